@@ -1,0 +1,1 @@
+namespace Glimmerix.Tests; public class SmokeTests { [Fact] public void Runs() => Assert.True(true); }
