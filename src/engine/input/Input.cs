@@ -1,0 +1,164 @@
+using System.Numerics;
+
+namespace Glimmerix.Engine;
+
+public enum TouchPhase { Began, Moved, Stationary, Ended, Canceled }
+
+/// <summary>One finger in this frame. Positions are pixels from the lower left corner.</summary>
+public record struct Touch(int Id, TouchPhase Phase, Vector2 Position, Vector2 Delta, double Time);
+
+/// <summary>Fingers and keys as they are in this frame. The left mouse button is a finger.</summary>
+public static class Input
+{
+    static readonly List<InputEvent> arriving = [];
+    static readonly List<InputEvent> events = [];
+    static readonly List<Touch> touches = [];
+    static readonly HashSet<Key> held = [];
+
+    /// <summary>All fingers, each once.</summary>
+    public static ReadOnlySpan<Touch> Touches => System.Runtime.InteropServices.CollectionsMarshal.AsSpan(touches);
+
+    /// <summary>Everything that happened since the last frame, in order: for text fields.</summary>
+    public static IReadOnlyList<InputEvent> Events => events;
+
+    /// <summary>Whether more than one finger comes through. While off, the first finger down is the only one.</summary>
+    public static bool Multitouch { get; set; } = true;
+
+    /// <summary>Where the mouse is, pressed or not.</summary>
+    public static Vector2 Pointer { get; private set; }
+    public static Vector2 Wheel { get; private set; }
+    public static KeyModifiers Modifiers { get; private set; }
+
+    public static bool IsHeld(Key key) => held.Contains(key);
+
+    public static bool WasPressed(Key key)
+    {
+        foreach (InputEvent input in events)
+            if (input.Kind == InputKind.KeyDown && input.Key == key && !input.IsRepeat)
+                return true;
+
+        return false;
+    }
+
+    /// <summary>Takes what a window or a test reports. It counts from the next frame on.</summary>
+    public static void Report(in InputEvent input) => arriving.Add(input);
+
+    internal static void Sample()
+    {
+        events.Clear();
+        Wheel = default;
+        Age();
+
+        // A finger that comes and goes within one frame would be missed: its end waits for the next frame, other fingers don't.
+        int waiting = 0;
+        for (int i = 0; i < arriving.Count; i++)
+        {
+            InputEvent input = arriving[i];
+            if (IsWaiting(input, waiting) || !Apply(input))
+                arriving[waiting++] = input;
+            else
+                events.Add(input);
+        }
+
+        arriving.RemoveRange(waiting, arriving.Count - waiting);
+    }
+
+    static bool IsWaiting(in InputEvent input, int waiting)
+    {
+        if (input.Kind > InputKind.TouchCancel)
+            return false;
+
+        for (int i = 0; i < waiting; i++)
+            if (arriving[i].Id == input.Id)
+                return true;
+
+        return false;
+    }
+
+    static void Age()
+    {
+        for (int i = touches.Count - 1; i >= 0; i--)
+        {
+            Touch touch = touches[i];
+            if (touch.Phase is TouchPhase.Ended or TouchPhase.Canceled)
+                touches.RemoveAt(i);
+            else
+                touches[i] = touch with { Phase = TouchPhase.Stationary, Delta = default };
+        }
+    }
+
+    static bool Apply(in InputEvent input)
+    {
+        switch (input.Kind)
+        {
+            case InputKind.TouchDown:
+                int old = Find(input.Id);
+                if (old >= 0)
+                    return touches[old].Phase is not (TouchPhase.Ended or TouchPhase.Canceled);
+
+                if (Multitouch || touches.Count == 0)
+                    touches.Add(new Touch(input.Id, TouchPhase.Began, input.Position, default, input.Time));
+                break;
+
+            case InputKind.TouchMove or InputKind.TouchUp or InputKind.TouchCancel:
+                int index = Find(input.Id);
+                if (index < 0)
+                    break;
+
+                Touch touch = touches[index];
+                bool ends = input.Kind != InputKind.TouchMove;
+                if (touch.Phase == TouchPhase.Began && ends)
+                    return false;
+
+                touches[index] = touch with
+                {
+                    Phase = input.Kind switch
+                    {
+                        InputKind.TouchUp => TouchPhase.Ended,
+                        InputKind.TouchCancel => TouchPhase.Canceled,
+                        _ when touch.Phase == TouchPhase.Began => TouchPhase.Began,
+                        _ => TouchPhase.Moved,
+                    },
+                    Position = input.Position,
+                    Delta = touch.Delta + input.Position - touch.Position,
+                    Time = input.Time,
+                };
+                break;
+
+            case InputKind.PointerMove:
+                Pointer = input.Position;
+                break;
+            case InputKind.Wheel:
+                Wheel += input.Wheel;
+                break;
+            case InputKind.KeyDown:
+                held.Add(input.Key);
+                Modifiers = input.Modifiers;
+                break;
+            case InputKind.KeyUp:
+                held.Remove(input.Key);
+                Modifiers = input.Modifiers;
+                break;
+        }
+
+        return true;
+    }
+
+    static int Find(int id)
+    {
+        for (int i = 0; i < touches.Count; i++)
+            if (touches[i].Id == id)
+                return i;
+
+        return -1;
+    }
+
+    internal static void Reset()
+    {
+        arriving.Clear();
+        events.Clear();
+        touches.Clear();
+        held.Clear();
+        (Multitouch, Pointer, Wheel, Modifiers) = (true, default, default, KeyModifiers.None);
+    }
+}

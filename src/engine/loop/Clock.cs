@@ -1,0 +1,43 @@
+using System.Diagnostics;
+
+namespace Glimmerix.Engine;
+
+/// <summary>The frame's time, as the host gave it. All clocks are in seconds and start at 0.</summary>
+public static class Clock
+{
+    static readonly long start = Stopwatch.GetTimestamp();
+
+    /// <summary>After a stall the game goes on where it was instead of leaping.</summary>
+    public const double LongestStep = 1.0 / 3;
+
+    /// <summary>Game time: scaled, and never further than <see cref="LongestStep"/> in one frame.</summary>
+    public static double Time { get; private set; }
+    public static double Unscaled { get; private set; }
+
+    /// <summary>The host's own clock at the start of this frame.</summary>
+    public static double Real { get; private set; }
+
+    public static float Delta { get; private set; }
+    public static float UnscaledDelta { get; private set; }
+    public static int FrameCount { get; private set; }
+    public static float Scale { get; set; } = 1;
+
+    /// <summary>The machine's clock at this very moment, also within a frame and on any thread.</summary>
+    public static double Now => Stopwatch.GetElapsedTime(start).TotalSeconds;
+
+    internal static void Advance(double real)
+    {
+        double passed = FrameCount == 0 ? 0 : Math.Max(0, real - Real);
+        Real = real;
+        UnscaledDelta = (float)passed;
+        Delta = (float)(Math.Min(passed, LongestStep) * Scale);
+        Unscaled += passed;
+        Time += Delta;
+        FrameCount++;
+    }
+
+    internal static void Reset()
+    {
+        (Time, Unscaled, Real, Delta, UnscaledDelta, FrameCount, Scale) = (0, 0, 0, 0, 0, 0, 1);
+    }
+}

@@ -1,0 +1,86 @@
+namespace Glimmerix.Engine;
+
+/// <summary>One step of everything, 60 times a second. The host says what time it is.</summary>
+public static class Frame
+{
+    public const int PerSecond = 60;
+
+    static readonly FrameList starting = new(1, Start);
+    static readonly FrameList each = new(2, static component => ((IEachFrame)component).EachFrame());
+    static readonly FrameList clips = new(4, static component => ((IClipPlayer)component).Advance());
+    static readonly FrameList late = new(8, static component => ((ILateFrame)component).LateFrame());
+
+    /// <summary>Measures and lays out the interface, after all game code has run.</summary>
+    internal static event Action? Layout;
+
+    /// <summary>Draws. Nobody listens where there are no graphics.</summary>
+    public static event Action? Draw;
+
+    /// <summary>Runs one frame. <paramref name="time"/> is the host's clock in seconds.</summary>
+    public static void Step(double time)
+    {
+        Clock.Advance(time);
+        Scenes.GoLive();
+        MainThread.Run();
+        Input.Sample();
+        starting.Drain();
+        each.Walk();
+        Routines.Resume();
+        clips.Walk();
+        late.Walk();
+        World.Bury();
+        Raise(Layout);
+        Raise(Draw);
+        Routines.EndFrame();
+    }
+
+    /// <summary>The component runs from now on: it starts with the next frame's starts, then joins the phases it has a hook for.</summary>
+    internal static void Join(Component component)
+    {
+        if (!component.HasStarted)
+        {
+            starting.Add(component);
+            return;
+        }
+
+        if (component is IEachFrame)
+            each.Add(component);
+        if (component is IClipPlayer)
+            clips.Add(component);
+        if (component is ILateFrame)
+            late.Add(component);
+    }
+
+    static void Start(Component component)
+    {
+        component.HasStarted = true;
+        Join(component);
+        component.FirstFrame();
+    }
+
+    static void Raise(Action? listeners)
+    {
+        try
+        {
+            listeners?.Invoke();
+        }
+        catch (Exception exception)
+        {
+            Log.Exception(exception);
+        }
+    }
+
+    internal static void Reset()
+    {
+        starting.Clear();
+        each.Clear();
+        clips.Clear();
+        late.Clear();
+    }
+}
+
+/// <summary>Plays clips: after routines, before late updates.</summary>
+interface IClipPlayer
+{
+    void Advance();
+}

@@ -1,0 +1,7 @@
+namespace Glimmerix.Engine;
+
+/// <summary>Something that a routine can wait for by yielding it.</summary>
+public interface IAwaited
+{
+    bool IsDone { get; }
+}

@@ -1,0 +1,135 @@
+using System.Collections;
+
+namespace Glimmerix.Engine;
+
+/// <summary>
+/// Work that goes on over many frames. A step ends with <c>yield return</c> and what to wait for: null (the next frame), a
+/// <see cref="After"/>, another routine's steps, or anything <see cref="IAwaited"/>.
+/// </summary>
+public sealed class Routine : IAwaited
+{
+    readonly Stack<IEnumerator> steps = new();
+
+    internal Routine(Component host, IEnumerator first)
+    {
+        Host = host;
+        steps.Push(first);
+    }
+
+    internal Component Host { get; }
+    internal IAwaited? Awaited { get; private set; }
+    internal double WakeTime { get; private set; }
+    internal After.Kind WaitKind { get; private set; }
+
+    public bool IsDone { get; private set; }
+
+    /// <summary>What its last step threw, if one did.</summary>
+    public Exception? Error { get; private set; }
+
+    /// <summary>Ends it where it stands; its <c>finally</c> blocks run.</summary>
+    public void Stop()
+    {
+        if (IsDone)
+            return;
+
+        IsDone = true;
+        while (steps.TryPop(out IEnumerator? step))
+            (step as IDisposable)?.Dispose();
+    }
+
+    internal bool IsDue(bool frameEnds) => WaitKind switch
+    {
+        After.Kind.FrameEnd => frameEnds,
+        _ when frameEnds => false,
+        After.Kind.Seconds => Clock.Time >= WakeTime,
+        After.Kind.RealSeconds => Clock.Unscaled >= WakeTime,
+        _ => Awaited is null or { IsDone: true },
+    };
+
+    /// <summary>Runs to the next wait.</summary>
+    internal void Advance()
+    {
+        try
+        {
+            while (!IsDone)
+            {
+                if (!steps.Peek().MoveNext())
+                {
+                    // Whoever stopped the routine from inside has emptied it already.
+                    if (IsDone)
+                        return;
+
+                    (steps.Pop() as IDisposable)?.Dispose();
+                    IsDone = steps.Count == 0;
+                    continue;
+                }
+
+                if (IsDone)
+                    return;
+
+                object? wait = steps.Peek().Current;
+                if (wait is IEnumerator inner)
+                {
+                    steps.Push(inner);
+                    continue;
+                }
+
+                WaitFor(wait);
+                return;
+            }
+        }
+        catch (Exception exception)
+        {
+            Error = exception;
+            Stop();
+            throw;
+        }
+    }
+
+    void WaitFor(object? wait)
+    {
+        Awaited = null;
+        WaitKind = After.Kind.Frame;
+        switch (wait)
+        {
+            case null:
+                break;
+            case After after:
+                WaitKind = after.Until;
+                WakeTime = after.Length + (after.Until == After.Kind.RealSeconds ? Clock.Unscaled : Clock.Time);
+                break;
+            case IAwaited awaited:
+                Awaited = awaited;
+                break;
+            case Task task:
+                Awaited = new TaskWait(task);
+                break;
+            default:
+                throw new InvalidOperationException($"A routine cannot wait for a {wait.GetType().Name}");
+        }
+    }
+
+    sealed class TaskWait(Task task) : IAwaited
+    {
+        public bool IsDone => task.IsCompleted;
+    }
+}
+
+/// <summary>Times that a routine can wait for.</summary>
+public sealed class After
+{
+    internal enum Kind { Frame, FrameEnd, Seconds, RealSeconds }
+
+    /// <summary>The end of this frame, once everything is drawn.</summary>
+    public static readonly After FrameEnd = new(Kind.FrameEnd, 0);
+
+    After(Kind until, double length) => (Until, Length) = (until, length);
+
+    internal Kind Until { get; }
+    internal double Length { get; }
+
+    /// <summary>Game time: stands still while the game's clock does.</summary>
+    public static After Seconds(double length) => new(Kind.Seconds, length);
+
+    public static After RealSeconds(double length) => new(Kind.RealSeconds, length);
+}

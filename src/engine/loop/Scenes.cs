@@ -1,0 +1,72 @@
+namespace Glimmerix.Engine;
+
+/// <summary>A scene on its way.</summary>
+public sealed class SceneLoad : IAwaited
+{
+    internal SceneLoad(string name, bool additive) => (Name, IsAdditive) = (name, additive);
+
+    public string Name { get; }
+    public bool IsAdditive { get; }
+    public bool IsDone { get; internal set; }
+    public float Progress => IsDone ? 1 : 0;
+}
+
+/// <summary>
+/// Scenes are templates under "Scenes/". One loads at the top of a frame: the old one's objects are gone before the new one's
+/// wake, and all of those have started before anyone sees the load as done.
+/// </summary>
+public static class Scenes
+{
+    public const string Folder = "Scenes/";
+
+    static readonly Queue<SceneLoad> loads = new();
+
+    /// <summary>Raised before a scene replaces the others.</summary>
+    public static event Action? Changing;
+
+    public static bool Exists(string name) => Templates.Has(Folder + name);
+
+    /// <summary>Loads a scene at the next frame, in place of all others or beside them.</summary>
+    public static SceneLoad LoadAsync(string name, bool additive = false)
+    {
+        if (!Exists(name))
+            throw new ArgumentException($"There is no scene \"{name}\"", nameof(name));
+
+        var load = new SceneLoad(name, additive);
+        loads.Enqueue(load);
+        return load;
+    }
+
+    internal static void GoLive()
+    {
+        for (int waiting = loads.Count; waiting > 0; waiting--)
+            Enter(loads.Dequeue());
+    }
+
+    static void Enter(SceneLoad load)
+    {
+        try
+        {
+            if (!load.IsAdditive)
+                Leave();
+
+            Templates.Make(Folder + load.Name);
+        }
+        catch (Exception exception)
+        {
+            Log.Exception(exception);
+        }
+
+        load.IsDone = true;
+    }
+
+    static void Leave()
+    {
+        Changing?.Invoke();
+        foreach (Transform root in World.Roots.ToArray())
+            if (root.IsAlive() && !root.Object.IsPersistent)
+                root.Object.DestroyNow();
+    }
+
+    internal static void Reset() => loads.Clear();
+}

@@ -1,0 +1,105 @@
+using System.Collections;
+
+namespace Glimmerix.Engine;
+
+/// <summary>Runs once a frame, before routines.</summary>
+public interface IEachFrame
+{
+    void EachFrame();
+}
+
+/// <summary>Runs once a frame, after routines and clips.</summary>
+public interface ILateFrame
+{
+    void LateFrame();
+}
+
+/// <summary>Behaviour of a <see cref="SceneObject"/>. Nothing but these few hooks runs on its own.</summary>
+public abstract class Component : ILiving
+{
+    bool enabled = true;
+
+    internal SceneObject? Owner { get; set; }
+    internal bool IsAwake { get; set; }
+    internal bool IsRunning { get; set; }
+    internal bool HasStarted { get; set; }
+
+    /// <summary>One bit for each phase of the frame that holds it.</summary>
+    internal int Listed { get; set; }
+
+    public SceneObject Object => Owner ?? throw new InvalidOperationException($"{GetType().Name} belongs to no object yet");
+    public Transform Transform => Object.Transform;
+
+    public bool IsDestroyed { get; private set; }
+
+    /// <summary>Its own switch. It runs while this is on and its object is active in the tree.</summary>
+    public bool Enabled
+    {
+        get => enabled;
+        set
+        {
+            if (enabled == value)
+                return;
+
+            enabled = value;
+            if (Owner != null && !IsDestroyed)
+                Awakening.Refresh(this);
+        }
+    }
+
+    /// <summary>Whether it runs at this moment.</summary>
+    public bool IsLive => IsRunning;
+
+    /// <summary>Once, when the object is first active in the tree. All fields that its template sets are set.</summary>
+    protected internal virtual void WakeUp() { }
+
+    /// <summary>Each time it begins to run.</summary>
+    protected internal virtual void Enabling() { }
+
+    /// <summary>Once, at the start of the first frame in which it runs.</summary>
+    protected internal virtual void FirstFrame() { }
+
+    /// <summary>Each time it stops running.</summary>
+    protected internal virtual void Disabling() { }
+
+    /// <summary>Once, when it is destroyed after having woken.</summary>
+    protected internal virtual void Destroying() { }
+
+    /// <summary>Takes a message sent by name, and answers whether it knows the name. Each class lists its names here.</summary>
+    protected internal virtual bool Take(string message, object? argument) => false;
+
+    public T? Get<T>() where T : class => Object.Get<T>();
+
+    /// <summary>Starts a routine that ends with this component. Its first step runs before this returns.</summary>
+    public Routine StartRoutine(IEnumerator steps) => Routines.Start(this, steps);
+
+    public void StopRoutines() => Routines.StopAll(this);
+
+    /// <summary>Removes this component alone from its object.</summary>
+    public void Remove()
+    {
+        if (IsDestroyed || Owner == null)
+            return;
+
+        if (this is Transform)
+            throw new InvalidOperationException("An object cannot be without its transform: destroy the object");
+
+        Awakening.SwitchOff(this);
+        Perish();
+        Owner.Detach(this);
+    }
+
+    internal void Perish()
+    {
+        if (IsDestroyed)
+            return;
+
+        if (IsAwake)
+            Awakening.Guard(this, static component => component.Destroying());
+
+        IsDestroyed = true;
+        Routines.StopAll(this);
+    }
+
+    public override string ToString() => $"{Owner?.Name} ({GetType().Name})";
+}

@@ -1,0 +1,197 @@
+using System.Numerics;
+
+namespace Glimmerix.Engine;
+
+/// <summary>
+/// A place with a size. Anchors are points of the parent's rectangle, from 0 at its left or lower edge to 1; the four edges
+/// keep their distance to them. Both anchors in one point fix the size, apart they stretch with the parent.
+/// </summary>
+public sealed class RectTransform : Transform
+{
+    Vector2 anchorMin = new(0.5f), anchorMax = new(0.5f), pivot = new(0.5f), sizeDelta = new(100, 100);
+    double anchoredX, anchoredY;
+    Vector2 size;
+    bool rectIsStale = true;
+
+    /// <summary>Raised when size or pivot may have changed. Layouts and drawing listen.</summary>
+    internal IResized? Resizer { get; set; }
+
+    public Vector2 AnchorMin
+    {
+        get => anchorMin;
+        set => Set(ref anchorMin, value);
+    }
+
+    public Vector2 AnchorMax
+    {
+        get => anchorMax;
+        set => Set(ref anchorMax, value);
+    }
+
+    /// <summary>The point of the rectangle that its position names, and about which it turns.</summary>
+    public Vector2 Pivot
+    {
+        get => pivot;
+        set => Set(ref pivot, value);
+    }
+
+    /// <summary>The size beyond the distance of the anchors; with both anchors in one point simply the size.</summary>
+    public Vector2 SizeDelta
+    {
+        get => sizeDelta;
+        set => Set(ref sizeDelta, value);
+    }
+
+    /// <summary>From the anchors' reference point to the pivot.</summary>
+    public Vector2 AnchoredPosition
+    {
+        get => new((float)anchoredX, (float)anchoredY);
+        set
+        {
+            if (AnchoredPosition == value)
+                return;
+
+            (anchoredX, anchoredY) = (value.X, value.Y);
+            Resettle();
+        }
+    }
+
+    /// <summary>From the lower left anchor to the lower left corner.</summary>
+    public Vector2 OffsetMin
+    {
+        get => AnchoredPosition - sizeDelta * pivot;
+        set
+        {
+            Vector2 change = value - OffsetMin;
+            sizeDelta -= change;
+            Shift(change * (Vector2.One - pivot));
+        }
+    }
+
+    /// <summary>From the upper right anchor to the upper right corner.</summary>
+    public Vector2 OffsetMax
+    {
+        get => AnchoredPosition + sizeDelta * (Vector2.One - pivot);
+        set
+        {
+            Vector2 change = value - OffsetMax;
+            sizeDelta += change;
+            Shift(change * pivot);
+        }
+    }
+
+    /// <summary>The rectangle around the pivot, in its own units.</summary>
+    public Rect Bounds
+    {
+        get
+        {
+            Settle();
+            return new Rect(-pivot.X * size.X, -pivot.Y * size.Y, size.X, size.Y);
+        }
+    }
+
+    public Vector2 Size
+    {
+        get
+        {
+            Settle();
+            return size;
+        }
+    }
+
+    public override Vec3 LocalPosition
+    {
+        get
+        {
+            Settle();
+            return position;
+        }
+        set
+        {
+            Settle();
+            if (position == value)
+                return;
+
+            anchoredX += value.X - position.X;
+            anchoredY += value.Y - position.Y;
+            base.LocalPosition = value;
+        }
+    }
+
+    /// <summary>Gives it this size whatever its anchors, around the pivot.</summary>
+    public void Resize(Vector2 to) => SizeDelta = to - AnchorSpan;
+
+    public void Resize(float width, float height) => Resize(new Vector2(width, height));
+
+    /// <summary>Both anchors and the pivot to one point of the parent, at a distance from it.</summary>
+    public RectTransform Place(Vector2 at, Vector2 position, Vector2 size)
+    {
+        (anchorMin, anchorMax, pivot, sizeDelta) = (at, at, at, size);
+        (anchoredX, anchoredY) = (position.X, position.Y);
+        Resettle();
+        return this;
+    }
+
+    /// <summary>Fills the parent but for margins.</summary>
+    public RectTransform Fill(float left = 0, float bottom = 0, float right = 0, float top = 0)
+    {
+        (anchorMin, anchorMax) = (Vector2.Zero, Vector2.One);
+        sizeDelta = new Vector2(-left - right, -bottom - top);
+        anchoredX = left + sizeDelta.X * pivot.X;
+        anchoredY = bottom + sizeDelta.Y * pivot.Y;
+        Resettle();
+        return this;
+    }
+
+    Rect ParentBounds => Parent is RectTransform parent ? parent.Bounds : default;
+    Vector2 AnchorSpan => (anchorMax - anchorMin) * ParentBounds.Size;
+
+    void Shift(Vector2 by)
+    {
+        anchoredX += by.X;
+        anchoredY += by.Y;
+        Resettle();
+    }
+
+    void Set(ref Vector2 field, Vector2 value)
+    {
+        if (field == value)
+            return;
+
+        field = value;
+        Resettle();
+    }
+
+    void Settle()
+    {
+        if (!rectIsStale)
+            return;
+
+        rectIsStale = false;
+        Rect parent = ParentBounds;
+        size = (anchorMax - anchorMin) * parent.Size + sizeDelta;
+        Vector2 reference = parent.Min + (anchorMin + (anchorMax - anchorMin) * pivot) * parent.Size;
+        position = new Vec3(reference.X + anchoredX, reference.Y + anchoredY, position.Z);
+    }
+
+    void Resettle()
+    {
+        if (rectIsStale)
+            return;
+
+        rectIsStale = true;
+        Resizer?.HasResized();
+        Moved();
+        foreach (Transform child in this)
+            if (child is RectTransform rect)
+                rect.Resettle();
+    }
+
+    private protected override void ParentChanged() => Resettle();
+}
+
+/// <summary>Hears that the rectangle it belongs to may have another size.</summary>
+interface IResized
+{
+    void HasResized();
+}

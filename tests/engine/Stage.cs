@@ -1,0 +1,37 @@
+using Glimmerix.Engine;
+
+namespace Glimmerix.Tests;
+
+/// <summary>An empty world whose frames a test steps by hand, and which fails a test that logs an exception it didn't expect.</summary>
+public class Stage : IDisposable
+{
+    double now;
+
+    protected Stage()
+    {
+        World.Reset();
+        Log.Written += Note;
+    }
+
+    /// <summary>Warnings, errors and exceptions since the test began.</summary>
+    protected List<string> Complaints { get; } = [];
+
+    protected void Step(int frames = 1, double length = 1.0 / Frame.PerSecond)
+    {
+        for (int i = 0; i < frames; i++)
+            Frame.Step(now += length);
+    }
+
+    void Note(LogLevel level, string message, string? stack)
+    {
+        if (level != LogLevel.Info)
+            Complaints.Add(message);
+    }
+
+    public virtual void Dispose()
+    {
+        Log.Written -= Note;
+        World.Reset();
+        GC.SuppressFinalize(this);
+    }
+}
