@@ -1,0 +1,52 @@
+namespace Glimmerix.Engine;
+
+/// <summary>A way of drawing, found by name. The graphics card learns it when something is first drawn with it.</summary>
+public sealed class Shader
+{
+    static readonly Dictionary<string, Shader> All = MakeAll();
+
+    Shader(string name, int order, string[] features) => (Name, Order, Features) = (name, order, features);
+
+    public string Name { get; }
+
+    /// <summary>What a material of this shader has as its order: what hides others is drawn before what shines through.</summary>
+    public int Order { get; }
+
+    /// <summary>The parts of the one shader source that are switched on.</summary>
+    internal string[] Features { get; }
+
+    /// <summary>Null when there is no shader of this name.</summary>
+    public static Shader? Find(string name) => All.GetValueOrDefault(name);
+
+    public override string ToString() => Name;
+
+    static Dictionary<string, Shader> MakeAll()
+    {
+        const int Solid = 2000, Transparent = 3000;
+        var all = new Dictionary<string, Shader>();
+
+        void Add(string name, int order, params string[] features) => all.Add(name, new Shader(name, order, features));
+
+        // Each of these has three forms that end at the edge of a rectangle.
+        void AddClipped(string name, params string[] features)
+        {
+            Add(name, Transparent, features);
+            foreach (string clip in (string[])["Hard", "Alpha", "Soft"])
+                Add($"{name} ({clip}Clip)", Transparent, [.. features, $"{clip.ToUpperInvariant()}_CLIP"]);
+        }
+
+        Add("UI/Default", Transparent);
+        Add("UI/Additive", Transparent, "ADDITIVE");
+        Add("UI/Gray", Transparent, "GRAY");
+        Add("UI/Dissolve", Transparent, "DISSOLVE");
+        Add("Sprites/Default", Transparent);
+        Add("Unlit/Texture", Solid, "SOLID");
+        AddClipped("Unlit/Transparent Colored");
+        AddClipped("Unlit/Transparent Colored (Packed)");
+        AddClipped("Unlit/Transparent Colored (DynamicFont)");
+        AddClipped("Unlit/Transparent SrcAlpha One", "ADDITIVE");
+        AddClipped("Unlit/Additive Colored", "ADDITIVE");
+        Add("Unlit/Depth Cutout", Solid, "DEPTH_ONLY");
+        return all;
+    }
+}

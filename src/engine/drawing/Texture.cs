@@ -1,0 +1,181 @@
+using System.Runtime.InteropServices;
+using SkiaSharp;
+
+namespace Glimmerix.Engine;
+
+public enum TextureWrap { Clamp, Repeat }
+
+/// <summary>
+/// A picture in memory. Rows are counted from the bottom, and <see cref="Pixels"/> hold premultiplied colour.
+/// It needs no graphics card: a renderer that draws it keeps its own copy and brings it up to date.
+/// </summary>
+public sealed class Texture
+{
+    static int liveCount;
+
+    Color32[] pixels;
+
+    public Texture(int width, int height, string name = "")
+    {
+        ArgumentOutOfRangeException.ThrowIfNegativeOrZero(width);
+        ArgumentOutOfRangeException.ThrowIfNegativeOrZero(height);
+        Name = name;
+        (Width, Height) = (width, height);
+        pixels = new Color32[width * height];
+        Interlocked.Increment(ref liveCount);
+    }
+
+    /// <summary>How many textures were made and not yet unloaded.</summary>
+    public static int LiveCount => liveCount;
+
+    public static Texture White { get; } = MakeWhite();
+
+    public string Name { get; set; }
+    public int Width { get; private set; }
+    public int Height { get; private set; }
+    public bool IsUnloaded { get; private set; }
+    public TextureWrap Wrap { get; set; }
+
+    /// <summary>Smooth between pixels, or hard-edged.</summary>
+    public bool Smooth { get; set; } = true;
+
+    /// <summary>All pixels, premultiplied, the lowest row first. Call <see cref="Apply()"/> after writing.</summary>
+    public Span<Color32> Pixels => pixels;
+
+    /// <summary>The part written since the renderer last looked, and a number that grows with each writing.</summary>
+    internal PixelArea Changed { get; private set; }
+    internal int Version { get; private set; } = 1;
+    internal GpuTexture? Gpu { get; set; }
+
+    /// <summary>Reads a PNG, JPEG or WebP picture. Any thread may call it. Null when the bytes hold no picture.</summary>
+    public static Texture? Decode(ReadOnlySpan<byte> encoded, string name = "")
+    {
+        var texture = new Texture(1, 1, name);
+        if (texture.Load(encoded))
+            return texture;
+
+        texture.Unload();
+        return null;
+    }
+
+    /// <summary>Takes the size and the pixels of a PNG, JPEG or WebP picture. False, and unchanged, when the bytes hold none.</summary>
+    public unsafe bool Load(ReadOnlySpan<byte> encoded)
+    {
+        if (encoded.IsEmpty)
+            return false;
+
+        using SKData data = SKData.CreateCopy(encoded);
+        using SKCodec? codec = SKCodec.Create(data);
+        if (codec is null)
+            return false;
+
+        var info = new SKImageInfo(codec.Info.Width, codec.Info.Height, SKColorType.Rgba8888, SKAlphaType.Premul);
+        var decoded = new Color32[info.Width * info.Height];
+        fixed (Color32* first = decoded)
+        {
+            // A picture that breaks off half way still shows its upper part.
+            if (codec.GetPixels(info, (nint)first) is not (SKCodecResult.Success or SKCodecResult.IncompleteInput))
+                return false;
+        }
+
+        TurnOver(decoded, info.Width);
+        pixels = decoded;
+        (Width, Height) = (info.Width, info.Height);
+        if (IsUnloaded)
+        {
+            IsUnloaded = false;
+            Interlocked.Increment(ref liveCount);
+        }
+
+        Apply();
+        return true;
+    }
+
+    /// <summary>One pixel, not premultiplied. The lower left one is (0, 0); places outside read the nearest edge.</summary>
+    public Color32 GetPixel(int x, int y)
+    {
+        Color32 p = pixels[Math.Clamp(y, 0, Height - 1) * Width + Math.Clamp(x, 0, Width - 1)];
+        return p.A is 0 or 255 ? p : new Color32(Divide(p.R, p.A), Divide(p.G, p.A), Divide(p.B, p.A), p.A);
+
+        static byte Divide(byte value, byte alpha) => (byte)Math.Min(255, (value * 255 + alpha / 2) / alpha);
+    }
+
+    public void SetPixel(int x, int y, Color32 color) => pixels[y * Width + x] = color.Premultiplied();
+
+    /// <summary>Shows what was written to <see cref="Pixels"/>.</summary>
+    public void Apply() => Apply(new PixelArea(0, 0, Width, Height));
+
+    internal void Apply(PixelArea area)
+    {
+        Changed = Changed.Join(area);
+        Version++;
+    }
+
+    internal void MarkSeen() => Changed = default;
+
+    /// <summary>Copies a premultiplied picture whose highest row comes first to a place in this texture.</summary>
+    internal void Write(int x, int y, ReadOnlySpan<Color32> picture, int width)
+    {
+        int height = picture.Length / width;
+        for (int row = 0; row < height; row++)
+            picture.Slice(row * width, width).CopyTo(pixels.AsSpan((y + height - 1 - row) * Width + x));
+
+        Apply(new PixelArea(x, y, x + width, y + height));
+    }
+
+    public byte[] ToPng()
+    {
+        var copy = (Color32[])pixels.Clone();
+        TurnOver(copy, Width);
+        var info = new SKImageInfo(Width, Height, SKColorType.Rgba8888, SKAlphaType.Premul);
+        using SKImage image = SKImage.FromPixelCopy(info, MemoryMarshal.AsBytes(copy.AsSpan()));
+        using SKData data = image.Encode(SKEncodedImageFormat.Png, 100);
+        return data.ToArray();
+    }
+
+    /// <summary>Gives back the memory, here and on the graphics card. Whoever still shows the texture shows nothing.</summary>
+    public void Unload()
+    {
+        if (IsUnloaded || this == White)
+            return;
+
+        IsUnloaded = true;
+        pixels = new Color32[1];
+        (Width, Height) = (1, 1);
+        Gpu?.Free();
+        Gpu = null;
+        Interlocked.Decrement(ref liveCount);
+    }
+
+    static void TurnOver(Span<Color32> picture, int width)
+    {
+        int height = picture.Length / width;
+        Span<Color32> kept = new Color32[width];
+        for (int row = 0; row < height / 2; row++)
+        {
+            Span<Color32> low = picture.Slice(row * width, width), high = picture.Slice((height - 1 - row) * width, width);
+            low.CopyTo(kept);
+            high.CopyTo(low);
+            kept.CopyTo(high);
+        }
+    }
+
+    static Texture MakeWhite()
+    {
+        var texture = new Texture(1, 1, "White");
+        texture.Pixels[0] = Color32.White;
+        Interlocked.Decrement(ref liveCount);
+        return texture;
+    }
+}
+
+/// <summary>Whole pixels from a lower left corner up to, but without, an upper right one.</summary>
+readonly record struct PixelArea(int Left, int Bottom, int Right, int Top)
+{
+    public int Width => Right - Left;
+    public int Height => Top - Bottom;
+    public bool IsEmpty => Width <= 0 || Height <= 0;
+
+    public PixelArea Join(PixelArea other) => IsEmpty ? other : other.IsEmpty ? this : new PixelArea(
+        Math.Min(Left, other.Left), Math.Min(Bottom, other.Bottom), Math.Max(Right, other.Right), Math.Max(Top, other.Top));
+}

@@ -1,0 +1,95 @@
+using SkiaSharp;
+using Topten.RichTextKit;
+
+namespace Glimmerix.Engine;
+
+/// <summary>
+/// The fonts of all languages. Every language names its own main font: 直 has one shape in Japan and another in China,
+/// and the system cannot know which is meant.
+/// </summary>
+public static class Fonts
+{
+    const string Latin = "Inter";
+
+    static readonly Dictionary<string, string> Families = new()
+    {
+        ["en"] = Latin, ["es"] = Latin, ["pt"] = Latin, ["id"] = Latin,
+        ["ko"] = "Noto Sans CJK KR", ["ja"] = "Noto Sans CJK JP",
+        ["zh-Hans"] = "Noto Sans CJK SC", ["zh-Hant"] = "Noto Sans CJK TC",
+        ["ar"] = "Noto Sans Arabic", ["th"] = "Noto Sans Thai",
+    };
+
+    static readonly Dictionary<(string Family, int Weight, bool Slanted), SKTypeface> Typefaces = [];
+    static readonly HashSet<string> Missing = [];
+    static string language = "en";
+
+    static Fonts()
+    {
+        FontMapper.Default = new Mapper();
+        FontFallback.CharacterMatcher = new Matcher();
+    }
+
+    /// <summary>
+    /// One of "ko", "en", "es", "pt", "ar", "id", "zh-Hans", "zh-Hant", "ja" and "th". Texts laid out before keep their font.
+    /// </summary>
+    public static string Language
+    {
+        get => language;
+        set
+        {
+            if (!Families.ContainsKey(value))
+                throw new ArgumentException($"No font is set for the language \"{value}\": expected one of {string.Join(", ", Families.Keys)}");
+
+            language = value;
+        }
+    }
+
+    public static bool RightToLeft => language == "ar";
+
+    internal static string Family(FontRole role) => role == FontRole.Latin ? Latin : Families[language];
+
+    static SKTypeface Typeface(string family, int weight, bool slanted)
+    {
+        if (Typefaces.TryGetValue((family, weight, slanted), out SKTypeface? typeface))
+            return typeface;
+
+        var style = new SKFontStyle(weight, (int)SKFontStyleWidth.Normal, slanted ? SKFontStyleSlant.Italic : SKFontStyleSlant.Upright);
+        typeface = SKFontManager.Default.MatchFamily(family, style);
+        if (typeface is null)
+        {
+            if (Missing.Add(family))
+                Log.Warning($"The font \"{family}\" is not installed: another one stands in for it.");
+
+            typeface = SKFontManager.Default.MatchFamily(null, style) ?? SKTypeface.Default;
+        }
+
+        Typefaces.Add((family, weight, slanted), typeface);
+        return typeface;
+    }
+
+    sealed class Mapper : FontMapper
+    {
+        public override SKTypeface TypefaceFromStyle(IStyle style, bool ignoreFontVariants) =>
+            Typeface(style.FontFamily, style.FontWeight, style.FontItalic);
+    }
+
+    /// <summary>Finds a font for what the main one lacks: first among ours, then whatever the system has.</summary>
+    sealed class Matcher : ICharacterMatcher
+    {
+        static readonly string[] Order = [Latin, "Noto Sans CJK KR", "Noto Sans CJK SC", "Noto Sans Arabic", "Noto Sans Thai"];
+
+        public SKTypeface MatchCharacter(
+            string familyName, int weight, int width, SKFontStyleSlant slant, string[] bcp47, int character)
+        {
+            foreach (string family in Order)
+            {
+                SKTypeface typeface = Typeface(family, weight, slant != SKFontStyleSlant.Upright);
+                using var font = new SKFont(typeface);
+                if (font.ContainsGlyph(character))
+                    return typeface;
+            }
+
+            return SKFontManager.Default.MatchCharacter(familyName, weight, width, slant, bcp47, character);
+        }
+    }
+}

@@ -1,0 +1,58 @@
+namespace Glimmerix.Engine;
+
+/// <summary>What a font is for. Which family that means depends on the language.</summary>
+public enum FontRole
+{
+    /// <summary>The language's own font.</summary>
+    Text,
+
+    /// <summary>Numbers, grades and the game's name: the same in every language.</summary>
+    Latin,
+}
+
+public enum TextAlign
+{
+    /// <summary>Where reading starts: left, but right in Arabic.</summary>
+    Start,
+    Center,
+
+    /// <summary>Opposite of <see cref="Start"/>.</summary>
+    End,
+    Left,
+    Right,
+}
+
+public enum VerticalAlign { Top, Middle, Bottom }
+
+/// <summary>How a text looks and how it fits its box. Lengths are in units.</summary>
+public sealed record TextStyle
+{
+    public FontRole Font { get; init; }
+    public float Size { get; init; } = 17;
+
+    /// <summary>From 100 to 900; 500 is normal reading text.</summary>
+    public int Weight { get; init; } = 500;
+
+    public bool Slanted { get; init; }
+    public Color Color { get; init; } = Color.White;
+    public TextAlign Align { get; init; }
+    public VerticalAlign VerticalAlign { get; init; } = VerticalAlign.Middle;
+
+    /// <summary>Whether a line that is too long goes on below.</summary>
+    public bool Wrap { get; init; }
+
+    /// <summary>More lines are cut off. 0 is any number.</summary>
+    public int MaxLines { get; init; }
+
+    /// <summary>Distance of lines, as a part of the font's own.</summary>
+    public float LineSpacing { get; init; } = 1;
+
+    /// <summary>How small the text may get to fit its box. 0 keeps its size.</summary>
+    public float MinSize { get; init; }
+
+    /// <summary>Whether a text that still doesn't fit ends in "…" instead of leaving its box.</summary>
+    public bool Ellipsis { get; init; }
+
+    /// <summary>Whether the tags b, i, size and color are obeyed.</summary>
+    public bool Tags { get; init; } = true;
+}
