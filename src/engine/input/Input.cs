@@ -5,7 +5,13 @@ namespace Glimmerix.Engine;
 public enum TouchPhase { Began, Moved, Stationary, Ended, Canceled }
 
 /// <summary>One finger in this frame. Positions are pixels from the lower left corner.</summary>
-public record struct Touch(int Id, TouchPhase Phase, Vector2 Position, Vector2 Delta, double Time);
+public record struct Touch(int Id, TouchPhase Phase, Vector2 Position, Vector2 Delta)
+{
+    /// <summary>When its last change happened, as <see cref="System.Diagnostics.Stopwatch.GetTimestamp"/> counts.</summary>
+    public long Timestamp { get; init; }
+
+    public bool FromMouse { get; init; }
+}
 
 /// <summary>Fingers and keys as they are in this frame. The left mouse button is a finger.</summary>
 public static class Input
@@ -69,7 +75,7 @@ public static class Input
             return false;
 
         for (int i = 0; i < waiting; i++)
-            if (arriving[i].Id == input.Id)
+            if (arriving[i].Touch == input.Touch)
                 return true;
 
         return false;
@@ -92,16 +98,20 @@ public static class Input
         switch (input.Kind)
         {
             case InputKind.TouchDown:
-                int old = Find(input.Id);
+                int old = Find((int)input.Touch);
                 if (old >= 0)
                     return touches[old].Phase is not (TouchPhase.Ended or TouchPhase.Canceled);
 
                 if (Multitouch || touches.Count == 0)
-                    touches.Add(new Touch(input.Id, TouchPhase.Began, input.Position, default, input.Time));
+                    touches.Add(new Touch((int)input.Touch, TouchPhase.Began, input.Position, default)
+                    {
+                        Timestamp = input.Timestamp,
+                        FromMouse = input.FromMouse,
+                    });
                 break;
 
             case InputKind.TouchMove or InputKind.TouchUp or InputKind.TouchCancel:
-                int index = Find(input.Id);
+                int index = Find((int)input.Touch);
                 if (index < 0)
                     break;
 
@@ -121,11 +131,11 @@ public static class Input
                     },
                     Position = input.Position,
                     Delta = touch.Delta + input.Position - touch.Position,
-                    Time = input.Time,
+                    Timestamp = input.Timestamp,
                 };
                 break;
 
-            case InputKind.PointerMove:
+            case InputKind.Hover:
                 Pointer = input.Position;
                 break;
             case InputKind.Wheel:

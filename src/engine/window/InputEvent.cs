@@ -46,7 +46,7 @@ public readonly record struct InputEvent(InputKind Kind)
     public KeyModifiers Modifiers { get; init; }
     public bool IsRepeat { get; init; }
 
-    public string Text { get; init; }
+    public string? Text { get; init; }
 
     /// <summary>Where the caret stands in composed text, and how many characters after it are marked.</summary>
     public int CompositionCaret { get; init; }

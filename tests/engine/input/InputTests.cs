@@ -6,7 +6,7 @@ namespace Glimmerix.Tests;
 public sealed class InputTests : Stage
 {
     static void Report(InputKind kind, int id, float x) =>
-        Input.Report(new InputEvent(kind, 0) { Id = id, Position = new Vector2(x, 0) });
+        Input.Report(new InputEvent(kind) { Touch = id, Position = new Vector2(x, 0) });
 
     static string Seen()
     {
