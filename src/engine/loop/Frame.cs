@@ -23,6 +23,7 @@ public static class Frame
         Scenes.GoLive();
         MainThread.Run();
         Input.Sample();
+        Canvas.FitAll();
         starting.Drain();
         each.Walk();
         Routines.Resume();

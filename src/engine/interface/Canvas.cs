@@ -1,0 +1,92 @@
+using System.Numerics;
+
+namespace Glimmerix.Engine;
+
+/// <summary>
+/// A sheet of interface before a camera. It is 1136 x 640 units at least; other window shapes make it wider or higher, so that
+/// nothing is ever cropped. A canvas within another one only draws apart, in an order of its own.
+/// </summary>
+public sealed class Canvas : Component
+{
+    public static readonly Vector2 DesignSize = new(1136, 640);
+
+    static readonly List<Canvas> live = [];
+
+    Camera? camera;
+    int order;
+
+    internal static IReadOnlyList<Canvas> Live => live;
+
+    /// <summary>Who shows it. Without one it isn't drawn.</summary>
+    public Camera? Camera
+    {
+        get => camera.Live() ?? Outer?.Camera;
+        set
+        {
+            camera = value;
+            Fit();
+        }
+    }
+
+    /// <summary>Among the canvases of one camera, a higher one is drawn later.</summary>
+    public int Order
+    {
+        get => order;
+        set
+        {
+            order = value;
+            World.StructureChanged(Transform);
+        }
+    }
+
+    /// <summary>Distance from its camera.</summary>
+    public float Distance { get; set; }
+
+    public Canvas? Outer => Transform.Parent?.Object.GetInParents<Canvas>(includeInactive: true);
+
+    /// <summary>How many pixels one unit takes.</summary>
+    public static float ScaleFactor => Math.Min(Screen.Width / DesignSize.X, Screen.Height / DesignSize.Y);
+
+    /// <summary>The whole screen in units.</summary>
+    public static Vector2 FullSize => Screen.Size / ScaleFactor;
+
+    protected internal override void WakeUp() => Fit();
+
+    protected internal override void Enabling()
+    {
+        live.Add(this);
+        Fit();
+        World.StructureChanged(Transform);
+    }
+
+    protected internal override void Disabling()
+    {
+        live.Remove(this);
+        World.StructureChanged(Transform);
+    }
+
+    /// <summary>Before anyone updates: cameras and window may have changed.</summary>
+    internal static void FitAll()
+    {
+        for (int i = 0; i < live.Count; i++)
+            live[i].Fit();
+    }
+
+    void Fit()
+    {
+        if (Owner is null || Transform is not RectTransform rect || Outer != null)
+            return;
+
+        rect.SizeDelta = FullSize;
+        rect.Pivot = new Vector2(0.5f);
+        if (camera.Live() is not { } before)
+            return;
+
+        // The sheet fills what its camera sees, however near or far that camera looks.
+        Vec3 low = before.ScreenToWorld(before.PixelArea.Min, Distance), high = before.ScreenToWorld(before.PixelArea.Max, Distance);
+        float scale = (float)(Vec3.Distance(low, high) / FullSize.Length());
+        rect.Position = Vec3.Lerp(low, high, 0.5);
+        rect.Rotation = before.Transform.Rotation;
+        rect.LocalScale = new Vector3(scale);
+    }
+}

@@ -1,0 +1,62 @@
+namespace Glimmerix.Engine;
+
+/// <summary>Fades everything below it as one, and can keep touches from it.</summary>
+public sealed class CanvasGroup : Component
+{
+    float alpha = 1;
+
+    public float Alpha
+    {
+        get => alpha;
+        set
+        {
+            if (alpha == value)
+                return;
+
+            alpha = value;
+            Changed();
+        }
+    }
+
+    /// <summary>Whether buttons and other controls below react.</summary>
+    public bool Interactable { get; set; } = true;
+
+    /// <summary>Whether touches stop here at all. While off they fall through to what lies behind.</summary>
+    public bool BlocksTouches { get; set; } = true;
+
+    /// <summary>Whether groups further up count here too.</summary>
+    public bool IgnoreParents { get; set; }
+
+    protected internal override void Enabling() => Changed();
+    protected internal override void Disabling() => Changed();
+
+    void Changed()
+    {
+        if (Owner != null)
+            Recolor(Transform);
+    }
+
+    static void Recolor(Transform place)
+    {
+        place.Object.Get<Graphic>()?.Changed(GraphicChange.Color);
+        foreach (Transform child in place)
+            Recolor(child);
+    }
+
+    /// <summary>How much an object shines through because of the groups it lies in.</summary>
+    internal static float AlphaAt(Transform place)
+    {
+        float alpha = 1;
+        for (Transform? at = place; at != null; at = at.Parent)
+        {
+            if (at.Object.Get<CanvasGroup>() is not { IsLive: true } group)
+                continue;
+
+            alpha *= group.alpha;
+            if (group.IgnoreParents)
+                break;
+        }
+
+        return alpha;
+    }
+}

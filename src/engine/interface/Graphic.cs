@@ -1,0 +1,103 @@
+namespace Glimmerix.Engine;
+
+[Flags]
+enum GraphicChange { None = 0, Place = 1, Color = 2, Shape = 4, All = 7 }
+
+/// <summary>
+/// Something of a canvas that is drawn: it fills in its quads when its shape changed, and never in a frame in which it didn't.
+/// </summary>
+public abstract class Graphic : Component, IMoved, IResized
+{
+    Color color = Color.White, tint = Color.White;
+    Material? material;
+
+    public Color Color
+    {
+        get => color;
+        set
+        {
+            if (color == value)
+                return;
+
+            color = value;
+            Changed(GraphicChange.Color);
+        }
+    }
+
+    /// <summary>A second colour on top, for fades and button states. <see cref="Color"/> stays what it was.</summary>
+    public Color Tint
+    {
+        get => tint;
+        set
+        {
+            if (tint == value)
+                return;
+
+            tint = value;
+            Changed(GraphicChange.Color);
+        }
+    }
+
+    /// <summary>Null: the interface's own.</summary>
+    public Material? Material
+    {
+        get => material;
+        set
+        {
+            if (material == value)
+                return;
+
+            material = value;
+            World.StructureChanged(Transform);
+        }
+    }
+
+    /// <summary>Whether it stops touches. What is behind it gets none.</summary>
+    public bool Touchable { get; set; } = true;
+
+    /// <summary>What it draws from; null is plain white.</summary>
+    protected internal virtual Texture? Texture => null;
+
+    /// <summary>Adds its quads, in the units of its rectangle. White ones: colours are multiplied in when drawn.</summary>
+    protected internal abstract void Fill(VertexList vertices);
+
+    /// <summary>Has its shape filled in anew before the next picture.</summary>
+    public void Redraw() => Changed(GraphicChange.Shape);
+
+    /// <summary>What the canvas has not taken in yet.</summary>
+    internal GraphicChange Changes { get; set; } = GraphicChange.All;
+
+    internal void Changed(GraphicChange what)
+    {
+        if (Changes == GraphicChange.None && IsLive)
+            ChangedGraphics.Add(this);
+
+        Changes |= what;
+    }
+
+    /// <summary>Those with changes, so that a still scene costs nothing.</summary>
+    internal static List<Graphic> ChangedGraphics { get; } = [];
+
+    void IMoved.HasMoved() => Changed(GraphicChange.Place);
+    void IResized.HasResized() => Changed(GraphicChange.Shape);
+
+    protected internal override void Enabling()
+    {
+        Transform.Mover = this;
+        if (Object.Rect is { } rect)
+            rect.Resizer = this;
+
+        Changes = GraphicChange.All;
+        ChangedGraphics.Add(this);
+        World.StructureChanged(Transform);
+    }
+
+    protected internal override void Disabling()
+    {
+        Transform.Mover = null;
+        if (Object.Rect is { } rect)
+            rect.Resizer = null;
+
+        World.StructureChanged(Transform);
+    }
+}

@@ -1,0 +1,27 @@
+using System.Numerics;
+
+namespace Glimmerix.Engine;
+
+/// <summary>The window's drawing area in pixels. The window, or a test, sets it.</summary>
+public static class Screen
+{
+    public static Vector2 Size { get; private set; } = new(1136, 640);
+    public static float Width => Size.X;
+    public static float Height => Size.Y;
+
+    /// <summary>The part that no notch or rounded corner covers, in pixels from the lower left corner.</summary>
+    public static Rect SafeArea { get; private set; } = new(0, 0, 1136, 640);
+
+    /// <summary>Raised when size or safe area changed, before the next frame's updates.</summary>
+    public static event Action? Changed;
+
+    public static void Set(Vector2 size, Rect? safeArea = null)
+    {
+        Rect area = safeArea ?? new Rect(0, 0, size.X, size.Y);
+        if (Size == size && SafeArea == area || size.X < 1 || size.Y < 1)
+            return;
+
+        (Size, SafeArea) = (size, area);
+        Changed?.Invoke();
+    }
+}
