@@ -1,0 +1,110 @@
+using System.Net;
+using System.Net.Sockets;
+using System.Text.Json;
+using System.Text.Json.Serialization;
+using Microsoft.AspNetCore.Server.Kestrel.Transport.Sockets;
+
+namespace Glimmerix.Server;
+
+/// The running server: every address that a client knows, on the loopback only.
+sealed class GameServer : IAsyncDisposable
+{
+    const int LargestCall = 1 << 20;
+
+    readonly WebApplication app;
+    readonly Database database;
+
+    GameServer(WebApplication app, Database database, Uri address) => (this.app, this.database, Address) = (app, database, address);
+
+    public Uri Address { get; }
+
+    public Task Stopped => app.WaitForShutdownAsync();
+
+    public void Stop() => app.Lifetime.StopApplication();
+
+    public static async Task<GameServer> Start(ServerSettings settings)
+    {
+        var socket = SocketTransportOptions.CreateDefaultBoundListenSocket(new IPEndPoint(IPAddress.Loopback, settings.Port));
+        var address = new Uri($"http://127.0.0.1:{((IPEndPoint)socket.LocalEndPoint!).Port}/");
+        var app = Build(socket);
+
+        var content = Path.Combine(AppContext.BaseDirectory, "content");
+        var media = new Media();
+        media.AddFolder("songs", Path.Combine(content, "songs"));
+        var catalogue = new Catalogue(content, media, address, new FileCipher(settings.FileKey), Today(settings.Clock));
+        var database = new Database(settings.DataFolder);
+        var misbehaviour = new Misbehaviour();
+        var desk = new CallDesk(
+            database, catalogue, new BodyCipher(settings.BodyKey), settings.Clock, app.Services.GetRequiredService<ILogger<CallDesk>>());
+
+        app.MapPost("/api", context => Answer(context, desk, misbehaviour));
+        Manifest.Map(app, address);
+        LoginQueue.Map(app);
+        Downloads.Map(app, catalogue, media, address);
+        if (settings.Control) MapControl(app, misbehaviour);
+
+        await app.StartAsync();
+        return new GameServer(app, database, address);
+    }
+
+    static DateOnly Today(TimeProvider clock) => DateOnly.FromDateTime(clock.GetUtcNow().ToOffset(Call.Seoul).DateTime);
+
+    static WebApplication Build(Socket socket)
+    {
+        var builder = WebApplication.CreateSlimBuilder(new WebApplicationOptions { ContentRootPath = AppContext.BaseDirectory });
+        builder.Logging.SetMinimumLevel(LogLevel.Warning);
+        // The standard output belongs to whoever started the server and waits for its address.
+        builder.Logging.AddSimpleConsole(options => options.SingleLine = true);
+        builder.Services.Configure<Microsoft.Extensions.Logging.Console.ConsoleLoggerOptions>(
+            options => options.LogToStandardErrorThreshold = LogLevel.Trace);
+        builder.WebHost.ConfigureKestrel(options =>
+        {
+            options.Listen(socket.LocalEndPoint!);
+            options.Limits.MaxRequestBodySize = LargestCall;
+        });
+        builder.WebHost.UseSockets(options => options.CreateBoundListenSocket = _ => socket);
+        return builder.Build();
+    }
+
+    static async Task Answer(HttpContext context, CallDesk desk, Misbehaviour misbehaviour)
+    {
+        using var body = new MemoryStream();
+        await context.Request.Body.CopyToAsync(body);
+        if (desk.Read(context.Request.Headers, body.ToArray()) is not { } call)
+        {
+            context.Response.StatusCode = StatusCodes.Status400BadRequest;
+            return;
+        }
+
+        var order = misbehaviour.Next(call.Name);
+        if (order?.Mishap == Mishap.Refuse)
+        {
+            context.Response.StatusCode = StatusCodes.Status503ServiceUnavailable;
+            return;
+        }
+
+        var reply = order?.Mishap == Mishap.Code ? CallDesk.Reply((ResponseCode)order.Code) : desk.Answer(call);
+        if (order?.Mishap == Mishap.Delay) await Task.Delay(order.Milliseconds, context.RequestAborted);
+        if (order?.Mishap == Mishap.Drop)
+        {
+            context.Abort();
+            return;
+        }
+        context.Response.ContentType = "application/json";
+        await context.Response.Body.WriteAsync(reply);
+    }
+
+    static void MapControl(WebApplication app, Misbehaviour misbehaviour)
+    {
+        var json = new JsonSerializerOptions(JsonSerializerDefaults.Web) { Converters = { new JsonStringEnumConverter() } };
+        app.MapPost("/control/mishap", async context =>
+            misbehaviour.Order(await context.Request.ReadFromJsonAsync<MishapOrder>(json) ?? throw new BadHttpRequestException("no order")));
+        app.MapDelete("/control/mishap", () => misbehaviour.Clear());
+    }
+
+    public async ValueTask DisposeAsync()
+    {
+        await app.DisposeAsync();
+        database.Dispose();
+    }
+}

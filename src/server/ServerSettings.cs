@@ -1,0 +1,53 @@
+namespace Glimmerix.Server;
+
+/// What the server is started with.
+sealed record ServerSettings
+{
+    /// 0 takes any free port.
+    public int Port { get; init; }
+
+    /// Where the database and the drawn pictures are kept.
+    public required string DataFolder { get; init; }
+
+    /// 32 characters; the game is handed the same.
+    public required string BodyKey { get; init; }
+
+    /// 32 characters; data tables are enciphered with it, and devices keep them so.
+    public string FileKey { get; init; } = "Tq8rLm2Xv_Hc4PzK9dNw3Ys6Bj0Fe7Ua";
+
+    /// Opens the address by which tests order a call to go wrong.
+    public bool Control { get; init; }
+
+    public TimeProvider Clock { get; init; } = TimeProvider.System;
+
+    public static ServerSettings FromEnvironment()
+    {
+        var port = Read("GLIMMERIX_SERVER_PORT") ?? "0";
+        var settings = new ServerSettings
+        {
+            Port = int.TryParse(port, out var number) && number is >= 0 and <= 65535
+                ? number
+                : throw new SettingException($"GLIMMERIX_SERVER_PORT is '{port}': it takes a number from 0 (any free port) to 65535."),
+            DataFolder = Read("GLIMMERIX_SERVER_DATA")
+                ?? Path.Combine(Environment.GetFolderPath(Environment.SpecialFolder.LocalApplicationData), "glimmerix-server"),
+            BodyKey = Read("GLIMMERIX_BODY_KEY")
+                ?? throw new SettingException("GLIMMERIX_BODY_KEY is missing: set 32 characters, the same for the server and the game."),
+            Control = Read("GLIMMERIX_SERVER_CONTROL") == "1",
+        };
+        if (Read("GLIMMERIX_FILE_KEY") is { } fileKey) settings = settings with { FileKey = fileKey };
+        CheckKey("GLIMMERIX_BODY_KEY", settings.BodyKey);
+        CheckKey("GLIMMERIX_FILE_KEY", settings.FileKey);
+        return settings;
+    }
+
+    static string? Read(string name) => Environment.GetEnvironmentVariable(name) is { Length: > 0 } value ? value : null;
+
+    static void CheckKey(string name, string key)
+    {
+        if (key.Length != 32 || !key.All(char.IsAscii))
+            throw new SettingException($"{name} has {key.Length} characters: it takes 32 ASCII characters.");
+    }
+}
+
+/// A setting that the person who starts the server has to mend.
+sealed class SettingException(string message) : Exception(message);

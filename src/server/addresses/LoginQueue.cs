@@ -1,0 +1,16 @@
+using System.Text.Json.Serialization;
+
+namespace Glimmerix.Server;
+
+/// Clients draw a number here before they sign in. Nobody has to wait for a server of one's own.
+static class LoginQueue
+{
+    public static void Map(WebApplication app)
+    {
+        long last = 0;
+        app.MapPost("/queue/enter/{server}", () => new Ticket(Interlocked.Increment(ref last), 0, 0));
+        app.MapPost("/queue/leave/{server}", () => Results.Ok());
+    }
+
+    sealed record Ticket(long Id, [property: JsonPropertyName("wait_milliseconds")] long Wait, long Count);
+}

@@ -1,0 +1,30 @@
+namespace Glimmerix.Server;
+
+/// The first file that a client reads: where everything else is.
+static class Manifest
+{
+    public static void Map(WebApplication app, Uri address)
+    {
+        // Every server type and app version gets the same one.
+        var manifest = new
+        {
+            ActiveVersion_Android = "1.0.0",
+            ActiveVersion_IOS = "1.0.0",
+            ServerUrl = $"{address}api",
+            TermsVersion = "1",
+            MusicRankServerUrl = $"{address}rank/",
+            Cryption = "0",
+            OfferwallSuffix = "",
+            MaintenanceUrl = "",
+            ProbabilityUrl = "",
+            DateOfBirth = "0",
+            TesterIp = Array.Empty<string>(),
+            TitleBackgroundUrl = "",
+            TitleBackgroundCount = "0",
+            TitleBackgroundVideoUrl = "",
+            QuorvaAccountDev = "0",
+            AssetLoadingVersion = "0",
+        };
+        app.MapGet("/version/{server}/manifest/{version}", () => Results.Json(manifest, new System.Text.Json.JsonSerializerOptions()));
+    }
+}

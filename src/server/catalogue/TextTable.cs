@@ -1,0 +1,55 @@
+using System.Text.Json;
+using System.Text.Json.Nodes;
+
+namespace Glimmerix.Server;
+
+/// A table as people write it: tabs between the columns, their names in the first line, notes after a '#'.
+/// A cell holds JSON; a text needs no quotes unless it would read as a number, a list or a truth value.
+/// An empty cell leaves the member out. Columns named after a language hold plain text, with \n for a new line.
+static class TextTable
+{
+    static readonly HashSet<string> Languages = ["koKR", "enUS", "esES", "ptPT", "arAR", "idID", "zhCN", "zhTW", "jpJP", "thTH"];
+
+    public static List<JsonObject> Read(string path)
+    {
+        var rows = new List<JsonObject>();
+        string[]? columns = null;
+        var number = 0;
+        foreach (var line in File.ReadLines(path))
+        {
+            number++;
+            if (line.Length == 0 || line[0] == '#') continue;
+            var cells = line.Split('\t');
+            if (columns is null)
+            {
+                columns = cells;
+                continue;
+            }
+            if (cells.Length > columns.Length)
+                throw new ContentException($"{path}, line {number}: {cells.Length} cells for {columns.Length} columns.");
+
+            var row = new JsonObject();
+            for (var i = 0; i < cells.Length; i++)
+                if (cells[i].Length > 0)
+                    row.Add(columns[i], Languages.Contains(columns[i]) ? cells[i].Replace("\\n", "\n") : Value(cells[i]));
+            rows.Add(row);
+        }
+        return rows;
+    }
+
+    static JsonNode? Value(string cell)
+    {
+        if (cell[0] is not ('"' or '[' or '{' or '-' or 't' or 'f' or 'n' or >= '0' and <= '9')) return cell;
+        try
+        {
+            return JsonNode.Parse(cell);
+        }
+        catch (JsonException)
+        {
+            return cell;
+        }
+    }
+}
+
+/// The content folder holds something that cannot be served.
+sealed class ContentException(string message) : Exception(message);

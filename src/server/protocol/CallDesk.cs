@@ -1,0 +1,133 @@
+using System.Data;
+using System.Security.Cryptography;
+using System.Text;
+using System.Text.Encodings.Web;
+using System.Text.Json;
+using Dapper;
+
+namespace Glimmerix.Server;
+
+/// Reads calls, has them answered one at a time, and remembers the answers of those that changed something:
+/// a client that lost an answer sends the same bytes again and gets the same answer, and nothing is granted twice.
+sealed class CallDesk(Database database, Catalogue catalogue, BodyCipher cipher, TimeProvider clock, ILogger<CallDesk> log)
+{
+    const int OldestApiVersion = 8;
+    static readonly TimeSpan AnswersAreKept = TimeSpan.FromDays(1);
+    static readonly JsonSerializerOptions Json = new() { Encoder = JavaScriptEncoder.UnsafeRelaxedJsonEscaping };
+
+    readonly Dictionary<string, (Answer Answer, bool SignedIn)> answers = Services.All
+        .SelectMany(table => table.Open.Select(entry => ($"{table.Service}.{entry.Key}", (entry.Value, false)))
+            .Concat(table.SignedIn.Select(entry => ($"{table.Service}.{entry.Key}", (entry.Value, true)))))
+        .ToDictionary(entry => entry.Item1, entry => entry.Item2);
+
+    /// None when the body cannot be read as a call.
+    public SentCall? Read(IHeaderDictionary headers, byte[] body)
+    {
+        var vector = headers["X-Glimmerix-AES-IV"].ToString();
+        try
+        {
+            using var text = JsonDocument.Parse(cipher.Decipher(vector, Convert.FromBase64String(Encoding.ASCII.GetString(body))));
+            var root = text.RootElement;
+            return new SentCall(
+                $"{root.GetProperty("class").GetString()}.{root.GetProperty("method").GetString()}",
+                [.. root.GetProperty("params").EnumerateArray().Select(value => value.Clone())],
+                vector,
+                SHA256.HashData([.. Encoding.ASCII.GetBytes(vector), .. body]),
+                Number(headers["X-Glimmerix-API-Version"]),
+                Number(headers["X-Glimmerix-Asset-Version"]),
+                headers["X-Glimmerix-Asset-Ignore"] == "true");
+        }
+        catch (Exception problem) when (problem is FormatException or CryptographicException or ArgumentException or JsonException
+            or KeyNotFoundException or InvalidOperationException)
+        {
+            log.LogWarning("A call cannot be read ({Problem}). Do the server and the game have the same GLIMMERIX_BODY_KEY?", problem.Message);
+            return null;
+        }
+    }
+
+    public byte[] Answer(SentCall sent)
+    {
+        if (sent.ApiVersion < OldestApiVersion) return Reply(ResponseCode.ClientTooOld);
+        // Version 0 is a client that has no content yet, so none can have changed under it.
+        if (!sent.IgnoresContent && sent.ContentVersion != 0 && sent.ContentVersion != catalogue.Version)
+            return Reply(ResponseCode.ContentChanged);
+
+        return database.Use(connection =>
+        {
+            if (connection.QuerySingleOrDefault<byte[]>("SELECT answer FROM answers WHERE call = @Id", new { sent.Id }) is { } kept)
+                return cipher.Decipher(sent.Vector, kept);
+
+            using var transaction = connection.BeginTransaction();
+            var before = Changes(connection);
+            var (code, reply) = Work(connection, sent);
+            if (code != ResponseCode.Ok) return reply;
+            if (Changes(connection) != before) Keep(connection, sent, reply);
+            transaction.Commit();
+            return reply;
+        });
+    }
+
+    (ResponseCode Code, byte[] Reply) Work(IDbConnection connection, SentCall sent)
+    {
+        try
+        {
+            var (result, pushes) = Result(connection, sent);
+            return (ResponseCode.Ok, Reply(ResponseCode.Ok, result, pushes));
+        }
+        catch (Refusal refusal)
+        {
+            return (refusal.Code, Reply(refusal.Code));
+        }
+        catch (BadCallException problem)
+        {
+            log.LogWarning("{Problem}", problem.Message);
+        }
+        catch (Exception problem)
+        {
+            log.LogError(problem, "{Call} failed", sent.Name);
+        }
+        return (ResponseCode.Unexpected, Reply(ResponseCode.Unexpected));
+    }
+
+    (object? Result, List<Push> Pushes) Result(IDbConnection connection, SentCall sent)
+    {
+        if (!answers.TryGetValue(sent.Name, out var entry)) throw new BadCallException($"No service answers {sent.Name}.");
+
+        var now = clock.GetUtcNow();
+        var call = new Call(sent.Name, sent.Arguments, connection, catalogue, now);
+        if (entry.SignedIn)
+        {
+            var player = call.Long(0);
+            Sessions.Check(connection, player, call.Text(1), now);
+            call = new Call(sent.Name, sent.Arguments[2..], connection, catalogue, now) { Player = player };
+        }
+        return (entry.Answer(call), call.Pushes);
+    }
+
+    void Keep(IDbConnection connection, SentCall sent, byte[] reply)
+    {
+        var now = clock.GetUtcNow();
+        // Answers hold tokens and passwords, so they are kept as they would travel: enciphered.
+        connection.Execute(
+            "INSERT INTO answers (call, answer, at) VALUES (@Id, @answer, @at)",
+            new { sent.Id, answer = cipher.Encipher(sent.Vector, reply), at = now.ToUnixTimeMilliseconds() });
+        connection.Execute("DELETE FROM answers WHERE at < @oldest", new { oldest = (now - AnswersAreKept).ToUnixTimeMilliseconds() });
+    }
+
+    public static byte[] Reply(ResponseCode code, object? result = null, List<Push>? pushes = null) => JsonSerializer.SerializeToUtf8Bytes(
+        new
+        {
+            code = (int)code,
+            result,
+            invoke = (pushes ?? []).Select(push => new { method = push.Method, @params = push.Parameters }),
+        },
+        Json);
+
+    static long Changes(IDbConnection connection) => connection.ExecuteScalar<long>("SELECT total_changes()");
+
+    static int Number(string? header) => int.TryParse(header, out var number) ? number : 0;
+}
+
+/// A call as it came over the wire. Its id is the same for every sending of the same bytes.
+sealed record SentCall(
+    string Name, JsonElement[] Arguments, string Vector, byte[] Id, int ApiVersion, int ContentVersion, bool IgnoresContent);

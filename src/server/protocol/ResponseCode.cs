@@ -1,0 +1,26 @@
+namespace Glimmerix.Server;
+
+/// The codes this server answers with. Below 0 the call has failed and changed nothing.
+enum ResponseCode
+{
+    Ok = 1000,
+    Unexpected = -1000,
+    Maintenance = -1008,
+    ContentChanged = -2002,
+    ClientTooOld = -2003,
+    TokenExpired = -3000,
+    UnknownIdentity = -3001,
+    WrongPassword = -3002,
+    IdentityInUse = -3006,
+    SignedInElsewhere = -3009,
+    NicknameTaken = -5000,
+    BadNickname = -5001,
+    NoSuchPlayer = -5002,
+    AccountExists = -5007,
+}
+
+/// Ends a call with a code; everything the call has changed so far is undone.
+sealed class Refusal(ResponseCode code) : Exception(code.ToString())
+{
+    public ResponseCode Code => code;
+}

@@ -1,0 +1,19 @@
+namespace Glimmerix.Server;
+
+/// What a client asks before anyone signs in.
+static class Platform
+{
+    public static readonly CallTable Calls = new("Platform")
+    {
+        Open =
+        {
+            ["getClientIP"] = _ => "127.0.0.1",
+            ["getTimestamp"] = call => call.NowMs,
+            ["getRegion"] = _ => new { region = "KR", isStreaming = false },
+            ["checkAssetBundle"] = CheckContent,
+        },
+    };
+
+    /// No result means that the client's content is current.
+    static object? CheckContent(Call call) => call.Int(0) == call.Catalogue.Version ? null : call.Catalogue.Manifest;
+}

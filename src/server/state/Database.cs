@@ -1,0 +1,43 @@
+using System.Data;
+using Dapper;
+using Microsoft.Data.Sqlite;
+
+namespace Glimmerix.Server;
+
+/// The one file that holds all players. Calls take turns on one connection.
+sealed class Database : IDisposable
+{
+    readonly SqliteConnection connection;
+    readonly Lock turn = new();
+
+    public Database(string folder)
+    {
+        Directory.CreateDirectory(folder);
+        connection = new SqliteConnection(new SqliteConnectionStringBuilder
+        {
+            DataSource = Path.Combine(folder, "players.db"),
+            ForeignKeys = true,
+            Pooling = false,
+        }.ToString());
+        connection.Open();
+        connection.Execute("PRAGMA journal_mode = WAL");
+        foreach (var schema in Schemas) connection.Execute(schema);
+    }
+
+    static IEnumerable<string> Schemas =>
+    [
+        Players.Schema,
+        Wallet.Schema,
+        Identities.Schema,
+        Sessions.Schema,
+        "CREATE TABLE IF NOT EXISTS answers (call BLOB PRIMARY KEY, answer BLOB NOT NULL, at INTEGER NOT NULL)",
+        .. Services.All.Select(table => table.Schema).OfType<string>(),
+    ];
+
+    public T Use<T>(Func<IDbConnection, T> work)
+    {
+        lock (turn) return work(connection);
+    }
+
+    public void Dispose() => connection.Dispose();
+}

@@ -1,0 +1,55 @@
+using System.Data;
+using System.Security.Cryptography;
+using System.Text;
+using Dapper;
+
+namespace Glimmerix.Server;
+
+/// Access tokens. A sign-in issues one; when the client has taken it on, all others of the player end.
+static class Sessions
+{
+    public static readonly TimeSpan Lifetime = TimeSpan.FromHours(12);
+
+    public const string Schema = """
+        CREATE TABLE IF NOT EXISTS tokens (
+            id INTEGER PRIMARY KEY AUTOINCREMENT,
+            hash BLOB NOT NULL UNIQUE,
+            player INTEGER NOT NULL REFERENCES players (id) ON DELETE CASCADE,
+            issuedAt INTEGER NOT NULL,
+            ended INTEGER NOT NULL DEFAULT 0
+        )
+        """;
+
+    public static void Issue(Call call, long player)
+    {
+        var token = RandomNumberGenerator.GetHexString(48, lowercase: true);
+        call.Database.Execute(
+            "INSERT INTO tokens (hash, player, issuedAt) VALUES (@hash, @player, @NowMs)", new { hash = Hash(token), player, call.NowMs });
+        call.Push("refreshAccessToken", token);
+    }
+
+    public static void Check(IDbConnection database, long player, string token, DateTimeOffset now)
+    {
+        var (issuedAt, ended) = Find(database, player, token);
+        if (ended) throw new Refusal(ResponseCode.SignedInElsewhere);
+        if (now >= issuedAt + Lifetime) throw new Refusal(ResponseCode.TokenExpired);
+    }
+
+    /// The client confirms its newest token with the one that it replaces, which may have ended long ago.
+    public static void Replace(IDbConnection database, long player, string token)
+    {
+        Find(database, player, token);
+        database.Execute(
+            "UPDATE tokens SET ended = 1 WHERE player = @player AND id < (SELECT MAX(id) FROM tokens WHERE player = @player)", new { player });
+    }
+
+    static (DateTimeOffset IssuedAt, bool Ended) Find(IDbConnection database, long player, string token)
+    {
+        var found = database.QuerySingleOrDefault<(long IssuedAt, long Ended)?>(
+            "SELECT issuedAt, ended FROM tokens WHERE hash = @hash AND player = @player", new { hash = Hash(token), player })
+            ?? throw new Refusal(ResponseCode.SignedInElsewhere);
+        return (DateTimeOffset.FromUnixTimeMilliseconds(found.IssuedAt), found.Ended != 0);
+    }
+
+    static byte[] Hash(string token) => SHA256.HashData(Encoding.UTF8.GetBytes(token));
+}

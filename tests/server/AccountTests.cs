@@ -1,0 +1,83 @@
+namespace Glimmerix.Tests;
+
+public class AccountTests
+{
+    [Fact]
+    public async Task A_guest_returns_after_the_server_has_restarted()
+    {
+        await using var server = await RunningServer.Start();
+        var guest = await PlayerClient.Join(server, "Pico");
+        await server.Restart();
+
+        (await guest.Ask("Account.changeLanguage", 4)).Succeeded();
+        var user = (await guest.SignIn()).Result["user"]!;
+        Assert.Equal("Pico", (string)user["nickname"]!);
+        Assert.Equal(4, (int)user["language"]!);
+    }
+
+    [Fact]
+    public async Task A_lost_answer_is_given_again_and_nothing_happens_twice()
+    {
+        await using var server = await RunningServer.Start();
+        var guest = new PlayerClient(server);
+        var call = guest.Seal("Account.createAuthentication");
+
+        var first = await guest.Send(call);
+        await server.Restart();
+        var second = await guest.Send(call);
+        var another = await guest.Call("Account.createAuthentication");
+
+        Assert.Equal(first.Json.ToJsonString(), second.Json.ToJsonString());
+        Assert.Equal((long)first.Result["userObjectID"]! + 1, (long)another.Result["userObjectID"]!);
+    }
+
+    [Fact]
+    public async Task A_refused_nickname_leaves_the_identity_usable()
+    {
+        await using var server = await RunningServer.Start();
+        await PlayerClient.Join(server, "Pico");
+        var guest = new PlayerClient(server);
+        await guest.Identify();
+        Task<Reply> Create(string nickname) => guest.Call("Account.createAccount", 0, guest.UserId, guest.Password, nickname, 1, 2);
+
+        foreach (var (nickname, code) in new[]
+        {
+            ("Pico", -5000), ("pICO", -5000), ("P", -5001), ("PicoPicoPico1", -5001), ("Pi co", -5001), ("Pi\u00A0co", -5001), ("<b>Pico", -5001),
+        })
+            Assert.Equal((nickname, code), (nickname, (await Create(nickname)).Code));
+
+        Assert.Equal(-5002, (await guest.Call("Account.login", 0, guest.UserId, guest.Password, 2, "1.0.0", false)).Code);
+        (await Create("Mochi")).Succeeded();
+        Assert.Equal(-5007, (await Create("Mochi2")).Code);
+    }
+
+    [Fact]
+    public async Task Identities_are_proved_by_their_password()
+    {
+        await using var server = await RunningServer.Start();
+        var guest = await PlayerClient.Join(server, "Pico");
+
+        Assert.Equal(-3001, (await guest.Call("Account.login", 0, "nobody", guest.Password, 2, "1.0.0", false)).Code);
+        Assert.Equal(-3002, (await guest.Call("Account.login", 0, guest.UserId, "wrong", 2, "1.0.0", false)).Code);
+    }
+
+    [Fact]
+    public async Task A_token_counts_for_its_own_player_until_it_expires_or_another_device_signs_in()
+    {
+        await using var server = await RunningServer.Start();
+        var pico = await PlayerClient.Join(server, "Pico");
+        var mochi = await PlayerClient.Join(server, "Mochi");
+        Assert.Equal(-3009, (await pico.Call("Account.changeLanguage", mochi.Player, pico.Token, 0)).Code);
+        Assert.Equal(-3009, (await pico.Call("Account.applyAccessToken", mochi.Player, pico.Token)).Code);
+
+        // An expired token still confirms the one that replaces it.
+        server.Clock.Advance(TimeSpan.FromHours(13));
+        Assert.Equal(-3000, (await pico.Ask("Account.changeLanguage", 0)).Code);
+        await pico.SignIn();
+        (await pico.Ask("Account.changeLanguage", 0)).Succeeded();
+
+        var old = pico.Token;
+        await pico.SignIn();
+        Assert.Equal(-3009, (await pico.Call("Account.changeLanguage", pico.Player, old, 0)).Code);
+    }
+}

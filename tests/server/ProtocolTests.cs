@@ -1,0 +1,74 @@
+using System.Diagnostics;
+
+namespace Glimmerix.Tests;
+
+public class ProtocolTests
+{
+    [Fact]
+    public async Task Old_clients_and_old_content_are_told_so()
+    {
+        await using var server = await RunningServer.Start();
+        var client = new PlayerClient(server);
+        var version = (int)(await client.Call("Platform.checkAssetBundle", 0)).Result["version"]!;
+
+        client.ContentVersion = version;
+        (await client.Call("Platform.getTimestamp")).Succeeded();
+        Assert.Null((await client.Call("Platform.checkAssetBundle", version)).Succeeded().Json["result"]);
+        client.ContentVersion = version - 1;
+        Assert.Equal(-2002, (await client.Call("Platform.getTimestamp")).Code);
+        client.ApiVersion = 7;
+        Assert.Equal(-2003, (await client.Call("Platform.getTimestamp")).Code);
+    }
+
+    [Theory]
+    [InlineData("Store.noSuchCall")]
+    [InlineData("Account.login")]
+    [InlineData("Account.createAccount", "zero", null, true)]
+    [InlineData("Account.changeLanguage", 1)]
+    public async Task A_call_that_makes_no_sense_fails_alone(string name, params object?[] arguments)
+    {
+        await using var server = await RunningServer.Start();
+        var client = new PlayerClient(server);
+
+        Assert.Equal(-1000, (await client.Call(name, arguments)).Code);
+        (await client.Call("Platform.getTimestamp")).Succeeded();
+    }
+
+    [Fact]
+    public async Task A_body_under_another_key_is_a_bad_request()
+    {
+        await using var server = await RunningServer.Start();
+        var client = new PlayerClient(server, new string('x', 32));
+
+        var problem = await Assert.ThrowsAsync<HttpRequestException>(() => client.Call("Platform.getTimestamp"));
+        Assert.Equal(System.Net.HttpStatusCode.BadRequest, problem.StatusCode);
+    }
+
+    [Fact]
+    public async Task A_named_call_goes_wrong_as_ordered_and_only_as_often()
+    {
+        await using var server = await RunningServer.Start();
+        var client = await PlayerClient.Join(server, "Pico");
+
+        await client.Order(new { call = "Platform.getTimestamp", mishap = "Code", code = -1008, times = 2 });
+        Assert.Equal(-1008, (await client.Call("Platform.getTimestamp")).Code);
+        (await client.Call("Platform.getRegion")).Succeeded();
+        Assert.Equal(-1008, (await client.Call("Platform.getTimestamp")).Code);
+        (await client.Call("Platform.getTimestamp")).Succeeded();
+
+        await client.Order(new { call = "Platform.getTimestamp", mishap = "Delay", milliseconds = 300 });
+        var watch = Stopwatch.StartNew();
+        (await client.Call("Platform.getTimestamp")).Succeeded();
+        Assert.InRange(watch.ElapsedMilliseconds, 300, 5000);
+
+        await client.Order(new { call = "Account.createAuthentication", mishap = "Refuse" });
+        var call = client.Seal("Account.createAuthentication");
+        await Assert.ThrowsAsync<HttpRequestException>(() => client.Send(call));
+        var created = (long)(await client.Send(call)).Result["userObjectID"]!;
+
+        await client.Order(new { call = "Account.createAuthentication", mishap = "Drop" });
+        call = client.Seal("Account.createAuthentication");
+        await Assert.ThrowsAsync<HttpRequestException>(() => client.Send(call));
+        Assert.Equal(created + 1, (long)(await client.Send(call)).Result["userObjectID"]!);
+    }
+}

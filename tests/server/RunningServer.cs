@@ -1,0 +1,47 @@
+using Glimmerix.Server;
+
+namespace Glimmerix.Tests;
+
+/// A server of a test's own, on a free port and an empty folder, with a clock that the test moves.
+public sealed class RunningServer : IAsyncDisposable
+{
+    public const string BodyKey = "0123456789abcdef0123456789ABCDEF";
+
+    readonly string folder = Directory.CreateTempSubdirectory("glimmerix-server-").FullName;
+    GameServer server = null!;
+
+    internal MovableClock Clock { get; } = new();
+
+    public Uri Address => server.Address;
+
+    public static async Task<RunningServer> Start()
+    {
+        var running = new RunningServer();
+        await running.Open();
+        return running;
+    }
+
+    public async Task Restart()
+    {
+        await server.DisposeAsync();
+        await Open();
+    }
+
+    async Task Open() => server = await GameServer.Start(
+        new ServerSettings { DataFolder = folder, BodyKey = BodyKey, Control = true, Clock = Clock });
+
+    public async ValueTask DisposeAsync()
+    {
+        await server.DisposeAsync();
+        Directory.Delete(folder, recursive: true);
+    }
+}
+
+sealed class MovableClock : TimeProvider
+{
+    DateTimeOffset now = new(2026, 3, 14, 3, 0, 0, TimeSpan.Zero);
+
+    public override DateTimeOffset GetUtcNow() => now;
+
+    public void Advance(TimeSpan time) => now += time;
+}
