@@ -1,3 +1,4 @@
+using System.Collections.Concurrent;
 using Silk.NET.OpenGL;
 
 namespace Glimmerix.Engine;
@@ -9,7 +10,7 @@ abstract class GpuTwin(GpuTrash trash)
 
     ~GpuTwin() => Free();
 
-    /// <summary>Whether this renderer made it: a later one has copies of its own.</summary>
+    /// <summary>Whether it was made by the renderer with this trash: another one has copies of its own.</summary>
     public bool BelongsTo(GpuTrash other) => trash == other;
 
     /// <summary>Any thread may call it. The renderer deletes the twin when it next draws.</summary>
@@ -26,7 +27,7 @@ abstract class GpuTwin(GpuTrash trash)
     public abstract void Delete(GL gl);
 }
 
-sealed class GpuTrash : System.Collections.Concurrent.ConcurrentQueue<GpuTwin>
+sealed class GpuTrash : ConcurrentQueue<GpuTwin>
 {
     public void Empty(GL gl)
     {
@@ -35,22 +36,31 @@ sealed class GpuTrash : System.Collections.Concurrent.ConcurrentQueue<GpuTwin>
     }
 }
 
-sealed class GpuTexture(GpuTrash trash) : GpuTwin(trash)
+sealed class GpuTexture(GpuTrash trash, uint name) : GpuTwin(trash)
 {
-    public uint Name;
+    public readonly uint Name = name;
     public int Width, Height, Version;
 
     public override void Delete(GL gl) => gl.DeleteTexture(Name);
 }
 
-sealed class GpuMesh(GpuTrash trash) : GpuTwin(trash)
+sealed class GpuQuads(GpuTrash trash, uint array, uint buffer) : GpuTwin(trash)
 {
-    public uint Array;
+    public readonly uint Array = array, Buffer = buffer;
+    public int Capacity;
 
-    /// <summary>One buffer for each part of a mesh, in the order of <see cref="MeshPart"/>.</summary>
-    public readonly uint[] Buffers = new uint[6];
+    public override void Delete(GL gl)
+    {
+        gl.DeleteVertexArray(Array);
+        gl.DeleteBuffer(Buffer);
+    }
+}
 
-    public int IndexCount;
+sealed class GpuMesh(GpuTrash trash, uint array) : GpuTwin(trash)
+{
+    public readonly uint Array = array;
+    public readonly uint[] Buffers = new uint[4];
+    public int HighestIndex;
 
     public override void Delete(GL gl)
     {

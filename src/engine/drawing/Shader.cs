@@ -3,6 +3,8 @@ namespace Glimmerix.Engine;
 /// <summary>A way of drawing, found by name. The graphics card learns it when something is first drawn with it.</summary>
 public sealed class Shader
 {
+    const string DepthCutout = "Unlit/Depth Cutout";
+
     static readonly Dictionary<string, Shader> All = MakeAll();
 
     Shader(string name, int order, string[] features) => (Name, Order, Features) = (name, order, features);
@@ -14,6 +16,9 @@ public sealed class Shader
 
     /// <summary>The parts of the one shader source that are switched on.</summary>
     internal string[] Features { get; }
+
+    /// <summary>Whether it draws nothing but hides what comes later and lies behind.</summary>
+    internal bool SetsDepth => Name == DepthCutout;
 
     /// <summary>Null when there is no shader of this name.</summary>
     public static Shader? Find(string name) => All.GetValueOrDefault(name);
@@ -39,6 +44,7 @@ public sealed class Shader
         Add("UI/Additive", Transparent, "ADDITIVE");
         Add("UI/Gray", Transparent, "GRAY");
         Add("UI/Dissolve", Transparent, "DISSOLVE");
+        Add("UI/Mask", Transparent, "CUTOUT");
         Add("Sprites/Default", Transparent);
         Add("Unlit/Texture", Solid, "SOLID");
         AddClipped("Unlit/Transparent Colored");
@@ -46,7 +52,7 @@ public sealed class Shader
         AddClipped("Unlit/Transparent Colored (DynamicFont)");
         AddClipped("Unlit/Transparent SrcAlpha One", "ADDITIVE");
         AddClipped("Unlit/Additive Colored", "ADDITIVE");
-        Add("Unlit/Depth Cutout", Solid, "DEPTH_ONLY");
+        Add(DepthCutout, Solid, "CUTOUT");
         return all;
     }
 }

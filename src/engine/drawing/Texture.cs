@@ -34,10 +34,18 @@ public sealed class Texture
     public int Width { get; private set; }
     public int Height { get; private set; }
     public bool IsUnloaded { get; private set; }
-    public TextureWrap Wrap { get; set; }
+    public TextureWrap Wrap
+    {
+        get;
+        set
+        {
+            field = value;
+            Version++;
+        }
+    }
 
-    /// <summary>Smooth between pixels, or hard-edged.</summary>
-    public bool Smooth { get; set; } = true;
+    /// <summary>Whether it runs smoothly from pixel to pixel when enlarged.</summary>
+    public bool Smooth { get; init; } = true;
 
     /// <summary>All pixels, premultiplied, the lowest row first. Call <see cref="Apply()"/> after writing.</summary>
     public Span<Color32> Pixels => pixels;
@@ -46,6 +54,9 @@ public sealed class Texture
     internal PixelArea Changed { get; private set; }
     internal int Version { get; private set; } = 1;
     internal GpuTexture? Gpu { get; set; }
+
+    /// <summary>Whether it came from a picture file. Such ones are often shown much smaller than they are.</summary>
+    internal bool IsPicture { get; private set; }
 
     /// <summary>Reads a PNG, JPEG or WebP picture. Any thread may call it. Null when the bytes hold no picture.</summary>
     public static Texture? Decode(ReadOnlySpan<byte> encoded, string name = "")
@@ -80,6 +91,7 @@ public sealed class Texture
 
         TurnOver(decoded, info.Width);
         pixels = decoded;
+        IsPicture = true;
         (Width, Height) = (info.Width, info.Height);
         if (IsUnloaded)
         {
@@ -170,7 +182,7 @@ public sealed class Texture
 }
 
 /// <summary>Whole pixels from a lower left corner up to, but without, an upper right one.</summary>
-readonly record struct PixelArea(int Left, int Bottom, int Right, int Top)
+public readonly record struct PixelArea(int Left, int Bottom, int Right, int Top)
 {
     public int Width => Right - Left;
     public int Height => Top - Bottom;

@@ -98,12 +98,12 @@ public static class Input
         switch (input.Kind)
         {
             case InputKind.TouchDown:
-                int old = Find((int)input.Touch);
+                int old = Find(input.Touch);
                 if (old >= 0)
                     return touches[old].Phase is not (TouchPhase.Ended or TouchPhase.Canceled);
 
                 if (Multitouch || touches.Count == 0)
-                    touches.Add(new Touch((int)input.Touch, TouchPhase.Began, input.Position, default)
+                    touches.Add(new Touch(input.Touch, TouchPhase.Began, input.Position, default)
                     {
                         Timestamp = input.Timestamp,
                         FromMouse = input.FromMouse,
@@ -111,7 +111,7 @@ public static class Input
                 break;
 
             case InputKind.TouchMove or InputKind.TouchUp or InputKind.TouchCancel:
-                int index = Find((int)input.Touch);
+                int index = Find(input.Touch);
                 if (index < 0)
                     break;
 

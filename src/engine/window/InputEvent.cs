@@ -10,7 +10,7 @@ public enum InputKind
     /// <summary>The system took the finger away: nothing was meant by it.</summary>
     TouchCancel,
 
-    /// <summary>The mouse moved without a button.</summary>
+    /// <summary>The mouse moved, with or without a button.</summary>
     Hover,
 
     Wheel, KeyDown, KeyUp,
@@ -30,8 +30,8 @@ public readonly record struct InputEvent(InputKind Kind)
     /// <summary>When it happened, as <see cref="Stopwatch.GetTimestamp"/> counts.</summary>
     public long Timestamp { get; init; }
 
-    /// <summary>The same number from a finger's press to its end.</summary>
-    public long Touch { get; init; }
+    /// <summary>The same small number from a finger's press to its end.</summary>
+    public int Touch { get; init; }
 
     /// <summary>The left mouse button is a finger too.</summary>
     public bool FromMouse { get; init; }

@@ -1,0 +1,37 @@
+using System.Numerics;
+
+namespace Glimmerix.Engine;
+
+/// <summary>What an item does to the mask under which later ones are drawn.</summary>
+public enum MaskStep
+{
+    None,
+
+    /// <summary>It isn't seen: until the same item closes the mask, only what lies on its shape is drawn.</summary>
+    Open,
+    Close,
+}
+
+/// <summary>One thing to draw: a mesh, or some quads of a buffer.</summary>
+public record struct DrawItem
+{
+    /// <summary>From its own units to the screen, where the visible part reaches from -1 to 1.</summary>
+    public Matrix4x4 Matrix;
+
+    /// <summary>Null draws plainly.</summary>
+    public Material? Material;
+
+    /// <summary>Null takes the material's.</summary>
+    public Texture? Texture;
+
+    public Mesh? Mesh;
+    public QuadBuffer? Quads;
+    public int First, Count;
+
+    /// <summary>Pixels outside are left alone. Null where nothing clips.</summary>
+    public PixelArea? Clip;
+
+    /// <summary>How many masks lie over it.</summary>
+    public int MaskLevel;
+    public MaskStep MaskStep;
+}

@@ -1,0 +1,264 @@
+using System.Diagnostics;
+using System.Numerics;
+using System.Runtime.InteropServices;
+using SDL;
+using Silk.NET.OpenGL;
+using static SDL.SDL3;
+
+namespace Glimmerix.Engine;
+
+public enum WindowKind
+{
+    /// <summary>On the screen; where there is no screen, the same as <see cref="Offscreen"/>.</summary>
+    Shown,
+
+    /// <summary>Drawn, but seen only by whoever captures it.</summary>
+    Offscreen,
+
+    /// <summary>Nothing is drawn, and neither a display nor a graphics card is needed.</summary>
+    NoGraphics,
+}
+
+/// <summary>The native window: its size, its input and its pace. It knows nothing of what is drawn in it.</summary>
+public sealed unsafe class GameWindow : IDisposable
+{
+    readonly SDL_Window* window;
+    readonly SDL_GLContextState* context;
+    readonly Fingers fingers = new();
+    readonly List<InputEvent> events = [];
+    long nextFrame;
+
+    /// <param name="width">In the system's units, as are all sizes of windows: a sharp screen has more pixels.</param>
+    public GameWindow(string title, int width = 1136, int height = 640, WindowKind kind = WindowKind.Shown)
+    {
+        (Width, Height, Kind) = (width, height, kind);
+        if (kind == WindowKind.NoGraphics)
+            return;
+
+        if (kind == WindowKind.Offscreen || (OperatingSystem.IsLinux() && !HasDisplay()))
+        {
+            // The "dummy" driver would have no OpenGL.
+            SDL_SetHint(SDL_HINT_VIDEO_DRIVER, "offscreen"u8);
+            Kind = WindowKind.Offscreen;
+        }
+
+        if (!SDL_Init(SDL_InitFlags.SDL_INIT_VIDEO))
+            throw Missing("No window can be opened");
+
+        // Set before SDL_Init, the first hint has no effect.
+        SDL_SetHint(SDL_HINT_MOUSE_TOUCH_EVENTS, "1"u8);
+        SDL_SetHint(SDL_HINT_TOUCH_MOUSE_EVENTS, "0"u8);
+
+        SDL_GL_SetAttribute(SDL_GLAttr.SDL_GL_CONTEXT_MAJOR_VERSION, 3);
+        SDL_GL_SetAttribute(SDL_GLAttr.SDL_GL_CONTEXT_MINOR_VERSION, 3);
+        SDL_GL_SetAttribute(SDL_GLAttr.SDL_GL_CONTEXT_PROFILE_MASK, (int)SDL_GLProfile.SDL_GL_CONTEXT_PROFILE_CORE);
+        SDL_GL_SetAttribute(SDL_GLAttr.SDL_GL_STENCIL_SIZE, 8);
+        SDL_GL_SetAttribute(SDL_GLAttr.SDL_GL_DEPTH_SIZE, 24);
+        const SDL_WindowFlags Flags =
+            SDL_WindowFlags.SDL_WINDOW_OPENGL | SDL_WindowFlags.SDL_WINDOW_RESIZABLE | SDL_WindowFlags.SDL_WINDOW_HIGH_PIXEL_DENSITY;
+        window = SDL_CreateWindow(title, width, height, Flags);
+        context = window == null ? null : SDL_GL_CreateContext(window);
+        if (context == null)
+            throw Missing("OpenGL 3.3 is not to be had");
+
+        // ReadInput sets the pace: a swap that waits for the screen delays input, and virtual screens don't wait.
+        SDL_GL_SetSwapInterval(0);
+        SDL_SetWindowMinimumSize(window, 568, 320);
+        Renderer = new Renderer(GL.GetApi(name => SDL_GL_GetProcAddress(name)));
+        ReadSize();
+    }
+
+    public WindowKind Kind { get; }
+
+    /// <summary>In pixels, as are all places in input events.</summary>
+    public int Width { get; private set; }
+    public int Height { get; private set; }
+
+    /// <summary>Null without graphics.</summary>
+    public Renderer? Renderer { get; }
+
+    public bool IsMinimized { get; private set; }
+
+    public string Clipboard
+    {
+        get => window == null ? "" : SDL_GetClipboardText() ?? "";
+        set
+        {
+            if (window != null)
+                SDL_SetClipboardText(value);
+        }
+    }
+
+    /// <summary>
+    /// Waits until the next frame is due and returns what happened meanwhile, in order. The list is good until the next call.
+    /// </summary>
+    public ReadOnlySpan<InputEvent> ReadInput(bool waitForFrame = true)
+    {
+        const long FrameTime = 1_000_000_000 / Frame.PerSecond;
+        events.Clear();
+        long now = Nanoseconds();
+        nextFrame = waitForFrame ? Math.Max(nextFrame + FrameTime, now) : now;
+        if (window == null)
+        {
+            if (nextFrame > now)
+                Thread.Sleep((int)((nextFrame - now) / 1_000_000));
+
+            return default;
+        }
+
+        // X11 events are stamped when they are read: had we slept elsewhere, two keys would get the same time.
+        SDL_Event input;
+        while (SDL_WaitEventTimeout(&input, (int)Math.Max(0, (nextFrame - Nanoseconds()) / 1_000_000)))
+            Read(input);
+
+        return CollectionsMarshal.AsSpan(events);
+    }
+
+    /// <summary>Shows what the renderer drew.</summary>
+    public void Present()
+    {
+        if (window != null && !IsMinimized)
+            SDL_GL_SwapWindow(window);
+    }
+
+    /// <summary>Lets the player type. Lists of an input method open beside the given place, in pixels from the lower left corner.</summary>
+    public void StartTextInput(Rect place)
+    {
+        if (window == null)
+            return;
+
+        float density = SDL_GetWindowPixelDensity(window);
+        var area = new SDL_Rect
+        {
+            x = (int)(place.X / density),
+            y = (int)((Height - place.Top) / density),
+            w = (int)(place.Width / density),
+            h = (int)(place.Height / density),
+        };
+        SDL_SetTextInputArea(window, &area, 0);
+        if (!SDL_TextInputActive(window))
+            SDL_StartTextInput(window);
+    }
+
+    public void StopTextInput()
+    {
+        if (window != null)
+            SDL_StopTextInput(window);
+    }
+
+    public void Dispose()
+    {
+        if (window == null)
+            return;
+
+        Renderer!.Dispose();
+        SDL_GL_DestroyContext(context);
+        SDL_DestroyWindow(window);
+        SDL_QuitSubSystem(SDL_InitFlags.SDL_INIT_VIDEO);
+    }
+
+    static long Nanoseconds() => (long)(Stopwatch.GetTimestamp() * (1e9 / Stopwatch.Frequency));
+
+    static bool HasDisplay() =>
+        Environment.GetEnvironmentVariable("DISPLAY") is { Length: > 0 } || Environment.GetEnvironmentVariable("WAYLAND_DISPLAY") is { Length: > 0 };
+
+    static InvalidOperationException Missing(string what)
+    {
+        string help = OperatingSystem.IsLinux() ? " On Debian the packages libgl1-mesa-dri and libegl1 bring it." : "";
+        return new InvalidOperationException($"{what}: {SDL_GetError()}.{help}");
+    }
+
+    void ReadSize()
+    {
+        int width, height;
+        SDL_GetWindowSizeInPixels(window, &width, &height);
+        (Width, Height) = (width, height);
+    }
+
+    void Read(in SDL_Event input)
+    {
+        // The system's events count from SDL's start.
+        long age = (long)SDL_GetTicksNS() - (long)input.common.timestamp;
+        long timestamp = Stopwatch.GetTimestamp() - (long)(age * (Stopwatch.Frequency / 1e9));
+        switch (input.Type)
+        {
+            case SDL_EventType.SDL_EVENT_QUIT:
+                Add(new InputEvent(InputKind.Quit));
+                break;
+            case SDL_EventType.SDL_EVENT_WINDOW_PIXEL_SIZE_CHANGED:
+                ReadSize();
+                Add(new InputEvent(InputKind.Resized));
+                break;
+            case SDL_EventType.SDL_EVENT_WINDOW_FOCUS_GAINED:
+                Add(new InputEvent(InputKind.Focus));
+                break;
+            case SDL_EventType.SDL_EVENT_WINDOW_FOCUS_LOST:
+                Add(new InputEvent(InputKind.FocusLost));
+                break;
+            case SDL_EventType.SDL_EVENT_WINDOW_MINIMIZED:
+                IsMinimized = true;
+                Add(new InputEvent(InputKind.Minimized));
+                break;
+            case SDL_EventType.SDL_EVENT_WINDOW_RESTORED or SDL_EventType.SDL_EVENT_WINDOW_MAXIMIZED when IsMinimized:
+                IsMinimized = false;
+                Add(new InputEvent(InputKind.Restored));
+                break;
+            case SDL_EventType.SDL_EVENT_MOUSE_MOTION:
+                Add(new InputEvent(InputKind.Hover) { Position = Place(input.motion.x, input.motion.y) });
+                break;
+            case SDL_EventType.SDL_EVENT_MOUSE_WHEEL:
+                Add(new InputEvent(InputKind.Wheel)
+                {
+                    Position = Place(input.wheel.mouse_x, input.wheel.mouse_y),
+                    Wheel = new Vector2(input.wheel.x, input.wheel.y),
+                });
+                break;
+            case SDL_EventType.SDL_EVENT_KEY_DOWN or SDL_EventType.SDL_EVENT_KEY_UP:
+                Add(new InputEvent(input.key.down ? InputKind.KeyDown : InputKind.KeyUp)
+                {
+                    Key = (Key)input.key.key,
+                    Modifiers = Modifiers(input.key.mod),
+                    IsRepeat = input.key.repeat,
+                });
+                break;
+            case SDL_EventType.SDL_EVENT_TEXT_INPUT:
+                Add(new InputEvent(InputKind.Text) { Text = input.text.GetText() });
+                break;
+            case SDL_EventType.SDL_EVENT_TEXT_EDITING:
+                Add(new InputEvent(InputKind.Composition)
+                {
+                    Text = input.edit.GetText() ?? "",
+                    CompositionCaret = Math.Max(0, input.edit.start),
+                    CompositionLength = Math.Max(0, input.edit.length),
+                });
+                break;
+            case SDL_EventType.SDL_EVENT_FINGER_DOWN or SDL_EventType.SDL_EVENT_FINGER_MOTION
+                or SDL_EventType.SDL_EVENT_FINGER_UP or SDL_EventType.SDL_EVENT_FINGER_CANCELED:
+                if (fingers.Read(input.Type, input.tfinger) is var (kind, touch))
+                {
+                    Add(new InputEvent(kind)
+                    {
+                        Touch = touch,
+                        FromMouse = input.tfinger.touchID == SDL_MOUSE_TOUCHID,
+                        Position = new Vector2(input.tfinger.x * Width, (1 - input.tfinger.y) * Height),
+                    });
+                }
+
+                break;
+        }
+
+        void Add(InputEvent e) => events.Add(e with { Timestamp = timestamp });
+    }
+
+    static KeyModifiers Modifiers(SDL_Keymod keys) =>
+        ((keys & SDL_Keymod.SDL_KMOD_SHIFT) != 0 ? KeyModifiers.Shift : 0)
+        | ((keys & SDL_Keymod.SDL_KMOD_CTRL) != 0 ? KeyModifiers.Control : 0)
+        | ((keys & SDL_Keymod.SDL_KMOD_ALT) != 0 ? KeyModifiers.Alt : 0)
+        | ((keys & SDL_Keymod.SDL_KMOD_GUI) != 0 ? KeyModifiers.Command : 0);
+
+    Vector2 Place(float x, float y)
+    {
+        float density = SDL_GetWindowPixelDensity(window);
+        return new Vector2(x * density, Height - y * density);
+    }
+}
