@@ -1,0 +1,70 @@
+using System.Reflection;
+using System.Text.Encodings.Web;
+using System.Text.Json;
+using System.Text.Json.Nodes;
+using System.Text.Json.Serialization;
+using System.Text.Json.Serialization.Metadata;
+
+namespace Glimmerix.Net;
+
+/// <summary>
+/// Reads the server's JSON into records. Server and tables change without the game, so no member ever makes a reading fail:
+/// unknown ones are skipped, and one that is missing, null or of another form keeps the value that a new record has.
+/// </summary>
+public static class WireJson
+{
+    internal static readonly JavaScriptEncoder Encoder = JavaScriptEncoder.UnsafeRelaxedJsonEscaping;
+
+    public static readonly JsonSerializerOptions Options = new()
+    {
+        AllowTrailingCommas = true,
+        IncludeFields = true,
+        PropertyNameCaseInsensitive = true,
+        Encoder = Encoder,
+        Converters = { new LenientScalars() },
+        TypeInfoResolver = new DefaultJsonTypeInfoResolver().WithAddedModifier(GuardMembers),
+    };
+
+    static readonly JsonSerializerOptions indented = new(Options) { WriteIndented = true };
+
+    /// <summary>Reads a whole text, such as a table's rows. A text that is no such JSON raises an error.</summary>
+    public static T? Read<T>(string json) => JsonSerializer.Deserialize<T>(json, Options);
+
+    /// <summary>Reads a part of a reply; one of another form is logged and gives none.</summary>
+    public static T? Read<T>(JsonNode? node)
+    {
+        try
+        {
+            return node == null ? default : node.Deserialize<T>(Options);
+        }
+        catch (JsonException error)
+        {
+            DebugX.LogWarning($"A reply is no {typeof(T).Name}: {error.Message}");
+            return default;
+        }
+    }
+
+    /// <summary>The compact text of a list, as a call carries it in one parameter.</summary>
+    public static string Write<T>(IEnumerable<T> list) => JsonSerializer.Serialize(list, Options);
+
+    /// <summary>The readable text of a record, for logs.</summary>
+    public static string Indent<T>(T record) => JsonSerializer.Serialize(record, indented);
+
+    static void GuardMembers(JsonTypeInfo type)
+    {
+        if (type.Kind != JsonTypeInfoKind.Object || type.CreateObject == null)
+            return;
+
+        object blank = type.CreateObject();
+        foreach (JsonPropertyInfo member in type.Properties)
+        {
+            if (!LenientScalars.Reads(member.PropertyType))
+                member.CustomConverter = (JsonConverter)Activator.CreateInstance(typeof(MemberGuard<>).MakeGenericType(member.PropertyType))!;
+            else if (InitialValue(member, blank) is { } initial && !initial.Equals(LenientScalars.EmptyOf(member.PropertyType)))
+                member.CustomConverter = LenientScalars.Create(member.PropertyType, initial);
+        }
+    }
+
+    /// <summary>Reads by reflection: the member's own getter would first be compiled, which doubles the time a table's first row takes.</summary>
+    static object? InitialValue(JsonPropertyInfo member, object blank) => (member.AttributeProvider as PropertyInfo)?.GetValue(blank);
+}

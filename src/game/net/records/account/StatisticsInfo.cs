@@ -1,0 +1,41 @@
+using System.Text.Json.Serialization;
+
+namespace Glimmerix.Net;
+
+/// <summary>One figure of a player's profile.</summary>
+public sealed class StatisticsInfo
+{
+    public short? category { get; set; }
+    public short? type { get; set; }
+    public string? target { get; set; }
+    public int? value { get; set; }
+    public long? updatedAt { get; set; }
+    public long? endAt { get; set; }
+
+    /// <summary><see cref="type"/> as a known kind, set by the copy below.</summary>
+    [JsonIgnore] public StatisticsInfoType Type { get; private set; }
+
+    public StatisticsInfo() { }
+
+    /// <summary>Copies a received figure so that nothing in it is missing.</summary>
+    public StatisticsInfo(StatisticsInfo? info)
+    {
+        if (info == null)
+            return;
+
+        category = info.category ?? -1;
+        type = info.type ?? -1;
+        target = info.target ?? "";
+        value = info.value ?? -1;
+        updatedAt = info.updatedAt ?? -1;
+        endAt = info.endAt ?? -1;
+        if (Enum.IsDefined((StatisticsInfoType)type))
+            Type = (StatisticsInfoType)type;
+    }
+}
+
+public enum StatisticsInfoType
+{
+    WeeklyBestScoreMusic, WeeklyMostPlayMusic, WeeklyGlimmerix, MonthlyAllSuperPerpectMusicCount, MonthlyPlayCount,
+    MonthlyMyRecordCount, MonthlyAttendanceCount, BestCardbook,
+}

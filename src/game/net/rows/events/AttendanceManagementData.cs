@@ -1,0 +1,14 @@
+namespace Glimmerix.Net;
+
+/// <summary>An attendance sheet and when it runs.</summary>
+public sealed class AttendanceManagementData : IAsset, ITiming
+{
+    public short attendanceType { get; set; }
+    public short? attendanceGroup { get; set; }
+    public short? playtimeAttendanceCode { get; set; }
+    public long attendanceTitleLocale { get; set; }
+    public long attendanceDescripLocale { get; set; }
+    public long description { get; set; } // locale code
+    public long? timeStartAt { get; set; }
+    public long? timeEndAt { get; set; }
+}

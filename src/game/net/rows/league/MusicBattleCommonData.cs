@@ -1,0 +1,11 @@
+namespace Glimmerix.Net;
+
+/// <summary>A value of the music battle: a number, a text or a file.</summary>
+public sealed class MusicBattleCommonData : IAsset
+{
+    public string? url { get; set; }
+    public string? stringValue { get; set; }
+    public int? integerValue1, integerValue2, integerValue3, integerValue4, integerValue5;
+    public double? floatValue { get; set; }
+    public bool? booleanValue { get; set; }
+}

@@ -1,0 +1,12 @@
+namespace Glimmerix.Net;
+
+/// <summary>A notice that the game shows by itself.</summary>
+public sealed class LocalNoticeData : IAsset
+{
+    public short notiType { get; set; }
+    public int titleLocale { get; set; } // locale code
+    public int bodyLocale { get; set; } // locale code
+    public string? attachmentsImage { get; set; }
+    public short triggerTime { get; set; }
+    public short triggerDayInterval { get; set; }
+}

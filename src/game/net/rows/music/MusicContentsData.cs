@@ -1,0 +1,18 @@
+namespace Glimmerix.Net;
+
+/// <summary>A picture or video that belongs to a song, and what unlocks it.</summary>
+public sealed class MusicContentsData : IAsset, ITiming
+{
+    public short? contentsOrderIndex { get; set; }
+    public long? contentsName { get; set; }
+    public string? previewImage { get; set; }
+    public string? contentsResource { get; set; }
+    public long? descLocale { get; set; } // locale code
+    public string? uri { get; set; }
+    public short tabCode { get; set; }
+    public short type { get; set; }
+    public short? conditionCode { get; set; }
+    public short? value { get; set; }
+    public long? timeStartAt { get; set; }
+    public long? timeEndAt { get; set; }
+}

@@ -1,0 +1,9 @@
+namespace Glimmerix.Net;
+
+/// <summary>A tab of a song's extra pictures and videos.</summary>
+public sealed class MusicContentsTabData : IAsset
+{
+    public short? tabOrderIndex { get; set; }
+    public long? tabName { get; set; }
+    public short musicCode { get; set; }
+}

@@ -1,0 +1,23 @@
+namespace Glimmerix.Net;
+
+/// <summary>A card pack sold for game money.</summary>
+public sealed class CardStoreData : IOrderedStoreGameMoneyAsset
+{
+    public short cardPackCode { get; set; }
+    public PaymentCategory paymentCategory { get; set; }
+    public string? productImage { get; set; }
+    public short iconImage { get; set; }
+    public int description { get; set; } // locale code
+    public string? eventCode { get; set; }
+    public string? analyticsData { get; set; }
+    public short storeMenuID { get; set; }
+    public int? productName { get; set; } // locale code
+    public int? productDescription { get; set; }
+    public short paymentIcon { get; set; }
+    public short? badgeIconType { get; set; }
+    public short sizeType { get; set; }
+    public short? descriptionType { get; set; }
+    public string? productBgImage { get; set; }
+    public short buyCount { get; set; }
+    public int paymentType { get; set; }
+}

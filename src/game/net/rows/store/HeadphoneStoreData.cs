@@ -1,0 +1,19 @@
+namespace Glimmerix.Net;
+
+/// <summary>Headphones sold for game money.</summary>
+public sealed class HeadphoneStoreData : IOrderedStoreGameMoneyAsset
+{
+    public string? productImage { get; set; }
+    public string? eventCode { get; set; }
+    public string? analyticsData { get; set; }
+    public short itemCategory { get; set; }
+    public short storeMenuID { get; set; }
+    public int? productName { get; set; } // locale code
+    public int? productDescription { get; set; }
+    public short paymentIcon { get; set; }
+    public short? badgeIconType { get; set; }
+    public short sizeType { get; set; }
+    public short? descriptionType { get; set; }
+    public string? productBgImage { get; set; }
+    public short buyCount { get; set; }
+}

@@ -1,0 +1,13 @@
+namespace Glimmerix.Net;
+
+/// <summary>A reward for purchase points.</summary>
+public sealed class PointRewardData : IAsset, ITiming
+{
+    public int pointMaximum { get; set; }
+    public int description { get; set; } // locale code
+    public int quantity { get; set; }
+    public int rewardName { get; set; }
+    public string? pointColor { get; set; }
+    public long? timeStartAt { get; set; }
+    public long? timeEndAt { get; set; }
+}
