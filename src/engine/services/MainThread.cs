@@ -2,10 +2,23 @@ using System.Collections.Concurrent;
 
 namespace Glimmerix.Engine;
 
-/// <summary>Work that other threads hand over. It runs at the top of the next frame, in order.</summary>
+/// <summary>
+/// The thread that runs the game. Work that other threads hand over runs at the top of the next frame, in order; so does
+/// what follows an await that began on this thread.
+/// </summary>
 public static class MainThread
 {
     static readonly ConcurrentQueue<Action> posted = new();
+    static int id;
+
+    public static bool IsCurrent => Environment.CurrentManagedThreadId == id;
+
+    /// <summary>Makes the calling thread the main one.</summary>
+    public static void Enter()
+    {
+        id = Environment.CurrentManagedThreadId;
+        SynchronizationContext.SetSynchronizationContext(new Context());
+    }
 
     public static void Post(Action action) => posted.Enqueue(action);
 
@@ -23,5 +36,15 @@ public static class MainThread
                 Log.Exception(exception);
             }
         }
+    }
+
+    sealed class Context : SynchronizationContext
+    {
+        public override void Post(SendOrPostCallback callback, object? state) => MainThread.Post(() => callback(state));
+
+        public override void Send(SendOrPostCallback callback, object? state) =>
+            throw new NotSupportedException("Nothing waits for the main thread: post to it.");
+
+        public override SynchronizationContext CreateCopy() => this;
     }
 }

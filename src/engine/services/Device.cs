@@ -1,0 +1,81 @@
+using System.Globalization;
+using System.Net.NetworkInformation;
+using System.Runtime.InteropServices;
+using Microsoft.Win32;
+
+namespace Glimmerix.Engine;
+
+public enum ScreenOrientation { Portrait, PortraitUpsideDown, LandscapeLeft, LandscapeRight }
+
+public enum NetworkReach { None, Local, Mobile }
+
+/// <summary>Facts about the machine and its screen.</summary>
+public static class Device
+{
+    static NetworkReach? network;
+
+    /// <summary>The drawing area in pixels. The window keeps it up to date.</summary>
+    public static int ScreenWidth { get; private set; } = 1136;
+    public static int ScreenHeight { get; private set; } = 640;
+
+    /// <summary>The part of the screen that no notch or rounded corner covers, in pixels from the lower left corner.</summary>
+    public static Rect SafeArea { get; private set; } = new(0, 0, 1136, 640);
+
+    public static ScreenOrientation Orientation { get; set; } = ScreenOrientation.LandscapeLeft;
+
+    public static SystemLanguage Language { get; set; } = SystemLanguages.Of(CultureInfo.CurrentUICulture);
+
+    /// <summary>The operating system with its version, as people write it.</summary>
+    public static string OperatingSystem { get; } = RuntimeInformation.OSDescription;
+
+    public static string Model { get; } = FindModel();
+
+    public static string Name { get; } = Environment.MachineName;
+
+    public static string Kind => "Desktop";
+
+    /// <summary>Whether a network is there to use. Once set, the answer stands: a server on the same machine needs none.</summary>
+    public static NetworkReach Network
+    {
+        get => network ?? FindNetwork();
+        set => network = value;
+    }
+
+    public static void SetScreen(int width, int height, Rect? safeArea = null)
+    {
+        (ScreenWidth, ScreenHeight) = (width, height);
+        SafeArea = safeArea ?? new Rect(0, 0, width, height);
+    }
+
+    static NetworkReach FindNetwork()
+    {
+        NetworkReach reach = NetworkReach.None;
+        foreach (NetworkInterface way in NetworkInterface.GetAllNetworkInterfaces())
+        {
+            if (way.OperationalStatus != OperationalStatus.Up || way.NetworkInterfaceType is NetworkInterfaceType.Loopback or NetworkInterfaceType.Tunnel)
+                continue;
+            if (way.NetworkInterfaceType is not (NetworkInterfaceType.Wwanpp or NetworkInterfaceType.Wwanpp2))
+                return NetworkReach.Local;
+            reach = NetworkReach.Mobile;
+        }
+
+        return reach;
+    }
+
+    static string FindModel()
+    {
+        const string unknown = "PC";
+        try
+        {
+            if (System.OperatingSystem.IsWindows())
+                return Registry.GetValue(@"HKEY_LOCAL_MACHINE\HARDWARE\DESCRIPTION\System\BIOS", "SystemProductName", unknown) as string ?? unknown;
+            if (System.OperatingSystem.IsMacOS())
+                return "Mac";
+            return File.ReadAllText("/sys/devices/virtual/dmi/id/product_name").Trim() is { Length: > 0 } name ? name : unknown;
+        }
+        catch (Exception e) when (e is IOException or UnauthorizedAccessException or System.Security.SecurityException)
+        {
+            return unknown;
+        }
+    }
+}

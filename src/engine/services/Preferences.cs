@@ -1,0 +1,78 @@
+namespace Glimmerix.Engine;
+
+/// <summary>
+/// Small values that outlive the program, each an int, a float or a text under its exact name.
+/// They are kept in memory until <see cref="Save"/> writes them. Any thread may call.
+/// </summary>
+public static class Preferences
+{
+    static readonly Lock Gate = new();
+    static ValueFile? file;
+    static string? folder;
+
+    public static int GetInt(string key, int fallback = 0) => Find(key) is int value ? value : fallback;
+
+    public static float GetFloat(string key, float fallback = 0) => Find(key) switch
+    {
+        float value => value,
+        int whole => whole,
+        _ => fallback,
+    };
+
+    public static string GetString(string key, string fallback = "") => Find(key) as string ?? fallback;
+
+    public static bool HasKey(string key) => Find(key) != null;
+
+    public static void SetInt(string key, int value) => Put(key, value);
+    public static void SetFloat(string key, float value) => Put(key, value);
+    public static void SetString(string key, string? value) => Put(key, value ?? "");
+
+    public static void DeleteKey(string key)
+    {
+        lock (Gate)
+            Open().Remove(key);
+    }
+
+    public static void DeleteAll()
+    {
+        lock (Gate)
+            Open().Clear();
+    }
+
+    public static void Save()
+    {
+        lock (Gate)
+            Open().Save();
+    }
+
+    /// <summary>Forgets what was not saved and reads the file again, as a new start of the program does.</summary>
+    public static void Reload()
+    {
+        lock (Gate)
+            file = null;
+    }
+
+    static object? Find(string key)
+    {
+        lock (Gate)
+            return Open().Find(key);
+    }
+
+    static void Put(string key, object value)
+    {
+        lock (Gate)
+            Open().Put(key, value);
+    }
+
+    // The folder can change, for a test or a portable copy.
+    static ValueFile Open()
+    {
+        if (file == null || !ReferenceEquals(folder, AppPaths.Persistent))
+        {
+            folder = AppPaths.Persistent;
+            file = new ValueFile(folder + "/preferences.json");
+        }
+
+        return file;
+    }
+}

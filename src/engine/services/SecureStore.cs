@@ -1,0 +1,86 @@
+namespace Glimmerix.Engine;
+
+/// <summary>
+/// Secrets by name. They live in the operating system's key ring where one answers without asking the player,
+/// else in a file that only its owner can read. Kept at once; any thread may call.
+/// </summary>
+public static class SecureStore
+{
+    static readonly Lock Gate = new();
+    static readonly Dictionary<string, string> Known = [];
+    static ValueFile? file;
+    static string? folder;
+    static bool hasKeyRing;
+
+    /// <summary>The secret, or an empty text when there is none.</summary>
+    public static string Get(string name)
+    {
+        lock (Gate)
+        {
+            Open();
+            if (!Known.TryGetValue(name, out string? secret))
+            {
+                // The file first: it has a secret only when the key ring did not take the latest one.
+                if (file!.Find(name) is string kept)
+                    secret = OwnerCipher.Decipher(kept);
+                else
+                    TryKeyRing(() => secret = KeyRing.Find(name));
+                Known[name] = secret ??= "";
+            }
+
+            return secret;
+        }
+    }
+
+    public static void Set(string name, string secret)
+    {
+        lock (Gate)
+        {
+            Open();
+            Known[name] = secret;
+            if (TryKeyRing(() => KeyRing.Keep(name, secret)))
+                file!.Remove(name);
+            else
+                file!.Put(name, OwnerCipher.Encipher(secret));
+            file.Save();
+        }
+    }
+
+    public static void Delete(string name) => Set(name, "");
+
+    /// <summary>Reads everything again when it is next asked for, as a new start of the program does.</summary>
+    public static void Reload()
+    {
+        lock (Gate)
+            file = null;
+    }
+
+    static void Open()
+    {
+        if (file != null && ReferenceEquals(folder, AppPaths.Persistent))
+            return;
+
+        folder = AppPaths.Persistent;
+        file = new ValueFile(folder + "/secrets.json", ownerOnly: true);
+        hasKeyRing = KeyRing.Exists && !AppPaths.HasOwnHome;
+        Known.Clear();
+    }
+
+    // A key ring that fails once is left alone until the next start: each try could hold the game up for seconds.
+    static bool TryKeyRing(Action ask)
+    {
+        if (!hasKeyRing)
+            return false;
+
+        try
+        {
+            ask();
+            return true;
+        }
+        catch (IOException e)
+        {
+            Log.Info($"Secrets are kept in a file of {folder}: {e.Message}");
+            return hasKeyRing = false;
+        }
+    }
+}

@@ -1,0 +1,20 @@
+namespace Glimmerix.Engine;
+
+/// <summary>Why a <see cref="WebRequest"/> failed.</summary>
+public enum WebError
+{
+    None,
+
+    /// <summary>No answer, or one that broke off: no network, unknown host, refused, malformed address, missing file.</summary>
+    Connection,
+
+    Timeout,
+
+    /// <summary>An answer with a status of 400 or above; its body is there to read.</summary>
+    Status,
+
+    /// <summary>The answer arrived but could not be kept: a full disk, a folder without rights.</summary>
+    Data,
+
+    Aborted,
+}

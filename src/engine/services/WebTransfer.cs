@@ -1,0 +1,216 @@
+using System.Buffers;
+using System.Net.Http.Headers;
+using System.Net.Sockets;
+
+namespace Glimmerix.Engine;
+
+/// <summary>The worker's side of a <see cref="WebRequest"/>: sends, receives, and notes how it ended.</summary>
+sealed class WebTransfer(HttpMethod method, string url, byte[] body)
+{
+    const int KnownLengthToReserve = 64 << 20;
+
+    static readonly HttpClient Client = new(new SocketsHttpHandler
+    {
+        UseCookies = false,
+        PooledConnectionLifetime = TimeSpan.FromMinutes(5), // so that a long session follows a server that moves
+        ConnectCallback = ConnectAsync,
+    }) { Timeout = Timeout.InfiniteTimeSpan };
+
+    long received, expected;
+
+    public string Url => url;
+    public byte[] Body => body;
+    public string? FilePath { get; set; }
+    public Dictionary<string, string> Headers { get; } = new(StringComparer.OrdinalIgnoreCase);
+
+    public WebError Error { get; private set; }
+    public string ErrorText { get; private set; } = "";
+    public long Code { get; private set; }
+    public Dictionary<string, string> ResponseHeaders { get; } = new(StringComparer.OrdinalIgnoreCase);
+    public byte[] Data { get; set; } = [];
+
+    public float Progress
+    {
+        get
+        {
+            long all = Volatile.Read(ref expected);
+            return all > 0 ? Math.Min(1f, (float)Volatile.Read(ref received) / all) : 0;
+        }
+    }
+
+    public async Task RunAsync(CancellationToken stop)
+    {
+        try
+        {
+            if (url.StartsWith("file://", StringComparison.OrdinalIgnoreCase))
+                await ReadLocalAsync(stop);
+            else
+                await AskServerAsync(stop);
+        }
+        catch (Exception e)
+        {
+            (Error, ErrorText) = e switch
+            {
+                OperationCanceledException => (WebError.Timeout, "Request timeout"),
+                { InnerException: SocketException { SocketErrorCode: SocketError.TimedOut } } => (WebError.Timeout, $"Connection timeout: {e.Message}"),
+                IOException or UnauthorizedAccessException => (WebError.Data, e.Message),
+                _ => (WebError.Connection, e.Message),
+            };
+        }
+    }
+
+    async Task AskServerAsync(CancellationToken stop)
+    {
+        if (!Uri.TryCreate(url, UriKind.Absolute, out Uri? address) || address.Scheme is not ("http" or "https"))
+            throw new HttpRequestException($"Not a web address: \"{url}\"");
+
+        using HttpRequestMessage request = MakeMessage(address);
+        using HttpResponseMessage response = await Client.SendAsync(request, HttpCompletionOption.ResponseHeadersRead, stop);
+        Code = (long)response.StatusCode;
+        foreach ((string name, IEnumerable<string> values) in response.Headers.Concat(response.Content.Headers))
+            ResponseHeaders[name] = string.Join(", ", values);
+
+        // The client follows redirects, but never away from the web or from https to http.
+        if (Code is 301 or 302 or 303 or 307 or 308)
+            throw new HttpRequestException($"Redirect refused: \"{response.Headers.Location}\"");
+        if (Code >= 400)
+            (Error, ErrorText) = (WebError.Status, $"HTTP {Code} {response.ReasonPhrase}");
+
+        await using Stream answer = await response.Content.ReadAsStreamAsync(stop);
+        await ReceiveAsync(answer, response.Content.Headers.ContentLength ?? 0, stop);
+    }
+
+    HttpRequestMessage MakeMessage(Uri address)
+    {
+        var request = new HttpRequestMessage(method, address);
+        // A content header needs a content to stand on, also where nothing is sent.
+        if (method == HttpMethod.Post || Headers.Keys.Any(IsAboutContent))
+            request.Content = new ByteArrayContent(body);
+
+        foreach ((string name, string value) in Headers)
+        {
+            HttpHeaders target = IsAboutContent(name) ? request.Content!.Headers : request.Headers;
+            if (!target.TryAddWithoutValidation(name, value))
+                throw new HttpRequestException($"Not a header: \"{name}\"");
+        }
+
+        return request;
+    }
+
+    static bool IsAboutContent(string header) => header.StartsWith("Content-", StringComparison.OrdinalIgnoreCase);
+
+    async Task ReadLocalAsync(CancellationToken stop)
+    {
+        await using FileStream file = OpenLocal();
+        Code = 200;
+        await ReceiveAsync(file, file.Length, stop);
+    }
+
+    FileStream OpenLocal()
+    {
+        string path = url["file://".Length..];
+        if (OperatingSystem.IsWindows())
+            path = path.TrimStart('/');
+        // Addresses made by joining texts are not escaped; others are.
+        if (!File.Exists(path))
+            path = Uri.UnescapeDataString(path);
+
+        try
+        {
+            return File.OpenRead(path);
+        }
+        catch (Exception e) when (e is IOException or UnauthorizedAccessException or ArgumentException)
+        {
+            throw new HttpRequestException(e.Message);
+        }
+    }
+
+    async Task ReceiveAsync(Stream from, long length, CancellationToken stop)
+    {
+        Volatile.Write(ref expected, length);
+        if (FilePath != null && Error == WebError.None)
+        {
+            await ReceiveFileAsync(from, FilePath, stop);
+            return;
+        }
+
+        var memory = new MemoryStream((int)Math.Min(length, KnownLengthToReserve));
+        try
+        {
+            await CopyAsync(from, memory, stop);
+        }
+        finally
+        {
+            Data = memory.Length == memory.Capacity ? memory.GetBuffer() : memory.ToArray();
+        }
+    }
+
+    async Task ReceiveFileAsync(Stream from, string path, CancellationToken stop)
+    {
+        Directory.CreateDirectory(Path.GetDirectoryName(Path.GetFullPath(path))!);
+        string part = path + ".part";
+        var file = new FileStream(part, FileMode.Create, FileAccess.Write, FileShare.None);
+        try
+        {
+            await using (file)
+                await CopyAsync(from, file, stop);
+            stop.ThrowIfCancellationRequested();
+            File.Move(part, path, overwrite: true);
+        }
+        catch
+        {
+            File.Delete(part);
+            throw;
+        }
+    }
+
+    async Task CopyAsync(Stream from, Stream to, CancellationToken stop)
+    {
+        byte[] buffer = ArrayPool<byte>.Shared.Rent(64 << 10);
+        try
+        {
+            for (int count; (count = await ReadAsync(from, buffer, stop)) > 0;)
+            {
+                to.Write(buffer, 0, count);
+                Volatile.Write(ref received, received + count);
+            }
+        }
+        finally
+        {
+            ArrayPool<byte>.Shared.Return(buffer);
+        }
+    }
+
+    // Told apart from the failures of writing the answer down.
+    static async ValueTask<int> ReadAsync(Stream from, byte[] buffer, CancellationToken stop)
+    {
+        try
+        {
+            return await from.ReadAsync(buffer, stop);
+        }
+        catch (IOException e)
+        {
+            throw new HttpRequestException(e.Message, e.InnerException);
+        }
+    }
+
+    // A connection whose other end is gone without a word would wait for ever.
+    static async ValueTask<Stream> ConnectAsync(SocketsHttpConnectionContext context, CancellationToken stop)
+    {
+        var socket = new Socket(SocketType.Stream, ProtocolType.Tcp) { NoDelay = true };
+        try
+        {
+            socket.SetSocketOption(SocketOptionLevel.Socket, SocketOptionName.KeepAlive, true);
+            socket.SetSocketOption(SocketOptionLevel.Tcp, SocketOptionName.TcpKeepAliveTime, 15);
+            socket.SetSocketOption(SocketOptionLevel.Tcp, SocketOptionName.TcpKeepAliveInterval, 5);
+            socket.SetSocketOption(SocketOptionLevel.Tcp, SocketOptionName.TcpKeepAliveRetryCount, 3);
+            await socket.ConnectAsync(context.DnsEndPoint, stop);
+            return new NetworkStream(socket, ownsSocket: true);
+        }
+        catch
+        {
+            socket.Dispose();
+            throw;
+        }
+    }
+}

@@ -1,0 +1,119 @@
+using Glimmerix.Engine;
+
+namespace Glimmerix.Tests;
+
+public sealed class StorageTests : IDisposable
+{
+    readonly string home = Directory.CreateDirectory($"{TestProcess.Folder}/{Guid.NewGuid():N}").FullName;
+
+    public StorageTests() => AppPaths.UseHome(home);
+
+    public void Dispose()
+    {
+        AppPaths.UseHome($"{TestProcess.Folder}/home");
+        Log.ToConsole = true;
+    }
+
+    [Fact]
+    public void PreferencesComeBackWithTheirTypes()
+    {
+        Preferences.SetInt("n", int.MinValue);
+        Preferences.SetFloat("whole", 2);
+        Preferences.SetFloat("small", 1e-20f);
+        Preferences.SetFloat("none", float.NaN);
+        Preferences.SetString("123_한국어 \"key\"", "줄1\n😀\uD83D");
+        Preferences.SetString("gone", "x");
+        Preferences.DeleteKey("gone");
+        Preferences.Save();
+        Preferences.SetInt("unsaved", 1);
+        Preferences.Reload();
+
+        Assert.Equal(int.MinValue, Preferences.GetInt("n"));
+        Assert.Equal((2, 1e-20f, 7), (Preferences.GetFloat("whole"), Preferences.GetFloat("small"), Preferences.GetFloat("none", 7)));
+        Assert.Equal(9, Preferences.GetInt("whole", 9));
+        Assert.Equal("줄1\n😀\uFFFD", Preferences.GetString("123_한국어 \"key\""));
+        Assert.Equal((false, false, "d"), (Preferences.HasKey("gone"), Preferences.HasKey("unsaved"), Preferences.GetString("gone", "d")));
+    }
+
+    [Theory]
+    [InlineData("")]
+    [InlineData("{\"a\": 1, \"b")]
+    [InlineData("[1]")]
+    public void DamagedPreferencesReadAsEmptyAndAreKept(string content)
+    {
+        Log.ToConsole = false;
+        string path = AppPaths.Persistent + "/preferences.json";
+        File.WriteAllText(path, content);
+        Preferences.SetInt("b", 2);
+        Preferences.Save();
+        Preferences.Reload();
+
+        Assert.Equal((false, 2), (Preferences.HasKey("a"), Preferences.GetInt("b")));
+        Assert.Equal(content, File.ReadAllText(path + ".damaged"));
+    }
+
+    [Fact]
+    public void ASaveThatFailsKeepsTheOldFileAndIsTriedAgain()
+    {
+        Preferences.SetInt("a", 1);
+        Preferences.Save();
+        Log.ToConsole = false;
+        string blocked = Directory.CreateDirectory(AppPaths.Persistent + "/preferences.json.new").FullName;
+        Preferences.SetInt("a", 2);
+        Preferences.Save();
+        Assert.Contains("\"a\": 1", File.ReadAllText(AppPaths.Persistent + "/preferences.json"));
+
+        Directory.Delete(blocked);
+        Preferences.Save();
+        Preferences.Reload();
+        Assert.Equal(2, Preferences.GetInt("a"));
+    }
+
+    [Fact]
+    public void SecretsLastAndOnlyTheirOwnerReadsThem()
+    {
+        SecureStore.Set("token", "päss");
+        SecureStore.Set("old", "x");
+        SecureStore.Delete("old");
+        SecureStore.Reload();
+
+        Assert.Equal(("päss", "", ""), (SecureStore.Get("token"), SecureStore.Get("old"), SecureStore.Get("never")));
+        if (!OperatingSystem.IsWindows())
+            Assert.Equal(UnixFileMode.UserRead | UnixFileMode.UserWrite, File.GetUnixFileMode(AppPaths.Persistent + "/secrets.json"));
+    }
+
+    [Theory]
+    [InlineData("in/file.txt", true)]
+    [InlineData("/in/file.txt", true)]
+    [InlineData("in/../in/file.txt", true)]
+    [InlineData("../secret.txt", false)]
+    [InlineData("in/../../secret.txt", false)]
+    [InlineData("../packaged-too/secret.txt", false)]
+    [InlineData("", false)]
+    public void PackagedFilesEndAtTheirFolder(string path, bool found)
+    {
+        string before = AppPaths.Packaged;
+        Write("packaged/in/file.txt");
+        Write("packaged-too/secret.txt");
+        Write("secret.txt");
+        AppPaths.Packaged = home + "/packaged";
+        try
+        {
+            Assert.Equal(found, PackagedFiles.Exists(path));
+            if (found)
+                Assert.Equal("text", PackagedFiles.ReadText(path));
+            else
+                Assert.Throws<FileNotFoundException>(() => PackagedFiles.UrlOf(path));
+        }
+        finally
+        {
+            AppPaths.Packaged = before;
+        }
+
+        void Write(string file)
+        {
+            Directory.CreateDirectory(Path.GetDirectoryName($"{home}/{file}")!);
+            File.WriteAllText($"{home}/{file}", "text");
+        }
+    }
+}

@@ -1,0 +1,157 @@
+using Glimmerix.Engine;
+
+namespace Glimmerix.Tests;
+
+public class WebRequestTests
+{
+    static readonly string Folder = Path.Combine(TestProcess.Folder, "web");
+
+    [Fact]
+    public void PostSendsBodyAndHeadersAndReadsTheAnswer()
+    {
+        string seen = "";
+        using var server = new RawServer(request =>
+        {
+            seen = request;
+            return "HTTP/1.1 200 OK\r\nContent-Length: 5\r\nX-Mark: a\r\nX-Mark: b\r\n\r\nhello";
+        });
+        using WebRequest request = WebRequest.Post(server.Url, "{\"n\":1}"u8.ToArray());
+        request.SetHeader("Content-Type", "application/json");
+        request.SetHeader("Authorization", "Basic abc=");
+        Finish(request);
+
+        Assert.StartsWith("POST / HTTP/1.1", seen);
+        Assert.Contains("Content-Type: application/json\r\n", seen);
+        Assert.Contains("Authorization: Basic abc=\r\n", seen);
+        Assert.EndsWith("\r\n\r\n{\"n\":1}", seen);
+        Assert.True(request.IsSuccess);
+        Assert.Equal((200, "hello", "a, b", 1f), (request.ResponseCode, request.Text, request.GetResponseHeader("x-mark"), request.Progress));
+    }
+
+    [Fact]
+    public void GetCarriesRangeAndContentTypeWithoutABody()
+    {
+        string seen = "";
+        using var server = new RawServer(request =>
+        {
+            seen = request;
+            return "HTTP/1.1 206 Partial Content\r\nContent-Length: 2\r\n\r\nel";
+        });
+        using WebRequest request = WebRequest.Get(server.Url);
+        request.SetHeader("Content-Type", "application/json");
+        request.SetHeader("Range", "bytes=1-2");
+        Finish(request);
+
+        Assert.Contains("Range: bytes=1-2\r\n", seen);
+        Assert.Contains("Content-Type: application/json\r\n", seen);
+        Assert.EndsWith("\r\n\r\n", seen);
+        Assert.Equal((206, "el"), (request.ResponseCode, request.Text));
+    }
+
+    [Theory]
+    [InlineData("HTTP/1.1 404 Not Found\r\nContent-Length: 4\r\n\r\ngone", WebError.Status, 404, "gone")]
+    [InlineData("HTTP/1.1 200 OK\r\nContent-Length: 100\r\n\r\nhalf", WebError.Connection, 200, "half")]
+    [InlineData("HTTP/1.1 302 Found\r\nContent-Length: 0\r\n\r\n", WebError.Connection, 302, "")]
+    [InlineData("HTTP/1.1 302 Found\r\nLocation: file:///etc/hostname\r\nContent-Length: 0\r\n\r\n", WebError.Connection, 0, "")]
+    [InlineData("nonsense\r\n\r\n", WebError.Connection, 0, "")]
+    [InlineData(null, WebError.Timeout, 0, "")]
+    public void FailuresTellTheirKind(string? answer, WebError kind, int code, string body)
+    {
+        using var server = new RawServer(_ => answer);
+        using WebRequest request = WebRequest.Get(server.Url);
+        request.TimeoutSeconds = 1;
+        Finish(request);
+
+        Assert.Equal((kind, code, body), (request.Error, (int)request.ResponseCode, request.Text));
+        Assert.Equal(kind == WebError.Timeout, request.ErrorText.Contains("timeout"));
+        Assert.Equal((kind == WebError.Status, kind != WebError.Status), (request.IsHttpError, request.IsNetworkError));
+    }
+
+    [Theory]
+    [InlineData("")]
+    [InlineData(null)]
+    [InlineData("no scheme")]
+    [InlineData("ftp://127.0.0.1/a")]
+    [InlineData("http://127.0.0.1:1/")]
+    [InlineData("file:///no/such/file")]
+    public void AddressesThatLeadNowhereEndAsConnectionErrors(string? url)
+    {
+        using WebRequest request = Finish(WebRequest.Get(url));
+        Assert.Equal(WebError.Connection, request.Error);
+        Assert.NotEmpty(request.ErrorText);
+    }
+
+    [Fact]
+    public void FollowsRedirectsWithinTheWeb()
+    {
+        using var server = new RawServer(request => request.StartsWith("GET /there")
+            ? "HTTP/1.1 200 OK\r\nContent-Length: 2\r\n\r\nok"
+            : "HTTP/1.1 302 Found\r\nLocation: /there\r\nContent-Length: 0\r\n\r\n");
+        using WebRequest request = Finish(WebRequest.Get(server.Url));
+        Assert.Equal("ok", request.Text);
+    }
+
+    [Fact]
+    public void AbortEndsAtOnceAndForGood()
+    {
+        using var asked = new ManualResetEventSlim();
+        using var go = new ManualResetEventSlim();
+        using var server = new RawServer(_ =>
+        {
+            asked.Set();
+            go.Wait();
+            return "HTTP/1.1 200 OK\r\nContent-Length: 2\r\n\r\nok";
+        });
+        using WebRequest request = WebRequest.Get(server.Url).Send();
+        asked.Wait();
+        Assert.False(request.IsDone);
+
+        request.Abort();
+        go.Set();
+        Assert.True(request.IsDone);
+        Thread.Sleep(50);
+        Assert.Equal((WebError.Aborted, 0), (request.Error, request.Data.Length));
+    }
+
+    [Fact]
+    public void DownloadReplacesItsFileOnlyWhenWhole()
+    {
+        string path = Path.Combine(Folder, "song.ogg"), length = "5";
+        using var server = new RawServer(_ => $"HTTP/1.1 200 OK\r\nContent-Length: {length}\r\n\r\nsound");
+
+        Assert.True(Download(path).IsSuccess);
+        File.AppendAllText(path, "!");
+        length = "50";
+        Assert.Equal(WebError.Connection, Download(path).Error);
+
+        Assert.Equal("sound!", File.ReadAllText(path));
+        Assert.Equal([path], Directory.GetFiles(Folder));
+        length = "5";
+        Assert.Equal(WebError.Data, Download(path + "/below-a-file").Error);
+
+        WebRequest Download(string to)
+        {
+            WebRequest request = WebRequest.Get(server.Url);
+            request.FilePath = to;
+            return Finish(request);
+        }
+    }
+
+    [Theory]
+    [InlineData("a b#1%20.txt", "a b#1%20.txt")]
+    [InlineData("a b.txt", "a%20b.txt")]
+    public void ReadsLocalFilesByAddress(string name, string written)
+    {
+        Directory.CreateDirectory(Folder + "/local");
+        File.WriteAllText($"{Folder}/local/{name}", "text");
+        using WebRequest request = Finish(WebRequest.Get($"file://{Folder}/local/{written}"));
+        Assert.Equal((true, "text"), (request.IsSuccess, request.Text));
+    }
+
+    static WebRequest Finish(WebRequest request)
+    {
+        request.Send();
+        Assert.True(SpinWait.SpinUntil(() => request.IsDone, TimeSpan.FromSeconds(20)), "the request never ended");
+        return request;
+    }
+}

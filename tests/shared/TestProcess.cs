@@ -1,0 +1,17 @@
+using System.Runtime.CompilerServices;
+
+namespace Glimmerix.Tests;
+
+/// <summary>Gives every test program a home folder of its own, so that none touches the developer's settings.</summary>
+static class TestProcess
+{
+    /// <summary>An empty folder below the system's temporary one, removed when the program ends.</summary>
+    public static string Folder { get; } = Directory.CreateTempSubdirectory("glimmerix-tests-").FullName;
+
+    [ModuleInitializer]
+    internal static void Start()
+    {
+        Environment.SetEnvironmentVariable("GLIMMERIX_HOME", Path.Combine(Folder, "home"));
+        AppDomain.CurrentDomain.ProcessExit += (_, _) => Directory.Delete(Folder, recursive: true);
+    }
+}
