@@ -1,0 +1,61 @@
+using System.Text;
+using Glimmerix.Native;
+using static Glimmerix.Native.seq;
+
+namespace Glimmerix.Play;
+
+/// <summary>One opened chart. What it does not have is null, and so is everything while it is closed.</summary>
+public sealed class SeqContext
+{
+    public int ContextId { get; private set; } = -1;
+    public bool IsOpened => ContextId >= 0;
+
+    /// <summary>Wraps a chart that is open already; null for an error code.</summary>
+    public static SeqContext? Link(int contextId) => contextId < 0 ? null : new SeqContext { ContextId = contextId };
+
+    public void Open(string path) => Open(seq_context_open_from_file, path, nameof(seq_context_open_from_file));
+    public void OpenFromUri(string uri) => Open(seq_context_open_from_uri, uri, nameof(seq_context_open_from_uri));
+
+    public void OpenFromMemory(ReadOnlyMemory<byte> text)
+    {
+        Close();
+        ContextId = seq_context_open_from_memory(text);
+        ThrowIfClosed($"{nameof(seq_context_open_from_memory)}({text.Length})");
+    }
+
+    /// <summary>Clocks over the chart run on.</summary>
+    public void Close()
+    {
+        if (IsOpened)
+            seq_context_close(ContextId);
+        ContextId = -1;
+    }
+
+    public SEQInfo? Info => seq_context_get_info(ContextId);
+    public SEQTempo? GetTempo(int tempoId) => seq_context_get_tempo(ContextId, tempoId);
+    public SEQObject? GetObject(int objectId) => seq_context_get_object(ContextId, objectId);
+    public SEQChannel? GetChannel(int channelId) => seq_context_get_channel(ContextId, channelId);
+    public SEQEvent? GetEvent(int eventId) => seq_context_get_event(ContextId, eventId);
+    public SEQMeasure? GetMeasure(int measureId) => seq_context_get_measure(ContextId, measureId);
+
+    public SEQEvent? GetEventFromChannel(int channelId, int indexInChannel) =>
+        GetChannel(channelId) is { } channel && indexInChannel >= 0 && indexInChannel < channel.eventCount ? channel.events[indexInChannel] : null;
+
+    public float TickToSec(int tick) => seq_calc_convert_tick_to_sec(ContextId, tick);
+
+    /// <summary>Below 0 for a time before the chart begins.</summary>
+    public int SecToTick(float sec) => seq_calc_convert_sec_to_tick(ContextId, sec);
+
+    void Open(Func<string, int> open, string place, string call)
+    {
+        Close();
+        ContextId = open(place);
+        ThrowIfClosed($"{call}({(place.Length == 0 ? 0 : Encoding.UTF8.GetByteCount(place) + 1)}, {place})");
+    }
+
+    void ThrowIfClosed(string call)
+    {
+        if (!IsOpened)
+            throw new InvalidOperationException($"seq.{call} = {ContextId}");
+    }
+}

@@ -1,0 +1,56 @@
+namespace Glimmerix.Native;
+
+/// <summary>
+/// Long notes run through points on the lanes: one of each kind at a time, until the next start of the same kind.
+/// Points at the tick of a start belong to it, even those written before it.
+/// </summary>
+static class LongNotes
+{
+    static readonly int[] startProperties = [11, 21];
+
+    /// <summary>The first long note without an end, or point without a long note; null when all is well.</summary>
+    public static (int EventId, string Reason)? FindFault(SEQEvent[] events, int type)
+    {
+        int[] lanes = [.. events.Where(one => one.property != 0 && IsLane(one.channelId, type)).Select(one => one.eventId)];
+        int[] starts = [-1, -1];
+        bool[] hasEnd = [true, true];
+
+        for (int from = 0, to; from < lanes.Length; from = to)
+        {
+            to = from + 1;
+            while (to < lanes.Length && events[lanes[to]].tick == events[lanes[from]].tick)
+                to++;
+
+            foreach (int id in lanes.AsSpan(from..to))
+            {
+                int kind = Array.IndexOf(startProperties, events[id].property);
+                if (kind < 0)
+                    continue;
+                if (!hasEnd[kind])
+                    return NoEnd(starts[kind]);
+                starts[kind] = id;
+                hasEnd[kind] = false;
+            }
+
+            foreach (int id in lanes.AsSpan(from..to))
+            {
+                int property = events[id].property;
+                if (startProperties.Contains(property))
+                    continue;
+
+                bool fitsFirst = property <= 20 && starts[0] >= 0;
+                bool fitsSecond = property >= 20 && starts[1] >= 0;
+                if (!fitsFirst && !fitsSecond)
+                    return (id, $"this point of a long note (property {property}) has no start before it");
+                hasEnd[fitsFirst && !(fitsSecond && starts[1] < starts[0]) ? 0 : 1] = true;
+            }
+        }
+
+        return !hasEnd[0] ? NoEnd(starts[0]) : !hasEnd[1] ? NoEnd(starts[1]) : null;
+    }
+
+    static (int, string) NoEnd(int start) => (start, "this long note has no end: no further point follows its start");
+
+    static bool IsLane(int channelId, int type) =>
+        channelId <= 12 && channelId % (type switch { 113 => 1, 107 => 2, _ => 4 }) == 0;
+}

@@ -1,0 +1,210 @@
+using Glimmerix.Engine;
+
+namespace Glimmerix.Native;
+
+/// <summary>
+/// The chart sequencer: opens charts, answers what is in them, and runs play clocks over them.
+/// Charts and clocks go by numbers, and a result below 0 is an error code. All calls come from the main thread.
+/// </summary>
+public static partial class seq
+{
+    const int MaxFileBytes = 4 << 20;
+
+    static Chart?[] charts = [];
+    static PlayClock?[] clocks = [];
+    static int lastError;
+
+    /// <summary>The monotonic clock, in seconds, that plays run on. Who steps frames by hand puts the frame's time in its place.</summary>
+    public static Func<double> Time { get; set; } = () => Clock.Now;
+
+    public static ulong seq_platform_time_ms() => (ulong)(Time() * 1000);
+
+    public static bool seq_is_ok(int id) => id >= 0;
+    public static bool seq_is_error(int id) => id < 0;
+    public static bool seq_is_warning(int id) => id > 99999;
+
+    /// <param name="streamCapacity">Not needed: a chart's file is read whole and closed again.</param>
+    public static int seq_open(int contextCapacity, int seqCapacity, int streamCapacity)
+    {
+        if (seq_is_opened())
+            return Report(SEQ_ERROR_OPEN_ALREADY);
+
+        charts = new Chart?[contextCapacity];
+        clocks = new PlayClock?[seqCapacity];
+        return SEQ_OK;
+    }
+
+    /// <summary>Closes every chart and clock too.</summary>
+    public static void seq_close()
+    {
+        charts = [];
+        clocks = [];
+    }
+
+    public static bool seq_is_opened() => charts.Length > 0;
+    public static int seq_error() => lastError;
+    public static void seq_error_clear() => lastError = SEQ_OK;
+
+    public static int seq_context_open_from_uri(string uri) =>
+        FileUrl.Is(uri) ? seq_context_open_from_file(FileUrl.ToPath(uri)) : Refuse(SEQ_ERROR_STREAM_UNKNOWN_URI, $"Not the address of a local file: {uri}");
+
+    public static int seq_context_open_from_file(string path)
+    {
+        try
+        {
+            return Open(path, ReadFile(path));
+        }
+        catch (Exception e) when (e is IOException or UnauthorizedAccessException or ArgumentException)
+        {
+            return Refuse(SEQ_ERROR_STREAM_CANNOT_OPEN, $"The chart cannot be read: {e.Message}");
+        }
+    }
+
+    public static int seq_context_open_from_memory(ReadOnlyMemory<byte> text) => Open("a chart in memory", text);
+
+    public static int seq_context_close(int contextId) => Drop(charts, contextId);
+    public static bool seq_context_is_opened(int contextId) => Find(charts, contextId) != null;
+
+    public static SEQInfo? seq_context_get_info(int contextId) => Find(charts, contextId)?.Info;
+    public static SEQTempo? seq_context_get_tempo(int contextId, int tempoId) => Find(charts, contextId)?.Tempo(tempoId);
+    public static SEQObject? seq_context_get_object(int contextId, int objectId) => Find(charts, contextId)?.Object(objectId);
+    public static SEQChannel? seq_context_get_channel(int contextId, int channelId) => Find(charts, contextId)?.Channel(channelId);
+    public static SEQEvent? seq_context_get_event(int contextId, int eventId) => Find(charts, contextId)?.Event(eventId);
+    public static SEQMeasure? seq_context_get_measure(int contextId, int measureId) => Find(charts, contextId)?.Measure(measureId);
+
+    /// <summary>Ticks beyond the chart's end count on at its last tempo.</summary>
+    public static float seq_calc_convert_tick_to_sec(int contextId, int tick) =>
+        (float?)Find(charts, contextId)?.Tempos.TickToSec(tick) ?? Report(SEQ_ERROR_CONTEXT_BAD_ID);
+
+    /// <summary>The nearest tick; below 0 for a time before the chart begins.</summary>
+    public static int seq_calc_convert_sec_to_tick(int contextId, float sec)
+    {
+        Chart? chart = Find(charts, contextId);
+        if (chart == null)
+            return Report(SEQ_ERROR_CONTEXT_BAD_ID);
+
+        return sec >= 0 ? (int)Math.Min(Math.Round(chart.Tempos.SecToTick(sec)), int.MaxValue) : SEQ_INVALID;
+    }
+
+    /// <param name="viewEventCapacity">How many events in view there is room for from the start; more make more room.</param>
+    public static int seq_sequencer_open(int contextId, int tick, int viewEventCapacity)
+    {
+        if (Find(charts, contextId) is not { } chart)
+            return Report(SEQ_ERROR_CONTEXT_BAD_ID);
+
+        var clock = new PlayClock(chart, viewEventCapacity);
+        clock.Seek(tick);
+        return Keep(clocks, clock, SEQ_ERROR_SEQUENCER_FULL);
+    }
+
+    public static int seq_sequencer_close(int seqId) => Drop(clocks, seqId);
+    public static bool seq_sequencer_is_opened(int seqId) => Find(clocks, seqId) != null;
+
+    public static int seq_sequencer_seek(int seqId, int tick) => Find(clocks, seqId)?.Seek(tick) ?? NoClock;
+    public static int seq_sequencer_play(int seqId) => Find(clocks, seqId)?.Play() ?? NoClock;
+    public static int seq_sequencer_stop(int seqId) => Find(clocks, seqId)?.Stop() ?? NoClock;
+    public static int seq_sequencer_pause(int seqId) => Find(clocks, seqId)?.Pause() ?? NoClock;
+    public static int seq_sequencer_state(int seqId) => Find(clocks, seqId)?.State ?? NoClock;
+    public static int seq_sequencer_update(int seqId) => Find(clocks, seqId)?.Update() ?? NoClock;
+
+    /// <summary>Whether events lie in the ticks from <paramref name="tickStart"/> on; the next two calls then name them.</summary>
+    /// <param name="isSkip">Whether to leave out events that began earlier and last into these ticks.</param>
+    /// <param name="beforeStartEventId">The caller is done with the events before this one.</param>
+    public static bool seq_sequencer_view_event(int seqId, int tickStart, int duration, bool isSkip, int beforeStartEventId) =>
+        Find(clocks, seqId)?.View(tickStart, duration, isSkip, beforeStartEventId) ?? false;
+
+    public static int seq_sequencer_view_event_count(int seqId) => Find(clocks, seqId)?.ViewEvents.Count ?? NoClock;
+    public static int seq_sequencer_view_event_id(int seqId, int index) => Find(clocks, seqId)?.ViewEvents[index] ?? NoClock;
+
+    public static int seq_sequencer_get_cur_tick(int seqId) => (int)(Find(clocks, seqId)?.Tick ?? NoClock);
+    public static double seq_sequencer_get_cur_tick_real(int seqId) => Find(clocks, seqId)?.Tick ?? NoClock;
+    public static float seq_sequencer_get_cur_sec(int seqId) => (float)(Find(clocks, seqId)?.Sec ?? NoClock);
+    public static int seq_sequencer_get_cur_ms(int seqId) => (int)(Find(clocks, seqId)?.Sec * 1000 ?? NoClock);
+    public static double seq_sequencer_get_cur_normalized_time(int seqId) =>
+        Find(clocks, seqId) is { } clock ? clock.Tick / clock.Chart.Info.tickLength : NoClock;
+
+    public static float seq_sequencer_get_cur_measure(int seqId) => (float)(Find(clocks, seqId)?.Measure ?? NoClock);
+    public static float seq_sequencer_get_cur_measure_in_tempo(int seqId) => (float)(Find(clocks, seqId)?.MeasureInTempo ?? NoClock);
+    public static float seq_sequencer_get_cur_measure_timing_01(int seqId) => (float)(Find(clocks, seqId)?.MeasureInTempo % 1 ?? NoClock);
+
+    public static float seq_sequencer_get_cur_beat(int seqId) => Beats(Find(clocks, seqId)?.Tick);
+    public static float seq_sequencer_get_cur_beat_in_measure(int seqId) => Beats(Find(clocks, seqId)?.TickInMeasure);
+    public static float seq_sequencer_get_cur_beat_in_tempo(int seqId) => Beats(Find(clocks, seqId)?.TickInTempo);
+    public static float seq_sequencer_get_cur_beat_timing_01(int seqId) => Beats(Find(clocks, seqId)?.TickInBeat);
+
+    public static int seq_sequencer_get_cur_tick_in_beat(int seqId) => (int)(Find(clocks, seqId)?.TickInBeat ?? NoClock);
+    public static int seq_sequencer_get_cur_tick_in_measure(int seqId) => (int)(Find(clocks, seqId)?.TickInMeasure ?? NoClock);
+    public static int seq_sequencer_get_cur_tick_in_tempo(int seqId) => (int)(Find(clocks, seqId)?.TickInTempo ?? NoClock);
+
+    public static int seq_sequencer_get_cur_tempo_id(int seqId) => Find(clocks, seqId)?.Tempo.tempoId ?? NoClock;
+    public static SEQTempo? seq_sequencer_get_cur_tempo(int seqId) => Find(clocks, seqId)?.Tempo;
+
+    static int NoClock => Report(SEQ_ERROR_SEQUENCER_BAD_ID);
+
+    static float Beats(double? ticks) => (float)(ticks / SEQ_DEFAULT_TICK_PER_BEAT ?? NoClock);
+
+    static int Open(string path, ReadOnlyMemory<byte> text)
+    {
+        if (text.Length > MaxFileBytes)
+            return Refuse(SEQ_ERROR_STREAM_SIZE_OVER, $"{path} is larger than a chart can be ({MaxFileBytes >> 20} MiB)");
+
+        try
+        {
+            return Keep(charts, ChartReader.Read(path, text), SEQ_ERROR_CONTEXT_FULL);
+        }
+        catch (InvalidDataException e)
+        {
+            return Refuse(SEQ_ERROR_DATA_BAD_FILE, e.Message);
+        }
+    }
+
+    /// <summary>The file's bytes, and never much more than a chart may have, whatever length the file says or hides.</summary>
+    static ReadOnlyMemory<byte> ReadFile(string path)
+    {
+        using FileStream file = File.OpenRead(path);
+        byte[] bytes = new byte[64 << 10];
+        int count = 0;
+        for (int read; (read = file.Read(bytes, count, bytes.Length - count)) > 0;)
+        {
+            count += read;
+            if (count > MaxFileBytes)
+                break;
+            if (count == bytes.Length)
+                Array.Resize(ref bytes, bytes.Length * 2);
+        }
+
+        return bytes.AsMemory(0, count);
+    }
+
+    static int Keep<T>(T?[] places, T one, int fullError) where T : class
+    {
+        if (!seq_is_opened())
+            return Report(SEQ_ERROR_OPEN_NOT_OPENED);
+
+        int id = Array.IndexOf(places, null);
+        if (id < 0)
+            return Report(fullError);
+
+        places[id] = one;
+        return id;
+    }
+
+    static int Drop<T>(T?[] places, int id) where T : class
+    {
+        if (Find(places, id) == null)
+            return Report(SEQ_ERROR_CONTEXT_BAD_ID);
+
+        places[id] = null;
+        return SEQ_OK;
+    }
+
+    static T? Find<T>(T?[] places, int id) where T : class => (uint)id < (uint)places.Length ? places[id] : null;
+
+    static int Refuse(int error, string reason)
+    {
+        Log.Error(reason);
+        return Report(error);
+    }
+
+    static int Report(int error) => lastError = error;
+}
