@@ -42,7 +42,7 @@ sealed class WebTransfer(HttpMethod method, string url, byte[] body)
     {
         try
         {
-            if (url.StartsWith("file://", StringComparison.OrdinalIgnoreCase))
+            if (FileUrl.Is(url))
                 await ReadLocalAsync(stop);
             else
                 await AskServerAsync(stop);
@@ -108,16 +108,9 @@ sealed class WebTransfer(HttpMethod method, string url, byte[] body)
 
     FileStream OpenLocal()
     {
-        string path = url["file://".Length..];
-        if (OperatingSystem.IsWindows())
-            path = path.TrimStart('/');
-        // Addresses made by joining texts are not escaped; others are.
-        if (!File.Exists(path))
-            path = Uri.UnescapeDataString(path);
-
         try
         {
-            return File.OpenRead(path);
+            return File.OpenRead(FileUrl.ToPath(url));
         }
         catch (Exception e) when (e is IOException or UnauthorizedAccessException or ArgumentException)
         {
