@@ -1,0 +1,61 @@
+using System.Collections;
+
+namespace Glimmerix.App;
+
+/// <summary>The one host of the game's routines. It outlives scene changes, and a routine here ends only by itself or when told to.</summary>
+public sealed class CoroutineTaskManager : Component
+{
+    /// <summary>What a worker of some queue is doing.</summary>
+    public enum STATE { Sleep, Wait, Run }
+
+    static CoroutineTaskManager? Singleton;
+
+    /// <summary>Starts a routine: its first step runs before this returns. Null when there is no host or the first step fails.</summary>
+    public static Routine? AddTask(IEnumerator routine)
+    {
+        if (Singleton is not { IsLive: true } host)
+            return null;
+
+        try
+        {
+            return host.StartRoutine(routine);
+        }
+        catch (Exception e)
+        {
+            Report(e);
+            return null;
+        }
+    }
+
+    public static void RemoveTask(Routine? routine)
+    {
+        try
+        {
+            routine?.Stop();
+        }
+        catch (Exception e)
+        {
+            Report(e);
+        }
+    }
+
+    public static void ClearTasks() => Singleton?.StopRoutines();
+
+    protected override void WakeUp()
+    {
+        Object.Persist();
+        Singleton = this;
+    }
+
+    protected override void Destroying()
+    {
+        if (Singleton == this)
+            Singleton = null;
+    }
+
+    static void Report(Exception e)
+    {
+        DebugX.LogWarning((object?)e.StackTrace);
+        DebugX.LogError((object)e);
+    }
+}
