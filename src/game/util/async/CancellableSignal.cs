@@ -1,0 +1,37 @@
+namespace Glimmerix.Util;
+
+/// <summary>Tells a long operation to stop. The operation asks at each step; without a signal it runs to its end.</summary>
+public sealed class CancellableSignal
+{
+    public delegate bool BooleanFunction();
+
+    readonly BooleanFunction? func;
+    readonly string comment;
+    bool forceCancel;
+
+    /// <param name="func">Says whether the work has become pointless.</param>
+    /// <param name="comment">Names the signal in logs.</param>
+    /// <param name="skipStackFrame">Has no effect.</param>
+    public CancellableSignal(BooleanFunction? func = null, string? comment = null, int skipStackFrame = 1)
+    {
+        this.func = func;
+        this.comment = comment ?? "";
+    }
+
+    public static bool IsCanceled(CancellableSignal? signal) => signal != null && (signal.forceCancel || signal.func?.Invoke() == true);
+
+    public static void Cancel(CancellableSignal? signal)
+    {
+        if (signal != null)
+            signal.forceCancel = true;
+    }
+
+    /// <summary>Takes a <see cref="Cancel"/> back. What the predicate says stays.</summary>
+    public static void Reset(CancellableSignal? signal)
+    {
+        if (signal != null)
+            signal.forceCancel = false;
+    }
+
+    public override string ToString() => comment;
+}

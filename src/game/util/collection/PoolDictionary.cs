@@ -1,0 +1,267 @@
+using System.Collections;
+
+namespace Glimmerix.Util;
+
+/// <summary>
+/// A cache of shared values, limited in number and total weight. Entries that somebody holds are never evicted; released
+/// ones stay for reuse and go, least recently released first, when a new entry would pass a limit. It belongs to one
+/// thread; only handles (<see cref="PoolDictionaryAutoObj{TKey,TValue}"/>) may be destroyed on any other.
+/// </summary>
+public sealed class PoolDictionary<TKey, TValue> : IEnumerable<PoolDictionary<TKey, TValue>.RefData> where TKey : notnull
+{
+    public enum FLAG { Null, Committed, Uncommitted }
+
+    /// <summary>One entry. Handles may hold it longer than the cache does.</summary>
+    public sealed class RefData(TKey key, TValue value, int weight)
+    {
+        public TKey Key { get; } = key;
+        public TValue Value { get; } = value;
+        public int Weight { get; internal set; } = weight;
+
+        /// <summary>How many hold the entry; 0 while it is released.</summary>
+        public int RefCount { get; internal set; }
+
+        /// <summary>How many times the entry has come into use.</summary>
+        public int ForegroundGeneration { get; internal set; }
+
+        internal LinkedListNode<RefData>? BackgroundNode { get; set; }
+    }
+
+    /// <summary>A release that waits for the owner's thread.</summary>
+    readonly record struct GarbageData(RefData Entry, int ForegroundGeneration);
+
+    /// <summary>The entries in use.</summary>
+    readonly Dictionary<TKey, RefData> Foreground = [];
+
+    /// <summary>The released entries, the latest first.</summary>
+    readonly LinkedList<RefData> Background = new();
+
+    readonly Lock GarbageSync = new();
+    readonly List<GarbageData> GarbageList = [];
+
+    public PoolDictionary(int capacity, int weightCapacity) => Initialize(capacity, weightCapacity);
+
+    public void Initialize(int capacity, int weightCapacity)
+    {
+        Purge();
+        Foreground.EnsureCapacity(Math.Max(capacity, 0));
+        Capacity = capacity;
+        WeightCapacity = weightCapacity;
+    }
+
+    /// <summary>The limit on the number of entries. A lower one evicts at the next addition.</summary>
+    public int Capacity { get; set; }
+
+    /// <summary>The limit on the total weight; below 1 there is none.</summary>
+    public int WeightCapacity { get; set; }
+
+    public int WeightCurrent { get; private set; }
+    public int Count => Foreground.Count + Background.Count;
+    public int CommitCount => Foreground.Count;
+    public int UncommitCount => Background.Count;
+
+    public FLAG TryGetValue(TKey key, out RefData? entry)
+    {
+        if (Foreground.TryGetValue(key, out entry))
+            return FLAG.Committed;
+
+        for (LinkedListNode<RefData>? node = Background.First; node != null; node = node.Next)
+        {
+            if (EqualityComparer<TKey>.Default.Equals(node.Value.Key, key))
+            {
+                entry = node.Value;
+                return FLAG.Uncommitted;
+            }
+        }
+
+        return FLAG.Null;
+    }
+
+    public FLAG QueryState(TKey key) => TryGetValue(key, out _);
+    public bool Contains(TKey key) => QueryState(key) != FLAG.Null;
+    public bool IsCommitted(TKey key) => QueryState(key) == FLAG.Committed;
+    public bool IsUncommitted(TKey key) => QueryState(key) == FLAG.Uncommitted;
+
+    /// <summary>The number of holders, 0 for a released entry, -1 without one.</summary>
+    public int GetReferenceCount(TKey key) => TryGetValue(key, out RefData? entry) == FLAG.Null ? -1 : entry!.RefCount;
+
+    public RefData Add(TKey key, TValue value, int weight) => Add(key, value, weight, true);
+
+    public RefData Add(TKey key, TValue value, int weight, bool isCommit)
+    {
+        CheckWeight(weight, null);
+        var entry = new RefData(key, value, Math.Max(weight, 0));
+        if (isCommit)
+        {
+            Foreground.Add(key, entry);
+            entry.RefCount = 1;
+            entry.ForegroundGeneration = 1;
+        }
+        else
+        {
+            entry.BackgroundNode = Background.AddFirst(entry);
+        }
+
+        WeightCurrent += entry.Weight;
+        return entry;
+    }
+
+    /// <summary>Evicts released entries until so much more fits, but never <paramref name="modify"/>, whose weight changes.</summary>
+    public void CheckWeight(int weight, RefData? modify)
+    {
+        if (!IsFull(weight))
+            return;
+
+        if (Background.Last == null)
+        {
+            if (modify == null && Foreground.Count > 0)
+                throw new InvalidOperationException("PoolDictionary Error: overflow");
+            return;
+        }
+
+        for (LinkedListNode<RefData>? node = Background.Last; node != null && IsFull(weight);)
+        {
+            LinkedListNode<RefData>? previous = node.Previous;
+            if (node.Value != modify)
+                Drop(node.Value);
+            node = previous;
+        }
+    }
+
+    bool IsFull(int weight) =>
+        Count >= Capacity || (weight > 0 && WeightCapacity > 0 && (long)WeightCurrent + weight >= WeightCapacity);
+
+    public bool ModifyWeight(TKey key, int weight)
+    {
+        if (TryGetValue(key, out RefData? entry) == FLAG.Null)
+            return false;
+
+        Relieve(entry!);
+        if (weight > 0)
+            CheckWeight(weight, entry);
+        entry!.Weight = Math.Max(weight, 0);
+        WeightCurrent += entry.Weight;
+        return true;
+    }
+
+    void Relieve(RefData entry) => WeightCurrent = Math.Max(WeightCurrent - entry.Weight, 0);
+
+    /// <summary>Takes one more reference, also on a released entry.</summary>
+    public RefData? Commit(TKey key)
+    {
+        if (TryGetValue(key, out RefData? entry) == FLAG.Null)
+            return null;
+
+        if (entry!.BackgroundNode is { } node)
+        {
+            entry.ForegroundGeneration++;
+            entry.BackgroundNode = null;
+            Background.Remove(node);
+            Foreground.Add(entry.Key, entry);
+        }
+
+        entry.RefCount++;
+        return entry;
+    }
+
+    /// <summary>Gives one reference back, or all of them by force.</summary>
+    public bool Decommit(TKey key, bool force)
+    {
+        if (!Foreground.TryGetValue(key, out RefData? entry))
+            return false;
+
+        if (!force && --entry.RefCount > 0)
+            return true;
+
+        Foreground.Remove(key);
+        Retire(entry);
+        return true;
+    }
+
+    public bool DecommitWithGeneration(TKey key, int foregroundGeneration) =>
+        Foreground.TryGetValue(key, out RefData? entry) && entry.ForegroundGeneration == foregroundGeneration && Decommit(key, false);
+
+    /// <summary>
+    /// Gives back a reference taken in that generation of that very entry. Another entry may stand under the key by now,
+    /// or the entry may be in use again by others after a forced release: their references are not touched.
+    /// </summary>
+    internal bool Decommit(RefData entry, int foregroundGeneration) =>
+        Foreground.TryGetValue(entry.Key, out RefData? current) && current == entry && DecommitWithGeneration(entry.Key, foregroundGeneration);
+
+    public void DecommitForceAll()
+    {
+        foreach (RefData entry in Foreground.Values)
+            Retire(entry);
+        Foreground.Clear();
+    }
+
+    void Retire(RefData entry)
+    {
+        entry.RefCount = 0;
+        entry.BackgroundNode = Background.AddFirst(entry);
+    }
+
+    public bool Remove(TKey key)
+    {
+        if (TryGetValue(key, out RefData? entry) == FLAG.Null)
+            return false;
+        Drop(entry!);
+        return true;
+    }
+
+    void Drop(RefData entry)
+    {
+        if (entry.BackgroundNode is { } node)
+            Background.Remove(node);
+        else
+            Foreground.Remove(entry.Key);
+
+        entry.BackgroundNode = null;
+        entry.RefCount = 0;
+        Relieve(entry);
+    }
+
+    public void RemoveUnusedAll()
+    {
+        while (Background.First is { } node)
+            Drop(node.Value);
+    }
+
+    public void Purge()
+    {
+        DecommitForceAll();
+        RemoveUnusedAll();
+        WeightCurrent = 0;
+    }
+
+    /// <summary>Applies the releases of handles that were destroyed since the last call.</summary>
+    public void UpdateGarbages()
+    {
+        // A release queued right after this test waits for the next call.
+        if (GarbageList.Count == 0)
+            return;
+
+        lock (GarbageSync)
+        {
+            foreach (GarbageData garbage in GarbageList)
+                Decommit(garbage.Entry, garbage.ForegroundGeneration);
+            GarbageList.Clear();
+        }
+    }
+
+    internal void AddGarbage(RefData entry, int foregroundGeneration)
+    {
+        lock (GarbageSync)
+            GarbageList.Add(new GarbageData(entry, foregroundGeneration));
+    }
+
+    internal void ClearGarbages()
+    {
+        lock (GarbageSync)
+            GarbageList.Clear();
+    }
+
+    /// <summary>The entries in use, then the released ones, the latest first.</summary>
+    public IEnumerator<RefData> GetEnumerator() => Foreground.Values.Concat(Background).GetEnumerator();
+    IEnumerator IEnumerable.GetEnumerator() => GetEnumerator();
+}

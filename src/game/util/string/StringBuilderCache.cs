@@ -1,0 +1,34 @@
+using System.Text;
+
+namespace Glimmerix.Util;
+
+/// <summary>One builder a thread for short texts. Whoever acquired it must not use it after its release.</summary>
+public static class StringBuilderCache
+{
+    public const int MAX_BUILDER_SIZE = 360;
+
+    [ThreadStatic]
+    static StringBuilder? _cachedInstance;
+
+    public static StringBuilder Acquire(int capacity = 16)
+    {
+        if (capacity > MAX_BUILDER_SIZE || _cachedInstance is not { } sb || sb.Capacity < capacity)
+            return new StringBuilder(capacity);
+
+        _cachedInstance = null;
+        return sb.Clear();
+    }
+
+    public static void Release(StringBuilder sb)
+    {
+        if (sb.Capacity <= MAX_BUILDER_SIZE)
+            _cachedInstance = sb;
+    }
+
+    public static string GetStringAndRelease(StringBuilder sb)
+    {
+        string text = sb.ToString();
+        Release(sb);
+        return text;
+    }
+}
