@@ -1,0 +1,135 @@
+namespace Glimmerix.Util;
+
+/// <summary>
+/// Tells everybody who cares that something changed, without publisher and receivers knowing each other. Each pair of key
+/// type and payload type has channels of its own; <see cref="BroadcastKey"/> lists the keys. For the main thread.
+/// </summary>
+public static class BroadcastTunnel<K, V> where K : notnull
+{
+    static readonly Dictionary<K, Receivers> map = [];
+
+    static BroadcastTunnel() => BroadcastTunnel.Clearing += RemoveAll;
+
+    public static void Add(K key, Action<V> receiver)
+    {
+        if (!map.TryGetValue(key, out Receivers? receivers))
+            map.Add(key, receivers = new Receivers());
+        receivers.Add(receiver);
+    }
+
+    public static void Adds(K key, Action<V>[] receivers)
+    {
+        foreach (Action<V> receiver in receivers)
+            Add(key, receiver);
+    }
+
+    /// <summary>Removes the first receiver with the same target and method.</summary>
+    public static bool Remove(K key, Action<V> value)
+    {
+        if (!map.TryGetValue(key, out Receivers? receivers) || !receivers.Remove(value))
+            return false;
+
+        if (receivers.Count == 0)
+            map.Remove(key);
+        return true;
+    }
+
+    public static bool RemoveAllByKey(K key)
+    {
+        if (!map.Remove(key, out Receivers? receivers))
+            return false;
+        receivers.Clear();
+        return true;
+    }
+
+    /// <summary>Removes the receivers of all keys of this pair of types.</summary>
+    public static void RemoveAll()
+    {
+        foreach (Receivers receivers in map.Values)
+            receivers.Clear();
+        map.Clear();
+    }
+
+    /// <summary>Calls the key's receivers in the order in which they came. What one of them throws reaches the caller.</summary>
+    public static void Notify(K key, V? arg = default)
+    {
+        if (!map.TryGetValue(key, out Receivers? receivers))
+            return;
+
+        receivers.Call(arg!);
+        if (receivers.Count == 0 && map.GetValueOrDefault(key) == receivers)
+            map.Remove(key);
+    }
+
+    /// <summary>One key's receivers. They may come and go while they are called.</summary>
+    sealed class Receivers
+    {
+        readonly List<Action<V>?> list = new(16);
+        int calls;
+
+        public int Count { get; private set; }
+
+        public void Add(Action<V> receiver)
+        {
+            list.Add(receiver);
+            Count++;
+        }
+
+        public bool Remove(Action<V> receiver)
+        {
+            int idx = list.IndexOf(receiver);
+            if (idx >= 0)
+                RemoveAt(idx);
+            return idx >= 0;
+        }
+
+        void RemoveAt(int idx)
+        {
+            Count--;
+            if (calls == 0)
+                list.RemoveAt(idx);
+            else
+                list[idx] = null;
+        }
+
+        public void Clear()
+        {
+            list.Clear();
+            Count = 0;
+        }
+
+        public void Call(V arg)
+        {
+            int end = list.Count;
+            calls++;
+            try
+            {
+                for (int i = 0; i < end && i < list.Count; i++)
+                {
+                    if (list[i] is not { } receiver)
+                        continue;
+
+                    // Its object was destroyed without unsubscribing.
+                    if (receiver.Target is ILiving { IsDestroyed: true })
+                        RemoveAt(i);
+                    else
+                        receiver(arg);
+                }
+            }
+            finally
+            {
+                if (--calls == 0 && Count < list.Count)
+                    list.RemoveAll(static receiver => receiver == null);
+            }
+        }
+    }
+}
+
+/// <summary>What concerns the channels of all types at once.</summary>
+public static class BroadcastTunnel
+{
+    internal static event Action? Clearing;
+
+    /// <summary>Removes every receiver there is: where a test begins.</summary>
+    public static void Reset() => Clearing?.Invoke();
+}

@@ -1,0 +1,111 @@
+using System.Text;
+
+namespace Glimmerix.Util;
+
+/// <summary>
+/// Measures one piece of work frame by frame: the time from <see cref="Ready"/> to each <see cref="Check"/>, summed up until
+/// <see cref="Next"/>. Times are in milliseconds since <see cref="ResetEnvironment"/>.
+/// </summary>
+public sealed class MiniProfiler
+{
+    /// <summary>One frame's work.</summary>
+    public record struct Data(int no, uint timeMs, uint latencyMs, int callCount)
+    {
+        public readonly bool IsDone => callCount >= 1;
+        public override readonly string ToString() => $"N:{no}, T:{timeMs}, L:{latencyMs}, C:{callCount}{(IsDone ? "" : ", TEMP")}";
+    }
+
+    /// <summary>Lets tests say what time it is.</summary>
+    internal static Func<ulong> Clock = static () => (ulong)Environment.TickCount64;
+
+    FixedValueArray<Data>? _TimeSliced;
+    Data _WriteBuffer;
+    uint _StartMs;
+
+    public static ulong ResetTimeMs { get; private set; }
+    public static void ResetEnvironment() => ResetTimeMs = Clock();
+    public static uint GetTimeMs() => (uint)(Clock() - ResetTimeMs);
+
+    public object? Tag { get; private set; }
+
+    /// <summary>Frames with less latency are not kept.</summary>
+    public uint LeastLatencyMs { get; set; }
+
+    public bool IsOpened => _TimeSliced != null;
+    public int Count => _TimeSliced?.Count ?? 0;
+    public Data this[int index] => _TimeSliced == null ? default : _TimeSliced[index];
+    public bool IsWriting { get; private set; }
+    public bool IsChecked { get; private set; }
+    public int LastNo { get; private set; } = -1;
+
+    public void Open(object? tag, int capacity, uint leastLatencyMs = 0)
+    {
+        Tag = tag;
+        LeastLatencyMs = leastLatencyMs;
+        _TimeSliced = new FixedValueArray<Data>(capacity);
+        _WriteBuffer = default;
+        IsWriting = IsChecked = false;
+        LastNo = -1;
+    }
+
+    public void Close()
+    {
+        Tag = null;
+        _TimeSliced = null;
+    }
+
+    /// <summary>The work begins. Frame numbers never repeat or go back.</summary>
+    public void Ready(int no = 0)
+    {
+        if (!IsOpened)
+            return;
+
+        _StartMs = GetTimeMs();
+        if (IsWriting)
+            return;
+
+        IsWriting = true;
+        LastNo = Math.Max(no, LastNo + 1);
+        _WriteBuffer = new Data(LastNo, _StartMs, 0, 0);
+    }
+
+    /// <summary>The work has come this far.</summary>
+    public void Check()
+    {
+        if (!IsOpened || !IsWriting)
+            return;
+
+        IsChecked = true;
+        _WriteBuffer.latencyMs += GetTimeMs() - _StartMs;
+        _WriteBuffer.callCount++;
+    }
+
+    /// <summary>The frame ends.</summary>
+    public void Next()
+    {
+        Data sample = _WriteBuffer;
+        _WriteBuffer = default;
+        IsWriting = IsChecked = false;
+        if (sample.IsDone && sample.latencyMs >= LeastLatencyMs)
+            _TimeSliced?.Add(sample);
+    }
+
+    public void Print(StringBuilder sb)
+    {
+        PrintHeader(sb);
+        for (int i = 0; i < Count; i++)
+            PrintLine(sb, i);
+    }
+
+    public void PrintHeader(StringBuilder sb) => sb.Append($"TAG:{(IsOpened ? Tag : "null")}, COUNT:{Count}\r\n");
+
+    public void PrintLine(StringBuilder sb, int index) =>
+        sb.Append($"IDX:{index}, {(this[index].IsDone ? this[index].ToString() : "null")}\r\n");
+
+    public override string ToString()
+    {
+        var sb = new StringBuilder();
+        Print(sb);
+        return sb.ToString();
+    }
+}
