@@ -59,7 +59,21 @@ public sealed unsafe class Renderer : IDisposable
         gl.DepthMask(false);
         gl.Disable(GLEnum.StencilTest);
         mask = default;
-        program = null;
+    }
+
+    /// <summary>Draws into this part of the picture from now on, over what is there or over a ground of its own.</summary>
+    public void View(PixelArea area, Color? ground)
+    {
+        gl.Viewport(area.Left, area.Bottom, (uint)area.Width, (uint)area.Height);
+        gl.Disable(GLEnum.DepthTest);
+        SetMask(0, MaskStep.None);
+        SetClip(area);
+        gl.DepthMask(true);
+        if (ground is { } color)
+            gl.ClearColor(color.R, color.G, color.B, color.A);
+
+        gl.Clear(ClearBufferMask.DepthBufferBit | (ground is null ? 0 : ClearBufferMask.ColorBufferBit));
+        gl.DepthMask(false);
     }
 
     /// <summary>Draws the items in order. Neighbours that differ in nothing are drawn together.</summary>
@@ -226,7 +240,6 @@ public sealed unsafe class Renderer : IDisposable
             return;
         }
 
-        PixelArea changed = texture.Changed;
         fixed (Color32* pixels = texture.Pixels)
         {
             if ((twin.Width, twin.Height) != (width, height))
@@ -235,17 +248,21 @@ public sealed unsafe class Renderer : IDisposable
                 gl.TexImage2D(
                     GLEnum.Texture2D, 0, (int)GLEnum.Rgba8, (uint)width, (uint)height, 0, GLEnum.Rgba, GLEnum.UnsignedByte, pixels);
             }
-            else if (!changed.IsEmpty)
+            else
             {
                 gl.PixelStore(GLEnum.UnpackRowLength, width);
-                gl.TexSubImage2D(
-                    GLEnum.Texture2D, 0, changed.Left, changed.Bottom, (uint)changed.Width, (uint)changed.Height,
-                    GLEnum.Rgba, GLEnum.UnsignedByte, pixels + changed.Bottom * width + changed.Left);
+                foreach (PixelArea part in texture.Changed)
+                {
+                    gl.TexSubImage2D(
+                        GLEnum.Texture2D, 0, part.Left, part.Bottom, (uint)part.Width, (uint)part.Height,
+                        GLEnum.Rgba, GLEnum.UnsignedByte, pixels + part.Bottom * width + part.Left);
+                }
+
                 gl.PixelStore(GLEnum.UnpackRowLength, 0);
             }
         }
 
-        texture.MarkSeen();
+        texture.Changed.Clear();
         if (texture.IsPicture)
             gl.GenerateMipmap(GLEnum.Texture2D);
     }

@@ -3,6 +3,7 @@ namespace Glimmerix.Engine;
 /// <summary>A way of drawing, found by name. The graphics card learns it when something is first drawn with it.</summary>
 public sealed class Shader
 {
+    internal const int Solid = 2000, Transparent = 3000;
     const string DepthCutout = "Unlit/Depth Cutout";
 
     static readonly Dictionary<string, Shader> All = MakeAll();
@@ -27,7 +28,6 @@ public sealed class Shader
 
     static Dictionary<string, Shader> MakeAll()
     {
-        const int Solid = 2000, Transparent = 3000;
         var all = new Dictionary<string, Shader>();
 
         void Add(string name, int order, params string[] features) => all.Add(name, new Shader(name, order, features));

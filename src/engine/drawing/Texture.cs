@@ -50,8 +50,8 @@ public sealed class Texture
     /// <summary>All pixels, premultiplied, the lowest row first. Call <see cref="Apply()"/> after writing.</summary>
     public Span<Color32> Pixels => pixels;
 
-    /// <summary>The part written since the renderer last looked, and a number that grows with each writing.</summary>
-    internal PixelArea Changed { get; private set; }
+    /// <summary>The parts written since the renderer last looked, and a number that grows with each writing.</summary>
+    internal List<PixelArea> Changed { get; } = [];
     internal int Version { get; private set; } = 1;
     internal GpuTexture? Gpu { get; set; }
 
@@ -119,11 +119,16 @@ public sealed class Texture
 
     internal void Apply(PixelArea area)
     {
-        Changed = Changed.Join(area);
+        // Many small parts are quicker sent as one large one.
+        if (Changed.Count == 64)
+        {
+            area = Changed.Aggregate(area, static (all, part) => all.Join(part));
+            Changed.Clear();
+        }
+
+        Changed.Add(area);
         Version++;
     }
-
-    internal void MarkSeen() => Changed = default;
 
     /// <summary>Copies a premultiplied picture whose highest row comes first to a place in this texture.</summary>
     internal void Write(int x, int y, ReadOnlySpan<Color32> picture, int width)
@@ -179,15 +184,4 @@ public sealed class Texture
         Interlocked.Decrement(ref liveCount);
         return texture;
     }
-}
-
-/// <summary>Whole pixels from a lower left corner up to, but without, an upper right one.</summary>
-public readonly record struct PixelArea(int Left, int Bottom, int Right, int Top)
-{
-    public int Width => Right - Left;
-    public int Height => Top - Bottom;
-    public bool IsEmpty => Width <= 0 || Height <= 0;
-
-    public PixelArea Join(PixelArea other) => IsEmpty ? other : other.IsEmpty ? this : new PixelArea(
-        Math.Min(Left, other.Left), Math.Min(Bottom, other.Bottom), Math.Max(Right, other.Right), Math.Max(Top, other.Top));
 }

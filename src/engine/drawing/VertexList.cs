@@ -6,13 +6,43 @@ namespace Glimmerix.Engine;
 public sealed class VertexList
 {
     Vertex[] vertices = new Vertex[4];
+    AtlasPiece? piece;
+    Atlas? atlas;
 
     /// <summary>Always a multiple of four.</summary>
     public int Count { get; private set; }
 
     public Span<Vertex> Vertices => vertices.AsSpan(0, Count);
 
-    public void Clear() => Count = 0;
+    /// <summary>What the quads are cut from, where the element doesn't say it: a text learns its texture when it is painted.</summary>
+    public Texture? Texture { get; set; }
+
+    /// <summary>Whether the picture brings its colours along: then the element's colour only fades it.</summary>
+    public bool HasColors { get; set; }
+
+    /// <summary>Whether the picture was made for the screen's pixels and should lie on them exactly.</summary>
+    public bool SnapsToPixels { get; set; }
+
+    public void Clear()
+    {
+        Count = 0;
+        Texture = null;
+        HasColors = SnapsToPixels = false;
+        if (piece != null)
+            atlas!.Release(piece);
+
+        piece = null;
+    }
+
+    /// <summary>Keeps a painted picture in its place for as long as these quads show it.</summary>
+    internal void Hold(AtlasPiece shown, Atlas from)
+    {
+        if (piece != null)
+            throw new InvalidOperationException("These quads show a painted text already: one element has room for one");
+
+        from.Hold(shown);
+        (piece, atlas, Texture) = (shown, from, shown.Texture);
+    }
 
     /// <summary>Adds an upright quad. <paramref name="uv"/> may have negative sizes, which mirror the picture.</summary>
     public void AddQuad(Rect area, Rect uv, Color32 premultiplied)

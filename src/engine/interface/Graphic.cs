@@ -67,9 +67,12 @@ public abstract class Graphic : Component, IMoved, IResized
     /// <summary>What the canvas has not taken in yet.</summary>
     internal GraphicChange Changes { get; set; } = GraphicChange.All;
 
+    /// <summary>Its picture, once it has been drawn.</summary>
+    internal Drawn? Drawn { get; set; }
+
     internal void Changed(GraphicChange what)
     {
-        if (Changes == GraphicChange.None && IsLive)
+        if (Changes == GraphicChange.None && IsLive && WorldRenderer.IsActive)
             ChangedGraphics.Add(this);
 
         Changes |= what;
@@ -87,8 +90,8 @@ public abstract class Graphic : Component, IMoved, IResized
         if (Object.Rect is { } rect)
             rect.Resizer = this;
 
-        Changes = GraphicChange.All;
-        ChangedGraphics.Add(this);
+        Changes = GraphicChange.None;
+        Changed(GraphicChange.All);
         World.StructureChanged(Transform);
     }
 

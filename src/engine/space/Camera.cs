@@ -53,9 +53,10 @@ public sealed class Camera : Component
     public float Aspect => PixelArea.Width / PixelArea.Height;
 
     /// <summary>From the world to the cube that is drawn, for row vectors. It looks along its own positive z axis.</summary>
-    public Matrix4x4 ViewProjection => View * Projection;
+    public Matrix4x4 ViewProjection => Show(Affine.Identity);
 
-    Matrix4x4 View => Rigid.Inverse().ToMatrix();
+    /// <summary>From an object's own units to the cube that is drawn. Both may stand far off: their difference is what counts.</summary>
+    internal Matrix4x4 Show(in Affine placement) => Rigid.Inverse().Apply(placement).ToMatrix() * Projection;
 
     Matrix4x4 Projection
     {

@@ -1,4 +1,3 @@
-using System.Globalization;
 using System.Numerics;
 using SkiaSharp;
 using Topten.RichTextKit;
@@ -11,29 +10,34 @@ namespace Glimmerix.Engine;
 /// </summary>
 public sealed class TextLayout
 {
+    static readonly TextLayoutCache known = new();
+
+    readonly TextStyle style;
+    readonly List<TaggedText> runs;
+    readonly bool isRightToLeft;
     readonly TextBlock block;
     readonly float top;
 
-    /// <param name="width">The box to fit into; infinite where there is none.</param>
-    public TextLayout(string text, TextStyle style, float width = float.PositiveInfinity, float height = float.PositiveInfinity)
+    TextLayout(string text, TextStyle style, float width, float height)
     {
-        (Text, Style, Width, Height) = (text, style, width, height);
-        List<TaggedText> runs = style.Tags && text.Contains('<') ? TextTags.Read(text) : [new TaggedText(text, false, false, null, null)];
+        (Text, Width, Height) = (text, width, height);
+        this.style = style;
+        runs = style.Tags && text.Contains('<') ? TextTags.Read(text) : [new TaggedText(text, false, false, null, null)];
         HasColors = runs.Any(run => run.Color is not null);
-        float scale = 1;
-        block = Build(runs, scale);
-        while (style.MinSize > 0 && style.Size * scale > style.MinSize && !Fits())
+        isRightToLeft = Fonts.RightToLeft;
+        FontSize = style.Size;
+        block = Build(Color.White, isCut: false);
+        while (FontSize > style.MinSize && style.MinSize > 0 && !Fits())
         {
             // One line tells at once how much too wide it is; for more lines only trying helps.
             float step = style.Wrap ? 0.95f : Math.Min(0.98f, width / block.MeasuredWidth);
-            scale = Math.Max(scale * step, style.MinSize / style.Size);
-            block = Build(runs, scale);
+            FontSize = Math.Max(FontSize * step, style.MinSize);
+            block = Build(Color.White, isCut: false);
         }
 
         if (style.Ellipsis && !Fits())
-            Cut();
+            block = Build(Color.White, isCut: true);
 
-        FontSize = style.Size * scale;
         Size = new Vector2(block.MeasuredWidth, block.MeasuredHeight);
         top = float.IsInfinity(height) ? 0 : style.VerticalAlign switch
         {
@@ -44,7 +48,6 @@ public sealed class TextLayout
     }
 
     public string Text { get; }
-    public TextStyle Style { get; }
 
     /// <summary>The box it was fitted into.</summary>
     public float Width { get; }
@@ -64,82 +67,116 @@ public sealed class TextLayout
     /// <summary>Whether tags set colours of their own.</summary>
     internal bool HasColors { get; }
 
-    /// <summary>The size a text wants: on one line, or broken at a width when its style wraps.</summary>
-    public static Vector2 Measure(string text, TextStyle style, float width = float.PositiveInfinity) =>
-        new TextLayout(text, style with { MinSize = 0, Ellipsis = false }, width).Size;
+    internal PaintedText? Painted { get; set; }
 
-    /// <summary>How far each character moves the pen.</summary>
-    public static float Advance(int character, TextStyle style) =>
-        Measure(char.ConvertFromUtf32(character), style with { Tags = false, Wrap = false }).X;
+    /// <summary>The box around all strokes, those included that leave their line.</summary>
+    internal Rect Ink
+    {
+        get
+        {
+            float left = float.PositiveInfinity, right = float.NegativeInfinity;
+            foreach (TextLine line in block.Lines)
+                foreach (FontRun run in line.Runs)
+                    (left, right) = (Math.Min(left, run.XCoord), Math.Max(right, run.XCoord + run.Width));
+
+            if (left >= right)
+                return default;
+
+            SKRect over = block.MeasuredOverhang;
+            return Rect.FromEdges(left - over.Left, -(top + Size.Y + over.Bottom), right + over.Right, over.Top - top);
+        }
+    }
+
+    /// <summary>
+    /// Fits a text into a box, or lets it run free. The same text in the same style and box is only laid out once for as long as it
+    /// is asked for now and then.
+    /// </summary>
+    public static TextLayout Of(
+        string text, TextStyle style, float width = float.PositiveInfinity, float height = float.PositiveInfinity)
+    {
+        var key = new TextLayoutKey(text, style, width, height, Fonts.Language);
+        if (!known.TryGet(key, out TextLayout? layout))
+            known.Add(key, layout = new TextLayout(text, style, width, height));
+
+        return layout;
+    }
+
+    /// <summary>The size a text wants: on one line, or broken at a width when its style wraps.</summary>
+    public static Vector2 Measure(string text, TextStyle style, float width = float.PositiveInfinity)
+    {
+        TextStyle free = style.MinSize == 0 && !style.Ellipsis ? style : style with { MinSize = 0, Ellipsis = false };
+        return Of(text, free, width).Size;
+    }
 
     /// <summary>Where the caret stands before the character with this index, as a rectangle without width.</summary>
     public Rect Caret(int index)
     {
-        CaretInfo caret = block.GetCaretInfo(new CaretPosition(block.CharacterToCodePointIndex(Math.Clamp(index, 0, Text.Length))));
+        var position = new CaretPosition(block.CharacterToCodePointIndex(Math.Clamp(index, 0, Text.Length)));
+        CaretInfo caret = block.GetCaretInfo(position);
         SKRect r = caret.CaretRectangle;
         return new Rect(caret.CaretXCoord, -(top + r.Bottom), 0, r.Height);
     }
 
-    /// <summary>The index of the character whose caret stands nearest to a place.</summary>
+    /// <summary>The index of the character before which a caret stands nearest to a place.</summary>
     public int HitTest(Vector2 place)
     {
         HitTestResult hit = block.HitTest(place.X, -place.Y - top);
         return block.CodePointToCharacterIndex(Math.Max(0, hit.ClosestCodePointIndex));
     }
 
-    internal void Paint(SKCanvas canvas, SKPoint at) => block.Paint(canvas, new SKPoint(at.X, at.Y + top));
+    /// <summary>Paints it with its box's upper left corner at (0, 0). Letters without a colour of their own take the given one.</summary>
+    internal void Paint(SKCanvas canvas, Color color)
+    {
+        TextBlock colored = color == Color.White ? block : Build(color, IsCut);
+        colored.Paint(canvas, new SKPoint(0, top));
+    }
 
     bool Fits() =>
         block.MeasuredWidth <= Width + 0.01f && block.MeasuredHeight <= Height + 0.01f
-        && (Style.MaxLines == 0 || block.LineCount <= Style.MaxLines);
+        && (style.MaxLines == 0 || block.LineCount <= style.MaxLines);
 
-    void Cut()
+    TextBlock Build(Color color, bool isCut)
     {
-        block.EllipsisEnabled = true;
-        block.MaxWidth = float.IsInfinity(Width) ? null : Width;
-        block.MaxHeight = float.IsInfinity(Height) ? null : Height;
-        block.MaxLines = Style.Wrap ? Style.MaxLines == 0 ? null : Style.MaxLines : 1;
-    }
-
-    TextBlock Build(List<TaggedText> runs, float scale)
-    {
-        bool rightToLeft = Fonts.RightToLeft;
-        var block = new TextBlock
+        var built = new TextBlock
         {
-            BaseDirection = rightToLeft ? TextDirection.RTL : TextDirection.LTR,
-            Alignment = Style.Align switch
+            BaseDirection = isRightToLeft ? TextDirection.RTL : TextDirection.LTR,
+            Alignment = style.Align switch
             {
                 TextAlign.Center => TextAlignment.Center,
                 TextAlign.Left => TextAlignment.Left,
                 TextAlign.Right => TextAlignment.Right,
-                TextAlign.Start => rightToLeft ? TextAlignment.Right : TextAlignment.Left,
-                _ => rightToLeft ? TextAlignment.Left : TextAlignment.Right,
+                TextAlign.Start => isRightToLeft ? TextAlignment.Right : TextAlignment.Left,
+                _ => isRightToLeft ? TextAlignment.Left : TextAlignment.Right,
             },
-            EllipsisEnabled = false,
+            EllipsisEnabled = isCut,
         };
 
         if (!float.IsInfinity(Width))
         {
-            if (Style.Wrap)
-                block.MaxWidth = Math.Max(1, Width);
-            else
-                block.RenderWidth = Width;
+            built.RenderWidth = Width;
+            built.MaxWidth = style.Wrap || isCut ? Math.Max(1, Width) : null;
+        }
+
+        if (isCut)
+        {
+            built.MaxHeight = float.IsInfinity(Height) ? null : Height;
+            built.MaxLines = !style.Wrap ? 1 : style.MaxLines == 0 ? null : style.MaxLines;
         }
 
         foreach (TaggedText run in runs)
         {
-            Color color = run.Color ?? Color.White;
-            block.AddText(run.Text, new Style
+            Color shown = run.Color ?? color;
+            built.AddText(run.Text, new Style
             {
-                FontFamily = Fonts.Family(Style.Font),
-                FontSize = (run.Size ?? Style.Size) * scale,
-                FontWeight = run.Bold ? Math.Max(700, Style.Weight) : Style.Weight,
-                FontItalic = Style.Slanted || run.Slanted,
-                LineHeight = Style.LineSpacing,
-                TextColor = (SKColor)new SKColorF(color.R, color.G, color.B, color.A),
+                FontFamily = Fonts.Family(style.Font),
+                FontSize = run.Size is { } size ? size * FontSize / style.Size : FontSize,
+                FontWeight = run.Bold ? Math.Max(700, style.Weight) : style.Weight,
+                FontItalic = style.Slanted || run.Slanted,
+                LineHeight = style.LineSpacing,
+                TextColor = (SKColor)new SKColorF(shown.R, shown.G, shown.B, shown.A),
             });
         }
 
-        return block;
+        return built;
     }
 }

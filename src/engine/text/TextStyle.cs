@@ -55,4 +55,7 @@ public sealed record TextStyle
 
     /// <summary>Whether the tags b, i, size and color are obeyed.</summary>
     public bool Tags { get; init; } = true;
+
+    /// <summary>Whether both styles put a text into the same lines.</summary>
+    internal bool HasSameShape(TextStyle other) => Color == other.Color ? Equals(other) : Equals(other with { Color = Color });
 }

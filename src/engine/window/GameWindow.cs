@@ -146,6 +146,12 @@ public sealed unsafe class GameWindow : IDisposable
             SDL_StopTextInput(window);
     }
 
+    /// <summary>Lets this thread draw; OpenGL listens to one at a time. The thread that opened the window may from the start.</summary>
+    public void Attach() => SDL_GL_MakeCurrent(window, context);
+
+    /// <summary>Leaves drawing to another thread.</summary>
+    public void Detach() => SDL_GL_MakeCurrent(window, null);
+
     public void Dispose()
     {
         if (window == null)
@@ -173,6 +179,7 @@ public sealed unsafe class GameWindow : IDisposable
         int width, height;
         SDL_GetWindowSizeInPixels(window, &width, &height);
         (Width, Height) = (width, height);
+        Screen.Set(new Vector2(width, height));
     }
 
     void Read(in SDL_Event input)

@@ -1,0 +1,89 @@
+namespace Glimmerix.Engine;
+
+/// <summary>A small picture's place on a shared texture. Whoever shows it holds it; what nobody holds may make room for others.</summary>
+sealed class AtlasPiece
+{
+    internal AtlasPage? Page;
+    internal int Holders, LastHeld;
+
+    public required Texture Texture { get; init; }
+    public PixelArea Area { get; init; }
+
+    /// <summary>Its room was given to another picture: paint it again.</summary>
+    public bool IsGone { get; internal set; }
+}
+
+/// <summary>
+/// Small pictures on few large textures, so that whole screens are drawn in a handful of calls. Pages are added when everything on
+/// the others is in use.
+/// </summary>
+sealed class Atlas(string name)
+{
+    const int Side = 2048;
+
+    readonly List<AtlasPage> pages = [];
+    readonly Queue<(AtlasPiece Piece, int Released)> unheld = new();
+    int time;
+
+    public int PageCount => pages.Count;
+
+    /// <summary>Takes in a premultiplied picture whose highest row comes first. Leave a clear edge: neighbours shine through.</summary>
+    public AtlasPiece Add(ReadOnlySpan<Color32> picture, int width)
+    {
+        int height = picture.Length / width;
+        AtlasPiece piece = width > Side || height > Side ? Alone(width, height) : Place(width, height);
+        piece.Texture.Write(piece.Area.Left, piece.Area.Bottom, picture, width);
+        return piece;
+    }
+
+    public void Hold(AtlasPiece piece) => piece.Holders++;
+
+    public void Release(AtlasPiece piece)
+    {
+        if (--piece.Holders > 0)
+            return;
+
+        piece.LastHeld = ++time;
+        unheld.Enqueue((piece, time));
+    }
+
+    static AtlasPiece Alone(int width, int height) => new()
+    {
+        Texture = new Texture(width, height, "Large text"),
+        Area = new PixelArea(0, 0, width, height),
+    };
+
+    AtlasPiece Place(int width, int height)
+    {
+        while (true)
+        {
+            foreach (AtlasPage page in pages)
+                if (page.TryPlace(width, height, out PixelArea area))
+                    return new AtlasPiece { Page = page, Texture = page.Texture, Area = area };
+
+            if (!Evict())
+                pages.Add(new AtlasPage(Side, $"{name} {pages.Count + 1}"));
+        }
+    }
+
+    /// <summary>Gives up the picture that nobody has held for the longest time.</summary>
+    bool Evict()
+    {
+        while (unheld.TryDequeue(out (AtlasPiece Piece, int Released) oldest))
+        {
+            AtlasPiece piece = oldest.Piece;
+            if (piece.Holders > 0 || piece.LastHeld != oldest.Released)
+                continue;
+
+            piece.IsGone = true;
+            if (piece.Page is { } page)
+                page.Free(piece.Area);
+            else
+                piece.Texture.Unload();
+
+            return true;
+        }
+
+        return false;
+    }
+}

@@ -1,0 +1,42 @@
+namespace Glimmerix.Engine;
+
+/// <summary>What the picture of one graphic is made of, and which of its canvas's quads it has.</summary>
+sealed class Drawn(Graphic graphic)
+{
+    public Graphic Graphic { get; } = graphic;
+
+    /// <summary>As the graphic filled it in: white, and in the units of its own rectangle.</summary>
+    public VertexList Shape { get; } = new();
+
+    public Texture? Texture => Shape.Texture ?? Graphic.Texture;
+
+    public CanvasBatch? Batch;
+    public int First, Room;
+
+    /// <summary>How much the groups above let through.</summary>
+    public float GroupAlpha = 1;
+
+    /// <summary>Whether its quads are as they should be.</summary>
+    public bool IsWritten;
+}
+
+/// <summary>A rectangle through which a part of a canvas is seen, within another one or none.</summary>
+sealed class ClipWindow
+{
+    public required RectTransform Rect;
+    public ClipWindow? Outer;
+
+    /// <summary>Where it lies on the screen in this frame.</summary>
+    public PixelArea Pixels;
+
+    public void Place(Camera camera)
+    {
+        Rect bounds = Rect.Bounds;
+        Vec3 a = camera.WorldToScreen(Rect.ToWorld(bounds.Min)), b = camera.WorldToScreen(Rect.ToWorld(bounds.Max));
+        Pixels = new PixelArea(
+            (int)Math.Round(Math.Min(a.X, b.X)), (int)Math.Round(Math.Min(a.Y, b.Y)),
+            (int)Math.Round(Math.Max(a.X, b.X)), (int)Math.Round(Math.Max(a.Y, b.Y)));
+        if (Outer != null)
+            Pixels = Pixels.Meet(Outer.Pixels);
+    }
+}

@@ -1,0 +1,251 @@
+using System.Numerics;
+using System.Runtime.InteropServices;
+
+namespace Glimmerix.Engine;
+
+/// <summary>Draws every frame what the cameras see. Where none exists, nothing is drawn and nothing else is different.</summary>
+public sealed class WorldRenderer : IDisposable
+{
+    static readonly Comparison<Visual> visualOrder = static (a, b) => Key(a).CompareTo(Key(b));
+    static readonly Comparison<CanvasBatch> canvasOrder = static (a, b) => Key(a).CompareTo(Key(b));
+
+    readonly Renderer renderer;
+    readonly Dictionary<Canvas, CanvasBatch> batches = [];
+    readonly List<CanvasBatch> canvases = [];
+    readonly List<Visual> visuals = [];
+    readonly QuadBuffer sprites = new();
+    readonly List<DrawItem> items = [];
+    int structure = -1, treeIndex;
+    float scale;
+
+    public WorldRenderer(Renderer renderer)
+    {
+        this.renderer = renderer;
+        IsActive = true;
+        Frame.Draw += Draw;
+    }
+
+    /// <summary>Whether anyone looks at what changes.</summary>
+    internal static bool IsActive { get; private set; }
+
+    public void Dispose()
+    {
+        IsActive = false;
+        Frame.Draw -= Draw;
+        Graphic.ChangedGraphics.Clear();
+        foreach (CanvasBatch batch in batches.Values)
+            batch.End();
+
+        sprites.Unload();
+    }
+
+    void Draw()
+    {
+        renderer.Begin((int)Screen.Width, (int)Screen.Height, Color.Black);
+        TakeInChanges();
+        foreach (Camera camera in Camera.Live)
+        {
+            Rect area = camera.PixelArea;
+            renderer.View(PixelArea.Around(area), camera.Clear == CameraClear.Color ? camera.ClearColor : null);
+            items.Clear();
+            Show(camera);
+            renderer.Draw(CollectionsMarshal.AsSpan(items));
+        }
+    }
+
+    void TakeInChanges()
+    {
+        if (structure != World.StructureVersion)
+        {
+            structure = World.StructureVersion;
+            Collect();
+        }
+
+        if (scale != Canvas.ScaleFactor)
+        {
+            scale = Canvas.ScaleFactor;
+            foreach (CanvasBatch batch in canvases)
+                batch.Repaint();
+        }
+
+        List<Graphic> changed = Graphic.ChangedGraphics;
+        for (int i = 0; i < changed.Count; i++)
+            Update(changed[i]);
+
+        changed.Clear();
+        foreach (CanvasBatch batch in canvases)
+            batch.Settle();
+
+        if (Visual.AnyChanged)
+            ArrangeVisuals();
+    }
+
+    void Update(Graphic graphic)
+    {
+        GraphicChange changes = graphic.Changes;
+        graphic.Changes = GraphicChange.None;
+        if (changes == GraphicChange.None || !graphic.IsLive || graphic.Drawn is not { Batch: { } batch } drawn)
+            return;
+
+        try
+        {
+            batch.Update(drawn, changes);
+        }
+        catch (Exception exception)
+        {
+            Log.Exception(exception);
+        }
+    }
+
+    /// <summary>Walks the whole tree once and notes what is to be drawn, in order.</summary>
+    void Collect()
+    {
+        treeIndex = 0;
+        canvases.Clear();
+        visuals.Clear();
+        foreach (Transform root in World.Roots)
+            Walk(root, null, null, 0, 1);
+
+        foreach (CanvasBatch batch in canvases)
+            batch.EndCollecting();
+
+        canvases.Sort(canvasOrder);
+        Visual.AnyChanged = true;
+        if (batches.Count > canvases.Count)
+            DropCanvases();
+    }
+
+    void DropCanvases()
+    {
+        foreach ((Canvas canvas, CanvasBatch batch) in batches)
+        {
+            if (canvas.IsLive)
+                continue;
+
+            batch.End();
+            batches.Remove(canvas);
+        }
+    }
+
+    void Walk(Transform place, CanvasBatch? batch, ClipWindow? clip, int level, float alpha)
+    {
+        SceneObject target = place.Object;
+        if (!target.IsActiveInTree)
+            return;
+
+        treeIndex++;
+        Graphic? graphic = null;
+        IMask? mask = null;
+        for (int i = 0; i < target.Components.Count; i++)
+        {
+            Component component = target.Components[i];
+            if (!component.IsLive)
+                continue;
+
+            switch (component)
+            {
+                case Graphic found:
+                    graphic ??= found;
+                    break;
+                case Canvas canvas:
+                    batch = Begin(canvas, batch);
+                    level = 0;
+                    break;
+                case CanvasGroup group:
+                    alpha = group.IgnoreParents ? group.Alpha : alpha * group.Alpha;
+                    break;
+                case Visual visual:
+                    visual.TreeIndex = treeIndex;
+                    visuals.Add(visual);
+                    break;
+            }
+
+            if (component is IMask found2)
+                mask ??= found2;
+        }
+
+        if (batch is null)
+        {
+            foreach (Transform child in place)
+                Walk(child, null, null, 0, alpha);
+
+            return;
+        }
+
+        bool cuts = mask is { CutsByPicture: true } && graphic != null;
+        if (cuts)
+            batch.Collect(graphic!, clip, level++, MaskStep.Open, alpha);
+
+        if (graphic != null && mask is null or { ShowsPicture: true })
+            batch.Collect(graphic!, clip, level, MaskStep.None, alpha);
+
+        ClipWindow? inner = mask != null && !cuts && place is RectTransform rect ? batch.Clip(rect, clip) : clip;
+        foreach (Transform child in place)
+            Walk(child, batch, inner, level, alpha);
+
+        if (cuts)
+            batch.Collect(graphic!, clip, level - 1, MaskStep.Close, alpha);
+    }
+
+    CanvasBatch Begin(Canvas canvas, CanvasBatch? outer)
+    {
+        if (!batches.TryGetValue(canvas, out CanvasBatch? batch))
+            batches.Add(canvas, batch = new CanvasBatch(canvas));
+
+        batch.BeginCollecting(treeIndex, outer);
+        canvases.Add(batch);
+        return batch;
+    }
+
+    /// <summary>Puts what stands in space in its order; sprites that follow each other then share a draw call.</summary>
+    void ArrangeVisuals()
+    {
+        Visual.AnyChanged = false;
+        visuals.Sort(visualOrder);
+        sprites.Resize(visuals.Count);
+        if (visuals.Count == 0)
+            return;
+
+        Span<Vertex> quads = sprites.Write(0, visuals.Count);
+        for (int i = 0; i < visuals.Count; i++)
+            if (visuals[i] is SpriteRenderer sprite)
+                sprite.Write(quads.Slice(i * 4, 4));
+    }
+
+    void Show(Camera camera)
+    {
+        Matrix4x4 matrix = camera.ViewProjection;
+        int nextCanvas = 0;
+        for (int i = 0; i < visuals.Count; i++)
+        {
+            Visual visual = visuals[i];
+            if (!camera.Sees(visual.Object.Layer))
+                continue;
+
+            while (nextCanvas < canvases.Count && Key(canvases[nextCanvas]).CompareTo(Key(visual)) < 0)
+                Show(canvases[nextCanvas++], camera);
+
+            visual.RaiseBeforeDraw();
+            if (visual is SpriteRenderer { Sprite: { } sprite } shown)
+                items.Add(new DrawItem { Matrix = matrix, Material = shown.Material, Texture = sprite.Texture, Quads = sprites, First = i, Count = 1 });
+            else if (visual is MeshRenderer { Mesh: { } mesh } renderer)
+                foreach (Material material in renderer.Materials)
+                    items.Add(new DrawItem { Matrix = camera.Show(visual.Transform.Placement), Material = material, Mesh = mesh });
+        }
+
+        while (nextCanvas < canvases.Count)
+            Show(canvases[nextCanvas++], camera);
+    }
+
+    void Show(CanvasBatch batch, Camera camera)
+    {
+        if (batch.Canvas.Camera == camera && camera.Sees(batch.Canvas.Object.Layer))
+            batch.Draw(camera, items);
+    }
+
+    static (int, int, double, int) Key(Visual visual) =>
+        (visual.Order, visual.MaterialOrder, -visual.Transform.Position.Z, visual.TreeIndex);
+
+    static (int, int, double, int) Key(CanvasBatch batch) =>
+        (batch.Order, Shader.Transparent, -batch.Canvas.Transform.Position.Z, batch.TreeIndex);
+}

@@ -1,0 +1,109 @@
+using System.Numerics;
+
+namespace Glimmerix.Engine;
+
+/// <summary>
+/// Something in space that every camera shows which sees its layer. What has a higher order is drawn later; then comes the order
+/// of materials, then what is nearer, then what stands later in the tree.
+/// </summary>
+public abstract class Visual : Component, IMoved
+{
+    int order;
+
+    public int Order
+    {
+        get => order;
+        set
+        {
+            if (order == value)
+                return;
+
+            order = value;
+            HasMoved();
+        }
+    }
+
+    /// <summary>Raised in every frame in which a camera shows it, just before it is drawn.</summary>
+    public event Action? BeforeDraw;
+
+    internal int TreeIndex { get; set; }
+    internal virtual int MaterialOrder => 0;
+
+    /// <summary>Set when visuals moved or changed: until then their order stands.</summary>
+    internal static bool AnyChanged { get; set; } = true;
+
+    internal void RaiseBeforeDraw() => BeforeDraw?.Invoke();
+
+    private protected void HasMoved() => AnyChanged = true;
+    void IMoved.HasMoved() => HasMoved();
+
+    protected internal override void Enabling()
+    {
+        Transform.Mover = this;
+        World.StructureChanged(Transform);
+    }
+
+    protected internal override void Disabling()
+    {
+        Transform.Mover = null;
+        World.StructureChanged(Transform);
+    }
+}
+
+/// <summary>Shows a mesh where its object stands.</summary>
+public sealed class MeshRenderer : Visual
+{
+    public Mesh? Mesh { get; set; }
+
+    /// <summary>The mesh is drawn once with each of them, in turn.</summary>
+    public Material[] Materials
+    {
+        get;
+        set
+        {
+            field = value;
+            HasMoved();
+        }
+    } = [];
+
+    internal override int MaterialOrder => Materials.Length == 0 ? 0 : Materials[^1].Order;
+}
+
+/// <summary>Shows a sprite where its object stands, in the sprite's own size.</summary>
+public sealed class SpriteRenderer : Visual
+{
+    public Sprite? Sprite { get; set => Set(ref field, value); }
+    public Color Color { get; set => Set(ref field, value); } = Color.White;
+
+    /// <summary>Null draws plainly.</summary>
+    public Material? Material { get; set => Set(ref field, value); }
+
+    internal override int MaterialOrder => Material?.Order ?? 3000;
+
+    internal void Write(Span<Vertex> quad)
+    {
+        if (Sprite is not { } sprite)
+        {
+            quad.Clear();
+            return;
+        }
+
+        (Vector2 size, Rect uv, Color32 color) = (sprite.Size, sprite.Uv, Color.Premultiplied());
+        ref readonly Affine place = ref Transform.Placement;
+        Vec3 low = place.Point(-size * sprite.Pivot);
+        Vector3 corner = (Vector3)low, right = place.X * size.X, up = place.Y * size.Y;
+        quad[0] = new Vertex(corner, uv.Min, color);
+        quad[1] = new Vertex(corner + up, new Vector2(uv.Left, uv.Top), color);
+        quad[2] = new Vertex(corner + up + right, uv.Max, color);
+        quad[3] = new Vertex(corner + right, new Vector2(uv.Right, uv.Bottom), color);
+    }
+
+    void Set<T>(ref T field, T value)
+    {
+        if (EqualityComparer<T>.Default.Equals(field, value))
+            return;
+
+        field = value;
+        HasMoved();
+    }
+}

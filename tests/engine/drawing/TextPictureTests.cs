@@ -1,0 +1,61 @@
+using System.Numerics;
+using Glimmerix.Engine;
+
+namespace Glimmerix.Tests;
+
+public sealed class TextPictureTests : Studio
+{
+    [Theory]
+    [InlineData("ko", "터치해서 시작")]
+    [InlineData("en", "Tap to start, quickly")]
+    [InlineData("es", "¡Pulsa para comenzar!")]
+    [InlineData("pt", "Toque para começar")]
+    [InlineData("ar", "اضغط للبدء")]
+    [InlineData("id", "Ketuk untuk memulai")]
+    [InlineData("zh-Hans", "直接开始")]
+    [InlineData("zh-Hant", "直接開始")]
+    [InlineData("ja", "直ちに開始")]
+    [InlineData("th", "แตะเพื่อเริ่ม ที่นี่")]
+    public void EveryLanguageHasInkAndStaysInItsMeasuredBox(string language, string text)
+    {
+        Fonts.Language = language;
+        var style = new TextStyle { Size = 40, Weight = 700 };
+        Vector2 size = TextLayout.Measure(text, style);
+        SceneObject place = SceneObject.WithRect("Text", Sheet.Transform);
+        place.Rect!.Resize(size);
+        Words words = place.Add<Words>();
+        (words.Text, words.Style) = (text, style);
+
+        Rect ink = Ink(Shoot());
+        Rect box = new Rect((Screen.Width - size.X) / 2, (Screen.Height - size.Y) / 2, size.X, size.Y).Grow(2);
+
+        Assert.InRange(ink.Width, size.X * 0.9f, size.X + 4);
+        Assert.InRange(ink.Height, size.Y * 0.3f, size.Y + 4);
+        Assert.True(box.Contains(ink.Min) && box.Contains(ink.Max), $"{ink} leaves {box}");
+        Assert.Empty(Complaints);
+    }
+
+    public override void Dispose()
+    {
+        Fonts.Language = "en";
+        base.Dispose();
+    }
+
+    static Rect Ink(Texture picture)
+    {
+        Vector2 min = new(float.MaxValue), max = default;
+        for (int y = 0; y < picture.Height; y++)
+        {
+            for (int x = 0; x < picture.Width; x++)
+            {
+                if (picture.GetPixel(x, y).R < 60)
+                    continue;
+
+                min = Vector2.Min(min, new Vector2(x, y));
+                max = Vector2.Max(max, new Vector2(x + 1, y + 1));
+            }
+        }
+
+        return Rect.FromEdges(min.X, min.Y, max.X, max.Y);
+    }
+}
