@@ -70,7 +70,7 @@ public class PoolTests
             pool.AllocLast();
         Assert.Equal((16, 10, 6), (pool.Capacity, pool.FreeCount, pool.Count));
 
-        LinkedListNode<int> last = pool.Last!;
+        CachedNode<int> last = pool.Last!;
         pool.Clear();
         Assert.Equal(16, pool.FreeCount);
         Assert.Same(last, pool.AllocFirst());
@@ -85,11 +85,11 @@ public class PoolTests
     public void ACachedListKeepsOrderWhereverValuesAreAdded()
     {
         var list = new CachedList<string>();
-        LinkedListNode<string> c = list.AddLast("c");
+        CachedNode<string> c = list.AddLast("c");
         list.AddFirst("a");
         list.AddBefore(c, "b");
         list.AddAfter(c, "d");
-        Assert.Equal(["a", "b", "c", "d"], list.AccessPool);
+        Assert.Equal(["a", "b", "c", "d"], list);
         Assert.Equal("c", list.FindLast(value => value != "d")!.Value);
         Assert.True(list.Remove("b"));
 
@@ -97,11 +97,53 @@ public class PoolTests
         buffer.AddLast("e");
         buffer.AddLast("f");
         list.Poll(buffer);
-        Assert.Equal(["a", "c", "d", "e", "f"], list.AccessPool);
+        Assert.Equal(["a", "c", "d", "e", "f"], list);
         Assert.Equal((0, 2), (buffer.Count, buffer.FreeCount));
-        Assert.Equal(list.AccessPool, list.Clone().AccessPool);
+        Assert.Equal(list, list.Clone());
 
         list.CopyTo(new string[6], 1);
         FastArrayTests.Raises<ArgumentOutOfRangeException>("ERROR: CachedPool.CopyTo() failed. out of range(dst len = 6, end idx = 7)", () => list.CopyTo(new string[6], 2));
+    }
+
+    [Fact]
+    public void OnceWarmNothingIsAllocated()
+    {
+        var array = new FastArray<string>();
+        var values = new FastValueArray<int>();
+        var list = new CachedList<int>();
+        FixedPool<string> pool = Letters(100);
+        Comparison<int> descending = (a, b) => b - a;
+        int heard = 0;
+        Action<int> hear = value => heard += value;
+        BroadcastTunnel<int, int>.Add(1, hear);
+
+        void Cycle()
+        {
+            for (int i = 0; i < 100; i++)
+            {
+                array.Add("x");
+                values.Add(i);
+                list.AddLast(i);
+                pool.Alloc();
+            }
+
+            values.Sort(descending);
+            foreach (int value in values)
+                BroadcastTunnel<int, int>.Notify(1, value);
+            foreach (int value in list)
+                list.Remove(value);
+            foreach (string item in pool)
+                array.Remove(item);
+            array.Clear();
+            values.RemoveRange(0, 100);
+            pool.Clear();
+        }
+
+        Cycle();
+        long before = GC.GetAllocatedBytesForCurrentThread();
+        Cycle();
+        Assert.Equal(0, GC.GetAllocatedBytesForCurrentThread() - before);
+        Assert.Equal(2 * 4950, heard);
+        BroadcastTunnel<int, int>.Remove(1, hear);
     }
 }

@@ -8,12 +8,12 @@ public sealed class CachedList<T> : CachedPool<T>, ICloneable
     public CachedList() : base(kEMPTY) { }
     public CachedList(int capacity) : base(capacity, kEMPTY) { }
 
-    public LinkedListNode<T> AddFirst(T value) => Write(AllocFirst(), value);
-    public LinkedListNode<T> AddLast(T value) => Write(AllocLast(), value);
-    public LinkedListNode<T> AddBefore(LinkedListNode<T> next, T value) => Write(AllocBefore(next), value);
-    public LinkedListNode<T> AddAfter(LinkedListNode<T> previous, T value) => Write(AllocAfter(previous), value);
+    public CachedNode<T> AddFirst(T value) => Write(AllocFirst(), value);
+    public CachedNode<T> AddLast(T value) => Write(AllocLast(), value);
+    public CachedNode<T> AddBefore(CachedNode<T> next, T value) => Write(AllocBefore(next), value);
+    public CachedNode<T> AddAfter(CachedNode<T> previous, T value) => Write(AllocAfter(previous), value);
 
-    static LinkedListNode<T> Write(LinkedListNode<T> node, T value)
+    static CachedNode<T> Write(CachedNode<T> node, T value)
     {
         node.Value = value;
         return node;
@@ -22,7 +22,7 @@ public sealed class CachedList<T> : CachedPool<T>, ICloneable
     public static CachedList<T> Copy(CachedList<T> src)
     {
         var copy = new CachedList<T>(src.Capacity);
-        foreach (T value in src.AccessPool)
+        foreach (T value in src)
             copy.AddLast(value);
         return copy;
     }
@@ -34,7 +34,10 @@ public sealed class CachedList<T> : CachedPool<T>, ICloneable
     {
         if (index + Count > array.Length)
             throw new ArgumentOutOfRangeException($"ERROR: CachedPool.CopyTo() failed. out of range(dst len = {array.Length}, end idx = {index + Count})");
-        AccessPool.CopyTo(array, index);
+        ArgumentOutOfRangeException.ThrowIfNegative(index);
+
+        foreach (T value in this)
+            array[index++] = value;
     }
 
     /// <summary>Moves the values of a buffer to the end of this list.</summary>
@@ -43,7 +46,7 @@ public sealed class CachedList<T> : CachedPool<T>, ICloneable
         if (buffer == null)
             return;
 
-        foreach (T value in buffer.AccessPool)
+        foreach (T value in buffer)
             AddLast(value);
         buffer.Clear();
     }

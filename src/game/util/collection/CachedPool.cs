@@ -1,17 +1,21 @@
+using System.Collections;
+
 namespace Glimmerix.Util;
 
 /// <summary>
 /// A linked list whose nodes and items are made ahead of their use: taking and giving back only moves a node between
-/// the free list and the list in use. An item keeps its state while it is free.
+/// the free ones and the list in use. An item keeps its state while it is free.
 /// </summary>
-public class CachedPool<T>
+public class CachedPool<T> : IEnumerable<T>
 {
     public delegate T TAllocator(CachedPool<T> pool);
 
     public const int DEFAULT_CAPACITY = 16;
 
-    readonly LinkedList<T> Cache = new();
-    readonly LinkedList<T> Pool = new();
+    /// <summary>The node given back last, which is taken first.</summary>
+    CachedNode<T>? free;
+
+    int made;
 
     public CachedPool() { }
     public CachedPool(TAllocator allocator) => Allocator = allocator;
@@ -19,19 +23,13 @@ public class CachedPool<T>
 
     public TAllocator? Allocator { get; set; }
 
-    /// <summary>The free nodes; the last one is taken first.</summary>
-    public LinkedList<T> AccessCache => Cache;
-
-    /// <summary>The nodes in use, in the callers' order.</summary>
-    public LinkedList<T> AccessPool => Pool;
-
     /// <summary>Items made so far, unless a smaller <see cref="Reserve"/> lowered it.</summary>
     public int Capacity { get; private set; }
 
-    public int FreeCount => Cache.Count;
-    public int Count => Pool.Count;
-    public LinkedListNode<T>? First => Pool.First;
-    public LinkedListNode<T>? Last => Pool.Last;
+    public int FreeCount => made - Count;
+    public int Count { get; private set; }
+    public CachedNode<T>? First { get; private set; }
+    public CachedNode<T>? Last { get; private set; }
 
     /// <summary>Makes items up to this capacity. A smaller capacity drops none.</summary>
     public void Reserve(int reserveCount)
@@ -39,108 +37,160 @@ public class CachedPool<T>
         for (int i = Capacity; i < reserveCount; i++)
         {
             TAllocator make = Allocator ?? throw new InvalidOperationException("ERROR: CachedPool.Reserve() failed. the allocator is null");
-            Cache.AddLast(make(this));
+            free = new CachedNode<T>(this, make(this)) { NextFree = free };
+            made++;
         }
 
         Capacity = reserveCount;
     }
 
-    public LinkedListNode<T> PopCache()
+    CachedNode<T> PopCache()
     {
-        if (Cache.Last == null)
+        if (free == null)
             Reserve(Math.Max(DEFAULT_CAPACITY, Capacity * 2));
 
-        LinkedListNode<T> node = Cache.Last!;
-        Cache.Remove(node);
+        CachedNode<T> node = free!;
+        free = node.NextFree;
         return node;
     }
 
-    public LinkedListNode<T> AllocFirst()
+    public CachedNode<T> AllocFirst() => Link(null, First);
+    public CachedNode<T> AllocLast() => Link(Last, null);
+    public CachedNode<T> AllocBefore(CachedNode<T> next) => Link(Own(next).previous, next);
+    public CachedNode<T> AllocAfter(CachedNode<T> previous) => Link(Own(previous), previous.next);
+
+    CachedNode<T> Link(CachedNode<T>? previous, CachedNode<T>? next)
     {
-        LinkedListNode<T> node = PopCache();
-        Pool.AddFirst(node);
+        CachedNode<T> node = PopCache();
+        node.IsInUse = true;
+        Count++;
+
+        // A free node has no neighbours.
+        if (previous == null)
+            First = node;
+        else
+            (node.previous = previous).next = node;
+        if (next == null)
+            Last = node;
+        else
+            (node.next = next).previous = node;
         return node;
     }
 
-    public LinkedListNode<T> AllocLast()
+    CachedNode<T> Own(CachedNode<T> node) => node.Owner == this && node.IsInUse
+        ? node
+        : throw new ArgumentException("ERROR: CachedPool: the node is not in use in this list");
+
+    public CachedNode<T>? Find(T value)
     {
-        LinkedListNode<T> node = PopCache();
-        Pool.AddLast(node);
+        CachedNode<T>? node = First;
+        while (node != null && !EqualityComparer<T>.Default.Equals(node.Value, value))
+            node = node.next;
         return node;
     }
 
-    public LinkedListNode<T> AllocBefore(LinkedListNode<T> next)
+    public CachedNode<T>? FindLast(T value)
     {
-        LinkedListNode<T> node = PopCache();
-        Pool.AddBefore(next, node);
+        CachedNode<T>? node = Last;
+        while (node != null && !EqualityComparer<T>.Default.Equals(node.Value, value))
+            node = node.previous;
         return node;
     }
 
-    public LinkedListNode<T> AllocAfter(LinkedListNode<T> previous)
+    public CachedNode<T>? Find(Predicate<T> match)
     {
-        LinkedListNode<T> node = PopCache();
-        Pool.AddAfter(previous, node);
+        CachedNode<T>? node = First;
+        while (node != null && !match(node.Value))
+            node = node.next;
         return node;
     }
 
-    public LinkedListNode<T>? Find(T value) => Pool.Find(value);
-    public LinkedListNode<T>? FindLast(T value) => Pool.FindLast(value);
-
-    public LinkedListNode<T>? Find(Predicate<T> match)
+    public CachedNode<T>? FindLast(Predicate<T> match)
     {
-        for (LinkedListNode<T>? node = Pool.First; node != null; node = node.Next)
-        {
-            if (match(node.Value))
-                return node;
-        }
-
-        return null;
+        CachedNode<T>? node = Last;
+        while (node != null && !match(node.Value))
+            node = node.previous;
+        return node;
     }
 
-    public LinkedListNode<T>? FindLast(Predicate<T> match)
+    public bool Contains(T value) => Find(value) != null;
+
+    public void Remove(CachedNode<T> node)
     {
-        for (LinkedListNode<T>? node = Pool.Last; node != null; node = node.Previous)
-        {
-            if (match(node.Value))
-                return node;
-        }
+        (CachedNode<T>? previous, CachedNode<T>? next) = (Own(node).previous, node.next);
+        if (previous == null)
+            First = next;
+        else
+            previous.next = next;
+        if (next == null)
+            Last = previous;
+        else
+            next.previous = previous;
 
-        return null;
-    }
-
-    public bool Contains(T value) => Pool.Find(value) != null;
-
-    public void Remove(LinkedListNode<T> node)
-    {
-        Pool.Remove(node);
-        Cache.AddLast(node);
+        node.IsInUse = false;
+        node.previous = node.next = null;
+        node.NextFree = free;
+        free = node;
+        Count--;
     }
 
     public bool Remove(T value)
     {
-        LinkedListNode<T>? node = Pool.Find(value);
+        CachedNode<T>? node = Find(value);
         if (node != null)
             Remove(node);
         return node != null;
     }
 
-    public void RemoveFirst() => Remove(Pool.First ?? throw Empty(nameof(RemoveFirst)));
-    public void RemoveLast() => Remove(Pool.Last ?? throw Empty(nameof(RemoveLast)));
+    public void RemoveFirst() => Remove(First ?? throw Empty(nameof(RemoveFirst)));
+    public void RemoveLast() => Remove(Last ?? throw Empty(nameof(RemoveLast)));
 
     static ArgumentException Empty(string operation) => new($"ERROR: CachedPool.{operation}() failed. the list is empty");
 
     /// <summary>Gives every node back.</summary>
     public void Clear()
     {
-        while (Pool.First is { } node)
-            Remove(node);
+        while (First != null)
+            Remove(First);
     }
 
     /// <summary>Drops every item.</summary>
     public void Purge()
     {
-        Pool.Clear();
-        Cache.Clear();
-        Capacity = 0;
+        Clear();
+        free = null;
+        Capacity = made = 0;
+    }
+
+    public Enumerator GetEnumerator() => new(this);
+    IEnumerator<T> IEnumerable<T>.GetEnumerator() => GetEnumerator();
+    IEnumerator IEnumerable.GetEnumerator() => GetEnumerator();
+
+    /// <summary>Walks the values in use. The current one may be removed meanwhile.</summary>
+    public struct Enumerator : IEnumerator<T>
+    {
+        CachedNode<T>? next;
+
+        internal Enumerator(CachedPool<T> pool)
+        {
+            next = pool.First;
+            Current = default!;
+        }
+
+        public T Current { get; private set; }
+        readonly object? IEnumerator.Current => Current;
+
+        public bool MoveNext()
+        {
+            if (next == null)
+                return false;
+
+            Current = next.Value;
+            next = next.next;
+            return true;
+        }
+
+        public readonly void Reset() => throw new NotSupportedException();
+        public readonly void Dispose() { }
     }
 }

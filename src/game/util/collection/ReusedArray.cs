@@ -122,9 +122,12 @@ public abstract class ReusedArray<T> : IList<T>, ICloneable
 
     public void RemoveAt(int idx)
     {
-        Forget(idx, 1);
-        count--;
-        Array.Copy(pool, idx + 1, pool, idx, count - idx);
+        if (!typeof(T).IsValueType)
+            pool[idx] = default!;
+
+        int behind = --count - idx;
+        if (behind > 0)
+            Array.Copy(pool, idx + 1, pool, idx, behind);
     }
 
     /// <summary>A negative count, or one past the last item, removes to the end.</summary>

@@ -1,0 +1,43 @@
+using System.Diagnostics;
+
+namespace Glimmerix.Tests.Benchmarks;
+
+/// <summary>Runs two ways of doing the same in turns, so that whatever else the machine does slows both.</summary>
+static class Race
+{
+    const int Rounds = 201;
+
+    /// <summary>The median time of the first, and how many times that of the second it is.</summary>
+    public static (string Name, double MedianMilliseconds, double Ratio) Run(string name, Action ours, Action theirs)
+    {
+        // The runtime compiles a hot method anew after a while.
+        for (var warm = Stopwatch.StartNew(); warm.ElapsedMilliseconds < 300;)
+        {
+            ours();
+            theirs();
+        }
+
+        double[] ourTimes = new double[Rounds], theirTimes = new double[Rounds];
+        for (int i = 0; i < Rounds; i++)
+        {
+            ourTimes[i] = Time(ours);
+            theirTimes[i] = Time(theirs);
+        }
+
+        double median = Median(ourTimes);
+        return (name, median, median / Median(theirTimes));
+    }
+
+    static double Time(Action action)
+    {
+        long start = Stopwatch.GetTimestamp();
+        action();
+        return Stopwatch.GetElapsedTime(start).TotalMilliseconds;
+    }
+
+    static double Median(double[] times)
+    {
+        Array.Sort(times);
+        return times[times.Length / 2];
+    }
+}
