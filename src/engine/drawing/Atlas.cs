@@ -1,3 +1,6 @@
+using System.Collections.Concurrent;
+using System.Numerics;
+
 namespace Glimmerix.Engine;
 
 /// <summary>A small picture's place on a shared texture. Whoever shows it holds it; what nobody holds may make room for others.</summary>
@@ -17,15 +20,32 @@ sealed class AtlasPiece
 /// Small pictures on few large textures, so that whole screens are drawn in a handful of calls. Pages are added when everything on
 /// the others is in use.
 /// </summary>
-sealed class Atlas(string name)
+sealed class Atlas
 {
     const int Side = 2048;
 
     readonly List<AtlasPage> pages = [];
     readonly Queue<(AtlasPiece Piece, int Released)> unheld = new();
+    readonly ConcurrentQueue<AtlasPiece> forgotten = new();
+    AtlasPiece? white;
     int time;
 
+    /// <summary>The one for texts and interface art: what lies side by side on the screen should lie on one texture.</summary>
+    public static Atlas Shared { get; } = new();
+
     public int PageCount => pages.Count;
+
+    /// <summary>A white spot, so that plain areas don't need a texture of their own.</summary>
+    public (Texture Texture, Vector2 Uv) White
+    {
+        get
+        {
+            if (white is null)
+                Hold(white = Add([.. Enumerable.Repeat(Color32.White, 9)], 3));
+
+            return (white.Texture, new Vector2(white.Area.Left + 1.5f, white.Area.Bottom + 1.5f) / Side);
+        }
+    }
 
     /// <summary>Takes in a premultiplied picture whose highest row comes first. Leave a clear edge: neighbours shine through.</summary>
     public AtlasPiece Add(ReadOnlySpan<Color32> picture, int width)
@@ -47,14 +67,20 @@ sealed class Atlas(string name)
         unheld.Enqueue((piece, time));
     }
 
+    /// <summary>Releases a piece from any thread.</summary>
+    public void Forget(AtlasPiece piece) => forgotten.Enqueue(piece);
+
     static AtlasPiece Alone(int width, int height) => new()
     {
-        Texture = new Texture(width, height, "Large text"),
+        Texture = new Texture(width, height, "Large picture"),
         Area = new PixelArea(0, 0, width, height),
     };
 
     AtlasPiece Place(int width, int height)
     {
+        while (forgotten.TryDequeue(out AtlasPiece? piece))
+            Release(piece);
+
         while (true)
         {
             foreach (AtlasPage page in pages)
@@ -62,7 +88,7 @@ sealed class Atlas(string name)
                     return new AtlasPiece { Page = page, Texture = page.Texture, Area = area };
 
             if (!Evict())
-                pages.Add(new AtlasPage(Side, $"{name} {pages.Count + 1}"));
+                pages.Add(new AtlasPage(Side, $"Atlas {pages.Count + 1}"));
         }
     }
 

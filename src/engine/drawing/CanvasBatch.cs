@@ -121,12 +121,11 @@ sealed class CanvasBatch(Canvas canvas)
             Write(drawn);
     }
 
-    /// <summary>Has everything drawn anew that was painted for pixels of another size.</summary>
+    /// <summary>Has everything filled in anew: texts and art were painted for pixels of another size.</summary>
     public void Repaint()
     {
         foreach (Entry entry in entries)
-            if (entry.Drawn.Shape.SnapsToPixels)
-                entry.Drawn.Graphic.Changed(GraphicChange.Shape);
+            entry.Drawn.Graphic.Changed(GraphicChange.Shape);
     }
 
     /// <summary>Brings order into the quads after graphics came, went or grew.</summary>
@@ -206,6 +205,9 @@ sealed class CanvasBatch(Canvas canvas)
         }
 
         target[shape.Length..].Clear();
+        if (drawn.IsPlain)
+            foreach (ref Vertex vertex in target)
+                vertex.Uv = Atlas.Shared.White.Uv;
     }
 
     static Color32 Tint(Color32 color, Vector4 by) => color == Color32.White

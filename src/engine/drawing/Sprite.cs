@@ -5,34 +5,60 @@ namespace Glimmerix.Engine;
 /// <summary>Widths of a frame that keeps its size while the middle stretches, in pixels of the texture.</summary>
 public readonly record struct Border(float Left, float Bottom, float Right, float Top)
 {
+    public Border(float all) : this(all, all, all, all) { }
+
     public bool IsEmpty => this == default;
+
+    public static Border operator *(Border border, float scale) =>
+        new(border.Left * scale, border.Bottom * scale, border.Right * scale, border.Top * scale);
 }
+
+/// <summary>Where on which texture a sprite lies.</summary>
+readonly record struct SpriteCut(Texture Texture, Rect Rect, Border Border, float PixelsPerUnit);
 
 /// <summary>A named piece of a texture.</summary>
 public sealed class Sprite
 {
-    public Sprite(Texture texture, string name = "") : this(texture, new Rect(0, 0, texture.Width, texture.Height), name)
-    {
-    }
+    readonly SpriteCut cut;
+    readonly Func<SpriteCut>? paint;
+    readonly Vector2 size;
+
+    public Sprite(Texture texture, string name = "") : this(texture, new Rect(0, 0, texture.Width, texture.Height), name) { }
 
     /// <param name="rect">Where it lies on the texture, in pixels from the lower left corner.</param>
-    public Sprite(Texture texture, Rect rect, string name = "") => (Texture, Rect, Name) = (texture, rect, name);
+    /// <param name="pixelsPerUnit">How many pixels of the texture make one unit.</param>
+    public Sprite(Texture texture, Rect rect, string name = "", Border border = default, float pixelsPerUnit = 1)
+    {
+        cut = new SpriteCut(texture, rect, border, pixelsPerUnit);
+        size = rect.Size / pixelsPerUnit;
+        Name = name;
+    }
+
+    /// <summary>A sprite that is painted when first seen, and anew when the window's pixels call for it.</summary>
+    internal Sprite(string name, Vector2 size, Func<SpriteCut> paint) => (Name, this.size, this.paint) = (name, size, paint);
 
     public string Name { get; set; }
-    public Texture Texture { get; private set; }
-    public Rect Rect { get; private set; }
 
     /// <summary>The point that stands on the object's position: (0, 0) is the lower left corner, (1, 1) the upper right.</summary>
     public Vector2 Pivot { get; init; } = new(0.5f, 0.5f);
 
-    public Border Border { get; init; }
-
-    /// <summary>How many pixels of the texture make one unit.</summary>
-    public float PixelsPerUnit { get; init; } = 1;
-
     /// <summary>Its natural size in units.</summary>
-    public Vector2 Size => Rect.Size / PixelsPerUnit;
+    public Vector2 Size => size;
+
+    public Texture Texture => Cut.Texture;
+    public Rect Rect => Cut.Rect;
+    public Border Border => Cut.Border;
+    public float PixelsPerUnit => Cut.PixelsPerUnit;
 
     /// <summary>Where it lies on the texture, from 0 to 1.</summary>
-    public Rect Uv => new(Rect.X / Texture.Width, Rect.Y / Texture.Height, Rect.Width / Texture.Width, Rect.Height / Texture.Height);
+    public Rect Uv
+    {
+        get
+        {
+            (Texture texture, Rect rect, _, _) = Cut;
+            return new Rect(rect.X / texture.Width, rect.Y / texture.Height, rect.Width / texture.Width, rect.Height / texture.Height);
+        }
+    }
+
+    SpriteCut Cut => paint is null ? cut : paint();
 }

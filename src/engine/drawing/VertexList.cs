@@ -7,7 +7,6 @@ public sealed class VertexList
 {
     Vertex[] vertices = new Vertex[4];
     AtlasPiece? piece;
-    Atlas? atlas;
 
     /// <summary>Always a multiple of four.</summary>
     public int Count { get; private set; }
@@ -29,19 +28,19 @@ public sealed class VertexList
         Texture = null;
         HasColors = SnapsToPixels = false;
         if (piece != null)
-            atlas!.Release(piece);
+            Atlas.Shared.Release(piece);
 
         piece = null;
     }
 
     /// <summary>Keeps a painted picture in its place for as long as these quads show it.</summary>
-    internal void Hold(AtlasPiece shown, Atlas from)
+    internal void Hold(AtlasPiece shown)
     {
         if (piece != null)
             throw new InvalidOperationException("These quads show a painted text already: one element has room for one");
 
-        from.Hold(shown);
-        (piece, atlas, Texture) = (shown, from, shown.Texture);
+        Atlas.Shared.Hold(shown);
+        (piece, Texture) = (shown, shown.Texture);
     }
 
     /// <summary>Adds an upright quad. <paramref name="uv"/> may have negative sizes, which mirror the picture.</summary>

@@ -66,6 +66,8 @@ public sealed class WorldRenderer : IDisposable
             scale = Canvas.ScaleFactor;
             foreach (CanvasBatch batch in canvases)
                 batch.Repaint();
+
+            Visual.AnyChanged = true;
         }
 
         List<Graphic> changed = Graphic.ChangedGraphics;

@@ -46,6 +46,17 @@ public static class Fonts
 
     public static bool RightToLeft => language == "ar";
 
+    /// <summary>How far a character moves the pen, in units. <see cref="TextLayout"/> also knows how characters join.</summary>
+    public static float Advance(int character, TextStyle style)
+    {
+        var slant = style.Slanted ? SKFontStyleSlant.Italic : SKFontStyleSlant.Upright;
+        using var font = new SKFont(Typeface(Family(style.Font), style.Weight, style.Slanted), style.Size);
+        if (!font.ContainsGlyph(character))
+            font.Typeface = FontFallback.CharacterMatcher.MatchCharacter(Latin, style.Weight, (int)SKFontStyleWidth.Normal, slant, [], character);
+
+        return font.MeasureText(char.ConvertFromUtf32(character));
+    }
+
     internal static string Family(FontRole role) => role == FontRole.Latin ? Latin : Families[language];
 
     static SKTypeface Typeface(string family, int weight, bool slanted)

@@ -7,7 +7,6 @@ namespace Glimmerix.Engine;
 /// <summary>Paints laid out texts, each once, and keeps them until they change and others need the room.</summary>
 public static class TextPainter
 {
-    static readonly Atlas atlas = new("Texts");
     static Color32[] sheet = [];
 
     /// <summary>Adds the quad of a text. Only one text fits into a list of quads.</summary>
@@ -24,7 +23,7 @@ public static class TextPainter
         AtlasPiece piece = text.Piece;
         Texture texture = piece.Texture;
         PixelArea area = piece.Area;
-        vertices.Hold(piece, atlas);
+        vertices.Hold(piece);
         vertices.HasColors = layout.HasColors;
         vertices.SnapsToPixels = true;
         var place = new Rect(corner.X + text.Left / scale, corner.Y - (text.Top + area.Height) / scale, area.Width / scale, area.Height / scale);
@@ -73,7 +72,7 @@ public static class TextPainter
             }
         }
 
-        return new PaintedText(atlas.Add(picture, width), left, top, scale, color);
+        return new PaintedText(Atlas.Shared.Add(picture, width), left, top, scale, color);
     }
 }
 

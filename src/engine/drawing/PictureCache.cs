@@ -1,0 +1,77 @@
+using SkiaSharp;
+
+namespace Glimmerix.Engine;
+
+/// <summary>Finished pictures on disk. What wasn't needed for a month is deleted.</summary>
+static class PictureCache
+{
+    static readonly TimeSpan kept = TimeSpan.FromDays(30);
+    static string? swept;
+
+    /// <summary>Gives an empty picture when the file is missing or of another size. Rows run from the top.</summary>
+    public static unsafe bool TryRead(string file, int width, int height, out Color32[] picture)
+    {
+        picture = new Color32[width * height];
+        if (!File.Exists(file))
+            return false;
+
+        using SKCodec? codec = SKCodec.Create(file);
+        if (codec is null || codec.Info.Width != width || codec.Info.Height != height)
+            return false;
+
+        fixed (Color32* pixels = picture)
+        {
+            if (codec.GetPixels(Info(width, height), (nint)pixels) != SKCodecResult.Success)
+            {
+                Array.Clear(picture);
+                return false;
+            }
+        }
+
+        if (DateTime.UtcNow - File.GetLastWriteTimeUtc(file) > TimeSpan.FromDays(1))
+            TryOn(() => File.SetLastWriteTimeUtc(file, DateTime.UtcNow));
+
+        return true;
+    }
+
+    public static unsafe void Write(string file, Color32[] picture, int width, int height)
+    {
+        fixed (Color32* pixels = picture)
+        {
+            using SKImage image = SKImage.FromPixels(Info(width, height), (nint)pixels);
+            using SKData data = image.Encode(SKEncodedImageFormat.Png, 100);
+            TryOn(() => AtomicFile.Write(file, data.AsSpan()));
+        }
+
+        Sweep(Path.GetDirectoryName(file)!);
+    }
+
+    static void Sweep(string folder)
+    {
+        if (swept == folder)
+            return;
+
+        swept = folder;
+        TryOn(() =>
+        {
+            foreach (FileInfo old in new DirectoryInfo(folder).EnumerateFiles())
+                if (DateTime.UtcNow - old.LastWriteTimeUtc > kept)
+                    old.Delete();
+        });
+    }
+
+    static SKImageInfo Info(int width, int height) => new(width, height, SKColorType.Rgba8888, SKAlphaType.Premul);
+
+    // A cache that cannot be written only costs time.
+    static void TryOn(Action action)
+    {
+        try
+        {
+            action();
+        }
+        catch (Exception e) when (e is IOException or UnauthorizedAccessException)
+        {
+            Log.Warning($"Pictures are not kept: {e.Message}");
+        }
+    }
+}

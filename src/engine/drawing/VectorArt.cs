@@ -1,0 +1,65 @@
+using System.Globalization;
+using System.Numerics;
+using System.Runtime.InteropServices;
+using Material.Icons;
+
+namespace Glimmerix.Engine;
+
+/// <summary>
+/// Sprites painted from SVG at the size of the window's pixels. Markup may use every drawing of the packaged folder "art" by its id:
+/// <c>&lt;use href="#star" fill="#FFC53D"/&gt;</c>.
+/// </summary>
+public static class VectorArt
+{
+    static readonly Dictionary<(string Markup, Rect Area, Border Border), WeakReference<Sprite>> known = [];
+
+    /// <summary>Paints markup whose coordinates run from (0, 0) in the upper left corner to this size.</summary>
+    /// <param name="border">In units: what keeps its size when the sprite is stretched.</param>
+    public static Sprite Paint(string markup, float width, float height, Border border = default) =>
+        Paint(markup, new Rect(0, 0, width, height), border);
+
+    /// <summary>Paints the part of the markup that lies in an area. Here y grows downwards, as SVG has it.</summary>
+    public static Sprite Paint(string markup, Rect area, Border border = default)
+    {
+        var key = (markup, area, border);
+        if (known.TryGetValue(key, out WeakReference<Sprite>? reference) && reference.TryGetTarget(out Sprite? sprite))
+            return sprite;
+
+        var picture = new VectorPicture(markup, area, border);
+        sprite = new Sprite(markup, area.Size, picture.Cut);
+        known[key] = new WeakReference<Sprite>(sprite);
+        return sprite;
+    }
+
+    /// <summary>One drawing by its id. Without colours it is white, to be tinted where it is shown.</summary>
+    /// <param name="area">What of it is shown, in its own coordinates.</param>
+    public static Sprite Symbol(string id, Rect area, Color? fill = null, Color? second = null)
+    {
+        Sprite sprite = Paint($"""<use href="#{id}" fill="{Hex(fill)}" color="{Hex(second)}"/>""", area);
+        sprite.Name = id;
+        return sprite;
+    }
+
+    /// <summary>A white icon of the 24-unit grid: one of our own ("i-play"), else a Material icon by its name ("Heart").</summary>
+    public static Sprite Icon(string name)
+    {
+        var area = new Rect(0, 0, 24, 24);
+        if (ArtFiles.Has(name))
+            return Symbol(name, area);
+
+        if (!Enum.TryParse(name, ignoreCase: true, out MaterialIconKind kind))
+            throw new ArgumentException($"There is no icon \"{name}\", neither in the folder \"art\" nor among the Material icons");
+
+        Sprite sprite = Paint($"""<path fill="#FFFFFF" d="{MaterialIconDataProvider.GetData(kind)}"/>""", area);
+        sprite.Name = name;
+        return sprite;
+    }
+
+    /// <summary>A colour as SVG writes it; white for none.</summary>
+    public static string Hex(Color? color)
+    {
+        Color32 c = color ?? Color.White;
+        string opacity = c.A == 255 ? "" : c.A.ToString("X2", CultureInfo.InvariantCulture);
+        return $"#{c.R:X2}{c.G:X2}{c.B:X2}{opacity}";
+    }
+}

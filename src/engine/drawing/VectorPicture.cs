@@ -1,0 +1,77 @@
+using System.Numerics;
+using System.Runtime.InteropServices;
+using System.Security.Cryptography;
+using System.Text;
+using SkiaSharp;
+using Svg.Skia;
+
+namespace Glimmerix.Engine;
+
+/// <summary>
+/// A sprite's SVG and its place in the atlas, for the size that the window's pixels have now. Painting takes many milliseconds, so
+/// the result also stays on disk.
+/// </summary>
+sealed class VectorPicture(string markup, Rect area, Border border)
+{
+    AtlasPiece? piece;
+    float scale;
+    SpriteCut cut;
+
+    // The sprite is forgotten, and with it what it showed.
+    ~VectorPicture()
+    {
+        if (piece != null)
+            Atlas.Shared.Forget(piece);
+    }
+
+    public SpriteCut Cut()
+    {
+        if (piece != null && scale == Canvas.ScaleFactor)
+            return cut;
+
+        if (piece != null)
+            Atlas.Shared.Release(piece);
+
+        scale = Canvas.ScaleFactor;
+
+        // One clear pixel all round: the edges must not take up a neighbour's colour.
+        int width = (int)MathF.Ceiling(area.Width * scale) + 2, height = (int)MathF.Ceiling(area.Height * scale) + 2;
+        piece = Atlas.Shared.Add(Load(width, height), width);
+        Atlas.Shared.Hold(piece);
+        (float w, float h) = (area.Width * scale, area.Height * scale);
+        var rect = new Rect(piece.Area.Left + 1, piece.Area.Top - 1 - h, w, h);
+        return cut = new SpriteCut(piece.Texture, rect, border * scale, scale);
+    }
+
+    Color32[] Load(int width, int height)
+    {
+        string document = ArtFiles.Document(markup, area);
+        byte[] hash = SHA256.HashData(Encoding.UTF8.GetBytes(FormattableString.Invariant($"{scale} {document}")));
+        string file = $"{AppPaths.Cache}/art/{Convert.ToHexStringLower(hash.AsSpan(0, 16))}.png";
+        if (PictureCache.TryRead(file, width, height, out Color32[] picture))
+            return picture;
+
+        Paint(document, picture, width, height);
+        PictureCache.Write(file, picture, width, height);
+        return picture;
+    }
+
+    unsafe void Paint(string document, Color32[] picture, int width, int height)
+    {
+        using var svg = new SKSvg();
+        if (svg.FromSvg(document) is not { } painting)
+        {
+            Log.Error($"This is no SVG: {markup}");
+            return;
+        }
+
+        fixed (Color32* pixels = picture)
+        {
+            var info = new SKImageInfo(width, height, SKColorType.Rgba8888, SKAlphaType.Premul);
+            using SKSurface surface = SKSurface.Create(info, (nint)pixels, width * 4);
+            surface.Canvas.Translate(1, 1);
+            surface.Canvas.Scale(scale);
+            surface.Canvas.DrawPicture(painting);
+        }
+    }
+}
