@@ -78,7 +78,7 @@ public class Label : Graphic, ISized
             if (lines is null || lines.Width != size.X || lines.Height != size.Y)
             {
                 BreakLines();
-                lines = new TextLayout(Text, style, size.X, size.Y);
+                lines = TextLayout.Of(Text, style, size.X, size.Y);
             }
 
             return lines;
@@ -92,7 +92,11 @@ public class Label : Graphic, ISized
     /// <summary>Called before the text is put into lines anew: after another text, style or size.</summary>
     protected virtual void BreakLines() { }
 
-    protected internal override void Fill(VertexList vertices) { }
+    protected internal override void Fill(VertexList vertices)
+    {
+        if (Text.Length > 0)
+            TextPainter.Fill(vertices, Lines, new Vector2(Bounds.Left, Bounds.Top), Color);
+    }
 
     void Restyle(TextStyle to)
     {
