@@ -1,0 +1,23 @@
+namespace Glimmerix.Net;
+
+/// <summary>
+/// Where the game's services are and what they ask of it. Whoever starts the game sets them as environment variables,
+/// together with the body key GLIMMERIX_BODY_KEY, which only the device bridge reads.
+/// </summary>
+public static class ServiceSettings
+{
+    /// <summary>The folder of the version manifests, an address that ends in "version/".</summary>
+    public static string ManifestAddress => Read("GLIMMERIX_MANIFEST_URL", "");
+
+    /// <summary>The key of enciphered local files and data tables: 32 characters. Files written with another key are lost.</summary>
+    public static string FileKey => Read("GLIMMERIX_FILE_KEY", "Tq8rLm2Xv_Hc4PzK9dNw3Ys6Bj0Fe7Ua");
+
+    public static string AccountAddress => Read("GLIMMERIX_ACCOUNT_URL", "");
+    public static string AccountDevAddress => Read("GLIMMERIX_ACCOUNT_DEV_URL", "");
+
+    /// <summary>Who the game is to the account service: client id and secret, as Base64.</summary>
+    public static string AccountCredential => Read("GLIMMERIX_ACCOUNT_CREDENTIAL", "TWFkZVVwQ2xpZW50OkZha2VTZWNyZXRWYWx1ZTAwMQ==");
+
+    static string Read(string name, string standard) =>
+        Environment.GetEnvironmentVariable(name) is { Length: > 0 } value ? value : standard;
+}

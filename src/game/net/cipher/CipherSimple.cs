@@ -1,0 +1,72 @@
+using System.Security.Cryptography;
+using System.Text;
+
+namespace Glimmerix.Net;
+
+/// <summary>
+/// Enciphers local files and data tables: AES-256-ECB with the file key, as Base64. Any thread may call.
+/// Whoever handles many items makes one transform and passes it to every call.
+/// </summary>
+public static partial class CipherSimple
+{
+    static Aes? cryptoAlg;
+
+    public static void open() => cryptoAlg = Ceate(Encoding.UTF8.GetBytes(ServiceSettings.FileKey));
+
+    public static void close() => cryptoAlg = null;
+
+    public static Aes Ceate(byte[] key)
+    {
+        Aes aes = Aes.Create();
+        aes.Mode = CipherMode.ECB;
+        aes.Key = key;
+        return aes;
+    }
+
+    public static ICryptoTransform createEncryptor() => Opened().CreateEncryptor();
+    public static ICryptoTransform createDecryptor() => Opened().CreateDecryptor();
+
+    public static string encrypt(string data, ICryptoTransform? transform = null)
+    {
+        byte[] bytes = Encoding.UTF8.GetBytes(data);
+        return Convert.ToBase64String((transform ?? createEncryptor()).TransformFinalBlock(bytes, 0, bytes.Length));
+    }
+
+    public static string encrypt(string data, byte[] customKey)
+    {
+        using Aes aes = Ceate(customKey);
+        return encrypt(data, aes.CreateEncryptor());
+    }
+
+    /// <summary>None when the text was enciphered with another key. Text that is no Base64 raises an error.</summary>
+    public static string? decrypt(string data, ICryptoTransform? transform = null) =>
+        Decipher(Convert.FromBase64String(data), transform ?? createDecryptor());
+
+    public static string? decrypt(byte[] bytes, byte[] customKey)
+    {
+        using Aes aes = Ceate(customKey);
+        return Decipher(bytes, aes.CreateDecryptor());
+    }
+
+    public static string? decryptForBase64(string base64Str, byte[] customKey) => decrypt(Convert.FromBase64String(base64Str), customKey);
+
+    static string? Decipher(byte[] bytes, ICryptoTransform transform)
+    {
+        try
+        {
+            return Encoding.UTF8.GetString(transform.TransformFinalBlock(bytes, 0, bytes.Length));
+        }
+        catch (CryptographicException error)
+        {
+            DebugX.LogWarning(error);
+            return null;
+        }
+    }
+
+    static Aes Opened()
+    {
+        if (cryptoAlg == null)
+            open();
+        return cryptoAlg!;
+    }
+}
