@@ -10,3 +10,6 @@ public enum Channel { ORVEL3D, IOS, ANDROID, COMMON }
 public enum TutorialStep { NONE = -1, AUTOSYNC_PLAY, PROFILE_SETTING }
 
 public enum SPECIAL_USER_TYPE { NORMAL, SPECIAL_USER1, SPECIAL_USER2 }
+
+/// <summary>The services that a player can sign in with.</summary>
+public enum SNSPlatformType { NONE = -1, GOOGLE, FACEBOOK, APPLE, QUORVA_ACCOUNT }

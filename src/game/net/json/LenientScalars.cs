@@ -1,3 +1,4 @@
+using System.Globalization;
 using System.Text.Json;
 using System.Text.Json.Serialization;
 
@@ -53,5 +54,14 @@ sealed class LenientScalars : JsonConverterFactory
             JsonSerializer.Serialize(writer, value, PlainOptions);
     }
 
-    static readonly JsonSerializerOptions PlainOptions = new() { Encoder = WireJson.Encoder };
+    static readonly JsonSerializerOptions PlainOptions = new() { Encoder = WireJson.Encoder, Converters = { new FractionConverter() } };
+
+    /// <summary>Writes 1 as 1.0, by which the server tells rates from counts.</summary>
+    sealed class FractionConverter : JsonConverter<double>
+    {
+        public override double Read(ref Utf8JsonReader reader, Type type, JsonSerializerOptions options) => reader.GetDouble();
+
+        public override void Write(Utf8JsonWriter writer, double value, JsonSerializerOptions options) =>
+            writer.WriteRawValue(value.ToString(double.IsInteger(value) ? "F1" : "R", CultureInfo.InvariantCulture));
+    }
 }

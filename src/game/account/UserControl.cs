@@ -1,0 +1,16 @@
+using Glimmerix.Net;
+
+namespace Glimmerix.Accounts;
+
+/// <summary>The signed-in player.</summary>
+public static class UserControl
+{
+    [Unbuilt]
+    public static void Close() { }
+
+    [Unbuilt]
+    public static void InitFirstClearReward(Game.FirstClearReward reward, long gotchaCardObjectID) { }
+
+    [Unbuilt]
+    public static void SetEmpty() { }
+}

@@ -1,0 +1,7 @@
+namespace Glimmerix.Battle;
+
+public static class MusicBattleControl
+{
+    [Unbuilt]
+    public static int MusicBattleWaitCount { set { } }
+}

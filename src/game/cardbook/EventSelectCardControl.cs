@@ -1,0 +1,12 @@
+namespace Glimmerix.CardBooks;
+
+/// <summary>The card choice that an event offers.</summary>
+public static class EventSelectCardControl
+{
+    [Unbuilt]
+    public static void SetEventCardInfo(
+        List<string[]> theme, List<int> grade, List<string[]> group, List<string[]> card, List<string[]> artist, int eventitemcode, bool grouplimited) { }
+
+    [Unbuilt]
+    public static void SetMessage(bool state, long messageID, bool islimited) { }
+}

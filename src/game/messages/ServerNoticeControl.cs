@@ -1,0 +1,8 @@
+namespace Glimmerix.Messages;
+
+/// <summary>The notices that run along the top of the screen.</summary>
+public static class ServerNoticeControl
+{
+    [Unbuilt]
+    public static int ServerNoticeVersion => 0;
+}

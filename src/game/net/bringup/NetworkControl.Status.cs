@@ -1,0 +1,221 @@
+using System.Collections;
+using Glimmerix.Accounts;
+using Glimmerix.App;
+using Glimmerix.Platforms;
+using Glimmerix.Storage;
+using AndroidPermission = Glimmerix.Platforms.PermissionsManager.AndroidPermission;
+
+namespace Glimmerix.Net;
+
+/// <summary>Whether the game server answers, and whether its clock and the device's go together.</summary>
+public static partial class NetworkControl
+{
+    /// <summary>Stands in for the server's address when the manifest could not be loaded.</summary>
+    const string UnreachableServer = "error";
+
+    /// <summary>How far the two clocks may be apart, in seconds.</summary>
+    public const float TimeSyncCheckRange = 10;
+
+    public static SERVER_STATE ServerState { get; private set; }
+    public static int ServerStateErrCode { get; private set; }
+    public static string? ServerStateErrHttpStatus { get; private set; }
+
+    /// <summary>The clocks have drifted apart, and are set right at the next check.</summary>
+    public static bool NeedUpdateTimeControl { get; private set; }
+
+    /// <summary>Testers may play during maintenance: for their addresses the maintenance page is forgotten.</summary>
+    static void CheckClientIP(CancellableSignal signal, Action callback)
+    {
+        if (TesterIps.Count == 0)
+        {
+            callback();
+            return;
+        }
+
+        Platform.getClientIP((handle, address) =>
+        {
+            if (CancellableSignal.IsCanceled(signal))
+                return;
+            if (handle.isSucceed && TesterIps.Contains(address))
+                MaintenanceUrl = "";
+            callback();
+        }).setTimer(15, -1).setExternalOption(ApiExceptControl.FLAG_IGNORE);
+    }
+
+    static void CheckServerStatus(CancellableSignal signal)
+    {
+        if (Client.endpoint == UnreachableServer)
+        {
+            ServerState = SERVER_STATE.Failed;
+            ServerStateErrHttpStatus = "vc not found";
+            return;
+        }
+
+        ServerState = SERVER_STATE.Unknwon;
+        TimeControl.Open(handle =>
+        {
+            if (CancellableSignal.IsCanceled(signal))
+                return;
+            if (MaintenanceUrl.Length > 0)
+                ServerState = SERVER_STATE.Maintenance;
+            else
+                CheckPermissions(() => JudgeServer(handle));
+        });
+    }
+
+    static void JudgeServer(Client.NetworkHandler handle)
+    {
+        State = handle.isSucceed ? STATE.Complete : STATE.CheckServerStatusFailed;
+        if (handle.isSucceed)
+        {
+            ServerState = SERVER_STATE.Online;
+            return;
+        }
+
+        if (!handle.isFailed || handle.isCanceled)
+            return;
+
+        DebugX.LogWarning("ERROR:{0}", handle);
+        ServerStateErrCode = handle.code;
+        ServerStateErrHttpStatus = handle.status == Client.NetworkHandler.STATUS.FailedHttp ? handle.httpErrorStatus : ServerStateErrHttpStatus;
+        ServerState = handle.status switch
+        {
+            Client.NetworkHandler.STATUS.FailedTimeout => SERVER_STATE.TimeOut,
+            Client.NetworkHandler.STATUS.FailedHttp => SERVER_STATE.Failed,
+            _ when handle.code == (int)ResponseCode.REQUIRED_UPDATE_CLIENT => SERVER_STATE.Updated,
+            _ when handle.code == (int)ResponseCode.MAINTENANCE => SERVER_STATE.Maintenance,
+            _ => SERVER_STATE.Error,
+        };
+    }
+
+    static void CheckPermissions(Action granted)
+    {
+        AndroidPermission[] permissions = PermissionsManager.SDKInt > 32
+            ?
+            [
+                AndroidPermission.READ_PHONE_STATE, AndroidPermission.READ_MEDIA_IMAGES, AndroidPermission.READ_MEDIA_VIDEO,
+                AndroidPermission.READ_MEDIA_AUDIO,
+            ]
+            : [AndroidPermission.READ_PHONE_STATE, AndroidPermission.WRITE_EXTERNAL_STORAGE];
+        Check(0);
+
+        void Check(int index)
+        {
+            if (index < permissions.Length)
+                CheckPermission(permissions[index], () => Check(index + 1));
+            else
+                granted();
+        }
+    }
+
+    static void CheckPermission(AndroidPermission permission, Action callback)
+    {
+        if (permission >= AndroidPermission.MAX || PermissionsManager.IsPermissionGranted(permission))
+        {
+            callback();
+            return;
+        }
+
+        PermissionsManager.RequestPermission(permission, (_, answer) =>
+        {
+            switch (answer)
+            {
+                case AndroidRuntimePermissions.Permission.Granted:
+                    callback();
+                    break;
+                case AndroidRuntimePermissions.Permission.ShouldAsk:
+                    SceneControl.IsEnableBackButton = true;
+                    ViewControl.PermissionUpdatePopup(permission, _ =>
+                    {
+                        SceneControl.IsEnableBackButton = false;
+                        CheckPermission(permission, callback);
+                    });
+                    break;
+                default:
+                    LeadToSettings();
+                    break;
+            }
+        });
+    }
+
+    static void LeadToSettings()
+    {
+        LoadingIndicator.Complete();
+        ViewControl.OpenPopup(
+            "System/Popup_Exception_2Btn",
+            new Popup.Params
+            {
+                icon = LocaleControl.GetString_DeviceLanguage(120803000),
+                title = LocaleControl.GetString_DeviceLanguage(120803001),
+                message = LocaleControl.GetString_DeviceLanguage(120803010),
+                btnOkText = LocaleControl.GetString_DeviceLanguage(120803011),
+                btnCancelText = LocaleControl.GetString_DeviceLanguage(120803012),
+                foremost = true,
+                backBtnIsOk = true,
+            },
+            (_, result) =>
+            {
+                if (result.isOk)
+                {
+                    SystemControl.Quit();
+                    return;
+                }
+
+                AndroidMenuMover.GotoMenu(AndroidMenuMover.MENU.APPLICATION_DETAILS_SETTINGS);
+                CoroutineTaskManager.AddTask(RestartSoon());
+            });
+
+        static IEnumerator RestartSoon()
+        {
+            yield return After.RealSeconds(0.5);
+            SystemControl.Reset();
+        }
+    }
+
+    /// <summary>
+    /// Sets the server's clock right when the device's has run away from it. True when that takes a call: the scene is held until
+    /// it ends. During a play it waits for a later check.
+    /// </summary>
+    public static bool CheckTimeSync()
+    {
+        if (!IsOpened)
+            return false;
+
+        float drift = (float)(TimeControl.RealTime - TimeControl.RealTimeBySystem).TotalSeconds;
+        if (Math.Abs(drift) <= TimeSyncCheckRange && !NeedUpdateTimeControl)
+            return false;
+
+        bool isBusy = SceneControl.SceneId is SceneControl.SCENE_TYPE.Ingame or SceneControl.SCENE_TYPE.IngameLoading
+            or SceneControl.SCENE_TYPE.MusicBattleLoading or SceneControl.SCENE_TYPE.Entry;
+        if (isBusy || !LoginControl.IsLogined)
+        {
+            NeedUpdateTimeControl = true;
+            return false;
+        }
+
+        SceneControl.AppSuspend();
+        LoadingIndicator.ActiveTwo();
+        TimeControl.Refresh(handle =>
+        {
+            if (handle.isSucceed)
+                NeedUpdateTimeControl = false;
+            SceneControl.AppResume();
+            LoadingIndicator.CompleteTwo();
+        }, false);
+        return true;
+    }
+
+    /// <summary>Shows the page about the maintenance; with it the game ends.</summary>
+    public static void OpenMaintenanceNoticeURL() => CoroutineTaskManager.AddTask(ShowMaintenance());
+
+    static IEnumerator ShowMaintenance()
+    {
+        using WebRequest page = WebRequest.Get(MaintenanceUrl);
+        page.TimeoutSeconds = 15;
+        yield return page.Send();
+        if (page.IsSuccess)
+            WebviewManager.Show(MaintenanceUrl, SystemControl.Quit);
+        else
+            ViewControl.OpenServerMainternancePopup((_, _) => SystemControl.Quit());
+    }
+}

@@ -1,0 +1,155 @@
+using System.Collections;
+using Glimmerix.Accounts;
+using Glimmerix.App;
+using Glimmerix.Platforms;
+
+namespace Glimmerix.Net;
+
+/// <summary>
+/// Brings the network up: reads the version manifest, finds out whether the game may run, and asks the server for its time.
+/// Entry and title watch <see cref="State"/>, <see cref="ServerState"/> and <see cref="IsDone"/>.
+/// </summary>
+public static partial class NetworkControl
+{
+    public enum STATE
+    {
+        None, CheckServerUrl, CheckServerUrlFailed, CheckServerUrlExcept, CheckServerStatus, CheckServerStatusFailed, CheckClientIP,
+        MaintenanceWebview, NeedsAppUpdate, Complete,
+    }
+
+    public enum SERVER_STATE { Unknwon, Online, Maintenance, TimeOut, Updated, Error, Failed }
+
+    /// <summary>Seconds after which the player is asked to try again.</summary>
+    public const float OPEN_WAIT_TIME = 30;
+
+    static Routine? bringUp;
+    static CancellableSignal? signal;
+
+    public static bool IsOpened { get; private set; }
+    public static STATE State { get; private set; }
+    public static bool IsValid => State == STATE.Complete;
+    public static bool IsDone { get; private set; }
+
+    /// <summary>It is known whether maintenance or a required update keeps the player out.</summary>
+    public static bool IsMaintenanceChecked { get; private set; }
+
+    public static void Open()
+    {
+        Close();
+        IsOpened = true;
+        Client.instance.stopAll();
+        Client.instance.pause(false);
+        LoginControl.Open();
+        ApiExceptControl.Open();
+        signal = new CancellableSignal();
+        bringUp = CoroutineTaskManager.AddTask(BringUp(signal));
+    }
+
+    public static void Close()
+    {
+        if (!IsOpened)
+            return;
+
+        IsOpened = false;
+        State = STATE.None;
+        IsDone = false;
+        CancellableSignal.Cancel(signal);
+        CoroutineTaskManager.RemoveTask(bringUp);
+        TimeControl.Close();
+        UserControl.Close();
+        ApiExceptControl.Close();
+        ServerState = SERVER_STATE.Unknwon;
+        NeedUpdateTimeControl = false;
+        IsMaintenanceChecked = false;
+        Client.instance.stopAll();
+    }
+
+    static IEnumerator BringUp(CancellableSignal signal)
+    {
+        double start = Clock.Unscaled;
+        State = STATE.CheckServerUrl;
+        Track("CheckServerUrl");
+        CheckServerUrl(signal);
+        yield return Until(() => Client.endpoint.Length > 0);
+        if (CancellableSignal.IsCanceled(signal))
+            yield break;
+
+        Track("CheckServerUrl_Done");
+        bool needsUpdate = State == STATE.NeedsAppUpdate;
+        string branch = needsUpdate ? "NeedsAppUpdate" : "NoNeedsAppUpdate";
+        Track(branch);
+        CheckClientIP(signal, () =>
+        {
+            State = STATE.CheckClientIP;
+            Track(branch + "_CheckClientIP");
+        });
+        yield return Until(() => State == STATE.CheckClientIP);
+        if (CancellableSignal.IsCanceled(signal))
+            yield break;
+
+        Track(branch + "_Done");
+        if (MaintenanceUrl.Length > 0 || needsUpdate)
+        {
+            State = MaintenanceUrl.Length > 0 ? STATE.MaintenanceWebview : STATE.NeedsAppUpdate;
+            IsMaintenanceChecked = true;
+            yield break;
+        }
+
+        State = STATE.CheckServerStatus;
+        Track("CheckServerStatus");
+        CheckServerStatus(signal);
+        yield return Until(() => ServerState != SERVER_STATE.Unknwon);
+        if (CancellableSignal.IsCanceled(signal))
+            yield break;
+
+        Track("CheckServerStatus_Done");
+        IsDone = true;
+        IsMaintenanceChecked = true;
+        TrackingControl.TrackEvent_iOSDeviceInfo("client01_debug", "NetworkControl_IsDone_True");
+
+        IEnumerator Until(Func<bool> condition)
+        {
+            while (!condition() && !CancellableSignal.IsCanceled(signal))
+            {
+                if (Clock.Unscaled - start >= OPEN_WAIT_TIME)
+                {
+                    CancellableSignal.Cancel(signal);
+                    ViewControl.OpenNetworkNotConnectedPopup_OneBtn_Retry((_, _) => SystemControl.Reset());
+                }
+
+                yield return null;
+            }
+        }
+
+        static void Track(string step) => TrackingControl.TrackEvent_iOSDeviceInfo("client01_debug", "NetworkControl_OnOpen_" + step);
+    }
+
+    /// <summary>Asks for the player's region and keeps it on the device. Calls back in every case.</summary>
+    public static void GetRegionInfo(Action? callback) =>
+        Platform.getRegion((handle, region, isStreaming) =>
+        {
+            if (handle.isSucceed)
+            {
+                Preferences.SetString("flwjswjdqh", region);
+                CheckDownloadable = isStreaming;
+            }
+
+            callback?.Invoke();
+        }).setTimer(15, -1).setExternalOption(ApiExceptControl.FLAG_IGNORE);
+
+    /// <summary>Whether media may be streamed in the player's region.</summary>
+    public static bool CheckDownloadable { get; private set; }
+
+    public static bool IsTermsAndPolicy
+    {
+        get => Preferences.GetInt("vrraveawerbawawve") == 1;
+        set => Preferences.SetInt("vrraveawerbawawve", value ? 1 : 0);
+    }
+
+    /// <summary>The player has seen the offerwall once.</summary>
+    public static bool IsTapjoyTutorialFinish
+    {
+        get => Preferences.GetInt("tapjoyfirstlogin") == 1;
+        set => Preferences.SetInt("tapjoyfirstlogin", value ? 1 : 0);
+    }
+}

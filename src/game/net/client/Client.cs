@@ -1,0 +1,129 @@
+using System.Collections;
+using Glimmerix.App;
+
+namespace Glimmerix.Net;
+
+/// <summary>
+/// The one client of the game server. Calls wait in a queue and are sent one at a time; each ends with a reply or a failure,
+/// which its <see cref="NetworkHandler"/> hands on. Main thread only.
+/// </summary>
+public sealed partial class Client
+{
+    static readonly Lock syncRoot = new();
+    static Client? uniqueInstance;
+
+    readonly LinkedList<NetworkHandler> handlerQueue = [];
+    NetworkHandler? inFlight;
+    Routine? transaction;
+    CancellationTokenSource stopping = new();
+
+    Client() { }
+
+    public static Client instance
+    {
+        get
+        {
+            lock (syncRoot)
+                return uniqueInstance ??= new Client();
+        }
+    }
+
+    /// <summary>Cancelled when all calls are stopped, for those who wait for one.</summary>
+    public CancellationToken stopped => stopping.Token;
+
+    /// <summary>While it is set no further call is sent; the one in flight goes on.</summary>
+    public bool isPaused { get; private set; }
+
+    public void pause(bool paused) => isPaused = paused;
+
+    /// <summary>Queues a call behind all others. <paramref name="callback"/> gets the call once it has ended.</summary>
+    public NetworkHandler request(Action<NetworkHandler>? callback, bool ignoreAsset, string clazz, string method, params object?[] paramz) =>
+        request(callback, null, ignoreAsset, clazz, method, paramz);
+
+    public NetworkHandler request(
+        Action<NetworkHandler>? callback, string? clazzVersion, bool ignoreAsset, string clazz, string method, params object?[] paramz)
+    {
+        NetworkHandler handler = new(new(callback, clazzVersion, ignoreAsset, clazz, method, paramz));
+        handlerQueue.AddLast(handler);
+        startTask();
+        return handler;
+    }
+
+    /// <summary>Queues a call before all others.</summary>
+    public NetworkHandler requestFront(Action<NetworkHandler>? callback, bool ignoreAsset, string clazz, string method, params object?[] paramz) =>
+        requestFront(callback, null, ignoreAsset, clazz, method, paramz);
+
+    public NetworkHandler requestFront(
+        Action<NetworkHandler>? callback, string? clazzVersion, bool ignoreAsset, string clazz, string method, params object?[] paramz) =>
+        EnqueueFront(new(new(callback, clazzVersion, ignoreAsset, clazz, method, paramz)));
+
+    /// <summary>
+    /// Sends a failed call again, before all others. One that got no reply goes out with the very same bytes, by which the server
+    /// knows it again; one that got a reply is a new call with the same parameters.
+    /// </summary>
+    public NetworkHandler requestRetry(NetworkHandler handleOld)
+    {
+        if (handleOld.isRetry)
+            return EnqueueFront(handleOld);
+
+        handleOld.cancel();
+        return EnqueueFront(new(handleOld.request));
+    }
+
+    /// <summary>Ends a call with success at once, without the server.</summary>
+    public NetworkHandler requestFake(Action<NetworkHandler>? callback, bool ignoreAsset, string clazz, string method, params object?[] paramz)
+    {
+        NetworkHandler handler = new(new(callback, null, ignoreAsset, clazz, method, paramz));
+        handler.doFake(new Response { code = (int)ResponseCode.OK });
+        return handler;
+    }
+
+    /// <summary>Cancels every call, the one in flight too. None of their callbacks runs.</summary>
+    public void stopAll()
+    {
+        foreach (NetworkHandler handler in handlerQueue)
+            handler.cancel();
+        handlerQueue.Clear();
+        inFlight?.cancel();
+        inFlight = null;
+        CoroutineTaskManager.RemoveTask(transaction);
+        transaction = null;
+
+        CancellationTokenSource stopped = stopping;
+        stopping = new CancellationTokenSource();
+        stopped.Cancel();
+    }
+
+    NetworkHandler EnqueueFront(NetworkHandler handler)
+    {
+        handlerQueue.AddFirst(handler);
+        startTask();
+        return handler;
+    }
+
+    void startTask()
+    {
+        if (transaction is not { IsDone: false })
+            transaction = CoroutineTaskManager.AddTask(transactionPoll());
+    }
+
+    IEnumerator transactionPoll()
+    {
+        // Whoever queued the first call may still adjust it.
+        yield return After.FrameEnd;
+        while (handlerQueue.First is { } next)
+        {
+            if (isPaused)
+            {
+                yield return After.FrameEnd;
+                continue;
+            }
+
+            handlerQueue.RemoveFirst();
+            inFlight = next.Value;
+            if (!inFlight.isCanceled)
+                yield return inFlight.isSent ? inFlight.wait(isRetry: true) : inFlight.startRequest();
+            inFlight = null;
+        }
+    }
+}

@@ -1,0 +1,25 @@
+namespace Glimmerix.Net;
+
+/// <summary>The live battle of two players.</summary>
+public abstract class MusicBattle : ICommand
+{
+    public static Client.NetworkHandler getList(Action<Client.NetworkHandler, MusicBattleInfo?>? callback) =>
+        Signed("MusicBattle", "getRank", false, AnyReply(callback));
+
+    /// <summary>Gives the ticket and the address with which to join the match server.</summary>
+    public static Client.NetworkHandler startSearch(Action<Client.NetworkHandler, string, string>? callback) =>
+        Signed("MusicBattle", "startSearch", false, handle =>
+        {
+            Match match = Result<Match>(handle) ?? new Match();
+            callback?.Invoke(handle, match.token, match.matchServer);
+        });
+
+    public static Client.NetworkHandler getMyRankAndReward(Action<Client.NetworkHandler, MusicBattleResult?>? callback) =>
+        Signed("MusicBattle", "getMyRankAndReward", false, AnyReply(callback));
+
+    sealed class Match
+    {
+        public string token { get; set; } = "";
+        public string matchServer { get; set; } = "";
+    }
+}

@@ -1,0 +1,19 @@
+using Glimmerix.Net;
+
+namespace Glimmerix.Pass;
+
+public static class StarPassControl
+{
+    /// <summary>The pass shown to the player; none when no pass runs.</summary>
+    [Unbuilt]
+    public static DataInfo? DisplayData => null;
+
+    [Unbuilt]
+    public static string GetTitleAndRefreshMissionInfo(MissionInfo info) => "";
+
+    [Unbuilt]
+    public sealed class DataInfo
+    {
+        public bool RefreshStarPassStateInfo(StarPassStateInfo info) => false;
+    }
+}

@@ -1,0 +1,7 @@
+namespace Glimmerix.Platforms;
+
+[Unbuilt]
+public static class AndroidRuntimePermissions
+{
+    public enum Permission { Denied, Granted, ShouldAsk }
+}

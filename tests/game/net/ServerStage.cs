@@ -1,0 +1,115 @@
+using System.Security.Cryptography;
+using System.Text;
+using System.Text.Json.Nodes;
+using Glimmerix.App;
+using Glimmerix.Engine;
+using Glimmerix.Native;
+using Glimmerix.Net;
+using Glimmerix.Platforms;
+
+namespace Glimmerix.Tests.Net;
+
+/// <summary>A game that has just started, and a game server that answers over a real socket as the test tells it.</summary>
+public abstract class ServerStage : IDisposable
+{
+    const string BodyKey = "0123456789abcdefghijklmnopqrstuv";
+
+    readonly string? keyBefore = Environment.GetEnvironmentVariable("GLIMMERIX_BODY_KEY");
+    readonly RawServer server;
+    double now;
+
+    protected ServerStage()
+    {
+        Environment.SetEnvironmentVariable("GLIMMERIX_BODY_KEY", BodyKey);
+        SystemBridgeCS.Open();
+        GXNative.Setup();
+        World.Reset();
+        new SceneObject("Tasks").Add<CoroutineTaskManager>();
+        Preferences.DeleteAll();
+        Client.Reset();
+        Log.Written += Note;
+        server = new RawServer(request =>
+        {
+            Call call = new(request);
+            lock (Calls)
+                Calls.Add(call);
+            return Answer(call);
+        });
+        Client.endpoint = server.Url;
+    }
+
+    /// <summary>The calls that reached the server, in order.</summary>
+    protected List<Call> Calls { get; } = [];
+
+    /// <summary>Warnings and errors since the test began.</summary>
+    protected List<string> Complaints { get; } = [];
+
+    /// <summary>The server's whole answer to a call; none keeps the client waiting.</summary>
+    protected Func<Call, string?> Answer { get; set; } = _ => Reply();
+
+    protected string ServerUrl => server.Url;
+
+    protected static string Reply(string result = "null", string invoke = "[]", int code = 1000) =>
+        Http($$"""{"code":{{code}},"result":{{result}},"invoke":{{invoke}}}""");
+
+    protected static string Http(string body, string status = "200 OK") =>
+        $"HTTP/1.1 {status}\r\nContent-Length: {Encoding.UTF8.GetByteCount(body)}\r\n\r\n{body}";
+
+    /// <summary>Runs the game until something is true, and fails when it does not become true.</summary>
+    protected void RunUntil(Func<bool> condition)
+    {
+        for (long deadline = Environment.TickCount64 + 10_000; !condition(); Step())
+            Assert.True(Environment.TickCount64 < deadline, "Waited in vain.");
+    }
+
+    protected void Step(int frames = 1)
+    {
+        for (int i = 0; i < frames; i++)
+        {
+            Frame.Step(now += 1.0 / Frame.PerSecond);
+            Thread.Sleep(1);
+        }
+    }
+
+    void Note(LogLevel level, string message, string? stack)
+    {
+        if (level != LogLevel.Info)
+            Complaints.Add(message);
+    }
+
+    public virtual void Dispose()
+    {
+        server.Dispose();
+        Log.Written -= Note;
+        Client.Reset();
+        Cipher.close();
+        World.Reset();
+        SystemBridgeCS.Close();
+        Environment.SetEnvironmentVariable("GLIMMERIX_BODY_KEY", keyBefore);
+        GC.SuppressFinalize(this);
+    }
+
+    /// <summary>A call as the server sees it.</summary>
+    protected sealed class Call
+    {
+        public Call(string request)
+        {
+            string[] parts = request.Split("\r\n\r\n", 2);
+            Headers = parts[0].Split("\r\n").Skip(1).Select(line => line.Split(": ", 2)).ToDictionary(pair => pair[0], pair => pair[1]);
+            Body = parts[1];
+            using Aes aes = Aes.Create();
+            aes.Key = Encoding.ASCII.GetBytes(BodyKey);
+            byte[] vector = Encoding.ASCII.GetBytes(Headers["X-Glimmerix-AES-IV"]);
+            Json = Encoding.UTF8.GetString(aes.DecryptCbc(Convert.FromBase64String(Body), vector));
+            JsonNode call = JsonNode.Parse(Json)!;
+            Name = $"{call["class"]}.{call["method"]}";
+            Params = call["params"]!.ToJsonString();
+        }
+
+        public Dictionary<string, string> Headers { get; }
+        public string Body { get; }
+        public string Json { get; }
+        public string Name { get; }
+        public string Params { get; }
+    }
+}
