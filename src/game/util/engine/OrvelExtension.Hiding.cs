@@ -1,0 +1,38 @@
+namespace Glimmerix.Util;
+
+/// <summary>Hiding by moving out of view. Nothing else remembers it: whatever stands that far off is hidden.</summary>
+public static partial class OrvelExtension
+{
+    const double kHIDDEN = 1_000_000, kWAY = 1_100_000;
+
+    public static void HideTransform(this Transform? trans)
+    {
+        if (!IsHideTransform(trans))
+            trans!.LocalPosition += new Vec3(0, kWAY);
+    }
+
+    public static void ShowTransform(this Transform? trans)
+    {
+        if (trans.IsAlive() && IsHideTransform(trans))
+            trans.LocalPosition -= new Vec3(0, kWAY);
+    }
+
+    /// <summary>What is gone is hidden too.</summary>
+    public static bool IsHideTransform(this Transform? trans) => !trans.IsAlive() || trans.LocalPosition.Y >= kHIDDEN;
+
+    // The same sideways.
+
+    public static void HideTransformVer2(this Transform? trans)
+    {
+        if (!IsHideTransformVer2(trans))
+            trans!.LocalPosition += new Vec3(kWAY, 0);
+    }
+
+    public static void ShowTransformVer2(this Transform? trans)
+    {
+        if (trans.IsAlive() && IsHideTransformVer2(trans))
+            trans.LocalPosition -= new Vec3(kWAY, 0);
+    }
+
+    public static bool IsHideTransformVer2(this Transform? trans) => !trans.IsAlive() || trans.LocalPosition.X >= kHIDDEN;
+}
