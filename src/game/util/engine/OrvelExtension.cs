@@ -63,7 +63,9 @@ public static partial class OrvelExtension
             return;
 
         excutedTime = now;
-        GC.Collect();
+
+        // In the background, or every popup would stop the picture for a moment.
+        GC.Collect(GC.MaxGeneration, GCCollectionMode.Forced, blocking: false);
     }
 
     public static void Quit()
