@@ -8,10 +8,10 @@ sealed class Drawn(Graphic graphic)
     /// <summary>As the graphic filled it in: white, and in the units of its own rectangle.</summary>
     public VertexList Shape { get; } = new();
 
-    public Texture? Texture => Shape.Texture ?? Graphic.Texture ?? (IsPlain ? Atlas.Shared.White.Texture : null);
+    public Texture? Texture => Shape.Texture ?? Graphic.Source ?? (IsPlain ? Atlas.Shared.White.Texture : null);
 
     /// <summary>Whether it is a plain area without any picture.</summary>
-    public bool IsPlain => Shape.Texture is null && Graphic.Texture is null && Graphic.Material is null;
+    public bool IsPlain => Shape.Texture is null && Graphic.Source is null && Graphic.Material is null;
 
     public CanvasBatch? Batch;
     public int First, Room;

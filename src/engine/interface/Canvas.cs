@@ -44,6 +44,20 @@ public sealed class Canvas : Component
 
     public Canvas? Outer => Transform.Parent?.Object.GetInParents<Canvas>(includeInactive: true);
 
+    /// <summary>A canvas within another one that sets no order of its own takes the outer one's.</summary>
+    internal int ShownOrder => order != 0 || Outer is not { } outer ? order : outer.ShownOrder;
+
+    /// <summary>Whether one is drawn before the other when both have the same camera.</summary>
+    internal static bool IsBefore(Canvas a, Canvas b)
+    {
+        int orderOfA = a.ShownOrder, orderOfB = b.ShownOrder;
+        if (orderOfA != orderOfB)
+            return orderOfA < orderOfB;
+
+        double depthOfA = a.Transform.Position.Z, depthOfB = b.Transform.Position.Z;
+        return depthOfA != depthOfB ? depthOfA > depthOfB : Transform.CompareOrder(a.Transform, b.Transform) < 0;
+    }
+
     /// <summary>How many pixels one unit takes.</summary>
     public static float ScaleFactor => Math.Min(Screen.Width / DesignSize.X, Screen.Height / DesignSize.Y);
 

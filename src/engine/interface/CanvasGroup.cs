@@ -4,6 +4,7 @@ namespace Glimmerix.Engine;
 public sealed class CanvasGroup : Component
 {
     float alpha = 1;
+    bool interactable = true;
 
     public float Alpha
     {
@@ -19,7 +20,18 @@ public sealed class CanvasGroup : Component
     }
 
     /// <summary>Whether buttons and other controls below react.</summary>
-    public bool Interactable { get; set; } = true;
+    public bool Interactable
+    {
+        get => interactable;
+        set
+        {
+            if (interactable == value)
+                return;
+
+            interactable = value;
+            Selectable.ShowStates();
+        }
+    }
 
     /// <summary>Whether touches stop here at all. While off they fall through to what lies behind.</summary>
     public bool BlocksTouches { get; set; } = true;
@@ -41,6 +53,42 @@ public sealed class CanvasGroup : Component
         place.Object.Get<Graphic>()?.Changed(GraphicChange.Color);
         foreach (Transform child in place)
             Recolor(child);
+    }
+
+    /// <summary>Whether the groups around an object let its controls react.</summary>
+    internal static bool LetsReact(Transform place)
+    {
+        for (Transform? at = place; at != null; at = at.Parent)
+        {
+            if (at.Object.Get<CanvasGroup>() is not { IsLive: true } group)
+                continue;
+
+            if (!group.Interactable)
+                return false;
+
+            if (group.IgnoreParents)
+                break;
+        }
+
+        return true;
+    }
+
+    /// <summary>Whether the groups around an object let touches in.</summary>
+    internal static bool LetsTouchesIn(Transform? place)
+    {
+        for (Transform? at = place; at != null; at = at.Parent)
+        {
+            if (at.Object.Get<CanvasGroup>() is not { IsLive: true } group)
+                continue;
+
+            if (!group.BlocksTouches)
+                return false;
+
+            if (group.IgnoreParents)
+                break;
+        }
+
+        return true;
     }
 
     /// <summary>How much an object shines through because of the groups it lies in.</summary>

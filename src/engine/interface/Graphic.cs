@@ -1,3 +1,5 @@
+using System.Numerics;
+
 namespace Glimmerix.Engine;
 
 [Flags]
@@ -30,11 +32,8 @@ public abstract class Graphic : Component, IMoved, IResized
         get => tint;
         set
         {
-            if (tint == value)
-                return;
-
-            tint = value;
-            Changed(GraphicChange.Color);
+            TintFades.Stop(this);
+            ShowTint(value);
         }
     }
 
@@ -48,18 +47,52 @@ public abstract class Graphic : Component, IMoved, IResized
                 return;
 
             material = value;
-            World.StructureChanged(Transform);
+            if (Owner != null)
+                World.StructureChanged(Transform);
         }
     }
 
     /// <summary>Whether it stops touches. What is behind it gets none.</summary>
     public bool Touchable { get; set; } = true;
 
+    /// <summary>How far around its rectangle touches still count, so that small drawings are easy to hit.</summary>
+    public float TouchMargin { get; set; }
+
     /// <summary>What it draws from; null is plain white.</summary>
-    protected internal virtual Texture? Texture => null;
+    protected internal virtual Texture? Source => null;
 
     /// <summary>Adds its quads, in the units of its rectangle. White ones: colours are multiplied in when drawn.</summary>
     protected internal abstract void Fill(VertexList vertices);
+
+    /// <summary>Gives its rectangle the size of its picture, if it has one.</summary>
+    public virtual void TakeNativeSize() { }
+
+    /// <summary>Lets <see cref="Tint"/> pass into another colour, by default on the clock that never stops.</summary>
+    public void FadeTint(Color to, float seconds, bool unscaled = true, bool withAlpha = true) =>
+        TintFades.Start(this, withAlpha ? to : to with { A = tint.A }, seconds, unscaled);
+
+    /// <summary>The same for its alpha alone.</summary>
+    public void FadeAlpha(float to, float seconds, bool unscaled = true) => TintFades.Start(this, tint with { A = to }, seconds, unscaled);
+
+    /// <summary>Its rectangle with edges moved to whole pixels of the screen.</summary>
+    public Rect PixelBounds
+    {
+        get
+        {
+            Rect bounds = Bounds;
+            float scale = Canvas.ScaleFactor;
+            return Rect.FromEdges(Snap(bounds.Left), Snap(bounds.Bottom), Snap(bounds.Right), Snap(bounds.Top));
+
+            float Snap(float edge) => MathF.Round(edge * scale) / scale;
+        }
+    }
+
+    protected Rect Bounds => Object.Rect?.Bounds ?? default;
+
+    /// <summary>Whether a touch within its rectangle, in its own units, meets it.</summary>
+    protected virtual bool IsHit(Vector2 place) => true;
+
+    internal bool Covers(Vector2 place) => Bounds.Grow(TouchMargin).Contains(place) && IsHit(place);
 
     /// <summary>Has its shape filled in anew before the next picture.</summary>
     public void Redraw() => Changed(GraphicChange.Shape);
@@ -76,6 +109,15 @@ public abstract class Graphic : Component, IMoved, IResized
             ChangedGraphics.Add(this);
 
         Changes |= what;
+    }
+
+    internal void ShowTint(Color value)
+    {
+        if (tint == value)
+            return;
+
+        tint = value;
+        Changed(GraphicChange.Color);
     }
 
     /// <summary>Those with changes, so that a still scene costs nothing.</summary>

@@ -10,9 +10,6 @@ public static class Frame
     static readonly FrameList clips = new(4, static component => ((IClipPlayer)component).Advance());
     static readonly FrameList late = new(8, static component => ((ILateFrame)component).LateFrame());
 
-    /// <summary>Measures and lays out the interface, after all game code has run.</summary>
-    internal static event Action? Layout;
-
     /// <summary>Draws. Nobody listens where there are no graphics.</summary>
     public static event Action? Draw;
 
@@ -25,12 +22,14 @@ public static class Frame
         Input.Sample();
         Canvas.FitAll();
         starting.Drain();
+        Pointer.Main.Run();
         each.Walk();
         Routines.Resume();
         clips.Walk();
         late.Walk();
         World.Bury();
-        Raise(Layout);
+        TintFades.Advance();
+        Layout.Run();
         Raise(Draw);
         Routines.EndFrame();
     }

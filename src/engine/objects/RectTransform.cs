@@ -10,11 +10,15 @@ public sealed class RectTransform : Transform
 {
     Vector2 anchorMin = new(0.5f), anchorMax = new(0.5f), pivot = new(0.5f), sizeDelta = new(100, 100);
     double anchoredX, anchoredY;
-    Vector2 size;
+    Vector2 size, reference;
     bool rectIsStale = true;
 
-    /// <summary>Raised when size or pivot may have changed. Layouts and drawing listen.</summary>
+    /// <summary>Raised when size or pivot may have changed.</summary>
     internal IResized? Resizer { get; set; }
+
+    /// <summary>What arranges the objects below this one, and what fits this one to its content.</summary>
+    internal LayoutGroup? Group { get; set; }
+    internal FitContent? Fitter { get; set; }
 
     public Vector2 AnchorMin
     {
@@ -52,7 +56,12 @@ public sealed class RectTransform : Transform
                 return;
 
             (anchoredX, anchoredY) = (value.X, value.Y);
-            Resettle();
+            if (rectIsStale)
+                return;
+
+            // The size stays, so nothing below has to be worked out again.
+            position = new Vec3(reference.X + anchoredX, reference.Y + anchoredY, position.Z);
+            Moved();
         }
     }
 
@@ -170,7 +179,7 @@ public sealed class RectTransform : Transform
         rectIsStale = false;
         Rect parent = ParentBounds;
         size = (anchorMax - anchorMin) * parent.Size + sizeDelta;
-        Vector2 reference = parent.Min + (anchorMin + (anchorMax - anchorMin) * pivot) * parent.Size;
+        reference = parent.Min + (anchorMin + (anchorMax - anchorMin) * pivot) * parent.Size;
         position = new Vec3(reference.X + anchoredX, reference.Y + anchoredY, position.Z);
     }
 
@@ -181,6 +190,7 @@ public sealed class RectTransform : Transform
 
         rectIsStale = true;
         Resizer?.HasResized();
+        Layout.Changed(this);
         Moved();
         foreach (Transform child in this)
             if (child is RectTransform rect)

@@ -206,6 +206,33 @@ public class Transform : Component
         return false;
     }
 
+    /// <summary>Below 0 when the first one comes before the second one, as the tree is read from top to bottom.</summary>
+    internal static int CompareOrder(Transform a, Transform b)
+    {
+        int depthOfA = Depth(a), depthOfB = Depth(b), nesting = depthOfA - depthOfB;
+        for (; depthOfA > depthOfB; depthOfA--)
+            a = a.Parent!;
+        for (; depthOfB > depthOfA; depthOfB--)
+            b = b.Parent!;
+
+        // One lies in the other: the outer one comes first.
+        if (a == b)
+            return nesting;
+
+        while (a.Parent != b.Parent)
+            (a, b) = (a.Parent!, b.Parent!);
+
+        return a.SiblingIndex - b.SiblingIndex;
+
+        static int Depth(Transform place)
+        {
+            int depth = 0;
+            for (; place.Parent != null; place = place.Parent)
+                depth++;
+            return depth;
+        }
+    }
+
     /// <summary>Set by whoever draws this object, to hear that it moved.</summary>
     internal IMoved? Mover { get; set; }
 

@@ -15,7 +15,11 @@ public static class World
     /// <summary>Changes whenever objects come, go, are switched, or change places: drawing orders are kept until then.</summary>
     public static int StructureVersion { get; private set; }
 
-    internal static void StructureChanged(Transform _) => StructureVersion++;
+    internal static void StructureChanged(Transform place)
+    {
+        StructureVersion++;
+        Layout.Changed(place);
+    }
 
     internal static void AddRoot(Transform root)
     {
@@ -73,5 +77,8 @@ public static class World
         Frame.Reset();
         Clock.Reset();
         Input.Reset();
+        Pointer.Main.Reset();
+        Layout.Reset();
+        TintFades.Reset();
     }
 }

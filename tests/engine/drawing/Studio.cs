@@ -51,7 +51,7 @@ sealed class Patch : Graphic
 {
     public Sprite? Sprite { get; set; }
 
-    protected internal override Texture? Texture => Sprite?.Texture;
+    protected internal override Texture? Source => Sprite?.Texture;
     protected internal override void Fill(VertexList vertices) =>
         vertices.AddQuad(Object.Rect!.Bounds, Sprite?.Uv ?? Rect.Unit, Color32.White);
 }

@@ -1,0 +1,117 @@
+using System.Numerics;
+
+namespace Glimmerix.Engine;
+
+/// <summary>Shows a text in its rectangle.</summary>
+public class Label : Graphic, ISized
+{
+    string raw = "";
+    TextStyle style = new();
+    TextLayout? lines;
+    string? measured;
+    float lineWidth;
+
+    public Label() => Touchable = false;
+
+    /// <summary>What is drawn. Kinds of labels may draw something else than they were given.</summary>
+    public virtual string Text
+    {
+        get => raw;
+        set
+        {
+            value ??= "";
+            if (raw == value)
+                return;
+
+            raw = value;
+            Reword();
+        }
+    }
+
+    /// <summary>How it looks and how it fits its rectangle. Setting it sets <see cref="Graphic.Color"/> too.</summary>
+    public TextStyle Style
+    {
+        get => style;
+        set
+        {
+            Color = value.Color;
+            if (style == value)
+                return;
+
+            style = value;
+            Reword();
+        }
+    }
+
+    public TextAlign Align { get => style.Align; set => Restyle(style with { Align = value }); }
+    public VerticalAlign VerticalAlign { get => style.VerticalAlign; set => Restyle(style with { VerticalAlign = value }); }
+    public float FontSize { get => style.Size; set => Restyle(style with { Size = value }); }
+
+    /// <summary>The width of the whole text as it was given, on one line unless it has breaks of its own. Right at once after a change.</summary>
+    public float WantedWidth
+    {
+        get
+        {
+            if (measured is null)
+            {
+                measured = raw;
+                lineWidth = raw.Length == 0 ? 0 : MathF.Ceiling(TextLayout.Measure(raw, style with { Wrap = false }).X);
+            }
+
+            return lineWidth;
+        }
+    }
+
+    /// <summary>The height that the text takes in a rectangle as wide as this one is now.</summary>
+    public float WantedHeight => HeightAt(Object.Rect?.Size.X ?? float.PositiveInfinity);
+
+    /// <summary>The height that the text would take at some width.</summary>
+    public float HeightAt(float width) =>
+        TextLayout.Measure(raw, style, style.Wrap ? width : float.PositiveInfinity).Y;
+
+    /// <summary>The text in lines, as it is drawn.</summary>
+    public TextLayout Lines
+    {
+        get
+        {
+            Vector2 size = Object.Rect?.Size ?? new Vector2(float.PositiveInfinity);
+            if (lines is null || lines.Width != size.X || lines.Height != size.Y)
+            {
+                BreakLines();
+                lines = TextLayout.Of(Text, style, size.X, size.Y);
+            }
+
+            return lines;
+        }
+    }
+
+    float ISized.MinSize(Axis axis) => 0;
+    float ISized.WantedSize(Axis axis) => axis == Axis.X ? WantedWidth : WantedHeight;
+    float ISized.Share(Axis axis) => -1;
+
+    /// <summary>Called before the text is put into lines anew: after another text, style or size.</summary>
+    protected virtual void BreakLines() { }
+
+    protected internal override void Fill(VertexList vertices)
+    {
+        if (Text.Length > 0)
+            TextPainter.Fill(vertices, Lines, new Vector2(Bounds.Left, Bounds.Top), Color);
+    }
+
+    void Restyle(TextStyle to)
+    {
+        if (style == to)
+            return;
+
+        style = to;
+        Reword();
+    }
+
+    void Reword()
+    {
+        (lines, measured) = (null, null);
+        Redraw();
+        if (Owner != null)
+            Layout.Changed(Transform);
+    }
+}

@@ -1,0 +1,35 @@
+namespace Glimmerix.Engine;
+
+/// <summary>Shows what lies below it only within its rectangle: right for everything that scrolls.</summary>
+public sealed class RectMask : Component, IMask
+{
+    bool IMask.CutsByPicture => false;
+    bool IMask.ShowsPicture => true;
+
+    protected internal override void Enabling() => World.StructureChanged(Transform);
+    protected internal override void Disabling() => World.StructureChanged(Transform);
+}
+
+/// <summary>Shows what lies below it only where the graphic on its own object is drawn, whatever its shape.</summary>
+public sealed class ShapeMask : Component, IMask
+{
+    bool showsShape = true;
+
+    /// <summary>Whether that graphic is seen itself.</summary>
+    public bool ShowsShape
+    {
+        get => showsShape;
+        set
+        {
+            showsShape = value;
+            if (Owner != null)
+                World.StructureChanged(Transform);
+        }
+    }
+
+    bool IMask.CutsByPicture => true;
+    bool IMask.ShowsPicture => showsShape;
+
+    protected internal override void Enabling() => World.StructureChanged(Transform);
+    protected internal override void Disabling() => World.StructureChanged(Transform);
+}

@@ -1,0 +1,194 @@
+namespace Glimmerix.Engine;
+
+public enum ControlState { Normal, Highlighted, Pressed, Selected, Disabled }
+
+/// <summary>How a control shows its state.</summary>
+public enum ControlTransition
+{
+    /// <summary>It doesn't, or something else does it.</summary>
+    None,
+
+    /// <summary>By a tint of its target graphic.</summary>
+    Tint,
+
+    /// <summary>By another sprite of its target graphic.</summary>
+    Sprites,
+}
+
+/// <summary>The tint of a control in each state.</summary>
+public readonly record struct ControlTints(Color Normal, Color Highlighted, Color Pressed, Color Selected, Color Disabled)
+{
+    public static readonly ControlTints Default = new(
+        Color.White, new Color(0.96f, 0.96f, 0.96f), new Color(0.78f, 0.78f, 0.78f), new Color(0.96f, 0.96f, 0.96f), new Color(0.78f, 0.78f, 0.78f, 0.5f));
+
+    /// <summary>Multiplies every colour; more than 1 makes them lighter than the picture.</summary>
+    public float Multiplier { get; init; } = 1;
+
+    /// <summary>Seconds from one to the next.</summary>
+    public float FadeTime { get; init; } = 0.1f;
+
+    /// <summary>Black for a state that doesn't exist.</summary>
+    public Color this[ControlState state] => state switch
+    {
+        ControlState.Normal => Normal,
+        ControlState.Highlighted => Highlighted,
+        ControlState.Pressed => Pressed,
+        ControlState.Selected => Selected,
+        ControlState.Disabled => Disabled,
+        _ => Color.Black,
+    };
+}
+
+/// <summary>The sprites of a control in each state. Where one is missing, the graphic's own is shown.</summary>
+public readonly record struct ControlSprites(Sprite? Highlighted, Sprite? Pressed, Sprite? Selected, Sprite? Disabled);
+
+/// <summary>A control that can be pointed at, pressed and chosen with the keyboard, and that shows it.</summary>
+public class Selectable : Component, IPointerDown, IPointerUp, IPointerEnter, IPointerExit, ISelect, IDeselect
+{
+    bool interactable = true, isOver, isPressed, isSelected;
+    ControlState shown;
+    Sprite? ownSprite;
+
+    internal static List<Selectable> Live { get; } = [];
+
+    public ControlTransition Transition { get; set; } = ControlTransition.Tint;
+    public ControlTints Tints { get; set; } = ControlTints.Default;
+    public ControlSprites Sprites { get; set; }
+
+    /// <summary>What shows the state; the object's own graphic, unless another one is set.</summary>
+    public Graphic? TargetGraphic { get => field.Live() ?? (Owner is null ? null : Get<Graphic>()); set; }
+
+    /// <summary>Its own switch. Whether it reacts also depends on the groups that it lies in.</summary>
+    public bool Interactable
+    {
+        get => interactable;
+        set
+        {
+            if (interactable == value)
+                return;
+
+            interactable = value;
+            if (!value && IsLive && Pointer.Main.Selected == Object)
+                Pointer.Main.Select(null);
+
+            ShowState();
+        }
+    }
+
+    /// <summary>Whether it reacts at this moment.</summary>
+    public virtual bool IsInteractable => interactable && CanvasGroup.LetsReact(Transform);
+
+    /// <summary>Whether the keyboard can go to it.</summary>
+    public bool TakesFocus { get; set; } = true;
+
+    /// <summary>Raised after each change of state, with whether it should be seen at once.</summary>
+    public event Action<ControlState, bool>? StateShown;
+
+    public ControlState State =>
+        !IsInteractable ? ControlState.Disabled
+        : isPressed ? ControlState.Pressed
+        : isSelected && Pointer.Main.ShowsFocus ? ControlState.Selected
+        : isOver ? ControlState.Highlighted
+        : ControlState.Normal;
+
+    protected bool IsPressed => isPressed;
+
+    /// <summary>Shows a state.</summary>
+    protected virtual void DoStateTransition(ControlState state, bool instant)
+    {
+        if (!Object.IsActiveInTree || TargetGraphic is not { } graphic)
+            return;
+
+        switch (Transition)
+        {
+            case ControlTransition.Tint:
+                graphic.FadeTint(Tints[state] * Tints.Multiplier, instant ? 0 : Tints.FadeTime);
+                break;
+            case ControlTransition.Sprites when graphic is Image image:
+                ownSprite ??= image.Sprite;
+                image.Sprite = state switch
+                {
+                    ControlState.Highlighted => Sprites.Highlighted,
+                    ControlState.Pressed => Sprites.Pressed,
+                    ControlState.Selected => Sprites.Selected,
+                    ControlState.Disabled => Sprites.Disabled,
+                    _ => null,
+                } ?? ownSprite;
+                break;
+        }
+    }
+
+    /// <summary>Shows the state again when it isn't the one that is seen.</summary>
+    internal void ShowState()
+    {
+        if (IsLive && State != shown)
+            Show(instant: false);
+    }
+
+    /// <summary>After a group around them was switched.</summary>
+    internal static void ShowStates()
+    {
+        for (int i = 0; i < Live.Count; i++)
+            Live[i].ShowState();
+    }
+
+    void Show(bool instant)
+    {
+        shown = State;
+        DoStateTransition(shown, instant);
+        StateShown?.Invoke(shown, instant);
+    }
+
+    protected internal override void Enabling()
+    {
+        Live.Add(this);
+        Show(instant: true);
+    }
+
+    protected internal override void Disabling()
+    {
+        Live.Remove(this);
+        (isOver, isPressed, isSelected) = (false, false, false);
+        if (Pointer.Main.Selected == Object)
+            Pointer.Main.Select(null);
+    }
+
+    public virtual void OnPointerDown(PointerEvent eventData)
+    {
+        isPressed = true;
+        if (IsInteractable)
+            Pointer.Main.Select(Object, eventData);
+
+        ShowState();
+    }
+
+    public virtual void OnPointerUp(PointerEvent eventData)
+    {
+        isPressed = false;
+        ShowState();
+    }
+
+    public virtual void OnPointerEnter(PointerEvent eventData)
+    {
+        isOver = true;
+        ShowState();
+    }
+
+    public virtual void OnPointerExit(PointerEvent eventData)
+    {
+        isOver = false;
+        ShowState();
+    }
+
+    public virtual void OnSelect(PointerEvent? eventData)
+    {
+        isSelected = true;
+        ShowState();
+    }
+
+    public virtual void OnDeselect(PointerEvent? eventData)
+    {
+        isSelected = false;
+        ShowState();
+    }
+}

@@ -1,0 +1,84 @@
+namespace Glimmerix.Engine;
+
+/// <summary>Is on or off, and changes with every click. In a group, at most one is on.</summary>
+public class Toggle : Selectable, IPointerClick, ISubmit
+{
+    const float MarkFade = 0.1f;
+
+    bool isOn;
+    ToggleGroup? group;
+
+    /// <summary>Called after each change with the new state. Add with +=, or set to replace everyone who listens.</summary>
+    public Action<bool>? Changed { get; set; }
+
+    /// <summary>The picture that is seen while it is on.</summary>
+    public Graphic? Mark { get; set; }
+
+    /// <summary>Whether that picture fades in and out.</summary>
+    public bool FadesMark { get; set; } = true;
+
+    public bool IsOn { get => isOn; set => Set(value, quietly: false); }
+
+    public ToggleGroup? Group
+    {
+        get => group.Live();
+        set
+        {
+            if (group == value)
+                return;
+
+            group?.Unregister(this);
+            group = value;
+            if (!IsLive)
+                return;
+
+            group?.Register(this);
+            if (isOn)
+                group?.TurnOthersOff(this);
+        }
+    }
+
+    /// <summary>Sets it without telling anyone.</summary>
+    public void SetQuietly(bool value) => Set(value, quietly: true);
+
+    void Set(bool value, bool quietly)
+    {
+        if (isOn == value)
+            return;
+
+        // The last one of a group that always has one on stays on.
+        if (!value && IsLive && Group is { MayAllBeOff: false } closed && !closed.HasOtherOn(this))
+            return;
+
+        isOn = value;
+        if (isOn && IsLive)
+            Group?.TurnOthersOff(this, quietly);
+
+        ShowMark(instant: false);
+        if (!quietly)
+            Changed?.Invoke(isOn);
+    }
+
+    void ShowMark(bool instant) => Mark.Live()?.FadeAlpha(isOn ? 1 : 0, instant || !FadesMark ? 0 : MarkFade);
+
+    protected internal override void Enabling()
+    {
+        base.Enabling();
+        Group?.Register(this);
+        ShowMark(instant: true);
+    }
+
+    protected internal override void Disabling()
+    {
+        group?.Unregister(this);
+        base.Disabling();
+    }
+
+    public virtual void OnPointerClick(PointerEvent eventData) => OnSubmit();
+
+    public virtual void OnSubmit()
+    {
+        if (IsLive && IsInteractable)
+            IsOn = !IsOn;
+    }
+}

@@ -1,0 +1,70 @@
+namespace Glimmerix.Engine;
+
+/// <summary>Toggles of which at most one is on. Those that are hidden don't count.</summary>
+public sealed class ToggleGroup : Component
+{
+    readonly List<Toggle> toggles = [];
+
+    /// <summary>Whether a click on the one that is on turns it off.</summary>
+    public bool MayAllBeOff { get; set; }
+
+    public bool IsAnyOn => OnToggle != null;
+
+    /// <summary>The one that is on.</summary>
+    public Toggle? OnToggle
+    {
+        get
+        {
+            foreach (Toggle toggle in toggles)
+                if (toggle.IsOn)
+                    return toggle;
+
+            return null;
+        }
+    }
+
+    /// <summary>Toggles do this themselves whenever they are shown and hidden.</summary>
+    public void Register(Toggle toggle)
+    {
+        if (!toggles.Contains(toggle))
+            toggles.Add(toggle);
+    }
+
+    public void Unregister(Toggle toggle) => toggles.Remove(toggle);
+
+    /// <summary>Turns off all but this one.</summary>
+    public void TurnOthersOff(Toggle on, bool quietly = false)
+    {
+        // Listeners may show and hide toggles.
+        foreach (Toggle toggle in toggles.ToArray())
+        {
+            if (toggle == on || !toggle.IsOn)
+                continue;
+
+            if (quietly)
+                toggle.SetQuietly(false);
+            else
+                toggle.IsOn = false;
+        }
+    }
+
+    /// <summary>Turns off all of them, also where one should stay on.</summary>
+    public void TurnAllOff()
+    {
+        bool before = MayAllBeOff;
+        MayAllBeOff = true;
+        foreach (Toggle toggle in toggles.ToArray())
+            toggle.IsOn = false;
+
+        MayAllBeOff = before;
+    }
+
+    internal bool HasOtherOn(Toggle than)
+    {
+        foreach (Toggle toggle in toggles)
+            if (toggle != than && toggle.IsOn)
+                return true;
+
+        return false;
+    }
+}

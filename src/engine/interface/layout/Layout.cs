@@ -1,0 +1,121 @@
+using System.Numerics;
+
+namespace Glimmerix.Engine;
+
+/// <summary>
+/// Arranges rows, columns, grids and fitted objects. It works once a frame, after all game code, and only where something changed.
+/// Whoever needs the result at once calls <see cref="Now"/>.
+/// </summary>
+public static class Layout
+{
+    static readonly List<RectTransform> waiting = [];
+    static RectTransform? current;
+
+    /// <summary>How many trees were arranged since the start.</summary>
+    internal static int Runs { get; private set; }
+
+    /// <summary>The size an object wants of the layout it lies in; its own size has no part in it.</summary>
+    public static float Wanted(RectTransform place, Axis axis) => Math.Max(Min(place, axis), Ask(place, axis, static (sized, axis) => sized.WantedSize(axis)));
+
+    public static float Min(RectTransform place, Axis axis) => Ask(place, axis, static (sized, axis) => sized.MinSize(axis));
+
+    public static float Share(RectTransform place, Axis axis) => Ask(place, axis, static (sized, axis) => sized.Share(axis));
+
+    /// <summary>Arranges an object and all below it before this returns.</summary>
+    public static void Now(RectTransform place)
+    {
+        for (int i = 0; i < place.ChildCount; i++)
+            if (place[i] is RectTransform child && child.Object.Active)
+                Now(child);
+
+        if (place.Group != null || place.Fitter != null)
+            Arrange(place);
+    }
+
+    /// <summary>Something there may have another size, or came or went: the layout around it runs again.</summary>
+    internal static void Changed(Transform place)
+    {
+        RectTransform? outermost = place is RectTransform { Group: not null } or RectTransform { Fitter: not null } ? (RectTransform)place : null;
+        for (Transform? at = place.Parent; at is RectTransform { Group: not null } group; at = at.Parent)
+            outermost = group;
+
+        if (outermost != null && outermost != current && !waiting.Contains(outermost))
+            waiting.Add(outermost);
+    }
+
+    internal static void Run()
+    {
+        // Arranging one may resize another below it. Two that never agree must not hold up the frame.
+        const int MostRounds = 8;
+        for (int round = 0; round < MostRounds && waiting.Count > 0; round++)
+        {
+            int count = waiting.Count;
+            for (int i = 0; i < count; i++)
+                if (waiting[i].IsAlive() && waiting[i].Object.IsActiveInTree)
+                    Arrange(waiting[i]);
+
+            waiting.RemoveRange(0, count);
+        }
+    }
+
+    internal static void Reset()
+    {
+        waiting.Clear();
+        Runs = 0;
+    }
+
+    static void Arrange(RectTransform outermost)
+    {
+        RectTransform? outer = current;
+        current = outermost;
+        try
+        {
+            // Heights may follow from widths: a text wraps.
+            Arrange(outermost, Axis.X);
+            Arrange(outermost, Axis.Y);
+            Runs++;
+        }
+        catch (Exception exception)
+        {
+            Log.Exception(exception);
+        }
+        finally
+        {
+            current = outer;
+        }
+    }
+
+    static void Arrange(RectTransform place, Axis axis)
+    {
+        place.Fitter?.Fit(axis);
+        if (place.Group is not { } group)
+            return;
+
+        for (int i = 0; i < place.ChildCount; i++)
+            (place[i] as RectTransform)?.Fitter?.Fit(axis);
+
+        group.Arrange(axis);
+        for (int i = 0; i < place.ChildCount; i++)
+            if (place[i] is RectTransform child && child.Object.Active)
+                Arrange(child, axis);
+    }
+
+    static float Ask(RectTransform place, Axis axis, Func<ISized, Axis, float> question)
+    {
+        float answer = 0;
+        IReadOnlyList<Component> components = place.Object.Components;
+        for (int i = 0; i < components.Count; i++)
+        {
+            if (components[i] is not ISized sized || !components[i].Enabled || components[i].IsDestroyed)
+                continue;
+
+            float size = question(sized, axis);
+            if (sized is LayoutElement && size >= 0)
+                return size;
+
+            answer = Math.Max(answer, size);
+        }
+
+        return answer;
+    }
+}

@@ -1,0 +1,115 @@
+namespace Glimmerix.Engine;
+
+/// <summary>Things side by side or one below the other.</summary>
+public abstract class Line(Axis along) : LayoutGroup
+{
+    float spacing;
+    Axes sizes, spreads;
+    bool reversed;
+
+    public float Spacing { get => spacing; set => Set(ref spacing, value); }
+
+    /// <summary>Along which axes everything gets the size it wants. Along the others it keeps the size it has.</summary>
+    public Axes Sizes { get => sizes; set => Set(ref sizes, value); }
+
+    /// <summary>Along which axes everything gets an equal part of the room that is left.</summary>
+    public Axes Spreads { get => spreads; set => Set(ref spreads, value); }
+
+    /// <summary>Whether the last one stands first.</summary>
+    public bool Reversed { get => reversed; set => Set(ref reversed, value); }
+
+    public override float Share(Axis axis)
+    {
+        if (!Has(spreads, axis))
+            return -1;
+
+        return 1;
+    }
+
+    private protected override (float Min, float Wanted) Measure(Axis axis)
+    {
+        float min = 0, wanted = 0;
+        List<RectTransform> members = Members;
+        foreach (RectTransform member in members)
+        {
+            (float leastOfOne, float wantedOfOne, _) = Wish(member, axis);
+            min = axis == along ? min + leastOfOne : Math.Max(min, leastOfOne);
+            wanted = axis == along ? wanted + wantedOfOne : Math.Max(wanted, wantedOfOne);
+        }
+
+        float around = Padding.Both(axis) + (axis == along ? Math.Max(0, members.Count - 1) * spacing : 0);
+        return (min + around, wanted + around);
+    }
+
+    internal override void Arrange(Axis axis)
+    {
+        if (axis == along)
+            ArrangeAlong(axis);
+        else
+            ArrangeAcross(axis);
+    }
+
+    void ArrangeAlong(Axis axis)
+    {
+        List<RectTransform> members = Members;
+        if (members.Count == 0)
+            return;
+
+        float min = 0, wanted = 0, shares = 0;
+        foreach (RectTransform member in members)
+        {
+            (float leastOfOne, float wantedOfOne, float share) = Wish(member, axis);
+            (min, wanted, shares) = (min + leastOfOne, wanted + wantedOfOne, shares + share);
+        }
+
+        float room = Room(axis) - (members.Count - 1) * spacing, left = room - wanted;
+
+        // Too little room is taken from everyone in proportion to what each can spare.
+        float squeeze = left < 0 && wanted > min ? Math.Min(1, -left / (wanted - min)) : 0;
+        float free = left > 0 && shares == 0 ? left : Math.Min(0, left + squeeze * (wanted - min));
+
+        // Rows run to the right, columns downwards.
+        bool upwards = axis == Axis.X != reversed;
+        float place = Padding.Before(axis) + free * Along(Align, axis);
+        for (int i = 0; i < members.Count; i++)
+        {
+            RectTransform member = members[upwards ? i : members.Count - 1 - i];
+            (float leastOfOne, float wantedOfOne, float share) = Wish(member, axis);
+            float slot = wantedOfOne - squeeze * (wantedOfOne - leastOfOne) + (left > 0 && shares > 0 ? left * share / shares : 0);
+            float size = Has(Sizes, axis) ? slot : Along(member.Size, axis);
+            Put(member, axis, place + (slot - size) * Along(Align, axis), size);
+            place += slot + spacing;
+        }
+    }
+
+    void ArrangeAcross(Axis axis)
+    {
+        float room = Room(axis);
+        foreach (RectTransform member in Members)
+        {
+            (float leastOfOne, float wantedOfOne, float share) = Wish(member, axis);
+            float size = !Has(Sizes, axis) ? Along(member.Size, axis) : share > 0 ? room : Math.Clamp(room, leastOfOne, Math.Max(leastOfOne, wantedOfOne));
+            Put(member, axis, Padding.Before(axis) + (room - size) * Along(Align, axis), size);
+        }
+    }
+
+    (float Min, float Wanted, float Share) Wish(RectTransform member, Axis axis)
+    {
+        float share = Has(spreads, axis) ? 1 : 0;
+        if (!Has(sizes, axis))
+        {
+            float size = Along(member.Size, axis);
+            return (size, size, share);
+        }
+
+        return (Layout.Min(member, axis), Layout.Wanted(member, axis), Math.Max(share, Layout.Share(member, axis)));
+    }
+
+    static bool Has(Axes axes, Axis axis) => (axes & (axis == Axis.X ? Axes.X : Axes.Y)) != 0;
+}
+
+/// <summary>Things side by side, from left to right.</summary>
+public sealed class Row() : Line(Axis.X);
+
+/// <summary>Things one below the other.</summary>
+public sealed class Column() : Line(Axis.Y);

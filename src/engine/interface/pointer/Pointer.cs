@@ -1,0 +1,297 @@
+using System.Numerics;
+
+namespace Glimmerix.Engine;
+
+/// <summary>
+/// Tells objects of the interface what fingers and the mouse do to them. What lies in front gets it first; what it doesn't take
+/// goes to the object that it lies in.
+/// </summary>
+public sealed class Pointer
+{
+    const double QuickClick = 0.3;
+
+    readonly PointerEvent mouse = new(PointerEvent.Mouse);
+    readonly List<PointerEvent> fingers = [];
+    readonly Stack<PointerEvent> spare = new();
+    SceneObject? selected;
+    bool hasMouse;
+
+    public static Pointer Main { get; } = new();
+
+    /// <summary>How many pixels a finger may stray before a press becomes a drag.</summary>
+    public int DragThreshold { get; set; } = 20;
+
+    /// <summary>Whether Tab, arrows, Enter and the space bar work the interface. Off where the game needs these keys.</summary>
+    public bool UsesKeys { get; set; } = true;
+
+    /// <summary>The object that has the keyboard's attention.</summary>
+    public SceneObject? Selected => selected.Live();
+
+    /// <summary>Whether the player works with the keyboard, so that the selected object should be marked.</summary>
+    public bool ShowsFocus { get; internal set; }
+
+    /// <summary>Whether a finger or the mouse button is held down on this object or anything below it.</summary>
+    public bool IsPressing(Transform place)
+    {
+        if (mouse.IsOn(place))
+            return true;
+
+        for (int i = 0; i < fingers.Count; i++)
+            if (fingers[i].IsOn(place))
+                return true;
+
+        return false;
+    }
+
+    public void Select(SceneObject? target) => Select(target, null);
+
+    internal void Select(SceneObject? target, PointerEvent? by)
+    {
+        SceneObject? before = Selected;
+        if (before == target)
+            return;
+
+        selected = target;
+        Tell<IDeselect>(before, by!, static (taker, by) => taker.OnDeselect(by));
+
+        // Whoever was let go may have chosen another one.
+        if (selected == target)
+            Tell<ISelect>(target, by!, static (taker, by) => taker.OnSelect(by));
+    }
+
+    internal void Run()
+    {
+        ReadOnlySpan<Touch> touches = Input.Touches;
+        for (int i = 0; i < touches.Length; i++)
+            Follow(touches[i]);
+
+        // An event can't be walked with foreach: the list behind the interface would make an enumerator every frame.
+        for (int i = 0; i < Input.Events.Count; i++)
+        {
+            InputEvent input = Input.Events[i];
+            if (input.Kind is not (InputKind.Hover or InputKind.Wheel) || mouse.IsDown)
+                continue;
+
+            hasMouse = true;
+            mouse.Delta = input.Position - mouse.Position;
+            mouse.Position = input.Position;
+            if (input.Kind != InputKind.Wheel)
+                continue;
+
+            Aim(mouse);
+            mouse.Wheel = input.Wheel;
+            Tell<IScroll>(Taker<IScroll>(mouse.Target), mouse, static (taker, pointer) => taker.OnScroll(pointer));
+        }
+
+        // Things also move under a mouse that rests.
+        if (hasMouse && !mouse.IsDown)
+            Aim(mouse);
+
+        FocusKeys.Run(this);
+    }
+
+    internal void Reset()
+    {
+        foreach (PointerEvent finger in fingers)
+            Recycle(finger);
+
+        fingers.Clear();
+        mouse.Forget();
+        mouse.Entered.Clear();
+        (selected, hasMouse, ShowsFocus, UsesKeys, DragThreshold) = (null, false, false, true, 20);
+    }
+
+    void Follow(in Touch touch)
+    {
+        if (touch.Phase == TouchPhase.Began)
+        {
+            if (Find(touch) is not { IsDown: true })
+                Press(touch.FromMouse ? mouse : AddFinger(touch.Id), touch);
+
+            return;
+        }
+
+        if (Find(touch) is not { IsDown: true } pointer)
+            return;
+
+        pointer.Delta = touch.Position - pointer.Position;
+        pointer.Position = touch.Position;
+        if (pointer.Delta != default)
+            Move(pointer);
+
+        if (touch.Phase is TouchPhase.Ended or TouchPhase.Canceled)
+            Release(pointer, isMeant: touch.Phase == TouchPhase.Ended);
+    }
+
+    PointerEvent? Find(in Touch touch)
+    {
+        if (touch.FromMouse)
+            return mouse;
+
+        for (int i = 0; i < fingers.Count; i++)
+            if (fingers[i].Id == touch.Id)
+                return fingers[i];
+
+        return null;
+    }
+
+    PointerEvent AddFinger(int id)
+    {
+        if (!spare.TryPop(out PointerEvent? finger))
+            finger = new PointerEvent(id);
+
+        finger.Id = id;
+        fingers.Add(finger);
+        return finger;
+    }
+
+    void Recycle(PointerEvent finger)
+    {
+        finger.Forget();
+        finger.Entered.Clear();
+        spare.Push(finger);
+    }
+
+    void Press(PointerEvent pointer, in Touch touch)
+    {
+        hasMouse |= touch.FromMouse;
+        ShowsFocus = false;
+        pointer.Position = pointer.PressPosition = touch.Position;
+        pointer.Delta = default;
+        Aim(pointer);
+
+        SceneObject? target = pointer.Target, clickable = Taker<IPointerClick>(target);
+        pointer.Clicks = clickable != null && clickable == pointer.Clickable && Clock.Unscaled - pointer.PressTime < QuickClick ? pointer.Clicks + 1 : 1;
+        (pointer.IsDown, pointer.PressTime) = (true, Clock.Unscaled);
+        (pointer.PressTarget, pointer.OwesRelease) = (target, true);
+        (pointer.Clickable, pointer.MayClick) = (clickable, clickable != null);
+        pointer.Dragged = Taker<IDrag>(target);
+        pointer.Pressed = Taker<IPointerDown>(target) ?? clickable;
+
+        // A touch elsewhere takes the keyboard away from a text field.
+        if (Selected != null && Taker<ISelect>(target) != Selected)
+            Select(null, pointer);
+
+        Tell<IPointerDown>(Taker<IPointerDown>(target), pointer, static (taker, pointer) => taker.OnPointerDown(pointer));
+        Tell<IBeforeDrag>(pointer.Dragged, pointer, static (taker, pointer) => taker.OnBeforeDrag(pointer));
+    }
+
+    void Move(PointerEvent pointer)
+    {
+        Aim(pointer);
+        if (pointer.Dragged.Live() is not { } dragged)
+            return;
+
+        if (!pointer.IsDragging)
+        {
+            if (Vector2.Distance(pointer.Position, pointer.PressPosition) < DragThreshold)
+                return;
+
+            // What is dragged along with a list was not meant to be pressed.
+            pointer.IsDragging = true;
+            pointer.MayClick = false;
+            if (Taker<IPointerUp>(pointer.PressTarget) != dragged)
+                RaiseUp(pointer);
+
+            Tell<IBeginDrag>(dragged, pointer, static (taker, pointer) => taker.OnBeginDrag(pointer));
+        }
+
+        Tell<IDrag>(dragged, pointer, static (taker, pointer) => taker.OnDrag(pointer));
+    }
+
+    void Release(PointerEvent pointer, bool isMeant)
+    {
+        Aim(pointer);
+        RaiseUp(pointer);
+        if (isMeant && pointer.MayClick && pointer.Clickable.IsAlive() && Taker<IPointerClick>(pointer.Target) == pointer.Clickable)
+            Tell<IPointerClick>(pointer.Clickable, pointer, static (taker, pointer) => taker.OnPointerClick(pointer));
+        else if (isMeant && pointer.IsDragging)
+            Tell<IDrop>(Taker<IDrop>(pointer.Target), pointer, static (taker, pointer) => taker.OnDrop(pointer));
+
+        if (pointer.IsDragging)
+            Tell<IEndDrag>(pointer.Dragged.Live(), pointer, static (taker, pointer) => taker.OnEndDrag(pointer));
+
+        pointer.Forget();
+        if (pointer == mouse)
+            return;
+
+        Enter(pointer, null);
+        fingers.Remove(pointer);
+        Recycle(pointer);
+    }
+
+    static void RaiseUp(PointerEvent pointer)
+    {
+        if (!pointer.OwesRelease)
+            return;
+
+        pointer.OwesRelease = false;
+        Tell<IPointerUp>(Taker<IPointerUp>(pointer.PressTarget), pointer, static (taker, pointer) => taker.OnPointerUp(pointer));
+    }
+
+    static void Aim(PointerEvent pointer)
+    {
+        SceneObject? target = TouchTest.Find(pointer.Position, out Camera? camera)?.Object;
+        pointer.Target = target;
+        pointer.Camera = camera ?? pointer.Camera;
+        Enter(pointer, target);
+    }
+
+    static void Enter(PointerEvent pointer, SceneObject? target)
+    {
+        List<SceneObject> entered = pointer.Entered;
+        if (target == null ? entered.Count == 0 : entered.Count > 0 && entered[^1] == target)
+            return;
+
+        // The innermost stands last.
+        while (entered.Count > 0 && (entered[^1].IsDestroyed || target?.Transform.IsBelow(entered[^1].Transform) != true))
+        {
+            SceneObject left = entered[^1];
+            entered.RemoveAt(entered.Count - 1);
+            Tell<IPointerExit>(left.Live(), pointer, static (taker, pointer) => taker.OnPointerExit(pointer));
+        }
+
+        int from = entered.Count;
+        for (Transform? at = target?.Transform; at != null && (from == 0 || at.Object != entered[from - 1]); at = at.Parent)
+            entered.Insert(from, at.Object);
+
+        for (int i = from; i < entered.Count; i++)
+            Tell<IPointerEnter>(entered[i].Live(), pointer, static (taker, pointer) => taker.OnPointerEnter(pointer));
+    }
+
+    /// <summary>The first object, from this one upwards, that has a component of this kind at work.</summary>
+    internal static SceneObject? Taker<T>(SceneObject? from) where T : class
+    {
+        for (Transform? at = from.Live()?.Transform; at != null; at = at.Parent)
+        {
+            IReadOnlyList<Component> components = at.Object.Components;
+            for (int i = 0; i < components.Count; i++)
+                if (components[i] is T && components[i].IsLive)
+                    return at.Object;
+        }
+
+        return null;
+    }
+
+    internal static void Tell<T>(SceneObject? target, PointerEvent pointer, Action<T, PointerEvent> call) where T : class
+    {
+        if (target is null)
+            return;
+
+        IReadOnlyList<Component> components = target.Components;
+        for (int i = 0; i < components.Count; i++)
+        {
+            if (components[i] is not T taker || !components[i].IsLive)
+                continue;
+
+            try
+            {
+                call(taker, pointer);
+            }
+            catch (Exception exception)
+            {
+                Log.Exception(exception);
+            }
+        }
+    }
+}

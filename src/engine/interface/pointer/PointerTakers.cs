@@ -1,0 +1,44 @@
+namespace Glimmerix.Engine;
+
+// A component takes what happens to its object, or to anything below it that doesn't take it, by implementing one of these.
+
+public interface IPointerDown { void OnPointerDown(PointerEvent eventData); }
+
+/// <summary>Comes to whoever took the press, wherever the pointer is by then.</summary>
+public interface IPointerUp { void OnPointerUp(PointerEvent eventData); }
+
+/// <summary>Pressed and released on the same object, without a drag in between.</summary>
+public interface IPointerClick { void OnPointerClick(PointerEvent eventData); }
+
+/// <summary>Enter and exit don't end at the first taker: an object is entered together with everything it lies in.</summary>
+public interface IPointerEnter { void OnPointerEnter(PointerEvent eventData); }
+public interface IPointerExit { void OnPointerExit(PointerEvent eventData); }
+
+/// <summary>A press that may become a drag of this object.</summary>
+public interface IBeforeDrag { void OnBeforeDrag(PointerEvent eventData); }
+public interface IBeginDrag { void OnBeginDrag(PointerEvent eventData); }
+
+/// <summary>Only who takes this can be dragged at all.</summary>
+public interface IDrag { void OnDrag(PointerEvent eventData); }
+public interface IEndDrag { void OnEndDrag(PointerEvent eventData); }
+
+/// <summary>Something was dragged here and let go. <see cref="PointerEvent.Dragged"/> tells what.</summary>
+public interface IDrop { void OnDrop(PointerEvent eventData); }
+
+/// <summary>The wheel was turned over it.</summary>
+public interface IScroll { void OnScroll(PointerEvent eventData); }
+
+/// <summary>The object has the keyboard's attention from now on.</summary>
+public interface ISelect { void OnSelect(PointerEvent? eventData); }
+public interface IDeselect { void OnDeselect(PointerEvent? eventData); }
+
+/// <summary>Enter or the space bar was pressed while it is selected.</summary>
+public interface ISubmit { void OnSubmit(); }
+
+/// <summary>An arrow key was pressed while it is selected and there was nothing to go to. Answers whether it did something.</summary>
+public interface IMove { bool OnMove(FocusStep step); }
+
+/// <summary>Is asked about every key and text that comes while it is selected, and answers whether it took it.</summary>
+public interface IKeys { bool OnKeys(in InputEvent input); }
+
+public enum FocusStep { Left, Right, Up, Down, Next, Previous }

@@ -1,0 +1,114 @@
+using System.Numerics;
+
+namespace Glimmerix.Engine;
+
+/// <summary>Shows which part of something is in view, and moves it when its handle is dragged.</summary>
+public class ScrollBar : Selectable, IDrag, IBeginDrag
+{
+    const float LeastHandle = 24;
+
+    float value, size = 0.2f, grip;
+
+    public Axis Axis { get; set; } = Axis.Y;
+
+    /// <summary>The part that moves. It is stretched between the ends of its parent.</summary>
+    public RectTransform? Handle { get => field.Live(); set; }
+
+    /// <summary>Called with each new value.</summary>
+    public Action<float>? Changed { get; set; }
+
+    /// <summary>From 0 at the left or lower end to 1.</summary>
+    public float Value
+    {
+        get => value;
+        set
+        {
+            value = Math.Clamp(value, 0, 1);
+            if (this.value == value)
+                return;
+
+            this.value = value;
+            Place();
+            Changed?.Invoke(value);
+        }
+    }
+
+    /// <summary>How much of the whole the handle takes.</summary>
+    public float Size
+    {
+        get => size;
+        set
+        {
+            size = Math.Clamp(value, 0, 1);
+            Place();
+        }
+    }
+
+    internal Action<float>? Dragged { get; set; }
+
+    internal void Show(float part, float seen, bool hides)
+    {
+        if (hides)
+            Object.Active = seen < 1;
+
+        size = seen;
+        float before = value;
+        value = Math.Clamp(part, 0, 1);
+        Place();
+        if (value != before)
+            Changed?.Invoke(value);
+    }
+
+    protected internal override void Enabling()
+    {
+        base.Enabling();
+        Place();
+    }
+
+    public override void OnPointerDown(PointerEvent eventData)
+    {
+        base.OnPointerDown(eventData);
+        if (Handle is not { Parent: RectTransform track } handle || !IsInteractable)
+            return;
+
+        // A press beside the handle brings it there.
+        Vector2 place = eventData.PlaceIn(handle);
+        grip = handle.Bounds.Contains(place) ? Along(place) - Along(handle.Bounds.Center) : 0;
+        if (!handle.Bounds.Contains(place))
+            Drag(eventData, track);
+    }
+
+    public virtual void OnBeginDrag(PointerEvent eventData) { }
+
+    public virtual void OnDrag(PointerEvent eventData)
+    {
+        if (Handle is { Parent: RectTransform track } && IsInteractable)
+            Drag(eventData, track);
+    }
+
+    void Drag(PointerEvent eventData, RectTransform track)
+    {
+        float length = Along(track.Size), handle = HandlePart(track) * length;
+        if (length <= handle)
+            return;
+
+        Value = (Along(eventData.PlaceIn(track)) - Along(track.Bounds.Min) - grip - handle / 2) / (length - handle);
+        Dragged?.Invoke(value);
+    }
+
+    void Place()
+    {
+        if (Handle is not { Parent: RectTransform track } handle)
+            return;
+
+        float part = HandlePart(track), start = value * (1 - part);
+        (handle.AnchorMin, handle.AnchorMax) = Axis == Axis.X
+            ? (new Vector2(start, 0), new Vector2(start + part, 1))
+            : (new Vector2(0, start), new Vector2(1, start + part));
+    }
+
+    // A long list must not make it too small to hit.
+    float HandlePart(RectTransform track) => Along(track.Size) is > 0 and var length ? Math.Max(size, Math.Min(1, LeastHandle / length)) : size;
+
+    float Along(Vector2 pair) => Axis == Axis.X ? pair.X : pair.Y;
+}

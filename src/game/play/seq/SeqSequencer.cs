@@ -1,0 +1,129 @@
+using Glimmerix.Native;
+using static Glimmerix.Native.seq;
+
+namespace Glimmerix.Play;
+
+/// <summary>A play clock over one chart. Its seconds are the master clock of a play.</summary>
+public sealed class SeqSequencer
+{
+    public int SeqId { get; private set; } = -1;
+    public bool IsOpened => SeqId >= 0;
+
+    /// <summary>The chart that the clock was opened over, kept after closing.</summary>
+    public SeqContext? Context { get; private set; }
+
+    /// <summary>The ids of the events that the last <see cref="ViewEvent"/> found, in rising order.</summary>
+    public FastValueArray<int> ViewEventList { get; } = new();
+
+    /// <summary>Wraps a clock that is open already; null for an error code.</summary>
+    public static SeqSequencer? Link(int seqId) => seqId < 0 ? null : new SeqSequencer { SeqId = seqId };
+
+    public void Open(SeqContext context, int tick, int viewEventCapacity)
+    {
+        Close();
+        SeqId = seq_sequencer_open(context.ContextId, tick, viewEventCapacity);
+        if (!IsOpened)
+            throw new InvalidOperationException($"seq.{nameof(seq_sequencer_open)}({context.ContextId}, {tick}, {viewEventCapacity}) = {SeqId}");
+
+        Context = context;
+        ViewEventList.Reserve(viewEventCapacity);
+    }
+
+    public void Close()
+    {
+        if (IsOpened)
+            seq_sequencer_close(SeqId);
+        SeqId = -1;
+        ViewEventList.Clear();
+    }
+
+    public int State => seq_sequencer_state(SeqId);
+    public bool IsPlaying => State == SEQ_STATE_PLAYING;
+    public bool IsPaused => State == SEQ_STATE_PAUSED;
+    public bool IsStopped => State is not (SEQ_STATE_PLAYING or SEQ_STATE_PAUSED);
+    public bool IsEnd => Tick >= TickLength;
+
+    public bool Play() => seq_is_ok(seq_sequencer_play(SeqId));
+    public bool Pause() => seq_is_ok(seq_sequencer_pause(SeqId));
+
+    public bool Stop()
+    {
+        ViewEventList.Clear();
+        return seq_is_ok(seq_sequencer_stop(SeqId));
+    }
+
+    /// <summary>Once a frame. At least 1 while the clock runs on, less once it has stopped.</summary>
+    public int Update() => seq_sequencer_update(SeqId);
+
+    public int Tick
+    {
+        get => seq_sequencer_get_cur_tick(SeqId);
+        set => seq_sequencer_seek(SeqId, value);
+    }
+
+    public double TickReal
+    {
+        get => seq_sequencer_get_cur_tick_real(SeqId);
+        set => Tick = (int)value;
+    }
+
+    /// <summary>Setting a time before the chart begins changes nothing.</summary>
+    public float Sec
+    {
+        get => seq_sequencer_get_cur_sec(SeqId);
+        set
+        {
+            if (Context?.SecToTick(value) is >= 0 and int tick)
+                Tick = tick;
+        }
+    }
+
+    public int Ms
+    {
+        get => seq_sequencer_get_cur_ms(SeqId);
+        set => Sec = value * 0.001f;
+    }
+
+    /// <summary>0 at the chart's beginning, 1 at its end.</summary>
+    public double NormalizedTime
+    {
+        get => seq_sequencer_get_cur_normalized_time(SeqId);
+        set => Tick = (int)(Math.Clamp(value, 0, 1) * TickLength);
+    }
+
+    public float Measure => seq_sequencer_get_cur_measure(SeqId);
+    public float Beat => seq_sequencer_get_cur_beat(SeqId);
+    public int TickInBeat => seq_sequencer_get_cur_tick_in_beat(SeqId);
+    public float BeatInMeasure => seq_sequencer_get_cur_beat_in_measure(SeqId);
+    public int TickInMeasure => seq_sequencer_get_cur_tick_in_measure(SeqId);
+    public float MeasureInTempo => seq_sequencer_get_cur_measure_in_tempo(SeqId);
+    public float BeatInTempo => seq_sequencer_get_cur_beat_in_tempo(SeqId);
+    public int TickInTempo => seq_sequencer_get_cur_tick_in_tempo(SeqId);
+
+    /// <summary>How much of the current measure has passed.</summary>
+    public float Measure01 => seq_sequencer_get_cur_measure_timing_01(SeqId);
+
+    /// <summary>How much of the current beat has passed.</summary>
+    public float Beat01 => seq_sequencer_get_cur_beat_timing_01(SeqId);
+
+    public int TempoId => seq_sequencer_get_cur_tempo_id(SeqId);
+    public SEQTempo? GetTempo() => seq_sequencer_get_cur_tempo(SeqId);
+    public SEQTempo? GetTempoContext(int id) => Context?.GetTempo(id);
+
+    /// <summary>Fills <see cref="ViewEventList"/> with the events of the ticks from <paramref name="tickStart"/> on; false when there are none.</summary>
+    /// <param name="isSkip">Whether to leave out events that began earlier and last into these ticks.</param>
+    /// <param name="beforeStartEventId">The caller is done with the events before this one.</param>
+    public bool ViewEvent(int tickStart, int duration, bool isSkip, int beforeStartEventId)
+    {
+        ViewEventList.Clear();
+        if (!seq_sequencer_view_event(SeqId, tickStart, duration, isSkip, beforeStartEventId))
+            return false;
+
+        int count = seq_sequencer_view_event_count(SeqId);
+        for (int i = 0; i < count; i++)
+            ViewEventList.Add(seq_sequencer_view_event_id(SeqId, i));
+        return true;
+    }
+
+    int TickLength => (Context?.Info ?? throw new InvalidOperationException("The clock's chart is not open")).tickLength;
+}

@@ -1,0 +1,196 @@
+using System.Numerics;
+using Glimmerix.Engine;
+
+namespace Glimmerix.Tests;
+
+/// <summary>What a person would see go wrong, read back from the picture.</summary>
+public sealed class DrawingTests : Studio
+{
+    static readonly Color32 red = new(255, 0, 0), green = new(0, 255, 0), blue = new(0, 0, 255);
+
+    [Fact]
+    public void ColorsBlendOverAndAdd()
+    {
+        Camera.Clear = CameraClear.Color;
+        Camera.ClearColor = new Color32(100, 0, 0);
+        var half = new Texture(1, 1);
+        half.SetPixel(0, 0, new Color32(255, 255, 255, 128));
+        half.Apply();
+        Add(0, 0, new Color32(0, 0, 200), new Sprite(half));
+        Add(100, 0, new Color32(0, 0, 200, 128));
+        Add(200, 0, new Color32(80, 0, 200)).Material = new Material(Shader.Find("UI/Additive")!);
+        Add(300, 0, new Color32(255, 0, 0)).Material = new Material(Shader.Find("UI/Gray")!);
+
+        Texture picture = Shoot();
+
+        AssertNear(new Color32(50, 0, 100), picture.GetPixel(50, 50));
+        AssertNear(new Color32(50, 0, 100), picture.GetPixel(150, 50));
+        AssertNear(new Color32(180, 0, 200), picture.GetPixel(250, 50));
+        AssertNear(new Color32(76, 76, 76), picture.GetPixel(350, 50));
+    }
+
+    [Fact]
+    public void RowsRunUpwards()
+    {
+        var drawn = new Texture(2, 2);
+        drawn.SetPixel(0, 0, red);
+        drawn.SetPixel(1, 1, green);
+        drawn.Apply();
+        Texture read = Texture.Decode(drawn.ToPng())!;
+        Add(0, 0, Color32.White, new Sprite(drawn, new Rect(0, 0, 1, 1)));
+        Add(100, 0, Color32.White, new Sprite(read, new Rect(1, 1, 1, 1)));
+
+        Texture picture = Shoot();
+
+        Assert.Equal((red, green), (read.GetPixel(0, 0), read.GetPixel(1, 1)));
+        AssertNear(red, picture.GetPixel(10, 10));
+        AssertNear(green, picture.GetPixel(190, 90));
+    }
+
+    [Theory]
+    [InlineData("Unlit/Transparent Colored (HardClip)", 255, 255)]
+    [InlineData("Unlit/Transparent Colored (AlphaClip)", 255, 255)]
+    [InlineData("Unlit/Transparent Colored (SoftClip)", 255, 64)]
+    [InlineData("Unlit/Additive Colored (SoftClip)", 255, 64)]
+    [InlineData("Unlit/Transparent SrcAlpha One (HardClip)", 255, 255)]
+    public void ClippedShadersEndAtTheirRectangle(string shader, byte middle, byte nearEdge)
+    {
+        // The rectangle reaches 100 units to each side of the origin; it fades over the last 40.
+        var material = new Material(Shader.Find(shader)!) { MainTextureScale = new Vector2(1 / 100f) };
+        material.SetVector("_ClipSharpness", new Vector4(100 / 40f, 100 / 40f, 0, 0));
+        AddMesh(material);
+
+        Texture picture = Shoot();
+
+        Assert.InRange(picture.GetPixel(568, 320).G, middle - 1, middle);
+        Assert.InRange(picture.GetPixel(568 + 90, 320).G, nearEdge - 4, nearEdge);
+        Assert.Equal(0, picture.GetPixel(568 + 101, 320).G);
+        Assert.Equal(0, picture.GetPixel(568, 320 - 102).G);
+    }
+
+    [Fact]
+    public void AMeshWithTrianglesBeyondItsCornersIsLeftOut()
+    {
+        MeshRenderer drawn = AddMesh(new Material(Shader.Find("Unlit/Texture")!));
+        Assert.Equal(255, Shoot().GetPixel(568, 320).G);
+
+        drawn.Mesh!.Vertices = drawn.Mesh.Vertices[..3];
+
+        Assert.Equal(0, Shoot().GetPixel(568, 320).G);
+    }
+
+    [Fact]
+    public void MasksCutAndEndWithTheirObject()
+    {
+        var disc = new Texture(64, 64);
+        for (int y = 0; y < 64; y++)
+            for (int x = 0; x < 64; x++)
+                disc.SetPixel(x, y, new Vector2(x - 31.5f, y - 31.5f).Length() < 30 ? Color32.White : default);
+
+        disc.Apply();
+        Patch round = Add(100, 100, Color32.White, new Sprite(disc));
+        round.Object.Add(new Window(cutsByPicture: true));
+        Patch square = Add(0, 0, red, size: 200, parent: round);
+        square.Object.Add(new Window(cutsByPicture: false));
+        Add(-100, -100, blue, size: 150, parent: square);
+        Add(0, 0, green, size: 50, parent: square);
+        Add(300, 100, blue, size: 50);
+
+        Texture picture = Shoot();
+
+        AssertNear(green, picture.GetPixel(140, 140));
+        AssertNear(red, picture.GetPixel(170, 170));
+        Assert.Equal(Color32.White with { R = 0, G = 0, B = 0 }, picture.GetPixel(103, 103));
+        Assert.Equal(Color32.White with { R = 0, G = 0, B = 0 }, picture.GetPixel(90, 90));
+        AssertNear(blue, picture.GetPixel(325, 125));
+    }
+
+    [Fact]
+    public void OrderIsCameraThenOrderThenDepthThenSiblings()
+    {
+        Patch low = Add(0, 0, red), high = Add(0, 0, green);
+        Assert.Equal(green, Shoot().GetPixel(50, 50));
+
+        low.Transform.ToFront();
+        Assert.Equal(red, Shoot().GetPixel(50, 50));
+
+        // Another sheet lies in front while its order is as high, and behind when it is lower.
+        SceneObject other = SceneObject.WithRect("Other");
+        Canvas canvas = other.Add<Canvas>();
+        canvas.Camera = Camera;
+        Add(0, 0, blue, parent: canvas);
+        Assert.Equal(blue, Shoot().GetPixel(50, 50));
+        Sheet.Get<Canvas>()!.Order = 1;
+        Assert.Equal(red, Shoot().GetPixel(50, 50));
+
+        // Things in space stand among the sheets: here before the first, which has the higher order.
+        var white = new SceneObject("Sprite") { Layer = 3 }.Add<SpriteRenderer>();
+        white.Sprite = new Sprite(Texture.White, new Rect(0, 0, 1, 1), pixelsPerUnit: 0.0005f);
+        Assert.Equal(red, Shoot().GetPixel(50, 50));
+        white.Order = 2;
+        Assert.Equal(Color32.White, Shoot().GetPixel(50, 50));
+        Camera.CullingMask = ~(1 << 3);
+        Assert.Equal(red, Shoot().GetPixel(50, 50));
+
+        var last = new SceneObject("Last").Add<Camera>();
+        last.Depth = 1;
+        canvas.Camera = last;
+        Assert.Equal(blue, Shoot().GetPixel(50, 50));
+        Assert.Empty(Complaints);
+    }
+
+    [Fact]
+    public void GroupsFadeAndHiddenObjectsComeBack()
+    {
+        Patch outer = Add(0, 0, default), inner = Add(0, 0, red, parent: outer);
+        CanvasGroup group = outer.Object.Add<CanvasGroup>();
+        group.Alpha = 0.5f;
+        AssertNear(new Color32(128, 0, 0), Shoot().GetPixel(50, 50));
+
+        outer.Object.Active = false;
+        Assert.Equal(0, Shoot().GetPixel(50, 50).R);
+
+        outer.Object.Active = true;
+        group.Alpha = 1;
+        inner.Transform.LocalPosition += new Vec3(1_100_000, 0);
+        Assert.Equal(0, Shoot().GetPixel(50, 50).R);
+        inner.Transform.LocalPosition -= new Vec3(1_100_000, 0);
+        Assert.Equal(255, Shoot().GetPixel(50, 50).R);
+    }
+
+    /// <summary>A square of 100 pixels with its lower left corner at a place of its parent's, or of the window.</summary>
+    Patch Add(float x, float y, Color color, Sprite? sprite = null, float size = 100, Component? parent = null)
+    {
+        SceneObject place = SceneObject.WithRect("Patch", parent?.Transform ?? Sheet.Transform);
+        place.Rect!.Place(Vector2.Zero, new Vector2(x, y), new Vector2(size));
+        Patch patch = place.Add<Patch>();
+        (patch.Sprite, patch.Color) = (sprite, color);
+        return patch;
+    }
+
+    static MeshRenderer AddMesh(Material material)
+    {
+        var renderer = new SceneObject("Mesh").Add<MeshRenderer>();
+        renderer.Materials = [material];
+        renderer.Mesh = new Mesh
+        {
+            Vertices = [new(300, 300, 0), new(300, -300, 0), new(-300, -300, 0), new(-300, 300, 0)],
+            Uvs = new Vector2[4],
+            Colors = [Color32.White, Color32.White, Color32.White, Color32.White],
+            Triangles = [0, 1, 2, 2, 3, 0],
+        };
+        return renderer;
+    }
+
+    static void AssertNear(Color32 expected, Color32 actual)
+    {
+        int difference = Math.Max(Math.Abs(expected.R - actual.R), Math.Max(Math.Abs(expected.G - actual.G), Math.Abs(expected.B - actual.B)));
+        Assert.True(difference <= 2, $"expected {expected}, but was {actual}");
+    }
+
+    sealed class Window(bool cutsByPicture) : Component, IMask
+    {
+        public bool CutsByPicture => cutsByPicture;
+        public bool ShowsPicture => true;
+    }
+}

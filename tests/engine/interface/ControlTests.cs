@@ -1,0 +1,150 @@
+using Glimmerix.Engine;
+
+namespace Glimmerix.Tests;
+
+public sealed class ControlTests : Sheet
+{
+    T Control<T>(string name, float x = 0, float y = 0) where T : Selectable, new()
+    {
+        Image face = Put<Image>(Root, name, x, y);
+        return face.Object.Add<T>();
+    }
+
+    [Fact]
+    public void AButtonClicksWhileItAndItsGroupsReact()
+    {
+        int clicks = 0;
+        Button button = Control<Button>("b");
+        button.Clicked += () => clicks++;
+        Tap(0, 0);
+        button.Interactable = false;
+        Tap(0, 0);
+        button.Interactable = true;
+        CanvasGroup group = Root.Object.Add<CanvasGroup>();
+        group.Interactable = false;
+        Tap(0, 0);
+        Assert.Equal(1, clicks);
+        Assert.Equal(ControlState.Disabled, button.State);
+
+        group.Interactable = true;
+        Tap(0, 0);
+        Assert.Equal(2, clicks);
+    }
+
+    [Fact]
+    public void AButtonShowsItsStateInTintsAndLeavesTheColourAlone()
+    {
+        Button button = Control<Button>("b");
+        button.Tints = button.Tints with { Pressed = Color.Black, Highlighted = new Color(1, 0, 0) };
+        Graphic face = button.TargetGraphic!;
+        Hover(0, 0);
+        Step(10);
+        Assert.Equal(new Color(1, 0, 0), face.Tint);
+
+        Down(0, 0);
+        Step(2);
+        Assert.InRange(face.Tint.R, 0.1f, 0.9f);
+        Step(10);
+        Assert.Equal(Color.Black, face.Tint);
+        Assert.Equal(Color.White, face.Color);
+
+        Move(300, 0);
+        Assert.Equal(ControlState.Pressed, button.State);
+        Up(300, 0);
+        Assert.Equal(ControlState.Normal, button.State);
+    }
+
+    sealed class Loud : Button
+    {
+        public readonly List<string> Seen = [];
+        protected override void DoStateTransition(ControlState state, bool instant) => Seen.Add(state + (instant ? " at once" : ""));
+    }
+
+    [Fact]
+    public void ATransitionCanBeReplaced()
+    {
+        Loud loud = Control<Loud>("b");
+        Down(0, 0);
+        Up(0, 0);
+        loud.Interactable = false;
+        Assert.Equal(["Normal at once", "Highlighted", "Pressed", "Highlighted", "Normal", "Disabled"], loud.Seen);
+    }
+
+    [Fact]
+    public void OneToggleOfAGroupIsOnAndOnlyChangesAreTold()
+    {
+        var story = new List<string>();
+        ToggleGroup group = Root.Object.Add<ToggleGroup>();
+        Toggle[] toggles = new Toggle[3];
+        for (int i = 0; i < 3; i++)
+        {
+            string name = "abc"[i].ToString();
+            Toggle toggle = toggles[i] = Control<Toggle>(name, x: i * 120);
+            toggle.Group = group;
+            toggle.Changed += on => story.Add(name + (on ? "+" : "-"));
+        }
+
+        toggles[0].IsOn = toggles[0].IsOn = true;
+        Tap(120, 0);
+        Tap(120, 0);
+        Assert.Equal(["a+", "a-", "b+"], story);
+        Assert.Same(toggles[1], group.OnToggle);
+
+        toggles[2].SetQuietly(true);
+        Assert.False(toggles[1].IsOn);
+        group.MayAllBeOff = true;
+        Tap(240, 0);
+        Assert.False(group.IsAnyOn);
+        Assert.Equal("c-", story[^1]);
+        Assert.Equal(4, story.Count);
+    }
+
+    [Fact]
+    public void ASliderFollowsFingerAndKeys()
+    {
+        Slider slider = Control<Slider>("s");
+        (slider.Max, slider.WholeNumbers) = (10, true);
+        slider.Fill = Put<Image>(slider.Transform, "fill").Object.Rect!.Fill();
+        Tap(20, 0);
+        Assert.Equal(7, slider.Value);
+        Assert.Equal(70, slider.Fill.Size.X, 3);
+        Press(Key.Right);
+        Assert.Equal(8, slider.Value);
+        slider.Value = 50;
+        Assert.Equal(1, slider.Part);
+    }
+
+    [Fact]
+    public void KeysGoFromControlToControlAndPress()
+    {
+        var pressed = new List<string>();
+        foreach ((string name, float x, float y) in new[] { ("a", -200f, 100f), ("b", 0f, 100f), ("c", 0f, -100f), ("hidden", 200f, 0f) })
+        {
+            Button button = Control<Button>(name, x, y);
+            button.Clicked += () => pressed.Add(name);
+        }
+
+        Put<Image>(Root, "cover", x: 200);
+        string Focused() => Pointer.Main.Selected?.Name ?? "";
+
+        Press(Key.Tab);
+        Assert.Equal("a", Focused());
+        Assert.True(Pointer.Main.ShowsFocus);
+        Press(Key.Right);
+        Press(Key.Right);
+        Assert.Equal("b", Focused());
+        Press(Key.Down);
+        Assert.Equal("c", Focused());
+        Press(Key.Return);
+        Press(Key.Tab);
+        Press(Key.Space);
+        Press(Key.Tab, KeyModifiers.Shift);
+        Assert.Equal("c", Focused());
+        Assert.Equal(["c", "a"], pressed);
+
+        // Whoever clicked with the mouse doesn't press it again by accident.
+        Tap(0, 100);
+        Press(Key.Return);
+        Assert.Equal(["c", "a", "b"], pressed);
+    }
+}
