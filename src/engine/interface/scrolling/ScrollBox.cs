@@ -111,10 +111,8 @@ public class ScrollBox : Component, IBeforeDrag, IBeginDrag, IDrag, IEndDrag, IS
             return;
 
         Vector2 position = contentStart + Allowed(eventData.PlaceIn(view) - pointerStart);
-        Vector2 back = WayBack(position - content.AnchoredPosition);
-        if (Movement != ScrollMovement.Free)
-            position += back;
-
+        Vector2 back = HasEnds ? WayBack(position - content.AnchoredPosition) : Vector2.Zero;
+        position += back;
         if (Movement == ScrollMovement.Elastic)
             position -= new Vector2(Give(back.X, view.Size.X), Give(back.Y, view.Size.Y));
 
@@ -129,12 +127,12 @@ public class ScrollBox : Component, IBeforeDrag, IBeginDrag, IDrag, IEndDrag, IS
 
         // A plain wheel also moves what only goes sideways.
         if (!Vertical && turn.X == 0)
-            turn.X = turn.Y;
+            turn.X = -turn.Y;
 
         Vector2 way = Allowed(new Vector2(-turn.X, -turn.Y) * WheelStep);
-        if (Hidden(Axis.X) <= 0)
+        if (HasEnds && Hidden(Axis.X) <= 0)
             way.X = 0;
-        if (Hidden(Axis.Y) <= 0)
+        if (HasEnds && Hidden(Axis.Y) <= 0)
             way.Y = 0;
 
         if (way == Vector2.Zero)
@@ -197,7 +195,7 @@ public class ScrollBox : Component, IBeforeDrag, IBeginDrag, IDrag, IEndDrag, IS
     {
         Vector2 way = wheelWay.Length() < 0.5f ? wheelWay : wheelWay * (1 - MathF.Exp(-passed * 20));
         wheelWay -= way;
-        Vector2 back = Movement == ScrollMovement.Free ? Vector2.Zero : WayBack(way);
+        Vector2 back = !HasEnds ? Vector2.Zero : WayBack(way);
         if (back.X != 0)
             wheelWay.X = 0;
         if (back.Y != 0)
@@ -208,7 +206,7 @@ public class ScrollBox : Component, IBeforeDrag, IBeginDrag, IDrag, IEndDrag, IS
 
     void Coast(RectTransform content, float passed)
     {
-        Vector2 back = Movement == ScrollMovement.Free ? Vector2.Zero : WayBack(Vector2.Zero);
+        Vector2 back = !HasEnds ? Vector2.Zero : WayBack(Vector2.Zero);
         if (!isSettling && Velocity == Vector2.Zero && back == Vector2.Zero)
             return;
 
@@ -341,6 +339,8 @@ public class ScrollBox : Component, IBeforeDrag, IBeginDrag, IDrag, IEndDrag, IS
         (Vector2 min, Vector2 max) = (Vector2.Min(a, b), Vector2.Max(a, b));
         return Rect.FromEdges(min.X, min.Y, max.X, max.Y);
     }
+
+    private protected virtual bool HasEnds => Movement != ScrollMovement.Free;
 
     Vector2 Allowed(Vector2 way) => new(Horizontal ? way.X : 0, Vertical ? way.Y : 0);
 

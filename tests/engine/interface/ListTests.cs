@@ -1,0 +1,134 @@
+using System.Numerics;
+using Glimmerix.Engine;
+
+namespace Glimmerix.Tests;
+
+public sealed class ListTests : Sheet
+{
+    sealed class Row : ListCell
+    {
+        public int Shows = -1;
+        public override void RefreshCellView() => Shows = DataIndex;
+    }
+
+    sealed class Rows(Row template, int count) : IListSource
+    {
+        public int Count = count, Filled;
+        public int GetNumberOfCells(RecyclingList scroller) => Count;
+        public float GetCellViewSize(RecyclingList scroller, int dataIndex) => dataIndex == 2 ? 60 : 40;
+
+        public ListCell GetCellView(RecyclingList scroller, int dataIndex, int cellIndex)
+        {
+            Row row = scroller.Take(template);
+            row.RefreshCellView();
+            Filled++;
+            return row;
+        }
+    }
+
+    static SceneObject BuildRow()
+    {
+        SceneObject row = SceneObject.WithRect("row");
+        row.Add<Image>();
+        row.Add<Row>();
+        return row;
+    }
+
+    /// <summary>A window of 100 x 100.</summary>
+    (RecyclingList List, Rows Rows) List(int count, bool isEndless = false, bool isAcross = false)
+    {
+        RecyclingList list = Put<Image>(Root, "Scroller").Object.Add<RecyclingList>();
+        (list.Horizontal, list.Vertical, list.IsEndless) = (isAcross, !isAcross, isEndless);
+        Row template = Templates.Make(BuildRow, Root).Get<Row>()!;
+        template.Object.Active = false;
+        var rows = new Rows(template, count);
+        list.Source = rows;
+        list.Reload();
+        return (list, rows);
+    }
+
+    static string Seen(RecyclingList list)
+    {
+        // As screens look for them: between the two spacers.
+        Transform container = list.Transform.Find("Container")!;
+        var names = new List<string>();
+        for (int i = 1; i < container.ChildCount - 1; i++)
+        {
+            Assert.Equal(container[i].Object.Name, container[i].Object.Get<Row>()!.Shows.ToString());
+            names.Add(container[i].Object.Name);
+        }
+
+        return string.Join(" ", names);
+    }
+
+    [Fact]
+    public void OnlyRowsInViewExistAndComeBackWithOtherContent()
+    {
+        (RecyclingList list, Rows rows) = List(1000);
+        Assert.Equal("0 1 2", Seen(list));
+        Assert.Equal(1000 * 40 + 20, list.ContentSize);
+        list.ScrollPosition = 100;
+        Assert.Equal("2 3 4", Seen(list));
+        Assert.Equal((2, 4), (list.StartDataIndex, list.EndDataIndex));
+        ListCell third = list.Find(3)!;
+        Assert.Equal(new Vector2(100, 40), third.Object.Rect!.Size);
+        Assert.Equal(50 - 40 - 20, third.Transform.LocalPosition.Y + third.Transform.Parent!.LocalPosition.Y, 3);
+
+        int objects = World.Count;
+        for (int i = 0; i < 200; i++)
+            list.ScrollPosition += 33;
+
+        Assert.True(World.Count <= objects + 2);
+        rows.Count = 2;
+        list.Reload();
+        Assert.Equal("0 1", Seen(list));
+        Assert.Equal(0, list.ScrollSize);
+    }
+
+    [Fact]
+    public void ItJumpsToARowAtOnceOrGliding()
+    {
+        (RecyclingList list, _) = List(50);
+        bool arrived = false;
+        list.JumpTo(10, offset: 0.5f, cellOffset: 0.5f);
+        Assert.Equal(10 * 40 + 20 + 20 - 50, list.ScrollPosition, 3);
+        list.JumpTo(49, glides: true, () => arrived = true);
+        Step(5);
+        Assert.False(arrived);
+        Assert.InRange(list.ScrollPosition, 400, list.ScrollSize - 1);
+        Step(30);
+        Assert.True(arrived);
+        Assert.Equal(list.ScrollSize, list.ScrollPosition, 3);
+        Assert.Equal("47 48 49", Seen(list));
+    }
+
+    [Fact]
+    public void ASwipeTurnsOnePageAndReportsIt()
+    {
+        (RecyclingList list, _) = List(5, isAcross: true);
+        var pages = new List<int>();
+        list.Snaps = true;
+        list.Snapped += (_, dataIndex) => pages.Add(dataIndex);
+        Down(0, 0);
+        Move(-25, 0);
+        Move(-55, 0);
+        Up(-55, 0);
+        Step(60);
+        Assert.Equal([1], pages);
+        Assert.Equal(40, list.ScrollPosition, 3);
+    }
+
+    [Fact]
+    public void AnEndlessListGoesRoundBothWays()
+    {
+        (RecyclingList list, _) = List(4, isEndless: true);
+        list.ScrollPosition = -30;
+        Assert.Equal("3 0 1", Seen(list));
+        list.ScrollPosition = 180 * 7 + 150;
+        Assert.Equal("3 0 1", Seen(list));
+        list.JumpTo(0, glides: true);
+        Step(60);
+        Assert.Equal(180 * 8, list.ScrollPosition, 1);
+        Assert.Equal("0 1 2", Seen(list));
+    }
+}

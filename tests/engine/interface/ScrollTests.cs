@@ -1,0 +1,123 @@
+using System.Numerics;
+using Glimmerix.Engine;
+
+namespace Glimmerix.Tests;
+
+public sealed class ScrollTests : Sheet
+{
+    /// <summary>A window of 100 x 100 in the middle of the screen onto content 400 high.</summary>
+    ScrollBox Box(float height = 400)
+    {
+        Image window = Put<Image>(Root, "window");
+        ScrollBox box = window.Object.Add<ScrollBox>();
+        box.Content = SceneObject.WithRect("content", window.Transform).Rect!;
+        box.Content.Place(new Vector2(0, 1), Vector2.Zero, new Vector2(100, height));
+        Step();
+        return box;
+    }
+
+    [Fact]
+    public void PositionOneIsTheTop()
+    {
+        ScrollBox box = Box();
+        Assert.Equal(1, box.VerticalPosition);
+        box.VerticalPosition = 0;
+        Assert.Equal(300, box.Content!.AnchoredPosition.Y, 3);
+        box.VerticalPosition = 0.5f;
+        Assert.Equal(150, box.Content.AnchoredPosition.Y, 3);
+        Assert.Equal(0.5f, box.Position.Y, 3);
+
+        // What fits into the window is at its top, wherever it is sent.
+        ScrollBox small = Box(60);
+        small.VerticalPosition = 0;
+        Assert.Equal(1, small.VerticalPosition);
+        Assert.Equal(0, small.Content!.AnchoredPosition.Y, 3);
+    }
+
+    sealed class Watched : ScrollBox
+    {
+        public readonly List<Vector2> Positions = [];
+        protected override void SetContentPosition(Vector2 position)
+        {
+            Positions.Add(position);
+            base.SetContentPosition(Vector2.Min(position, new Vector2(0, 120)));
+        }
+    }
+
+    [Fact]
+    public void AFlickGoesOnAndComesToRest()
+    {
+        ScrollBox box = Box();
+        int moves = 0;
+        box.Moved += _ => moves++;
+        Down(0, 0);
+        for (int y = 20; y <= 80; y += 10)
+            Move(0, y);
+
+        float dragged = box.Content!.AnchoredPosition.Y;
+        Assert.Equal(60, dragged, 1);
+        Up(0, 80);
+        Assert.InRange(box.Velocity.Y, 200, 700);
+        Step(300);
+        Assert.InRange(box.Content.AnchoredPosition.Y, dragged + 50, 300);
+        Assert.Equal(Vector2.Zero, box.Velocity);
+        int before = moves;
+        Step(10);
+        Assert.Equal(before, moves);
+    }
+
+    [Theory]
+    [InlineData(ScrollMovement.Elastic)]
+    [InlineData(ScrollMovement.Clamped)]
+    public void ItsEndsGiveWayOrHold(ScrollMovement movement)
+    {
+        ScrollBox box = Box();
+        box.Movement = movement;
+        Down(0, 40);
+        Move(0, 10);
+        Move(0, -40);
+        float beyond = -box.Content!.AnchoredPosition.Y;
+        if (movement == ScrollMovement.Clamped)
+            Assert.Equal(0, beyond, 3);
+        else
+            Assert.InRange(beyond, 5, 45);
+
+        Up(0, -40);
+        Step(60);
+        Assert.Equal(0, box.Content.AnchoredPosition.Y, 3);
+    }
+
+    [Fact]
+    public void EveryMovementPassesTheSetterThatKindsReplace()
+    {
+        Watched box = Put<Image>(Root, "window").Object.Add<Watched>();
+        box.Content = SceneObject.WithRect("content", box.Transform).Rect!.Place(new Vector2(0, 1), Vector2.Zero, new Vector2(100, 400));
+        Down(0, 0);
+        Move(0, 20);
+        Move(0, 45);
+        Up(0, 45);
+        Step(200);
+        Assert.Equal(120, box.Content.AnchoredPosition.Y, 3);
+        Assert.True(box.Positions.Count > 10);
+    }
+
+    [Fact]
+    public void TheWheelScrollsAndTheBarFollowsAndLeads()
+    {
+        ScrollBox box = Box();
+        ScrollBar bar = Put<Image>(Root, "bar", x: 200).Object.Add<ScrollBar>();
+        bar.Handle = Put<Image>(bar.Transform, "handle").Object.Rect!.Fill();
+        box.VerticalBar = bar;
+        Wheel(0, 0, -2);
+        Step(60);
+        Assert.Equal(120, box.Content!.AnchoredPosition.Y, 2);
+        Assert.Equal(0.6f, bar.Value, 2);
+        Assert.Equal(0.25f, bar.Size, 2);
+
+        Down(200, 20);
+        Move(200, -100);
+        Up(200, -100);
+        Step();
+        Assert.Equal(300, box.Content.AnchoredPosition.Y, 2);
+    }
+}
