@@ -92,4 +92,9 @@ public static partial class OrvelExtension
     }
 
     public static void LogHuge(string text) => Log.Info(text);
+
+    // There is no Java on a desktop: what would go to it stays as it is.
+
+    public static T[] ArrayToJava<T>(T[] values, string elemClassJava) => values;
+    public static string[] StringArrayToJava(string[] values) => ArrayToJava(values, "java.lang.String");
 }
