@@ -1,3 +1,4 @@
+using Glimmerix.Net;
 using Glimmerix.Platforms;
 
 namespace Glimmerix.App;
@@ -22,6 +23,9 @@ public static class VersionControl
 
     public static SERVER_TYPE ServerType => IsRedirectedServerDatas ? RedirectedServerType : SERVER_TYPE.Dev;
     public static string ServerCode => ServerCodeMap[ServerType];
+
+    /// <summary>The language before the player chooses one.</summary>
+    public static Language BuildLanguage => Language.enUS;
     public static string VersionString => SystemBridgeCS.BundleVersion;
 
     public static bool IsLessVersion(string cutlineVersion) => Version.Parse(VersionString) < Version.Parse(cutlineVersion);

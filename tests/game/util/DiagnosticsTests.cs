@@ -1,20 +1,19 @@
-using Glimmerix.Native;
 using Glimmerix.Util;
 
 namespace Glimmerix.Tests;
 
 public sealed class DiagnosticsTests : IDisposable
 {
-    readonly Func<double> clockBefore = seq.Time;
+    readonly Func<ulong> clockBefore = MiniProfiler.Clock;
     ulong now = 1000;
 
     public DiagnosticsTests()
     {
-        seq.Time = () => (now + 0.5) / 1000;
+        MiniProfiler.Clock = () => now;
         MiniProfiler.ResetEnvironment();
     }
 
-    public void Dispose() => seq.Time = clockBefore;
+    public void Dispose() => MiniProfiler.Clock = clockBefore;
 
     [Fact]
     public void KeepsTheFramesThatTookLongEnough()

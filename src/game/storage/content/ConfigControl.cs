@@ -1,0 +1,91 @@
+using Glimmerix.Content;
+
+namespace Glimmerix.Storage;
+
+/// <summary>
+/// Configuration values. A lookup never fails: a missing table, row or column gives the caller's own value and a warning.
+/// </summary>
+public static class ConfigControl
+{
+    const string NoInteger = "GameConfigData.integerValue.HasValue = false\n";
+    const string NoFloat = "GameConfigData.floatValue.HasValue = false\n";
+    const string NoString = "GameConfigData.stringValue = null or empty\n";
+    const string NoBoolean = "GameConfigData.booleanValue.HasValue = false\n";
+
+    /// <summary>Opens the values packed with the game, which hold until the server's are there.</summary>
+    public static void Open() => AssetControl.OpenStorage<int, GameConfigData>(
+        TypeUtility.CsvToJson(PackagedFiles.ReadText("Data/game_config_builtin.csv"),
+            [
+                new("code32", TypeUtility.CsvToJsonParseInfo.TYPE.Plain),
+                new("stringValue", TypeUtility.CsvToJsonParseInfo.TYPE.String),
+                new("integerValue", TypeUtility.CsvToJsonParseInfo.TYPE.Plain),
+                new("floatValue", TypeUtility.CsvToJsonParseInfo.TYPE.Plain),
+                new("booleanValue", TypeUtility.CsvToJsonParseInfo.TYPE.Plain),
+            ],
+            skipRows: 3, skipColumns: 1),
+        static row => row.code32);
+
+    public static int GetSafe(int defaultValue, GameConfig key) =>
+        Read(defaultValue, key, static row => row.integerValue ?? (int?)row.floatValue, NoInteger + NoFloat);
+
+    public static long GetSafe(long defaultValue, GameConfig key) =>
+        Read(defaultValue, key, static row => (long?)row.integerValue ?? (long?)row.floatValue, NoInteger + NoFloat);
+
+    public static short GetSafe(short defaultValue, GameConfig key) =>
+        Read(defaultValue, key, static row => (short?)(row.integerValue ?? (int?)row.floatValue), NoInteger + NoFloat);
+
+    public static float GetSafe(float defaultValue, GameConfig key) =>
+        Read(defaultValue, key, static row => row.floatValue ?? row.integerValue, NoFloat + NoInteger);
+
+    public static double GetSafe(double defaultValue, GameConfig key) =>
+        Read(defaultValue, key, static row => (double?)row.floatValue ?? row.integerValue, NoFloat + NoInteger);
+
+    public static string GetSafe(string defaultValue, GameConfig key) =>
+        Read(defaultValue, key, static row => string.IsNullOrEmpty(row.stringValue) ? null : row.stringValue, NoString);
+
+    public static bool GetSafe(bool defaultValue, GameConfig key) => Read(defaultValue, key, static row => row.booleanValue, NoBoolean);
+
+    /// <summary>A colour written as 0xRRGGBBAA, or as a text of those eight digits.</summary>
+    public static Color32 GetSafe(Color32 defaultValue, GameConfig key) =>
+        Read(defaultValue, key, static row => ToColor(row), NoInteger + NoString);
+
+    /// <summary>Only the real value; the caller's own, without a warning, when that column is empty.</summary>
+    public static float GetSafeValue(float defaultValue, GameConfig key) => Read(defaultValue, key, static row => row.floatValue, null);
+
+    /// <summary>Only the whole value.</summary>
+    public static int GetSafeValue(int defaultValue, GameConfig key) =>
+        Read(defaultValue, key, static row => row.integerValue, NoInteger + NoFloat);
+
+    public static bool IsFloatHasValue(GameConfig key) => Find(key)?.floatValue != null;
+    public static bool IsIntegerHasValue(GameConfig key) => Find(key)?.integerValue != null;
+
+    static T Read<T>(T defaultValue, GameConfig key, Func<GameConfigData, object?> column, string? missing)
+    {
+        try
+        {
+            GameConfigData? row = Storage<int, GameConfigData>.Find((int)key);
+            if (row != null && column(row) is T value)
+                return value;
+
+            missing = row == null ? "GameConfigData = null\n" : missing;
+            if (missing != null)
+                Log.Warning($"{missing}key : {key}, defaultValue : {defaultValue}");
+        }
+        catch (Exception e)
+        {
+            Log.Warning(e);
+        }
+
+        return defaultValue;
+    }
+
+    static GameConfigData? Find(GameConfig key) =>
+        Storage<int, GameConfigData>.IsOpened ? Storage<int, GameConfigData>.Find((int)key) : null;
+
+    static object? ToColor(GameConfigData row) => row switch
+    {
+        { integerValue: { } number } => OrvelExtension.ToColor32((uint)number),
+        { stringValue: { Length: > 0 } text } => OrvelExtension.ToColor32(text),
+        _ => null,
+    };
+}

@@ -1,0 +1,37 @@
+namespace Glimmerix.Storage;
+
+/// <summary>The texts of the stock popups.</summary>
+public static class LocalePopupControl
+{
+    public sealed class Data(LocalePopupData model)
+    {
+        public int Code => model.code32;
+        public string Icon => LocaleControl.GetString(model.icon);
+        public string Title => LocaleControl.GetString(model.title);
+        public string GetMessage(int index) => At(model.messages, index);
+        public string GetButton(int index) => At(model.buttons, index);
+
+        static string At(int[]? codes, int index) => index >= 0 && index < codes?.Length ? LocaleControl.GetString(codes[index]) : "";
+    }
+
+    static readonly Dictionary<int, Data> map = [];
+
+    public static bool IsOpened { get; private set; }
+
+    public static void Open()
+    {
+        Close();
+        IsOpened = true;
+        foreach ((int code, LocalePopupData row) in Storage<int, LocalePopupData>.KeyValues)
+            map.Add(code, new Data(row));
+    }
+
+    public static void Close()
+    {
+        IsOpened = false;
+        map.Clear();
+    }
+
+    /// <summary>None when there is no such popup, or no texts are open yet.</summary>
+    public static Data? Find(int code) => map.GetValueOrDefault(code);
+}

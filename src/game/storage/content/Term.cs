@@ -1,0 +1,35 @@
+namespace Glimmerix.Storage;
+
+/// <summary>The time during which something is shown, both ends included. Without a start it always ran; without an end it never stops.</summary>
+public sealed class Term
+{
+    const long FarthestMs = 60_000_000_000_000; // 1900 years
+
+    /// <summary>The offsets move a start or an end that there is, on this device only.</summary>
+    public Term(DateTime startAt, DateTime endAt, int clientStartOffsetSeconds, int clientEndOffsetSeconds)
+    {
+        StartAt = startAt == default ? DateTime.MinValue : startAt.AddSeconds(clientStartOffsetSeconds);
+        EndAt = endAt == default ? DateTime.MaxValue : endAt.AddSeconds(clientEndOffsetSeconds);
+    }
+
+    /// <summary>From epoch milliseconds.</summary>
+    public Term(long? startAt, long? endAt, int clientStartOffsetSeconds, int clientEndOffsetSeconds)
+        : this(ToDate(startAt), ToDate(endAt), clientStartOffsetSeconds, clientEndOffsetSeconds)
+    {
+    }
+
+    public DateTime StartAt { get; }
+    public DateTime EndAt { get; }
+
+    /// <summary>Whether it has a start or an end at all.</summary>
+    public bool IsValid => StartAt != DateTime.MinValue || EndAt != DateTime.MaxValue;
+
+    public bool IsFuture(DateTime date) => date < StartAt;
+    public bool IsOld(DateTime date) => EndAt < date;
+    public bool Contains(DateTime date) => !IsFuture(date) && !IsOld(date);
+
+    public override string ToString() => $"{{startAt:{StartAt}, endAt:{EndAt}}}";
+
+    // "For ever" may be written as a time that no date can hold.
+    static DateTime ToDate(long? ms) => ms == null ? default : TimeExtension.MsToDateTime(Math.Clamp(ms.Value, -FarthestMs, FarthestMs));
+}

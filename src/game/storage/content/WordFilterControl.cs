@@ -1,0 +1,28 @@
+namespace Glimmerix.Storage;
+
+/// <summary>The words that are masked in what players write.</summary>
+public static class WordFilterControl
+{
+    /// <summary>In the table's order.</summary>
+    public static readonly FastArray<string> liWordFilter = new();
+
+    public static bool IsOpened { get; private set; }
+
+    public static void Open()
+    {
+        Close();
+        IsOpened = true;
+        liWordFilter.Reserve(Storage<short, WordFilterData>.Count);
+        foreach (WordFilterData row in Storage<short, WordFilterData>.Values)
+        {
+            if (!string.IsNullOrEmpty(row.keyword))
+                liWordFilter.Add(row.keyword);
+        }
+    }
+
+    public static void Close()
+    {
+        IsOpened = false;
+        liWordFilter.Clear();
+    }
+}

@@ -1,0 +1,62 @@
+using System.Text.Json;
+using Glimmerix.Net;
+
+namespace Glimmerix.Storage;
+
+/// <summary>The front door to files: loads them, shows remote pictures, and knows how large downloads are.</summary>
+public static class URLsControl
+{
+    static Dictionary<string, long> sizes = [];
+
+    public static bool IsOpened { get; private set; }
+
+    public static void Open()
+    {
+        LoadUrlMap();
+        IsOpened = true;
+    }
+
+    /// <summary>The sizes stay known.</summary>
+    public static void Close() => IsOpened = false;
+
+    /// <summary>Reads the sizes that the content update brought. Without them every size is 0.</summary>
+    public static void LoadUrlMap()
+    {
+        sizes = [];
+        try
+        {
+            if (File.Exists(AssetPathControl.PATH_FILE_ASSET_URL_V2)
+                && FileControl.ReadAllText(AssetPathControl.PATH_FILE_ASSET_URL_V2) is { Length: > 0 } text && CipherSimple.decrypt(text) is { } json)
+                sizes = JsonSerializer.Deserialize<Dictionary<string, long>>(json) ?? [];
+        }
+        catch (Exception e) when (e is IOException or UnauthorizedAccessException or FormatException or JsonException)
+        {
+            Log.Error($"The sizes of downloads cannot be read: {e.Message}");
+        }
+    }
+
+    /// <summary>In bytes; 0 when it is not known.</summary>
+    public static long GetFileSize(WWWFile.DownloadPath? path) => path == null ? 0 : sizes.GetValueOrDefault(path.Url);
+
+    public static long CalcFileSize(IEnumerable<WWWFile.DownloadPath?> list) => list.Sum(GetFileSize);
+
+    public static WWWFile.Result LoadFrom_Location(
+        WWWFile.TYPE type, WWWFile.Location[]? locs, uint options, WWWFile.ORDER order, WWWFile.OnResultCallback? callback) =>
+        WWWFile.LoadFrom_Location(type, locs, options, order, callback);
+
+    public static WWWFile.Result LoadFrom_File_or_Location(
+        WWWFile.TYPE type, string? filePath, string? version, WWWFile.Location[]? locs, uint options, WWWFile.ORDER order,
+        WWWFile.OnResultCallback? callback) =>
+        WWWFile.LoadFrom_File_or_Location(type, filePath, version, locs, options, order, callback);
+
+    public static WWWFile.Result LoadFrom_Ram_or_File_or_Location(
+        WWWFile.TYPE type, string? ramKey, string? filePath, string? version, WWWFile.Location[]? locs, uint options, WWWFile.ORDER order,
+        WWWFile.OnResultCallback? callback) =>
+        WWWFile.LoadFrom_Ram_or_File_or_Location(type, ramKey, filePath, version, locs, options, order, callback);
+
+    /// <inheritdoc cref="WWWManaged.SetCdnTexture"/>
+    public static WWWFile.Result? SetCdnTexture(
+        RawImage? target, WWWFile.DownloadPath? path, Texture? emptyTexture = null, Action<bool, Texture?>? handleResult = null,
+        bool autoSize = false, bool autoEnabled = false, WWWManaged.OnPostProcess? processing = null) =>
+        WWWManaged.SetCdnTexture(target, path, emptyTexture, handleResult, autoSize, autoEnabled, processing);
+}

@@ -1,0 +1,98 @@
+using System.Text;
+
+namespace Glimmerix.Storage;
+
+public static partial class WWWFile
+{
+    /// <summary>The state of one load and what came of it, shared by everyone who asked for the same file.</summary>
+    public sealed class Data(TYPE type, string? filePath, Location[]? locs, uint options)
+    {
+        int connectionCount = 1;
+
+        public TYPE Type { get; } = type;
+        public string? FilePath { get; } = filePath;
+        public Location[]? Locations { get; } = locs;
+        public uint Options { get; } = options;
+
+        public bool IsDone { get; private set; }
+
+        /// <summary>Whether there is a product, or with <see cref="OPTION_SAVE_ONLY"/> a current local copy.</summary>
+        public bool IsSucceed { get; private set; }
+
+        /// <summary>The place in <see cref="Locations"/> that delivered; -1 for the local copy.</summary>
+        public int SucceedLocation { get; private set; }
+
+        /// <summary>Tells the running load to stop.</summary>
+        public bool IsCanceled { get; internal set; }
+
+        public Exception? Except { get; private set; }
+        public string? Error { get; private set; }
+
+        /// <summary>0 to 1. It moves during the download only with <see cref="OPTION_PROGRESS"/>.</summary>
+        public float Progress { get; internal set; }
+
+        /// <summary>The size of the local copy, when <see cref="OPTION_GET_FILE_SIZE"/> asked for it.</summary>
+        public int FileSize { get; private set; }
+
+        /// <summary>The bytes, or the texture.</summary>
+        public object? Raw { get; private set; }
+
+        public bool IsLoaded => Raw != null;
+        public byte[]? Bytes => (byte[]?)Raw;
+        public Texture? Texture => Raw as Texture;
+        public string? Ascii => Text(Encoding.ASCII, 0);
+        public string? Utf8 => Text(Encoding.UTF8, 0);
+        public string? Utf16 => Text(Encoding.Unicode, 0);
+        public string? Utf8WithoutBom => Text(Encoding.UTF8, 3);
+        public string? Utf16WithoutBom => Text(Encoding.Unicode, 2);
+
+        public Location? Location => SucceedLocation >= 0 && SucceedLocation < Locations?.Length ? Locations[SucceedLocation] : null;
+        public string? Url => Location?.url;
+
+        /// <summary>How many handles hold this. They may end on any thread.</summary>
+        public int ConnectionCount => connectionCount;
+
+        public bool IsUsingProgress => HasOption(OPTION_PROGRESS);
+        public bool HasOption(uint target) => WWWFile.HasOption(Options, target);
+
+        /// <summary>What it weighs in the memory cache.</summary>
+        public int MemorySize => (Type, Raw) switch
+        {
+            (TYPE.Bytes, byte[] bytes) => bytes.Length,
+            (TYPE.Texture, Texture texture) => texture.Width * texture.Height * 4,
+            _ => 0,
+        };
+
+        internal void Connect() => Interlocked.Increment(ref connectionCount);
+
+        internal void Disconnect()
+        {
+            if (Interlocked.Decrement(ref connectionCount) >= 0)
+                return;
+
+            Log.Warning("WWWFILE_INTERNAL_DISCONNECT_ERROR");
+            connectionCount = 0;
+        }
+
+        internal void Complete(object? raw, int succeedLocation, int fileSize)
+        {
+            (Raw, SucceedLocation, FileSize) = (raw, succeedLocation, fileSize);
+            End(true, null, null);
+        }
+
+        internal void Fail(Exception? except, string? error)
+        {
+            Raw = null;
+            End(false, except, error);
+        }
+
+        void End(bool isSucceed, Exception? except, string? error)
+        {
+            (IsDone, IsSucceed, Except, Error) = (true, isSucceed, except, error);
+            if (IsUsingProgress)
+                Progress = 1;
+        }
+
+        string? Text(Encoding encoding, int start) => Bytes == null ? null : encoding.GetString(Bytes.AsSpan(start));
+    }
+}

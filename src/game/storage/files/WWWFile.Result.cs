@@ -1,0 +1,85 @@
+using Glimmerix.App;
+
+namespace Glimmerix.Storage;
+
+public static partial class WWWFile
+{
+    /// <summary>One caller's handle on a load. A dropped handle lets the load run to its end.</summary>
+    public sealed class Result : PoolDictionaryAutoObj<string, Data>
+    {
+        public bool IsNotCanceled { get; private set; } = true;
+
+        /// <summary>The callback will not be called. When nobody else holds the load, it leaves the memory cache.</summary>
+        /// <param name="isValueCancel">Whether a load that nobody else holds stops too, in place of storing its file.</param>
+        public void Cancel(bool isValueCancel)
+        {
+            if (IsNotCanceled && Value is { } data)
+            {
+                IsNotCanceled = false;
+                data.Disconnect();
+                if (data.ConnectionCount == 0)
+                {
+                    if (!data.IsSucceed)
+                        data.Fail(null, "Canceled");
+                    data.IsCanceled |= isValueCancel;
+                    Dictionary?.Remove(Key!);
+                }
+            }
+
+            Detach();
+        }
+
+        protected override void OnDestroy()
+        {
+            if (IsNotCanceled)
+                Value?.Disconnect();
+            base.OnDestroy();
+        }
+    }
+
+    /// <summary>One load that waits or runs.</summary>
+    public sealed class LoadInfo(Result ret, string? filePath, string? version, OnResultCallback? callback)
+    {
+        public readonly Result ret = ret;
+        public readonly string? filePath = filePath;
+        public readonly string? version = version;
+
+        /// <summary>The load itself, also when its handle has let go.</summary>
+        internal Data Data { get; } = ret.Value!;
+
+        internal Exception? Except { get; set; }
+        internal string? Error { get; set; }
+
+        internal void Complete(object? raw, int succeedLocation, int fileSize)
+        {
+            Data.Complete(raw, succeedLocation, fileSize);
+            Answer();
+        }
+
+        internal void Failed(Exception? except, string? error)
+        {
+            Data.Fail(except, error);
+            Answer();
+        }
+
+        void Answer()
+        {
+            if (!ret.IsNotCanceled)
+                return;
+
+            ret.ModifyWeight(Data.MemorySize);
+            callback?.Invoke(ret);
+        }
+    }
+
+    /// <summary>One of those who take loads from the queue.</summary>
+    public sealed class LoadWorker(int index)
+    {
+        public readonly int index = index;
+        public CoroutineTaskManager.STATE state;
+        public LoadInfo? doWork;
+    }
+
+    /// <summary>Someone who joined a load while it ran.</summary>
+    readonly record struct WaitInfo(Result ret, OnResultCallback callback);
+}

@@ -1,0 +1,247 @@
+using System.Collections;
+using Glimmerix.App;
+
+namespace Glimmerix.Storage;
+
+/// <summary>
+/// The one road to every file that the game does not build itself: from the memory cache, from a current local copy, or from its
+/// locations in their order, which is then kept as the local copy. All of it belongs to the main thread; reading, writing and
+/// decoding happen on workers.
+/// </summary>
+public static partial class WWWFile
+{
+    public enum TYPE
+    {
+        Ignore = -1,
+        Bytes,
+        Texture,
+        Video,
+
+        /// <summary>The local copy holds the bytes in reverse order.</summary>
+        ReverseVideo,
+        ReverseTexture,
+    }
+
+    public enum ORDER
+    {
+        /// <summary>After everything that waits already.</summary>
+        Default,
+
+        /// <summary>Before everything else.</summary>
+        Foremost,
+
+        /// <summary>At once, beside the queue.</summary>
+        Solo,
+    }
+
+    public const uint OPTION_RAM_ONLY = 1;
+
+    /// <summary>Only makes sure that the local copy is there; nothing is handed over.</summary>
+    public const uint OPTION_SAVE_ONLY = 2;
+
+    /// <summary>Has no effect.</summary>
+    public const uint OPTION_AUTO_DELETE = 16;
+    public const uint OPTION_PROGRESS = 32;
+    public const uint OPTION_GET_FILE_SIZE = 64;
+
+    /// <summary>How many queued loads run at once.</summary>
+    public const int LoadSlotCapacity = 50;
+
+    public delegate void OnResultCallback(Result ret);
+
+    static readonly LinkedList<LoadInfo> loadList = new();
+    static readonly List<LoadWorker> loadWorkers = [];
+    static readonly List<LoadInfo> soloList = [];
+    static readonly List<WaitInfo> waits = [];
+
+    /// <summary>The limits of a memory cache that is made from now on: entries, and bytes.</summary>
+    public static int Capacity { get; set; } = 256;
+    public static int MemoryCapacity { get; set; } = 32 << 20;
+
+    public static PoolDictionary<string, Data>? RamCacheMap { get; private set; }
+    public static IReadOnlyList<LoadWorker> LoadWorkers => loadWorkers;
+    public static IReadOnlyList<LoadInfo> SoloList => soloList;
+
+    /// <summary>
+    /// Loads one file. The answer is a handle on the load; the callback gets it when the load has ended, at once for a file that
+    /// is in the memory cache.
+    /// </summary>
+    /// <param name="ramKey">The name in the memory cache, as a rule the file's address. Without one the file is not shared.</param>
+    /// <param name="version">What the local copy must have been recorded with; without one any copy is current.</param>
+    public static Result Load(
+        TYPE type, string? ramKey, string? filePath, string? version, Location[]? locs, uint options, ORDER order, OnResultCallback? callback)
+    {
+        var ret = new Result();
+        if (ramKey != null)
+        {
+            RamCacheMap ??= new PoolDictionary<string, Data>(Capacity, MemoryCapacity);
+            if (ret.Commit(ramKey, RamCacheMap))
+            {
+                Join(ret, callback);
+                return ret;
+            }
+        }
+
+        var data = new Data(type, filePath, locs, options);
+        ret.Open(ramKey ?? "", data, 0, ramKey == null ? null : RamCacheMap);
+        var job = new LoadInfo(ret, filePath, version, callback);
+        if (HasOption(options, OPTION_RAM_ONLY))
+            job.Failed(new KeyNotFoundException("WWWFILE_RAMCACHE_NOT_FOUND"), null);
+        else
+            Enqueue(job, order);
+
+        return ret;
+    }
+
+    public static Result LoadFrom_Location(TYPE type, Location[]? locs, uint options, ORDER order, OnResultCallback? callback) =>
+        Load(type, null, null, null, locs, options, order, callback);
+
+    public static Result LoadFrom_File(TYPE type, string? filePath, string? version, uint options, ORDER order, OnResultCallback? callback) =>
+        Load(type, null, filePath, version, null, options, order, callback);
+
+    public static Result LoadFrom_File_or_Location(
+        TYPE type, string? filePath, string? version, Location[]? locs, uint options, ORDER order, OnResultCallback? callback) =>
+        Load(type, null, filePath, version, locs, options, order, callback);
+
+    public static Result LoadFrom_Ram(string ramKey, OnResultCallback? callback) =>
+        Load(TYPE.Ignore, ramKey, null, null, null, OPTION_RAM_ONLY, ORDER.Default, callback);
+
+    public static Result LoadFrom_Ram_or_File(
+        TYPE type, string? ramKey, string? filePath, string? version, uint options, ORDER order, OnResultCallback? callback) =>
+        Load(type, ramKey, filePath, version, null, options, order, callback);
+
+    public static Result LoadFrom_Ram_or_Location(
+        TYPE type, string? ramKey, Location[]? locs, uint options, ORDER order, OnResultCallback? callback) =>
+        Load(type, ramKey, null, null, locs, options, order, callback);
+
+    public static Result LoadFrom_Ram_or_File_or_Location(
+        TYPE type, string? ramKey, string? filePath, string? version, Location[]? locs, uint options, ORDER order, OnResultCallback? callback) =>
+        Load(type, ramKey, filePath, version, locs, options, order, callback);
+
+    public static bool HasOption(uint options, uint target) => (options & target) != 0;
+
+    /// <summary>Once a frame: tells those who joined a running load that it has ended, and lets go of what nobody holds.</summary>
+    public static void Update()
+    {
+        for (int i = 0; i < waits.Count; i++)
+        {
+            WaitInfo wait = waits[i];
+            if (wait.ret.IsNotCanceled && !wait.ret.Value!.IsDone)
+                continue;
+
+            waits.RemoveAt(i--);
+            if (wait.ret.IsNotCanceled)
+                wait.callback(wait.ret);
+        }
+
+        soloList.RemoveAll(static job => !job.ret.IsNotCanceled || job.ret.Value!.IsDone);
+        RamCacheMap?.UpdateGarbages();
+        SaveVersionInfoNowAndThen();
+    }
+
+    /// <summary>How many loads have not ended.</summary>
+    public static int GetLoadWaitCount() => loadList.Count + loadWorkers.Count(static worker => worker.doWork != null) + soloList.Count;
+
+    /// <summary>How many hold the file in the memory cache; -1 when it is not there.</summary>
+    public static int GetRamCacheRefCount(string urlOrFilePath) => RamCacheMap?.GetReferenceCount(urlOrFilePath) ?? -1;
+
+    public static bool RemoveRamCache(string urlOrFilePath) => RamCacheMap?.Remove(urlOrFilePath) ?? false;
+    public static void RemoveUnusedRamCacheAll() => RamCacheMap?.RemoveUnusedAll();
+
+    public static void RemoveRamCacheAll()
+    {
+        RamCacheMap?.Purge();
+        RamCacheMap = null;
+    }
+
+    /// <summary>Nobody hears of any load any more. Those that run still store their files.</summary>
+    public static void StopTasks()
+    {
+        Result[] handles = [
+            .. loadList.Select(static job => job.ret), .. loadWorkers.Where(static worker => worker.doWork != null).Select(static worker => worker.doWork!.ret),
+            .. soloList.Select(static job => job.ret), .. waits.Select(static wait => wait.ret)];
+        loadList.Clear();
+        loadWorkers.Clear();
+        soloList.Clear();
+        waits.Clear();
+        foreach (Result handle in handles)
+            handle.Cancel(false);
+    }
+
+    public static void Clear()
+    {
+        StopTasks();
+        RemoveUnusedRamCacheAll();
+    }
+
+    public static void Terminate()
+    {
+        StopTasks();
+        RemoveRamCacheAll();
+        StopOldVersionFileLoading();
+        SaveVersionInfo();
+    }
+
+    static void Join(Result ret, OnResultCallback? callback)
+    {
+        ret.Value!.Connect();
+        if (callback == null)
+            return;
+
+        if (ret.Value.IsDone)
+            callback(ret);
+        else
+            waits.Add(new WaitInfo(ret, callback));
+    }
+
+    static void Enqueue(LoadInfo job, ORDER order)
+    {
+        if (order == ORDER.Solo)
+        {
+            soloList.Add(job);
+            CoroutineTaskManager.AddTask(Run(job));
+            return;
+        }
+
+        // Workers take from the end.
+        if (order == ORDER.Foremost)
+            loadList.AddLast(job);
+        else
+            loadList.AddFirst(job);
+
+        LoadWorker? idle = loadWorkers.Find(static worker => worker.state == CoroutineTaskManager.STATE.Sleep);
+        if (idle == null && loadWorkers.Count < LoadSlotCapacity)
+            loadWorkers.Add(idle = new LoadWorker(loadWorkers.Count));
+        if (idle == null)
+            return;
+
+        idle.state = CoroutineTaskManager.STATE.Wait;
+        if (CoroutineTaskManager.AddTask(Work(idle)) == null)
+            idle.state = CoroutineTaskManager.STATE.Sleep;
+    }
+
+    static IEnumerator Work(LoadWorker worker)
+    {
+        worker.state = CoroutineTaskManager.STATE.Run;
+        while (loadList.Last is { } last && loadWorkers.Contains(worker))
+        {
+            loadList.RemoveLast();
+            worker.doWork = last.Value;
+            yield return Run(last.Value);
+            worker.doWork = null;
+            if (loadList.Count > 0)
+                yield return null;
+        }
+
+        worker.state = CoroutineTaskManager.STATE.Sleep;
+    }
+
+    /// <summary>Runs a load apart from its worker, so that whatever goes wrong ends in an answer.</summary>
+    static IEnumerator Run(LoadInfo job)
+    {
+        Routine? load = CoroutineTaskManager.AddTask(new FileLoad(job).Run());
+        yield return load;
+        if (!job.Data.IsDone && !job.Data.IsCanceled)
+            job.Failed(load?.Error, load?.Error?.Message);
+    }
+}

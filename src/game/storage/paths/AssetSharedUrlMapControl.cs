@@ -1,0 +1,101 @@
+using System.Diagnostics.CodeAnalysis;
+
+namespace Glimmerix.Storage;
+
+/// <summary>
+/// One local copy for each address, however many rows name it. Content packs choose the names of the files that they bring, so
+/// their part of the map is kept on the device.
+/// </summary>
+public static class AssetSharedUrlMapControl
+{
+    public const string SharedMapFileName = "url_shared_map.bin";
+
+    /// <summary>Paths below the persistent data folder, of this run.</summary>
+    static readonly Dictionary<string, string> sharedUrlMap = [];
+
+    /// <summary>Paths below the content folder, of the packs that are being installed.</summary>
+    static readonly Dictionary<string, string> downloadUrlMap = [];
+    static bool isChangedVersion;
+
+    static string MapFile => AssetPathControl.PATH_FOLDER_DATA + SharedMapFileName;
+
+    public static void Open() => Load();
+
+    /// <summary>Reads what the packs of earlier runs brought. False when that is nothing.</summary>
+    public static bool Load()
+    {
+        sharedUrlMap.Clear();
+        downloadUrlMap.Clear();
+        isChangedVersion = false;
+        foreach ((string url, string path) in EncipheredMap.Read(MapFile) ?? [])
+            Share(url, path);
+        return sharedUrlMap.Count > 0;
+    }
+
+    /// <summary>Forgets the map of this run. What was saved comes back with <see cref="Open"/>.</summary>
+    public static void Close() => sharedUrlMap.Clear();
+
+    public static bool TryGetValue(string url, [NotNullWhen(true)] out string? filePath)
+    {
+        filePath = sharedUrlMap.TryGetValue(url, out string? path) ? OrvelPath.DocumentPath + path : null;
+        return filePath != null;
+    }
+
+    /// <summary>An address that is there already is an error.</summary>
+    public static void Add(string url, string filePath) => sharedUrlMap.Add(url, GetKey(filePath));
+
+    public static bool ContainsDownloadUrl(string url) => downloadUrlMap.ContainsKey(url);
+
+    public static void AddDownloadMap(string url, string filePath) =>
+        isChangedVersion |= downloadUrlMap.TryAdd(url, filePath.Replace(AssetPathControl.PATH_FOLDER_DOCUMENT, "", StringComparison.Ordinal));
+
+    /// <summary>Takes over a pack's own map, from addresses to paths below the content folder.</summary>
+    public static void AddDownloadMap(IReadOnlyDictionary<string, string> dic)
+    {
+        foreach ((string url, string path) in dic)
+        {
+            if (Share(url, path))
+                isChangedVersion |= downloadUrlMap.TryAdd(url, path);
+        }
+    }
+
+    public static void ClearDownloadMap() => downloadUrlMap.Clear();
+
+    /// <summary>Adds the packs' files to those of earlier packs.</summary>
+    public static void Save()
+    {
+        if (!isChangedVersion || downloadUrlMap.Count == 0)
+            return;
+
+        Dictionary<string, string> all = EncipheredMap.Read(MapFile) ?? [];
+        foreach ((string url, string path) in downloadUrlMap)
+            all[url] = path;
+        isChangedVersion = !EncipheredMap.Write(MapFile, all);
+    }
+
+    /// <summary>Records the versions of the packs' files, which stand in their addresses.</summary>
+    public static void UpdateDownloadMapVersionInfo()
+    {
+        foreach ((string url, string path) in downloadUrlMap)
+        {
+            if (File.Exists(AssetPathControl.PATH_FOLDER_DOCUMENT + path))
+                WWWFile.UpdateVersionInfo(WWWFile.MakeVersionPath(path), UriQuery.ExtractQueryText(url));
+        }
+    }
+
+    /// <summary>A file's path below the persistent data folder.</summary>
+    public static string GetKey(string filePath) => filePath.Replace(OrvelPath.DocumentPath, "", StringComparison.Ordinal);
+
+    // The map decides where files are written and deleted, and comes from outside.
+    static bool Share(string url, string path)
+    {
+        if (OwnFolder.IsPlain(path))
+        {
+            sharedUrlMap.TryAdd(url, $"/{AssetPathControl.RootName}{path}");
+            return true;
+        }
+
+        Log.Error($"Left out of the shared files, since it leads out of the game's own folder: {path}");
+        return false;
+    }
+}

@@ -1,0 +1,54 @@
+namespace Glimmerix.Storage;
+
+/// <summary>Things to be closed together, grouped by a tag. Any thread may add and remove.</summary>
+public static class DisposeMap
+{
+    static readonly Lock sync = new();
+    static Dictionary<string, List<IDisposable>> map = [];
+
+    public static void AddObject(string tag, IDisposable itf)
+    {
+        lock (sync)
+        {
+            if (!map.TryGetValue(tag, out List<IDisposable>? list))
+                map.Add(tag, list = []);
+            list.Add(itf);
+        }
+    }
+
+    public static bool RemoveObject(string tag, IDisposable itf)
+    {
+        lock (sync)
+            return map.TryGetValue(tag, out List<IDisposable>? list) && list.Remove(itf);
+    }
+
+    /// <summary>Disposes in the order of adding, and forgets the tag first, so that what unregisters itself meanwhile does no harm.</summary>
+    public static bool DisposeAllByTag(string tag)
+    {
+        List<IDisposable>? list;
+        lock (sync)
+            map.Remove(tag, out list);
+
+        list?.ForEach(static one => one.Dispose());
+        return list != null;
+    }
+
+    public static void DisposeAll()
+    {
+        foreach (List<IDisposable> list in TakeAll().Values)
+            list.ForEach(static one => one.Dispose());
+    }
+
+    /// <summary>Forgets everything without disposing it.</summary>
+    public static void Reset() => TakeAll();
+
+    static Dictionary<string, List<IDisposable>> TakeAll()
+    {
+        lock (sync)
+        {
+            Dictionary<string, List<IDisposable>> all = map;
+            map = [];
+            return all;
+        }
+    }
+}
