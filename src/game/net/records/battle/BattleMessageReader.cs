@@ -1,0 +1,48 @@
+namespace Glimmerix.Net;
+
+/// <summary>A record of a battle server's messages. It answers what is wrong with a message, one line each; nothing when it is sound.</summary>
+interface IBattleRecord
+{
+    string SetData(IReadOnlyDictionary<string, object?> data);
+}
+
+/// <summary>Reads one message member by member, and goes on after a missing or unreadable one.</summary>
+sealed class BattleMessageReader(string prefix, IReadOnlyDictionary<string, object?> data)
+{
+    readonly List<string> problems = [];
+
+    public string Log => string.Join('\n', problems);
+
+    public T? Read<T>(string key)
+    {
+        string problem;
+        T? value = default;
+        try
+        {
+            value = data.Parse<T>(key, out problem);
+        }
+        catch (Exception error) when (error is InvalidCastException or FormatException or OverflowException)
+        {
+            problem = "is invalid";
+        }
+
+        if (problem.Length > 0)
+            problems.Add($"[{prefix}] {key} {problem}");
+        return value;
+    }
+
+    /// <summary>Refills a list; an unsound record is left out.</summary>
+    public void ReadList<T>(string key, string kind, List<T> list) where T : IBattleRecord, new()
+    {
+        list.Clear();
+        foreach (object? element in Read<IReadOnlyList<object?>>(key) ?? [])
+        {
+            T record = new();
+            string log = element is IReadOnlyDictionary<string, object?> members ? record.SetData(members) : "is no object";
+            if (log.Length == 0)
+                list.Add(record);
+            else
+                problems.Add($"[{prefix}] {kind} info is invalid : \n{log}");
+        }
+    }
+}
