@@ -27,7 +27,10 @@ sealed class RawServer : IDisposable
         try
         {
             while (true)
-                _ = AnswerAsync(await listener.AcceptTcpClientAsync());
+            {
+                TcpClient client = await listener.AcceptTcpClientAsync();
+                _ = Task.Run(() => AnswerAsync(client)); // An answer may keep its thread waiting.
+            }
         }
         catch (Exception e) when (e is SocketException or ObjectDisposedException or InvalidOperationException)
         {

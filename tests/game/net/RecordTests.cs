@@ -41,6 +41,44 @@ public class RecordTests
             JsonSerializer.SerializeToNode(from.Deserialize(record, WireJson.Options), record, WireJson.Options)!.AsObject();
     }
 
+    [Fact]
+    public void ACardsUpgradeStepsStandInTheirOrder()
+    {
+        CardIntensifyData row = WireJson.Read<CardIntensifyData[]>(
+            """[{"code":3,"C1":0.5,"C1Price":"100","addedLater":{},"B1":0.25,"R100Price":7,"R100":1,},]""")!.Single();
+        Assert.Equal((3, 120), (row.code, row.steps.Length));
+        Assert.Equal([(0.5, 100), (0.25, 0), (1, 7)], new[] { 0, 5, 119 }.Select(step => (row.steps[step].rate, row.steps[step].price)));
+    }
+
+    [Fact]
+    public void AnInfoCardKeepsTheBestCardOfEachArtist()
+    {
+        CardInfo[] cards =
+        [
+            new() { cardID = 11, cardGrade = 1, cardLevel = 1 }, new() { cardID = 21, cardGrade = 0, cardLevel = 1 },
+            new() { cardID = 12, cardGrade = 3, cardLevel = 3 }, new() { cardID = 13, cardGrade = 3, cardLevel = 5 },
+            new() { cardID = 14, cardGrade = 3, cardLevel = 5 }, new() { cardID = 99, cardGrade = 4, cardLevel = 9 },
+        ];
+        Assert.Equal([13, 21], PlayerInfo.BestOfEachArtist(cards, card => card.cardID == 99 ? null : card.cardID / 10).Select(card => card.cardID));
+
+        PlayerInfo empty = new(new PlayerInfo());
+        Assert.Equal((-1, "", 0), (empty.repThemeCode, empty.stateMsg, empty.repThemeCardList!.Count));
+    }
+
+    [Fact]
+    public void ANewerRankingReplacesScoresAndKeepsTheBest()
+    {
+        MusicRank rank = Rank((1, 500, 10), (2, 400, 10), (3, 300, 10)), newer = Rank((1, 100, 11), (2, 900, 9), (4, 400, 12));
+        rank.Migrate(rank, 3);
+        rank.Migrate(newer, 3);
+        Assert.Equal([(4, 400), (2, 400), (3, 300)], rank.ranking.Select(item => (item.objectID, item.highscore)));
+
+        static MusicRank Rank(params (long Player, int Score, long At)[] items) => new()
+        {
+            ranking = [.. items.Select(item => new MusicRank.Item { objectID = item.Player, highscore = item.Score, updatedAt = item.At })],
+        };
+    }
+
     static void AssertSame(JsonObject expected, JsonObject actual) => Assert.Equal(expected.ToJsonString(), actual.ToJsonString());
 
     static JsonObject Change(JsonObject reply, Func<JsonNode, JsonNode?> change) =>

@@ -28,8 +28,12 @@ public abstract class ServerStage : IDisposable
         Preferences.DeleteAll();
         Client.Reset();
         Log.Written += Note;
+        Log.ToConsole = false;
         server = new RawServer(request =>
         {
+            if (request.StartsWith("GET "))
+                return File(request.Split(' ')[1]);
+
             Call call = new(request);
             lock (Calls)
                 Calls.Add(call);
@@ -46,6 +50,9 @@ public abstract class ServerStage : IDisposable
 
     /// <summary>The server's whole answer to a call; none keeps the client waiting.</summary>
     protected Func<Call, string?> Answer { get; set; } = _ => Reply();
+
+    /// <summary>The server's whole answer to whoever loads a file, by its path.</summary>
+    protected Func<string, string?> File { get; set; } = _ => Http("", "404 Not Found");
 
     protected string ServerUrl => server.Url;
 
@@ -81,6 +88,7 @@ public abstract class ServerStage : IDisposable
     {
         server.Dispose();
         Log.Written -= Note;
+        Log.ToConsole = true;
         Client.Reset();
         Cipher.close();
         World.Reset();
@@ -99,14 +107,14 @@ public abstract class ServerStage : IDisposable
             Body = parts[1];
             using Aes aes = Aes.Create();
             aes.Key = Encoding.ASCII.GetBytes(BodyKey);
-            byte[] vector = Encoding.ASCII.GetBytes(Headers["X-Glimmerix-AES-IV"]);
-            Json = Encoding.UTF8.GetString(aes.DecryptCbc(Convert.FromBase64String(Body), vector));
+            Json = Encoding.UTF8.GetString(aes.DecryptCbc(Convert.FromBase64String(Body), Encoding.ASCII.GetBytes(Vector)));
             JsonNode call = JsonNode.Parse(Json)!;
             Name = $"{call["class"]}.{call["method"]}";
             Params = call["params"]!.ToJsonString();
         }
 
         public Dictionary<string, string> Headers { get; }
+        public string Vector => Headers["X-Glimmerix-AES-IV"];
         public string Body { get; }
         public string Json { get; }
         public string Name { get; }

@@ -141,7 +141,7 @@ public static partial class NetworkControl
         string Page(MANIFEST type) => manifest[type] is { Length: > 4 } address ? address : "";
     }
 
-    static string ServerAddress(string address)
+    internal static string ServerAddress(string address)
     {
         if (ServerSetManager.serverCustomApiURL is { Length: > 0 } custom)
             return custom;

@@ -40,7 +40,7 @@ public static class Cipher
         }
         catch (CryptographicException error)
         {
-            DebugX.LogWarning(error);
+            DebugX.LogWarning($"A reply cannot be deciphered: {error.Message}");
             return null;
         }
     }

@@ -58,7 +58,7 @@ public static partial class CipherSimple
         }
         catch (CryptographicException error)
         {
-            DebugX.LogWarning(error);
+            DebugX.LogWarning($"A file or table cannot be deciphered: {error.Message}");
             return null;
         }
     }

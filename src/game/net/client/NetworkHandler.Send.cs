@@ -107,7 +107,7 @@ public sealed partial class Client
             }
             catch (Exception error)
             {
-                DebugX.LogError(error);
+                DebugX.LogError($"The reply to {request.clazz}.{request.method} cannot be read: {error.Message}");
             }
 
             dispose();
