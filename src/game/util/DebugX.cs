@@ -3,7 +3,7 @@ namespace Glimmerix.Util;
 /// <summary>The game's way to the log: every message bears the game's tag.</summary>
 public static class DebugX
 {
-    static readonly string kTAG = "QUORVA";
+    public const string kTAG = "QUORVA";
 
     public static void Log(object? msg) => Engine.Log.Info(kTAG, msg);
     public static void Log(string? msg) => Engine.Log.Info(kTAG, msg);

@@ -1,19 +1,20 @@
+using Glimmerix.Native;
 using Glimmerix.Util;
 
 namespace Glimmerix.Tests;
 
 public sealed class DiagnosticsTests : IDisposable
 {
-    readonly Func<ulong> clockBefore = MiniProfiler.Clock;
+    readonly Func<double> clockBefore = seq.Time;
     ulong now = 1000;
 
     public DiagnosticsTests()
     {
-        MiniProfiler.Clock = () => now;
+        seq.Time = () => (now + 0.5) / 1000;
         MiniProfiler.ResetEnvironment();
     }
 
-    public void Dispose() => MiniProfiler.Clock = clockBefore;
+    public void Dispose() => seq.Time = clockBefore;
 
     [Fact]
     public void KeepsTheFramesThatTookLongEnough()

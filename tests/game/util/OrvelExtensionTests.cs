@@ -125,4 +125,21 @@ public sealed class OrvelExtensionTests : Stage
         string name = "/" + Path.GetFileName(AppPaths.Persistent);
         Assert.Equal(name, new ChangeFolderName().Conversion(name, originToChaos: true));
     }
+
+    [Fact]
+    public void ClipsPlayAndStopByForce()
+    {
+        SceneObject made = SceneObject.WithRect("made");
+        var player = made.Add<ClipPlayer>().Add(new Clip("grow", 1).Scale("", new(0, 1), new(1, 3)));
+        player.ForcePlay(0.5f);
+        Assert.Equal((true, 2f), (player.IsPlaying, made.Transform.LocalScale.X));
+        player.ForceStop(rewind: false);
+        Assert.Equal((false, false, 2f), (player.IsPlaying, player.Enabled, made.Transform.LocalScale.X));
+        player.ForcePlay(rewind: true);
+        Assert.Equal((true, 1f), (player.IsPlaying, made.Transform.LocalScale.X));
+        player.ForcePlay(0.5f);
+        player.ForceStop(rewind: true);
+        Assert.Equal((false, 1f), (player.IsPlaying, made.Transform.LocalScale.X));
+        OrvelExtension.ForcePlay(null, rewind: true);
+    }
 }

@@ -1,4 +1,5 @@
 using System.Text;
+using Glimmerix.Native;
 
 namespace Glimmerix.Util;
 
@@ -15,16 +16,13 @@ public sealed class MiniProfiler
         public override readonly string ToString() => $"N:{no}, T:{timeMs}, L:{latencyMs}, C:{callCount}{(IsDone ? "" : ", TEMP")}";
     }
 
-    /// <summary>Lets tests say what time it is.</summary>
-    internal static Func<ulong> Clock = static () => (ulong)Environment.TickCount64;
-
     FixedValueArray<Data>? _TimeSliced;
     Data _WriteBuffer;
     uint _StartMs;
 
     public static ulong ResetTimeMs { get; private set; }
-    public static void ResetEnvironment() => ResetTimeMs = Clock();
-    public static uint GetTimeMs() => (uint)(Clock() - ResetTimeMs);
+    public static void ResetEnvironment() => ResetTimeMs = seq.seq_platform_time_ms();
+    public static uint GetTimeMs() => (uint)(seq.seq_platform_time_ms() - ResetTimeMs);
 
     public object? Tag { get; private set; }
 
