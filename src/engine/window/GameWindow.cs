@@ -20,7 +20,7 @@ public enum WindowKind
 }
 
 /// <summary>The native window: its size, its input and its pace. It knows nothing of what is drawn in it.</summary>
-public sealed unsafe class GameWindow : IDisposable
+public sealed unsafe class GameWindow : IDisposable, ITypingWindow
 {
     readonly SDL_Window* window;
     readonly SDL_GLContextState* context;
@@ -66,6 +66,7 @@ public sealed unsafe class GameWindow : IDisposable
         SDL_SetWindowMinimumSize(window, 568, 320);
         Renderer = new Renderer(GL.GetApi(name => SDL_GL_GetProcAddress(name)));
         ReadSize();
+        Typing.Window = this;
     }
 
     public WindowKind Kind { get; }
@@ -156,6 +157,9 @@ public sealed unsafe class GameWindow : IDisposable
     {
         if (window == null)
             return;
+
+        if (Typing.Window == this)
+            Typing.Window = null;
 
         Renderer!.Dispose();
         SDL_GL_DestroyContext(context);

@@ -156,17 +156,20 @@ public sealed class Pointer
     {
         hasMouse |= touch.FromMouse;
         ShowsFocus = false;
+        bool isNear = Vector2.Distance(touch.Position, pointer.PressPosition) < DragThreshold;
         pointer.Position = pointer.PressPosition = touch.Position;
         pointer.Delta = default;
         Aim(pointer);
 
         SceneObject? target = pointer.Target, clickable = Taker<IPointerClick>(target);
-        pointer.Clicks = clickable != null && clickable == pointer.Clickable && Clock.Unscaled - pointer.PressTime < QuickClick ? pointer.Clicks + 1 : 1;
+        SceneObject? pressed = Taker<IPointerDown>(target) ?? clickable;
+        bool isQuick = isNear && Clock.Unscaled - pointer.PressTime < QuickClick;
+        pointer.Clicks = isQuick && pressed != null && pressed == pointer.PressedBefore ? pointer.Clicks + 1 : 1;
         (pointer.IsDown, pointer.PressTime) = (true, Clock.Unscaled);
         (pointer.PressTarget, pointer.OwesRelease) = (target, true);
         (pointer.Clickable, pointer.MayClick) = (clickable, clickable != null);
         pointer.Dragged = Taker<IDrag>(target);
-        pointer.Pressed = Taker<IPointerDown>(target) ?? clickable;
+        pointer.Pressed = pointer.PressedBefore = pressed;
 
         // A touch elsewhere takes the keyboard away from a text field.
         if (Selected != null && Taker<ISelect>(target) != Selected)

@@ -44,6 +44,9 @@ public sealed class PointerEvent
     public Camera? Camera { get; internal set; }
 
     internal bool IsDown { get; set; }
+
+    /// <summary>Stays after the release, to tell a second quick press on the same object.</summary>
+    internal SceneObject? PressedBefore { get; set; }
     internal double PressTime { get; set; }
 
     /// <summary>What was in front where it went down, and whether that still thinks it is pressed.</summary>
@@ -60,10 +63,10 @@ public sealed class PointerEvent
 
     internal bool IsOn(Transform place) => IsDown && PressTarget.Live() is { } target && target.Transform.IsBelow(place);
 
-    /// <summary>The press is over. What it was on is kept, to tell a second quick one.</summary>
+    /// <summary>The press is over.</summary>
     internal void Forget()
     {
         (IsDown, IsDragging, MayClick, OwesRelease) = (false, false, false, false);
-        (PressTarget, Pressed, Dragged) = (null, null, null);
+        (PressTarget, Pressed, Clickable, Dragged) = (null, null, null, null);
     }
 }
