@@ -82,6 +82,7 @@ public sealed class InputBoxTests : Sheet
         float x(int index) => label.Lines.Caret(index).X - 100;
         Tap(x(2) + 1, 0);
         Assert.Equal(2, box.Caret);
+        Step(30);
         Down(x(1), 0);
         Move(x(3), 0);
         Move(x(3) + 1, 0);
