@@ -8,6 +8,7 @@ sealed class AtlasPiece
 {
     internal AtlasPage? Page;
     internal int Holders, LastHeld;
+    internal bool IsQueued;
 
     public required Texture Texture { get; init; }
     public PixelArea Area { get; init; }
@@ -64,6 +65,10 @@ sealed class Atlas
             return;
 
         piece.LastHeld = ++time;
+        if (piece.IsQueued)
+            return;
+
+        piece.IsQueued = true;
         unheld.Enqueue((piece, time));
     }
 
@@ -98,8 +103,17 @@ sealed class Atlas
         while (unheld.TryDequeue(out (AtlasPiece Piece, int Released) oldest))
         {
             AtlasPiece piece = oldest.Piece;
-            if (piece.Holders > 0 || piece.LastHeld != oldest.Released)
+            piece.IsQueued = false;
+            if (piece.Holders > 0)
                 continue;
+
+            if (piece.LastHeld != oldest.Released)
+            {
+                // Shown again since then: it goes to the end.
+                piece.IsQueued = true;
+                unheld.Enqueue((piece, piece.LastHeld));
+                continue;
+            }
 
             piece.IsGone = true;
             if (piece.Page is { } page)

@@ -105,10 +105,10 @@ sealed class CanvasBatch(Canvas canvas)
     /// <summary>Takes in what changed about a graphic since the last frame.</summary>
     public void Update(Drawn drawn, GraphicChange changes)
     {
-        if (changes.HasFlag(GraphicChange.Color))
+        if ((changes & GraphicChange.Color) != 0)
             drawn.GroupAlpha = CanvasGroup.AlphaAt(drawn.Graphic.Transform);
 
-        if (changes.HasFlag(GraphicChange.Shape) || (drawn.Shape.HasColors && changes.HasFlag(GraphicChange.Color)))
+        if ((changes & GraphicChange.Shape) != 0 || drawn.Shape.HasColors && (changes & GraphicChange.Color) != 0)
         {
             Texture? before = drawn.Texture;
             drawn.Shape.Clear();

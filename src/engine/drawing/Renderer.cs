@@ -21,6 +21,9 @@ public sealed unsafe class Renderer : IDisposable
     PixelArea? clip;
     (int Level, MaskStep Step) mask;
 
+    // Clearing takes as long as drawing a screenful, so it waits until it is needed.
+    bool isEmpty, hasMasks, hasDepth;
+
     internal Renderer(GL gl)
     {
         this.gl = gl;
@@ -44,36 +47,42 @@ public sealed unsafe class Renderer : IDisposable
     /// <summary>How often the card was called on since <see cref="Begin"/>.</summary>
     public int DrawCalls { get; private set; }
 
-    /// <summary>Begins a picture of this size with an empty ground.</summary>
-    public void Begin(int width, int height, Color ground)
+    /// <summary>Begins a picture of this size. <see cref="View"/> comes next.</summary>
+    public void Begin(int width, int height)
     {
         (Width, Height, DrawCalls) = (width, height, 0);
         trash.Empty(gl);
-        gl.Viewport(0, 0, (uint)width, (uint)height);
-        SetClip(null);
+
+        // Whoever else draws in this window leaves settings of its own.
         gl.ColorMask(true, true, true, true);
-        gl.StencilMask(0xff);
-        gl.DepthMask(true);
-        gl.ClearColor(ground.R, ground.G, ground.B, ground.A);
-        gl.Clear(ClearBufferMask.ColorBufferBit | ClearBufferMask.StencilBufferBit | ClearBufferMask.DepthBufferBit);
-        gl.DepthMask(false);
         gl.Disable(GLEnum.StencilTest);
-        mask = default;
+        gl.Disable(GLEnum.ScissorTest);
+        gl.DepthMask(false);
+        (program, mask, clip) = (null, default, null);
+        (isEmpty, hasMasks) = (true, false);
     }
 
     /// <summary>Draws into this part of the picture from now on, over what is there or over a ground of its own.</summary>
     public void View(PixelArea area, Color? ground)
     {
-        gl.Viewport(area.Left, area.Bottom, (uint)area.Width, (uint)area.Height);
-        gl.Disable(GLEnum.DepthTest);
         SetMask(0, MaskStep.None);
-        SetClip(area);
-        gl.DepthMask(true);
-        if (ground is { } color)
-            gl.ClearColor(color.R, color.G, color.B, color.A);
+        gl.Disable(GLEnum.DepthTest);
+        hasDepth = false;
+        if (isEmpty && (ground is null || area != new PixelArea(0, 0, Width, Height)))
+            Clear(new PixelArea(0, 0, Width, Height), Color.Black);
 
-        gl.Clear(ClearBufferMask.DepthBufferBit | (ground is null ? 0 : ClearBufferMask.ColorBufferBit));
-        gl.DepthMask(false);
+        if (ground is { } color)
+            Clear(area, color);
+
+        isEmpty = false;
+        gl.Viewport(area.Left, area.Bottom, (uint)area.Width, (uint)area.Height);
+    }
+
+    void Clear(PixelArea area, Color color)
+    {
+        SetClip(area);
+        gl.ClearColor(color.R, color.G, color.B, color.A);
+        gl.Clear(ClearBufferMask.ColorBufferBit);
     }
 
     /// <summary>Draws the items in order. Neighbours that differ in nothing are drawn together.</summary>
@@ -189,6 +198,10 @@ public sealed unsafe class Renderer : IDisposable
         }
         else
         {
+            if (!hasMasks)
+                ClearAll(ClearBufferMask.StencilBufferBit);
+
+            hasMasks = true;
             gl.Enable(GLEnum.StencilTest);
             gl.StencilFunc(GLEnum.Equal, step == MaskStep.Close ? level + 1 : level, 0xff);
             GLEnum change = step switch { MaskStep.Open => GLEnum.Incr, MaskStep.Close => GLEnum.Decr, _ => GLEnum.Keep };
@@ -203,9 +216,13 @@ public sealed unsafe class Renderer : IDisposable
     // Such an item isn't seen: it only hides what is drawn later and lies behind it.
     void StartDepth()
     {
+        gl.DepthMask(true);
+        if (!hasDepth)
+            ClearAll(ClearBufferMask.DepthBufferBit);
+
+        hasDepth = true;
         gl.Enable(GLEnum.DepthTest);
         gl.DepthFunc(GLEnum.Lequal);
-        gl.DepthMask(true);
         gl.ColorMask(false, false, false, false);
     }
 
@@ -213,6 +230,14 @@ public sealed unsafe class Renderer : IDisposable
     {
         gl.DepthMask(false);
         gl.ColorMask(true, true, true, true);
+    }
+
+    void ClearAll(ClearBufferMask what)
+    {
+        gl.Disable(GLEnum.ScissorTest);
+        gl.Clear(what);
+        if (clip != null)
+            gl.Enable(GLEnum.ScissorTest);
     }
 
     void Bind(int unit, Texture texture)
@@ -363,7 +388,7 @@ public sealed unsafe class Renderer : IDisposable
 
     void Upload(Mesh mesh, GpuMesh twin, MeshPart changed)
     {
-        if (changed.HasFlag(MeshPart.Vertices))
+        if ((changed & MeshPart.Vertices) != 0)
             Set<Vector3>(0, mesh.Vertices, 3, GLEnum.Float);
 
         if ((changed & (MeshPart.Uvs | MeshPart.Vertices)) != 0)
@@ -372,7 +397,7 @@ public sealed unsafe class Renderer : IDisposable
         if ((changed & (MeshPart.Colors | MeshPart.Vertices)) != 0)
             Set<Color32>(2, mesh.Colors, 4, GLEnum.UnsignedByte);
 
-        if (changed.HasFlag(MeshPart.Triangles))
+        if ((changed & MeshPart.Triangles) != 0)
         {
             gl.BindBuffer(GLEnum.ElementArrayBuffer, twin.Buffers[3]);
             gl.BufferData<int>(GLEnum.ElementArrayBuffer, mesh.Triangles, GLEnum.DynamicDraw);

@@ -41,10 +41,14 @@ public sealed class WorldRenderer : IDisposable
 
     void Draw()
     {
-        renderer.Begin((int)Screen.Width, (int)Screen.Height, Color.Black);
+        renderer.Begin((int)Screen.Width, (int)Screen.Height);
         TakeInChanges();
-        foreach (Camera camera in Camera.Live)
+        if (Camera.Live.Count == 0)
+            renderer.View(new PixelArea(0, 0, renderer.Width, renderer.Height), Color.Black);
+
+        for (int i = 0; i < Camera.Live.Count; i++)
         {
+            Camera camera = Camera.Live[i];
             Rect area = camera.PixelArea;
             renderer.View(PixelArea.Around(area), camera.Clear == CameraClear.Color ? camera.ClearColor : null);
             items.Clear();
@@ -105,8 +109,8 @@ public sealed class WorldRenderer : IDisposable
         treeIndex = 0;
         canvases.Clear();
         visuals.Clear();
-        foreach (Transform root in World.Roots)
-            Walk(root, null, null, 0, 1);
+        for (int i = 0; i < World.Roots.Count; i++)
+            Walk(World.Roots[i], null, null, 0, 1);
 
         foreach (CanvasBatch batch in canvases)
             batch.EndCollecting();

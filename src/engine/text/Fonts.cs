@@ -46,6 +46,14 @@ public static class Fonts
 
     public static bool RightToLeft => language == "ar";
 
+    /// <summary>Left, center or right, as the language has it.</summary>
+    internal static TextAlign SideOf(TextAlign align) => align switch
+    {
+        TextAlign.Start => RightToLeft ? TextAlign.Right : TextAlign.Left,
+        TextAlign.End => RightToLeft ? TextAlign.Left : TextAlign.Right,
+        _ => align,
+    };
+
     /// <summary>How far a character moves the pen, in units. <see cref="TextLayout"/> also knows how characters join.</summary>
     public static float Advance(int character, TextStyle style)
     {

@@ -14,6 +14,7 @@ public sealed class TextLayout
 
     readonly TextStyle style;
     readonly List<TaggedText> runs;
+    readonly TextAlign side;
     readonly bool isRightToLeft;
     readonly TextBlock block;
     readonly float top;
@@ -24,7 +25,8 @@ public sealed class TextLayout
         this.style = style;
         runs = style.Tags && text.Contains('<') ? TextTags.Read(text) : [new TaggedText(text, false, false, null, null)];
         HasColors = runs.Any(run => run.Color is not null);
-        isRightToLeft = Fonts.RightToLeft;
+        side = Fonts.SideOf(style.Align);
+        isRightToLeft = Fonts.RightToLeft && style.Font != FontRole.Latin;
         FontSize = style.Size;
         block = Build(Color.White, isCut: false);
         while (FontSize > style.MinSize && style.MinSize > 0 && !Fits())
@@ -140,13 +142,11 @@ public sealed class TextLayout
         var built = new TextBlock
         {
             BaseDirection = isRightToLeft ? TextDirection.RTL : TextDirection.LTR,
-            Alignment = style.Align switch
+            Alignment = side switch
             {
-                TextAlign.Center => TextAlignment.Center,
                 TextAlign.Left => TextAlignment.Left,
-                TextAlign.Right => TextAlignment.Right,
-                TextAlign.Start => isRightToLeft ? TextAlignment.Right : TextAlignment.Left,
-                _ => isRightToLeft ? TextAlignment.Left : TextAlignment.Right,
+                TextAlign.Center => TextAlignment.Center,
+                _ => TextAlignment.Right,
             },
             EllipsisEnabled = isCut,
         };

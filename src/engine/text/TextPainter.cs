@@ -1,5 +1,4 @@
 using System.Numerics;
-using System.Runtime.InteropServices;
 using SkiaSharp;
 
 namespace Glimmerix.Engine;
@@ -7,74 +6,91 @@ namespace Glimmerix.Engine;
 /// <summary>Paints laid out texts, each once, and keeps them until they change and others need the room.</summary>
 public static class TextPainter
 {
+    /// <summary>No texture can be as high as the longest texts: those go on in further columns beside the first.</summary>
+    const int ColumnHeight = 4096;
+
     static Color32[] sheet = [];
 
-    /// <summary>Adds the quad of a text. Only one text fits into a list of quads.</summary>
+    /// <summary>Adds the quads of a text. A list of quads has room for one.</summary>
     /// <param name="corner">Where the upper left corner of the text's box lies.</param>
     /// <param name="color">What a text with colours of its own has elsewhere; other texts are white and tinted when drawn.</param>
-    /// <param name="zoom">How much larger than usual it is seen, so that it is painted as sharp as it can be.</param>
-    public static void Fill(VertexList vertices, TextLayout layout, Vector2 corner, Color color, float zoom = 1)
+    public static void Fill(VertexList vertices, TextLayout layout, Vector2 corner, Color color)
     {
-        float scale = Canvas.ScaleFactor * zoom;
-        PaintedText? text = Find(layout, scale, color);
-        if (text is null)
+        if (Paint(layout, color) is not { } text)
             return;
 
-        AtlasPiece piece = text.Piece;
-        Texture texture = piece.Texture;
-        PixelArea area = piece.Area;
-        vertices.Hold(piece);
+        vertices.Hold(text.Piece);
         vertices.HasColors = layout.HasColors;
         vertices.SnapsToPixels = true;
-        var place = new Rect(corner.X + text.Left / scale, corner.Y - (text.Top + area.Height) / scale, area.Width / scale, area.Height / scale);
-        var uv = new Rect(
-            (float)area.Left / texture.Width, (float)area.Bottom / texture.Height,
-            (float)area.Width / texture.Width, (float)area.Height / texture.Height);
-        vertices.AddQuad(place, uv, Color32.White);
+        for (int top = 0; top < text.Height; top += ColumnHeight)
+        {
+            int height = Math.Min(ColumnHeight, text.Height - top);
+            var place = new Rect(text.Left, -text.Top - top - height, text.Width, height);
+            var source = new Rect(
+                text.Piece.Area.Left + top / ColumnHeight * text.Width, text.Piece.Area.Top - height, text.Width, height);
+            vertices.AddQuad(text.InUnits(place, corner), text.Uv(source), Color32.White);
+        }
     }
 
-    static PaintedText? Find(TextLayout layout, float scale, Color color)
+    /// <summary>The painted text, from before if it can be. Null when there is nothing to see.</summary>
+    internal static PaintedText? Paint(TextLayout layout, Color color)
     {
         if (!layout.HasColors)
             color = Color.White;
 
+        float scale = Canvas.ScaleFactor;
         PaintedText? known = layout.Painted;
-        if (known != null && !known.Piece.IsGone && known.Scale == scale && known.Color == color)
+        if (known is { Piece.IsGone: false } && known.Scale == scale && known.Color == color)
             return known;
 
-        return layout.Painted = Paint(layout, scale, color);
-    }
-
-    static PaintedText? Paint(TextLayout layout, float scale, Color color)
-    {
-        // Two clear pixels all round leave room for strokes that overhang.
         Rect ink = layout.Ink;
         if (ink.Width <= 0 || ink.Height <= 0)
             return null;
 
+        // Two clear pixels all round leave room for strokes that overhang.
         int left = (int)MathF.Floor(ink.Left * scale) - 2, right = (int)MathF.Ceiling(ink.Right * scale) + 2;
         int top = (int)MathF.Floor(-ink.Top * scale) - 2, bottom = (int)MathF.Ceiling(-ink.Bottom * scale) + 2;
-        (int width, int height) = (right - left, bottom - top);
+        AtlasPiece piece = Paint(layout, color, scale, new PixelArea(left, top, right, bottom));
+        return layout.Painted = new PaintedText(piece, left, top, right - left, bottom - top, scale, color);
+    }
+
+    static unsafe AtlasPiece Paint(TextLayout layout, Color color, float scale, PixelArea area)
+    {
+        int columns = (area.Height + ColumnHeight - 1) / ColumnHeight;
+        int width = area.Width * columns, height = Math.Min(area.Height, ColumnHeight);
         if (sheet.Length < width * height)
             sheet = new Color32[width * height];
 
         Span<Color32> picture = sheet.AsSpan(0, width * height);
         picture.Clear();
-        unsafe
+        fixed (Color32* pixels = picture)
         {
-            fixed (Color32* pixels = picture)
+            var info = new SKImageInfo(width, height, SKColorType.Rgba8888, SKAlphaType.Premul);
+            using SKSurface surface = SKSurface.Create(info, (nint)pixels, width * sizeof(Color32));
+            SKCanvas canvas = surface.Canvas;
+            for (int column = 0; column < columns; column++)
             {
-                var info = new SKImageInfo(width, height, SKColorType.Rgba8888, SKAlphaType.Premul);
-                using SKSurface surface = SKSurface.Create(info, (nint)pixels, width * 4);
-                surface.Canvas.Translate(-left, -top);
-                surface.Canvas.Scale(scale);
-                layout.Paint(surface.Canvas, color);
+                canvas.Save();
+                canvas.ClipRect(SKRect.Create(column * area.Width, 0, area.Width, height));
+                canvas.Translate(column * area.Width - area.Left, -area.Bottom - column * ColumnHeight);
+                canvas.Scale(scale);
+                layout.Paint(canvas, color);
+                canvas.Restore();
             }
         }
 
-        return new PaintedText(Atlas.Shared.Add(picture, width), left, top, scale, color);
+        return Atlas.Shared.Add(picture, width);
     }
 }
 
-/// <summary>A painted text. Left and top are pixels from the upper left corner of its box, downwards.</summary>
-sealed record PaintedText(AtlasPiece Piece, int Left, int Top, float Scale, Color Color);
+/// <summary>A painted text. All lengths are pixels; left and top count from the upper left corner of its box, downwards.</summary>
+sealed record PaintedText(AtlasPiece Piece, int Left, int Top, int Width, int Height, float Scale, Color Color)
+{
+    /// <summary>A rectangle of pixels, counted from the box's corner with y upwards, in units around that corner.</summary>
+    public Rect InUnits(Rect pixels, Vector2 corner) =>
+        new(corner.X + pixels.X / Scale, corner.Y + pixels.Y / Scale, pixels.Width / Scale, pixels.Height / Scale);
+
+    public Rect Uv(Rect pixels) => new(
+        pixels.X / Piece.Texture.Width, pixels.Y / Piece.Texture.Height,
+        pixels.Width / Piece.Texture.Width, pixels.Height / Piece.Texture.Height);
+}

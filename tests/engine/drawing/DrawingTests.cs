@@ -133,7 +133,7 @@ public sealed class DrawingTests : Studio
         Assert.Equal(red, Shoot().GetPixel(50, 50));
 
         var last = new SceneObject("Last").Add<Camera>();
-        last.Depth = 1;
+        (last.Depth, last.CullingMask) = (1, Camera.CullingMask);
         canvas.Camera = last;
         Assert.Equal(blue, Shoot().GetPixel(50, 50));
         Assert.Empty(Complaints);
