@@ -41,9 +41,3 @@ public sealed class TokenInfo
     public ulong expires_in { get; set; }
     public string? refresh_token { get; set; }
 }
-
-/// <summary>The game server's word on whether the account service still owes its sign-on reward.</summary>
-public sealed class CheckQuorvaSSORewardEntity
-{
-    public int enable_reward { get; set; }
-}

@@ -39,6 +39,7 @@ public static partial class NetworkControl
         IsOpened = true;
         Client.instance.stopAll();
         Client.instance.pause(false);
+        Client.NetworkHandler.updateDisposeEnabled = true;
         LoginControl.Open();
         ApiExceptControl.Open();
         signal = new CancellableSignal();
@@ -63,6 +64,8 @@ public static partial class NetworkControl
         IsMaintenanceChecked = false;
         Client.instance.stopAll();
     }
+
+    public static void Update() => Client.NetworkHandler.updateDispose();
 
     static IEnumerator BringUp(CancellableSignal signal)
     {

@@ -12,7 +12,6 @@ public sealed partial class Client
     /// <summary>Whether replies come enciphered. The version manifest says so.</summary>
     public static bool isDecrypted { get; set; }
 
-    public const bool isEncrypted = true;
     public const int apiVersion = 8;
 
     public static string? accessToken { get; set; }

@@ -18,8 +18,13 @@ public sealed partial class Client
             "X-Glimmerix-Asset-Ignore",
         ];
 
+        static readonly List<WebRequest> disposeList = [];
+
         WebRequest? www;
         byte[] iv = [];
+
+        /// <summary>Off during a play, so that no clean-up falls into it.</summary>
+        public static bool updateDisposeEnabled { get; set; } = true;
 
         public bool isDoneWWW => www?.IsDone ?? true;
 
@@ -37,7 +42,7 @@ public sealed partial class Client
                 string vector = randomString(16);
                 iv = Encoding.ASCII.GetBytes(vector);
                 string json = new Net.Request(request.clazz, request.method, request.paramz).ToJson();
-                www = WebRequest.Post(endpoint, Encoding.UTF8.GetBytes(isEncrypted ? Cipher.encrypt(iv, json) : json));
+                www = WebRequest.Post(endpoint, Encoding.ASCII.GetBytes(Cipher.encrypt(iv, json)));
                 string?[] headers =
                     [vector, $"{apiVersion}", request.clazzVersion, $"{assetVersion}", request.ignoreAsset ? "true" : "false"];
                 foreach ((string name, string? value) in headerNames.Zip(headers))
@@ -47,11 +52,18 @@ public sealed partial class Client
             catch (Exception error)
             {
                 DebugX.LogError($"{request.clazz}.{request.method} cannot be sent: {error.Message}");
-                onResponseError();
-                return Enumerable.Empty<object>().GetEnumerator();
+                return Fail();
             }
 
             return wait(isRetry: false);
+
+            // A frame later, so that a retry at once cannot hold the game up.
+            IEnumerator Fail()
+            {
+                yield return null;
+                if (!isCanceled)
+                    onResponseError();
+            }
         }
 
         internal IEnumerator wait(bool isRetry)
@@ -176,9 +188,20 @@ public sealed partial class Client
         /// <summary>Lets go of the request. One that still runs is left to end by itself, so that the server gets the whole call.</summary>
         void dispose()
         {
-            if (isDoneWWW)
-                www?.Dispose();
+            if (www is { IsDone: true })
+                disposeList.Add(www);
             www = null;
+        }
+
+        /// <summary>Disposes the requests that calls have let go of, once a frame.</summary>
+        public static void updateDispose()
+        {
+            if (!updateDisposeEnabled)
+                return;
+
+            foreach (WebRequest request in disposeList)
+                request.Dispose();
+            disposeList.Clear();
         }
 
         /// <summary>
