@@ -1,0 +1,187 @@
+using System.Text;
+using Glimmerix.Engine;
+using Glimmerix.Net;
+using Glimmerix.Storage;
+
+namespace Glimmerix.Tests.Files;
+
+/// <summary>The small services that read the data tables.</summary>
+public sealed class ContentTests : IDisposable
+{
+    readonly List<string> log = [];
+
+    public ContentTests()
+    {
+        Log.ToConsole = false;
+        Log.Written += Note;
+        Preferences.DeleteAll();
+    }
+
+    public void Dispose()
+    {
+        Log.Written -= Note;
+        Log.ToConsole = true;
+        Preferences.DeleteAll();
+        LocalePopupControl.Close();
+        DisposeMap.DisposeAll();
+    }
+
+    void Note(LogLevel level, string message, string? stack) => log.Add(message);
+
+    static void Configure(GameConfigData row)
+    {
+        row.code32 = (int)GameConfig.TOAST_SHOW_TIME;
+        Storage<int, GameConfigData>.Open([row], one => one.code32);
+    }
+
+    [Fact]
+    public void EachConfigurationValueComesFromTheFirstColumnThatFits()
+    {
+        const GameConfig Key = GameConfig.TOAST_SHOW_TIME;
+        Configure(new GameConfigData { integerValue = 3, floatValue = 2.5f, stringValue = "text", booleanValue = true });
+        Assert.Equal((3, 2.5f, 3L, 2.5, "text", true), (ConfigControl.GetSafe(0, Key), ConfigControl.GetSafe(0f, Key), ConfigControl.GetSafe(0L, Key),
+            ConfigControl.GetSafe(0.0, Key), ConfigControl.GetSafe("", Key), ConfigControl.GetSafe(false, Key)));
+        Configure(new GameConfigData { floatValue = -2.9f });
+        Assert.Equal((-2, -2, true, false), (ConfigControl.GetSafe(0, Key), (int)ConfigControl.GetSafe((short)0, Key),
+            ConfigControl.IsFloatHasValue(Key), ConfigControl.IsIntegerHasValue(Key)));
+        Configure(new GameConfigData { integerValue = 70000 });
+        Assert.Equal((4464, 70000f), (ConfigControl.GetSafe((short)0, Key), ConfigControl.GetSafe(0f, Key)));
+        foreach (GameConfigData row in (GameConfigData[])[new() { integerValue = unchecked((int)0xFF8000FF) }, new() { stringValue = "FF8000FF" }])
+        {
+            Configure(row);
+            Assert.Equal(new Color32(255, 128, 0, 255), ConfigControl.GetSafe(default(Color32), Key));
+        }
+
+        Assert.Empty(log);
+    }
+
+    [Fact]
+    public void WhatIsNotConfiguredIsTheCallersOwnWithAWarning()
+    {
+        Configure(new GameConfigData { stringValue = "zz" });
+        Assert.Equal(7, ConfigControl.GetSafe(7, GameConfig.TOAST_SHOW_TIME));
+        Assert.Equal(7f, ConfigControl.GetSafeValue(7f, GameConfig.TOAST_SHOW_TIME));
+        Assert.Equal(7, ConfigControl.GetSafe(7, GameConfig.TOAST_TOUCHABLE));
+        Assert.Equal(Color32.White, ConfigControl.GetSafe(Color32.White, GameConfig.TOAST_SHOW_TIME));
+        Storage<int, GameConfigData>.Close();
+        Assert.Equal(7, ConfigControl.GetSafe(7, GameConfig.TOAST_SHOW_TIME));
+
+        Assert.Equal(4, log.Count);
+        Assert.Equal(
+            "GameConfigData.integerValue.HasValue = false\nGameConfigData.floatValue.HasValue = false\nkey : TOAST_SHOW_TIME, defaultValue : 7", log[0]);
+        Assert.Equal("GameConfigData = null\nkey : TOAST_TOUCHABLE, defaultValue : 7", log[1]);
+    }
+
+    [Fact]
+    public void ATextFallsBackToEnglishAndThenToThePackedOne()
+    {
+        LocaleControl.Open();
+        Assert.Equal(Language.enUS, LocaleControl.LanguageBuiltInType);
+        string packed = LocaleControl.GetString(103);
+        Assert.NotEmpty(packed);
+
+        Storage<int, LocaleData>.Open([new() { code32 = 1, enUS = "hello", koKR = "안녕", jpJP = "やあ" }], row => row.code32);
+        Assert.Equal(["안녕", "hello", "hello", "hello"], new short[] { 0, 2, 5, 9 }.Select(language => LocaleControl.GetStringWantlang(1, language)));
+        Assert.Equal((packed, ""), (LocaleControl.GetString(103), LocaleControl.GetString(2)));
+        Assert.Equal(("hello", ""), (LocaleControl.TryParseString("1"), LocaleControl.TryParseString("1a")));
+
+        LocaleControl.LanguageCode = (short)Language.jpJP;
+        Assert.Equal((short)Language.enUS, LocaleControl.LanguageCode);
+        LocaleControl.IsOnJapanese = true;
+        LocaleControl.LanguageCode = (short)Language.jpJP;
+        Assert.Equal("やあ", LocaleControl.GetString(1));
+        Assert.Equal((Language.jpJP, Language.enUS),
+            (LanguageConvert.ConvertLanguage(SystemLanguage.Japanese), LanguageConvert.ConvertLanguage(SystemLanguage.French)));
+    }
+
+    [Fact]
+    public void APopupsTextsAreFoundByPart()
+    {
+        Storage<int, LocaleData>.Open([.. "abcd".Select((letter, i) => new LocaleData { code32 = i, enUS = letter.ToString() })], row => row.code32);
+        Storage<int, LocalePopupData>.Open([new() { code32 = 7, icon = 0, title = 1, messages = [2], buttons = [3, 2] }], row => row.code32);
+        Assert.Equal("", LocaleControl.GetString(7, LocaleType.Title, 0));
+        LocalePopupControl.Open();
+        Assert.Equal(["a", "b", "c", "c", "", ""], new[]
+        {
+            LocaleControl.GetString(7, LocaleType.Icon, 0), LocaleControl.GetString(7, LocaleType.Title, 0), LocaleControl.GetString(7, LocaleType.Message, 0),
+            LocaleControl.GetString(7, LocaleType.Button, 1), LocaleControl.GetString(7, LocaleType.Button, 2), LocaleControl.GetString(8, LocaleType.Title, 0),
+        });
+    }
+
+    [Theory]
+    [InlineData(1000L, 2000L, 0, 0, 1000, 2000)]
+    [InlineData(10_000L, null, 5, 5, 15_000, long.MaxValue)]
+    [InlineData(null, 10_000L, 5, -5, long.MinValue, 5000)]
+    [InlineData(null, null, 5, -5, long.MinValue, long.MaxValue)]
+    [InlineData(0L, long.MaxValue, 0, 0, 0, long.MaxValue)]
+    public void ATermHoldsBothItsEndsAndMissingOnesAreOpen(long? start, long? end, int startOffset, int endOffset, long first, long last)
+    {
+        var term = new Term(start, end, startOffset, endOffset);
+        Assert.Equal(start != null || end != null, term.IsValid);
+        const long Far = 50_000_000_000_000;
+        Assert.True(Contains(Math.Max(first, -Far)) && Contains(Math.Min(last, Far)));
+        Assert.Equal((first < -Far, last > Far), (Contains(Math.Max(first, -Far) - 1), Contains(Math.Min(last, Far) + 1)));
+
+        bool Contains(long ms) => term.Contains(Util.TimeExtension.MsToDateTime(ms));
+    }
+
+    [Fact]
+    public void ACsvTableBecomesRowsWithoutItsEmptyCells()
+    {
+        const string Csv = "title,,,\nname,,,\ntype,,,\n1,\"say \"\"hi\"\",\\nyou\",,2.5\n2\n";
+        string json = TypeUtility.CsvToJson(Csv,
+            [
+                new("code32", TypeUtility.CsvToJsonParseInfo.TYPE.Plain), new("stringValue", TypeUtility.CsvToJsonParseInfo.TYPE.String),
+                new("integerValue", TypeUtility.CsvToJsonParseInfo.TYPE.Plain), new("floatValue", TypeUtility.CsvToJsonParseInfo.TYPE.Plain),
+            ],
+            skipRows: 3, skipColumns: 0);
+        GameConfigData[] rows = WireJson.Read<GameConfigData[]>(json)!;
+        Assert.Equal((1, "say \"hi\",\nyou", null, 2.5f), (rows[0].code32, rows[0].stringValue, rows[0].integerValue, rows[0].floatValue));
+        Assert.Equal((2, null), (rows[1].code32, rows[1].stringValue));
+    }
+
+    [Fact]
+    public void OnlyCharactersInTheRangesMayBeTyped()
+    {
+        Assert.Equal("", InputControl.Filtering("a"));
+        Storage<short, InputCharRangeData>.Open(
+            [new() { code = 1, min = "AC00", max = "D7A3" }, new() { code = 2, min = "30", max = "39" }, new() { code = 3, min = "x", max = "9" }], row => row.code);
+        InputControl.Open();
+        Assert.Equal("가힣7", InputControl.Filtering("a가힣 7b"));
+        Assert.Null(InputControl.Filtering(null));
+        InputControl.Close();
+    }
+
+    [Fact]
+    public void ExtraResourcesKnowWhereTheirFilesGo()
+    {
+        Storage<short, ExtraResourceData>.Open(
+            [.. new short[] { 5, 250, 1004, 1005, 1101 }.Select(code => new ExtraResourceData { code = code, url = code == 1101 ? "http://x/help" : $"http://x/{code}.png?v=2" })],
+            row => row.code);
+        ExtraResourceControl.Open();
+        Assert.Equal(
+            [
+                AssetPathControl.PATH_FOLDER_VIDEO + "5.a.webm", AssetPathControl.PATH_FOLDER_IMAGE_ICON + "250.i.bytes", AssetPathControl.PATH_FOLDER_AUTO_SYNC,
+                AssetPathControl.PATH_FOLDER_IMAGE_EXTRA_RESOURCE + "1005_en.i.bytes", AssetPathControl.PATH_FOLDER_IMAGE_EXTRA_RESOURCE + "1101.i.bytes",
+            ],
+            new short[] { 5, 250, 1004, 1005, 1101 }.Select(code => ExtraResourceControl.FindPath(code)!.FilePath));
+        Assert.Equal("http://x/1005_enUS.png?v=2", ExtraResourceControl.FindPath(1005)!.Url);
+        ExtraResourceControl.Close();
+        Assert.Null(ExtraResourceControl.Find(5));
+        AssetSharedUrlMapControl.Close();
+    }
+
+    [Fact]
+    public void SizesOfDownloadsComeFromTheContentUpdate()
+    {
+        string file = AssetPathControl.PATH_FILE_ASSET_URL_V2;
+        AtomicFile.Write(file, Encoding.UTF8.GetBytes(CipherSimple.encrypt("""{"http://x/a":1000}""")));
+        URLsControl.Open();
+        var known = new WWWFile.DownloadPath(WWWFile.TYPE.Bytes, "http://x/a");
+        Assert.Equal(2000, URLsControl.CalcFileSize([known, null, known, new WWWFile.DownloadPath(WWWFile.TYPE.Bytes, "http://x/A")]));
+        File.WriteAllText(file, "damaged");
+        URLsControl.Open();
+        Assert.Equal(0, URLsControl.GetFileSize(known));
+        File.Delete(file);
+    }
+}

@@ -1,0 +1,52 @@
+using FileStorage = Ext.IO.Storage;
+
+namespace Glimmerix.Tests.Files;
+
+public sealed class WholeFileTests : IDisposable
+{
+    readonly string folder = Directory.CreateTempSubdirectory().FullName + "/";
+    readonly Action<string>? loggerBefore = FileStorage.Logger;
+    readonly List<string> log = [];
+
+    public WholeFileTests() => FileStorage.Logger = log.Add;
+
+    public void Dispose()
+    {
+        FileStorage.Logger = loggerBefore;
+        Directory.Delete(folder, recursive: true);
+    }
+
+    [Fact]
+    public void EveryOperationAnswersACodeAndLogsItsFailure()
+    {
+        List<int> codes = [];
+        FileStorage.WriteAllBytes(folder + "new/a", [1, 2], codes.Add, true);
+        FileStorage.Copy(folder + "new/a", folder + "b", codes.Add, true);
+        FileStorage.Delete(folder + "gone", codes.Add, true);
+        Assert.Equal([0, 0, 0], codes);
+        Assert.Empty(log);
+
+        FileStorage.Move(folder + "new/a", folder + "b", codes.Add, true);
+        FileStorage.Copy(folder + "new/a", folder + "b", false, codes.Add, true);
+        FileStorage.WriteAllText(folder + "b/c", "below a file", codes.Add, true);
+        string? text = "";
+        FileStorage.ReadAllText(folder + "gone", (code, read) => { codes.Add(code); text = read; }, true);
+        Assert.Equal([-1, -1, -1, -1], codes[3..]);
+        Assert.Null(text);
+        Assert.Equal(
+            ["Move", "Copy_overwrite:False", "WriteAllText(__internal__checkDir)", "ReadAllText"],
+            log.Select(line => line[(line.IndexOf("COMMENT:") + 8)..line.IndexOf(", PATH_1")]));
+        Assert.EndsWith("PATH_2:null", log[^1]);
+        Assert.Equal([1, 2], File.ReadAllBytes(folder + "b"));
+    }
+
+    [Fact]
+    public async Task OnAWorkerTheCallerGoesOn()
+    {
+        var read = new TaskCompletionSource<(int, string?, bool)>();
+        File.WriteAllText(folder + "a", "text");
+        int caller = Environment.CurrentManagedThreadId;
+        FileStorage.ReadAllText(folder + "a", (code, text) => read.SetResult((code, text, Environment.CurrentManagedThreadId == caller)), false);
+        Assert.Equal((0, "text", false), await read.Task);
+    }
+}
