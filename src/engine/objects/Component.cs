@@ -101,5 +101,8 @@ public abstract class Component : ILiving
         Routines.StopAll(this);
     }
 
+    /// <summary>A component stands for its object where objects are put together.</summary>
+    public static implicit operator SceneObject(Component component) => component.Object;
+
     public override string ToString() => $"{Owner?.Name} ({GetType().Name})";
 }

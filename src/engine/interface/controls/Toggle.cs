@@ -59,7 +59,8 @@ public class Toggle : Selectable, IPointerClick, ISubmit
             Changed?.Invoke(isOn);
     }
 
-    void ShowMark(bool instant) => Mark.Live()?.FadeAlpha(isOn ? 1 : 0, instant || !FadesMark ? 0 : MarkFade);
+    /// <summary>Shows whether it is on.</summary>
+    protected virtual void ShowMark(bool instant) => Mark.Live()?.FadeAlpha(isOn ? 1 : 0, instant || !FadesMark ? 0 : MarkFade);
 
     protected internal override void Enabling()
     {

@@ -1,0 +1,78 @@
+namespace Glimmerix.Ui;
+
+/// <summary>How much there is of something: a pill that fills from the start.</summary>
+public sealed class FillBar : Component
+{
+    float part;
+
+    public required Image Fill { get; init; }
+
+    /// <summary>From 0 to 1. Whatever is above 0 is seen.</summary>
+    public float Part
+    {
+        get => part;
+        set
+        {
+            part = Math.Clamp(value, 0, 1);
+            Fill.Object.Active = part > 0;
+            Show();
+        }
+    }
+
+    protected override void WakeUp() => Show();
+
+    // A pill can't be shorter than it is high.
+    void Show()
+    {
+        if (Object.Rect is { } rect)
+            Fill.Object.Rect!.SizeDelta = Fill.Object.Rect.SizeDelta with { X = Math.Max(rect.Size.Y, rect.Size.X * part) };
+    }
+}
+
+/// <summary>A toggle whose whole look changes.</summary>
+public sealed class SlideSwitch : Toggle
+{
+    public required SceneObject On { get; init; }
+
+    protected override void ShowMark(bool instant) => On.Active = IsOn;
+}
+
+/// <summary>Bars, switches and sliders.</summary>
+public static class Bars
+{
+    /// <summary>On paper an empty bar is sand, on the night a darker blue.</summary>
+    public static FillBar Progress(float width, float height = 12, Color? color = null, bool onNight = false, bool gleams = false)
+    {
+        Image fill = Pieces.Shape("Fill", Shapes.Pill, color ?? Palette.Mint).Sized(height, height);
+        fill.Object.Rect!.Place(new(0, 0.5f), default, new(height, height));
+        if (gleams)
+            fill.Object.With(Pieces.Picture("Gleam", Shapes.Gleam, Color.White.WithAlpha(0.7f)).At(0, 1, height / 2, -3));
+
+        Image empty = Pieces.Shape("Bar", Shapes.Pill, onNight ? Palette.SurfaceRaised : Palette.PaperEmpty).Sized(width, height);
+        return empty.Object.With(fill).Add(new FillBar { Fill = fill });
+    }
+
+    /// <summary>On or off. Colour alone doesn't say which: a check mark does.</summary>
+    public static SlideSwitch Switch()
+    {
+        Image ground = Pieces.Shape("Switch", Shapes.Pill, Color.Parse("B9AE9E")).Sized(64, 32);
+        (ground.Touchable, ground.TouchMargin) = (true, 6);
+        SceneObject on = Pieces.Shape("On", Shapes.Pill, Palette.Good).Filling().Object.With(
+            Pieces.Icon("i-check", Color.White, 18).MiddleAt(0, 0.5f, 18),
+            Pieces.Shape("Knob", Shapes.Pill, Palette.Paper).Sized(24, 24).MiddleAt(1, 0.5f, -16));
+        ground.Object.With(Pieces.Shape("Knob", Shapes.Pill, Palette.Paper).Sized(24, 24).MiddleAt(0, 0.5f, 16), on);
+        return ground.Object.Add(new SlideSwitch { On = on });
+    }
+
+    public static Slider Slider(float width)
+    {
+        Image track = Pieces.Shape("Track", Shapes.Pill, Palette.PaperEmpty).Filling(0, 11, 0, 11);
+        Image fill = Pieces.Shape("Fill", Shapes.Pill, Palette.FocusOnPaper).Filling();
+        SceneObject handle = Pieces.Shape("Handle", Shapes.Pill, Palette.FocusOnPaper).Sized(32, 32).Object
+            .With(Pieces.Shape("Face", Shapes.Pill, Palette.Paper).Filling(4, 4, 4, 4));
+        SceneObject ends = Pieces.Box("Ends", handle).Filling(5, 0, 5);
+        SceneObject slider = SceneObject.WithRect("Slider").Sized(width, 32).With(track.Object.With(fill), ends);
+        slider.Add<TouchArea>().TouchMargin = 6;
+        return slider.Add(new Slider { Fill = fill.Object.Rect, Handle = handle.Rect, TargetGraphic = handle.Get<Image>() });
+    }
+}

@@ -1,0 +1,46 @@
+namespace Glimmerix.Ui;
+
+/// <summary>The colours of a ticket to press.</summary>
+public sealed record ButtonLook
+{
+    public required Color Face { get; init; }
+    public required Color Hover { get; init; }
+    public required Color Pressed { get; init; }
+    public required Color Lip { get; init; }
+    public Color Text { get; init; } = Palette.Ink;
+    public Color DisabledFace { get; init; } = Color.Parse("DDD0BE");
+    public Color DisabledText { get; init; } = Palette.InkQuiet;
+    public Color Ring { get; init; } = Palette.FocusOnPaper;
+
+    /// <summary>0 for what isn't precious.</summary>
+    public float Gleam { get; init; } = 0.7f;
+
+    /// <summary>The one main action of a screen or popup.</summary>
+    public static readonly ButtonLook Primary = new()
+    {
+        Face = Palette.Marigold, Hover = Color.Parse("FFD56B"), Pressed = Color.Parse("F2B52C"), Lip = Palette.MarigoldLip,
+    };
+
+    public static readonly ButtonLook Secondary = new()
+    {
+        Face = Palette.Blue, Hover = Color.Parse("4A66DC"), Pressed = Color.Parse("2840A8"), Lip = Palette.BlueLip, Text = Palette.Paper,
+    };
+
+    /// <summary>For paper only.</summary>
+    public static readonly ButtonLook Quiet = new()
+    {
+        Face = Palette.Sand, Hover = Color.Parse("F6EEE1"), Pressed = Color.Parse("E3D5C1"), Lip = Palette.SandLip, Gleam = 0,
+    };
+
+    /// <summary>What costs nothing.</summary>
+    public static readonly ButtonLook Free = new()
+    {
+        Face = Palette.Good, Hover = Color.Parse("12917A"), Pressed = Color.Parse("0B6654"), Lip = Color.Parse("084A3E"), Text = Palette.Paper,
+    };
+
+    /// <summary>The same for a place on the night.</summary>
+    public ButtonLook OnNight => this with
+    {
+        Ring = Palette.FocusOnNight, DisabledFace = Color.Parse("2B3568"), DisabledText = Color.Parse("9AA3D8"),
+    };
+}

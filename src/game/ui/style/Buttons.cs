@@ -1,0 +1,94 @@
+namespace Glimmerix.Ui;
+
+/// <summary>
+/// Buttons of the game. Below each stand the parts that code looks for by name: "Base/Box" (the ticket), "Base/Disabled" (its flat
+/// form), "Base/Text", "Base/Price" with "Text", and "Base/Sweep", a light that passes over it.
+/// </summary>
+public static class Buttons
+{
+    const float LipDepth = 5, RingDistance = 6;
+
+    public static TicketButton Primary(string text = "", float width = 170, float height = 56) => Make(ButtonLook.Primary, text, width, height);
+    public static TicketButton Secondary(string text = "", float width = 170, float height = 56) => Make(ButtonLook.Secondary, text, width, height);
+    public static TicketButton Quiet(string text = "", float width = 170, float height = 56) => Make(ButtonLook.Quiet, text, width, height);
+
+    /// <summary>Any look; with an icon before its text, and with a price where a currency is named.</summary>
+    public static TicketButton Make(ButtonLook look, string text = "", float width = 170, float height = 56, string? icon = null, string? currency = null)
+    {
+        Bite bite = height < 50 ? Bite.Small : Bite.Medium;
+        float lip = height < 50 ? LipDepth - 1 : LipDepth;
+        bool isSmall = height < 50;
+
+        Image gleam = Pieces.Picture("Gleam", Shapes.Gleam).At(0, 1, 18, -7);
+        Image face = Pieces.Shape("Face", Shapes.Ticket(bite), Color.White).Filling();
+        Image box = Pieces.Shape("Box", Shapes.Ticket(bite), look.Lip).Filling(0, -lip, 0, lip);
+        box.Object.With(face.Object.With(gleam).Filling(0, lip, 0, -lip));
+        Image flat = Pieces.Shape("Disabled", Shapes.Ticket(bite), look.DisabledFace).Filling();
+        Image ring = Pieces.Shape("Ring", Shapes.TicketRing(bite), look.Ring).Filling(-RingDistance, -RingDistance, -RingDistance, -RingDistance);
+
+        Label label = isSmall ? Text.Small(text, look.Text, TextAlign.Center) : Text.Button(text, look.Text);
+        float priceWidth = currency is null ? 0 : Math.Min(84, width * 0.45f), iconWidth = icon is null ? 0 : 32;
+        label.Named("Text").Filling(12 + iconWidth, 2, 12 + priceWidth, 2);
+
+        SceneObject parts = Pieces.Box("Base", box, flat, ring, label).Filling();
+        List<(RectTransform, float)> moving = [(face.Object.Rect!, face.Object.Rect!.AnchoredPosition.Y), (label.Object.Rect!, label.Object.Rect!.AnchoredPosition.Y)];
+        List<Graphic> inked = [label];
+        if (icon != null)
+        {
+            Image picture = Pieces.Icon(icon, look.Text).MiddleAt(0, 0.5f, 28);
+            parts.With(picture);
+            moving.Add((picture.Object.Rect!, 0));
+            inked.Add(picture);
+        }
+
+        if (currency != null)
+        {
+            Label amount = Text.Number(size: 17, color: look.Text).Named("Text").Filling(34);
+            SceneObject price = Pieces.Picture("Price", null, Color.Clear).Object.With(Pieces.Good(currency, 28).MiddleAt(0, 0.5f, 16), amount);
+            price.Sized(priceWidth, 32).At(text.Length == 0 ? 0.5f : 1, 0.5f, text.Length == 0 ? 0 : -16);
+            parts.With(price);
+            moving.Add((price.Rect!, 0));
+            inked.Add(amount);
+        }
+
+        parts.With(Sweep(bite));
+        SceneObject button = SceneObject.WithRect("Button").Sized(width, height).With(parts);
+        button.Add<TouchArea>().TouchMargin = Math.Max(0, (44 - height) / 2);
+        return button.Add(new TicketButton
+        {
+            Look = look, Moving = [.. moving], Box = box, Face = face, Flat = flat, Ring = ring, Gleam = gleam, Inked = [.. inked],
+        });
+    }
+
+    /// <summary>A disc with an icon, on paper unless told otherwise. A rim lifts it off what it covers.</summary>
+    public static Button Round(string icon, float size = 44, Color? face = null, Color? ink = null, Color? rim = null)
+    {
+        Image disc = Pieces.Shape("Face", Shapes.Pill, face ?? Palette.Paper).Filling();
+        SceneObject button = SceneObject.WithRect("Button").Sized(size, size);
+        button.Add<TouchArea>().TouchMargin = Math.Max(0, (44 - size) / 2);
+        if (rim != null)
+            button.With(Pieces.Shape("Rim", Shapes.Pill, rim.Value).Filling(-4, -4, -4, -4));
+
+        button.With(disc, Pieces.Icon(icon, ink).MiddleAt(0.5f, 0.5f));
+        return button.Add(new Button
+        {
+            TargetGraphic = disc,
+            Tints = ControlTints.Default with { Highlighted = Color.Parse("FFEFD2"), Selected = Palette.FocusOnNight, Pressed = Color.Parse("E3D5C1") },
+        });
+    }
+
+    /// <summary>The popup's way out.</summary>
+    public static Button Close() => Round("i-close", 48, rim: Palette.Blue).Named("BtnX");
+
+    static SceneObject Sweep(Bite bite)
+    {
+        Image light = Pieces.Picture("Light", Shapes.Glow, Color.White.WithAlpha(0.6f)).Sized(80, 120);
+        SceneObject sweep = Pieces.Shape("Sweep", Shapes.Ticket(bite), Color.White).Filling().Object.With(light.MiddleAt(0, 0.5f, -60));
+        sweep.Add<ShapeMask>().ShowsShape = false;
+        ClipPlayer player = sweep.Add<ClipPlayer>();
+        player.PlaysAutomatically = true;
+        player.Clip = Moves.SweepOver;
+        sweep.Active = false;
+        return sweep;
+    }
+}

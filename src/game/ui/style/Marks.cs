@@ -1,0 +1,84 @@
+using System.Globalization;
+using System.Numerics;
+
+namespace Glimmerix.Ui;
+
+/// <summary>Small signs on and in other things.</summary>
+public static class Marks
+{
+    // Fill and edge of C, B, A, S and R.
+    static readonly (string Letter, string Fill, string Edge)[] grades =
+    [
+        ("C", "#B4BCDC", "#566088"), ("B", "#5FD9C2", "#0E7A66"), ("A", "#7DA6FF", "#2150C4"), ("S", "#FFCB45", "#A65F00"), ("R", "#FF7FA6", "#B0246E"),
+    ];
+
+    static readonly (string Name, Color Color)[] difficulties =
+    [
+        ("EASY", Color.Parse("0E7A66")), ("NORMAL", Color.Parse("2E62D9")), ("HARD", Color.Parse("C4243B")),
+    ];
+
+    /// <summary>Something new waits here.</summary>
+    public static Image Dot() => Pieces.Shape("New", Shapes.Pill, Palette.Badge).Sized(14, 14);
+
+    /// <summary>How many wait here.</summary>
+    public static (SceneObject Badge, Label Count) Count(int count = 0)
+    {
+        Label label = Text.Caption(count.ToString(CultureInfo.InvariantCulture), Color.White, TextAlign.Center).Named("Text").Filling();
+        return (Pieces.Shape("Count", Shapes.Pill, Palette.Badge).Sized(22, 22).Object.With(label), label);
+    }
+
+    /// <summary>A card's grade from 0 (C) to 4 (R), with as many pips as it has steps.</summary>
+    public static SceneObject Grade(int grade, float size = 48)
+    {
+        (string letter, string fill, string edge) = grades[grade];
+        Sprite hexagon = VectorArt.Paint($"""<use href="#badge" fill="{fill}" color="{edge}"/>""", 56, 52);
+        SceneObject pips = Pieces.Row("Pips", size / 24);
+        for (int i = 0; i <= grade; i++)
+            pips.With(Pieces.Shape("Pip", Shapes.Pill, Palette.Ink).Sized(size / 12, size / 12));
+
+        Label name = Text.Number(letter, size * 0.42f, align: TextAlign.Center).Named("Text");
+        return Pieces.Picture("Grade", hexagon).Sized(size * 56 / 48, size * 52 / 48).Object.With(
+            name.Filling(0, size * 0.2f), pips.Sized(size, size / 12).At(0.5f, 0, 0, size * 0.24f));
+    }
+
+    /// <summary>A song's difficulty from 0 (EASY) to 2 (HARD), with one to three dots.</summary>
+    public static SceneObject Difficulty(int difficulty)
+    {
+        (string name, Color color) = difficulties[difficulty];
+        SceneObject dots = Pieces.Row("Dots", 3).Sized(30, 6);
+        for (int i = 0; i <= difficulty; i++)
+            dots.With(Pieces.Shape("Dot", Shapes.Pill, Color.White).Sized(6, 6));
+
+        return Pieces.Shape("Difficulty", Shapes.Pill, color).Sized(112, 26).Object.With(
+            Text.Caption(name, Color.White, TextAlign.Center).Named("Text").Filling(34, 0, 8), dots.At(0, 0.5f, 8));
+    }
+
+    /// <summary>A short remark on a coloured pill, as wide as its text.</summary>
+    public static SceneObject Chip(string text, Color? color = null, string? icon = null)
+    {
+        SceneObject chip = Pieces.Row("Chip", 4).Sized(80, 26);
+        Image ground = chip.Add<Image>();
+        (ground.Sprite, ground.Kind, ground.Color, ground.Touchable) = (Shapes.Pill, ImageKind.Sliced, color ?? Palette.Badge, false);
+        if (icon != null)
+            chip.With(Pieces.Icon(icon, Color.White, 16));
+
+        Label label = Text.Caption(text, Color.White, TextAlign.Center).Named("Text").Sized(60, 18);
+        label.Style = label.Style with { Wrap = false, MaxLines = 1 };
+        label.Object.Add<FitContent>().Axes = Axes.X;
+        chip.Get<Row>()!.Padding = new Margins(10, 0, 10, 0);
+        chip.Add<LayoutElement>().Height = 26;
+        chip.Add<FitContent>().Axes = Axes.X;
+        return chip.With(label);
+    }
+
+    /// <summary>How much of a currency the player has, with a way to more of it.</summary>
+    public static (SceneObject Chip, Label Amount, Button More) Currency(string good)
+    {
+        Label amount = Text.Number(color: Palette.Paper).Named("Text").Filling(38, 0, 38);
+        Button more = Buttons.Round("i-plus", 26, Palette.Marigold).Named("Button");
+        more.Transform.Find("Icon")!.Object.Sized(16, 16);
+        SceneObject chip = Pieces.Shape("Chip", Shapes.Pill, Palette.Night.WithAlpha(0.55f)).Sized(148, 36).Object.With(
+            Pieces.Good(good, 28).MiddleAt(0, 0.5f, 18), amount, more.MiddleAt(1, 0.5f, -18));
+        return (chip, amount, more);
+    }
+}

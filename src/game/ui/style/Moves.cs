@@ -1,0 +1,23 @@
+using System.Numerics;
+
+namespace Glimmerix.Ui;
+
+/// <summary>How things of the game move.</summary>
+public static class Moves
+{
+    /// <summary>A light that passes over a button now and then.</summary>
+    public static readonly Clip SweepOver = new Clip("Sweep", 2.4f, ClipWrap.Loop)
+        .Write<RectTransform, float>("Light", static (light, part) =>
+            light.AnchoredPosition = new Vector2(-60 + part * (((RectTransform)light.Parent!).Size.X + 120), 0), (0, 0, Easing.InOut), (0.9f, 1));
+
+    /// <summary>The screen dims; header and body rise and meet at the fold.</summary>
+    public static readonly Clip PopupOpens = new Clip("Open", 0.24f)
+        .FadeAll("", (0, 0, Easing.Out), (0.16f, 1))
+        .Move("Contents", (0, new Vector2(0, -24), Easing.Overshoot), (0.24f, Vector2.Zero))
+        .Write<Column, float>("Contents", static (tickets, gap) => tickets.Spacing = gap, (0, 24, Easing.Out), (0.24f, 0));
+
+    /// <summary>It tears: header up, body down.</summary>
+    public static readonly Clip PopupCloses = new Clip("Close", 0.16f)
+        .FadeAll("", (0, 1, Easing.Out), (0.16f, 0))
+        .Write<Column, float>("Contents", static (tickets, gap) => tickets.Spacing = gap, (0, 0, Easing.Out), (0.16f, 36));
+}

@@ -1,0 +1,128 @@
+using System.Numerics;
+
+namespace Glimmerix.Ui;
+
+/// <summary>What templates are put together from. Each function makes one object; what it holds is named inside it.</summary>
+public static class Pieces
+{
+    /// <summary>An invisible box around others.</summary>
+    public static SceneObject Box(string name, params ReadOnlySpan<SceneObject> children) => SceneObject.WithRect(name).With(children);
+
+    /// <summary>Things side by side, centred against each other. Each keeps its size.</summary>
+    public static SceneObject Row(string name, float gap, params ReadOnlySpan<SceneObject> children) =>
+        Line<Row>(name, gap, new Vector2(0.5f, 0.5f), children);
+
+    /// <summary>Things one below the other, from the top.</summary>
+    public static SceneObject Column(string name, float gap, params ReadOnlySpan<SceneObject> children) =>
+        Line<Column>(name, gap, new Vector2(0.5f, 1), children);
+
+    static SceneObject Line<T>(string name, float gap, Vector2 align, ReadOnlySpan<SceneObject> children) where T : Line, new()
+    {
+        SceneObject made = SceneObject.WithRect(name);
+        T line = made.Add<T>();
+        (line.Spacing, line.Align) = (gap, align);
+        return made.With(children);
+    }
+
+    /// <summary>A picture in its own size; it lets touches through.</summary>
+    public static Image Picture(string name, Sprite? sprite, Color? color = null)
+    {
+        Image image = SceneObject.WithRect(name).Add<Image>();
+        (image.Sprite, image.Color, image.Touchable) = (sprite, color ?? Color.White, false);
+        image.TakeNativeSize();
+        return image;
+    }
+
+    /// <summary>A shape that stretches with its rectangle; its corners keep their size.</summary>
+    public static Image Shape(string name, Sprite shape, Color color)
+    {
+        Image image = Picture(name, shape, color);
+        image.Kind = ImageKind.Sliced;
+        return image;
+    }
+
+    /// <summary>An icon of the 24-unit grid.</summary>
+    public static Image Icon(string icon, Color? color = null, float size = 24) =>
+        Picture("Icon", VectorArt.Icon(icon), color ?? Palette.Ink).Sized(size, size);
+
+    /// <summary>A currency or good of the 32-unit grid, in its own colours.</summary>
+    public static Image Good(string good, float size = 32) =>
+        Picture("Icon", VectorArt.Symbol(good, new Rect(0, 0, 32, 32))).Sized(size, size);
+
+    public static SceneObject With(this SceneObject parent, params ReadOnlySpan<SceneObject> children)
+    {
+        foreach (SceneObject child in children)
+            child.Transform.SetParent(parent.Transform, keepWorld: false);
+
+        return parent;
+    }
+
+    public static T Named<T>(this T component, string name) where T : Component
+    {
+        component.Object.Name = name;
+        return component;
+    }
+
+    public static SceneObject Sized(this SceneObject piece, float width, float height)
+    {
+        piece.Rect!.Resize(width, height);
+        return piece;
+    }
+
+    public static T Sized<T>(this T component, float width, float height) where T : Component
+    {
+        component.Object.Sized(width, height);
+        return component;
+    }
+
+    /// <summary>Fills its parent but for margins.</summary>
+    public static SceneObject Filling(this SceneObject piece, float left = 0, float bottom = 0, float right = 0, float top = 0)
+    {
+        piece.Rect!.Fill(left, bottom, right, top);
+        return piece;
+    }
+
+    public static T Filling<T>(this T component, float left = 0, float bottom = 0, float right = 0, float top = 0) where T : Component
+    {
+        component.Object.Filling(left, bottom, right, top);
+        return component;
+    }
+
+    /// <summary>Holds it to a point of its parent ((0, 0) lower left, (1, 1) upper right), at a distance, in its own size.</summary>
+    public static SceneObject At(this SceneObject piece, float anchorX, float anchorY, float x = 0, float y = 0)
+    {
+        RectTransform rect = piece.Rect!;
+        rect.Place(new Vector2(anchorX, anchorY), new Vector2(x, y), rect.Size);
+        return piece;
+    }
+
+    public static T At<T>(this T component, float anchorX, float anchorY, float x = 0, float y = 0) where T : Component
+    {
+        component.Object.At(anchorX, anchorY, x, y);
+        return component;
+    }
+
+    /// <summary>The same with its middle at that point.</summary>
+    public static T MiddleAt<T>(this T component, float anchorX, float anchorY, float x = 0, float y = 0) where T : Component
+    {
+        RectTransform rect = component.Object.Rect!;
+        rect.AnchorMin = rect.AnchorMax = new Vector2(anchorX, anchorY);
+        rect.AnchoredPosition = new Vector2(x, y);
+        return component;
+    }
+
+    /// <summary>Keeps it out of the row or column that it lies in: for grounds, shadows and what sits on an edge.</summary>
+    public static T Unlined<T>(this T component) where T : Component
+    {
+        component.Object.GetOrAdd<LayoutElement>().Ignored = true;
+        return component;
+    }
+
+    /// <summary>Gives it a fixed height in a column that sizes its members.</summary>
+    public static SceneObject High(this SceneObject piece, float height)
+    {
+        piece.GetOrAdd<LayoutElement>().Height = height;
+        piece.Rect!.Resize(piece.Rect.Size.X, height);
+        return piece;
+    }
+}

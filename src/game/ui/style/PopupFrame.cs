@@ -1,0 +1,116 @@
+using System.Numerics;
+
+namespace Glimmerix.Ui;
+
+/// <summary>The three widths of popups.</summary>
+public enum PopupWidth { Small = 344, Medium = 580, Large = 1020 }
+
+/// <summary>
+/// The two torn tickets of every popup: a blue header with the title, and paper below it with a picture, the message, whatever the
+/// popup adds, and the buttons last. It is as high as what it holds.
+/// </summary>
+public sealed class PopupFrame
+{
+    const float HeaderHeight = 66, SmallHeaderHeight = 50, Margin = 28, Gap = 20;
+
+    public PopupFrame(string name, PopupWidth width)
+    {
+        float wide = (int)width, headerHeight = width == PopupWidth.Small ? SmallHeaderHeight : HeaderHeight;
+        InnerWidth = wide - 2 * Margin;
+
+        Title = width == PopupWidth.Small ? Text.Button(color: Palette.Paper) : Text.Header(color: Palette.Paper);
+        TitleBase = Pieces.Box("Title", Title.Filling(60, 4, 60, 4)).Filling();
+        Header = Pieces.Shape("Header", Shapes.Ticket(Bite.Large), Palette.Blue).Sized(wide, headerHeight).Object
+            .With(Pieces.Picture("Gleam", Shapes.Gleam, Color.White.WithAlpha(0.65f)).At(0, 1, 28, -7), TitleBase)
+            .High(headerHeight);
+
+        Picture = SceneObject.WithRect("Image").Sized(200, 200).Add<RawImage>();
+        Picture.Touchable = false;
+        ImageBase = Pieces.Box("ImageBase", Picture).Sized(InnerWidth, 200).High(200);
+        ImageBase.Active = false;
+
+        MessageBase = Pieces.Column("MessageBase", 8).Sized(InnerWidth, 84);
+        MessageBase.Get<Column>()!.Sizes = Axes.Y;
+        MessageBase.Add<LayoutElement>().MinHeight = 84;
+        Buttons = Pieces.Row("Buttons", 16).Sized(InnerWidth, 64).High(64);
+
+        Body = Pieces.Column("Body", Gap,
+            Pieces.Picture("Fold", Shapes.Fold, Palette.Ink.WithAlpha(0.35f)).Unlined(),
+            ImageBase, MessageBase, Buttons).Sized(wide, 240);
+        Image paper = Body.Add<Image>();
+        (paper.Sprite, paper.Kind, paper.Color) = (Shapes.Ticket(Bite.Large), ImageKind.Sliced, Palette.Paper);
+        Column inBody = Body.Get<Column>()!;
+        (inBody.Sizes, inBody.Padding) = (Axes.Y, new Margins(Margin, Margin, Margin, Margin));
+        Image fold = Body.Transform.Find("Fold")!.Get<Image>()!;
+        fold.Kind = ImageKind.Tiled;
+        fold.Object.Rect!.Place(new Vector2(0.5f, 1), new Vector2(0, 1.5f), new Vector2(wide - 40, 3));
+
+        Close = Ui.Buttons.Close();
+        Close.Object.Rect!.Place(Vector2.One, new Vector2(10, 18), new Vector2(48, 48));
+
+        // Their order is that of drawing; the column leaves shadow and close button alone.
+        Contents = Pieces.Column("Contents", 0,
+            Pieces.Shape("Shadow", Shapes.Ticket(Bite.Large), Palette.Shadow).Filling(0, -8, 0, headerHeight + 8).Unlined(),
+            Header, Body, Close.Unlined()).Sized(wide, headerHeight + 240);
+        Contents.Get<Column>()!.Sizes = Axes.Y;
+        Contents.Add<FitContent>().Axes = Axes.Y;
+
+        Blind = Pieces.Picture("Blind", null, Palette.Blind).Filling(-2000, -2000, -2000, -2000);
+        Blind.Touchable = true;
+        Root = Pieces.Box(name, Blind, Contents).Filling();
+        Root.Add<CanvasGroup>();
+        Player = Root.Add<ClipPlayer>().Add(Moves.PopupOpens).Add(Moves.PopupCloses);
+    }
+
+    /// <summary>The whole screen.</summary>
+    public SceneObject Root { get; }
+
+    /// <summary>Covers what lies below.</summary>
+    public Image Blind { get; }
+
+    /// <summary>Header and body.</summary>
+    public SceneObject Contents { get; }
+    public SceneObject Header { get; }
+
+    /// <summary>A column: add what the popup needs between message and buttons with <see cref="Insert"/>.</summary>
+    public SceneObject Body { get; }
+    public SceneObject TitleBase { get; }
+    public SceneObject MessageBase { get; }
+    public SceneObject ImageBase { get; }
+    public SceneObject Buttons { get; }
+    public Label Title { get; }
+    public RawImage Picture { get; }
+    public Button Close { get; }
+    public ClipPlayer Player { get; }
+
+    /// <summary>The room between the body's margins.</summary>
+    public float InnerWidth { get; }
+
+    /// <summary>Adds a line of the message: any number of lines high, as the text needs.</summary>
+    public Label AddMessage(Color? color = null)
+    {
+        Label line = Text.Body(lines: int.MaxValue, color: color).Named($"Message{MessageBase.Transform.ChildCount}").Sized(InnerWidth, 24);
+        MessageBase.With(line);
+        return line;
+    }
+
+    /// <summary>Adds a button; they share the row. The main one comes last.</summary>
+    public TicketButton AddButton(string name, ButtonLook look, string? currency = null)
+    {
+        TicketButton button = Ui.Buttons.Make(look, width: 214, height: 64, currency: currency).Named(name);
+        Buttons.With(button);
+        return button;
+    }
+
+    /// <summary>Adds something above the buttons.</summary>
+    public PopupFrame Insert(params ReadOnlySpan<SceneObject> pieces)
+    {
+        foreach (SceneObject piece in pieces)
+        {
+            Body.With(piece);
+            piece.Transform.SiblingIndex = Buttons.Transform.SiblingIndex;
+        }
+
+        return this;
+    }
+}

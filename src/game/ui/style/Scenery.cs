@@ -1,0 +1,72 @@
+using System.Numerics;
+
+namespace Glimmerix.Ui;
+
+/// <summary>What stands behind every screen: blue hour, ten minutes before the show.</summary>
+public static class Scenery
+{
+    /// <summary>
+    /// Sky, stars, beams and the city, over the whole screen whatever its shape. On higher or wider screens the sky goes on; the
+    /// city keeps to the lower edge.
+    /// </summary>
+    public static SceneObject DuskSky()
+    {
+        // One column of the gradient is enough: it is the same all along.
+        Image sky = Pieces.Picture("Sky", VectorArt.Paint("""<rect width="8" height="640" fill="url(#sky)"/>""", 8, 640)).Filling();
+        Image stars = Pieces.Picture("Stars", VectorArt.Paint("""<use href="#stars"/>""", 1136, 220)).At(0.5f, 1);
+        Image beams = Pieces.Picture("Beams", VectorArt.Paint(
+            """<path d="M250 640L-60 0H120zM420 640L330 0H470zM980 640L1060 0H1240z" fill="url(#beam)"/>""", 1136, 640)).At(0.5f, 0);
+        SceneObject city = Pieces.Box("City").Filling();
+        Sprite skyline = VectorArt.Paint("""<use href="#skyline"/>""", new Rect(0, 340, 1136, 300));
+        for (int side = -1; side <= 1; side++)
+            city.With(Pieces.Picture("Skyline", skyline).At(0.5f, 0, side * 1136));
+
+        return Pieces.Box("DuskSky", sky, stars, beams, city).Filling();
+    }
+
+    /// <summary>The people in front of the stage, and their light sticks that sway on the beat.</summary>
+    public static SceneObject Crowd(float secondsPerBeat = 0.5f)
+    {
+        SceneObject crowd = Pieces.Box("Crowd").Filling();
+        (float X, float Y, string Color, float Angle)[] sticks =
+        [
+            (76, 74, "#FFC53D", 14), (212, 66, "#7FF0DC", -10), (356, 78, "#FFC53D", 6), (500, 68, "#FF8F8A", -16),
+            (636, 74, "#7FF0DC", 12), (774, 64, "#FFC53D", -8), (924, 74, "#FF8F8A", 8), (1062, 70, "#FFC53D", -14),
+        ];
+        Sprite heads = VectorArt.Paint("""<use href="#crowd"/>""", new Rect(0, 570, 1136, 70));
+        for (int side = -1; side <= 1; side++)
+            crowd.With(Pieces.Picture("Heads", heads).At(0.5f, 0, side * 1136));
+
+        for (int i = 0; i < sticks.Length; i++)
+        {
+            (float x, float y, string color, float angle) = sticks[i];
+            Sprite light = VectorArt.Paint($"""<use href="#stick" color="{color}"/>""", new Rect(-32, -32, 64, 70));
+            Image stick = Pieces.Picture("Stick", light).MiddleAt(0.5f, 0, x - 568, y);
+            stick.Transform.LocalAngle = angle;
+            stick.Object.Add(new Sway { Rest = angle, Period = secondsPerBeat * 4, Phase = i * 0.37f });
+        }
+
+        return crowd;
+    }
+
+    /// <summary>The circle split into two colours behind the star of the moment.</summary>
+    public static Image SplitDisc(float radius, Color left, Color right)
+    {
+        string markup = FormattableString.Invariant($"""
+            <circle cx="262" cy="262" r="262" fill="{VectorArt.Hex(left)}"/><path d="M262 0a262 262 0 0 1 0 524" fill="{VectorArt.Hex(right)}"/>
+            <circle cx="262" cy="262" r="238" fill="none" stroke="#FFF8EE" stroke-width="3" opacity=".55"/>
+            <path d="M34 146a256 256 0 0 1 112 -112M168 21L174 18.500" fill="none" stroke="#fff" stroke-width="11" stroke-linecap="round" opacity=".65"/>
+            """);
+        return Pieces.Picture("Disc", VectorArt.Paint(markup, 524, 524)).Sized(2 * radius, 2 * radius);
+    }
+}
+
+/// <summary>Swings to and fro about its angle, 8 degrees to each side.</summary>
+sealed class Sway : Component, IEachFrame
+{
+    public float Rest { get; init; }
+    public float Period { get; init; }
+    public float Phase { get; init; }
+
+    public void EachFrame() => Transform.LocalAngle = Rest + 8 * MathF.Sin((float)(Clock.Time / Period + Phase) * MathF.Tau);
+}

@@ -1,0 +1,65 @@
+namespace Glimmerix.Ui;
+
+/// <summary>Things to read and choose: rows, tiles, tabs, fields. Their grounds are tickets.</summary>
+public static class Tickets
+{
+    /// <summary>A paper row of a list, 72 high.</summary>
+    public static SceneObject Row(string name, float width, params ReadOnlySpan<SceneObject> content)
+    {
+        Image ground = Pieces.Shape(name, Shapes.Ticket(Bite.Medium), Palette.Paper).Sized(width, 72);
+        return ground.Object.With(content);
+    }
+
+    /// <summary>Title with a quieter line below it, for the middle of a row.</summary>
+    public static SceneObject TwoLines(string title, string remark, float width)
+    {
+        Label first = Text.Row(title).Named("Title").Sized(width, 26), second = Text.Caption(remark).Named("Remark").Sized(width, 18);
+        return Pieces.Column("Lines", 0, first, second).Sized(width, 44);
+    }
+
+    /// <summary>A tile of a store or a collection: sand on paper.</summary>
+    public static SceneObject Tile(string name, float width, float height, params ReadOnlySpan<SceneObject> content) =>
+        Pieces.Shape(name, Shapes.Ticket(Bite.Medium), Palette.PaperInset).Sized(width, height).Object.With(content);
+
+    /// <summary>One of several pages. The chosen one is dark.</summary>
+    public static TicketTab Tab(string text, string? icon = null, float width = 164, float height = 56)
+    {
+        Image ground = Pieces.Shape("Tab", Shapes.Ticket(Bite.Medium), Palette.PaperInset).Sized(width, height);
+        ground.Touchable = true;
+        Label label = Text.Small(text).Named("Text").Filling(icon is null ? 16 : 50, 2, 12, 2);
+        SceneObject tab = ground.Object.With(label);
+        Image? picture = null;
+        if (icon != null)
+            tab.With(picture = Pieces.Icon(icon).MiddleAt(0, 0.5f, 28));
+
+        return tab.Add(new TicketTab { TargetGraphic = ground, Ground = ground, Inked = picture is null ? [label] : [label, picture] });
+    }
+
+    /// <summary>A field to write in, with a hint while it is empty.</summary>
+    public static InputBox Field(float width, string hint = "", float height = 48)
+    {
+        Image ground = Pieces.Shape("Field", Shapes.Rounded, Color.White).Sized(width, height);
+        ground.Touchable = true;
+        Image rim = Pieces.Shape("Rim", Shapes.RoundedRing, Palette.FocusOnPaper).Filling();
+        Label label = Text.Row().Named("Text").Filling(16, 4, 16, 4), placeholder = Text.Row(hint, Palette.InkQuiet).Named("Hint").Filling(16, 4, 16, 4);
+        label.Style = label.Style with { Wrap = false, MaxLines = 1, Tags = false, MinSize = 0 };
+        InputBox box = ground.Object.With(placeholder, label, rim).Add<InputBox>();
+        (box.Label, box.Placeholder, box.TargetGraphic) = (label, placeholder, ground);
+        (box.CaretColor, box.SelectionColor) = (Palette.FocusOnPaper, Palette.Sky.WithAlpha(0.4f));
+        return box;
+    }
+}
+
+/// <summary>A tab that turns dark when it is chosen.</summary>
+public sealed class TicketTab : Toggle
+{
+    public required Image Ground { get; init; }
+    public required Graphic[] Inked { get; init; }
+
+    protected override void ShowMark(bool instant)
+    {
+        Ground.Color = IsOn ? Palette.Ink : Palette.PaperInset;
+        foreach (Graphic inked in Inked)
+            inked.Color = IsOn ? Palette.Paper : Palette.Ink;
+    }
+}
