@@ -1,1 +1,7 @@
-System.Console.WriteLine("hi");
+using Glimmerix.Desktop;
+
+return args switch
+{
+    ["pictures", .. var names] => PictureRun.Take(names),
+    _ => 0,
+};

@@ -41,16 +41,17 @@ public static class VectorArt
     }
 
     /// <summary>A white icon of the 24-unit grid: one of our own ("i-play"), else a Material icon by its name ("Heart").</summary>
-    public static Sprite Icon(string name)
+    public static Sprite Icon(string name, float size = 24)
     {
-        var area = new Rect(0, 0, 24, 24);
+        string drawing;
         if (ArtFiles.Has(name))
-            return Symbol(name, area);
-
-        if (!Enum.TryParse(name, ignoreCase: true, out MaterialIconKind kind))
+            drawing = $"""<use href="#{name}" fill="#FFFFFF" color="#FFFFFF"/>""";
+        else if (Enum.TryParse(name, ignoreCase: true, out MaterialIconKind kind))
+            drawing = $"""<path fill="#FFFFFF" d="{MaterialIconDataProvider.GetData(kind)}"/>""";
+        else
             throw new ArgumentException($"There is no icon \"{name}\", neither in the folder \"art\" nor among the Material icons");
 
-        Sprite sprite = Paint($"""<path fill="#FFFFFF" d="{MaterialIconDataProvider.GetData(kind)}"/>""", area);
+        Sprite sprite = Paint(FormattableString.Invariant($"""<g transform="scale({size / 24})">{drawing}</g>"""), size, size);
         sprite.Name = name;
         return sprite;
     }

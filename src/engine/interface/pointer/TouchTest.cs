@@ -3,7 +3,7 @@ using System.Numerics;
 namespace Glimmerix.Engine;
 
 /// <summary>Finds what lies in front at a pixel of the screen: the last thing drawn there that stops touches.</summary>
-static class TouchTest
+public static class TouchTest
 {
     static readonly List<Canvas> sheets = [];
 

@@ -15,14 +15,19 @@ public static class Buttons
     /// <summary>Any look; with an icon before its text, and with a price where a currency is named.</summary>
     public static TicketButton Make(ButtonLook look, string text = "", float width = 170, float height = 56, string? icon = null, string? currency = null)
     {
-        Bite bite = height < 50 ? Bite.Small : Bite.Medium;
-        float lip = height < 50 ? LipDepth - 1 : LipDepth;
         bool isSmall = height < 50;
+        Bite bite = isSmall ? Bite.Small : Bite.Medium;
+        float lip = isSmall ? LipDepth - 1 : LipDepth;
 
-        Image gleam = Pieces.Picture("Gleam", Shapes.Gleam).At(0, 1, 18, -7);
         Image face = Pieces.Shape("Face", Shapes.Ticket(bite), Color.White).Filling();
+        Image? gleam = null;
         Image box = Pieces.Shape("Box", Shapes.Ticket(bite), look.Lip).Filling(0, -lip, 0, lip);
-        box.Object.With(face.Object.With(gleam).Filling(0, lip, 0, -lip));
+        box.Object.With(face.Filling(0, lip, 0, -lip));
+
+        // On a small ticket it would touch the text.
+        if (!isSmall)
+            face.Object.With(gleam = Pieces.Picture("Gleam", Shapes.Gleam).At(0, 1, 18, -7));
+
         Image flat = Pieces.Shape("Disabled", Shapes.Ticket(bite), look.DisabledFace).Filling();
         Image ring = Pieces.Shape("Ring", Shapes.TicketRing(bite), look.Ring).Filling(-RingDistance, -RingDistance, -RingDistance, -RingDistance);
 
@@ -61,7 +66,7 @@ public static class Buttons
     }
 
     /// <summary>A disc with an icon, on paper unless told otherwise. A rim lifts it off what it covers.</summary>
-    public static Button Round(string icon, float size = 44, Color? face = null, Color? ink = null, Color? rim = null)
+    public static Button Round(string icon, float size = 44, Color? face = null, Color? ink = null, Color? rim = null, float iconSize = 24)
     {
         Image disc = Pieces.Shape("Face", Shapes.Pill, face ?? Palette.Paper).Filling();
         SceneObject button = SceneObject.WithRect("Button").Sized(size, size);
@@ -69,7 +74,7 @@ public static class Buttons
         if (rim != null)
             button.With(Pieces.Shape("Rim", Shapes.Pill, rim.Value).Filling(-4, -4, -4, -4));
 
-        button.With(disc, Pieces.Icon(icon, ink).MiddleAt(0.5f, 0.5f));
+        button.With(disc, Pieces.Icon(icon, ink, iconSize).MiddleAt(0.5f, 0.5f));
         return button.Add(new Button
         {
             TargetGraphic = disc,

@@ -75,8 +75,7 @@ public static class Marks
     public static (SceneObject Chip, Label Amount, Button More) Currency(string good)
     {
         Label amount = Text.Number(color: Palette.Paper).Named("Text").Filling(38, 0, 38);
-        Button more = Buttons.Round("i-plus", 26, Palette.Marigold).Named("Button");
-        more.Transform.Find("Icon")!.Object.Sized(16, 16);
+        Button more = Buttons.Round("i-plus", 26, Palette.Marigold, iconSize: 16).Named("Button");
         SceneObject chip = Pieces.Shape("Chip", Shapes.Pill, Palette.Night.WithAlpha(0.55f)).Sized(148, 36).Object.With(
             Pieces.Good(good, 28).MiddleAt(0, 0.5f, 18), amount, more.MiddleAt(1, 0.5f, -18));
         return (chip, amount, more);

@@ -43,11 +43,11 @@ public static class Pieces
 
     /// <summary>An icon of the 24-unit grid.</summary>
     public static Image Icon(string icon, Color? color = null, float size = 24) =>
-        Picture("Icon", VectorArt.Icon(icon), color ?? Palette.Ink).Sized(size, size);
+        Picture("Icon", VectorArt.Icon(icon, size), color ?? Palette.Ink);
 
     /// <summary>A currency or good of the 32-unit grid, in its own colours.</summary>
     public static Image Good(string good, float size = 32) =>
-        Picture("Icon", VectorArt.Symbol(good, new Rect(0, 0, 32, 32))).Sized(size, size);
+        Picture("Icon", VectorArt.Paint(FormattableString.Invariant($"""<use href="#{good}" transform="scale({size / 32})"/>"""), size, size));
 
     public static SceneObject With(this SceneObject parent, params ReadOnlySpan<SceneObject> children)
     {
@@ -103,11 +103,17 @@ public static class Pieces
     }
 
     /// <summary>The same with its middle at that point.</summary>
-    public static T MiddleAt<T>(this T component, float anchorX, float anchorY, float x = 0, float y = 0) where T : Component
+    public static SceneObject MiddleAt(this SceneObject piece, float anchorX, float anchorY, float x = 0, float y = 0)
     {
-        RectTransform rect = component.Object.Rect!;
+        RectTransform rect = piece.Rect!;
         rect.AnchorMin = rect.AnchorMax = new Vector2(anchorX, anchorY);
         rect.AnchoredPosition = new Vector2(x, y);
+        return piece;
+    }
+
+    public static T MiddleAt<T>(this T component, float anchorX, float anchorY, float x = 0, float y = 0) where T : Component
+    {
+        component.Object.MiddleAt(anchorX, anchorY, x, y);
         return component;
     }
 

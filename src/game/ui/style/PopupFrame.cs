@@ -30,7 +30,8 @@ public sealed class PopupFrame
         ImageBase.Active = false;
 
         MessageBase = Pieces.Column("MessageBase", 8).Sized(InnerWidth, 84);
-        MessageBase.Get<Column>()!.Sizes = Axes.Y;
+        Column lines = MessageBase.Get<Column>()!;
+        (lines.Sizes, lines.Align) = (Axes.Y, new Vector2(0.5f));
         MessageBase.Add<LayoutElement>().MinHeight = 84;
         Buttons = Pieces.Row("Buttons", 16).Sized(InnerWidth, 64).High(64);
 

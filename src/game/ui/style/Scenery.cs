@@ -11,8 +11,9 @@ public static class Scenery
     /// </summary>
     public static SceneObject DuskSky()
     {
-        // One column of the gradient is enough: it is the same all along.
-        Image sky = Pieces.Picture("Sky", VectorArt.Paint("""<rect width="8" height="640" fill="url(#sky)"/>""", 8, 640)).Filling();
+        // A strip of the gradient is enough: it is the same all along. Its edges are not stretched, or they would be seen.
+        Image sky = Pieces.Shape("Sky", VectorArt.Paint(
+            """<rect width="8" height="640" fill="url(#sky)"/>""", 8, 640, new Border(2, 0, 2, 0)), Color.White).Filling(-2, -2, -2, -2);
         Image stars = Pieces.Picture("Stars", VectorArt.Paint("""<use href="#stars"/>""", 1136, 220)).At(0.5f, 1);
         Image beams = Pieces.Picture("Beams", VectorArt.Paint(
             """<path d="M250 640L-60 0H120zM420 640L330 0H470zM980 640L1060 0H1240z" fill="url(#beam)"/>""", 1136, 640)).At(0.5f, 0);
@@ -44,6 +45,7 @@ public static class Scenery
             Image stick = Pieces.Picture("Stick", light).MiddleAt(0.5f, 0, x - 568, y);
             stick.Transform.LocalAngle = angle;
             stick.Object.Add(new Sway { Rest = angle, Period = secondsPerBeat * 4, Phase = i * 0.37f });
+            crowd.With(stick);
         }
 
         return crowd;
