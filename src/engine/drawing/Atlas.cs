@@ -77,7 +77,7 @@ sealed class Atlas
 
     static AtlasPiece Alone(int width, int height) => new()
     {
-        Texture = new Texture(width, height, "Large picture"),
+        Texture = new Texture(width, height, "Large picture", isCounted: false),
         Area = new PixelArea(0, 0, width, height),
     };
 

@@ -5,7 +5,7 @@ sealed class AtlasPage(int side, string name)
 {
     readonly List<Shelf> shelves = [new Shelf(0, side, side)];
 
-    public Texture Texture { get; } = new(side, side, name);
+    public Texture Texture { get; } = new(side, side, name, isCounted: false);
 
     sealed class Shelf(int bottom, int height, int width)
     {

@@ -13,16 +13,21 @@ public sealed class Texture
 {
     static int liveCount;
 
+    readonly int counts;
     Color32[] pixels;
 
-    public Texture(int width, int height, string name = "")
+    public Texture(int width, int height, string name = "") : this(width, height, name, isCounted: true) { }
+
+    /// <param name="isCounted">Off for what the engine keeps for itself.</param>
+    internal Texture(int width, int height, string name, bool isCounted)
     {
         ArgumentOutOfRangeException.ThrowIfNegativeOrZero(width);
         ArgumentOutOfRangeException.ThrowIfNegativeOrZero(height);
         Name = name;
         (Width, Height) = (width, height);
         pixels = new Color32[width * height];
-        Interlocked.Increment(ref liveCount);
+        counts = isCounted ? 1 : 0;
+        Interlocked.Add(ref liveCount, counts);
     }
 
     /// <summary>How many textures were made and not yet unloaded.</summary>
@@ -96,7 +101,7 @@ public sealed class Texture
         if (IsUnloaded)
         {
             IsUnloaded = false;
-            Interlocked.Increment(ref liveCount);
+            Interlocked.Add(ref liveCount, counts);
         }
 
         Apply();
@@ -161,7 +166,7 @@ public sealed class Texture
         (Width, Height) = (1, 1);
         Gpu?.Free();
         Gpu = null;
-        Interlocked.Decrement(ref liveCount);
+        Interlocked.Add(ref liveCount, -counts);
     }
 
     static void TurnOver(Span<Color32> picture, int width)
@@ -179,9 +184,8 @@ public sealed class Texture
 
     static Texture MakeWhite()
     {
-        var texture = new Texture(1, 1, "White");
+        var texture = new Texture(1, 1, "White", isCounted: false);
         texture.Pixels[0] = Color32.White;
-        Interlocked.Decrement(ref liveCount);
         return texture;
     }
 }

@@ -58,12 +58,18 @@ public static class Fonts
     public static float Advance(int character, TextStyle style)
     {
         var slant = style.Slanted ? SKFontStyleSlant.Italic : SKFontStyleSlant.Upright;
-        using var font = new SKFont(Typeface(Family(style.Font), style.Weight, style.Slanted), style.Size);
+        using var font = new SKFont(Typeface(Family(style.Font), style.Weight, style.Slanted), style.Size)
+        {
+            LinearMetrics = true,
+        };
         if (!font.ContainsGlyph(character))
             font.Typeface = FontFallback.CharacterMatcher.MatchCharacter(Latin, style.Weight, (int)SKFontStyleWidth.Normal, slant, [], character);
 
         return font.MeasureText(char.ConvertFromUtf32(character));
     }
+
+    /// <summary>The Arabic font keeps room for signs that stand high above each other and hardly ever come.</summary>
+    internal static float LineScale(FontRole role) => role != FontRole.Latin && language == "ar" ? 0.75f : 1;
 
     internal static string Family(FontRole role) => role == FontRole.Latin ? Latin : Families[language];
 

@@ -15,7 +15,9 @@ public sealed class TextLayout
     readonly TextStyle style;
     readonly List<TaggedText> runs;
     readonly TextAlign side;
-    readonly bool isRightToLeft;
+    readonly bool isRightToLeft, keepsWords;
+    readonly string family;
+    readonly float lineHeight;
     readonly TextBlock block;
     readonly float top;
 
@@ -24,9 +26,17 @@ public sealed class TextLayout
         (Text, Width, Height) = (text, width, height);
         this.style = style;
         runs = style.Tags && text.Contains('<') ? TextTags.Read(text) : [new TaggedText(text, false, false, null, null)];
+
+        // A break at the end begins a line too, and an empty text has a caret: both take something that isn't seen.
+        if (text.Length == 0 || text[^1] == '\n')
+            runs.Add(new TaggedText("\u200b", false, false, null, null));
+
         HasColors = runs.Any(run => run.Color is not null);
         side = Fonts.SideOf(style.Align);
         isRightToLeft = Fonts.RightToLeft && style.Font != FontRole.Latin;
+        keepsWords = style.Wrap && !float.IsInfinity(width) && Fonts.Language == "ko";
+        family = Fonts.Family(style.Font);
+        lineHeight = style.LineSpacing * Fonts.LineScale(style.Font);
         FontSize = style.Size;
         block = Build(Color.White, isCut: false);
         while (FontSize > style.MinSize && style.MinSize > 0 && !Fits())
@@ -37,7 +47,7 @@ public sealed class TextLayout
             block = Build(Color.White, isCut: false);
         }
 
-        if (style.Ellipsis && !Fits())
+        if (style.Ellipsis && IsTooLong())
             block = Build(Color.White, isCut: true);
 
         Size = new Vector2(block.MeasuredWidth, block.MeasuredHeight);
@@ -103,9 +113,12 @@ public sealed class TextLayout
         return layout;
     }
 
-    /// <summary>The size a text wants: on one line, or broken at a width when its style wraps.</summary>
+    /// <summary>The size a text wants: on one line, or broken at a width when its style wraps. Nothing wants none.</summary>
     public static Vector2 Measure(string text, TextStyle style, float width = float.PositiveInfinity)
     {
+        if (text.Length == 0)
+            return Vector2.Zero;
+
         TextStyle free = style.MinSize == 0 && !style.Ellipsis ? style : style with { MinSize = 0, Ellipsis = false };
         return Of(text, free, width).Size;
     }
@@ -137,6 +150,11 @@ public sealed class TextLayout
         block.MeasuredWidth <= Width + 0.01f && block.MeasuredHeight <= Height + 0.01f
         && (style.MaxLines == 0 || block.LineCount <= style.MaxLines);
 
+    // A single line is never left out, however low its box.
+    bool IsTooLong() =>
+        block.MeasuredWidth > Width + 0.01f || block.LineCount > 1 && block.MeasuredHeight > Height + 0.01f
+        || style.MaxLines > 0 && block.LineCount > style.MaxLines;
+
     TextBlock Build(Color color, bool isCut)
     {
         var built = new TextBlock
@@ -159,24 +177,36 @@ public sealed class TextLayout
 
         if (isCut)
         {
-            built.MaxHeight = float.IsInfinity(Height) ? null : Height;
+            built.MaxHeight = float.IsInfinity(Height) || !style.Wrap ? null : Math.Max(Height, FontSize * 2);
             built.MaxLines = !style.Wrap ? 1 : style.MaxLines == 0 ? null : style.MaxLines;
         }
 
-        foreach (TaggedText run in runs)
+        List<TaggedText> shown = runs;
+        if (keepsWords)
         {
-            Color shown = run.Color ?? color;
-            built.AddText(run.Text, new Style
+            var unbroken = new TextBlock();
+            Add(unbroken, runs, color);
+            shown = WordBreaks.Add(runs, unbroken, Width);
+        }
+
+        Add(built, shown, color);
+        return built;
+    }
+
+    void Add(TextBlock target, List<TaggedText> texts, Color color)
+    {
+        foreach (TaggedText text in texts)
+        {
+            Color shown = text.Color ?? color;
+            target.AddText(text.Text, new Style
             {
-                FontFamily = Fonts.Family(style.Font),
-                FontSize = run.Size is { } size ? size * FontSize / style.Size : FontSize,
-                FontWeight = run.Bold ? Math.Max(700, style.Weight) : style.Weight,
-                FontItalic = style.Slanted || run.Slanted,
-                LineHeight = style.LineSpacing,
+                FontFamily = family,
+                FontSize = text.Size is { } size ? size * FontSize / style.Size : FontSize,
+                FontWeight = text.Bold ? Math.Max(700, style.Weight) : style.Weight,
+                FontItalic = style.Slanted || text.Slanted,
+                LineHeight = lineHeight,
                 TextColor = (SKColor)new SKColorF(shown.R, shown.G, shown.B, shown.A),
             });
         }
-
-        return built;
     }
 }

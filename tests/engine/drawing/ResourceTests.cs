@@ -1,0 +1,103 @@
+using System.Numerics;
+using Glimmerix.Engine;
+
+namespace Glimmerix.Tests;
+
+/// <summary>Textures, meshes and the shared pages of small pictures need no window.</summary>
+public sealed class ResourceTests
+{
+    [Fact]
+    public void TexturesAreCountedUntilUnloaded()
+    {
+        int before = Texture.LiveCount;
+        var texture = new Texture(4, 4);
+        byte[] encoded = texture.ToPng();
+        Assert.Null(Texture.Decode("no picture"u8));
+        Assert.Equal(before + 1, Texture.LiveCount);
+
+        texture.Unload();
+        texture.Unload();
+        Assert.Equal(before, Texture.LiveCount);
+        Assert.True(texture.Load(encoded));
+        Assert.Equal((4, before + 1), (texture.Width, Texture.LiveCount));
+        Assert.False(texture.Load("no picture"u8));
+        Assert.Equal(4, texture.Width);
+        texture.Unload();
+    }
+
+    [Fact]
+    public void PixelsKeepTheirColorUnderTransparency()
+    {
+        var texture = new Texture(2, 1);
+        var color = new Color32(200, 100, 50, 128);
+        texture.SetPixel(1, 0, color);
+
+        Color32 read = texture.GetPixel(1, 0);
+
+        Assert.Equal(new Color32(100, 50, 25, 128), texture.Pixels[1]);
+        Assert.InRange(read.R, 199, 201);
+        Assert.Equal(default, texture.GetPixel(0, 0));
+        texture.Unload();
+    }
+
+    [Fact]
+    public void AMeshKeepsTheArraysItIsGiven()
+    {
+        Vector3[] corners = [new(1, 2, 3), new(-1, 5, 0)];
+        var mesh = new Mesh { Vertices = corners };
+        corners[0].X = 7;
+        mesh.RecalculateBounds();
+
+        Assert.Same(corners, mesh.Vertices);
+        Assert.Equal((new Vector3(-1, 2, 0), new Vector3(7, 5, 3)), mesh.Bounds);
+        mesh.Clear();
+        Assert.Equal(0, mesh.VertexCount);
+    }
+
+    [Fact]
+    public void AMaterialsCopyChangesAlone()
+    {
+        var original = new Material(Shader.Find("Unlit/Additive Colored")!, "Light") { MainTextureScale = new Vector2(2) };
+        original.SetFloat("_Power", 1);
+        var copy = new Material(original) { Shader = Shader.Find("Unlit/Additive Colored (SoftClip)")! };
+        copy.SetFloat("_Power", 2);
+
+        Assert.Equal((1, 2), (original.GetFloat("_Power"), copy.GetFloat("_Power")));
+        Assert.Equal(("Light", new Vector2(2)), (copy.Name, copy.MainTextureScale));
+        Assert.Null(Shader.Find("Unlit/Nothing"));
+    }
+
+    [Fact]
+    public void AtlasPicturesNeverOverlapAndMakeRoomWhenNobodyShowsThem()
+    {
+        var atlas = new Atlas();
+        var random = new Random(1);
+        var held = new List<AtlasPiece>();
+        for (int i = 0; i < 3000; i++)
+        {
+            (int width, int height) = (random.Next(20, 400), random.Next(10, 80));
+            AtlasPiece piece = atlas.Add(new Color32[width * height], width);
+            atlas.Hold(piece);
+            held.Add(piece);
+            if (held.Count <= 60)
+                continue;
+
+            int gone = random.Next(held.Count);
+            atlas.Release(held[gone]);
+            held.RemoveAt(gone);
+        }
+
+        Assert.Equal(1, atlas.PageCount);
+        Assert.DoesNotContain(held, piece => piece.IsGone);
+        for (int i = 0; i < held.Count; i++)
+            for (int j = 0; j < i; j++)
+                Assert.True(held[i].Area.Meet(held[j].Area).IsEmpty);
+
+        // What is shown is never driven out: another page opens.
+        for (int i = 0; i < 110; i++)
+            atlas.Hold(atlas.Add(new Color32[300 * 100], 300));
+
+        Assert.Equal(2, atlas.PageCount);
+        Assert.DoesNotContain(held, piece => piece.IsGone);
+    }
+}

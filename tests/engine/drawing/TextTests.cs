@@ -1,0 +1,102 @@
+using System.Numerics;
+using Glimmerix.Engine;
+
+namespace Glimmerix.Tests;
+
+/// <summary>Texts are measured and laid out without any graphics.</summary>
+public sealed class TextTests : IDisposable
+{
+    static readonly TextStyle style = new() { Size = 20 };
+
+    public void Dispose() => Fonts.Language = "en";
+
+    [Theory]
+    [InlineData("plain", "plain")]
+    [InlineData("a<b>b<i>c</i></b>d", "a|B:b|BI:c|d")]
+    [InlineData("<b>a<i>b</b>c</i>", "B:a|BI:b|I:c")]
+    [InlineData("<size=30>a<size=10>b</size>c</size>", "30:a|10:b|30:c")]
+    [InlineData("<color=#FF0000>a</color><color=red>b</color>", "#FF0000:a|#FF0000:b")]
+    [InlineData("1 < 2 <b>3", "1 < 2 <b>3")]
+    [InlineData("</b>a<i>b</i", "</b>a<i>b</i")]
+    [InlineData("<u>a</u><size=x>b</size><color=>c</color>", "<u>a</u><size=x>b</size><color=>c</color>")]
+    public void TagsAreObeyedInPairsAndElseShown(string text, string runs)
+    {
+        string read = string.Join('|', TextTags.Read(text).Select(run =>
+        {
+            string tags = (run.Bold ? "B" : "") + (run.Slanted ? "I" : "") + run.Size + (run.Color is { } color ? VectorArt.Hex(color) : "");
+            return tags.Length == 0 ? run.Text : $"{tags}:{run.Text}";
+        }));
+
+        Assert.Equal(runs, read);
+    }
+
+    [Fact]
+    public void ATextShrinksThenEndsInDotsButIsNeverLeftOut()
+    {
+        const string Text = "A rather long name for a song";
+        float full = TextLayout.Measure(Text, style).X;
+
+        TextLayout shrunk = TextLayout.Of(Text, style with { MinSize = 10 }, full * 0.8f);
+        TextLayout cut = TextLayout.Of(Text, style with { MinSize = 18, Ellipsis = true }, full * 0.5f);
+        TextLayout low = TextLayout.Of("Low", style with { Ellipsis = true }, 100, 5);
+
+        Assert.InRange(shrunk.Size.X, full * 0.75f, full * 0.8f + 0.1f);
+        Assert.False(shrunk.IsCut);
+        Assert.Equal((true, 18), (cut.IsCut, cut.FontSize));
+        Assert.InRange(cut.Size.X, full * 0.3f, full * 0.5f);
+        Assert.Equal((1, false), (low.LineCount, low.IsCut));
+    }
+
+    [Theory]
+    [InlineData("en", "Some words, two\nlines and an end\n")]
+    [InlineData("ja", "直ちに𠮷を開始")]
+    [InlineData("ko", "모바일 네트워크를 통해 다운로드하시겠습니까")]
+    public void ACaretIsFoundWhereItStands(string language, string text)
+    {
+        Fonts.Language = language;
+        TextLayout layout = TextLayout.Of(text, style with { Wrap = true }, 120, 200);
+
+        for (int i = 0; i <= text.Length; i++)
+        {
+            if (i < text.Length && char.IsLowSurrogate(text[i]))
+                continue;
+
+            Rect caret = layout.Caret(i);
+            Assert.True(caret.Height > 15);
+
+            // Between two lines a caret has two places.
+            int found = layout.HitTest(new Vector2(caret.X, caret.Center.Y));
+            Assert.True(found == i || layout.Caret(found) == caret, $"{i} is found as {found}");
+        }
+
+        Assert.Equal(layout.Caret(text.Length).Height, TextLayout.Of("", style).Caret(0).Height, 0.1);
+    }
+
+    [Fact]
+    public void KoreanBreaksBetweenWords()
+    {
+        Fonts.Language = "ko";
+        string[] words = ["모바일", "네트워크를", "통해", "데이터를"];
+        TextStyle wrapped = style with { Wrap = true, VerticalAlign = VerticalAlign.Top };
+        TextLayout layout = TextLayout.Of(string.Join(' ', words), wrapped, 130);
+
+        int start = 0;
+        foreach (string word in words)
+        {
+            Assert.Equal(layout.Caret(start).Y, layout.Caret(start + word.Length - 1).Y);
+            start += word.Length + 1;
+        }
+
+        Assert.Equal(3, layout.LineCount);
+    }
+
+    [Fact]
+    public void AdvancesAddUpToWidths()
+    {
+        const string Text = "Hamburg";
+        float sum = Text.Sum(character => Fonts.Advance(character, style));
+
+        Assert.Equal(TextLayout.Measure(Text, style).X, sum, 1.0);
+        Assert.InRange(Fonts.Advance('한', style), 15, 21);
+    }
+}
