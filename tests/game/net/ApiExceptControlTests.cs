@@ -23,7 +23,9 @@ public class ApiExceptControlTests : ServerStage
     public void AFeatureHearsOfTheFailuresItUnderstandsOrAsksFor(int code, int option, string expected)
     {
         Answer = _ => Reply(code: code);
-        Client.NetworkHandler call = Client.instance.request(call => ended.Add($"failed {call.code}"), false, "Test", "fail").setExternalOption(option);
+        Client.NetworkHandler call = Client.instance
+            .request(call => ended.Add($"failed {call.code}"), false, "Test", "fail")
+            .setExternalOption(option);
         RunUntil(() => call.isDone);
         Step();
         Assert.Equal(expected, string.Concat(ended));

@@ -50,7 +50,8 @@ public class BattleRecordTests
     public void ARewardKeepsWhatItGrants()
     {
         PVPRewardInfo reward = new();
-        string log = reward.SetData(new Dictionary<string, object?> { ["tag"] = "win", ["quantity"] = 2L, ["context"] = new List<object?> { Card, 5L } });
+        Dictionary<string, object?> message = new() { ["tag"] = "win", ["quantity"] = 2L, ["context"] = new List<object?> { Card, 5L } };
+        string log = reward.SetData(message);
         Assert.Equal("[reward info] item is invalid key", log);
         Assert.Equal(PaymentCategory.CARD_PACK_NORMAL, reward.item);
         Assert.Equal("""[{"objectID":5,"cardID":7,"grade":2,"level":3,"score":4},null]""", reward.context!.ToJsonString());

@@ -78,7 +78,8 @@ public class CommandTests : ServerStage
     {
         string started = "";
         Answer = _ => Reply("""{"musicID":-1355169864,"yearMonth":"202207","startedAt":5,"simpleNotice":[{"code":3}],"version":2}""");
-        Game.stageStart((_, notices, version, month, start) => started = $"{notices![0].code} {version} {month} {start}", 1, Difficult.EASY, false);
+        Game.stageStart(
+            (_, notices, version, month, start) => started = $"{notices![0].code} {version} {month} {start}", 1, Difficult.EASY, false);
         RunUntil(() => started.Length > 0);
         Assert.Equal(("3 2 202207 5", -1355169864), (started, Client.sessionID));
 

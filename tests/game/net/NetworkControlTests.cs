@@ -12,8 +12,9 @@ public class NetworkControlTests : ServerStage
         Environment.SetEnvironmentVariable("GLIMMERIX_MANIFEST_URL", ServerUrl + "version/");
         manifest = new()
         {
-            ["ActiveVersion_Android"] = "1.0.0", ["ServerUrl"] = ServerUrl + "api", ["TermsVersion"] = "1", ["MusicRankServerUrl"] = ServerUrl + "rank/",
-            ["Cryption"] = "0", ["MaintenanceUrl"] = "", ["DateOfBirth"] = "3", ["TesterIp"] = new JsonArray(),
+            ["ActiveVersion_Android"] = "1.0.0", ["ServerUrl"] = ServerUrl + "api", ["TermsVersion"] = "1",
+            ["MusicRankServerUrl"] = ServerUrl + "rank/", ["Cryption"] = "0", ["MaintenanceUrl"] = "", ["DateOfBirth"] = "3",
+            ["TesterIp"] = new JsonArray(),
         };
         File = path => path.StartsWith("/version/dev/manifest/") ? Http(manifest.ToJsonString()) : Http("", "404 Not Found");
         Answer = call => Reply(call.Name == "Platform.getClientIP" ? "\"10.0.0.9\"" : "1700000000000");
@@ -65,8 +66,8 @@ public class NetworkControlTests : ServerStage
     {
         File = _ => Http($"{ServerUrl}api,2,{ServerUrl}rank/,0,_kr,none,[\"10.0.0.1\"|\"10.0.0.9\"],,[\"1.0.0\"],5,,4,,1");
         Assert.Equal("Complete Online True", BringUp());
-        Assert.Equal(("_kr", 5, 4, true), (
-            NetworkControl.OfferwallSuffix, NetworkControl.VersionOfDateOfBirth, NetworkControl.TitleBackgroundCount, NetworkControl.IsQuorvaAccountDev));
+        Assert.Equal(("_kr", 5), (NetworkControl.OfferwallSuffix, NetworkControl.VersionOfDateOfBirth));
+        Assert.Equal((4, true), (NetworkControl.TitleBackgroundCount, NetworkControl.IsQuorvaAccountDev));
         Assert.StartsWith(ServerUrl + "rank/3/7019/latest.json?t=", NetworkControl.GetMusicRankingAddress(7019, 3, false));
     }
 

@@ -59,7 +59,8 @@ public class RecordTests
             new() { cardID = 12, cardGrade = 3, cardLevel = 3 }, new() { cardID = 13, cardGrade = 3, cardLevel = 5 },
             new() { cardID = 14, cardGrade = 3, cardLevel = 5 }, new() { cardID = 99, cardGrade = 4, cardLevel = 9 },
         ];
-        Assert.Equal([13, 21], PlayerInfo.BestOfEachArtist(cards, card => card.cardID == 99 ? null : card.cardID / 10).Select(card => card.cardID));
+        List<CardInfo> best = PlayerInfo.BestOfEachArtist(cards, card => card.cardID == 99 ? null : card.cardID / 10);
+        Assert.Equal([13, 21], best.Select(card => card.cardID));
 
         PlayerInfo empty = new(new PlayerInfo());
         Assert.Equal((-1, "", 0), (empty.repThemeCode, empty.stateMsg, empty.repThemeCardList!.Count));

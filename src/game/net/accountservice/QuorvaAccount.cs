@@ -1,6 +1,7 @@
 using System.Text.Json;
 using System.Text.Json.Nodes;
 using Glimmerix.App;
+using ResponseData = Glimmerix.Util.OrvelExtension.ResponseData;
 
 namespace Glimmerix.Net;
 
@@ -41,17 +42,17 @@ public static partial class QuorvaAccount
     }
 
     /// <param name="packageName">The app that the account is made in.</param>
-    public static void CreateAccount(string id, string pw, string packageName, bool isDevUrl, Action<OrvelExtension.ResponseData>? callback) =>
+    public static void CreateAccount(string id, string pw, string packageName, bool isDevUrl, Action<ResponseData>? callback) =>
         Post(
             URL_TYPE.CREATE_ACCOUNT, new() { ["id"] = id, ["pass"] = pw, ["referrer"] = packageName }, isDevUrl, callback,
             OrvelExtension.HeaderType.Normal);
 
-    public static void AccountStateCheck(string id, string pw, bool isDevUrl, Action<OrvelExtension.ResponseData>? callback) =>
+    public static void AccountStateCheck(string id, string pw, bool isDevUrl, Action<ResponseData>? callback) =>
         Post(URL_TYPE.ACCOUNT_STATE_CHECK, WithPassword(id, pw), isDevUrl, callback);
 
     public static void InsertInfo(
         string id, string pw, string email, string year, int gender, bool isReceiveMail, string region, bool isDevUrl,
-        Action<OrvelExtension.ResponseData>? callback)
+        Action<ResponseData>? callback)
     {
         JsonObject body = WithPassword(id, pw);
         body["email"] = email;
@@ -62,24 +63,24 @@ public static partial class QuorvaAccount
         Post(URL_TYPE.INSERT_INFO, body, isDevUrl, callback);
     }
 
-    public static void CertificateEmailCode(string email, string code, bool isDevUrl, Action<OrvelExtension.ResponseData>? callback) =>
+    public static void CertificateEmailCode(string email, string code, bool isDevUrl, Action<ResponseData>? callback) =>
         Post(URL_TYPE.VERIFY_EMAIL, new() { ["email"] = email, ["code"] = code }, isDevUrl, callback);
 
-    public static void RefreshCertificateEmailCode(string id, string pw, string region, bool isDevUrl, Action<OrvelExtension.ResponseData>? callback)
+    public static void RefreshCertificateEmailCode(string id, string pw, string region, bool isDevUrl, Action<ResponseData>? callback)
     {
         JsonObject body = WithPassword(id, pw);
         body["region"] = region;
         Post(URL_TYPE.VERIFY_REFRESH_EMAIL, body, isDevUrl, callback);
     }
 
-    public static void Login(string id, string pw, bool isDevUrl, Action<OrvelExtension.ResponseData>? callback) =>
+    public static void Login(string id, string pw, bool isDevUrl, Action<ResponseData>? callback) =>
         Post(URL_TYPE.LOGIN, WithPassword(id, pw), isDevUrl, callback);
 
-    public static void RefreshToken(string refreshToken, bool isDevUrl, Action<OrvelExtension.ResponseData>? callback) =>
+    public static void RefreshToken(string refreshToken, bool isDevUrl, Action<ResponseData>? callback) =>
         Post(URL_TYPE.REFRESH_TOKEN, With(GRANT_TYPE.refresh_token, refreshToken), isDevUrl, callback);
 
     public static void UpdateInfo(
-        string accessToken, string birth, int gender, bool isMailing, bool isDevUrl, Action<OrvelExtension.ResponseData>? callback)
+        string accessToken, string birth, int gender, bool isMailing, bool isDevUrl, Action<ResponseData>? callback)
     {
         JsonObject body = With(GRANT_TYPE.access_token, accessToken);
         body["birthday"] = birth;
@@ -88,13 +89,13 @@ public static partial class QuorvaAccount
         Post(URL_TYPE.UPDATE_INFO, body, isDevUrl, callback);
     }
 
-    public static void GetInfo(string accessToken, bool isDevUrl, Action<OrvelExtension.ResponseData>? callback) =>
+    public static void GetInfo(string accessToken, bool isDevUrl, Action<ResponseData>? callback) =>
         Get(URL_TYPE.GET_INFO, isDevUrl, callback, accessToken);
 
-    public static void FindID(string email, string region, bool isDevUrl, Action<OrvelExtension.ResponseData>? callback) =>
+    public static void FindID(string email, string region, bool isDevUrl, Action<ResponseData>? callback) =>
         Get(URL_TYPE.FIND_EMAIL, isDevUrl, callback, email, region);
 
-    public static void FindPassword(string email, string region, bool isDevUrl, Action<OrvelExtension.ResponseData>? callback) =>
+    public static void FindPassword(string email, string region, bool isDevUrl, Action<ResponseData>? callback) =>
         Get(URL_TYPE.FIND_PASSWORD, isDevUrl, callback, email, region);
 
     static JsonObject WithPassword(string id, string pw) => new() { ["grant_type"] = $"{GRANT_TYPE.password}", ["id"] = id, ["pass"] = pw };
@@ -103,16 +104,16 @@ public static partial class QuorvaAccount
     static JsonObject With(GRANT_TYPE type, string token) => new() { ["grant_type"] = $"{type}", [$"{type}"] = token };
 
     static void Post(
-        URL_TYPE type, JsonObject body, bool isDevUrl, Action<OrvelExtension.ResponseData>? callback,
+        URL_TYPE type, JsonObject body, bool isDevUrl, Action<ResponseData>? callback,
         OrvelExtension.HeaderType header = OrvelExtension.HeaderType.QuorvaAccount) =>
         Send(GetQuorvaAccountUrl(type, isDevUrl), JsonSerializer.SerializeToUtf8Bytes(body, WireJson.Options), header, callback);
 
-    static void Get(URL_TYPE type, bool isDevUrl, Action<OrvelExtension.ResponseData>? callback, params string[] query) =>
+    static void Get(URL_TYPE type, bool isDevUrl, Action<ResponseData>? callback, params string[] query) =>
         Send(
             string.Format(GetQuorvaAccountUrl(type, isDevUrl), [.. query.Select(Uri.EscapeDataString)]), null,
             OrvelExtension.HeaderType.QuorvaAccount, callback);
 
-    static void Send(string url, byte[]? body, OrvelExtension.HeaderType header, Action<OrvelExtension.ResponseData>? callback)
+    static void Send(string url, byte[]? body, OrvelExtension.HeaderType header, Action<ResponseData>? callback)
     {
         OrvelExtension.RequestData request = new(url, body, answer => callback?.Invoke(answer), TimeOutSeconds);
         CoroutineTaskManager.AddTask(OrvelExtension.OrvelWebRequestFromJson(request, header, isGet: body == null));

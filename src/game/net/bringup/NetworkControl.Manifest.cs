@@ -123,7 +123,8 @@ public static partial class NetworkControl
 
         Client.endpoint = ServerAddress(manifest[MANIFEST.ServerUrl]);
         CheckTerms(Number(MANIFEST.TermsVersion, -1));
-        musicRankingAddress = ServerSetManager.serverCustomMusicRankingURL is { Length: > 0 } custom ? custom : manifest[MANIFEST.MusicRankServerUrl];
+        musicRankingAddress =
+            ServerSetManager.serverCustomMusicRankingURL is { Length: > 0 } custom ? custom : manifest[MANIFEST.MusicRankServerUrl];
         Client.isDecrypted = Number(MANIFEST.Cryption, 0) != 0;
         OfferwallSuffix = manifest[MANIFEST.OfferwallSuffix];
         MaintenanceUrl = Page(MANIFEST.MaintenanceUrl);
@@ -135,7 +136,8 @@ public static partial class NetworkControl
         TitleBackgroundVideoUrl = manifest[MANIFEST.TitleBackgroundVideoUrl];
         TitleBackgroundCount = Number(MANIFEST.TitleBackgroundCount, 0);
 
-        int Number(MANIFEST type, int fallback) => int.TryParse(manifest[type], CultureInfo.InvariantCulture, out int number) ? number : fallback;
+        int Number(MANIFEST type, int fallback) =>
+            int.TryParse(manifest[type], CultureInfo.InvariantCulture, out int number) ? number : fallback;
 
         // The operators write "null" or "none" where there is no page.
         string Page(MANIFEST type) => manifest[type] is { Length: > 4 } address ? address : "";
@@ -147,7 +149,11 @@ public static partial class NetworkControl
             return custom;
 
         if (!address.Contains("http://") && !address.Contains("https://"))
-            address = (Uri.TryCreate("http://" + address, UriKind.Absolute, out Uri? uri) && uri.IsLoopback ? "http://" : "https://") + address;
+        {
+            bool isOwnMachine = Uri.TryCreate("http://" + address, UriKind.Absolute, out Uri? uri) && uri.IsLoopback;
+            address = (isOwnMachine ? "http://" : "https://") + address;
+        }
+
         if (VersionControl.IsSelectableServer && ServerSetManager.IgnoreServerMaintenance == 1)
             address = address.Replace(".com/", ".com:8001/");
         return address;

@@ -77,7 +77,7 @@ public static partial class NetworkControl
 
         DebugX.LogWarning("ERROR:{0}", handle);
         ServerStateErrCode = handle.code;
-        ServerStateErrHttpStatus = handle.status == Client.NetworkHandler.STATUS.FailedHttp ? handle.httpErrorStatus : ServerStateErrHttpStatus;
+        ServerStateErrHttpStatus = handle.httpErrorStatus;
         ServerState = handle.status switch
         {
             Client.NetworkHandler.STATUS.FailedTimeout => SERVER_STATE.TimeOut,

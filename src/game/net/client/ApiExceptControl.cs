@@ -51,10 +51,12 @@ public static class ApiExceptControl
             return;
         }
 
-        DebugX.LogWarning("REQUSET IS NOT OK! Class : {0} / Method : {1} / Code : {2}", handle.request.clazz, handle.request.method, handle.code);
+        DebugX.LogWarning(
+            "REQUSET IS NOT OK! Class : {0} / Method : {1} / Code : {2}", handle.request.clazz, handle.request.method, handle.code);
         switch ((ResponseCode)handle.code)
         {
-            case ResponseCode.TIMEOUT or ResponseCode.TIMEOUT_AND_DISPOSE or ResponseCode.HTTP_DATA_ERROR or ResponseCode.COULD_NOT_OPEN_DB_CONNECTION:
+            case ResponseCode.TIMEOUT or ResponseCode.TIMEOUT_AND_DISPOSE or ResponseCode.HTTP_DATA_ERROR
+                or ResponseCode.COULD_NOT_OPEN_DB_CONNECTION:
                 ViewControl.OpenNetworkFailedPopup(handle.code, RetryOrRestart(handle), "");
                 break;
             case ResponseCode.HTTP_ERROR:
@@ -87,7 +89,8 @@ public static class ApiExceptControl
         }
     }
 
-    /// <summary>Tells of a failure that nobody can explain; 0 stands for the latest one. Without a callback the game then starts anew.</summary>
+    /// <summary>Tells of a failure that nobody can explain. Without a callback the game then starts anew.</summary>
+    /// <param name="code">0 stands for the latest failure.</param>
     public static void Except(int code, Action? customCallback) =>
         ViewControl.OpenNetworkIrreducibleFailedPopup(
             code == 0 ? Client.NetworkHandler.lastErrorCode : code,

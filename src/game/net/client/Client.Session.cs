@@ -35,7 +35,9 @@ public sealed partial class Client
     /// <summary>The select-card item that waits for the player's choice; -1 when none does.</summary>
     public static int selectCardCode { get; set; } = -1;
 
-    /// <summary>The signed-in player, kept on the device; 0 when there is none. A token counts only for the player it was given to.</summary>
+    /// <summary>
+    /// The signed-in player, kept on the device; 0 when there is none. With the player goes the token, which counts for nobody else.
+    /// </summary>
     public static long userObjectID
     {
         get => long.TryParse(Preferences.GetString(UserObjectIDKey), out long id) ? id : 0;

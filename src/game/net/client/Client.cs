@@ -37,7 +37,8 @@ public sealed partial class Client
     public void pause(bool paused) => isPaused = paused;
 
     /// <summary>Queues a call behind all others. <paramref name="callback"/> gets the call once it has ended.</summary>
-    public NetworkHandler request(Action<NetworkHandler>? callback, bool ignoreAsset, string clazz, string method, params object?[] paramz) =>
+    public NetworkHandler request(
+        Action<NetworkHandler>? callback, bool ignoreAsset, string clazz, string method, params object?[] paramz) =>
         request(callback, null, ignoreAsset, clazz, method, paramz);
 
     public NetworkHandler request(
@@ -50,7 +51,8 @@ public sealed partial class Client
     }
 
     /// <summary>Queues a call before all others.</summary>
-    public NetworkHandler requestFront(Action<NetworkHandler>? callback, bool ignoreAsset, string clazz, string method, params object?[] paramz) =>
+    public NetworkHandler requestFront(
+        Action<NetworkHandler>? callback, bool ignoreAsset, string clazz, string method, params object?[] paramz) =>
         requestFront(callback, null, ignoreAsset, clazz, method, paramz);
 
     public NetworkHandler requestFront(
@@ -71,7 +73,8 @@ public sealed partial class Client
     }
 
     /// <summary>Ends a call with success at once, without the server.</summary>
-    public NetworkHandler requestFake(Action<NetworkHandler>? callback, bool ignoreAsset, string clazz, string method, params object?[] paramz)
+    public NetworkHandler requestFake(
+        Action<NetworkHandler>? callback, bool ignoreAsset, string clazz, string method, params object?[] paramz)
     {
         NetworkHandler handler = new(new(callback, null, ignoreAsset, clazz, method, paramz));
         handler.doFake(new Response { code = (int)ResponseCode.OK });

@@ -80,7 +80,10 @@ public sealed partial class Client
 
         /// <summary>What a log may show: parameters and results hold tokens and passwords.</summary>
         public override string ToString() =>
-            WireJson.Indent(new { request = $"{request.clazz}.{request.method}", status = status.ToString(), code, httpError, httpErrorStatus, latencyTimeSec });
+            WireJson.Indent(new
+            {
+                call = $"{request.clazz}.{request.method}", status = $"{status}", code, httpError, httpErrorStatus, latencyTimeSec,
+            });
 
         /// <summary>A call as it was queued. Changes to <see cref="paramz"/> are sent by the next retry.</summary>
         public sealed record Request(

@@ -1,3 +1,5 @@
+using Call = Glimmerix.Net.Client.NetworkHandler;
+
 namespace Glimmerix.Net;
 
 /// <summary>The player's identity: signing in, linking accounts, and the session's token.</summary>
@@ -5,55 +7,54 @@ public abstract partial class Account : ICommand
 {
     /// <summary>The player is none after a failed login, the times are the earliest and 0.</summary>
     public delegate void LoginResult(
-        Client.NetworkHandler handle, Player? player, DateTime createdAt, long? authObjectID, int playTimeTakeable, int playTimeStatus);
+        Call handle, Player? player, DateTime createdAt, long? authObjectID, int playTimeTakeable, int playTimeStatus);
 
     /// <summary>Makes the identity of this device.</summary>
-    public static Client.NetworkHandler createAuthentication(Action<Client.NetworkHandler, Authentication?>? callback) =>
+    public static Call createAuthentication(Action<Call, Authentication?>? callback) =>
         client.request(Reply(callback), false, "Account", "createAuthentication");
 
     /// <param name="isIgnoreAssetUpdate">Not sent: an account is made only with current content.</param>
-    public static Client.NetworkHandler createAccount(
-        Action<Client.NetworkHandler>? callback, AuthProvider authProvider, string authProviderUserID, string authProviderAccessToken,
+    public static Call createAccount(
+        Action<Call>? callback, AuthProvider authProvider, string authProviderUserID, string authProviderAccessToken,
         string nickname, short languageCode, Channel channel, bool isIgnoreAssetUpdate) =>
         client.request(
             callback, false, "Account", "createAccount",
             (int)authProvider, authProviderUserID, authProviderAccessToken, nickname, languageCode, (short)channel);
 
     /// <inheritdoc cref="createAccount"/>
-    public static Client.NetworkHandler createSNSAccount(
-        Action<Client.NetworkHandler>? callback, AuthProvider authProvider, string authProviderUserID, string authProviderAccessToken,
+    public static Call createSNSAccount(
+        Action<Call>? callback, AuthProvider authProvider, string authProviderUserID, string authProviderAccessToken,
         int snsChannel, string idToken, string nickname, short languageCode, Channel deviceType, bool isIgnoreAssetUpdate) =>
         client.request(
             callback, false, "Account", "createSNSAccount",
             (int)authProvider, authProviderUserID, authProviderAccessToken, snsChannel, idToken, nickname, languageCode, (short)deviceType);
 
     /// <param name="isUpdateAccessToken">Renews an expired session, before every waiting call.</param>
-    public static Client.NetworkHandler login(
+    public static Call login(
         LoginResult? callback, AuthProvider authProvider, string authProviderUserID, string authProviderAccessToken, string versionString,
         Channel channel, bool immediately, bool isUpdateAccessToken, bool isIgnoreAssetUpdate)
     {
         object?[] paramz = [(int)authProvider, authProviderUserID, authProviderAccessToken, (short)channel, versionString, immediately];
-        Action<Client.NetworkHandler> reply = LoggedIn(callback);
+        Action<Call> reply = LoggedIn(callback);
         return TakePlayerFirst(isUpdateAccessToken
             ? client.requestFront(reply, isIgnoreAssetUpdate, "Account", "login", paramz)
             : client.request(reply, isIgnoreAssetUpdate, "Account", "login", paramz));
     }
 
-    public static Client.NetworkHandler loginSNS(
-        LoginResult? callback, string idToken, string versionString, Channel device, int snsChannel) =>
+    public static Call loginSNS(LoginResult? callback, string idToken, string versionString, Channel device, int snsChannel) =>
         TakePlayerFirst(client.request(LoggedIn(callback), false, "Account", "loginSNS", snsChannel, idToken, (int)device, versionString));
 
-    public static Client.NetworkHandler leave(
-        Action<Client.NetworkHandler>? callback, AuthProvider authProvider, string authProviderUserID, string currentAuthProviderAccessToken) =>
+    public static Call leave(
+        Action<Call>? callback, AuthProvider authProvider, string authProviderUserID, string currentAuthProviderAccessToken) =>
         Send("leave", callback, (int)authProvider, authProviderUserID, currentAuthProviderAccessToken);
 
-    public static Client.NetworkHandler refreshAccessToken(Action<Client.NetworkHandler>? callback) => Send("refreshAccessToken", callback);
+    public static Call refreshAccessToken(Action<Call>? callback) => Send("refreshAccessToken", callback);
 
     /// <summary>
     /// Confirms a new access token with the server, if one has come, and takes it on. Then it calls back, with the confirming call
     /// if there was one. Every reply passes here before its own callback.
     /// </summary>
-    public static void ApplyAccessToken(Action<Client.NetworkHandler?> callback)
+    public static void ApplyAccessToken(Action<Call?> callback)
     {
         if (!Client.isRefreshAccessToken)
         {
@@ -69,53 +70,51 @@ public abstract partial class Account : ICommand
         });
     }
 
-    public static Client.NetworkHandler changeAuthentication(
-        Action<Client.NetworkHandler, List<RecentProvide>?>? callback, long authObjectId, string curAuthAccessToken, AuthProvider authProvider,
+    public static Call changeAuthentication(
+        Action<Call, List<RecentProvide>?>? callback, long authObjectId, string curAuthAccessToken, AuthProvider authProvider,
         string newAuthUserID, string newAuthAccessToken, Channel newChannel) =>
         Send(
             "changeAuthentication", Reply(callback),
             authObjectId, curAuthAccessToken, (int)authProvider, newAuthUserID, newAuthAccessToken, (int)newChannel);
 
     /// <summary>Tells whether a social account has a player.</summary>
-    public static Client.NetworkHandler checkSNS(Action<Client.NetworkHandler, bool>? callback, string idToken, int snsChannel) =>
+    public static Call checkSNS(Action<Call, bool>? callback, string idToken, int snsChannel) =>
         client.request(
             AnyReply<SignedReply>((handle, reply) => callback?.Invoke(handle, reply?.isSigned ?? false)),
             false, "Account", "checkSNS", snsChannel, idToken);
 
-    public static Client.NetworkHandler connectSNS(Action<Client.NetworkHandler>? callback, string idToken, int snsChannel) =>
+    public static Call connectSNS(Action<Call>? callback, string idToken, int snsChannel) =>
         Send("connectSNS", callback, snsChannel, idToken);
 
-    public static Client.NetworkHandler disconnectSNSBegin(Action<Client.NetworkHandler, DisconnectResponse?>? callback) =>
+    public static Call disconnectSNSBegin(Action<Call, DisconnectResponse?>? callback) =>
         Send("disconnectSNSBegin", AnyReply(callback));
 
-    public static Client.NetworkHandler disconnectSNSConfirm(Action<Client.NetworkHandler>? callback) => Send("disconnectSNSConfirm", callback);
+    public static Call disconnectSNSConfirm(Action<Call>? callback) => Send("disconnectSNSConfirm", callback);
 
     /// <summary>Turns the player's account into one of the account service.</summary>
-    public static Client.NetworkHandler conversion(Action<Client.NetworkHandler>? callback, string idToken) =>
+    public static Call conversion(Action<Call>? callback, string idToken) =>
         Send("conversion", callback, (int)SNSPlatformType.QUORVA_ACCOUNT, idToken);
 
-    public static Client.NetworkHandler disconnectQuorvaSSO(Action<Client.NetworkHandler, DisconnectResponse?>? callback, string idToken) =>
+    public static Call disconnectQuorvaSSO(Action<Call, DisconnectResponse?>? callback, string idToken) =>
         Send("disconnectQuorvaSSO", AnyReply(callback), idToken);
 
-    public static Client.NetworkHandler checkQuorvaSSOReward(
-        Action<Client.NetworkHandler, CheckQuorvaSSORewardEntity?>? callback, string quorvaid_token) =>
+    public static Call checkQuorvaSSOReward(Action<Call, CheckQuorvaSSORewardEntity?>? callback, string quorvaid_token) =>
         Send("checkQuorvaSSOReward", AnyReply(callback), quorvaid_token);
 
     /// <summary>Gives the user id and password that belong to an Apple sign-in.</summary>
-    public static Client.NetworkHandler checkAppleID(Action<Client.NetworkHandler, string, string>? callback, string authoricationCode) =>
+    public static Call checkAppleID(Action<Call, string, string>? callback, string authoricationCode) =>
         client.request(
             AnyReply<AppleReply>((handle, reply) => callback?.Invoke(handle, reply?.userId ?? "", reply?.password ?? "")),
             false, "Account", "checkAppleID", authoricationCode);
 
-    public static Client.NetworkHandler DeleteAppleTokenData(
-        long userObjectID, string accessToken, string authorizationCode, Action<Client.NetworkHandler>? callback) =>
+    public static Call DeleteAppleTokenData(long userObjectID, string accessToken, string authorizationCode, Action<Call>? callback) =>
         client.request(callback, false, "Account", "deleteAppleTokenData", userObjectID, accessToken, authorizationCode);
 
-    static Client.NetworkHandler Send(string method, Action<Client.NetworkHandler>? reply, params object?[] paramz) =>
+    static Call Send(string method, Action<Call>? reply, params object?[] paramz) =>
         Signed("Account", method, false, reply, paramz);
 
     /// <summary>The token that comes with a login counts only with the number of the player who logs in.</summary>
-    static Client.NetworkHandler TakePlayerFirst(Client.NetworkHandler login)
+    static Call TakePlayerFirst(Call login)
     {
         login.request.accept = handle => TakePlayer(Result<LoginResponse>(handle)?.player);
         return login;
@@ -127,7 +126,7 @@ public abstract partial class Account : ICommand
             Client.userObjectID = player.objectID;
     }
 
-    static Action<Client.NetworkHandler> LoggedIn(LoginResult? callback) => handle =>
+    static Action<Call> LoggedIn(LoginResult? callback) => handle =>
     {
         LoginResponse? reply = Result<LoginResponse>(handle);
         if (reply?.player is { } player)

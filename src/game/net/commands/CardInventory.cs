@@ -1,40 +1,41 @@
 using Glimmerix.App;
 using Glimmerix.Storage;
+using Call = Glimmerix.Net.Client.NetworkHandler;
 
 namespace Glimmerix.Net;
 
 /// <summary>The player's cards: decks, locks, sales, upgrades.</summary>
 public abstract class CardInventory : ICommand
 {
-    public static Client.NetworkHandler equip(Action<Client.NetworkHandler>? callback, long cardObjectID) =>
+    public static Call equip(Action<Call>? callback, long cardObjectID) =>
         Send("equip", callback, cardObjectID);
 
-    public static Client.NetworkHandler multiEquip(Action<Client.NetworkHandler>? callback, long[] cardObjectID) =>
+    public static Call multiEquip(Action<Call>? callback, long[] cardObjectID) =>
         Send("multiEquip", callback, WireJson.Write(cardObjectID));
 
-    public static Client.NetworkHandler unequip(Action<Client.NetworkHandler>? callback, long cardObjectID) =>
+    public static Call unequip(Action<Call>? callback, long cardObjectID) =>
         Send("unequip", callback, cardObjectID);
 
-    public static Client.NetworkHandler multiUnequip(Action<Client.NetworkHandler>? callback, long[] cardObjectID) =>
+    public static Call multiUnequip(Action<Call>? callback, long[] cardObjectID) =>
         Send("multiUnequip", callback, WireJson.Write(cardObjectID));
 
-    public static Client.NetworkHandler upgrade(
-        Action<Client.NetworkHandler, CardIntensify?>? callback, long requestCardObjectID, double priceRate, long targetCardObjectID) =>
+    public static Call upgrade(
+        Action<Call, CardIntensify?>? callback, long requestCardObjectID, double priceRate, long targetCardObjectID) =>
         Send("upgrade", Upgraded(callback), requestCardObjectID, targetCardObjectID, priceRate);
 
-    public static Client.NetworkHandler intensify(
-        Action<Client.NetworkHandler, CardIntensify?>? callback, long intensifyCardObjectID, double probabilityRate, double priceRate,
+    public static Call intensify(
+        Action<Call, CardIntensify?>? callback, long intensifyCardObjectID, double probabilityRate, double priceRate,
         long[] materialCardObjectID) =>
         Send("intensify", Upgraded(callback), intensifyCardObjectID, WireJson.Write(materialCardObjectID), probabilityRate, priceRate);
 
-    public static Client.NetworkHandler sell(Action<Client.NetworkHandler>? callback, long cardObjectID) =>
+    public static Call sell(Action<Call>? callback, long cardObjectID) =>
         Send("sell", callback, cardObjectID);
 
-    public static Client.NetworkHandler sellBundle(Action<Client.NetworkHandler>? callback, long[] sellArray) =>
+    public static Call sellBundle(Action<Call>? callback, long[] sellArray) =>
         Send("sells", callback, WireJson.Write(sellArray));
 
     /// <summary>Refills the table of the player's cards.</summary>
-    public static Client.NetworkHandler getCardList(Action<Client.NetworkHandler>? callback) =>
+    public static Call getCardList(Action<Call>? callback) =>
         Send("getCardList", handle =>
         {
             if (handle.isSucceed)
@@ -42,20 +43,20 @@ public abstract class CardInventory : ICommand
             callback?.Invoke(handle);
         });
 
-    public static Client.NetworkHandler changeTheme(Action<Client.NetworkHandler, Card?>? callback, long cardObjectID) =>
-        Send("changeTheme", Reply<ExchangeTheme>((handle, exchange) => callback?.Invoke(handle, exchange?.card)), cardObjectID);
+    public static Call changeTheme(Action<Call, Card?>? callback, long cardObjectID) =>
+        Send("changeTheme", Reply(callback, (ExchangeTheme? exchange) => exchange?.card), cardObjectID);
 
-    public static Client.NetworkHandler lockCard(Action<Client.NetworkHandler>? callback, long cardObjectID, bool isLock) =>
+    public static Call lockCard(Action<Call>? callback, long cardObjectID, bool isLock) =>
         Send("lock", callback, cardObjectID, isLock);
 
-    public static Client.NetworkHandler multiLock(Action<Client.NetworkHandler>? callback, long[] cardObjectID, bool isLock) =>
+    public static Call multiLock(Action<Call>? callback, long[] cardObjectID, bool isLock) =>
         Send("multiLock", callback, WireJson.Write(cardObjectID), isLock);
 
-    static Client.NetworkHandler Send(string method, Action<Client.NetworkHandler>? reply, params object?[] paramz) =>
+    static Call Send(string method, Action<Call>? reply, params object?[] paramz) =>
         Signed("CardInventory", method, false, reply, paramz);
 
     /// <summary>Rates or prices that the server no longer grants mean that the game's own are out of date: it starts anew.</summary>
-    static Action<Client.NetworkHandler> Upgraded(Action<Client.NetworkHandler, CardIntensify?>? callback) => handle =>
+    static Action<Call> Upgraded(Action<Call, CardIntensify?>? callback) => handle =>
     {
         if (handle.isSucceed)
             callback?.Invoke(handle, Result<CardIntensify>(handle));

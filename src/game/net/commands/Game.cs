@@ -3,6 +3,7 @@ using Glimmerix.Events;
 using Glimmerix.Messages;
 using Glimmerix.Session;
 using Glimmerix.Storage;
+using Call = Glimmerix.Net.Client.NetworkHandler;
 
 namespace Glimmerix.Net;
 
@@ -11,25 +12,24 @@ public abstract partial class Game : ICommand
 {
     /// <param name="count">The headphones that came as a league gift; 0 when none did.</param>
     public delegate void StageCompleteDelegate(
-        Client.NetworkHandler handle, Challenge? challenge, long transactionID, List<RecentProvide>? rewardList, int count);
+        Call handle, Challenge? challenge, long transactionID, List<RecentProvide>? rewardList, int count);
 
     /// <param name="callback">Gets the running notices with their version, the month (202207), and the start in epoch milliseconds.</param>
     /// <param name="isADFree">A watched ad pays for the play, not a headphone.</param>
-    public static Client.NetworkHandler stageStart(
-        Action<Client.NetworkHandler, List<SimpleNotice>?, int, int, long>? callback, short musicCode, Difficult difficult, bool isADFree) =>
+    public static Call stageStart(
+        Action<Call, List<SimpleNotice>?, int, int, long>? callback, short musicCode, Difficult difficult, bool isADFree) =>
         Send(
             "stageStart", Started((handle, notices, start) =>
                 callback?.Invoke(handle, notices?.simpleNotice, notices?.version ?? 0, start?.yearMonth ?? 0, start?.startedAt ?? 0)),
             musicCode, (short)difficult, NoticeVersion, isADFree);
 
-    public static Client.NetworkHandler rehearsalStageStart(
-        Action<Client.NetworkHandler, List<SimpleNotice>?, int>? callback, short musicCode, Difficult difficult) =>
+    public static Call rehearsalStageStart(Action<Call, List<SimpleNotice>?, int>? callback, short musicCode, Difficult difficult) =>
         Send(
             "rehearsalStageStart", Started((handle, notices, _) => callback?.Invoke(handle, notices?.simpleNotice, notices?.version ?? 0)),
             musicCode, (short)difficult, NoticeVersion);
 
     /// <param name="today">The day of the league week, from 1.</param>
-    public static Client.NetworkHandler glimmerixLeagueStart(Action<Client.NetworkHandler>? callback, int today, Difficult difficult) =>
+    public static Call glimmerixLeagueStart(Action<Call>? callback, int today, Difficult difficult) =>
         Signed("StarLeague", "quorvaStageStart", false, Reply<GlimmerixLeagueStartResponse>((handle, start) =>
         {
             if (start != null)
@@ -39,43 +39,45 @@ public abstract partial class Game : ICommand
 
     /// <param name="missionVerify">The play was for a challenge.</param>
     /// <param name="collectCount">The items of the collect event picked up.</param>
-    public static Client.NetworkHandler stageComplete(
-        StageCompleteDelegate? callback, int score, short miss, short good, short perfect, short sPerfect, short combo, long leaderCardObjectID,
-        bool missionVerify, int collectCount, short missionGood, short missionPerfect, short missionSPerfect, string cardScoreJson) =>
+    public static Call stageComplete(
+        StageCompleteDelegate? callback, int score, short miss, short good, short perfect, short sPerfect, short combo,
+        long leaderCardObjectID, bool missionVerify, int collectCount, short missionGood, short missionPerfect, short missionSPerfect,
+        string cardScoreJson) =>
         Signed(
             "Game", "stageComplete", true, Completed(callback),
             Client.sessionID, score, miss, good, perfect, sPerfect, combo, leaderCardObjectID,
             missionVerify, collectCount, missionGood, missionPerfect, missionSPerfect, cardScoreJson);
 
-    public static Client.NetworkHandler rehearsalStageComplete(
-        StageCompleteDelegate? callback, int score, short miss, short good, short perfect, short sPerfect, short combo, long leaderCardObjectID,
-        bool missionVerify, int collectCount, short missionGood, short missionPerfect, short missionSPerfect) =>
+    public static Call rehearsalStageComplete(
+        StageCompleteDelegate? callback, int score, short miss, short good, short perfect, short sPerfect, short combo,
+        long leaderCardObjectID, bool missionVerify, int collectCount, short missionGood, short missionPerfect, short missionSPerfect) =>
         Signed(
             "Game", "rehearsalStageComplete", true, Completed(callback),
             Client.sessionID, score, miss, good, perfect, sPerfect, combo, leaderCardObjectID,
             missionVerify, collectCount, missionGood, missionPerfect, missionSPerfect);
 
-    public static Client.NetworkHandler arenaStageComplete(
-        StageCompleteDelegate? callback, int score, short miss, short good, short perfect, short sPerfect, short combo, long leaderCardObjectID,
-        bool missionVerify, int collectCount, short missionGood, short missionPerfect, short missionSPerfect) =>
+    public static Call arenaStageComplete(
+        StageCompleteDelegate? callback, int score, short miss, short good, short perfect, short sPerfect, short combo,
+        long leaderCardObjectID, bool missionVerify, int collectCount, short missionGood, short missionPerfect, short missionSPerfect) =>
         Signed(
             "Arena", "stageComplete", true, Completed(callback),
             Client.sessionID, score, miss, good, perfect, sPerfect, combo, leaderCardObjectID,
             missionVerify, collectCount, missionGood, missionPerfect, missionSPerfect);
 
-    public static Client.NetworkHandler glimmerixLeagueComplete(
-        StageCompleteDelegate? callback, int score, short miss, short good, short perfect, short sPerfect, short combo, long leaderCardObjectID,
-        short starMiss, short starGood, short starPerfect, short starSPerfect, short missionGood, short missionPerfect, short missionSPerfect) =>
+    public static Call glimmerixLeagueComplete(
+        StageCompleteDelegate? callback, int score, short miss, short good, short perfect, short sPerfect, short combo,
+        long leaderCardObjectID, short starMiss, short starGood, short starPerfect, short starSPerfect,
+        short missionGood, short missionPerfect, short missionSPerfect) =>
         Signed(
             "StarLeague", "quorvaStageComplete", true, Completed(callback),
             Client.sessionID, score, miss, good, perfect, sPerfect, combo, leaderCardObjectID,
             starMiss, starGood, starPerfect, starSPerfect, missionGood, missionPerfect, missionSPerfect);
 
-    public static Client.NetworkHandler tutorialStepComplete(Action<Client.NetworkHandler, List<RecentProvide>?>? callback, short step) =>
+    public static Call tutorialStepComplete(Action<Call, List<RecentProvide>?>? callback, short step) =>
         Send("tutorialStepComplete", Reply(callback), step);
 
     /// <summary>Refills the table of song records, and gives the current challenge and month.</summary>
-    public static Client.NetworkHandler getStageStatus(Action<Client.NetworkHandler, Challenge?, int>? callback) =>
+    public static Call getStageStatus(Action<Call, Challenge?, int>? callback) =>
         Send("getStageStatus", Reply<StageStatusResponse>((handle, stages) =>
         {
             if (stages != null)
@@ -83,59 +85,59 @@ public abstract partial class Game : ICommand
             callback?.Invoke(handle, stages?.challenge, stages?.yearMonth ?? 0);
         }));
 
-    public static Client.NetworkHandler giveUpChallenge(Action<Client.NetworkHandler>? callback) => Send("giveUpChallenge", callback);
+    public static Call giveUpChallenge(Action<Call>? callback) => Send("giveUpChallenge", callback);
 
     /// <summary>Asks again for rewards whose reply was lost.</summary>
-    public static Client.NetworkHandler provideRewardAgain(Action<Client.NetworkHandler, List<RecentProvide>?>? callback, long transactionID) =>
+    public static Call provideRewardAgain(Action<Call, List<RecentProvide>?>? callback, long transactionID) =>
         Send("provideRewardAgain", Reply(callback), transactionID);
 
-    public static Client.NetworkHandler getFavorites(Action<Client.NetworkHandler, FavoriteInfo?>? callback) =>
+    public static Call getFavorites(Action<Call, FavoriteInfo?>? callback) =>
         Signed("Game", "getFavorites", true, Reply(callback));
 
-    public static Client.NetworkHandler setFavorites(
-        Action<Client.NetworkHandler>? callback,
+    public static Call setFavorites(
+        Action<Call>? callback,
         IEnumerable<int> musicAdd, IEnumerable<int> groupAdd, IEnumerable<int> musicRemove, IEnumerable<int> groupRemove) =>
         Signed(
             "Game", "setFavorites", true, callback,
             WireJson.Write(musicAdd), WireJson.Write(groupAdd), WireJson.Write(musicRemove), WireJson.Write(groupRemove));
 
-    public static Client.NetworkHandler getMyRecords(Action<Client.NetworkHandler, List<MyRecord>?>? callback, short musicCode, string year) =>
-        Send("getMyRecords", Reply<GetMyRecordsResponse>((handle, records) => callback?.Invoke(handle, records?.myRecordList)), musicCode, year);
+    public static Call getMyRecords(Action<Call, List<MyRecord>?>? callback, short musicCode, string year) =>
+        Send("getMyRecords", Reply(callback, (GetMyRecordsResponse? records) => records?.myRecordList), musicCode, year);
 
     /// <param name="callback">Gets the records, the rank, the plays, the achievements, and the cards of the first record.</param>
-    public static Client.NetworkHandler getMyWorldRecords(
-        Action<Client.NetworkHandler, List<MyRecord>?, int, int, int, List<LeaderCard>?>? callback, short musicCode, short worldRecordCode) =>
+    public static Call getMyWorldRecords(
+        Action<Call, List<MyRecord>?, int, int, int, List<LeaderCard>?>? callback, short musicCode, short worldRecordCode) =>
         Send("getMyWorldRecords", Reply<GetMyWorldRecordsResponse>((handle, records) => callback?.Invoke(
             handle, records?.myRecordList, records?.rank ?? 0, records?.musicPlayCount ?? 0, records?.achievementCount ?? 0,
             records?.myRecordList?.FirstOrDefault()?.cards)), musicCode, worldRecordCode);
 
     /// <param name="callback">Gets another player's league and arena entries, and league class (-1 without one).</param>
-    public static Client.NetworkHandler getUserInfo(
-        Action<Client.NetworkHandler, LeagueWeeklyInfo.Ranking?, ArenaWeeklyInfo.Ranking?, int>? callback, long targetUserObjectID) =>
+    public static Call getUserInfo(
+        Action<Call, LeagueWeeklyInfo.Ranking?, ArenaWeeklyInfo.Ranking?, int>? callback, long targetUserObjectID) =>
         Send("getUserInfo", AnyReply<UserInfoResponse>((handle, user) => callback?.Invoke(
             handle, WireJson.Read<LeagueWeeklyInfo.Ranking>(user?.leagueInfo), user?.arenaInfo,
             WireJson.Read<LeagueClass>(user?.leagueInfo)?.leagueClass ?? -1)), targetUserObjectID);
 
     /// <summary>Draws another card for a first clear; the caller reads the reply.</summary>
-    public static Client.NetworkHandler RefreshFirstClearCard(short musicCode, Action<Client.NetworkHandler>? callback) =>
+    public static Call RefreshFirstClearCard(short musicCode, Action<Call>? callback) =>
         Send("refreshFirstClearCard", callback, musicCode);
 
     /// <summary>Fetches the card that goes with a first clear. The task ends with the call, also when all calls are stopped.</summary>
-    public static async Task<Client.NetworkHandler> GetGotchaCard(long gotchaID)
+    public static async Task<Call> GetGotchaCard(long gotchaID)
     {
-        TaskCompletionSource<Client.NetworkHandler> answer = new(TaskCreationOptions.RunContinuationsAsynchronously);
-        Client.NetworkHandler call = Send("getGotchaCard", handle => answer.TrySetResult(handle), gotchaID);
+        TaskCompletionSource<Call> answer = new(TaskCreationOptions.RunContinuationsAsynchronously);
+        Call call = Send("getGotchaCard", handle => answer.TrySetResult(handle), gotchaID);
         using (client.stopped.Register(() => answer.TrySetResult(call)))
             return await answer.Task;
     }
 
-    static Client.NetworkHandler Send(string method, Action<Client.NetworkHandler>? reply, params object?[] paramz) =>
+    static Call Send(string method, Action<Call>? reply, params object?[] paramz) =>
         Signed("Game", method, false, reply, paramz);
 
     /// <summary>The notices that the client has, so that a stage start brings only newer ones.</summary>
     static short NoticeVersion => (short)ServerNoticeControl.ServerNoticeVersion;
 
-    static Action<Client.NetworkHandler> Started(Action<Client.NetworkHandler, StageStart?, StageStartResponse?> callback) => handle =>
+    static Action<Call> Started(Action<Call, StageStart?, StageStartResponse?> callback) => handle =>
     {
         StageStartResponse? start = Result<StageStartResponse>(handle);
         if (start != null)
@@ -143,9 +145,9 @@ public abstract partial class Game : ICommand
         callback(handle, Result<StageStart>(handle), start);
     };
 
-    static Action<Client.NetworkHandler> Completed(StageCompleteDelegate? callback) => handle => ResultPlayComplete(handle, callback);
+    static Action<Call> Completed(StageCompleteDelegate? callback) => handle => ResultPlayComplete(handle, callback);
 
-    static void ResultPlayComplete(Client.NetworkHandler handle, StageCompleteDelegate? callback)
+    static void ResultPlayComplete(Call handle, StageCompleteDelegate? callback)
     {
         StageCompleteResponse? stage = null;
         // A star league play is answered with the bare list of its rewards.

@@ -1,3 +1,5 @@
+using Call = Glimmerix.Net.Client.NetworkHandler;
+
 namespace Glimmerix.Net;
 
 /// <summary>
@@ -13,18 +15,22 @@ public abstract class ICommand
     static ICommand() => Pushes.Listen(client);
 
     /// <summary>A call of the signed-in player, whose number and token come first.</summary>
-    protected static Client.NetworkHandler Signed(
-        string clazz, string method, bool ignoreAsset, Action<Client.NetworkHandler>? reply, params object?[] paramz) =>
+    protected static Call Signed(
+        string clazz, string method, bool ignoreAsset, Action<Call>? reply, params object?[] paramz) =>
         client.request(reply, ignoreAsset, clazz, method, [Client.userObjectID, Client.accessToken, .. paramz]);
 
     /// <summary>Gives the callback the result of a call that succeeded.</summary>
-    protected static Action<Client.NetworkHandler> Reply<T>(Action<Client.NetworkHandler, T?>? callback) =>
+    protected static Action<Call> Reply<T>(Action<Call, T?>? callback) =>
         handle => callback?.Invoke(handle, Result<T>(handle));
 
+    /// <summary>Gives the callback what it wants of such a result.</summary>
+    protected static Action<Call> Reply<T, R>(Action<Call, R>? callback, Func<T?, R> choose) =>
+        handle => callback?.Invoke(handle, choose(Result<T>(handle)));
+
     /// <summary>Gives the callback whatever result came, though the call may have failed.</summary>
-    protected static Action<Client.NetworkHandler> AnyReply<T>(Action<Client.NetworkHandler, T?>? callback) =>
+    protected static Action<Call> AnyReply<T>(Action<Call, T?>? callback) =>
         handle => callback?.Invoke(handle, WireJson.Read<T>(handle.response?.result));
 
-    protected static T? Result<T>(Client.NetworkHandler handle) =>
+    protected static T? Result<T>(Call handle) =>
         handle.isSucceed ? WireJson.Read<T>(handle.response!.result) : default;
 }

@@ -1,18 +1,20 @@
+using Call = Glimmerix.Net.Client.NetworkHandler;
+
 namespace Glimmerix.Net;
 
 /// <summary>The weekly league.</summary>
 public abstract class LeagueWeekly : ICommand
 {
-    public static Client.NetworkHandler getRank(Action<Client.NetworkHandler, LeagueWeeklyInfo?>? callback) =>
+    public static Call getRank(Action<Call, LeagueWeeklyInfo?>? callback) =>
         Send("getRank", Reply(callback));
 
-    public static Client.NetworkHandler getWeeklyReward(Action<Client.NetworkHandler, LeagueWeeklyReward?>? callback) =>
+    public static Call getWeeklyReward(Action<Call, LeagueWeeklyReward?>? callback) =>
         Send("getReward", Reply(callback));
 
-    public static Client.NetworkHandler takeLeagueGiftAll(Action<Client.NetworkHandler, List<GiveSendHeadphone>?>? callback) =>
+    public static Call takeLeagueGiftAll(Action<Call, List<GiveSendHeadphone>?>? callback) =>
         Send("takeLeagueGiftAll", Reply(callback));
 
-    public static Client.NetworkHandler jumpUp(Action<Client.NetworkHandler>? callback) => Send("jumpUp", callback);
+    public static Call jumpUp(Action<Call>? callback) => Send("jumpUp", callback);
 
-    static Client.NetworkHandler Send(string method, Action<Client.NetworkHandler>? reply) => Signed("LeagueWeekly", method, false, reply);
+    static Call Send(string method, Action<Call>? reply) => Signed("LeagueWeekly", method, false, reply);
 }

@@ -1,4 +1,5 @@
 using Glimmerix.Storage;
+using Call = Glimmerix.Net.Client.NetworkHandler;
 
 namespace Glimmerix.Net;
 
@@ -14,7 +15,7 @@ public abstract class LiveTheme : ICommand
     }
 
     /// <summary>Refills the table of live-theme cards, and gives the leader's code (-1 without one), the sounds and the videos.</summary>
-    public static Client.NetworkHandler getList(Action<Client.NetworkHandler, short, List<short>, List<short>>? callback) =>
+    public static Call getList(Action<Call, short, List<short>, List<short>>? callback) =>
         Send("getList", AnyReply<LiveThemeGetListResponse>((handle, reply) =>
         {
             if (reply != null)
@@ -22,15 +23,15 @@ public abstract class LiveTheme : ICommand
             callback?.Invoke(handle, reply?.liveThemeLeader ?? -1, reply?.liveThemeSounds ?? [], reply?.liveThemeGifs ?? []);
         }));
 
-    public static Client.NetworkHandler setLeader(Action<Client.NetworkHandler>? callback, long themeCode, bool isSet) =>
+    public static Call setLeader(Action<Call>? callback, long themeCode, bool isSet) =>
         Send("setLeader", callback, themeCode, isSet);
 
-    public static Client.NetworkHandler equip(Action<Client.NetworkHandler>? callback, long objectID, bool equip) =>
+    public static Call equip(Action<Call>? callback, long objectID, bool equip) =>
         Send("equipCard", callback, objectID, equip);
 
-    public static Client.NetworkHandler applyBackground(Action<Client.NetworkHandler>? callback, long objectID, bool apply) =>
+    public static Call applyBackground(Action<Call>? callback, long objectID, bool apply) =>
         Send("equipBackground", callback, objectID, apply);
 
-    static Client.NetworkHandler Send(string method, Action<Client.NetworkHandler>? reply, params object?[] paramz) =>
+    static Call Send(string method, Action<Call>? reply, params object?[] paramz) =>
         Signed("LiveThemeBook", method, false, reply, paramz);
 }

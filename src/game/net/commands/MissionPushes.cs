@@ -34,7 +34,8 @@ static class MissionPushes
     static string Refresh(MISSION_CATEGORY_TYPE category, MissionInfo info) => category switch
     {
         MISSION_CATEGORY_TYPE.Daily or MISSION_CATEGORY_TYPE.Weekly => MissionControl.GetTitleAndRefreshMissionInfo(info),
-        MISSION_CATEGORY_TYPE.StarPass_Daily or MISSION_CATEGORY_TYPE.StarPass_Weekly => StarPassControl.GetTitleAndRefreshMissionInfo(info),
+        MISSION_CATEGORY_TYPE.StarPass_Daily or MISSION_CATEGORY_TYPE.StarPass_Weekly =>
+            StarPassControl.GetTitleAndRefreshMissionInfo(info),
         MISSION_CATEGORY_TYPE.MusicContent => MusicContentsMissionControl.GetTitleAndRefreshMissionInfo(info),
         _ => EventMissionControl.GetTitleAndRefreshMissionInfo(info),
     };

@@ -1,20 +1,22 @@
+using Call = Glimmerix.Net.Client.NetworkHandler;
+
 namespace Glimmerix.Net;
 
 /// <summary>The live battle of two players.</summary>
 public abstract class MusicBattle : ICommand
 {
-    public static Client.NetworkHandler getList(Action<Client.NetworkHandler, MusicBattleInfo?>? callback) =>
+    public static Call getList(Action<Call, MusicBattleInfo?>? callback) =>
         Signed("MusicBattle", "getRank", false, AnyReply(callback));
 
     /// <summary>Gives the ticket and the address with which to join the match server.</summary>
-    public static Client.NetworkHandler startSearch(Action<Client.NetworkHandler, string, string>? callback) =>
+    public static Call startSearch(Action<Call, string, string>? callback) =>
         Signed("MusicBattle", "startSearch", false, handle =>
         {
             Match match = Result<Match>(handle) ?? new Match();
             callback?.Invoke(handle, match.token, match.matchServer);
         });
 
-    public static Client.NetworkHandler getMyRankAndReward(Action<Client.NetworkHandler, MusicBattleResult?>? callback) =>
+    public static Call getMyRankAndReward(Action<Call, MusicBattleResult?>? callback) =>
         Signed("MusicBattle", "getMyRankAndReward", false, AnyReply(callback));
 
     sealed class Match

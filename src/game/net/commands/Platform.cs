@@ -1,17 +1,19 @@
+using Call = Glimmerix.Net.Client.NetworkHandler;
+
 namespace Glimmerix.Net;
 
 /// <summary>Calls that need no sign-in: time, content version, address, region.</summary>
 public abstract class Platform : ICommand
 {
     /// <summary>Answers whether the content manifest is taken on.</summary>
-    public delegate bool OnInstallAsset(Client.NetworkHandler handle, AssetContext? context);
+    public delegate bool OnInstallAsset(Call handle, AssetContext? context);
 
     /// <summary>The server's time in epoch milliseconds.</summary>
-    public static Client.NetworkHandler getTimestamp(Action<Client.NetworkHandler, long>? callback, bool isIgnoreAsset) =>
+    public static Call getTimestamp(Action<Call, long>? callback, bool isIgnoreAsset) =>
         client.request(Reply(callback), isIgnoreAsset, "Platform", "getTimestamp");
 
     /// <summary>Asks for newer content than the given version; -1 means the one that the device has.</summary>
-    public static Client.NetworkHandler checkAssetBundle(OnInstallAsset callback, int clientAssetBundleVersion) =>
+    public static Call checkAssetBundle(OnInstallAsset callback, int clientAssetBundleVersion) =>
         client.request(
             handle =>
             {
@@ -22,11 +24,11 @@ public abstract class Platform : ICommand
             true, "Platform", "checkAssetBundle", clientAssetBundleVersion == -1 ? Client.assetVersion : clientAssetBundleVersion);
 
     /// <summary>The address under which the server sees this device.</summary>
-    public static Client.NetworkHandler getClientIP(Action<Client.NetworkHandler, string>? callback) =>
-        client.request(handle => callback?.Invoke(handle, Result<string>(handle) ?? ""), true, "Platform", "getClientIP");
+    public static Call getClientIP(Action<Call, string>? callback) =>
+        client.request(Reply(callback, (string? address) => address ?? ""), true, "Platform", "getClientIP");
 
     /// <summary>The player's region, and whether media may be streamed there.</summary>
-    public static Client.NetworkHandler getRegion(Action<Client.NetworkHandler, string, bool>? callback) =>
+    public static Call getRegion(Action<Call, string, bool>? callback) =>
         client.request(
             handle =>
             {

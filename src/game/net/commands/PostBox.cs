@@ -1,5 +1,6 @@
 using Glimmerix.Messages;
 using Glimmerix.Storage;
+using Call = Glimmerix.Net.Client.NetworkHandler;
 
 namespace Glimmerix.Net;
 
@@ -7,7 +8,7 @@ namespace Glimmerix.Net;
 public abstract class PostBox : ICommand
 {
     /// <summary>Refills the table of messages.</summary>
-    public static Client.NetworkHandler getMessageList(Action<Client.NetworkHandler>? callback) =>
+    public static Call getMessageList(Action<Call>? callback) =>
         Send("getMessageList", handle =>
         {
             if (handle.isSucceed)
@@ -15,27 +16,27 @@ public abstract class PostBox : ICommand
             callback?.Invoke(handle);
         });
 
-    public static Client.NetworkHandler takeAttachment(
-        Action<Client.NetworkHandler, List<RecentProvide>?>? callback, long messageObjectID, bool isLimited) =>
+    public static Call takeAttachment(Action<Call, List<RecentProvide>?>? callback, long messageObjectID, bool isLimited) =>
         Send("takeAttachment", Reply(callback), messageObjectID, isLimited);
 
-    public static Client.NetworkHandler takeAttachmentAll(Action<Client.NetworkHandler, List<RecentProvide>?>? callback) =>
+    public static Call takeAttachmentAll(Action<Call, List<RecentProvide>?>? callback) =>
         Send("takeAttachmentAll", Reply(callback));
 
     /// <param name="cardCode">The card that the player chose.</param>
-    public static Client.NetworkHandler takeAttachmentSelectItem(
-        Action<Client.NetworkHandler, List<RecentProvide>?>? callback, long messageID, int cardCode, bool isLimited) =>
+    public static Call takeAttachmentSelectItem(
+        Action<Call, List<RecentProvide>?>? callback, long messageID, int cardCode, bool isLimited) =>
         Send("takeAttachmentSelectItem", Reply(callback), messageID, cardCode, isLimited);
 
-    public static Client.NetworkHandler delete(Action<Client.NetworkHandler>? callback, long messageObjectID) =>
+    public static Call delete(Action<Call>? callback, long messageObjectID) =>
         Send("delete", callback, messageObjectID);
 
     /// <summary>Gives the running notices, with the version of their list.</summary>
-    public static Client.NetworkHandler pullNoticeMessage(Action<Client.NetworkHandler, List<SimpleNotice>?, int>? callback) =>
+    public static Call pullNoticeMessage(Action<Call, List<SimpleNotice>?, int>? callback) =>
         Send(
-            "pullNoticeMessage", Reply<StageStart>((handle, notices) => callback?.Invoke(handle, notices?.simpleNotice, notices?.version ?? 0)),
+            "pullNoticeMessage",
+            Reply<StageStart>((handle, notices) => callback?.Invoke(handle, notices?.simpleNotice, notices?.version ?? 0)),
             (short)ServerNoticeControl.ServerNoticeVersion);
 
-    static Client.NetworkHandler Send(string method, Action<Client.NetworkHandler>? reply, params object?[] paramz) =>
+    static Call Send(string method, Action<Call>? reply, params object?[] paramz) =>
         Signed("PostBox", method, false, reply, paramz);
 }

@@ -19,7 +19,8 @@ static class Pushes
         client.registInvokeListener("sendCardPackInPostBox", _ => AnnounceMessage());
         client.registInvokeListener("exceedMaxCardInventory", _ => Client.exceedMaxCardInventory = true);
         client.registInvokeListener("comebackAttendanceAvailable", _ => Client.isComebackAttendance = true);
-        client.registInvokeListener("diamondStatus", balances => (Client.diamondPaid, Client.diamondFree) = (Int(balances[0]), Int(balances[1])));
+        client.registInvokeListener("diamondStatus", balances =>
+            (Client.diamondPaid, Client.diamondFree) = (Int(balances[0]), Int(balances[1])));
         client.registInvokeListener("selectCardAvailable", items => Client.selectCardCode = Record<SelectCardItem>(items[0]).code);
         client.registInvokeListener("limitedSelectCard", choices => OfferThemes(Record<PointRewardSelectContext>(choices[0])));
         client.registInvokeListener("eventSelectCard", choices => OfferEventCards(Record<EventCardSelectContext>(choices[0])));

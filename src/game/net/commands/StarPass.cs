@@ -1,16 +1,16 @@
 using Glimmerix.Pass;
+using Call = Glimmerix.Net.Client.NetworkHandler;
 
 namespace Glimmerix.Net;
 
 /// <summary>The season pass.</summary>
 public abstract class StarPass : ICommand
 {
-    public static Client.NetworkHandler buyPremiumPassBegin(
-        Action<Client.NetworkHandler, long?>? callback, short srarPassCode, string clientVersion, Channel channel) =>
+    public static Call buyPremiumPassBegin(Action<Call, long?>? callback, short srarPassCode, string clientVersion, Channel channel) =>
         Send("buyPremiumPassBegin", Store.BeginReply(callback), srarPassCode, clientVersion, (int)channel);
 
-    public static Client.NetworkHandler buyPremiumPassCheck(
-        Action<Client.NetworkHandler, RecentProvideWithEvents?>? callback, long purchaseObjectID, string base64EncodedReceipt, Channel channel) =>
+    public static Call buyPremiumPassCheck(
+        Action<Call, RecentProvideWithEvents?>? callback, long purchaseObjectID, string base64EncodedReceipt, Channel channel) =>
         Send("buyPremiumPassCheck", handle =>
         {
             if (Result<PassReply>(handle)?.starPassStatus is { } status)
@@ -18,31 +18,29 @@ public abstract class StarPass : ICommand
             callback?.Invoke(handle, Result<RecentProvideWithEvents>(handle));
         }, purchaseObjectID, base64EncodedReceipt, (int)channel);
 
-    public static Client.NetworkHandler buyTier(
-        Action<Client.NetworkHandler, StarPassStateInfo?>? callback, int starpassDataCode, short changeTierLevel) =>
-        Send("buyTier", Reply<PassReply>((handle, reply) => callback?.Invoke(handle, reply?.starPassStatus)), changeTierLevel, starpassDataCode);
+    public static Call buyTier(Action<Call, StarPassStateInfo?>? callback, int starpassDataCode, short changeTierLevel) =>
+        Send("buyTier", Reply(callback, (PassReply? reply) => reply?.starPassStatus), changeTierLevel, starpassDataCode);
 
-    public static Client.NetworkHandler getPassStatus(Action<Client.NetworkHandler, List<StarPassStateInfo>?>? callback) =>
+    public static Call getPassStatus(Action<Call, List<StarPassStateInfo>?>? callback) =>
         Send("getPassStatus", Reply(callback));
 
-    public static Client.NetworkHandler getMissionReward(Action<Client.NetworkHandler, List<RecentProvide>?>? callback, long progressId) =>
+    public static Call getMissionReward(Action<Call, List<RecentProvide>?>? callback, long progressId) =>
         Send("getMissionReward", Rewarded(callback), progressId);
 
-    public static Client.NetworkHandler getMissionList(Action<Client.NetworkHandler, List<MissionInfo>?>? callback) =>
+    public static Call getMissionList(Action<Call, List<MissionInfo>?>? callback) =>
         Send("getMissionList", Reply(callback));
 
-    public static Client.NetworkHandler getTierReward(
-        Action<Client.NetworkHandler, List<RecentProvide>?>? callback, int starpassID, int tier, bool premium) =>
+    public static Call getTierReward(Action<Call, List<RecentProvide>?>? callback, int starpassID, int tier, bool premium) =>
         Send("getTierReward", Rewarded(callback), tier, premium, starpassID);
 
-    public static Client.NetworkHandler getTierRewardAll(Action<Client.NetworkHandler, List<RecentProvide>?>? callback, int starpassID) =>
+    public static Call getTierRewardAll(Action<Call, List<RecentProvide>?>? callback, int starpassID) =>
         Send("getTierRewardAll", Rewarded(callback), starpassID);
 
-    static Client.NetworkHandler Send(string method, Action<Client.NetworkHandler>? reply, params object?[] paramz) =>
+    static Call Send(string method, Action<Call>? reply, params object?[] paramz) =>
         Signed("StarPass", method, false, reply, paramz);
 
-    static Action<Client.NetworkHandler> Rewarded(Action<Client.NetworkHandler, List<RecentProvide>?>? callback) =>
-        Reply<PassReply>((handle, reply) => callback?.Invoke(handle, reply?.reward));
+    static Action<Call> Rewarded(Action<Call, List<RecentProvide>?>? callback) =>
+        Reply(callback, (PassReply? reply) => reply?.reward);
 
     sealed class PassReply
     {

@@ -1,23 +1,25 @@
+using Call = Glimmerix.Net.Client.NetworkHandler;
+
 namespace Glimmerix.Net;
 
 public abstract partial class Store
 {
-    public static Client.NetworkHandler getBuyCount(Action<Client.NetworkHandler, List<BuyCount>?>? callback) =>
+    public static Call getBuyCount(Action<Call, List<BuyCount>?>? callback) =>
         Send("getBuyCount", Reply(callback));
 
     /// <summary>The counts come as a push, and the call says nothing about the player.</summary>
-    public static Client.NetworkHandler getLimitedBuyCount(Action<Client.NetworkHandler>? callback) =>
+    public static Call getLimitedBuyCount(Action<Call>? callback) =>
         client.request(callback, false, "Store", "getLimitedBuyCount");
 
-    public static Client.NetworkHandler getConsumableItemCount(Action<Client.NetworkHandler, List<ConsumableItemCount>?>? callback) =>
+    public static Call getConsumableItemCount(Action<Call, List<ConsumableItemCount>?>? callback) =>
         Send("getConsumableItemCount", Reply(callback));
 
-    public static Client.NetworkHandler getMembership(Action<Client.NetworkHandler, List<MembershipReward>?>? callback) =>
+    public static Call getMembership(Action<Call, List<MembershipReward>?>? callback) =>
         Send("getMembership", Reply(callback));
 
     /// <param name="availableListener">Gets each offer with its place in the list, before the callback.</param>
-    public static Client.NetworkHandler isAvailablePopupStore(
-        Action<Client.NetworkHandler, List<AvailablePopupStore>?>? callback, IEnumerable<short> popupStoreCodeList,
+    public static Call isAvailablePopupStore(
+        Action<Call, List<AvailablePopupStore>?>? callback, IEnumerable<short> popupStoreCodeList,
         Action<int, AvailablePopupStore>? availableListener) =>
         SendIgnoringAsset("isAvailablePopupStore", Reply<List<AvailablePopupStore>>((handle, offers) =>
         {
@@ -26,42 +28,40 @@ public abstract partial class Store
             callback?.Invoke(handle, offers);
         }), WireJson.Write(popupStoreCodeList));
 
-    public static Client.NetworkHandler getPurchaseEvent(Action<Client.NetworkHandler, List<PurchaseEventStatus>?>? callback) =>
+    public static Call getPurchaseEvent(Action<Call, List<PurchaseEventStatus>?>? callback) =>
         SendIgnoringAsset("getPurchaseEvent", Reply(callback));
 
     /// <summary>Spends a select-card ticket on the chosen card.</summary>
-    public static Client.NetworkHandler getSelectCardItem(
-        Action<Client.NetworkHandler, List<RecentProvide>?>? callback, long storeCode, int cardCode) =>
+    public static Call getSelectCardItem(Action<Call, List<RecentProvide>?>? callback, long storeCode, int cardCode) =>
         Send("selectItem", Reply(callback), storeCode, cardCode);
 
     /// <summary>Spends a select-card ticket on the chosen group. The callback's card list is always none.</summary>
-    public static Client.NetworkHandler getSelectArtistCardItem(
-        Action<Client.NetworkHandler, List<RecentProvide>?, List<Card>?>? callback, long storeCode, int groupCode) =>
-        Send("selectItem", Reply<List<RecentProvide>>((handle, provided) => callback?.Invoke(handle, provided, null)), storeCode, groupCode);
+    public static Call getSelectArtistCardItem(Action<Call, List<RecentProvide>?, List<Card>?>? callback, long storeCode, int groupCode) =>
+        Send(
+            "selectItem", Reply<List<RecentProvide>>((handle, provided) => callback?.Invoke(handle, provided, null)),
+            storeCode, groupCode);
 
     /// <param name="loginState">Whether the login asks, and not the store.</param>
-    public static Client.NetworkHandler getStoreCardPackPoint(Action<Client.NetworkHandler, List<PointRewardInfo>>? callback, bool loginState) =>
-        SendIgnoringAsset("getStoreCardPackPoint", Reply<List<PointRewardInfo>>((handle, points) => callback?.Invoke(handle, points ?? [])), loginState);
+    public static Call getStoreCardPackPoint(Action<Call, List<PointRewardInfo>>? callback, bool loginState) =>
+        SendIgnoringAsset("getStoreCardPackPoint", Reply(callback, (List<PointRewardInfo>? points) => points ?? []), loginState);
 
-    public static Client.NetworkHandler getPointReward(
-        Action<Client.NetworkHandler, List<RecentProvide>?>? callback, short code, int? cardCode) =>
+    public static Call getPointReward(Action<Call, List<RecentProvide>?>? callback, short code, int? cardCode) =>
         SendIgnoringAsset("getPointReward", Reply(callback), code, cardCode);
 
-    public static Client.NetworkHandler getMyStoreInfo(Action<Client.NetworkHandler, MyStoreInfo?>? callback) =>
+    public static Call getMyStoreInfo(Action<Call, MyStoreInfo?>? callback) =>
         Send("getMyStoreInfo", Reply(callback));
 
     /// <param name="resetCount">The resets that the client knows of, so that none is paid twice.</param>
-    public static Client.NetworkHandler resetMyStoreList(Action<Client.NetworkHandler, MyStoreInfo?>? callback, int resetCount) =>
+    public static Call resetMyStoreList(Action<Call, MyStoreInfo?>? callback, int resetCount) =>
         Send("resetMyStoreList", Reply(callback), resetCount);
 
-    public static Client.NetworkHandler getMyArtistPack(Action<Client.NetworkHandler, List<ArtistPackContext>?>? callback) =>
+    public static Call getMyArtistPack(Action<Call, List<ArtistPackContext>?>? callback) =>
         Send("getMyArtistPack", Reply(callback));
 
-    public static Client.NetworkHandler equipArtistPack(Action<Client.NetworkHandler>? callback, short code, bool isEquip) =>
+    public static Call equipArtistPack(Action<Call>? callback, short code, bool isEquip) =>
         Send("equipArtistPack", callback, code, isEquip);
 
     /// <param name="storeType">5 for the pop-up offers, 6 for the recommended items.</param>
-    public static Client.NetworkHandler checkDuplicateItem(
-        Action<Client.NetworkHandler, DuplicateItemCheck?>? callback, short storeType, int storeCode) =>
+    public static Call checkDuplicateItem(Action<Call, DuplicateItemCheck?>? callback, short storeType, int storeCode) =>
         SendIgnoringAsset("checkDuplicateItem", Reply(callback), storeType, storeCode);
 }

@@ -59,12 +59,14 @@ public static class WireJson
         foreach (JsonPropertyInfo member in type.Properties)
         {
             if (!LenientScalars.Reads(member.PropertyType))
-                member.CustomConverter = (JsonConverter)Activator.CreateInstance(typeof(MemberGuard<>).MakeGenericType(member.PropertyType))!;
+                member.CustomConverter = Guard(member.PropertyType);
             else if (InitialValue(member, blank) is { } initial && !initial.Equals(LenientScalars.EmptyOf(member.PropertyType)))
                 member.CustomConverter = LenientScalars.Create(member.PropertyType, initial);
         }
     }
 
-    /// <summary>Reads by reflection: the member's own getter would first be compiled, which doubles the time a table's first row takes.</summary>
+    static JsonConverter Guard(Type type) => (JsonConverter)Activator.CreateInstance(typeof(MemberGuard<>).MakeGenericType(type))!;
+
+    // By reflection: the member's own getter would first be compiled, and a table's first row took half as long again.
     static object? InitialValue(JsonPropertyInfo member, object blank) => (member.AttributeProvider as PropertyInfo)?.GetValue(blank);
 }

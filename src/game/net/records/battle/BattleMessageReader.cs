@@ -1,6 +1,6 @@
 namespace Glimmerix.Net;
 
-/// <summary>A record of a battle server's messages. It answers what is wrong with a message, one line each; nothing when it is sound.</summary>
+/// <summary>A record of a battle server's messages. It answers with a line for each fault of a message; with none, it is sound.</summary>
 interface IBattleRecord
 {
     string SetData(IReadOnlyDictionary<string, object?> data);

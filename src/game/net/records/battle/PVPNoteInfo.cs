@@ -5,7 +5,8 @@ namespace Glimmerix.Net;
 /// <summary>A judged note, as a player reports it during a battle.</summary>
 /// <param name="cardIndex">The object id of the card that scored it.</param>
 /// <param name="status">The judgement.</param>
-public sealed record PVPNoteInfo(int no, long cardIndex, int score, float posX, float posY, float distance, int status, int touchID, long time)
+public sealed record PVPNoteInfo(
+    int no, long cardIndex, int score, float posX, float posY, float distance, int status, int touchID, long time)
 {
     public PVPNoteInfo(IReadOnlyDictionary<string, object?> data) : this(new BattleMessageReader("note", data)) { }
 
