@@ -1,4 +1,5 @@
 using Glimmerix.Net;
+using Glimmerix.Storage;
 
 namespace Glimmerix.Tests.Net;
 
@@ -71,6 +72,21 @@ public class CommandTests : ServerStage
         Platform.checkAssetBundle((_, _) => answers++ == 1, -1);
         RunUntil(() => answers == 2);
         Assert.Equal(8, Client.assetVersion);
+    }
+
+    [Fact]
+    public void AFailedListLeavesTheTableAsItWas()
+    {
+        ApiExceptControl.Open();
+        int answers = 0;
+        Answer = _ => answers == 0 ? Reply("""[{"objectID":5,"cardID":1},{"objectID":6,"cardID":2}]""") : Reply(code: -1);
+        CardInventory.getCardList(_ => answers++);
+        RunUntil(() => answers == 1);
+        CardInventory.getCardList(_ => answers++).setExternalOption(ApiExceptControl.FLAG_IGNORE);
+        RunUntil(() => answers == 2);
+        ApiExceptControl.Close();
+
+        Assert.Equal((2, 2), (Storage<long, Card>.Count, Storage<long, Card>.Find(6)?.cardID));
     }
 
     [Fact]
