@@ -95,9 +95,12 @@ public class Image : Graphic, ISized
         rect.SizeDelta = sprite.Size;
     }
 
-    float ISized.MinSize(Axis axis) => 0;
-    float ISized.WantedSize(Axis axis) => sprite is null ? 0 : axis == Axis.X ? sprite.Size.X : sprite.Size.Y;
-    float ISized.Share(Axis axis) => -1;
+    // Frames and patterns take any size; other pictures would be distorted.
+    public float MinSize(Axis axis) => WantedSize(axis);
+    public float WantedSize(Axis axis) =>
+        sprite is null || kind is ImageKind.Sliced or ImageKind.Tiled ? 0 : axis == Axis.X ? sprite.Size.X : sprite.Size.Y;
+
+    public float Share(Axis axis) => -1;
 
     protected internal override void Fill(VertexList vertices)
     {

@@ -126,6 +126,8 @@ public sealed class ControlTests : Sheet
 
         Put<Image>(Root, "cover", x: 200);
         string Focused() => Pointer.Main.Selected?.Name ?? "";
+        Image ring = Put<Image>(Root, "ring");
+        ring.Object.Add<FocusRing>();
 
         Press(Key.Tab);
         Assert.Equal("a", Focused());
@@ -135,6 +137,9 @@ public sealed class ControlTests : Sheet
         Assert.Equal("b", Focused());
         Press(Key.Down);
         Assert.Equal("c", Focused());
+        Assert.True(ring.Enabled);
+        Assert.Equal(new System.Numerics.Vector2(112, 112), ring.Object.Rect!.Size);
+        Assert.Equal(-100, ring.Transform.LocalPosition.Y, 3);
         Press(Key.Return);
         Press(Key.Tab);
         Press(Key.Space);
@@ -145,6 +150,7 @@ public sealed class ControlTests : Sheet
         // Whoever clicked with the mouse doesn't press it again by accident.
         Tap(0, 100);
         Press(Key.Return);
+        Assert.False(ring.Enabled);
         Assert.Equal(["c", "a", "b"], pressed);
     }
 }

@@ -129,7 +129,7 @@ public sealed class PointerTests : Sheet
 
         // What moves away from under it is left too.
         outer.Object.Rect!.AnchoredPosition = new Vector2(500, 0);
-        Step();
+        Step(4);
         Assert.Equal("outer out", Told());
     }
 }

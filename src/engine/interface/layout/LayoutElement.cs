@@ -6,10 +6,12 @@ public sealed class LayoutElement : Component, ISized
     float minWidth = -1, minHeight = -1, width = -1, height = -1, shareX = -1, shareY = -1;
     bool ignored;
 
-    public float MinWidth { get => minWidth; set => Set(ref minWidth, value); }
-    public float MinHeight { get => minHeight; set => Set(ref minHeight, value); }
     public float Width { get => width; set => Set(ref width, value); }
     public float Height { get => height; set => Set(ref height, value); }
+
+    /// <summary>How little it puts up with where room is short. Unless it is set, no less than the size above.</summary>
+    public float MinWidth { get => minWidth; set => Set(ref minWidth, value); }
+    public float MinHeight { get => minHeight; set => Set(ref minHeight, value); }
 
     /// <summary>Its parts of the room that is left, compared with its neighbours'.</summary>
     public float ShareX { get => shareX; set => Set(ref shareX, value); }
@@ -18,7 +20,7 @@ public sealed class LayoutElement : Component, ISized
     /// <summary>Whether the layout leaves the object alone, as if it lay elsewhere.</summary>
     public bool Ignored { get => ignored; set => Set(ref ignored, value); }
 
-    public float MinSize(Axis axis) => axis == Axis.X ? minWidth : minHeight;
+    public float MinSize(Axis axis) => (axis == Axis.X ? minWidth : minHeight) is >= 0 and var min ? min : WantedSize(axis);
     public float WantedSize(Axis axis) => axis == Axis.X ? width : height;
     public float Share(Axis axis) => axis == Axis.X ? shareX : shareY;
 

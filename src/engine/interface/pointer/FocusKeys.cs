@@ -150,7 +150,8 @@ static class FocusKeys
         return reachable;
     }
 
-    static bool IsReachable(Selectable one) =>
+    /// <summary>Whether a finger could press it at this moment.</summary>
+    public static bool IsReachable(Selectable one) =>
         one.IsLive && one.IsInteractable && one.TakesFocus
         && TouchTest.Find(OnScreen(one).Center, out _) is { } front && Pointer.Taker<Selectable>(front.Object) == one.Object;
 

@@ -9,6 +9,7 @@ namespace Glimmerix.Engine;
 public sealed class Pointer
 {
     const double QuickClick = 0.3;
+    const int RestingLook = 4;
 
     readonly PointerEvent mouse = new(PointerEvent.Mouse);
     readonly List<PointerEvent> fingers = [];
@@ -65,14 +66,16 @@ public sealed class Pointer
         for (int i = 0; i < touches.Length; i++)
             Follow(touches[i]);
 
-        // An event can't be walked with foreach: the list behind the interface would make an enumerator every frame.
+        bool hasMoved = false;
+
+        // Not with foreach: through the interface it would make an enumerator every frame.
         for (int i = 0; i < Input.Events.Count; i++)
         {
             InputEvent input = Input.Events[i];
             if (input.Kind is not (InputKind.Hover or InputKind.Wheel) || mouse.IsDown)
                 continue;
 
-            hasMouse = true;
+            (hasMouse, hasMoved) = (true, true);
             mouse.Delta = input.Position - mouse.Position;
             mouse.Position = input.Position;
             if (input.Kind != InputKind.Wheel)
@@ -83,8 +86,8 @@ public sealed class Pointer
             Tell<IScroll>(Taker<IScroll>(mouse.Target), mouse, static (taker, pointer) => taker.OnScroll(pointer));
         }
 
-        // Things also move under a mouse that rests.
-        if (hasMouse && !mouse.IsDown)
+        // Things also move under a mouse that rests, but nobody sees whether that is noticed in the same frame.
+        if (hasMouse && !mouse.IsDown && (hasMoved || Clock.FrameCount % RestingLook == 0))
             Aim(mouse);
 
         FocusKeys.Run(this);

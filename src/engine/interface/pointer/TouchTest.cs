@@ -7,6 +7,34 @@ public static class TouchTest
 {
     static readonly List<Canvas> sheets = [];
 
+    /// <summary>What is seen at one pixel by one camera.</summary>
+    readonly struct Sight(Camera camera, Vector2 pixel)
+    {
+        readonly (Vec3 Origin, Vector3 Direction) ray = camera.Ray(pixel);
+        readonly int layers = camera.CullingMask;
+
+        public bool Sees(int layer) => (layers & 1 << layer) != 0;
+
+        /// <summary>Where the line of sight meets the plane of an object, in the object's units.</summary>
+        public Vector2 On(Transform place)
+        {
+            ref readonly Affine to = ref place.Placement;
+
+            // Nearly everything is flat and seen straight on.
+            float area = to.X.X * to.Y.Y - to.X.Y * to.Y.X;
+            if (to.X.Z == 0 && to.Y.Z == 0 && ray.Direction.X == 0 && ray.Direction.Y == 0 && area != 0)
+            {
+                double x = ray.Origin.X - to.Origin.X, y = ray.Origin.Y - to.Origin.Y;
+                return new Vector2((float)((x * to.Y.Y - y * to.Y.X) / area), (float)((y * to.X.X - x * to.X.Y) / area));
+            }
+
+            Affine toLocal = to.Inverse();
+            Vec3 from = toLocal.Point(ray.Origin);
+            Vector3 along = toLocal.Direction(ray.Direction);
+            return (Vector2)(along.Z == 0 ? from : from + (Vec3)along * (-from.Z / along.Z));
+        }
+    }
+
     public static Graphic? Find(Vector2 pixel, out Camera? camera)
     {
         for (int i = Camera.Live.Count - 1; i >= 0; i--)
@@ -15,29 +43,23 @@ public static class TouchTest
             if (!camera.PixelArea.Contains(pixel))
                 continue;
 
+            var sight = new Sight(camera, pixel);
             SortSheets(camera);
             for (int j = sheets.Count - 1; j >= 0; j--)
-                if (Find(sheets[j].Transform, camera, pixel, CanvasGroup.LetsTouchesIn(sheets[j].Transform.Parent), isSheet: true) is { } found)
+            {
+                Transform sheet = sheets[j].Transform;
+                if (Find(sheet, sight, CanvasGroup.LetsTouchesIn(sheet.Parent), isSheet: true) is { } found)
                     return found;
+            }
         }
 
         camera = null;
         return null;
     }
 
-    /// <summary>Where a pixel's line of sight meets the plane of an object, in the object's units.</summary>
-    public static Vector2 Place(Camera camera, Vector2 pixel, Transform on)
-    {
-        (Vec3 origin, Vector3 direction) = camera.Ray(pixel);
-        Affine toLocal = on.Placement.Inverse();
-        Vec3 from = toLocal.Point(origin);
-        Vector3 along = toLocal.Direction(direction);
+    public static Vector2 Place(Camera camera, Vector2 pixel, Transform on) => new Sight(camera, pixel).On(on);
 
-        // Interface code often leaves z at scale 0; such an object is met straight on.
-        return (Vector2)(along.Z == 0 ? from : from + (Vec3)along * (-from.Z / along.Z));
-    }
-
-    static Graphic? Find(Transform place, Camera camera, Vector2 pixel, bool isOpen, bool isSheet = false)
+    static Graphic? Find(Transform place, in Sight sight, bool isOpen, bool isSheet = false)
     {
         SceneObject target = place.Object;
         if (!target.IsActiveInTree)
@@ -63,20 +85,20 @@ public static class TouchTest
         }
 
         if (graphic is null && mask is null)
-            return FindBelow(place, camera, pixel, isOpen);
+            return FindBelow(place, sight, isOpen);
 
-        Vector2 local = Place(camera, pixel, place);
+        Vector2 local = sight.On(place);
         if (mask is null || Shows(mask, graphic, place, local))
-            if (FindBelow(place, camera, pixel, isOpen) is { } below)
+            if (FindBelow(place, sight, isOpen) is { } below)
                 return below;
 
-        return graphic is { Touchable: true } && isOpen && camera.Sees(target.Layer) && graphic.Covers(local) ? graphic : null;
+        return graphic is { Touchable: true } && isOpen && sight.Sees(target.Layer) && graphic.Covers(local) ? graphic : null;
     }
 
-    static Graphic? FindBelow(Transform place, Camera camera, Vector2 pixel, bool isOpen)
+    static Graphic? FindBelow(Transform place, in Sight sight, bool isOpen)
     {
         for (int i = place.ChildCount - 1; i >= 0; i--)
-            if (Find(place[i], camera, pixel, isOpen) is { } found)
+            if (Find(place[i], sight, isOpen) is { } found)
                 return found;
 
         return null;
