@@ -39,6 +39,9 @@ public sealed class Canvas : Component
         }
     }
 
+    /// <summary>What it shows at least, in units. A screen with other measures of its own may change it.</summary>
+    public Vector2 Resolution { get; set; } = DesignSize;
+
     /// <summary>Distance from its camera.</summary>
     public float Distance { get; set; }
 
@@ -91,14 +94,15 @@ public sealed class Canvas : Component
         if (Owner is null || Transform is not RectTransform rect || Outer != null)
             return;
 
-        rect.SizeDelta = FullSize;
+        Vector2 full = Screen.Size / Math.Min(Screen.Width / Resolution.X, Screen.Height / Resolution.Y);
+        rect.SizeDelta = full;
         rect.Pivot = new Vector2(0.5f);
         if (camera.Live() is not { } before)
             return;
 
         // The sheet fills what its camera sees, however near or far that camera looks.
         Vec3 low = before.ScreenToWorld(before.PixelArea.Min, Distance), high = before.ScreenToWorld(before.PixelArea.Max, Distance);
-        float scale = (float)(Vec3.Distance(low, high) / FullSize.Length());
+        float scale = (float)(Vec3.Distance(low, high) / full.Length());
         rect.Position = Vec3.Lerp(low, high, 0.5);
         rect.Rotation = before.Transform.Rotation;
         rect.LocalScale = new Vector3(scale);

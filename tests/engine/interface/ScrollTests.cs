@@ -120,4 +120,43 @@ public sealed class ScrollTests : Sheet
         Step();
         Assert.Equal(300, box.Content.AnchoredPosition.Y, 2);
     }
+
+    [Fact]
+    public void AWheelComesToRestOnOneOfItsItems()
+    {
+        var chosen = new List<int>();
+        PickerWheel wheel = Put<Image>(Root, "wheel").Object.Add<PickerWheel>();
+        wheel.Content = SceneObject.WithRect("items", wheel.Transform).Rect!.Place(new Vector2(0.5f, 1), Vector2.Zero, new Vector2(100, 0));
+        wheel.Content.Object.Add<Column>();
+        wheel.Content.Object.Add<FitContent>().Axes = Axes.Y;
+        for (int i = 0; i < 5; i++)
+            Put<Image>(wheel.Content, i.ToString(), height: 30);
+
+        wheel.Changed += chosen.Add;
+        wheel.Arrange();
+        wheel.Choose(0);
+        Step();
+        Assert.Equal(0, (float)wheel.Transform.ToLocal(wheel.Content[0].Position).Y, 3);
+        Down(0, 0);
+        Move(0, 25);
+        Move(0, 65);
+        Up(0, 65);
+        Step(120);
+        Assert.Equal(0, (float)wheel.Transform.ToLocal(wheel.Content[wheel.Chosen].Position).Y, 1);
+        Assert.True(wheel.Chosen > 0);
+        wheel.Choose(4, glides: true);
+        Step(60);
+        Assert.Equal(4, chosen[^1]);
+        Assert.Equal(4, wheel.Chosen);
+    }
+
+    [Fact]
+    public void SettingTheBarMovesTheContent()
+    {
+        ScrollBox box = Box();
+        box.VerticalBar = Put<Image>(Root, "bar", x: 200).Object.Add<ScrollBar>();
+        Step();
+        box.VerticalBar.Value = 0;
+        Assert.Equal(300, box.Content!.AnchoredPosition.Y, 3);
+    }
 }

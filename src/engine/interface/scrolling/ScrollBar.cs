@@ -3,7 +3,7 @@ using System.Numerics;
 namespace Glimmerix.Engine;
 
 /// <summary>Shows which part of something is in view, and moves it when its handle is dragged.</summary>
-public class ScrollBar : Selectable, IDrag, IBeginDrag
+public class ScrollBar : Selectable, IDrag
 {
     const float LeastHandle = 24;
 
@@ -17,7 +17,7 @@ public class ScrollBar : Selectable, IDrag, IBeginDrag
     /// <summary>Called with each new value.</summary>
     public Action<float>? Changed { get; set; }
 
-    /// <summary>From 0 at the left or lower end to 1.</summary>
+    /// <summary>From 0 at the left or lower end to 1. Setting it moves what the bar belongs to.</summary>
     public float Value
     {
         get => value;
@@ -29,6 +29,7 @@ public class ScrollBar : Selectable, IDrag, IBeginDrag
 
             this.value = value;
             Place();
+            Moves?.Invoke(value);
             Changed?.Invoke(value);
         }
     }
@@ -44,8 +45,10 @@ public class ScrollBar : Selectable, IDrag, IBeginDrag
         }
     }
 
-    internal Action<float>? Dragged { get; set; }
+    /// <summary>What the bar belongs to.</summary>
+    internal Action<float>? Moves { get; set; }
 
+    /// <summary>Follows what it belongs to.</summary>
     internal void Show(float part, float seen, bool hides)
     {
         if (hides)
@@ -78,8 +81,6 @@ public class ScrollBar : Selectable, IDrag, IBeginDrag
             Drag(eventData, track);
     }
 
-    public virtual void OnBeginDrag(PointerEvent eventData) { }
-
     public virtual void OnDrag(PointerEvent eventData)
     {
         if (Handle is { Parent: RectTransform track } && IsInteractable)
@@ -93,7 +94,6 @@ public class ScrollBar : Selectable, IDrag, IBeginDrag
             return;
 
         Value = (Along(eventData.PlaceIn(track)) - Along(track.Bounds.Min) - grip - handle / 2) / (length - handle);
-        Dragged?.Invoke(value);
     }
 
     void Place()

@@ -80,9 +80,18 @@ public class ScrollBox : Component, IBeforeDrag, IBeginDrag, IDrag, IEndDrag, IS
         Rect seen = view.Bounds, place = InView(rect);
         Vector2 way = Vector2.Min(Vector2.Zero, seen.Max - place.Max);
         way += Vector2.Max(Vector2.Zero, seen.Min - (place.Min + way));
+        GlideBy(way);
+    }
+
+    /// <summary>Moves the content some way, gently.</summary>
+    protected void GlideBy(Vector2 way)
+    {
         Stop();
         wheelWay = Allowed(way);
     }
+
+    protected bool IsDragging => isDragging;
+    protected bool IsGliding => wheelWay != Vector2.Zero;
 
     /// <summary>Every movement of the content goes through here.</summary>
     protected virtual void SetContentPosition(Vector2 position)
@@ -257,7 +266,7 @@ public class ScrollBox : Component, IBeforeDrag, IBeginDrag, IDrag, IEndDrag, IS
     {
         field = bar;
         if (bar != null)
-            bar.Dragged = value => MoveTo(axis, value);
+            bar.Moves = value => MoveTo(axis, value);
     }
 
     float Part(Axis axis)
