@@ -30,6 +30,7 @@ public sealed class ListTests : Sheet
     {
         SceneObject row = SceneObject.WithRect("row");
         row.Add<Image>();
+        row.Add<Button>();
         row.Add<Row>();
         return row;
     }
@@ -130,5 +131,28 @@ public sealed class ListTests : Sheet
         Step(60);
         Assert.Equal(180 * 8, list.ScrollPosition, 1);
         Assert.Equal("0 1 2", Seen(list));
+    }
+
+    [Fact]
+    public void TheKeyboardGoesFromRowToRowAndScrolls()
+    {
+        (RecyclingList list, _) = List(30);
+        Put<Image>(Root, "below", y: -200).Object.Add<Button>();
+        Press(Key.Tab);
+        Assert.Equal("0", Pointer.Main.Selected!.Name);
+        for (int i = 1; i <= 6; i++)
+        {
+            Press(Key.Down);
+            Step(25);
+            Assert.Equal(i.ToString(), Pointer.Main.Selected!.Name);
+        }
+
+        // Scrolled out of view, the row is no longer chosen, whatever its object shows now.
+        list.ScrollPosition = 0;
+        Assert.Null(Pointer.Main.Selected);
+        list.ScrollPosition = list.ScrollSize;
+        Pointer.Main.Select(list.Find(29)!.Object);
+        Press(Key.Down);
+        Assert.Equal("below", Pointer.Main.Selected!.Name);
     }
 }

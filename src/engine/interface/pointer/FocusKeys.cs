@@ -2,13 +2,20 @@ using System.Numerics;
 
 namespace Glimmerix.Engine;
 
+/// <summary>Where the keyboard goes from the control that it has chosen.</summary>
+enum FocusStep { Left, Right, Up, Down, Next, Previous }
+
 /// <summary>
 /// Works the interface with the keyboard: Tab and arrows go from control to control, Enter and the space bar press. Only what a
 /// finger could reach as well is gone to, so nobody wanders off behind a popup.
 /// </summary>
-static class FocusKeys
+sealed class FocusKeys(Pointer pointer)
 {
-    public static void Run(Pointer pointer)
+    const int PatienceWhileScrolling = 20;
+
+    (FocusStep Step, int Frames) pending;
+
+    public void Run()
     {
         for (int i = 0; i < Input.Events.Count; i++)
         {
@@ -17,9 +24,19 @@ static class FocusKeys
                 continue;
 
             if (input.Kind == InputKind.KeyDown && pointer.UsesKeys)
-                Press(pointer, input);
+                Press(input);
         }
+
+        // A list has scrolled for it: the next row may have come into view.
+        if (pending.Frames == 0)
+            return;
+
+        pending.Frames--;
+        if (pointer.Selected?.Get<Selectable>() is { } from && Beside(from, pending.Step, BoxAround(from)) is { } next)
+            Choose(next);
     }
+
+    public void Reset() => pending = default;
 
     static bool IsTaken(SceneObject? selected, in InputEvent input)
     {
@@ -33,24 +50,24 @@ static class FocusKeys
         return false;
     }
 
-    static void Press(Pointer pointer, in InputEvent input)
+    void Press(in InputEvent input)
     {
         switch (input.Key)
         {
             case Key.Tab:
-                Step(pointer, input.Modifiers.HasFlag(KeyModifiers.Shift) ? FocusStep.Previous : FocusStep.Next);
+                Step(input.Modifiers.HasFlag(KeyModifiers.Shift) ? FocusStep.Previous : FocusStep.Next);
                 break;
             case Key.Left:
-                Step(pointer, FocusStep.Left);
+                Step(FocusStep.Left);
                 break;
             case Key.Right:
-                Step(pointer, FocusStep.Right);
+                Step(FocusStep.Right);
                 break;
             case Key.Up:
-                Step(pointer, FocusStep.Up);
+                Step(FocusStep.Up);
                 break;
             case Key.Down:
-                Step(pointer, FocusStep.Down);
+                Step(FocusStep.Down);
                 break;
 
             // A control chosen with the mouse isn't marked: a stray Enter must not press it again.
@@ -61,39 +78,59 @@ static class FocusKeys
         }
     }
 
-    static void Step(Pointer pointer, FocusStep step)
+    void Step(FocusStep step)
     {
+        pending = default;
         Selectable? from = pointer.Selected?.Get<Selectable>();
         if (from != null && !IsReachable(from))
             from = null;
 
+        bool isTurn = step is FocusStep.Next or FocusStep.Previous;
+        if (from is null || isTurn)
+        {
+            if (InTurn(from, step) is { } next)
+                Choose(next);
+
+            return;
+        }
+
         // Whoever begins to use the keyboard first sees where he is.
-        if (from != null && !pointer.ShowsFocus && step is not (FocusStep.Next or FocusStep.Previous))
+        if (!pointer.ShowsFocus)
         {
             pointer.ShowsFocus = true;
             from.ShowState();
             return;
         }
 
-        Selectable? to = from is null || step is FocusStep.Next or FocusStep.Previous ? InTurn(from, step) : Beside(from, step);
-        if (to is null)
+        // Nobody leaves a list while it goes on.
+        for (ScrollBox? box = BoxAround(from); box != null; box = BoxAround(box))
         {
-            Turn(from, step);
+            if (Beside(from, step, box) is { } inside)
+            {
+                Choose(inside);
+                return;
+            }
+
+            if (!box.Step(step))
+                continue;
+
+            pending = (step, PatienceWhileScrolling);
             return;
         }
 
-        pointer.ShowsFocus = true;
-        pointer.Select(to.Object);
-        to.Object.GetInParents<ScrollBox>()?.Reveal(to.Transform);
+        if (Beside(from, step, null) is { } beside)
+            Choose(beside);
     }
 
-    /// <summary>At the end of a list, a slider or a list itself may still move.</summary>
-    static void Turn(Selectable? from, FocusStep step)
+    void Choose(Selectable control)
     {
-        for (Transform? at = from?.Transform; at != null; at = at.Parent)
-            if (at.Object.Get<IMove>() is { } taker && taker.OnMove(step))
-                return;
+        pending = default;
+        pointer.ShowsFocus = true;
+        pointer.Select(control.Object);
+        BoxAround(control)?.Reveal(control.Transform);
     }
+
+    static ScrollBox? BoxAround(Component control) => control.Transform.Parent?.Object.GetInParents<ScrollBox>();
 
     static Selectable? InTurn(Selectable? from, FocusStep step)
     {
@@ -107,7 +144,7 @@ static class FocusKeys
         return all[(at + by + all.Count) % all.Count];
     }
 
-    static Selectable? Beside(Selectable from, FocusStep step)
+    static Selectable? Beside(Selectable from, FocusStep step, ScrollBox? within)
     {
         Rect start = OnScreen(from);
         Vector2 direction = step switch
@@ -123,7 +160,7 @@ static class FocusKeys
         {
             Rect place = OnScreen(one);
             float ahead = Vector2.Dot(place.Center - start.Center, direction);
-            if (one == from || ahead < 1)
+            if (one == from || ahead < 1 || (within != null && !one.Transform.IsBelow(within.Transform)))
                 continue;
 
             // What stands in the same row or column is nearer than anything beside it.

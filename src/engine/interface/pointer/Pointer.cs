@@ -14,8 +14,11 @@ public sealed class Pointer
     readonly PointerEvent mouse = new(PointerEvent.Mouse);
     readonly List<PointerEvent> fingers = [];
     readonly Stack<PointerEvent> spare = new();
+    readonly FocusKeys keys;
     SceneObject? selected;
     bool hasMouse;
+
+    Pointer() => keys = new FocusKeys(this);
 
     public static Pointer Main { get; } = new();
 
@@ -90,7 +93,7 @@ public sealed class Pointer
         if (hasMouse && !mouse.IsDown && (hasMoved || Clock.FrameCount % RestingLook == 0))
             Aim(mouse);
 
-        FocusKeys.Run(this);
+        keys.Run();
     }
 
     internal void Reset()
@@ -99,6 +102,7 @@ public sealed class Pointer
             Recycle(finger);
 
         fingers.Clear();
+        keys.Reset();
         mouse.Forget();
         mouse.Entered.Clear();
         (selected, hasMouse, ShowsFocus, UsesKeys, DragThreshold) = (null, false, false, true, 20);

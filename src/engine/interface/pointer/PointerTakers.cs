@@ -35,10 +35,5 @@ public interface IDeselect { void OnDeselect(PointerEvent? eventData); }
 /// <summary>Enter or the space bar was pressed while it is selected.</summary>
 public interface ISubmit { void OnSubmit(); }
 
-/// <summary>An arrow key was pressed while it is selected and there was nothing to go to. Answers whether it did something.</summary>
-public interface IMove { bool OnMove(FocusStep step); }
-
 /// <summary>Is asked about every key and text that comes while it is selected, and answers whether it took it.</summary>
 public interface IKeys { bool OnKeys(in InputEvent input); }
-
-public enum FocusStep { Left, Right, Up, Down, Next, Previous }

@@ -208,6 +208,11 @@ public class RecyclingList : ScrollBox
 
         ListCell cell = free[found];
         free.RemoveAt(found);
+
+        // What the keyboard has chosen is the entry, not the object that shows it.
+        if (cell.DataIndex != wanted.DataIndex && Pointer.Main.Selected is { } selected && selected.Transform.IsBelow(cell.Transform))
+            Pointer.Main.Select(null);
+
         return cell;
     }
 

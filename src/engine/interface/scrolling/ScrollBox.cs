@@ -16,7 +16,7 @@ public enum ScrollMovement
 }
 
 /// <summary>A window onto content that is larger than it. The content is dragged, flicked, or moved with the wheel.</summary>
-public class ScrollBox : Component, IBeforeDrag, IBeginDrag, IDrag, IEndDrag, IScroll, IMove, ILateFrame
+public class ScrollBox : Component, IBeforeDrag, IBeginDrag, IDrag, IEndDrag, IScroll, ILateFrame
 {
     const float SlowEnoughToStop = 1, KeyStep = 60;
 
@@ -155,7 +155,8 @@ public class ScrollBox : Component, IBeforeDrag, IBeginDrag, IDrag, IEndDrag, IS
         wheelWay += way;
     }
 
-    bool IMove.OnMove(FocusStep step)
+    /// <summary>Scrolls a little for the keyboard. Answers whether there was anything further that way.</summary>
+    internal bool Step(FocusStep step)
     {
         Vector2 way = Allowed(step switch
         {
