@@ -48,6 +48,19 @@ public sealed class LayoutTests : Sheet
     }
 
     [Fact]
+    public void ARowBeginsWhereReadingDoes()
+    {
+        Row row = Put<Row>(Root, "row", width: 200, height: 50);
+        (row.Sizes, row.Spacing, row.Padding) = (Axes.Both, 10, new Margins(5, 0, 0, 0));
+        RectTransform first = Add(row.Transform, 30, 50), second = Add(row.Transform, 40, 50);
+        Fonts.Language = "ar";
+        Step();
+        Fonts.Language = "en";
+        Assert.Equal("165 0 195 50", Edges(first));
+        Assert.Equal("115 0 155 50", Edges(second));
+    }
+
+    [Fact]
     public void AColumnRunsDownAndItsFrameFollowsItsContent()
     {
         Column column = Put<Column>(Root, "column", width: 200, height: 10);

@@ -2,7 +2,10 @@ using System.Numerics;
 
 namespace Glimmerix.Engine;
 
-/// <summary>Arranges the objects directly below its own, in their order. Inactive ones take no room.</summary>
+/// <summary>
+/// Arranges the objects directly below its own, in their order. Inactive ones take no room. Languages written from right to left
+/// have everything mirrored, so "left" means where reading starts.
+/// </summary>
 public abstract class LayoutGroup : Component, ISized
 {
     readonly List<RectTransform> members = [];
@@ -14,6 +17,9 @@ public abstract class LayoutGroup : Component, ISized
 
     /// <summary>Where everything stands when there is more room than it needs: (0, 0) is lower left, (1, 1) upper right.</summary>
     public Vector2 Align { get => align; set => Set(ref align, value); }
+
+    /// <summary>Whether it follows the direction of the language. Off for what has its own, such as digits or a road.</summary>
+    public bool Mirrors { get; set; } = true;
 
     public float MinSize(Axis axis) => Measure(axis).Min;
     public float WantedSize(Axis axis) => Measure(axis).Wanted;
@@ -44,10 +50,13 @@ public abstract class LayoutGroup : Component, ISized
     private protected static float Along(Vector2 pair, Axis axis) => axis == Axis.X ? pair.X : pair.Y;
 
     /// <summary>Puts a member's lower or left edge at a distance from this object's, and gives it a size.</summary>
-    private protected static void Put(RectTransform member, Axis axis, float start, float size)
+    private protected void Put(RectTransform member, Axis axis, float start, float size)
     {
         if (axis == Axis.X)
         {
+            if (Mirrors && Fonts.RightToLeft)
+                start = Object.Rect!.Size.X - start - size;
+
             member.AnchorMin = member.AnchorMin with { X = 0 };
             member.AnchorMax = member.AnchorMax with { X = 0 };
             member.SizeDelta = member.SizeDelta with { X = size };
