@@ -1,0 +1,107 @@
+using System.Numerics;
+using Glimmerix.Engine;
+
+namespace Glimmerix.Tests;
+
+/// <summary>Images as they come out on the screen.</summary>
+public sealed class ImagePictureTests : Studio
+{
+    const int Side = 100;
+
+    Image Put(Sprite? sprite = null, int width = Side, int height = Side)
+    {
+        SceneObject place = SceneObject.WithRect("image", Sheet.Transform);
+        place.Rect!.Place(Vector2.Zero, Vector2.Zero, new Vector2(width, height));
+        Image image = place.Add<Image>();
+        image.Sprite = sprite;
+        return image;
+    }
+
+    /// <summary>How much of a square in the lower left corner of the screen is lit.</summary>
+    static float Lit(Texture picture, Rect part)
+    {
+        int lit = 0;
+        for (int y = (int)part.Bottom; y < part.Top; y++)
+            for (int x = (int)part.Left; x < part.Right; x++)
+                lit += picture.GetPixel(x, y).R > 127 ? 1 : 0;
+
+        return lit / (part.Width * part.Height);
+    }
+
+    // Where the picture must be lit, and where it must not, names the direction.
+    [Theory]
+    [InlineData(FillMethod.Straight, FillStart.Left, true, 0.3f, 5, 50, 95, 50)]
+    [InlineData(FillMethod.Straight, FillStart.Top, true, 0.3f, 50, 95, 50, 5)]
+    [InlineData(FillMethod.Corner, FillStart.Left, true, 0.5f, 20, 90, 90, 20)]
+    [InlineData(FillMethod.Corner, FillStart.Right, false, 0.5f, 10, 90, 90, 10)]
+    [InlineData(FillMethod.Half, FillStart.Bottom, true, 0.5f, 10, 50, 90, 50)]
+    [InlineData(FillMethod.Half, FillStart.Top, false, 0.25f, 5, 95, 90, 20)]
+    [InlineData(FillMethod.Round, FillStart.Top, true, 0.25f, 75, 75, 25, 75)]
+    [InlineData(FillMethod.Round, FillStart.Bottom, false, 0.6f, 75, 25, 25, 25)]
+    public void AFilledImageShowsItsPart(FillMethod method, FillStart start, bool clockwise, float amount, int x, int y, int darkX, int darkY)
+    {
+        Image image = Put();
+        (image.Kind, image.FillMethod, image.FillStart, image.Clockwise, image.FillAmount) = (ImageKind.Filled, method, start, clockwise, amount);
+        Texture picture = Shoot();
+        Assert.Equal(amount, Lit(picture, new Rect(0, 0, Side, Side)), 0.02);
+        Assert.Equal((255, 0), (picture.GetPixel(x, y).R, picture.GetPixel(darkX, darkY).R));
+        image.FillAmount = 0;
+        Assert.Equal(0, Lit(Shoot(), new Rect(0, 0, Side, Side)));
+    }
+
+    /// <summary>A white frame of two pixels around black.</summary>
+    static Sprite Frame()
+    {
+        var texture = new Texture(8, 8) { Smooth = false };
+        for (int i = 0; i < 64; i++)
+            texture.SetPixel(i % 8, i / 8, i % 8 is < 2 or > 5 || i / 8 is < 2 or > 5 ? Color32.White : new Color32(0, 0, 0));
+
+        return new Sprite(texture, new Rect(0, 0, 8, 8), "frame", new Border(2));
+    }
+
+    [Fact]
+    public void ASlicedFrameKeepsItsWidthUntilThereIsNoRoom()
+    {
+        Image image = Put(Frame());
+        image.Kind = ImageKind.Sliced;
+        Assert.Equal(1 - 96 * 96 / 10000f, Lit(Shoot(), new Rect(0, 0, Side, Side)), 4);
+        image.BorderScale = 5;
+        Assert.Equal(1 - 80 * 80 / 10000f, Lit(Shoot(), new Rect(0, 0, Side, Side)), 4);
+        image.Object.Rect!.SizeDelta = new Vector2(10, 100);
+        Assert.Equal(1, Lit(Shoot(), new Rect(0, 0, 10, 100)), 4);
+        image.Kind = ImageKind.Simple;
+        Assert.InRange(Lit(Shoot(), new Rect(0, 0, 10, 100)), 0.7f, 0.8f);
+    }
+
+    [Fact]
+    public void PicturesRepeatAndKeepTheirShape()
+    {
+        Image image = Put(Frame());
+        image.Kind = ImageKind.Tiled;
+        Texture picture = Shoot();
+        Assert.Equal((255, 0, 255), (picture.GetPixel(80, 80).R, picture.GetPixel(83, 83).R, picture.GetPixel(87, 87).R));
+        (image.Kind, image.PreserveAspect) = (ImageKind.Simple, true);
+        image.Object.Rect!.SizeDelta = new Vector2(100, 40);
+        picture = Shoot();
+        Assert.Equal((0, 255, 0), (picture.GetPixel(28, 20).R, picture.GetPixel(31, 20).R, picture.GetPixel(72, 20).R));
+        image.TakeNativeSize();
+        Assert.Equal(new Vector2(8), image.Object.Rect.Size);
+    }
+
+    [Fact]
+    public void ARawImageShowsAnyPartOfATextureAndNothingWithoutOne()
+    {
+        var texture = new Texture(2, 2) { Smooth = false };
+        texture.SetPixel(1, 0, Color32.White);
+        SceneObject place = SceneObject.WithRect("raw", Sheet.Transform);
+        place.Rect!.Place(Vector2.Zero, Vector2.Zero, new Vector2(Side));
+        RawImage image = place.Add<RawImage>();
+        Assert.Equal(0, Lit(Shoot(), new Rect(0, 0, Side, Side)));
+        image.Texture = texture;
+        Assert.Equal(0.25f, Lit(Shoot(), new Rect(0, 0, Side, Side)), 2);
+        image.Uv = new Rect(0.5f, 0, 0.5f, 0.5f);
+        Assert.Equal(1, Lit(Shoot(), new Rect(0, 0, Side, Side)), 2);
+        image.TakeNativeSize();
+        Assert.Equal(Vector2.One, image.Object.Rect!.Size);
+    }
+}
