@@ -12,7 +12,7 @@ catch (SettingException problem)
 }
 
 await using var server = await GameServer.Start(settings);
-Console.WriteLine($"listening on {server.Address}");
+Console.WriteLine($"listening on {server.Address.GetLeftPart(UriPartial.Authority)}");
 
 // Whoever started the server holds its input open: when that ends, so does the server.
 _ = Task.Run(() =>

@@ -17,6 +17,10 @@ enum ResponseCode
     BadNickname = -5001,
     NoSuchPlayer = -5002,
     AccountExists = -5007,
+    PictureNotOwned = -5102,
+    BackgroundNotOwned = -5107,
+    NotEnoughDiamonds = -6001,
+    AttendanceTaken = -12009,
 }
 
 /// Ends a call with a code; everything the call has changed so far is undone.

@@ -8,5 +8,15 @@ static class Services
         Platform.Calls,
         Promotion.Calls,
         Account.Calls,
+        CardInventory.Calls,
+        CardBook.Calls,
+        LiveThemeBook.Calls,
+        Game.Calls,
+        LeagueWeekly.Calls,
+        StarLeague.Calls,
+        Store.Calls,
+        Mission.Calls,
+        PostBox.Calls,
+        Attendance.Calls,
     ];
 }

@@ -28,6 +28,8 @@ sealed class Database : IDisposable
     [
         Players.Schema,
         Wallet.Schema,
+        Cards.Schema,
+        Backgrounds.Schema,
         Identities.Schema,
         Sessions.Schema,
         "CREATE TABLE IF NOT EXISTS answers (call BLOB PRIMARY KEY, answer BLOB NOT NULL, at INTEGER NOT NULL)",

@@ -1,4 +1,5 @@
 using System.Data;
+using System.Text;
 using Dapper;
 
 namespace Glimmerix.Server;
@@ -12,7 +13,6 @@ sealed record Player
     public int Channel { get; init; }
     public int TutorialStep { get; init; }
     public int? ProfileImage { get; init; }
-    public int? LobbyBackground { get; init; }
     public long LastHeadphoneCharge { get; init; }
     public long CreatedAt { get; init; }
     public long LastLogin { get; init; }
@@ -31,7 +31,6 @@ static class Players
             channel INTEGER NOT NULL DEFAULT 0,
             tutorialStep INTEGER NOT NULL DEFAULT -1,
             profileImage INTEGER,
-            lobbyBackground INTEGER,
             lastHeadphoneCharge INTEGER NOT NULL DEFAULT 0,
             createdAt INTEGER NOT NULL,
             lastLogin INTEGER NOT NULL DEFAULT 0
@@ -41,21 +40,28 @@ static class Players
     public static Player Get(IDbConnection database, long id) =>
         database.QuerySingleOrDefault<Player>("SELECT * FROM players WHERE id = @id", new { id }) ?? throw new Refusal(ResponseCode.NoSuchPlayer);
 
-    /// Names that differ only in letter case or in how their characters are composed are the same name.
     public static void Name(Call call, long id, string nickname)
     {
-        if (!IsGood(call.Catalogue, nickname)) throw new Refusal(ResponseCode.BadNickname);
-
-        var key = nickname.Normalize(System.Text.NormalizationForm.FormKC).ToLowerInvariant();
-        if (call.Database.ExecuteScalar<bool>("SELECT EXISTS (SELECT 1 FROM players WHERE nicknameKey = @key AND id <> @id)", new { key, id }))
-            throw new Refusal(ResponseCode.NicknameTaken);
-        call.Database.Execute("UPDATE players SET nickname = @nickname, nicknameKey = @key WHERE id = @id", new { nickname, key, id });
+        CheckNickname(call, nickname, id);
+        call.Database.Execute("UPDATE players SET nickname = @nickname, nicknameKey = @key WHERE id = @id", new { nickname, key = Key(nickname), id });
     }
+
+    public static object? CheckNickname(Call call, string nickname, long owner = 0)
+    {
+        if (!IsGood(call.Catalogue, nickname)) throw new Refusal(ResponseCode.BadNickname);
+        var query = "SELECT EXISTS (SELECT 1 FROM players WHERE nicknameKey = @key AND id <> @owner)";
+        if (call.Database.ExecuteScalar<bool>(query, new { key = Key(nickname), owner })) throw new Refusal(ResponseCode.NicknameTaken);
+        return null;
+    }
+
+    /// Names that differ only in letter case or in how their characters are composed are the same name.
+    static string Key(string nickname) => nickname.Normalize(NormalizationForm.FormKC).ToLowerInvariant();
 
     /// The player as their own client gets it.
     public static object Show(IDbConnection database, Player player)
     {
         var wallet = Wallet.Open(database, player.Id);
+        var backgrounds = Backgrounds.Shown(database, player.Id);
         return new
         {
             objectID = player.Id,
@@ -79,8 +85,9 @@ static class Players
             quorvaCoin = wallet.GetValueOrDefault(Goods.QuorvaCoin),
             freeQuorvaCoin = wallet.GetValueOrDefault(Goods.FreeQuorvaCoin),
             themeChanger = wallet.GetValueOrDefault(Goods.ThemeChanger),
-            myLobbyBg = player.LobbyBackground,
+            myLobbyBg = backgrounds.Count > 0 ? backgrounds[0] : (int?)null,
             lastLogin = player.LastLogin,
+            equipedLobbyBgList = backgrounds,
         };
     }
 

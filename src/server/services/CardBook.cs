@@ -1,0 +1,70 @@
+using Dapper;
+
+namespace Glimmerix.Server;
+
+/// Every card that a player has ever had, in the best grade.
+static class CardBook
+{
+    public static readonly CallTable Calls = new("CardBook")
+    {
+        Schema = """
+            CREATE TABLE IF NOT EXISTS cardBook (
+                player INTEGER NOT NULL REFERENCES players (id) ON DELETE CASCADE,
+                card INTEGER NOT NULL,
+                grade INTEGER NOT NULL,
+                createdAt INTEGER NOT NULL,
+                PRIMARY KEY (player, card)
+            ) WITHOUT ROWID;
+            CREATE TABLE IF NOT EXISTS favouriteGroups (
+                player INTEGER NOT NULL REFERENCES players (id) ON DELETE CASCADE,
+                place INTEGER NOT NULL,
+                code INTEGER NOT NULL,
+                PRIMARY KEY (player, place)
+            ) WITHOUT ROWID;
+            """,
+        SignedIn =
+        {
+            ["getList"] = GetList,
+            ["regist"] = Register,
+            ["getFavoriteGroup"] = call => call.Database.Query<int>(
+                "SELECT code FROM favouriteGroups WHERE player = @Player ORDER BY place", new { call.Player }),
+            ["setFavoriteGroup"] = SetFavouriteGroups,
+        },
+    };
+
+    static object? GetList(Call call)
+    {
+        var owner = call.Long(0);
+        return new
+        {
+            card = call.Database.Query<(long Card, long Grade, long CreatedAt)>(
+                    "SELECT card, grade, createdAt FROM cardBook WHERE player = @owner ORDER BY card", new { owner })
+                .Select(entry => new { cardID = entry.Card, grade = entry.Grade, createdAt = entry.CreatedAt }),
+            themePointList = Array.Empty<object>(),
+            cardRewardCode = 0,
+            themeRewardCode = 0,
+            totalBuff = 0,
+        };
+    }
+
+    static object? Register(Call call)
+    {
+        call.Database.Execute(
+            """
+            INSERT INTO cardBook (player, card, grade, createdAt)
+            SELECT player, card, MAX(grade), @NowMs FROM cards WHERE player = @Player AND id IN @cards GROUP BY card
+            ON CONFLICT DO UPDATE SET grade = excluded.grade, createdAt = excluded.createdAt WHERE excluded.grade > grade
+            """,
+            new { call.NowMs, call.Player, cards = call.List<long>(0) });
+        return Array.Empty<object>();
+    }
+
+    static object? SetFavouriteGroups(Call call)
+    {
+        call.Database.Execute("DELETE FROM favouriteGroups WHERE player = @Player", new { call.Player });
+        call.Database.Execute(
+            "INSERT INTO favouriteGroups (player, place, code) VALUES (@Player, @place, @code)",
+            call.List<int>(0).Select((code, place) => new { call.Player, place, code }));
+        return null;
+    }
+}

@@ -1,0 +1,14 @@
+namespace Glimmerix.Server;
+
+/// Daily, weekly and event missions. There are none yet.
+static class Mission
+{
+    public static readonly CallTable Calls = new("Mission")
+    {
+        SignedIn =
+        {
+            ["getMissionList"] = _ => Array.Empty<object>(),
+            ["getEventMissionList"] = _ => Array.Empty<object>(),
+        },
+    };
+}

@@ -1,0 +1,52 @@
+using System.Data;
+using System.Text.Json.Nodes;
+using Dapper;
+
+namespace Glimmerix.Server;
+
+/// The lobby backgrounds that a player has, and those that the lobby shows in turn. Some are everybody's.
+static class Backgrounds
+{
+    const int DefaultBackgrounds = 60007;
+
+    public const string Schema = """
+        CREATE TABLE IF NOT EXISTS backgrounds (
+            player INTEGER NOT NULL REFERENCES players (id) ON DELETE CASCADE,
+            code INTEGER NOT NULL,
+            isShown INTEGER NOT NULL DEFAULT 0,
+            PRIMARY KEY (player, code)
+        ) WITHOUT ROWID
+        """;
+
+    public static IEnumerable<int> Of(Call call) => call.Database
+        .Query<int>("SELECT code FROM backgrounds WHERE player = @Player", new { call.Player })
+        .Union(Everybodys(call.Catalogue));
+
+    public static IReadOnlyList<int> Shown(IDbConnection database, long player) =>
+        [.. database.Query<int>("SELECT code FROM backgrounds WHERE player = @player AND isShown", new { player })];
+
+    public static object? ShowOnly(Call call, int code)
+    {
+        call.Database.Execute("UPDATE backgrounds SET isShown = 0 WHERE player = @Player", new { call.Player });
+        return Show(call, code, true);
+    }
+
+    public static object? Show(Call call, int code, bool isShown)
+    {
+        // One that has left the game may still be taken down.
+        if (isShown && !Of(call).Contains(code)) throw new Refusal(ResponseCode.BackgroundNotOwned);
+        call.Database.Execute(
+            """
+            INSERT INTO backgrounds (player, code, isShown) VALUES (@Player, @code, @isShown)
+            ON CONFLICT DO UPDATE SET isShown = excluded.isShown
+            """,
+            new { call.Player, code, isShown });
+        return null;
+    }
+
+    static IEnumerable<int> Everybodys(Catalogue catalogue)
+    {
+        var codes = catalogue.Rows("GameConfigData").FirstOrDefault(row => row.Number("code32") == DefaultBackgrounds)?.Text("stringValue");
+        return codes is null ? [] : JsonNode.Parse(codes)!.AsArray().GetValues<int>();
+    }
+}
