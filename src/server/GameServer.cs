@@ -29,9 +29,12 @@ sealed class GameServer : IAsyncDisposable
         var app = Build(socket);
 
         var content = Path.Combine(AppContext.BaseDirectory, "content");
+        var tables = Tables.Read(content, Call.DayOf(settings.Clock.GetUtcNow()));
         var media = new Media();
         media.AddFolder("songs", Path.Combine(content, "songs"));
-        var catalogue = new Catalogue(content, media, address, new FileCipher(settings.FileKey), Today(settings.Clock));
+        var world = new World(new Drawings(Path.Combine(content, "pictures")), tables);
+        Gallery.Hang(world.Pictures(), settings.PictureFolder, media);
+        var catalogue = new Catalogue(tables, media, address, new FileCipher(settings.FileKey));
         var database = new Database(settings.DataFolder);
         var misbehaviour = new Misbehaviour();
         var desk = new CallDesk(
@@ -46,8 +49,6 @@ sealed class GameServer : IAsyncDisposable
         await app.StartAsync();
         return new GameServer(app, database, address);
     }
-
-    static DateOnly Today(TimeProvider clock) => DateOnly.FromDateTime(clock.GetUtcNow().ToOffset(Call.Seoul).DateTime);
 
     static WebApplication Build(Socket socket)
     {

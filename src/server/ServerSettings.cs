@@ -6,8 +6,11 @@ sealed record ServerSettings
     /// 0 takes any free port.
     public int Port { get; init; }
 
-    /// Where the database and the drawn pictures are kept.
+    /// Where the players are kept.
     public required string DataFolder { get; init; }
+
+    /// Where drawn pictures are kept; they can be drawn again at any time.
+    public string PictureFolder { get => field ?? Path.Combine(DataFolder, "pictures"); init; }
 
     /// 32 characters; the game is handed the same.
     public required string BodyKey { get; init; }

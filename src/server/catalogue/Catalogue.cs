@@ -9,27 +9,21 @@ using System.Text.Json.Nodes;
 
 namespace Glimmerix.Server;
 
-/// The data tables, read from the content folder once at start and enciphered as clients expect them.
+/// The data tables as clients fetch them, each with its address and version.
 sealed class Catalogue
 {
     static readonly JsonSerializerOptions Json = new() { Encoder = JavaScriptEncoder.UnsafeRelaxedJsonEscaping };
 
-    readonly Dictionary<string, List<JsonObject>> tables;
+    readonly IReadOnlyDictionary<string, List<JsonObject>> tables;
     readonly Dictionary<string, ServedTable> served = [];
     readonly List<(char First, char Last)> typeable;
 
-    public Catalogue(string folder, Media media, Uri address, FileCipher cipher, DateOnly today)
+    public Catalogue(IReadOnlyDictionary<string, List<JsonObject>> tables, Media media, Uri address, FileCipher cipher)
     {
-        tables = Directory.EnumerateFiles(Path.Combine(folder, "tables"), "*.tsv")
-            .ToDictionary(path => Path.GetFileNameWithoutExtension(path), TextTable.Read);
-        foreach (var (name, rows) in Locales.Read(Path.Combine(folder, "locale"))) tables.Add(name, rows);
-        if (tables.TryGetValue("AttendanceData", out var days)) tables["AttendanceData"] = Calendar.Fill(days, today);
-        Songs.KeepComplete(tables, media);
-        foreach (var (name, rows) in tables) PlaceAddresses(name, rows, media, address);
-
+        this.tables = tables;
         foreach (var (name, rows) in tables.OrderBy(table => table.Key, StringComparer.Ordinal))
         {
-            var text = JsonSerializer.SerializeToUtf8Bytes(rows, Json);
+            var text = JsonSerializer.SerializeToUtf8Bytes(rows.Select(row => Serve(name, row, media, address)), Json);
             served.Add(name, new ServedTable(Compress(cipher.Encipher(text)), VersionOf(text)));
         }
         var sizes = JsonSerializer.SerializeToUtf8Bytes(
@@ -59,18 +53,21 @@ sealed class Catalogue
 
     public bool MayBeTyped(char character) => typeable.Exists(range => character >= range.First && character <= range.Last);
 
-    /// In the texts a file is written as '@' and its name.
-    static void PlaceAddresses(string table, List<JsonObject> rows, Media media, Uri address)
+    /// A cell that begins with '@' names a file and is served as its address; a column that begins with '~' is not served.
+    static JsonObject Serve(string table, JsonObject row, Media media, Uri address)
     {
-        foreach (var row in rows)
+        var served = new JsonObject();
+        foreach (var (column, cell) in row.Where(cell => cell.Key[0] != '~'))
         {
-            foreach (var (column, name) in row.Select(cell => (cell.Key, cell.Value)).ToArray())
-            {
-                if (name is not JsonValue value || !value.TryGetValue<string>(out var text) || !text.StartsWith('@')) continue;
-                row[column] = media.Address(address, text[1..])
-                    ?? throw new ContentException($"{table}: {row.First().Value} names {text} as its {column}, and there is no such file.");
-            }
+            if (cell is not JsonValue value || !value.TryGetValue<string>(out var text) || !text.StartsWith('@'))
+                served.Add(column, cell?.DeepClone());
+            else if (media.Address(address, text[1..]) is { } found)
+                served.Add(column, found);
+            // A song may be listed before its files are made.
+            else if (!text.StartsWith("@songs/", StringComparison.Ordinal))
+                throw new ContentException($"{table}: there is no file {text}, which {row.First().Value} names as its {column}.");
         }
+        return served;
     }
 
     static char Character(JsonObject row, string column) =>

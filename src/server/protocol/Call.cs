@@ -15,7 +15,9 @@ sealed class Call(string name, JsonElement[] arguments, IDbConnection database, 
     /// The game's days begin at midnight in Seoul.
     public static readonly TimeSpan Seoul = TimeSpan.FromHours(9);
 
-    public DateOnly Today => DateOnly.FromDateTime(now.ToOffset(Seoul).DateTime);
+    public DateOnly Today => DayOf(now);
+
+    public static DateOnly DayOf(DateTimeOffset time) => DateOnly.FromDateTime(time.ToOffset(Seoul).DateTime);
 
     /// The signed-in player; 0 in a call that is made without signing in.
     public long Player { get; init; }

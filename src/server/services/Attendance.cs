@@ -46,7 +46,7 @@ static class Attendance
         for (var item = 1; today.Number($"icon{item}") is > 0 and var icon; item++)
         {
             var quantity = today.Number($"quantity{item}");
-            var goods = (Goods)call.Catalogue.Rows("ExtraResourceData").First(row => row.Number("code") == icon).Number("goods");
+            var goods = (Goods)call.Catalogue.Rows("ExtraResourceData").First(row => row.Number("code") == icon).Number("~goods");
             Wallet.Add(call.Database, call.Player, goods, quantity);
             grants.Add(Grant.Of("attendanceReward", goods, quantity));
         }

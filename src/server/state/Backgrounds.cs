@@ -33,14 +33,11 @@ static class Backgrounds
 
     public static object? Show(Call call, int code, bool isShown)
     {
-        // One that has left the game may still be taken down.
+        // One that has left the game may still be taken down, but never put up.
         if (isShown && !Of(call).Contains(code)) throw new Refusal(ResponseCode.BackgroundNotOwned);
+        if (isShown) call.Database.Execute("INSERT OR IGNORE INTO backgrounds (player, code) VALUES (@Player, @code)", new { call.Player, code });
         call.Database.Execute(
-            """
-            INSERT INTO backgrounds (player, code, isShown) VALUES (@Player, @code, @isShown)
-            ON CONFLICT DO UPDATE SET isShown = excluded.isShown
-            """,
-            new { call.Player, code, isShown });
+            "UPDATE backgrounds SET isShown = @isShown WHERE player = @Player AND code = @code", new { call.Player, code, isShown });
         return null;
     }
 

@@ -2,6 +2,7 @@ using System.Data;
 using System.Security.Cryptography;
 using Dapper;
 using Microsoft.AspNetCore.Identity;
+using Microsoft.Extensions.Options;
 
 namespace Glimmerix.Server;
 
@@ -27,7 +28,8 @@ static class Identities
         )
         """;
 
-    static readonly PasswordHasher<string> Hasher = new();
+    // These passwords are 128 random bits: nobody guesses them, so hashing need not be slow. Passwords that people choose need the default.
+    static readonly PasswordHasher<string> Hasher = new(Options.Create(new PasswordHasherOptions { IterationCount = 1000 }));
 
     public static (string UserId, string Password) CreateGuest(IDbConnection database, long player)
     {

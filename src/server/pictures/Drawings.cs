@@ -1,0 +1,43 @@
+using System.Text.RegularExpressions;
+using System.Xml.Linq;
+
+namespace Glimmerix.Server;
+
+/// The drawings of the content folder by their ids. A document takes along only those that it uses, which makes it quick to draw.
+sealed partial class Drawings
+{
+    readonly Dictionary<string, string> drawings = [];
+
+    public Drawings(string folder)
+    {
+        foreach (var path in Directory.EnumerateFiles(folder, "*.svg").Order(StringComparer.Ordinal))
+        {
+            var definitions = XDocument.Load(path).Root!.Elements().Single(element => element.Name.LocalName == "defs");
+            foreach (var drawing in definitions.Elements())
+            {
+                var text = drawing.ToString(SaveOptions.DisableFormatting).Replace(" xmlns=\"http://www.w3.org/2000/svg\"", "");
+                // Parts inside a drawing have ids of their own; whoever uses one gets the drawing that holds it.
+                foreach (var id in drawing.DescendantsAndSelf().Attributes("id")) drawings.Add(id.Value, text);
+            }
+        }
+    }
+
+    public string Document(int width, int height, string viewBox, string body)
+    {
+        var used = new HashSet<string>();
+        Collect(body, used);
+        return $"""
+            <svg xmlns="http://www.w3.org/2000/svg" width="{width}" height="{height}" viewBox="{viewBox}"><defs>{string.Concat(used)}</defs>{body}</svg>
+            """;
+    }
+
+    void Collect(string text, HashSet<string> used)
+    {
+        foreach (Match reference in Reference().Matches(text))
+            if (drawings.TryGetValue(reference.Groups[1].Value, out var drawing) && used.Add(drawing))
+                Collect(drawing, used);
+    }
+
+    [GeneratedRegex("""(?:href="|url\()#([\w-]+)""")]
+    private static partial Regex Reference();
+}

@@ -1,0 +1,68 @@
+namespace Glimmerix.Server;
+
+/// What makes a member recognisable, picked from a seed: one seed is one person forever.
+/// Clothes and expressions change from card to card.
+sealed record Look(
+    Tint Skin, Tint HairColour, Tint Cloth, string Hair, string Face, string Eyes, string Mouth, string Outfit, int Tilt,
+    string Iris, string Brows, string Extra, string Lips)
+{
+    static readonly Tint[] Skins =
+    [
+        new("#FFE4D3", "#F0A79A"), new("#FBD3B8", "#E0937F"), new("#E9B48F", "#C27A5E"),
+        new("#B97C58", "#8C5240"), new("#8A5640", "#613528"),
+    ];
+
+    static readonly Tint[] HairColours =
+    [
+        new("#2A2338", "#8FA8FF"), new("#24264F", "#5CE0D0"), new("#5A2E3E", "#FF9A76"), new("#7A4A32", "#FFC08A"),
+        new("#C9803C", "#FFE3A0"), new("#E8B85A", "#FFF3D0"), new("#7A2440", "#FF8FA0"), new("#F48FB0", "#FFE0A0"),
+        new("#3B5FD0", "#A8F0FF"), new("#DDE3F2", "#7FB8FF"), new("#8E78D8", "#FFB8E0"), new("#2F8F86", "#BFFFE8"),
+    ];
+
+    static readonly Tint[] Cloths =
+    [
+        new("#FF5B61", "#FFC53D"), new("#FFF8EE", "#2E4BC6"), new("#4EC9B4", "#FFF8EE"), new("#2E3A9C", "#FFC53D"),
+        new("#1A1B3F", "#FF6F73"), new("#FFC53D", "#1A1B3F"), new("#8E78D8", "#FFF3D0"), new("#E8435E", "#FFF3D0"),
+    ];
+
+    static readonly string[] Hairs = ["curtain", "bob", "buns", "waves", "comma", "tousle", "pony", "wolf", "cloud", "quiff"];
+    static readonly string[] Faces = ["oval", "heart", "round", "sharp"];
+    static readonly string[] EyeShapes = ["bright", "cat", "soft", "calm", "happy", "wink"];
+    static readonly string[] Mouths = ["smile", "laugh", "pout", "smirk"];
+    static readonly string[] Outfits = ["varsity", "sailor", "frill", "blazer", "hoodie", "stage"];
+    static readonly string[] Irises = ["#6A4BC8", "#2F7BE0", "#2FA08A", "#4A7A3A", "#6B4A2E", "#C98A2E", "#A8324A", "#4C5A80"];
+    static readonly string[] Extras = ["", "", "", "mic", "hoops", "glasses"];
+    static readonly string[] LipColours = ["#F0586E", "#E8435E", "#FF7B8A", "#D9707A"];
+
+    public bool ShowsEars => Hair is "buns" or "pony" or "comma" or "quiff" or "tousle";
+
+    // The order is part of the promise: a pick put in between would give every member another face.
+    public static Look FromSeed(int seed)
+    {
+        var dice = new Dice((ulong)seed);
+        var ground = dice.Pick(Theme.All).Ground.Fill;
+        var skin = dice.Pick(Skins);
+        var hairColour = dice.Pick(HairColours
+            .Where(hair => Tint.Distance(hair.Fill, ground) >= 110 && Tint.Distance(hair.Fill, skin.Fill) >= 90).ToArray());
+        return new Look(
+            skin, hairColour, dice.Pick(ClothsOn(ground)), dice.Pick(Hairs), dice.Pick(Faces), dice.Pick(EyeShapes), dice.Pick(Mouths),
+            dice.Pick(Outfits), dice.Next(11) - 5, dice.Pick(Irises), dice.Next(3) == 0 ? "bold" : "soft", dice.Pick(Extras), dice.Pick(LipColours));
+    }
+
+    /// The same person in the clothes of another theme, which the whole group shares, and in another mood.
+    public Look In(Theme theme, int group, int seed)
+    {
+        var dice = new Dice((ulong)seed * 31 + (ulong)Array.IndexOf(Theme.All, theme) + 1);
+        var cloths = ClothsOn(theme.Ground.Fill);
+        return this with
+        {
+            Cloth = cloths[(group + Array.IndexOf(Theme.All, theme)) % cloths.Length],
+            Outfit = dice.Pick(Outfits),
+            Mouth = dice.Pick(Mouths),
+            Eyes = dice.Next(3) == 0 ? dice.Pick(EyeShapes[4..]) : Eyes,
+            Tilt = dice.Next(11) - 5,
+        };
+    }
+
+    static Tint[] ClothsOn(string ground) => [.. Cloths.Where(cloth => Tint.Distance(cloth.Fill, ground) >= 90)];
+}

@@ -1,0 +1,92 @@
+using System.IO.Compression;
+using System.Security.Cryptography;
+using System.Text;
+using System.Text.Json.Nodes;
+
+namespace Glimmerix.Tests;
+
+public class ContentTests
+{
+    static readonly byte[] FileKey = Encoding.ASCII.GetBytes("Tq8rLm2Xv_Hc4PzK9dNw3Ys6Bj0Fe7Ua");
+    static readonly HttpClient Http = new();
+
+    [Fact]
+    public async Task Every_address_in_the_tables_answers_with_the_size_that_was_told()
+    {
+        await using var server = await RunningServer.Start();
+        var (tables, sizes) = await Download(server);
+
+        var addresses = tables.Values.SelectMany(rows => rows).SelectMany(row => row).Select(cell => cell.Value)
+            .OfType<JsonValue>().Where(value => value.TryGetValue<string>(out var text) && text.StartsWith("http", StringComparison.Ordinal))
+            .Select(value => (string)value!)
+            .SelectMany(Asked).Distinct().ToArray();
+        Assert.True(addresses.Length > 300);
+        Assert.True(sizes.Values.Sum() > 0.1 * (1 << 20));
+        await Parallel.ForEachAsync(addresses, async (address, _) =>
+            Assert.Equal((address, sizes[address]), (address, (await Http.GetByteArrayAsync(address, _)).Length)));
+    }
+
+    /// Clients fetch card frames in four sizes, whose names they make themselves.
+    static IEnumerable<string> Asked(string address) => address.Contains("/frames/")
+        ? new[] { "Large", "Small", "Collection", "Zoom" }.Select(size => address.Replace(".png?v=", $"_{size}.png?v="))
+        : [address];
+
+    [Fact]
+    public async Task The_tables_fit_together()
+    {
+        await using var server = await RunningServer.Start();
+        var (tables, _) = await Download(server);
+        int[] Column(string table, string column) => [.. tables[table].Select(row => (int)row[column]!)];
+
+        foreach (var (name, rows) in tables)
+        {
+            var keys = rows.Select(row => (row["code32"] ?? row["code"])!.ToString()).ToArray();
+            Assert.True(keys.Distinct().Count() == keys.Length, $"{name} has a code twice");
+        }
+        foreach (var (table, column, other) in new[]
+        {
+            ("ArtistData", "group", "GroupData"), ("CardData", "group", "GroupData"), ("CardData", "artist", "ArtistData"),
+            ("CardData", "theme", "ThemeData"), ("MusicData", "group", "GroupData"), ("ProfileData", "artistCode", "ArtistData"),
+            ("NpcData", "profileCode", "ProfileData"), ("ArtistData", "localeName", "LocaleData"), ("GroupData", "localeName", "LocaleData"),
+            ("MusicData", "localeName", "LocaleData"), ("NpcData", "nickname", "LocaleData"), ("LobbyBgData", "bgName", "LocaleData"),
+        })
+            Assert.Empty(Column(table, column).Except(Column(other, "code32")));
+
+        // Members take their places in the group by their index.
+        foreach (var group in tables["GroupData"])
+        {
+            var places = tables["ArtistData"].Where(artist => (int)artist["group"]! == (int)group["code32"]!).Select(artist => (int)artist["index"]!);
+            Assert.Equal(Enumerable.Range(0, (int)group["memberCount"]!), places.Order());
+        }
+        Assert.True(tables["NpcData"].Count >= 20);
+        Assert.Equal(Enumerable.Range(0, 15), Column("LeagueWeeklyInfoData", "code"));
+        var march = tables["AttendanceData"].Where(day => (int)day["years"]! == 2026 && (int)day["months"]! == 3);
+        Assert.Equal(Enumerable.Range(1, 31), march.Select(day => (int)day["days"]!));
+    }
+
+    static async Task<(Dictionary<string, List<JsonObject>> Tables, Dictionary<string, long> Sizes)> Download(RunningServer server)
+    {
+        var manifest = (await new PlayerClient(server).Call("Platform.checkAssetBundle", 0)).Result["context"]!.AsObject();
+        var tables = new Dictionary<string, List<JsonObject>>();
+        Dictionary<string, long> sizes = [];
+        foreach (var (name, entry) in manifest.Where(entry => entry.Key != "CdnAddress"))
+        {
+            var file = await Http.GetByteArrayAsync((string)entry!["file"]!);
+            if (name == "AssetURLData")
+            {
+                sizes = JsonNode.Parse(Decipher(Encoding.ASCII.GetString(file)))!.AsObject().ToDictionary(size => size.Key, size => (long)size.Value!);
+                continue;
+            }
+            using var text = new StreamReader(new GZipStream(new MemoryStream(file), CompressionMode.Decompress));
+            tables.Add(name, [.. JsonNode.Parse(Decipher(text.ReadToEnd()))!.AsArray().Select(row => row!.AsObject())]);
+        }
+        return (tables, sizes);
+    }
+
+    static byte[] Decipher(string text)
+    {
+        using var aes = Aes.Create();
+        aes.Key = FileKey;
+        return aes.DecryptEcb(Convert.FromBase64String(text), PaddingMode.PKCS7);
+    }
+}

@@ -1,0 +1,118 @@
+namespace Glimmerix.Tests;
+
+public class NewPlayerTests
+{
+    /// Every call between the sign-in and the lobby, in the order of the game.
+    [Fact]
+    public async Task A_new_player_reaches_the_lobby()
+    {
+        await using var server = await RunningServer.Start();
+        var player = await PlayerClient.Join(server, "Pico");
+        foreach (var (call, arguments) in new (string, object[])[]
+        {
+            ("Account.changeLanguage", [1]), ("CardInventory.getCardList", []), ("LiveThemeBook.getList", []), ("Game.getStageStatus", []),
+            ("CardBook.getList", [player.Player]), ("CardBook.getFavoriteGroup", []), ("LeagueWeekly.getRank", []), ("StarLeague.getRank", []),
+            ("Store.getPurchaseEvent", []), ("Store.getBuyCount", []), ("Store.getConsumableItemCount", []), ("Account.getBuyProfileImage", []),
+            ("Mission.getEventMissionList", []), ("Mission.getMissionList", []), ("Store.getStoreCardPackPoint", [true]),
+            ("Account.getMyInfo", [player.Player]), ("Account.getUserMusicContentsStatus", []), ("Promotion.getAdminInfo", []),
+            ("LeagueWeekly.takeLeagueGiftAll", []), ("Game.tutorialStepComplete", [0]), ("Account.changeProfileImage", [2001]),
+            ("Account.changeMyLobbyBg", [1]), ("PostBox.pullNoticeMessage", [0]), ("PostBox.getMessageList", []),
+            ("Attendance.getNewAndComebackAttendanceInfo", [0, "[]"]), ("Attendance.checkEventAttendanceInfo", ["[]"]),
+            ("Store.getMembership", []), ("Promotion.getNewsData", []), ("Account.getMyLobbyBgList", []), ("Account.changeLobbyBgList", [1, true]),
+        })
+            Assert.Equal((call, 1000), (call, (await player.Ask(call, arguments)).Code));
+        (await player.Call("Promotion.getGMEventInfo", 0)).Succeeded();
+        (await player.Call("Promotion.getNoticePopupData")).Succeeded();
+
+        var ranking = (await player.Ask("LeagueWeekly.getRank")).Result;
+        Assert.Equal(player.Player, (long)ranking["ranking"]![0]!["objectID"]!);
+        // The clock stands on a Saturday; the week ends when it is Monday in Seoul.
+        Assert.Equal(new DateTimeOffset(2026, 3, 16, 0, 0, 0, TimeSpan.FromHours(9)).ToUnixTimeMilliseconds(), (long)ranking["endAt"]!);
+    }
+
+    [Fact]
+    public async Task Starter_cards_make_a_whole_deck_of_the_chosen_group_and_come_once()
+    {
+        await using var server = await RunningServer.Start();
+        var player = await PlayerClient.Join(server, "Pico");
+        (await player.Ask("Account.changeProfileImage", 2001)).Succeeded();
+
+        var call = player.Seal("Game.tutorialStepComplete", player.Player, player.Token, 1);
+        var pack = (await player.Send(call)).Result[0]!;
+        await player.Send(call);
+        var cards = (await player.Ask("CardInventory.getCardList")).Result.AsArray();
+        Assert.Equal("tutorialNormalCardPack30", (string)pack["tag"]!);
+        Assert.Equal(30, cards.Count);
+        Assert.Equal(pack["context"]!.ToJsonString(), cards.ToJsonString());
+
+        var deck = cards.Where(card => (int)card!["grade"]! == 1).ToArray();
+        Assert.Equal([2001, 2002, 2003, 2004], deck.Select(card => (int)card!["cardID"]! / 10).Order());
+        var ids = $"[{string.Join(',', deck.Select(card => (long)card!["objectID"]!))}]";
+        (await player.Ask("CardBook.regist", ids)).Succeeded();
+        (await player.Ask("CardInventory.multiEquip", ids)).Succeeded();
+
+        Assert.Equal(4, (await player.Ask("CardBook.getList", player.Player)).Result["card"]!.AsArray().Count);
+        Assert.Equal(1, (int)(await player.Ask("LeagueWeekly.getRank")).Result["ranking"]![0]!["leaderCard"]!["g"]!);
+        var thief = await PlayerClient.Join(server, "Mochi");
+        (await thief.Ask("CardInventory.multiUnequip", ids)).Succeeded();
+        cards = (await player.Ask("CardInventory.getCardList")).Result.AsArray();
+        Assert.Equal(4, cards.Count(card => (bool)card!["isEquip"]!));
+    }
+
+    [Fact]
+    public async Task A_guest_may_start_over_under_another_name()
+    {
+        await using var server = await RunningServer.Start();
+        var player = await PlayerClient.Join(server, "Pico");
+        (await player.Ask("Account.changeProfileImage", 1001)).Succeeded();
+        (await player.Ask("Game.tutorialStepComplete", 1)).Succeeded();
+        (await player.Ask("Game.tutorialStepComplete", 1)).Succeeded();
+
+        var user = (await player.SignIn()).Result["user"]!;
+        Assert.Equal((-1, null, 1), ((int)user["tutorialStep"]!, user["profileImage"], (int)user["nicknameChanger"]!));
+        Assert.Empty((await player.Ask("CardInventory.getCardList")).Result.AsArray());
+
+        // The first new name costs the ticket, the next ones diamonds, and then there are none left.
+        (await player.Ask("Account.changeNickname", "Mochi")).Succeeded();
+        (await player.Ask("Account.changeNickname", "Tofu")).Succeeded();
+        (await player.Ask("Account.changeNickname", "Miso")).Succeeded();
+        Assert.Equal(-6001, (await player.Ask("Account.changeNickname", "Soba")).Code);
+        Assert.Equal("Miso", (string)(await player.Ask("Account.getUserData")).Result["nickname"]!);
+    }
+
+    [Fact]
+    public async Task The_calendar_gives_one_reward_a_day()
+    {
+        await using var server = await RunningServer.Start();
+        var player = await PlayerClient.Join(server, "Pico");
+
+        // 14 March is a gift box of three.
+        Assert.Equal(3, (await player.Ask("Attendance.checkAttendance")).Succeeded().Result.AsArray().Count);
+        Assert.Equal(-12009, (await player.Ask("Attendance.checkAttendance")).Code);
+        // Midnight in Seoul is 15:00 in UTC.
+        server.Clock.Advance(TimeSpan.FromHours(11.9));
+        Assert.Equal(-12009, (await player.Ask("Attendance.checkAttendance")).Code);
+        server.Clock.Advance(TimeSpan.FromMinutes(7));
+        await player.SignIn();
+        (await player.Ask("Attendance.checkAttendance")).Succeeded();
+
+        var calendar = (await player.Ask("Attendance.getAttendanceInfo")).Result;
+        Assert.Equal((false, true, true, 2), ((bool)calendar["day13"]!, (bool)calendar["day14"]!, (bool)calendar["day15"]!, (int)calendar["consecutiveCount"]!));
+        var user = (await player.SignIn()).Result["user"]!;
+        Assert.Equal((115, 13000, 8), ((int)user["freeDiamond"]!, (int)user["freeRhythmPoint"]!, (int)user["freeHeadphone"]!));
+    }
+
+    [Fact]
+    public async Task Only_backgrounds_that_a_player_has_are_shown()
+    {
+        await using var server = await RunningServer.Start();
+        var player = await PlayerClient.Join(server, "Pico");
+
+        Assert.Equal(-5107, (await player.Ask("Account.changeMyLobbyBg", 3)).Code);
+        (await player.Ask("Account.changeLobbyBgList", 3, false)).Succeeded();
+        Assert.Equal(-5107, (await player.Ask("Account.changeMyLobbyBg", 3)).Code);
+        (await player.Ask("Account.changeMyLobbyBg", 1)).Succeeded();
+        var user = (await player.SignIn()).Result["user"]!;
+        Assert.Equal((1, "[1]"), ((int)user["myLobbyBg"]!, user["equipedLobbyBgList"]!.ToJsonString()));
+    }
+}
