@@ -24,7 +24,7 @@ sealed class GameServer : IAsyncDisposable
 
     public static async Task<GameServer> Start(ServerSettings settings)
     {
-        var socket = SocketTransportOptions.CreateDefaultBoundListenSocket(new IPEndPoint(IPAddress.Loopback, settings.Port));
+        var socket = Listen(settings.Port);
         var address = new Uri($"http://127.0.0.1:{((IPEndPoint)socket.LocalEndPoint!).Port}/");
         var app = Build(socket);
 
@@ -48,6 +48,18 @@ sealed class GameServer : IAsyncDisposable
 
         await app.StartAsync();
         return new GameServer(app, database, address);
+    }
+
+    static Socket Listen(int port)
+    {
+        try
+        {
+            return SocketTransportOptions.CreateDefaultBoundListenSocket(new IPEndPoint(IPAddress.Loopback, port));
+        }
+        catch (SocketException problem)
+        {
+            throw new SettingException($"Port {port} cannot be used: {problem.Message}. Set GLIMMERIX_SERVER_PORT to another, or to 0.");
+        }
     }
 
     static WebApplication Build(Socket socket)

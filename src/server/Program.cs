@@ -1,24 +1,26 @@
 using Glimmerix.Server;
 
-ServerSettings settings;
+GameServer server;
 try
 {
-    settings = ServerSettings.FromEnvironment();
+    server = await GameServer.Start(ServerSettings.FromEnvironment());
 }
-catch (SettingException problem)
+catch (Exception problem) when (problem is SettingException or ContentException or IOException or UnauthorizedAccessException)
 {
-    Console.Error.WriteLine(problem.Message);
+    Console.Error.WriteLine($"The game server cannot start. {problem.Message}");
     return 1;
 }
 
-await using var server = await GameServer.Start(settings);
-Console.WriteLine($"listening on {server.Address.GetLeftPart(UriPartial.Authority)}");
-
-// Whoever started the server holds its input open: when that ends, so does the server.
-_ = Task.Run(() =>
+await using (server)
 {
-    while (Console.In.Read() >= 0) { }
-    server.Stop();
-});
-await server.Stopped;
+    Console.WriteLine($"listening on {server.Address.GetLeftPart(UriPartial.Authority)}");
+
+    // Whoever started the server holds its input open: when that ends, so does the server.
+    _ = Task.Run(() =>
+    {
+        while (Console.In.Read() >= 0) { }
+        server.Stop();
+    });
+    await server.Stopped;
+}
 return 0;

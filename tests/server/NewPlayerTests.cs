@@ -21,6 +21,9 @@ public class NewPlayerTests
             ("Store.getMembership", []), ("Promotion.getNewsData", []), ("Account.getMyLobbyBgList", []), ("Account.changeLobbyBgList", [1, true]),
         })
             Assert.Equal((call, 1000), (call, (await player.Ask(call, arguments)).Code));
+        // What is not held at the moment says so, and the game goes on.
+        foreach (var (call, code) in new[] { ("StarPass.getPassStatus", -15001), ("Arena.getArenaRank", -14015), ("Store.getMyStoreInfo", -6050) })
+            Assert.Equal((call, code), (call, (await player.Ask(call)).Code));
         (await player.Call("Promotion.getGMEventInfo", 0)).Succeeded();
         (await player.Call("Promotion.getNoticePopupData")).Succeeded();
 

@@ -20,7 +20,10 @@ enum ResponseCode
     PictureNotOwned = -5102,
     BackgroundNotOwned = -5107,
     NotEnoughDiamonds = -6001,
+    NoPersonalShop = -6050,
     AttendanceTaken = -12009,
+    NoArena = -14015,
+    NoSeason = -15001,
 }
 
 /// Ends a call with a code; everything the call has changed so far is undone.

@@ -9,6 +9,7 @@ static class Mission
         {
             ["getMissionList"] = _ => Array.Empty<object>(),
             ["getEventMissionList"] = _ => Array.Empty<object>(),
+            ["getContentMissionList"] = _ => Array.Empty<object>(),
         },
     };
 }

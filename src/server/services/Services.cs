@@ -14,6 +14,8 @@ static class Services
         Game.Calls,
         LeagueWeekly.Calls,
         StarLeague.Calls,
+        Arena.Calls,
+        StarPass.Calls,
         Store.Calls,
         Mission.Calls,
         PostBox.Calls,

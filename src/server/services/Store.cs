@@ -12,6 +12,8 @@ static class Store
             ["getConsumableItemCount"] = _ => Array.Empty<object>(),
             ["getStoreCardPackPoint"] = _ => Array.Empty<object>(),
             ["getMembership"] = _ => Array.Empty<object>(),
+            ["getMyArtistPack"] = _ => Array.Empty<object>(),
+            ["getMyStoreInfo"] = _ => throw new Refusal(ResponseCode.NoPersonalShop),
         },
     };
 }

@@ -13,15 +13,18 @@ sealed class Database : IDisposable
     public Database(string folder)
     {
         Directory.CreateDirectory(folder);
-        connection = new SqliteConnection(new SqliteConnectionStringBuilder
+        var path = Path.Combine(folder, "players.db");
+        connection = new SqliteConnection(new SqliteConnectionStringBuilder { DataSource = path, ForeignKeys = true, Pooling = false }.ToString());
+        try
         {
-            DataSource = Path.Combine(folder, "players.db"),
-            ForeignKeys = true,
-            Pooling = false,
-        }.ToString());
-        connection.Open();
-        connection.Execute("PRAGMA journal_mode = WAL");
-        foreach (var schema in Schemas) connection.Execute(schema);
+            connection.Open();
+            connection.Execute("PRAGMA journal_mode = WAL");
+            foreach (var schema in Schemas) connection.Execute(schema);
+        }
+        catch (SqliteException problem)
+        {
+            throw new SettingException($"{path} cannot be used as the players' database: {problem.Message}");
+        }
     }
 
     static IEnumerable<string> Schemas =>
