@@ -80,6 +80,23 @@ public class NetworkControlTests : ServerStage
     }
 
     [Fact]
+    public void AManifestThatTakesHalfAMinuteComesTooLate()
+    {
+        using ManualResetEventSlim late = new();
+        File = _ =>
+        {
+            late.Wait();
+            return Http(manifest.ToJsonString());
+        };
+        NetworkControl.Open();
+        Step(2);
+        Step(2, length: 30);
+        late.Set();
+        Step(50);
+        Assert.Equal((NetworkControl.STATE.CheckServerUrl, ""), (NetworkControl.State, Client.endpoint));
+    }
+
+    [Fact]
     public void NewTermsHaveToBeAgreedToAgain()
     {
         BringUp();

@@ -69,11 +69,11 @@ public abstract class ServerStage : IDisposable
             Assert.True(Environment.TickCount64 < deadline, "Waited in vain.");
     }
 
-    protected void Step(int frames = 1)
+    protected void Step(int frames = 1, double length = 1.0 / Frame.PerSecond)
     {
         for (int i = 0; i < frames; i++)
         {
-            Frame.Step(now += 1.0 / Frame.PerSecond);
+            Frame.Step(now += length);
             Thread.Sleep(1);
         }
     }
