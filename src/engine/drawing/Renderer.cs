@@ -40,6 +40,9 @@ public sealed unsafe class Renderer : IDisposable
     /// <summary>What draws, by the driver's name for it.</summary>
     public string Card { get; }
 
+    /// <summary>Whether nobody can see what would be drawn.</summary>
+    public bool IsHidden { get; internal set; }
+
     /// <summary>The size in pixels of what is being drawn.</summary>
     public int Width { get; private set; }
     public int Height { get; private set; }

@@ -1,6 +1,4 @@
 using System.Globalization;
-using System.Numerics;
-using System.Runtime.InteropServices;
 using Material.Icons;
 
 namespace Glimmerix.Engine;
@@ -14,7 +12,9 @@ public static class VectorArt
     static readonly Dictionary<(string Markup, Rect Area, Border Border), WeakReference<Sprite>> known = [];
 
     /// <summary>Paints markup whose coordinates run from (0, 0) in the upper left corner to this size.</summary>
-    /// <param name="border">In units: what keeps its size when the sprite is stretched.</param>
+    /// <param name="border">
+    /// In units: what keeps its size when the sprite is stretched. Let it reach one unit into what stretches, which else takes up colour.
+    /// </param>
     public static Sprite Paint(string markup, float width, float height, Border border = default) =>
         Paint(markup, new Rect(0, 0, width, height), border);
 

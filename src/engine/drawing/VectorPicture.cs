@@ -1,5 +1,4 @@
 using System.Numerics;
-using System.Runtime.InteropServices;
 using System.Security.Cryptography;
 using System.Text;
 using SkiaSharp;
@@ -11,11 +10,24 @@ namespace Glimmerix.Engine;
 /// A sprite's SVG and its place in the atlas, for the size that the window's pixels have now. Painting takes many milliseconds, so
 /// the result also stays on disk.
 /// </summary>
-sealed class VectorPicture(string markup, Rect area, Border border)
+sealed class VectorPicture
 {
+    readonly string markup;
+    readonly Rect area;
+    readonly Border border;
     AtlasPiece? piece;
+    Task<(Color32[] Picture, int Width)>? coming;
     float scale;
     SpriteCut cut;
+
+    public VectorPicture(string markup, Rect area, Border border)
+    {
+        (this.markup, this.area, this.border) = (markup, area, border);
+
+        // A new screen has many pictures: they are painted side by side until the first is drawn.
+        if (WorldRenderer.IsActive)
+            Begin();
+    }
 
     // The sprite is forgotten, and with it what it showed.
     ~VectorPicture()
@@ -32,38 +44,55 @@ sealed class VectorPicture(string markup, Rect area, Border border)
         if (piece != null)
             Atlas.Shared.Release(piece);
 
-        scale = Canvas.ScaleFactor;
+        if (coming is null || scale != Canvas.ScaleFactor)
+            Begin();
 
-        // One clear pixel all round: the edges must not take up a neighbour's colour.
-        int width = (int)MathF.Ceiling(area.Width * scale) + 2, height = (int)MathF.Ceiling(area.Height * scale) + 2;
-        piece = Atlas.Shared.Add(Load(width, height), width);
+        (Color32[] picture, int width) = coming!.Result;
+        coming = null;
+        piece = Atlas.Shared.Add(picture, width);
         Atlas.Shared.Hold(piece);
         (float w, float h) = (area.Width * scale, area.Height * scale);
         var rect = new Rect(piece.Area.Left + 1, piece.Area.Top - 1 - h, w, h);
         return cut = new SpriteCut(piece.Texture, rect, border * scale, scale);
     }
 
-    Color32[] Load(int width, int height)
+    void Begin()
     {
+        float wanted = scale = Canvas.ScaleFactor;
+        coming = Task.Run(() => Load(wanted));
+    }
+
+    (Color32[] Picture, int Width) Load(float scale)
+    {
+        // One clear pixel all round: the edges must not take up a neighbour's colour.
+        int width = (int)MathF.Ceiling(area.Width * scale) + 2, height = (int)MathF.Ceiling(area.Height * scale) + 2;
         string document = ArtFiles.Document(markup, area);
         byte[] hash = SHA256.HashData(Encoding.UTF8.GetBytes(FormattableString.Invariant($"{scale} {document}")));
         string file = $"{AppPaths.Cache}/art/{Convert.ToHexStringLower(hash.AsSpan(0, 16))}.png";
-        if (PictureCache.TryRead(file, width, height, out Color32[] picture))
-            return picture;
+        if (!PictureCache.TryRead(file, width, height, out Color32[] picture))
+        {
+            Paint(document, picture, width, height, scale);
+            PictureCache.Write(file, picture, width, height);
+        }
 
-        Paint(document, picture, width, height);
-        PictureCache.Write(file, picture, width, height);
-        return picture;
+        return (picture, width);
     }
 
-    unsafe void Paint(string document, Color32[] picture, int width, int height)
+    unsafe void Paint(string document, Color32[] picture, int width, int height, float scale)
     {
         using var svg = new SKSvg();
-        if (svg.FromSvg(document) is not { } painting)
+        SKPicture? painting = null;
+        try
         {
-            Log.Error($"This is no SVG: {markup}");
-            return;
+            painting = svg.FromSvg(document);
         }
+        catch (System.Xml.XmlException exception)
+        {
+            Log.Error($"This is no SVG: {markup} ({exception.Message})");
+        }
+
+        if (painting is null)
+            return;
 
         fixed (Color32* pixels = picture)
         {

@@ -21,16 +21,24 @@ public sealed class WorldRenderer : IDisposable
     public WorldRenderer(Renderer renderer)
     {
         this.renderer = renderer;
-        IsActive = true;
+        Current = this;
         Frame.Draw += Draw;
     }
 
+    internal static WorldRenderer? Current { get; private set; }
+
     /// <summary>Whether anyone looks at what changes.</summary>
-    internal static bool IsActive { get; private set; }
+    internal static bool IsActive => Current != null;
+
+    internal Texture Capture()
+    {
+        Draw();
+        return renderer.Capture();
+    }
 
     public void Dispose()
     {
-        IsActive = false;
+        Current = null;
         Frame.Draw -= Draw;
         Graphic.ChangedGraphics.Clear();
         foreach (CanvasBatch batch in batches.Values)
@@ -41,6 +49,9 @@ public sealed class WorldRenderer : IDisposable
 
     void Draw()
     {
+        if (renderer.IsHidden)
+            return;
+
         renderer.Begin((int)Screen.Width, (int)Screen.Height);
         TakeInChanges();
         if (Camera.Live.Count == 0)

@@ -103,8 +103,18 @@ public static class Fonts
     {
         static readonly string[] Order = [Latin, "Noto Sans CJK KR", "Noto Sans CJK SC", "Noto Sans Arabic", "Noto Sans Thai"];
 
+        readonly Dictionary<(int, int, SKFontStyleSlant), SKTypeface> found = [];
+
         public SKTypeface MatchCharacter(
             string familyName, int weight, int width, SKFontStyleSlant slant, string[] bcp47, int character)
+        {
+            if (!found.TryGetValue((character, weight, slant), out SKTypeface? typeface))
+                found.Add((character, weight, slant), typeface = Find(familyName, weight, width, slant, bcp47, character));
+
+            return typeface;
+        }
+
+        static SKTypeface Find(string familyName, int weight, int width, SKFontStyleSlant slant, string[] bcp47, int character)
         {
             foreach (string family in Order)
             {

@@ -31,7 +31,6 @@ public sealed class TextLayout
         if (text.Length == 0 || text[^1] == '\n')
             runs.Add(new TaggedText("\u200b", false, false, null, null));
 
-        HasColors = runs.Any(run => run.Color is not null);
         side = Fonts.SideOf(style.Align);
         isRightToLeft = Fonts.RightToLeft && style.Font != FontRole.Latin;
         keepsWords = style.Wrap && !float.IsInfinity(width) && Fonts.Language == "ko";
@@ -50,6 +49,7 @@ public sealed class TextLayout
         if (style.Ellipsis && IsTooLong())
             block = Build(Color.White, isCut: true);
 
+        HasColors = runs.Any(run => run.Color is not null) || block.FontRuns.Any(run => run.Typeface.FamilyName.Contains("Emoji"));
         Size = new Vector2(block.MeasuredWidth, block.MeasuredHeight);
         top = float.IsInfinity(height) ? 0 : style.VerticalAlign switch
         {
@@ -76,7 +76,7 @@ public sealed class TextLayout
     /// <summary>Whether something was left out.</summary>
     public bool IsCut => block.Truncated;
 
-    /// <summary>Whether tags set colours of their own.</summary>
+    /// <summary>Whether some of it has colours of its own: by tags, or because it is an emoji.</summary>
     internal bool HasColors { get; }
 
     internal PaintedText? Painted { get; set; }

@@ -19,6 +19,9 @@ public enum WindowKind
     NoGraphics,
 }
 
+/// <summary>Says in one line what the machine lacks.</summary>
+public sealed class NoWindowException(string message) : Exception(message);
+
 /// <summary>The native window: its size, its input and its pace. It knows nothing of what is drawn in it.</summary>
 public sealed unsafe class GameWindow : IDisposable, ITypingWindow
 {
@@ -29,6 +32,7 @@ public sealed unsafe class GameWindow : IDisposable, ITypingWindow
     long nextFrame;
 
     /// <param name="width">In the system's units, as are all sizes of windows: a sharp screen has more pixels.</param>
+    /// <exception cref="NoWindowException">The machine has no display or no OpenGL.</exception>
     public GameWindow(string title, int width = 1136, int height = 640, WindowKind kind = WindowKind.Shown)
     {
         (Width, Height, Kind) = (width, height, kind);
@@ -43,7 +47,7 @@ public sealed unsafe class GameWindow : IDisposable, ITypingWindow
         }
 
         if (!SDL_Init(SDL_InitFlags.SDL_INIT_VIDEO))
-            throw Missing("No window can be opened");
+            throw Missing("No window can be opened", "Check that the display answers, or unset DISPLAY to play unseen.");
 
         // Set before SDL_Init, the first hint has no effect.
         SDL_SetHint(SDL_HINT_MOUSE_TOUCH_EVENTS, "1"u8);
@@ -59,7 +63,7 @@ public sealed unsafe class GameWindow : IDisposable, ITypingWindow
         window = SDL_CreateWindow(title, width, height, Flags);
         context = window == null ? null : SDL_GL_CreateContext(window);
         if (context == null)
-            throw Missing("OpenGL 3.3 is not to be had");
+            throw Missing("There is no OpenGL 3.3", "On Debian, libgl1-mesa-dri and libegl1 bring one that needs no graphics card.");
 
         // ReadInput sets the pace: a swap that waits for the screen delays input, and virtual screens don't wait.
         SDL_GL_SetSwapInterval(0);
@@ -78,7 +82,11 @@ public sealed unsafe class GameWindow : IDisposable, ITypingWindow
     /// <summary>Null without graphics.</summary>
     public Renderer? Renderer { get; }
 
-    public bool IsMinimized { get; private set; }
+    public bool IsMinimized
+    {
+        get => Renderer is { IsHidden: true };
+        private set => Renderer!.IsHidden = value;
+    }
 
     public string Clipboard
     {
@@ -172,11 +180,8 @@ public sealed unsafe class GameWindow : IDisposable, ITypingWindow
     static bool HasDisplay() =>
         Environment.GetEnvironmentVariable("DISPLAY") is { Length: > 0 } || Environment.GetEnvironmentVariable("WAYLAND_DISPLAY") is { Length: > 0 };
 
-    static InvalidOperationException Missing(string what)
-    {
-        string help = OperatingSystem.IsLinux() ? " On Debian the packages libgl1-mesa-dri and libegl1 bring it." : "";
-        return new InvalidOperationException($"{what}: {SDL_GetError()}.{help}");
-    }
+    static NoWindowException Missing(string what, string help) =>
+        new(OperatingSystem.IsLinux() ? $"{what} ({SDL_GetError()}). {help}" : $"{what} ({SDL_GetError()}).");
 
     void ReadSize()
     {

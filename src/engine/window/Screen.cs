@@ -15,6 +15,9 @@ public static class Screen
     /// <summary>Raised when size or safe area changed, before the next frame's updates.</summary>
     public static event Action? Changed;
 
+    /// <summary>A picture of everything as it stands at this moment. Null where nothing is drawn.</summary>
+    public static Texture? Capture() => WorldRenderer.Current?.Capture();
+
     public static void Set(Vector2 size, Rect? safeArea = null)
     {
         Rect area = safeArea ?? new Rect(0, 0, size.X, size.Y);
