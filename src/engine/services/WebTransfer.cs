@@ -146,7 +146,11 @@ sealed class WebTransfer(HttpMethod method, string url, byte[] body)
         try
         {
             await using (file)
+            {
                 await CopyAsync(from, file, stop);
+                file.Flush(flushToDisk: true);
+            }
+
             stop.ThrowIfCancellationRequested();
             File.Move(part, path, overwrite: true);
         }

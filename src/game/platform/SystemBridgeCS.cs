@@ -30,11 +30,13 @@ public static class SystemBridgeCS
     public static int GetIntManaged(int key, int defaultValue) => Get(sysb_geti, key, defaultValue, "GetIntManaged(){ sysb_geti }");
     public static uint GetUIntManaged(int key, uint defaultValue) => Get(sysb_getui, key, defaultValue, "GetUIntManaged(){ sysb_getui }");
     public static long GetLongManaged(int key, long defaultValue) => Get(sysb_getl, key, defaultValue, "GetLongManaged(){ sysb_getl }");
-    public static ulong GetULongManaged(int key, ulong defaultValue) => Get(sysb_getul, key, defaultValue, "GetULongManaged(){ sysb_getul }");
+    public static ulong GetULongManaged(int key, ulong defaultValue) =>
+        Get(sysb_getul, key, defaultValue, "GetULongManaged(){ sysb_getul }");
     public static float GetFloatManaged(int key, float defaultValue) => Get(sysb_getf, key, defaultValue, "GetFloatManaged(){ sysb_getf }");
-    public static double GetDoubleManaged(int key, double defaultValue) => Get(sysb_getd, key, defaultValue, "GetDoubleManaged(){ sysb_getd }");
+    public static double GetDoubleManaged(int key, double defaultValue) =>
+        Get(sysb_getd, key, defaultValue, "GetDoubleManaged(){ sysb_getd }");
 
-    /// <summary>The text under a number, or an empty text. The buffer begins at <paramref name="startSize"/> bytes and grows as needed.</summary>
+    /// <summary>The text under a number; empty when there is none. The buffer begins with so many bytes and grows as needed.</summary>
     public static string CopyStringManaged(int key, int startSize)
     {
         for (int size = startSize; ; size *= 2)

@@ -4,7 +4,7 @@ using System.Text;
 
 namespace Glimmerix.Native;
 
-/// <summary>Reads a chart's text, which chart-format.md describes. The first fault ends it, with the line's number and the reason.</summary>
+/// <summary>Reads a chart's text, which chart-format.md describes. The first fault ends it, with its line and the reason.</summary>
 sealed class ChartReader
 {
     const int MaxTick = 2_000_000;
@@ -95,8 +95,10 @@ sealed class ChartReader
         double beatPerMinute = Number(ref line, "beats a minute", 1.0, 1000.0);
         int beatPerMeasure = Number(ref line, "beats a measure", 1, 32);
 
-        if (tempoChanges.Count == 0 ? tick != 0 : tick <= tempoChanges[^1].Tick)
-            throw Fault(tempoChanges.Count == 0 ? "the first tempo stands at tick 0" : "each tempo stands at a later tick than the one before");
+        if (tempoChanges.Count == 0 && tick != 0)
+            throw Fault("the first tempo stands at tick 0");
+        if (tempoChanges.Count > 0 && tick <= tempoChanges[^1].Tick)
+            throw Fault("each tempo stands at a later tick than the one before");
         if (tempoChanges.Count == MaxTempos)
             throw Fault($"a chart holds at most {MaxTempos} tempos");
 

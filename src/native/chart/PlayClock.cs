@@ -84,7 +84,7 @@ sealed class PlayClock(Chart chart, int viewCapacity)
         return 0;
     }
 
-    /// <summary>Finds the events of the ticks from <paramref name="tickStart"/> on, without those before an event that the caller is done with.</summary>
+    /// <summary>Finds the events of some ticks, without those before an event that the caller is done with.</summary>
     /// <param name="isSkip">Whether to leave out events that began before these ticks and last into them.</param>
     public bool View(int tickStart, int duration, bool isSkip, int beforeStartEventId)
     {

@@ -1,6 +1,6 @@
 namespace Glimmerix.Native;
 
-/// <summary>Turns ticks into seconds and back, through every change of tempo. The first and last tempo go on beyond the chart's ends.</summary>
+/// <summary>Turns ticks into seconds and back through every change of tempo. The last one goes on beyond the chart's end.</summary>
 sealed class TempoMap
 {
     readonly SEQTempo[] tempos;

@@ -46,7 +46,9 @@ public static partial class seq
     public static void seq_error_clear() => lastError = SEQ_OK;
 
     public static int seq_context_open_from_uri(string uri) =>
-        FileUrl.Is(uri) ? seq_context_open_from_file(FileUrl.ToPath(uri)) : Refuse(SEQ_ERROR_STREAM_UNKNOWN_URI, $"Not the address of a local file: {uri}");
+        FileUrl.Is(uri)
+            ? seq_context_open_from_file(FileUrl.ToPath(uri))
+            : Refuse(SEQ_ERROR_STREAM_UNKNOWN_URI, $"Not the address of a local file: {uri}");
 
     public static int seq_context_open_from_file(string path)
     {

@@ -81,7 +81,8 @@ public sealed class ContentTests : IDisposable
         Assert.NotEmpty(packed);
 
         Storage<int, LocaleData>.Open([new() { code32 = 1, enUS = "hello", koKR = "안녕", jpJP = "やあ" }], row => row.code32);
-        Assert.Equal(["안녕", "hello", "hello", "hello"], new short[] { 0, 2, 5, 9 }.Select(language => LocaleControl.GetStringWantlang(1, language)));
+        Assert.Equal(
+            ["안녕", "hello", "hello", "hello"], new short[] { 0, 2, 5, 9 }.Select(language => LocaleControl.GetStringWantlang(1, language)));
         Assert.Equal((packed, ""), (LocaleControl.GetString(103), LocaleControl.GetString(2)));
         Assert.Equal(("hello", ""), (LocaleControl.TryParseString("1"), LocaleControl.TryParseString("1a")));
 
@@ -97,15 +98,18 @@ public sealed class ContentTests : IDisposable
     [Fact]
     public void APopupsTextsAreFoundByPart()
     {
-        Storage<int, LocaleData>.Open([.. "abcd".Select((letter, i) => new LocaleData { code32 = i, enUS = letter.ToString() })], row => row.code32);
+        Storage<int, LocaleData>.Open(
+            [.. "abcd".Select((letter, i) => new LocaleData { code32 = i, enUS = letter.ToString() })], row => row.code32);
         Storage<int, LocalePopupData>.Open([new() { code32 = 7, icon = 0, title = 1, messages = [2], buttons = [3, 2] }], row => row.code32);
         Assert.Equal("", LocaleControl.GetString(7, LocaleType.Title, 0));
         LocalePopupControl.Open();
         Assert.Equal(["a", "b", "c", "c", "", ""], new[]
         {
-            LocaleControl.GetString(7, LocaleType.Icon, 0), LocaleControl.GetString(7, LocaleType.Title, 0), LocaleControl.GetString(7, LocaleType.Message, 0),
-            LocaleControl.GetString(7, LocaleType.Button, 1), LocaleControl.GetString(7, LocaleType.Button, 2), LocaleControl.GetString(8, LocaleType.Title, 0),
+            Text(7, LocaleType.Icon, 0), Text(7, LocaleType.Title, 0), Text(7, LocaleType.Message, 0),
+            Text(7, LocaleType.Button, 1), Text(7, LocaleType.Button, 2), Text(8, LocaleType.Title, 0),
         });
+
+        static string Text(int popup, LocaleType type, int index) => LocaleControl.GetString(popup, type, index);
     }
 
     [Theory]
@@ -145,7 +149,10 @@ public sealed class ContentTests : IDisposable
     {
         Assert.Equal("", InputControl.Filtering("a"));
         Storage<short, InputCharRangeData>.Open(
-            [new() { code = 1, min = "AC00", max = "D7A3" }, new() { code = 2, min = "30", max = "39" }, new() { code = 3, min = "x", max = "9" }], row => row.code);
+            [
+                new() { code = 1, min = "AC00", max = "D7A3" }, new() { code = 2, min = "30", max = "39" }, new() { code = 3, min = "x", max = "9" },
+            ],
+            row => row.code);
         InputControl.Open();
         Assert.Equal("가힣7", InputControl.Filtering("a가힣 7b"));
         Assert.Null(InputControl.Filtering(null));
@@ -155,16 +162,19 @@ public sealed class ContentTests : IDisposable
     [Fact]
     public void ExtraResourcesKnowWhereTheirFilesGo()
     {
+        short[] codes = [5, 250, 1004, 1005, 1101];
         Storage<short, ExtraResourceData>.Open(
-            [.. new short[] { 5, 250, 1004, 1005, 1101 }.Select(code => new ExtraResourceData { code = code, url = code == 1101 ? "http://x/help" : $"http://x/{code}.png?v=2" })],
-            row => row.code);
+            [.. codes.Select(code => new ExtraResourceData { code = code, url = $"http://x/{code}{(code > 1100 ? "" : ".png?v=2")}" })], row => row.code);
         ExtraResourceControl.Open();
         Assert.Equal(
             [
-                AssetPathControl.PATH_FOLDER_VIDEO + "5.a.webm", AssetPathControl.PATH_FOLDER_IMAGE_ICON + "250.i.bytes", AssetPathControl.PATH_FOLDER_AUTO_SYNC,
-                AssetPathControl.PATH_FOLDER_IMAGE_EXTRA_RESOURCE + "1005_en.i.bytes", AssetPathControl.PATH_FOLDER_IMAGE_EXTRA_RESOURCE + "1101.i.bytes",
+                AssetPathControl.PATH_FOLDER_VIDEO + "5.a.webm",
+                AssetPathControl.PATH_FOLDER_IMAGE_ICON + "250.i.bytes",
+                AssetPathControl.PATH_FOLDER_AUTO_SYNC,
+                AssetPathControl.PATH_FOLDER_IMAGE_EXTRA_RESOURCE + "1005_en.i.bytes",
+                AssetPathControl.PATH_FOLDER_IMAGE_EXTRA_RESOURCE + "1101.i.bytes",
             ],
-            new short[] { 5, 250, 1004, 1005, 1101 }.Select(code => ExtraResourceControl.FindPath(code)!.FilePath));
+            codes.Select(code => ExtraResourceControl.FindPath(code)!.FilePath));
         Assert.Equal("http://x/1005_enUS.png?v=2", ExtraResourceControl.FindPath(1005)!.Url);
         ExtraResourceControl.Close();
         Assert.Null(ExtraResourceControl.Find(5));

@@ -139,7 +139,7 @@ public sealed class FileEngineTests : FileStage
     public void ACutConnectionLeavesNothingBehindAndTheNextLoadIsWhole()
     {
         bool isCut = true;
-        using var server = new RawServer(_ => isCut ? "HTTP/1.1 200 OK\r\nContent-Length: 9\r\n\r\nhal" : "HTTP/1.1 200 OK\r\nContent-Length: 9\r\n\r\nwhole now");
+        using var server = new RawServer(_ => "HTTP/1.1 200 OK\r\nContent-Length: 9\r\n\r\n" + (isCut ? "whole" : "whole now"));
         foreach (uint options in (uint[])[0, OPTION_SAVE_ONLY])
         {
             isCut = true;
@@ -151,8 +151,8 @@ public sealed class FileEngineTests : FileStage
             RemoveFile(LocalPath("a"));
         }
 
-        Data Load(uint options) =>
-            Ended(LoadFrom_File_or_Location(TYPE.Bytes, LocalPath("a"), "v=1", [new Location(server.Url, true, false)], options, ORDER.Default, null));
+        Data Load(uint options) => Ended(LoadFrom_File_or_Location(
+            TYPE.Bytes, LocalPath("a"), "v=1", [new Location(server.Url, true, false)], options, ORDER.Default, null));
     }
 
     [Fact]

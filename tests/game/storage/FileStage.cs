@@ -47,7 +47,7 @@ public abstract class FileStage : IDisposable
 
     /// <summary>The names of all files in the game's content folder.</summary>
     protected static string[] LocalFiles() => Directory.Exists(AssetPathControl.PATH_FOLDER_DOCUMENT)
-        ? [.. Directory.GetFiles(AssetPathControl.PATH_FOLDER_DOCUMENT, "*", SearchOption.AllDirectories).Select(path => Path.GetFileName(path)).Order()]
+        ? [.. from path in Directory.GetFiles(AssetPathControl.PATH_FOLDER_DOCUMENT, "*", SearchOption.AllDirectories) select Path.GetFileName(path)]
         : [];
 
     protected void Put(string path, string text) => Remote[path] = Encoding.UTF8.GetBytes(text);

@@ -35,16 +35,19 @@ public sealed class ManagedLoadTests : FileStage
         var old = new Texture(1, 1);
         image.Texture = old;
         List<(bool, Texture?)> told = [];
-        URLsControl.SetCdnTexture(image, new DownloadPath(TYPE.Texture, ServerUrl + "gone"), null, (isShown, texture) => told.Add((isShown, texture)));
+        Show("gone", null);
         RunUntil(() => told.Count == 1);
         Assert.Same(old, image.Texture);
 
-        URLsControl.SetCdnTexture(image, new DownloadPath(TYPE.Texture, ServerUrl + "gone too"), Texture.White, (isShown, texture) => told.Add((isShown, texture)));
+        Show("gone too", Texture.White);
         RunUntil(() => told.Count == 2);
         Assert.Equal([(false, null), (true, Texture.White)], told);
 
         image.Remove();
         Assert.Null(URLsControl.SetCdnTexture(image, null));
+
+        void Show(string name, Texture? emptyTexture) => URLsControl.SetCdnTexture(
+            image, new DownloadPath(TYPE.Texture, ServerUrl + name), emptyTexture, (isShown, texture) => told.Add((isShown, texture)));
     }
 
     [Fact]

@@ -64,7 +64,8 @@ public sealed class StorageTests : IDisposable
     [Fact]
     public void AClosedTableIsEmptyToReadersButNotToThoseWhoAskForAKey()
     {
-        Assert.Equal((false, 0, null, 0), (Storage<short, Row>.IsOpened, Storage<short, Row>.Count, Storage<short, Row>.First, Storage<short, Row>.Values.Count()));
+        Assert.Equal((false, 0, null), (Storage<short, Row>.IsOpened, Storage<short, Row>.Count, Storage<short, Row>.First));
+        Assert.Empty(Storage<short, Row>.Values);
         Storage<short, Row>.Clear();
         foreach (Action call in (Action[])[
             () => Storage<short, Row>.Find(1), () => Storage<short, Row>.Contains(1), () => Storage<short, Row>.Remove(1),

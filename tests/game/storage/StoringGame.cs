@@ -18,7 +18,7 @@ static class StoringGame
     /// <summary>Begins with its version, and tells when any of it is missing.</summary>
     public static string Content(int version) => $"{version}\n{new string((char)('a' + version % 26), 40_000 + version % 7 * 10_000)}\nend of {version}";
 
-    /// <summary>Runs the game with its own home until some time after it began to store, and kills it.</summary>
+    /// <summary>Runs the game with its own home until some time after it stored its first file, and kills it.</summary>
     public static async Task RunAndKillAsync(string home, int firstVersion, int milliseconds)
     {
         var start = new ProcessStartInfo(Environment.ProcessPath!) { RedirectStandardOutput = true };
@@ -42,7 +42,7 @@ static class StoringGame
         AppPaths.UseHome(home);
         new SceneObject("Tasks").Add<CoroutineTaskManager>();
         WWWFile.LoadVersionInfo();
-        Console.WriteLine("storing");
+        bool isKnown = false;
         double now = 0;
         for (int version = int.Parse(order[..at]); ; version++)
         {
@@ -54,6 +54,12 @@ static class StoringGame
             for (int step = 0; !loads.All(load => load.Value!.IsDone); step++)
             {
                 Frame.Step(now += 0.01);
+                if (!isKnown && loads.Any(load => load.Value!.IsDone))
+                {
+                    Console.WriteLine("storing");
+                    isKnown = true;
+                }
+
                 if (step % 3 == 0)
                     Task.Run(WWWFile.SaveVersionInfo);
                 Thread.Sleep(1);

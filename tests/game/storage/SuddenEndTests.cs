@@ -12,15 +12,14 @@ public sealed class SuddenEndTests : FileStage
     public async Task EveryFileIsWholeOrAbsentAndNeverOlderThanItsRecord()
     {
         string[] homes = [.. Enumerable.Range(0, Games).Select(i => Directory.CreateDirectory($"{AppPaths.Persistent}/game{i}").FullName)];
-        int[] newest = new int[Games];
         var random = new Random(7);
         int found = 0;
         for (int end = 0; end < Ends; end++)
         {
-            await Task.WhenAll(homes.Select((home, i) => StoringGame.RunAndKillAsync(home, newest[i] + 1, random.Next(5, 120))));
-            for (int i = 0; i < Games; i++)
+            await Task.WhenAll(homes.Select(home => StoringGame.RunAndKillAsync(home, firstVersion: end * 1000, random.Next(100))));
+            foreach (string home in homes)
             {
-                AppPaths.UseHome(homes[i]);
+                AppPaths.UseHome(home);
                 WWWFile.LoadVersionInfo();
                 foreach (string path in Enumerable.Range(0, StoringGame.FileCount).Select(StoringGame.PathOf).Where(File.Exists))
                 {
@@ -30,7 +29,6 @@ public sealed class SuddenEndTests : FileStage
                     if (WWWFile.ReadVersion(WWWFile.MakeVersionPath(path)) is { } recorded)
                         Assert.InRange(int.Parse(recorded["v=".Length..]), 0, version);
 
-                    newest[i] = Math.Max(newest[i], version);
                     found++;
                 }
             }

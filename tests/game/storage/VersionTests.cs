@@ -105,8 +105,13 @@ public sealed class VersionTests : FileStage
         HashSet<string> list = [];
         Assert.Equal(
             [DownloadPath.STATUS.AlreadyExists, DownloadPath.STATUS.NotInstalled, DownloadPath.STATUS.Duplicated, DownloadPath.STATUS.InvalidUrl],
-            new[] { "here", "gone", "GONE", "bad" }.Select(name =>
-                new DownloadPath(TYPE.Bytes, "http://x/" + name.ToLower(), LocalPath(name)).CheckStatus("http://x/" + name.ToLower(), url => !url.Contains("bad"), list)));
+            new[] { "here", "gone", "GONE", "bad" }.Select(StatusOf));
+
+        DownloadPath.STATUS StatusOf(string name)
+        {
+            string url = "http://x/" + name.ToLowerInvariant();
+            return new DownloadPath(TYPE.Bytes, url, LocalPath(name)).CheckStatus(url, url => !url.Contains("bad"), list);
+        }
     }
 
     [Theory]

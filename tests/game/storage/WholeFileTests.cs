@@ -43,10 +43,12 @@ public sealed class WholeFileTests : IDisposable
     [Fact]
     public async Task OnAWorkerTheCallerGoesOn()
     {
-        var read = new TaskCompletionSource<(int, string?, bool)>();
+        var read = new TaskCompletionSource<(int, string?, int)>();
         File.WriteAllText(folder + "a", "text");
         int caller = Environment.CurrentManagedThreadId;
-        FileStorage.ReadAllText(folder + "a", (code, text) => read.SetResult((code, text, Environment.CurrentManagedThreadId == caller)), false);
-        Assert.Equal((0, "text", false), await read.Task);
+        FileStorage.ReadAllText(folder + "a", (code, text) => read.SetResult((code, text, Environment.CurrentManagedThreadId)), false);
+        (int code, string? text, int worker) = await read.Task;
+        Assert.Equal((0, "text"), (code, text));
+        Assert.NotEqual(caller, worker);
     }
 }

@@ -39,7 +39,7 @@ public sealed class SeqContext
     public SEQMeasure? GetMeasure(int measureId) => seq_context_get_measure(ContextId, measureId);
 
     public SEQEvent? GetEventFromChannel(int channelId, int indexInChannel) =>
-        GetChannel(channelId) is { } channel && indexInChannel >= 0 && indexInChannel < channel.eventCount ? channel.events[indexInChannel] : null;
+        GetChannel(channelId)?.events.ElementAtOrDefault(indexInChannel);
 
     public float TickToSec(int tick) => seq_calc_convert_tick_to_sec(ContextId, tick);
 

@@ -23,7 +23,7 @@ public sealed class SeqSequencer
         Close();
         SeqId = seq_sequencer_open(context.ContextId, tick, viewEventCapacity);
         if (!IsOpened)
-            throw new InvalidOperationException($"seq.{nameof(seq_sequencer_open)}({context.ContextId}, {tick}, {viewEventCapacity}) = {SeqId}");
+            throw new InvalidOperationException($"seq.seq_sequencer_open({context.ContextId}, {tick}, {viewEventCapacity}) = {SeqId}");
 
         Context = context;
         ViewEventList.Reserve(viewEventCapacity);
@@ -110,7 +110,7 @@ public sealed class SeqSequencer
     public SEQTempo? GetTempo() => seq_sequencer_get_cur_tempo(SeqId);
     public SEQTempo? GetTempoContext(int id) => Context?.GetTempo(id);
 
-    /// <summary>Fills <see cref="ViewEventList"/> with the events of the ticks from <paramref name="tickStart"/> on; false when there are none.</summary>
+    /// <summary>Fills <see cref="ViewEventList"/> with the events of some ticks; false when there are none.</summary>
     /// <param name="isSkip">Whether to leave out events that began earlier and last into these ticks.</param>
     /// <param name="beforeStartEventId">The caller is done with the events before this one.</param>
     public bool ViewEvent(int tickStart, int duration, bool isSkip, int beforeStartEventId)

@@ -43,7 +43,9 @@ public static class InputControl
     }
 
     /// <summary>The text without what may not be typed.</summary>
-    public static string? Filtering(string? text) => string.IsNullOrEmpty(text) ? text : string.Concat(text.Where(static letter => IsVaild(letter)));
+    public static string? Filtering(string? text) =>
+        string.IsNullOrEmpty(text) ? text : string.Concat(text.Where(static letter => IsVaild(letter)));
 
-    static bool TryParse(string? text, out int codeUnit) => int.TryParse(text, NumberStyles.AllowHexSpecifier, CultureInfo.InvariantCulture, out codeUnit);
+    static bool TryParse(string? text, out int codeUnit) =>
+        int.TryParse(text, NumberStyles.AllowHexSpecifier, CultureInfo.InvariantCulture, out codeUnit);
 }

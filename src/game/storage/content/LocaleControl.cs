@@ -53,7 +53,7 @@ public static class LocaleControl
         string texts = TypeUtility.CsvToJson(PackagedFiles.ReadText("Data/locale_builtin.csv"),
             [
                 new("code32", TypeUtility.CsvToJsonParseInfo.TYPE.Plain),
-                .. Enum.GetNames<Language>().Select(static name => new TypeUtility.CsvToJsonParseInfo(name, TypeUtility.CsvToJsonParseInfo.TYPE.String)),
+                .. from name in Enum.GetNames<Language>() select new TypeUtility.CsvToJsonParseInfo(name, TypeUtility.CsvToJsonParseInfo.TYPE.String),
             ],
             skipRows: 3, skipColumns: 1);
         AssetControl.OpenStorage<int, LocaleData>(texts, static row => row.code32);
@@ -82,7 +82,8 @@ public static class LocaleControl
     /// <summary>The text of a locale code; empty when there is none.</summary>
     public static string GetString(int code32) => GetStringWantlang(code32, LanguageCode);
 
-    public static string GetString_DeviceLanguage(int code32) => GetStringWantlang(code32, (short)LanguageConvert.ConvertLanguage(Device.Language));
+    public static string GetString_DeviceLanguage(int code32) =>
+        GetStringWantlang(code32, (short)LanguageConvert.ConvertLanguage(Device.Language));
 
     public static string GetStringWantlang(int code32, short language)
     {

@@ -1,6 +1,6 @@
 namespace Glimmerix.Storage;
 
-/// <summary>The time during which something is shown, both ends included. Without a start it always ran; without an end it never stops.</summary>
+/// <summary>When something is shown, both ends included. Without a start it always ran; without an end it never stops.</summary>
 public sealed class Term
 {
     const long FarthestMs = 60_000_000_000_000; // 1900 years

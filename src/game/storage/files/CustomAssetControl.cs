@@ -3,7 +3,7 @@ using Glimmerix.App;
 
 namespace Glimmerix.Storage;
 
-/// <summary>Text files that live outside the data tables, each with its version beside it. A cancelled operation ends without an answer.</summary>
+/// <summary>Text files outside the data tables, each with its version beside it. What is cancelled ends without an answer.</summary>
 public static class CustomAssetControl
 {
     public enum DOWNLOAD_RESULT { Ok, Except }
@@ -17,7 +17,8 @@ public static class CustomAssetControl
 
     /// <summary>Answers the remote version, and whether the local files are of that version.</summary>
     public static void CheckVersion(
-        CancellableSignal? signal, string verUrl, string verFilePath, string dataFilePath, Action<CHECK_VERSION_RESULT, string?>? callback) =>
+        CancellableSignal? signal, string verUrl, string verFilePath, string dataFilePath,
+        Action<CHECK_VERSION_RESULT, string?>? callback) =>
         CoroutineTaskManager.AddTask(OnCheckVersion(signal, verUrl, verFilePath, dataFilePath, callback));
 
     /// <summary>Replaces a text file as a whole.</summary>
@@ -75,9 +76,8 @@ public static class CustomAssetControl
             yield break;
 
         bool isSaved = TryReadFile(verFilePath, out string? local) && local == answer.version && File.Exists(dataFilePath);
-        callback?.Invoke(
-            answer.code != DOWNLOAD_RESULT.Ok ? CHECK_VERSION_RESULT.Except : isSaved ? CHECK_VERSION_RESULT.Saved : CHECK_VERSION_RESULT.New,
-            answer.version);
+        CHECK_VERSION_RESULT result = isSaved ? CHECK_VERSION_RESULT.Saved : CHECK_VERSION_RESULT.New;
+        callback?.Invoke(answer.code == DOWNLOAD_RESULT.Ok ? result : CHECK_VERSION_RESULT.Except, answer.version);
     }
 
     static IEnumerator OnWrite(CancellableSignal? signal, string filePath, string rawText, Action<WRITE_RESULT, string?>? callback)

@@ -5,7 +5,8 @@ namespace Glimmerix.Storage;
 /// <summary>Whole text files. What goes wrong is the caller's to handle.</summary>
 public static class FileControl
 {
-    public static void WriteAllText(string path, string text) => AtomicFile.Write(path, [.. Encoding.UTF8.Preamble, .. Encoding.UTF8.GetBytes(text)]);
+    public static void WriteAllText(string path, string text) =>
+        AtomicFile.Write(path, [.. Encoding.UTF8.Preamble, .. Encoding.UTF8.GetBytes(text)]);
 
     public static string ReadAllText(string path) => File.ReadAllText(path);
 }

@@ -50,7 +50,7 @@ sealed class FileLoad(LoadInfo job)
             yield break;
 
         if (isReady)
-            job.Complete(product, location, data.HasOption(OPTION_GET_FILE_SIZE) && job.filePath != null ? (int)new FileInfo(job.filePath).Length : 0);
+            job.Complete(product, location, data.HasOption(OPTION_GET_FILE_SIZE) ? SizeOfCopy() : 0);
         else
             job.Failed(job.Except, job.Error);
     }
@@ -99,7 +99,11 @@ sealed class FileLoad(LoadInfo job)
             request.FilePath = BackupOf(job.filePath!);
         yield return Fetch(request);
         if (data.IsCanceled)
+        {
+            DropBackup();
             yield break;
+        }
+
         if (!request.IsSuccess)
         {
             job.Error = request.ErrorText;
@@ -160,7 +164,8 @@ sealed class FileLoad(LoadInfo job)
         string backup = BackupOf(filePath);
         if (content != null)
         {
-            Task<int> write = OnWorker(done => FileStorage.WriteAllBytes(backup, IsReversed ? Reversed(content) : content, done, sync: true));
+            Task<int> write = OnWorker(done =>
+                FileStorage.WriteAllBytes(backup, IsReversed ? Reversed(content) : content, done, sync: true));
             yield return write;
             if (write.Result < 0)
             {
@@ -171,7 +176,7 @@ sealed class FileLoad(LoadInfo job)
 
         if (data.IsCanceled)
         {
-            FileStorage.Delete(backup, null, sync: true);
+            DropBackup();
             yield break;
         }
 
@@ -189,7 +194,7 @@ sealed class FileLoad(LoadInfo job)
     void GiveUp(string warning, string url, int code)
     {
         Log.Warning(warning);
-        FileStorage.Delete(BackupOf(job.filePath!), null, sync: true);
+        DropBackup();
         Report(url, new IOException(code.ToString()));
         isReady &= !IsSaveOnly;
     }
@@ -209,6 +214,14 @@ sealed class FileLoad(LoadInfo job)
     }
 
     static string BackupOf(string filePath) => filePath + ".bak";
+
+    void DropBackup()
+    {
+        if (job.filePath != null && File.Exists(BackupOf(job.filePath)))
+            FileStorage.Delete(BackupOf(job.filePath), null, sync: true);
+    }
+
+    int SizeOfCopy() => File.Exists(job.filePath) ? (int)new FileInfo(job.filePath).Length : 0;
 
     void Report(string url, Exception e)
     {

@@ -20,7 +20,7 @@ public static partial class OwnFolder
 
     /// <summary>Whether a relative path stays below the folder that it is joined to, on every operating system.</summary>
     public static bool IsPlain(string relativePath) =>
-        relativePath.Length > 0 && relativePath.Replace('\\', '/').Split('/').All(static name => name.Length == 0 || !Dangerous().IsMatch(name));
+        relativePath.Length > 0 && relativePath.Split('/', '\\').All(static name => name.Length == 0 || !Dangerous().IsMatch(name));
 
     static bool LeadsThroughLink(string root, string below)
     {
@@ -36,6 +36,7 @@ public static partial class OwnFolder
     }
 
     // "." and "..", what ends in a dot or a blank, characters with a meaning in paths, and Windows' device names.
-    [GeneratedRegex(@"[. ]$|[\x00-\x1f:*?""<>|]|^(con|prn|aux|nul|com\d|lpt\d)(\.|$)", RegexOptions.IgnoreCase | RegexOptions.CultureInvariant)]
+    [GeneratedRegex(@"[. ]$|[\x00-\x1f:*?""<>|]|^(con|prn|aux|nul|com\d|lpt\d)(\.|$)",
+        RegexOptions.IgnoreCase | RegexOptions.CultureInvariant)]
     private static partial Regex Dangerous();
 }

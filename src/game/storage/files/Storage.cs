@@ -52,7 +52,8 @@ public static class Storage
         Run(() => File.Copy(sourceFileName, destFileName), callback, sync, "Copy", sourceFileName, destFileName);
 
     public static void Copy(string sourceFileName, string destFileName, bool overwrite, Action<int>? callback, bool sync) =>
-        Run(() => File.Copy(sourceFileName, destFileName, overwrite), callback, sync, "Copy_overwrite:" + overwrite, sourceFileName, destFileName);
+        Run(() => File.Copy(sourceFileName, destFileName, overwrite), callback, sync, "Copy_overwrite:" + overwrite,
+            sourceFileName, destFileName);
 
     public static void Move(string sourceFileName, string destFileName, Action<int>? callback, bool sync) =>
         Run(() => File.Move(sourceFileName, destFileName), callback, sync, "Move", sourceFileName, destFileName);
@@ -67,7 +68,8 @@ public static class Storage
     /// <summary>Logs a failure, and answers its code.</summary>
     public static int GetReason(Exception e, string? comment, string? path1, string? path2)
     {
-        Logger?.Invoke($"STORAGE_EXCEPTION:{e}, RET:{ERROR_UNKNOWN}, COMMENT:{comment ?? "null"}, PATH_1:{path1 ?? "null"}, PATH_2:{path2 ?? "null"}");
+        Logger?.Invoke($"STORAGE_EXCEPTION:{e}, RET:{ERROR_UNKNOWN}, COMMENT:{comment ?? "null"}, "
+            + $"PATH_1:{path1 ?? "null"}, PATH_2:{path2 ?? "null"}");
         return ERROR_UNKNOWN;
     }
 
@@ -107,7 +109,8 @@ public static class Storage
     static void Run(Action work, Action<int>? callback, bool sync, string comment, string path1, string? path2 = null) =>
         Run<object>(() => { work(); return null; }, (code, _) => callback?.Invoke(code), sync, comment, path1, path2);
 
-    static void Run<T>(Func<T?> work, Action<int, T?>? callback, bool sync, string comment, string path1, string? path2 = null) where T : class
+    static void Run<T>(Func<T?> work, Action<int, T?>? callback, bool sync, string comment, string path1, string? path2 = null)
+        where T : class
     {
         if (!sync)
         {

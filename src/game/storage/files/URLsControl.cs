@@ -25,8 +25,8 @@ public static class URLsControl
         sizes = [];
         try
         {
-            if (File.Exists(AssetPathControl.PATH_FILE_ASSET_URL_V2)
-                && FileControl.ReadAllText(AssetPathControl.PATH_FILE_ASSET_URL_V2) is { Length: > 0 } text && CipherSimple.decrypt(text) is { } json)
+            string file = AssetPathControl.PATH_FILE_ASSET_URL_V2;
+            if (File.Exists(file) && FileControl.ReadAllText(file) is { Length: > 0 } text && CipherSimple.decrypt(text) is { } json)
                 sizes = JsonSerializer.Deserialize<Dictionary<string, long>>(json) ?? [];
         }
         catch (Exception e) when (e is IOException or UnauthorizedAccessException or FormatException or JsonException)

@@ -19,7 +19,7 @@ public static partial class WWWFile
         {
             if (version?.StartsWith(BuiltInVersionPrefix, StringComparison.Ordinal) != true)
                 return false;
-            if (int.TryParse(version.AsSpan(BuiltInVersionPrefix.Length), NumberStyles.AllowLeadingSign, CultureInfo.InvariantCulture, out int number))
+            if (int.TryParse(version.AsSpan(BuiltInVersionPrefix.Length), CultureInfo.InvariantCulture, out int number))
                 return number <= BuiltInVersion;
 
             Log.Warning($"WWWFILE_LOCATION_INVALID_BUILTIN_VERSION:{version}");
@@ -33,7 +33,7 @@ public static partial class WWWFile
         public static Location[] CreateBuiltIn(string builtIn) => [new(builtIn, true, true)];
         public static Location[] CreateNet(string url, bool noSave) => [new(url, true, noSave)];
 
-        /// <summary>The packed file for a version that came with the game; else the address, whose file is kept only if it has a version.</summary>
+        /// <summary>The packed file for a version that came with the game; else the address, kept only with a version.</summary>
         public static Location[] CreateAuto(string? filePath, string url, string? version) =>
             IsBuiltIn(version) ? CreateBuiltIn(OrvelExtension.ToBuiltInUrl(filePath)) : CreateNet(url, noSave: version == null);
 

@@ -69,7 +69,8 @@ public static partial class WWWFile
     /// <param name="ramKey">The name in the memory cache, as a rule the file's address. Without one the file is not shared.</param>
     /// <param name="version">What the local copy must have been recorded with; without one any copy is current.</param>
     public static Result Load(
-        TYPE type, string? ramKey, string? filePath, string? version, Location[]? locs, uint options, ORDER order, OnResultCallback? callback)
+        TYPE type, string? ramKey, string? filePath, string? version, Location[]? locs, uint options, ORDER order,
+        OnResultCallback? callback)
     {
         var ret = new Result();
         if (ramKey != null)
@@ -96,7 +97,8 @@ public static partial class WWWFile
     public static Result LoadFrom_Location(TYPE type, Location[]? locs, uint options, ORDER order, OnResultCallback? callback) =>
         Load(type, null, null, null, locs, options, order, callback);
 
-    public static Result LoadFrom_File(TYPE type, string? filePath, string? version, uint options, ORDER order, OnResultCallback? callback) =>
+    public static Result LoadFrom_File(
+        TYPE type, string? filePath, string? version, uint options, ORDER order, OnResultCallback? callback) =>
         Load(type, null, filePath, version, null, options, order, callback);
 
     public static Result LoadFrom_File_or_Location(
@@ -115,7 +117,8 @@ public static partial class WWWFile
         Load(type, ramKey, null, null, locs, options, order, callback);
 
     public static Result LoadFrom_Ram_or_File_or_Location(
-        TYPE type, string? ramKey, string? filePath, string? version, Location[]? locs, uint options, ORDER order, OnResultCallback? callback) =>
+        TYPE type, string? ramKey, string? filePath, string? version, Location[]? locs, uint options, ORDER order,
+        OnResultCallback? callback) =>
         Load(type, ramKey, filePath, version, locs, options, order, callback);
 
     public static bool HasOption(uint options, uint target) => (options & target) != 0;
@@ -157,9 +160,8 @@ public static partial class WWWFile
     /// <summary>Nobody hears of any load any more. Those that run still store their files.</summary>
     public static void StopTasks()
     {
-        Result[] handles = [
-            .. loadList.Select(static job => job.ret), .. loadWorkers.Where(static worker => worker.doWork != null).Select(static worker => worker.doWork!.ret),
-            .. soloList.Select(static job => job.ret), .. waits.Select(static wait => wait.ret)];
+        LoadInfo[] jobs = [.. loadList, .. loadWorkers.Select(static worker => worker.doWork).OfType<LoadInfo>(), .. soloList];
+        Result[] handles = [.. jobs.Select(static job => job.ret), .. waits.Select(static wait => wait.ret)];
         loadList.Clear();
         loadWorkers.Clear();
         soloList.Clear();

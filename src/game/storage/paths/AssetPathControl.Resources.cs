@@ -21,7 +21,8 @@ public static partial class AssetPathControl
     /// <summary>The background videos by the code of their extra resource, 0 to 10.</summary>
     public static string[] VIDEO_PATHS =>
     [
-        "", VIDEO_MAIN, VIDEO_EASY, VIDEO_NORMAL, VIDEO_HARD, VIDEO_STAR_LOBBY, VIDEO_STAR_MUSIC, VIDEO_MUSIC_BATTLE, "", "", VIDEO_ARENA_LOBBY,
+        "", VIDEO_MAIN, VIDEO_EASY, VIDEO_NORMAL, VIDEO_HARD, VIDEO_STAR_LOBBY, VIDEO_STAR_MUSIC, VIDEO_MUSIC_BATTLE,
+        "", "", VIDEO_ARENA_LOBBY,
     ];
 
     /// <summary>The background of the timing calibration: a file, despite its name.</summary>

@@ -47,7 +47,7 @@ public static class AssetSharedUrlMapControl
     public static bool ContainsDownloadUrl(string url) => downloadUrlMap.ContainsKey(url);
 
     public static void AddDownloadMap(string url, string filePath) =>
-        isChangedVersion |= downloadUrlMap.TryAdd(url, filePath.Replace(AssetPathControl.PATH_FOLDER_DOCUMENT, "", StringComparison.Ordinal));
+        isChangedVersion |= downloadUrlMap.TryAdd(url, WWWFile.GetKey(filePath));
 
     /// <summary>Takes over a pack's own map, from addresses to paths below the content folder.</summary>
     public static void AddDownloadMap(IReadOnlyDictionary<string, string> dic)

@@ -74,7 +74,8 @@ public sealed class Storage<K, V> : IDisposable where K : notnull where V : clas
         instance?.ordered.Clear();
     }
 
-    public static V? Find(K key) => (instance ?? throw NotOpened($"Find({key})")).nodes.TryGetValue(key, out var node) ? node.Value.Value : null;
+    public static V? Find(K key) =>
+        (instance ?? throw NotOpened($"Find({key})")).nodes.TryGetValue(key, out var node) ? node.Value.Value : null;
 
     public static bool Contains(K key) => (instance ?? throw NotOpened($"Contains({key})")).nodes.ContainsKey(key);
 
