@@ -35,7 +35,8 @@ public sealed class Canvas : Component
         set
         {
             order = value;
-            World.StructureChanged(Transform);
+            if (Owner != null)
+                World.StructureChanged(Transform);
         }
     }
 

@@ -29,10 +29,10 @@ static class Awakening
 
     public static void Refresh(Component component)
     {
+        if (!component.Enabled)
+            SwitchOff(component);
         if (component.Object.IsActiveInTree && holds == 0)
             SwitchOn(component);
-        else if (!component.Enabled)
-            SwitchOff(component);
     }
 
     static void SwitchOn(SceneObject target)

@@ -9,6 +9,13 @@ public static class LoginControl
     [Unbuilt]
     public static bool IsLogined => false;
 
+    /// <summary>The player's ticket of the login queue; 0 outside it.</summary>
+    [Unbuilt]
+    public static ulong SequentialLoginID => 0;
+
+    [Unbuilt]
+    public static void SequentialLoginCancel() { }
+
     [Unbuilt]
     public static void Open() { }
 

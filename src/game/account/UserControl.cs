@@ -6,6 +6,13 @@ namespace Glimmerix.Accounts;
 public static class UserControl
 {
     [Unbuilt]
+    public static long ObjectID => -1;
+
+    /// <summary>Adds the headphones that have come back since.</summary>
+    [Unbuilt]
+    public static void UpdateHeadphone(bool forced) { }
+
+    [Unbuilt]
     public static void Close() { }
 
     [Unbuilt]

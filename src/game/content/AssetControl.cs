@@ -4,7 +4,7 @@ using Glimmerix.Storage;
 namespace Glimmerix.Content;
 
 /// <summary>The content of the game: its data tables and its media.</summary>
-public static class AssetControl
+public static partial class AssetControl
 {
     const string StorageTag = "Asset";
 
@@ -27,6 +27,42 @@ public static class AssetControl
 
     public static void OpenStorageManually<K, V>(V[]? array, Storage<K, V>.GetKeyCallback getKey) where K : notnull where V : class =>
         Storage<K, V>.Open(array, getKey, StorageTag);
+
+    [Unbuilt]
+    public static bool IsOpened => false;
+
+    /// <summary>Whether everything that this run of the game needs has been downloaded.</summary>
+    [Unbuilt]
+    public static bool IsResourceDownloadComplete => true;
+
+    [Unbuilt]
+    public static bool IsReturnTitle { get; set; }
+
+    /// <summary>Whether the packaged files lie in an expansion file, out of which they must be copied.</summary>
+    [Unbuilt]
+    public static bool IsAndroidOBBPath() => false;
+
+    [Unbuilt]
+    public static void CopyToPersistentDataPathFromStreamingAsset(string[] originPath, Action onComplete) => onComplete();
+
+    [Unbuilt]
+    public static void Close() => CloseAssetStorages();
+
+    [Unbuilt]
+    public static void CloseAssetStorages() { }
+
+    [Unbuilt]
+    public static void DeleteMusicFile(string path) { }
+
+    [Unbuilt]
+    public static void DeleteFileVideo(string path) { }
+
+    [Unbuilt]
+    public static void DeleteFileSound(string path) { }
+
+    /// <summary>Loads pictures, so that they are there when a screen shows them, and calls back.</summary>
+    [Unbuilt]
+    public static void PreloadTexture(IEnumerable<WWWFile.DownloadPath?> paths, Action? callback) => callback?.Invoke();
 
     /// <summary>Queues a file for the content update.</summary>
     [Unbuilt]

@@ -5,4 +5,8 @@ public static class ServerNoticeControl
 {
     [Unbuilt]
     public static int ServerNoticeVersion => 0;
+
+    /// <summary>Takes the notices off the screen.</summary>
+    [Unbuilt]
+    public static void StopServerNotice() { }
 }

@@ -18,6 +18,14 @@ public static class ServiceSettings
     /// <summary>Who the game is to the account service: client id and secret, as Base64.</summary>
     public static string AccountCredential => Read("GLIMMERIX_ACCOUNT_CREDENTIAL", "TWFkZVVwQ2xpZW50OkZha2VTZWNyZXRWYWx1ZTAwMQ==");
 
+    /// <summary>The account service's web pages.</summary>
+    public static string AccountWebAddress => Read("GLIMMERIX_ACCOUNT_WEB_URL", "");
+    public static string AccountWebDevAddress => Read("GLIMMERIX_ACCOUNT_WEB_DEV_URL", "");
+
+    /// <summary>The packages of the game's 17 editions, joined by commas.</summary>
+    public static string[] AndroidPackages => Read("GLIMMERIX_PACKAGES_ANDROID", "").Split(',');
+    public static string[] IosPackages => Read("GLIMMERIX_PACKAGES_IOS", "").Split(',');
+
     static string Read(string name, string standard) =>
         Environment.GetEnvironmentVariable(name) is { Length: > 0 } value ? value : standard;
 }

@@ -4,5 +4,17 @@ namespace Glimmerix.Platforms;
 public static class TrackingControl
 {
     [Unbuilt]
+    public static void Open(string versionString) { }
+
+    [Unbuilt]
+    public static void Close() { }
+
+    [Unbuilt]
+    public static void StartSession() { }
+
+    [Unbuilt]
+    public static void EndSession() { }
+
+    [Unbuilt]
     public static void TrackEvent_iOSDeviceInfo(string category, string name) { }
 }

@@ -78,6 +78,19 @@ public sealed class LifeTests : Stage
     }
 
     [Fact]
+    public void AComponentStopsWhenItAloneIsSwitchedOff()
+    {
+        Witness witness = new SceneObject("x").Add<Witness>();
+        Step();
+        Told();
+        witness.Enabled = false;
+        Step();
+        witness.Enabled = true;
+        Step();
+        Assert.Equal("x off, x on, x runs, x late", Told());
+    }
+
+    [Fact]
     public void CopiesRunTheTemplateAgain()
     {
         SceneObject first = Templates.Make(Pair);

@@ -1,0 +1,81 @@
+using Glimmerix.Platforms;
+
+namespace Glimmerix.App;
+
+/// <summary>The back key, the app's way to the background, and hiding the scene behind popups.</summary>
+public static partial class SceneControl
+{
+    public const int SCREEN_LOCK = BroadcastKey.LockScene;
+
+    /// <summary>How many popups hide the scene.</summary>
+    public static int HideCount { get; private set; }
+    public static bool IsHideScene => HideCount > 0;
+
+    public static bool IsSuspended { get; private set; }
+    public static bool IsResumeStart { get; private set; }
+
+    /// <summary>Whether the back key does anything. Screens switch it.</summary>
+    public static bool IsEnableBackButton { get; set; }
+
+    /// <summary>The tutorial lets nobody go back.</summary>
+    public static bool IsTutorialBackbuttonLock { get; set; }
+
+    public static void AppSuspend()
+    {
+        if (IsSuspended)
+            return;
+
+        IsSuspended = true;
+        SceneInstance?.AppSuspend();
+    }
+
+    /// <summary>The scene goes on at its next update.</summary>
+    public static void AppResume() => IsResumeStart |= IsSuspended;
+
+    /// <summary>The back key: for the web page, else the newest popup, else the scene. While something holds the screen, nobody gets it.</summary>
+    public static void Back()
+    {
+        if (WebviewRoot.IsShow)
+        {
+            if (WebviewRoot.CanGoBack)
+                WebviewRoot.Back();
+            else
+                WebviewRoot.Hide();
+
+            return;
+        }
+
+        if (!IsEnableBackButton || IsTutorialBackbuttonLock || Wait.IsActive || Fade.IsActive || LoadingIndicator.IsActive || Toast.IsActive)
+            return;
+
+        if (Popup.Focused is { } popup)
+            popup.OnBack();
+        else
+            SceneInstance?.Back();
+    }
+
+    public static void HideScene()
+    {
+        if (++HideCount != 1)
+            return;
+
+        if (SceneObject.IsAlive())
+            SceneObject.Transform.HideTransform();
+        TopViewControl.Instance?.HideSceneLayout();
+    }
+
+    public static void ShowScene()
+    {
+        HideCount = Math.Max(0, HideCount - 1);
+        if (HideCount > 0)
+            return;
+
+        if (SceneObject.IsAlive())
+        {
+            SceneObject.Transform.ShowTransform();
+            BroadcastTunnel<int, bool>.Notify(SCREEN_LOCK, false);
+        }
+
+        TopViewControl.Instance?.ShowSceneLayout();
+    }
+}

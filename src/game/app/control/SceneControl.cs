@@ -1,0 +1,262 @@
+using Glimmerix.Storage;
+
+namespace Glimmerix.App;
+
+/// <summary>
+/// The only way from one scene to another. A change goes through an empty scene, so that the old one is gone before the new one
+/// comes; one further request can wait meanwhile.
+/// </summary>
+public static partial class SceneControl
+{
+    public const string CLASSNAME = "SceneControl";
+
+    public enum SCENE_TYPE
+    {
+        None, Entry, Title, Lobby, Inventory, CardBook, Help, SelectMusic, SelectMusicStar, IngameLoading, Ingame, Result, LiveThemeBook,
+        MusicBattleLoading, MusicBattleResult, CardDetail,
+    }
+
+    public delegate void OnOpenComplete();
+    public delegate void OnOpenChanging();
+    public delegate void OnOpenCompleteListener();
+    public delegate void OnOpenChangingListener();
+
+    /// <summary>A request that waits for the running change to end.</summary>
+    public sealed record WaitData(SCENE_TYPE SceneId, OnOpenComplete? Callback, OnOpenChanging? Changing);
+
+    const string NextScene = "NextScene";
+
+    static WaitData? WaitScene;
+
+    public static bool IsOpened { get; private set; }
+
+    /// <summary>Another one after every request for a scene: whoever started something long compares it to know that the player has moved on.</summary>
+    public static int Generation { get; private set; }
+
+    public static SCENE_TYPE SceneId { get; private set; }
+
+    /// <summary>Where the screens' back buttons lead.</summary>
+    public static SCENE_TYPE PrevSceneId { get; private set; }
+
+    /// <summary>The same for the screen that a detail screen was opened from.</summary>
+    public static SCENE_TYPE TmpPrevSceneId { get; private set; }
+
+    /// <summary>The root of the current scene, once it has loaded.</summary>
+    public static SceneObject? SceneObject { get; private set; }
+    public static Scene? SceneInstance { get; private set; }
+
+    public static OnOpenComplete? Callback { get; private set; }
+    public static OnOpenChanging? ChangingCallback { get; private set; }
+
+    /// <summary>Called at every change, after the one that asked for it.</summary>
+    public static OnOpenCompleteListener? CompleteListener { get; set; }
+    public static OnOpenChangingListener? ChangingListener { get; set; }
+
+    public static SceneLoad? AsyncManager { get; private set; }
+    public static SceneLoad? AsyncManagerNext { get; private set; }
+    public static bool IsSceneChanging { get; private set; }
+    public static bool IsUpdateGC { get; set; }
+
+    public static void Open()
+    {
+        Close();
+        IsOpened = true;
+        ClearValues();
+        IsEnableBackButton = true;
+    }
+
+    public static void Close()
+    {
+        Generation++;
+        if (!IsOpened)
+            return;
+
+        IsOpened = false;
+        SceneObject.Live()?.Destroy();
+        (SceneId, PrevSceneId, SceneObject) = (SCENE_TYPE.None, SCENE_TYPE.None, null);
+
+        // A request left from before a restart would keep the first scene from opening.
+        WaitScene = null;
+        CloseInstance();
+        ClearValues();
+    }
+
+    /// <summary>Asks for another scene. While one is on its way the request waits; a second one that would have to wait is refused.</summary>
+    /// <param name="callback">Called when the scene is open.</param>
+    /// <param name="changing">Called between the two scenes.</param>
+    public static void OpenScene(SCENE_TYPE sceneId, OnOpenComplete? callback = null, OnOpenChanging? changing = null)
+    {
+        Generation++;
+        bool isLoading = AsyncManagerNext != null || AsyncManager != null;
+        if (WaitScene != null)
+        {
+            DebugX.LogError($"OPEN_SCENE_DUPLICATED_EXCEPTION#{(isLoading ? 1 : 2)}:{sceneId}, WAIT:{WaitScene.SceneId}, CURRENT:{SceneId}");
+            return;
+        }
+
+        if (isLoading)
+        {
+            WaitScene = new WaitData(sceneId, callback, changing);
+            return;
+        }
+
+        SetPrevScene(sceneId);
+        (SceneId, SceneObject) = (sceneId, null);
+        CloseInstance();
+        (Callback, ChangingCallback, IsSceneChanging) = (callback, changing, true);
+        AsyncManagerNext = OrvelExtension.LoadSceneAsync(NextScene, false);
+    }
+
+    public static void ForceSetPrevScene(SCENE_TYPE sceneId) => PrevSceneId = sceneId;
+
+    static void SetPrevScene(SCENE_TYPE sceneId)
+    {
+        if (sceneId is SCENE_TYPE.CardBook or SCENE_TYPE.SelectMusic or SCENE_TYPE.SelectMusicStar or SCENE_TYPE.LiveThemeBook)
+        {
+            PrevSceneId = SCENE_TYPE.Lobby;
+        }
+        else
+        {
+            if (sceneId is SCENE_TYPE.Help or SCENE_TYPE.CardDetail)
+                TmpPrevSceneId = PrevSceneId;
+            if (sceneId != SceneId)
+                PrevSceneId = SceneId;
+        }
+
+        // Nobody goes back to a detail screen.
+        if (PrevSceneId is SCENE_TYPE.CardDetail or SCENE_TYPE.Help)
+            (PrevSceneId, TmpPrevSceneId) = (TmpPrevSceneId, SCENE_TYPE.Lobby);
+    }
+
+    /// <summary>Between the scenes, when the old one is gone.</summary>
+    static void OnNextScene()
+    {
+        OnOpenChanging? changing = ChangingCallback;
+        ChangingCallback = null;
+        Guarded.Call(() => changing?.Invoke());
+        Guarded.Call(() => ChangingListener?.Invoke());
+        Preferences.Save();
+        WWWFile.RemoveUnusedRamCacheAll();
+        CheckDragThreshold();
+        AsyncManager = OrvelExtension.LoadSceneAsync(SceneName[(int)SceneId], false);
+    }
+
+    // Songs are dragged with small movements.
+    static void CheckDragThreshold()
+    {
+        if (IsSelectMusic(SceneId))
+            Startup.SetDragThreshold(true);
+        else if (IsSelectMusic(PrevSceneId))
+            Startup.SetDragThreshold(false);
+
+        static bool IsSelectMusic(SCENE_TYPE scene) => scene is SCENE_TYPE.SelectMusic or SCENE_TYPE.SelectMusicStar;
+    }
+
+    public static void Update()
+    {
+        if (SceneObject == null)
+        {
+            if (AsyncManagerNext != null)
+            {
+                if (!AsyncManagerNext.IsDone)
+                    return;
+
+                AsyncManagerNext = null;
+                OnNextScene();
+                return;
+            }
+
+            if (AsyncManager is { IsDone: true })
+                Enter();
+        }
+
+        if (IsResumeStart)
+        {
+            (IsResumeStart, IsSuspended) = (false, false);
+            SceneInstance?.AppResume();
+        }
+        else if (IsSuspended)
+        {
+            return;
+        }
+
+        bool isComplete = AsyncManager is { IsDone: true };
+        if (isComplete)
+            Complete();
+
+        try
+        {
+            SceneInstance?.Update();
+        }
+        finally
+        {
+            if (isComplete && WaitScene is { } next)
+            {
+                WaitScene = null;
+                OpenScene(next.SceneId, next.Callback, next.Changing);
+            }
+        }
+    }
+
+    static void Complete()
+    {
+        OnOpenComplete? callback = Callback;
+        Callback = null;
+        Guarded.Call(() => callback?.Invoke());
+        Guarded.Call(() => CompleteListener?.Invoke());
+        AsyncManager = null;
+        IsSceneChanging = false;
+        if (SceneId != SCENE_TYPE.Ingame)
+            OrvelExtension.UnloadUnusedAndGC(TimeControl.CurrentTime);
+    }
+
+    /// <summary>Takes over the scene that has loaded: cameras, canvases, controller, top bar.</summary>
+    static void Enter()
+    {
+        if (World.FindRoot(SceneName[(int)SceneId]) is not { } root)
+            return;
+
+        SceneObject = root;
+        if (SceneId != SCENE_TYPE.CardDetail)
+            foreach (Camera camera in root.GetAllInTree<Camera>())
+                camera.Object.Destroy();
+
+        if (IsHideScene)
+            root.Transform.HideTransform();
+
+        MainView? mainView = root.Get<MainView>();
+        SceneView? sceneView = root.Get<SceneView>();
+        ChooseCamera(isKit: mainView != null);
+        if (mainView == null)
+            foreach (Canvas canvas in sceneView?.Canvases ?? [])
+                canvas.Camera = _2DSystem.Camera;
+
+        SceneInstance?.Inactive();
+        SceneInstance = SingleFactory[SceneId]();
+        SceneInstance.Open(mainView, sceneView);
+        TopViewControl.Instance?.UpdateScene(SceneId);
+        if (IsHideScene)
+            TopViewControl.Instance?.HideSceneLayout();
+    }
+
+    static void ChooseCamera(bool isKit)
+    {
+        if (_2DSystem.Camera is { } flat)
+            flat.Enabled = !isKit;
+        if (Startup.Instance?.MainUICamera.Live() is { } kit)
+            kit.Enabled = isKit;
+    }
+
+    static void CloseInstance()
+    {
+        SceneInstance?.Close();
+        SceneInstance = null;
+    }
+
+    static void ClearValues()
+    {
+        (IsSceneChanging, HideCount, IsUpdateGC, IsSuspended, IsResumeStart) = (false, 0, false, false, false);
+        (Callback, ChangingCallback, AsyncManager, AsyncManagerNext) = (null, null, null, null);
+        (ChangingListener, CompleteListener) = (null, null);
+    }
+}

@@ -1,0 +1,123 @@
+using Glimmerix.Accounts;
+using Glimmerix.Content;
+using Glimmerix.Events;
+using Glimmerix.Music;
+using Glimmerix.Net;
+using Glimmerix.Platforms;
+using Glimmerix.Settings;
+using Glimmerix.Storage;
+using Glimmerix.Stores;
+
+namespace Glimmerix.App;
+
+/// <summary>Opens every service in one order, runs them frame by frame, and closes them.</summary>
+public static partial class SystemControl
+{
+    public const string CLASSNAME = "SystemControl";
+
+    // Made once, so that every opening registers the same one.
+    static readonly SceneControl.OnOpenChangingListener checkTimeSync = static () => NetworkControl.CheckTimeSync();
+
+    // Numbers of files that the content update keeps, and of days for news.
+    public static int BaseSoundFile { get; set; } = 4;
+    public static int SaveSoundFile { get; set; } = 25;
+    public static int SaveNewsFile { get; set; } = 14;
+
+    public static bool IsOpened { get; private set; }
+
+    public static void Open()
+    {
+        Close();
+        IsOpened = true;
+        LocaleControl.Open();
+        ConfigControl.Open();
+        AssetSharedUrlMapControl.Open();
+        MusicControl.SetBuiltIn();
+        GroupControl.SetBuiltIn();
+        ArtistControl.SetBuiltIn();
+        TopViewControl.Instance?.Open();
+        TrackingControl.Open(VersionControl.VersionString);
+        VideoControl.Instance.SetTitleVideoFromDefault();
+        OpenFramework();
+        VersionControl.Open();
+        WWWFile.Location.BuiltInVersion = VersionControl.VersionBuiltIn;
+        DebugControl.Open();
+        VoiceControl.Open();
+        NetworkControl.Open();
+        SSP.Open();
+        SceneControl.Open();
+        SceneControl.ChangingListener = checkTimeSync;
+    }
+
+    public static void Close()
+    {
+        if (!IsOpened)
+            return;
+
+        if (AssetControl.IsOpened)
+            AssetControl.DeleteMusicFile(AssetPathControl.PATH_FOLDER_SOUND);
+        AssetControl.DeleteFileVideo(AssetPathControl.PATH_FOLDER_LIVETHEME_VIDEO);
+        AssetControl.DeleteFileSound(AssetControl.PATH_FOLDER_LIVETHEME_SOUND);
+        (IsOpened, ForcedRestart) = (false, false);
+        if (AssetControl.IsOpened)
+            AssetControl.Close();
+        else
+            AssetControl.CloseAssetStorages();
+
+        SceneControl.Close();
+        SSP.Close();
+        NetworkControl.Close();
+        LocaleControl.Close();
+        CloseFramework();
+        TrackingControl.Close();
+        VoiceControl.Close();
+        StorePlayTime();
+        DebugControl.Close();
+    }
+
+    public static void Start(SceneControl.SCENE_TYPE sceneType) => SceneControl.OpenScene(sceneType);
+
+    /// <summary>One frame of everything. What fails in it is logged, and the next frame runs as ever.</summary>
+    public static void Update()
+    {
+        NetworkControl.Update();
+        TimeControl.Update();
+        if (!IsOpened)
+            return;
+
+        try
+        {
+            NoticeSleep();
+            MiniAudioCS.Update(Clock.Delta);
+            if (SceneControl.SceneId != SceneControl.SCENE_TYPE.Ingame)
+            {
+                WWWFile.Update();
+                BgmPlayer.Update();
+                UserControl.UpdateHeadphone(false);
+            }
+
+            SceneControl.Update();
+        }
+        catch (Exception exception)
+        {
+            Log.Warning(exception);
+        }
+
+        if (Input.WasPressed(Key.Escape))
+            SceneControl.Back();
+    }
+
+    /// <summary>Starts the game anew from its first scene.</summary>
+    public static void Reset()
+    {
+        LoadingIndicator.Complete();
+        BroadcastTunnel<string, object[]>.RemoveAll();
+        Popup.CloseAll(true);
+        Restart.Open();
+    }
+
+    public static void Quit() => OrvelExtension.Quit();
+
+    internal static void StorePlayTime() =>
+        PlaytimeAttendanceControl.SetupPlayTimePrefabs(PlaytimeAttendanceControl.CumulTimePref + PlaytimeAttendanceControl.CumulativeSec);
+}

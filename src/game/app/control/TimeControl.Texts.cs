@@ -1,0 +1,74 @@
+using System.Globalization;
+using Glimmerix.Net;
+using Glimmerix.Storage;
+
+namespace Glimmerix.App;
+
+/// <summary>Periods, and dates as the player reads them.</summary>
+public static partial class TimeControl
+{
+    static readonly CultureInfo English = CultureInfo.GetCultureInfo("en-US"), Korean = CultureInfo.GetCultureInfo("ko-KR");
+
+    public static DateTime UnixMsToDateTime(long unixMs) => UnixEpoch.AddMilliseconds(unixMs);
+
+    /// <summary>Whether a period in epoch milliseconds is on now. One without an end always is, and leaves the remaining time alone.</summary>
+    public static bool WithinPeriod(long start, long end, ref TimeSpan remainTime)
+    {
+        if (end == 0)
+            return true;
+
+        DateTime now = CurrentTime;
+        remainTime = UnixMsToDateTime(end) - now;
+        return now > UnixMsToDateTime(start) && remainTime > TimeSpan.Zero;
+    }
+
+    /// <summary>The two largest units of a remaining time; an empty text below a minute.</summary>
+    public static string GetTimeString(TimeSpan remainingTime) => remainingTime switch
+    {
+        { TotalDays: >= 1 } => Text(62503015, (int)remainingTime.TotalDays, remainingTime.Hours),
+        { TotalHours: >= 1 } => Text(62503016, (int)remainingTime.TotalHours, remainingTime.Minutes),
+        { TotalMinutes: >= 1 } => Text(62503017, (int)remainingTime.TotalMinutes, remainingTime.Seconds),
+        _ => "",
+    };
+
+    public static string TimeFormat(DateTime time) => IsKorean
+        ? time.ToString("M. d. (ddd) tt h", Korean) + "시"
+        : time.ToString("MMM d (ddd) h tt", English);
+
+    /// <summary>When something ends. Midnight is the end of the day before, and so are the last ten minutes of a day.</summary>
+    public static string EndTimeFormat(DateTime time, bool notUseTextFormat, bool engTurmEnd)
+    {
+        bool hasHour = time.Hour != 0 && time is not { Hour: 23, Minute: >= 50 };
+        DateTime shown = time.Hour == 0 ? time.AddDays(-1) : time;
+        string text = IsKorean
+            ? shown.ToString(hasHour ? $"M. d. (ddd) {LocaleControl.GetString(HalfOfDay(time.Hour))}  h" : "M. d. (ddd)", Korean)
+            : shown.ToString(hasHour ? "MMM d (ddd) h tt" : "MMM d (ddd)", English);
+        if (notUseTextFormat)
+            return text;
+
+        return Text(IsKorean ? hasHour ? 40405002 : 40405006 : engTurmEnd ? 21705011 : 40405006, text);
+
+        static int HalfOfDay(int hour) => hour switch { 12 => 40405005, > 12 => 40405008, _ => 40405007 };
+    }
+
+    /// <summary>A month written as "yyyyMM"; the first of all dates for anything else.</summary>
+    public static DateTime IntConvertToDate(int time) => StringConvertToDate(time.ToString(CultureInfo.InvariantCulture));
+
+    /// <inheritdoc cref="IntConvertToDate"/>
+    public static DateTime StringConvertToDate(string? time) =>
+        DateTime.TryParseExact(time, "yyyyMM", CultureInfo.InvariantCulture, DateTimeStyles.None, out DateTime date) ? date : DateTime.MinValue;
+
+    /// <summary>Whether a date falls on the server's present day.</summary>
+    public static bool IsTodayLogIn(DateTime time)
+    {
+        if (!IsOpened)
+            return false;
+
+        DateTime now = CurrentTime;
+        return (now.Year == 1 || now.Year == time.Year) && now.DayOfYear == time.DayOfYear;
+    }
+
+    static bool IsKorean => LocaleControl.LanguageBuiltInType == Language.koKR;
+
+    static string Text(int code, params object[] values) => string.Format(LocaleControl.GetString(code), values);
+}

@@ -1,0 +1,120 @@
+using Glimmerix.Net;
+
+namespace Glimmerix.App;
+
+/// <summary>
+/// The server's clock, by which everything in the game begins and ends; the device's own can be set to anything. It is asked for
+/// once and then counted on. Until then the answers are -1, the first of all dates, or 0.
+/// </summary>
+public static partial class TimeControl
+{
+    public const string CLASSNAME = "TimeControl";
+
+    // One answer for a whole frame, so that all its readers agree.
+    static long CurrentLocalTimeMs_, CurrentTimeMs_;
+    static DateTime CurrentTime_;
+    static ulong CurrentLocalTimePerFrame_;
+
+    /// <summary>The game's dates are those of the server's zone, in which the epoch began at 9 o'clock.</summary>
+    public static readonly DateTime UnixEpoch = DateTime.SpecifyKind(TimeExtension.UnixBaseTime, DateTimeKind.Utc);
+
+    public static bool IsOpened { get; set; }
+
+    /// <summary>What the server answered, as epoch milliseconds and as a date.</summary>
+    public static long ServerRealTimeMs { get; set; }
+    public static DateTime ServerRealTime { get; set; }
+
+    /// <summary>The device's count at that moment.</summary>
+    public static long BaseCpuTimeMs { get; set; }
+    public static DateTime BaseCpuTime { get; set; }
+
+    /// <summary>How far the server's date was ahead of the device's at that moment.</summary>
+    public static TimeSpan SystemTimeTerm { get; set; }
+
+    public static bool IsSynced { get; set; }
+    public static ulong Frame { get; private set; }
+
+    /// <summary>The number of the newest request; the replies to older ones no longer count.</summary>
+    public static int RefreshGeneration { get; set; }
+
+    public static long NativeMonotonicTimeMs => DeviceClock.Milliseconds;
+
+    public static void Open(Action<Client.NetworkHandler>? callback)
+    {
+        Close();
+        IsOpened = true;
+        Refresh(callback, true);
+    }
+
+    public static void Close()
+    {
+        if (IsOpened)
+            (IsOpened, IsSynced) = (false, false);
+    }
+
+    /// <summary>Asks the server for its time. Until it answers there is none.</summary>
+    /// <param name="isNetworkTest">A failure goes to the callback, not to the error handler.</param>
+    public static void Refresh(Action<Client.NetworkHandler>? callback, bool isNetworkTest)
+    {
+        int generation = ++RefreshGeneration;
+        IsSynced = false;
+        Platform.getTimestamp((handle, timestamp) =>
+        {
+            if (generation != RefreshGeneration)
+                return;
+
+            if (handle.isSucceed)
+                Synchronise(timestamp);
+            callback?.Invoke(handle);
+        }, isNetworkTest).setTimer(15, -1).setExternalOption(isNetworkTest ? ApiExceptControl.FLAG_IGNORE : 0);
+    }
+
+    static void Synchronise(long timestamp)
+    {
+        (ServerRealTimeMs, ServerRealTime) = (timestamp, UnixMsToDateTime(timestamp));
+        BaseCpuTimeMs = NativeMonotonicTimeMs;
+        BaseCpuTime = UnixMsToDateTime(BaseCpuTimeMs);
+        SystemTimeTerm = ServerRealTime - DeviceClock.UtcNow;
+        CurrentLocalTimePerFrame_ = ulong.MaxValue;
+        IsSynced = true;
+    }
+
+    public static void Update() => Frame++;
+
+    public static long CurrentTimeMs => Freeze() ? CurrentTimeMs_ : -1;
+    public static DateTime CurrentTime => Freeze() ? CurrentTime_ : DateTime.MinValue;
+    public static long CurrentTimeUnixMs => CurrentTimeMs;
+
+    /// <summary>Milliseconds since the server was asked.</summary>
+    public static long CurrentLocalTimeMs => Freeze() ? CurrentLocalTimeMs_ : -1;
+
+    public static int CurrentDay => DayOf(CurrentTime);
+    public static int CurrentDayOfMonth => IsSynced ? CurrentTime.Day : 0;
+    public static DayOfWeek CurrentDayOfWeek => IsSynced ? CurrentTime.DayOfWeek : 0;
+
+    // The same at this very moment.
+
+    public static long RealLocalTimeMs => IsSynced ? NativeMonotonicTimeMs - BaseCpuTimeMs : -1;
+    public static long RealTimeMs => IsSynced ? ServerRealTimeMs + RealLocalTimeMs : -1;
+    public static DateTime RealTime => IsSynced ? UnixMsToDateTime(RealTimeMs) : DateTime.MinValue;
+    public static int RealDay => DayOf(RealTime);
+    public static int RealDayOfMonth => IsSynced ? RealTime.Day : 0;
+    public static DayOfWeek RealDayOfWeek => IsSynced ? RealTime.DayOfWeek : 0;
+
+    /// <summary>The server's time by the device's date. It leaves <see cref="RealTime"/> when someone changes that date, or the device sleeps.</summary>
+    public static DateTime RealTimeBySystem => IsSynced ? DeviceClock.UtcNow + SystemTimeTerm : DateTime.MinValue;
+
+    static int DayOf(DateTime time) => (int)(time.Ticks / TimeSpan.TicksPerDay);
+
+    static bool Freeze()
+    {
+        if (!IsSynced || CurrentLocalTimePerFrame_ == Frame)
+            return IsSynced;
+
+        CurrentLocalTimePerFrame_ = Frame;
+        CurrentLocalTimeMs_ = NativeMonotonicTimeMs - BaseCpuTimeMs;
+        CurrentTimeMs_ = ServerRealTimeMs + CurrentLocalTimeMs_;
+        CurrentTime_ = UnixMsToDateTime(CurrentTimeMs_);
+        return true;
+    }
+}

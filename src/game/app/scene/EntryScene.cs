@@ -1,0 +1,4 @@
+namespace Glimmerix.App;
+
+[Unbuilt]
+public sealed class EntryScene : Scene;

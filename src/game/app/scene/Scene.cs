@@ -1,0 +1,130 @@
+using Glimmerix.Messages;
+
+namespace Glimmerix.App;
+
+/// <summary>
+/// The base of a scene's controller: made when the scene has loaded, gone when the next one is asked for. Screens go through
+/// states, each with a task for every frame and one for its end.
+/// </summary>
+public abstract class Scene
+{
+    /// <summary>A scene that declares this capability has the top bar.</summary>
+    public const string CapabilityTopView = "topView";
+
+    // Raised by the root views of the widget kit.
+    const int MainViewBack = 10001, MainViewSuspend = 10002, MainViewResume = 10003;
+
+    Action? stateFunctor, stateCloseFunctor, multipleTasks;
+    int state;
+
+    public MainView? MainViewComponent { get; private set; }
+    public SceneView? SceneViewComponent { get; private set; }
+    public int State => state;
+
+    /// <summary>What the scene has, by name.</summary>
+    public Dictionary<string, string> Capabilities { get; } = [];
+
+    public bool IsOpened => SceneViewComponent != null || MainViewComponent != null;
+
+    /// <summary>Whether the scene refuses to be left.</summary>
+    public virtual bool IsLocked => false;
+
+    protected virtual void OnOpen() { }
+    protected virtual void OnClose() { }
+    protected virtual void OnLayout() { }
+    protected virtual void OnUpdate() { }
+    protected virtual void OnBack() { }
+    protected virtual void OnAppSuspend() { }
+    protected virtual void OnAppResume() { }
+
+    /// <summary>Shows the player's data anew.</summary>
+    public virtual void Refresh() { }
+
+    public static void RefreshScene() => SceneControl.SceneInstance?.Refresh();
+
+    public void Open(MainView? mainView, SceneView? sceneView)
+    {
+        MainViewComponent = mainView;
+        mainView?.AddEvent(MainViewBack, (_, _) => Back());
+        mainView?.AddEvent(MainViewSuspend, (_, _) => OnAppSuspend());
+        mainView?.AddEvent(MainViewResume, (_, _) => OnAppResume());
+
+        SceneViewComponent = sceneView;
+        sceneView?.BindEvent(SYSTEM_EVENT.Layout, (_, _) => OnLayout());
+        sceneView?.BindEvent(SYSTEM_EVENT.Back, (_, _) => Back());
+        sceneView?.BindEvent(SYSTEM_EVENT.AppSuspend, (_, _) => OnAppSuspend());
+        sceneView?.BindEvent(SYSTEM_EVENT.AppResume, (_, _) => OnAppResume());
+
+        OnOpen();
+        OnLayout();
+    }
+
+    public void Close()
+    {
+        ServerNoticeControl.StopServerNotice();
+        multipleTasks = null;
+        Guarded.Call(EndState);
+        Guarded.Call(OnClose);
+        (MainViewComponent, SceneViewComponent) = (null, null);
+    }
+
+    public void Update()
+    {
+        OnUpdate();
+        stateFunctor?.Invoke();
+        multipleTasks?.Invoke();
+    }
+
+    public void Inactive() => SceneViewComponent.Live()?.Inactive();
+    public void Layout() => OnLayout();
+    public void AppSuspend() => OnAppSuspend();
+    public void AppResume() => OnAppResume();
+
+    public void Back()
+    {
+        TopViewControl.Instance?.OnMoreAreaClose();
+        OnBack();
+    }
+
+    /// <summary>Ends the state and begins another one: a number or a value of an enumeration.</summary>
+    public void SetState<T>(T state) where T : struct
+    {
+        this.state = state.GetHashCode();
+        EndState();
+    }
+
+    /// <summary>Ends the state and leaves for another scene. A locked scene stays, and takes back the busy overlay that was raised for it.</summary>
+    public void SetStateOpenScene(
+        SceneControl.SCENE_TYPE sceneType, SceneControl.OnOpenComplete? callback = null, SceneControl.OnOpenChanging? changing = null)
+    {
+        if (IsLocked)
+        {
+            LoadingIndicator.Complete();
+            return;
+        }
+
+        SetState(-1);
+        SceneControl.OpenScene(sceneType, callback, changing);
+    }
+
+    public void AddStateTask(Action task) => stateFunctor += task;
+    public void RemoveStateTask(Action task) => stateFunctor -= task;
+    public void ResetStateTask(Action task) => stateFunctor = task;
+    public void ClearStateTask() => stateFunctor = null;
+
+    public void AddStateCloseEvent(Action task) => stateCloseFunctor += task;
+    public void RemoveStateCloseEvent(Action task) => stateCloseFunctor -= task;
+    public void ResetStateCloseEvent(Action task) => stateCloseFunctor = task;
+    public void ClearStateCloseEvent() => stateCloseFunctor = null;
+
+    public void AddMultipleTask(Action task) => multipleTasks += task;
+    public void RemoveMultipleTask(Action task) => multipleTasks -= task;
+
+    // The task may begin another state, so the old one is gone before it runs.
+    void EndState()
+    {
+        Action? close = stateCloseFunctor;
+        (stateFunctor, stateCloseFunctor) = (null, null);
+        close?.Invoke();
+    }
+}

@@ -1,0 +1,33 @@
+using System.Runtime.CompilerServices;
+using Glimmerix.Settings;
+
+namespace Glimmerix.App;
+
+/// <summary>The scenes that show nothing.</summary>
+static class SceneTemplates
+{
+    [ModuleInitializer]
+    internal static void Register()
+    {
+        Templates.Add(Scenes.Folder + "NextScene", static () => new SceneObject("NextScene"));
+        Templates.Add(Scenes.Folder + "Restart", static () =>
+        {
+            var restart = new SceneObject("Restart");
+            restart.Add<Restart>();
+            return restart;
+        });
+
+        foreach (SceneControl.SCENE_TYPE type in Empty)
+            Templates.Add(Scenes.Folder + SceneControl.SceneName[(int)type], () => new SceneObject(SceneControl.SceneName[(int)type]));
+    }
+
+    /// <summary>Whoever builds one of these scenes takes it out here.</summary>
+    [Unbuilt]
+    static SceneControl.SCENE_TYPE[] Empty =>
+    [
+        SceneControl.SCENE_TYPE.Entry, SceneControl.SCENE_TYPE.Title, SceneControl.SCENE_TYPE.Lobby, SceneControl.SCENE_TYPE.Inventory,
+        SceneControl.SCENE_TYPE.CardBook, SceneControl.SCENE_TYPE.Help, SceneControl.SCENE_TYPE.SelectMusic, SceneControl.SCENE_TYPE.SelectMusicStar,
+        SceneControl.SCENE_TYPE.IngameLoading, SceneControl.SCENE_TYPE.Ingame, SceneControl.SCENE_TYPE.Result, SceneControl.SCENE_TYPE.LiveThemeBook,
+        SceneControl.SCENE_TYPE.MusicBattleLoading, SceneControl.SCENE_TYPE.MusicBattleResult, SceneControl.SCENE_TYPE.CardDetail,
+    ];
+}

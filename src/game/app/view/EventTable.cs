@@ -1,0 +1,23 @@
+namespace Glimmerix.App;
+
+/// <summary>What a view reports to whoever controls it: one handler a key. The table exists only while it holds something.</summary>
+static class EventTable
+{
+    /// <summary>Fails when the key has a handler already.</summary>
+    public static void Bind<TSender>(ref Dictionary<int, Action<int, TSender>>? events, int key, Action<int, TSender> handler) =>
+        (events ??= []).Add(key, handler);
+
+    public static void Do<TSender>(Dictionary<int, Action<int, TSender>>? events, int key, TSender sender) =>
+        events?.GetValueOrDefault(key)?.Invoke(key, sender);
+
+    public static bool Remove<TSender>(ref Dictionary<int, Action<int, TSender>>? events, int key)
+    {
+        if (events is null || !events.Remove(key))
+            return false;
+
+        if (events.Count == 0)
+            events = null;
+
+        return true;
+    }
+}

@@ -1,0 +1,103 @@
+using System.Runtime.CompilerServices;
+using Glimmerix.Platforms;
+
+namespace Glimmerix.App;
+
+/// <summary>
+/// The object "Game", which the first scene brings and which outlives all others: the start-up, the cameras, and the sheets before
+/// and behind every scene.
+/// </summary>
+static class GameTemplate
+{
+    /// <summary>What stands here is shown by the cameras before and behind the scenes, and by no scene's own.</summary>
+    public const int SystemLayer = 30;
+
+    const int Background = 0, TopBar = 10, Popups = 20, Fades = 30, Busy = 40, Toasts = 50, Foremost = 60, Locks = 70;
+
+    [ModuleInitializer]
+    internal static void Register() => Templates.Add(Scenes.Folder + SceneControl.SceneName[0], Build);
+
+    internal static SceneObject Build()
+    {
+        var game = new SceneObject(SceneControl.SceneName[0]) { Layer = SystemLayer };
+        game.Add<SystemBridgeComponent>();
+        game.Add<CoroutineTaskManager>();
+        game.Add<ForceAwakeView>();
+
+        Camera behind = AddCamera(game, "BackgroundCamera", -10, 1 << SystemLayer);
+        (behind.Clear, behind.ClearColor) = (CameraClear.Color, new Color32(0x0C, 0x10, 0x34));
+        _2DSystem flat = new SceneObject("2DSystem", game.Transform).Add<_2DSystem>();
+        flat.camera = AddCamera(flat.Object, "Camera", 0, ~(1 << SystemLayer));
+        Camera kit = AddCamera(game, "MainUICamera", 1, ~(1 << SystemLayer));
+        kit.Enabled = false;
+        Camera front = AddCamera(game, "ForegroundCamera", 10, 1 << SystemLayer);
+
+        AddSheet(game, "BackgroundSystemCanvas", behind, Background);
+        AddSheet(game, "ForegroundSystemCanvas", front, TopBar);
+
+        SceneObject foremost = AddSheet(game, "ForemostCanvas", front, Foremost);
+        Fill("PopupRoot", AddSheet(game, "PopupCanvas", front, Popups)).Add(new PopupRoot { foremostCanvas = foremost.Add<Canvas>() });
+
+        AddFade(AddSheet(game, "FadeCanvas", front, Fades));
+        AddBusy(AddSheet(game, "BusyCanvas", front, Busy));
+        AddToast(AddSheet(game, "ToastCanvas", front, Toasts));
+        AddWait(AddSheet(game, "LockCanvas", front, Locks));
+
+        game.Add(new Startup { MainUICamera = kit });
+        return game;
+    }
+
+    static Camera AddCamera(SceneObject parent, string name, float depth, int layers) =>
+        new SceneObject(name, parent.Transform).Add(new Camera { Depth = depth, CullingMask = layers });
+
+    /// <summary>A canvas over the whole screen; answers the "Layout" in it that everything belongs into.</summary>
+    static SceneObject AddSheet(SceneObject game, string name, Camera camera, int order)
+    {
+        SceneObject sheet = SceneObject.WithRect(name, game.Transform);
+        sheet.Add(new Canvas { Camera = camera, Order = order });
+        return Fill("Layout", sheet);
+    }
+
+    static SceneObject Fill(string name, SceneObject parent)
+    {
+        SceneObject made = SceneObject.WithRect(name, parent.Transform);
+        made.Rect!.Fill();
+        return made;
+    }
+
+    static void AddFade(SceneObject layout)
+    {
+        SceneObject fade = Fill("Fade", layout);
+        fade.Active = false;
+        fade.Add(new Fade { fill = Fill("Fill", fade).Add<Image>() });
+    }
+
+    static void AddWait(SceneObject layout)
+    {
+        SceneObject wait = Fill("Wait", layout), touchLock = Fill("Lock", wait);
+        wait.Active = touchLock.Active = false;
+        touchLock.Add<TouchArea>();
+        wait.Add(new Wait { lockObject = touchLock });
+    }
+
+    static void AddBusy(SceneObject layout)
+    {
+        SceneObject busy = Fill("LoadingIndicator", layout), shadow = Fill("Shadow", busy);
+        busy.Active = false;
+        shadow.Add(new Image { Color = Color.Black });
+        SceneObject circle = SceneObject.WithRect("Circle", busy.Transform);
+        busy.Add(new LoadingIndicator
+        {
+            loading = circle.Add<Image>(),
+            circleCanvasGroup = circle.Add<CanvasGroup>(),
+            shadowCanvasGroup = shadow.Add<CanvasGroup>(),
+        });
+    }
+
+    static void AddToast(SceneObject layout)
+    {
+        SceneObject toast = SceneObject.WithRect("Toast", layout.Transform);
+        toast.Active = false;
+        toast.Add(new Toast { background = toast.Add<Image>(), label = Fill("Text", toast).Add<Label>() });
+    }
+}

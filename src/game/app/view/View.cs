@@ -1,0 +1,78 @@
+using System.Collections;
+
+namespace Glimmerix.App;
+
+/// <summary>Takes messages that clips send by name.</summary>
+public interface IAnimationEventListener
+{
+    void OnEventAnimation(string? param);
+}
+
+/// <summary>Hears when a view gives an image another colour.</summary>
+public interface ViewListener
+{
+    void OnColor(Image image, Color baseColor, int index);
+}
+
+/// <summary>
+/// The base of everything that screens are made of. A view knows its child views by tag, and reports what the player does through
+/// events, without knowing who listens.
+/// </summary>
+public class View : ManagedComponent, IEnumerable<View>, IAnimationEventListener, IViewNode<View>
+{
+    Dictionary<int, Action<int, object?>>? events;
+
+    protected ViewListener? viewListener { get; private set; }
+
+    public OrderedDictionary<string, List<View>>? ViewMap { get; set; }
+    public Dictionary<int, Action<int, object?>>? Events { get => events; set => events = value; }
+
+    /// <summary>Whether everything below that loads something has it.</summary>
+    public bool IsDoneHierarchy => ViewTree.IsDone(this);
+
+    public virtual IEnumerator<View> GetEnumerator() => Views(false).GetEnumerator();
+    IEnumerator IEnumerable.GetEnumerator() => GetEnumerator();
+
+    /// <summary>Shows the view's data anew.</summary>
+    public virtual void Refresh() { }
+
+    public virtual void OnEventAnimation(string? param) { }
+
+    protected override bool Take(string message, object? argument)
+    {
+        if (message != nameof(OnEventAnimation))
+            return false;
+
+        OnEventAnimation(argument as string);
+        return true;
+    }
+
+    public void AddViewListener(ViewListener listener) => viewListener = listener;
+
+    public IEnumerable<View> Views(bool withHierarchy) => ViewTree.Walk<View, View>(this, withHierarchy);
+    public IEnumerable<T> Views<T>(bool withHierarchy) where T : class => ViewTree.Walk<View, T>(this, withHierarchy);
+    public IEnumerable<View> ViewsByTag(string tag, bool withHierarchy) => ViewTree.WalkTag<View, View>(this, tag, withHierarchy);
+    public IEnumerable<T> ViewsByTag<T>(string tag, bool withHierarchy) where T : class => ViewTree.WalkTag<View, T>(this, tag, withHierarchy);
+
+    public List<View> OpenList(string tag) => ViewTree.OpenList(this, tag);
+
+    public void AddView(string tag, View? view)
+    {
+        if (view.IsAlive())
+            OpenList(tag).Add(view);
+    }
+
+    public void AddViews(string tag, IEnumerable<View?> views) => ViewTree.Add(this, tag, views);
+    public bool RemoveView(string tag, View view) => ViewTree.Remove(this, tag, view);
+    public bool RemoveViews(string tag) => ViewTree.RemoveTag(this, tag);
+    public List<View>? FindViews(string tag) => ViewTree.Find(this, tag);
+
+    /// <summary>Forgets children that were destroyed, and answers how many there were.</summary>
+    public int UpdateRemovedViews(bool withHierarchy) => ViewTree.RemoveDestroyed(this, withHierarchy);
+
+    /// <summary>Keys are numbers or values of an enumeration. One that has a handler must be removed first.</summary>
+    public void BindEvent<T>(T key, Action<int, object?> action) where T : struct => EventTable.Bind(ref events, key.GetHashCode(), action);
+    public void DoEvent<T>(T key, object? sender) where T : struct => EventTable.Do(events, key.GetHashCode(), sender);
+    public Action<int, object?>? FindEvent<T>(T key) where T : struct => events?.GetValueOrDefault(key.GetHashCode());
+    public bool RemoveEvent<T>(T key) where T : struct => EventTable.Remove(ref events, key.GetHashCode());
+}

@@ -1,0 +1,119 @@
+namespace Glimmerix.App;
+
+/// <summary>One colour over the whole screen, which comes and goes gradually.</summary>
+public sealed class Fade : View, IEachFrame, ILateFrame
+{
+    public delegate void OnDoneCallback();
+
+    /// <summary>The colour goes (in) or comes (out).</summary>
+    public enum STATE { None, FadeIn, FadeOut }
+
+    const int SCREEN_LOCK = BroadcastKey.LockFade;
+
+    static Fade? instance;
+    static bool isActive_;
+
+    LateHide hide;
+
+    public Graphic? fill;
+
+    public static STATE State { get; set; }
+    public static float TimeStart { get; set; }
+    public static float TimeLength { get; set; }
+    public static OnDoneCallback? Callback { get; set; }
+
+    public static bool IsActive
+    {
+        get => isActive_;
+        set
+        {
+            isActive_ = value;
+            BroadcastTunnel<int, bool>.Notify(SCREEN_LOCK, value);
+        }
+    }
+
+    public static bool IsRunning => State != STATE.None;
+
+    /// <summary>Uncovers the screen.</summary>
+    /// <param name="depth">Where among what else lies before the screen; lower is nearer.</param>
+    public static void In(Color color, float timeLength, OnDoneCallback? callback = null, float depth = 0) =>
+        instance?.Begin(STATE.FadeIn, color, timeLength, callback, depth);
+
+    /// <summary>Covers the screen. It stays covered until <see cref="In"/> or <see cref="Close"/>.</summary>
+    public static void Out(Color color, float timeLength, OnDoneCallback? callback = null, float depth = 0) =>
+        instance?.Begin(STATE.FadeOut, color, timeLength, callback, depth);
+
+    public static void Close()
+    {
+        if (instance == null)
+            return;
+
+        instance.hide.Begin();
+        IsActive = false;
+        Stop();
+        Callback = null;
+    }
+
+    public static void Complete()
+    {
+        Stop();
+        OnDoneCallback? callback = Callback;
+        Callback = null;
+        Guarded.Call(() => callback?.Invoke());
+    }
+
+    public static void Stop() => State = STATE.None;
+
+    /// <summary>Forgets the overlay.</summary>
+    public static void Purge() => instance = null;
+
+    void Begin(STATE state, Color color, float timeLength, OnDoneCallback? callback, float depth)
+    {
+        Active();
+        hide.Cancel();
+        if (fill.IsAlive())
+        {
+            fill.Color = color.WithAlpha(state == STATE.FadeIn ? 1 : 0);
+            fill.Transform.LocalPosition = fill.Transform.LocalPosition with { Z = depth };
+        }
+
+        (TimeStart, TimeLength, Callback, State) = ((float)Clock.Unscaled, timeLength, callback, state);
+        IsActive = true;
+        EachFrame();
+    }
+
+    protected override void WakeUp() => instance = this;
+
+    protected override void Destroying()
+    {
+        if (instance != this)
+            return;
+
+        (instance, isActive_, State, Callback) = (null, false, STATE.None, null);
+    }
+
+    public void EachFrame()
+    {
+        if (!IsActive || State == STATE.None)
+            return;
+
+        float progress = TimeLength > 0 ? Math.Clamp(((float)Clock.Unscaled - TimeStart) / TimeLength, 0, 1) : 1;
+        bool comesIn = State == STATE.FadeIn;
+        if (fill.IsAlive())
+            fill.Color = fill.Color.WithAlpha(comesIn ? 1 - progress : progress);
+        if (progress < 1)
+            return;
+
+        Complete();
+
+        // The callback may have begun another one.
+        if (comesIn && !IsRunning)
+            Close();
+    }
+
+    public void LateFrame()
+    {
+        if (hide.IsDue)
+            Inactive();
+    }
+}

@@ -1,0 +1,177 @@
+using Glimmerix.Settings;
+
+namespace Glimmerix.App;
+
+/// <summary>
+/// The busy overlay: a turning circle, and the emblems of the groups in turn. It has two switches, for two who don't know of each
+/// other, and goes when both are off. While it is up nothing can be touched, even while it isn't seen yet.
+/// </summary>
+public sealed partial class LoadingIndicator : View, IEachFrame, ILateFrame
+{
+    public enum RENDER { Wait, FadeIn, Render }
+
+    const int SCREEN_LOCK = BroadcastKey.LockLoadingIndicator;
+    const float AlphaMax_Circle = 1, AlphaMax_Shadow = 0.392f;
+
+    static LoadingIndicator? instance;
+
+    LateHide hide;
+    double startTime;
+    float rotate;
+
+    public Image? loading;
+    public CanvasGroup? circleCanvasGroup, shadowCanvasGroup;
+
+    /// <summary>Degrees a frame.</summary>
+    public float rotateSpeed = 10;
+
+    /// <summary>Seconds until a smooth overlay begins to show, and until it is all there.</summary>
+    public float waitTime = 0.5f, fadeInTime = 0.5f;
+
+    /// <summary>How much of it is there when it begins to show.</summary>
+    public float fadeStartAplha;
+
+    public static bool IsOne { get; private set; }
+    public static bool IsTwo { get; private set; }
+    public static bool IsActive => instance is { IsActivate: true };
+
+    public RENDER RenderState { get; set; }
+
+    /// <summary>Shows the overlay at once.</summary>
+    public static new void Active() => instance?.Raise(isOne: true, isSmooth: false);
+
+    /// <summary>Shows it only if it stays for a while.</summary>
+    public static void ActiveWithSmooth() => instance?.Raise(isOne: true, isSmooth: true);
+    public static void ActiveTwo() => instance?.Raise(isOne: false, isSmooth: true);
+
+    public static void Complete() => instance?.Lower(isOne: true);
+    public static void CompleteTwo() => instance?.Lower(isOne: false);
+
+    /// <summary>Forgets the overlay.</summary>
+    public static void Purge() => instance = null;
+
+    void Raise(bool isOne, bool isSmooth)
+    {
+        hide.Cancel();
+        if (isOne ? IsOne : IsTwo)
+            return;
+
+        Switch(isOne, true);
+        if (!IsActivate)
+            FireShowIndicator(isSmooth);
+    }
+
+    void Lower(bool isOne)
+    {
+        if (!(isOne ? IsOne : IsTwo))
+            return;
+
+        Switch(isOne, false);
+        hide.Begin();
+    }
+
+    static void Switch(bool isOne, bool on)
+    {
+        if (isOne)
+            IsOne = on;
+        else
+            IsTwo = on;
+    }
+
+    void FireShowIndicator(bool isSmooth)
+    {
+        rotate = 0;
+        Turn();
+        if (isSmooth)
+            Begin(waitTime > 0 ? RENDER.Wait : fadeInTime > 0 ? RENDER.FadeIn : RENDER.Render);
+        else
+            Begin(RENDER.Render);
+
+        Show();
+        if (!Setting.IsLowQuality)
+            PlayEmblem();
+        if (loading.IsAlive())
+            loading.Object.Active = true;
+
+        BroadcastTunnel<int, bool>.Notify(SCREEN_LOCK, true);
+    }
+
+    void Begin(RENDER state)
+    {
+        (RenderState, startTime) = (state, Clock.Time);
+        if (state == RENDER.Wait)
+            HideAlpha();
+        else
+            SetAlpha(state == RENDER.Render ? 1 : 0);
+    }
+
+    public void SetAlpha(float a)
+    {
+        a = Math.Clamp(a, 0, 1);
+        SetAlpha(
+            float.Lerp(fadeStartAplha * AlphaMax_Circle, AlphaMax_Circle, a),
+            float.Lerp(fadeStartAplha * AlphaMax_Shadow, AlphaMax_Shadow, a),
+            a);
+    }
+
+    public void HideAlpha() => SetAlpha(0, 0, 0);
+
+    void SetAlpha(float circle, float shadow, float emblem)
+    {
+        if (circleCanvasGroup.IsAlive())
+            circleCanvasGroup.Alpha = circle;
+        if (shadowCanvasGroup.IsAlive())
+            shadowCanvasGroup.Alpha = shadow;
+
+        foreach (EmblemUnit unit in emblems)
+            if (unit.c.IsAlive())
+                unit.c.Alpha = emblem;
+    }
+
+    public override void Show() => Object.Active = true;
+    public override void Hide() => Object.Active = false;
+
+    protected override void WakeUp() => instance = this;
+
+    protected override void Destroying()
+    {
+        if (instance == this)
+            (instance, IsOne, IsTwo) = (null, false, false);
+    }
+
+    public void EachFrame()
+    {
+        rotate += rotateSpeed;
+        if (rotate > 360)
+            rotate -= 360;
+
+        Turn();
+        if (!Setting.IsLowQuality)
+            ChangeEmblem();
+    }
+
+    void Turn()
+    {
+        if (loading.IsAlive())
+            loading.Transform.LocalAngle = rotate;
+    }
+
+    public void LateFrame()
+    {
+        if (hide.IsDue && !IsOne && !IsTwo)
+        {
+            Hide();
+            StopEmblem();
+            BroadcastTunnel<int, bool>.Notify(SCREEN_LOCK, false);
+            return;
+        }
+
+        float passed = (float)(Clock.Time - startTime);
+        if (RenderState == RENDER.Wait && passed >= waitTime)
+            Begin(fadeInTime > 0 ? RENDER.FadeIn : RENDER.Render);
+        else if (RenderState == RENDER.FadeIn && passed >= fadeInTime)
+            Begin(RENDER.Render);
+        else if (RenderState == RENDER.FadeIn)
+            SetAlpha(passed / fadeInTime);
+    }
+}

@@ -1,0 +1,90 @@
+namespace Glimmerix.App;
+
+/// <summary>A line of text that goes by itself, or when it is touched.</summary>
+public sealed class Toast : View, IEachFrame, IPointerUp
+{
+    const float FadeTime = 0.2f;
+
+    static Toast? instance;
+
+    bool isActive, isFade, isTouchable;
+    float timeStart, timeLength, progress;
+    Action? completeCallback;
+
+    public Image? background;
+    public Label? label;
+
+    // What callers pass unless they know better.
+    public static bool Touchable { get; set; } = true;
+    public static float ShowTime { get; set; } = 3;
+
+    public static bool IsActive => instance is { isActive: true };
+
+    /// <param name="isPortrait">Whether the line lies along the screen's side, for a phone that is held upright.</param>
+    public static void Active(string text, bool isTouchable, float timeLength, Action? callback = null, bool isPortrait = false) =>
+        instance?.Begin(text, isTouchable, timeLength, callback, isPortrait);
+
+    void Begin(string text, bool touchable, float length, Action? callback, bool isPortrait)
+    {
+        Active();
+        (isActive, isTouchable, completeCallback) = (true, touchable, callback);
+        if (label.IsAlive())
+            label.Text = text;
+
+        SetAlpha(1);
+        Run(length, fades: false);
+        Transform.LocalAngle = !isPortrait ? 0 : Device.Orientation == ScreenOrientation.LandscapeRight ? -90 : 90;
+    }
+
+    void Run(float length, bool fades) => (timeStart, timeLength, isFade, progress) = ((float)Clock.Unscaled, length, fades, 0);
+
+    public void Fade() => Run(FadeTime, fades: true);
+
+    public void Complete()
+    {
+        Inactive();
+        (isActive, progress) = (false, 1);
+        Action? callback = completeCallback;
+        completeCallback = null;
+        callback?.Invoke();
+    }
+
+    public void OnPointerUp(PointerEvent eventData)
+    {
+        if (isTouchable && !isFade)
+            Fade();
+    }
+
+    protected override void WakeUp() => instance = this;
+
+    protected override void Destroying()
+    {
+        if (instance == this)
+            instance = null;
+    }
+
+    public void EachFrame()
+    {
+        if (!isActive)
+            return;
+
+        progress = timeLength > 0 ? Math.Clamp(((float)Clock.Unscaled - timeStart) / timeLength, 0, 1) : 1;
+        if (isFade)
+            SetAlpha(1 - progress);
+        if (progress < 1)
+            return;
+
+        if (isFade)
+            Complete();
+        else
+            Fade();
+    }
+
+    void SetAlpha(float alpha)
+    {
+        if (background.IsAlive())
+            background.Color = background.Color.WithAlpha(alpha);
+        if (label.IsAlive())
+            label.Color = label.Color.WithAlpha(alpha);
+    }
+}

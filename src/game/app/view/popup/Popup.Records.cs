@@ -1,0 +1,75 @@
+using System.Numerics;
+
+namespace Glimmerix.App;
+
+/// <summary>What a popup is opened with, and what it answers.</summary>
+public partial class Popup
+{
+    public delegate void OnResultCallback(Popup? thiz, Result btn);
+    public delegate void OnLoadedCallback(Popup thiz);
+    public delegate void OnResultEndFrameCallback(Popup thiz);
+
+    /// <summary>
+    /// Everything that a popup shows. Blocks without a text or picture are hidden. Each opening has a record of its own, which the
+    /// popup keeps.
+    /// </summary>
+    public class Params
+    {
+        public string? icon, title;
+
+        /// <summary>The first line, unless there is a list of lines.</summary>
+        public string? message;
+        public string?[]? messageList;
+
+        public Texture? imageTexture;
+        public Vector2 imageTextureScale = Vector2.One;
+        public bool imageTextureNativeSize;
+
+        public string? btnOkText, btnCancelText;
+
+        /// <summary>Dims what lies behind.</summary>
+        public bool useBlind;
+        public bool useBtnX = true;
+
+        /// <summary>Hides the scene while the popup is open.</summary>
+        public bool hideScene = true;
+
+        /// <summary>The back key means OK, or nothing at all. Otherwise it closes the popup.</summary>
+        public bool backBtnIsOk, backBtnLock;
+
+        /// <summary>The button bears a picture, and shows without a text.</summary>
+        public bool btnOkIsImage, btnCancelIsImage;
+
+        /// <summary>Above 0: the height of the contents.</summary>
+        public float contentsHeight;
+
+        /// <summary>Opens above all other popups and overlays.</summary>
+        public bool foremost;
+
+        /// <summary>For the opener's own use.</summary>
+        public object? extraData;
+
+        /// <summary>Whether the closed popup may serve the next opening of its template.</summary>
+        public bool recycle = true;
+    }
+
+    /// <summary>How a popup was closed. It stays the popup's own: whoever keeps it sees later changes.</summary>
+    public class Result
+    {
+        public bool isOk, isX;
+
+        /// <summary>Whether a button was pressed. The back key and code leave it off.</summary>
+        public bool isUserAction;
+        public Button? button;
+
+        /// <summary>For popups with a choice, or with texts to type.</summary>
+        public int selectedButtonIndex;
+        public string[]? userData;
+
+        public Result() => Clear();
+
+        public virtual void Clear() => (button, isOk, isX, isUserAction) = (null, false, false, false);
+
+        public override string ToString() => $"{{\"isOk\": {isOk}, \"isUserAction\": {isUserAction}}}";
+    }
+}

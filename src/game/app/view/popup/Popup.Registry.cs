@@ -1,0 +1,211 @@
+namespace Glimmerix.App;
+
+/// <summary>Makes popups, keeps closed ones for a moment, and knows which of them is in front.</summary>
+public partial class Popup
+{
+    /// <summary>A closed popup that waits for the next opening of its template.</summary>
+    public sealed record RecycleInstance(string name, Popup pop)
+    {
+        /// <summary>Ends it when nobody came.</summary>
+        public Wait.Data? waitHandle { get; set; }
+    }
+
+    public const int SCREEN_LOCK = BroadcastKey.LockPopup;
+
+    const string basePath = "Prefabs/Popup/";
+    const float RecycleTime = 0.1f;
+
+    static readonly LinkedList<RecycleInstance> recycles = [];
+    static readonly LinkedList<Popup> opened = [];
+    static bool Active_ = true, ScreenLocked;
+
+    /// <summary>Raised with true when a popup hides the scene, and with false whenever one closes.</summary>
+    public static event Action<bool>? OnPopupShowEvents;
+
+    // What the shared buttons sound like; the top bar sets them.
+    public static string CloseSound { get; set; } = "";
+    public static string CancelSound { get; set; } = "";
+    public static string DecideSound { get; set; } = "";
+    public static string SelectSound { get; set; } = "";
+
+    /// <summary>How many there are, closed ones that wait included.</summary>
+    public static int OpenCount => opened.Count;
+
+    /// <summary>The one in front, which gets the back key.</summary>
+    public static Popup? Focused => opened.Last?.Value;
+
+    public static new bool IsShown => Active_ && OpenCount > 0;
+
+    /// <summary>Whether popups are seen at all. A play switches them off.</summary>
+    public static bool IsActive
+    {
+        get => Active_;
+        set
+        {
+            if (Active_ == value)
+                return;
+
+            Active_ = value;
+            ShowRoot(value);
+            UpdateScreenLock(value);
+            foreach (Popup popup in opened.ToArray())
+            {
+                if (popup.IsDestroyed)
+                    opened.Remove(popup);
+                else
+                    OnPopupShowEvents?.Invoke(value);
+            }
+        }
+    }
+
+    /// <summary>Takes back a popup that waits, or makes one. Null when there is no such template, or nowhere to put it.</summary>
+    public static Popup? Load(string popName, bool foremost)
+    {
+        if (PopupRoot.Instance.Live() is not { } root)
+            return null;
+
+        if (CancelDestroyWithRecycle(popName) is { } parked)
+        {
+            parked.ToFront();
+            root.AddPopup(parked);
+            return parked;
+        }
+
+        Transform layer = foremost && root.ForemostCanvasTrans is { } front ? front : root.Transform;
+        if (Templates.Make(basePath + popName, layer) is not { } made)
+            return null;
+
+        if (made.Get<Popup>() is not { } popup)
+        {
+            made.Destroy();
+            return null;
+        }
+
+        made.Name = popName;
+        popup.HidePopupBase();
+        root.AddPopup(popup);
+        return popup;
+    }
+
+    void ToFront()
+    {
+        Transform.ToFront();
+        opened.Remove(this);
+        opened.AddLast(this);
+    }
+
+    public void DoDestroy()
+    {
+        if (isDestroy)
+            return;
+
+        (paramBuffer, isDestroy) = (null, true);
+        Object.Destroy();
+    }
+
+    public void DoDestroyWithRecycle()
+    {
+        string name = GetRecycleName(Object.Name);
+        var parked = new RecycleInstance(name, this);
+        recycles.AddLast(parked);
+        parked.waitHandle = Wait.Active(RecycleTime, false, _ =>
+        {
+            if (FindRecycleNode(name) is not { } node)
+                return;
+
+            RemoveRecycleNode(node);
+            DestroyParked(node.Value);
+        });
+    }
+
+    public static Popup? CancelDestroyWithRecycle(string popName)
+    {
+        while (FindRecycleNode(popName) is { } node)
+        {
+            RemoveRecycleNode(node);
+            if (node.Value.pop is { IsDestroyed: false, isDestroy: false } popup)
+                return popup;
+        }
+
+        return null;
+    }
+
+    public static LinkedListNode<RecycleInstance>? FindRecycleNode(string recycleName)
+    {
+        LinkedListNode<RecycleInstance>? node = recycles.First;
+        while (node != null && node.Value.name != recycleName)
+            node = node.Next;
+
+        return node;
+    }
+
+    public static void RemoveRecycleNode(LinkedListNode<RecycleInstance> node)
+    {
+        Wait.Stop(node.Value.waitHandle);
+        node.Value.waitHandle = null;
+        recycles.Remove(node);
+    }
+
+    public static string GetRecycleName(string name) => name;
+
+    public static void DoDestroyAllRecycles()
+    {
+        while (recycles.First is { } node)
+        {
+            RemoveRecycleNode(node);
+            DestroyParked(node.Value);
+        }
+    }
+
+    static void DestroyParked(RecycleInstance parked)
+    {
+        if (parked.pop.IsAlive())
+            parked.pop.DoDestroy();
+    }
+
+    /// <summary>Closes every popup, with or without an answer to its opener.</summary>
+    public static void CloseAll(bool isAbort)
+    {
+        foreach (Popup popup in opened.ToArray())
+        {
+            if (popup.IsAlive() && isAbort)
+                popup.Abort();
+            else if (popup.IsAlive())
+                popup.Close();
+
+            opened.Remove(popup);
+        }
+    }
+
+    /// <summary>Leaves no popup behind, and shows those that come.</summary>
+    public static void Purge()
+    {
+        CloseAll(true);
+        DoDestroyAllRecycles();
+        Active_ = true;
+        ShowRoot(true);
+        UpdateScreenLock(false);
+    }
+
+    public static void SetupStatus() => Purge();
+
+    static void ShowRoot(bool visible)
+    {
+        if (!PopupRoot.Instance.IsAlive())
+            return;
+
+        if (visible)
+            PopupRoot.Instance.Show();
+        else
+            PopupRoot.Instance.Hide();
+    }
+
+    static void UpdateScreenLock(bool value)
+    {
+        if (ScreenLocked == value || IsShown != value)
+            return;
+
+        ScreenLocked = value;
+        BroadcastTunnel<int, bool>.Notify(SCREEN_LOCK, value);
+    }
+}

@@ -1,0 +1,261 @@
+using System.Collections;
+using System.Numerics;
+using Glimmerix.Ui;
+
+namespace Glimmerix.App;
+
+/// <summary>The parts that a popup's template can have. What it doesn't have is passed over.</summary>
+public partial class Popup
+{
+    const double FarAway = 100_000;
+
+    /// <summary>The whole popup; its own object unless the template names another one.</summary>
+    public UICache popupBase = null!;
+
+    /// <summary>Dims what lies behind.</summary>
+    public UICache? blindBase;
+
+    public UICache? touchLocked, contentsBase, titleBase, messageBase, imageBase, scrollArea;
+    public Label? title;
+
+    /// <summary>The lines of the message; the first is the main one.</summary>
+    public Label[] messageText = [];
+    public RawImage? image;
+    public ButtonCache? btnOk, btnCancel, btnX;
+    public ScrollBox? scroller;
+    public RectCulling? culler;
+    public bool fixedColor;
+
+    /// <summary>Room after the contents, where they scroll.</summary>
+    public float scrollAreaEndPadding;
+
+    /// <summary>Above 0: a higher message scrolls.</summary>
+    public float fixedHeight;
+
+    public RectTransform CachedRectTransform => GetRectTransform;
+    public RectTransform? ContentsBaseTransform => contentsBase?.rectTransform;
+    public float ContentsDefaultWidth { get; private set; }
+    public float ContentsDefaultHeight { get; private set; }
+
+    public float ContentsWidth
+    {
+        get => ContentsBaseTransform?.Size.X ?? 0;
+        set => ContentsBaseTransform?.Resize(value, ContentsHeight);
+    }
+
+    public float ContentsHeight
+    {
+        get => ContentsBaseTransform?.Size.Y ?? 0;
+        set => ContentsBaseTransform?.Resize(ContentsWidth, value);
+    }
+
+    public string TitleString
+    {
+        get => title.Live()?.Text ?? "";
+        set
+        {
+            if (title.IsAlive())
+                title.Text = value;
+            TitleVisible = !string.IsNullOrEmpty(value);
+        }
+    }
+
+    public bool TitleVisible { get => IsVisible(titleBase); set => titleBase?.SetActive(value); }
+
+    public string MessageString { get => GetMessageString(0); set => SetMessageString(0, value); }
+    public int MessageTextCount => messageText.Length;
+    public bool MessageVisible { get => IsVisible(messageBase); set => messageBase?.SetActive(value); }
+
+    public Label? GetMessageText(int index) => index >= 0 && index < messageText.Length ? messageText[index].Live() : null;
+    public string GetMessageString(int index) => GetMessageText(index)?.Text ?? "";
+
+    public void SetMessageString(int index, string? value)
+    {
+        if (GetMessageText(index) is not { } line)
+            return;
+
+        line.Text = value ?? "";
+        line.Object.Active = !string.IsNullOrEmpty(value);
+    }
+
+    public void ClearMessages()
+    {
+        foreach (Label line in messageText)
+            if (line.IsAlive())
+                line.Object.Active = false;
+    }
+
+    /// <summary>Lets title and message be seen or not, while they keep their places.</summary>
+    public bool VisibleMessage
+    {
+        set
+        {
+            if (GetMessageText(0) is not { } line || !title.IsAlive())
+                return;
+
+            line.Color = line.Color.WithAlpha(value ? 1 : 0);
+            title.Color = title.Color.WithAlpha(value ? 1 : 0);
+        }
+    }
+
+    public Texture? ImageTexture
+    {
+        get => image.Live()?.Texture;
+        set
+        {
+            if (image.IsAlive())
+                image.Texture = value;
+        }
+    }
+
+    public Vector2 ImageScale
+    {
+        get => image.Live()?.Transform.LocalScale is { } scale ? new Vector2(scale.X, scale.Y) : Vector2.One;
+        set
+        {
+            if (image.IsAlive())
+                image.Transform.LocalScale = new Vector3(value, 1);
+        }
+    }
+
+    public bool ImageVisible { get => IsVisible(imageBase); set => imageBase?.SetActive(value); }
+
+    public ButtonCache? BtnOK => btnOk;
+    public string BtnOkString { get => btnOk?.Text ?? ""; set => SetCaption(btnOk, value); }
+    public bool BtnOkVisible { get => IsVisible(btnOk); set => btnOk?.SetActive(value); }
+    public bool BtnOkEnable { get => btnOk?.Interactable ?? false; set => SetEnable(btnOk, value); }
+    public string BtnCancelString { get => btnCancel?.Text ?? ""; set => SetCaption(btnCancel, value); }
+    public bool BtnCancelVisible { get => IsVisible(btnCancel); set => btnCancel?.SetActive(value); }
+    public bool BtnCancelEnable { get => btnCancel?.Interactable ?? false; set => SetEnable(btnCancel, value); }
+    public bool BtnXVisible { get => IsVisible(btnX); set => btnX?.SetActive(value); }
+    public bool Blind { get => IsVisible(blindBase); set => blindBase?.SetActive(value); }
+
+    public static Sprite? GetCashSprite(int cashType) => PopupRoot.Instance.Live()?.CashSprites?.GetSprite(cashType);
+
+    /// <summary>Out of view, where it goes on working.</summary>
+    public void HidePopupBase() => MovePopupBase(FarAway);
+    public void ShowPopupBase() => MovePopupBase(0);
+
+    public override void Show()
+    {
+        contentsBase?.transform.ShowTransform();
+        ClearResult();
+    }
+
+    public override void Hide()
+    {
+        if (contentsBase?.transform is { } contents)
+            contents.HideTransform();
+    }
+
+    void MovePopupBase(double x)
+    {
+        if (popupBase.transform.IsAlive())
+            popupBase.transform.LocalPosition = new Vec3(x, 0);
+    }
+
+    /// <summary>What a click on the template's shared buttons does.</summary>
+    protected virtual void BindButtons()
+    {
+        foreach (ButtonCache? cache in (ReadOnlySpan<ButtonCache?>)[btnOk, btnCancel, btnX])
+            if (cache?.button is { } button)
+                button.Clicked += () => OnClick(button);
+    }
+
+    void BindWidgets()
+    {
+        popupBase ??= new UICache(Object);
+        (ContentsDefaultWidth, ContentsDefaultHeight) = (ContentsWidth, ContentsHeight);
+        BindButtons();
+    }
+
+    void ShowParams()
+    {
+        Params p = paramBuffer!;
+        TitleString = p.title ?? "";
+        ClearMessages();
+        if (p.messageList is { Length: > 0 } lines)
+        {
+            for (int i = 0; i < lines.Length; i++)
+                SetMessageString(i, lines[i]);
+
+            MessageVisible = true;
+        }
+        else
+        {
+            MessageString = p.message ?? "";
+            MessageVisible = MessageString.Length > 0;
+        }
+
+        ImageTexture = p.imageTexture;
+        ImageScale = p.imageTextureScale;
+        ImageVisible = ImageTexture != null;
+        if (p is { imageTexture: not null, imageTextureNativeSize: true })
+            image.Live()?.TakeNativeSize();
+
+        ShowButton(btnOk, p.btnOkText, p.btnOkIsImage);
+        ShowButton(btnCancel, p.btnCancelText, p.btnCancelIsImage);
+        BtnXVisible = p.useBtnX;
+        Blind = p.useBlind;
+        CoroutineTaskManager.AddTask(ResizeBackground());
+    }
+
+    static void ShowButton(ButtonCache? button, string? caption, bool isImage)
+    {
+        // The last opener may have switched it off.
+        SetEnable(button, true);
+        if (isImage)
+            button?.SetActive(true);
+        else
+            SetCaption(button, caption);
+    }
+
+    static void SetCaption(ButtonCache? button, string? caption)
+    {
+        if (button == null)
+            return;
+
+        button.Text = caption ?? "";
+        button.SetActive(!string.IsNullOrEmpty(caption));
+    }
+
+    static void SetEnable(ButtonCache? button, bool enable)
+    {
+        if (button != null)
+            button.Interactable = enable;
+    }
+
+    static bool IsVisible(UICache? part) => part is { IsActive: true };
+
+    /// <summary>Fits what scrolls to the contents.</summary>
+    protected virtual void UpdateDragArea()
+    {
+        if (scroller is not { Content: { } content } box || ContentsBaseTransform is null)
+            return;
+
+        content.Resize(
+            ContentsWidth + (box.Horizontal ? scrollAreaEndPadding : 0),
+            ContentsHeight + (box.Vertical ? scrollAreaEndPadding : 0));
+    }
+
+    /// <summary>Lets a long message scroll, once its lines are laid out.</summary>
+    protected virtual IEnumerator ResizeBackground()
+    {
+        if (fixedHeight <= 0 || messageText.Length == 0 || !scroller.IsAlive())
+            yield break;
+
+        yield return After.FrameEnd;
+        if (IsDestroyed)
+            yield break;
+
+        OnResultEndFrameCallback? callback = ResultEndFrameCallback;
+        ResultEndFrameCallback = null;
+        callback?.Invoke(this);
+        scroller.Enabled = false;
+        if (GetMessageText(0) is not { } line || line.WantedHeight <= fixedHeight)
+            yield break;
+
+        scroller.VerticalPosition = 1;
+        scroller.Enabled = true;
+    }
+}

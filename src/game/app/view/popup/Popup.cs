@@ -1,0 +1,258 @@
+using System.Collections;
+using Glimmerix.Storage;
+using Glimmerix.Ui;
+
+namespace Glimmerix.App;
+
+/// <summary>
+/// The base of every dialog. It is built from a record when it opens, and answers its opener exactly once when it closes. Features
+/// open popups through <see cref="ViewControl"/>.
+/// </summary>
+public partial class Popup : View
+{
+    protected Params? paramBuffer;
+    protected Result result = null!;
+    bool isDestroy, isStart, isPostBuild;
+
+    public bool IsOpened { get; private set; }
+
+    /// <summary>Whether much memory is let go after closing.</summary>
+    public bool IsforceRemoveUnusedAndGC { get; private set; }
+
+    public OnResultCallback? ResultCallback { get; set; }
+    public OnLoadedCallback? LoadedCallback { get; set; }
+    public OnResultEndFrameCallback? ResultEndFrameCallback { get; set; }
+
+    public Params? GetParam => paramBuffer;
+    public bool IsOK => result.isOk;
+    public bool IsX => result.isX;
+    public int SelectButtonIndex { get => result.selectedButtonIndex; set => result.selectedButtonIndex = value; }
+    public string[]? UserInputData { get => result.userData; set => result.userData = value; }
+
+    /// <summary>Makes the record of the answer. Popups that answer more make one of their own.</summary>
+    protected virtual Result AllocResultType() => new();
+
+    /// <summary>Once, when the popup has been made.</summary>
+    protected virtual void OnAwake() { }
+
+    /// <summary>Once, in the frame after that.</summary>
+    protected virtual void OnStart() { }
+
+    /// <summary>At every opening: shows the record.</summary>
+    protected virtual void OnBuild() => ShowParams();
+
+    /// <summary>After the build, and whenever the content has changed.</summary>
+    protected virtual void OnRefresh()
+    {
+        if (scroller.IsAlive())
+            UpdateDragArea();
+    }
+
+    /// <summary>After the opener has got its answer.</summary>
+    protected virtual void OnClose() { }
+
+    /// <summary>After a click, with its flags set: whether the popup closes.</summary>
+    protected virtual bool OnClickOverride(SceneObject? go) => true;
+
+    public virtual void OnKeyDown(Key keyCode) { }
+
+    public override void Refresh() => OnRefresh();
+
+    public void Open(
+        Params p, OnResultCallback? resultCallback, OnLoadedCallback? loadedCallback = null,
+        OnResultEndFrameCallback? resultendframeCallback = null, bool forceResultRemoveUnusedGC = false)
+    {
+        Close();
+
+        // One that served before begins anew: its last opener may still hold that answer.
+        if (paramBuffer != null)
+            result = AllocResultType();
+
+        IsOpened = true;
+        (ResultCallback, LoadedCallback, ResultEndFrameCallback) = (resultCallback, loadedCallback, resultendframeCallback);
+        IsforceRemoveUnusedAndGC = forceResultRemoveUnusedGC;
+        popupBase.SetActive(true);
+        paramBuffer = p;
+        if (isStart)
+            Build();
+        else
+            isPostBuild = true;
+    }
+
+    /// <summary>Builds and shows the popup, once it is open and has started. One that cannot be built closes, so that its opener isn't left waiting.</summary>
+    public void Build()
+    {
+        if (!IsOpened || !isStart || paramBuffer is not { } p)
+            return;
+
+        isPostBuild = false;
+        HidePopupBase();
+        if (Active_ && p.hideScene)
+            OnPopupShowEvents?.Invoke(true);
+
+        try
+        {
+            OnBuild();
+            if (p.contentsHeight > 0)
+                ContentsHeight = p.contentsHeight;
+            OnRefresh();
+        }
+        catch (Exception exception)
+        {
+            Log.Exception(exception);
+            Close();
+            return;
+        }
+
+        ShowPopupBase();
+        culler.Live()?.UpdateEnables();
+        TellLoaded();
+    }
+
+    void TellLoaded()
+    {
+        OnLoadedCallback? callback = LoadedCallback;
+        LoadedCallback = null;
+        callback?.Invoke(this);
+    }
+
+    /// <summary>Closes the popup and gives its opener the answer.</summary>
+    public void Close()
+    {
+        if (!IsOpened)
+            return;
+
+        (IsOpened, isPostBuild, LoadedCallback) = (false, false, null);
+        HidePopupBase();
+        OnResultCallback? callback = ResultCallback;
+        ResultCallback = null;
+        Guarded.Call(() => callback?.Invoke(this, result));
+        Guarded.Call(OnClose);
+        VisibleMessage = true;
+        if (Active_)
+            OnPopupShowEvents?.Invoke(false);
+
+        if (paramBuffer is { recycle: true })
+            DoDestroyWithRecycle();
+        else
+            DoDestroy();
+
+        PopupRoot.Instance.Live()?.RemovePopup(this);
+        if (OpenCount == 1)
+            OrvelExtension.UnloadUnusedAndGC(TimeControl.CurrentTime);
+        if (IsforceRemoveUnusedAndGC)
+            CoroutineTaskManager.AddTask(RemoveUnused(2));
+    }
+
+    /// <summary>Closes the popup without an answer.</summary>
+    public void Abort()
+    {
+        if (!IsOpened)
+            return;
+
+        (ResultCallback, IsforceRemoveUnusedAndGC) = (null, false);
+        Close();
+    }
+
+    public void ClearResult() => result.Clear();
+
+    public void OnOk()
+    {
+        if (!IsOpened)
+            return;
+
+        (result.isOk, result.isUserAction) = (true, false);
+        Close();
+    }
+
+    public void OnX()
+    {
+        if (!IsOpened)
+            return;
+
+        (result.isX, result.isUserAction) = (true, false);
+        Close();
+    }
+
+    /// <summary>The back key.</summary>
+    public virtual void OnBack()
+    {
+        if (paramBuffer is not { backBtnLock: false } p)
+            return;
+
+        if (p.backBtnIsOk)
+            OnOk();
+        else
+            OnX();
+    }
+
+    public void OnClick(Button? button)
+    {
+        if (IsOpened)
+            result.button = button;
+        OnClick(button.Live()?.Object);
+    }
+
+    public void OnClick(SceneObject? go)
+    {
+        if (!IsOpened)
+            return;
+
+        result.isOk = IsButton(btnOk, go);
+        result.isX = IsButton(btnX, go);
+        result.isUserAction = true;
+        PlayClick(result.isOk ? BtnCancelVisible ? DecideSound : SelectSound
+            : result.isX ? CloseSound
+            : IsButton(btnCancel, go) ? CancelSound
+            : "");
+        if (OnClickOverride(go))
+            Close();
+    }
+
+    static bool IsButton(ButtonCache? button, SceneObject? go) => go != null && button?.gameObject == go;
+
+    static void PlayClick(string sound)
+    {
+        if (sound.Length > 0)
+            SoundFx.Play(sound);
+    }
+
+    /// <summary>Lets memory go once the closed popup is gone.</summary>
+    public IEnumerator RemoveUnused(int frame)
+    {
+        for (int i = 0; i < frame; i++)
+            yield return After.FrameEnd;
+
+        IsforceRemoveUnusedAndGC = false;
+        WWWFile.RemoveUnusedRamCacheAll();
+        OrvelExtension.UnloadUnusedAndGC(TimeControl.CurrentTime);
+    }
+
+    protected sealed override void WakeUp()
+    {
+        if (!opened.Contains(this))
+            opened.AddLast(this);
+
+        result = AllocResultType();
+        BindWidgets();
+        OnAwake();
+    }
+
+    protected sealed override void FirstFrame()
+    {
+        isStart = true;
+        OnStart();
+        if (isPostBuild)
+            Build();
+        if (IsOpened)
+            TellLoaded();
+    }
+
+    protected override void Destroying()
+    {
+        if (image.IsAlive())
+            image.Texture = null;
+
+        opened.Remove(this);
+    }
+}

@@ -1,0 +1,80 @@
+using Glimmerix.Events;
+using Glimmerix.Stores;
+using Glimmerix.Ui;
+
+namespace Glimmerix.App;
+
+/// <summary>Where popups are put. There is one, and it outlives scenes.</summary>
+public sealed class PopupRoot : View
+{
+    /// <summary>In the order in which they were loaded.</summary>
+    readonly List<Popup> popupList = [];
+
+    /// <summary>Lies before all other popups and overlays.</summary>
+    public Canvas? foremostCanvas;
+    public SpritesComponent? iconSprites, cashSprites;
+
+    public static PopupRoot? Instance { get; private set; }
+
+    public Canvas? ForemostCanvas => foremostCanvas;
+    public RectTransform? ForemostCanvasTrans => foremostCanvas.Live()?.Object.Rect;
+    public SpritesComponent? IconSprites => iconSprites;
+    public SpritesComponent? CashSprites => cashSprites;
+
+    public bool IsPopup => popupList.Count > 0;
+    public bool ExistStore => popupList.Exists(static popup => popup.GetType() == typeof(StorePopup));
+    public bool IsShowEventBannerPopup => popupList.Count is 1 or 2 && popupList.Exists(static popup => popup is EventBannersPopup);
+
+    public void AddPopup(Popup popup) => popupList.Add(popup);
+    public void RemovePopup(Popup popup) => popupList.Remove(popup);
+
+    /// <summary>Brings the popups before what lies beside them, when there is one of the same type.</summary>
+    public void ChangeDepthPopup(Popup p)
+    {
+        if (popupList.Exists(popup => popup.GetType() == p.GetType()))
+            Transform.ToFront();
+    }
+
+    /// <summary>Closes them all, the newest first.</summary>
+    public void ClosePopupForce() => Close(static _ => true);
+
+    public void ClosePopupForce_Except<T>() where T : Popup => Close(static popup => popup is not T);
+
+    /// <summary>Closes the oldest of a type.</summary>
+    public void ClosePopupForce_Target<T>() where T : Popup => popupList.Find(static popup => popup is T)?.Close();
+
+    // Popups that answers open meanwhile stay.
+    void Close(Predicate<Popup> isMeant)
+    {
+        for (int i = popupList.Count - 1; i >= 0; i--)
+            if (i < popupList.Count && isMeant(popupList[i]))
+                popupList[i].Close();
+    }
+
+    public void HideAllPopup()
+    {
+        foreach (Popup popup in popupList)
+            popup.Hide();
+    }
+
+    public void ShowAllPopup()
+    {
+        foreach (Popup popup in popupList)
+            popup.Show();
+    }
+
+    public void OnKeyDown(Key keyCode)
+    {
+        foreach (Popup popup in popupList.ToArray())
+            if (popup.IsActivate)
+                popup.OnKeyDown(keyCode);
+    }
+
+    protected override void WakeUp() => Instance = this;
+
+    protected override void Destroying()
+    {
+        if (Instance == this)
+            Instance = null;
+    }
+}

@@ -1,0 +1,7 @@
+using Glimmerix.App;
+
+namespace Glimmerix.CardBooks;
+
+/// <summary>One card, large.</summary>
+[Unbuilt]
+public sealed class CardDetailScene : Scene;

@@ -1,0 +1,10 @@
+namespace Glimmerix.LiveThemes;
+
+/// <summary>Shows live-theme cards.</summary>
+[Unbuilt]
+public static class LiveThemeAssist
+{
+    public static bool IsViewingLiveTheme => false;
+
+    public static void StopPlayingSound() { }
+}

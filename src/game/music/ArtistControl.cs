@@ -1,0 +1,8 @@
+namespace Glimmerix.Music;
+
+/// <summary>The groups' members.</summary>
+public static class ArtistControl
+{
+    [Unbuilt]
+    public static void SetBuiltIn() { }
+}

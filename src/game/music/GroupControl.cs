@@ -1,0 +1,8 @@
+namespace Glimmerix.Music;
+
+/// <summary>The groups.</summary>
+public static class GroupControl
+{
+    [Unbuilt]
+    public static void SetBuiltIn() { }
+}

@@ -1,0 +1,11 @@
+using Glimmerix.App;
+
+namespace Glimmerix.Music;
+
+/// <summary>The choice of a song.</summary>
+[Unbuilt]
+public sealed class SelectMusicScene : Scene
+{
+    public static void StopPreview() { }
+    public static void PlayPreview() { }
+}

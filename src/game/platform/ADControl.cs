@@ -1,0 +1,17 @@
+using Glimmerix.Net;
+
+namespace Glimmerix.Platforms;
+
+/// <summary>Advertisements that pay the player.</summary>
+public static class ADControl
+{
+    /// <summary>Whether one was just shown; answers so once.</summary>
+    [Unbuilt]
+    public static bool CheckShowingAd() => false;
+
+    [Unbuilt]
+    public static bool IsEnabled(ADType type) => false;
+
+    [Unbuilt]
+    public static void InitOfferwallByRegion(string versionString) { }
+}

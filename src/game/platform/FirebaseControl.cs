@@ -1,0 +1,8 @@
+namespace Glimmerix.Platforms;
+
+/// <summary>Messages that reach the device while the game is closed.</summary>
+public static class FirebaseControl
+{
+    [Unbuilt]
+    public static void CheckAppOpenByNotification() { }
+}

@@ -1,0 +1,7 @@
+using Glimmerix.App;
+
+namespace Glimmerix.Settings;
+
+/// <summary>The help pages.</summary>
+[Unbuilt]
+public sealed class HelpScene : Scene;
