@@ -61,13 +61,13 @@ sealed class CanvasBatch(Canvas canvas)
     }
 
     /// <summary>The window of a mask found while collecting. Windows are used again, since lists change all the time.</summary>
-    public ClipWindow Clip(RectTransform rect, ClipWindow? outer)
+    public ClipWindow Clip(RectTransform rect, Vector2 softness, ClipWindow? outer)
     {
         if (clipCount == clips.Count)
             clips.Add(new ClipWindow { Rect = rect });
 
         ClipWindow clip = clips[clipCount++];
-        (clip.Rect, clip.Outer) = (rect, outer);
+        (clip.Rect, clip.Softness, clip.Outer) = (rect, softness, outer);
         return clip;
     }
 
@@ -235,7 +235,7 @@ sealed class CanvasBatch(Canvas canvas)
             items.Add(new DrawItem
             {
                 Matrix = matrix, Material = run.Material, Texture = run.Texture, Quads = quads, First = run.First, Count = run.Count,
-                Clip = run.Clip?.Pixels, MaskLevel = run.Level, MaskStep = run.Step,
+                Clip = run.Clip?.Pixels, ClipFade = run.Clip?.Fade ?? default, MaskLevel = run.Level, MaskStep = run.Step,
             });
         }
     }

@@ -1,3 +1,5 @@
+using System.Numerics;
+
 namespace Glimmerix.Engine;
 
 /// <summary>What the picture of one graphic is made of, and which of its canvas's quads it has.</summary>
@@ -28,9 +30,11 @@ sealed class ClipWindow
 {
     public required RectTransform Rect;
     public ClipWindow? Outer;
+    public Vector2 Softness;
 
     /// <summary>Where it lies on the screen in this frame.</summary>
     public PixelArea Pixels;
+    public Vector2 Fade;
 
     public void Place(Camera camera)
     {
@@ -39,7 +43,11 @@ sealed class ClipWindow
         Pixels = new PixelArea(
             (int)Math.Round(Math.Min(a.X, b.X)), (int)Math.Round(Math.Min(a.Y, b.Y)),
             (int)Math.Round(Math.Max(a.X, b.X)), (int)Math.Round(Math.Max(a.Y, b.Y)));
-        if (Outer != null)
-            Pixels = Pixels.Meet(Outer.Pixels);
+        Fade = Softness * Canvas.ScaleFactor;
+        if (Outer is null)
+            return;
+
+        Pixels = Pixels.Meet(Outer.Pixels);
+        Fade = Vector2.Max(Fade, Outer.Fade);
     }
 }

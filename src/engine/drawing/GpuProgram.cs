@@ -39,6 +39,8 @@ sealed unsafe class GpuProgram
         uniform sampler2D _2ndTex;
         uniform vec4 _DissolvePow;
         uniform vec4 _ClipSharpness;
+        uniform vec4 window;
+        uniform vec2 steepness;
         in vec2 texel;
         in vec2 place;
         in vec4 shade;
@@ -63,6 +65,10 @@ sealed unsafe class GpuProgram
             vec2 inside = clamp((1 - abs(place)) * _ClipSharpness.xy, 0, 1);
             colour *= inside.x * inside.y;
         #endif
+        #ifdef SOFT_WINDOW
+            vec2 edge = clamp(min(gl_FragCoord.xy - window.xy, window.zw - gl_FragCoord.xy) * steepness, 0, 1);
+            colour *= edge.x * edge.y;
+        #endif
         #ifdef ADDITIVE
             colour.a = 0;
         #endif
@@ -80,17 +86,20 @@ sealed unsafe class GpuProgram
 
     readonly GL gl;
     readonly uint program;
-    readonly int matrix, tint, transform, premultiplied;
+    readonly int matrix, tint, transform, premultiplied, window, steepness;
     readonly List<(string Name, int Place)> vectors = [];
     readonly List<string> textures = [];
 
-    public GpuProgram(GL gl, Shader shader)
+    /// <param name="isSoft">Whether what it draws fades at the edges of a window.</param>
+    public GpuProgram(GL gl, Shader shader, bool isSoft)
     {
         this.gl = gl;
         program = gl.CreateProgram();
         string head = "#version 330 core\n" + string.Concat(shader.Features.Select(feature => $"#define {feature}\n"));
         if (shader.Features.Any(feature => feature.EndsWith("_CLIP", StringComparison.Ordinal)))
             head += "#define CLIP\n";
+        if (isSoft)
+            head += "#define SOFT_WINDOW\n";
 
         uint[] stages = [Compile(GLEnum.VertexShader, head + Vertices, shader), Compile(GLEnum.FragmentShader, head + Fragments, shader)];
         gl.LinkProgram(program);
@@ -102,6 +111,8 @@ sealed unsafe class GpuProgram
         tint = Find("tint");
         transform = Find("mainTextureTransform");
         premultiplied = Find("premultiplied");
+        window = Find("window");
+        steepness = Find("steepness");
         gl.Uniform1(Find("mainTexture"), 0);
         foreach (string name in VectorNames)
             if (Find(name) is >= 0 and var place)
@@ -121,6 +132,14 @@ sealed unsafe class GpuProgram
     public List<string> Textures => textures;
 
     public void Use() => gl.UseProgram(program);
+
+    /// <summary>In pixels; an axis without fade has a sharp edge.</summary>
+    public void SetWindow(PixelArea area, Vector2 fade)
+    {
+        const float Sharp = 1000;
+        gl.Uniform4(window, (float)area.Left, area.Bottom, area.Right, area.Top);
+        gl.Uniform2(steepness, fade.X > 0 ? 1 / fade.X : Sharp, fade.Y > 0 ? 1 / fade.Y : Sharp);
+    }
 
     public void Set(in Matrix4x4 toScreen, Material material, bool hasPremultipliedColours)
     {

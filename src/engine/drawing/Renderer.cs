@@ -11,7 +11,7 @@ public sealed unsafe class Renderer : IDisposable
 
     readonly GL gl;
     readonly GpuTrash trash = new();
-    readonly Dictionary<Shader, GpuProgram> programs = [];
+    readonly Dictionary<(Shader Shader, bool IsSoft), GpuProgram> programs = [];
     readonly uint quadIndices;
     readonly int largestTexture;
     int quadIndexCount;
@@ -141,7 +141,10 @@ public sealed unsafe class Renderer : IDisposable
         Material material = item.MaskStep == MaskStep.None ? item.Material ?? Plain : MaskShape;
         SetClip(item.Clip);
         SetMask(item.MaskLevel, item.MaskStep);
-        Use(material.Shader);
+        Use(material.Shader, isSoft: item.ClipFade != default);
+        if (item.ClipFade != default)
+            program!.SetWindow(item.Clip!.Value, item.ClipFade);
+
         program!.Set(item.Matrix, material, item.Quads != null);
         for (int i = 0; i < program.Textures.Count; i++)
             Bind(i + 1, material.GetTexture(program.Textures[i]) ?? Texture.White);
@@ -162,10 +165,10 @@ public sealed unsafe class Renderer : IDisposable
         DrawCalls++;
     }
 
-    void Use(Shader shader)
+    void Use(Shader shader, bool isSoft)
     {
-        if (!programs.TryGetValue(shader, out GpuProgram? wanted))
-            programs.Add(shader, wanted = new GpuProgram(gl, shader));
+        if (!programs.TryGetValue((shader, isSoft), out GpuProgram? wanted))
+            programs.Add((shader, isSoft), wanted = new GpuProgram(gl, shader, isSoft));
         else if (wanted == program)
             return;
 

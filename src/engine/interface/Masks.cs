@@ -1,8 +1,24 @@
+using System.Numerics;
+
 namespace Glimmerix.Engine;
 
 /// <summary>Shows what lies below it only within its rectangle: right for everything that scrolls.</summary>
 public sealed class RectMask : Component, IMask
 {
+    Vector2 softness;
+
+    /// <summary>How far inside its edges things begin to fade, in units. 0 cuts them off sharply.</summary>
+    public Vector2 Softness
+    {
+        get => softness;
+        set
+        {
+            softness = value;
+            if (Owner != null)
+                World.StructureChanged(Transform);
+        }
+    }
+
     bool IMask.CutsByPicture => false;
     bool IMask.ShowsPicture => true;
 

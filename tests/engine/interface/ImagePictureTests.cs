@@ -74,6 +74,22 @@ public sealed class ImagePictureTests : Studio
     }
 
     [Fact]
+    public void AMaskFadesWhatComesNearItsEdges()
+    {
+        SceneObject window = SceneObject.WithRect("window", Sheet.Transform);
+        window.Rect!.Place(Vector2.Zero, Vector2.Zero, new Vector2(100, 200));
+        RectMask mask = window.Add<RectMask>();
+        Put(width: 500, height: 500).Transform.SetParent(window.Transform);
+        Assert.Equal((255, 0), (Shoot().GetPixel(99, 199).R, Shoot().GetPixel(100, 199).R));
+        mask.Softness = new Vector2(0, 50);
+        Texture picture = Shoot();
+        Assert.Equal((255, 255), (picture.GetPixel(99, 100).R, picture.GetPixel(50, 148).R));
+        Assert.InRange(picture.GetPixel(50, 175).R, 120, 135);
+        Assert.InRange(picture.GetPixel(50, 195).R, 15, 30);
+        Assert.Equal(0, picture.GetPixel(50, 201).R);
+    }
+
+    [Fact]
     public void PicturesRepeatAndKeepTheirShape()
     {
         Image image = Put(Frame());
