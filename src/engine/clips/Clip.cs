@@ -38,8 +38,8 @@ public sealed class Clip(string name, float length, ClipWrap wrap = ClipWrap.Onc
     /// Writes a value of a component (or of the <see cref="SceneObject"/> itself) at a path below the object that plays; "" is that
     /// object. What isn't there is passed over.
     /// </summary>
-    public Clip Write<TTarget, TValue>(string path, Action<TTarget, TValue> write, params ReadOnlySpan<CurveKey<TValue>> keys) where TTarget : class =>
-        Write(path, write, new Curve<TValue>(keys));
+    public Clip Write<TTarget, TValue>(string path, Action<TTarget, TValue> write, params ReadOnlySpan<CurveKey<TValue>> keys)
+        where TTarget : class => Write(path, write, new Curve<TValue>(keys));
 
     public Clip Write<TTarget, TValue>(string path, Action<TTarget, TValue> write, Curve<TValue> curve) where TTarget : class
     {

@@ -6,10 +6,13 @@ namespace Glimmerix.Engine;
 public readonly record struct CurveKey<T>(float Time, T Value, Easing? Easing = null)
 {
     public static implicit operator CurveKey<T>((float Time, T Value) key) => new(key.Time, key.Value);
-    public static implicit operator CurveKey<T>((float Time, T Value, Easing Easing) key) => new(key.Time, key.Value, key.Easing);
+    public static implicit operator CurveKey<T>((float Time, T Value, Easing Easing) key) =>
+        new(key.Time, key.Value, key.Easing);
 }
 
-/// <summary>A value that changes over time. Numbers, places, colours and rectangles pass from one to the next; anything else jumps.</summary>
+/// <summary>
+/// A value that changes over time. Numbers, places, colours and rectangles pass from one to the next; anything else jumps.
+/// </summary>
 public sealed class Curve<T>
 {
     readonly CurveKey<T>[] keys;

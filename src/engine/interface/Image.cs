@@ -41,10 +41,10 @@ public class Image : Graphic, ISized
 {
     Sprite? sprite;
     ImageKind kind;
-    bool preserveAspect, fillsMiddle = true, clockwise = true;
+    bool preserveAspect, clockwise = true;
     FillMethod fillMethod;
     FillStart fillStart;
-    float fillAmount = 1, borderScale = 1;
+    float fillAmount = 1;
 
     public Sprite? Sprite
     {
@@ -66,12 +66,6 @@ public class Image : Graphic, ISized
 
     /// <summary>Keeps the picture's own proportions, centred in the rectangle.</summary>
     public bool PreserveAspect { get => preserveAspect; set => Set(ref preserveAspect, value); }
-
-    /// <summary>Of a sliced image: whether there is more than the frame.</summary>
-    public bool FillsMiddle { get => fillsMiddle; set => Set(ref fillsMiddle, value); }
-
-    /// <summary>Of a sliced image: how thick its frame is drawn, 1 being the sprite's own measure.</summary>
-    public float BorderScale { get => borderScale; set => Set(ref borderScale, value); }
 
     public FillMethod FillMethod { get => fillMethod; set => Set(ref fillMethod, value); }
     public FillStart FillStart { get => fillStart; set => Set(ref fillStart, value); }
@@ -151,7 +145,7 @@ public class Image : Graphic, ISized
     void FillSliced(VertexList vertices, Rect area, Rect uv, Sprite sprite)
     {
         Border border = sprite.Border;
-        float scale = borderScale / sprite.PixelsPerUnit;
+        float scale = 1 / sprite.PixelsPerUnit;
 
         // A rectangle smaller than its frame shrinks the frame.
         float across = (border.Left + border.Right) * scale, down = (border.Bottom + border.Top) * scale;
@@ -166,7 +160,7 @@ public class Image : Graphic, ISized
         {
             for (int column = 0; column < 3; column++)
             {
-                if (row == 1 && column == 1 && !fillsMiddle || x[column + 1] <= x[column] || y[row + 1] <= y[row])
+                if (x[column + 1] <= x[column] || y[row + 1] <= y[row])
                     continue;
 
                 vertices.AddQuad(

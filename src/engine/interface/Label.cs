@@ -8,8 +8,8 @@ public class Label : Graphic, ISized
     string raw = "";
     TextStyle style = new();
     TextLayout? lines;
-    string? measured;
-    float lineWidth;
+    float lineWidth = -1;
+    (float Width, float Height) tall = (-1, 0);
 
     public Label() => Touchable = false;
 
@@ -47,16 +47,15 @@ public class Label : Graphic, ISized
     public VerticalAlign VerticalAlign { get => style.VerticalAlign; set => Restyle(style with { VerticalAlign = value }); }
     public float FontSize { get => style.Size; set => Restyle(style with { Size = value }); }
 
-    /// <summary>The width of the whole text as it was given, on one line unless it has breaks of its own. Right at once after a change.</summary>
+    /// <summary>
+    /// The width of the whole text as it was given, on one line unless it has breaks of its own. It is right at once after a change.
+    /// </summary>
     public float WantedWidth
     {
         get
         {
-            if (measured is null)
-            {
-                measured = raw;
+            if (lineWidth < 0)
                 lineWidth = raw.Length == 0 ? 0 : MathF.Ceiling(TextLayout.Measure(raw, style with { Wrap = false }).X);
-            }
 
             return lineWidth;
         }
@@ -66,8 +65,13 @@ public class Label : Graphic, ISized
     public float WantedHeight => HeightAt(Object.Rect?.Size.X ?? float.PositiveInfinity);
 
     /// <summary>The height that the text would take at some width.</summary>
-    public float HeightAt(float width) =>
-        TextLayout.Measure(raw, style, style.Wrap ? width : float.PositiveInfinity).Y;
+    public float HeightAt(float width)
+    {
+        if (tall.Width != width)
+            tall = (width, TextLayout.Measure(raw, style, style.Wrap ? width : float.PositiveInfinity).Y);
+
+        return tall.Height;
+    }
 
     /// <summary>The text in lines, as it is drawn.</summary>
     public TextLayout Lines
@@ -109,7 +113,7 @@ public class Label : Graphic, ISized
 
     void Reword()
     {
-        (lines, measured) = (null, null);
+        (lines, lineWidth, tall.Width) = (null, -1, -1);
         Redraw();
         if (Owner != null)
             Layout.Changed(Transform);

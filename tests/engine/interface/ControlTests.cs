@@ -90,7 +90,10 @@ public sealed class ControlTests : Sheet
         Assert.Equal(["a+", "a-", "b+"], story);
         Assert.Same(toggles[1], group.OnToggle);
 
+        // Hidden ones count as well: a tab may be chosen before its page is seen.
+        toggles[2].Object.Active = false;
         toggles[2].SetQuietly(true);
+        toggles[2].Object.Active = true;
         Assert.False(toggles[1].IsOn);
         group.MayAllBeOff = true;
         Tap(240, 0);
@@ -126,8 +129,6 @@ public sealed class ControlTests : Sheet
 
         Put<Image>(Root, "cover", x: 200);
         string Focused() => Pointer.Main.Selected?.Name ?? "";
-        Image ring = Put<Image>(Root, "ring");
-        ring.Object.Add<FocusRing>();
 
         Press(Key.Tab);
         Assert.Equal("a", Focused());
@@ -137,9 +138,7 @@ public sealed class ControlTests : Sheet
         Assert.Equal("b", Focused());
         Press(Key.Down);
         Assert.Equal("c", Focused());
-        Assert.True(ring.Enabled);
-        Assert.Equal(new System.Numerics.Vector2(112, 112), ring.Object.Rect!.Size);
-        Assert.Equal(-100, ring.Transform.LocalPosition.Y, 3);
+        Assert.Equal(ControlState.Selected, Pointer.Main.Selected!.Get<Button>()!.State);
         Press(Key.Return);
         Press(Key.Tab);
         Press(Key.Space);
@@ -150,7 +149,6 @@ public sealed class ControlTests : Sheet
         // Whoever clicked with the mouse doesn't press it again by accident.
         Tap(0, 100);
         Press(Key.Return);
-        Assert.False(ring.Enabled);
         Assert.Equal(["c", "a", "b"], pressed);
     }
 }

@@ -88,7 +88,13 @@ public sealed class FrugalTests : Sheet
         Assert.Equal(0, Spent(120, i =>
         {
             var place = new Vector2(568, 100 + i % 60 * 7);
-            InputKind kind = i % 60 < 30 ? InputKind.Hover : i % 60 == 30 ? InputKind.TouchDown : i % 60 == 59 ? InputKind.TouchUp : InputKind.TouchMove;
+            InputKind kind = (i % 60) switch
+            {
+                < 30 => InputKind.Hover,
+                30 => InputKind.TouchDown,
+                59 => InputKind.TouchUp,
+                _ => InputKind.TouchMove,
+            };
             Input.Report(new InputEvent(kind) { Position = place });
         }));
     }

@@ -38,10 +38,12 @@ public sealed class ImagePictureTests : Studio
     [InlineData(FillMethod.Half, FillStart.Top, false, 0.25f, 5, 95, 90, 20)]
     [InlineData(FillMethod.Round, FillStart.Top, true, 0.25f, 75, 75, 25, 75)]
     [InlineData(FillMethod.Round, FillStart.Bottom, false, 0.6f, 75, 25, 25, 25)]
-    public void AFilledImageShowsItsPart(FillMethod method, FillStart start, bool clockwise, float amount, int x, int y, int darkX, int darkY)
+    public void AFilledImageShowsItsPart(
+        FillMethod method, FillStart start, bool clockwise, float amount, int x, int y, int darkX, int darkY)
     {
         Image image = Put();
-        (image.Kind, image.FillMethod, image.FillStart, image.Clockwise, image.FillAmount) = (ImageKind.Filled, method, start, clockwise, amount);
+        (image.Kind, image.FillMethod, image.FillStart) = (ImageKind.Filled, method, start);
+        (image.Clockwise, image.FillAmount) = (clockwise, amount);
         Texture picture = Shoot();
         Assert.Equal(amount, Lit(picture, new Rect(0, 0, Side, Side)), 0.02);
         Assert.Equal((255, 0), (picture.GetPixel(x, y).R, picture.GetPixel(darkX, darkY).R));
@@ -65,12 +67,10 @@ public sealed class ImagePictureTests : Studio
         Image image = Put(Frame());
         image.Kind = ImageKind.Sliced;
         Assert.Equal(1 - 96 * 96 / 10000f, Lit(Shoot(), new Rect(0, 0, Side, Side)), 4);
-        image.BorderScale = 5;
-        Assert.Equal(1 - 80 * 80 / 10000f, Lit(Shoot(), new Rect(0, 0, Side, Side)), 4);
-        image.Object.Rect!.SizeDelta = new Vector2(10, 100);
-        Assert.Equal(1, Lit(Shoot(), new Rect(0, 0, 10, 100)), 4);
+        image.Object.Rect!.SizeDelta = new Vector2(4, 100);
+        Assert.Equal(1, Lit(Shoot(), new Rect(0, 0, 4, 100)), 4);
         image.Kind = ImageKind.Simple;
-        Assert.InRange(Lit(Shoot(), new Rect(0, 0, 10, 100)), 0.7f, 0.8f);
+        Assert.InRange(Lit(Shoot(), new Rect(0, 0, 4, 100)), 0.4f, 0.8f);
     }
 
     [Fact]

@@ -89,7 +89,8 @@ public sealed class LayoutTests : Sheet
     public void AGridFillsLineByLine(int columns, int rows, bool downFirst, string first, string third, string fourth)
     {
         Grid grid = Put<Grid>(Root, "grid", width: 100, height: 70);
-        (grid.CellSize, grid.Spacing, grid.Columns, grid.Rows, grid.DownFirst) = (new Vector2(30), new Vector2(5), columns, rows, downFirst);
+        (grid.CellSize, grid.Spacing) = (new Vector2(30), new Vector2(5));
+        (grid.Columns, grid.Rows, grid.DownFirst) = (columns, rows, downFirst);
         RectTransform[] cells = [.. Enumerable.Range(0, 4).Select(_ => Add(grid.Transform, 0, 0))];
         Step();
         Assert.Equal([first, third, fourth], [Edges(cells[0]), Edges(cells[2]), Edges(cells[3])]);

@@ -80,6 +80,15 @@ public sealed class ListTests : Sheet
             list.ScrollPosition += 33;
 
         Assert.True(World.Count <= objects + 2);
+        // Loaded anew, it stays where it is; a shorter list shows its end.
+        list.ScrollPosition = 420;
+        list.Reload();
+        Assert.Equal("10 11 12", Seen(list));
+        rows.Count = 5;
+        list.Reload();
+        Assert.Equal("2 3 4", Seen(list));
+        list.Reload(0);
+        Assert.Equal("0 1 2", Seen(list));
         rows.Count = 2;
         list.Reload();
         Assert.Equal("0 1", Seen(list));

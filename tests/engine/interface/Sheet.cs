@@ -17,7 +17,8 @@ public class Sheet : Stage
     }
 
     /// <summary>An object with this component, placed by its centre as seen from the middle of the screen.</summary>
-    protected static T Put<T>(Transform parent, string name, float x = 0, float y = 0, float width = 100, float height = 100) where T : Component, new()
+    protected static T Put<T>(Transform parent, string name, float x = 0, float y = 0, float width = 100, float height = 100)
+        where T : Component, new()
     {
         SceneObject made = SceneObject.WithRect(name, parent);
         made.Rect!.Place(new Vector2(0.5f), new Vector2(x, y), new Vector2(width, height));

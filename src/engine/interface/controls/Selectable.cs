@@ -2,24 +2,15 @@ namespace Glimmerix.Engine;
 
 public enum ControlState { Normal, Highlighted, Pressed, Selected, Disabled }
 
-/// <summary>How a control shows its state.</summary>
-public enum ControlTransition
-{
-    /// <summary>It doesn't, or something else does it.</summary>
-    None,
-
-    /// <summary>By a tint of its target graphic.</summary>
-    Tint,
-
-    /// <summary>By another sprite of its target graphic.</summary>
-    Sprites,
-}
+/// <summary>How a control shows its state: not at all, or by a tint of its target graphic.</summary>
+public enum ControlTransition { None, Tint }
 
 /// <summary>The tint of a control in each state.</summary>
 public readonly record struct ControlTints(Color Normal, Color Highlighted, Color Pressed, Color Selected, Color Disabled)
 {
     public static readonly ControlTints Default = new(
-        Color.White, new Color(0.96f, 0.96f, 0.96f), new Color(0.78f, 0.78f, 0.78f), new Color(0.96f, 0.96f, 0.96f), new Color(0.78f, 0.78f, 0.78f, 0.5f));
+        Color.White, new Color(0.96f, 0.96f, 0.96f), new Color(0.78f, 0.78f, 0.78f),
+        new Color(0.96f, 0.96f, 0.96f), new Color(0.78f, 0.78f, 0.78f, 0.5f));
 
     /// <summary>Multiplies every colour; more than 1 makes them lighter than the picture.</summary>
     public float Multiplier { get; init; } = 1;
@@ -39,21 +30,16 @@ public readonly record struct ControlTints(Color Normal, Color Highlighted, Colo
     };
 }
 
-/// <summary>The sprites of a control in each state. Where one is missing, the graphic's own is shown.</summary>
-public readonly record struct ControlSprites(Sprite? Highlighted, Sprite? Pressed, Sprite? Selected, Sprite? Disabled);
-
 /// <summary>A control that can be pointed at, pressed and chosen with the keyboard, and that shows it.</summary>
 public class Selectable : Component, IPointerDown, IPointerUp, IPointerEnter, IPointerExit, ISelect, IDeselect
 {
     bool interactable = true, isOver, isPressed, isSelected;
     ControlState shown;
-    Sprite? ownSprite;
 
     internal static List<Selectable> Live { get; } = [];
 
     public ControlTransition Transition { get; set; } = ControlTransition.Tint;
     public ControlTints Tints { get; set; } = ControlTints.Default;
-    public ControlSprites Sprites { get; set; }
 
     /// <summary>What shows the state; the object's own graphic, unless another one is set.</summary>
     public Graphic? TargetGraphic { get => field.Live() ?? (Owner is null ? null : Get<Graphic>()); set; }
@@ -81,9 +67,6 @@ public class Selectable : Component, IPointerDown, IPointerUp, IPointerEnter, IP
     /// <summary>Whether the keyboard can go to it.</summary>
     public bool TakesFocus { get; set; } = true;
 
-    /// <summary>Raised after each change of state, with whether it should be seen at once.</summary>
-    public event Action<ControlState, bool>? StateShown;
-
     public ControlState State =>
         !IsInteractable ? ControlState.Disabled
         : isPressed ? ControlState.Pressed
@@ -96,26 +79,8 @@ public class Selectable : Component, IPointerDown, IPointerUp, IPointerEnter, IP
     /// <summary>Shows a state.</summary>
     protected virtual void DoStateTransition(ControlState state, bool instant)
     {
-        if (!Object.IsActiveInTree || TargetGraphic is not { } graphic)
-            return;
-
-        switch (Transition)
-        {
-            case ControlTransition.Tint:
-                graphic.FadeTint(Tints[state] * Tints.Multiplier, instant ? 0 : Tints.FadeTime);
-                break;
-            case ControlTransition.Sprites when graphic is Image image:
-                ownSprite ??= image.Sprite;
-                image.Sprite = state switch
-                {
-                    ControlState.Highlighted => Sprites.Highlighted,
-                    ControlState.Pressed => Sprites.Pressed,
-                    ControlState.Selected => Sprites.Selected,
-                    ControlState.Disabled => Sprites.Disabled,
-                    _ => null,
-                } ?? ownSprite;
-                break;
-        }
+        if (Transition == ControlTransition.Tint && Object.IsActiveInTree)
+            TargetGraphic?.FadeTint(Tints[state] * Tints.Multiplier, instant ? 0 : Tints.FadeTime);
     }
 
     /// <summary>Shows the state again when it isn't the one that is seen.</summary>
@@ -136,7 +101,6 @@ public class Selectable : Component, IPointerDown, IPointerUp, IPointerEnter, IP
     {
         shown = State;
         DoStateTransition(shown, instant);
-        StateShown?.Invoke(shown, instant);
     }
 
     protected internal override void Enabling()

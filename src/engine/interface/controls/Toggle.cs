@@ -29,9 +29,6 @@ public class Toggle : Selectable, IPointerClick, ISubmit
 
             group?.Unregister(this);
             group = value;
-            if (!IsLive)
-                return;
-
             group?.Register(this);
             if (isOn)
                 group?.TurnOthersOff(this);
@@ -47,11 +44,11 @@ public class Toggle : Selectable, IPointerClick, ISubmit
             return;
 
         // The last one of a group that always has one on stays on.
-        if (!value && IsLive && Group is { MayAllBeOff: false } closed && !closed.HasOtherOn(this))
+        if (!value && Group is { MayAllBeOff: false } closed && !closed.HasOtherOn(this))
             return;
 
         isOn = value;
-        if (isOn && IsLive)
+        if (isOn)
             Group?.TurnOthersOff(this, quietly);
 
         ShowMark(instant: false);
@@ -69,11 +66,7 @@ public class Toggle : Selectable, IPointerClick, ISubmit
         ShowMark(instant: true);
     }
 
-    protected internal override void Disabling()
-    {
-        group?.Unregister(this);
-        base.Disabling();
-    }
+    protected internal override void Destroying() => group?.Unregister(this);
 
     public virtual void OnPointerClick(PointerEvent eventData) => OnSubmit();
 

@@ -1,6 +1,6 @@
 namespace Glimmerix.Engine;
 
-/// <summary>Toggles of which at most one is on. Those that are hidden don't count.</summary>
+/// <summary>Toggles of which at most one is on, hidden ones included.</summary>
 public sealed class ToggleGroup : Component
 {
     readonly List<Toggle> toggles = [];
@@ -23,7 +23,7 @@ public sealed class ToggleGroup : Component
         }
     }
 
-    /// <summary>Toggles do this themselves whenever they are shown and hidden.</summary>
+    /// <summary>Toggles do this themselves when they get their group, and whenever they are shown.</summary>
     public void Register(Toggle toggle)
     {
         if (!toggles.Contains(toggle))
@@ -35,7 +35,9 @@ public sealed class ToggleGroup : Component
     /// <summary>Turns off all but this one.</summary>
     public void TurnOthersOff(Toggle on, bool quietly = false)
     {
-        // Listeners may show and hide toggles.
+        Register(on);
+
+        // Listeners may add and remove toggles.
         foreach (Toggle toggle in toggles.ToArray())
         {
             if (toggle == on || !toggle.IsOn)

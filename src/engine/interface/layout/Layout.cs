@@ -15,7 +15,8 @@ public static class Layout
     internal static int Runs { get; private set; }
 
     /// <summary>The size an object wants of the layout it lies in; its own size has no part in it.</summary>
-    public static float Wanted(RectTransform place, Axis axis) => Math.Max(Min(place, axis), Ask(place, axis, static (sized, axis) => sized.WantedSize(axis)));
+    public static float Wanted(RectTransform place, Axis axis) =>
+        Math.Max(Min(place, axis), Ask(place, axis, static (sized, axis) => sized.WantedSize(axis)));
 
     public static float Min(RectTransform place, Axis axis) => Ask(place, axis, static (sized, axis) => sized.MinSize(axis));
 
@@ -35,7 +36,10 @@ public static class Layout
     /// <summary>Something there may have another size, or came or went: the layout around it runs again.</summary>
     internal static void Changed(Transform place)
     {
-        RectTransform? outermost = place is RectTransform { Group: not null } or RectTransform { Fitter: not null } ? (RectTransform)place : null;
+        RectTransform? outermost = place as RectTransform;
+        if (outermost is { Group: null, Fitter: null })
+            outermost = null;
+
         for (Transform? at = place.Parent; at is RectTransform { Group: not null } group; at = at.Parent)
             outermost = group;
 

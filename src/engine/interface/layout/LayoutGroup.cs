@@ -37,8 +37,11 @@ public abstract class LayoutGroup : Component, ISized
         {
             members.Clear();
             for (int i = 0; i < Transform.ChildCount; i++)
-                if (Transform[i] is RectTransform child && child.Object.Active && child.Object.Get<LayoutElement>() is not { Ignored: true, Enabled: true })
-                    members.Add(child);
+            {
+                SceneObject child = Transform[i].Object;
+                if (child is { Active: true, Rect: { } place } && child.Get<LayoutElement>() is not { Ignored: true, Enabled: true })
+                    members.Add(place);
+            }
 
             return members;
         }

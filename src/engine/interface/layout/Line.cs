@@ -18,13 +18,7 @@ public abstract class Line(Axis along) : LayoutGroup
     /// <summary>Whether the last one stands first.</summary>
     public bool Reversed { get => reversed; set => Set(ref reversed, value); }
 
-    public override float Share(Axis axis)
-    {
-        if (!Has(spreads, axis))
-            return -1;
-
-        return 1;
-    }
+    public override float Share(Axis axis) => Has(spreads, axis) ? 1 : -1;
 
     private protected override (float Min, float Wanted) Measure(Axis axis)
     {
@@ -88,7 +82,9 @@ public abstract class Line(Axis along) : LayoutGroup
         foreach (RectTransform member in Members)
         {
             (float leastOfOne, float wantedOfOne, float share) = Wish(member, axis);
-            float size = !Has(Sizes, axis) ? Along(member.Size, axis) : share > 0 ? room : Math.Clamp(room, leastOfOne, Math.Max(leastOfOne, wantedOfOne));
+            float size = !Has(Sizes, axis) ? Along(member.Size, axis)
+                : share > 0 ? room
+                : Math.Clamp(room, leastOfOne, Math.Max(leastOfOne, wantedOfOne));
             Put(member, axis, Padding.Before(axis) + (room - size) * Along(Align, axis), size);
         }
     }

@@ -192,12 +192,5 @@ sealed class FocusKeys(Pointer pointer)
         one.IsLive && one.IsInteractable && one.TakesFocus
         && TouchTest.Find(OnScreen(one).Center, out _) is { } front && Pointer.Taker<Selectable>(front.Object) == one.Object;
 
-    static Rect OnScreen(Selectable one)
-    {
-        if (one.Object.Rect is not { } rect || one.Object.GetInParents<Canvas>()?.Camera is not { } camera)
-            return default;
-
-        Vec3 a = camera.WorldToScreen(rect.ToWorld(rect.Bounds.Min)), b = camera.WorldToScreen(rect.ToWorld(rect.Bounds.Max));
-        return Rect.FromEdges((float)Math.Min(a.X, b.X), (float)Math.Min(a.Y, b.Y), (float)Math.Max(a.X, b.X), (float)Math.Max(a.Y, b.Y));
-    }
+    static Rect OnScreen(Selectable one) => one.Object.Rect is { } rect ? TouchTest.OnScreen(rect, rect.Bounds) : default;
 }

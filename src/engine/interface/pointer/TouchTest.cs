@@ -57,6 +57,16 @@ public static class TouchTest
         return null;
     }
 
+    /// <summary>Where a part of an object is seen on the screen, in pixels. Empty where no camera shows it.</summary>
+    internal static Rect OnScreen(Transform place, Rect part)
+    {
+        if (place.Object.GetInParents<Canvas>()?.Camera is not { } camera)
+            return default;
+
+        Vec3 a = camera.WorldToScreen(place.ToWorld(part.Min)), b = camera.WorldToScreen(place.ToWorld(part.Max));
+        return Rect.FromEdges((float)Math.Min(a.X, b.X), (float)Math.Min(a.Y, b.Y), (float)Math.Max(a.X, b.X), (float)Math.Max(a.Y, b.Y));
+    }
+
     public static Vector2 Place(Camera camera, Vector2 pixel, Transform on) => new Sight(camera, pixel).On(on);
 
     static Graphic? Find(Transform place, in Sight sight, bool isOpen, bool isSheet = false)

@@ -65,14 +65,18 @@ public class RecyclingList : ScrollBox
     public float ContentSize => ruler.Length;
     public float ViewSize => Viewport is not { } view ? 0 : IsAcross ? view.Size.X : view.Size.Y;
 
-    /// <summary>Asks its source for everything anew and scrolls to a part of the way: 0 is the start, 1 the end.</summary>
-    public void Reload(float part = 0)
+    /// <summary>Asks its source for everything anew and stays where it is scrolled, as far as the list still goes.</summary>
+    public void Reload()
     {
-        Prepare();
-        free.AddRange(shown);
-        shown.Clear();
-        ruler.Measure(this, Source, IsAcross ? Padding.Left : Padding.Top, IsAcross ? Padding.Right : Padding.Bottom);
-        Content!.SizeDelta = IsAcross ? new Vector2(ruler.Length, 0) : new Vector2(0, ruler.Length);
+        float position = ScrollPosition;
+        Load();
+        ScrollPosition = position;
+    }
+
+    /// <summary>The same, scrolled to a part of the way: 0 is the start, 1 the end.</summary>
+    public void Reload(float part)
+    {
+        Load();
         ScrollPosition = part * ScrollSize;
     }
 
@@ -170,6 +174,15 @@ public class RecyclingList : ScrollBox
     private protected override bool HasEnds => !ruler.IsEndless && base.HasEnds;
 
     bool IsAcross => Horizontal && !Vertical;
+
+    void Load()
+    {
+        Prepare();
+        free.AddRange(shown);
+        shown.Clear();
+        ruler.Measure(this, Source, IsAcross ? Padding.Left : Padding.Top, IsAcross ? Padding.Right : Padding.Bottom);
+        Content!.SizeDelta = IsAcross ? new Vector2(ruler.Length, 0) : new Vector2(0, ruler.Length);
+    }
 
     void Prepare()
     {
@@ -314,7 +327,7 @@ public class RecyclingList : ScrollBox
     void Snap()
     {
         const float Flick = 250;
-        float speed = IsAcross ? -Velocity.X : Velocity.Y, position = ScrollPosition;
+        float speed = IsAcross ? -Velocity.X : Velocity.Y, position = ScrollPosition, least = float.PositiveInfinity;
         int near = ruler.CellAfter(position + ViewSize * JumpOffset), best = near;
         for (int cell = near - 1; cell <= near + 2; cell++)
         {
@@ -322,11 +335,8 @@ public class RecyclingList : ScrollBox
                 continue;
 
             float way = Goal(cell, JumpOffset, JumpCellOffset) - position;
-            bool isAhead = Math.Abs(speed) < Flick || way * speed > 0;
-            float bestWay = Goal(best, JumpOffset, JumpCellOffset) - position;
-            bool bestIsAhead = Math.Abs(speed) < Flick || bestWay * speed > 0;
-            if (isAhead && (!bestIsAhead || Math.Abs(way) < Math.Abs(bestWay)))
-                best = cell;
+            if ((Math.Abs(speed) < Flick || way * speed > 0) && Math.Abs(way) < least)
+                (best, least) = (cell, Math.Abs(way));
         }
 
         if (!ruler.IsEndless)

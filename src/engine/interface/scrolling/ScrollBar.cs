@@ -108,7 +108,8 @@ public class ScrollBar : Selectable, IDrag
     }
 
     // A long list must not make it too small to hit.
-    float HandlePart(RectTransform track) => Along(track.Size) is > 0 and var length ? Math.Max(size, Math.Min(1, LeastHandle / length)) : size;
+    float HandlePart(RectTransform track) =>
+        Along(track.Size) is > 0 and var length ? Math.Max(size, Math.Min(1, LeastHandle / length)) : size;
 
     float Along(Vector2 pair) => Axis == Axis.X ? pair.X : pair.Y;
 }

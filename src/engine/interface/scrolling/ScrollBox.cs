@@ -10,9 +10,6 @@ public enum ScrollMovement
 
     /// <summary>It stops.</summary>
     Clamped,
-
-    /// <summary>Nothing.</summary>
-    Free,
 }
 
 /// <summary>A window onto content that is larger than it. The content is dragged, flicked, or moved with the wheel.</summary>
@@ -20,8 +17,7 @@ public class ScrollBox : Component, IBeforeDrag, IBeginDrag, IDrag, IEndDrag, IS
 {
     const float SlowEnoughToStop = 1, KeyStep = 60;
 
-    Vector2 contentStart, pointerStart, last, wheelWay, seenPosition;
-    Vector2 seenSize;
+    Vector2 contentStart, pointerStart, last, wheelWay, seenPosition, seenSize;
     bool isDragging, isSettling;
 
     /// <summary>What moves.</summary>
@@ -93,7 +89,7 @@ public class ScrollBox : Component, IBeforeDrag, IBeginDrag, IDrag, IEndDrag, IS
     protected bool IsDragging => isDragging;
     protected bool IsGliding => wheelWay != Vector2.Zero;
 
-    /// <summary>Every movement of the content goes through here.</summary>
+    /// <summary>Drags, flicks and the wheel move the content through here.</summary>
     protected virtual void SetContentPosition(Vector2 position)
     {
         if (Content is { } content)
@@ -120,7 +116,7 @@ public class ScrollBox : Component, IBeforeDrag, IBeginDrag, IDrag, IEndDrag, IS
             return;
 
         Vector2 position = contentStart + Allowed(eventData.PlaceIn(view) - pointerStart);
-        Vector2 back = HasEnds ? WayBack(position - content.AnchoredPosition) : Vector2.Zero;
+        Vector2 back = WayBack(position - content.AnchoredPosition);
         position += back;
         if (Movement == ScrollMovement.Elastic)
             position -= new Vector2(Give(back.X, view.Size.X), Give(back.Y, view.Size.Y));
@@ -205,7 +201,7 @@ public class ScrollBox : Component, IBeforeDrag, IBeginDrag, IDrag, IEndDrag, IS
     {
         Vector2 way = wheelWay.Length() < 0.5f ? wheelWay : wheelWay * (1 - MathF.Exp(-passed * 20));
         wheelWay -= way;
-        Vector2 back = !HasEnds ? Vector2.Zero : WayBack(way);
+        Vector2 back = WayBack(way);
         if (back.X != 0)
             wheelWay.X = 0;
         if (back.Y != 0)
@@ -216,7 +212,7 @@ public class ScrollBox : Component, IBeforeDrag, IBeginDrag, IDrag, IEndDrag, IS
 
     void Coast(RectTransform content, float passed)
     {
-        Vector2 back = !HasEnds ? Vector2.Zero : WayBack(Vector2.Zero);
+        Vector2 back = WayBack(Vector2.Zero);
         if (!isSettling && Velocity == Vector2.Zero && back == Vector2.Zero)
             return;
 
@@ -318,7 +314,7 @@ public class ScrollBox : Component, IBeforeDrag, IBeginDrag, IDrag, IEndDrag, IS
     /// <summary>From where the content would be after some way to the nearest place that leaves no gap.</summary>
     Vector2 WayBack(Vector2 after)
     {
-        if (Content is not { } content || Viewport is not { } view)
+        if (!HasEnds || Content is not { } content || Viewport is not { } view)
             return Vector2.Zero;
 
         Rect seen = view.Bounds, whole = InView(content);
@@ -350,7 +346,7 @@ public class ScrollBox : Component, IBeforeDrag, IBeginDrag, IDrag, IEndDrag, IS
         return Rect.FromEdges(min.X, min.Y, max.X, max.Y);
     }
 
-    private protected virtual bool HasEnds => Movement != ScrollMovement.Free;
+    private protected virtual bool HasEnds => true;
 
     Vector2 Allowed(Vector2 way) => new(Horizontal ? way.X : 0, Vertical ? way.Y : 0);
 

@@ -16,7 +16,7 @@ public enum InputLines
 }
 
 /// <summary>Lets the player type a text. It is typed into while it is selected.</summary>
-public class InputBox : Selectable, IDrag, IKeys, ISubmit, ILateFrame
+public partial class InputBox : Selectable, IDrag, IKeys, ISubmit, ILateFrame
 {
     const double BlinkTime = 0.53;
 
@@ -42,7 +42,9 @@ public class InputBox : Selectable, IDrag, IKeys, ISubmit, ILateFrame
 
     public bool IsReadOnly { get; set; }
 
-    /// <summary>Asked about every character: the text so far, where it would stand, the character. Answers what is written, '\0' for nothing.</summary>
+    /// <summary>
+    /// Asked about every character, with the text so far and where it would stand. Answers what is written, '\0' for nothing.
+    /// </summary>
     public Func<string, int, char, char>? Validate { get; set; }
 
     public Color CaretColor { get; set; } = Color.White;
@@ -137,174 +139,8 @@ public class InputBox : Selectable, IDrag, IKeys, ISubmit, ILateFrame
             return;
 
         isCaretSeen = isSeen;
-        caret?.Redraw();
+        caret?.Show(Marks);
     }
-
-    public virtual bool OnKeys(in InputEvent input)
-    {
-        if (!IsFocused)
-            return false;
-
-        switch (input.Kind)
-        {
-            case InputKind.Text:
-                composed = "";
-                Write(input.Text ?? "");
-                return true;
-            case InputKind.Composition:
-                if (!IsReadOnly)
-                    (composed, composedCaret) = (input.Text ?? "", input.CompositionCaret);
-
-                Show();
-                return true;
-
-            // While a text is being composed, all keys belong to the input method.
-            default:
-                return composed.Length > 0 || Press(input.Key, input.Modifiers);
-        }
-    }
-
-    bool Press(Key key, KeyModifiers modifiers)
-    {
-        bool selects = modifiers.HasFlag(KeyModifiers.Shift), isCommand = (modifiers & (KeyModifiers.Control | KeyModifiers.Command)) != 0;
-        if (isCommand && Command(key))
-            return true;
-
-        switch (key)
-        {
-            case Key.Backspace when !IsReadOnly:
-                edited.Delete(isCommand ? edited.PreviousWord(edited.Caret) : edited.Previous(edited.Caret));
-                Edited();
-                return true;
-            case Key.Delete when !IsReadOnly:
-                edited.Delete(isCommand ? edited.NextWord(edited.Caret) : edited.Next(edited.Caret));
-                Edited();
-                return true;
-            case Key.Left or Key.Right:
-                Step(forwards: key == Key.Right != IsMirrored, byWord: isCommand, selects);
-                return true;
-            case Key.Home:
-                Move(0, selects);
-                return true;
-            case Key.End:
-                Move(edited.Text.Length, selects);
-                return true;
-            case Key.Up or Key.Down when Lines != InputLines.One && Label != null:
-                MoveLine(key == Key.Up ? 1 : -1, selects);
-                return true;
-            case Key.Return or Key.Enter when Lines == InputLines.Many:
-                Write("\n");
-                return true;
-            case Key.Return or Key.Enter:
-                string text = edited.Text;
-                EndTyping();
-                Submitted?.Invoke(text);
-                return true;
-
-            // These lead away from the field or belong to the game; everything else comes again as text.
-            case Key.Tab or Key.Escape or Key.Up or Key.Down or Key.Back:
-                return false;
-            default:
-                return true;
-        }
-    }
-
-    bool Command(Key key)
-    {
-        switch (key)
-        {
-            case Key.A:
-                SelectAll();
-                return true;
-            case Key.C or Key.X:
-                if (edited.HasSelection && !Kind.IsHidden())
-                    Typing.Clipboard = edited.Selection;
-
-                if (key == Key.X && edited.HasSelection && !IsReadOnly && !Kind.IsHidden())
-                    Write("");
-
-                return true;
-            case Key.V:
-                Write(Typing.Clipboard);
-                return true;
-            default:
-                return false;
-        }
-    }
-
-    void Write(string text)
-    {
-        if (IsReadOnly)
-            return;
-
-        string rest = edited.Text.Remove(edited.Start, edited.End - edited.Start);
-        string allowed = Allowed(rest, edited.Start, text);
-        if (allowed.Length > 0 || edited.HasSelection)
-        {
-            edited.Replace(allowed);
-            Edited();
-        }
-        else
-        {
-            Show();
-        }
-    }
-
-    /// <summary>What may be added to a text at a place, and fits.</summary>
-    string Allowed(string to, int at, string text)
-    {
-        var allowed = new System.Text.StringBuilder();
-        int room = CharacterLimit > 0 ? Math.Max(0, CharacterLimit - to.Length) : int.MaxValue;
-        for (int i = 0; i < text.Length; i++)
-        {
-            char typed = text[i] == '\r' ? '\n' : text[i];
-            if ((char.IsControl(typed) && (typed != '\n' || Lines != InputLines.Many)) || (typed == '\n' && i > 0 && text[i - 1] == '\r'))
-                continue;
-
-            string before = to.Insert(at, allowed.ToString());
-            if (!Kind.Allows(before, at + allowed.Length, typed) || (Validate != null && (typed = Validate(before, at + allowed.Length, typed)) == '\0'))
-                continue;
-
-            // Half a character is none.
-            if (allowed.Length + (char.IsHighSurrogate(typed) ? 2 : 1) > room)
-                break;
-
-            allowed.Append(typed);
-        }
-
-        return allowed.ToString();
-    }
-
-    void Edited()
-    {
-        Show();
-        Changed?.Invoke(edited.Text);
-    }
-
-    void Step(bool forwards, bool byWord, bool selects)
-    {
-        if (edited.HasSelection && !selects)
-            Move(forwards ? edited.End : edited.Start, selects: false);
-        else if (forwards)
-            Move(byWord ? edited.NextWord(edited.Caret) : edited.Next(edited.Caret), selects);
-        else
-            Move(byWord ? edited.PreviousWord(edited.Caret) : edited.Previous(edited.Caret), selects);
-    }
-
-    void MoveLine(int up, bool selects)
-    {
-        Rect at = Label!.Lines.Caret(edited.Caret - firstShown);
-        Move(firstShown + Label.Lines.HitTest(new Vector2(at.X, at.Center.Y + up * at.Height)), selects);
-    }
-
-    void Move(int position, bool selects)
-    {
-        edited.MoveTo(position, selects);
-        Show();
-    }
-
-    /// <summary>Whether the text runs from right to left.</summary>
-    bool IsMirrored => Label is { } label && shownText.Length > 0 && label.Lines.Caret(shownText.Length).X < label.Lines.Caret(0).X;
 
     /// <summary>Brings label, placeholder and caret up to date.</summary>
     void Show()
@@ -325,63 +161,28 @@ public class InputBox : Selectable, IDrag, IKeys, ISubmit, ILateFrame
         (firstShown, int end) = InputWindow.Find(whole, label, firstShown, CaretInWhole);
         shownText = whole[firstShown..end];
         label.Text = shownText;
-        caret?.Redraw();
-        PlaceInputMethod();
+        caret?.Show(Marks);
+        PlaceInputMethod(label);
     }
 
     int CaretInWhole => composed.Length > 0 ? edited.Start + Math.Min(composedCaret, composed.Length) : edited.Caret;
 
-    Rect CaretPlace
-    {
-        get
-        {
-            Label label = Label!;
-            Rect at = label.Lines.Caret(CaretInWhole - firstShown), bounds = label.Object.Rect!.Bounds;
-            return at with { X = bounds.Left + at.X, Y = bounds.Top + at.Y };
-        }
-    }
+    InputMarks Marks => !IsFocused ? default
+        : composed.Length > 0 ? Mark(edited.Start, edited.Start + composed.Length)
+        : Mark(edited.Start, edited.End);
 
-    internal void FillMarks(VertexList vertices, Rect area)
+    InputMarks Mark(int from, int to) => new(
+        Math.Clamp(from - firstShown, 0, shownText.Length), Math.Clamp(to - firstShown, 0, shownText.Length), composed.Length > 0,
+        isCaretSeen ? CaretInWhole - firstShown : null);
+
+    /// <summary>Lists of an input method open beside the caret.</summary>
+    void PlaceInputMethod(Label label)
     {
-        if (!IsFocused || Label is not { Object.Rect: { } rect } label)
+        if (!IsFocused || Typing.Window is not { } window)
             return;
 
-        Vector2 corner = new(area.Left, area.Top);
-        if (composed.Length > 0)
-            Underline(edited.Start, edited.Start + composed.Length, CaretColor, isLine: true);
-        else if (edited.HasSelection)
-            Underline(edited.Start, edited.End, SelectionColor, isLine: false);
-
-        if (isCaretSeen)
-        {
-            Rect at = label.Lines.Caret(CaretInWhole - firstShown);
-            vertices.AddQuad(new Rect(corner.X + at.X - 0.75f, corner.Y + at.Y, 1.5f, at.Height), Rect.Unit, CaretColor.Premultiplied());
-        }
-
-        void Underline(int from, int to, Color color, bool isLine)
-        {
-            from = Math.Clamp(from - firstShown, 0, shownText.Length);
-            to = Math.Clamp(to - firstShown, 0, shownText.Length);
-            for (int i = from; i < to; i++)
-            {
-                Rect a = label.Lines.Caret(i), b = label.Lines.Caret(i + 1);
-
-                // A line's last character has its end on the next line.
-                float right = b.Y == a.Y ? b.X : a.X + a.Height / 4;
-                Rect place = Rect.FromEdges(Math.Min(a.X, right), a.Bottom, Math.Max(a.X, right), isLine ? a.Bottom + 1.5f : a.Top);
-                vertices.AddQuad(place with { X = place.X + corner.X, Y = place.Y + corner.Y }, Rect.Unit, color.Premultiplied());
-            }
-        }
-    }
-
-    void PlaceInputMethod()
-    {
-        if (!IsFocused || Typing.Window is not { } window || Label is not { } label || Object.GetInParents<Canvas>()?.Camera is not { } camera)
-            return;
-
-        Rect at = CaretPlace;
-        Vec3 low = camera.WorldToScreen(label.Transform.ToWorld(at.Min)), high = camera.WorldToScreen(label.Transform.ToWorld(at.Max));
-        window.StartTextInput(Rect.FromEdges((float)low.X, (float)low.Y, (float)high.X + 1, (float)high.Y));
+        Rect at = label.Lines.Caret(CaretInWhole - firstShown), bounds = label.Object.Rect!.Bounds;
+        window.StartTextInput(TouchTest.OnScreen(label.Transform, at with { X = bounds.Left + at.X, Y = bounds.Top + at.Y, Width = 1 }));
     }
 
     protected internal override void Enabling()

@@ -1,11 +1,56 @@
+using System.Numerics;
+
 namespace Glimmerix.Engine;
 
-/// <summary>Draws what a text field shows beside its letters: caret, selection and the line under text being composed.</summary>
+/// <summary>What is marked in the text of a field, in characters of the part that is shown.</summary>
+/// <param name="IsComposed">Whether the marked part is still being composed; else it is selected.</param>
+/// <param name="Caret">Null while it isn't seen.</param>
+readonly record struct InputMarks(int From, int To, bool IsComposed, int? Caret);
+
+/// <summary>Draws caret and selection behind the letters of a field, and a line under text being composed.</summary>
 sealed class InputCaret : Graphic
 {
+    const float Thickness = 1.5f;
+
+    InputMarks marks;
+
     public InputCaret() => Touchable = false;
 
     public required InputBox Box { get; init; }
 
-    protected internal override void Fill(VertexList vertices) => Box.FillMarks(vertices, Bounds);
+    public void Show(InputMarks shown)
+    {
+        // Letters may have moved below the same marks.
+        if (marks == shown && marks.From == marks.To && marks.Caret is null)
+            return;
+
+        marks = shown;
+        Redraw();
+    }
+
+    protected internal override void Fill(VertexList vertices)
+    {
+        if (Box.Label is not { } label)
+            return;
+
+        Color color = marks.IsComposed ? Box.CaretColor : Box.SelectionColor;
+        for (int i = marks.From; i < marks.To; i++)
+        {
+            Rect at = label.Lines.Caret(i), next = label.Lines.Caret(i + 1);
+
+            // A line's last character has its end on the next line.
+            float end = next.Y == at.Y ? next.X : at.X + at.Height / 4;
+            float top = marks.IsComposed ? at.Bottom + Thickness : at.Top;
+            Add(Rect.FromEdges(Math.Min(at.X, end), at.Bottom, Math.Max(at.X, end), top), color);
+        }
+
+        if (marks.Caret is { } caret)
+        {
+            Rect at = label.Lines.Caret(caret);
+            Add(at with { X = at.X - Thickness / 2, Width = Thickness }, Box.CaretColor);
+        }
+
+        void Add(Rect place, Color color) => vertices.AddQuad(
+            place with { X = place.X + Bounds.Left, Y = place.Y + Bounds.Top }, Rect.Unit, color.Premultiplied());
+    }
 }

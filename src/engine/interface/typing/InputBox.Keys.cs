@@ -1,0 +1,178 @@
+using System.Numerics;
+using System.Text;
+
+namespace Glimmerix.Engine;
+
+/// <summary>What keys and text do to the field.</summary>
+public partial class InputBox
+{
+    public virtual bool OnKeys(in InputEvent input)
+    {
+        if (!IsFocused)
+            return false;
+
+        switch (input.Kind)
+        {
+            case InputKind.Text:
+                composed = "";
+                Write(input.Text ?? "");
+                return true;
+            case InputKind.Composition:
+                if (!IsReadOnly)
+                    (composed, composedCaret) = (input.Text ?? "", input.CompositionCaret);
+
+                Show();
+                return true;
+
+            // While a text is being composed, all keys belong to the input method.
+            default:
+                return composed.Length > 0 || Press(input.Key, input.Modifiers);
+        }
+    }
+
+    bool Press(Key key, KeyModifiers modifiers)
+    {
+        bool selects = modifiers.HasFlag(KeyModifiers.Shift);
+
+        // With Alt it is another way to write a character.
+        bool isCommand = (modifiers & (KeyModifiers.Control | KeyModifiers.Command)) != 0 && !modifiers.HasFlag(KeyModifiers.Alt);
+        if (isCommand && Command(key))
+            return true;
+
+        switch (key)
+        {
+            case Key.Backspace when !IsReadOnly:
+                edited.Delete(isCommand ? edited.PreviousWord(edited.Caret) : edited.Previous(edited.Caret));
+                Edited();
+                return true;
+            case Key.Delete when !IsReadOnly:
+                edited.Delete(isCommand ? edited.NextWord(edited.Caret) : edited.Next(edited.Caret));
+                Edited();
+                return true;
+            case Key.Left or Key.Right:
+                Step(forwards: key == Key.Right != IsMirrored, byWord: isCommand, selects);
+                return true;
+            case Key.Home:
+                Move(0, selects);
+                return true;
+            case Key.End:
+                Move(edited.Text.Length, selects);
+                return true;
+            case Key.Up or Key.Down when Lines != InputLines.One && Label != null:
+                MoveLine(key == Key.Up ? 1 : -1, selects);
+                return true;
+            case Key.Return or Key.Enter when Lines == InputLines.Many:
+                Write("\n");
+                return true;
+            case Key.Return or Key.Enter:
+                string text = edited.Text;
+                EndTyping();
+                Submitted?.Invoke(text);
+                return true;
+
+            // These lead away from the field or belong to the game; everything else comes again as text.
+            case Key.Tab or Key.Escape or Key.Up or Key.Down or Key.Back:
+                return false;
+            default:
+                return true;
+        }
+    }
+
+    bool Command(Key key)
+    {
+        switch (key)
+        {
+            case Key.A:
+                SelectAll();
+                return true;
+            case Key.C or Key.X:
+                if (edited.HasSelection && !Kind.IsHidden())
+                    Typing.Clipboard = edited.Selection;
+
+                if (key == Key.X && edited.HasSelection && !IsReadOnly && !Kind.IsHidden())
+                    Write("");
+
+                return true;
+            case Key.V:
+                Write(Typing.Clipboard);
+                return true;
+            default:
+                return false;
+        }
+    }
+
+    void Write(string text)
+    {
+        if (IsReadOnly)
+            return;
+
+        string rest = edited.Text.Remove(edited.Start, edited.End - edited.Start);
+        string allowed = Allowed(rest, edited.Start, text);
+        if (allowed.Length > 0 || edited.HasSelection)
+        {
+            edited.Replace(allowed);
+            Edited();
+        }
+        else
+        {
+            Show();
+        }
+    }
+
+    /// <summary>What may be added to a text at a place, and fits.</summary>
+    string Allowed(string to, int at, string text)
+    {
+        var allowed = new StringBuilder();
+        int room = CharacterLimit > 0 ? Math.Max(0, CharacterLimit - to.Length) : int.MaxValue;
+        for (int i = 0; i < text.Length; i++)
+        {
+            char typed = text[i] == '\r' ? '\n' : text[i];
+            if ((char.IsControl(typed) && (typed != '\n' || Lines != InputLines.Many)) || (typed == '\n' && i > 0 && text[i - 1] == '\r'))
+                continue;
+
+            string before = to.Insert(at, allowed.ToString());
+            int place = at + allowed.Length;
+            if (!Kind.Allows(before, place, typed) || (Validate != null && (typed = Validate(before, place, typed)) == '\0'))
+                continue;
+
+            // Half a character is none.
+            if (allowed.Length + (char.IsHighSurrogate(typed) ? 2 : 1) > room)
+                break;
+
+            allowed.Append(typed);
+        }
+
+        return allowed.ToString();
+    }
+
+    void Edited()
+    {
+        Show();
+        Changed?.Invoke(edited.Text);
+    }
+
+    void Step(bool forwards, bool byWord, bool selects)
+    {
+        if (edited.HasSelection && !selects)
+            Move(forwards ? edited.End : edited.Start, selects: false);
+        else if (forwards)
+            Move(byWord ? edited.NextWord(edited.Caret) : edited.Next(edited.Caret), selects);
+        else
+            Move(byWord ? edited.PreviousWord(edited.Caret) : edited.Previous(edited.Caret), selects);
+    }
+
+    void MoveLine(int up, bool selects)
+    {
+        Rect at = Label!.Lines.Caret(edited.Caret - firstShown);
+        Move(firstShown + Label.Lines.HitTest(new Vector2(at.X, at.Center.Y + up * at.Height)), selects);
+    }
+
+    void Move(int position, bool selects)
+    {
+        edited.MoveTo(position, selects);
+        Show();
+    }
+
+    /// <summary>Whether the text runs from right to left.</summary>
+    bool IsMirrored => Label is { } label && shownText.Length > 0 && label.Lines.Caret(shownText.Length).X < label.Lines.Caret(0).X;
+}
