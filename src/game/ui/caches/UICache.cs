@@ -1,0 +1,140 @@
+namespace Glimmerix.Ui;
+
+/// <summary>What screens use of one scene object, looked up once. Parts that are missing are passed over.</summary>
+public class UICache
+{
+    public SceneObject? gameObject;
+    public Transform? transform;
+    public ClipPlayer? animation;
+    public ClipState? defaultAnimState;
+    public Graphic? graphic;
+    public RectTransform? rectTransform;
+    bool defaultAnimStateGet;
+
+    public UICache() { }
+    public UICache(SceneObject? gameObject) => Assign(gameObject);
+    public UICache(Transform? transform) : this(transform.Live()?.Object) { }
+
+    /// <summary>The state of the clip that the animation plays unless told otherwise.</summary>
+    public ClipState? DefaultAnimState
+    {
+        get
+        {
+            if (defaultAnimState == null && !defaultAnimStateGet)
+            {
+                defaultAnimStateGet = true;
+                defaultAnimState = CurrentState;
+            }
+
+            return defaultAnimState;
+        }
+    }
+
+    ClipState? CurrentState => animation.Live() is { Clip: { } clip } player ? player[clip.Name] : null;
+
+    public static bool IsValid(UICache? cache) => cache?.gameObject.IsAlive() ?? false;
+
+    /// <summary>Looks everything up on another object, or lets go of all with null.</summary>
+    public virtual void Assign(SceneObject? gameObject)
+    {
+        this.gameObject = gameObject = gameObject.Live();
+        transform = gameObject?.Transform;
+        animation = gameObject?.Get<ClipPlayer>();
+        graphic = gameObject?.Get<Graphic>();
+        rectTransform = gameObject?.Rect;
+        defaultAnimState = CurrentState;
+        defaultAnimStateGet = false;
+    }
+
+    /// <summary>Looks everything up again, after the object got other parts.</summary>
+    public void Rebuild() => Assign(gameObject);
+
+    public void Rebuild(bool visible)
+    {
+        Rebuild();
+        if (gameObject != null)
+            gameObject.Active = visible;
+    }
+
+    public void ChangeAnim(string name)
+    {
+        if (animation.Live() is { } player)
+            ChangeAnimByClip(player[name]?.Clip);
+    }
+
+    public void ChangeAnimByClip(Clip? clip)
+    {
+        if (IsOtherClip(clip))
+        {
+            animation!.Clip = clip;
+            defaultAnimState = CurrentState;
+        }
+    }
+
+    public void ChangeAnimByClipAndState(Clip? clip, ClipState? state)
+    {
+        if (IsOtherClip(clip))
+        {
+            animation!.Clip = clip;
+            defaultAnimState = state;
+        }
+    }
+
+    bool IsOtherClip(Clip? clip) => clip != null && animation.IsAlive() && animation.Clip != clip;
+
+    /// <summary>Shows the object and plays its animation, from the beginning if told so or if it doesn't play already; or hides the object.</summary>
+    public void AnimationPlayAndShow(bool play, bool isRewind)
+    {
+        SetVisible(play);
+        if (play && (isRewind || animation.Live() is { IsPlaying: false }))
+            animation.ForcePlay(rewind: true);
+    }
+
+    /// <summary>The same from a time in seconds on.</summary>
+    public void AnimationPlayAndShow(bool play, float time)
+    {
+        SetVisible(play);
+        if (play)
+            animation.ForcePlay(time);
+    }
+
+    /// <summary>Hides the object once its animation is over. Answers whether it did.</summary>
+    public bool AnimationAutoHide()
+    {
+        if (gameObject.Live() is not { Active: true } shown)
+            return false;
+
+        if (animation.Live() is not { IsPlaying: false } && defaultAnimState is not { NormalizedTime: >= 1 })
+            return false;
+
+        shown.Active = false;
+        return true;
+    }
+
+    public static void Destroy(UICache? cache, double delaySeconds = 0)
+    {
+        try
+        {
+            cache?.gameObject.Live()?.Destroy(delaySeconds);
+        }
+        catch (Exception e)
+        {
+            DebugX.LogWarning((object)e.Message);
+        }
+    }
+
+    void SetVisible(bool visible)
+    {
+        if (gameObject.IsAlive())
+            gameObject.Active = visible;
+    }
+
+    public override string ToString()
+    {
+        string clip = animation.Live() is { } player ? player.Clip?.Name ?? "None" : "null";
+        return $"{{GO:{gameObject.Live()?.Name ?? "null"}, TRANS:{Text(transform)}, G:{graphic.Live()?.GetType().Name ?? "null"}, "
+            + $"RT:{Text(rectTransform)}, ANIM:{clip}, A_S:{defaultAnimState?.ToString() ?? "null"}}}";
+
+        static string Text(Transform? place) => place.Live()?.ToString() ?? "null";
+    }
+}
