@@ -1,80 +1,88 @@
 namespace Glimmerix.Ui;
 
-/// <summary>
-/// A button with its parts, found by name below it, or below its child "Base" if it has one: "Box" and "Disabled" show whether it
-/// can be pressed, "Text" is its caption, "Price" with "Price/Text" its price, "Sweep" a gleam that runs over it.
-/// </summary>
-public sealed class ButtonCache : UICache
+/// <summary>A button with the parts that <see cref="Buttons"/> builds into it.</summary>
+public class ButtonCache : UICache
 {
-    public ButtonCache() { }
-    public ButtonCache(SceneObject? go) : base(go) { }
-    public ButtonCache(Component? place) : base(place) { }
+    public Button? button;
+    public Image? box, disabled;
+    public Label? label;
+    public Image? priceBox;
+    public Label? priceLabel;
+    public ClipPlayer? sweep;
 
-    public Button? button { get; private set; }
-    public Image? box { get; private set; }
-    public Image? disabled { get; private set; }
-    public Label? label { get; private set; }
-    public Image? priceBox { get; private set; }
-    public Label? priceLabel { get; private set; }
-    public ClipPlayer? sweep { get; private set; }
+    public ButtonCache() { }
+    public ButtonCache(SceneObject? gameObject) : base(gameObject) { }
+    public ButtonCache(Transform? transform) : base(transform) { }
+
+    public Button? Button => button.Live();
+    public Image? Box => box.Live();
+    public Image? Disabled => disabled.Live();
+    public Label? Label => label.Live();
+    public Image? PriceBox => priceBox.Live();
+    public Label? PriceLabel => priceLabel.Live();
 
     public bool Interactable
     {
-        get => button.Live()?.Interactable == true;
+        get => Button is { Interactable: true };
         set
         {
-            if (button.IsAlive())
-                button.Interactable = value;
-
-            Show(box, value);
-            Show(disabled, !value);
+            if (Button is { } switched)
+                switched.Interactable = value;
+            if (Box is { } normal)
+                normal.Object.Active = value;
+            if (Disabled is { } flat)
+                flat.Object.Active = !value;
         }
     }
 
     public string Text
     {
-        get => label.Live()?.Text ?? "";
-        set => Write(label, value);
+        get => Label?.Text ?? "";
+        set
+        {
+            if (Label is { } caption)
+                caption.Text = value;
+        }
     }
 
     public string Price
     {
-        get => priceLabel.Live()?.Text ?? "";
-        set => Write(priceLabel, value);
+        get => PriceLabel?.Text ?? "";
+        set
+        {
+            if (PriceLabel is { } caption)
+                caption.Text = value;
+        }
     }
 
+    /// <summary>Whether a light passes over the button now and then.</summary>
     public bool IsSweep
     {
-        get => sweep.Live()?.Object.Active == true;
-        set => Show(sweep, value);
+        get => sweep.Live() is { Object.Active: true };
+        set
+        {
+            if (sweep.IsAlive())
+                sweep.Object.Active = value;
+        }
     }
 
-    public override void Assign(SceneObject? go)
+    public override void Assign(SceneObject? gameObject)
     {
-        base.Assign(go);
-        string prefix = gameObject?.Transform.Find("Base") == null ? "" : "Base/";
-        button = gameObject?.Get<Button>();
-        box = gameObject.FindComponent<Image>(prefix + "Box");
-        disabled = gameObject.FindComponent<Image>(prefix + "Disabled");
-        label = gameObject.FindComponent<Label>(prefix + "Text");
-        priceBox = gameObject.FindComponent<Image>(prefix + "Price");
-        priceLabel = gameObject.FindComponent<Label>(prefix + "Price/Text");
-        sweep = gameObject.FindComponent<ClipPlayer>(prefix + "Sweep");
+        base.Assign(gameObject);
+        string below = this.gameObject.FindObject("Base") == null ? "" : "Base/";
+        button = this.gameObject?.Get<Button>();
+        box = this.gameObject.FindComponent<Image>(below + "Box");
+        disabled = this.gameObject.FindComponent<Image>(below + "Disabled");
+        label = this.gameObject.FindComponent<Label>(below + "Text");
+        priceBox = this.gameObject.FindComponent<Image>(below + "Price");
+        priceLabel = this.gameObject.FindComponent<Label>(below + "Price/Text");
+        sweep = this.gameObject.FindComponent<ClipPlayer>(below + "Sweep");
         IsSweep = false;
     }
 
-    public override string ToString() =>
-        $"{{BUTTON:{(button == null ? "null" : button.Clicked?.ToString() ?? "Empty")}, TEXT:{label?.Text ?? "null"}, BASE:{base.ToString()}}}";
-
-    static void Show(Component? part, bool visible)
+    public override string ToString()
     {
-        if (part.IsAlive())
-            part.Object.Active = visible;
-    }
-
-    static void Write(Label? label, string text)
-    {
-        if (label.IsAlive())
-            label.Text = text;
+        string clicked = Button is { } pressed ? pressed.Clicked?.ToString() ?? "Empty" : "null";
+        return $"{{BUTTON:{clicked}, TEXT:{Label?.Text ?? "null"}, BASE:{base.ToString()}}}";
     }
 }

@@ -1,22 +1,21 @@
 namespace Glimmerix.Ui;
 
-/// <summary>The handles of one object of the interface, looked up once. Whatever it doesn't have, or no longer has, is passed over.</summary>
+/// <summary>What screens use of one scene object, looked up once. Parts that are missing are passed over.</summary>
 public class UICache
 {
-    ClipState? defaultAnimState;
+    public SceneObject? gameObject;
+    public Transform? transform;
+    public ClipPlayer? animation;
+    public ClipState? defaultAnimState;
+    public Graphic? graphic;
+    public RectTransform? rectTransform;
     bool defaultAnimStateGet;
 
     public UICache() { }
-    public UICache(SceneObject? go) => Assign(go);
-    public UICache(Component? place) : this(place.Live()?.Object) { }
+    public UICache(SceneObject? gameObject) => Assign(gameObject);
+    public UICache(Transform? transform) : this(transform.Live()?.Object) { }
 
-    public SceneObject? gameObject { get; private set; }
-    public Transform? transform { get; private set; }
-    public RectTransform? rectTransform { get; private set; }
-    public ClipPlayer? animation { get; private set; }
-    public Graphic? graphic { get; private set; }
-
-    /// <summary>Where the current clip stands.</summary>
+    /// <summary>The state of the clip that the animation plays unless told otherwise.</summary>
     public ClipState? DefaultAnimState
     {
         get
@@ -24,30 +23,32 @@ public class UICache
             if (defaultAnimState == null && !defaultAnimStateGet)
             {
                 defaultAnimStateGet = true;
-                defaultAnimState = StateOf(animation);
+                defaultAnimState = CurrentState;
             }
 
             return defaultAnimState;
         }
     }
 
-    public bool IsActive => gameObject is { IsDestroyed: false, Active: true };
+    public bool IsActive => gameObject.Live() is { Active: true };
 
-    /// <summary>Whether there is a cache with an object.</summary>
-    public static bool IsValid(UICache? cache) => cache?.gameObject.IsAlive() == true;
+    ClipState? CurrentState => animation.Live() is { Clip: { } clip } player ? player[clip.Name] : null;
 
-    /// <summary>Looks everything up again, on this object.</summary>
-    public virtual void Assign(SceneObject? go)
+    public static bool IsValid(UICache? cache) => cache?.gameObject.IsAlive() ?? false;
+
+    /// <summary>Looks everything up on another object, or lets go of all with null.</summary>
+    public virtual void Assign(SceneObject? gameObject)
     {
-        gameObject = go.Live();
+        this.gameObject = gameObject = gameObject.Live();
         transform = gameObject?.Transform;
-        rectTransform = gameObject?.Rect;
         animation = gameObject?.Get<ClipPlayer>();
         graphic = gameObject?.Get<Graphic>();
-        defaultAnimState = StateOf(animation);
+        rectTransform = gameObject?.Rect;
+        defaultAnimState = CurrentState;
         defaultAnimStateGet = false;
     }
 
+    /// <summary>Looks everything up again, after the object got other parts.</summary>
     public void Rebuild() => Assign(gameObject);
 
     public void Rebuild(bool visible)
@@ -62,21 +63,33 @@ public class UICache
             gameObject.Active = active;
     }
 
-    /// <summary>Makes another clip of the animation the current one, by its name.</summary>
-    public void ChangeAnim(string name) => ChangeAnimByClip(animation.Live()?[name]?.Clip);
+    public void ChangeAnim(string name)
+    {
+        if (animation.Live() is { } player)
+            ChangeAnimByClip(player[name]?.Clip);
+    }
 
-    public void ChangeAnimByClip(Clip? clip) => ChangeAnimByClipAndState(clip, null);
+    public void ChangeAnimByClip(Clip? clip)
+    {
+        if (IsOtherClip(clip))
+        {
+            animation!.Clip = clip;
+            defaultAnimState = CurrentState;
+        }
+    }
 
     public void ChangeAnimByClipAndState(Clip? clip, ClipState? state)
     {
-        if (clip == null || !animation.IsAlive() || animation.Clip == clip)
-            return;
-
-        animation.Clip = clip;
-        defaultAnimState = state ?? animation[clip.Name];
+        if (IsOtherClip(clip))
+        {
+            animation!.Clip = clip;
+            defaultAnimState = state;
+        }
     }
 
-    /// <summary>Shows the object and plays its animation, or hides it. One that plays already goes on, unless it is to begin again.</summary>
+    bool IsOtherClip(Clip? clip) => clip != null && animation.IsAlive() && animation.Clip != clip;
+
+    /// <summary>Shows the object and plays its animation, from the beginning if told so or if it doesn't play already; or hides the object.</summary>
     public void AnimationPlayAndShow(bool play, bool isRewind)
     {
         SetActive(play);
@@ -84,6 +97,7 @@ public class UICache
             animation.ForcePlay(rewind: true);
     }
 
+    /// <summary>The same from a time in seconds on.</summary>
     public void AnimationPlayAndShow(bool play, float time)
     {
         SetActive(play);
@@ -91,22 +105,34 @@ public class UICache
             animation.ForcePlay(time);
     }
 
-    /// <summary>Hides the object once its animation has ended, and answers whether it did so now.</summary>
+    /// <summary>Hides the object once its animation is over. Answers whether it did.</summary>
     public bool AnimationAutoHide()
     {
-        if (!IsActive || !(animation.Live() is { IsPlaying: false } || DefaultAnimState is { NormalizedTime: >= 1 }))
+        if (!IsActive || animation.Live() is not { IsPlaying: false } && defaultAnimState is not { NormalizedTime: >= 1 })
             return false;
 
         SetActive(false);
         return true;
     }
 
-    public static void Destroy(UICache? cache, float delaySeconds = 0) => cache?.gameObject?.Destroy(delaySeconds);
+    public static void Destroy(UICache? cache, double delaySeconds = 0)
+    {
+        try
+        {
+            cache?.gameObject.Live()?.Destroy(delaySeconds);
+        }
+        catch (Exception e)
+        {
+            DebugX.LogWarning((object)e.Message);
+        }
+    }
 
-    public override string ToString() =>
-        $"{{GO:{gameObject?.Name ?? "null"}, TRANS:{transform?.ToString() ?? "null"}, G:{graphic?.GetType().Name ?? "null"}, "
-        + $"RT:{rectTransform?.ToString() ?? "null"}, ANIM:{(animation == null ? "null" : animation.Clip?.Name ?? "None")}, "
-        + $"A_S:{defaultAnimState?.ToString() ?? "null"}}}";
+    public override string ToString()
+    {
+        string clip = animation.Live() is { } player ? player.Clip?.Name ?? "None" : "null";
+        return $"{{GO:{gameObject.Live()?.Name ?? "null"}, TRANS:{Text(transform)}, G:{graphic.Live()?.GetType().Name ?? "null"}, "
+            + $"RT:{Text(rectTransform)}, ANIM:{clip}, A_S:{defaultAnimState?.ToString() ?? "null"}}}";
 
-    static ClipState? StateOf(ClipPlayer? animation) => animation.Live() is { Clip: { } clip } player ? player[clip.Name] : null;
+        static string Text(Transform? place) => place.Live()?.ToString() ?? "null";
+    }
 }
