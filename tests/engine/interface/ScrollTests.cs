@@ -34,6 +34,19 @@ public sealed class ScrollTests : Sheet
         Assert.Equal(0, small.Content!.AnchoredPosition.Y, 3);
     }
 
+    [Fact]
+    public void ASecondFingerDoesNotPull()
+    {
+        ScrollBox box = Box();
+        Down(0, 0, finger: 1);
+        Move(0, 20, finger: 1);
+        Down(0, 0, finger: 2);
+        Move(0, 49, finger: 2);
+        Up(0, 49, finger: 2);
+        Move(0, 45, finger: 1);
+        Assert.Equal(25, box.Content!.AnchoredPosition.Y, 2);
+    }
+
     sealed class Watched : ScrollBox
     {
         public readonly List<Vector2> Positions = [];

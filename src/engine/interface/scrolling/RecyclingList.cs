@@ -149,7 +149,7 @@ public class RecyclingList : ScrollBox
     public override void OnEndDrag(PointerEvent eventData)
     {
         base.OnEndDrag(eventData);
-        if (Snaps && ruler.Count > 0)
+        if (Snaps && !IsDragging && ruler.Count > 0)
             Snap();
     }
 

@@ -18,7 +18,8 @@ public class ScrollBox : Component, IBeforeDrag, IBeginDrag, IDrag, IEndDrag, IS
     const float SlowEnoughToStop = 1, KeyStep = 60;
 
     Vector2 contentStart, pointerStart, last, wheelWay, seenPosition, seenSize;
-    bool isDragging, isSettling;
+    PointerEvent? finger;
+    bool isSettling;
 
     /// <summary>What moves.</summary>
     public RectTransform? Content { get => field.Live(); set; }
@@ -86,7 +87,7 @@ public class ScrollBox : Component, IBeforeDrag, IBeginDrag, IDrag, IEndDrag, IS
         wheelWay = Allowed(way);
     }
 
-    protected bool IsDragging => isDragging;
+    protected bool IsDragging => finger != null;
     protected bool IsGliding => wheelWay != Vector2.Zero;
 
     /// <summary>Drags, flicks and the wheel move the content through here.</summary>
@@ -98,21 +99,26 @@ public class ScrollBox : Component, IBeforeDrag, IBeginDrag, IDrag, IEndDrag, IS
                 Vertical ? position.Y : content.AnchoredPosition.Y);
     }
 
-    public virtual void OnBeforeDrag(PointerEvent eventData) => Stop();
+    public virtual void OnBeforeDrag(PointerEvent eventData)
+    {
+        if (!IsDragging)
+            Stop();
+    }
 
     public virtual void OnBeginDrag(PointerEvent eventData)
     {
-        if (Content is not { } content || Viewport is not { } view)
+        // A second finger on the way doesn't pull as well.
+        if (IsDragging || Content is not { } content || Viewport is not { } view)
             return;
 
-        (isDragging, isSettling) = (true, false);
+        (finger, isSettling) = (eventData, false);
         pointerStart = eventData.PlaceIn(view);
         contentStart = last = content.AnchoredPosition;
     }
 
     public virtual void OnDrag(PointerEvent eventData)
     {
-        if (!isDragging || Content is not { } content || Viewport is not { } view)
+        if (eventData != finger || Content is not { } content || Viewport is not { } view)
             return;
 
         Vector2 position = contentStart + Allowed(eventData.PlaceIn(view) - pointerStart);
@@ -124,7 +130,11 @@ public class ScrollBox : Component, IBeforeDrag, IBeginDrag, IDrag, IEndDrag, IS
         SetContentPosition(position);
     }
 
-    public virtual void OnEndDrag(PointerEvent eventData) => (isDragging, isSettling) = (false, true);
+    public virtual void OnEndDrag(PointerEvent eventData)
+    {
+        if (eventData == finger)
+            (finger, isSettling) = (null, true);
+    }
 
     public virtual void OnScroll(PointerEvent eventData)
     {
@@ -177,7 +187,7 @@ public class ScrollBox : Component, IBeforeDrag, IBeginDrag, IDrag, IEndDrag, IS
         if (wheelWay != Vector2.Zero)
             Glide(content, passed);
 
-        if (isDragging)
+        if (IsDragging)
         {
             Vector2 speed = (content.AnchoredPosition - last) / passed;
             Velocity = Inertia ? Vector2.Lerp(Velocity, speed, Math.Min(1, passed * 10)) : Vector2.Zero;
@@ -193,7 +203,7 @@ public class ScrollBox : Component, IBeforeDrag, IBeginDrag, IDrag, IEndDrag, IS
 
     protected internal override void Disabling()
     {
-        (isDragging, isSettling) = (false, false);
+        (finger, isSettling) = (null, false);
         Stop();
     }
 
