@@ -30,10 +30,11 @@ sealed class GameServer : IAsyncDisposable
 
         var content = Path.Combine(AppContext.BaseDirectory, "content");
         var tables = Tables.Read(content, Call.DayOf(settings.Clock.GetUtcNow()));
-        var media = new Media();
+        var media = new Media(address);
         media.AddFolder("songs", Path.Combine(content, "songs"));
-        var world = new World(new Drawings(Path.Combine(content, "pictures")), tables);
-        Gallery.Hang(world.Pictures(), settings.PictureFolder, media);
+        var gallery = new Gallery(settings.PictureFolder);
+        foreach (var picture in new World(new Drawings(Path.Combine(content, "pictures")), tables).Pictures())
+            media.Add($"{picture.Name}.png", gallery.Hang(picture));
         var catalogue = new Catalogue(tables, media, address, new FileCipher(settings.FileKey));
         var database = new Database(settings.DataFolder);
         var misbehaviour = new Misbehaviour();
@@ -43,11 +44,28 @@ sealed class GameServer : IAsyncDisposable
         app.MapPost("/api", context => Answer(context, desk, misbehaviour));
         Manifest.Map(app, address);
         LoginQueue.Map(app);
-        Downloads.Map(app, catalogue, media, address);
+        Downloads.Map(app, catalogue, media);
         if (settings.Control) MapControl(app, misbehaviour);
 
         await app.StartAsync();
+        _ = Task.Run(() => Prepare(media, app));
         return new GameServer(app, database, address);
+    }
+
+    static void Prepare(Media media, WebApplication app)
+    {
+        try
+        {
+            media.Prepare(app.Lifetime.ApplicationStopping);
+        }
+        catch (OperationCanceledException)
+        {
+            // The next server draws the rest.
+        }
+        catch (Exception problem)
+        {
+            app.Logger.LogError(problem, "The pictures cannot be drawn");
+        }
     }
 
     static Socket Listen(int port)
@@ -110,8 +128,7 @@ sealed class GameServer : IAsyncDisposable
     static void MapControl(WebApplication app, Misbehaviour misbehaviour)
     {
         var json = new JsonSerializerOptions(JsonSerializerDefaults.Web) { Converters = { new JsonStringEnumConverter() } };
-        app.MapPost("/control/mishap", async context =>
-            misbehaviour.Order(await context.Request.ReadFromJsonAsync<MishapOrder>(json) ?? throw new BadHttpRequestException("no order")));
+        app.MapPost("/control/mishap", async context => misbehaviour.Order((await context.Request.ReadFromJsonAsync<MishapOrder>(json))!));
         app.MapDelete("/control/mishap", () => misbehaviour.Clear());
     }
 

@@ -42,7 +42,8 @@ public class AccountTests
 
         foreach (var (nickname, code) in new[]
         {
-            ("Pico", -5000), ("pICO", -5000), ("P", -5001), ("PicoPicoPico1", -5001), ("Pi co", -5001), ("Pi\u00A0co", -5001), ("<b>Pico", -5001),
+            ("Pico", -5000), ("pICO", -5000), ("P", -5001), ("PicoPicoPico1", -5001), ("Pi co", -5001),
+            ("Pi\u00A0co", -5001), ("<b>Pico", -5001),
         })
             Assert.Equal((nickname, code), (nickname, (await Create(nickname)).Code));
 

@@ -1,6 +1,7 @@
 using System.IO.Compression;
 using System.Security.Cryptography;
 using System.Text;
+using System.Text.Json;
 using System.Text.Json.Nodes;
 
 namespace Glimmerix.Tests;
@@ -16,10 +17,8 @@ public class ContentTests
         await using var server = await RunningServer.Start();
         var (tables, sizes) = await Download(server);
 
-        var addresses = tables.Values.SelectMany(rows => rows).SelectMany(row => row).Select(cell => cell.Value)
-            .OfType<JsonValue>().Where(value => value.TryGetValue<string>(out var text) && text.StartsWith("http", StringComparison.Ordinal))
-            .Select(value => (string)value!)
-            .SelectMany(Asked).Distinct().ToArray();
+        var addresses = tables.Values.SelectMany(rows => rows).SelectMany(row => row).Select(cell => cell.Value?.ToString() ?? "")
+            .Where(text => text.StartsWith("http", StringComparison.Ordinal)).SelectMany(Asked).Distinct().ToArray();
         Assert.True(addresses.Length > 300);
         Assert.True(sizes.Values.Sum() > 0.1 * (1 << 20));
         await Parallel.ForEachAsync(addresses, async (address, _) =>
@@ -47,7 +46,8 @@ public class ContentTests
         {
             ("ArtistData", "group", "GroupData"), ("CardData", "group", "GroupData"), ("CardData", "artist", "ArtistData"),
             ("CardData", "theme", "ThemeData"), ("MusicData", "group", "GroupData"), ("ProfileData", "artistCode", "ArtistData"),
-            ("NpcData", "profileCode", "ProfileData"), ("ArtistData", "localeName", "LocaleData"), ("GroupData", "localeName", "LocaleData"),
+            ("NpcData", "profileCode", "ProfileData"), ("ArtistData", "localeName", "LocaleData"),
+            ("GroupData", "localeName", "LocaleData"),
             ("MusicData", "localeName", "LocaleData"), ("NpcData", "nickname", "LocaleData"), ("LobbyBgData", "bgName", "LocaleData"),
         })
             Assert.Empty(Column(table, column).Except(Column(other, "code32")));
@@ -55,8 +55,8 @@ public class ContentTests
         // Members take their places in the group by their index.
         foreach (var group in tables["GroupData"])
         {
-            var places = tables["ArtistData"].Where(artist => (int)artist["group"]! == (int)group["code32"]!).Select(artist => (int)artist["index"]!);
-            Assert.Equal(Enumerable.Range(0, (int)group["memberCount"]!), places.Order());
+            var members = tables["ArtistData"].Where(artist => (int)artist["group"]! == (int)group["code32"]!);
+            Assert.Equal(Enumerable.Range(0, (int)group["memberCount"]!), members.Select(artist => (int)artist["index"]!).Order());
         }
         Assert.True(tables["NpcData"].Count >= 20);
         Assert.Equal(Enumerable.Range(0, 15), Column("LeagueWeeklyInfoData", "code"));
@@ -74,7 +74,7 @@ public class ContentTests
             var file = await Http.GetByteArrayAsync((string)entry!["file"]!);
             if (name == "AssetURLData")
             {
-                sizes = JsonNode.Parse(Decipher(Encoding.ASCII.GetString(file)))!.AsObject().ToDictionary(size => size.Key, size => (long)size.Value!);
+                sizes = JsonSerializer.Deserialize<Dictionary<string, long>>(Decipher(Encoding.ASCII.GetString(file)))!;
                 continue;
             }
             using var text = new StreamReader(new GZipStream(new MemoryStream(file), CompressionMode.Decompress));

@@ -11,19 +11,22 @@ public class NewPlayerTests
         foreach (var (call, arguments) in new (string, object[])[]
         {
             ("Account.changeLanguage", [1]), ("CardInventory.getCardList", []), ("LiveThemeBook.getList", []), ("Game.getStageStatus", []),
-            ("CardBook.getList", [player.Player]), ("CardBook.getFavoriteGroup", []), ("LeagueWeekly.getRank", []), ("StarLeague.getRank", []),
-            ("Store.getPurchaseEvent", []), ("Store.getBuyCount", []), ("Store.getConsumableItemCount", []), ("Account.getBuyProfileImage", []),
+            ("CardBook.getList", [player.Player]), ("CardBook.getFavoriteGroup", []), ("LeagueWeekly.getRank", []),
+            ("StarLeague.getRank", []), ("Store.getPurchaseEvent", []), ("Store.getBuyCount", []), ("Store.getConsumableItemCount", []),
+            ("Account.getBuyProfileImage", []),
             ("Mission.getEventMissionList", []), ("Mission.getMissionList", []), ("Store.getStoreCardPackPoint", [true]),
             ("Account.getMyInfo", [player.Player]), ("Account.getUserMusicContentsStatus", []), ("Promotion.getAdminInfo", []),
             ("LeagueWeekly.takeLeagueGiftAll", []), ("Game.tutorialStepComplete", [0]), ("Account.changeProfileImage", [2001]),
             ("Account.changeMyLobbyBg", [1]), ("PostBox.pullNoticeMessage", [0]), ("PostBox.getMessageList", []),
             ("Attendance.getNewAndComebackAttendanceInfo", [0, "[]"]), ("Attendance.checkEventAttendanceInfo", ["[]"]),
-            ("Store.getMembership", []), ("Promotion.getNewsData", []), ("Account.getMyLobbyBgList", []), ("Account.changeLobbyBgList", [1, true]),
+            ("Store.getMembership", []), ("Promotion.getNewsData", []), ("Account.getMyLobbyBgList", []),
+            ("Account.changeLobbyBgList", [1, true]),
         })
             Assert.Equal((call, 1000), (call, (await player.Ask(call, arguments)).Code));
         // What is not held at the moment says so, and the game goes on.
-        foreach (var (call, code) in new[] { ("StarPass.getPassStatus", -15001), ("Arena.getArenaRank", -14015), ("Store.getMyStoreInfo", -6050) })
-            Assert.Equal((call, code), (call, (await player.Ask(call)).Code));
+        Assert.Equal(-15001, (await player.Ask("StarPass.getPassStatus")).Code);
+        Assert.Equal(-14015, (await player.Ask("Arena.getArenaRank")).Code);
+        Assert.Equal(-6050, (await player.Ask("Store.getMyStoreInfo")).Code);
         (await player.Call("Promotion.getGMEventInfo", 0)).Succeeded();
         (await player.Call("Promotion.getNoticePopupData")).Succeeded();
 
@@ -100,7 +103,8 @@ public class NewPlayerTests
         (await player.Ask("Attendance.checkAttendance")).Succeeded();
 
         var calendar = (await player.Ask("Attendance.getAttendanceInfo")).Result;
-        Assert.Equal((false, true, true, 2), ((bool)calendar["day13"]!, (bool)calendar["day14"]!, (bool)calendar["day15"]!, (int)calendar["consecutiveCount"]!));
+        Assert.Equal([14, 15], Enumerable.Range(1, 31).Where(day => (bool)calendar[$"day{day}"]!));
+        Assert.Equal(2, (int)calendar["consecutiveCount"]!);
         var user = (await player.SignIn()).Result["user"]!;
         Assert.Equal((115, 13000, 8), ((int)user["freeDiamond"]!, (int)user["freeRhythmPoint"]!, (int)user["freeHeadphone"]!));
     }

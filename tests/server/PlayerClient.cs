@@ -56,7 +56,7 @@ public sealed class PlayerClient(RunningServer server, string key = RunningServe
         var vector = RandomNumberGenerator.GetString("ABCDEFGHIJKLMNOPQRSTUVWXYZ", 16);
         using var aes = Aes.Create();
         aes.Key = Encoding.UTF8.GetBytes(key);
-        var text = JsonSerializer.SerializeToUtf8Bytes(new Dictionary<string, object> { ["class"] = parts[0], ["method"] = parts[1], ["params"] = arguments });
+        var text = JsonSerializer.SerializeToUtf8Bytes(new { @class = parts[0], method = parts[1], @params = arguments });
         return new SealedCall(vector, Convert.ToBase64String(aes.EncryptCbc(text, Encoding.UTF8.GetBytes(vector))));
     }
 

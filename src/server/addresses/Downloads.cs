@@ -3,13 +3,13 @@ namespace Glimmerix.Server;
 /// Tables, media and rankings: plain files to the client.
 static class Downloads
 {
-    public static void Map(WebApplication app, Catalogue catalogue, Media media, Uri address)
+    public static void Map(WebApplication app, Catalogue catalogue, Media media)
     {
-        app.MapGet("/tables/{name}", (string name) => catalogue.Served.TryGetValue(name, out var table)
-            ? Results.Bytes(table.Bytes)
+        app.MapGet("/tables/{name}", (string name) => catalogue.Find(name) is { } table
+            ? Results.Bytes(table.Bytes.Value)
             : Results.NotFound());
-        app.MapGet("/media/{**name}", (string name) => media.Files.TryGetValue(name, out var file)
-            ? Results.File(file.Path, Media.TypeOf(name), enableRangeProcessing: true)
+        app.MapGet("/media/{**name}", (string name) => media.Find(name) is { } file
+            ? Results.File(file.Path.Value, Media.TypeOf(name), enableRangeProcessing: true)
             : Results.NotFound());
         app.MapGet("/rank/{season:int}/{song:int}/{file}", () => Results.Json(Array.Empty<object>()));
     }

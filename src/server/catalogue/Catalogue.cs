@@ -23,20 +23,21 @@ sealed class Catalogue
         this.tables = tables;
         foreach (var (name, rows) in tables.OrderBy(table => table.Key, StringComparer.Ordinal))
         {
-            var text = JsonSerializer.SerializeToUtf8Bytes(rows.Select(row => Serve(name, row, media, address)), Json);
-            served.Add(name, new ServedTable(Compress(cipher.Encipher(text)), VersionOf(text)));
+            var text = JsonSerializer.SerializeToUtf8Bytes(rows.Select(row => Serve(name, row, media)), Json);
+            served.Add(name, new ServedTable(VersionOf(text), new(Compress(cipher.Encipher(text)))));
         }
-        var sizes = JsonSerializer.SerializeToUtf8Bytes(
-            media.Files.ToDictionary(file => media.Address(address, file.Key)!, file => file.Value.Size), Json);
-        served.Add("AssetURLData", new ServedTable(Encoding.ASCII.GetBytes(cipher.Encipher(sizes)), VersionOf(sizes)));
+        // The size of every file. This one is neither a list nor compressed.
+        served.Add("AssetURLData", new ServedTable(
+            VersionOf(Encoding.ASCII.GetBytes(media.Version)),
+            new(() => Encoding.ASCII.GetBytes(cipher.Encipher(JsonSerializer.SerializeToUtf8Bytes(media.Sizes(), Json))))));
 
         Version = VersionOf(Encoding.ASCII.GetBytes(string.Join(' ', served.Select(table => $"{table.Key} {table.Value.Version}"))));
         Manifest = new
         {
             version = Version,
-            context = served.ToDictionary(table => table.Key, table => new { file = $"{address}tables/{table.Key}", version = table.Value.Version })
-                .Append(KeyValuePair.Create("CdnAddress", new { file = address.ToString(), version = 1 }))
-                .ToDictionary(),
+            context = served.Select(table => (Name: table.Key, File: $"{address}tables/{table.Key}", table.Value.Version))
+                .Append((Name: "CdnAddress", File: address.ToString(), Version: 1))
+                .ToDictionary(entry => entry.Name, entry => new { file = entry.File, version = entry.Version }),
         };
         typeable = [.. Rows("InputCharRangeData").Select(row => (Character(row, "min"), Character(row, "max")))];
     }
@@ -47,21 +48,21 @@ sealed class Catalogue
     /// Names every table with its address and version, as clients are told.
     public object Manifest { get; }
 
-    public IReadOnlyDictionary<string, ServedTable> Served => served;
+    public ServedTable? Find(string table) => served.GetValueOrDefault(table);
 
     public IReadOnlyList<JsonObject> Rows(string table) => tables.GetValueOrDefault(table) ?? [];
 
     public bool MayBeTyped(char character) => typeable.Exists(range => character >= range.First && character <= range.Last);
 
     /// A cell that begins with '@' names a file and is served as its address; a column that begins with '~' is not served.
-    static JsonObject Serve(string table, JsonObject row, Media media, Uri address)
+    static JsonObject Serve(string table, JsonObject row, Media media)
     {
         var served = new JsonObject();
         foreach (var (column, cell) in row.Where(cell => cell.Key[0] != '~'))
         {
             if (cell is not JsonValue value || !value.TryGetValue<string>(out var text) || !text.StartsWith('@'))
                 served.Add(column, cell?.DeepClone());
-            else if (media.Address(address, text[1..]) is { } found)
+            else if (media.Address(text[1..]) is { } found)
                 served.Add(column, found);
             // A song may be listed before its files are made.
             else if (!text.StartsWith("@songs/", StringComparison.Ordinal))
@@ -84,4 +85,4 @@ sealed class Catalogue
     static int VersionOf(byte[] content) => Math.Max(1, BinaryPrimitives.ReadInt32LittleEndian(SHA256.HashData(content)) & int.MaxValue);
 }
 
-sealed record ServedTable(byte[] Bytes, int Version);
+sealed record ServedTable(int Version, Lazy<byte[]> Bytes);

@@ -5,35 +5,50 @@ using Microsoft.AspNetCore.StaticFiles;
 
 namespace Glimmerix.Server;
 
-/// Every picture, sound and chart that clients fetch, by name. An address ends in the file's version,
-/// so a client fetches a file again exactly when it has changed.
-sealed partial class Media
+/// A file that clients fetch. A picture is drawn when it is first wanted.
+sealed record MediaFile(string Version, Lazy<string> Path);
+
+/// Every picture, sound and chart by name. An address ends in the file's version, so a client fetches a file again
+/// exactly when it has changed.
+sealed partial class Media(Uri server)
 {
     static readonly FileExtensionContentTypeProvider Types = new();
 
     readonly Dictionary<string, MediaFile> files = [];
-    readonly Dictionary<string, List<MediaFile>> families = [];
+    readonly Dictionary<string, string> versions = [];
 
-    public IReadOnlyDictionary<string, MediaFile> Files => files;
-
-    public void Add(string name, string path)
+    public void Add(string name, MediaFile file)
     {
-        using var stream = File.OpenRead(path);
-        var file = new MediaFile(path, stream.Length, Convert.ToHexStringLower(SHA256.HashData(stream)));
         files.Add(name, file);
-        if (!families.TryGetValue(Family(name), out var family)) families.Add(Family(name), family = []);
-        family.Add(file);
+        var family = Family(name);
+        versions[family] = Hash(Encoding.ASCII.GetBytes(versions.GetValueOrDefault(family) + file.Version));
     }
 
     public void AddFolder(string name, string folder)
     {
-        foreach (var path in Directory.EnumerateFiles(folder, "*", SearchOption.AllDirectories).Where(path => Path.GetFileName(path)[0] != '.'))
-            Add($"{name}/{Path.GetRelativePath(folder, path).Replace('\\', '/')}", path);
+        foreach (var path in Directory.EnumerateFiles(folder, "*", SearchOption.AllDirectories).Order(StringComparer.Ordinal))
+        {
+            var place = Path.GetRelativePath(folder, path).Replace('\\', '/');
+            if (Path.GetFileName(path)[0] != '.') Add($"{name}/{place}", new MediaFile(Hash(File.ReadAllBytes(path)), new(path)));
+        }
     }
 
-    public string? Address(Uri server, string name) => families.TryGetValue(Family(name), out var family)
-        ? $"{server}media/{name}?v={Version(family)}"
-        : null;
+    public MediaFile? Find(string name) => files.GetValueOrDefault(name);
+
+    public string? Address(string name) => versions.TryGetValue(Family(name), out var version) ? $"{server}media/{name}?v={version}" : null;
+
+    /// Changes with any file.
+    public string Version => Hash(Encoding.ASCII.GetBytes(string.Concat(files.Keys.Select(Address))));
+
+    /// What clients ask before they download. It takes as long as drawing whatever is not yet drawn.
+    public Dictionary<string, long> Sizes() =>
+        files.ToDictionary(file => Address(file.Key)!, file => new FileInfo(file.Value.Path.Value).Length);
+
+    /// Draws ahead, on half of the processors: the game on the same machine needs the others.
+    public void Prepare(CancellationToken stop) => Parallel.ForEach(
+        files.Values,
+        new ParallelOptions { MaxDegreeOfParallelism = Math.Max(1, Environment.ProcessorCount / 2), CancellationToken = stop },
+        file => _ = file.Path.Value);
 
     public static string TypeOf(string name) => Types.TryGetContentType(name, out var type) ? type : "application/octet-stream";
 
@@ -41,11 +56,8 @@ sealed partial class Media
     // So all variants of a picture have one version.
     static string Family(string name) => Variant().Replace(name, "");
 
-    static string Version(List<MediaFile> family) =>
-        Convert.ToHexStringLower(SHA256.HashData(Encoding.ASCII.GetBytes(string.Concat(family.Select(file => file.Hash)))))[..12];
+    static string Hash(byte[] content) => Convert.ToHexStringLower(SHA256.HashData(content))[..12];
 
     [GeneratedRegex(@"_[A-Za-z]+(?=\.png$)")]
     private static partial Regex Variant();
 }
-
-sealed record MediaFile(string Path, long Size, string Hash);

@@ -27,7 +27,8 @@ sealed partial class Drawings
         var used = new HashSet<string>();
         Collect(body, used);
         return $"""
-            <svg xmlns="http://www.w3.org/2000/svg" width="{width}" height="{height}" viewBox="{viewBox}"><defs>{string.Concat(used)}</defs>{body}</svg>
+            <svg xmlns="http://www.w3.org/2000/svg" width="{width}" height="{height}" viewBox="{viewBox}">
+            <defs>{string.Concat(used)}</defs>{body}</svg>
             """;
     }
 

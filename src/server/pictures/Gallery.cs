@@ -1,6 +1,5 @@
 using System.Security.Cryptography;
 using System.Text;
-using System.Text.Json.Nodes;
 using SkiaSharp;
 using Svg.Skia;
 
@@ -9,21 +8,18 @@ namespace Glimmerix.Server;
 /// A picture before it is drawn. Its name is what the tables call it by.
 sealed record Picture(string Name, int Width, int Height, string Svg);
 
-/// Draws every picture that the tables name, and keeps it in a folder under the hash of its drawing:
-/// what has not changed is never drawn again.
-static class Gallery
+/// Draws pictures and keeps them in a folder under the hash of their drawing: what has not changed is never drawn again.
+sealed class Gallery(string folder)
 {
-    public static void Hang(IEnumerable<Picture> pictures, string folder, Media media)
-    {
-        Directory.CreateDirectory(folder);
-        var drawn = pictures.AsParallel().AsOrdered().Select(picture => (picture.Name, Path: Draw(picture, folder)));
-        foreach (var (name, path) in drawn) media.Add($"{name}.png", path);
-    }
-
-    static string Draw(Picture picture, string folder)
+    public MediaFile Hang(Picture picture)
     {
         var hash = SHA256.HashData(Encoding.UTF8.GetBytes($"{picture.Width} {picture.Height} {picture.Svg}"));
-        var path = Path.Combine(folder, $"{Convert.ToHexStringLower(hash)[..24]}.png");
+        var version = Convert.ToHexStringLower(hash)[..24];
+        return new MediaFile(version, new Lazy<string>(() => Draw(picture, Path.Combine(folder, $"{version}.png"))));
+    }
+
+    static string Draw(Picture picture, string path)
+    {
         if (File.Exists(path)) return path;
 
         using var svg = new SKSvg();
@@ -35,6 +31,7 @@ static class Gallery
         using var png = image.Encode(SKEncodedImageFormat.Png, 100);
 
         // Another server may draw the same picture: whoever comes second finds it whole.
+        Directory.CreateDirectory(Path.GetDirectoryName(path)!);
         var unfinished = $"{path}.{Guid.NewGuid():N}";
         File.WriteAllBytes(unfinished, png.Span);
         File.Move(unfinished, path, overwrite: true);

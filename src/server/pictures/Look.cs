@@ -46,7 +46,8 @@ sealed record Look(
             .Where(hair => Tint.Distance(hair.Fill, ground) >= 110 && Tint.Distance(hair.Fill, skin.Fill) >= 90).ToArray());
         return new Look(
             skin, hairColour, dice.Pick(ClothsOn(ground)), dice.Pick(Hairs), dice.Pick(Faces), dice.Pick(EyeShapes), dice.Pick(Mouths),
-            dice.Pick(Outfits), dice.Next(11) - 5, dice.Pick(Irises), dice.Next(3) == 0 ? "bold" : "soft", dice.Pick(Extras), dice.Pick(LipColours));
+            dice.Pick(Outfits), dice.Next(11) - 5, dice.Pick(Irises), dice.Next(3) == 0 ? "bold" : "soft", dice.Pick(Extras),
+            dice.Pick(LipColours));
     }
 
     /// The same person in the clothes of another theme, which the whole group shares, and in another mood.

@@ -16,7 +16,8 @@ static class Portrait
             <g{turn}>
             {(look.ShowsEars ? $"<use href=\"#ears\" {look.Skin}/>" : "")}
             <use href="#face-{look.Face}" {look.Skin}/>
-            <g clip-path="url(#clip-{look.Face})"><use href="#hair-{look.Hair}-shape" fill="{look.Skin.Color}" opacity=".75" transform="translate(2 7)"/></g>
+            <g clip-path="url(#clip-{look.Face})">
+            <use href="#hair-{look.Hair}-shape" fill="{look.Skin.Color}" opacity=".75" transform="translate(2 7)"/></g>
             <use href="#eyes-{look.Eyes}" fill="{look.Iris}" color="{Lashes}"/>
             <use href="#brows-{look.Brows}" color="{Lashes}"/>
             <use href="#mouth-{look.Mouth}" fill="{look.Lips}"/>

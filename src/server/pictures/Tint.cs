@@ -35,5 +35,6 @@ sealed record Theme(string Name, Tint Ground)
         new("bloom", new("#F58AA8", "#FFC9D8")),
     ];
 
-    public static Theme Named(string name) => Array.Find(All, theme => theme.Name == name) ?? throw new ContentException($"There is no theme '{name}'.");
+    public static Theme Named(string name) =>
+        Array.Find(All, theme => theme.Name == name) ?? throw new ContentException($"There is no theme '{name}'.");
 }

@@ -40,7 +40,8 @@ sealed class CallDesk(Database database, Catalogue catalogue, BodyCipher cipher,
         catch (Exception problem) when (problem is FormatException or CryptographicException or ArgumentException or JsonException
             or KeyNotFoundException or InvalidOperationException)
         {
-            log.LogWarning("A call cannot be read ({Problem}). Do the server and the game have the same GLIMMERIX_BODY_KEY?", problem.Message);
+            log.LogWarning(
+                "A call cannot be read ({Problem}). Do the server and the game have the same GLIMMERIX_BODY_KEY?", problem.Message);
             return null;
         }
     }

@@ -51,7 +51,10 @@ static class Account
 
         Players.Name(call, identity.Player, call.Text(3));
         call.Database.Execute(
-            "UPDATE players SET language = @language, channel = @channel, createdAt = @NowMs, lastHeadphoneCharge = @NowMs WHERE id = @Player",
+            """
+            UPDATE players SET language = @language, channel = @channel, createdAt = @NowMs, lastHeadphoneCharge = @NowMs
+            WHERE id = @Player
+            """,
             new { language = call.Int(4), channel = call.Int(5), call.NowMs, identity.Player });
         Wallet.Add(call.Database, identity.Player, Goods.FreeDiamond, 100);
         Wallet.Add(call.Database, identity.Player, Goods.FreeRhythmPoint, 10000);

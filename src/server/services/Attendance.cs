@@ -26,7 +26,8 @@ static class Attendance
     static object? GetCalendar(Call call)
     {
         var taken = call.Database.Query<string>(
-                "SELECT day FROM attendance WHERE player = @Player AND day LIKE @month", new { call.Player, month = $"{call.Today:yyyy-MM}-%" })
+                "SELECT day FROM attendance WHERE player = @Player AND day LIKE @month",
+                new { call.Player, month = $"{call.Today:yyyy-MM}-%" })
             .Select(day => DateOnly.ParseExact(day, "yyyy-MM-dd").Day)
             .ToHashSet();
         var calendar = Enumerable.Range(1, 31).ToDictionary(day => $"day{day}", day => (object)taken.Contains(day));

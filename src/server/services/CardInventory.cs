@@ -21,7 +21,8 @@ static class CardInventory
 
     static object? Mark(Call call, string mark, bool value, long[] cards)
     {
-        call.Database.Execute($"UPDATE cards SET {mark} = @value WHERE player = @Player AND id IN @cards", new { value, call.Player, cards });
+        call.Database.Execute(
+            $"UPDATE cards SET {mark} = @value WHERE player = @Player AND id IN @cards", new { value, call.Player, cards });
         return null;
     }
 }

@@ -5,6 +5,9 @@ static class StarLeague
 {
     public static readonly CallTable Calls = new("StarLeague")
     {
-        SignedIn = { ["getRank"] = _ => new { rank = -1, totalScore = 0, rate = 0.0, isReceived = false, rankList = Array.Empty<object>() } },
+        SignedIn =
+        {
+            ["getRank"] = _ => new { rank = -1, totalScore = 0, rate = 0.0, isReceived = false, rankList = Array.Empty<object>() },
+        },
     };
 }

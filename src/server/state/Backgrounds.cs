@@ -35,9 +35,9 @@ static class Backgrounds
     {
         // One that has left the game may still be taken down, but never put up.
         if (isShown && !Of(call).Contains(code)) throw new Refusal(ResponseCode.BackgroundNotOwned);
-        if (isShown) call.Database.Execute("INSERT OR IGNORE INTO backgrounds (player, code) VALUES (@Player, @code)", new { call.Player, code });
-        call.Database.Execute(
-            "UPDATE backgrounds SET isShown = @isShown WHERE player = @Player AND code = @code", new { call.Player, code, isShown });
+        var background = new { call.Player, code, isShown };
+        if (isShown) call.Database.Execute("INSERT OR IGNORE INTO backgrounds (player, code) VALUES (@Player, @code)", background);
+        call.Database.Execute("UPDATE backgrounds SET isShown = @isShown WHERE player = @Player AND code = @code", background);
         return null;
     }
 

@@ -46,7 +46,8 @@ static class Cards
 
     /// The card that stands for a player beside their name: the best of those they play with.
     public static object? Leader(IDbConnection database, long player) => database.Query<OwnedCard>(
-            "SELECT * FROM cards WHERE player = @player AND isEquipped ORDER BY grade DESC, level DESC, score DESC, id LIMIT 1", new { player })
+            "SELECT * FROM cards WHERE player = @player AND isEquipped ORDER BY grade DESC, level DESC, score DESC, id LIMIT 1",
+            new { player })
         .Select(card => new { c = card.Card, g = card.Grade, l = card.Level })
         .FirstOrDefault();
 

@@ -14,7 +14,8 @@ sealed class Database : IDisposable
     {
         Directory.CreateDirectory(folder);
         var path = Path.Combine(folder, "players.db");
-        connection = new SqliteConnection(new SqliteConnectionStringBuilder { DataSource = path, ForeignKeys = true, Pooling = false }.ToString());
+        var how = new SqliteConnectionStringBuilder { DataSource = path, ForeignKeys = true, Pooling = false };
+        connection = new SqliteConnection(how.ToString());
         try
         {
             connection.Open();

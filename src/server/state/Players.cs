@@ -38,12 +38,14 @@ static class Players
         """;
 
     public static Player Get(IDbConnection database, long id) =>
-        database.QuerySingleOrDefault<Player>("SELECT * FROM players WHERE id = @id", new { id }) ?? throw new Refusal(ResponseCode.NoSuchPlayer);
+        database.QuerySingleOrDefault<Player>("SELECT * FROM players WHERE id = @id", new { id })
+        ?? throw new Refusal(ResponseCode.NoSuchPlayer);
 
     public static void Name(Call call, long id, string nickname)
     {
         CheckNickname(call, nickname, id);
-        call.Database.Execute("UPDATE players SET nickname = @nickname, nicknameKey = @key WHERE id = @id", new { nickname, key = Key(nickname), id });
+        call.Database.Execute(
+            "UPDATE players SET nickname = @nickname, nicknameKey = @key WHERE id = @id", new { nickname, key = Key(nickname), id });
     }
 
     public static object? CheckNickname(Call call, string nickname, long owner = 0)

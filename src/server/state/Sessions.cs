@@ -40,7 +40,8 @@ static class Sessions
     {
         Find(database, player, token);
         database.Execute(
-            "UPDATE tokens SET ended = 1 WHERE player = @player AND id < (SELECT MAX(id) FROM tokens WHERE player = @player)", new { player });
+            "UPDATE tokens SET ended = 1 WHERE player = @player AND id < (SELECT MAX(id) FROM tokens WHERE player = @player)",
+            new { player });
     }
 
     static (DateTimeOffset IssuedAt, bool Ended) Find(IDbConnection database, long player, string token)

@@ -1,0 +1,45 @@
+using System.Diagnostics;
+
+namespace Glimmerix.Tests;
+
+public class ProgramTests
+{
+    [Fact]
+    public async Task The_program_tells_its_address_and_ends_with_its_input()
+    {
+        var folder = Directory.CreateTempSubdirectory("glimmerix-server-");
+        using var program = Run(("GLIMMERIX_BODY_KEY", RunningServer.BodyKey), ("GLIMMERIX_SERVER_DATA", folder.FullName));
+
+        var line = await program.StandardOutput.ReadLineAsync();
+        Assert.Matches("^listening on http://127\\.0\\.0\\.1:[0-9]+$", line);
+        using var http = new HttpClient();
+        Assert.Contains("ServerUrl", await http.GetStringAsync($"{line!["listening on ".Length..]}/version/live/manifest/1.0.0.txt?t=1"));
+
+        program.StandardInput.Close();
+        await program.WaitForExitAsync(new CancellationTokenSource(TimeSpan.FromSeconds(20)).Token);
+        Assert.Equal(0, program.ExitCode);
+        folder.Delete(recursive: true);
+    }
+
+    [Fact]
+    public async Task The_program_says_which_setting_is_missing()
+    {
+        using var program = Run(("GLIMMERIX_BODY_KEY", ""));
+
+        Assert.Contains("GLIMMERIX_BODY_KEY", await program.StandardError.ReadToEndAsync());
+        await program.WaitForExitAsync();
+        Assert.Equal(1, program.ExitCode);
+    }
+
+    static Process Run(params (string Name, string Value)[] settings)
+    {
+        var start = new ProcessStartInfo("dotnet", [Path.Combine(AppContext.BaseDirectory, "Glimmerix.Server.dll")])
+        {
+            RedirectStandardInput = true,
+            RedirectStandardOutput = true,
+            RedirectStandardError = true,
+        };
+        foreach (var (name, value) in settings) start.Environment[name] = value;
+        return Process.Start(start)!;
+    }
+}
