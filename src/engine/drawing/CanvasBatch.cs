@@ -30,6 +30,7 @@ sealed class CanvasBatch(Canvas canvas)
 
     /// <summary>The canvas whose units the quads are in: one within another only draws apart.</summary>
     RectTransform sheet = null!;
+    Affine toSheet;
 
     public void BeginCollecting(int treeIndex, CanvasBatch? outer)
     {
@@ -47,9 +48,13 @@ sealed class CanvasBatch(Canvas canvas)
         if (drawn.Batch != this)
         {
             drawn.Batch = this;
+            drawn.IsWritten = false;
             graphic.Changes = GraphicChange.All;
             Graphic.ChangedGraphics.Add(graphic);
         }
+
+        if (step != MaskStep.None)
+            drawn.IsMask = true;
 
         if (drawn.GroupAlpha != groupAlpha)
         {
@@ -99,8 +104,12 @@ sealed class CanvasBatch(Canvas canvas)
             drawn.Shape.Clear();
             drawn.Batch = null;
             drawn.Room = 0;
+            drawn.IsWritten = false;
         }
     }
+
+    /// <summary>Before anything is written: the sheet may have moved.</summary>
+    public void BeginFrame() => toSheet = sheet.Placement.Inverse();
 
     /// <summary>Takes in what changed about a graphic since the last frame.</summary>
     public void Update(Drawn drawn, GraphicChange changes)
@@ -141,7 +150,7 @@ sealed class CanvasBatch(Canvas canvas)
             if (entry.Step != MaskStep.Close)
                 end += Math.Max(entry.Drawn.Room, entry.Drawn.Shape.Count / 4);
 
-        quads.Resize(end);
+        quads.Rearrange(end);
         end = 0;
         Drawn? last = null;
         foreach (Entry entry in entries)
@@ -151,10 +160,15 @@ sealed class CanvasBatch(Canvas canvas)
             // A mask's shape is there already when its picture is seen too, and when the mask ends.
             if (drawn != last && entry.Step != MaskStep.Close)
             {
-                int room = Math.Max(drawn.Room, drawn.Shape.Count / 4);
-                if (drawn.First != end || drawn.Room != room || !drawn.IsWritten)
+                (int first, int room) = (drawn.First, Math.Max(drawn.Room, drawn.Shape.Count / 4));
+                drawn.First = end;
+                if (drawn.IsWritten && drawn.Room == room)
                 {
-                    (drawn.First, drawn.Room) = (end, room);
+                    quads.Keep(first, end, room);
+                }
+                else
+                {
+                    drawn.Room = room;
                     Write(drawn);
                 }
 
@@ -188,12 +202,11 @@ sealed class CanvasBatch(Canvas canvas)
         Graphic graphic = drawn.Graphic;
         Color color = (drawn.Shape.HasColors ? Color.White.WithAlpha(graphic.Color.A) : graphic.Color) * graphic.Tint;
         float alpha = Math.Clamp(color.A * drawn.GroupAlpha, 0, 1);
-        bool isMask = graphic.Get<IMask>() is { CutsByPicture: true };
-        if (alpha == 0 && !isMask)
+        if (alpha == 0 && !drawn.IsMask)
             shape = default;
 
         var tint = new Vector4(Math.Clamp(color.R, 0, 1) * alpha, Math.Clamp(color.G, 0, 1) * alpha, Math.Clamp(color.B, 0, 1) * alpha, alpha);
-        Affine place = sheet.Placement.Inverse().Apply(graphic.Transform.Placement);
+        Affine place = toSheet.Apply(graphic.Transform.Placement);
         var origin = (Vector3)place.Origin;
         if (drawn.Shape.SnapsToPixels && shape.Length > 0)
             origin += Snap(origin + place.Direction(shape[0].Position));

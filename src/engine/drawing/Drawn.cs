@@ -21,6 +21,9 @@ sealed class Drawn(Graphic graphic)
     /// <summary>How much the groups above let through.</summary>
     public float GroupAlpha = 1;
 
+    /// <summary>Whether others are cut by its shape, which counts even while nothing of it is seen.</summary>
+    public bool IsMask;
+
     /// <summary>Whether its quads are as they should be.</summary>
     public bool IsWritten;
 }
@@ -33,21 +36,24 @@ sealed class ClipWindow
     public Vector2 Softness;
 
     /// <summary>Where it lies on the screen in this frame.</summary>
-    public PixelArea Pixels;
-    public Vector2 Fade;
+    public PixelArea Pixels { get; private set; }
+    public Vector2 Fade { get; private set; }
 
-    public void Place(Camera camera)
+    public void Place(Camera camera) => (Pixels, Fade) = Find(camera);
+
+    (PixelArea, Vector2) Find(Camera camera)
     {
         Rect bounds = Rect.Bounds;
         Vec3 a = camera.WorldToScreen(Rect.ToWorld(bounds.Min)), b = camera.WorldToScreen(Rect.ToWorld(bounds.Max));
-        Pixels = new PixelArea(
+        var area = new PixelArea(
             (int)Math.Round(Math.Min(a.X, b.X)), (int)Math.Round(Math.Min(a.Y, b.Y)),
             (int)Math.Round(Math.Max(a.X, b.X)), (int)Math.Round(Math.Max(a.Y, b.Y)));
-        Fade = Softness * Canvas.ScaleFactor;
+        Vector2 fade = Softness * Canvas.ScaleFactor;
         if (Outer is null)
-            return;
+            return (area, fade);
 
-        Pixels = Pixels.Meet(Outer.Pixels);
-        Fade = Vector2.Max(Fade, Outer.Fade);
+        // The outer one may belong to a canvas that is drawn later.
+        (PixelArea outerArea, Vector2 outerFade) = Outer.Find(camera);
+        return (area.Meet(outerArea), Vector2.Max(fade, outerFade));
     }
 }

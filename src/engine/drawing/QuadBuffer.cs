@@ -3,7 +3,7 @@ namespace Glimmerix.Engine;
 /// <summary>Quads that stay from frame to frame. Only what was written since goes to the graphics card again.</summary>
 public sealed class QuadBuffer
 {
-    Vertex[] vertices = new Vertex[256];
+    Vertex[] vertices = new Vertex[256], before = [];
 
     /// <summary>How many quads there are, of four corners each.</summary>
     public int Count { get; private set; }
@@ -14,14 +14,20 @@ public sealed class QuadBuffer
     internal (int From, int To) Changed { get; private set; }
     internal GpuQuads? Gpu { get; set; }
 
-    /// <summary>Adds or cuts off quads at the end. Those that stay keep their corners.</summary>
-    public void Resize(int count)
+    /// <summary>Begins anew with this many quads. Old ones are taken along with <see cref="Keep"/>, the others are to be written.</summary>
+    public void Rearrange(int count)
     {
+        (vertices, before) = (before, vertices);
         if (count * 4 > vertices.Length)
-            Array.Resize(ref vertices, Math.Max(count * 4, vertices.Length * 2));
+            vertices = new Vertex[Math.Max(count * 4, before.Length)];
 
         Count = count;
+        Changed = (0, count * 4);
     }
+
+    /// <summary>Takes quads along to their new place.</summary>
+    public void Keep(int oldFirst, int first, int count) =>
+        before.AsSpan(oldFirst * 4, count * 4).CopyTo(vertices.AsSpan(first * 4));
 
     /// <summary>Hands over the corners of some quads to be written.</summary>
     public Span<Vertex> Write(int first, int count)

@@ -85,6 +85,9 @@ public sealed class WorldRenderer : IDisposable
             Visual.AnyChanged = true;
         }
 
+        foreach (CanvasBatch batch in canvases)
+            batch.BeginFrame();
+
         List<Graphic> changed = Graphic.ChangedGraphics;
         for (int i = 0; i < changed.Count; i++)
             Update(changed[i]);
@@ -219,7 +222,7 @@ public sealed class WorldRenderer : IDisposable
     {
         Visual.AnyChanged = false;
         visuals.Sort(visualOrder);
-        sprites.Resize(visuals.Count);
+        sprites.Rearrange(visuals.Count);
         if (visuals.Count == 0)
             return;
 
