@@ -2,12 +2,19 @@ using System.Text.Json.Nodes;
 
 namespace Glimmerix.Server;
 
-/// Texts may be spread over any number of files; the columns tell whether a file holds texts or popups.
+/// Texts may be spread over any number of files; whoever has a column for a language is a text, and all others are popups.
 static class Locales
 {
     public static Dictionary<string, List<JsonObject>> Read(string folder) => Directory.EnumerateFiles(folder, "*.tsv")
         .Order(StringComparer.Ordinal)
         .SelectMany(TextTable.Read)
-        .GroupBy(row => row.ContainsKey("icon") || row.ContainsKey("title") ? "LocalePopupData" : "LocaleData")
+        .Select(NameKey)
+        .GroupBy(row => row.Any(cell => TextTable.IsLanguage(cell.Key)) ? "LocaleData" : "LocalePopupData")
         .ToDictionary(table => table.Key, table => table.ToList());
+
+    static JsonObject NameKey(JsonObject row)
+    {
+        if (row.Remove("code", out var code)) row.Insert(0, "code32", code);
+        return row;
+    }
 }

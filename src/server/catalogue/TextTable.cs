@@ -10,6 +10,8 @@ static class TextTable
 {
     static readonly HashSet<string> Languages = ["koKR", "enUS", "esES", "ptPT", "arAR", "idID", "zhCN", "zhTW", "jpJP", "thTH"];
 
+    public static bool IsLanguage(string column) => Languages.Contains(column);
+
     public static List<JsonObject> Read(string path)
     {
         var rows = new List<JsonObject>();
@@ -31,7 +33,7 @@ static class TextTable
             var row = new JsonObject();
             for (var i = 0; i < cells.Length; i++)
                 if (cells[i].Length > 0)
-                    row.Add(columns[i], Languages.Contains(columns[i]) ? cells[i].Replace("\\n", "\n") : Value(cells[i]));
+                    row.Add(columns[i], IsLanguage(columns[i]) ? cells[i].Replace("\\n", "\n") : Value(cells[i]));
             rows.Add(row);
         }
         return rows;
