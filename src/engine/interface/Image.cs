@@ -62,7 +62,16 @@ public class Image : Graphic, ISized
         }
     }
 
-    public ImageKind Kind { get => kind; set => Set(ref kind, value); }
+    public ImageKind Kind
+    {
+        get => kind;
+        set
+        {
+            Set(ref kind, value);
+            if (Owner != null)
+                Layout.Changed(Transform);
+        }
+    }
 
     /// <summary>Keeps the picture's own proportions, centred in the rectangle.</summary>
     public bool PreserveAspect { get => preserveAspect; set => Set(ref preserveAspect, value); }

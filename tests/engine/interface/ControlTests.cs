@@ -97,7 +97,7 @@ public sealed class ControlTests : Sheet
         Assert.False(toggles[1].IsOn);
         group.MayAllBeOff = true;
         Tap(240, 0);
-        Assert.False(group.IsAnyOn);
+        Assert.Null(group.OnToggle);
         Assert.Equal("c-", story[^1]);
         Assert.Equal(4, story.Count);
     }
@@ -106,13 +106,13 @@ public sealed class ControlTests : Sheet
     public void ASliderFollowsFingerAndKeys()
     {
         Slider slider = Control<Slider>("s");
-        (slider.Max, slider.WholeNumbers) = (10, true);
+        slider.Max = 10;
         slider.Fill = Put<Image>(slider.Transform, "fill").Object.Rect!.Fill();
         Tap(20, 0);
-        Assert.Equal(7, slider.Value);
+        Assert.Equal(7, slider.Value, 3);
         Assert.Equal(70, slider.Fill.Size.X, 3);
         Press(Key.Right);
-        Assert.Equal(8, slider.Value);
+        Assert.Equal(7.5f, slider.Value, 3);
         slider.Value = 50;
         Assert.Equal(1, slider.Part);
     }

@@ -6,7 +6,6 @@ namespace Glimmerix.Engine;
 public class Slider : Selectable, IDrag, IKeys
 {
     float value, min, max = 1, grip;
-    bool wholeNumbers;
 
     /// <summary>Grows with the value: a filled image by its amount, anything else from edge to edge of its parent.</summary>
     public RectTransform? Fill { get => field.Live(); set; }
@@ -41,16 +40,6 @@ public class Slider : Selectable, IDrag, IKeys
         }
     }
 
-    public bool WholeNumbers
-    {
-        get => wholeNumbers;
-        set
-        {
-            wholeNumbers = value;
-            Value = this.value;
-        }
-    }
-
     public float Value { get => value; set => Set(value, quietly: false); }
 
     /// <summary>The value as a part of the way from <see cref="Min"/> to <see cref="Max"/>.</summary>
@@ -66,9 +55,6 @@ public class Slider : Selectable, IDrag, IKeys
     void Set(float to, bool quietly)
     {
         to = Math.Clamp(to, min, Math.Max(min, max));
-        if (wholeNumbers)
-            to = MathF.Round(to);
-
         if (value == to)
             return;
 
@@ -133,7 +119,7 @@ public class Slider : Selectable, IDrag, IKeys
         if (input.Kind != InputKind.KeyDown || (input.Key != less && input.Key != more) || !IsInteractable)
             return false;
 
-        float step = wholeNumbers ? 1 : (max - min) / 20;
+        float step = (max - min) / 20;
         Value += input.Key == more ? step : -step;
         return true;
     }

@@ -5,17 +5,25 @@ public sealed class ToggleGroup : Component
 {
     readonly List<Toggle> toggles = [];
 
+    List<Toggle> Members
+    {
+        get
+        {
+            // One that never woke ends without a word.
+            toggles.RemoveAll(static toggle => toggle.IsDestroyed);
+            return toggles;
+        }
+    }
+
     /// <summary>Whether a click on the one that is on turns it off.</summary>
     public bool MayAllBeOff { get; set; }
-
-    public bool IsAnyOn => OnToggle != null;
 
     /// <summary>The one that is on.</summary>
     public Toggle? OnToggle
     {
         get
         {
-            foreach (Toggle toggle in toggles)
+            foreach (Toggle toggle in Members)
                 if (toggle.IsOn)
                     return toggle;
 
@@ -38,7 +46,7 @@ public sealed class ToggleGroup : Component
         Register(on);
 
         // Listeners may add and remove toggles.
-        foreach (Toggle toggle in toggles.ToArray())
+        foreach (Toggle toggle in Members.ToArray())
         {
             if (toggle == on || !toggle.IsOn)
                 continue;
@@ -50,20 +58,9 @@ public sealed class ToggleGroup : Component
         }
     }
 
-    /// <summary>Turns off all of them, also where one should stay on.</summary>
-    public void TurnAllOff()
-    {
-        bool before = MayAllBeOff;
-        MayAllBeOff = true;
-        foreach (Toggle toggle in toggles.ToArray())
-            toggle.IsOn = false;
-
-        MayAllBeOff = before;
-    }
-
     internal bool HasOtherOn(Toggle than)
     {
-        foreach (Toggle toggle in toggles)
+        foreach (Toggle toggle in Members)
             if (toggle != than && toggle.IsOn)
                 return true;
 
