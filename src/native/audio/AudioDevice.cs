@@ -1,0 +1,104 @@
+using System.Runtime.CompilerServices;
+using System.Runtime.InteropServices;
+using SDL;
+using static SDL.SDL3;
+
+namespace Glimmerix.Native;
+
+/// <summary>One of the machine's sound outputs, opened: it asks a mixer for sound on a thread of its own.</summary>
+sealed unsafe class AudioDevice : IDisposable
+{
+    // 8 ms at the usual rate: short enough to react at once, long enough to outlast a pause of the garbage collector.
+    static ReadOnlySpan<byte> RequestFrames => "384"u8;
+    const int LongestRequest = 4096;
+
+    readonly SDL_AudioStream* stream;
+    readonly Mixer mixer;
+    readonly Func<double> now;
+    readonly float[] samples = new float[LongestRequest * 2];
+    readonly GCHandle self;
+    double lastRequest;
+
+    AudioDevice(SDL_AudioStream* stream, Mixer mixer, Func<double> now)
+    {
+        this.stream = stream;
+        this.mixer = mixer;
+        this.now = now;
+        lastRequest = now();
+        self = GCHandle.Alloc(this);
+        SDL_SetAudioStreamGetCallback(stream, &Fill, GCHandle.ToIntPtr(self));
+        SDL_ResumeAudioStreamDevice(stream);
+    }
+
+    /// <summary>When the device last asked for sound, in seconds on the engine's clock.</summary>
+    public double LastRequest => Volatile.Read(ref lastRequest);
+
+    static bool StartSystem()
+    {
+        if (SDL_WasInit(SDL_InitFlags.SDL_INIT_AUDIO) != 0)
+            return true;
+
+        SDL_SetHint(SDL_HINT_AUDIO_DEVICE_SAMPLE_FRAMES, RequestFrames);
+        return SDL_InitSubSystem(SDL_InitFlags.SDL_INIT_AUDIO);
+    }
+
+    /// <summary>The outputs there are now. The first stands for whichever is the system's default at the time.</summary>
+    public static List<(uint Id, string Name)> List()
+    {
+        var devices = new List<(uint, string)> { ((uint)SDL_AUDIO_DEVICE_DEFAULT_PLAYBACK, "Default") };
+        if (!StartSystem())
+            return devices;
+
+        using SDLArray<SDL_AudioDeviceID>? ids = SDL_GetAudioPlaybackDevices();
+        for (int i = 0; i < ids?.Count; i++)
+            devices.Add(((uint)ids[i], SDL_GetAudioDeviceName(ids[i]) ?? ""));
+        return devices;
+    }
+
+    /// <summary>How many samples a second the default output works with; none when there is no output.</summary>
+    public static int? FindRate()
+    {
+        SDL_AudioSpec format;
+        return StartSystem() && SDL_GetAudioDeviceFormat(SDL_AUDIO_DEVICE_DEFAULT_PLAYBACK, &format, null) ? format.freq : null;
+    }
+
+    /// <summary>Opens an output for the engine's plays; none when it cannot be opened.</summary>
+    public static AudioDevice? TryOpen(uint id, AudioEngine engine)
+    {
+        var format = new SDL_AudioSpec { format = SDL_AudioFormat.SDL_AUDIO_F32LE, channels = 2, freq = engine.OutputRate };
+        SDL_AudioStream* stream = SDL_OpenAudioDeviceStream((SDL_AudioDeviceID)id, &format, null, 0);
+        if (stream == null)
+            return null;
+
+        SDL_AudioSpec deviceFormat;
+        int frames;
+        SDL_GetAudioDeviceFormat(SDL_GetAudioStreamDevice(stream), &deviceFormat, &frames);
+        int requestFrames = (int)((long)frames * engine.OutputRate / deviceFormat.freq);
+        return new AudioDevice(stream, engine.CreateMixer(requestFrames), () => engine.Now);
+    }
+
+    [UnmanagedCallersOnly(CallConvs = [typeof(CallConvCdecl)])]
+    static void Fill(nint self, SDL_AudioStream* stream, int bytesNeeded, int bytesTotal) =>
+        ((AudioDevice)GCHandle.FromIntPtr(self).Target!).Fill(bytesNeeded);
+
+    void Fill(int bytesNeeded)
+    {
+        double time = now();
+        Volatile.Write(ref lastRequest, time);
+        for (int left = bytesNeeded / sizeof(float) / 2; left > 0;)
+        {
+            Span<float> output = samples.AsSpan(0, Math.Min(left, LongestRequest) * 2);
+            mixer.Render(output, time);
+            fixed (float* data = output)
+                SDL_PutAudioStreamData(stream, (nint)data, output.Length * sizeof(float));
+            left -= output.Length / 2;
+        }
+    }
+
+    public void Dispose()
+    {
+        // Waits for a request that is being filled.
+        SDL_DestroyAudioStream(stream);
+        self.Free();
+    }
+}

@@ -1,0 +1,156 @@
+namespace Glimmerix.Native;
+
+/// <summary>
+/// The sounds that are loaded and those that play. A <see cref="Mixer"/> makes them heard when there is a device;
+/// nothing here waits for one.
+/// </summary>
+sealed class AudioEngine(int bufferMax, int playMax, int outputRate, TimeProvider time)
+{
+    // Longer than any device's delay: after this a run that is over cannot be heard any more.
+    const double FadedAfter = 1;
+
+    static int lastKey;
+
+    readonly Lock gate = new();
+    readonly Buffer?[] buffers = new Buffer?[bufferMax];
+    readonly Play?[] plays = new Play?[playMax];
+    readonly PlayLine?[] lines = new PlayLine?[playMax];
+    int lastPlayId = -1;
+
+    /// <summary>A sound decoded whole. Keys never repeat, not even in a later engine.</summary>
+    public sealed record Buffer(int Key, Sound Sound);
+
+    public SoundFiles Files { get; } = new(outputRate);
+    public int PlayMax => playMax;
+    public int OutputRate => outputRate;
+
+    /// <summary>Seconds on the monotonic clock.</summary>
+    public double Now => time.GetElapsedTime(0).TotalSeconds;
+
+    /// <summary>How many plays are ready, playing or paused.</summary>
+    public int PlayCount => plays.Count(play => play is { State: not PlayState.Ended });
+
+    /// <summary>Makes the plays heard on a device that asks for so many frames at a time.</summary>
+    public Mixer CreateMixer(int requestFrames) => new(lines, outputRate, requestFrames);
+
+    public Buffer? FindBuffer(int id) => (uint)id < buffers.Length ? buffers[id] : null;
+    public Play? FindPlay(int id) => (uint)id < plays.Length ? plays[id] : null;
+
+    /// <summary>Keeps a sound under a new buffer id. None is left when all are taken.</summary>
+    public int? AddBuffer(Sound sound)
+    {
+        lock (gate)
+        {
+            int id = Array.IndexOf(buffers, null);
+            if (id < 0)
+                return null;
+
+            buffers[id] = new Buffer(Interlocked.Increment(ref lastKey), sound);
+            return id;
+        }
+    }
+
+    /// <summary>Gives a sound a play id, not yet started. None is left when as many sounds are playing as may.</summary>
+    public int? AddPlay(Sound sound, int? bufferId)
+    {
+        lock (gate)
+        {
+            if (FindFreePlay() is not { } id)
+                return null;
+
+            plays[id] = new Play(this, id, Interlocked.Increment(ref lastKey), sound, bufferId);
+            return lastPlayId = id;
+        }
+    }
+
+    /// <summary>
+    /// Ids go round, so that an old one is not soon taken for a new one. A play that has ended keeps its id
+    /// until no other is free; streams keep it longest, since they can be started again.
+    /// </summary>
+    int? FindFreePlay()
+    {
+        for (int i = 1; i <= plays.Length; i++)
+            if (plays[(lastPlayId + i) % plays.Length] == null)
+                return (lastPlayId + i) % plays.Length;
+
+        Play? oldest = plays.Where(play => play!.State == PlayState.Ended).MinBy(play => (play!.IsStream, play.EndTime));
+        return oldest == null ? null : Array.IndexOf(plays, oldest);
+    }
+
+    public void ReleaseBuffer(int id)
+    {
+        lock (gate)
+        {
+            buffers[id] = null;
+            Stop(play => play.BufferId == id);
+        }
+    }
+
+    /// <summary>Ends every play and forgets every sound.</summary>
+    public void ReleaseAll()
+    {
+        lock (gate)
+        {
+            Array.Clear(buffers);
+            Stop(_ => true);
+        }
+    }
+
+    /// <summary>Ends plays and gives their ids back.</summary>
+    public void Stop(Func<Play, bool> which)
+    {
+        lock (gate)
+        {
+            for (int i = 0; i < plays.Length; i++)
+            {
+                if (plays[i] is not { } play || !which(play))
+                    continue;
+
+                play.Stop();
+                plays[i] = null;
+            }
+        }
+    }
+
+    /// <summary>Lets another run be heard under a play id. The one before fades out.</summary>
+    public void Replace(int playId, PlayLine line)
+    {
+        if (lines[playId] is { } old && !old.IsOver(line.Start))
+        {
+            old.End = Math.Min(old.End, line.Start);
+            bool hasBegun = old.Previous == null || line.Start - old.Start > PlayLine.Fade;
+            line.Previous = hasBegun ? old : old.Previous;
+            old.Previous = null;
+        }
+
+        Volatile.Write(ref lines[playId], line);
+    }
+
+    /// <summary>Lets go of sounds that have faded away.</summary>
+    public void Clean()
+    {
+        double time = Now - FadedAfter;
+        for (int i = 0; i < lines.Length; i++)
+        {
+            if (lines[i] is not { } line)
+                continue;
+
+            if (line.Previous?.IsOver(time) == true)
+                line.Previous = null;
+            if (line.IsOver(time))
+                Interlocked.CompareExchange(ref lines[i], null, line);
+        }
+    }
+
+    /// <summary>Decodes ahead for every stream.</summary>
+    public void FeedStreams()
+    {
+        for (bool isMissing = true; isMissing;)
+        {
+            isMissing = false;
+            foreach (Play? play in plays)
+                if (play is { Sound: StreamedSound stream, State: not PlayState.Ended })
+                    isMissing |= stream.LoadNext(play.Position);
+        }
+    }
+}

@@ -1,0 +1,379 @@
+using System.Runtime.InteropServices;
+
+namespace Glimmerix.Native;
+
+/// <summary>
+/// The audio engine's flat interface: everything goes by number, and a result below 0 is an error code.
+/// Files may be loaded on any thread; all else is for the main thread.
+/// </summary>
+public partial class MiniAudio
+{
+    const int DefaultRate = 48_000;
+    const double FeedSeconds = 0.05;
+
+    static AudioEngine? engine;
+    static AudioOutput? output;
+    static Worker? feeder, updater;
+    static List<string> deviceNames = [];
+    static float updateSeconds;
+    static bool isUpdateLocked;
+
+    /// <summary>The binding inherits the entry points and codes.</summary>
+    protected MiniAudio()
+    {
+    }
+
+    /// <summary>Off, nothing is heard and no device is touched, while all else goes on as usual. Read at every start.</summary>
+    public static bool UsesDevice { get; set; } = true;
+
+    /// <summary>The monotonic clock that sounds keep to. Read at every start.</summary>
+    public static TimeProvider Clock { get; set; } = TimeProvider.System;
+
+    public static int mina_device_info_load()
+    {
+        deviceNames = UsesDevice ? [.. AudioDevice.List().Select(device => device.Name)] : [];
+        return MINA_OK;
+    }
+
+    /// <summary>The first device is the system's default output, whichever that is at the time.</summary>
+    public static int mina_device_get_count() => deviceNames.Count;
+    public static int mina_device_get_default() => 0;
+    public static string? mina_device_get_name(int device) => deviceNames.ElementAtOrDefault(device);
+    public static int mina_device_selected_play_limit_mono() => mina_get_play_max();
+
+    /// <summary>Sounds have no errors of their own once they are loaded: only a device can fail.</summary>
+    public static int mina_get_al_error() => MINA_OK;
+    public static int mina_device_get_alc_error() => output is { IsOpen: false } ? MINA_ERR_INIT_FAILED_ALC_OPEN_DEVICE : MINA_OK;
+
+    public static int mina_init(int bufferMax, int playMax, float frameRate) => mina_init_advanced(0, bufferMax, playMax, frameRate);
+
+    /// <summary>Starts the engine. Without a device it runs silently until there is one.</summary>
+    /// <param name="frameRate">Seconds from one update to the next, when the engine updates itself.</param>
+    public static int mina_init_advanced(int device, int bufferMax, int playMax, float frameRate)
+    {
+        if (engine != null)
+            return MINA_ERR_INIT_ALREADY;
+        if (device != 0 && mina_device_get_name(device) == null)
+            return MINA_ERR_INIT_INVALID_DEVICE_ID;
+        if (bufferMax < 1 || playMax < 1)
+            return MINA_ERR_INIT_EMPTY;
+
+        updateSeconds = frameRate;
+        isUpdateLocked = false;
+        int rate = (UsesDevice ? AudioDevice.FindRate() : null) ?? DefaultRate;
+        engine = new AudioEngine(bufferMax, playMax, rate, Clock);
+        feeder = new Worker("Sound decoder", engine.FeedStreams, () => FeedSeconds);
+        if (UsesDevice)
+        {
+            output = new AudioOutput(engine, mina_device_get_name(device));
+            output.Restore();
+        }
+
+        return MINA_OK;
+    }
+
+    public static bool mina_is_activated() => engine != null;
+
+    /// <summary>Ends the engine with everything that was loaded or playing.</summary>
+    public static void mina_terminate()
+    {
+        mina_update_async_stop();
+        output?.Dispose();
+        feeder?.Dispose();
+        (engine, output, feeder) = (null, null, null);
+    }
+
+    /// <summary>Makes room after a play scene: gives back the ids of sounds that have ended.</summary>
+    public static int mina_reset()
+    {
+        engine?.Stop(play => play.State == PlayState.Ended);
+        return engine == null ? MINA_ERR_PLAY_BAD_CONTEXT : MINA_OK;
+    }
+
+    /// <summary>Makes sure that the output works, after something else may have taken it.</summary>
+    public static int mina_restore()
+    {
+        output?.Restore();
+        return engine == null ? MINA_ERR_PLAY_BAD_CONTEXT : MINA_OK;
+    }
+
+    /// <summary>Housekeeping, due some times a second. Sounds play on without it.</summary>
+    public static int mina_update(float deltaTime)
+    {
+        if (isUpdateLocked)
+            return MINA_OK;
+
+        engine?.Clean();
+        output?.Update();
+        return engine == null ? MINA_ERR_PLAY_BAD_CONTEXT : MINA_OK;
+    }
+
+    /// <summary>Updates on a thread of the engine's own from now on.</summary>
+    public static void mina_update_async(float frameRate)
+    {
+        updateSeconds = frameRate;
+        updater ??= new Worker("Sound update", () => mina_update(updateSeconds), () => updateSeconds);
+    }
+
+    public static void mina_update_async_stop()
+    {
+        updater?.Dispose();
+        updater = null;
+    }
+
+    public static bool mina_is_updating_async() => updater != null;
+    public static void mina_update_lock(bool isLocked) => isUpdateLocked = isLocked;
+    public static void mina_set_framerate(float frameRate) => updateSeconds = frameRate;
+
+    /// <summary>Decodes a whole file. The answer is its buffer id.</summary>
+    public static int mina_buffer_load_from_ov_oneshot_from_uri(string uri)
+    {
+        if (engine is not { } current)
+            return MINA_ERR_LOAD_AL_NOT_INIT;
+
+        int result = current.Files.Load(uri, out Sound? sound);
+        return sound == null ? result : current.AddBuffer(sound) ?? MINA_ERR_LOAD_BUFFER_FULL;
+    }
+
+    /// <summary>Prepares a file to be decoded while it plays. The answer is its play id.</summary>
+    /// <param name="unitSeconds">The length of one decoded piece.</param>
+    public static int mina_buffer_load_from_ov_streaming_from_uri(string uri, int pieces, int piecesBeforeStart, float unitSeconds)
+    {
+        const int MaxPieces = 32;
+        if (engine is not { } current)
+            return MINA_ERR_PLAY_BAD_CONTEXT;
+        if (pieces < 2 || piecesBeforeStart < 1 || piecesBeforeStart >= pieces || !(unitSeconds > 0.01f))
+            return MINA_ERR_STREAMING_INVALID_COUNT;
+        if (pieces > MaxPieces)
+            return MINA_ERR_STREAMING_TOO_MANY_COUNT;
+
+        int result = current.Files.Stream(uri, pieces, piecesBeforeStart, unitSeconds, out Sound? sound);
+        return sound == null ? result : current.AddPlay(sound, bufferId: null) ?? MINA_ERR_PLAY_FULL;
+    }
+
+    public static int mina_buffer_unique_key(int bufferId) => engine?.FindBuffer(bufferId)?.Key ?? MINA_ERR_LOAD_INVALID_BUFFER;
+    public static MINIAUDIO_BUFFER_INFO? mina_buffer_info(int bufferId) => Describe(engine?.FindBuffer(bufferId)?.Sound);
+
+    /// <summary>0 only while the id still holds what was opened under the key.</summary>
+    public static int mina_buffer_is_valid(int bufferId, int key) =>
+        engine?.FindBuffer(bufferId)?.Key == key ? MINA_OK : MINA_ERR_LOAD_INVALID_BUFFER;
+
+    /// <summary>Ends the buffer's plays too.</summary>
+    public static int mina_buffer_release(int bufferId)
+    {
+        if (engine?.FindBuffer(bufferId) == null)
+            return MINA_ERR_LOAD_ALREADY_RELEASED;
+
+        engine.ReleaseBuffer(bufferId);
+        return MINA_OK;
+    }
+
+    /// <summary>Ends streams too.</summary>
+    public static int mina_buffer_release_all()
+    {
+        engine?.ReleaseAll();
+        return MINA_OK;
+    }
+
+    /// <summary>Plays a buffer from a position on. The answer is a new play id.</summary>
+    public static int mina_play_advanced(int bufferId, bool loop, float volume, float seconds, float panning)
+    {
+        if (engine == null)
+            return MINA_ERR_PLAY_BAD_CONTEXT;
+        if (engine.FindBuffer(bufferId) is not { } buffer)
+            return MINA_ERR_PLAY_INVALID_BUFFER;
+        if (engine.AddPlay(buffer.Sound, bufferId) is not { } playId)
+            return MINA_ERR_PLAY_FULL;
+
+        Play play = engine.FindPlay(playId)!;
+        play.Level.Volume = volume;
+        play.Level.Panning = panning;
+        play.Start(seconds, loop);
+        return playId;
+    }
+
+    /// <summary>Starts a stream that is ready or has ended. The answer is its play id.</summary>
+    public static int mina_streaming_play(int playId, bool loop, float volume, float seconds)
+    {
+        if (engine == null)
+            return MINA_ERR_PLAY_BAD_CONTEXT;
+        if (Find(playId) is not { } play)
+            return MINA_ERR_STREAMING_NOT_FOUND_BUFFER;
+        if (!play.IsStream)
+            return MINA_ERR_STREAMING_NOT_STREAMING;
+        if (play.State is PlayState.Playing or PlayState.Paused)
+            return MINA_ERR_STREAMING_ALREADY_PLAY;
+
+        play.Level.Volume = volume;
+        play.Start(seconds, loop);
+        return playId;
+    }
+
+    public static int mina_get_unique_key(int playId) => Find(playId)?.Key ?? MINA_ERR_PLAY_INVALID_PLAY;
+    public static MINIAUDIO_BUFFER_INFO? mina_streaming_info(int playId) => Describe(Find(playId)?.Sound);
+
+    /// <summary>0 only while the id still holds what was opened under the key.</summary>
+    public static int mina_is_valid(int playId, int key) => Find(playId)?.Key == key ? MINA_OK : MINA_ERR_PLAY_INVALID_PLAY;
+
+    /// <summary>Ends a play and gives its id back.</summary>
+    public static int mina_stop(int playId)
+    {
+        if (Find(playId) is not { } play)
+            return MINA_ERR_PLAY_NOT_PLAYING;
+
+        engine!.Stop(other => other == play);
+        return MINA_OK;
+    }
+
+    public static int mina_pause(int playId)
+    {
+        Play? play = FindStarted(playId);
+        play?.Pause();
+        return Answer(play);
+    }
+
+    public static int mina_resume(int playId)
+    {
+        Play? play = FindStarted(playId);
+        play?.Resume();
+        return Answer(play);
+    }
+
+    public static int mina_get_state(int playId) => Find(playId) switch
+    {
+        null => MINA_INVALID_ID,
+        { State: PlayState.Ready } => MINA_ERR_STREAMING_NOT_PLAYING,
+        { State: PlayState.Paused } => MINA_STATE_PAUSED,
+        { State: PlayState.Ended } => MINA_STATE_STOPPED,
+        { Sound: StreamedSound stream } play when !stream.IsReady(play.Position) => MINA_STATE_STREAMING_BUFFER_EMPTY,
+        _ => MINA_STATE_PLAYING,
+    };
+
+    public static int mina_get_play_type(int playId) => Find(playId) switch
+    {
+        null => MINA_ERR_PLAY_INVALID_PLAY,
+        { IsStream: true } => MINA_TYPE_STREAMING,
+        _ => MINA_TYPE_PLAY,
+    };
+
+    public static int mina_pcm_playid_to_bufferid(int playId) => Find(playId)?.BufferId ?? MINA_ERR_PLAY_INVALID_PLAY;
+
+    public static int mina_volume(int playId, float volume)
+    {
+        Play? play = Find(playId);
+        play?.Level.Volume = volume;
+        return Answer(play);
+    }
+
+    public static int mina_panning(int playId, float panning)
+    {
+        Play? play = Find(playId);
+        play?.Level.Panning = panning;
+        return Answer(play);
+    }
+
+    public static int mina_set_sec_time(int playId, float seconds)
+    {
+        Play? play = FindStarted(playId);
+        play?.Position = seconds;
+        return Answer(play);
+    }
+
+    /// <param name="position">0 is the sound's start, 1 its end.</param>
+    public static int mina_set_normalized_time(int playId, float position)
+    {
+        Play? play = FindStarted(playId);
+        play?.Position = position * play.Sound.Seconds;
+        return Answer(play);
+    }
+
+    public static int mina_set_loop(int playId, bool loop)
+    {
+        Play? play = FindStarted(playId);
+        play?.Loops = loop;
+        return Answer(play);
+    }
+
+    public static float mina_get_volume(int playId) => Find(playId)?.Level.Volume ?? MINA_ERR_PLAY_NOT_PLAYING;
+    public static float mina_get_panning(int playId) => Find(playId)?.Level.Panning ?? MINA_ERR_PLAY_NOT_PLAYING;
+    public static float mina_get_sec_time(int playId) => (float?)Find(playId)?.Position ?? MINA_ERR_PLAY_NOT_PLAYING;
+    public static float mina_get_sec_time_total(int playId) => (float?)Find(playId)?.Sound.Seconds ?? MINA_ERR_PLAY_NOT_PLAYING;
+
+    public static float mina_get_normalized_time(int playId) =>
+        Find(playId) is { } play ? (float)(play.Position / play.Sound.Seconds) : MINA_ERR_PLAY_NOT_PLAYING;
+
+    /// <summary>0 when the play loops.</summary>
+    public static int mina_is_loop(int playId) => Find(playId) switch
+    {
+        null => MINA_ERR_PLAY_NOT_PLAYING,
+        { Loops: true } => MINA_OK,
+        _ => 1,
+    };
+
+    public static int mina_set_tag(int playId, string tag)
+    {
+        Play? play = Find(playId);
+        play?.Tag = tag;
+        return Answer(play);
+    }
+
+    public static string? mina_get_tag(int playId) => Find(playId)?.Tag;
+
+    public static int mina_get_play_count() => engine?.PlayCount ?? 0;
+    public static int mina_get_play_max() => engine?.PlayMax ?? 0;
+    public static int mina_query_idle_count() => mina_get_play_max() - mina_get_play_count();
+
+    public static int mina_stop_all()
+    {
+        engine?.Stop(_ => true);
+        return MINA_OK;
+    }
+
+    public static int mina_stop_pcm_all()
+    {
+        engine?.Stop(play => !play.IsStream);
+        return MINA_OK;
+    }
+
+    public static int mina_pause_all(bool pause)
+    {
+        for (int playId = 0; playId < mina_get_play_max(); playId++)
+            _ = pause ? mina_pause(playId) : mina_resume(playId);
+        return MINA_OK;
+    }
+
+    static Play? Find(int playId) => engine?.FindPlay(playId);
+
+    static Play? FindStarted(int playId) => Find(playId) is { State: PlayState.Playing or PlayState.Paused } play ? play : null;
+
+    static int Answer(Play? play) => play == null ? MINA_ERR_PLAY_NOT_PLAYING : MINA_OK;
+
+    static MINIAUDIO_BUFFER_INFO? Describe(Sound? sound)
+    {
+        if (sound == null)
+            return null;
+
+        int bytesPerFrame = sound.Channels * sizeof(short);
+        return new MINIAUDIO_BUFFER_INFO
+        {
+            pcmSize = (int)Math.Min(sound.Frames * bytesPerFrame, int.MaxValue),
+            frequency = sound.Rate,
+            channelCount = sound.Channels,
+            bitrate = sound.Bitrate,
+            secTimeLength = (float)sound.Seconds,
+            pcmSizePerSec = sound.Rate * bytesPerFrame,
+        };
+    }
+}
+
+/// <summary>What a sound is like, decoded to 16-bit samples.</summary>
+[StructLayout(LayoutKind.Sequential)]
+public struct MINIAUDIO_BUFFER_INFO
+{
+    public int pcmSize;
+    public int frequency;
+    public int channelCount;
+    public int bitrate;
+    public float secTimeLength;
+    public int pcmSizePerSec;
+}

@@ -1,0 +1,135 @@
+namespace Glimmerix.Native;
+
+enum PlayState { Ready, Playing, Paused, Ended }
+
+/// <summary>One sound being played. All of it follows from the monotonic clock, so a device that is late or missing changes nothing.</summary>
+sealed class Play(AudioEngine engine, int id, int key, Sound sound, int? bufferId)
+{
+    readonly Lock gate = new();
+    PlayLine? line;
+    double? pausedAt;
+    bool loops;
+
+    public int Key => key;
+    public Sound Sound => sound;
+
+    /// <summary>The loaded buffer that is played; none for a stream.</summary>
+    public int? BufferId => bufferId;
+    public bool IsStream => bufferId == null;
+    public PlayLevel Level { get; } = new();
+    public string Tag { get; set; } = "";
+
+    public PlayState State
+    {
+        get
+        {
+            lock (gate)
+                return StateAt(engine.Now);
+        }
+    }
+
+    /// <summary>When a play that has ended did so, in seconds on the clock.</summary>
+    public double EndTime => line?.EndTime ?? double.PositiveInfinity;
+
+    /// <summary>Seconds into the sound. A new value takes effect at once, whether the sound is playing or paused.</summary>
+    public double Position
+    {
+        get
+        {
+            lock (gate)
+                return PositionAt(engine.Now);
+        }
+
+        set
+        {
+            lock (gate)
+            {
+                Prepare(value);
+                if (pausedAt == null)
+                    Begin(value, engine.Now);
+                else
+                    pausedAt = Limit(value);
+            }
+        }
+    }
+
+    public bool Loops
+    {
+        get => loops;
+        set
+        {
+            lock (gate)
+            {
+                double now = engine.Now, position = PositionAt(now);
+                loops = value;
+                if (StateAt(now) == PlayState.Playing)
+                    Begin(position, now);
+            }
+        }
+    }
+
+    public void Start(double seconds, bool loops)
+    {
+        lock (gate)
+        {
+            this.loops = loops;
+            Prepare(seconds);
+            Begin(seconds, engine.Now);
+        }
+    }
+
+    public void Pause()
+    {
+        lock (gate)
+        {
+            double now = engine.Now;
+            if (StateAt(now) != PlayState.Playing)
+                return;
+
+            pausedAt = PositionAt(now);
+            line!.End = now;
+        }
+    }
+
+    public void Resume()
+    {
+        lock (gate)
+        {
+            if (pausedAt is not { } position)
+                return;
+
+            Prepare(position);
+            Begin(position, engine.Now);
+        }
+    }
+
+    /// <summary>Ends the play for good.</summary>
+    public void Stop()
+    {
+        lock (gate)
+            line?.End = Math.Min(line.End, engine.Now);
+    }
+
+    PlayState StateAt(double now) =>
+        pausedAt != null ? PlayState.Paused
+        : line == null ? PlayState.Ready
+        : now < line.EndTime ? PlayState.Playing
+        : PlayState.Ended;
+
+    double PositionAt(double now) => pausedAt ?? Limit(line?.At(now) ?? 0);
+
+    double Limit(double seconds) =>
+        !(seconds > 0) ? 0
+        : loops ? seconds % sound.Seconds
+        : Math.Min(seconds, sound.Seconds);
+
+    /// <summary>A stream decodes its next pieces first, so that the sound can begin without a gap.</summary>
+    void Prepare(double seconds) => (sound as StreamedSound)?.Prepare(Limit(seconds));
+
+    void Begin(double seconds, double now)
+    {
+        pausedAt = null;
+        line = new PlayLine(sound, Level, now, Limit(seconds), loops);
+        engine.Replace(id, line);
+    }
+}

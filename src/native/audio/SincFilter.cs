@@ -1,0 +1,100 @@
+using System.Collections.Concurrent;
+using System.Runtime.CompilerServices;
+using System.Runtime.InteropServices;
+using System.Runtime.Intrinsics;
+
+namespace Glimmerix.Native;
+
+/// <summary>Reads a sound between its samples: a windowed sinc, tabled for many places between two samples.</summary>
+sealed class SincFilter
+{
+    const int Steps = 256;
+    const int BaseTaps = 32;
+    const int LargestStretch = 8;
+    public const int MaxTaps = BaseTaps * LargestStretch;
+
+    // The filter begins to fall a little below the highest frequency, and its window keeps what is above 70 dB down.
+    const double Cutoff = 0.92;
+    const double WindowShape = 7;
+
+    static readonly ConcurrentDictionary<int, SincFilter> filters = [];
+
+    readonly float[] table;
+
+    /// <summary>How many samples go into one value; half of them lie at or before the place that is read.</summary>
+    public int Taps { get; }
+
+    SincFilter(int taps)
+    {
+        Taps = taps;
+        table = new float[(Steps + 1) * taps];
+        double cutoff = Cutoff * BaseTaps / taps;
+        for (int step = 0; step <= Steps; step++)
+        {
+            Span<float> row = table.AsSpan(step * taps, taps);
+            double sum = 0;
+            for (int tap = 0; tap < taps; tap++)
+            {
+                double distance = tap - (taps / 2 - 1) - (double)step / Steps;
+                double x = Math.PI * distance * cutoff, edge = distance / (taps / 2);
+                double window = Math.Abs(edge) >= 1 ? 0 : Bessel(WindowShape * Math.Sqrt(1 - edge * edge)) / Bessel(WindowShape);
+                double value = (x == 0 ? 1 : Math.Sin(x) / x) * window;
+                row[tap] = (float)value;
+                sum += value;
+            }
+
+            foreach (ref float value in row)
+                value /= (float)sum;
+        }
+    }
+
+    /// <summary>The filter that plays a sound of one rate at another without mirrored frequencies.</summary>
+    public static SincFilter For(int soundRate, int outputRate)
+    {
+        // A sound much faster than the output needs the same filter stretched over more samples.
+        double stretch = Math.Clamp((double)soundRate / outputRate, 1, LargestStretch);
+        int taps = (int)Math.Round(BaseTaps * stretch / Vector256<float>.Count) * Vector256<float>.Count;
+        return filters.GetOrAdd(taps, taps => new SincFilter(taps));
+    }
+
+    /// <summary>Reads evenly spaced values, the first of them <paramref name="place"/> samples after the filter's middle.</summary>
+    [MethodImpl(MethodImplOptions.AggressiveOptimization)]
+    public void Read(ReadOnlySpan<float> samples, double place, double step, Span<float> target)
+    {
+        ref float source = ref MemoryMarshal.GetReference(samples);
+        for (int i = 0; i < target.Length; i++, place += step)
+        {
+            int sample = (int)place;
+            if (sample < 0 || sample + Taps > samples.Length)
+                throw new ArgumentOutOfRangeException(nameof(place), place, "The filter reaches beyond the samples.");
+
+            float between = (float)((place - sample) * Steps);
+            int row = (int)between;
+            Vector256<float> share = Vector256.Create(between - row);
+            ref float near = ref table[row * Taps];
+            ref float far = ref Unsafe.Add(ref near, Taps);
+            Vector256<float> sum = Vector256<float>.Zero;
+            for (int tap = 0; tap < Taps; tap += Vector256<float>.Count)
+            {
+                Vector256<float> weight = Vector256.LoadUnsafe(ref near, (nuint)tap);
+                weight += (Vector256.LoadUnsafe(ref far, (nuint)tap) - weight) * share;
+                sum += weight * Vector256.LoadUnsafe(ref source, (nuint)(sample + tap));
+            }
+
+            target[i] = Vector256.Sum(sum);
+        }
+    }
+
+    /// <summary>The modified Bessel function of order 0, which shapes the window.</summary>
+    static double Bessel(double x)
+    {
+        double sum = 1, term = 1;
+        for (int k = 1; term > sum * 1e-12; k++)
+        {
+            term *= x / (2 * k) * (x / (2 * k));
+            sum += term;
+        }
+
+        return sum;
+    }
+}

@@ -1,0 +1,147 @@
+using NVorbis;
+using NVorbis.Contracts;
+
+namespace Glimmerix.Native;
+
+/// <summary>Decodes one Ogg Vorbis file to 16-bit samples, from any frame on. One thread at a time.</summary>
+sealed class VorbisDecoder
+{
+    const int HeaderPackets = 3;
+    const int MaxFramesPerPacket = 4096;
+    const int MinRate = 8_000;
+    public const int MaxRate = 192_000;
+
+    readonly OggPackets packets;
+    readonly PacketReader reader;
+    readonly StreamDecoder decoder;
+    readonly float[] samples;
+    long position;
+
+    public int Rate => decoder.SampleRate;
+    public int Channels => decoder.Channels;
+    public int Bitrate => decoder.NominalBitrate;
+    public long Frames => packets.Frames;
+    public double Seconds => (double)Frames / Rate;
+
+    /// <summary>Throws on anything but a whole sound file: an exception of any kind, since the decoder has its own.</summary>
+    public VorbisDecoder(ReadOnlySpan<byte> file)
+    {
+        packets = new OggPackets(file);
+        if (packets.Count <= HeaderPackets || Frames == 0 || Frames > (long)packets.Count * MaxFramesPerPacket)
+            throw new InvalidDataException("The Ogg file holds no sound, or claims more than its packets can hold.");
+
+        VorbisSetup.Check(packets[0].Span, packets[2].Span);
+        reader = new PacketReader(packets);
+        decoder = new StreamDecoder(reader) { ClipSamples = false };
+        if (Rate is < MinRate or > MaxRate)
+            throw new InvalidDataException($"A sound of {Rate} samples a second cannot be played.");
+        samples = new float[1024 * Channels];
+    }
+
+    /// <summary>The next read begins at this frame.</summary>
+    public void Seek(long frame)
+    {
+        // Decoding can begin where a page ends; from there it goes on to the frame.
+        long start = 0;
+        foreach (OggPackets.Mark mark in packets.Marks)
+            if (mark.Packets > HeaderPackets + 1 && mark.Frames + MaxFramesPerPacket <= frame)
+                start = mark.Frames;
+
+        decoder.SeekTo(start, SeekOrigin.Begin);
+        position = start + reader.SkippedFrames;
+        while (position < frame && ReadSamples(frame - position) > 0)
+        {
+        }
+    }
+
+    /// <summary>Fills both channels, which are the same for a mono file. Answers fewer frames only at the end.</summary>
+    public int Read(Span<short> left, Span<short> right)
+    {
+        int done = 0;
+        for (int read; done < left.Length && (read = ReadSamples(left.Length - done)) > 0;)
+        {
+            for (int i = 0; i < read; i++, done++)
+            {
+                left[done] = ToShort(samples[i * Channels]);
+                right[done] = ToShort(samples[(i + 1) * Channels - 1]);
+            }
+        }
+
+        return done;
+    }
+
+    /// <summary>Never goes past the end that the file names: the decoder itself may.</summary>
+    int ReadSamples(long wanted)
+    {
+        int frames = (int)Math.Min(Math.Min(wanted, Frames - position), samples.Length / Channels);
+        int read = decoder.Read(samples, 0, frames * Channels) / Channels;
+        position += read;
+        return read;
+    }
+
+    static short ToShort(float sample) => (short)MathF.Round(Math.Clamp(sample, -1, 1) * short.MaxValue);
+
+    sealed class PacketReader(OggPackets packets) : NVorbis.Contracts.IPacketProvider
+    {
+        // An empty comment packet stands in for the file's own, whose texts nobody reads.
+        static readonly byte[] noComments = [3, .. "vorbis"u8, 0, 0, 0, 0, 0, 0, 0, 0, 1];
+
+        int next;
+
+        public bool CanSeek => true;
+        public int StreamSerial => 0;
+
+        /// <summary>How much later than asked for the decoder starts after a seek.</summary>
+        public int SkippedFrames { get; private set; }
+
+        public long GetGranuleCount() => packets.Frames;
+        public IPacket? PeekNextPacket() => next < packets.Count ? Make(next) : null;
+        public IPacket? GetNextPacket() => next < packets.Count ? Make(next++) : null;
+
+        /// <summary>Only ever asked for 0 or the end of a page. The packet before that place warms the decoder up.</summary>
+        public long SeekTo(long granulePos, int preRoll, GetPacketGranuleCount getPacketGranuleCount)
+        {
+            next = HeaderPackets;
+            SkippedFrames = 0;
+            if (granulePos == 0)
+                return 0;
+
+            foreach (OggPackets.Mark mark in packets.Marks)
+                if (mark.Frames == granulePos)
+                    next = mark.Packets - preRoll;
+
+            // A long block followed by a short one is complete beyond its middle, and the decoder drops that part.
+            int sizes = packets[0].Span[28];
+            int shortBlock = 1 << (sizes & 15), longBlock = 1 << (sizes >> 4);
+            if (IsLong(next) && !IsLong(next + 1))
+                SkippedFrames = (longBlock - shortBlock) / 4;
+            return granulePos;
+
+            bool IsLong(int packet) => packet < packets.Count && getPacketGranuleCount(Make(packet)) > shortBlock / 2;
+        }
+
+        Packet Make(int index)
+        {
+            bool isLast = index == packets.Count - 1;
+            return new Packet(index == 1 ? noComments : packets[index])
+            {
+                IsEndOfStream = isLast,
+                GranulePosition = isLast ? packets.Frames : null,
+            };
+        }
+    }
+
+    sealed class Packet(ReadOnlyMemory<byte> data) : DataPacket
+    {
+        int read;
+
+        protected override int TotalBits => data.Length * 8;
+        protected override int ReadNextByte() => read < data.Length ? data.Span[read++] : -1;
+
+        public override void Reset()
+        {
+            base.Reset();
+            read = 0;
+        }
+    }
+}
