@@ -6,7 +6,8 @@ namespace Glimmerix.Engine;
 /// All quads of one canvas in drawing order. They stay from frame to frame: a changed graphic is written in place, and what comes
 /// after it only moves up when it needs more room.
 /// </summary>
-sealed class CanvasBatch(Canvas canvas)
+/// <param name="moving">Takes those that are to be looked at again in the next frame.</param>
+sealed class CanvasBatch(Canvas canvas, List<Graphic> moving)
 {
     /// <summary>Neighbours that are drawn together.</summary>
     record struct Run(Material? Material, Texture? Texture, int First, int Count, ClipWindow? Clip, int Level, MaskStep Step);
@@ -78,11 +79,15 @@ sealed class CanvasBatch(Canvas canvas)
 
     public void EndCollecting()
     {
-        if (entries.SequenceEqual(entriesBefore))
-            return;
+        if (!entries.SequenceEqual(entriesBefore))
+        {
+            isStale = true;
+            Forget(entriesBefore);
+        }
 
-        isStale = true;
-        Forget(entriesBefore);
+        // Destroyed objects must not live on in here.
+        entriesBefore.Clear();
+        clips.RemoveRange(clipCount, clips.Count - clipCount);
     }
 
     /// <summary>Lets go of everything: the canvas isn't drawn any more.</summary>
@@ -103,6 +108,7 @@ sealed class CanvasBatch(Canvas canvas)
 
             drawn.Shape.Clear();
             drawn.Batch = null;
+            drawn.Origin = null;
             drawn.Room = 0;
             drawn.IsWritten = false;
         }
@@ -209,7 +215,15 @@ sealed class CanvasBatch(Canvas canvas)
         Affine place = toSheet.Apply(graphic.Transform.Placement);
         var origin = (Vector3)place.Origin;
         if (drawn.Shape.SnapsToPixels && shape.Length > 0)
-            origin += Snap(origin + place.Direction(shape[0].Position));
+        {
+            // What moves would tremble between pixels: it takes its place among them once it rests.
+            if (drawn.Origin is { } before && before != origin)
+                moving.Add(graphic);
+            else
+                origin += Snap(origin + place.Direction(shape[0].Position));
+
+            drawn.Origin = (Vector3)place.Origin;
+        }
 
         for (int i = 0; i < shape.Length; i++)
         {

@@ -21,6 +21,9 @@ sealed class Drawn(Graphic graphic)
     /// <summary>How much the groups above let through.</summary>
     public float GroupAlpha = 1;
 
+    /// <summary>Where it stood on its sheet when it was last written.</summary>
+    public Vector3? Origin;
+
     /// <summary>Whether others are cut by its shape, which counts even while nothing of it is seen.</summary>
     public bool IsMask;
 

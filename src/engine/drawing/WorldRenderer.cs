@@ -15,6 +15,7 @@ public sealed class WorldRenderer : IDisposable
     readonly List<Visual> visuals = [];
     readonly QuadBuffer sprites = new();
     readonly List<DrawItem> items = [];
+    readonly List<Graphic> moving = [];
     int structure = -1, treeIndex;
     float scale;
 
@@ -88,6 +89,10 @@ public sealed class WorldRenderer : IDisposable
         foreach (CanvasBatch batch in canvases)
             batch.BeginFrame();
 
+        foreach (Graphic graphic in moving)
+            graphic.Changed(GraphicChange.Place);
+
+        moving.Clear();
         List<Graphic> changed = Graphic.ChangedGraphics;
         for (int i = 0; i < changed.Count; i++)
             Update(changed[i]);
@@ -210,7 +215,7 @@ public sealed class WorldRenderer : IDisposable
     CanvasBatch Begin(Canvas canvas, CanvasBatch? outer)
     {
         if (!batches.TryGetValue(canvas, out CanvasBatch? batch))
-            batches.Add(canvas, batch = new CanvasBatch(canvas));
+            batches.Add(canvas, batch = new CanvasBatch(canvas, moving));
 
         batch.BeginCollecting(treeIndex, outer);
         canvases.Add(batch);

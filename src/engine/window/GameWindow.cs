@@ -60,7 +60,8 @@ public sealed unsafe class GameWindow : IDisposable, ITypingWindow
         SDL_GL_SetAttribute(SDL_GLAttr.SDL_GL_DEPTH_SIZE, 24);
         const SDL_WindowFlags Flags =
             SDL_WindowFlags.SDL_WINDOW_OPENGL | SDL_WindowFlags.SDL_WINDOW_RESIZABLE | SDL_WindowFlags.SDL_WINDOW_HIGH_PIXEL_DENSITY;
-        window = SDL_CreateWindow(title, width, height, Flags);
+        float scale = ContentScale(width, height);
+        window = SDL_CreateWindow(title, (int)(width * scale), (int)(height * scale), Flags);
         context = window == null ? null : SDL_GL_CreateContext(window);
         if (context == null)
             throw Missing("There is no OpenGL 3.3", "On Debian, libgl1-mesa-dri and libegl1 bring one that needs no graphics card.");
@@ -182,6 +183,18 @@ public sealed unsafe class GameWindow : IDisposable, ITypingWindow
 
     static NoWindowException Missing(string what, string help) =>
         new(OperatingSystem.IsLinux() ? $"{what} ({SDL_GetError()}). {help}" : $"{what} ({SDL_GetError()}).");
+
+    /// <summary>How much larger the player wants everything on this screen, as far as the window still fits.</summary>
+    float ContentScale(int width, int height)
+    {
+        if (Kind != WindowKind.Shown)
+            return 1;
+
+        SDL_DisplayID display = SDL_GetPrimaryDisplay();
+        SDL_Rect free;
+        float scale = Math.Max(1, SDL_GetDisplayContentScale(display));
+        return SDL_GetDisplayUsableBounds(display, &free) ? Math.Min(scale, Math.Min((float)free.w / width, (float)free.h / height)) : scale;
+    }
 
     void ReadSize()
     {

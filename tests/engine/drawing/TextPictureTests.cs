@@ -35,6 +35,19 @@ public sealed class TextPictureTests : Studio
         Assert.Empty(Complaints);
     }
 
+    [Fact]
+    public void ARestingTextLiesOnWholePixelsAndAMovingOneGlides()
+    {
+        SceneObject place = SceneObject.WithRect("Text", Sheet.Transform);
+        place.Rect!.Place(Vector2.Zero, new Vector2(100, 100), new Vector2(300, 60));
+        place.Add<Words>().Text = "Steady";
+        Color32[] sharp = Shoot().Pixels.ToArray();
+
+        place.Rect.AnchoredPosition = new Vector2(100.4f, 99.6f);
+        Assert.NotEqual(sharp, Shoot().Pixels.ToArray());
+        Assert.Equal(sharp, Shoot().Pixels.ToArray());
+    }
+
     public override void Dispose()
     {
         Fonts.Language = "en";
