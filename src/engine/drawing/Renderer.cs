@@ -271,7 +271,7 @@ public sealed unsafe class Renderer : IDisposable
             return;
         }
 
-        fixed (Color32* pixels = texture.Pixels)
+        fixed (Color32* pixels = texture.ReadPixels())
         {
             if ((twin.Width, twin.Height) != (width, height))
             {
@@ -294,6 +294,7 @@ public sealed unsafe class Renderer : IDisposable
         }
 
         texture.Changed.Clear();
+        texture.ForgetPixels();
         if (texture.IsPicture)
             gl.GenerateMipmap(GLEnum.Texture2D);
     }

@@ -1,6 +1,3 @@
-using System.Runtime.InteropServices;
-using SkiaSharp;
-
 namespace Glimmerix.Engine;
 
 public enum TextureWrap { Clamp, Repeat }
@@ -14,7 +11,10 @@ public sealed class Texture
     static int liveCount;
 
     readonly int counts;
-    Color32[] pixels;
+    Color32[]? pixels;
+
+    /// <summary>The file it came from, for as long as nobody wrote to it: its pixels need not be kept beside the card's.</summary>
+    byte[]? file;
 
     public Texture(int width, int height, string name = "") : this(width, height, name, isCounted: true) { }
 
@@ -53,7 +53,15 @@ public sealed class Texture
     public bool Smooth { get; init; } = true;
 
     /// <summary>All pixels, premultiplied, the lowest row first. Call <see cref="Apply()"/> after writing.</summary>
-    public Span<Color32> Pixels => pixels;
+    public Span<Color32> Pixels
+    {
+        get
+        {
+            Color32[] own = ReadPixels();
+            file = null;
+            return own;
+        }
+    }
 
     /// <summary>The parts written since the renderer last looked, and a number that grows with each writing.</summary>
     internal List<PixelArea> Changed { get; } = [];
@@ -61,7 +69,7 @@ public sealed class Texture
     internal GpuTexture? Gpu { get; set; }
 
     /// <summary>Whether it came from a picture file. Such ones are often shown much smaller than they are.</summary>
-    internal bool IsPicture { get; private set; }
+    internal bool IsPicture => file != null;
 
     /// <summary>Reads a PNG, JPEG or WebP picture. Any thread may call it. Null when the bytes hold no picture.</summary>
     public static Texture? Decode(ReadOnlySpan<byte> encoded, string name = "")
@@ -75,29 +83,12 @@ public sealed class Texture
     }
 
     /// <summary>Takes the size and the pixels of a PNG, JPEG or WebP picture. False, and unchanged, when the bytes hold none.</summary>
-    public unsafe bool Load(ReadOnlySpan<byte> encoded)
+    public bool Load(ReadOnlySpan<byte> encoded)
     {
-        if (encoded.IsEmpty)
+        if (PictureFile.Decode(encoded, out int width, out int height) is not { } decoded)
             return false;
 
-        using SKData data = SKData.CreateCopy(encoded);
-        using SKCodec? codec = SKCodec.Create(data);
-        if (codec is null)
-            return false;
-
-        var info = new SKImageInfo(codec.Info.Width, codec.Info.Height, SKColorType.Rgba8888, SKAlphaType.Premul);
-        var decoded = new Color32[info.Width * info.Height];
-        fixed (Color32* first = decoded)
-        {
-            // A picture that breaks off half way still shows its upper part.
-            if (codec.GetPixels(info, (nint)first) is not (SKCodecResult.Success or SKCodecResult.IncompleteInput))
-                return false;
-        }
-
-        TurnOver(decoded, info.Width);
-        pixels = decoded;
-        IsPicture = true;
-        (Width, Height) = (info.Width, info.Height);
+        (pixels, file, Width, Height) = (decoded, encoded.ToArray(), width, height);
         if (IsUnloaded)
         {
             IsUnloaded = false;
@@ -111,13 +102,13 @@ public sealed class Texture
     /// <summary>One pixel, not premultiplied. The lower left one is (0, 0); places outside read the nearest edge.</summary>
     public Color32 GetPixel(int x, int y)
     {
-        Color32 p = pixels[Math.Clamp(y, 0, Height - 1) * Width + Math.Clamp(x, 0, Width - 1)];
+        Color32 p = ReadPixels()[Math.Clamp(y, 0, Height - 1) * Width + Math.Clamp(x, 0, Width - 1)];
         return p.A is 0 or 255 ? p : new Color32(Divide(p.R, p.A), Divide(p.G, p.A), Divide(p.B, p.A), p.A);
 
         static byte Divide(byte value, byte alpha) => (byte)Math.Min(255, (value * 255 + alpha / 2) / alpha);
     }
 
-    public void SetPixel(int x, int y, Color32 color) => pixels[y * Width + x] = color.Premultiplied();
+    public void SetPixel(int x, int y, Color32 color) => Pixels[y * Width + x] = color.Premultiplied();
 
     /// <summary>Shows what was written to <see cref="Pixels"/>.</summary>
     public void Apply() => Apply(new PixelArea(0, 0, Width, Height));
@@ -140,19 +131,20 @@ public sealed class Texture
     {
         int height = picture.Length / width;
         for (int row = 0; row < height; row++)
-            picture.Slice(row * width, width).CopyTo(pixels.AsSpan((y + height - 1 - row) * Width + x));
+            picture.Slice(row * width, width).CopyTo(Pixels[((y + height - 1 - row) * Width + x)..]);
 
         Apply(new PixelArea(x, y, x + width, y + height));
     }
 
-    public byte[] ToPng()
+    public byte[] ToPng() => PictureFile.Encode(ReadPixels(), Width);
+
+    internal Color32[] ReadPixels() => pixels ??= PictureFile.Decode(file, out _, out _)!;
+
+    /// <summary>The graphics card has them now.</summary>
+    internal void ForgetPixels()
     {
-        var copy = (Color32[])pixels.Clone();
-        TurnOver(copy, Width);
-        var info = new SKImageInfo(Width, Height, SKColorType.Rgba8888, SKAlphaType.Premul);
-        using SKImage image = SKImage.FromPixelCopy(info, MemoryMarshal.AsBytes(copy.AsSpan()));
-        using SKData data = image.Encode(SKEncodedImageFormat.Png, 100);
-        return data.ToArray();
+        if (file != null)
+            pixels = null;
     }
 
     /// <summary>Gives back the memory, here and on the graphics card. Whoever still shows the texture shows nothing.</summary>
@@ -162,24 +154,10 @@ public sealed class Texture
             return;
 
         IsUnloaded = true;
-        pixels = new Color32[1];
-        (Width, Height) = (1, 1);
+        (pixels, file, Width, Height) = (new Color32[1], null, 1, 1);
         Gpu?.Free();
         Gpu = null;
         Interlocked.Add(ref liveCount, -counts);
-    }
-
-    static void TurnOver(Span<Color32> picture, int width)
-    {
-        int height = picture.Length / width;
-        Span<Color32> kept = new Color32[width];
-        for (int row = 0; row < height / 2; row++)
-        {
-            Span<Color32> low = picture.Slice(row * width, width), high = picture.Slice((height - 1 - row) * width, width);
-            low.CopyTo(kept);
-            high.CopyTo(low);
-            kept.CopyTo(high);
-        }
     }
 
     static Texture MakeWhite()

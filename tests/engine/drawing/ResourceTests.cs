@@ -1,3 +1,4 @@
+using System.Diagnostics;
 using System.Numerics;
 using Glimmerix.Engine;
 
@@ -65,6 +66,22 @@ public sealed class ResourceTests
         Assert.Equal((1, 2), (original.GetFloat("_Power"), copy.GetFloat("_Power")));
         Assert.Equal(("Light", new Vector2(2)), (copy.Name, copy.MainTextureScale));
         Assert.Null(Shader.Find("Unlit/Nothing"));
+    }
+
+    [Fact]
+    public void AWindowWithoutGraphicsStillKeepsThePace()
+    {
+        using var window = new GameWindow("Unseen", kind: WindowKind.NoGraphics);
+        window.ReadInput();
+        long start = Stopwatch.GetTimestamp();
+        for (int i = 0; i < 6; i++)
+        {
+            Assert.Equal(0, window.ReadInput().Length);
+            window.Present();
+        }
+
+        Assert.Null(window.Renderer);
+        Assert.True(Stopwatch.GetElapsedTime(start).TotalSeconds > 0.08);
     }
 
     [Fact]

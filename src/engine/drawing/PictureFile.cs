@@ -1,0 +1,65 @@
+using System.Runtime.InteropServices;
+using SkiaSharp;
+
+namespace Glimmerix.Engine;
+
+/// <summary>Turns PNG, JPEG and WebP files into premultiplied pixels and back. The lowest row comes first.</summary>
+static class PictureFile
+{
+    const long LargestArea = 1 << 26;
+
+    /// <summary>Null when the bytes hold no picture, or one that would fill the memory.</summary>
+    public static unsafe Color32[]? Decode(ReadOnlySpan<byte> file, out int width, out int height)
+    {
+        (width, height) = (0, 0);
+        if (file.IsEmpty)
+            return null;
+
+        using SKData data = SKData.CreateCopy(file);
+        using SKCodec? codec = SKCodec.Create(data);
+        if (codec is null)
+            return null;
+
+        (width, height) = (codec.Info.Width, codec.Info.Height);
+        if ((long)width * height > LargestArea)
+        {
+            Log.Error($"A picture of {width} x {height} pixels is too large");
+            return null;
+        }
+
+        var pixels = new Color32[width * height];
+        fixed (Color32* first = pixels)
+        {
+            // A picture that breaks off half way still shows its upper part.
+            if (codec.GetPixels(Info(width, height), (nint)first) is not (SKCodecResult.Success or SKCodecResult.IncompleteInput))
+                return null;
+        }
+
+        TurnOver(pixels, width);
+        return pixels;
+    }
+
+    public static byte[] Encode(ReadOnlySpan<Color32> pixels, int width)
+    {
+        Color32[] copy = pixels.ToArray();
+        TurnOver(copy, width);
+        using SKImage image = SKImage.FromPixelCopy(Info(width, copy.Length / width), MemoryMarshal.AsBytes(copy.AsSpan()));
+        using SKData data = image.Encode(SKEncodedImageFormat.Png, 100);
+        return data.ToArray();
+    }
+
+    static SKImageInfo Info(int width, int height) => new(width, height, SKColorType.Rgba8888, SKAlphaType.Premul);
+
+    static void TurnOver(Span<Color32> picture, int width)
+    {
+        int height = picture.Length / width;
+        Span<Color32> kept = new Color32[width];
+        for (int row = 0; row < height / 2; row++)
+        {
+            Span<Color32> low = picture.Slice(row * width, width), high = picture.Slice((height - 1 - row) * width, width);
+            low.CopyTo(kept);
+            high.CopyTo(low);
+            kept.CopyTo(high);
+        }
+    }
+}
