@@ -12,7 +12,7 @@ sealed class CanvasBatch(Canvas canvas, List<Graphic> moving)
     /// <summary>Neighbours that are drawn together.</summary>
     record struct Run(Material? Material, Texture? Texture, int First, int Count, ClipWindow? Clip, int Level, MaskStep Step);
 
-    readonly record struct Entry(Drawn Drawn, ClipWindow? Clip, int Level, MaskStep Step);
+    readonly record struct Entry(Drawn Drawn, Material? Material, ClipWindow? Clip, int Level, MaskStep Step);
 
     readonly QuadBuffer quads = new();
     readonly List<ClipWindow> clips = [];
@@ -63,7 +63,7 @@ sealed class CanvasBatch(Canvas canvas, List<Graphic> moving)
             graphic.Changed(GraphicChange.Color);
         }
 
-        entries.Add(new Entry(drawn, clip, level, step));
+        entries.Add(new Entry(drawn, graphic.Material, clip, level, step));
     }
 
     /// <summary>The window of a mask found while collecting. Windows are used again, since lists change all the time.</summary>
@@ -125,10 +125,9 @@ sealed class CanvasBatch(Canvas canvas, List<Graphic> moving)
 
         if ((changes & GraphicChange.Shape) != 0 || drawn.Shape.HasColors && (changes & GraphicChange.Color) != 0)
         {
-            Texture? before = drawn.Texture;
             drawn.Shape.Clear();
             drawn.Graphic.Fill(drawn.Shape);
-            isStale |= drawn.Texture != before || drawn.Shape.Count / 4 > drawn.Room;
+            isStale |= drawn.Texture != drawn.ShownTexture || drawn.Shape.Count / 4 > drawn.Room;
         }
 
         drawn.IsWritten = false;
@@ -192,7 +191,8 @@ sealed class CanvasBatch(Canvas canvas, List<Graphic> moving)
         if (drawn.Room == 0)
             return;
 
-        var run = new Run(drawn.Graphic.Material, drawn.Texture, drawn.First, drawn.Room, entry.Clip, entry.Level, entry.Step);
+        drawn.ShownTexture = drawn.Texture;
+        var run = new Run(entry.Material, drawn.ShownTexture, drawn.First, drawn.Room, entry.Clip, entry.Level, entry.Step);
         if (runs.Count > 0 && entry.Step == MaskStep.None && runs[^1] is var last
             && last with { First = run.First, Count = run.Count } == run && last.First + last.Count == run.First)
             runs[^1] = last with { Count = last.Count + run.Count };

@@ -15,6 +15,9 @@ sealed class Drawn(Graphic graphic)
     /// <summary>Whether it is a plain area without any picture.</summary>
     public bool IsPlain => Shape.Texture is null && Graphic.Source is null && Graphic.Material is null;
 
+    /// <summary>The one its quads are drawn with until the canvas is put in order again.</summary>
+    public Texture? ShownTexture;
+
     public CanvasBatch? Batch;
     public int First, Room;
 

@@ -158,6 +158,36 @@ public sealed class DrawingTests : Studio
         Assert.Equal(255, Shoot().GetPixel(50, 50).R);
     }
 
+    [Fact]
+    public void WhatAGraphicShowsMayChange()
+    {
+        Texture[] pictures = [Plain(red), Plain(green)];
+        Patch patch = Add(0, 0, Color.White, new Sprite(pictures[0]));
+        Assert.Equal(red, Shoot().GetPixel(50, 50));
+
+        patch.Sprite = new Sprite(pictures[1]);
+        patch.Redraw();
+        Assert.Equal(green, Shoot().GetPixel(50, 50));
+
+        patch.Material = new Material(Shader.Find("UI/Gray")!);
+        AssertNear(new Color32(150, 150, 150), Shoot().GetPixel(50, 50));
+
+        patch.Material = null;
+        pictures[1].SetPixel(0, 0, blue);
+        pictures[1].Apply();
+        Assert.Equal(blue, Shoot().GetPixel(50, 50));
+
+        pictures[1].Unload();
+        Assert.Equal(0, Shoot().GetPixel(50, 50).B);
+
+        static Texture Plain(Color32 color)
+        {
+            var texture = new Texture(1, 1);
+            texture.SetPixel(0, 0, color);
+            return texture;
+        }
+    }
+
     /// <summary>A square of 100 pixels with its lower left corner at a place of its parent's, or of the window.</summary>
     Patch Add(float x, float y, Color color, Sprite? sprite = null, float size = 100, Component? parent = null)
     {
