@@ -14,11 +14,14 @@ static class GalleryScene
     public static IEnumerable<string> Names =>
         Templates.Paths.Where(path => path.StartsWith(Folder, StringComparison.Ordinal)).Select(path => path[Folder.Length..]).Order();
 
+    /// <summary>Scenes of the batched kit begin with this, and bring their own camera.</summary>
+    const string Kit = "Kit";
+
     /// <summary>Puts a scene before a camera of its own.</summary>
     public static SceneObject Open(string name)
     {
-        Canvas sheet = MakeSheet();
-        return Templates.Make(Folder + name, sheet.Transform)
+        Canvas? sheet = name.StartsWith(Kit, StringComparison.Ordinal) ? null : MakeSheet();
+        return Templates.Make(Folder + name, sheet?.Transform)
             ?? throw new ArgumentException($"There is no gallery scene \"{name}\". There are: {string.Join(", ", Names)}");
     }
 

@@ -68,8 +68,8 @@ public sealed class Texture
     internal int Version { get; private set; } = 1;
     internal GpuTexture? Gpu { get; set; }
 
-    /// <summary>Whether it came from a picture file. Such ones are often shown much smaller than they are.</summary>
-    internal bool IsPicture => file != null;
+    /// <summary>Whether it is often shown much smaller than it is, as what came from a picture file.</summary>
+    internal bool IsPicture { get => field || file != null; init; }
 
     /// <summary>Reads a PNG, JPEG or WebP picture. Any thread may call it. Null when the bytes hold no picture.</summary>
     public static Texture? Decode(ReadOnlySpan<byte> encoded, string name = "")

@@ -66,19 +66,27 @@ sealed class VectorPicture
     {
         // One clear pixel all round: the edges must not take up a neighbour's colour.
         int width = (int)MathF.Ceiling(area.Width * scale) + 2, height = (int)MathF.Ceiling(area.Height * scale) + 2;
+        return (Load(markup, area, new Vector2(scale), width, height, edge: 1), width);
+    }
+
+    /// <summary>Painted pixels, from disk if they were painted before. The highest row comes first.</summary>
+    /// <param name="scale">Pixels a unit.</param>
+    /// <param name="edge">Pixels left clear at the left and at the top.</param>
+    internal static Color32[] Load(string markup, Rect area, Vector2 scale, int width, int height, int edge)
+    {
         string document = ArtFiles.Document(markup, area);
-        byte[] hash = SHA256.HashData(Encoding.UTF8.GetBytes(FormattableString.Invariant($"{scale} {document}")));
+        byte[] hash = SHA256.HashData(Encoding.UTF8.GetBytes(FormattableString.Invariant($"{scale} {edge} {document}")));
         string file = $"{AppPaths.Cache}/art/{Convert.ToHexStringLower(hash.AsSpan(0, 16))}.png";
         if (!PictureCache.TryRead(file, width, height, out Color32[] picture))
         {
-            Paint(document, picture, width, height, scale);
+            Paint(markup, document, picture, width, height, scale, edge);
             PictureCache.Write(file, picture, width, height);
         }
 
-        return (picture, width);
+        return picture;
     }
 
-    unsafe void Paint(string document, Color32[] picture, int width, int height, float scale)
+    static unsafe void Paint(string markup, string document, Color32[] picture, int width, int height, Vector2 scale, int edge)
     {
         using var svg = new SKSvg();
         SKPicture? painting = null;
@@ -98,8 +106,8 @@ sealed class VectorPicture
         {
             var info = new SKImageInfo(width, height, SKColorType.Rgba8888, SKAlphaType.Premul);
             using SKSurface surface = SKSurface.Create(info, (nint)pixels, width * 4);
-            surface.Canvas.Translate(1, 1);
-            surface.Canvas.Scale(scale);
+            surface.Canvas.Translate(edge, edge);
+            surface.Canvas.Scale(scale.X, scale.Y);
             surface.Canvas.DrawPicture(painting);
         }
     }

@@ -42,7 +42,7 @@ public sealed class DisplayComponentTests : Stage
         SceneObject made = SceneObject.WithRect("made");
         var image = made.Add<Image>();
         var script = made.Add<Script>();
-        var widget = made.Add<UIWidget>();
+        var widget = made.Add<UITexture>();
         made.Transform.SetLocalPositionZ(5);
         var changer = made.Add<ChangeColorComponent>();
         ChangeColorComponent.Item Of(string property) => new() { key = "a", type = ChangeColorComponent.TYPE.Script, script = script, propertyName = property };

@@ -1,0 +1,54 @@
+using System.Numerics;
+
+namespace Glimmerix.Ui.Kit;
+
+/// <summary>What scenes of the kit are put together from. Lengths are units of the design, counted from the middle of the screen.</summary>
+public static class KitPieces
+{
+    /// <summary>The top of a scene. Whatever the window's size, 640 units are its height, or 1136 its width where that needs more room.</summary>
+    public static UIRoot Root(string name, params ReadOnlySpan<SceneObject> children)
+    {
+        UIRoot root = new SceneObject(name).With(children).Add<UIRoot>();
+        (root.automatic, root.manualHeight, root.minimumHeight, root.maximumHeight) = (false, (int)Canvas.DesignSize.Y, 0, int.MaxValue);
+        return root;
+    }
+
+    /// <summary>Lets a camera show such scenes and tell them of touches.</summary>
+    public static UICamera EventCamera(Camera camera)
+    {
+        UICamera events = camera.Object.Add<UICamera>();
+        (events.ManualWidth, events.ManualHeight) = ((int)Canvas.DesignSize.X, (int)Canvas.DesignSize.Y);
+        return events;
+    }
+
+    public static UIPanel Panel(string name, params ReadOnlySpan<SceneObject> children) => new SceneObject(name).With(children).Add<UIPanel>();
+
+    /// <summary>A picture of an atlas, in its own size unless another is given.</summary>
+    public static UISprite Sprite(UIAtlas atlas, string picture, float x = 0, float y = 0, Vector2? size = null, int depth = 0)
+    {
+        UISprite sprite = new SceneObject(picture).Add<UISprite>();
+        (sprite.atlas, sprite.spriteName, sprite.depth) = (atlas, picture, depth);
+        return sprite.PlacedAt(x, y).Sized(size ?? atlas.GetSprite(picture)?.outer.Size ?? Vector2.One);
+    }
+
+    public static T PlacedAt<T>(this T component, float x, float y) where T : Component
+    {
+        component.Transform.LocalPosition = new Vec3(x, y);
+        return component;
+    }
+
+    /// <summary>A widget is as large as its object's scale.</summary>
+    public static T Sized<T>(this T widget, Vector2 size) where T : UIWidget
+    {
+        widget.Transform.LocalScale = new Vector3(size, 1);
+        return widget;
+    }
+
+    /// <summary>Lets an object be touched where its widget is drawn.</summary>
+    public static T Touchable<T>(this T widget) where T : UIWidget
+    {
+        Vector2 size = widget.relativeSize, corner = widget.pivotOffset * size;
+        widget.Object.Add(new BoxCollider { Center = new Vector3(corner.X + size.X / 2, corner.Y - size.Y / 2, 0), Size = new Vector3(size, 0) });
+        return widget;
+    }
+}

@@ -1,0 +1,31 @@
+using static System.FormattableString;
+
+namespace Glimmerix.Ui.Kit;
+
+/// <summary>What an atlas paints under a name: the part of some SVG that lies in an area. It may use all drawings of the folder "art".</summary>
+public readonly record struct AtlasDrawing(string Name, string Markup, Rect Area)
+{
+    public AtlasDrawing(string name, string markup, float width, float height) : this(name, markup, new Rect(0, 0, width, height)) { }
+
+    /// <summary>One drawing by its id.</summary>
+    public static AtlasDrawing Symbol(string name, string id, Rect area, Color? fill = null, Color? second = null) =>
+        new(name, $"""<use href="#{id}" fill="{VectorArt.Hex(fill)}" color="{VectorArt.Hex(second)}"/>""", area);
+
+    /// <summary>The digits "0" to "9" and the comma "comma", each name behind a prefix. All digits are equally wide.</summary>
+    public static AtlasDrawing[] Digits(string prefix, float size, Color color, bool slanted = false)
+    {
+        float width = MathF.Ceiling(size * 0.7f), height = MathF.Ceiling(size);
+        return
+        [
+            .. Enumerable.Range(0, 10).Select(digit => Word(Invariant($"{prefix}{digit}"), Invariant($"{digit}"), size, width, height, color, slanted)),
+            Word(prefix + "comma", ",", size, MathF.Ceiling(size * 0.3f), height, color, slanted),
+        ];
+    }
+
+    /// <summary>A word in the middle of its area. Numbers, grades and judgements look the same in every language.</summary>
+    public static AtlasDrawing Word(string name, string text, float size, float width, float height, Color color, bool slanted = false, string decoration = "") =>
+        new(name, Invariant($"""
+            <text x="{width / 2}" y="{height / 2 + size * 0.36f}" text-anchor="middle" font-family="Inter" font-size="{size}" font-weight="900"
+            font-style="{(slanted ? "italic" : "normal")}" fill="{VectorArt.Hex(color)}" {decoration}>{text}</text>
+            """), width, height);
+}

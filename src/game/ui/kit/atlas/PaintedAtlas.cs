@@ -1,0 +1,81 @@
+using System.Numerics;
+using System.Text;
+
+namespace Glimmerix.Ui.Kit;
+
+/// <summary>
+/// Keeps an atlas painted from drawings, at the size that the window's pixels have. Its pixels are units: places and sizes of its
+/// sprites never change.
+/// </summary>
+public sealed class PaintedAtlas : Component
+{
+    /// <summary>Keeps neighbours apart when a picture is shown at a quarter of its size.</summary>
+    const float Gap = 4;
+
+    const float LeastWidth = 512;
+
+    string markup = "";
+    float paintedScale;
+
+    public required UIAtlas Atlas { get; init; }
+
+    /// <summary>Makes an object with an atlas of these drawings. It paints when it wakes.</summary>
+    public static UIAtlas Make(string name, params ReadOnlySpan<AtlasDrawing> drawings)
+    {
+        var holder = new SceneObject(name);
+        UIAtlas atlas = holder.Add<UIAtlas>();
+        atlas.material = new Material(Shader.Find("Unlit/Transparent Colored")!, name);
+        var text = new StringBuilder();
+        atlas.designSize = Arrange(drawings, atlas, text);
+        holder.Add(new PaintedAtlas { Atlas = atlas, markup = text.ToString() });
+        return atlas;
+    }
+
+    /// <summary>Puts the drawings in rows, the highest first.</summary>
+    static Vector2 Arrange(ReadOnlySpan<AtlasDrawing> drawings, UIAtlas atlas, StringBuilder text)
+    {
+        AtlasDrawing[] order = [.. drawings.ToArray().OrderByDescending(drawing => drawing.Area.Height)];
+        float width = Math.Max(LeastWidth, order.Max(drawing => drawing.Area.Width) + 2 * Gap), x = Gap, y = Gap, rowHeight = 0;
+        var places = new Dictionary<string, Rect>();
+        foreach ((string name, string drawing, Rect area) in order)
+        {
+            if (x + area.Width + Gap > width)
+                (x, y, rowHeight) = (Gap, y + rowHeight + Gap, 0);
+
+            var place = new Rect(x, y, area.Width, area.Height);
+            places.Add(name, place);
+            text.Append(FormattableString.Invariant($"""
+                <svg x="{place.X}" y="{place.Y}" width="{area.Width}" height="{area.Height}" viewBox="{area.X} {area.Y} {area.Width} {area.Height}">{drawing}</svg>
+                """));
+            x += area.Width + Gap;
+            rowHeight = Math.Max(rowHeight, area.Height);
+        }
+
+        // Sprites keep the order in which they were given: some code counts on it.
+        foreach (AtlasDrawing drawing in drawings)
+            atlas.sprites.Add(new UIAtlas.Sprite { name = drawing.Name, outer = places[drawing.Name], inner = places[drawing.Name] });
+
+        return new Vector2(width, y + rowHeight + Gap);
+    }
+
+    protected override void Enabling()
+    {
+        Screen.Changed += Repaint;
+        Repaint();
+    }
+
+    protected override void Disabling() => Screen.Changed -= Repaint;
+
+    protected override void Destroying() => Atlas.material!.MainTexture?.Unload();
+
+    void Repaint()
+    {
+        if (paintedScale == Canvas.ScaleFactor)
+            return;
+
+        paintedScale = Canvas.ScaleFactor;
+        Material material = Atlas.material!;
+        material.MainTexture?.Unload();
+        material.MainTexture = VectorArt.PaintTexture(markup, Atlas.designSize.X, Atlas.designSize.Y, material.Name);
+    }
+}

@@ -1,0 +1,35 @@
+using System.Numerics;
+
+namespace Glimmerix.Ui.Kit;
+
+/// <summary>The same for shapes of several quads.</summary>
+public sealed class UIBatchPolySprite : UIBatchSprite
+{
+    /// <summary>How many quads a shape has at most.</summary>
+    public int QuadCapacity = 16;
+
+    /// <summary>How many quads' places on the texture it holds. The first one's is drawn for all of them.</summary>
+    public int UVCapacity = 1;
+
+    protected override void OnMakePool() => Pool = new FixedPool<IBatchSpritable>(
+        SpriteMaxCount, SpriteMaxCount, _ => new PolyCache(QuadCapacity, UVCapacity));
+
+    /// <summary>Some quads of one colour. Whoever draws writes into them directly.</summary>
+    public sealed class PolyCache(int quads, int uvs) : IBatchSpritable
+    {
+        public readonly Vector2[] pos = new Vector2[quads * 4], uv = new Vector2[uvs * 4];
+        public Color32 color = Color32.White;
+        public float deltaTime;
+        public int sprIdx = -1;
+
+        /// <summary>Those from start up to count are drawn.</summary>
+        public int count, start;
+
+        public int Order { get; set; }
+        public int Count => count;
+        public int Start => start;
+        public Vector2 GetPosition(int index) => pos[index];
+        public Vector2 GetUV(int index) => uv[index % 4];
+        public Color32 GetColor(int index) => color;
+    }
+}

@@ -1,0 +1,102 @@
+using System.Numerics;
+
+namespace Glimmerix.Ui.Kit;
+
+/// <summary>
+/// Draws the quads of all batches of an atlas as one widget. In every frame: <see cref="BeginUpdate"/>, the batches' EndUpdate with
+/// <see cref="UpdateRenderingOrder"/>, <see cref="EndUpdate"/>.
+/// </summary>
+public sealed class UIBatchSpriteSorter : UIWidget
+{
+    static readonly Comparison<UIBatchSprite.IBatchSpritable> byOrder = static (a, b) => a.Order.CompareTo(b.Order);
+
+    public UIAtlas? Atlas;
+
+    /// <summary>Its size where the panel clips.</summary>
+    public Vector2 ClippingSize = Vector2.One;
+
+    /// <summary>Whether quads are drawn by their order instead of as they come.</summary>
+    public bool IsSorting;
+
+    /// <summary>How many quads it draws at most.</summary>
+    public int RectangleMaxNum;
+
+    BetterList<UIBatchSprite.IBatchSpritable>? order;
+
+    public override Material? material
+    {
+        get
+        {
+            if (base.material is null && Atlas.Live()?.spriteMaterial is { } own)
+                base.material = own;
+
+            return base.material;
+        }
+    }
+
+    public override Vector2 relativeSize => ClippingSize;
+
+    public void SetAtlas(UIAtlas? atlas)
+    {
+        Atlas = atlas;
+        material = atlas?.spriteMaterial;
+    }
+
+    public void BeginUpdate()
+    {
+        if (order is not { size: > 0 })
+            return;
+
+        order.Clear();
+        isChanged = true;
+    }
+
+    /// <summary>The list that the batches add to.</summary>
+    public BetterList<UIBatchSprite.IBatchSpritable> UpdateRenderingOrder()
+    {
+        isChanged = true;
+        return order ??= new BetterList<UIBatchSprite.IBatchSpritable>(RectangleMaxNum);
+    }
+
+    public void EndUpdate()
+    {
+        if (IsSorting && order is { size: > 1 })
+            order.buffer.AsSpan(0, order.size).Sort(byOrder);
+    }
+
+    protected override void OnStart()
+    {
+        if (Atlas is null)
+            TellMissing("atlas");
+
+        Transform.LocalScale = Vector3.One;
+        order ??= new BetterList<UIBatchSprite.IBatchSpritable>(RectangleMaxNum);
+    }
+
+    protected override int CalcVertexCapacity() => RectangleMaxNum * 4;
+
+    // The corners are in its own units already.
+    protected override void OnApplyTransform(in Affine worldToPanel, bool generateNormals) => PlaceGeometry(worldToPanel, generateNormals);
+
+    protected override void OnFill(BetterList<Vector3> verts, BetterList<Vector2> uvs, BetterList<Color32> cols)
+    {
+        if (order is not { size: > 0 })
+            return;
+
+        if (mainTexture is null)
+        {
+            TellMissing("texture");
+            return;
+        }
+
+        foreach (UIBatchSprite.IBatchSpritable shape in order.Items)
+        {
+            for (int corner = shape.Start * 4; corner < shape.Count * 4; corner++)
+            {
+                verts.Add(new Vector3(shape.GetPosition(corner), 0));
+                uvs.Add(shape.GetUV(corner));
+                cols.Add(shape.GetColor(corner));
+            }
+        }
+    }
+}

@@ -1,0 +1,27 @@
+namespace Glimmerix.Ui.Kit;
+
+/// <summary>Glides an object to a place, quickly at first.</summary>
+sealed class SpringPosition : Component, IEachFrame
+{
+    /// <summary>For what springs back into its bounds.</summary>
+    public const float BackStrength = 13;
+
+    const double NearEnough = 0.01;
+
+    Vec3 target;
+    float strength;
+
+    public static void Begin(SceneObject moving, Vec3 target, float strength)
+    {
+        SpringPosition spring = moving.GetOrAdd<SpringPosition>();
+        (spring.target, spring.strength, spring.Enabled) = (target, strength, true);
+    }
+
+    public void EachFrame()
+    {
+        Vec3 way = target - Transform.LocalPosition;
+        bool isThere = way.Length < NearEnough;
+        Transform.LocalPosition = isThere ? target : Transform.LocalPosition + way * (1 - Math.Exp(-strength * Clock.UnscaledDelta));
+        Enabled = !isThere;
+    }
+}

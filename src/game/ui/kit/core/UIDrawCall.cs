@@ -1,0 +1,167 @@
+using System.Numerics;
+
+namespace Glimmerix.Ui.Kit;
+
+/// <summary>Draws everything of one material in one panel. The panel makes it, places it and fills it.</summary>
+public sealed class UIDrawCall : Component
+{
+    public enum Clipping
+    {
+        None,
+
+        /// <summary>Nothing is drawn outside.</summary>
+        HardClip,
+
+        /// <summary>What lies outside is drawn transparent.</summary>
+        AlphaClip,
+
+        /// <summary>It fades towards the edges.</summary>
+        SoftClip,
+    }
+
+    const int TooManyVertices = 65000;
+    const float HardEdge = 1000;
+
+    // The card may still be drawing one of them while the other is written.
+    readonly Mesh[] meshes = new Mesh[2];
+    int current;
+    int[] indices = [];
+    MeshRenderer renderer = null!;
+    Material? clipped, depth;
+    bool isStale = true, hasDepthPass;
+    Clipping ownClipping;
+
+    public required UIPanel.RenderSet renderSet { get; init; }
+
+    /// <summary>The material of all its widgets. Where the panel clips, a copy of it draws.</summary>
+    public required Material material { get; init; }
+
+    /// <summary>Middle and half of the size, in the panel's units.</summary>
+    public Vector4 clipRange { get; set; }
+    public Vector2 clipSoftness { get; set; }
+
+    public Clipping clipping
+    {
+        get => ownClipping;
+        set
+        {
+            isStale |= ownClipping != value;
+            ownClipping = value;
+        }
+    }
+
+    public bool depthPass
+    {
+        get => hasDepthPass;
+        set
+        {
+            isStale |= hasDepthPass != value;
+            hasDepthPass = value;
+        }
+    }
+
+    public int triangles => indices.Length / 3;
+
+    /// <summary>Takes the panel's lists with their very arrays.</summary>
+    public void Set(
+        BetterList<Vector3> verts, BetterList<Vector3>? norms, BetterList<Vector4>? tans, BetterList<Vector2> uvs, BetterList<Color32> cols)
+    {
+        int count = verts.size;
+        if (count == 0 || count % 4 != 0 || uvs.size != count || cols.size != count)
+        {
+            renderer.Mesh?.Clear();
+            DebugX.LogError((object)$"UIWidgets must fill the buffer with 4 vertices per quad. Found {count}");
+            return;
+        }
+
+        if (count >= TooManyVertices)
+        {
+            renderer.Mesh?.Clear();
+            DebugX.LogError((object)$"Too many vertices on one panel: {count}");
+            return;
+        }
+
+        if (indices.Length != count / 4 * 6)
+            indices = MakeIndices(count / 4);
+
+        Mesh mesh = meshes[current ^= 1];
+        (mesh.Vertices, mesh.Uvs, mesh.Colors) = (verts.buffer, uvs.buffer, cols.buffer);
+        (mesh.Normals, mesh.Tangents) = (norms?.buffer, tans?.buffer);
+        if (mesh.Triangles != indices)
+            mesh.Triangles = indices;
+
+        renderer.Mesh = mesh;
+    }
+
+    static int[] MakeIndices(int quads)
+    {
+        var made = new int[quads * 6];
+        ReadOnlySpan<int> corners = [0, 1, 2, 2, 3, 0];
+        for (int i = 0; i < made.Length; i++)
+            made[i] = i / 6 * 4 + corners[i % 6];
+
+        return made;
+    }
+
+    /// <summary>Chooses what draws for the way it is clipped.</summary>
+    public void UpdateMaterials()
+    {
+        isStale = false;
+        clipped = null;
+        if (clipping != Clipping.None && Shader.Find($"{Family(material.Shader.Name)} ({clipping})") is { } shader)
+            clipped = new Material(material) { Shader = shader };
+
+        depth = !hasDepthPass ? null : depth ?? new Material(Shader.Find("Unlit/Depth Cutout")!) { MainTexture = material.MainTexture };
+        Material drawn = clipped ?? material;
+        renderer.Materials = depth is null ? [drawn] : [depth, drawn];
+    }
+
+    /// <summary>The shaders that have clipped forms; null for any other.</summary>
+    static string? Family(string shader) =>
+        shader.Contains("Transparent Colored")
+            ? "Unlit/Transparent Colored" + (shader.Contains(" (Packed)") ? " (Packed)" : shader.Contains("(DynamicFont)") ? " (DynamicFont)" : "")
+        : shader.Contains("SrcAlpha One") ? "Unlit/Transparent SrcAlpha One"
+        : shader.Contains("Additive") ? "Unlit/Additive Colored"
+        : null;
+
+    /// <summary>The copy that draws takes the material's texture.</summary>
+    public void UpdateTexture()
+    {
+        if (clipped != null)
+            clipped.MainTexture = material.MainTexture;
+        if (depth != null)
+            depth.MainTexture = material.MainTexture;
+    }
+
+    void Prepare()
+    {
+        if (isStale)
+            UpdateMaterials();
+
+        UpdateTexture();
+        if (clipped is null)
+            return;
+
+        // The shader sees the rectangle's edges at -1 and 1.
+        Vector2 middle = new(clipRange.X, clipRange.Y), half = new(clipRange.Z, clipRange.W);
+        (clipped.MainTextureOffset, clipped.MainTextureScale) = (-middle / half, Vector2.One / half);
+        clipped.SetVector("_ClipSharpness", new Vector4(
+            clipSoftness.X > 0 ? half.X / clipSoftness.X : HardEdge, clipSoftness.Y > 0 ? half.Y / clipSoftness.Y : HardEdge, 0, 0));
+    }
+
+    protected override void WakeUp()
+    {
+        for (int i = 0; i < meshes.Length; i++)
+            meshes[i] = new Mesh($"Mesh{i} for {material.Name}");
+
+        renderer = Object.Add<MeshRenderer>();
+        renderer.BeforeDraw += Prepare;
+        UpdateMaterials();
+    }
+
+    protected override void Destroying()
+    {
+        foreach (Mesh mesh in meshes)
+            mesh.Unload();
+    }
+}

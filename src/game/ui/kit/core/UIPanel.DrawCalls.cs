@@ -1,0 +1,103 @@
+using System.Numerics;
+
+namespace Glimmerix.Ui.Kit;
+
+/// <summary>The objects that draw a panel's widgets, one a material.</summary>
+public sealed partial class UIPanel
+{
+    readonly BetterList<UIDrawCall> ownDrawCalls = new(4);
+
+    public BetterList<UIDrawCall> drawCalls
+    {
+        get
+        {
+            for (int i = ownDrawCalls.size - 1; i >= 0; i--)
+                if (ownDrawCalls[i].IsDestroyed)
+                    ownDrawCalls.RemoveAt(i);
+
+            return ownDrawCalls;
+        }
+    }
+
+    public UIDrawCall? FindDrawCallByMaterial(Material mat)
+    {
+        foreach (UIDrawCall call in drawCalls.Items)
+            if (call.material == mat)
+                return call;
+
+        return null;
+    }
+
+    public UIDrawCall? GetDrawCall(RenderSet rs, bool createIfMissing)
+    {
+        foreach (UIDrawCall call in drawCalls.Items)
+            if (call.renderSet == rs)
+                return call;
+
+        if (!createIfMissing)
+            return null;
+
+        var made = new SceneObject($"_UIDrawCall [{rs.mat.Name}]") { Layer = Object.Layer };
+        made.Persist();
+        UIDrawCall added = made.Add(new UIDrawCall { renderSet = rs, material = rs.mat });
+        ownDrawCalls.Add(added);
+        return added;
+    }
+
+    void Fill(RenderSet set)
+    {
+        set.Write(generateNormals);
+        set.BeginUpdate(generateNormals, fixedRendering);
+        if (set.verts.size > 0)
+        {
+            UIDrawCall call = GetDrawCall(set, createIfMissing: true)!;
+            call.depthPass = depthPass;
+            call.Set(set.verts, generateNormals ? set.norms : null, generateNormals ? set.tans : null, set.uvs, set.cols);
+        }
+        else if (!fixedRendering)
+        {
+            Drop(GetDrawCall(set, createIfMissing: false));
+            if (set.wds.size == 0)
+                renderSets.Remove(set);
+        }
+
+        set.EndUpdate();
+    }
+
+    void Drop(UIDrawCall? call)
+    {
+        if (call is null)
+            return;
+
+        ownDrawCalls.Remove(call);
+        call.Object.DestroyNow();
+    }
+
+    /// <summary>Brings clipping and place to what draws.</summary>
+    public void UpdateDrawcalls()
+    {
+        Vector4 clip = default;
+        if (clipping != UIDrawCall.Clipping.None)
+        {
+            Vector2 half = ClipSize / 2;
+            clip = new Vector4(clipRange.X, clipRange.Y, half.X, half.Y);
+        }
+
+        foreach (UIDrawCall call in drawCalls.Items)
+        {
+            (call.clipping, call.clipRange, call.clipSoftness, call.depthPass) = (clipping, clip, clipSoftness, depthPass);
+            Transform place = call.Transform;
+            (place.LocalPosition, place.LocalRotation, place.LocalScale) = (Transform.Position, Transform.Rotation, Transform.WorldScale);
+        }
+    }
+
+    /// <summary>Gives up what draws. A fixed set of widgets is kept unless forced.</summary>
+    public void CleanUp(bool force)
+    {
+        while (ownDrawCalls.size > 0)
+            Drop(ownDrawCalls[ownDrawCalls.size - 1]);
+
+        if (!fixedRendering || force)
+            renderSets.ClearAndFillDefault();
+    }
+}

@@ -1,0 +1,195 @@
+using System.Numerics;
+
+namespace Glimmerix.Ui.Kit;
+
+/// <summary>
+/// Draws the widgets below it, all of one material in a single call, and only what lies within its clip rectangle. It updates once a
+/// frame, after everything else, when its <see cref="UIRoot"/> has allowed it to.
+/// </summary>
+public sealed partial class UIPanel : Component, ILateFrame
+{
+    public enum UPDATE_STATE { Ready, Finished }
+
+    /// <summary>
+    /// For panels in which everything moves all the time: room for all widgets is made once, also for inactive ones, and all is written
+    /// in every frame.
+    /// </summary>
+    public bool fixedRendering;
+
+    /// <summary>Whether widgets also write normals and tangents, for shaders with light.</summary>
+    public bool generateNormals;
+
+    /// <summary>Whether the panel hides what is drawn later and lies behind it.</summary>
+    public bool depthPass;
+
+    readonly BetterList<UIWidget> widgetList = new(16);
+    readonly BetterList<RenderSet> renderSets = new(4);
+    UPDATE_STATE state;
+    Affine worldToLocal = Affine.Identity;
+    int layer = -1;
+    bool isFixedReady, depthChanged, anyChanged, isMatrixCurrent, checkVisibility, capacityChanged = true;
+    Camera? camera;
+    UIRoot? ownRoot;
+    bool isRootKnown;
+
+    public Transform cachedTransform => Transform;
+    public BetterList<UIWidget> widgets => widgetList;
+    public bool changedLastFrame => fixedRendering || anyChanged;
+
+    /// <summary>Whether it has updated in this frame.</summary>
+    public UPDATE_STATE updateState
+    {
+        get => state;
+        set
+        {
+            state = value;
+            if (value == UPDATE_STATE.Ready)
+                isMatrixCurrent = false;
+        }
+    }
+
+    public UIRoot? root
+    {
+        get
+        {
+            if (!isRootKnown)
+                ResetRoot();
+
+            return ownRoot.Live();
+        }
+    }
+
+    /// <summary>Looks for its root again, after it was moved.</summary>
+    public void ResetRoot() => (ownRoot, isRootKnown) = (Object.GetInParents<UIRoot>(includeInactive: true), true);
+
+    /// <summary>The panel that an object belongs to. Where there is none, one is made at the top of the tree if asked for.</summary>
+    public static UIPanel? Find(Transform trans, bool createIfMissing = true)
+    {
+        if (trans.Object.GetInParents<UIPanel>(includeInactive: true) is { } found)
+            return found;
+
+        if (!createIfMissing || trans.Parent is null)
+            return null;
+
+        Transform top = trans.Root;
+        UIPanel made = top.Object.Add<UIPanel>();
+        SetChildLayer(top, top.Object.Layer);
+        return made;
+    }
+
+    /// <summary>Sets the layer of everything below but other panels.</summary>
+    public static void SetChildLayer(Transform t, int layer)
+    {
+        foreach (Transform child in t)
+        {
+            if (child.Object.Get<UIPanel>() != null)
+                continue;
+
+            child.Object.Layer = layer;
+            SetChildLayer(child, layer);
+        }
+    }
+
+    public void AddWidget(UIWidget w)
+    {
+        if (w.material is not { } material)
+            return;
+
+        if (!widgetList.Contains(w))
+            widgetList.Add(w);
+
+        RegistRenderSet(w, material);
+    }
+
+    /// <param name="index">Where it stands among the widgets; -1 looks for it.</param>
+    public void RemoveWidget(UIWidget w, int index, bool isUnregistRenderSet)
+    {
+        widgetList.RemoveAt(index < 0 ? widgetList.IndexOf(w) : index);
+        if (isUnregistRenderSet)
+            UnregistRenderSet(w, w.material);
+
+        w.ClearPanel_Internal();
+    }
+
+    public int FindWidgetIndex(UIWidget w) => widgetList.IndexOf(w);
+
+    public int FindWidgetIndexByTrans(Transform t)
+    {
+        for (int i = 0; i < widgetList.size; i++)
+            if (widgetList[i].Transform == t)
+                return i;
+
+        return -1;
+    }
+
+    public int FindRenderSet(Material? mat)
+    {
+        for (int i = 0; i < renderSets.size; i++)
+            if (renderSets[i].mat == mat)
+                return i;
+
+        return -1;
+    }
+
+    public RenderSet? GetRenderSet(Material? mat) => FindRenderSet(mat) is >= 0 and var index ? renderSets[index] : null;
+
+    public void RegistRenderSet(UIWidget w, Material mat)
+    {
+        if (GetRenderSet(mat) is not { } set)
+            renderSets.Add(set = new RenderSet(mat));
+
+        if (set.wds.Contains(w))
+            return;
+
+        set.wds.Add(w);
+        (set.depthChanged, set.changed, depthChanged, anyChanged) = (true, true, true, true);
+    }
+
+    public void UnregistRenderSet(UIWidget w, Material? mat)
+    {
+        if (GetRenderSet(mat) is not { } set)
+            return;
+
+        set.wds.Remove(w);
+        (set.changed, anyChanged) = (true, true);
+    }
+
+    /// <summary>Has all widgets of a material drawn anew, and put in order again if told so.</summary>
+    public void MarkMaterialAsChanged(Material? mat, bool sort)
+    {
+        if (GetRenderSet(mat) is not { } set)
+            return;
+
+        if (sort)
+            (set.depthChanged, depthChanged) = (true, true);
+
+        if (!fixedRendering)
+            (set.changed, anyChanged) = (true, true);
+    }
+
+    /// <summary>Puts a material's new texture on what is drawn with it.</summary>
+    public void UpdateTexture(Material mat) => FindDrawCallByMaterial(mat)?.UpdateTexture();
+
+    protected override void Enabling()
+    {
+        UIRoot.AddPanel(this);
+        for (int i = 0; i < widgetList.size; i++)
+            AddWidget(widgetList[i]);
+
+        checkVisibility = true;
+    }
+
+    protected override void FirstFrame() => layer = Object.Layer;
+
+    protected override void Disabling()
+    {
+        UIRoot.RemovePanel(this);
+        CleanUp(force: false);
+    }
+
+    protected override void Destroying()
+    {
+        for (int i = 0; i < widgetList.size; i++)
+            widgetList[i].ClearPanel_Internal();
+    }
+}

@@ -1,0 +1,142 @@
+using System.Numerics;
+
+namespace Glimmerix.Ui.Kit;
+
+/// <summary>Shows a whole texture, or a part of it, for pictures that are in no atlas.</summary>
+public sealed partial class UITexture : UIWidget
+{
+    const string PlainShader = "Unlit/Texture";
+
+    Rect ownRect = Rect.Unit;
+    Shader? ownShader;
+    Texture? texture;
+    bool isBatched;
+    Material? dynamicMaterial;
+    TextureBatchData? batch;
+
+    /// <summary>The part that is seen, from 0 to 1.</summary>
+    public Rect uvRect
+    {
+        get => ownRect;
+        set
+        {
+            if (ownRect != value)
+                (ownRect, isChanged) = (value, true);
+        }
+    }
+
+    /// <summary>Whether it shares its material with others that show the same texture, so that they are drawn together.</summary>
+    public bool isBatchRendering
+    {
+        get => isBatched;
+        set
+        {
+            if (isBatched == value)
+                return;
+
+            isBatched = value;
+            ChooseMaterial();
+        }
+    }
+
+    public bool hasDynamicMaterial => dynamicMaterial != null;
+
+    public Shader? shader
+    {
+        get => ownShader ?? base.material?.Shader ?? Shader.Find(PlainShader);
+        set
+        {
+            if (ownShader == value)
+                return;
+
+            ownShader = value;
+            ChooseMaterial();
+        }
+    }
+
+    public override Material? material
+    {
+        get
+        {
+            if (base.material is null)
+                ChooseMaterial();
+
+            return base.material;
+        }
+        set
+        {
+            if (base.material == value)
+                return;
+
+            (texture, ownShader) = (value?.MainTexture ?? texture, value?.Shader);
+            if (isBatched)
+            {
+                ChooseMaterial();
+                return;
+            }
+
+            dynamicMaterial = null;
+            base.material = value;
+        }
+    }
+
+    public override Texture? mainTexture
+    {
+        get => texture;
+        set
+        {
+            if (texture == value)
+                return;
+
+            (texture, isChanged) = (value, true);
+            ChooseMaterial();
+        }
+    }
+
+    protected override bool OnKeepMaterial => true;
+
+    /// <summary>Takes a material that draws the texture with the shader: one of its own or the shared one.</summary>
+    void ChooseMaterial()
+    {
+        Shader drawn = ownShader ?? Shader.Find(PlainShader)!;
+        TextureBatchData? before = batch;
+        batch = isBatched ? TextureBatchData.Open(texture, drawn) : null;
+        if (batch != null)
+        {
+            dynamicMaterial = null;
+            base.material = batch.SharedMaterial;
+        }
+        else
+        {
+            dynamicMaterial ??= new Material(drawn, Object.Name);
+            (dynamicMaterial.Shader, dynamicMaterial.MainTexture) = (drawn, texture);
+            base.material = dynamicMaterial;
+        }
+
+        TextureBatchData.Close(before);
+    }
+
+    /// <summary>Gives it the size of the part that is seen.</summary>
+    public override void MakePixelPerfect()
+    {
+        if (texture != null)
+            Transform.LocalScale = new Vector3(texture.Width * ownRect.Width, texture.Height * ownRect.Height, 1);
+
+        base.MakePixelPerfect();
+    }
+
+    protected override void OnFill(BetterList<Vector3> verts, BetterList<Vector2> uvs, BetterList<Color32> cols)
+    {
+        if (texture is { IsUnloaded: false })
+            FillQuad(verts, uvs, cols, ownRect);
+        else if (!UIWidgetExtension.IsLoading(this))
+            TellMissing("texture");
+    }
+
+    protected override void Destroying()
+    {
+        base.Destroying();
+        TextureBatchData.Close(batch);
+        batch = null;
+    }
+}

@@ -1,0 +1,161 @@
+using System.Numerics;
+
+namespace Glimmerix.Ui.Kit;
+
+/// <summary>From fingers to presses, drags, drops and clicks.</summary>
+public sealed partial class UICamera
+{
+    const int MostTouches = 10;
+    const float LeastClickPart = 0.1f;
+
+    static readonly FixedArray<MouseOrTouch> touches = MakeTouches();
+    static int nextTouch;
+
+    /// <summary>A finger, and what it is doing. The same object serves one finger after the other.</summary>
+    public sealed class MouseOrTouch
+    {
+        public int id;
+
+        /// <summary>In pixels from the lower left corner: where it is, how far it came since the last frame and since the press.</summary>
+        public Vector2 pos, delta, totalDelta;
+
+        public Camera? pressedCam;
+        public SceneObject? current, pressed;
+        public double clickTime;
+        public ClickNotification clickNotification = ClickNotification.Always;
+        public bool use, touchBegan, dragStarted;
+    }
+
+    static FixedArray<MouseOrTouch> MakeTouches()
+    {
+        var made = new FixedArray<MouseOrTouch>(MostTouches);
+        for (int i = 0; i < MostTouches; i++)
+            made.Add(new MouseOrTouch());
+
+        return made;
+    }
+
+    /// <summary>What is known of a finger; null for more fingers than one has.</summary>
+    public static MouseOrTouch? GetTouch(int id)
+    {
+        for (int i = 0; i < MostTouches; i++)
+        {
+            if (!touches[i].use || touches[i].id != id)
+                continue;
+
+            touches[i].touchBegan = false;
+            return touches[i];
+        }
+
+        for (int i = 0; i < MostTouches; i++)
+        {
+            MouseOrTouch free = touches[nextTouch];
+            nextTouch = (nextTouch + 1) % MostTouches;
+            if (free.use)
+                continue;
+
+            (free.id, free.use, free.touchBegan) = (id, true, true);
+            return free;
+        }
+
+        return null;
+    }
+
+    public static void RemoveTouch(int id)
+    {
+        for (int i = 0; i < MostTouches; i++)
+            if (touches[i].use && touches[i].id == id)
+                touches[i].use = false;
+    }
+
+    void ProcessTouches()
+    {
+        ReadOnlySpan<Touch> fingers = Input.Touches;
+        for (int i = 0; i < fingers.Length; i++)
+        {
+            Touch finger = fingers[i];
+            if (!allowMultiTouch && finger.Id != 0)
+                continue;
+
+            currentTouchID = allowMultiTouch ? finger.Id : 1;
+            currentTouch = GetTouch(currentTouchID);
+            if (currentTouch is not { } touch)
+                continue;
+
+            // A finger that was already down when touches were switched on counts as a new one.
+            bool isPress = finger.Phase == TouchPhase.Began || touch.touchBegan;
+            bool isRelease = finger.Phase is TouchPhase.Ended or TouchPhase.Canceled;
+            touch.delta = isPress ? Vector2.Zero : finger.Position - touch.pos;
+            touch.pos = lastTouchPosition = finger.Position;
+            touch.current = FindTouched(touch.pos);
+            if (isPress)
+                touch.pressedCam = currentCamera;
+            else if (touch.pressed != null)
+                currentCamera = touch.pressedCam;
+
+            ProcessTouch(touch, isPress, isRelease);
+            if (isRelease)
+                RemoveTouch(currentTouchID);
+
+            currentTouch = null;
+        }
+    }
+
+    void ProcessTouch(MouseOrTouch touch, bool isPress, bool isRelease)
+    {
+        if (isPress)
+            Press(touch);
+        else if (touch.pressed != null && touch.delta != Vector2.Zero)
+            Move(touch);
+
+        if (isRelease && touch.pressed != null)
+            Release(touch);
+    }
+
+    static void Press(MouseOrTouch touch)
+    {
+        (touch.pressed, touch.clickNotification, touch.totalDelta, touch.dragStarted) = (touch.current, ClickNotification.Always, default, false);
+        TellPress(touch.pressed, true);
+        if (touch.pressed != selectedObject)
+            selectedObject = null;
+    }
+
+    void Move(MouseOrTouch touch)
+    {
+        touch.totalDelta += touch.delta;
+        if (!touch.dragStarted && touch.totalDelta.Length() > touchDragThreshold)
+            (touch.dragStarted, touch.delta) = (true, touch.totalDelta);
+
+        if (!touch.dragStarted)
+            return;
+
+        Notify<IKitDrag, Vector2>(touch.pressed, touch.delta, static (taker, delta) => taker.OnDrag(delta));
+        float clickThreshold = Math.Max(touchClickThreshold, Screen.Height * LeastClickPart);
+        if (touch.clickNotification == ClickNotification.BasedOnDelta && touch.totalDelta.Length() > clickThreshold)
+            touch.clickNotification = ClickNotification.None;
+    }
+
+    void Release(MouseOrTouch touch)
+    {
+        TellPress(touch.pressed, false);
+        bool mayClick = touch.clickNotification != ClickNotification.None;
+        if (touch.pressed == touch.current || (mayClick && touch.totalDelta.Length() < touchDragThreshold))
+        {
+            selectedObject = touch.pressed;
+            if (mayClick)
+            {
+                Notify<IKitClick, bool>(touch.pressed, true, static (taker, _) => taker.OnClick());
+                touch.clickTime = Clock.Real;
+            }
+        }
+        else if (touch.current != null && touch.pressed.IsAlive())
+        {
+            Notify<IKitDrop, SceneObject>(touch.current, touch.pressed, static (taker, dropped) => taker.OnDrop(dropped));
+        }
+
+        (touch.dragStarted, touch.pressed) = (false, null);
+    }
+
+    internal static void TellPress(SceneObject? target, bool isPressed) =>
+        Notify<IKitPress, bool>(target, isPressed, static (taker, isPressed) => taker.OnPress(isPressed));
+}

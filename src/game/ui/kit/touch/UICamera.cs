@@ -1,0 +1,195 @@
+using System.Numerics;
+
+namespace Glimmerix.Ui.Kit;
+
+/// <summary>
+/// Tells objects of the kit what fingers do to them. It stands beside a camera; what that camera shows and a box collider surrounds can be
+/// touched. The one with the highest camera works for all.
+/// </summary>
+public sealed partial class UICamera : Component, IEachFrame
+{
+    /// <summary>Whether a press may still end as a click.</summary>
+    public enum ClickNotification
+    {
+        None,
+        Always,
+
+        /// <summary>Unless the finger moves too far.</summary>
+        BasedOnDelta,
+    }
+
+    static readonly List<UICamera> list = [];
+    static SceneObject? selected;
+
+    public bool useTouch = true;
+
+    /// <summary>While off, only the first finger counts.</summary>
+    public bool allowMultiTouch = true;
+
+    /// <summary>The layers whose objects can be touched; all that the camera shows, unless it is set.</summary>
+    public int eventReceiverMask = -1;
+
+    /// <summary>How many pixels a finger may stray before a press becomes a drag, and before it is no click any more.</summary>
+    public float touchDragThreshold = 40, touchClickThreshold = 40;
+
+    /// <summary>How far away something can be touched; as far as the camera sees, unless it is set.</summary>
+    public float rangeDistance = -1;
+
+    /// <summary>How many units the camera shows at least. 0 leaves the camera as it is.</summary>
+    public int ManualWidth, ManualHeight;
+
+    Vector2 lastScreen;
+
+    /// <summary>Switches for all cameras, with which screens keep touches and keys from the kit.</summary>
+    public static bool EnableProcessTouch { get; set; } = true;
+    public static bool EnableProcessOthers { get; set; } = true;
+
+    /// <summary>The one at work, while it works.</summary>
+    public static UICamera? current { get; private set; }
+    public static Camera? currentCamera { get; private set; }
+    public static int currentTouchID { get; private set; } = -1;
+    public static MouseOrTouch? currentTouch { get; private set; }
+    public static Vector2 lastTouchPosition { get; private set; }
+    public static RayHit lastHit { get; private set; }
+
+    /// <summary>Is told everything that others are told.</summary>
+    public static SceneObject? genericEventHandler { get; set; }
+
+    /// <summary>Is touched where nothing else is.</summary>
+    public static SceneObject? fallThrough { get; set; }
+
+    public Camera? cachedCamera => Get<Camera>();
+
+    /// <summary>The camera that works for all.</summary>
+    public static UICamera? eventHandler => list.Find(static camera => camera.IsWorking);
+
+    public bool handlesEvents => eventHandler == this;
+    public bool allowUseTouch => EnableProcessTouch && useTouch;
+
+    bool IsWorking => IsLive && cachedCamera is { IsLive: true };
+
+    /// <summary>The object pressed last, until something else is pressed.</summary>
+    public static SceneObject? selectedObject
+    {
+        get => selected.Live();
+        set
+        {
+            SceneObject? before = selected.Live();
+            if (before == value)
+                return;
+
+            selected = value;
+            Tell(before, false);
+            Tell(value, true);
+
+            static void Tell(SceneObject? target, bool isSelected)
+            {
+                if (target is null || FindCameraForLayer(target.Layer) is not { } camera)
+                    return;
+
+                (UICamera? workingBefore, Camera? cameraBefore) = (current, currentCamera);
+                (current, currentCamera) = (camera, camera.cachedCamera);
+                Notify<IKitSelect, bool>(target, isSelected, static (taker, isSelected) => taker.OnSelect(isSelected));
+                (current, currentCamera) = (workingBefore, cameraBefore);
+            }
+        }
+    }
+
+    public static UICamera? FindCameraForLayer(int layer) => list.Find(camera => camera.cachedCamera?.Sees(layer) == true);
+
+    /// <summary>Tells an object something, and whoever hears everything.</summary>
+    public static void Notify<TTaker, TArgument>(SceneObject? go, TArgument argument, Action<TTaker, TArgument> tell) where TTaker : class
+    {
+        Tell(go);
+        if (genericEventHandler != go)
+            Tell(genericEventHandler);
+
+        void Tell(SceneObject? target)
+        {
+            for (int i = 0; target.IsAlive() && i < target.Components.Count; i++)
+            {
+                if (target.Components[i] is not TTaker taker || target.Components[i].IsDestroyed)
+                    continue;
+
+                try
+                {
+                    tell(taker, argument);
+                }
+                catch (Exception exception)
+                {
+                    Log.Exception(exception);
+                }
+            }
+        }
+    }
+
+    /// <summary>Below 0 when the first one comes first: the higher camera.</summary>
+    public static int CompareFunc(UICamera a, UICamera b) => (b.cachedCamera?.Depth ?? 0).CompareTo(a.cachedCamera?.Depth ?? 0);
+
+    public void EachFrame()
+    {
+        FitView();
+        if (!handlesEvents)
+            return;
+
+        if (lastScreen != Screen.Size)
+        {
+            lastScreen = Screen.Size;
+            PavoPosition.Update();
+        }
+
+        current = this;
+        if (allowUseTouch)
+            ProcessTouches();
+
+        if (EnableProcessOthers)
+            ProcessTexts();
+
+        current = null;
+    }
+
+    /// <summary>Shows the whole design on any screen, whatever the scale of the tree it looks at.</summary>
+    void FitView()
+    {
+        if (ManualWidth == 0 || ManualHeight == 0 || cachedCamera is not { } camera)
+            return;
+
+        float unit = UIRoot.Roots.Count == 0 ? 1 : Screen.Height / UIRoot.Roots[0].activeHeight;
+        camera.OrthographicSize = Math.Max(ManualWidth / Screen.Width, ManualHeight / Screen.Height) * unit;
+    }
+
+    static void ProcessTexts()
+    {
+        if (selectedObject is not { } target)
+            return;
+
+        for (int i = 0; i < Input.Events.Count; i++)
+            if (Input.Events[i] is { Kind: InputKind.Text, Text: { Length: > 0 } text })
+                Notify<IKitInput, string>(target, text, static (taker, text) => taker.OnInput(text));
+    }
+
+    protected override void WakeUp()
+    {
+        if (eventReceiverMask == -1 && cachedCamera is { } camera)
+            eventReceiverMask = camera.CullingMask;
+
+        int at = list.FindIndex(other => CompareFunc(this, other) < 0);
+        list.Insert(at < 0 ? list.Count : at, this);
+    }
+
+    protected override void Destroying()
+    {
+        list.Remove(this);
+        if (list.Count == 0)
+            Forget();
+    }
+
+    /// <summary>Nobody is left who could touch anything.</summary>
+    static void Forget()
+    {
+        (selected, current, currentCamera, currentTouch, genericEventHandler, fallThrough) = (null, null, null, null, null, null);
+        (lastHit, currentTouchID) = (default, -1);
+        foreach (MouseOrTouch touch in touches)
+            touch.use = false;
+    }
+}
