@@ -6,7 +6,14 @@ namespace Glimmerix.Accounts;
 public static class UserControl
 {
     [Unbuilt]
+    public static bool IsOpened => false;
+
+    [Unbuilt]
     public static long ObjectID => -1;
+
+    /// <summary>The equipped artist pack, or -1.</summary>
+    [Unbuilt]
+    public static int ArtistPackCode => -1;
 
     /// <summary>Adds the headphones that have come back since.</summary>
     [Unbuilt]

@@ -15,8 +15,7 @@ sealed class LoadedSound(short[] left, short[] right, int rate, int bitrate, int
     public override bool Read(long first, Span<float> leftTarget, Span<float> rightTarget)
     {
         Convert(left.AsSpan((int)first, leftTarget.Length), leftTarget);
-        if (Channels > 1)
-            Convert(right.AsSpan((int)first, rightTarget.Length), rightTarget);
+        Convert(right.AsSpan((int)first, rightTarget.Length), rightTarget);
         return true;
     }
 }

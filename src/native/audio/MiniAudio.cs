@@ -23,8 +23,11 @@ public partial class MiniAudio
     {
     }
 
-    /// <summary>Off, nothing is heard and no device is touched, while all else goes on as usual. Read at every start.</summary>
-    public static bool UsesDevice { get; set; } = true;
+    /// <summary>
+    /// Whether sounds are heard. The program with the window turns it on; elsewhere all goes on as usual, but silently.
+    /// Read at every start.
+    /// </summary>
+    public static bool UsesDevice { get; set; }
 
     /// <summary>The monotonic clock that sounds keep to. Read at every start.</summary>
     public static TimeProvider Clock { get; set; } = TimeProvider.System;

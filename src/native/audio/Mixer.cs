@@ -127,10 +127,8 @@ sealed class Mixer
             return;
         }
 
-        filter.Read(samples.Left.AsSpan(0, count), place - sample, pace, filtered.Left.AsSpan(0, ready));
-        if (sound.Channels > 1)
-            filter.Read(samples.Right.AsSpan(0, count), place - sample, pace, filtered.Right.AsSpan(0, ready));
-        float[] right = sound.Channels > 1 ? filtered.Right : filtered.Left;
+        Span<float> left = filtered.Left.AsSpan(0, ready), right = filtered.Right.AsSpan(0, ready);
+        filter.Read(samples.Left.AsSpan(0, count), samples.Right.AsSpan(0, count), place - sample, pace, left, right);
 
         PlayLevel level = line.Level;
         level.Begin();
@@ -141,8 +139,8 @@ sealed class Mixer
             float fromLeft = level.Left * envelope, fromRight = level.Right * envelope;
             level.Approach(levelShare);
             envelope = line.Envelope(time);
-            AddRamp(filtered.Left.AsSpan(i, Block), target.Left.AsSpan(i, Block), fromLeft, level.Left * envelope);
-            AddRamp(right.AsSpan(i, Block), target.Right.AsSpan(i, Block), fromRight, level.Right * envelope);
+            AddRamp(left.Slice(i, Block), target.Left.AsSpan(i, Block), fromLeft, level.Left * envelope);
+            AddRamp(right.Slice(i, Block), target.Right.AsSpan(i, Block), fromRight, level.Right * envelope);
         }
     }
 

@@ -8,7 +8,7 @@ namespace Glimmerix.Native;
 /// <summary>Reads a sound between its samples: a windowed sinc, tabled for many places between two samples.</summary>
 sealed class SincFilter
 {
-    const int Steps = 256;
+    const int Steps = 128;
     const int BaseTaps = 32;
     const int LargestStretch = 8;
     public const int MaxTaps = BaseTaps * LargestStretch;
@@ -57,31 +57,36 @@ sealed class SincFilter
         return filters.GetOrAdd(taps, taps => new SincFilter(taps));
     }
 
-    /// <summary>Reads evenly spaced values, the first of them <paramref name="place"/> samples after the filter's middle.</summary>
+    /// <summary>Reads evenly spaced values from both channels.</summary>
+    /// <param name="place">How far the first value lies behind the filter's middle, in samples.</param>
     [MethodImpl(MethodImplOptions.AggressiveOptimization)]
-    public void Read(ReadOnlySpan<float> samples, double place, double step, Span<float> target)
+    public void Read(
+        ReadOnlySpan<float> left, ReadOnlySpan<float> right, double place, double step, Span<float> leftTarget, Span<float> rightTarget)
     {
-        ref float source = ref MemoryMarshal.GetReference(samples);
-        for (int i = 0; i < target.Length; i++, place += step)
+        ArgumentOutOfRangeException.ThrowIfNegative(place);
+        ArgumentOutOfRangeException.ThrowIfNegative(step);
+        ArgumentOutOfRangeException.ThrowIfGreaterThan((int)(place + step * (leftTarget.Length - 1)) + Taps, Math.Min(left.Length, right.Length));
+
+        ref float leftStart = ref MemoryMarshal.GetReference(left), rightStart = ref MemoryMarshal.GetReference(right);
+        for (int i = 0; i < leftTarget.Length; i++, place += step)
         {
             int sample = (int)place;
-            if (sample < 0 || sample + Taps > samples.Length)
-                throw new ArgumentOutOfRangeException(nameof(place), place, "The filter reaches beyond the samples.");
-
             float between = (float)((place - sample) * Steps);
             int row = (int)between;
             Vector256<float> share = Vector256.Create(between - row);
             ref float near = ref table[row * Taps];
             ref float far = ref Unsafe.Add(ref near, Taps);
-            Vector256<float> sum = Vector256<float>.Zero;
+            Vector256<float> leftSum = Vector256<float>.Zero, rightSum = Vector256<float>.Zero;
             for (int tap = 0; tap < Taps; tap += Vector256<float>.Count)
             {
                 Vector256<float> weight = Vector256.LoadUnsafe(ref near, (nuint)tap);
-                weight += (Vector256.LoadUnsafe(ref far, (nuint)tap) - weight) * share;
-                sum += weight * Vector256.LoadUnsafe(ref source, (nuint)(sample + tap));
+                weight = Vector256.MultiplyAddEstimate(Vector256.LoadUnsafe(ref far, (nuint)tap) - weight, share, weight);
+                leftSum = Vector256.MultiplyAddEstimate(Vector256.LoadUnsafe(ref leftStart, (nuint)(sample + tap)), weight, leftSum);
+                rightSum = Vector256.MultiplyAddEstimate(Vector256.LoadUnsafe(ref rightStart, (nuint)(sample + tap)), weight, rightSum);
             }
 
-            target[i] = Vector256.Sum(sum);
+            leftTarget[i] = Vector256.Sum(leftSum);
+            rightTarget[i] = Vector256.Sum(rightSum);
         }
     }
 

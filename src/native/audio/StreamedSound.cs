@@ -136,8 +136,7 @@ sealed class StreamedSound : Sound
             int start = (int)(first % pieceFrames);
             int count = Math.Min(left.Length, pieceFrames - start);
             Convert(piece.Left.AsSpan(start, count), left);
-            if (Channels > 1)
-                Convert(piece.Right.AsSpan(start, count), right);
+            Convert(piece.Right.AsSpan(start, count), right);
             Thread.MemoryBarrier();
             if (Volatile.Read(ref piece.Number) != number)
                 return false;

@@ -36,7 +36,7 @@ public static class ChartBenchmark
         seq_sequencer_get_cur_measure_timing_01(clock);
     }
 
-    static double Median(int rounds, Action round)
+    internal static double Median(int rounds, Action round)
     {
         double[] times = new double[rounds];
         for (int i = 0; i < rounds; i++)

@@ -1,17 +1,200 @@
 namespace Glimmerix.App;
 
-/// <summary>Plays the music.</summary>
-[Unbuilt]
-public static class BgmPlayer
+/// <summary>
+/// Plays the music: named channels with one sound each. A channel lives from the moment it is played or preloaded
+/// until it is stopped or has ended.
+/// </summary>
+public static partial class BgmPlayer
 {
-    public static bool isBluetoothSync => false;
+    const float Middle = 0.5f;
 
-    public static void Create(string bgmFolder) { }
-    public static void Destroy() { }
-    public static void Update() { }
-    public static void PauseAll() { }
-    public static void ResumeAll(bool playRestart) { }
-    public static void StopAll() { }
-    public static void SetVolume(float volume) { }
-    public static MiniAudioCS? PlaySaveBgm(float volume) => null;
+    static readonly BgmData SaveBgm = new();
+    static List<BgmData>? BgmList;
+
+    public static string BgmFolder { get; private set; } = "";
+
+    public static bool IsBgmSound { get; set; } = true;
+    public static bool IsEffectSound { get; set; } = true;
+
+    /// <summary>Set while the player sets the earphone delay.</summary>
+    public static bool IsBluetoothSync { get; set; }
+
+    /// <summary>Set while a video plays with sound of its own.</summary>
+    public static bool IsNotResumePlayBgm { get; set; }
+
+    public static float BgmSound_volume { get; set; } = 0.7f;
+
+    /// <summary>The volume beside a voice or a video.</summary>
+    public static float BgmSound_begin_volume { get; set; } = 0.1f;
+
+    /// <summary>How much the volume rises in a frame when the music comes back.</summary>
+    public static float BgmSound_add_volume { get; set; } = 0.04f;
+
+    /// <summary>The song preview that was played last.</summary>
+    public static string? PreviewPath { get; private set; } = "";
+
+    public static PlayData? LastPlayData { get; set; }
+
+    /// <summary>What was played before <see cref="LastPlayData"/>.</summary>
+    public static PlayData? LastTempPlayData { get; private set; }
+
+    public static int Count => BgmList!.Count;
+
+    public static void Create(string bgmFolder)
+    {
+        if (BgmList != null)
+            throw new InvalidOperationException("ERROR: BgmPlayer.Create()");
+
+        BgmFolder = SoundFolder.Complete(bgmFolder);
+        BgmList = new List<BgmData>(capacity: 64);
+    }
+
+    public static void Destroy()
+    {
+        StopAll();
+        BgmList = null;
+        BgmFolder = "";
+        LastPlayData = null;
+        LastTempPlayData = null;
+    }
+
+    /// <summary>Plays a sound beside the others. One that has a channel already goes on as it is.</summary>
+    public static MiniAudioCS? Play(string name, bool loop, float volume, bool isStreaming, bool useBaseFolder, bool isPreview)
+    {
+        LastTempPlayData = LastPlayData ?? LastTempPlayData;
+        LastPlayData = new PlayData { LastPlayBgmName = name, isPreview = isPreview };
+        if (isPreview)
+            PreviewPath = name;
+        return PlayInternal(GetPath(name, useBaseFolder), name, loop, volume, isStreaming);
+    }
+
+    static MiniAudioCS? PlayInternal(string path, string name, bool loop, float volume, bool streaming)
+    {
+        if (Find(name) is { } known)
+        {
+            if (!known.isWait || known.Start(volume, loop))
+                return known.audio;
+            Remove(known);
+        }
+
+        if (MiniAudioCS.OpenOneshot(path, streaming) is not { } audio)
+            return null;
+
+        var bgm = new BgmData { name = name, audio = audio, isStreaming = streaming };
+        bgm.Start(volume, loop);
+        BgmList!.Add(bgm);
+        return audio;
+    }
+
+    /// <summary>Plays a scene's music and stops all other. While music is off it is only remembered.</summary>
+    /// <param name="useBaseFolder">Has no effect: such music always comes from the music folder.</param>
+    public static MiniAudioCS? PlaySingle(string name, bool loop, float volume, bool isStreaming, bool useBaseFolder = true)
+    {
+        (SaveBgm.name, SaveBgm.isLoop, SaveBgm.isStreaming) = (name, loop, isStreaming);
+        if (!IsBgmSound)
+            return null;
+
+        StopAllWithoutSelectedBgm(name);
+        return Play(name, loop, volume, isStreaming, useBaseFolder: true, isPreview: false);
+    }
+
+    /// <summary>Plays the last scene's music again.</summary>
+    public static MiniAudioCS? PlaySaveBgm(float volume) => IsBgmSound && SaveBgm.name.Length > 0
+        ? Play(SaveBgm.name, SaveBgm.isLoop, volume, SaveBgm.isStreaming, useBaseFolder: true, isPreview: false)
+        : null;
+
+    /// <summary>Opens a sound that <see cref="Play"/> starts later.</summary>
+    public static bool Preload(string name, bool isStreaming, bool useBaseFolder)
+    {
+        if (MiniAudioCS.OpenOneshot(GetPath(name, useBaseFolder), isStreaming) is not { } audio)
+            return false;
+
+        BgmList!.Add(new BgmData { name = name, audio = audio, isStreaming = isStreaming, isWait = true });
+        return true;
+    }
+
+    public static bool Stop(string name)
+    {
+        if (Find(name) is not { } bgm)
+            return false;
+
+        Remove(bgm);
+        return true;
+    }
+
+    public static void StopAll() => StopWhere(_ => true);
+
+    /// <summary>Stops the music but not a song preview.</summary>
+    public static void StopAllBgm() => StopAllWithoutSelectedBgm(PreviewPath ?? "");
+
+    public static void StopAllWithoutSelectedBgm(string without)
+    {
+        BgmData? kept = Find(without);
+        StopWhere(bgm => bgm != kept);
+    }
+
+    static void StopWhere(Predicate<BgmData> which)
+    {
+        for (int i = (BgmList?.Count ?? 0) - 1; i >= 0; i--)
+            if (which(BgmList![i]))
+                Remove(BgmList[i]);
+    }
+
+    static void Remove(BgmData bgm)
+    {
+        bgm.Close();
+        BgmList!.Remove(bgm);
+    }
+
+    public static void PauseAll()
+    {
+        Update();
+        for (int i = (BgmList?.Count ?? 0) - 1; i >= 0; i--)
+            MiniAudioCS.Pause(BgmList![i].PlayId);
+    }
+
+    /// <param name="playRestart">Whether everything begins again at its start.</param>
+    public static void ResumeAll(bool playRestart)
+    {
+        MiniAudioCS.Restore();
+        Update();
+        for (int i = (BgmList?.Count ?? 0) - 1; i >= 0; i--)
+        {
+            int playId = BgmList![i].PlayId;
+            if (playRestart)
+                MiniAudioCS.SetSecTime(playId, 0);
+            MiniAudioCS.Resume(playId);
+        }
+    }
+
+    public static void SetVolume(float volume)
+    {
+        for (int i = 0; i < BgmList?.Count; i++)
+            MiniAudioCS.SetVolume(BgmList[i].PlayId, volume);
+    }
+
+    /// <summary>Once a frame: drops the channels that have ended.</summary>
+    public static void Update()
+    {
+        for (int i = (BgmList?.Count ?? 0) - 1; i >= 0; i--)
+            if (BgmList![i].IsOver)
+                Remove(BgmList[i]);
+    }
+
+    /// <summary>Whether there is such a channel, be it only preloaded.</summary>
+    public static bool IsPlaying(string name) => Find(name) != null;
+
+    public static int FindIndex(string name)
+    {
+        for (int i = 0; i < BgmList?.Count; i++)
+            if (BgmList[i].name == name)
+                return i;
+        return -1;
+    }
+
+    public static MiniAudioCS? GetAt(int idx) => idx >= 0 && idx < BgmList?.Count ? BgmList[idx].audio : null;
+    public static string GetPath(string name, bool useBaseFolder) => useBaseFolder ? BgmFolder + name : name;
+    public static void ClearPreviewPath() => PreviewPath = null;
+
+    static BgmData? Find(string name) => FindIndex(name) is >= 0 and var idx ? BgmList![idx] : null;
 }

@@ -150,7 +150,7 @@ public static partial class SystemControl
                 BgmPlayer.PlaySaveBgm(0.7f);
         }
 
-        if (BgmPlayer.isBluetoothSync)
+        if (BgmPlayer.IsBluetoothSync)
             BgmPlayer.SetVolume(0);
     }
 }

@@ -1,0 +1,189 @@
+namespace Glimmerix.App;
+
+/// <summary>The engine as a whole, and the sounds that close themselves once they have ended.</summary>
+public sealed partial class MiniAudioCS
+{
+    public delegate void LogFunction(string msg);
+
+    public const int MINA_STREAMING_MAX_NUM = 32;
+    public const int MINA_STREAMING_BUFFER_COUNT = 4;
+    public const int MINA_STREAMING_BUFFER_FORCE_LOAD_COUNT = 2;
+    public const float MINA_STREAMING_UNIT_TIME = 0.25f;
+
+    const int BufferMax = 512, PlayMax = 32;
+    const float EngineFrameRate = 0.04f, UpdateFrameRate = 0.025f;
+
+    static readonly FastArray<MiniAudioCS> AutoDestroyList = new(capacity: 32);
+
+    // The last start, for a new one after the app was in the background.
+    static int deviceIdx = -1, bufferMax, playMax;
+    static float frameRate;
+
+    /// <summary>Sounds of an older generation are dead.</summary>
+    public static int GenerationCurrent { get; private set; }
+
+    public static LogFunction? Verbose { get; private set; }
+    public static LogFunction? Warning { get; private set; }
+    public static LogFunction? Error { get; private set; }
+
+    public static bool IsActivate => mina_is_activated();
+    public static bool IsSuccess(int ret) => ret >= 0;
+    public static bool IsError(int ret) => ret < 0;
+    public static void Log(LogFunction? l, string msg) => l?.Invoke(msg);
+
+    public static void StartUp(LogFunction? logFunc, LogFunction? logWarnFunc, LogFunction? logErrFunc)
+    {
+        GenerationCurrent++;
+        (Verbose, Warning, Error) = (logFunc, logWarnFunc, logErrFunc);
+        try
+        {
+            InitAdvanced(ChooseDevice(GetDeviceList(out _)), BufferMax, PlayMax, EngineFrameRate);
+            UpdateAsync(UpdateFrameRate);
+        }
+        catch (Exception e)
+        {
+            Log(Error, "MINA_ERROR(StartUp):" + e);
+        }
+    }
+
+    /// <summary>Two device names are better than the rest where they exist. Else the first device is the system's default.</summary>
+    internal static int ChooseDevice(string[] names)
+    {
+        int idx = Array.IndexOf(names, "OpenSL");
+        if (idx < 0)
+            idx = Array.IndexOf(names, "Android Legacy");
+        return Math.Max(idx, 0);
+    }
+
+    public static string[] GetDeviceList(out int defaultIdx)
+    {
+        mina_device_info_load();
+        string[] names = new string[mina_device_get_count()];
+        for (int i = 0; i < names.Length; i++)
+            names[i] = mina_device_get_name(i) ?? "";
+        defaultIdx = mina_device_get_default();
+        return names;
+    }
+
+    public static void InitAdvanced(int deviceIdx, int bufferMax, int playMax, float frameRate)
+    {
+        Keep(deviceIdx, bufferMax, playMax, frameRate);
+        int ret = InitMina();
+        if (ret != MINA_OK)
+            Log(Error, "MINA_ERROR(mina_init_advanced)_RET:" + ret);
+    }
+
+    public static void Init(int bufferMax, int playMax, float frameRate)
+    {
+        Keep(-1, bufferMax, playMax, frameRate);
+        int ret = InitMina();
+        if (ret != MINA_OK)
+            Log(Error, $"MINA_ERROR(mina_init):{ret}, ALC_ERROR:{mina_device_get_alc_error()}, AL_ERROR:{mina_get_al_error()}");
+    }
+
+    static void Keep(int deviceIdx, int bufferMax, int playMax, float frameRate) =>
+        (MiniAudioCS.deviceIdx, MiniAudioCS.bufferMax, MiniAudioCS.playMax, MiniAudioCS.frameRate) = (deviceIdx, bufferMax, playMax, frameRate);
+
+    /// <summary>Starts the engine as it was started last.</summary>
+    public static int InitMina() => deviceIdx == -1
+        ? mina_init(bufferMax, playMax, frameRate)
+        : mina_init_advanced(deviceIdx, bufferMax, playMax, frameRate);
+
+    public static void TerminateMina()
+    {
+        AutoDestroyList.Clear();
+        mina_terminate();
+    }
+
+    public static bool Reset()
+    {
+        AutoDestroyList.Clear();
+        return IsSuccess(mina_reset());
+    }
+
+    public static void Restore() => mina_restore();
+
+    public static void CleanUp()
+    {
+        CloseAll();
+        if (mina_is_updating_async())
+            UpdateAsyncStop();
+        try
+        {
+            mina_terminate();
+        }
+        catch (Exception e)
+        {
+            Log(Error, e.ToString());
+        }
+
+        (Verbose, Warning, Error) = (null, null, null);
+    }
+
+    public static int CloseAll()
+    {
+        StopOneshotPlayings();
+        GenerationCurrent++;
+        return mina_buffer_release_all();
+    }
+
+    public static int StopAll()
+    {
+        StopOneshotPlayings();
+        return mina_stop_all();
+    }
+
+    public static int StopPCMAll() => mina_stop_pcm_all();
+    public static int PauseAll(bool pause) => mina_pause_all(pause);
+    public static void UpdateLock(bool lock_) => mina_update_lock(lock_);
+    public static void SetFrameRate(float frameRate) => mina_set_framerate(frameRate);
+    public static void UpdateAsync(float frameRate) => mina_update_async(frameRate);
+    public static void UpdateAsyncStop() => mina_update_async_stop();
+
+    /// <summary>Once a frame.</summary>
+    public static int Update(float deltaTime)
+    {
+        int ret = mina_is_updating_async() ? MINA_OK : mina_update(deltaTime);
+        UpdateOneshotPlayings();
+        return ret;
+    }
+
+    public static MiniAudioCS? OpenOneshot(string uri, bool streaming)
+    {
+        var audio = new MiniAudioCS();
+        return audio.Open(uri, streaming) ? audio : null;
+    }
+
+    /// <summary>Plays a file once. The answer is its play id, or -1.</summary>
+    public static int OpenAndPlayOneshotStreaming(string uri, float vol, float pan, float secOffset)
+    {
+        if (OpenOneshot(uri, true) is not { } audio)
+            return -1;
+
+        audio.Play(vol, pan, secOffset, false);
+        AutoDestroyList.Add(audio);
+        return audio.Handle;
+    }
+
+    public static int StopOneshotPlayings()
+    {
+        int count = AutoDestroyList.Count;
+        for (int i = count - 1; i >= 0; i--)
+            AutoDestroyList[i].Close();
+        AutoDestroyList.Clear();
+        return count;
+    }
+
+    static void UpdateOneshotPlayings()
+    {
+        for (int i = AutoDestroyList.Count - 1; i >= 0; i--)
+        {
+            MiniAudioCS audio = AutoDestroyList[i];
+            if (audio.IsStreamValid && GetState(audio.Handle) is MINA_STATE_PLAYING or MINA_STATE_PAUSED)
+                continue;
+
+            audio.Close();
+            AutoDestroyList.RemoveAt(i);
+        }
+    }
+}

@@ -1,0 +1,183 @@
+using Glimmerix.App;
+using Glimmerix.Engine;
+using Glimmerix.Native;
+using Glimmerix.Sounds;
+using static Glimmerix.Native.MiniAudio;
+
+namespace Glimmerix.Tests.App;
+
+/// <summary>Music, effects and their rules, over the engine without a device. The clock stands until a test moves it.</summary>
+public sealed class AudioTests : IDisposable
+{
+    const string Music = "music.ogg", OtherMusic = "other.ogg", Effect = "effect.ogg";
+    const float MusicSeconds = 4;
+
+    readonly TestClock clock = new();
+    readonly string folder = Directory.CreateDirectory(Path.Combine(TestProcess.Folder, Guid.NewGuid().ToString("N"))).FullName;
+    readonly List<string> errors = [];
+
+    public AudioTests()
+    {
+        MiniAudio.Clock = clock;
+        Write(Music, MusicSeconds);
+        Write(OtherMusic, MusicSeconds);
+        Write(Effect, 0.5f);
+        MiniAudioCS.StartUp(null, errors.Add, errors.Add);
+        BgmPlayer.Create("file://" + folder);
+        SoundFx.Create("file://" + folder.Replace('/', '\\'));
+    }
+
+    public void Dispose()
+    {
+        SoundFx.Destroy();
+        BgmPlayer.Destroy();
+        MiniAudioCS.CleanUp();
+        MiniAudio.Clock = TimeProvider.System;
+        BgmPlayer.IsBgmSound = BgmPlayer.IsEffectSound = true;
+        Directory.Delete(folder, recursive: true);
+    }
+
+    void Write(string name, float seconds)
+    {
+        float[] samples = new float[(int)(seconds * 8_000)];
+        File.WriteAllBytes(Path.Combine(folder, name), OggWriter.Encode(samples, samples, 8_000));
+    }
+
+    void Pass(double seconds)
+    {
+        clock.Seconds += seconds;
+        MiniAudioCS.Update(0.1f);
+        BgmPlayer.Update();
+    }
+
+    static float Position(MiniAudioCS? audio) => MiniAudioCS.GetSecTime(audio!.Handle);
+
+    [Theory]
+    [InlineData(1, "Android Legacy", "OpenSL", "Other")]
+    [InlineData(1, "Other", "Android Legacy")]
+    [InlineData(0, "Other", "Third")]
+    [InlineData(0)]
+    public void DeviceIsChosenByName(int expected, params string[] names) => Assert.Equal(expected, MiniAudioCS.ChooseDevice(names));
+
+    [Fact]
+    public void EffectsCloseThemselvesWithoutAWord()
+    {
+        SoundFx.Play(Effect);
+        SoundFx.Play(Effect);
+        Assert.Equal(2, MiniAudioCS.GetPlayCount());
+        Pass(0.6);
+        Assert.Equal(0, MiniAudioCS.StopOneshotPlayings());
+
+        BgmPlayer.IsEffectSound = false;
+        SoundFx.Play(Effect);
+        Assert.Equal(0, MiniAudioCS.GetPlayCount());
+        Assert.InRange(SoundFx.PlayVoice(Path.Combine(folder, Effect)), 0, 32);
+        Assert.Empty(errors);
+    }
+
+    [Fact]
+    public void StreamPlaysAgainFromWhereItIsAsked()
+    {
+        MiniAudioCS audio = MiniAudioCS.OpenOneshot(Path.Combine(folder, Music), true)!;
+        Assert.Equal(audio.Handle, audio.Play(1, 0.5f, 0, false));
+        Pass(1);
+        audio.Play(0.3f, 0.5f, 2, false);
+        Assert.Equal((2, 0.3f), (Position(audio), MiniAudioCS.GetVolume(audio.Handle)));
+        Pass(3);
+        Assert.Equal(MINA_STATE_STOPPED, MiniAudioCS.GetState(audio.Handle));
+        Assert.Equal(audio.Handle, audio.Play(1, 0.5f, 1, false));
+        Assert.Equal(1, Position(audio));
+
+        MiniAudioCS.CloseAll();
+        Assert.Equal(-1, audio.Play(1, 0.5f, 0, false));
+        Assert.False(audio.Close());
+        Assert.Equal(MiniAudioCS.PLAYTYPE.None, audio.PlayType);
+        Assert.Empty(errors);
+    }
+
+    [Fact]
+    public void ObjectWhoseHandleWentToAnotherSoundLeavesItAlone()
+    {
+        MiniAudioCS old = MiniAudioCS.OpenOneshot(Path.Combine(folder, Music), true)!;
+        int handle = old.Handle;
+        MiniAudioCS.Stop(handle);
+        MiniAudioCS next;
+        do
+            next = MiniAudioCS.OpenOneshot(Path.Combine(folder, Music), true)!;
+        while (next.Handle != handle);
+        next.Play(1, 0.5f, 0, false);
+
+        Assert.Equal(-1, old.Play(1, 0.5f, 0, false));
+        Assert.StartsWith("MINA_WARNING_PLAY_STREAMING_INVALID_OBJECT_URI:", Assert.Single(errors));
+        Assert.Equal(MINA_STATE_PLAYING, MiniAudioCS.GetState(next.Handle));
+    }
+
+    [Fact]
+    public void SceneMusicGoesOnWhileOthersStop()
+    {
+        BgmPlayer.Play(OtherMusic, true, 1, true, true, false);
+        MiniAudioCS? music = BgmPlayer.PlaySingle(Music, true, 0.7f, true);
+        Assert.Equal(1, BgmPlayer.Count);
+        Pass(1);
+        Assert.Same(music, BgmPlayer.PlaySingle(Music, true, 0.2f, true));
+        Assert.Equal((1, 0.7f), (Position(music), MiniAudioCS.GetVolume(music!.Handle)));
+
+        BgmPlayer.PauseAll();
+        Pass(10);
+        BgmPlayer.ResumeAll(playRestart: false);
+        Assert.Equal(1, Position(music));
+        BgmPlayer.ResumeAll(playRestart: true);
+        Assert.Equal(0, Position(music));
+    }
+
+    [Fact]
+    public void MusicThatIsOffIsRemembered()
+    {
+        BgmPlayer.IsBgmSound = false;
+        Assert.Null(BgmPlayer.PlaySingle(Music, true, 0.7f, true));
+        Assert.Null(BgmPlayer.PlaySaveBgm(0.7f));
+        BgmPlayer.IsBgmSound = true;
+        Assert.NotNull(BgmPlayer.PlaySaveBgm(0.7f));
+        Assert.True(BgmPlayer.IsPlaying(Music));
+    }
+
+    [Fact]
+    public void PreviewOutlastsTheMusic()
+    {
+        BgmPlayer.Play(Music, true, 0.7f, true, true, false);
+        string preview = Path.Combine(folder, OtherMusic);
+        BgmPlayer.Play(preview, true, 1, true, useBaseFolder: false, isPreview: true);
+        BgmPlayer.StopAllBgm();
+        Assert.False(BgmPlayer.IsPlaying(Music));
+        Assert.True(BgmPlayer.IsPlaying(preview));
+    }
+
+    [Theory]
+    [InlineData(true)]
+    [InlineData(false)]
+    public void ChannelLastsFromPreloadToTheEndOfItsSound(bool streaming)
+    {
+        Assert.False(BgmPlayer.Preload("missing.ogg", streaming, true));
+        errors.Clear();
+        Assert.True(BgmPlayer.Preload(Music, streaming, true));
+        Pass(10);
+        Assert.NotNull(BgmPlayer.Play(Music, false, 0.7f, streaming, true, false));
+        Pass(MusicSeconds - 1);
+        Assert.True(BgmPlayer.IsPlaying(Music));
+        Pass(2);
+        Assert.False(BgmPlayer.IsPlaying(Music));
+        Assert.Equal(0, MiniAudioCS.GetPlayCount());
+        Assert.Empty(errors);
+    }
+
+    [Fact]
+    public void MusicComesBackAfterAVoiceInNineFrames()
+    {
+        MiniAudioCS music = BgmPlayer.Play(Music, true, BgmPlayer.BgmSound_begin_volume, true, true, false)!;
+        int steps = 1;
+        while (!VoiceControl.FadeInVolume(1 / 15f, music))
+            steps++;
+        Assert.Equal(9, steps);
+        Assert.Equal(BgmPlayer.BgmSound_volume, MiniAudioCS.GetVolume(music.Handle), 0.001);
+    }
+}
