@@ -35,6 +35,15 @@ public sealed class WebRequest : IAwaited, IDisposable
         set => transfer.FilePath = value;
     }
 
+    /// <summary>
+    /// Whether the file grows under its own name, so that a request for the same address goes on where an earlier one broke off.
+    /// </summary>
+    public bool IsResumed
+    {
+        get => transfer.IsResumed;
+        set => transfer.IsResumed = value;
+    }
+
     public bool IsDone => Volatile.Read(ref state) != Running;
     public bool IsSuccess => IsDone && Error == WebError.None;
     public WebError Error => Volatile.Read(ref state) switch { Running => WebError.None, Done => transfer.Error, _ => WebError.Aborted };

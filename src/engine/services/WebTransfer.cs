@@ -21,6 +21,7 @@ sealed class WebTransfer(HttpMethod method, string url, byte[] body)
     public string Url => url;
     public byte[] Body => body;
     public string? FilePath { get; set; }
+    public bool IsResumed { get; set; }
     public Dictionary<string, string> Headers { get; } = new(StringComparer.OrdinalIgnoreCase);
 
     public WebError Error { get; private set; }
@@ -73,6 +74,15 @@ sealed class WebTransfer(HttpMethod method, string url, byte[] body)
         // The client follows redirects, but never away from the web or from https to http.
         if (Code is 301 or 302 or 303 or 307 or 308)
             throw new HttpRequestException($"Redirect refused: \"{response.Headers.Location}\"");
+        if (Code == 416 && IsResumed)
+        {
+            if (response.Content.Headers.ContentRange?.Length == LengthSoFar)
+                return; // It was all there already.
+
+            // It belongs to another version: the next request begins anew.
+            File.Delete(FilePath!);
+        }
+
         if (Code >= 400)
             (Error, ErrorText) = (WebError.Status, $"HTTP {Code} {response.ReasonPhrase}");
 
@@ -87,6 +97,8 @@ sealed class WebTransfer(HttpMethod method, string url, byte[] body)
         if (method == HttpMethod.Post || Headers.Keys.Any(IsAboutContent))
             request.Content = new ByteArrayContent(body);
 
+        if (LengthSoFar > 0)
+            request.Headers.Range = new RangeHeaderValue(LengthSoFar, null);
         foreach ((string name, string value) in Headers)
         {
             HttpHeaders target = IsAboutContent(name) ? request.Content!.Headers : request.Headers;
@@ -96,6 +108,8 @@ sealed class WebTransfer(HttpMethod method, string url, byte[] body)
 
         return request;
     }
+
+    long LengthSoFar => IsResumed && File.Exists(FilePath) ? new FileInfo(FilePath).Length : 0;
 
     static bool IsAboutContent(string header) => header.StartsWith("Content-", StringComparison.OrdinalIgnoreCase);
 
@@ -123,7 +137,7 @@ sealed class WebTransfer(HttpMethod method, string url, byte[] body)
         Volatile.Write(ref expected, length);
         if (FilePath != null && Error == WebError.None)
         {
-            await ReceiveFileAsync(from, FilePath, stop);
+            await (IsResumed ? ContinueFileAsync(from, FilePath, stop) : ReceiveFileAsync(from, FilePath, stop));
             return;
         }
 
@@ -159,6 +173,17 @@ sealed class WebTransfer(HttpMethod method, string url, byte[] body)
             File.Delete(part);
             throw;
         }
+    }
+
+    async Task ContinueFileAsync(Stream from, string path, CancellationToken stop)
+    {
+        Directory.CreateDirectory(Path.GetDirectoryName(Path.GetFullPath(path))!);
+        // A server that knows no ranges sends everything anew.
+        await using var file = new FileStream(path, Code == 206 ? FileMode.Append : FileMode.Create, FileAccess.Write, FileShare.None);
+        Volatile.Write(ref received, file.Length);
+        Volatile.Write(ref expected, expected + file.Length);
+        await CopyAsync(from, file, stop);
+        file.Flush(flushToDisk: true);
     }
 
     async Task CopyAsync(Stream from, Stream to, CancellationToken stop)

@@ -3,6 +3,17 @@ namespace Glimmerix.Accounts;
 /// <summary>Signing in and out.</summary>
 public static class LoginControl
 {
+    public static int NicknameMinLength { get; set; } = 2;
+    public static int NicknameMaxLength { get; set; } = 12;
+    public static int PasswordMinLength { get; set; } = 6;
+    public static int PasswordMaxLength { get; set; } = 20;
+    public static int QuorvaAccountID_MinLength { get; set; } = 6;
+    public static int QuorvaAccountID_MaxLength { get; set; } = 20;
+
+    // In seconds: a shorter wait in the login queue isn't shown, a longer one isn't begun.
+    public static int sequentialLoginPopupSkipTime { get; set; } = 3;
+    public static int sequentialLoginMaxWaitTime { get; set; } = 1800;
+
     [Unbuilt]
     public static bool IsGuest => true;
 

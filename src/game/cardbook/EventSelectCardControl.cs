@@ -4,6 +4,12 @@ namespace Glimmerix.CardBooks;
 public static class EventSelectCardControl
 {
     [Unbuilt]
+    public static void Open() { }
+
+    [Unbuilt]
+    public static void Close() { }
+
+    [Unbuilt]
     public static void SetEventCardInfo(
         List<string[]> theme, List<int> grade, List<string[]> group, List<string[]> card, List<string[]> artist, int eventitemcode, bool grouplimited) { }
 

@@ -1,5 +1,3 @@
-using Glimmerix.Storage;
-
 namespace Glimmerix.Content;
 
 /// <summary>The packaged sounds by what they stand for. Several share a file.</summary>
@@ -49,13 +47,4 @@ public static partial class AssetControl
     public const string BGM_SHOP = "bgm_shop.a.bytes";
     public const string BGM_INVENTORY = "bgm_cardlist.a.bytes";
     public const string BGM_LIVETHEME = "bgm_livetheme.a.bytes";
-
-    public static string PATH_FOLDER_LIVETHEME_SOUND => AssetPathControl.PATH_FOLDER_SOUND + "uhvyxz/";
-
-    public static string PATH_BUILTIN_SOUNDFX => AssetPathControl.PATH_FOLDER_BUILTIN + "soundfx/";
-    public static string PATH_BUILTIN_BGM => AssetPathControl.PATH_FOLDER_BUILTIN + "bgm/";
-
-    // Where their copies lie when the package keeps its files in an expansion file.
-    public static string PATH_BUILTIN_OBBPATH_SOUNDFX => OrvelPath.DocumentPath + "/aweoihsg/";
-    public static string PATH_BUILTIN_OBBPATH_BGM => OrvelPath.DocumentPath + "/yhiujhtghuhyth/";
 }

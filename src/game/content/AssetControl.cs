@@ -1,72 +1,157 @@
+using System.Collections;
+using Glimmerix.App;
 using Glimmerix.Net;
 using Glimmerix.Storage;
 
 namespace Glimmerix.Content;
 
-/// <summary>The content of the game: its data tables and its media.</summary>
+/// <summary>
+/// The content of the game: its data tables and its media. The title opens it, watches <see cref="State"/> and
+/// <see cref="Progress"/>, and then has the media downloaded that the device lacks.
+/// </summary>
 public static partial class AssetControl
 {
-    const string StorageTag = "Asset";
-
-    /// <summary>Opens a table from a JSON array of its rows. A text that is none opens it empty, so that it can always be asked.</summary>
-    public static bool OpenStorage<K, V>(string jsonText, Storage<K, V>.GetKeyCallback getKey) where K : notnull where V : class
+    public enum STATE
     {
-        try
-        {
-            OpenStorageManually(WireJson.Read<V[]>(jsonText) ?? throw new FormatException("The text holds no rows"), getKey);
-            return true;
-        }
-        catch (Exception e)
-        {
-            Log.Warning(e);
-            Log.Warning($"TYPE:{typeof(V).Name}, DECRIPT IN:\n{jsonText.FormatJson()}");
-            OpenStorageManually(null, getKey);
-            return false;
-        }
+        None, Network, OpenStorage, OpenContents,
+
+        /// <summary>The player doesn't want so large a download now.</summary>
+        RejectDownload,
+        FirstDownload, UnZip, Download, Done,
+
+        /// <summary>It failed. Whoever wants to try again opens anew.</summary>
+        Except,
+        UpdatedClientVersion,
     }
 
-    public static void OpenStorageManually<K, V>(V[]? array, Storage<K, V>.GetKeyCallback getKey) where K : notnull where V : class =>
-        Storage<K, V>.Open(array, getKey, StorageTag);
+    const string InstalledVersionKey = "ver_asset_i";
+    const string FirstDownloadKey = "isEkfrisownlo";
 
-    [Unbuilt]
-    public static bool IsOpened => false;
+    static AssetDownloader? worker;
+    static float progressBegin, progressEnd;
+
+    public static bool IsOpened { get; private set; }
+    public static STATE State { get; set; }
+
+    /// <summary>0 to 1. Within one range it never goes back.</summary>
+    public static float Progress { get; private set; }
+
+    /// <summary>Downloads wait for <see cref="TryDownload"/>: the player has yet to allow them.</summary>
+    public static bool IsRequireTryDownload { get; private set; }
+
+    /// <summary>Something is to be downloaded.</summary>
+    public static bool IsDownloading { get; private set; }
 
     /// <summary>Whether everything that this run of the game needs has been downloaded.</summary>
-    [Unbuilt]
-    public static bool IsResourceDownloadComplete => true;
+    public static bool IsResourceDownloadComplete { get; private set; }
 
-    [Unbuilt]
+    /// <summary>The tutorial has led back to the title while the download was still on its way.</summary>
     public static bool IsReturnTitle { get; set; }
 
-    /// <summary>Whether the packaged files lie in an expansion file, out of which they must be copied.</summary>
-    [Unbuilt]
-    public static bool IsAndroidOBBPath() => false;
+    /// <summary>The manifest of the content that is open.</summary>
+    public static AssetContext? Bundle { get; internal set; }
 
-    [Unbuilt]
-    public static void CopyToPersistentDataPathFromStreamingAsset(string[] originPath, Action onComplete) => onComplete();
+    /// <summary>The version of the content whose media are all there; 0 before the first.</summary>
+    public static int InstalledAssetVersion
+    {
+        get => Preferences.GetInt(InstalledVersionKey);
+        set => Preferences.SetInt(InstalledVersionKey, value);
+    }
 
-    [Unbuilt]
-    public static void Close() => CloseAssetStorages();
+    public static bool IsUpdating => Client.assetVersion != InstalledAssetVersion;
 
-    [Unbuilt]
-    public static void CloseAssetStorages() { }
+    /// <summary>Whether the packs for a new installation are still to come. Once they are there they never come again.</summary>
+    public static bool IsFirstDownload
+    {
+        get => Preferences.GetInt(FirstDownloadKey, InstalledAssetVersion == 0 ? 1 : 0) == 1;
+        set => Preferences.SetInt(FirstDownloadKey, value ? 1 : 0);
+    }
 
-    [Unbuilt]
-    public static void DeleteMusicFile(string path) { }
+    /// <summary>Brings the tables up to date and opens all that lives on them. It goes on by itself after the call.</summary>
+    /// <param name="requireTryDownload">Whether downloads wait until the player has allowed them.</param>
+    public static void Open(bool requireTryDownload)
+    {
+        StopResourceDownload();
+        Close();
+        AssetSharedUrlMapControl.Open();
+        State = STATE.None;
+        IsOpened = true;
+        IsRequireTryDownload = requireTryDownload;
+        (IsDownloading, IsResourceDownloadComplete, IsReturnTitle) = (false, false, false);
+        DeleteStaleMedia();
+        worker = new AssetDownloader();
+        worker.LoadingProcess();
+    }
 
-    [Unbuilt]
-    public static void DeleteFileVideo(string path) { }
+    /// <summary>Closes what lives on the tables, and the tables. That the last update failed stays to be seen until the next.</summary>
+    public static void Close()
+    {
+        if (IsOpened)
+        {
+            IsOpened = false;
+            DropWorker();
+            ClearDownloadPaths();
+            CloseAssetContents();
+            CloseAssetStorages();
+            ClearProgress();
+            Bundle = null;
+            WWWFile.DownloadPath.ClearShared();
+        }
 
-    [Unbuilt]
-    public static void DeleteFileSound(string path) { }
+        if (State != STATE.Except)
+            State = STATE.None;
+    }
 
-    /// <summary>Loads pictures, so that they are there when a screen shows them, and calls back.</summary>
-    [Unbuilt]
-    public static void PreloadTexture(IEnumerable<WWWFile.DownloadPath?> paths, Action? callback) => callback?.Invoke();
+    internal static void OnState(STATE state)
+    {
+        State = state;
+        if (state == STATE.OpenStorage)
+            IsDownloading = true;
+        else if (state == STATE.OpenContents)
+            OpenAssetContents();
+    }
 
-    /// <summary>Queues a file for the content update.</summary>
-    [Unbuilt]
-    public static void AddDownloadPath(WWWFile.DownloadPath? path) { }
+    internal static void OnDownloadException(ExceptionCode code, string text)
+    {
+        if (text.Length > 0)
+            DebugX.LogError((object)$"{code}: {text}");
+        State = STATE.Except;
+    }
 
-    public static string MakeVideoFilePath(int code) => $"{AssetPathControl.PATH_FOLDER_VIDEO}{code}.a.webm";
+    /// <summary>The next range of the progress begins where the last one ended.</summary>
+    internal static void SetProgressRange(float end)
+    {
+        Progress = progressBegin = progressEnd;
+        progressEnd = end;
+    }
+
+    /// <summary>0 to 1 within the range.</summary>
+    internal static void SetSubProgress(float part) =>
+        Progress = Math.Max(Progress, progressBegin + (progressEnd - progressBegin) * Math.Clamp(part, 0, 1));
+
+    internal static void ClearProgress() => Progress = progressBegin = progressEnd = 0;
+
+    /// <summary>Runs steps apart from their watcher, so that the player hears of any fault in them.</summary>
+    internal static IEnumerator Watch(IEnumerator steps)
+    {
+        Routine? running = null;
+        try
+        {
+            running = CoroutineTaskManager.AddTask(steps);
+            yield return running;
+        }
+        finally
+        {
+            CoroutineTaskManager.RemoveTask(running);
+        }
+
+        if (running is not { Error: null })
+            OnDownloadException(ExceptionCode.FileException, $"The download broke off: {running?.Error?.Message}");
+    }
+
+    static void DropWorker()
+    {
+        worker?.Dispose();
+        worker = null;
+    }
 }

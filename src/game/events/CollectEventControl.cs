@@ -2,6 +2,9 @@ namespace Glimmerix.Events;
 
 public static class CollectEventControl
 {
+    /// <summary>How many notes bring an item, from the easy charts to the hard ones.</summary>
+    public static int[] NoteCount { get; } = new int[3];
+
     [Unbuilt]
     public static int TicketCount { set { } }
 }

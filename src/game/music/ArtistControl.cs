@@ -5,4 +5,10 @@ public static class ArtistControl
 {
     [Unbuilt]
     public static void SetBuiltIn() { }
+
+    [Unbuilt]
+    public static void Open() { }
+
+    [Unbuilt]
+    public static void Close() { }
 }

@@ -5,4 +5,10 @@ public static class GroupControl
 {
     [Unbuilt]
     public static void SetBuiltIn() { }
+
+    [Unbuilt]
+    public static void Open() { }
+
+    [Unbuilt]
+    public static void Close() { }
 }

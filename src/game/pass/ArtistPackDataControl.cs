@@ -1,4 +1,5 @@
 using Glimmerix.App;
+using Glimmerix.Net;
 using Glimmerix.Storage;
 
 namespace Glimmerix.Pass;
@@ -8,14 +9,20 @@ namespace Glimmerix.Pass;
 public static class ArtistPackDataControl
 {
     public static bool IsOpened => false;
-    public static bool IsOnArtistPack => false;
+    public static bool IsOnArtistPack { get; set; }
+
+    public static void Open() { }
+    public static void Close() { }
 
     public static Data? Find(int code) => null;
 
     public sealed class Data
     {
+        public ArtistPackData model { get; } = new();
         public bool VoiceUse => false;
         public bool purchased => false;
+        public List<WWWFile.DownloadPath> ArtistSignaturePathList => [];
+        public List<WWWFile.DownloadPath> VoiceResourcePathList => [];
 
         public List<WWWFile.DownloadPath> GetVoiceList(VoiceControl.VoiceType type) => [];
 

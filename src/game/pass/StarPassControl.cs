@@ -4,6 +4,12 @@ namespace Glimmerix.Pass;
 
 public static class StarPassControl
 {
+    [Unbuilt]
+    public static void Open() { }
+
+    [Unbuilt]
+    public static void Close() { }
+
     /// <summary>The pass shown to the player; none when no pass runs.</summary>
     [Unbuilt]
     public static DataInfo? DisplayData => null;

@@ -3,6 +3,15 @@ namespace Glimmerix.Platforms;
 /// <summary>Tells the analytics what the player does.</summary>
 public static class TrackingControl
 {
+    const string DebugEventKey = "iOS_DebugEvent_On";
+
+    /// <summary>Whether the steps of the start are told too.</summary>
+    public static bool iOSDebugEventOn
+    {
+        get => Preferences.GetInt(DebugEventKey) == 1;
+        set => Preferences.SetInt(DebugEventKey, value ? 1 : 0);
+    }
+
     [Unbuilt]
     public static void Open(string versionString) { }
 

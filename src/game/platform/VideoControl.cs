@@ -22,6 +22,9 @@ public sealed class VideoControl
     public static MOVIE_TYPE GetMovieType(SceneControl.SCENE_TYPE scene) => MOVIE_TYPE.None;
 
     public void StartVideoPlayer() { }
+
+    /// <summary>The title shows its packaged video again.</summary>
+    public void SetDefaultURI() { }
     public void SetTitleVideoFromDefault() { }
     public void SetTitleVideoFromManifest(CancellableSignal? signal) { }
     public void Open(MOVIE_TYPE type, bool isPrepare) { }

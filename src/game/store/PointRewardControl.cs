@@ -6,6 +6,9 @@ namespace Glimmerix.Stores;
 public static class PointRewardControl
 {
     [Unbuilt]
+    public static void Open() { }
+
+    [Unbuilt]
     public static void SetPointRewardInfo(Dictionary<int, int> point, List<string[]> theme, List<int> grade) { }
 
     [Unbuilt]

@@ -51,7 +51,7 @@ public sealed class Startup : Component, IEachFrame
         yield return null;
         if (AssetControl.IsAndroidOBBPath())
         {
-            AssetControl.CopyToPersistentDataPathFromStreamingAsset(AssetPathControl.STREAMING_ASSET_RESOURCE, OpenSystem);
+            AssetControl.CopyToPersistentDataPathFromStreamingAsset(AssetPathControl.STREAMING_ASSET_RESOURCE, _ => OpenSystem());
             yield break;
         }
 

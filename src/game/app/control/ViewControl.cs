@@ -7,9 +7,15 @@ namespace Glimmerix.App;
 [Unbuilt]
 public static class ViewControl
 {
+    public static int LoadingTipCount { get; set; } = 16;
+    public static int LoadingTipStarCount { get; set; } = 4;
+    public static int LoadingTipMusicBattleCount { get; set; } = 5;
+    public static float LoadingTipTerm { get; set; } = 5;
+
     public static void OpenPopup(string name, Popup.Params p, Popup.OnResultCallback? callback) => Ok(callback);
     public static void OpenNoticePopup(Popup.Params param, Action<bool>? callback) => callback?.Invoke(true);
     public static void OpenLocalePopup(int popupCode, Action<bool>? callback) => callback?.Invoke(true);
+    public static void OpenLocalePopup(int popupCode, string message, Action<bool>? callback) => callback?.Invoke(true);
     public static void OpenNetworkFailedPopup(int code, Popup.OnResultCallback? callback, string comment) => Ok(callback);
     public static void OpenNetworkIrreducibleFailedPopup(int code, Popup.OnResultCallback? callback, string comment) => Ok(callback);
     public static void OpenNetworkNotConnectedPopup_OneBtn_Retry(Popup.OnResultCallback? callback) => Ok(callback);

@@ -14,7 +14,7 @@ public static partial class NetworkControl
     const string UnreachableServer = "error";
 
     /// <summary>How far the two clocks may be apart, in seconds.</summary>
-    public const float TimeSyncCheckRange = 10;
+    public static float TimeSyncCheckRange { get; set; } = 10;
 
     public static SERVER_STATE ServerState { get; private set; }
     public static int ServerStateErrCode { get; private set; }

@@ -1,0 +1,8 @@
+namespace Glimmerix.Accounts;
+
+/// <summary>Players with a mark of their own: staff, artists.</summary>
+public static class SpecialUserControl
+{
+    [Unbuilt]
+    public static void Open() { }
+}

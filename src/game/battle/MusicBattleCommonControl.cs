@@ -1,0 +1,9 @@
+namespace Glimmerix.Battle;
+
+/// <summary>The rules of battles.</summary>
+[Unbuilt]
+public static class MusicBattleCommonControl
+{
+    public static void Open() { }
+    public static void Close() { }
+}

@@ -1,0 +1,9 @@
+namespace Glimmerix.Battle;
+
+/// <summary>The battles' seasons.</summary>
+[Unbuilt]
+public static class MusicBattleSeasonControl
+{
+    public static void Open() { }
+    public static void Close() { }
+}

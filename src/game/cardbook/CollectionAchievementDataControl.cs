@@ -1,0 +1,9 @@
+namespace Glimmerix.CardBooks;
+
+/// <summary>What a full collection brings.</summary>
+[Unbuilt]
+public static class CollectionAchievementDataControl
+{
+    public static void Open() { }
+    public static void Close() { }
+}

@@ -1,0 +1,33 @@
+namespace Glimmerix.Cards;
+
+/// <summary>The player's cards, and how far they can grow.</summary>
+[Unbuilt]
+public static class InventoryControl
+{
+    public const string StandardExtraThemeBonus = "[0,0,0,1,2,3,4,5,6,7,8,9,10]";
+
+    public static int MaxCardLevel { get; set; } = 5;
+    public static int MaxRCardLevel { get; set; } = 99;
+    public static int MaxThemeLevel { get; set; } = 3;
+    public static int MaxCardScore { get; set; } = 99;
+    public static int MaxCardEnergy { get; set; } = 99;
+    public static int MinRCardScore { get; set; } = 100;
+    public static int MaxRCardScore { get; set; } = 199;
+    public static int MaxRCardTierRange { get; set; } = 10;
+
+    /// <summary>How many cards can go into one upgrade.</summary>
+    public static int MaxMaterial { get; set; } = 5;
+    public static int Intensify_Percent_1 { get; set; }
+    public static int Intensify_Percent_2 { get; set; }
+    public static int Intensify_Percent_3 { get; set; }
+    public static int Intensify_Percent_4 { get; set; }
+
+    public static List<int> ThemeAbilityValues { get; } = [];
+    public static string ExtraThemeBonus { get; set; } = StandardExtraThemeBonus;
+
+    /// <summary>The bonus of each grade and theme level, level by level.</summary>
+    public static Dictionary<short, int> GradeThemeBonus { get; } = [];
+
+    public static void InitGradeThemeBonusMap() => GradeThemeBonus.Clear();
+    public static void SetGradeThemeBonus(int key, int value) => GradeThemeBonus.Add((short)key, value);
+}

@@ -1,0 +1,215 @@
+using System.Collections;
+using System.Diagnostics.CodeAnalysis;
+using System.Globalization;
+using Glimmerix.App;
+using Glimmerix.Net;
+using Glimmerix.Platforms;
+using Glimmerix.Storage;
+
+namespace Glimmerix.Content;
+
+/// <summary>The media that the services have queued while they opened, and their download.</summary>
+public static partial class AssetControl
+{
+    /// <summary>The question of the size, and the texts that it has without the downloaded ones.</summary>
+    const int SizePopup = 53, SizeTitle = 111, SizeMessage = 112, SizeOk = 113, SizeCancel = 114;
+    const float Mebibyte = 1 << 20;
+
+    /// <summary>Smaller downloads need no question, in MiB.</summary>
+    const float SizeToAsk = 0.1f;
+
+    /// <summary>How much of the progress it is to queue all files, and how long that may hold up a frame.</summary>
+    const float QueueingShare = 0.01f;
+    const double LongestSlice = 0.034;
+
+    static Routine? resourceDownload;
+
+    internal static List<WWWFile.DownloadPath> DownloadPathList { get; set; } = [];
+
+    /// <summary>How many bytes are still to be downloaded.</summary>
+    public static long DownloadedSize { get; private set; }
+
+    /// <summary>The player has agreed to the size.</summary>
+    public static bool IsConfirmedDownload { get; private set; }
+
+    /// <summary>Queues a file for the content update.</summary>
+    public static void AddDownloadPath(WWWFile.DownloadPath? path) => AddPathSafe(DownloadPathList, path);
+
+    public static void AddPathSafe(List<WWWFile.DownloadPath>? list, WWWFile.DownloadPath? path)
+    {
+        if (path != null)
+            list?.Add(path);
+    }
+
+    public static void ClearDownloadPaths() => DownloadPathList = [];
+
+    /// <summary>Whether a file can be downloaded from an address.</summary>
+    public static bool DownloadUrlChecker([NotNullWhen(true)] string? url) =>
+        url?.Contains(':') == true && (url.StartsWith("http", StringComparison.OrdinalIgnoreCase) || url.StartsWith("ftp", StringComparison.OrdinalIgnoreCase));
+
+    /// <summary>The player allows downloads, whatever the network.</summary>
+    public static void TryDownload() => IsRequireTryDownload = false;
+
+    internal static void OnSetDownloadSize(long size, bool add) => DownloadedSize = add ? DownloadedSize + size : size;
+
+    /// <summary>Downloads what the last update found missing: packs first, then file after file.</summary>
+    public static void StartResourceDownload(CancellableSignal? signal = null)
+    {
+        StopResourceDownload();
+        resourceDownload = CoroutineTaskManager.AddTask(Watch(ResourceDownload(signal ?? new CancellableSignal())));
+    }
+
+    public static void StopResourceDownload() => CoroutineTaskManager.RemoveTask(resourceDownload);
+
+    /// <summary>Asks the player whether so much may be downloaded. Who declines can be asked again.</summary>
+    public static void OnDownloadConfirm()
+    {
+        IsConfirmedDownload = DownloadedSize < 1;
+        if (IsConfirmedDownload)
+            return;
+
+        LoadingIndicator.Complete();
+        SceneControl.IsEnableBackButton = true;
+        if (LocaleControl.GetString(SizePopup, LocaleType.Message, 0) is { Length: > 0 } message)
+        {
+            ViewControl.OpenLocalePopup(SizePopup, TellSize(message, DownloadedSize), Answer);
+            return;
+        }
+
+        ViewControl.OpenNoticePopup(
+            new Popup.Params
+            {
+                title = LocaleControl.GetString(SizeTitle),
+                message = TellSize(LocaleControl.GetString(SizeMessage), DownloadedSize),
+                btnOkText = LocaleControl.GetString(SizeOk),
+                btnCancelText = LocaleControl.GetString(SizeCancel),
+            },
+            Answer);
+
+        static void Answer(bool isOk)
+        {
+            IsConfirmedDownload = isOk;
+            if (!isOk)
+                State = STATE.RejectDownload;
+        }
+    }
+
+    /// <summary>Puts a number of bytes into a message, in MiB.</summary>
+    internal static string TellSize(string message, long bytes) =>
+        message.Replace("{0}", (bytes / Mebibyte).ToString("F1", CultureInfo.InvariantCulture));
+
+    static IEnumerator ResourceDownload(CancellableSignal signal)
+    {
+        if (DownloadedSize / Mebibyte > SizeToAsk)
+        {
+            OnDownloadConfirm();
+            while (!IsConfirmedDownload && !CancellableSignal.IsCanceled(signal))
+                yield return null;
+        }
+
+        if (worker is { HasPacks: true } && !CancellableSignal.IsCanceled(signal))
+        {
+            yield return worker.DownloadFirstPackingFile();
+            if (State == STATE.Except)
+                yield break;
+        }
+
+        if (DownloadPathList.Count > 0 && !CancellableSignal.IsCanceled(signal))
+        {
+            yield return WaitForNetwork();
+            yield return OnDownloadFromList(signal);
+        }
+
+        if (!CancellableSignal.IsCanceled(signal))
+            DownloadDone();
+    }
+
+    static IEnumerator WaitForNetwork()
+    {
+        while (!NetworkStatusCheck.CheckStatus())
+        {
+            bool isAnswered = false;
+            ViewControl.OpenNetworkNotConnectedPopup_OneBtn_Retry((_, _) => isAnswered = true);
+            while (!isAnswered)
+                yield return null;
+        }
+    }
+
+    /// <summary>What fails cancels the signal.</summary>
+    static IEnumerator OnDownloadFromList(CancellableSignal signal)
+    {
+        State = STATE.Download;
+        ClearProgress();
+        SetProgressRange(1);
+        IsDownloading = true;
+        while (IsRequireTryDownload && !CancellableSignal.IsCanceled(signal))
+            yield return null;
+
+        var batch = new MediaBatch();
+        double sliceStart = Clock.Now;
+        for (int i = 0; i < DownloadPathList.Count && !CancellableSignal.IsCanceled(signal); i++)
+        {
+            WWWFile.DownloadPath path = DownloadPathList[i];
+            batch.Add(path, path.Type is WWWFile.TYPE.ReverseVideo or WWWFile.TYPE.ReverseTexture ? path.Type : WWWFile.TYPE.Bytes);
+            if (Clock.Now - sliceStart < LongestSlice)
+                continue;
+
+            SetSubProgress(QueueingShare * i / DownloadPathList.Count);
+            yield return null;
+            sliceStart = Clock.Now;
+        }
+
+        batch.Start();
+        while (!batch.IsDone && !batch.IsFailed && !CancellableSignal.IsCanceled(signal))
+        {
+            SetSubProgress(QueueingShare + (1 - QueueingShare) * batch.Progress);
+            yield return After.Seconds(0.1);
+        }
+
+        if (batch.IsFailed)
+        {
+            CancellableSignal.Cancel(signal);
+            State = STATE.Except;
+        }
+
+        if (CancellableSignal.IsCanceled(signal))
+        {
+            batch.Cancel(false);
+            yield break;
+        }
+
+        ClearDownloadPaths();
+        yield return FillUp();
+    }
+
+    /// <summary>Lets the player see the gauge become full.</summary>
+    static IEnumerator FillUp()
+    {
+        int frames = (int)float.Lerp(30, 15, Progress);
+        for (int i = 0; i < frames && Progress < 1; i++)
+        {
+            SetSubProgress((float)i / frames);
+            yield return null;
+        }
+
+        SetSubProgress(1);
+        yield return null;
+    }
+
+    /// <summary>All media of the content are there.</summary>
+    static void DownloadDone()
+    {
+        IsResourceDownloadComplete = true;
+        InstalledAssetVersion = Client.assetVersion;
+        IsFirstDownload = false;
+        DropWorker();
+        AssetSharedUrlMapControl.UpdateDownloadMapVersionInfo();
+        AssetSharedUrlMapControl.Save();
+        AssetSharedUrlMapControl.ClearDownloadMap();
+        WWWFile.SaveVersionInfo();
+        Preferences.Save();
+        VideoControl.Instance.SetDefaultURI();
+        GC.Collect();
+        State = STATE.Done;
+    }
+}

@@ -1,0 +1,42 @@
+using System.Collections;
+using Glimmerix.Storage;
+
+namespace Glimmerix.Content;
+
+/// <summary>What is left to download of the media that the services have queued.</summary>
+sealed partial class AssetDownloader
+{
+    const double LongestSlice = 0.1;
+
+    static IEnumerator FilterDownloadPathList()
+    {
+        List<WWWFile.DownloadPath> queued = AssetControl.DownloadPathList, missing = [];
+        double sliceStart = Clock.Now;
+        for (int i = 0; i < queued.Count; i++)
+        {
+            if (Clock.Now - sliceStart > LongestSlice)
+            {
+                AssetControl.SetSubProgress((float)i / queued.Count);
+                yield return null;
+                sliceStart = Clock.Now;
+            }
+
+            WWWFile.DownloadPath path = queued[i];
+            path.RemoveUrlSpace();
+
+            // Another one, or a pack, brings it already.
+            if (path.FilePath == null || AssetSharedUrlMapControl.ContainsDownloadUrl(path.Url))
+                continue;
+
+            AssetSharedUrlMapControl.AddDownloadMap(path.Url, path.FilePath);
+            if (path.IsBuiltIn || path.CheckStatus(path.Url, AssetControl.DownloadUrlChecker, null) != WWWFile.DownloadPath.STATUS.NotInstalled)
+                continue;
+
+            missing.Add(path);
+            AssetControl.OnSetDownloadSize(URLsControl.GetFileSize(path), add: true);
+        }
+
+        AssetControl.DownloadPathList = missing;
+        AssetControl.SetSubProgress(1);
+    }
+}

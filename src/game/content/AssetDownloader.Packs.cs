@@ -1,0 +1,198 @@
+using System.Collections;
+using System.IO.Compression;
+using System.Text.Json;
+using Glimmerix.Net;
+using Glimmerix.Storage;
+
+namespace Glimmerix.Content;
+
+/// <summary>
+/// The packs that bring a new installation its media in a few large files. A pack on its way ends in "_temp"; one under its plain name
+/// is to be unpacked; one that ends in "_complete" has been. So an interrupted installation goes on where it was.
+/// </summary>
+sealed partial class AssetDownloader
+{
+    const int RetryCount = 3, ListingTimeout = 20;
+
+    sealed class DownloadPackData
+    {
+        public int PackFileCount { get; set; }
+        public long PackFileSize { get; set; }
+
+        /// <summary>The files in the packs: their addresses, and where they lie below the content folder.</summary>
+        public Dictionary<string, string>? UrlMap { get; set; }
+    }
+
+    readonly List<string> firstDownloadFileList = [];
+    readonly Dictionary<string, string> packedFiles = [];
+    readonly List<Task> unzips = [];
+    long unzipTotalSize, currentUnzipSize;
+
+    /// <summary>Whether there are packs to install, downloaded already or not.</summary>
+    public bool HasPacks { get; private set; }
+
+    static string PackingFolder => AssetPathControl.PATH_FOLDER_DOCUMENT + "packing";
+    static string? PackAddress => AssetControl.Bundle?.context?.GetValueOrDefault("AssetPackData")?.file;
+
+    IEnumerator FilterDownloadFirstPackingFile()
+    {
+        if (PackAddress == null)
+            yield break;
+
+        string language = LocaleControl.LanguageBuiltInType == Language.koKR ? "kr" : "en";
+        foreach (string type in (string[])["common", language])
+        {
+            using WebRequest listing = WebRequest.Get($"{PackAddress}/{type}/download.json");
+            listing.TimeoutSeconds = ListingTimeout;
+            yield return listing.Send();
+            if (!listing.IsSuccess)
+                continue;
+
+            try
+            {
+                if (WireJson.Read<DownloadPackData>(listing.Text) is { } packs)
+                    AddDownloadList(packs, type);
+            }
+            catch (JsonException e)
+            {
+                // Its media are downloaded one by one instead.
+                DebugX.LogWarning((object)$"The list of the packs \"{type}\" cannot be read: {e.Message}");
+            }
+        }
+    }
+
+    void AddDownloadList(DownloadPackData packs, string type)
+    {
+        HasPacks = true;
+        for (int i = 0; i < packs.PackFileCount; i++)
+        {
+            string file = $"{type}/pack_{i}.data", path = $"{PackingFolder}/{file}";
+            if (File.Exists(path))
+                AddUnzipFile(path);
+            else if (!File.Exists(path + "_complete"))
+                firstDownloadFileList.Add(file);
+        }
+
+        AssetSharedUrlMapControl.AddDownloadMap(packs.UrlMap ?? []);
+        foreach ((string url, string path) in packs.UrlMap ?? [])
+            packedFiles.TryAdd(url, path);
+        AssetControl.OnSetDownloadSize(packs.PackFileSize, add: true);
+    }
+
+    /// <summary>Downloads and unpacks the packs. What fails ends the update.</summary>
+    public IEnumerator DownloadFirstPackingFile()
+    {
+        AssetControl.SetProgressRange(1);
+        int failures = 0;
+        for (int i = 0; i < firstDownloadFileList.Count && !HasEnded;)
+        {
+            string path = $"{PackingFolder}/{firstDownloadFileList[i]}";
+            using WebRequest request = WebRequest.Get($"{PackAddress}/{firstDownloadFileList[i]}");
+            (request.FilePath, request.IsResumed) = (path + "_temp", true);
+            request.Send();
+            while (!request.IsDone)
+            {
+                AssetControl.SetSubProgress((i + request.Progress) / firstDownloadFileList.Count);
+                yield return null;
+            }
+
+            if (request.IsSuccess)
+            {
+                File.Move(path + "_temp", path, overwrite: true);
+                AddUnzipFile(path);
+                i++;
+                continue;
+            }
+
+            DebugX.LogError((object)$"download error : {request.ErrorText}");
+            if (++failures == RetryCount)
+                Fail(ExceptionCode.DownloadFailed, request.ErrorText);
+        }
+
+        if (!HasEnded)
+            yield return FinishUnzips();
+        if (!HasEnded)
+            ConcludePacks();
+    }
+
+    void AddUnzipFile(string path) => unzips.Add(Task.Run(() => Unzip(path)));
+
+    IEnumerator FinishUnzips()
+    {
+        AssetControl.ClearProgress();
+        AssetControl.SetProgressRange(1);
+        AssetControl.OnState(AssetControl.STATE.UnZip);
+        long before = Volatile.Read(ref currentUnzipSize);
+        Task all = Task.WhenAll(unzips);
+        while (!all.IsCompleted)
+        {
+            AssetControl.SetSubProgress((float)(currentUnzipSize - before) / Math.Max(1, unzipTotalSize - before));
+            yield return null;
+        }
+
+        if (all.Exception?.InnerException is { } error)
+            Fail(ExceptionCode.UnzipFailed, error.Message);
+    }
+
+    void Unzip(string path)
+    {
+        try
+        {
+            using (ZipArchive archive = ZipFile.OpenRead(path))
+            {
+                Interlocked.Add(ref unzipTotalSize, archive.Entries.Sum(static entry => entry.Length));
+                foreach (ZipArchiveEntry entry in archive.Entries)
+                    Extract(entry);
+            }
+
+            if (!HasEnded)
+                File.Move(path, path + "_complete", overwrite: true);
+        }
+        catch (InvalidDataException)
+        {
+            // Damaged: the next attempt downloads it anew.
+            File.Delete(path);
+            throw;
+        }
+    }
+
+    void Extract(ZipArchiveEntry entry)
+    {
+        string target = AssetPathControl.PATH_FOLDER_DOCUMENT + entry.FullName;
+        if (entry.FullName.EndsWith('/') || HasEnded)
+            return;
+
+        if (!OwnFolder.IsPlain(entry.FullName) || !OwnFolder.Holds(target))
+        {
+            Log.Error($"Not unpacked, since it leads out of the game's own folder: {entry.FullName}");
+            return;
+        }
+
+        Directory.CreateDirectory(Path.GetDirectoryName(target)!);
+        using Stream from = entry.Open();
+        using FileStream to = File.Create(target);
+        byte[] buffer = new byte[64 << 10];
+        for (int count; !HasEnded && (count = from.Read(buffer)) > 0;)
+        {
+            to.Write(buffer, 0, count);
+            Interlocked.Add(ref currentUnzipSize, count);
+        }
+    }
+
+    /// <summary>Whatever happens from here on, the packs need not come again.</summary>
+    void ConcludePacks()
+    {
+        foreach ((string url, string path) in packedFiles)
+        {
+            if (File.Exists(AssetPathControl.PATH_FOLDER_DOCUMENT + path))
+                WWWFile.UpdateVersionInfo(WWWFile.MakeVersionPath(path), UriQuery.ExtractQueryText(url));
+        }
+
+        AssetSharedUrlMapControl.Save();
+        WWWFile.SaveVersionInfo();
+        AssetControl.IsFirstDownload = false;
+        Preferences.Save();
+        if (Directory.Exists(PackingFolder))
+            Directory.Delete(PackingFolder, recursive: true);
+    }
+}

@@ -1,0 +1,31 @@
+using Glimmerix.Storage;
+
+namespace Glimmerix.Content;
+
+/// <summary>Files on their way to the device, where nothing is made of them yet. One that fails counts for all.</summary>
+sealed class MediaBatch
+{
+    readonly WWWFileWaiting loads = new();
+
+    public bool IsFailed { get; private set; }
+    public bool IsDone => loads.IsDone;
+    public float Progress => loads.Progress;
+
+    public void Add(WWWFile.DownloadPath path, WWWFile.TYPE type) => loads.Add(URLsControl.LoadFrom_File_or_Location(
+        type, path.FilePath, path.Version, path.Locations, WWWFile.OPTION_SAVE_ONLY | WWWFile.OPTION_PROGRESS, WWWFile.ORDER.Default, Check));
+
+    public void Start() => loads.Start();
+
+    /// <param name="isValueCancel">Whether loads that nobody else holds stop, in place of storing their files.</param>
+    public void Cancel(bool isValueCancel) => loads.Cancel(isValueCancel);
+
+    void Check(WWWFile.Result load)
+    {
+        WWWFile.Data data = load.Value!;
+        if (data.IsSucceed)
+            return;
+
+        IsFailed = true;
+        Log.Warning($"DOWNLOAD_FAILED:{data.Except}, ERR:{data.Error}, URL:{data.Url ?? data.Locations?.FirstOrDefault().url}, FILE:{data.FilePath}");
+    }
+}

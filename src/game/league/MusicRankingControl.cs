@@ -1,0 +1,10 @@
+namespace Glimmerix.League;
+
+/// <summary>The songs' rankings.</summary>
+[Unbuilt]
+public static class MusicRankingControl
+{
+    public static int DisplayCount { get; set; } = 100;
+    public static long RefreshSummarySeconds { get; set; } = 864_000;
+    public static long RefreshViewSeconds { get; set; } = 1800;
+}

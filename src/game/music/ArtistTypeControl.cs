@@ -1,0 +1,9 @@
+namespace Glimmerix.Music;
+
+/// <summary>What a member is in a group: singer, dancer.</summary>
+[Unbuilt]
+public static class ArtistTypeControl
+{
+    public static void Open() { }
+    public static void Close() { }
+}

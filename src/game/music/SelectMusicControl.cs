@@ -1,0 +1,8 @@
+namespace Glimmerix.Music;
+
+/// <summary>The list in which songs are chosen.</summary>
+[Unbuilt]
+public static class SelectMusicControl
+{
+    public static void Close() { }
+}

@@ -1,0 +1,8 @@
+namespace Glimmerix.Session;
+
+/// <summary>The hidden songs.</summary>
+[Unbuilt]
+public static class HiddenGameControl
+{
+    public static void Close() { }
+}

@@ -1,0 +1,11 @@
+namespace Glimmerix.Settings;
+
+/// <summary>The help pages.</summary>
+[Unbuilt]
+public static class HelpControl
+{
+    public static bool IsEnableHelp { get; set; } = true;
+
+    public static void Open() { }
+    public static void Close() { }
+}

@@ -1,0 +1,9 @@
+namespace Glimmerix.Settings;
+
+/// <summary>The help that popups offer.</summary>
+[Unbuilt]
+public static class PopupHelpControl
+{
+    public static void Open() { }
+    public static void Close() { }
+}

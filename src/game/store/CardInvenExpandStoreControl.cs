@@ -1,0 +1,9 @@
+namespace Glimmerix.Stores;
+
+/// <summary>Room for more cards, for sale.</summary>
+[Unbuilt]
+public static class CardInvenExpandStoreControl
+{
+    public static void Open() { }
+    public static void Close() { }
+}

@@ -1,0 +1,8 @@
+namespace Glimmerix.Stores;
+
+/// <summary>The store's menu.</summary>
+[Unbuilt]
+public static class StoreMenuControl
+{
+    public static void Open(bool isFirstOpen) { }
+}
