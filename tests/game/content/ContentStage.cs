@@ -1,0 +1,71 @@
+using Glimmerix.Content;
+using Glimmerix.Engine;
+using Glimmerix.Native;
+using Glimmerix.Net;
+using Glimmerix.Platforms;
+using Glimmerix.Storage;
+using Glimmerix.Tests.App;
+
+namespace Glimmerix.Tests.Content;
+
+/// <summary>A newly installed game that has found the real game server, and is about to ask for its content.</summary>
+public abstract class ContentStage : GameStage
+{
+    public const string BodyKey = "0123456789abcdefghijklmnopqrstuv";
+
+    readonly string? keyBefore = Environment.GetEnvironmentVariable("GLIMMERIX_BODY_KEY");
+
+    protected ContentStage()
+    {
+        Environment.SetEnvironmentVariable("GLIMMERIX_BODY_KEY", BodyKey);
+        GXNative.Setup();
+        Client.Reset();
+        ApiExceptControl.Open();
+        Client.endpoint = LocalServer.Address + "api";
+        Device.Network = NetworkReach.Local;
+        WWWFile.LoadVersionInfo();
+        LocaleControl.Open();
+    }
+
+    /// <summary>The states that the title would have seen, one a frame.</summary>
+    protected List<AssetControl.STATE> States { get; } = [];
+
+    /// <summary>Opens the content and waits for the outcome, as the title does.</summary>
+    protected AssetControl.STATE Update()
+    {
+        AssetControl.Open(requireTryDownload: false);
+        return RunToTheEnd();
+    }
+
+    protected AssetControl.STATE RunToTheEnd()
+    {
+        RunUntil(() => AssetControl.State is AssetControl.STATE.Done or AssetControl.STATE.Except);
+        return AssetControl.State;
+    }
+
+    protected void RunUntil(Func<bool> condition)
+    {
+        for (long deadline = Environment.TickCount64 + 30_000; !condition(); Thread.Sleep(1))
+        {
+            Assert.True(Environment.TickCount64 < deadline, "Waited in vain. " + string.Join('\n', Complaints.TakeLast(20)));
+            Step();
+            WWWFile.Update();
+            if (States.LastOrDefault() != AssetControl.State)
+                States.Add(AssetControl.State);
+        }
+    }
+
+    public override void Dispose()
+    {
+        AssetControl.Close();
+        AssetControl.State = AssetControl.STATE.None;
+        WWWFile.Terminate();
+        ApiExceptControl.Close();
+        Client.Reset();
+        Cipher.close();
+        base.Dispose();
+        WWWFile.LoadVersionInfo();
+        AssetSharedUrlMapControl.Open();
+        Environment.SetEnvironmentVariable("GLIMMERIX_BODY_KEY", keyBefore);
+    }
+}

@@ -1,0 +1,40 @@
+using System.Diagnostics;
+using System.Net.Http.Json;
+
+namespace Glimmerix.Tests.Content;
+
+/// <summary>The real game server, started once for all tests of this program on a free port of its own.</summary>
+static class LocalServer
+{
+    static readonly HttpClient http = new();
+    static readonly Lazy<string> address = new(Start);
+
+    /// <summary>Ends in a slash.</summary>
+    public static string Address => address.Value;
+
+    /// <summary>Lets the next calls of a name go wrong: "Refuse", "Drop", "Delay", or "Code" with a code.</summary>
+    public static void Spoil(string call, string mishap, int code = 0, int times = 1) =>
+        http.PostAsJsonAsync(Address + "control/mishap", new { call, mishap, code, times }).Result.EnsureSuccessStatusCode();
+
+    static string Start()
+    {
+        string here = Path.TrimEndingDirectorySeparator(AppContext.BaseDirectory), configuration = Path.GetFileName(here);
+        var start = new ProcessStartInfo(Path.Combine(here, "..", "..", "Glimmerix.Server", configuration, "Glimmerix.Server"))
+        {
+            RedirectStandardInput = true,
+            RedirectStandardOutput = true,
+        };
+        start.Environment["GLIMMERIX_SERVER_PORT"] = "0";
+        start.Environment["GLIMMERIX_SERVER_CONTROL"] = "1";
+        start.Environment["GLIMMERIX_SERVER_DATA"] = Path.Combine(here, "server");
+        start.Environment["GLIMMERIX_BODY_KEY"] = ContentStage.BodyKey;
+
+        // It ends with this program, whose hold on its input it watches.
+        Process server = Process.Start(start)!;
+        const string Greeting = "listening on ";
+        string line = server.StandardOutput.ReadLine() ?? "";
+        return line.StartsWith(Greeting, StringComparison.Ordinal)
+            ? line[Greeting.Length..] + "/"
+            : throw new InvalidOperationException($"The game server did not start: {line}");
+    }
+}
