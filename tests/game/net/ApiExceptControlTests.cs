@@ -1,3 +1,4 @@
+using Glimmerix.App;
 using Glimmerix.Net;
 
 namespace Glimmerix.Tests.Net;
@@ -29,6 +30,15 @@ public class ApiExceptControlTests : ServerStage
         RunUntil(() => call.isDone);
         Step();
         Assert.Equal(expected, string.Concat(ended));
+    }
+
+    [Fact]
+    public void CallsGoOnAlsoWhenTheAnswerToAPopupFails()
+    {
+        Popup.OnResultCallback answer = ApiExceptControl.WrappedCallback(_ => throw new InvalidOperationException());
+        Assert.True(Client.instance.isPaused);
+        Assert.Throws<InvalidOperationException>(() => answer(null, new Popup.Result()));
+        Assert.False(Client.instance.isPaused);
     }
 
     [Fact]

@@ -45,14 +45,16 @@ public static class ApiExceptControl
 
     public static void Except(Client.NetworkHandler handle)
     {
-        if (handle.code >= 0 || (handle.externalOptionFlag & FLAG_IGNORE) != 0 || IsPassedBack(handle.code))
+        bool isAskedFor = handle.code >= 0 || (handle.externalOptionFlag & FLAG_IGNORE) != 0;
+        if (!isAskedFor)
+            DebugX.LogWarning(
+                "REQUSET IS NOT OK! Class : {0} / Method : {1} / Code : {2}", handle.request.clazz, handle.request.method, handle.code);
+        if (isAskedFor || IsPassedBack(handle.code))
         {
             handle.request.callback?.Invoke(handle);
             return;
         }
 
-        DebugX.LogWarning(
-            "REQUSET IS NOT OK! Class : {0} / Method : {1} / Code : {2}", handle.request.clazz, handle.request.method, handle.code);
         switch ((ResponseCode)handle.code)
         {
             case ResponseCode.TIMEOUT or ResponseCode.TIMEOUT_AND_DISPOSE or ResponseCode.HTTP_DATA_ERROR
@@ -109,8 +111,14 @@ public static class ApiExceptControl
         Client.instance.pause(true);
         return answer =>
         {
-            callback(answer);
-            Client.instance.pause(false);
+            try
+            {
+                callback(answer);
+            }
+            finally
+            {
+                Client.instance.pause(false);
+            }
         };
     }
 

@@ -9,12 +9,12 @@ public abstract class PostBox : ICommand
 {
     /// <summary>Refills the table of messages.</summary>
     public static Call getMessageList(Action<Call>? callback) =>
-        Send("getMessageList", handle =>
+        Send("getMessageList", Reply<Message[]>((handle, messages) =>
         {
-            if (handle.isSucceed)
-                Storage<long, Message>.Open(Result<Message[]>(handle) ?? [], message => message.objectID, "Storage");
+            if (messages != null)
+                Storage<long, Message>.Open(messages, message => message.objectID, "Storage");
             callback?.Invoke(handle);
-        });
+        }));
 
     public static Call takeAttachment(Action<Call, List<RecentProvide>?>? callback, long messageObjectID, bool isLimited) =>
         Send("takeAttachment", Reply(callback), messageObjectID, isLimited);

@@ -4,7 +4,7 @@ using System.Text.RegularExpressions;
 
 namespace Glimmerix.Util;
 
-/// <summary>Text small and large: numbers for display, blanks, paths, names on several lines, and typed reads.</summary>
+/// <summary>Text small and large: numbers for display, blanks, paths, and typed reads.</summary>
 public static partial class StringExtension
 {
     /// <summary>Turns one piece of a list text into a value.</summary>
