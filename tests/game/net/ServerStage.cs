@@ -6,6 +6,7 @@ using Glimmerix.Engine;
 using Glimmerix.Native;
 using Glimmerix.Net;
 using Glimmerix.Platforms;
+using Glimmerix.Settings;
 
 namespace Glimmerix.Tests.Net;
 
@@ -23,6 +24,9 @@ public abstract class ServerStage : IDisposable
         Environment.SetEnvironmentVariable("GLIMMERIX_BODY_KEY", BodyKey);
         SystemBridgeCS.Open();
         GXNative.Setup();
+
+        // As if the game were starting over already: a failure that leads to a restart ends there.
+        Restart.Open();
         World.Reset();
         new SceneObject("Tasks").Add<CoroutineTaskManager>();
         Preferences.DeleteAll();
@@ -92,6 +96,7 @@ public abstract class ServerStage : IDisposable
         Client.Reset();
         Cipher.close();
         World.Reset();
+        Restart.Complete();
         SystemBridgeCS.Close();
         Environment.SetEnvironmentVariable("GLIMMERIX_BODY_KEY", keyBefore);
         GC.SuppressFinalize(this);
