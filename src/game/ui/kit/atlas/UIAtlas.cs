@@ -54,6 +54,9 @@ public sealed class UIAtlas : Component
 
     Vector2 Size => Last is { designSize: { X: > 0, Y: > 0 } size } ? size : texture is { } shown ? new Vector2(shown.Width, shown.Height) : default;
 
+    /// <summary>Whether it can be told yet where on the texture something lies.</summary>
+    internal bool IsMeasured => Size.X > 0;
+
     public Sprite? GetSprite(string? name)
     {
         if (!string.IsNullOrEmpty(name))

@@ -138,11 +138,11 @@ public class UISprite : UIWidget
     /// <summary>Takes in where the atlas has the picture now.</summary>
     public virtual void UpdateUVs(bool force)
     {
-        if (sprite is not { } picture || (!force && ownOuter == picture.outer) || mainTexture is null)
+        if (sprite is not { } picture || (!force && ownOuter == picture.outer) || atlas is not { IsMeasured: true } from)
             return;
 
         ownOuter = picture.outer;
-        ownOuterUV = atlas!.ToTexture(UIAtlas.MoveEdges(ownOuter, OuterOffset));
+        ownOuterUV = from.ToTexture(UIAtlas.MoveEdges(ownOuter, OuterOffset));
         isChanged = true;
     }
 

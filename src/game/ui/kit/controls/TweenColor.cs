@@ -1,0 +1,78 @@
+namespace Glimmerix.Ui.Kit;
+
+/// <summary>Lets widgets pass from one colour into another.</summary>
+public sealed class TweenColor : UITweener
+{
+    public Color from = Color.White, to = Color.White;
+
+    readonly FastArray<UIWidget> others = new(8);
+    UIWidget? widget;
+    Material? material;
+    bool isReady;
+
+    /// <summary>Its widget's colour; where there is none, that of its object's material.</summary>
+    public Color color
+    {
+        get
+        {
+            Prepare();
+            return widget.Live()?.color ?? material?.Color ?? Color.Black;
+        }
+        set
+        {
+            Prepare();
+            if (widget.IsAlive())
+                widget.color = value;
+
+            for (int i = others.Count - 1; i >= 0; i--)
+            {
+                if (others[i].IsDestroyed)
+                    others.RemoveAt(i);
+                else
+                    others[i].color = value;
+            }
+
+            if (material != null)
+                material.Color = value;
+        }
+    }
+
+    /// <summary>Recolours an object from what it is now.</summary>
+    public static TweenColor Begin(SceneObject go, float duration, Color color)
+    {
+        TweenColor tween = go.GetOrAdd<TweenColor>();
+        (tween.from, tween.to) = (tween.color, color);
+        tween.Restart(duration);
+        if (duration <= 0)
+            tween.Sample(1, isFinished: true);
+
+        return tween;
+    }
+
+    /// <summary>Recolours another widget along.</summary>
+    public void AddWidget(UIWidget? w)
+    {
+        if (w.IsAlive())
+            others.Add(w);
+    }
+
+    /// <summary>Shows a colour at once and stops.</summary>
+    internal void Set(Color color)
+    {
+        Enabled = false;
+        this.color = color;
+    }
+
+    void Prepare()
+    {
+        if (isReady)
+            return;
+
+        isReady = true;
+        widget = Object.GetInTree<UIWidget>(includeInactive: true);
+        if (widget is null && Get<MeshRenderer>() is { Materials: [var first, ..] })
+            material = first;
+    }
+
+    protected override void OnUpdate(float factor, bool isFinished) => color = Color.Lerp(from, to, factor);
+}

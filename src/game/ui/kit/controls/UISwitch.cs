@@ -1,0 +1,145 @@
+using System.Numerics;
+
+namespace Glimmerix.Ui.Kit;
+
+/// <summary>A checkbox with a knob that slides from one end to the other: a tap switches it, and so does dragging the knob far enough.</summary>
+public sealed class UISwitch : Component, ILateFrame
+{
+    const float Resting = -1, NearEnough = 0.01f;
+
+    public UICheckbox? Chk;
+    public UIDragAndDrop? Button;
+
+    /// <summary>Seconds in which the knob slides over the whole track.</summary>
+    public float Speed = 0.2f;
+
+    /// <summary>The part of the track that the knob has to be dragged to switch.</summary>
+    public float CheckDistance = 0.5f;
+
+    /// <summary>Whether it is on at the left or lower end.</summary>
+    public bool Inverse;
+
+    public Color EnableColor = Color.White;
+    public Color PressedColor = new(0.8f, 0.8f, 0.8f);
+    public Color DisableColor = new(0.390625f, 0.390625f, 0.390625f);
+
+    /// <summary>Keep their colours.</summary>
+    public UIWidget[] IgnoreColorUpdates = [];
+
+    float target = Resting;
+    bool isDragged;
+
+    public List<UIWidget> ChkWidgets { get; private set; } = [];
+    public List<UIWidget> ButtonWidgets { get; private set; } = [];
+
+    public bool IsEnabled
+    {
+        get => Enabled;
+        set
+        {
+            Enabled = value;
+            if (Chk.IsAlive())
+                Chk.Enabled = value;
+            if (Button.IsAlive())
+                Button.IsEnabled = value;
+
+            UpdateColor(value ? EnableColor : DisableColor, body: true);
+        }
+    }
+
+    float RestingPos => CalcNormalPos(Chk?.isChecked ?? false, Inverse);
+
+    /// <summary>Where the knob rests.</summary>
+    public static float CalcNormalPos(bool on, bool inverse) => on != inverse ? 1 : 0;
+
+    public bool CheckIfIgnoreColorUpdate(UIWidget wd) => Array.IndexOf(IgnoreColorUpdates, wd) >= 0;
+
+    /// <summary>Switches without sliding.</summary>
+    public void SetImmediate(bool on)
+    {
+        if (!Chk.IsAlive())
+            return;
+
+        Chk.isChecked = on;
+        UpdateImmediate();
+    }
+
+    public void UpdateImmediate()
+    {
+        if (!Button.IsAlive())
+            return;
+
+        Button.NormalizedPos = new Vector2(RestingPos);
+        target = Resting;
+    }
+
+    protected override void FirstFrame()
+    {
+        CheckDistance = Math.Clamp(CheckDistance, 0.1f, 0.9f);
+        if (Chk.IsAlive())
+        {
+            Chk.onStateChange += _ => Slide();
+            Chk.time = 0;
+            ChkWidgets = Chk.Object.GetAllInTree<UIWidget>(includeInactive: true);
+        }
+
+        if (!Button.IsAlive())
+            return;
+
+        ButtonWidgets = Button.Object.GetAllInTree<UIWidget>(includeInactive: true);
+        Button.OnEventDragStart = _ =>
+        {
+            isDragged = false;
+            UpdateColor(PressedColor, body: false);
+        };
+        Button.OnEventDragging = _ => isDragged = true;
+        Button.OnEventDrop = Drop;
+    }
+
+    void Drop(UIDragAndDrop knob)
+    {
+        UpdateColor(Enabled ? EnableColor : DisableColor, body: false);
+        float place = knob.UseX ? knob.NormalizedPos.X : knob.NormalizedPos.Y;
+        if (!isDragged || Math.Abs(place - RestingPos) > CheckDistance)
+            Chk.Live()?.OnUserToggle();
+        else
+            Slide();
+    }
+
+    /// <summary>Lets the knob go to where it belongs.</summary>
+    void Slide()
+    {
+        if (Button is { IsDestroyed: false } knob && (knob.UseX || knob.UseY))
+            target = RestingPos;
+    }
+
+    public void LateFrame()
+    {
+        if (target == Resting || Button.Live() is not { } knob)
+            return;
+
+        float step = Speed > 0 ? Clock.Delta / Speed : 1;
+        Vector2 place = knob.NormalizedPos, way = new Vector2(target) - place;
+        place += Vector2.Clamp(way, new Vector2(-step), new Vector2(step));
+        bool isThere = (knob.UseX && Math.Abs(target - place.X) < NearEnough) || (knob.UseY && Math.Abs(target - place.Y) < NearEnough);
+        knob.NormalizedPos = isThere ? new Vector2(target) : place;
+        if (isThere)
+            target = Resting;
+    }
+
+    void UpdateColor(Color color, bool body)
+    {
+        // A mark that isn't seen must not appear.
+        UIWidget? hiddenMark = Chk.Live() is { isChecked: false } box ? box.checkSprite : null;
+        foreach (UIWidget widget in ButtonWidgets)
+            if (widget != hiddenMark && !CheckIfIgnoreColorUpdate(widget))
+                widget.color = color;
+
+        if (!body)
+            return;
+
+        foreach (UIWidget widget in ChkWidgets)
+            if (!CheckIfIgnoreColorUpdate(widget))
+                widget.color = widget == hiddenMark ? color.WithAlpha(widget.alpha) : color;
+    }
+}

@@ -1,0 +1,97 @@
+using System.Numerics;
+
+namespace Glimmerix.Ui.Kit;
+
+/// <summary>Switches off whole groups of a panel's widgets while they lie outside what the panel shows.</summary>
+public sealed class UIRectCulling : Component, ILateFrame
+{
+    public UIPanel? Panel;
+    public readonly List<CullingInfo> List = [];
+
+    /// <summary>Added to the size of the panel's clip rectangle.</summary>
+    public Vector2 Padding;
+
+    /// <summary>Whether groups are measured in every frame, because they move or grow.</summary>
+    public bool IsDynamicLayout;
+
+    /// <summary>One group, and the rectangle around its widgets in the panel's units.</summary>
+    public sealed class CullingInfo
+    {
+        readonly UIWidget[] widgets;
+
+        public CullingInfo(UIPanel panel, SceneObject parent, UIWidget[] widgets)
+        {
+            (this.parent, this.widgets) = (parent, widgets);
+            UpdateRectangle(panel);
+        }
+
+        public SceneObject parent { get; }
+        public Rect rect { get; private set; }
+        public bool IsActivate => parent.Active;
+
+        public void UpdateRectangle(UIPanel panel) => rect = WidgetBounds.Of(widgets, panel.Transform);
+
+        /// <summary>Its edge counts as within.</summary>
+        public void Update(Rect area) =>
+            parent.Active = rect.Left <= area.Right && rect.Right >= area.Left && rect.Bottom <= area.Top && rect.Top >= area.Bottom;
+    }
+
+    /// <summary>Adds everything on an object and below it as a group. Widgets that come later aren't measured.</summary>
+    public void Add(SceneObject go, bool includeInactive)
+    {
+        if (Panel.IsAlive())
+            List.Add(new CullingInfo(Panel, go, [.. go.GetAllInTree<UIWidget>(includeInactive)]));
+    }
+
+    /// <summary>The same with what is on the object and above it.</summary>
+    public void AddParents(SceneObject go, bool includeInactive)
+    {
+        var found = new List<UIWidget>();
+        for (Transform? place = go.Transform; place != null; place = place.Parent)
+            if ((includeInactive || place.Object.IsActiveInTree) && place.Object.Get<UIWidget>() is { } widget)
+                found.Add(widget);
+
+        if (Panel.IsAlive())
+            List.Add(new CullingInfo(Panel, go, [.. found]));
+    }
+
+    /// <summary>Forgets all groups. They stay as they are.</summary>
+    public void Clear() => List.Clear();
+
+    public void UpdateRectangles()
+    {
+        if (!Panel.IsAlive())
+            return;
+
+        foreach (CullingInfo group in List)
+            group.UpdateRectangle(Panel);
+    }
+
+    public void LateFrame()
+    {
+        if (IsDynamicLayout)
+            UpdateRectangles();
+
+        AutoActivation(Panel, List, Padding);
+    }
+
+    public static void AutoActivation(UIPanel? panel, List<CullingInfo> list, Vector2 padding)
+    {
+        if (!panel.IsAlive() || list.Count == 0)
+            return;
+
+        Vector2 middle = default, size = panel.ViewSize;
+        if (panel.clipping != UIDrawCall.Clipping.None)
+        {
+            // Where the panel clips at the screen's edge, its middle is the screen's.
+            Vector4 clip = panel.clipRange;
+            middle = new Vector2(clip.Z == 0 ? 0 : clip.X, clip.W == 0 ? 0 : clip.Y);
+            size = panel.ClipSize + padding;
+        }
+
+        Vector2 corner = middle - size / 2;
+        var area = new Rect(corner.X, corner.Y, size.X, size.Y);
+        foreach (CullingInfo group in list)
+            group.Update(area);
+    }
+}

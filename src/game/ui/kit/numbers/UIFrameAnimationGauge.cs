@@ -1,0 +1,156 @@
+using System.Numerics;
+
+namespace Glimmerix.Ui.Kit;
+
+/// <summary>
+/// A bar that is cut off at its value from 0 to 1. Its picture can be a sequence; a tail stands at its end, and a decoration goes along
+/// with it.
+/// </summary>
+public sealed class UIFrameAnimationGauge : Component
+{
+    /// <summary>The bar, and what goes along with it.</summary>
+    public UIDynamicSprite? Sprite, Decoration;
+    public UICache? Tail;
+
+    /// <summary>The pictures in their order, and what stands before each name in the atlas.</summary>
+    public string FramePrefex = "";
+    public string[] FrameNames = [];
+
+    /// <summary>Whether pictures are changed by name, for atlases that are exchanged while it is shown.</summary>
+    public bool IsNameChange;
+
+    /// <summary>Seconds a picture.</summary>
+    public float FrameSec = 1 / 60f;
+    public int CurrentIndex;
+
+    /// <summary>Whether it is as wide as its first picture.</summary>
+    public bool IsAutoWidth = true;
+
+    /// <summary>Its width at 1, in units.</summary>
+    public float WidthFull = 100;
+
+    /// <summary>How much longer the decoration is, and how much more when the gauge is full.</summary>
+    public float DecorationPaddingStart, DecorationPaddingLast;
+
+    FastArray<UIAtlas.Sprite?>? frames;
+    string[] names = [];
+    float value = 1, width = 100, passed;
+
+    public UICache? SpriteCache { get; private set; }
+    public UICache? DecorationCache { get; private set; }
+    public bool IsPlaying { get; private set; }
+
+    public float Value
+    {
+        get => value;
+        set
+        {
+            this.value = value > 0 ? Math.Min(value, 1) : 0;
+            width = this.value * WidthFull;
+            UpdateGauge();
+        }
+    }
+
+    public float Width { get => width; set => Value = value / WidthFull; }
+
+    protected override void WakeUp() => Init();
+
+    public void Init()
+    {
+        SpriteCache = new UICache(Sprite?.Object);
+        DecorationCache = Decoration.IsAlive() ? new UICache(Decoration.Object) : null;
+        if (FrameNames.Length == 0 || !Sprite.IsAlive())
+            return;
+
+        names = Array.ConvertAll(FrameNames, name => FramePrefex + name);
+        frames = new FastArray<UIAtlas.Sprite?>(names.Length);
+        foreach (string name in names)
+        {
+            UIAtlas.Sprite? picture = Sprite.atlas?.GetSprite(name);
+            if (picture is null)
+                Log.Error($"error:{name}");
+
+            frames.Add(picture);
+        }
+
+        if (IsAutoWidth && frames[0] is { } first)
+            WidthFull = first.outer.Width;
+
+        width = WidthFull * value;
+        Tail?.Rebuild();
+        Prepare(Sprite);
+        Prepare(Decoration);
+        UpdateGauge();
+    }
+
+    /// <summary>Lets a sprite keep its cut.</summary>
+    static void Prepare(UIDynamicSprite? bar)
+    {
+        if (!bar.IsAlive())
+            return;
+
+        bar.IsAdvanced = true;
+        if (bar.OffsetRect == default)
+            bar.ResetUV();
+    }
+
+    /// <summary>Draws the bar as long as it is now.</summary>
+    public void UpdateGauge()
+    {
+        if (frames is null || !Sprite.IsAlive())
+            return;
+
+        Cut(Sprite, width);
+        if (Tail?.transform.Live() is { } tail)
+        {
+            tail.SetLocalPositionX(Sprite.Transform.LocalPosition.X + width);
+            Tail.SetActive(value is > 0 and < 1);
+        }
+
+        if (!Decoration.IsAlive())
+            return;
+
+        if (value > 0)
+            Cut(Decoration, DecorationPaddingStart + width + (value == 1 ? DecorationPaddingLast : 0));
+
+        Decoration.Object.Active = value > 0;
+    }
+
+    static void Cut(UIDynamicSprite bar, float width)
+    {
+        bar.OffsetRect = bar.OffsetRect with { Width = width };
+        bar.Transform.LocalScale = bar.Transform.LocalScale with { X = width };
+    }
+
+    public void Play(int startIdx) => (CurrentIndex, IsPlaying, passed) = (startIdx, true, 0);
+    public void Stop() => (IsPlaying, passed) = (false, 0);
+
+    /// <summary>Whoever plays it calls this in every frame.</summary>
+    public void Animate()
+    {
+        if (!IsPlaying || frames is not { Count: > 1 })
+            return;
+
+        passed += Clock.Delta;
+        if (passed < FrameSec)
+            return;
+
+        passed = 0;
+        SetFrame((CurrentIndex + 1) % frames.Count, force: false);
+    }
+
+    public void SetFrame(int idx, bool force)
+    {
+        if (frames is null || !Sprite.IsAlive() || (!force && idx == CurrentIndex))
+            return;
+
+        CurrentIndex = idx;
+        if (IsNameChange)
+            Sprite.spriteName = names[idx];
+        else if (frames[idx] is { } picture)
+            Sprite.sprite = picture;
+
+        Sprite.ResetUV();
+        UpdateGauge();
+    }
+}

@@ -1,0 +1,77 @@
+namespace Glimmerix.Ui.Kit;
+
+/// <summary>Moves a value from 0 to 1 towards a target, with a time and a curve for either direction. Its owner shows it.</summary>
+public sealed class UIGaugeNormalizedAction : Component
+{
+    public enum ACTION_STATE
+    {
+        None,
+
+        /// <summary>It rises.</summary>
+        Add,
+
+        /// <summary>It falls.</summary>
+        Erase,
+    }
+
+    /// <summary>Seconds for the whole way, and the power of the time by which it goes: above 1 it starts slowly.</summary>
+    public float ActionSecTimeFullLengthAdd = 2, ActionAccelAdd = 1.5f;
+    public float ActionSecTimeFullLengthErase = 4, ActionAccelErase = 1.5f;
+
+    public float ActionSecTimeStart { get; private set; }
+    public float ActionSecTimeLength { get; private set; }
+    public float ActionSecTimeEnd => ActionSecTimeStart + ActionSecTimeLength;
+
+    public float ValueSource { get; private set; }
+    public float ValueDelta => Math.Abs(ValueDestination - ValueSource);
+    public float ValueDestination { get; private set; }
+    public float Value { get; private set; }
+    public ACTION_STATE State { get; private set; }
+
+    public bool IsAction => State != ACTION_STATE.None;
+    public float ActionSecTimeFullLength => State == ACTION_STATE.Add ? ActionSecTimeFullLengthAdd : ActionSecTimeFullLengthErase;
+    public float ActionAccel => State == ACTION_STATE.Add ? ActionAccelAdd : ActionAccelErase;
+
+    public void Set(float value)
+    {
+        ValueSource = ValueDestination = Value = value;
+        (ActionSecTimeStart, ActionSecTimeLength, State) = (0, 0, ACTION_STATE.None);
+    }
+
+    /// <summary>Jumps to where it was going.</summary>
+    public void Stop() => Set(ValueDestination);
+
+    /// <summary>Starts towards a value from where it is. Answers whether it moves: some ways take no time.</summary>
+    public bool Play(float value, float curSecTime)
+    {
+        if (value == Value && value == ValueDestination)
+        {
+            Stop();
+            return false;
+        }
+
+        State = value > Value ? ACTION_STATE.Add : ACTION_STATE.Erase;
+        (ValueSource, ValueDestination) = (Value, value);
+        float seconds = ActionSecTimeFullLength * ValueDelta;
+        if (seconds == 0 || ActionAccel == 0)
+        {
+            Stop();
+            return false;
+        }
+
+        (ActionSecTimeStart, ActionSecTimeLength) = (curSecTime, seconds);
+        return true;
+    }
+
+    public void Update_(float curSecTime)
+    {
+        if (!IsAction)
+            return;
+
+        float part = (curSecTime - ActionSecTimeStart) / ActionSecTimeLength;
+        if (part >= 1)
+            Stop();
+        else
+            Value = ValueSource + (ValueDestination - ValueSource) * MathF.Pow(Math.Max(0, part), ActionAccel);
+    }
+}

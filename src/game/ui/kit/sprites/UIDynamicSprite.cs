@@ -1,0 +1,83 @@
+using System.Numerics;
+
+namespace Glimmerix.Ui.Kit;
+
+/// <summary>Shows any part of its atlas: for bars that are cut at their value and pictures that scroll.</summary>
+public sealed class UIDynamicSprite : UISprite
+{
+    Rect region, regionUV, ownPadding;
+
+    /// <summary>Whether the part that is shown stays when the picture changes; else it becomes the whole picture whenever that is checked.</summary>
+    public bool IsAdvanced { get; set; }
+
+    /// <summary>The part that is shown, as the atlas counts.</summary>
+    public Rect OffsetRect
+    {
+        get => region;
+        set
+        {
+            if (region != value)
+                (region, regionUV, isChanged) = (value, ToTexture(value), true);
+        }
+    }
+
+    /// <summary>The same on the texture, from 0 to 1.</summary>
+    public Rect UV
+    {
+        get => regionUV;
+        set
+        {
+            if (regionUV == value)
+                return;
+
+            bool countsPixels = atlas?.coordinates == UIAtlas.Coordinates.Pixels;
+            (regionUV, region, isChanged) = (value, countsPixels ? atlas!.ToPixels(value) : value, true);
+        }
+    }
+
+    /// <summary>Added to the edges of the part that is shown.</summary>
+    public Rect Padding
+    {
+        get => ownPadding;
+        set
+        {
+            if (ownPadding != value)
+                (ownPadding, isChanged) = (value, true);
+        }
+    }
+
+    public Rect RenderingRect => UIAtlas.MoveEdges(region, ownPadding);
+    public Rect RenderingUV => ToTexture(RenderingRect);
+
+    Rect ToTexture(Rect area) => atlas?.ToTexture(area) ?? area;
+
+    /// <summary>Shows the whole picture.</summary>
+    public void ResetUV() => OffsetRect = outer;
+
+    public void ResetUV_All()
+    {
+        ResetUV();
+        Padding = default;
+    }
+
+    public override void UpdateUVs(bool force)
+    {
+        base.UpdateUVs(force);
+        if ((!IsAdvanced || region == default) && sprite is { } picture)
+            OffsetRect = picture.outer;
+    }
+
+    public override void MakePixelPerfect()
+    {
+        if (sprite is not { } picture)
+            return;
+
+        TakeSize(picture, mainTexture is null ? new(Transform.LocalScale.X, Transform.LocalScale.Y) : region.Size * atlas!.pixelSize);
+    }
+
+    protected override void OnFill(BetterList<Vector3> verts, BetterList<Vector2> uvs, BetterList<Color32> cols)
+    {
+        if (HasPicture)
+            FillQuad(verts, uvs, cols, RenderingUV);
+    }
+}

@@ -1,0 +1,110 @@
+using System.Numerics;
+
+namespace Glimmerix.Ui.Kit;
+
+/// <summary>
+/// A sprite with four free corners: for lanes, beams and whatever is seen in perspective. After changing a corner, call
+/// <see cref="UpdatePoly"/>.
+/// </summary>
+public sealed class UIPolySprite : UISprite
+{
+    /// <summary>Left and right, top and bottom, in units from the middle.</summary>
+    public Vector2 LT, LB, RT, RB;
+
+    /// <summary>What each corner shows, as the atlas counts.</summary>
+    public Vector2 LTUV, LBUV, RTUV, RBUV;
+
+    /// <summary>Added to the edges of what is shown.</summary>
+    public Rect Padding;
+
+    // From the upper right corner clockwise.
+    readonly Vector3[] pos = new Vector3[4];
+    readonly Vector2[] uvs = new Vector2[4];
+
+    public Vector2 CurLeftTopPos => Middle + LT;
+    public Vector2 CurLeftBottomPos => Middle + LB;
+    public Vector2 CurRightTopPos => Middle + RT;
+    public Vector2 CurRightBottomPos => Middle + RB;
+
+    Vector2 Middle => (Vector2)Transform.LocalPosition;
+
+    /// <summary>Makes it a rectangle of its object's scale that shows the whole picture.</summary>
+    public void SetRect()
+    {
+        Vector2 half = new Vector2(Transform.LocalScale.X, Transform.LocalScale.Y) / 2;
+        (LT, LB, RT, RB) = (new(-half.X, half.Y), -half, half, new(half.X, -half.Y));
+        SetUV();
+    }
+
+    public void SetUV()
+    {
+        Rect area = outer;
+        (LTUV, LBUV, RTUV, RBUV) = (area.Min, new(area.Left, area.Top), new(area.Right, area.Bottom), area.Max);
+        isChanged = true;
+    }
+
+    /// <summary>Takes in changed corners.</summary>
+    public void UpdatePoly()
+    {
+        UpdateVertices();
+        UpdateUVs();
+        isChanged = true;
+    }
+
+    public void UpdateVertices()
+    {
+        (pos[0], pos[1], pos[2], pos[3]) = (Corner(RT), Corner(RB), Corner(LB), Corner(LT));
+
+        // The kit's quads are one unit large and hang below their origin.
+        Vector3 Corner(Vector2 corner)
+        {
+            Vector3 scale = Transform.LocalScale;
+            return new Vector3(Part(corner.X + scale.X / 2, scale.X), Part(corner.Y - scale.Y / 2, scale.Y), (float)Transform.LocalPosition.Z);
+        }
+
+        static float Part(float length, float scale) => scale == 0 ? 0 : length / scale;
+    }
+
+    public void UpdateUVs()
+    {
+        if (atlas is not { } from || mainTexture is null)
+            return;
+
+        Rect more = UIAtlas.MoveEdges(OuterOffset, Padding);
+        (uvs[0], uvs[1], uvs[2], uvs[3]) = (
+            Place(RTUV + more.Max), Place(RBUV + new Vector2(more.Right, more.Bottom)), Place(LBUV + more.Min), Place(LTUV + new Vector2(more.Left, more.Top)));
+
+        Vector2 Place(Vector2 corner)
+        {
+            Rect point = from.ToTexture(new Rect(corner.X, corner.Y, 0, 0));
+            return point.Min;
+        }
+    }
+
+    public override void UpdateUVs(bool force)
+    {
+        base.UpdateUVs(force);
+        if (isChanged)
+            UpdateUVs();
+    }
+
+    protected override bool OnUpdate()
+    {
+        bool hasChanged = base.OnUpdate();
+        if (isChanged)
+            UpdateVertices();
+
+        return hasChanged || isChanged;
+    }
+
+    protected override void OnFill(BetterList<Vector3> verts, BetterList<Vector2> uvs, BetterList<Color32> cols)
+    {
+        if (!HasPicture)
+            return;
+
+        verts.AddRange(pos);
+        uvs.AddRange(this.uvs);
+        Color32 shade = color;
+        cols.AddRange([shade, shade, shade, shade]);
+    }
+}

@@ -1,0 +1,117 @@
+using System.Numerics;
+
+namespace Glimmerix.Ui.Kit;
+
+/// <summary>Lets the player drag an object about, within bounds. Positions are those of the kit's world.</summary>
+public sealed partial class UIDragAndDrop : Component, IKitPress, IKitDrag
+{
+    const int NoTouch = -11;
+
+    /// <summary>What moves; its own object, unless it is set.</summary>
+    public Transform? Target;
+
+    /// <summary>What it stays within; the screen, unless it is set.</summary>
+    public Transform? Bounds;
+
+    /// <summary>Where positions lie in the rectangles. Where there are widgets, theirs count.</summary>
+    public UIWidget.Pivot TargetPivot = UIWidget.Pivot.Center, BoundsPivot = UIWidget.Pivot.Center;
+
+    /// <summary>The axes along which it moves.</summary>
+    public bool UseX = true, UseY = true;
+
+    /// <summary>How many units a finger strays before the target follows.</summary>
+    public float DragHoldDistance;
+
+    public Action<UIDragAndDrop>? OnEventDragStart, OnEventDragging, OnEventDrop;
+
+    BoxCollider[] colliders = [];
+    int dragId = NoTouch;
+
+    /// <summary>Where the finger was: at the press in units, and last in the world.</summary>
+    Vector2 pressPlace, lastPlace;
+
+    public BoxCollider[] TargetColliders => colliders;
+    public bool IsPressed { get; private set; }
+    public bool IsDragStart => IsPressed;
+
+    /// <summary>Whether the finger hasn't strayed far enough yet.</summary>
+    public bool IsDragHold { get; private set; }
+
+    /// <summary>Also lets touches through while off.</summary>
+    public bool IsEnabled
+    {
+        get => Enabled;
+        set
+        {
+            Enabled = value;
+            foreach (BoxCollider collider in colliders)
+                if (collider.IsAlive())
+                    collider.Enabled = value;
+        }
+    }
+
+    Transform Moving => Target.Live() ?? Transform;
+
+    protected override void FirstFrame()
+    {
+        TargetPivot = Get<UIWidget>()?.pivot ?? TargetPivot;
+        BoundsPivot = Bounds.Live()?.Get<UIWidget>()?.pivot ?? BoundsPivot;
+        colliders = [.. Moving.Object.GetAllInTree<BoxCollider>()];
+        SetWorldPosition((Vector2)Moving.Position);
+    }
+
+    public void OnPress(bool isPressed)
+    {
+        if (!isPressed && dragId == UICamera.currentTouchID)
+            dragId = NoTouch;
+
+        if (isPressed == IsPressed || (isPressed && !IsLive))
+            return;
+
+        IsPressed = isPressed;
+        if (!isPressed)
+        {
+            OnEventDrop?.Invoke(this);
+            return;
+        }
+
+        IsDragHold = DragHoldDistance > 0;
+        (pressPlace, lastPlace) = (Finger, FingerInWorld);
+        OnEventDragStart?.Invoke(this);
+    }
+
+    public void OnDrag(Vector2 delta)
+    {
+        if (!IsLive)
+            return;
+
+        if (dragId == NoTouch)
+            dragId = UICamera.currentTouchID;
+
+        if (UICamera.currentTouch is { } touch)
+            touch.clickNotification = UICamera.ClickNotification.BasedOnDelta;
+
+        Vector2 place = FingerInWorld;
+        if (IsDragHold)
+        {
+            float way = Vector2.Distance(Finger, pressPlace);
+            if (way < DragHoldDistance)
+                return;
+
+            // Only what lies beyond the distance moves the target.
+            IsDragHold = false;
+            lastPlace = Vector2.Lerp(lastPlace, place, DragHoldDistance / way);
+        }
+
+        Vector2 moved = place - lastPlace;
+        lastPlace = place;
+        SetWorldPosition((Vector2)Moving.Position + moved);
+        OnEventDragging?.Invoke(this);
+    }
+
+    static Vector2 Finger => PavoPosition.TouchPosToPavoLocalPos(UICamera.lastTouchPosition);
+
+    static Vector2 FingerInWorld => UICamera.currentCamera.Live() is { } camera
+        ? (Vector2)camera.ScreenToWorld(UICamera.lastTouchPosition)
+        : PavoPosition.ConvertPavoLocalPosToWorldPos(Finger);
+}
