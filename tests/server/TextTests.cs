@@ -1,0 +1,126 @@
+using System.Reflection;
+using System.Runtime.CompilerServices;
+using System.Text;
+using System.Text.Json.Nodes;
+using System.Text.RegularExpressions;
+using Glimmerix.Server;
+using Glimmerix.Storage;
+using Microsoft.VisualBasic.FileIO;
+
+namespace Glimmerix.Tests;
+
+/// The texts of the content folder, held against the codes that the game asks for.
+public partial class TextTests
+{
+    // Addresses of store pages. The game is in no store.
+    static readonly int[] Addresses = [LocaleCodes.MARKET_URL_APPSTORE, LocaleCodes.MARKET_URL_GOOGLEPLAY];
+
+    // The game counts these up from a first code: the numbers of sort orders are those of the song list.
+    static readonly int[] SortOrders = [0, 1, 2, 3, 4, 5, 100, 101, 102, 103, 104, 105, 150, 151, 200, 201, 202, 300, 301, 302];
+
+    // Unlinking a Quorva account has texts without names.
+    static readonly int[] Nameless = [10700140, 30101001, 114004006, 114004007, 114004008, 114004009, 114004010];
+
+    static readonly Dictionary<string, List<JsonObject>> Tables =
+        Glimmerix.Server.Tables.Read(Path.Combine(AppContext.BaseDirectory, "content"), new DateOnly(2026, 3, 1));
+
+    static readonly Dictionary<int, JsonObject> Texts = Tables["LocaleData"].ToDictionary(row => row.Number("code32"));
+
+    [Fact]
+    public void Every_code_of_the_game_has_its_texts()
+    {
+        // Header pictures are the same in every language.
+        var missing = Codes(typeof(LocaleCodes)).Where(code => !Addresses.Contains(code.Number) && !IsPicture(code.Name) && !(Has(code.Number, "enUS") &&
+            (Has(code.Number, "koKR") || code.Name.EndsWith("_ICON", StringComparison.Ordinal))));
+        Assert.Empty(missing);
+
+        var popups = Tables["LocalePopupData"].ToDictionary(row => row.Number("code32"));
+        Assert.Empty(Codes(typeof(PopupCodes)).Select(code => code.Number).Except(popups.Keys));
+        Assert.Empty(popups.Values.SelectMany(Parts).Except(Texts.Keys));
+
+        // Their pictures are still to be drawn.
+        static bool IsPicture(string name) => name.StartsWith("HELP_", StringComparison.Ordinal) && name.Contains("IMAGE") || name == nameof(LocaleCodes.STORE_CARDPACK_PREVIEW);
+        static bool Has(int code, string language) => Texts.TryGetValue(code, out var row) && row.Text(language).Length > 0;
+        static IEnumerable<int> Parts(JsonObject popup) => Numbers(popup).Skip(1);
+    }
+
+    [Fact]
+    public void All_languages_have_the_same_placeholders_and_close_their_tags()
+    {
+        foreach (var (code, row) in Texts)
+        {
+            var texts = row.Skip(1).Select(cell => cell.Value!.GetValue<string>()).ToArray();
+            Assert.True(texts.Select(Placeholders).Distinct().Count() == 1, $"{code}: the placeholders differ between languages");
+            foreach (var text in texts)
+            {
+                CompositeFormat.Parse(text);
+                var tags = Tag().Matches(text).Select(tag => (Name: tag.Groups[2].Value, Closes: tag.Groups[1].Length > 0)).ToArray();
+                Assert.True(
+                    tags.GroupBy(tag => tag.Name).All(same => same.Count(tag => tag.Closes) * 2 == same.Count()),
+                    $"{code}: a tag stays open in \"{text}\"");
+            }
+        }
+
+        static string Placeholders(string text) =>
+            string.Join(' ', Placeholder().Matches(text).Select(place => place.Groups[1].Value).Distinct().Order());
+    }
+
+    [Fact]
+    public void Nobody_keeps_a_text_that_nobody_shows()
+    {
+        var config = Tables["GameConfigData"].ToDictionary(row => row.Number("code32"), row => row.Number("integerValue"));
+        HashSet<int> shown =
+        [
+            .. Codes(typeof(LocaleCodes)).Select(code => code.Number),
+            .. Tables.Where(table => table.Key != "LocaleData").SelectMany(table => table.Value).SelectMany(Numbers),
+            .. Enumerable.Range(LocaleCodes.LOADING_TIP_TEXT1, config[27001]),
+            .. Enumerable.Range(LocaleCodes.LOADING_TIP_STAR_TEXT1, config[27003]),
+            .. Enumerable.Range(LocaleCodes.MUSIC_BATTLE_TIP_TEXT1, config[60018]),
+            .. SortOrders.Select(order => LocaleCodes.INFO_MUSIC_NEW_SONG + order),
+            .. Tables["MusicData"].SelectMany(song => song.Text("musicType").Split(',')).Select(type => 10400000 + int.Parse(type)),
+            .. Nameless,
+        ];
+        Assert.Empty(Texts.Keys.Except(shown));
+    }
+
+    [Fact]
+    public void Texts_packed_with_the_game_are_those_of_the_server()
+    {
+        using var packed = new TextFieldParser(BesideSources("assets/Data/locale_builtin.csv")) { Delimiters = [","], TrimWhiteSpace = false };
+        packed.ReadFields();
+        var columns = packed.ReadFields()!;
+        packed.ReadFields();
+        while (packed.ReadFields() is { } cells)
+        {
+            var code = int.Parse(cells[1]);
+            if (Addresses.Contains(code)) continue;
+            for (var i = 2; i < columns.Length; i++)
+                Assert.Equal((code, Texts[code].Text(columns[i])), (code, cells[i].Replace("\\n", "\n")));
+        }
+    }
+
+    [Fact]
+    public void Header_pictures_are_drawn()
+    {
+        var drawings = File.ReadAllText(BesideSources("assets/art/icons.svg"));
+        var icons = Texts.Values.Where(text => !text.ContainsKey("koKR")).Select(text => text.Text("enUS")).Distinct();
+        Assert.All(icons, icon => Assert.Contains($"id=\"{icon}\"", drawings));
+    }
+
+    static IEnumerable<(string Name, int Number)> Codes(Type list) =>
+        list.GetFields(BindingFlags.Public | BindingFlags.Static).Select(code => (code.Name, (int)code.GetRawConstantValue()!));
+
+    static IEnumerable<int> Numbers(JsonObject row) =>
+        Number().Matches(row.ToJsonString()).Select(number => int.TryParse(number.Value, out var code) ? code : 0);
+
+    static string BesideSources(string path, [CallerFilePath] string here = "") => Path.Combine(here, "../../..", path);
+
+    [GeneratedRegex(@"\{(\d+)")]
+    private static partial Regex Placeholder();
+
+    [GeneratedRegex("<(/?)(b|i|size|color)\\b[^>]*>")]
+    private static partial Regex Tag();
+
+    [GeneratedRegex(@"\d+")]
+    private static partial Regex Number();
+}
