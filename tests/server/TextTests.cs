@@ -111,7 +111,9 @@ public partial class TextTests
         list.GetFields(BindingFlags.Public | BindingFlags.Static).Select(code => (code.Name, (int)code.GetRawConstantValue()!));
 
     static IEnumerable<int> Numbers(JsonObject row) =>
-        Number().Matches(row.ToJsonString()).Select(number => int.TryParse(number.Value, out var code) ? code : 0);
+        from cell in row
+        from number in Number().Matches(cell.Value?.ToJsonString() ?? "")
+        select int.TryParse(number.Value, out var code) ? code : 0;
 
     static string BesideSources(string path, [CallerFilePath] string here = "") => Path.Combine(here, "../../..", path);
 
