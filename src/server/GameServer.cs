@@ -33,7 +33,9 @@ sealed class GameServer : IAsyncDisposable
         var media = new Media(address);
         media.AddFolder("songs", Path.Combine(content, "songs"));
         var gallery = new Gallery(settings.PictureFolder);
-        foreach (var picture in new World(new Drawings(Path.Combine(content, "pictures")), tables).Pictures())
+        var drawings = new Drawings(Path.Combine(content, "pictures"));
+        var help = TextTable.Read(Path.Combine(content, "help", "pages.tsv"));
+        foreach (var picture in new World(drawings, tables).Pictures().Concat(new HelpPages(drawings, help, tables).Pictures()))
             media.Add($"{picture.Name}.png", gallery.Hang(picture));
         var catalogue = new Catalogue(tables, media, address, new FileCipher(settings.FileKey));
         var database = new Database(settings.DataFolder);

@@ -30,7 +30,7 @@ public partial class TextTests
     public void Every_code_of_the_game_has_its_texts()
     {
         // Header pictures are the same in every language.
-        var missing = Codes(typeof(LocaleCodes)).Where(code => !Addresses.Contains(code.Number) && !IsPicture(code.Name) && !(Has(code.Number, "enUS") &&
+        var missing = Codes(typeof(LocaleCodes)).Where(code => !Addresses.Contains(code.Number) && !(Has(code.Number, "enUS") &&
             (Has(code.Number, "koKR") || code.Name.EndsWith("_ICON", StringComparison.Ordinal))));
         Assert.Empty(missing);
 
@@ -38,8 +38,6 @@ public partial class TextTests
         Assert.Empty(Codes(typeof(PopupCodes)).Select(code => code.Number).Except(popups.Keys));
         Assert.Empty(popups.Values.SelectMany(Parts).Except(Texts.Keys));
 
-        // Their pictures are still to be drawn.
-        static bool IsPicture(string name) => name.StartsWith("HELP_", StringComparison.Ordinal) && name.Contains("IMAGE") || name == nameof(LocaleCodes.STORE_CARDPACK_PREVIEW);
         static bool Has(int code, string language) => Texts.TryGetValue(code, out var row) && row.Text(language).Length > 0;
         static IEnumerable<int> Parts(JsonObject popup) => Numbers(popup).Skip(1);
     }
@@ -76,6 +74,8 @@ public partial class TextTests
             .. Enumerable.Range(LocaleCodes.LOADING_TIP_TEXT1, config[27001]),
             .. Enumerable.Range(LocaleCodes.LOADING_TIP_STAR_TEXT1, config[27003]),
             .. Enumerable.Range(LocaleCodes.MUSIC_BATTLE_TIP_TEXT1, config[60018]),
+            .. Codes(typeof(LocaleCodes)).Where(code => code.Name.StartsWith("HELP_", StringComparison.Ordinal))
+                .SelectMany(help => Enumerable.Range(help.Number, 100).TakeWhile(Texts.ContainsKey)),
             .. SortOrders.Select(order => LocaleCodes.INFO_MUSIC_NEW_SONG + order),
             .. Tables["MusicData"].SelectMany(song => song.Text("musicType").Split(',')).Select(type => 10400000 + int.Parse(type)),
             .. Nameless,

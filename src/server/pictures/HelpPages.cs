@@ -1,0 +1,38 @@
+using System.Net;
+using System.Text.Json.Nodes;
+
+namespace Glimmerix.Server;
+
+/// The pages of the help: a member on the left, a title and numbered lines on paper. Each is drawn in every language.
+sealed class HelpPages(Drawings drawings, IEnumerable<JsonObject> pages, IReadOnlyDictionary<string, List<JsonObject>> tables)
+{
+    public IEnumerable<Picture> Pictures() =>
+        from page in pages
+        from language in page.Where(cell => TextTable.IsLanguage(cell.Key))
+        select new Picture(
+            $"help/{page.Text("page")}-{language.Key[..2]}", 1632, 720,
+            drawings.Document(1632, 720, "0 0 1088 480", Draw(page.Number("member"), page.Text(language.Key).Split('\n'))));
+
+    string Draw(int code, string[] lines)
+    {
+        var member = tables["ArtistData"].Single(artist => artist.Number("code32") == code);
+        var group = tables["GroupData"].Single(group => group.Number("code32") == member.Number("group"));
+        var theme = Theme.Named(group.Text("~theme"));
+        var seed = member.Number("~seed");
+        return $"""
+            <path d="M16 0H1072a16 16 0 0 0 16 16V464a16 16 0 0 0-16 16H16a16 16 0 0 0-16-16V16a16 16 0 0 0 16-16z" fill="#FFF8EE"/>
+            <svg x="24" y="24" width="324" height="432" viewBox="0 0 240 320"><use href="#bg-{theme.Name}" {theme.Ground}/>
+            {Portrait.Draw(Look.FromSeed(seed).In(theme, group.Number("code32"), seed))}</svg>
+            <path d="M384 28V456" stroke="#1A1B3F" stroke-opacity=".35" stroke-width="3" stroke-linecap="round" stroke-dasharray="0 12"/>
+            <g font-family="Inter, Noto Sans" fill="#1A1B3F">
+            <text x="424" y="104" font-size="40" font-weight="800">{WebUtility.HtmlEncode(lines[0])}</text>
+            {string.Concat(lines.Skip(1).Select(Line))}</g>
+            """;
+    }
+
+    static string Line(string text, int index) => $"""
+        <circle cx="444" cy="{184 + index * 92}" r="20" fill="#FFC53D"/>
+        <text x="444" y="{191 + index * 92}" font-size="20" font-weight="800" text-anchor="middle">{index + 1}</text>
+        <text x="484" y="{192 + index * 92}" font-size="24" font-weight="500">{WebUtility.HtmlEncode(text)}</text>
+        """;
+}
