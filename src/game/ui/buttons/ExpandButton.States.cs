@@ -1,0 +1,93 @@
+using System.Numerics;
+
+namespace Glimmerix.Ui;
+
+/// <summary>How the button shows its state, and where its icon and caption stand.</summary>
+public partial class ExpandButton
+{
+    const float DisabledAlpha = 0.3f;
+
+    static readonly Color32 disabledColor = new(119, 119, 119);
+
+    /// <summary>Whether it was shown as one that can be pressed. In the beginning it is as it was built.</summary>
+    bool isEnabled;
+
+    /// <summary>Puts icon and caption side by side, centred together.</summary>
+    public void ResetPosition()
+    {
+        if (!isAlignment || layoutType != LayoutType.Both || !icon.IsAlive() || !label.IsAlive())
+            return;
+
+        label.Get<FitContent>()?.Now();
+        (RectTransform? first, RectTransform? second) = (icon.Object.Rect, label.Object.Rect);
+        if (alignmentType == AlignmentType.LabelAndIcon)
+            (first, second) = (second, first);
+
+        Prepare(first, 0);
+        Prepare(second, 1);
+        (float posA, float posB) = UIExtension.CalculateCenterLeftRight(first, second, padding);
+        first.SetRightPosition(posA);
+        second.SetLeftPosition(posB);
+
+        static void Prepare(RectTransform? rect, float side)
+        {
+            rect.SetAnchors(new Vector2(side, 0.5f));
+            rect!.Pivot = new Vector2(0.5f);
+        }
+    }
+
+    protected override void DoStateTransition(ControlState state, bool instant)
+    {
+        if (!Object.IsActiveInTree)
+            return;
+
+        base.DoStateTransition(state, instant);
+        if (Transition != ControlTransition.Tint)
+            return;
+
+        if (pressedType != PressedType.Cover)
+            foreach (Graphic follower in followers)
+                follower.Live()?.FadeTint(Tints[state] * Tints.Multiplier, instant ? 0 : Tints.FadeTime);
+
+        CheckInteractable();
+    }
+
+    /// <summary>Shows whether it can be pressed, if that has changed.</summary>
+    public void CheckInteractable()
+    {
+        if (IsInteractable == isEnabled)
+            return;
+
+        isEnabled = !isEnabled;
+        if (disabledType == DisabledType.Cover)
+            ShowCover();
+        else
+            ShowFaded();
+    }
+
+    void ShowFaded()
+    {
+        float alpha = isEnabled ? 1 : DisabledAlpha;
+        basics.SetAlpha(alpha);
+        foreach (Graphic follower in followers)
+            follower.SetAlpha(alpha);
+    }
+
+    void ShowCover()
+    {
+        Show(basics, isEnabled);
+        Show(disabled, !isEnabled);
+        Color32 ink = isEnabled ? labelNormalColor : disabledColor;
+        if (IsText)
+            Paint(label, ink);
+        if (layoutType == LayoutType.Both)
+            Paint(icon, ink);
+
+        if (!UsePriceTag)
+            return;
+
+        priceBase.SetAlpha(isEnabled ? 1 : DisabledAlpha);
+        priceIcon.SetAlpha(isEnabled ? 1 : DisabledAlpha);
+        Show(priceLabel, isEnabled);
+    }
+}

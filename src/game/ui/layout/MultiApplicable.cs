@@ -1,0 +1,83 @@
+using System.Numerics;
+
+namespace Glimmerix.Ui;
+
+/// <summary>Has several layouts ready, and takes one of them.</summary>
+public abstract class MultiApplicable : ManagedComponent
+{
+    /// <summary>False when there is no such layout.</summary>
+    public abstract bool Apply(int index);
+}
+
+/// <summary>Places its object in one of several ways.</summary>
+public sealed class MultiTransform : MultiApplicable
+{
+    public TransformData[] Transforms { get; set; } = [];
+
+    public TransformData? GetTransform(int index) => (uint)index < (uint)Transforms.Length ? Transforms[index] : null;
+
+    public override bool Apply(int index)
+    {
+        if (GetTransform(index) is not { } data)
+            return false;
+
+        data.Apply(Transform);
+        return true;
+    }
+
+    /// <summary>Where an object is and how large.</summary>
+    public sealed class TransformData
+    {
+        public Vec3 position;
+        public Vector3 scale = Vector3.One;
+        public Quaternion rotation = Quaternion.Identity;
+        public Vector2 sizeDelta, anchorMin, anchorMax;
+        public Vector2 pivot = new(0.5f);
+
+        /// <summary>As an object stands now; without one, at the origin.</summary>
+        public TransformData(Transform? from = null)
+        {
+            if (from.IsAlive())
+                Setup(from);
+        }
+
+        public void Setup(Transform from)
+        {
+            (position, scale, rotation) = (from.LocalPosition, from.LocalScale, from.LocalRotation);
+            if (from is RectTransform rect)
+                (sizeDelta, pivot, anchorMin, anchorMax) = (rect.SizeDelta, rect.Pivot, rect.AnchorMin, rect.AnchorMax);
+        }
+
+        public void Apply(Transform to)
+        {
+            if (to is RectTransform rect)
+                (rect.SizeDelta, rect.Pivot, rect.AnchorMin, rect.AnchorMax) = (sizeDelta, pivot, anchorMin, anchorMax);
+
+            // Last: what a rectangle's position means depends on all the others.
+            (to.LocalPosition, to.LocalScale, to.LocalRotation) = (position, scale, rotation);
+        }
+    }
+}
+
+/// <summary>Lets a canvas show one of several sizes.</summary>
+public sealed class MultiResolutionCanvasScaler : MultiApplicable
+{
+    public Canvas? CanvasScaler { get; set; }
+    public Vector2[] Resolutions { get; set; } = [];
+
+    public bool TryGetResolution(int index, out Vector2 resolution)
+    {
+        bool isThere = (uint)index < (uint)Resolutions.Length;
+        resolution = isThere ? Resolutions[index] : default;
+        return isThere;
+    }
+
+    public override bool Apply(int index)
+    {
+        if (!CanvasScaler.IsAlive() || !TryGetResolution(index, out Vector2 resolution))
+            return false;
+
+        CanvasScaler.Resolution = resolution;
+        return true;
+    }
+}

@@ -1,0 +1,144 @@
+namespace Glimmerix.Ui;
+
+/// <summary>
+/// Shows a whole number with one image a digit. The images stand in the scene already, with gaps for the commas; only their sprites and
+/// the place of the whole row change.
+/// </summary>
+public class NumberBox : AlignedBox
+{
+    /// <summary>Shorter numbers get leading zeros.</summary>
+    public int fillZero;
+
+    /// <summary>What separates groups of digits, from the right, and the room that it takes beside its own width.</summary>
+    public UICache[] commas = [];
+    public float commaSpacingBefore, commaSpacingAfter;
+    public int commaVisibleTerm = 3;
+
+    /// <summary>What can stand before the number, and how far before it.</summary>
+    public UICache[] signs = [];
+    public float signPadding;
+
+    /// <summary>The sign that does; -1 for none. It counts from the next number on.</summary>
+    public int selectedSign = -1;
+
+    uint value;
+
+    /// <summary>Digits of the value, and zeros before it.</summary>
+    public int ValueCount { get; private set; }
+    public int ZeroCount { get; private set; }
+    public override int Count => ValueCount + ZeroCount;
+
+    /// <summary>More than there are images for shows as nines.</summary>
+    public uint Value
+    {
+        get => value;
+        set
+        {
+            if (this.value != value)
+                SetValue(value);
+        }
+    }
+
+    public float NumberWidth => GetWidth(0);
+    public bool UseComma => commas.Length > 0;
+    public float CommaWidth => UseComma ? commas[0].rectTransform.GetWidth() : 0;
+    public bool UseSign => SelectedSignObject != null;
+    public float SignWidth => SelectedSignObject?.rectTransform.GetWidth() ?? 0;
+    public UICache? SelectedSignObject => (uint)selectedSign < (uint)signs.Length ? signs[selectedSign] : null;
+    public int SelectedSign { get => selectedSign; set => selectedSign = value; }
+
+    public int FillZero => fillZero;
+    public UICache[] Commas => commas;
+    public float CommaSpacingBefore => commaSpacingBefore;
+    public float CommaSpacingAfter => commaSpacingAfter;
+    public int CommaVisibleTerm => commaVisibleTerm;
+    public UICache[] Signs => signs;
+    public float SignPadding => signPadding;
+
+    public override float ActualWidth
+    {
+        get
+        {
+            if (Count < 1)
+                return 0;
+
+            float width = NumberWidth * Count + spacing * (Count - 1);
+            if (UseComma && commaVisibleTerm > 0)
+                width += (Count - 1) / commaVisibleTerm * (CommaWidth + commaSpacingBefore + commaSpacingAfter);
+
+            return UseSign ? width + SignWidth + signPadding : width;
+        }
+    }
+
+    /// <summary>1 for 0.</summary>
+    public static int CalcDigitCount(uint value) => Kit.UINumber.CalcDigitCount(value);
+
+    /// <summary>Shows a value, also when it is shown already.</summary>
+    public void SetValue(uint value)
+    {
+        (this.value, ValueCount, ZeroCount) = (value, CalcDigitCount(value), 0);
+        if (elems.Count == 0)
+        {
+            (this.value, ValueCount) = (0, 0);
+        }
+        else
+        {
+            if (ValueCount > elems.Count)
+                ShowNines();
+            else
+                ShowDigits();
+
+            UpdateAlignment();
+        }
+
+        ShowCommas();
+        ShowSign();
+    }
+
+    void ShowNines()
+    {
+        (value, ValueCount) = (0, elems.Count);
+        foreach (UICache element in elems)
+        {
+            value = value * 10 + 9;
+            Show(element, 9);
+        }
+    }
+
+    void ShowDigits()
+    {
+        ZeroCount = Math.Clamp(fillZero - ValueCount, 0, elems.Count - ValueCount);
+        for (int i = Count; i < elems.Count; i++)
+            elems[i].SetActive(false);
+
+        uint rest = value;
+        for (int i = 0; i < Count; i++, rest /= 10)
+            Show(elems[i], (int)(rest % 10));
+    }
+
+    void Show(UICache element, int number)
+    {
+        if (IsLive && element.graphic is { IsDestroyed: false, Enabled: true })
+            element.SetActive(true);
+
+        SetSprite(element, number);
+    }
+
+    /// <summary>Gives an element the sprite of a digit.</summary>
+    public virtual void SetSprite(UICache element, int number) => element.graphic.TrySetSprite(Sprites?.GetSpriteCache(number));
+
+    void ShowCommas()
+    {
+        for (int i = 0; i < commas.Length; i++)
+            commas[i].SetActive((i + 1) * commaVisibleTerm < Count);
+    }
+
+    void ShowSign()
+    {
+        foreach (UICache sign in signs)
+            sign.SetActive(sign == SelectedSignObject);
+
+        if (SelectedSignObject?.rectTransform is { } shown && Count > 0 && elems[Count - 1].rectTransform is { } first)
+            shown.SetAnchoredPositionX(first.AnchoredPosition.X - signPadding - NumberWidth);
+    }
+}

@@ -1,0 +1,138 @@
+using System.Numerics;
+
+namespace Glimmerix.Ui;
+
+/// <summary>One particle: it fades in, drifts, spins, blinks and fades out.</summary>
+public sealed class ParticleCache : ImageCache, IEachFrame
+{
+    /// <summary>One kind of particles. Where the least is less than the most, chance decides between them.</summary>
+    public sealed class Info
+    {
+        /// <summary>In seconds; 0 is none.</summary>
+        public float fadeInTime, fadeOutTime;
+
+        public float minLifeTime = 1, maxLifeTime = 5;
+
+        /// <summary>Half the time from one blink to the next; 0 doesn't blink.</summary>
+        public float minFlashTime, maxFlashTime;
+
+        /// <summary>How far from the middle it starts.</summary>
+        public float minRadius, maxRadius;
+
+        /// <summary>Units a frame, size, and degrees a frame.</summary>
+        public float minSpeed = 1, maxSpeed = 5;
+        public float minSize = 1, maxSize = 2;
+        public float minRotateSpeed, maxRotateSpeed;
+
+        public int probability = 100;
+
+        /// <summary>Null leaves the picture that it has.</summary>
+        public Sprite? sprite;
+    }
+
+    static readonly Info plain = new()
+    {
+        maxLifeTime = 1, maxSpeed = 1, maxSize = 1, minRotateSpeed = 1, maxRotateSpeed = 1,
+    };
+
+    public CanvasGroup? canvasGroup;
+
+    Transform? parent;
+    Vec3 startPosition;
+    Vector2 distance, limit;
+    double startLife, startFlash;
+    float lifeTime, fadeInTime, fadeOutTime, flashTime, rotate, rotateSpeed;
+    bool isRising;
+
+    /// <param name="parent">What it came from: when that moves, the particle stays behind.</param>
+    public void Play(RectTransform? parent, Info? info, Vector2 showLimitRect)
+    {
+        info ??= plain;
+        this.parent = parent;
+        startPosition = parent?.LocalPosition ?? default;
+        Transform.LocalPosition = Transform.LocalPosition with { X = 0, Y = 0 };
+
+        (startLife, startFlash, isRising, limit, rotate) = (Clock.Unscaled, Clock.Unscaled, true, showLimitRect, 0);
+        (fadeInTime, fadeOutTime) = (info.fadeInTime, info.fadeOutTime);
+        lifeTime = Between(info.minLifeTime, info.maxLifeTime);
+        flashTime = Between(info.minFlashTime, info.maxFlashTime);
+        rotateSpeed = Between(info.minRotateSpeed, info.maxRotateSpeed);
+
+        (float sin, float cos) = MathF.SinCos(float.DegreesToRadians(Random.Shared.Next(360)));
+        var direction = new Vector2(cos, sin);
+        distance = Between(info.minSpeed, info.maxSpeed) * direction;
+        float size = Between(info.minSize, info.maxSize);
+        if (Image is { } image)
+        {
+            if (info.sprite != null)
+            {
+                image.Sprite = info.sprite;
+                image.MakePixelPerfect();
+            }
+
+            image.Transform.LocalPosition = Inside(Between(info.minRadius, info.maxRadius) * direction, parent);
+            image.Transform.LocalScale = new Vector3(size, size, 0);
+            image.Transform.LocalAngle = 0;
+        }
+
+        if (canvasGroup.IsAlive())
+            canvasGroup.Alpha = fadeInTime > 0 ? 0 : 1;
+    }
+
+    static float Between(float min, float max) => min < max ? float.Lerp(min, max, Random.Shared.NextSingle()) : min;
+
+    /// <summary>Turns back what would start outside of what it comes from.</summary>
+    static Vector2 Inside(Vector2 start, RectTransform? parent)
+    {
+        if (parent?.Bounds is not { } bounds)
+            return start;
+
+        return new Vector2(
+            start.X <= bounds.Left || start.X >= bounds.Right ? -start.X : start.X,
+            start.Y <= bounds.Bottom || start.Y >= bounds.Top ? -start.Y : start.Y);
+    }
+
+    public void EachFrame()
+    {
+        if (!Use || Image is not { } image)
+            return;
+
+        if (parent.IsAlive())
+        {
+            Vec3 back = startPosition - parent.LocalPosition;
+            Transform.LocalPosition = Transform.LocalPosition with { X = back.X, Y = back.Y };
+        }
+
+        rotate = (rotate + rotateSpeed) % 360;
+        image.Transform.LocalPosition += distance;
+        image.Transform.LocalAngle = rotate;
+        float age = (float)(Clock.Unscaled - startLife);
+        if (canvasGroup.IsAlive())
+            canvasGroup.Alpha = AlphaAt(age);
+
+        Vec3 place = image.Transform.LocalPosition;
+        bool isOutside = limit != Vector2.Zero && (Math.Abs(place.X) >= limit.X || Math.Abs(place.Y) >= limit.Y);
+        if (isOutside || age >= lifeTime)
+            Pool?.HideCache(Index);
+    }
+
+    float AlphaAt(float age)
+    {
+        float left = lifeTime - age;
+        if (fadeOutTime > 0 && left <= fadeOutTime)
+            return Math.Clamp(left / fadeOutTime, 0, 1);
+
+        if (age < fadeInTime)
+            return age / fadeInTime;
+
+        if (flashTime <= 0)
+            return 1;
+
+        float part = Math.Clamp((float)(Clock.Unscaled - startFlash) / flashTime, 0, 1);
+        float alpha = isRising ? part : 1 - part;
+        if (part >= 1)
+            (startFlash, isRising) = (Clock.Unscaled, !isRising);
+
+        return alpha;
+    }
+}

@@ -1,0 +1,15 @@
+namespace Glimmerix.Ui;
+
+/// <summary>Lets touches through where the picture on its object is more transparent than this.</summary>
+public sealed class ImageAlphaHit : Component
+{
+    public float alpha;
+
+    protected override void FirstFrame() => Set();
+
+    public void Set()
+    {
+        if (Get<Image>() is { } image)
+            image.TouchAlpha = alpha;
+    }
+}

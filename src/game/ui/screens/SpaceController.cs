@@ -1,0 +1,16 @@
+namespace Glimmerix.Ui;
+
+/// <summary>The sceneries of a 3D card, and the hour of the day from which each is seen. Whoever shows the card switches them.</summary>
+public sealed class SpaceController : Component
+{
+    public enum Hour
+    {
+        AM_00, AM_01, AM_02, AM_03, AM_04, AM_05, AM_06, AM_07, AM_08, AM_09, AM_10, AM_11,
+        PM_12, PM_01, PM_02, PM_03, PM_04, PM_05, PM_06, PM_07, PM_08, PM_09, PM_10, PM_11,
+    }
+
+    public readonly record struct SpaceInfo(SceneObject? space, Hour startTime);
+
+    /// <summary>The earliest first.</summary>
+    public List<SpaceInfo> infos = [];
+}

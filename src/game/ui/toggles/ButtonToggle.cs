@@ -1,0 +1,225 @@
+using System.Collections;
+using Glimmerix.App;
+
+namespace Glimmerix.Ui;
+
+/// <summary>A switch made of two buttons, of which one is seen, and a knob that glides between them.</summary>
+public class ButtonToggle : View
+{
+    /// <summary>One of its two states.</summary>
+    public sealed class Item
+    {
+        public Color backgroundColor = Color.White;
+        public Button? button;
+
+        /// <summary>Where the knob stands, which goes along with it.</summary>
+        public Transform? target;
+
+        /// <summary>A label or an image, and what it shows.</summary>
+        public Graphic? text;
+        public Sprite? textSprite;
+        public string textString = "";
+    }
+
+    public Image? background;
+    public Item onItem = new(), offItem = new();
+
+    /// <summary>The knob, with its captions.</summary>
+    public Transform? follower;
+    public Label? followerOn, followerOff;
+
+    /// <summary>Seconds of the whole way, and after which of them the change is told and the captions change.</summary>
+    public float totalTime, switchTime;
+
+    public bool isOn;
+
+    /// <summary>Tells the change at the beginning of the way.</summary>
+    public bool isCallOnChangeEventImmediately;
+
+    /// <summary>Leaves the captions as they are on the way.</summary>
+    public bool isAfterChangeText;
+
+    public Action<bool>? onValueChanged;
+
+    /// <summary>Is asked first, if set: the switch goes on when it calls what it is given.</summary>
+    public Action<Action>? onPopupOpenEvent;
+
+    public bool IsOn => isOn;
+    public bool IsMoving { get; set; }
+
+    public Color32 OnColor { get => onItem.backgroundColor; set => onItem.backgroundColor = value; }
+    public Color32 BackgroundColor { get => OnColor; set => OnColor = value; }
+
+    /// <summary>Empty captions leave what is there.</summary>
+    public void Setup(bool isOn, string? onText, string? offText)
+    {
+        if (!string.IsNullOrEmpty(onText))
+            onItem.textString = onText;
+        if (!string.IsNullOrEmpty(offText))
+            offItem.textString = offText;
+
+        MoveTo(follower, PlaceOf(isOn ? onItem : offItem));
+        SetSwitch(isOn);
+    }
+
+    public void SetSwitch(bool isOn)
+    {
+        this.isOn = isOn;
+        Show(onItem, isOn);
+        Show(offItem, !isOn);
+        if (background.IsAlive())
+            background.Color = (isOn ? onItem : offItem).backgroundColor;
+
+        static void Show(Item item, bool isShown)
+        {
+            if (item.button.IsAlive())
+                item.button.Object.Active = isShown;
+        }
+    }
+
+    public void SetText(string onText, string offText)
+    {
+        Write(onItem.text, onText);
+        Write(offItem.text, offText);
+    }
+
+    public void SetText(Sprite? onSprite, Sprite? offSprite)
+    {
+        Paint(onItem.text, onSprite);
+        Paint(offItem.text, offSprite);
+    }
+
+    public void SetFollowerText(string onText, string offText)
+    {
+        Write(followerOn, onText);
+        Write(followerOff, offText);
+    }
+
+    public void SetButton(bool enabled)
+    {
+        if (onItem.button.IsAlive())
+            onItem.button.Enabled = enabled;
+        if (offItem.button.IsAlive())
+            offItem.button.Enabled = enabled;
+    }
+
+    static void Write(Graphic? graphic, string text)
+    {
+        if (graphic.Live() is Label label)
+            label.Text = text;
+    }
+
+    static void Paint(Graphic? graphic, Sprite? sprite)
+    {
+        if (graphic.Live() is not Image image)
+            return;
+
+        image.Sprite = sprite;
+        image.TakeNativeSize();
+    }
+
+    /// <summary>The player wants this state. Each button asks for the one it switches to.</summary>
+    public virtual void OnClick(bool isOn)
+    {
+        if (onPopupOpenEvent == null)
+            Switch(isOn, isConfirmed: false);
+        else
+            onPopupOpenEvent(() => Switch(isOn, isConfirmed: true));
+    }
+
+    void Switch(bool isOn, bool isConfirmed)
+    {
+        IsMoving = true;
+        if (isCallOnChangeEventImmediately)
+            onValueChanged?.Invoke(isOn);
+
+        Slide(
+            isOn,
+            () =>
+            {
+                if (!isAfterChangeText)
+                    SwapTexts();
+                if (!isCallOnChangeEventImmediately)
+                    onValueChanged?.Invoke(isOn);
+            },
+            () =>
+            {
+                Arrive(isOn);
+                if (isConfirmed)
+                    LoadingIndicator.Complete();
+            });
+    }
+
+    private protected void Slide(bool isOn, Action switched, Action arrived) => CoroutineTaskManager.AddTask(
+        isOn ? TweenPosition(offItem, onItem, totalTime, switched, arrived) : TweenPosition(onItem, offItem, totalTime, switched, arrived));
+
+    private protected void SwapTexts()
+    {
+        ShowText(onItem, offItem);
+        ShowText(offItem, onItem);
+    }
+
+    private protected void Arrive(bool isOn)
+    {
+        ShowText(onItem, onItem);
+        ShowText(offItem, offItem);
+        SetSwitch(isOn);
+        IsMoving = false;
+    }
+
+    static void ShowText(Item on, Item of)
+    {
+        Write(on.text, of.textString);
+        Paint(on.text, of.textSprite);
+    }
+
+    /// <summary>Lets the knob glide from one item to the other. The button that is seen can't be pressed meanwhile.</summary>
+    public IEnumerator TweenPosition(Item startItem, Item endItem, float time, Action switchCallback, Action resultCallback)
+    {
+        double start = PlaceOf(startItem), end = PlaceOf(endItem);
+        bool isSwitched = false;
+        MoveTo(follower, start);
+        SetInteractable(startItem, false);
+        for (float passed = 0; passed < time;)
+        {
+            double place = easeOutQuad(start, end, passed / time);
+            MoveTo(follower, place);
+            MoveTo(startItem.target, place);
+            passed += Clock.UnscaledDelta;
+            if (!isSwitched && passed >= switchTime)
+            {
+                isSwitched = true;
+                switchCallback();
+            }
+
+            yield return After.FrameEnd;
+            if (IsDestroyed)
+                yield break;
+        }
+
+        MoveTo(follower, end);
+        MoveTo(startItem.target, start);
+        SetInteractable(startItem, true);
+        if (!isSwitched)
+            switchCallback();
+
+        resultCallback();
+    }
+
+    static void SetInteractable(Item item, bool value)
+    {
+        if (item.button.IsAlive())
+            item.button.Interactable = value;
+    }
+
+    static double PlaceOf(Item item) => item.target.Live()?.LocalPosition.X ?? 0;
+
+    static void MoveTo(Transform? moving, double x)
+    {
+        if (moving.IsAlive())
+            moving.LocalPosition = moving.LocalPosition with { X = x };
+    }
+
+    /// <summary>Quick at first, then slower.</summary>
+    public static double easeOutQuad(double start, double end, double t) => start - (end - start) * t * (t - 2);
+}

@@ -1,0 +1,24 @@
+using Glimmerix.App;
+
+namespace Glimmerix.Ui;
+
+/// <summary>One of several things to choose from: clicking it moves the check mark here.</summary>
+public sealed class ToggleSwitch : View
+{
+    public SceneObject? checkMarkSelf;
+
+    /// <summary>The others' marks.</summary>
+    public SceneObject[] checkMark = [];
+
+    public void OnClickToggle(SceneObject clicked)
+    {
+        if (clicked != Object)
+            return;
+
+        if (checkMarkSelf.IsAlive())
+            checkMarkSelf.Active = true;
+
+        foreach (SceneObject mark in checkMark)
+            mark.Active = false;
+    }
+}
