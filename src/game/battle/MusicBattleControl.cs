@@ -5,5 +5,11 @@ public static class MusicBattleControl
     public static bool IsEnableMusicBattle { get; set; }
 
     [Unbuilt]
+    public static void Open() { }
+
+    [Unbuilt]
+    public static void Close() { }
+
+    [Unbuilt]
     public static int MusicBattleWaitCount { set { } }
 }

@@ -1,3 +1,5 @@
+using Glimmerix.Net;
+
 namespace Glimmerix.Cards;
 
 /// <summary>The player's cards, and how far they can grow.</summary>
@@ -30,4 +32,19 @@ public static class InventoryControl
 
     public static void InitGradeThemeBonusMap() => GradeThemeBonus.Clear();
     public static void SetGradeThemeBonus(int key, int value) => GradeThemeBonus.Add((short)key, value);
+
+    public static Dictionary<long, CardItem> CardMap => [];
+
+    public static void Open() { }
+    public static void Close() { }
+    public static void GetCardList(Action<int> callback) => CardInventory.getCardList(handle => callback(handle.outcome));
+    public static CardItem? FindToCardItem(long objectID) => null;
+
+    /// <summary>A card that the player owns.</summary>
+    public sealed class CardItem
+    {
+        public int CardID { get; init; }
+        public CardGrade Grade { get; init; }
+        public int Level { get; init; }
+    }
 }

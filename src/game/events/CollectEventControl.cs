@@ -1,3 +1,5 @@
+using Glimmerix.Net;
+
 namespace Glimmerix.Events;
 
 public static class CollectEventControl
@@ -7,4 +9,8 @@ public static class CollectEventControl
 
     [Unbuilt]
     public static int TicketCount { set { } }
+
+    /// <summary>Asks for the event that is on, if there is one.</summary>
+    [Unbuilt]
+    public static void GetCollectEventInfo(Action<int> callback) => callback((int)ResponseCode.OK);
 }

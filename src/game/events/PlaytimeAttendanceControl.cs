@@ -7,9 +7,15 @@ public static class PlaytimeAttendanceControl
     public static int CumulTimePref => 0;
     public static int CumulativeSec => 0;
 
+    /// <summary>The day that the seconds belong to.</summary>
+    public static DateTime TodayPref { get; set; }
+
     public static void Open() { }
     public static void Close() { }
 
     /// <summary>Keeps the seconds on the device and counts anew.</summary>
     public static void SetupPlayTimePrefabs(int sec) { }
+
+    /// <summary>Takes over what was played on another device.</summary>
+    public static void Playtime_Refill(int playTimeTakeable, int playTimeStatus) { }
 }

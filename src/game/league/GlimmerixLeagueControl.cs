@@ -1,3 +1,5 @@
+using Glimmerix.Net;
+
 namespace Glimmerix.League;
 
 /// <summary>The star league.</summary>
@@ -5,4 +7,6 @@ namespace Glimmerix.League;
 public static class GlimmerixLeagueControl
 {
     public static int RankingSeparate { get; set; } = 1000;
+
+    public static void GetRank(Action<int> callback) => callback((int)ResponseCode.OK);
 }

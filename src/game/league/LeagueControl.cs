@@ -1,3 +1,5 @@
+using Glimmerix.Net;
+
 namespace Glimmerix.League;
 
 /// <summary>The weekly league.</summary>
@@ -6,4 +8,11 @@ public static class LeagueControl
 {
     public static int MaxCount { get; set; } = 20;
     public static short ForcedPromote { get; set; } = 5;
+
+    public static LeagueWeeklyClass LeagueClass => default;
+
+    public static void GetRank(Action<int> callback) => LeagueWeekly.getRank((handle, _) => callback(handle.outcome));
+
+    /// <summary>A player's place in the week's ranking.</summary>
+    public sealed record WeeklyRanking(LeagueWeeklyInfo.Ranking raw);
 }

@@ -1,3 +1,5 @@
+using Glimmerix.Net;
+
 namespace Glimmerix.LiveThemes;
 
 /// <summary>The player's live themes.</summary>
@@ -5,4 +7,8 @@ namespace Glimmerix.LiveThemes;
 public static class LiveThemeControl
 {
     public static bool IsLiveThemeOpen { get; set; } = true;
+
+    public static void Open() { }
+    public static void Close() { }
+    public static void GetList(Action<int> callback) => LiveTheme.getList((handle, _, _, _) => callback(handle.outcome));
 }

@@ -1,3 +1,5 @@
+using Glimmerix.Music;
+
 namespace Glimmerix.Lobby;
 
 /// <summary>Players' pictures.</summary>
@@ -8,4 +10,11 @@ public static class ProfileControl
     public static int FixedReplaceProfileCode { get; set; } = 1001;
 
     public static void Open() { }
+
+    public sealed class Data
+    {
+        public int Code { get; init; }
+        public string? AnalyticsData { get; init; }
+        public ArtistControl.Data? Artist { get; init; }
+    }
 }

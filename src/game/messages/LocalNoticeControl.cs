@@ -10,5 +10,8 @@ public static class LocalNoticeControl
     }
 
     [Unbuilt]
+    public static void Open() { }
+
+    [Unbuilt]
     public static void AddLocalNotice(TitleType type, string content) { }
 }

@@ -4,6 +4,9 @@ namespace Glimmerix.Messages;
 public static class ServerNoticeControl
 {
     [Unbuilt]
+    public static void Open() { }
+
+    [Unbuilt]
     public static int ServerNoticeVersion => 0;
 
     /// <summary>Takes the notices off the screen.</summary>

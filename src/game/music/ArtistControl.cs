@@ -11,4 +11,11 @@ public static class ArtistControl
 
     [Unbuilt]
     public static void Close() { }
+
+    [Unbuilt]
+    public sealed class Data
+    {
+        public int Code { get; init; }
+        public string ArtistName { get; init; } = "";
+    }
 }

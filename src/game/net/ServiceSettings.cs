@@ -9,6 +9,9 @@ public static class ServiceSettings
     /// <summary>The folder of the version manifests, an address that ends in "version/".</summary>
     public static string ManifestAddress => Read("GLIMMERIX_MANIFEST_URL", "");
 
+    /// <summary>The login queue, an address that ends in a slash.</summary>
+    public static string LoginQueueAddress => Read("GLIMMERIX_QUEUE_URL", "");
+
     /// <summary>The key of enciphered local files and data tables: 32 characters. Files written with another key are lost.</summary>
     public static string FileKey => Read("GLIMMERIX_FILE_KEY", "Tq8rLm2Xv_Hc4PzK9dNw3Ys6Bj0Fe7Ua");
 

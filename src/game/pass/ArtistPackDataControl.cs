@@ -15,12 +15,14 @@ public static class ArtistPackDataControl
     public static void Close() { }
 
     public static Data? Find(int code) => null;
+    public static void GetMyArtistPack(Action<int> callback) => Store.getMyArtistPack((handle, _) => callback(handle.outcome));
 
     public sealed class Data
     {
         public ArtistPackData model { get; } = new();
         public bool VoiceUse => false;
         public bool purchased => false;
+        public bool IsInstalledAll => true;
         public List<WWWFile.DownloadPath> ArtistSignaturePathList => [];
         public List<WWWFile.DownloadPath> VoiceResourcePathList => [];
 

@@ -10,6 +10,9 @@ public static class StarPassControl
     [Unbuilt]
     public static void Close() { }
 
+    [Unbuilt]
+    public static void GetStarPassState(Action<int> callback) => StarPass.getPassStatus((handle, _) => callback(handle.outcome));
+
     /// <summary>The pass shown to the player; none when no pass runs.</summary>
     [Unbuilt]
     public static DataInfo? DisplayData => null;

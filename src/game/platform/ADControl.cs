@@ -13,5 +13,15 @@ public static class ADControl
     public static bool IsEnabled(ADType type) => false;
 
     [Unbuilt]
+    public static void SetUserId() { }
+
+    [Unbuilt]
+    public static void CreateOfferwallPlacement() { }
+
+    /// <summary>Children get other offers.</summary>
+    [Unbuilt]
+    public static void SetPlacement() { }
+
+    [Unbuilt]
     public static void InitOfferwallByRegion(string versionString) { }
 }

@@ -4,5 +4,11 @@ namespace Glimmerix.Platforms;
 public static class FirebaseControl
 {
     [Unbuilt]
+    public static void SetUserID(string userID) { }
+
+    [Unbuilt]
+    public static void SendFCMToken(bool isForced) { }
+
+    [Unbuilt]
     public static void CheckAppOpenByNotification() { }
 }

@@ -25,5 +25,19 @@ public static class TrackingControl
     public static void EndSession() { }
 
     [Unbuilt]
+    public static void SetCustomCohort(int variableIndex, string value) { }
+
+    [Unbuilt]
+    public static void SetUserLevel(int userLevel) { }
+
+    [Unbuilt]
+    public static void SetTargetingData(string userGroup, int userData) { }
+
+    [Unbuilt]
+    public static void TrackEvent(
+        string? category, string name, string? parameter1, string? parameter2,
+        string? value1Name, long value1, string? value2Name, long value2, string? value3Name, long value3) { }
+
+    [Unbuilt]
     public static void TrackEvent_iOSDeviceInfo(string category, string name) { }
 }

@@ -5,5 +5,8 @@ namespace Glimmerix.Rewards;
 public static class MissionControl
 {
     [Unbuilt]
+    public static void GetMissionList(Action<int> callback) => callback((int)ResponseCode.OK);
+
+    [Unbuilt]
     public static string GetTitleAndRefreshMissionInfo(MissionInfo info) => "";
 }

@@ -1,3 +1,5 @@
+using Glimmerix.Net;
+
 namespace Glimmerix.Session;
 
 /// <summary>The play that is on, and what plays bring.</summary>
@@ -30,4 +32,18 @@ public static class GameControl
 
     [Unbuilt]
     public static bool IsGlimmerixLeague => false;
+
+    /// <summary>How often was played on this device.</summary>
+    [Unbuilt]
+    public static int PlayCount { set { } }
+
+    /// <summary>Whose lobby is shown next, and whose the player chose.</summary>
+    [Unbuilt]
+    public static int MyLobbyViewType { get; set; }
+
+    [Unbuilt]
+    public static int MyLobbyTypeState => 0;
+
+    [Unbuilt]
+    public static void GetStageStatus(Action<int> callback) => Game.getStageStatus((handle, _, _) => callback(handle.outcome));
 }

@@ -6,4 +6,6 @@ public static class CardInvenExpandStoreControl
 {
     public static void Open() { }
     public static void Close() { }
+
+    public static int MaxExpandCount => 0;
 }

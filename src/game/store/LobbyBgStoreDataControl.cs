@@ -5,4 +5,12 @@ namespace Glimmerix.Stores;
 public static class LobbyBgStoreDataControl
 {
     public static void Open() { }
+
+    public static Dictionary<short, Data> Map => [];
+
+    public sealed class Data
+    {
+        public short Code { get; init; }
+        public string? Sku { get; init; }
+    }
 }

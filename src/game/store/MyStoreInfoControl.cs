@@ -1,3 +1,5 @@
+using Glimmerix.Net;
+
 namespace Glimmerix.Stores;
 
 /// <summary>What a player's own store costs.</summary>
@@ -6,4 +8,7 @@ public static class MyStoreInfoControl
 {
     public static void Open() { }
     public static void Close() { }
+
+    /// <summary>Asks for the player's personal shop.</summary>
+    public static void GetMyStoreInfo(Action<int> callback) => Store.getMyStoreInfo((handle, _) => callback(handle.outcome));
 }

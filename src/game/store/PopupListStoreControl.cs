@@ -6,4 +6,12 @@ public static class PopupListStoreControl
 {
     public static void Open() { }
     public static void Close() { }
+
+    public static Dictionary<short, Data> Map => [];
+
+    public sealed class Data
+    {
+        public short Code { get; init; }
+        public string? Sku { get; init; }
+    }
 }

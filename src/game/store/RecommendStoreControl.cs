@@ -9,4 +9,18 @@ public static class RecommendStoreControl
 
     /// <summary>The version of their table.</summary>
     public static int Version { get; set; }
+
+    public const int SoldForCash = 2;
+
+    /// <summary>Chooses the offers for this time and this player.</summary>
+    public static void UpdateDisplayList() { }
+
+    public static Dictionary<short, Data> Map => [];
+
+    public sealed class Data
+    {
+        public short Code { get; init; }
+        public string? Sku { get; init; }
+        public int SellType { get; init; }
+    }
 }

@@ -8,4 +8,8 @@ public static class SSP
 
     [Unbuilt]
     public static void Close() { }
+
+    /// <summary>Whether something was paid for, but not received.</summary>
+    [Unbuilt]
+    public static bool IsUncompletedProduct => false;
 }

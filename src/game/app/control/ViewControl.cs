@@ -22,6 +22,7 @@ public static class ViewControl
     public static void OpenHttpErrorPopup(string? status, Popup.OnResultCallback? callback) => Ok(callback);
     public static void OpenLoginRestriction(Client.NetworkHandler handle, Popup.OnResultCallback? callback) => Ok(callback);
     public static void OpenDuplicateLoginPopup(Popup.OnResultCallback? callback) => Ok(callback);
+    public static void OpenUnknownPopup(string message, Action? callback) => callback?.Invoke();
     public static void OpenClientUpdatedPopup() { }
     public static void OpenAssetDataUpdatedPopup(Popup.OnResultCallback? callback) => Ok(callback);
     public static void OpenServerMainternancePopup(Popup.OnResultCallback? callback) => Ok(callback);

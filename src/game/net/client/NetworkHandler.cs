@@ -54,6 +54,9 @@ public sealed partial class Client
             _ => 0,
         };
 
+        /// <summary>How the game's services tell of it: 1000 for success, else the code.</summary>
+        public int outcome => isSucceed ? (int)ResponseCode.OK : code;
+
         /// <summary>With <see cref="ApiExceptControl.FLAG_IGNORE"/> every failure goes to the call's own callback.</summary>
         public int externalOptionFlag { get; private set; }
 

@@ -31,8 +31,12 @@ public static class InputControl
         ranges.Clear();
     }
 
+    /// <summary>Without a table everything may be typed.</summary>
     public static bool IsVaild(int charNum)
     {
+        if (ranges.Count == 0)
+            return true;
+
         foreach (Range range in ranges)
         {
             if (charNum >= range.Min && charNum <= range.Max)

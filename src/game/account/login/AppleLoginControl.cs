@@ -1,0 +1,18 @@
+namespace Glimmerix.Accounts;
+
+/// <summary>Signing in with an Apple account, which this edition doesn't offer.</summary>
+[Unbuilt]
+public static class AppleLoginControl
+{
+    public static bool IsLogined => false;
+
+    public static void Open(bool isAutoLogin, Action<SNSLoginResult> callback)
+    {
+        var result = new SNSLoginResult(SNSLoginResult.LoginType.APPLE);
+        result.appleResult!.error = "Disable APPLE SIGNIN";
+        callback(result);
+    }
+
+    public static void GetAuthorizationCode(Action<string> callback) => callback("");
+    public static void Close(bool isDeleteLocalID) { }
+}

@@ -1,0 +1,141 @@
+using System.Text;
+using Glimmerix.App;
+using Glimmerix.Net;
+using Glimmerix.Storage;
+using static Glimmerix.Net.ResponseCode;
+using Call = Glimmerix.Net.Client.NetworkHandler;
+
+namespace Glimmerix.Accounts;
+
+/// <summary>Making a new account for this device, and the queue before the sign-in.</summary>
+public static partial class LoginControl
+{
+    const string TicketKey = "qkwnvn34kmewk321a";
+    const int QueueTimeOut = 7;
+
+    // The content brings its own values for these two, in seconds.
+
+    /// <summary>A shorter wait in the queue isn't shown.</summary>
+    public static int sequentialLoginPopupSkipTime { get; set; } = 3;
+
+    /// <summary>A longer one isn't begun.</summary>
+    public static int sequentialLoginMaxWaitTime { get; set; } = 1800;
+
+    /// <summary>What the queue answered last; none before it was asked.</summary>
+    public static SequentialLogin? SequentialLoginData { get; private set; }
+
+    /// <summary>The number of the ticket that the device holds; 0 for none.</summary>
+    public static ulong SequentialLoginID
+    {
+        get => ulong.TryParse(Preferences.GetString(TicketKey, "0"), out ulong id) ? id : 0;
+        private set => Preferences.SetString(TicketKey, $"{value}");
+    }
+
+    /// <summary>
+    /// Makes an identity on the server, and the account to it. An identity whose account never came about is used again, so that
+    /// nothing is left behind; and one that has an account after all leads back to it. Until there is a new one the old one stays.
+    /// </summary>
+    /// <param name="idToken">A platform's token, when the player comes from one.</param>
+    /// <param name="callback">Gets 1000, or the refused call's code.</param>
+    public static void CreateAuthentication(
+        AuthProvider provider, SNSPlatformType snsPlatform, string idToken, string nickname, short languageCode, Action<int>? callback)
+    {
+        bool isBegun = IsAccountExists && !IsLoginAvailable && Provider == AuthProvider.GUEST && SNSPlatform == snsPlatform && LoginAccessToken.Length > 0;
+        if (isBegun)
+        {
+            CreateAccountOf(result =>
+            {
+                // The server may have thrown it away meanwhile.
+                if ((ResponseCode)result is NOT_EXIST_AUTH_INFO or AUTH_PROVIDER_FAIL or NOT_EXIST_USER)
+                    MakeIdentity();
+                else
+                    callback?.Invoke(result);
+            });
+        }
+        else
+        {
+            MakeIdentity();
+        }
+
+        void MakeIdentity() => Account.createAuthentication((handle, made) =>
+        {
+            if (made is not { userID.Length: > 0, localPassword.Length: > 0 })
+            {
+                callback?.Invoke(handle.isSucceed ? (int)AUTH_INFO_CREATE_FAIL : handle.code);
+                return;
+            }
+
+            ClearAccount(false);
+            SetupAccount(made.provider, snsPlatform, made.userID, made.localPassword, true);
+            CreateAccountOf(callback);
+        });
+
+        void CreateAccountOf(Action<int>? answer)
+        {
+            LocaleControl.LanguageCode = languageCode;
+            isCreatedNow = true;
+            if (snsPlatform == SNSPlatformType.NONE)
+                CreateAccount(provider, nickname, languageCode, answer);
+            else
+                CreateSNSAccount(idToken, nickname, snsPlatform, languageCode, answer);
+        }
+    }
+
+    static void CreateAccount(AuthProvider provider, string nickname, short languageCode, Action<int>? callback) =>
+        Account.createAccount(Created(callback), provider, AccountCode, LoginAccessToken, nickname, languageCode, Device, false);
+
+    static void CreateSNSAccount(string idToken, string nickname, SNSPlatformType snsChannel, short languageCode, Action<int>? callback) =>
+        Account.createSNSAccount(
+            Created(callback), Provider, AccountCode, LoginAccessToken, (int)snsChannel, idToken, nickname, languageCode, Device, false);
+
+    static Action<Call> Created(Action<int>? callback) => handle =>
+    {
+        if (handle.isSucceed)
+            TakeMember();
+        callback?.Invoke(handle.outcome);
+    };
+
+    /// <summary>Draws a ticket of the queue. A queue that can't be reached, or talks nonsense, holds nobody up.</summary>
+    /// <param name="callback">Gets false when the queue lets nobody in.</param>
+    public static void SequentialLogin(Action<bool>? callback) => AskQueue(ProjectInfo.LoginControlInfo.SEQUENTIAL_LOGIN_ENTER, "{}", answer =>
+    {
+        bool isRefused = answer.responseCode is >= 500 and <= 510;
+        if (!isRefused)
+            TakeTicket(answer is { isSuccess: true, responseCode: 200 } ? ReadTicket(answer.response_byte) : null);
+
+        callback?.Invoke(!isRefused);
+    });
+
+    static SequentialLoginEntity? ReadTicket(byte[] body)
+    {
+        try
+        {
+            return WireJson.Read<SequentialLoginEntity>(Encoding.UTF8.GetString(body));
+        }
+        catch (System.Text.Json.JsonException error)
+        {
+            DebugX.LogWarning("The login queue's ticket can't be read: {0}", error.Message);
+            return null;
+        }
+    }
+
+    public static void InitSequentialLoginData() => TakeTicket(null);
+
+    static void TakeTicket(SequentialLoginEntity? ticket)
+    {
+        SequentialLoginData = new SequentialLogin(ticket);
+        SequentialLoginID = SequentialLoginData.Id;
+    }
+
+    /// <summary>Gives the ticket back.</summary>
+    public static void SequentialLoginCancel() =>
+        AskQueue(ProjectInfo.LoginControlInfo.SEQUENTIAL_LOGIN_LEAVE, $$"""{"id":{{SequentialLoginID}}}""", static _ => { });
+
+    static void AskQueue(string path, string body, Action<OrvelExtension.ResponseData> callback)
+    {
+        string server = VersionControl.ServerType == VersionControl.SERVER_TYPE.Real ? "LIVE" : $"{VersionControl.ServerType}".ToUpperInvariant();
+        var request = new OrvelExtension.RequestData(
+            ServiceSettings.LoginQueueAddress + string.Format(path, server), Encoding.UTF8.GetBytes(body), callback, QueueTimeOut);
+        CoroutineTaskManager.AddTask(OrvelExtension.OrvelWebRequestFromJson(request, OrvelExtension.HeaderType.SequentialLogin, false));
+    }
+}

@@ -1,0 +1,113 @@
+using System.Globalization;
+using Glimmerix.App;
+
+namespace Glimmerix.Accounts;
+
+/// <summary>What else the device keeps: links that were begun, sound, and how lists are sorted.</summary>
+public static partial class LoginControl
+{
+    const string
+        GoogleStepKey = "rnfmrfrhdmsl", FacebookStepKey = "vpdltmqnrtmxpq", AppleStepKey = "dovmftmxpq", QuorvaStepKey = "quorvatmxpa",
+        BgmKey = "dftkmvoiusso", EffectKey = "zswwlkmjvhdf", GroupSortingKey = "rmfnqthxldr", MusicSortingKey = "abwlrthxlda",
+        SortTypeKey = "fewafiawvafxawef", FavoriteSortKey = "zyvaxavarryz", FavoriteMusicKey = "faewaacaberryzef",
+        FavoriteGroupKey = "aeeaacaberryzxez";
+
+    // How far the account of a new social sign-in has come: 0 nowhere, 1 it is being made, 2 it is there and signs in next.
+
+    public static int ConnectingGoogleStep
+    {
+        get => Preferences.GetInt(GoogleStepKey);
+        set => Preferences.SetInt(GoogleStepKey, value);
+    }
+
+    public static int ConnectingFacebookStep
+    {
+        get => Preferences.GetInt(FacebookStepKey);
+        set => Preferences.SetInt(FacebookStepKey, value);
+    }
+
+    public static int ConnectingAppleStep
+    {
+        get => Preferences.GetInt(AppleStepKey);
+        set => Preferences.SetInt(AppleStepKey, value);
+    }
+
+    public static int ConnectingQuorvaAccountStep
+    {
+        get => Preferences.GetInt(QuorvaStepKey);
+        set => Preferences.SetInt(QuorvaStepKey, value);
+    }
+
+    public static bool IsPlayBgmSound
+    {
+        get => Preferences.GetInt(BgmKey, 1) == 1;
+        set => Preferences.SetInt(BgmKey, value ? 1 : 0);
+    }
+
+    public static bool IsPlayEffectSound
+    {
+        get => Preferences.GetInt(EffectKey, 1) == 1;
+        set => Preferences.SetInt(EffectKey, value ? 1 : 0);
+    }
+
+    public static void SetBgmSound() => BgmPlayer.IsBgmSound = IsPlayBgmSound;
+    public static void SetEffectSound() => BgmPlayer.IsEffectSound = IsPlayEffectSound;
+
+    public static int GroupSorting
+    {
+        get => Preferences.GetInt(GroupSortingKey, 200);
+        set => Preferences.SetInt(GroupSortingKey, value);
+    }
+
+    public static int MusicSorting
+    {
+        get => Preferences.GetInt(MusicSortingKey);
+        set => Preferences.SetInt(MusicSortingKey, value);
+    }
+
+    // The rest belongs to the player.
+
+    public static int SortType
+    {
+        get => UserControl.Prefs.GetInt(SortTypeKey, 0);
+        set => UserControl.Prefs.SetInt(SortTypeKey, value);
+    }
+
+    /// <summary>Whether favourite songs come first.</summary>
+    public static bool IsFavoriteSort
+    {
+        get => UserControl.Prefs.GetInt(FavoriteSortKey, 0) != 0;
+        set => UserControl.Prefs.SetInt(FavoriteSortKey, value ? 1 : 0);
+    }
+
+    // Favourites that the server is still to hear of: true for new ones, false for those taken back. Each reading makes a new map.
+
+    public static Dictionary<int, bool> MusicFavoriteList
+    {
+        get => GetDeserializedString(FavoriteMusicKey);
+        set => UserControl.Prefs.SetString(FavoriteMusicKey, GetSerializedString(value), forceSave: true);
+    }
+
+    public static Dictionary<int, bool> GroupFavoriteList
+    {
+        get => GetDeserializedString(FavoriteGroupKey);
+        set => UserControl.Prefs.SetString(FavoriteGroupKey, GetSerializedString(value), forceSave: true);
+    }
+
+    /// <summary>Writes a map as "101,1,205,0".</summary>
+    public static string GetSerializedString(Dictionary<int, bool>? map) =>
+        string.Join(',', (map ?? []).Select(static pair => $"{pair.Key},{(pair.Value ? 1 : 0)}"));
+
+    /// <summary>Reads one of the player's texts of that form. What isn't a pair of numbers is left out.</summary>
+    public static Dictionary<int, bool> GetDeserializedString(string key)
+    {
+        var map = new Dictionary<int, bool>();
+        foreach (string[] pair in UserControl.Prefs.GetString(key, "").Split(',').Chunk(2))
+            if (pair.Length == 2 && Read(pair[0], out int code) && Read(pair[1], out int on))
+                map[code] = on == 1;
+
+        return map;
+
+        static bool Read(string text, out int number) => int.TryParse(text, CultureInfo.InvariantCulture, out number);
+    }
+}

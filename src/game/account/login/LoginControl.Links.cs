@@ -1,0 +1,233 @@
+using Glimmerix.App;
+using Glimmerix.Net;
+using Glimmerix.Platforms;
+using static Glimmerix.Net.ResponseCode;
+using Call = Glimmerix.Net.Client.NetworkHandler;
+
+namespace Glimmerix.Accounts;
+
+/// <summary>Changes how a signed-in player signs in: links to platforms, memberships, passwords. The player stays signed in.</summary>
+public static partial class LoginControl
+{
+    public static void ConnectSNS(SNSPlatformType snsPlatform, string email, string idToken, Action<int>? callback)
+    {
+        LoadingIndicator.Active();
+        Account.connectSNS(handle =>
+        {
+            LoadingIndicator.Complete();
+            var code = (ResponseCode)handle.code;
+            if (handle.isSucceed)
+            {
+                // An Apple account signs in with the id and password that the device has already.
+                bool keepsSecret = snsPlatform == SNSPlatformType.APPLE;
+                SetupAccount(AuthProvider.GUEST, snsPlatform, keepsSecret ? "" : email, keepsSecret ? "" : idToken, !keepsSecret);
+                TrackLoginChange();
+                TrackMembership("Regular");
+            }
+            else if (code is QUORVA_SSO_ALREADY_CONNECTION or QUORVA_SSO_CONNECTION_FAIL)
+            {
+                ViewControl.OpenUnknownPopup($"ErrorCode - {handle.code}", SystemControl.Quit);
+                return;
+            }
+
+            callback?.Invoke(handle.outcome);
+        }, idToken, (int)snsPlatform);
+    }
+
+    /// <summary>The player becomes a guest again, with the identity that the server gives.</summary>
+    public static void DisconnectSNS(Action<bool>? callback)
+    {
+        LoadingIndicator.Active();
+        Account.disconnectSNSBegin((begun, guest) =>
+        {
+            if (!begun.isSucceed || !IsWhole(guest))
+            {
+                LoadingIndicator.Complete();
+                callback?.Invoke(false);
+                return;
+            }
+
+            Account.disconnectSNSConfirm(handle =>
+            {
+                LoadingIndicator.Complete();
+                if (handle.isSucceed)
+                    BecomeGuest(guest!);
+                callback?.Invoke(handle.isSucceed);
+            });
+        });
+    }
+
+    /// <inheritdoc cref="DisconnectSNS"/>
+    public static void DisconnectQuorvaAccount(Action<bool>? callback)
+    {
+        LoadingIndicator.Active();
+        Account.disconnectQuorvaSSO((handle, guest) =>
+        {
+            LoadingIndicator.Complete();
+            switch ((ResponseCode)handle.code)
+            {
+                case QUORVA_SSO_TRY_UNLICKED_FAIL or QUORVA_SSO_DIFFER_UID or QUORVA_SSO_ALREADY_UNLINKED:
+                    ViewControl.OpenUnknownPopup($"ErrorCode - {handle.code}", () => callback?.Invoke(false));
+                    break;
+                case AUTH_PROVIDER_FAIL:
+                    ViewControl.OpenDuplicateLoginPopup((_, _) =>
+                    {
+                        ClearAccount(true);
+                        SystemControl.Reset();
+                    });
+                    break;
+                default:
+                    bool isOk = handle.isSucceed && IsWhole(guest);
+                    if (isOk)
+                        BecomeGuest(guest!);
+                    callback?.Invoke(isOk);
+                    break;
+            }
+        }, LoginAccessToken);
+    }
+
+    // With half an identity nobody could ever sign in again.
+    static bool IsWhole(DisconnectResponse? guest) => guest is { accountCode.Length: > 0, accessToken.Length: > 0 };
+
+    static void BecomeGuest(DisconnectResponse guest)
+    {
+        SetupAccount(AuthProvider.GUEST, SNSPlatformType.NONE, guest.accountCode!, guest.accessToken!, true);
+        TrackMembership("Member");
+    }
+
+    static void TrackMembership(string cohort)
+    {
+        TrackingControl.SetCustomCohort(2, cohort);
+        TakeMember();
+    }
+
+    static void TakeMember()
+    {
+        MemberofProvider = (int)Provider;
+        TrackingControl.SetTargetingData("Member", MemberofProvider);
+    }
+
+    /// <summary>Tells the analytics about a provider that they don't know yet.</summary>
+    internal static void SyncMember()
+    {
+        if (MemberofProvider != (int)Provider)
+            TakeMember();
+    }
+
+    public static void DeleteAppleToken(Action<bool>? callback) => AppleLoginControl.GetAuthorizationCode(code =>
+    {
+        if (code.Length == 0)
+        {
+            callback?.Invoke(false);
+            return;
+        }
+
+        Account.DeleteAppleTokenData(Client.userObjectID, Client.accessToken ?? "", code, handle =>
+        {
+            if (!handle.isSucceed)
+                DebugX.LogError("code : {0}, {1}", handle.code, handle.request.method);
+            callback?.Invoke(handle.isSucceed);
+        });
+    });
+
+    /// <summary>Turns the account into another kind, such as a guest's into a membership.</summary>
+    public static void ChangeAuth(
+        AuthProvider provider, SNSPlatformType snsPlatform, string id, string accessToken, Action<int, List<RecentProvide>?>? callback)
+    {
+        if (!HasIdentity("BAD_LOGIC:ACCOUNT_NOT_FOUND"))
+        {
+            callback?.Invoke((int)EXCEPT, null);
+            return;
+        }
+
+        Account.changeAuthentication((handle, granted) =>
+        {
+            if (handle.isSucceed)
+            {
+                SetupAccount(provider, snsPlatform, id, accessToken, true);
+                TrackMembership("Regular");
+            }
+
+            callback?.Invoke(handle.outcome, granted);
+        }, AuthObjectId, LoginAccessToken, provider, id, accessToken, Device);
+    }
+
+    public static void ChangeEmail(string email, string password, Action<int>? callback) => Change(password, email, password, callback, () =>
+    {
+        AccountCode = email;
+        TrackingControl.TrackEvent("02_information", "accountInfomation", null, null, "changeEmail", 1, null, 0, null, 0);
+    });
+
+    public static void ChangePassword(string password, string passwordNew, Action<int>? callback) =>
+        Change(password, AccountCode, passwordNew, callback, () => SetAccessToken(passwordNew));
+
+    static void Change(string password, string newId, string newPassword, Action<int>? callback, Action changed)
+    {
+        if (!HasIdentity("BAD_LOGIC:AUTH_NOT_FOUND"))
+        {
+            callback?.Invoke((int)EXCEPT);
+            return;
+        }
+
+        Account.changeAuthentication((handle, _) =>
+        {
+            if (handle.isSucceed)
+                changed();
+            callback?.Invoke(handle.outcome);
+        }, AuthObjectId, password, Provider, newId, newPassword, Device);
+    }
+
+    static bool HasIdentity(string otherwise)
+    {
+        if (!IsAccountExists)
+            DebugX.LogWarning(otherwise);
+        else if (!IsLoginAvailable)
+            DebugX.LogWarning("BAD_LOGIC:AUTH_OBJECT_ID_IS_NULL");
+
+        return IsAccountExists && IsLoginAvailable;
+    }
+
+    /// <summary>Signs in again in the middle of the game, because the server no longer takes the session. Nothing is loaded anew.</summary>
+    /// <param name="callback">Gets 1000, or -1000 when the player had to be signed out.</param>
+    public static void UpdateAccessToken(Action<int> callback)
+    {
+        if (!IsAccountExists || !IsLogined)
+        {
+            callback((int)EXCEPT);
+            return;
+        }
+
+        if (SNSPlatform is SNSPlatformType.GOOGLE or SNSPlatformType.FACEBOOK or SNSPlatformType.QUORVA_ACCOUNT)
+            Account.loginSNS(Reply, LoginAccessToken, VersionControl.VersionString, Device, (int)SNSPlatform);
+        else
+            Account.login(Reply, Provider, AccountCode, LoginAccessToken, VersionControl.VersionString, Device, isCreatedNow, true, false);
+
+        void Reply(Call handle, Player? player, DateTime created, long? authObjectID, int takeable, int status)
+        {
+            if (handle.isSucceed)
+            {
+                TakeAuthObjectId(authObjectID);
+                (isCreatedNow, createdAt) = (false, created);
+                CountPlayTime(takeable, status);
+            }
+
+            AnswerSession(handle, callback);
+        }
+    }
+
+    /// <summary>Asks for a new session before the old one ends.</summary>
+    public static void RefreshAccessToken(Action<int> callback)
+    {
+        if (IsAccountExists && IsLogined)
+            Account.refreshAccessToken(handle => AnswerSession(handle, callback));
+        else
+            callback((int)EXCEPT);
+    }
+
+    static void AnswerSession(Call handle, Action<int> callback)
+    {
+        if (!handle.isSucceed)
+            UserControl.Close();
+        callback((int)(handle.isSucceed ? OK : EXCEPT));
+    }
+}

@@ -1,0 +1,249 @@
+using Glimmerix.App;
+using Glimmerix.Battle;
+using Glimmerix.CardBooks;
+using Glimmerix.Cards;
+using Glimmerix.Content;
+using Glimmerix.Events;
+using Glimmerix.League;
+using Glimmerix.LiveThemes;
+using Glimmerix.Music;
+using Glimmerix.Net;
+using Glimmerix.Pass;
+using Glimmerix.Platforms;
+using Glimmerix.Rewards;
+using Glimmerix.Session;
+using Glimmerix.Storage;
+using Glimmerix.Stores;
+using static Glimmerix.Net.ResponseCode;
+
+namespace Glimmerix.Accounts;
+
+/// <summary>
+/// What is loaded after the server has let the player in, one after the other. The last step answers whoever signed in; a step that
+/// fails ends the row with -1000.
+/// </summary>
+public static partial class LoginControl
+{
+    const float StoreRest = 0.5f;
+
+    static void LoginStep1_DeleteNewsOld(LoginCallback callback)
+    {
+        foreach (string folder in (ReadOnlySpan<string>)
+            [
+                AssetPathControl.PATH_FOLDER_IMAGE_NEWS, AssetPathControl.PATH_FOLDER_IMAGE_UPDATE_NOTICE,
+                AssetPathControl.PATH_FOLDER_IMAGE_CASH_PURCHASE_EVENT, AssetPathControl.PATH_FOLDER_IMAGE_STORE_RECOMMNEND,
+            ])
+            AssetControl.DeleteFilePeriod(folder, SystemControl.SaveNewsFile);
+
+        LoginStep2_GetCardList(callback);
+    }
+
+    static void LoginStep2_GetCardList(LoginCallback callback) =>
+        InventoryControl.GetCardList(GoOn(callback, () =>
+        {
+            InventoryControl.Open();
+            LoginStep2_2_LiveThemeGetList(callback);
+        }));
+
+    static void LoginStep2_2_LiveThemeGetList(LoginCallback callback) =>
+        LiveThemeControl.GetList(GoOn(callback, () =>
+        {
+            LiveThemeControl.Open();
+            LoginStep3(callback);
+        }));
+
+    static void LoginStep3(LoginCallback callback) =>
+        GameControl.GetStageStatus(GoOn(callback, () => LoginStep4_CardBookGetList(callback)));
+
+    static void LoginStep4_CardBookGetList(LoginCallback callback)
+    {
+        Action<int> goOn = GoOn(callback, () => LoginStep5(callback));
+        CardBookControl.GetList(true, UserControl.ObjectID, (result, _) => goOn(result));
+    }
+
+    static void LoginStep5(LoginCallback callback) =>
+        StoreControl.InAppInitialize(StoreControl.ReadProductTimeout, _ => Wait.Active(StoreRest, false, _ => LoginStep6(callback)));
+
+    static void LoginStep6(LoginCallback callback)
+    {
+        StoreControl.Open();
+        if (!StoreControl.IapEnabled)
+        {
+            LoginStep7(callback);
+            return;
+        }
+
+        ListProducts();
+        if (!SSP.IsUncompletedProduct)
+        {
+            LoginStep7(callback);
+            return;
+        }
+
+        // Something was paid for, but not received.
+        StoreControl.UpdateIncompleteTransaction((result, granted) =>
+        {
+            if (result is StoreControl.IAP_RESULT.Ok or StoreControl.IAP_RESULT.AlreadyReceived or StoreControl.IAP_RESULT.InvalidPurchaseExcept
+                or StoreControl.IAP_RESULT.IapUnavailableExcept or StoreControl.IAP_RESULT.ExceededNumberOfPurchases)
+            {
+                AddProvideList(granted);
+                LoginStep7(callback);
+            }
+            else
+            {
+                LoginStepFinal((int)IapExcept, callback);
+            }
+        }, false);
+    }
+
+    /// <summary>Tells the purchase service how the server sells what costs real money.</summary>
+    static void ListProducts()
+    {
+        foreach (DiamondStoreControl.Data row in DiamondStoreControl.Map.Values)
+            StoreControl.PutApiInfo(row.Sku, row.Code, Store.buyDiamondBegin, Store.buyDiamondCheck);
+        foreach (PopupListStoreControl.Data row in PopupListStoreControl.Map.Values)
+            StoreControl.PutApiInfo(row.Sku, row.Code, Store.buyPopupStoreBegin, Store.buyPopupStoreCheck);
+        foreach (RecommendStoreControl.Data row in RecommendStoreControl.Map.Values)
+            if (row.SellType == RecommendStoreControl.SoldForCash)
+                StoreControl.PutApiInfo(row.Sku, row.Code, Store.buyRecommendItemBegin, Store.buyRecommendItemCheck);
+        foreach (LobbyBgStoreDataControl.Data row in LobbyBgStoreDataControl.Map.Values)
+            if (row.Sku != null)
+                StoreControl.PutApiInfo(row.Sku, row.Code, Store.buyLobbyBgItemBegin, Store.buyLobbyBgItemCheck);
+        foreach (StarPassStoreControl.Data row in StarPassStoreControl.Map.Values)
+            StoreControl.PutApiInfo(row.Sku, row.Code, StarPass.buyPremiumPassBegin, StarPass.buyPremiumPassCheck);
+        foreach (ArtistStoreDataControl.Data row in ArtistStoreDataControl.Map.Values)
+            if (row is { PaymentType: ArtistStoreDataControl.PaidWithCash, Sku.Length: > 0 })
+                StoreControl.PutApiInfo(row.Sku, row.Code, Store.buyArtistPackBegin, Store.buyArtistPackCheck);
+    }
+
+    static void LoginStep7(LoginCallback callback) =>
+        UserControl.UpdateMyEffects((result, granted) =>
+        {
+            AddProvideList(granted);
+            if (result == UserControl.UPDATE_MY_EFFECT_RESULT.Ok)
+                LoginStep8(callback);
+            else
+                LoginStepFinal((int)EXCEPT, callback);
+        });
+
+    static void LoginStep8(LoginCallback callback) => LeagueControl.GetRank(GoOn(callback, () => LoginStep9(callback)));
+    static void LoginStep9(LoginCallback callback) => GlimmerixLeagueControl.GetRank(GoOn(callback, () => LoginStep10(callback)));
+    static void LoginStep10(LoginCallback callback) => StoreControl.GetPurchaseEvent(GoOn(callback, () => LoginStep11(callback)));
+
+    static void LoginStep11(LoginCallback callback) =>
+        CardBookControl.RegistWithCardItemMap(InventoryControl.CardMap, GoOn(callback, () => LoginStep12(callback)), true);
+
+    static void LoginStep12(LoginCallback callback) => StoreControl.GetBuyCount(GoOn(callback, () => LoginStep13(callback)));
+    static void LoginStep13(LoginCallback callback) => StoreControl.GetConsumableItemCount(GoOn(callback, () => LoginStep14(callback)));
+    static void LoginStep14(LoginCallback callback) => UserControl.GetBuyProfileImage(GoOn(callback, () => LoginStep15(callback)));
+    static void LoginStep15(LoginCallback callback) => CollectEventControl.GetCollectEventInfo(GoOn(callback, () => LoginStep16(callback)));
+    static void LoginStep16(LoginCallback callback) => EventMissionControl.GetEventMissionList(GoOn(callback, () => LoginStep17(callback)));
+    static void LoginStep17(LoginCallback callback) => MissionControl.GetMissionList(GoOn(callback, () => LoginStep18(callback)));
+
+    // What isn't held at the moment is no failure.
+
+    static void LoginStep18(LoginCallback callback) =>
+        StarPassControl.GetStarPassState(GoOn(callback, () => LoginStep19(callback), NOT_STARPASS_PERIOD, NOT_EXISTS_MISSION));
+
+    static void LoginStep19(LoginCallback callback)
+    {
+        Action<int> goOn = GoOn(callback, () => LoginStep20(callback), ARENA_IS_NOT_PROGRESS);
+        ArenaControl.GetRank(result =>
+        {
+            if (result == (int)ARENA_IS_NOT_PROGRESS)
+                DebugX.LogWarning("LoginStep19 > ResponseCode.ARENA_IS_NOT_PROGRESS");
+            goOn(result);
+        });
+    }
+
+    static void LoginStep20(LoginCallback callback) => UserControl.ChangeADID(() => LoginStep21(callback));
+    static void LoginStep21(LoginCallback callback) => StoreControl.GetPointRewardInfo(_ => LoginStep22(callback), true);
+
+    static void LoginStep22(LoginCallback callback) =>
+        MyStoreInfoControl.GetMyStoreInfo(GoOn(callback, () =>
+        {
+            if (ArtistPackDataControl.IsOnArtistPack)
+                LoginStep23(callback);
+            else
+                LoginStep24(callback);
+        }, NOT_AVAILABLE_MYSTORE));
+
+    static void LoginStep23(LoginCallback callback) =>
+        ArtistPackDataControl.GetMyArtistPack(GoOn(callback, () =>
+        {
+            if (ArtistPackDataControl.Find(UserControl.ArtistPackCode) is not { IsInstalledAll: false } pack)
+            {
+                LoginStep24(callback);
+                return;
+            }
+
+            // Without its files the pack is silent, and the game goes on.
+            AssetControl.DownloadArtistPack(pack, (_, isDone, _) =>
+            {
+                if (isDone)
+                    LoginStep24(callback);
+            });
+        }));
+
+    static void LoginStep24(LoginCallback callback) => UserControl.GetMyInfo(GoOn(callback, () => LoginStep25(callback)));
+    static void LoginStep25(LoginCallback callback) => UserControl.GetUserMusicContentsStatus(GoOn(callback, () => LoginStep26(callback)));
+
+    static void LoginStep26(LoginCallback callback) =>
+        MusicContentsMissionControl.GetContentMissionList_AllTabCheck(GoOn(callback, () => LoginStepFinal((int)OK, callback)));
+
+    /// <summary>Takes the answer of a step: the next one follows when it went well.</summary>
+    static Action<int> GoOn(LoginCallback callback, Action next, params ResponseCode[] alsoWell) => result =>
+    {
+        if (result == (int)OK || alsoWell.Contains((ResponseCode)result))
+            next();
+        else
+            LoginStepFinal((int)EXCEPT, callback);
+    };
+
+    static void AddProvideList(List<ProvideControl.Data>? provideList)
+    {
+        if (provideList != null)
+            (LoginProvideList ??= []).AddRange(provideList);
+    }
+
+    static void LoginStepFinal(int result, LoginCallback callback)
+    {
+        List<ProvideControl.Data>? list = LoginProvideList;
+        LoginProvideList = null;
+        if (result == (int)OK)
+            TrackLogin();
+
+        callback(result, list);
+    }
+
+    static void TrackLogin()
+    {
+        TrackingControl.SetUserLevel((int)LeagueControl.LeagueClass);
+        TrackingControl.SetCustomCohort(4, $"{LocaleControl.LanguageBuiltInType}");
+        TrackingControl.SetTargetingData("Language", LocaleControl.LanguageCode);
+        TrackingControl.SetTargetingData("LeagueClass", (int)LeagueControl.LeagueClass);
+
+        // The first sign-in with a new account was the player's choice, though nobody was asked again.
+        if (isCreatedNow)
+            isAutoLogin = false;
+        if (isAutoLogin)
+            return;
+
+        if (strChangeLogin.Length > 0)
+            TrackLoginChange();
+        else if (isTitleLogin && (IsMembership ? "membership" : Provider == AuthProvider.GUEST ? NameOf(SNSPlatform) : null) is { } type)
+            TrackLoginType("SelectLoginType", null, type);
+    }
+
+    static void TrackLoginChange()
+    {
+        if (strChangeLogin.Length == 0)
+            return;
+
+        TrackLoginType("ChangeLoginType", strChangeLogin, strChangeLogin);
+        strChangeLogin = "";
+    }
+
+    static void TrackLoginType(string name, string? parameter, string type) =>
+        TrackingControl.TrackEvent("08_connecting", name, parameter ?? type, null, "total_quantity", 1, type, 1, null, 0);
+}

@@ -1,0 +1,312 @@
+using Glimmerix.App;
+using Glimmerix.Events;
+using Glimmerix.Messages;
+using Glimmerix.Net;
+using Glimmerix.Platforms;
+using Glimmerix.Rewards;
+using static Glimmerix.Net.ResponseCode;
+using Call = Glimmerix.Net.Client.NetworkHandler;
+
+namespace Glimmerix.Accounts;
+
+/// <summary>
+/// Signing in to the game server. Whoever is let in becomes the player, and everything that belongs to the player is loaded
+/// before the callback gets its answer.
+/// </summary>
+public static partial class LoginControl
+{
+    /// <param name="result">
+    /// 1000; -5002 when the server knows no such player; -30001 when a purchase could not be completed; any other code for what can be tried again.
+    /// </param>
+    /// <param name="list">What the player was given meanwhile.</param>
+    public delegate void LoginCallback(int result, List<ProvideControl.Data>? list);
+
+    const int NeedsNewerSystemPopup = 1002, SessionLostPopup = 1019, TryLaterPopup = 1020;
+    const string NeedsNewerSystem = "NEED_IOS13";
+
+    /// <summary>An old version stored Google accounts as a provider of their own.</summary>
+    const int OldGoogleProvider = 3;
+
+    /// <summary>How often a platform that the game server refused is asked again.</summary>
+    const int MostRelogins = 2;
+
+    static Channel Device => (Channel)VersionControl.TargetDevice;
+
+    /// <param name="isAutoLogin">The identity is the stored one, and the player wasn't asked.</param>
+    public static void Login(
+        AuthProvider provider, SNSPlatformType snsPlatform, string accountCode, string accessToken, bool isAutoLogin, LoginCallback callback)
+    {
+        LoginControl.isAutoLogin = isAutoLogin;
+        Account.login((handle, player, created, authObjectID, takeable, status) =>
+        {
+            if (!handle.isSucceed || player == null)
+            {
+                RefuseLogin(handle, isAutoLogin, callback);
+                return;
+            }
+
+            if (!isAutoLogin)
+                SetupAccount(provider, snsPlatform, accountCode, accessToken, true);
+            Enter(player, created, authObjectID);
+            CountPlayTime(takeable, status);
+            LoginStep1_DeleteNewsOld(callback);
+        }, provider, accountCode, accessToken, VersionControl.VersionString, Device, isCreatedNow, false, false);
+    }
+
+    static void RefuseLogin(Call handle, bool isAutoLogin, LoginCallback callback)
+    {
+        if (isAutoLogin)
+            UserControl.Close();
+
+        ResponseCode code = CodeOf(handle);
+        if (code == NOT_EXIST_USER)
+            AuthObjectId = 0;
+        else if (code is NOT_EXIST_AUTH_INFO or INVALID_EMAIL_EXPRESSION)
+        {
+            if (isAutoLogin)
+                ClearAccount(true);
+            code = NOT_EXIST_USER;
+        }
+
+        LoginStepFinal((int)code, callback);
+    }
+
+    /// <summary>A reply that brings no player is no success.</summary>
+    static ResponseCode CodeOf(Call handle) => handle.isSucceed ? EXCEPT : (ResponseCode)handle.code;
+
+    static void Enter(Player player, DateTime created, long? authObjectID)
+    {
+        LocalNoticeControl.Open();
+        ServerNoticeControl.Open();
+        TakeAuthObjectId(authObjectID);
+        createdAt = created;
+        UserControl.Open(player);
+        VersionControl.CheckDateOfBirth(NetworkControl.VersionOfDateOfBirth);
+        ADControl.SetUserId();
+        FirebaseControl.SetUserID($"{player.objectID}");
+        FirebaseControl.SendFCMToken(false);
+    }
+
+    // Without a number the next start would take the account for one that never signed in.
+    static void TakeAuthObjectId(long? received)
+    {
+        if (received is { } id and not 0)
+            AuthObjectId = id;
+    }
+
+    /// <summary>Every day the time played counts anew. What was played on another device comes with the sign-in.</summary>
+    static void CountPlayTime(int takeable, int status)
+    {
+        if (!TimeControl.IsTodayLogIn(PlaytimeAttendanceControl.TodayPref))
+        {
+            PlaytimeAttendanceControl.SetupPlayTimePrefabs(0);
+            PlaytimeAttendanceControl.TodayPref = TimeControl.CurrentTime;
+        }
+
+        PlaytimeAttendanceControl.Playtime_Refill(takeable, status);
+    }
+
+    /// <summary>Signs in with the stored identity.</summary>
+    public static void LoginAuto(LoginCallback callback)
+    {
+        if (Preferences.GetInt(ProviderKey) == OldGoogleProvider)
+            (SNSPlatform, Provider) = (SNSPlatformType.GOOGLE, AuthProvider.GUEST);
+
+        if (SNSPlatform != SNSPlatformType.NONE && Enum.IsDefined(SNSPlatform))
+        {
+            SignInTo(SNSPlatform, isSilent: true, callback, result => LoginSNS(SNSPlatform, result, true, callback));
+        }
+        else if (IsAccountExists)
+        {
+            Login(Provider, SNSPlatform, AccountCode, LoginAccessToken, true, callback);
+        }
+        else
+        {
+            DebugX.LogWarning("BAD_LOGIC:AUTH_NOT_FOUND");
+            callback((int)EXCEPT, null);
+        }
+    }
+
+    /// <summary>Asks a platform who the player is. Only a success goes on.</summary>
+    static void SignInTo(SNSPlatformType platform, bool isSilent, LoginCallback callback, Action<SNSLoginResult> next)
+    {
+        switch (platform)
+        {
+            case SNSPlatformType.GOOGLE when isSilent:
+                GoogleSignInControl.Instance.OnSignInSilently(Answer);
+                break;
+            case SNSPlatformType.GOOGLE:
+                GoogleSignInControl.Instance.OnSignIn(Answer);
+                break;
+            case SNSPlatformType.FACEBOOK:
+                FacebookControl.Instance.OnSignIn(Answer, false);
+                break;
+            case SNSPlatformType.APPLE:
+                AppleLoginControl.Open(isSilent, Answer);
+                break;
+            case SNSPlatformType.QUORVA_ACCOUNT:
+                ReadQuorvaAccount(Answer);
+                break;
+        }
+
+        void Answer(SNSLoginResult result)
+        {
+            if (IsSuccess(result))
+                next(result);
+            else if (result.appleResult?.error == NeedsNewerSystem)
+                ViewControl.OpenLocalePopup(NeedsNewerSystemPopup, _ => callback((int)EXCEPT, null));
+            else
+                callback((int)EXCEPT, null);
+        }
+    }
+
+    static bool IsSuccess(SNSLoginResult result) =>
+        result is { googleResult.isSuccess: true } or { facebookResult.isSuccess: true } or { appleResult.isSuccess: true }
+            or { quorvaResult.isSuccess: true };
+
+    /// <summary>Reads the account that the stored token of the maker's account service belongs to.</summary>
+    internal static void ReadQuorvaAccount(Action<SNSLoginResult> callback) =>
+        QuorvaAccountControl.GetInfo(LoginAccessToken, (isOk, reply) =>
+        {
+            var result = new SNSLoginResult(SNSLoginResult.LoginType.QUORVA_ACCOUNT);
+            SNSLoginResult.QuorvaAccount account = result.quorvaResult!;
+            if (isOk && reply?.info is { } info)
+            {
+                (account.isSuccess, account.token) = (true, LoginAccessToken);
+                (account.id, account.user_id, account.email) = (info.id ?? "", info.user_id ?? "", info.email ?? "");
+                (account.birth_year, account.gender, account.mailing) = (info.birth_year ?? "", info.gender, info.mailing);
+                (account.is_linked, account.enable_reward) = (info.is_linked, info.enable_reward);
+            }
+
+            callback(result);
+        });
+
+    /// <summary>Signs in as whom a platform has named.</summary>
+    public static void LoginSNS(SNSPlatformType snsPlatform, SNSLoginResult snsLoginResult, bool isAutoLogin, LoginCallback callback) =>
+        LoginSNS(snsPlatform, snsLoginResult, isAutoLogin, callback, MostRelogins);
+
+    static void LoginSNS(SNSPlatformType platform, SNSLoginResult result, bool isAuto, LoginCallback callback, int relogins)
+    {
+        isAutoLogin = isAuto;
+        if (!IsSuccess(result))
+            callback((int)SNS_PLATFORM_LOGIN_FAIL, null);
+        else if (result.appleResult is { } apple)
+            LoginApple(apple, SignIn, callback);
+        else
+            Account.loginSNS(Reply, CredentialOf(result).Secret, VersionControl.VersionString, Device, (int)platform);
+
+        void SignIn(string userId, string password)
+        {
+            result.appleResult!.SetCodeNToken(userId, password);
+            Account.login(Reply, AuthProvider.GUEST, userId, password, VersionControl.VersionString, Device, isCreatedNow, false, false);
+        }
+
+        void Reply(Call handle, Player? player, DateTime created, long? authObjectID, int takeable, int status)
+        {
+            if (!handle.isSucceed || player == null)
+            {
+                CountPlayTime(takeable, status);
+                RefuseSNS(CodeOf(handle), platform, isAuto, callback, relogins);
+                return;
+            }
+
+            isCreatedNow = false;
+            if (!isAuto)
+            {
+                (string code, string secret) = CredentialOf(result);
+                SetupAccount(AuthProvider.GUEST, platform, code, secret, true);
+            }
+
+            Enter(player, created, authObjectID);
+            CountPlayTime(takeable, status);
+            LoginStep1_DeleteNewsOld(callback);
+        }
+    }
+
+    static (string Code, string Secret) CredentialOf(SNSLoginResult result) => result switch
+    {
+        { googleResult: { } google } => (google.email, google.idToken),
+        { facebookResult: { } facebook } => (facebook.GetAccount(), facebook.accessToken),
+        { appleResult: { } apple } => (apple.accountCode, apple.accessToken),
+        { quorvaResult: { } quorva } => (quorva.email, quorva.token),
+        _ => ("", ""),
+    };
+
+    /// <summary>The game server keeps a user id and a password for every Apple account; who hasn't got them yet asks for them.</summary>
+    static void LoginApple(SNSLoginResult.Apple apple, Action<string, string> signIn, LoginCallback callback)
+    {
+        (string userId, string password) = apple.HasLoginInfo() ? (apple.accountCode, apple.accessToken) : (AccountCode, LoginAccessToken);
+        if (userId.Length > 0 && password.Length > 0)
+        {
+            signIn(userId, password);
+            return;
+        }
+
+        string code = apple.GetAuthorizationCode();
+        if (code.Length == 0)
+        {
+            callback((int)SNS_PLATFORM_LOGIN_FAIL, null);
+            return;
+        }
+
+        LoadingIndicator.Active();
+        Account.checkAppleID((handle, givenId, givenPassword) =>
+        {
+            LoadingIndicator.Complete();
+            if (handle.isSucceed)
+                signIn(givenId, givenPassword);
+            else
+                callback((int)SNS_PLATFORM_LOGIN_FAIL, null);
+        }, code);
+    }
+
+    static void RefuseSNS(ResponseCode code, SNSPlatformType platform, bool isAuto, LoginCallback callback, int relogins)
+    {
+        if (isAuto)
+            UserControl.Close();
+
+        switch (code)
+        {
+            case QUORVA_SSO_RESPONSE_ERROR:
+                ViewControl.OpenLocalePopup(TryLaterPopup, _ => Finish());
+                break;
+            case QUORVA_SSO_TOKEN_EXPIRED or QUORVA_SSO_TOKEN_VERIFY_FAIL:
+                QuorvaAccountControl.RefreshAccessToken(true, isOk =>
+                {
+                    if (isOk && relogins > 0)
+                        Relogin(platform, callback, relogins);
+                    else
+                        ViewControl.OpenLocalePopup(SessionLostPopup, _ => Finish());
+                });
+                break;
+            case >= APPLE_ID_INVALID_SCOPE and <= APPLE_ID_TOKEN_EXPIRED when relogins > 0:
+                AppleLoginControl.Close(true);
+                Relogin(platform, callback, relogins);
+                break;
+            case FACEBOOK_RESPONSE_ERROR or FACEBOOK_INPUT_TOKEN_EXPIRED when relogins > 0:
+                FacebookControl.Instance.OnSignOut();
+                Relogin(platform, callback, relogins);
+                break;
+            case GOOGLE_ID_TOKEN_EXPIRED when relogins > 0:
+                GoogleSignInControl.Instance.OnSignOut();
+                GoogleSignInControl.ForceRefresh = true;
+                Relogin(platform, callback, relogins);
+                break;
+            case FACEBOOK_INPUT_TOKEN_VERIFT_FAIL or GOOGLE_INVALID_ID_TOKEN or GOOGLE_ID_TOKEN_VERIFY_FAIL or UNKNOWN_SNS_CHANNEL_TYPE when isAuto:
+                ClearAccount(true);
+                Finish();
+                break;
+            default:
+                Finish();
+                break;
+        }
+
+        void Finish() => LoginStepFinal((int)code, callback);
+    }
+
+    /// <summary>Asks a platform anew who the player is, and signs in with its answer.</summary>
+    public static void ReloginSNS(SNSPlatformType snsPlatform, LoginCallback callback) => Relogin(snsPlatform, callback, MostRelogins);
+
+    static void Relogin(SNSPlatformType platform, LoginCallback callback, int relogins) =>
+        SignInTo(platform, isSilent: false, callback, result => LoginSNS(platform, result, false, callback, relogins - 1));
+}

@@ -1,0 +1,213 @@
+using Glimmerix.App;
+using Glimmerix.Events;
+using Glimmerix.Net;
+using Glimmerix.Rewards;
+using Glimmerix.Settings;
+using Glimmerix.Stores;
+
+namespace Glimmerix.Accounts;
+
+/// <summary>
+/// Who this device signs in as, and signing in. The identity outlives the program; the secret in it lies in the secure store only.
+/// </summary>
+public static partial class LoginControl
+{
+    public const string CLASSNAME = "LoginControl";
+    public const string LOGIN_ACCESS_TOKEN_KEY = "218fwp", LOGIN_REFRESH_TOKEN_KEY = "wlfnxybchgleaqfp";
+
+    const string
+        PlatformKey = "dptmdpsdptm", ProviderKey = "adkjsad", AccountCodeKey = "vjckkjd", AuthObjectIdKey = "gsdkln23r8yu9",
+        MemberKey = "ynhklop", PlayTimeKey = "uyts";
+
+    // The content brings its own values for these.
+
+    public static int NicknameMinLength { get; set; } = 2;
+    public static int NicknameMaxLength { get; set; } = 12;
+    public static int PasswordMinLength { get; set; } = 6;
+    public static int PasswordMaxLength { get; set; } = 20;
+    public static int QuorvaAccountID_MinLength { get; set; } = 6;
+    public static int QuorvaAccountID_MaxLength { get; set; } = 20;
+
+    /// <summary>Accounts of the service that are older than its rules may have shorter passwords than new ones.</summary>
+    public static int QuorvaAccountPassword_MinOldLength => 6;
+    public static int QuorvaAccountPassword_Min1Length => 8;
+    public static int QuorvaAccountPassword_Min2Length => 10;
+    public static int QuorvaAccountPassword_MaxLength => 20;
+
+    static string secret = "";
+
+    public static bool IsOpened { get; private set; }
+
+    /// <summary>The account was made in this run, and no sign-in has confirmed it yet.</summary>
+    public static bool isCreatedNow { get; set; }
+
+    /// <summary>Whether the latest sign-in was made without asking the player.</summary>
+    public static bool isAutoLogin { get; set; }
+
+    /// <summary>The tutorial is done, and its player is still to get a name.</summary>
+    public static bool ResetCard { get; set; }
+
+    /// <summary>How many plays were started in this run.</summary>
+    public static int GamePlayCount { get; set; }
+
+    /// <summary>What the player was given at the sign-in.</summary>
+    public static List<ProvideControl.Data>? LoginProvideList { get; private set; }
+
+    /// <summary>When the account was made; no date before the first sign-in. New players get other offers.</summary>
+    public static DateTime createdAt
+    {
+        get;
+        set
+        {
+            field = value;
+            RecommendStoreControl.UpdateDisplayList();
+        }
+    }
+
+    public static double CreationIntervalDays => createdAt == default ? 3650 : (TimeControl.CurrentTime - createdAt).TotalDays;
+
+    // For the analytics: from which way of signing in to which the player changed, and where.
+
+    public static string strChangeLogin { get; set; } = "";
+    public static bool isChangeLogin { get; set; }
+    public static bool isTitleLogin { get; set; }
+
+    public static void Open()
+    {
+        IsOpened = true;
+        SetBgmSound();
+        SetEffectSound();
+        InitAccessToken();
+    }
+
+    public static void Close() => IsOpened = false;
+
+    /// <summary>Forgets this run, as a new start of the program does. What is stored stays.</summary>
+    internal static void Reset()
+    {
+        Close();
+        (isCreatedNow, isAutoLogin, ResetCard, GamePlayCount, LoginProvideList, SequentialLoginData) = (false, false, false, 0, null, null);
+        secret = "";
+    }
+
+    // The identity.
+
+    public static AuthProvider Provider
+    {
+        get
+        {
+            // Later kinds became platforms of their own.
+            int stored = Preferences.GetInt(ProviderKey);
+            if (stored > (int)AuthProvider.MEMBERSHIP)
+                Provider = (AuthProvider)(stored = (int)AuthProvider.GUEST);
+
+            return (AuthProvider)stored;
+        }
+        set => Preferences.SetInt(ProviderKey, (int)value);
+    }
+
+    public static SNSPlatformType SNSPlatform
+    {
+        get => (SNSPlatformType)Preferences.GetInt(PlatformKey, (int)SNSPlatformType.NONE);
+        set => Preferences.SetInt(PlatformKey, (int)value);
+    }
+
+    /// <summary>Who the player is to the provider: a guest's id, or an e-mail address.</summary>
+    public static string AccountCode
+    {
+        get => Preferences.GetString(AccountCodeKey);
+        set => Preferences.SetString(AccountCodeKey, value);
+    }
+
+    /// <summary>The server's number for this identity; 0 before the first sign-in with it.</summary>
+    public static long AuthObjectId
+    {
+        get => long.TryParse(Preferences.GetString(AuthObjectIdKey, "0"), out long id) ? id : 0;
+        set => Preferences.SetString(AuthObjectIdKey, $"{value}");
+    }
+
+    /// <summary>The provider for which the account was made or linked last; -1 for none.</summary>
+    public static int MemberofProvider
+    {
+        get => Preferences.GetInt(MemberKey, -1);
+        set => Preferences.SetInt(MemberKey, value);
+    }
+
+    /// <summary>The secret that goes with <see cref="AccountCode"/>: a password, or a platform's token.</summary>
+    public static string LoginAccessToken => secret;
+
+    public static bool IsGuest => Is(SNSPlatformType.NONE);
+    public static bool IsGoogle => Is(SNSPlatformType.GOOGLE);
+    public static bool IsFacebook => Is(SNSPlatformType.FACEBOOK);
+    public static bool IsAppleAccount => Is(SNSPlatformType.APPLE);
+    public static bool IsQuorvaAccount => Is(SNSPlatformType.QUORVA_ACCOUNT);
+    public static bool IsMembership => Provider == AuthProvider.MEMBERSHIP;
+
+    public static bool IsAccountExists => AccountCode.Length > 0;
+
+    /// <summary>Whether the stored identity has signed in before.</summary>
+    public static bool IsLoginAvailable => AuthObjectId != 0;
+    public static bool IsLogined => UserControl.IsOpened;
+
+    static bool Is(SNSPlatformType platform) => Provider == AuthProvider.GUEST && SNSPlatform == platform;
+
+    public static void InitAccessToken() => secret = SecureStore.Get(LOGIN_ACCESS_TOKEN_KEY);
+
+    public static void SetAccessToken(string token)
+    {
+        secret = token;
+        SecureStore.Set(LOGIN_ACCESS_TOKEN_KEY, token);
+    }
+
+    /// <summary>Takes on another identity.</summary>
+    /// <param name="isUpdateData">Otherwise code and secret stay, and only the way to sign in changes.</param>
+    public static void SetupAccount(AuthProvider provider, SNSPlatformType snsPlatform, string accountCode, string accessToken, bool isUpdateData)
+    {
+        if (isChangeLogin && (accountCode.Length > 0 || !isUpdateData))
+        {
+            isChangeLogin = false;
+            if (NameOf(SNSPlatform) is { } before)
+                strChangeLogin = before;
+            if (NameOf(snsPlatform) is { } after)
+                strChangeLogin += "_" + after;
+        }
+
+        bool isSocial = snsPlatform is >= SNSPlatformType.GOOGLE and <= SNSPlatformType.QUORVA_ACCOUNT;
+        (Provider, SNSPlatform) = isSocial ? (AuthProvider.GUEST, snsPlatform) : (provider, SNSPlatformType.NONE);
+        if (!isUpdateData)
+            return;
+
+        AccountCode = accountCode;
+        SetAccessToken(accessToken);
+
+        // A program that is killed now must not wake up with half an identity.
+        Preferences.Save();
+    }
+
+    /// <summary>Forgets who signed in on this device. Guests can't come back to their account after that.</summary>
+    /// <param name="isDeleteQuorvaAccountData">Forgets the sign-in to the maker's account service too.</param>
+    public static void ClearAccount(bool isDeleteQuorvaAccountData)
+    {
+        UserControl.Close();
+        TutorialControl.Step = (int)TutorialStep.NONE;
+        SetupAccount(AuthProvider.GUEST, SNSPlatformType.NONE, "", "", true);
+        if (isDeleteQuorvaAccountData)
+            QuorvaAccountControl.DeleteQuorvaAccountData();
+
+        (ResetCard, AuthObjectId, LoginProvideList, isCreatedNow) = (false, 0, null, false);
+        Client.userObjectID = 0;
+        PlaytimeAttendanceControl.SetupPlayTimePrefabs(0);
+        Preferences.DeleteKey(PlayTimeKey);
+    }
+
+    /// <summary>A platform's name in the analytics; none for one that they don't know.</summary>
+    static string? NameOf(SNSPlatformType platform) => platform switch
+    {
+        SNSPlatformType.NONE => "guest",
+        SNSPlatformType.GOOGLE => "google",
+        SNSPlatformType.FACEBOOK => "facebook",
+        SNSPlatformType.APPLE => "apple",
+        SNSPlatformType.QUORVA_ACCOUNT => "quorvaAccount",
+        _ => null,
+    };
+}

@@ -1,0 +1,57 @@
+using System.Text;
+
+namespace Glimmerix.Accounts;
+
+/// <summary>How signing in to a platform or to the maker's account service went. Only the record of its own type is there.</summary>
+public sealed class SNSLoginResult(SNSLoginResult.LoginType type)
+{
+    public enum LoginType { GOOGLE, FACEBOOK, APPLE, QUORVA_ACCOUNT }
+
+    public LoginType currentLoginType { get; } = type;
+    public Google? googleResult { get; } = type == LoginType.GOOGLE ? new Google() : null;
+    public Facebook? facebookResult { get; } = type == LoginType.FACEBOOK ? new Facebook() : null;
+    public Apple? appleResult { get; } = type == LoginType.APPLE ? new Apple() : null;
+    public QuorvaAccount? quorvaResult { get; } = type == LoginType.QUORVA_ACCOUNT ? new QuorvaAccount() : null;
+
+    public bool HasQuorvaAccountData => quorvaResult != null;
+
+    public sealed class Google
+    {
+        public bool isSuccess, isUserCancel;
+        public string email = "", idToken = "";
+    }
+
+    public sealed class Facebook
+    {
+        public bool isSuccess, isCancel;
+        public string id = "", name = "", email = "", accessToken = "";
+
+        public string GetAccount() => email.Length > 0 ? email : id;
+    }
+
+    public sealed class Apple
+    {
+        public bool isSuccess;
+        public string userId = "", error = "";
+
+        /// <summary>What Apple gave, to be proved to the game server.</summary>
+        public byte[] authorizationCode = [], identityToken = [];
+
+        /// <summary>What the game server gave for it.</summary>
+        public string accountCode = "", accessToken = "";
+
+        public string GetAuthorizationCode() => isSuccess ? Encoding.UTF8.GetString(authorizationCode) : "";
+        public string GetIdentityToken() => isSuccess ? Encoding.UTF8.GetString(identityToken) : "";
+        public void SetCodeNToken(string code, string token) => (accountCode, accessToken) = (code, token);
+        public bool HasLoginInfo() => accountCode.Length > 0 && accessToken.Length > 0;
+    }
+
+    public sealed class QuorvaAccount
+    {
+        public bool isSuccess, isNeedEmailVerify, isIncorrectIDorPassword, isRestartSystem, isCreateAccount;
+        public string token = "", id = "", user_id = "", email = "", birth_year = "";
+        public int gender;
+        public bool mailing, is_linked;
+        public int enable_reward;
+    }
+}

@@ -1,0 +1,200 @@
+using System.Collections;
+using Glimmerix.App;
+using Glimmerix.CardBooks;
+using Glimmerix.Lobby;
+using Glimmerix.Music;
+using Glimmerix.Net;
+using Glimmerix.Platforms;
+using Glimmerix.Rewards;
+using Glimmerix.Storage;
+
+namespace Glimmerix.Accounts;
+
+/// <summary>
+/// What the player changes on the game server, and what it tells about others. Callbacks get 1000 for success, -1000 without a player,
+/// or the failed call's code; a failed call changes nothing here.
+/// </summary>
+public static partial class UserControl
+{
+    public enum UPDATE_MY_EFFECT_RESULT { Ok, Except }
+
+    public delegate void UserDataUpdateCallback(bool isUpdated);
+
+    /// <summary>Takes the player's data anew, with everything that changed elsewhere.</summary>
+    public static void UpdatePlayerInfo(UserDataUpdateCallback? callback)
+    {
+        if (!IsOpened)
+        {
+            callback?.Invoke(false);
+            return;
+        }
+
+        Account.getUserData((handle, player) =>
+        {
+            bool isUpdated = handle.isSucceed && player != null && IsOpened;
+            if (isUpdated)
+            {
+                Me = player;
+                NotifyUserData();
+            }
+
+            callback?.Invoke(isUpdated);
+        });
+    }
+
+    public static void ValidNickname(string nickname, Action<int>? callback)
+    {
+        if (IsAnswered(callback))
+            return;
+
+        Account.isValidNickname(handle => callback?.Invoke(handle.outcome), nickname);
+    }
+
+    /// <summary>An item pays for it, or diamonds where there is none.</summary>
+    public static void ChangeNickname(string nickname, Action<int>? callback)
+    {
+        if (IsAnswered(callback))
+            return;
+
+        Account.changeNickname(handle =>
+        {
+            if (handle.isSucceed)
+                TakeNickname(nickname);
+            callback?.Invoke(handle.outcome);
+        }, nickname);
+    }
+
+    static void TakeNickname(string nickname)
+    {
+        Nickname = nickname;
+        if (NicknameChanger > 0)
+        {
+            NicknameChanger--;
+            return;
+        }
+
+        int cost = NicknameChangeDiamondCost;
+        DecreaseDiamond(cost);
+        TrackingControl.TrackEvent("01_economy", "useDia", "normal", null, "quantity", cost, "buyNicknameChanger", cost, null, 0);
+    }
+
+    public static void ChangeLanguage(short language, Action<int>? callback = null)
+    {
+        if (IsAnswered(callback))
+            return;
+
+        Account.changeLanguage(handle =>
+        {
+            if (handle.isSucceed)
+            {
+                Language = (Language)language;
+                TrackingControl.SetCustomCohort(4, $"{LocaleControl.LanguageBuiltInType}");
+                TrackingControl.SetTargetingData("Language", language);
+                Notify(BroadcastKey.TopViewText);
+            }
+
+            callback?.Invoke(handle.outcome);
+        }, language);
+    }
+
+    public static void ChangeProfileImage(ProfileControl.Data profile, Action<int>? callback) => ChangeProfile(profile.Code, callback, () =>
+    {
+        string name = profile.Artist?.ArtistName ?? "";
+        TrackingControl.TrackEvent("02_information", "accountInfomation", null, null, "changeProfileImage", 1, null, 0, null, 0);
+        TrackingControl.TrackEvent("02_information", "profileImage", profile.AnalyticsData, name, "quantity", 1, name, 1, null, 0);
+        TrackingControl.SetTargetingData("Profile", profile.Code);
+    });
+
+    public static void ChangeProfileImage(ArtistControl.Data artist, Action<int>? callback) => ChangeProfile(artist.Code, callback, null);
+
+    static void ChangeProfile(int code, Action<int>? callback, Action? changed)
+    {
+        if (IsAnswered(callback))
+            return;
+
+        Account.changeProfileImage(handle =>
+        {
+            if (handle.isSucceed)
+            {
+                ProfileCode = code;
+                changed?.Invoke();
+            }
+
+            callback?.Invoke(handle.outcome);
+        }, code);
+    }
+
+    public static void GetUserInfo(string name, Action<int, User?>? callback) =>
+        Account.getUserDataWithNickname((handle, user) => callback?.Invoke(handle.outcome, user), name);
+
+    /// <summary>Finds players by a part of their names. One of exactly that name comes first.</summary>
+    public static void SearchUser(string nickname, Action<int, List<SearchUserInfo>?>? callback) =>
+        Account.searchUser((handle, found) =>
+        {
+            int exact = found?.FindIndex(user => user.nickname == nickname) ?? -1;
+            if (exact > 0)
+            {
+                SearchUserInfo user = found![exact];
+                found.RemoveAt(exact);
+                found.Insert(0, user);
+            }
+
+            callback?.Invoke(handle.outcome, found);
+        }, nickname);
+
+    /// <summary>Deletes the account, and everything by which this device knew it.</summary>
+    /// <param name="isRegular">Has no effect.</param>
+    public static void Leave(bool isRegular, string password, Action<int>? callback) =>
+        Account.leave(handle =>
+        {
+            if (handle.isSucceed)
+            {
+                Close();
+                LoginControl.ClearAccount(true);
+                TrackingControl.TrackEvent("02_information", "accountInfomation", null, null, "deleteAccount", 1, null, 0, null, 0);
+            }
+
+            callback?.Invoke(handle.outcome);
+        }, LoginControl.Provider, LoginControl.AccountCode, password);
+
+    /// <summary>Tells the server the id by which advertisers know the device. Only phones have one.</summary>
+    public static void ChangeADID(Action? completeCallback) => completeCallback?.Invoke();
+
+    /// <summary>Effects on the player at the sign-in: there are none now.</summary>
+    public static void UpdateMyEffects(Action<UPDATE_MY_EFFECT_RESULT, List<ProvideControl.Data>?>? callback)
+    {
+        AvaliableBeginnerProducts = [];
+        CoroutineTaskManager.AddTask(Answer());
+
+        IEnumerator Answer()
+        {
+            yield return null;
+            callback?.Invoke(UPDATE_MY_EFFECT_RESULT.Ok, null);
+        }
+    }
+
+
+    static bool IsAnswered(Action<int>? callback)
+    {
+        if (!IsOpened)
+            callback?.Invoke((int)ResponseCode.EXCEPT);
+
+        return !IsOpened;
+    }
+
+    // The card that a first clear brings, which the player may exchange a few times.
+
+    public static CardRefreshControl? CardRefreshControl { get; private set; }
+    public static bool IsEnableCardRefresh { get; set; }
+    public static bool HasFirstClearReward => CardRefreshControl is { HasFirstClearReward: true };
+
+    public static void InitFirstClearReward(Game.FirstClearReward reward, long gotchaCardObjectID)
+    {
+        CardRefreshControl ??= new CardRefreshControl(ConfigControl.GetSafe(0, GameConfig.CARD_REFRESH_MAX_COUNT));
+        CardRefreshControl.Reset();
+        CardRefreshControl.SetFirstClearReward(reward, gotchaCardObjectID);
+    }
+
+    public static void SetEmpty() => CardRefreshControl?.Reset();
+    public static void ClearCardRefreshControl() => CardRefreshControl = null;
+}

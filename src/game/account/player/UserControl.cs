@@ -1,0 +1,229 @@
+using Glimmerix.App;
+using Glimmerix.Battle;
+using Glimmerix.Cards;
+using Glimmerix.Events;
+using Glimmerix.League;
+using Glimmerix.LiveThemes;
+using Glimmerix.Lobby;
+using Glimmerix.Music;
+using Glimmerix.Net;
+using Glimmerix.Rewards;
+using Glimmerix.Settings;
+using Glimmerix.Storage;
+using Glimmerix.Stores;
+
+namespace Glimmerix.Accounts;
+
+/// <summary>
+/// The signed-in player: what the game server last told, and what was spent and earned since. The server decides; this only mirrors
+/// it. Without a player every value is a neutral one, and changes are dropped. Whoever shows a value hears on the
+/// <see cref="BroadcastTunnel{K,V}"/> that it changed, and reads it again.
+/// </summary>
+public static partial class UserControl
+{
+    /// <summary>The tables that belong to the player, and go with the player.</summary>
+    const string AccountTag = "Account";
+
+    public static Player? Me { get; private set; }
+    public static bool IsOpened => Me != null;
+
+    /// <summary>Products for beginners that are on offer.</summary>
+    public static HashSet<short>? AvaliableBeginnerProducts { get; private set; }
+
+    // The content brings its own values for these.
+
+    public static int InitMaxCardInvenCount { get; set; } = 200;
+    public static int MaxCardInvenExpandCount { get; set; } = 300;
+
+    /// <summary>For players without an item to change it with.</summary>
+    public static int NicknameChangeDiamondCost { get; set; } = 50;
+
+    public static int MinStatusMessageLength => 1;
+    public static int MaxStatusMessageLength => 40;
+
+    public static void Open(Player player)
+    {
+        Close();
+        Me = player;
+        UserItemInit();
+        Storage<short, Record>.Open(null, static record => record.musicID, AccountTag);
+        Storage<long, Card>.Open(null, static card => card.objectID, AccountTag);
+        Storage<long, Message>.Open(null, static message => message.objectID, AccountTag);
+
+        ProvideControl.Open();
+        MusicRankingControl.Open();
+        TutorialControl.Open();
+        AttendanceSystemControl.Open();
+        MusicBattleControl.Open();
+        MusicContentsMissionControl.Open();
+
+        UpdateHeadphone(false);
+        NotifyUserData();
+
+        // The language chosen on this device wins.
+        if ((short)player.language != LocaleControl.LanguageCode)
+            ChangeLanguage(LocaleControl.LanguageCode);
+    }
+
+    public static void Close()
+    {
+        if (!IsOpened)
+            return;
+
+        Me = null;
+        (MyInfo, MyStatisticsInfoList, MyMusicContentInfoList) = (null, null, null);
+        TutorialControl.Close();
+        MusicRankingControl.Close();
+        InventoryControl.Close();
+        LiveThemeControl.Close();
+        ProvideControl.Close();
+        AttendanceSystemControl.Close();
+        RecordControl.Close();
+        MusicBattleControl.Close();
+        MusicContentsMissionControl.Close();
+        DisposeMap.DisposeAllByTag(AccountTag);
+        remainingTimeMs = -1;
+        (favoriteGroups, AvaliableBeginnerProducts) = (null, null);
+    }
+
+    /// <summary>Lets every screen show the player anew.</summary>
+    public static void NotifyUserData()
+    {
+        Notify(BroadcastKey.UserProfile);
+        Notify(BroadcastKey.UserNickname);
+        Notify(BroadcastKey.UserLeague);
+        Notify(BroadcastKey.UserEmblem);
+        Notify(BroadcastKey.UserDiamond);
+        Notify(BroadcastKey.UserRhythmPoint);
+        Notify(BroadcastKey.UserQuorvaCoin);
+        Notify(BroadcastKey.UserHeadphone);
+        Notify(BroadcastKey.UserRemainingTime);
+    }
+
+    public static long ObjectID => Me?.objectID ?? -1;
+    public static int UserType => Me?.userType ?? 0;
+    public static short MySpecialUserType => Me?.specialUserCode ?? 0;
+    public static Channel? Channel => Me?.channel;
+    public static DateTime LastLoginTime => Me is { } me ? TimeExtension.MsToDateTime(me.lastLogin) : SystemExtension.DateNone;
+
+    public static string Nickname
+    {
+        get => Me?.nickname ?? "";
+        set
+        {
+            Me?.nickname = value;
+            Changed(BroadcastKey.UserNickname);
+        }
+    }
+
+    /// <summary>How many items to change the nickname with the player has.</summary>
+    public static int NicknameChanger
+    {
+        get => Me?.nicknameChanger ?? 0;
+        set
+        {
+            Me?.nicknameChanger = value;
+            Changed(BroadcastKey.UserNicknameChanger);
+        }
+    }
+
+    public static int ProfileCode
+    {
+        get => Me?.profileCode ?? -1;
+        set
+        {
+            Me?.profileCode = value;
+            Changed(BroadcastKey.UserProfile);
+        }
+    }
+
+    /// <summary>Setting it also changes the game's texts, with or without a player. None stands for the language of the build.</summary>
+    public static Language? Language
+    {
+        get => Me?.language;
+        set
+        {
+            Language chosen = value ?? VersionControl.BuildLanguage;
+            LocaleControl.LanguageCode = (short)chosen;
+            Me?.language = chosen;
+            Changed(BroadcastKey.UserLanguage);
+        }
+    }
+
+    public static int TutorialStepValue
+    {
+        get => (int?)Me?.tutorialStep ?? -1;
+        set => Me?.tutorialStep = (TutorialStep)value;
+    }
+
+    /// <summary>The music battle reward that is due; -1 when none is.</summary>
+    public static int MusicBattleRewardCode
+    {
+        get => Me?.musicBattleCode ?? -1;
+        set => Me?.musicBattleCode = value;
+    }
+
+    /// <summary>The artist pack in use; -1 for none.</summary>
+    public static int ArtistPackCode
+    {
+        get => Me?.artistPack ?? -1;
+        set => Me?.artistPack = (short)value;
+    }
+
+    /// <summary>How many items to exchange a card's theme with the player has.</summary>
+    public static int ThemeChanger
+    {
+        get => Me?.themeChanger ?? 0;
+        set
+        {
+            Me?.themeChanger = value;
+            Changed(BroadcastKey.ThemeExchangeRefresh);
+        }
+    }
+
+    /// <summary>How often more room for cards was bought.</summary>
+    public static int CardInvenExpandCount
+    {
+        get => Me?.cardInvenExpandCount ?? 0;
+        set
+        {
+            Me?.cardInvenExpandCount = value;
+            Changed(BroadcastKey.UserCardInvenExpand);
+        }
+    }
+
+    /// <summary>How many cards the player has room for.</summary>
+    public static int CardInvenMaxCount
+    {
+        get => Me?.maxCardInvenCount ?? 0;
+        set
+        {
+            Me?.maxCardInvenCount = value;
+            Changed(BroadcastKey.CardCount);
+        }
+    }
+
+    /// <summary>How many there would be with all the room that can be bought.</summary>
+    public static int GetMaxExtendedInvenCount =>
+        Me is { } me ? me.maxCardInvenCount + CardInvenExpandStoreControl.MaxExpandCount - me.cardInvenExpandCount : 0;
+
+    /// <summary>The backgrounds that take turns in the player's lobby. Whoever changes the list changes the player's.</summary>
+    public static List<int> MyLobbySlide
+    {
+        get
+        {
+            if (Me is not { } me)
+                return [];
+
+            return me.equipedLobbyBgList ??= me.myLobbyBg is { } only and not -1 ? [only] : [];
+        }
+    }
+
+    static void Changed(string key)
+    {
+        if (IsOpened)
+            Notify(key);
+    }
+
+    static void Notify(string key) => BroadcastTunnel<string, object[]>.Notify(key);
+}
