@@ -147,7 +147,7 @@ public sealed class ContentTests : IDisposable
     [Fact]
     public void OnlyCharactersInTheRangesMayBeTyped()
     {
-        Assert.Equal("", InputControl.Filtering("a"));
+        Assert.Equal("a", InputControl.Filtering("a"));
         Storage<short, InputCharRangeData>.Open(
             [
                 new() { code = 1, min = "AC00", max = "D7A3" }, new() { code = 2, min = "30", max = "39" }, new() { code = 3, min = "x", max = "9" },

@@ -67,6 +67,7 @@ public static partial class SystemControl
         SceneControl.Close();
         SSP.Close();
         NetworkControl.Close();
+        LoginControl.Reset();
         LocaleControl.Close();
         CloseFramework();
         TrackingControl.Close();

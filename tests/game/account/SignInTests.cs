@@ -1,0 +1,144 @@
+using Glimmerix.Accounts;
+using Glimmerix.App;
+using Glimmerix.Net;
+
+namespace Glimmerix.Tests.Players;
+
+/// <summary>Whatever the server answers, a guest whose account it may still know keeps the way back to it.</summary>
+public class SignInTests : PlayerStage
+{
+    const string Welcome = """{"authObjectID":77,"nickname":"Ari","createdAt":1700000000000,"user":{"objectID":42,"language":1}}""";
+
+    string playerReply = Welcome;
+    int createCode = 1000;
+    string spoiledCall = "";
+    int spoiledCode;
+
+    public SignInTests() => Answer = call => call.Name == spoiledCall ? Reply(code: spoiledCode) : call.Name switch
+    {
+        "Account.createAuthentication" => Reply("""{"provider":0,"userID":"u-new","localPassword":"p-new"}"""),
+        "Account.createAccount" => Reply(code: createCode),
+        "Account.login" => Reply(playerReply),
+        "Store.getMyStoreInfo" => Reply(code: -6050),
+        "StarPass.getPassStatus" => Reply(code: -15001),
+        "CardInventory.getCardList" or "Store.getStoreCardPackPoint" => Reply("[]"),
+        _ => Reply(),
+    };
+
+    int SignIn() => Ask<int>(answer => LoginControl.LoginAuto((result, _) => answer(result)));
+
+    int Create(string nickname = "Ari") => Ask<int>(answer =>
+        LoginControl.CreateAuthentication(AuthProvider.GUEST, SNSPlatformType.NONE, "", nickname, 1, answer));
+
+    static void Store(string code = "u-1", string secret = "p-1", long authObjectId = 77)
+    {
+        LoginControl.SetupAccount(AuthProvider.GUEST, SNSPlatformType.NONE, code, secret, true);
+        LoginControl.AuthObjectId = authObjectId;
+    }
+
+    static (string, string, long) Stored => (LoginControl.AccountCode, LoginControl.LoginAccessToken, LoginControl.AuthObjectId);
+
+    [Fact]
+    public void AStoredGuestSignsInAndEverythingIsLoadedInOrder()
+    {
+        Store();
+        Assert.Equal(1000, SignIn());
+        Assert.Equal((42, "Ari"), (UserControl.ObjectID, UserControl.Nickname));
+        Assert.Equal("""[0,"u-1","p-1",2,""" + $"\"{VersionControl.VersionString}\",false]", Calls[0].Params);
+        Assert.Equal(
+            [
+                "Account.login", "CardInventory.getCardList", "LiveThemeBook.getList", "Game.getStageStatus", "CardBook.getList", "LeagueWeekly.getRank",
+                "Store.getPurchaseEvent", "Store.getBuyCount", "Store.getConsumableItemCount", "Account.getBuyProfileImage", "StarPass.getPassStatus",
+                "Store.getStoreCardPackPoint", "Store.getMyStoreInfo", "Account.getMyInfo", "Account.getUserMusicContentsStatus",
+            ],
+            Calls.Select(call => call.Name));
+    }
+
+    [Theory]
+    // The server knows no such player, or no such identity.
+    [InlineData("Account.login", -5002, -5002, "u-1", 0)]
+    [InlineData("Account.login", -3001, -5002, "", 0)]
+    // Everything else may be over tomorrow.
+    [InlineData("Account.login", -3002, -3002, "u-1", 77)]
+    [InlineData("CardBook.getList", -7002, -1000, "u-1", 77)]
+    [InlineData("Account.getMyInfo", -5115, -1000, "u-1", 77)]
+    public void OnlyAnUnknownIdentityIsForgotten(string call, int code, int result, string storedCode, long storedId)
+    {
+        Store();
+        (spoiledCall, spoiledCode) = (call, code);
+        Assert.Equal(result, SignIn());
+        Assert.Equal((storedCode, storedId), (LoginControl.AccountCode, LoginControl.AuthObjectId));
+    }
+
+    [Fact]
+    public void ASignInWithoutANumberDoesntLoseTheAccount()
+    {
+        Store();
+        playerReply = """{"authObjectID":0,"nickname":"Ari","user":{"objectID":42,"language":1}}""";
+        Assert.Equal(1000, SignIn());
+        Assert.Equal(77, LoginControl.AuthObjectId);
+
+        playerReply = "null";
+        Assert.Equal(-1000, SignIn());
+        Assert.Equal(("u-1", "p-1", 77), Stored);
+    }
+
+    [Fact]
+    public void ARefusedNameUsesTheSameIdentityAgain()
+    {
+        createCode = -5000;
+        Assert.Equal(-5000, Create("Taken"));
+        createCode = 1000;
+        Assert.Equal(1000, Create());
+        Assert.Equal(
+            ["Account.createAuthentication", "Account.createAccount", "Account.createAccount"], Calls.Select(call => call.Name));
+        Assert.Equal("""[0,"u-new","p-new","Ari",1,2]""", Calls[^1].Params);
+    }
+
+    [Fact]
+    public void AnIdentityThatIsGoneIsReplacedByANewOne()
+    {
+        Store("u-old", "p-old", 0);
+        Answer = call => Reply(
+            call.Name == "Account.createAuthentication" ? """{"provider":0,"userID":"u-new","localPassword":"p-new"}""" : "null",
+            code: call.Params.Contains("u-old") ? -3001 : 1000);
+        Assert.Equal(1000, Create());
+        Assert.Equal(("u-new", "p-new", 0), Stored);
+    }
+
+    [Fact]
+    public void TheOldIdentityStaysUntilThereIsANewOne()
+    {
+        Store();
+        (spoiledCall, spoiledCode) = ("Account.createAuthentication", -5006);
+        Assert.Equal(-5006, Create());
+        Assert.Equal(("u-1", "p-1", 77), Stored);
+    }
+
+    [Fact]
+    public void AnExpiredSessionIsRenewedWithoutLoadingAnything()
+    {
+        Store();
+        Open();
+        Assert.Equal(1000, Ask<int>(LoginControl.UpdateAccessToken));
+        Assert.Equal("Account.login", Assert.Single(Calls).Name);
+
+        (spoiledCall, spoiledCode) = ("Account.login", -3002);
+        Assert.Equal(-1000, Ask<int>(LoginControl.UpdateAccessToken));
+        Assert.False(LoginControl.IsLogined);
+        Assert.Equal(("u-1", "p-1", 77), Stored);
+    }
+
+    [Fact]
+    public void ALinkThatIsCutLeavesTheGuestThatTheServerNames()
+    {
+        LoginControl.SetupAccount(AuthProvider.GUEST, SNSPlatformType.GOOGLE, "a@b.c", "google", true);
+        Answer = _ => Reply("""{"provider":0,"userID":"u-2"}""");
+        Assert.False(Ask<bool>(LoginControl.DisconnectSNS));
+        Assert.Equal("a@b.c", LoginControl.AccountCode);
+
+        Answer = _ => Reply("""{"provider":0,"userID":"u-2","localPassword":"p-2"}""");
+        Assert.True(Ask<bool>(LoginControl.DisconnectSNS));
+        Assert.Equal(("u-2", "p-2", true), (LoginControl.AccountCode, LoginControl.LoginAccessToken, LoginControl.IsGuest));
+    }
+}
