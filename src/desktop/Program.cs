@@ -1,7 +1,35 @@
 using Glimmerix.Desktop;
 
-return args switch
+try
 {
-    ["pictures", .. var names] => PictureRun.Take(names),
-    _ => 0,
-};
+    return args switch
+    {
+        [] => Play(),
+        ["gallery", .. var names] => ShowGallery(names.FirstOrDefault()),
+        ["pictures", .. var names] => PictureRun.Take(names),
+        _ => throw new ArgumentException($"The game knows no \"{args[0]}\": start it with nothing, gallery [NAME] or pictures [NAME ...]"),
+    };
+}
+catch (Exception e) when (e is InvalidOperationException or ArgumentException or IOException)
+{
+    // What a person can mend, in one line.
+    Console.Error.WriteLine(e.Message);
+    return 1;
+}
+
+static int Play()
+{
+    using LocalServer? server = LocalServer.StartUnlessSet();
+    using var host = new GameHost("Glimmerix");
+    server?.Connect();
+    host.Run();
+    return 0;
+}
+
+static int ShowGallery(string? name)
+{
+    using var host = new GameHost("Glimmerix gallery");
+    GalleryBrowser.Open(name);
+    host.Run();
+    return 0;
+}

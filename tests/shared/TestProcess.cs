@@ -12,6 +12,7 @@ static class TestProcess
     internal static void Start()
     {
         Environment.SetEnvironmentVariable("GLIMMERIX_HOME", Path.Combine(Folder, "home"));
+        Environment.SetEnvironmentVariable("GLIMMERIX_SERVER_DATA", Path.Combine(Folder, "server"));
         AppDomain.CurrentDomain.ProcessExit += (_, _) => Directory.Delete(Folder, recursive: true);
     }
 }

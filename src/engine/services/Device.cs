@@ -9,17 +9,10 @@ public enum ScreenOrientation { Portrait, PortraitUpsideDown, LandscapeLeft, Lan
 
 public enum NetworkReach { None, Local, Mobile }
 
-/// <summary>Facts about the machine and its screen.</summary>
+/// <summary>Facts about the machine.</summary>
 public static class Device
 {
     static NetworkReach? network;
-
-    /// <summary>The drawing area in pixels. The window keeps it up to date.</summary>
-    public static int ScreenWidth { get; private set; } = 1136;
-    public static int ScreenHeight { get; private set; } = 640;
-
-    /// <summary>The part of the screen that no notch or rounded corner covers, in pixels from the lower left corner.</summary>
-    public static Rect SafeArea { get; private set; } = new(0, 0, 1136, 640);
 
     public static ScreenOrientation Orientation { get; set; } = ScreenOrientation.LandscapeLeft;
 
@@ -39,12 +32,6 @@ public static class Device
     {
         get => network ?? FindNetwork();
         set => network = value;
-    }
-
-    public static void SetScreen(int width, int height, Rect? safeArea = null)
-    {
-        (ScreenWidth, ScreenHeight) = (width, height);
-        SafeArea = safeArea ?? new Rect(0, 0, width, height);
     }
 
     static NetworkReach FindNetwork()

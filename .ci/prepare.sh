@@ -1,0 +1,67 @@
+# What ./play and ./test share: installing what the machine lacks, and building what has changed.
+# Sourced from the repository's root.
+
+export DOTNET_NOLOGO=1 DOTNET_CLI_TELEMETRY_OPTOUT=1 DOTNET_CLI_HOME=${DOTNET_CLI_HOME:-${HOME:-/tmp}}
+stamps=artifacts/stamps
+
+# Fonts of ten languages, OpenGL with a processor as its graphics card where there is no other, video.
+packages=(ffmpeg fontconfig fonts-inter fonts-noto-cjk fonts-noto-core libegl1 libgl1 libgl1-mesa-dri libxcursor1 libxi6 libxrandr2)
+
+install_packages() {
+  if ! command -v dotnet >/dev/null; then
+    echo "Install the .NET 10 SDK first: there is no 'dotnet' on the path." >&2
+    exit 1
+  fi
+  [ "$(cat $stamps/installed 2>/dev/null)" != "${packages[*]}" ] || return 0
+
+  if command -v apt-get >/dev/null; then
+    install_debian_packages || return 0
+  elif ! command -v ffmpeg >/dev/null; then
+    echo "Videos need ffmpeg: install it with your system's package manager." >&2
+    return 0
+  fi
+  mkdir -p $stamps
+  echo "${packages[*]}" >$stamps/installed
+}
+
+install_debian_packages() {
+  local installed missing admin=() log=artifacts/install.log
+  installed=$(dpkg-query -W -f '${db:Status-Status} ${Package}\n' | sed -n 's/^installed //p' | sort)
+  missing=$(comm -23 <(printf '%s\n' "${packages[@]}" | sort) <(echo "$installed") | xargs)
+  # .NET needs any version of this one, and its name holds the version.
+  grep -qE '^libicu[0-9]+$' <<<"$installed" || missing+=" ^libicu[0-9]+$"
+  [ -n "$missing" ] || return 0
+
+  [ "$(id -u)" = 0 ] || admin=(sudo -n)
+  if ! "${admin[@]}" true 2>/dev/null; then
+    echo "Something is missing: sudo apt-get install $missing" >&2
+    return 1
+  fi
+  echo "Installing $missing" >&2
+  mkdir -p artifacts
+  if ! { "${admin[@]}" apt-get update && "${admin[@]}" env DEBIAN_FRONTEND=noninteractive apt-get install -y --no-install-recommends $missing; } \
+      >$log 2>&1 </dev/null; then
+    echo "Something could not be installed ($log): apt-get install $missing" >&2
+    return 1
+  fi
+}
+
+# build NAME PROJECT FOLDER...: builds only when something in the folders is newer than the last build of that name.
+build() {
+  local stamp=$stamps/$1 project=$2 log=artifacts/build.log
+  shift 2
+  if [ -e "$stamp" ] && [ -z "$(find "$@" *.props *.slnx -newer "$stamp" | head -1)" ]; then
+    return 0
+  fi
+
+  echo "Building" >&2
+  mkdir -p $stamps
+  touch "$stamp.begun" # a file saved during the build counts as changed after it
+  # The compiler's server outlives the build: it must not hold this script's output open.
+  if ! dotnet build "$project" -c Release -v quiet -clp:NoSummary >$log 2>&1 </dev/null; then
+    grep -E 'error|warning' $log | sort -u | head -40 >&2 || tail -40 $log >&2
+    echo "The build failed: $log has all of it." >&2
+    exit 1
+  fi
+  mv "$stamp.begun" "$stamp"
+}

@@ -1,0 +1,76 @@
+using System.Numerics;
+using System.Runtime.InteropServices;
+using Glimmerix.Engine;
+
+namespace Glimmerix.Desktop;
+
+/// <summary>Runs frames in a window until the player closes it, and tells the engine what happens to the program.</summary>
+sealed class GameHost : IDisposable
+{
+    readonly GameWindow window;
+    readonly WorldRenderer? drawing;
+
+    public GameHost(string title)
+    {
+        MainThread.Enter();
+        window = new GameWindow(title);
+        drawing = window.Renderer == null ? null : new WorldRenderer(window.Renderer);
+        FitScreen();
+    }
+
+    public void Run()
+    {
+        using PosixSignalRegistration interrupted = PosixSignalRegistration.Create(PosixSignal.SIGINT, Quit),
+            terminated = PosixSignalRegistration.Create(PosixSignal.SIGTERM, Quit);
+        while (!AppEvents.IsQuitting)
+        {
+            foreach (ref readonly InputEvent input in window.ReadInput())
+            {
+                Input.Report(input);
+                Tell(input);
+            }
+
+            Frame.Step(Clock.Now);
+            window.Present();
+        }
+
+        Preferences.Save();
+    }
+
+    public void Dispose()
+    {
+        World.Reset();
+        drawing?.Dispose();
+        window.Dispose();
+    }
+
+    static void Quit(PosixSignalContext signal)
+    {
+        signal.Cancel = true;
+        MainThread.Post(AppEvents.Quit);
+    }
+
+    void Tell(in InputEvent input)
+    {
+        switch (input.Kind)
+        {
+            case InputKind.Quit:
+                AppEvents.Quit();
+                break;
+            case InputKind.Focus or InputKind.FocusLost:
+                AppEvents.Focus(input.Kind == InputKind.Focus);
+                break;
+            case InputKind.Minimized or InputKind.Restored:
+                AppEvents.Pause(input.Kind == InputKind.Minimized);
+                break;
+            case InputKind.Resized:
+                FitScreen();
+                break;
+            case InputKind.KeyDown when !input.IsRepeat && input.Key is (Key.Escape or Key.Back):
+                AppEvents.PressBack();
+                break;
+        }
+    }
+
+    void FitScreen() => Screen.Set(new Vector2(window.Width, window.Height));
+}

@@ -1,0 +1,69 @@
+using System.Diagnostics;
+using System.Security.Cryptography;
+using Glimmerix.Engine;
+
+namespace Glimmerix.Desktop;
+
+/// <summary>The game server that this program starts for itself when it is not told of another. It ends with the program.</summary>
+public sealed class LocalServer : IDisposable
+{
+    const string ManifestVariable = "GLIMMERIX_MANIFEST_URL", BodyKeyVariable = "GLIMMERIX_BODY_KEY";
+    const string Greeting = "listening on ";
+
+    readonly Process process;
+    readonly Task<Uri> address;
+
+    LocalServer(Process process)
+    {
+        this.process = process;
+        address = ReadAddressAsync();
+    }
+
+    /// <summary>Starts the server and returns at once; null when the environment names another.</summary>
+    public static LocalServer? StartUnlessSet()
+    {
+        if (Environment.GetEnvironmentVariable(ManifestVariable) is { Length: > 0 })
+            return null;
+
+        // Known to the two programs alone, and only as long as they run.
+        if (Environment.GetEnvironmentVariable(BodyKeyVariable) is not { Length: > 0 })
+            Environment.SetEnvironmentVariable(BodyKeyVariable, RandomNumberGenerator.GetHexString(32));
+
+        var start = new ProcessStartInfo(FindProgram()) { RedirectStandardInput = true, RedirectStandardOutput = true };
+        return new LocalServer(Process.Start(start)!);
+    }
+
+    /// <summary>Waits until the server answers and tells the game where it is.</summary>
+    public void Connect()
+    {
+        Uri found = address.GetAwaiter().GetResult();
+        Environment.SetEnvironmentVariable(ManifestVariable, new Uri(found, "version/").ToString());
+        Device.Network = NetworkReach.Local;
+    }
+
+    /// <summary>The server ends when its input does: also when this program is killed.</summary>
+    public void Dispose()
+    {
+        process.StandardInput.Close();
+        process.WaitForExit(5000);
+        process.Dispose();
+        Environment.SetEnvironmentVariable(ManifestVariable, null);
+    }
+
+    async Task<Uri> ReadAddressAsync()
+    {
+        while (await process.StandardOutput.ReadLineAsync() is { } line)
+            if (line.StartsWith(Greeting, StringComparison.Ordinal))
+                return new Uri(line[Greeting.Length..]);
+        throw new InvalidOperationException("The local game server ended before it answered. Its own message stands above.");
+    }
+
+    /// <summary>Beside this program in a package, else where the build puts it.</summary>
+    static string FindProgram()
+    {
+        string name = "Glimmerix.Server" + (OperatingSystem.IsWindows() ? ".exe" : "");
+        var here = new DirectoryInfo(AppContext.BaseDirectory);
+        string[] places = [Path.Combine(here.FullName, "server", name), Path.Combine(here.FullName, "../../Glimmerix.Server", here.Name, name)];
+        return places.FirstOrDefault(File.Exists) ?? throw new FileNotFoundException($"The local game server is missing: {places[1]}");
+    }
+}

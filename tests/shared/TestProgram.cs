@@ -1,0 +1,20 @@
+using Xunit.MicrosoftTestingPlatform;
+using Xunit.Runner.InProc.SystemConsole;
+
+namespace Glimmerix.Tests;
+
+/// <summary>Where every test program starts: it runs its tests, or with "bench [NAME ...]" its benchmarks.</summary>
+static class TestProgram
+{
+    static Task<int> Main(string[] args)
+    {
+        if (args is ["bench", .. var names])
+            return Task.FromResult(Benchmarks.Benchmarks.Run(names));
+
+        // The way editors and "dotnet test" ask.
+        if (args.Contains("--server") || args.Contains("--internal-msbuild-node"))
+            return TestPlatformTestFramework.RunAsync(args, SelfRegisteredExtensions.AddSelfRegisteredExtensions);
+
+        return ConsoleRunner.Run(args);
+    }
+}
