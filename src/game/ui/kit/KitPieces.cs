@@ -1,3 +1,4 @@
+using System.Globalization;
 using System.Numerics;
 
 namespace Glimmerix.Ui.Kit;
@@ -29,6 +30,35 @@ public static class KitPieces
         UISprite sprite = new SceneObject(picture).Add<UISprite>();
         (sprite.atlas, sprite.spriteName, sprite.depth) = (atlas, picture, depth);
         return sprite.PlacedAt(x, y).Sized(size ?? atlas.GetSprite(picture)?.outer.Size ?? Vector2.One);
+    }
+
+    /// <summary>A number of up to so many digits around its object's position, from the pictures of <see cref="AtlasDrawing.Digits"/>.</summary>
+    /// <param name="comma">The picture between groups of three: only numbers that keep their place have it.</param>
+    public static UINumber Number(UIAtlas atlas, string prefix, int digits, UINumber.PivotType pivot, string? comma = null)
+    {
+        UINumber number = new SceneObject("Number").Add<UINumber>();
+        (number.NumberSpriteNamePrefix, number.Pivot) = (prefix, pivot);
+        var commas = new SceneObject("Commas");
+        float width = atlas.GetSprite(prefix + "0")!.outer.Width, gap = comma is null ? 0 : atlas.GetSprite(comma)!.outer.Width;
+        float right = (digits * width + (digits - 1) / 3 * gap) / 2;
+        for (int i = 0; i < digits; i++)
+        {
+            if (comma != null && i > 0 && i % 3 == 0)
+            {
+                commas.With(Sprite(atlas, comma, right - gap / 2));
+                right -= gap;
+            }
+
+            UISprite digit = Sprite(atlas, prefix + "0", right - width / 2);
+            digit.Object.Name = i.ToString(CultureInfo.InvariantCulture);
+            number.Object.With(digit);
+            right -= width;
+        }
+
+        // What carries a sprite directly below the number would be a digit.
+        number.Object.With(commas);
+        number.Commas = [.. commas.GetAllInTree<UISprite>(includeInactive: true).Select(static sprite => new UICache(sprite.Object))];
+        return number;
     }
 
     public static T PlacedAt<T>(this T component, float x, float y) where T : Component

@@ -7,6 +7,9 @@ public readonly record struct AtlasDrawing(string Name, string Markup, Rect Area
 {
     public AtlasDrawing(string name, string markup, float width, float height) : this(name, markup, new Rect(0, 0, width, height)) { }
 
+    /// <summary>How much of every edge is painted but not shown: what fills its area needs it, or it takes up the clear colour around it.</summary>
+    public float Inset { get; init; }
+
     /// <summary>One drawing by its id.</summary>
     public static AtlasDrawing Symbol(string name, string id, Rect area, Color? fill = null, Color? second = null) =>
         new(name, $"""<use href="#{id}" fill="{VectorArt.Hex(fill)}" color="{VectorArt.Hex(second)}"/>""", area);
@@ -14,7 +17,7 @@ public readonly record struct AtlasDrawing(string Name, string Markup, Rect Area
     /// <summary>The digits "0" to "9" and the comma "comma", each name behind a prefix. All digits are equally wide.</summary>
     public static AtlasDrawing[] Digits(string prefix, float size, Color color, bool slanted = false)
     {
-        float width = MathF.Ceiling(size * 0.7f), height = MathF.Ceiling(size);
+        float width = MathF.Ceiling(size * 0.66f), height = MathF.Ceiling(size);
         return
         [
             .. Enumerable.Range(0, 10).Select(digit => Word(Invariant($"{prefix}{digit}"), Invariant($"{digit}"), size, width, height, color, slanted)),

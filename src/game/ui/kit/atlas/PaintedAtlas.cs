@@ -37,15 +37,16 @@ public sealed class PaintedAtlas : Component
         AtlasDrawing[] order = [.. drawings.ToArray().OrderByDescending(drawing => drawing.Area.Height)];
         float width = Math.Max(LeastWidth, order.Max(drawing => drawing.Area.Width) + 2 * Gap), x = Gap, y = Gap, rowHeight = 0;
         var places = new Dictionary<string, Rect>();
-        foreach ((string name, string drawing, Rect area) in order)
+        foreach (AtlasDrawing drawing in order)
         {
+            Rect area = drawing.Area;
             if (x + area.Width + Gap > width)
                 (x, y, rowHeight) = (Gap, y + rowHeight + Gap, 0);
 
             var place = new Rect(x, y, area.Width, area.Height);
-            places.Add(name, place);
+            places.Add(drawing.Name, place.Grow(-drawing.Inset));
             text.Append(FormattableString.Invariant($"""
-                <svg x="{place.X}" y="{place.Y}" width="{area.Width}" height="{area.Height}" viewBox="{area.X} {area.Y} {area.Width} {area.Height}">{drawing}</svg>
+                <svg x="{place.X}" y="{place.Y}" width="{area.Width}" height="{area.Height}" viewBox="{area.X} {area.Y} {area.Width} {area.Height}">{drawing.Markup}</svg>
                 """));
             x += area.Width + Gap;
             rowHeight = Math.Max(rowHeight, area.Height);

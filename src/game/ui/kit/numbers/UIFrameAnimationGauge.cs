@@ -78,20 +78,13 @@ public sealed class UIFrameAnimationGauge : Component
 
         width = WidthFull * value;
         Tail?.Rebuild();
-        Prepare(Sprite);
-        Prepare(Decoration);
+
+        // Or the next check of the picture would undo the cut.
+        Sprite.IsAdvanced = true;
+        if (Decoration.IsAlive())
+            Decoration.IsAdvanced = true;
+
         UpdateGauge();
-    }
-
-    /// <summary>Lets a sprite keep its cut.</summary>
-    static void Prepare(UIDynamicSprite? bar)
-    {
-        if (!bar.IsAlive())
-            return;
-
-        bar.IsAdvanced = true;
-        if (bar.OffsetRect == default)
-            bar.ResetUV();
     }
 
     /// <summary>Draws the bar as long as it is now.</summary>

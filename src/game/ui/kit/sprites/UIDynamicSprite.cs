@@ -6,18 +6,25 @@ namespace Glimmerix.Ui.Kit;
 public sealed class UIDynamicSprite : UISprite
 {
     Rect region, regionUV, ownPadding;
+    bool isChosen;
 
     /// <summary>Whether the part that is shown stays when the picture changes; else it becomes the whole picture whenever that is checked.</summary>
     public bool IsAdvanced { get; set; }
 
-    /// <summary>The part that is shown, as the atlas counts.</summary>
+    /// <summary>The part that is shown, as the atlas counts; the whole picture until it is set.</summary>
     public Rect OffsetRect
     {
-        get => region;
+        get
+        {
+            if (!isChosen)
+                UpdateUVs(force: false);
+
+            return region;
+        }
         set
         {
-            if (region != value)
-                (region, regionUV, isChanged) = (value, ToTexture(value), true);
+            isChosen = true;
+            Choose(value);
         }
     }
 
@@ -31,7 +38,7 @@ public sealed class UIDynamicSprite : UISprite
                 return;
 
             bool countsPixels = atlas?.coordinates == UIAtlas.Coordinates.Pixels;
-            (regionUV, region, isChanged) = (value, countsPixels ? atlas!.ToPixels(value) : value, true);
+            (regionUV, region, isChosen, isChanged) = (value, countsPixels ? atlas!.ToPixels(value) : value, true, true);
         }
     }
 
@@ -49,6 +56,12 @@ public sealed class UIDynamicSprite : UISprite
     public Rect RenderingRect => UIAtlas.MoveEdges(region, ownPadding);
     public Rect RenderingUV => ToTexture(RenderingRect);
 
+    void Choose(Rect area)
+    {
+        if (region != area)
+            (region, regionUV, isChanged) = (area, ToTexture(area), true);
+    }
+
     Rect ToTexture(Rect area) => atlas?.ToTexture(area) ?? area;
 
     /// <summary>Shows the whole picture.</summary>
@@ -63,8 +76,8 @@ public sealed class UIDynamicSprite : UISprite
     public override void UpdateUVs(bool force)
     {
         base.UpdateUVs(force);
-        if ((!IsAdvanced || region == default) && sprite is { } picture)
-            OffsetRect = picture.outer;
+        if ((!IsAdvanced || !isChosen) && sprite is { } picture)
+            Choose(picture.outer);
     }
 
     public override void MakePixelPerfect()
@@ -72,7 +85,7 @@ public sealed class UIDynamicSprite : UISprite
         if (sprite is not { } picture)
             return;
 
-        TakeSize(picture, mainTexture is null ? new(Transform.LocalScale.X, Transform.LocalScale.Y) : region.Size * atlas!.pixelSize);
+        TakeSize(picture, mainTexture is null ? new(Transform.LocalScale.X, Transform.LocalScale.Y) : OffsetRect.Size * atlas!.pixelSize);
     }
 
     protected override void OnFill(BetterList<Vector3> verts, BetterList<Vector2> uvs, BetterList<Color32> cols)

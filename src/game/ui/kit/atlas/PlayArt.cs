@@ -1,0 +1,56 @@
+using static System.FormattableString;
+
+namespace Glimmerix.Ui.Kit;
+
+/// <summary>What the road is drawn with: gems, sockets, lights and gauges, ready to be painted into an atlas.</summary>
+public static class PlayArt
+{
+    /// <summary>The face of gems and of what belongs to them, and their side.</summary>
+    public static readonly (Color Face, Color Side)
+        Mint = (Color.Parse("5CE6D0"), Color.Parse("1B8F80")),
+        Coral = (Color.Parse("FF6F73"), Color.Parse("B32A45")),
+        Gold = (Color.Parse("FFCB45"), Color.Parse("C47600"));
+
+    const float GaugeHeight = 14, GaugeInset = 1;
+
+    /// <summary>A note, 92 wide on the line.</summary>
+    public static AtlasDrawing Gem(string name, (Color Face, Color Side) color) =>
+        AtlasDrawing.Symbol(name, "gem", new Rect(-48, -15, 96, 40), color.Face, color.Side);
+
+    /// <summary>Where notes of a lane are hit.</summary>
+    public static AtlasDrawing Socket(string name) => new(
+        name, """<use href="#socket" fill="#141A4C" stroke="#FFF8EE" stroke-width="3"/>""", new Rect(-48, -17, 96, 34));
+
+    /// <summary>A white spot that can be stretched and tinted: for long notes, lanes and lines.</summary>
+    public static AtlasDrawing Plain(string name) => new(name, """<rect width="16" height="16" fill="#FFFFFF"/>""", 16, 16) { Inset = 4 };
+
+    /// <summary>Warm light behind hits.</summary>
+    public static AtlasDrawing Glow(string name, float size = 128) =>
+        new(name, Invariant($"""<circle cx="{size / 2}" cy="{size / 2}" r="{size / 2}" fill="url(#glow)"/>"""), size, size);
+
+    /// <summary>How much life is left: green, with a light along its upper edge.</summary>
+    public static AtlasDrawing LifeGauge(string name, float width) => Framed(name, Gauge(width, "#4EE0A8"), width);
+
+    /// <summary>
+    /// The fever from marigold to pink, in several pictures through which a light runs: names are numbered from 0 behind the given one.
+    /// </summary>
+    public static AtlasDrawing[] FeverGauge(string name, float width, int frames = 8)
+    {
+        const string Fever = """
+            <linearGradient id="fever-gauge"><stop stop-color="#FFCB45"/><stop offset=".5" stop-color="#FF8A5C"/><stop offset="1" stop-color="#FF4F7B"/></linearGradient>
+            """;
+        return [.. Enumerable.Range(0, frames).Select(frame => Framed(
+            Invariant($"{name}{frame}"),
+            Fever + Gauge(width, "url(#fever-gauge)") + Invariant($"""
+                <path d="M{(frame + 0.5f) * width / frames - 12} 0h16l8 {GaugeHeight}h-16z" fill="#FFF3D0" opacity=".6"/>
+                """),
+            width))];
+    }
+
+    static AtlasDrawing Framed(string name, string markup, float width) =>
+        new(name, markup, new Rect(-GaugeInset, -GaugeInset, width + 2 * GaugeInset, GaugeHeight + 2 * GaugeInset)) { Inset = GaugeInset };
+
+    static string Gauge(float width, string fill) => Invariant($"""
+        <rect x="-2" y="-2" width="{width + 4}" height="{GaugeHeight + 4}" fill="{fill}"/><rect x="-2" y="-2" width="{width + 4}" height="6" fill="#FFFFFF" opacity=".45"/>
+        """);
+}
