@@ -28,14 +28,14 @@ static class Race
         return (name, median, median / Median(theirTimes));
     }
 
-    static double Time(Action action)
+    public static double Time(Action action)
     {
         long start = Stopwatch.GetTimestamp();
         action();
         return Stopwatch.GetElapsedTime(start).TotalMilliseconds;
     }
 
-    static double Median(double[] times)
+    public static double Median(double[] times)
     {
         Array.Sort(times);
         return times[times.Length / 2];

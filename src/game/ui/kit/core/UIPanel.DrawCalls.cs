@@ -61,6 +61,8 @@ public sealed partial class UIPanel
                 renderSets.Remove(set);
         }
 
+        // What has just become empty goes the next time.
+        set.changed = !fixedRendering && set.currentVertexCount == 0 && set.prevVertexCount > 0;
         set.EndUpdate();
     }
 

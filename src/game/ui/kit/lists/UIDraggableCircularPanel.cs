@@ -230,7 +230,7 @@ public partial class UIDraggableCircularPanel : Component, ILateFrame, IKitPress
     }
 
     /// <summary>To whole units: 7.95 is 8 already.</summary>
-    public static int FloatToInt(float val) => (int)(val * 10 + 0.5f) / 10;
+    public static int FloatToInt(float val) => (int)(val * 10 + (val < 0 ? -0.5f : 0.5f)) / 10;
 
     /// <summary>Orders objects by the numbers that are their names.</summary>
     public static int NameSort(SceneObject l, SceneObject r) =>
