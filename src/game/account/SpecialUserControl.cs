@@ -1,3 +1,5 @@
+using Glimmerix.Lobby;
+
 namespace Glimmerix.Accounts;
 
 /// <summary>Players with a mark of their own: staff, artists.</summary>
@@ -5,4 +7,7 @@ public static class SpecialUserControl
 {
     [Unbuilt]
     public static void Open() { }
+
+    [Unbuilt]
+    public static NickName.Params GetNickNameParam() => new(UserControl.Nickname);
 }

@@ -1,3 +1,5 @@
+using Glimmerix.Storage;
+
 namespace Glimmerix.CardBooks;
 
 /// <summary>The card choice that an event offers.</summary>
@@ -15,4 +17,14 @@ public static class EventSelectCardControl
 
     [Unbuilt]
     public static void SetMessage(bool state, long messageID, bool islimited) { }
+
+    [Unbuilt]
+    public sealed class Data
+    {
+        public string Name { get; init; } = "";
+        public WWWFile.DownloadPath? ProductImagePath { get; init; }
+    }
+
+    [Unbuilt]
+    public static Data? Find(int code) => null;
 }

@@ -1,4 +1,5 @@
 using Glimmerix.CardBooks;
+using Glimmerix.Music;
 using Glimmerix.Storage;
 
 namespace Glimmerix.Cards;
@@ -14,6 +15,16 @@ public static class CardControl
     public sealed class Data
     {
         public int ArtistCode { get; init; }
+
+        public int GroupCode { get; init; }
+
+        /// <summary>Whether it may be shown before the player owns it.</summary>
+        public bool IsViewCard { get; init; }
+        public ArtistControl.Data? Artist { get; init; }
+        public ThemeControl.Data? Theme { get; init; }
+        public ThemeTypeControl.Data? ThemeType { get; init; }
+        public WWWFile.DownloadPath? LargeImagePath { get; init; }
+        public WWWFile.DownloadPath? SmallImagePath { get; init; }
 
         /// <summary>None for a card that is only a picture.</summary>
         public SpecialTypeDataControl.Data? SpecialType => null;

@@ -1,3 +1,4 @@
+using Glimmerix.Music;
 using Glimmerix.Net;
 
 namespace Glimmerix.Cards;
@@ -46,5 +47,28 @@ public static class InventoryControl
         public int CardID { get; init; }
         public CardGrade Grade { get; init; }
         public int Level { get; init; }
+        public CardControl.Data? Card_ { get; init; }
+        public int Score { get; init; }
+        public int Energy { get; init; }
+        public int ThemeLevel { get; init; }
+        public bool IsEquip { get; init; }
+        public bool IsLock { get; init; }
+        public bool IsRCard { get; init; }
+        public bool IsMaterialCard { get; init; }
+        public bool IsViewCard { get; init; }
+        public bool IsReflection { get; init; }
+        public bool isMaterial { get; init; }
+        public bool isNew { get; init; }
+    }
+
+    public static GroupItem? FindToGroupItem(int groupCode) => null;
+    public static int ScoreRCard(int score) => -1;
+    public static int ModRCardTierValue(int value) => (value - 1) % MaxRCardTierRange + 1;
+    public static int ScoreRCardTier(int score) => 0;
+
+    /// <summary>The cards that play for a group.</summary>
+    public sealed class GroupItem
+    {
+        public GroupControl.Data? Group { get; init; }
     }
 }

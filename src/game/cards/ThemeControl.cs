@@ -1,3 +1,5 @@
+using Glimmerix.Storage;
+
 namespace Glimmerix.Cards;
 
 /// <summary>The themes that cards belong to.</summary>
@@ -6,4 +8,9 @@ public static class ThemeControl
 {
     public static void Open() { }
     public static void Close() { }
+
+    public sealed class Data
+    {
+        public WWWFile.DownloadPath? SmallNameImagePath { get; init; }
+    }
 }

@@ -9,4 +9,12 @@ public static class GlimmerixLeagueControl
     public static int RankingSeparate { get; set; } = 1000;
 
     public static void GetRank(Action<int> callback) => callback((int)ResponseCode.OK);
+
+    public sealed class RewardData
+    {
+        public long Rank { get; init; }
+        public double Rate { get; init; }
+        public long Score { get; init; }
+        public LeaderCard? LeaderCard { get; init; }
+    }
 }

@@ -15,4 +15,6 @@ public static class LeagueControl
 
     /// <summary>A player's place in the week's ranking.</summary>
     public sealed record WeeklyRanking(LeagueWeeklyInfo.Ranking raw);
+
+    public static string ClassName => "";
 }

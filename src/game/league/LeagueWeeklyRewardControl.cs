@@ -1,3 +1,5 @@
+using Glimmerix.Net;
+
 namespace Glimmerix.League;
 
 /// <summary>The weekly league's rewards.</summary>
@@ -6,4 +8,8 @@ public static class LeagueWeeklyRewardControl
 {
     public static void Open() { }
     public static void Close() { }
+
+    public sealed class Data;
+
+    public static Data? FindDetailInfo(LeagueWeeklyClass leagueClass, int rank) => null;
 }

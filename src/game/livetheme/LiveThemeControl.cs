@@ -11,4 +11,13 @@ public static class LiveThemeControl
     public static void Open() { }
     public static void Close() { }
     public static void GetList(Action<int> callback) => LiveTheme.getList((handle, _, _, _) => callback(handle.outcome));
+
+    public static bool IsNew => false;
+
+    public sealed class ThemeCardItem
+    {
+        public bool isHave { get; init; }
+        public bool isNew { get; init; }
+        public LiveThemeCardDataControl.Data? LiveThemeCard_ { get; init; }
+    }
 }

@@ -8,4 +8,11 @@ public static class LobbyBgDataControl
     public static string DefaultBG { get; set; } = "";
 
     public static void Open() { }
+
+    public sealed class Data
+    {
+        public string ItemName { get; init; } = "";
+    }
+
+    public static Data? Find(int code) => null;
 }

@@ -1,4 +1,5 @@
 using Glimmerix.Music;
+using Glimmerix.Storage;
 
 namespace Glimmerix.Lobby;
 
@@ -16,5 +17,9 @@ public static class ProfileControl
         public int Code { get; init; }
         public string? AnalyticsData { get; init; }
         public ArtistControl.Data? Artist { get; init; }
+        public string Name { get; init; } = "";
+        public WWWFile.DownloadPath? ProfileImagePath { get; init; }
     }
+
+    public static Data? Find(int code) => null;
 }

@@ -1,3 +1,5 @@
+using Glimmerix.Storage;
+
 namespace Glimmerix.Music;
 
 /// <summary>The groups' members.</summary>
@@ -17,5 +19,11 @@ public static class ArtistControl
     {
         public int Code { get; init; }
         public string ArtistName { get; init; } = "";
+        public int ArtistType { get; init; }
+        public WWWFile.DownloadPath? ArtistNameImagePath { get; init; }
+
+        /// <summary>Shown where the player has no card of the artist.</summary>
+        public WWWFile.DownloadPath? SmallEmptyImagePath { get; init; }
+        public WWWFile.DownloadPath? LargeEmptyImagePath { get; init; }
     }
 }

@@ -1,3 +1,5 @@
+using Glimmerix.Net;
+
 namespace Glimmerix.Music;
 
 /// <summary>What a member is in a group: singer, dancer.</summary>
@@ -6,4 +8,11 @@ public static class ArtistTypeControl
 {
     public static void Open() { }
     public static void Close() { }
+
+    public sealed class Data
+    {
+        public ArtistViewType ViewType { get; init; }
+    }
+
+    public static Data? Find(int code) => null;
 }

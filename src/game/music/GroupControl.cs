@@ -1,3 +1,5 @@
+using Glimmerix.Storage;
+
 namespace Glimmerix.Music;
 
 /// <summary>The groups.</summary>
@@ -11,4 +13,15 @@ public static class GroupControl
 
     [Unbuilt]
     public static void Close() { }
+
+    [Unbuilt]
+    public static Data? Find(int code) => null;
+
+    [Unbuilt]
+    public sealed class Data
+    {
+        public WWWFile.DownloadPath? EmblemImagePath { get; init; }
+        public int MemberCount { get; init; }
+        public int inactiveArtistCount { get; init; }
+    }
 }

@@ -18,6 +18,15 @@ public static class MusicControl
     [Unbuilt]
     public sealed class Data
     {
+        public short Code { get; init; }
+        public string MusicName { get; init; } = "";
+        public string DisplayGroupName { get; init; } = "";
+        public WWWFile.DownloadPath? AlbumImagePath { get; init; }
+
+        /// <summary>Colours as RRGGBBAA.</summary>
+        public uint AlbumColorBg { get; init; }
+        public uint AlbumColorFont { get; init; }
+
         public WWWFile.DownloadPath? ImagePath => null;
         public WWWFile.DownloadPath? SoundDownloadPath => null;
         public WWWFile.DownloadPath? SeqDownloadPathEasy => null;

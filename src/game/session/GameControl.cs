@@ -1,3 +1,4 @@
+using Glimmerix.Music;
 using Glimmerix.Net;
 
 namespace Glimmerix.Session;
@@ -46,4 +47,21 @@ public static class GameControl
 
     [Unbuilt]
     public static void GetStageStatus(Action<int> callback) => Game.getStageStatus((handle, _, _) => callback(handle.outcome));
+
+    public enum LEAGUE_TYPE { Weekly, Glimmerix, Arena }
+
+    [Unbuilt]
+    public static LEAGUE_TYPE LeagueMode { get; set; }
+
+    [Unbuilt]
+    public static Difficult SelectedDifficult => Difficult.EASY;
+
+    [Unbuilt]
+    public static int GetMusicStarCount(short musicCode, Difficult difficult) => 0;
+
+    [Unbuilt]
+    public static bool IsAllSuperPerfectCleared(MusicControl.Data musicData, Difficult difficult) => false;
+
+    [Unbuilt]
+    public static bool IsCleared(MusicControl.Data musicData, Difficult difficult) => false;
 }

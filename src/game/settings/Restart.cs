@@ -34,6 +34,8 @@ public sealed class Restart : Component, IEachFrame
         Generation++;
     }
 
+    internal static void Abandon() => IsRestarting = false;
+
     protected override void WakeUp()
     {
         Object.Persist();
@@ -51,7 +53,7 @@ public sealed class Restart : Component, IEachFrame
         switch (FrameCount++)
         {
             case LoadFrame:
-                OrvelExtension.LoadScene(SceneControl.SceneName[0], false);
+                Startup.Begin();
                 GC.Collect();
                 break;
             case CleanFrame:

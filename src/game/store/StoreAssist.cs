@@ -1,3 +1,5 @@
+using Glimmerix.Net;
+
 namespace Glimmerix.Stores;
 
 /// <summary>Opens the store.</summary>
@@ -6,6 +8,10 @@ public sealed class StoreAssist
 {
     public static StoreAssist? Instance => null;
     public static bool IsViewingStore => false;
+
+    public static void Open(
+        StorePopup.TYPE type, Action? callback = null, Action? loadedCallback = null, PaymentCategory category = PaymentCategory.MAX, int code = -1) =>
+        callback?.Invoke();
 
     public void ResetAudio() { }
 }

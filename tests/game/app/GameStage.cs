@@ -32,8 +32,7 @@ public abstract class GameStage : Stage
 
     public override void Dispose()
     {
-        Popup.Purge();
-        SystemControl.Close();
+        SystemControl.Abandon();
         base.Dispose();
         BroadcastTunnel.Reset();
         AppEvents.Reset();

@@ -6,6 +6,7 @@ using Glimmerix.Engine;
 using Glimmerix.Native;
 using Glimmerix.Net;
 using Glimmerix.Platforms;
+using Glimmerix.Storage;
 using Glimmerix.Settings;
 
 namespace Glimmerix.Tests.Net;
@@ -95,6 +96,7 @@ public abstract class ServerStage : IDisposable
         Log.ToConsole = true;
         Client.Reset();
         Cipher.close();
+        WWWFile.Terminate();
         World.Reset();
         Restart.Complete();
         SystemBridgeCS.Close();

@@ -244,7 +244,7 @@ public static partial class SceneControl
         if (_2DSystem.Camera is { } flat)
             flat.Enabled = !isKit;
         if (Startup.Instance?.MainUICamera.Live() is { } kit)
-            kit.Enabled = isKit;
+            kit.Object.Active = isKit;
     }
 
     static void CloseInstance()

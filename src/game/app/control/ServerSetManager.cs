@@ -1,14 +1,86 @@
 namespace Glimmerix.App;
 
-/// <summary>The server that the tester of a test build chose.</summary>
-[Unbuilt]
+/// <summary>One server that the tester of a test build can choose.</summary>
+public sealed record ServerSet(string name, int value);
+
+/// <summary>The server that the tester of a test build chose. It is asked for once and then kept on the device.</summary>
 public static class ServerSetManager
 {
-    public static int serverValue => -1;
-    public static string serverCustomApiURL => "";
-    public static string serverCustomMusicRankingURL => "";
-    public static int IgnoreServerMaintenance => 0;
+    const string ServerNameKey = "ServerSetName", ServerValueKey = "ServerSetValue";
+    const string ServerCustomApiURLKey = "ServerSetCustomApiURL", ServerCustomMusicRankingURLKey = "ServerSetCustomMusicRankingURL";
+    const string IgnoreServerMaintenanceValuekey = "IgnoreServerMaintenanceValue";
 
-    public static void AddServerSet(string name, int value) { }
-    public static void Init(int server, string serverUrl, string rankingUrl, bool[] checkInfo, Action? selectHandler) => selectHandler?.Invoke();
+    static readonly List<ServerSet> _serverSetList = [];
+    static bool isSetting;
+
+    public static string serverName
+    {
+        get => Preferences.GetString(ServerNameKey);
+        set
+        {
+            Log.Info($" ================== serverName {value}");
+            Keep(ServerNameKey, value);
+        }
+    }
+
+    /// <summary>A <see cref="VersionControl.SERVER_TYPE"/>; -1 before the choice.</summary>
+    public static int serverValue
+    {
+        get => Preferences.GetInt(ServerValueKey, -1);
+        set => Keep(ServerValueKey, value);
+    }
+
+    /// <summary>Addresses that take the place of the manifest's, where they aren't empty.</summary>
+    public static string serverCustomApiURL
+    {
+        get => Preferences.GetString(ServerCustomApiURLKey);
+        set => Keep(ServerCustomApiURLKey, value);
+    }
+
+    public static string serverCustomMusicRankingURL
+    {
+        get => Preferences.GetString(ServerCustomMusicRankingURLKey);
+        set => Keep(ServerCustomMusicRankingURLKey, value);
+    }
+
+    /// <summary>1 when the tester plays during maintenance.</summary>
+    public static int IgnoreServerMaintenance
+    {
+        get => Preferences.GetInt(IgnoreServerMaintenanceValuekey);
+        set => Keep(IgnoreServerMaintenanceValuekey, value);
+    }
+
+    public static void AddServerSet(string name, int value) => _serverSetList.Add(new ServerSet(name, value));
+
+    /// <summary>Keeps a choice.</summary>
+    /// <param name="server">Its place in the list.</param>
+    /// <param name="checkInfo">Whether the ranking address counts, and whether to play during maintenance.</param>
+    public static void Init(int server, string serverUrl, string rankingUrl, bool[] checkInfo, Action? selectHandler)
+    {
+        if (isSetting)
+        {
+            Log.Warning("ServerSetManager already exsist");
+            return;
+        }
+
+        isSetting = true;
+        (serverName, serverValue) = _serverSetList[server];
+        serverCustomApiURL = serverUrl;
+        serverCustomMusicRankingURL = checkInfo[0] ? rankingUrl : "";
+        IgnoreServerMaintenance = checkInfo[1] ? 1 : 0;
+        Guarded.Call(selectHandler);
+        isSetting = false;
+    }
+
+    static void Keep(string key, string value)
+    {
+        Preferences.SetString(key, value);
+        Preferences.Save();
+    }
+
+    static void Keep(string key, int value)
+    {
+        Preferences.SetInt(key, value);
+        Preferences.Save();
+    }
 }

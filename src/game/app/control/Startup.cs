@@ -4,6 +4,7 @@ using Glimmerix.Events;
 using Glimmerix.Platforms;
 using Glimmerix.Settings;
 using Glimmerix.Storage;
+using Glimmerix.Ui.Kit;
 
 namespace Glimmerix.App;
 
@@ -16,7 +17,7 @@ public sealed class Startup : Component, IEachFrame
     public static Startup? Instance { get; private set; }
 
     /// <summary>Shows what is built with the widget kit.</summary>
-    public Camera? MainUICamera { get; set; }
+    public UICamera? MainUICamera { get; set; }
 
     /// <summary>The scene that opens first.</summary>
     public SceneControl.SCENE_TYPE StartSceneType { get; set; } = SceneControl.SCENE_TYPE.Entry;
@@ -24,6 +25,9 @@ public sealed class Startup : Component, IEachFrame
     /// <summary>How many pixels a finger may stray before it drags: everywhere, and where songs are chosen.</summary>
     public int DragVal { get; set; } = 20;
     public int SelectMusicDragVal { get; set; } = 5;
+
+    /// <summary>Loads the first scene, which brings the game.</summary>
+    public static void Begin() => OrvelExtension.LoadScene(SceneControl.SceneName[0], false);
 
     public static void SetDragThreshold(bool isSelectMusicScene)
     {
@@ -42,6 +46,7 @@ public sealed class Startup : Component, IEachFrame
         MainUICamera.Live()?.Object.ForceAwake();
         AppEvents.Paused += OnApplicationPause;
         AppEvents.Quitting += OnApplicationQuit;
+        AppEvents.BackPressed += SystemControl.PressBack;
     }
 
     protected override void FirstFrame() => StartRoutine(OnStart());
@@ -79,6 +84,7 @@ public sealed class Startup : Component, IEachFrame
     {
         AppEvents.Paused -= OnApplicationPause;
         AppEvents.Quitting -= OnApplicationQuit;
+        AppEvents.BackPressed -= SystemControl.PressBack;
 
         // A restart has closed everything already.
         if (Restart.IsRestarting || Instance != this)

@@ -23,6 +23,8 @@ public static partial class SystemControl
     public static int SaveSoundFile { get; set; } = 25;
     public static int SaveNewsFile { get; set; } = 14;
 
+    static bool isBackPressed;
+
     public static bool IsOpened { get; private set; }
 
     public static void Open()
@@ -78,6 +80,9 @@ public static partial class SystemControl
 
     public static void Start(SceneControl.SCENE_TYPE sceneType) => SceneControl.OpenScene(sceneType);
 
+    /// <summary>The back key: it counts in the next update.</summary>
+    internal static void PressBack() => isBackPressed = IsOpened;
+
     /// <summary>One frame of everything. What fails in it is logged, and the next frame runs as ever.</summary>
     public static void Update()
     {
@@ -104,8 +109,10 @@ public static partial class SystemControl
             Log.Warning(exception);
         }
 
-        if (Input.WasPressed(Key.Escape))
+        if (isBackPressed)
             SceneControl.Back();
+
+        isBackPressed = false;
     }
 
     /// <summary>Starts the game anew from its first scene.</summary>
@@ -118,6 +125,15 @@ public static partial class SystemControl
     }
 
     public static void Quit() => OrvelExtension.Quit();
+
+    /// <summary>Ends everything where it stands, a restart too: so that one test doesn't go on in the next.</summary>
+    internal static void Abandon()
+    {
+        Popup.Purge();
+        Close();
+        (IsPaused, isBackPressed) = (false, false);
+        Restart.Abandon();
+    }
 
     internal static void StorePlayTime() =>
         PlaytimeAttendanceControl.SetupPlayTimePrefabs(PlaytimeAttendanceControl.CumulTimePref + PlaytimeAttendanceControl.CumulativeSec);

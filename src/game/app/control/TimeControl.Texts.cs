@@ -25,9 +25,9 @@ public static partial class TimeControl
     /// <summary>The two largest units of a remaining time; an empty text below a minute.</summary>
     public static string GetTimeString(TimeSpan remainingTime) => remainingTime switch
     {
-        { TotalDays: >= 1 } => Text(62503015, (int)remainingTime.TotalDays, remainingTime.Hours),
-        { TotalHours: >= 1 } => Text(62503016, (int)remainingTime.TotalHours, remainingTime.Minutes),
-        { TotalMinutes: >= 1 } => Text(62503017, (int)remainingTime.TotalMinutes, remainingTime.Seconds),
+        { TotalDays: >= 1 } => LocaleText.Fill(62503015, (int)remainingTime.TotalDays, remainingTime.Hours),
+        { TotalHours: >= 1 } => LocaleText.Fill(62503016, (int)remainingTime.TotalHours, remainingTime.Minutes),
+        { TotalMinutes: >= 1 } => LocaleText.Fill(62503017, (int)remainingTime.TotalMinutes, remainingTime.Seconds),
         _ => "",
     };
 
@@ -46,7 +46,7 @@ public static partial class TimeControl
         if (notUseTextFormat)
             return text;
 
-        return Text(IsKorean ? hasHour ? 40405002 : 40405006 : engTurmEnd ? 21705011 : 40405006, text);
+        return LocaleText.Fill(IsKorean ? hasHour ? 40405002 : 40405006 : engTurmEnd ? 21705011 : 40405006, text);
 
         static int HalfOfDay(int hour) => hour switch { 12 => 40405005, > 12 => 40405008, _ => 40405007 };
     }
@@ -69,6 +69,4 @@ public static partial class TimeControl
     }
 
     static bool IsKorean => LocaleControl.LanguageBuiltInType == Language.koKR;
-
-    static string Text(int code, params object[] values) => string.Format(LocaleControl.GetString(code), values);
 }

@@ -1,13 +1,147 @@
+using System.Collections;
+using Glimmerix.Content;
+using Glimmerix.Session;
+using Glimmerix.Stores;
+
 namespace Glimmerix.App;
 
-[Unbuilt]
-public sealed class TopViewControl : Component
+/// <summary>
+/// Runs the top bar: keeps its numbers right, opens what its buttons stand for, arranges it with the backgrounds for every scene, and
+/// knows whether anything holds the screen.
+/// </summary>
+public sealed partial class TopViewControl : Component
 {
-    public static TopViewControl? Instance => null;
-    public void Open() { }
-    public void RefreshHelpButton(bool isShow) { }
-    public void OnMoreAreaClose() { }
-    public void UpdateScene(SceneControl.SCENE_TYPE sceneType) { }
-    public void HideSceneLayout() { }
-    public void ShowSceneLayout() { }
+    public const string CLASSNAME = "TopViewControl";
+
+    /// <summary>What holds the screen, a bit for each of the keys from <see cref="BroadcastKey.LockPopup"/> on.</summary>
+    public const uint
+        FLAG_SCREEN_LOCK_POPU = 1, FLAG_SCREEN_LOCK_FADE = 2, FLAG_SCREEN_LOCK_LOAD = 4, FLAG_SCREEN_LOCK_WAIT = 8, FLAG_SCREEN_LOCK_SCEN = 16;
+
+    const int FirstLock = BroadcastKey.LockPopup, LastLock = BroadcastKey.LockScene;
+
+    static TopViewControl? instance;
+
+    (string Key, Action<object[]> Receiver)[] refreshers = [];
+    (int Key, Action<bool> Receiver)[] locks = [];
+
+    public TopView? topView;
+
+    public static TopViewControl? Instance
+    {
+        get
+        {
+            if (instance.IsAlive())
+                return instance;
+
+            if (World.FindRoot(SceneControl.SceneName[0]) is not { } game)
+                return null;
+
+            return instance = game.Get<TopViewControl>()
+                ?? game.Add(new TopViewControl { topView = game.FindComponent<TopView>("ForegroundSystemCanvas/Layout/TopView") });
+        }
+    }
+
+    public bool IsOpened { get; private set; }
+
+    /// <summary>The day's microphone can be taken.</summary>
+    public bool isRewardMicrophone { get; private set; }
+
+    public uint ScreenLockFlags { get; private set; }
+    public bool IsScreenLocked => ScreenLockFlags != 0;
+
+    public void Open()
+    {
+        Close();
+        IsOpened = true;
+        BindButtons();
+        topView.Live()?.SetLeagueActive();
+        SetSwitchPay(GameControl.LeagueMode);
+
+        refreshers = Refreshers();
+        foreach ((string key, Action<object[]> receiver) in refreshers)
+            BroadcastTunnel<string, object[]>.Add(key, receiver);
+
+        locks = [.. Enumerable.Range(FirstLock, LastLock - FirstLock + 1).Select(key => (key, (Action<bool>)(on => OnScreenLocked(key, on))))];
+        foreach ((int key, Action<bool> receiver) in locks)
+            BroadcastTunnel<int, bool>.Add(key, receiver);
+
+        Popup.OnPopupShowEvents += OnShowPopupEvent;
+        (Popup.CloseSound, Popup.CancelSound) = (AssetControl.SOUND_CLOSE, AssetControl.SOUND_CANCEL);
+        (Popup.DecideSound, Popup.SelectSound) = (AssetControl.SOUND_DECIDE, AssetControl.SOUND_SELECT);
+        StorePopup.BGM_SHOP = AssetControl.BGM_SHOP;
+        _2DSystem.Resize(0, 0);
+        ViewControl.InnerOpen();
+    }
+
+    public void Close()
+    {
+        if (!IsOpened)
+            return;
+
+        IsOpened = false;
+        foreach ((string key, Action<object[]> receiver) in refreshers)
+            BroadcastTunnel<string, object[]>.Remove(key, receiver);
+        foreach ((int key, Action<bool> receiver) in locks)
+            BroadcastTunnel<int, bool>.Remove(key, receiver);
+
+        Popup.OnPopupShowEvents -= OnShowPopupEvent;
+    }
+
+    protected override void Destroying()
+    {
+        Close();
+        if (instance == this)
+            instance = null;
+    }
+
+    public void OnScreenLocked(int evt, bool on)
+    {
+        if (evt is < FirstLock or > LastLock)
+            return;
+
+        uint flag = 1u << (evt - FirstLock);
+        ScreenLockFlags = on ? ScreenLockFlags | flag : ScreenLockFlags & ~flag;
+    }
+
+    public void ScreenLock_Popup(bool on) => OnScreenLocked(BroadcastKey.LockPopup, on);
+    public void ScreenLock_Fade(bool on) => OnScreenLocked(BroadcastKey.LockFade, on);
+    public void ScreenLock_LoadingIndicator(bool on) => OnScreenLocked(BroadcastKey.LockLoadingIndicator, on);
+    public void ScreenLock_Wait(bool on) => OnScreenLocked(BroadcastKey.LockWait, on);
+    public void ScreenLock_SceneControl(bool on) => OnScreenLocked(BroadcastKey.LockScene, on);
+
+    static void OnShowPopupEvent(bool show)
+    {
+        if (show)
+            SceneControl.HideScene();
+        else
+            SceneControl.ShowScene();
+    }
+
+    public void TouchLockEnable(bool enable)
+    {
+        if (topView.IsAlive())
+            topView.TouchLockEnable = enable;
+    }
+
+    public void RefreshHelpButton(bool isShow) => topView.Live()?.RefreshHelpButton(isShow);
+    public void RefreshShareButton(bool isShow) => topView.Live()?.RefreshShareButton(isShow);
+
+    /// <summary>All leagues are played with headphones.</summary>
+    public void SetSwitchPay(GameControl.LEAGUE_TYPE type) => topView.Live()?.SetSwitchLeaguePay();
+
+    public void OnMoreAreaClose() => topView.Live()?.SetCancelArea(false);
+    public void PlayConsumeTicket(int count, int minus, Action? callback) => topView.Live()?.PlayConsumeTicket(count, minus, callback);
+
+    /// <summary>Notes the server's next midnight.</summary>
+    public void DayStartTimer(DateTime dt, Action? callback)
+    {
+        DateTime now = TimeControl.CurrentTime;
+        CoroutineTaskManager.AddTask(DelayedTimer((ulong)(now.Date.AddDays(1) - now).TotalSeconds, () => isRewardMicrophone = true));
+    }
+
+    public static IEnumerator DelayedTimer(ulong remainSeconds, Action? callback)
+    {
+        yield return After.Seconds(remainSeconds);
+        callback?.Invoke();
+    }
 }

@@ -1,33 +1,126 @@
-using Glimmerix.Net;
-using Glimmerix.Platforms;
+using Glimmerix.Storage;
 
 namespace Glimmerix.App;
 
-/// <summary>The ready-made popups. Until they are built, each is answered with OK at once.</summary>
-[Unbuilt]
-public static class ViewControl
+/// <summary>
+/// Opens popups: any template by its name, and the ready-made ones that every feature shares. An opener answers the popup, or null when
+/// there is none to open; its caller is then answered at once, as after a close without OK.
+/// </summary>
+public static partial class ViewControl
 {
-    public static int LoadingTipCount { get; set; } = 16;
-    public static int LoadingTipStarCount { get; set; } = 4;
-    public static int LoadingTipMusicBattleCount { get; set; } = 5;
-    public static float LoadingTipTerm { get; set; } = 5;
+    const string
+        N1 = "System/Popup_Notice_1Btn", N2 = "System/Popup_Notice_2Btn",
+        E1 = "System/Popup_Exception_1Btn", E2 = "System/Popup_Exception_2Btn";
 
-    public static void OpenPopup(string name, Popup.Params p, Popup.OnResultCallback? callback) => Ok(callback);
-    public static void OpenNoticePopup(Popup.Params param, Action<bool>? callback) => callback?.Invoke(true);
-    public static void OpenLocalePopup(int popupCode, Action<bool>? callback) => callback?.Invoke(true);
-    public static void OpenLocalePopup(int popupCode, string message, Action<bool>? callback) => callback?.Invoke(true);
-    public static void OpenNetworkFailedPopup(int code, Popup.OnResultCallback? callback, string comment) => Ok(callback);
-    public static void OpenNetworkIrreducibleFailedPopup(int code, Popup.OnResultCallback? callback, string comment) => Ok(callback);
-    public static void OpenNetworkNotConnectedPopup_OneBtn_Retry(Popup.OnResultCallback? callback) => Ok(callback);
-    public static void OpenHttpErrorPopup(string? status, Popup.OnResultCallback? callback) => Ok(callback);
-    public static void OpenLoginRestriction(Client.NetworkHandler handle, Popup.OnResultCallback? callback) => Ok(callback);
-    public static void OpenDuplicateLoginPopup(Popup.OnResultCallback? callback) => Ok(callback);
-    public static void OpenUnknownPopup(string message, Action? callback) => callback?.Invoke();
-    public static void OpenClientUpdatedPopup() { }
-    public static void OpenAssetDataUpdatedPopup(Popup.OnResultCallback? callback) => Ok(callback);
-    public static void OpenServerMainternancePopup(Popup.OnResultCallback? callback) => Ok(callback);
-    public static void PermissionUpdatePopup(PermissionsManager.AndroidPermission permissionType, Action<bool>? callback) => callback?.Invoke(true);
-    public static void OpenSeverPopup(Action<int, string, string, bool[]>? callback) => callback?.Invoke(0, "", "", [false, false]);
+    /// <param name="resizeUICallback">Called once the popup has its final size.</param>
+    /// <param name="setColor">Has no effect.</param>
+    /// <param name="forceRemoveUnusedAndGC">Whether much memory can be let go after it closes.</param>
+    public static Popup? OpenPopup(
+        string name, Popup.Params p, Popup.OnResultCallback? resultCallback = null, Popup.OnLoadedCallback? loadedCallback = null,
+        Popup.OnResultEndFrameCallback? resizeUICallback = null, bool setColor = true, bool forceRemoveUnusedAndGC = false)
+    {
+        if (Popup.Load(name, p.foremost) is not { } popup)
+        {
+            resultCallback?.Invoke(null, new Popup.Result());
+            return null;
+        }
 
-    static void Ok(Popup.OnResultCallback? callback) => callback?.Invoke(null, new Popup.Result { isOk = true });
+        popup.Open(p, resultCallback, loadedCallback, resizeUICallback, forceRemoveUnusedAndGC);
+        return popup;
+    }
+
+    /// <summary>A notice with one button, or two when there is a text for the second.</summary>
+    public static Popup? OpenNoticePopup(Popup.Params? param, Action<bool>? callback) =>
+        param == null ? null : OpenPopup(string.IsNullOrEmpty(param.btnCancelText) ? N1 : N2, param, Answer(callback));
+
+    /// <summary>The same for a phone that is held upright.</summary>
+    public static Popup? OpenNoticePopup_Portrait(Popup.Params? param, Action<bool>? callback) =>
+        param == null ? null : OpenPopup("System/Popup_Notice_1Btn_Portrait", param, Answer(callback), static popup =>
+            popup.Transform.LocalAngle = Device.Orientation == ScreenOrientation.LandscapeRight ? 0 : 180);
+
+    /// <summary>A stock message by its number. One that doesn't exist is answered with false.</summary>
+    public static Popup? OpenLocalePopup(int popupCode, Action<bool>? callback) => OpenLocalePopup(popupCode, static row => row.GetMessage(0), callback);
+
+    /// <summary>A stock message with another text.</summary>
+    public static Popup? OpenLocalePopup(int popupCode, string message, Action<bool>? callback) => OpenLocalePopup(popupCode, _ => message, callback);
+
+    /// <summary>A stock message with a value in its text.</summary>
+    public static Popup? OpenLocalePopupMessageFormat(int popupCode, string message, Action<bool>? callback) =>
+        OpenLocalePopup(popupCode, row => LocaleText.Fill(row.GetMessage(0), message), callback);
+
+    static Popup? OpenLocalePopup(int popupCode, Func<LocalePopupControl.Data, string> message, Action<bool>? callback)
+    {
+        if (LocalePopupControl.Find(popupCode) is not { } row)
+        {
+            callback?.Invoke(false);
+            return null;
+        }
+
+        bool isSingle = row.GetButton(1).Length == 0;
+        return OpenNoticePopup(new Popup.Params
+        {
+            icon = row.Icon,
+            title = row.Title,
+            message = message(row),
+            btnOkText = row.GetButton(isSingle ? 0 : 1),
+            btnCancelText = isSingle ? "" : row.GetButton(0),
+        }, callback);
+    }
+
+    /// <summary>The record of a stock message with one button, with up to two values in its text.</summary>
+    public static Popup.Params MakeSimplePopupParam(int code, string messageParam1 = "", string messageParam2 = "")
+    {
+        if (LocalePopupControl.Find(code) is not { } row)
+        {
+            DebugX.LogWarning("LOCALE_POPUP_MISSING:{0}", code);
+            return new Popup.Params();
+        }
+
+        string message = row.GetMessage(0);
+        return new Popup.Params
+        {
+            icon = row.Icon,
+            title = row.Title,
+            message = messageParam1.Length == 0 ? message : LocaleText.Fill(message, messageParam1, messageParam2),
+            btnOkText = row.GetButton(0),
+        };
+    }
+
+    /// <summary>Something went wrong that no other message is for.</summary>
+    public static Popup? OpenUnknownPopup(string message, Action? callback)
+    {
+        Popup.Params p = Texts(123301001, 123302001, 123303001, 123304001);
+        p.message += "\n\n" + message;
+        return OpenNoticePopup(p, _ => callback?.Invoke());
+    }
+
+    /// <summary>Nothing is shown without someone who waits for it.</summary>
+    public static void OpenUnknownPopup(string message) { }
+
+    /// <summary>Nothing is shown; the caller goes on.</summary>
+    public static void OpenCustomMessagePopup(string message, Action? callback) => callback?.Invoke();
+
+    // How openers answer: that the popup closed, whether with OK, or with all that is known.
+
+    static Popup.OnResultCallback Plain(Action? callback) => (_, _) => callback?.Invoke();
+    static Popup.OnResultCallback Answer(Action<bool>? callback) => (_, result) => callback?.Invoke(result.isOk);
+    static Popup.OnResultCallback Whole(Action<Popup.Result>? callback) => (_, result) => callback?.Invoke(result);
+
+    /// <summary>A record of texts by their locale codes; 0 leaves one out.</summary>
+    static Popup.Params Texts(int icon, int title, int message, int ok, int cancel = 0) => new()
+    {
+        icon = Text(icon), title = Text(title), message = Text(message), btnOkText = Text(ok), btnCancelText = Text(cancel),
+    };
+
+    /// <summary>The same with a second line of details.</summary>
+    static Popup.Params Detailed(int icon, int title, int message, string detail, int ok, int cancel = 0)
+    {
+        Popup.Params p = Texts(icon, title, 0, ok, cancel);
+        p.messageList = [Text(message), detail];
+        return p;
+    }
+
+    static string Detail(int code, string? comment) => string.IsNullOrEmpty(comment) ? $"{code}" : $"{code}\n{comment}";
+
+    static string? Text(int code) => code == 0 ? null : LocaleControl.GetString(code);
 }

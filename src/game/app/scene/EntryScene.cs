@@ -1,4 +1,110 @@
+using Glimmerix.Accounts;
+using Glimmerix.Net;
+using Glimmerix.Platforms;
+
 namespace Glimmerix.App;
 
-[Unbuilt]
-public sealed class EntryScene : Scene;
+/// <summary>Shows the logos while the network comes up and the title gets ready, then opens the title.</summary>
+public sealed class EntryScene : Scene
+{
+    enum STATE { Ready = 1, Play, Wait, Complete }
+
+    const float readyWaitDelay = 0.3f, timeOutDelay = 7;
+
+    EntryView? sceneView;
+    NetworkControl.STATE keepNetCtrlState;
+    double stateStart;
+
+    static bool IsAllCompleted =>
+        NetworkControl.IsDone && BackgroundImage.Instance is not { IsSetDone: false } && VideoControl.IsSetDone && EmblemInfo.IsLoaded;
+
+    protected override void OnOpen()
+    {
+        SleepTimeoutWrapper.SetNeverSleep();
+        SceneControl.IsEnableBackButton = false;
+        sceneView = SceneViewComponent as EntryView;
+        sceneView?.BindEvent(EntryView.EVENT.DoneQuorva, (_, _) => LoadTitle());
+        SetStateReady();
+    }
+
+    protected override void OnClose() => sceneView = null;
+
+    // What the title shows is fetched while the partner's logo is seen.
+    void LoadTitle()
+    {
+        var signal = new CancellableSignal(() => !IsOpened);
+        EmblemInfo.BuildEmblemsRuntime(signal);
+        BackgroundImage.Instance?.SetBackgroundImage(signal);
+        VideoControl.Instance.SetTitleVideoFromManifest(signal);
+    }
+
+    void Begin(STATE state, Action task)
+    {
+        SetState(state);
+        stateStart = Clock.Time;
+        AddStateTask(task);
+    }
+
+    void SetStateReady() => Begin(STATE.Ready, () =>
+    {
+        if (Clock.Time - stateStart >= readyWaitDelay)
+            SetStatePlay();
+    });
+
+    void SetStatePlay()
+    {
+        if (sceneView != null)
+            sceneView.Play = true;
+
+        Begin(STATE.Play, () =>
+        {
+            if (Clock.Time - stateStart >= timeOutDelay || sceneView is not { Play: true })
+                SetStateWait();
+        });
+    }
+
+    void SetStateWait()
+    {
+        if (sceneView?.background.Live() is { } background)
+            background.Enabled = false;
+
+        Track("SetStateWait");
+        Begin(STATE.Wait, WaitForNetwork);
+    }
+
+    void WaitForNetwork()
+    {
+        if (NetworkControl.State == keepNetCtrlState)
+        {
+            if (!IsAllCompleted)
+                return;
+
+            Track("SetStateWait_Done");
+            SetStateComplete();
+            return;
+        }
+
+        keepNetCtrlState = NetworkControl.State;
+        if (!NetworkControl.IsMaintenanceChecked)
+            return;
+
+        if (keepNetCtrlState == NetworkControl.STATE.MaintenanceWebview)
+            NetworkControl.OpenMaintenanceNoticeURL();
+        else if (keepNetCtrlState == NetworkControl.STATE.NeedsAppUpdate)
+            ViewControl.OpenClientUpdatedPopup();
+    }
+
+    void SetStateComplete()
+    {
+        SetState(STATE.Complete);
+        Track("SetStateComplete_GetRegionInfo");
+        NetworkControl.GetRegionInfo(() =>
+        {
+            Track("SetStateComplete_GetRegionInfo_Done");
+            SetStateOpenScene(SceneControl.SCENE_TYPE.Title);
+            ADControl.InitOfferwallByRegion(VersionControl.VersionString);
+        });
+    }
+
+    static void Track(string step) => TrackingControl.TrackEvent_iOSDeviceInfo("client01_debug", "EntryScene_" + step);
+}

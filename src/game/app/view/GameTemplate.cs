@@ -1,5 +1,6 @@
 using System.Runtime.CompilerServices;
 using Glimmerix.Platforms;
+using Glimmerix.Ui.Kit;
 
 namespace Glimmerix.App;
 
@@ -28,8 +29,8 @@ static class GameTemplate
         (behind.Clear, behind.ClearColor) = (CameraClear.Color, new Color32(0x0C, 0x10, 0x34));
         _2DSystem flat = new SceneObject("2DSystem", game.Transform).Add<_2DSystem>();
         flat.camera = AddCamera(flat.Object, "Camera", 0, ~(1 << SystemLayer));
-        Camera kit = AddCamera(game, "MainUICamera", 1, ~(1 << SystemLayer));
-        kit.Enabled = false;
+        SceneObject kit = AddCamera(game, "MainUICamera", 1, ~(1 << SystemLayer)).Object;
+        kit.Active = false;
         Camera front = AddCamera(game, "ForegroundCamera", 10, 1 << SystemLayer);
 
         AddSheet(game, "BackgroundSystemCanvas", behind, Background);
@@ -43,7 +44,7 @@ static class GameTemplate
         AddToast(AddSheet(game, "ToastCanvas", front, Toasts));
         AddWait(AddSheet(game, "LockCanvas", front, Locks));
 
-        game.Add(new Startup { MainUICamera = kit });
+        game.Add(new Startup { MainUICamera = kit.Add(new UICamera { ManualWidth = 1136, ManualHeight = 640 }) });
         return game;
     }
 

@@ -1,0 +1,36 @@
+namespace Glimmerix.App;
+
+/// <summary>Signals by name, of which only the newest one lives: whoever starts a task again ends the one before. Any thread may call.</summary>
+public static class SingleTaskHelper
+{
+    static readonly Dictionary<string, float> SingleTaskSync = [];
+
+    /// <param name="funcAdditional">A further reason to stop.</param>
+    public static CancellableSignal GenerateSignal(string taskName, CancellableSignal.BooleanFunction? funcAdditional = null)
+    {
+        float stamp = (float)Clock.Now;
+        lock (SingleTaskSync)
+            SingleTaskSync[taskName] = stamp;
+
+        return new CancellableSignal(() =>
+        {
+            if (funcAdditional?.Invoke() == true)
+                return true;
+
+            lock (SingleTaskSync)
+                return !SingleTaskSync.TryGetValue(taskName, out float newest) || newest != stamp;
+        });
+    }
+
+    public static bool Cancel(string taskName)
+    {
+        lock (SingleTaskSync)
+            return SingleTaskSync.Remove(taskName);
+    }
+
+    public static void CancelAll()
+    {
+        lock (SingleTaskSync)
+            SingleTaskSync.Clear();
+    }
+}

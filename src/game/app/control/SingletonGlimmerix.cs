@@ -1,0 +1,21 @@
+namespace Glimmerix.App;
+
+/// <summary>The base of components that exist once, on an object of their own that outlives scenes, from their first use on.</summary>
+public abstract class SingletonGlimmerix<T> : Component where T : SingletonGlimmerix<T>, new()
+{
+    static T? instance;
+
+    /// <summary>Null once the program ends.</summary>
+    public static T? Instance
+    {
+        get
+        {
+            if (AppEvents.IsQuitting || instance.IsAlive())
+                return AppEvents.IsQuitting ? null : instance;
+
+            instance = OrvelExtension.CreateObject<T>(typeof(T).Name);
+            instance.Object.Persist();
+            return instance;
+        }
+    }
+}

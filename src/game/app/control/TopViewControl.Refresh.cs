@@ -1,0 +1,87 @@
+using Glimmerix.Accounts;
+using Glimmerix.League;
+using Glimmerix.Messages;
+using Glimmerix.Net;
+using Glimmerix.Platforms;
+using Glimmerix.Settings;
+using Glimmerix.Storage;
+
+namespace Glimmerix.App;
+
+/// <summary>Writes the player's data into the bar when someone says that it has changed.</summary>
+public sealed partial class TopViewControl
+{
+    const int MaxMoney = 9_999_999, MaxPoints = 999_999_999, MaxHeadphones = 99_999;
+
+    (string, Action<object[]>)[] Refreshers() =>
+    [
+        (BroadcastKey.UserProfile, _ => OnRefreshProfile()),
+        (BroadcastKey.UserNickname, _ => OnRefreshNickname()),
+        (BroadcastKey.UserLeague, _ => OnRefreshLeague()),
+        (BroadcastKey.UserMessage, _ => OnRefreshMessageNewMark()),
+        (BroadcastKey.UserLobbyMessage, _ => OnRefreshMessageNewMark_Lobby()),
+        (BroadcastKey.TopViewText, _ => OnRefreshMoreButton()),
+        (BroadcastKey.UserDiamond, _ => OnRefreshDiamond()),
+        (BroadcastKey.UserRhythmPoint, _ => OnRefreshRhythmPoint()),
+        (BroadcastKey.UserHeadphone, _ => OnRefreshHeadphone()),
+        (BroadcastKey.UserQuorvaCoin, _ => OnRefreshQuorvaCoin()),
+        (BroadcastKey.UserRemainingTime, _ => OnRefreshRemainingTime()),
+        (BroadcastKey.UserQuorvaIdReward, _ => OnRefreshQuorvaIDReward()),
+    ];
+
+    void OnRefreshAll()
+    {
+        OnRefreshProfile();
+        OnRefreshNickname();
+        OnRefreshLeague();
+        OnRefreshDiamond();
+        OnRefreshRhythmPoint();
+        OnRefreshHeadphone();
+        OnRefreshQuorvaCoin();
+        OnRefreshRemainingTime();
+        OnRefreshQuorvaIDReward();
+    }
+
+    void OnRefreshProfile() => topView.Live()?.RefreshProfile(ViewControl.ToProfilePath(UserControl.ProfileCode));
+    void OnRefreshNickname() => topView.Live()?.RefreshNickname(SpecialUserControl.GetNickNameParam());
+    void OnRefreshLeague() => topView.Live()?.RefreshLeague((int)LeagueControl.LeagueClass, LeagueControl.ClassName);
+    void OnRefreshDiamond() => topView.Live()?.RefreshDiamond(UserControl.Diamond, MaxMoney);
+    void OnRefreshRhythmPoint() => topView.Live()?.RefreshRhythmPoint(UserControl.RhythmPoint, MaxPoints);
+    void OnRefreshQuorvaCoin() => topView.Live()?.RefreshQuorvaCoin(UserControl.QuorvaCoin, MaxMoney);
+    void OnRefreshRemainingTime() => topView.Live()?.RefreshRemainingTime(UserControl.HeadphoneRemainingTime);
+
+    void OnRefreshHeadphone() =>
+        topView.Live()?.RefreshHeadphone(UserControl.Headphone, MaxHeadphones, UserControl.Headphone < UserControl.MaxRechagableHeadphone);
+
+    void OnRefreshQuorvaIDReward() => topView.Live()?.OnRefreshNewMark(LoginControl.IsQuorvaAccount && QuorvaAccountControl.GetEnableReward());
+
+    /// <summary>Asks the server when nothing new is known of.</summary>
+    void OnRefreshMessageNewMark()
+    {
+        if (!MessageControl.IsOpened)
+            return;
+
+        if (MessageControl.IsNewMark || Client.isNewMessage)
+            topView.Live()?.SetMessageNewMark(true);
+        else
+            MessageControl.GetMessageList(1, _ => OnRefreshMessageNewMark_Lobby());
+    }
+
+    void OnRefreshMessageNewMark_Lobby()
+    {
+        if (MessageControl.IsOpened)
+            topView.Live()?.SetMessageNewMark(MessageControl.IsNewMark || !MessageControl.IsOpenMessagePopup && ADControl.IsEnabled(ADType.Message));
+    }
+
+    void OnRefreshMoreButton()
+    {
+        if (!topView.IsAlive())
+            return;
+
+        topView.SetMoreButton(Text(31015009), Text(31015007), Text(31015006), Text(31015015), Text(31015004), Text(43003034));
+        topView.SetShareButtonText(Text(40103729));
+        RefreshHelpButton(HelpControl.IsEnableHelp);
+
+        static string Text(int code) => LocaleControl.GetString(code);
+    }
+}

@@ -1,0 +1,206 @@
+using Glimmerix.CardBooks;
+using Glimmerix.Cards;
+using Glimmerix.Content;
+using Glimmerix.LiveThemes;
+using Glimmerix.Music;
+using Glimmerix.Net;
+using Glimmerix.Storage;
+using static Glimmerix.Cards.ThemeTypeControl;
+
+namespace Glimmerix.App;
+
+/// <summary>Turns cards into what their views show, so that a card looks the same on every screen.</summary>
+public static partial class ViewControl
+{
+    /// <summary>An owned card; without one the place that the artist's card would have.</summary>
+    public static CardLargeView.Params GetLargeCardViewData(InventoryControl.CardItem? cardItem, ArtistControl.Data? artistData)
+    {
+        var p = new CardLargeView.Params();
+        if (cardItem?.Card_ is not { } card)
+        {
+            if (artistData != null)
+                (p.photoPath, p.tier) = (artistData.LargeEmptyImagePath, CardGrade.NON);
+
+            return p;
+        }
+
+        SetOwned(p, cardItem, card, card.LargeImagePath, GradeImage.Large);
+        if (!cardItem.IsMaterialCard)
+            SetSurroundings(p, card, InventoryControl.FindToGroupItem(card.GroupCode)?.Group);
+
+        return p;
+    }
+
+    /// <summary>A master card as it would be at this grade and level.</summary>
+    public static CardLargeView.Params SetCardLarge(CardControl.Data cardData, CardGrade grade, int level)
+    {
+        var p = new CardLargeView.Params { useReflection = grade >= CardGrade.A };
+        SetMaster(p, cardData, cardData.LargeImagePath, GradeImage.Large, grade, level);
+        SetSurroundings(p, cardData, GroupControl.Find(cardData.GroupCode));
+        return p;
+    }
+
+    /// <inheritdoc cref="GetLargeCardViewData"/>
+    public static CardSmallView.Params GetSmallCardViewData(InventoryControl.CardItem? cardItem, ArtistControl.Data? artistData, bool isStencil)
+    {
+        var p = new CardSmallView.Params { isStencil = isStencil };
+        if (cardItem?.Card_ is { } card)
+        {
+            SetOwned(p, cardItem, card, card.SmallImagePath, GradeImage.Small);
+            (p.isEquip, p.isLock, p.isMaterial, p.isNew) = (cardItem.IsEquip, cardItem.IsLock, cardItem.isMaterial, cardItem.isNew);
+            p.isUnExpose = !cardItem.IsViewCard;
+        }
+        else if (artistData != null)
+        {
+            (p.photoPath, p.tier) = (artistData.SmallEmptyImagePath, CardGrade.NON);
+            p.isUnExpose = ArtistTypeControl.Find(artistData.ArtistType)?.ViewType == ArtistViewType.UNEXPOSE;
+        }
+
+        return p;
+    }
+
+    /// <summary>An owned card, or the master card in grey.</summary>
+    public static CardSmallView.Params GetSmallCardViewDataForCardData(InventoryControl.CardItem? cardItem, CardControl.Data cardData, bool isStencil) =>
+        cardItem != null ? GetSmallCardViewData(cardItem, null, false) : Missing(cardData, isStencil);
+
+    /// <inheritdoc cref="SetCardLarge"/>
+    public static CardSmallView.Params SetCardSmall(CardControl.Data cardData, CardGrade grade, int level, bool isStencil)
+    {
+        var p = new CardSmallView.Params { isStencil = isStencil, isUnExpose = !cardData.IsViewCard };
+        SetMaster(p, cardData, cardData.SmallImagePath, GradeImage.Small, grade, level);
+        return p;
+    }
+
+    /// <summary>For choosing a theme: an owned card without its marks, or the book's card in grey.</summary>
+    public static CardSmallView.Params GetSelectThemeSmallCardViewData(InventoryControl.CardItem? cardItem, CardBookControl.CardItem? card, bool isStencil)
+    {
+        if (cardItem == null && card?.Data is { } cardData)
+            return Missing(cardData, isStencil);
+
+        CardSmallView.Params p = GetSmallCardViewData(cardItem, null, isStencil);
+        p.isEquip = p.isNew = p.isLock = false;
+        return p;
+    }
+
+    /// <summary>Adds the pictures that a large view of a card needs.</summary>
+    public static void ExtractLargeImagePath(List<WWWFile.DownloadPath> pathList, CardControl.Data cardData, CardGrade grade)
+    {
+        Add(GroupControl.Find(cardData.GroupCode)?.EmblemImagePath);
+        Add(cardData.LargeImagePath);
+        Add(cardData.Artist?.ArtistNameImagePath);
+        Add(cardData.Artist?.LargeEmptyImagePath);
+        Add(cardData.Theme?.SmallNameImagePath);
+        if (cardData.ThemeType is not { } type)
+            return;
+
+        Add(type.BackgroundImagePath);
+        Add(type.GetGradeImagePath(grade, GradeImage.Large));
+        foreach (WWWFile.DownloadPath frame in type.BackgroundAnimImagePath ?? [])
+            Add(frame);
+
+        void Add(WWWFile.DownloadPath? path) => AssetControl.AddPathSafe(pathList, path);
+    }
+
+    public static void ExtractSmallImagePath(List<WWWFile.DownloadPath> pathList, CardControl.Data cardData, CardGrade grade)
+    {
+        AssetControl.AddPathSafe(pathList, cardData.SmallImagePath);
+        AssetControl.AddPathSafe(pathList, cardData.ThemeType?.GetGradeImagePath(grade, GradeImage.Small));
+    }
+
+    static CardSmallView.Params Missing(CardControl.Data card, bool isStencil) => new()
+    {
+        photoPath = card.SmallImagePath, tier = CardGrade.NON, isStencil = isStencil, isGray = true, isUnExpose = !card.IsViewCard,
+    };
+
+    static void SetOwned(CardView.Params p, InventoryControl.CardItem item, CardControl.Data card, WWWFile.DownloadPath? photo, GradeImage size)
+    {
+        p.photoPath = photo;
+        p.isMaterialCard = item.IsMaterialCard;
+        p.tierPath = item.IsMaterialCard ? null : card.ThemeType?.GetGradeImagePath(item.Grade, size);
+        (p.tier, p.isRCard, p.useReflection, p.level) = (item.Grade, item.IsRCard, item.IsReflection, item.Level);
+        p.maxLevel = MaxLevel(item.IsRCard);
+    }
+
+    static void SetMaster(CardView.Params p, CardControl.Data card, WWWFile.DownloadPath? photo, GradeImage size, CardGrade grade, int level)
+    {
+        (p.photoPath, p.tierPath) = (photo, card.ThemeType?.GetGradeImagePath(grade, size));
+        (p.tier, p.isRCard, p.level) = (grade, grade == CardGrade.R, level);
+        p.maxLevel = MaxLevel(p.isRCard);
+    }
+
+    static void SetSurroundings(CardLargeView.Params p, CardControl.Data card, GroupControl.Data? group)
+    {
+        (p.emblemPath, p.themePath, p.artistPath) = (group?.EmblemImagePath, card.Theme?.SmallNameImagePath, card.Artist?.ArtistNameImagePath);
+        if (card.ThemeType is not { } type)
+            return;
+
+        (p.backgroundPath, p.backgroundAnimPathList, p.backgroundAnimTime) = (type.BackgroundImagePath, type.BackgroundAnimImagePath, type.AnimationTime);
+        (p.emblemPosition, p.namePosition, p.themePosition) = (type.EmblemPosition, type.NamePosition, type.ThemePosition);
+    }
+
+    static int MaxLevel(bool isRCard) => isRCard ? InventoryControl.MaxRCardLevel : InventoryControl.MaxCardLevel;
+
+    public static CardStatInfoView.Params? GetCardStatInfoViewData(InventoryControl.CardItem? cardItem) => cardItem == null ? null : new()
+    {
+        isRCard = cardItem.IsRCard,
+        score = cardItem.Score,
+        energy = cardItem.Energy,
+        maxCardScore = InventoryControl.MaxCardScore,
+        maxCardEnergy = InventoryControl.MaxCardEnergy,
+        scoreAmount = (float)InventoryControl.ModRCardTierValue(InventoryControl.ScoreRCard(cardItem.Score)) / InventoryControl.MaxRCardTierRange,
+        scoreColor = InventoryControl.ScoreRCardTier(cardItem.Score),
+    };
+
+    public static CardThemeInfoView.Params GetCardThemeInfoViewData(InventoryControl.CardItem? cardItem)
+    {
+        if (cardItem == null)
+            return new CardThemeInfoView.Params { isEmpty = true, empty = LocaleControl.GetString(50303002) };
+
+        GroupControl.Data? group = GroupControl.Find(cardItem.Card_?.GroupCode ?? -1);
+        return new CardThemeInfoView.Params
+        {
+            inactiveArtistCount = group?.inactiveArtistCount ?? 0,
+            memberCount = group?.MemberCount ?? 0,
+            themeValues = InventoryControl.ThemeAbilityValues,
+            themeLevel = cardItem.ThemeLevel,
+            isRCard = cardItem.IsRCard,
+        };
+    }
+
+    /// <summary>A live-theme card; one that the player doesn't have shows its empty place.</summary>
+    public static LiveThemeCardSmallView.Params GetSmallLiveThemeViewData(LiveThemeControl.ThemeCardItem themeCardItem)
+    {
+        if (themeCardItem is not { isHave: true, LiveThemeCard_: { } card })
+            return GetSmallLiveThemeViewDataEmpty(themeCardItem);
+
+        return new LiveThemeCardSmallView.Params
+        {
+            photoPath = card.LiveThemeImageSmall,
+            signaturePath = card.IsLiveThemeSign ? card.LiveThemeSignSmallImage : null,
+            isFrame = true,
+            isNew = themeCardItem.isNew,
+        };
+    }
+
+    public static LiveThemeCardSmallView.Params GetSmallLiveThemeViewDataEmpty(LiveThemeControl.ThemeCardItem themeCardItem) =>
+        new() { photoPath = themeCardItem.LiveThemeCard_?.EmptyImageSmall };
+
+    /// <inheritdoc cref="GetSmallLiveThemeViewData"/>
+    public static LiveThemeCardLargeView.Params GetLargeLiveThemeViewData(LiveThemeControl.ThemeCardItem themeCardItem)
+    {
+        var p = new LiveThemeCardLargeView.Params { isLarge = true };
+        if (themeCardItem is not { isHave: true, LiveThemeCard_: { } card })
+        {
+            p.photoPath = themeCardItem.LiveThemeCard_?.EmptyImageLarge;
+            return p;
+        }
+
+        bool hasVideo = card.LiveTheme_ is { IsLiveThemeBackgroundVideo: true };
+        p.photoPath = hasVideo ? card.RemoveBGImageLarge : card.LiveThemeImageLarge;
+        p.backgroundViedeoPath = hasVideo ? card.LiveTheme_!.VideoDownloadPath?.FilePath ?? "" : "";
+        p.signaturePath = card.IsLiveThemeSign ? card.LiveThemeSignLargeImage : null;
+        p.artistPath = card.ArtistData_?.ArtistNameImagePath;
+        p.isFrame = true;
+        return p;
+    }
+}

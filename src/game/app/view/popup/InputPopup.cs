@@ -1,0 +1,113 @@
+using Glimmerix.Ui;
+
+namespace Glimmerix.App;
+
+/// <summary>Asks for one or more texts. Below the fields there is room to say what is wrong with them.</summary>
+public class InputPopup : Popup
+{
+    public delegate bool ValidCheckCallback(InputPopup thiz);
+
+    /// <summary>How a field begins: its limit in characters, its text, and the hint in its place while it is empty.</summary>
+    public readonly record struct DefaultInput(int characterLimit, string? text = null, string? placeHolder = null);
+
+    /// <summary>Entries of a list belong to the field at the same place.</summary>
+    public new class Params : Popup.Params
+    {
+        /// <summary>Whether OK waits until every field holds something.</summary>
+        public bool isAutoDisableIfEmpty;
+        public DefaultInput[]? defaultInputValues;
+        public Action<InputPopup, string>?[]? updateCallback, endEditCallback;
+        public string? verify;
+
+        /// <summary>Asked when OK is clicked: whether the popup may close.</summary>
+        public ValidCheckCallback? tryConfirmCallback;
+    }
+
+    string?[] hints = [];
+
+    public UICache? inputBase, verifyBase;
+    public InputBox[] input = [];
+    public Label? verify;
+
+    public InputBox? Input => GetInputField(0);
+    public int InputCount => input.Length;
+    public string InputString { get => GetInputString(0); set => SetInputString(0, value); }
+    public Label? Verify => verify;
+
+    /// <summary>What is wrong, or nothing.</summary>
+    public string VerifyString
+    {
+        get => verify.Live()?.Text ?? "";
+        set
+        {
+            if (verify.IsAlive())
+                verify.Text = value ?? "";
+            VerifyVisible = !string.IsNullOrEmpty(value);
+        }
+    }
+
+    public bool VerifyVisible { get => verifyBase is { IsActive: true }; set => verifyBase?.SetActive(value); }
+
+    public InputBox? GetInputField(int index) => index >= 0 && index < input.Length ? input[index].Live() : null;
+    public string GetInputString(int index) => GetInputField(index)?.Text ?? "";
+
+    public void SetInputString(int index, string? value)
+    {
+        if (GetInputField(index) is { } field)
+            field.Text = value ?? "";
+    }
+
+    public void ClearInputFields()
+    {
+        foreach (InputBox field in input)
+            field.Object.Active = false;
+    }
+
+    // The template's own, for openings that bring none.
+    protected override void OnAwake() => hints = Array.ConvertAll(input, static field => (field.Placeholder as Label)?.Text);
+
+    protected override void OnBuild()
+    {
+        base.OnBuild();
+        var p = paramBuffer as Params;
+        VerifyString = p?.verify ?? "";
+        for (int i = 0; i < input.Length; i++)
+            Prepare(i, p);
+
+        if (p is { isAutoDisableIfEmpty: true })
+            OnCheckEmpty("");
+    }
+
+    void Prepare(int index, Params? p)
+    {
+        InputBox field = input[index];
+        DefaultInput start = p?.defaultInputValues?.ElementAtOrDefault(index) ?? default;
+        field.CharacterLimit = start.characterLimit;
+        field.SetQuietly(start.text);
+        if (field.Placeholder is Label hint)
+            hint.Text = start.placeHolder ?? hints[index] ?? "";
+
+        field.Changed = p is { isAutoDisableIfEmpty: true } ? OnCheckEmpty : null;
+        if (p?.updateCallback?.ElementAtOrDefault(index) is { } update)
+            field.Changed += text => update(this, text);
+
+        field.Ended = p?.endEditCallback?.ElementAtOrDefault(index) is { } end ? text => end(this, text) : null;
+        field.Object.Active = true;
+    }
+
+    /// <summary>Lets OK be pressed when every field holds something.</summary>
+    protected virtual void OnCheckEmpty(string text) => BtnOkEnable = Array.TrueForAll(input, static field => field.Text.Length > 0);
+
+    protected override bool OnClickOverride(SceneObject? go) =>
+        !result.isOk || paramBuffer is not Params { tryConfirmCallback: { } mayClose } || mayClose(this);
+
+    // The opener has read the texts by now.
+    protected override void OnClose()
+    {
+        foreach (InputBox field in input)
+        {
+            (field.Changed, field.Ended) = (null, null);
+            field.SetQuietly("");
+        }
+    }
+}

@@ -1,0 +1,7 @@
+using Glimmerix.League;
+
+namespace Glimmerix.Battle;
+
+/// <summary>A player's place in the arena.</summary>
+[Unbuilt]
+public sealed class ArenaRanking : Ranking;

@@ -1,0 +1,8 @@
+namespace Glimmerix.Messages;
+
+/// <summary>Tells what is new in the game.</summary>
+public static class UpdateNoticeAssist
+{
+    [Unbuilt]
+    public static void Open(bool isForce, bool checkBoxActive, Action? callback) => callback?.Invoke();
+}

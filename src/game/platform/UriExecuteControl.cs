@@ -1,0 +1,16 @@
+namespace Glimmerix.Platforms;
+
+/// <summary>Does what an address says: opens a screen of the game, or a web page.</summary>
+public static class UriExecuteControl
+{
+    public enum URI_RESULT { Ok }
+
+    /// <summary>A notice that there is no network opens, or was closed.</summary>
+    public enum URI_NETWORK_ERROR_POPUP_CALLBACK_TYPE { OPEN, CLOSE }
+
+    /// <param name="external">In the player's browser, not in the game.</param>
+    [Unbuilt]
+    public static void OpenUrlSafe(
+        string url, bool external, float delay = 0, Action<URI_RESULT>? resultAction = null,
+        Action<URI_NETWORK_ERROR_POPUP_CALLBACK_TYPE>? networkError = null) => resultAction?.Invoke(URI_RESULT.Ok);
+}
