@@ -9,6 +9,9 @@ static class LocalServer
     static readonly HttpClient http = new();
     static readonly Lazy<string> address = new(Start);
 
+    // Forgotten, its input would be closed with it, and the server would end.
+    static Process? server;
+
     /// <summary>Ends in a slash.</summary>
     public static string Address => address.Value;
 
@@ -30,7 +33,7 @@ static class LocalServer
         start.Environment["GLIMMERIX_BODY_KEY"] = ContentStage.BodyKey;
 
         // It ends with this program, whose hold on its input it watches.
-        Process server = Process.Start(start)!;
+        server = Process.Start(start)!;
         const string Greeting = "listening on ";
         string line = server.StandardOutput.ReadLine() ?? "";
         return line.StartsWith(Greeting, StringComparison.Ordinal)
