@@ -9,6 +9,7 @@ sealed class GameHost : IDisposable
 {
     readonly GameWindow window;
     readonly WorldRenderer? drawing;
+    volatile bool interrupted;
 
     public GameHost(string title)
     {
@@ -20,8 +21,8 @@ sealed class GameHost : IDisposable
 
     public void Run()
     {
-        using PosixSignalRegistration interrupted = PosixSignalRegistration.Create(PosixSignal.SIGINT, Quit),
-            terminated = PosixSignalRegistration.Create(PosixSignal.SIGTERM, Quit);
+        using PosixSignalRegistration key = PosixSignalRegistration.Create(PosixSignal.SIGINT, Interrupt),
+            request = PosixSignalRegistration.Create(PosixSignal.SIGTERM, Interrupt);
         while (!AppEvents.IsQuitting)
         {
             foreach (ref readonly InputEvent input in window.ReadInput())
@@ -29,6 +30,13 @@ sealed class GameHost : IDisposable
                 Input.Report(input);
                 Tell(input);
             }
+
+            if (interrupted)
+                AppEvents.Quit();
+
+            // In the background nothing goes on, as on a phone.
+            if (AppEvents.IsPaused)
+                continue;
 
             Frame.Step(Clock.Now);
             window.Present();
@@ -44,11 +52,7 @@ sealed class GameHost : IDisposable
         window.Dispose();
     }
 
-    static void Quit(PosixSignalContext signal)
-    {
-        signal.Cancel = true;
-        MainThread.Post(AppEvents.Quit);
-    }
+    void Interrupt(PosixSignalContext signal) => signal.Cancel = interrupted = true;
 
     void Tell(in InputEvent input)
     {

@@ -1,3 +1,4 @@
+using Glimmerix.App;
 using Glimmerix.Desktop;
 
 try
@@ -22,6 +23,7 @@ static int Play()
     using LocalServer? server = LocalServer.StartUnlessSet();
     using var host = new GameHost("Glimmerix");
     server?.Connect();
+    Startup.Begin();
     host.Run();
     return 0;
 }
