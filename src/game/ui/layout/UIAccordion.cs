@@ -93,6 +93,8 @@ public sealed class UIAccordionElement : Toggle, IEachFrame
         if (!layoutElement.IsAlive())
             return m_MinHeight;
 
+        // What it holds may not have its own size yet.
+        Layout.Now(Object.Rect!);
         float before = layoutElement.Height;
         layoutElement.Height = -1;
         float wanted = Layout.Wanted(Object.Rect!, Axis.Y);

@@ -54,7 +54,6 @@ public sealed class FlowTitle : View, IEachFrame
     {
         (label.Text, label.Align) = (text, align);
         RectTransform rect = label.Object.Rect!;
-        rect.SetWidth(label.WantedWidth);
         (rect.Pivot, rect.AnchoredPosition) = (pivot, new Vector2(x, 0));
     }
 

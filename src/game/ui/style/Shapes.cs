@@ -23,6 +23,16 @@ public static class Shapes
     public static Sprite Ticket(Bite bite) => Framed(
         Invariant($"""<path d="{TicketPath((int)bite, 64)}" fill="#FFFFFF"/>"""), 64, (int)bite + 1);
 
+    /// <summary>A ticket in two colours, with a lip of 5 below it: for buttons that change their whole picture.</summary>
+    public static Sprite RaisedTicket(Bite bite, Color face, Color lip)
+    {
+        string path = TicketPath((int)bite, 64);
+        float border = (int)bite + 1;
+        return VectorArt.Paint(
+            Invariant($"""<path d="{path}" fill="{VectorArt.Hex(lip)}" transform="translate(0 5)"/><path d="{path}" fill="{VectorArt.Hex(face)}"/>"""),
+            64, 69, new Border(border, border + 5, border, border));
+    }
+
     /// <summary>A ticket whose lower corners are square, for what continues below.</summary>
     public static Sprite TicketTop(Bite bite)
     {

@@ -1,0 +1,128 @@
+using System.Numerics;
+
+namespace Glimmerix.Ui;
+
+/// <summary>Things that the player switches and chooses.</summary>
+public static partial class Widgets
+{
+    static readonly Color off = Color.Parse("B9AE9E");
+
+    /// <summary>A switch with a caption on its knob.</summary>
+    public static ButtonToggle Slide(string onText, string offText, float width = 200, bool isRehearsed = false)
+    {
+        const float Height = 44, Margin = 4;
+        float knobWidth = width * 0.6f, way = (width - knobWidth) / 2 - Margin;
+        Image ground = Pieces.Shape("Ground", Shapes.Pill, off).Filling();
+        Image knob = Pieces.Shape("Knob", Shapes.Pill, Palette.Paper).Sized(knobWidth, Height - 2 * Margin).MiddleAt(0.5f, 0.5f, -way);
+        ButtonToggle toggle = isRehearsed ? new RehearsalToggle() : new ButtonToggle();
+        (toggle.background, toggle.follower, toggle.totalTime, toggle.switchTime) = (ground, knob.Transform, 0.24f, 0.12f);
+        toggle.onItem = Item("On", onText, Palette.Good, way, turnsOn: false);
+        toggle.offItem = Item("Off", offText, off, -way, turnsOn: true);
+        SceneObject made = SceneObject.WithRect("Toggle").Sized(width, Height).With(ground, knob, toggle.onItem.button!, toggle.offItem.button!);
+        made.Add(toggle).Setup(false, onText, offText);
+        return toggle;
+
+        ButtonToggle.Item Item(string name, string text, Color color, float x, bool turnsOn)
+        {
+            Label caption = Text.Small(text, align: TextAlign.Center).Sized(knobWidth - 16, Height - 2 * Margin).MiddleAt(0.5f, 0.5f, x);
+            SceneObject place = SceneObject.WithRect(name).Filling().With(caption);
+            place.Add<TouchArea>();
+            Button button = place.Add(new Button { Transition = ControlTransition.None, Clicked = () => toggle.OnClick(turnsOn) });
+            return new ButtonToggle.Item { backgroundColor = color, button = button, target = caption.Transform, text = caption, textString = text };
+        }
+    }
+
+    /// <summary>One of several things to choose from, greyed out while it isn't chosen.</summary>
+    public static DisableToggle Choice(int index, string text, ToggleGroup group, float width = 180)
+    {
+        Image ground = Pieces.Shape("Choice", Shapes.Ticket(Bite.Medium), Palette.Marigold).Sized(width, 56);
+        ground.Touchable = true;
+        Image cover = Pieces.Shape("Cover", Shapes.Ticket(Bite.Medium), Palette.PaperEmpty).Filling();
+        Toggle toggle = ground.Object.With(cover, Text.Button(text).Filling(12, 2, 12, 2)).Add(new ToggleEx { Group = group, TargetGraphic = ground });
+        return ground.Object.Add(new DisableToggle { index = index, toggle = toggle, disabledObj = cover.Object });
+    }
+
+    /// <summary>A wheel of texts with a button to take the one in the middle.</summary>
+    public static PickerView Picker(float width = 280, float height = 240)
+    {
+        const float RowHeight = 44;
+        SceneObject column = Pieces.Column("Items", 0).Sized(width, RowHeight);
+        column.Get<Column>()!.Sizes = Axes.X;
+        column.Add<FitContent>().Axes = Axes.Y;
+        column.Rect!.Place(new Vector2(0.5f, 1), default, new Vector2(width, RowHeight));
+
+        SceneObject window = Pieces.Box("Wheel", Pieces.Shape("Middle", Shapes.Ticket(Bite.Small), Palette.Marigold).Sized(width - 16, RowHeight).MiddleAt(0.5f, 0.5f), column)
+            .Sized(width, height - 72).At(0.5f, 1, 0, -8);
+        window.Add<RectMask>();
+        window.Add<TouchArea>();
+        PickerWheel wheel = window.Add(new PickerWheel { Content = column.Rect });
+
+        Label template = Templates.Make(() => Text.Row(align: TextAlign.Center).Sized(width - 24, RowHeight).Object.High(RowHeight)).Get<Label>()!;
+        template.Object.Active = false;
+        TicketButton ok = Buttons.Primary("OK", width - 24, 44);
+        Label chosen = Text.Row();
+        chosen.Object.Active = false;
+        SceneObject made = Pieces.Shape("Picker", Shapes.Ticket(Bite.Large), Palette.Paper).Sized(width, height).Object
+            .With(window, ok.At(0.5f, 0, 0, 14), template, chosen);
+        PickerView view = made.Add(new PickerView
+        {
+            pickerItem = template, scrollRect = wheel, layoutGroup = column.Get<Column>()!, holderText = chosen, BtnOkText = (Label)ok.Inked[0],
+        });
+        ok.Clicked = () => view.OnClose(1);
+        wheel.Changed = index => chosen.Text = column.Transform[index].Get<Label>()!.Text;
+        return view;
+    }
+
+    /// <summary>Entries below each other that open and close.</summary>
+    public static UIAccordion Accordion(float width, params ReadOnlySpan<SceneObject> entries)
+    {
+        SceneObject column = Pieces.Column("Accordion", 8, entries).Sized(width, 0);
+        column.Get<Column>()!.Sizes = Axes.Y;
+        column.Add<FitContent>().Axes = Axes.Y;
+        column.Rect!.Pivot = new Vector2(0.5f, 1);
+        return column.Add(new UIAccordion { transition = UIAccordion.Transition.Tween });
+    }
+
+    /// <summary>An entry that opens to show what belongs to it.</summary>
+    public static UIAccordionElement Entry(string title, float width, params ReadOnlySpan<SceneObject> children)
+    {
+        const float Closed = 52;
+        Image ground = Pieces.Shape("Ground", Shapes.Ticket(Bite.Medium), Palette.PaperInset), open = Pieces.Shape("Open", Shapes.Ticket(Bite.Medium), Palette.Marigold);
+        ground.Touchable = true;
+        ground.Filling().Unlined();
+        open.Filling().Unlined();
+        SceneObject content = Pieces.Column("Children", 4, children).Sized(width, 0);
+        content.Add<FitContent>().Axes = Axes.Y;
+        SceneObject element = Pieces.Column(title, 0, ground, open, Text.Row(title).Sized(width - 40, Closed).Object.High(Closed), content).Sized(width, Closed);
+        element.Add<RectMask>();
+        element.Add(new LayoutElement { Height = Closed });
+        return element.Add(new UIAccordionElement { m_MinHeight = Closed, pressImage = ground, selectImage = open, childrenObject = content });
+    }
+
+    /// <summary>Small lights that rise from a rectangle and fade.</summary>
+    public static ParticleEngine Sparks(float width, float height, int most = 40)
+    {
+        SceneObject place = SceneObject.WithRect("Sparks").Sized(width, height);
+        var items = new PoolCache[most];
+        for (int i = 0; i < most; i++)
+        {
+            Image picture = Pieces.Picture("Picture", Shapes.Glow).Sized(24, 24).MiddleAt(0.5f, 0.5f);
+            SceneObject item = SceneObject.WithRect("Spark").Sized(24, 24).With(picture);
+            items[i] = item.Add(new ParticleCache { graphic = picture, canvasGroup = item.Add<CanvasGroup>() });
+            place.With(item);
+        }
+
+        return place.Add(new ParticleEngine
+        {
+            Items = items, CacheBase = place.Transform, emissionRate = 20, showLimitRect = new Vector2(width, height) / 2,
+            particleInfo =
+            [
+                new ParticleCache.Info
+                {
+                    fadeInTime = 0.2f, fadeOutTime = 0.6f, minLifeTime = 1, maxLifeTime = 2.5f, minSpeed = 0.3f, maxSpeed = 1.2f, maxRadius = height / 2,
+                    minSize = 0.5f, maxSize = 1.6f, minFlashTime = 0.2f, maxFlashTime = 0.5f,
+                },
+            ],
+        });
+    }
+}
