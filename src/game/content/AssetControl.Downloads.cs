@@ -12,7 +12,7 @@ namespace Glimmerix.Content;
 public static partial class AssetControl
 {
     /// <summary>The question of the size, and the texts that it has without the downloaded ones.</summary>
-    const int SizePopup = 53, SizeTitle = 111, SizeMessage = 112, SizeOk = 113, SizeCancel = 114;
+    const int SizePopup = 53, SizeTitle = 186000007, SizeMessage = 510005311, SizeOk = 186000010, SizeCancel = 21600001;
     const float Mebibyte = 1 << 20;
 
     /// <summary>Smaller downloads need no question, in MiB.</summary>

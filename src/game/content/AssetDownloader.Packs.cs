@@ -82,6 +82,8 @@ sealed partial class AssetDownloader
     /// <summary>Downloads and unpacks the packs. What fails ends the update.</summary>
     public IEnumerator DownloadFirstPackingFile()
     {
+        AssetControl.OnState(AssetControl.STATE.FirstDownload);
+        AssetControl.ClearProgress();
         AssetControl.SetProgressRange(1);
         int failures = 0;
         for (int i = 0; i < firstDownloadFileList.Count && !HasEnded;)

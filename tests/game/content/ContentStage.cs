@@ -13,6 +13,9 @@ public abstract class ContentStage : GameStage
 {
     public const string BodyKey = "0123456789abcdefghijklmnopqrstuv";
 
+    /// <summary>A refusal that the client leaves to the caller.</summary>
+    protected const int PassedBack = -5000;
+
     readonly string? keyBefore = Environment.GetEnvironmentVariable("GLIMMERIX_BODY_KEY");
 
     protected ContentStage()
@@ -45,9 +48,9 @@ public abstract class ContentStage : GameStage
 
     protected void RunUntil(Func<bool> condition)
     {
-        for (long deadline = Environment.TickCount64 + 30_000; !condition(); Thread.Sleep(1))
+        for (long deadline = Environment.TickCount64 + 8_000; !condition(); Thread.Sleep(1))
         {
-            Assert.True(Environment.TickCount64 < deadline, "Waited in vain. " + string.Join('\n', Complaints.TakeLast(20)));
+            Assert.True(Environment.TickCount64 < deadline, "Waited in vain. " + string.Join('\n', Complaints.Take(20)));
             Step();
             WWWFile.Update();
             if (States.LastOrDefault() != AssetControl.State)

@@ -1,3 +1,6 @@
+using System.IO.Compression;
+using System.Security.Cryptography;
+using System.Text;
 using Glimmerix.Content;
 using Glimmerix.Net;
 using Glimmerix.Storage;
@@ -24,7 +27,82 @@ public class ContentUpdateTests : ContentStage
         Assert.Equal(written, Tables().Select(File.GetLastWriteTimeUtc));
         Assert.Equal(version, Client.assetVersion);
         Assert.True(Storage<int, CardData>.Count > 100);
+
+        static string[] Tables() => [.. DataTable.All.Select(static table => table.FilePath).Where(File.Exists)];
     }
 
-    static string[] Tables() => [.. DataTable.All.Select(static table => table.FilePath).Where(File.Exists)];
+    public static TheoryData<string, Action> Faults => new()
+    {
+        { "the server refuses", static () => LocalServer.Spoil("Platform.checkAssetBundle", "Code", PassedBack) },
+        { "the manifest is lost", static () => File.Delete(PATH_FILE_ASSETCONTEXT) },
+        { "the manifest is damaged", static () => File.WriteAllText(PATH_FILE_ASSETCONTEXT, "{}") },
+        { "a table is damaged", static () => File.WriteAllText(AssetPathControl.PATH_FILE_ASSET_MUSIC, "no table") },
+    };
+
+    [Theory]
+    [MemberData(nameof(Faults))]
+    public void What_fails_stays_to_be_seen_and_is_mended_by_the_next_update(string fault, Action spoil)
+    {
+        Update();
+        spoil();
+        Assert.True(STATE.Except == Update(), fault);
+        Step(10);
+        Assert.Equal(STATE.Except, State);
+        Assert.NotEqual("", LocaleControl.GetString(101)); // The player can read what happened.
+
+        Assert.Equal(STATE.Done, Update());
+        Assert.True(Storage<short, MusicData>.Count > 0);
+    }
+
+    [Fact]
+    public void A_table_that_the_server_lacks_fails_the_update()
+    {
+        Update();
+        File.Delete(AssetPathControl.PATH_FILE_ASSET_MUSIC);
+        File.WriteAllText(PATH_FILE_ASSETCONTEXT, File.ReadAllText(PATH_FILE_ASSETCONTEXT).Replace("/tables/MusicData", "/tables/Gone"));
+        Assert.Equal(STATE.Except, Update());
+    }
+
+    [Fact]
+    public void Nobody_waits_for_notices_that_the_server_does_not_send()
+    {
+        LocalServer.Spoil("Promotion.getNoticePopupData", "Refuse");
+        Assert.Equal(STATE.Done, Update());
+    }
+
+    [Fact]
+    public void Tables_wait_until_the_player_has_allowed_downloads()
+    {
+        Open(requireTryDownload: true);
+        RunUntil(static () => IsDownloading);
+        Step(30);
+        Assert.Equal(STATE.OpenStorage, State);
+        Assert.False(File.Exists(AssetPathControl.PATH_FILE_ASSET_MUSIC));
+
+        TryDownload();
+        Assert.Equal(STATE.Done, RunToTheEnd());
+    }
+
+    /// <summary>What was enciphered with another key cannot be read, but the rest can.</summary>
+    [Fact]
+    public void One_unreadable_table_does_not_keep_the_player_out()
+    {
+        Update();
+        byte[] music = File.ReadAllBytes(AssetPathControl.PATH_FILE_ASSET_MUSIC);
+        Recipher(AssetPathControl.PATH_FILE_ASSET_MUSIC);
+        Assert.Equal(STATE.Done, Update());
+        Assert.False(Storage<short, MusicData>.IsOpened);
+
+        // The next start fetches it anew.
+        Assert.Equal(STATE.Done, Update());
+        Assert.Equal(music, File.ReadAllBytes(AssetPathControl.PATH_FILE_ASSET_MUSIC));
+    }
+
+    static void Recipher(string path)
+    {
+        using var aes = Aes.Create();
+        string text = Convert.ToBase64String(aes.EncryptEcb("[]"u8, PaddingMode.PKCS7));
+        using var gzip = new GZipStream(File.Create(path), CompressionLevel.Fastest);
+        gzip.Write(Encoding.ASCII.GetBytes(text));
+    }
 }

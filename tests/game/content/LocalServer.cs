@@ -9,8 +9,8 @@ static class LocalServer
     static readonly HttpClient http = new();
     static readonly Lazy<string> address = new(Start);
 
-    // Forgotten, its input would be closed with it, and the server would end.
-    static Process? server;
+    // It ends with this program, whose hold on its input it watches.
+    static Process server = null!;
 
     /// <summary>Ends in a slash.</summary>
     public static string Address => address.Value;
@@ -32,7 +32,6 @@ static class LocalServer
         start.Environment["GLIMMERIX_SERVER_DATA"] = Path.Combine(here, "server");
         start.Environment["GLIMMERIX_BODY_KEY"] = ContentStage.BodyKey;
 
-        // It ends with this program, whose hold on its input it watches.
         server = Process.Start(start)!;
         const string Greeting = "listening on ";
         string line = server.StandardOutput.ReadLine() ?? "";

@@ -44,7 +44,7 @@ public static class LocaleControl
     }
 
     public static Language LanguageBuiltInType => (Language)LanguageCode;
-    public static LanguageData? LanguageData => Storage<short, LanguageData>.Find(LanguageCode);
+    public static LanguageData? LanguageData => Storage<short, LanguageData>.IsOpened ? Storage<short, LanguageData>.Find(LanguageCode) : null;
 
     /// <summary>Opens the texts packed with the game, which serve until the downloaded ones are there.</summary>
     public static void Open()
@@ -87,7 +87,8 @@ public static class LocaleControl
 
     public static string GetStringWantlang(int code32, short language)
     {
-        LocaleData? row = Storage<int, LocaleData>.Find(code32);
+        // During an update there is no table: then the packaged texts serve.
+        LocaleData? row = Storage<int, LocaleData>.IsOpened ? Storage<int, LocaleData>.Find(code32) : null;
         string? text = row?[Shown(language)];
         if (string.IsNullOrEmpty(text))
             text = row?.enUS;

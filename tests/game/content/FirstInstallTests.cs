@@ -1,0 +1,102 @@
+using Glimmerix.Content;
+using Glimmerix.Engine;
+using Glimmerix.Storage;
+using static Glimmerix.Content.AssetControl;
+
+namespace Glimmerix.Tests.Content;
+
+/// <summary>A new installation gets its media in packs.</summary>
+public class FirstInstallTests : ContentStage
+{
+    static readonly string longText = new('x', 300_000);
+
+    readonly PackServer packs = new();
+
+    public FirstInstallTests()
+    {
+        packs.PutPack("common/pack_0.data", ("folder/first", longText), ("../../escaped", "no"));
+        packs.PutPack("common/pack_1.data", ("second", "2"));
+        packs.PutPack("en/pack_0.data", ("english", "3"));
+        packs.Put("en/download.json", """{"PackFileCount":1,"PackFileSize":3,"UrlMap":{}}""");
+    }
+
+    static string Content(string name) => File.ReadAllText(PATH_FOLDER_DOCUMENT + name);
+
+    /// <summary>Updates the tables with a manifest that names the packs, one of which brings the first of the queued media.</summary>
+    STATE UpdateWithPacks()
+    {
+        if (!File.Exists(PATH_FILE_ASSETCONTEXT))
+        {
+            Update();
+            string packed = DownloadPathList[0].Url;
+            packs.Put("common/download.json", $$"""{"PackFileCount":2,"PackFileSize":300001,"UrlMap":{"{{packed}}":"folder/first"} }""");
+            File.WriteAllText(PATH_FILE_ASSETCONTEXT, File.ReadAllText(PATH_FILE_ASSETCONTEXT).Replace(
+                "\"context\": {", $$"""
+                "context": { "AssetPackData": { "file": "{{packs.Address}}", "version": 1 },
+                """));
+        }
+
+        return Update();
+    }
+
+    STATE Download()
+    {
+        State = STATE.None;
+        States.Clear();
+        StartResourceDownload();
+        return RunToTheEnd();
+    }
+
+    [Fact]
+    public void Packs_go_on_where_they_broke_off_and_never_come_again()
+    {
+        Assert.Equal(STATE.Done, UpdateWithPacks());
+        int queued = DownloadPathList.Count;
+        packs.BreaksOff = 2;
+        Assert.Equal(STATE.Done, Download());
+        Assert.Equal([STATE.FirstDownload, STATE.UnZip, STATE.Download, STATE.Done], States);
+        Assert.Equal((longText, "2", "3"), (Content("folder/first"), Content("second"), Content("english")));
+        Assert.False(File.Exists(AppPaths.Persistent + "/../escaped") || File.Exists(AppPaths.Persistent + "/escaped"));
+        Assert.False(Directory.Exists(PATH_FOLDER_DOCUMENT + "packing"));
+        Assert.Equal(2, packs.Asked.Count(static call => call.Contains("bytes=") && !call.Contains("bytes=0-")));
+
+        packs.Asked.Clear();
+        Assert.Equal(STATE.Done, UpdateWithPacks());
+        Assert.Empty(packs.Asked);
+        Assert.Empty(DownloadPathList);
+        Assert.True(queued > 0);
+    }
+
+    [Fact]
+    public void After_three_failures_the_player_decides_and_nothing_that_came_is_lost()
+    {
+        UpdateWithPacks();
+        packs.BreaksOff = 3;
+        Assert.Equal(STATE.Except, Download());
+
+        UpdateWithPacks();
+        Assert.Equal(STATE.Done, Download());
+        Assert.Equal(longText, Content("folder/first"));
+        Assert.Equal(1, packs.Asked.Count(static call => call == "common/pack_0.data"));
+    }
+
+    [Fact]
+    public void A_damaged_pack_is_downloaded_anew()
+    {
+        UpdateWithPacks();
+        packs.Put("common/pack_1.data", "no pack");
+        Assert.Equal(STATE.Except, Download());
+
+        packs.PutPack("common/pack_1.data", ("second", "2"));
+        UpdateWithPacks();
+        Assert.Equal(STATE.Done, Download());
+        Assert.Equal("2", Content("second"));
+        Assert.Equal(1, packs.Asked.Count(static call => call == "common/pack_0.data"));
+    }
+
+    public override void Dispose()
+    {
+        packs.Dispose();
+        base.Dispose();
+    }
+}

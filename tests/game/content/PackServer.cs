@@ -1,0 +1,91 @@
+using System.Collections.Concurrent;
+using System.IO.Compression;
+using System.Net;
+using System.Net.Sockets;
+using System.Text;
+
+namespace Glimmerix.Tests.Content;
+
+/// <summary>Serves packs for new installations, whole or from where a client got to; it can break off in the middle.</summary>
+sealed class PackServer : IDisposable
+{
+    readonly HttpListener server = new();
+    readonly ConcurrentDictionary<string, byte[]> files = new();
+
+    public PackServer()
+    {
+        using var probe = new TcpListener(IPAddress.Loopback, 0);
+        probe.Start();
+        Address = $"http://{probe.LocalEndpoint}";
+        probe.Stop();
+        server.Prefixes.Add(Address + "/");
+        server.Start();
+        _ = ServeAsync();
+    }
+
+    public string Address { get; }
+
+    /// <summary>The paths asked for, each with the place from which.</summary>
+    public ConcurrentQueue<string> Asked { get; } = new();
+
+    /// <summary>How many answers of packs break off in the middle.</summary>
+    public int BreaksOff { get; set; }
+
+    public void Put(string path, string text) => files[path] = Encoding.UTF8.GetBytes(text);
+
+    public void PutPack(string path, params (string Name, string Text)[] entries)
+    {
+        using var pack = new MemoryStream();
+        using (var archive = new ZipArchive(pack, ZipArchiveMode.Create))
+        {
+            foreach ((string name, string text) in entries)
+            {
+                using var entry = new StreamWriter(archive.CreateEntry(name, CompressionLevel.NoCompression).Open());
+                entry.Write(text);
+            }
+        }
+
+        files[path] = pack.ToArray();
+    }
+
+    public void Dispose() => server.Close();
+
+    async Task ServeAsync()
+    {
+        try
+        {
+            while (true)
+                Answer(await server.GetContextAsync());
+        }
+        catch (Exception e) when (e is HttpListenerException or ObjectDisposedException)
+        {
+        }
+    }
+
+    void Answer(HttpListenerContext call)
+    {
+        string path = call.Request.Url!.AbsolutePath[1..], range = call.Request.Headers["Range"] ?? "";
+        Asked.Enqueue($"{path} {range}".TrimEnd());
+        if (!files.TryGetValue(path, out byte[]? file))
+        {
+            call.Response.StatusCode = 404;
+            call.Response.Close();
+            return;
+        }
+
+        int start = range.Length > 0 ? int.Parse(range.Split('=', '-')[1]) : 0;
+        call.Response.StatusCode = start > 0 ? 206 : 200;
+        call.Response.ContentLength64 = file.Length - start;
+        if (path.EndsWith(".data") && BreaksOff > 0)
+        {
+            BreaksOff--;
+            call.Response.OutputStream.Write(file, start, (file.Length - start) / 2);
+            call.Response.OutputStream.Flush();
+            call.Response.Abort();
+            return;
+        }
+
+        call.Response.OutputStream.Write(file, start, file.Length - start);
+        call.Response.Close();
+    }
+}
