@@ -40,6 +40,15 @@ public abstract class ContentStage : GameStage
         return RunToTheEnd();
     }
 
+    /// <summary>Downloads the media that the update found missing.</summary>
+    protected AssetControl.STATE Download()
+    {
+        AssetControl.State = AssetControl.STATE.None;
+        States.Clear();
+        AssetControl.StartResourceDownload();
+        return RunToTheEnd();
+    }
+
     protected AssetControl.STATE RunToTheEnd()
     {
         RunUntil(() => AssetControl.State is AssetControl.STATE.Done or AssetControl.STATE.Except);

@@ -39,14 +39,6 @@ public class FirstInstallTests : ContentStage
         return Update();
     }
 
-    STATE Download()
-    {
-        State = STATE.None;
-        States.Clear();
-        StartResourceDownload();
-        return RunToTheEnd();
-    }
-
     [Fact]
     public void Packs_go_on_where_they_broke_off_and_never_come_again()
     {

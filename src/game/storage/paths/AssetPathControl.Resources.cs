@@ -15,8 +15,8 @@ public static partial class AssetPathControl
     public static string VIDEO_BUILTIN_TITLE => PATH_FOLDER_BUILTIN + "video/title_24.webm";
 
     /// <summary>Where the packaged videos lie when they had to be copied out of the package.</summary>
-    public static string VIDEO_BUILTIN_OBB => PATH_FOLDER_VIDEO + "main_24.webm";
-    public static string VIDEO_BUILTIN_TITLE_OBB => PATH_FOLDER_VIDEO + "title_24.webm";
+    public static string VIDEO_BUILTIN_OBB => OrvelPath.DocumentPath + "/soidhskd/main_24.webm";
+    public static string VIDEO_BUILTIN_TITLE_OBB => OrvelPath.DocumentPath + "/soidhskd/title_24.webm";
 
     /// <summary>The background videos by the code of their extra resource, 0 to 10.</summary>
     public static string[] VIDEO_PATHS =>

@@ -1,0 +1,83 @@
+using Glimmerix.Content;
+using Glimmerix.Engine;
+using Glimmerix.Net;
+using Glimmerix.Storage;
+using Glimmerix.Util;
+using static Glimmerix.Content.AssetControl;
+
+namespace Glimmerix.Tests.Content;
+
+/// <summary>Media from the real game server: all that are queued, and those that a feature asks for.</summary>
+public class MediaTests : ContentStage
+{
+    [Fact]
+    public void All_that_is_queued_arrives_and_is_not_fetched_again()
+    {
+        Update();
+        WWWFile.DownloadPath[] queued = [.. DownloadPathList];
+        Assert.NotEmpty(queued);
+        Assert.Equal(STATE.Done, Download());
+        Assert.All(queued, static path => Assert.True(WWWFile.DownloadPathExists(path)));
+        Assert.Equal((Client.assetVersion, true, false), (InstalledAssetVersion, IsResourceDownloadComplete, IsFirstDownload));
+
+        Update();
+        Assert.Equal((0, 0), (DownloadedSize, DownloadPathList.Count));
+        Assert.Equal(STATE.Done, Download());
+    }
+
+    [Fact]
+    public void What_a_failed_download_left_out_is_still_missing_for_the_next()
+    {
+        Update();
+        WWWFile.DownloadPath[] queued = [.. DownloadPathList];
+        DownloadPathList.Insert(0, PathOf("media/none"));
+        Assert.Equal(STATE.Except, Download());
+        Assert.Equal(0, InstalledAssetVersion);
+
+        Update();
+        Assert.Equal(STATE.Done, Download());
+        Assert.All(queued, static path => Assert.True(WWWFile.DownloadPathExists(path)));
+    }
+
+    [Fact]
+    public void A_feature_hears_of_its_download_until_the_end_or_until_it_cancels()
+    {
+        Update();
+        List<WWWFile.DownloadPath?> there = [DownloadPathList[0], null, DownloadPathList[1]], gone = [there[0], PathOf("media/none")];
+
+        Assert.Equal((true, false), Ask(there));
+        Assert.True(WWWFile.DownloadPathExists(there[2]));
+        Assert.Equal((true, true), Ask(gone));
+        Assert.Equal((true, false), Ask([]));
+
+        bool isHeard = false;
+        CancellableSignal.Cancel(Download3DCardResources([PathOf("media/" + there[0]!.Url.Split("media/")[1])], (_, _, _) => isHeard = true));
+        Step(60);
+        Assert.False(isHeard);
+
+        (bool, bool) Ask(List<WWWFile.DownloadPath?> paths)
+        {
+            (bool isDone, bool isFailed) = (false, false);
+            Download3DCardResources(paths, (_, done, failed) => (isDone, isFailed) = (done, failed));
+            RunUntil(() => isDone);
+            return (isDone, isFailed);
+        }
+    }
+
+    [Fact]
+    public void Preloaded_pictures_are_there_and_missing_ones_keep_nobody_waiting()
+    {
+        Update();
+        WWWFile.DownloadPath picture = DownloadPathList[0];
+        bool isDone = false;
+        PreloadTexture([picture, null, PathOf("media/none")], () => isDone = true);
+        RunUntil(() => isDone);
+        Assert.NotNull(WWWFile.LoadFrom_Ram(picture.Url, null).Value!.Texture);
+
+        Task again = PreloadTextureAsync(DownloadPathList[1]);
+        RunUntil(() => again.IsCompleted);
+    }
+
+    static WWWFile.DownloadPath PathOf(string address) =>
+        AssetPathControl.ToImagePath($"{LocalServer.Address}{address}?v=1", AssetPathControl.PATH_FOLDER_IMAGE_ICON, "test");
+}

@@ -1,0 +1,48 @@
+using Glimmerix.Cards;
+using Glimmerix.Content;
+using Glimmerix.Session;
+using Glimmerix.Storage;
+using Glimmerix.Tests.App;
+using static Glimmerix.Storage.GameConfig;
+
+namespace Glimmerix.Tests.Content;
+
+public class ServerConfigurationTests : GameStage
+{
+    static void Apply(params GameConfigData[] rows)
+    {
+        AssetControl.OpenStorageManually(rows, static row => row.code32);
+        ServerConfiguration.Apply();
+    }
+
+    static GameConfigData Row(GameConfig key, int? integer = null, float? real = null) =>
+        new() { code32 = (int)key, integerValue = integer, floatValue = real };
+
+    [Fact]
+    public void The_servers_values_hold_until_it_names_others()
+    {
+        (int level, int themeLevel, float release, int points) =
+            (InventoryControl.MaxCardLevel, InventoryControl.MaxThemeLevel, GameControl.ReleaseBonusValue, GameControl.ReleaseBonusRhythmPoint);
+        try
+        {
+            Apply(
+                Row(MAX_CARD_LEVEL, real: 7.9f), Row(MAX_THEME_LEVEL, 4), Row(RELEASE_BONUS_VALUE, 500, 0.1f),
+                Row(THEME_ABILITY_VALUE_SECOND, 9), Row(GROUP_GRADE_THEME_BONUS_NO0 + 29, 3));
+            Assert.Equal((7, 0.1f, 500), (InventoryControl.MaxCardLevel, GameControl.ReleaseBonusValue, GameControl.ReleaseBonusRhythmPoint));
+            Assert.Equal([0, 9, 0], InventoryControl.ThemeAbilityValues);
+
+            // One more theme level is one more bonus for each of the six grades.
+            Assert.Equal((30, 3), (InventoryControl.GradeThemeBonus.Count, InventoryControl.GradeThemeBonus[29]));
+
+            Apply();
+            Assert.Equal((7, 500), (InventoryControl.MaxCardLevel, GameControl.ReleaseBonusRhythmPoint));
+            Assert.Equal(3, InventoryControl.ThemeAbilityValues.Count);
+        }
+        finally
+        {
+            (InventoryControl.MaxCardLevel, InventoryControl.MaxThemeLevel, GameControl.ReleaseBonusValue, GameControl.ReleaseBonusRhythmPoint) =
+                (level, themeLevel, release, points);
+            Storage<int, GameConfigData>.Close();
+        }
+    }
+}
