@@ -73,6 +73,7 @@ public static partial class AssetControl
     {
         StopResourceDownload();
         Close();
+        ClearDownloadPaths();
         AssetSharedUrlMapControl.Open();
         State = STATE.None;
         IsOpened = true;

@@ -16,7 +16,7 @@ public class MediaTests : ContentStage
         Update();
         WWWFile.DownloadPath[] queued = [.. DownloadPathList];
         Assert.NotEmpty(queued);
-        Assert.Equal(STATE.Done, Download());
+        Assert.True(STATE.Done == Download(), string.Join('\n', Complaints.TakeLast(5)));
         Assert.All(queued, static path => Assert.True(WWWFile.DownloadPathExists(path)));
         Assert.Equal((Client.assetVersion, true, false), (InstalledAssetVersion, IsResourceDownloadComplete, IsFirstDownload));
 
