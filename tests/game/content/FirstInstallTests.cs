@@ -29,7 +29,7 @@ public class FirstInstallTests : ContentStage
         {
             Update();
             string packed = DownloadPathList[0].Url;
-            packs.Put("common/download.json", $$"""{"PackFileCount":2,"PackFileSize":300001,"UrlMap":{"{{packed}}":"folder/first"} }""");
+            packs.Put("common/download.json", $$"""{"PackFileCount":2,"PackFileSize":1,"UrlMap":{"{{packed}}":"folder/first"} }""");
             File.WriteAllText(PATH_FILE_ASSETCONTEXT, File.ReadAllText(PATH_FILE_ASSETCONTEXT).Replace(
                 "\"context\": {", $$"""
                 "context": { "AssetPackData": { "file": "{{packs.Address}}", "version": 1 },
