@@ -208,7 +208,7 @@ public static partial class AssetControl
         AssetSharedUrlMapControl.ClearDownloadMap();
         WWWFile.SaveVersionInfo();
         Preferences.Save();
-        VideoControl.Instance.SetDefaultURI();
+        VideoControl.Instance?.SetDefaultURI();
         GC.Collect();
         State = STATE.Done;
     }

@@ -69,7 +69,7 @@ public sealed class Startup : Component, IEachFrame
 
     void OpenSystem()
     {
-        VideoControl.Instance.StartVideoPlayer();
+        VideoControl.Instance?.StartVideoPlayer();
         SystemControl.Open();
         SystemControl.Start(StartSceneType);
     }

@@ -39,7 +39,7 @@ public static partial class SystemControl
         ArtistControl.SetBuiltIn();
         TopViewControl.Instance?.Open();
         TrackingControl.Open(VersionControl.VersionString);
-        VideoControl.Instance.SetTitleVideoFromDefault();
+        VideoControl.Instance?.SetTitleVideoFromDefault();
         OpenFramework();
         VersionControl.Open();
         WWWFile.Location.BuiltInVersion = VersionControl.VersionBuiltIn;

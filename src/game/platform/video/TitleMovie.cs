@@ -1,0 +1,99 @@
+using System.Numerics;
+using System.Runtime.CompilerServices;
+using Glimmerix.Ui;
+
+namespace Glimmerix.Platforms;
+
+/// <summary>
+/// The packaged videos. The title: three members before their disc, ten minutes before the show. The lobby's has the same evening
+/// without them.
+/// </summary>
+static class TitleMovie
+{
+    const float Length = 8, Beat = 0.5f;
+
+    [ModuleInitializer]
+    internal static void Register()
+    {
+        Templates.Add("video/title_24.webm", Title);
+        Templates.Add("video/main_24.webm", Evening);
+    }
+
+    static SceneObject Title()
+    {
+        SceneObject light = On(Pieces.Picture("Light", Shapes.Glow, Color.White.WithAlpha(0.55f)).Sized(840, 840), 850, 330);
+        SceneObject disc = On(Scenery.SplitDisc(262, Color.Parse("FF6F69"), Color.Parse("FFD36B")), 852, 330);
+        return Play(
+            Pieces.Box("Movie", Scenery.DuskSky(), light, disc,
+                Member("Taewyn", "p-taewyn", 698, 398), Member("Mirabi", "p-mirabi", 1008, 398), Member("Sorae", "p-sorae", 852, 404),
+                Wordmark(), Scenery.Crowd(Beat)),
+            Sky()
+                .Scale("Light", (0, 1, Easing.InOut), (4, 1.08f, Easing.InOut), (Length, 1))
+                .Scale("Disc", [.. Beats()])
+                .Breathe("Taewyn", 398, 3).Breathe("Mirabi", 398, 1.4f).Breathe("Sorae", 404, 0)
+                .Blink("Taewyn", 2.1f).Blink("Mirabi", 5.6f).Blink("Sorae", 3.4f).Blink("Sorae", 7.2f));
+    }
+
+    static SceneObject Evening() => Play(Pieces.Box("Movie", Scenery.DuskSky(), Scenery.Crowd(Beat)), Sky());
+
+    static SceneObject Play(SceneObject movie, Clip clip)
+    {
+        ClipPlayer player = movie.Filling().Add<ClipPlayer>();
+        (player.Clip, player.PlaysAutomatically) = (clip, true);
+        return movie;
+    }
+
+    static Clip Sky() => new Clip("Movie", Length, ClipWrap.Loop)
+        .Fade("DuskSky/Stars", (0, 1, Easing.InOut), (2.6f, 0.65f, Easing.InOut), (5, 1, Easing.InOut), (6.5f, 0.75f, Easing.InOut), (Length, 1))
+        .Fade("DuskSky/Beams", (0, 1, Easing.InOut), (3, 0.7f, Easing.InOut), (Length, 1));
+
+    static SceneObject Member(string name, string drawing, float x, float y)
+    {
+        string frame = $"""<use href="#{drawing}" width="348" height="464"/>""", blink = $"""<use href="#{drawing}-blink" width="348" height="464"/>""";
+
+        // Only the face changes.
+        var face = new Rect(58, 60, 232, 250);
+        SceneObject closed = Pieces.Picture("Blink", VectorArt.Paint(blink, face)).Object;
+        closed.Rect!.Place(new Vector2(0, 1), new Vector2(face.X, -face.Y), face.Size);
+        closed.Active = false;
+        return On(Pieces.Picture(name, VectorArt.Paint(frame, 348, 464)).Object.With(closed), x, y);
+    }
+
+    static SceneObject Wordmark()
+    {
+        var area = new Rect(34, 130, 566, 200);
+        return On(Pieces.Picture("Wordmark", VectorArt.Paint("""
+            <g transform="translate(62 176) scale(.84)">
+              <g stroke="#0C1034" stroke-width="38" transform="translate(0 7)"><use href="#logo-line"/><use href="#logo-dots"/></g>
+              <use href="#logo-line" stroke="#FF5B61" stroke-width="20" transform="translate(0 7)"/>
+              <use href="#logo-line" stroke="#FFF8EE" stroke-width="18"/>
+              <use href="#logo-dots" stroke="#FFC53D" stroke-width="16"/>
+            </g>
+            """, area)), area.Center.X, area.Center.Y);
+    }
+
+    /// <summary>Puts its middle at a point of the picture, counted from the upper left. Other screens only see more around it.</summary>
+    static SceneObject On(this SceneObject piece, float x, float y) => piece.MiddleAt(0.5f, 0.5f, x - 568, 320 - y);
+    static SceneObject On(Component piece, float x, float y) => On(piece.Object, x, y);
+
+    static IEnumerable<CurveKey<float>> Beats()
+    {
+        for (float time = 0; time < Length; time += 4 * Beat)
+        {
+            yield return (time, 1.015f, Easing.Out);
+            yield return (time + 3 * Beat, 1, Easing.In);
+        }
+
+        yield return (Length, 1.015f);
+    }
+
+    static Clip Breathe(this Clip clip, string member, float y, float start)
+    {
+        float rest = 320 - y;
+        return clip.Write<RectTransform, float>(
+            member, (place, part) => place.AnchoredPosition = place.AnchoredPosition with { Y = rest + 3 * MathF.Sin((part + start / Length) * 2 * MathF.Tau) },
+            (0, 0), (Length, 1));
+    }
+
+    static Clip Blink(this Clip clip, string member, float time) => clip.Show(member + "/Blink", (0, false), (time, true), (time + 0.12f, false));
+}

@@ -1,0 +1,275 @@
+using System.Collections;
+using System.Numerics;
+using Glimmerix.App;
+using Glimmerix.Content;
+using Glimmerix.Net;
+using Glimmerix.Session;
+using Glimmerix.Settings;
+using Glimmerix.Storage;
+
+namespace Glimmerix.Platforms;
+
+/// <summary>
+/// The videos behind the screens. Two players take turns: the old video stays until the new one has a picture. A video that was not
+/// downloaded is replaced by a packaged one.
+/// </summary>
+public sealed class VideoControl : Component
+{
+    public enum MOVIE_TYPE
+    {
+        Empty, Main, Easy, Normal, Hard, StarLeagueLobby, StarLeagueMusic, MusicBattle, ArenaLeagueLobby = 10, Title, End,
+    }
+
+    public enum POPUP_TYPE { MusicBattle }
+
+    /// <summary>A video that can be opened: the file that must exist, and its path below the folder with what is kept.</summary>
+    public sealed record OpenData(string uri, string fileName);
+
+    const string Place = "BackgroundSystemCanvas/Layout/VideoPlayer";
+    const int None = -1;
+
+    // Kept apart from the players: videos become known before and after them.
+    static readonly Dictionary<int, OpenData> uriDict = [];
+    static VideoControl? instance;
+
+    string fileDefault = "";
+    OpenData? currentOpenData;
+    int currentMediaIndex;
+    bool isSetDone, isUseManifestURL;
+
+    public required MediaPlayer[] mediaPlayer { get; init; }
+
+    /// <summary>Holds the players.</summary>
+    public required SceneObject display { get; init; }
+
+    /// <summary>None while the game has no tree.</summary>
+    public static VideoControl? Instance => instance.Live() ?? (instance = World.FindRoot(SceneControl.SceneName[0]).FindComponent<VideoControl>(Place));
+
+    /// <summary>Whether it is settled which video the title shows.</summary>
+    public static bool IsSetDone => Instance is not { isSetDone: false };
+
+    /// <summary>Whether the title's video comes from the version manifest.</summary>
+    public static bool IsUseManifestURL => Instance is { isUseManifestURL: true };
+
+    /// <summary>The <see cref="MOVIE_TYPE"/> that is open; -1 for none.</summary>
+    public int Focused { get; private set; } = None;
+    public bool IsOpened => Focused != None;
+
+    public MediaPlayer GetCurrentMediaPlayer => mediaPlayer[currentMediaIndex];
+    public MediaPlayer GetNextMediaPlayer => mediaPlayer[GetNextMediaIndex()];
+    public int GetNextMediaIndex() => 1 - currentMediaIndex;
+
+    protected override void Enabling()
+    {
+        BroadcastTunnel<string, Vector2>.Add(BroadcastKey.ScreenResolutionChecker, SetScreenSize);
+        foreach (MediaPlayer player in mediaPlayer)
+            player.FirstFrameReady += OnFirstFrame;
+    }
+
+    protected override void Disabling()
+    {
+        BroadcastTunnel<string, Vector2>.Remove(BroadcastKey.ScreenResolutionChecker, SetScreenSize);
+        foreach (MediaPlayer player in mediaPlayer)
+            player.FirstFrameReady -= OnFirstFrame;
+    }
+
+    protected override void Destroying() => uriDict.Clear();
+
+    public void StartVideoPlayer()
+    {
+        Focused = None;
+        string[] files = AssetPathControl.VIDEO_PATHS;
+        for (int key = (int)MOVIE_TYPE.Main; key < files.Length; key++)
+            AddUri(key, "file://" + files[key], FileNameOf(key));
+
+        AddUri((int)MOVIE_TYPE.Title, AssetControl.MakeVideoFilePath((int)MOVIE_TYPE.Title), FileNameOf((int)MOVIE_TYPE.Title));
+        SetScreenSize(Canvas.FullSize);
+    }
+
+    static string FileNameOf(int key) => $"asiudgasg/soidhskd/{key}.a.webm";
+
+    /// <param name="size">Has no effect: the screen is asked.</param>
+    public void SetScreenSize(Vector2 size)
+    {
+        foreach (MediaPlayer player in mediaPlayer)
+            player.Cover(Canvas.FullSize);
+    }
+
+    // Which videos there are.
+
+    public static bool ReplaceUri(int key, string? uri)
+    {
+        if (!uriDict.TryGetValue(key, out OpenData? data))
+            return false;
+
+        uriDict[key] = data with { uri = uri ?? "" };
+        return true;
+    }
+
+    public static void AddUri(int key, string uri, string fileName) => uriDict[key] = new OpenData(uri, fileName);
+    public static string? FindUri(int key) => uriDict.GetValueOrDefault(key)?.uri;
+
+    public static MOVIE_TYPE GetMovieType(SceneControl.SCENE_TYPE scene) => scene switch
+    {
+        SceneControl.SCENE_TYPE.Entry or SceneControl.SCENE_TYPE.SelectMusic => GameControl.SelectedDifficult switch
+        {
+            Difficult.NORMAL => MOVIE_TYPE.Normal,
+            Difficult.HARD => MOVIE_TYPE.Hard,
+            _ => MOVIE_TYPE.Easy,
+        },
+        SceneControl.SCENE_TYPE.Title => MOVIE_TYPE.Title,
+        SceneControl.SCENE_TYPE.Lobby => MOVIE_TYPE.Main,
+        SceneControl.SCENE_TYPE.SelectMusicStar => MOVIE_TYPE.StarLeagueMusic,
+        SceneControl.SCENE_TYPE.MusicBattleLoading or SceneControl.SCENE_TYPE.MusicBattleResult => MOVIE_TYPE.MusicBattle,
+        _ => TutorialControl.Step == (int)TutorialStep.NONE ? MOVIE_TYPE.Title : MOVIE_TYPE.Main,
+    };
+
+    public static MOVIE_TYPE GetMovieType(POPUP_TYPE popup) => popup == POPUP_TYPE.MusicBattle ? MOVIE_TYPE.MusicBattle : MOVIE_TYPE.Main;
+
+    // Opening and closing them.
+
+    /// <param name="isPrepare">Has no effect.</param>
+    public void Open(MOVIE_TYPE type, bool isPrepare = false)
+    {
+        int key = (int)type;
+        if (key == Focused)
+        {
+            Play();
+            return;
+        }
+
+        if (!uriDict.TryGetValue(key, out OpenData? data) || currentOpenData?.uri == data.uri)
+            return;
+
+        (currentOpenData, Focused) = (data, key);
+        if (File.Exists(FileUrl.Is(data.uri) ? FileUrl.ToPath(data.uri) : data.uri))
+            GetNextMediaPlayer.OpenVideoFromFile(false, data.fileName, !Setting.IsLowQuality);
+        else
+            OpenDefault(GetNextMediaPlayer);
+    }
+
+    public void Open(SceneControl.SCENE_TYPE scene) => Open(GetMovieType(scene));
+
+    public void Close()
+    {
+        if (!IsOpened)
+            return;
+
+        GetCurrentMediaPlayer.Stop();
+        (currentOpenData, Focused) = (null, None);
+    }
+
+    public void Play()
+    {
+        display.Active = true;
+        CheckPauseState();
+    }
+
+    public void Show()
+    {
+        if (IsOpened)
+            Play();
+    }
+
+    public void Hide()
+    {
+        if (IsOpened)
+            GetCurrentMediaPlayer.Pause();
+    }
+
+    public void Stop(int index)
+    {
+        if (IsOpened)
+            mediaPlayer[index].Stop();
+    }
+
+    public void Resume(int index)
+    {
+        if (IsOpened)
+            mediaPlayer[index].Play();
+    }
+
+    public void HideDisplay() => display.Active = false;
+    public void ShowDisplay() => display.Active = true;
+
+    /// <summary>Has no effect: whenever a video is shown it is asked anew which quality the player wants.</summary>
+    public void SetForceVideo(bool value) { }
+
+    // A low quality keeps the first picture.
+    void CheckPauseState()
+    {
+        MediaPlayer player = GetCurrentMediaPlayer;
+        if (Setting.IsLowQuality && player.IsPlaying)
+            player.Stop();
+        else if (!Setting.IsLowQuality && !player.IsPlaying)
+            player.Play();
+    }
+
+    void OnFirstFrame(MediaPlayer player)
+    {
+        currentMediaIndex = Array.IndexOf(mediaPlayer, player);
+        player.Transform.ToFront();
+        GetNextMediaPlayer.CloseVideo();
+    }
+
+    // The packaged videos.
+
+    /// <summary>What isn't downloaded is replaced by the title's video.</summary>
+    public void SetTitleVideoFromDefault()
+    {
+        SetDefaultUri("title_24.webm");
+        Open(MOVIE_TYPE.Title);
+    }
+
+    /// <summary>What isn't downloaded is replaced by the lobby's video.</summary>
+    public void SetDefaultURI() => SetDefaultUri("main_24.webm");
+
+    void SetDefaultUri(string name) => fileDefault = (AssetControl.IsAndroidOBBPath() ? "soidhskd/" : "video/") + name;
+
+    void OpenDefault(MediaPlayer player) => player.OpenVideoFromFile(!AssetControl.IsAndroidOBBPath(), fileDefault, !Setting.IsLowQuality);
+
+    /// <summary>Shows the title video that the version manifest names, or the packaged one when it names none or it can't be loaded.</summary>
+    public void SetTitleVideoFromManifest(CancellableSignal? signal)
+    {
+        (isSetDone, isUseManifestURL) = (false, false);
+        if (NetworkControl.TitleBackgroundVideoUrl.Length > 0)
+            CoroutineTaskManager.AddTask(OnSetManifestVideo(signal));
+        else
+            UsePackagedTitle();
+    }
+
+    IEnumerator OnSetManifestVideo(CancellableSignal? signal)
+    {
+        string url = NetworkControl.TitleBackgroundVideoUrl, file = AssetControl.MakeVideoFilePath((int)MOVIE_TYPE.Title);
+        var path = new WWWFile.DownloadPath(WWWFile.TYPE.Video, url, file, UriQuery.ExtractQueryText(url), shared: true);
+        WWWFile.Result load = URLsControl.LoadFrom_File_or_Location(
+            WWWFile.TYPE.Video, path.FilePath, path.Version, path.Locations, WWWFile.OPTION_SAVE_ONLY, WWWFile.ORDER.Default, null);
+        while (load.Value is { IsDone: false })
+        {
+            yield return null;
+            if (CancellableSignal.IsCanceled(signal))
+                yield break;
+        }
+
+        if (load.Value is { IsSucceed: true })
+        {
+            (isUseManifestURL, isSetDone) = (true, true);
+            GetNextMediaPlayer.OpenVideoFromFile(false, FileNameOf((int)MOVIE_TYPE.Title), !Setting.IsLowQuality);
+        }
+        else
+        {
+            UsePackagedTitle();
+        }
+    }
+
+    void UsePackagedTitle()
+    {
+        isSetDone = true;
+        string old = AssetControl.MakeVideoFilePath((int)MOVIE_TYPE.Title);
+        if (!File.Exists(old))
+            return;
+
+        WWWFile.RemoveFile(old);
+        OpenDefault(GetNextMediaPlayer);
+    }
+}
