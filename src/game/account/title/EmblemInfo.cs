@@ -1,18 +1,158 @@
+using System.Collections;
+using System.Globalization;
+using System.Text;
+using Glimmerix.App;
+using Glimmerix.Content;
 using Glimmerix.Storage;
+using Microsoft.VisualBasic.FileIO;
 
 namespace Glimmerix.Accounts;
 
-/// <summary>A group's emblem, for the screens before the data tables are there.</summary>
-[Unbuilt]
+/// <summary>
+/// The emblems of the groups, which title and busy overlay show before any data table is there. Their own table comes with the game;
+/// the content update replaces it.
+/// </summary>
 public sealed class EmblemInfo
 {
+    const int HeaderLines = 3;
+
+    public EmblemInfo(string id, int code, short index, string emblemImageUrl)
+    {
+        (this.id, this.code, this.index, this.emblemImageUrl) = (id, code, index, emblemImageUrl);
+        if (isValid)
+            imagePath = $"{PATH_INSTALL_FOLDER}{code}.i.bytes";
+    }
+
+    public string id { get; }
+
+    /// <summary>The group's. Groups that belong together share one, above 2,100,000,000.</summary>
+    public int code { get; }
+
+    /// <summary>Its place among the others.</summary>
+    public int index { get; private set; }
+    public string emblemImageUrl { get; }
+    public string imagePath { get; } = "";
+    public string imageVersionPath => WWWFile.MakeVersionPath(imagePath);
+    public bool isValid => id.Length > 0 && code != -1 && index != -1 && emblemImageUrl.Length > 0;
+
+    public WWWFile.DownloadPath DownloadPath => field ??= new WWWFile.DownloadPath(
+        WWWFile.TYPE.Texture, emblemImageUrl, imagePath, UriQuery.ExtractQueryText(emblemImageUrl), shared: true);
+
     /// <summary>Where the pictures and their table are installed.</summary>
-    public static string PATH_INSTALL_FOLDER { get; set; } = "";
-    public static string PATH_INSTALL_CSV { get; set; } = "";
+    public static string PATH_INSTALL_FOLDER { get => field ?? AssetControl.PATH_FOLDER_IMAGE_EMBLEM; set; }
+    public static string PATH_INSTALL_CSV { get => field ?? AssetControl.PATH_FILE_EMBLEM_LOADING; set; }
 
-    public static bool IsLoaded => true;
+    /// <summary>The emblems in the order in which they are shown.</summary>
+    public static List<EmblemInfo> OrderList { get; private set; } = [];
 
-    public WWWFile.DownloadPath? DownloadPath => null;
+    /// <summary>The lines above the table's rows, which a new table takes over.</summary>
+    public static string[] CsvHeader { get; private set; } = ["", "", ""];
 
-    public static void BuildEmblemsRuntime(CancellableSignal? signal) { }
+    /// <summary>Whether there is nothing more to wait for: the emblems are there, or there are none.</summary>
+    public static bool IsLoaded { get; private set; }
+
+    public static void BuildEmblemsRuntime(CancellableSignal? signal)
+    {
+        IsLoaded = false;
+        CoroutineTaskManager.AddTask(OnBuildEmblemsRuntime(signal));
+    }
+
+    static IEnumerator OnBuildEmblemsRuntime(CancellableSignal? signal)
+    {
+        List<EmblemInfo> found = [];
+        string installed = PATH_INSTALL_CSV;
+        string?[] sources = [File.Exists(installed) ? MakeFileUri.Rebuild(installed) : null, OrvelExtension.ToBuiltInUrl(installed)];
+        foreach (string? source in sources)
+        {
+            if (source is null || found.Count > 0)
+                continue;
+
+            WWWFile.Result load = URLsControl.LoadFrom_Location(
+                WWWFile.TYPE.Bytes, WWWFile.Location.CreateBuiltIn(source), 0, WWWFile.ORDER.Default, null);
+            while (load.Value is { IsDone: false })
+                yield return null;
+            if (CancellableSignal.IsCanceled(signal))
+                yield break;
+
+            if (load.Value is { IsSucceed: true, Bytes: { } table })
+                found = Read(table);
+            else
+                DebugX.LogWarning((object)$"BUILTIN_EMBLEM_LOAD_FAILED:{load.Value?.Error}, EXCEPT:{load.Value?.Except}");
+        }
+
+        Take(found);
+        for (int i = 0; i < OrderList.Count; i++)
+            OrderList[i].index = i;
+
+        yield return LoadingIndicator.OnLoadEmblems(signal, OrderList);
+        IsLoaded = !CancellableSignal.IsCanceled(signal);
+    }
+
+    static void Take(IEnumerable<EmblemInfo> emblems) => OrderList = [.. emblems.OrderBy(static emblem => emblem.index)];
+
+    /// <summary>Rows that name no emblem are left out.</summary>
+    static List<EmblemInfo> Read(byte[] table)
+    {
+        var found = new List<EmblemInfo>();
+        string[] lines = Encoding.UTF8.GetString(table).ReplaceLineEndings("\n").Split('\n');
+        CsvHeader = [.. lines.Take(HeaderLines)];
+        using var csv = new TextFieldParser(new StringReader(string.Join('\n', lines.Skip(HeaderLines)))) { Delimiters = [","] };
+        try
+        {
+            while (csv.ReadFields() is { } row)
+            {
+                if (row is [var id, var code, var index, var url, ..]
+                    && int.TryParse(code, CultureInfo.InvariantCulture, out int number) && short.TryParse(index, CultureInfo.InvariantCulture, out short place)
+                    && new EmblemInfo(id, number, place, url) is { isValid: true } emblem)
+                    found.Add(emblem);
+            }
+        }
+        catch (MalformedLineException error)
+        {
+            DebugX.LogWarning((object)$"The table of emblems is damaged: {error.Message}");
+        }
+
+        return found;
+    }
+
+    /// <summary>Takes over the emblems of new content.</summary>
+    /// <param name="csvVer">The version of the groups' table that they come from.</param>
+    /// <param name="callback">Isn't called when they could not be kept.</param>
+    public static void UpdateNewEmblems(CancellableSignal? signal, string csvVer, List<EmblemInfo> newEmblems, Action? callback) =>
+        CoroutineTaskManager.AddTask(OnUpdateNewEmblems(signal, csvVer, newEmblems, callback));
+
+    static IEnumerator OnUpdateNewEmblems(CancellableSignal? signal, string csvVer, List<EmblemInfo> newEmblems, Action? callback)
+    {
+        if (CancellableSignal.IsCanceled(signal))
+            yield break;
+
+        EmblemInfo[] sorted = [.. newEmblems.OrderBy(static emblem => emblem.index)];
+        if (!WWWFile.FileExists(PATH_INSTALL_CSV, csvVer) && !Write(sorted, csvVer))
+            yield break;
+
+        Take(sorted);
+        yield return LoadingIndicator.OnLoadEmblems(signal, OrderList);
+        if (!CancellableSignal.IsCanceled(signal))
+            callback?.Invoke();
+    }
+
+    static bool Write(EmblemInfo[] emblems, string version)
+    {
+        IEnumerable<string> rows = emblems.Select(static (emblem, place) =>
+            string.Create(CultureInfo.InvariantCulture, $"{Cell(emblem.id)},{emblem.code},{place},{Cell(emblem.emblemImageUrl)}"));
+        try
+        {
+            AtomicFile.Write(PATH_INSTALL_CSV, Encoding.UTF8.GetBytes(string.Join('\n', [.. CsvHeader, .. rows])));
+        }
+        catch (Exception error) when (error is IOException or UnauthorizedAccessException)
+        {
+            DebugX.LogWarning((object)$"The table of emblems can't be kept: {error.Message}");
+            return false;
+        }
+
+        WWWFile.UpdateVersionInfo(WWWFile.MakeVersionPath(PATH_INSTALL_CSV), version);
+        return true;
+    }
+
+    static string Cell(string text) => text.AsSpan().ContainsAny(',', '"', '\n') ? $"\"{text.Replace("\"", "\"\"")}\"" : text;
 }
