@@ -1,5 +1,7 @@
 using System.Runtime.CompilerServices;
-using Glimmerix.Engine;
+using Glimmerix.Accounts;
+using Glimmerix.App;
+using Glimmerix.Storage;
 
 namespace Glimmerix.Desktop;
 
@@ -7,5 +9,31 @@ namespace Glimmerix.Desktop;
 static class RoadPictures
 {
     [ModuleInitializer]
-    internal static void Register() => PictureBook.Add("title-movie", static () => Templates.Make("video/title_24.webm", GalleryScene.MakeSheet().Transform));
+    internal static void Register()
+    {
+        Title("start", static view => view.ShowMain());
+        Title("terms", static view => view.ShowTerms());
+        Title("loading", static view =>
+        {
+            view.ShowLoading(TitleView.LOADING_TYPE.Download);
+            view.tip.Setup(0, 5, ViewControl.GetLoadingTip);
+            view.UpdateLoadingGauge(0.456f);
+        });
+        Title("tables", static view =>
+        {
+            view.ShowLoading(TitleView.LOADING_TYPE.LoadingAsset);
+            view.UpdateLoadingGauge(0.3f);
+        });
+        Title("waiting", static view => view.ShowWaiting());
+    }
+
+    static void Title(string name, Action<TitleView> show) => PictureStage.Add("title-" + name, () =>
+    {
+        TitleView view = PictureStage.Show<TitleView>(SceneControl.SCENE_TYPE.Title);
+        view.ShowCaptions();
+        view.ShowVersion("1.0.0");
+        view.ShowIntro([.. Enumerable.Range(1, 4).Select(static group => new WWWFile.DownloadPath(
+            WWWFile.TYPE.Texture, $"groups/{group}.png?b=1", $"{EmblemInfo.PATH_INSTALL_FOLDER}{group}.i.bytes", "b=1"))]);
+        show(view);
+    });
 }

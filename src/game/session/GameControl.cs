@@ -34,9 +34,6 @@ public static class GameControl
     [Unbuilt]
     public static bool IsGlimmerixLeague => false;
 
-    [Unbuilt]
-    public static Difficult SelectedDifficult => Difficult.EASY;
-
     /// <summary>How often was played on this device.</summary>
     [Unbuilt]
     public static int PlayCount { set { } }

@@ -10,26 +10,26 @@ public sealed partial class TopViewControl
 {
     public void UpdateScene(SceneControl.SCENE_TYPE sceneType)
     {
-        VideoControl video = VideoControl.Instance;
+        VideoControl? video = VideoControl.Instance;
         topView.Live()?.Hide();
-        video.Hide();
+        video?.Hide();
         BackgroundImage.Instance?.HideBackgroundImage();
 
         if (sceneType is SCENE.Lobby or SCENE.Inventory or SCENE.CardBook or SCENE.LiveThemeBook or SCENE.IngameLoading or SCENE.MusicBattleLoading
             or SCENE.MusicBattleResult or SCENE.CardDetail or SCENE.Result)
-            video.Open(VideoControl.GetMovieType(sceneType), false);
+            video?.Open(VideoControl.GetMovieType(sceneType), false);
 
         switch (sceneType)
         {
             case SCENE.Title when BackgroundImage.Instance is { IsValid: true } picture && !VideoControl.IsUseManifestURL:
                 picture.ShowBackgroundImage();
-                video.HideDisplay();
+                video?.HideDisplay();
                 break;
             case SCENE.Entry or SCENE.Title:
-                video.Show();
+                video?.Show();
                 break;
             case SCENE.Lobby:
-                video.Show();
+                video?.Show();
                 GameControl.LeagueMode = GameControl.LEAGUE_TYPE.Weekly;
                 if (!AssetControl.IsResourceDownloadComplete)
                     break;
@@ -50,7 +50,7 @@ public sealed partial class TopViewControl
                 ShowBar(hasMenu: true, hasShare: false);
                 break;
             case SCENE.Ingame:
-                video.Close();
+                video?.Close();
                 break;
             case SCENE.Result:
                 ShowBar(hasMenu: false, hasShare: true);

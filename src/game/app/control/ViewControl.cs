@@ -107,7 +107,7 @@ public static partial class ViewControl
     static Popup.OnResultCallback Whole(Action<Popup.Result>? callback) => (_, result) => callback?.Invoke(result);
 
     /// <summary>A record of texts by their locale codes; 0 leaves one out.</summary>
-    static Popup.Params Texts(int icon, int title, int message, int ok, int cancel = 0) => new()
+    internal static Popup.Params Texts(int icon, int title, int message, int ok, int cancel = 0) => new()
     {
         icon = Text(icon), title = Text(title), message = Text(message), btnOkText = Text(ok), btnCancelText = Text(cancel),
     };

@@ -14,6 +14,7 @@ public sealed class EntryScene : Scene
     EntryView? sceneView;
     NetworkControl.STATE keepNetCtrlState;
     double stateStart;
+    bool isTitleLoading;
 
     static bool IsAllCompleted =>
         NetworkControl.IsDone && BackgroundImage.Instance is not { IsSetDone: false } && VideoControl.IsSetDone && EmblemInfo.IsLoaded;
@@ -32,10 +33,14 @@ public sealed class EntryScene : Scene
     // What the title shows is fetched while the partner's logo is seen.
     void LoadTitle()
     {
+        if (isTitleLoading)
+            return;
+
+        isTitleLoading = true;
         var signal = new CancellableSignal(() => !IsOpened);
         EmblemInfo.BuildEmblemsRuntime(signal);
         BackgroundImage.Instance?.SetBackgroundImage(signal);
-        VideoControl.Instance.SetTitleVideoFromManifest(signal);
+        VideoControl.Instance?.SetTitleVideoFromManifest(signal);
     }
 
     void Begin(STATE state, Action task)
@@ -68,6 +73,8 @@ public sealed class EntryScene : Scene
         if (sceneView?.background.Live() is { } background)
             background.Enabled = false;
 
+        // The first logo may not have come to its end.
+        LoadTitle();
         Track("SetStateWait");
         Begin(STATE.Wait, WaitForNetwork);
     }

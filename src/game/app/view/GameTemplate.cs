@@ -33,7 +33,7 @@ static class GameTemplate
         kit.Active = false;
         Camera front = AddCamera(game, "ForegroundCamera", 10, 1 << SystemLayer);
 
-        AddSheet(game, "BackgroundSystemCanvas", behind, Background);
+        AddVideo(AddSheet(game, "BackgroundSystemCanvas", behind, Background));
         AddSheet(game, "ForegroundSystemCanvas", front, TopBar);
 
         SceneObject foremost = AddSheet(game, "ForemostCanvas", front, Foremost);
@@ -64,6 +64,18 @@ static class GameTemplate
         SceneObject made = SceneObject.WithRect(name, parent.Transform);
         made.Rect!.Fill();
         return made;
+    }
+
+    static void AddVideo(SceneObject layout)
+    {
+        SceneObject video = Fill("VideoPlayer", layout), display = Fill("Display", video);
+        video.Add(new VideoControl { display = display, mediaPlayer = [AddPlayer("Player1"), AddPlayer("Player2")] });
+
+        MediaPlayer AddPlayer(string name)
+        {
+            SceneObject player = Fill(name, display), picture = SceneObject.WithRect("Picture", player.Transform);
+            return player.Add(new MediaPlayer { Picture = picture.Add(new RawImage { Enabled = false, Touchable = false }) });
+        }
     }
 
     static void AddFade(SceneObject layout)

@@ -21,8 +21,8 @@ static class TitleMovie
 
     static SceneObject Title()
     {
-        SceneObject light = On(Pieces.Picture("Light", Shapes.Glow, Color.White.WithAlpha(0.55f)).Sized(840, 840), 850, 330);
-        SceneObject disc = On(Scenery.SplitDisc(262, Color.Parse("FF6F69"), Color.Parse("FFD36B")), 852, 330);
+        Image light = Pieces.Picture("Light", Shapes.Glow, Color.White.WithAlpha(0.55f)).Sized(840, 840).InFrame(850, 330);
+        Image disc = Scenery.SplitDisc(262, Color.Parse("FF6F69"), Color.Parse("FFD36B")).InFrame(852, 330);
         return Play(
             Pieces.Box("Movie", Scenery.DuskSky(), light, disc,
                 Member("Taewyn", "p-taewyn", 698, 398), Member("Mirabi", "p-mirabi", 1008, 398), Member("Sorae", "p-sorae", 852, 404),
@@ -56,25 +56,21 @@ static class TitleMovie
         SceneObject closed = Pieces.Picture("Blink", VectorArt.Paint(blink, face)).Object;
         closed.Rect!.Place(new Vector2(0, 1), new Vector2(face.X, -face.Y), face.Size);
         closed.Active = false;
-        return On(Pieces.Picture(name, VectorArt.Paint(frame, 348, 464)).Object.With(closed), x, y);
+        return Pieces.Picture(name, VectorArt.Paint(frame, 348, 464)).Object.With(closed).InFrame(x, y);
     }
 
     static SceneObject Wordmark()
     {
         var area = new Rect(34, 130, 566, 200);
-        return On(Pieces.Picture("Wordmark", VectorArt.Paint("""
+        return Pieces.Picture("Wordmark", VectorArt.Paint("""
             <g transform="translate(62 176) scale(.84)">
               <g stroke="#0C1034" stroke-width="38" transform="translate(0 7)"><use href="#logo-line"/><use href="#logo-dots"/></g>
               <use href="#logo-line" stroke="#FF5B61" stroke-width="20" transform="translate(0 7)"/>
               <use href="#logo-line" stroke="#FFF8EE" stroke-width="18"/>
               <use href="#logo-dots" stroke="#FFC53D" stroke-width="16"/>
             </g>
-            """, area)), area.Center.X, area.Center.Y);
+            """, area)).Object.InFrame(area.Center.X, area.Center.Y);
     }
-
-    /// <summary>Puts its middle at a point of the picture, counted from the upper left. Other screens only see more around it.</summary>
-    static SceneObject On(this SceneObject piece, float x, float y) => piece.MiddleAt(0.5f, 0.5f, x - 568, 320 - y);
-    static SceneObject On(Component piece, float x, float y) => On(piece.Object, x, y);
 
     static IEnumerable<CurveKey<float>> Beats()
     {

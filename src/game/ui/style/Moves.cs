@@ -10,6 +10,9 @@ public static class Moves
         .Write<RectTransform, float>("Light", static (light, part) =>
             light.AnchoredPosition = new Vector2(-60 + part * (((RectTransform)light.Parent!).Size.X + 120), 0), (0, 0, Easing.InOut), (0.9f, 1));
 
+    /// <summary>What a new screen brings comes up.</summary>
+    public static readonly Clip ScreenOpens = new Clip("Open", 0.32f).FadeAll("", (0, 0, Easing.Out), (0.32f, 1));
+
     /// <summary>The screen dims; header and body rise and meet at the fold.</summary>
     public static readonly Clip PopupOpens = new Clip("Open", 0.24f)
         .FadeAll("", (0, 0, Easing.Out), (0.16f, 1))

@@ -117,6 +117,19 @@ public static class Pieces
         return component;
     }
 
+    /// <summary>
+    /// Puts its middle at a point of the design's frame, counted from the upper left as drawings have it. On other screens the frame
+    /// stays in the middle.
+    /// </summary>
+    public static SceneObject InFrame(this SceneObject piece, float x, float y) =>
+        piece.MiddleAt(0.5f, 0.5f, x - Canvas.DesignSize.X / 2, Canvas.DesignSize.Y / 2 - y);
+
+    public static T InFrame<T>(this T component, float x, float y) where T : Component
+    {
+        component.Object.InFrame(x, y);
+        return component;
+    }
+
     /// <summary>Keeps it out of the row or column that it lies in: for grounds, shadows and what sits on an edge.</summary>
     public static T Unlined<T>(this T component) where T : Component
     {

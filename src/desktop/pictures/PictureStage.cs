@@ -1,0 +1,46 @@
+using Glimmerix.App;
+using Glimmerix.Engine;
+using Glimmerix.Net;
+using Glimmerix.Platforms;
+using Glimmerix.Storage;
+
+namespace Glimmerix.Desktop;
+
+/// <summary>The game's own tree with none of its services: enough for scenes, popups and overlays to be seen as players see them.</summary>
+static class PictureStage
+{
+    /// <summary>Adds a picture in English and in Korean.</summary>
+    public static void Add(string name, Action stage)
+    {
+        PictureBook.Add(name, () => Begin(Language.enUS, stage));
+        PictureBook.Add(name + ".ko", () => Begin(Language.koKR, stage));
+    }
+
+    static void Begin(Language language, Action stage)
+    {
+        PictureTexts.Open(language);
+        WWWFile.Location.BuiltInVersion = VersionControl.VersionBuiltIn;
+        SceneObject game = Templates.Make(Scenes.Folder + SceneControl.SceneName[0])!;
+        game.Get<Startup>()!.Enabled = false;
+        game.Add<FileLoads>();
+        stage();
+    }
+
+    /// <summary>Shows a scene over the title's picture.</summary>
+    public static T Show<T>(SceneControl.SCENE_TYPE type) where T : SceneView
+    {
+        VideoControl.Instance!.StartVideoPlayer();
+        VideoControl.Instance.SetTitleVideoFromDefault();
+        T view = Templates.Make(Scenes.Folder + SceneControl.SceneName[(int)type])!.Get<T>()!;
+        foreach (Canvas canvas in view.Canvases!)
+            canvas.Camera = Util._2DSystem.Camera;
+
+        return view;
+    }
+
+    /// <summary>Pictures come from files.</summary>
+    sealed class FileLoads : Component, IEachFrame
+    {
+        public void EachFrame() => WWWFile.Update();
+    }
+}

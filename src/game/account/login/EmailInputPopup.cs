@@ -1,0 +1,29 @@
+using Glimmerix.App;
+
+namespace Glimmerix.Accounts;
+
+/// <summary>Asks for an e-mail address, which the answer carries as its only text.</summary>
+public sealed class EmailInputPopup : Popup
+{
+    public new sealed class Params : Popup.Params
+    {
+        public string? headerString, inputDefaultString;
+    }
+
+    public InputBox email = null!;
+
+    protected override void OnAwake() => email.Changed = OnValueChangeEmail;
+
+    protected override void OnBuild()
+    {
+        base.OnBuild();
+        email.SetQuietly("");
+        BtnOkEnable = false;
+    }
+
+    public void OnValueChangeEmail(string text)
+    {
+        BtnOkEnable = text.Length > 0;
+        UserInputData = [text];
+    }
+}

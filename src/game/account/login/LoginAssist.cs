@@ -1,0 +1,230 @@
+using Glimmerix.App;
+using Glimmerix.Net;
+using Glimmerix.Platforms;
+using Glimmerix.Storage;
+using static Glimmerix.App.ViewControl;
+using static Glimmerix.Net.ResponseCode;
+
+namespace Glimmerix.Accounts;
+
+/// <summary>The forms to sign in with a name and a password: a membership's, or an account's of the maker's service.</summary>
+public sealed class LoginAssist
+{
+    /// <param name="userData1">What was typed into an account's form; empty for a membership, which is signed in by then.</param>
+    public delegate void CompleteCallback(bool isOk, string userData1, string userData2);
+
+    const int EmailFoundPopup = 1021, PasswordFoundPopup = 1022, IdChoice = 1;
+    const string RegionKey = "cklulmaobk";
+
+    CompleteCallback? completeCallback;
+
+    public static LoginAssist? Instance { get; private set; }
+
+    /// <param name="isQuorvaAccount">Addresses are checked as the maker's service does.</param>
+    public static void OpenLogin(bool isQuorvaAccount, CompleteCallback callback)
+    {
+        Start(callback);
+        StringExtension.EmailType type = isQuorvaAccount ? StringExtension.EmailType.Quorva : StringExtension.EmailType.Regular;
+        LoginPopup.Params p = Form(111803001, LoginControl.PasswordMaxLength, (popup, _) => CheckMember(popup, type));
+        p.headerEmail = LocaleControl.GetString(110103001);
+        p.onClickedForgotPwHandler = OnClickedForgotPassword;
+        p.tryConfirmCallback = popup =>
+        {
+            RequestMemberLogin(popup, isQuorvaAccount);
+            return false;
+        };
+        OpenPopup("Custom/Popup_Login", p, static (_, result) => Complete(result.isOk, "", ""));
+    }
+
+    public static void OpenQuorvaAccountLogin(CompleteCallback callback)
+    {
+        Start(callback);
+        string id = "", password = "";
+        LoginPopup.Params p = Form(114004338, LoginControl.QuorvaAccountPassword_MaxLength, (popup, _) =>
+        {
+            (id, password) = (popup.GetInputString(0), popup.GetInputString(1));
+            popup.BtnOkEnable = id.IsValidID(LoginControl.QuorvaAccountID_MinLength, LoginControl.QuorvaAccountID_MaxLength)
+                && password.IsValidLength(LoginControl.QuorvaAccountPassword_MinOldLength, LoginControl.QuorvaAccountPassword_MaxLength);
+        });
+        p.isQuorvaAccountSet = true;
+        p.headerID = LocaleControl.GetString(114004336);
+        (p.idMaxLength, p.passwordMaxLength) = (LoginControl.QuorvaAccountID_MaxLength, LoginControl.QuorvaAccountPassword_MaxLength);
+        (p.verifyID, p.verifyPW) = (LocaleControl.GetString(114004359), LocaleControl.GetString(200110008));
+        p.onClickedForgotPwHandler = OnClickFindIDPW;
+        OpenPopup("Custom/Popup_Login", p, (_, result) => Complete(result.isOk, id, password));
+    }
+
+    static void Start(CompleteCallback callback) => (Instance ??= new LoginAssist()).completeCallback = callback;
+
+    static void Complete(bool isOk, string userData1, string userData2)
+    {
+        CompleteCallback? callback = Instance?.completeCallback;
+        Instance = null;
+        callback?.Invoke(isOk, userData1, userData2);
+    }
+
+    static LoginPopup.Params Form(int firstHint, int passwordLimit, Action<InputPopup, string> changed)
+    {
+        Popup.Params texts = Texts(110101001, 110102001, 0, 110104001);
+        return new LoginPopup.Params
+        {
+            icon = texts.icon,
+            title = texts.title,
+            btnOkText = texts.btnOkText,
+            headerPassword = LocaleControl.GetString(110103002),
+            forgotText = LocaleControl.GetString(114004395),
+            isAutoDisableIfEmpty = true,
+            defaultInputValues =
+            [
+                new(0, "", LocaleControl.GetString(firstHint)), new(passwordLimit, "", LocaleControl.GetString(111803002)),
+            ],
+            updateCallback = [changed, changed],
+            endEditCallback = [static (popup, text) => Filter(popup, 0, text), static (popup, text) => Filter(popup, 1, text)],
+        };
+    }
+
+    static void Filter(InputPopup popup, int index, string text) => popup.SetInputString(index, InputControl.Filtering(text));
+
+    static void CheckMember(InputPopup popup, StringExtension.EmailType type)
+    {
+        (string email, string password) = (popup.GetInputString(0), popup.GetInputString(1));
+        int fault = email.Length == 0 ? 0
+            : !email.IsValidEmail(type) ? 111703002
+            : password.Length > 0 && !password.IsValidLength(LoginControl.PasswordMinLength, LoginControl.PasswordMaxLength) ? 111703004
+            : 0;
+        popup.VerifyString = fault == 0 ? "" : LocaleControl.GetString(fault);
+        popup.BtnOkEnable = fault == 0 && email.Length > 0 && password.Length > 0;
+    }
+
+    static void RequestMemberLogin(InputPopup form, bool isQuorvaAccount)
+    {
+        (string email, string password) = (form.GetInputString(0), form.GetInputString(1));
+        form.Hide();
+        LoadingIndicator.Active();
+        LoginControl.Login(AuthProvider.MEMBERSHIP, SNSPlatformType.NONE, email, password, false, (result, _) =>
+        {
+            LoadingIndicator.Complete();
+            switch ((ResponseCode)result)
+            {
+                case OK when isQuorvaAccount:
+                    form.OnOk();
+                    break;
+                case OK:
+                    OpenLoginSuccessPopup(form.OnOk);
+                    break;
+                case IapExcept:
+                    OpenIapRecoveryFaieldPopup(static _ => SystemControl.Reset(), true);
+                    break;
+                case NOT_EXIST_USER:
+                    OpenLoginUserNotFoundPopup(AskAgain);
+                    break;
+                case AUTH_PROVIDER_FAIL:
+                    OpenLoginAuthFailedPopup(AskAgain);
+                    break;
+                default:
+                    ApiExceptControl.Except(0, null);
+                    break;
+            }
+        });
+
+        void AskAgain()
+        {
+            form.Show();
+            form.SetInputString(1, "");
+        }
+    }
+
+    static void OnClickedForgotPassword(LoginPopup form)
+    {
+        SoundFx.Play(Content.AssetControl.SOUND_SELECT);
+        if (ExtraResourceControl.Find(ExtraResourceCodes.FORGOT_PASSWORD_WEB_PAGE)?.Url is not { Length: > 0 } page)
+            return;
+
+        UriExecuteControl.OpenUrlSafe(page, false, 0.5f, null, notice =>
+        {
+            if (notice == UriExecuteControl.URI_NETWORK_ERROR_POPUP_CALLBACK_TYPE.OPEN)
+                form.Hide();
+            else
+                form.Show();
+        });
+    }
+
+    // An account's owner may have forgotten the id or the password. The service sends either to the e-mail address.
+
+    static void OnClickFindIDPW(LoginPopup form)
+    {
+        SoundFx.Play(Content.AssetControl.SOUND_SELECT);
+        form.Hide();
+        OpenFindPopup(form);
+    }
+
+    static void OpenFindPopup(LoginPopup form)
+    {
+        Popup.Params texts = Texts(0, 114004345, 114004346, 21600000, 114004349);
+        var p = new FindQuorvaAccountInfoPopup.BtnParams
+        {
+            title = texts.title,
+            message = texts.message,
+            btnOkText = texts.btnOkText,
+            btnCancelText = texts.btnCancelText,
+            idText = LocaleControl.GetString(114004347),
+            pwText = LocaleControl.GetString(114004348),
+        };
+        OpenPopup("Custom/Popup_FindQuorvaAccountInfo", p, (_, result) =>
+        {
+            if (result.isOk)
+                AskEmail(form, result.selectedButtonIndex == IdChoice);
+            else
+                form.Show();
+        });
+    }
+
+    static void AskEmail(LoginPopup form, bool wantsId)
+    {
+        Popup.Params texts = Texts(0, wantsId ? 114004347 : 114004348, 114004352, 21600000, 114004349);
+        var p = new EmailInputPopup.Params
+        {
+            title = texts.title,
+            message = texts.message,
+            btnOkText = texts.btnOkText,
+            btnCancelText = texts.btnCancelText,
+            headerString = LocaleControl.GetString(114004304),
+            inputDefaultString = LocaleControl.GetString(114004353),
+        };
+        OpenPopup("Custom/Popup_Input_Email", p, (_, result) =>
+        {
+            if (!result.isOk || result.userData is not [var email, ..])
+            {
+                OpenFindPopup(form);
+                return;
+            }
+
+            string region = Preferences.GetString(RegionKey, "EN");
+            if (wantsId)
+                QuorvaAccountControl.FindID(email, region, Answer);
+            else
+                QuorvaAccountControl.FindPassword(email, region, Answer, true);
+
+            void Answer(bool isSent)
+            {
+                if (isSent)
+                    OpenLocalePopupMessageFormat(wantsId ? EmailFoundPopup : PasswordFoundPopup, email, _ => form.Show());
+                else
+                    OpenFindPopup(form);
+            }
+        });
+    }
+
+    /// <summary>Something was paid for and could not be delivered.</summary>
+    public static Popup? OpenIapRecoveryFaieldPopup(Action<bool> callback, bool showCancelButton) =>
+        OpenNoticePopup(Texts(123501001, 123502001, 123503001, 123504001, showCancelButton ? 123504002 : 0), callback);
+
+    public static Popup? OpenLoginSuccessPopup(Action callback) =>
+        OpenNoticePopup(Texts(110201001, 110202001, 110203001, 110204001), _ => callback());
+
+    public static Popup? OpenLoginUserNotFoundPopup(Action callback) =>
+        OpenNoticePopup(Texts(110301001, 110302001, 110303001, 110304001), _ => callback());
+
+    /// <summary>It says the same as <see cref="OpenLoginUserNotFoundPopup"/>: nobody learns which addresses have an account.</summary>
+    public static Popup? OpenLoginAuthFailedPopup(Action callback) => OpenLoginUserNotFoundPopup(callback);
+}

@@ -1,0 +1,44 @@
+using Glimmerix.App;
+
+namespace Glimmerix.Accounts;
+
+/// <summary>Asks for an e-mail address or an id, and the password that goes with it.</summary>
+public sealed class LoginPopup : InputPopup
+{
+    public new sealed class Params : InputPopup.Params
+    {
+        public string? headerEmail, headerPassword, headerID;
+
+        /// <summary>For accounts of the maker's service, which have an id in place of an address.</summary>
+        public bool isQuorvaAccountSet;
+        public string? forgotText, verifyID, verifyPW;
+        public Action<LoginPopup>? onClickedForgotPwHandler;
+        public int idMaxLength, passwordMaxLength;
+    }
+
+    public Label headerEmail = null!, headerPassword = null!, forgetText = null!;
+    public SceneObject forgotObj = null!;
+
+    public Label HeaderEmail => headerEmail;
+    public Label HeaderPassword => headerPassword;
+
+    protected override void OnBuild()
+    {
+        base.OnBuild();
+        if (paramBuffer is not Params p)
+            return;
+
+        headerEmail.Text = (p.isQuorvaAccountSet ? p.headerID : p.headerEmail) ?? "";
+        headerPassword.Text = p.headerPassword ?? "";
+        forgetText.Text = p.forgotText ?? "";
+        forgotObj.Active = true;
+        if (!p.isQuorvaAccountSet)
+            return;
+
+        input[0].CharacterLimit = p.idMaxLength;
+        input[1].CharacterLimit = p.passwordMaxLength;
+        VerifyString = $"{p.verifyID}\n{p.verifyPW}";
+    }
+
+    public void OnClickedForgotPw() => (paramBuffer as Params)?.onClickedForgotPwHandler?.Invoke(this);
+}

@@ -1,0 +1,75 @@
+using System.Collections;
+using Glimmerix.App;
+using Glimmerix.Storage;
+
+namespace Glimmerix.Accounts;
+
+/// <summary>Waits until the login queue lets the player in. A long wait is counted down before the player's eyes.</summary>
+public sealed class SequentialLoginAssist
+{
+    const int WaitPopup = 1000;
+
+    Action<bool>? completeCallback;
+
+    public static SequentialLoginAssist? Instance { get; private set; }
+
+    public static void Open(Action<bool> callback) => CoroutineTaskManager.AddTask((Instance ??= new SequentialLoginAssist()).Start(callback));
+
+    public static void Close()
+    {
+        Instance?.completeCallback = null;
+        Instance = null;
+    }
+
+    IEnumerator Start(Action<bool> callback)
+    {
+        completeCallback = callback;
+        yield return null;
+        if (LoginControl.SequentialLoginData is not { } ticket)
+            Complete(true);
+        else if (ticket.WaitSeconds >= LoginControl.sequentialLoginPopupSkipTime)
+            OpenWaitingPopup(ticket);
+        else
+            OnlyWaitingIndicator(ticket);
+    }
+
+    void Complete(bool result)
+    {
+        Action<bool>? callback = completeCallback;
+        completeCallback = null;
+        callback?.Invoke(result);
+    }
+
+    void OnlyWaitingIndicator(SequentialLogin ticket)
+    {
+        LoadingIndicator.Active();
+        Wait.Active((float)ticket.WaitSeconds, true, _ =>
+        {
+            LoadingIndicator.Complete();
+            Complete(true);
+        });
+    }
+
+    // Whoever leaves the game meanwhile gives the place up, and starts anew.
+    void OpenWaitingPopup(SequentialLogin ticket)
+    {
+        LocalePopupControl.Data? texts = LocalePopupControl.Find(WaitPopup);
+        ViewControl.OpenPopup(
+            "Custom/Popup_Sequential_Login",
+            new SequentialLoginPopup.Params
+            {
+                title = texts?.Title,
+                message = texts?.GetMessage(0),
+                useBtnX = false,
+                backBtnLock = true,
+                waitTitleText = LocaleControl.GetString(114004501),
+                minutesSTR = LocaleControl.GetString(114004502),
+                secondsSTR = LocaleControl.GetString(114004503),
+                getCurrentTimeFunc = static () => TimeControl.CurrentTime,
+                endTime = TimeControl.CurrentTime.AddMilliseconds(ticket.WaitMilliseconds),
+                onWaitEndEventListener = static () => SystemControl.ForcedRestart = false,
+            },
+            (_, _) => Complete(true),
+            static _ => SystemControl.ForcedRestart = true);
+    }
+}

@@ -1,0 +1,63 @@
+using System.Collections;
+using System.Globalization;
+using Glimmerix.App;
+
+namespace Glimmerix.Accounts;
+
+/// <summary>Counts down to the player's turn, and closes by itself.</summary>
+public sealed class SequentialLoginPopup : Popup
+{
+    public delegate void OnWaitEndEventListener();
+
+    public new sealed class Params : Popup.Params
+    {
+        public string? waitTitleText, remainingTimeText;
+
+        /// <summary>Texts with a place for the number.</summary>
+        public string minutesSTR = "{0}", secondsSTR = "{0}";
+        public required Func<DateTime> getCurrentTimeFunc;
+        public DateTime endTime;
+        public OnWaitEndEventListener? onWaitEndEventListener;
+    }
+
+    public Label waitTitle = null!, remainingTime = null!;
+
+    protected override void OnBuild()
+    {
+        base.OnBuild();
+        if (paramBuffer is not Params p)
+            return;
+
+        waitTitle.Text = p.waitTitleText ?? "";
+        remainingTime.Text = p.remainingTimeText ?? "";
+        CoroutineTaskManager.AddTask(RemainingTimeTask(p));
+    }
+
+    IEnumerator RemainingTimeTask(Params p)
+    {
+        while (IsOpened && paramBuffer == p)
+        {
+            yield return After.FrameEnd;
+            TimeSpan remaining = p.endTime - p.getCurrentTimeFunc();
+            if (remaining > TimeSpan.Zero)
+                UpdateRemainingTime(remaining, p.minutesSTR, p.secondsSTR);
+            else
+                WaitEnd(p);
+        }
+    }
+
+    void UpdateRemainingTime(TimeSpan remaining, string minText, string secText) =>
+        remainingTime.Text = remaining.TotalMinutes >= 1
+            ? string.Format(CultureInfo.InvariantCulture, minText, remaining.Minutes)
+            : string.Format(CultureInfo.InvariantCulture, secText, remaining.Seconds);
+
+    // A game in the background has given its place up.
+    void WaitEnd(Params p)
+    {
+        if (SystemControl.IsPaused)
+            return;
+
+        p.onWaitEndEventListener?.Invoke();
+        Close();
+    }
+}

@@ -1,0 +1,79 @@
+using Glimmerix.App;
+using Glimmerix.Content;
+using Glimmerix.Storage;
+
+namespace Glimmerix.Accounts;
+
+/// <summary>Lets the player choose how to sign in.</summary>
+public sealed class TitleLoginAssist
+{
+    public delegate void CompleteCallback(Result result);
+
+    /// <param name="selectedToggleIndex">None when the player closed the choice.</param>
+    public sealed record Result(TitleLoginPopup.LOGIN_INDEX selectedToggleIndex, bool isCreateQuorvaAccount = false);
+
+    const int ChoicePopup = 45, AppleHelpPopup = 1005;
+
+    CompleteCallback? completeCallback;
+    TitleLoginPopup.LOGIN_INDEX toggleIndex;
+
+    public static TitleLoginAssist? Instance { get; private set; }
+
+    /// <param name="toggleIndex">What is chosen at first.</param>
+    public static void Open(CompleteCallback callback, TitleLoginPopup.LOGIN_INDEX toggleIndex)
+    {
+        Instance ??= new TitleLoginAssist();
+        (Instance.completeCallback, Instance.toggleIndex) = (callback, toggleIndex);
+        Instance.Start();
+    }
+
+    void Start()
+    {
+        SceneControl.IsTutorialBackbuttonLock = false;
+        LoginControl.isTitleLogin = true;
+        LocalePopupControl.Data? texts = LocalePopupControl.Find(ChoicePopup);
+        ViewControl.OpenPopup(
+            "Custom/Popup_Title_Login",
+            new TitleLoginPopup.Params
+            {
+                icon = texts?.Icon,
+                title = texts?.Title,
+                message = texts?.GetMessage(0),
+                btnOkText = texts?.GetButton(0),
+                index = toggleIndex,
+                quorvaIDLogin = LocaleControl.GetString(114004365),
+                membershipLogin = LocaleControl.GetString(114004018),
+                guestLogin = LocaleControl.GetString(114004019),
+                isAppleLoginHelp = TitleLoginPopup.IsIPhone,
+            },
+            (popup, result) =>
+            {
+                popup?.RemoveEvent(TitleLoginPopup.EVENT.Toggle);
+                popup?.RemoveEvent(TitleLoginPopup.EVENT.Help);
+                Complete(result.isOk ? toggleIndex : TitleLoginPopup.LOGIN_INDEX.None);
+            },
+            OnLoaded);
+    }
+
+    void OnLoaded(Popup popup)
+    {
+        popup.BindEvent(TitleLoginPopup.EVENT.Toggle, (_, chosen) =>
+        {
+            SoundFx.Play(AssetControl.SOUND_SELECT);
+            toggleIndex = (TitleLoginPopup.LOGIN_INDEX)chosen!;
+        });
+        popup.BindEvent(TitleLoginPopup.EVENT.Help, (_, _) =>
+        {
+            SoundFx.Play(AssetControl.SOUND_SELECT);
+            popup.Hide();
+            ViewControl.OpenLocalePopup(AppleHelpPopup, _ => popup.Show());
+        });
+    }
+
+    void Complete(TitleLoginPopup.LOGIN_INDEX choice)
+    {
+        CompleteCallback? callback = completeCallback;
+        (completeCallback, Instance) = (null, null);
+        callback?.Invoke(new Result(choice));
+    }
+}

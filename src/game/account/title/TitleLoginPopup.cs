@@ -1,0 +1,68 @@
+using Glimmerix.App;
+using Glimmerix.Session;
+
+namespace Glimmerix.Accounts;
+
+/// <summary>The ways to sign in, of which one is chosen.</summary>
+public sealed class TitleLoginPopup : Popup
+{
+    public enum LOGIN_INDEX { Membership, Google, Guest, Facebook, Apple, QuorvaAccount, None }
+
+    /// <summary>A choice was made; it comes with its <see cref="LOGIN_INDEX"/>. Or help is asked for.</summary>
+    public enum EVENT { Toggle, Help }
+
+    public new sealed class Params : Popup.Params
+    {
+        public LOGIN_INDEX index;
+        public string? quorvaIDLogin, membershipLogin, guestLogin;
+        public bool isAppleLoginHelp;
+    }
+
+    /// <summary>By <see cref="LOGIN_INDEX"/>. Each has its mark below "Base/Check".</summary>
+    public Toggle[] toggles = [];
+    public Label[] quorvaIDLoginText = [], membershipLoginText = [], guestLoginText = [];
+    public SceneObject appleLoginHelp = null!;
+
+    /// <summary>Apple accounts are for iPhones, which this edition isn't made for.</summary>
+    public static bool IsIPhone => false;
+
+    protected override void OnAwake()
+    {
+        foreach (Toggle toggle in toggles)
+            toggle.Changed += _ => OnValueChanged(toggle);
+    }
+
+    protected override void OnBuild()
+    {
+        base.OnBuild();
+        if (paramBuffer is not Params p)
+            return;
+
+        Offer(LOGIN_INDEX.Google, GameControl.GoogleLoginValue);
+        Offer(LOGIN_INDEX.Facebook, GameControl.FacebookLoginValue);
+        Offer(LOGIN_INDEX.Apple, GameControl.AppleLoginValue && IsIPhone);
+        Write(quorvaIDLoginText, p.quorvaIDLogin);
+        Write(membershipLoginText, p.membershipLogin);
+        Write(guestLoginText, p.guestLogin);
+        appleLoginHelp.Active = p.isAppleLoginHelp;
+        if ((int)p.index < toggles.Length)
+            toggles[(int)p.index].IsOn = true;
+    }
+
+    void Offer(LOGIN_INDEX way, bool isOffered) => toggles[(int)way].Object.Active = isOffered;
+
+    static void Write(Label[] labels, string? text)
+    {
+        foreach (Label label in labels)
+            label.Text = text ?? "";
+    }
+
+    public void OnValueChanged(Toggle toggle)
+    {
+        toggle.Transform.Find("Base/Check")?.Object.Active = toggle.IsOn;
+        if (toggle.IsOn)
+            DoEvent(EVENT.Toggle, (LOGIN_INDEX)Array.IndexOf(toggles, toggle));
+    }
+
+    public void OnAppleLoginHelp() => DoEvent(EVENT.Help, Object);
+}

@@ -1,0 +1,666 @@
+using System.Collections;
+using Glimmerix.App;
+using Glimmerix.Content;
+using Glimmerix.Net;
+using Glimmerix.Platforms;
+using Glimmerix.Rewards;
+using Glimmerix.Storage;
+using Glimmerix.Stores;
+using static Glimmerix.Accounts.TitleLoginPopup;
+using static Glimmerix.Net.ResponseCode;
+
+namespace Glimmerix.Accounts;
+
+/// <summary>Signing in: with what the device knows, or as the player chooses.</summary>
+public sealed partial class TitleScene
+{
+    const int
+        RewardMessage = 15, AccountFoundPopup = 42, SignInFailedPopup = 49, ResumeFailedPopup = 55, NeedsNewerSystemPopup = 1002,
+        MembershipPopup = 1004, AppleFailedPopup = 1006, WelcomeAccountPopup = 1017, SessionLostPopup = 1019, TryLaterPopup = 1020, RestartPopup = 1032;
+
+    const int Begun = 1, Created = 2;
+
+    /// <summary>How the player has signed in, while the media are still to come.</summary>
+    LOGIN_INDEX backupIndex = LOGIN_INDEX.None;
+
+    /// <summary>The server doesn't take the stored secret: whoever goes on as a guest gets a new account.</summary>
+    bool isSecretRefused;
+
+    void ExcuteLogin()
+    {
+        RollBackLinks();
+        if (LoginControl.ConnectingGoogleStep == Created)
+            ResumeLink(SNSPlatformType.GOOGLE, answer => GoogleSignInControl.Instance.OnSignInSilently(answer));
+        else if (LoginControl.ConnectingFacebookStep == Created)
+            ResumeLink(SNSPlatformType.FACEBOOK, answer => FacebookControl.Instance.OnSignIn(answer, false));
+        else if (LoginControl.ConnectingAppleStep == Created)
+            ResumeLink(SNSPlatformType.APPLE, answer => AppleLoginControl.Open(false, answer));
+        else if (LoginControl.ConnectingQuorvaAccountStep == Created)
+            ResumeLink(SNSPlatformType.QUORVA_ACCOUNT, LoginControl.ReadQuorvaAccount);
+        else if (!LoginControl.IsAccountExists || !LoginControl.IsLoginAvailable)
+            SetStateMain();
+        else if (LoginControl.IsLogined)
+            SetStateNextScene();
+        else
+            SetStateLoginAuto();
+    }
+
+    // The game ended while an account was being made.
+    static void RollBackLinks()
+    {
+        if (LoginControl.ConnectingGoogleStep == Begun)
+        {
+            GoogleSignInControl.Instance.OnSignInSilently(result =>
+            {
+                if (result.googleResult is { isSuccess: true })
+                    GoogleSignInControl.Instance.OnSignOut();
+            });
+            LoginControl.ConnectingGoogleStep = 0;
+        }
+
+        if (LoginControl.ConnectingFacebookStep == Begun)
+        {
+            if (FacebookControl.Instance.IsSignIn)
+                FacebookControl.Instance.OnSignOut();
+            LoginControl.ConnectingFacebookStep = 0;
+        }
+
+        if (LoginControl.ConnectingAppleStep == Begun)
+        {
+            if (AppleLoginControl.IsLogined)
+                AppleLoginControl.Close(true);
+            LoginControl.ConnectingAppleStep = 0;
+        }
+
+        if (LoginControl.ConnectingQuorvaAccountStep == Begun)
+            QuorvaAccountControl.DeleteQuorvaAccountData();
+    }
+
+    // The game ended when the account had been made, but not signed in to.
+    void ResumeLink(SNSPlatformType platform, Action<Action<SNSLoginResult>> signIn) => signIn(result =>
+    {
+        if (IsSuccess(result))
+            SetStateLoginSNS(platform, result, true);
+        else if (result.appleResult is { error: "NEED_IOS13" })
+            ViewControl.OpenLocalePopup(NeedsNewerSystemPopup, _ => GiveUp());
+        else
+            GiveUp();
+
+        void GiveUp() => ViewControl.OpenLocalePopup(ResumeFailedPopup, _ =>
+        {
+            if (platform is SNSPlatformType.GOOGLE or SNSPlatformType.QUORVA_ACCOUNT)
+                SignOut(platform);
+            SetStateMain();
+        });
+    });
+
+    static bool IsSuccess(SNSLoginResult result) =>
+        result is { googleResult.isSuccess: true } or { facebookResult.isSuccess: true } or { appleResult.isSuccess: true }
+            or { quorvaResult.isSuccess: true };
+
+    void SetStateLoginAuto()
+    {
+        SetState(STATE.LoginAuto);
+        if (!LoginControl.IsMembership)
+        {
+            SignIn(static scene => scene.SetStateNextScene());
+            return;
+        }
+
+        // Memberships have moved to the maker's account service.
+        ViewControl.OpenLocalePopup(MembershipPopup, isOk =>
+        {
+            if (isOk)
+                SignIn(static scene => scene.ConvertMembership());
+            else
+                ForgetAccount();
+        });
+    }
+
+    void SignIn(Action<TitleScene> next)
+    {
+        LoadingIndicator.Active();
+        LoginControl.LoginAuto((result, list) =>
+        {
+            LoadingIndicator.Complete();
+            switch ((ResponseCode)result)
+            {
+                case OK:
+                    LoginControl.SyncMember();
+                    ShowRewards(list, () => next(this));
+                    break;
+                case IapExcept:
+                    OpenRecoveryFailed();
+                    break;
+                case NOT_EXIST_USER:
+                    SetStateGuestLogin();
+                    break;
+                case AUTH_PROVIDER_FAIL when LoginControl.IsGuest:
+                    isSecretRefused = true;
+                    LoginAssist.OpenLoginAuthFailedPopup(SetStateMain);
+                    break;
+                case var code when LoginControl.IsGuest:
+                    AskToRetry((int)code, () => SignIn(next));
+                    break;
+                default:
+                    ForgetAccount();
+                    break;
+            }
+        });
+    }
+
+    // A guest can't type the way back to the account: it stays stored, whatever went wrong.
+    static void AskToRetry(int code, Action retry) => ViewControl.OpenNetworkFailedPopup(code, (_, result) =>
+    {
+        if (result.isOk)
+            retry();
+        else
+            SystemControl.Reset();
+    });
+
+    void ForgetAccount()
+    {
+        LoginControl.ClearAccount(true);
+        SetStateMain();
+    }
+
+    static void ShowRewards(List<ProvideControl.Data>? list, Action next)
+    {
+        if (list == null)
+        {
+            next();
+            return;
+        }
+
+        Popup.Params texts = ViewControl.Texts(30121001, 30122001, RewardMessage, 30124001);
+        ProvideControl.Clear();
+        ProvideControl.AddRewards(list, "", StoreBuyPopup.TYPE.NONE);
+        ProvideControl.Open(
+            new ProvideControl.Param { icon = texts.icon, title = texts.title, message = texts.message, btnOkText = texts.btnOkText }, _ => next(), "");
+    }
+
+    static void OpenRecoveryFailed() => LoginAssist.OpenIapRecoveryFaieldPopup(static _ => SystemControl.Reset(), true);
+
+    void ConvertMembership() => QuorvaAccountAssist.Open(QuorvaAccountPopup.STATE.SELECT_LOGIN_TYPE, true, false, answer =>
+    {
+        if (answer is not { state: QuorvaAccountPopup.RESULT_STATE.SUCCESS, snsLoginResult: { quorvaResult: { } account } result })
+            ForgetAccount();
+        else if (account.isRestartSystem)
+            WelcomeAndRestart(account);
+        else
+            Welcome(account, () => SetStateQuorvaAccountLogin(result));
+    });
+
+    static void Welcome(SNSLoginResult.QuorvaAccount account, Action next)
+    {
+        if (account.isCreateAccount)
+            ViewControl.OpenQuorvaAccountJoinComplete(next);
+        else
+            ViewControl.OpenLocalePopupMessageFormat(WelcomeAccountPopup, account.user_id, _ => next());
+    }
+
+    static void WelcomeAndRestart(SNSLoginResult.QuorvaAccount account) =>
+        ViewControl.OpenLocalePopupMessageFormat(
+            WelcomeAccountPopup, account.user_id, _ => ViewControl.OpenLocalePopup(RestartPopup, static _ => SystemControl.Reset()));
+
+    void SetStateSelectLogin(LOGIN_INDEX toggleIndex)
+    {
+        SetState(STATE.SelectLogin);
+        if (backupIndex != LOGIN_INDEX.None)
+            Begin(backupIndex);
+        else
+            TitleLoginAssist.Open(result => Begin(result.selectedToggleIndex), toggleIndex);
+    }
+
+    void Begin(LOGIN_INDEX choice)
+    {
+        switch (choice)
+        {
+            case LOGIN_INDEX.Membership:
+                SetStateMembershipLogin();
+                break;
+            case LOGIN_INDEX.Google:
+                SetStateGoogleLogin();
+                break;
+            case LOGIN_INDEX.Guest:
+                SetStateGuestLogin();
+                break;
+            case LOGIN_INDEX.Facebook:
+                SetStateFacebookLogin();
+                break;
+            case LOGIN_INDEX.Apple:
+                SetStateAppleLogin();
+                break;
+            case LOGIN_INDEX.QuorvaAccount when backupIndex == choice || QuorvaAccountControl._isEnableQuorvaAccountJoin:
+                SetStateQuorvaAccountLogin(null);
+                break;
+            case LOGIN_INDEX.QuorvaAccount:
+                TellNotYet(choice);
+                break;
+            default:
+                // Closed without a choice: the way in is open again.
+                SetState(STATE.Main);
+                break;
+        }
+    }
+
+    void TellNotYet(LOGIN_INDEX choice)
+    {
+        Toast.Active(LocaleControl.GetString(40103088), Toast.Touchable, Toast.ShowTime);
+        SetStateSelectLogin(choice);
+    }
+
+    /// <summary>Whether there is a network. Without one the player tries again, or chooses anew.</summary>
+    bool HasNetwork(LOGIN_INDEX choice, Action again)
+    {
+        if (NetworkStatusCheck.CheckStatus())
+            return true;
+
+        OpenNetworkNotConnected(again, () => SetStateSelectLogin(choice));
+        return false;
+    }
+
+    void SetStateGuestLogin()
+    {
+        SetState(STATE.GuestLogin);
+        if (!HasNetwork(LOGIN_INDEX.Guest, SetStateGuestLogin))
+            return;
+
+        // A guest who has an account goes on with it.
+        if (LoginControl.IsGuest && LoginControl.IsAccountExists && LoginControl.IsLoginAvailable && !isSecretRefused && !LoginControl.ResetCard)
+        {
+            SetStateLoginAuto();
+            return;
+        }
+
+        CreateUserAssist.Open(isOk =>
+        {
+            if (!isOk)
+            {
+                SetStateMain();
+                return;
+            }
+
+            isSecretRefused = false;
+            sceneView.HideMain();
+            SetStateLoginAuto();
+        }, AuthProvider.GUEST, SNSPlatformType.NONE, "");
+    }
+
+    void SetStateMembershipLogin()
+    {
+        SetState(STATE.MembershipLogin);
+        if (!HasNetwork(LOGIN_INDEX.Membership, SetStateMembershipLogin))
+            return;
+
+        ViewControl.OpenLocalePopup(MembershipPopup, isOk =>
+        {
+            if (!isOk)
+                ChooseAgain();
+            else if (!QuorvaAccountControl._isEnableQuorvaAccountJoin)
+                TellNotYet(LOGIN_INDEX.Membership);
+            else
+                LoginAssist.OpenLogin(false, (isSignedIn, _, _) =>
+                {
+                    if (isSignedIn)
+                        QuorvaAccountAssist.Open(QuorvaAccountPopup.STATE.SELECT_LOGIN_TYPE, true, false, OnConverted);
+                    else
+                        ChooseAgain();
+                });
+        });
+
+        void ChooseAgain() => SetStateSelectLogin(LOGIN_INDEX.Membership);
+
+        void OnConverted(QuorvaAccountAssist.PopupResult answer)
+        {
+            if (answer is { state: QuorvaAccountPopup.RESULT_STATE.SUCCESS, snsLoginResult.quorvaResult: { } account })
+                Welcome(account, () => EnterOrPark(LOGIN_INDEX.QuorvaAccount));
+            else
+                ChooseAgain();
+        }
+    }
+
+    void SetStateGoogleLogin()
+    {
+        SetState(STATE.GoogleLogin);
+        if (!HasNetwork(LOGIN_INDEX.Google, SetStateGoogleLogin) || FinishParked(LOGIN_INDEX.Google))
+            return;
+
+        LoadingIndicator.Active();
+        GoogleSignInControl.Instance.OnSignIn(result =>
+        {
+            LoadingIndicator.Complete();
+            if (result.googleResult is { isSuccess: true } google)
+                CheckPlayer(SNSPlatformType.GOOGLE, result, google.idToken, google.idToken, ChooseAgain);
+            else
+                ChooseAgain();
+        });
+
+        void ChooseAgain() => CoroutineTaskManager.AddTask(WaitForLogin());
+    }
+
+    // The platform's own window needs a moment to go.
+    IEnumerator WaitForLogin()
+    {
+        LoadingIndicator.Active();
+        yield return After.Seconds(0.3);
+        LoadingIndicator.Complete();
+        SetStateSelectLogin(LOGIN_INDEX.Google);
+    }
+
+    void SetStateFacebookLogin()
+    {
+        if (!HasNetwork(LOGIN_INDEX.Facebook, SetStateFacebookLogin) || FinishParked(LOGIN_INDEX.Facebook))
+            return;
+
+        LoadingIndicator.Active();
+        FacebookControl.Instance.OnSignIn(result =>
+        {
+            LoadingIndicator.Complete();
+            if (result.facebookResult is { isSuccess: true } facebook)
+                CheckPlayer(SNSPlatformType.FACEBOOK, result, facebook.accessToken, facebook.accessToken, ChooseAgain);
+            else
+                ChooseAgain();
+        }, false);
+
+        void ChooseAgain() => SetStateSelectLogin(LOGIN_INDEX.Facebook);
+    }
+
+    void SetStateAppleLogin()
+    {
+        if (!HasNetwork(LOGIN_INDEX.Apple, SetStateAppleLogin) || FinishParked(LOGIN_INDEX.Apple))
+            return;
+
+        LoadingIndicator.Active();
+        AppleLoginControl.Open(false, result =>
+        {
+            LoadingIndicator.Complete();
+            SNSLoginResult.Apple apple = result.appleResult!;
+            if (!apple.isSuccess)
+                ViewControl.OpenLocalePopup(apple.error == "NEED_IOS13" ? NeedsNewerSystemPopup : AppleFailedPopup, _ => ChooseAgain());
+            else if (apple.userId.Length == 0)
+                ChooseAgain();
+            else
+                CheckPlayer(SNSPlatformType.APPLE, result, apple.GetIdentityToken(), apple.GetAuthorizationCode(), ChooseAgain);
+        });
+
+        void ChooseAgain() => SetStateSelectLogin(LOGIN_INDEX.Apple);
+    }
+
+    /// <summary>Asks whether the platform's account has a player, and signs in; or makes a new player.</summary>
+    void CheckPlayer(SNSPlatformType platform, SNSLoginResult result, string token, string creationToken, Action chooseAgain)
+    {
+        LoadingIndicator.Active();
+        Account.checkSNS((handle, isSigned) =>
+        {
+            LoadingIndicator.Complete();
+            if (!handle.isSucceed)
+                chooseAgain();
+            else if (!isSigned)
+                CreatePlayer(platform, result, creationToken, chooseAgain);
+            else if (result.appleResult is { } apple)
+                ReadAppleId(apple, ConfirmPlayer, chooseAgain);
+            else
+                ConfirmPlayer();
+        }, token, (int)platform);
+
+        void ConfirmPlayer() => ViewControl.OpenLocalePopup(AccountFoundPopup, isOk =>
+        {
+            if (isOk)
+            {
+                SetStateLoginSNS(platform, result, false);
+                return;
+            }
+
+            SignOut(platform);
+            chooseAgain();
+        });
+    }
+
+    static void ReadAppleId(SNSLoginResult.Apple apple, Action next, Action chooseAgain)
+    {
+        LoadingIndicator.Active();
+        Account.checkAppleID((handle, userId, password) =>
+        {
+            LoadingIndicator.Complete();
+            if (handle.isSucceed)
+            {
+                apple.SetCodeNToken(userId, password);
+                next();
+                return;
+            }
+
+            AppleLoginControl.Close(true);
+            chooseAgain();
+        }, apple.GetAuthorizationCode());
+    }
+
+    void CreatePlayer(SNSPlatformType platform, SNSLoginResult result, string token, Action chooseAgain)
+    {
+        SetLinkStep(platform, Begun);
+        CreateUserAssist.Open(isOk =>
+        {
+            if (isOk)
+            {
+                SetStateLoginSNS(platform, result, true);
+                if (platform == SNSPlatformType.QUORVA_ACCOUNT)
+                    TrackingControl.TrackEvent(
+                        "08_connecting", "Connect_QuorvaGame", "Connect_QuorvaGame", null, "Connect_QuorvaGame", 1, null, 0, null, 0);
+                return;
+            }
+
+            SignOut(platform);
+            SetLinkStep(platform, 0);
+            chooseAgain();
+        }, AuthProvider.GUEST, platform, token);
+    }
+
+    static void SignOut(SNSPlatformType platform)
+    {
+        switch (platform)
+        {
+            case SNSPlatformType.GOOGLE:
+                GoogleSignInControl.Instance.OnSignOut();
+                break;
+            case SNSPlatformType.FACEBOOK:
+                FacebookControl.Instance.OnSignOut();
+                break;
+            case SNSPlatformType.APPLE:
+                AppleLoginControl.Close(true);
+                break;
+            case SNSPlatformType.QUORVA_ACCOUNT:
+                QuorvaAccountControl.DeleteQuorvaAccountData();
+                break;
+        }
+    }
+
+    static void SetLinkStep(SNSPlatformType platform, int step)
+    {
+        switch (platform)
+        {
+            case SNSPlatformType.GOOGLE:
+                LoginControl.ConnectingGoogleStep = step;
+                break;
+            case SNSPlatformType.FACEBOOK:
+                LoginControl.ConnectingFacebookStep = step;
+                break;
+            case SNSPlatformType.APPLE:
+                LoginControl.ConnectingAppleStep = step;
+                break;
+            case SNSPlatformType.QUORVA_ACCOUNT:
+                LoginControl.ConnectingQuorvaAccountStep = step;
+                break;
+        }
+
+        // It is for a game that ends without a warning.
+        Preferences.Save();
+    }
+
+    void SetStateQuorvaAccountLogin(SNSLoginResult? conversionResult)
+    {
+        SetState(STATE.QuorvaAccountLogin);
+        if (!HasNetwork(LOGIN_INDEX.QuorvaAccount, () => SetStateQuorvaAccountLogin(conversionResult))
+            || FinishParked(LOGIN_INDEX.QuorvaAccount))
+            return;
+
+        if (conversionResult is { quorvaResult: { } converted })
+        {
+            ViewControl.OpenLocalePopupMessageFormat(
+                WelcomeAccountPopup, converted.user_id, _ => SetStateLoginSNS(SNSPlatformType.QUORVA_ACCOUNT, conversionResult, false));
+            return;
+        }
+
+        QuorvaAccountAssist.Open(QuorvaAccountPopup.STATE.SELECT_LOGIN_TYPE, false, false, answer =>
+        {
+            if (answer is not { state: QuorvaAccountPopup.RESULT_STATE.SUCCESS, snsLoginResult: { quorvaResult: { } account } result })
+            {
+                if (answer.snsLoginResult?.quorvaResult is { isIncorrectIDorPassword: true })
+                    SetStateQuorvaAccountLogin(null);
+                else
+                    SetStateSelectLogin(LOGIN_INDEX.QuorvaAccount);
+            }
+            else if (account.isRestartSystem)
+            {
+                WelcomeAndRestart(account);
+            }
+            else
+            {
+                Welcome(account, () => NextQuorvaAccountStep(result));
+            }
+        });
+    }
+
+    void NextQuorvaAccountStep(SNSLoginResult snsLoginResult, bool isRepeated = false)
+    {
+        SNSLoginResult.QuorvaAccount account = snsLoginResult.quorvaResult!;
+        if (!account.isSuccess)
+        {
+            ChooseAgain();
+            return;
+        }
+
+        LoadingIndicator.Active();
+        Account.checkSNS((handle, isSigned) =>
+        {
+            LoadingIndicator.Complete();
+            switch ((ResponseCode)handle.outcome)
+            {
+                case OK when isSigned:
+                    ViewControl.OpenLocalePopup(AccountFoundPopup, isOk =>
+                    {
+                        if (isOk)
+                        {
+                            SetStateLoginSNS(SNSPlatformType.QUORVA_ACCOUNT, snsLoginResult, false);
+                            return;
+                        }
+
+                        QuorvaAccountControl.DeleteQuorvaAccountData();
+                        ChooseAgain();
+                    });
+                    break;
+                case OK:
+                    CreatePlayer(SNSPlatformType.QUORVA_ACCOUNT, snsLoginResult, account.token, ChooseAgain);
+                    break;
+                case QUORVA_SSO_TOKEN_EXPIRED or QUORVA_SSO_TOKEN_VERIFY_FAIL:
+                    RenewToken();
+                    break;
+                case QUORVA_SSO_RESPONSE_ERROR:
+                    ViewControl.OpenLocalePopup(TryLaterPopup, _ => ChooseAgain());
+                    break;
+                default:
+                    ChooseAgain();
+                    break;
+            }
+        }, account.token, (int)SNSPlatformType.QUORVA_ACCOUNT);
+
+        void ChooseAgain() => SetStateSelectLogin(LOGIN_INDEX.QuorvaAccount);
+
+        void RenewToken() => QuorvaAccountControl.RefreshAccessToken(true, isOk =>
+        {
+            if (isOk && !isRepeated)
+            {
+                account.token = LoginControl.LoginAccessToken;
+                NextQuorvaAccountStep(snsLoginResult, isRepeated: true);
+                return;
+            }
+
+            ViewControl.OpenLocalePopup(SessionLostPopup, _ =>
+            {
+                LoginControl.ClearAccount(true);
+                ChooseAgain();
+            });
+        });
+    }
+
+    void SetStateLoginSNS(SNSPlatformType snsPlatform, SNSLoginResult snsLoginResult, bool isNew)
+    {
+        SetState(STATE.LoginSNS);
+        SetLinkStep(snsPlatform, Created);
+        sceneView.HideMain();
+        LoginControl.LoginSNS(snsPlatform, snsLoginResult, false, (result, list) =>
+        {
+            sceneView.ShowMain();
+            SetLinkStep(snsPlatform, 0);
+            switch ((ResponseCode)result)
+            {
+                case OK when isNew:
+                    LoginControl.SyncMember();
+                    ShowRewards(list, SetStateNextScene);
+                    break;
+                case OK:
+                    LoginControl.SyncMember();
+                    EnterOrPark(IndexOf(snsPlatform));
+                    break;
+                case IapExcept:
+                    OpenRecoveryFailed();
+                    break;
+                case NOT_EXIST_USER when snsPlatform == SNSPlatformType.QUORVA_ACCOUNT:
+                    CreatePlayer(snsPlatform, snsLoginResult, snsLoginResult.quorvaResult!.token, () => SetStateSelectLogin(LOGIN_INDEX.QuorvaAccount));
+                    break;
+                default:
+                    ViewControl.OpenLocalePopup(SignInFailedPopup, _ =>
+                    {
+                        if (snsPlatform != SNSPlatformType.QUORVA_ACCOUNT)
+                            SignOut(snsPlatform);
+                        LoginControl.ClearAccount(true);
+                        SystemControl.Reset();
+                    });
+                    break;
+            }
+        });
+    }
+
+    static LOGIN_INDEX IndexOf(SNSPlatformType platform) => platform switch
+    {
+        SNSPlatformType.GOOGLE => LOGIN_INDEX.Google,
+        SNSPlatformType.FACEBOOK => LOGIN_INDEX.Facebook,
+        SNSPlatformType.APPLE => LOGIN_INDEX.Apple,
+        _ => LOGIN_INDEX.QuorvaAccount,
+    };
+
+    /// <summary>Goes to the lobby, or first fetches the media that it needs.</summary>
+    void EnterOrPark(LOGIN_INDEX choice)
+    {
+        if (!AssetControl.IsResourceDownloadComplete)
+        {
+            backupIndex = choice;
+            SetResourceDownload();
+            return;
+        }
+
+        backupIndex = LOGIN_INDEX.None;
+        if (choice != LOGIN_INDEX.QuorvaAccount)
+            QuorvaAccountControl._isViewJoinEvent = true;
+        OpenLobby();
+    }
+
+    /// <summary>Goes on with a sign-in that had to wait for the media. False when none waits.</summary>
+    bool FinishParked(LOGIN_INDEX choice)
+    {
+        if (backupIndex != choice)
+            return false;
+
+        EnterOrPark(choice);
+        return true;
+    }
+}
