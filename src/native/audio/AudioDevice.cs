@@ -8,8 +8,8 @@ namespace Glimmerix.Native;
 /// <summary>One of the machine's sound outputs, opened: it asks a mixer for sound on a thread of its own.</summary>
 sealed unsafe class AudioDevice : IDisposable
 {
-    // 8 ms at the usual rate: short enough to react at once, long enough to outlast a pause of the garbage collector.
-    static ReadOnlySpan<byte> RequestFrames => "384"u8;
+    // 10 ms at the usual rate: short enough to react at once, long enough to outlast a pause of the garbage collector.
+    static ReadOnlySpan<byte> RequestFrames => "480"u8;
     const int LongestRequest = 4096;
 
     readonly SDL_AudioStream* stream;
@@ -41,6 +41,9 @@ sealed unsafe class AudioDevice : IDisposable
         SDL_SetHint(SDL_HINT_AUDIO_DEVICE_SAMPLE_FRAMES, RequestFrames);
         return SDL_InitSubSystem(SDL_InitFlags.SDL_INIT_AUDIO);
     }
+
+    /// <summary>For when every device is closed. Asking for one starts the system's sound again.</summary>
+    public static void StopSystem() => SDL_QuitSubSystem(SDL_InitFlags.SDL_INIT_AUDIO);
 
     /// <summary>The outputs there are now. The first stands for whichever is the system's default at the time.</summary>
     public static List<(uint Id, string Name)> List()

@@ -31,7 +31,16 @@ sealed class AudioEngine(int bufferMax, int playMax, int outputRate, TimeProvide
     public int PlayCount => plays.Count(play => play is { State: not PlayState.Ended });
 
     /// <summary>Makes the plays heard on a device that asks for so many frames at a time.</summary>
-    public Mixer CreateMixer(int requestFrames) => new(lines, outputRate, requestFrames);
+    public Mixer CreateMixer(int requestFrames)
+    {
+        // One run on a sound of its own has all code compiled before the device's thread needs it.
+        short[] silence = new short[requestFrames];
+        var sound = new LoadedSound(silence, silence, outputRate, bitrate: 0, outputRate);
+        var line = new PlayLine(sound, new PlayLevel(), start: 0, offset: 0, loops: true);
+        new Mixer([line], outputRate, requestFrames).Render(new float[requestFrames * 2], now: 1);
+
+        return new Mixer(lines, outputRate, requestFrames);
+    }
 
     public Buffer? FindBuffer(int id) => (uint)id < buffers.Length ? buffers[id] : null;
     public Play? FindPlay(int id) => (uint)id < plays.Length ? plays[id] : null;

@@ -2,29 +2,33 @@ namespace Glimmerix.Native;
 
 /// <summary>
 /// Tells when the frames that a sound device asks for are due on the machine's monotonic clock.
-/// The device's own clock runs up to a few parts in a thousand fast or slow, and its requests come
-/// late or in bursts; the answer is a smooth line through all of them.
+/// The device's own clock runs up to a few parts in a thousand fast or slow, and its requests come late or in bursts;
+/// the answer is a line so smooth that nobody hears it bend.
 /// </summary>
 sealed class DeviceClock(int rate)
 {
+    /// <summary>No sound card is further off than this; what is, plays for nobody.</summary>
+    public const double LargestRateError = 0.01;
+
     // A request can be delayed but hardly come early, so the earliest one of a while tells the truth.
     const double WindowSeconds = 0.1;
     const int MinRequestsPerWindow = 4;
-    const int FirstMemory = 5, FullMemory = 100;
 
-    // Smaller errors are made up for by playing a little faster or slower, which nobody hears.
-    const double LargestSlew = 0.01;
-    const double LargestFirstSlew = 0.001;
+    // The line catches up within about a second, or jumps when the device has stood still for a moment.
+    const double CatchUpSeconds = 1, LargestSlew = 0.002, LargestError = 0.003;
 
-    // A device further off than this has no clock worth following.
-    public const double LargestRateError = 0.1;
+    // What is expected: the error of a window, the error of a card's rate, and how far both wander in a second.
+    const double WindowNoise = 0.0007, RateNoise = 0.004, TimeWander = 0.0002, RateWander = 0.00002;
 
-    double next = double.NaN;
+    readonly double nominalStep = 1.0 / rate;
+    double next = double.NaN, windowStart;
     double earliest = double.PositiveInfinity;
-    double windowStart;
     int requests;
-    int memory = FirstMemory;
-    double deviceStep = 1.0 / rate;
+
+    // Where the device really is: how much later than the line, and how much slower than it says. With their variances.
+    double lateness, slowness;
+    double latenessVariance, covariance, slownessVariance = RateNoise * RateNoise;
+    bool isKnown;
 
     /// <summary>Seconds from one frame to the next.</summary>
     public double Step { get; private set; } = 1.0 / rate;
@@ -43,7 +47,7 @@ sealed class DeviceClock(int rate)
         double window = next - windowStart;
         if (window >= WindowSeconds && requests >= MinRequestsPerWindow)
         {
-            jump = Adjust(earliest, window);
+            jump = Learn(earliest, window);
             next += jump;
             windowStart = next;
             earliest = double.PositiveInfinity;
@@ -55,23 +59,35 @@ sealed class DeviceClock(int rate)
         return due;
     }
 
-    /// <summary>Fits a straight line through the windows so far: with a growing memory first, then with one that fades.</summary>
-    double Adjust(double error, double window)
+    /// <summary>Weighs what a window showed against what was expected of it, and bends the line towards the device.</summary>
+    double Learn(double measured, double window)
     {
-        bool isFirst = memory == FirstMemory;
-        if (Math.Abs(error) > (isFirst ? LargestFirstSlew : LargestSlew))
+        lateness += (1 + slowness - Step / nominalStep) * window;
+        latenessVariance += window * (2 * covariance + window * slownessVariance + TimeWander * TimeWander);
+        covariance += window * slownessVariance;
+        slownessVariance += window * RateWander * RateWander;
+
+        double surprise = measured - lateness;
+        double jump = 0;
+        if (!isKnown || Math.Abs(surprise) > LargestError)
         {
-            memory = FirstMemory + 1;
-            Step = deviceStep;
-            return error;
+            isKnown = true;
+            jump = measured;
+            lateness = covariance = 0;
+            latenessVariance = WindowNoise * WindowNoise;
+        }
+        else
+        {
+            double sum = latenessVariance + WindowNoise * WindowNoise;
+            double latenessGain = latenessVariance / sum, slownessGain = covariance / sum;
+            lateness += latenessGain * surprise;
+            slowness = Math.Clamp(slowness + slownessGain * surprise, -LargestRateError, LargestRateError);
+            slownessVariance -= slownessGain * covariance;
+            covariance -= latenessGain * covariance;
+            latenessVariance -= latenessGain * latenessVariance;
         }
 
-        double k = memory;
-        double share = 2 * (2 * k - 1) / (k * (k + 1)), rateShare = 6 / (k * (k + 1));
-        double errorPerSecond = error / window;
-        deviceStep = Math.Clamp(deviceStep * rate + rateShare * errorPerSecond, 1 - LargestRateError, 1 + LargestRateError) / rate;
-        Step = deviceStep + share * errorPerSecond / rate;
-        memory = Math.Min(memory + 1, FullMemory);
-        return 0;
+        Step = nominalStep * (1 + slowness + Math.Clamp(lateness / CatchUpSeconds, -LargestSlew, LargestSlew));
+        return jump;
     }
 }
