@@ -81,11 +81,13 @@ public static partial class Widgets
         }
 
         box.Sized(-x, height).With(row.Sized(-x, height).At(1, 0.5f));
-        return box.Add(new NumberBox
+        NumberBox made = box.Add(new NumberBox
         {
             align = align, alignBase = row.Rect, elems = elements, commas = [.. commas],
             sprites = Sprites(box, [.. Enumerable.Range(0, 10).Select(digit => Digit(Invariant($"{digit}"), width))]),
         });
+        made.SetValue(0);
+        return made;
 
         UICache Add(string letter, float wide)
         {

@@ -117,4 +117,29 @@ public sealed class CacheTests : Stage
         clips.OnEvent(1);
         Assert.Equal([7, -7, -1], heard);
     }
+
+    [Fact]
+    public void PooledPicturesShareSpritesAndPlayClips()
+    {
+        SceneObject made = SceneObject.WithRect("Pool");
+        Sprite[] sprites = [new(new Texture(1, 1), "a"), new(new Texture(1, 1), "b")];
+        AnimatedImageCache[] items = [.. Enumerable.Range(0, 2).Select(_ =>
+        {
+            Image image = SceneObject.WithRect("Item", made.Transform).Add<Image>();
+            ClipPlayer player = image.Object.Add<ClipPlayer>().Add(new Clip("in", 1)).Add(new Clip("out", 1));
+            return image.Object.Add(new AnimatedImageCache { graphic = image, anims = image.Object.Add(new AnimationClips { _animation = player }) });
+        })];
+        made.Active = false;
+        AnimatedImagePool pool = made.Add(new AnimatedImagePool { sprites = Widgets.Sprites(made, sprites), Items = items });
+        made.Active = true;
+        Assert.All(items, item => Assert.False(item.Object.Active));
+
+        var shown = (AnimatedImageCache)pool.ShowCache(1, new Vector2(5, 6))!;
+        (shown.SpriteIndex, shown.AnimationIndex, shown.Play) = (1, 1, true);
+        Assert.Equal((items[1], new Vector2(5, 6), sprites[1], "out", true), (shown, shown.CachedRectTransform!.AnchoredPosition, shown.Image!.Sprite, shown.Anims!.Ani!.Playing!.Name, shown.Play));
+        shown.Play = false;
+        Assert.Equal((false, null), (shown.Play, pool.ShowCache(2, default)));
+        shown.SpriteIndex = 7;
+        Assert.Same(sprites[1], shown.Image.Sprite);
+    }
 }

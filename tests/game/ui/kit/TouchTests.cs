@@ -1,6 +1,7 @@
 using System.Numerics;
 using Glimmerix.Engine;
 using Glimmerix.Ui.Kit;
+using Glimmerix.Util;
 
 namespace Glimmerix.Tests.Kit;
 
@@ -148,5 +149,38 @@ public sealed class TouchTests : KitStage
         Assert.Equal(Vector2.Zero, PavoPosition.PavoLocalPosToPixelPos(-568, 320));
         Assert.Equal(new Vector2(320, -160), PavoPosition.ConvertPavoWorldPosToLocalPos(1, -0.5f));
         Assert.Equal(new Vector2(888, 160), PavoPosition.PavoWorldPosToGamePos(1, -0.5f));
+    }
+
+    [Fact]
+    public void AnAnchorHoldsToTheScreensEdgeClearOfNotches()
+    {
+        Screen.Set(new Vector2(2400, 1080), new Rect(88, 0, 2312, 1080));
+        var held = new SceneObject("Held", Root.Transform);
+        held.Add(new GXSAnchor { anchorPosition = GXSAnchor.AnchorPoint.Top_Left, offset = new Vector2(10, -20) });
+        float edge = ScreenHelper.GetScreenPosition().X / 2;
+        Assert.Equal(new Vec3(-edge + 44 + 10, 300), held.Transform.LocalPosition);
+        var follower = new SceneObject("Follower").Add(new UIFollower { target = held });
+
+        Screen.Set(new Vector2(1136, 640));
+        BroadcastTunnel<string, Vector2>.Notify(BroadcastKey.ScreenResolutionChecker, Screen.Size);
+        Step();
+        Assert.Equal((new Vec3(-568 + 10, 300.5), held.Transform.LocalPosition), (held.Transform.LocalPosition, follower.Transform.LocalPosition));
+    }
+
+    [Fact]
+    public void WhatIsPulledOutOfAPanelSpringsBack()
+    {
+        (Panel.clipping, Panel.clipRange) = (UIDrawCall.Clipping.HardClip, new Vector4(0, 0, 200, 100));
+        Transform target = AddSprite(x: 90).Transform;
+        Step(2);
+        Assert.True(Panel.ConstrainTargetToBounds(target, immediate: false));
+        Step(60);
+        Assert.Equal((68, false), (Math.Round(target.LocalPosition.X, 2), Panel.ConstrainTargetToBounds(target, immediate: true)));
+
+        // What is longer than the panel leaves no gap.
+        target.LocalScale = new Vector3(300, 32, 1);
+        target.LocalPosition = new Vec3(60, 0);
+        Assert.True(Panel.ConstrainTargetToBounds(target, immediate: true));
+        Assert.Equal(50, Math.Round(target.LocalPosition.X, 2));
     }
 }
