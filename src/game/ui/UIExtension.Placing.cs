@@ -26,12 +26,15 @@ public static partial class UIExtension
             (rt.Pivot, rt.AnchorMin, rt.AnchorMax) = (v, v, v);
     }
 
+    public static void SetPivotAndAnchors(this RectTransform? rt, float x, float y) => SetPivotAndAnchors(rt, new Vector2(x, y));
+
     public static Vector2 GetSize(this RectTransform? rt) => rt.Live()?.Size ?? Vector2.Zero;
     public static float GetWidth(this RectTransform? rt) => GetSize(rt).X;
     public static float GetHeight(this RectTransform? rt) => GetSize(rt).Y;
 
     /// <summary>Resizes around the pivot, whatever the anchors.</summary>
     public static void SetSize(this RectTransform? rt, Vector2 size) => rt.Live()?.Resize(size);
+    public static void SetSize(this RectTransform? rt, float width, float height) => SetSize(rt, new Vector2(width, height));
     public static void SetWidth(this RectTransform? rt, float width) => SetSize(rt, new Vector2(width, GetHeight(rt)));
     public static void SetHeight(this RectTransform? rt, float height) => SetSize(rt, new Vector2(GetWidth(rt), height));
 

@@ -7,15 +7,19 @@ namespace Glimmerix.Ui.Kit;
 /// Keeps an atlas painted from drawings, at the size that the window's pixels have. Its pixels are units: places and sizes of its
 /// sprites never change.
 /// </summary>
-public sealed class PaintedAtlas : Component
+public sealed class PaintedAtlas : Component, IEachFrame
 {
     /// <summary>Keeps neighbours apart when a picture is shown at a quarter of its size.</summary>
     const float Gap = 4;
 
     const float LeastWidth = 512;
 
+    /// <summary>Seconds for which a new size has to last: a window that is being resized would stand still for every step.</summary>
+    const double RestTime = 0.25;
+
     string markup = "";
-    float paintedScale;
+    float paintedScale, wantedScale;
+    double wantedSince;
 
     public required UIAtlas Atlas { get; init; }
 
@@ -59,21 +63,21 @@ public sealed class PaintedAtlas : Component
         return new Vector2(width, y + rowHeight + Gap);
     }
 
-    protected override void Enabling()
-    {
-        Screen.Changed += Repaint;
-        Repaint();
-    }
-
-    protected override void Disabling() => Screen.Changed -= Repaint;
+    protected override void WakeUp() => Repaint();
 
     protected override void Destroying() => Atlas.material!.MainTexture?.Unload();
 
+    public void EachFrame()
+    {
+        if (wantedScale != Canvas.ScaleFactor)
+            (wantedScale, wantedSince) = (Canvas.ScaleFactor, Clock.Unscaled);
+
+        if (wantedScale != paintedScale && Clock.Unscaled - wantedSince >= RestTime)
+            Repaint();
+    }
+
     void Repaint()
     {
-        if (paintedScale == Canvas.ScaleFactor)
-            return;
-
         paintedScale = Canvas.ScaleFactor;
         Material material = Atlas.material!;
         material.MainTexture?.Unload();
