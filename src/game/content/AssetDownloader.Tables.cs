@@ -11,15 +11,7 @@ sealed partial class AssetDownloader
     const int ReadersAtOnce = 2;
 
     /// <summary>A table that the manifest names.</summary>
-    sealed class LoadingData(DataTable table, string url, string version)
-    {
-        public DataTable Table { get; } = table;
-        public string Url { get; } = url;
-        public string Version { get; } = version;
-
-        /// <summary>What was downloaded; none for a local file.</summary>
-        public byte[]? DataBytes { get; set; }
-    }
+    sealed record LoadingData(DataTable Table, string Url, string Version);
 
     static List<LoadingData> CreateDownloadList(AssetContext manifest)
     {
@@ -42,30 +34,28 @@ sealed partial class AssetDownloader
     {
         for (int i = 0; i < tables.Count; i++)
         {
-            LoadingData data = tables[i];
+            (DataTable table, string url, string version) = tables[i];
             AssetControl.SetSubProgress((float)i / tables.Count);
-            if (WWWFile.FileExists(data.Table.FilePath, data.Version))
+            if (WWWFile.FileExists(table.FilePath, version))
                 continue;
 
             while (AssetControl.IsRequireTryDownload)
                 yield return null;
 
             WWWFile.Data load = URLsControl.LoadFrom_File_or_Location(
-                WWWFile.TYPE.Bytes, data.Table.FilePath, data.Version, WWWFile.Location.CreateNet(data.Url, noSave: false),
-                WWWFile.OPTION_PROGRESS, WWWFile.ORDER.Default, null).Value!;
+                WWWFile.TYPE.Bytes, table.FilePath, version, WWWFile.Location.CreateNet(url, noSave: false),
+                WWWFile.OPTION_SAVE_ONLY | WWWFile.OPTION_PROGRESS, WWWFile.ORDER.Default, null).Value!;
             while (!load.IsDone)
             {
                 AssetControl.SetSubProgress((i + load.Progress) / tables.Count);
                 yield return null;
             }
 
-            if (load.Bytes is not { Length: > 0 } bytes)
+            if (!load.IsSucceed)
             {
                 Fail(ExceptionCode.DownloadFailed, "");
                 yield break;
             }
-
-            data.DataBytes = bytes;
         }
     }
 
@@ -76,7 +66,7 @@ sealed partial class AssetDownloader
         var options = new ParallelOptions { MaxDegreeOfParallelism = ReadersAtOnce, CancellationToken = stop.Token };
         Task reading = Parallel.ForEachAsync(tables, options, (data, _) =>
         {
-            if (!Volatile.Read(ref isFailed) && !ParsingFunc(data))
+            if (!Volatile.Read(ref isFailed) && !ParsingFunc(data.Table))
                 Volatile.Write(ref isFailed, true);
             Interlocked.Increment(ref read);
             return ValueTask.CompletedTask;
@@ -87,35 +77,35 @@ sealed partial class AssetDownloader
             yield return null;
         }
 
-        if (isFailed)
+        if (isFailed || reading.IsFaulted)
             Fail(ExceptionCode.JsonParseError, "");
     }
 
     /// <summary>
     /// Deciphers and opens a table, on a worker. A file that turns out damaged is deleted, so that the next update brings it anew.
     /// </summary>
-    static bool ParsingFunc(LoadingData data)
+    static bool ParsingFunc(DataTable table)
     {
-        if (data.Table.Open is not { } open)
+        if (table.Open is not { } open)
             return true;
 
         string? json;
         try
         {
-            GZipCompressor.Decompress(data.DataBytes ?? File.ReadAllBytes(data.Table.FilePath), out string text);
+            GZipCompressor.Decompress(File.ReadAllBytes(table.FilePath), out string text);
             json = CipherSimple.decrypt(text);
         }
         catch (Exception e) when (e is IOException or InvalidDataException or FormatException or UnauthorizedAccessException)
         {
-            DebugX.LogWarning((object)$"{data.Table.Name}_DECRYPT_EXCEPT:{e.Message}");
-            WWWFile.RemoveFile(data.Table.FilePath);
+            DebugX.LogWarning((object)$"{table.Name}_DECRYPT_EXCEPT:{e.Message}");
+            WWWFile.RemoveFile(table.FilePath);
             return false;
         }
 
         if (json != null && open(json))
             return true;
 
-        WWWFile.RemoveFile(data.Table.FilePath);
+        WWWFile.RemoveFile(table.FilePath);
 
         // What was enciphered with another key stays closed; the game goes on without it.
         return json == null;
