@@ -104,7 +104,7 @@ public partial class Popup : View
             return;
         }
 
-        ShowPopupBase();
+        Appear();
         culler.Live()?.UpdateEnables();
         TellLoaded();
     }
@@ -123,7 +123,7 @@ public partial class Popup : View
             return;
 
         (IsOpened, isPostBuild, LoadedCallback) = (false, false, null);
-        HidePopupBase();
+        Vanish(isParked: paramBuffer is { recycle: true });
         OnResultCallback? callback = ResultCallback;
         ResultCallback = null;
         Guarded.Call(() => callback?.Invoke(this, result));

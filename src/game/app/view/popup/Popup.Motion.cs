@@ -1,0 +1,37 @@
+namespace Glimmerix.App;
+
+/// <summary>How popups come and go. A template without the clips "Open" and "Close" does both at once.</summary>
+public partial class Popup
+{
+    void Appear()
+    {
+        ShowPopupBase();
+        SetReacts(true);
+        Play("Open");
+    }
+
+    /// <summary>A popup that waits for its next opening meanwhile leaves in view; nothing in it can be pressed any more.</summary>
+    void Vanish(bool isParked)
+    {
+        SetReacts(false);
+        if (!isParked || !Play("Close", RecycleTime))
+            HidePopupBase();
+    }
+
+    /// <summary>Plays a clip from its start, in some time or its own. Answers whether there is one.</summary>
+    bool Play(string name, float seconds = 0)
+    {
+        if (popupBase.animation.Live() is not { } player || player[name] is not { } state)
+            return false;
+
+        player.Stop();
+        state.Speed = seconds > 0 ? state.Length / seconds : 1;
+        return player.Play(name);
+    }
+
+    void SetReacts(bool reacts)
+    {
+        if (popupBase.gameObject.Live()?.Get<CanvasGroup>() is { } group)
+            group.Interactable = group.BlocksTouches = reacts;
+    }
+}

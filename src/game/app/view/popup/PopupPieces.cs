@@ -1,0 +1,48 @@
+using Glimmerix.Ui;
+
+namespace Glimmerix.App;
+
+/// <summary>Puts popups on the frame that shows them.</summary>
+public static class PopupPieces
+{
+    /// <summary>The highest a message gets before it scrolls.</summary>
+    public const float MostMessage = 300;
+
+    /// <summary>
+    /// Lets a popup use what every frame has. The screen behind it is dimmed in any case, unless the opener is to decide with
+    /// <see cref="Popup.Params.useBlind"/>.
+    /// </summary>
+    public static T Serve<T>(this PopupFrame frame, T popup, bool dimsOnDemand = false) where T : Popup
+    {
+        popup.popupBase = new UICache(frame.Root);
+        popup.contentsBase = new UICache(frame.Contents);
+        (popup.titleBase, popup.title) = (new UICache(frame.TitleBase), frame.Title);
+        popup.messageBase = new UICache(frame.MessageBase);
+        (popup.imageBase, popup.image) = (new UICache(frame.ImageBase), frame.Picture);
+        popup.btnX = new ButtonCache(frame.Close.Object);
+        if (dimsOnDemand)
+            popup.blindBase = new UICache(frame.Blind.Object);
+
+        return frame.Root.Add(popup);
+    }
+
+    /// <summary>Gives it a message that scrolls when it is long, with room for remarks below it.</summary>
+    public static T WithMessage<T>(this T popup, PopupFrame frame, int remarks = 2) where T : Popup
+    {
+        Label message = Text.Body(lines: int.MaxValue).Named("Message");
+        ScrollingText scrolling = ScrollingText.Make(message, frame.InnerWidth, MostMessage);
+        frame.MessageBase.With(scrolling);
+        (popup.scroller, popup.fixedHeight) = (scrolling.Box, MostMessage);
+        popup.messageText = [message, .. Enumerable.Range(0, remarks).Select(_ => frame.AddMessage())];
+        return popup;
+    }
+
+    /// <summary>Gives it its buttons: OK alone, or Cancel before it.</summary>
+    public static T WithButtons<T>(this T popup, PopupFrame frame, bool hasCancel) where T : Popup
+    {
+        if (hasCancel)
+            popup.btnCancel = new ButtonCache(frame.AddButton("BtnCancel", ButtonLook.Quiet).Object);
+        popup.btnOk = new ButtonCache(frame.AddButton("BtnOk", ButtonLook.Primary).Object);
+        return popup;
+    }
+}
