@@ -1,6 +1,8 @@
 using System.Runtime.CompilerServices;
+using Glimmerix.Accounts;
 using Glimmerix.App;
 using Glimmerix.Engine;
+using Glimmerix.Settings;
 using Glimmerix.Storage;
 using Glimmerix.Stores;
 
@@ -46,7 +48,11 @@ static class PopupPictures
             message = LocaleControl.GetString(200130003), btnOkText = LocaleControl.GetString(200130006), btnCancelText = LocaleControl.GetString(200130004),
             CenterButtonText = LocaleControl.GetString(200130005),
         }, null));
-        Add("exit", static () => ViewControl.OpenPopup("Custom/Popup_Exit", WithPicture(Texts(120302001, 120303001, 120304001, 120304002)), null));
+        Add("exit", static () => ViewControl.OpenPopup("Custom/Popup_Exit", new ExitPopup.Params
+        {
+            title = LocaleControl.GetString(120302001), message = LocaleControl.GetString(120303001), btnOkText = LocaleControl.GetString(120304001),
+            btnCancelText = LocaleControl.GetString(120304002), imagePath = new(WWWFile.TYPE.Texture, "groups/1.png?b=1", $"{EmblemInfo.PATH_INSTALL_FOLDER}1.i.bytes", "b=1"),
+        }, null));
     }
 
     static Popup.Params Texts(int title, int message, int ok, int cancel = 0) => new()
