@@ -7,7 +7,7 @@ namespace Glimmerix.Desktop;
 /// <summary>The game server that this program starts for itself when it is not told of another. It ends with the program.</summary>
 public sealed class LocalServer : IDisposable
 {
-    const string ManifestVariable = "GLIMMERIX_MANIFEST_URL", BodyKeyVariable = "GLIMMERIX_BODY_KEY";
+    const string ManifestVariable = "GLIMMERIX_MANIFEST_URL", QueueVariable = "GLIMMERIX_QUEUE_URL", BodyKeyVariable = "GLIMMERIX_BODY_KEY";
     const string Greeting = "listening on ";
 
     readonly Process process;
@@ -38,6 +38,7 @@ public sealed class LocalServer : IDisposable
     {
         Uri found = address.GetAwaiter().GetResult();
         Environment.SetEnvironmentVariable(ManifestVariable, new Uri(found, "version/").ToString());
+        Environment.SetEnvironmentVariable(QueueVariable, new Uri(found, "queue/").ToString());
         Device.Network = NetworkReach.Local;
     }
 
@@ -48,6 +49,7 @@ public sealed class LocalServer : IDisposable
         process.WaitForExit(5000);
         process.Dispose();
         Environment.SetEnvironmentVariable(ManifestVariable, null);
+        Environment.SetEnvironmentVariable(QueueVariable, null);
     }
 
     async Task<Uri> ReadAddressAsync()
