@@ -1,4 +1,3 @@
-using Glimmerix.CardBooks;
 using Glimmerix.Music;
 using Glimmerix.Storage;
 
@@ -25,9 +24,6 @@ public static class CardControl
         public ThemeTypeControl.Data? ThemeType { get; init; }
         public WWWFile.DownloadPath? LargeImagePath { get; init; }
         public WWWFile.DownloadPath? SmallImagePath { get; init; }
-
-        /// <summary>None for a card that is only a picture.</summary>
-        public SpecialTypeDataControl.Data? SpecialType => null;
 
         /// <summary>The card's picture without its ground.</summary>
         public WWWFile.DownloadPath? RemoveImagePath => null;

@@ -1,3 +1,4 @@
+using Glimmerix.CardBooks;
 using Glimmerix.Storage;
 
 namespace Glimmerix.Cards;
@@ -12,5 +13,8 @@ public static class ThemeControl
     public sealed class Data
     {
         public WWWFile.DownloadPath? SmallNameImagePath { get; init; }
+
+        /// <summary>None for themes whose cards are only pictures.</summary>
+        public SpecialTypeDataControl.Data? SpecialType { get; init; }
     }
 }

@@ -1,0 +1,84 @@
+using System.Numerics;
+using Glimmerix.App;
+using Glimmerix.Storage;
+
+namespace Glimmerix.Content;
+
+/// <summary>Asks before a download, and shows what it brings: a song, or an artist's voice and signature.</summary>
+public sealed class DownloadConfirmPopup : Popup
+{
+    public enum TYPE { Music, ArtistPack }
+
+    public const float MostPackHeight = 128;
+
+    public new sealed class Params : Popup.Params
+    {
+        public TYPE type;
+
+        /// <summary>The question, with the size in it.</summary>
+        public string? downloadSize;
+
+        // A song's.
+        public WWWFile.DownloadPath? albumPath;
+        public string? groupName, musicName;
+        public Color32 bgColor, nameColor;
+
+        /// <summary>Seconds until the first tip, and for each.</summary>
+        public float tipDelayTime, tipDisplayTerm;
+        public TipView.OnMessageCallback? delegateTipMessage;
+
+        // A pack's.
+        public WWWFile.DownloadPath? artistPackIconPath;
+        public string? artistPackName;
+        public bool isOnVoice, isOnSign;
+    }
+
+    public required SceneObject musicInfo, artistPackInfo, voiceIcon, signIcon;
+    public required Image bgImage;
+    public required RawImage albumImage, artistPackImage;
+    public required Label groupText, musicName, downloadSize, artistPackName, artistPackDownload;
+    public required TipView tip;
+
+    protected override void OnBuild()
+    {
+        base.OnBuild();
+        var p = (Params)paramBuffer!;
+        musicInfo.Active = p.type == TYPE.Music;
+        artistPackInfo.Active = p.type == TYPE.ArtistPack;
+        if (p.type == TYPE.Music)
+            ShowMusic(p);
+        else
+            ShowArtistPack(p);
+    }
+
+    protected override void OnClose() => tip.Stop();
+
+    protected override void Destroying()
+    {
+        albumImage.Texture = artistPackImage.Texture = null;
+        base.Destroying();
+    }
+
+    void ShowMusic(Params p)
+    {
+        URLsControl.SetCdnTexture(albumImage, p.albumPath, autoEnabled: true);
+        (groupText.Text, musicName.Text, downloadSize.Text) = (p.groupName ?? "", p.musicName ?? "", p.downloadSize ?? "");
+        (bgImage.Color, groupText.Color, musicName.Color) = (p.bgColor, p.nameColor, p.nameColor);
+        tip.Setup(p.tipDelayTime, p.tipDisplayTerm, p.delegateTipMessage);
+    }
+
+    void ShowArtistPack(Params p)
+    {
+        URLsControl.SetCdnTexture(artistPackImage, p.artistPackIconPath, handleResult: (_, _) => FitPack(), autoSize: true, autoEnabled: true);
+        (artistPackName.Text, artistPackDownload.Text) = (p.artistPackName ?? "", p.downloadSize ?? "");
+        (voiceIcon.Active, signIcon.Active) = (p.isOnVoice, p.isOnSign);
+    }
+
+    /// <summary>A picture that is too high for its place becomes smaller.</summary>
+    void FitPack()
+    {
+        Vector2 size = artistPackImage.Object.Rect!.Size;
+        size *= Math.Min(1, MostPackHeight / size.Y);
+        artistPackImage.Object.Rect.Resize(size.X, size.Y);
+    }
+}

@@ -1,0 +1,154 @@
+using System.Globalization;
+using Glimmerix.App;
+using Glimmerix.Net;
+using Glimmerix.Storage;
+
+namespace Glimmerix.Content;
+
+/// <summary>
+/// Brings what a feature needs onto the device: warns where downloads cost money, tells the size, downloads with a gauge, and offers
+/// another try when it breaks off. It answers once: with true when everything is there, with false when the player had enough.
+/// </summary>
+public abstract class InstallAssist
+{
+    /// <summary>The stock question of a download's size.</summary>
+    const int SizePopup = 54;
+
+    Action<bool>? complete;
+    IReadOnlyList<WWWFile.DownloadPath> files = [];
+
+    /// <summary>What is to be downloaded; nothing when everything is there.</summary>
+    protected abstract IReadOnlyList<WWWFile.DownloadPath> FindMissing();
+
+    /// <summary>Begins the download and answers what cancels it.</summary>
+    protected abstract CancellableSignal Download(IReadOnlyList<WWWFile.DownloadPath> files, AssetControl.OnDownloadCallback callback);
+
+    protected void Start(Action<bool>? callback)
+    {
+        complete = callback;
+        Start();
+    }
+
+    void Start()
+    {
+        files = FindMissing();
+        if (files.Count == 0)
+        {
+            Complete(true);
+            return;
+        }
+
+        switch (NetworkStatusCheck.GetNetworkType())
+        {
+            case NetworkStatusCheck.NETWORK_STATUS_TYPE.WIFI:
+                Confirm();
+                break;
+            case NetworkStatusCheck.NETWORK_STATUS_TYPE.MOBILE:
+                ViewControl.OpenDownloadByDataWarningPopup(Then(Confirm));
+                break;
+            default:
+                ViewControl.OpenNetworkNotConnectedPopup(Then(Start));
+                break;
+        }
+    }
+
+    void Confirm()
+    {
+        string message = AssetControl.TellSize(LocaleControl.GetString(SizePopup, LocaleType.Message, 0), URLsControl.CalcFileSize(files));
+        ViewControl.OpenLocalePopup(SizePopup, message, isOk => Go(isOk, Install));
+    }
+
+    void Install()
+    {
+        if (!NetworkStatusCheck.CheckStatus())
+        {
+            ViewControl.OpenNetworkNotConnectedPopup(Then(Install));
+            return;
+        }
+
+        float progress = 0;
+        CancellableSignal? download = null;
+        var p = new GaugePopup.Params
+        {
+            icon = LocaleControl.GetString(120701001),
+            title = LocaleControl.GetString(120702001),
+            message = Percent(0, "P"),
+            btnOkText = LocaleControl.GetString(120804001),
+            btnCancelText = LocaleControl.GetString(120704001),
+            delayTime = 0.1f,
+            displayTerm = ViewControl.LoadingTipTerm,
+            delegateTipMessage = ViewControl.GetLoadingTip,
+            progressCallback = popup =>
+            {
+                popup.MessageString = Percent(progress, "P");
+                return progress;
+            },
+        };
+        Popup? gauge = ViewControl.OpenPopup("System/Popup_Gauge", p, (_, result) =>
+        {
+            if (result.isOk)
+            {
+                PauseThen(() => Complete(true));
+                return;
+            }
+
+            CancellableSignal.Cancel(download);
+            Complete(false);
+        });
+        download = Download(files, (part, isDone, isFailed) =>
+        {
+            if (isFailed)
+            {
+                gauge?.Abort();
+                OfferAnotherTry();
+                return;
+            }
+
+            progress = part;
+            if (isDone)
+            {
+                (p.icon, p.title, p.message) = (LocaleControl.GetString(120801001), LocaleControl.GetString(120802001), Percent(1, "P0"));
+                p.backBtnIsOk = true;
+            }
+        });
+    }
+
+    void OfferAnotherTry() => ViewControl.OpenPopup("System/Popup_Gauge_Failed", new Popup.Params
+    {
+        icon = LocaleControl.GetString(120901001),
+        title = LocaleControl.GetString(120902001),
+        message = LocaleControl.GetString(120903001),
+        btnOkText = LocaleControl.GetString(120904001),
+        btnCancelText = LocaleControl.GetString(120904002),
+    }, Then(() => PauseThen(Confirm)));
+
+    /// <summary>The player who says OK goes on; anyone else had enough.</summary>
+    Popup.OnResultCallback Then(Action next) => (_, result) => Go(result.isOk, next);
+
+    void Go(bool isOk, Action next)
+    {
+        if (isOk)
+            next();
+        else
+            Complete(false);
+    }
+
+    void Complete(bool isOk)
+    {
+        Action<bool>? callback = complete;
+        complete = null;
+        callback?.Invoke(isOk);
+    }
+
+    static void PauseThen(Action next)
+    {
+        LoadingIndicator.Active();
+        Wait.Active(1, true, _ =>
+        {
+            LoadingIndicator.Complete();
+            next();
+        });
+    }
+
+    static string Percent(float part, string format) => part.ToString(format, CultureInfo.InvariantCulture);
+}
