@@ -103,6 +103,19 @@ public static partial class AssetControl
             State = STATE.None;
     }
 
+    /// <summary>Only fetches the content manifest. What fails cancels the signal.</summary>
+    public static IEnumerator OnNetwork(CancellableSignal signal)
+    {
+        using var request = new AssetDownloader();
+        Routine? steps = CoroutineTaskManager.AddTask(request.DownLoadAssetContext());
+        while (steps is { IsDone: false } && !CancellableSignal.IsCanceled(signal))
+            yield return null;
+
+        CoroutineTaskManager.RemoveTask(steps);
+        if (Bundle == null)
+            CancellableSignal.Cancel(signal);
+    }
+
     internal static void OnState(STATE state)
     {
         State = state;

@@ -1,9 +1,11 @@
 using System.IO.Compression;
 using System.Security.Cryptography;
 using System.Text;
+using Glimmerix.App;
 using Glimmerix.Content;
 using Glimmerix.Net;
 using Glimmerix.Storage;
+using Glimmerix.Util;
 using static Glimmerix.Content.AssetControl;
 
 namespace Glimmerix.Tests.Content;
@@ -61,6 +63,20 @@ public class ContentUpdateTests : ContentStage
         File.Delete(AssetPathControl.PATH_FILE_ASSET_MUSIC);
         File.WriteAllText(PATH_FILE_ASSETCONTEXT, File.ReadAllText(PATH_FILE_ASSETCONTEXT).Replace("/tables/MusicData", "/tables/Gone"));
         Assert.Equal(STATE.Except, Update());
+    }
+
+    [Fact]
+    public void The_manifest_can_be_had_alone()
+    {
+        var signal = new CancellableSignal();
+        LocalServer.Spoil("Platform.checkAssetBundle", "Code", PassedBack);
+        CoroutineTaskManager.AddTask(OnNetwork(signal));
+        RunUntil(() => CancellableSignal.IsCanceled(signal));
+        Assert.Equal(STATE.Except, State);
+
+        CoroutineTaskManager.AddTask(OnNetwork(new CancellableSignal()));
+        RunUntil(static () => Bundle != null);
+        Assert.True(File.Exists(PATH_FILE_ASSETCONTEXT));
     }
 
     [Fact]
