@@ -1,5 +1,6 @@
 using System.Runtime.CompilerServices;
 using Glimmerix.Platforms;
+using Glimmerix.Ui;
 using Glimmerix.Ui.Kit;
 
 namespace Glimmerix.App;
@@ -33,16 +34,18 @@ static class GameTemplate
         kit.Active = false;
         Camera front = AddCamera(game, "ForegroundCamera", 10, 1 << SystemLayer);
 
-        AddVideo(AddSheet(game, "BackgroundSystemCanvas", behind, Background));
-        AddSheet(game, "ForegroundSystemCanvas", front, TopBar);
+        SceneObject backdrop = AddSheet(game, "BackgroundSystemCanvas", behind, Background);
+        AddVideo(backdrop);
+        AddTitlePicture(backdrop);
+        AddSheet(game, "ForegroundSystemCanvas", front, TopBar).With(TopBarTemplate.Build());
 
         SceneObject foremost = AddSheet(game, "ForemostCanvas", front, Foremost);
         Fill("PopupRoot", AddSheet(game, "PopupCanvas", front, Popups)).Add(new PopupRoot { foremostCanvas = foremost.Add<Canvas>() });
 
-        AddFade(AddSheet(game, "FadeCanvas", front, Fades));
-        AddBusy(AddSheet(game, "BusyCanvas", front, Busy));
-        AddToast(AddSheet(game, "ToastCanvas", front, Toasts));
-        AddWait(AddSheet(game, "LockCanvas", front, Locks));
+        AddSheet(game, "FadeCanvas", front, Fades).With(OverlayTemplates.Fade());
+        AddSheet(game, "BusyCanvas", front, Busy).With(OverlayTemplates.Busy());
+        AddSheet(game, "ToastCanvas", front, Toasts).With(OverlayTemplates.Toast());
+        AddSheet(game, "LockCanvas", front, Locks).With(OverlayTemplates.Wait());
 
         game.Add(new Startup { MainUICamera = kit.Add(new UICamera { ManualWidth = 1136, ManualHeight = 640 }) });
         return game;
@@ -66,6 +69,13 @@ static class GameTemplate
         return made;
     }
 
+    static void AddTitlePicture(SceneObject layout)
+    {
+        SceneObject picture = Fill("Background", layout);
+        picture.Active = false;
+        picture.Add(new BackgroundImage { backgroundRawImage = Fill("Image", picture).Add(new RawImage { Touchable = false }) });
+    }
+
     static void AddVideo(SceneObject layout)
     {
         SceneObject video = Fill("VideoPlayer", layout), display = Fill("Display", video);
@@ -76,41 +86,5 @@ static class GameTemplate
             SceneObject player = Fill(name, display), picture = SceneObject.WithRect("Picture", player.Transform);
             return player.Add(new MediaPlayer { Picture = picture.Add(new RawImage { Enabled = false, Touchable = false }) });
         }
-    }
-
-    static void AddFade(SceneObject layout)
-    {
-        SceneObject fade = Fill("Fade", layout);
-        fade.Active = false;
-        fade.Add(new Fade { fill = Fill("Fill", fade).Add<Image>() });
-    }
-
-    static void AddWait(SceneObject layout)
-    {
-        SceneObject wait = Fill("Wait", layout), touchLock = Fill("Lock", wait);
-        wait.Active = touchLock.Active = false;
-        touchLock.Add<TouchArea>();
-        wait.Add(new Wait { lockObject = touchLock });
-    }
-
-    static void AddBusy(SceneObject layout)
-    {
-        SceneObject busy = Fill("LoadingIndicator", layout), shadow = Fill("Shadow", busy);
-        busy.Active = false;
-        shadow.Add(new Image { Color = Color.Black });
-        SceneObject circle = SceneObject.WithRect("Circle", busy.Transform);
-        busy.Add(new LoadingIndicator
-        {
-            loading = circle.Add<Image>(),
-            circleCanvasGroup = circle.Add<CanvasGroup>(),
-            shadowCanvasGroup = shadow.Add<CanvasGroup>(),
-        });
-    }
-
-    static void AddToast(SceneObject layout)
-    {
-        SceneObject toast = SceneObject.WithRect("Toast", layout.Transform);
-        toast.Active = false;
-        toast.Add(new Toast { background = toast.Add<Image>(), label = Fill("Text", toast).Add<Label>() });
     }
 }

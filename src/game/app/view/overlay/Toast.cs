@@ -3,7 +3,7 @@ namespace Glimmerix.App;
 /// <summary>A line of text that goes by itself, or when it is touched.</summary>
 public sealed class Toast : View, IEachFrame, IPointerUp
 {
-    const float FadeTime = 0.2f;
+    const float FadeTime = 0.2f, MostWidth = 640, Margin = 28;
 
     static Toast? instance;
 
@@ -31,9 +31,21 @@ public sealed class Toast : View, IEachFrame, IPointerUp
         if (label.IsAlive())
             label.Text = text;
 
+        FitText();
         SetAlpha(1);
         Run(length, fades: false);
         Transform.LocalAngle = !isPortrait ? 0 : Device.Orientation == ScreenOrientation.LandscapeRight ? -90 : 90;
+    }
+
+    /// <summary>The ticket is as large as its text.</summary>
+    void FitText()
+    {
+        if (!label.IsAlive())
+            return;
+
+        float width = Math.Min(label.WantedWidth, MostWidth), height = label.HeightAt(width);
+        label.Object.Rect!.Resize(width, height);
+        background.Live()?.Object.Rect!.Resize(width + 2 * Margin, height + Margin);
     }
 
     void Run(float length, bool fades) => (timeStart, timeLength, isFade, progress) = ((float)Clock.Unscaled, length, fades, 0);
@@ -68,6 +80,7 @@ public sealed class Toast : View, IEachFrame, IPointerUp
         if (!isActive)
             return;
 
+        FitText();
         progress = timeLength > 0 ? Math.Clamp(((float)Clock.Unscaled - timeStart) / timeLength, 0, 1) : 1;
         if (isFade)
             SetAlpha(1 - progress);

@@ -1,0 +1,71 @@
+using Glimmerix.Ui;
+
+namespace Glimmerix.App;
+
+/// <summary>What lies before every scene and popup for a moment.</summary>
+static class OverlayTemplates
+{
+    const float Circle = 96, Emblem = 56;
+
+    /// <summary>An emblem comes, stays, and makes room for the next.</summary>
+    static readonly Clip showEmblem = new Clip("Show", 1.6f)
+        .Scale("Image", (0, 0.6f, Easing.Overshoot), (0.25f, 1), (1.4f, 1, Easing.In), (1.6f, 0.6f))
+        .Fade("Image", (0, 0, Easing.Out), (0.2f, 1), (1.4f, 1, Easing.In), (1.6f, 0));
+
+    public static SceneObject Fade()
+    {
+        Image fill = Pieces.Picture("Fill", null).Filling();
+        fill.Touchable = true;
+        return Hidden("Fade", fill).Add(new Fade { fill = fill });
+    }
+
+    public static SceneObject Wait()
+    {
+        SceneObject touchLock = SceneObject.WithRect("Lock").Filling();
+        touchLock.Add<TouchArea>();
+        touchLock.Active = false;
+        return Hidden("Wait", touchLock).Add(new Wait { lockObject = touchLock });
+    }
+
+    public static SceneObject Busy()
+    {
+        Image shadow = Pieces.Picture("Shadow", null, Palette.Night).Filling(-2000, -2000, -2000, -2000);
+        shadow.Touchable = true;
+        Image circle = Pieces.Picture("Circle", VectorArt.Paint("""
+            <g fill="none" stroke-width="9" stroke-linecap="round">
+              <circle cx="48" cy="48" r="41" stroke="#FFF8EE" opacity=".25"/>
+              <path d="M48 7a41 41 0 0 1 41 41" stroke="#FFC53D"/><path d="M7 48a41 41 0 0 0 2 12" stroke="#FFC53D"/>
+            </g>
+            """, Circle, Circle)).MiddleAt(0.5f, 0.5f);
+        SceneObject busy = Hidden("LoadingIndicator", shadow, circle), slot = Templates.Make(EmblemSlot, busy.Transform);
+        slot.Active = false;
+        return busy.Add(new LoadingIndicator
+        {
+            loading = circle, circleCanvasGroup = circle.Object.Add<CanvasGroup>(), shadowCanvasGroup = shadow.Object.Add<CanvasGroup>(), cacheBase = slot,
+        });
+    }
+
+    static SceneObject EmblemSlot()
+    {
+        RawImage image = SceneObject.WithRect("Image").Sized(Emblem, Emblem).Add(new RawImage { Touchable = false });
+        image.Object.Add<CanvasGroup>();
+        SceneObject slot = Pieces.Box("Emblem", image.MiddleAt(0.5f, 0.5f)).Filling();
+        slot.Add<ClipPlayer>().Add(showEmblem);
+        return slot;
+    }
+
+    public static SceneObject Toast()
+    {
+        Image ticket = Pieces.Shape("Ticket", Shapes.Ticket(Bite.Medium), Palette.Paper).MiddleAt(0.5f, 0, 0, 120);
+        ticket.Touchable = true;
+        Label label = Text.Body(lines: 4).Named("Text").MiddleAt(0.5f, 0.5f);
+        return Hidden("Toast", ticket.Object.With(label)).Add(new Toast { background = ticket, label = label });
+    }
+
+    static SceneObject Hidden(string name, params ReadOnlySpan<SceneObject> parts)
+    {
+        SceneObject overlay = Pieces.Box(name, parts).Filling();
+        overlay.Active = false;
+        return overlay;
+    }
+}
