@@ -26,11 +26,12 @@ static class PictureStage
         stage();
     }
 
-    /// <summary>Shows a scene over the title's picture.</summary>
+    /// <summary>Shows a scene over the picture in motion that the game brings for it.</summary>
     public static T Show<T>(SceneControl.SCENE_TYPE type) where T : SceneView
     {
         VideoControl.Instance!.StartVideoPlayer();
-        VideoControl.Instance.SetTitleVideoFromDefault();
+        string movie = type == SceneControl.SCENE_TYPE.Title ? "title" : "main";
+        VideoControl.Instance.GetNextMediaPlayer.OpenVideoFromFile(true, $"video/{movie}_24.webm", true);
         T view = Templates.Make(Scenes.Folder + SceneControl.SceneName[(int)type])!.Get<T>()!;
         foreach (Canvas canvas in view.Canvases!)
             canvas.Camera = Util._2DSystem.Camera;

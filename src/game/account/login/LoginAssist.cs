@@ -170,13 +170,15 @@ public sealed class LoginAssist
             idText = LocaleControl.GetString(114004347),
             pwText = LocaleControl.GetString(114004348),
         };
-        OpenPopup("Custom/Popup_FindQuorvaAccountInfo", p, (_, result) =>
+        Popup? choice = OpenPopup("Custom/Popup_FindQuorvaAccountInfo", p, (_, result) =>
         {
             if (result.isOk)
                 AskEmail(form, result.selectedButtonIndex == IdChoice);
             else
                 form.Show();
         });
+        if (choice == null)
+            form.Show();
     }
 
     static void AskEmail(LoginPopup form, bool wantsId)

@@ -1,0 +1,103 @@
+using System.Runtime.CompilerServices;
+using Glimmerix.App;
+using Glimmerix.Ui;
+using static Glimmerix.Accounts.TitleLoginPopup;
+
+namespace Glimmerix.Accounts;
+
+/// <summary>The popups of the sign-in.</summary>
+static class AccountPopups
+{
+    [ModuleInitializer]
+    internal static void Register()
+    {
+        Add("Title_Login", TitleLogin);
+        Add("Sequential_Login", Queue);
+        Add("Login", Login);
+        Add("Input_Email", Email);
+    }
+
+    static void Add(string name, Func<string, SceneObject> build) => Templates.Add("Prefabs/Popup/Custom/Popup_" + name, () => build(name));
+
+    /// <summary>Rows to choose from, the one without an account first.</summary>
+    static SceneObject TitleLogin(string name)
+    {
+        var frame = new PopupFrame(name, PopupWidth.Medium);
+        TitleLoginPopup popup = frame.Serve(new TitleLoginPopup()).WithMessage(frame, remarks: 0).WithButtons(frame, hasCancel: false);
+        ToggleGroup group = frame.Root.Add<ToggleGroup>();
+        popup.toggles = new Toggle[(int)LOGIN_INDEX.None];
+        SceneObject rows = Pieces.Column("Ways", 6).Sized(frame.InnerWidth, 0);
+        rows.Add<FitContent>().Axes = Axes.Y;
+        popup.guestLoginText = [AddWay(LOGIN_INDEX.Guest, "i-play")];
+        popup.quorvaIDLoginText = [AddWay(LOGIN_INDEX.QuorvaAccount, "star")];
+        popup.membershipLoginText = [AddWay(LOGIN_INDEX.Membership, "i-mail")];
+        AddWay(LOGIN_INDEX.Google, "Google").Text = "Google";
+        AddWay(LOGIN_INDEX.Facebook, "Facebook").Text = "Facebook";
+        AddWay(LOGIN_INDEX.Apple, "Apple").Text = "Apple";
+
+        Button help = Buttons.Round("Help").Named("BtnHelp").At(0, 0.5f, 24);
+        help.Clicked += popup.OnAppleLoginHelp;
+        frame.Header.With(popup.appleLoginHelp = help.Object);
+        frame.Insert(rows);
+        return frame.Root;
+
+        Label AddWay(LOGIN_INDEX way, string icon)
+        {
+            Image ground = Pieces.Shape($"{way}", Shapes.Ticket(Bite.Medium), Palette.PaperInset).Sized(frame.InnerWidth, 48);
+            ground.Touchable = true;
+            Label text = Text.Row().Named("Text").Filling(64, 4, 64, 4);
+            SceneObject check = Pieces.Shape("Check", Shapes.Pill, Palette.Good).Sized(32, 32).MiddleAt(1, 0.5f, -32).Object
+                .With(Pieces.Icon("i-check", Color.White, 20).MiddleAt(0.5f, 0.5f));
+            check.Active = false;
+            ground.Object.With(Pieces.Box("Base", Pieces.Icon(icon).MiddleAt(0, 0.5f, 32), text, check).Filling());
+            popup.toggles[(int)way] = ground.Object.Add(new Toggle { TargetGraphic = ground, Group = group });
+            rows.With(ground);
+            return text;
+        }
+    }
+
+    static SceneObject Queue(string name)
+    {
+        var frame = new PopupFrame(name, PopupWidth.Medium);
+        SequentialLoginPopup popup = frame.Serve(new SequentialLoginPopup()).WithMessage(frame, remarks: 0);
+        popup.waitTitle = Text.Small(color: Palette.InkQuiet, align: TextAlign.Center).Named("WaitTitle").Sized(frame.InnerWidth, 24);
+        popup.remainingTime = Text.Header().Named("RemainingTime").Sized(frame.InnerWidth, 40);
+        frame.Insert(Pieces.Column("Remaining", 4, popup.waitTitle, popup.remainingTime).High(72));
+        frame.Buttons.Active = false;
+        return frame.Root;
+    }
+
+    static SceneObject Login(string name)
+    {
+        var frame = new PopupFrame(name, PopupWidth.Medium);
+        LoginPopup popup = frame.Serve(new LoginPopup()).WithButtons(frame, hasCancel: false);
+        frame.MessageBase.Active = false;
+        InputBox first = Tickets.Field(frame.InnerWidth), password = Tickets.Field(frame.InnerWidth);
+        password.Kind = TextKind.Password;
+        popup.input = [first, password];
+        popup.headerEmail = Text.Small().Sized(frame.InnerWidth, 20);
+        popup.headerPassword = Text.Small().Sized(frame.InnerWidth, 20);
+        popup.verify = Text.Small(color: Palette.Error, align: TextAlign.Center).Named("Verify").Filling();
+        SceneObject verify = Pieces.Box("VerifyBase", popup.verify).Sized(frame.InnerWidth, 52).High(52);
+        popup.verifyBase = new UICache(verify);
+
+        popup.forgetText = Text.Small(color: Palette.Info, align: TextAlign.Center).Named("Text").Filling();
+        popup.forgotObj = Pieces.Box("Forgot", popup.forgetText).Sized(frame.InnerWidth, 44).High(44);
+        popup.forgotObj.Add<TouchArea>();
+        popup.forgotObj.Add(new Button { TargetGraphic = popup.forgetText }).Clicked += popup.OnClickedForgotPw;
+
+        SceneObject fields = Pieces.Column("Fields", 8, popup.headerEmail, first, popup.headerPassword, password).Sized(frame.InnerWidth, 160).High(160);
+        popup.inputBase = new UICache(fields);
+        frame.Insert(fields, verify, popup.forgotObj);
+        return frame.Root;
+    }
+
+    static SceneObject Email(string name)
+    {
+        var frame = new PopupFrame(name, PopupWidth.Medium);
+        EmailInputPopup popup = frame.Serve(new EmailInputPopup()).WithMessage(frame, remarks: 0).WithButtons(frame, hasCancel: true);
+        popup.email = Tickets.Field(frame.InnerWidth);
+        frame.Insert(popup.email.Object.High(48));
+        return frame.Root;
+    }
+}
