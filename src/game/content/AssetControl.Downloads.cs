@@ -52,11 +52,11 @@ public static partial class AssetControl
 
     internal static void OnSetDownloadSize(long size, bool add) => DownloadedSize = add ? DownloadedSize + size : size;
 
-    /// <summary>Downloads what the last update found missing: packs first, then file after file.</summary>
+    /// <summary>Downloads what the last update found missing: packs first, then file after file. Closing the content cancels it.</summary>
     public static void StartResourceDownload(CancellableSignal? signal = null)
     {
         StopResourceDownload();
-        resourceDownload = CoroutineTaskManager.AddTask(Watch(ResourceDownload(signal ?? new CancellableSignal())));
+        resourceDownload = CoroutineTaskManager.AddTask(Watch(ResourceDownload(signal ?? new CancellableSignal(static () => !IsOpened))));
     }
 
     public static void StopResourceDownload() => CoroutineTaskManager.RemoveTask(resourceDownload);

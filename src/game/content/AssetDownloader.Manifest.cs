@@ -64,7 +64,12 @@ sealed partial class AssetDownloader
         try
         {
             AssetContext? manifest = WireJson.Read<AssetContext>(FileControl.ReadAllText(AssetControl.PATH_FILE_ASSETCONTEXT));
-            AssetControl.Bundle = manifest?.context != null ? manifest : throw new JsonException("The manifest names nothing");
+            if (manifest?.context == null)
+                throw new JsonException("The manifest names nothing");
+
+            // Where the content server was then says nothing about now.
+            manifest.context.Remove("CdnAddress");
+            AssetControl.Bundle = manifest;
         }
         catch (Exception e) when (e is IOException or UnauthorizedAccessException or JsonException)
         {

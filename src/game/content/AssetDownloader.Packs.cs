@@ -86,17 +86,20 @@ sealed partial class AssetDownloader
         AssetControl.ClearProgress();
         AssetControl.SetProgressRange(1);
         int failures = 0;
-        for (int i = 0; i < firstDownloadFileList.Count && !HasEnded;)
+        for (int i = 0; i < firstDownloadFileList.Count;)
         {
             string path = $"{PackingFolder}/{firstDownloadFileList[i]}";
             using WebRequest request = WebRequest.Get($"{PackAddress}/{firstDownloadFileList[i]}");
             (request.FilePath, request.IsResumed) = (path + "_temp", true);
             request.Send();
-            while (!request.IsDone)
+            while (!request.IsDone && !HasEnded)
             {
                 AssetControl.SetSubProgress((i + request.Progress) / firstDownloadFileList.Count);
                 yield return null;
             }
+
+            if (HasEnded)
+                yield break;
 
             if (request.IsSuccess)
             {
@@ -108,11 +111,13 @@ sealed partial class AssetDownloader
 
             DebugX.LogError((object)$"download error : {request.ErrorText}");
             if (++failures == RetryCount)
+            {
                 Fail(ExceptionCode.DownloadFailed, request.ErrorText);
+                yield break;
+            }
         }
 
-        if (!HasEnded)
-            yield return FinishUnzips();
+        yield return FinishUnzips();
         if (!HasEnded)
             ConcludePacks();
     }

@@ -1,6 +1,5 @@
 using System.Diagnostics;
 using Glimmerix.Content;
-using Glimmerix.Engine;
 using Glimmerix.Tests.Content;
 
 namespace Glimmerix.Tests.Benchmarks;
@@ -16,7 +15,6 @@ public static class ContentBenchmark
         /// <summary>Milliseconds of the first update, and of one that finds everything on the device.</summary>
         public (double First, double Second) Measure()
         {
-            Device.Network = NetworkReach.Local;
             return (Time(), Time());
 
             double Time()
