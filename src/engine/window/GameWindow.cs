@@ -116,6 +116,9 @@ public sealed unsafe class GameWindow : IDisposable, ITypingWindow
             return default;
         }
 
+        if (Screen.NeverSleeps == SDL_ScreenSaverEnabled())
+            _ = Screen.NeverSleeps ? SDL_DisableScreenSaver() : SDL_EnableScreenSaver();
+
         // X11 events are stamped when they are read: had we slept elsewhere, two keys would get the same time.
         SDL_Event input;
         while (SDL_WaitEventTimeout(&input, (int)Math.Max(0, (nextFrame - Nanoseconds()) / 1_000_000)))

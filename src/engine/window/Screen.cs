@@ -12,6 +12,9 @@ public static class Screen
     /// <summary>The part that no notch or rounded corner covers, in pixels from the lower left corner.</summary>
     public static Rect SafeArea { get; private set; } = new(0, 0, 1136, 640);
 
+    /// <summary>Whether it stays lit while nobody touches anything. Else the system's own setting counts.</summary>
+    public static bool NeverSleeps { get; set; }
+
     /// <summary>Raised when size or safe area changed, before the next frame's updates.</summary>
     public static event Action? Changed;
 

@@ -1,6 +1,6 @@
 namespace Glimmerix.Platforms;
 
-[Unbuilt]
+/// <summary>What a player can answer when the game asks for a right.</summary>
 public static class AndroidRuntimePermissions
 {
     public enum Permission { Denied, Granted, ShouldAsk }

@@ -1,8 +1,26 @@
 namespace Glimmerix.Platforms;
 
-/// <summary>Keeps the screen from going dark.</summary>
+/// <summary>Keeps the screen lit around a play, and for a while after it.</summary>
 public static class SleepTimeoutWrapper
 {
-    [Unbuilt]
-    public static void SetNeverSleep() { }
+    const double Grace = 15;
+
+    /// <summary>Whether the system's own setting comes back soon, and since when.</summary>
+    public static bool IsTest { get; private set; }
+    public static double TestSec { get; private set; }
+
+    public static void SetNeverSleep() => (Screen.NeverSleeps, IsTest) = (true, false);
+
+    public static void SetSystemSetting()
+    {
+        if (Screen.NeverSleeps && !IsTest)
+            (IsTest, TestSec) = (true, Clock.Unscaled);
+    }
+
+    /// <summary>Every frame of scenes in which a player may rest.</summary>
+    public static void UpdateSystemSetting()
+    {
+        if (IsTest && Clock.Unscaled - TestSec > Grace)
+            (IsTest, Screen.NeverSleeps) = (false, false);
+    }
 }

@@ -1,8 +1,10 @@
+using Glimmerix.App;
+
 namespace Glimmerix.Play;
 
 /// <summary>What judgements, fever and life are worth in a play.</summary>
 [Unbuilt]
-public static class IngameView
+public sealed partial class IngameView : NView
 {
     public static double JudgementScoreMiss { get; set; }
     public static double JudgementScoreGood { get; set; } = 0.5;

@@ -24,6 +24,7 @@ static class GameTemplate
         var game = new SceneObject(SceneControl.SceneName[0]) { Layer = SystemLayer };
         game.Add<SystemBridgeComponent>();
         game.Add<CoroutineTaskManager>();
+        game.Add<ScreenResolutionChecker>();
         game.Add<ForceAwakeView>();
 
         Camera behind = AddCamera(game, "BackgroundCamera", -10, 1 << SystemLayer);

@@ -1,0 +1,34 @@
+using System.Collections;
+using System.Numerics;
+using Glimmerix.App;
+
+namespace Glimmerix.Platforms;
+
+/// <summary>Announces a new size of the window, once a second at most.</summary>
+public sealed class ScreenResolutionChecker : Component
+{
+    Vector2 currentSize;
+    Routine? check;
+
+    protected override void Enabling()
+    {
+        currentSize = Screen.Size;
+        check = CoroutineTaskManager.AddTask(ScreenCheck());
+    }
+
+    protected override void Disabling() => CoroutineTaskManager.RemoveTask(check);
+
+    IEnumerator ScreenCheck()
+    {
+        while (true)
+        {
+            if (Screen.Size != currentSize)
+            {
+                currentSize = Screen.Size;
+                BroadcastTunnel<string, Vector2>.Notify(BroadcastKey.ScreenResolutionChecker, currentSize);
+            }
+
+            yield return After.Seconds(1);
+        }
+    }
+}
