@@ -57,9 +57,7 @@ static partial class BatchedScenes
         UISprite track = KitPieces.Sprite(atlas, "track"), knob = KitPieces.Sprite(atlas, "knob", depth: 1).Touchable();
         UICheckbox state = new SceneObject("State").Add(new UICheckbox { startsChecked = isOn });
         UIDragAndDrop drag = knob.Object.Add(new UIDragAndDrop { Bounds = track.Transform, UseY = false });
-        UISwitch made = new SceneObject("Switch").With(track, knob, state).Add(new UISwitch { Chk = state, Button = drag });
-        made.Object.Add(new GalleryStart(made.UpdateImmediate));
-        return made;
+        return new SceneObject("Switch").With(track, knob, state).Add(new UISwitch { Chk = state, Button = drag });
     }
 
     static UIScrollBar ScrollBar(UIAtlas atlas, float length, float thumbPart)

@@ -97,7 +97,7 @@ public sealed class ControlTests : KitStage
         UIDragAndDrop drag = knob.Object.Add(new UIDragAndDrop { Bounds = track.Transform, UseY = false });
         UISwitch made = Panel.Object.Add(new UISwitch { Chk = state, Button = drag, Inverse = inverse });
         Step(3);
-        made.UpdateImmediate();
+        Assert.Equal(UISwitch.CalcNormalPos(isOn, inverse), drag.NormalizedPos.X);
         float start = -80 + 160 * drag.NormalizedPos.X;
         Drag((start, 0), (-80 + 160 * pull, 0));
         Assert.Equal(expected, state.isChecked);

@@ -89,6 +89,21 @@ public sealed class ListTests : KitStage
         Assert.Equal(expected, list.CurrentScrollPosition + list.CalcDragPageMomentum(momentum));
     }
 
+    [Theory]
+    [InlineData(LIST_ALGORITHM.LimitSpring, 0, 130, 0)]
+    [InlineData(LIST_ALGORITHM.LimitSpring, 500, -130, 500)]
+    [InlineData(LIST_ALGORITHM.Circular, 900, -95, 100)]
+    public void AFlickOverTheEndTakesTheShortWayToAnEntry(LIST_ALGORITHM form, float from, float way, float expected)
+    {
+        UIDraggableCircularPanel list = Add(form, item: 100);
+        list.DragAlgorithm = DRAG_ALGORITHM.Page;
+        list.SetItemCount(10, from, forceUpdate: true);
+        Drag((200, 0), (200 + way / 2, 0), (200 + way, 0));
+        Assert.InRange(Math.Abs(list.DragMomentum), 50, 150);
+        Step(120);
+        Assert.Equal(expected, list.CurrentScrollPosition);
+    }
+
     [Fact]
     public void AFlickGoesOnAndCancelsTheButtonUnderTheFinger()
     {
@@ -112,6 +127,36 @@ public sealed class ListTests : KitStage
         float stopped = list.CurrentScrollPosition;
         Step(10);
         Assert.Equal(stopped, list.CurrentScrollPosition);
+    }
+
+    [Theory]
+    [InlineData(60, 350)]
+    [InlineData(-60, 450)]
+    public void OnlyTheWayBeyondTheHoldMovesTheList(float way, float expected)
+    {
+        UIDraggableCircularPanel list = Add(LIST_ALGORITHM.Limit);
+        list.DragHoldDistance = 10;
+        list.SetItemCount(40, 400, forceUpdate: true);
+        Touch(InputKind.TouchDown, 200, 0);
+        Touch(InputKind.TouchMove, 200 + way, 0);
+        Assert.Equal(expected, MathF.Round(list.CurrentScrollPosition));
+    }
+
+    [Theory]
+    [InlineData(true)]
+    [InlineData(false)]
+    public void AFingerThatLetsGoIsAlwaysNoticed(bool isLocked)
+    {
+        UIDraggableCircularPanel list = Add(LIST_ALGORITHM.Limit);
+        list.SetItemCount(40, 0, forceUpdate: true);
+        Touch(InputKind.TouchDown, 240, 0);
+        Assert.True(list.IsPressed);
+        list.IsLock = isLocked;
+        if (!isLocked)
+            list.SetItemCount(0, 0, forceUpdate: true);
+
+        Touch(InputKind.TouchUp, 240, 0);
+        Assert.False(list.IsPressed);
     }
 
     [Fact]

@@ -69,6 +69,9 @@ public sealed class PanelTests : KitStage
         moving.Transform.SetLocalPositionX(710);
         Step();
         Assert.Equal(0, moving.visibleFlag);
+        Screen.Set(new Vector2(2400, 1080));
+        Step(2);
+        Assert.Equal(1, moving.visibleFlag);
     }
 
     [Theory]

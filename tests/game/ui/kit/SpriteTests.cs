@@ -112,6 +112,13 @@ public sealed class SpriteTests : KitStage
         Vector2[] corners = [.. Corners(Panel)[..4].Select(corner => new Vector2(MathF.Round(corner.X), MathF.Round(corner.Y)))];
         Assert.Equal([new(420, 90), new(400, -10), new(200, -10), new(200, 90)], corners);
         Assert.Equal(new Vector2(0, 1), Panel.drawCalls[0].Get<MeshRenderer>()!.Mesh!.Uvs![3]);
+
+        // Each edge of the picture is moved by itself.
+        (beam.OuterOffset, beam.Padding) = (new Rect(1, 1, -2, -2), Edges(0, 1, 0, 0));
+        beam.UpdatePoly();
+        Step();
+        Vector2[] shown = [.. Panel.drawCalls[0].Get<MeshRenderer>()!.Mesh!.Uvs![..4].Select(uv => new Vector2(uv.X, 1 - uv.Y) * 256)];
+        Assert.Equal([new(63, 2), new(63, 31), new(1, 31), new(1, 2)], shown);
     }
 
     [Fact]

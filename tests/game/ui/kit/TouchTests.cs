@@ -73,6 +73,29 @@ public sealed class TouchTests : KitStage
     }
 
     [Fact]
+    public void AFingerThatTheSystemTakesAwayOnlyLetsGo()
+    {
+        AddButton("a", 0);
+        AddButton("b", 100);
+        Step(2);
+        Touch(InputKind.TouchDown, 0, 0);
+        Touch(InputKind.TouchCancel, 0, 0);
+        Touch(InputKind.TouchDown, 0, 0);
+        Touch(InputKind.TouchMove, 100, 0);
+        Touch(InputKind.TouchCancel, 100, 0);
+        Assert.Equal(["a: press", "a: release", "a: press", "a: drag", "a: release"], Told());
+
+        // Nor does a button stay pressed whose finger was lifted unseen.
+        Touch(InputKind.TouchDown, 0, 0);
+        UICamera.EnableProcessTouch = false;
+        Touch(InputKind.TouchUp, 0, 0);
+        UICamera.EnableProcessTouch = true;
+        Told();
+        Drag((100, 0));
+        Assert.Equal(["a: release", "b: press", "b: release", "b: select", "b: click"], Told());
+    }
+
+    [Fact]
     public void EachFingerHasItsOwnPress()
     {
         AddButton("a", 0);

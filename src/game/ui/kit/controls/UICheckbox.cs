@@ -50,7 +50,7 @@ public sealed class UICheckbox : Component, IKitClick
 
     public bool isChecked
     {
-        get => isOn;
+        get => hasStarted ? isOn : startsChecked;
         set
         {
             // A radio button is only unchecked by another one.
@@ -67,7 +67,7 @@ public sealed class UICheckbox : Component, IKitClick
             return;
 
         IsUserAction = true;
-        isChecked = !isOn;
+        isChecked = !isChecked;
         IsUserAction = false;
     }
 

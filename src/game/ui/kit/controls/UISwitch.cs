@@ -94,6 +94,7 @@ public sealed class UISwitch : Component, ILateFrame
         };
         Button.OnEventDragging = _ => isDragged = true;
         Button.OnEventDrop = Drop;
+        UpdateImmediate();
     }
 
     void Drop(UIDragAndDrop knob)
@@ -102,8 +103,8 @@ public sealed class UISwitch : Component, ILateFrame
         float place = knob.UseX ? knob.NormalizedPos.X : knob.NormalizedPos.Y;
         if (!isDragged || Math.Abs(place - RestingPos) > CheckDistance)
             Chk.Live()?.OnUserToggle();
-        else
-            Slide();
+
+        Slide();
     }
 
     /// <summary>Lets the knob go to where it belongs.</summary>

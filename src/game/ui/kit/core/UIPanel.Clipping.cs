@@ -104,8 +104,10 @@ public sealed partial class UIPanel
         if (ownClipping == UIDrawCall.Clipping.None)
             return;
 
+        // Where the screen clips, this also changes with the window's size.
         Vector2 middle = new(ownClipRange.X, ownClipRange.Y), half = ClipSize / 2;
-        (clipMin, clipMax) = (middle - half, middle + half);
+        if (clipMin != middle - half || clipMax != middle + half)
+            (clipMin, clipMax, checkVisibility) = (middle - half, middle + half, true);
     }
 
     public bool IsVisible(UIWidget widget) => widget.visible && CheckVisible(widget);

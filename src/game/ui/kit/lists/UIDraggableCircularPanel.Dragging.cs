@@ -57,7 +57,7 @@ public partial class UIDraggableCircularPanel
     int dragId = NoTouch;
     Vec3 hitPlace;
 
-    /// <summary>While on, touches are ignored. What moves goes on.</summary>
+    /// <summary>While on, it can be neither pressed nor dragged. What moves goes on.</summary>
     public bool IsLock { get; set; }
     public bool IsPressed { get; private set; }
     public bool IsDragHold { get; private set; }
@@ -82,7 +82,7 @@ public partial class UIDraggableCircularPanel
 
     public void Press(bool pressed)
     {
-        if (IsLock)
+        if (IsLock && pressed)
             return;
 
         if (!pressed && dragId == UICamera.currentTouchID)
@@ -146,7 +146,8 @@ public partial class UIDraggableCircularPanel
 
             // Only what lies beyond the distance moves the list.
             IsDragHold = false;
-            way.X = Math.Max(way.X - DragHoldDistance / pixels, 0);
+            float held = DragHoldDistance / pixels;
+            way.X -= Math.Clamp(way.X, -held, held);
         }
 
         hitPlace = hit;
@@ -214,12 +215,13 @@ public partial class UIDraggableCircularPanel
     public static float Acceleration(float value, float power) =>
         Math.Abs(value) < 1 || power == 1 ? value : Math.Sign(value) * MathF.Pow(Math.Abs(value), power);
 
-    /// <summary>Where the list comes to rest after so many entries more.</summary>
+    /// <summary>Where the list comes to rest after so many entries more. An endless one may go on past its end.</summary>
     public float CalcNextPagePos(float moveCount)
     {
         PageMoveLimit = Math.Max(1, PageMoveLimit);
         float most = PageMoveLimit - 0.4f, moved = Math.Clamp(moveCount, -most, most);
-        return CalcScrollBounds(FloatToInt((CurrentScrollPosition + ItemSizeHalf + moved * ItemSize) / ItemSize) * ItemSize);
+        int place = FloatToInt((CurrentScrollPosition + ItemSizeHalf + moved * ItemSize) / ItemSize) * ItemSize;
+        return ListAlgorithm == LIST_ALGORITHM.Circular ? place : CalcScrollBoundsDefault(place);
     }
 
     /// <summary>Looks ahead to where the list will come to rest.</summary>

@@ -175,7 +175,8 @@ public partial class UIDraggableCircularPanel : Component, ILateFrame, IKitPress
 
     void UpdateSpring(float passed)
     {
-        if (SpringTargetPosition == NoTarget || IsPressed)
+        // Pulled on the way to an entry, it would come to rest beside it.
+        if (SpringTargetPosition == NoTarget || IsPressed || (IsMoving && DragAlgorithm == DRAG_ALGORITHM.Page))
             return;
 
         float target = SpringTargetPosition, step = (target - CurrentScrollPosition) * Math.Clamp(SpringSpeed * passed, 0, 1);

@@ -27,7 +27,8 @@ public sealed class UIDraggableCircularPanelContents : Component, IKitPress, IKi
 
     public void OnPress(bool isPressed)
     {
-        if (!block && IsLive)
+        // The list has to hear of a finger's end even if the entry has gone from under it.
+        if (!block && (IsLive || !isPressed))
             draggableCircularPanel.Live()?.Press(isPressed);
     }
 

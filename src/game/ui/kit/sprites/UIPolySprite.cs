@@ -71,8 +71,10 @@ public sealed class UIPolySprite : UISprite
             return;
 
         Rect more = UIAtlas.MoveEdges(OuterOffset, Padding);
+
+        // Atlases count from the top: the least y is the upper edge's.
         (uvs[0], uvs[1], uvs[2], uvs[3]) = (
-            Place(RTUV + more.Max), Place(RBUV + new Vector2(more.Right, more.Bottom)), Place(LBUV + more.Min), Place(LTUV + new Vector2(more.Left, more.Top)));
+            Place(RTUV + new Vector2(more.Right, more.Bottom)), Place(RBUV + more.Max), Place(LBUV + new Vector2(more.Left, more.Top)), Place(LTUV + more.Min));
 
         Vector2 Place(Vector2 corner)
         {

@@ -84,7 +84,7 @@ public sealed partial class UICamera
 
             // A finger that was already down when touches were switched on counts as a new one.
             bool isPress = finger.Phase == TouchPhase.Began || touch.touchBegan;
-            bool isRelease = finger.Phase is TouchPhase.Ended or TouchPhase.Canceled;
+            bool isOver = finger.Phase is TouchPhase.Ended or TouchPhase.Canceled;
             touch.delta = isPress ? Vector2.Zero : finger.Position - touch.pos;
             touch.pos = lastTouchPosition = finger.Position;
             touch.current = FindTouched(touch.pos);
@@ -93,27 +93,25 @@ public sealed partial class UICamera
             else if (touch.pressed != null)
                 currentCamera = touch.pressedCam;
 
-            ProcessTouch(touch, isPress, isRelease);
-            if (isRelease)
+            if (isPress)
+                Press(touch);
+            else if (touch.pressed != null && touch.delta != Vector2.Zero)
+                Move(touch);
+
+            if (isOver)
+            {
+                Release(touch, isMeant: finger.Phase == TouchPhase.Ended);
                 RemoveTouch(currentTouchID);
+            }
 
             currentTouch = null;
         }
     }
 
-    void ProcessTouch(MouseOrTouch touch, bool isPress, bool isRelease)
+    void Press(MouseOrTouch touch)
     {
-        if (isPress)
-            Press(touch);
-        else if (touch.pressed != null && touch.delta != Vector2.Zero)
-            Move(touch);
-
-        if (isRelease && touch.pressed != null)
-            Release(touch);
-    }
-
-    static void Press(MouseOrTouch touch)
-    {
+        // It was lifted while touches were switched off.
+        Release(touch, isMeant: false);
         (touch.pressed, touch.clickNotification, touch.totalDelta, touch.dragStarted) = (touch.current, ClickNotification.Always, default, false);
         TellPress(touch.pressed, true);
         if (touch.pressed != selectedObject)
@@ -135,9 +133,21 @@ public sealed partial class UICamera
             touch.clickNotification = ClickNotification.None;
     }
 
-    void Release(MouseOrTouch touch)
+    /// <param name="isMeant">False when the system took the finger away: then it neither clicks nor drops.</param>
+    void Release(MouseOrTouch touch, bool isMeant)
     {
+        if (touch.pressed is null)
+            return;
+
         TellPress(touch.pressed, false);
+        if (isMeant)
+            ClickOrDrop(touch);
+
+        (touch.dragStarted, touch.pressed) = (false, null);
+    }
+
+    void ClickOrDrop(MouseOrTouch touch)
+    {
         bool mayClick = touch.clickNotification != ClickNotification.None;
         if (touch.pressed == touch.current || (mayClick && touch.totalDelta.Length() < touchDragThreshold))
         {
@@ -152,8 +162,6 @@ public sealed partial class UICamera
         {
             Notify<IKitDrop, SceneObject>(touch.current, touch.pressed, static (taker, dropped) => taker.OnDrop(dropped));
         }
-
-        (touch.dragStarted, touch.pressed) = (false, null);
     }
 
     internal static void TellPress(SceneObject? target, bool isPressed) =>

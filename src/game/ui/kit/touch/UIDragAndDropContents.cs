@@ -12,7 +12,7 @@ public sealed class UIDragAndDropContents : Component, IKitPress, IKitDrag
 
     public void OnPress(bool isPressed)
     {
-        if (IsLive)
+        if (IsLive || !isPressed)
             DragAndDropObject.Live()?.OnPress(isPressed);
     }
 
