@@ -9,8 +9,8 @@ public partial class ExpandButton
 
     static readonly Color32 disabledColor = new(119, 119, 119);
 
-    /// <summary>Whether it was shown as one that can be pressed. In the beginning it is as it was built.</summary>
-    bool isEnabled;
+    /// <summary>Whether it is shown as one that can be pressed. That is how it is built.</summary>
+    bool isEnabled = true;
 
     /// <summary>Puts icon and caption side by side, centred together.</summary>
     public void ResetPosition()

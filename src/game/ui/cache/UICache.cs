@@ -115,17 +115,7 @@ public class UICache
         return true;
     }
 
-    public static void Destroy(UICache? cache, double delaySeconds = 0)
-    {
-        try
-        {
-            cache?.gameObject.Live()?.Destroy(delaySeconds);
-        }
-        catch (Exception e)
-        {
-            DebugX.LogWarning((object)e.Message);
-        }
-    }
+    public static void Destroy(UICache? cache, double delaySeconds = 0) => cache?.gameObject.Live()?.Destroy(delaySeconds);
 
     public override string ToString()
     {

@@ -71,49 +71,26 @@ public class NumberBox : AlignedBox
     }
 
     /// <summary>1 for 0.</summary>
-    public static int CalcDigitCount(uint value) => Kit.UINumber.CalcDigitCount(value);
+    public static int CalcDigitCount(uint value) => DigitRow.CountOf(value);
 
     /// <summary>Shows a value, also when it is shown already.</summary>
     public void SetValue(uint value)
     {
-        (this.value, ValueCount, ZeroCount) = (value, CalcDigitCount(value), 0);
-        if (elems.Count == 0)
+        (this.value, ValueCount, ZeroCount) = DigitRow.Fit(value, elems.Count, fillZero);
+        uint rest = this.value;
+        for (int i = 0; i < elems.Count; i++, rest /= 10)
         {
-            (this.value, ValueCount) = (0, 0);
-        }
-        else
-        {
-            if (ValueCount > elems.Count)
-                ShowNines();
+            if (i < Count)
+                Show(elems[i], (int)(rest % 10));
             else
-                ShowDigits();
-
-            UpdateAlignment();
+                elems[i].SetActive(false);
         }
+
+        if (elems.Count > 0)
+            UpdateAlignment();
 
         ShowCommas();
         ShowSign();
-    }
-
-    void ShowNines()
-    {
-        (value, ValueCount) = (0, elems.Count);
-        foreach (UICache element in elems)
-        {
-            value = value * 10 + 9;
-            Show(element, 9);
-        }
-    }
-
-    void ShowDigits()
-    {
-        ZeroCount = Math.Clamp(fillZero - ValueCount, 0, elems.Count - ValueCount);
-        for (int i = Count; i < elems.Count; i++)
-            elems[i].SetActive(false);
-
-        uint rest = value;
-        for (int i = 0; i < Count; i++, rest /= 10)
-            Show(elems[i], (int)(rest % 10));
     }
 
     void Show(UICache element, int number)

@@ -82,14 +82,7 @@ public partial class UINumber : Component
     }
 
     /// <summary>1 for 0.</summary>
-    public static int CalcDigitCount(uint value)
-    {
-        int count = 1;
-        for (; value >= 10; value /= 10)
-            count++;
-
-        return count;
-    }
+    public static int CalcDigitCount(uint value) => DigitRow.CountOf(value);
 
     public void Init()
     {
@@ -120,48 +113,22 @@ public partial class UINumber : Component
     public void ForceSetValue(uint value)
     {
         InitOnce();
-        (this.value, ValueLength, ZeroLength) = (value, CalcDigitCount(value), 0);
-        if (digits.Count == 0)
+        (this.value, ValueLength, ZeroLength) = DigitRow.Fit(value, digits.Count, FillZero);
+        uint rest = this.value;
+        for (int i = 0; i < digits.Count; i++, rest /= 10)
         {
-            (this.value, ValueLength) = (0, 0);
-        }
-        else
-        {
-            if (ValueLength > digits.Count)
-                ShowNines();
+            if (i < Length)
+                Show(digits[i], (int)(rest % 10));
             else
-                ShowDigits();
-
-            PlaceDigits();
+                digits[i].SetActive(false);
         }
 
+        PlaceDigits();
         UpdateEtc();
     }
 
-    void ShowNines()
+    void Show(UICache digit, int number)
     {
-        (value, ValueLength) = (0, digits.Count);
-        for (int i = 0; i < digits.Count; i++)
-        {
-            value = value * 10 + 9;
-            Show(i, 9);
-        }
-    }
-
-    void ShowDigits()
-    {
-        ZeroLength = Math.Clamp(FillZero - ValueLength, 0, digits.Count - ValueLength);
-        for (int i = Length; i < digits.Count; i++)
-            digits[i].SetActive(false);
-
-        uint rest = value;
-        for (int i = 0; i < Length; i++, rest /= 10)
-            Show(i, (int)(rest % 10));
-    }
-
-    void Show(int index, int number)
-    {
-        UICache digit = digits[index];
         if (IsLive && digit.widget is { Enabled: true })
             digit.SetActive(true);
 

@@ -1,0 +1,26 @@
+namespace Glimmerix.Ui;
+
+/// <summary>
+/// A whole number as a row of so many digits can show it: what is too long becomes nines, what is too short gets leading zeros.
+/// </summary>
+readonly record struct DigitRow(uint Value, int ValueCount, int ZeroCount)
+{
+    /// <param name="least">How many digits are shown at least.</param>
+    public static DigitRow Fit(uint value, int places, int least)
+    {
+        int count = CountOf(value);
+        return count > places
+            ? new DigitRow((uint)(Math.Pow(10, places) - 1), places, 0)
+            : new DigitRow(value, count, Math.Clamp(least - count, 0, places - count));
+    }
+
+    /// <summary>How many digits a number has: 1 for 0.</summary>
+    public static int CountOf(uint value)
+    {
+        int count = 1;
+        for (; value >= 10; value /= 10)
+            count++;
+
+        return count;
+    }
+}
