@@ -56,13 +56,15 @@ static partial class BatchedScenes
     {
         UISprite track = KitPieces.Sprite(atlas, "track"), knob = KitPieces.Sprite(atlas, "knob", depth: 1).Touchable();
         UICheckbox state = new SceneObject("State").Add(new UICheckbox { startsChecked = isOn });
-        UIDragAndDrop drag = knob.Object.Add(new UIDragAndDrop { Bounds = track.Transform, UseY = false });
-        return new SceneObject("Switch").With(track, knob, state).Add(new UISwitch { Chk = state, Button = drag });
+        var way = new SceneObject("Way");
+        way.Transform.LocalScale = new Vector3(112, 48, 1);
+        UIDragAndDrop drag = knob.Object.Add(new UIDragAndDrop { Bounds = way.Transform, UseY = false });
+        return new SceneObject("Switch").With(track, way, knob, state).Add(new UISwitch { Chk = state, Button = drag });
     }
 
     static UIScrollBar ScrollBar(UIAtlas atlas, float length, float thumbPart)
     {
-        UISprite track = KitPieces.Sprite(atlas, "plain", size: new Vector2(length, 12)), thumb = KitPieces.Sprite(atlas, "plain", size: new Vector2(length * thumbPart, 12), depth: 1);
+        UISprite track = KitPieces.Sprite(atlas, Bar(length)), thumb = KitPieces.Sprite(atlas, Bar(length * thumbPart), depth: 1);
         (track.pivot, thumb.pivot, track.color, thumb.color) = (UIWidget.Pivot.Left, UIWidget.Pivot.Left, Palette.Night, Palette.Marigold);
         return new SceneObject("ScrollBar").With(track.Touchable(), thumb.Touchable())
             .Add(new UIScrollBar { background = track, foreground = thumb, barSize = thumbPart });

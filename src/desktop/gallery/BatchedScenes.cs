@@ -35,7 +35,8 @@ static partial class BatchedScenes
     static UIAtlas MakeAtlas() => PaintedAtlas.Make("PlayAtlas",
     [
         PlayArt.Gem("gem-mint", PlayArt.Mint), PlayArt.Gem("gem-coral", PlayArt.Coral), PlayArt.Gem("gem-gold", PlayArt.Gold),
-        PlayArt.Socket("socket"), PlayArt.Plain("plain"), PlayArt.Glow("glow"),
+        PlayArt.Socket("socket"), PlayArt.Plain("plain"), PlayArt.Glow("glow", 320), PlayArt.Disc("disc"),
+        .. ((float[])[100, 180, 400, 600]).Select(static length => PlayArt.Pill(Bar(length), length, 12)),
         PlayArt.LifeGauge("life", 400), .. PlayArt.FeverGauge("fever-", 400),
         .. AtlasDrawing.Digits("score-", 46, Palette.Paper), .. AtlasDrawing.Digits("combo-", 46, Palette.Ink, slanted: true),
         AtlasDrawing.Word("plus", "+", 46, 34, 46, Palette.FocusOnNight), AtlasDrawing.Word("minus", "−", 46, 34, 46, Palette.Marigold),
@@ -45,6 +46,8 @@ static partial class BatchedScenes
         new AtlasDrawing("track", """<rect width="120" height="48" rx="24" fill="#0C1034"/>""", 120, 48),
         new AtlasDrawing("knob", """<circle cx="20" cy="20" r="20" fill="#FFC53D"/><path d="M9 16A12 12 0 0 1 16 9" fill="none" stroke="#fff" stroke-width="4" stroke-linecap="round"/>""", 40, 40),
     ]);
+
+    static string Bar(float length) => FormattableString.Invariant($"bar-{length}");
 
     static SceneObject Panels()
     {
@@ -59,7 +62,7 @@ static partial class BatchedScenes
                 for (int column = 0; column < 3; column++)
                     panel.Object.With(KitPieces.Sprite(atlas, gems[(row + column) % 3], -90 + column * 90, -180 + row * 45));
 
-            scene.With(panel.PlacedAt(-426 + i * 284, 0));
+            scene.With(panel.PlacedAt(-405 + i * 270, 0));
         }
 
         return scene;
@@ -96,7 +99,8 @@ static partial class BatchedScenes
 
         SceneObject turned = KitPieces.Sprite(atlas, "gem-gold", -300, -160, new Vector2(184, 76)).Object;
         turned.Transform.LocalAngle = 20;
-        return Stage("Sprites", atlas, panel.Object.With(beam, part, picture, turned));
+        SceneObject light = KitPieces.Sprite(atlas, "glow", -300, -160, depth: -1).Object;
+        return Stage("Sprites", atlas, panel.Object.With(beam, part, picture, turned, light));
     }
 
     static SceneObject Quads()
@@ -136,7 +140,7 @@ static partial class BatchedScenes
         signed.Signs = [new UICache(plus.Object), new UICache(minus.Object)];
         signed.Object.With(new SceneObject("Signs").With(plus, minus));
 
-        SceneObject disc = KitPieces.Sprite(atlas, "knob", 330, 60, new Vector2(170), depth: -1).Object;
+        SceneObject disc = KitPieces.Sprite(atlas, "disc", 330, 60, depth: -1).Object;
         return Stage("Numbers", atlas, panel.Object.With(disc, grouped.PlacedAt(300, 200), filled.PlacedAt(330, 60), signed.PlacedAt(330, -90)));
     }
 
@@ -157,7 +161,8 @@ static partial class BatchedScenes
                 UIDynamicSprite bar = new SceneObject("Bar").Add<UIDynamicSprite>();
                 (bar.atlas, bar.spriteName, bar.pivot) = (atlas, frames[0], UIWidget.Pivot.Left);
                 bar.PlacedAt(x, y).Sized(new Vector2(400, 14));
-                UISprite tail = KitPieces.Sprite(atlas, "glow", x, y, new Vector2(48), depth: 1);
+                UISprite tail = KitPieces.Sprite(atlas, "plain", x, y, new Vector2(3, 22), depth: 1);
+                tail.color = Palette.Paper;
                 var gauge = new UIFrameAnimationGauge { Sprite = bar, FrameNames = frames, Tail = new UICache(tail.Object), Value = value };
                 return new SceneObject(name).With(ground, bar, tail).Add(gauge);
             }
@@ -186,7 +191,7 @@ sealed class GalleryRoad : Component, IEachFrame
             DrawLane(lane);
             Draw(3, lane, 1, 1);
             for (int note = 0; note < 6; note++)
-                Draw((lane + note) % 3, lane, 0.08f + (note * 0.17f + lane * 0.05f) % 0.9f, 2 + note);
+                Draw(lane == LaneCount / 2 ? 2 : lane % 2, lane, 0.08f + (note * 0.17f + lane * 0.05f) % 0.9f, 2 + note);
         }
 
         Notes.EndUpdate(Sorter.UpdateRenderingOrder());

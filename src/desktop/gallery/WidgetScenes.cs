@@ -30,10 +30,7 @@ static class WidgetScenes
         {
             var type = (ExpandButton.ButtonType)i;
             (ExpandButton priced, ExpandButton disabled) = (Widgets.Expand(type, "Refill", null, (ExpandButton.PriceType)(i % 4)), Widgets.Expand(type, "Locked", "i-lock"));
-            priced.Price = "30";
-
-            // It takes a change to be shown as disabled.
-            disabled.Object.Add(new GalleryStart(() => disabled.Interactable = false));
+            (priced.Price, disabled.Interactable) = ("30", false);
             scene.With(
                 Widgets.Expand(type, "Play").On(150, 70 + i * 95), Widgets.Expand(type, "Songs", "i-play").On(420, 70 + i * 95),
                 priced.On(690, 70 + i * 95), disabled.On(960, 70 + i * 95));
@@ -51,8 +48,7 @@ static class WidgetScenes
             for (int j = 0; j < values.Length; j++)
             {
                 NumberBox box = Widgets.Number(7, 34, Palette.Ink, align: (AlignedBox.ALIGN)i);
-                uint value = values[j];
-                box.Object.Add(new GalleryStart(() => box.SetValue(value)));
+                box.SetValue(values[j]);
                 scene.With(Pieces.Shape("Ground", Shapes.Ticket(Bite.Small), Palette.PaperInset).Sized(220, 56).Object.With(box.MiddleAt(0.5f, 0.5f)).On(200 + i * 360, 100 + j * 100));
             }
         }
@@ -67,9 +63,8 @@ static class WidgetScenes
         for (int i = 0; i < titles.Length; i++)
         {
             FlowTitle title = Widgets.Title(360, 40, Text.Header(align: i == 1 ? TextAlign.Center : TextAlign.Left));
-            string text = titles[i];
-            title.Object.Add(new GalleryStart(() => title.SetText(text)));
             title.waitTime = 0;
+            title.SetText(titles[i]);
             scene.With(Pieces.Shape("Ground", Shapes.Ticket(Bite.Medium), Palette.PaperInset).Sized(400, 64).Object.With(title.MiddleAt(0.5f, 0.5f)).On(300, 100 + i * 100));
         }
 
@@ -88,8 +83,7 @@ static class WidgetScenes
         for (int i = 0; i < choices.Length; i++)
             scene.With(Widgets.Choice(i, choices[i], group).On(200 + i * 220, 220));
 
-        DisableToggle second = scene.GetAllInTree<DisableToggle>(includeInactive: true)[1];
-        scene.Add(new GalleryStart(() => second.isOn = true));
+        scene.GetAllInTree<DisableToggle>(includeInactive: true)[1].isOn = true;
         return scene;
     }
 

@@ -1,5 +1,6 @@
 using System.Numerics;
 using Glimmerix.Engine;
+using Glimmerix.Ui;
 
 namespace Glimmerix.Desktop;
 
@@ -45,8 +46,7 @@ sealed class PictureRun : IDisposable
             for (int frame = 0; frame < Frames; frame++)
             {
                 if (frame == Frames / 2)
-                    foreach (Label label in World.FindAll<Label>(includeInactive: true))
-                        label.Text = reword(label.Text);
+                    Reword(reword);
 
                 Frame.Step(frame / (double)Engine.Frame.PerSecond);
             }
@@ -62,6 +62,16 @@ sealed class PictureRun : IDisposable
             Console.WriteLine($"{name}: {fault}");
 
         _ = faults.Count == 0 ? passed++ : failed++;
+    }
+
+    static void Reword(Func<string, string> reword)
+    {
+        foreach (Label label in World.FindAll<Label>(includeInactive: true))
+            label.Text = reword(label.Text);
+
+        // They place their icons when they are given a text.
+        foreach (ExpandButton button in World.FindAll<ExpandButton>(includeInactive: true))
+            button.ResetPosition();
     }
 
     void Note(LogLevel level, string message, string? stack)

@@ -43,27 +43,29 @@ public static partial class Widgets
     }
 
     /// <summary>A wheel of texts with a button to take the one in the middle.</summary>
-    public static PickerView Picker(float width = 280, float height = 240)
+    /// <param name="rows">How many are seen at once: an odd number.</param>
+    public static PickerView Picker(float width = 280, int rows = 3)
     {
-        const float RowHeight = 44;
+        const float RowHeight = 44, Margin = 16, ButtonHeight = 44;
+        float wheelHeight = rows * RowHeight;
         SceneObject column = Pieces.Column("Items", 0).Sized(width, RowHeight);
         column.Get<Column>()!.Sizes = Axes.X;
         column.Add<FitContent>().Axes = Axes.Y;
         column.Rect!.Place(new Vector2(0.5f, 1), default, new Vector2(width, RowHeight));
 
-        SceneObject window = Pieces.Box("Wheel", Pieces.Shape("Middle", Shapes.Ticket(Bite.Small), Palette.Marigold).Sized(width - 16, RowHeight).MiddleAt(0.5f, 0.5f), column)
-            .Sized(width, height - 72).At(0.5f, 1, 0, -8);
+        SceneObject window = Pieces.Box("Wheel", Pieces.Shape("Middle", Shapes.Ticket(Bite.Small), Palette.PaperEmpty).Sized(width - 2 * Margin, RowHeight).MiddleAt(0.5f, 0.5f), column)
+            .Sized(width, wheelHeight).At(0.5f, 1, 0, -Margin);
         window.Add<RectMask>();
         window.Add<TouchArea>();
         PickerWheel wheel = window.Add(new PickerWheel { Content = column.Rect });
 
         Label template = Templates.Make(() => Text.Row(align: TextAlign.Center).Sized(width - 24, RowHeight).Object.High(RowHeight)).Get<Label>()!;
         template.Object.Active = false;
-        TicketButton ok = Buttons.Primary("OK", width - 24, 44);
+        TicketButton ok = Buttons.Primary("OK", width - 2 * Margin, ButtonHeight);
         Label chosen = Text.Row();
         chosen.Object.Active = false;
-        SceneObject made = Pieces.Shape("Picker", Shapes.Ticket(Bite.Large), Palette.Paper).Sized(width, height).Object
-            .With(window, ok.At(0.5f, 0, 0, 14), template, chosen);
+        SceneObject made = Pieces.Shape("Picker", Shapes.Ticket(Bite.Large), Palette.Paper).Sized(width, wheelHeight + ButtonHeight + 3.5f * Margin).Object
+            .With(window, ok.At(0.5f, 0, 0, 1.5f * Margin), template, chosen);
         PickerView view = made.Add(new PickerView
         {
             pickerItem = template, scrollRect = wheel, layoutGroup = column.Get<Column>()!, holderText = chosen, BtnOkText = (Label)ok.Inked[0],
@@ -87,11 +89,12 @@ public static partial class Widgets
     public static UIAccordionElement Entry(string title, float width, params ReadOnlySpan<SceneObject> children)
     {
         const float Closed = 52;
-        Image ground = Pieces.Shape("Ground", Shapes.Ticket(Bite.Medium), Palette.PaperInset), open = Pieces.Shape("Open", Shapes.Ticket(Bite.Medium), Palette.Marigold);
+        Image ground = Pieces.Shape("Ground", Shapes.Ticket(Bite.Medium), Palette.PaperInset), open = Pieces.Shape("Open", Shapes.Ticket(Bite.Medium), Palette.PaperEmpty);
         ground.Touchable = true;
         ground.Filling().Unlined();
         open.Filling().Unlined();
         SceneObject content = Pieces.Column("Children", 4, children).Sized(width, 0);
+        content.Get<Column>()!.Padding = new Margins(0, 8, 0, 0);
         content.Add<FitContent>().Axes = Axes.Y;
         SceneObject element = Pieces.Column(title, 0, ground, open, Text.Row(title).Sized(width - 40, Closed).Object.High(Closed), content).Sized(width, Closed);
         element.Add<RectMask>();

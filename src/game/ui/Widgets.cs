@@ -25,14 +25,14 @@ public static partial class Widgets
         ExpandButton.ButtonType type, string text, string? icon = null, ExpandButton.PriceType price = ExpandButton.PriceType.None,
         float width = 200, float height = 56)
     {
+        const float IconSize = 24, Gap = 8;
         Color ink = expandLooks[(int)type].Ink;
         Image ground = Pieces.Shape("Basics", Shapes.RaisedTicket(Bite.Medium, Palette.Blue, Palette.BlueLip), Color.White).Filling(0, -5);
         Image cover = Pieces.Shape("Disabled", Shapes.Ticket(Bite.Medium), Color.Parse("DDD0BE")).Filling();
         ground.Object.With(Pieces.Picture("Gleam", Shapes.Gleam, Color.White.WithAlpha(0.7f)).At(0, 1, 18, -7));
-        Image picture = Pieces.Icon(icon ?? "i-check", ink, 24).MiddleAt(0.5f, 0.5f);
+        Image picture = Pieces.Icon(icon ?? "i-check", ink, IconSize).MiddleAt(0.5f, 0.5f);
         Label caption = Text.Button(text, ink).Sized(width - 24, height - 8).MiddleAt(0.5f, 0.5f);
-        caption.Object.Add<FitContent>().Axes = Axes.X;
-        caption.Style = caption.Style with { Wrap = false, MaxLines = 1 };
+        caption.Object.Add(new FitContent { Axes = Axes.X, MaxWidth = width - (icon is null ? 24 : 24 + IconSize + Gap) });
 
         Label amount = Text.Number(size: 14, color: Palette.Paper, align: TextAlign.Center).Named("Amount").Filling(24, 0, 8);
         Image coin = Pieces.Picture("Icon", Coin(prices[0])).MiddleAt(0, 0.5f, 14), plate = Pieces.Shape("Price", Shapes.Pill, Color.White).Sized(76, 24).MiddleAt(1, 1, -34, 2);
@@ -44,7 +44,7 @@ public static partial class Widgets
         ExpandButton made = button.Add(new ExpandButton
         {
             TargetGraphic = ground, basics = ground, basicsSprites = Sprites(button, [.. expandLooks.Select(static look => Shapes.RaisedTicket(Bite.Medium, look.Face, look.Lip))]),
-            disabled = cover, disabledType = ExpandButton.DisabledType.Cover, icon = picture, label = caption, labelNormalColor = ink, isAlignment = true, padding = 8,
+            disabled = cover, disabledType = ExpandButton.DisabledType.Cover, icon = picture, label = caption, labelNormalColor = ink, isAlignment = true, padding = Gap,
             priceBase = plate, priceIcon = coin, priceLabel = amount, priceBaseColor = Palette.Night,
             priceIconSprites = Sprites(plate.Object, [.. prices.Select(Coin)]),
         });

@@ -88,7 +88,7 @@ public sealed class LayoutTests : Stage
         Step(10);
         Assert.InRange(entry.Object.Rect!.Size.Y, 60, 85);
         Step(20);
-        Assert.Equal(92, entry.Object.Rect.Size.Y);
+        Assert.Equal(100, entry.Object.Rect.Size.Y);
         entry.IsOn = false;
         Step(30);
         Assert.Equal(52, entry.Object.Rect.Size.Y);

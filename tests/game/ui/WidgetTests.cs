@@ -119,6 +119,21 @@ public sealed class WidgetTests : Stage
         Assert.False(button.priceBase!.Object.Active);
     }
 
+    [Fact]
+    public void AnExpandButtonMayBeBuiltLockedAndWithALongCaption()
+    {
+        ExpandButton button = Templates.Make(() =>
+        {
+            ExpandButton made = Widgets.Expand(ExpandButton.ButtonType.Cyan, "Everything that has come since yesterday", "i-lock");
+            made.Interactable = false;
+            return made;
+        }).Get<ExpandButton>()!;
+        Assert.Equal((false, true), (button.BasicsVisible, button.disabled!.Object.Active));
+        RectTransform icon = button.Icon!.Object.Rect!, label = button.Label!.Object.Rect!;
+        Assert.InRange(icon.LocalPosition.X - icon.Size.X / 2, -100, label.LocalPosition.X);
+        Assert.InRange(label.LocalPosition.X + label.Size.X / 2, 0, 100);
+    }
+
     [Theory]
     [InlineData(100, false)]
     [InlineData(99, true)]

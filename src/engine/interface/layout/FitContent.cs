@@ -16,6 +16,9 @@ public sealed class FitContent : Component
         }
     }
 
+    /// <summary>How wide it gets at most. Longer texts wrap.</summary>
+    public float MaxWidth { get; init; } = float.PositiveInfinity;
+
     /// <summary>Fits at once, first the width, then the height.</summary>
     public void Now()
     {
@@ -29,7 +32,7 @@ public sealed class FitContent : Component
             return;
 
         float wanted = Layout.Wanted(rect, axis);
-        rect.Resize(axis == Axis.X ? rect.Size with { X = wanted } : rect.Size with { Y = wanted });
+        rect.Resize(axis == Axis.X ? rect.Size with { X = Math.Min(wanted, MaxWidth) } : rect.Size with { Y = wanted });
     }
 
     protected internal override void Enabling()

@@ -28,6 +28,19 @@ public static class PlayArt
     public static AtlasDrawing Glow(string name, float size = 128) =>
         new(name, Invariant($"""<circle cx="{size / 2}" cy="{size / 2}" r="{size / 2}" fill="url(#glow)"/>"""), size, size);
 
+    /// <summary>The split disc behind the combo, 156 wide.</summary>
+    public static AtlasDrawing Disc(string name) => new(
+        name,
+        """
+        <circle cx="78" cy="78" r="78" fill="#0C1034"/><circle cx="78" cy="78" r="72" fill="#FF6F69"/><path d="M78 6a72 72 0 0 1 0 144" fill="#FFD36B"/>
+        <path d="M17 58a64 64 0 0 1 30 -36M59 17L62 16" fill="none" stroke="#fff" stroke-width="6" stroke-linecap="round" opacity=".8"/>
+        """,
+        156, 156);
+
+    /// <summary>A white pill to be tinted, for bars and their thumbs. Paint it as long as it is shown, or its ends lose their shape.</summary>
+    public static AtlasDrawing Pill(string name, float width, float height) =>
+        new(name, Invariant($"""<rect width="{width}" height="{height}" rx="{height / 2}" fill="#FFFFFF"/>"""), width, height);
+
     /// <summary>How much life is left: green, with a light along its upper edge.</summary>
     public static AtlasDrawing LifeGauge(string name, float width) => Framed(name, Gauge(width, "#4EE0A8"), width);
 
