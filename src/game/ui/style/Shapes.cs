@@ -33,13 +33,6 @@ public static class Shapes
             64, 69, new Border(border, border + 5, border, border));
     }
 
-    /// <summary>A ticket whose lower corners are square, for what continues below.</summary>
-    public static Sprite TicketTop(Bite bite)
-    {
-        int b = (int)bite;
-        return Framed(Invariant($"""<path d="M{b} 0H{64 - b}a{b} {b} 0 0 0 {b} {b}V64H0V{b}a{b} {b} 0 0 0 {b} {-b}z" fill="#FFFFFF"/>"""), 64, b + 1);
-    }
-
     /// <summary>The outline of a ticket: shows where the keyboard is. Place it 6 outside.</summary>
     public static Sprite TicketRing(Bite bite)
     {
@@ -52,9 +45,6 @@ public static class Shapes
     /// <summary>Round at both ends at any height up to 64; a disc where width and height are equal.</summary>
     public static Sprite Pill { get; } = Framed("""<circle cx="32" cy="32" r="32" fill="#FFFFFF"/>""", 64, 31.5f);
 
-    public static Sprite PillRing { get; } = Framed(
-        Invariant($"""<circle cx="32" cy="32" r="{32 - RingWidth / 2}" fill="none" stroke="#FFFFFF" stroke-width="{RingWidth}"/>"""), 64, 31.5f);
-
     /// <summary>For fields to write in.</summary>
     public static Sprite Rounded { get; } = Framed("""<rect width="64" height="64" rx="10" fill="#FFFFFF"/>""", 64, 11);
 
@@ -64,10 +54,6 @@ public static class Shapes
     /// <summary>The white strokes, upper left on whatever is precious or can be pressed.</summary>
     public static Sprite Gleam { get; } = VectorArt.Paint(
         """<path d="M2 2H32M42 2H45" stroke="#FFFFFF" stroke-width="4" stroke-linecap="round"/>""", 47, 4);
-
-    /// <summary>The same along the edge of something round, for a circle of 60.</summary>
-    public static Sprite RoundGleam { get; } = VectorArt.Paint(
-        """<path d="M8 24A23.500 23.500 0 0 1 16 12.500M22 8.500L24 7.700" fill="none" stroke="#FFFFFF" stroke-width="4" stroke-linecap="round"/>""", 60, 60);
 
     /// <summary>One dot of a fold: show it tiled.</summary>
     public static Sprite Fold { get; } = VectorArt.Paint("""<circle cx="4.500" cy="1.500" r="1.500" fill="#FFFFFF"/>""", 9, 3);
