@@ -105,7 +105,11 @@ public sealed class ControlTests : KitStage
         // A whole way takes 0.2 s, and a tap turns it too.
         Step(12);
         Assert.Equal(UISwitch.CalcNormalPos(expected, inverse), MathF.Round(drag.NormalizedPos.X, 3));
-        Drag((-80 + 160 * drag.NormalizedPos.X, 0));
+        float end = -80 + 160 * drag.NormalizedPos.X;
+        Touch(InputKind.TouchDown, end, 0);
+        Touch(InputKind.TouchCancel, end, 0);
+        Assert.Equal(expected, state.isChecked);
+        Drag((end, 0));
         Assert.Equal(!expected, state.isChecked);
     }
 

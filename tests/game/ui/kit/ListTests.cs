@@ -73,6 +73,8 @@ public sealed class ListTests : KitStage
         Assert.Equal("0: released", Told()[0]);
         list.SetItemCount(0, 0, forceUpdate: true);
         Assert.Equal("", Seen(list).Entries);
+        list.SetItemCount(3, 0, forceUpdate: false);
+        Assert.Equal("0 1 2", Seen(list).Entries);
     }
 
     [Theory]

@@ -101,7 +101,8 @@ public sealed class UISwitch : Component, ILateFrame
     {
         UpdateColor(Enabled ? EnableColor : DisableColor, body: false);
         float place = knob.UseX ? knob.NormalizedPos.X : knob.NormalizedPos.Y;
-        if (!isDragged || Math.Abs(place - RestingPos) > CheckDistance)
+        bool isTapped = !isDragged && UICamera.currentTouch is not { clickNotification: UICamera.ClickNotification.None };
+        if (isTapped || Math.Abs(place - RestingPos) > CheckDistance)
             Chk.Live()?.OnUserToggle();
 
         Slide();

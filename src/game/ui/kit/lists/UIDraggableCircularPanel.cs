@@ -108,9 +108,11 @@ public partial class UIDraggableCircularPanel : Component, ILateFrame, IKitPress
                 TellData(i, isValid: false);
     }
 
+    /// <param name="forceUpdate">Also has every entry shown anew when there are as many as before.</param>
     public void SetItemCount(int count, float scrollPosition, bool forceUpdate)
     {
         InitOnce();
+        forceUpdate |= count != ItemCount;
         ItemCount = count;
         int hidden = ItemSize * (count - CurrentViewItemCount);
 

@@ -139,6 +139,9 @@ public sealed partial class UICamera
         if (touch.pressed is null)
             return;
 
+        if (!isMeant)
+            touch.clickNotification = ClickNotification.None;
+
         TellPress(touch.pressed, false);
         if (isMeant)
             ClickOrDrop(touch);
