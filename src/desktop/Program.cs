@@ -1,5 +1,6 @@
 using Glimmerix.App;
 using Glimmerix.Desktop;
+using Glimmerix.Engine;
 
 try
 {
@@ -11,7 +12,7 @@ try
         _ => throw new ArgumentException($"The game knows no \"{args[0]}\": start it with nothing, gallery [NAME] or pictures [NAME ...]"),
     };
 }
-catch (Exception e) when (e is InvalidOperationException or ArgumentException or IOException)
+catch (Exception e) when (e is NoWindowException or InvalidOperationException or ArgumentException or IOException)
 {
     // What a person can mend, in one line.
     Console.Error.WriteLine(e.Message);

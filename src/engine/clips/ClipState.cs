@@ -97,7 +97,7 @@ public sealed class ClipState
         {
             ClipEvent call = Clip.Events[i];
             if (call.Time <= to && (call.Time > from || (includesStart && call.Time == from)))
-                call.Call(player);
+                Guarded.Call(player, call.Call);
         }
     }
 

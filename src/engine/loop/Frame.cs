@@ -30,7 +30,7 @@ public static class Frame
         World.Bury();
         TintFades.Advance();
         Layout.Run();
-        Raise(Draw);
+        Guarded.Call(Draw);
         Routines.EndFrame();
     }
 
@@ -56,18 +56,6 @@ public static class Frame
         component.HasStarted = true;
         Join(component);
         component.FirstFrame();
-    }
-
-    static void Raise(Action? listeners)
-    {
-        try
-        {
-            listeners?.Invoke();
-        }
-        catch (Exception exception)
-        {
-            Log.Exception(exception);
-        }
     }
 
     internal static void Reset()

@@ -36,7 +36,7 @@ sealed class FrameList(int mark, Action<Component> call)
             }
 
             items[kept++] = item;
-            Awakening.Guard(item, call);
+            Guarded.Call(item, call);
         }
 
         if (kept == end)
@@ -57,7 +57,7 @@ sealed class FrameList(int mark, Action<Component> call)
             Component item = items[i]!;
             item.Listed &= ~mark;
             if (item.IsRunning)
-                Awakening.Guard(item, call);
+                Guarded.Call(item, call);
         }
 
         Clear();

@@ -40,17 +40,8 @@ static class Routines
         for (int i = 0; i < end; i++)
         {
             Routine routine = running[i];
-            if (routine.IsDone || !routine.IsDue(frameEnds))
-                continue;
-
-            try
-            {
-                routine.Advance();
-            }
-            catch (Exception exception)
-            {
-                Log.Exception(exception);
-            }
+            if (!routine.IsDone && routine.IsDue(frameEnds))
+                Guarded.Call(routine, static routine => routine.Advance());
         }
 
         running.RemoveAll(static routine => routine.IsDone);

@@ -21,9 +21,6 @@ public static class Scenes
 
     static readonly Queue<SceneLoad> loads = new();
 
-    /// <summary>Raised before a scene replaces the others.</summary>
-    public static event Action? Changing;
-
     public static bool Exists(string name) => Templates.Has(Folder + name);
 
     /// <summary>Loads a scene at the next frame, in place of all others or beside them.</summary>
@@ -62,7 +59,6 @@ public static class Scenes
 
     static void Leave()
     {
-        Changing?.Invoke();
         foreach (Transform root in World.Roots.ToArray())
             if (root.IsAlive() && !root.Object.IsPersistent)
                 root.Object.DestroyNow();

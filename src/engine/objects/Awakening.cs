@@ -72,7 +72,7 @@ static class Awakening
         if (!component.IsAwake)
         {
             component.IsAwake = true;
-            Guard(component, static component => component.WakeUp());
+            Guarded.Call(component, static component => component.WakeUp());
         }
 
         if (component.IsRunning || !component.Enabled || component.IsDestroyed || !component.Object.IsActiveInTree)
@@ -80,7 +80,7 @@ static class Awakening
 
         component.IsRunning = true;
         Frame.Join(component);
-        Guard(component, static component => component.Enabling());
+        Guarded.Call(component, static component => component.Enabling());
     }
 
     public static void SwitchOff(Component component)
@@ -89,19 +89,6 @@ static class Awakening
             return;
 
         component.IsRunning = false;
-        Guard(component, static component => component.Disabling());
-    }
-
-    /// <summary>An exception ends the callback that threw it and nothing else.</summary>
-    public static void Guard(Component component, Action<Component> callback)
-    {
-        try
-        {
-            callback(component);
-        }
-        catch (Exception exception)
-        {
-            Log.Exception(exception);
-        }
+        Guarded.Call(component, static component => component.Disabling());
     }
 }

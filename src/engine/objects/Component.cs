@@ -95,7 +95,7 @@ public abstract class Component : ILiving
             return;
 
         if (IsAwake)
-            Awakening.Guard(this, static component => component.Destroying());
+            Guarded.Call(this, static component => component.Destroying());
 
         IsDestroyed = true;
         Routines.StopAll(this);

@@ -65,7 +65,7 @@ public static class World
         doomed.RemoveRange(kept, doomed.Count - kept);
     }
 
-    /// <summary>Destroys everything and sets clock, routines and input back: where a test begins.</summary>
+    /// <summary>Destroys everything and sets clock, routines, input and language back: where a test begins.</summary>
     public static void Reset()
     {
         while (RootList.Count > 0)
@@ -80,5 +80,6 @@ public static class World
         Pointer.Main.Reset();
         Layout.Reset();
         TintFades.Reset();
+        Fonts.Language = "en";
     }
 }

@@ -62,15 +62,6 @@ public static class AppEvents
     static void Tell<T>(T? listeners, Action<T> call) where T : Delegate
     {
         foreach (T listener in Delegate.EnumerateInvocationList(listeners))
-        {
-            try
-            {
-                call(listener);
-            }
-            catch (Exception e)
-            {
-                Log.Exception(e);
-            }
-        }
+            Guarded.Call(listener, call);
     }
 }

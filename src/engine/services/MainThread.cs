@@ -26,16 +26,7 @@ public static class MainThread
     {
         // What this work posts in turn waits for the next frame.
         for (int count = posted.Count; count > 0 && posted.TryDequeue(out Action? action); count--)
-        {
-            try
-            {
-                action();
-            }
-            catch (Exception exception)
-            {
-                Log.Exception(exception);
-            }
-        }
+            Guarded.Call(action);
     }
 
     sealed class Context : SynchronizationContext

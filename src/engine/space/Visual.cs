@@ -32,7 +32,7 @@ public abstract class Visual : Component, IMoved
     /// <summary>Set when visuals moved or changed: until then their order stands.</summary>
     internal static bool AnyChanged { get; set; } = true;
 
-    internal void RaiseBeforeDraw() => BeforeDraw?.Invoke();
+    internal void RaiseBeforeDraw() => Guarded.Call(BeforeDraw);
 
     private protected void HasMoved() => AnyChanged = true;
     void IMoved.HasMoved() => HasMoved();

@@ -28,6 +28,7 @@ public static class Screen
             return;
 
         (Size, SafeArea) = (size, area);
-        Changed?.Invoke();
+        foreach (Action listener in Delegate.EnumerateInvocationList(Changed))
+            Guarded.Call(listener);
     }
 }

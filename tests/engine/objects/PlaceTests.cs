@@ -90,6 +90,35 @@ public sealed class PlaceTests : Stage
         Assert.Null(parent.Find("3/x"));
     }
 
+    [Theory]
+    [InlineData(0)]
+    [InlineData(500_000_000)]
+    public void ARayMeetsTheNearestBoxThatItsCameraSeesHoweverFarOff(double away)
+    {
+        Camera camera = new SceneObject("eye").Add(new Camera { CullingMask = 1 << 5 });
+        camera.Transform.LocalPosition = new Vec3(away, 0, -10);
+        BoxCollider hidden = Box(z: 0, layer: 6), near = Box(z: 2, layer: 5), far = Box(z: 5, layer: 5);
+
+        Assert.Same(near, Met(0));
+        Assert.Same(near, Met(4.5f));
+        Assert.Null(Met(5.5f));
+        near.Transform.LocalPosition += new Vec3(1_100_000, 0);
+        Assert.Same(far, Met(0));
+        far.Enabled = false;
+        Assert.Null(Met(0));
+        camera.CullingMask = -1;
+        Assert.Same(hidden, Met(0));
+
+        BoxCollider? Met(float x) => Rays.Cast(camera, Screen.Size / 2 + new Vector2(x, 0), out RayHit hit) ? hit.Collider : null;
+
+        BoxCollider Box(double z, int layer)
+        {
+            var place = new SceneObject("box") { Layer = layer };
+            place.Transform.LocalPosition = new Vec3(away, 0, z);
+            return place.Add(new BoxCollider { Size = new Vector3(10, 10, 0) });
+        }
+    }
+
     static void Close(Vec3 expected, Vec3 actual) =>
         Assert.True(Vec3.Distance(expected, actual) < 1e-4, $"{actual} instead of {expected}");
 }

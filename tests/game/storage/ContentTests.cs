@@ -90,7 +90,7 @@ public sealed class ContentTests : IDisposable
         Assert.Equal((short)Language.enUS, LocaleControl.LanguageCode);
         LocaleControl.IsOnJapanese = true;
         LocaleControl.LanguageCode = (short)Language.jpJP;
-        Assert.Equal("やあ", LocaleControl.GetString(1));
+        Assert.Equal(("やあ", "ja"), (LocaleControl.GetString(1), Fonts.Language));
         Assert.Equal((Language.jpJP, Language.enUS),
             (LanguageConvert.ConvertLanguage(SystemLanguage.Japanese), LanguageConvert.ConvertLanguage(SystemLanguage.French)));
     }

@@ -20,11 +20,8 @@ sealed class FocusKeys(Pointer pointer)
         for (int i = 0; i < Input.Events.Count; i++)
         {
             InputEvent input = Input.Events[i];
-            if (input.Kind is not (InputKind.KeyDown or InputKind.Text or InputKind.Composition) || IsTaken(pointer.Selected, input))
-                continue;
-
-            if (input.Kind == InputKind.KeyDown && pointer.UsesKeys)
-                Press(input);
+            if (input.Kind is InputKind.KeyDown or InputKind.Text or InputKind.Composition)
+                Guarded.Call((Keys: this, Input: input), static one => one.Keys.Follow(one.Input));
         }
 
         // A list has scrolled for it: the next row may have come into view.
@@ -37,6 +34,12 @@ sealed class FocusKeys(Pointer pointer)
     }
 
     public void Reset() => pending = default;
+
+    void Follow(in InputEvent input)
+    {
+        if (!IsTaken(pointer.Selected, input) && input.Kind == InputKind.KeyDown && pointer.UsesKeys)
+            Press(input);
+    }
 
     static bool IsTaken(SceneObject? selected, in InputEvent input)
     {

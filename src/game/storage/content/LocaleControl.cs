@@ -40,7 +40,11 @@ public static class LocaleControl
             LanguageCode = (short)Language.enUS;
             return (short)Language.enUS;
         }
-        set => Preferences.SetInt(LanguageKey, value);
+        set
+        {
+            Preferences.SetInt(LanguageKey, value);
+            ChooseFonts(value);
+        }
     }
 
     public static Language LanguageBuiltInType => (Language)LanguageCode;
@@ -68,6 +72,7 @@ public static class LocaleControl
 
         if (LanguageCode == -1)
             LanguageCode = (short)VersionControl.BuildLanguage;
+        ChooseFonts(LanguageCode);
     }
 
     public static void Close() => IsOpened = false;
@@ -114,6 +119,21 @@ public static class LocaleControl
         (LocaleType.Button, { } popup) => popup.GetButton(index),
         (LocaleType.Message, { } popup) => popup.GetMessage(index),
         _ => "",
+    };
+
+    /// <summary>Every language has a main font and a direction of its own.</summary>
+    static void ChooseFonts(short language) => Fonts.Language = Shown(language) switch
+    {
+        Language.koKR => "ko",
+        Language.esES => "es",
+        Language.ptPT => "pt",
+        Language.arAR => "ar",
+        Language.idID => "id",
+        Language.zhCN => "zh-Hans",
+        Language.zhTW => "zh-Hant",
+        Language.jpJP => "ja",
+        Language.thTH => "th",
+        _ => "en",
     };
 
     static Language Shown(short language) => language == (short)Language.jpJP && !IsOnJapanese ? Language.enUS : (Language)language;
