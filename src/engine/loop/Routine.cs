@@ -16,6 +16,9 @@ public sealed class Routine : IAwaited
         steps.Push(first);
     }
 
+    /// <summary>How many run, those that only wait included.</summary>
+    public static int LiveCount => Routines.Count;
+
     internal Component Host { get; }
     internal IAwaited? Awaited { get; private set; }
     internal double WakeTime { get; private set; }

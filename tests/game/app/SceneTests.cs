@@ -1,0 +1,132 @@
+using Glimmerix.App;
+using Glimmerix.Engine;
+using Glimmerix.Util;
+using static Glimmerix.App.SceneControl;
+
+namespace Glimmerix.Tests.App;
+
+public sealed class SceneTests : SceneStage
+{
+    [Fact]
+    public void OneSceneIsGoneBeforeTheNextComes()
+    {
+        Go(SCENE_TYPE.Inventory);
+        Events.Clear();
+        ChangingListener = () => Events.Add($"between {World.FindRoot("InventoryScene") != null}");
+        OpenScene(SCENE_TYPE.CardBook, () => Events.Add("opened"), () => throw new InvalidOperationException("changing"));
+        Run(4);
+        Assert.Equal(["close Inventory", "between False", "open CardBook", "opened", "update"], Events.Take(5));
+        Assert.Equal((SCENE_TYPE.CardBook, false, "CardBookScene"), (SceneId, IsSceneChanging, SceneControl.SceneObject!.Name));
+        Assert.Single(Complaints);
+    }
+
+    [Fact]
+    public void OneRequestWaitsAndAnotherIsRefused()
+    {
+        OpenScene(SCENE_TYPE.Inventory, () => throw new InvalidOperationException("opened"));
+        OpenScene(SCENE_TYPE.CardBook);
+        OpenScene(SCENE_TYPE.LiveThemeBook);
+        Run(12);
+        Assert.Equal(["open Inventory", "close Inventory", "open CardBook"], Events.Where(static entry => entry != "update"));
+        Assert.Equal(2, Complaints.Count);
+    }
+
+    [Theory]
+    [InlineData(SCENE_TYPE.Lobby, SCENE_TYPE.Lobby, SCENE_TYPE.Inventory)]
+    [InlineData(SCENE_TYPE.Lobby, SCENE_TYPE.Inventory, SCENE_TYPE.CardBook)]
+    [InlineData(SCENE_TYPE.Lobby, SCENE_TYPE.Lobby, SCENE_TYPE.Inventory, SCENE_TYPE.Inventory)]
+    [InlineData(SCENE_TYPE.Inventory, SCENE_TYPE.Lobby, SCENE_TYPE.Inventory, SCENE_TYPE.CardDetail)]
+    [InlineData(SCENE_TYPE.Lobby, SCENE_TYPE.Lobby, SCENE_TYPE.Inventory, SCENE_TYPE.CardDetail, SCENE_TYPE.Inventory)]
+    public void BackButtonsNeverLeadToADetailScreen(SCENE_TYPE expected, params SCENE_TYPE[] way)
+    {
+        Go(way);
+        Assert.Equal(expected, PrevSceneId);
+    }
+
+    [Fact]
+    public void TheBackKeyIsForWhateverIsInFront()
+    {
+        Go(SCENE_TYPE.Inventory);
+        Events.Clear();
+        Wait.Data? wait = null;
+        Action[] holds = [() => wait = Wait.Active(60, true, null), () => Fade.Out(Color.Black, 60), LoadingIndicator.Active, static () => Toast.Active("", false, 60), static () => IsEnableBackButton = false];
+        Action[] releases = [() => Wait.Stop(wait), Fade.Close, LoadingIndicator.Complete, World.FindAll<Toast>(includeInactive: true)[0].Complete, static () => IsEnableBackButton = true];
+        for (int i = 0; i < holds.Length; i++)
+        {
+            holds[i]();
+            SceneControl.Back();
+            releases[i]();
+            Step(2);
+        }
+
+        Assert.Empty(Events);
+        Popup popup = ViewControl.OpenNoticePopup(new Popup.Params { btnOkText = "OK" }, null)!;
+        Step();
+        SceneControl.Back();
+        Assert.False(popup.IsOpened);
+        Step(10);
+        SceneControl.Back();
+        Assert.Equal(["back"], Events);
+    }
+
+    [Fact]
+    public void TheSceneStaysHiddenUntilNobodyHidesIt()
+    {
+        Go(SCENE_TYPE.Inventory);
+        Wiretap(BroadcastKey.LockScene);
+        HideScene();
+        HideScene();
+        ShowScene();
+        Assert.True(IsHideScene);
+        ShowScene();
+        ShowScene();
+        Assert.Equal((0, false), (HideCount, Locks[^1].IsLocked));
+        HideScene();
+        Assert.True(IsHideScene && Locks[^1].IsLocked);
+    }
+
+    [Fact]
+    public void ASuspendedSceneStandsStillUntilItIsResumed()
+    {
+        Go(SCENE_TYPE.Inventory);
+        Events.Clear();
+        SceneControl.AppSuspend();
+        SceneControl.AppSuspend();
+        Run(3);
+        SceneControl.AppResume();
+        Run(1);
+        Assert.Equal(["suspend", "resume", "update"], Events);
+    }
+
+    [Fact]
+    public void ScenesAndPopupsLeaveNothingBehind()
+    {
+        SCENE_TYPE[] scenes = [SCENE_TYPE.Inventory, SCENE_TYPE.Entry, SCENE_TYPE.CardBook];
+        Visit(scenes.Length);
+        (int, int, int, int) before = Count();
+        Visit(50);
+        Assert.Equal(before, Count());
+        Assert.Empty(Complaints);
+
+        void Visit(int times)
+        {
+            for (int i = 0; i < times; i++)
+            {
+                Go(scenes[i % scenes.Length]);
+                for (int j = 0; j < 20; j++)
+                {
+                    ViewControl.OpenNoticePopup(new Popup.Params { title = "T", message = "M", btnOkText = "OK", recycle = j % 2 == 0 }, null);
+                    Step();
+                    Popup.Focused!.OnOk();
+                }
+
+                Step(8);
+            }
+
+            Go(SCENE_TYPE.Inventory);
+            Step(120);
+        }
+
+        static (int Objects, int Textures, int Routines, int Popups) Count() => (World.Count, Texture.LiveCount, Routine.LiveCount, Popup.OpenCount);
+    }
+}
