@@ -251,11 +251,9 @@ public partial class Popup
         OnResultEndFrameCallback? callback = ResultEndFrameCallback;
         ResultEndFrameCallback = null;
         callback?.Invoke(this);
-        scroller.Enabled = false;
-        if (GetMessageText(0) is not { } line || line.WantedHeight <= fixedHeight)
-            yield break;
 
+        // Also a short message: the last one may have been scrolled.
         scroller.VerticalPosition = 1;
-        scroller.Enabled = true;
+        scroller.Enabled = GetMessageText(0) is { } line && line.WantedHeight > fixedHeight;
     }
 }

@@ -1,0 +1,138 @@
+using Glimmerix.App;
+using Glimmerix.Engine;
+using Glimmerix.Stores;
+using Glimmerix.Ui;
+
+namespace Glimmerix.Tests.App;
+
+/// <summary>Popups with more than a message, on their own templates.</summary>
+public sealed class PopupKindTests : GameStage
+{
+    string answer = "";
+
+    T Open<T>(string name, Popup.Params p, Func<T, Popup.Result, string>? read = null) where T : Popup
+    {
+        T popup = (T)ViewControl.OpenPopup(name, p, (popup, result) => answer = read?.Invoke((T)popup!, result) ?? "")!;
+        Step(3);
+        return popup;
+    }
+
+    static void Click(ButtonCache? button) => button!.button!.Click();
+
+    [Fact]
+    public void AnInputPopupWaitsForAGoodTextAndForgetsIt()
+    {
+        InputPopup popup = Open<InputPopup>("System/Popup_Input_2Btn", new InputPopup.Params
+        {
+            btnOkText = "OK", btnCancelText = "No", isAutoDisableIfEmpty = true, defaultInputValues = [new(5)],
+            tryConfirmCallback = static popup =>
+            {
+                popup.VerifyString = popup.InputString == "bad" ? "Not this one" : "";
+                return popup.InputString != "bad";
+            },
+        }, static (popup, _) => popup.InputString);
+
+        Assert.Equal((false, false), (popup.BtnOkEnable, popup.VerifyVisible));
+        popup.InputString = "bad";
+        Assert.True(popup.BtnOkEnable);
+        Click(popup.btnOk);
+        Assert.Equal((true, true), (popup.IsOpened, popup.VerifyVisible));
+        popup.InputString = "Lumivane";
+        Click(popup.btnOk);
+        Assert.Equal(("Lumiv", "", false), (answer, popup.InputString, popup.IsOpened));
+    }
+
+    [Theory]
+    [InlineData("left", "Left")]
+    [InlineData("center", "Center!")]
+    [InlineData("right", "Right!")]
+    [InlineData("back", "Left")]
+    [InlineData("help", "")]
+    public void AQuestionWithThreeAnswersTellsWhichOne(string button, string expected)
+    {
+        ThreeButtonConfirmPopup popup = Open<ThreeButtonConfirmPopup>("Custom/Popup_1Text_3Btn",
+            new ThreeButtonConfirmPopup.Params { btnOkText = "A", btnCancelText = "B", CenterButtonText = "C", IsEnableCancelButton = button != "left" },
+            static (_, result) => $"{((ThreeButtonConfirmPopup.Result)result).ClickedButtonType}{(result.isUserAction ? "!" : "")}");
+        int helped = 0;
+        popup.OnClickHelpCallback = () => helped++;
+        switch (button)
+        {
+            case "left":
+                // It is switched off, but code may press it.
+                Assert.False(popup.BtnCancelEnable);
+                popup.OnClickLeft();
+                break;
+            case "center":
+                Click(popup.btnCenter);
+                break;
+            case "right":
+                Click(popup.btnOk);
+                break;
+            case "back":
+                popup.OnBack();
+                break;
+            default:
+                popup.btnHelp!.Click();
+                break;
+        }
+
+        Assert.Equal((expected, button == "help", button == "help" ? 1 : 0), (answer.Replace("Left!", "Left"), popup.IsOpened, helped));
+    }
+
+    [Fact]
+    public void TheServerPickerAnswersOnlyAChosenServer()
+    {
+        (int Server, string Url, bool[] Checks) chosen = (-1, "", []);
+        ServerPopup popup = (ServerPopup)ViewControl.OpenSeverPopup((server, url, _, checks) => chosen = (server, url, checks))!;
+        Step(3);
+        Assert.False(popup.BtnOkEnable);
+        popup.serverUrlText!.Text = "http://localhost:1/";
+        Click(popup.servers[(int)VersionControl.SERVER_TYPE.Review]!.button);
+        popup.btnMusicRanking!.Click();
+        Click(popup.btnOk);
+        Assert.Equal(((int)VersionControl.SERVER_TYPE.Review, "http://localhost:1/"), (chosen.Server, chosen.Url));
+        Assert.Equal([true, false], chosen.Checks);
+    }
+
+    [Fact]
+    public void ACountdownRunsToItsEndAndStopsThere()
+    {
+        TimeControl.ServerRealTimeMs = 0;
+        TimeControl.BaseCpuTimeMs = Milliseconds;
+        TimeControl.IsSynced = true;
+        TimeControl.Update();
+        RemainTimePopup popup = Open<RemainTimePopup>("System/Popup_RemainTime_Notice_1Btn",
+            new RemainTimePopup.Param { messageList = ["", "second"], EndTime = TimeControl.UnixEpoch.Add(new TimeSpan(1, 2, 3, 4)) });
+        Assert.Equal(("26:03:04", "second"), (popup.remainTime!.Text, popup.GetMessageString(1)));
+
+        Tick(93_783_000);
+        Assert.Equal("00:00:01", popup.remainTime.Text);
+        Tick(99_000_000);
+        Assert.Equal("00:00:01", popup.remainTime.Text);
+        popup.Close();
+        TimeControl.Close();
+        TimeControl.IsSynced = false;
+
+        void Tick(long milliseconds)
+        {
+            Milliseconds = milliseconds;
+            TimeControl.Update();
+            Step(40);
+        }
+    }
+
+    [Fact]
+    public void ALongMessageScrollsFromItsTopAndAShortOneDoesNot()
+    {
+        Popup tall = Open<Popup>("System/Popup_Notice_1Btn", new Popup.Params { message = string.Join('\n', Enumerable.Range(0, 60)) });
+        Assert.True(tall.scroller is { Enabled: true, VerticalPosition: > 0.99f });
+        Assert.InRange(tall.messageBase!.rectTransform!.Size.Y, PopupPieces.MostMessage, PopupPieces.MostMessage + 60);
+        tall.scroller.VerticalPosition = 0;
+        tall.Close();
+
+        Popup again = Open<Popup>("System/Popup_Notice_1Btn", new Popup.Params { message = "short" });
+        Assert.Same(tall, again);
+        Assert.False(again.scroller!.Enabled);
+        Assert.Equal(0, again.messageText[0].Object.Rect!.AnchoredPosition.Y, 0.5f);
+    }
+}
