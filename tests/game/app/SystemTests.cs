@@ -69,4 +69,24 @@ public sealed class SystemTests : SceneStage
             }
         }
     }
+
+    [Fact]
+    public void ARestartBeginsAnewWithNothingOfTheOldGame()
+    {
+        WithServer("http://127.0.0.1:1/", new string('k', 32));
+        Game.DestroyNow();
+        Startup.Begin();
+        Step(20);
+        int generation = Restart.Generation;
+        SceneObject before = Startup.Instance!.Object;
+        bool isAnswered = false;
+        ViewControl.OpenNoticePopup(new Popup.Params(), _ => isAnswered = true);
+        Step();
+        SystemControl.Reset();
+        Step(60);
+
+        Assert.Equal((generation + 1, false, true, false), (Restart.Generation, Restart.IsRestarting, before.IsDestroyed, isAnswered));
+        Assert.Equal(["EntryScene", "Game"], World.Roots.Select(static root => root.Object.Name).Order());
+        Assert.Equal((SCENE_TYPE.Entry, true), (SceneId, SystemControl.IsOpened));
+    }
 }

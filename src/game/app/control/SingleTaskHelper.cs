@@ -3,12 +3,14 @@ namespace Glimmerix.App;
 /// <summary>Signals by name, of which only the newest one lives: whoever starts a task again ends the one before. Any thread may call.</summary>
 public static class SingleTaskHelper
 {
-    static readonly Dictionary<string, float> SingleTaskSync = [];
+    /// <summary>The number of each name's newest signal.</summary>
+    static readonly Dictionary<string, int> SingleTaskSync = [];
+    static int issued;
 
     /// <param name="funcAdditional">A further reason to stop.</param>
     public static CancellableSignal GenerateSignal(string taskName, CancellableSignal.BooleanFunction? funcAdditional = null)
     {
-        float stamp = (float)Clock.Now;
+        int stamp = Interlocked.Increment(ref issued);
         lock (SingleTaskSync)
             SingleTaskSync[taskName] = stamp;
 
@@ -18,7 +20,7 @@ public static class SingleTaskHelper
                 return true;
 
             lock (SingleTaskSync)
-                return !SingleTaskSync.TryGetValue(taskName, out float newest) || newest != stamp;
+                return !SingleTaskSync.TryGetValue(taskName, out int newest) || newest != stamp;
         });
     }
 

@@ -1,0 +1,51 @@
+using Glimmerix.App;
+using Glimmerix.Engine;
+using Glimmerix.Net;
+using Glimmerix.Storage;
+
+namespace Glimmerix.Tests.App;
+
+public sealed class TimeTests : GameStage
+{
+    public override void Dispose()
+    {
+        TimeControl.IsSynced = false;
+        LocaleControl.LanguageCode = (short)Language.enUS;
+        base.Dispose();
+    }
+
+    [Fact]
+    public void AFrameHasOneTimeWhateverTheClockDoes()
+    {
+        Assert.Equal((-1, DateTime.MinValue), (TimeControl.CurrentTimeMs, TimeControl.CurrentTime));
+        (TimeControl.ServerRealTimeMs, TimeControl.BaseCpuTimeMs, TimeControl.IsSynced) = (1_000_000, Milliseconds, true);
+        TimeControl.Update();
+        Assert.Equal(1_000_000, TimeControl.CurrentTimeMs);
+        Milliseconds += 250;
+        Assert.Equal((1_000_000, 1_000_250), (TimeControl.CurrentTimeMs, TimeControl.RealTimeMs));
+        TimeControl.Update();
+        Assert.Equal(1_000_250, TimeControl.CurrentTimeMs);
+    }
+
+    [Theory]
+    [InlineData("2026-05-01 00:00", "Apr 30 (Thu)", "4. 30. (목)")]
+    [InlineData("2026-05-01 23:55", "May 1 (Fri)", "5. 1. (금)")]
+    [InlineData("2026-05-01 23:45", "May 1 (Fri) 11 PM", null)]
+    public void MidnightIsTheEndOfTheDayBefore(string time, string english, string? korean)
+    {
+        LocaleControl.LanguageCode = (short)Language.enUS;
+        Assert.Equal(english, TimeControl.EndTimeFormat(DateTime.Parse(time), true, false));
+        if (korean == null)
+            return;
+
+        LocaleControl.LanguageCode = (short)Language.koKR;
+        Assert.Equal(korean, TimeControl.EndTimeFormat(DateTime.Parse(time), true, false));
+    }
+
+    [Theory]
+    [InlineData("1.10.0", false)]
+    [InlineData("1", false)]
+    [InlineData("99.0", true)]
+    public void VersionsCompareByTheirNumbers(string other, bool isLess) =>
+        Assert.Equal(isLess, VersionControl.IsLessVersion(other.Replace("1.10.0", VersionControl.VersionString)));
+}
