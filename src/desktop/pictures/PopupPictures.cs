@@ -20,7 +20,7 @@ static class PopupPictures
         Add("notice-two", static () => ViewControl.OpenDownloadByDataWarningPopup(null));
         Add("notice-tall", static () => ViewControl.OpenNoticePopup(new Popup.Params { title = "Attendance", message = longMessage, btnOkText = "OK" }, null));
         Add("notice-bare", static () => ViewControl.OpenNoticePopup(new Popup.Params { btnOkText = "OK" }, null));
-        Add("notice-portrait", static () => ViewControl.OpenNoticePopup_Portrait(Texts(60401001, 60403003, 60404001), null));
+        Add("notice-portrait", static () => ViewControl.OpenNoticePopup_Portrait(Texts(60402001, 60403003, 60404001), null));
         Add("offline", static () => ViewControl.OpenNetworkNotConnectedPopup(null));
         Add("error-detail", static () => ViewControl.OpenNetworkFailedPopup(-1012, null, "createAccount"));
         Add("download-failed", static () => ViewControl.OpenPopup("System/Popup_Gauge_Failed", Texts(120902001, 120903001, 120904001, 120904002), null));

@@ -54,6 +54,9 @@ public static class VectorArt
         return sprite;
     }
 
+    /// <summary>Whether there is such an icon or drawing: for names that come from a server.</summary>
+    public static bool Has(string name) => ArtFiles.Has(name) || Enum.TryParse<MaterialIconKind>(name, ignoreCase: true, out _);
+
     /// <summary>A white icon of the 24-unit grid: one of our own ("i-play"), else a Material icon by its name ("Heart").</summary>
     public static Sprite Icon(string name, float size = 24)
     {

@@ -1,4 +1,5 @@
 using System.Collections;
+using Glimmerix.Accounts;
 using Glimmerix.Content;
 using Glimmerix.Session;
 using Glimmerix.Stores;
@@ -131,6 +132,9 @@ public sealed partial class TopViewControl : Component
 
     public void OnMoreAreaClose() => topView.Live()?.SetCancelArea(false);
     public void PlayConsumeTicket(int count, int minus, Action? callback) => topView.Live()?.PlayConsumeTicket(count, minus, callback);
+
+    /// <summary>How many songs the player can still play.</summary>
+    public void GetPlayItemCount(out int count) => count = UserControl.Headphone;
 
     /// <summary>Notes the server's next midnight.</summary>
     public void DayStartTimer(DateTime dt, Action? callback)

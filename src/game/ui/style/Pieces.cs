@@ -46,8 +46,10 @@ public static class Pieces
         Picture("Icon", VectorArt.Icon(icon, size), color ?? Palette.Ink);
 
     /// <summary>A currency or good of the 32-unit grid, in its own colours.</summary>
-    public static Image Good(string good, float size = 32) =>
-        Picture("Icon", VectorArt.Paint(FormattableString.Invariant($"""<use href="#{good}" transform="scale({size / 32})"/>"""), size, size));
+    public static Image Good(string good, float size = 32) => Picture("Icon", GoodSprite(good, size));
+
+    public static Sprite GoodSprite(string good, float size = 32) =>
+        VectorArt.Paint(FormattableString.Invariant($"""<use href="#{good}" transform="scale({size / 32})"/>"""), size, size);
 
     public static SceneObject With(this SceneObject parent, params ReadOnlySpan<SceneObject> children)
     {

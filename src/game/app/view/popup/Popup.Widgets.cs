@@ -8,6 +8,7 @@ namespace Glimmerix.App;
 public partial class Popup
 {
     const double FarAway = 100_000;
+    const float IconSize = 28;
 
     /// <summary>The whole popup; its own object unless the template names another one.</summary>
     public UICache popupBase = null!;
@@ -17,6 +18,9 @@ public partial class Popup
 
     public UICache? touchLocked, contentsBase, titleBase, messageBase, imageBase, scrollArea;
     public Label? title;
+
+    /// <summary>Says at a glance what the popup is about.</summary>
+    public Image? icon;
 
     /// <summary>The lines of the message; the first is the main one.</summary>
     public Label[] messageText = [];
@@ -173,6 +177,7 @@ public partial class Popup
     {
         Params p = paramBuffer!;
         TitleString = p.title ?? "";
+        ShowIcon(p.icon ?? "");
         ClearMessages();
         if (p.messageList is { Length: > 0 } lines)
         {
@@ -198,6 +203,16 @@ public partial class Popup
         BtnXVisible = p.useBtnX;
         Blind = p.useBlind;
         CoroutineTaskManager.AddTask(ResizeBackground());
+    }
+
+    void ShowIcon(string name)
+    {
+        if (!icon.IsAlive())
+            return;
+
+        icon.Object.Active = VectorArt.Has(name);
+        if (icon.Object.Active)
+            icon.Sprite = name.StartsWith("c-", StringComparison.Ordinal) ? Pieces.GoodSprite(name, IconSize) : VectorArt.Icon(name, IconSize);
     }
 
     static void ShowButton(ButtonCache? button, string? caption, bool isImage)

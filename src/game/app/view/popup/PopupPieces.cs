@@ -17,6 +17,8 @@ public static class PopupPieces
         popup.popupBase = new UICache(frame.Root);
         popup.contentsBase = new UICache(frame.Contents);
         (popup.titleBase, popup.title) = (new UICache(frame.TitleBase), frame.Title);
+        popup.icon = Pieces.Picture("Icon", null, Palette.Paper).Sized(28, 28).MiddleAt(0, 0.5f, 44);
+        frame.Header.With(popup.icon);
         popup.messageBase = new UICache(frame.MessageBase);
         (popup.imageBase, popup.image) = (new UICache(frame.ImageBase), frame.Picture);
         popup.btnX = new ButtonCache(frame.Close.Object);
