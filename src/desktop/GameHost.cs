@@ -34,10 +34,7 @@ sealed class GameHost : IDisposable
             if (interrupted)
                 AppEvents.Quit();
 
-            // In the background nothing goes on, as on a phone.
-            if (AppEvents.IsPaused)
-                continue;
-
+            // Downloads and replies go on while the window is minimised; only nothing is drawn.
             Frame.Step(Clock.Now);
             window.Present();
         }
