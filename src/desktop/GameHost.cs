@@ -22,7 +22,8 @@ sealed class GameHost : IDisposable
     public void Run()
     {
         using PosixSignalRegistration key = PosixSignalRegistration.Create(PosixSignal.SIGINT, Interrupt),
-            request = PosixSignalRegistration.Create(PosixSignal.SIGTERM, Interrupt);
+            request = PosixSignalRegistration.Create(PosixSignal.SIGTERM, Interrupt),
+            terminal = PosixSignalRegistration.Create(PosixSignal.SIGHUP, Interrupt);
         while (!AppEvents.IsQuitting)
         {
             foreach (ref readonly InputEvent input in window.ReadInput())
@@ -38,13 +39,14 @@ sealed class GameHost : IDisposable
             Frame.Step(Clock.Now);
             window.Present();
         }
-
-        Preferences.Save();
     }
 
     public void Dispose()
     {
         World.Reset();
+
+        // Whatever closes may have something to keep.
+        Preferences.Save();
         drawing?.Dispose();
         window.Dispose();
     }

@@ -130,8 +130,14 @@ public sealed unsafe class GameWindow : IDisposable, ITypingWindow
     /// <summary>Shows what the renderer drew.</summary>
     public void Present()
     {
-        if (window != null && !IsMinimized)
-            SDL_GL_SwapWindow(window);
+        if (window == null || IsMinimized)
+            return;
+
+        SDL_GL_SwapWindow(window);
+
+        // Nothing takes these pictures away: where drawing is slow they would pile up, and closing would wait for all of them.
+        if (Kind == WindowKind.Offscreen)
+            Renderer!.Finish();
     }
 
     /// <summary>Lets the player type. Lists of an input method open beside the given place, in pixels from the lower left corner.</summary>

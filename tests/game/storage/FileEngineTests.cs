@@ -64,6 +64,7 @@ public sealed class FileEngineTests : FileStage
         Assert.Equal(["second", "third"], answers);
         Assert.Single(Asked);
         Assert.Same(second.Value, RamCacheMap!.Single().Value);
+        Assert.Equal("one".Length, RamCacheMap!.WeightCurrent);
 
         Result Load(string name) =>
             LoadFrom_Ram_or_Location(TYPE.Bytes, "key", [Net("a")], 0, ORDER.Default, _ => answers.Add(name));

@@ -44,6 +44,8 @@ public static partial class WWWFile
         public readonly string? filePath = filePath;
         public readonly string? version = version;
 
+        readonly PoolDictionary<string, Data>? cache = ret.Dictionary;
+
         /// <summary>The load itself, also when its handle has let go.</summary>
         internal Data Data { get; } = ret.Value!;
 
@@ -64,11 +66,10 @@ public static partial class WWWFile
 
         void Answer()
         {
-            if (!ret.IsNotCanceled)
-                return;
-
-            ret.ModifyWeight(Data.MemorySize);
-            callback?.Invoke(ret);
+            // Others may still hold what this caller has let go.
+            cache?.ModifyWeight(ret.Key!, Data.MemorySize);
+            if (ret.IsNotCanceled)
+                callback?.Invoke(ret);
         }
     }
 

@@ -88,7 +88,7 @@ public static partial class WWWFile
     public static bool LoadVersionInfo()
     {
         versions = new ConcurrentDictionary<string, string>(EncipheredMap.Read(AssetPathControl.PATH_FOLDER_DATA + VersionFileName) ?? []);
-        isChangedVersion = false;
+        (isChangedVersion, savedAt) = (false, Clock.Unscaled);
         return !versions.IsEmpty;
     }
 
