@@ -10,6 +10,7 @@ public class Stage : IDisposable
     protected Stage()
     {
         World.Reset();
+        Screen.Set(Canvas.DesignSize);
         Log.Written += Note;
     }
 

@@ -80,10 +80,4 @@ public sealed class ViewTests : GameStage
         Rect bar = (areBeside ? bezel.left : bezel.top).Object.Rect!.Bounds;
         Assert.Equal(thickness, areBeside ? bar.Width : bar.Height);
     }
-
-    public override void Dispose()
-    {
-        base.Dispose();
-        Screen.Set(Canvas.DesignSize);
-    }
 }
