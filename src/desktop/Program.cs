@@ -1,6 +1,7 @@
 using Glimmerix.App;
 using Glimmerix.Desktop;
 using Glimmerix.Engine;
+using Glimmerix.Native;
 
 try
 {
@@ -24,6 +25,7 @@ static int Play()
     using LocalServer? server = LocalServer.StartUnlessSet();
     using var host = new GameHost("Glimmerix");
     server?.Connect();
+    MiniAudio.UsesDevice = true;
     Startup.Begin();
     host.Run();
     return 0;

@@ -2,6 +2,7 @@ using Glimmerix.App;
 using Glimmerix.Engine;
 using Glimmerix.Native;
 using Glimmerix.Sounds;
+using Glimmerix.Storage;
 using static Glimmerix.Native.MiniAudio;
 
 namespace Glimmerix.Tests.App;
@@ -168,6 +169,14 @@ public sealed class AudioTests : IDisposable
         Assert.False(BgmPlayer.IsPlaying(Music));
         Assert.Equal(0, MiniAudioCS.GetPlayCount());
         Assert.Empty(errors);
+    }
+
+    [Fact]
+    public void EveryPackagedSoundOpens()
+    {
+        string[] sounds = [.. AssetPathControl.STREAMING_ASSET_RESOURCE.Where(name => name.StartsWith("soundfx/") || name.StartsWith("bgm/"))];
+        Assert.NotEmpty(sounds);
+        Assert.All(sounds, name => Assert.NotNull(MiniAudioCS.OpenOneshot($"{AppPaths.Packaged}/{name}", streaming: false)));
     }
 
     [Fact]

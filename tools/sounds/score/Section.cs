@@ -1,0 +1,57 @@
+namespace Glimmerix.Sounds;
+
+/// <summary>Some bars of a song.</summary>
+sealed class Section
+{
+    readonly List<(double Beat, Chord Chord)> chords = [];
+
+    public int Bars { get; private set; }
+    public int Beats => Bars * Song.BeatsPerBar;
+
+    /// <summary>The chords with the beat each begins on.</summary>
+    public IReadOnlyList<(double Beat, Chord Chord)> Chords => chords;
+
+    /// <summary>None when the melody is to be made up.</summary>
+    public List<MelodyNote> Melody { get; } = [];
+
+    public IReadOnlyList<string> Parts { get; set; } = [];
+
+    public Chord ChordAt(double beat) => chords.Last(chord => chord.Beat <= beat).Chord;
+
+    /// <summary>Strokes stand between bars; the chords of a bar share it evenly.</summary>
+    public void AddChords(string text)
+    {
+        foreach (string[] names in text.Split('|').Select(bar => bar.Split(' ', StringSplitOptions.RemoveEmptyEntries)))
+        {
+            for (int i = 0; i < names.Length; i++)
+                chords.Add((Beats + (double)i * Song.BeatsPerBar / names.Length, Chord.Parse(names[i])));
+            Bars++;
+        }
+    }
+
+    /// <summary>Notes such as Bb4:3, three eighths long; a dash rests. Each bar is checked.</summary>
+    public void AddMelody(string text)
+    {
+        const int EighthsPerBar = 2 * Song.BeatsPerBar;
+        int bars = Melody.Count == 0 ? 0 : (int)(Melody[^1].Beat / Song.BeatsPerBar) + 1;
+        foreach (string bar in text.Split('|'))
+        {
+            int eighths = 0;
+            foreach (string word in bar.Split(' ', StringSplitOptions.RemoveEmptyEntries))
+            {
+                string[] parts = word.Split(':');
+                int length = parts.Length > 1 ? int.Parse(parts[1]) : 1;
+                int? pitch = parts[0] == "-" ? null : Pitch.Parse(parts[0]);
+                Melody.Add(new MelodyNote(bars * Song.BeatsPerBar + eighths / 2.0, length / 2.0, pitch));
+                eighths += length;
+            }
+
+            if (eighths != EighthsPerBar)
+                throw new FormatException($"The bar \"{bar.Trim()}\" lasts {eighths} eighths instead of {EighthsPerBar}.");
+            bars++;
+        }
+    }
+}
+
+/// <param name="Pitch">None for a rest.</param>
+readonly record struct MelodyNote(double Beat, double Beats, int? Pitch);

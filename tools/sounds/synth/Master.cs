@@ -1,0 +1,79 @@
+namespace Glimmerix.Sounds;
+
+/// <summary>The last step: no rumble, no harsh highs, no peaks that stick out, and the level that was asked for.</summary>
+static class Master
+{
+    const double LowestFrequency = 30, HighestFrequency = 11_000;
+
+    // Peaks may stand this far above the mean level before they are rounded.
+    const double Headroom = 15;
+    const double Ceiling = 0.7;
+
+    public static void Clean(params ReadOnlySpan<float[]> sides)
+    {
+        foreach (float[] side in sides)
+        {
+            Filter(side, LowestFrequency, isHighPass: true);
+            Filter(side, HighestFrequency, isHighPass: false);
+        }
+    }
+
+    /// <summary>Brings music to a mean level in decibels.</summary>
+    public static void SetMean(double decibels, params ReadOnlySpan<float[]> sides)
+    {
+        double square = 0;
+        foreach (float[] side in sides)
+            square += MeanSquare(side) / sides.Length;
+
+        double target = Math.Pow(10, decibels / 20), gain = target / Math.Sqrt(square);
+        double top = Math.Min(Ceiling, target * Math.Pow(10, Headroom / 20));
+        foreach (float[] side in sides)
+            for (int i = 0; i < side.Length; i++)
+                side[i] = (float)Round(side[i] * gain, top);
+    }
+
+    /// <summary>Brings a short sound to a peak level in decibels.</summary>
+    public static void SetPeak(double decibels, params ReadOnlySpan<float[]> sides)
+    {
+        float peak = 0;
+        foreach (float[] side in sides)
+            peak = Math.Max(peak, side.Max(Math.Abs));
+
+        float gain = (float)(Math.Pow(10, decibels / 20) / peak);
+        foreach (float[] side in sides)
+            for (int i = 0; i < side.Length; i++)
+                side[i] *= gain;
+    }
+
+    /// <summary>Straight up to two thirds of the top, then bending towards it.</summary>
+    static double Round(double value, double top)
+    {
+        double knee = top * 2 / 3, size = Math.Abs(value);
+        return size <= knee ? value : Math.Sign(value) * (knee + (top - knee) * Math.Tanh((size - knee) / (top - knee)));
+    }
+
+    /// <summary>The loudest parts count, silence does not.</summary>
+    static double MeanSquare(float[] samples)
+    {
+        const int Window = Studio.Rate / 5;
+        double[] windows = [.. samples.Chunk(Window).Select(window => window.Average(sample => (double)sample * sample))];
+        double loudest = windows.Max();
+        return windows.Where(square => square > loudest / 30).Average();
+    }
+
+    /// <summary>A second-order filter, flat up to its corner.</summary>
+    static void Filter(float[] samples, double frequency, bool isHighPass)
+    {
+        double k = Math.Tan(Math.PI * frequency / Studio.Rate), norm = 1 / (1 + Math.Sqrt(2) * k + k * k);
+        double b0 = isHighPass ? norm : k * k * norm, b1 = isHighPass ? -2 * b0 : 2 * b0;
+        double a1 = 2 * (k * k - 1) * norm, a2 = (1 - Math.Sqrt(2) * k + k * k) * norm;
+        double z1 = 0, z2 = 0;
+        for (int i = 0; i < samples.Length; i++)
+        {
+            double input = samples[i], output = b0 * input + z1;
+            z1 = b1 * input - a1 * output + z2;
+            z2 = b0 * input - a2 * output;
+            samples[i] = (float)output;
+        }
+    }
+}
