@@ -1,5 +1,6 @@
 using System.Runtime.CompilerServices;
 using System.Runtime.InteropServices;
+using Glimmerix.Engine;
 using SDL;
 using static SDL.SDL3;
 
@@ -91,10 +92,24 @@ sealed unsafe class AudioDevice : IDisposable
         for (int left = bytesNeeded / sizeof(float) / 2; left > 0;)
         {
             Span<float> output = samples.AsSpan(0, Math.Min(left, LongestRequest) * 2);
-            mixer.Render(output, time);
+            Render(output, time);
             fixed (float* data = output)
                 SDL_PutAudioStreamData(stream, (nint)data, output.Length * sizeof(float));
             left -= output.Length / 2;
+        }
+    }
+
+    void Render(Span<float> output, double time)
+    {
+        try
+        {
+            mixer.Render(output, time);
+        }
+        catch (Exception e)
+        {
+            // Past this method there is only native code, which an exception would take down with the game.
+            Log.Exception(e);
+            output.Clear();
         }
     }
 

@@ -1,4 +1,4 @@
-using System.Runtime.InteropServices;
+using System.Text;
 
 namespace Glimmerix.Native;
 
@@ -321,6 +321,7 @@ public partial class MiniAudio
     }
 
     public static string? mina_get_tag(int playId) => Find(playId)?.Tag;
+    public static int mina_get_tag_size(int playId) => Encoding.UTF8.GetByteCount(Find(playId)?.Tag ?? "");
 
     public static int mina_get_play_count() => engine?.PlayCount ?? 0;
     public static int mina_get_play_max() => engine?.PlayMax ?? 0;
@@ -367,16 +368,4 @@ public partial class MiniAudio
             pcmSizePerSec = sound.Rate * bytesPerFrame,
         };
     }
-}
-
-/// <summary>What a sound is like, decoded to 16-bit samples.</summary>
-[StructLayout(LayoutKind.Sequential)]
-public struct MINIAUDIO_BUFFER_INFO
-{
-    public int pcmSize;
-    public int frequency;
-    public int channelCount;
-    public int bitrate;
-    public float secTimeLength;
-    public int pcmSizePerSec;
 }

@@ -36,7 +36,6 @@ sealed class Mixer
     public Mixer(PlayLine?[] plays, int rate, int requestFrames)
     {
         this.plays = plays;
-        Rate = rate;
         Delay = (double)(requestFrames + Block) / rate + ClockMargin;
         clock = new DeviceClock(rate);
         limiter = new Limiter(Block, rate);
@@ -44,8 +43,6 @@ sealed class Mixer
         double fastest = (1 + DeviceClock.LargestRateError) * VorbisDecoder.MaxRate / rate;
         samples = new Stereo((int)(LongestRun * fastest) + SincFilter.MaxTaps + 2);
     }
-
-    public int Rate { get; }
 
     /// <summary>
     /// Seconds from a command to the moment its sound leaves here, the same for every command. One request long,
