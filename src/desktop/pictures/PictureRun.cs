@@ -1,5 +1,6 @@
 using System.Numerics;
 using Glimmerix.Engine;
+using Glimmerix.Storage;
 using Glimmerix.Ui;
 
 namespace Glimmerix.Desktop;
@@ -9,8 +10,11 @@ sealed class PictureRun : IDisposable
 {
     const string Folder = "artifacts/pictures";
 
-    /// <summary>Enough for whatever opens to come to rest.</summary>
-    const int Frames = 60;
+    /// <summary>Enough for whatever opens to come to rest. Drawing takes the longest, so only the last ones are drawn.</summary>
+    const int Frames = 60, DrawnFrames = 3;
+
+    /// <summary>What pictures from files may take.</summary>
+    const int MostFrames = 3600;
 
     readonly GameWindow window = new("Pictures", kind: WindowKind.Offscreen);
     readonly List<string> complaints = [];
@@ -40,16 +44,20 @@ sealed class PictureRun : IDisposable
         Screen.Set(new Vector2(window.Width, window.Height));
         Log.Written += Note;
         List<string> faults;
+        stage();
+        int frame = 0;
+        for (; frame < Frames - DrawnFrames || WWWFile.GetLoadWaitCount() > 0 && frame < MostFrames; frame++)
+        {
+            if (frame == Frames / 2)
+                Reword(reword);
+
+            Step(frame);
+        }
+
         using (var drawing = new WorldRenderer(window.Renderer!))
         {
-            stage();
-            for (int frame = 0; frame < Frames; frame++)
-            {
-                if (frame == Frames / 2)
-                    Reword(reword);
-
-                Frame.Step(frame / (double)Engine.Frame.PerSecond);
-            }
+            for (int i = 0; i < DrawnFrames; i++)
+                Step(frame++);
 
             Directory.CreateDirectory(Folder);
             File.WriteAllBytes($"{Folder}/{name}.png", window.Renderer!.Capture().ToPng());
@@ -63,6 +71,8 @@ sealed class PictureRun : IDisposable
 
         _ = faults.Count == 0 ? passed++ : failed++;
     }
+
+    static void Step(int frame) => Frame.Step(frame / (double)Frame.PerSecond);
 
     static void Reword(Func<string, string> reword)
     {

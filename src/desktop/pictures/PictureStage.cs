@@ -3,6 +3,8 @@ using Glimmerix.Engine;
 using Glimmerix.Net;
 using Glimmerix.Platforms;
 using Glimmerix.Storage;
+using Glimmerix.Ui;
+using Glimmerix.Util;
 
 namespace Glimmerix.Desktop;
 
@@ -23,6 +25,9 @@ static class PictureStage
         SceneObject game = Templates.Make(Scenes.Folder + SceneControl.SceneName[0])!;
         game.Get<Startup>()!.Enabled = false;
         game.Add<FileLoads>();
+        SceneObject evening = Pieces.Box("Evening", Scenery.DuskSky(), Scenery.Crowd()).Filling();
+        game.FindObject("BackgroundSystemCanvas/Layout")!.With(evening);
+        evening.Transform.ToBack();
         stage();
     }
 
@@ -34,7 +39,7 @@ static class PictureStage
         VideoControl.Instance.GetNextMediaPlayer.OpenVideoFromFile(true, $"video/{movie}_24.webm", true);
         T view = Templates.Make(Scenes.Folder + SceneControl.SceneName[(int)type])!.Get<T>()!;
         foreach (Canvas canvas in view.Canvases!)
-            canvas.Camera = Util._2DSystem.Camera;
+            canvas.Camera = _2DSystem.Camera;
 
         return view;
     }
