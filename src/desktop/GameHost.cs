@@ -1,4 +1,3 @@
-using System.Numerics;
 using System.Runtime.InteropServices;
 using Glimmerix.Engine;
 
@@ -16,7 +15,6 @@ sealed class GameHost : IDisposable
         MainThread.Enter();
         window = new GameWindow(title);
         drawing = window.Renderer == null ? null : new WorldRenderer(window.Renderer);
-        FitScreen();
     }
 
     public void Run()
@@ -60,20 +58,12 @@ sealed class GameHost : IDisposable
             case InputKind.Quit:
                 AppEvents.Quit();
                 break;
-            case InputKind.Focus or InputKind.FocusLost:
-                AppEvents.Focus(input.Kind == InputKind.Focus);
-                break;
             case InputKind.Minimized or InputKind.Restored:
                 AppEvents.Pause(input.Kind == InputKind.Minimized);
-                break;
-            case InputKind.Resized:
-                FitScreen();
                 break;
             case InputKind.KeyDown when !input.IsRepeat && input.Key is (Key.Escape or Key.Back):
                 AppEvents.PressBack();
                 break;
         }
     }
-
-    void FitScreen() => Screen.Set(new Vector2(window.Width, window.Height));
 }

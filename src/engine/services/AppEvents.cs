@@ -6,20 +6,13 @@ public static class AppEvents
     /// <summary>The program goes to the background (true) or comes back (false).</summary>
     public static event Action<bool>? Paused;
 
-    /// <summary>The window gets the keyboard (true) or loses it (false).</summary>
-    public static event Action<bool>? Focused;
-
     /// <summary>The back key of a phone, Escape on a keyboard.</summary>
     public static event Action? BackPressed;
-
-    /// <summary>The operating system asks for memory.</summary>
-    public static event Action? MemoryLow;
 
     /// <summary>The program ends after this frame; the last chance to save.</summary>
     public static event Action? Quitting;
 
     public static bool IsPaused { get; private set; }
-    public static bool HasFocus { get; private set; } = true;
 
     /// <summary>Whether the program was asked to end. Whoever runs the frames looks at it.</summary>
     public static bool IsQuitting { get; private set; }
@@ -32,17 +25,7 @@ public static class AppEvents
         Tell(Paused, listener => listener(paused));
     }
 
-    public static void Focus(bool focused)
-    {
-        if (HasFocus == focused)
-            return;
-        HasFocus = focused;
-        Tell(Focused, listener => listener(focused));
-    }
-
     public static void PressBack() => Tell(BackPressed, listener => listener());
-
-    public static void ReportLowMemory() => Tell(MemoryLow, listener => listener());
 
     public static void Quit()
     {
@@ -55,8 +38,8 @@ public static class AppEvents
     /// <summary>Forgets every listener and state, so that one test does not hear another's.</summary>
     public static void Reset()
     {
-        (Paused, Focused, BackPressed, MemoryLow, Quitting) = (null, null, null, null, null);
-        (IsPaused, HasFocus, IsQuitting) = (false, true, false);
+        (Paused, BackPressed, Quitting) = (null, null, null);
+        (IsPaused, IsQuitting) = (false, false);
     }
 
     static void Tell<T>(T? listeners, Action<T> call) where T : Delegate

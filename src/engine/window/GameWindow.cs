@@ -225,13 +225,6 @@ public sealed unsafe class GameWindow : IDisposable, ITypingWindow
                 break;
             case SDL_EventType.SDL_EVENT_WINDOW_PIXEL_SIZE_CHANGED:
                 ReadSize();
-                Add(new InputEvent(InputKind.Resized));
-                break;
-            case SDL_EventType.SDL_EVENT_WINDOW_FOCUS_GAINED:
-                Add(new InputEvent(InputKind.Focus));
-                break;
-            case SDL_EventType.SDL_EVENT_WINDOW_FOCUS_LOST:
-                Add(new InputEvent(InputKind.FocusLost));
                 break;
             case SDL_EventType.SDL_EVENT_WINDOW_MINIMIZED:
                 IsMinimized = true;

@@ -21,7 +21,7 @@ public enum InputKind
     /// <summary>Text still being composed; it replaces what was composed before, and "" ends it.</summary>
     Composition,
 
-    Focus, FocusLost, Minimized, Restored, Resized, Quit,
+    Minimized, Restored, Quit,
 }
 
 /// <summary>One thing that happened at the window. What its kind doesn't speak of is empty.</summary>
