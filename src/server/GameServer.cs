@@ -32,7 +32,7 @@ sealed class GameServer : IAsyncDisposable
         var tables = Tables.Read(content, Call.DayOf(settings.Clock.GetUtcNow()));
         var media = new Media(address);
         media.AddFolder("songs", Path.Combine(content, "songs"));
-        var gallery = new Gallery(settings.PictureFolder);
+        var gallery = new Gallery(settings.PictureFolder, app.Lifetime.ApplicationStopping);
         var drawings = new Drawings(Path.Combine(content, "pictures"));
         var help = TextTable.Read(Path.Combine(content, "help", "pages.tsv"));
         foreach (var picture in new World(drawings, tables).Pictures().Concat(new HelpPages(drawings, help, tables).Pictures()))
@@ -43,6 +43,7 @@ sealed class GameServer : IAsyncDisposable
         var desk = new CallDesk(
             database, catalogue, new BodyCipher(settings.BodyKey), settings.Clock, app.Services.GetRequiredService<ILogger<CallDesk>>());
 
+        app.Use(LetGo);
         app.MapPost("/api", context => Answer(context, desk, misbehaviour));
         Manifest.Map(app, address);
         LoginQueue.Map(app);
@@ -50,15 +51,15 @@ sealed class GameServer : IAsyncDisposable
         if (settings.Control) MapControl(app, misbehaviour);
 
         await app.StartAsync();
-        _ = Task.Run(() => Prepare(media, app));
+        _ = Prepare(media, app);
         return new GameServer(app, database, address);
     }
 
-    static void Prepare(Media media, WebApplication app)
+    static async Task Prepare(Media media, WebApplication app)
     {
         try
         {
-            media.Prepare(app.Lifetime.ApplicationStopping);
+            await media.Prepare();
         }
         catch (OperationCanceledException)
         {
@@ -99,6 +100,19 @@ sealed class GameServer : IAsyncDisposable
         return builder.Build();
     }
 
+    /// Whoever waits for a picture when the server ends gets none.
+    static async Task LetGo(HttpContext context, RequestDelegate next)
+    {
+        try
+        {
+            await next(context);
+        }
+        catch (OperationCanceledException)
+        {
+            context.Abort();
+        }
+    }
+
     static async Task Answer(HttpContext context, CallDesk desk, Misbehaviour misbehaviour)
     {
         using var body = new MemoryStream();
@@ -136,6 +150,7 @@ sealed class GameServer : IAsyncDisposable
 
     public async ValueTask DisposeAsync()
     {
+        Stop();
         await app.DisposeAsync();
         database.Dispose();
     }

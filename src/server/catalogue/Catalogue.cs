@@ -24,12 +24,12 @@ sealed class Catalogue
         foreach (var (name, rows) in tables.OrderBy(table => table.Key, StringComparer.Ordinal))
         {
             var text = JsonSerializer.SerializeToUtf8Bytes(rows.Select(row => Serve(name, row, media)), Json);
-            served.Add(name, new ServedTable(VersionOf(text), new(Compress(cipher.Encipher(text)))));
+            served.Add(name, new ServedTable(VersionOf(text), new(Task.FromResult(Compress(cipher.Encipher(text))))));
         }
         // The size of every file. This one is neither a list nor compressed.
         served.Add("AssetURLData", new ServedTable(
             VersionOf(Encoding.ASCII.GetBytes(media.Version)),
-            new(() => Encoding.ASCII.GetBytes(cipher.Encipher(JsonSerializer.SerializeToUtf8Bytes(media.Sizes(), Json))))));
+            new(async () => Encoding.ASCII.GetBytes(cipher.Encipher(JsonSerializer.SerializeToUtf8Bytes(await media.Sizes(), Json))))));
 
         Version = VersionOf(Encoding.ASCII.GetBytes(string.Join(' ', served.Select(table => $"{table.Key} {table.Value.Version}"))));
         Manifest = new
@@ -85,4 +85,4 @@ sealed class Catalogue
     static int VersionOf(byte[] content) => Math.Max(1, BinaryPrimitives.ReadInt32LittleEndian(SHA256.HashData(content)) & int.MaxValue);
 }
 
-sealed record ServedTable(int Version, Lazy<byte[]> Bytes);
+sealed record ServedTable(int Version, Lazy<Task<byte[]>> Bytes);

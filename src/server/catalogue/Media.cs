@@ -6,7 +6,7 @@ using Microsoft.AspNetCore.StaticFiles;
 namespace Glimmerix.Server;
 
 /// A file that clients fetch. A picture is drawn when it is first wanted.
-sealed record MediaFile(string Version, Lazy<string> Path);
+sealed record MediaFile(string Version, Lazy<Task<string>> Path);
 
 /// Every picture, sound and chart by name. An address ends in the file's version, so a client fetches a file again
 /// exactly when it has changed.
@@ -29,7 +29,7 @@ sealed partial class Media(Uri server)
         foreach (var path in Directory.EnumerateFiles(folder, "*", SearchOption.AllDirectories).Order(StringComparer.Ordinal))
         {
             var place = Path.GetRelativePath(folder, path).Replace('\\', '/');
-            if (Path.GetFileName(path)[0] != '.') Add($"{name}/{place}", new MediaFile(Hash(File.ReadAllBytes(path)), new(path)));
+            if (Path.GetFileName(path)[0] != '.') Add($"{name}/{place}", new MediaFile(Hash(File.ReadAllBytes(path)), new(Task.FromResult(path))));
         }
     }
 
@@ -41,14 +41,15 @@ sealed partial class Media(Uri server)
     public string Version => Hash(Encoding.ASCII.GetBytes(string.Concat(files.Keys.Select(Address))));
 
     /// What clients ask before they download. It takes as long as drawing whatever is not yet drawn.
-    public Dictionary<string, long> Sizes() =>
-        files.ToDictionary(file => Address(file.Key)!, file => new FileInfo(file.Value.Path.Value).Length);
+    public async Task<Dictionary<string, long>> Sizes()
+    {
+        var sizes = new Dictionary<string, long>();
+        foreach (var (name, file) in files) sizes.Add(Address(name)!, new FileInfo(await file.Path.Value).Length);
+        return sizes;
+    }
 
-    /// Draws ahead, on half of the processors: the game on the same machine needs the others.
-    public void Prepare(CancellationToken stop) => Parallel.ForEach(
-        files.Values,
-        new ParallelOptions { MaxDegreeOfParallelism = Math.Max(1, Environment.ProcessorCount / 2), CancellationToken = stop },
-        file => _ = file.Path.Value);
+    /// Draws ahead. What a client asks for meanwhile comes next.
+    public Task Prepare() => Parallel.ForEachAsync(files.Values, (file, _) => new ValueTask(file.Path.Value));
 
     public static string TypeOf(string name) => Types.TryGetContentType(name, out var type) ? type : "application/octet-stream";
 

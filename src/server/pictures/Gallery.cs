@@ -9,32 +9,49 @@ namespace Glimmerix.Server;
 sealed record Picture(string Name, int Width, int Height, string Svg);
 
 /// Draws pictures and keeps them in a folder under the hash of their drawing: what has not changed is never drawn again.
-sealed class Gallery(string folder)
+sealed class Gallery(string folder, CancellationToken stop)
 {
+    // Few at a time: the game on the same machine needs processors too, and so do the calls that it makes meanwhile.
+    readonly SemaphoreSlim easels = new(Math.Max(1, Environment.ProcessorCount / 2));
+
     public MediaFile Hang(Picture picture)
     {
         var hash = SHA256.HashData(Encoding.UTF8.GetBytes($"{picture.Width} {picture.Height} {picture.Svg}"));
         var version = Convert.ToHexStringLower(hash)[..24];
-        return new MediaFile(version, new Lazy<string>(() => Draw(picture, Path.Combine(folder, $"{version}.png"))));
+        return new MediaFile(version, new(() => Draw(picture, Path.Combine(folder, $"{version}.png"))));
     }
 
-    static string Draw(Picture picture, string path)
+    async Task<string> Draw(Picture picture, string path)
     {
         if (File.Exists(path)) return path;
 
+        await easels.WaitAsync(stop);
+        try
+        {
+            await Task.Run(() => Paint(picture, path), stop);
+            return path;
+        }
+        finally
+        {
+            easels.Release();
+        }
+    }
+
+    static void Paint(Picture picture, string path)
+    {
         using var svg = new SKSvg();
         var drawing = svg.FromSvg(picture.Svg) ?? throw new ContentException($"{picture.Name} cannot be drawn.");
         using var surface = SKSurface.Create(new SKImageInfo(picture.Width, picture.Height));
         surface.Canvas.Scale(picture.Width / drawing.CullRect.Width, picture.Height / drawing.CullRect.Height);
         surface.Canvas.DrawPicture(drawing);
-        using var image = surface.Snapshot();
-        using var png = image.Encode(SKEncodedImageFormat.Png, 100);
+        using var pixels = surface.PeekPixels();
+        // A new player waits for these: they are ready in half the time, and a fifth larger than they could be.
+        using var png = pixels.Encode(new SKPngEncoderOptions(SKPngEncoderFilterFlags.Sub, 3));
 
         // Another server may draw the same picture: whoever comes second finds it whole.
         Directory.CreateDirectory(Path.GetDirectoryName(path)!);
         var unfinished = $"{path}.{Guid.NewGuid():N}";
-        File.WriteAllBytes(unfinished, png.Span);
+        File.WriteAllBytes(unfinished, png!.Span);
         File.Move(unfinished, path, overwrite: true);
-        return path;
     }
 }

@@ -47,12 +47,13 @@ public sealed class PopupKindTests : GameStage
     [InlineData("center", "Center!")]
     [InlineData("right", "Right!")]
     [InlineData("back", "Left")]
+    [InlineData("close", "x")]
     [InlineData("help", "")]
     public void AQuestionWithThreeAnswersTellsWhichOne(string button, string expected)
     {
         ThreeButtonConfirmPopup popup = Open<ThreeButtonConfirmPopup>("Custom/Popup_1Text_3Btn",
             new ThreeButtonConfirmPopup.Params { btnOkText = "A", btnCancelText = "B", CenterButtonText = "C", IsEnableCancelButton = button != "left" },
-            static (_, result) => $"{((ThreeButtonConfirmPopup.Result)result).ClickedButtonType}{(result.isUserAction ? "!" : "")}");
+            static (_, result) => result.isX ? "x" : $"{((ThreeButtonConfirmPopup.Result)result).ClickedButtonType}{(result.isUserAction ? "!" : "")}");
         int helped = 0;
         popup.OnClickHelpCallback = () => helped++;
         switch (button)
@@ -70,6 +71,9 @@ public sealed class PopupKindTests : GameStage
                 break;
             case "back":
                 popup.OnBack();
+                break;
+            case "close":
+                Click(popup.btnX);
                 break;
             default:
                 popup.btnHelp!.Click();

@@ -136,6 +136,17 @@ public sealed class PopupTests : GameStage
     }
 
     [Fact]
+    public void OpeningAnOpenPopupAnewAnswersItsLastOpenerAndKeepsItOpen()
+    {
+        Popup popup = Open(tag: "first");
+        popup.Open(new Popup.Params { title = "new", btnOkText = "OK" }, (_, result) => answers.Add($"second{Flags(result)}"));
+        Step(10);
+        Assert.Equal((true, "new"), (popup.IsOpened, popup.TitleString));
+        popup.OnOk();
+        Assert.Equal(["first", "secondok"], answers);
+    }
+
+    [Fact]
     public void TheBackKeyGoesToThePopupInFrontAlsoWhenItServesAgain()
     {
         Open(tag: "a").Close();
@@ -173,9 +184,14 @@ public sealed class PopupTests : GameStage
         Popup.IsActive = false;
         Popup.IsActive = true;
         popup.Close();
-        Popup.OnPopupShowEvents -= note;
         Assert.Equal([true, false, true, false], shown);
         Assert.Equal([(BroadcastKey.LockPopup, true)], Locks);
+
+        // What waits to serve again hides nothing.
+        Popup.IsActive = false;
+        Popup.IsActive = true;
+        Popup.OnPopupShowEvents -= note;
+        Assert.Equal(4, shown.Count);
         Popup.Purge();
         Assert.Equal((0, false), (Popup.OpenCount, Locks[^1].IsLocked));
     }
