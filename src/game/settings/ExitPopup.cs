@@ -1,5 +1,6 @@
 using Glimmerix.App;
 using Glimmerix.Storage;
+using Glimmerix.Ui;
 
 namespace Glimmerix.Settings;
 
@@ -26,7 +27,9 @@ public sealed class ExitPopup : Popup
     {
         base.OnBuild();
         ImageVisible = true;
-        URLsControl.SetCdnTexture(image, (paramBuffer as Params)?.imagePath, autoEnabled: true);
+        URLsControl.SetCdnTexture(
+            image, (paramBuffer as Params)?.imagePath, autoSize: true, autoEnabled: true,
+            handleResult: (_, _) => image!.Object.Rect.ShrinkInto(imageBase!.rectTransform!.Size));
     }
 
     public void OnClickImage() => DoEvent(EVENT.Image, Object);

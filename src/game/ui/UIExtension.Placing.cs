@@ -38,6 +38,13 @@ public static partial class UIExtension
     public static void SetWidth(this RectTransform? rt, float width) => SetSize(rt, new Vector2(width, GetHeight(rt)));
     public static void SetHeight(this RectTransform? rt, float height) => SetSize(rt, new Vector2(GetWidth(rt), height));
 
+    /// <summary>Makes it small enough for a room, in its own proportions.</summary>
+    public static void ShrinkInto(this RectTransform? rt, Vector2 room)
+    {
+        Vector2 size = GetSize(rt);
+        SetSize(rt, size * Math.Min(1, Math.Min(room.X / size.X, room.Y / size.Y)));
+    }
+
     public static void SetPositionOfPivot(this RectTransform? rt, Vector2 p) => Move(rt, p.X, p.Y);
 
     public static void SetLeftBottomPosition(this RectTransform? rt, Vector2 p) => Move(rt, p.X + FromLeft(rt), p.Y + FromBottom(rt));

@@ -1,6 +1,7 @@
 using System.Numerics;
 using Glimmerix.App;
 using Glimmerix.Storage;
+using Glimmerix.Ui;
 
 namespace Glimmerix.Content;
 
@@ -9,7 +10,8 @@ public sealed class DownloadConfirmPopup : Popup
 {
     public enum TYPE { Music, ArtistPack }
 
-    public const float MostPackHeight = 128;
+    /// <summary>A pack's picture can be smaller.</summary>
+    public static readonly Vector2 PackRoom = new(320, 128);
 
     public new sealed class Params : Popup.Params
     {
@@ -69,16 +71,8 @@ public sealed class DownloadConfirmPopup : Popup
 
     void ShowArtistPack(Params p)
     {
-        URLsControl.SetCdnTexture(artistPackImage, p.artistPackIconPath, handleResult: (_, _) => FitPack(), autoSize: true, autoEnabled: true);
+        URLsControl.SetCdnTexture(artistPackImage, p.artistPackIconPath, handleResult: (_, _) => artistPackImage.Object.Rect.ShrinkInto(PackRoom), autoSize: true, autoEnabled: true);
         (artistPackName.Text, artistPackDownload.Text) = (p.artistPackName ?? "", p.downloadSize ?? "");
         (voiceIcon.Active, signIcon.Active) = (p.isOnVoice, p.isOnSign);
-    }
-
-    /// <summary>A picture that is too high for its place becomes smaller.</summary>
-    void FitPack()
-    {
-        Vector2 size = artistPackImage.Object.Rect!.Size;
-        size *= Math.Min(1, MostPackHeight / size.Y);
-        artistPackImage.Object.Rect.Resize(size.X, size.Y);
     }
 }

@@ -40,7 +40,7 @@ static class InstallTemplates
         (SceneObject tipRoom, TipView tip) = Tip(width);
         SceneObject musicInfo = Pieces.Column("MusicInfo", 16, ground.Object.With(album, group, music), musicSize, tipRoom).Sized(width, 264).High(280);
 
-        RawImage product = Picture("Product", 200, DownloadConfirmPopup.MostPackHeight).MiddleAt(0.5f, 0.5f);
+        RawImage product = Picture("Product", DownloadConfirmPopup.PackRoom.X, DownloadConfirmPopup.PackRoom.Y).MiddleAt(0.5f, 0.5f);
         SceneObject voice = Mark("Voice", "MicrophoneOutline"), sign = Mark("Signature", "Draw");
         SceneObject marks = Pieces.Column("Marks", 8, voice, sign).Sized(44, 96).MiddleAt(1, 0.5f, -36);
         Image packGround = Pieces.Shape("Pack", Shapes.Ticket(Bite.Medium), Palette.PaperInset).Sized(width, 152);

@@ -19,9 +19,8 @@ public sealed class PopupFrame
         InnerWidth = wide - 2 * Margin;
 
         Title = width == PopupWidth.Small ? Text.Button(color: Palette.Paper) : Text.Header(color: Palette.Paper);
-        TitleBase = Pieces.Box("Title", Title.Filling(60, 4, 60, 4)).Filling();
         Header = Pieces.Shape("Header", Shapes.Ticket(Bite.Large), Palette.Blue).Sized(wide, headerHeight).Object
-            .With(Pieces.Picture("Gleam", Shapes.Gleam, Color.White.WithAlpha(0.65f)).At(0, 1, 28, -7), TitleBase)
+            .With(Pieces.Picture("Gleam", Shapes.Gleam, Color.White.WithAlpha(0.65f)).At(0, 1, 28, -7), Title.Filling(60, 4, 60, 4))
             .High(headerHeight);
 
         Picture = SceneObject.WithRect("Image").Sized(200, 200).Add<RawImage>();
@@ -71,11 +70,12 @@ public sealed class PopupFrame
 
     /// <summary>Header and body.</summary>
     public SceneObject Contents { get; }
+
+    /// <summary>The title's ticket. Without it the body stands alone, as a stub that was torn off.</summary>
     public SceneObject Header { get; }
 
     /// <summary>A column: add what the popup needs between message and buttons with <see cref="Insert"/>.</summary>
     public SceneObject Body { get; }
-    public SceneObject TitleBase { get; }
     public SceneObject MessageBase { get; }
     public SceneObject ImageBase { get; }
     public SceneObject Buttons { get; }
@@ -103,9 +103,10 @@ public sealed class PopupFrame
         return button;
     }
 
-    /// <summary>Adds something above the buttons.</summary>
+    /// <summary>Adds something above the buttons. Only a message that stands alone needs room around it.</summary>
     public PopupFrame Insert(params ReadOnlySpan<SceneObject> pieces)
     {
+        MessageBase.Get<LayoutElement>()!.MinHeight = 0;
         foreach (SceneObject piece in pieces)
         {
             Body.With(piece);

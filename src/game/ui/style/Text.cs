@@ -17,8 +17,12 @@ public static class Text
         Make("Small", text, 14, 700, color, align);
 
     /// <summary>Messages: 17, with as many lines as asked for.</summary>
-    public static Label Body(string text = "", int lines = 2, Color? color = null, TextAlign align = TextAlign.Center) =>
-        Make("Body", text, 17, 500, color, align, lines);
+    public static Label Body(string text = "", int lines = 2, Color? color = null, TextAlign align = TextAlign.Center)
+    {
+        Label label = Make("Body", text, 17, 500, color, align, lines);
+        label.Style = label.Style with { LineSpacing = 1.25f };
+        return label;
+    }
 
     /// <summary>Titles of rows: 17.</summary>
     public static Label Row(string text = "", Color? color = null, TextAlign align = TextAlign.Start) =>

@@ -78,8 +78,9 @@ static class PopupTemplates
         popup.btnCancel = new ButtonCache(frame.AddButton("BtnCancel", ButtonLook.Quiet).Sized(width, 64).Object);
         popup.btnCenter = new ButtonCache(frame.AddButton("BtnCenter", ButtonLook.Secondary).Sized(width, 64).Object);
         popup.btnOk = new ButtonCache(frame.AddButton("BtnOk", ButtonLook.Primary).Sized(width, 64).Object);
-        popup.btnHelp = Buttons.Round("Help").Named("BtnHelp").At(1, 0.5f, -44);
-        frame.Header.With(popup.btnHelp);
+        popup.btnHelp = Buttons.Round("Help", 48, rim: Palette.Blue).Named("BtnHelp");
+        popup.btnHelp.Object.Rect!.Place(new Vector2(0, 1), new Vector2(-10, 18), new Vector2(48, 48));
+        frame.Contents.With(popup.btnHelp.Unlined());
         return frame.Root;
     }
 
@@ -106,7 +107,6 @@ static class PopupTemplates
     {
         var frame = new PopupFrame("Popup_Exit", PopupWidth.Medium);
         ExitPopup popup = frame.Serve(new ExitPopup()).WithMessage(frame, remarks: 0).WithButtons(frame, hasCancel: true);
-        frame.Picture.Sized(frame.InnerWidth, 200);
         popup.btnImage = Over(frame.Picture).Get<Button>();
         return frame.Root;
     }
@@ -156,6 +156,8 @@ static class PopupTemplates
         {
             Image ground = Pieces.Shape(text, Shapes.Ticket(Bite.Small), Palette.Sand);
             Image mark = isCheck ? Pieces.Icon("i-check", Palette.Good).At(0, 0.5f, 12) : Pieces.Shape("Mark", Shapes.Ticket(Bite.Small), Palette.Blue).Filling();
+            if (isCheck)
+                ground.Object.With(Pieces.Shape("Box", Shapes.Pill, Palette.Paper).Sized(24, 24).At(0, 0.5f, 12));
             Label label = Text.Small(text, align: TextAlign.Center).Named("Text").Filling(isCheck ? 40 : 8, 2, 8, 2);
             ground.Touchable = true;
             mark.Object.Active = false;
