@@ -12,8 +12,12 @@ public class ProgramTests
 
         var line = await program.StandardOutput.ReadLineAsync();
         Assert.Matches("^listening on http://127\\.0\\.0\\.1:[0-9]+$", line);
-        using var http = new HttpClient();
-        Assert.Contains("ServerUrl", await http.GetStringAsync($"{line!["listening on ".Length..]}/version/live/manifest/1.0.0.txt?t=1"));
+        using var http = new HttpClient { BaseAddress = new Uri(line!["listening on ".Length..]) };
+
+        // On a first start the sizes of all pictures are known once they are drawn. That holds up nobody else, nor the end.
+        var sizes = Enumerable.Range(0, 200).Select(_ => http.GetAsync("tables/AssetURLData")).ToArray();
+        Assert.Contains("ServerUrl", await http.GetStringAsync("version/live/manifest/1.0.0.txt?t=1"));
+        Assert.DoesNotContain(sizes, size => size.IsCompleted);
 
         program.StandardInput.Close();
         await program.WaitForExitAsync(new CancellationTokenSource(TimeSpan.FromSeconds(20)).Token);

@@ -35,8 +35,12 @@ static class LocalServer
         server = Process.Start(start)!;
         const string Greeting = "listening on ";
         string line = server.StandardOutput.ReadLine() ?? "";
-        return line.StartsWith(Greeting, StringComparison.Ordinal)
-            ? line[Greeting.Length..] + "/"
-            : throw new InvalidOperationException($"The game server did not start: {line}");
+        if (!line.StartsWith(Greeting, StringComparison.Ordinal))
+            throw new InvalidOperationException($"The game server did not start: {line}");
+
+        // Their sizes are known once all pictures are drawn. On a first start that takes longer than a test waits.
+        string found = line[Greeting.Length..] + "/";
+        http.GetByteArrayAsync(found + "tables/AssetURLData").Wait();
+        return found;
     }
 }
