@@ -10,8 +10,10 @@ public abstract class SingletonGlimmerix<T> : Component where T : SingletonGlimm
     {
         get
         {
-            if (AppEvents.IsQuitting || instance.IsAlive())
-                return AppEvents.IsQuitting ? null : instance;
+            if (AppEvents.IsQuitting)
+                return null;
+            if (instance.IsAlive())
+                return instance;
 
             instance = OrvelExtension.CreateObject<T>(typeof(T).Name);
             instance.Object.Persist();

@@ -52,25 +52,13 @@ public static partial class ViewControl
     }
 
     /// <summary>There is a new version of the game: the store's page opens, and this one ends.</summary>
-    public static Popup? OpenClientUpdatedPopup()
-    {
-        return OpenWhenIdle(E1, Texts(123101001, 123102001, 123103001, 123104001), static (_, _) =>
+    public static Popup? OpenClientUpdatedPopup() =>
+        OpenWhenIdle(E1, Texts(123101001, 123102001, 123103001, 123104001), static (_, _) =>
         {
-            string page = "";
-            try
-            {
-                page = LocaleControl.GetString_BuiltIn(202);
-            }
-            catch (Exception exception)
-            {
-                Log.Warning(exception);
-            }
-
-            if (page.Length > 0)
+            if (LocaleControl.GetString_BuiltIn(202) is { Length: > 0 } page)
                 WebBrowser.Open(page);
             SystemControl.Quit();
         });
-    }
 
     public static Popup? OpenDuplicateLoginPopup(Popup.OnResultCallback? callback) =>
         OpenWhenIdle(E1, Texts(120601001, 120602001, 120603001, 120604001), callback);

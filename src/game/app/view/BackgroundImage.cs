@@ -43,7 +43,7 @@ public sealed class BackgroundImage : View
         get
         {
             lastSetBackgroundIndex = Random.Shared.Next(Math.Max(1, NetworkControl.TitleBackgroundCount));
-            return string.Format(NetworkControl.TitleBackgroundUrl, lastSetBackgroundIndex);
+            return NetworkControl.TitleBackgroundUrl.Replace("{0}", $"{lastSetBackgroundIndex}");
         }
     }
 

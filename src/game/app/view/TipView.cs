@@ -8,7 +8,8 @@ public sealed class TipView : View
 {
     public delegate string? OnMessageCallback();
 
-    bool isSetup;
+    // Only the newest one's tips are shown.
+    int setups;
 
     public UICache? iconBase, messageBase;
     public Image? icon;
@@ -21,15 +22,15 @@ public sealed class TipView : View
         if (callback == null)
             return;
 
-        isSetup = true;
+        int setup = ++setups;
         SetText(callback());
         Inactive();
-        CoroutineTaskManager.AddTask(OnLoop(new CancellableSignal(() => IsDestroyed || !isSetup), delayTime, displayTerm, callback));
+        CoroutineTaskManager.AddTask(OnLoop(new CancellableSignal(() => IsDestroyed || setup != setups), delayTime, displayTerm, callback));
     }
 
     public void Stop()
     {
-        isSetup = false;
+        setups++;
         Inactive();
     }
 

@@ -37,7 +37,7 @@ public sealed partial class LoadingIndicator
             yield return After.FrameEnd;
         }
 
-        while (loads.RemoveAll(static load => load.Value is not { IsDone: false }) >= 0 && loads.Count > 0)
+        while (loads.Exists(static load => load.Value is { IsDone: false }))
             yield return After.FrameEnd;
 
         if (overlay.IsAlive())

@@ -52,7 +52,7 @@ public partial class Popup
             {
                 if (popup.IsDestroyed)
                     opened.Remove(popup);
-                else
+                else if (popup.IsOpened)
                     OnPopupShowEvents?.Invoke(value);
             }
         }

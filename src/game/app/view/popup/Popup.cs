@@ -12,7 +12,7 @@ public partial class Popup : View
 {
     protected Params? paramBuffer;
     protected Result result = null!;
-    bool isDestroy, isStart, isPostBuild;
+    bool isDestroy, isStart;
 
     public bool IsOpened { get; private set; }
 
@@ -24,8 +24,8 @@ public partial class Popup : View
     public OnResultEndFrameCallback? ResultEndFrameCallback { get; set; }
 
     public Params? GetParam => paramBuffer;
-    public bool IsOK => result.isOk;
-    public bool IsX => result.isX;
+    public bool IsOK { get => result.isOk; set => result.isOk = value; }
+    public bool IsX { get => result.isX; set => result.isX = value; }
     public int SelectButtonIndex { get => result.selectedButtonIndex; set => result.selectedButtonIndex = value; }
     public string[]? UserInputData { get => result.userData; set => result.userData = value; }
 
@@ -62,7 +62,8 @@ public partial class Popup : View
         Params p, OnResultCallback? resultCallback, OnLoadedCallback? loadedCallback = null,
         OnResultEndFrameCallback? resultendframeCallback = null, bool forceResultRemoveUnusedGC = false)
     {
-        Close();
+        if (IsOpened)
+            End();
 
         // One that served before begins anew: its last opener may still hold that answer.
         if (paramBuffer != null)
@@ -73,10 +74,7 @@ public partial class Popup : View
         IsforceRemoveUnusedAndGC = forceResultRemoveUnusedGC;
         popupBase.SetActive(true);
         paramBuffer = p;
-        if (isStart)
-            Build();
-        else
-            isPostBuild = true;
+        Build();
     }
 
     /// <summary>Builds and shows the popup, once it is open and has started. One that cannot be built closes, so that its opener isn't left waiting.</summary>
@@ -85,7 +83,6 @@ public partial class Popup : View
         if (!IsOpened || !isStart || paramBuffer is not { } p)
             return;
 
-        isPostBuild = false;
         HidePopupBase();
         if (Active_ && p.hideScene)
             OnPopupShowEvents?.Invoke(true);
@@ -122,16 +119,8 @@ public partial class Popup : View
         if (!IsOpened)
             return;
 
-        (IsOpened, isPostBuild, LoadedCallback) = (false, false, null);
         Vanish(isParked: paramBuffer is { recycle: true });
-        OnResultCallback? callback = ResultCallback;
-        ResultCallback = null;
-        Guarded.Call(() => callback?.Invoke(this, result));
-        Guarded.Call(OnClose);
-        VisibleMessage = true;
-        if (Active_)
-            OnPopupShowEvents?.Invoke(false);
-
+        End();
         if (paramBuffer is { recycle: true })
             DoDestroyWithRecycle();
         else
@@ -142,6 +131,19 @@ public partial class Popup : View
             OrvelExtension.UnloadUnusedAndGC(TimeControl.CurrentTime);
         if (IsforceRemoveUnusedAndGC)
             CoroutineTaskManager.AddTask(RemoveUnused(2));
+    }
+
+    /// <summary>Gives the opener the answer, and everyone else the scene.</summary>
+    void End()
+    {
+        (IsOpened, LoadedCallback) = (false, null);
+        OnResultCallback? callback = ResultCallback;
+        ResultCallback = null;
+        Guarded.Call(() => callback?.Invoke(this, result));
+        Guarded.Call(OnClose);
+        VisibleMessage = true;
+        if (Active_)
+            OnPopupShowEvents?.Invoke(false);
     }
 
     /// <summary>Closes the popup without an answer.</summary>
@@ -242,10 +244,7 @@ public partial class Popup : View
     {
         isStart = true;
         OnStart();
-        if (isPostBuild)
-            Build();
-        if (IsOpened)
-            TellLoaded();
+        Build();
     }
 
     protected override void Destroying()

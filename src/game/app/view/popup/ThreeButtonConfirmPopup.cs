@@ -34,6 +34,7 @@ public class ThreeButtonConfirmPopup : Popup
         Bind(btnOk?.button, OnClickRight);
         Bind(btnCancel?.button, OnClickLeft);
         Bind(btnCenter?.button, OnClickCenter);
+        Bind(btnX?.button, () => OnClick(btnX!.button));
         Bind(btnHelp, OnClickHelp);
 
         static void Bind(Button? button, Action click)
