@@ -201,6 +201,10 @@ public static partial class AssetControl
         {
             work();
         }
+        catch (DirectoryNotFoundException)
+        {
+            // Nothing was ever kept there.
+        }
         catch (Exception e) when (e is IOException or UnauthorizedAccessException)
         {
             Log.Warning(e.Message);
