@@ -76,7 +76,12 @@ sealed unsafe class AudioDevice : IDisposable
 
         SDL_AudioSpec deviceFormat;
         int frames;
-        SDL_GetAudioDeviceFormat(SDL_GetAudioStreamDevice(stream), &deviceFormat, &frames);
+        if (!SDL_GetAudioDeviceFormat(SDL_GetAudioStreamDevice(stream), &deviceFormat, &frames))
+        {
+            SDL_DestroyAudioStream(stream);
+            return null;
+        }
+
         int requestFrames = (int)((long)frames * engine.OutputRate / deviceFormat.freq);
         return new AudioDevice(stream, engine.CreateMixer(requestFrames), () => engine.Now);
     }

@@ -124,12 +124,10 @@ sealed class AudioEngine(int bufferMax, int playMax, int outputRate, TimeProvide
     /// <summary>Lets another run be heard under a play id. The one before fades out.</summary>
     public void Replace(int playId, PlayLine line)
     {
-        if (lines[playId] is { } old && !old.IsOver(line.Start))
+        if (lines[playId] is { } old)
         {
             old.End = Math.Min(old.End, line.Start);
-            bool hasBegun = old.Previous == null || line.Start - old.Start > PlayLine.Fade;
-            line.Previous = hasBegun ? old : old.Previous;
-            old.Previous = null;
+            line.Previous = old;
         }
 
         Volatile.Write(ref lines[playId], line);
@@ -141,13 +139,12 @@ sealed class AudioEngine(int bufferMax, int playMax, int outputRate, TimeProvide
         double time = Now - FadedAfter;
         for (int i = 0; i < lines.Length; i++)
         {
-            if (lines[i] is not { } line)
-                continue;
-
-            if (line.Previous?.IsOver(time) == true)
-                line.Previous = null;
-            if (line.IsOver(time))
-                Interlocked.CompareExchange(ref lines[i], null, line);
+            PlayLine? last = lines[i];
+            if (last?.IsOver(time) == true)
+                Interlocked.CompareExchange(ref lines[i], null, last);
+            for (PlayLine? line = last; line != null; line = line.Previous)
+                if (line.Previous?.IsOver(time) == true)
+                    line.Previous = null;
         }
     }
 

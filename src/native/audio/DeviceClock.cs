@@ -7,15 +7,18 @@ namespace Glimmerix.Native;
 /// </summary>
 sealed class DeviceClock(int rate)
 {
-    /// <summary>No sound card is further off than this; what is, plays for nobody.</summary>
-    public const double LargestRateError = 0.01;
-
     // A request can be delayed but hardly come early, so the earliest one of a while tells the truth.
     const double WindowSeconds = 0.1;
     const int MinRequestsPerWindow = 4;
 
     // The line catches up within about a second, or jumps when the device has stood still for a moment.
     const double CatchUpSeconds = 1, LargestSlew = 0.002, LargestError = 0.003;
+
+    // No sound card is further off than this; what is, plays for nobody.
+    const double LargestRateError = 0.01;
+
+    /// <summary>By how much of its length a <see cref="Step"/> may differ from what the rate says.</summary>
+    public const double LargestStepError = LargestRateError + LargestSlew;
 
     // What is expected: the error of a window, the error of a card's rate, and how far both wander in a second.
     const double WindowNoise = 0.0007, RateNoise = 0.004, TimeWander = 0.0002, RateWander = 0.00002;

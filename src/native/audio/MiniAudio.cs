@@ -303,7 +303,7 @@ public partial class MiniAudio
     public static float mina_get_sec_time_total(int playId) => (float?)Find(playId)?.Sound.Seconds ?? MINA_ERR_PLAY_NOT_PLAYING;
 
     public static float mina_get_normalized_time(int playId) =>
-        Find(playId) is { } play ? (float)(play.Position / play.Sound.Seconds) : MINA_ERR_PLAY_NOT_PLAYING;
+        Find(playId) is { } play ? (float)(play.Position / play.Sound.Seconds) : MINA_ERR_PLAY_INVALID_PLAY;
 
     /// <summary>0 when the play loops.</summary>
     public static int mina_is_loop(int playId) => Find(playId) switch

@@ -40,7 +40,7 @@ sealed class Mixer
         clock = new DeviceClock(rate);
         limiter = new Limiter(Block, rate);
         levelShare = (float)(1 - Math.Exp(-Block / (rate * LevelSeconds)));
-        double fastest = (1 + DeviceClock.LargestRateError) * VorbisDecoder.MaxRate / rate;
+        double fastest = (1 + DeviceClock.LargestStepError) * VorbisDecoder.MaxRate / rate;
         samples = new Stereo((int)(LongestRun * fastest) + SincFilter.MaxTaps + 2);
     }
 
@@ -69,9 +69,10 @@ sealed class Mixer
 
             taken = 0;
             ready = Math.Min((output.Length / 2 + Block - 1) / Block * Block, LongestRun);
-            Mix(mixed, time);
-            if (jump != 0)
-                FadeFrom(time - jump);
+            if (jump == 0)
+                Mix(mixed, time);
+            else
+                MixAcrossGap(time, jump);
             jump = 0;
             for (int i = 0; i < ready; i += Block)
                 limiter.Process(mixed.Left.AsSpan(i, Block), mixed.Right.AsSpan(i, Block));
@@ -80,9 +81,10 @@ sealed class Mixer
     }
 
     /// <summary>After a gap in the device's playing everything goes on at another place: this hides the cut.</summary>
-    void FadeFrom(double timeBeforeJump)
+    void MixAcrossGap(double time, double jump)
     {
-        Mix(mixedBeforeJump, timeBeforeJump);
+        Mix(mixedBeforeJump, time - jump);
+        Mix(mixed, time);
         for (int i = 0; i < ready; i++)
         {
             float share = (float)i / ready;
@@ -97,13 +99,8 @@ sealed class Mixer
         target.Right.AsSpan(0, ready).Clear();
         for (int i = 0; i < plays.Length; i++)
         {
-            PlayLine? line = Volatile.Read(ref plays[i]);
-            if (line == null)
-                continue;
-
-            Add(line, target, time);
-            if (line.Previous is { } previous)
-                Add(previous, target, time);
+            for (PlayLine? line = Volatile.Read(ref plays[i]); line != null; line = line.Previous)
+                Add(line, target, time);
         }
     }
 
@@ -127,17 +124,16 @@ sealed class Mixer
         Span<float> left = filtered.Left.AsSpan(0, ready), right = filtered.Right.AsSpan(0, ready);
         filter.Read(samples.Left.AsSpan(0, count), samples.Right.AsSpan(0, count), place - sample, pace, left, right);
 
-        PlayLevel level = line.Level;
-        level.Begin();
+        line.Begin();
         float envelope = line.Envelope(time);
         for (int i = 0; i < ready; i += Block)
         {
             time += Block * step;
-            float fromLeft = level.Left * envelope, fromRight = level.Right * envelope;
-            level.Approach(levelShare);
+            float fromLeft = line.Left * envelope, fromRight = line.Right * envelope;
+            line.ApproachLevel(levelShare);
             envelope = line.Envelope(time);
-            AddRamp(left.Slice(i, Block), target.Left.AsSpan(i, Block), fromLeft, level.Left * envelope);
-            AddRamp(right.Slice(i, Block), target.Right.AsSpan(i, Block), fromRight, level.Right * envelope);
+            AddRamp(left.Slice(i, Block), target.Left.AsSpan(i, Block), fromLeft, line.Left * envelope);
+            AddRamp(right.Slice(i, Block), target.Right.AsSpan(i, Block), fromRight, line.Right * envelope);
         }
     }
 

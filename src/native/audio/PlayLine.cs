@@ -6,10 +6,10 @@ namespace Glimmerix.Native;
 /// </summary>
 sealed class PlayLine(Sound sound, PlayLevel level, double start, double offset, bool loops)
 {
-    /// <summary>How long a run fades in and out where it begins or ends in the middle of the sound.</summary>
-    public const double Fade = 0.005;
+    // How long a run fades in and out where it begins or ends in the middle of the sound, and at the sound's own edges.
+    const double Fade = 0.005, EdgeFade = 0.001;
 
-    const double EdgeFade = 0.001;
+    const float NotBegun = -1;
 
     double end = double.PositiveInfinity;
     PlayLine? previous;
@@ -17,8 +17,11 @@ sealed class PlayLine(Sound sound, PlayLevel level, double start, double offset,
     /// <summary>Kept by the mixing thread: since when the sound's samples have been there without a gap.</summary>
     public double HeardFrom = double.NegativeInfinity;
 
+    /// <summary>Kept by the mixing thread: the gains it has reached.</summary>
+    public float Left { get; private set; } = NotBegun;
+    public float Right { get; private set; } = NotBegun;
+
     public Sound Sound => sound;
-    public PlayLevel Level => level;
     public double Start => start;
     public bool Loops => loops;
 
@@ -29,7 +32,7 @@ sealed class PlayLine(Sound sound, PlayLevel level, double start, double offset,
         set => Volatile.Write(ref end, value);
     }
 
-    /// <summary>The run that this one replaced, as long as it may still be fading.</summary>
+    /// <summary>The run that this one replaced, as long as it, or one before it, may still be fading.</summary>
     public PlayLine? Previous
     {
         get => Volatile.Read(ref previous);
@@ -44,10 +47,27 @@ sealed class PlayLine(Sound sound, PlayLevel level, double start, double offset,
 
     public bool IsOver(double time) => time >= End + Fade || (!loops && At(time) >= sound.Seconds);
 
-    /// <summary>How loud the run is at a moment, without the play's own volume. Two runs that meet add up to 1.</summary>
+    /// <summary>A run begins at its play's volume instead of rising to it.</summary>
+    public void Begin()
+    {
+        if (Left == NotBegun)
+            (Left, Right) = (level.Left, level.Right);
+    }
+
+    public void ApproachLevel(float share)
+    {
+        Left += (level.Left - Left) * share;
+        Right += (level.Right - Right) * share;
+    }
+
+    /// <summary>
+    /// How loud the run is at a moment, without the play's own volume. It fades out from wherever it had risen to,
+    /// so that two runs that meet add up to 1.
+    /// </summary>
     public float Envelope(double time)
     {
-        double gain = Math.Min((time - start) / (offset == 0 ? EdgeFade : Fade), 1 + (End - time) / Fade);
+        double risen = Math.Min(1, (Math.Min(time, End) - start) / (offset == 0 ? EdgeFade : Fade));
+        double gain = risen - Math.Max(0, time - End) / Fade;
         gain = Math.Min(gain, (time - HeardFrom) / Fade);
         if (!loops)
             gain = Math.Min(gain, (sound.Seconds - At(time)) / EdgeFade);

@@ -98,7 +98,8 @@ sealed class StreamedSound : Sound
 
     void Load(int number, Piece piece)
     {
-        Volatile.Write(ref piece.Number, Nothing);
+        // Everybody must see this before the first new sample.
+        Interlocked.Exchange(ref piece.Number, Nothing);
         long start = (long)number * pieceFrames;
         if (start != decodedTo)
             decoder.Seek(start);

@@ -1,8 +1,10 @@
+using System.Collections;
 using Glimmerix.App;
 using Glimmerix.Engine;
 using Glimmerix.Native;
 using Glimmerix.Sounds;
 using Glimmerix.Storage;
+using Glimmerix.Util;
 using static Glimmerix.Native.MiniAudio;
 
 namespace Glimmerix.Tests.App;
@@ -177,6 +179,24 @@ public sealed class AudioTests : IDisposable
         string[] sounds = [.. AssetPathControl.STREAMING_ASSET_RESOURCE.Where(name => name.StartsWith("soundfx/") || name.StartsWith("bgm/"))];
         Assert.NotEmpty(sounds);
         Assert.All(sounds, name => Assert.NotNull(MiniAudioCS.OpenOneshot($"{AppPaths.Packaged}/{name}", streaming: false)));
+    }
+
+    [Theory]
+    [InlineData(false)]
+    [InlineData(true)]
+    public void VoiceIsWatchedUntilItEndsOrIsCancelled(bool cancel)
+    {
+        var signal = new CancellableSignal();
+        int voice = SoundFx.PlayVoice(Path.Combine(folder, Effect));
+        IEnumerator check = VoiceControl.VoiceCheck(signal, null, voice, gen: 0);
+        Assert.True(check.MoveNext());
+        if (cancel)
+            CancellableSignal.Cancel(signal);
+        else
+            Pass(0.6);
+        Assert.False(check.MoveNext());
+        Assert.Equal(0, MiniAudioCS.GetPlayCount());
+        Assert.Empty(errors);
     }
 
     [Fact]

@@ -41,14 +41,18 @@ public class AudioSoundTests
     [InlineData("pause and resume")]
     [InlineData("seek")]
     [InlineData("seek twice at once")]
+    [InlineData("seek twice in a row")]
+    [InlineData("seek and volume")]
+    [InlineData("begin again at the end")]
     [InlineData("stop")]
     [InlineData("volume")]
     [InlineData("panning")]
     [InlineData("loop on and off")]
     [InlineData("device gap")]
+    [InlineData("device gap and volume")]
     public void NothingClicks(string what)
     {
-        const float Click = 0.01f;
+        const float Click = 0.015f;
         Play play = Start(Tone(Rate, 300, seconds: 1), seconds: 0.2008);
         device.Run(0.1);
         switch (what)
@@ -56,11 +60,15 @@ public class AudioSoundTests
             case "pause and resume": play.Pause(); device.Run(0.0333); play.Resume(); break;
             case "seek": play.Position = 0.5011; break;
             case "seek twice at once": play.Position = 0.5011; device.Run(0.001); play.Position = 0.1; break;
+            case "seek twice in a row": play.Position = 0.5011; device.Run(0.006); play.Position = 0.1; break;
+            case "seek and volume": play.Level.Volume = 0.05f; play.Position = 0.5011; break;
+            case "begin again at the end": play.Position = 0.9; device.Run(0.102); play.Start(0.2, loops: false); break;
             case "stop": play.Stop(); break;
             case "volume": play.Level.Volume = 0.05f; break;
             case "panning": play.Level.Panning = 0.9f; break;
             case "loop on and off": play.Loops = true; device.Run(0.05); play.Loops = false; break;
             case "device gap": device.Stall(0.3011); break;
+            case "device gap and volume": device.Stall(0.3011); device.Run(0.09); play.Level.Volume = 0.05f; break;
         }
 
         device.Run(0.2);

@@ -1,6 +1,7 @@
 using System.Buffers.Binary;
 using Glimmerix.Native;
 using Glimmerix.Sounds;
+using SDL;
 using static Glimmerix.Native.MiniAudio;
 
 namespace Glimmerix.Tests;
@@ -114,6 +115,41 @@ public sealed class MiniAudioTests : IDisposable
         mina_init(bufferMax: 2, PlayMax, frameRate: 0.04f);
         Assert.Equal(stream, OpenStream());
         Assert.NotEqual(MINA_OK, mina_is_valid(stream, key));
+    }
+
+    /// <summary>Through a device that writes what it is given into a file.</summary>
+    [Fact]
+    public async Task SoundLeavesThroughTheSystemsDevice()
+    {
+        string heard = path + ".raw";
+        SDL3.SDL_SetHint(SDL3.SDL_HINT_AUDIO_DRIVER, "disk");
+        SDL3.SDL_SetHint(SDL3.SDL_HINT_AUDIO_DISK_OUTPUT_FILE, heard);
+        mina_terminate();
+        (MiniAudio.Clock, UsesDevice) = (TimeProvider.System, true);
+        try
+        {
+            mina_device_info_load();
+            Assert.InRange(mina_device_get_count(), 2, 99);
+            Assert.Equal(MINA_OK, mina_init(bufferMax: 2, PlayMax, frameRate: 0.04f));
+            mina_streaming_play(OpenStream(), false, 1, 0);
+            for (int i = 0; i < 100 && !IsHeard(); i++)
+                await Task.Delay(50, TestContext.Current.CancellationToken);
+            Assert.True(IsHeard());
+        }
+        finally
+        {
+            mina_terminate();
+            UsesDevice = false;
+            File.Delete(heard);
+        }
+
+        bool IsHeard()
+        {
+            using FileStream file = File.Open(heard, FileMode.Open, FileAccess.Read, FileShare.ReadWrite);
+            byte[] samples = new byte[file.Length];
+            file.ReadExactly(samples);
+            return samples.AsSpan().ContainsAnyExcept((byte)0);
+        }
     }
 
     public static TheoryData<string, int> BadFiles => new()

@@ -70,7 +70,7 @@ public static partial class BgmPlayer
 
     static MiniAudioCS? PlayInternal(string path, string name, bool loop, float volume, bool streaming)
     {
-        if (Find(name) is { } known)
+        while (Find(name) is { } known)
         {
             if (!known.isWait || known.Start(volume, loop))
                 return known.audio;

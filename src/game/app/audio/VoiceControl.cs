@@ -82,9 +82,12 @@ public static partial class VoiceControl
     }
 
     /// <summary>Waits for a line to end, or stops it, and brings the music back.</summary>
-    static IEnumerator VoiceCheck(CancellableSignal commonSignal, CancellableSignal? signal, int playId, int gen)
+    internal static IEnumerator VoiceCheck(CancellableSignal commonSignal, CancellableSignal? signal, int playId, int gen)
     {
-        while (MiniAudioCS.GetState(playId) == MiniAudioCS.MINA_STATE_PLAYING)
+        // By the time that a line has ended its play id may be nobody's, or another sound's.
+        int key = MiniAudioCS.mina_get_unique_key(playId);
+        while (MiniAudioCS.mina_is_valid(playId, key) == MiniAudioCS.MINA_OK
+            && MiniAudioCS.GetState(playId) == MiniAudioCS.MINA_STATE_PLAYING)
         {
             if (CancellableSignal.IsCanceled(commonSignal) || CancellableSignal.IsCanceled(signal))
             {
