@@ -14,7 +14,10 @@ namespace Glimmerix.App;
 static class AutoSyncTemplate
 {
     const int Markers = 8;
-    const float MarkerWidth = 116, StartHeight = 280, LineHeight = -190, CardHeight = 230, MessageHeight = 112, ButtonHeight = -16;
+    const float MarkerWidth = 116, StartHeight = 280, LineHeight = -190, CardHeight = 264, ButtonHeight = -24;
+
+    /// <summary>A message lies between the card's edge and the button, or makes room for the result.</summary>
+    const float MessageHeight = 94, HighMessageHeight = 134, ResultHeight = 64;
 
     static readonly Clip appear = new Clip("Appear", 0.24f).Show("Timing", (0, true)).Scale("Timing", (0, 0.6f, Easing.Overshoot), (0.24f, 1));
     static readonly Clip disappear = new Clip("Disappear", 0.12f).Scale("Timing", (0, 1, Easing.In), (0.12f, 0));
@@ -62,7 +65,7 @@ static class AutoSyncTemplate
         screen.Step1TouchText.Rebuild();
         screen.Step1Touch = Part("Touch", start);
         (screen.Step1TouchSync, screen.Step1TouchSync_Kr) = Texts(atlas, ("tap", 0, MessageHeight), ("start", 0, ButtonHeight));
-        (screen.Step4_1Text, screen.Step4_1Text_Kr) = Texts(atlas, ("nice", 0, MessageHeight), ("again", -130, ButtonHeight), ("try", 130, ButtonHeight));
+        (screen.Step4_1Text, screen.Step4_1Text_Kr) = Texts(atlas, ("nice", 0, HighMessageHeight), ("again", -130, ButtonHeight), ("try", 130, ButtonHeight));
         (screen.Step4_2Text, screen.Step4_2Text_Kr) = Texts(atlas, ("bad", 0, MessageHeight), ("done", 0, ButtonHeight));
         (screen.Step8Text, screen.Step8Text_Kr) = Texts(atlas, ("great", 0, MessageHeight), ("done", 0, ButtonHeight));
         screen.TotalSync = Result(atlas, out screen.TotalSyncPos, out screen.TotalSyncNeg);
@@ -113,7 +116,7 @@ static class AutoSyncTemplate
     {
         SceneObject number = Seconds(atlas, "large-", 46, out whole, out hundredths);
         number.Name = "Number";
-        number.Transform.LocalPosition = new Vec3(0, (MessageHeight + ButtonHeight) / 2 + 4);
+        number.Transform.LocalPosition = new Vec3(0, ResultHeight);
         SceneObject made = new SceneObject("TotalSync").With(number);
         made.Add<ClipPlayer>().Add(result);
         return new UICache(made);

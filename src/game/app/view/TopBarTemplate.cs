@@ -32,7 +32,7 @@ static class TopBarTemplate
         AddRefill(bar, bar.headphoneObj);
 
         bar.messageButton = RoundButton("BtnMessage", "i-mail", 1012, bar.OnMessage);
-        bar.messageNewMark = Marks.Dot().At(1, 1, 2, 2);
+        bar.messageNewMark = Marks.Dot().At(1, 1, -2, -2);
         bar.messageButton.With(bar.messageNewMark);
         bar.moreButton = RoundButton("BtnMore", "Menu", 1068, bar.OnMore);
         TicketButton share = Buttons.Make(ButtonLook.Secondary.OnNight, width: 124, height: 44, icon: "ShareVariant").Named("BtnShare").At(0, 1, 988, -14);
