@@ -135,7 +135,7 @@ public static partial class AssetControl
         {
             File.SetLastWriteTime(filePath, time);
         }
-        catch (IOException e)
+        catch (Exception e) when (e is IOException or UnauthorizedAccessException)
         {
             enableLastWriteTime = false;
             Log.Warning($"{filePath} - {e.Message}");

@@ -112,7 +112,7 @@ public static partial class AssetControl
             yield return null;
 
         CoroutineTaskManager.RemoveTask(steps);
-        if (Bundle == null)
+        if (request.HasEnded || Bundle == null)
             CancellableSignal.Cancel(signal);
     }
 

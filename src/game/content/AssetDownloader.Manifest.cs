@@ -67,8 +67,11 @@ sealed partial class AssetDownloader
             if (manifest?.context == null)
                 throw new JsonException("The manifest names nothing");
 
+            ShowDebugLog($"BUNDLE FROM FILE:{manifest}");
+
             // Where the content server was then says nothing about now.
-            manifest.context.Remove("CdnAddress");
+            if (!manifest.context.Remove("CdnAddress"))
+                Log.Warning("CDN_ADDRESS_NOT_FOUND!");
             AssetControl.Bundle = manifest;
         }
         catch (Exception e) when (e is IOException or UnauthorizedAccessException or JsonException)

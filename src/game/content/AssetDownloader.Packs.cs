@@ -12,6 +12,7 @@ namespace Glimmerix.Content;
 /// </summary>
 sealed partial class AssetDownloader
 {
+    const string PackEntry = "AssetPackData";
     const int RetryCount = 3, ListingTimeout = 20;
 
     sealed class DownloadPackData
@@ -32,7 +33,7 @@ sealed partial class AssetDownloader
     public bool HasPacks { get; private set; }
 
     static string PackingFolder => AssetPathControl.PATH_FOLDER_DOCUMENT + "packing";
-    static string? PackAddress => AssetControl.Bundle?.context?.GetValueOrDefault("AssetPackData")?.file;
+    static string? PackAddress => AssetControl.Bundle?.context?.GetValueOrDefault(PackEntry)?.file;
 
     IEnumerator FilterDownloadFirstPackingFile()
     {
@@ -137,7 +138,7 @@ sealed partial class AssetDownloader
             yield return null;
         }
 
-        if (all.Exception?.InnerException is { } error)
+        if (!HasEnded && all.Exception?.InnerException is { } error)
             Fail(ExceptionCode.UnzipFailed, error.Message);
     }
 
@@ -189,12 +190,7 @@ sealed partial class AssetDownloader
     /// <summary>Whatever happens from here on, the packs need not come again.</summary>
     void ConcludePacks()
     {
-        foreach ((string url, string path) in packedFiles)
-        {
-            if (File.Exists(AssetPathControl.PATH_FOLDER_DOCUMENT + path))
-                WWWFile.UpdateVersionInfo(WWWFile.MakeVersionPath(path), UriQuery.ExtractQueryText(url));
-        }
-
+        AssetSharedUrlMapControl.UpdateVersionInfo(packedFiles);
         AssetSharedUrlMapControl.Save();
         WWWFile.SaveVersionInfo();
         AssetControl.IsFirstDownload = false;

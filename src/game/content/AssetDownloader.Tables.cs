@@ -21,10 +21,12 @@ sealed partial class AssetDownloader
         {
             if (known.Remove(name, out DataTable? table))
                 tables.Add(new LoadingData(table, entry.file ?? "", entry.version.ToString(CultureInfo.InvariantCulture)));
-            else
+            else if (name is not (PackEntry or "URLs"))
                 ShowDebugLog($"NAME_NOT_FOUND:{name}");
         }
 
+        // There may be no hidden games.
+        known.Remove(nameof(HiddenGameData));
         foreach (DataTable table in known.Values)
             ShowDebugLog($"JSON_NOT_FOUND:{table.Name}, PATH:{table.FilePath}");
         return tables;
@@ -73,7 +75,7 @@ sealed partial class AssetDownloader
         });
         while (!reading.IsCompleted)
         {
-            AssetControl.SetSubProgress((float)read / tables.Count);
+            AssetControl.SetSubProgress((float)read / Math.Max(1, tables.Count));
             yield return null;
         }
 
@@ -106,8 +108,11 @@ sealed partial class AssetDownloader
             return true;
 
         WWWFile.RemoveFile(table.FilePath);
+        if (json != null)
+            return false;
 
-        // What was enciphered with another key stays closed; the game goes on without it.
-        return json == null;
+        // It was enciphered with another key, and stays closed; the game goes on without it.
+        DebugX.LogWarning((object)$"DECRYPT_FAILED:{table.FilePath}");
+        return true;
     }
 }

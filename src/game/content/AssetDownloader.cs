@@ -17,7 +17,8 @@ sealed partial class AssetDownloader : IDisposable
     /// <summary>Logs what manifest and game know of each other's tables.</summary>
     public static bool IsDebugMode { get; set; }
 
-    bool HasEnded => stop.IsCancellationRequested;
+    /// <summary>Whether it has failed or is no longer wanted.</summary>
+    public bool HasEnded => stop.IsCancellationRequested;
 
     public void LoadingProcess() => process = CoroutineTaskManager.AddTask(Watch(Load()));
 

@@ -68,15 +68,16 @@ public class ContentUpdateTests : ContentStage
     [Fact]
     public void The_manifest_can_be_had_alone()
     {
+        CoroutineTaskManager.AddTask(OnNetwork(new CancellableSignal()));
+        RunUntil(static () => Bundle != null);
+        Assert.True(File.Exists(PATH_FILE_ASSETCONTEXT));
+
+        // The one from before doesn't hide that there is no new one.
         var signal = new CancellableSignal();
         LocalServer.Spoil("Platform.checkAssetBundle", "Code", PassedBack);
         CoroutineTaskManager.AddTask(OnNetwork(signal));
         RunUntil(() => CancellableSignal.IsCanceled(signal));
         Assert.Equal(STATE.Except, State);
-
-        CoroutineTaskManager.AddTask(OnNetwork(new CancellableSignal()));
-        RunUntil(static () => Bundle != null);
-        Assert.True(File.Exists(PATH_FILE_ASSETCONTEXT));
     }
 
     [Fact]

@@ -73,10 +73,13 @@ public static class AssetSharedUrlMapControl
         isChangedVersion = !EncipheredMap.Write(MapFile, all);
     }
 
-    /// <summary>Records the versions of the packs' files, which stand in their addresses.</summary>
-    public static void UpdateDownloadMapVersionInfo()
+    public static void UpdateDownloadMapVersionInfo() => UpdateVersionInfo(downloadUrlMap);
+
+    /// <summary>Records the versions of files that are there. They stand in the addresses.</summary>
+    /// <param name="files">From addresses to paths below the content folder.</param>
+    internal static void UpdateVersionInfo(IReadOnlyDictionary<string, string> files)
     {
-        foreach ((string url, string path) in downloadUrlMap)
+        foreach ((string url, string path) in files)
         {
             if (File.Exists(AssetPathControl.PATH_FOLDER_DOCUMENT + path))
                 WWWFile.UpdateVersionInfo(WWWFile.MakeVersionPath(path), UriQuery.ExtractQueryText(url));
