@@ -24,7 +24,7 @@ sealed class GameServer : IAsyncDisposable
 
     public static async Task<GameServer> Start(ServerSettings settings)
     {
-        var socket = Listen(settings.Port);
+        var socket = Listen(settings);
         var address = new Uri($"http://127.0.0.1:{((IPEndPoint)socket.LocalEndPoint!).Port}/");
         var app = Build(socket);
 
@@ -71,17 +71,39 @@ sealed class GameServer : IAsyncDisposable
         }
     }
 
-    static Socket Listen(int port)
+    static Socket Listen(ServerSettings settings)
     {
+        if (settings.Port == 0) return ListenAnywhere(settings.DataFolder);
         try
         {
-            return SocketTransportOptions.CreateDefaultBoundListenSocket(new IPEndPoint(IPAddress.Loopback, port));
+            return Listen(settings.Port);
         }
         catch (SocketException problem)
         {
-            throw new SettingException($"Port {port} cannot be used: {problem.Message}. Set GLIMMERIX_SERVER_PORT to another, or to 0.");
+            throw new SettingException(
+                $"Port {settings.Port} cannot be used: {problem.Message}. Set GLIMMERIX_SERVER_PORT to another, or to 0.");
         }
     }
+
+    /// The tables hold addresses. On the port of the last time, those that a client has stay current.
+    static Socket ListenAnywhere(string folder)
+    {
+        var note = Path.Combine(Directory.CreateDirectory(folder).FullName, "port");
+        _ = ushort.TryParse(File.Exists(note) ? File.ReadAllText(note) : "", out var last);
+        Socket socket;
+        try
+        {
+            socket = Listen(last);
+        }
+        catch (SocketException)
+        {
+            socket = Listen(0);
+        }
+        File.WriteAllText(note, $"{((IPEndPoint)socket.LocalEndPoint!).Port}");
+        return socket;
+    }
+
+    static Socket Listen(int port) => SocketTransportOptions.CreateDefaultBoundListenSocket(new IPEndPoint(IPAddress.Loopback, port));
 
     static WebApplication Build(Socket socket)
     {

@@ -3,7 +3,7 @@ namespace Glimmerix.Server;
 /// What the server is started with.
 sealed record ServerSettings
 {
-    /// 0 takes any free port.
+    /// 0 takes the port of the last time, or any free one.
     public int Port { get; init; }
 
     /// Where the players are kept.

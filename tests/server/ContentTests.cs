@@ -31,6 +31,16 @@ public class ContentTests
         : [address];
 
     [Fact]
+    public async Task What_a_client_has_stays_current_when_the_server_restarts()
+    {
+        await using var server = await RunningServer.Start();
+        var client = new PlayerClient(server);
+        var version = (int)(await client.Call("Platform.checkAssetBundle", 0)).Result["version"]!;
+        await server.Restart();
+        Assert.Null((await client.Call("Platform.checkAssetBundle", version)).Succeeded().Json["result"]);
+    }
+
+    [Fact]
     public async Task The_tables_fit_together()
     {
         await using var server = await RunningServer.Start();
