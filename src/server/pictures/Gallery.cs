@@ -45,7 +45,7 @@ sealed class Gallery(string folder, CancellationToken stop)
         surface.Canvas.Scale(picture.Width / drawing.CullRect.Width, picture.Height / drawing.CullRect.Height);
         surface.Canvas.DrawPicture(drawing);
         using var pixels = surface.PeekPixels();
-        // A new player waits for these: they are ready in half the time, and a fifth larger than they could be.
+        // A new player waits for these. Packed a fifth less tightly, they take half the time.
         using var png = pixels.Encode(new SKPngEncoderOptions(SKPngEncoderFilterFlags.Sub, 3));
 
         // Another server may draw the same picture: whoever comes second finds it whole.
