@@ -63,6 +63,8 @@ public class ThreeButtonConfirmPopup : Popup
         MessageString = p.message ?? "";
     }
 
+    protected override void OnClose() => OnClickHelpCallback = null;
+
     public override void OnBack()
     {
         if (paramBuffer is not { backBtnLock: false } p)
