@@ -27,7 +27,7 @@ sealed class StreamedSound : Sound
 
     const int Nothing = -1;
 
-    /// <param name="pieces">How many pieces there is room for beside the first.</param>
+    /// <param name="pieces">How many pieces a place in the sound needs around it.</param>
     /// <param name="piecesBeforeStart">How many are decoded before the sound starts.</param>
     public StreamedSound(VorbisDecoder decoder, int outputRate, int pieces, int piecesBeforeStart, double pieceSeconds)
         : base(decoder.Rate, decoder.Channels, decoder.Bitrate, decoder.Frames, outputRate)
@@ -39,7 +39,9 @@ sealed class StreamedSound : Sound
         piecesAhead = Math.Min(pieces - 1, pieceCount);
 
         first = new Piece(pieceFrames);
-        others = new Piece[Math.Min(pieces, pieceCount - 1)];
+
+        // Twice as many: after a seek the old place is still heard while it fades, and what lies around it must stay.
+        others = new Piece[Math.Min(2 * pieces, pieceCount - 1)];
         for (int i = 0; i < others.Length; i++)
             others[i] = new Piece(pieceFrames);
         Load(0, first);

@@ -7,7 +7,7 @@ namespace Glimmerix.Tests;
 public class AudioSoundTests
 {
     const int Rate = 48_000;
-    const float Volume = 0.5f;
+    const float Volume = 0.5f, Click = 0.015f;
     readonly TestClock clock = new();
     readonly AudioEngine engine;
     readonly TestDevice device;
@@ -52,7 +52,6 @@ public class AudioSoundTests
     [InlineData("device gap and volume")]
     public void NothingClicks(string what)
     {
-        const float Click = 0.015f;
         Play play = Start(Tone(Rate, 300, seconds: 1), seconds: 0.2008);
         device.Run(0.1);
         switch (what)
@@ -74,6 +73,18 @@ public class AudioSoundTests
         device.Run(0.2);
         Assert.InRange(Measure.LargestClick(device.Left), 0, Click);
         Assert.InRange(Measure.LargestClick(device.Right), 0, Click);
+    }
+
+    /// <summary>What fades out still comes from the old place, and here from two decoded pieces.</summary>
+    [Fact]
+    public void StreamDoesNotClickWhenItLeavesAFreshPiece()
+    {
+        var decoder = new VorbisDecoder(Tones.EncodeSweep(Rate, seconds: 10));
+        Play play = Start(new StreamedSound(decoder, Rate, pieces: 4, piecesBeforeStart: 2, pieceSeconds: 0.25));
+        device.Run(0.505);
+        play.Position = 1.5;
+        device.Run(0.2);
+        Assert.InRange(Measure.LargestClick(device.Left), 0, Click);
     }
 
     [Fact]
