@@ -19,12 +19,13 @@ sealed class Arranger
     {
         var arranger = new Arranger(song);
         var melodies = new Dictionary<Section, List<MelodyNote>>();
-        foreach (Section section in song.Form)
+        for (int i = 0; i < song.Form.Count; i++)
         {
+            Section section = song.Form[i], following = song.Form[(i + 1) % song.Form.Count];
             if (!melodies.TryGetValue(section, out List<MelodyNote>? melody))
-                melodies[section] = melody = section.Melody.Count > 0 ? section.Melody : new Composer(song.Key, arranger.random).Compose(section);
+                melodies[section] = melody = arranger.FindMelody(section);
 
-            arranger.PlayChords(section, melody);
+            arranger.PlayChords(section, following.Chords[0].Chord, melody);
             foreach (string part in section.Parts)
                 arranger.PlayPart(part, section, melody);
             arranger.sectionStart += section.Beats;
@@ -33,6 +34,11 @@ sealed class Arranger
         return arranger.notes;
     }
 
+    List<MelodyNote> FindMelody(Section section) =>
+        !section.Parts.Any(part => part is "bells" or "flute" or "low-flute") ? []
+        : section.Melody.Count > 0 ? section.Melody
+        : new Composer(song.Key, random).Compose(section);
+
     void PlayPart(string part, Section section, List<MelodyNote> melody)
     {
         switch (part)
@@ -40,7 +46,7 @@ sealed class Arranger
             case "keys" or "pad" or "bass" or "arpeggio" or "choir":
                 break; // They follow the chords: see PlayChords.
             case "bells":
-                PlayMelody(melody, "bells", transpose: 0, velocity: 0.4, panning: 0.12);
+                PlayMelody(melody, "bells", transpose: 0, velocity: 0.34, panning: 0.12);
                 break;
             case "flute":
                 PlayMelody(melody, "flute", transpose: 0, velocity: 0.2, panning: -0.12);
@@ -66,13 +72,13 @@ sealed class Arranger
         }
     }
 
-    void PlayChords(Section section, List<MelodyNote> melody)
+    /// <param name="following">What the next section begins with: the bass leads there.</param>
+    void PlayChords(Section section, Chord following, List<MelodyNote> melody)
     {
         for (int i = 0; i < section.Chords.Count; i++)
         {
             (double beat, Chord chord) = section.Chords[i];
-            double end = i + 1 < section.Chords.Count ? section.Chords[i + 1].Beat : section.Beats;
-            Chord next = section.Chords[(i + 1) % section.Chords.Count].Chord;
+            (double end, Chord next) = i + 1 < section.Chords.Count ? section.Chords[i + 1] : (section.Beats, following);
             voicing = [.. Voice(chord).Where(pitch => !IsRubbing(pitch, melody, beat, end))];
             foreach (string part in section.Parts)
             {

@@ -12,8 +12,8 @@ sealed class Song
     /// <summary>How late the off-beats come, as a share of a quarter.</summary>
     public double Swing { get; private set; }
 
-    /// <summary>The mean level in decibels.</summary>
-    public double Level { get; private set; } = -20;
+    /// <summary>The loudness in LUFS.</summary>
+    public double Level { get; private set; } = -16;
 
     public double RoomSeconds { get; private set; } = 1.4;
 
@@ -32,7 +32,7 @@ sealed class Song
     public byte[] Play()
     {
         (float[] left, float[] right) = Studio.Record(Arranger.Arrange(this), Seconds, RoomSeconds, Loops);
-        Master.SetMean(Level, left, right);
+        Master.SetLoudness(Level, left, right);
         return OggWriter.Encode(left, right, Studio.Rate, quality: 0.2f, Loops);
     }
 

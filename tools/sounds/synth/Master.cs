@@ -5,8 +5,8 @@ static class Master
 {
     const double LowestFrequency = 30, HighestFrequency = 11_000;
 
-    // Peaks may stand this far above the mean level before they are rounded.
-    const double Headroom = 15;
+    // Peaks may stand this many decibels above the loudness before they are rounded.
+    const double Headroom = 13;
     const double Ceiling = 0.7;
 
     public static void Clean(params ReadOnlySpan<float[]> sides)
@@ -18,15 +18,16 @@ static class Master
         }
     }
 
-    /// <summary>Brings music to a mean level in decibels.</summary>
-    public static void SetMean(double decibels, params ReadOnlySpan<float[]> sides)
+    /// <summary>Brings music to a loudness in LUFS: what <see cref="Weigh"/> leaves is measured, of both sides together.</summary>
+    public static void SetLoudness(double lufs, params ReadOnlySpan<float[]> sides)
     {
+        const double Offset = -0.691;
         double square = 0;
         foreach (float[] side in sides)
-            square += MeanSquare(side) / sides.Length;
+            square += MeanSquare(Weigh(side));
 
-        double target = Math.Pow(10, decibels / 20), gain = target / Math.Sqrt(square);
-        double top = Math.Min(Ceiling, target * Math.Pow(10, Headroom / 20));
+        double gain = Math.Pow(10, (lufs - Offset) / 20) / Math.Sqrt(square);
+        double top = Math.Min(Ceiling, Math.Pow(10, (lufs + Headroom) / 20));
         foreach (float[] side in sides)
             for (int i = 0; i < side.Length; i++)
                 side[i] = (float)Round(side[i] * gain, top);
@@ -52,6 +53,15 @@ static class Master
         return size <= knee ? value : Math.Sign(value) * (knee + (top - knee) * Math.Tanh((size - knee) / (top - knee)));
     }
 
+    /// <summary>Weighs a sound as the ear does: less of the lowest notes, more of the highs.</summary>
+    static float[] Weigh(float[] side)
+    {
+        float[] weighed = [.. side];
+        Filter(weighed, 1.53084, -2.65098, 1.16907, -1.66365, 0.71260);
+        Filter(weighed, 1, -2, 1, -1.98917, 0.98920);
+        return weighed;
+    }
+
     /// <summary>The loudest parts count, silence does not.</summary>
     static double MeanSquare(float[] samples)
     {
@@ -66,13 +76,17 @@ static class Master
     {
         double k = Math.Tan(Math.PI * frequency / Studio.Rate), norm = 1 / (1 + Math.Sqrt(2) * k + k * k);
         double b0 = isHighPass ? norm : k * k * norm, b1 = isHighPass ? -2 * b0 : 2 * b0;
-        double a1 = 2 * (k * k - 1) * norm, a2 = (1 - Math.Sqrt(2) * k + k * k) * norm;
+        Filter(samples, b0, b1, b0, 2 * (k * k - 1) * norm, (1 - Math.Sqrt(2) * k + k * k) * norm);
+    }
+
+    static void Filter(float[] samples, double b0, double b1, double b2, double a1, double a2)
+    {
         double z1 = 0, z2 = 0;
         for (int i = 0; i < samples.Length; i++)
         {
             double input = samples[i], output = b0 * input + z1;
             z1 = b1 * input - a1 * output + z2;
-            z2 = b0 * input - a2 * output;
+            z2 = b2 * input - a2 * output;
             samples[i] = (float)output;
         }
     }
