@@ -83,6 +83,18 @@ public sealed class MiniAudioTests : IDisposable
     }
 
     [Fact]
+    public void FilesLoadedOnManyThreadsGetBuffersOfTheirOwn()
+    {
+        const int Files = 2000;
+        mina_terminate();
+        mina_init(Files, PlayMax, frameRate: 0.04f);
+        File.WriteAllBytes(path, OggWriter.Encode(new float[4410], new float[4410], 44_100));
+        int[] buffers = new int[Files];
+        Parallel.For(0, Files, i => buffers[i] = mina_buffer_load_from_ov_oneshot_from_uri(Uri));
+        Assert.Equal(Enumerable.Range(0, Files), buffers.Order());
+    }
+
+    [Fact]
     public void SoundsThatHaveEndedMakeRoom()
     {
         int buffer = mina_buffer_load_from_ov_oneshot_from_uri(Uri);
@@ -117,23 +129,28 @@ public sealed class MiniAudioTests : IDisposable
         Assert.NotEqual(MINA_OK, mina_is_valid(stream, key));
     }
 
-    /// <summary>Through a device that writes what it is given into a file.</summary>
+    /// <summary>The device that turns up writes what it is given into a file.</summary>
     [Fact]
-    public async Task SoundLeavesThroughTheSystemsDevice()
+    public async Task SoundIsHeardAsSoonAsThereIsADevice()
     {
         string heard = path + ".raw";
-        SDL3.SDL_SetHint(SDL3.SDL_HINT_AUDIO_DRIVER, "disk");
+        SDL3.SDL_SetHint(SDL3.SDL_HINT_AUDIO_DRIVER, "none");
         SDL3.SDL_SetHint(SDL3.SDL_HINT_AUDIO_DISK_OUTPUT_FILE, heard);
         mina_terminate();
         (MiniAudio.Clock, UsesDevice) = (TimeProvider.System, true);
         try
         {
-            mina_device_info_load();
-            Assert.InRange(mina_device_get_count(), 2, 99);
             Assert.Equal(MINA_OK, mina_init(bufferMax: 2, PlayMax, frameRate: 0.04f));
-            mina_streaming_play(OpenStream(), false, 1, 0);
-            for (int i = 0; i < 100 && !IsHeard(); i++)
+            Assert.Equal(MINA_ERR_INIT_FAILED_ALC_OPEN_DEVICE, mina_device_get_alc_error());
+            mina_streaming_play(OpenStream(), true, 1, 0);
+
+            SDL3.SDL_SetHint(SDL3.SDL_HINT_AUDIO_DRIVER, "disk");
+            for (int i = 0; i < 200 && !IsHeard(); i++)
+            {
                 await Task.Delay(50, TestContext.Current.CancellationToken);
+                mina_update(0.05f);
+            }
+
             Assert.True(IsHeard());
         }
         finally
@@ -145,6 +162,9 @@ public sealed class MiniAudioTests : IDisposable
 
         bool IsHeard()
         {
+            if (!File.Exists(heard))
+                return false;
+
             using FileStream file = File.Open(heard, FileMode.Open, FileAccess.Read, FileShare.ReadWrite);
             byte[] samples = new byte[file.Length];
             file.ReadExactly(samples);
