@@ -41,6 +41,24 @@ public class AudioTimingTests
         Assert.InRange(latest - earliest, 0, Tolerance);
     }
 
+    [Theory]
+    [InlineData(0.005)]
+    [InlineData(-0.005)]
+    public void PitchSettlesWithinASecond(double drift)
+    {
+        const int DeviceRate = 48_000, Frames = 480;
+        const double ThreeCents = 0.0017, Lateness = 0.002;
+        var device = new DeviceClock(DeviceRate);
+        var random = new Random(5);
+        double frameSeconds = 1 / (DeviceRate * (1 + drift));
+        for (int request = 0; request < 1000; request++)
+        {
+            device.Advance(request * Frames * frameSeconds + random.NextDouble() * Lateness, Frames, out _);
+            if (request > 100)
+                Assert.Equal(1, device.Step / frameSeconds, ThreeCents);
+        }
+    }
+
     [Fact]
     public void DelayIsShortAndTheSameAfterEveryRestart()
     {
