@@ -11,13 +11,16 @@ public sealed class LocalServer : IDisposable
     const string Greeting = "listening on ";
 
     readonly Process process;
-    readonly Task<Uri> address;
 
     LocalServer(Process process)
     {
         this.process = process;
-        address = ReadAddressAsync();
+        Device.Network = NetworkReach.Local;
+        Connected = ConnectAsync();
     }
+
+    /// <summary>Ends when the game can find the server, or when there is none to be found.</summary>
+    public Task Connected { get; }
 
     /// <summary>Starts the server and returns at once; null when the environment names another.</summary>
     public static LocalServer? StartUnlessSet()
@@ -33,15 +36,6 @@ public sealed class LocalServer : IDisposable
         return new LocalServer(Process.Start(start)!);
     }
 
-    /// <summary>Waits until the server answers and tells the game where it is.</summary>
-    public void Connect()
-    {
-        Uri found = address.GetAwaiter().GetResult();
-        Environment.SetEnvironmentVariable(ManifestVariable, new Uri(found, "version/").ToString());
-        Environment.SetEnvironmentVariable(QueueVariable, new Uri(found, "queue/").ToString());
-        Device.Network = NetworkReach.Local;
-    }
-
     /// <summary>The server ends when its input does: also when this program is killed.</summary>
     public void Dispose()
     {
@@ -52,12 +46,20 @@ public sealed class LocalServer : IDisposable
         Environment.SetEnvironmentVariable(QueueVariable, null);
     }
 
-    async Task<Uri> ReadAddressAsync()
+    async Task ConnectAsync()
     {
         while (await process.StandardOutput.ReadLineAsync() is { } line)
-            if (line.StartsWith(Greeting, StringComparison.Ordinal))
-                return new Uri(line[Greeting.Length..]);
-        throw new InvalidOperationException("The local game server ended before it answered. Its own message stands above.");
+        {
+            if (!line.StartsWith(Greeting, StringComparison.Ordinal))
+                continue;
+
+            var address = new Uri(line[Greeting.Length..]);
+            Environment.SetEnvironmentVariable(ManifestVariable, new Uri(address, "version/").ToString());
+            Environment.SetEnvironmentVariable(QueueVariable, new Uri(address, "queue/").ToString());
+            return;
+        }
+
+        Log.Error("The local game server ended before it answered. Its own message stands above.");
     }
 
     /// <summary>Beside this program in a package, else where the build puts it.</summary>

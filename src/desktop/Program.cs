@@ -2,15 +2,17 @@ using Glimmerix.App;
 using Glimmerix.Desktop;
 using Glimmerix.Engine;
 using Glimmerix.Native;
+using Glimmerix.Net;
 
 try
 {
     return args switch
     {
         [] => Play(),
+        ["times"] => Play(StartTimes.Follow),
         ["gallery", .. var names] => ShowGallery(names.FirstOrDefault()),
         ["pictures", .. var names] => PictureRun.Take(names),
-        _ => throw new ArgumentException($"The game knows no \"{args[0]}\": start it with nothing, gallery [NAME] or pictures [NAME ...]"),
+        _ => throw new ArgumentException($"The game knows no \"{args[0]}\": start it with nothing, gallery [NAME], pictures [NAME ...] or times"),
     };
 }
 catch (Exception e) when (e is NoWindowException or InvalidOperationException or ArgumentException or IOException)
@@ -20,13 +22,14 @@ catch (Exception e) when (e is NoWindowException or InvalidOperationException or
     return 1;
 }
 
-static int Play()
+static int Play(Action? begin = null)
 {
     using LocalServer? server = LocalServer.StartUnlessSet();
     using var host = new GameHost("Glimmerix");
-    server?.Connect();
+    ServiceSettings.Ready = server?.Connected ?? Task.CompletedTask;
     MiniAudio.UsesDevice = true;
     Startup.Begin();
+    begin?.Invoke();
     host.Run();
     return 0;
 }

@@ -11,7 +11,7 @@ public class LocalServerTests
         string address;
         using (LocalServer? server = LocalServer.StartUnlessSet())
         {
-            server!.Connect();
+            server!.Connected.Wait(TestContext.Current.CancellationToken);
             address = Environment.GetEnvironmentVariable("GLIMMERIX_MANIFEST_URL") + "any/manifest/1.0.0.txt";
             Assert.Contains("ServerUrl", Read(address).Text);
             Assert.Null(LocalServer.StartUnlessSet());

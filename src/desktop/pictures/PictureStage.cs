@@ -38,7 +38,7 @@ static class PictureStage
         string movie = type == SceneControl.SCENE_TYPE.Title ? "title" : "main";
         VideoControl.Instance.GetNextMediaPlayer.OpenVideoFromFile(true, $"video/{movie}_24.webm", true);
         T view = Templates.Make(Scenes.Folder + SceneControl.SceneName[(int)type])!.Get<T>()!;
-        foreach (Canvas canvas in view.Canvases!)
+        foreach (Canvas canvas in view.Canvases ?? [])
             canvas.Camera = _2DSystem.Camera;
 
         return view;

@@ -1,7 +1,6 @@
 using System.Runtime.CompilerServices;
 using Glimmerix.Accounts;
 using Glimmerix.App;
-using Glimmerix.Lobby;
 using Glimmerix.Storage;
 
 namespace Glimmerix.Desktop;
@@ -26,8 +25,6 @@ static class RoadPictures
             view.UpdateLoadingGauge(0.3f);
         });
         Title("waiting", static view => view.ShowWaiting());
-        PictureStage.Add("lobby", static () =>
-            PictureStage.Show<LobbyView>(SceneControl.SCENE_TYPE.Lobby).nickname!.SetNickName(new NickName.Params("Lumivane"), false, 0));
     }
 
     static void Title(string name, Action<TitleView> show) => PictureStage.Add("title-" + name, () =>

@@ -73,12 +73,8 @@ static class ShellPictures
         }
     }
 
-    static void ShowEvening() =>
-        World.FindRoot("Game").FindObject("BackgroundSystemCanvas/Layout")!.With(Scenery.DuskSky(), Scenery.Crowd());
-
     static void ShowOverlay(Action show)
     {
-        ShowEvening();
         CoroutineTaskManager.AddTask(Later());
 
         // Overlays wake in the first frame.
@@ -91,7 +87,6 @@ static class ShellPictures
 
     static void ShowBar(Action<TopView> show)
     {
-        ShowEvening();
         TopView bar = World.FindAll<TopView>(includeInactive: true)[0];
         bar.Show();
         bar.SetMoreButton(Word(31015009), Word(31015007), Word(31015006), Word(31015015), Word(31015004), Word(43003034));

@@ -3,7 +3,7 @@ using Glimmerix.App;
 
 namespace Glimmerix.Lobby;
 
-/// <summary>The lobby. So far it only greets the player.</summary>
+/// <summary>The lobby. So far it has nothing to do.</summary>
 [Unbuilt]
 public sealed class LobbyScene : Scene
 {
@@ -11,6 +11,5 @@ public sealed class LobbyScene : Scene
     {
         LoadingIndicator.Complete();
         LoginControl.isTitleLogin = ViewControl.IsEscapeTitle = false;
-        (SceneViewComponent as LobbyView)?.nickname?.SetNickName(SpecialUserControl.GetNickNameParam(), false, 0);
     }
 }

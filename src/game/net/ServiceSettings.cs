@@ -6,6 +6,9 @@ namespace Glimmerix.Net;
 /// </summary>
 public static class ServiceSettings
 {
+    /// <summary>Ends when the addresses are known. A program that brings a server of its own sets it.</summary>
+    public static Task Ready { get; set; } = Task.CompletedTask;
+
     /// <summary>The folder of the version manifests, an address that ends in "version/".</summary>
     public static string ManifestAddress => Read("GLIMMERIX_MANIFEST_URL", "");
 

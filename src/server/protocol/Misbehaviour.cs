@@ -23,21 +23,24 @@ sealed record MishapOrder(string Call, Mishap Mishap, int Milliseconds = 0, int 
 
 sealed class Misbehaviour
 {
+    /// As an order's call: every call of the game goes wrong so many times.
+    public const string Any = "*";
+
     readonly ConcurrentDictionary<string, MishapOrder> orders = [];
 
-    public void Order(MishapOrder order) => orders[order.Call] = order;
+    public void Order(MishapOrder order)
+    {
+        if (order.Call == Any) orders.Clear();
+        orders[order.Call] = order;
+    }
 
     public void Clear() => orders.Clear();
 
     public MishapOrder? Next(string call)
     {
-        while (orders.TryGetValue(call, out var order))
-        {
-            var used = order.Times > 1
-                ? orders.TryUpdate(call, order with { Times = order.Times - 1 }, order)
-                : orders.TryRemove(KeyValuePair.Create(call, order));
-            if (used) return order;
-        }
+        if (orders.TryGetValue(Any, out var any)) orders.TryAdd(call, any with { Call = call });
+        while (orders.TryGetValue(call, out var order) && order.Times > 0)
+            if (orders.TryUpdate(call, order with { Times = order.Times - 1 }, order)) return order;
         return null;
     }
 }

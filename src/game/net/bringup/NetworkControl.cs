@@ -70,6 +70,10 @@ public static partial class NetworkControl
     static IEnumerator BringUp(CancellableSignal signal)
     {
         double start = Clock.Unscaled;
+        yield return Until(() => ServiceSettings.Ready.IsCompleted);
+        if (CancellableSignal.IsCanceled(signal))
+            yield break;
+
         State = STATE.CheckServerUrl;
         Track("CheckServerUrl");
         CheckServerUrl(signal);

@@ -21,7 +21,8 @@ public sealed partial class Client
             Canceled,
         }
 
-        const float timeoutDefaultSec = 20;
+        /// <summary>After how many seconds a call is given up that says nothing else.</summary>
+        public static float timeoutDefaultSec { get; set; } = 20;
         const float disposeDefaultSec = 120;
 
         internal NetworkHandler(Request request) => this.request = request;

@@ -143,6 +143,7 @@ public partial class Popup
     public override void Show()
     {
         contentsBase?.transform.ShowTransform();
+        shade.Live()?.FadeAlpha(1, ShadeTime);
         ClearResult();
     }
 
@@ -150,6 +151,7 @@ public partial class Popup
     {
         if (contentsBase?.transform is { } contents)
             contents.HideTransform();
+        shade.Live()?.FadeAlpha(0, ShadeTime);
     }
 
     void MovePopupBase(double x)

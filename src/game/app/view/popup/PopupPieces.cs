@@ -22,6 +22,7 @@ public static class PopupPieces
         popup.messageBase = new UICache(frame.MessageBase);
         (popup.imageBase, popup.image) = (new UICache(frame.ImageBase), frame.Picture);
         popup.btnX = new ButtonCache(frame.Close.Object);
+        popup.shade = frame.Blind;
         if (dimsOnDemand)
             popup.blindBase = new UICache(frame.Blind.Object);
 

@@ -1,0 +1,22 @@
+using System.Diagnostics;
+using Glimmerix.App;
+using Glimmerix.Engine;
+
+namespace Glimmerix.Desktop;
+
+/// <summary>Says how many milliseconds after the program's start the player saw each scene, and quits in the lobby.</summary>
+static class StartTimes
+{
+    static SceneControl.SCENE_TYPE drawn, seen;
+
+    public static void Follow() => Frame.Draw += static () =>
+    {
+        // What the last frame drew is on the screen by now.
+        if (drawn != seen)
+            Console.WriteLine($"{seen = drawn} {(DateTime.Now - Process.GetCurrentProcess().StartTime).TotalMilliseconds:0}");
+        if (seen == SceneControl.SCENE_TYPE.Lobby)
+            AppEvents.Quit();
+        if (SceneControl.SceneObject.IsAlive())
+            drawn = SceneControl.SceneId;
+    };
+}
