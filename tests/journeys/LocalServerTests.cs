@@ -6,12 +6,12 @@ namespace Glimmerix.Tests;
 public class LocalServerTests
 {
     [Fact]
-    public void ServesTheGameAndEndsWithIt()
+    public async Task ServesTheGameAndEndsWithIt()
     {
         string address;
         using (LocalServer? server = LocalServer.StartUnlessSet())
         {
-            server!.Connected.Wait(TestContext.Current.CancellationToken);
+            await server!.Connected;
             address = Environment.GetEnvironmentVariable("GLIMMERIX_MANIFEST_URL") + "any/manifest/1.0.0.txt";
             Assert.Contains("ServerUrl", Read(address).Text);
             Assert.Null(LocalServer.StartUnlessSet());

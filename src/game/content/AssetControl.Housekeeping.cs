@@ -191,7 +191,8 @@ public static partial class AssetControl
     static FileInfo[]? FilesOf(string path, string pattern = "*")
     {
         FileInfo[]? files = null;
-        Guard(() => files = new DirectoryInfo(path).GetFiles(pattern));
+        if (Directory.Exists(path))
+            Guard(() => files = new DirectoryInfo(path).GetFiles(pattern));
         return files;
     }
 

@@ -29,5 +29,10 @@ public static class TutorialControl
 
     /// <summary>Starts the first song, and answers whether it did.</summary>
     [Unbuilt]
-    public static bool PlayInGameTutorial() => false;
+    public static bool PlayInGameTutorial()
+    {
+        // Nobody is asked again and again for a song that can't be played yet.
+        InGameTutorialDone = true;
+        return false;
+    }
 }

@@ -35,6 +35,17 @@ public partial class Popup
         return player.Play(name);
     }
 
+    /// <summary>Moves the contents to where their clip ends, so that nothing moves them any more.</summary>
+    void Settle()
+    {
+        if (popupBase.animation.Live() is not { Playing: { } state } player)
+            return;
+
+        state.Time = state.Length;
+        player.Sample();
+        player.Stop();
+    }
+
     void SetReacts(bool reacts)
     {
         if (popupBase.gameObject.Live()?.Get<CanvasGroup>() is { } group)

@@ -149,6 +149,7 @@ public partial class Popup
 
     public override void Hide()
     {
+        Settle();
         if (contentsBase?.transform is { } contents)
             contents.HideTransform();
         shade.Live()?.FadeAlpha(0, ShadeTime);
