@@ -7,7 +7,8 @@ namespace Glimmerix.Desktop;
 /// <summary>The game server that this program starts for itself when it is not told of another. It ends with the program.</summary>
 public sealed class LocalServer : IDisposable
 {
-    const string ManifestVariable = "GLIMMERIX_MANIFEST_URL", QueueVariable = "GLIMMERIX_QUEUE_URL", BodyKeyVariable = "GLIMMERIX_BODY_KEY";
+    const string ManifestVariable = "GLIMMERIX_MANIFEST_URL", QueueVariable = "GLIMMERIX_QUEUE_URL", PagesVariable = "GLIMMERIX_ACCOUNT_WEB_URL",
+        BodyKeyVariable = "GLIMMERIX_BODY_KEY";
     const string Greeting = "listening on ";
 
     readonly Process process;
@@ -44,6 +45,7 @@ public sealed class LocalServer : IDisposable
         process.Dispose();
         Environment.SetEnvironmentVariable(ManifestVariable, null);
         Environment.SetEnvironmentVariable(QueueVariable, null);
+        Environment.SetEnvironmentVariable(PagesVariable, null);
     }
 
     async Task ConnectAsync()
@@ -56,6 +58,7 @@ public sealed class LocalServer : IDisposable
             var address = new Uri(line[Greeting.Length..]);
             Environment.SetEnvironmentVariable(ManifestVariable, new Uri(address, "version/").ToString());
             Environment.SetEnvironmentVariable(QueueVariable, new Uri(address, "queue/").ToString());
+            Environment.SetEnvironmentVariable(PagesVariable, new Uri(address, "pages").ToString());
             return;
         }
 

@@ -47,6 +47,7 @@ sealed class GameServer : IAsyncDisposable
         app.MapPost("/api", context => Answer(context, desk, misbehaviour));
         Manifest.Map(app, address);
         LoginQueue.Map(app);
+        Pages.Map(app, Path.Combine(content, "pages"));
         Downloads.Map(app, catalogue, media);
         if (settings.Control) MapControl(app, misbehaviour);
 

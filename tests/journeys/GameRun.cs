@@ -115,6 +115,14 @@ sealed class GameRun : IDisposable
         Touch(place!.Value);
     }
 
+    /// <summary>Touches a control that has no text, by the name of its object.</summary>
+    public void TouchIcon(string name)
+    {
+        Vector2? place = null;
+        WaitUntil(() => (place = World.FindAll<Selectable>().Where(control => control.Object.Name == name).Select(Reach).FirstOrDefault()) != null, name);
+        Touch(place!.Value);
+    }
+
     public void Type(string text)
     {
         Input.Report(new InputEvent(InputKind.Text) { Text = text });
@@ -131,17 +139,17 @@ sealed class GameRun : IDisposable
 
     static Vector2? Find(string text) => World.FindAll<Label>().Where(label => label.Text.Contains(text)).Select(Reach).FirstOrDefault(static place => place != null);
 
-    /// <summary>Where a finger meets the control that a label stands on; null when something is in the way, or when it can't be pressed.</summary>
-    static Vector2? Reach(Label label) =>
-        Place(label) is { } place && label.Object.GetInParents<Selectable>() is { IsInteractable: true } control
+    /// <summary>Where a finger meets the control that something stands on; null when another thing is in the way, or when it can't be pressed.</summary>
+    static Vector2? Reach(Component part) =>
+        Place(part) is { } place && part.Object.GetInParents<Selectable>() is { IsInteractable: true } control
             && TouchTest.Find(place, out _)?.Object.GetInParents<Selectable>() == control ? place : null;
 
-    static Vector2? Place(Label label)
+    static Vector2? Place(Component part)
     {
-        if (label.Object.GetInParents<Canvas>()?.Camera is not { } camera)
+        if (part.Object.GetInParents<Canvas>()?.Camera is not { } camera)
             return null;
 
-        Vec3 middle = camera.WorldToScreen(label.Object.Rect!.ToWorld(label.Object.Rect.Bounds.Center));
+        Vec3 middle = camera.WorldToScreen(part.Object.Rect!.ToWorld(part.Object.Rect.Bounds.Center));
         var place = new Vector2((float)middle.X, (float)middle.Y);
         return camera.PixelArea.Contains(place) ? place : null;
     }

@@ -14,9 +14,13 @@ public sealed class RoadToTheLobby : IDisposable
     readonly string home = Path.Combine(TestProcess.Folder, Guid.NewGuid().ToString("N"));
     readonly LocalServer server;
 
+    /// <summary>What the player's browser was asked to open.</summary>
+    readonly List<Uri> pages = [];
+
     public RoadToTheLobby()
     {
         Environment.SetEnvironmentVariable("GLIMMERIX_SERVER_CONTROL", "1");
+        WebBrowser.Instead = pages.Add;
         server = LocalServer.StartUnlessSet()!;
         ServiceSettings.Ready = server.Connected;
         Assert.True(SpinWait.SpinUntil(() => server.Connected.IsCompleted, TimeSpan.FromSeconds(20)));
@@ -25,6 +29,7 @@ public sealed class RoadToTheLobby : IDisposable
     public void Dispose()
     {
         Client.NetworkHandler.timeoutDefaultSec = 20;
+        WebBrowser.Instead = null;
         server.Dispose();
         Environment.SetEnvironmentVariable("GLIMMERIX_SERVER_CONTROL", null);
         ServiceSettings.Ready = Task.CompletedTask;
@@ -40,6 +45,9 @@ public sealed class RoadToTheLobby : IDisposable
     {
         using (var game = new GameRun(home))
         {
+            game.TouchIcon("TermsPage");
+            game.WaitUntil(() => pages.Count > 0, "The page with the terms");
+            Assert.Contains("<h1>Terms</h1>", Send(WebRequest.Get(pages[0].ToString())).Text);
             game.Touch("agree to the terms");
             game.Touch("agree to the privacy");
             game.Touch("Agree and start");
@@ -89,9 +97,7 @@ public sealed class RoadToTheLobby : IDisposable
                 byte[] order = JsonSerializer.SerializeToUtf8Bytes(new { call, mishap, milliseconds = 1500 });
                 WebRequest request = WebRequest.Post(new Uri(new Uri(ServiceSettings.ManifestAddress), "/control/mishap").ToString(), order);
                 request.SetHeader("Content-Type", "application/json");
-                request.Send();
-                Assert.True(SpinWait.SpinUntil(() => request.IsDone, TimeSpan.FromSeconds(20)));
-                Assert.True(request.IsSuccess, request.ErrorText);
+                Send(request);
             }
         }
 
@@ -102,5 +108,13 @@ public sealed class RoadToTheLobby : IDisposable
             game.WaitFor(name);
             return UserControl.ObjectID;
         }
+    }
+
+    static WebRequest Send(WebRequest request)
+    {
+        request.Send();
+        Assert.True(SpinWait.SpinUntil(() => request.IsDone, TimeSpan.FromSeconds(20)));
+        Assert.True(request.IsSuccess, request.ErrorText);
+        return request;
     }
 }

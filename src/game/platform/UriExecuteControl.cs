@@ -12,5 +12,9 @@ public static class UriExecuteControl
     [Unbuilt]
     public static void OpenUrlSafe(
         string url, bool external, float delay = 0, Action<URI_RESULT>? resultAction = null,
-        Action<URI_NETWORK_ERROR_POPUP_CALLBACK_TYPE>? networkError = null) => resultAction?.Invoke(URI_RESULT.Ok);
+        Action<URI_NETWORK_ERROR_POPUP_CALLBACK_TYPE>? networkError = null)
+    {
+        WebBrowser.Open(url);
+        resultAction?.Invoke(URI_RESULT.Ok);
+    }
 }

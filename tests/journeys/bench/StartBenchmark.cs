@@ -1,0 +1,56 @@
+using System.Diagnostics;
+using Glimmerix.Desktop;
+using Glimmerix.Net;
+
+namespace Glimmerix.Tests.Benchmarks;
+
+/// <summary>
+/// What a returning player waits for: the first picture, which may take a second, and the lobby, which may take five. The time of the
+/// logos isn't counted. This is the program itself, from its start, and it draws everything.
+/// </summary>
+public static class StartBenchmark
+{
+    const int Rounds = 5;
+
+    static readonly string home = Path.Combine(TestProcess.Folder, "returning");
+
+    public static List<(string Name, double MedianMilliseconds, double Ratio)> Run()
+    {
+        using (LocalServer server = LocalServer.StartUnlessSet()!)
+        using (var game = new GameRun(home))
+        {
+            ServiceSettings.Ready = server.Connected;
+            game.AgreeUntilLobby("Lumivane");
+        }
+
+        Dictionary<string, double>[] starts = [.. Enumerable.Range(0, Rounds).Select(static _ => Start())];
+        return
+        [
+            Median("first picture / 1 s", 1000, static seen => seen["Entry"]),
+            Median("lobby without the logos / 5 s", 5000, static seen => seen["Entry"] + seen["Lobby"] - seen["Title"]),
+        ];
+
+        (string, double, double) Median(string name, double allowed, Func<Dictionary<string, double>, double> time)
+        {
+            double median = starts.Select(time).Order().ElementAt(Rounds / 2);
+            return (name, median, median / allowed);
+        }
+    }
+
+    /// <summary>When each scene was seen, in milliseconds.</summary>
+    static Dictionary<string, double> Start()
+    {
+        var start = new ProcessStartInfo(Path.Combine(AppContext.BaseDirectory, "Glimmerix"), "times")
+        {
+            RedirectStandardOutput = true, RedirectStandardError = true,
+        };
+        start.Environment["GLIMMERIX_HOME"] = home;
+        start.Environment.Remove("DISPLAY");
+        start.Environment.Remove("WAYLAND_DISPLAY");
+        using Process game = Process.Start(start)!;
+        game.BeginErrorReadLine();
+        return game.StandardOutput.ReadToEnd().Split('\n').Select(static line => line.Split(' '))
+            .Where(static words => words.Length == 2 && double.TryParse(words[1], out _))
+            .ToDictionary(static words => words[0], static words => double.Parse(words[1]));
+    }
+}
