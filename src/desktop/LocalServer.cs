@@ -50,7 +50,7 @@ public sealed class LocalServer : IDisposable
 
     async Task ConnectAsync()
     {
-        while (await process.StandardOutput.ReadLineAsync() is { } line)
+        while (await process.StandardOutput.ReadLineAsync().ConfigureAwait(false) is { } line)
         {
             if (!line.StartsWith(Greeting, StringComparison.Ordinal))
                 continue;

@@ -12,7 +12,7 @@ public sealed class RoadToTheLobby : IDisposable
     const string Nickname = "Lumivane";
 
     readonly string home = Path.Combine(TestProcess.Folder, Guid.NewGuid().ToString("N"));
-    readonly LocalServer server;
+    LocalServer server = null!;
 
     /// <summary>What the player's browser was asked to open.</summary>
     readonly List<Uri> pages = [];
@@ -21,6 +21,16 @@ public sealed class RoadToTheLobby : IDisposable
     {
         Environment.SetEnvironmentVariable("GLIMMERIX_SERVER_CONTROL", "1");
         WebBrowser.Instead = pages.Add;
+        ServeNobodyYet();
+    }
+
+    /// <summary>Starts a server without players. It keeps its pictures, which take long to draw.</summary>
+    void ServeNobodyYet()
+    {
+        string data = Environment.GetEnvironmentVariable("GLIMMERIX_SERVER_DATA")!;
+        foreach (string file in Directory.Exists(data) ? Directory.GetFiles(data, "players.db*") : [])
+            File.Delete(file);
+
         server = LocalServer.StartUnlessSet()!;
         ServiceSettings.Ready = server.Connected;
         Assert.True(SpinWait.SpinUntil(() => server.Connected.IsCompleted, TimeSpan.FromSeconds(20)));
@@ -107,6 +117,19 @@ public sealed class RoadToTheLobby : IDisposable
             Assert.Contains(game.AgreeUntilLobby(name), static said => said.Contains("try again"));
             game.WaitFor(name);
             return UserControl.ObjectID;
+        }
+    }
+
+    [Fact]
+    public void WhoIsForgottenByTheServerStartsAnew()
+    {
+        for (int visit = 0; visit < 2; visit++)
+        {
+            using (var game = new GameRun(home))
+                Assert.Contains(game.AgreeUntilLobby(Nickname), static said => said.Contains("stage name"));
+
+            server.Dispose();
+            ServeNobodyYet();
         }
     }
 

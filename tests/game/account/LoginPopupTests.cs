@@ -1,0 +1,50 @@
+using Glimmerix.Accounts;
+using Glimmerix.App;
+using Glimmerix.Net;
+using Glimmerix.Tests.App;
+
+namespace Glimmerix.Tests.Players;
+
+public sealed class LoginPopupTests : GameStage
+{
+    [Theory]
+    [InlineData("", false)]
+    [InlineData("L", false)]
+    [InlineData("Lu", true)]
+    [InlineData("Lumi Vane", false)]
+    [InlineData("루미", true)]
+    [InlineData("LumivaneLumivane", true)]
+    public void OnlyAGoodNameGoesOn(string name, bool isGood)
+    {
+        CreateUserAssist.Open(static _ => { }, AuthProvider.GUEST, SNSPlatformType.NONE, "");
+        Step(3);
+        Popup.Focused!.OnOk();
+        Step(3);
+        var form = (InputPopup)Popup.Focused!;
+        form.InputString = name;
+        Assert.Equal(isGood, form.BtnOkEnable);
+    }
+
+    [Fact]
+    public void TheQueueCountsDownAndLetsIn()
+    {
+        DateTime now = new(2026, 5, 1);
+        bool isIn = false;
+        var popup = (SequentialLoginPopup)ViewControl.OpenPopup("Custom/Popup_Sequential_Login", new SequentialLoginPopup.Params
+        {
+            minutesSTR = "{0} min", secondsSTR = "{0} s", getCurrentTimeFunc = () => now, endTime = now.AddSeconds(135), backBtnLock = true,
+        }, (_, _) => isIn = true)!;
+
+        foreach ((int passed, string shown) in ((int, string)[])[(0, "2 min"), (74, "1 min"), (76, "59 s"), (134, "1 s")])
+        {
+            now = new DateTime(2026, 5, 1).AddSeconds(passed);
+            Step(3);
+            popup.OnBack();
+            Assert.Equal((shown, false), (popup.remainingTime.Text, isIn));
+        }
+
+        now = now.AddSeconds(1);
+        Step(3);
+        Assert.True(isIn);
+    }
+}
