@@ -23,15 +23,18 @@ static class TitleMovie
     {
         Image light = Pieces.Picture("Light", Shapes.Glow, Color.White.WithAlpha(0.55f)).Sized(840, 840).InFrame(850, 330);
         Image disc = Scenery.SplitDisc(262, Color.Parse("FF6F69"), Color.Parse("FFD36B")).InFrame(852, 330);
+        SceneObject poster = Pieces.Box("Poster", light, disc,
+            Member("Taewyn", "p-taewyn", 698, 398), Member("Mirabi", "p-mirabi", 1008, 398), Member("Sorae", "p-sorae", 852, 404));
+
+        // The members stand behind the crowd, also in a high window.
+        poster.Rect!.Place(new Vector2(0.5f, 0), Vector2.Zero, Canvas.DesignSize);
         return Play(
-            Pieces.Box("Movie", Scenery.DuskSky(), light, disc,
-                Member("Taewyn", "p-taewyn", 698, 398), Member("Mirabi", "p-mirabi", 1008, 398), Member("Sorae", "p-sorae", 852, 404),
-                Wordmark(), Scenery.Crowd(Beat)),
+            Pieces.Box("Movie", Scenery.DuskSky(), poster, Wordmark(), Scenery.Crowd(Beat)),
             Sky()
-                .Scale("Light", (0, 1, Easing.InOut), (4, 1.08f, Easing.InOut), (Length, 1))
-                .Scale("Disc", [.. Beats()])
-                .Breathe("Taewyn", 398, 3).Breathe("Mirabi", 398, 1.4f).Breathe("Sorae", 404, 0)
-                .Blink("Taewyn", 2.1f).Blink("Mirabi", 5.6f).Blink("Sorae", 3.4f).Blink("Sorae", 7.2f));
+                .Scale("Poster/Light", (0, 1, Easing.InOut), (4, 1.08f, Easing.InOut), (Length, 1))
+                .Scale("Poster/Disc", [.. Beats()])
+                .Breathe("Poster/Taewyn", 398, 3).Breathe("Poster/Mirabi", 398, 1.4f).Breathe("Poster/Sorae", 404, 0)
+                .Blink("Poster/Taewyn", 2.1f).Blink("Poster/Mirabi", 5.6f).Blink("Poster/Sorae", 3.4f).Blink("Poster/Sorae", 7.2f));
     }
 
     static SceneObject Evening() => Play(Pieces.Box("Movie", Scenery.DuskSky(), Scenery.Crowd(Beat)), Sky());
