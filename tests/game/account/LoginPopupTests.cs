@@ -1,5 +1,6 @@
 using Glimmerix.Accounts;
 using Glimmerix.App;
+using Glimmerix.Engine;
 using Glimmerix.Net;
 using Glimmerix.Tests.App;
 
@@ -21,7 +22,9 @@ public sealed class LoginPopupTests : GameStage
         Popup.Focused!.OnOk();
         Step(3);
         var form = (InputPopup)Popup.Focused!;
-        form.InputString = name;
+        Input.Report(new InputEvent(InputKind.Text) { Text = name });
+        Step();
+        Assert.Equal(name[..Math.Min(name.Length, 13)], form.InputString);
         Assert.Equal(isGood, form.BtnOkEnable);
     }
 

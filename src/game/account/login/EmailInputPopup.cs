@@ -21,6 +21,8 @@ public sealed class EmailInputPopup : Popup
         BtnOkEnable = false;
     }
 
+    protected override void OnAppear() => email.Focus();
+
     public void OnValueChangeEmail(string text)
     {
         BtnOkEnable = text.Length > 0;

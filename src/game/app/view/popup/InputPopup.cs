@@ -95,6 +95,15 @@ public class InputPopup : Popup
         field.Object.Active = true;
     }
 
+    // Whoever is asked for a text types at once.
+    protected override void OnAppear() => Input?.Focus();
+
+    public override void Show()
+    {
+        base.Show();
+        OnAppear();
+    }
+
     /// <summary>Lets OK be pressed when every field holds something.</summary>
     protected virtual void OnCheckEmpty(string text) => BtnOkEnable = Array.TrueForAll(input, static field => field.Text.Length > 0);
 

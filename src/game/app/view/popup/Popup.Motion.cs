@@ -14,6 +14,7 @@ public partial class Popup
         shade.Live()?.FadeAlpha(1, 0);
         SetReacts(true);
         Play("Open");
+        OnAppear();
     }
 
     /// <summary>A popup that waits for its next opening meanwhile leaves in view; nothing in it can be pressed any more.</summary>

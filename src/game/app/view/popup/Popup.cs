@@ -41,6 +41,9 @@ public partial class Popup : View
     /// <summary>At every opening: shows the record.</summary>
     protected virtual void OnBuild() => ShowParams();
 
+    /// <summary>When the player sees it and can touch it.</summary>
+    protected virtual void OnAppear() { }
+
     /// <summary>After the build, and whenever the content has changed.</summary>
     protected virtual void OnRefresh()
     {
