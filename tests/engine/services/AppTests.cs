@@ -8,6 +8,7 @@ public sealed class AppTests : IDisposable
     public void Dispose()
     {
         AppEvents.Reset();
+        WebBrowser.Instead = null;
         SynchronizationContext.SetSynchronizationContext(null);
         Log.ToConsole = true;
     }
@@ -50,6 +51,23 @@ public sealed class AppTests : IDisposable
         Assert.Equal(["first"], ran);
         MainThread.Run();
         Assert.Equal(["first", "next frame"], ran);
+    }
+
+    [Theory]
+    [InlineData("https://example.com/terms?lang=en", true)]
+    [InlineData("http://127.0.0.1:8080/", true)]
+    [InlineData("file:///usr/bin/env", false)]
+    [InlineData("/usr/bin/env", false)]
+    [InlineData("mailto:a@example.com", false)]
+    [InlineData("-version", false)]
+    [InlineData(null, false)]
+    public void OnlyWebPagesAreOpenedOutsideTheGame(string? address, bool isOpened)
+    {
+        Log.ToConsole = false;
+        List<Uri> opened = [];
+        WebBrowser.Instead = opened.Add;
+        Assert.Equal(isOpened, WebBrowser.Open(address));
+        Assert.Equal(isOpened ? 1 : 0, opened.Count);
     }
 
     [Fact]
