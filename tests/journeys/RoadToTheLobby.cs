@@ -133,6 +133,22 @@ public sealed class RoadToTheLobby : IDisposable
         }
     }
 
+    [Fact]
+    public void ASignInThatCantBeFinishedIsGivenUpForGood()
+    {
+        using (var game = new GameRun(home))
+            game.AgreeUntilLobby(Nickname);
+
+        // As left by a game that ended between a Google player's account and the sign-in to it.
+        LoginControl.ConnectingGoogleStep = 2;
+        Preferences.Save();
+        using (var game = new GameRun(home))
+            game.AgreeUntilLobby(Nickname);
+
+        using (var game = new GameRun(home))
+            Assert.Empty(game.AgreeUntilLobby(Nickname));
+    }
+
     static WebRequest Send(WebRequest request)
     {
         request.Send();

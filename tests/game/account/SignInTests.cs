@@ -1,5 +1,6 @@
 using Glimmerix.Accounts;
 using Glimmerix.App;
+using Glimmerix.Engine;
 using Glimmerix.Net;
 
 namespace Glimmerix.Tests.Players;
@@ -81,6 +82,17 @@ public class SignInTests : PlayerStage
         playerReply = "null";
         Assert.Equal(-1000, SignIn());
         Assert.Equal(("u-1", "p-1", 77), Stored);
+    }
+
+    [Fact]
+    public void AGameThatIsKilledStillKnowsWhoSignedIn()
+    {
+        Assert.Equal(1000, Create());
+        Assert.Equal(1000, SignIn());
+        Preferences.Reload();
+        SecureStore.Reload();
+        LoginControl.InitAccessToken();
+        Assert.Equal(("u-new", "p-new", 77), Stored);
     }
 
     [Fact]

@@ -232,7 +232,7 @@ public static partial class LoginControl
         if (strChangeLogin.Length > 0)
             TrackLoginChange();
         else if (isTitleLogin && (IsMembership ? "membership" : Provider == AuthProvider.GUEST ? NameOf(SNSPlatform) : null) is { } type)
-            TrackLoginType("SelectLoginType", null, type);
+            TrackLoginType("SelectLoginType", type);
     }
 
     static void TrackLoginChange()
@@ -240,10 +240,10 @@ public static partial class LoginControl
         if (strChangeLogin.Length == 0)
             return;
 
-        TrackLoginType("ChangeLoginType", strChangeLogin, strChangeLogin);
+        TrackLoginType("ChangeLoginType", strChangeLogin);
         strChangeLogin = "";
     }
 
-    static void TrackLoginType(string name, string? parameter, string type) =>
-        TrackingControl.TrackEvent("08_connecting", name, parameter ?? type, null, "total_quantity", 1, type, 1, null, 0);
+    static void TrackLoginType(string name, string type) =>
+        TrackingControl.TrackEvent("08_connecting", name, type, null, "total_quantity", 1, type, 1, null, 0);
 }

@@ -22,7 +22,6 @@ public static partial class LoginControl
     public delegate void LoginCallback(int result, List<ProvideControl.Data>? list);
 
     const int NeedsNewerSystemPopup = 1002, SessionLostPopup = 1019, TryLaterPopup = 1020;
-    const string NeedsNewerSystem = "NEED_IOS13";
 
     /// <summary>An old version stored Google accounts as a provider of their own.</summary>
     const int OldGoogleProvider = 3;
@@ -87,11 +86,14 @@ public static partial class LoginControl
         FirebaseControl.SendFCMToken(false);
     }
 
-    // Without a number the next start would take the account for one that never signed in.
+    // Without a number the next start would take the account for one that never signed in, also after a program that was killed.
     static void TakeAuthObjectId(long? received)
     {
-        if (received is { } id and not 0)
-            AuthObjectId = id;
+        if (received is not { } id || id == 0)
+            return;
+
+        AuthObjectId = id;
+        Preferences.Save();
     }
 
     /// <summary>Every day the time played counts anew. What was played on another device comes with the sign-in.</summary>
@@ -151,18 +153,14 @@ public static partial class LoginControl
 
         void Answer(SNSLoginResult result)
         {
-            if (IsSuccess(result))
+            if (result.IsSuccess)
                 next(result);
-            else if (result.appleResult?.error == NeedsNewerSystem)
+            else if (result.appleResult is { NeedsNewerSystem: true })
                 ViewControl.OpenLocalePopup(NeedsNewerSystemPopup, _ => callback((int)EXCEPT, null));
             else
                 callback((int)EXCEPT, null);
         }
     }
-
-    static bool IsSuccess(SNSLoginResult result) =>
-        result is { googleResult.isSuccess: true } or { facebookResult.isSuccess: true } or { appleResult.isSuccess: true }
-            or { quorvaResult.isSuccess: true };
 
     /// <summary>Reads the account that the stored token of the maker's account service belongs to.</summary>
     internal static void ReadQuorvaAccount(Action<SNSLoginResult> callback) =>
@@ -188,12 +186,12 @@ public static partial class LoginControl
     static void LoginSNS(SNSPlatformType platform, SNSLoginResult result, bool isAuto, LoginCallback callback, int relogins)
     {
         isAutoLogin = isAuto;
-        if (!IsSuccess(result))
+        if (!result.IsSuccess)
             callback((int)SNS_PLATFORM_LOGIN_FAIL, null);
         else if (result.appleResult is { } apple)
             LoginApple(apple, SignIn, callback);
         else
-            Account.loginSNS(Reply, CredentialOf(result).Secret, VersionControl.VersionString, Device, (int)platform);
+            Account.loginSNS(Reply, result.Credential.Secret, VersionControl.VersionString, Device, (int)platform);
 
         void SignIn(string userId, string password)
         {
@@ -213,7 +211,7 @@ public static partial class LoginControl
             isCreatedNow = false;
             if (!isAuto)
             {
-                (string code, string secret) = CredentialOf(result);
+                (string code, string secret) = result.Credential;
                 SetupAccount(AuthProvider.GUEST, platform, code, secret, true);
             }
 
@@ -222,15 +220,6 @@ public static partial class LoginControl
             LoginStep1_DeleteNewsOld(callback);
         }
     }
-
-    static (string Code, string Secret) CredentialOf(SNSLoginResult result) => result switch
-    {
-        { googleResult: { } google } => (google.email, google.idToken),
-        { facebookResult: { } facebook } => (facebook.GetAccount(), facebook.accessToken),
-        { appleResult: { } apple } => (apple.accountCode, apple.accessToken),
-        { quorvaResult: { } quorva } => (quorva.email, quorva.token),
-        _ => ("", ""),
-    };
 
     /// <summary>The game server keeps a user id and a password for every Apple account; who hasn't got them yet asks for them.</summary>
     static void LoginApple(SNSLoginResult.Apple apple, Action<string, string> signIn, LoginCallback callback)

@@ -87,6 +87,7 @@ public static partial class LoginControl
     {
         Close();
         (isCreatedNow, isAutoLogin, ResetCard, GamePlayCount, LoginProvideList, SequentialLoginData) = (false, false, false, 0, null, null);
+        (strChangeLogin, isChangeLogin, isTitleLogin) = ("", false, false);
         createdAt = default;
         secret = "";
     }

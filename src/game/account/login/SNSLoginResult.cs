@@ -15,6 +15,20 @@ public sealed class SNSLoginResult(SNSLoginResult.LoginType type)
 
     public bool HasQuorvaAccountData => quorvaResult != null;
 
+    public bool IsSuccess =>
+        this is { googleResult.isSuccess: true } or { facebookResult.isSuccess: true } or { appleResult.isSuccess: true }
+            or { quorvaResult.isSuccess: true };
+
+    /// <summary>With which the game server signs the player in.</summary>
+    public (string Code, string Secret) Credential => this switch
+    {
+        { googleResult: { } google } => (google.email, google.idToken),
+        { facebookResult: { } facebook } => (facebook.GetAccount(), facebook.accessToken),
+        { appleResult: { } apple } => (apple.accountCode, apple.accessToken),
+        { quorvaResult: { } quorva } => (quorva.email, quorva.token),
+        _ => ("", ""),
+    };
+
     public sealed class Google
     {
         public bool isSuccess, isUserCancel;
@@ -33,6 +47,7 @@ public sealed class SNSLoginResult(SNSLoginResult.LoginType type)
     {
         public bool isSuccess;
         public string userId = "", error = "";
+        public bool NeedsNewerSystem => error == "NEED_IOS13";
 
         /// <summary>What Apple gave, to be proved to the game server.</summary>
         public byte[] authorizationCode = [], identityToken = [];

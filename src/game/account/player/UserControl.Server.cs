@@ -173,7 +173,6 @@ public static partial class UserControl
         }
     }
 
-
     static bool IsAnswered(Action<int>? callback)
     {
         if (!IsOpened)

@@ -44,6 +44,9 @@ public static partial class UserControl
     public static void Open(Player player)
     {
         Close();
+
+        // What was asked for the last player may have come after that one had left.
+        (MyInfo, MyStatisticsInfoList, MyMusicContentInfoList) = (null, null, null);
         Me = player;
         UserItemInit();
         Storage<short, Record>.Open(null, static record => record.musicID, AccountTag);

@@ -79,24 +79,22 @@ public sealed partial class TitleScene
     // The game ended when the account had been made, but not signed in to.
     void ResumeLink(SNSPlatformType platform, Action<Action<SNSLoginResult>> signIn) => signIn(result =>
     {
-        if (IsSuccess(result))
+        if (result.IsSuccess)
             SetStateLoginSNS(platform, result, true);
-        else if (result.appleResult is { error: "NEED_IOS13" })
+        else if (result.appleResult is { NeedsNewerSystem: true })
             ViewControl.OpenLocalePopup(NeedsNewerSystemPopup, _ => GiveUp());
         else
             GiveUp();
 
         void GiveUp() => ViewControl.OpenLocalePopup(ResumeFailedPopup, _ =>
         {
+            // The player can choose the platform again. Otherwise every start would stop here, also a guest's.
+            SetLinkStep(platform, 0);
             if (platform is SNSPlatformType.GOOGLE or SNSPlatformType.QUORVA_ACCOUNT)
                 SignOut(platform);
             SetStateMain();
         });
     });
-
-    static bool IsSuccess(SNSLoginResult result) =>
-        result is { googleResult.isSuccess: true } or { facebookResult.isSuccess: true } or { appleResult.isSuccess: true }
-            or { quorvaResult.isSuccess: true };
 
     void SetStateLoginAuto()
     {
@@ -323,20 +321,9 @@ public sealed partial class TitleScene
     void SetStateGoogleLogin()
     {
         SetState(STATE.GoogleLogin);
-        if (!HasNetwork(LOGIN_INDEX.Google, SetStateGoogleLogin) || FinishParked(LOGIN_INDEX.Google))
-            return;
-
-        LoadingIndicator.Active();
-        GoogleSignInControl.Instance.OnSignIn(result =>
-        {
-            LoadingIndicator.Complete();
-            if (result.googleResult is { isSuccess: true } google)
-                CheckPlayer(SNSPlatformType.GOOGLE, result, google.idToken, google.idToken, ChooseAgain);
-            else
-                ChooseAgain();
-        });
-
-        void ChooseAgain() => CoroutineTaskManager.AddTask(WaitForLogin());
+        SignInTo(
+            SNSPlatformType.GOOGLE, SetStateGoogleLogin, GoogleSignInControl.Instance.OnSignIn,
+            () => CoroutineTaskManager.AddTask(WaitForLogin()));
     }
 
     // The platform's own window needs a moment to go.
@@ -348,22 +335,26 @@ public sealed partial class TitleScene
         SetStateSelectLogin(LOGIN_INDEX.Google);
     }
 
-    void SetStateFacebookLogin()
+    void SetStateFacebookLogin() => SignInTo(
+        SNSPlatformType.FACEBOOK, SetStateFacebookLogin, static answer => FacebookControl.Instance.OnSignIn(answer, false),
+        () => SetStateSelectLogin(LOGIN_INDEX.Facebook));
+
+    void SignInTo(SNSPlatformType platform, Action again, Action<Action<SNSLoginResult>> signIn, Action chooseAgain)
     {
-        if (!HasNetwork(LOGIN_INDEX.Facebook, SetStateFacebookLogin) || FinishParked(LOGIN_INDEX.Facebook))
+        LOGIN_INDEX choice = IndexOf(platform);
+        if (!HasNetwork(choice, again) || FinishParked(choice))
             return;
 
         LoadingIndicator.Active();
-        FacebookControl.Instance.OnSignIn(result =>
+        signIn(result =>
         {
             LoadingIndicator.Complete();
-            if (result.facebookResult is { isSuccess: true } facebook)
-                CheckPlayer(SNSPlatformType.FACEBOOK, result, facebook.accessToken, facebook.accessToken, ChooseAgain);
+            string token = result.Credential.Secret;
+            if (result.IsSuccess)
+                CheckPlayer(platform, result, token, token, chooseAgain);
             else
-                ChooseAgain();
-        }, false);
-
-        void ChooseAgain() => SetStateSelectLogin(LOGIN_INDEX.Facebook);
+                chooseAgain();
+        });
     }
 
     void SetStateAppleLogin()
@@ -377,7 +368,7 @@ public sealed partial class TitleScene
             LoadingIndicator.Complete();
             SNSLoginResult.Apple apple = result.appleResult!;
             if (!apple.isSuccess)
-                ViewControl.OpenLocalePopup(apple.error == "NEED_IOS13" ? NeedsNewerSystemPopup : AppleFailedPopup, _ => ChooseAgain());
+                ViewControl.OpenLocalePopup(apple.NeedsNewerSystem ? NeedsNewerSystemPopup : AppleFailedPopup, _ => ChooseAgain());
             else if (apple.userId.Length == 0)
                 ChooseAgain();
             else
