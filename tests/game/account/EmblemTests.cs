@@ -1,4 +1,5 @@
 using Glimmerix.Accounts;
+using Glimmerix.App;
 using Glimmerix.Engine;
 using Glimmerix.Tests.App;
 
@@ -6,6 +7,9 @@ namespace Glimmerix.Tests.Players;
 
 public sealed class EmblemTests : GameStage
 {
+    // As at every start: another test may have left the folders of its own home.
+    public EmblemTests() => ViewControl.InnerOpen();
+
     static IEnumerable<int> Codes => EmblemInfo.OrderList.Select(static emblem => emblem.code);
 
     void Build()
