@@ -39,8 +39,8 @@ public sealed class EmblemInfo
         WWWFile.TYPE.Texture, emblemImageUrl, imagePath, UriQuery.ExtractQueryText(emblemImageUrl), shared: true);
 
     /// <summary>Where the pictures and their table are installed.</summary>
-    public static string PATH_INSTALL_FOLDER { get => field ?? AssetControl.PATH_FOLDER_IMAGE_EMBLEM; set; }
-    public static string PATH_INSTALL_CSV { get => field ?? AssetControl.PATH_FILE_EMBLEM_LOADING; set; }
+    public static string PATH_INSTALL_FOLDER => AssetControl.PATH_FOLDER_IMAGE_EMBLEM;
+    public static string PATH_INSTALL_CSV => AssetControl.PATH_FILE_EMBLEM_LOADING;
 
     /// <summary>The emblems in the order in which they are shown.</summary>
     public static List<EmblemInfo> OrderList { get; private set; } = [];

@@ -1,5 +1,3 @@
-using Glimmerix.Accounts;
-using Glimmerix.Content;
 using Glimmerix.Lobby;
 using Glimmerix.Platforms;
 using Glimmerix.Session;
@@ -73,8 +71,6 @@ public static partial class ViewControl
         PavoPosition.Setup(1136, 640);
         Input.Multitouch = false;
         (UICamera.EnableProcessTouch, UICamera.EnableProcessOthers) = (true, true);
-        EmblemInfo.PATH_INSTALL_FOLDER = AssetPathControl.PATH_FOLDER_IMAGE_EMBLEM;
-        EmblemInfo.PATH_INSTALL_CSV = AssetControl.PATH_FILE_EMBLEM_LOADING;
     }
 
     /// <summary>Opens a web page inside the game, after some seconds in which nothing can be touched.</summary>
