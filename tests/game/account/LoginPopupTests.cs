@@ -28,17 +28,19 @@ public sealed class LoginPopupTests : GameStage
         Assert.Equal(isGood, form.BtnOkEnable);
     }
 
-    [Fact]
-    public void TheQueueCountsDownAndLetsIn()
+    [Theory]
+    [InlineData("{0} s", "59 s", "1 s")]
+    [InlineData("{1} s", "{1} s", "{1} s")]
+    public void TheQueueCountsDownAndLetsIn(string seconds, string early, string late)
     {
         DateTime now = new(2026, 5, 1);
         bool isIn = false;
         var popup = (SequentialLoginPopup)ViewControl.OpenPopup("Custom/Popup_Sequential_Login", new SequentialLoginPopup.Params
         {
-            minutesSTR = "{0} min", secondsSTR = "{0} s", getCurrentTimeFunc = () => now, endTime = now.AddSeconds(135), backBtnLock = true,
+            minutesSTR = "{0} min", secondsSTR = seconds, getCurrentTimeFunc = () => now, endTime = now.AddSeconds(135), backBtnLock = true,
         }, (_, _) => isIn = true)!;
 
-        foreach ((int passed, string shown) in ((int, string)[])[(0, "2 min"), (74, "1 min"), (76, "59 s"), (134, "1 s")])
+        foreach ((int passed, string shown) in ((int, string)[])[(0, "2 min"), (74, "1 min"), (76, early), (134, late)])
         {
             now = new DateTime(2026, 5, 1).AddSeconds(passed);
             Step(3);

@@ -1,5 +1,4 @@
 using System.Collections;
-using System.Globalization;
 using Glimmerix.App;
 
 namespace Glimmerix.Accounts;
@@ -35,21 +34,23 @@ public sealed class SequentialLoginPopup : Popup
 
     IEnumerator RemainingTimeTask(Params p)
     {
+        int shown = -1;
         while (IsOpened && paramBuffer == p)
         {
             yield return After.FrameEnd;
             TimeSpan remaining = p.endTime - p.getCurrentTimeFunc();
-            if (remaining > TimeSpan.Zero)
-                UpdateRemainingTime(remaining, p.minutesSTR, p.secondsSTR);
-            else
+            int seconds = (int)remaining.TotalSeconds;
+            if (remaining <= TimeSpan.Zero)
                 WaitEnd(p);
+            else if (seconds != shown)
+                UpdateRemainingTime(remaining, p.minutesSTR, p.secondsSTR);
+
+            shown = seconds;
         }
     }
 
     void UpdateRemainingTime(TimeSpan remaining, string minText, string secText) =>
-        remainingTime.Text = remaining.TotalMinutes >= 1
-            ? string.Format(CultureInfo.InvariantCulture, minText, remaining.Minutes)
-            : string.Format(CultureInfo.InvariantCulture, secText, remaining.Seconds);
+        remainingTime.Text = remaining.TotalMinutes >= 1 ? LocaleText.Fill(minText, remaining.Minutes) : LocaleText.Fill(secText, remaining.Seconds);
 
     // A game in the background has given its place up.
     void WaitEnd(Params p)
