@@ -18,6 +18,10 @@ public sealed class VideoReader : IDisposable
     readonly BlockingCollection<byte[]> pictures = new(Ahead);
     readonly ConcurrentBag<byte[]> spare = [];
     readonly int pictureSize;
+    volatile bool hasEnded;
+
+    /// <summary>Whether no further picture will ever come. Those read ahead can still be taken.</summary>
+    public bool HasEnded => hasEnded && pictures.Count == 0;
 
     /// <param name="width">Of the pictures. The video covers them; what stands out is cut off.</param>
     public VideoReader(string file, int width, int height)
@@ -26,6 +30,7 @@ public sealed class VideoReader : IDisposable
         if (Container(file) is not { } container)
         {
             Log.Warning($"This is no video that can be played: {file}");
+            hasEnded = true;
             return;
         }
 
@@ -37,6 +42,7 @@ public sealed class VideoReader : IDisposable
         catch (Win32Exception e)
         {
             Log.Warning($"Videos need the program ffmpeg: {e.Message}");
+            hasEnded = true;
         }
     }
 
@@ -95,5 +101,7 @@ public sealed class VideoReader : IDisposable
         {
             // The video was closed, or it is broken: ffmpeg has said why.
         }
+
+        hasEnded = true;
     }
 }

@@ -35,8 +35,9 @@ public sealed class PopupKindTests : GameStage
         Assert.Equal((false, false), (popup.BtnOkEnable, popup.VerifyVisible));
         popup.InputString = "bad";
         Assert.True(popup.BtnOkEnable);
-        Click(popup.btnOk);
-        Assert.Equal((true, true), (popup.IsOpened, popup.VerifyVisible));
+        Input.Report(new InputEvent(InputKind.KeyDown) { Key = Key.Return });
+        Step();
+        Assert.Equal((true, true, true), (popup.IsOpened, popup.VerifyVisible, popup.Input!.IsFocused));
         popup.InputString = "Lumivane";
         Click(popup.btnOk);
         Assert.Equal(("Lumiv", "", false), (answer, popup.InputString, popup.IsOpened));

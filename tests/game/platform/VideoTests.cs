@@ -37,6 +37,22 @@ public sealed class VideoTests : GameStage
         }
     }
 
+    [Fact]
+    public void ABrokenVideoLeavesThePackagedOneInItsPlace()
+    {
+        Video.StartVideoPlayer();
+        Video.SetDefaultURI();
+        string file = Path.Combine(AppPaths.Persistent, "broken.webm");
+        File.WriteAllText(file, "no video at all");
+        VideoControl.AddUri((int)VideoControl.MOVIE_TYPE.Title, file, "broken.webm");
+        Video.Open(VideoControl.MOVIE_TYPE.Title);
+        Assert.True(SpinWait.SpinUntil(() =>
+        {
+            Step();
+            return Video.GetCurrentMediaPlayer.HasControl;
+        }, TimeSpan.FromSeconds(20)));
+    }
+
     [Theory]
     [InlineData("broken.webm", "no video at all")]
     [InlineData("list.webm", "ffconcat version 1.0\nfile red.webm")]

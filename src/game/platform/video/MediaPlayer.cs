@@ -23,6 +23,9 @@ public sealed class MediaPlayer : Component, IEachFrame
     /// <summary>The first picture of a newly opened video can be shown.</summary>
     public event Action<MediaPlayer>? FirstFrameReady;
 
+    /// <summary>The video that was opened has no picture: its file is broken, or nothing here can play it.</summary>
+    public event Action<MediaPlayer>? Failed;
+
     public bool HasControl => drawn.IsAlive() || file != null;
     public bool IsPlaying { get; private set; }
 
@@ -79,7 +82,15 @@ public sealed class MediaPlayer : Component, IEachFrame
 
         Picture.Texture ??= new Texture(PictureWidth, PictureHeight, "Video");
         if (!file.TryRead(Picture.Texture))
+        {
+            if (!isReady && file.HasEnded)
+            {
+                CloseVideo();
+                Failed?.Invoke(this);
+            }
+
             return;
+        }
 
         nextPicture = Math.Max(nextPicture + PictureTime, Clock.Unscaled);
         if (!isReady)

@@ -63,14 +63,20 @@ public sealed class VideoControl : Component
     {
         BroadcastTunnel<string, Vector2>.Add(BroadcastKey.ScreenResolutionChecker, SetScreenSize);
         foreach (MediaPlayer player in mediaPlayer)
+        {
             player.FirstFrameReady += OnFirstFrame;
+            player.Failed += OnFailed;
+        }
     }
 
     protected override void Disabling()
     {
         BroadcastTunnel<string, Vector2>.Remove(BroadcastKey.ScreenResolutionChecker, SetScreenSize);
         foreach (MediaPlayer player in mediaPlayer)
+        {
             player.FirstFrameReady -= OnFirstFrame;
+            player.Failed -= OnFailed;
+        }
     }
 
     protected override void Destroying() => uriDict.Clear();
@@ -210,6 +216,13 @@ public sealed class VideoControl : Component
         currentMediaIndex = Array.IndexOf(mediaPlayer, player);
         player.Transform.ToFront();
         GetNextMediaPlayer.CloseVideo();
+    }
+
+    // A screen without its video shows the packaged one. That is drawn, so it can't fail in turn.
+    void OnFailed(MediaPlayer player)
+    {
+        if (Templates.Has(fileDefault))
+            OpenDefault(player);
     }
 
     // The packaged videos.

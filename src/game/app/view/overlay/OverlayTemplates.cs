@@ -56,9 +56,9 @@ static class OverlayTemplates
 
     public static SceneObject Toast()
     {
-        Image ticket = Pieces.Shape("Ticket", Shapes.Ticket(Bite.Medium), Palette.Paper).MiddleAt(0.5f, 0, 0, 120);
+        Image ticket = Pieces.Shape("Ticket", Shapes.Ticket(Bite.Medium), Palette.Blue).MiddleAt(0.5f, 0, 0, 120);
         ticket.Touchable = true;
-        Label label = Text.Body(lines: 4).Named("Text").MiddleAt(0.5f, 0.5f);
+        Label label = Text.Body(lines: 4, color: Palette.Paper).Named("Text").MiddleAt(0.5f, 0.5f);
         return Hidden("Toast", ticket.Object.With(label)).Add(new Toast { background = ticket, label = label });
     }
 

@@ -92,7 +92,22 @@ public class InputPopup : Popup
             field.Changed += text => update(this, text);
 
         field.Ended = p?.endEditCallback?.ElementAtOrDefault(index) is { } end ? text => end(this, text) : null;
+        field.Submitted = _ => Submit(index);
         field.Object.Active = true;
+    }
+
+    // Enter leads to the next field, and from the last one it presses OK. Where that isn't enough, the player can go on typing.
+    void Submit(int index)
+    {
+        if (GetInputField(index + 1) is { } next)
+        {
+            next.Focus();
+            return;
+        }
+
+        btnOk?.Button?.Click();
+        if (IsOpened)
+            input[index].Focus();
     }
 
     // Whoever is asked for a text types at once.
@@ -115,7 +130,7 @@ public class InputPopup : Popup
     {
         foreach (InputBox field in input)
         {
-            (field.Changed, field.Ended) = (null, null);
+            (field.Changed, field.Ended, field.Submitted) = (null, null, null);
             field.SetQuietly("");
         }
     }
