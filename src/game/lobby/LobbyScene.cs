@@ -3,7 +3,7 @@ using Glimmerix.App;
 
 namespace Glimmerix.Lobby;
 
-/// <summary>The lobby. So far it has nothing to do.</summary>
+/// <summary>The lobby. So far there is nothing to do but leave.</summary>
 [Unbuilt]
 public sealed class LobbyScene : Scene
 {
@@ -12,4 +12,6 @@ public sealed class LobbyScene : Scene
         LoadingIndicator.Complete();
         LoginControl.isTitleLogin = ViewControl.IsEscapeTitle = false;
     }
+
+    protected override void OnBack() => ViewControl.OpenExitPopup();
 }
