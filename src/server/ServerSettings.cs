@@ -31,8 +31,9 @@ sealed record ServerSettings
             Port = int.TryParse(port, out var number) && number is >= 0 and <= 65535
                 ? number
                 : throw new SettingException($"GLIMMERIX_SERVER_PORT is '{port}': it takes a number from 0 (any free port) to 65535."),
-            DataFolder = Read("GLIMMERIX_SERVER_DATA")
-                ?? Path.Combine(Environment.GetFolderPath(Environment.SpecialFolder.LocalApplicationData), "glimmerix-server"),
+            // Unverified: a folder that isn't there yet would else be an empty name, and the data would land wherever the server was started.
+            DataFolder = Read("GLIMMERIX_SERVER_DATA") ?? Path.Combine(
+                Environment.GetFolderPath(Environment.SpecialFolder.LocalApplicationData, Environment.SpecialFolderOption.DoNotVerify), "glimmerix-server"),
             BodyKey = Read("GLIMMERIX_BODY_KEY")
                 ?? throw new SettingException("GLIMMERIX_BODY_KEY is missing: set 32 characters, the same for the server and the game."),
             Control = Read("GLIMMERIX_SERVER_CONTROL") == "1",

@@ -26,6 +26,21 @@ public class ProgramTests
     }
 
     [Fact]
+    public async Task A_new_account_of_the_machine_gets_its_data_folder_at_home()
+    {
+        Assert.SkipUnless(OperatingSystem.IsLinux(), "Other systems have this folder from the beginning.");
+        var home = Directory.CreateTempSubdirectory("glimmerix-server-");
+        using var program = Run(
+            ("GLIMMERIX_BODY_KEY", RunningServer.BodyKey), ("GLIMMERIX_SERVER_DATA", ""), ("XDG_DATA_HOME", Path.Combine(home.FullName, "new")));
+
+        Assert.NotNull(await program.StandardOutput.ReadLineAsync());
+        Assert.True(Directory.Exists(Path.Combine(home.FullName, "new", "glimmerix-server")));
+        program.StandardInput.Close();
+        await program.WaitForExitAsync();
+        home.Delete(recursive: true);
+    }
+
+    [Fact]
     public async Task The_program_says_which_setting_is_missing()
     {
         using var program = Run(("GLIMMERIX_BODY_KEY", ""));
