@@ -50,7 +50,7 @@ install_debian_packages() {
 build() {
   local stamp=$stamps/$1 project=$2 log=artifacts/build.log
   shift 2
-  if [ -e "$stamp" ] && [ -z "$(find "$@" *.props *.slnx -newer "$stamp" | head -1)" ]; then
+  if [ -e "$stamp" ] && [ -z "$(find "$@" *.props *.targets *.slnx -newer "$stamp" | head -1)" ]; then
     return 0
   fi
 
