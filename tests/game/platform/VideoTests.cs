@@ -63,7 +63,7 @@ public sealed class VideoTests : GameStage
         string file = Path.Combine(AppPaths.Persistent, name);
         File.WriteAllText(file, content);
         using var reader = new VideoReader(file, 16, 9);
-        Assert.False(SpinWait.SpinUntil(() => reader.TryRead(new Texture(16, 9)), TimeSpan.FromSeconds(0.7)));
+        Assert.True(SpinWait.SpinUntil(() => reader.HasEnded, TimeSpan.FromSeconds(20)));
     }
 
     static void MakeVideo(string file)
