@@ -97,9 +97,7 @@ public static partial class Widgets
             return new UICache(picture.Object);
         }
 
-        Sprite Digit(string letter, float wide) => VectorArt.Paint(Invariant($"""
-            <text x="{wide / 2}" y="{height / 2 + size * 0.36f}" text-anchor="middle" font-family="Inter" font-size="{size}" font-weight="900" fill="#FFFFFF">{letter}</text>
-            """), wide, height);
+        Sprite Digit(string letter, float wide) => VectorArt.Paint(Kit.AtlasDrawing.Word(letter, letter, size, wide, height, Color.White).Markup, wide, height);
     }
 
     /// <summary>A title in one line that runs through where it is too wide.</summary>

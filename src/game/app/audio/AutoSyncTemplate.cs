@@ -176,10 +176,8 @@ static class AutoSyncTemplate
 
     static AtlasDrawing Ticket(string name, float width, float height, Color face, Color lip)
     {
-        const float Bite = 12, Depth = 5;
-        string shape = Invariant($"""
-            M{Bite} 0H{width - Bite}a{Bite} {Bite} 0 0 0 {Bite} {Bite}V{height - Bite}a{Bite} {Bite} 0 0 0 -{Bite} {Bite}H{Bite}a{Bite} {Bite} 0 0 0 -{Bite} -{Bite}V{Bite}a{Bite} {Bite} 0 0 0 {Bite} -{Bite}z
-            """);
+        const float Depth = 5;
+        string shape = Shapes.TicketPath((int)Bite.Medium, width, height);
         return new AtlasDrawing(name, Invariant($"""
             <path d="{shape}" fill="{VectorArt.Hex(lip)}" transform="translate(0 {Depth})"/><path d="{shape}" fill="{VectorArt.Hex(face)}"/>
             """), width, height + Depth);

@@ -21,12 +21,12 @@ public static class Shapes
     const float RingWidth = 3;
 
     public static Sprite Ticket(Bite bite) => Framed(
-        Invariant($"""<path d="{TicketPath((int)bite, 64)}" fill="#FFFFFF"/>"""), 64, (int)bite + 1);
+        Invariant($"""<path d="{TicketPath((int)bite, 64, 64)}" fill="#FFFFFF"/>"""), 64, (int)bite + 1);
 
     /// <summary>A ticket in two colours, with a lip of 5 below it: for buttons that change their whole picture.</summary>
     public static Sprite RaisedTicket(Bite bite, Color face, Color lip)
     {
-        string path = TicketPath((int)bite, 64);
+        string path = TicketPath((int)bite, 64, 64);
         float border = (int)bite + 1;
         return VectorArt.Paint(
             Invariant($"""<path d="{path}" fill="{VectorArt.Hex(lip)}" transform="translate(0 5)"/><path d="{path}" fill="{VectorArt.Hex(face)}"/>"""),
@@ -37,7 +37,7 @@ public static class Shapes
     public static Sprite TicketRing(Bite bite)
     {
         const float Inset = RingWidth / 2;
-        string path = TicketPath((int)bite, 64 - RingWidth);
+        string path = TicketPath((int)bite, 64 - RingWidth, 64 - RingWidth);
         return Framed(Invariant(
             $"""<path d="{path}" transform="translate({Inset} {Inset})" fill="none" stroke="#FFFFFF" stroke-width="{RingWidth}"/>"""), 64, (int)bite + 4);
     }
@@ -63,6 +63,7 @@ public static class Shapes
 
     static Sprite Framed(string markup, float size, float border) => VectorArt.Paint(markup, size, size, new Border(border, border, border, border));
 
-    static string TicketPath(float b, float size) => Invariant(
-        $"M{b} 0H{size - b}a{b} {b} 0 0 0 {b} {b}V{size - b}a{b} {b} 0 0 0 {-b} {b}H{b}a{b} {b} 0 0 0 {-b} {-b}V{b}a{b} {b} 0 0 0 {b} {-b}z");
+    /// <summary>The outline as an SVG path, for tickets that aren't stretched.</summary>
+    internal static string TicketPath(float b, float width, float height) => Invariant(
+        $"M{b} 0H{width - b}a{b} {b} 0 0 0 {b} {b}V{height - b}a{b} {b} 0 0 0 {-b} {b}H{b}a{b} {b} 0 0 0 {-b} {-b}V{b}a{b} {b} 0 0 0 {b} {-b}z");
 }
