@@ -1,5 +1,4 @@
 using System.Runtime.CompilerServices;
-using Glimmerix.Accounts;
 using Glimmerix.App;
 using Glimmerix.Content;
 using Glimmerix.Engine;
@@ -17,12 +16,12 @@ static class InstallPictures
         PictureStage.Add("install-gauge-full", static () => OpenGauge(1));
         PictureStage.Add("install-song", static () => Confirm(new DownloadConfirmPopup.Params
         {
-            type = DownloadConfirmPopup.TYPE.Music, albumPath = Emblem(1), groupName = "Lumivane", musicName = "Midnight Elevator",
+            type = DownloadConfirmPopup.TYPE.Music, albumPath = PictureStage.Emblem(1), groupName = "Lumivane", musicName = "Midnight Elevator",
             bgColor = new Color32(0x2E, 0x4B, 0xC6), nameColor = new Color32(0xFF, 0xF8, 0xEE), tipDelayTime = 0.1f, delegateTipMessage = ViewControl.GetLoadingTip,
         }));
         PictureStage.Add("install-artist-pack", static () => Confirm(new DownloadConfirmPopup.Params
         {
-            type = DownloadConfirmPopup.TYPE.ArtistPack, artistPackIconPath = Emblem(2), artistPackName = "Ari's voice and autograph", isOnVoice = true, isOnSign = true,
+            type = DownloadConfirmPopup.TYPE.ArtistPack, artistPackIconPath = PictureStage.Emblem(2), artistPackName = "Ari's voice and autograph", isOnVoice = true, isOnSign = true,
         }));
     }
 
@@ -40,7 +39,4 @@ static class InstallPictures
         p.downloadSize = texts.GetMessage(0).Replace("{0}", "12.4");
         ViewControl.OpenPopup("Custom/Popup_Download_Confirm", p);
     }
-
-    static WWWFile.DownloadPath Emblem(int group) =>
-        new(WWWFile.TYPE.Texture, $"groups/{group}.png?b=1", $"{EmblemInfo.PATH_INSTALL_FOLDER}{group}.i.bytes", "b=1");
 }

@@ -1,3 +1,4 @@
+using Glimmerix.Accounts;
 using Glimmerix.App;
 using Glimmerix.Engine;
 using Glimmerix.Net;
@@ -43,6 +44,10 @@ static class PictureStage
 
         return view;
     }
+
+    /// <summary>A group's packaged emblem, for whatever shows a picture that was downloaded.</summary>
+    public static WWWFile.DownloadPath Emblem(int group) =>
+        new(WWWFile.TYPE.Texture, $"groups/{group}.png?b=1", $"{EmblemInfo.PATH_INSTALL_FOLDER}{group}.i.bytes", "b=1");
 
     /// <summary>Pictures come from files.</summary>
     sealed class FileLoads : Component, IEachFrame

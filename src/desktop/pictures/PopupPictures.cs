@@ -1,5 +1,4 @@
 using System.Runtime.CompilerServices;
-using Glimmerix.Accounts;
 using Glimmerix.App;
 using Glimmerix.Engine;
 using Glimmerix.Settings;
@@ -41,7 +40,10 @@ static class PopupPictures
             timeFormat = LocaleControl.GetString(181600006), remainTimeTitle = LocaleControl.GetString(181600008),
             EndTime = TimeControl.CurrentTime + new TimeSpan(26, 3, 4),
         }, null));
-        Add("full-image", static () => ViewControl.OpenPopup("System/Popup_Full_Image", WithPicture(new Popup.Params { btnOkIsImage = true }), null));
+        Add("full-image", static () => ViewControl.OpenPopup("System/Popup_Full_Image", new Popup.Params
+        {
+            btnOkIsImage = true, imageTexture = MakePicture(), imageTextureNativeSize = true,
+        }, null));
         Add("server", static () => ViewControl.OpenSeverPopup(null));
         Add("three-answers", static () => ViewControl.OpenPopup("Custom/Popup_1Text_3Btn", new ThreeButtonConfirmPopup.Params
         {
@@ -51,7 +53,7 @@ static class PopupPictures
         Add("exit", static () => ViewControl.OpenPopup("Custom/Popup_Exit", new ExitPopup.Params
         {
             title = LocaleControl.GetString(120302001), message = LocaleControl.GetString(120303001), btnOkText = LocaleControl.GetString(120304001),
-            btnCancelText = LocaleControl.GetString(120304002), imagePath = new(WWWFile.TYPE.Texture, "groups/1.png?b=1", $"{EmblemInfo.PATH_INSTALL_FOLDER}1.i.bytes", "b=1"),
+            btnCancelText = LocaleControl.GetString(120304002), imagePath = PictureStage.Emblem(1),
         }, null));
     }
 
@@ -61,13 +63,12 @@ static class PopupPictures
         btnCancelText = cancel == 0 ? null : LocaleControl.GetString(cancel),
     };
 
-    static Popup.Params WithPicture(Popup.Params p)
+    static Texture MakePicture()
     {
         var picture = new Texture(640, 360);
         picture.Pixels.Fill(new Color32(0xFF, 0x9A, 0x78));
         picture.Apply();
-        (p.imageTexture, p.imageTextureNativeSize) = (picture, p.title == null);
-        return p;
+        return picture;
     }
 
     static void Add(string name, Action open) => PictureStage.Add("popup-" + name, open);

@@ -1,7 +1,6 @@
 using System.Runtime.CompilerServices;
 using Glimmerix.Accounts;
 using Glimmerix.App;
-using Glimmerix.Storage;
 
 namespace Glimmerix.Desktop;
 
@@ -32,8 +31,7 @@ static class RoadPictures
         TitleView view = PictureStage.Show<TitleView>(SceneControl.SCENE_TYPE.Title);
         view.ShowCaptions();
         view.ShowVersion("1.0.0");
-        view.ShowIntro([.. Enumerable.Range(1, 4).Select(static group => new WWWFile.DownloadPath(
-            WWWFile.TYPE.Texture, $"groups/{group}.png?b=1", $"{EmblemInfo.PATH_INSTALL_FOLDER}{group}.i.bytes", "b=1"))]);
+        view.ShowIntro([.. Enumerable.Range(1, 4).Select(PictureStage.Emblem)]);
         show(view);
     });
 }
