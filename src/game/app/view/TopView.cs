@@ -15,6 +15,7 @@ public sealed partial class TopView : View
     }
 
     WWWFile.DownloadPath? pathProfile;
+    int shownSeconds = -1;
 
     public Profile? profile;
     public NickName? nickNameInfo;
@@ -73,9 +74,12 @@ public sealed partial class TopView : View
 
     public void RefreshRemainingTime(DateTime dateTime)
     {
-        if (!IsActivate)
+        // It is told in every frame.
+        int seconds = dateTime.Minute * 60 + dateTime.Second;
+        if (!IsActivate || seconds == shownSeconds)
             return;
 
+        shownSeconds = seconds;
         string text = $"{dateTime.Minute:D2}:{dateTime.Second:D2}";
         Write(remainingTime, text);
         Write(moreRemainingTime, text);
