@@ -4,16 +4,16 @@ using Glimmerix.Net;
 
 namespace Glimmerix.Storage;
 
-/// <summary>A file that holds a map of texts as one enciphered JSON object.</summary>
+/// <summary>A file that holds a map as one enciphered JSON object.</summary>
 static class EncipheredMap
 {
     /// <summary>Null when there is no such file or it cannot be read, which is then logged.</summary>
-    public static Dictionary<string, string>? Read(string path)
+    public static Dictionary<string, T>? Read<T>(string path)
     {
         try
         {
             return File.Exists(path) && File.ReadAllText(path) is { Length: > 0 } text && CipherSimple.decrypt(text) is { } json
-                ? JsonSerializer.Deserialize<Dictionary<string, string>>(json)
+                ? JsonSerializer.Deserialize<Dictionary<string, T>>(json)
                 : null;
         }
         catch (Exception e) when (e is IOException or UnauthorizedAccessException or FormatException or JsonException)

@@ -1,6 +1,3 @@
-using System.Text.Json;
-using Glimmerix.Net;
-
 namespace Glimmerix.Storage;
 
 /// <summary>The front door to files: loads them, shows remote pictures, and knows how large downloads are.</summary>
@@ -20,20 +17,7 @@ public static class URLsControl
     public static void Close() => IsOpened = false;
 
     /// <summary>Reads the sizes that the content update brought. Without them every size is 0.</summary>
-    public static void LoadUrlMap()
-    {
-        sizes = [];
-        try
-        {
-            string file = AssetPathControl.PATH_FILE_ASSET_URL_V2;
-            if (File.Exists(file) && FileControl.ReadAllText(file) is { Length: > 0 } text && CipherSimple.decrypt(text) is { } json)
-                sizes = JsonSerializer.Deserialize<Dictionary<string, long>>(json) ?? [];
-        }
-        catch (Exception e) when (e is IOException or UnauthorizedAccessException or FormatException or JsonException)
-        {
-            Log.Error($"The sizes of downloads cannot be read: {e.Message}");
-        }
-    }
+    public static void LoadUrlMap() => sizes = EncipheredMap.Read<long>(AssetPathControl.PATH_FILE_ASSET_URL_V2) ?? [];
 
     /// <summary>In bytes; 0 when it is not known.</summary>
     public static long GetFileSize(WWWFile.DownloadPath? path) => path == null ? 0 : sizes.GetValueOrDefault(path.Url);

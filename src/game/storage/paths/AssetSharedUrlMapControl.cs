@@ -27,7 +27,7 @@ public static class AssetSharedUrlMapControl
         sharedUrlMap.Clear();
         downloadUrlMap.Clear();
         isChangedVersion = false;
-        foreach ((string url, string path) in EncipheredMap.Read(MapFile) ?? [])
+        foreach ((string url, string path) in EncipheredMap.Read<string>(MapFile) ?? [])
             Share(url, path);
         return sharedUrlMap.Count > 0;
     }
@@ -67,7 +67,7 @@ public static class AssetSharedUrlMapControl
         if (!isChangedVersion || downloadUrlMap.Count == 0)
             return;
 
-        Dictionary<string, string> all = EncipheredMap.Read(MapFile) ?? [];
+        Dictionary<string, string> all = EncipheredMap.Read<string>(MapFile) ?? [];
         foreach ((string url, string path) in downloadUrlMap)
             all[url] = path;
         isChangedVersion = !EncipheredMap.Write(MapFile, all);
