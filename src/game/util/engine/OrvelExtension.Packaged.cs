@@ -11,11 +11,7 @@ public static partial class OrvelExtension
 
         // On some systems the cache lies inside the data folder.
         string? inside = Behind(filePath, AppPaths.Cache) ?? Behind(filePath, AppPaths.Persistent);
-        if (inside == null)
-            return null;
-
-        var names = new ChangeFolderName();
-        return AppPaths.Packaged + (names.DataMatchingCheck() ? names.Conversion(inside, originToChaos: false) : inside);
+        return inside == null ? null : AppPaths.Packaged + new ChangeFolderName().Conversion(inside, originToChaos: false);
     }
 
     static string? Behind(string path, string folder) =>
