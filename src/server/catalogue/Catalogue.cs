@@ -24,7 +24,7 @@ sealed class Catalogue
         foreach (var (name, rows) in tables.OrderBy(table => table.Key, StringComparer.Ordinal))
         {
             var text = JsonSerializer.SerializeToUtf8Bytes(rows.Select(row => Serve(name, row, media)), Json);
-            served.Add(name, new ServedTable(VersionOf(text), new(Task.FromResult(Compress(cipher.Encipher(text))))));
+            served.Add(name, new ServedTable(VersionOf(text), new(() => Task.FromResult(Compress(cipher.Encipher(text))))));
         }
         // The size of every file. This one is neither a list nor compressed.
         served.Add("AssetURLData", new ServedTable(
