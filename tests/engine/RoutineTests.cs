@@ -91,4 +91,29 @@ public sealed class RoutineTests : Stage
         Assert.Equal(3, story.Count);
         Assert.Single(Complaints);
     }
+
+    [Fact]
+    public void ARoutineThatStopsItselfCleansUpOnceWhenItsStepEnds()
+    {
+        IEnumerator Steps()
+        {
+            yield return null;
+            try
+            {
+                host.StopRoutines();
+                story.Add("goes on to its next wait");
+                yield return null;
+                story.Add("never");
+            }
+            finally
+            {
+                story.Add("cleaned");
+            }
+        }
+
+        Routine routine = host.StartRoutine(Steps());
+        Step(3);
+        Assert.Equal(["goes on to its next wait", "cleaned"], story);
+        Assert.True(routine.IsDone);
+    }
 }

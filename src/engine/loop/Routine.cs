@@ -9,6 +9,7 @@ namespace Glimmerix.Engine;
 public sealed class Routine : IAwaited
 {
     readonly Stack<IEnumerator> steps = new();
+    bool isRunning;
 
     internal Routine(Component host, IEnumerator first)
     {
@@ -29,13 +30,18 @@ public sealed class Routine : IAwaited
     /// <summary>What its last step threw, if one did.</summary>
     public Exception? Error { get; private set; }
 
-    /// <summary>Ends it where it stands; its <c>finally</c> blocks run.</summary>
+    /// <summary>
+    /// Ends it where it stands; its <c>finally</c> blocks run. One that stops itself goes on to its next <c>yield</c> first.
+    /// </summary>
     public void Stop()
     {
-        if (IsDone)
-            return;
-
         IsDone = true;
+        if (!isRunning)
+            CleanUp();
+    }
+
+    void CleanUp()
+    {
         while (steps.TryPop(out IEnumerator? step))
             (step as IDisposable)?.Dispose();
     }
@@ -52,40 +58,37 @@ public sealed class Routine : IAwaited
     /// <summary>Runs to the next wait.</summary>
     internal void Advance()
     {
+        isRunning = true;
         try
         {
             while (!IsDone)
             {
                 if (!steps.Peek().MoveNext())
                 {
-                    // Whoever stopped the routine from inside has emptied it already.
-                    if (IsDone)
-                        return;
-
                     (steps.Pop() as IDisposable)?.Dispose();
-                    IsDone = steps.Count == 0;
-                    continue;
+                    IsDone |= steps.Count == 0;
                 }
-
-                if (IsDone)
-                    return;
-
-                object? wait = steps.Peek().Current;
-                if (wait is IEnumerator inner)
+                else if (steps.Peek().Current is IEnumerator inner)
                 {
                     steps.Push(inner);
-                    continue;
                 }
-
-                WaitFor(wait);
-                return;
+                else
+                {
+                    WaitFor(steps.Peek().Current);
+                    return;
+                }
             }
         }
         catch (Exception exception)
         {
-            Error = exception;
-            Stop();
+            (Error, IsDone) = (exception, true);
             throw;
+        }
+        finally
+        {
+            isRunning = false;
+            if (IsDone)
+                CleanUp();
         }
     }
 
