@@ -60,8 +60,8 @@ static class Awakening
         for (int i = 0; i < target.Components.Count; i++)
             SwitchOff(target.Components[i]);
 
-        for (int i = 0; i < target.Transform.ChildCount; i++)
-            SwitchOff(target.Transform[i].Object);
+        foreach (Transform child in target.Transform)
+            SwitchOff(child.Object);
     }
 
     static void SwitchOn(Component component)

@@ -95,7 +95,10 @@ public abstract class Component : ILiving
             return;
 
         if (IsAwake)
+        {
+            IsAwake = false;
             Guarded.Call(this, static component => component.Destroying());
+        }
 
         IsDestroyed = true;
         Routines.StopAll(this);

@@ -6,7 +6,7 @@ namespace Glimmerix.Engine;
 public sealed class SceneObject : ILiving
 {
     readonly List<Component> components = [];
-    bool active = true;
+    bool active = true, isEnding;
 
     /// <summary>Makes an object at the root of the current scene, or below a parent.</summary>
     public SceneObject(string name, Transform? parent = null) : this(name, new Transform(), parent) { }
@@ -206,8 +206,10 @@ public sealed class SceneObject : ILiving
     /// <summary>Destroys the object and all below it before this returns.</summary>
     public void DestroyNow()
     {
-        if (IsDestroyed)
+        if (isEnding)
             return;
+
+        isEnding = true;
 
         // Everything ends from the leaves up, while parents can still be asked.
         Awakening.SwitchOff(this);
@@ -217,11 +219,16 @@ public sealed class SceneObject : ILiving
 
     void Perish()
     {
-        for (int i = Transform.ChildCount - 1; i >= 0; i--)
+        // Whoever ends may destroy or remove others around it, or this object again.
+        isEnding = true;
+        for (int i = Transform.ChildCount - 1; i >= 0; i = Math.Min(i, Transform.ChildCount) - 1)
             Transform[i].Object.Perish();
 
-        for (int i = components.Count - 1; i >= 0; i--)
+        for (int i = components.Count - 1; i >= 0; i = Math.Min(i, components.Count) - 1)
             components[i].Perish();
+
+        if (IsDestroyed)
+            return;
 
         IsDestroyed = true;
         IsActiveInTree = false;

@@ -101,6 +101,40 @@ public sealed class LifeTests : Stage
         Assert.Throws<InvalidOperationException>(() => new SceneObject("by hand").Copy());
     }
 
+    sealed class Hasty : Component
+    {
+        public bool EndsWhenHidden;
+
+        protected internal override void Disabling()
+        {
+            story.Add(Object.Name + " off");
+            if (EndsWhenHidden)
+                Object.DestroyNow();
+        }
+
+        protected internal override void Destroying()
+        {
+            story.Add(Object.Name);
+            foreach (Transform sibling in Transform.Parent!)
+                sibling.Object.DestroyNow();
+        }
+    }
+
+    [Theory]
+    [InlineData(false)]
+    [InlineData(true)]
+    public void ThingsThatDestroyEachOtherEndOnce(bool whenHidden)
+    {
+        var parent = new SceneObject("parent");
+        foreach (string name in new[] { "a", "b", "c" })
+            new SceneObject(name, parent.Transform).Add<Hasty>().EndsWhenHidden = whenHidden;
+
+        parent.DestroyNow();
+        Assert.Equal(["a", "a off", "b", "b off", "c", "c off"], story.Order());
+        Assert.Equal(0, World.Count);
+        Assert.Empty(Complaints);
+    }
+
     sealed class Fails : Component, IEachFrame
     {
         public int Runs;
