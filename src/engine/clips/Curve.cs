@@ -26,8 +26,6 @@ public sealed class Curve<T>
         Array.Sort(this.keys, static (a, b) => a.Time.CompareTo(b.Time));
     }
 
-    public float Length => keys[^1].Time;
-
     public T At(float time)
     {
         int next = 0;

@@ -88,7 +88,6 @@ sealed unsafe class GpuProgram
     readonly uint program;
     readonly int matrix, tint, transform, premultiplied, window, steepness;
     readonly List<(string Name, int Place)> vectors = [];
-    readonly List<string> textures = [];
 
     /// <param name="isSoft">Whether what it draws fades at the edges of a window.</param>
     public GpuProgram(GL gl, Shader shader, bool isSoft)
@@ -123,13 +122,13 @@ sealed unsafe class GpuProgram
             if (Find(name) is not (>= 0 and var place))
                 continue;
 
-            textures.Add(name);
-            gl.Uniform1(place, textures.Count);
+            Textures.Add(name);
+            gl.Uniform1(place, Textures.Count);
         }
     }
 
     /// <summary>Textures beyond the main one. They stand in the units after 0, in this order.</summary>
-    public List<string> Textures => textures;
+    public List<string> Textures { get; } = [];
 
     public void Use() => gl.UseProgram(program);
 

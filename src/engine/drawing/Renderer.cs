@@ -24,16 +24,12 @@ public sealed unsafe class Renderer : IDisposable
     {
         this.gl = gl;
         memory = new GpuMemory(gl);
-        Card = gl.GetStringS(GLEnum.Renderer);
         gl.Enable(GLEnum.Blend);
         gl.PixelStore(GLEnum.UnpackAlignment, 4);
 
         // Colours are premultiplied, so light that only adds (alpha 0) needs no draw call of its own.
         gl.BlendFunc(GLEnum.One, GLEnum.OneMinusSrcAlpha);
     }
-
-    /// <summary>What draws, by the driver's name for it.</summary>
-    public string Card { get; }
 
     /// <summary>Whether nobody can see what would be drawn.</summary>
     public bool IsHidden { get; internal set; }

@@ -19,7 +19,6 @@ public static class Input
     static readonly List<InputEvent> arriving = [];
     static readonly List<InputEvent> events = [];
     static readonly List<Touch> touches = [];
-    static readonly HashSet<Key> held = [];
 
     /// <summary>All fingers, each once.</summary>
     public static ReadOnlySpan<Touch> Touches => System.Runtime.InteropServices.CollectionsMarshal.AsSpan(touches);
@@ -30,12 +29,8 @@ public static class Input
     /// <summary>Whether more than one finger comes through. While off, the first finger down is the only one.</summary>
     public static bool Multitouch { get; set; } = true;
 
-    /// <summary>Where the mouse is, pressed or not.</summary>
-    public static Vector2 Pointer { get; private set; }
     public static Vector2 Wheel { get; private set; }
     public static KeyModifiers Modifiers { get; private set; }
-
-    public static bool IsHeld(Key key) => held.Contains(key);
 
     public static bool WasPressed(Key key)
     {
@@ -135,18 +130,10 @@ public static class Input
                 };
                 break;
 
-            case InputKind.Hover:
-                Pointer = input.Position;
-                break;
             case InputKind.Wheel:
                 Wheel += input.Wheel;
                 break;
-            case InputKind.KeyDown:
-                held.Add(input.Key);
-                Modifiers = input.Modifiers;
-                break;
-            case InputKind.KeyUp:
-                held.Remove(input.Key);
+            case InputKind.KeyDown or InputKind.KeyUp:
                 Modifiers = input.Modifiers;
                 break;
         }
@@ -168,7 +155,6 @@ public static class Input
         arriving.Clear();
         events.Clear();
         touches.Clear();
-        held.Clear();
-        (Multitouch, Pointer, Wheel, Modifiers) = (true, default, default, KeyModifiers.None);
+        (Multitouch, Wheel, Modifiers) = (true, default, KeyModifiers.None);
     }
 }

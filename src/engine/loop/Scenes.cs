@@ -8,7 +8,6 @@ public sealed class SceneLoad : IAwaited
     public string Name { get; }
     public bool IsAdditive { get; }
     public bool IsDone { get; internal set; }
-    public float Progress => IsDone ? 1 : 0;
 }
 
 /// <summary>

@@ -1,5 +1,3 @@
-using System.Diagnostics.CodeAnalysis;
-
 namespace Glimmerix.Engine;
 
 /// <summary>A named thing in the tree. It has a place, children, and components that give it behaviour.</summary>
@@ -110,8 +108,6 @@ public sealed class SceneObject : ILiving
 
         return null;
     }
-
-    public bool TryGet<T>([NotNullWhen(true)] out T? component) where T : class => (component = Get<T>()) != null;
 
     public T GetOrAdd<T>() where T : Component, new() => Get<T>() ?? Add<T>();
 

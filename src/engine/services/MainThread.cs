@@ -9,16 +9,9 @@ namespace Glimmerix.Engine;
 public static class MainThread
 {
     static readonly ConcurrentQueue<Action> posted = new();
-    static int id;
-
-    public static bool IsCurrent => Environment.CurrentManagedThreadId == id;
 
     /// <summary>Makes the calling thread the main one.</summary>
-    public static void Enter()
-    {
-        id = Environment.CurrentManagedThreadId;
-        SynchronizationContext.SetSynchronizationContext(new Context());
-    }
+    public static void Enter() => SynchronizationContext.SetSynchronizationContext(new Context());
 
     public static void Post(Action action) => posted.Enqueue(action);
 

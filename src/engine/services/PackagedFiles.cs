@@ -7,12 +7,8 @@ public static class PackagedFiles
 {
     public static bool Exists(string path) => TryFind(path, out _);
 
-    /// <summary>The address by which a <see cref="WebRequest"/> reads the file.</summary>
-    public static string UrlOf(string path) => "file://" + (OperatingSystem.IsWindows() ? "/" : "") + PathOf(path);
-
     public static byte[] ReadBytes(string path) => File.ReadAllBytes(PathOf(path));
     public static string ReadText(string path) => File.ReadAllText(PathOf(path));
-    public static FileStream OpenRead(string path) => File.OpenRead(PathOf(path));
 
     /// <summary>The full path of a packaged file.</summary>
     public static string PathOf(string path) =>

@@ -103,7 +103,7 @@ public sealed class StorageTests : IDisposable
             if (found)
                 Assert.Equal("text", PackagedFiles.ReadText(path));
             else
-                Assert.Throws<FileNotFoundException>(() => PackagedFiles.UrlOf(path));
+                Assert.Throws<FileNotFoundException>(() => PackagedFiles.ReadText(path));
         }
         finally
         {

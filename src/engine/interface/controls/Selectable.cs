@@ -74,8 +74,6 @@ public class Selectable : Component, IPointerDown, IPointerUp, IPointerEnter, IP
         : isOver ? ControlState.Highlighted
         : ControlState.Normal;
 
-    protected bool IsPressed => isPressed;
-
     /// <summary>Shows a state.</summary>
     protected virtual void DoStateTransition(ControlState state, bool instant)
     {

@@ -24,6 +24,5 @@ public readonly record struct Margins(float Left, float Bottom, float Right, flo
     public Margins(float all) : this(all, all, all, all) { }
 
     internal float Before(Axis axis) => axis == Axis.X ? Left : Bottom;
-    internal float After(Axis axis) => axis == Axis.X ? Right : Top;
     internal float Both(Axis axis) => axis == Axis.X ? Left + Right : Bottom + Top;
 }

@@ -43,8 +43,6 @@ public class RecyclingList : ScrollBox
     /// <summary>Whether a finger is on the list.</summary>
     public bool IsPressed => Pointer.Main.IsPressing(Transform);
 
-    public int CellCount => ruler.Count;
-
     /// <summary>Those in view, in order.</summary>
     public IReadOnlyList<ListCell> Cells => shown;
 
