@@ -21,7 +21,7 @@ public static class Device
     /// <summary>The operating system with its version, as people write it.</summary>
     public static string OperatingSystem { get; } = RuntimeInformation.OSDescription;
 
-    public static string Model { get; } = FindModel();
+    public static string Model => FindModel();
 
     public static string Name { get; } = Environment.MachineName;
 
