@@ -87,7 +87,7 @@ public sealed class VideoReader : IDisposable
     {
         try
         {
-            Stream stream = ffmpeg!.StandardOutput.BaseStream;
+            using Stream stream = ffmpeg!.StandardOutput.BaseStream;
             while (!pictures.IsAddingCompleted)
             {
                 if (!spare.TryTake(out byte[]? picture))
