@@ -23,7 +23,6 @@ sealed class CanvasBatch(Canvas canvas, List<Graphic> moving)
 
     public Canvas Canvas { get; } = canvas;
 
-    /// <summary>A canvas within another one that sets no order of its own takes the outer one's.</summary>
     public int Order { get; private set; }
 
     /// <summary>Where it stands in the tree: later ones are drawn in front.</summary>
@@ -36,7 +35,7 @@ sealed class CanvasBatch(Canvas canvas, List<Graphic> moving)
     public void BeginCollecting(int treeIndex, CanvasBatch? outer)
     {
         TreeIndex = treeIndex;
-        Order = Canvas.Order != 0 || outer is null ? Canvas.Order : outer.Order;
+        Order = Canvas.ShownOrder;
         sheet = outer?.sheet ?? (RectTransform)Canvas.Transform;
         (entries, entriesBefore) = (entriesBefore, entries);
         entries.Clear();

@@ -21,7 +21,7 @@ static class PictureCache
 
         fixed (Color32* pixels = picture)
         {
-            if (codec.GetPixels(Info(width, height), (nint)pixels) != SKCodecResult.Success)
+            if (codec.GetPixels(PictureFile.Info(width, height), (nint)pixels) != SKCodecResult.Success)
             {
                 Array.Clear(picture);
                 return false;
@@ -38,7 +38,7 @@ static class PictureCache
     {
         fixed (Color32* pixels = picture)
         {
-            using SKImage image = SKImage.FromPixels(Info(width, height), (nint)pixels);
+            using SKImage image = SKImage.FromPixels(PictureFile.Info(width, height), (nint)pixels);
             using SKData data = image.Encode(SKEncodedImageFormat.Png, 100);
             TryOn(() => AtomicFile.Write(file, data.AsSpan()));
         }
@@ -59,8 +59,6 @@ static class PictureCache
                     old.Delete();
         });
     }
-
-    static SKImageInfo Info(int width, int height) => new(width, height, SKColorType.Rgba8888, SKAlphaType.Premul);
 
     // A cache that cannot be written only costs time.
     static void TryOn(Action action)

@@ -48,7 +48,8 @@ static class PictureFile
         return data.ToArray();
     }
 
-    static SKImageInfo Info(int width, int height) => new(width, height, SKColorType.Rgba8888, SKAlphaType.Premul);
+    /// <summary>How Skia is told of an array of <see cref="Color32"/>.</summary>
+    public static SKImageInfo Info(int width, int height) => new(width, height, SKColorType.Rgba8888, SKAlphaType.Premul);
 
     static void TurnOver(Span<Color32> picture, int width)
     {

@@ -104,8 +104,7 @@ sealed class VectorPicture
 
         fixed (Color32* pixels = picture)
         {
-            var info = new SKImageInfo(width, height, SKColorType.Rgba8888, SKAlphaType.Premul);
-            using SKSurface surface = SKSurface.Create(info, (nint)pixels, width * 4);
+            using SKSurface surface = SKSurface.Create(PictureFile.Info(width, height), (nint)pixels, width * 4);
             surface.Canvas.Translate(edge, edge);
             surface.Canvas.Scale(scale.X, scale.Y);
             surface.Canvas.DrawPicture(painting);

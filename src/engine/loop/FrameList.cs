@@ -29,7 +29,7 @@ sealed class FrameList(int mark, Action<Component> call)
         for (int i = 0; i < end; i++)
         {
             Component item = items[i]!;
-            if (!item.IsRunning)
+            if (!item.IsLive)
             {
                 item.Listed &= ~mark;
                 continue;
@@ -56,7 +56,7 @@ sealed class FrameList(int mark, Action<Component> call)
         {
             Component item = items[i]!;
             item.Listed &= ~mark;
-            if (item.IsRunning)
+            if (item.IsLive)
                 Guarded.Call(item, call);
         }
 

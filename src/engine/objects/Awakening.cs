@@ -75,20 +75,20 @@ static class Awakening
             Guarded.Call(component, static component => component.WakeUp());
         }
 
-        if (component.IsRunning || !component.Enabled || component.IsDestroyed || !component.Object.IsActiveInTree)
+        if (component.IsLive || !component.Enabled || component.IsDestroyed || !component.Object.IsActiveInTree)
             return;
 
-        component.IsRunning = true;
+        component.IsLive = true;
         Frame.Join(component);
         Guarded.Call(component, static component => component.Enabling());
     }
 
     public static void SwitchOff(Component component)
     {
-        if (!component.IsRunning)
+        if (!component.IsLive)
             return;
 
-        component.IsRunning = false;
+        component.IsLive = false;
         Guarded.Call(component, static component => component.Disabling());
     }
 }

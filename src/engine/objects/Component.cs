@@ -21,7 +21,6 @@ public abstract class Component : ILiving
 
     internal SceneObject? Owner { get; set; }
     internal bool IsAwake { get; set; }
-    internal bool IsRunning { get; set; }
     internal bool HasStarted { get; set; }
 
     /// <summary>One bit for each phase of the frame that holds it.</summary>
@@ -48,7 +47,7 @@ public abstract class Component : ILiving
     }
 
     /// <summary>Whether it runs at this moment.</summary>
-    public bool IsLive => IsRunning;
+    public bool IsLive { get; internal set; }
 
     /// <summary>Once, when the object is first active in the tree. All fields that its template sets are set.</summary>
     protected internal virtual void WakeUp() { }

@@ -65,8 +65,7 @@ public static class TextPainter
         picture.Clear();
         fixed (Color32* pixels = picture)
         {
-            var info = new SKImageInfo(width, height, SKColorType.Rgba8888, SKAlphaType.Premul);
-            using SKSurface surface = SKSurface.Create(info, (nint)pixels, width * sizeof(Color32));
+            using SKSurface surface = SKSurface.Create(PictureFile.Info(width, height), (nint)pixels, width * sizeof(Color32));
             SKCanvas canvas = surface.Canvas;
             for (int column = 0; column < columns; column++)
             {

@@ -11,9 +11,8 @@ public static class TouchTest
     readonly struct Sight(Camera camera, Vector2 pixel)
     {
         readonly (Vec3 Origin, Vector3 Direction) ray = camera.Ray(pixel);
-        readonly int layers = camera.CullingMask;
 
-        public bool Sees(int layer) => (layers & 1 << layer) != 0;
+        public bool Sees(int layer) => camera.Sees(layer);
 
         /// <summary>Where the line of sight meets the plane of an object, in the object's units.</summary>
         public Vector2 On(Transform place)
