@@ -1,3 +1,4 @@
+using System.Collections.Concurrent;
 using System.Net;
 using System.Net.Sockets;
 using System.Text;
@@ -10,6 +11,9 @@ sealed class RawServer : IDisposable
     readonly TcpListener listener = new(IPAddress.Loopback, 0);
     readonly Func<string, string?> answer;
 
+    // The garbage collector hangs up on a client that nobody holds, however long it is meant to wait.
+    readonly ConcurrentBag<TcpClient> clients = [];
+
     /// <param name="answer">From the whole request to the whole answer; null keeps the client waiting.</param>
     public RawServer(Func<string, string?> answer)
     {
@@ -20,7 +24,12 @@ sealed class RawServer : IDisposable
 
     public string Url => $"http://{listener.LocalEndpoint}/";
 
-    public void Dispose() => listener.Dispose();
+    public void Dispose()
+    {
+        listener.Dispose();
+        foreach (TcpClient client in clients)
+            client.Dispose();
+    }
 
     async Task ServeAsync()
     {
@@ -29,6 +38,7 @@ sealed class RawServer : IDisposable
             while (true)
             {
                 TcpClient client = await listener.AcceptTcpClientAsync();
+                clients.Add(client);
                 _ = Task.Run(() => AnswerAsync(client)); // An answer may keep its thread waiting.
             }
         }
@@ -43,7 +53,13 @@ sealed class RawServer : IDisposable
         var request = new StringBuilder();
         byte[] buffer = new byte[4096];
         do
-            request.Append(Encoding.UTF8.GetString(buffer, 0, await stream.ReadAsync(buffer)));
+        {
+            int count = await stream.ReadAsync(buffer);
+            if (count == 0)
+                return; // It hung up without a word.
+
+            request.Append(Encoding.UTF8.GetString(buffer, 0, count));
+        }
         while (!IsWhole(request.ToString()));
 
         if (answer(request.ToString()) is not { } text)
