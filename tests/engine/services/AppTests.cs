@@ -17,22 +17,22 @@ public sealed class AppTests : IDisposable
     public void WorkReturnsToTheMainThreadWithTheNextFrame()
     {
         // On a thread of its own: the test's has a context that the test runner needs.
+        int wentOnAt = 0;
         var game = new Thread(() =>
         {
             MainThread.Enter();
-            int wentOnAt = 0;
             Task work = Work();
-            Assert.True(SpinWait.SpinUntil(() => { MainThread.Run(); return work.IsCompleted; }, 5000));
-            Assert.Equal(Environment.CurrentManagedThreadId, wentOnAt);
-
-            async Task Work()
-            {
-                await Task.Run(() => Thread.Sleep(1));
-                wentOnAt = Environment.CurrentManagedThreadId;
-            }
+            SpinWait.SpinUntil(() => { MainThread.Run(); return work.IsCompleted; }, 5000);
         });
         game.Start();
         game.Join();
+        Assert.Equal(game.ManagedThreadId, wentOnAt);
+
+        async Task Work()
+        {
+            await Task.Run(() => Thread.Sleep(1));
+            wentOnAt = Environment.CurrentManagedThreadId;
+        }
     }
 
     [Fact]
