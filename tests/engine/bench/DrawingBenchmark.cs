@@ -1,6 +1,3 @@
-using System.Diagnostics;
-using Glimmerix.Engine;
-
 namespace Glimmerix.Tests.Benchmarks;
 
 /// <summary>A busy frame through the engine's objects against the same quads handed to the graphics card by hand, and a still one.</summary>
@@ -17,30 +14,17 @@ public static class DrawingBenchmark
         double[] ourTimes = new double[Rounds], handTimes = new double[Rounds];
         for (int i = -Rounds; i < Rounds; i++)
         {
-            (ours, theirs) = (Time(busy.Draw), Time(byHand.Draw));
+            (ours, theirs) = (Timing.Time(busy.Draw), Timing.Time(byHand.Draw));
             if (i >= 0)
                 (ourTimes[i], handTimes[i]) = (ours, theirs);
         }
 
-        (ours, theirs) = (Median(ourTimes), Median(handTimes));
+        (ours, theirs) = (Timing.Median(ourTimes), Timing.Median(handTimes));
         busy.Still();
         for (int i = -Rounds; i < Rounds; i++)
-            ourTimes[Math.Max(i, 0)] = Time(busy.Step);
+            ourTimes[Math.Max(i, 0)] = Timing.Time(busy.Step);
 
-        double still = Median(ourTimes);
+        double still = Timing.Median(ourTimes);
         return [("600 quads, 40 labels, 6 numbers", ours, ours / theirs), ("still scene of 2,000 objects", still, still / StillMilliseconds)];
-    }
-
-    static double Time(Action action)
-    {
-        long start = Stopwatch.GetTimestamp();
-        action();
-        return Stopwatch.GetElapsedTime(start).TotalMilliseconds;
-    }
-
-    static double Median(double[] times)
-    {
-        Array.Sort(times);
-        return times[times.Length / 2];
     }
 }

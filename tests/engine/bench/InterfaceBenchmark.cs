@@ -1,4 +1,3 @@
-using System.Diagnostics;
 using System.Numerics;
 using Glimmerix.Engine;
 
@@ -18,16 +17,10 @@ public static class InterfaceBenchmark
 
     static (string, double, double) Measure(string name, Action work)
     {
-        var times = new double[Rounds];
-        for (int i = -Rounds; i < Rounds; i++)
-        {
-            long start = Stopwatch.GetTimestamp();
-            work();
-            times[Math.Max(i, 0)] = Stopwatch.GetElapsedTime(start).TotalMilliseconds;
-        }
-
-        Array.Sort(times);
-        return (name, times[Rounds / 2], times[Rounds / 2] / FrameMilliseconds);
+        // The first rounds paint the texts and let the compiler finish.
+        Timing.Median(Rounds, work);
+        double median = Timing.Median(Rounds, work);
+        return (name, median, median / FrameMilliseconds);
     }
 
     sealed class BusyInterface : Studio, IListSource

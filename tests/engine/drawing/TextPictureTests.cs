@@ -48,12 +48,6 @@ public sealed class TextPictureTests : Studio
         Assert.Equal(sharp, Shoot().Pixels.ToArray());
     }
 
-    public override void Dispose()
-    {
-        Fonts.Language = "en";
-        base.Dispose();
-    }
-
     static Rect Ink(Texture picture)
     {
         Vector2 min = new(float.MaxValue), max = default;

@@ -26,18 +26,18 @@ public static class KitBenchmark
         double[] moving = new double[Rounds], still = new double[Rounds];
         for (int i = -Rounds; i < Rounds; i++)
         {
-            moving[Math.Max(i, 0)] = Race.Time(() =>
+            moving[Math.Max(i, 0)] = Timing.Time(() =>
             {
                 for (int j = 0; j < Count; j++)
                     sprites[j].Transform.LocalPosition = new Vec3((i + j) % 1000, j % 640);
 
                 Frame.Step(now += 1.0 / Frame.PerSecond);
             });
-            still[Math.Max(i, 0)] = Race.Time(() => Frame.Step(now += 1.0 / Frame.PerSecond));
+            still[Math.Max(i, 0)] = Timing.Time(() => Frame.Step(now += 1.0 / Frame.PerSecond));
         }
 
         World.Reset();
-        (double movingTime, double stillTime) = (Race.Median(moving), Race.Median(still));
+        (double movingTime, double stillTime) = (Timing.Median(moving), Timing.Median(still));
         return [("1,000 moving sprites", movingTime, movingTime / Limit), ("1,000 resting sprites", stillTime, stillTime / Limit)];
     }
 }

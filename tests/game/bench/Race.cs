@@ -20,24 +20,11 @@ static class Race
         double[] ourTimes = new double[Rounds], theirTimes = new double[Rounds];
         for (int i = 0; i < Rounds; i++)
         {
-            ourTimes[i] = Time(ours);
-            theirTimes[i] = Time(theirs);
+            ourTimes[i] = Timing.Time(ours);
+            theirTimes[i] = Timing.Time(theirs);
         }
 
-        double median = Median(ourTimes);
-        return (name, median, median / Median(theirTimes));
-    }
-
-    public static double Time(Action action)
-    {
-        long start = Stopwatch.GetTimestamp();
-        action();
-        return Stopwatch.GetElapsedTime(start).TotalMilliseconds;
-    }
-
-    public static double Median(double[] times)
-    {
-        Array.Sort(times);
-        return times[times.Length / 2];
+        double median = Timing.Median(ourTimes);
+        return (name, median, median / Timing.Median(theirTimes));
     }
 }

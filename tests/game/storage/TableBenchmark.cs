@@ -1,4 +1,3 @@
-using System.Diagnostics;
 using Glimmerix.Net;
 using Glimmerix.Storage;
 
@@ -13,16 +12,8 @@ public static class TableBenchmark
     public static List<(string name, double medianMilliseconds, double ratio)> Run()
     {
         CardData[] rows = [.. Enumerable.Range(0, Rows).Select(code => new CardData { code32 = code })];
-        double[] times = new double[Rounds];
-        for (int round = 0; round < Rounds; round++)
-        {
-            long start = Stopwatch.GetTimestamp();
-            Storage<int, CardData>.Open(rows, row => row.code32);
-            times[round] = Stopwatch.GetElapsedTime(start).TotalMilliseconds;
-        }
-
+        double median = Timing.Median(Rounds, () => Storage<int, CardData>.Open(rows, row => row.code32));
         Storage<int, CardData>.Close();
-        Array.Sort(times);
-        return [("table of 20,000 rows opens", times[Rounds / 2], times[Rounds / 2] / AllowedMilliseconds)];
+        return [("table of 20,000 rows opens", median, median / AllowedMilliseconds)];
     }
 }

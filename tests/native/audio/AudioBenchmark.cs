@@ -19,7 +19,7 @@ public static class AudioBenchmark
 
         Mixer mixer = engine.CreateMixer(RequestFrames);
         float[] request = new float[RequestFrames * 2];
-        double mix = ChartBenchmark.Median(40, () =>
+        double mix = Timing.Median(40, () =>
         {
             for (int frames = 0; frames < Rate; frames += RequestFrames)
                 mixer.Render(request, clock.Seconds += (double)RequestFrames / Rate);
@@ -27,7 +27,7 @@ public static class AudioBenchmark
 
         var decoder = new VorbisDecoder(file);
         short[] left = new short[decoder.Rate], right = new short[decoder.Rate];
-        double decode = Sounds * ChartBenchmark.Median(40, () =>
+        double decode = Sounds * Timing.Median(40, () =>
         {
             decoder.Seek(decoder.Rate);
             decoder.Read(left, right);

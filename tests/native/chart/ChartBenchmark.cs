@@ -1,4 +1,3 @@
-using System.Diagnostics;
 using static Glimmerix.Native.seq;
 
 namespace Glimmerix.Tests.Benchmarks;
@@ -12,11 +11,11 @@ public static class ChartBenchmark
     {
         seq_open(2, 2, 2);
         byte[] text = ChartText.Of(480_100, "tempo 0 180 4", ChartText.Notes(10_000, 48));
-        double open = Median(200, () => seq_context_close(seq_context_open_from_memory(text)));
+        double open = Timing.Median(200, () => seq_context_close(seq_context_open_from_memory(text)));
 
         int chart = seq_context_open_from_memory(text);
         int clock = seq_sequencer_open(chart, 240_000, 256);
-        double frame = Median(5_000, () => RunFrame(chart, clock));
+        double frame = Timing.Median(5_000, () => RunFrame(chart, clock));
         seq_close();
 
         return [("chart of 10,000 events opens", open, open / OpenMilliseconds), ("chart queries of a frame", frame, frame / FrameMilliseconds)];
@@ -34,19 +33,5 @@ public static class ChartBenchmark
         seq_sequencer_get_cur_tempo(clock);
         seq_sequencer_get_cur_beat_timing_01(clock);
         seq_sequencer_get_cur_measure_timing_01(clock);
-    }
-
-    internal static double Median(int rounds, Action round)
-    {
-        double[] times = new double[rounds];
-        for (int i = 0; i < rounds; i++)
-        {
-            long start = Stopwatch.GetTimestamp();
-            round();
-            times[i] = Stopwatch.GetElapsedTime(start).TotalMilliseconds;
-        }
-
-        Array.Sort(times);
-        return times[rounds / 2];
     }
 }
