@@ -14,26 +14,9 @@ public sealed class ArenaWeeklyInfo
     public long lastMicCharged { get; set; }
     public long micChargeEndAt { get; set; }
 
-    public sealed class Ranking : IUser, IUpdatedAt, IArenaRecord
+    public sealed class Ranking : RankingRow, IArenaRecord
     {
-        public long objectID { get; set; }
-        public short specialUserCode { get; set; }
-        public string? nickname { get; set; }
-        [JsonPropertyName("profileImage")] public int? profileCode { get; set; }
-        public int level { get; set; }
-        public LeaderCard? leaderCard { get; set; }
         public long firstPlayAt { get; set; }
-        public long updatedAt { get; set; }
-        public short music1ID { get; set; }
-        public int score1 { get; set; }
-        public short music2ID { get; set; }
-        public int score2 { get; set; }
-        public short music3ID { get; set; }
-        public int score3 { get; set; }
-        public short music4ID { get; set; }
-        public int score4 { get; set; }
-        public short music5ID { get; set; }
-        public int score5 { get; set; }
         public short music6ID { get; set; }
         public int score6 { get; set; }
         public short music7ID { get; set; }
