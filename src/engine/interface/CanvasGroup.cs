@@ -56,32 +56,19 @@ public sealed class CanvasGroup : Component
     }
 
     /// <summary>Whether the groups around an object let its controls react.</summary>
-    internal static bool LetsReact(Transform place)
-    {
-        for (Transform? at = place; at != null; at = at.Parent)
-        {
-            if (at.Object.Get<CanvasGroup>() is not { IsLive: true } group)
-                continue;
-
-            if (!group.Interactable)
-                return false;
-
-            if (group.IgnoreParents)
-                break;
-        }
-
-        return true;
-    }
+    internal static bool LetsReact(Transform place) => All(place, static group => group.Interactable);
 
     /// <summary>Whether the groups around an object let touches in.</summary>
-    internal static bool LetsTouchesIn(Transform? place)
+    internal static bool LetsTouchesIn(Transform? place) => All(place, static group => group.BlocksTouches);
+
+    static bool All(Transform? place, Func<CanvasGroup, bool> agrees)
     {
         for (Transform? at = place; at != null; at = at.Parent)
         {
             if (at.Object.Get<CanvasGroup>() is not { IsLive: true } group)
                 continue;
 
-            if (!group.BlocksTouches)
+            if (!agrees(group))
                 return false;
 
             if (group.IgnoreParents)
