@@ -44,6 +44,8 @@ sealed class VectorPicture
         if (piece != null)
             Atlas.Shared.Release(piece);
 
+        // Painting may fail, and then this runs again.
+        piece = null;
         if (coming is null || scale != Canvas.ScaleFactor)
             Begin();
 
