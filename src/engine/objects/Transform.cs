@@ -149,13 +149,13 @@ public class Transform : Component
         Siblings.Add(this);
         ParentChanged();
         if (keepWorld)
-            Take(parent is null ? before : parent.Placement.Inverse().Apply(before));
+            StandAt(parent is null ? before : parent.Placement.Inverse().Apply(before));
 
         World.StructureChanged(this);
         Awakening.Refresh(Object);
     }
 
-    void Take(in Affine local)
+    void StandAt(in Affine local)
     {
         scale = new Vector3(local.X.Length(), local.Y.Length(), local.Z.Length());
         if (Vector3.Dot(Vector3.Cross(local.X, local.Y), local.Z) < 0)
