@@ -13,6 +13,18 @@ static class TestProcess
     {
         Environment.SetEnvironmentVariable("GLIMMERIX_HOME", Path.Combine(Folder, "home"));
         Environment.SetEnvironmentVariable("GLIMMERIX_SERVER_DATA", Path.Combine(Folder, "server"));
-        AppDomain.CurrentDomain.ProcessExit += (_, _) => Directory.Delete(Folder, recursive: true);
+        AppDomain.CurrentDomain.ProcessExit += (_, _) => Remove();
+    }
+
+    static void Remove()
+    {
+        try
+        {
+            Directory.Delete(Folder, recursive: true);
+        }
+        catch (IOException)
+        {
+            // A worker still wrote a picture into it. That must not make a passed run fail; the system clears its folder in time.
+        }
     }
 }
