@@ -1,3 +1,5 @@
+using Glimmerix.Net;
+
 namespace Glimmerix.Messages;
 
 /// <summary>The player's message box.</summary>
@@ -14,5 +16,5 @@ public static class MessageControl
     /// <summary>Whether there is something that the player hasn't seen.</summary>
     public static bool IsNewMark { get; set; }
 
-    public static void GetMessageList(int isForce, Action<int>? callback) => callback?.Invoke(1000);
+    public static void GetMessageList(int isForce, Action<int>? callback) => callback?.Invoke((int)ResponseCode.OK);
 }

@@ -65,7 +65,7 @@ public static class StoreControl
     [Unbuilt]
     public static long FindLimitedCount(short code) => LimitedCountMap?.GetValueOrDefault(code) ?? 0;
 
-    /// <summary>Asks the server for the player's memberships. 1000 is success.</summary>
+    /// <summary>Asks the server for the player's memberships.</summary>
     [Unbuilt]
-    public static void GetMembership(Action<int>? callback) => callback?.Invoke(1000);
+    public static void GetMembership(Action<int>? callback) => callback?.Invoke((int)ResponseCode.OK);
 }
