@@ -5,10 +5,11 @@ namespace Glimmerix.Server;
 /// The reward calendar is written once, for the days 1 to 31. Clients want dated rows.
 static class Calendar
 {
+    /// A server that isn't restarted for months still has a reward for every day.
     public static List<JsonObject> Fill(List<JsonObject> days, DateOnly today)
     {
         var first = new DateOnly(today.Year, today.Month, 1);
-        return [.. Month(days, first), .. Month(days, first.AddMonths(1))];
+        return [.. Enumerable.Range(0, 12).SelectMany(month => Month(days, first.AddMonths(month)))];
     }
 
     static IEnumerable<JsonObject> Month(List<JsonObject> days, DateOnly first)
