@@ -64,6 +64,11 @@ sealed class RawServer : IDisposable
 
         if (answer(request.ToString()) is not { } text)
             return;
+
+        // Unless told that it ends, the client would send its next request on this connection.
+        if (text.StartsWith("HTTP/", StringComparison.Ordinal))
+            text = text.Insert(text.IndexOf("\r\n", StringComparison.Ordinal) + 2, "Connection: close\r\n");
+
         await stream.WriteAsync(Encoding.UTF8.GetBytes(text));
         client.Dispose();
     }

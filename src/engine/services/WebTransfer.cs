@@ -12,6 +12,7 @@ sealed class WebTransfer(HttpMethod method, string url, byte[] body)
     static readonly HttpClient Client = new(new SocketsHttpHandler
     {
         UseCookies = false,
+        PooledConnectionIdleTimeout = TimeSpan.FromSeconds(4), // many servers hang up after 5: what is sent at that moment is lost
         PooledConnectionLifetime = TimeSpan.FromMinutes(5), // so that a long session follows a server that moves
         ConnectCallback = ConnectAsync,
     }) { Timeout = Timeout.InfiniteTimeSpan };

@@ -71,7 +71,7 @@ public abstract class ServerStage : IDisposable
     protected void RunUntil(Func<bool> condition)
     {
         for (long deadline = Environment.TickCount64 + 10_000; !condition(); Step())
-            Assert.True(Environment.TickCount64 < deadline, "Waited in vain.");
+            Assert.True(Environment.TickCount64 < deadline, $"Waited in vain. The log said: {string.Join("\n", Complaints)}");
     }
 
     protected void Step(int frames = 1, double length = 1.0 / Frame.PerSecond)

@@ -93,7 +93,10 @@ public sealed partial class Client
             else if (hasBody || www.ErrorText.Contains("timeout", StringComparison.OrdinalIgnoreCase))
                 onTimeout(getWaitDeltaTimeSec());
             else
+            {
+                DebugX.LogWarning("CLIENT:HTTP_EXCEPT:{0}, STATUS:{1}", www.ErrorText, www.ResponseCode);
                 onResponseError();
+            }
         }
 
         /// <summary>The same bytes under the same vector: by these the server knows a call that it has answered already.</summary>
