@@ -104,7 +104,21 @@ sealed class GameServer : IAsyncDisposable
         return socket;
     }
 
-    static Socket Listen(int port) => SocketTransportOptions.CreateDefaultBoundListenSocket(new IPEndPoint(IPAddress.Loopback, port));
+    static Socket Listen(int port)
+    {
+        var socket = SocketTransportOptions.CreateDefaultBoundListenSocket(new IPEndPoint(IPAddress.Loopback, port));
+        try
+        {
+            // Two servers that start together can both bind a port; only one of them can listen on it.
+            socket.Listen();
+            return socket;
+        }
+        catch (SocketException)
+        {
+            socket.Dispose();
+            throw;
+        }
+    }
 
     static WebApplication Build(Socket socket)
     {
