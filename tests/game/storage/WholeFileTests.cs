@@ -41,14 +41,20 @@ public sealed class WholeFileTests : IDisposable
     }
 
     [Fact]
-    public async Task OnAWorkerTheCallerGoesOn()
+    public void OnAWorkerTheCallerGoesOn()
     {
-        var read = new TaskCompletionSource<(int, string?, int)>();
         File.WriteAllText(folder + "a", "text");
-        int caller = Environment.CurrentManagedThreadId;
-        FileStorage.ReadAllText(folder + "a", (code, text) => read.SetResult((code, text, Environment.CurrentManagedThreadId)), false);
-        (int code, string? text, int worker) = await read.Task;
-        Assert.Equal((0, "text"), (code, text));
-        Assert.NotEqual(caller, worker);
+        using var isRead = new ManualResetEventSlim();
+        (int, string?, int Worker) read = default;
+        FileStorage.ReadAllText(folder + "a", (code, text) =>
+        {
+            read = (code, text, Environment.CurrentManagedThreadId);
+            isRead.Set();
+        }, false);
+
+        // The caller keeps its thread meanwhile, so the worker must be another.
+        Assert.True(isRead.Wait(TimeSpan.FromSeconds(20)));
+        Assert.Equal((0, "text", read.Worker), read);
+        Assert.NotEqual(Environment.CurrentManagedThreadId, read.Worker);
     }
 }
