@@ -24,7 +24,7 @@ public class AccountTests
 
         var first = await guest.Send(call);
         await server.Restart();
-        var second = await guest.Send(call);
+        var second = await guest.Send(call with { Body = call.Body + " " });
         var another = await guest.Call("Account.createAuthentication");
 
         Assert.Equal(first.Json.ToJsonString(), second.Json.ToJsonString());

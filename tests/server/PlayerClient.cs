@@ -13,8 +13,8 @@ public sealed class PlayerClient(RunningServer server, string key = RunningServe
 
     public long Player { get; private set; }
     public string Token { get; private set; } = "";
-    public string UserId { get; private set; } = "";
-    public string Password { get; private set; } = "";
+    public string UserId { get; set; } = "";
+    public string Password { get; set; } = "";
     public int ContentVersion { get; set; }
     public int ApiVersion { get; set; } = 8;
 

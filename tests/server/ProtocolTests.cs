@@ -35,6 +35,17 @@ public class ProtocolTests
     }
 
     [Fact]
+    public async Task A_list_longer_than_any_inventory_is_refused()
+    {
+        await using var server = await RunningServer.Start();
+        var client = await PlayerClient.Join(server, "Pico");
+        Task<Reply> Register(int count) => client.Ask("CardBook.regist", $"[{string.Join(',', Enumerable.Range(900000, count))}]");
+
+        (await Register(2000)).Succeeded();
+        Assert.Equal(-1000, (await Register(32000)).Code);
+    }
+
+    [Fact]
     public async Task A_body_under_another_key_is_a_bad_request()
     {
         await using var server = await RunningServer.Start();

@@ -17,9 +17,11 @@ public sealed class RunningServer : IAsyncDisposable
 
     public Uri Address => server.Address;
 
-    public static async Task<RunningServer> Start()
+    /// `prepare` may put something into the data folder first.
+    public static async Task<RunningServer> Start(Action<string>? prepare = null)
     {
         var running = new RunningServer();
+        prepare?.Invoke(running.folder);
         await running.Open();
         return running;
     }

@@ -6,6 +6,9 @@ namespace Glimmerix.Server;
 /// One call while it is answered: what the client sent, and what the answer may touch.
 sealed class Call(string name, JsonElement[] arguments, IDbConnection database, Catalogue catalogue, DateTimeOffset now)
 {
+    /// More than the fullest inventory holds, and few enough that no call keeps the others waiting.
+    public const int LongestList = 4096;
+
     public string Name => name;
     public IDbConnection Database => database;
     public Catalogue Catalogue => catalogue;
@@ -25,7 +28,7 @@ sealed class Call(string name, JsonElement[] arguments, IDbConnection database, 
     /// Messages that travel with the answer.
     public List<Push> Pushes { get; } = [];
 
-    public void Push(string method, params object[] parameters) => Pushes.Add(new Push(method, parameters));
+    public void Push(string method, params object?[] parameters) => Pushes.Add(new Push(method, parameters));
 
     public string Text(int index) => Argument(index).ValueKind switch
     {
@@ -42,6 +45,14 @@ sealed class Call(string name, JsonElement[] arguments, IDbConnection database, 
         ? number
         : throw Unfit(index, "a 64-bit number");
 
+    public double Fraction(int index) =>
+        Argument(index) is { ValueKind: JsonValueKind.Number } value && value.TryGetDouble(out var number) && double.IsFinite(number)
+            ? number
+            : throw Unfit(index, "a number");
+
+    /// False for an argument that was left out or is null.
+    public bool Has(int index) => index < arguments.Length && arguments[index].ValueKind != JsonValueKind.Null;
+
     public bool Flag(int index) => Argument(index).ValueKind switch
     {
         JsonValueKind.True => true,
@@ -54,7 +65,8 @@ sealed class Call(string name, JsonElement[] arguments, IDbConnection database, 
     {
         try
         {
-            return JsonSerializer.Deserialize<T[]>(Text(index)) ?? [];
+            var list = JsonSerializer.Deserialize<T[]>(Text(index)) ?? [];
+            return list.Length <= LongestList ? list : throw Unfit(index, $"a list of at most {LongestList}");
         }
         catch (JsonException)
         {
@@ -67,7 +79,7 @@ sealed class Call(string name, JsonElement[] arguments, IDbConnection database, 
     BadCallException Unfit(int index, string wanted) => new($"{name}: argument {index + 1} of {arguments.Length} must be {wanted}.");
 }
 
-sealed record Push(string Method, object[] Parameters);
+sealed record Push(string Method, params object?[] Parameters);
 
 /// The client sent what no client of this version sends.
 sealed class BadCallException(string message) : Exception(message);

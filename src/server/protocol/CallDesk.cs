@@ -26,13 +26,15 @@ sealed class CallDesk(Database database, Catalogue catalogue, BodyCipher cipher,
         var vector = headers["X-Glimmerix-AES-IV"].ToString();
         try
         {
-            using var text = JsonDocument.Parse(cipher.Decipher(vector, Convert.FromBase64String(Encoding.ASCII.GetString(body))));
+            // Base64 can spell the same bytes in many ways, so a call is known by the bytes.
+            var bytes = Convert.FromBase64String(Encoding.ASCII.GetString(body));
+            using var text = JsonDocument.Parse(cipher.Decipher(vector, bytes));
             var root = text.RootElement;
             return new SentCall(
                 $"{root.GetProperty("class").GetString()}.{root.GetProperty("method").GetString()}",
                 [.. root.GetProperty("params").EnumerateArray().Select(value => value.Clone())],
                 vector,
-                SHA256.HashData([.. Encoding.ASCII.GetBytes(vector), .. body]),
+                SHA256.HashData([.. Encoding.ASCII.GetBytes(vector), .. bytes]),
                 Number(headers["X-Glimmerix-API-Version"]),
                 Number(headers["X-Glimmerix-Asset-Version"]),
                 headers["X-Glimmerix-Asset-Ignore"] == "true");
@@ -77,7 +79,7 @@ sealed class CallDesk(Database database, Catalogue catalogue, BodyCipher cipher,
         }
         catch (Refusal refusal)
         {
-            return (refusal.Code, Reply(refusal.Code));
+            return (refusal.Code, Reply(refusal.Code, pushes: [.. refusal.Pushes]));
         }
         catch (BadCallException problem)
         {

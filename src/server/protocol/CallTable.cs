@@ -8,9 +8,6 @@ sealed class CallTable(string service)
 {
     public string Service => service;
 
-    /// Tables of its own, made when they are missing.
-    public string? Schema { get; init; }
-
     /// Calls that anyone may make.
     public Dictionary<string, Answer> Open { get; } = [];
 

@@ -26,8 +26,10 @@ enum ResponseCode
     NoSeason = -15001,
 }
 
-/// Ends a call with a code; everything the call has changed so far is undone.
-sealed class Refusal(ResponseCode code) : Exception(code.ToString())
+/// Ends a call with a code; everything the call has changed so far is undone, and only the pushes given here travel with it.
+sealed class Refusal(ResponseCode code, params Push[] pushes) : Exception(code.ToString())
 {
     public ResponseCode Code => code;
+
+    public IReadOnlyList<Push> Pushes => pushes;
 }

@@ -7,13 +7,6 @@ static class Attendance
 {
     public static readonly CallTable Calls = new("Attendance")
     {
-        Schema = """
-            CREATE TABLE IF NOT EXISTS attendance (
-                player INTEGER NOT NULL REFERENCES players (id) ON DELETE CASCADE,
-                day TEXT NOT NULL,
-                PRIMARY KEY (player, day)
-            ) WITHOUT ROWID
-            """,
         SignedIn =
         {
             ["getNewAndComebackAttendanceInfo"] = _ => Array.Empty<object>(),

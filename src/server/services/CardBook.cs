@@ -7,21 +7,6 @@ static class CardBook
 {
     public static readonly CallTable Calls = new("CardBook")
     {
-        Schema = """
-            CREATE TABLE IF NOT EXISTS cardBook (
-                player INTEGER NOT NULL REFERENCES players (id) ON DELETE CASCADE,
-                card INTEGER NOT NULL,
-                grade INTEGER NOT NULL,
-                createdAt INTEGER NOT NULL,
-                PRIMARY KEY (player, card)
-            ) WITHOUT ROWID;
-            CREATE TABLE IF NOT EXISTS favouriteGroups (
-                player INTEGER NOT NULL REFERENCES players (id) ON DELETE CASCADE,
-                place INTEGER NOT NULL,
-                code INTEGER NOT NULL,
-                PRIMARY KEY (player, place)
-            ) WITHOUT ROWID;
-            """,
         SignedIn =
         {
             ["getList"] = GetList,

@@ -9,15 +9,6 @@ static class Backgrounds
 {
     const int DefaultBackgrounds = 60007;
 
-    public const string Schema = """
-        CREATE TABLE IF NOT EXISTS backgrounds (
-            player INTEGER NOT NULL REFERENCES players (id) ON DELETE CASCADE,
-            code INTEGER NOT NULL,
-            isShown INTEGER NOT NULL DEFAULT 0,
-            PRIMARY KEY (player, code)
-        ) WITHOUT ROWID
-        """;
-
     public static IEnumerable<int> Of(Call call) => call.Database
         .Query<int>("SELECT code FROM backgrounds WHERE player = @Player", new { call.Player })
         .Union(Everybodys(call.Catalogue));

@@ -26,21 +26,6 @@ sealed record OwnedCard
 
 static class Cards
 {
-    public const string Schema = """
-        CREATE TABLE IF NOT EXISTS cards (
-            id INTEGER PRIMARY KEY AUTOINCREMENT,
-            player INTEGER NOT NULL REFERENCES players (id) ON DELETE CASCADE,
-            card INTEGER NOT NULL,
-            grade INTEGER NOT NULL,
-            level INTEGER NOT NULL DEFAULT 1,
-            energy INTEGER NOT NULL,
-            score INTEGER NOT NULL,
-            isEquipped INTEGER NOT NULL DEFAULT 0,
-            isLocked INTEGER NOT NULL DEFAULT 0
-        );
-        CREATE INDEX IF NOT EXISTS cardsOfPlayer ON cards (player);
-        """;
-
     public static IEnumerable<OwnedCard> Of(IDbConnection database, long player) =>
         database.Query<OwnedCard>("SELECT * FROM cards WHERE player = @player ORDER BY id", new { player });
 

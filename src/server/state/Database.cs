@@ -20,25 +20,14 @@ sealed class Database : IDisposable
         {
             connection.Open();
             connection.Execute("PRAGMA journal_mode = WAL");
-            foreach (var schema in Schemas) connection.Execute(schema);
+            Migrations.Apply(connection, Migrations.All);
         }
-        catch (SqliteException problem)
+        catch (Exception problem) when (problem is SqliteException or MigrationException)
         {
+            connection.Dispose();
             throw new SettingException($"{path} cannot be used as the players' database: {problem.Message}");
         }
     }
-
-    static IEnumerable<string> Schemas =>
-    [
-        Players.Schema,
-        Wallet.Schema,
-        Cards.Schema,
-        Backgrounds.Schema,
-        Identities.Schema,
-        Sessions.Schema,
-        "CREATE TABLE IF NOT EXISTS answers (call BLOB PRIMARY KEY, answer BLOB NOT NULL, at INTEGER NOT NULL)",
-        .. Services.All.Select(table => table.Schema).OfType<string>(),
-    ];
 
     public T Use<T>(Func<IDbConnection, T> work)
     {

@@ -18,16 +18,6 @@ sealed record Identity
 
 static class Identities
 {
-    public const string Schema = """
-        CREATE TABLE IF NOT EXISTS identities (
-            id INTEGER PRIMARY KEY AUTOINCREMENT,
-            player INTEGER NOT NULL REFERENCES players (id) ON DELETE CASCADE,
-            provider INTEGER NOT NULL,
-            userId TEXT NOT NULL UNIQUE,
-            passwordHash TEXT NOT NULL
-        )
-        """;
-
     // These passwords are 128 random bits: nobody guesses them, so hashing need not be slow. Passwords that people choose need the default.
     static readonly PasswordHasher<string> Hasher = new(Options.Create(new PasswordHasherOptions { IterationCount = 1000 }));
 

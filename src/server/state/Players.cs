@@ -22,21 +22,6 @@ static class Players
 {
     public const int CardSlots = 200;
 
-    public const string Schema = """
-        CREATE TABLE IF NOT EXISTS players (
-            id INTEGER PRIMARY KEY AUTOINCREMENT,
-            nickname TEXT,
-            nicknameKey TEXT UNIQUE,
-            language INTEGER NOT NULL DEFAULT 0,
-            channel INTEGER NOT NULL DEFAULT 0,
-            tutorialStep INTEGER NOT NULL DEFAULT -1,
-            profileImage INTEGER,
-            lastHeadphoneCharge INTEGER NOT NULL DEFAULT 0,
-            createdAt INTEGER NOT NULL,
-            lastLogin INTEGER NOT NULL DEFAULT 0
-        )
-        """;
-
     public static Player Get(IDbConnection database, long id) =>
         database.QuerySingleOrDefault<Player>("SELECT * FROM players WHERE id = @id", new { id })
         ?? throw new Refusal(ResponseCode.NoSuchPlayer);

@@ -10,16 +10,6 @@ static class Sessions
 {
     public static readonly TimeSpan Lifetime = TimeSpan.FromHours(12);
 
-    public const string Schema = """
-        CREATE TABLE IF NOT EXISTS tokens (
-            id INTEGER PRIMARY KEY AUTOINCREMENT,
-            hash BLOB NOT NULL UNIQUE,
-            player INTEGER NOT NULL REFERENCES players (id) ON DELETE CASCADE,
-            issuedAt INTEGER NOT NULL,
-            ended INTEGER NOT NULL DEFAULT 0
-        )
-        """;
-
     public static void Issue(Call call, long player)
     {
         var token = RandomNumberGenerator.GetHexString(48, lowercase: true);

@@ -20,15 +20,6 @@ enum Goods
 
 static class Wallet
 {
-    public const string Schema = """
-        CREATE TABLE IF NOT EXISTS wallets (
-            player INTEGER NOT NULL REFERENCES players (id) ON DELETE CASCADE,
-            goods INTEGER NOT NULL,
-            quantity INTEGER NOT NULL CHECK (quantity >= 0),
-            PRIMARY KEY (player, goods)
-        ) WITHOUT ROWID
-        """;
-
     public static void Add(IDbConnection database, long player, Goods goods, int quantity) => database.Execute(
         """
         INSERT OR IGNORE INTO wallets (player, goods, quantity) VALUES (@player, @goods, 0);

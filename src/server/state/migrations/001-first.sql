@@ -1,0 +1,79 @@
+-- Databases from before there were migrations have these tables already, hence IF NOT EXISTS.
+
+CREATE TABLE IF NOT EXISTS players (
+    id INTEGER PRIMARY KEY AUTOINCREMENT,
+    nickname TEXT,
+    nicknameKey TEXT UNIQUE,
+    language INTEGER NOT NULL DEFAULT 0,
+    channel INTEGER NOT NULL DEFAULT 0,
+    tutorialStep INTEGER NOT NULL DEFAULT -1,
+    profileImage INTEGER,
+    lastHeadphoneCharge INTEGER NOT NULL DEFAULT 0,
+    createdAt INTEGER NOT NULL,
+    lastLogin INTEGER NOT NULL DEFAULT 0
+);
+
+CREATE TABLE IF NOT EXISTS wallets (
+    player INTEGER NOT NULL REFERENCES players (id) ON DELETE CASCADE,
+    goods INTEGER NOT NULL,
+    quantity INTEGER NOT NULL CHECK (quantity >= 0),
+    PRIMARY KEY (player, goods)
+) WITHOUT ROWID;
+
+CREATE TABLE IF NOT EXISTS cards (
+    id INTEGER PRIMARY KEY AUTOINCREMENT,
+    player INTEGER NOT NULL REFERENCES players (id) ON DELETE CASCADE,
+    card INTEGER NOT NULL,
+    grade INTEGER NOT NULL,
+    level INTEGER NOT NULL DEFAULT 1,
+    energy INTEGER NOT NULL,
+    score INTEGER NOT NULL,
+    isEquipped INTEGER NOT NULL DEFAULT 0,
+    isLocked INTEGER NOT NULL DEFAULT 0
+);
+CREATE INDEX IF NOT EXISTS cardsOfPlayer ON cards (player);
+
+CREATE TABLE IF NOT EXISTS backgrounds (
+    player INTEGER NOT NULL REFERENCES players (id) ON DELETE CASCADE,
+    code INTEGER NOT NULL,
+    isShown INTEGER NOT NULL DEFAULT 0,
+    PRIMARY KEY (player, code)
+) WITHOUT ROWID;
+
+CREATE TABLE IF NOT EXISTS identities (
+    id INTEGER PRIMARY KEY AUTOINCREMENT,
+    player INTEGER NOT NULL REFERENCES players (id) ON DELETE CASCADE,
+    provider INTEGER NOT NULL,
+    userId TEXT NOT NULL UNIQUE,
+    passwordHash TEXT NOT NULL
+);
+
+CREATE TABLE IF NOT EXISTS tokens (
+    id INTEGER PRIMARY KEY AUTOINCREMENT,
+    hash BLOB NOT NULL UNIQUE,
+    player INTEGER NOT NULL REFERENCES players (id) ON DELETE CASCADE,
+    issuedAt INTEGER NOT NULL,
+    ended INTEGER NOT NULL DEFAULT 0
+);
+
+CREATE TABLE IF NOT EXISTS cardBook (
+    player INTEGER NOT NULL REFERENCES players (id) ON DELETE CASCADE,
+    card INTEGER NOT NULL,
+    grade INTEGER NOT NULL,
+    createdAt INTEGER NOT NULL,
+    PRIMARY KEY (player, card)
+) WITHOUT ROWID;
+CREATE TABLE IF NOT EXISTS favouriteGroups (
+    player INTEGER NOT NULL REFERENCES players (id) ON DELETE CASCADE,
+    place INTEGER NOT NULL,
+    code INTEGER NOT NULL,
+    PRIMARY KEY (player, place)
+) WITHOUT ROWID;
+
+CREATE TABLE IF NOT EXISTS attendance (
+    player INTEGER NOT NULL REFERENCES players (id) ON DELETE CASCADE,
+    day TEXT NOT NULL,
+    PRIMARY KEY (player, day)
+) WITHOUT ROWID;
+
+CREATE TABLE IF NOT EXISTS answers (call BLOB PRIMARY KEY, answer BLOB NOT NULL, at INTEGER NOT NULL);
