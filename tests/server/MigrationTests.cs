@@ -32,7 +32,7 @@ public class MigrationTests
         Migrations.Apply(database, [Step(230), first]);
         Migrations.Apply(database, [Step(230), Step(240), Step(140), first]);
         Migration[] all = [first, Step(140), Step(230), Step(240)];
-        Assert.Throws<SqliteException>(() => Migrations.Apply(database, [.. all, Step(250), Step(260) with { Sql = "nonsense" }]));
+        Assert.Throws<SqliteException>(() => Migrations.Apply(database, [.. all, Step(250), Step(260) with { Sql = "DROP TABLE missing" }]));
         Assert.Equal([230, 140, 240], database.Query<int>("SELECT number FROM steps ORDER BY rowid"));
 
         Assert.Contains("newer build", Assert.Throws<MigrationException>(() => Migrations.Apply(database, all[..3])).Message);
