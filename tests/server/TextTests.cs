@@ -43,6 +43,18 @@ public partial class TextTests
     }
 
     [Fact]
+    public void The_game_calls_its_texts_and_popups_by_name()
+    {
+        var bare =
+            from file in Directory.EnumerateFiles(BesideSources("src/game"), "*.cs", SearchOption.AllDirectories)
+            where !file.EndsWith("Codes.cs", StringComparison.Ordinal)
+            from line in File.ReadLines(file)
+            where BareCode().IsMatch(line) || LongNumber().Matches(line).Any(number => Texts.ContainsKey(int.Parse(number.Value)))
+            select $"{Path.GetFileName(file)}: {line.Trim()}";
+        Assert.Empty(bare);
+    }
+
+    [Fact]
     public void All_languages_have_the_same_placeholders_and_close_their_tags()
     {
         foreach (var (code, row) in Texts)
@@ -122,6 +134,12 @@ public partial class TextTests
 
     [GeneratedRegex("<(/?)(b|i|size|color)\\b[^>]*>")]
     private static partial Regex Tag();
+
+    [GeneratedRegex(@"\b(MakeSimplePopupParam|OpenLocalePopup\w*|LocalePopupControl\.Find|LocaleControl\.GetString\w*)\(\d")]
+    private static partial Regex BareCode();
+
+    [GeneratedRegex(@"(?<![\w.])\d{7,9}\b")]
+    private static partial Regex LongNumber();
 
     [GeneratedRegex(@"\d+")]
     private static partial Regex Number();

@@ -12,7 +12,6 @@ namespace Glimmerix.Content;
 public static partial class AssetControl
 {
     /// <summary>The question of the size, and the texts that it has without the downloaded ones.</summary>
-    const int SizePopup = 53, SizeTitle = 186000007, SizeMessage = 510005311, SizeOk = 186000010, SizeCancel = 21600001;
     const float Mebibyte = 1 << 20;
 
     /// <summary>Smaller downloads need no question, in MiB.</summary>
@@ -70,19 +69,19 @@ public static partial class AssetControl
 
         LoadingIndicator.Complete();
         SceneControl.IsEnableBackButton = true;
-        if (LocaleControl.GetString(SizePopup, LocaleType.Message, 0) is { Length: > 0 } message)
+        if (LocaleControl.GetString(PopupCodes.TITLE_DOWNLOAD_CONFIRM, LocaleType.Message, 0) is { Length: > 0 } message)
         {
-            ViewControl.OpenLocalePopup(SizePopup, TellSize(message, DownloadedSize), Answer);
+            ViewControl.OpenLocalePopup(PopupCodes.TITLE_DOWNLOAD_CONFIRM, TellSize(message, DownloadedSize), Answer);
             return;
         }
 
         ViewControl.OpenNoticePopup(
             new Popup.Params
             {
-                title = LocaleControl.GetString(SizeTitle),
-                message = TellSize(LocaleControl.GetString(SizeMessage), DownloadedSize),
-                btnOkText = LocaleControl.GetString(SizeOk),
-                btnCancelText = LocaleControl.GetString(SizeCancel),
+                title = LocaleControl.GetString(LocaleCodes.MUSIC_CONTENT_POPUP_TITLE_RES_DOWNLOAD),
+                message = TellSize(LocaleControl.GetString(LocaleCodes.FIRST_DOWNLOAD_SIZE_MSG), DownloadedSize),
+                btnOkText = LocaleControl.GetString(LocaleCodes.MUSIC_CONTENT_POPUP_RES_DOWNLOAD_OK),
+                btnCancelText = LocaleControl.GetString(LocaleCodes.QUORVA_ACCOUNT_INFO_FIND_CANCEL),
             },
             Answer);
 

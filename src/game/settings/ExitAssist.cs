@@ -24,11 +24,11 @@ public sealed class ExitAssist
     {
         var p = new ExitPopup.Params
         {
-            icon = LocaleControl.GetString(120301001),
-            title = LocaleControl.GetString(120302001),
-            message = LocaleControl.GetString(120303001),
-            btnOkText = LocaleControl.GetString(120304001),
-            btnCancelText = LocaleControl.GetString(120304002),
+            icon = LocaleControl.GetString(LocaleCodes.EXIT_POP_ICON),
+            title = LocaleControl.GetString(LocaleCodes.EXIT_POP_TITLE),
+            message = LocaleControl.GetString(LocaleCodes.EXIT_POP_MSG),
+            btnOkText = LocaleControl.GetString(LocaleCodes.EXIT_POP_BTN1),
+            btnCancelText = LocaleControl.GetString(LocaleCodes.EXIT_POP_BTN2),
         };
         bool isKorean = LocaleControl.LanguageCode == (short)Language.koKR;
         p.imagePath = ExtraResourceControl.Find((short)(isKorean ? ExtraResourceCodes.EXIT_BANNER_IMAGE_KR : ExtraResourceCodes.EXIT_BANNER_IMAGE_US))?.DownloadPath;

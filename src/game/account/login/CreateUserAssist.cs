@@ -15,8 +15,6 @@ public sealed class CreateUserAssist
 {
     public delegate void CompleteCallback(bool isOk);
 
-    const int SessionLostPopup = 1019, TryLaterPopup = 1020;
-
     CompleteCallback? completeCallback;
     AuthProvider provider;
     SNSPlatformType snsPlatform;
@@ -40,7 +38,7 @@ public sealed class CreateUserAssist
         callback?.Invoke(isOk);
     }
 
-    void Start() => OpenNoticePopup(Texts(20101001, 20102001, 20103001, 20104001), isOk =>
+    void Start() => OpenNoticePopup(Notices.Welcome.ToParams(), isOk =>
     {
         if (isOk)
             OpenNicknameInputPopup("");
@@ -50,7 +48,7 @@ public sealed class CreateUserAssist
 
     void OpenNicknameInputPopup(string oldNickname)
     {
-        Popup.Params texts = Texts(21001001, 21002001, 21003001, 21004001);
+        Popup.Params texts = Notices.AskNickname.ToParams();
         OpenPopup(
             "System/Popup_Input_1Btn",
             new InputPopup.Params
@@ -60,7 +58,7 @@ public sealed class CreateUserAssist
                 message = texts.message,
                 btnOkText = texts.btnOkText,
                 isAutoDisableIfEmpty = true,
-                defaultInputValues = [new(LongestInput, oldNickname, LocaleControl.GetString(111803003))],
+                defaultInputValues = [new(LongestInput, oldNickname, LocaleControl.GetString(LocaleCodes.EXAMPLE_TEXT_NICKNAME))],
                 updateCallback = [static (popup, text) => CheckNickname(popup, text)],
                 endEditCallback = [static (popup, text) => popup.InputString = Trim(text)],
                 tryConfirmCallback = popup =>
@@ -78,8 +76,8 @@ public sealed class CreateUserAssist
     static void CheckNickname(InputPopup popup, string text)
     {
         int fault = text.Length == 0 ? 0
-            : !text.IsValidLength(LoginControl.NicknameMinLength, LongestInput) ? 113303001
-            : text.IsSpace() ? 113303002
+            : !text.IsValidLength(LoginControl.NicknameMinLength, LongestInput) ? LocaleCodes.VERIFY_TEXT_NICKNAME_LENGTH_NOT_VALID
+            : text.IsSpace() ? LocaleCodes.VERIFY_TEXT_NICKNAME_NOT_VALID
             : 0;
         popup.VerifyString = fault == 0 ? "" : LocaleControl.GetString(fault);
         popup.BtnOkEnable = fault == 0 && text.Length > 0;
@@ -92,8 +90,13 @@ public sealed class CreateUserAssist
     {
         string nickname = inputPopup.InputString;
         inputPopup.Hide();
-        Popup.Params p = Texts(20901001, 20902001, 0, 20904001, 20904002);
-        p.messageList = [LocaleControl.GetString(20903001), nickname, LocaleControl.GetString(20903002)];
+        Popup.Params p = Notices.ConfirmNickname.ToParams();
+        p.messageList =
+        [
+            LocaleControl.GetString(LocaleCodes.NEW_GAME_NICKNAME_CONFIRM_POP_MSG1),
+            nickname,
+            LocaleControl.GetString(LocaleCodes.NEW_GAME_NICKNAME_CONFIRM_POP_MSG2),
+        ];
         OpenPopup("System/Popup_Confirm_2Btn", p, (_, result) =>
         {
             if (!result.isOk)
@@ -131,20 +134,20 @@ public sealed class CreateUserAssist
                     callback(true);
                     break;
                 case AUTH_INFO_CREATE_FAIL:
-                    OpenFailedPopup(110313001, callback);
+                    OpenFailedPopup(LocaleCodes.FAILED_NICKNAME_POP_MSG_FAILED, callback);
                     break;
                 case QUORVA_SSO_ALREADY_CONNECTION or QUORVA_SSO_CONNECTION_FAIL:
                     OpenUnknownPopup($"ErrorCode - {result}", SystemControl.Quit);
                     break;
                 case QUORVA_SSO_RESPONSE_ERROR:
-                    OpenLocalePopup(TryLaterPopup, _ => callback(false));
+                    OpenLocalePopup(PopupCodes.PLEASE_TRY_AGAIN_IN_A_FEW_MINUTES, _ => callback(false));
                     break;
                 case QUORVA_SSO_TOKEN_EXPIRED or QUORVA_SSO_TOKEN_VERIFY_FAIL:
                     QuorvaAccountControl.RefreshAccessToken(true, isOk =>
                     {
                         if (!isOk || isRepeated)
                         {
-                            OpenLocalePopup(SessionLostPopup, _ => callback(false));
+                            OpenLocalePopup(PopupCodes.QUORVA_ACCOUNT_API_ERROR_TOKEN_EXPIRED, _ => callback(false));
                             return;
                         }
 
@@ -183,21 +186,21 @@ public sealed class CreateUserAssist
             if (result == (int)OK)
                 callback(true);
             else
-                OpenFailedPopup(110803001, callback);
+                OpenFailedPopup(LocaleCodes.SIGN_UP_FAIL_POP_MSG1, callback);
         });
     }
 
     static void OpenRefusedPopup(ResponseCode code, string nickname, Action<bool> callback)
     {
         if (code == DUPLICATE_NICKNAME)
-            OpenFailedPopup(124203002, callback, nickname + " ");
+            OpenFailedPopup(LocaleCodes.FAILED_NICKNAME_POP_MSG_EXISTS, callback, nickname + " ");
         else
-            OpenFailedPopup(code == BAD_NICKNAME ? 124203001 : 110803001, callback);
+            OpenFailedPopup(code == BAD_NICKNAME ? LocaleCodes.FAILED_NICKNAME_POP_MSG_BAD : LocaleCodes.SIGN_UP_FAIL_POP_MSG1, callback);
     }
 
     static void OpenFailedPopup(int message, Action<bool> callback, string before = "")
     {
-        Popup.Params p = Texts(124201001, 124202001, message, 124204001);
+        Popup.Params p = Notices.NicknameRefused.Saying(message).ToParams();
         p.message = before + p.message;
         OpenNoticePopup(p, _ => callback(false));
     }

@@ -13,7 +13,7 @@ public sealed class LoginAssist
     /// <param name="userData1">What was typed into an account's form; empty for a membership, which is signed in by then.</param>
     public delegate void CompleteCallback(bool isOk, string userData1, string userData2);
 
-    const int EmailFoundPopup = 1021, PasswordFoundPopup = 1022, IdChoice = 1;
+    const int IdChoice = 1;
     const string RegionKey = "cklulmaobk";
 
     CompleteCallback? completeCallback;
@@ -25,8 +25,8 @@ public sealed class LoginAssist
     {
         Start(callback);
         StringExtension.EmailType type = isQuorvaAccount ? StringExtension.EmailType.Quorva : StringExtension.EmailType.Regular;
-        LoginPopup.Params p = Form(111803001, LoginControl.PasswordMaxLength, (popup, _) => CheckMember(popup, type));
-        p.headerEmail = LocaleControl.GetString(110103001);
+        LoginPopup.Params p = Form(LocaleCodes.EXAMPLE_TEXT_EMAIL, LoginControl.PasswordMaxLength, (popup, _) => CheckMember(popup, type));
+        p.headerEmail = LocaleControl.GetString(LocaleCodes.LOGIN_POP_TEXT_EMAIL_HEADER);
         p.onClickedForgotPwHandler = OnClickedForgotPassword;
         p.tryConfirmCallback = popup =>
         {
@@ -40,16 +40,17 @@ public sealed class LoginAssist
     {
         Start(callback);
         string id = "", password = "";
-        LoginPopup.Params p = Form(114004338, LoginControl.QuorvaAccountPassword_MaxLength, (popup, _) =>
+        LoginPopup.Params p = Form(LocaleCodes.QUORVA_ACCOUNT_ID_DEFAULT_TEXT, LoginControl.QuorvaAccountPassword_MaxLength, (popup, _) =>
         {
             (id, password) = (popup.GetInputString(0), popup.GetInputString(1));
             popup.BtnOkEnable = id.IsValidID(LoginControl.QuorvaAccountID_MinLength, LoginControl.QuorvaAccountID_MaxLength)
                 && password.IsValidLength(LoginControl.QuorvaAccountPassword_MinOldLength, LoginControl.QuorvaAccountPassword_MaxLength);
         });
         p.isQuorvaAccountSet = true;
-        p.headerID = LocaleControl.GetString(114004336);
+        p.headerID = LocaleControl.GetString(LocaleCodes.QUORVA_ACCOUNT_HEADER_ID);
         (p.idMaxLength, p.passwordMaxLength) = (LoginControl.QuorvaAccountID_MaxLength, LoginControl.QuorvaAccountPassword_MaxLength);
-        (p.verifyID, p.verifyPW) = (LocaleControl.GetString(114004359), LocaleControl.GetString(200110008));
+        p.verifyID = LocaleControl.GetString(LocaleCodes.QUORVA_ACCOUNT_LOGIN_ID_FAIL);
+        p.verifyPW = LocaleControl.GetString(LocaleCodes.QUORVA_ACCOUNT_LOGIN_PW_FAIL);
         p.onClickedForgotPwHandler = OnClickFindIDPW;
         OpenPopup("Custom/Popup_Login", p, (_, result) => Complete(result.isOk, id, password));
     }
@@ -65,18 +66,19 @@ public sealed class LoginAssist
 
     static LoginPopup.Params Form(int firstHint, int passwordLimit, Action<InputPopup, string> changed)
     {
-        Popup.Params texts = Texts(110101001, 110102001, 0, 110104001);
+        Popup.Params texts = Notices.SignIn.ToParams();
         return new LoginPopup.Params
         {
             icon = texts.icon,
             title = texts.title,
             btnOkText = texts.btnOkText,
-            headerPassword = LocaleControl.GetString(110103002),
-            forgotText = LocaleControl.GetString(114004395),
+            headerPassword = LocaleControl.GetString(LocaleCodes.LOGIN_POP_TEXT_PASSWORD_HEADER),
+            forgotText = LocaleControl.GetString(LocaleCodes.FORGET_PASSWORD),
             isAutoDisableIfEmpty = true,
             defaultInputValues =
             [
-                new(0, "", LocaleControl.GetString(firstHint)), new(passwordLimit, "", LocaleControl.GetString(111803002)),
+                new(0, "", LocaleControl.GetString(firstHint)),
+                new(passwordLimit, "", LocaleControl.GetString(LocaleCodes.EXAMPLE_TEXT_PASSWORD)),
             ],
             updateCallback = [changed, changed],
             endEditCallback = [static (popup, text) => Filter(popup, 0, text), static (popup, text) => Filter(popup, 1, text)],
@@ -89,8 +91,9 @@ public sealed class LoginAssist
     {
         (string email, string password) = (popup.GetInputString(0), popup.GetInputString(1));
         int fault = email.Length == 0 ? 0
-            : !email.IsValidEmail(type) ? 111703002
-            : password.Length > 0 && !password.IsValidLength(LoginControl.PasswordMinLength, LoginControl.PasswordMaxLength) ? 111703004
+            : !email.IsValidEmail(type) ? LocaleCodes.VERIFY_TEXT_EMAIL_NOT_VALID
+            : password.Length > 0 && !password.IsValidLength(LoginControl.PasswordMinLength, LoginControl.PasswordMaxLength)
+                ? LocaleCodes.VERIFY_TEXT_PASSWORD_LENGTH_NOT_VALID
             : 0;
         popup.VerifyString = fault == 0 ? "" : LocaleControl.GetString(fault);
         popup.BtnOkEnable = fault == 0 && email.Length > 0 && password.Length > 0;
@@ -160,15 +163,15 @@ public sealed class LoginAssist
 
     static void OpenFindPopup(LoginPopup form)
     {
-        Popup.Params texts = Texts(0, 114004345, 114004346, 21600000, 114004349);
+        Popup.Params texts = Notices.FindAccount.ToParams();
         var p = new FindQuorvaAccountInfoPopup.BtnParams
         {
             title = texts.title,
             message = texts.message,
             btnOkText = texts.btnOkText,
             btnCancelText = texts.btnCancelText,
-            idText = LocaleControl.GetString(114004347),
-            pwText = LocaleControl.GetString(114004348),
+            idText = LocaleControl.GetString(LocaleCodes.QUORVA_ACCOUNT_INFO_FIND_ID),
+            pwText = LocaleControl.GetString(LocaleCodes.QUORVA_ACCOUNT_INFO_FIND_PW),
         };
         Popup? choice = OpenPopup("Custom/Popup_FindQuorvaAccountInfo", p, (_, result) =>
         {
@@ -183,15 +186,16 @@ public sealed class LoginAssist
 
     static void AskEmail(LoginPopup form, bool wantsId)
     {
-        Popup.Params texts = Texts(0, wantsId ? 114004347 : 114004348, 114004352, 21600000, 114004349);
+        int title = wantsId ? LocaleCodes.QUORVA_ACCOUNT_INFO_FIND_ID : LocaleCodes.QUORVA_ACCOUNT_INFO_FIND_PW;
+        Popup.Params texts = (Notices.FindAccount with { Title = title }).Saying(LocaleCodes.QUORVA_ACCOUNT_INFO_FIND_EMAIL_MESSAGE).ToParams();
         var p = new EmailInputPopup.Params
         {
             title = texts.title,
             message = texts.message,
             btnOkText = texts.btnOkText,
             btnCancelText = texts.btnCancelText,
-            headerString = LocaleControl.GetString(114004304),
-            inputDefaultString = LocaleControl.GetString(114004353),
+            headerString = LocaleControl.GetString(LocaleCodes.QUORVA_ACCOUNT_INFO_FIND_EMAIL_HEADER),
+            inputDefaultString = LocaleControl.GetString(LocaleCodes.QUORVA_ACCOUNT_INFO_FIND_EMAIL_DEFAULT),
         };
         OpenPopup("Custom/Popup_Input_Email", p, (_, result) =>
         {
@@ -210,7 +214,8 @@ public sealed class LoginAssist
             void Answer(bool isSent)
             {
                 if (isSent)
-                    OpenLocalePopupMessageFormat(wantsId ? EmailFoundPopup : PasswordFoundPopup, email, _ => form.Show());
+                    OpenLocalePopupMessageFormat(
+                        wantsId ? PopupCodes.QUORVA_ACCOUNT_FIND_EMAIL : PopupCodes.QUORVA_ACCOUNT_FIND_PASSWORD, email, _ => form.Show());
                 else
                     OpenFindPopup(form);
             }
@@ -219,13 +224,14 @@ public sealed class LoginAssist
 
     /// <summary>Something was paid for and could not be delivered.</summary>
     public static Popup? OpenIapRecoveryFaieldPopup(Action<bool> callback, bool showCancelButton) =>
-        OpenNoticePopup(Texts(123501001, 123502001, 123503001, 123504001, showCancelButton ? 123504002 : 0), callback);
+        OpenNoticePopup(Notices.PurchaseNotRecovered
+            .WithCancel(showCancelButton ? LocaleCodes.FAILED_IAP_RECOVERY_INCOMPLETE_PURCHASE_EXCEPT_BTN2 : 0).ToParams(), callback);
 
     public static Popup? OpenLoginSuccessPopup(Action callback) =>
-        OpenNoticePopup(Texts(110201001, 110202001, 110203001, 110204001), _ => callback());
+        OpenNoticePopup(Notices.SignedIn.ToParams(), _ => callback());
 
     public static Popup? OpenLoginUserNotFoundPopup(Action callback) =>
-        OpenNoticePopup(Texts(110301001, 110302001, 110303001, 110304001), _ => callback());
+        OpenNoticePopup(Notices.SignInFailed.ToParams(), _ => callback());
 
     /// <summary>It says the same as <see cref="OpenLoginUserNotFoundPopup"/>: nobody learns which addresses have an account.</summary>
     public static Popup? OpenLoginAuthFailedPopup(Action callback) => OpenLoginUserNotFoundPopup(callback);

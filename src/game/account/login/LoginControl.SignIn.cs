@@ -4,6 +4,7 @@ using Glimmerix.Messages;
 using Glimmerix.Net;
 using Glimmerix.Platforms;
 using Glimmerix.Rewards;
+using Glimmerix.Storage;
 using static Glimmerix.Net.ResponseCode;
 using Call = Glimmerix.Net.Client.NetworkHandler;
 
@@ -20,8 +21,6 @@ public static partial class LoginControl
     /// </param>
     /// <param name="list">What the player was given meanwhile.</param>
     public delegate void LoginCallback(int result, List<ProvideControl.Data>? list);
-
-    const int NeedsNewerSystemPopup = 1002, SessionLostPopup = 1019, TryLaterPopup = 1020;
 
     /// <summary>An old version stored Google accounts as a provider of their own.</summary>
     const int OldGoogleProvider = 3;
@@ -156,7 +155,7 @@ public static partial class LoginControl
             if (result.IsSuccess)
                 next(result);
             else if (result.appleResult is { NeedsNewerSystem: true })
-                ViewControl.OpenLocalePopup(NeedsNewerSystemPopup, _ => callback((int)EXCEPT, null));
+                ViewControl.OpenLocalePopup(PopupCodes.APPLE_SIGN_IN_NEED_IOS13, _ => callback((int)EXCEPT, null));
             else
                 callback((int)EXCEPT, null);
         }
@@ -257,7 +256,7 @@ public static partial class LoginControl
         switch (code)
         {
             case QUORVA_SSO_RESPONSE_ERROR:
-                ViewControl.OpenLocalePopup(TryLaterPopup, _ => Finish());
+                ViewControl.OpenLocalePopup(PopupCodes.PLEASE_TRY_AGAIN_IN_A_FEW_MINUTES, _ => Finish());
                 break;
             case QUORVA_SSO_TOKEN_EXPIRED or QUORVA_SSO_TOKEN_VERIFY_FAIL:
                 QuorvaAccountControl.RefreshAccessToken(true, isOk =>
@@ -265,7 +264,7 @@ public static partial class LoginControl
                     if (isOk && relogins > 0)
                         Relogin(platform, callback, relogins);
                     else
-                        ViewControl.OpenLocalePopup(SessionLostPopup, _ => Finish());
+                        ViewControl.OpenLocalePopup(PopupCodes.QUORVA_ACCOUNT_API_ERROR_TOKEN_EXPIRED, _ => Finish());
                 });
                 break;
             case >= APPLE_ID_INVALID_SCOPE and <= APPLE_ID_TOKEN_EXPIRED when relogins > 0:

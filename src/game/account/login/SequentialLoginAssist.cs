@@ -7,13 +7,12 @@ namespace Glimmerix.Accounts;
 /// <summary>Waits until the login queue lets the player in. A long wait is counted down before the player's eyes.</summary>
 public sealed class SequentialLoginAssist
 {
-    const int WaitPopup = 1000;
-
     Action<bool>? completeCallback;
 
     public static SequentialLoginAssist? Instance { get; private set; }
 
-    public static void Open(Action<bool> callback) => CoroutineTaskManager.AddTask((Instance ??= new SequentialLoginAssist()).Start(callback));
+    public static void Open(Action<bool> callback) =>
+        CoroutineTaskManager.AddTask((Instance ??= new SequentialLoginAssist()).Start(callback));
 
     public static void Close()
     {
@@ -53,7 +52,7 @@ public sealed class SequentialLoginAssist
     // Whoever leaves the game meanwhile gives the place up, and starts anew.
     void OpenWaitingPopup(SequentialLogin ticket)
     {
-        LocalePopupControl.Data? texts = LocalePopupControl.Find(WaitPopup);
+        LocalePopupControl.Data? texts = LocalePopupControl.Find(PopupCodes.SEQUENTIAL_LOGIN_WAIT_POPUP);
         ViewControl.OpenPopup(
             "Custom/Popup_Sequential_Login",
             new SequentialLoginPopup.Params
@@ -62,9 +61,9 @@ public sealed class SequentialLoginAssist
                 message = texts?.GetMessage(0),
                 useBtnX = false,
                 backBtnLock = true,
-                waitTitleText = LocaleControl.GetString(114004501),
-                minutesSTR = LocaleControl.GetString(114004502),
-                secondsSTR = LocaleControl.GetString(114004503),
+                waitTitleText = LocaleControl.GetString(LocaleCodes.SEQUENTIAL_REMAINING_TIME_TITLE),
+                minutesSTR = LocaleControl.GetString(LocaleCodes.SEQUENTIAL_REMAINING_MINUTE_TEXT),
+                secondsSTR = LocaleControl.GetString(LocaleCodes.SEQUENTIAL_REMAINING_SECOND_TEXT),
                 getCurrentTimeFunc = static () => TimeControl.CurrentTime,
                 endTime = TimeControl.CurrentTime.AddMilliseconds(ticket.WaitMilliseconds),
                 onWaitEndEventListener = static () => SystemControl.ForcedRestart = false,

@@ -12,8 +12,6 @@ public sealed class TitleLoginAssist
     /// <param name="selectedToggleIndex">None when the player closed the choice.</param>
     public sealed record Result(TitleLoginPopup.LOGIN_INDEX selectedToggleIndex, bool isCreateQuorvaAccount = false);
 
-    const int ChoicePopup = 45, AppleHelpPopup = 1005;
-
     CompleteCallback? completeCallback;
     TitleLoginPopup.LOGIN_INDEX toggleIndex;
 
@@ -31,7 +29,7 @@ public sealed class TitleLoginAssist
     {
         SceneControl.IsTutorialBackbuttonLock = false;
         LoginControl.isTitleLogin = true;
-        LocalePopupControl.Data? texts = LocalePopupControl.Find(ChoicePopup);
+        LocalePopupControl.Data? texts = LocalePopupControl.Find(PopupCodes.LOGIN_TITLE);
         ViewControl.OpenPopup(
             "Custom/Popup_Title_Login",
             new TitleLoginPopup.Params
@@ -41,9 +39,9 @@ public sealed class TitleLoginAssist
                 message = texts?.GetMessage(0),
                 btnOkText = texts?.GetButton(0),
                 index = toggleIndex,
-                quorvaIDLogin = LocaleControl.GetString(114004365),
-                membershipLogin = LocaleControl.GetString(114004018),
-                guestLogin = LocaleControl.GetString(114004019),
+                quorvaIDLogin = LocaleControl.GetString(LocaleCodes.QUORVA_ACCOUNT_QUORVA_ID),
+                membershipLogin = LocaleControl.GetString(LocaleCodes.LOGIN_REGULAR),
+                guestLogin = LocaleControl.GetString(LocaleCodes.LOGIN_GUEST),
                 isAppleLoginHelp = TitleLoginPopup.IsIPhone,
             },
             (popup, result) =>
@@ -66,7 +64,7 @@ public sealed class TitleLoginAssist
         {
             SoundFx.Play(AssetControl.SOUND_SELECT);
             popup.Hide();
-            ViewControl.OpenLocalePopup(AppleHelpPopup, _ => popup.Show());
+            ViewControl.OpenLocalePopup(PopupCodes.APPLE_SIGN_IN_HELP, _ => popup.Show());
         });
     }
 

@@ -14,10 +14,6 @@ namespace Glimmerix.Accounts;
 /// <summary>Signing in: with what the device knows, or as the player chooses.</summary>
 public sealed partial class TitleScene
 {
-    const int
-        RewardMessage = 15, AccountFoundPopup = 42, SignInFailedPopup = 49, ResumeFailedPopup = 55, NeedsNewerSystemPopup = 1002,
-        MembershipPopup = 1004, AppleFailedPopup = 1006, WelcomeAccountPopup = 1017, SessionLostPopup = 1019, TryLaterPopup = 1020, RestartPopup = 1032;
-
     const int Begun = 1, Created = 2;
 
     /// <summary>How the player has signed in, while the media are still to come.</summary>
@@ -82,11 +78,11 @@ public sealed partial class TitleScene
         if (result.IsSuccess)
             SetStateLoginSNS(platform, result, true);
         else if (result.appleResult is { NeedsNewerSystem: true })
-            ViewControl.OpenLocalePopup(NeedsNewerSystemPopup, _ => GiveUp());
+            ViewControl.OpenLocalePopup(PopupCodes.APPLE_SIGN_IN_NEED_IOS13, _ => GiveUp());
         else
             GiveUp();
 
-        void GiveUp() => ViewControl.OpenLocalePopup(ResumeFailedPopup, _ =>
+        void GiveUp() => ViewControl.OpenLocalePopup(PopupCodes.ACCOUNT_CONNECT_FAIL, _ =>
         {
             // The player can choose the platform again. Otherwise every start would stop here, also a guest's.
             SetLinkStep(platform, 0);
@@ -106,7 +102,7 @@ public sealed partial class TitleScene
         }
 
         // Memberships have moved to the maker's account service.
-        ViewControl.OpenLocalePopup(MembershipPopup, isOk =>
+        ViewControl.OpenLocalePopup(PopupCodes.QUORVA_ACCOUNT_REGULAR_MEMBER_NOTICE, isOk =>
         {
             if (isOk)
                 SignIn(static scene => scene.ConvertMembership());
@@ -170,7 +166,7 @@ public sealed partial class TitleScene
             return;
         }
 
-        Popup.Params texts = ViewControl.Texts(30121001, 30122001, RewardMessage, 30124001);
+        Popup.Params texts = Notices.Reward.Saying(LocaleCodes.REWARD_OBTAINED_MESSAGE).ToParams();
         ProvideControl.Clear();
         ProvideControl.AddRewards(list, "", StoreBuyPopup.TYPE.NONE);
         ProvideControl.Open(
@@ -194,12 +190,12 @@ public sealed partial class TitleScene
         if (account.isCreateAccount)
             ViewControl.OpenQuorvaAccountJoinComplete(next);
         else
-            ViewControl.OpenLocalePopupMessageFormat(WelcomeAccountPopup, account.user_id, _ => next());
+            ViewControl.OpenLocalePopupMessageFormat(PopupCodes.QUORVA_ACCOUNT_LOGIN_SUCCESS, account.user_id, _ => next());
     }
 
     static void WelcomeAndRestart(SNSLoginResult.QuorvaAccount account) =>
         ViewControl.OpenLocalePopupMessageFormat(
-            WelcomeAccountPopup, account.user_id, _ => ViewControl.OpenLocalePopup(RestartPopup, static _ => SystemControl.Reset()));
+            PopupCodes.QUORVA_ACCOUNT_LOGIN_SUCCESS, account.user_id, _ => ViewControl.OpenLocalePopup(PopupCodes.QUORVA_ACCOUNT_SYNC_GAME_DATA_RESTART, static _ => SystemControl.Reset()));
 
     void SetStateSelectLogin(LOGIN_INDEX toggleIndex)
     {
@@ -244,7 +240,7 @@ public sealed partial class TitleScene
 
     void TellNotYet(LOGIN_INDEX choice)
     {
-        Toast.Active(LocaleControl.GetString(40103088), Toast.Touchable, Toast.ShowTime);
+        Toast.Active(LocaleControl.GetString(LocaleCodes.PREPARE_SERVICE), Toast.Touchable, Toast.ShowTime);
         SetStateSelectLogin(choice);
     }
 
@@ -291,7 +287,7 @@ public sealed partial class TitleScene
         if (!HasNetwork(LOGIN_INDEX.Membership, SetStateMembershipLogin))
             return;
 
-        ViewControl.OpenLocalePopup(MembershipPopup, isOk =>
+        ViewControl.OpenLocalePopup(PopupCodes.QUORVA_ACCOUNT_REGULAR_MEMBER_NOTICE, isOk =>
         {
             if (!isOk)
                 ChooseAgain();
@@ -368,7 +364,7 @@ public sealed partial class TitleScene
             LoadingIndicator.Complete();
             SNSLoginResult.Apple apple = result.appleResult!;
             if (!apple.isSuccess)
-                ViewControl.OpenLocalePopup(apple.NeedsNewerSystem ? NeedsNewerSystemPopup : AppleFailedPopup, _ => ChooseAgain());
+                ViewControl.OpenLocalePopup(apple.NeedsNewerSystem ? PopupCodes.APPLE_SIGN_IN_NEED_IOS13 : PopupCodes.APPLE_SIGN_FAILED, _ => ChooseAgain());
             else if (apple.userId.Length == 0)
                 ChooseAgain();
             else
@@ -395,7 +391,7 @@ public sealed partial class TitleScene
                 ConfirmPlayer();
         }, token, (int)platform);
 
-        void ConfirmPlayer() => ViewControl.OpenLocalePopup(AccountFoundPopup, isOk =>
+        void ConfirmPlayer() => ViewControl.OpenLocalePopup(PopupCodes.LOGIN_ACCOUNT_NOT_NULL, isOk =>
         {
             if (isOk)
             {
@@ -497,7 +493,7 @@ public sealed partial class TitleScene
         if (conversionResult is { quorvaResult: { } converted })
         {
             ViewControl.OpenLocalePopupMessageFormat(
-                WelcomeAccountPopup, converted.user_id, _ => SetStateLoginSNS(SNSPlatformType.QUORVA_ACCOUNT, conversionResult, false));
+                PopupCodes.QUORVA_ACCOUNT_LOGIN_SUCCESS, converted.user_id, _ => SetStateLoginSNS(SNSPlatformType.QUORVA_ACCOUNT, conversionResult, false));
             return;
         }
 
@@ -537,7 +533,7 @@ public sealed partial class TitleScene
             switch ((ResponseCode)handle.outcome)
             {
                 case OK when isSigned:
-                    ViewControl.OpenLocalePopup(AccountFoundPopup, isOk =>
+                    ViewControl.OpenLocalePopup(PopupCodes.LOGIN_ACCOUNT_NOT_NULL, isOk =>
                     {
                         if (isOk)
                         {
@@ -556,7 +552,7 @@ public sealed partial class TitleScene
                     RenewToken();
                     break;
                 case QUORVA_SSO_RESPONSE_ERROR:
-                    ViewControl.OpenLocalePopup(TryLaterPopup, _ => ChooseAgain());
+                    ViewControl.OpenLocalePopup(PopupCodes.PLEASE_TRY_AGAIN_IN_A_FEW_MINUTES, _ => ChooseAgain());
                     break;
                 default:
                     ChooseAgain();
@@ -575,7 +571,7 @@ public sealed partial class TitleScene
                 return;
             }
 
-            ViewControl.OpenLocalePopup(SessionLostPopup, _ =>
+            ViewControl.OpenLocalePopup(PopupCodes.QUORVA_ACCOUNT_API_ERROR_TOKEN_EXPIRED, _ =>
             {
                 LoginControl.ClearAccount(true);
                 ChooseAgain();
@@ -609,7 +605,7 @@ public sealed partial class TitleScene
                     CreatePlayer(snsPlatform, snsLoginResult, snsLoginResult.quorvaResult!.token, () => SetStateSelectLogin(LOGIN_INDEX.QuorvaAccount));
                     break;
                 default:
-                    ViewControl.OpenLocalePopup(SignInFailedPopup, _ =>
+                    ViewControl.OpenLocalePopup(PopupCodes.GOOGLE_FAILED_TO_CREATE, _ =>
                     {
                         if (snsPlatform != SNSPlatformType.QUORVA_ACCOUNT)
                             SignOut(snsPlatform);

@@ -207,7 +207,7 @@ public sealed partial class TitleScene : Scene
             return;
         }
 
-        Popup.Params p = ViewControl.Texts(0, 200120000, 200120001, 200120002, 200120003);
+        Popup.Params p = Notices.TutorialOffer.ToParams();
         p.foremost = true;
         ViewControl.OpenNoticePopup(p, wantsToPlay =>
         {
@@ -296,7 +296,7 @@ public sealed partial class TitleScene : Scene
                 ShowDownload(AssetControl.IsUpdating ? TitleView.LOADING_TYPE.Updating : TitleView.LOADING_TYPE.Loading);
                 break;
             case AssetControl.STATE.Download:
-                sceneView.downloadText.Text = LocaleControl.GetString(102);
+                sceneView.downloadText.Text = LocaleControl.GetString(LocaleCodes.FIRST_DOWNLOAD_MSG);
                 ShowDownload(TitleView.LOADING_TYPE.Download);
                 break;
             case AssetControl.STATE.Done:

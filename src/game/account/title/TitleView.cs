@@ -60,10 +60,10 @@ public sealed class TitleView : SceneView
     /// <summary>Writes the captions in the language that is chosen now.</summary>
     public void ShowCaptions()
     {
-        downloadWaitText.Text = loadingAssetText.Text = LocaleControl.GetString(101);
-        downloadText.Text = LocaleControl.GetString(102);
-        updatingText.Text = LocaleControl.GetString(104);
-        loadingText.Text = LocaleControl.GetString(103);
+        downloadWaitText.Text = loadingAssetText.Text = LocaleControl.GetString(LocaleCodes.FIRST_DOWNLOAD_PLEASE_WAIT);
+        downloadText.Text = LocaleControl.GetString(LocaleCodes.FIRST_DOWNLOAD_MSG);
+        updatingText.Text = LocaleControl.GetString(LocaleCodes.UPDATING_MSG);
+        loadingText.Text = LocaleControl.GetString(LocaleCodes.LOADING_MSG);
     }
 
     public void ShowIntro(IReadOnlyList<WWWFile.DownloadPath>? paths)
@@ -79,7 +79,7 @@ public sealed class TitleView : SceneView
     {
         termsBase.Active = true;
         (isTermCheck, isPolicyCheck) = (false, false);
-        btnAgree.Text = LocaleControl.GetString(200103004);
+        btnAgree.Text = LocaleControl.GetString(LocaleCodes.TERMS_TEXT);
         ShowChecks();
     }
 
@@ -88,8 +88,8 @@ public sealed class TitleView : SceneView
     void ShowChecks()
     {
         (termsCheck.Active, policyCheck.Active) = (isTermCheck, isPolicyCheck);
-        terms.Text = LocaleControl.GetString(isTermCheck ? 200103006 : 200103007);
-        policy.Text = LocaleControl.GetString(isPolicyCheck ? 200103010 : 200103011);
+        terms.Text = LocaleControl.GetString(isTermCheck ? LocaleCodes.TERMS_SPRITE_AGREE : LocaleCodes.TERMS_SPRITE_DISAGREE);
+        policy.Text = LocaleControl.GetString(isPolicyCheck ? LocaleCodes.POLICY_SPRITE_AGREE : LocaleCodes.POLICY_SPRITE_DISAGREE);
         btnAgree.Interactable = isTermCheck && isPolicyCheck;
     }
 

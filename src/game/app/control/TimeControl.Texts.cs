@@ -25,9 +25,12 @@ public static partial class TimeControl
     /// <summary>The two largest units of a remaining time; an empty text below a minute.</summary>
     public static string GetTimeString(TimeSpan remainingTime) => remainingTime switch
     {
-        { TotalDays: >= 1 } => LocaleText.Fill(62503015, (int)remainingTime.TotalDays, remainingTime.Hours),
-        { TotalHours: >= 1 } => LocaleText.Fill(62503016, (int)remainingTime.TotalHours, remainingTime.Minutes),
-        { TotalMinutes: >= 1 } => LocaleText.Fill(62503017, (int)remainingTime.TotalMinutes, remainingTime.Seconds),
+        { TotalDays: >= 1 } =>
+            LocaleText.Fill(LocaleCodes.STORE_POP_TEXT_RECOMMEND_TIME_LIMIT_DAY, (int)remainingTime.TotalDays, remainingTime.Hours),
+        { TotalHours: >= 1 } =>
+            LocaleText.Fill(LocaleCodes.STORE_POP_TEXT_RECOMMEND_TIME_LIMIT_HOUR, (int)remainingTime.TotalHours, remainingTime.Minutes),
+        { TotalMinutes: >= 1 } =>
+            LocaleText.Fill(LocaleCodes.STORE_POP_TEXT_RECOMMEND_TIME_LIMIT_MINUTE, (int)remainingTime.TotalMinutes, remainingTime.Seconds),
         _ => "",
     };
 
@@ -46,9 +49,13 @@ public static partial class TimeControl
         if (notUseTextFormat)
             return text;
 
-        return LocaleText.Fill(IsKorean ? hasHour ? 40405002 : 40405006 : engTurmEnd ? 21705011 : 40405006, text);
+        int format = IsKorean && hasHour ? LocaleCodes.PUBLIC_END_TIME_HOUR_FORMAT
+            : !IsKorean && engTurmEnd ? LocaleCodes.PUBLIC_END_TIME_TURM_FORMAT
+            : LocaleCodes.PUBLIC_END_TIME_DAY_FORMAT;
+        return LocaleText.Fill(format, text);
 
-        static int HalfOfDay(int hour) => hour switch { 12 => 40405005, > 12 => 40405008, _ => 40405007 };
+        static int HalfOfDay(int hour) =>
+            hour switch { 12 => LocaleCodes.PUBLIC_NOON_KR_TEXT, > 12 => LocaleCodes.PUBLIC_PM_KR_TEXT, _ => LocaleCodes.PUBLIC_AM_KR_TEXT };
     }
 
     /// <summary>A month written as "yyyyMM"; the first of all dates for anything else.</summary>

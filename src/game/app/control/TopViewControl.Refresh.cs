@@ -53,7 +53,8 @@ public sealed partial class TopViewControl
     void OnRefreshHeadphone() =>
         topView.Live()?.RefreshHeadphone(UserControl.Headphone, MaxHeadphones, UserControl.Headphone < UserControl.MaxRechagableHeadphone);
 
-    void OnRefreshQuorvaIDReward() => topView.Live()?.OnRefreshNewMark(LoginControl.IsQuorvaAccount && QuorvaAccountControl.GetEnableReward());
+    void OnRefreshQuorvaIDReward() =>
+        topView.Live()?.OnRefreshNewMark(LoginControl.IsQuorvaAccount && QuorvaAccountControl.GetEnableReward());
 
     /// <summary>Asks the server when nothing new is known of.</summary>
     void OnRefreshMessageNewMark()
@@ -78,8 +79,10 @@ public sealed partial class TopViewControl
         if (!topView.IsAlive())
             return;
 
-        topView.SetMoreButton(Text(31015009), Text(31015007), Text(31015006), Text(31015015), Text(31015004), Text(43003034));
-        topView.SetShareButtonText(Text(40103729));
+        topView.SetMoreButton(
+            Text(LocaleCodes.LOBBY_HELP_BUTTON_TEXT), Text(LocaleCodes.LOBBY_ATTANDANCE_BUTTON_TEXT), Text(LocaleCodes.LOBBY_NOTICE_BUTTON_TEXT),
+            Text(LocaleCodes.LOBBY_SETTING_BUTTON_TEXT), Text(LocaleCodes.LOBBY_MESSAGE_BUTTON_TEXT), Text(LocaleCodes.MIC_MAX_TEXT));
+        topView.SetShareButtonText(Text(LocaleCodes.NEW_INFO_POP_SHARING));
         RefreshHelpButton(HelpControl.IsEnableHelp);
 
         static string Text(int code) => LocaleControl.GetString(code);

@@ -53,7 +53,10 @@ public static partial class ViewControl
             "Custom/Popup_QuorvaAccountEvent",
             new QuorvaAccountEventPopup.QuorvaAccountEventPopupParams
             {
-                icon = Text(60702001), title = Text(114004362), btnOkText = Text(114004374), imagePath = picture,
+                icon = Text(LocaleCodes.NOTICE_POP_TITLE),
+                title = Text(LocaleCodes.QUORVA_ACCOUNT_JOIN_EVENT),
+                btnOkText = Text(LocaleCodes.QUORVA_ACCOUNT_JOIN_BUTTON),
+                imagePath = picture,
             },
             Answer(callBack)));
     }
@@ -71,10 +74,17 @@ public static partial class ViewControl
             "Custom/Popup_QuorvaAccountJoinComplete",
             new QuorvaAccountJonCompletePopup.PopupParams
             {
-                icon = Text(60702001), title = Text(114004306), btnOkText = Text(21600000), backBtnIsOk = true,
-                join = Text(114004307), verify = Text(114004308), joinComplete = Text(114004309),
-                completeContent1 = Text(114004320), completeContent2 = Text(114004321),
-                completeContent3 = Text(114004322), completeContent4 = Text(114004323),
+                icon = Text(LocaleCodes.NOTICE_POP_TITLE),
+                title = Text(LocaleCodes.QUORVA_ACCOUNT_TITLE),
+                btnOkText = Text(LocaleCodes.COMMON_OK),
+                backBtnIsOk = true,
+                join = Text(LocaleCodes.QUORVA_ACCOUNT_JOIN),
+                verify = Text(LocaleCodes.QUORVA_ACCOUNT_VEFIRY),
+                joinComplete = Text(LocaleCodes.QUORVA_ACCOUNT_JOIN_COMPLETE),
+                completeContent1 = Text(LocaleCodes.QUORVA_ACCOUNT_COMPLETE_CONTENT1),
+                completeContent2 = Text(LocaleCodes.QUORVA_ACCOUNT_COMPLETE_CONTENT2),
+                completeContent3 = Text(LocaleCodes.QUORVA_ACCOUNT_COMPLETE_CONTENT3),
+                completeContent4 = Text(LocaleCodes.QUORVA_ACCOUNT_COMPLETE_CONTENT4),
                 imagePath = picture,
             },
             Plain(callback));
@@ -104,7 +114,10 @@ public static partial class ViewControl
 
             OpenPopup("Custom/Popup_CardBook_GradeUp", new GradeUpPopup.Params
             {
-                icon = Text(180301001), title = Text(180302001), message = Text(180303001), btnOkText = Text(180304001),
+                icon = Text(LocaleCodes.CARD_BOOK_LEVEL_UP_POP_ICON),
+                title = Text(LocaleCodes.CARD_BOOK_LEVEL_UP_POP_TITLE),
+                message = Text(LocaleCodes.CARD_BOOK_LEVEL_UP_POP_MSG),
+                btnOkText = Text(LocaleCodes.CARD_BOOK_LEVEL_UP_POP_BTN1),
                 itemCount = groups.Count,
                 createItemCallback = (_, index, row) =>
                     row.Get<GradeUpView>()?.Set(groups[index].Group?.EmblemImagePath, (int)groups[index].GetGrade(true)),
@@ -133,10 +146,11 @@ public static partial class ViewControl
 
         OpenPopup("Custom/Popup_MyCollection_Index", new SelectMyCollectionPopup.Params
         {
-            icon = Text(31015015), title = Text(31015012),
-            liveThemeBookText = Text(31015013), liveThemeBookNewMark = LiveThemeControl.IsNew,
+            icon = Text(LocaleCodes.LOBBY_SETTING_BUTTON_TEXT), title = Text(LocaleCodes.LOBBY_MYCOLLECTION_BUTTON_TEXT),
+            liveThemeBookText = Text(LocaleCodes.LOBBY_LIVETHEMEBOOK_BUTTON_TEXT), liveThemeBookNewMark = LiveThemeControl.IsNew,
             liveThemeBookCallback = openLiveThemeBook + openCallBack,
-            cardBookText = Text(31015005), cardBookNewMark = CardBookControl.IsCollectionNewMark || CardBookControl.IsGroupNewMark,
+            cardBookText = Text(LocaleCodes.LOBBY_CARDBOOK_BUTTON_TEXT),
+            cardBookNewMark = CardBookControl.IsCollectionNewMark || CardBookControl.IsGroupNewMark,
             cardBookCallback = openCardBook + openCallBack,
         }, (_, result) =>
         {
@@ -149,7 +163,7 @@ public static partial class ViewControl
     public static Popup? OpenDuplicateItemInfoPopup(List<string> texts, Action<Popup.Result>? callback)
     {
         var p = new Popup.Params();
-        if (LocalePopupControl.Find(98) is { } row)
+        if (LocalePopupControl.Find(PopupCodes.LIVE_THEME_ITEM_DUPLICATE_POPUP) is { } row)
         {
             var message = new StringBuilder(row.GetMessage(0));
             foreach (string text in texts)
@@ -163,9 +177,12 @@ public static partial class ViewControl
     }
 
     /// <summary>What came in place of rewards that the player already had.</summary>
-    public static Popup? OpenDuplicateRewardSupPopup(Action? callback) => OpenPopup("Custom/Popup_Reward_Sub", new DuplicateRewardSubPopup.Params
+    public static Popup? OpenDuplicateRewardSupPopup(Action? callback) =>
+        OpenPopup("Custom/Popup_Reward_Sub", new DuplicateRewardSubPopup.Params
     {
-        title = Text(186001001), btnOkText = Text(186001002), message = Text(186001004),
+        title = Text(LocaleCodes.DUPLICATE_NOTICE_POPUP_TITLE),
+        btnOkText = Text(LocaleCodes.DUPLICATE_POPUP_OK_BUTTON),
+        message = Text(LocaleCodes.DUPLICATE_NOTICE_POPUP_ITEM_LIST),
         messageList = [.. ProvideControl.DuplicateRewardString], rewardCountText = ProvideControl.DuplicateRewardQuantity,
     }, Plain(callback));
 
@@ -173,8 +190,12 @@ public static partial class ViewControl
     public static Popup? OpenDuplicateRewardNoticePopup(List<DuplicateItem> duplicateItems, Action<Popup.Result>? callback) =>
         OpenPopup("Custom/Popup_Reward_Notice", new DuplicateRewardNoticePopup.Params
         {
-            title = Text(186001001), btnOkText = Text(186001002), btnCancelText = Text(186001003), itemsTitleText = Text(186001006),
-            message = Text(186001005), messageList = [.. duplicateItems.Select(NameOf).OfType<string>()],
+            title = Text(LocaleCodes.DUPLICATE_NOTICE_POPUP_TITLE),
+            btnOkText = Text(LocaleCodes.DUPLICATE_POPUP_OK_BUTTON),
+            btnCancelText = Text(LocaleCodes.DUPLICATE_POPUP_CANCEL_BUTTON),
+            itemsTitleText = Text(LocaleCodes.DUPLICATE_HAVE_ITEM_LIST),
+            message = Text(LocaleCodes.DUPLICATE_NOTICE_POPUP_DESCRITION),
+            messageList = [.. duplicateItems.Select(NameOf).OfType<string>()],
         }, Whole(callback));
 
     static string? NameOf(DuplicateItem item) =>
@@ -182,10 +203,14 @@ public static partial class ViewControl
         : item.profileCode is { } picture ? ProfileControl.Find(picture)?.Name
         : null;
 
-    public static void StarPassTierBuyReward(string current, string upCount, Action? callback) => OpenPopup("Custom/Popup_Reward", new RewardPopup.Params
+    public static void StarPassTierBuyReward(string current, string upCount, Action? callback) =>
+        OpenPopup("Custom/Popup_Reward", new RewardPopup.Params
     {
-        icon = Text(181450021), title = Text(181450022), btnOkText = Text(181450024), type = RewardPopup.TYPE.StarPass_Tier,
-        starPassCurrentTier = current, starPassUpCountTier = LocaleText.Fill(181450023, upCount),
+        icon = Text(LocaleCodes.STARPASS_TIER_BUY_ICON),
+        title = Text(LocaleCodes.STARPASS_TIER_BUY_TITLE),
+        btnOkText = Text(LocaleCodes.STARPASS_TIER_BUY_BTN),
+        type = RewardPopup.TYPE.StarPass_Tier,
+        starPassCurrentTier = current, starPassUpCountTier = LocaleText.Fill(LocaleCodes.STARPASS_TIER_BUY_MSG, upCount),
     }, Plain(callback));
 
     public static void ConfirmEventSelectCardPopup(int selectcode, Action? callback)
@@ -193,8 +218,10 @@ public static partial class ViewControl
         EventSelectCardControl.Data? choice = EventSelectCardControl.Find(selectcode);
         OpenPopup("Custom/Popup_Reward", new RewardPopup.Params
         {
-            title = Text(181700001), btnOkText = Text(21600000), type = RewardPopup.TYPE.EventSelectCard,
-            itemPath = choice?.ProductImagePath, eventSelectCardDesc = LocaleText.Fill(181700002, choice?.Name),
+            title = Text(LocaleCodes.EVENTSELECTCARD_GUIDE),
+            btnOkText = Text(LocaleCodes.COMMON_OK),
+            type = RewardPopup.TYPE.EventSelectCard,
+            itemPath = choice?.ProductImagePath, eventSelectCardDesc = LocaleText.Fill(LocaleCodes.EVENTSELECTCARD_DESC_1, choice?.Name),
         }, Plain(callback));
     }
 
@@ -203,10 +230,11 @@ public static partial class ViewControl
     {
         int message = permissionType switch
         {
-            PermissionsManager.AndroidPermission.READ_PHONE_STATE => 120803004,
-            PermissionsManager.AndroidPermission.WRITE_EXTERNAL_STORAGE => 120803005,
-            PermissionsManager.AndroidPermission.READ_MEDIA_IMAGES or PermissionsManager.AndroidPermission.READ_MEDIA_VIDEO => 120803014,
-            PermissionsManager.AndroidPermission.READ_MEDIA_AUDIO => 120803015,
+            PermissionsManager.AndroidPermission.READ_PHONE_STATE => LocaleCodes.PERMISSION_ACCEPT_READ_PHONE_STATE,
+            PermissionsManager.AndroidPermission.WRITE_EXTERNAL_STORAGE => LocaleCodes.PERMISSION_ACCEPT_WRITE_EXTERNAL_STORAGE,
+            PermissionsManager.AndroidPermission.READ_MEDIA_IMAGES or PermissionsManager.AndroidPermission.READ_MEDIA_VIDEO =>
+                LocaleCodes.PERMISSION_ACCEPT_READ_MEDIA_IMAGES_AND_VIDEO,
+            PermissionsManager.AndroidPermission.READ_MEDIA_AUDIO => LocaleCodes.PERMISSION_ACCEPT_READ_MEDIA_AUDIO,
             _ => 0,
         };
         if (message == 0)
@@ -215,10 +243,10 @@ public static partial class ViewControl
         LoadingIndicator.Complete();
         OpenNoticePopup(new Popup.Params
         {
-            icon = LocaleControl.GetString_DeviceLanguage(120803000),
-            title = LocaleControl.GetString_DeviceLanguage(120803001),
+            icon = LocaleControl.GetString_DeviceLanguage(LocaleCodes.PERMISSION_ACCEPT_POPUP_ICON),
+            title = LocaleControl.GetString_DeviceLanguage(LocaleCodes.PERMISSION_ACCEPT_POPUP_TITLE),
             message = LocaleControl.GetString_DeviceLanguage(message),
-            btnOkText = LocaleControl.GetString_DeviceLanguage(120803003),
+            btnOkText = LocaleControl.GetString_DeviceLanguage(LocaleCodes.PERMISSION_ACCEPT_POPUP_OK),
             foremost = true,
             backBtnIsOk = true,
         }, callback);

@@ -10,70 +10,70 @@ namespace Glimmerix.App;
 public static partial class ViewControl
 {
     public static Popup? OpenNetworkNotConnectedPopup(Popup.OnResultCallback? callback) =>
-        OpenPopup(E2, Texts(122001001, 122002001, 122003001, 122004001, 122004002), callback);
+        OpenPopup(E2, Notices.Offline.WithCancel(LocaleCodes.NET_NOT_CONNECT_POP_BTN2).ToParams(), callback);
 
     public static Popup? OpenNetworkNotConnectedPopup_OneBtn_OK(Popup.OnResultCallback? callback) =>
-        OpenPopup(E1, Texts(122001001, 122001002, 122001003, 122104001), callback);
+        OpenPopup(E1, Notices.PageOffline.ToParams(), callback);
 
     public static Popup? OpenNetworkNotConnectedPopup_OneBtn_Retry(Popup.OnResultCallback? callback) =>
-        OpenPopup(E1, Texts(122001001, 122002001, 122003001, 122004001), callback);
+        OpenPopup(E1, Notices.Offline.ToParams(), callback);
 
     /// <summary>There is only the way back.</summary>
     public static Popup? OpenNetworkNotConnectedIrreduciblePopup(Popup.OnResultCallback? callback) =>
-        OpenPopup(E1, Texts(122001001, 122002001, 122003001, 122004002), callback);
+        OpenPopup(E1, Notices.Offline.WithOk(LocaleCodes.NET_NOT_CONNECT_POP_BTN2).ToParams(), callback);
 
     public static Popup? OpenDownloadByDataWarningPopup(Popup.OnResultCallback? callback) =>
-        OpenPopup(E2, Texts(121601001, 121602001, 121603001, 121604001, 121604002), callback);
+        OpenPopup(E2, Notices.MobileDataWarning.ToParams(), callback);
 
     public static Popup? OpenDownloadByDataWarningPopup_WithSetupWifi(Popup.OnResultCallback? callback) =>
-        OpenPopup(E2, Texts(121601001, 114004103, 121603002, 121604001, 121604003), callback);
+        OpenPopup(E2, Notices.StreamingDataWarning.ToParams(), callback);
 
     public static Popup? OpenDownloadFailedPopup(Popup.OnResultCallback? callback) =>
-        OpenPopup(E1, Texts(121701001, 121702001, 121703001, 121704001), callback);
+        OpenPopup(E1, Notices.DownloadFailed.ToParams(), callback);
 
     public static Popup? OpenNetworkFailedPopup(int code, Popup.OnResultCallback? callback, string? comment = null) =>
-        OpenWhenIdle(E2, Detailed(121801001, 121802001, 121303001, Detail(code, comment), 121304001, 121304004), callback);
+        OpenWhenIdle(E2, Notices.ConnectionRetry.WithDetail(Detail(code, comment)), callback);
 
     public static Popup? OpenNetworkIrreducibleFailedPopup(int code, Popup.OnResultCallback? callback, string? comment = null) =>
-        OpenWhenIdle(E1, Detailed(121801001, 121802001, 121303002, Detail(code, comment), 121304001), callback);
+        OpenWhenIdle(E1, Notices.ConnectionFailed.Saying(LocaleCodes.NET_FAILED_POP_MSG2).WithDetail(Detail(code, comment)), callback);
 
     public static Popup? OpenHttpErrorPopup(string? status, Popup.OnResultCallback? callback) =>
-        OpenWhenIdle(E2, Detailed(121801001, 121802001, 121303001, $"(HTTP STATUS:{status})", 121304001, 121304004), callback);
+        OpenWhenIdle(E2, Notices.ConnectionRetry.WithDetail($"(HTTP STATUS:{status})"), callback);
 
     public static Popup? OpenHttpIrreducibleErrorPopup(string? status, Popup.OnResultCallback? callback) =>
-        OpenPopup(E1, Detailed(121801001, 121802001, 121303002, $"(HTTP STATUS:{status})", 121304001), callback);
+        OpenPopup(E1, Notices.ConnectionFailed.Saying(LocaleCodes.NET_FAILED_POP_MSG2).WithDetail($"(HTTP STATUS:{status})"), callback);
 
     /// <summary>There is new content: the game starts anew.</summary>
     public static Popup? OpenAssetDataUpdatedPopup(Popup.OnResultCallback? callback)
     {
         LoadingIndicator.Complete();
         HideTopViewAndLobbyButton();
-        return OpenPopup(E1, Texts(121501001, 121502001, 121503001, 121504001), callback);
+        return OpenPopup(E1, Notices.ContentUpdated.ToParams(), callback);
     }
 
     /// <summary>There is a new version of the game: the store's page opens, and this one ends.</summary>
     public static Popup? OpenClientUpdatedPopup() =>
-        OpenWhenIdle(E1, Texts(123101001, 123102001, 123103001, 123104001), static (_, _) =>
+        OpenWhenIdle(E1, Notices.NewVersion.ToParams(), static (_, _) =>
         {
-            if (LocaleControl.GetString_BuiltIn(202) is { Length: > 0 } page)
+            if (LocaleControl.GetString_BuiltIn(LocaleCodes.MARKET_URL_GOOGLEPLAY) is { Length: > 0 } page)
                 WebBrowser.Open(page);
             SystemControl.Quit();
         });
 
     public static Popup? OpenDuplicateLoginPopup(Popup.OnResultCallback? callback) =>
-        OpenWhenIdle(E1, Texts(120601001, 120602001, 120603001, 120604001), callback);
+        OpenWhenIdle(E1, Notices.SignedInElsewhere.ToParams(), callback);
 
     public static Popup? OpenServerMainternancePopup(Popup.OnResultCallback? callback) =>
-        OpenPopup(E1, Texts(122101001, 122102001, 122103001, 122104001), callback);
+        OpenPopup(E1, Notices.Maintenance.ToParams(), callback);
 
     public static Popup? OpenClientStorageErrorPopup(int code, Popup.OnResultCallback? callback, string? comment = null) =>
-        OpenPopup(E1, Detailed(121901001, 121902001, 121903001, Detail(code, comment), 121904001), callback);
+        OpenPopup(E1, Notices.StorageFailed.WithDetail(Detail(code, comment)), callback);
 
     public static Popup? OpenGetDataFailedPopup(int code, Action? callback, string? comment = null) =>
-        OpenPopup(E1, Detailed(126101001, 126102001, 126103001, Detail(code, comment), 126104001), Plain(callback));
+        OpenPopup(E1, Notices.LoadFailed.WithDetail(Detail(code, comment)), Plain(callback));
 
     public static Popup? OpenLoginSessionExpiredPopup(int code, Action? callback, string? comment = null) =>
-        OpenPopup(E1, Detailed(126121001, 126122001, 126123001, Detail(code, comment), 126124001), Plain(callback));
+        OpenPopup(E1, Notices.SessionExpired.WithDetail(Detail(code, comment)), Plain(callback));
 
     /// <summary>The account is barred, for some time or for good. The reply says until when.</summary>
     public static Popup? OpenLoginRestriction(Client.NetworkHandler handle, Popup.OnResultCallback? callback)
@@ -81,34 +81,35 @@ public static partial class ViewControl
         const int BarredForSomeTime = -3011;
         Log.Info("ViewControl - OpenLoginRestriction");
         string until = handle.response?.result?.ToString() ?? "";
-        Popup.Params p = Texts(120601001, 40104023, 0, 40104024);
+        Popup.Params p = Notices.SignInBarred.ToParams();
 
         // Nobody reads parts of seconds.
-        p.message = LocaleText.Fill(handle.code == BarredForSomeTime ? 40104021 : 40104022, until.Split('.')[0]);
+        p.message = LocaleText.Fill(handle.code == BarredForSomeTime ? LocaleCodes.LOGIN_RESTRICTION : LocaleCodes.LOGIN_BLOCK,
+            until.Split('.')[0]);
         return OpenWhenIdle(E1, p, callback);
     }
 
     public static Popup? OpenAdFailedToLoadPopup(string errorReason, Popup.OnResultCallback? callback)
     {
-        Popup.Params p = MakeSimplePopupParam(18);
+        Popup.Params p = MakeSimplePopupParam(PopupCodes.AD_ERROR_MSG);
         p.messageList = [p.message, errorReason];
         return OpenPopup(E1, p, callback);
     }
 
     public static void OpenSelectCardFullPopup(Action? callback) =>
-        OpenPopup(E1, Texts(100601001, 100602001, 21704023, 100604001), Plain(callback));
+        OpenPopup(E1, Notices.InventoryFull.ToParams(), Plain(callback));
 
     public static void OpenTryLoginTooMuchTime()
     {
         LoadingIndicator.Complete();
-        OpenLocalePopup(1001, static _ => SystemControl.Quit());
+        OpenLocalePopup(PopupCodes.SEQUENTIAL_LOGIN_NOT_WAIT_POPUP, static _ => SystemControl.Quit());
     }
 
     /// <summary>The back key works while it is open, and no longer.</summary>
     public static Popup? OpenNeedPolicyCheckAgreePopup(Action? callback)
     {
         SceneControl.IsEnableBackButton = true;
-        return OpenPopup(N1, Texts(120803006, 120803007, 120803008, 120803009), (_, _) =>
+        return OpenPopup(N1, Notices.TermsNeeded.ToParams(), (_, _) =>
         {
             Guarded.Call(callback);
             SceneControl.IsEnableBackButton = false;
@@ -139,8 +140,8 @@ public static partial class ViewControl
     public static Popup? OpenWebSignUpPopup(Action? callback)
     {
         string page = ProjectInfo.ETCInfo.GetRegisterUrl();
-        Popup.Params p = Texts(0, 0, 0, 200110011, 200110012);
-        p.message = LocaleText.Fill(200110010, page);
+        Popup.Params p = Notices.OpenPage.ToParams();
+        p.message = LocaleText.Fill(LocaleCodes.QUORVA_ACCOUNT_WEB_SIGN_UP_MSG, page);
         return OpenNoticePopup(p, isOk =>
         {
             if (isOk)

@@ -42,78 +42,89 @@ public static partial class ViewControl
         };
     }
 
-    public static Popup? OpenBuySucceedPopup(Action? callback) => Notice(Texts(60301001, 60302001, 60303001, 60304001), callback);
-    public static Popup? OpenBuyFailedByCanceledPopup(Action? callback) => Notice(Texts(61301001, 61302001, 61303001, 61304001), callback);
-    public static Popup? OpenBuyFailedByIAPMarketPopup(Action? callback) => Notice(Texts(60601001, 60602001, 60603001, 60604001), callback);
+    public static Popup? OpenBuySucceedPopup(Action? callback) =>
+        Notice(Notices.StoreBuySucceeded.Saying(LocaleCodes.STORE_BUY_SUCCEED_POP_MSG).ToParams(), callback);
+    public static Popup? OpenBuyFailedByCanceledPopup(Action? callback) => Notice(Notices.StoreBuyCancelled.ToParams(), callback);
+    public static Popup? OpenBuyFailedByIAPMarketPopup(Action? callback) => Notice(Notices.PaymentFailed.ToParams(), callback);
 
     public static Popup? OpenBuyFailedByIAPMarketWithMessagePopup(string? message, Action? callback)
     {
-        Popup.Params p = Texts(60601001, 60602001, 0, 60604001);
-        p.message = LocaleText.Fill(60603003, message);
+        Popup.Params p = Notices.PaymentFailed.ToParams();
+        p.message = LocaleText.Fill(LocaleCodes.FAILED_IAP_POP_MSG_3RD, message);
         return Notice(p, callback);
     }
 
-    public static Popup? OpenBuyFailedFromChannelPopup(Action? callback) => Notice(Texts(62601001, 62602001, 62603001, 62604001), callback);
+    public static Popup? OpenBuyFailedFromChannelPopup(Action? callback) => Notice(Notices.PaymentChannelFailed.ToParams(), callback);
 
     /// <summary>Without someone who goes on from here the game starts anew.</summary>
     public static Popup? OpenBuyFailedByExceptPopup(Action? callback) =>
-        OpenPopup(N1, Texts(62301001, 62302001, 62303001, 62304001), callback == null ? restart : Plain(callback));
+        OpenPopup(N1, Notices.MarketFailed.ToParams(), callback == null ? restart : Plain(callback));
 
     public static Popup? OpenIapRetryPopup(Popup.OnResultCallback? callback) =>
-        OpenPopup(N2, Texts(62441001, 62442001, 62443001, 62444001, 62444002), callback);
+        OpenPopup(N2, Notices.PaymentRetry.ToParams(), callback);
 
     public static Popup? OpenIapNetworkErrorPopup(int code, Action? callback, string? comment = null) =>
-        OpenPopup(E1, Detailed(61101001, 61102001, 61103001, Detail(code, comment), 61104001), Plain(callback));
+        OpenPopup(E1, Notices.PaymentCutOff.WithDetail(Detail(code, comment)), Plain(callback));
 
-    public static Popup? OpenRestartWithAlreadyPurchase() => OpenPopup(N1, Texts(60601001, 60602001, 60603002, 60604001), restart);
+    public static Popup? OpenRestartWithAlreadyPurchase() =>
+        OpenPopup(N1, Notices.PaymentFailed.Saying(LocaleCodes.FAILED_IAP_POP_MSG_ALREADY).ToParams(), restart);
 
     public static Popup? OpenInAppPurchasePopup_Ok(Action? callback) => OpenBuySucceedPopup(callback);
     public static Popup? OpenInAppPurchasePopup_Cancel(Action? callback) => OpenBuyFailedByCanceledPopup(callback);
     public static Popup? OpenInAppPurchasePopup_AlreadyReceived(Action? _) => OpenRestartWithAlreadyPurchase();
-    public static Popup? OpenInAppPurchasePopup_NetworkExcept(int responseCode, Action? _) => OpenIapNetworkErrorPopup(responseCode, SystemControl.Reset);
+    public static Popup? OpenInAppPurchasePopup_NetworkExcept(int responseCode, Action? _) =>
+        OpenIapNetworkErrorPopup(responseCode, SystemControl.Reset);
 
     public static Popup? OpenInAppPurchasePopup_InvalidPurchaseExcept(int responseCode, Action? _) =>
-        OpenPopup(E1, Detailed(60601001, 60602001, 60603001, $"{responseCode}", 60604001), restart);
+        OpenPopup(E1, Notices.PaymentFailed.WithDetail($"{responseCode}"), restart);
 
     public static Popup? OpenInAppPurchasePopup_IapUnavailableExcept(Action? callback) =>
-        Notice(Texts(60601001, 60602001, 60603010, 60604001), callback);
+        Notice(Notices.PaymentFailed.Saying(LocaleCodes.FAILED_IAP_UNAVAILABLE).ToParams(), callback);
 
     public static Popup? OpenInAppPurchasePopup_IapStoreFailedExcept(Action? callback) =>
-        Notice(Texts(60601001, 60602001, 60603010, 60604001), callback);
+        Notice(Notices.PaymentFailed.Saying(LocaleCodes.FAILED_IAP_UNAVAILABLE).ToParams(), callback);
 
     public static Popup? OpenInAppPurchasePopup_Except(Action? callback) => OpenInAppPurchasePopup_IapStoreFailedExcept(callback);
 
     public static Popup? OpenInAppPurchasePopup_NotImplementedExcept(Action? callback) =>
-        Notice(Texts(123301001, 123302001, 123303001, 123304001), callback);
+        Notice(Notices.Unknown.ToParams(), callback);
 
     public static Popup? OpenInAppPurchasePopup_ApiNotImplementedExcept(Action? callback) =>
-        Notice(Texts(123401001, 123402001, 123403001, 123404001), callback);
+        Notice(Notices.PaymentNotAvailable.ToParams(), callback);
 
     public static Popup? OpenInAppPurchasePopup_ExceededNumberOfPurchases(Action? callback) =>
-        Notice(Texts(65101001, 65101002, 65101003, 65101004), callback);
+        Notice(Notices.PurchaseLimitReached.ToParams(), callback);
 
     // What the platforms' stores complain about.
 
-    public static Popup? OpenInAppPurchasePopup_IapAppleExcept_BadJson(Action? callback) => Complaint(60603009, callback);
-    public static Popup? OpenInAppPurchasePopup_IapAppleExcept_BadData(Action? callback) => Complaint(60603004, callback);
-    public static Popup? OpenInAppPurchasePopup_IapAppleExcept_InvalidReceipt(Action? callback) => Complaint(60603005, callback);
-    public static Popup? OpenInAppPurchasePopup_IapAppleExcept_InvalidSharedSecretKey(Action? callback) => Complaint(60603006, callback);
-    public static Popup? OpenInAppPurchasePopup_IapAppleExcept_InvalidReceiveServer(Action? callback) => Complaint(60603007, callback);
-    public static Popup? OpenInAppPurchasePopup_IapAppleExcept_Subscription(Action? callback) => Complaint(60603008, callback);
-    public static Popup? OpenInAppPurchasePopup_IapGoogleExcept_GoogleIabV3AlreadyOwned(Action? callback) => Complaint(60603011, callback);
+    public static Popup? OpenInAppPurchasePopup_IapAppleExcept_BadJson(Action? callback) =>
+        Complaint(LocaleCodes.FAILED_IAP_APPSTORE_BAD_JSON, callback);
+    public static Popup? OpenInAppPurchasePopup_IapAppleExcept_BadData(Action? callback) =>
+        Complaint(LocaleCodes.FAILED_IAP_APPSTORE_BAD_DATA, callback);
+    public static Popup? OpenInAppPurchasePopup_IapAppleExcept_InvalidReceipt(Action? callback) =>
+        Complaint(LocaleCodes.FAILED_IAP_APPSTORE_INVALID_RECEIPT, callback);
+    public static Popup? OpenInAppPurchasePopup_IapAppleExcept_InvalidSharedSecretKey(Action? callback) =>
+        Complaint(LocaleCodes.FAILED_IAP_APPSTORE_INVALID_SHARED_SECRET_KEY, callback);
+    public static Popup? OpenInAppPurchasePopup_IapAppleExcept_InvalidReceiveServer(Action? callback) =>
+        Complaint(LocaleCodes.FAILED_IAP_APPSTORE_INVALID_RECEIPT_SERVER, callback);
+    public static Popup? OpenInAppPurchasePopup_IapAppleExcept_Subscription(Action? callback) =>
+        Complaint(LocaleCodes.FAILED_IAP_APPSTORE_SUBSCRIPTION, callback);
+    public static Popup? OpenInAppPurchasePopup_IapGoogleExcept_GoogleIabV3AlreadyOwned(Action? callback) =>
+        Complaint(LocaleCodes.FAILED_IAP_GOOGLEPLAY_ALREADY_OWN, callback);
 
     static Popup? Complaint(int message, Action? callback) => OpenBuyFailedByIAPMarketWithMessagePopup(Text(message), callback);
 
     /// <summary>Welcomes a new member, and leads to the message box with the first packs.</summary>
     public static void OpenMembershipCompletePopup(Popup? popup, int product, Action<bool>? callback) => GetMembership(code =>
     {
-        if (code != (int)ResponseCode.OK || CardPackYearControl.Find(product) is not { } packs || LocalePopupControl.Find(19) == null)
+        if (code != (int)ResponseCode.OK || CardPackYearControl.Find(product) is not { } packs
+            || LocalePopupControl.Find(PopupCodes.MEMBERSHIP_PURCHASE) == null)
         {
             callback?.Invoke(true);
             return;
         }
 
-        OpenNoticePopup(MakeSimplePopupParam(19, LocaleControl.TryParseString(packs.Name)), isOk =>
+        OpenNoticePopup(MakeSimplePopupParam(PopupCodes.MEMBERSHIP_PURCHASE, LocaleControl.TryParseString(packs.Name)), isOk =>
         {
             if (isOk)
                 MessageAssist.Open((_, _) => callback?.Invoke(true));
@@ -133,7 +144,7 @@ public static partial class ViewControl
         int count = UserControl.GetMembershipRewardCount();
         var p = new MembershipPopup.Params
         {
-            icon = Text(70001003), title = Text(70001004),
+            icon = Text(LocaleCodes.MEMBERSHIP_POP_ICON), title = Text(LocaleCodes.MEMBERSHIP_POP_TITLE),
             names = new string[count], remainDays = new string[count], iconPath = new WWWFile.DownloadPath?[count],
         };
         for (int i = 0; i < count; i++)
@@ -141,7 +152,7 @@ public static partial class ViewControl
             MembershipReward reward = UserControl.GetMembershipReward(i)!;
             CardPackYearControl.Data? packs = CardPackYearControl.Find(Number(reward.product));
             p.names[i] = LocaleControl.TryParseString(packs?.Name ?? "");
-            p.remainDays[i] = LocaleText.Fill(70001005, Number(reward.totalCount) - Number(reward.code) + 1);
+            p.remainDays[i] = LocaleText.Fill(LocaleCodes.MEMBERSHIP_POP_REMAIN, Number(reward.totalCount) - Number(reward.code) + 1);
             p.iconPath[i] = packs?.GetIconPath(0);
         }
 
@@ -165,9 +176,9 @@ public static partial class ViewControl
         ProvideControl.Open(new ProvideControl.Param
         {
             type = isCard ? ProvideControl.TYPE.Card : ProvideControl.TYPE.All,
-            icon = Text(isCard ? 120101001 : 60201001),
-            title = Text(isCard ? 120102001 : 60202001),
-            btnOkText = Text(isCard ? 120104001 : 60204001),
+            icon = Text(isCard ? LocaleCodes.OPEN_CARD_POP_ICON : LocaleCodes.STORE_BUY_POP_ICON),
+            title = Text(isCard ? LocaleCodes.OPEN_CARD_POP_TITLE : LocaleCodes.STORE_BUY_POP_TITLE),
+            btnOkText = Text(isCard ? LocaleCodes.OPEN_CARD_POP_BTN1 : LocaleCodes.STORE_BUY_POP_BTN1),
             isStore = isStore,
             gradeUp = gradeUp,
         }, callback, "");
@@ -186,8 +197,17 @@ public static partial class ViewControl
         OpenStoreBuyPopup(
             new StoreBuyPopup.Params
             {
-                icon = Text(62701001), title = Text(62702001), message = Text(62703001), btnOkText = Text(61404001), btnGiftText = Text(61404002),
-                messageHeight = 178, type = type, productPath = productPath, iconPath = iconPath, paymentIcon = paymentIcon, name = productname,
+                icon = Text(LocaleCodes.STORE_BUY_CONFIRM_POP_ICON),
+                title = Text(LocaleCodes.STORE_BUY_CONFIRM_POP_TITLE),
+                message = Text(LocaleCodes.STORE_BUY_CONFIRM_POP_MSG),
+                btnOkText = Text(LocaleCodes.STORE_BUY_CONFIRM_POP_BTN1),
+                btnGiftText = Text(LocaleCodes.STORE_BUY_CONFIRM_POP_BTN2),
+                messageHeight = 178,
+                type = type,
+                productPath = productPath,
+                iconPath = iconPath,
+                paymentIcon = paymentIcon,
+                name = productname,
             },
             extraParams, callback);
 }

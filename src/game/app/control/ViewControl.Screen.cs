@@ -35,12 +35,12 @@ public static partial class ViewControl
     }
 
     public static string GetLoadingTip() => GameControl.IsGlimmerixLeague
-        ? playTips.Next(LoadingTipStarCount, 171103017)
-        : playTips.Next(LoadingTipCount, 170103001);
+        ? playTips.Next(LoadingTipStarCount, LocaleCodes.LOADING_TIP_STAR_TEXT1)
+        : playTips.Next(LoadingTipCount, LocaleCodes.LOADING_TIP_TEXT1);
 
     /// <summary>One of the first tips.</summary>
-    public static string GetLoadingTip(int count) => playTips.Next(Math.Min(LoadingTipCount, count), 170103001);
-    public static string GetMusicBattleLoadingTip() => battleTips.Next(LoadingTipMusicBattleCount, 170200001);
+    public static string GetLoadingTip(int count) => playTips.Next(Math.Min(LoadingTipCount, count), LocaleCodes.LOADING_TIP_TEXT1);
+    public static string GetMusicBattleLoadingTip() => battleTips.Next(LoadingTipMusicBattleCount, LocaleCodes.MUSIC_BATTLE_TIP_TEXT1);
 
     /// <summary>The numbers below a count, in any order.</summary>
     public static int[] GenerateLoadingTip(int count)

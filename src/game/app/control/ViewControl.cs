@@ -39,10 +39,12 @@ public static partial class ViewControl
             popup.Transform.LocalAngle = Device.Orientation == ScreenOrientation.LandscapeRight ? 0 : 180);
 
     /// <summary>A stock message by its number. One that doesn't exist is answered with false.</summary>
-    public static Popup? OpenLocalePopup(int popupCode, Action<bool>? callback) => OpenLocalePopup(popupCode, static row => row.GetMessage(0), callback);
+    public static Popup? OpenLocalePopup(int popupCode, Action<bool>? callback) =>
+        OpenLocalePopup(popupCode, static row => row.GetMessage(0), callback);
 
     /// <summary>A stock message with another text.</summary>
-    public static Popup? OpenLocalePopup(int popupCode, string message, Action<bool>? callback) => OpenLocalePopup(popupCode, _ => message, callback);
+    public static Popup? OpenLocalePopup(int popupCode, string message, Action<bool>? callback) =>
+        OpenLocalePopup(popupCode, _ => message, callback);
 
     /// <summary>A stock message with a value in its text.</summary>
     public static Popup? OpenLocalePopupMessageFormat(int popupCode, string message, Action<bool>? callback) =>
@@ -89,7 +91,7 @@ public static partial class ViewControl
     /// <summary>Something went wrong that no other message is for.</summary>
     public static Popup? OpenUnknownPopup(string message, Action? callback)
     {
-        Popup.Params p = Texts(123301001, 123302001, 123303001, 123304001);
+        Popup.Params p = Notices.Unknown.ToParams();
         p.message += "\n\n" + message;
         return OpenNoticePopup(p, _ => callback?.Invoke());
     }
@@ -105,20 +107,6 @@ public static partial class ViewControl
     static Popup.OnResultCallback Plain(Action? callback) => (_, _) => callback?.Invoke();
     static Popup.OnResultCallback Answer(Action<bool>? callback) => (_, result) => callback?.Invoke(result.isOk);
     static Popup.OnResultCallback Whole(Action<Popup.Result>? callback) => (_, result) => callback?.Invoke(result);
-
-    /// <summary>A record of texts by their locale codes; 0 leaves one out.</summary>
-    internal static Popup.Params Texts(int icon, int title, int message, int ok, int cancel = 0) => new()
-    {
-        icon = Text(icon), title = Text(title), message = Text(message), btnOkText = Text(ok), btnCancelText = Text(cancel),
-    };
-
-    /// <summary>The same with a second line of details.</summary>
-    static Popup.Params Detailed(int icon, int title, int message, string detail, int ok, int cancel = 0)
-    {
-        Popup.Params p = Texts(icon, title, 0, ok, cancel);
-        p.messageList = [Text(message), detail];
-        return p;
-    }
 
     static string Detail(int code, string? comment) => string.IsNullOrEmpty(comment) ? $"{code}" : $"{code}\n{comment}";
 

@@ -12,7 +12,6 @@ namespace Glimmerix.Content;
 public abstract class InstallAssist
 {
     /// <summary>The stock question of a download's size.</summary>
-    const int SizePopup = 54;
 
     Action<bool>? complete;
     IReadOnlyList<WWWFile.DownloadPath> files = [];
@@ -54,8 +53,9 @@ public abstract class InstallAssist
 
     void Confirm()
     {
-        string message = AssetControl.TellSize(LocaleControl.GetString(SizePopup, LocaleType.Message, 0), URLsControl.CalcFileSize(files));
-        ViewControl.OpenLocalePopup(SizePopup, message, isOk => Go(isOk, Install));
+        string message = AssetControl.TellSize(
+            LocaleControl.GetString(PopupCodes.MUSIC_DOWNLOAD_CONFIRM, LocaleType.Message, 0), URLsControl.CalcFileSize(files));
+        ViewControl.OpenLocalePopup(PopupCodes.MUSIC_DOWNLOAD_CONFIRM, message, isOk => Go(isOk, Install));
     }
 
     void Install()
@@ -70,11 +70,11 @@ public abstract class InstallAssist
         CancellableSignal? download = null;
         var p = new GaugePopup.Params
         {
-            icon = LocaleControl.GetString(120701001),
-            title = LocaleControl.GetString(120702001),
+            icon = LocaleControl.GetString(LocaleCodes.INSTALL_MUSIC_POP_ICON),
+            title = LocaleControl.GetString(LocaleCodes.INSTALL_MUSIC_POP_TITLE),
             message = Percent(0, "P"),
-            btnOkText = LocaleControl.GetString(120804001),
-            btnCancelText = LocaleControl.GetString(120704001),
+            btnOkText = LocaleControl.GetString(LocaleCodes.INSTALL_MUSIC_POP_BTN1),
+            btnCancelText = LocaleControl.GetString(LocaleCodes.INSTALL_MUSIC_POP_BTN2),
             delayTime = 0.1f,
             displayTerm = ViewControl.LoadingTipTerm,
             delegateTipMessage = ViewControl.GetLoadingTip,
@@ -107,7 +107,9 @@ public abstract class InstallAssist
             progress = part;
             if (isDone)
             {
-                (p.icon, p.title, p.message) = (LocaleControl.GetString(120801001), LocaleControl.GetString(120802001), Percent(1, "P0"));
+                p.icon = LocaleControl.GetString(LocaleCodes.SUCCEED_INSTALL_POP_ICON);
+                p.title = LocaleControl.GetString(LocaleCodes.SUCCEED_INSTALL_POP_TITLE);
+                p.message = Percent(1, "P0");
                 p.backBtnIsOk = true;
             }
         });
@@ -115,11 +117,11 @@ public abstract class InstallAssist
 
     void OfferAnotherTry() => ViewControl.OpenPopup("System/Popup_Gauge_Failed", new Popup.Params
     {
-        icon = LocaleControl.GetString(120901001),
-        title = LocaleControl.GetString(120902001),
-        message = LocaleControl.GetString(120903001),
-        btnOkText = LocaleControl.GetString(120904001),
-        btnCancelText = LocaleControl.GetString(120904002),
+        icon = LocaleControl.GetString(LocaleCodes.FAILED_INSTALL_POP_ICON),
+        title = LocaleControl.GetString(LocaleCodes.FAILED_INSTALL_POP_TITLE),
+        message = LocaleControl.GetString(LocaleCodes.FAILED_INSTALL_POP_MSG),
+        btnOkText = LocaleControl.GetString(LocaleCodes.FAILED_INSTALL_POP_BTN1),
+        btnCancelText = LocaleControl.GetString(LocaleCodes.FAILED_INSTALL_POP_BTN2),
     }, Then(() => PauseThen(Confirm)));
 
     /// <summary>The player who says OK goes on; anyone else had enough.</summary>

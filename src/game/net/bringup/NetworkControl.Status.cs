@@ -145,11 +145,11 @@ public static partial class NetworkControl
             "System/Popup_Exception_2Btn",
             new Popup.Params
             {
-                icon = LocaleControl.GetString_DeviceLanguage(120803000),
-                title = LocaleControl.GetString_DeviceLanguage(120803001),
-                message = LocaleControl.GetString_DeviceLanguage(120803010),
-                btnOkText = LocaleControl.GetString_DeviceLanguage(120803011),
-                btnCancelText = LocaleControl.GetString_DeviceLanguage(120803012),
+                icon = LocaleControl.GetString_DeviceLanguage(LocaleCodes.PERMISSION_ACCEPT_POPUP_ICON),
+                title = LocaleControl.GetString_DeviceLanguage(LocaleCodes.PERMISSION_ACCEPT_POPUP_TITLE),
+                message = LocaleControl.GetString_DeviceLanguage(LocaleCodes.PERMISSION_ACCEPT_DONTASKAGAIN_MSG),
+                btnOkText = LocaleControl.GetString_DeviceLanguage(LocaleCodes.PERMISSION_ACCEPT_DONTASKAGAIN_OK),
+                btnCancelText = LocaleControl.GetString_DeviceLanguage(LocaleCodes.PERMISSION_ACCEPT_DONTASKAGAIN_CANCEL),
                 foremost = true,
                 backBtnIsOk = true,
             },

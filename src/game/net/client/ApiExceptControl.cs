@@ -124,7 +124,7 @@ public static class ApiExceptControl
 
     /// <summary>Why a battle server refused, in the player's language.</summary>
     public static string Except_SocketIO(int code) =>
-        code == (int)PVPResponseCode.FAILED_TO_JOIN_MATCH ? LocaleControl.GetString(185001209) : "";
+        code == (int)PVPResponseCode.FAILED_TO_JOIN_MATCH ? LocaleControl.GetString(LocaleCodes.MUSIC_BATTLE_LOADING_JOIN_FAIL) : "";
 
     internal static bool IsPassedBack(int code) => Array.Exists(passedBack, range => code >= range.Item1 && code <= range.Item2);
 

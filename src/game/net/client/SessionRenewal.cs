@@ -1,5 +1,6 @@
 using Glimmerix.Accounts;
 using Glimmerix.App;
+using Glimmerix.Storage;
 
 namespace Glimmerix.Net;
 
@@ -9,8 +10,6 @@ namespace Glimmerix.Net;
 /// </summary>
 static class SessionRenewal
 {
-    const int SessionLostPopup = 1019;
-
     static readonly List<Client.NetworkHandler> refused = [];
 
     public static void Resend(Client.NetworkHandler handle)
@@ -38,7 +37,8 @@ static class SessionRenewal
         if (result == (int)ResponseCode.EXCEPT)
         {
             LoadingIndicator.Complete();
-            ViewControl.OpenLocalePopup(SessionLostPopup, ApiExceptControl.HoldCalls<bool>(_ => SystemControl.Reset()));
+            ViewControl.OpenLocalePopup(PopupCodes.QUORVA_ACCOUNT_API_ERROR_TOKEN_EXPIRED,
+                ApiExceptControl.HoldCalls<bool>(_ => SystemControl.Reset()));
             return;
         }
 

@@ -64,10 +64,10 @@ public abstract class CardInventory : ICommand
             ViewControl.OpenNoticePopup(
                 new Popup.Params
                 {
-                    icon = LocaleControl.GetString(120501001),
-                    title = LocaleControl.GetString(114004103),
-                    message = LocaleControl.GetString(100102030),
-                    btnOkText = LocaleControl.GetString(114004102),
+                    icon = LocaleControl.GetString(LocaleCodes.CLIENT_SECURITY_ICON),
+                    title = LocaleControl.GetString(LocaleCodes.CLIENT_SECURITY_TITLE),
+                    message = LocaleControl.GetString(LocaleCodes.INTENSIFY_EVENT_FAIL),
+                    btnOkText = LocaleControl.GetString(LocaleCodes.CLIENT_SECURITY_OK),
                 },
                 _ => SystemControl.Reset());
     };

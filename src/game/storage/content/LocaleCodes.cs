@@ -3,6 +3,7 @@ namespace Glimmerix.Storage;
 /// <summary>The numbers of the texts, for <see cref="LocaleControl.GetString(int)"/>. One text may have several names.</summary>
 public static class LocaleCodes
 {
+    public const int COMMON_OK = 21600000;
     public const int REWARD_OBTAINED_MESSAGE = 15;
 
     public const int SUPPORT_EMAIL_TITLE = 200110100;
@@ -10,6 +11,7 @@ public static class LocaleCodes
 
     public const int FIRST_DOWNLOAD_PLEASE_WAIT = 101;
     public const int FIRST_DOWNLOAD_MSG = 102;
+    public const int FIRST_DOWNLOAD_SIZE_MSG = 510005311;
     public const int LOADING_MSG = 103;
     public const int UPDATING_MSG = 104;
 
