@@ -46,7 +46,7 @@ public partial class TextTests
     public void The_game_calls_its_texts_and_popups_by_name()
     {
         var bare =
-            from file in Directory.EnumerateFiles(BesideSources("src/game"), "*.cs", SearchOption.AllDirectories)
+            from file in Directory.EnumerateFiles(BesideSources("src/game"), "*.cs", System.IO.SearchOption.AllDirectories)
             where !file.EndsWith("Codes.cs", StringComparison.Ordinal)
             from line in File.ReadLines(file)
             where BareCode().IsMatch(line) || LongNumber().Matches(line).Any(number => Texts.ContainsKey(int.Parse(number.Value)))

@@ -154,7 +154,7 @@ public static partial class ViewControl
     public static CardThemeInfoView.Params GetCardThemeInfoViewData(InventoryControl.CardItem? cardItem)
     {
         if (cardItem == null)
-            return new CardThemeInfoView.Params { isEmpty = true, empty = Text(LocaleCodes.INVENTORY_INFO_TEXT_THEME_EMPTY) };
+            return new() { isEmpty = true, empty = LocaleControl.GetString(LocaleCodes.INVENTORY_INFO_TEXT_THEME_EMPTY) };
 
         GroupControl.Data? group = GroupControl.Find(cardItem.Card_?.GroupCode ?? -1);
         return new CardThemeInfoView.Params
