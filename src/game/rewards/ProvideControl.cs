@@ -3,12 +3,8 @@ using Glimmerix.Stores;
 namespace Glimmerix.Rewards;
 
 /// <summary>The one way by which granted items reach the player.</summary>
-public static class ProvideControl
+public static partial class ProvideControl
 {
-    /// <summary>Something that was granted.</summary>
-    [Unbuilt]
-    public sealed class Data;
-
     [Unbuilt]
     public static void Open() { }
 
