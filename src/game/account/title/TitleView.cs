@@ -166,7 +166,7 @@ public sealed class TitleView : SceneView
 
     public void ShowWaiting()
     {
-        btnDownload.Text = LocaleControl.GetString(106);
+        btnDownload.Text = LocaleControl.GetString(LocaleCodes.TITLE_DOWNLOAD_BTN);
         waitingBase.Active = true;
     }
 
@@ -174,8 +174,8 @@ public sealed class TitleView : SceneView
 
     public void ShowMain()
     {
-        btnStart.Text = LocaleControl.GetString(105);
-        mainLine.Text = LocaleControl.GetString(107);
+        btnStart.Text = LocaleControl.GetString(LocaleCodes.TITLE_START_BTN);
+        mainLine.Text = LocaleControl.GetString(LocaleCodes.TITLE_MAIN_LINE);
         mainBase.Active = true;
     }
 

@@ -14,6 +14,9 @@ public static class LocaleCodes
     public const int FIRST_DOWNLOAD_SIZE_MSG = 510005311;
     public const int LOADING_MSG = 103;
     public const int UPDATING_MSG = 104;
+    public const int TITLE_START_BTN = 105;
+    public const int TITLE_DOWNLOAD_BTN = 106;
+    public const int TITLE_MAIN_LINE = 107;
 
     public const int MARKET_URL_APPSTORE = 201;
     public const int MARKET_URL_GOOGLEPLAY = 202;
