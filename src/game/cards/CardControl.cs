@@ -6,6 +6,9 @@ namespace Glimmerix.Cards;
 /// <summary>The master cards.</summary>
 public static class CardControl
 {
+    [Unbuilt]
+    public static List<Data>? GetCardCount(int groupCode, int themeCode) => null;
+
     /// <summary>The master card of a code; none when there is none.</summary>
     [Unbuilt]
     public static Data? Find(int code) => null;

@@ -7,6 +7,7 @@ namespace Glimmerix.Cards;
 [Unbuilt]
 public static class InventoryControl
 {
+    public static int FavoriteCount { get; set; }
     public const string StandardExtraThemeBonus = "[0,0,0,1,2,3,4,5,6,7,8,9,10]";
 
     public static int MaxCardLevel { get; set; } = 5;

@@ -4,5 +4,6 @@ namespace Glimmerix.Lobby;
 [Unbuilt]
 public static class RecordControl
 {
+    public static bool IsAchievement(short musicCode) => false;
     public static void Close() { }
 }

@@ -6,6 +6,9 @@ namespace Glimmerix.Session;
 /// <summary>The play that is on, and what plays bring.</summary>
 public static class GameControl
 {
+    [Unbuilt]
+    public static DateTime CurrentGameStartTime => DateTime.MinValue;
+
     public static int RPBonus { get; set; } = 275;
     public static int RPBonusRevision { get; set; } = 9000;
     public static int RPBonusEasy { get; set; } = 30;

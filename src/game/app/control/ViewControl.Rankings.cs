@@ -23,7 +23,7 @@ public static partial class ViewControl
         AlbumItemView.Params p = shared ?? new();
         Difficult difficult = GameControl.SelectedDifficult;
         p.albumPath = musicData.AlbumImagePath;
-        (p.bgColor, p.fontColor) = (OrvelExtension.ToColor32(musicData.AlbumColorBg), OrvelExtension.ToColor32(musicData.AlbumColorFont));
+        (p.bgColor, p.fontColor) = (musicData.AlbumColorBg, musicData.AlbumColorFont);
         (p.musicName, p.groupName) = (musicData.MusicName, musicData.DisplayGroupName);
         p.starCount = GameControl.GetMusicStarCount(musicData.Code, difficult);
         p.difficult = GameControl.IsAllSuperPerfectCleared(musicData, difficult) ? (int)Difficult.HARD + 1 : (int)difficult;
@@ -42,7 +42,7 @@ public static partial class ViewControl
             return p;
 
         p.albumPath = musicData.AlbumImagePath;
-        (p.bgColor, p.fontColor) = (OrvelExtension.ToColor32(musicData.AlbumColorBg), OrvelExtension.ToColor32(musicData.AlbumColorFont));
+        (p.bgColor, p.fontColor) = (musicData.AlbumColorBg, musicData.AlbumColorFont);
         (p.musicName, p.groupName) = (musicData.MusicName, musicData.DisplayGroupName);
         (p.score, p.index, p.changeCount) = (score, index, changeCount);
         return p;

@@ -4,5 +4,7 @@ namespace Glimmerix.Music;
 [Unbuilt]
 public static class SelectMusicControl
 {
+    public enum OPTION { Music, Group }
+
     public static void Close() { }
 }

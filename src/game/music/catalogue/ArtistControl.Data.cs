@@ -1,0 +1,96 @@
+using Glimmerix.Content;
+using Glimmerix.Net;
+using Glimmerix.Session;
+using Glimmerix.Storage;
+using static Glimmerix.Storage.AssetPathControl;
+
+namespace Glimmerix.Music;
+
+public static partial class ArtistControl
+{
+    /// <summary>A member.</summary>
+    public sealed class Data : IComparable<Data>
+    {
+        internal const short OrdinaryType = 1;
+
+        /// <summary>"1999-" of a birthday's text.</summary>
+        const int YearLength = 5;
+
+        public readonly ArtistData model;
+        DateTime anniversaryBirthdayDate;
+
+        /// <param name="addDownloadPath">Whether the member's pictures join those that everybody downloads.</param>
+        public Data(ArtistData row, bool addDownloadPath)
+        {
+            model = row;
+            if (Storage<int, GroupData>.IsOpened && Storage<int, GroupData>.Find(row.group) is { } group)
+                GroupName = LocaleControl.GetString(group.localeName);
+
+            if (addDownloadPath)
+            {
+                AssetControl.AddDownloadPath(ArtistNameImagePath);
+                AssetControl.AddDownloadPath(ProfileImagePath);
+                AssetControl.AddDownloadPath(SmallEmptyImagePath);
+                AssetControl.AddDownloadPath(LargeEmptyImagePath);
+            }
+
+            IssueThemeCode = ArtistType > OrdinaryType ? CodeList.Read(row.issueThemeCode, $"issueThemeCode of artist {Code}") : [];
+        }
+
+        public int Code => model.code32;
+
+        /// <summary>The member's place in the group.</summary>
+        public short Index => model.index;
+        public int LocalNameCode => model.localeName;
+        public string Name => LocaleControl.GetString(model.localeName);
+
+        /// <summary>The name that is the same in every language.</summary>
+        public string ArtistName => model.artistName ?? "";
+        public int GroupCode => model.group;
+        public string? GroupName { get; }
+        public PositionType? Position => model.position;
+        public string Debut => LocaleControl.GetString(model.debut);
+        public string DebutAlbum => LocaleControl.GetString(model.debutAlbum);
+        public bool IsProfileImage => model.isProfileImage;
+        public string AnalyticsData => model.analyticsData ?? "";
+        public short ArtistType => model.artistType ?? OrdinaryType;
+
+        /// <summary>Whether the member is hidden. One whose type has no row is shown.</summary>
+        public bool IsUnExpose => ArtistTypeControl.Find(ArtistType)?.ViewType == ArtistViewType.UNEXPOSE;
+
+        /// <summary>For a member of a special type, the card themes that include it.</summary>
+        public List<int> IssueThemeCode { get; }
+
+        public WWWFile.DownloadPath ArtistNameImagePath => field ??= Picture(model.nameImage, PATH_FOLDER_IMAGE_ARTIST_NAME);
+        public WWWFile.DownloadPath ArtistNameImageZoomPath => field ??= Picture(model.nameImageZoom, PATH_FOLDER_IMAGE_ARTIST_NAME, "_z");
+        public WWWFile.DownloadPath ProfileImagePath => field ??= Picture(model.profileImage, PATH_FOLDER_IMAGE_ARTIST_PROFILE);
+
+        /// <summary>Shown where the player has no card of the member.</summary>
+        public WWWFile.DownloadPath SmallEmptyImagePath => field ??= Picture(model.emptyImageSmall, PATH_FOLDER_IMAGE_ARTIST_EMPTY, "_s");
+        public WWWFile.DownloadPath LargeEmptyImagePath => field ??= Picture(model.emptyImageLarge, PATH_FOLDER_IMAGE_ARTIST_EMPTY, "_l");
+
+        /// <summary>Month and day, without the year.</summary>
+        public string Birthday
+        {
+            get
+            {
+                string text = LocaleControl.GetString(model.birthday);
+                return text.Contains('-') && text.Length >= YearLength ? text[YearLength..] : text;
+            }
+        }
+
+        public DateTime BonusBirthday => model.bonusBirthday is { } ms ? TimeExtension.MsToDateTime(ms) : DateTime.MinValue;
+        public bool BonusBirthdayUse => model.bonusBirthdayUse;
+
+        /// <summary>The days around the birthday that <see cref="BirthdayAnniversaryDate"/> found last.</summary>
+        public string AnniversaryPeriod => Anniversary.Period(anniversaryBirthdayDate, GameControl.BirthdayBonusDays);
+
+        /// <summary>The birthday whose bonus is running; the earliest date when there is none.</summary>
+        public DateTime BirthdayAnniversaryDate(DateTime now, DateTime birthDayDate) =>
+            anniversaryBirthdayDate = Anniversary.Around(now, birthDayDate, GameControl.BirthdayBonusDays);
+
+        public int CompareTo(Data? other) => other is null ? 1 : Index - other.Index;
+
+        WWWFile.DownloadPath Picture(string? url, string folder, string? suffix = null) => ToImagePath(url, folder, $"{Code}", suffix);
+    }
+}

@@ -1,0 +1,105 @@
+using System.Globalization;
+using Glimmerix.Lobby;
+using Glimmerix.Net;
+using Glimmerix.Storage;
+
+namespace Glimmerix.Music;
+
+public static partial class MusicControl
+{
+    /// <summary>A song.</summary>
+    public sealed partial class Data
+    {
+        /// <summary>Stands for a code, place or count that isn't there.</summary>
+        public const short None = -1;
+
+        /// <summary>Sorts a song whose genre can't be read behind all others, and still among the favourites if it is one.</summary>
+        const int UnknownGenre = FavoriteWeight - 1;
+
+        public readonly MusicData model;
+        int? genre;
+
+        public Data(MusicData asset)
+        {
+            model = asset;
+            Group = GroupControl.Find(asset.group);
+            (AlbumColorBg, AlbumColorFont) = (ToColor(asset.albumBgColor), ToColor(asset.albumFontColor));
+            ImagePath = AssetPathControl.ToImagePath(asset.image, AssetPathControl.PATH_FOLDER_IMAGE_MUSIC, $"{Code}");
+
+            static Color32 ToColor(string? text) =>
+                uint.TryParse(text, NumberStyles.HexNumber, null, out uint color) ? OrvelExtension.ToColor32(color) : default;
+        }
+
+        public short Code => model.code;
+        public int GroupCode => model.group;
+        public GroupControl.Data? Group { get; }
+        public string MusicName => LocaleControl.GetString(model.localeName);
+        public string DisplayGroupName => LocaleControl.GetString(model.localeDisplayGroupName);
+        public string AlbumName => model.albumName is { } code ? LocaleControl.GetString(code) : "";
+        public short TrackNumber => model.trackNumber;
+        public string AnalyticsData => model.analyticsData ?? "";
+        public Color32 AlbumColorBg { get; }
+        public Color32 AlbumColorFont { get; }
+
+        /// <summary>In epoch milliseconds; 0 when it isn't known.</summary>
+        public long ReleaseDate => model.releaseDate ?? 0;
+
+        /// <summary>The numbers of its genres, as the table writes them.</summary>
+        public string[] MusicType => field ??= (model.musicType ?? "").Split(',');
+
+        /// <summary>The first of them, by which it is sorted.</summary>
+        internal int Genre => genre ??= ReadGenre();
+
+        int ReadGenre()
+        {
+            if (int.TryParse(MusicType[0], CultureInfo.InvariantCulture, out int number))
+                return number;
+
+            Log.Warning($"Song {Code} has no genre: {model.musicType}");
+            return UnknownGenre;
+        }
+
+        // Its place when songs are sorted by age, by difficulty and by name.
+        public short Index => model.index ?? None;
+        public short IndexDifficulty => model.index2 ?? None;
+        public short IndexAlphabet { get => model.indexAlphabet; set => model.indexAlphabet = value; }
+
+        // Counts, despite their names: the player's plays, everybody's plays, and how many like it.
+        public int IndexMyOftenPlay { get; set; } = None;
+        public int IndexWorldOftenPlay { get; set; } = None;
+        public int IndexWorldFavorateCount { get; set; } = None;
+
+        public bool IsFavorite { get => model.isFavorte; set => model.isFavorte = value; }
+        public int PlayCount { get => model.playCount; set => model.playCount = value; }
+
+        /// <summary>Whether the player's record meets this month's challenge.</summary>
+        public bool IsAchievement => RecordControl.IsAchievement(Code);
+
+        public bool IsLocked => model.isLocked;
+        public bool IsHidden => model.isHidden;
+        public bool IsMusicBattle => model.isMusicBattle;
+        public short? LinkCode => model.linkedMusic;
+        public Data? Link => LinkCode is { } code ? GetData(code) : null;
+
+        /// <summary>The song that has to be cleared first.</summary>
+        public short PriorMusicCode => model.priorMusic ?? None;
+        public Data? PriorMusic => GetData(PriorMusicCode);
+
+        public bool IsMultiTempo => model.isMultiTempo;
+        public float CardRotation => model.cardRotation;
+        public float OneStarMaxMiss => model.oneStarMaxMiss;
+        public float TwoStarMaxMiss => model.twoStarMaxMiss;
+        public float ThreeStarMaxMiss => model.threeStarMaxMiss;
+        public int MyrecordQualifyingScore => model.myrecordQualifyingScore;
+        public int WorldrecordQualifyingScore => model.worldrecordQualifyingScore;
+
+        public string Composer => model.composer ?? "";
+
+        /// <summary>Split at commas, and not trimmed. A song without a composer has one without a name.</summary>
+        public string[] Composers => field ??= Composer.Split(',');
+        public bool IsCollaborationComposed => Composers.Length > 1;
+        public bool IsSoloComposed => Composers.Length == 1;
+
+        public bool IsContainsComposer(string composerName) => composerName.Length > 0 && Composers.Contains(composerName);
+    }
+}
