@@ -25,9 +25,10 @@ public class ContentTests
             Assert.Equal((address, sizes[address]), (address, (await Http.GetByteArrayAsync(address, _)).Length)));
     }
 
-    /// Clients fetch card frames in four sizes, whose names they make themselves.
+    /// Clients fetch card frames in four sizes and the frames of an animation, whose names they make themselves.
     static IEnumerable<string> Asked(string address) => address.Contains("/frames/")
         ? new[] { "Large", "Small", "Collection", "Zoom" }.Select(size => address.Replace(".png?v=", $"_{size}.png?v="))
+        : address.Contains("-lights.png") ? Enumerable.Range(0, 4).Select(frame => address.Replace(".png?v=", $"_{frame}.png?v="))
         : [address];
 
     [Fact]
@@ -45,7 +46,8 @@ public class ContentTests
     {
         await using var server = await RunningServer.Start();
         var (tables, _) = await Download(server);
-        int[] Column(string table, string column) => [.. tables[table].Select(row => (int)row[column]!)];
+        int[] Column(string table, string column) =>
+            [.. tables[table].Where(row => row["material"] is null).Select(row => (int)row[column]!)];
 
         foreach (var (name, rows) in tables)
         {

@@ -53,12 +53,12 @@ sealed partial class Media(Uri server)
 
     public static string TypeOf(string name) => Types.TryGetContentType(name, out var type) ? type : "application/octet-stream";
 
-    // Clients put a size or a language into a picture's address by themselves: name.png becomes name_Large.png.
+    // Clients put a size, a language or a frame number into a picture's address by themselves: name.png becomes name_Large.png.
     // So all variants of a picture have one version.
     static string Family(string name) => Variant().Replace(name, "");
 
     static string Hash(byte[] content) => Convert.ToHexStringLower(SHA256.HashData(content))[..12];
 
-    [GeneratedRegex(@"_[A-Za-z]+(?=\.png$)")]
+    [GeneratedRegex(@"_[A-Za-z0-9]+(?=\.png$)")]
     private static partial Regex Variant();
 }

@@ -10,9 +10,9 @@ sealed record CardFrame(char Grade, int Pip, string Fill, string Edge)
     ];
 
     /// Clients ask for a size by putting its name into the picture's.
-    public IEnumerable<Picture> Pictures(Func<string, int, int, string, string, Picture> draw)
+    public IEnumerable<Picture> Pictures(string kind, Func<string, int, int, string, string, Picture> draw)
     {
-        var name = $"frames/{char.ToLowerInvariant(Grade)}";
+        var name = $"frames/{kind}{char.ToLowerInvariant(Grade)}";
         var whole = $"""
             <g mask="url(#opening)"><use href="#frame" fill="{Fill}"/></g><use href="#edge" color="{Edge}"/>
             <g transform="translate(-10 -10)"><use href="#badge" fill="{Fill}" color="{Edge}"/>

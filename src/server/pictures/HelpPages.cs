@@ -17,7 +17,7 @@ sealed class HelpPages(Drawings drawings, IEnumerable<JsonObject> pages, IReadOn
     {
         var member = tables["ArtistData"].Single(artist => artist.Number("code32") == code);
         var group = tables["GroupData"].Single(group => group.Number("code32") == member.Number("group"));
-        var theme = Theme.Named(group.Text("~theme"));
+        var theme = Theme.Named(tables["ThemeData"].Single(row => row.Number("code32") == group.Number("~theme")).Text("~scene"));
         var seed = member.Number("~seed");
         return $"""
             <path d="M16 0H1072a16 16 0 0 0 16 16V464a16 16 0 0 0-16 16H16a16 16 0 0 0-16-16V16a16 16 0 0 0 16-16z" fill="#FFF8EE"/>

@@ -14,20 +14,26 @@ sealed class World(Drawings drawings, IReadOnlyDictionary<string, List<JsonObjec
     // Where the members of a group stand: x, y and width, back row first. Every face stays visible.
     static readonly Dictionary<int, (int X, int Y, int Width)[]> Formations = new()
     {
+        [1] = [(393, 120, 350)],
+        [2] = [(293, 140, 330), (513, 140, 330)],
+        [3] = [(231, 174, 304), (601, 174, 304), (403, 152, 330)],
         [4] = [(183, 196, 280), (673, 196, 280), (323, 160, 320), (493, 160, 320)],
         [5] = [(114, 208, 268), (754, 208, 268), (251, 174, 304), (581, 174, 304), (403, 152, 330)],
         [6] = [(55, 216, 256), (825, 216, 256), (193, 190, 280), (663, 190, 280), (331, 162, 310), (495, 162, 310)],
+        [7] = [(10, 232, 244), (882, 232, 244), (134, 208, 264), (738, 208, 264), (266, 182, 288), (582, 182, 288), (410, 160, 316)],
     };
 
     public IEnumerable<Picture> Pictures() =>
     [
-        .. tables["ArtistData"].SelectMany(Cards),
+        .. tables["CardData"].SelectMany(Cards),
         .. tables["ArtistData"].SelectMany(Portraits),
         .. tables["GroupData"].SelectMany(Emblems),
         .. tables["GroupData"].SelectMany(group => Background($"{group.Number("code32")}", OnStage(group))),
         .. Background("city", "<use href=\"#city\"/><use href=\"#audience\"/>"),
-        .. Theme.All.SelectMany(Names),
-        .. CardFrame.All.SelectMany(frame => frame.Pictures(Draw)),
+        Draw("groups/major-1", 256, 256, "0 0 256 256", Disc(new("#FFC53D", "#24308A"), 128, 124)),
+        .. tables["ThemeData"].SelectMany(Names),
+        .. tables["MusicData"].Select(song => Draw($"stages/{song.Text("~cover")}", 1136, 640, Stage, "<use href=\"#city\"/>")),
+        .. CardFrame.All.SelectMany(frame => frame.Pictures("", Draw).Concat(frame.Pictures("limited-", Draw))),
         .. tables["LeagueWeeklyInfoData"].Select(Trophy),
         .. tables["MusicData"].Select(song => song.Text("~cover"))
             .Select(cover => Draw($"albums/{cover}", 400, 400, "0 0 80 80", $"<use href=\"#al-{cover}\"/>")),
@@ -38,15 +44,15 @@ sealed class World(Drawings drawings, IReadOnlyDictionary<string, List<JsonObjec
     Picture Draw(string name, int width, int height, string viewBox, string body) =>
         new(name, width, height, drawings.Document(width, height, viewBox, body));
 
-    IEnumerable<Picture> Cards(JsonObject artist)
+    IEnumerable<Picture> Cards(JsonObject row)
     {
-        foreach (var theme in Theme.All)
-        {
-            var name = $"cards/{artist.Number("code32")}-{theme.Name}";
-            var card = Ground(theme) + Portrait.Draw(In(theme, artist));
-            yield return Draw(name, 480, 640, Member, card);
-            yield return Draw($"{name}-small", 237, 303, Face, card);
-        }
+        var name = $"cards/{row.Number("code32")}";
+        var card = "<use href=\"#c-gift\" transform=\"translate(40 70) scale(5)\"/>";
+        if (tables["ArtistData"].Find(artist => artist.Number("code32") == row.Number("artist")) is { } member)
+            card = Ground(ThemeOf(row.Number("theme"))) + Portrait.Draw(In(ThemeOf(row.Number("theme")), member));
+        yield return Draw(name, 452, 636, "6 0 228 320", card);
+        yield return Draw($"{name}-small", 184, 260, "41 36 158 223", card);
+        if (row.ContainsKey("zoomUpCardImage")) yield return Draw($"{name}-zoom", 720, 960, Member, card);
     }
 
     IEnumerable<Picture> Portraits(JsonObject artist)
@@ -59,6 +65,7 @@ sealed class World(Drawings drawings, IReadOnlyDictionary<string, List<JsonObjec
         yield return Draw($"{name}-missing", 480, 640, Member, missing);
         yield return Draw($"{name}-missing-small", 237, 303, Face, missing);
         yield return Draw($"{name}-name", 320, 64, "0 0 320 64", Words(artist.Text("artistName"), 160, "middle"));
+        yield return Draw($"{name}-name-zoom", 320, 64, "0 0 320 64", Words(artist.Text("artistName"), 160, "middle"));
     }
 
     IEnumerable<Picture> Emblems(JsonObject group)
@@ -89,11 +96,15 @@ sealed class World(Drawings drawings, IReadOnlyDictionary<string, List<JsonObjec
             """;
     }
 
-    IEnumerable<Picture> Names(Theme theme)
+    IEnumerable<Picture> Names(JsonObject row)
     {
-        var title = Words(char.ToUpperInvariant(theme.Name[0]) + theme.Name[1..], 68, "start");
-        yield return Draw($"themes/{theme.Name}", 320, 64, "0 0 320 64", Mark(theme, theme.Ground.Color, 8, 2) + title);
-        yield return Draw($"themes/{theme.Name}-small", 48, 48, "0 0 120 120", Disc(theme.Ground, 60, 58) + Mark(theme, Cream, 24, 3));
+        var (name, theme) = ($"themes/{row.Number("code32")}", Theme.Named(row.Text("~scene")));
+        var title = Words(row.Text("analyticsData"), 68, "start");
+        if (row.Number("themeTypeCode") > 0)
+            foreach (var part in new[] { "ground", "lights_0", "lights_1", "lights_2", "lights_3" })
+                yield return Draw($"{name}-{part}", 452, 636, "6 0 228 320", Ground(theme));
+        yield return Draw(name, 320, 64, "0 0 320 64", Mark(theme, theme.Ground.Color, 8, 2) + title);
+        yield return Draw($"{name}-small", 80, 80, "0 0 120 120", Disc(theme.Ground, 60, 58) + Mark(theme, Cream, 24, 3));
     }
 
     /// Three classes share a colour and differ in their pips.
@@ -112,7 +123,9 @@ sealed class World(Drawings drawings, IReadOnlyDictionary<string, List<JsonObjec
     /// In the clothes of the group's own theme, with the eyes that the member is known by.
     static Look AtHome(Theme theme, JsonObject artist) => In(theme, artist) with { Eyes = Look.FromSeed(artist.Number("~seed")).Eyes };
 
-    static Theme ThemeOf(JsonObject group) => Theme.Named(group.Text("~theme"));
+    Theme ThemeOf(JsonObject group) => ThemeOf(group.Number("~theme"));
+
+    Theme ThemeOf(int code) => Theme.Named(tables["ThemeData"].Single(theme => theme.Number("code32") == code).Text("~scene"));
 
     static string Ground(Theme theme) => $"<use href=\"#bg-{theme.Name}\" {theme.Ground}/>";
 

@@ -41,7 +41,7 @@ static class Game
     /// One good card of each member of the chosen group, so that the first deck is complete, and a handful of all others.
     static OwnedCard[] DrawStarterCards(Call call, int? profile)
     {
-        var cards = call.Catalogue.Rows("CardData");
+        var cards = call.Catalogue.Rows("CardData").Where(card => (double)card["percentage"]! >= 1 && !card.ContainsKey("timeEndAt"));
         var group = call.Catalogue.Rows("ProfileData").FirstOrDefault(row => row.Number("code32") == profile)?.Number("groupCode");
         var deck = cards.Where(card => card.Number("group") == group).GroupBy(card => card.Number("artist")).Select(Any).ToArray();
         var others = Enumerable.Range(0, StarterCards - deck.Length).Select(_ => Any(cards));
