@@ -45,7 +45,7 @@ public static partial class AssetControl
         LocalPushControl.Open, EventAttendanceControl.Open, AttendanceManagementControl.Open, PlaytimeAttendanceControl.Open,
         PointRewardControl.Open, MyRecordControl.Open, WorldRecordControl.Open, OpenRecommendStore, MusicBattleCommonControl.Open,
         MusicBattleSeasonControl.Open, MusicBattleRewardControl.Open, ShareHashtagControl.Open, MusicContentsTabDataControl.Open,
-        MusicContentsDataControl.Open,
+        MusicContentsDataControl.Open, HiddenGameControl.Open,
     ];
 
     /// <summary>Some are opened elsewhere. Those that are missing keep their data until they are opened anew.</summary>

@@ -1,18 +1,33 @@
 using Glimmerix.Accounts;
+using Glimmerix.App;
+using Glimmerix.CardBooks;
+using Glimmerix.Net;
+using Glimmerix.Play;
+using Glimmerix.Rewards;
+using Glimmerix.Session;
 
 namespace Glimmerix.Settings;
 
-/// <summary>How far the player has come with the tutorial.</summary>
+/// <summary>How far the player has come with the tutorial: the guided song belongs to the device, the steps to the account.</summary>
 public static class TutorialControl
 {
+    /// <param name="provideList">None when the server has refused the step. With a list it is done, whatever the card book answered.</param>
+    public delegate void TntorialStepCompleteCallback(int result, List<ProvideControl.Data>? provideList);
+
+    public const string CLASSNAME = "TutorialControl";
+
     const string InGameTutorialKey = "INGAME_TUTORIAL_DONE";
 
-    /// <summary>A <see cref="Net.TutorialStep"/>, kept with the player.</summary>
+    public static bool IsOpened { get; private set; }
+
+    /// <summary>A <see cref="TutorialStep"/>, kept with the player.</summary>
     public static int Step
     {
         get => UserControl.TutorialStepValue;
         set => UserControl.TutorialStepValue = value;
     }
+
+    public static bool IsCompleted => Step > (int)TutorialStep.AUTOSYNC_PLAY;
 
     /// <summary>Whether someone on this device has played the first song, or doesn't want to.</summary>
     public static bool InGameTutorialDone
@@ -21,18 +36,45 @@ public static class TutorialControl
         set => Preferences.SetInt(InGameTutorialKey, value ? 1 : 0);
     }
 
-    [Unbuilt]
-    public static void Open() { }
-
-    [Unbuilt]
-    public static void Close() { }
+    public static void Open() => IsOpened = true;
+    public static void Close() => IsOpened = false;
 
     /// <summary>Starts the first song, and answers whether it did.</summary>
-    [Unbuilt]
-    public static bool PlayInGameTutorial()
+    public static bool PlayInGameTutorial() =>
+        Play(nameof(PlayInGameTutorial), !InGameTutorialDone, GameControl.PLAYMODE_TYPE.Tutorial);
+
+    /// <summary>Starts a new player's calibration, and answers whether it did.</summary>
+    public static bool PlayTutorialAutoSync() =>
+        Play(nameof(PlayTutorialAutoSync), Step < (int)TutorialStep.AUTOSYNC_PLAY, GameControl.PLAYMODE_TYPE.AutoSync);
+
+    public static void TutorialStepComplete(TutorialStep step, TntorialStepCompleteCallback callback) =>
+        Game.tutorialStepComplete((handle, granted) =>
+        {
+            if (handle.isSucceed)
+                TutorialStepComplete_Step2(ProvideControl.CreateList(granted) ?? [], callback);
+            else
+                callback(handle.outcome, null);
+        }, (short)step);
+
+    static void TutorialStepComplete_Step2(List<ProvideControl.Data> provideList, TntorialStepCompleteCallback callback) =>
+        CardBookControl.RegistWithProvideList(provideList, result => callback(result, provideList), "", false);
+
+    static bool Play(string name, bool isDue, GameControl.PLAYMODE_TYPE mode)
     {
-        // Nobody is asked again and again for a song that can't be played yet.
-        InGameTutorialDone = true;
-        return false;
+        Scene scene = SceneControl.SceneInstance ?? throw new InvalidOperationException($"{name}:BAD_LOGIC");
+        if (!isDue)
+            return false;
+
+        SceneControl.IsTutorialBackbuttonLock = true;
+        Fade.Out(Color.Black, 1, () =>
+        {
+            ViewControl.IsEscapeTitle = true;
+            if (mode == GameControl.PLAYMODE_TYPE.AutoSync)
+                IngameView.IsTutorialPlay = true;
+            GameControl.PlayMode = mode;
+            (Setting.ArtistLettering, Setting.ArtistVoice) = (0, 0);
+            scene.SetStateOpenScene(SceneControl.SCENE_TYPE.IngameLoading);
+        });
+        return true;
     }
 }

@@ -1,8 +1,0 @@
-namespace Glimmerix.Session;
-
-/// <summary>The hidden songs.</summary>
-[Unbuilt]
-public static class HiddenGameControl
-{
-    public static void Close() { }
-}

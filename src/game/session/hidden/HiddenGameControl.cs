@@ -1,0 +1,81 @@
+using Glimmerix.App;
+using Glimmerix.Content;
+using Glimmerix.Music;
+using Glimmerix.Net;
+using Glimmerix.Storage;
+
+namespace Glimmerix.Session;
+
+/// <summary>Hidden songs: plays that follow a result unasked, when that result meets their conditions and luck is with the player.</summary>
+public static partial class HiddenGameControl
+{
+    public const string CLASSNAME = "HiddenGameControl";
+
+    public sealed class Data(HiddenGameData model)
+    {
+        // The game's clock may be a little off the server's.
+        const int Margin = 5;
+
+        public HiddenGameData model { get; } = model;
+        public List<Condition> Conditions { get; } = ReadScript(model.conditionScript);
+        public Term ValidDate { get; } = new(model.timeStartAt, model.timeEndAt, Margin, -Margin);
+
+        public WWWFile.DownloadPath LoadingImagePath { get; } =
+            AssetPathControl.ToImagePath(model.loadingImage, AssetPathControl.PATH_FOLDER_IMAGE_HIDDEN, $"{model.code}");
+
+        public short Code => model.code;
+        public short MusicCode => model.musicCode;
+        public Difficult? ForceDifficult => model.forceDifficult;
+        public float Rate => model.rate;
+
+        public override string ToString() => model.ToString();
+    }
+
+    public static bool IsOpened { get; private set; }
+    public static bool IsEnabled { get; private set; }
+
+    /// <summary>In the table's order.</summary>
+    public static OrderedDictionary<short, Data>? Map { get; private set; }
+
+    /// <summary>Draws a number from 0 to 1.</summary>
+    public static Func<double> Luck { get; set; } = Random.Shared.NextDouble;
+
+    public static void Open()
+    {
+        Close();
+        (IsOpened, IsEnabled, Map) = (true, true, new(Storage<short, HiddenGameData>.Count));
+        HashSet<short> queued = [];
+        foreach (Data row in Storage<short, HiddenGameData>.Values.Select(static model => new Data(model)))
+        {
+            Map.Add(row.Code, row);
+            AssetControl.AddDownloadPath(row.LoadingImagePath);
+            if (queued.Add(row.MusicCode) && MusicControl.GetData(row.MusicCode) is { } song)
+                QueueFiles(song, row.ForceDifficult);
+        }
+    }
+
+    public static void Close() => (IsOpened, Map) = (false, null);
+
+    public static Data? Find(short code) => Map?.GetValueOrDefault(code);
+
+    /// <summary>The first row that the play which has just ended leads to; none for most plays.</summary>
+    public static Data? GetHiddenGame()
+    {
+        if (!IsEnabled || SceneControl.SceneId != SceneControl.SCENE_TYPE.Result)
+            return null;
+
+        return Map?.Values.FirstOrDefault(static row =>
+            row != GameControl.SelectedHiddenGame && MusicControl.GetData(row.MusicCode) != null
+            && row.Rate != 0 && Luck() <= row.Rate && row.ValidDate.Contains(TimeControl.RealTime)
+            && row.Conditions.TrueForAll(condition => condition.Test(row)));
+    }
+
+    // Nobody is asked before a hidden song, so its files have to be there.
+    static void QueueFiles(MusicControl.Data song, Difficult? only)
+    {
+        AssetControl.AddDownloadPath(song.ImagePath);
+        AssetControl.AddDownloadPath(song.SoundDownloadPath);
+        foreach (Difficult difficult in only is { } forced ? [forced] : Enum.GetValues<Difficult>())
+            AssetControl.AddDownloadPath(song.SeqDownloadPath(difficult));
+    }
+}

@@ -1,0 +1,90 @@
+using Glimmerix.Cards;
+using Glimmerix.Music;
+using Glimmerix.Net;
+
+namespace Glimmerix.Session;
+
+public static partial class GameControl
+{
+    /// <summary>A score to reach in one song with a few tries. The server sets it.</summary>
+    public static class ChallengeMission
+    {
+        public const int TRYCOUNT_MAX = 3;
+
+        public static short MusicCode { get; private set; } = -1;
+        public static short MusicDifficult { get; private set; } = -1;
+        public static int TargetScore { get; private set; } = -1;
+
+        /// <summary>Tries left.</summary>
+        public static int TryCount { get; private set; } = -1;
+
+        /// <summary>Tries that were left before the last play.</summary>
+        public static int BeforeCount { get; private set; }
+
+        public static void Set(Challenge? challenge)
+        {
+            if (challenge == null)
+                Clear();
+            else
+                (MusicCode, MusicDifficult, TargetScore, TryCount) =
+                    (challenge.musicID, challenge.difficult, challenge.achieveReference, challenge.remainingCount);
+        }
+
+        /// <summary>Takes what the completion of a play says.</summary>
+        public static void SetResult(Challenge? challenge)
+        {
+            BeforeCount = challenge == null ? -1 : Math.Min(challenge.remainingCount + 1, TRYCOUNT_MAX);
+            Set(challenge);
+        }
+
+        public static void Clear() => (MusicCode, TargetScore, TryCount) = (-1, -1, -1);
+
+        /// <summary>Whether there is one to offer.</summary>
+        public static bool IsMision() => !IsGlimmerixLeague && !RehearsalModeState && MusicCode >= 0 && MusicDifficult >= 0 && TryCount > 0;
+
+        /// <summary>Whether a play of this song is a try. A song to unlock goes first.</summary>
+        public static bool IsMision(short musicCode, Difficult difficult) =>
+            IsMision() && musicCode == MusicCode && (short)difficult == MusicDifficult && UnlockMission.GetMusicCode(difficult) < 0
+            && !(MusicControl.GetData(musicCode) is { } song && CardControl.IsUnExposeGroup(song.GroupCode));
+
+        /// <summary>Takes the try of a play that ends without a word to the server, which took it at the start.</summary>
+        public static void CheckMissionNotServer()
+        {
+            if (IsMision(SelectedMusicCode, SelectedDifficult))
+                BeforeCount = --TryCount;
+        }
+
+        public static void CheckMissionStateClear()
+        {
+            if (TryCount < 1)
+                Clear();
+        }
+
+        /// <param name="callback">Only after success.</param>
+        public static void GiveUp(Action? callback) => Game.giveUpChallenge(handle =>
+        {
+            if (!handle.isSucceed)
+                return;
+
+            Clear();
+            callback?.Invoke();
+        });
+    }
+
+    /// <summary>At each difficulty, the first song of the list that is still locked: clearing it opens it.</summary>
+    public static class UnlockMission
+    {
+        static readonly Dictionary<Difficult, short> MusicCode = [];
+
+        public static void Update()
+        {
+            foreach (Difficult difficult in difficulties)
+                MusicCode[difficult] = MusicControl.DisplayList?.FirstOrDefault(song => !IsCleared(song, difficult))?.Code ?? -1;
+        }
+
+        public static short GetMusicCode(Difficult difficult) => MusicCode.GetValueOrDefault(difficult, (short)-1);
+
+        public static bool IsMision(MusicControl.Data? song, Difficult difficult) =>
+            GetMusicCode(difficult) is >= 0 and var code && (code == song?.Code || code == song?.Link?.Code);
+    }
+}
