@@ -31,32 +31,31 @@ public static partial class HiddenGameControl
         public override string ToString() => model.ToString();
     }
 
-    public static bool IsOpened { get; private set; }
-    public static bool IsEnabled { get; private set; }
+    static readonly ContentTable<short, HiddenGameData, Data> table = new(static row => new Data(row));
 
-    /// <summary>In the table's order.</summary>
-    public static OrderedDictionary<short, Data>? Map { get; private set; }
+    public static bool IsOpened => table.IsOpened;
+    public static bool IsEnabled { get; private set; }
+    public static Dictionary<short, Data> Map => table.Map;
 
     /// <summary>Draws a number from 0 to 1.</summary>
     public static Func<double> Luck { get; set; } = Random.Shared.NextDouble;
 
     public static void Open()
     {
-        Close();
-        (IsOpened, IsEnabled, Map) = (true, true, new(Storage<short, HiddenGameData>.Count));
+        table.Open();
+        IsEnabled = true;
         HashSet<short> queued = [];
-        foreach (Data row in Storage<short, HiddenGameData>.Values.Select(static model => new Data(model)))
+        foreach (Data row in table.All)
         {
-            Map.Add(row.Code, row);
             AssetControl.AddDownloadPath(row.LoadingImagePath);
             if (queued.Add(row.MusicCode) && MusicControl.GetData(row.MusicCode) is { } song)
                 QueueFiles(song, row.ForceDifficult);
         }
     }
 
-    public static void Close() => (IsOpened, Map) = (false, null);
+    public static void Close() => table.Close();
 
-    public static Data? Find(short code) => Map?.GetValueOrDefault(code);
+    public static Data? Find(short code) => table.Find(code);
 
     /// <summary>The first row that the play which has just ended leads to; none for most plays.</summary>
     public static Data? GetHiddenGame()
@@ -64,7 +63,7 @@ public static partial class HiddenGameControl
         if (!IsEnabled || SceneControl.SceneId != SceneControl.SCENE_TYPE.Result)
             return null;
 
-        return Map?.Values.FirstOrDefault(static row =>
+        return table.All.FirstOrDefault(static row =>
             row != GameControl.SelectedHiddenGame && MusicControl.GetData(row.MusicCode) != null
             && row.Rate != 0 && Luck() <= row.Rate && row.ValidDate.Contains(TimeControl.RealTime)
             && row.Conditions.TrueForAll(condition => condition.Test(row)));
