@@ -51,4 +51,7 @@ public static class CardBookControl
     public static Info? SharedInfo { get; set; }
     public static bool IsCollectionNewMark => false;
     public static bool IsGroupNewMark => false;
+
+    public static void RegistWithProvideList(List<Rewards.ProvideControl.Data>? provideList, Action<int> callback, string tag, bool ignoreGradeup) =>
+        callback((int)ResponseCode.OK);
 }

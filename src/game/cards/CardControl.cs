@@ -38,4 +38,7 @@ public static class CardControl
 
     [Unbuilt]
     public static void Close() { }
+
+    [Unbuilt]
+    public static bool IsUnExposeGroup(int groupCode) => false;
 }

@@ -45,6 +45,7 @@ public static class InventoryControl
     /// <summary>A card that the player owns.</summary>
     public sealed class CardItem
     {
+        public long ObjectID { get; init; }
         public int CardID { get; init; }
         public CardGrade Grade { get; init; }
         public int Level { get; init; }

@@ -17,4 +17,19 @@ public static class GlimmerixLeagueControl
         public long Score { get; init; }
         public LeaderCard? LeaderCard { get; init; }
     }
+
+    public static MusicData? Music => null;
+    public static RankData? Rank => null;
+
+    public sealed class MusicData
+    {
+        public int Today => 0;
+        public int PlayCount => 0;
+        public Music.MusicControl.Data? TodayMusicData => null;
+    }
+
+    public sealed class RankData
+    {
+        public Ranking? GetMyRanking() => null;
+    }
 }

@@ -17,4 +17,6 @@ public static class LeagueControl
     public sealed record WeeklyRanking(LeagueWeeklyInfo.Ranking raw);
 
     public static string ClassName => "";
+
+    public static Ranking? MyRanking => null;
 }

@@ -20,4 +20,6 @@ public class Ranking
     public InventoryControl.CardItem? CardItem { get; init; }
 
     public int GetEmblemGroupCode() => -1;
+
+    public Ranking? TopRecord => null;
 }

@@ -6,4 +6,6 @@ public static class WorldRecordControl
 {
     public static void Open() { }
     public static void Close() { }
+
+    public static short GetCurrentWorldRecordSeasonCode(DateTime date) => -1;
 }

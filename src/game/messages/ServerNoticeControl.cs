@@ -1,3 +1,5 @@
+using Glimmerix.Net;
+
 namespace Glimmerix.Messages;
 
 /// <summary>The notices that run along the top of the screen.</summary>
@@ -12,4 +14,10 @@ public static class ServerNoticeControl
     /// <summary>Takes the notices off the screen.</summary>
     [Unbuilt]
     public static void StopServerNotice() { }
+
+    [Unbuilt]
+    public static void SetData(List<SimpleNotice> notices) { }
+
+    [Unbuilt]
+    public static void SetServerNoticeVersion(int version) { }
 }

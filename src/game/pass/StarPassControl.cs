@@ -25,4 +25,7 @@ public static class StarPassControl
     {
         public bool RefreshStarPassStateInfo(StarPassStateInfo info) => false;
     }
+
+    [Unbuilt]
+    public static bool IsTotalNewMark => false;
 }

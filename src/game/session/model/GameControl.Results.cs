@@ -1,3 +1,4 @@
+using System.Text.Json;
 using System.Text.Json.Serialization;
 using Glimmerix.Accounts;
 using Glimmerix.Cards;
@@ -97,14 +98,14 @@ public static partial class GameControl
     public static void SaveResults()
     {
         if (ResultsInstance != null)
-            UserControl.Prefs.SetString(ResultsKey, WireJson.Write(ResultsInstance));
+            UserControl.Prefs.SetString(ResultsKey, JsonSerializer.Serialize(ResultsInstance));
     }
 
     public static void LoadResults()
     {
         CloseResults();
         if (UserControl.Prefs.GetString(ResultsKey, "") is { Length: > 0 } text)
-            ResultsInstance = System.Text.Json.JsonSerializer.Deserialize<Results>(text);
+            ResultsInstance = JsonSerializer.Deserialize<Results>(text);
     }
 
     /// <summary>The card that stands for the player in the league: that of the best play.</summary>
