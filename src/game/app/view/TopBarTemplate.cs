@@ -58,18 +58,13 @@ static class TopBarTemplate
     static SceneObject Player(TopView bar)
     {
         SceneObject plate = Pieces.Shape("Player", Shapes.Pill, ground).Sized(252, 48).At(0, 1, 40, -18);
-        SceneObject disc = Pieces.Shape("Ring", Shapes.Pill, Palette.Marigold).Sized(60, 60).MiddleAt(0, 0.5f, 14);
-        disc.With(Pieces.Shape("Disc", Shapes.Pill, Palette.Blue).Filling(4, 4, 4, 4), Pieces.Icon("Account", Palette.Paper, 36).MiddleAt(0.5f, 0.5f));
-        bar.profile = disc.Add<Profile>();
-
-        Label name = Text.Row(color: Palette.Paper).Named("Name").Filling(52, 20, 16, 4);
-        name.Style = name.Style with { Wrap = false, MaxLines = 1, Ellipsis = true };
-        bar.nickNameInfo = name.Object.Add(new NickName { label = name });
+        bar.profile = Faces.Profile(60, Palette.Marigold).MiddleAt(0, 0.5f, 14);
+        bar.nickNameInfo = Faces.NickName(184, 24, static () => Text.Row(color: Palette.Paper)).At(0, 1, 52, -4);
         Label league = Text.Caption(color: Palette.PaperQuiet).Named("League").Filling(52, 4, 16, 28);
         bar.leagueClass = league.Object.Add(new LeagueClassView { className = league });
 
         bar.newMark = Marks.Dot().MiddleAt(0, 0.5f, 36, 22);
-        plate.With(disc, name, league, bar.newMark);
+        plate.With(bar.profile, bar.nickNameInfo, league, bar.newMark);
         return Pressed(plate, bar.OnInfo);
     }
 

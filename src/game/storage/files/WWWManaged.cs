@@ -19,9 +19,7 @@ public static class WWWManaged
 
     public static WWWFile.Result Load(object target, WWWFile.TYPE type, WWWFile.DownloadPath? path, WWWFile.OnResultCallback? callback)
     {
-        if (loads.TryGetValue(target, out Running? older))
-            older.Handle?.Cancel(false);
-
+        Cancel(target);
         var load = new Running();
         loads.AddOrUpdate(target, load);
         WWWFile.Result ret = WWWFile.LoadFrom_Ram_or_File_or_Location(
@@ -36,6 +34,13 @@ public static class WWWManaged
         if (!load.IsEnded)
             load.Handle = ret;
         return ret;
+    }
+
+    /// <summary>Ends the target's load, if it has one, without an answer.</summary>
+    public static void Cancel(object target)
+    {
+        if (loads.TryGetValue(target, out Running? older))
+            older.Handle?.Cancel(false);
     }
 
     /// <summary>Shows a remote picture. Null when the image is gone.</summary>

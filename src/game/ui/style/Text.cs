@@ -40,6 +40,13 @@ public static class Text
     public static Label Number(string text = "", float size = 17, Color? color = null, TextAlign align = TextAlign.Right) =>
         Make("Number", text, size, size > 40 ? 900 : 800, color, align, lines: 1, FontRole.Latin);
 
+    /// <summary>For what players have typed, and other names: one line without tags, cut where it is too long.</summary>
+    public static Label AsName(this Label label)
+    {
+        label.Style = label.Style with { Wrap = false, MaxLines = 1, Ellipsis = true, Tags = false };
+        return label;
+    }
+
     static Label Make(string name, string text, float size, int weight, Color? color, TextAlign align, int lines = 2, FontRole font = FontRole.Text)
     {
         Label label = SceneObject.WithRect(name).Add<Label>();

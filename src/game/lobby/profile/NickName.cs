@@ -1,0 +1,62 @@
+using System.Collections;
+using Glimmerix.Accounts;
+using Glimmerix.App;
+using Glimmerix.Net;
+using Glimmerix.Storage;
+
+namespace Glimmerix.Lobby;
+
+/// <summary>A player's name; a special player's has a colour, an icon and an effect. <see cref="Faces.NickName"/> builds one.</summary>
+public sealed class NickName : View
+{
+    const int SpecialLabel = 1, MostShrinking = 10;
+
+    public sealed class Params
+    {
+        public string nickName = "";
+        public SPECIAL_USER_TYPE specialUserType;
+
+        /// <summary>Six hexadecimal digits.</summary>
+        public string nickNameColor = "";
+        public WWWFile.DownloadPath? iconPath;
+        public short effectCode;
+
+        public void Dispose() => (nickName, specialUserType, nickNameColor, iconPath, effectCode) = ("", SPECIAL_USER_TYPE.NORMAL, "", null, 0);
+    }
+
+    public sealed record NickNameInfo(SceneObject normal, SceneObject special, Label[] nickname, SpecialUser specialUser);
+
+    public required NickNameInfo nickNameInfo;
+
+    /// <param name="checkFontSize">Has no effect, nor has <paramref name="width"/>: names that are too long are cut.</param>
+    public void SetNickName(Params p, bool checkFontSize = false, float width = 0)
+    {
+        foreach (Label label in nickNameInfo.nickname)
+            label.Text = p.nickName;
+
+        bool isSpecial = p.specialUserType != SPECIAL_USER_TYPE.NORMAL;
+        (nickNameInfo.normal.Active, nickNameInfo.special.Active) = (!isSpecial, isSpecial);
+        if (!isSpecial)
+            return;
+
+        // A name is the player's own word: one that could be read as a tag goes without its colour.
+        Label special = nickNameInfo.nickname[SpecialLabel];
+        bool isColored = p.nickNameColor.Length > 0 && !p.nickName.Contains('<');
+        special.Style = special.Style with { Tags = isColored };
+        if (isColored)
+            special.Text = $"<color=#{p.nickNameColor}>{p.nickName}</color>";
+        nickNameInfo.specialUser.UpdateIcon(p.iconPath, p.effectCode);
+    }
+
+    /// <summary>Shrinks a special player's name a step a frame until it fits.</summary>
+    public IEnumerator CheckFontSize(float width)
+    {
+        yield return null;
+        Label label = nickNameInfo.nickname[SpecialLabel];
+        for (int step = 0; step < MostShrinking && label.WantedWidth > width; step++)
+        {
+            label.Style = label.Style with { Size = label.Style.Size - 1 };
+            yield return null;
+        }
+    }
+}

@@ -1,0 +1,104 @@
+using System.Text.Json.Nodes;
+using Glimmerix.App;
+using Glimmerix.Net;
+
+namespace Glimmerix.Platforms;
+
+/// <summary>Tells the analytics what the player does. While they aren't connected, everything is dropped.</summary>
+public static class TrackingControl
+{
+    /// <summary>Categories of events.</summary>
+    public const string Economy = "01_economy", Information = "02_information", Card = "03_card", Flow = "04_flow", Connecting = "08_connecting";
+
+    const string DebugEventKey = "iOS_DebugEvent_On";
+    const int PlatformCohort = 1, UserIdAttempts = 3;
+
+    /// <summary>Whether the steps of the start are told too.</summary>
+    public static bool iOSDebugEventOn
+    {
+        get => Preferences.GetInt(DebugEventKey) == 1;
+        set => Preferences.SetInt(DebugEventKey, value ? 1 : 0);
+    }
+
+    public static void Open(string versionString)
+    {
+        if (AnalyticsLog.Connect(GetSDKKey()))
+        {
+            AnalyticsLog.Write("version", new() { ["version"] = versionString });
+            SetCustomCohort(PlatformCohort, "Android");
+        }
+
+        if (VersionControl.TrackingTypeValue != VersionControl.TRACKING_TYPE.None)
+            FirebaseControl.Initialize();
+    }
+
+    /// <summary>The analytics last as long as the program.</summary>
+    public static void Close() { }
+
+    public static string GetSDKKey()
+    {
+        if (VersionControl.TrackingTypeValue == VersionControl.TRACKING_TYPE.Real)
+            return ServiceSettings.AnalyticsKey;
+
+        if (VersionControl.TrackingTypeValue != VersionControl.TRACKING_TYPE.Dev)
+            DebugX.LogWarning("does not found Tapjoy type");
+        return ServiceSettings.AnalyticsDevKey;
+    }
+
+    public static void SetUserID(string userID)
+    {
+        for (int attempt = 1; attempt <= UserIdAttempts && AnalyticsLog.Write("user", new() { ["id"] = userID }) is { } error; attempt++)
+            TrackEvent("TapjoySetUserError", $"{attempt}_{error}", userID, null, 0);
+    }
+
+    public static void SetCustomCohort(int variableIndex, string value) =>
+        AnalyticsLog.Write("cohort", new() { ["index"] = variableIndex, ["value"] = value });
+
+    public static void SetUserLevel(int userLevel) => AnalyticsLog.Write("level", new() { ["level"] = userLevel });
+    public static void SetUserFriendCount(int friendCount) => AnalyticsLog.Write("friends", new() { ["count"] = friendCount });
+
+    /// <summary>An event with up to two texts and three named values; a value without a name is left out.</summary>
+    public static void TrackEvent(
+        string? category, string name, string? parameter1, string? parameter2,
+        string? value1Name, long value1, string? value2Name = null, long value2 = 0, string? value3Name = null, long value3 = 0)
+    {
+        var values = new JsonObject();
+        foreach ((string? valueName, long value) in (ReadOnlySpan<(string?, long)>)[(value1Name, value1), (value2Name, value2), (value3Name, value3)])
+            if (valueName != null)
+                values[valueName] = value;
+
+        AnalyticsLog.Write("event", new()
+        {
+            ["category"] = category, ["name"] = name, ["parameter1"] = parameter1, ["parameter2"] = parameter2, ["values"] = values,
+        });
+    }
+
+    public static void TrackEvent(string? category, string name, string? parameter1, string? parameter2, long value) =>
+        TrackEvent(category, name, parameter1, parameter2, "value", value);
+
+    public static void TrackEvent(string? category, string name, long value) => TrackEvent(category, name, null, null, value);
+    public static void TrackEvent(string name, long value) => TrackEvent(null, name, value);
+
+    /// <summary>A purchase for money. Receipt and signature would let a reader of the file claim it, so only their presence is told.</summary>
+    public static void TrackPurchase(
+        string? productID, string? productName, string? currency, int quantity, string? transactionId, string? skuDetail,
+        string? purchaseData, string? dataSignature, double price, string? campaignId)
+    {
+        if (!AnalyticsLog.IsConnected)
+            return;
+
+        AnalyticsLog.Write("purchase", new()
+        {
+            ["skuDetail"] = skuDetail, ["isSigned"] = !string.IsNullOrEmpty(purchaseData) && !string.IsNullOrEmpty(dataSignature),
+            ["campaign"] = campaignId,
+        });
+        FirebaseControl.Purchase(productID, productName, price, quantity, currency);
+    }
+
+    public static void StartSession() => FirebaseControl.StartSession();
+    public static void EndSession() => FirebaseControl.EndSession();
+    public static void SetTargetingData(string userGroup, object userData) => FirebaseControl.SetTargetingData(userGroup, userData);
+
+    /// <summary>The steps of the start are told on no system that this game runs on.</summary>
+    public static void TrackEvent_iOSDeviceInfo(string category, string name) { }
+}
