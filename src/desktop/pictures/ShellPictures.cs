@@ -95,7 +95,7 @@ static class ShellPictures
         bar.RefreshRhythmPoint(999_999_999, 999_999_999);
         bar.RefreshHeadphone(8, 99_999, isRemaining: true);
         bar.RefreshRemainingTime(new DateTime(1, 1, 1, 0, 12, 34));
-        bar.RefreshNickname(new NickName.Params("Lumivane"));
+        bar.RefreshNickname(new NickName.Params { nickName = "Lumivane" });
         bar.RefreshLeague(2, "Class A");
         show(bar);
     }

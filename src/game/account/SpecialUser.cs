@@ -12,7 +12,7 @@ public sealed class SpecialUser : View, IWaitable
     public required RawImage iconImage;
     public SceneObject[] fxList = [];
 
-    public bool IsDone => !this.IsAlive() || !Object.ActiveInTree || iconImage.Enabled;
+    public bool IsDone => !this.IsAlive() || !Object.IsActiveInTree || iconImage.Enabled;
 
     /// <param name="effectCode">Counted from 1.</param>
     public void UpdateIcon(WWWFile.DownloadPath? iconPath, int effectCode)

@@ -1,3 +1,4 @@
+using Glimmerix.Content;
 using Glimmerix.Lobby;
 using Glimmerix.Net;
 using Glimmerix.Storage;

@@ -8,6 +8,7 @@ namespace Glimmerix.Cards;
 public static class InventoryControl
 {
     public static int FavoriteCount { get; set; }
+    public const int NotAvailableGroupCode = 9999;
     public const string StandardExtraThemeBonus = "[0,0,0,1,2,3,4,5,6,7,8,9,10]";
 
     public static int MaxCardLevel { get; set; } = 5;

@@ -99,7 +99,7 @@ public static partial class UserControl
 
     public static void ChangeProfileImage(ProfileControl.Data profile, Action<int>? callback) => ChangeProfile(profile.Code, callback, () =>
     {
-        string name = profile.Artist?.ArtistName ?? "";
+        string name = profile.artistData?.ArtistName ?? "";
         TrackingControl.TrackEvent("02_information", "accountInfomation", null, null, "changeProfileImage", 1, null, 0, null, 0);
         TrackingControl.TrackEvent("02_information", "profileImage", profile.AnalyticsData, name, "quantity", 1, name, 1, null, 0);
         TrackingControl.SetTargetingData("Profile", profile.Code);

@@ -1,16 +1,117 @@
+using System.Globalization;
+using Glimmerix.Accounts;
+using Glimmerix.App;
+using Glimmerix.League;
+using Glimmerix.Music;
+using Glimmerix.Net;
+using Glimmerix.Session;
+using Glimmerix.Storage;
+
 namespace Glimmerix.Lobby;
 
-/// <summary>What the player has achieved, month by month.</summary>
-[Unbuilt]
+/// <summary>The monthly challenge: in how many songs the player has reached the qualifying score, and the bests of earlier months.</summary>
 public static class RecordControl
 {
-    public static bool IsAchievement(short musicCode) => false;
-    public static void Close() { }
+    const short FirstTier = 1;
 
+    public sealed record MyRecordInfo(bool isPlay, int score);
+
+    static int achievementMusicCount;
+
+    public static bool IsOpened { get; private set; }
+
+    /// <summary>How many years the player may look back, this one included.</summary>
+    public static int MaxRecrodYear { get; set; } = 3;
+
+    /// <summary>A day of the month that the stored bests belong to.</summary>
+    public static DateTime MyRecordReceiveTime { get; private set; }
+
+    /// <summary>The twelve months of the song and year that were last asked for.</summary>
+    public static List<MyRecordInfo> myRecords { get; private set; } = [];
+
+    /// <summary>When the records were loaded or the last play began, in the server's milliseconds.</summary>
     public static long startAt { get; set; }
 
-    public static void Open() { }
-    public static void SetMyRecordReceiveTime(int yearMonth) { }
-    public static void SetMyRecordReceiveTimeClient() { }
-    public static void CheckMonthlyAchievementMusic() { }
+    public static int AchievementMusicCount
+    {
+        get
+        {
+            CheckMonthlyAchievementTime();
+            return achievementMusicCount;
+        }
+    }
+
+    public static void Open() => (IsOpened, achievementMusicCount, MyRecordReceiveTime) = (true, -1, DateTime.MinValue);
+    public static void Close() => IsOpened = false;
+
+    public static void SetMyRecordReceiveTime(int yearMonth) => MyRecordReceiveTime = TimeControl.IntConvertToDate(yearMonth);
+
+    public static void SetMyRecordReceiveTimeClient()
+    {
+        if (!EqualsDataTime())
+            MyRecordReceiveTime = TimeControl.CurrentTime.Date;
+    }
+
+    /// <summary>Whether the stored bests are this month's.</summary>
+    public static bool EqualsDataTime() =>
+        (TimeControl.CurrentTime.Year, TimeControl.CurrentTime.Month) == (MyRecordReceiveTime.Year, MyRecordReceiveTime.Month);
+
+    /// <summary>Counts anew; in a new month all bests start again at 0.</summary>
+    public static void CheckMonthlyAchievementMusic()
+    {
+        if (!Storage<short, Record>.IsOpened)
+            return;
+
+        if (!EqualsDataTime())
+            GameControl.RecordScoreAllReset();
+        achievementMusicCount = Storage<short, Record>.Values.Count(static record => CheckAchievement(record, MusicControl.GetData(record.musicID)));
+    }
+
+    public static void CheckMonthlyAchievementTime()
+    {
+        if (!EqualsDataTime())
+            CheckMonthlyAchievementMusic();
+    }
+
+    public static bool CheckAchievement(Record record, MusicControl.Data? song) =>
+        song != null && EqualsDataTime() && record.highscore >= song.MyrecordQualifyingScore;
+
+    public static bool IsAchievement(short musicCode) =>
+        Storage<short, Record>.IsOpened && Storage<short, Record>.Find(musicCode) is { } record
+        && CheckAchievement(record, MusicControl.GetData(musicCode));
+
+    public static void GetMyRecords(Action<int> callback, short musicCode, string year) => Game.getMyRecords((handle, records) =>
+    {
+        if (handle.outcome == (int)ResponseCode.OK)
+            SetMyRecordYear(records ?? []);
+        callback(handle.outcome);
+    }, musicCode, year);
+
+    static void SetMyRecordYear(List<MyRecord> records) => myRecords =
+    [
+        .. from month in Enumerable.Range(1, 12)
+           let best = records.Find(record => TimeControl.StringConvertToDate(record.yearMonth).Month == month)
+           select new MyRecordInfo(best != null, best?.highscore ?? 0),
+    ];
+
+    /// <param name="callback">Gets the result, the records, the rank, how many have played and qualified, and the best record's cards.</param>
+    public static void GetMyWorldRecords(
+        Action<int, List<MyRecord>?, int, int, int, List<LeaderCard>?> callback, short musicCode, short worldRecordCode) =>
+        Game.getMyWorldRecords((handle, records, rank, players, qualified, cards) =>
+        {
+            if (handle.outcome == (int)ResponseCode.OK)
+                callback(handle.outcome, records, rank, players, qualified, cards);
+            else
+                callback(handle.outcome, null, -1, 0, 0, null);
+        }, musicCode, worldRecordCode);
+
+    public static int GetCurrentWorldRecordCode() => WorldRecordControl.GetCurrentWorldRecordSeasonCode(TimeControl.CurrentTime);
+
+    /// <summary>The years that can be looked at, oldest first: none before the challenge or the account began.</summary>
+    public static List<string> GetYears()
+    {
+        int now = TimeControl.CurrentTime.Year;
+        int first = Math.Max(now - MaxRecrodYear + 1, Math.Max(MyRecordControl.Find(FirstTier)?.StartAt.Year ?? 0, LoginControl.createdAt.Year));
+        return [.. Enumerable.Range(first, Math.Max(0, now - first + 1)).Select(static year => year.ToString(CultureInfo.InvariantCulture))];
+    }
 }

@@ -1,18 +1,60 @@
+using System.Text.Json;
+using Glimmerix.Content;
+using Glimmerix.Net;
+using Glimmerix.Storage;
+
 namespace Glimmerix.Lobby;
 
 /// <summary>The backgrounds of the lobby.</summary>
-[Unbuilt]
 public static class LobbyBgDataControl
 {
-    /// <summary>The codes of those that every player has, as a JSON list.</summary>
-    public static string DefaultBG { get; set; } = "";
-
-    public static void Open() { }
-
     public sealed class Data
     {
-        public string ItemName { get; init; } = "";
+        public Data(LobbyBgData row)
+        {
+            model = row;
+            AssetControl.AddDownloadPath(BgImageSmall);
+        }
+
+        public LobbyBgData model { get; }
+        public short Code => model.code;
+        public int GroupID => model.groupID;
+        public string BgName => LocaleControl.GetString(model.bgName);
+        public string ItemName => LocaleControl.GetString(model.itemName);
+        public string? ProductBgColor => model.productBgColor;
+        public string? ProductFontColor => model.productFontColor;
+        public string? AnalyticsData => model.analyticsData;
+        public WWWFile.DownloadPath BgImageSmall => field ??= Picture(model.bgImageSmall, "_s");
+        public WWWFile.DownloadPath BgImageLarge => field ??= Picture(model.bgImageLarge, "_l");
+
+        WWWFile.DownloadPath Picture(string? url, string size) =>
+            AssetPathControl.ToImagePath(url, AssetPathControl.PATH_FOLDER_IMAGE_LOBBY_BG_STORE, $"{Code}", size);
     }
 
-    public static Data? Find(int code) => null;
+    static readonly ContentTable<short, LobbyBgData, Data> table = new(static row => new Data(row));
+
+    /// <summary>The codes of those that every player has, as a JSON list.</summary>
+    public static string DefaultBG { get; set; } = "";
+    public static List<short> DefaultBGList { get; private set; } = [];
+    public static List<Data> DefaultBGData { get; private set; } = [];
+
+    public static bool IsOpened => table.IsOpened;
+    public static Dictionary<short, Data> Map => table.Map;
+
+    public static void Open()
+    {
+        table.Open();
+        DefaultBGList = string.IsNullOrWhiteSpace(DefaultBG) ? [] : ReadCodes(DefaultBG);
+        DefaultBGData = [.. DefaultBGList.Select(table.Find).OfType<Data>()];
+    }
+
+    public static void Close() => table.Close();
+
+    public static Data? Find(int code) => code == (short)code ? table.Find((short)code) : null;
+
+    static List<short> ReadCodes(string list)
+    {
+        using JsonDocument codes = JsonDocument.Parse(list);
+        return [.. codes.RootElement.EnumerateArray().Select(static code => code.GetInt16())];
+    }
 }

@@ -1,4 +1,3 @@
-using System.Numerics;
 using Glimmerix.Accounts;
 using Glimmerix.Ui;
 using static System.FormattableString;
@@ -9,6 +8,10 @@ namespace Glimmerix.Lobby;
 public static class Faces
 {
     const float Ring = 3, CaptionHeight = 20;
+    const string Somebody = """<circle cx="64" cy="50" r="21"/><path d="M26 102a40 36 0 0 1 76 0a54 54 0 0 1 -76 0z"/>""";
+    const string Everybody = """<use href="#i-group" transform="translate(25 25) scale(3.25)"/>""";
+
+    static readonly Dictionary<string, Texture> placeholders = [];
 
     static readonly Clip breathe = new Clip("Breathe", 2, ClipWrap.Loop)
         .Scale("", (0, 0.8f, Easing.InOut), (1, 1.2f, Easing.InOut), (2, 0.8f));
@@ -22,7 +25,7 @@ public static class Faces
     public static Profile Profile(float size, Color? ring = null, Color? caption = null)
     {
         float inner = size - Ring;
-        RawImage face = SceneObject.WithRect("Face").Sized(inner, inner).Add(new RawImage { Touchable = false, Texture = Placeholder("Account") });
+        RawImage face = SceneObject.WithRect("Face").Sized(inner, inner).Add(new RawImage { Touchable = false, Texture = Placeholder(Somebody) });
         SceneObject window = Pieces.Picture("Window", Disc(inner), Palette.Blue).Object.With(face);
         window.Add<ShapeMask>();
 
@@ -43,7 +46,7 @@ public static class Faces
 
         return made.Add(new Profile
         {
-            faceTexture = face.Texture, allTexture = Placeholder("i-group"), face = face, imageWidth = inner, imageHeight = inner,
+            faceTexture = face.Texture, allTexture = Placeholder(Everybody), face = face, imageWidth = inner, imageHeight = inner,
             tierSprites = Widgets.Sprites(made, normal, chosen), tier = tier, tierMajor = major, locking = locking, newItem = isNew,
             profileName = name,
         });
@@ -59,7 +62,7 @@ public static class Faces
         SceneObject glow = Playing(Pieces.Picture("Glow", Shapes.Glow).Sized(2.2f * iconSize, 2.2f * iconSize).Object, breathe);
         SceneObject sparks = Playing(Pieces.Box("Sparks", Spark("Left", 0.05f, 0.2f), Spark("Right", 0.95f, 0.9f)).Filling(), twinkle);
         SpecialUser mark = Pieces.Box("Mark", glow, icon, sparks).Sized(iconSize, iconSize).At(0, 0.5f)
-            .Add(new SpecialUser { iconImage = icon, defaultIcon = Pieces.GoodSprite("c-point").Texture, fxList = [glow, sparks] });
+            .Add(new SpecialUser { iconImage = icon, defaultIcon = Placeholder(Somebody), fxList = [glow, sparks] });
         SceneObject special = Pieces.Box("Special", mark, colored).Filling();
         special.Active = false;
         return Pieces.Box("NickName", plain, special).Sized(width, height)
@@ -72,7 +75,7 @@ public static class Faces
     public static Emblem Emblem(float width, float height)
     {
         RawImage picture = SceneObject.WithRect("Image").Sized(width, height).Add(new RawImage { Touchable = false });
-        return Pieces.Box("Emblem", picture).Sized(width, height).Add(new Emblem { emblem = picture, emblemTexture = Placeholder("i-group") });
+        return Pieces.Box("Emblem", picture).Sized(width, height).Add(new Emblem { emblem = picture, emblemTexture = Placeholder(Everybody) });
     }
 
     static SceneObject Playing(SceneObject effect, Clip clip)
@@ -82,9 +85,13 @@ public static class Faces
         return effect;
     }
 
-    static Texture? Placeholder(string icon) => VectorArt.Paint(
-        $"""<circle cx="48" cy="48" r="48" fill="#2E4BC6"/><g transform="translate(18 18) scale(2.5)">{VectorArt.IconMarkup(icon)}</g>""",
-        96, 96).Texture;
+    static Texture Placeholder(string drawing)
+    {
+        if (placeholders.GetValueOrDefault(drawing) is not { IsUnloaded: false } texture)
+            placeholders[drawing] = texture = VectorArt.PaintTexture(
+                $"""<circle cx="64" cy="64" r="64" fill="#2E4BC6"/><g fill="#FFF8EE" color="#FFF8EE">{drawing}</g>""", 128, 128, "Placeholder");
+        return texture;
+    }
 
     static Sprite Disc(float size) =>
         VectorArt.Paint(Invariant($"""<circle cx="{size / 2}" cy="{size / 2}" r="{size / 2}" fill="#FFFFFF"/>"""), size, size);

@@ -20,7 +20,7 @@ public sealed class Profile : View, IWaitable
     /// <summary>The size of the picture, whatever that of its file.</summary>
     public float imageWidth, imageHeight;
 
-    public bool IsDone => !this.IsAlive() || !Object.ActiveInTree || !face.IsAlive() || face.Enabled;
+    public bool IsDone => !this.IsAlive() || !Object.IsActiveInTree || !face.IsAlive() || face.Enabled;
 
     public void UpdateFace(WWWFile.DownloadPath? path, bool isAllTexture = false)
     {
