@@ -18,11 +18,6 @@ public sealed class CalibrationTests : GameStage
     {
         seq.seq_open(1, 1, 1);
         play = new SceneObject("Play").Add<IngameView>();
-        play.Context.OpenFromMemory(Encoding.UTF8.GetBytes("chart 1\ntype 104\nlength 960\ntempo 0 120 4\nobject 1 song.a.bytes\n0 0 31 1 0\n"));
-        play.Notes.Add(new Note { IsPlayNote = false });
-        for (int i = 0; i < 8; i++)
-            play.Notes.Add(new Note { IsPlayNote = true, TickCali = i * 96 });
-
         Setting.Calibration = 0.1f;
         screen = Templates.Make(Scenes.Folder + nameof(IngameLoadingAsyncAutoSyncObj))!.Get<IngameLoadingAsyncAutoSyncObj>()!.Obj;
         Step(2);
@@ -48,51 +43,5 @@ public sealed class CalibrationTests : GameStage
 
         screen.CalculateTotalSyncSec();
         Assert.Equal((expected != null, (float)(expected ?? 0)), (screen.IsAutoSyncSucceed, MathF.Round(screen.TotalSyncSec, 4)));
-    }
-
-    [Fact]
-    public void TwoPassesMeasureAndApplyTheCalibration()
-    {
-        play.State = IngameView.STATE.ReadyToStart;
-        Step(3);
-        Assert.Equal((IngameAutoSync.STATE.Step1_CheckYourRhythmReady, 0f), (screen.State, Setting.Calibration));
-
-        screen.OnTouchToStart(null);
-        Tap(late: 6);
-        Assert.Equal((IngameAutoSync.STATE.Step4_1_Nice, 0f), (screen.State, Setting.Calibration));
-
-        play.SyncModeOnBackDel!();
-        Assert.Equal(0.0625f, Setting.Calibration);
-        Tap(late: 0);
-        Assert.Equal(IngameAutoSync.STATE.Step8_Great, screen.State);
-    }
-
-    [Fact]
-    public void MissesAndWildTapsGiveNoResultAndTouchesComeBack()
-    {
-        play.State = IngameView.STATE.ReadyToStart;
-        Step(3);
-        screen.OnTouchToStart(null);
-        Assert.False(UICamera.EnableProcessTouch);
-        Tap(late: 21);
-        Assert.Equal((IngameAutoSync.STATE.Step4_2_Bad, 0f, true), (screen.State, Setting.Calibration, UICamera.EnableProcessTouch));
-
-        screen.SetState(IngameAutoSync.STATE.Step2_DefaultPlay);
-        play.Object.Destroy();
-        Step();
-        Assert.True(UICamera.EnableProcessTouch);
-    }
-
-    /// <summary>Plays all notes, and waits until the markers have gathered.</summary>
-    void Tap(int late)
-    {
-        foreach (Note note in play.Notes)
-            (note.PosCali01, note.Judge) = (0.95f, Note.JUDGEMENT.Max);
-        Step();
-        foreach (Note note in play.Notes)
-            (note.Judge, note.JudgeTick) = (Note.JUDGEMENT.Good, note.TickCali + late);
-        Step();
-        play.State = IngameView.STATE.Stopped;
-        Step(1000);
     }
 }

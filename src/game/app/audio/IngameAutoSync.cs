@@ -216,7 +216,7 @@ public sealed partial class IngameAutoSync : NView, IEachFrame
 
         marker.ShowStop();
         int late = note.JudgeTick - note.TickCali;
-        float seconds = play.Context.TickToSec(Math.Abs(late));
+        float seconds = play.Context!.TickToSec(Math.Abs(late));
         if (note.Judge == Note.JUDGEMENT.Miss || seconds > MostDeviation)
             marker.Invalid();
         else

@@ -24,6 +24,36 @@ public static class KitPieces
 
     public static UIPanel Panel(string name, params ReadOnlySpan<SceneObject> children) => new SceneObject(name).With(children).Add<UIPanel>();
 
+    /// <summary>The same at a distance behind the screen: of two panels, the nearer one covers the other.</summary>
+    public static UIPanel Panel(string name, float z, params ReadOnlySpan<SceneObject> children)
+    {
+        UIPanel panel = Panel(name, children);
+        panel.Transform.LocalPosition = new Vec3(0, 0, z);
+        return panel;
+    }
+
+    /// <summary>An invisible object around others, to move, turn and scale them as one.</summary>
+    public static SceneObject Node(string name, float x, float y, params ReadOnlySpan<SceneObject> children) =>
+        new SceneObject(name).With(children).Transform.PlacedAt(x, y).Object;
+
+    /// <summary>Lets clips fade all widgets below an object.</summary>
+    public static SceneObject Fading(this SceneObject place) => place.Add(new UISpriteColorGroup { AlphaOnly = true }).Object;
+
+    /// <summary>Gives an object clips; the first is the one that it plays unless told otherwise.</summary>
+    public static UICache Playing(this SceneObject place, params ReadOnlySpan<Clip> clips)
+    {
+        ClipPlayer player = place.Add<ClipPlayer>();
+        foreach (Clip clip in clips)
+            player.Add(clip);
+        return new UICache(place);
+    }
+
+    public static T Tinted<T>(this T widget, Color color) where T : UIWidget
+    {
+        widget.color = color;
+        return widget;
+    }
+
     /// <summary>A picture of an atlas, in its own size unless another is given.</summary>
     public static UISprite Sprite(UIAtlas atlas, string picture, float x = 0, float y = 0, Vector2? size = null, int depth = 0)
     {

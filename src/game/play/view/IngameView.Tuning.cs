@@ -1,10 +1,7 @@
-using Glimmerix.App;
-
 namespace Glimmerix.Play;
 
 /// <summary>What judgements, fever and life are worth in a play.</summary>
-[Unbuilt]
-public sealed partial class IngameView : NView
+public sealed partial class IngameView
 {
     public static double JudgementScoreMiss { get; set; }
     public static double JudgementScoreGood { get; set; } = 0.5;
@@ -16,6 +13,9 @@ public sealed partial class IngameView : NView
     public static double FeverLevel_2_Score { get; set; } = 0.2f;
     public static double FeverLevel_3_Score { get; set; } = 0.3f;
     public static double FeverLevel_4_Score { get; set; } = 0.4f;
+
+    /// <summary>The counts and points of the fever levels are meant for a chart of so many notes.</summary>
+    public const int BaseFeverNoteCount = 100;
 
     public static int FeverLevelEnterCount { get; set; } = 10;
     public static float FeverLevel_1_Enter { get; set; } = 10;

@@ -1,7 +1,0 @@
-using Glimmerix.App;
-
-namespace Glimmerix.Play;
-
-/// <summary>Loads a song to play.</summary>
-[Unbuilt]
-public sealed class IngameLoadingScene : Scene;

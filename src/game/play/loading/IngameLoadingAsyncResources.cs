@@ -1,0 +1,4 @@
+namespace Glimmerix.Play;
+
+[Unbuilt]
+public sealed class IngameLoadingAsyncResources : Component;

@@ -1,0 +1,104 @@
+namespace Glimmerix.Play;
+
+/// <summary>A run: the points of one long note, which one finger holds. All of them share this record.</summary>
+public sealed class LongNoteInfo
+{
+    /// <summary>Points up to this property belong to runs of the first kind, points from it on to those of the second.</summary>
+    const int SharedProperty = 20;
+
+    /// <summary>The points of one tick, while they are put in order.</summary>
+    static readonly List<Note> SlideBuffer = new(16);
+
+    /// <summary>How much of the next hold step has been held.</summary>
+    public float ComboDuration;
+
+    public bool IsMiss, IsMissEvenOnce, IsReleased, IsReleasedEvenOnce;
+
+    /// <summary>The point that was judged last.</summary>
+    public Note? Current;
+
+    /// <summary>What holds it.</summary>
+    public IngameTouch? Touch;
+
+    LongNoteInfo(Note start) => (Start, Last, start.LongInfo) = (start, start, this);
+
+    public Note Start { get; }
+    public Note Last { get; private set; }
+
+    /// <summary>Whether its points lie on more than one lane.</summary>
+    public bool ChangesLanes { get; private set; }
+
+    public void Clear() =>
+        (ComboDuration, IsMiss, IsMissEvenOnce, IsReleased, IsReleasedEvenOnce, Current, Touch) = (0, false, false, false, false, null, null);
+
+    /// <summary>Links a start with the points of its kind, on whatever lanes, up to the next start of that kind.</summary>
+    public static void Create(Note start, FastArray<Note> notes)
+    {
+        if (start.LongInfo != null)
+            return;
+
+        var run = new LongNoteInfo(start);
+        for (int id = start.Id - 1; id >= 0 && notes[id].Tick == start.Tick; id--)
+            if (notes[id].LongInfo is null && run.Takes(notes[id]))
+                SlideBuffer.Add(notes[id]);
+        run.CollectSlide();
+
+        for (int id = start.Id + 1; id < notes.Count; id++)
+        {
+            Note note = notes[id];
+            if (note.LongInfo is null && (run.IsEndedBy(note) || (run.Takes(note) && !run.TryLinkTick(note, notes))))
+                break;
+        }
+
+        run.MarkSetSlide();
+    }
+
+    bool IsEndedBy(Note note) => note.IsLongStart && note.Property == Start.Property;
+
+    bool Takes(Note note) =>
+        note.IsLongMiddle && (Start.Property == Note.FirstRunProperty ? note.Property <= SharedProperty : note.Property >= SharedProperty);
+
+    /// <summary>Links a point and those after it on its tick, unless the next run starts there: then they are that one's.</summary>
+    bool TryLinkTick(Note point, FastArray<Note> notes)
+    {
+        for (int id = point.Id + 1; id < notes.Count && notes[id].Tick == point.Tick; id++)
+        {
+            if (IsEndedBy(notes[id]))
+            {
+                SlideBuffer.Clear();
+                return false;
+            }
+
+            // A point that an earlier run has taken stays there: linking it again would tear that run apart.
+            if (notes[id].LongInfo is null && Takes(notes[id]))
+                SlideBuffer.Add(notes[id]);
+        }
+
+        SlideBuffer.Add(point);
+        CollectSlide();
+        return true;
+    }
+
+    void CollectSlide()
+    {
+        foreach (Note point in SlideBuffer.OrderBy(static point => point.Property))
+        {
+            ChangesLanes |= point.ChannelId != Start.ChannelId;
+            (Last.LongNext, point.LongPrev, point.LongInfo) = (point, Last, this);
+            Last = point;
+        }
+
+        SlideBuffer.Clear();
+    }
+
+    void MarkSetSlide()
+    {
+        for (Note point = Start; point.LongNext is { } next; point = next)
+            if (point.Tick == next.Tick)
+                point.IsLongSlide = next.IsLongSlide = true;
+    }
+
+    public override string ToString() =>
+        $"{{s:{Start.Id}, l:{Last.Id}, c:{Current?.Id ?? -1}, comboDur:{ComboDuration}, miss:{IsMiss}, missEvenOnce:{IsMissEvenOnce}, "
+        + $"released:{IsReleased}, relEvenOnce:{IsReleasedEvenOnce}}}";
+}

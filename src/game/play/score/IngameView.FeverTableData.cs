@@ -1,0 +1,26 @@
+namespace Glimmerix.Play;
+
+public sealed partial class IngameView
+{
+    /// <summary>What the fever levels ask for and bring. The longer a chart, the more they ask for.</summary>
+    public sealed class FeverTableData
+    {
+        public FeverTableData(int noteCount)
+        {
+            float scale = (float)noteCount / BaseFeverNoteCount;
+            double[] points = [0, FeverLevel_1_Enter, FeverLevel_2_Enter, FeverLevel_3_Enter, FeverLevel_4_Enter, FeverLevel_5_Enter];
+            FeverLevelPoint = Array.ConvertAll(points, point => point * scale);
+            FeverLevelBonus = [0, 0, FeverLevel_1_Score, FeverLevel_2_Score, FeverLevel_3_Score, FeverLevel_4_Score];
+            FeverCount = (int)MathF.Ceiling(scale * FeverLevelEnterCount);
+        }
+
+        /// <summary>After how many hits a level is lost, unless the next one was reached.</summary>
+        public int FeverCount { get; }
+
+        /// <summary>By level: the points that lead to the next one.</summary>
+        public double[] FeverLevelPoint { get; }
+
+        /// <summary>By level: what is added to a judgement's rate.</summary>
+        public double[] FeverLevelBonus { get; }
+    }
+}

@@ -1,0 +1,119 @@
+using Glimmerix.League;
+using Glimmerix.Session;
+using Glimmerix.Storage;
+
+namespace Glimmerix.Play;
+
+/// <summary>The score of one play. What fever adds gathers in a pot, which is paid in when the fever ends.</summary>
+public sealed class ScoreData
+{
+    /// <summary>The star league's percentages follow this code of the common values, one for each day from 1 on.</summary>
+    const int LeagueDayCodes = 7;
+
+    readonly double addScoreRate = 1;
+    double currentPlainScore, currentScore, currentRaveBonus, currentCardBonus;
+
+    /// <param name="difficulty">0 to 2.</param>
+    public ScoreData(int noteCount, int memberCount, int difficulty, int startGradeBonus, int extraThemeBonus)
+    {
+        MemberScores = new FastValueArray<double>(Math.Max(15, memberCount), memberCount);
+        (NoteCount, NoteCountInv) = (noteCount, 1.0 / noteCount);
+        if (GameControl.IsGlimmerixLeague)
+            addScoreRate += CommonControl.GetValue((CommonCodes)(LeagueDayCodes + (GlimmerixLeagueControl.Music?.Today ?? 1)), 0) / 100.0;
+        SelectedDifficultyBonus = DifficultyBonus[difficulty];
+        StartGradeBonus = extraThemeBonus + (int)Math.Round(addScoreRate * startGradeBonus);
+        Reset();
+    }
+
+    /// <summary>What a note weighs without a card.</summary>
+    public static int CardBalanceValue { get; set; } = 3;
+
+    /// <summary>What a whole chart brings for each unit of weight.</summary>
+    public static int NoteBalanceValue { get; set; } = 10000;
+
+    // Single precision, as the server counts.
+    public static double DifficultyBonusEasy { get; set; } = 0.8f;
+    public static double DifficultyBonusNormal { get; set; } = 0.9f;
+    public static double DifficultyBonusHard { get; set; } = 1;
+
+    public static double[] DifficultyBonus => [DifficultyBonusEasy, DifficultyBonusNormal, DifficultyBonusHard];
+
+    /// <summary>By judgement.</summary>
+    public static double[] JudgementScoreRate { get; } = [0, 0.5, 1, 2];
+
+    /// <summary>What the card in front adds to a note's weight.</summary>
+    public static int CurrentCardPointValue { get; set; }
+
+    public int NoteCount { get; }
+    public double NoteCountInv { get; }
+    public double SelectedDifficultyBonus { get; }
+
+    /// <summary>What the play starts with.</summary>
+    public int StartGradeBonus { get; }
+
+    /// <summary>What each card has earned while it was in front, fever included.</summary>
+    public FastValueArray<double> MemberScores { get; }
+
+    public int SelectedMember { get; private set; }
+    public int CollectNoteCount { get; set; }
+
+    /// <summary>Without the pot.</summary>
+    public int CurrentScore => Round(currentScore);
+
+    /// <summary>The pot.</summary>
+    public int CurrentRaveBonus => Round(currentRaveBonus);
+
+    /// <summary>What the last note brought.</summary>
+    public int CurrentCardBonus => Round(currentCardBonus);
+
+    public void Reset()
+    {
+        currentPlainScore = currentScore = StartGradeBonus;
+        (currentRaveBonus, currentCardBonus, CollectNoteCount) = (0, 0, 0);
+        Array.Clear(MemberScores.Pool);
+    }
+
+    public void NextCard(int selectedMember) => SelectedMember = selectedMember;
+
+    public double CalcNoteScore() => NoteCountInv * NoteBalanceValue * (CardBalanceValue + CurrentCardPointValue);
+
+    public double CalcJudgeScore(double noteScore, Note.JUDGEMENT judge) =>
+        JudgementScoreRate[(int)judge] * noteScore * SelectedDifficultyBonus * addScoreRate;
+
+    public double CalcRaveScore(double noteScore, Note.JUDGEMENT judge) =>
+        addScoreRate * SelectedDifficultyBonus * (JudgementScoreRate[(int)judge] + IngameView.CurrentRaveBonusRate) * noteScore;
+
+    public void AddScore(Note note)
+    {
+        if (note.Judge == Note.JUDGEMENT.Miss)
+        {
+            currentCardBonus = 0;
+            return;
+        }
+
+        double worth = CalcNoteScore(), plain = CalcJudgeScore(worth, note.Judge), withFever = CalcRaveScore(worth, note.Judge);
+        currentPlainScore += plain;
+        currentScore += plain;
+        if (!GameControl.IsMusicBattle)
+            currentRaveBonus += withFever - plain;
+        (currentCardBonus, note.Score) = (plain, (int)plain);
+        MemberScores[SelectedMember] += withFever;
+    }
+
+    /// <summary>Pays the pot into the score, and answers how much that was.</summary>
+    public int ApplyRaveBonus()
+    {
+        double pot = currentRaveBonus;
+        (currentScore, currentRaveBonus) = (currentScore + pot, 0);
+        return (int)pot;
+    }
+
+    /// <summary>The totals at the end. A pot counts whether it was paid in or not.</summary>
+    public void CalcIngameScore(out int cardScore, out int ingameScore, out int raveBonus)
+    {
+        (cardScore, ingameScore) = (Round(currentPlainScore), Round(currentScore + currentRaveBonus));
+        raveBonus = ingameScore - cardScore;
+    }
+
+    static int Round(double value) => (int)(value + 0.5);
+}
