@@ -6,4 +6,5 @@ public static class CollectionAchievementDataControl
 {
     public static void Open() { }
     public static void Close() { }
+    public static void SetAchievement(short cardCode, short themeCode, int userBuff) { }
 }

@@ -15,4 +15,5 @@ public static class SpecialTypeDataControl
 
     public static void Open() { }
     public static void Close() { }
+    public static Data? Find(short code) => null;
 }

@@ -16,7 +16,7 @@ public static partial class ViewControl
     public static CardLargeView.Params GetLargeCardViewData(InventoryControl.CardItem? cardItem, ArtistControl.Data? artistData)
     {
         var p = new CardLargeView.Params();
-        if (cardItem?.Card_ is not { } card)
+        if (cardItem?.Card is not { } card)
         {
             if (artistData != null)
                 (p.photoPath, p.tier) = (artistData.LargeEmptyImagePath, CardGrade.NON);
@@ -24,7 +24,7 @@ public static partial class ViewControl
             return p;
         }
 
-        SetOwned(p, cardItem, card, card.LargeImagePath, GradeImage.Large);
+        SetOwned(p, cardItem, card, card.LargeImagePath, TYPE.Large);
         if (!cardItem.IsMaterialCard)
             SetSurroundings(p, card, InventoryControl.FindToGroupItem(card.GroupCode)?.Group);
 
@@ -35,7 +35,7 @@ public static partial class ViewControl
     public static CardLargeView.Params SetCardLarge(CardControl.Data cardData, CardGrade grade, int level)
     {
         var p = new CardLargeView.Params { useReflection = grade >= CardGrade.A };
-        SetMaster(p, cardData, cardData.LargeImagePath, GradeImage.Large, grade, level);
+        SetMaster(p, cardData, cardData.LargeImagePath, TYPE.Large, grade, level);
         SetSurroundings(p, cardData, GroupControl.Find(cardData.GroupCode));
         return p;
     }
@@ -44,10 +44,10 @@ public static partial class ViewControl
     public static CardSmallView.Params GetSmallCardViewData(InventoryControl.CardItem? cardItem, ArtistControl.Data? artistData, bool isStencil)
     {
         var p = new CardSmallView.Params { isStencil = isStencil };
-        if (cardItem?.Card_ is { } card)
+        if (cardItem?.Card is { } card)
         {
-            SetOwned(p, cardItem, card, card.SmallImagePath, GradeImage.Small);
-            (p.isEquip, p.isLock, p.isMaterial, p.isNew) = (cardItem.IsEquip, cardItem.IsLock, cardItem.isMaterial, cardItem.isNew);
+            SetOwned(p, cardItem, card, card.SmallImagePath, TYPE.Small);
+            (p.isEquip, p.isLock, p.isMaterial, p.isNew) = (cardItem.IsEquip, cardItem.IsLock, cardItem.IsMaterial, cardItem.IsNew);
             p.isUnExpose = !cardItem.IsViewCard;
         }
         else if (artistData != null)
@@ -67,7 +67,7 @@ public static partial class ViewControl
     public static CardSmallView.Params SetCardSmall(CardControl.Data cardData, CardGrade grade, int level, bool isStencil)
     {
         var p = new CardSmallView.Params { isStencil = isStencil, isUnExpose = !cardData.IsViewCard };
-        SetMaster(p, cardData, cardData.SmallImagePath, GradeImage.Small, grade, level);
+        SetMaster(p, cardData, cardData.SmallImagePath, TYPE.Small, grade, level);
         return p;
     }
 
@@ -94,7 +94,7 @@ public static partial class ViewControl
             return;
 
         Add(type.BackgroundImagePath);
-        Add(type.GetGradeImagePath(grade, GradeImage.Large));
+        Add(type.GetGradeImagePath(grade, TYPE.Large));
         foreach (WWWFile.DownloadPath frame in type.BackgroundAnimImagePath ?? [])
             Add(frame);
 
@@ -104,7 +104,7 @@ public static partial class ViewControl
     public static void ExtractSmallImagePath(List<WWWFile.DownloadPath> pathList, CardControl.Data cardData, CardGrade grade)
     {
         AssetControl.AddPathSafe(pathList, cardData.SmallImagePath);
-        AssetControl.AddPathSafe(pathList, cardData.ThemeType?.GetGradeImagePath(grade, GradeImage.Small));
+        AssetControl.AddPathSafe(pathList, cardData.ThemeType?.GetGradeImagePath(grade, TYPE.Small));
     }
 
     static CardSmallView.Params Missing(CardControl.Data card, bool isStencil) => new()
@@ -112,7 +112,7 @@ public static partial class ViewControl
         photoPath = card.SmallImagePath, tier = CardGrade.NON, isStencil = isStencil, isGray = true, isUnExpose = !card.IsViewCard,
     };
 
-    static void SetOwned(CardView.Params p, InventoryControl.CardItem item, CardControl.Data card, WWWFile.DownloadPath? photo, GradeImage size)
+    static void SetOwned(CardView.Params p, InventoryControl.CardItem item, CardControl.Data card, WWWFile.DownloadPath? photo, TYPE size)
     {
         p.photoPath = photo;
         p.isMaterialCard = item.IsMaterialCard;
@@ -121,7 +121,7 @@ public static partial class ViewControl
         p.maxLevel = MaxLevel(item.IsRCard);
     }
 
-    static void SetMaster(CardView.Params p, CardControl.Data card, WWWFile.DownloadPath? photo, GradeImage size, CardGrade grade, int level)
+    static void SetMaster(CardView.Params p, CardControl.Data card, WWWFile.DownloadPath? photo, TYPE size, CardGrade grade, int level)
     {
         (p.photoPath, p.tierPath) = (photo, card.ThemeType?.GetGradeImagePath(grade, size));
         (p.tier, p.isRCard, p.level) = (grade, grade == CardGrade.R, level);
@@ -147,7 +147,7 @@ public static partial class ViewControl
         energy = cardItem.Energy,
         maxCardScore = InventoryControl.MaxCardScore,
         maxCardEnergy = InventoryControl.MaxCardEnergy,
-        scoreAmount = (float)InventoryControl.ModRCardTierValue(InventoryControl.ScoreRCard(cardItem.Score)) / InventoryControl.MaxRCardTierRange,
+        scoreAmount = InventoryControl.ModRCardTierValue(InventoryControl.ScoreRCard(cardItem.Score)) / InventoryControl.MaxRCardTierRange,
         scoreColor = InventoryControl.ScoreRCardTier(cardItem.Score),
     };
 
@@ -156,7 +156,7 @@ public static partial class ViewControl
         if (cardItem == null)
             return new() { isEmpty = true, empty = LocaleControl.GetString(LocaleCodes.INVENTORY_INFO_TEXT_THEME_EMPTY) };
 
-        GroupControl.Data? group = GroupControl.Find(cardItem.Card_?.GroupCode ?? -1);
+        GroupControl.Data? group = GroupControl.Find(cardItem.Card.GroupCode);
         return new CardThemeInfoView.Params
         {
             inactiveArtistCount = group?.inactiveArtistCount ?? 0,

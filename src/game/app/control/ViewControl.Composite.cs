@@ -18,7 +18,7 @@ public static partial class ViewControl
     static readonly Action openCardBook = static () =>
     {
         CardBookControl.SharedInfo = CardBookControl.MyInfo;
-        CardBookControl.Info.Sort(CardBookControl.SharedInfo);
+        CardBookControl.SharedInfo?.Sort();
         Leave(SceneControl.SCENE_TYPE.CardBook);
     };
 
@@ -93,9 +93,7 @@ public static partial class ViewControl
     /// <summary>Shows the groups of the card book that have reached another grade, and takes their marks off.</summary>
     public static void OpenCardBookGradeupPopup(Action? callback, bool showGradeUp)
     {
-        List<CardBookControl.GroupItem> groups = [.. (CardBookControl.MyInfo?.GroupList ?? [])
-            .SelectMany(static item => item is { IsSubGroup: true } ? item.SubGroupList ?? [] : [item])
-            .OfType<CardBookControl.GroupItem>().Where(static item => item.IsGradeup)];
+        List<CardBookControl.GroupItem> groups = [.. CardBookControl.MyInfo?.Pages.Where(static page => page.IsGradeup) ?? []];
         if (groups.Count == 0)
         {
             callback?.Invoke();
@@ -103,7 +101,7 @@ public static partial class ViewControl
         }
 
         LoadingIndicator.Active();
-        AssetControl.PreloadTexture(groups.Select(static item => item.Group?.EmblemImagePath), () =>
+        AssetControl.PreloadTexture(groups.Select(static item => item.Group.EmblemImagePath), () =>
         {
             LoadingIndicator.Complete();
             if (!showGradeUp)
@@ -120,7 +118,7 @@ public static partial class ViewControl
                 btnOkText = Text(LocaleCodes.CARD_BOOK_LEVEL_UP_POP_BTN1),
                 itemCount = groups.Count,
                 createItemCallback = (_, index, row) =>
-                    row.Get<GradeUpView>()?.Set(groups[index].Group?.EmblemImagePath, (int)groups[index].GetGrade(true)),
+                    row.Get<GradeUpView>()?.Set(groups[index].Group.EmblemImagePath, (int)groups[index].GetGrade(true)),
             }, (_, _) => Finish());
         });
 

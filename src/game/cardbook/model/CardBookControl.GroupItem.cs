@@ -1,0 +1,140 @@
+using Glimmerix.Accounts;
+using Glimmerix.Cards;
+using Glimmerix.Content;
+using Glimmerix.Music;
+using Glimmerix.Net;
+using Glimmerix.Storage;
+
+namespace Glimmerix.CardBooks;
+
+public static partial class CardBookControl
+{
+    /// <summary>A group's page: a row for each theme. A major group's entry has the rows of its first group, but they count for nothing.</summary>
+    public sealed class GroupItem
+    {
+        CardGrade grade = CardGrade.EMPTY;
+
+        public GroupItem(bool isMe, InventoryControl.GroupItem invenGroup, Dictionary<int, CardBookCardData> modelMap)
+        {
+            (Group, majorGroup) = (invenGroup.Group, invenGroup.majorGroup);
+            SubGroupList = invenGroup.SubGroupList?.ConvertAll(sub => new GroupItem(isMe, sub, modelMap));
+
+            foreach (CardControl.Data card in CardControl.GetCardCount(Group.Code) ?? [])
+            {
+                if (card is not { IsViewCard: true, Theme: { } theme })
+                    continue;
+
+                if (FindTheme(theme.Code) is not { } row)
+                    ThemeList.Add(row = new ThemeItem(theme, Group.MemberCount));
+                if (row.SetCard(card, modelMap.GetValueOrDefault(card.Code)) is { IsVaild: true } slot && isMe)
+                    IsNew = IsNew || slot.GetNewMark(true);
+            }
+
+            ThemeList.Sort(static (l, r) => r.Data.Index.CompareTo(l.Data.Index));
+            RefreshCardBookGradeInfo(isMe, false);
+        }
+
+        public GroupControl.Data Group { get; }
+        public List<GroupItem>? SubGroupList { get; }
+        public MajorGroupControl.Data? majorGroup { get; }
+
+        /// <summary>Whether it only holds others.</summary>
+        public bool IsSubGroup => SubGroupList != null;
+
+        public string GroupName => majorGroup?.Name ?? Group.CardGroupName;
+        public WWWFile.DownloadPath? GroupEmblemImagePath => majorGroup?.EmblemImagePath ?? Group.EmblemImagePath;
+
+        /// <summary>The newest theme first.</summary>
+        public List<ThemeItem> ThemeList { get; } = [];
+
+        public bool IsView => ThemeList.Count > 0;
+        public bool IsUpdatedTheme => ThemeList.Exists(static row => row.IsUpdated);
+
+        /// <summary>It holds a card that the player hasn't seen in the book.</summary>
+        public bool IsNew { get; private set; }
+
+        /// <summary>The group has reached another grade, and the player hasn't seen it.</summary>
+        public bool IsGradeup { get; set; }
+
+        /// <summary>How many of its cards are collected, and when the last one was.</summary>
+        public int Count => ThemeList.Sum(static row => row.Count);
+        public DateTime UpdatedTime => Slots.Select(static slot => slot.CreatedTime).DefaultIfEmpty().Max();
+
+        public CardbookGradeInfo MyCardBookGradeInfo { get; private set; }
+        public int Point => MyCardBookGradeInfo.currentPoint;
+        public int NextPoint => MyCardBookGradeInfo.nextPoint;
+
+        /// <summary>From 1 at grade R; 0 below.</summary>
+        public int Level => MyCardBookGradeInfo.currentLevel;
+
+        public CardGrade GradeNext => MyCardBookGradeInfo.grade == CardGrade.R ? CardGrade.R : Point < 1 ? CardGrade.C : MyCardBookGradeInfo.grade + 1;
+
+        /// <summary>The way to the next grade or level. A long gauge that is nearly full is held back, so that its gap can be seen.</summary>
+        public float Gauge => (Point < 1 ? 0 : (float)Point / NextPoint) is var part
+            && MyCardBookGradeInfo.grade != CardGrade.R && part is > 0.95f and < 1 && NextPoint >= 60 ? part - 0.015f : part;
+
+        IEnumerable<CardItem> Slots => ThemeList.SelectMany(static row => row.CardList).OfType<CardItem>();
+        string GradeKey => $"cardbook_new_group_{Group.Code}";
+
+        public CardGrade GetGrade(bool isMe) => isMe ? grade = (CardGrade)UserControl.Prefs.GetInt(GradeKey, (int)CardGrade.EMPTY) : grade;
+
+        public void SetGrade(CardGrade value, bool isMe)
+        {
+            if (value == grade)
+                return;
+
+            grade = value;
+            if (isMe)
+                UserControl.Prefs.SetInt(GradeKey, (int)value, forceSave: true);
+        }
+
+        public void RefreshCardBookGradeInfo(bool isMe, bool ignoreGradeup)
+        {
+            MyCardBookGradeInfo = GetCardbookGradeInfo(ThemeList, Group);
+            CardGrade before = GetGrade(isMe);
+            SetGrade(MyCardBookGradeInfo.grade, isMe);
+            IsGradeup |= !ignoreGradeup && grade != CardGrade.NON && (before == CardGrade.NON || before < grade);
+        }
+
+        /// <summary>Enters one of the player's cards, marked as new, unless its slot holds as good a one.</summary>
+        public void AddCard(InventoryControl.CardItem invenCardItem)
+        {
+            var model = new CardBookCardData { cardID = invenCardItem.CardID, grade = invenCardItem.Grade, createdAt = App.TimeControl.CurrentTimeMs };
+            if (FindTheme(invenCardItem.Card.ThemeCode)?.SetCard(invenCardItem.Card, model) is not { } slot)
+                return;
+
+            slot.SetNewMark(true, true);
+            IsNew = true;
+        }
+
+        public void HideNew()
+        {
+            IsNew = false;
+            foreach (CardItem slot in Slots)
+                slot.SetNewMark(false, true);
+        }
+
+        public ThemeItem? FindTheme(int code) => ThemeList.Find(row => row.Data.Code == code);
+        public GroupItem? FindSubGroupItem(int groupCode) => SubGroupList?.Find(page => page.Group.Code == groupCode);
+
+        /// <param name="getTotal">The most that it can earn, in place of what it has.</param>
+        public int GetThemePoint(bool getTotal = false) => SubGroupList?.Sum(page => page.GetThemePoint(getTotal)) ?? ThemeList
+            .Where(static row => IsAddLimitedThemePoint || !row.Data.IsLimitedTheme)
+            .Sum(row => !getTotal ? row.themeGradePoint
+                : CardControl.IsEnableCardbookTheme(row.Data.Code) ? CollectionPointDataControl.ThemeTotalPoint : 0);
+
+        public int GetThemeTotalPoint() => GetThemePoint(true);
+
+        /// <summary>Adds the pictures that show the page.</summary>
+        public void ExtractTexturePath(List<WWWFile.DownloadPath> pathList)
+        {
+            AssetControl.AddPathSafe(pathList, Group.EmblemImagePath);
+            foreach (ThemeItem row in ThemeList)
+                row.ExtractTexturePath(pathList);
+        }
+
+        /// <summary>Adds those of its cards' small pictures that the list lacks.</summary>
+        public void AllCardPopupTexturePath(List<WWWFile.DownloadPath> pathList) =>
+            pathList.AddRange([.. Slots.Select(static slot => slot.Data.SmallImagePath).Except(pathList)]);
+    }
+}

@@ -1,0 +1,79 @@
+using Glimmerix.Cards;
+using Glimmerix.Net;
+using Glimmerix.Rewards;
+
+namespace Glimmerix.CardBooks;
+
+/// <summary>Enters cards into the player's book. The server is only asked about those that are new to it, or better than what it holds.</summary>
+public static partial class CardBookControl
+{
+    /// <param name="tag">Only the goods from this source; all for an empty one.</param>
+    public static void RegistWithProvideList(List<ProvideControl.Data>? provideList, Action<int>? callback, string? tag, bool ignoreGradeup) =>
+        Regist(
+            (provideList ?? []).Where(goods => string.IsNullOrEmpty(tag) || goods.Tag == tag).SelectMany(ProvideControl.CollectCards),
+            callback, ignoreGradeup);
+
+    /// <param name="ignoreGradeup">For the login: what the pages have reached so far is no news.</param>
+    public static void RegistWithCardItemMap(Dictionary<long, InventoryControl.CardItem>? cardItemMap, Action<int>? callback, bool ignoreGradeup)
+    {
+        if (Regist(cardItemMap?.Values.AsEnumerable() ?? [], callback, ignoreGradeup) || !ignoreGradeup)
+            return;
+
+        foreach (GroupItem page in MyInfo?.Pages ?? [])
+            page.IsGradeup = false;
+    }
+
+    /// <summary>Whether there was anything to ask.</summary>
+    static bool Regist(IEnumerable<InventoryControl.CardItem> offered, Action<int>? callback, bool ignoreGradeup)
+    {
+        List<InventoryControl.CardItem> cards = [.. offered.Where(IsMissing).GroupBy(static card => card.CardID)
+            .Select(static copies => copies.MaxBy(static card => card.Grade)!)];
+        if (cards.Count == 0)
+        {
+            callback?.Invoke(Succeeded);
+            return false;
+        }
+
+        CardBook.regist((handle, themePoints) =>
+        {
+            if (handle.isSucceed && MyInfo is { } book)
+                Registered(book, cards, themePoints, ignoreGradeup);
+            callback?.Invoke(handle.outcome);
+        }, WireJson.Write(cards.Select(static card => card.ObjectID)));
+        return true;
+    }
+
+    static bool IsMissing(InventoryControl.CardItem card) =>
+        MyInfo != null && card.Card.Artist is { } artist
+        && GetGroupItem(MyInfo.GroupList, card.Card.GroupCode)?.FindTheme(card.Card.ThemeCode)?.CardList[artist.Index] is { } slot
+        && (!slot.IsVaild || slot.Grade < card.Grade);
+
+    static void Registered(Info book, List<InventoryControl.CardItem> cards, List<CardBookThemePointData>? themePoints, bool ignoreGradeup)
+    {
+        foreach (IGrouping<int, InventoryControl.CardItem> ofGroup in cards.GroupBy(static card => card.Card.GroupCode))
+        {
+            if (GetGroupItem(book.GroupList, ofGroup.Key) is not { } page)
+                continue;
+
+            foreach (InventoryControl.CardItem card in ofGroup)
+                page.AddCard(card);
+            page.RefreshCardBookGradeInfo(true, ignoreGradeup);
+        }
+
+        book.RefreshBestCard(true);
+        RefreshGroupThemePoint(book, themePoints);
+        CheckCardGroupNewMark();
+        CheckFavoriteNewMark();
+        CheckCollectionNewMark();
+        BroadcastTunnel<string, bool>.Notify(BroadcastKey.CardBookCardNew, false);
+        BroadcastTunnel<string, bool>.Notify(BroadcastKey.CardBookCollection, true);
+        BroadcastTunnel<string, bool>.Notify(BroadcastKey.CardBookBestCard, true);
+        BroadcastTunnel<string, bool>.Notify(BroadcastKey.CardBookFavoriteGroupRefresh, true);
+    }
+
+    static void RefreshGroupThemePoint(Info info, List<CardBookThemePointData>? themePointList)
+    {
+        foreach (CardBookThemePointData earned in themePointList ?? [])
+            GetGroupItem(info.GroupList, earned.groupID)?.FindTheme(earned.themeID)?.themeGradePoint = earned.themePoint;
+    }
+}

@@ -1,0 +1,83 @@
+using Glimmerix.Accounts;
+using Glimmerix.Cards;
+using Glimmerix.Content;
+using Glimmerix.Net;
+using Glimmerix.Storage;
+
+namespace Glimmerix.CardBooks;
+
+public static partial class CardBookControl
+{
+    /// <summary>A row of a page: one theme, with a slot for each member.</summary>
+    public sealed class ThemeItem(ThemeControl.Data data, int memberCount)
+    {
+        /// <summary>As the server counts them.</summary>
+        public int themeGradePoint;
+
+        public ThemeControl.Data Data => data;
+
+        /// <summary>By the members' indexes. None where a member has no card in this theme.</summary>
+        public FastArray<CardItem?> CardList { get; } = new(memberCount, memberCount);
+
+        /// <summary>How many are collected.</summary>
+        public int Count => CardList.Count(static slot => slot is { IsVaild: true });
+
+        public bool IsUpdated => Data.Code == UpdateNotice;
+
+        /// <summary>The slot that now shows this card; none when it already held one as good.</summary>
+        /// <param name="model">None for a card that isn't collected.</param>
+        public CardItem? SetCard(CardControl.Data cardData, CardBookCardData? model)
+        {
+            int place = cardData.Artist!.Index;
+            if (model != null && CardList[place] is { IsVaild: true } held && held.Grade >= model.grade)
+                return null;
+
+            if (model == null || CardList[place] is not { } slot)
+                slot = CardList[place] = new CardItem(cardData);
+            if (model != null)
+                slot.Set(model);
+            return slot;
+        }
+
+        public void ExtractTexturePath(List<WWWFile.DownloadPath> pathList)
+        {
+            pathList.Add(Data.LargeNameImagePath);
+            foreach (CardItem slot in CardList.OfType<CardItem>())
+            {
+                pathList.Add(slot.Data.SmallImagePath);
+                AssetControl.AddPathSafe(pathList, slot.Data.ThemeType?.GetGradeImagePath(slot.Grade, ThemeTypeControl.TYPE.Collection));
+            }
+        }
+    }
+
+    /// <summary>A slot: a master card, and the best grade at which it was collected.</summary>
+    public sealed class CardItem(CardControl.Data data)
+    {
+        CardBookCardData? model;
+        bool isNewMark;
+
+        public CardControl.Data Data { get; private set; } = data;
+
+        /// <summary>Whether it is collected.</summary>
+        public bool IsVaild => model != null;
+
+        public CardGrade Grade => model?.grade ?? CardGrade.NON;
+        public bool IsRCard => Grade == CardGrade.R;
+        public DateTime CreatedTime => model == null ? SystemExtension.DateNone : TimeExtension.MsToDateTime(model.createdAt);
+
+        string NewKey => $"card_book_new_{Data.Code}";
+
+        public void Set(CardBookCardData collected) => (model, Data) = (collected, CardControl.Find(collected.cardID) ?? Data);
+
+        public bool GetNewMark(bool isMe) => isMe ? isNewMark = UserControl.Prefs.GetInt(NewKey, 0) == 1 : isNewMark;
+
+        public void SetNewMark(bool value, bool isMe)
+        {
+            isNewMark = value;
+            if (isMe && value)
+                UserControl.Prefs.SetInt(NewKey, 1);
+            else if (isMe)
+                UserControl.Prefs.DeleteKey(NewKey);
+        }
+    }
+}

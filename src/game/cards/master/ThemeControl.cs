@@ -1,0 +1,76 @@
+using Glimmerix.CardBooks;
+using Glimmerix.Content;
+using Glimmerix.Net;
+using Glimmerix.Storage;
+
+namespace Glimmerix.Cards;
+
+/// <summary>The themes that cards belong to: series in which every member of a group has one card.</summary>
+public static class ThemeControl
+{
+    public sealed class Data
+    {
+        readonly ThemeData model;
+
+        /// <summary>Queues the name's pictures for the content update.</summary>
+        internal Data(ThemeData model)
+        {
+            this.model = model;
+            if (model.specialType is { } special)
+                SpecialType = SpecialTypeDataControl.Find(special);
+
+            foreach (short badge in WireJson.Read<short[]>(model.cardbookMarkCode is { Length: > 0 } marks ? marks : "[]") ?? [])
+            {
+                CardBookMarkList.Add(ExtraResourceControl.FindPath(badge));
+                CardBookGoList.Add(CardBookControl.BadgeGoList.Contains(badge));
+            }
+
+            AssetControl.AddDownloadPath(SmallNameImagePath);
+            AssetControl.AddDownloadPath(LargeNameImagePath);
+        }
+
+        public int Code => model.code32;
+        public string Name => LocaleControl.GetString(model.localeName);
+        public short Index => model.index;
+        public string? AnalyticsData => model.analyticsData;
+        public short ThemeTypeCode => model.themeTypeCode;
+
+        /// <summary>Its cards are lent for practice.</summary>
+        public bool RehearsalTheme => model.rehearsalTheme;
+
+        /// <summary>Above 0 for a theme that an exchange can give.</summary>
+        public short? ThemePercentage => model.themePercentage;
+
+        public bool IsLimitedTheme => model.limitedType == 1;
+        public bool IsSpecialType => model.specialType != null;
+
+        /// <summary>None for themes whose cards are only pictures.</summary>
+        public SpecialTypeDataControl.Data? SpecialType { get; }
+
+        /// <summary>Its badges in the card book, and for each whether a tap on it leads to the store.</summary>
+        public List<WWWFile.DownloadPath?> CardBookMarkList { get; } = [];
+        public List<bool> CardBookGoList { get; } = [];
+
+        public WWWFile.DownloadPath SmallNameImagePath => field ??= NamePicture(model.nameImageSmall, "_s");
+        public WWWFile.DownloadPath LargeNameImagePath => field ??= NamePicture(model.nameImageLarge, "_l");
+        public WWWFile.DownloadPath ZoomNameImagePath => field ??= NamePicture(model.nameImageZoom, "_z");
+
+        WWWFile.DownloadPath NamePicture(string? url, string suffix) =>
+            AssetPathControl.ToImagePath(url, AssetPathControl.PATH_FOLDER_IMAGE_THEME_NAME, $"{Code}", suffix);
+    }
+
+    public static bool IsOpened { get; private set; }
+    public static Dictionary<int, Data> Map { get; private set; } = [];
+
+    public static void Open()
+    {
+        Close();
+        IsOpened = true;
+        foreach ((int code, ThemeData row) in Storage<int, ThemeData>.KeyValues)
+            Map.Add(code, new Data(row));
+    }
+
+    public static void Close() => (IsOpened, Map) = (false, []);
+
+    public static Data? Find(int code) => Map.GetValueOrDefault(code);
+}

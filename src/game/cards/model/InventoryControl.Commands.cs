@@ -1,0 +1,233 @@
+using Glimmerix.Accounts;
+using Glimmerix.App;
+using Glimmerix.CardBooks;
+using Glimmerix.Net;
+using Glimmerix.Platforms;
+using Call = Glimmerix.Net.Client.NetworkHandler;
+
+namespace Glimmerix.Cards;
+
+/// <summary>
+/// Every change of the player's cards. It goes to the server first and reaches the cards here only when the server agrees.
+/// A command with nothing to act on sends nothing; unless it says otherwise, it doesn't call back either.
+/// </summary>
+public static partial class InventoryControl
+{
+    /// <param name="cardIntensifyResult">For each card that was spent, 0 for a success and 1 for a failure. None when nothing was.</param>
+    public delegate void IntensifyCallback(int result, int[]? cardIntensifyResult);
+
+    const int Succeeded = (int)ResponseCode.OK, Failed = (int)ResponseCode.EXCEPT;
+
+    /// <summary>Fetches the cards for the next <see cref="Open"/>. Without them the inventory closes.</summary>
+    public static void GetCardList(Action<int>? callback) => CardInventory.getCardList(handle =>
+    {
+        if (!handle.isSucceed)
+            Close();
+        callback?.Invoke(handle.outcome);
+    });
+
+    public static void Equip(CardItem? beforeCardItem, CardItem? cardItem, Action<int>? callback)
+    {
+        if (cardItem == null)
+            return;
+
+        CardInventory.equip(Agreed(callback, () =>
+        {
+            if (beforeCardItem != null)
+                DeckOf(beforeCardItem)?.UnequipCard(beforeCardItem, false);
+            DeckOf(cardItem)?.EquipCard(cardItem, true);
+        }), cardItem.ObjectID);
+    }
+
+    /// <summary>Without cards it succeeds at once.</summary>
+    public static void MulitEquip(CardItem[]? cardItems, Action<int>? callback)
+    {
+        if (cardItems is not { Length: > 0 })
+        {
+            callback?.Invoke(Succeeded);
+            return;
+        }
+
+        CardInventory.multiEquip(Agreed(callback, () =>
+        {
+            foreach (CardItem card in cardItems)
+                DeckOf(card)?.EquipCard(card, false);
+            Notify(BroadcastKey.CardEquip);
+        }), Ids(cardItems));
+    }
+
+    public static void Unequip(CardItem? cardItem, Action<int>? callback)
+    {
+        if (cardItem != null)
+            CardInventory.unequip(Agreed(callback, () => DeckOf(cardItem)?.UnequipCard(cardItem, true)), cardItem.ObjectID);
+    }
+
+    public static void MulitUnequip(CardItem[]? cardItems, Action<int>? callback)
+    {
+        if (cardItems is not { Length: > 0 })
+            return;
+
+        CardInventory.multiUnequip(Agreed(callback, () =>
+        {
+            foreach (CardItem card in cardItems)
+            {
+                DeckOf(card)?.UnequipCard(card, false);
+                TrackingControl.TrackEvent("04_flow", "cardDequip", null, null, "quantity", 1, null, 0, null, 0);
+            }
+
+            Notify(BroadcastKey.CardUnequip);
+        }), Ids(cardItems));
+    }
+
+    /// <summary>Without cards it succeeds at once.</summary>
+    public static void AllUnequipCard(CardItem[] cardItems, Action<int>? callback)
+    {
+        if (cardItems.Length == 0)
+            callback?.Invoke(Succeeded);
+        else
+            MulitUnequip([.. cardItems], callback);
+    }
+
+    public static void LockCard(Action<int>? callback, CardItem cardItem, bool isLock)
+    {
+        LoadingIndicator.Active();
+        CardInventory.lockCard(handle =>
+        {
+            LoadingIndicator.Complete();
+            if (handle.isSucceed)
+                cardItem.IsLock = isLock;
+            callback?.Invoke(handle.isSucceed ? Succeeded : Failed);
+        }, cardItem.ObjectID, isLock);
+    }
+
+    public static void MultiLock(CardItem[] cardItems, bool isLock, Action<int>? callback) =>
+        CardInventory.multiLock(Agreed(result => callback?.Invoke(result == Succeeded ? Succeeded : Failed), () =>
+        {
+            foreach (CardItem card in cardItems)
+                card.IsLock = isLock;
+            Notify(BroadcastKey.CardAllLock);
+        }), Ids(cardItems), isLock);
+
+    public static void Sell(CardItem? cardItem, Action<int>? callback)
+    {
+        if (cardItem != null)
+            CardInventory.sell(Agreed(callback, () => Sold([cardItem])), cardItem.ObjectID);
+    }
+
+    public static void SellBundle(List<CardItem>? sellList, Action<int>? callback)
+    {
+        CardItem[] cards = [.. sellList ?? []];
+        if (cards.Length > 0)
+            CardInventory.sellBundle(Agreed(callback, () => Sold(cards)), Ids(cards));
+    }
+
+    static void Sold(CardItem[] cards)
+    {
+        UserControl.FreeRhythmPoint += cards.Sum(static card => card.SellPrice);
+        foreach (CardItem card in cards)
+        {
+            TrackingBusinessControl.SendCardSell(card);
+            RemoveCard(card);
+        }
+
+        Notify(BroadcastKey.CardSell);
+        Notify(BroadcastKey.CardCount);
+    }
+
+    /// <summary>
+    /// Spends cards on one: each may raise its level, or at the top level its twin raises its grade. The server stops at the top
+    /// level, and the materials that it didn't need are neither spent nor paid for.
+    /// </summary>
+    /// <param name="price">Of each material, before the event's discount.</param>
+    public static void Intensify(
+        CardItem? cardItem, List<CardItem>? materialCardItemList, List<int> price, double probabilityRate, double priceRate,
+        IntensifyCallback? callback)
+    {
+        CardItem[] materials = [.. materialCardItemList ?? []];
+        if (cardItem == null || materials.Length == 0)
+        {
+            callback?.Invoke(Failed, null);
+            return;
+        }
+
+        bool raisesGrade = cardItem.IsMaxLevel;
+        if (raisesGrade)
+            CardInventory.upgrade(Answered, cardItem.ObjectID, priceRate, materials[0].ObjectID);
+        else
+            CardInventory.intensify(Answered, cardItem.ObjectID, probabilityRate, priceRate, Ids(materials));
+
+        void Answered(Call handle, CardIntensify? reply)
+        {
+            if (!handle.isSucceed)
+            {
+                callback?.Invoke(handle.code, null);
+                return;
+            }
+
+            int[] rolls = reply?.intensifyResult ?? [];
+            int total = price.Take(rolls.Length).Sum(one => IntensifyEventControl.Discounted(one, priceRate));
+            foreach (CardItem spent in materials.Take(rolls.Length))
+                RemoveCard(spent);
+            UserControl.DecreaseRhythmPoint(total);
+            Notify(BroadcastKey.CardCount);
+
+            if (reply?.card is not { } grown || FindToCardItem(grown.objectID) is not { } card)
+            {
+                callback?.Invoke(Failed, rolls);
+                return;
+            }
+
+            RemoveCard(card);
+            card.SetAccount(grown);
+            Enter(card);
+            if (DeckOf(card) is not { } deck)
+            {
+                callback?.Invoke(Failed, rolls);
+                return;
+            }
+
+            deck.BonusCheck(card.Card.ThemeCode);
+            if (raisesGrade)
+                Regist(card, result => callback?.Invoke(result, rolls));
+            else
+                callback?.Invoke(Succeeded, rolls);
+
+            TrackingControl.TrackEvent(
+                "01_economy", "useRP", priceRate == IntensifyEventControl.NoEvent ? "normal" : "event", null, "quantity", total,
+                raisesGrade ? "upgradeCard" : "intensifyCard", total, null, 0);
+            TrackingBusinessControl.SendCard("IntensifyTry", card);
+        }
+    }
+
+    /// <summary>Trades a card for one of the same member in another theme. The decks hold the old one until <see cref="OpenGroup"/>.</summary>
+    /// <param name="callback">Gets the new card whenever there is one, even if the card book then failed to take it.</param>
+    public static void ThemeExchange(CardItem targetCardItem, Action<int, CardItem?>? callback) => CardInventory.changeTheme((handle, drawn) =>
+    {
+        if (drawn == null)
+        {
+            callback?.Invoke(handle.isSucceed ? Failed : handle.code, null);
+            return;
+        }
+
+        var card = new CardItem(drawn);
+        UserControl.ThemeChanger--;
+        RemoveCard(targetCardItem);
+        AddCard(card);
+        Notify(BroadcastKey.CardGet);
+        Notify(BroadcastKey.CardCount);
+        Regist(card, result => callback?.Invoke(result, card));
+    }, targetCardItem.ObjectID);
+
+    static void Regist(CardItem card, Action<int> callback) =>
+        CardBookControl.RegistWithCardItemMap(new() { [card.ObjectID] = card }, callback, false);
+
+    static Action<Call> Agreed(Action<int>? callback, Action change) => handle =>
+    {
+        if (handle.isSucceed)
+            change();
+        callback?.Invoke(handle.outcome);
+    };
+
+    static GroupItem? DeckOf(CardItem card) => FindToGroupItem(card.Card.GroupCode);
+    static long[] Ids(CardItem[] cards) => Array.ConvertAll(cards, static card => card.ObjectID);
+}

@@ -1,0 +1,77 @@
+using Glimmerix.Music;
+using Glimmerix.Net;
+using Glimmerix.Storage;
+
+namespace Glimmerix.Cards;
+
+public static partial class InventoryControl
+{
+    /// <summary>What a deck adds to every play of its group's songs: more for high grades, and more for one theme worn by many.</summary>
+    public sealed partial class GroupItem
+    {
+        /// <summary>A <see cref="CardGrade"/>; -1 while the deck has gaps.</summary>
+        public short GradeCode { get; private set; } = -1;
+
+        public int GradeBonusValue { get; private set; }
+
+        /// <summary>The theme that most members wear; -1 for none.</summary>
+        public int ThemeCode { get; private set; } = -1;
+
+        public int ThemeLevel { get; private set; }
+        public int ThemeAility { get; private set; }
+
+        /// <summary>On top of <see cref="GradeBonusValue"/>, for large groups in one theme.</summary>
+        public int ThemeMemberCountBonusValue { get; private set; }
+
+        /// <param name="themeCode">Of the card that has just come, gone or grown. It settles a tie.</param>
+        public void BonusCheck(int themeCode)
+        {
+            int active = Math.Max(1, Group.MemberCount - Group.inactiveArtistCount);
+            List<CardItem> cards = [.. CardItemList.OfType<CardItem>()];
+            GradeCode = GradeOf(cards, active);
+
+            Dictionary<int, int> wearers = new(cards.Where(static card => card.IsViewCard).CountBy(static card => card.Card.ThemeCode)
+                .Where(static theme => CardControl.IsEnableTheme(theme.Key)));
+            int count = 0;
+            ThemeCode = -1;
+            foreach ((int theme, int members) in wearers)
+            {
+                if (members > count || members == count && theme == themeCode)
+                    (ThemeCode, count) = (theme, members);
+            }
+
+            // Members who can't have every theme count for the deck's, whatever they wear.
+            if (count > 0 && ArtistControl.HasIssueArtistGroup(Group.Code))
+            {
+                wearers[ThemeCode] = count +=
+                    cards.Count(card => !card.IsViewCard || card.Card.Artist!.IssueThemeCode.Count > 0 && card.Card.ThemeCode != ThemeCode);
+            }
+
+            ThemeLevel = Math.Min(MaxThemeLevel, (int)MathF.Floor((float)MaxThemeLevel / active * count));
+            if (ThemeLevel > 0)
+                ThemeAility = ThemeAbility(ThemeLevel);
+            GradeBonusValue = GetGradeThemeBonus((GradeCode + 1) * (MaxThemeLevel + 1) + ThemeLevel);
+            ThemeMemberCountBonusValue = (int)(ExtraThemePercent(count) * 0.01f * GradeBonusValue + 0.5f);
+
+            foreach (CardItem card in cards)
+            {
+                if (wearers.TryGetValue(card.Card.ThemeCode, out int members))
+                    card.ThemeLevel = Enumerable.Range(1, MaxThemeLevel).Count(level => MembersFor(level, active) <= members);
+            }
+        }
+
+        static int MembersFor(int themeLevel, int active) => (int)MathF.Ceiling((float)active / MaxThemeLevel * themeLevel);
+
+        short GradeOf(List<CardItem> cards, int active)
+        {
+            bool isFull = cards.Count == active || cards.Count == CardItemList.Count;
+            if (!isFull || cards.Count(static card => !card.IsViewCard) >= CardItemList.Count)
+                return -1;
+
+            const float Unbounded = -1;
+            float average = cards.Sum(static card => card.CardGradeBonusValue) / active;
+            return Storage<short, CardGradeBonusData>.Values.LastOrDefault(row => row is { minGradeValue: { } min, maxGradeValue: { } max }
+                && (min == Unbounded || min < average) && (max == Unbounded || average <= max))?.code ?? -1;
+        }
+    }
+}

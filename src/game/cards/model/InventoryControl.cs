@@ -1,0 +1,191 @@
+using System.Globalization;
+using Glimmerix.Accounts;
+using Glimmerix.App;
+using Glimmerix.Net;
+using Glimmerix.Session;
+using Glimmerix.Storage;
+
+namespace Glimmerix.Cards;
+
+/// <summary>The player's cards and decks. While it is closed there are none.</summary>
+public static partial class InventoryControl
+{
+    /// <summary>The card that the 3D screen shows.</summary>
+    public sealed record SpecialTypeCard(int cardCode = 0, CardGrade grade = CardGrade.C);
+
+    const string SeenCountKey = "card_count";
+    const short RehearsalLevel = 50;
+
+    public static bool IsOpened { get; private set; }
+
+    /// <summary>By object id.</summary>
+    public static Dictionary<long, CardItem> CardMap { get; private set; } = [];
+    public static int CardMapCount => CardMap.Count;
+
+    public static SpecialTypeCard SelectedSpecialTypeCard { get; private set; } = new();
+
+    public static void SetSelectedSpecialTypeCard(int cardCode, CardGrade grade) => SelectedSpecialTypeCard = new(cardCode, grade);
+
+    public static void Open()
+    {
+        Close();
+        IsOpened = true;
+        OpenCard();
+        OpenGroup();
+    }
+
+    public static void Close() => (IsOpened, CardMap, GroupMap, DisplayGroupList, SelectedSpecialTypeCard) = (false, [], [], [], new());
+
+    /// <summary>Takes the cards that the server has listed. One that the tables don't know is left out.</summary>
+    public static void OpenCard()
+    {
+        CardMap = new Dictionary<long, CardItem>(Storage<long, Card>.Count);
+        foreach (Card card in Storage<long, Card>.Values)
+        {
+            if (CardControl.Find(card.cardID) != null)
+                CardMap.Add(card.objectID, new CardItem(card));
+            else
+                Log.Warning($"The player owns card {card.cardID}, which has no row");
+        }
+
+        CardListCompare();
+    }
+
+    public static CardItem? FindToCardItem(long objectID) => CardMap.GetValueOrDefault(objectID);
+
+    /// <summary>How many copies of a master card the player owns.</summary>
+    public static int GetMaterialCardCount(int code) => CardMap.Values.Count(card => card.CardID == code);
+
+    public static void AddCard(CardItem cardItem)
+    {
+        Enter(cardItem);
+        CardListCompare();
+    }
+
+    public static CardItem[] AddCardList(CardItem[]? cardItems)
+    {
+        if (cardItems is not { Length: > 0 })
+            return [];
+
+        Array.ForEach(cardItems, Enter);
+        Notify(BroadcastKey.CardGet);
+        Notify(BroadcastKey.CardCount);
+        CardListCompare();
+        return cardItems;
+    }
+
+    public static void RemoveCard(CardItem cardItem)
+    {
+        Storage<long, Card>.Remove(cardItem.ObjectID);
+        CardMap.Remove(cardItem.ObjectID);
+    }
+
+    static void Enter(CardItem card)
+    {
+        Storage<long, Card>.Add(card.ObjectID, card.Raw);
+        CardMap.Add(card.ObjectID, card);
+    }
+
+    // New marks. The device remembers the cards that the player has seen.
+
+    public static void HideNewMark()
+    {
+        CardListSaveForClient();
+        foreach (CardItem card in CardMap.Values)
+            card.IsNew = false;
+    }
+
+    /// <summary>Marks what the player hasn't seen. On a device that remembers nothing that is every card, once.</summary>
+    public static void CardListCompare()
+    {
+        HashSet<string> seen =
+            [.. Enumerable.Range(0, UserControl.Prefs.GetInt(SeenCountKey, 0)).Select(static i => UserControl.Prefs.GetString(SeenKey(i), ""))];
+        if (seen.Count == 0)
+            CardListSaveForClient();
+
+        foreach (CardItem card in CardMap.Values)
+            card.IsNew |= !seen.Contains(Decimal(card.ObjectID));
+    }
+
+    public static void CardListSaveForClient()
+    {
+        foreach ((int index, long id) in CardMap.Keys.Index())
+            UserControl.Prefs.SetString(SeenKey(index), Decimal(id));
+        for (int i = UserControl.Prefs.GetInt(SeenCountKey, 0) - 1; i >= CardMap.Count; i--)
+            UserControl.Prefs.DeleteKey(SeenKey(i));
+        UserControl.Prefs.SetInt(SeenCountKey, CardMap.Count);
+    }
+
+    static string SeenKey(int index) => $"card_{index}";
+    static string Decimal(long id) => id.ToString(CultureInfo.InvariantCulture);
+
+    // The best cards
+
+    public static CardItem? GetEquippedCard(int artistCode) =>
+        FindToGroupItem(Music.ArtistControl.Find(artistCode)?.GroupCode ?? -1)?.CardItemList
+            .FirstOrDefault(card => card?.Card.ArtistCode == artistCode);
+
+    /// <summary>Whether it is stronger than what its member wears.</summary>
+    public static bool IsBetterCard(CardItem cardItem) =>
+        GetEquippedCard(cardItem.Card.ArtistCode) is not { } equipped || equipped.StatSummary < cardItem.StatSummary;
+
+    public static CardItem? AutoBestCard(IEnumerable<CardItem> cardItems) => cardItems.MaxBy(static card => card.StatSummary);
+
+    /// <summary>Equips each member's strongest of these cards, where it is the better one. Calls back whatever came of it.</summary>
+    public static void AutoEquipCard(IEnumerable<CardItem> cardItems, Action? callback)
+    {
+        CardItem[] better = [.. cardItems.Where(static card => !card.IsUnAvailableCard).GroupBy(static card => card.Card.ArtistCode)
+            .Select(static cards => AutoBestCard(cards)!).Where(IsBetterCard)];
+        if (better.Length == 0)
+        {
+            callback?.Invoke();
+            return;
+        }
+
+        LoadingIndicator.Active();
+        MulitEquip(better, _ =>
+        {
+            LoadingIndicator.Complete();
+            callback?.Invoke();
+        });
+    }
+
+    /// <summary>The deck that a group lends for practice. It is empty unless the player has left the song list to play with it.</summary>
+    public static GroupItem CreateRehearsalCard(int groupCode)
+    {
+        bool isPlayed = GameControl.RehearsalModeState() && GameControl.SelectedRehearsalDeck == RehearsalDeck.SPECIAL
+            && SceneControl.SceneId != SceneControl.SCENE_TYPE.SelectMusic;
+        Dictionary<long, CardItem> lent = [];
+        foreach (int code in CardControl.RehearsalMAP.GetValueOrDefault(groupCode) ?? [])
+        {
+            var card = new CardItem(CardControl.Map[code], CardGrade.R, RehearsalLevel) { IsEquip = isPlayed };
+            if (card.FindBalanceData() is { } stats)
+                (card.Score, card.Energy) = (stats.maxScore, stats.maxEnergy);
+            lent.Add(code, card);
+        }
+
+        return new GroupItem(groupCode, lent, null);
+    }
+
+    // The orders of the card list. Materials have no grade to speak of, and stand together by their codes.
+
+    public static int CompareWithNewest(CardItem l, CardItem r) => r.ObjectID.CompareTo(l.ObjectID);
+    public static int CompareWithHighGrade(CardItem l, CardItem r) => CompareByGrade(l, r, 1);
+    public static int CompareWithLowGrade(CardItem l, CardItem r) => CompareByGrade(l, r, -1);
+
+    static int CompareByGrade(CardItem l, CardItem r, int direction)
+    {
+        long leader = UserControl.LeaderCard;
+        int order = (r.ObjectID == leader).CompareTo(l.ObjectID == leader);
+        if (order == 0)
+        {
+            order = direction * (l.IsMaterialCard || r.IsMaterialCard
+                ? l.CardID.CompareTo(r.CardID)
+                : (r.Grade - l.Grade) * 100 + r.Level - l.Level);
+        }
+
+        return order != 0 ? order : (l.SortCardIndex, l.ObjectID).CompareTo((r.SortCardIndex, r.ObjectID));
+    }
+
+    static void Notify(string key) => BroadcastTunnel<string, object[]>.Notify(key);
+}
