@@ -59,18 +59,11 @@ public static class ThemeControl
             AssetPathControl.ToImagePath(url, AssetPathControl.PATH_FOLDER_IMAGE_THEME_NAME, $"{Code}", suffix);
     }
 
-    public static bool IsOpened { get; private set; }
-    public static Dictionary<int, Data> Map { get; private set; } = [];
+    static readonly ContentTable<int, ThemeData, Data> table = new(static row => new Data(row));
 
-    public static void Open()
-    {
-        Close();
-        IsOpened = true;
-        foreach ((int code, ThemeData row) in Storage<int, ThemeData>.KeyValues)
-            Map.Add(code, new Data(row));
-    }
+    public static Dictionary<int, Data> Map => table.Map;
 
-    public static void Close() => (IsOpened, Map) = (false, []);
-
-    public static Data? Find(int code) => Map.GetValueOrDefault(code);
+    public static void Open() => table.Open();
+    public static void Close() => table.Close();
+    public static Data? Find(int code) => table.Find(code);
 }

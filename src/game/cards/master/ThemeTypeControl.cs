@@ -79,18 +79,11 @@ public static class ThemeTypeControl
         static Vector2 Offset(string? json) => string.IsNullOrEmpty(json) ? default : WireJson.Read<Vector2>(json);
     }
 
-    public static bool IsOpened { get; private set; }
-    public static Dictionary<short, Data> Map { get; private set; } = [];
+    static readonly ContentTable<short, ThemeTypeData, Data> table = new(static row => new Data(row));
 
-    public static void Open()
-    {
-        Close();
-        IsOpened = true;
-        foreach ((short code, ThemeTypeData row) in Storage<short, ThemeTypeData>.KeyValues)
-            Map.Add(code, new Data(row));
-    }
+    public static Dictionary<short, Data> Map => table.Map;
 
-    public static void Close() => (IsOpened, Map) = (false, []);
-
-    public static Data? Find(int code) => Map.GetValueOrDefault((short)code);
+    public static void Open() => table.Open();
+    public static void Close() => table.Close();
+    public static Data? Find(int code) => table.Find((short)code);
 }

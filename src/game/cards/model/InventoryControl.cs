@@ -153,7 +153,7 @@ public static partial class InventoryControl
     /// <summary>The deck that a group lends for practice. It is empty unless the player has left the song list to play with it.</summary>
     public static GroupItem CreateRehearsalCard(int groupCode)
     {
-        bool isPlayed = GameControl.RehearsalModeState() && GameControl.SelectedRehearsalDeck == RehearsalDeck.SPECIAL
+        bool isPlayed = GameControl.RehearsalModeState && GameControl.SelectedRehearsalDeck == RehearsalDeck.SPECIAL
             && SceneControl.SceneId != SceneControl.SCENE_TYPE.SelectMusic;
         Dictionary<long, CardItem> lent = [];
         foreach (int code in CardControl.RehearsalMAP.GetValueOrDefault(groupCode) ?? [])
