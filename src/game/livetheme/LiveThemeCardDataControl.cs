@@ -12,6 +12,8 @@ public static class LiveThemeCardDataControl
 
     public sealed class Data
     {
+        public int GroupCode { get; init; }
+        public int ArtistID { get; init; }
         public WWWFile.DownloadPath? EmptyImageSmall { get; init; }
         public WWWFile.DownloadPath? EmptyImageLarge { get; init; }
         public WWWFile.DownloadPath? LiveThemeImageSmall { get; init; }

@@ -11,6 +11,8 @@ public static class LiveThemeDataControl
 
     public sealed class Data
     {
+        public short Code { get; init; }
+        public short OrderIndex { get; init; }
         public bool IsLiveThemeBackgroundVideo { get; init; }
         public WWWFile.DownloadPath? VideoDownloadPath { get; init; }
     }

@@ -40,6 +40,9 @@ public static partial class ProvideControl
     public static void Clear() { }
 
     [Unbuilt]
+    public static Cards.InventoryControl.CardItem[] CollectCards(Data data) => [];
+
+    [Unbuilt]
     public static void AddRewards(List<Data> dataList, string tag, StoreBuyPopup.TYPE storeType) { }
 
     /// <summary>Shows what was granted, and calls back.</summary>

@@ -32,7 +32,7 @@ public class ServerConfigurationTests : GameStage
             Assert.Equal([0, 9, 0], InventoryControl.ThemeAbilityValues);
 
             // One more theme level is one more bonus for each of the six grades.
-            Assert.Equal((30, 3), (InventoryControl.GradeThemeBonus.Count, InventoryControl.GradeThemeBonus[29]));
+            Assert.Equal((30, 3), (InventoryControl.GradeThemeBonusMap.Count, InventoryControl.GradeThemeBonusMap[29]));
 
             Apply();
             Assert.Equal((7, 500), (InventoryControl.MaxCardLevel, GameControl.ReleaseBonusRhythmPoint));

@@ -1,5 +1,4 @@
 using Glimmerix.Cards;
-using Glimmerix.League;
 using Glimmerix.Net;
 
 namespace Glimmerix.CardBooks;
@@ -33,9 +32,6 @@ public static partial class CardBookControl
 
         public int CardCollectTotalPoint => Pages.Sum(static page => page.MyCardBookGradeInfo.cardCount);
         public int CardCollectCurrentPoint => Pages.Sum(static page => page.Count);
-
-        /// <summary>Whose it is; none for the player's own.</summary>
-        public Person? Person { get; set; }
 
         public void Sort() => GroupList.Sort(static (l, r) => l.Group.Index.CompareTo(r.Group.Index));
 

@@ -10,7 +10,7 @@ public static partial class InventoryControl
 
     public const string StandardExtraThemeBonus = "[0,0,0,1,2,3,4,5,6,7,8,9,10]";
 
-    static readonly Dictionary<short, int> GradeThemeBonusMap = [];
+    internal static readonly Dictionary<short, int> GradeThemeBonusMap = [];
     static float[]? extraThemeBonusList;
 
     public static int MaxCardLevel { get; set; } = 5;
