@@ -136,6 +136,18 @@ public sealed class Texture
         Apply(new PixelArea(x, y, x + width, y + height));
     }
 
+    /// <summary>A copy of a part, in whole pixels. What lies outside the picture is left out.</summary>
+    public Texture Crop(Rect area)
+    {
+        area = area.Intersect(new Rect(0, 0, Width, Height));
+        var part = new Texture(Math.Max(1, (int)area.Width), Math.Max(1, (int)area.Height), Name);
+        (int left, int bottom) = (Math.Min((int)area.X, Width - part.Width), Math.Min((int)area.Y, Height - part.Height));
+        for (int row = 0; row < part.Height; row++)
+            ReadPixels().AsSpan((bottom + row) * Width + left, part.Width).CopyTo(part.Pixels[(row * part.Width)..]);
+
+        return part;
+    }
+
     public byte[] ToPng() => PictureFile.Encode(ReadPixels(), Width);
 
     internal Color32[] ReadPixels() => pixels ??= PictureFile.Decode(file, out _, out _)!;

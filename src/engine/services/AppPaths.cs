@@ -1,6 +1,6 @@
 namespace Glimmerix.Engine;
 
-/// <summary>The program's three folders, written with forward slashes and without one at the end.</summary>
+/// <summary>The program's folders, written with forward slashes and without one at the end.</summary>
 public static class AppPaths
 {
     /// <summary>When this variable names a folder, everything the program keeps goes there.</summary>
@@ -23,6 +23,9 @@ public static class AppPaths
     /// <summary>What may be lost: caches, logs.</summary>
     public static string Cache { get; private set; } = "";
 
+    /// <summary>Where pictures go that the player saves. It is made with the first one.</summary>
+    public static string Pictures { get; private set; } = "";
+
     /// <summary>The files that come with the program; never written to.</summary>
     public static string Packaged { get; set; } = Normal(Path.Combine(AppContext.BaseDirectory, "assets"));
 
@@ -33,6 +36,7 @@ public static class AppPaths
     public static void UseHome(string folder)
     {
         HasOwnHome = true;
+        Pictures = Normal(Path.Combine(folder, "pictures"));
         Use(Path.Combine(folder, "data"), Path.Combine(folder, "cache"));
     }
 
@@ -42,6 +46,7 @@ public static class AppPaths
         HasOwnHome = false;
         string data = FolderOf(Environment.SpecialFolder.LocalApplicationData);
         string profile = FolderOf(Environment.SpecialFolder.UserProfile);
+        Pictures = Normal(Path.Combine(FolderOf(Environment.SpecialFolder.MyPictures), FolderName));
 
         if (OperatingSystem.IsWindows())
             Use(Path.Combine(data, FolderName), Path.Combine(data, FolderName, "Cache"));

@@ -99,6 +99,8 @@ public sealed unsafe class GameWindow : IDisposable, ITypingWindow
         }
     }
 
+    public bool CopyPicture(byte[] png, string text) => window == null || PictureClipboard.Offer(png, text);
+
     /// <summary>
     /// Waits until the next frame is due and returns what happened meanwhile, in order. The list is good until the next call.
     /// </summary>

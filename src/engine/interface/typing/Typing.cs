@@ -5,6 +5,9 @@ public interface ITypingWindow
 {
     string Clipboard { get; set; }
 
+    /// <summary>Offers a picture, and a text unless that is empty, to whoever pastes. Answers whether the system took them.</summary>
+    bool CopyPicture(byte[] png, string text);
+
     /// <summary>Lets the player type. Lists of an input method open beside the given place, in pixels from the lower left corner.</summary>
     void StartTextInput(Rect place);
     void StopTextInput();
@@ -26,5 +29,15 @@ public static class Typing
             if (Window is { } window)
                 window.Clipboard = value;
         }
+    }
+
+    /// <summary>The picture last put on the clipboard, as a PNG file.</summary>
+    public static byte[]? CopiedPicture { get; private set; }
+
+    /// <inheritdoc cref="ITypingWindow.CopyPicture"/>
+    public static bool CopyPicture(byte[] png, string text)
+    {
+        (CopiedPicture, own) = (png, text);
+        return Window?.CopyPicture(png, text) ?? true;
     }
 }

@@ -449,6 +449,10 @@ public static class LocaleCodes
     public const int NEW_INFO_POP_SHARING = 40103729;
     public const int NEW_INFO_POP_CAPTURE_STATE_TOGGLE = 40103730;
     public const int NEW_INFO_POP_CAPTURE_SAVE = 40103731;
+    public const int SHARE_BUTTON_COPY = 629000001;
+    public const int SHARE_BUTTON_SAVE = 629000002;
+    public const int SHARE_COPIED = 629000003;
+    public const int SHARE_FAILED = 629000004;
     public const int NEW_INFO_POP_CHANGE_STATE_MESSAGE = 40103732;
     public const int NEW_INFO_POP_CHANGE_STATE_MESSAGE_DESC = 40103733;
     public const int NEW_INFO_POP_CHANGE_POPUP_COLOR = 40103734;
@@ -1421,6 +1425,7 @@ public static class LocaleCodes
     public const int BLUETOOTH_SETTING_TITLE = 40404102;
     public const int BLUETOOTH_SETTING_CANCEL = 40404105;
     public const int BLUETOOTH_SETTING_OK = 40404106;
+    public const int BLUETOOTH_SETTING_UNIT = 619000001;
 
     public const int INFO_BLUETOOTH_ON = 40404107;
     public const int INFO_BLUETOOTH_OFF = 40404108;
@@ -1509,6 +1514,7 @@ public static class LocaleCodes
     public const int ANNIVERSARY_PERIOD_TEXT = 120806008;
     public const int ANNIVERSARY_RESULT_BONUS_TEXT = 120806013;
 
+    public const int REHEARSAL_SETTING_POPUP_ICON = 614000001;
     public const int REHEARSAL_SETTING_POPUP_TITLE = 52015000;
     public const int REHEARSAL_SETTING_STANDARD = 52015001;
     public const int REHEARSAL_SETTING_POPUP_DECK_NAME = 52015003;

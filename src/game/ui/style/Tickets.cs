@@ -56,9 +56,12 @@ public sealed class TicketTab : Toggle
     public required Image Ground { get; init; }
     public required Graphic[] Inked { get; init; }
 
+    /// <summary>Its colour while another is chosen.</summary>
+    public Color Resting { get; set; } = Palette.PaperInset;
+
     protected override void ShowMark(bool instant)
     {
-        Ground.Color = IsOn ? Palette.Ink : Palette.PaperInset;
+        Ground.Color = IsOn ? Palette.Ink : Resting;
         foreach (Graphic inked in Inked)
             inked.Color = IsOn ? Palette.Paper : Palette.Ink;
     }

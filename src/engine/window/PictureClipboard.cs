@@ -1,0 +1,43 @@
+using System.Runtime.CompilerServices;
+using System.Runtime.InteropServices;
+using System.Text;
+using static SDL.SDL3;
+
+namespace Glimmerix.Engine;
+
+/// <summary>Puts a picture on the system's clipboard. Its bytes are fetched only when someone pastes, so they are kept until the next copy.</summary>
+static unsafe class PictureClipboard
+{
+    const string PictureType = "image/png";
+
+    sealed record Offered(byte[] Picture, byte[] Text);
+
+    public static bool Offer(byte[] png, string text)
+    {
+        GCHandle kept = GCHandle.Alloc(new Offered(Pinned(png), Pinned(Encoding.UTF8.GetBytes(text))));
+        fixed (byte* picture = "image/png"u8, unicode = "text/plain;charset=utf-8"u8, plain = "text/plain"u8, oldStyle = "UTF8_STRING"u8)
+        {
+            byte** types = stackalloc byte*[] { picture, unicode, plain, oldStyle };
+            return SDL_SetClipboardData(&Fetch, &Forget, GCHandle.ToIntPtr(kept), types, text.Length == 0 ? 1u : 4u);
+        }
+    }
+
+    static byte[] Pinned(byte[] bytes)
+    {
+        byte[] pinned = GC.AllocateArray<byte>(bytes.Length, pinned: true);
+        bytes.CopyTo(pinned, 0);
+        return pinned;
+    }
+
+    [UnmanagedCallersOnly(CallConvs = [typeof(CallConvCdecl)])]
+    static nint Fetch(nint kept, byte* type, nuint* size)
+    {
+        var offered = (Offered)GCHandle.FromIntPtr(kept).Target!;
+        byte[] bytes = Marshal.PtrToStringUTF8((nint)type) == PictureType ? offered.Picture : offered.Text;
+        *size = (nuint)bytes.Length;
+        return (nint)Unsafe.AsPointer(ref MemoryMarshal.GetArrayDataReference(bytes));
+    }
+
+    [UnmanagedCallersOnly(CallConvs = [typeof(CallConvCdecl)])]
+    static void Forget(nint kept) => GCHandle.FromIntPtr(kept).Free();
+}

@@ -1,0 +1,59 @@
+using System.Text.Json;
+using Glimmerix.App;
+using Glimmerix.Content;
+using Glimmerix.Net;
+using Glimmerix.Storage;
+
+namespace Glimmerix.Platforms;
+
+/// <summary>What shared pictures are tagged with. Rows that begin later wait for the next opening.</summary>
+public static class ShareHashtagControl
+{
+    public const string CLASSNAME = "ShareHashtagControl";
+
+    public sealed class Data(ShareHashtagData model) : TimedRow<ShareHashtagData>(model)
+    {
+        public short HashtagCount => model.HashtagCount;
+
+        /// <summary>A JSON list of texts' codes.</summary>
+        public string? HashtagCode => model.HashtagCode;
+        public int MarketLocale => model.MarketLocale;
+        public string? MarketLink => model.MarketLink;
+    }
+
+    static readonly ContentTable<short, ShareHashtagData, Data> table =
+        new(static row => new Data(row) is var data && data.IsDisplayed(TimeControl.CurrentTime) ? data : null);
+
+    public static bool IsOpened => table.IsOpened;
+    public static Dictionary<short, Data> Map => table.Map;
+
+    /// <summary>The row last chosen. It stays until it ends.</summary>
+    public static Data? CurrentData { get; private set; }
+
+    public static void Open()
+    {
+        table.Open();
+        CurrentData = null;
+    }
+
+    public static void Close()
+    {
+        table.Close();
+        CurrentData = null;
+    }
+
+    /// <summary>One to a line.</summary>
+    public static string FindCurrentHashtag() => Current()?.HashtagCode is { } codes
+        ? string.Join('\n', (JsonSerializer.Deserialize<int[]>(codes) ?? []).Select(static code => LocaleControl.GetString(code)))
+        : "";
+
+    public static string FindCurrentMarketLink() => Current() is { } row ? LocaleControl.GetString(row.MarketLocale) + row.MarketLink : "";
+
+    static Data? Current()
+    {
+        DateTime now = TimeControl.CurrentTime;
+        if (CurrentData?.IsDisplayed(now) != true)
+            CurrentData = table.All.Where(row => row.IsDisplayed(now)).OrderBy(static row => row.StartAt).LastOrDefault();
+        return CurrentData;
+    }
+}

@@ -1,0 +1,78 @@
+using Glimmerix.App;
+using Glimmerix.Storage;
+
+namespace Glimmerix.Platforms;
+
+public enum ShareTarget { System, Facebook, Twitter, Instagram }
+
+public sealed record ShareRequest(Texture Image, string Text = "");
+
+public sealed record ShareError(int Code, string Message);
+
+public sealed class ShareResult
+{
+    public ShareError? Error { get; set; }
+    public bool IsSucceeded => Error == null;
+}
+
+/// <summary>
+/// Stands where a phone has its share sheet and its gallery. A desktop has neither: what is shared goes to the clipboard, to be pasted
+/// anywhere, and what is saved goes to the pictures folder. Nothing leaves the machine.
+/// </summary>
+public static class SharingService
+{
+    public const int UnknownError = -1;
+
+    /// <summary>Takes the requests in place of the clipboard, for tests.</summary>
+    public static Action<ShareTarget, ShareRequest, Action<ShareResult>>? Instead { get; set; }
+
+    public static void Share(ShareTarget target, ShareRequest request, Action<ShareResult> report)
+    {
+        if (Instead != null)
+        {
+            Instead(target, request, report);
+            return;
+        }
+
+        bool isCopied = Typing.CopyPicture(request.Image.ToPng(), request.Text);
+        Tell(isCopied ? LocaleCodes.SHARE_COPIED : LocaleCodes.SHARE_FAILED);
+        report(new ShareResult { Error = isCopied ? null : new ShareError(UnknownError, "The clipboard takes no picture.") });
+    }
+
+    /// <summary>Writes a PNG file. One that has the name already stays, and the new one gets a number.</summary>
+    public static void Save(Texture image, string name, Action<ShareResult> report)
+    {
+        var result = new ShareResult();
+        try
+        {
+            Directory.CreateDirectory(AppPaths.Pictures);
+            using FileStream file = CreateNew(Path.Combine(AppPaths.Pictures, Path.GetFileName(name)));
+            file.Write(image.ToPng());
+        }
+        catch (Exception e) when (e is IOException or UnauthorizedAccessException)
+        {
+            Log.Warning($"No picture can be saved in {AppPaths.Pictures}: {e.Message}");
+            Tell(LocaleCodes.SHARE_FAILED);
+            result.Error = new ShareError(UnknownError, e.Message);
+        }
+
+        report(result);
+    }
+
+    static FileStream CreateNew(string stem)
+    {
+        for (int number = 1; ; number++)
+        {
+            string path = number == 1 ? $"{stem}.png" : $"{stem} ({number}).png";
+            try
+            {
+                return new FileStream(path, FileMode.CreateNew, FileAccess.Write);
+            }
+            catch (IOException) when (File.Exists(path))
+            {
+            }
+        }
+    }
+
+    static void Tell(int text) => Toast.Active(LocaleControl.GetString(text), Toast.Touchable, Toast.ShowTime);
+}

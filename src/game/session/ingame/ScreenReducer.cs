@@ -1,0 +1,44 @@
+using System.Numerics;
+
+namespace Glimmerix.Session;
+
+/// <summary>Works out a smaller picture of nearly the screen's shape. The window keeps its own size whatever comes out.</summary>
+public static class ScreenReducer
+{
+    public sealed record ResolutionInfo(int w, int h)
+    {
+        public double a => (double)w / h;
+        public int magnitude => w * h;
+    }
+
+    public static List<ResolutionInfo>? Resolutions { get; set; } = new(8);
+    public static int DefaultWidth { get; private set; } = (int)Screen.Width;
+    public static int DefaultHeight { get; private set; } = (int)Screen.Height;
+
+    /// <summary>The size last asked for; none while that is the screen's own.</summary>
+    public static Vector2? Reduced { get; private set; }
+
+    /// <param name="idx">Which of <see cref="Resolutions"/>; -1 only notes the screen's size.</param>
+    public static void ResetResolution(int idx)
+    {
+        (DefaultWidth, DefaultHeight) = ((int)Screen.Width, (int)Screen.Height);
+        if (idx == -1)
+            return;
+
+        if (Resolutions?.ElementAtOrDefault(idx) is not { } target)
+        {
+            Log.Warning(Resolutions == null ? "INTERNAL ERROR" : $"BAD RESOLUTION IDX:{idx}");
+            return;
+        }
+
+        if (target.magnitude >= DefaultWidth * DefaultHeight)
+            return;
+
+        double ratio = (double)DefaultWidth / DefaultHeight / target.a;
+        int width = (int)((ratio + (1 - ratio) * 0.5) * target.w), height = (int)((double)DefaultHeight / DefaultWidth * width);
+        if ((width, height) != (DefaultWidth, DefaultHeight))
+            Reduced = new Vector2(width, height);
+    }
+
+    public static void LogCurrentScreen() => DebugX.Log($"Screen.width:{Screen.Width}, Screen.height:{Screen.Height}, Screen.fullScreen:{false}");
+}

@@ -1,0 +1,55 @@
+using Glimmerix.Accounts;
+using Glimmerix.App;
+using Glimmerix.Music;
+using Glimmerix.Net;
+using Glimmerix.Storage;
+using static Glimmerix.Storage.LocaleCodes;
+
+namespace Glimmerix.Session;
+
+/// <summary>What comes before a practice: a word of caution, and its settings.</summary>
+public static class RehearsalAssist
+{
+    static readonly NoticeTexts Settings =
+        new(REHEARSAL_SETTING_POPUP_ICON, REHEARSAL_SETTING_POPUP_TITLE, 0, REHEARSAL_SETTING_POPUP_START, REHEARSAL_SETTING_POPUP_CANCEL);
+
+    /// <param name="callback">Gets whether the player wants to start.</param>
+    public static void Open(Action<bool> callback)
+    {
+        if (SelectMusicControl.RehearsalCautionSameTodayCheck() || LocalePopupControl.Find(PopupCodes.REHEARSAL_CAUTION_POPUP) is not { } row)
+        {
+            OpenSettings(callback);
+            return;
+        }
+
+        var p = new Popup.Params
+        {
+            icon = row.Icon, title = row.Title, messageList = [row.GetMessage(0), row.GetMessage(1)], btnOkText = row.GetButton(0),
+        };
+        ViewControl.OpenPopup("Custom/Popup_Rehearsal_Caution", p, (_, result) =>
+        {
+            if (result.isOk)
+                OpenSettings(callback);
+            else
+                callback(false);
+        });
+    }
+
+    static void OpenSettings(Action<bool> callback) => ViewControl.OpenPopup("Custom/Popup_Rehearsal_Config", Settings.Into(
+        new RehearsalConfigPopup.Params
+        {
+            onEventDeck = static (_, index) => GameControl.SelectedRehearsalDeck = (RehearsalDeck)index,
+            onEventRelease = static (_, index) => GameControl.SelectedRehearsalRelease = (RehearsalRelease)index,
+            onEventBirthday = static (_, index) => GameControl.SelectedRehearsalBirthday = (RehearsalBirthday)index,
+            onEventSoundEffect = static (_, index) => SwitchEffects((RehearsalSoundEffect)index),
+            onEventHUD = static (_, index) => GameControl.SelectedRehearsalHUD = (RehearsalHUD)index,
+        }), (_, result) => callback(result.isOk));
+
+    // The popup shows the game's own switch, so that is the one to turn.
+    static void SwitchEffects(RehearsalSoundEffect choice)
+    {
+        GameControl.SelectedRehearsalSE = choice;
+        LoginControl.IsPlayEffectSound = choice == RehearsalSoundEffect.SE_ON;
+        LoginControl.SetEffectSound();
+    }
+}

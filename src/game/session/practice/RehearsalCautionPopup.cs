@@ -1,0 +1,27 @@
+using Glimmerix.App;
+using Glimmerix.Music;
+
+namespace Glimmerix.Session;
+
+/// <summary>Says what a practice costs and doesn't bring. Its second message stands beside the switch that ends it for the day.</summary>
+public sealed class RehearsalCautionPopup : Popup
+{
+    public required Label DayCheckText;
+    public required Toggle dayCheck;
+
+    public bool DayCheckState => dayCheck.IsOn;
+
+    protected override void OnBuild()
+    {
+        base.OnBuild();
+        DayCheckText.Text = paramBuffer?.messageList?.ElementAtOrDefault(1) ?? "";
+        dayCheck.IsOn = false;
+    }
+
+    protected override bool OnClickOverride(SceneObject? go)
+    {
+        if (DayCheckState)
+            SelectMusicControl.RehearsalCautionTodayCheckSave();
+        return true;
+    }
+}

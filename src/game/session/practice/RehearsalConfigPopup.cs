@@ -1,0 +1,66 @@
+using System.Globalization;
+using Glimmerix.App;
+using Glimmerix.Net;
+using static Glimmerix.Storage.LocaleCodes;
+using static Glimmerix.Storage.LocaleControl;
+
+namespace Glimmerix.Session;
+
+/// <summary>How the next practice is played. It shows what is stored; storing a choice is the opener's business.</summary>
+public sealed class RehearsalConfigPopup : Popup
+{
+    public new sealed class Params : Popup.Params
+    {
+        /// <summary>Each gets the number of the value that was chosen.</summary>
+        public Action<RehearsalConfigPopup, int>? onEventDeck, onEventRelease, onEventBirthday, onEventSoundEffect, onEventHUD;
+    }
+
+    public required RehearsalDeckView DeckView;
+    public required RehearsalBonusView BonusView;
+    public required RehearsalSoundEffectView SEView;
+    public required RehearsalConditionView HUDView;
+
+    static string On => GetString(REHEARSAL_SETTING_POPUP_ON);
+    static string Off => GetString(REHEARSAL_SETTING_POPUP_OFF);
+
+    protected override void OnBuild()
+    {
+        base.OnBuild();
+        var p = (Params)paramBuffer!;
+        Bind(DeckView, RehearsalDeckView.EVENT.Deck, p.onEventDeck);
+        Bind(BonusView, RehearsalBonusView.EVENT.Release, p.onEventRelease);
+        Bind(BonusView, RehearsalBonusView.EVENT.Birthday, p.onEventBirthday);
+        Bind(SEView, RehearsalSoundEffectView.EVENT.SoundEffect, p.onEventSoundEffect);
+        Bind(HUDView, RehearsalConditionView.EVENT.HUD, p.onEventHUD);
+    }
+
+    protected override void OnRefresh()
+    {
+        base.OnRefresh();
+        DeckView.Refresh(OnRehearsalDeck());
+        BonusView.Refresh(OnRehearsalBonus());
+        SEView.Refresh(OnRehearsalSE());
+        HUDView.Refresh(OnRehearsalHUD());
+    }
+
+    public static RehearsalDeckView.Params OnRehearsalDeck() => new(
+        GetString(REHEARSAL_SETTING_POPUP_DECK_NAME), GetString(REHEARSAL_SETTING_POPUP_MY_DECK),
+        GetString(REHEARSAL_SETTING_POPUP_SPECIAL_DECK), GetString(REHEARSAL_SETTING_POPUP_DECK_DEC), (int)GameControl.SelectedRehearsalDeck);
+
+    public static RehearsalBonusView.Params OnRehearsalBonus() => new(
+        GetString(REHEARSAL_SETTING_POPUP_RELEASE_NAME), On, Off, GetString(REHEARSAL_SETTING_POPUP_BIRTHDAY_NAME), On, Off,
+        GetString(REHEARSAL_SETTING_POPUP_BIRTHDAY_SUBTITLE), (int)GameControl.SelectedRehearsalRelease, (int)GameControl.SelectedRehearsalBirthday);
+
+    public static RehearsalSoundEffectView.Params OnRehearsalSE() => new(
+        GetString(REHEARSAL_SETTING_POPUP_SOUND_NAME), On, Off,
+        (int)(BgmPlayer.IsEffectSound ? RehearsalSoundEffect.SE_ON : RehearsalSoundEffect.SE_OFF));
+
+    public static RehearsalConditionView.Params OnRehearsalHUD() =>
+        new(GetString(REHEARSAL_SETTING_POPUP_HUD_NAME), On, Off, (int)GameControl.SelectedRehearsalHUD);
+
+    void Bind<T>(View view, T key, Action<RehearsalConfigPopup, int>? callback) where T : struct
+    {
+        view.RemoveEvent(key);
+        view.BindEvent(key, (_, toggle) => callback?.Invoke(this, int.Parse(((SceneObject)toggle!).Name, CultureInfo.InvariantCulture)));
+    }
+}

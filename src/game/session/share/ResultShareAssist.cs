@@ -1,0 +1,57 @@
+using Glimmerix.App;
+using Glimmerix.Content;
+using Glimmerix.Platforms;
+using Glimmerix.Storage;
+
+namespace Glimmerix.Session;
+
+/// <summary>Offers two pictures of a result for sharing, and lets go of them afterwards.</summary>
+public sealed class ResultShareAssist
+{
+    static ResultShareAssist? Instance;
+
+    Action? completeCallback;
+    Popup? mPopup;
+    Texture fullCaptureImage = null!, eraseTopBottomImage = null!;
+
+    public static void Open(Texture fullImage, Texture editImage, Action? completeCallback) =>
+        (Instance ??= new ResultShareAssist()).OpenPopup(fullImage, editImage, completeCallback);
+
+    public static void Close() => Instance = null;
+
+    void OpenPopup(Texture fullImage, Texture editImage, Action? callback)
+    {
+        (fullCaptureImage, eraseTopBottomImage, completeCallback) = (fullImage, editImage, callback);
+        var p = new ResultSharePopup.Params
+        {
+            title = LocaleControl.GetString(LocaleCodes.NEW_INFO_POP_SHARING),
+            capStateToggleName = LocaleControl.GetString(LocaleCodes.NEW_INFO_POP_CAPTURE_TOP_BOTTOM_AREA),
+            fullCaptureImage = fullImage,
+            eraseTopBottomImage = editImage,
+        };
+        ViewControl.OpenPopup("Custom/Popup_Result_Share", p, OnResultCallback, OnLoaded);
+    }
+
+    void OnLoaded(Popup popup)
+    {
+        mPopup = popup;
+        popup.BindEvent(ResultSharePopup.EVENT.ChangeCaptureState, static (_, _) => SoundFx.Play(AssetControl.SOUND_SELECT));
+        foreach (ShareActions.Way way in Enum.GetValues<ShareActions.Way>())
+        {
+            popup.BindEvent(ResultSharePopup.EVENT.Share + (int)way, (_, isFull) =>
+                ShareActions.Run(way, isFull is true ? fullCaptureImage : eraseTopBottomImage, popup));
+        }
+    }
+
+    void OnResultCallback(Popup? popup, Popup.Result result)
+    {
+        foreach (ResultSharePopup.EVENT key in Enum.GetValues<ResultSharePopup.EVENT>())
+            mPopup?.RemoveEvent(key);
+
+        completeCallback?.Invoke();
+        fullCaptureImage.Unload();
+        eraseTopBottomImage.Unload();
+        QuorvaShareControl.Clear();
+        Close();
+    }
+}

@@ -1,0 +1,84 @@
+using System.Runtime.CompilerServices;
+using Glimmerix.App;
+using Glimmerix.Platforms;
+using Glimmerix.Ui;
+
+namespace Glimmerix.Session;
+
+/// <summary>Shows the picture of a result in one of two crops, and the ways to share it.</summary>
+public sealed class ResultSharePopup : Popup
+{
+    /// <summary>All but the first carry whether the whole picture is chosen.</summary>
+    public enum EVENT { ChangeCaptureState, Share, ShareFacebook, ShareTwitter, ShareInstagram, Save }
+
+    public new sealed class Params : Popup.Params
+    {
+        public Texture? fullCaptureImage, eraseTopBottomImage;
+        public string capStateToggleName = "";
+    }
+
+    const float PictureWidth = 640, PictureHeight = 360;
+
+    public required SceneObject fullState, eraseTopBottomState;
+    public required RawImage fullCaptureImage, eraseTopBottomImage;
+    public required Toggle captureStateToggle;
+    public required Label captureStateToggleName;
+
+    bool captureStateIsDefault;
+
+    protected override void OnBuild()
+    {
+        base.OnBuild();
+        var p = (Params)paramBuffer!;
+        ShowPicture(fullCaptureImage, p.fullCaptureImage);
+        ShowPicture(eraseTopBottomImage, p.eraseTopBottomImage);
+        captureStateToggleName.Text = p.capStateToggleName;
+        captureStateToggle.SetQuietly(false);
+        ShowCrop(isTrimmed: false);
+    }
+
+    public void OnChangeCaptureState(bool isTrimmed)
+    {
+        DoEvent(EVENT.ChangeCaptureState, Object);
+        ShowCrop(isTrimmed);
+    }
+
+    void OnShare(ShareActions.Way way) => DoEvent(EVENT.Share + (int)way, captureStateIsDefault);
+
+    void ShowCrop(bool isTrimmed) => (captureStateIsDefault, fullState.Active, eraseTopBottomState.Active) = (!isTrimmed, !isTrimmed, isTrimmed);
+
+    static void ShowPicture(RawImage picture, Texture? texture)
+    {
+        picture.Texture = texture;
+        if (texture == null)
+            return;
+
+        float scale = Math.Min(PictureWidth / texture.Width, PictureHeight / texture.Height);
+        picture.Sized(texture.Width * scale, texture.Height * scale);
+    }
+
+    [ModuleInitializer]
+    internal static void Register() => Templates.Add("Prefabs/Popup/Custom/Popup_Result_Share", static () =>
+    {
+        var frame = new PopupFrame("Popup_Result_Share", PopupWidth.Large);
+        RawImage full = Picture(), trimmed = Picture();
+        var popup = new ResultSharePopup
+        {
+            fullCaptureImage = full, fullState = Pieces.Box("Full", full).Filling(),
+            eraseTopBottomImage = trimmed, eraseTopBottomState = Pieces.Box("Trimmed", trimmed).Filling(),
+            captureStateToggle = Bars.Switch().Named("Crop").At(0, 0.5f),
+            captureStateToggleName = Text.Small().Sized(260, 44).At(0, 0.5f, 76),
+        };
+        popup.captureStateToggle.Changed += popup.OnChangeCaptureState;
+
+        float height = PictureHeight + 24;
+        frame.Insert(
+            Tickets.Tile("Picture", frame.InnerWidth, height, popup.fullState, popup.eraseTopBottomState).High(height),
+            Pieces.Box("Choices", popup.captureStateToggle, popup.captureStateToggleName, ShareActions.Buttons(popup.OnShare).At(1, 0.5f))
+                .Sized(frame.InnerWidth, 56).High(56));
+        frame.Buttons.Active = false;
+        return frame.Serve(popup).Object;
+
+        static RawImage Picture() => SceneObject.WithRect("Capture").MiddleAt(0.5f, 0.5f).Add(new RawImage { Touchable = false });
+    });
+}

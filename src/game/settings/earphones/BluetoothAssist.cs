@@ -1,0 +1,38 @@
+using Glimmerix.App;
+using Glimmerix.Session;
+using Glimmerix.Storage;
+using static Glimmerix.Storage.LocaleCodes;
+
+namespace Glimmerix.Settings;
+
+/// <summary>Lets the player say how late the earphones are.</summary>
+public static class BluetoothAssist
+{
+    /// <param name="isOk">The delay was saved.</param>
+    public delegate void CompleteCallback(bool isOk);
+
+    static readonly NoticeTexts Texts = new(BLUETOOTH_SETTING__ICON, BLUETOOTH_SETTING_TITLE, 0, BLUETOOTH_SETTING_OK, BLUETOOTH_SETTING_CANCEL);
+
+    public static void Open(CompleteCallback? callback)
+    {
+        BluetoothPopup.Params p = Texts.Into(new BluetoothPopup.Params
+        {
+            contentsText = LocaleControl.GetString(BLUETOOTH_SETTING_MESSAGE),
+            bluetoothTime = GameControl.BluetoothEarphonesDelayTime,
+
+            // The lane is placed once, by the delay that is stored then.
+            recycle = false,
+        });
+        ViewControl.OpenPopup("Custom/Popup_BluetoothTiming", p, (popup, result) =>
+        {
+            if (result.isOk)
+            {
+                popup!.DoEvent(BluetoothPopup.EventType.Save, null);
+                Toast.Active(LocaleControl.GetString(BLUETOOTH_SETTING_SUCCESS), Toast.Touchable, Toast.ShowTime);
+            }
+
+            callback?.Invoke(result.isOk);
+            BgmPlayer.IsBluetoothSync = false;
+        }, static _ => BgmPlayer.IsBluetoothSync = true);
+    }
+}

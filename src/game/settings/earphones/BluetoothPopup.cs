@@ -1,0 +1,75 @@
+using System.Globalization;
+using Glimmerix.App;
+using Glimmerix.Content;
+using Glimmerix.Session;
+using Glimmerix.Storage;
+
+namespace Glimmerix.Settings;
+
+/// <summary>Notes run past a mark and tick. The player changes the delay until ear and eye agree.</summary>
+public sealed class BluetoothPopup : Popup
+{
+    public enum EventType { Save }
+
+    public new sealed class Params : Popup.Params
+    {
+        /// <summary>Seconds.</summary>
+        public float bluetoothTime;
+        public string contentsText = "";
+    }
+
+    const float INTERVAL_MIN = 0, INTERVAL_MAX = 1, INTERVAL_VALUE = 0.05f;
+
+    public required Label timeLabel, contentsLabel;
+    public required BluetoothSyncView syncNoteView;
+
+    float bluetoothTime;
+
+    protected override void OnBuild()
+    {
+        base.OnBuild();
+        var p = (Params)paramBuffer!;
+        contentsLabel.Text = p.contentsText;
+        ShowTime(p.bluetoothTime);
+        SetSyncNoteView(true);
+        RemoveEvent(EventType.Save);
+        BindEvent(EventType.Save, (_, _) => OnSave());
+    }
+
+    public void OnMinus() => Step(-1, bluetoothTime > INTERVAL_MIN);
+    public void OnPlus() => Step(1, bluetoothTime < INTERVAL_MAX);
+    public void OnSave() => GameControl.BluetoothEarphonesDelayTime = bluetoothTime;
+    public void SetSyncNoteView(bool play) => syncNoteView.IsBluetoothSettingSound = play;
+
+    public override void OnBack() => OnExit();
+
+    public void OnExit()
+    {
+        SoundFx.Play(AssetControl.SOUND_CANCEL);
+        Hide();
+        SetSyncNoteView(false);
+        ViewControl.OpenLocalePopup(PopupCodes.BLUETOOTH_SETTING_CANCEL_POPUP, leaves =>
+        {
+            if (leaves)
+            {
+                Close();
+                return;
+            }
+
+            Show();
+            SetSyncNoteView(true);
+        });
+    }
+
+    void Step(int direction, bool hasRoom)
+    {
+        SoundFx.Play(AssetControl.SOUND_SELECT);
+        if (!hasRoom)
+            return;
+
+        ShowTime(MathF.Round(bluetoothTime + direction * INTERVAL_VALUE, 2));
+        syncNoteView.Shift(direction);
+    }
+
+    void ShowTime(float seconds) => (bluetoothTime, timeLabel.Text) = (seconds, seconds.ToString("0.00", CultureInfo.InvariantCulture));
+}

@@ -1,0 +1,51 @@
+using System.Runtime.CompilerServices;
+using Glimmerix.App;
+using Glimmerix.Storage;
+using Glimmerix.Ui;
+
+namespace Glimmerix.Settings;
+
+/// <summary>A piece of night with the lane in it, and the delay below.</summary>
+static class BluetoothTemplate
+{
+    const float LaneHeight = 132, NoteSize = 56;
+
+    [ModuleInitializer]
+    internal static void Register() => Templates.Add("Prefabs/Popup/Custom/Popup_BluetoothTiming", Build);
+
+    static SceneObject Build()
+    {
+        var frame = new PopupFrame("Popup_BluetoothTiming", PopupWidth.Medium);
+        SceneObject notes = Pieces.Box("Notes").MiddleAt(0.5f, 0.5f);
+        var popup = new BluetoothPopup
+        {
+            contentsLabel = Text.Body().Sized(frame.InnerWidth, 48),
+            syncNoteView = Pieces.Box("Lane", notes).MiddleAt(0.5f, 0.5f).Add(new BluetoothSyncView { note = Note, contents = notes.Rect! }),
+            timeLabel = Text.Number(size: 46, align: TextAlign.Center).Named("Time").Filling(0, 18),
+        };
+
+        SceneObject window = Pieces.Box("Window",
+            Pieces.Shape("Rail", Shapes.Pill, Palette.SurfaceRaised).Sized(frame.InnerWidth, 8).MiddleAt(0.5f, 0.5f),
+            Pieces.Picture("Light", Shapes.Glow).Sized(200, 200).MiddleAt(0.5f, 0.5f, BluetoothSyncView.TriggerX),
+            Pieces.Shape("Mark", Shapes.Pill, Palette.Marigold).Sized(6, LaneHeight - 24).MiddleAt(0.5f, 0.5f, BluetoothSyncView.TriggerX),
+            popup.syncNoteView).Filling(12, 0, 12);
+        window.Add<RectMask>().Softness = new(24, 0);
+        SceneObject lane = Pieces.Shape("Night", Shapes.Ticket(Bite.Medium), Palette.Night).Sized(frame.InnerWidth, LaneHeight).Object.With(window);
+
+        Label unit = Text.Caption(LocaleControl.GetString(LocaleCodes.BLUETOOTH_SETTING_UNIT), align: TextAlign.Center).Sized(160, 18).At(0.5f, 0);
+        SceneObject delay = Pieces.Row("Delay", 16,
+            Stepper("BtnMinus", "Minus", popup.OnMinus), Pieces.Box("Seconds", popup.timeLabel, unit).Sized(160, 76), Stepper("BtnPlus", "Plus", popup.OnPlus));
+
+        frame.Insert(popup.contentsLabel.Object.High(48), lane.High(LaneHeight), delay.Sized(frame.InnerWidth, 76).High(76));
+        return frame.Serve(popup).WithButtons(frame, hasCancel: true).Object;
+    }
+
+    static Button Stepper(string name, string icon, Action step)
+    {
+        Button button = Buttons.Round(icon, 56, Palette.Blue, Palette.Paper, iconSize: 28).Named(name);
+        button.Clicked += step;
+        return button;
+    }
+
+    static SceneObject Note() => Pieces.Good("c-point", NoteSize).Named("Note").MiddleAt(0.5f, 0.5f).Object;
+}
