@@ -61,7 +61,7 @@ public static class ShareActions
     }
 
     internal static string FileName(DateTime time) =>
-        string.Create(CultureInfo.InvariantCulture, $"{EDITION}_{time:yyyyMMdd_hh_mm_ss}");
+        string.Create(CultureInfo.InvariantCulture, $"{ProjectInfo.ETCInfo.SHORT_PROJECT_NAME}_{time:yyyyMMdd_hh_mm_ss}");
 
     static void Saved(ShareResult result)
     {

@@ -11,7 +11,6 @@ namespace Glimmerix.Session;
 /// <summary>What a play costs. No reply carries the balances, so the game counts as the server does.</summary>
 public static partial class GameControl
 {
-    const string Economy = "01_economy";
     const int FeeInRhythmPoints = 3;
 
     static void ResultGameStart(Client.NetworkHandler handle, Action<int> callback)
@@ -48,12 +47,12 @@ public static partial class GameControl
         int cost = CommonControl.GetValue(CommonCodes.STARLEAGUE_PLAY_FEE_COST, step);
         if (CommonControl.GetValue(CommonCodes.STARLEAGUE_PLAY_FEE_TYPE, 0) == FeeInRhythmPoints)
         {
-            TrackingControl.TrackEvent(Economy, "useRP", "normal", null, "quantity", cost, "gxl_play_rhythmpoint", cost, null, 0);
+            TrackingControl.TrackEvent(TrackingControl.Economy, "useRP", "normal", null, "quantity", cost, "gxl_play_rhythmpoint", cost);
             UserControl.DecreaseRhythmPoint(cost);
         }
         else
         {
-            TrackingControl.TrackEvent(Economy, "useDia", "normal", null, "quantity", cost, "gxl_play_diamond", cost, null, 0);
+            TrackingControl.TrackEvent(TrackingControl.Economy, "useDia", "normal", null, "quantity", cost, "gxl_play_diamond", cost);
             UserControl.DecreaseDiamond(cost);
         }
     }
@@ -70,13 +69,18 @@ public static partial class GameControl
             return;
 
         string kind = ChallengeMission.IsMision(song.Code, SelectedDifficult) ? "playChallenge" : "playNormal";
-        TrackingControl.TrackEvent(Economy, "useHP", song.AnalyticsData, song.Group?.AnalyticsData, "quantity", count, kind, count, null, 0);
+        TrackingControl.TrackEvent(TrackingControl.Economy, "useHP", song.AnalyticsData, song.Group?.AnalyticsData, "quantity", count, kind, count);
     }
 
     static void SetAnniversaryValue(MusicControl.Data? song)
     {
         bool counts = song != null && PlayMode == PLAYMODE_TYPE.Game && !IsGlimmerixLeague
             && !ChallengeMission.IsMision(song.Code, SelectedDifficult);
-        AnniversaryBonusValue = counts ? song!.TimeAnniversaryBonusValue : 0;
+        AnniversaryBonusValue = !counts ? 0 : RehearsalModeState ? RehearsalBonusValue(song!) : song!.TimeAnniversaryBonusValue;
     }
+
+    /// <summary>A practice has the bonuses that the player has left on.</summary>
+    static double RehearsalBonusValue(MusicControl.Data song) =>
+        (SelectedRehearsalRelease == RehearsalRelease.RELEASE_ON ? song.ReleaseBonusValue : 0)
+        + (SelectedRehearsalBirthday == RehearsalBirthday.BIRTHDAY_ON ? song.AnniversaryBonusValue - song.ReleaseBonusValue : 0);
 }
