@@ -1,42 +1,137 @@
+using System.Numerics;
 using Glimmerix.App;
 using Glimmerix.Net;
+using Glimmerix.Settings;
 using Glimmerix.Storage;
-using System.Numerics;
 
 namespace Glimmerix.CardBooks;
 
-/// <summary>A card as every screen shows it.</summary>
-[Unbuilt]
-public class CardView : View
+/// <summary>
+/// A card as every screen shows it: picture, frame and level. It only draws what its record says. <see cref="CardPieces"/> builds
+/// one, and <see cref="ViewControl"/> makes the records.
+/// </summary>
+public abstract class CardView : View
 {
     public class Params
     {
         public WWWFile.DownloadPath? photoPath, tierPath;
+
+        /// <summary>NON for a place without a card.</summary>
         public CardGrade tier;
+
         public bool isRCard, useReflection, isMaterialCard;
+
+        /// <summary>A level of 0 isn't shown.</summary>
         public int maxLevel, level;
     }
-}
 
-/// <summary>With everything that is drawn on it.</summary>
-[Unbuilt]
-public sealed class CardLargeView : CardView
-{
-    public new sealed class Params : CardView.Params
+    /// <summary>The server draws frames and captions with two pixels to a unit.</summary>
+    const float PixelsPerUnit = 2;
+
+    static readonly Material gray = new(Shader.Find("UI/Gray")!, "Gray card");
+
+    /// <summary>The card's back. It stands in while the picture loads, and for one that can't be had.</summary>
+    public Image back = null!;
+
+    /// <summary>For a card without a grade.</summary>
+    public Image plainFrame = null!;
+
+    public RawImage photo = null!, tier = null!;
+    public Image starLevel = null!;
+
+    /// <summary>An R card has too many levels for stars.</summary>
+    public SceneObject numberLevel = null!;
+    public Label levelText = null!;
+
+    /// <summary>What glows behind an R card, and sparkles before it.</summary>
+    public SceneObject[] effect = [];
+    public SceneObject reflection = null!;
+
+    /// <summary>The caller's own record, not a copy.</summary>
+    protected Params? paramBuffer;
+
+    public bool UseReflection { get; set; }
+    public bool IsMaterialCard => paramBuffer is { isMaterialCard: true };
+    public bool EffectVisible { get => effect[0].Active; set => Array.ForEach(effect, part => part.Active = value); }
+
+    protected abstract Vector2 BasicSize { get; }
+
+    /// <summary>A material brings its own frame, and the light around it.</summary>
+    protected abstract Vector2 MaterialSize { get; }
+
+    protected virtual RawImage[] Pictures => [photo, tier];
+
+    /// <summary>Without a record or a picture it shows the card's back.</summary>
+    public void Refresh(Params? p)
     {
-        public WWWFile.DownloadPath? emblemPath, themePath, artistPath, backgroundPath;
-        public List<WWWFile.DownloadPath>? backgroundAnimPathList;
-        public double backgroundAnimTime;
-        public Vector2 emblemPosition, namePosition, themePosition;
+        paramBuffer = p;
+        Hide();
+        back.Object.Active = true;
+        if (p?.photoPath != null)
+            OnRefresh(p);
     }
-}
 
-/// <summary>With marks, for lists.</summary>
-[Unbuilt]
-public sealed class CardSmallView : CardView
-{
-    public new sealed class Params : CardView.Params
+    /// <summary>Hides its parts, not its object. Pictures that are on their way no longer arrive.</summary>
+    public override void Hide()
     {
-        public bool isEquip, isMaterial, isNew, isLock, isStencil, isGray, isUnExpose;
+        foreach (RawImage picture in Pictures)
+        {
+            WWWManaged.Cancel(picture);
+            (picture.Object.Active, picture.Texture) = (false, null);
+        }
+
+        back.Object.Active = plainFrame.Object.Active = starLevel.Object.Active = numberLevel.Active = false;
+        EffectVisible = UseReflection = false;
+        HideReflection();
+    }
+
+    /// <summary>Lets a light pass over the card now and then, if it is precious enough.</summary>
+    public void ShowReflection() => reflection.Active = UseReflection;
+    public void HideReflection() => reflection.Active = false;
+
+    protected virtual void OnRefresh(Params p)
+    {
+        photo.Object.Rect!.Resize(p.isMaterialCard ? MaterialSize : BasicSize);
+        URLsControl.SetCdnTexture(photo, p.photoPath, handleResult: (isLoaded, _) => (photo.Object.Active, back.Object.Active) = (isLoaded, !isLoaded));
+        if (p.isMaterialCard)
+            return;
+
+        plainFrame.Object.Active = p.tierPath == null;
+        Load(tier, p.tierPath);
+        if (p is { level: > 0, isRCard: true })
+            (numberLevel.Active, levelText.Text) = (true, $"Lv. {p.level}");
+        else if (p is { level: > 0, tier: >= CardGrade.C and < CardGrade.R })
+            (starLevel.Object.Active, starLevel.Sprite) = (true, Stars(p));
+
+        EffectVisible = p.isRCard && !Setting.IsLowQuality;
+        UseReflection = p.useReflection && !Setting.IsLowQuality;
+    }
+
+    protected abstract Sprite Stars(Params p);
+
+    /// <summary>Dims the picture, as that of a card that the player doesn't own.</summary>
+    protected void SetGray(bool isGray) => (photo.Material, photo.Color) = (isGray ? gray : null, Color.White.WithAlpha(isGray ? 0.5f : 1));
+
+    /// <summary>Shows a picture when it has arrived: in its own size, or in the size that its place has.</summary>
+    protected static void Load(RawImage target, WWWFile.DownloadPath? path, bool takesSize = true)
+    {
+        if (path == null)
+            return;
+
+        URLsControl.SetCdnTexture(target, path, handleResult: (isLoaded, texture) =>
+        {
+            target.Object.Active = isLoaded;
+            if (takesSize && texture != null)
+                target.Object.Rect!.Resize(new Vector2(texture.Width, texture.Height) / PixelsPerUnit);
+        });
+    }
+
+    protected override void End()
+    {
+        foreach (RawImage picture in Pictures)
+        {
+            WWWManaged.Cancel(picture);
+            picture.Texture = null;
+        }
     }
 }

@@ -27,6 +27,9 @@ public static class Marks
         return (Pieces.Shape("Count", Shapes.Pill, Palette.Badge).Sized(22, 22).Object.With(label), label);
     }
 
+    /// <summary>The colours of a grade from 0 (C) to 4 (R), as drawings write them.</summary>
+    public static (string Fill, string Edge) GradeColors(int grade) => (grades[grade].Fill, grades[grade].Edge);
+
     /// <summary>A card's grade from 0 (C) to 4 (R), with as many pips as it has steps.</summary>
     public static SceneObject Grade(int grade, float size = 48)
     {
