@@ -148,7 +148,6 @@ public static partial class ViewControl
         maxCardScore = InventoryControl.MaxCardScore,
         maxCardEnergy = InventoryControl.MaxCardEnergy,
         scoreAmount = InventoryControl.ModRCardTierValue(InventoryControl.ScoreRCard(cardItem.Score)) / InventoryControl.MaxRCardTierRange,
-        scoreColor = InventoryControl.ScoreRCardTier(cardItem.Score),
     };
 
     public static CardThemeInfoView.Params GetCardThemeInfoViewData(InventoryControl.CardItem? cardItem)
@@ -163,7 +162,6 @@ public static partial class ViewControl
             memberCount = group?.MemberCount ?? 0,
             themeValues = InventoryControl.ThemeAbilityValues,
             themeLevel = cardItem.ThemeLevel,
-            isRCard = cardItem.IsRCard,
         };
     }
 

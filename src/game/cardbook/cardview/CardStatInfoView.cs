@@ -1,28 +1,96 @@
 using Glimmerix.App;
+using Glimmerix.Ui;
 
 namespace Glimmerix.CardBooks;
 
-/// <summary>What a card adds to a play.</summary>
-[Unbuilt]
+/// <summary>A card's score and energy, each with a gauge, and what an upgrade has added to them.</summary>
 public sealed class CardStatInfoView : View
 {
     public sealed class Params
     {
         public bool isRCard;
-        public int score, energy, maxCardScore, maxCardEnergy, scoreColor;
+        public int score, energy, maxCardScore, maxCardEnergy;
+
+        /// <summary>For an R card: how far its score is through its tier.</summary>
         public float scoreAmount;
     }
-}
 
-/// <summary>What a card's theme adds.</summary>
-[Unbuilt]
-public sealed class CardThemeInfoView : View
-{
-    public sealed class Params
+    /// <summary>How an R card's gauge moves after an upgrade.</summary>
+    /// <param name="barValueAt">The gauge's value at a part of the way, from 0 to 1. It may fill more than once.</param>
+    public sealed record ParamsAnimGauge(int deltaScore, float timeDelay, float timeLength, Func<float, float> barValueAt);
+
+    public CardStatGaugeView scoreGauge = null!, energyGauge = null!;
+    public Label score = null!, scoreRise = null!, energy = null!, energyRise = null!;
+
+    Wait.Data? moving;
+
+    /// <param name="p">None for a place without a card.</param>
+    public void Refresh(Params? p)
     {
-        public bool isEmpty, isRCard;
-        public string empty = "";
-        public int inactiveArtistCount, memberCount, themeLevel;
-        public List<int>? themeValues;
+        Wait.Stop(moving);
+        scoreRise.Text = energyRise.Text = "";
+        (score.Text, energy.Text) = p == null ? ("-", "-") : ($"{p.score}", $"{p.energy}");
+        scoreGauge.Clear();
+        energyGauge.Clear();
+        if (p is { isRCard: true })
+            scoreGauge.Value = p.scoreAmount;
+        else if (p != null)
+            ApplyGauges(p, 0, 0);
+    }
+
+    public void RefreshAnimGauge(Params p, ParamsAnimGauge anim)
+    {
+        Refresh(p);
+        if (!p.isRCard || anim.deltaScore == 0)
+            return;
+
+        scoreRise.Text = $"{anim.deltaScore:+0;-0}";
+        scoreGauge.ShowMoving();
+        scoreGauge.Value = anim.barValueAt(0);
+        moving = Wait.ActiveWithProgress(anim.timeDelay + anim.timeLength, false, wait =>
+        {
+            if (IsDestroyed)
+                Wait.Stop(wait);
+            else
+                scoreGauge.Value = anim.barValueAt(Math.Clamp((wait.Progress * wait.TimeLength - anim.timeDelay) / anim.timeLength, 0, 1));
+        });
+    }
+
+    /// <summary>After either refresh: shows what was gained.</summary>
+    public void RefreshRise(Params? p, int deltaScore, int deltaEnergy)
+    {
+        if (p == null)
+            return;
+
+        if (deltaScore > 0)
+            scoreRise.Text = $"+{deltaScore}";
+        if (deltaEnergy > 0)
+            energyRise.Text = $"+{deltaEnergy}";
+        if (!p.isRCard)
+            ApplyGauges(p, deltaScore, deltaEnergy);
+    }
+
+    void ApplyGauges(Params p, int deltaScore, int deltaEnergy)
+    {
+        scoreGauge.ApplyGauge(p.maxCardScore, p.score, deltaScore);
+        energyGauge.ApplyGauge(p.maxCardEnergy, p.energy, deltaEnergy);
+    }
+
+    /// <summary>Two lines on paper, 84 high in all.</summary>
+    public static CardStatInfoView Build(float width)
+    {
+        var view = new CardStatInfoView();
+        return Pieces.Box("Stats",
+            Line("Score", "star", Palette.MarigoldLip, Palette.Marigold, out view.scoreGauge, out view.score, out view.scoreRise).At(0.5f, 1),
+            Line("Energy", "i-heart", Palette.Coral, Palette.Coral, out view.energyGauge, out view.energy, out view.energyRise).At(0.5f, 0)
+        ).Sized(width, 84).Add(view);
+
+        SceneObject Line(string name, string icon, Color ink, Color fill, out CardStatGaugeView gauge, out Label value, out Label rise) =>
+            Pieces.Box(name,
+                Pieces.Icon(icon, ink, 26).At(0, 0.5f),
+                (gauge = CardStatGaugeView.Build(width - 122, fill)).At(0, 0.5f, 34),
+                (value = Text.Number(size: 20)).Sized(46, 28).At(1, 0.5f, -38),
+                (rise = Text.Number(size: 14, color: Palette.Good, align: TextAlign.Start)).Named("Rise").Sized(35, 22).At(1, 0.5f)
+            ).Sized(width, 40);
     }
 }

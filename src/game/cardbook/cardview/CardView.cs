@@ -126,7 +126,7 @@ public abstract class CardView : View
         });
     }
 
-    protected override void End()
+    protected override void Destroying()
     {
         foreach (RawImage picture in Pictures)
         {
