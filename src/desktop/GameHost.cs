@@ -25,10 +25,7 @@ sealed class GameHost : IDisposable
         while (!AppEvents.IsQuitting)
         {
             foreach (ref readonly InputEvent input in window.ReadInput())
-            {
-                Input.Report(input);
-                Tell(input);
-            }
+                Take(input);
 
             if (interrupted)
                 AppEvents.Quit();
@@ -51,8 +48,10 @@ sealed class GameHost : IDisposable
 
     void Interrupt(PosixSignalContext signal) => signal.Cancel = interrupted = true;
 
-    void Tell(in InputEvent input)
+    /// <summary>Hands the engine what happened at the window.</summary>
+    public static void Take(in InputEvent input)
     {
+        Input.Report(input);
         switch (input.Kind)
         {
             case InputKind.Quit:

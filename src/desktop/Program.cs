@@ -11,8 +11,7 @@ try
         [] => Play(),
         ["times"] => Play(StartTimes.Follow),
         ["gallery", .. var names] => ShowGallery(names.FirstOrDefault()),
-        ["pictures", .. var names] => PictureRun.Take(names),
-        _ => throw new ArgumentException($"The game knows no \"{args[0]}\": start it with nothing, gallery [NAME], pictures [NAME ...] or times"),
+        _ => throw new ArgumentException($"The game knows no \"{args[0]}\": start it with nothing, gallery [NAME] or times"),
     };
 }
 catch (Exception e) when (e is NoWindowException or InvalidOperationException or ArgumentException or IOException)

@@ -12,11 +12,13 @@ sealed class GameServer : IAsyncDisposable
     const int LargestCall = 1 << 20;
 
     readonly WebApplication app;
-    readonly Database database;
 
-    GameServer(WebApplication app, Database database, Uri address) => (this.app, this.database, Address) = (app, database, address);
+    GameServer(WebApplication app) => this.app = app;
 
-    public Uri Address { get; }
+    public required Uri Address { get; init; }
+    public required Database Database { get; init; }
+    public required CallDesk Desk { get; init; }
+    public required Misbehaviour Misbehaviour { get; init; }
 
     public Task Stopped => app.WaitForShutdownAsync();
 
@@ -26,7 +28,7 @@ sealed class GameServer : IAsyncDisposable
     {
         var socket = Listen(settings);
         var address = new Uri($"http://127.0.0.1:{((IPEndPoint)socket.LocalEndPoint!).Port}/");
-        var app = Build(socket);
+        var app = Build(socket, settings.Log);
 
         var content = Path.Combine(AppContext.BaseDirectory, "content");
         var tables = Tables.Read(content, Call.DayOf(settings.Clock.GetUtcNow()));
@@ -53,7 +55,7 @@ sealed class GameServer : IAsyncDisposable
 
         await app.StartAsync();
         _ = Prepare(media, app);
-        return new GameServer(app, database, address);
+        return new GameServer(app) { Address = address, Database = database, Desk = desk, Misbehaviour = misbehaviour };
     }
 
     static async Task Prepare(Media media, WebApplication app)
@@ -120,7 +122,7 @@ sealed class GameServer : IAsyncDisposable
         }
     }
 
-    static WebApplication Build(Socket socket)
+    static WebApplication Build(Socket socket, ILoggerProvider? log)
     {
         var builder = WebApplication.CreateSlimBuilder(new WebApplicationOptions { ContentRootPath = AppContext.BaseDirectory });
         builder.Logging.SetMinimumLevel(LogLevel.Warning);
@@ -128,6 +130,7 @@ sealed class GameServer : IAsyncDisposable
         builder.Logging.AddSimpleConsole(options => options.SingleLine = true);
         builder.Services.Configure<Microsoft.Extensions.Logging.Console.ConsoleLoggerOptions>(
             options => options.LogToStandardErrorThreshold = LogLevel.Trace);
+        if (log is not null) builder.Logging.ClearProviders().AddProvider(log);
         builder.WebHost.ConfigureKestrel(options =>
         {
             options.Listen(socket.LocalEndPoint!);
@@ -168,7 +171,7 @@ sealed class GameServer : IAsyncDisposable
         }
 
         var reply = order?.Mishap == Mishap.Code ? CallDesk.Reply((ResponseCode)order.Code) : desk.Answer(call);
-        if (order?.Mishap == Mishap.Delay) await Task.Delay(order.Milliseconds, context.RequestAborted);
+        if (order?.Mishap == Mishap.Delay) await misbehaviour.HoldBack(order, context.RequestAborted);
         if (order?.Mishap == Mishap.Drop)
         {
             context.Abort();
@@ -189,6 +192,6 @@ sealed class GameServer : IAsyncDisposable
     {
         Stop();
         await app.DisposeAsync();
-        database.Dispose();
+        Database.Dispose();
     }
 }

@@ -23,6 +23,9 @@ sealed record ServerSettings
 
     public TimeProvider Clock { get; init; } = TimeProvider.System;
 
+    /// Takes warnings and errors in place of the console.
+    public ILoggerProvider? Log { get; init; }
+
     public static ServerSettings FromEnvironment()
     {
         var port = Read("GLIMMERIX_SERVER_PORT") ?? "0";

@@ -8,6 +8,7 @@ public sealed class GuardedTests : Studio
     [Fact]
     public void AListenerThatFailsStopsNeitherTheFrameNorTheOthers()
     {
+        LoggedExceptions.Expect("InvalidOperationException");
         List<string> heard = [];
         SceneObject place = SceneObject.WithRect("field", Sheet.Transform);
         place.Rect!.Fill();

@@ -67,6 +67,7 @@ public sealed class RoutineTests : Stage
     [Fact]
     public void AFailingStepEndsItsRoutineAlone()
     {
+        LoggedExceptions.Expect("InvalidOperationException: no");
         IEnumerator Fails()
         {
             yield return null;

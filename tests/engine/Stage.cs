@@ -2,7 +2,7 @@ using Glimmerix.Engine;
 
 namespace Glimmerix.Tests;
 
-/// <summary>An empty world whose frames a test steps by hand, and which fails a test that logs an exception it didn't expect.</summary>
+/// <summary>An empty world whose frames a test steps by hand. See <see cref="LoggedExceptions"/> for what is thrown in them.</summary>
 public class Stage : IDisposable
 {
     double now;
@@ -34,5 +34,6 @@ public class Stage : IDisposable
         Log.Written -= Note;
         World.Reset();
         GC.SuppressFinalize(this);
+        LoggedExceptions.End();
     }
 }

@@ -22,6 +22,9 @@ public static class MainThread
             Guarded.Call(action);
     }
 
+    /// <summary>Drops what waits, as the end of the program does.</summary>
+    internal static void Forget() => posted.Clear();
+
     sealed class Context : SynchronizationContext
     {
         public override void Post(SendOrPostCallback callback, object? state) => MainThread.Post(() => callback(state));

@@ -10,7 +10,7 @@ public sealed class WebRequest : IAwaited, IDisposable
 {
     const int Running = 0, Done = 1, Aborted = 2;
 
-    readonly CancellationTokenSource stop = new();
+    readonly CancellationTokenSource stop = new(Timeout.InfiniteTimeSpan, Workers.Clock);
     readonly WebTransfer transfer;
     int state;
     bool sent;
@@ -84,7 +84,7 @@ public sealed class WebRequest : IAwaited, IDisposable
         sent = true;
         if (TimeoutSeconds > 0)
             stop.CancelAfter(TimeSpan.FromSeconds(TimeoutSeconds));
-        Task.Run(async () =>
+        Workers.Run(async () =>
         {
             await transfer.RunAsync(stop.Token);
             Interlocked.CompareExchange(ref state, Done, Running);

@@ -123,7 +123,7 @@ sealed partial class AssetDownloader
             ConcludePacks();
     }
 
-    void AddUnzipFile(string path) => unzips.Add(Task.Run(() => Unzip(path)));
+    void AddUnzipFile(string path) => unzips.Add(Workers.Run(() => Unzip(path)));
 
     IEnumerator FinishUnzips()
     {

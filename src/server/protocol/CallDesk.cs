@@ -70,6 +70,15 @@ sealed class CallDesk(Database database, Catalogue catalogue, BodyCipher cipher,
         });
     }
 
+    /// Works as a call of this player would, for whoever runs the server inside their own program.
+    public T Do<T>(long player, Func<Call, T> work) => database.Use(connection =>
+    {
+        using var transaction = connection.BeginTransaction();
+        var result = work(new Call("Desk", [], connection, catalogue, clock.GetUtcNow()) { Player = player });
+        transaction.Commit();
+        return result;
+    });
+
     (ResponseCode Code, byte[] Reply) Work(IDbConnection connection, SentCall sent)
     {
         try

@@ -27,6 +27,16 @@ sealed class Misbehaviour
     public const string Any = "*";
 
     readonly ConcurrentDictionary<string, MishapOrder> orders = [];
+    int held;
+
+    /// Hears the name of every call that comes.
+    public event Action<string>? Called;
+
+    /// The clock by which late answers are late.
+    public TimeProvider Clock { get; set; } = TimeProvider.System;
+
+    /// How many answers are being held back.
+    public int Held => Volatile.Read(ref held);
 
     public void Order(MishapOrder order)
     {
@@ -36,8 +46,24 @@ sealed class Misbehaviour
 
     public void Clear() => orders.Clear();
 
+    public async Task HoldBack(MishapOrder order, CancellationToken aborted)
+    {
+        var over = new TaskCompletionSource(TaskCreationOptions.RunContinuationsAsynchronously);
+        using var due = new CancellationTokenSource(TimeSpan.FromMilliseconds(order.Milliseconds), Clock);
+        using var end = CancellationTokenSource.CreateLinkedTokenSource(due.Token, aborted);
+        Interlocked.Increment(ref held);
+        // Counted off by whoever moves the clock, before it goes on.
+        end.Token.Register(() =>
+        {
+            Interlocked.Decrement(ref held);
+            over.SetResult();
+        });
+        await over.Task;
+    }
+
     public MishapOrder? Next(string call)
     {
+        Called?.Invoke(call);
         if (orders.TryGetValue(Any, out var any)) orders.TryAdd(call, any with { Call = call });
         while (orders.TryGetValue(call, out var order) && order.Times > 0)
             if (orders.TryUpdate(call, order with { Times = order.Times - 1 }, order)) return order;

@@ -149,6 +149,7 @@ public sealed class LifeTests : Stage
     [Fact]
     public void AnExceptionEndsOnlyItsCallback()
     {
+        LoggedExceptions.Expect("wake", "frame");
         Log.ToConsole = false;
         Fails fails = new SceneObject("x").Add<Fails>();
         Witness beside = fails.Object.Add<Witness>();

@@ -38,6 +38,7 @@ public sealed class AppTests : IDisposable
     [Fact]
     public void APostedActionThatThrowsEndsOnlyItselfAndLaterOnesWait()
     {
+        LoggedExceptions.Expect("InvalidOperationException");
         Log.ToConsole = false;
         List<string> ran = [];
         MainThread.Post(() => throw new InvalidOperationException());
@@ -73,6 +74,7 @@ public sealed class AppTests : IDisposable
     [Fact]
     public void EventsReachEveryListenerOncePerChange()
     {
+        LoggedExceptions.Expect("InvalidOperationException");
         Log.ToConsole = false;
         List<bool> seen = [];
         AppEvents.Paused += _ => throw new InvalidOperationException();

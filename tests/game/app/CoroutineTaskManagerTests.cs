@@ -27,6 +27,7 @@ public sealed class CoroutineTaskManagerTests : IDisposable
     [Fact]
     public void RoutinesRunWhileTheHostIsActiveAndUntilTheyAreRemoved()
     {
+        LoggedExceptions.Expect("first step");
         Assert.Null(CoroutineTaskManager.AddTask(Count()));
 
         var host = new SceneObject("Tasks");

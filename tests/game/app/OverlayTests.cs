@@ -47,6 +47,7 @@ public sealed class OverlayTests : GameStage
     [Fact]
     public void WaitsLockTheScreenTogetherAndLetGoOfItWhateverTheirCallbacksDo()
     {
+        LoggedExceptions.Expect("callback");
         Wiretap(BroadcastKey.LockWait);
         float[] progress = new float[2];
         Wait.Data other = null!;

@@ -159,6 +159,7 @@ public sealed class PopupTests : GameStage
     [Fact]
     public void FailuresOfOthersNeitherHoldUpNorDoubleTheAnswer()
     {
+        LoggedExceptions.Expect("answer");
         Popup popup = Popup.Load(Name, false)!;
         popup.Open(new Popup.Params(), (_, _) =>
         {

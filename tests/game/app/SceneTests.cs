@@ -10,6 +10,7 @@ public sealed class SceneTests : SceneStage
     [Fact]
     public void OneSceneIsGoneBeforeTheNextComes()
     {
+        LoggedExceptions.Expect("changing");
         Go(SCENE_TYPE.Inventory);
         Events.Clear();
         ChangingListener = () => Events.Add($"between {World.FindRoot("InventoryScene") != null}");
@@ -23,6 +24,7 @@ public sealed class SceneTests : SceneStage
     [Fact]
     public void OneRequestWaitsAndAnotherIsRefused()
     {
+        LoggedExceptions.Expect("opened");
         OpenScene(SCENE_TYPE.Inventory, () => throw new InvalidOperationException("opened"));
         OpenScene(SCENE_TYPE.CardBook);
         OpenScene(SCENE_TYPE.LiveThemeBook);

@@ -48,6 +48,7 @@ public sealed class SystemTests : SceneStage
     [Fact]
     public void FramesGoOnAfterAFailureAndNoticeThatTheMachineSlept()
     {
+        LoggedExceptions.Expect("one frame");
         WithServer("http://127.0.0.1:1/", new string('k', 32));
         SystemControl.Open();
         SceneControl.OpenScene(SCENE_TYPE.Inventory);

@@ -144,6 +144,7 @@ public class ClientTests : ServerStage
     [Fact]
     public void AFeatureThatFailsDoesNotHoldUpTheQueue()
     {
+        LoggedExceptions.Expect("feature");
         Client.instance.request(_ => throw new InvalidOperationException("feature"), false, "Test", "first");
         Ask("next");
         RunUntil(() => ended.Count == 1);

@@ -17,6 +17,7 @@ public class PushTests : ServerStage
     [Fact]
     public void PushesTakeEffectBeforeTheReplyAndABrokenOneSpoilsNoOther()
     {
+        LoggedExceptions.Expect("IndexOutOfRangeException");
         StoreControl.LimitedCountMap = new() { [1] = 1 };
         ProvideControl.DuplicateBgCodes = null;
         Push("""

@@ -58,6 +58,7 @@ public sealed class ContentTests : IDisposable
     [Fact]
     public void WhatIsNotConfiguredIsTheCallersOwnWithAWarning()
     {
+        LoggedExceptions.Expect("FormatException", "NOT OPENED");
         Configure(new GameConfigData { stringValue = "zz" });
         Assert.Equal(7, ConfigControl.GetSafe(7, GameConfig.TOAST_SHOW_TIME));
         Assert.Equal(7f, ConfigControl.GetSafeValue(7f, GameConfig.TOAST_SHOW_TIME));

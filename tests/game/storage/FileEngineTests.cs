@@ -159,6 +159,7 @@ public sealed class FileEngineTests : FileStage
     [Fact]
     public void AFileThatCannotBeWrittenIsStillHandedOverAndTheLogSaysWhy()
     {
+        LoggedExceptions.Expect("IOException");
         Put("a?v=1", "one");
         Directory.CreateDirectory(AssetPathControl.PATH_FOLDER_DOCUMENT);
         File.WriteAllText(AssetPathControl.PATH_FOLDER_IMAGE.TrimEnd('/'), "a file where the folder should be");

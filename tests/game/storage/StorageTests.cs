@@ -56,6 +56,7 @@ public sealed class StorageTests : IDisposable
     [Fact]
     public void AnUnsoundRowIsLeftOutAndTheRestLoads()
     {
+        LoggedExceptions.Expect("NullReferenceException");
         Open([rows[0], new Row { code = 5, name = "again" }, null!, rows[1]]);
         Assert.Equal(["a", "b"], Storage<short, Row>.Values.Select(row => row.name));
         Assert.Equal(2, log.Count(line => line.Contains("FAILED: EXCEPTION, IDX:")));

@@ -1,6 +1,4 @@
 using System.Diagnostics;
-using Glimmerix.Desktop;
-using Glimmerix.Net;
 
 namespace Glimmerix.Tests.Benchmarks;
 
@@ -16,13 +14,12 @@ public static class StartBenchmark
 
     public static List<(string Name, double MedianMilliseconds, double Ratio)> Run()
     {
-        using (LocalServer server = LocalServer.StartUnlessSet()!)
-        using (var game = new GameRun(home))
-        {
-            ServiceSettings.Ready = server.Connected;
-            game.AgreeUntilLobby("Lumivane");
-        }
+        GameRun.Seasoned().Dispose();
+        TestServer.Shared.HandOver(Path.Combine(home, "server"));
+        Workplace.Mirror(Path.Combine(GameRun.Home, "data"), Path.Combine(home, "data"));
 
+        // The first start meets another address and another date, and fetches its tables anew.
+        Start();
         Dictionary<string, double>[] starts = [.. Enumerable.Range(0, Rounds).Select(static _ => Start())];
         return
         [
@@ -45,6 +42,7 @@ public static class StartBenchmark
             RedirectStandardOutput = true, RedirectStandardError = true,
         };
         start.Environment["GLIMMERIX_HOME"] = home;
+        start.Environment["GLIMMERIX_SERVER_DATA"] = Path.Combine(home, "server");
         start.Environment.Remove("DISPLAY");
         start.Environment.Remove("WAYLAND_DISPLAY");
         using Process game = Process.Start(start)!;

@@ -97,7 +97,7 @@ public static class CustomAssetControl
             if (CancellableSignal.IsCanceled(signal))
                 yield break;
 
-            Task step = Task.Run(work);
+            Task step = Workers.Run(work);
             yield return step;
             if (step.Exception == null)
                 continue;

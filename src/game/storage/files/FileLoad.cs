@@ -135,7 +135,7 @@ sealed class FileLoad(LoadInfo job)
     /// <summary>Makes the product on a worker: decoding a picture takes longer than a frame.</summary>
     IEnumerator Build(string url, Func<object?> build)
     {
-        Task<object?> work = Task.Run(build);
+        Task<object?> work = Workers.Run(build);
         yield return work;
         if (work.IsCompletedSuccessfully)
             product = work.Result;
@@ -199,7 +199,7 @@ sealed class FileLoad(LoadInfo job)
         isReady &= !IsSaveOnly;
     }
 
-    static Task<int> OnWorker(Action<Action<int>> step) => Task.Run(() =>
+    static Task<int> OnWorker(Action<Action<int>> step) => Workers.Run(() =>
     {
         int code = FileStorage.OK;
         step(result => code = result);

@@ -114,7 +114,7 @@ public static class Storage
     {
         if (!sync)
         {
-            ThreadPool.QueueUserWorkItem(_ => Run(work, callback, true, comment, path1, path2));
+            Workers.Run(() => Run(work, callback, true, comment, path1, path2));
             return;
         }
 

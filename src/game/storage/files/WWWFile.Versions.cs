@@ -116,7 +116,7 @@ public static partial class WWWFile
             return;
 
         savedAt = Clock.Unscaled;
-        Task.Run(SaveVersionInfo);
+        Workers.Run(SaveVersionInfo);
     }
 
     /// <summary>Takes over the versions that an old installation kept in texts beside its files.</summary>
@@ -130,7 +130,7 @@ public static partial class WWWFile
         oldVersionProgress = 0;
         oldVersionLoading = new CancellationTokenSource();
         CancellationToken stop = oldVersionLoading.Token;
-        Task.Run(() =>
+        Workers.Run(() =>
         {
             try
             {

@@ -3,7 +3,7 @@ using System.Numerics;
 using System.Reflection;
 using Glimmerix.Engine;
 
-namespace Glimmerix.Desktop;
+namespace Glimmerix.Tests;
 
 /// <summary>Finds what a person would call broken on a screen: text out of its box, controls over each other, fields that nobody set.</summary>
 static class PictureCheck
@@ -14,11 +14,11 @@ static class PictureCheck
     {
         var faults = new List<string>();
         foreach (Label label in World.FindAll<Label>())
-            if (IsSeen(label) && TellFit(label) is { } fault)
+            if (Sight.IsSeen(label) && TellFit(label) is { } fault)
                 faults.Add($"{PathOf(label)}: {fault}");
 
         foreach (RawImage image in World.FindAll<RawImage>())
-            if (IsSeen(image) && image.Texture is not { IsUnloaded: false })
+            if (Sight.IsSeen(image) && image.Texture is not { IsUnloaded: false })
                 faults.Add($"{PathOf(image)}: its picture is missing");
 
         FindOverlaps(faults);
@@ -88,25 +88,6 @@ static class PictureCheck
         }
     }
 
-    static bool IsSeen(Graphic graphic) => graphic.IsLive && graphic.Color.A * graphic.Tint.A > 0 && AreaOf(graphic).Overlaps(new Rect(0, 0, Screen.Width, Screen.Height));
-
-    static Rect AreaOf(Component component)
-    {
-        if (component.Object.GetInParents<Canvas>()?.Camera is not { } camera || component.Object.Rect is not { } rect)
-            return default;
-
-        Vector2 a = Corner(rect.Bounds.Min), b = Corner(rect.Bounds.Max);
-        return Rect.FromEdges(Math.Min(a.X, b.X), Math.Min(a.Y, b.Y), Math.Max(a.X, b.X), Math.Max(a.Y, b.Y));
-
-        Vector2 Corner(Vector2 local) => (Vector2)camera.WorldToScreen(rect.Placement.Point(local));
-    }
-
-    static string PathOf(Component component)
-    {
-        string path = component.Object.Name;
-        for (Transform? at = component.Transform.Parent; at != null; at = at.Parent)
-            path = $"{at.Object.Name}/{path}";
-
-        return path;
-    }
+    static Rect AreaOf(Component component) => Sight.AreaOf(component.Object);
+    static string PathOf(Component component) => Sight.PathOf(component.Object);
 }

@@ -2,7 +2,7 @@ using Glimmerix.Engine;
 using Glimmerix.Net;
 using Glimmerix.Storage;
 
-namespace Glimmerix.Desktop;
+namespace Glimmerix.Tests;
 
 /// <summary>
 /// The game's texts as the local server would send them, read from its folder in the repository. So pictures need no server, and

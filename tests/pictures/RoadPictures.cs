@@ -2,7 +2,7 @@ using System.Runtime.CompilerServices;
 using Glimmerix.Accounts;
 using Glimmerix.App;
 
-namespace Glimmerix.Desktop;
+namespace Glimmerix.Tests;
 
 /// <summary>What a player sees from the first start to the lobby.</summary>
 static class RoadPictures

@@ -4,7 +4,7 @@ using Glimmerix.Content;
 using Glimmerix.Engine;
 using Glimmerix.Storage;
 
-namespace Glimmerix.Desktop;
+namespace Glimmerix.Tests;
 
 /// <summary>What players see while a feature downloads what it needs.</summary>
 static class InstallPictures

@@ -5,7 +5,7 @@ using Glimmerix.Settings;
 using Glimmerix.Storage;
 using Glimmerix.Stores;
 
-namespace Glimmerix.Desktop;
+namespace Glimmerix.Tests;
 
 /// <summary>The popups that every part of the game uses, as their openers fill them.</summary>
 static class PopupPictures
@@ -20,6 +20,8 @@ static class PopupPictures
         Add("notice-tall", static () => ViewControl.OpenNoticePopup(new Popup.Params { title = "Attendance", message = longMessage, btnOkText = "OK" }, null));
         Add("notice-bare", static () => ViewControl.OpenNoticePopup(new Popup.Params { btnOkText = "OK" }, null));
         Add("notice-portrait", static () => ViewControl.OpenNoticePopup_Portrait(Texts(60402001, 60403003, 60404001), null));
+        Add("notice-blind", static () => ViewControl.OpenPopup("System/Popup_Notice_Blind_1Btn", Notices.StoreBuyFailed.ToParams(), null));
+        Add("exception", static () => ViewControl.OpenPopup("System/Popup_Exception_1Btn", Notices.StoreBuyFailed.ToParams(), null));
         Add("offline", static () => ViewControl.OpenNetworkNotConnectedPopup(null));
         Add("error-detail", static () => ViewControl.OpenNetworkFailedPopup(-1012, null, "createAccount"));
         Add("download-failed", static () => ViewControl.OpenPopup("System/Popup_Gauge_Failed", Texts(120902001, 120903001, 120904001, 120904002), null));
@@ -71,5 +73,5 @@ static class PopupPictures
         return picture;
     }
 
-    static void Add(string name, Action open) => PictureStage.Add("popup-" + name, open);
+    static void Add(string name, Action open) => Pictures.Add("popup-" + name, _ => open());
 }

@@ -7,7 +7,7 @@ using Glimmerix.Net;
 using Glimmerix.Storage;
 using Glimmerix.Ui;
 
-namespace Glimmerix.Desktop;
+namespace Glimmerix.Tests;
 
 /// <summary>What a player is asked on the way from the title to the lobby, as the sign-in asks it.</summary>
 static class AccountPictures

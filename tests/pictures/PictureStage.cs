@@ -7,7 +7,7 @@ using Glimmerix.Storage;
 using Glimmerix.Ui;
 using Glimmerix.Util;
 
-namespace Glimmerix.Desktop;
+namespace Glimmerix.Tests;
 
 /// <summary>The game's own tree with none of its services: enough for scenes, popups and overlays to be seen as players see them.</summary>
 static class PictureStage
@@ -15,8 +15,8 @@ static class PictureStage
     /// <summary>Adds a picture in English and in Korean.</summary>
     public static void Add(string name, Action stage)
     {
-        PictureBook.Add(name, () => Begin(Language.enUS, stage));
-        PictureBook.Add(name + ".ko", () => Begin(Language.koKR, stage));
+        Pictures.AddStaged(name, () => Begin(Language.enUS, stage));
+        Pictures.AddStaged(name + ".ko", () => Begin(Language.koKR, stage));
     }
 
     static void Begin(Language language, Action stage)

@@ -9,7 +9,7 @@ using Glimmerix.Ui;
 using Glimmerix.Ui.Kit;
 using Glimmerix.Util;
 
-namespace Glimmerix.Desktop;
+namespace Glimmerix.Tests;
 
 /// <summary>What stands before and around every screen.</summary>
 static class ShellPictures
@@ -24,8 +24,8 @@ static class ShellPictures
         foreach (IngameAutoSync.STATE state in (IngameAutoSync.STATE[])[
             IngameAutoSync.STATE.Step1_CheckYourRhythmReady, IngameAutoSync.STATE.Step4_1_Nice, IngameAutoSync.STATE.Step4_2_Bad, IngameAutoSync.STATE.Step8_Great])
         {
-            PictureBook.Add($"calibration-{state}", () => ShowCalibration(false, state));
-            PictureBook.Add($"calibration-{state}.ko", () => ShowCalibration(true, state));
+            Pictures.AddStaged($"calibration-{state}", () => ShowCalibration(false, state));
+            Pictures.AddStaged($"calibration-{state}.ko", () => ShowCalibration(true, state));
         }
 
         PictureStage.Add("topbar", static () => ShowBar(static bar => bar.RefreshShareButton(false)));

@@ -1,0 +1,28 @@
+namespace Glimmerix.Engine;
+
+/// <summary>
+/// Work beside the main thread that the game waits for: files, requests, unpacking. It is counted, so that whoever steps frames by hand
+/// can let time stand until it is done.
+/// </summary>
+public static class Workers
+{
+    static int busy;
+
+    /// <summary>How many pieces of work have begun and not ended.</summary>
+    public static int Busy => Volatile.Read(ref busy);
+
+    /// <summary>The clock by which work is given up. Who steps frames by hand puts the frames' time in its place.</summary>
+    public static TimeProvider Clock { get; set; } = TimeProvider.System;
+
+    public static Task Run(Action work) => Count(Task.Run(work));
+    public static Task Run(Func<Task> work) => Count(Task.Run(work));
+    public static Task<T> Run<T>(Func<T> work) => Count(Task.Run(work));
+
+    static T Count<T>(T work) where T : Task
+    {
+        Interlocked.Increment(ref busy);
+        work.ContinueWith(
+            static _ => Interlocked.Decrement(ref busy), default, TaskContinuationOptions.ExecuteSynchronously, TaskScheduler.Default);
+        return work;
+    }
+}

@@ -1,0 +1,120 @@
+using System.Numerics;
+using Glimmerix.Engine;
+
+namespace Glimmerix.Tests;
+
+/// <summary>Fingers and keys. What is named is waited for until a finger reaches it; places are pixels from the lower left corner.</summary>
+sealed partial class GameRun
+{
+    /// <summary>Touches the control with this text or this object's name; of several alike, the one with this number.</summary>
+    public void Touch(string what, int number = 0) => Touch(PlaceOf(what, number));
+    public void Touch(int localeCode) => Touch(TextOf(localeCode));
+    public void Touch(Component part) => Touch(part.Object);
+    public void Touch(SceneObject part) => Touch(Aim(() => Sight.Reach(part), Sight.PathOf(part)));
+    public void Touch(Vector2 place) => Hold(place, 0);
+
+    public bool CanTouch(string what) => Sight.Find(what).Any();
+
+    public Vector2 PlaceOf(string what, int number = 0) =>
+        Aim(() => Sight.Find(what).Cast<Spot?>().ElementAtOrDefault(number), $"A control \"{what}\"");
+
+    public void Hold(string what, double seconds) => Hold(PlaceOf(what), seconds);
+
+    public void Hold(Vector2 place, double seconds)
+    {
+        Finger(InputKind.TouchDown, place);
+        Step(2);
+        Wait(seconds);
+        Finger(InputKind.TouchUp, place);
+        Step(2);
+    }
+
+    /// <summary>Drags a control, a list or anything with a name by so many pixels, and stops before letting go.</summary>
+    public void Drag(string what, float right, float up)
+    {
+        Vector2 from = MiddleOf(what);
+        Drag(from, from + new Vector2(right, up));
+    }
+
+    /// <param name="flings">Lets go while still moving.</param>
+    public void Drag(Vector2 from, Vector2 to, bool flings = false)
+    {
+        const int Moves = 12;
+        Finger(InputKind.TouchDown, from);
+        Step(2);
+        for (int i = 1; i <= Moves; i++)
+        {
+            Finger(InputKind.TouchMove, Vector2.Lerp(from, to, i / (float)Moves));
+            Step();
+        }
+
+        Step(flings ? 0 : 20);
+        Finger(InputKind.TouchUp, to);
+        Step(2);
+    }
+
+    /// <summary>Turns the wheel over something: down the list for a number above 0.</summary>
+    public void Scroll(string over, float notches) => Scroll(MiddleOf(over), notches);
+
+    public void Scroll(Vector2 place, float notches)
+    {
+        Input.Report(new InputEvent(InputKind.Hover) { Position = place, FromMouse = true });
+        Input.Report(new InputEvent(InputKind.Wheel) { Position = place, Wheel = new Vector2(0, -notches) });
+        Step(20);
+    }
+
+    /// <summary>Scrolls a list on until a finger reaches this in it.</summary>
+    public void ScrollTo(string what, string list) => WaitUntil(() =>
+    {
+        if (CanTouch(what))
+            return true;
+
+        Scroll(list, 2);
+        return false;
+    }, $"\"{what}\" in {list}");
+
+    public void Type(string text)
+    {
+        Input.Report(new InputEvent(InputKind.Text) { Text = text });
+        Step();
+    }
+
+    /// <summary>Presses a key and lets it go after so many seconds.</summary>
+    public void Press(Key key, double seconds = 0)
+    {
+        KeyDown(key);
+        Step();
+        Wait(seconds);
+        KeyUp(key);
+        Step();
+    }
+
+    public void Back() => Press(Key.Escape);
+
+    // These three count from the next frame on, and run none.
+
+    public void KeyDown(Key key) => Desktop.GameHost.Take(new InputEvent(InputKind.KeyDown) { Key = key });
+    public void KeyUp(Key key) => Desktop.GameHost.Take(new InputEvent(InputKind.KeyUp) { Key = key });
+    public void Finger(InputKind kind, Vector2 place, int finger = 0) => Input.Report(new InputEvent(kind) { Position = place, Touch = finger });
+
+    /// <summary>What still slides or pops into its place is given a moment to get there.</summary>
+    Vector2 Aim(Func<Spot?> find, string what)
+    {
+        Spot? last = null;
+        int moving = 0;
+        WaitUntil(() =>
+        {
+            (Spot? before, last) = (last, find());
+            return last is { } now && before?.Control == now.Control && (Vector2.Distance(before.Value.Place, now.Place) < 0.5f || ++moving > 60);
+        }, what);
+        return last!.Value.Place;
+    }
+
+    Vector2 MiddleOf(string what)
+    {
+        Vector2? place = null;
+        WaitUntil(() => (place = Sight.Named(what).Concat(Sight.Saying(what).Select(static label => label.Object))
+            .Select(Sight.AreaOf).Where(static area => area.Width > 0).Select(static area => (Vector2?)area.Center).LastOrDefault()) != null, what);
+        return place!.Value;
+    }
+}

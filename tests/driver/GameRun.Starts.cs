@@ -1,0 +1,193 @@
+using Glimmerix.Accounts;
+using Glimmerix.App;
+using Glimmerix.Desktop;
+using Glimmerix.Engine;
+using Glimmerix.Net;
+using Glimmerix.Storage;
+using static Glimmerix.App.SceneControl;
+
+namespace Glimmerix.Tests;
+
+/// <summary>
+/// Where a run begins. The way of each kind of player to the lobby is walked once; then the device and the server are set back to the
+/// end of it, and the game is started as on any later day.
+/// </summary>
+sealed partial class GameRun
+{
+    public const string NewName = "Newcomer";
+
+    /// <summary>A player who has been in the lobby: what the device kept, and what the server did.</summary>
+    sealed record Prepared(string Device, TestServer.Saved Server, long Player);
+
+    static Prepared? seasoned, newcomer;
+
+    static string Kept => Path.Combine(Home, "data");
+
+    /// <summary>Stands in the quiet lobby as a player of many months.</summary>
+    /// <param name="arrange">Changes the account on the server before the game signs in.</param>
+    public static GameRun Seasoned(Action<Server.Call>? arrange = null, Language language = Language.enUS) =>
+        Continue(seasoned ??= Prepare("seasoned", static game =>
+        {
+            (long player, string userId, string password) = game.Server.MakeSeasoned();
+            SeasonedStart.TakeOn(player, userId, password);
+        }), arrange, language);
+
+    /// <summary>Stands in the quiet lobby as a player who has just picked a name, and has skipped the first song.</summary>
+    public static GameRun NewPlayer(Action<Server.Call>? arrange = null, Language language = Language.enUS) =>
+        Continue(newcomer ??= Prepare("newcomer", static _ => { }), arrange, language);
+
+    /// <summary>Stands before the logos, on a device that has never seen the game, with a server that nobody has joined.</summary>
+    /// <param name="hasDownloads">The device has the content already, which saves seconds.</param>
+    public static GameRun FirstStart(bool hasDownloads = true, Language language = Language.enUS)
+    {
+        TestServer.Shared.SetBack();
+        ClearDevice(hasDownloads);
+        return Start(language, static game => game.Begin());
+    }
+
+    /// <summary>Ends the program and starts it again, up to the quiet lobby.</summary>
+    public void Restart()
+    {
+        RestartToLogos();
+        ReachLobby();
+    }
+
+    /// <summary>Ends the program and starts it again; whatever comes then is the test's to answer.</summary>
+    /// <param name="meanwhile">What happens while the game doesn't run.</param>
+    public void RestartToLogos(Action? meanwhile = null)
+    {
+        End();
+        meanwhile?.Invoke();
+        Begin();
+    }
+
+    /// <summary>Ends the program, and starts it again after so long; whatever comes then is the test's to answer.</summary>
+    public void ComeBackAfter(TimeSpan absence) => RestartToLogos(() => TestTime.Date.Advance(absence));
+
+    /// <summary>
+    /// From the logos or the title: agrees to whatever the game asks but the first song, and closes what the lobby greets with, until
+    /// it is quiet. Answers what the popups have said.
+    /// </summary>
+    public List<string> ReachLobby(string nickname = NewName)
+    {
+        var said = new List<string>();
+        int quiet = 0, tries = 0;
+        Popup? last = null;
+        WaitUntil(() =>
+        {
+            quiet = IsIn(SCENE_TYPE.Lobby) && IsIdle && Popup.Focused is null ? quiet + 1 : 0;
+            if (Clock.FrameCount % 10 != 0 || SceneId is SCENE_TYPE.None or SCENE_TYPE.Entry)
+                return false;
+
+            if (Popup.Focused is { IsOpened: true } popup)
+            {
+                // It takes no touches while it opens.
+                Wait(0.4);
+                if (popup != Popup.Focused || Sight.ControlsOf(popup.Object) is not [_, ..] controls)
+                    return false;
+
+                (tries, last) = (popup == last ? tries + 1 : 0, popup);
+                said.Add(string.Join(' ', popup.Object.GetAllInTree<Label>().Where(Sight.IsSeen).Select(static label => label.Text)));
+                Answer(popup, controls, tries, nickname);
+            }
+            else if (IsIn(SCENE_TYPE.Title))
+            {
+                AgreeOnTitle();
+            }
+
+            return quiet > Frame.PerSecond;
+        }, "The quiet lobby", 10 * Patience);
+        return said;
+    }
+
+    void Answer(Popup popup, Spot[] controls, int tries, string nickname)
+    {
+        if (controls.FirstOrDefault(static spot => spot.Control.Get<InputBox>() is { Text: "" }) is { Control: not null } field)
+        {
+            Touch(field.Place);
+            Type(nickname);
+        }
+        else if (IsIn(SCENE_TYPE.Title) && CanTouch("Skip"))
+        {
+            Touch("Skip");
+        }
+        else if (IsIn(SCENE_TYPE.Lobby) && tries % 2 == 0)
+        {
+            // A greeting's own button may lead away from the lobby.
+            Back();
+        }
+        else
+        {
+            Spot? ok = popup.btnOk?.gameObject is { } button && tries < 4 ? Sight.Reach(button) : null;
+            Touch((ok ?? controls[tries / 2 % controls.Length]).Place);
+        }
+    }
+
+    void AgreeOnTitle()
+    {
+        Spot[] onward = [.. Sight.Find("Agree and start").Concat(Sight.Find("Press to start")).Take(1)];
+        foreach (Spot spot in onward.Length > 0 ? onward : [.. Sight.Find("Terms").Take(1), .. Sight.Find("Policy").Take(1)])
+            Touch(spot.Place);
+    }
+
+    static Prepared Prepare(string name, Action<GameRun> before)
+    {
+        TestServer.Shared.SetBack();
+        ClearDevice(hasDownloads: true);
+        long player;
+        using (GameRun game = Start(Language.enUS, before))
+        {
+            game.Begin();
+            game.ReachLobby();
+            player = UserControl.ObjectID;
+        }
+
+        string device = Path.Combine(Workplace.Folder, name);
+        Workplace.Mirror(Kept, device);
+        return new Prepared(device, TestServer.Shared.Save(), player);
+    }
+
+    static GameRun Continue(Prepared prepared, Action<Server.Call>? arrange, Language language)
+    {
+        TestServer.Shared.SetBack(prepared.Server);
+        Workplace.Mirror(prepared.Device, Kept);
+        return Start(language, game =>
+        {
+            if (arrange != null)
+                OnServerAs(prepared.Player, arrange);
+
+            game.Begin();
+            game.ReachLobby();
+            game.Server.Calls.Clear();
+        });
+    }
+
+    static GameRun Start(Language language, Action<GameRun> begin)
+    {
+        var game = new GameRun();
+        try
+        {
+            Device.Language = language == Language.koKR ? SystemLanguage.Korean : SystemLanguage.English;
+            LocaleControl.LanguageCode = (short)language;
+            begin(game);
+            return game;
+        }
+        catch
+        {
+            game.Dispose();
+            throw;
+        }
+    }
+
+    /// <summary>Downloads are taken from the last time that the seasoned player was prepared here: the game brings them up to date.</summary>
+    static void ClearDevice(bool hasDownloads)
+    {
+        Workplace.Mirror(Path.Combine(Workplace.Folder, "seasoned"), Kept);
+        foreach (FileSystemInfo entry in new DirectoryInfo(Kept).GetFileSystemInfos())
+            if (!hasDownloads || entry.Name != DownloadFolder)
+                Workplace.Delete(entry);
+    }
+
+    /// <summary>Below what the device keeps.</summary>
+    public const string DownloadFolder = "asiudgasg";
+}

@@ -1,0 +1,189 @@
+using System.Diagnostics;
+using Glimmerix.App;
+using Glimmerix.Engine;
+using Glimmerix.Storage;
+
+namespace Glimmerix.Tests;
+
+/// <summary>
+/// The whole game without a window, against the real server, and someone before it who reads, touches and types. Time passes frame by
+/// frame, as fast as frames go, and stands while a worker or the server is busy: a slow machine changes nothing.
+/// </summary>
+sealed partial class GameRun : IDisposable
+{
+    /// <summary>The seconds of game time after which nobody waits any longer.</summary>
+    public const double Patience = 60;
+
+    static readonly TimeSpan LongestWork = TimeSpan.FromMinutes(5);
+
+    readonly Queue<string> log = [];
+
+    GameRun()
+    {
+        TestTime.Install();
+        Server.Announce(true);
+        AppPaths.UseHome(Home);
+        MainThread.Enter();
+        Preferences.Reload();
+        SecureStore.Reload();
+        Device.Network = NetworkReach.Local;
+        WebBrowser.Instead = Pages.Add;
+        Log.ToConsole = false;
+        Log.Written += Note;
+    }
+
+    /// <summary>The device's storage.</summary>
+    public static string Home { get; } = Path.Combine(Workplace.Folder, "device");
+
+    public TestServer Server => TestServer.Shared;
+
+    /// <summary>What the player's browser was asked to open.</summary>
+    public List<Uri> Pages { get; } = [];
+
+    /// <summary>Lets time pass no faster than on a real clock: for what <see cref="Workers"/> doesn't count, as a socket or a video.</summary>
+    public bool KeepsRealTime { get; set; }
+
+    /// <summary>All that can be read.</summary>
+    public IEnumerable<string> Texts => Sight.Labels.Select(static label => label.Text);
+
+    /// <summary>Whether no scene is on its way, nothing loads, and the game doesn't say that it is busy.</summary>
+    public static bool IsIdle =>
+        SceneControl.SceneObject.IsAlive() && !SceneControl.IsSceneChanging && !LoadingIndicator.IsActive && !Fade.IsRunning
+        && Workers.Busy == 0 && (WWWFile.GetLoadWaitCount() == 0 || SceneControl.SceneId == SceneControl.SCENE_TYPE.Ingame);
+
+    public static bool IsIn(SceneControl.SCENE_TYPE scene) =>
+        SceneControl.SceneId == scene && SceneControl.SceneObject.IsAlive() && !SceneControl.IsSceneChanging;
+
+    /// <summary>Runs frames. An exception in one of them, or on the server, fails at once.</summary>
+    public void Step(int frames = 1)
+    {
+        for (int i = 0; i < frames; i++)
+        {
+            TestTime.PassFrame();
+            Frame.Step(TestTime.Seconds);
+            AwaitWorkers();
+            if (KeepsRealTime)
+                Thread.Sleep(1000 / Frame.PerSecond);
+
+            LoggedExceptions.Check();
+            if (Server.Complaints.TryDequeue(out string? complaint))
+                Fail($"The server says: {complaint}");
+        }
+    }
+
+    public void Wait(double seconds) => Step((int)Math.Ceiling(seconds * Frame.PerSecond));
+
+    public void WaitUntil(Func<bool> isSo, string what, double seconds = Patience)
+    {
+        for (double end = TestTime.Seconds + seconds; !isSo(); Step())
+            if (TestTime.Seconds > end)
+                Fail($"{what} didn't come.");
+    }
+
+    /// <summary>Waits for a label that holds this text.</summary>
+    public void WaitFor(string text) => WaitUntil(() => Shows(text), $"\"{text}\"");
+    public void WaitFor(int localeCode) => WaitFor(TextOf(localeCode));
+    public void WaitFor(SceneControl.SCENE_TYPE scene, double seconds = Patience) => WaitUntil(() => IsIn(scene), $"The scene {scene}", seconds);
+
+    /// <summary>Waits until a popup of this class is open in front.</summary>
+    public T WaitForPopup<T>() where T : Popup
+    {
+        WaitUntil(static () => Popup.Focused is T { IsOpened: true }, $"A {typeof(T).Name}");
+        return (T)Popup.Focused!;
+    }
+
+    public bool Shows(string text) => Sight.Saying(text).Any();
+    public bool Shows(int localeCode) => Shows(TextOf(localeCode));
+
+    /// <summary>Waits until the game has been idle for long enough that whatever opens has come to rest.</summary>
+    public void Settle(double seconds = 1)
+    {
+        int quiet = 0;
+        WaitUntil(() => (quiet = IsIdle ? quiet + 1 : 0) > seconds * Frame.PerSecond, "Rest", Patience + seconds);
+    }
+
+    /// <summary>The machine sleeps so long, and the server's clock goes on. After more than a minute the game notices.</summary>
+    public void Sleep(TimeSpan time)
+    {
+        TestTime.Date.Advance(time);
+        Step();
+    }
+
+    /// <summary>Fails with what is on the screen and what the log said last.</summary>
+    [System.Diagnostics.CodeAnalysis.DoesNotReturn]
+    public void Fail(string why)
+    {
+        string[] lines;
+        lock (log)
+            lines = [.. log];
+
+        Assert.Fail($"""
+            {why}
+            Scene {SceneControl.SceneId}, popup {Popup.Focused?.Object.Name ?? "none"}{(LoadingIndicator.IsActive ? ", busy" : "")}.
+            It says: {string.Join(" | ", Texts.Take(80)).ReplaceLineEndings(" ")}
+            A finger reaches: {string.Join(", ", Sight.Controls.Take(60).Select(static spot => spot.Control.Name))}
+            The last calls: {string.Join(", ", Server.Calls.TakeLast(8))}
+            The log ends with:
+            {string.Join('\n', lines)}
+            """);
+    }
+
+    public void Dispose()
+    {
+        End();
+        Log.Written -= Note;
+        Log.ToConsole = true;
+        WebBrowser.Instead = null;
+        Server.Announce(false);
+        TestTime.Uninstall();
+    }
+
+    void Begin()
+    {
+        World.Reset();
+        Screen.Set(Canvas.DesignSize);
+        Startup.Begin();
+    }
+
+    /// <summary>As when the window is closed.</summary>
+    void End()
+    {
+        AppEvents.Quit();
+        SystemControl.Abandon();
+        World.Reset();
+        Net.Client.Reset();
+        Preferences.Save();
+        AppEvents.Reset();
+        Util.BroadcastTunnel.Reset();
+
+        // What is still on its way must not arrive in the next run.
+        while (Server.Held > 0)
+            TestTime.Running.Advance(TimeSpan.FromSeconds(1));
+        AwaitWorkers();
+        MainThread.Forget();
+        Preferences.Reload();
+        SecureStore.Reload();
+    }
+
+    void AwaitWorkers()
+    {
+        long start = Stopwatch.GetTimestamp();
+        for (var spin = new SpinWait(); Workers.Busy > Server.Held; spin.SpinOnce())
+            if (Stopwatch.GetElapsedTime(start) > LongestWork)
+                Fail("A worker doesn't end.");
+    }
+
+    static string TextOf(int localeCode) => Sight.FixedPart(LocaleControl.GetString(localeCode)) is { Length: > 0 } text
+        ? text
+        : throw new ArgumentException($"There is no text {localeCode}");
+
+    void Note(LogLevel level, string message, string? stack)
+    {
+        lock (log)
+        {
+            log.Enqueue($"{Clock.Unscaled:0.00} {level}: {message}");
+            if (log.Count > 12)
+                log.Dequeue();
+        }
+    }
+}

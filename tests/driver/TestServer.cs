@@ -1,0 +1,136 @@
+using System.Collections.Concurrent;
+using Dapper;
+using Glimmerix.Server;
+using Microsoft.Data.Sqlite;
+using Microsoft.Extensions.Logging;
+
+namespace Glimmerix.Tests;
+
+/// <summary>The real server with the sample world, inside this program and on its clock. One serves all runs of the game.</summary>
+sealed class TestServer : ILoggerProvider, ILogger
+{
+    const string BodyKey = "0123456789abcdef0123456789abcdef";
+
+    readonly GameServer server;
+    readonly Saved empty;
+
+    TestServer()
+    {
+        string folder = Directory.CreateDirectory(Path.Combine(Workplace.Folder, "server")).FullName;
+        foreach (string file in Directory.GetFiles(folder, "players.db*"))
+            File.Delete(file);
+
+        var settings = new ServerSettings
+        {
+            DataFolder = folder, PictureFolder = Workplace.Media, BodyKey = BodyKey, Clock = TestTime.Date, Log = this,
+        };
+        server = Task.Run(() => GameServer.Start(settings)).Result;
+        server.Database.Use(static database => database.Execute("PRAGMA synchronous = OFF"));
+        server.Misbehaviour.Clock = TestTime.Running;
+        server.Misbehaviour.Called += Calls.Enqueue;
+        empty = Save();
+    }
+
+    public static TestServer Shared => field ??= new TestServer();
+
+    /// <summary>All players and the date, as they were at one moment.</summary>
+    public sealed record Saved(SqliteConnection Players, DateTimeOffset Date);
+
+    /// <summary>The names of the calls that came, in order, since the players were last set back.</summary>
+    public ConcurrentQueue<string> Calls { get; } = [];
+
+    /// <summary>What the server has warned of: a call that nobody answers, unfit arguments, an exception.</summary>
+    public ConcurrentQueue<string> Complaints { get; } = [];
+
+    /// <summary>How many answers wait for game time to pass.</summary>
+    public int Held => server.Misbehaviour.Held;
+
+    public T Do<T>(long player, Func<Call, T> work) => server.Desk.Do(player, work);
+
+    /// <summary>The next calls of this name, as "Store.buy" or "*" for every name, fail without being carried out.</summary>
+    public void Refuse(string call, int times = 1) => server.Misbehaviour.Order(new(call, Mishap.Refuse, Times: times));
+
+    /// <summary>They are carried out, and their reply is lost.</summary>
+    public void Drop(string call, int times = 1) => server.Misbehaviour.Order(new(call, Mishap.Drop, Times: times));
+
+    /// <summary>They are carried out, and their reply comes so many seconds of game time later.</summary>
+    public void Delay(string call, double seconds, int times = 1) =>
+        server.Misbehaviour.Order(new(call, Mishap.Delay, (int)(seconds * 1000), Times: times));
+
+    /// <summary>They are answered with this code without being carried out.</summary>
+    public void Answer(string call, Net.ResponseCode code, int times = 1) =>
+        server.Misbehaviour.Order(new(call, Mishap.Code, Code: (int)code, Times: times));
+
+    public void Behave() => server.Misbehaviour.Clear();
+
+    public (long Player, string UserId, string Password) MakeSeasoned() => Do(0, static call =>
+    {
+        long player = call.Database.ExecuteScalar<long>(
+            "INSERT INTO players (createdAt, lastHeadphoneCharge) VALUES (@NowMs, @NowMs) RETURNING id", new { call.NowMs });
+        Players.Name(call, player, "Mira");
+        Wallet.Add(call.Database, player, Goods.FreeDiamond, 1250);
+        Wallet.Add(call.Database, player, Goods.FreeRhythmPoint, 250_000);
+        Wallet.Add(call.Database, player, Goods.FreeHeadphone, 5);
+        (string userId, string password) = Identities.CreateGuest(call.Database, player);
+        return (player, userId, password);
+    });
+
+    public Saved Save()
+    {
+        var copy = new SqliteConnection("Data Source=:memory:");
+        copy.Open();
+        Copy(players => players.BackupDatabase(copy));
+        return new Saved(copy, TestTime.Date.GetUtcNow());
+    }
+
+    /// <summary>Back to what was saved; with nothing, to a server that nobody has joined.</summary>
+    public void SetBack(Saved? saved = null)
+    {
+        saved ??= empty;
+        Behave();
+        Copy(saved.Players.BackupDatabase);
+        TestTime.Date.AdjustTime(saved.Date);
+        Calls.Clear();
+        Complaints.Clear();
+    }
+
+    /// <summary>Writes the players and the drawn pictures into the data folder of a server that runs on its own.</summary>
+    public void HandOver(string folder)
+    {
+        Workplace.Mirror(Workplace.Media, Path.Combine(folder, "pictures"));
+        using var file = new SqliteConnection($"Data Source={Path.Combine(folder, "players.db")};Pooling=false");
+        Copy(players => players.BackupDatabase(file));
+    }
+
+    /// <summary>Tells the game where it is; or takes that back.</summary>
+    public void Announce(bool isThere)
+    {
+        Set("GLIMMERIX_MANIFEST_URL", $"{server.Address}version/");
+        Set("GLIMMERIX_QUEUE_URL", $"{server.Address}queue/");
+        Set("GLIMMERIX_ACCOUNT_WEB_URL", $"{server.Address}pages");
+        Set("GLIMMERIX_BODY_KEY", BodyKey);
+
+        void Set(string name, string value) => Environment.SetEnvironmentVariable(name, isThere ? value : null);
+    }
+
+    void Copy(Action<SqliteConnection> copy) => server.Database.Use(players =>
+    {
+        copy((SqliteConnection)players);
+        return true;
+    });
+
+    ILogger ILoggerProvider.CreateLogger(string categoryName) => this;
+    IDisposable? ILogger.BeginScope<TState>(TState state) => null;
+    bool ILogger.IsEnabled(LogLevel logLevel) => logLevel >= LogLevel.Warning;
+
+    void ILogger.Log<TState>(LogLevel logLevel, EventId eventId, TState state, Exception? exception, Func<TState, Exception?, string> formatter)
+    {
+        // The web server's own remarks on a busy machine are none of the game's faults.
+        if (exception != null || eventId.Id == 0)
+            Complaints.Enqueue($"{formatter(state, exception)} {exception}");
+    }
+
+    void IDisposable.Dispose()
+    {
+    }
+}

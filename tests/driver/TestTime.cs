@@ -1,0 +1,41 @@
+using Glimmerix.Engine;
+using Glimmerix.Native;
+using Microsoft.Extensions.Time.Testing;
+
+namespace Glimmerix.Tests;
+
+/// <summary>All clocks of the game and of its server. They move with the frames and with nothing else.</summary>
+static class TestTime
+{
+    /// <summary>A Wednesday afternoon in Seoul, far from the end of a day, a week and a month.</summary>
+    public static readonly DateTimeOffset Beginning = new(2027, 3, 10, 5, 0, 0, TimeSpan.Zero);
+
+    /// <summary>What only grows: sounds, charts and time limits keep to it.</summary>
+    public static FakeTimeProvider Running { get; } = new();
+
+    /// <summary>The date, on the device and on the server.</summary>
+    public static FakeTimeProvider Date { get; } = new(Beginning);
+
+    public static double Seconds => (Running.GetUtcNow() - Running.Start).TotalSeconds;
+
+    public static void Install()
+    {
+        Workers.Clock = MiniAudio.Clock = Running;
+        seq.Time = static () => Seconds;
+        App.DeviceClock.Use(static () => Date.GetUtcNow().UtcDateTime, null);
+    }
+
+    public static void Uninstall()
+    {
+        Workers.Clock = MiniAudio.Clock = TimeProvider.System;
+        seq.Time = static () => Clock.Now;
+        App.DeviceClock.Use(null, null);
+    }
+
+    public static void PassFrame()
+    {
+        TimeSpan frame = TimeSpan.FromTicks(TimeSpan.TicksPerSecond / Frame.PerSecond + 1);
+        Running.Advance(frame);
+        Date.Advance(frame);
+    }
+}

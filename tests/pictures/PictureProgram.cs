@@ -1,0 +1,95 @@
+using System.Diagnostics;
+using System.Runtime.CompilerServices;
+using System.Text.Json;
+using Glimmerix.Engine;
+
+namespace Glimmerix.Tests;
+
+/// <summary>
+/// Takes the pictures with one of the given words in their name, or all. The game's services are static, so pictures are shared out among
+/// copies of this program: each takes the next one that nobody has.
+/// </summary>
+static class PictureProgram
+{
+    const string Helping = "--helping";
+
+    /// <summary>Fewer are taken sooner than another copy has started.</summary>
+    const int PicturesACopy = 12;
+
+    sealed record Outcome(int Passed, int Failed, string[] Shown);
+
+    static int Main(string[] args)
+    {
+        // Templates register themselves when their assembly is first used.
+        RuntimeHelpers.RunModuleConstructor(typeof(App.Startup).Module.ModuleHandle);
+        RuntimeHelpers.RunModuleConstructor(typeof(Desktop.GalleryScene).Module.ModuleHandle);
+        if (args is [Helping, var shared, .. var wanted])
+        {
+            File.WriteAllText(Path.Combine(shared, $"{Environment.ProcessId}.json"), JsonSerializer.Serialize(Work(shared, wanted)));
+            return 0;
+        }
+
+        string board = Directory.CreateDirectory(Path.Combine(TestProcess.Folder, "pictures")).FullName;
+        int copies = Math.Min(Named(args).Count() / PicturesACopy, Environment.ProcessorCount / 2 - 1);
+        Process[] helpers = [.. Enumerable.Range(0, Math.Max(0, copies)).Select(_ => Process.Start(Environment.ProcessPath!, [Helping, board, .. args]))];
+        Outcome[] outcomes = [Work(board, args), .. helpers.Select(helper => Await(helper, board))];
+
+        int passed = outcomes.Sum(static outcome => outcome.Passed), failed = outcomes.Sum(static outcome => outcome.Failed);
+        if (args.Length == 0)
+        {
+            foreach (string path in Templates.Paths.Except(outcomes.SelectMany(static outcome => outcome.Shown)).Where(ShowsSomething).Order())
+            {
+                Console.WriteLine($"{path} is on no picture");
+                failed++;
+            }
+        }
+
+        Console.WriteLine($"{passed} passed, {failed} failed");
+        return failed == 0 ? 0 : 1;
+    }
+
+    static IEnumerable<string> Named(string[] words) =>
+        Pictures.All.Keys.Where(name => words.Length == 0 || words.Any(word => name.Contains(word, StringComparison.OrdinalIgnoreCase)));
+
+    static Outcome Work(string board, string[] words)
+    {
+        using var run = new PictureRun();
+        foreach (string name in Named(words).Where(name => Claim(Path.Combine(board, name))))
+            run.Take(name);
+
+        return new Outcome(run.Passed, run.Failed, [.. run.Shown]);
+    }
+
+    static bool Claim(string file)
+    {
+        try
+        {
+            File.Open(file, FileMode.CreateNew).Dispose();
+            return true;
+        }
+        catch (IOException) when (File.Exists(file))
+        {
+            return false;
+        }
+    }
+
+    static Outcome Await(Process helper, string board)
+    {
+        helper.WaitForExit();
+        string file = Path.Combine(board, $"{helper.Id}.json");
+        if (File.Exists(file))
+            return JsonSerializer.Deserialize<Outcome>(File.ReadAllText(file))!;
+
+        Console.WriteLine($"A copy of this program broke off with code {helper.ExitCode}");
+        return new Outcome(0, 1, []);
+    }
+
+    /// <summary>A scene that only bridges two others has nothing to take a picture of.</summary>
+    static bool ShowsSomething(string path)
+    {
+        World.Reset();
+        SceneObject? made = null;
+        Guarded.Call(() => made = Templates.Make(path));
+        return made is null || made.Transform.ChildCount > 0 || made.Get<Graphic>() != null || made.Get<Visual>() != null;
+    }
+}

@@ -1,0 +1,175 @@
+using System.Numerics;
+using Glimmerix.Engine;
+using Glimmerix.Storage;
+using Glimmerix.Ui;
+
+namespace Glimmerix.Tests;
+
+/// <summary>Takes pictures without a screen, each as it is and with texts half as long again, and checks what is on them.</summary>
+sealed class PictureRun : IDisposable
+{
+    public const string Korean = ".ko";
+
+    /// <summary>Enough for whatever opens on a stage to come to rest, and what its pictures from files may take.</summary>
+    const int StagedFrames = 60, MostStagedFrames = 3600;
+
+    readonly GameWindow window = new("Pictures", kind: WindowKind.Offscreen);
+    readonly List<string> complaints = [];
+    readonly Dictionary<Func<SceneObject>, string[]> paths =
+        Templates.Paths.GroupBy(static path => Templates.Find(path)!).ToDictionary(static same => same.Key, static same => same.ToArray());
+    string name = "";
+    Action step = null!;
+
+    public PictureRun()
+    {
+        Current = this;
+        Log.ToConsole = false;
+        Log.Written += (level, message, stack) =>
+        {
+            if (level != LogLevel.Info)
+                lock (complaints)
+                    complaints.Add(stack ?? message);
+        };
+    }
+
+    public static PictureRun Current { get; private set; } = null!;
+    public static string Folder { get; } = Directory.CreateDirectory(Path.Combine(Workplace.Artifacts, "pictures")).FullName;
+
+    public int Passed { get; private set; }
+    public int Failed { get; private set; }
+
+    /// <summary>The templates that are on a picture.</summary>
+    public HashSet<string> Shown { get; } = [];
+
+    /// <summary>Words of the warnings that don't fail this picture.</summary>
+    public List<string> Expected { get; private set; } = [];
+
+    bool IsKorean => name.EndsWith(Korean, StringComparison.Ordinal);
+
+    public void Take(string picture)
+    {
+        name = picture;
+
+        // The server's "no" is an ordinary answer.
+        Expected = ["REQUSET IS NOT OK"];
+        complaints.Clear();
+        try
+        {
+            Pictures.All[name](this);
+            LoggedExceptions.End();
+        }
+        catch (Exception exception)
+        {
+            Judge(name, [exception is Xunit.Sdk.XunitException ? exception.Message : exception.ToString()]);
+            Guarded.Call(World.Reset);
+            LoggedExceptions.Forget();
+        }
+    }
+
+    public void Play(Func<GameRun> start, Action<GameRun> road, bool atRest)
+    {
+        using GameRun game = start();
+        step = () => game.Step();
+        try
+        {
+            road(game);
+            if (atRest)
+                game.Settle();
+        }
+        catch
+        {
+            // Where the road broke off.
+            Draw(name);
+            throw;
+        }
+
+        Shoot(name);
+    }
+
+    public void Stage(Action stage)
+    {
+        World.Reset();
+        AppPaths.UseHome(GameRun.Home);
+        Screen.Set(new Vector2(window.Width, window.Height));
+        int frame = 0;
+        step = () =>
+        {
+            Frame.Step(frame++ / (double)Frame.PerSecond);
+            SpinWait.SpinUntil(static () => Workers.Busy == 0);
+        };
+        stage();
+        while (frame < StagedFrames || WWWFile.GetLoadWaitCount() > 0 && frame < MostStagedFrames)
+            step();
+
+        Shoot(name);
+        World.Reset();
+    }
+
+    public void TakeOnTheWay(string other) => Shoot(IsKorean ? other + Korean : other);
+
+    public void Dispose() => window.Dispose();
+
+    void Shoot(string picture)
+    {
+        using var drawing = new WorldRenderer(window.Renderer!);
+        step();
+        step();
+        Save(picture);
+        foreach (SceneObject thing in Sight.Objects())
+            if (thing.Builder != null)
+                Shown.UnionWith(paths.GetValueOrDefault(thing.Builder, []));
+
+        List<string> faults = PictureCheck.Look();
+        Judge(picture, faults);
+
+        List<(Label Label, string Text)> texts = World.FindAll<Label>(includeInactive: true).ConvertAll(static label => (label, label.Text));
+        Reword(texts, Lengthen);
+        step();
+        step();
+        Save(picture + ".long");
+        Judge(picture + ".long", [.. PictureCheck.Look().Except(faults)]);
+        Reword(texts.FindAll(static one => one.Label.IsAlive() && one.Label.Text == Lengthen(one.Text)), static text => text);
+    }
+
+    void Draw(string picture)
+    {
+        using var drawing = new WorldRenderer(window.Renderer!);
+        File.WriteAllBytes($"{Folder}/{picture}.png", drawing.Capture().ToPng());
+    }
+
+    void Save(string picture) => File.WriteAllBytes($"{Folder}/{picture}.png", window.Renderer!.Capture().ToPng());
+
+    void Judge(string picture, List<string> faults)
+    {
+        lock (complaints)
+        {
+            faults = [.. faults, .. complaints.Distinct().Where(complaint => !Expected.Exists(complaint.Contains))];
+            complaints.Clear();
+        }
+
+        // In one piece: other programs write beside this one.
+        Console.Write(string.Concat(faults.Select(fault => $"{picture}: {fault}\n")));
+        _ = faults.Count == 0 ? Passed++ : Failed++;
+    }
+
+    static void Reword(List<(Label Label, string Text)> texts, Func<string, string> reword)
+    {
+        foreach ((Label label, string text) in texts)
+            label.Text = reword(text);
+
+        // They place their icons when they are given a text.
+        foreach (ExpandButton button in World.FindAll<ExpandButton>(includeInactive: true))
+            button.ResetPosition();
+    }
+
+    /// <summary>Stands in for the longest language: half as many letters again, in words of the same length.</summary>
+    static string Lengthen(string text)
+    {
+        // Numbers and names don't grow.
+        if (text.Count(char.IsLetter) < 3 || text.Any(char.IsDigit) && text.Count(char.IsLetter) < text.Length / 2)
+            return text;
+
+        string[] words = text.Split(' ');
+        return words.Length == 1 ? text + text[..(text.Length / 2)] : $"{text} {string.Join(' ', words[..((words.Length + 1) / 2)])}";
+    }
+}

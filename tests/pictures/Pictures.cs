@@ -1,0 +1,43 @@
+using Glimmerix.Desktop;
+using Glimmerix.Net;
+
+namespace Glimmerix.Tests;
+
+/// <summary>
+/// The pictures that <c>./test pictures</c> takes. Each begins in the lobby of the running game and goes to its screen as a player does:
+/// <code>[ModuleInitializer] internal static void Register() => Pictures.Add("store-packs", game => game.Touch("Store"));</code>
+/// </summary>
+static class Pictures
+{
+    static readonly SortedDictionary<string, Action<PictureRun>> all = new(StringComparer.Ordinal);
+
+    static Pictures()
+    {
+        foreach (string name in GalleryScene.Names)
+            AddStaged($"gallery-{name.ToLowerInvariant()}", () => GalleryScene.Open(name));
+    }
+
+    public static IReadOnlyDictionary<string, Action<PictureRun>> All => all;
+
+    /// <summary>Adds a picture of the seasoned player's game, in English and in Korean.</summary>
+    /// <param name="arrange">Changes the account on the server before the game signs in.</param>
+    /// <param name="atRest">Otherwise the picture is taken the moment that the road ends.</param>
+    public static void Add(string name, Action<GameRun> road, Action<Server.Call>? arrange = null, bool atRest = true) =>
+        Add(name, language => GameRun.Seasoned(arrange, language), road, atRest);
+
+    /// <summary>The same from another beginning: <c>language => GameRun.NewPlayer(language: language)</c>.</summary>
+    public static void Add(string name, Func<Language, GameRun> start, Action<GameRun> road, bool atRest = true)
+    {
+        all.Add(name, run => run.Play(() => start(Language.enUS), road, atRest));
+        all.Add(name + PictureRun.Korean, run => run.Play(() => start(Language.koKR), road, atRest));
+    }
+
+    /// <summary>Takes one more picture in the middle of a road, of the screen as it is: a long road is walked once for several.</summary>
+    public static void OnTheWay(string name) => PictureRun.Current.TakeOnTheWay(name);
+
+    /// <summary>A warning in the log fails a picture, unless its road has named words of it here.</summary>
+    public static void ExpectWarning(params string[] words) => PictureRun.Current.Expected.AddRange(words);
+
+    /// <summary>Adds a picture of what the action puts into an empty world.</summary>
+    public static void AddStaged(string name, Action stage) => all.Add(name, run => run.Stage(stage));
+}
