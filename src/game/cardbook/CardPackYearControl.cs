@@ -1,3 +1,4 @@
+using Glimmerix.Net;
 using Glimmerix.Storage;
 
 namespace Glimmerix.CardBooks;
@@ -17,4 +18,6 @@ public static class CardPackYearControl
     }
 
     public static Data? Find(int code) => null;
+
+    public static WWWFile.DownloadPath? FindCategoryIconPath(PaymentCategory category, int count) => null;
 }

@@ -1,3 +1,6 @@
+using Glimmerix.Net;
+using Glimmerix.Storage;
+
 namespace Glimmerix.CardBooks;
 
 /// <summary>The packs from which a player picks a card.</summary>
@@ -6,4 +9,12 @@ public static class SelectCardControl
 {
     public static void Open() { }
     public static void Close() { }
+
+    public sealed class Data
+    {
+        public WWWFile.DownloadPath? ProductImagePath { get; init; }
+    }
+
+    /// <param name="code">The ticket's grade, counted from the best one down.</param>
+    public static Data? Find(PaymentCategory category, int code) => null;
 }

@@ -1,11 +1,132 @@
+using Glimmerix.App;
+using Glimmerix.Content;
+using Glimmerix.Net;
+using Glimmerix.Rewards;
+
 namespace Glimmerix.Events;
 
-/// <summary>The events that are on.</summary>
-[Unbuilt]
-public static class EventManagementControl
+/// <summary>The live events that run now or later: collect events, missions, passes, and those for newcomers and for a comeback.</summary>
+public static partial class EventManagementControl
 {
-    /// <summary>Whether missions lead to where they are done.</summary>
+    static readonly TimedTable<short, EventManagementData, Data> table = new(static row => new Data(row, TimeControl.CurrentTime));
+
+    // As of the last UpdateDisplayList.
+
+    public static List<Data> DisplayList => table.DisplayList;
+
+    /// <summary>How many of them are the same for everybody.</summary>
+    public static int EventCount { get; private set; }
+
+    /// <summary>How many special ones are not all clear, and the type of the last of those.</summary>
+    public static int SpecialEventCount { get; private set; }
+    public static EventManagementType SpecialEventType { get; private set; }
+
+    /// <summary>Whether the lobby may point to the next mission of a special event.</summary>
     public static bool IsMissionNavigator { get; set; } = true;
 
-    public static void Open() { }
+    /// <summary>The player's special events by their event codes. The missions' list brings them.</summary>
+    public static Dictionary<short, SpData> SpecialTime { get; set; } = [];
+
+    public static void Open()
+    {
+        table.Open();
+        table.UpdateDisplayList(IsListed);
+    }
+
+    /// <summary>Whoever lists events calls it first.</summary>
+    public static void UpdateDisplayList()
+    {
+        if (!table.IsOpened)
+            return;
+
+        table.UpdateDisplayList(IsListed);
+        List<Data> unfinished = [.. table.All.Where(row => DisplayList.Contains(row) && IsUnfinished(row))];
+        EventCount = DisplayList.Count(static row => !row.IsSpecialEventType);
+        (SpecialEventCount, SpecialEventType) = (unfinished.Count, unfinished.LastOrDefault()?.EventType ?? EventManagementType.NONE);
+        if (SpecialEventCount == 0)
+            IsMissionNavigator = false;
+    }
+
+    static bool IsListed(Data row, DateTime now) =>
+        row.IsSpecialEventType ? row.IsEventDisplayed(now) && SpecialTime.ContainsKey(row.EventCode) : row.IsDisplayed(now);
+
+    static bool IsUnfinished(Data row) => row.IsSpecialEventType && SpecialTime.GetValueOrDefault(row.EventCode) is { allClear: false };
+
+    public static Data? Find(short code) => table.Find(code);
+
+    public static Data? Find(EventManagementType type, int eventCode) =>
+        table.All.FirstOrDefault(row => row.EventType == type && row.EventCode == eventCode);
+
+    public static Data? FindMission(int eventCode) =>
+        table.All.FirstOrDefault(row => GetCategoryType(row.EventType) != MISSION_CATEGORY_TYPE.Max && row.EventCode == eventCode);
+
+    public static int FidDisplayIndex(short code) => DisplayList.FindIndex(row => row.Code == code);
+
+    /// <summary>Whether an event's pictures are worth fetching.</summary>
+    public static bool EnableDownloadPath(int eventCode) => table.All.FirstOrDefault(row => row.EventCode == eventCode) is { PassAddPath: false };
+
+    public static MISSION_CATEGORY_TYPE GetCategoryType(EventManagementType type) => type switch
+    {
+        EventManagementType.MISSION => MISSION_CATEGORY_TYPE.Event,
+        EventManagementType.NEWBIE => MISSION_CATEGORY_TYPE.Newbie,
+        EventManagementType.COMEBACK => MISSION_CATEGORY_TYPE.Comeback,
+        _ => MISSION_CATEGORY_TYPE.Max,
+    };
+
+    public static Data? GetOpenCollect() =>
+        table.All.FirstOrDefault(static row => row.EventType == EventManagementType.COLLECT && row.IsOpen(TimeControl.CurrentTime));
+
+    /// <summary>Whether there is any event to show.</summary>
+    public static bool IsEvent()
+    {
+        DateTime now = TimeControl.CurrentTime;
+        return table.IsOpened
+            && (EventMissionControl.isRefresh || table.All.Any(row => row.IsOpen(now) || IsUnfinished(row) && row.IsOpenForPlayer(now)));
+    }
+
+    /// <summary>The running event that ends last.</summary>
+    public static Data? GetLatestData()
+    {
+        DateTime now = TimeControl.CurrentTime;
+        Data? best = null;
+        foreach (Data row in table.All.Where(row => row.IsSpecialEventType ? row.IsOpenForPlayer(now) : row.IsOpen(now)))
+        {
+            if (best == null || (row.IsSpecialEventType ? row.DisplayPeriodTerm.EndAt : row.ClosesAt) > TimeExtension.MsToDateTime(best.EndAt))
+                best = row;
+        }
+
+        return best;
+    }
+
+    /// <summary>Whether the special events need another look: one has run out unfinished, or the missions have changed.</summary>
+    public static bool IsRefreshSpecialTime()
+    {
+        if (!table.IsOpened)
+            return false;
+        if (EventMissionControl.isRefresh)
+            return true;
+
+        foreach (SpData special in SpecialTime.Values)
+        {
+            if (!special.allClear && special.timeTerm.IsOld(TimeControl.CurrentTime))
+                return EventMissionControl.IsAllCompleteRefresh = true;
+        }
+
+        return false;
+    }
+
+    /// <summary>Takes that look, where one was asked for. Answers whether the count of unfinished events has changed.</summary>
+    public static bool RefreshSpecialEventAllClear()
+    {
+        if (!EventMissionControl.IsAllCompleteRefresh)
+            return false;
+
+        EventMissionControl.IsAllCompleteRefresh = false;
+        foreach ((short code, SpData special) in SpecialTime)
+            special.allClear = EventMissionControl.MissionAllClear(code) || special.timeTerm.IsOld(TimeControl.CurrentTime);
+
+        int before = SpecialEventCount;
+        SpecialEventCount = SpecialTime.Values.Count(static special => !special.allClear);
+        return SpecialEventCount != before;
+    }
 }

@@ -9,7 +9,12 @@ public static class LeagueWeeklyRewardControl
     public static void Open() { }
     public static void Close() { }
 
-    public sealed class Data;
+    public sealed class Data
+    {
+        public string BonusText => "";
+    }
+
+    public static Data? FindClass(LeagueWeeklyClass leagueClass) => null;
 
     public static Data? FindDetailInfo(LeagueWeeklyClass leagueClass, int rank) => null;
 }

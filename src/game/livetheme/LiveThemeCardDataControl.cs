@@ -1,30 +1,74 @@
+using Glimmerix.Content;
 using Glimmerix.Music;
+using Glimmerix.Net;
 using Glimmerix.Storage;
 
 namespace Glimmerix.LiveThemes;
 
-/// <summary>The cards of live themes.</summary>
-[Unbuilt]
+/// <summary>The cards of live themes. No two carry the same sound or video.</summary>
 public static class LiveThemeCardDataControl
 {
-    public static void Open() { }
-    public static void Close() { }
-
     public sealed class Data
     {
-        public int GroupCode { get; init; }
-        public int ArtistID { get; init; }
-        public WWWFile.DownloadPath? EmptyImageSmall { get; init; }
-        public WWWFile.DownloadPath? EmptyImageLarge { get; init; }
-        public WWWFile.DownloadPath? LiveThemeImageSmall { get; init; }
-        public WWWFile.DownloadPath? LiveThemeImageLarge { get; init; }
+        internal Data(LiveThemeCardData model)
+        {
+            this.model = model;
+            (LiveTheme, ArtistData) = (LiveThemeDataControl.Find(model.liveThemeID), ArtistControl.Find(model.artistID));
+            (EmptyImageSmall, EmptyImageLarge) = (Queue(model.emptyImageSmall, "_es"), Queue(model.emptyImageLarge, "_el"));
+            (LiveThemeImageSmall, LiveThemeImageLarge) = (Queue(model.liveThemeImageSmall, "_s"), Queue(model.liveThemeImageLarge, "_l"));
+            (ArtistBgImage, RemoveBGImageLarge) = (Queue(model.artistBgImage, "_bg"), Queue(model.removeBGImageLarge, "_rl"));
+            LiveThemeSignLargeImage = Queue(model.liveThemeSignLarge, "_sign_l");
+            LiveThemeSignSmallImage = Queue(model.liveThemeSignSmall, "_sign_s");
+        }
+
+        public LiveThemeCardData model { get; }
+        public LiveThemeDataControl.Data? LiveTheme { get; }
+        public ArtistControl.Data? ArtistData { get; }
+
+        public short Code => model.code;
+        public short LiveThemeID => model.liveThemeID;
+        public int ArtistID => model.artistID;
+        public int GroupCode => LiveTheme?.GroupID ?? -1;
+
+        /// <summary>A small autograph alone counts as none.</summary>
+        public bool IsLiveThemeSign => LiveThemeSignLargeImage != null;
+        public bool IsLiveThemeSound => model.liveThemeSoundID != null;
+        public bool IsLiveThemeGif => model.liveThemeGifID != null;
+        public short LiveThemeSoundID => model.liveThemeSoundID ?? 0;
+        public short LiveThemeGifID => model.liveThemeGifID ?? 0;
+
+        // Shown while the player doesn't have the card.
+        public WWWFile.DownloadPath? EmptyImageSmall { get; }
+        public WWWFile.DownloadPath? EmptyImageLarge { get; }
+
+        public WWWFile.DownloadPath? LiveThemeImageSmall { get; }
+        public WWWFile.DownloadPath? LiveThemeImageLarge { get; }
+        public WWWFile.DownloadPath? ArtistBgImage { get; }
 
         /// <summary>The member alone, to stand before a video.</summary>
-        public WWWFile.DownloadPath? RemoveBGImageLarge { get; init; }
-        public bool IsLiveThemeSign { get; init; }
-        public WWWFile.DownloadPath? LiveThemeSignSmallImage { get; init; }
-        public WWWFile.DownloadPath? LiveThemeSignLargeImage { get; init; }
-        public ArtistControl.Data? ArtistData_ { get; init; }
-        public LiveThemeDataControl.Data? LiveTheme_ { get; init; }
+        public WWWFile.DownloadPath? RemoveBGImageLarge { get; }
+        public WWWFile.DownloadPath? LiveThemeSignLargeImage { get; }
+        public WWWFile.DownloadPath? LiveThemeSignSmallImage { get; }
+
+        WWWFile.DownloadPath? Queue(string? url, string suffix)
+        {
+            if (string.IsNullOrEmpty(url))
+                return null;
+
+            var path = AssetPathControl.ToImageReversePath(url, AssetPathControl.PATH_FOLDER_IMAGE_LIVETHEME_CARD, $"{Code}", suffix);
+            AssetControl.AddDownloadPath(path);
+            return path;
+        }
     }
+
+    static readonly ContentTable<short, LiveThemeCardData, Data> table = new(static row => new Data(row));
+
+    public static Dictionary<short, Data> Map => table.Map;
+
+    public static void Open() => table.Open();
+    public static void Close() => table.Close();
+
+    public static Data? Find(short code) => table.Find(code);
+    public static Data? FindAsSoundID(short code) => table.All.FirstOrDefault(card => card.model.liveThemeSoundID == code);
+    public static Data? FindAsVideoID(short code) => table.All.FirstOrDefault(card => card.model.liveThemeGifID == code);
 }

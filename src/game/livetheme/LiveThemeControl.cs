@@ -1,32 +1,190 @@
+using Glimmerix.Accounts;
+using Glimmerix.Cards;
 using Glimmerix.Net;
+using Glimmerix.Storage;
 
 namespace Glimmerix.LiveThemes;
 
-/// <summary>The player's live themes.</summary>
-[Unbuilt]
-public static class LiveThemeControl
+/// <summary>The player's live themes: which cards, sounds and videos are owned, and which of them are in use.</summary>
+public static partial class LiveThemeControl
 {
+    const short None = -1;
+
+    static readonly StoredList seenCards = new("live_theme_count", "live_theme_card_");
+
+    /// <summary>Whether the game offers live themes at all.</summary>
     public static bool IsLiveThemeOpen { get; set; } = true;
+    public static bool IsOpened { get; private set; }
 
-    public static void Open() { }
-    public static void Close() { }
-    public static void GetList(Action<int> callback) => LiveTheme.getList((handle, _, _, _) => callback(handle.outcome));
+    /// <summary>Whether something was got since the book was last left.</summary>
+    public static bool IsNew { get; private set; }
 
-    public static bool IsNew => false;
+    public static Dictionary<short, LiveThemeItem> LiveThemeMap { get; private set; } = [];
 
-    public static bool IsOpened => false;
-    public static List<LiveThemeItem> AllLiveThemeList => [];
-    public static Dictionary<long, ThemeCardItem> LiveThemeCardMap => [];
+    /// <summary>The owned cards by their codes.</summary>
+    public static Dictionary<short, ThemeCardItem> LiveThemeCardMap { get; private set; } = [];
+    public static List<short> LiveThemeSoundList { get; private set; } = [];
+    public static List<short> LiveThemeLivePhotoList { get; private set; } = [];
 
-    public sealed record LiveThemeItem(Music.GroupControl.Data? Group, LiveThemeDataControl.Data LiveTheme);
+    // In the order of the book: all themes, their groups, and the themes that its filter lets through.
+    public static List<LiveThemeItem> AllLiveThemeList { get; private set; } = [];
+    public static List<int> LiveThemeGroupList { get; private set; } = [];
+    public static List<LiveThemeItem> DisplayLiveThemeList { get; private set; } = [];
 
-    public sealed class ThemeCardItem
+    // Each is -1 for none.
+    public static short SelectedLiveThemeCardCode { get; set; } = None;
+    public static short SelectedLiveThemeIndex { get; set; } = None;
+    public static short LiveThemeLeaderCode { get; private set; } = None;
+
+    /// <summary>Fetches what <see cref="Open"/> builds on.</summary>
+    public static void GetList(Action<int> callback) => LiveTheme.getList((handle, leader, sounds, videos) =>
     {
-        public short CardID { get; init; }
-        public bool IsEquip { get; init; }
-        public bool IsBackground { get; init; }
-        public bool isHave { get; init; }
-        public bool isNew { get; init; }
-        public LiveThemeCardDataControl.Data? LiveThemeCard_ { get; init; }
+        if (handle.isSucceed)
+            (LiveThemeLeaderCode, LiveThemeSoundList, LiveThemeLivePhotoList) = (leader, sounds, videos);
+        callback(handle.outcome);
+    });
+
+    public static void Open()
+    {
+        DropItems();
+        (IsOpened, IsNew) = (true, false);
+        foreach (LiveThemeCard record in Storage<short, LiveThemeCard>.Values)
+        {
+            if (LiveThemeCardDataControl.Find(record.cardID) is { } card)
+                LiveThemeCardMap.Add(card.Code, new ThemeCardItem(card, record));
+        }
+
+        foreach (LiveThemeDataControl.Data theme in LiveThemeDataControl.Map.Values)
+        {
+            if (theme.Group is { } group)
+                LiveThemeMap.Add(theme.Code, new LiveThemeItem(theme, group));
+        }
+
+        foreach (LiveThemeCardDataControl.Data card in LiveThemeCardDataControl.Map.Values)
+        {
+            ThemeCardItem item = FindToThemeCardItem(card.Code) ?? new ThemeCardItem(card);
+            if (FindToLiveThemeItem(card.LiveThemeID)?.ThemeCardItemList is { } places && (uint)item.GetArtistIndex() < places.Length)
+                places[item.GetArtistIndex()] = item;
+        }
+
+        AllLiveThemeList = [.. LiveThemeMap.Values.OrderBy(static item => item.LiveTheme.OrderIndex)];
+        LiveThemeGroupList = [.. AllLiveThemeList.Select(static item => item.LiveTheme.GroupID).Distinct()];
+        UpdateDisplayLiveThemeList(true, None);
+        MarkUnseenCards();
+        InventoryControl.SetLiveThemeData();
     }
+
+    public static void Close()
+    {
+        DropItems();
+        (LiveThemeSoundList, LiveThemeLivePhotoList, LiveThemeLeaderCode) = ([], [], None);
+    }
+
+    static void DropItems()
+    {
+        (IsOpened, LiveThemeMap, LiveThemeCardMap) = (false, [], []);
+        (AllLiveThemeList, LiveThemeGroupList, DisplayLiveThemeList) = ([], [], []);
+        SelectedLiveThemeCardCode = SelectedLiveThemeIndex = None;
+    }
+
+    public static LiveThemeItem? FindToLiveThemeItem(short code) => LiveThemeMap.GetValueOrDefault(code);
+
+    /// <summary>None unless the player owns it.</summary>
+    public static ThemeCardItem? FindToThemeCardItem(short code) => LiveThemeCardMap.GetValueOrDefault(code);
+
+    /// <summary>A card in its theme, owned or not.</summary>
+    public static ThemeCardItem? FindSlot(LiveThemeCardDataControl.Data? card) =>
+        card == null ? null : FindToLiveThemeItem(card.LiveThemeID)?.Cards.FirstOrDefault(item => item.CardID == card.Code);
+
+    public static int GetDisplayIndex(short code) => DisplayLiveThemeList.FindIndex(item => item.LiveTheme.Code == code);
+    public static bool CheckLiveThemeSound(short code) => LiveThemeSoundList.Contains(code);
+    public static bool CheckLiveThemeLivePhoto(short code) => LiveThemeLivePhotoList.Contains(code);
+    public static bool IsLiveThemeLeaderCode(short code) => code == LiveThemeLeaderCode;
+
+    public static void UpdateDisplayLiveThemeList(bool isAll, int groupID) =>
+        DisplayLiveThemeList = AllLiveThemeList.FindAll(item => isAll || item.LiveTheme.GroupID == groupID);
+
+    /// <summary>The owned videos and sounds that the device lacks.</summary>
+    public static List<WWWFile.DownloadPath> GetNeedResourceList() =>
+    [
+        .. from code in LiveThemeLivePhotoList
+           let video = LiveThemeGifDataControl.Find(code)
+           where video is { IsExistVideoFile: false }
+           select video.VideoDownloadPath,
+        .. from code in LiveThemeSoundList
+           let sound = LiveThemeSoundDataControl.Find(code)
+           where sound is { IsExistSoundFile: false }
+           select sound.SoundPreviewDownloadPath,
+    ];
+
+    // What was granted.
+
+    public static void AddLiveThemeCard(ThemeCardItem carItem, long objectID)
+    {
+        if (!IsOpened || !LiveThemeCardMap.TryAdd(carItem.CardID, carItem))
+            return;
+
+        (carItem.isHave, carItem.isNew, carItem.Raw.objectID) = (true, true, objectID);
+        carItem.Raw.soundState = carItem.soundState == LiveThemeItemState.ON ? carItem.LiveThemeCard.LiveThemeSoundID : null;
+        carItem.Raw.videoState = carItem.videoState == LiveThemeItemState.ON ? carItem.LiveThemeCard.LiveThemeGifID : null;
+        Storage<short, LiveThemeCard>.Add(carItem.CardID, carItem.Raw);
+        MarkUnseenCards();
+        Announce();
+    }
+
+    public static void AddLiveThemeSound(short code)
+    {
+        if (FindSlot(LiveThemeCardDataControl.FindAsSoundID(code)) is not { } card)
+            return;
+
+        card.soundState = LiveThemeItemState.ON;
+        Own(LiveThemeSoundList, code);
+    }
+
+    public static void AddLiveThemeVideo(short code)
+    {
+        if (FindSlot(LiveThemeCardDataControl.FindAsVideoID(code)) is not { } card)
+            return;
+
+        card.videoState = LiveThemeItemState.ON;
+        Own(LiveThemeLivePhotoList, code);
+    }
+
+    static void Own(List<short> owned, short code)
+    {
+        if (owned.Contains(code))
+            return;
+
+        owned.Add(code);
+        Announce();
+    }
+
+    static void Announce()
+    {
+        IsNew = true;
+        BroadcastTunnel<string, object[]>.Notify(BroadcastKey.LiveThemeBookCardGet);
+    }
+
+    // New marks.
+
+    /// <summary>The player has looked at the book.</summary>
+    public static void HideNewMark()
+    {
+        SaveSeenCards();
+        foreach (ThemeCardItem card in LiveThemeCardMap.Values)
+            card.isNew = false;
+        IsNew = false;
+    }
+
+    static void MarkUnseenCards()
+    {
+        HashSet<long> seen = [.. seenCards.Read()];
+        if (seen.Count == 0)
+            SaveSeenCards();
+
+        foreach (ThemeCardItem card in LiveThemeCardMap.Values)
+            card.isNew |= !seen.Contains(card.CardID);
+    }
+
+    static void SaveSeenCards() => seenCards.Write(LiveThemeCardMap.Keys.Select(static code => (long)code));
 }

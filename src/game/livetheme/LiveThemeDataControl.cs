@@ -1,19 +1,50 @@
+using Glimmerix.Content;
+using Glimmerix.Music;
+using Glimmerix.Net;
 using Glimmerix.Storage;
 
 namespace Glimmerix.LiveThemes;
 
-/// <summary>The live themes.</summary>
-[Unbuilt]
+/// <summary>The live themes: each belongs to a group, and has a card for every member.</summary>
 public static class LiveThemeDataControl
 {
-    public static void Open() { }
-    public static void Close() { }
-
     public sealed class Data
     {
-        public short Code { get; init; }
-        public short OrderIndex { get; init; }
-        public bool IsLiveThemeBackgroundVideo { get; init; }
-        public WWWFile.DownloadPath? VideoDownloadPath { get; init; }
+        const string StandardAuraColor = "0xB8FFF12C";
+
+        internal Data(LiveThemeData model)
+        {
+            this.model = model;
+            Group = GroupControl.Find(model.groupID);
+            AssetControl.AddDownloadPath(VideoDownloadPath);
+        }
+
+        public LiveThemeData model { get; }
+        public GroupControl.Data? Group { get; }
+
+        public short Code => model.code;
+        public int GroupID => model.groupID;
+        public short OrderIndex => model.orderIndex;
+        public string LocaleName => LocaleControl.GetString(model.localeName);
+        public string SaleLocaleName => LocaleControl.GetString(model.saleLocaleName);
+
+        public bool IsLiveThemeBackgroundVideo => !string.IsNullOrEmpty(model.liveThemeEffect);
+
+        public WWWFile.DownloadPath? VideoDownloadPath => !IsLiveThemeBackgroundVideo ? null
+            : field ??= AssetPathControl.ToVideoPath(model.liveThemeEffect, AssetPathControl.PATH_FOLDER_LIVETHEME_BACKGROUND_VIDEO, $"{Code}");
+
+        public bool IsLiveThemeAura => model.liveThemeAuraPreset != null;
+        public short LiveThemeAuraPreset => model.liveThemeAuraPreset ?? 0;
+
+        public Color32 LiveThemeAuraColor =>
+            OrvelExtension.ToColor32(string.IsNullOrEmpty(model.liveThemeAuraColor) ? StandardAuraColor : model.liveThemeAuraColor);
     }
+
+    static readonly ContentTable<short, LiveThemeData, Data> table = new(static row => new Data(row));
+
+    public static Dictionary<short, Data> Map => table.Map;
+
+    public static void Open() => table.Open();
+    public static void Close() => table.Close();
+    public static Data? Find(short code) => table.Find(code);
 }

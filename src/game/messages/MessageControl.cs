@@ -1,20 +1,143 @@
+using System.Text.Json;
+using Glimmerix.Accounts;
+using Glimmerix.App;
+using Glimmerix.CardBooks;
 using Glimmerix.Net;
+using Glimmerix.Platforms;
+using Glimmerix.Rewards;
+using Glimmerix.Storage;
+using Glimmerix.Stores;
 
 namespace Glimmerix.Messages;
 
-/// <summary>The player's message box.</summary>
-[Unbuilt]
-public static class MessageControl
+/// <summary>The player's post box as the server last sent it. Taking and deleting don't change it: whoever does so fetches it again.</summary>
+public static partial class MessageControl
 {
-    // In seconds.
+    /// <param name="provideList">What was granted; none when the call failed.</param>
+    public delegate void TakeAttachmentCallback(int result, List<ProvideControl.Data>? provideList);
+
+    static readonly StoredList seenMessages = new("msg_count", "msg_");
+    static double messageRefreshTime;
+
+    /// <summary>Seconds for which a list is good enough, unless a new one is asked for.</summary>
     public static int RefreshTime { get; set; } = 300;
 
-    public static bool IsOpenMessagePopup { get; set; }
+    /// <summary>Whether a list has ever come.</summary>
+    public static bool IsOpened { get; private set; }
 
-    public static bool IsOpened => false;
+    // A fetch replaces these two, so that a screen can go on showing the old ones.
 
-    /// <summary>Whether there is something that the player hasn't seen.</summary>
+    public static Dictionary<long, Data> Map { get; private set; } = [];
+
+    /// <summary>What had not expired then, the newest first.</summary>
+    public static List<Data> DisplayList { get; private set; } = [];
+
     public static bool IsNewMark { get; set; }
 
-    public static void GetMessageList(int isForce, Action<int>? callback) => callback?.Invoke((int)ResponseCode.OK);
+    /// <summary>The last fetch brought cards for which there was no room. Whoever tells the player takes it back.</summary>
+    public static bool IsNewInventoryFullMessage { get; set; }
+
+    /// <summary>Whether the player has looked since the last post came.</summary>
+    public static bool IsOpenMessagePopup
+    {
+        get;
+        set
+        {
+            field = value;
+            BroadcastTunnel<string, object[]>.Notify(BroadcastKey.UserLobbyMessage);
+        }
+    }
+
+    public static Data? Find(long id) => Map.GetValueOrDefault(id);
+
+    /// <summary>Whether taking all would bring anything. It leaves the cards that have to be chosen.</summary>
+    public static bool HasReceipt() => DisplayList.Exists(static message =>
+        message.IsReceipt && !message.IsExpired(TimeControl.CurrentTime) && !PaymentCategoryControl.IsCardSelect(message.PaymentCat!.Value));
+
+    /// <summary>Fetches the running notices, and whatever became of that, the messages.</summary>
+    public static void GetMessageList(bool isForce, Action<int>? callback) => PostBox.pullNoticeMessage((_, notices, version) =>
+    {
+        FetchMessages(isForce, callback);
+        ServerNoticeControl.Apply(notices, version);
+    });
+
+    static void FetchMessages(bool isForce, Action<int>? callback)
+    {
+        if (!isForce && Clock.Time <= messageRefreshTime)
+        {
+            callback?.Invoke((int)ResponseCode.OK);
+            return;
+        }
+
+        PostBox.getMessageList(handle =>
+        {
+            if (handle.isSucceed)
+            {
+                messageRefreshTime = Clock.Time + RefreshTime;
+                Open(Client.isNewMessage);
+                Client.isNewMessage = false;
+            }
+
+            callback?.Invoke(handle.outcome);
+        });
+    }
+
+    /// <param name="isFullMessage">Stands in for the comparison while there is no earlier list.</param>
+    static void Open(bool isFullMessage)
+    {
+        Dictionary<long, Data> before = Map;
+        Map = Storage<long, Message>.Values.ToDictionary(static message => message.objectID, static message => new Data(message));
+        DisplayList = [.. Map.Values.Where(static message => !message.IsExpired(TimeControl.CurrentTime)).OrderByDescending(static message => message.ObjectID)];
+        IsNewInventoryFullMessage = IsOpened ? Map.Values.Any(message => message.IsInvenFullMsg && !before.ContainsKey(message.ObjectID)) : isFullMessage;
+        IsNewMark = !IsOpenMessagePopup && seenMessages.Count > 0;
+        IsOpened = true;
+    }
+
+    public static void MessageListSaveForClient() => seenMessages.Write(Map.Keys);
+
+    public static void TakeAttachment(long objectID, bool isLimited, TakeAttachmentCallback callback) =>
+        PostBox.takeAttachment((handle, granted) => Took(handle, ProvideControl.CreateMeaageList(granted), callback), objectID, isLimited);
+
+    public static void TakeAttachmentAll(TakeAttachmentCallback callback) =>
+        PostBox.takeAttachmentAll((handle, granted) => Took(handle, ProvideControl.CreateMeaageList(granted), callback));
+
+    public static void TakeAttachedCard(long messageID, int cardCode, bool isLimited, TakeAttachmentCallback callback) =>
+        PostBox.takeAttachmentSelectItem(
+            (handle, granted) => Took(handle, ProvideControl.CreateList(granted), callback), messageID, cardCode, isLimited);
+
+    static void Took(Client.NetworkHandler handle, List<ProvideControl.Data>? granted, TakeAttachmentCallback callback)
+    {
+        if (!handle.isSucceed)
+        {
+            callback(handle.outcome, null);
+            return;
+        }
+
+        // The goods are the player's whatever the card book answers: the next sign-in registers what it missed.
+        granted ??= [];
+        TrackingBusinessControl.SendProvideList(granted, null, "message");
+        CardBookControl.RegistWithProvideList(granted, _ => callback(handle.outcome, granted), "", false);
+    }
+
+    public static void Delete(long objectID, Action<int> callback) => PostBox.delete(handle => callback(handle.outcome), objectID);
+
+    /// <summary>Reads a body that may hold a picture and a link. Any other is all text.</summary>
+    public static (WWWFile.DownloadPath? Image, string? Link, string Text) ConvertDescription(long objectID, string text)
+    {
+        try
+        {
+            if (text.AsSpan().TrimStart().StartsWith('{') && WireJson.Read<DescriptionResponse>(text) is { } body)
+            {
+                WWWFile.DownloadPath? image = string.IsNullOrEmpty(body.image) ? null
+                    : AssetPathControl.ToImagePath(body.image, AssetPathControl.PATH_FOLDER_IMAGE_MESSAGE, $"{objectID}");
+                return (image, string.IsNullOrEmpty(body.href) ? null : body.href, body.text ?? "");
+            }
+        }
+        catch (JsonException error)
+        {
+            Log.Warning(error.Message);
+        }
+
+        return (null, null, text);
+    }
 }

@@ -15,6 +15,17 @@ public static class ServerNoticeControl
     [Unbuilt]
     public static void StopServerNotice() { }
 
+    /// <summary>Takes the notices that a reply has brought, if it has.</summary>
+    public static void Apply(List<SimpleNotice>? notices, int version)
+    {
+        if (notices == null)
+            return;
+
+        if (version != ServerNoticeVersion)
+            SetData(notices);
+        SetServerNoticeVersion(version);
+    }
+
     [Unbuilt]
     public static void SetData(List<SimpleNotice> notices) { }
 

@@ -1,34 +1,71 @@
+using Glimmerix.Accounts;
 using Glimmerix.App;
+using Glimmerix.Content;
 using Glimmerix.Net;
 using Glimmerix.Storage;
 
 namespace Glimmerix.Pass;
 
-/// <summary>The packs of voices and autographs.</summary>
-[Unbuilt]
-public static class ArtistPackDataControl
+/// <summary>The packs of voices and autographs, which of them the player owns, and the one in use.</summary>
+public static partial class ArtistPackDataControl
 {
-    public static bool IsOpened => false;
+    static readonly ContentTable<short, ArtistPackData, Data> table = new(static row => new Data(row));
+
+    public static bool IsOpened => table.IsOpened;
+
+    /// <summary>Whether the game offers artist packs at all.</summary>
     public static bool IsOnArtistPack { get; set; }
 
-    public static void Open() { }
-    public static void Close() { }
+    public static void Open() => table.Open();
+    public static void Close() => table.Close();
 
-    public static Data? Find(int code) => null;
-    public static void GetMyArtistPack(Action<int> callback) => Store.getMyArtistPack((handle, _) => callback(handle.outcome));
+    public static Data? Find(int code) => table.Find((short)code);
+    public static Data? CurrentUsingArtistPack() => Find(UserControl.ArtistPackCode);
 
-    public sealed class Data
+    public static void ChangePurchased(int code, bool state)
     {
-        public ArtistPackData model { get; } = new();
-        public bool VoiceUse => false;
-        public bool purchased => false;
-        public bool IsInstalledAll => true;
-        public List<WWWFile.DownloadPath> ArtistSignaturePathList => [];
-        public List<WWWFile.DownloadPath> VoiceResourcePathList => [];
+        if (Find(code) is not { } pack)
+            return;
 
-        public List<WWWFile.DownloadPath> GetVoiceList(VoiceControl.VoiceType type) => [];
+        pack.Purchased = state;
+        ArtistStoreDataControl.ChangePurchasedState(code, state);
+    }
 
-        /// <summary>Which line of the list is due.</summary>
-        public int GetCurrentPlayVoiceResourceCode(VoiceControl.VoiceType type) => 0;
+    public static void GetMyArtistPack(Action<int>? callback) => Store.getMyArtistPack((handle, owned) =>
+    {
+        // The table outlives a player: the last one's packs must not stay.
+        if (handle.isSucceed)
+        {
+            foreach (Data pack in table.All)
+                ChangePurchased(pack.Code, owned?.Exists(entry => entry.artistPackCode == pack.Code) == true);
+        }
+
+        callback?.Invoke(handle.outcome);
+    });
+
+    public static void EquipArtistPack(int code, bool isEquip, bool skipToast, Action<bool>? callback) => Store.equipArtistPack(handle =>
+    {
+        if (handle.outcome == (int)ResponseCode.ARTIST_PACK_NOT_EXIST)
+        {
+            ViewControl.OpenLocalePopup(PopupCodes.ARTIST_PACK_NOT_EXIST, _ => callback?.Invoke(false));
+            return;
+        }
+
+        if (handle.isSucceed)
+            UserControl.ArtistPackCode = isEquip ? code : -1;
+        callback?.Invoke(handle.isSucceed);
+        if (!handle.isSucceed || skipToast || ArtistStoreDataControl.ArtistCodeFindData(code) is not { } product)
+            return;
+
+        string name = LocaleControl.GetString(product.ProductName);
+        Toast.Active(LocaleText.Fill(isEquip ? LocaleCodes.ARTISTPACK_EQUIP : LocaleCodes.ARTISTPACK_UNEQUIP, name), Toast.Touchable, Toast.ShowTime);
+    }, (short)code, isEquip);
+
+    /// <summary>Lets the three buttons that can bear an autograph show it, or their text again.</summary>
+    public static void RefreshAutographs()
+    {
+        BroadcastTunnel<string, object[]>.Notify(BroadcastKey.AutographLobbyRefresh);
+        BroadcastTunnel<string, object[]>.Notify(BroadcastKey.AutographSelectMusicRefresh);
+        BroadcastTunnel<string, object[]>.Notify(BroadcastKey.AutographResultRefresh);
     }
 }

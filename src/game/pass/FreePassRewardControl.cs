@@ -1,9 +1,33 @@
+using Glimmerix.Content;
+using Glimmerix.Net;
+using Glimmerix.Storage;
+
 namespace Glimmerix.Pass;
 
-/// <summary>What the free pass brings.</summary>
-[Unbuilt]
+/// <summary>The tiers of the passes, with what each brings on the free track.</summary>
 public static class FreePassRewardControl
 {
-    public static void Open() { }
-    public static void Close() { }
+    public sealed class Data(FreePassRewardData model)
+    {
+        public short Code => model.code;
+        public short StarPassID => model.starPassID;
+        public short PassTier => model.passTier;
+
+        /// <summary>None for a tier without a free reward.</summary>
+        public int? FreePassRewardQuantity => model.freePassRewardQuantity;
+        public WWWFile.DownloadPath? FreePassitemIcon => model.freePassitemIcon is { } icon ? ExtraResourceControl.FindPath(icon) : null;
+
+        /// <summary>From this tier to the next.</summary>
+        public short PassExperience => model.passExperience;
+
+        /// <summary>From the start to this tier.</summary>
+        public short PassCumulativeExperience => model.passCumulativeExperience;
+    }
+
+    static readonly ContentTable<short, FreePassRewardData, Data> table = new(static row => new Data(row));
+
+    public static void Open() => table.Open();
+    public static void Close() => table.Close();
+    public static Data? Find(short code) => table.Find(code);
+    public static List<Data> RefreshDisplayList(int starPassID) => [.. table.All.Where(tier => tier.StarPassID == starPassID)];
 }

@@ -24,8 +24,16 @@ public static class StarPassControl
     public sealed class DataInfo
     {
         public bool RefreshStarPassStateInfo(StarPassStateInfo info) => false;
+        public short CurrentStarPassTier() => 1;
     }
 
     [Unbuilt]
     public static bool IsTotalNewMark => false;
+
+    [Unbuilt]
+    public static DataInfo? GetDisplayData(int starpassID) => null;
+
+    /// <summary>Fetches a pass's state anew, and answers whatever became of it.</summary>
+    [Unbuilt]
+    public static void RefreshStarPassInfo(Action<int> callback, DataInfo starpassInfo) => GetStarPassState(callback);
 }

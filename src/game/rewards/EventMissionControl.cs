@@ -9,4 +9,13 @@ public static class EventMissionControl
 
     [Unbuilt]
     public static string GetTitleAndRefreshMissionInfo(MissionInfo info) => "";
+
+    [Unbuilt]
+    public static bool isRefresh { get; set; }
+
+    [Unbuilt]
+    public static bool IsAllCompleteRefresh { get; set; }
+
+    [Unbuilt]
+    public static bool MissionAllClear(short eventCode) => true;
 }

@@ -5,4 +5,8 @@ namespace Glimmerix.Rewards;
 public static class MissionDetailControl
 {
     public static void Open() { }
+
+    public sealed class Data;
+
+    public static Data? GetData(short code) => null;
 }

@@ -14,4 +14,10 @@ public sealed class StoreAssist
         callback?.Invoke();
 
     public void ResetAudio() { }
+
+    public static void SelectMenu(StoreMenuControl.Data menu) { }
+
+    // Let the player choose a card.
+    public static void OpenPointRewardSelectPopup(bool isOpenFromStore, Action? callback) => callback?.Invoke();
+    public static void OpenEventSelectCard(int selectcode, Action? callback) => App.ViewControl.ConfirmEventSelectCardPopup(selectcode, callback);
 }

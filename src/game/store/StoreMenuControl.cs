@@ -5,4 +5,8 @@ namespace Glimmerix.Stores;
 public static class StoreMenuControl
 {
     public static void Open(bool isFirstOpen) { }
+
+    public sealed class Data;
+
+    public static Data? Find(short code) => null;
 }

@@ -19,7 +19,7 @@ public class PushTests : ServerStage
     {
         LoggedExceptions.Expect("IndexOutOfRangeException");
         StoreControl.LimitedCountMap = new() { [1] = 1 };
-        ProvideControl.DuplicateBgCodes = null;
+        ProvideControl.Close();
         Push("""
             [{"method":"diamondStatus","params":[]},
              {"method":"diamondStatus","params":[120,"30"]},

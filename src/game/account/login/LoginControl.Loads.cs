@@ -112,7 +112,7 @@ public static partial class LoginControl
         foreach (StarPassStoreControl.Data row in StarPassStoreControl.Map.Values)
             StoreControl.PutApiInfo(row.Sku, row.Code, StarPass.buyPremiumPassBegin, StarPass.buyPremiumPassCheck);
         foreach (ArtistStoreDataControl.Data row in ArtistStoreDataControl.Map.Values)
-            if (row is { PaymentType: ArtistStoreDataControl.PaidWithCash, Sku.Length: > 0 })
+            if (row is { PaymentType: ArtistStoreDataControl.PaymentType.Cash, Sku.Length: > 0 })
                 StoreControl.PutApiInfo(row.Sku, row.Code, Store.buyArtistPackBegin, Store.buyArtistPackCheck);
     }
 

@@ -166,11 +166,7 @@ public sealed partial class TitleScene
             return;
         }
 
-        Popup.Params texts = Notices.Reward.Saying(LocaleCodes.REWARD_OBTAINED_MESSAGE).ToParams();
-        ProvideControl.Clear();
-        ProvideControl.AddRewards(list, "", StoreBuyPopup.TYPE.NONE);
-        ProvideControl.Open(
-            new ProvideControl.Param { icon = texts.icon, title = texts.title, message = texts.message, btnOkText = texts.btnOkText }, _ => next(), "");
+        ProvideControl.Show(list, ProvideControl.Param.Standard, _ => next());
     }
 
     static void OpenRecoveryFailed() => LoginAssist.OpenIapRecoveryFaieldPopup(static _ => SystemControl.Reset(), true);

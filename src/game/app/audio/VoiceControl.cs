@@ -44,7 +44,7 @@ public static partial class VoiceControl
         && ArtistPackDataControl.IsOnArtistPack
         && UserControl.IsOpened
         && Setting.ArtistVoice == 0
-        && FindPack(isSelect: false) is { VoiceUse: true, purchased: true } pack
+        && FindPack(isSelect: false) is { VoiceUse: true, Purchased: true } pack
         && pack.GetVoiceList(type).Count > 0;
 
     /// <param name="signal">Stops the line.</param>

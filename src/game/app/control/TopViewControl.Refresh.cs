@@ -65,7 +65,7 @@ public sealed partial class TopViewControl
         if (MessageControl.IsNewMark || Client.isNewMessage)
             topView.Live()?.SetMessageNewMark(true);
         else
-            MessageControl.GetMessageList(1, _ => OnRefreshMessageNewMark_Lobby());
+            MessageControl.GetMessageList(true, _ => OnRefreshMessageNewMark_Lobby());
     }
 
     void OnRefreshMessageNewMark_Lobby()

@@ -168,7 +168,7 @@ public static partial class ViewControl
     /// <summary>A live-theme card; one that the player doesn't have shows its empty place.</summary>
     public static LiveThemeCardSmallView.Params GetSmallLiveThemeViewData(LiveThemeControl.ThemeCardItem themeCardItem)
     {
-        if (themeCardItem is not { isHave: true, LiveThemeCard_: { } card })
+        if (themeCardItem is not { isHave: true, LiveThemeCard: { } card })
             return GetSmallLiveThemeViewDataEmpty(themeCardItem);
 
         return new LiveThemeCardSmallView.Params
@@ -181,23 +181,23 @@ public static partial class ViewControl
     }
 
     public static LiveThemeCardSmallView.Params GetSmallLiveThemeViewDataEmpty(LiveThemeControl.ThemeCardItem themeCardItem) =>
-        new() { photoPath = themeCardItem.LiveThemeCard_?.EmptyImageSmall };
+        new() { photoPath = themeCardItem.LiveThemeCard?.EmptyImageSmall };
 
     /// <inheritdoc cref="GetSmallLiveThemeViewData"/>
     public static LiveThemeCardLargeView.Params GetLargeLiveThemeViewData(LiveThemeControl.ThemeCardItem themeCardItem)
     {
         var p = new LiveThemeCardLargeView.Params { isLarge = true };
-        if (themeCardItem is not { isHave: true, LiveThemeCard_: { } card })
+        if (themeCardItem is not { isHave: true, LiveThemeCard: { } card })
         {
-            p.photoPath = themeCardItem.LiveThemeCard_?.EmptyImageLarge;
+            p.photoPath = themeCardItem.LiveThemeCard?.EmptyImageLarge;
             return p;
         }
 
-        bool hasVideo = card.LiveTheme_ is { IsLiveThemeBackgroundVideo: true };
+        bool hasVideo = card.LiveTheme is { IsLiveThemeBackgroundVideo: true };
         p.photoPath = hasVideo ? card.RemoveBGImageLarge : card.LiveThemeImageLarge;
-        p.backgroundViedeoPath = hasVideo ? card.LiveTheme_!.VideoDownloadPath?.FilePath ?? "" : "";
+        p.backgroundViedeoPath = hasVideo ? card.LiveTheme!.VideoDownloadPath?.FilePath ?? "" : "";
         p.signaturePath = card.IsLiveThemeSign ? card.LiveThemeSignLargeImage : null;
-        p.artistPath = card.ArtistData_?.ArtistNameImagePath;
+        p.artistPath = card.ArtistData?.ArtistNameImagePath;
         p.isFrame = true;
         return p;
     }

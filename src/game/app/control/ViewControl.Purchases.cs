@@ -171,17 +171,13 @@ public static partial class ViewControl
             return;
         }
 
-        ProvideControl.Clear();
-        ProvideControl.AddRewards(provideList, "", storeType);
-        ProvideControl.Open(new ProvideControl.Param
+        NoticeTexts texts = isCard
+            ? new(LocaleCodes.OPEN_CARD_POP_ICON, LocaleCodes.OPEN_CARD_POP_TITLE, 0, LocaleCodes.OPEN_CARD_POP_BTN1)
+            : new(LocaleCodes.STORE_BUY_POP_ICON, LocaleCodes.STORE_BUY_POP_TITLE, 0, LocaleCodes.STORE_BUY_POP_BTN1);
+        ProvideControl.Show(provideList, ProvideControl.Param.Saying(texts) with
         {
-            type = isCard ? ProvideControl.TYPE.Card : ProvideControl.TYPE.All,
-            icon = Text(isCard ? LocaleCodes.OPEN_CARD_POP_ICON : LocaleCodes.STORE_BUY_POP_ICON),
-            title = Text(isCard ? LocaleCodes.OPEN_CARD_POP_TITLE : LocaleCodes.STORE_BUY_POP_TITLE),
-            btnOkText = Text(isCard ? LocaleCodes.OPEN_CARD_POP_BTN1 : LocaleCodes.STORE_BUY_POP_BTN1),
-            isStore = isStore,
-            gradeUp = gradeUp,
-        }, callback, "");
+            type = isCard ? ProvideControl.TYPE.Card : ProvideControl.TYPE.All, isStore = isStore, gradeUp = gradeUp,
+        }, callback);
     }
 
     /// <param name="extraParams">Completes the record.</param>

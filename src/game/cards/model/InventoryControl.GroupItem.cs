@@ -139,7 +139,7 @@ public static partial class InventoryControl
             (LiveThemeItemList, BackgroundLiveThemeCardCode) = (Places<LiveThemeControl.ThemeCardItem>(), -1);
             foreach (LiveThemeControl.ThemeCardItem owned in LiveThemeControl.LiveThemeCardMap.Values)
             {
-                if (owned.LiveThemeCard_ is not { } card || card.GroupCode != Group.Code)
+                if (owned.LiveThemeCard is not { } card || card.GroupCode != Group.Code)
                     continue;
 
                 if (owned.IsEquip && Group.GetArtistIndex(card.ArtistID) is >= 0 and var place)

@@ -131,13 +131,18 @@ public static partial class NetworkControl
         static void Track(string step) => TrackingControl.TrackEvent_iOSDeviceInfo("client01_debug", "NetworkControl_OnOpen_" + step);
     }
 
+    const string RegionKey = "flwjswjdqh";
+
+    /// <summary>By the region that the server named last.</summary>
+    public static bool IsInKorea => Preferences.GetString(RegionKey, "EN") == "KR";
+
     /// <summary>Asks for the player's region and keeps it on the device. Calls back in every case.</summary>
     public static void GetRegionInfo(Action? callback) =>
         Platform.getRegion((handle, region, isStreaming) =>
         {
             if (handle.isSucceed)
             {
-                Preferences.SetString("flwjswjdqh", region);
+                Preferences.SetString(RegionKey, region);
                 CheckDownloadable = isStreaming;
             }
 

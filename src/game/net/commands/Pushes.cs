@@ -27,8 +27,8 @@ static class Pushes
         client.registInvokeListener("limitedRecommendStore", CountLimitedProducts);
         client.registInvokeListener("updateMissionProgress", MissionPushes.Update);
         client.registInvokeListener("waitingSearch", counts => MusicBattleControl.MusicBattleWaitCount = Int(counts[0]));
-        client.registInvokeListener("duplidateBg", codes => (ProvideControl.DuplicateBgCodes ??= []).AddRange(codes.Select(Int)));
-        client.registInvokeListener("duplidateProfile", codes => (ProvideControl.DuplicateProfileCodes ??= []).AddRange(codes.Select(Int)));
+        client.registInvokeListener("duplidateBg", codes => ProvideControl.DuplicateBgCodes.AddRange(codes.Select(Int)));
+        client.registInvokeListener("duplidateProfile", codes => ProvideControl.DuplicateProfileCodes.AddRange(codes.Select(Int)));
     }
 
     /// <summary>The first token counts at once. A later one only after the server has confirmed it.</summary>

@@ -49,7 +49,7 @@ public static partial class GameControl
             Game.rehearsalStageStart((handle, notices, version) =>
             {
                 ResultGameStart(handle, callback);
-                TakeNotices(notices, version);
+                ServerNoticeControl.Apply(notices, version);
             }, SelectedMusicCode, SelectedDifficult);
             return;
         }
@@ -62,7 +62,7 @@ public static partial class GameControl
             if (!handle.isSucceed)
                 return;
 
-            TakeNotices(notices, version);
+            ServerNoticeControl.Apply(notices, version);
             RecordControl.startAt = TimeControl.CurrentTimeMs;
             MyRecordListingTime = TimeControl.IntConvertToDate(yearMonth);
         }, SelectedMusicCode, SelectedDifficult, IsADFreeGamePlay);
@@ -105,16 +105,6 @@ public static partial class GameControl
     /// <summary>Asks for the last play's reward a second time, after an advert.</summary>
     public static void ProvideRewardAgain(Action<int, List<ProvideControl.Data>?> callback) => Game.provideRewardAgain(
         (handle, granted) => callback(handle.outcome, handle.isSucceed ? ProvideControl.CreateList(granted ?? []) : null), TransactionID);
-
-    static void TakeNotices(List<SimpleNotice>? notices, int version)
-    {
-        if (notices == null)
-            return;
-
-        if (version != ServerNoticeControl.ServerNoticeVersion)
-            ServerNoticeControl.SetData(notices);
-        ServerNoticeControl.SetServerNoticeVersion(version);
-    }
 
     static Game.StageCompleteDelegate ResultGameComplete(StageCompleteCallback callback) => (handle, challenge, transactionID, granted, count) =>
     {

@@ -1,0 +1,79 @@
+using Glimmerix.Content;
+using Glimmerix.Net;
+using Glimmerix.Storage;
+
+namespace Glimmerix.Events;
+
+public static partial class EventManagementControl
+{
+    /// <summary>A live event of any kind.</summary>
+    public sealed class Data : TimedRow<EventManagementData>
+    {
+        readonly LanguageImage main, head, tail, tailBg;
+
+        internal Data(EventManagementData row, DateTime now) : base(row)
+        {
+            DisplayPeriodTerm = IsSpecialEventType ? new Term((long?)null, null, 0, 0) : DisplayTerm;
+            PassAddPath = EndAt != 0 && now > ClosesAt;
+            (main, head) = (Image(row.eventImageMain, ""), Image(row.eventImageHead, "_h"));
+            (tail, tailBg) = (Image(row.eventImageTail, "_t"), Image(row.eventImageTailbg, "_t_bg"));
+        }
+
+        public EventManagementType EventType => model.eventType;
+
+        /// <summary>What its own feature calls it: a pass's number, for example.</summary>
+        public short EventCode => model.eventCode;
+        public int GroupCode => model.groupCode ?? 0;
+        public string EventName => LocaleControl.GetString((int)model.eventNameLocale);
+        public string HelpDesc => LocaleControl.GetString((int)model.helpDescLocale);
+
+        /// <summary>Until when what was collected can be spent, in epoch milliseconds; 0 where the row doesn't say.</summary>
+        public long EventItemEndAt => model.eventItemEndAt ?? 0;
+
+        /// <summary>For newcomers or for those who come back: it runs at each player's own time.</summary>
+        public bool IsSpecialEventType => EventType is EventManagementType.NEWBIE or EventManagementType.COMEBACK;
+
+        /// <summary>When it runs for this player.</summary>
+        public Term DisplayPeriodTerm { get; private set; }
+        public bool IsUnlimited { get; private set; }
+
+        /// <summary>It was over when the table opened, so nobody needs its pictures.</summary>
+        public bool PassAddPath { get; }
+
+        public WWWFile.DownloadPath? EventMainPath => main.Path;
+        public WWWFile.DownloadPath? EventHeadPath => head.Path;
+        public WWWFile.DownloadPath? EventTailPath => tail.Path;
+        public WWWFile.DownloadPath? EventTailBgPath => tailBg.Path;
+
+        public bool IsEventDisplayed(DateTime now) => DisplayPeriodTerm.Contains(now);
+
+        /// <summary>Takes the player's own times of a special event, in epoch milliseconds. One that ends at 0 never does.</summary>
+        public void InfoDisplayEndTime(long startedAt, long endedAt)
+        {
+            IsUnlimited = endedAt == 0;
+            DisplayPeriodTerm = new Term(startedAt, IsUnlimited ? null : endedAt, 0, 0);
+        }
+
+        /// <summary>By the row's times, with the time for spending. A row without an end is never open.</summary>
+        internal bool IsOpen(DateTime now) => TimeExtension.MsToDateTime(StartAt) < now && now < ClosesAt;
+
+        internal bool IsOpenForPlayer(DateTime now) => DisplayPeriodTerm.StartAt < now && now < DisplayPeriodTerm.EndAt;
+
+        internal DateTime ClosesAt => TimeExtension.MsToDateTime(Math.Max(EndAt, EventItemEndAt));
+
+        LanguageImage Image(string? url, string part)
+        {
+            var image = new LanguageImage(url, AssetPathControl.PATH_FOLDER_IMAGE_EVENT_MISSION, Code, part);
+            return PassAddPath ? image : image.Queued();
+        }
+    }
+
+    /// <summary>A special event that the player has.</summary>
+    public sealed class SpData(Term timeTerm)
+    {
+        public Term timeTerm { get; } = timeTerm;
+
+        /// <summary>Every mission is done, or the time is up.</summary>
+        public bool allClear { get; set; } = true;
+    }
+}

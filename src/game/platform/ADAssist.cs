@@ -1,0 +1,14 @@
+using Glimmerix.App;
+using Glimmerix.Net;
+
+namespace Glimmerix.Platforms;
+
+/// <summary>Shows an advertisement, and has the server pay for it.</summary>
+[Unbuilt]
+public static class ADAssist
+{
+    public static int BasicOfferwallType => 0;
+
+    /// <param name="popupCode">The question that comes first; for an offerwall, whose it is.</param>
+    public static void Open(ADType type, int popupCode, Action<bool>? callback, Popup? popup) => callback?.Invoke(false);
+}

@@ -1,0 +1,216 @@
+using Glimmerix.Accounts;
+using Glimmerix.App;
+using Glimmerix.LiveThemes;
+using Glimmerix.Lobby;
+using Glimmerix.Net;
+using Glimmerix.Pass;
+using static Glimmerix.Net.PaymentCategory;
+using static Glimmerix.Stores.PaymentCategoryControl.PaymentCard;
+
+namespace Glimmerix.Rewards;
+
+/// <summary>
+/// The one way by which granted items reach the player. They are filed by kind, and then shown in popups. Things are the player's
+/// as soon as they are filed; amounts only as their popup closes, so that the top bar rises in step with it.
+/// Most features need only <see cref="Grant(List{RecentProvide}?, Param, Action{bool}?, string)"/>.
+/// </summary>
+public static partial class ProvideControl
+{
+    /// <summary>Where everything goes that is filed without a tag.</summary>
+    const string AllKey = "all";
+
+    static Dictionary<string, Provide> provideList = [];
+
+    public static bool IsOpened { get; private set; }
+
+    // What the player had already. The server names it first, and then grants diamonds for it.
+
+    public static List<int> DuplicateBgCodes { get; } = [];
+    public static List<int> DuplicateProfileCodes { get; } = [];
+    public static List<string> DuplicateRewardString { get; } = [];
+
+    /// <summary>Those diamonds, until their notice has closed.</summary>
+    public static int DuplicateRewardQuantity { get; private set; }
+
+    public static void Open()
+    {
+        Close();
+        IsOpened = true;
+    }
+
+    /// <summary>Nothing stays owed: the next sign-in brings the server's balances.</summary>
+    public static void Close()
+    {
+        IsOpened = false;
+        Clear();
+        ForgetDuplicates();
+        runs.Clear();
+    }
+
+    /// <summary>Makes room for the next reply. What is being shown goes on to its end.</summary>
+    public static void Clear() => (provideList, viewQueue) = ([], []);
+
+    static void ForgetDuplicates()
+    {
+        DuplicateBgCodes.Clear();
+        DuplicateProfileCodes.Clear();
+        DuplicateRewardString.Clear();
+        DuplicateRewardQuantity = 0;
+    }
+
+    /// <summary>What was filed under exactly this key.</summary>
+    public static Provide? FindProvide(string? tag) => tag == null ? null : provideList.GetValueOrDefault(tag);
+
+    static string KeyOf(string? tag) => string.IsNullOrEmpty(tag) ? AllKey : tag;
+
+    /// <param name="tag">Takes only the items of this tag; an empty one takes all.</param>
+    public static void AddRewards(List<Data>? dataList, string? tag) => dataList?.ForEach(data => AddReward(data, tag));
+
+    public static void AddReward(Data data, string? tag)
+    {
+        if (!IsOpened || !string.IsNullOrEmpty(tag) && data.Tag != tag || Filing(data.PaymentCat) is not { } file)
+            return;
+
+        // A card choice without a tag is never shown from here: the post box and the store offer it themselves.
+        string key = data.PaymentCat == LIMITED_CARD_SELECT ? tag ?? "" : KeyOf(tag);
+        file(FindProvide(key) ?? (provideList[key] = new Provide(data)), data);
+    }
+
+    static Action<Provide, Data>? Filing(PaymentCategory category) => category switch
+    {
+        DIAMOND => static (provide, data) => provide.PaidDiamond += data.Quantity,
+        FREE_DIAMOND => AddFreeDiamond,
+        RHYTHM_POINT => static (provide, data) => provide.PaidRhythmPoint += data.Quantity,
+        FREE_RHYTHM_POINT => static (provide, data) => provide.FreeRhythmPoint += data.Quantity,
+        HEADPHONE => static (provide, data) => provide.PaidHeadphone += data.Quantity,
+        FREE_HEADPHONE => static (provide, data) => provide.FreeHeadphone += data.Quantity,
+        QUORVACOIN => static (provide, data) => provide.PaidQuorvaCoin += data.Quantity,
+        FREE_QUORVACOIN => static (provide, data) => provide.FreeQuorvaCoin += data.Quantity,
+        NICKNAME_CHANGER => static (provide, data) => provide.NicknameChanger += data.Quantity,
+        THEME_CHANGER => static (provide, data) => provide.ThemeChanger += data.Quantity,
+        CARD_INVENTORY_EXPAND => static (provide, data) => provide.CardInventoryExpand += data.Quantity,
+        SELECT_CARD or SELECT_ARTIST or SELECT_GROUP => AddSelectCard,
+        JUMPUP_TICKET => AddJumpUpTicket,
+        PROFILE => AddProfile,
+        MYLOBBY_BG => AddMyLobbyBgItem,
+        LIVE_THEME_CARD => static (provide, data) => provide.LiveThemeCardSheet.AddRange(data.ToLiveThemeCard() ?? []),
+        SOUND => AddSound,
+        VIDEO => AddVideo,
+        TIER_POINT => AddTierPoint,
+        ARTIST_PACK or ARTIST_PACK_PACKAGE => AddArtistPack,
+        LIMITED_CARD_SELECT => static (provide, data) => provide.PointRewardSelect.AddRange(data.ToPointRewardSelect() ?? []),
+        EVENT_SELECT_CARD => AddEventCard,
+        CARD_PACK_MATERIAL => AddCardPack_Material,
+        _ when IsCardPackNormal(category) => AddCardPack_Normal,
+        _ when IsCardPackSpecial(category) => AddCardPack_Special,
+        _ when IsCardPackPremium(category) => AddCardPack_Premium,
+        _ when IsCardPackYear(category) => AddCardPack_Year,
+        _ => null,
+    };
+
+    /// <summary>Lets the popup of a song's rhythm points show and pay one of its bonuses. Answers the bonus.</summary>
+    public static int AddResultRhythmPoint(string srcTag, string dstTag)
+    {
+        if (FindProvide(srcTag) is not { } source || FindProvide(dstTag) is not { } target)
+            return 0;
+
+        int bonus = source.Data.Quantity;
+        switch (srcTag)
+        {
+            case GrantTags.BurningTime: target.BurningTimeBonusRhythmPoint += bonus; break;
+            case GrantTags.Comeback: target.ComebackBonusRhythmPoint += bonus; break;
+            case GrantTags.League: target.LeagueBonusRhythmPoint += bonus; break;
+            case GrantTags.Anniversary: target.AnniversaryBonusRhythmPoint += bonus; break;
+        }
+
+        return source.FreeRhythmPoint;
+    }
+
+    static void AddFreeDiamond(Provide provide, Data data)
+    {
+        if (data.Tag != GrantTags.Duplicate)
+        {
+            provide.FreeDiamond += data.Quantity;
+            return;
+        }
+
+        // What they stand for is shown like something new; the diamonds come last, with a notice of their own.
+        DuplicateRewardQuantity += data.Quantity;
+        provide.MyLobbyCodeSheet.AddRange(DuplicateBgCodes.Select(static code => (short)code));
+        if (DuplicateProfileCodes.Count > 0)
+            provide.ProfileSheet.Add(DuplicateProfileCodes.ConvertAll(static code => new ProfileContext { profileCode = code }));
+
+        DuplicateRewardString.AddRange(DuplicateBgCodes.Select(static code => LobbyBgDataControl.Find(code)?.ItemName).OfType<string>());
+        DuplicateRewardString.AddRange(DuplicateProfileCodes.Select(static code => ProfileControl.Find(code)?.Name).OfType<string>());
+        DuplicateBgCodes.Clear();
+        DuplicateProfileCodes.Clear();
+    }
+
+    static void AddSelectCard(Provide provide, Data data)
+    {
+        foreach (ConsumableItemCount ticket in data.ToConsumableItem() ?? [])
+        {
+            provide.SelectCardSheet.Add(new ConsumableItemCount(data.PaymentCat, ticket.code, data.Quantity));
+            UserControl.AddSelectCardCount(data.PaymentCat, ticket.code, data.Quantity);
+        }
+    }
+
+    static void AddJumpUpTicket(Provide provide, Data data)
+    {
+        provide.JumpUpTicketCount += data.Quantity;
+        if (data.ToConsumableItem() is [var ticket, ..])
+            UserControl.AddJumpUpTicketCount(ticket.code, data.Quantity);
+    }
+
+    static void AddProfile(Provide provide, Data data)
+    {
+        if (data.ToProfile() is not { } profiles)
+            return;
+
+        provide.ProfileSheet.Add(profiles);
+        UserControl.AddProfile(profiles);
+    }
+
+    static void AddMyLobbyBgItem(Provide provide, Data data) => data.ToMyLobbyBg()?.ForEach(background =>
+    {
+        provide.MyLobbyCodeSheet.Add(background.bgCode);
+        MyLobbyControl.AddMyLobbBgList(background.bgCode);
+    });
+
+    static void AddSound(Provide provide, Data data) => data.ToSound()?.ForEach(sound =>
+    {
+        provide.SoundSheet.Add(sound.code);
+        LiveThemeControl.AddLiveThemeSound(sound.code);
+    });
+
+    static void AddVideo(Provide provide, Data data) => data.ToVideo()?.ForEach(video =>
+    {
+        provide.VideoSheet.Add(video.code);
+        LiveThemeControl.AddLiveThemeVideo(video.code);
+    });
+
+    /// <summary>The server has raised the tier already: the one before is noted first, and then the new one fetched.</summary>
+    static void AddTierPoint(Provide provide, Data data)
+    {
+        (provide.TierPoint, provide.TierPointPassID) = (data.Quantity, data.StarPassID);
+        if (data.StarPassID is not { } id || StarPassControl.GetDisplayData(id) is not { } pass)
+            return;
+
+        provide.PrevTierLevel = pass.CurrentStarPassTier();
+        LoadingIndicator.Active();
+        StarPassControl.RefreshStarPassInfo(static _ => LoadingIndicator.Complete(), pass);
+    }
+
+    static void AddArtistPack(Provide provide, Data data)
+    {
+        provide.IsArtistPackPackage = data.PaymentCat == ARTIST_PACK_PACKAGE;
+        if (data.ToAritstPack() is not { } packs)
+            return;
+
+        provide.ArtistPackSheet.Add(packs);
+        packs.ForEach(static pack => ArtistPackDataControl.ChangePurchased(pack.artistPackCode, true));
+    }
+
+    static void AddEventCard(Provide provide, Data data) =>
+        provide.EventSelectCardList.AddRange(Enumerable.Repeat(new EventSelectCard(data.ProvidableItemCode, data.PaymentCat), Math.Max(0, data.Quantity)));
+}

@@ -1,0 +1,7 @@
+namespace Glimmerix.Rewards;
+
+/// <summary>The drawings of goods, for <see cref="Ui.Pieces.Good"/>.</summary>
+public static class GoodsArt
+{
+    public const string NicknameChanger = "c-name", CardRoom = "c-room";
+}
