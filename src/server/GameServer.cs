@@ -31,7 +31,7 @@ sealed class GameServer : IAsyncDisposable
         var app = Build(socket, settings.Log);
 
         var content = Path.Combine(AppContext.BaseDirectory, "content");
-        var tables = Tables.Read(content, Call.DayOf(settings.Clock.GetUtcNow()));
+        var tables = Tables.Read(content);
         var media = new Media(address);
         media.AddFolder("songs", Path.Combine(content, "songs"));
         var gallery = new Gallery(settings.PictureFolder, app.Lifetime.ApplicationStopping);
@@ -39,19 +39,21 @@ sealed class GameServer : IAsyncDisposable
         var help = TextTable.Read(Path.Combine(content, "help", "pages.tsv"));
         foreach (var picture in new World(drawings, tables).Pictures().Concat(new HelpPages(drawings, help, tables).Pictures()))
             media.Add($"{picture.Name}.png", gallery.Hang(picture));
-        var catalogue = new Catalogue(tables, media, address, new FileCipher(settings.FileKey));
+        var clock = new ServerClock(settings.Clock, settings.ClockShift);
+        var editions = new Editions(tables, new Press(media, address, new FileCipher(settings.FileKey)), clock);
         var database = new Database(settings.DataFolder);
         var misbehaviour = new Misbehaviour();
         var desk = new CallDesk(
-            database, catalogue, new BodyCipher(settings.BodyKey), settings.Clock, app.Services.GetRequiredService<ILogger<CallDesk>>());
+            database, editions, new BodyCipher(settings.BodyKey), clock, app.Services.GetRequiredService<ILogger<CallDesk>>());
+        desk.Do(0, Rivals.Settle);
 
         app.Use(LetGo);
         app.MapPost("/api", context => Answer(context, desk, misbehaviour));
         Manifest.Map(app, address);
         LoginQueue.Map(app);
         Pages.Map(app, Path.Combine(content, "pages"));
-        Downloads.Map(app, catalogue, media);
-        if (settings.Control) MapControl(app, misbehaviour);
+        Downloads.Map(app, editions, media);
+        if (settings.Control) MapControl(app, misbehaviour, desk, clock);
 
         await app.StartAsync();
         _ = Prepare(media, app);
@@ -181,11 +183,17 @@ sealed class GameServer : IAsyncDisposable
         await context.Response.Body.WriteAsync(reply);
     }
 
-    static void MapControl(WebApplication app, Misbehaviour misbehaviour)
+    static void MapControl(WebApplication app, Misbehaviour misbehaviour, CallDesk desk, ServerClock clock)
     {
         var json = new JsonSerializerOptions(JsonSerializerDefaults.Web) { Converters = { new JsonStringEnumConverter() } };
         app.MapPost("/control/mishap", async context => misbehaviour.Order((await context.Request.ReadFromJsonAsync<MishapOrder>(json))!));
         app.MapDelete("/control/mishap", () => misbehaviour.Clear());
+        app.MapPost("/control/clock", (long milliseconds) => clock.Advance(TimeSpan.FromMilliseconds(milliseconds)));
+        app.MapPost("/control/seasoned", () =>
+        {
+            var (player, userId, password) = desk.Do(0, Seasoned.Create);
+            return new { player, userId, password };
+        });
     }
 
     public async ValueTask DisposeAsync()

@@ -18,7 +18,10 @@ sealed record ServerSettings
     /// 32 characters; data tables are enciphered with it, and devices keep them so.
     public string FileKey { get; init; } = "Tq8rLm2Xv_Hc4PzK9dNw3Ys6Bj0Fe7Ua";
 
-    /// Opens the address by which tests order a call to go wrong.
+    /// How far the server's time is ahead of its clock's.
+    public TimeSpan ClockShift { get; init; }
+
+    /// Opens the addresses by which tests spoil a call, move the clock and get a seasoned account.
     public bool Control { get; init; }
 
     public TimeProvider Clock { get; init; } = TimeProvider.System;
@@ -40,6 +43,7 @@ sealed record ServerSettings
             BodyKey = Read("GLIMMERIX_BODY_KEY")
                 ?? throw new SettingException("GLIMMERIX_BODY_KEY is missing: set 32 characters, the same for the server and the game."),
             Control = Read("GLIMMERIX_SERVER_CONTROL") == "1",
+            ClockShift = ShiftTo(Read("GLIMMERIX_SERVER_CLOCK") ?? ""),
         };
         if (Read("GLIMMERIX_FILE_KEY") is { } fileKey) settings = settings with { FileKey = fileKey };
         CheckKey("GLIMMERIX_BODY_KEY", settings.BodyKey);
@@ -48,6 +52,19 @@ sealed record ServerSettings
     }
 
     static string? Read(string name) => Environment.GetEnvironmentVariable(name) is { Length: > 0 } value ? value : null;
+
+    static TimeSpan ShiftTo(string moment)
+    {
+        var now = DateTimeOffset.UtcNow;
+        try
+        {
+            return Moment.Parse(moment, name => name is "" ? now : null) - now;
+        }
+        catch (Exception problem) when (problem is FormatException or ArgumentOutOfRangeException)
+        {
+            throw new SettingException($"GLIMMERIX_SERVER_CLOCK is '{moment}': it takes a shift such as +3d or +2w-12h, or a date.");
+        }
+    }
 
     static void CheckKey(string name, string key)
     {

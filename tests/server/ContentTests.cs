@@ -18,7 +18,7 @@ public class ContentTests
         var (tables, sizes) = await Download(server);
 
         var addresses = tables.Values.SelectMany(rows => rows).SelectMany(row => row).Select(cell => cell.Value?.ToString() ?? "")
-            .Where(text => text.StartsWith("http", StringComparison.Ordinal)).SelectMany(Asked).Distinct().ToArray();
+            .Where(text => text.StartsWith($"{server.Address}", StringComparison.Ordinal)).SelectMany(Asked).Distinct().ToArray();
         Assert.True(addresses.Length > 300);
         Assert.True(sizes.Values.Sum() > 0.1 * (1 << 20));
         await Parallel.ForEachAsync(addresses, async (address, _) =>

@@ -17,6 +17,20 @@ public sealed class RunningServer : IAsyncDisposable
 
     public Uri Address => server.Address;
 
+    /// Uses the rules as a call of this player would.
+    internal T Do<T>(PlayerClient player, Func<Call, T> work) => server.Desk.Do(player.Player, work);
+
+    internal void Do(PlayerClient player, Action<Call> work) => server.Desk.Do(player.Player, work);
+
+    /// The seasoned account, signed in.
+    public async Task<PlayerClient> Seasoned()
+    {
+        var (_, userId, password) = server.Desk.Do(0, Server.Seasoned.Create);
+        var player = new PlayerClient(this) { UserId = userId, Password = password };
+        await player.SignIn();
+        return player;
+    }
+
     /// `prepare` may put something into the data folder first.
     public static async Task<RunningServer> Start(Action<string>? prepare = null)
     {

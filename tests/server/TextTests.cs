@@ -22,7 +22,7 @@ public partial class TextTests
     static readonly int[] Nameless = [10700140, 30101001, 114004006, 114004007, 114004008, 114004009, 114004010];
 
     static readonly Dictionary<string, List<JsonObject>> Tables =
-        Glimmerix.Server.Tables.Read(Path.Combine(AppContext.BaseDirectory, "content"), new DateOnly(2026, 3, 1));
+        Glimmerix.Server.Tables.Read(Path.Combine(AppContext.BaseDirectory, "content"));
 
     static readonly Dictionary<int, JsonObject> Texts = Tables["LocaleData"].ToDictionary(row => row.Number("code32"));
 
@@ -81,7 +81,7 @@ public partial class TextTests
         var config = Tables["GameConfigData"].ToDictionary(row => row.Number("code32"), row => row.Number("integerValue"));
         HashSet<int> shown =
         [
-            .. Codes(typeof(LocaleCodes)).Select(code => code.Number),
+            .. Codes(typeof(LocaleCodes)).Concat(Codes(typeof(LetterTexts))).Select(code => code.Number),
             .. Tables.Where(table => table.Key != "LocaleData").SelectMany(table => table.Value).SelectMany(Numbers),
             .. Enumerable.Range(LocaleCodes.LOADING_TIP_TEXT1, config[27001]),
             .. Enumerable.Range(LocaleCodes.LOADING_TIP_STAR_TEXT1, config[27003]),

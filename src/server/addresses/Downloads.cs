@@ -3,9 +3,9 @@ namespace Glimmerix.Server;
 /// Tables, media and rankings: plain files to the client.
 static class Downloads
 {
-    public static void Map(WebApplication app, Catalogue catalogue, Media media)
+    public static void Map(WebApplication app, Editions editions, Media media)
     {
-        app.MapGet("/tables/{name}", async (string name) => catalogue.Find(name) is { } table
+        app.MapGet("/tables/{name}", async (string name) => editions.Current.Find(name) is { } table
             ? Results.Bytes(await table.Bytes.Value)
             : Results.NotFound());
         app.MapGet("/media/{**name}", async (string name) => media.Find(name) is { } file

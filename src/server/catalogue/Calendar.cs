@@ -5,7 +5,9 @@ namespace Glimmerix.Server;
 /// The reward calendar is written once, for the days 1 to 31. Clients want dated rows.
 static class Calendar
 {
-    /// A server that isn't restarted for months still has a reward for every day.
+    public const string Table = "AttendanceData";
+
+    /// A year from this month on.
     public static List<JsonObject> Fill(List<JsonObject> days, DateOnly today)
     {
         var first = new DateOnly(today.Year, today.Month, 1);

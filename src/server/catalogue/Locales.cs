@@ -5,6 +5,8 @@ namespace Glimmerix.Server;
 /// Texts may be spread over any number of files; whoever has a column for a language is a text, and all others are popups.
 static class Locales
 {
+    public static readonly string[] Tables = ["LocaleData", "LocalePopupData"];
+
     public static Dictionary<string, List<JsonObject>> Read(string folder) => Directory.EnumerateFiles(folder, "*.tsv")
         .Order(StringComparer.Ordinal)
         .SelectMany(TextTable.Read)

@@ -1,3 +1,4 @@
+using System.Text.Json;
 using System.Text.Json.Nodes;
 
 namespace Glimmerix.Server;
@@ -5,8 +6,28 @@ namespace Glimmerix.Server;
 /// Reads the cells of a table's row.
 static class Row
 {
+    public static int Code(this JsonObject row) => (row["code32"] ?? row["code64"] ?? row["code"])?.GetValue<int>() ?? 0;
+
     /// 0 for an empty cell.
     public static int Number(this JsonObject row, string column) => row[column]?.GetValue<int>() ?? 0;
 
+    public static double Fraction(this JsonObject row, string column) => row[column]?.GetValue<double>() ?? 0;
+
+    public static bool Flag(this JsonObject row, string column) => row[column]?.GetValue<bool>() ?? false;
+
     public static string Text(this JsonObject row, string column) => row[column]?.GetValue<string>() ?? "";
+
+    /// A list of numbers, or a text that holds one.
+    public static int[] Numbers(this JsonObject row, string column) => row[column] switch
+    {
+        JsonArray list => list.Deserialize<int[]>(JsonSerializerOptions.Web)!,
+        JsonValue text => JsonSerializer.Deserialize<int[]>(text.GetValue<string>(), JsonSerializerOptions.Web)!,
+        _ => [],
+    };
+
+    public static DateTimeOffset? Time(this JsonObject row, string column) =>
+        row[column] is { } cell ? DateTimeOffset.FromUnixTimeMilliseconds(cell.GetValue<long>()) : null;
+
+    /// Without a start it has always run, without an end it never stops.
+    public static bool RunsAt(this JsonObject row, DateTimeOffset time) => !(time < row.Time("timeStartAt") || time >= row.Time("timeEndAt"));
 }

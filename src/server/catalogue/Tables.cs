@@ -2,15 +2,25 @@ using System.Text.Json.Nodes;
 
 namespace Glimmerix.Server;
 
-/// All tables of the content folder by name.
-static class Tables
+/// All tables of the content folder by name, as they are written.
+sealed class Tables : Dictionary<string, List<JsonObject>>
 {
-    public static Dictionary<string, List<JsonObject>> Read(string folder, DateOnly today)
+    /// Those of the folder "rules": clients never get them.
+    public HashSet<string> StayOnServer { get; } = [];
+
+    public static Tables Read(string folder)
     {
-        var tables = Directory.EnumerateFiles(Path.Combine(folder, "tables"), "*.tsv")
-            .ToDictionary(path => Path.GetFileNameWithoutExtension(path), TextTable.Read);
-        tables["AttendanceData"] = Calendar.Fill(tables["AttendanceData"], today);
+        var tables = new Tables();
+        tables.AddFolder(Path.Combine(folder, "rules"));
+        tables.StayOnServer.UnionWith(tables.Keys);
+        tables.AddFolder(Path.Combine(folder, "tables"));
         foreach (var (name, rows) in Locales.Read(Path.Combine(folder, "locale"))) tables.Add(name, rows);
         return tables;
+    }
+
+    void AddFolder(string folder)
+    {
+        foreach (var path in Directory.EnumerateFiles(folder, "*.tsv", SearchOption.AllDirectories))
+            Add(Path.GetFileNameWithoutExtension(path), TextTable.Read(path));
     }
 }

@@ -4,31 +4,38 @@ using System.Text.Json;
 namespace Glimmerix.Server;
 
 /// One call while it is answered: what the client sent, and what the answer may touch.
-sealed class Call(string name, JsonElement[] arguments, IDbConnection database, Catalogue catalogue, DateTimeOffset now)
+sealed record Call(string Name, JsonElement[] Arguments, IDbConnection Database, Catalogue Catalogue, DateTimeOffset Now)
 {
     /// More than the fullest inventory holds, and few enough that no call keeps the others waiting.
     public const int LongestList = 4096;
 
-    public string Name => name;
-    public IDbConnection Database => database;
-    public Catalogue Catalogue => catalogue;
-    public DateTimeOffset Now => now;
-    public long NowMs => now.ToUnixTimeMilliseconds();
+    public long NowMs => Now.ToUnixTimeMilliseconds();
 
     /// The game's days begin at midnight in Seoul.
     public static readonly TimeSpan Seoul = TimeSpan.FromHours(9);
 
-    public DateOnly Today => DayOf(now);
+    public DateOnly Today => DayOf(Now);
 
     public static DateOnly DayOf(DateTimeOffset time) => DateOnly.FromDateTime(time.ToOffset(Seoul).DateTime);
 
     /// The signed-in player; 0 in a call that is made without signing in.
     public long Player { get; init; }
 
+    /// Where everything is drawn from.
+    public Random Random { get; init; } = Random.Shared;
+
+    /// The same call, acting on another player. What is pushed for someone else than the caller goes nowhere.
+    public Call For(long player) => this with { Player = player, Pushes = Player == 0 || Player == player ? Pushes : [] };
+
     /// Messages that travel with the answer.
-    public List<Push> Pushes { get; } = [];
+    public List<Push> Pushes { get; private init; } = [];
 
     public void Push(string method, params object?[] parameters) => Pushes.Add(new Push(method, parameters));
+
+    public void PushOnce(string method)
+    {
+        if (!Pushes.Exists(push => push.Method == method)) Push(method);
+    }
 
     public string Text(int index) => Argument(index).ValueKind switch
     {
@@ -51,7 +58,7 @@ sealed class Call(string name, JsonElement[] arguments, IDbConnection database, 
             : throw Unfit(index, "a number");
 
     /// False for an argument that was left out or is null.
-    public bool Has(int index) => index < arguments.Length && arguments[index].ValueKind != JsonValueKind.Null;
+    public bool Has(int index) => index < Arguments.Length && Arguments[index].ValueKind != JsonValueKind.Null;
 
     public bool Flag(int index) => Argument(index).ValueKind switch
     {
@@ -74,9 +81,9 @@ sealed class Call(string name, JsonElement[] arguments, IDbConnection database, 
         }
     }
 
-    JsonElement Argument(int index) => index < arguments.Length ? arguments[index] : throw Unfit(index, "a value");
+    JsonElement Argument(int index) => index < Arguments.Length ? Arguments[index] : throw Unfit(index, "a value");
 
-    BadCallException Unfit(int index, string wanted) => new($"{name}: argument {index + 1} of {arguments.Length} must be {wanted}.");
+    BadCallException Unfit(int index, string wanted) => new($"{Name}: argument {index + 1} of {Arguments.Length} must be {wanted}.");
 }
 
 sealed record Push(string Method, params object?[] Parameters);

@@ -9,7 +9,7 @@ namespace Glimmerix.Server;
 
 /// Reads calls, has them answered one at a time, and remembers the answers of those that changed something:
 /// a client that lost an answer sends the same bytes again and gets the same answer, and nothing is granted twice.
-sealed class CallDesk(Database database, Catalogue catalogue, BodyCipher cipher, TimeProvider clock, ILogger<CallDesk> log)
+sealed class CallDesk(Database database, Editions editions, BodyCipher cipher, TimeProvider clock, ILogger<CallDesk> log)
 {
     const int OldestApiVersion = 8;
     static readonly TimeSpan AnswersAreKept = TimeSpan.FromDays(1);
@@ -52,7 +52,7 @@ sealed class CallDesk(Database database, Catalogue catalogue, BodyCipher cipher,
     {
         if (sent.ApiVersion < OldestApiVersion) return Reply(ResponseCode.ClientTooOld);
         // Version 0 is a client that has no content yet, so none can have changed under it.
-        if (!sent.IgnoresContent && sent.ContentVersion != 0 && sent.ContentVersion != catalogue.Version)
+        if (!sent.IgnoresContent && sent.ContentVersion != 0 && !editions.Accepts(sent.ContentVersion, clock.GetUtcNow()))
             return Reply(ResponseCode.ContentChanged);
 
         return database.Use(connection =>
@@ -74,9 +74,16 @@ sealed class CallDesk(Database database, Catalogue catalogue, BodyCipher cipher,
     public T Do<T>(long player, Func<Call, T> work) => database.Use(connection =>
     {
         using var transaction = connection.BeginTransaction();
-        var result = work(new Call("Desk", [], connection, catalogue, clock.GetUtcNow()) { Player = player });
+        var now = clock.GetUtcNow();
+        var result = work(new Call("Desk", [], connection, editions.At(now), now) { Player = player });
         transaction.Commit();
         return result;
+    });
+
+    public void Do(long player, Action<Call> work) => Do(player, call =>
+    {
+        work(call);
+        return true;
     });
 
     (ResponseCode Code, byte[] Reply) Work(IDbConnection connection, SentCall sent)
@@ -106,12 +113,12 @@ sealed class CallDesk(Database database, Catalogue catalogue, BodyCipher cipher,
         if (!answers.TryGetValue(sent.Name, out var entry)) throw new BadCallException($"No service answers {sent.Name}.");
 
         var now = clock.GetUtcNow();
-        var call = new Call(sent.Name, sent.Arguments, connection, catalogue, now);
+        var call = new Call(sent.Name, sent.Arguments, connection, editions.At(now), now);
         if (entry.SignedIn)
         {
             var player = call.Long(0);
             Sessions.Check(connection, player, call.Text(1), now);
-            call = new Call(sent.Name, sent.Arguments[2..], connection, catalogue, now) { Player = player };
+            call = call with { Arguments = sent.Arguments[2..], Player = player };
         }
         return (entry.Answer(call), call.Pushes);
     }

@@ -5,10 +5,11 @@ namespace Glimmerix.Server;
 /// Identities, sign-in and what a player shows of themselves.
 static class Account
 {
-    const int NicknamePrice = 50;
+    static readonly Reward[] Welcome = [new(Goods.FreeDiamond, 100), new(Goods.FreeRhythmPoint, 10000), new(Goods.FreeHeadphone, 5)];
 
     public static readonly CallTable Calls = new("Account")
     {
+        OnDeed = Statistics.Count,
         Open =
         {
             ["createAuthentication"] = CreateAuthentication,
@@ -26,13 +27,15 @@ static class Account
             ["isValidNickname"] = call => Players.CheckNickname(call, call.Text(0)),
             ["changeNickname"] = ChangeNickname,
             ["leave"] = Leave,
-            ["changeProfileImage"] = ChangeProfileImage,
-            ["getBuyProfileImage"] = _ => Array.Empty<int>(),
+            ["changeProfileImage"] = call => Profiles.Wear(call, call.Int(0)),
+            ["getBuyProfileImage"] = call => Belongings.Of(call, Goods.Profile).Select(profile => profile.Code),
             ["getMyLobbyBgList"] = call => Backgrounds.Of(call).Select(code => new { bgCode = code }),
             ["changeMyLobbyBg"] = call => Backgrounds.ShowOnly(call, call.Int(0)),
             ["changeLobbyBgList"] = call => Backgrounds.Show(call, call.Int(0), call.Flag(1)),
-            ["getMyInfo"] = _ => new { uiColorTop = "", uiColorBottom = "", stateMsg = "" },
-            ["getStatistics"] = _ => Array.Empty<object>(),
+            ["getMyInfo"] = call => InfoCards.Show(call.For(call.Long(0))),
+            ["changeMyInfo"] = call => InfoCards.Change(call, (InfoEntry)call.Int(0), call.Long(1), call.Text(2)),
+            ["getStatistics"] = call => Statistics.Show(call.For(call.Long(0))),
+            ["setStatistics"] = call => Statistics.Set(call, (Figure)call.Int(0), call.Text(1), call.Int(2)),
             ["getUserMusicContentsStatus"] = _ => Array.Empty<object>(),
         },
     };
@@ -56,9 +59,9 @@ static class Account
             WHERE id = @Player
             """,
             new { language = call.Int(4), channel = call.Int(5), call.NowMs, identity.Player });
-        Wallet.Add(call.Database, identity.Player, Goods.FreeDiamond, 100);
-        Wallet.Add(call.Database, identity.Player, Goods.FreeRhythmPoint, 10000);
-        Wallet.Add(call.Database, identity.Player, Goods.FreeHeadphone, 5);
+        var own = call.For(identity.Player);
+        own.Give("", Welcome);
+        foreach (var service in Services.All) service.OnJoin?.Invoke(own);
         return null;
     }
 
@@ -68,19 +71,27 @@ static class Account
         var player = Players.Get(call.Database, identity.Player);
         if (player.Nickname is null) throw new Refusal(ResponseCode.NoSuchPlayer);
 
-        call.Database.Execute("UPDATE players SET lastLogin = @NowMs WHERE id = @Id", new { call.NowMs, player.Id });
+        var own = call.For(player.Id);
+        var isBack = player.LastLogin > 0 && call.NowMs - player.LastLogin >= Standing.LongAbsence.TotalMilliseconds;
+        call.Database.Execute(
+            "UPDATE players SET hasFetchedPost = 0, returnedAt = IIF(@isBack, @NowMs, returnedAt) WHERE id = @Id",
+            new { isBack, call.NowMs, player.Id });
         Sessions.Issue(call, player.Id);
-        return new
+        foreach (var service in Services.All) service.OnSignIn?.Invoke(own);
+        var answer = new
         {
-            specialUserCode = 0,
+            specialUserCode = player.SpecialCode,
             nickname = player.Nickname,
             authObjectID = identity.Id,
             createdAt = player.CreatedAt,
-            userType = 0,
+            userType = Standing.Of(own).Kind,
             playTimeTakeable = 0,
             playTimeStatus = 0,
-            user = Players.Show(call.Database, player),
+            user = Players.Show(own),
         };
+        // Last: the answer tells of the sign-in before this one.
+        call.Database.Execute("UPDATE players SET lastLogin = @NowMs WHERE id = @Id", new { call.NowMs, player.Id });
+        return answer;
     }
 
     static object? ApplyAccessToken(Call call)
@@ -104,15 +115,13 @@ static class Account
     static object? GetUserData(Call call)
     {
         var player = Players.Get(call.Database, call.Player);
-        return new { nickname = player.Nickname, user = Players.Show(call.Database, player) };
+        return new { nickname = player.Nickname, user = Players.Show(call) };
     }
 
     static object? ChangeNickname(Call call)
     {
         Players.Name(call, call.Player, call.Text(0));
-        if (!Wallet.Take(call.Database, call.Player, 1, Goods.NicknameChanger)
-            && !Wallet.Take(call.Database, call.Player, NicknamePrice, Goods.Diamond, Goods.FreeDiamond))
-            throw new Refusal(ResponseCode.NotEnoughDiamonds);
+        if (!call.TryTake(Goods.NicknameChanger)) call.Take(Currency.Diamond, call.Catalogue.Config("NICKNAME_CHANGE_DIAMOND_COST"));
         return null;
     }
 
@@ -121,15 +130,6 @@ static class Account
         var identity = Identities.Prove(call.Database, call.Int(0), call.Text(1), call.Text(2));
         if (identity.Player != call.Player) throw new Refusal(ResponseCode.UnknownIdentity);
         call.Database.Execute("DELETE FROM players WHERE id = @Player", new { call.Player });
-        return null;
-    }
-
-    static object? ChangeProfileImage(Call call)
-    {
-        var code = call.Int(0);
-        if (!call.Catalogue.Rows("ProfileData").Any(row => row.Number("code32") == code && row.Number("saleItem") == 0))
-            throw new Refusal(ResponseCode.PictureNotOwned);
-        call.Database.Execute("UPDATE players SET profileImage = @code WHERE id = @Player", new { code, call.Player });
         return null;
     }
 }

@@ -34,16 +34,9 @@ static class Attendance
             "INSERT OR IGNORE INTO attendance (player, day) VALUES (@Player, @day)", new { call.Player, day = $"{call.Today:yyyy-MM-dd}" });
         if (isNew == 0) throw new Refusal(ResponseCode.AttendanceTaken);
 
-        var grants = new List<object>();
+        call.Report(new Deed(DeedKind.Attended));
         var today = call.Catalogue.Rows("AttendanceData")
             .First(row => row.Number("months") == call.Today.Month && row.Number("days") == call.Today.Day);
-        for (var item = 1; today.Number($"icon{item}") is > 0 and var icon; item++)
-        {
-            var quantity = today.Number($"quantity{item}");
-            var goods = (Goods)call.Catalogue.Rows("ExtraResourceData").First(row => row.Number("code") == icon).Number("~goods");
-            Wallet.Add(call.Database, call.Player, goods, quantity);
-            grants.Add(Grant.Of("attendanceReward", goods, quantity));
-        }
-        return grants;
+        return call.Give("attendanceReward", call.Catalogue.RewardsShown(today));
     }
 }

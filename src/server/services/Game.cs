@@ -29,7 +29,7 @@ static class Game
                 return Array.Empty<object>();
             case ProfileChosen when player.TutorialStep < ProfileChosen:
                 SetStep(call, ProfileChosen);
-                return new[] { Grant.Of("tutorialNormalCardPack30", DrawStarterCards(call, player.ProfileImage)) };
+                return new[] { Grant.Of("tutorialNormalCardPack30", Goods.NormalPack, DrawStarterCards(call, player.ProfileImage)) };
             case ProfileChosen:
                 StartOver(call);
                 return Array.Empty<object>();
@@ -61,7 +61,8 @@ static class Game
         call.Database.Execute("DELETE FROM cards WHERE player = @Player", new { call.Player });
         call.Database.Execute("DELETE FROM cardBook WHERE player = @Player", new { call.Player });
         call.Database.Execute("UPDATE players SET profileImage = NULL WHERE id = @Player", new { call.Player });
-        Wallet.Add(call.Database, call.Player, Goods.NicknameChanger, 1);
+        call.Give("", new Reward(Goods.NicknameChanger));
+        call.Report(new Deed(DeedKind.StartedOver));
     }
 
     static void SetStep(Call call, int step) =>

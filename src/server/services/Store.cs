@@ -9,11 +9,15 @@ static class Store
         {
             ["getPurchaseEvent"] = _ => Array.Empty<object>(),
             ["getBuyCount"] = _ => Array.Empty<object>(),
-            ["getConsumableItemCount"] = _ => Array.Empty<object>(),
+            ["getConsumableItemCount"] = Tickets,
             ["getStoreCardPackPoint"] = _ => Array.Empty<object>(),
             ["getMembership"] = _ => Array.Empty<object>(),
-            ["getMyArtistPack"] = _ => Array.Empty<object>(),
+            ["getMyArtistPack"] = call => Belongings.Of(call, Goods.ArtistPack)
+                .Select(pack => new { owner = call.Player, artistPackCode = pack.Code, createdAt = pack.CreatedAt }),
             ["getMyStoreInfo"] = _ => throw new Refusal(ResponseCode.NoPersonalShop),
         },
     };
+
+    static object Tickets(Call call) => new[] { Goods.CardTicket, Goods.MemberTicket, Goods.GroupTicket, Goods.JumpUpTicket }.SelectMany(
+        goods => Belongings.Of(call, goods), (goods, tickets) => new { category = goods, code = tickets.Code, count = tickets.Quantity });
 }

@@ -1,5 +1,4 @@
 using System.Data;
-using System.Text.Json.Nodes;
 using Dapper;
 
 namespace Glimmerix.Server;
@@ -7,11 +6,13 @@ namespace Glimmerix.Server;
 /// The lobby backgrounds that a player has, and those that the lobby shows in turn. Some are everybody's.
 static class Backgrounds
 {
-    const int DefaultBackgrounds = 60007;
-
     public static IEnumerable<int> Of(Call call) => call.Database
         .Query<int>("SELECT code FROM backgrounds WHERE player = @Player", new { call.Player })
         .Union(Everybodys(call.Catalogue));
+
+    /// False when the player has it already.
+    public static bool Add(Call call, int code) => !Of(call).Contains(code)
+        && call.Database.Execute("INSERT INTO backgrounds (player, code) VALUES (@Player, @code)", new { call.Player, code }) > 0;
 
     public static IReadOnlyList<int> Shown(IDbConnection database, long player) =>
         [.. database.Query<int>("SELECT code FROM backgrounds WHERE player = @player AND isShown", new { player })];
@@ -32,9 +33,5 @@ static class Backgrounds
         return null;
     }
 
-    static IEnumerable<int> Everybodys(Catalogue catalogue)
-    {
-        var codes = catalogue.Rows("GameConfigData").FirstOrDefault(row => row.Number("code32") == DefaultBackgrounds)?.Text("stringValue");
-        return codes is null ? [] : JsonNode.Parse(codes)!.AsArray().GetValues<int>();
-    }
+    static int[] Everybodys(Catalogue catalogue) => catalogue.ConfigRow("DEFAULT_BG_LIST").Numbers("stringValue");
 }

@@ -29,6 +29,9 @@ static class Cards
     public static IEnumerable<OwnedCard> Of(IDbConnection database, long player) =>
         database.Query<OwnedCard>("SELECT * FROM cards WHERE player = @player ORDER BY id", new { player });
 
+    public static int Count(IDbConnection database, long player) =>
+        database.ExecuteScalar<int>("SELECT COUNT(*) FROM cards WHERE player = @player", new { player });
+
     /// The card that stands for a player beside their name: the best of those they play with.
     public static object? Leader(IDbConnection database, long player) => database.Query<OwnedCard>(
             "SELECT * FROM cards WHERE player = @player AND isEquipped ORDER BY grade DESC, level DESC, score DESC, id LIMIT 1",
@@ -36,19 +39,23 @@ static class Cards
         .Select(card => new { c = card.Card, g = card.Grade, l = card.Level })
         .FirstOrDefault();
 
-    /// Draws a card at level 1 with stats from its grade's range.
-    public static OwnedCard Give(Call call, long player, int card, CardGrade grade)
+    /// Draws a card with stats from the range of its grade and level, whether or not there is room.
+    public static OwnedCard Give(Call call, long player, int card, CardGrade grade, int level = 1)
     {
-        var range = call.Catalogue.Rows("CardBalanceData").First(row => row.Number("code") == (int)grade * 5);
+        var range = call.Catalogue.Row("CardBalanceData", (int)grade * 5 + level - 1)!;
         return call.Database.QuerySingle<OwnedCard>(
-            "INSERT INTO cards (player, card, grade, energy, score) VALUES (@player, @card, @grade, @energy, @score) RETURNING *",
+            """
+            INSERT INTO cards (player, card, grade, level, energy, score) VALUES (@player, @card, @grade, @level, @energy, @score)
+            RETURNING *
+            """,
             new
             {
                 player,
                 card,
                 grade = (int)grade,
-                energy = Random.Shared.Next(range.Number("minEnergy"), range.Number("maxEnergy") + 1),
-                score = Random.Shared.Next(range.Number("minScore"), range.Number("maxScore") + 1),
+                level,
+                energy = call.Random.Next(range.Number("minEnergy"), range.Number("maxEnergy") + 1),
+                score = call.Random.Next(range.Number("minScore"), range.Number("maxScore") + 1),
             });
     }
 }

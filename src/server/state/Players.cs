@@ -16,51 +16,63 @@ sealed record Player
     public long LastHeadphoneCharge { get; init; }
     public long CreatedAt { get; init; }
     public long LastLogin { get; init; }
+    public int SpecialCode { get; init; }
+
+    /// When they last signed in after a long absence.
+    public long? ReturnedAt { get; init; }
+
+    public bool HasFetchedPost { get; init; }
 }
 
 static class Players
 {
-    public const int CardSlots = 200;
-
     public static Player Get(IDbConnection database, long id) =>
         database.QuerySingleOrDefault<Player>("SELECT * FROM players WHERE id = @id", new { id })
         ?? throw new Refusal(ResponseCode.NoSuchPlayer);
 
+    public static int CardSlots(Call call) =>
+        call.Catalogue.Config("INIT_MAX_CARD_INVENTORY") + Wallet.Open(call.Database, call.Player).GetValueOrDefault(Goods.CardSlots);
+
     public static void Name(Call call, long id, string nickname)
     {
         CheckNickname(call, nickname, id);
-        call.Database.Execute(
-            "UPDATE players SET nickname = @nickname, nicknameKey = @key WHERE id = @id", new { nickname, key = Key(nickname), id });
+        Rename(call, id, nickname);
     }
+
+    public static void Rename(Call call, long id, string nickname) => call.Database.Execute(
+        "UPDATE players SET nickname = @nickname, nicknameKey = @key WHERE id = @id", new { nickname, key = Key(nickname), id });
 
     public static object? CheckNickname(Call call, string nickname, long owner = 0)
     {
         if (!IsGood(call.Catalogue, nickname)) throw new Refusal(ResponseCode.BadNickname);
-        var query = "SELECT EXISTS (SELECT 1 FROM players WHERE nicknameKey = @key AND id <> @owner)";
-        if (call.Database.ExecuteScalar<bool>(query, new { key = Key(nickname), owner })) throw new Refusal(ResponseCode.NicknameTaken);
-        return null;
+        return IsTaken(call, nickname, owner) ? throw new Refusal(ResponseCode.NicknameTaken) : null;
     }
+
+    public static bool IsTaken(Call call, string nickname, long owner) => call.Database.ExecuteScalar<bool>(
+        "SELECT EXISTS (SELECT 1 FROM players WHERE nicknameKey = @key AND id <> @owner)", new { key = Key(nickname), owner });
 
     /// Names that differ only in letter case or in how their characters are composed are the same name.
     static string Key(string nickname) => nickname.Normalize(NormalizationForm.FormKC).ToLowerInvariant();
 
     /// The player as their own client gets it.
-    public static object Show(IDbConnection database, Player player)
+    public static object Show(Call call)
     {
-        var wallet = Wallet.Open(database, player.Id);
-        var backgrounds = Backgrounds.Shown(database, player.Id);
+        Headphones.Recharge(call);
+        var player = Get(call.Database, call.Player);
+        var wallet = Wallet.Open(call.Database, player.Id);
+        var backgrounds = Backgrounds.Shown(call.Database, player.Id);
         return new
         {
             objectID = player.Id,
             nickname = player.Nickname,
-            specialUserCode = 0,
-            userType = 0,
+            specialUserCode = player.SpecialCode,
+            userType = Standing.Of(player, call.Now).Kind,
             profileImage = player.ProfileImage,
             device = player.Channel,
             language = player.Language,
             tutorialStep = player.TutorialStep,
-            cardInvenExpandCount = 0,
-            maxCardInvenCount = CardSlots,
+            cardInvenExpandCount = wallet.GetValueOrDefault(Goods.CardSlots),
+            maxCardInvenCount = CardSlots(call),
             diamond = wallet.GetValueOrDefault(Goods.Diamond),
             freeDiamond = wallet.GetValueOrDefault(Goods.FreeDiamond),
             rhythmPoint = wallet.GetValueOrDefault(Goods.RhythmPoint),
@@ -79,5 +91,6 @@ static class Players
     }
 
     static bool IsGood(Catalogue catalogue, string nickname) =>
-        nickname.Length is >= 2 and <= 12 && !nickname.Any(char.IsWhiteSpace) && nickname.All(catalogue.MayBeTyped);
+        nickname.Length is >= 2 and <= 12 && !nickname.Any(char.IsWhiteSpace)
+        && nickname.All(character => Words.MayBeTyped(catalogue, character)) && Words.AreDecent(catalogue, nickname);
 }

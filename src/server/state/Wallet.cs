@@ -3,21 +3,7 @@ using Dapper;
 
 namespace Glimmerix.Server;
 
-/// Everything that a player owns by the number: money, energy and tickets.
-enum Goods
-{
-    Diamond = 4,
-    RhythmPoint = 5,
-    Headphone = 6,
-    NicknameChanger = 7,
-    FreeDiamond = 9,
-    FreeRhythmPoint = 10,
-    FreeHeadphone = 11,
-    QuorvaCoin = 12,
-    FreeQuorvaCoin = 13,
-    ThemeChanger = 14,
-}
-
+/// Everything that a player owns by the number alone. Services give and take through `Giving` and `Taking`.
 static class Wallet
 {
     public static void Add(IDbConnection database, long player, Goods goods, int quantity) => database.Execute(

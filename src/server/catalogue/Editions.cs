@@ -1,0 +1,55 @@
+using System.Text.Json.Nodes;
+
+namespace Glimmerix.Server;
+
+/// The catalogue has an edition for each day, because its dates follow the clock. A client takes the newest when it starts,
+/// and may go on with an older one for as long as the rounds in it reach: nobody is sent back to the title at midnight.
+sealed class Editions
+{
+    readonly TimeProvider clock;
+    readonly Press press;
+    readonly Dictionary<string, Table> undated = [];
+    readonly Dictionary<string, Func<Period, Table>> dated = [];
+    readonly Dictionary<int, DateTimeOffset> lastCurrent = [];
+    readonly Lock turn = new();
+    (int Day, Catalogue Catalogue)? current;
+
+    public Editions(Tables tables, Press press, TimeProvider clock)
+    {
+        (this.press, this.clock) = (press, clock);
+        foreach (var (name, rows) in tables)
+        {
+            Table Make(List<JsonObject> rows) => new(rows, tables.StayOnServer.Contains(name) ? null : press.Print(name, rows));
+
+            if (name == Calendar.Table) dated.Add(name, today => Make(Calendar.Fill(rows, Call.DayOf(today.Start))));
+            else if (!Locales.Tables.Contains(name) && Dating.IsDated(rows)) dated.Add(name, today => Make(Dating.LayOut(name, rows, today)));
+            else undated.Add(name, Make(rows));
+        }
+        // Whatever is wrong with the content stops the start.
+        _ = Current;
+    }
+
+    public Catalogue Current => At(clock.GetUtcNow());
+
+    public Catalogue At(DateTimeOffset time)
+    {
+        var today = Period.Day(time);
+        lock (turn)
+        {
+            if (current is { } known && known.Day == today.Number) return known.Catalogue;
+
+            var tables = new Dictionary<string, Table>(undated);
+            foreach (var (name, make) in dated) tables.Add(name, make(today));
+            var catalogue = new Catalogue(tables, press);
+            current = (today.Number, catalogue);
+            lastCurrent[catalogue.Version] = today.Start;
+            return catalogue;
+        }
+    }
+
+    public bool Accepts(int version, DateTimeOffset now)
+    {
+        lock (turn)
+            return At(now).Version == version || (lastCurrent.TryGetValue(version, out var day) && (now - day).Duration() < Dating.Reach);
+    }
+}

@@ -1,0 +1,52 @@
+using System.Text.Json.Nodes;
+
+namespace Glimmerix.Server;
+
+/// A row of CardData, with what its member and its theme say about it.
+sealed class MasterCard
+{
+    /// The group of what has left the game.
+    const int Withdrawn = 9999;
+
+    const int AppearsAlways = 0;
+    const int AppearsInIssuedThemes = 1;
+
+    MasterCard(Catalogue catalogue, JsonObject row)
+    {
+        Row = row;
+        (Code, Group, Artist, Theme) = (row.Code(), row.Number("group"), row.Number("artist"), row.Number("theme"));
+        Weight = row.Fraction("percentage");
+        IsMaterial = row.Number("material") == 1;
+        IsLimited = catalogue.Row("ThemeData", Theme)?.Number("limitedType") == 1;
+        if (Group == Withdrawn || catalogue.Row("ArtistData", Artist) is not { } artist) return;
+
+        var type = catalogue.Row("ArtistTypeData", artist.Number("artistType"));
+        CanBeEquipped = !IsMaterial && (type?.Flag("equipType") ?? true);
+        CanBeGot = (type?.Number("cardAppearType") ?? AppearsAlways) switch
+        {
+            AppearsAlways => true,
+            AppearsInIssuedThemes => artist.Numbers("issueThemeCode").Contains(Theme),
+            _ => false,
+        };
+    }
+
+    public JsonObject Row { get; }
+    public int Code { get; }
+    public int Group { get; }
+    public int Artist { get; }
+    public int Theme { get; }
+
+    /// How likely a pack holds it, against the others.
+    public double Weight { get; }
+
+    public bool IsMaterial { get; }
+    public bool IsLimited { get; }
+    public bool CanBeEquipped { get; }
+
+    /// Its member appears in packs, in this theme.
+    public bool CanBeGot { get; }
+
+    /// By code, in the table's order.
+    public static IReadOnlyDictionary<int, MasterCard> All(Catalogue catalogue) => catalogue.Derived(
+        static catalogue => catalogue.Rows("CardData").Select(row => new MasterCard(catalogue, row)).ToDictionary(card => card.Code));
+}

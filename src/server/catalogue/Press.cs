@@ -1,0 +1,74 @@
+using System.Buffers.Binary;
+using System.IO.Compression;
+using System.Security.Cryptography;
+using System.Text;
+using System.Text.Encodings.Web;
+using System.Text.Json;
+using System.Text.Json.Nodes;
+using System.Text.RegularExpressions;
+
+namespace Glimmerix.Server;
+
+/// Makes the files of the tables that clients fetch.
+sealed partial class Press(Media media, Uri address, FileCipher cipher)
+{
+    static readonly JsonSerializerOptions Json = new() { Encoder = JavaScriptEncoder.UnsafeRelaxedJsonEscaping };
+
+    public Uri Address => address;
+
+    /// The size of every file. This one is neither a list nor compressed.
+    public ServedTable Sizes { get; } = new(
+        VersionOf(Encoding.ASCII.GetBytes(media.Version)),
+        new(async () => Encoding.ASCII.GetBytes(cipher.Encipher(JsonSerializer.SerializeToUtf8Bytes(await media.Sizes(), Json)))));
+
+    public ServedTable Print(string table, List<JsonObject> rows)
+    {
+        var text = JsonSerializer.SerializeToUtf8Bytes(rows.Select(row => Serve(table, row)), Json);
+        return new ServedTable(VersionOf(text), new(() => Task.FromResult(Compress(cipher.Encipher(text)))));
+    }
+
+    /// A text that begins with '@' names a file and is served as its address: in a cell, in a list, or in a text that holds JSON.
+    /// A column that begins with '~' is not served.
+    public JsonObject Serve(string table, JsonObject row)
+    {
+        var served = new JsonObject();
+        foreach (var (column, cell) in row.Where(cell => cell.Key[0] != '~'))
+        {
+            var value = WithAddresses(cell, file => media.Address(file) ?? (file.StartsWith("songs/", StringComparison.Ordinal)
+                // A song may be listed before its files are made.
+                ? null
+                : throw new ContentException($"{table}: there is no file @{file}, which {row.First().Value} names as its {column}.")));
+            if (value is not null) served.Add(column, value);
+        }
+        return served;
+    }
+
+    static JsonNode? WithAddresses(JsonNode? node, Func<string, string?> addressOf) => node switch
+    {
+        JsonArray list => new JsonArray([.. list.Select(item => WithAddresses(item, addressOf))]),
+        JsonObject members => new JsonObject(members.Select(member => KeyValuePair.Create(member.Key, WithAddresses(member.Value, addressOf)))),
+        JsonValue value when value.TryGetValue<string>(out var text) => text switch
+        {
+            ['@', ..] => addressOf(text[1..]),
+            ['[' or '{', ..] => QuotedFile().Replace(text, file => $"\"{addressOf(file.Groups[1].Value)}\""),
+            _ => text,
+        },
+        _ => node?.DeepClone(),
+    };
+
+    static byte[] Compress(string text)
+    {
+        using var output = new MemoryStream();
+        using (var gzip = new GZipStream(output, CompressionLevel.Optimal)) gzip.Write(Encoding.ASCII.GetBytes(text));
+        return output.ToArray();
+    }
+
+    // Clients take versions as positive 32-bit numbers, and 0 as "none".
+    public static int VersionOf(byte[] content) =>
+        Math.Max(1, BinaryPrimitives.ReadInt32LittleEndian(SHA256.HashData(content)) & int.MaxValue);
+
+    [GeneratedRegex(@"""@([^""\s]+\.\w+)""")]
+    private static partial Regex QuotedFile();
+}
+
+sealed record ServedTable(int Version, Lazy<Task<byte[]>> Bytes);

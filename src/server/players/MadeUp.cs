@@ -1,0 +1,64 @@
+using Dapper;
+
+namespace Glimmerix.Server;
+
+/// What the players that the server makes up are made of: the rivals and the seasoned account.
+static class MadeUp
+{
+    const int LastFirstStep = 1;
+
+    /// One who joined so long ago and has taken the first steps. A name that is taken gets a number.
+    public static long Player(Call call, string nickname, TimeSpan age)
+    {
+        var name = nickname;
+        for (var number = 2; Players.IsTaken(call, name, 0); number++) name = $"{nickname}{number}";
+        var player = call.Database.ExecuteScalar<long>(
+            """
+            INSERT INTO players (language, tutorialStep, createdAt, lastLogin, lastHeadphoneCharge)
+            VALUES (1, @LastFirstStep, @createdAt, @NowMs, @NowMs) RETURNING id
+            """,
+            new { LastFirstStep, createdAt = (call.Now - age).ToUnixTimeMilliseconds(), call.NowMs });
+        Players.Rename(call, player, name);
+        return player;
+    }
+
+    /// Makes the player a fan of this card's member, with their picture and the background of their group.
+    public static void Dress(Call call, MasterCard card)
+    {
+        var pictures = call.Catalogue.Rows("ProfileData").Where(row => Profiles.IsOwned(call, row.Code()));
+        Profiles.Wear(call, pictures.OrderByDescending(row => row.Number("artistCode") == card.Artist).First().Code());
+        var background = call.Catalogue.Rows("LobbyBgData").OrderByDescending(row => row.Number("groupID") == card.Group).First().Code();
+        Backgrounds.Add(call, background);
+        Backgrounds.ShowOnly(call, background);
+        InfoCards.Change(call, InfoEntry.LeaderBackground, background);
+    }
+
+    /// For each group, its ordinary themes, each with a card of every member who has one. Fuller ones first.
+    public static IEnumerable<MasterCard[][]> Decks(Call call) => Packs.Pool(call, new Reward(Goods.NormalPack))
+        .Where(card => card.CanBeEquipped)
+        .GroupBy(card => card.Group)
+        .Select(group => group.GroupBy(card => card.Theme)
+            .Select(theme => theme.DistinctBy(card => card.Artist).ToArray())
+            .OrderByDescending(theme => theme.Length)
+            .ToArray());
+
+    /// Gives the cards of one theme and equips them. A few are a grade below the others, as happens.
+    public static OwnedCard[] Equip(Call call, MasterCard[] deck, CardGrade grade)
+    {
+        OwnedCard[] cards =
+        [
+            .. deck.Select((card, place) => Cards.Give(
+                call, call.Player, card.Code, grade > CardGrade.C && place % 3 == 2 ? grade - 1 : grade, call.Random.Next(1, 6))),
+        ];
+        call.Database.Execute("UPDATE cards SET isEquipped = 1 WHERE id = @Id", cards.Select(card => new { card.Id }));
+        return cards;
+    }
+
+    /// Enters all that the player holds into the card book.
+    public static void Register(Call call) => call.Database.Execute(
+        """
+        INSERT OR REPLACE INTO cardBook (player, card, grade, createdAt)
+        SELECT player, card, MAX(grade), @NowMs FROM cards WHERE player = @Player GROUP BY card
+        """,
+        new { call.NowMs, call.Player });
+}

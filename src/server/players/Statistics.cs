@@ -1,0 +1,65 @@
+using Dapper;
+
+namespace Glimmerix.Server;
+
+/// The figures of an info card, under the numbers that travel.
+enum Figure { BestSong, MostPlayedSong, BestCard, AllSuperPerfectSongs, Plays, RecordSongs, DaysAttended, BestCardBook }
+
+/// Three figures are the week's, four the month's, and one stays. Clients report three; the others are counted here.
+static class Statistics
+{
+    // The longest is a card as JSON.
+    const int LongestTarget = 400;
+
+    sealed record Entry
+    {
+        public Figure Figure { get; init; }
+        public required string Target { get; init; }
+        public int Value { get; init; }
+        public long UpdatedAt { get; init; }
+    }
+
+    public static void Count(Call call, Deed deed)
+    {
+        if (deed.Kind == DeedKind.Attended) Add(call, Figure.DaysAttended, "", deed.Count);
+        if (deed.Kind is not (DeedKind.SongCleared or DeedKind.StarLeaguePlayed)) return;
+
+        Add(call, Figure.Plays, "", deed.Count);
+        Add(call, Figure.MostPlayedSong, $"{deed.Song}", deed.Count);
+        if (deed.IsAllSuperPerfect) Add(call, Figure.AllSuperPerfectSongs, $"{deed.Song}", 1);
+        if (deed.Kind == DeedKind.SongCleared && deed.Score >= call.Catalogue.Row("MusicData", deed.Song)?.Number("myrecordQualifyingScore"))
+            Add(call, Figure.RecordSongs, $"{deed.Song}", 1);
+    }
+
+    public static object? Set(Call call, Figure figure, string target, int value)
+    {
+        if (figure is not (Figure.BestSong or Figure.BestCard or Figure.BestCardBook)) throw new Refusal(ResponseCode.NoSuchInfoEntry);
+        if (target.Length > LongestTarget) throw new Refusal(ResponseCode.BadInfoValue);
+        call.Database.Execute("DELETE FROM statistics WHERE player = @Player AND figure = @figure", new { call.Player, figure });
+        Add(call, figure, target, value);
+        return null;
+    }
+
+    /// Only of running periods: of two, a client would keep the one that ends first.
+    public static IEnumerable<object> Show(Call call) => call.Database
+        .Query<Entry>("SELECT * FROM statistics WHERE player = @Player AND endAt > @NowMs", new { call.Player, call.NowMs })
+        .GroupBy(entry => entry.Figure, (figure, entries) => figure is Figure.AllSuperPerfectSongs or Figure.RecordSongs
+            ? entries.MaxBy(entry => entry.UpdatedAt)! with { Target = "", Value = entries.Count() }
+            : entries.MaxBy(entry => (entry.Value, entry.UpdatedAt))!)
+        .Select(entry => new
+        {
+            category = 0, type = entry.Figure, target = entry.Target, value = entry.Value, updatedAt = entry.UpdatedAt,
+            endAt = PeriodOf(entry.Figure, call.Now)?.EndMs,
+        });
+
+    static void Add(Call call, Figure figure, string target, int value) => call.Database.Execute(
+        """
+        DELETE FROM statistics WHERE player = @Player AND endAt <= @NowMs;
+        INSERT INTO statistics (player, figure, target, value, updatedAt, endAt) VALUES (@Player, @figure, @target, @value, @NowMs, @endAt)
+        ON CONFLICT DO UPDATE SET value = value + @value, updatedAt = @NowMs
+        """,
+        new { call.Player, figure, target, value, call.NowMs, endAt = PeriodOf(figure, call.Now)?.EndMs ?? long.MaxValue });
+
+    static Period? PeriodOf(Figure figure, DateTimeOffset time) =>
+        figure == Figure.BestCardBook ? null : figure <= Figure.BestCard ? Period.Week(time) : Period.Month(time);
+}

@@ -1,0 +1,125 @@
+namespace Glimmerix.Server;
+
+/// What becomes of cards and tickets for which the player has no room.
+enum WhenFull
+{
+    /// They wait in the post box, and are left out of the grants.
+    Post,
+
+    /// The call is refused.
+    Refuse,
+}
+
+/// The one way in which goods reach a player. The grants that it answers go to the client as they are.
+static class Giving
+{
+    public const string DuplicateTag = "duplicateItemReward";
+
+    /// For a background or a profile picture that the player has already.
+    public const int DuplicateDiamonds = 20;
+
+    const int MostTickets = 999;
+
+    // Clients hold a pass's points in 16 bits.
+    const int MostPassPoints = short.MaxValue;
+
+    public static List<Grant> Give(this Call call, string tag, params IEnumerable<Reward> rewards) => call.Give(tag, WhenFull.Post, rewards);
+
+    public static List<Grant> Give(this Call call, string tag, WhenFull whenFull, params IEnumerable<Reward> rewards) =>
+        [.. rewards.Where(reward => reward.Quantity > 0).Select(reward => GiveOne(call, tag, whenFull, reward)).OfType<Grant>()];
+
+    /// Cards that the player has picked, as one grant. Refused without room.
+    public static Grant GiveCards(this Call call, string tag, Goods goods, IReadOnlyList<DrawnCard> cards)
+    {
+        if (!call.HasRoomFor(cards.Count)) throw new Refusal(ResponseCode.InventoryFull);
+        OwnedCard[] given = [.. cards.Select(card => Cards.Give(call, call.Player, card.Card, card.Grade, card.Level))];
+        foreach (var card in cards) call.Report(new Deed(DeedKind.CardGot) { Card = card.Card, Grade = card.Grade });
+        return Grant.Of(tag, goods, given);
+    }
+
+    public static bool HasRoomFor(this Call call, int cards) => Cards.Count(call.Database, call.Player) + cards <= Players.CardSlots(call);
+
+    static Grant? GiveOne(Call call, string tag, WhenFull whenFull, Reward reward)
+    {
+        var (goods, quantity, code) = reward;
+        switch (goods)
+        {
+            case var _ when goods.IsCards():
+                return whenFull == WhenFull.Refuse || call.HasRoomFor(quantity)
+                    ? call.GiveCards(tag, goods, Packs.Draw(call, reward))
+                    : PostOverflow(call, reward);
+            case var _ when goods.IsCardTicket():
+                return GiveTickets(call, tag, whenFull, reward);
+            case Goods.JumpUpTicket:
+                return AddTickets(call, tag, goods, 0, quantity);
+            case Goods.Profile or Goods.Background:
+                return GivePicture(call, tag, goods, code);
+            case Goods.LiveThemeCard or Goods.LiveThemeSound or Goods.LiveThemeVideo:
+                return Belongings.AddOnce(call, goods, code) is { } id ? new Grant(tag, goods, 1, new { code, objectID = id }) : null;
+            case Goods.ArtistPack or Goods.ArtistPackPackage:
+                return Belongings.AddOnce(call, Goods.ArtistPack, code) is null
+                    ? null
+                    : new Grant(tag, goods, 1, new { owner = call.Player, artistPackCode = code, createdAt = call.NowMs });
+            case Goods.PassPoints:
+                Belongings.Add(call, goods, code, Math.Min(quantity, MostPassPoints - Belongings.Count(call, goods, code)));
+                return new Grant(tag, goods, quantity, new { starPassID = code });
+            case Goods.PointChoice or Goods.EventChoice:
+                return GiveChoice(call, tag, reward);
+            case Goods.Membership or Goods.RandomBox:
+                return new Grant(tag, goods, quantity);
+            case Goods.Headphone or Goods.FreeHeadphone:
+                // What was due before comes first: at the cap nothing more would.
+                Headphones.Recharge(call);
+                goto default;
+            default:
+                if (!Enum.IsDefined(goods)) throw new ContentException($"{goods} are no goods that can be given.");
+                Wallet.Add(call.Database, call.Player, goods, quantity);
+                return new Grant(tag, goods, quantity);
+        }
+    }
+
+    static Grant? PostOverflow(Call call, Reward reward)
+    {
+        call.Post(Letter.NoRoomFor(reward));
+        call.PushOnce("exceedMaxCardInventory");
+        return null;
+    }
+
+    static Grant? GiveTickets(Call call, string tag, WhenFull whenFull, Reward reward)
+    {
+        var code = Belongings.TicketCode(reward.Grade ?? CardGrade.C);
+        if (Belongings.Count(call, reward.Goods, code) + reward.Quantity <= MostTickets)
+            return AddTickets(call, tag, reward.Goods, code, reward.Quantity);
+        if (whenFull == WhenFull.Refuse) throw new Refusal(ResponseCode.TooManyTickets);
+        call.Post(Letter.NoRoomFor(reward));
+        return null;
+    }
+
+    static Grant AddTickets(Call call, string tag, Goods goods, int code, int count)
+    {
+        Belongings.Add(call, goods, code, count);
+        return new Grant(tag, goods, count, new { category = (int)goods, code, count });
+    }
+
+    static Grant GivePicture(Call call, string tag, Goods goods, int code)
+    {
+        if (goods == Goods.Background && Backgrounds.Add(call, code)) return new Grant(tag, goods, 1, new { bgCode = code });
+        if (goods == Goods.Profile && !Profiles.IsOwned(call, code) && Belongings.AddOnce(call, goods, code) is { } id)
+            return new Grant(tag, goods, 1, new { objectID = id, owner = call.Player, profileCode = code, createdAt = call.NowMs });
+
+        call.Push(goods == Goods.Background ? "duplidateBg" : "duplidateProfile", code);
+        return call.Give(DuplicateTag, new Reward(Goods.FreeDiamond, DuplicateDiamonds))[0];
+    }
+
+    /// The grant only announces it: each choice is a message, which stays until its card is picked.
+    static Grant GiveChoice(Call call, string tag, Reward reward)
+    {
+        for (var choice = 0; choice < reward.Quantity; choice++)
+            call.Post(Letter.Of(LetterTexts.ChoiceSubject, LetterTexts.ChoiceBody, LetterKind.Card, reward with { Quantity = 1 }));
+        if (reward.Goods == Goods.EventChoice) return new Grant(tag, reward.Goods, reward.Quantity) { ItemCode = reward.Code };
+
+        var themes = call.Catalogue.Row("PointRewardData", reward.Code)?.Numbers("~themes") ?? [];
+        return new Grant(
+            tag, reward.Goods, reward.Quantity, new { grade = reward.Grade ?? CardGrade.C, themeList = themes.Select(theme => $"{theme}") });
+    }
+}

@@ -1,0 +1,19 @@
+using System.Text.Json.Serialization;
+
+namespace Glimmerix.Server;
+
+/// Something that was given, as clients are told of it. The tag says what for; the context holds what is more than a number.
+sealed record Grant(
+    [property: JsonPropertyName("tag")] string Tag,
+    [property: JsonPropertyName("item")] Goods Goods,
+    [property: JsonPropertyName("quantity")] int Quantity,
+    [property: JsonPropertyName("context")] params object[] Context)
+{
+    [JsonPropertyName("providableItemCode")] public int ItemCode { get; init; }
+
+    /// The cards of the context, for the rules.
+    [JsonIgnore] public IReadOnlyList<OwnedCard> Cards { get; init; } = [];
+
+    public static Grant Of(string tag, Goods goods, IReadOnlyList<OwnedCard> cards) =>
+        new(tag, goods, cards.Count, [.. cards.Select(card => card.Show())]) { Cards = cards };
+}

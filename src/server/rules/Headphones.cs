@@ -1,0 +1,35 @@
+using Dapper;
+
+namespace Glimmerix.Server;
+
+/// What a play costs. They come back with time, and clients count that by themselves: step for step as it is done here.
+static class Headphones
+{
+    /// Adds those that have become due, and answers how many the player then has.
+    public static int Recharge(Call call)
+    {
+        var (cap, term) = (Cap(call), call.Catalogue.Config("HEADPHONE_RECHARGE_PERIOD"));
+        var wallet = Wallet.Open(call.Database, call.Player);
+        var held = wallet.GetValueOrDefault(Goods.Headphone) + wallet.GetValueOrDefault(Goods.FreeHeadphone);
+        var last = Players.Get(call.Database, call.Player).LastHeadphoneCharge;
+        var due = (int)Math.Min((call.NowMs - last) / term, cap - held);
+        if (due <= 0) return held;
+
+        Wallet.Add(call.Database, call.Player, Goods.FreeHeadphone, due);
+        // Below the cap, the part of a term that has passed is kept.
+        CountFrom(call, held + due < cap ? last + (long)due * term : call.NowMs);
+        return held + due;
+    }
+
+    /// For a play. Refused with too few.
+    public static void Spend(Call call, int count)
+    {
+        if (Recharge(call) == Cap(call)) CountFrom(call, call.NowMs);
+        call.Take(Currency.Headphone, count);
+    }
+
+    static int Cap(Call call) => call.Catalogue.Config("MAX_RECHARGABBLE_HEADPHONE");
+
+    static void CountFrom(Call call, long time) =>
+        call.Database.Execute("UPDATE players SET lastHeadphoneCharge = @time WHERE id = @Player", new { time, call.Player });
+}

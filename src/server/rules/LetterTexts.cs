@@ -1,0 +1,11 @@
+namespace Glimmerix.Server;
+
+/// The locale codes of what the server writes by itself.
+static class LetterTexts
+{
+    /// Clients know by this subject that cards did not fit.
+    public const int NoRoomSubject = 1;
+    public const int NoRoomBody = 513000001;
+    public const int ChoiceSubject = 513000002;
+    public const int ChoiceBody = 513000003;
+}

@@ -1,0 +1,73 @@
+using Dapper;
+
+namespace Glimmerix.Server;
+
+/// A letter in a player's post box.
+sealed record Message
+{
+    public long Id { get; init; }
+    public LetterKind Kind { get; init; }
+    public required string Subject { get; init; }
+    public required string Body { get; init; }
+    public string? Sender { get; init; }
+    public long? ExpiresAt { get; init; }
+    public int? Goods { get; init; }
+    public int Quantity { get; init; }
+    public int Code { get; init; }
+    public int? Grade { get; init; }
+    public int Level { get; init; }
+
+    public Reward? Attachment => Goods is { } goods ? new((Goods)goods, Quantity, Code) { Grade = (CardGrade?)Grade, Level = Level } : null;
+
+    /// The names that travel.
+    public object Show() => new
+    {
+        objectID = Id,
+        type = Kind,
+        subject = Subject,
+        description = Body,
+        sender = Sender,
+        status = 0,
+        provideItem = Goods,
+        quantity = Attachment?.Quantity,
+        provideItemSub = Attachment?.Grade?.ToString(),
+        isLimited = ExpiresAt is not null,
+        expiredAt = ExpiresAt ?? 0,
+    };
+}
+
+static class Messages
+{
+    /// To the call's player; `call.For(other)` writes to another. Answers the message's id: these only grow.
+    public static long Post(this Call call, Letter letter)
+    {
+        var attachment = letter.Attachment;
+        var id = call.Database.ExecuteScalar<long>(
+            """
+            INSERT INTO messages (player, kind, subject, body, sender, expiresAt, goods, quantity, code, grade, level)
+            VALUES (@Player, @Kind, @Subject, @Body, @Sender, @expiresAt, @goods, @quantity, @code, @grade, @level) RETURNING id
+            """,
+            new
+            {
+                call.Player, letter.Kind, letter.Subject, letter.Body, letter.Sender,
+                expiresAt = (call.Now + letter.Lifetime)?.ToUnixTimeMilliseconds(),
+                goods = (int?)attachment?.Goods,
+                quantity = attachment?.Quantity ?? 0,
+                code = attachment?.Code ?? 0,
+                grade = (int?)attachment?.Grade,
+                level = attachment?.Level ?? 1,
+            });
+        // A client that has not fetched its post yet would take this push for "cards did not fit".
+        if (Players.Get(call.Database, call.Player).HasFetchedPost) call.PushOnce("sendCardPackInPostBox");
+        return id;
+    }
+
+    /// For the client's list: those that have not expired, oldest first.
+    public static IEnumerable<Message> Fetch(Call call)
+    {
+        call.Database.Execute("UPDATE players SET hasFetchedPost = 1 WHERE id = @Player AND NOT hasFetchedPost", new { call.Player });
+        return call.Database.Query<Message>(
+            "SELECT * FROM messages WHERE player = @Player AND (expiresAt IS NULL OR expiresAt > @NowMs) ORDER BY id",
+            new { call.Player, call.NowMs });
+    }
+}

@@ -1,0 +1,64 @@
+using System.Text.Json.Nodes;
+
+namespace Glimmerix.Server;
+
+/// Goods before they are given. What the code means stands with the kinds of `Goods`.
+sealed record Reward(Goods Goods, int Quantity = 1, int Code = 0)
+{
+    /// Of a card, a ticket or a choice. Cards without one draw theirs.
+    public CardGrade? Grade { get; init; }
+
+    public int Level { get; init; } = 1;
+
+    /// As tables write it: the kind, then any of a quantity, a #code, and a grade with or without a level.
+    /// "FreeDiamond 30", "PremiumPack 10", "Background #3", "CardTicket S", "SpecialCard A3 #10011".
+    public static Reward Parse(string text)
+    {
+        var words = text.Split(' ', StringSplitOptions.RemoveEmptyEntries);
+        if (words is [] || !Enum.TryParse<Goods>(words[0], out var goods)) throw new ContentException($"'{text}' names no goods.");
+        return words.Skip(1).Aggregate(new Reward(goods), (reward, word) => word switch
+        {
+            _ when int.TryParse(word, out var quantity) => reward with { Quantity = quantity },
+            ['#', .. var digits] when int.TryParse(digits, out var code) => reward with { Code = code },
+            ['C' or 'B' or 'A' or 'S' or 'R', .. var digits] when int.TryParse(digits is "" ? "1" : digits, out var level) =>
+                reward with { Grade = Enum.Parse<CardGrade>(word[..1]), Level = level },
+            _ => throw new ContentException($"'{word}' in '{text}' is no quantity, code or grade."),
+        });
+    }
+
+    /// Some tables number the currencies in a way of their own.
+    public static Reward OfProvidable(int item, int quantity) => new(
+        item switch
+        {
+            1 => Goods.Diamond,
+            2 => Goods.FreeDiamond,
+            3 => Goods.RhythmPoint,
+            4 => Goods.FreeRhythmPoint,
+            5 => Goods.Headphone,
+            6 => Goods.FreeHeadphone,
+            65 => Goods.QuorvaCoin,
+            66 => Goods.FreeQuorvaCoin,
+            _ => throw new ContentException($"{item} is no currency that can be given."),
+        },
+        quantity);
+}
+
+static class RewardCells
+{
+    /// A cell with any number of rewards, and commas between them.
+    public static Reward[] Rewards(this JsonObject row, string column) =>
+        [.. $"{row[column]}".Split(',', StringSplitOptions.RemoveEmptyEntries).Select(Reward.Parse)];
+
+    /// What a row shows as icon1 and quantity1, icon2 and quantity2, and so on.
+    public static IEnumerable<Reward> RewardsShown(this Catalogue catalogue, JsonObject row, string icon = "icon", string quantity = "quantity")
+    {
+        for (var item = 1; row.Number($"{icon}{item}") > 0; item++)
+            yield return catalogue.RewardOfIcon(row.Number($"{icon}{item}"), row.Number($"{quantity}{item}"));
+    }
+
+    /// An icon stands for the goods that ExtraResourceData names beside it.
+    public static Reward RewardOfIcon(this Catalogue catalogue, int icon, int quantity) =>
+        catalogue.Row("ExtraResourceData", icon)?.Rewards("~goods") is [var reward]
+            ? reward with { Quantity = quantity }
+            : throw new ContentException($"The icon {icon} stands for no goods.");
+}

@@ -1,0 +1,43 @@
+namespace Glimmerix.Server;
+
+/// What a price is asked in. Each has a paid and a free part.
+enum Currency { Diamond, RhythmPoint, Headphone, QuorvaCoin }
+
+/// The one way in which a player pays. Clients lower their own balances, so both sides take the paid part first.
+static class Taking
+{
+    /// All of it, or the call is refused with the code that tells the client what is short.
+    public static void Take(this Call call, Currency currency, int price)
+    {
+        ArgumentOutOfRangeException.ThrowIfNegative(price);
+        if (currency == Currency.Headphone) Headphones.Recharge(call);
+        var (paid, free, shortage) = currency switch
+        {
+            Currency.Diamond => (Goods.Diamond, Goods.FreeDiamond, ResponseCode.NotEnoughDiamonds),
+            Currency.RhythmPoint => (Goods.RhythmPoint, Goods.FreeRhythmPoint, ResponseCode.NotEnoughRhythmPoints),
+            Currency.Headphone => (Goods.Headphone, Goods.FreeHeadphone, ResponseCode.NotEnoughHeadphones),
+            _ => (Goods.QuorvaCoin, Goods.FreeQuorvaCoin, ResponseCode.NotEnoughCoins),
+        };
+        if (Wallet.Take(call.Database, call.Player, price, paid, free)) return;
+        if (currency != Currency.Diamond) throw new Refusal(shortage);
+
+        var wallet = Wallet.Open(call.Database, call.Player);
+        throw new Refusal(shortage, new Push("diamondStatus", wallet.GetValueOrDefault(paid), wallet.GetValueOrDefault(free)));
+    }
+
+    /// Changers and tickets. With too few, none are taken.
+    public static bool TryTake(this Call call, Goods goods, int count = 1, int code = 0) =>
+        goods.IsCardTicket() || goods == Goods.JumpUpTicket
+            ? Belongings.Take(call, goods, code, count)
+            : Wallet.Take(call.Database, call.Player, count, goods);
+
+    /// For the tables that name a price by its goods; the others name it as `Reward.OfProvidable` reads it.
+    public static Currency CurrencyOf(this Goods goods) => goods switch
+    {
+        Goods.Diamond or Goods.FreeDiamond => Currency.Diamond,
+        Goods.RhythmPoint or Goods.FreeRhythmPoint => Currency.RhythmPoint,
+        Goods.Headphone or Goods.FreeHeadphone => Currency.Headphone,
+        Goods.QuorvaCoin or Goods.FreeQuorvaCoin => Currency.QuorvaCoin,
+        _ => throw new ContentException($"Nothing is paid with {goods}."),
+    };
+}

@@ -1,0 +1,33 @@
+namespace Glimmerix.Server;
+
+/// A day, week or month of the game, which lives in Seoul: from its start up to its end, without it.
+/// Periods of one kind are numbered one after the other. Weeks begin on Monday.
+readonly record struct Period(int Number, DateTimeOffset Start, DateTimeOffset End)
+{
+    /// Begins a week, a month and a year: period 0 of every kind.
+    static readonly DateTimeOffset Origin = new(2024, 1, 1, 0, 0, 0, Call.Seoul);
+
+    public long StartMs => Start.ToUnixTimeMilliseconds();
+    public long EndMs => End.ToUnixTimeMilliseconds();
+
+    /// `turnsAt` is the time of day at which one period gives way to the next.
+    public static Period Day(DateTimeOffset time, TimeSpan turnsAt = default) => Of(time, new Stretch(1, 'd'), turnsAt);
+
+    public static Period Week(DateTimeOffset time, TimeSpan turnsAt = default) => Of(time, new Stretch(1, 'w'), turnsAt);
+
+    public static Period Week(int number) => Numbered(number, new Stretch(1, 'w'));
+
+    public static Period Month(DateTimeOffset time) => Of(time, new Stretch(1, 'm'));
+
+    public static Period Of(DateTimeOffset time, Stretch length, TimeSpan turnsAt = default)
+    {
+        var local = (time - turnsAt).ToOffset(Call.Seoul);
+        var passed = length.Unit == 'm'
+            ? ((local.Year - Origin.Year) * 12 + local.Month - 1) / (double)length.Count
+            : (local - Origin) / (length.After(Origin) - Origin);
+        var period = Numbered((int)Math.Floor(passed), length);
+        return period with { Start = period.Start + turnsAt, End = period.End + turnsAt };
+    }
+
+    public static Period Numbered(int number, Stretch length) => new(number, length.After(Origin, number), length.After(Origin, number + 1));
+}

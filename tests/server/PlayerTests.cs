@@ -1,0 +1,84 @@
+using Glimmerix.Server;
+
+namespace Glimmerix.Tests;
+
+public class PlayerTests
+{
+    [Fact]
+    public async Task A_player_is_new_for_two_weeks_and_back_after_two_weeks_away()
+    {
+        await using var server = await RunningServer.Start();
+        var player = await PlayerClient.Join(server, "Pico");
+        foreach (var (days, kind) in new[] { (13, 1), (1, 0), (13, 0), (14, 2), (13, 2), (1, 0) })
+        {
+            server.Clock.Advance(TimeSpan.FromDays(days));
+            var login = (await player.SignIn()).Result;
+            Assert.Equal((days, kind, kind), (days, (int)login["userType"]!, (int)login["user"]!["userType"]!));
+        }
+    }
+
+    [Fact]
+    public async Task An_info_card_shows_others_only_what_is_owned_and_fit_to_read()
+    {
+        await using var server = await RunningServer.Start();
+        var (stella, pico) = (await server.Seasoned(), await PlayerClient.Join(server, "Pico"));
+        var card = (await stella.Ask("CardInventory.getCardList")).Result[3]!;
+        var theme = server.Do(stella, call => MasterCard.All(call.Catalogue)[(int)card["cardID"]!].Theme);
+
+        foreach (var (player, entry, number, text, code) in new (PlayerClient, int, long, string?, int)[]
+        {
+            (stella, 0, -2, "FFAA00", 1000), (stella, 1, -2, "red", -5113), (stella, 2, (long)card["objectID"]!, null, 1000),
+            (pico, 2, (long)card["objectID"]!, null, -5115), (stella, 3, theme, null, 1000), (stella, 4, 30000, null, -5115),
+            (stella, 4, -1, null, 1000), (stella, 5, -2, "Good evening", 1000), (stella, 5, -2, "you IDIOT", -5116),
+            (stella, 5, -2, new string('a', 41), -5116), (stella, 6, 0, "", -5112),
+        })
+            Assert.Equal((entry, code), (entry, (await player.Ask("Account.changeMyInfo", entry, number, text)).Code));
+
+        var info = (await pico.Ask("Account.getMyInfo", stella.Player)).Result;
+        Assert.Equal(("FFAA00", "", "Good evening"), ((string)info["uiColorTop"]!, (string)info["uiColorBottom"]!, (string)info["stateMsg"]!));
+        Assert.Equal(((int)card["cardID"]!, null), ((int)info["repCardInfo"]!["cardID"]!, info["repLobbyBgCode"]));
+        Assert.Contains(info["repThemeCardList"]!.AsArray(), shown => (int)shown!["cardID"]! == (int)card["cardID"]!);
+        Assert.Equal(-5002, (await pico.Ask("Account.getMyInfo", 999999)).Code);
+        Assert.Equal(-5001, (await pico.Ask("Account.changeNickname", "TheAdmin")).Code);
+    }
+
+    [Fact]
+    public async Task Statistics_count_deeds_until_their_week_or_month_ends()
+    {
+        await using var server = await RunningServer.Start();
+        var player = await PlayerClient.Join(server, "Pico");
+        async Task<string> Figures() => string.Join(' ', (await player.Ask("Account.getStatistics", player.Player)).Result.AsArray()
+            .Select(figure => $"{figure!["type"]}:{figure["target"]}={figure["value"]}").Order());
+
+        foreach (var (song, score) in new[] { (101, 9000000), (102, 1), (102, 1), (101, 9000000), (102, 1) })
+            server.Do(player, call => Statistics.Count(call, new(DeedKind.SongCleared) { Song = song, Score = score, IsAllSuperPerfect = score > 1 }));
+        (await player.Ask("Attendance.checkAttendance")).Succeeded();
+        (await player.Ask("Account.setStatistics", 7, "", 3)).Succeeded();
+        Assert.Equal(-5112, (await player.Ask("Account.setStatistics", 4, "", 999)).Code);
+        Assert.Equal("1:102=3 3:=1 4:=5 5:=1 6:=1 7:=3", await Figures());
+
+        server.Clock.Advance(TimeSpan.FromDays(2));
+        await player.SignIn();
+        Assert.Equal("3:=1 4:=5 5:=1 6:=1 7:=3", await Figures());
+        server.Clock.Advance(TimeSpan.FromDays(16));
+        await player.SignIn();
+        Assert.Equal("7:=3", await Figures());
+    }
+
+    [Fact]
+    public async Task Rivals_are_stored_once_and_seasoned_accounts_are_alike()
+    {
+        await using var server = await RunningServer.Start();
+        await server.Restart();
+        var (first, second) = (await server.Seasoned(), await server.Seasoned());
+        async Task<(int Card, int Grade)[]> CardsOf(PlayerClient player) =>
+            [.. (await player.Ask("CardInventory.getCardList")).Result.AsArray().Select(card => ((int)card!["cardID"]!, (int)card["grade"]!))];
+
+        Assert.Equal(await CardsOf(first), await CardsOf(second));
+        Assert.Equal([0, 1, 2, 3, 4], (await CardsOf(first)).Select(card => card.Grade).Distinct().Order());
+        var rivals = server.Do(first, Rivals.All);
+        Assert.Equal(120, rivals.Count);
+        Assert.NotEmpty((await first.Ask("CardBook.getList", rivals[0].Player)).Result["card"]!.AsArray());
+        Assert.Equal(4, (int)(await first.Ask("Account.getMyInfo", rivals[^1].Player)).Result["repCardInfo"]!["cardGrade"]!);
+    }
+}
