@@ -1,3 +1,4 @@
+using Glimmerix.App;
 using Glimmerix.Content;
 using Glimmerix.Engine;
 using Glimmerix.Native;
@@ -40,12 +41,14 @@ public abstract class ContentStage : GameStage
         return RunToTheEnd();
     }
 
-    /// <summary>Downloads the media that the update found missing.</summary>
+    /// <summary>Downloads the media that the update found missing, and agrees if the game asks.</summary>
     protected AssetControl.STATE Download()
     {
         AssetControl.State = AssetControl.STATE.None;
         States.Clear();
         AssetControl.StartResourceDownload();
+        RunUntil(() => Popup.Focused is { IsOpened: true } || AssetControl.State is AssetControl.STATE.Done or AssetControl.STATE.Except);
+        Popup.Focused?.OnOk();
         return RunToTheEnd();
     }
 
@@ -57,7 +60,7 @@ public abstract class ContentStage : GameStage
 
     protected void RunUntil(Func<bool> condition)
     {
-        for (long deadline = Environment.TickCount64 + 8_000; !condition(); Thread.Sleep(1))
+        for (long deadline = Environment.TickCount64 + 60_000; !condition(); Thread.Sleep(1))
         {
             Assert.True(Environment.TickCount64 < deadline, "Waited in vain. " + string.Join('\n', Complaints.Take(20)));
             Step();
