@@ -8,8 +8,9 @@ sealed class MasterCard
     /// The group of what has left the game.
     const int Withdrawn = 9999;
 
-    const int AppearsAlways = 0;
-    const int AppearsInIssuedThemes = 1;
+    // How a member's type answers whether their cards are drawn, shown and counted.
+    const int Always = 0;
+    const int InIssuedThemes = 1;
 
     MasterCard(Catalogue catalogue, JsonObject row)
     {
@@ -18,14 +19,19 @@ sealed class MasterCard
         Weight = row.Fraction("percentage");
         IsMaterial = row.Number("material") == 1;
         IsLimited = catalogue.Row("ThemeData", Theme)?.Number("limitedType") == 1;
-        if (Group == Withdrawn || catalogue.Row("ArtistData", Artist) is not { } artist) return;
+        if (IsMaterial || catalogue.Row("ArtistData", Artist) is not { } artist) return;
 
         var type = catalogue.Row("ArtistTypeData", artist.Number("artistType"));
-        CanBeEquipped = !IsMaterial && (type?.Flag("equipType") ?? true);
-        CanBeGot = (type?.Number("cardAppearType") ?? AppearsAlways) switch
+        CanBeWorkedOn = type?.Flag("cardUseType") ?? true;
+        IsShown = Holds("viewType");
+        CountsInBook = Holds("cardBookScoreType");
+        CanBeEquipped = Group != Withdrawn && (type?.Flag("equipType") ?? true);
+        CanBeGot = Group != Withdrawn && Holds("cardAppearType");
+
+        bool Holds(string column) => (type?.Number(column) ?? Always) switch
         {
-            AppearsAlways => true,
-            AppearsInIssuedThemes => artist.Numbers("issueThemeCode").Contains(Theme),
+            Always => true,
+            InIssuedThemes => artist.Numbers("issueThemeCode").Contains(Theme),
             _ => false,
         };
     }
@@ -42,6 +48,15 @@ sealed class MasterCard
     public bool IsMaterial { get; }
     public bool IsLimited { get; }
     public bool CanBeEquipped { get; }
+
+    /// It may be upgraded and exchanged.
+    public bool CanBeWorkedOn { get; }
+
+    /// It has a slot in the card book.
+    public bool IsShown { get; }
+
+    /// Its theme earns points there.
+    public bool CountsInBook { get; }
 
     /// Its member appears in packs, in this theme.
     public bool CanBeGot { get; }

@@ -14,6 +14,7 @@ sealed class Tables : Dictionary<string, List<JsonObject>>
         tables.AddFolder(Path.Combine(folder, "rules"));
         tables.StayOnServer.UnionWith(tables.Keys);
         tables.AddFolder(Path.Combine(folder, "tables"));
+        tables.Add(UpgradeTable.Name, UpgradeTable.Rows());
         foreach (var (name, rows) in Locales.Read(Path.Combine(folder, "locale"))) tables.Add(name, rows);
         return tables;
     }

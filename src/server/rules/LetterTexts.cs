@@ -8,4 +8,9 @@ static class LetterTexts
     public const int NoRoomBody = 513000001;
     public const int ChoiceSubject = 513000002;
     public const int ChoiceBody = 513000003;
+
+    public const int TwinSubject = 510001601;
+    public const int TwinBody = 510001602;
+    public const int ChangerSubject = 510001603;
+    public const int ChangerBody = 510001604;
 }

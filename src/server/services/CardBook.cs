@@ -25,7 +25,7 @@ static class CardBook
             card = call.Database.Query<(long Card, long Grade, long CreatedAt)>(
                     "SELECT card, grade, createdAt FROM cardBook WHERE player = @owner ORDER BY card", new { owner })
                 .Select(entry => new { cardID = entry.Card, grade = entry.Grade, createdAt = entry.CreatedAt }),
-            themePointList = Array.Empty<object>(),
+            themePointList = ThemePointList(call, owner),
             cardRewardCode = 0,
             themeRewardCode = 0,
             totalBuff = 0,
@@ -41,8 +41,12 @@ static class CardBook
             ON CONFLICT DO UPDATE SET grade = excluded.grade, createdAt = excluded.createdAt WHERE excluded.grade > grade
             """,
             new { call.NowMs, call.Player, cards = call.List<long>(0) });
-        return Array.Empty<object>();
+        return ThemePointList(call, call.Player);
     }
+
+    static object ThemePointList(Call call, long owner) => ThemePoints
+        .Of(call.Catalogue, call.Database.Query<(int, int)>("SELECT card, grade FROM cardBook WHERE player = @owner", new { owner }).ToDictionary())
+        .Select(theme => new { groupID = theme.Group, themeID = theme.Theme, themePoint = theme.Points });
 
     static object? SetFavouriteGroups(Call call)
     {

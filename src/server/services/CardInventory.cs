@@ -5,24 +5,74 @@ namespace Glimmerix.Server;
 /// The cards that a player owns.
 static class CardInventory
 {
+    const int MostSoldAtOnce = 100;
+
     public static readonly CallTable Calls = new("CardInventory")
     {
         SignedIn =
         {
             ["getCardList"] = call => Cards.Of(call.Database, call.Player).Select(card => card.Show()),
-            ["equip"] = call => Mark(call, "isEquipped", true, [call.Long(0)]),
-            ["multiEquip"] = call => Mark(call, "isEquipped", true, call.List<long>(0)),
+            ["equip"] = call => Equip(call, [call.Long(0)]),
+            ["multiEquip"] = call => Equip(call, call.List<long>(0)),
             ["unequip"] = call => Mark(call, "isEquipped", false, [call.Long(0)]),
             ["multiUnequip"] = call => Mark(call, "isEquipped", false, call.List<long>(0)),
             ["lock"] = call => Mark(call, "isLocked", call.Flag(1), [call.Long(0)]),
             ["multiLock"] = call => Mark(call, "isLocked", call.Flag(1), call.List<long>(0)),
+            ["sell"] = call => Sell(call, [call.Long(0)]),
+            ["sells"] = call => Sell(call, call.List<long>(0)),
+            ["intensify"] = Upgrades.RaiseLevel,
+            ["upgrade"] = Upgrades.RaiseGrade,
+            ["changeTheme"] = ChangeTheme,
         },
     };
+
+    /// Each takes the place of what its member wore. Of two for one member the later stays.
+    static object? Equip(Call call, long[] ids)
+    {
+        var cards = call.Own(ids);
+        if (!cards.All(card => call.Master(card).CanBeEquipped)) throw new Refusal(ResponseCode.CannotBeEquipped);
+
+        var masters = MasterCard.All(call.Catalogue);
+        var worn = cards.GroupBy(card => call.Master(card).Artist).ToDictionary(member => member.Key, member => member.Last().Id);
+        var replaced = Cards.Of(call.Database, call.Player)
+            .Where(card => card.IsEquipped && masters.TryGetValue(card.Card, out var master) && worn.ContainsKey(master.Artist));
+        Mark(call, "isEquipped", false, [.. replaced.Select(card => card.Id)]);
+        return Mark(call, "isEquipped", true, [.. worn.Values]);
+    }
 
     static object? Mark(Call call, string mark, bool value, long[] cards)
     {
         call.Database.Execute(
             $"UPDATE cards SET {mark} = @value WHERE player = @Player AND id IN @cards", new { value, call.Player, cards });
         return null;
+    }
+
+    static object? Sell(Call call, long[] ids)
+    {
+        if (ids.Length is 0 or > MostSoldAtOnce) throw call.Unfit("too few or too many cards");
+
+        var cards = call.Spare(ids);
+        call.Remove(cards);
+        call.Give("", new Reward(Goods.FreeRhythmPoint, cards.Sum(card => call.Catalogue.Row("CardSellData", card.Grade)!.Number("price"))));
+        return null;
+    }
+
+    /// It stays the same card in all but its picture.
+    static object? ChangeTheme(Call call)
+    {
+        var card = call.Workable(call.Long(0));
+        if (card.IsLocked) throw call.Unfit("a locked card");
+        if (!call.TryTake(Goods.ThemeChanger)) throw new Refusal(ResponseCode.NoThemeChanger);
+
+        var old = call.Master(card);
+        MasterCard[] others =
+        [
+            .. MasterCard.All(call.Catalogue).Values.Where(other => other.Artist == old.Artist && other.Theme != old.Theme
+                && other.CanBeGot && other.Row.RunsAt(call.Now) && !(call.Now < other.Row.Time("openingTime")) && Weight(other) > 0),
+        ];
+        if (others is []) throw new Refusal(ResponseCode.NoOtherTheme);
+        return new { card = call.Keep(card with { Card = Packs.Pick(call.Random, others, Weight).Code }).Show() };
+
+        double Weight(MasterCard other) => call.Catalogue.Row("ThemeData", other.Theme)?.Number("themePercentage") ?? 0;
     }
 }

@@ -8,7 +8,7 @@ static class Promotion
         Open =
         {
             ["getNoticePopupData"] = _ => Array.Empty<object>(),
-            ["getGMEventInfo"] = _ => new { gmEventList = Array.Empty<object>(), version = 0 },
+            ["getGMEventInfo"] = call => new { gmEventList = UpgradeEvents.Show(call), version = 0 },
         },
         SignedIn =
         {

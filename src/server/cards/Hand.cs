@@ -1,0 +1,41 @@
+using Dapper;
+
+namespace Glimmerix.Server;
+
+/// Finds the cards that a call names. A client knows which cards may be named, so one that names another is out of step.
+static class Hand
+{
+    /// The player's own, each once, in the order asked for.
+    public static OwnedCard[] Own(this Call call, params long[] ids)
+    {
+        var found = call.Database.Query<OwnedCard>("SELECT * FROM cards WHERE player = @Player AND id IN @ids", new { call.Player, ids })
+            .ToDictionary(card => card.Id);
+        return found.Count == ids.Length ? [.. ids.Select(id => found[id])] : throw call.Unfit("a card that is foreign, gone or named twice");
+    }
+
+    /// Those that may be sold or spent.
+    public static OwnedCard[] Spare(this Call call, params long[] ids)
+    {
+        var (cards, leader) = (call.Own(ids), InfoCards.LeaderCard(call));
+        return cards.Any(card => card.IsEquipped || card.IsLocked || card.Id == leader)
+            ? throw call.Unfit("a card that is equipped, locked or the leader")
+            : cards;
+    }
+
+    /// One that may be upgraded or exchanged.
+    public static OwnedCard Workable(this Call call, long id) =>
+        call.Own(id) is [var card] && call.Master(card).CanBeWorkedOn ? card : throw call.Unfit("a card that cannot be worked on");
+
+    public static MasterCard Master(this Call call, OwnedCard card) => MasterCard.All(call.Catalogue)[card.Card];
+
+    public static void Remove(this Call call, IEnumerable<OwnedCard> cards) =>
+        call.Database.Execute("DELETE FROM cards WHERE id IN @ids", new { ids = cards.Select(card => card.Id) });
+
+    public static OwnedCard Keep(this Call call, OwnedCard card)
+    {
+        call.Database.Execute("UPDATE cards SET card = @Card, grade = @Grade, level = @Level, energy = @Energy, score = @Score WHERE id = @Id", card);
+        return card;
+    }
+
+    public static BadCallException Unfit(this Call call, string what) => new($"{call.Name} names {what}.");
+}

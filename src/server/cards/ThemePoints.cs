@@ -1,0 +1,19 @@
+namespace Glimmerix.Server;
+
+/// What the themes of a card book have earned: each grade's points, once all of a theme's shown cards have reached that grade.
+static class ThemePoints
+{
+    const int OfThemes = 1;
+
+    /// `best` is the highest grade in the book by card. Themes that have earned nothing are left out.
+    public static IEnumerable<(int Group, int Theme, int Points)> Of(Catalogue catalogue, IReadOnlyDictionary<int, int> best)
+    {
+        var steps = catalogue.Rows("CollectionPointData").Where(row => row.Number("collectionPointType") == OfThemes).ToArray();
+        return
+            from theme in catalogue.Derived(static catalogue => MasterCard.All(catalogue).Values
+                .Where(card => card.IsShown).GroupBy(card => (card.Group, card.Theme)).Where(cards => cards.Any(card => card.CountsInBook)).ToArray())
+            let lowest = theme.Min(card => best.GetValueOrDefault(card.Code, -1))
+            where lowest >= 0
+            select (theme.Key.Group, theme.Key.Theme, steps.Where(row => row.Number("cardGrade") <= lowest).Sum(row => row.Number("pointValue")));
+    }
+}

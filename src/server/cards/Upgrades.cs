@@ -1,0 +1,82 @@
+using Dapper;
+
+namespace Glimmerix.Server;
+
+/// Raises a card by spending others on it: a level by chance, or at the top level a grade with its twin.
+static class Upgrades
+{
+    const int Success = 0, Failure = 1;
+
+    /// Each card spent is one try for one level. What is left at the top level is neither spent nor paid for.
+    public static object RaiseLevel(Call call)
+    {
+        var (before, spare) = (call.Workable(call.Long(0)), call.Spare(call.List<long>(1)));
+        var (chanceOf, priceOf) = (UpgradeEvents.Chances(call, call.Fraction(2)), UpgradeEvents.Prices(call, call.Fraction(3)));
+        if (spare.Length < 1 || spare.Length > call.Catalogue.Config("MAX_MATERIAL_CARD")) throw call.Unfit("too few or too many cards");
+        if (IsAtTop(call, before) || spare.Any(spent => spent.Id == before.Id)) throw call.Unfit("a card that cannot rise by these");
+
+        var (card, rolls, total) = (before, new List<int>(), 0);
+        foreach (var spent in spare.TakeWhile(_ => !IsAtTop(call, card)))
+        {
+            // As the client has shown them: by the level that the card had at the start.
+            var (rate, price) = UpgradeTable.Find(call.Catalogue, before, spent);
+            var master = call.Master(spent);
+            total += master.IsMaterial ? 0 : priceOf(price);
+            var isLucky = call.Random.NextDouble() * 100 < (master.IsMaterial ? master.Row.Number("intensifyPercentage") : chanceOf(rate));
+            rolls.Add(isLucky ? Success : Failure);
+            if (isLucky) card = Grown(call, card with { Level = card.Level + 1 });
+        }
+
+        if (IsAtTop(call, card)) SendTwin(call, card);
+        return Settle(call, card, spare[..rolls.Count], total, rolls);
+    }
+
+    public static object RaiseGrade(Call call)
+    {
+        var (card, twin) = (call.Workable(call.Long(0)), call.Spare(call.Long(1))[0]);
+        var priceOf = UpgradeEvents.Prices(call, call.Fraction(2));
+        if (card.Grade == (int)CardGrade.R || !IsAtTop(call, card) || twin.Id == card.Id
+            || (call.Master(twin).Artist, twin.Grade, twin.Level) != (call.Master(card).Artist, card.Grade, card.Level))
+            throw call.Unfit("cards that are no twins at the top level");
+
+        var price = priceOf(UpgradeTable.Find(call.Catalogue, card, twin).Price);
+        return Settle(call, Grown(call, card with { Grade = card.Grade + 1, Level = 1 }), [twin], price, [Success]);
+    }
+
+    static bool IsAtTop(Call call, OwnedCard card) =>
+        card.Level >= call.Catalogue.Config(card.Grade == (int)CardGrade.R ? "MAX_R_CARD_LEVEL" : "MAX_CARD_LEVEL");
+
+    /// With stats from the range of its new grade and level. They never fall, and rise wherever the range has room.
+    static OwnedCard Grown(Call call, OwnedCard card)
+    {
+        var range = call.Catalogue.Row("CardBalanceData", UpgradeTable.StepOf(card))!;
+        return card with { Score = Drawn(card.Score, "Score"), Energy = Drawn(card.Energy, "Energy") };
+
+        int Drawn(int had, string stat) => range.Number($"max{stat}") is var most && had < most
+            ? call.Random.Next(Math.Max(had + 1, range.Number($"min{stat}")), most + 1)
+            : had;
+    }
+
+    static object Settle(Call call, OwnedCard card, OwnedCard[] spent, int price, List<int> rolls)
+    {
+        call.Take(Currency.RhythmPoint, price);
+        call.Remove(spent);
+        call.Report(new Deed(DeedKind.CardUpgraded, spent.Length)
+        {
+            Card = card.Card, Grade = (CardGrade)card.Grade, Group = call.Master(card).Group,
+        });
+        return new { intensifyResult = rolls, card = call.Keep(card).Show() };
+    }
+
+    /// The first card that a player brings to the top of a grade is sent its twin, and a theme changer for the two.
+    static void SendTwin(Call call, OwnedCard card)
+    {
+        if (card.Grade == (int)CardGrade.R
+            || call.Database.Execute("INSERT OR IGNORE INTO twinsSent VALUES (@Player, @Grade)", new { call.Player, card.Grade }) == 0)
+            return;
+
+        var twin = new Reward(Goods.SpecialCard, 1, card.Card) { Grade = (CardGrade)card.Grade, Level = card.Level };
+        call.Post(Letter.Of(LetterTexts.TwinSubject, LetterTexts.TwinBody, LetterKind.Card, twin));
+        call.Post(Letter.Of(LetterTexts.ChangerSubject, LetterTexts.ChangerBody, LetterKind.Gift, new Reward(Goods.ThemeChanger)));
+    }
+}
