@@ -16,6 +16,9 @@ public static class Device
 
     public static ScreenOrientation Orientation { get; set; } = ScreenOrientation.LandscapeLeft;
 
+    /// <summary>The ways that a phone's screen may turn by itself. A monitor only keeps the value.</summary>
+    public static ScreenOrientation[] AutoRotations { get; set; } = [ScreenOrientation.LandscapeLeft, ScreenOrientation.LandscapeRight];
+
     public static SystemLanguage Language { get; set; } = SystemLanguages.Of(CultureInfo.CurrentUICulture);
 
     /// <summary>The operating system with its version, as people write it.</summary>

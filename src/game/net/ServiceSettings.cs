@@ -15,6 +15,9 @@ public static class ServiceSettings
     /// <summary>The login queue, an address that ends in a slash.</summary>
     public static string LoginQueueAddress => Read("GLIMMERIX_QUEUE_URL", "");
 
+    /// <summary>Where failed songs are reported, without a slash at the end. Without one they aren't.</summary>
+    public static string ReportAddress => Read("GLIMMERIX_REPORT_URL", "");
+
     /// <summary>The key of enciphered local files and data tables: 32 characters. Files written with another key are lost.</summary>
     public static string FileKey => Read("GLIMMERIX_FILE_KEY", "Tq8rLm2Xv_Hc4PzK9dNw3Ys6Bj0Fe7Ua");
 

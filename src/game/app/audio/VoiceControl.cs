@@ -132,4 +132,13 @@ public static partial class VoiceControl
         MiniAudioCS.SetVolume(audio.Handle, volume);
         return volume < BgmPlayer.BgmSound_begin_volume || volume >= (isPreview ? 1 : BgmPlayer.BgmSound_volume);
     }
+
+    /// <summary>Plays the line if the player has one for this moment, and answers whether there was one.</summary>
+    public static bool TryPlay(VoiceType type)
+    {
+        bool isUsed = IsVoiceUse(type);
+        if (isUsed)
+            PlayVoice(type, null, false);
+        return isUsed;
+    }
 }

@@ -48,6 +48,9 @@ public static class VersionControl
 
     static BuildConfig? config;
 
+    /// <summary>By <see cref="SERVER_TYPE"/>, spelt as the reports have them.</summary>
+    public static readonly string[] SERVERTYPE_NAME = ["DEV", "DEVBETA", "QA", "QABETA", "QABETA2", "REVIEW", "STADNBY", "LIVE"];
+
     public static readonly Dictionary<SERVER_TYPE, string> ServerCodeMap = new()
     {
         [SERVER_TYPE.Dev] = "dev", [SERVER_TYPE.DevBeta] = "dev_beta", [SERVER_TYPE.Qa] = "qa", [SERVER_TYPE.QaBeta] = "qa_beta",

@@ -1,7 +1,206 @@
+using Glimmerix.Accounts;
 using Glimmerix.App;
+using Glimmerix.Net;
+using Glimmerix.Platforms;
+using Glimmerix.Play;
+using Glimmerix.Storage;
+using Glimmerix.Ui.Kit;
+using static Glimmerix.Play.IngameView.EVENT;
+using SCENE = Glimmerix.App.SceneControl.SCENE_TYPE;
 
 namespace Glimmerix.Session;
 
-/// <summary>Plays a song.</summary>
-[Unbuilt]
-public sealed class IngameScene : Scene;
+/// <summary>The scene of a play: it readies the device, lets the play view run the song, and decides what each outcome leads to.</summary>
+public sealed partial class IngameScene : Scene
+{
+    public enum STATE
+    {
+        Ingame, StageClear, ForceClear, ChallengeClear, Lobby, SelectMusic, Retry, Restart, Error, GameOver,
+        DeprecatedInterface_AutoSyncClear, DeprecatedInterface_TutorialClear,
+    }
+
+    IngameView MainView = null!;
+    bool isUnlockMission, isChallengeMission, isShortageHeadphone, isFailedChallenge, oldUpdateClientDispose;
+
+    /// <summary>Which ways the screen could turn before the play; none while it is free to.</summary>
+    ScreenOrientation[]? oldAutorotate;
+
+    protected override void OnOpen()
+    {
+        MainView = (IngameView)MainViewComponent!;
+        MainView.SetLoadingDatas(IngameLoadingScene.Datas);
+        MainView.SetDifficult((IngameView.DIFFICULT_MODE)GameControl.SelectedDifficult);
+        TakeDevice();
+        FindMissions();
+        ChooseGameOverButtons();
+        BindEvents();
+
+        GameControl.RehearsalProgress = 1;
+        if (GameControl.RehearsalModeState && !IngameView.IsCustomMode)
+        {
+            MainView.RehearsalMode.SetActive(true);
+            MainView.Renderer.RehearsalBase.SetActive(GameControl.SelectedRehearsalHUD == RehearsalHUD.HUD_ON);
+        }
+
+        SetStateIngame();
+    }
+
+    protected override void OnClose()
+    {
+        SwitchMultiTouch(false);
+        LockAutoRotate(false);
+        Client.NetworkHandler.updateDisposeEnabled = oldUpdateClientDispose;
+
+        // Also when the scene is ended from outside, as by a restart.
+        AllowPopupsAndButtons();
+        MiniAudioCS.Restore();
+        MiniAudioCS.Reset();
+        SceneControl.IsUpdateGC = true;
+    }
+
+    protected override void OnBack() => MainView.OnBack();
+    protected override void OnAppSuspend() => MainView.AppSuspend();
+    protected override void OnAppResume() => MainView.AppResume();
+
+    /// <summary>Nothing else may take time, sound or touches from a play.</summary>
+    void TakeDevice()
+    {
+        SleepTimeoutWrapper.SetNeverSleep();
+        VideoControl.Instance?.Close();
+        WWWFile.StopTasks();
+        BgmPlayer.StopAll();
+        ScreenReducer.ResetResolution(-1);
+        SwitchMultiTouch(true);
+        (UICamera.EnableProcessTouch, UICamera.EnableProcessOthers) = (false, false);
+        LockAutoRotate(true);
+        (oldUpdateClientDispose, Client.NetworkHandler.updateDisposeEnabled) = (Client.NetworkHandler.updateDisposeEnabled, false);
+        if (LoginControl.IsLogined)
+            Popup.IsActive = false;
+    }
+
+    void FindMissions()
+    {
+        if (!IngameView.EnableMission || !LoginControl.IsLogined || GameControl.SelectedMusic is not { } song)
+            return;
+
+        isUnlockMission = GameControl.UnlockMission.IsMision(song, GameControl.SelectedDifficult);
+        isChallengeMission = !isUnlockMission && GameControl.ChallengeMission.IsMision(song.Code, GameControl.SelectedDifficult);
+    }
+
+    void ChooseGameOverButtons()
+    {
+        bool hasRetry = !GameControl.IsGlimmerixLeague && GameControl.SelectedHiddenGame == null;
+        MainView.GameOverButtons[0].SetActive(hasRetry);
+        MainView.GameOverButtons[1].SetActive(!hasRetry);
+        if (GameControl.IsGlimmerixLeague)
+            MainView.GameOverSelectMusicBox.color = ViewControl.GLIMMERIX_LEAGUE_COLOR;
+    }
+
+    void BindEvents()
+    {
+        On(Clear, SetStateStageClear);
+        On(ForceClear, SetStateForceClear);
+        On(Gameover, OnGameOver);
+        On(IngameView.EVENT.SelectMusic, () => SetStateSelectMusic(false, LeaveTime));
+        On(Retry, SetStateRetry);
+        On(IngameView.EVENT.Lobby, GivingUp(SetStateLobby));
+        On(Restart, GivingUp(SetStateRestart));
+        On(Error, GivingUp(SetStateRestartError));
+        On(DeprecatedInterface_SendLeague, static () => IngameView.IsTutorialNext = true);
+        On(DeprecatedInterface_ClearAutoSync, () => End(STATE.DeprecatedInterface_AutoSyncClear, SCENE.Lobby));
+        On(DeprecatedInterface_ClearTutorial, () => End(STATE.DeprecatedInterface_TutorialClear, SCENE.Title));
+
+        // The first outcome holds: a second press during the fade would cost a second try.
+        void On(IngameView.EVENT outcome, Action then) => MainView.AddEvent((int)outcome, (_, _) =>
+        {
+            if (State == (int)STATE.Ingame)
+                then();
+        });
+
+        Action GivingUp(Action then) => () =>
+        {
+            CheckChallengeResult(false);
+            then();
+        };
+
+        void End(STATE state, SCENE next)
+        {
+            SetState(state);
+            NextScene(next);
+        }
+    }
+
+    public void SetStateIngame()
+    {
+        SetState(STATE.Ingame);
+        MainView.Load(isChallengeMission);
+    }
+
+    public void SetStateStageClear() =>
+        Cleared(STATE.StageClear, isChallengeMission, GameControl.IsMusicBattle ? SCENE.MusicBattleResult : SCENE.Result);
+
+    public void SetStateForceClear() => Cleared(STATE.ForceClear, isChallengeMission, SCENE.Result);
+    public void ExecuteForceClearMusicBattle() => Cleared(STATE.ForceClear, isChallengeMission, SCENE.MusicBattleResult);
+
+    public void SetStateChallengeClear()
+    {
+        VoiceControl.TryPlay(VoiceControl.VoiceType.Challenge_Success);
+        Cleared(STATE.ChallengeClear, true, SCENE.Result);
+    }
+
+    void Cleared(STATE state, bool isChallenge, SCENE next)
+    {
+        SetState(state);
+        WriteResultData(true, state == STATE.ForceClear, isChallenge, () => NextScene(next));
+    }
+
+    void OnGameOver()
+    {
+        LockAutoRotate(false);
+        Popup.IsActive = true;
+        CheckChallengeResult(true);
+        MainView.ShowGameOverPopup();
+        if (GameControl.SelectedMusic is { } song)
+            GameControl.StageFailed(song.Code, GameControl.SelectedDifficult);
+        FailDataToServer(0);
+    }
+
+    /// <summary>A play fails once: whoever gives up after its game over has been counted already.</summary>
+    public void CheckChallengeResult(bool isGameOver)
+    {
+        if (MainView.IsGameOver != isGameOver)
+            return;
+
+        CheckChallengeFail();
+        if (!isGameOver)
+            FailDataToServer(1);
+    }
+
+    public void CheckChallengeFail()
+    {
+        if (!isChallengeMission)
+            return;
+
+        GameControl.ChallengeMission.CheckMissionNotServer();
+        GameControl.ChallengeMission.CheckMissionStateClear();
+        isFailedChallenge = GameControl.ChallengeMission.TryCount < 1;
+    }
+
+    /// <summary>A phone that is swung about in a play must not turn its screen.</summary>
+    public void LockAutoRotate(bool on)
+    {
+        if (on == (oldAutorotate != null))
+            return;
+
+        ScreenOrientation[] held = Device.Orientation is ScreenOrientation.LandscapeLeft or ScreenOrientation.LandscapeRight ? [Device.Orientation] : [];
+        (oldAutorotate, Device.AutoRotations) = (on ? Device.AutoRotations : null, oldAutorotate ?? held);
+    }
+
+    static void SwitchMultiTouch(bool on)
+    {
+        Input.Multitouch = on;
+        Startup.Instance.Live()?.MainUICamera?.allowMultiTouch = on;
+    }
+
+    static void AllowPopupsAndButtons() => (Popup.IsActive, UICamera.EnableProcessTouch, UICamera.EnableProcessOthers) = (true, true, true);
+}

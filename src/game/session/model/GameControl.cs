@@ -1,4 +1,5 @@
 using Glimmerix.Accounts;
+using Glimmerix.Cards;
 using Glimmerix.League;
 using Glimmerix.Music;
 using Glimmerix.Net;
@@ -114,6 +115,11 @@ public static partial class GameControl
         (IsOpened, ownChapterRewards, SelectedHiddenGame) = (false, null, null);
         (LeagueMode, IsADFreeGamePlay, AnniversaryBonusValue) = (LEAGUE_TYPE.Weekly, false, 0);
     }
+
+    /// <summary>The cards that play for a group: the player's own, or those of a practice. None when the player has no deck of it.</summary>
+    public static InventoryControl.GroupItem? SelectedDeck(int groupCode) => RehearsalModeState && SelectedRehearsalDeck == RehearsalDeck.SPECIAL
+        ? InventoryControl.CreateRehearsalCard(groupCode)
+        : InventoryControl.FindToGroupItem(groupCode);
 
     public static void SetADFreeGamePlay(bool isFree) => IsADFreeGamePlay = isFree;
 

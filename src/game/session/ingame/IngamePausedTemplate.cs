@@ -1,0 +1,93 @@
+using Glimmerix.Play;
+using Glimmerix.Ui;
+using Glimmerix.Ui.Kit;
+using static System.FormattableString;
+using static Glimmerix.Play.KitPopups;
+using static Glimmerix.Session.IngamePaused;
+using UICache = Glimmerix.Ui.Kit.UICache;
+
+namespace Glimmerix.Session;
+
+/// <summary>The three popups of a pause.</summary>
+static class IngamePausedTemplate
+{
+    const float Width = 580, Inner = 524, Half = 254, Side = (Inner - Half) / 2, MenuHeight = 292, QuestionHeight = 224;
+
+    public static IngamePaused Build(IngameView view)
+    {
+        UIAtlas atlas = PaintedAtlas.Make("PausedAtlas", Drawings());
+
+        UINumber count = KitPieces.Number(atlas, "count-", 4, UINumber.PivotType.Left).PlacedAt(-8, 0);
+        foreach (UISprite digit in count.Object.GetAllInTree<UISprite>(true))
+            digit.depth = 3;
+
+        UISprite mine = KitPieces.Sprite(atlas, HEADPHONE_ICON, -34, 0, depth: 3), price = KitPieces.Sprite(atlas, HEADPHONE_ICON, Side + 88, -12, depth: 4);
+        SceneObject headphones = KitPieces.Node("Headphones", 200, 69, KitPieces.Sprite(atlas, "chip", depth: 2), mine, count);
+        UISprite text = KitPieces.Sprite(atlas, LANGUAGE_default, -70, 69, depth: 2);
+        UISprite restart = Button(atlas, "restart", Side, -12, view.OnClickGameRestart), locked = KitPieces.Sprite(atlas, "locked", Side, -12, depth: 5);
+        UICache menu = Popup("Menu", atlas, KitPieces.Sprite(atlas, "paused", depth: 1), text, headphones,
+            Button(atlas, "lobby", -Side, -12, view.OnClickLobbyCheck), restart, price, locked, Button(atlas, "resume", 0, -112, view.OnClickResume));
+
+        // Staying is the way back that the back key takes too.
+        UICache question = Popup("Question", atlas, KitPieces.Sprite(atlas, "leave?", depth: 1),
+            Button(atlas, "stay", -Side, -80, view.OnBack), Button(atlas, "leave", Side, -80, view.OnClickLobby));
+
+        UISprite reason = KitPieces.Sprite(atlas, UNABLE_RETRY_LANGUAGE_default, 0, 20, depth: 2);
+        UICache notice = Popup("Notice", atlas, KitPieces.Sprite(atlas, "no restart", depth: 1), reason,
+            Button(atlas, "songs", 0, -80, view.OnClickGameRestartError));
+
+        var layer = new UICache(KitPieces.Node("Layer", 0, 0, menu.gameObject!, question.gameObject!, notice.gameObject!));
+        layer.SetActive(false);
+        return KitPieces.Panel("Paused", PlayLayers.Popups, atlas, layer.gameObject!).Object.Add(new IngamePaused
+        {
+            pauseObj = layer, pausePopupObj = menu, lobbyPopupObj = question, errorPopupObj = notice, textObj = text, errorPopupTextObj = reason,
+            pauseRetryLockBtnObj = new UICache(locked.Object), btnActive = restart.Object.Get<BoxCollider>()!,
+            headphoneNumObj = new UICache(headphones), payCount = count, mypayImg = mine, useRetryPayImg = price,
+        });
+    }
+
+    static AtlasDrawing[] Drawings() =>
+    [
+        Plain,
+        Frame("paused", Width, MenuHeight, Say("Paused", "일시 정지")),
+        Message(LANGUAGE_default, 384, "The band is waiting for you.", "Esc goes on after three beats.", isLeading: true),
+        Message(LANGUAGE_koKR, 384, "밴드가 기다리고 있어요.", "Esc를 누르면 셋을 세고 이어 가요.", isLeading: true),
+        new("chip", Invariant($"""<rect width="124" height="44" rx="22" fill="{VectorArt.Hex(Palette.PaperInset)}"/>"""), 124, 44),
+        new(HEADPHONE_ICON, """<use href="#c-phones"/>""", 32, 32),
+        .. AtlasDrawing.Digits("count-", 20, Palette.Ink),
+        Ticket("lobby", ButtonLook.Quiet, Say("Lobby", "로비"), Half),
+        Ticket("restart", ButtonLook.Secondary, Say("Restart", "처음부터"), Half),
+        Locked(),
+        Ticket("resume", ButtonLook.Primary, Say("Go on", "이어 하기"), Inner),
+
+        Frame("leave?", Width, QuestionHeight, Say("Leave the stage?", "무대에서 내려갈까요?"),
+            Line(Say("This play won't count,", "이번 연주는 기록되지 않고,"), Width / 2, 50, 17, Palette.Ink, 500)
+            + Line(Say("and what it has cost doesn't come back.", "쓴 헤드폰은 돌아오지 않아요."), Width / 2, 78, 17, Palette.Ink, 500)),
+        Ticket("stay", ButtonLook.Quiet, Say("Stay", "남기"), Half),
+        Ticket("leave", ButtonLook.Primary, Say("Leave", "나가기"), Half),
+
+        Frame("no restart", Width, QuestionHeight, Say("No headphones left", "헤드폰이 없어요")),
+        Message(UNABLE_RETRY_LANGUAGE_default, Inner, "A restart costs a headphone.", "They come back by themselves in a while."),
+        Message(UNABLE_RETRY_LANGUAGE_koKR, Inner, "다시 시작하려면 헤드폰이 필요해요.", "조금 기다리면 저절로 채워져요."),
+        Ticket("songs", ButtonLook.Primary, Say("Songs", "곡 고르기"), Half),
+    ];
+
+    /// <param name="isLeading">The lines begin at the left, not around the middle.</param>
+    static AtlasDrawing Message(string name, float width, string first, string second, bool isLeading = false)
+    {
+        (float x, string anchor) = isLeading ? (0, "start") : (width / 2, "middle");
+        return new(name, Line(first, x, 14, 17, Palette.Ink, 800, anchor) + Line(second, x, 40, 14, Palette.InkQuiet, 700, anchor), width, 54);
+    }
+
+    /// <summary>Covers the restart's ticket with its lip.</summary>
+    static AtlasDrawing Locked()
+    {
+        const float Lip = 5;
+        string ink = VectorArt.Hex(Palette.InkQuiet);
+        return new("locked", Invariant($"""
+            <rect x="-2" y="-2" width="{Half + 4}" height="{ButtonHeight + Lip + 4}" fill="{VectorArt.Hex(Palette.Paper)}"/>
+            <path d="{Shapes.TicketPath((int)Bite.Medium, Half, ButtonHeight)}" fill="{VectorArt.Hex(ButtonLook.Secondary.DisabledFace)}"/>
+            <use href="#i-lock" x="{Half - 52}" y="20" fill="{ink}" color="{ink}"/>{Line(Say("Restart", "처음부터"), Half / 2, ButtonHeight / 2, 20, Palette.InkQuiet)}
+            """), new Rect(-2, -Lip - 2, Half + 4, ButtonHeight + 2 * Lip + 4));
+    }
+}

@@ -1,0 +1,124 @@
+using Glimmerix.Accounts;
+using Glimmerix.App;
+using Glimmerix.Content;
+using Glimmerix.Music;
+using Glimmerix.Net;
+using Glimmerix.Platforms;
+using Glimmerix.Play;
+using Glimmerix.Storage;
+using SCENE = Glimmerix.App.SceneControl.SCENE_TYPE;
+
+namespace Glimmerix.Session;
+
+/// <summary>The ways out of a play.</summary>
+public sealed partial class IngameScene
+{
+    const float LeaveTime = 0.4f, FadeDepth = -100;
+
+    public void SetStateLobby()
+    {
+        SetState(STATE.Lobby);
+        FireLeave(() => NextScene(SCENE.Lobby), LeaveTime);
+    }
+
+    /// <param name="openNoticePopup">Says there why the song isn't played again.</param>
+    public void SetStateSelectMusic(bool openNoticePopup, float waitTime)
+    {
+        SetState(STATE.SelectMusic);
+        FireLeave(() => NextScene(GameControl.IsGlimmerixLeague ? SCENE.SelectMusicStar : SCENE.SelectMusic, openNoticePopup), waitTime);
+    }
+
+    public void SetStateRetry()
+    {
+        SetState(STATE.Retry);
+        isShortageHeadphone = !GameControl.IsGlimmerixLeague && UserControl.Headphone < 1;
+        PlayAgain();
+    }
+
+    public void SetStateRestart()
+    {
+        SetState(STATE.Restart);
+        PlayAgain();
+    }
+
+    public void SetStateRestartError()
+    {
+        SetState(STATE.Error);
+        if (isFailedChallenge)
+            ChallengeFailed(true, UserControl.Headphone > 0);
+        else
+            SetStateSelectMusic(false, LeaveTime);
+    }
+
+    void PlayAgain()
+    {
+        if (GameControl.IsGlimmerixLeague || UserControl.Headphone < 1)
+            SetStateSelectMusic(isShortageHeadphone, LeaveTime);
+        else if (isFailedChallenge)
+            ChallengeFailed(true, true);
+        else
+            RetryGameSuccess();
+    }
+
+    public void ChallengeFailed(bool useVoice, bool openNoticePopup) =>
+        SetStateSelectMusic(openNoticePopup, !useVoice ? LeaveTime : VoiceControl.TryPlay(VoiceControl.VoiceType.Challenge_Fail) ? 2.2f : 0.2f);
+
+    public void RetryGameSuccess()
+    {
+        bool isSpeaking = VoiceControl.TryPlay(isChallengeMission ? VoiceControl.VoiceType.Challenge_Retry : VoiceControl.VoiceType.Game_Retry);
+        FireLeave(() => NextScene(SCENE.IngameLoading), isSpeaking ? 2.8f : 0.8f);
+    }
+
+    public void FireLeave(Action callback, float fadeOutTime)
+    {
+        bool isDark = fadeOutTime <= 0;
+        if (!isDark)
+            Fade.Out(Color.Black, fadeOutTime, () => isDark = true, FadeDepth);
+
+        MainView.WaitCollider.SetActive(true);
+        Wait.ActiveWithProgress(999_999, false, wait =>
+        {
+            if (isDark && Wait.Stop(wait) && IsOpened)
+                callback();
+        });
+    }
+
+    public void NextScene(SCENE scene, bool isPopup = false)
+    {
+        SwitchMultiTouch(false);
+        MainView.Unload();
+        if (!LoginControl.IsLogined && GameControl.PlayMode != GameControl.PLAYMODE_TYPE.Tutorial)
+        {
+            AssetControl.DeleteMusicFile(AssetPathControl.PATH_FOLDER_SOUND);
+            SystemControl.Quit();
+            return;
+        }
+
+        AllowPopupsAndButtons();
+        VideoControl.Instance?.Open(scene);
+        if (scene != SCENE.Result)
+            GameControl.ResetPlayMode();
+        if (scene is not (SCENE.Result or SCENE.IngameLoading or SCENE.Ingame or SCENE.MusicBattleLoading or SCENE.MusicBattleResult))
+            AssetControl.DeleteMusicFile(AssetPathControl.PATH_FOLDER_SOUND);
+
+        SetStateOpenScene(scene, scene == SCENE.SelectMusic && isPopup ? ExplainAtSongSelect : null, static () =>
+        {
+            IngameLoadingScene.Datas.Clear();
+            ScreenReducer.ResetResolution(-1);
+        });
+    }
+
+    void ExplainAtSongSelect()
+    {
+        if (isShortageHeadphone && ADControl.IsEnabled(ADType.GamePlay) && SceneControl.SceneInstance is SelectMusicScene songs)
+            songs.OnAutoStart();
+        else if (isShortageHeadphone)
+            PlayRoads.OfferHeadphones();
+        else if (isFailedChallenge)
+            ViewControl.OpenLocalePopup(PopupCodes.RETRY_CHALLENGE_FAILED, static playsAgain =>
+            {
+                if (playsAgain)
+                    PlayRoads.FadeToLoading(0.5f);
+            });
+    }
+}

@@ -1,0 +1,125 @@
+using Glimmerix.Accounts;
+using Glimmerix.App;
+using Glimmerix.Cards;
+using Glimmerix.Music;
+using Glimmerix.Net;
+using Glimmerix.Play;
+using static Glimmerix.Play.Note.JUDGEMENT;
+using Results = Glimmerix.Session.GameControl.Results;
+
+namespace Glimmerix.Session;
+
+/// <summary>Turns what the play view has counted into the record of the play.</summary>
+public sealed partial class IngameScene
+{
+    /// <param name="ForceClear">Makes no difference.</param>
+    public void WriteResultData(bool isCleared, bool ForceClear, bool isClearedChallenge, Action callback)
+    {
+        MusicControl.Data song = GameControl.SelectedMusic!;
+        Results results = GameControl.OpenResults();
+        (results.IsStageClear, results.IsChallengeMode) = (isCleared, isClearedChallenge);
+        WriteCounts(results);
+        WriteMembers(results, song, RoundScores([.. MainView.Score.MemberScores]));
+
+        results.LeaderCard = GameControl.CalcLeaderCard(results.TotalScore, results.CardScoresWithExistsCard.FirstOrDefault()?.CardItem);
+        isChallengeMission = false;
+        if (GameControl.RehearsalModeState)
+        {
+            results.StarCount = GameControl.MaxStars;
+        }
+        else
+        {
+            UserControl.Me?.leaderCard = GameControl.ToLeaderCard(results.LeaderCard);
+            WriteEstimate(results, GameControl.SelectedDifficult);
+            float missed = results.MissCount == 0 ? 0 : (float)results.MissCount / results.NoteCount * 100;
+            results.StarCount = GameControl.StarsOf(missed, song.ThreeStarMaxMiss, song.TwoStarMaxMiss, song.OneStarMaxMiss);
+            if (!GameControl.IsGlimmerixLeague && !GameControl.IsMusicBattle)
+                WriteRecord(results, song, GameControl.SelectedDifficult);
+        }
+
+        callback();
+    }
+
+    int Counted(Note.JUDGEMENT judgement) => MainView.JudgementCount[(int)judgement];
+
+    static int AnniversaryBonusOf(int score) => (int)(GameControl.AnniversaryBonusValue * 0.01 * score);
+
+    void WriteCounts(Results r)
+    {
+        (r.MissCount, r.GoodCount, r.PerfectCount, r.SPerfectCount) = (Counted(Miss), Counted(Good), Counted(Perfect), Counted(SuperPerfect));
+        (r.StarMissCount, r.StarGoodCount, r.StarPerfectCount, r.StarSPerfectCount) = (Stars(Miss), Stars(Good), Stars(Perfect), Stars(SuperPerfect));
+        (r.NoteCount, r.MaxCombo) = (MainView.PlayNoteCount, (int)MainView.ComboCountMax);
+        (r.RehearsalMiss, r.LongExceptCount) = (MainView.RehearsalMissCount, MainView.LongExceptCount);
+        r.NoneCount = r.NoteCount - r.SPerfectCount - r.MissCount - r.GoodCount - r.PerfectCount;
+        (r.IsCollectEvent, r.CollectCount) = (IngameView.EnableCollectEvent, MainView.Score.CollectNoteCount);
+
+        MainView.Score.CalcIngameScore(out _, out int score, out _);
+        (r.AnniversaryBonusValue, r.AnniversaryBonusScore) = (GameControl.AnniversaryBonusValue, AnniversaryBonusOf(score));
+        r.TotalScore = score + r.AnniversaryBonusScore;
+
+        int Stars(Note.JUDGEMENT judgement) => MainView.SpecialJudgementCount[(int)Note.SPECIAL_TYPE.Glimmerix, (int)judgement];
+    }
+
+    /// <summary>What is rounded away from one member's score goes to the next.</summary>
+    internal static int[] RoundScores(double[] scores)
+    {
+        var rounded = new int[scores.Length];
+        double carry = 0;
+        for (int i = 0; i < scores.Length; i++)
+        {
+            rounded[i] = scores[i] > 0 ? (int)(carry + scores[i] + 0.5) : 0;
+            carry = scores[i] - rounded[i];
+        }
+
+        return rounded;
+    }
+
+    static void WriteMembers(Results results, MusicControl.Data song, int[] scores)
+    {
+        InventoryControl.GroupItem? deck = GameControl.SelectedDeck(song.GroupCode);
+        ArtistControl.Data?[] artists = [.. song.Group?.ArtistList ?? []];
+
+        // Hidden members have a place in the deck, but no score.
+        int[] places = [.. Enumerable.Range(0, artists.Length).Where(place => artists[place] is { IsUnExpose: false })];
+        if (places.Length != scores.Length)
+            places = [.. Enumerable.Range(0, scores.Length)];
+
+        CardScore[] members =
+            [.. places.Select((place, i) => new CardScore(scores[i], artists.ElementAtOrDefault(place), deck?.CardItemList.ElementAtOrDefault(place)))];
+        results.CardScoresWithOrderIndex.AddRange(members.OrderBy(static m => m.OrderIndex).ThenBy(static m => m.ArtistData?.ArtistName));
+        results.CardScoresWithScore.AddRange(members
+            .OrderByDescending(static m => (m.Score, m.CardItem != null, m.CardItem?.Grade, m.CardItem?.Level))
+            .ThenBy(static m => m.ArtistData?.ArtistName));
+        results.CardScoresWithExistsCard.AddRange(results.CardScoresWithScore.Where(static m => m.CardItem != null));
+    }
+
+    /// <summary>The rhythm points go by the score, the difficulty, and the judgement that was the most frequent.</summary>
+    internal static void WriteEstimate(Results r, Difficult difficult)
+    {
+        double weight = r.SPerfectCount >= r.PerfectCount && r.SPerfectCount >= r.GoodCount ? IngameView.JudgementScoreSuperPerfect
+            : r.PerfectCount >= r.GoodCount ? IngameView.JudgementScorePerfect
+            : IngameView.JudgementScoreGood;
+        int bonus = difficult switch
+        {
+            Difficult.HARD => GameControl.RPBonusHard,
+            Difficult.NORMAL => GameControl.RPBonusNormal,
+            _ => GameControl.RPBonusEasy,
+        };
+        float half = (float)(weight * bonus + ((float)r.TotalScore / GameControl.RPBonusRevision + GameControl.RPBonus));
+        r.GameMoneyLevelBonus = (int)MathF.Ceiling(half);
+        r.GameMoney = (int)MathF.Round(2 * half) - r.GameMoneyLevelBonus;
+    }
+
+    /// <summary>A play without a star leaves its score, and no grade.</summary>
+    static void WriteRecord(Results r, MusicControl.Data song, Difficult difficult)
+    {
+        int qualifying = song.MyrecordQualifyingScore;
+        r.IsMonthlyAchievement = GameControl.IsSameMonth && r.TotalScore >= qualifying && !(GameControl.GetRecord(song.Code)?.highscore >= qualifying);
+        r.IsAllSuperPerfect = r.NoteCount - r.NoneCount == r.SPerfectCount;
+        r.IsNewRecord = GameControl.SetRecord_ForClient(
+            song.Code, r.TotalScore, TimeControl.IsOpened ? TimeControl.RealTimeMs : 0,
+            GradeAt(Difficult.EASY), GradeAt(Difficult.NORMAL), GradeAt(Difficult.HARD), r.IsAllSuperPerfect);
+
+        ScoreGrade? GradeAt(Difficult slot) => slot == difficult ? GameControl.ToScoreGrade(r.StarCount, difficult) : null;
+    }
+}
