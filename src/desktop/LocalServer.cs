@@ -8,7 +8,7 @@ namespace Glimmerix.Desktop;
 public sealed class LocalServer : IDisposable
 {
     const string ManifestVariable = "GLIMMERIX_MANIFEST_URL", QueueVariable = "GLIMMERIX_QUEUE_URL", PagesVariable = "GLIMMERIX_ACCOUNT_WEB_URL",
-        BodyKeyVariable = "GLIMMERIX_BODY_KEY";
+        ReportVariable = "GLIMMERIX_REPORT_URL", BodyKeyVariable = "GLIMMERIX_BODY_KEY";
     const string Greeting = "listening on ";
 
     readonly Process process;
@@ -46,6 +46,7 @@ public sealed class LocalServer : IDisposable
         Environment.SetEnvironmentVariable(ManifestVariable, null);
         Environment.SetEnvironmentVariable(QueueVariable, null);
         Environment.SetEnvironmentVariable(PagesVariable, null);
+        Environment.SetEnvironmentVariable(ReportVariable, null);
     }
 
     async Task ConnectAsync()
@@ -59,6 +60,7 @@ public sealed class LocalServer : IDisposable
             Environment.SetEnvironmentVariable(ManifestVariable, new Uri(address, "version/").ToString());
             Environment.SetEnvironmentVariable(QueueVariable, new Uri(address, "queue/").ToString());
             Environment.SetEnvironmentVariable(PagesVariable, new Uri(address, "pages").ToString());
+            Environment.SetEnvironmentVariable(ReportVariable, new Uri(address, "failures").ToString());
             return;
         }
 

@@ -108,6 +108,7 @@ sealed class TestServer : ILoggerProvider, ILogger
         Set("GLIMMERIX_MANIFEST_URL", $"{server.Address}version/");
         Set("GLIMMERIX_QUEUE_URL", $"{server.Address}queue/");
         Set("GLIMMERIX_ACCOUNT_WEB_URL", $"{server.Address}pages");
+        Set("GLIMMERIX_REPORT_URL", $"{server.Address}failures");
         Set("GLIMMERIX_BODY_KEY", BodyKey);
 
         void Set(string name, string value) => Environment.SetEnvironmentVariable(name, isThere ? value : null);

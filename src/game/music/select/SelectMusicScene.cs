@@ -6,6 +6,8 @@ namespace Glimmerix.Music;
 [Unbuilt]
 public sealed class SelectMusicScene : Scene
 {
+    public void OnAutoStart() { }
+
     public static void StopPreview() { }
     public static void PlayPreview() { }
 }
