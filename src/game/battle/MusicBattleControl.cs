@@ -12,4 +12,10 @@ public static class MusicBattleControl
 
     [Unbuilt]
     public static int MusicBattleWaitCount { set { } }
+
+    [Unbuilt]
+    public static bool IsOpenMusicBattle => false;
+
+    [Unbuilt]
+    public static short CurrentSeasonCode => -1;
 }

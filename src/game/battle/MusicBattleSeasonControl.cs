@@ -6,4 +6,6 @@ public static class MusicBattleSeasonControl
 {
     public static void Open() { }
     public static void Close() { }
+    public sealed record Data(bool IsAvaliablePlay);
+    public static Data? Find(short code) => null;
 }

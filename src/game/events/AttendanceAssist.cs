@@ -4,5 +4,8 @@ namespace Glimmerix.Events;
 public static class AttendanceAssist
 {
     [Unbuilt]
-    public static void Open(bool forceUpdate, Action? callback) => callback?.Invoke();
+    public static void Open(bool forceUpdate, Action<bool>? callback) => callback?.Invoke(false);
+
+    [Unbuilt]
+    public static void Close() { }
 }

@@ -1,3 +1,4 @@
+using Glimmerix.App;
 using Glimmerix.Net;
 
 namespace Glimmerix.Events;
@@ -13,4 +14,13 @@ public static class CollectEventControl
     /// <summary>Asks for the event that is on, if there is one.</summary>
     [Unbuilt]
     public static void GetCollectEventInfo(Action<int> callback) => callback((int)ResponseCode.OK);
+
+    [Unbuilt]
+    public static DateTime LastRequestTime => TimeControl.CurrentTime;
+
+    [Unbuilt]
+    public static bool CheckEventData() => false;
+
+    [Unbuilt]
+    public static bool GetPremiumBoxOpenAvailable() => false;
 }

@@ -1,3 +1,5 @@
+using Glimmerix.Net;
+
 namespace Glimmerix.Events;
 
 /// <summary>The daily gifts of events.</summary>
@@ -7,4 +9,9 @@ public static class EventAttendanceControl
     public static short GiftBoxCode { get; set; } = 1504;
 
     public static void Open() { }
+    public static DateTime? NewAndComebackEndTime => null;
+    public static bool IsUpdateNewAndComebackAttendanceButton() => false;
+    public static bool IsNewAndComebackAttendance() => false;
+    public static bool IsNewMark() => false;
+    public static void OpenPopupStore(Action? callback, AttendanceType type) => callback?.Invoke();
 }

@@ -18,4 +18,12 @@ public static class PlaytimeAttendanceControl
 
     /// <summary>Takes over what was played on another device.</summary>
     public static void Playtime_Refill(int playTimeTakeable, int playTimeStatus) { }
+    public sealed record Data(short Code);
+    public static bool IsOpened => false;
+    public static bool IsEnablePlaytimeIcon { get; set; }
+    public static Data? TodayPlaytimeData => null;
+    public static bool[] IsPlaytimeRewardInfo { get; set; } = [];
+    public static bool IsCumulTimeStart { get; set; }
+    public static bool IsAllReceive { get; set; }
+    public static bool HasRewardWaiting => false;
 }

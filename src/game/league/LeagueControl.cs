@@ -19,4 +19,5 @@ public static class LeagueControl
     public static string ClassName => "";
 
     public static Ranking? MyRanking => null;
+    public static bool IsReward(DateTime now) => false;
 }

@@ -17,6 +17,9 @@ public class LiveThemeCardView : View
 [Unbuilt]
 public sealed class LiveThemeCardSmallView : LiveThemeCardView
 {
+    public static LiveThemeCardSmallView Make() => SceneObject.WithRect("Card").Add<LiveThemeCardSmallView>();
+    public void Refresh(Params? p) { }
+
     public new sealed class Params : LiveThemeCardView.Params
     {
         public bool isNew;

@@ -7,4 +7,7 @@ public static class MessageAssist
 {
     [Unbuilt]
     public static void Open(Popup.OnResultCallback? callback) => callback?.Invoke(null, new Popup.Result());
+
+    [Unbuilt]
+    public static void Close() { }
 }

@@ -31,4 +31,7 @@ public static class ServerNoticeControl
 
     [Unbuilt]
     public static void SetServerNoticeVersion(int version) { }
+
+    [Unbuilt]
+    public static void StartServerNotice() { }
 }

@@ -4,5 +4,8 @@ namespace Glimmerix.Messages;
 public static class UpdateNoticeAssist
 {
     [Unbuilt]
-    public static void Open(bool isForce, bool checkBoxActive, Action? callback) => callback?.Invoke();
+    public static void Open(bool isForce, bool checkBoxActive, Action<bool>? callback) => callback?.Invoke(false);
+
+    [Unbuilt]
+    public static void Close() { }
 }

@@ -15,4 +15,7 @@ public static class UpdateNoticeControl
 
     [Unbuilt]
     public static void Close() { }
+
+    [Unbuilt]
+    public static int ShowCount { get; set; }
 }

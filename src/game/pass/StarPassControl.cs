@@ -36,4 +36,10 @@ public static class StarPassControl
     /// <summary>Fetches a pass's state anew, and answers whatever became of it.</summary>
     [Unbuilt]
     public static void RefreshStarPassInfo(Action<int> callback, DataInfo starpassInfo) => GetStarPassState(callback);
+
+    [Unbuilt]
+    public static bool IsStarPassOpen => false;
+
+    [Unbuilt]
+    public static bool IsTotalNewMarkOf(short starPassID) => false;
 }

@@ -24,4 +24,13 @@ public static class ADControl
 
     [Unbuilt]
     public static void InitOfferwallByRegion(string versionString) { }
+
+    [Unbuilt]
+    public static bool[] IsAdEnable { get; set; } = new bool[8];
+
+    [Unbuilt]
+    public static void GetAdminInfo(Action<int> callback) => callback((int)ResponseCode.OK);
+
+    [Unbuilt]
+    public static bool IsFreeCardPacks() => false;
 }

@@ -17,4 +17,9 @@ public static class UriExecuteControl
         WebBrowser.Open(url);
         resultAction?.Invoke(URI_RESULT.Ok);
     }
+
+    [Unbuilt]
+    public static void OpenUri(
+        string uri, bool external, Action<URI_RESULT>? resultAction = null, Action<URI_NETWORK_ERROR_POPUP_CALLBACK_TYPE>? networkError = null) =>
+        resultAction?.Invoke(URI_RESULT.Ok);
 }

@@ -18,4 +18,7 @@ public static class EventMissionControl
 
     [Unbuilt]
     public static bool MissionAllClear(short eventCode) => true;
+
+    [Unbuilt]
+    public static bool IsNew(MISSION_CATEGORY_TYPE category, int eventCode, int groupCode) => false;
 }

@@ -9,4 +9,7 @@ public static class MissionControl
 
     [Unbuilt]
     public static string GetTitleAndRefreshMissionInfo(MissionInfo info) => "";
+
+    [Unbuilt]
+    public static DateTime GetEndTime(MISSION_CATEGORY_TYPE category) => DateTime.MaxValue;
 }

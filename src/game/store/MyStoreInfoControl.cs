@@ -11,4 +11,8 @@ public static class MyStoreInfoControl
 
     /// <summary>Asks for the player's personal shop.</summary>
     public static void GetMyStoreInfo(Action<int> callback) => Store.getMyStoreInfo((handle, _) => callback(handle.outcome));
+    public static bool IsSellNextEvent() => false;
+    public static bool IsItemRefreshTime(DateTime now) => false;
+    public static bool IsSellEndTime() => true;
+    public static bool IsSellEndTimeNewCheck() => true;
 }

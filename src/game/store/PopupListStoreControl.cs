@@ -14,4 +14,6 @@ public static class PopupListStoreControl
         public short Code { get; init; }
         public string? Sku { get; init; }
     }
+    public static bool IsBuy { get; set; }
+    public static bool IsBuyCountCheck() => false;
 }

@@ -1,12 +1,110 @@
+using System.Collections;
+using System.Runtime.InteropServices;
+using Glimmerix.Accounts;
+using Glimmerix.Cards;
+using Glimmerix.Net;
+using Glimmerix.Storage;
+
 namespace Glimmerix.Lobby;
 
-/// <summary>The backgrounds that the player has chosen, in turn.</summary>
-[Unbuilt]
-public static class MyLobbyControl
+/// <summary>The backgrounds that the player owns, and the pictures of those that the lobby shows in turn.</summary>
+public static partial class MyLobbyControl
 {
+    public sealed class MyLobbyBgData
+    {
+        public int bgCode { get; set; }
+    }
+
     /// <summary>Seconds from one to the next.</summary>
     public static int SlideAppearTime { get; set; } = 2;
     public static int MaxEquipBGCount { get; set; } = 5;
 
-    public static void AddMyLobbBgList(int bgCode) { }
+    public static bool IsOpened { get; private set; }
+    public static HashSet<short> MyLobbyBgList { get; } = [];
+
+    /// <summary>Whether the loaded pictures are no longer those of the equipped backgrounds.</summary>
+    public static bool UpdateMyEquipBG { get; set; } = true;
+    public static List<Texture> MyEquipBGList { get; } = [];
+
+    public static void Open()
+    {
+        Close();
+        IsOpened = UpdateMyEquipBG = true;
+        WWWFile.RemoveUnusedRamCacheAll();
+    }
+
+    public static void Close()
+    {
+        IsOpened = false;
+        MyLobbyBgList.Clear();
+    }
+
+    public static bool IsHaveBgState(short code) => MyLobbyBgList.Contains(code);
+
+    public static void AddMyLobbBgList(int bgCode)
+    {
+        if (IsOpened)
+            MyLobbyBgList.Add((short)bgCode);
+    }
+
+    public static void getMyLobbyBgList(Action<int> callback) => Account.getMyLobbyBgList((handle, owned) =>
+    {
+        foreach (MyLobbyBgData background in owned ?? [])
+            AddMyLobbBgList(background.bgCode);
+        callback(handle.outcome);
+    });
+
+    /// <summary>Puts a background into the lobby's turn, or takes it out. The caller keeps <see cref="UserControl.MyLobbySlide"/> true.</summary>
+    public static void changeLobbyBgList(Action<int>? callback, int newBgCode, bool equip) =>
+        Account.changeLobbyBgList(handle => callback?.Invoke(handle.outcome), newBgCode, equip);
+
+    /// <summary>Loads the equipped backgrounds' pictures anew when they are stale. One that has left the game is taken down.</summary>
+    public static IEnumerator RefreshMyBG(Action? callback)
+    {
+        if (UpdateMyEquipBG)
+        {
+            UpdateMyEquipBG = false;
+            Texture[] stale = [.. MyEquipBGList];
+            var fresh = new List<Texture>();
+            foreach (LobbyBgDataControl.Data background in SettleEquipped())
+            {
+                WWWFile.DownloadPath path = background.BgImageLarge;
+                WWWFile.Result load = URLsControl.LoadFrom_File_or_Location(
+                    WWWFile.TYPE.Texture, path.FilePath, path.Version, path.Locations, WWWFile.OPTION_AUTO_DELETE, WWWFile.ORDER.Foremost, null);
+                while (load.Value is { IsDone: false })
+                    yield return null;
+
+                if (load.Value is { IsSucceed: true, Texture: { } picture })
+                    fresh.Add(picture);
+            }
+
+            // The old ones stay on the screen until the new ones are there.
+            Random.Shared.Shuffle(CollectionsMarshal.AsSpan(fresh));
+            MyEquipBGList.Clear();
+            MyEquipBGList.AddRange(fresh);
+            foreach (Texture picture in stale)
+                picture.Unload();
+        }
+
+        callback?.Invoke();
+    }
+
+    static List<LobbyBgDataControl.Data> SettleEquipped()
+    {
+        List<int> equipped = UserControl.MyLobbySlide;
+        foreach (int code in equipped.FindAll(static code =>
+            LobbyBgDataControl.Find(code) is null or { GroupID: InventoryControl.NotAvailableGroupCode }))
+        {
+            changeLobbyBgList(null, code, false);
+            equipped.Remove(code);
+        }
+
+        if (equipped.Count == 0 && LobbyBgDataControl.DefaultBGData is [var standard, ..])
+        {
+            changeLobbyBgList(null, standard.Code, true);
+            equipped.Add(standard.Code);
+        }
+
+        return equipped.ConvertAll(static code => LobbyBgDataControl.Find(code)!);
+    }
 }

@@ -1,17 +1,145 @@
+using System.Collections;
 using Glimmerix.Accounts;
 using Glimmerix.App;
+using Glimmerix.CardBooks;
+using Glimmerix.Cards;
+using Glimmerix.Content;
+using Glimmerix.Events;
+using Glimmerix.League;
+using Glimmerix.LiveThemes;
+using Glimmerix.Messages;
+using Glimmerix.Net;
+using Glimmerix.Platforms;
+using Glimmerix.Session;
+using Glimmerix.Settings;
+using Glimmerix.Storage;
 
 namespace Glimmerix.Lobby;
 
-/// <summary>The lobby. So far there is nothing to do but leave.</summary>
-[Unbuilt]
-public sealed class LobbyScene : Scene
+/// <summary>The hub that every other scene returns to. Each visit begins with a chain of checks; the menus show when it has run.</summary>
+public sealed partial class LobbyScene : Scene
 {
+    const short SuccessRateEvent = 1, PriceRateEvent = 2;
+
+    static bool isFavoriteDataSended;
+
+    LobbyView sceneView = null!;
+    Routine? qrcodeCoroutine;
+
+    static bool HasNewInCollection => CardBookControl.IsCollectionNewMark || CardBookControl.IsGroupNewMark || LiveThemeControl.IsNew;
+
     protected override void OnOpen()
     {
+        sceneView = (LobbyView)SceneViewComponent!;
+        VideoControl.Instance?.Open(VideoControl.GetMovieType(SceneControl.SCENE_TYPE.Lobby), false);
+        Capabilities[CapabilityTopView] = "";
+        PlayMainMusic();
+
+        Listen();
+        BindButtons();
+        sceneView.CardBookNewMark.Object.Active = HasNewInCollection;
+        ShowCaptions();
+        FetchPlaytimeRewards();
+
         LoadingIndicator.Complete();
-        LoginControl.isTitleLogin = ViewControl.IsEscapeTitle = false;
+        Fade.Close();
+        sceneView.Hide();
+        sceneView.MyLobbyView.Hide();
+        SetStateAdInfo();
+        SetStateGMEvent();
+
+        if (!isFavoriteDataSended)
+        {
+            isFavoriteDataSended = true;
+            FavoriteControl.CheckToSendFavoriteDatas();
+        }
+
+        GameControl.SelectedRehearsal = Rehearsal.STANDARD;
+        ADControl.IsAdEnable = new bool[8];
+        if (!NetworkControl.IsTapjoyTutorialFinish && TutorialControl.IsCompleted)
+            NetworkControl.IsTapjoyTutorialFinish = true;
+        LoginControl.isTitleLogin = false;
+    }
+
+    internal static void PlayMainMusic() => BgmPlayer.PlaySingle(AssetControl.BGM_MAIN, true, 0.7f, true);
+
+    void ShowCaptions()
+    {
+        sceneView.readyText.Text = LocaleControl.GetString(LocaleCodes.LOBBY_BTN_READY);
+        foreach (LobbyView.ButtonLabelInfo button in sceneView.ButtonLabels)
+        {
+            button.label.Text = LocaleControl.GetString(button.mType switch
+            {
+                LobbyView.BUTTON_TYPE.Inventory => LocaleCodes.LOBBY_INVENTORY_BUTTON_TEXT,
+                LobbyView.BUTTON_TYPE.Mission => LocaleCodes.LOBBY_MISSION_BUTTON_TEXT,
+                LobbyView.BUTTON_TYPE.Store => LocaleCodes.LOBBY_STORE_BUTTON_TEXT,
+                _ => LiveThemeControl.IsLiveThemeOpen ? LocaleCodes.LOBBY_MYCOLLECTION_BUTTON_TEXT : LocaleCodes.LOBBY_CARDBOOK_BUTTON_TEXT,
+            });
+        }
+    }
+
+    /// <summary>Which of today's play-time rewards are taken; nothing waits for it.</summary>
+    static void FetchPlaytimeRewards()
+    {
+        if (!PlaytimeAttendanceControl.IsOpened || !PlaytimeAttendanceControl.IsEnablePlaytimeIcon
+            || PlaytimeAttendanceControl.TodayPlaytimeData is not { } sheet)
+            return;
+
+        AttendanceSystemControl.GetPlaytimeAttendanceInfo((result, state) =>
+        {
+            if (result == Ok && state != null)
+                PlaytimeAttendanceControl.IsPlaytimeRewardInfo = state.GetTakeRewardArray();
+        }, sheet.Code, 0);
+    }
+
+    /// <summary>Learns the rates of a running upgrade event, beside the chain.</summary>
+    static void SetStateGMEvent() => Promotion.getGMEvent(static (handle, info) =>
+    {
+        if (handle.outcome != Ok)
+            return;
+
+        IntensifyEventControl.Open(Rate(SuccessRateEvent), Rate(PriceRateEvent));
+
+        double Rate(short type) => info?.gmEventList?.LastOrDefault(entry => entry.type == type)?.value ?? 1.0;
+    });
+
+    protected override void OnClose()
+    {
+        TakeHeadphoneAssist.Close();
+        TutorialAssist.Close();
+        LeagueRewardAssist.Close();
+        AttendanceAssist.Close();
+        UpdateNoticeAssist.Close();
+        ComebackAttendanceAssist.Close();
+        HelpAssist.Close();
+        MessageAssist.Close();
+        MyLobbyCloseSetting();
+
+        sceneView.Events = sceneView.NewsView.Events = sceneView.MyLobbyView.Events = null;
+        StopListening();
+        CoroutineTaskManager.RemoveTask(qrcodeCoroutine);
     }
 
     protected override void OnBack() => ViewControl.OpenExitPopup();
+
+    /// <summary>A link that was followed meanwhile may have brought a coupon.</summary>
+    protected override void OnAppResume()
+    {
+        if (!IsOpened || !sceneView.IsAlive() || State != (int)STATE.WaitDone)
+            return;
+
+        CoroutineTaskManager.RemoveTask(qrcodeCoroutine);
+        if (sceneView.IsShown)
+            DeepLinkControl.CheckQRCodeCoupon(null);
+        else
+            qrcodeCoroutine = CoroutineTaskManager.AddTask(DelayCheckQRCodeCoupon());
+    }
+
+    IEnumerator DelayCheckQRCodeCoupon()
+    {
+        while (!sceneView.IsShown)
+            yield return null;
+
+        DeepLinkControl.CheckQRCodeCoupon(null);
+    }
 }

@@ -1,19 +1,95 @@
-using System.Runtime.CompilerServices;
+using Glimmerix.Accounts;
 using Glimmerix.App;
+using Glimmerix.Pass;
+using Glimmerix.Settings;
+using Glimmerix.Storage;
 
 namespace Glimmerix.Lobby;
 
-/// <summary>What the lobby shows. So far that is the evening outside; the top bar has the player's name.</summary>
-[Unbuilt]
+/// <summary>What the lobby shows: the strip of tickets, the news and the marks, around the personal area.</summary>
 public sealed class LobbyView : SceneView
 {
-    public void SetMenuButton(bool isActive) { }
+    /// <summary>Longer than any opening; the wait ends with the clip.</summary>
+    const float LongestOpening = 999;
 
-    [ModuleInitializer]
-    internal static void Register() => Templates.Add(Scenes.Folder + SceneControl.SceneName[(int)SceneControl.SCENE_TYPE.Lobby], static () =>
+    public enum BUTTON_TYPE { Inventory, Mission, Store, Collection }
+
+    public enum EVENT
     {
-        var scene = new SceneObject("LobbyScene");
-        scene.Add<LobbyView>();
-        return scene;
-    });
+        Ready, Inventory, Mission, Store, Message, MissionEvent, Ad, StarLeagueInfo, StarRewardInfo, WeeklyRewardInfo, MyLobbyBgStoreOpen,
+        MyLobbyEffect, MyCollection, Help,
+    }
+
+    public sealed record ButtonLabelInfo(BUTTON_TYPE mType, Label label);
+
+    /// <summary>Everything that can be pressed outside the personal area.</summary>
+    public SceneObject buttonObjs = null!;
+    public Image missionNewMark = null!, storeNewMark = null!;
+    public SceneObject eventMark = null!, freeMark = null!;
+    public ClipPlayer openAnim = null!;
+    public Label readyText = null!;
+    public RawImage readyAutograph = null!;
+    public bool isEvent;
+
+    public List<ButtonLabelInfo> ButtonLabels { get; } = [];
+    public LobbyNewsView NewsView { get; set; } = null!;
+    public Image CardBookNewMark { get; set; } = null!;
+    public ClipPlayer MyLobbyAnim { get; set; } = null!;
+    public LobbyMyLobbyView MyLobbyView { get; set; } = null!;
+    public SceneObject MyLobbyAnimObj => MyLobbyAnim.Object;
+    public SceneObject MyLobbyObj => MyLobbyView.Object;
+
+    public override void Show()
+    {
+        base.Show();
+        SwitchLayout(true);
+        if (TutorialControl.Step <= 0)
+            return;
+
+        openAnim.ForcePlay();
+        Wait.ActiveWithProgress(LongestOpening, true, wait =>
+        {
+            if (!openAnim.IsAlive() || !openAnim.IsPlaying)
+                Wait.Stop(wait);
+        });
+    }
+
+    public override void Hide()
+    {
+        base.Hide();
+        SwitchLayout(false);
+    }
+
+    // A canvas fills the screen wherever its parent stands, so what is on it is put away by itself.
+    void SwitchLayout(bool visible)
+    {
+        if (visible)
+            OrvelExtension.ShowTransform(openAnim.Transform);
+        else
+            OrvelExtension.HideTransform(openAnim.Transform);
+        SetMenuButton(visible);
+    }
+
+    public void SetMenuButton(bool isActive) => buttonObjs.Active = isActive;
+    public void SetMissionNewMark(bool isEnable) => missionNewMark.Object.Active = isEnable;
+    public void SetStoreNewMark(bool isEnable) => storeNewMark.Object.Active = isEnable;
+    public void OnRefreshMissionEventButton(bool isActive) => eventMark.Active = isActive;
+    public void OnRefreshStoreFreeButton(bool isActive) => freeMark.Active = isActive;
+    public void SetIsEvent(bool isActive) => isEvent = isActive;
+    public void EventBannerMyLobbyStore() => DoEvent(EVENT.MyLobbyBgStoreOpen, null);
+
+    /// <summary>The equipped artist pack may write the ready button's word in a member's hand.</summary>
+    public void SetReadyBtn(ArtistPackDataControl.Data? data)
+    {
+        WWWManaged.Cancel(readyAutograph);
+        if (data is { SignatureUse: true, Purchased: true, ArtistSignaturePathList: [{ } autograph, ..] }
+            && UserControl.ArtistPackCode == data.Code)
+            URLsControl.SetCdnTexture(readyAutograph, autograph, handleResult: (isLoaded, _) => ShowAutograph(isLoaded));
+        else
+            ShowAutograph(false);
+    }
+
+    void ShowAutograph(bool isShown) => (readyAutograph.Object.Active, readyText.Object.Active) = (isShown, !isShown);
+
+    protected override void Destroying() => readyAutograph.Texture = null;
 }

@@ -296,6 +296,13 @@ public static class LocaleCodes
     public const int LOBBY_LIVETHEMEBOOK_BUTTON_TEXT = 31015013;
     public const int LOBBY_SETTING_BUTTON_TEXT = 31015015;
     public const int LOBBY_MEMBERSHIP_BUTTON_TEXT = 31015017;
+    public const int LOBBY_READY_LINE = 31015020;
+    public const int LOBBY_FREE_MARK = 31015021;
+    public const int LOBBY_NEWS_GO = 31015022;
+    public const int LOBBY_BATTLE_BUTTON_TEXT = 31015023;
+    public const int LOBBY_BANNERS_BUTTON_TEXT = 31015024;
+    public const int LOBBY_SHEET_BUTTON_TEXT = 31015025;
+    public const int LOBBY_PLAYTIME_BUTTON_TEXT = 31015026;
     public const int MYCOLLECTION_TITLE_ICON = 31015015;
     public const int SELECT_GROUP_TITLE_ICON = 31015016;
 

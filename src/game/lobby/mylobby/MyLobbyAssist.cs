@@ -1,0 +1,242 @@
+using Glimmerix.Accounts;
+using Glimmerix.App;
+using Glimmerix.Battle;
+using Glimmerix.Content;
+using Glimmerix.Events;
+using Glimmerix.League;
+using Glimmerix.LiveThemes;
+using Glimmerix.Net;
+using Glimmerix.Pass;
+using Glimmerix.Platforms;
+using Glimmerix.Rewards;
+using Glimmerix.Session;
+using Glimmerix.Storage;
+using EVENT = Glimmerix.Lobby.LobbyMyLobbyView.EVENT;
+
+namespace Glimmerix.Lobby;
+
+/// <summary>Drives the personal area while it is shown: loads the backgrounds, answers the buttons, keeps the marks true.</summary>
+public sealed partial class MyLobbyAssist
+{
+    public enum RESULT { None, SUCCESS }
+    public delegate void CompleteCallback(RESULT result);
+    public delegate void NewMarkCallback(bool result);
+
+    /// <summary>Whoever followed a link to the background store, until it closes.</summary>
+    static Action? eventBannerCallBack;
+
+    readonly List<EVENT> bound = [];
+    LobbyMyLobbyView? myLobbyView;
+    CompleteCallback? completeCallback;
+    NewMarkCallback? newMarkCallback;
+
+    public static MyLobbyAssist? Instance { get; private set; }
+    public static bool IsOpen => Instance?.myLobbyView != null;
+
+    public static void Open(LobbyMyLobbyView view, bool newMark, CompleteCallback? callback, NewMarkCallback? newMarkcallback)
+    {
+        Close();
+        MyLobbyAssist flow = Instance ??= new MyLobbyAssist();
+        (flow.myLobbyView, flow.completeCallback, flow.newMarkCallback) = (view, callback, newMarkcallback);
+        MyLobbyNewMarkSetting(newMark);
+        flow.RefreshNavigator();
+        flow.Bind(EVENT.MissionNavi, (_, _) => flow.RefreshNavigator());
+        BroadcastTunnel<int, bool>.Add(BroadcastKey.LockScene, flow.OnLockScene);
+        BroadcastTunnel<string, object[]>.Add(BroadcastKey.LobbyMissionNaviRefresh, flow.RefreshNavigator);
+        BroadcastTunnel<string, object[]>.Add(BroadcastKey.LobbyMusicBattleRefresh, flow.RefreshMusicBattle);
+        flow.Start();
+    }
+
+    public static void Close()
+    {
+        if (Instance is not { myLobbyView: { } view } flow)
+            return;
+
+        flow.bound.ForEach(key => view.RemoveEvent(key));
+        BroadcastTunnel<string, object[]>.Remove(BroadcastKey.LobbyMissionNaviRefresh, flow.RefreshNavigator);
+        BroadcastTunnel<string, object[]>.Remove(BroadcastKey.LobbyMusicBattleRefresh, flow.RefreshMusicBattle);
+        BroadcastTunnel<int, bool>.Remove(BroadcastKey.LockScene, flow.OnLockScene);
+        (flow.myLobbyView, flow.newMarkCallback, Instance) = (null, null, null);
+        MyLobbyControl.Close();
+    }
+
+    public static void MyLobbyRefresh() => Instance?.myLobbyView.Live()?.Refresh();
+    public static void MissionNaviRefresh(bool active, MissionNavigator.Params? p) => Instance?.myLobbyView.Live()?.SetMissionNavi(active, p);
+
+    public static void MyLobbyNewMarkSetting(bool value)
+    {
+        GameControl.MyLobbyNewMark = value;
+        Instance?.RefreshMarks();
+    }
+
+    /// <summary>Opens the background store for a link. Outside the lobby there is none to open.</summary>
+    public static void EventBannerOpenBgStore(Action? callBack)
+    {
+        if (SceneControl.SceneId != SceneControl.SCENE_TYPE.Lobby || SceneControl.SceneInstance?.SceneViewComponent is not LobbyView lobby)
+        {
+            callBack?.Invoke();
+            return;
+        }
+
+        eventBannerCallBack = callBack;
+        lobby.EventBannerMyLobbyStore();
+    }
+
+    internal static void OpenBgStoreForLink()
+    {
+        if (IsOpen)
+            Instance!.OnStore();
+        else
+            AnswerLink();
+    }
+
+    static void AnswerLink()
+    {
+        Action? waiting = eventBannerCallBack;
+        eventBannerCallBack = null;
+        waiting?.Invoke();
+    }
+
+    void Start()
+    {
+        LoadingIndicator.Active();
+        MyLobbyControl.Open();
+        MyLobbyControl.getMyLobbyBgList(result =>
+        {
+            if (myLobbyView == null)
+                return;
+
+            if (result != (int)ResponseCode.OK)
+            {
+                Complete(RESULT.None);
+                Close();
+                return;
+            }
+
+            BindButtons();
+            CoroutineTaskManager.AddTask(MyLobbyControl.RefreshMyBG(() => Complete(RESULT.SUCCESS)));
+        });
+    }
+
+    void Complete(RESULT result)
+    {
+        if (myLobbyView == null)
+            return;
+
+        LoadingIndicator.Complete();
+        CompleteCallback? callback = completeCallback;
+        completeCallback = null;
+        callback?.Invoke(result);
+    }
+
+    void BindButtons()
+    {
+        Press(EVENT.Edit, OnEdit);
+        Press(EVENT.Store, OnStore);
+        Press(EVENT.LiveTheme, OnLiveTheme);
+        Press(EVENT.StarPass, static () => StarPassAssist.Open(StarPassAssist.OPEN_TYPE.BANNER, MyLobbyRefresh, null, -1));
+        Press(EVENT.Membership, OnMembership);
+        Press(EVENT.League, static () => LeagueAssist.Open(LeaguePopup.TYPE.WeeklyLeague, null));
+        Press(EVENT.EventBanner, static () => EventBannersAssist.Open(null));
+        Press(EVENT.EventAttendance, OnEventAttendance);
+        Press(EVENT.PlaytimeAttendance, OnPlaytimeAttendance);
+        Press(EVENT.MusicBattle, static () => MusicBattleAssist.Open(static () => { }, null, false));
+        Bind(EVENT.LiveThemeCard, static (_, member) => OnLiveThemeCard((int)member!));
+
+        void Press(EVENT key, Action action) => Bind(key, LobbyScene.Clicked(action));
+    }
+
+    void Bind(EVENT key, Action<int, object?> action)
+    {
+        myLobbyView!.BindEvent(key, action);
+        bound.Add(key);
+    }
+
+    [Unbuilt]
+    void OnEdit() { }
+
+    [Unbuilt]
+    void OnStore() => AnswerLink();
+
+    static void OnLiveTheme()
+    {
+        LoadingIndicator.Active();
+        Close();
+        SceneControl.SceneInstance?.SetStateOpenScene(SceneControl.SCENE_TYPE.LiveThemeBook);
+    }
+
+    static void OnLiveThemeCard(int member)
+    {
+        short leader = LiveThemeControl.LiveThemeLeaderCode;
+        if (LiveThemeControl.FindToLiveThemeItem(leader)?.GetLiveThemeCard(member) is not { isHave: true } card)
+            return;
+
+        LiveThemeControl.SelectedLiveThemeIndex = (short)LiveThemeControl.GetDisplayIndex(leader);
+        LiveThemeAssist.Open(card, static () =>
+        {
+            if (!BgmPlayer.IsPlaying(AssetControl.BGM_MAIN))
+                LobbyScene.PlayMainMusic();
+        });
+    }
+
+    static void OnMembership()
+    {
+        if (UserControl.IsRemainMembership())
+            ViewControl.OpenMembershipPopup(null);
+        else
+            ViewControl.OpenLocalePopup(PopupCodes.NOT_CORRECT_DAY, null);
+    }
+
+    static void OnEventAttendance()
+    {
+        AttendanceManagementControl.OpenIndex = 0;
+        var kind = (AttendanceType)UserControl.UserType;
+        if (AttendanceManagementControl.GetList(kind) is [var sheet, ..])
+            EventAttendanceAssist.Open(sheet.Code, false, () => EventAttendanceControl.OpenPopupStore(null, kind));
+    }
+
+    void OnPlaytimeAttendance()
+    {
+        if (!LobbyMyLobbyView.HasPlaytimeRewards)
+            return;
+
+        PlaytimeAttendanceAssist.Open(() =>
+        {
+            if (!myLobbyView.IsAlive() || !(myLobbyView.PlaytimeAttendanceObj.Active = LobbyMyLobbyView.HasPlaytimeRewards))
+                return;
+
+            myLobbyView.PlaytimeAttendanceNewMark.Active = PlaytimeAttendanceControl.HasRewardWaiting;
+            if (PlaytimeAttendanceControl.IsPlaytimeRewardInfo.All(static isTaken => isTaken))
+                PlaytimeAttendanceControl.IsAllReceive = true;
+        });
+    }
+
+    /// <summary>Points to the next step of the first newcomer or comeback event that still has one.</summary>
+    void RefreshNavigator(object[]? unused = null)
+    {
+        if (!myLobbyView.IsAlive())
+            return;
+
+        MissionNavigator.Params? next = MissionNavigator.Next();
+        myLobbyView.SetMissionNavi(next != null && EventManagementControl.IsMissionNavigator, next);
+    }
+
+    void RefreshMusicBattle(object[]? unused) => myLobbyView.Live()?.RefreshMusicBattleButton();
+
+    void OnLockScene(bool isLocked)
+    {
+        if (!isLocked)
+            RefreshMarks();
+    }
+
+    void RefreshMarks()
+    {
+        if (!myLobbyView.IsAlive())
+            return;
+
+        myLobbyView.SeasonNewMark.Active = StarPassControl.IsTotalNewMark;
+        NewMark(GameControl.MyLobbyNewMarkCheck());
+    }
+
+    public void NewMark(bool result) => newMarkCallback?.Invoke(result);
+}

@@ -1,0 +1,134 @@
+using Glimmerix.App;
+using Glimmerix.Storage;
+using Glimmerix.Ui;
+
+namespace Glimmerix.Lobby;
+
+/// <summary>One page of the news.</summary>
+public class LobbyNewsCellView : ListCell
+{
+    public required Button button;
+    public required RawImage image;
+
+    public void SetItem(WWWFile.DownloadPath? path, Action<SceneObject>? callback)
+    {
+        URLsControl.SetCdnTexture(image, path);
+        button.Clicked = () => callback?.Invoke(Object);
+    }
+
+    protected override void Destroying() => image.Texture = null;
+}
+
+/// <summary>The page that opens the event banners: it has a sign to go there, in a colour of its own.</summary>
+public sealed class LobbyNewsEventCellView : LobbyNewsCellView
+{
+    public sealed class Param
+    {
+        public int newsIndex = -1;
+        public WWWFile.DownloadPath? productPath;
+        public Color pointColor = Color.White;
+        public Action<SceneObject>? callback;
+
+        public void Dispose() => (newsIndex, productPath, pointColor, callback) = (-1, null, Color.White, null);
+    }
+
+    public required Label button_Go_label;
+    public required Image button_Go_Img;
+
+    public void SetItem(Param param)
+    {
+        button_Go_label.Color = button_Go_Img.Color = param.pointColor;
+        SetItem(param.productPath, param.callback);
+    }
+}
+
+/// <summary>The news, page by page. They turn by themselves while nobody holds them and no popup is open.</summary>
+public sealed class LobbyNewsView : View, IListSource, IEachFrame
+{
+    public enum EVENT { Item }
+
+    List<WWWFile.DownloadPath?> dataList = [];
+    int pageIndex;
+    double refreshTime, newTime;
+
+    public required RecyclingList scroller;
+    public required LobbyNewsCellView cellViewPrefab;
+    public required LobbyNewsEventCellView eventCellViewPrefab;
+    public required PageDots pageIndicator;
+    public readonly LobbyNewsEventCellView.Param bannerParam = new();
+
+    /// <summary>Told the page that the player has turned to.</summary>
+    public Action<int>? PageJumpComplete { get; set; }
+
+    protected override void WakeUp()
+    {
+        scroller.Source = this;
+        scroller.Snapped = (_, page) =>
+        {
+            if (page == pageIndex)
+                return;
+
+            ShowDots(page);
+            PageJumpComplete?.Invoke(page);
+        };
+    }
+
+    public void SetNews(List<WWWFile.DownloadPath?> paths, float refreshTime)
+    {
+        (dataList, this.refreshTime, newTime) = ([.. paths], refreshTime, Clock.Time + refreshTime);
+        scroller.Object.Active = paths.Count > 0;
+        scroller.Horizontal = paths.Count > 1;
+        scroller.Reload(0);
+        ShowDots(0);
+    }
+
+    public void EachFrame()
+    {
+        if (dataList.Count == 0 || Popup.OpenCount > 0)
+            return;
+
+        if (scroller.IsPressed)
+        {
+            newTime = Clock.Time + refreshTime;
+        }
+        else if (newTime < Clock.Time)
+        {
+            newTime = Clock.Time + refreshTime;
+            JumpToDataIndex(pageIndex + 1);
+        }
+    }
+
+    /// <summary>After the last page comes the first, and before the first the last.</summary>
+    public void JumpToDataIndex(int dataIndex)
+    {
+        int page = dataIndex < 0 ? dataList.Count - 1 : dataIndex < dataList.Count ? dataIndex : 0;
+        scroller.JumpTo(page, glides: true, () => ShowDots(page));
+    }
+
+    void ShowDots(int page) => pageIndicator.Show(dataList.Count, pageIndex = page);
+
+    public int GetNumberOfCells(RecyclingList list) => dataList.Count;
+    public float GetCellViewSize(RecyclingList list, int dataIndex) => list.Object.Rect!.Size.X;
+
+    public ListCell GetCellView(RecyclingList list, int dataIndex, int cellIndex)
+    {
+        LobbyNewsCellView cell;
+        if (dataIndex == bannerParam.newsIndex)
+        {
+            LobbyNewsEventCellView highlighted = list.Take(eventCellViewPrefab);
+            bannerParam.callback = OnItem;
+            highlighted.SetItem(bannerParam);
+            cell = highlighted;
+        }
+        else
+        {
+            cell = list.Take(cellViewPrefab);
+            cell.SetItem(dataList[dataIndex], OnItem);
+        }
+
+        cell.Object.Name = $"{dataIndex}";
+        return cell;
+    }
+
+    void OnItem(SceneObject pressed) => DoEvent(EVENT.Item, pressed);
+}

@@ -1,0 +1,97 @@
+using System.Collections;
+using Glimmerix.App;
+using Glimmerix.Session;
+
+namespace Glimmerix.Lobby;
+
+/// <summary>Opens and closes the personal area. It is seen exactly while its flow is open, so its buttons always answer.</summary>
+public sealed partial class LobbyScene
+{
+    const int AreaClosed = 0, AreaOpen = 1;
+
+    void OnMyLobbyView(Action? loadCompleted)
+    {
+        sceneView.MyLobbyObj.Active = true;
+        MyLobbyAssist.Open(sceneView.MyLobbyView, GameControl.MyLobbyNewMark, result =>
+        {
+            if (!IsOpened)
+                return;
+
+            if (result == MyLobbyAssist.RESULT.SUCCESS)
+            {
+                GameControl.MyLobbyViewType = AreaOpen;
+                sceneView.MyLobbyView.Show();
+            }
+            else
+            {
+                OnLeagueView();
+            }
+
+            loadCompleted?.Invoke();
+        }, null);
+    }
+
+    /// <summary>Leaves the plain evening.</summary>
+    void OnLeagueView()
+    {
+        MyLobbyAssist.Close();
+        sceneView.MyLobbyView.Hide();
+        sceneView.MyLobbyObj.Active = false;
+        GameControl.MyLobbyViewType = AreaClosed;
+    }
+
+    /// <summary>Notes whether the area was open when the player left.</summary>
+    void MyLobbyCloseSetting()
+    {
+        GameControl.MyLobbyViewType = sceneView.MyLobbyObj.Live() is { Active: true } ? AreaOpen : AreaClosed;
+        MyLobbyAssist.Close();
+    }
+
+    /// <summary>For a link: whoever followed it hears when the area is there.</summary>
+    void OpenMyLobby(Action? loadCompleted)
+    {
+        if (GameControl.MyLobbyViewType != AreaOpen)
+            OnMyLobbyView(loadCompleted);
+    }
+
+    void MyLobbyBgStore()
+    {
+        if (MyLobbyAssist.IsOpen)
+            MyLobbyAssist.OpenBgStoreForLink();
+        else
+            OnMyLobbyView(MyLobbyAssist.OpenBgStoreForLink);
+    }
+
+    /// <summary>A curtain of light passes; behind it the area comes or goes.</summary>
+    void MyLobbyAnimationStart()
+    {
+        if (sceneView.MyLobbyAnimObj.Active)
+            return;
+
+        sceneView.MyLobbyAnimObj.Active = true;
+        CoroutineTaskManager.AddTask(OnMyLobbyTask());
+    }
+
+    IEnumerator OnMyLobbyTask()
+    {
+        ClipPlayer effect = sceneView.MyLobbyAnim;
+        effect.ForcePlay();
+        while (IsOpened && effect.Playing is { NormalizedTime: < 0.5f })
+            yield return null;
+
+        if (IsOpened)
+            OnMyLobby();
+        while (IsOpened && effect.IsPlaying)
+            yield return null;
+
+        sceneView.MyLobbyAnimObj.Live()?.Active = false;
+    }
+
+    void OnMyLobby()
+    {
+        if (sceneView.MyLobbyObj.Active)
+            OnLeagueView();
+        else
+            OnMyLobbyView(null);
+    }
+}

@@ -1,0 +1,426 @@
+using Glimmerix.Accounts;
+using Glimmerix.App;
+using Glimmerix.Battle;
+using Glimmerix.CardBooks;
+using Glimmerix.Content;
+using Glimmerix.Events;
+using Glimmerix.League;
+using Glimmerix.Messages;
+using Glimmerix.Net;
+using Glimmerix.Platforms;
+using Glimmerix.Rewards;
+using Glimmerix.Session;
+using Glimmerix.Settings;
+using Glimmerix.Stores;
+using static Glimmerix.Storage.LocaleCodes;
+using static Glimmerix.Storage.PopupCodes;
+
+namespace Glimmerix.Lobby;
+
+/// <summary>
+/// The entry chain: one step a method, in the order that the player meets them. A step that fails hands on to the next, so that the
+/// chain always ends in a lobby that can be used; it only stops when a flow has led to another scene.
+/// </summary>
+public sealed partial class LobbyScene
+{
+    const int Ok = (int)ResponseCode.OK;
+
+    static readonly NoticeTexts starRanking = new(STARLEAGUE_WEEK_REWARD_ICON, STARLEAGUE_WEEK_RANKING_TITLE, 0, STARLEAGUE_WEEK_RANKING_OK);
+
+    public enum STATE
+    {
+        Ad, TakeHeadphone, Tutorial, Message, LeagueReward, StarReward, NewAndComebackAttendance, EventAttendance, Attendance,
+        MembershipReward, PopupStore, UpdateNotice, ComebackUser, MusicBattleResult, MusicBattleInfo, News, CollectEvent, EventMission,
+        Help, LoadingData, CheckDeepLinkData, Wait, WaitDone,
+    }
+
+    /// <summary>Begins a step, unless the lobby has been left meanwhile.</summary>
+    bool Enter(STATE step)
+    {
+        if (IsOpened)
+            SetState(step);
+        return IsOpened;
+    }
+
+    /// <summary>Sends a call under the busy overlay.</summary>
+    static void Busy(Action<Action<int>> call, Action<int> then)
+    {
+        LoadingIndicator.Active();
+        call(result =>
+        {
+            LoadingIndicator.Complete();
+            then(result);
+        });
+    }
+
+    void SetStateAdInfo()
+    {
+        SetState(STATE.Ad);
+        ADControl.GetAdminInfo(result =>
+        {
+            if (result == Ok)
+            {
+                // Asking raises the post box's mark when an advert waits there.
+                ADControl.IsEnabled(ADType.Message);
+                sceneView.Live()?.Hide();
+            }
+
+            SetStateTakeHeadphone();
+        });
+    }
+
+    void SetStateTakeHeadphone()
+    {
+        if (!Enter(STATE.TakeHeadphone))
+            return;
+
+        if (ViewControl.IsEscapeResult || ViewControl.IsEscapeTitle && !LeagueControl.IsReward(TimeControl.CurrentTime))
+            TakeHeadphoneAssist.Open(SetStateTutorial);
+        else
+            SetStateTutorial();
+    }
+
+    void SetStateTutorial()
+    {
+        if (!Enter(STATE.Tutorial))
+            return;
+
+        TutorialAssist.Open(isReset =>
+        {
+            if (isReset)
+                SceneControl.OpenScene(SceneControl.SCENE_TYPE.Title);
+            else
+                SetStateMessage();
+        });
+    }
+
+    void SetStateMessage()
+    {
+        if (!Enter(STATE.Message))
+            return;
+
+        Busy(static done => MessageControl.GetMessageList(true, done), _ =>
+        {
+            SetStateLeagueReward();
+            Publish(BroadcastKey.UserMessage);
+        });
+    }
+
+    void SetStateLeagueReward()
+    {
+        if (!Enter(STATE.LeagueReward))
+            return;
+
+        if (ViewControl.IsRelogin)
+            SetStateLoadingData();
+        else
+            LeagueRewardAssist.Open(_ => GetGlimmerixLeague());
+    }
+
+    void GetGlimmerixLeague()
+    {
+        if (!IsOpened)
+            return;
+
+        if (GlimmerixLeagueControl.Rank is { IsExpired: false })
+        {
+            SetStateStarLeagueReward();
+            return;
+        }
+
+        Busy(GlimmerixLeagueControl.GetRank, result =>
+        {
+            if (result == Ok)
+                SetStateStarLeagueReward();
+            else
+                SetStateNewAndComebackAttendance();
+        });
+    }
+
+    void SetStateStarLeagueReward()
+    {
+        if (!Enter(STATE.StarReward))
+            return;
+
+        if (GlimmerixLeagueControl.Rank is not { IsReceivedReward: true })
+        {
+            SetStateNewAndComebackAttendance();
+            return;
+        }
+
+        GlimmerixLeagueControl.GetReward((result, reward) =>
+        {
+            if (result == Ok && reward != null)
+                OpenStarLeagueWeeklyRanking(reward);
+            else
+                SetStateNewAndComebackAttendance();
+        });
+    }
+
+    void OpenStarLeagueWeeklyRanking(GlimmerixLeagueControl.RewardData reward)
+    {
+        LoadingIndicator.Complete();
+        StarLeagueRankingPopup.Params p = starRanking.Into(new StarLeagueRankingPopup.Params());
+        p.rankingItem = ViewControl.GetStarRankingItemData(reward);
+        ViewControl.OpenPopup("Custom/Popup_StarLeague_Ranking", p, (_, _) => OpenStarRewardReceiptPopup(reward.ProvideList));
+    }
+
+    // The two steps of the attendance sheets are left out on this visit.
+    void OpenStarRewardReceiptPopup(List<ProvideControl.Data> granted) => CardBookControl.RegistWithProvideList(_ =>
+    {
+        ProvideControl.Clear();
+        ProvideControl.AddRewards(granted, "", StoreBuyPopup.TYPE.NONE);
+        ProvideControl.Open(new ProvideControl.Param
+        {
+            icon = Text(STARLEAGUE_WEEK_REWARD_ICON), title = Text(STARLEAGUE_WEEK_REWARD_TITLE), message = Text(REWARD_OBTAINED_MESSAGE),
+            btnOkText = Text(STARLEAGUE_WEEK_REWARD_OK),
+        }, _ => SetStateAttendance(), "");
+    }, granted, "");
+
+    void SetStateNewAndComebackAttendance()
+    {
+        if (Enter(STATE.NewAndComebackAttendance))
+            AttendanceSystemControl.GetNewAndComebackAttendanceInfo(_ => SetStateCheckEventAttendanceInfo());
+    }
+
+    void SetStateCheckEventAttendanceInfo()
+    {
+        if (Enter(STATE.EventAttendance))
+            AttendanceSystemControl.CheckEventAttendanceInfo(_ => SetStateAttendance());
+    }
+
+    void SetStateAttendance()
+    {
+        if (Enter(STATE.Attendance))
+            AttendanceAssist.Open(false, SetStateMembershipReward);
+    }
+
+    /// <param name="isChanged">Whether a new day has begun.</param>
+    void SetStateMembershipReward(bool isChanged)
+    {
+        if (!Enter(STATE.MembershipReward))
+            return;
+
+        if (!isChanged)
+        {
+            ShowMembershipReward();
+            return;
+        }
+
+        StoreControl.GetMembership(result =>
+        {
+            if (result != Ok)
+            {
+                SetQuorvaAccountEvent();
+                return;
+            }
+
+            Publish(BroadcastKey.UserMembership);
+            ShowMembershipReward();
+        });
+    }
+
+    /// <summary>Says once a day that the memberships' rewards lie in the post box.</summary>
+    void ShowMembershipReward()
+    {
+        DateTime now = TimeControl.CurrentTime;
+        string[] products = [.. UserControl.Item?.membershipReward?.Select(static held => $"{held.product}") ?? []];
+        if (!products.Any(product => new DateTime(UserControl.GetLastTimeMembership(product)).DayOfYear != now.DayOfYear))
+        {
+            SetQuorvaAccountEvent();
+            return;
+        }
+
+        foreach (string product in products)
+            UserControl.SetLastTimeMembership(product, now.Ticks);
+
+        ViewControl.OpenLocalePopup(MEMBERSHIP_REWARD, isOk =>
+        {
+            if (!isOk)
+            {
+                SetQuorvaAccountEvent();
+                return;
+            }
+
+            MessageAssist.Open((_, _) =>
+            {
+                MessageControl.IsNewMark = false;
+                SetQuorvaAccountEvent();
+            });
+        });
+    }
+
+    /// <summary>Invites to the account service, once a sign-in.</summary>
+    void SetQuorvaAccountEvent()
+    {
+        if (!IsOpened || !QuorvaAccountControl._isEnableQuorvaAccountJoin || LoginControl.IsQuorvaAccount
+            || !QuorvaAccountControl._isViewJoinEvent)
+        {
+            SetStateUpdateNotice();
+            return;
+        }
+
+        QuorvaAccountControl._isViewJoinEvent = false;
+        ViewControl.OpenQuorvaAccountEvent(isOk =>
+        {
+            if (isOk)
+                QuorvaAccountAssist.Open(QuorvaAccountPopup.STATE.SELECT_LOGIN_TYPE, true, true, OnQuorvaAccountJoined);
+            else
+                SetStateUpdateNotice();
+        });
+    }
+
+    void OnQuorvaAccountJoined(QuorvaAccountAssist.PopupResult result)
+    {
+        if (result is not { state: QuorvaAccountPopup.RESULT_STATE.SUCCESS, snsLoginResult.quorvaResult: { } account })
+            SetStateUpdateNotice();
+        else if (account.isRestartSystem)
+            Greet(static _ => ViewControl.OpenLocalePopup(QUORVA_ACCOUNT_SYNC_GAME_DATA_RESTART, static _ => SystemControl.Reset()));
+        else if (account.isCreateAccount)
+            ViewControl.OpenQuorvaAccountJoinComplete(SetStateUpdateNotice);
+        else
+            Greet(_ => SetStateUpdateNotice());
+
+        void Greet(Action<bool> then) =>
+            ViewControl.OpenLocalePopupMessageFormat(QUORVA_ACCOUNT_LOGIN_SUCCESS, result.snsLoginResult!.quorvaResult!.user_id, then);
+    }
+
+    void SetStateUpdateNotice()
+    {
+        if (!Enter(STATE.UpdateNotice))
+            return;
+
+        UpdateNoticeAssist.Open(ViewControl.IsEscapeTitle, true, isOk =>
+        {
+            if (isOk)
+                UpdateNoticeControl.ShowCount++;
+            SetStatePopupStore();
+        });
+    }
+
+    void SetStatePopupStore()
+    {
+        if (!Enter(STATE.PopupStore))
+            return;
+
+        PopupListStoreAssist.Open(() =>
+        {
+            bool isSoldOut = PopupListStoreControl.IsBuy && !PopupListStoreControl.IsBuyCountCheck();
+            PopupListStoreControl.IsBuy = false;
+            if (isSoldOut)
+                ViewControl.OpenLocalePopup(POPUPSTORE_NO_ITEM, _ => SetStateComebackAttendance());
+            else
+                SetStateComebackAttendance();
+        }, true, true, false, (AttendanceType)Math.Max(0, UserControl.UserType), false);
+    }
+
+    void SetStateComebackAttendance()
+    {
+        if (Enter(STATE.ComebackUser))
+            ComebackAttendanceAssist.Open(SetStateResultMusicBattle);
+    }
+
+    void SetStateResultMusicBattle()
+    {
+        if (Enter(STATE.MusicBattleResult))
+            MusicBattleResultAssist.Open(SetStateStartMusicBattle);
+    }
+
+    void SetStateStartMusicBattle()
+    {
+        if (Enter(STATE.MusicBattleInfo))
+            MusicBattleInfoAssist.Open(SetStateNews);
+    }
+
+    void SetStateNews()
+    {
+        if (Enter(STATE.News))
+            NewsControl.GetNewsData(_ => SetStateCollectEvent());
+    }
+
+    void SetStateCollectEvent()
+    {
+        if (!Enter(STATE.CollectEvent))
+            return;
+
+        if (CollectEventControl.LastRequestTime.Day == TimeControl.CurrentTime.Day)
+            SetStateEventMission();
+        else
+            OnResetCollect();
+    }
+
+    void OnResetCollect() => Busy(CollectEventControl.GetCollectEventInfo, result =>
+    {
+        if (result == Ok)
+            OnRefreshEventButton();
+        SetStateEventMission();
+    });
+
+    void SetStateEventMission()
+    {
+        if (!Enter(STATE.EventMission))
+            return;
+
+        OnRefreshEventButton();
+        SetStateHelp();
+    }
+
+    void SetStateHelp()
+    {
+        if (Enter(STATE.Help))
+            HelpAssist.Open(GameControl.IsGlimmerixLeague ? HelpControl.STATE.StarLeague : HelpControl.STATE.League, SetStateLoadingData);
+    }
+
+    void SetStateLoadingData()
+    {
+        if (!Enter(STATE.LoadingData))
+            return;
+
+        SetRank();
+        OnUpdateNews();
+        SetDeepLinkData();
+    }
+
+    static void SetRank() => Publish(BroadcastKey.UserLeague);
+
+    void SetDeepLinkData()
+    {
+        if (Enter(STATE.CheckDeepLinkData))
+            DeepLinkControl.CheckQRCodeCoupon(SetStateWait);
+    }
+
+    void SetStateWait()
+    {
+        if (!Enter(STATE.Wait))
+            return;
+
+        LoadingIndicator.Active();
+        AssetControl.PreloadTexture(NewsControl.LobbyDisplayList.Select(static news => news.ImagePath), () =>
+        {
+            LoadingIndicator.Complete();
+            SetStateWaitDone();
+        });
+    }
+
+    void SetStateWaitDone()
+    {
+        if (!Enter(STATE.WaitDone))
+            return;
+
+        ViewControl.IsEscapeTitle = ViewControl.IsEscapeResult = ViewControl.IsRelogin = false;
+        sceneView.SetIsEvent(EventManagementControl.IsEvent());
+        RefreshEventMark();
+        RefreshFreeMark();
+        RefreshStoreMark();
+        RefreshMissionMark();
+        sceneView.MyLobbyView.SetRankText(LeagueControl.MyRanking?.Rank ?? -1);
+        SetReadyBtn();
+
+        TopViewControl.Instance?.TouchLockEnable(false);
+        sceneView.Show();
+        OnMyLobbyView(null);
+        ServerNoticeControl.StartServerNotice();
+    }
+
+    static string Text(int code) => Storage.LocaleControl.GetString(code);
+}

@@ -1,0 +1,130 @@
+using Glimmerix.Accounts;
+using Glimmerix.App;
+using Glimmerix.Events;
+using Glimmerix.Net;
+using Glimmerix.Pass;
+using Glimmerix.Platforms;
+using Glimmerix.Rewards;
+using Glimmerix.Settings;
+using Glimmerix.Stores;
+
+namespace Glimmerix.Lobby;
+
+/// <summary>Keeps the marks on the buttons true: as time passes, and when another feature says that something has changed.</summary>
+public sealed partial class LobbyScene
+{
+    (string Key, Action<object[]> Receiver)[] receivers = [];
+
+    static bool IsIdle => !LoadingIndicator.IsActive && !PopupRoot.IsPopup;
+
+    static void Publish(string key) => BroadcastTunnel<string, object[]>.Notify(key);
+
+    void Listen()
+    {
+        LobbyMyLobbyView area = sceneView.MyLobbyView;
+        receivers =
+        [
+            On(BroadcastKey.NewsUpdate, OnUpdateNews),
+            On(BroadcastKey.EventRefresh, OnRefreshEventButton),
+            On(BroadcastKey.EventRefresh, RefreshEventMark),
+            On(BroadcastKey.EventAttendanceNewMarkRefresh, area.SetEventAttendanceNewMark),
+            On(BroadcastKey.UserMembership, () => area.MemebershipRefresh(UserControl.GetMembershipRewardCount() > 0)),
+            On(BroadcastKey.LiveThemeCardRefresh, area.MyLobbyInfoView.Refresh),
+            On(BroadcastKey.StoreFreeRefresh, RefreshFreeMark),
+            On(BroadcastKey.StoreNewMarkRefresh, RefreshStoreMark),
+            On(BroadcastKey.AutographLobbyRefresh, SetReadyBtn),
+            On(BroadcastKey.LobbyShowLobby, area.Show),
+            On(BroadcastKey.LobbyMissionNewMark, RefreshMissionMark),
+        ];
+        foreach ((string key, Action<object[]> receiver) in receivers)
+            BroadcastTunnel<string, object[]>.Add(key, receiver);
+        BroadcastTunnel<string, Action>.Add(BroadcastKey.LobbyMyLobby, OpenMyLobby);
+        BroadcastTunnel<string, int>.Add(BroadcastKey.LeagueRankRefresh, OnRefreshLeagueRankText);
+
+        (string, Action<object[]>) On(string key, Action action) => (key, _ =>
+        {
+            if (sceneView.IsAlive())
+                action();
+        });
+    }
+
+    void StopListening()
+    {
+        foreach ((string key, Action<object[]> receiver) in receivers)
+            BroadcastTunnel<string, object[]>.Remove(key, receiver);
+        BroadcastTunnel<string, Action>.Remove(BroadcastKey.LobbyMyLobby, OpenMyLobby);
+        BroadcastTunnel<string, int>.Remove(BroadcastKey.LeagueRankRefresh, OnRefreshLeagueRankText);
+    }
+
+    protected override void OnUpdate()
+    {
+        if (!sceneView.IsAlive())
+            return;
+
+        if (HasNewInCollection)
+            sceneView.CardBookNewMark.Object.Active = true;
+        if (MissionAssist.IsNewMark)
+            sceneView.SetMissionNewMark(true);
+
+        DateTime now = TimeControl.CurrentTime;
+        if (IsIdle && now >= MissionControl.GetEndTime(MISSION_CATEGORY_TYPE.Daily))
+            MissionAssist.GetMissionList(null);
+
+        if (IsIdle && !EventMissionControl.IsAllCompleteRefresh && EventManagementControl.IsRefreshSpecialTime())
+        {
+            Publish(BroadcastKey.LobbyMissionNaviRefresh);
+            RefreshMissionMark();
+        }
+
+        if (IsIdle && StarPassAssist.IsRefreshStarPassInfo())
+            Busy(StarPassAssist.GetStarPassState, static _ => MyLobbyAssist.MyLobbyRefresh());
+        else if (IsIdle && StarPassAssist.IsMissionChanged(now))
+            StarPassAssist.GetMissionList(null);
+
+        if (MyStoreInfoControl.IsSellNextEvent() || MyStoreInfoControl.IsItemRefreshTime(now) && !MyStoreInfoControl.IsSellEndTime())
+            sceneView.SetStoreNewMark(true);
+
+        if (EventAttendanceControl.NewAndComebackEndTime != null)
+            sceneView.MyLobbyView.EventAttendanceObj.Active = EventAttendanceControl.IsUpdateNewAndComebackAttendanceButton();
+    }
+
+    void RefreshEventMark() => sceneView.OnRefreshMissionEventButton(EventManagementControl.IsEvent());
+    void RefreshFreeMark() => sceneView.OnRefreshStoreFreeButton(ADControl.IsFreeCardPacks());
+    void RefreshStoreMark() => sceneView.SetStoreNewMark(SetStoreNewMark());
+    void RefreshMissionMark() => sceneView.Live()?.SetMissionNewMark(SetMissionNewMark());
+    void OnRefreshLeagueRankText(int rank) => sceneView.Live()?.MyLobbyView.SetRankText(rank);
+
+    /// <summary>Whether any of the store's menus has something new.</summary>
+    static bool SetStoreNewMark() => StoreMenuControl.CurrentOpenMap.Values.Any(static menu =>
+        menu != (int)StoreMenuControl.STORECODE.PopupStore
+        && !(menu == (int)StoreMenuControl.STORECODE.MyStore && MyStoreInfoControl.IsSellEndTimeNewCheck())
+        && StoreMenuControl.GetItemCount(menu) > 0 && StoreMenuControl.CheckNewMark(menu, true));
+
+    /// <summary>Whether a reward waits among the missions or in any running event.</summary>
+    static bool SetMissionNewMark()
+    {
+        if (MissionAssist.IsNewMark)
+            return true;
+        if (!EventManagementControl.IsEvent())
+            return false;
+
+        EventManagementControl.UpdateDisplayList();
+        return EventManagementControl.DisplayList.Exists(static running => running.EventType switch
+        {
+            EventManagementType.COLLECT => CollectEventControl.GetPremiumBoxOpenAvailable(),
+            EventManagementType.STARPASS => StarPassControl.IsTotalNewMarkOf(running.EventCode),
+            _ => EventMissionControl.IsNew(MISSION_CATEGORY_TYPE.Max, running.EventCode, 0),
+        });
+    }
+
+    static void OnRefreshEventButton()
+    {
+        if (CollectEventControl.CheckEventData() || EventMissionAssist.IsChanged)
+            EventMissionAssist.GetEventMissionList(static _ => EventManagementControl.UpdateDisplayList());
+        else
+            EventManagementControl.UpdateDisplayList();
+    }
+
+    void SetReadyBtn() => sceneView.SetReadyBtn(
+        Setting.ArtistLettering == 0 && ArtistPackDataControl.IsOnArtistPack ? ArtistPackDataControl.CurrentUsingArtistPack() : null);
+}

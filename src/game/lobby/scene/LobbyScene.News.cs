@@ -1,0 +1,62 @@
+using System.Globalization;
+using Glimmerix.App;
+using Glimmerix.Content;
+using Glimmerix.Messages;
+using Glimmerix.Platforms;
+
+namespace Glimmerix.Lobby;
+
+/// <summary>The news banner.</summary>
+public sealed partial class LobbyScene
+{
+    /// <summary>What the banner's pages show, and lead to.</summary>
+    List<NewsControl.Data> newsPages = [];
+
+    void OnUpdateNews()
+    {
+        NewsControl.UpdateDisplayList();
+        newsPages = NewsControl.LobbyDisplayList.FindAll(static news => news.BannerLocate != 0);
+
+        LobbyNewsView banner = sceneView.NewsView;
+        banner.bannerParam.Dispose();
+        int highlighted = newsPages.FindLastIndex(static news => !news.IsMusicBanner && news.IsBannerPopup);
+        if (highlighted >= 0)
+        {
+            banner.bannerParam.newsIndex = highlighted;
+            banner.bannerParam.productPath = newsPages[highlighted].ImagePath;
+            banner.bannerParam.pointColor = newsPages[highlighted].TextColor;
+        }
+
+        banner.Enabled = newsPages.Count > 0;
+        banner.PageJumpComplete = static _ => SoundFx.Play(AssetControl.SOUND_SLIDEGROUPLIST);
+        banner.SetNews(newsPages.ConvertAll(static news => news.ImagePath), NewsControl.RefreshTime);
+    }
+
+    void OnNewsItem(SceneObject? pressed)
+    {
+        if (IsLocked || pressed == null)
+            return;
+
+        SoundFx.Play(AssetControl.SOUND_SELECT);
+        NewsControl.Data news = newsPages[int.Parse(pressed.Name, CultureInfo.InvariantCulture)];
+        if (news.DisplayTerm.Contains(TimeControl.CurrentTime))
+        {
+            UriExecuteControl.OpenUri(string.IsNullOrEmpty(news.ExtraUri) ? news.Uri : news.ExtraUri, news.External, null, popup =>
+            {
+                if (popup == UriExecuteControl.URI_NETWORK_ERROR_POPUP_CALLBACK_TYPE.OPEN)
+                    sceneView.Live()?.Hide();
+                else
+                    sceneView.Live()?.Show();
+            });
+            return;
+        }
+
+        // It has ended: there may be newer ones, however lately the news were fetched.
+        NewsControl.LastTime = NewsControl.LastTime.AddDays(-1);
+        Busy(NewsControl.GetNewsData, _ =>
+        {
+            if (IsOpened)
+                OnUpdateNews();
+        });
+    }
+}

@@ -1,0 +1,278 @@
+using System.Numerics;
+using System.Runtime.CompilerServices;
+using Glimmerix.App;
+using Glimmerix.LiveThemes;
+using Glimmerix.Rewards;
+using Glimmerix.Storage;
+using Glimmerix.Ui;
+using static Glimmerix.Storage.LocaleCodes;
+using Area = Glimmerix.Lobby.LobbyMyLobbyView.EVENT;
+using Hub = Glimmerix.Lobby.LobbyView.EVENT;
+
+namespace Glimmerix.Lobby;
+
+/// <summary>
+/// The player's background fills the screen. One strip of tickets hangs at the end side, with the news below it; round buttons stand
+/// along the start side, and the league's plate on the edge of the stage.
+/// </summary>
+static class LobbyTemplate
+{
+    const float StripLeft = 796, StripWidth = 316, StripTop = 84, PlayHeight = 124, MenuHeight = 56;
+    const float SideTop = 84, SideWidth = 88, SideHeight = 66, Foot = 596, NewsHeight = 96;
+    const int MostMembers = 7;
+
+    static readonly Color ground = Palette.Night.WithAlpha(0.62f);
+
+    /// <summary>Everything slides in from its nearest edge.</summary>
+    static readonly Clip opens = new Clip("Open", 0.38f)
+        .FadeAll("", (0, 0, Easing.Out), (0.32f, 1))
+        .Move("Frame/Buttons/Strip", (0, new Vector2(160, 0), Easing.Out), (0.32f, Vector2.Zero))
+        .Move("Frame/Buttons/Side", (0.03f, new Vector2(-96, 0), Easing.Out), (0.35f, Vector2.Zero))
+        .Move("Frame/Buttons/Foot", (0.06f, new Vector2(0, -64), Easing.Out), (0.38f, Vector2.Zero));
+
+    static readonly Clip slides = new Clip("Slide", 0.8f).Fade("Slide2", (0, 0, Easing.InOut), (0.8f, 1));
+
+    static readonly Clip curtain = new Clip("Curtain", 0.7f)
+        .FadeAll("", (0, 0, Easing.Out), (0.3f, 1), (0.4f, 1, Easing.In), (0.7f, 0))
+        .Scale("Glow", (0, 0.4f, Easing.Out), (0.7f, 1.4f));
+
+    [ModuleInitializer]
+    internal static void Register() => Templates.Add(Scenes.Folder + SceneControl.SceneName[(int)SceneControl.SCENE_TYPE.Lobby], Build);
+
+    static SceneObject Build()
+    {
+        var scene = new SceneObject("LobbyScene");
+        SceneObject sheet = SceneObject.WithRect("Canvas", scene.Transform);
+        var view = new LobbyView { canvases = [sheet.Add<Canvas>()], MyLobbyView = new LobbyMyLobbyView() };
+
+        view.buttonObjs = Pieces.Box("Buttons", Strip(view), Side(view), HubFoot(view)).Filling();
+        SceneObject frame = Pieces.Box("Frame", PersonalArea(view.MyLobbyView), view.buttonObjs).Sized(1136, 640);
+        SceneObject layout = Pieces.Box("Layout", Backgrounds(view.MyLobbyView), frame, Curtain(view)).Filling();
+        layout.Add<CanvasGroup>();
+        view.openAnim = layout.Add<ClipPlayer>().Add(opens);
+        sheet.With(layout);
+        return scene.Add(view).Object;
+    }
+
+    static SceneObject Backgrounds(LobbyMyLobbyView area)
+    {
+        (area.myBgImage, area.myBgSlide1, area.myBgSlide2) = (Picture("Image"), Picture("Slide1"), Picture("Slide2"));
+        area.myBgSlider = Pieces.Box("Slider", area.myBgSlide1, area.myBgSlide2).Filling().Add<ClipPlayer>().Add(slides);
+        area.myBG = Pieces.Box("Background", area.myBgImage, area.myBgSlider).Filling();
+        area.myBG.Add(new CoverScreen { Shape = Canvas.DesignSize });
+        return area.myBG;
+
+        static RawImage Picture(string name) => SceneObject.WithRect(name).Filling().Add(new RawImage { Touchable = false });
+    }
+
+    static SceneObject Strip(LobbyView view)
+    {
+        SceneObject cards = Menu(view, LobbyView.BUTTON_TYPE.Inventory, Hub.Inventory, "i-cards", Palette.Coral, out Image? none);
+        none.Object.Destroy();
+        SceneObject missions = Menu(view, LobbyView.BUTTON_TYPE.Mission, Hub.Mission, "i-mission", Palette.Marigold, out view.missionNewMark);
+        SceneObject store = Menu(view, LobbyView.BUTTON_TYPE.Store, Hub.Store, "i-store", Palette.Sky, out view.storeNewMark);
+        store.With(view.freeMark = Hidden(Marks.Chip(Say(LOBBY_FREE_MARK), Palette.Good).At(1, 0.5f, -44)));
+        SceneObject books = Menu(view, LobbyView.BUTTON_TYPE.Collection, Hub.MyCollection, "i-group", Palette.Mint, out Image inBooks);
+        view.CardBookNewMark = inBooks;
+
+        const float Height = PlayHeight + 4 * MenuHeight;
+        SceneObject tickets = Pieces.Column("Tickets", 0,
+            Pieces.Picture("Shadow", null, Palette.Shadow).Filling(10, -8, 10, 12).Unlined(),
+            Play(view), cards, missions, store, books).Sized(StripWidth, Height);
+        view.MyLobbyView.missionNavi = MissionNavigator.Make(StripWidth, 52);
+        SceneObject column = Pieces.Column("Column", 16, tickets, Hidden(view.MyLobbyView.missionNavi.Object), News(view));
+        return Pieces.Box("Strip", column.Sized(StripWidth, 640 - StripTop).At(0, 1, StripLeft, -StripTop)).Filling();
+    }
+
+    static SceneObject Play(LobbyView view)
+    {
+        TicketButton play = Buttons.Make(ButtonLook.Primary.OnNight with { Lip = Color.Clear }, width: StripWidth, height: PlayHeight);
+        view.readyText = Text.Header(align: TextAlign.Start).Named("Ready").Sized(196, 60).At(0, 1, 24, -22);
+        view.readyText.Style = view.readyText.Style with { Size = 46, Weight = 900, MinSize = 26 };
+        view.readyAutograph = SceneObject.WithRect("Autograph").Sized(196, 64).At(0, 1, 24, -18).Add(new RawImage { Touchable = false });
+        SceneObject disc = Pieces.Shape("Disc", Shapes.Pill, Palette.Ink).Sized(68, 68).MiddleAt(1, 0.5f, -54).Object
+            .With(Pieces.Icon("i-play", Palette.Marigold, 42));
+        play.Face.Object.With(view.readyText, Hidden(view.readyAutograph.Object), disc,
+            Text.Small(Say(LOBBY_READY_LINE)).Sized(196, 36).At(0, 0, 26, 10));
+        return Raises(play.Named("BtnReady"), view, Hub.Ready);
+    }
+
+    static SceneObject Menu(LobbyView view, LobbyView.BUTTON_TYPE type, Hub raised, string icon, Color color, out Image isNew)
+    {
+        Image paper = Pieces.Shape("Paper", Shapes.Ticket(Bite.Medium), Palette.Paper).Filling(0, -0.5f);
+        Image fold = Pieces.Picture("Fold", Shapes.Fold, Palette.Ink.WithAlpha(0.35f)).Sized(StripWidth - 40, 3).MiddleAt(0.5f, 1);
+        fold.Kind = ImageKind.Tiled;
+        Label caption = Text.Button(align: TextAlign.Start).Filling(76, 2, 104, 2);
+        view.ButtonLabels.Add(new(type, caption));
+        isNew = Marks.Dot().MiddleAt(1, 0.5f, -28);
+        paper.Object.With(Pieces.Shape("Disc", Shapes.Pill, color).Sized(40, 40).MiddleAt(0, 0.5f, 44).Object.With(Pieces.Icon(icon)),
+            caption, Hidden(isNew.Object), fold);
+
+        SceneObject row = Pieces.Box("Btn" + type, paper).Sized(StripWidth, MenuHeight);
+        row.Add<TouchArea>();
+        return Raises(row.Add(new SlidingTicket { TargetGraphic = paper, Paper = paper.Object.Rect! }), view, raised);
+    }
+
+    static SceneObject News(LobbyView view)
+    {
+        SceneObject window = Pieces.Shape("Window", Shapes.Ticket(Bite.Medium), Palette.Surface).Sized(StripWidth, NewsHeight).At(0.5f, 1).Object;
+        window.Add<ShapeMask>();
+        window.Get<Image>()!.Touchable = true;
+        PageDots dots = PageDots.Make(StripWidth, onNight: true).At(0.5f, 0);
+        SceneObject news = Pieces.Box("News", Hidden(window), dots).Sized(StripWidth, NewsHeight + 16);
+        view.NewsView = news.Add(new LobbyNewsView
+        {
+            scroller = window.Add(new RecyclingList { Horizontal = true, Vertical = false, Snaps = true }),
+            cellViewPrefab = Hidden(Templates.Make(PlainPage, news.Transform)).Get<LobbyNewsCellView>()!,
+            eventCellViewPrefab = Hidden(Templates.Make(EventPage, news.Transform)).Get<LobbyNewsEventCellView>()!,
+            pageIndicator = dots,
+        });
+        return news;
+
+        static SceneObject PlainPage()
+        {
+            SceneObject page = Page(out RawImage image, out Button button);
+            return page.Add(new LobbyNewsCellView { image = image, button = button }).Object;
+        }
+
+        static SceneObject EventPage()
+        {
+            Label go = Text.Small(Say(LOBBY_NEWS_GO), Color.White, TextAlign.End).Sized(120, 24).At(1, 0, -36, 6);
+            Image arrow = Pieces.Icon("ChevronRight", Color.White).At(1, 0, -12, 6);
+            return Page(out RawImage image, out Button button).With(go, arrow)
+                .Add(new LobbyNewsEventCellView { image = image, button = button, button_Go_label = go, button_Go_Img = arrow }).Object;
+        }
+
+        static SceneObject Page(out RawImage image, out Button button)
+        {
+            image = SceneObject.WithRect("Image").Filling().Add<RawImage>();
+            SceneObject page = Pieces.Box("Page", image).Sized(StripWidth, NewsHeight);
+            button = page.Add(new Button { TargetGraphic = image });
+            return page;
+        }
+    }
+
+    static SceneObject Side(LobbyView view)
+    {
+        SceneObject post = Raises(SideButton("BtnPost", "i-mail", Say(LOBBY_MESSAGE_BUTTON_TEXT), out _), view, Hub.Message);
+        SceneObject events = Raises(SideButton("BtnEvent", "i-gift", Say(LOBBY_EVENT_BUTTON_TEXT), out _), view, Hub.MissionEvent);
+        view.eventMark = Mark(events);
+        return Pieces.Box("Side", SideColumn(SideTop, post, events)).Filling();
+    }
+
+    static SceneObject HubFoot(LobbyView view) => Pieces.Box("Foot",
+        Raises(FootButton("BtnHelp", "Help", 46), view, Hub.Help),
+        Raises(FootButton("BtnEffect", "Creation", 98), view, Hub.MyLobbyEffect),
+        Raises(FootButton("BtnWeeklyRewardInfo", "i-gift", 646), view, Hub.WeeklyRewardInfo),
+        Raises(FootButton("BtnStarLeagueInfo", "star", 698), view, Hub.StarLeagueInfo),
+        Raises(FootButton("BtnStarRewardInfo", "TrophyAward", 750), view, Hub.StarRewardInfo)).Filling();
+
+    static SceneObject PersonalArea(LobbyMyLobbyView area)
+    {
+        area.MusicBattleObj = Raises(SideButton("BtnBattle", "SwordCross", Say(LOBBY_BATTLE_BUTTON_TEXT), out _), area, Area.MusicBattle);
+        area.MusicBattleEffect = Marks.Chip("").At(0, 1, 62, 4);
+        area.MusicBattleText = area.MusicBattleEffect.FindComponent<Label>("Text")!;
+        area.MusicBattleObj.With(area.MusicBattleEffect);
+        area.StarPassButtonObj = Raises(SideButton("BtnStarPass", "TicketOutline", "", out area.starPassButtonText), area, Area.StarPass);
+        area.SeasonNewMark = Mark(area.StarPassButtonObj);
+        area.EventBannerObj = Raises(SideButton("BtnEventBanner", "BullhornOutline", Say(LOBBY_BANNERS_BUTTON_TEXT), out _), area, Area.EventBanner);
+        area.EventAttendanceObj =
+            Raises(SideButton("BtnEventAttendance", "CalendarHeart", Say(LOBBY_SHEET_BUTTON_TEXT), out _), area, Area.EventAttendance);
+        area.EventAttendanceNewMark = Mark(area.EventAttendanceObj);
+        area.PlaytimeAttendanceObj =
+            Raises(SideButton("BtnPlaytime", "i-clock", Say(LOBBY_PLAYTIME_BUTTON_TEXT), out _), area, Area.PlaytimeAttendance);
+        area.PlaytimeAttendanceNewMark = Mark(area.PlaytimeAttendanceObj);
+        area.MembershipButtonObj = Raises(SideButton("BtnMembership", "CrownOutline", "", out area.membershipButtonText), area, Area.Membership);
+
+        return Pieces.Box("MyLobby",
+            LiveThemeCards(area),
+            SideColumn(SideTop + 2 * SideHeight,
+                area.MusicBattleObj, area.StarPassButtonObj, area.EventBannerObj, area.EventAttendanceObj, area.PlaytimeAttendanceObj),
+            area.MembershipButtonObj.At(0, 1, 10 + SideWidth, -SideTop),
+            Raises(FootButton("BtnLobbySettings", "i-gear", 150), area, Area.Edit),
+            Raises(FootButton("BtnBackgrounds", "ImageOutline", 202), area, Area.Store),
+            Raises(FootButton("BtnLiveTheme", "MovieOpenStarOutline", 254), area, Area.LiveTheme),
+            League(area)).Filling().Add(area).Object;
+    }
+
+    static SceneObject League(LobbyMyLobbyView area)
+    {
+        const float Width = 312, Height = 62;
+        area.leagueRankText = Text.Number(size: 20, color: Palette.Paper, align: TextAlign.Center).Named("Rank").Filling();
+        area.leagueBubbleText = Text.Caption().Named("Place").Filling(72, 8, 44, 34);
+        Image paper = Pieces.Shape("Paper", Shapes.Ticket(Bite.Medium), Palette.Paper).Filling();
+        paper.Touchable = true;
+        SceneObject plate = Pieces.Box("BtnLeague",
+            Pieces.Shape("Shadow", Shapes.Ticket(Bite.Medium), Palette.Shadow).Filling(0, -8, 0, 8), paper,
+            Pieces.Shape("Disc", Shapes.Pill, Palette.Blue).Sized(40, 40).MiddleAt(0, 0.5f, 40).Object.With(area.leagueRankText),
+            Text.Button(Say(LOBBY_BUTTON_LEAGUE_EVENT), align: TextAlign.Start).Filling(72, 26, 44, 6), area.leagueBubbleText,
+            Pieces.Icon("ChevronRight").MiddleAt(1, 0.5f, -28)).Sized(Width, Height).InFrame(450, Foot - 10);
+        return Raises(plate.Add(new Button { TargetGraphic = paper }), area, Area.League);
+    }
+
+    static SceneObject LiveThemeCards(LobbyMyLobbyView area)
+    {
+        var places = new SceneObject[MostMembers];
+        for (int i = 0; i < places.Length; i++)
+        {
+            int member = i;
+            places[i] = SceneObject.WithRect($"{i}").Sized(60, 84);
+            places[i].Add<TouchArea>();
+            places[i].Add(new Button { Transition = ControlTransition.None, Clicked = () => area.DoEvent(Area.LiveThemeCard, member) });
+        }
+
+        SceneObject row = Pieces.Row("Cards", 8, places).Sized(520, 84).InFrame(450, 502);
+        LobbyCardAreaView cards = Hidden(row).Add(new LobbyCardAreaView { parentBase = places, cardSmallBase = LiveThemeCardSmallView.Make });
+        area.MyLobbyInfoView = Pieces.Box("Info", row).Filling().Add(new LobbyMyLobbyInfoView { cardArea = cards });
+        return area.MyLobbyInfoView.Object;
+    }
+
+    static SceneObject Curtain(LobbyView view)
+    {
+        Image night = Pieces.Picture("Night", null, Palette.Surface).Filling();
+        night.Touchable = true;
+        SceneObject effect = Hidden(Pieces.Box("Curtain", night, Pieces.Picture("Glow", Shapes.Glow).Sized(1100, 1100)).Filling());
+        effect.Add<CanvasGroup>();
+        view.MyLobbyAnim = effect.Add<ClipPlayer>().Add(curtain);
+        return effect;
+    }
+
+    static SceneObject SideColumn(float top, params ReadOnlySpan<SceneObject> buttons) =>
+        Pieces.Column("Column", 0, buttons).Sized(SideWidth, buttons.Length * SideHeight).At(0, 1, 10, -top);
+
+    /// <summary>A disc of paper with its name on a dark pill, so that it reads on any background.</summary>
+    static Button SideButton(string name, string icon, string text, out Label caption)
+    {
+        Image disc = Pieces.Shape("Face", Shapes.Pill, Palette.Paper).Sized(44, 44).At(0.5f, 1);
+        disc.Object.With(Pieces.Icon(icon));
+        caption = Text.Caption(text, Palette.Paper, TextAlign.Center).AsName().Filling(4, 0, 4);
+        SceneObject plate = Pieces.Shape("Plate", Shapes.Pill, ground).Sized(SideWidth - 4, 18).At(0.5f, 1, 0, -42).Object.With(caption);
+        SceneObject button = Pieces.Box(name, plate, disc).Sized(SideWidth, SideHeight);
+        button.Add<TouchArea>();
+        return button.Add(new Button { TargetGraphic = disc });
+    }
+
+    static Button FootButton(string name, string icon, float x) =>
+        Buttons.Round(icon, face: Palette.SurfaceRaised, ink: Palette.Paper).Named(name).InFrame(x, Foot + 8);
+
+    static SceneObject Mark(SceneObject sideButton)
+    {
+        SceneObject dot = Hidden(Marks.Dot().MiddleAt(0.5f, 1, 17, -5).Object);
+        sideButton.With(dot);
+        return dot;
+    }
+
+    static SceneObject Raises<T>(Button button, View view, T raised) where T : struct
+    {
+        button.Clicked += () => view.DoEvent(raised, button.Object);
+        return button.Object;
+    }
+
+    static SceneObject Hidden(SceneObject piece)
+    {
+        piece.Active = false;
+        return piece;
+    }
+
+    static string Say(int code) => LocaleControl.GetString(code);
+}
