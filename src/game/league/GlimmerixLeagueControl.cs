@@ -12,6 +12,7 @@ public static class GlimmerixLeagueControl
 
     public sealed class RewardData
     {
+        public List<Rewards.ProvideControl.Data> ProvideList => [];
         public long Rank { get; init; }
         public double Rate { get; init; }
         public long Score { get; init; }
@@ -30,6 +31,9 @@ public static class GlimmerixLeagueControl
 
     public sealed class RankData
     {
+        public bool IsExpired => false;
+        public bool IsReceivedReward => false;
         public Ranking? GetMyRanking() => null;
     }
+    public static void GetReward(Action<int, RewardData?> callback) => callback((int)ResponseCode.OK, null);
 }

@@ -8,4 +8,5 @@ public static class CardInvenExpandStoreControl
     public static void Close() { }
 
     public static int MaxExpandCount => 0;
+    public sealed record Data(string? EventCode, int Price, string? AnalyticsData);
 }

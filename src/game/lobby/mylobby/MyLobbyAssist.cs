@@ -235,7 +235,7 @@ public sealed partial class MyLobbyAssist
             return;
 
         myLobbyView.SeasonNewMark.Active = StarPassControl.IsTotalNewMark;
-        NewMark(GameControl.MyLobbyNewMarkCheck());
+        NewMark(GameControl.MyLobbyNewMarkCheck);
     }
 
     public void NewMark(bool result) => newMarkCallback?.Invoke(result);

@@ -10,11 +10,6 @@ namespace Glimmerix.Lobby;
 /// <summary>The backgrounds that the player owns, and the pictures of those that the lobby shows in turn.</summary>
 public static partial class MyLobbyControl
 {
-    public sealed class MyLobbyBgData
-    {
-        public int bgCode { get; set; }
-    }
-
     /// <summary>Seconds from one to the next.</summary>
     public static int SlideAppearTime { get; set; } = 2;
     public static int MaxEquipBGCount { get; set; } = 5;
@@ -49,7 +44,7 @@ public static partial class MyLobbyControl
 
     public static void getMyLobbyBgList(Action<int> callback) => Account.getMyLobbyBgList((handle, owned) =>
     {
-        foreach (MyLobbyBgData background in owned ?? [])
+        foreach (Account.MyLobbyBgData background in owned ?? [])
             AddMyLobbBgList(background.bgCode);
         callback(handle.outcome);
     });

@@ -126,7 +126,7 @@ public sealed class LobbyMyLobbyView : View
     {
         for (int shown = 0; ; )
         {
-            yield return new WaitSeconds(MyLobbyControl.SlideAppearTime);
+            yield return After.Seconds(MyLobbyControl.SlideAppearTime);
 
             // The list is loaded anew in place, and may be shorter meanwhile.
             if (pictures.Count == 0)
@@ -135,7 +135,7 @@ public sealed class LobbyMyLobbyView : View
             myBgSlide1.Texture = pictures[shown % pictures.Count];
             myBgSlide2.Texture = pictures[shown = (shown + 1) % pictures.Count];
             myBgSlider.Object.Active = true;
-            myBgSlider.ForcePlay();
+            myBgSlider.ForcePlay(true);
             while (myBgSlider.IsPlaying)
                 yield return null;
 
@@ -149,7 +149,7 @@ public sealed class LobbyMyLobbyView : View
         while (PlaytimeAttendanceControl.TodayPlaytimeData != null)
         {
             PlaytimeAttendanceNewMark.Active = PlaytimeAttendanceControl.HasRewardWaiting;
-            yield return new WaitSeconds(1);
+            yield return After.Seconds(1);
         }
 
         (PlaytimeAttendanceObj.Active, playtimeTask) = (false, null);

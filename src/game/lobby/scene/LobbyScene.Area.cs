@@ -75,7 +75,7 @@ public sealed partial class LobbyScene
     IEnumerator OnMyLobbyTask()
     {
         ClipPlayer effect = sceneView.MyLobbyAnim;
-        effect.ForcePlay();
+        effect.ForcePlay(true);
         while (IsOpened && effect.Playing is { NormalizedTime: < 0.5f })
             yield return null;
 

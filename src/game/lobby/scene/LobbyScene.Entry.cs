@@ -166,16 +166,16 @@ public sealed partial class LobbyScene
     }
 
     // The two steps of the attendance sheets are left out on this visit.
-    void OpenStarRewardReceiptPopup(List<ProvideControl.Data> granted) => CardBookControl.RegistWithProvideList(_ =>
+    void OpenStarRewardReceiptPopup(List<ProvideControl.Data> granted) => CardBookControl.RegistWithProvideList(granted, _ =>
     {
         ProvideControl.Clear();
-        ProvideControl.AddRewards(granted, "", StoreBuyPopup.TYPE.NONE);
+        ProvideControl.AddRewards(granted, "");
         ProvideControl.Open(new ProvideControl.Param
         {
             icon = Text(STARLEAGUE_WEEK_REWARD_ICON), title = Text(STARLEAGUE_WEEK_REWARD_TITLE), message = Text(REWARD_OBTAINED_MESSAGE),
             btnOkText = Text(STARLEAGUE_WEEK_REWARD_OK),
         }, _ => SetStateAttendance(), "");
-    }, granted, "");
+    }, "", false);
 
     void SetStateNewAndComebackAttendance()
     {
@@ -224,7 +224,10 @@ public sealed partial class LobbyScene
     void ShowMembershipReward()
     {
         DateTime now = TimeControl.CurrentTime;
-        string[] products = [.. UserControl.Item?.membershipReward?.Select(static held => $"{held.product}") ?? []];
+        string[] products =
+        [
+            .. from held in UserControl.Item?.membershipReward ?? [] where held.membership != null select $"{held.membership!.product}",
+        ];
         if (!products.Any(product => new DateTime(UserControl.GetLastTimeMembership(product)).DayOfYear != now.DayOfYear))
         {
             SetQuorvaAccountEvent();

@@ -15,7 +15,7 @@ public sealed partial class LobbyScene
 {
     (string Key, Action<object[]> Receiver)[] receivers = [];
 
-    static bool IsIdle => !LoadingIndicator.IsActive && !PopupRoot.IsPopup;
+    static bool IsIdle => !LoadingIndicator.IsActive && PopupRoot.Instance?.IsPopup != true;
 
     static void Publish(string key) => BroadcastTunnel<string, object[]>.Notify(key);
 

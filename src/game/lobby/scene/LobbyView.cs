@@ -46,7 +46,7 @@ public sealed class LobbyView : SceneView
         if (TutorialControl.Step <= 0)
             return;
 
-        openAnim.ForcePlay();
+        openAnim.ForcePlay(true);
         Wait.ActiveWithProgress(LongestOpening, true, wait =>
         {
             if (!openAnim.IsAlive() || !openAnim.IsPlaying)

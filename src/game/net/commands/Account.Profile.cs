@@ -46,7 +46,12 @@ public abstract partial class Account
     public static Call changeNickname(Action<Call>? callback, string nickname) =>
         Send("changeNickname", callback, nickname);
 
-    public static Call getMyLobbyBgList(Action<Call>? callback) => Send("getMyLobbyBgList", callback);
+    public sealed class MyLobbyBgData
+    {
+        public int bgCode { get; set; }
+    }
+
+    public static Call getMyLobbyBgList(Action<Call, List<MyLobbyBgData>?>? callback) => Send("getMyLobbyBgList", Reply(callback));
 
     public static Call changeMyLobbyBg(Action<Call>? callback, short code) =>
         Send("changeMyLobbyBg", callback, code);
