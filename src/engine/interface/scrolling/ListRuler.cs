@@ -41,6 +41,9 @@ sealed class ListRuler
     /// <summary>The first cell that ends after a place.</summary>
     public int CellAfter(float place)
     {
+        if (Count == 0)
+            return 0;
+
         int rounds = IsEndless ? (int)MathF.Floor(place / Round) : 0;
         int index = Array.BinarySearch(starts, 0, Count, place - rounds * Round);
         int cell = (index < 0 ? Math.Max(0, ~index - 1) : index) + rounds * Count;

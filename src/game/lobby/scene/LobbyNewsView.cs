@@ -77,7 +77,7 @@ public sealed class LobbyNewsView : View, IListSource, IEachFrame
     {
         (dataList, this.refreshTime, newTime) = ([.. paths], refreshTime, Clock.Time + refreshTime);
         scroller.Object.Active = paths.Count > 0;
-        scroller.Horizontal = paths.Count > 1;
+        scroller.Movement = paths.Count > 1 ? ScrollMovement.Elastic : ScrollMovement.Clamped;
         scroller.Reload(0);
         ShowDots(0);
     }

@@ -90,7 +90,7 @@ static class LobbyTemplate
         view.readyText = Text.Header(align: TextAlign.Start).Named("Ready").Sized(196, 60).At(0, 1, 24, -22);
         view.readyText.Style = view.readyText.Style with { Size = 46, Weight = 900, MinSize = 26 };
         view.readyAutograph = SceneObject.WithRect("Autograph").Sized(196, 64).At(0, 1, 24, -18).Add(new RawImage { Touchable = false });
-        SceneObject disc = Pieces.Shape("Disc", Shapes.Pill, Palette.Ink).Sized(68, 68).MiddleAt(1, 0.5f, -54).Object
+        SceneObject disc = Pieces.Shape("Disc", Shapes.Pill, Palette.Ink).Sized(64, 64).MiddleAt(1, 0.5f, -54).Object
             .With(Pieces.Icon("i-play", Palette.Marigold, 42));
         play.Face.Object.With(view.readyText, Hidden(view.readyAutograph.Object), disc,
             Text.Small(Say(LOBBY_READY_LINE)).Sized(196, 36).At(0, 0, 26, 10));
