@@ -9,9 +9,10 @@ try
     return args switch
     {
         [] => Play(),
+        ["seasoned"] => SeasonedStart.InThrowAwayHome(() => Play(SeasonedStart.SignIn)),
         ["times"] => Play(StartTimes.Follow),
         ["gallery", .. var names] => ShowGallery(names.FirstOrDefault()),
-        _ => throw new ArgumentException($"The game knows no \"{args[0]}\": start it with nothing, gallery [NAME] or times"),
+        _ => throw new ArgumentException($"The game knows no \"{args[0]}\": start it with nothing, seasoned, gallery [NAME] or times"),
     };
 }
 catch (Exception e) when (e is NoWindowException or InvalidOperationException or ArgumentException or IOException)

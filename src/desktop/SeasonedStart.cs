@@ -1,4 +1,6 @@
+using System.Net.Http.Json;
 using Glimmerix.Accounts;
+using Glimmerix.Engine;
 using Glimmerix.Net;
 using Glimmerix.Settings;
 
@@ -7,6 +9,49 @@ namespace Glimmerix.Desktop;
 /// <summary>The game as a player of many months has it.</summary>
 static class SeasonedStart
 {
+    sealed record Guest(long Player, string UserId, string Password);
+
+    /// <summary>Plays with a device and a local server that are gone afterwards.</summary>
+    public static int InThrowAwayHome(Func<int> play)
+    {
+        DirectoryInfo home = Directory.CreateTempSubdirectory("glimmerix-seasoned-");
+        AppPaths.UseHome(home.FullName);
+        Environment.SetEnvironmentVariable("GLIMMERIX_SERVER_DATA", Path.Combine(home.FullName, "server"));
+        Environment.SetEnvironmentVariable("GLIMMERIX_SERVER_CONTROL", "1");
+        Environment.SetEnvironmentVariable("GLIMMERIX_MANIFEST_URL", null);
+        try
+        {
+            return play();
+        }
+        finally
+        {
+            SpinWait.SpinUntil(static () => Workers.Busy == 0, TimeSpan.FromSeconds(5));
+            home.Delete(recursive: true);
+        }
+    }
+
+    /// <summary>Has the local server make the player, before the game asks it anything.</summary>
+    public static void SignIn()
+    {
+        Task connected = ServiceSettings.Ready;
+        ServiceSettings.Ready = Join();
+
+        // The terms count as new once their version has come.
+        Frame.Draw += static () => NetworkControl.IsTermsAndPolicy = true;
+
+        async Task Join()
+        {
+            await connected;
+            if (!Uri.TryCreate(ServiceSettings.ManifestAddress, UriKind.Absolute, out Uri? server))
+                return;
+
+            using var http = new HttpClient(new SocketsHttpHandler { UseProxy = false });
+            using HttpResponseMessage answer = await http.PostAsync(new Uri(server, "/control/seasoned"), null);
+            Guest guest = (await answer.EnsureSuccessStatusCode().Content.ReadFromJsonAsync<Guest>())!;
+            TakeOn(guest.Player, guest.UserId, guest.Password);
+        }
+    }
+
     /// <summary>Makes this device one on which that guest has signed in before.</summary>
     public static void TakeOn(long player, string userId, string password)
     {

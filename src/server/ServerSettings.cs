@@ -46,6 +46,7 @@ sealed record ServerSettings
             ClockShift = ShiftTo(Read("GLIMMERIX_SERVER_CLOCK") ?? ""),
         };
         if (Read("GLIMMERIX_FILE_KEY") is { } fileKey) settings = settings with { FileKey = fileKey };
+        if (Read("GLIMMERIX_SERVER_PICTURES") is { } pictures) settings = settings with { PictureFolder = pictures };
         CheckKey("GLIMMERIX_BODY_KEY", settings.BodyKey);
         CheckKey("GLIMMERIX_FILE_KEY", settings.FileKey);
         return settings;

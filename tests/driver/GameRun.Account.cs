@@ -8,7 +8,7 @@ sealed partial class GameRun
 {
     /// <summary>Works on the server as a call of this player would. The game isn't told.</summary>
     public T OnServer<T>(Func<Call, T> work) => Server.Do(UserControl.ObjectID, work);
-    public void OnServer(Action<Call> work) => OnServerAs(UserControl.ObjectID, work);
+    public void OnServer(Action<Call> work) => Server.Do(UserControl.ObjectID, work);
 
     /// <summary>Once the game is at rest, it counts the same balances and cards as the server.</summary>
     public void AssertInStepWithServer()
@@ -21,6 +21,7 @@ sealed partial class GameRun
     public List<string> DifferencesFromServer() => OnServer(static call =>
     {
         var differences = new List<string>();
+        Headphones.Recharge(call);
         Dictionary<Goods, int> wallet = Wallet.Open(call.Database, call.Player);
         Compare("paid diamonds", UserControl.PaidDiamond, Goods.Diamond);
         Compare("free diamonds", UserControl.FreeDiamond, Goods.FreeDiamond);
@@ -32,6 +33,13 @@ sealed partial class GameRun
 
         // One may be coming back at this very moment.
         Compare("free headphones", UserControl.FreeHeadphone, Goods.FreeHeadphone, leeway: 1);
+
+        string[] held = [.. Cards.InventoryControl.CardMap.Values.Select(static card =>
+            Describe(card.ObjectID, card.CardID, (int)card.Grade, card.Level, card.Score, card.Energy, card.IsEquip, card.IsLock))];
+        string[] owned = [.. Glimmerix.Server.Cards.Of(call.Database, call.Player).Select(static card =>
+            Describe(card.Id, card.Card, card.Grade, card.Level, card.Score, card.Energy, card.IsEquipped, card.IsLocked))];
+        differences.AddRange(held.Except(owned).Take(5).Select(static card => $"{card} in the game only"));
+        differences.AddRange(owned.Except(held).Take(5).Select(static card => $"{card} on the server only"));
         return differences;
 
         void Compare(string name, int counted, Goods goods, int leeway = 0)
@@ -41,9 +49,6 @@ sealed partial class GameRun
         }
     });
 
-    static void OnServerAs(long player, Action<Call> work) => TestServer.Shared.Do(player, call =>
-    {
-        work(call);
-        return true;
-    });
+    static string Describe(long id, int card, int grade, int level, int score, int energy, bool isEquipped, bool isLocked) =>
+        $"card {id} ({card}, {(CardGrade)grade}{level}, {score}/{energy}{(isEquipped ? ", in a deck" : "")}{(isLocked ? ", locked" : "")})";
 }

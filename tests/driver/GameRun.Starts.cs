@@ -28,7 +28,7 @@ sealed partial class GameRun
     public static GameRun Seasoned(Action<Server.Call>? arrange = null, Language language = Language.enUS) =>
         Continue(seasoned ??= Prepare("seasoned", static game =>
         {
-            (long player, string userId, string password) = game.Server.MakeSeasoned();
+            (long player, string userId, string password) = game.Server.Do(0, Glimmerix.Server.Seasoned.Create);
             SeasonedStart.TakeOn(player, userId, password);
         }), arrange, language);
 
@@ -125,7 +125,7 @@ sealed partial class GameRun
 
     void AgreeOnTitle()
     {
-        Spot[] onward = [.. Sight.Find("Agree and start").Concat(Sight.Find("Press to start")).Take(1)];
+        Spot[] onward = [.. Sight.Find("BtnAgree").Concat(Sight.Find("BtnStart")).Concat(Sight.Find("BtnDownload")).Take(1)];
         foreach (Spot spot in onward.Length > 0 ? onward : [.. Sight.Find("Terms").Take(1), .. Sight.Find("Policy").Take(1)])
             Touch(spot.Place);
     }
@@ -154,7 +154,7 @@ sealed partial class GameRun
         return Start(language, game =>
         {
             if (arrange != null)
-                OnServerAs(prepared.Player, arrange);
+                game.Server.Do(prepared.Player, arrange);
 
             game.Begin();
             game.ReachLobby();

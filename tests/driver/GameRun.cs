@@ -20,9 +20,11 @@ sealed partial class GameRun : IDisposable
 
     GameRun()
     {
-        TestTime.Install();
         Server.Announce(true);
         AppPaths.UseHome(Home);
+        Statics.SetBack();
+        TestTime.Install();
+        TestDice.Seed(0);
         MainThread.Enter();
         Preferences.Reload();
         SecureStore.Reload();
@@ -151,7 +153,6 @@ sealed partial class GameRun : IDisposable
         AppEvents.Quit();
         SystemControl.Abandon();
         World.Reset();
-        Net.Client.Reset();
         Preferences.Save();
         AppEvents.Reset();
         Util.BroadcastTunnel.Reset();
@@ -161,6 +162,8 @@ sealed partial class GameRun : IDisposable
             TestTime.Running.Advance(TimeSpan.FromSeconds(1));
         AwaitWorkers();
         MainThread.Forget();
+        Statics.SetBack();
+        TestTime.Install();
         Preferences.Reload();
         SecureStore.Reload();
     }

@@ -46,6 +46,7 @@ sealed class TestServer : ILoggerProvider, ILogger
     public int Held => server.Misbehaviour.Held;
 
     public T Do<T>(long player, Func<Call, T> work) => server.Desk.Do(player, work);
+    public void Do(long player, Action<Call> work) => server.Desk.Do(player, work);
 
     /// <summary>The next calls of this name, as "Store.buy" or "*" for every name, fail without being carried out.</summary>
     public void Refuse(string call, int times = 1) => server.Misbehaviour.Order(new(call, Mishap.Refuse, Times: times));
@@ -62,18 +63,6 @@ sealed class TestServer : ILoggerProvider, ILogger
         server.Misbehaviour.Order(new(call, Mishap.Code, Code: (int)code, Times: times));
 
     public void Behave() => server.Misbehaviour.Clear();
-
-    public (long Player, string UserId, string Password) MakeSeasoned() => Do(0, static call =>
-    {
-        long player = call.Database.ExecuteScalar<long>(
-            "INSERT INTO players (createdAt, lastHeadphoneCharge) VALUES (@NowMs, @NowMs) RETURNING id", new { call.NowMs });
-        Players.Name(call, player, "Mira");
-        Wallet.Add(call.Database, player, Goods.FreeDiamond, 1250);
-        Wallet.Add(call.Database, player, Goods.FreeRhythmPoint, 250_000);
-        Wallet.Add(call.Database, player, Goods.FreeHeadphone, 5);
-        (string userId, string password) = Identities.CreateGuest(call.Database, player);
-        return (player, userId, password);
-    });
 
     public Saved Save()
     {

@@ -90,6 +90,7 @@ sealed class PictureRun : IDisposable
     {
         World.Reset();
         AppPaths.UseHome(GameRun.Home);
+        Statics.SetBack();
         Screen.Set(new Vector2(window.Width, window.Height));
         int frame = 0;
         step = () =>
@@ -143,7 +144,7 @@ sealed class PictureRun : IDisposable
     {
         lock (complaints)
         {
-            faults = [.. faults, .. complaints.Distinct().Where(complaint => !Expected.Exists(complaint.Contains))];
+            faults = [.. faults, .. Absences.Take(), .. complaints.Distinct().Where(complaint => !Expected.Exists(complaint.Contains))];
             complaints.Clear();
         }
 

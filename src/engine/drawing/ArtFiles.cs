@@ -40,6 +40,18 @@ static partial class ArtFiles
         }
     }
 
+    /// <summary>Notes the ids that markup or its drawings speak of and nobody has: a painter leaves them out without a word.</summary>
+    public static void NoteMissing(string markup)
+    {
+        if (!Missing.IsHeard || !markup.Contains('#'))
+            return;
+
+        string document = Document(markup, default);
+        foreach (string id in IdsIn(document))
+            if (!Has(id) && !document.Contains($"id=\"{id}\"", StringComparison.Ordinal))
+                Missing.Note("drawing", id);
+    }
+
     static Dictionary<string, Drawing> Read()
     {
         var found = new Dictionary<string, Drawing>();

@@ -26,6 +26,7 @@ public static class VectorArt
         if (known.TryGetValue(key, out WeakReference<Sprite>? reference) && reference.TryGetTarget(out Sprite? sprite))
             return sprite;
 
+        ArtFiles.NoteMissing(markup);
         var picture = new VectorPicture(markup, area, border);
         sprite = new Sprite(markup, area.Size, picture.Cut);
         known[key] = new WeakReference<Sprite>(sprite);
@@ -38,6 +39,7 @@ public static class VectorArt
     /// </summary>
     public static Texture PaintTexture(string markup, float width, float height, string name)
     {
+        ArtFiles.NoteMissing(markup);
         int across = (int)MathF.Round(width * Canvas.ScaleFactor), down = (int)MathF.Round(height * Canvas.ScaleFactor);
         var scale = new Vector2(across / width, down / height);
         var texture = new Texture(across, down, name) { IsPicture = true };

@@ -91,9 +91,13 @@ public sealed partial class MiniAudioCS : MiniAudio, IDisposable
     bool FailToOpen(int ret, bool isFull, string entry)
     {
         if (isFull)
+        {
             OpenError(ret);
-        else
-            Log(Error, $"MINA_ERROR({entry})_URI:{Uri}, RET:{ret}");
+            return false;
+        }
+
+        Missing.Note("sound", Uri);
+        Log(Error, $"MINA_ERROR({entry})_URI:{Uri}, RET:{ret}");
         return false;
     }
 

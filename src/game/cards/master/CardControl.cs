@@ -47,7 +47,7 @@ public static partial class CardControl
         cardbookThemes.Clear();
     }
 
-    public static Data? Find(int code) => Map.GetValueOrDefault(code);
+    public static Data? Find(int code) => IsOpened ? Missing.Row(Map.GetValueOrDefault(code), nameof(CardData), code) : null;
 
     /// <summary>A new list, materials included.</summary>
     public static List<Data>? FindToCardList(int groupCode) => IsOpened ? [.. Map.Values.Where(card => card.GroupCode == groupCode)] : null;

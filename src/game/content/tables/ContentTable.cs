@@ -23,5 +23,5 @@ public class ContentTable<K, TRow, TData>(Func<TRow, TData?> wrap) where K : not
 
     public virtual void Close() => (IsOpened, Map) = (false, []);
 
-    public TData? Find(K key) => Map.GetValueOrDefault(key);
+    public TData? Find(K key) => IsOpened ? Missing.Row(Map.GetValueOrDefault(key), typeof(TRow).Name, key) : null;
 }

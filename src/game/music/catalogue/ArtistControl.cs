@@ -46,7 +46,7 @@ public static partial class ArtistControl
 
     public static void Close() => (IsOpened, Map, IssueArtist, GroupMap) = (false, [], [], []);
 
-    public static Data? Find(int code) => Map.GetValueOrDefault(code);
+    public static Data? Find(int code) => Missing.Row(Map.GetValueOrDefault(code), nameof(ArtistData), code);
 
     public static bool HasIssueArtistGroup(int groupCode) =>
         GroupMap.TryGetValue(groupCode, out List<Data>? members) && members.Exists(static member => member.IssueThemeCode.Count > 0);

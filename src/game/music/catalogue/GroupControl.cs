@@ -58,7 +58,7 @@ public static partial class GroupControl
 
     public static void Close() => (IsOpened, IsDone, Map) = (false, false, []);
 
-    public static Data? Find(int code) => Map.GetValueOrDefault(code);
+    public static Data? Find(int code) => Missing.Row(Map.GetValueOrDefault(code), nameof(GroupData), code);
     public static int GetFirstGroupCode() => Map.Keys.FirstOrDefault();
 
     /// <summary>Sums the plays of each group's songs.</summary>

@@ -63,7 +63,8 @@ public static partial class MusicControl
 
     public static void Close() => (IsOpened, Map, MusicCount, PriorMusicList) = (false, [], 0, []);
 
-    public static Data? GetData(int code) => code == (short)code ? Map.GetValueOrDefault((short)code) : null;
+    public static Data? GetData(int code) =>
+        Missing.Row(code == (short)code ? Map.GetValueOrDefault((short)code) : null, nameof(MusicData), code);
     public static List<short> GetCodeList() => [.. Map.Keys];
     public static List<short> FindPriorMusicTarget(short musicCode) => PriorMusicList.GetValueOrDefault(musicCode) ?? [];
 

@@ -63,13 +63,16 @@ public static class ConfigControl
     {
         try
         {
-            GameConfigData? row = Storage<int, GameConfigData>.Find((int)key);
+            GameConfigData? row = Storage<int, GameConfigData>.Peek((int)key);
             if (row != null && column(row) is T value)
                 return value;
 
             missing = row == null ? "GameConfigData = null\n" : missing;
             if (missing != null)
+            {
+                Missing.Note("configuration", key);
                 Log.Warning($"{missing}key : {key}, defaultValue : {defaultValue}");
+            }
         }
         catch (Exception e)
         {

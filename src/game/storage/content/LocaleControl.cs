@@ -93,7 +93,10 @@ public static class LocaleControl
     public static string GetStringWantlang(int code32, short language)
     {
         // During an update there is no table: then the packaged texts serve.
-        LocaleData? row = Storage<int, LocaleData>.IsOpened ? Storage<int, LocaleData>.Find(code32) : null;
+        LocaleData? row = Storage<int, LocaleData>.IsOpened ? Storage<int, LocaleData>.Peek(code32) : null;
+        if (row is null && code32 > 0 && !builtInLocale.ContainsKey(code32))
+            Missing.Note("text", code32);
+
         string? text = row?[Shown(language)];
         if (string.IsNullOrEmpty(text))
             text = row?.enUS;

@@ -33,5 +33,5 @@ public static class LocalePopupControl
     }
 
     /// <summary>None when there is no such popup, or no texts are open yet.</summary>
-    public static Data? Find(int code) => map.GetValueOrDefault(code);
+    public static Data? Find(int code) => IsOpened ? Missing.Row(map.GetValueOrDefault(code), nameof(LocalePopupData), code) : null;
 }

@@ -50,9 +50,13 @@ sealed class FileLoad(LoadInfo job)
             yield break;
 
         if (isReady)
+        {
             job.Complete(product, location, data.HasOption(OPTION_GET_FILE_SIZE) ? SizeOfCopy() : 0);
-        else
-            job.Failed(job.Except, job.Error);
+            yield break;
+        }
+
+        Missing.Note("file", data.Locations is [.., { url.Length: > 0 } last] ? last.url : job.filePath);
+        job.Failed(job.Except, job.Error);
     }
 
     IEnumerator TakeLocalCopy(string filePath)

@@ -73,7 +73,10 @@ public partial class Popup
 
         Transform layer = foremost && root.ForemostCanvasTrans is { } front ? front : root.Transform;
         if (Templates.Make(basePath + popName, layer) is not { } made)
+        {
+            Missing.Note("template", basePath + popName);
             return null;
+        }
 
         if (made.Get<Popup>() is not { } popup)
         {

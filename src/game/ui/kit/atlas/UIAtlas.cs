@@ -59,10 +59,13 @@ public sealed class UIAtlas : Component
 
     public Sprite? GetSprite(string? name)
     {
-        if (!string.IsNullOrEmpty(name))
-            return FindSpriteIndex(name) is >= 0 and var index ? spriteList[index] : null;
+        if (string.IsNullOrEmpty(name))
+            Log.Warning("Expected a valid name, found nothing");
+        else if (FindSpriteIndex(name) is >= 0 and var index)
+            return spriteList[index];
+        else
+            Missing.Note("sprite", name);
 
-        Log.Warning("Expected a valid name, found nothing");
         return null;
     }
 
