@@ -4,4 +4,4 @@ namespace Glimmerix.Battle;
 
 /// <summary>A player's place in the arena.</summary>
 [Unbuilt]
-public sealed class ArenaRanking : Ranking;
+public class ArenaRanking : Ranking;

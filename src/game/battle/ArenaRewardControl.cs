@@ -4,7 +4,11 @@ namespace Glimmerix.Battle;
 [Unbuilt]
 public static class ArenaRewardControl
 {
-    public sealed class Data;
+    public sealed class Data
+    {
+        public Net.PaymentCategory ItemCategory => Net.PaymentCategory.NONE;
+        public int RewardValue => 0;
+    }
 
     public static Data? FindDetailInfo(int rank) => null;
 }

@@ -152,16 +152,12 @@ public static partial class UserControl
         ? short.TryParse(target, CultureInfo.InvariantCulture, out short code) ? code : (short)0
         : (short)-1;
 
-    /// <summary>Asks for a player's places in league and arena. Failures are told to the player, not to the caller.</summary>
+    /// <summary>Asks for a player's places in league and arena.</summary>
     public static void GetUserInfo(
         long objectID, Action<int, int, LeagueControl.WeeklyRanking?, ArenaControl.ArenaWeeklyRanking?>? callback) =>
-        Game.getUserInfo((handle, league, arena, leagueClass) =>
-        {
-            if (handle.isSucceed)
-                callback?.Invoke(
-                    handle.code, leagueClass, league == null ? null : new LeagueControl.WeeklyRanking(league),
-                    arena == null ? null : new ArenaControl.ArenaWeeklyRanking(arena, -1));
-        }, objectID);
+        Game.getUserInfo((handle, league, arena, leagueClass) => callback?.Invoke(
+            handle.outcome, leagueClass, league == null ? null : new LeagueControl.WeeklyRanking(league),
+            arena == null ? null : new ArenaControl.ArenaWeeklyRanking(arena, -1)), objectID);
 
     public static void GetUserMusicContentsStatus(Action<int>? callback)
     {

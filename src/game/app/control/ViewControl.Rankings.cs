@@ -111,7 +111,7 @@ public static partial class ViewControl
             nickname = ranking.Name,
             specialUserCode = ranking.SpecialUserCode,
             cardParams = GetSmallCardViewData(ranking.CardItem, null, true),
-            rank = reward.Rank,
+            rank = (int)reward.Rank,
             rate = reward.Rate,
             score = reward.Score,
         };

@@ -122,7 +122,7 @@ public sealed partial class LobbyScene
         if (!IsOpened)
             return;
 
-        if (GlimmerixLeagueControl.Rank is { IsExpired: false })
+        if (GlimmerixLeagueControl.Rank?.IsExpired() == false)
         {
             SetStateStarLeagueReward();
             return;
@@ -162,7 +162,7 @@ public sealed partial class LobbyScene
         LoadingIndicator.Complete();
         StarLeagueRankingPopup.Params p = starRanking.Into(new StarLeagueRankingPopup.Params());
         p.rankingItem = ViewControl.GetStarRankingItemData(reward);
-        ViewControl.OpenPopup("Custom/Popup_StarLeague_Ranking", p, (_, _) => OpenStarRewardReceiptPopup(reward.ProvideList));
+        ViewControl.OpenPopup("Custom/Popup_StarLeague_Ranking", p, (_, _) => OpenStarRewardReceiptPopup(reward.RewardList));
     }
 
     // The two steps of the attendance sheets are left out on this visit.

@@ -21,6 +21,9 @@ public sealed class GlimmerixLeagueMusic
 /// <summary>The song that replaced another one of the star league.</summary>
 public sealed class ChangeMusic
 {
+    /// <summary>From 1.</summary>
+    public short day { get; set; }
+
     public int music { get; set; }
     public long score { get; set; }
     public int count { get; set; }

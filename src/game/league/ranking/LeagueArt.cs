@@ -1,0 +1,51 @@
+using static System.FormattableString;
+
+namespace Glimmerix.League;
+
+/// <summary>Trophies, laurels and medals, from the drawings of league.svg.</summary>
+public static class LeagueArt
+{
+    /// <summary>So many places get a laurel or a medal.</summary>
+    public const int Honoured = 3;
+
+    /// <summary>The ink of what goes up, and of what goes down.</summary>
+    public static readonly Color Up = Color.Parse("0E7A66"), Down = Color.Parse("C4243B");
+
+    // Bronze, silver, gold, platinum, master: the metal, its shadow, and what the cup has more than the one before.
+    static readonly (string Metal, string Shade, string Behind, string Above)[] tiers =
+    [
+        ("#E2A368", "#A5622C", "", ""),
+        ("#D5DCF5", "#8892C4", "cup-handles", ""),
+        ("#FFCB45", "#D97F00", "cup-handles", "cup-star"),
+        ("#7FF0DC", "#1E9C88", "cup-wings", "cup-star"),
+        ("#FF8FB0", "#B0246E", "cup-wings", "cup-crown"),
+    ];
+
+    /// <summary>A tier has its cup, and the stars on the foot count its classes.</summary>
+    public static Sprite Trophy(int leagueClass, float size)
+    {
+        (int tier, int step) = Math.DivRem(leagueClass, LeagueWeeklyRewardControl.ClassesOfTier);
+        (string metal, string shade, string behind, string above) = tiers[tier];
+        string stars = string.Concat(Enumerable.Range(0, step + 1).Select(star => Invariant($"""<use href="#cup-step" x="{star * 16 - step * 8}"/>""")));
+        return VectorArt.Paint(
+            Invariant($"""<g transform="scale({size / 128})" fill="{metal}" color="{shade}">{Use(behind)}{Use(above)}{Use("cup")}{stars}</g>"""),
+            size, size);
+    }
+
+    public static Sprite Laurel(int place, bool hasNumber = true) =>
+        Honour(place, Use("laurel") + (hasNumber ? Use($"place-{place + 1}") : ""));
+
+    public static Sprite Medal(int place) => Honour(place, Use("medal") + $"""<use href="#place-{place + 1}" y="5"/>""");
+
+    /// <summary>Points up; white, to be tinted.</summary>
+    public static Sprite Arrow(float size) =>
+        VectorArt.Paint(Invariant($"""<use href="#league-arrow" fill="#FFFFFF" transform="scale({size / 24})"/>"""), size, size);
+
+    static Sprite Honour(int place, string markup)
+    {
+        (string metal, string shade, _, _) = tiers[Honoured - 1 - place];
+        return VectorArt.Paint($"""<g fill="{metal}" color="{shade}">{markup}</g>""", 52, 48);
+    }
+
+    static string Use(string drawing) => drawing is "" ? "" : $"""<use href="#{drawing}"/>""";
+}

@@ -1,0 +1,53 @@
+using Glimmerix.App;
+using Glimmerix.Lobby;
+using Glimmerix.Net;
+using Glimmerix.Storage;
+
+namespace Glimmerix.League;
+
+/// <summary>The trophy and the name of a class. It may have any of its parts; <see cref="LeaguePieces.Trophy"/> builds a whole one.</summary>
+public sealed class LeagueClassView : View
+{
+    public Image? trophy, arenaTrophy;
+    public Label? className, classNameHeader;
+    public SceneObject? light;
+    public Emblem? emblem;
+
+    WWWFile.DownloadPath? lastEmblemPath;
+
+    /// <summary>The class; -1 shows no trophy.</summary>
+    public int Index
+    {
+        get;
+        set
+        {
+            field = value;
+            if (!trophy.IsAlive())
+                return;
+
+            trophy.Object.Active = Enum.IsDefined((LeagueWeeklyClass)value);
+            if (trophy.Object.Active)
+                trophy.Sprite = LeagueArt.Trophy(value, trophy.Object.Rect!.Size.Y);
+        }
+    } = -1;
+
+    public bool UseLight { set => light.Live()?.Active = value; }
+
+    /// <summary>The trophies of the highest tier shine.</summary>
+    public static bool HasLight(int leagueClass) => leagueClass >= (int)LeagueWeeklyClass.CLASS_M1;
+
+    public void ShowClass(int index, bool useLight, string name)
+    {
+        (Index, UseLight) = (index, useLight);
+        className?.Text = name;
+    }
+
+    /// <summary>Takes the arena's trophy away, whatever it is told.</summary>
+    public void ResetLeaguePosition(bool isArena, string? enterText) => arenaTrophy.Live()?.Object.Active = false;
+
+    public void RefreshEmblem(WWWFile.DownloadPath? path)
+    {
+        if (Object.IsActiveInTree && emblem.IsAlive() && path != lastEmblemPath)
+            emblem.UpdateEmblem(lastEmblemPath = path, Emblem.DIRECTION.Right);
+    }
+}

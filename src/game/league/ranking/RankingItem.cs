@@ -1,0 +1,145 @@
+using System.Globalization;
+using System.Numerics;
+using Glimmerix.Accounts;
+using Glimmerix.App;
+using Glimmerix.Battle;
+using Glimmerix.CardBooks;
+using Glimmerix.Lobby;
+using Glimmerix.Net;
+using Glimmerix.Rewards;
+using Glimmerix.Storage;
+using Glimmerix.Stores;
+using Glimmerix.Util;
+using CashType = Glimmerix.Stores.PaymentCategoryControl.PaymentCash.TYPE;
+
+namespace Glimmerix.League;
+
+/// <summary>The row of every ranking. <see cref="LeaguePieces.Row"/> builds one.</summary>
+public class RankingItem : View
+{
+    public enum PLACE { LOBBY_RANK, LOBBY_RANK_GLIM, MUSIC_RANKING, RANKING_RESULT, CHANGE_RANK, LOBBY_RANK_ARENA, WORLD_RECORD }
+
+    public enum TYPE { None, My, Promote, Degrade }
+
+    public class Params
+    {
+        public PLACE place;
+        public TYPE type;
+        public LeaguePopup.TYPE leagueType;
+
+        /// <summary>Puts the row back where it was made.</summary>
+        public bool isTransformRefresh;
+
+        public LeagueWeeklyRewardControl.Data? rewardInfo;
+        public ArenaRewardControl.Data? rewardArenaInfo;
+
+        /// <summary>From 0; below that there is no place.</summary>
+        public int rank;
+
+        /// <summary>A percentage that stands for a far place of the star league.</summary>
+        public double rate;
+
+        public WWWFile.DownloadPath? emblemPath, profilePath;
+        public short specialUserCode;
+        public string nickname = "";
+        public long score;
+
+        /// <summary>Stands for a score of nothing.</summary>
+        public string noRecord = "";
+
+        public CardSmallView.Params? cardParams;
+        public Color? color;
+        public bool is1stEffect;
+
+        /// <summary>Forgets who was shown, but not in which list.</summary>
+        public void Dispose() => (type, rank, emblemPath, profilePath, specialUserCode, nickname, score, noRecord, cardParams, color, is1stEffect) =
+            (TYPE.None, 0, null, null, 0, "", 0, "", null, null, false);
+    }
+
+    /// <summary>What a place earns.</summary>
+    /// <param name="rewardObj">The icons of diamonds, rhythm points, headphones and coins.</param>
+    public sealed record RewardObj(SceneObject root, SceneObject[] rewardObj, Label quantity)
+    {
+        public void SetReward(PaymentCategory category, int amount) =>
+            SetReward(PaymentCategoryControl.PaymentCash.GetPaymentCashType(category), amount);
+
+        public void SetReward(CashType kind, int amount)
+        {
+            foreach ((int index, SceneObject icon) in rewardObj.Index())
+                icon.Active = index == (int)kind;
+            quantity.Text = amount < 1 ? "" : $"X {amount.ToCommaSeparatedStringI()}";
+        }
+    }
+
+    /// <summary>The grounds of the four types. All else is the same for each.</summary>
+    public SceneObject[] typeList = [];
+
+    public Label noRanking = null!, count = null!, score = null!, noRecord = null!;
+    public Image laurel = null!;
+    public SceneObject effect1stObj = null!;
+    public Emblem emblem = null!;
+    public NickName nickname = null!;
+    public Profile profile = null!;
+    public CardSmallView? card;
+    public RewardObj? reward;
+
+    readonly Params paramBuffer = new();
+    (Vector2 Position, Vector2 Size)? madeAt;
+
+    /// <summary>A record of its own, for a list to fill again and again.</summary>
+    public Params GetParam()
+    {
+        paramBuffer.Dispose();
+        return paramBuffer;
+    }
+
+    public void Refresh(Params? p)
+    {
+        if (p == null)
+            return;
+
+        foreach ((int index, SceneObject ground) in typeList.Index())
+            ground.Active = index == (int)p.type;
+        ShowPlace(p);
+        emblem.Object.Active = p.emblemPath != null;
+        emblem.UpdateEmblem(p.emblemPath);
+        nickname.SetNickName(SpecialUserControl.GetNickNameParam(p.nickname, p.specialUserCode));
+        score.Object.Active = p.score > 0 || p.noRecord.Length == 0;
+        noRecord.Object.Active = !score.Object.Active;
+        (score.Text, noRecord.Text) = (p.score.ToCommaSeparatedStringL(), p.noRecord);
+        profile.UpdateFace(p.profilePath);
+        card?.Refresh(p.cardParams);
+        ShowReward(p);
+
+        RectTransform rect = Object.Rect!;
+        madeAt ??= (rect.AnchoredPosition, rect.SizeDelta);
+        if (p.isTransformRefresh)
+            (rect.AnchoredPosition, rect.SizeDelta) = madeAt.Value;
+    }
+
+    void ShowPlace(Params p)
+    {
+        bool hasLaurel = p.rank is >= 0 and < LeagueArt.Honoured;
+        noRanking.Object.Active = p.rank < 0;
+        laurel.Object.Active = hasLaurel;
+        count.Object.Active = p.rank >= 0 && (!hasLaurel || p.place == PLACE.WORLD_RECORD);
+        effect1stObj.Active = p is { rank: 0, is1stEffect: true };
+        if (hasLaurel)
+            laurel.Sprite = LeagueArt.Laurel(p.rank, hasNumber: !count.Object.Active);
+        count.Text = !hasLaurel && p.rate > 0 && p.rank > GlimmerixLeagueControl.RankingSeparate
+            ? string.Format(CultureInfo.InvariantCulture, "{0:F1}<size=20>%</size>", p.rate)
+            : (p.rank + 1).ToCommaSeparatedStringI();
+    }
+
+    void ShowReward(Params p)
+    {
+        if (reward == null || p.place == PLACE.WORLD_RECORD)
+            return;
+
+        reward.root.Active = p is { place: PLACE.LOBBY_RANK, rewardInfo: not null } or { place: PLACE.LOBBY_RANK_ARENA, rewardArenaInfo: not null };
+        if (p is { place: PLACE.LOBBY_RANK, rewardInfo: { } weekly })
+            reward.SetReward(ProvidableItemControl.ProvidableCash.GetProvidableCashType(weekly.ItemType), weekly.Quantity);
+        else if (p is { place: PLACE.LOBBY_RANK_ARENA, rewardArenaInfo: { } arena })
+            reward.SetReward(arena.ItemCategory, arena.RewardValue);
+    }
+}

@@ -1,0 +1,126 @@
+using Glimmerix.Accounts;
+using Glimmerix.Cards;
+using Glimmerix.Content;
+using Glimmerix.Lobby;
+using Glimmerix.Music;
+using Glimmerix.Net;
+using Glimmerix.Storage;
+
+namespace Glimmerix.League;
+
+/// <summary>
+/// Fills the empty places of a league group with characters, each a little below the one above. Who they are stays for a week;
+/// what they have scored is drawn anew each time. The server knows nothing of them.
+/// </summary>
+public static class NpcControl
+{
+    /// <summary>Every character has it.</summary>
+    public const long ObjectID = -1;
+
+    public enum TYPE { Weekly }
+
+    public sealed class Data(NpcData model)
+    {
+        public string Nickname => LocaleControl.GetString(model.nickname);
+        public ProfileControl.Data? Profile => ProfileControl.Find(model.profileCode);
+    }
+
+    /// <summary>How the first to fifth song share a score.</summary>
+    static readonly float[] RatioList = [1.2f, 1.1f, 1.0f, 0.9f, 0.8f];
+
+    static readonly ContentTable<short, NpcData, Data> table = new(static row => new Data(row));
+
+    public static bool IsOpened => table.IsOpened;
+    public static Dictionary<short, Data> Map => table.Map;
+
+    public static void Open() => table.Open();
+
+    public static void Close() => table.Close();
+
+    public static Data? Find(int code) => table.Find((short)code);
+
+    /// <summary>Whether the next fill draws new characters.</summary>
+    public static bool GetBuilding(TYPE type) => UserControl.Prefs.GetInt($"npc_create_{NameOf(type)}", 1) == 1;
+
+    public static void SetBuilding(TYPE type, bool isBuilding) => UserControl.Prefs.SetInt($"npc_create_{NameOf(type)}", isBuilding ? 1 : 0);
+
+    /// <summary>Who has the first empty place, the second, and so on.</summary>
+    public static short GetNpc(TYPE type, int index) => (short)UserControl.Prefs.GetInt($"npc_code_{NameOf(type)}_{index}", 0);
+
+    public static void SetNpc(TYPE type, int index, int value) => UserControl.Prefs.SetInt($"npc_code_{NameOf(type)}_{index}", (short)value);
+
+    /// <summary>The characters take after the weakest member.</summary>
+    public static void SetupNpc(IReadOnlyList<Ranking> ranking, int maxCount, TYPE type)
+    {
+        InitNpc(maxCount, type);
+        Ranking? weakest = ranking.LastOrDefault(static entry => entry.User != null);
+        InventoryControl.CardItem? template = ranking.LastOrDefault(static entry => entry.CardItem != null)?.CardItem;
+        int score = weakest?.Score ?? 0;
+        foreach ((int index, Ranking entry) in ranking.Where(static entry => entry.User == null).ToList().Index())
+        {
+            int least = Math.Max(0, (int)(score * 0.95f));
+            score = Random.Shared.Next(least, Math.Max(least, score));
+            List<RecordInfo>? records = DrawRecords(score, weakest?.RecordList ?? []);
+            Data? who = Find(GetNpc(type, index));
+            entry.UpdateUser(new User
+            {
+                objectID = ObjectID, nickname = who?.Nickname, profileCode = who?.Profile?.Code, leaderCard = DrawCard(template, records),
+            });
+            (entry.Record, entry.Score) = (new RankingRecord(records), score);
+        }
+    }
+
+    static string NameOf(TYPE type) => type.ToString().ToLowerInvariant();
+
+    /// <summary>Also when the table has lost one of those drawn before. A table that is too short repeats itself.</summary>
+    static void InitNpc(int maxCount, TYPE type)
+    {
+        if (Map.Count == 0 || (!GetBuilding(type) && Enumerable.Range(0, maxCount).All(index => Map.ContainsKey(GetNpc(type, index)))))
+            return;
+
+        short[] codes = [.. Map.Keys.Shuffle()];
+        for (int index = 0; index < maxCount; index++)
+            SetNpc(type, index, codes[index % codes.Length]);
+        SetBuilding(type, false);
+    }
+
+    /// <summary>About as many songs as the member has played, each of another group.</summary>
+    static List<RecordInfo>? DrawRecords(int total, List<RecordInfo> like)
+    {
+        int played = like.Count(static record => record.MusicID != RecordInfo.NoSong);
+        if (played == 0 || total <= 0)
+            return null;
+
+        MusicControl.Data[] songs =
+        [
+            .. MusicControl.Map.Values.Where(static song => !song.IsHidden && song.GroupCode != InventoryControl.NotAvailableGroupCode)
+                .Shuffle()
+                .DistinctBy(static song => song.GroupCode)
+                .Take(Math.Clamp(Random.Shared.Next(played - 1, played + 2), 1, Math.Min(like.Count, RatioList.Length))),
+        ];
+        if (songs.Length == 0)
+            return null;
+
+        float whole = RatioList.Take(songs.Length).Sum();
+        List<RecordInfo> records =
+        [
+            .. songs.Select((song, place) => new RecordInfo(song.Code, (int)(MathF.Round(RatioList[place] / whole, 2) * total))),
+            .. Enumerable.Repeat(new RecordInfo(RecordInfo.NoSong, 0), like.Count - songs.Length),
+        ];
+        records[0] = records[0] with { Score = records[0].Score + Math.Max(0, total - records.Sum(static record => record.Score)) };
+        return records;
+    }
+
+    static LeaderCard? DrawCard(InventoryControl.CardItem? template, List<RecordInfo>? records)
+    {
+        if (template == null || records == null || MusicControl.GetData(records[0].MusicID) is not { } song
+            || CardControl.FindToCardList(song.GroupCode) is not { Count: > 0 } cards)
+            return null;
+
+        int highest = Math.Max(1, template.IsRCard ? template.Level : InventoryControl.MaxCardLevel - 1);
+        return new LeaderCard
+        {
+            cardID = cards[Random.Shared.Next(cards.Count)].Code, grade = template.Grade, level = (short)Random.Shared.Next(1, highest + 1),
+        };
+    }
+}

@@ -1,0 +1,92 @@
+using System.Collections;
+using System.Text;
+using System.Text.Json;
+using Glimmerix.Accounts;
+using Glimmerix.App;
+using Glimmerix.Content;
+using Glimmerix.Net;
+using Glimmerix.Util;
+
+namespace Glimmerix.League;
+
+public static partial class MusicRankingControl
+{
+    /// <summary>The copy on the device: a folder for each player, a file for each song.</summary>
+    public sealed partial class Data
+    {
+        public sealed class JsonCache
+        {
+            public short code { get; set; }
+            public MusicRank? rankDataRaw { get; set; }
+        }
+
+        /// <summary>Calls back whether it worked or not, unless it is cancelled.</summary>
+        public void SaveCacheAsync(CancellableSignal? signal, Action? callback)
+        {
+            string path = PathOf(Code), text = "";
+            CoroutineTaskManager.AddTask(Steps(signal, callback,
+                () => Directory.CreateDirectory(Path.GetDirectoryName(path)!),
+                () => text = JsonSerializer.Serialize(new JsonCache { code = Code, rankDataRaw = Raw }, WireJson.Options),
+                () => AtomicFile.Write(path, Encoding.UTF8.GetBytes(text))));
+        }
+
+        /// <summary>Answers none for a song that is loaded already.</summary>
+        public static void LoadCacheAsync(CancellableSignal? signal, int musicCode, Action<Data?> callback)
+        {
+            string path = PathOf(musicCode), text = "";
+            if (!File.Exists(path))
+            {
+                callback(null);
+                return;
+            }
+
+            DebugX.Log(" LoadCacheAsync :: {0}", path);
+            MusicRank? raw = null;
+            Data? data = null;
+            CoroutineTaskManager.AddTask(Steps(signal, () => callback(data),
+                () => text = File.ReadAllText(path),
+                () => raw = WireJson.Read<JsonCache>(text)?.rankDataRaw,
+                () =>
+                {
+                    if (raw != null && Get(musicCode) == null)
+                        Map[(short)musicCode] = data = new Data((short)musicCode, raw);
+                }));
+        }
+
+        public static void DeleteCache(int code)
+        {
+            if (File.Exists(PathOf(code)))
+                Try(() => File.Delete(PathOf(code)));
+            Map.Remove((short)code);
+        }
+
+        static string PathOf(int musicCode) => $"{AssetControl.PATH_FOLDER_DATA}{UserControl.ObjectID}/{musicCode}.json";
+
+        /// <summary>One in each frame, up to the first that fails.</summary>
+        static IEnumerator Steps(CancellableSignal? signal, Action? done, params Action[] steps)
+        {
+            foreach (Action step in steps)
+            {
+                if (CancellableSignal.IsCanceled(signal) || !Try(step))
+                    break;
+                yield return null;
+            }
+            if (!CancellableSignal.IsCanceled(signal))
+                done?.Invoke();
+        }
+
+        static bool Try(Action step)
+        {
+            try
+            {
+                step();
+                return true;
+            }
+            catch (Exception problem) when (problem is IOException or UnauthorizedAccessException or JsonException)
+            {
+                DebugX.LogWarning("MUSICRANK_CONTROL_SAVE_EXCEPT:{0}", problem.Message);
+                return false;
+            }
+        }
+    }
+}

@@ -1,0 +1,133 @@
+using Glimmerix.Accounts;
+using Glimmerix.Music;
+using Glimmerix.Net;
+using Glimmerix.Util;
+
+namespace Glimmerix.League;
+
+public static partial class MusicRankingControl
+{
+    /// <summary>So many rows are left once the player's record is among them; a row without a place has this one.</summary>
+    const int Places = 100;
+
+    public sealed class MusicRanking : Ranking
+    {
+        public MusicRanking(int rawIndex, MusicRank.Item raw)
+        {
+            RawIndex = rawIndex;
+            UpdateRaw(raw);
+        }
+
+        /// <summary>Where its entry stands in the file.</summary>
+        public int RawIndex { get; }
+
+        /// <summary>Those that the score was made with.</summary>
+        public List<LeaderCard>? cards { get; private set; }
+
+        public void UpdateRaw(MusicRank.Item raw)
+        {
+            UpdateUser(raw);
+            (UpdatedAt, Rank, Score, cards) = (new RankingTime(raw), Places, raw.highscore, raw.cards);
+        }
+    }
+
+    /// <summary>One song's ranking.</summary>
+    public sealed partial class Data
+    {
+        public Data(short code, MusicRank raw)
+        {
+            (Code, Raw) = (code, raw);
+            Rebuild();
+        }
+
+        public short Code { get; }
+        public MusicRank Raw { get; }
+
+        /// <summary>The best first.</summary>
+        public List<MusicRanking> List { get; private set; } = [];
+
+        public MusicRanking? MyRanking { get; private set; }
+
+        public MusicControl.Data? Music => MusicControl.GetData(Code);
+        public MusicRank.Type MusicRankType => Raw.type;
+        public DateTime NextUpdateTime => TimeExtension.MsToDateTime(Raw.nextUpdate);
+        public MusicRanking? WorldRanker => List.FirstOrDefault();
+
+        /// <summary>The number one, or the player where their record of this season has beaten it since.</summary>
+        public MusicRanking? CalcWorldRanker(User? user, Record? record)
+        {
+            MusicRanking? ranker = WorldRanker;
+            if (user == null || record == null || ranker?.User is not { } holder || holder.ObjectID == user.objectID
+                || record.seasonCode != WorldRecordControl.GetCurrentWorldRecordSeasonCode())
+                return ranker;
+
+            var own = new MusicRanking(-1, EntryOf(user, record.worldRecordHighscore ?? 0, record.worldrecordUpdatedAt ?? 0));
+            return Ahead(ranker, own) < 0 ? ranker : own;
+        }
+
+        public void Rebuild()
+        {
+            List = [.. Raw.ranking.Select(static (entry, place) => new MusicRanking(place, entry) { Rank = place })];
+            MyRanking = List.FindLast(static row => row.User!.ObjectID == UserControl.ObjectID);
+        }
+
+        /// <summary>A row that was only added to the list has no entry to replace.</summary>
+        public void Link(int itemIndex, MusicRank.Item item)
+        {
+            if (itemIndex < Raw.ranking.Length)
+                Raw.ranking[itemIndex] = item;
+        }
+
+        /// <summary>Gives the player's entry their present name and picture.</summary>
+        public void UpdateMyRankInfo_ForClient()
+        {
+            if (MyRanking is not { } mine)
+                return;
+
+            MusicRank.Item entry = EntryOf(UserControl.Me!, mine.Score, mine.UpdatedTimeMs);
+            Link(mine.RawIndex, entry);
+            mine.UpdateRaw(entry);
+        }
+
+        public void Migrate(Data other)
+        {
+            Raw.Migrate(other.Raw, other.List.Count);
+            Rebuild();
+        }
+
+        /// <summary>Takes in a row of the player's, unless they have a better one.</summary>
+        public void MigrateForMyRank(MusicRanking difference)
+        {
+            if (MyRanking != null && Ahead(MyRanking, difference) <= 0)
+                return;
+
+            MusicRank.Item entry = EntryOf(difference.User!.Data!, difference.Score, difference.UpdatedTimeMs);
+            if (MyRanking?.RawIndex < Raw.ranking.Length)
+                Link(MyRanking.RawIndex, entry);
+            else
+                Raw.Migrate(new MusicRank { type = MusicRank.Type.Summary, nextUpdate = Raw.nextUpdate, ranking = [entry] }, DisplayCount);
+            Rebuild();
+        }
+
+        internal void MergeOwn(Record record, bool isOfSeason)
+        {
+            int score = isOfSeason ? record.worldRecordHighscore ?? 0 : 0;
+            if (MyRanking != null)
+            {
+                MyRanking.UpdateUser(UserControl.Me!);
+                MyRanking.Score = Math.Max(MyRanking.Score, score);
+            }
+            else if (isOfSeason)
+            {
+                List.Add(MyRanking = new MusicRanking(List.Count, EntryOf(UserControl.Me!, score, record.worldrecordUpdatedAt ?? 0)));
+            }
+
+            List = [.. List.OrderByDescending(static row => row.Score).ThenBy(static row => row.Rank).Take(Places)];
+            foreach ((int place, MusicRanking row) in List.Index())
+                row.Rank = place;
+        }
+
+        static int Ahead(Ranking l, Ranking r) =>
+            CalcNewRanker(l.Score, r.Score, l.UpdatedTimeMs, r.UpdatedTimeMs, l.User!.ObjectID, r.User!.ObjectID);
+    }
+}

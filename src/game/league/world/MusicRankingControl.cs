@@ -1,0 +1,98 @@
+using System.Text.Json;
+using Glimmerix.App;
+using Glimmerix.Net;
+using Glimmerix.Session;
+using Glimmerix.Storage;
+using Glimmerix.Util;
+
+namespace Glimmerix.League;
+
+/// <summary>The world rankings of songs. They are plain files, by season and song, and may be older than the player's own record.</summary>
+public static partial class MusicRankingControl
+{
+    public static int DisplayCount { get; set; } = 100;
+
+    // Both are added to a time in milliseconds as they are.
+    public static long RefreshSummarySeconds { get; set; } = 864_000;
+    public static long RefreshViewSeconds { get; set; } = 1800;
+
+    /// <summary>While a player is signed in.</summary>
+    public static bool IsOpened { get; private set; }
+
+    /// <summary>What was loaded last, by song.</summary>
+    public static Dictionary<short, Data> Map { get; private set; } = [];
+
+    public static void Open() => (IsOpened, Map) = (true, []);
+
+    public static void Close() => (IsOpened, Map) = (false, []);
+
+    public static Data? Get(int musicCode) => Map.GetValueOrDefault((short)musicCode);
+
+    public static Data CreateEmptyRankData(int musicCode) => new((short)musicCode, new MusicRank { type = MusicRank.Type.Empty });
+
+    /// <summary>Answers an empty ranking when there is none to be had, and not at all once the player has gone.</summary>
+    /// <param name="needRequest">Has no effect: the file is always fetched.</param>
+    public static void LoadRankData(int musicCode, int worldRecordCode, bool needRequest, MusicRank.Type type, Action<Data>? callback)
+    {
+        if (!IsOpened)
+        {
+            DebugX.LogWarning("MUSICRANK_CONTROL_CHECK_RAMCACHE_EXCEPT: nobody is signed in");
+            return;
+        }
+
+        Dictionary<short, Data> map = Map;
+        var signal = new CancellableSignal(() => Map != map);
+        string address = NetworkControl.GetMusicRankingAddress((short)musicCode, (short)worldRecordCode, type == MusicRank.Type.Summary);
+        CustomAssetControl.Download(signal, address, (result, text) =>
+        {
+            if (CancellableSignal.IsCanceled(signal))
+                return;
+            if (result != CustomAssetControl.DOWNLOAD_RESULT.Ok || Read(text ?? "", type) is not { } raw)
+            {
+                callback?.Invoke(CreateEmptyRankData(musicCode));
+                return;
+            }
+
+            var data = new Data((short)musicCode, raw);
+            if (worldRecordCode == WorldRecordControl.GetCurrentWorldRecordSeasonCode() && GameControl.GetRecord(data.Code) is { } record)
+                data.MergeOwn(record, isOfSeason: record.seasonCode == worldRecordCode);
+            map[data.Code] = data;
+            data.SaveCacheAsync(signal, null);
+            callback?.Invoke(data);
+        });
+    }
+
+    public static void UpdateUser(MusicRank.Item item, IUser user) =>
+        (item.objectID, item.nickname, item.specialUserCode, item.profileCode, item.leaderCard) =
+        (user.objectID, user.nickname, user.specialUserCode, user.profileCode, user.leaderCard);
+
+    public static void UpdateRecord(MusicRank.Item item, int score, long updatedAt) => (item.highscore, item.updatedAt) = (score, updatedAt);
+
+    /// <summary>1 when the right one is ahead, -1 for the left: by the higher score, then the earlier time, then the older account.</summary>
+    public static int CalcNewRanker(int lHighscore, int rHighscore, long lUpdatedAt, long rUpdatedAt, long lObjectID, long rObjectID) =>
+        Math.Sign((rHighscore, lUpdatedAt, lObjectID).CompareTo((lHighscore, rUpdatedAt, rObjectID)));
+
+    static MusicRank.Item EntryOf(IUser user, int score, long updatedAt)
+    {
+        var entry = new MusicRank.Item();
+        UpdateUser(entry, user);
+        UpdateRecord(entry, score, updatedAt);
+        return entry;
+    }
+
+    /// <summary>None for what is no list of entries.</summary>
+    static MusicRank? Read(string text, MusicRank.Type type)
+    {
+        long now = TimeControl.CurrentTimeMs;
+        try
+        {
+            MusicRank rank = MusicRank.Create(text, type, now, now + (type == MusicRank.Type.Summary ? RefreshSummarySeconds : RefreshViewSeconds));
+            return text.AsSpan().TrimStart() is ['[', ..] && rank.ranking.All(static entry => entry != null) ? rank : null;
+        }
+        catch (JsonException problem)
+        {
+            DebugX.LogWarning("MUSICRANK_CONTROL_REQUEST_EXCEPT:{0}", problem.Message);
+            return null;
+        }
+    }
+}
