@@ -17,6 +17,9 @@ sealed class CallTable(string service)
     /// Hears of every deed of the call's player.
     public Action<Call, Deed>? OnDeed { get; init; }
 
+    /// Adds its share to the completion of an ordinary play, after the records have been entered.
+    public Action<Call, Clear>? OnClear { get; init; }
+
     /// When the call's player has just made their account.
     public Action<Call>? OnJoin { get; init; }
 

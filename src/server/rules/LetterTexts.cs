@@ -8,6 +8,8 @@ static class LetterTexts
     public const int NoRoomBody = 513000001;
     public const int ChoiceSubject = 513000002;
     public const int ChoiceBody = 513000003;
+    public const int FirstClearSubject = 614000002;
+    public const int FirstClearBody = 614000003;
 
     public const int TwinSubject = 510001601;
     public const int TwinBody = 510001602;

@@ -17,6 +17,8 @@ public static partial class GameControl
     {
         if (!handle.isSucceed)
         {
+            // The server knows of no advert, and would refuse the next start for the same reason.
+            IsADFreeGamePlay &= handle.outcome != (int)ResponseCode.NOT_ENOUGH_HEADPHONE;
             callback(handle.outcome);
             return;
         }

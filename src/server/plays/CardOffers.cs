@@ -1,0 +1,61 @@
+using Dapper;
+
+namespace Glimmerix.Server;
+
+/// A card that the player may take, or have drawn again. Every draw has a new id.
+sealed record CardOffer
+{
+    public long Id { get; init; }
+    public int Song { get; init; }
+    public int Card { get; init; }
+    public CardGrade Grade { get; init; }
+    public int DrawsLeft { get; init; }
+
+    public Reward Reward => new(Goods.SpecialCard, 1, Card) { Grade = Grade };
+
+    /// The names that travel.
+    public object Show() => new { CardID = Card, Level = 1, Grade };
+}
+
+/// The first clear of a song brings a card of its group, as good as those of a premium pack.
+static class CardOffers
+{
+    public static CardOffer Make(Call call, int song) => Draw(call, song, call.Catalogue.Config("CARD_REFRESH_MAX_COUNT"));
+
+    /// After an advert.
+    public static object DrawAgain(Call call, int song)
+    {
+        if (Of(call) is not { DrawsLeft: > 0 } old || old.Song != song) throw new Refusal(ResponseCode.NoAdvertDue);
+
+        call.Report(new Deed(DeedKind.AdWatched));
+        var offer = Draw(call, song, old.DrawsLeft - 1);
+        return new { FirstClearReward = offer.Show(), GotchaCardObjectID = offer.Id, RemainRefreshCount = offer.DrawsLeft };
+    }
+
+    /// Only the latest draw, and that once.
+    public static List<Grant> Claim(Call call, long id) => Of(call)?.Id == id ? call.Give("gotchaCard", Take(call)!.Reward) : [];
+
+    /// Whoever has ended the game before taking it finds it in the post box.
+    public static void PostUnclaimed(Call call)
+    {
+        if (Take(call) is { } offer)
+            call.Post(Letter.Of(LetterTexts.FirstClearSubject, LetterTexts.FirstClearBody, LetterKind.Card, offer.Reward));
+    }
+
+    static CardOffer? Of(Call call) =>
+        call.Database.QuerySingleOrDefault<CardOffer>("SELECT * FROM cardOffers WHERE player = @Player", new { call.Player });
+
+    static CardOffer? Take(Call call) =>
+        call.Database.QuerySingleOrDefault<CardOffer>("DELETE FROM cardOffers WHERE player = @Player RETURNING *", new { call.Player });
+
+    static CardOffer Draw(Call call, int song, int drawsLeft)
+    {
+        var pack = new Reward(Goods.PremiumPack);
+        var all = Packs.Pool(call, pack);
+        var ofGroup = Array.FindAll(all, card => card.Group == call.Catalogue.Row("MusicData", song)?.Number("group"));
+        var card = Packs.Pick(call.Random, ofGroup is [] ? all : ofGroup, card => card.Weight).Code;
+        return call.Database.QuerySingle<CardOffer>(
+            "INSERT OR REPLACE INTO cardOffers (player, song, card, grade, drawsLeft) VALUES (@Player, @song, @card, @Grade, @drawsLeft) RETURNING *",
+            new { call.Player, song, card, Packs.Draw(call, pack)[0].Grade, drawsLeft });
+    }
+}

@@ -1,0 +1,60 @@
+using Dapper;
+
+namespace Glimmerix.Server;
+
+/// The steps of a new player: the first entry, and the choice of a group, which brings the first cards.
+static class FirstSteps
+{
+    const int NotBegun = -1;
+    const int FirstEntry = 0;
+    const int ProfileChosen = 1;
+    const int StarterCards = 30;
+
+    public static bool AreDone(Call call) => Players.Get(call.Database, call.Player).TutorialStep >= ProfileChosen;
+
+    public static Grant[] Complete(Call call, int step)
+    {
+        var player = Players.Get(call.Database, call.Player);
+        switch (step)
+        {
+            case FirstEntry when player.TutorialStep < FirstEntry:
+                SetStep(call, FirstEntry);
+                return [];
+            case ProfileChosen when player.TutorialStep < ProfileChosen:
+                SetStep(call, ProfileChosen);
+                return [call.GiveCards("tutorialNormalCardPack30", Goods.NormalPack, DrawStarterCards(call, player.ProfileImage))];
+            case ProfileChosen:
+                StartOver(call);
+                return [];
+            default:
+                return [];
+        }
+    }
+
+    /// One good card of each member of the chosen group, so that the first deck is complete, and a handful of all others.
+    static DrawnCard[] DrawStarterCards(Call call, int? profile)
+    {
+        var cards = Packs.Pool(call, new Reward(Goods.NormalPack));
+        var group = call.Catalogue.Row("ProfileData", profile ?? -1)?.Number("groupCode");
+        var deck = cards.Where(card => card.Group == group).GroupBy(card => card.Artist).Select(own => Any([.. own], CardGrade.B)).ToArray();
+        return [.. deck, .. Enumerable.Range(0, StarterCards - deck.Length).Select(_ => Any(cards, CardGrade.C))];
+
+        DrawnCard Any(MasterCard[] choice, CardGrade grade) => new(call.Random.GetItems(choice, 1)[0].Code, grade);
+    }
+
+    /// Whoever reports the last step again wants to begin anew, under another name. After a first play there is too much to lose.
+    static void StartOver(Call call)
+    {
+        if (Plays.Latest(call) is not null) throw new Refusal(ResponseCode.TooLateToStartOver);
+
+        SetStep(call, NotBegun);
+        call.Database.Execute("DELETE FROM cards WHERE player = @Player", new { call.Player });
+        call.Database.Execute("DELETE FROM cardBook WHERE player = @Player", new { call.Player });
+        call.Database.Execute("UPDATE players SET profileImage = NULL WHERE id = @Player", new { call.Player });
+        call.Give("", new Reward(Goods.NicknameChanger));
+        call.Report(new Deed(DeedKind.StartedOver));
+    }
+
+    static void SetStep(Call call, int step) =>
+        call.Database.Execute("UPDATE players SET tutorialStep = @step WHERE id = @Player", new { step, call.Player });
+}
