@@ -10,10 +10,15 @@ switch (args)
     case ["song", var description, var target]:
         File.WriteAllBytes(target, MakeSong(description));
         return 0;
+    case ["stage" or "charts", var root, .. var names]:
+        new StageSongs(root, withSound: args[0] == "stage").Make(names);
+        return 0;
     default:
         Console.Error.WriteLine("""
-            package ASSETS       writes the game's effects and music into that folder
-            song FILE TARGET     plays a song description into an Ogg file
+            package ASSETS          writes the game's effects and music into that folder
+            song FILE TARGET        plays a song description into an Ogg file
+            stage ROOT [NAME ...]   writes sound, preview and charts of the stage's songs into the repository
+            charts ROOT [NAME ...]  writes only their charts
             """);
         return 1;
 }
@@ -25,14 +30,4 @@ static void WriteAll(string folder, IEnumerable<string> sources, Func<string, by
         File.WriteAllBytes(Path.Combine(folder, Path.GetFileNameWithoutExtension(source) + ".a.bytes"), make(source));
 }
 
-static byte[] MakeSong(string path)
-{
-    try
-    {
-        return Song.Parse(File.ReadAllText(path)).Play();
-    }
-    catch (FormatException e)
-    {
-        throw new FormatException($"{path}: {e.Message}", e);
-    }
-}
+static byte[] MakeSong(string path) => Song.Read(path).Play();

@@ -79,7 +79,7 @@ sealed class Arranger
         {
             (double beat, Chord chord) = section.Chords[i];
             (double end, Chord next) = i + 1 < section.Chords.Count ? section.Chords[i + 1] : (section.Beats, following);
-            voicing = [.. Voice(chord).Where(pitch => !IsRubbing(pitch, melody, beat, end))];
+            voicing = [.. Voice(chord).Where(pitch => !Section.Rubs(melody, pitch, beat, end))];
             foreach (string part in section.Parts)
             {
                 switch (part)
@@ -93,10 +93,6 @@ sealed class Arranger
             }
         }
     }
-
-    /// <summary>Whether a longer note of the melody lies a semitone above, in whichever octave: such a chord note is left out.</summary>
-    static bool IsRubbing(int pitch, List<MelodyNote> melody, double start, double end) =>
-        melody.Any(note => note.Beat < end && note.Beat + note.Beats > start && note.Beats >= 1 && (note.Pitch - pitch) % 12 is 1 or -11);
 
     /// <summary>The inversion that moves the hand least and stays in the middle of the keyboard.</summary>
     int[] Voice(Chord chord)

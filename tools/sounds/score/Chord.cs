@@ -30,6 +30,8 @@ sealed record Chord(int Root, int[] Colour, int Bass)
         ["aug"] = [4, 8, 0],
     };
 
+    public int Fifth => (Root + new[] { 7, 6, 8 }.FirstOrDefault(step => Colour.Contains((Root + step) % 12), 7)) % 12;
+
     public static Chord Parse(string text)
     {
         string[] parts = text.Split('/');

@@ -1,10 +1,21 @@
+using System.Globalization;
+
 namespace Glimmerix.Sounds;
 
 /// <summary>Some bars of a song.</summary>
-sealed class Section
+sealed class Section(string name)
 {
     readonly List<(double Beat, Chord Chord)> chords = [];
 
+    public string Name => name;
+
+    /// <summary>None for the song's own.</summary>
+    public double? Tempo { get; set; }
+
+    /// <summary>Semitones by which it is played higher than written.</summary>
+    public int Lift { get; set; }
+
+    public Moves Moves { get; set; }
     public int Bars { get; private set; }
     public int Beats => Bars * Song.BeatsPerBar;
 
@@ -17,6 +28,18 @@ sealed class Section
     public IReadOnlyList<string> Parts { get; set; } = [];
 
     public Chord ChordAt(double beat) => chords.Last(chord => chord.Beat <= beat).Chord;
+
+    /// <summary>Whether a longer note of the melody lies a semitone above, in whichever octave: such a chord note is left out.</summary>
+    public static bool Rubs(List<MelodyNote> melody, int pitch, double start, double end) =>
+        melody.Any(note => note.Beat < end && note.Beat + note.Beats > start && note.Beats >= 1 && (note.Pitch - pitch) % 12 is 1 or -11);
+
+    /// <summary>Takes over the chords, melody and players of another.</summary>
+    public void Copy(Section other)
+    {
+        chords.AddRange(other.chords);
+        Melody.AddRange(other.Melody);
+        (Bars, Parts) = (other.Bars, other.Parts);
+    }
 
     /// <summary>Strokes stand between bars; the chords of a bar share it evenly.</summary>
     public void AddChords(string text)
@@ -36,11 +59,11 @@ sealed class Section
         int bars = Melody.Count == 0 ? 0 : (int)(Melody[^1].Beat / Song.BeatsPerBar) + 1;
         foreach (string bar in text.Split('|'))
         {
-            int eighths = 0;
+            double eighths = 0;
             foreach (string word in bar.Split(' ', StringSplitOptions.RemoveEmptyEntries))
             {
                 string[] parts = word.Split(':');
-                int length = parts.Length > 1 ? int.Parse(parts[1]) : 1;
+                double length = parts.Length > 1 ? double.Parse(parts[1], CultureInfo.InvariantCulture) : 1;
                 int? pitch = parts[0] == "-" ? null : Pitch.Parse(parts[0]);
                 Melody.Add(new MelodyNote(bars * Song.BeatsPerBar + eighths / 2.0, length / 2.0, pitch));
                 eighths += length;
@@ -52,6 +75,9 @@ sealed class Section
         }
     }
 }
+
+/// <summary>What the charts may ask for in a section. All but the first keep to the melody, for lessons.</summary>
+enum Moves { All, None, Taps, Holds, Slides }
 
 /// <param name="Pitch">None for a rest.</param>
 readonly record struct MelodyNote(double Beat, double Beats, int? Pitch);

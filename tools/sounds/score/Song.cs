@@ -7,10 +7,18 @@ sealed class Song
 {
     public const int BeatsPerBar = 4;
 
+    readonly Dictionary<string, List<Figure>> parts = [];
+
     public double Tempo { get; private set; } = 100;
 
     /// <summary>How late the off-beats come, as a share of a quarter.</summary>
     public double Swing { get; private set; }
+
+    /// <summary>The second eighth of each beat comes on its last third.</summary>
+    public bool Shuffles { get; private set; }
+
+    /// <summary>How many notes its charts have, as a share of what is usual.</summary>
+    public double Density { get; private set; } = 1;
 
     /// <summary>The loudness in LUFS.</summary>
     public double Level { get; private set; } = -16;
@@ -25,6 +33,9 @@ sealed class Song
     /// <summary>The sections in the order they are played.</summary>
     public IReadOnlyList<Section> Form { get; private set; } = [];
 
+    /// <summary>The form with the beat that each section begins on.</summary>
+    public IEnumerable<(Section Section, int Beat)> Places => Form.Select((section, i) => (section, Form.Take(i).Sum(before => before.Beats)));
+
     public int Beats => Form.Sum(section => section.Beats);
     public double Seconds => Beats * 60 / Tempo;
 
@@ -37,17 +48,36 @@ sealed class Song
     }
 
     /// <summary>When a beat is played, in seconds.</summary>
-    public double TimeOf(double beat)
+    public double TimeOf(double beat) => Swung(beat) * 60 / Tempo;
+
+    /// <summary>Where a beat stands in the song's charts.</summary>
+    public int TickOf(double beat) => Timeline.SongStart + (int)Math.Round(Swung(beat) * Timeline.TicksPerBeat);
+
+    public IReadOnlyList<Figure> FiguresOf(string part) =>
+        parts.GetValueOrDefault(part) ?? throw new FormatException($"Nobody in the band plays \"{part}\".");
+
+    double Swung(double beat)
     {
+        if (Shuffles)
+            return beat + (0.5 - Math.Abs(beat % 1 - 0.5)) / 3;
+
         // Within every half beat the middle is late.
         double half = Math.Floor(beat * 2) / 2, rest = (beat - half) * 4;
         double late = rest < 1 ? rest * Swing : (2 - rest) * Swing;
-        return (beat + late) * 60 / Tempo;
+        return beat + late;
     }
 
-    public static Song Parse(string text)
+    /// <param name="band">Lines that count as written before the song's own.</param>
+    public static Song Read(string path, string band = "")
     {
         var song = new Song();
+        song.Parse(band, "The band");
+        song.Parse(File.ReadAllText(path), path);
+        return song.Form.Count > 0 ? song : throw new FormatException($"{path} has no form: a last line such as \"form A A B\".");
+    }
+
+    void Parse(string text, string source)
+    {
         var sections = new Dictionary<string, Section>();
         Section? section = null;
         int number = 0;
@@ -63,29 +93,36 @@ sealed class Song
                 string value = words.Length > 1 ? words[1] : "";
                 switch (words[0])
                 {
-                    case "tempo": song.Tempo = Number(value); break;
-                    case "swing": song.Swing = Number(value); break;
-                    case "level": song.Level = Number(value); break;
-                    case "room": song.RoomSeconds = Number(value); break;
-                    case "key": song.Key = Pitch.ParseClass(value); break;
-                    case "seed": song.Seed = (int)Number(value); break;
-                    case "loops": song.Loops = true; break;
-                    case "section": sections[value] = section = new Section(); break;
+                    case "tempo" when section != null: section.Tempo = Number(value); break;
+                    case "tempo": Tempo = Number(value); break;
+                    case "swing": Swing = Number(value); break;
+                    case "level": Level = Number(value); break;
+                    case "room": RoomSeconds = Number(value); break;
+                    case "key": Key = Pitch.ParseClass(value); break;
+                    case "seed": Seed = (int)Number(value); break;
+                    case "loops": Loops = true; break;
+                    case "shuffle": Shuffles = true; break;
+                    case "density": Density = Number(value); break;
+                    case "part": AddPart(value.Split(' ', StringSplitOptions.RemoveEmptyEntries)); break;
+                    case "section": sections[value] = section = new Section(value); break;
+                    case "like" when section != null: section.Copy(sections[value]); break;
+                    case "lift" when section != null: section.Lift = (int)Number(value); break;
+                    case "moves" when section != null: section.Moves = Enum.Parse<Moves>(value, ignoreCase: true); break;
                     case "chords" when section != null: section.AddChords(value); break;
                     case "melody" when section != null: section.AddMelody(value); break;
                     case "play" when section != null: section.Parts = value.Split(' ', StringSplitOptions.RemoveEmptyEntries); break;
-                    case "form": song.Form = [.. value.Split(' ').Select(name => sections[name])]; break;
+                    case "form": Form = [.. value.Split(' ').Select(name => sections[name])]; break;
                     default: throw new FormatException($"\"{words[0]}\" means nothing here.");
                 }
             }
-            catch (Exception e) when (e is FormatException or KeyNotFoundException)
+            catch (Exception e) when (e is FormatException or KeyNotFoundException or ArgumentException)
             {
-                throw new FormatException($"Line {number}: {e.Message}", e);
+                throw new FormatException($"{source}, line {number}: {e.Message}", e);
             }
         }
-
-        return song.Form.Count > 0 ? song : throw new FormatException("The song has no form: a last line such as \"form A A B\".");
     }
+
+    void AddPart(string[] words) => parts[words[0]] = [.. parts.GetValueOrDefault(words[0]) ?? [], Figure.Parse(words[1..])];
 
     static double Number(string text) => double.Parse(text, CultureInfo.InvariantCulture);
 }

@@ -18,15 +18,19 @@ static class Master
         }
     }
 
-    /// <summary>Brings music to a loudness in LUFS: what <see cref="Weigh"/> leaves is measured, of both sides together.</summary>
-    public static void SetLoudness(double lufs, params ReadOnlySpan<float[]> sides)
+    /// <summary>In LUFS: what <see cref="Weigh"/> leaves is measured, of both sides together.</summary>
+    public static double Loudness(params ReadOnlySpan<float[]> sides)
     {
         const double Offset = -0.691;
         double square = 0;
         foreach (float[] side in sides)
             square += MeanSquare(Weigh(side));
+        return Offset + 10 * Math.Log10(square);
+    }
 
-        double gain = Math.Pow(10, (lufs - Offset) / 20) / Math.Sqrt(square);
+    public static void SetLoudness(double lufs, params ReadOnlySpan<float[]> sides)
+    {
+        double gain = Math.Pow(10, (lufs - Loudness(sides)) / 20);
         double top = Math.Min(Ceiling, Math.Pow(10, (lufs + Headroom) / 20));
         foreach (float[] side in sides)
             for (int i = 0; i < side.Length; i++)

@@ -5,7 +5,9 @@ namespace Glimmerix.Sounds;
 /// <param name="Pitch">In semitones, 69 being the A of 440 Hz.</param>
 /// <param name="Panning">-1 is left, 1 right.</param>
 /// <param name="Room">How much of it goes into the reverb.</param>
-readonly record struct PlacedNote(string Sound, double Start, double Seconds, double Pitch, double Velocity, double Panning, double Room);
+/// <param name="Gain">Makes it louder without changing its tone, as the velocity does.</param>
+readonly record struct PlacedNote(
+    string Sound, double Start, double Seconds, double Pitch, double Velocity, double Panning, double Room, double Gain = 1);
 
 /// <summary>Plays notes and puts them into a room.</summary>
 static class Studio
@@ -43,7 +45,8 @@ static class Studio
         void Place(float[] sound, PlacedNote note, int roundStart)
         {
             double angle = (note.Panning + 1) * Math.PI / 4;
-            float toLeft = (float)(Math.Cos(angle) * Math.Sqrt(2)), toRight = (float)(Math.Sin(angle) * Math.Sqrt(2)), toRoom = (float)note.Room;
+            double gain = Math.Sqrt(2) * note.Gain;
+            float toLeft = (float)(Math.Cos(angle) * gain), toRight = (float)(Math.Sin(angle) * gain), toRoom = (float)note.Room;
             int start = (int)(note.Start * Rate) + roundStart;
             for (int i = 0; i < sound.Length && start + i < total; i++)
             {
@@ -59,6 +62,7 @@ static class Studio
     {
         var tone = new Tone(440 * double.Exp2((note.Pitch - 69) / 12), note.Seconds, note.Velocity, random);
         Func<Tone, float[]> sound = Instruments.ByName.GetValueOrDefault(note.Sound)
+            ?? Synths.ByName.GetValueOrDefault(note.Sound)
             ?? Drums.ByName.GetValueOrDefault(note.Sound)
             ?? throw new FormatException($"There is no instrument \"{note.Sound}\".");
         return sound(tone);

@@ -1,0 +1,129 @@
+using System.Runtime.CompilerServices;
+using Glimmerix.Native;
+
+namespace Glimmerix.Tests;
+
+/// <summary>Every chart that is served or packaged can be played by keys, by two fingers and, on four lanes, by one mouse.</summary>
+public class SampleChartTests
+{
+    const int Middle = 6, SongChannel = 31;
+    const string Served = "src/server/content/songs", Calibration = "assets/sync/sync.seq", Tutorial = "assets/tutorial/tutorial.seq";
+
+    public static TheoryData<string> Charts =>
+    [
+        .. new[] { Served, "assets" }.SelectMany(folder => Directory.GetFiles(InRepository(folder), "*.seq", SearchOption.AllDirectories))
+            .Select(path => Path.GetRelativePath(InRepository(""), path).Replace('\\', '/')).Order(),
+    ];
+
+    [Theory, MemberData(nameof(Charts))]
+    public void A_chart_asks_for_nothing_that_hands_cannot_do(string path)
+    {
+        Chart chart = Read(path);
+        int step = chart.Info.type switch { 113 => 1, 107 => 2, _ => 4 };
+        List<SEQEvent[]> moves = MovesOf(chart);
+        SEQEvent start = Assert.Single(chart.Events, one => one.channelId > 12 || one.channelId % step != 0);
+        Assert.True(start is { channelId: SongChannel, objectId: 1, sec: >= 1 });
+        Assert.True(moves[0][0].sec > 3);
+        Assert.InRange(chart.Info.secLength - chart.Events[^1].sec, 2 - 1e-4, path == Tutorial ? 12 : 2.1);
+        double[] tempos = [.. Enumerable.Range(0, chart.Tempos.Count).Select(id => chart.Tempos[id].beatPerMinute)];
+        Assert.True(tempos.Max() <= 2 * tempos.Min());
+
+        foreach (SEQEvent[] run in moves.Where(move => move.Length > 1))
+        {
+            Rule(run[^1].sec - run[0].sec >= 0.5, "a run is too short", run);
+            Rule(run.CountBy(point => point.tick).All(slide => slide.Value <= 3), "a slide is too wide", run);
+            foreach ((SEQEvent from, SEQEvent to) in run.Zip(run[1..]))
+            {
+                int lanes = Math.Abs(to.channelId - from.channelId) / step;
+                Rule(to.tick == from.tick ? lanes == 1 && to.property == from.property + 1 : lanes <= 1 && to.sec - from.sec >= 0.25, "a bad step", run);
+                Rule(lanes == 0 || !run.Any(later => later.eventId > to.eventId && later.channelId == from.channelId && later.sec - to.sec < 0.4),
+                    "a run returns too soon", run);
+            }
+        }
+
+        foreach ((int index, SEQEvent[] move) in moves.Index())
+        {
+            foreach (SEQEvent[] earlier in moves.Take(index).Where(earlier => earlier.Any(a => move.Any(b => a.channelId == b.channelId))))
+                Rule(move[0].sec - earlier[^1].sec >= (move.Length + earlier.Length > 2 ? 0.4 : 0.2), "a lane is used again too soon", move);
+
+            SEQEvent[][] held = [.. moves.Take(index).Where(earlier => earlier[^1].tick >= move[0].tick)];
+            Rule(held.Length <= (step == 4 ? 0 : 1), "too much at once", move);
+            Rule(held.All(other => IsLeftOf(other, move) || IsLeftOf(move, other)), "two things for one hand", move);
+        }
+
+        static bool IsLeftOf(SEQEvent[] left, SEQEvent[] right) =>
+            left.All(a => right.All(b => a.channelId <= Middle && b.channelId >= Middle && b.channelId - a.channelId >= 2));
+
+        static void Rule(bool holds, string fault, SEQEvent[] move) => Assert.True(holds, $"{fault} at tick {move[0].tick}");
+    }
+
+    [Fact]
+    public void The_song_table_tells_the_truth_about_its_charts()
+    {
+        string[][] lines = [.. File.ReadLines(InRepository("src/server/content/tables/MusicData.tsv")).Where(line => line[0] != '#')
+            .Select(line => line.Split('\t'))];
+        foreach (string[] row in lines[1..].Where(row => row[0] != "7001"))
+        {
+            string Cell(string column) => row.ElementAtOrDefault(Array.IndexOf(lines[0], column)) ?? "";
+            if (!Directory.Exists(InRepository(Path.GetDirectoryName($"src/server/content/{Cell("sound")[1..]}")!))) continue;
+            foreach ((string file, string count, int type, int usual) in new[]
+            {
+                ("seqEasy", "easyPatternCount", 104, 100), ("seqNormal", "normalPatternCount", 107, 200),
+                ("seqHard", "hardPatternCount", 113, 350), ("seqMusicBattle", "musicBattlePatternCount", 107, 240),
+            })
+            {
+                Chart chart = Read($"src/server/content/{Cell(file)[1..]}");
+                int notes = chart.Events.Length - 1;
+                Assert.Equal(
+                    (Cell(file), type, Cell(count), Cell("isMultiTempo") == "true"),
+                    (Cell(file), chart.Info.type, $"{notes}", chart.Tempos.Count > 1));
+                Assert.InRange(notes, usual * 0.7, usual * 1.35);
+                Assert.InRange(chart.Info.secLength, 60, 100);
+            }
+        }
+    }
+
+    [Fact]
+    public void The_calibration_is_eight_taps_a_second_apart_in_the_middle()
+    {
+        Chart chart = Read(Calibration);
+        Assert.Equal((107, 240), (chart.Info.type, chart.Tempos[0].beatPerMinute));
+        Assert.Equal(
+            Enumerable.Range(4, 8).Select(second => ((float)second, Middle, 0)),
+            chart.Events[1..].Select(note => (note.sec, note.channelId, note.property)));
+    }
+
+    [Fact]
+    public void The_tutorial_asks_for_each_move_after_it_was_explained()
+    {
+        Chart chart = Read(Tutorial);
+        var lessons = MovesOf(chart).ToLookup(
+            move => move.Length == 1 ? "tap" : move[0].channelId == move[^1].channelId ? "hold" : "slide", move => move[0].tick / 192 + 1);
+        Assert.Equal([8, 9, 10, 11], lessons["tap"].Distinct());
+        Assert.Equal([16, 17, 18, 19], lessons["hold"]);
+        Assert.Equal([24, 25, 26, 27], lessons["slide"]);
+        Assert.Equal(32, chart.Info.measureCount);
+    }
+
+    /// <summary>The taps and runs in the order of their starts, linked as the game links them.</summary>
+    static List<SEQEvent[]> MovesOf(Chart chart)
+    {
+        List<List<SEQEvent>> moves = [];
+        foreach (SEQEvent note in chart.Events.Where(one => one.channelId != SongChannel))
+        {
+            List<SEQEvent>? run = moves.FindLast(move => move[0].property == (note.property < 20 ? 11 : 21));
+            Assert.NotEqual(20, note.property);
+            Assert.False(note.property is 11 or 21 && run?[^1].tick == note.tick, $"a run starts on the end of its like at tick {note.tick}");
+            if (note.property is 0 or 11 or 21)
+                moves.Add([note]);
+            else
+                run!.Add(note);
+        }
+
+        return moves.ConvertAll(move => move.ToArray());
+    }
+
+    static Chart Read(string path) => ChartReader.Read(path, File.ReadAllBytes(InRepository(path)));
+
+    static string InRepository(string path, [CallerFilePath] string here = "") => Path.GetFullPath($"../../../../{path}", here + "/");
+}

@@ -1,0 +1,24 @@
+namespace Glimmerix.Sounds;
+
+/// <summary>What sets the charts of a song apart.</summary>
+/// <param name="Notes">How many play notes a song of ordinary density gets.</param>
+/// <param name="Gap">The fewest seconds from one press to the next.</param>
+/// <param name="HoldFrom">A note of the melody that lasts so many seconds is held.</param>
+/// <param name="TwinBars">A long note that closes so many bars is held with both hands; 0 for never.</param>
+sealed record Difficulty(string Name, string Column, int Lanes, int Notes, int Hands, double Gap, double HoldFrom, int TwinBars)
+{
+    public static readonly Difficulty Easy = new("easy", "easyPatternCount", 4, 100, Hands: 1, Gap: 0.36, HoldFrom: 1.05, TwinBars: 0);
+    public static readonly Difficulty Normal = new("normal", "normalPatternCount", 7, 200, Hands: 2, Gap: 0.19, HoldFrom: 0.85, TwinBars: 8);
+    public static readonly Difficulty Hard = new("hard", "hardPatternCount", 13, 350, Hands: 2, Gap: 0.11, HoldFrom: 0.75, TwinBars: 4);
+
+    /// <summary>Items ride on single notes, so a battle has few runs.</summary>
+    public static readonly Difficulty Battle = new("battle", "musicBattlePatternCount", 7, 240, Hands: 2, Gap: 0.16, HoldFrom: 1.2, TwinBars: 0);
+
+    public static readonly Difficulty[] All = [Easy, Normal, Hard, Battle];
+
+    /// <summary>The channels from one lane to the next.</summary>
+    public int Step => 2 * Move.Middle / (Lanes - 1);
+
+    /// <summary>Whether runs may hurry, and end in a flick over the neighbouring lanes.</summary>
+    public bool Flourishes => Lanes == 13;
+}

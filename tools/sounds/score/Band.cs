@@ -1,0 +1,104 @@
+namespace Glimmerix.Sounds;
+
+/// <summary>Plays a song of the stage: every figure exactly on the ticks of the charts, and as loud as its level says.</summary>
+sealed class Band(Song song, Timeline timeline)
+{
+    const double Firm = 0.7, Soft = 0.42;
+    const double SoundCheckSeconds = 8, LeadLoudness = -20;
+
+    public List<PlacedNote> Play() =>
+    [
+        .. song.Form.SelectMany(section => section.Parts).Distinct().SelectMany(song.FiguresOf).Distinct()
+            .SelectMany((figure, seat) => Balance(figure, [.. NotesOf(figure, seat)])),
+    ];
+
+    /// <summary>Instruments differ in strength: each player is measured alone, and turned up or down.</summary>
+    static IEnumerable<PlacedNote> Balance(Figure figure, PlacedNote[] notes)
+    {
+        if (notes.Length == 0)
+            return [];
+
+        double first = notes[0].Start;
+        PlacedNote[] check = [.. notes.Select(note => note with { Start = note.Start - first }).Where(note => note.Start < SoundCheckSeconds)];
+        (float[] left, float[] right) = Studio.Record(check, SoundCheckSeconds, roomSeconds: 1);
+        double gain = Math.Pow(10, (LeadLoudness + figure.Level - Master.Loudness(left, right)) / 20);
+        return notes.Select(note => note with { Gain = gain });
+    }
+
+    IEnumerable<PlacedNote> NotesOf(Figure figure, int seat)
+    {
+        bool isLow = figure.IsBass || figure.Sound.EndsWith("kick", StringComparison.Ordinal);
+        bool isCentred = isLow || figure.Pattern == "melody" || figure.Level > -8;
+        double side = isCentred ? 0 : seat % 2 == 0 ? -0.4 : 0.4, room = isLow ? 0.01 : figure.IsDrum ? 0.1 : 0.2;
+        foreach ((Section section, int start) in song.Places.Where(place => place.Section.Parts.SelectMany(song.FiguresOf).Contains(figure)))
+            foreach ((double beat, double beats, int[] pitches, double velocity) in figure.IsMelody ? Sing(figure, section) : Accompany(figure, section))
+            {
+                double from = timeline.PlaceInFile(song.TickOf(start + beat)), to = timeline.PlaceInFile(song.TickOf(start + beat + beats));
+                for (int i = 0; i < pitches.Length; i++)
+                {
+                    double spread = pitches.Length == 1 ? 0 : i % 2 == 0 ? -0.45 : 0.45;
+                    yield return new PlacedNote(figure.Sound, from, (to - from) * 0.92, pitches[i] + section.Lift, velocity, side + spread, room);
+                }
+            }
+    }
+
+    static IEnumerable<(double Beat, double Beats, int[] Pitches, double Velocity)> Sing(Figure figure, Section section)
+    {
+        foreach ((double beat, double beats, int? sung) in section.Melody)
+        {
+            if (sung is not { } pitch)
+                continue;
+
+            int played = figure.Pattern switch
+            {
+                "above" => pitch + 12,
+                "below" => pitch - 12,
+                "harmony" => SecondVoice(pitch, section.ChordAt(beat)),
+                _ => pitch,
+            };
+            yield return (beat, beats, [played], beat % 1 == 0 || beats >= 1 ? Firm : Firm * 0.88);
+        }
+    }
+
+    /// <summary>The note of the chord that lies a third to a sixth below, but no tritone; an octave below where there is none.</summary>
+    static int SecondVoice(int pitch, Chord chord) =>
+        pitch - new[] { 3, 4, 5, 8, 9, 7 }.FirstOrDefault(below => chord.Colour.Contains((pitch - below) % 12), 12);
+
+    static IEnumerable<(double Beat, double Beats, int[] Pitches, double Velocity)> Accompany(Figure figure, Section section)
+    {
+        foreach ((double beat, double beats, char sign) in figure.Strokes(section))
+        {
+            double velocity = sign == 'o' ? Soft : Firm;
+            if (figure.IsDrum)
+            {
+                // A digit tunes a drum.
+                yield return (beat, beats, [char.IsDigit(sign) ? 40 + 3 * (sign - '0') : 60], velocity);
+                continue;
+            }
+
+            // What is held over a change of chord is struck anew.
+            double[] starts = [beat, .. section.Chords.Select(chord => chord.Beat).Where(at => at > beat && at < beat + beats), beat + beats];
+            for (int i = 0; i + 1 < starts.Length; i++)
+                yield return (starts[i], starts[i + 1] - starts[i], Pitches(sign, section, starts[i], starts[i + 1]), velocity);
+        }
+    }
+
+    static int[] Pitches(char sign, Section section, double start, double end)
+    {
+        Chord chord = section.ChordAt(start);
+        int bass = Pitch.Near(chord.Bass, 38), root = Pitch.Near(chord.Root, 46);
+        int[] hand =
+            [.. chord.Colour.Select(note => Pitch.Near(note, 60)).Where(pitch => !Section.Rubs(section.Melody, pitch, start, end)).Order()];
+        int Above(int note) => bass + (note - bass % 12 + 12) % 12;
+        return sign switch
+        {
+            'R' => [bass],
+            'O' => [bass + 12],
+            'T' => [Above(chord.Colour[0])],
+            'F' => [Above(chord.Fifth)],
+            'P' => [root, root + (chord.Fifth - chord.Root + 12) % 12, root + 12],
+            >= '1' and <= '6' => [hand[(sign - '1') % hand.Length] + 12 * ((sign - '1') / hand.Length)],
+            _ => hand,
+        };
+    }
+}

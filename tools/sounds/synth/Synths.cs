@@ -1,0 +1,125 @@
+using static Glimmerix.Sounds.Tone;
+
+namespace Glimmerix.Sounds;
+
+/// <summary>The instruments of the stage. They speak at once, since players press keys to them.</summary>
+static class Synths
+{
+    public static readonly Dictionary<string, Func<Tone, float[]>> ByName = new()
+    {
+        ["saw"] = tone => Saws(tone, voices: 5, cents: 9, attack: 0.004, release: 0.1, time => 3400 + 3000 * Decay(time, 0.12)),
+        ["stab"] = tone => Saws(tone, voices: 3, cents: 11, attack: 0.002, release: 0.12, time => 700 + 4800 * Decay(time, 0.07)),
+        ["brass"] = tone => Saws(tone, voices: 3, cents: 5, attack: 0.012, release: 0.08, time => 900 + 2600 * Rise(time, 0.04)),
+        ["strings"] = tone => Saws(tone, voices: 5, cents: 6, attack: 0.12, release: 0.4, _ => 2400),
+        ["synth-bass"] = tone => Saws(tone, voices: 1, cents: 0, attack: 0.003, release: 0.04, time => 320 + 1500 * Decay(time, 0.06)),
+        ["chip"] = tone => Pulse(tone, width: 0.25),
+        ["square"] = tone => Pulse(tone, width: 0.5),
+        ["guitar"] = Guitar,
+        ["piano"] = Piano,
+        ["voice"] = Voice,
+        ["organ"] = tone => Partials(tone, halfLife: 9, release: 0.05, [(1, 1), (2, 0.7), (3, 0.5), (4, 0.3), (6, 0.2), (8, 0.12)]),
+        ["marimba"] = tone => Partials(tone, halfLife: 0.16, release: 0.4, [(1, 1), (3.98, 0.45), (9.1, 0.15)]),
+        ["pan"] = tone => Partials(tone, halfLife: 0.3, release: 0.3, [(1, 1), (2.004, 0.8), (3.01, 0.35), (4.02, 0.25), (5.4, 0.08)]),
+        ["music-box"] = tone => Partials(tone, halfLife: 0.5, release: 0.9, [(1, 1), (2, 0.12), (5.96, 0.3), (8.9, 0.08)]),
+    };
+
+    /// <summary>Sawtooth waves a few cents apart, behind a filter that opens and closes.</summary>
+    static float[] Saws(Tone tone, int voices, double cents, double attack, double release, Func<double, double> cutoff)
+    {
+        double[] cycles = [.. Enumerable.Range(0, voices).Select(_ => tone.Random.NextDouble())];
+        double[] steps = [.. Enumerable.Range(0, voices).Select(i => tone.Frequency * double.Exp2((i - voices / 2) * cents / 1200) / Studio.Rate)];
+        var filter = new LowPass();
+        return Render(tone.Seconds + release, time =>
+        {
+            double sum = 0;
+            for (int i = 0; i < voices; i++)
+                sum += Saw(cycles[i] += steps[i], steps[i]);
+            return tone.Velocity * (0.65 + 0.35 * Decay(time, 0.1)) * tone.Hold(time, attack, release) * filter.Next(sum / voices, cutoff(time));
+        });
+    }
+
+    static float[] Pulse(Tone tone, double width)
+    {
+        double cycles = 0;
+        var filter = new LowPass();
+        return Render(tone.Seconds + 0.03, time =>
+        {
+            double step = tone.Frequency * Vibrato(time, 0.007) / Studio.Rate;
+            cycles += step;
+            double wave = filter.Next(Saw(cycles, step) - Saw(cycles + width, step), 5500);
+            return tone.Velocity * (0.6 + 0.4 * Decay(time, 0.08)) * tone.Hold(time, 0.002, 0.03) * wave;
+        });
+    }
+
+    /// <summary>A string through an amplifier that is turned up too far. Short notes are damped.</summary>
+    static float[] Guitar(Tone tone)
+    {
+        double one = 0, other = 0.3, cutoff = tone.Seconds < 0.2 ? 1700 : 3200;
+        LowPass pickup = new(), cabinet = new();
+        return Render(tone.Seconds + 0.05, time =>
+        {
+            double step = tone.Frequency * Vibrato(time, 0.005) / Studio.Rate;
+            double strings = pickup.Next(Saw(one += step, step) + 0.7 * Saw(other += step * 1.003, step), 900 + 2200 * Decay(time, 0.15));
+            double driven = Math.Tanh(4 * (0.4 + Decay(time, 0.3)) * strings);
+            return tone.Velocity * (0.7 + 0.3 * Decay(time, 0.06)) * tone.Hold(time, 0.002, 0.05) * cabinet.Next(driven, cutoff);
+        });
+    }
+
+    /// <summary>Stiff strings: their overtones lie a little sharp, and the high ones die first.</summary>
+    static float[] Piano(Tone tone) => Partials(tone, halfLife: 0.75, release: 0.18,
+    [
+        .. Enumerable.Range(1, 9).Select(n => (n * Math.Sqrt(1 + 0.0003 * n * n), Math.Pow(0.45 + 0.4 * tone.Velocity, n - 1) / Math.Sqrt(n))),
+        (1.0015, 0.4),
+    ]);
+
+    /// <summary>One singer on "ah", who slips into the note from just below.</summary>
+    static float[] Voice(Tone tone)
+    {
+        double[] levels =
+        [
+            .. Enumerable.Range(1, Math.Clamp((int)(5000 / tone.Frequency), 3, 14))
+                .Select(overtone => Instruments.Vowel(overtone * tone.Frequency) / Math.Sqrt(overtone) + 0.5 / (overtone * overtone)),
+        ];
+        double cycles = 0;
+        return Render(tone.Seconds + 0.09, time =>
+        {
+            cycles += tone.Frequency * Vibrato(time, 0.009) * (1 - 0.03 * Decay(time, 0.015)) / Studio.Rate;
+            double sum = 0;
+            for (int i = 0; i < levels.Length; i++)
+                sum += levels[i] * Sine(cycles * (i + 1));
+            return tone.Velocity * (0.75 + 0.25 * Decay(time, 0.12)) * tone.Hold(time, 0.012, 0.09) * sum;
+        });
+    }
+
+    static float[] Partials(Tone tone, double halfLife, double release, (double Ratio, double Level)[] partials) =>
+        Render(tone.Seconds + release, time =>
+        {
+            double sum = 0;
+            foreach ((double ratio, double level) in partials)
+                if (ratio * tone.Frequency < 12_000)
+                    sum += level * Decay(time, halfLife / Math.Sqrt(ratio)) * Sine(ratio * tone.Frequency * time);
+            return tone.Velocity * tone.Hold(time, 0.002, release) * sum;
+        });
+
+    static double Vibrato(double time, double depth) => 1 + depth * Rise(time - 0.2, 0.3) * Sine(time * 5.5);
+
+    /// <summary>A sawtooth whose jump is rounded over two samples; a sharp one would whistle.</summary>
+    static double Saw(double cycles, double step)
+    {
+        double phase = cycles - Math.Floor(cycles);
+        double rounding = phase < step ? -Math.Pow(phase / step - 1, 2) : phase > 1 - step ? Math.Pow((phase - 1) / step + 1, 2) : 0;
+        return 2 * phase - 1 - rounding;
+    }
+
+    sealed class LowPass
+    {
+        double first, second;
+
+        public double Next(double sample, double cutoff)
+        {
+            double pace = 1 - Math.Exp(-Math.Tau * cutoff / Studio.Rate);
+            first += pace * (sample - first);
+            return second += pace * (first - second);
+        }
+    }
+}
