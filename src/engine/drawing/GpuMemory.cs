@@ -37,6 +37,30 @@ sealed unsafe class GpuMemory(GL gl) : IDisposable
         twin.Version = texture.Version;
     }
 
+    /// <summary>Has what follows drawn into a texture, or on the screen again.</summary>
+    public void Target(Texture? texture)
+    {
+        if (texture is null)
+        {
+            gl.BindFramebuffer(GLEnum.Framebuffer, 0);
+            return;
+        }
+
+        Bind(0, texture);
+        GpuTexture twin = texture.Gpu!;
+        if (twin.Framebuffer != 0)
+        {
+            gl.BindFramebuffer(GLEnum.Framebuffer, twin.Framebuffer);
+            return;
+        }
+
+        gl.BindFramebuffer(GLEnum.Framebuffer, twin.Framebuffer = gl.GenFramebuffer());
+        gl.FramebufferTexture2D(GLEnum.Framebuffer, GLEnum.ColorAttachment0, GLEnum.Texture2D, twin.Name, 0);
+        gl.BindRenderbuffer(GLEnum.Renderbuffer, twin.DepthAndStencil = gl.GenRenderbuffer());
+        gl.RenderbufferStorage(GLEnum.Renderbuffer, GLEnum.Depth24Stencil8, (uint)texture.Width, (uint)texture.Height);
+        gl.FramebufferRenderbuffer(GLEnum.Framebuffer, GLEnum.DepthStencilAttachment, GLEnum.Renderbuffer, twin.DepthAndStencil);
+    }
+
     void Upload(Texture texture, GpuTexture twin)
     {
         (int width, int height) = (texture.Width, texture.Height);

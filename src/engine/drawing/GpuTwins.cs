@@ -41,7 +41,19 @@ sealed class GpuTexture(GpuTrash trash, uint name) : GpuTwin(trash)
     public readonly uint Name = name;
     public int Width, Height, Version;
 
-    public override void Delete(GL gl) => gl.DeleteTexture(Name);
+    /// <summary>Once it has been drawn into: what takes the drawing, and keeps depth and masks meanwhile.</summary>
+    public uint Framebuffer, DepthAndStencil;
+
+    public override void Delete(GL gl)
+    {
+        if (Framebuffer != 0)
+        {
+            gl.DeleteFramebuffer(Framebuffer);
+            gl.DeleteRenderbuffer(DepthAndStencil);
+        }
+
+        gl.DeleteTexture(Name);
+    }
 }
 
 sealed class GpuQuads(GpuTrash trash, uint array, uint buffer) : GpuTwin(trash)

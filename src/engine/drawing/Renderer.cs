@@ -42,10 +42,16 @@ public sealed unsafe class Renderer : IDisposable
     public int DrawCalls { get; private set; }
 
     /// <summary>Begins a picture of this size. <see cref="View"/> comes next.</summary>
-    public void Begin(int width, int height)
+    public void Begin(int width, int height) => Begin(width, height, null);
+
+    /// <summary>The same in a texture.</summary>
+    public void Begin(Texture target) => Begin(target.Width, target.Height, target);
+
+    void Begin(int width, int height, Texture? target)
     {
         (Width, Height, DrawCalls) = (width, height, 0);
         memory.EmptyTrash();
+        memory.Target(target);
 
         // Whoever else draws in this window leaves settings of its own.
         gl.ColorMask(true, true, true, true);

@@ -37,6 +37,18 @@ public sealed class WorldRenderer : IDisposable
         return renderer.Capture();
     }
 
+    internal Texture Capture(Camera camera)
+    {
+        TakeInChanges();
+        renderer.Begin(camera.TargetTexture!);
+        Draw(camera);
+        Texture picture = renderer.Capture();
+
+        // What this frame has drawn on the screen so far is still there, and may be captured or shown.
+        renderer.Begin((int)Screen.Width, (int)Screen.Height);
+        return picture;
+    }
+
     public void Dispose()
     {
         Current = null;
@@ -53,20 +65,37 @@ public sealed class WorldRenderer : IDisposable
         if (renderer.IsHidden)
             return;
 
-        renderer.Begin((int)Screen.Width, (int)Screen.Height);
         TakeInChanges();
-        if (Camera.Live.Count == 0)
-            renderer.View(new PixelArea(0, 0, renderer.Width, renderer.Height), Color.Black);
-
         for (int i = 0; i < Camera.Live.Count; i++)
         {
-            Camera camera = Camera.Live[i];
-            Rect area = camera.PixelArea;
-            renderer.View(PixelArea.Around(area), camera.Clear == CameraClear.Color ? camera.ClearColor : null);
-            items.Clear();
-            Show(camera);
-            renderer.Draw(CollectionsMarshal.AsSpan(items));
+            if (Camera.Live[i].TargetTexture is not { } target)
+                continue;
+
+            renderer.Begin(target);
+            Draw(Camera.Live[i]);
         }
+
+        renderer.Begin((int)Screen.Width, (int)Screen.Height);
+        bool isDrawnOn = false;
+        for (int i = 0; i < Camera.Live.Count; i++)
+        {
+            if (Camera.Live[i].TargetTexture != null)
+                continue;
+
+            Draw(Camera.Live[i]);
+            isDrawnOn = true;
+        }
+
+        if (!isDrawnOn)
+            renderer.View(new PixelArea(0, 0, renderer.Width, renderer.Height), Color.Black);
+    }
+
+    void Draw(Camera camera)
+    {
+        renderer.View(PixelArea.Around(camera.PixelArea), camera.Clear == CameraClear.Color ? camera.ClearColor : null);
+        items.Clear();
+        Show(camera);
+        renderer.Draw(CollectionsMarshal.AsSpan(items));
     }
 
     void TakeInChanges()

@@ -45,10 +45,29 @@ public sealed class Camera : Component
     /// <summary>Its part of the screen, from 0 to 1.</summary>
     public Rect Viewport { get; set; } = Rect.Unit;
 
+    /// <summary>
+    /// Draws into this texture in place of the screen, before all cameras that draw on the screen. The picture lives on the graphics
+    /// card alone: <see cref="Capture"/> brings it back. A canvas before such a camera takes no touches.
+    /// </summary>
+    public Texture? TargetTexture { get => field is { IsUnloaded: false } ? field : null; set; }
+
+    /// <summary>The size in pixels of what it draws on.</summary>
+    internal Vector2 TargetSize => TargetTexture is { } target ? new Vector2(target.Width, target.Height) : Screen.Size;
+
+    /// <summary>A copy of what it sees at this moment, of the size of its target texture. Null where nothing is drawn.</summary>
+    public Texture? Capture() => TargetTexture is null ? null : WorldRenderer.Current?.Capture(this);
+
     public bool Sees(int layer) => (CullingMask & 1 << layer) != 0;
 
     /// <summary>Its part of the screen in pixels.</summary>
-    public Rect PixelArea => new(Viewport.X * Screen.Width, Viewport.Y * Screen.Height, Viewport.Width * Screen.Width, Viewport.Height * Screen.Height);
+    public Rect PixelArea
+    {
+        get
+        {
+            Vector2 size = TargetSize;
+            return new Rect(Viewport.X * size.X, Viewport.Y * size.Y, Viewport.Width * size.X, Viewport.Height * size.Y);
+        }
+    }
 
     public float Aspect => PixelArea.Width / PixelArea.Height;
 

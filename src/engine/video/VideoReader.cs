@@ -1,61 +1,76 @@
 using System.Collections.Concurrent;
-using System.ComponentModel;
 using System.Diagnostics;
+using System.Globalization;
 using System.Runtime.InteropServices;
 
 namespace Glimmerix.Engine;
 
 /// <summary>
-/// Reads a video file over and over, picture by picture, through the ffmpeg program. It reads a few pictures ahead and then waits,
-/// so that a paused video costs nothing. Without ffmpeg, or with a broken file, no picture ever comes.
+/// Reads a video file picture by picture, in its own shape. It reads a few pictures ahead and then waits, so that a paused video costs
+/// nothing. Without ffmpeg, or with a broken file, it ends before its first picture.
 /// </summary>
 public sealed class VideoReader : IDisposable
 {
     public const int PicturesPerSecond = 30;
-    const int Ahead = 4;
+    const int Ahead = 4, LongestSide = 1280;
+
+    static readonly TimeSpan Patience = TimeSpan.FromSeconds(20);
 
     readonly Process? ffmpeg;
     readonly BlockingCollection<byte[]> pictures = new(Ahead);
     readonly ConcurrentBag<byte[]> spare = [];
-    readonly int pictureSize;
+    readonly SemaphoreSlim news = new(0);
+    Task? awaited;
     volatile bool hasEnded;
 
+    /// <summary>Known once a picture has been read.</summary>
+    public int Width { get; private set; }
+    public int Height { get; private set; }
+
+    public bool HasPicture => pictures.Count > 0;
+
     /// <summary>Whether no further picture will ever come. Those read ahead can still be taken.</summary>
-    public bool HasEnded => hasEnded && pictures.Count == 0;
+    public bool HasEnded => hasEnded && !HasPicture;
 
-    /// <param name="width">Of the pictures. The video covers them; what stands out is cut off.</param>
-    public VideoReader(string file, int width, int height)
+    /// <param name="loops">Whether the first picture follows the last one again.</param>
+    public VideoReader(string file, bool loops)
     {
-        pictureSize = width * height * 4;
-        if (Container(file) is not { } container)
-        {
-            Log.Warning($"This is no video that can be played: {file}");
+        string shape = $"scale='min({LongestSide},iw)':'min({LongestSide},ih)':force_original_aspect_ratio=decrease";
+        ffmpeg = Ffmpeg.Read(file, loops, "-v", "error", "-an", "-vf", $"fps={PicturesPerSecond},{shape},vflip",
+            "-f", "image2pipe", "-c:v", "pam", "-pix_fmt", "rgba", "pipe:1");
+        if (ffmpeg is null)
             hasEnded = true;
-            return;
-        }
-
-        try
-        {
-            ffmpeg = Process.Start(new ProcessStartInfo("ffmpeg", Arguments(file, container, width, height)) { RedirectStandardOutput = true });
+        else
             new Thread(Read) { IsBackground = true, Name = "Video" }.Start();
-        }
-        catch (Win32Exception e)
-        {
-            Log.Warning($"Videos need the program ffmpeg: {e.Message}");
-            hasEnded = true;
-        }
     }
 
-    /// <summary>Takes the next picture into a texture of the same size. False when none has been read yet.</summary>
-    public bool TryRead(Texture target)
+    /// <summary>Takes the next picture into a texture of its size, or drops it. False when none has been read yet.</summary>
+    public bool TryRead(Texture? target)
     {
         if (!pictures.TryTake(out byte[]? picture))
             return false;
 
-        MemoryMarshal.Cast<byte, Color32>(picture).CopyTo(target.Pixels);
+        if (target != null)
+        {
+            MemoryMarshal.Cast<byte, Color32>(picture).CopyTo(target.Pixels);
+            target.Apply();
+        }
+
         spare.Add(picture);
-        target.Apply();
         return true;
+    }
+
+    /// <summary>Says that the game can't go on without the next picture. A reader that brings none in time is given up.</summary>
+    public void AwaitPicture()
+    {
+        if (awaited is { IsCompleted: false })
+            return;
+
+        awaited = Workers.Run(async () =>
+        {
+            while (!HasPicture && !hasEnded)
+                hasEnded |= !await news.WaitAsync(Patience);
+        });
     }
 
     public void Dispose()
@@ -68,33 +83,19 @@ public sealed class VideoReader : IDisposable
         ffmpeg.Dispose();
     }
 
-    // The container is named, and only files are allowed: a file that says it is a playlist must not lead anywhere.
-    static string? Container(string file) => Path.GetExtension(file).ToLowerInvariant() switch
-    {
-        ".webm" => "matroska",
-        ".mp4" => "mov",
-        _ => null,
-    };
-
-    static string[] Arguments(string file, string container, int width, int height) =>
-    [
-        "-nostdin", "-v", "error", "-stream_loop", "-1", "-protocol_whitelist", "file", "-f", container, "-i", "file:" + Path.GetFullPath(file),
-        "-an", "-vf", $"fps={PicturesPerSecond},scale={width}:{height}:force_original_aspect_ratio=increase,crop={width}:{height},vflip",
-        "-f", "rawvideo", "-pix_fmt", "rgba", "pipe:1",
-    ];
-
     void Read()
     {
         try
         {
-            using Stream stream = ffmpeg!.StandardOutput.BaseStream;
-            while (!pictures.IsAddingCompleted)
+            using Stream stream = new BufferedStream(ffmpeg!.StandardOutput.BaseStream);
+            while (!pictures.IsAddingCompleted && ReadHeader(stream))
             {
                 if (!spare.TryTake(out byte[]? picture))
-                    picture = new byte[pictureSize];
+                    picture = new byte[Width * Height * 4];
 
                 stream.ReadExactly(picture);
                 pictures.Add(picture);
+                news.Release();
             }
         }
         catch (Exception e) when (e is IOException or InvalidOperationException)
@@ -103,5 +104,30 @@ public sealed class VideoReader : IDisposable
         }
 
         hasEnded = true;
+        news.Release();
+    }
+
+    /// <summary>Before each picture stand lines such as "WIDTH 640", the last of them "ENDHDR". All pictures have one size.</summary>
+    bool ReadHeader(Stream stream)
+    {
+        Span<byte> line = stackalloc byte[32];
+        for (int length = 0, next; length < line.Length && (next = stream.ReadByte()) >= 0;)
+        {
+            if (next != '\n')
+            {
+                line[length++] = (byte)next;
+                continue;
+            }
+
+            if (line[..length].SequenceEqual("ENDHDR"u8))
+                return true;
+            if (line.StartsWith("WIDTH "u8))
+                Width = int.Parse(line[6..length], CultureInfo.InvariantCulture);
+            if (line.StartsWith("HEIGHT "u8))
+                Height = int.Parse(line[7..length], CultureInfo.InvariantCulture);
+            length = 0;
+        }
+
+        return false;
     }
 }

@@ -18,6 +18,9 @@ public static class Screen
     /// <summary>Raised when size or safe area changed, before the next frame's updates.</summary>
     public static event Action? Changed;
 
+    /// <summary>Whether anything is drawn at all: most tests run without.</summary>
+    public static bool IsDrawn => WorldRenderer.IsActive;
+
     /// <summary>A picture of everything as it stands at this moment. Null where nothing is drawn.</summary>
     public static Texture? Capture() => WorldRenderer.Current?.Capture();
 

@@ -1,5 +1,7 @@
 using System.Diagnostics;
+using System.Numerics;
 using Glimmerix.Engine;
+using Glimmerix.Native;
 using Glimmerix.Platforms;
 using Glimmerix.Tests.App;
 using Glimmerix.Ui;
@@ -26,7 +28,7 @@ public sealed class VideoTests : GameStage
         Assert.Same(packaged, Video.GetCurrentMediaPlayer);
         Assert.True(SpinWait.SpinUntil(() => Shows(packaged), TimeSpan.FromSeconds(20)));
 
-        Texture picture = Video.GetCurrentMediaPlayer.Picture.Texture!;
+        Texture picture = Video.GetCurrentMediaPlayer.Texture!;
         Assert.True(picture.Pixels[picture.Width * picture.Height / 2] is { R: > 200, G: < 60, B: < 60 });
         Assert.False(packaged.HasControl);
 
@@ -62,9 +64,72 @@ public sealed class VideoTests : GameStage
         MakeVideo(Path.Combine(AppPaths.Persistent, "red.webm"));
         string file = Path.Combine(AppPaths.Persistent, name);
         File.WriteAllText(file, content);
-        using var reader = new VideoReader(file, 16, 9);
+        using var reader = new VideoReader(file, loops: true);
         Assert.True(SpinWait.SpinUntil(() => reader.HasEnded, TimeSpan.FromSeconds(20)));
     }
+
+    [Theory]
+    [InlineData(false)]
+    [InlineData(true)]
+    public void AVideoPlaysOnceInItsOwnShapeAndLeavesNothingBehind(bool isMuted)
+    {
+        string file = Path.Combine(AppPaths.Persistent, "upright.mp4");
+        using (Process ffmpeg = Process.Start("ffmpeg",
+            ["-v", "error", "-y", "-f", "lavfi", "-i", "color=red:size=32x64:duration=0.5", "-f", "lavfi", "-i", "sine=duration=0.5", file]))
+            ffmpeg.WaitForExit();
+
+        MiniAudio.mina_init(8, 8, 0.1f);
+        int textures = Texture.LiveCount, ends = 0, sounds = MiniAudio.mina_get_play_count();
+        MediaPlayer player = MediaPlayer.Make(200, 100);
+        player.Finished += _ => ends++;
+        player.OpenVideoFromFile(false, file, autoPlay: true);
+        player.IsMuted = isMuted;
+        StepUntil(() => player.Position > 0);
+        Assert.Equal(new Vector2(50, 100), player.Picture!.Object.Rect!.Size);
+        Assert.Equal(isMuted ? sounds : sounds + 1, MiniAudio.mina_get_play_count());
+
+        player.Pause();
+        double paused = player.Position;
+        Step(60);
+        Assert.Equal((paused, sounds, 0), (player.Position, MiniAudio.mina_get_play_count(), ends));
+
+        for (int round = 1; round <= 2; round++)
+        {
+            player.Play();
+            StepUntil(() => ends == round);
+            Assert.False(player.IsPlaying);
+        }
+
+        player.Object.DestroyNow();
+        Assert.Equal((textures, sounds), (Texture.LiveCount, MiniAudio.mina_get_play_count()));
+        Assert.Empty(Directory.GetFiles(AppPaths.Cache, "*.ogg"));
+    }
+
+    [Fact]
+    public void WithoutFfmpegAVideoFails()
+    {
+        string file = Path.Combine(AppPaths.Persistent, "red.webm");
+        MakeVideo(file);
+        bool hasFailed = false;
+        MediaPlayer player = MediaPlayer.Make(64, 36);
+        player.Failed += _ => hasFailed = true;
+        Ffmpeg.Program = "no-such-program";
+        try
+        {
+            player.OpenVideoFromFile(false, file, autoPlay: true);
+            StepUntil(() => hasFailed);
+        }
+        finally
+        {
+            Ffmpeg.Program = "ffmpeg";
+        }
+    }
+
+    void StepUntil(Func<bool> isSo) => Assert.True(SpinWait.SpinUntil(() =>
+    {
+        Step();
+        return isSo();
+    }, TimeSpan.FromSeconds(30)));
 
     static void MakeVideo(string file)
     {

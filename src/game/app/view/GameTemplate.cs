@@ -85,7 +85,8 @@ static class GameTemplate
         MediaPlayer AddPlayer(string name)
         {
             SceneObject player = Fill(name, display), picture = SceneObject.WithRect("Picture", player.Transform);
-            return player.Add(new MediaPlayer { Picture = picture.Add(new RawImage { Enabled = false, Touchable = false }) });
+            RawImage image = picture.Add(new RawImage { Enabled = false, Touchable = false });
+            return player.Add(new MediaPlayer { Picture = image, Loops = true, IsMuted = true });
         }
     }
 }

@@ -1,0 +1,121 @@
+using System.Diagnostics;
+using System.Security.Cryptography;
+using System.Text;
+using SkiaSharp;
+using Svg.Skia;
+using static System.FormattableString;
+
+namespace Glimmerix.Server;
+
+/// Where a layer stands at one moment: moved in parts of the film's size, scaled and turned about the film's middle.
+readonly record struct Pose(float X = 0, float Y = 0, float Scale = 1, float Degrees = 0, float Opacity = 1)
+{
+    public static readonly Pose Rest = new(Scale: 1);
+
+    /// Swings between -1 and 1, a whole number of times a film, so that a loop has no seam.
+    public static float Wave(float time, int times = 1, float phase = 0) => MathF.Sin((time * times + phase) * MathF.Tau);
+}
+
+/// A drawing as large as the film, and its pose from the film's start (0) to its end (1).
+sealed record Layer(string Svg, Func<float, Pose>? Move = null);
+
+/// A short video before it is made. Its name is what the tables call it by, without ".mp4". Width and height are even.
+sealed record Film(string Name, int Width, int Height, float Seconds, params Layer[] Layers)
+{
+    /// A sound file that is heard from its start on, and fades at the end.
+    public string? Sound { get; init; }
+}
+
+/// Makes films into MP4 files, and keeps them in a folder under the hash of what they show.
+sealed class Cinema(string folder, CancellationToken stop)
+{
+    const int PicturesPerSecond = 24;
+
+    static readonly bool HasFfmpeg = (Environment.GetEnvironmentVariable("PATH") ?? "").Split(Path.PathSeparator)
+        .Any(place => File.Exists(Path.Combine(place, OperatingSystem.IsWindows() ? "ffmpeg.exe" : "ffmpeg")));
+
+    readonly SemaphoreSlim studios = new(Math.Max(1, Environment.ProcessorCount / 4));
+
+    public MediaFile Show(Film film)
+    {
+        var what = new StringBuilder(Invariant($"{film.Width} {film.Height} {film.Seconds} {HasFfmpeg} "));
+        what.Append(film.Sound is null ? 0 : new FileInfo(film.Sound).Length);
+        foreach (var layer in film.Layers) what.Append(layer.Svg).AppendJoin(' ', new[] { 0, 0.13f, 0.37f, 0.71f }.Select(time => layer.Move?.Invoke(time)));
+        var version = Convert.ToHexStringLower(SHA256.HashData(Encoding.UTF8.GetBytes(what.ToString())))[..24];
+        return new MediaFile(version, new(() => Make(film, Path.Combine(folder, $"{version}.mp4"))));
+    }
+
+    async Task<string> Make(Film film, string path)
+    {
+        if (File.Exists(path)) return path;
+
+        await studios.WaitAsync(stop);
+        try
+        {
+            Directory.CreateDirectory(folder);
+            var unfinished = $"{path}.{Guid.NewGuid():N}";
+            // Without ffmpeg the game can play no video either: it gets a file that says so, and everything else goes on.
+            if (HasFfmpeg) await Task.Run(() => Shoot(film, unfinished), stop);
+            else await File.WriteAllTextAsync(unfinished, "This video needs ffmpeg on the server.", stop);
+            File.Move(unfinished, path, overwrite: true);
+            return path;
+        }
+        finally
+        {
+            studios.Release();
+        }
+    }
+
+    static void Shoot(Film film, string path)
+    {
+        string[] sound = film.Sound is null ? [] : ["-i", film.Sound, "-af", Invariant($"afade=t=out:st={film.Seconds - 0.5}:d=0.5"), "-c:a", "aac"];
+        string[] arguments =
+        [
+            "-v", "error", "-f", "rawvideo", "-pix_fmt", "rgba", "-s", $"{film.Width}x{film.Height}", "-r", $"{PicturesPerSecond}", "-i", "pipe:0",
+            .. sound, "-t", Invariant($"{film.Seconds}"), "-c:v", "libx264", "-preset", "superfast", "-crf", "25", "-threads", "2",
+            "-pix_fmt", "yuv420p", "-movflags", "+faststart", "-f", "mp4", path,
+        ];
+        using var ffmpeg = Process.Start(new ProcessStartInfo("ffmpeg", arguments) { RedirectStandardInput = true })!;
+        var size = new SKImageInfo(film.Width, film.Height, SKColorType.Rgba8888);
+        var layers = Array.ConvertAll(film.Layers, layer => Paint(film, layer, size));
+        using (var input = ffmpeg.StandardInput.BaseStream)
+        using (var picture = new SKBitmap(size))
+        using (var canvas = new SKCanvas(picture))
+        {
+            var count = (int)(film.Seconds * PicturesPerSecond);
+            for (var i = 0; i < count; i++)
+            {
+                canvas.Clear(SKColors.Black);
+                for (var n = 0; n < layers.Length; n++) Place(canvas, layers[n], film.Layers[n].Move?.Invoke((float)i / count) ?? Pose.Rest);
+                input.Write(picture.GetPixelSpan());
+            }
+        }
+
+        foreach (var layer in layers) layer.Dispose();
+        ffmpeg.WaitForExit();
+        if (ffmpeg.ExitCode != 0) throw new ContentException($"{film.Name} cannot be made into a video.");
+    }
+
+    static SKImage Paint(Film film, Layer layer, SKImageInfo size)
+    {
+        using var svg = new SKSvg();
+        var drawing = svg.FromSvg(layer.Svg) ?? throw new ContentException($"A layer of {film.Name} cannot be drawn.");
+        using var surface = SKSurface.Create(size);
+        surface.Canvas.Scale(size.Width / drawing.CullRect.Width, size.Height / drawing.CullRect.Height);
+        surface.Canvas.DrawPicture(drawing);
+        return surface.Snapshot();
+    }
+
+    static void Place(SKCanvas canvas, SKImage layer, Pose pose)
+    {
+        if (pose.Opacity <= 0) return;
+
+        using var paint = new SKPaint { Color = SKColors.White.WithAlpha((byte)(Math.Min(pose.Opacity, 1) * 255)) };
+        canvas.Save();
+        canvas.Translate((0.5f + pose.X) * layer.Width, (0.5f + pose.Y) * layer.Height);
+        canvas.RotateDegrees(pose.Degrees);
+        canvas.Scale(pose.Scale);
+        canvas.DrawImage(layer, -layer.Width / 2f, -layer.Height / 2f, new SKSamplingOptions(SKFilterMode.Linear), paint);
+        canvas.Restore();
+    }
+}
