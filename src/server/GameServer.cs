@@ -39,6 +39,8 @@ sealed class GameServer : IAsyncDisposable
         var help = TextTable.Read(Path.Combine(content, "help", "pages.tsv"));
         foreach (var picture in new World(drawings, tables).Pictures().Concat(new HelpPages(drawings, help, tables).Pictures()))
             media.Add($"{picture.Name}.png", gallery.Hang(picture));
+        var cinema = new Cinema(settings.PictureFolder, app.Lifetime.ApplicationStopping);
+        foreach (var film in Films.All(drawings, tables, content)) media.Add($"{film.Name}.mp4", cinema.Show(film));
         var clock = new ServerClock(settings.Clock, settings.ClockShift);
         var editions = new Editions(tables, new Press(media, address, new FileCipher(settings.FileKey)), clock);
         var database = new Database(settings.DataFolder);

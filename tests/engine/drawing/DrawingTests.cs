@@ -30,6 +30,30 @@ public sealed class DrawingTests : Studio
     }
 
     [Fact]
+    public void ACameraDrawsIntoATextureThatTheScreenShowsInTheSameFrame()
+    {
+        var target = new Texture(40, 20);
+        Camera hidden = new SceneObject("Hidden").Add(new Camera
+        {
+            TargetTexture = target, Depth = 5, Clear = CameraClear.Color, ClearColor = Color.Clear,
+        });
+        SceneObject sheet = SceneObject.WithRect("Sheet");
+        sheet.Add(new Canvas { Resolution = new Vector2(200, 100), Camera = hidden });
+        Image left = SceneObject.WithRect("Left", sheet.Transform).Add(new Image { Color = green });
+        left.Object.Rect!.Fill(0, 0, 100, 0);
+        Add(0, 0, red);
+        Add(0, 0, Color32.White, new Sprite(target));
+
+        Texture picture = Shoot();
+
+        AssertNear(green, picture.GetPixel(25, 50));
+        AssertNear(red, picture.GetPixel(75, 50));
+        Texture own = hidden.Capture()!;
+        Assert.Equal((40, 20, green), (own.Width, own.Height, own.GetPixel(5, 10)));
+        Assert.NotSame(left, TouchTest.Find(new Vector2(5, 10), out _));
+    }
+
+    [Fact]
     public void RowsRunUpwards()
     {
         var drawn = new Texture(2, 2);

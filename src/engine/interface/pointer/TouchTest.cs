@@ -39,7 +39,7 @@ public static class TouchTest
         for (int i = Camera.Live.Count - 1; i >= 0; i--)
         {
             camera = Camera.Live[i];
-            if (!camera.PixelArea.Contains(pixel))
+            if (camera.TargetTexture != null || !camera.PixelArea.Contains(pixel))
                 continue;
 
             var sight = new Sight(camera, pixel);

@@ -1,0 +1,22 @@
+using System.Diagnostics;
+using Glimmerix.Server;
+
+namespace Glimmerix.Tests;
+
+public class CinemaTests
+{
+    [Fact]
+    public async Task A_film_becomes_a_video_of_its_shape_and_length_with_its_sound()
+    {
+        const string Square = """<svg xmlns="http://www.w3.org/2000/svg" width="9" height="16"><rect width="4" height="4" fill="red"/></svg>""";
+        var song = Directory.EnumerateFiles(Path.Combine(AppContext.BaseDirectory, "content", "songs"), "*.ogg", SearchOption.AllDirectories).First();
+        var film = new Film("test", 36, 64, 1, new Layer(Square, time => new Pose(X: time / 2))) { Sound = song };
+        var path = await new Cinema(Path.Combine(TestProcess.Folder, "films"), CancellationToken.None).Show(film).Path.Value;
+
+        string[] question = ["-v", "error", "-show_entries", "stream=codec_type,width,height,duration", "-of", "csv=p=0", path];
+        using var probe = Process.Start(new ProcessStartInfo("ffprobe", question) { RedirectStandardOutput = true })!;
+        var streams = (await probe.StandardOutput.ReadToEndAsync(TestContext.Current.CancellationToken)).Split('\n');
+        Assert.StartsWith("video,36,64,1.0", streams[0]);
+        Assert.StartsWith("audio,", streams[1]);
+    }
+}
