@@ -9,7 +9,8 @@ public class CinemaTests
     public async Task A_film_becomes_a_video_of_its_shape_and_length_with_its_sound()
     {
         const string Square = """<svg xmlns="http://www.w3.org/2000/svg" width="9" height="16"><rect width="4" height="4" fill="red"/></svg>""";
-        var song = Directory.EnumerateFiles(Path.Combine(AppContext.BaseDirectory, "content", "songs"), "*.ogg", SearchOption.AllDirectories).First();
+        var song = Path.Combine(TestProcess.Folder, "tone.ogg");
+        await Process.Start("ffmpeg", ["-v", "error", "-f", "lavfi", "-i", "sine=duration=2", song]).WaitForExitAsync(TestContext.Current.CancellationToken);
         var film = new Film("test", 36, 64, 1, new Layer(Square, time => new Pose(X: time / 2))) { Sound = song };
         var path = await new Cinema(Path.Combine(TestProcess.Folder, "films"), CancellationToken.None).Show(film).Path.Value;
 
