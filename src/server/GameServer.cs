@@ -175,7 +175,12 @@ sealed class GameServer : IAsyncDisposable
             return;
         }
 
-        var reply = order?.Mishap == Mishap.Code ? CallDesk.Reply((ResponseCode)order.Code) : desk.Answer(call);
+        var reply = order?.Mishap switch
+        {
+            Mishap.Code => CallDesk.Reply((ResponseCode)order.Code),
+            Mishap.Result => CallDesk.Reply(ResponseCode.Ok, order.Result),
+            _ => desk.Answer(call),
+        };
         if (order?.Mishap == Mishap.Delay) await misbehaviour.HoldBack(order, context.RequestAborted);
         if (order?.Mishap == Mishap.Drop)
         {

@@ -62,6 +62,10 @@ sealed class TestServer : ILoggerProvider, ILogger
     public void Answer(string call, Net.ResponseCode code, int times = 1) =>
         server.Misbehaviour.Order(new(call, Mishap.Code, Code: (int)code, Times: times));
 
+    /// <summary>From its next start on, the game is in a region that streams songs.</summary>
+    public void Stream() => server.Misbehaviour.Order(
+        new("Platform.getRegion", Mishap.Result, Times: int.MaxValue, Result: new { region = "KR", isStreaming = true }));
+
     public void Behave() => server.Misbehaviour.Clear();
 
     public Saved Save()

@@ -22,9 +22,21 @@ public static class EventSelectCardControl
     public sealed class Data
     {
         public string Name { get; init; } = "";
+        public string Description { get; init; } = "";
         public WWWFile.DownloadPath? ProductImagePath { get; init; }
     }
 
     [Unbuilt]
     public static Data? Find(int code) => null;
+
+    /// <summary>What the item narrows the choice by.</summary>
+    public enum ColumnType { Default, Group, Card, Theme, Artist, CardTheme, CardArtist, ThemeArtist, CardThemeArtist, Max }
+
+    public sealed record GroupViewCode(List<int> ArtistCode, List<int> ThemeCode, List<int> CardCode);
+
+    [Unbuilt]
+    public static ColumnType InitType { get; set; }
+
+    [Unbuilt]
+    public static Dictionary<int, GroupViewCode> DisplayGroupData { get; } = [];
 }

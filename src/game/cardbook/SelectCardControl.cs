@@ -13,6 +13,7 @@ public static class SelectCardControl
     public sealed class Data
     {
         public WWWFile.DownloadPath? ProductImagePath { get; init; }
+        public List<Cards.CardControl.Data> CardList { get; init; } = [];
     }
 
     /// <param name="code">The ticket's grade, counted from the best one down.</param>

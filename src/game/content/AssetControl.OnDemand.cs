@@ -13,9 +13,10 @@ public static partial class AssetControl
     public delegate void OnDownloadCallback(float progress, bool isDone, bool isFailed);
 
     public static CancellableSignal DownloadMusic(MusicControl.Data data, OnDownloadCallback? callback) =>
-        Download(
-            [data.ImagePath, data.SoundDownloadPath, data.SeqDownloadPathEasy, data.SeqDownloadPathNormal, data.SeqDownloadPathHard],
-            WWWFile.TYPE.Bytes, callback);
+        Download(data.PlayFiles, WWWFile.TYPE.Bytes, callback);
+
+    public static CancellableSignal DownloadMusicContent(WWWFile.DownloadPath path, OnDownloadCallback? callback) =>
+        Download([path], path.Type, callback);
 
     public static CancellableSignal DownloadMusicBattle(IEnumerable<MusicControl.Data> data, OnDownloadCallback? callback) =>
         Download(
@@ -40,6 +41,17 @@ public static partial class AssetControl
         foreach (WWWFile.DownloadPath path in paths.OfType<WWWFile.DownloadPath>())
             batch.Add(LoadTexture(path, null));
         batch.Start();
+    }
+
+    /// <summary>The same under the busy overlay.</summary>
+    public static void PreloadBusy(IEnumerable<WWWFile.DownloadPath?> paths, Action callback)
+    {
+        LoadingIndicator.Active();
+        PreloadTexture(paths, () =>
+        {
+            LoadingIndicator.Complete();
+            callback();
+        });
     }
 
     public static Task PreloadTextureAsync(WWWFile.DownloadPath? path)

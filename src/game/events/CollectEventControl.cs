@@ -1,5 +1,6 @@
 using Glimmerix.App;
 using Glimmerix.Net;
+using Glimmerix.Storage;
 
 namespace Glimmerix.Events;
 
@@ -9,7 +10,7 @@ public static class CollectEventControl
     public static int[] NoteCount { get; } = new int[3];
 
     [Unbuilt]
-    public static int TicketCount { set { } }
+    public static int TicketCount { get => 0; set { } }
 
     /// <summary>Asks for the event that is on, if there is one.</summary>
     [Unbuilt]
@@ -19,8 +20,18 @@ public static class CollectEventControl
     public static DateTime LastRequestTime => TimeControl.CurrentTime;
 
     [Unbuilt]
-    public static bool CheckEventData() => false;
+    public static bool GetPremiumBoxOpenAvailable() => false;
 
     [Unbuilt]
-    public static bool GetPremiumBoxOpenAvailable() => false;
+    public static bool IsItemCollectTime => false;
+
+    [Unbuilt]
+    public static WWWFile.DownloadPath? IconPath => null;
+
+    [Unbuilt]
+    public static DateTime GetItemEndTime() => DateTime.MinValue;
+
+    /// <summary>Answers whether what was known of the event is out of date, and had to be cleared.</summary>
+    [Unbuilt]
+    public static bool CheckEventData() => false;
 }

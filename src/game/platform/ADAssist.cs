@@ -11,4 +11,7 @@ public static class ADAssist
 
     /// <param name="popupCode">The question that comes first; for an offerwall, whose it is.</param>
     public static void Open(ADType type, int popupCode, Action<bool>? callback, Popup? popup) => callback?.Invoke(false);
+
+    /// <param name="callback">Only when the server has paid.</param>
+    public static void GetAdReward(ADType type, Action? callback) { }
 }

@@ -1,12 +1,11 @@
 using Glimmerix.App;
+using Glimmerix.Net;
 
 namespace Glimmerix.Settings;
 
 /// <summary>Explains the game.</summary>
 public static class GuideAssist
 {
-    public enum GuideType { GamePlay }
-
     [Unbuilt]
     public static void Open(GuideType type, Action? callback)
     {

@@ -1,3 +1,5 @@
+using Glimmerix.Net;
+
 namespace Glimmerix.Settings;
 
 /// <summary>The help that popups offer.</summary>
@@ -6,4 +8,5 @@ public static class PopupHelpControl
 {
     public static void Open() { }
     public static void Close() { }
+    public static PopupHelpData? FindCode(short code) => null;
 }

@@ -6,10 +6,11 @@ namespace Glimmerix.Stores;
 [Unbuilt]
 public sealed class StorePopup : Popup
 {
-    public enum TYPE { NewBanner = 0, Diamond = 2, RhythmPoint = 4, Headphone = 5, Special = 7, FreeDiamond = 14 }
+    public enum TYPE { NewBanner = 0, Diamond = 2, RhythmPoint = 4, Headphone = 5, InvenExpand = 6, Special = 7, FreeDiamond = 14 }
 
     /// <summary>The name of its music.</summary>
     public static string BGM_SHOP { get; set; } = "";
 
     public void SetCurrentItems(bool isAlign, int jumpIndex) { }
+    public void SetState(TYPE type) { }
 }

@@ -16,10 +16,13 @@ enum Mishap
 
     /// The call is not carried out and answered with a code of the test's choice.
     Code,
+
+    /// The call is not carried out and succeeds with a result of the test's choice.
+    Result,
 }
 
 /// An order for the next so many calls of one name.
-sealed record MishapOrder(string Call, Mishap Mishap, int Milliseconds = 0, int Code = 0, int Times = 1);
+sealed record MishapOrder(string Call, Mishap Mishap, int Milliseconds = 0, int Code = 0, int Times = 1, object? Result = null);
 
 sealed class Misbehaviour
 {

@@ -40,8 +40,12 @@ enum ResponseCode
     TooLateToStartOver = -8008,
     NoAdvertDue = -9007,
     AttendanceTaken = -12009,
+    MissionUnfinished = -13001,
+    NoSuchMission = -13002,
     NoArena = -14015,
     NoSeason = -15001,
+    NoSuchContent = -17001,
+    ContentLocked = -17003,
 }
 
 /// Ends a call with a code; everything the call has changed so far is undone, and only the pushes given here travel with it.

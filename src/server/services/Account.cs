@@ -36,7 +36,6 @@ static class Account
             ["changeMyInfo"] = call => InfoCards.Change(call, (InfoEntry)call.Int(0), call.Long(1), call.Text(2)),
             ["getStatistics"] = call => Statistics.Show(call.For(call.Long(0))),
             ["setStatistics"] = call => Statistics.Set(call, (Figure)call.Int(0), call.Text(1), call.Int(2)),
-            ["getUserMusicContentsStatus"] = _ => Array.Empty<object>(),
         },
     };
 

@@ -9,7 +9,8 @@ static class Mission
         {
             ["getMissionList"] = _ => Array.Empty<object>(),
             ["getEventMissionList"] = _ => Array.Empty<object>(),
-            ["getContentMissionList"] = _ => Array.Empty<object>(),
+            ["getMissionReward"] = call =>
+                SongContents.IsMission(call.Long(0)) ? SongContents.Claim(call, call.Long(0)) : throw new Refusal(ResponseCode.NoSuchMission),
         },
     };
 }

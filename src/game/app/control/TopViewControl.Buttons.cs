@@ -2,6 +2,7 @@ using Glimmerix.Content;
 using Glimmerix.Events;
 using Glimmerix.Lobby;
 using Glimmerix.Messages;
+using Glimmerix.Net;
 using Glimmerix.Session;
 using Glimmerix.Settings;
 using Glimmerix.Stores;
@@ -26,7 +27,7 @@ public sealed partial class TopViewControl
         Bind(TopView.EVENT.Help, () =>
         {
             LoadingIndicator.Active();
-            GuideAssist.Open(GuideAssist.GuideType.GamePlay, null);
+            GuideAssist.Open(GuideType.GamePlay, null);
         });
         Bind(TopView.EVENT.Attendance, () => AttendanceAssist.Open(true, null));
         Bind(TopView.EVENT.UpdateNotice, () => UpdateNoticeAssist.Open(true, false, null));

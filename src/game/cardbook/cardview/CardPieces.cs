@@ -105,7 +105,11 @@ public static class CardPieces
         return Playing(sparkles, CardArt.Twinkle);
     }
 
-    static SceneObject Playing(SceneObject piece, Clip clip) => piece.Add(new ClipPlayer { PlaysAutomatically = true, Clip = clip });
+    static SceneObject Playing(SceneObject piece, Clip clip)
+    {
+        piece.Add<ClipPlayer>().Add(clip).PlaysAutomatically = true;
+        return piece;
+    }
 
     static RawImage Raw(string name) => Off(SceneObject.WithRect(name)).Add(new RawImage { Touchable = false });
 

@@ -11,7 +11,7 @@ namespace Glimmerix.Content;
 /// </summary>
 public abstract class InstallAssist
 {
-    /// <summary>The stock question of a download's size.</summary>
+    protected const float TipDelay = 0.1f;
 
     Action<bool>? complete;
     IReadOnlyList<WWWFile.DownloadPath> files = [];
@@ -21,6 +21,24 @@ public abstract class InstallAssist
 
     /// <summary>Begins the download and answers what cancels it.</summary>
     protected abstract CancellableSignal Download(IReadOnlyList<WWWFile.DownloadPath> files, AssetControl.OnDownloadCallback callback);
+
+    /// <summary>Whether the feature fetches its files itself, without a question, once there is a network.</summary>
+    protected virtual bool IsDownloadedLater => false;
+
+    protected virtual NoticeTexts GaugeTexts => new(
+        LocaleCodes.INSTALL_MUSIC_POP_ICON, LocaleCodes.INSTALL_MUSIC_POP_TITLE, 0, LocaleCodes.INSTALL_MUSIC_POP_BTN1,
+        LocaleCodes.INSTALL_MUSIC_POP_BTN2);
+
+    protected virtual int DoneTitle => LocaleCodes.SUCCEED_INSTALL_POP_TITLE;
+
+    protected virtual string GetTip() => ViewControl.GetLoadingTip();
+
+    /// <summary>Asks whether so many bytes are to be downloaded.</summary>
+    protected virtual void Ask(long size, Action<bool> answer) =>
+        ViewControl.OpenLocalePopup(PopupCodes.MUSIC_DOWNLOAD_CONFIRM, StockQuestion(size), answer);
+
+    protected static string StockQuestion(long size) =>
+        AssetControl.TellSize(LocaleControl.GetString(PopupCodes.MUSIC_DOWNLOAD_CONFIRM, LocaleType.Message, 0), size);
 
     protected void Start(Action<bool>? callback)
     {
@@ -53,9 +71,10 @@ public abstract class InstallAssist
 
     void Confirm()
     {
-        string message = AssetControl.TellSize(
-            LocaleControl.GetString(PopupCodes.MUSIC_DOWNLOAD_CONFIRM, LocaleType.Message, 0), URLsControl.CalcFileSize(files));
-        ViewControl.OpenLocalePopup(PopupCodes.MUSIC_DOWNLOAD_CONFIRM, message, isOk => Go(isOk, Install));
+        if (IsDownloadedLater)
+            Complete(true);
+        else
+            Ask(URLsControl.CalcFileSize(files), isOk => Go(isOk, Install));
     }
 
     void Install()
@@ -68,22 +87,18 @@ public abstract class InstallAssist
 
         float progress = 0;
         CancellableSignal? download = null;
-        var p = new GaugePopup.Params
+        GaugePopup.Params p = GaugeTexts.Into(new GaugePopup.Params
         {
-            icon = LocaleControl.GetString(LocaleCodes.INSTALL_MUSIC_POP_ICON),
-            title = LocaleControl.GetString(LocaleCodes.INSTALL_MUSIC_POP_TITLE),
             message = Percent(0, "P"),
-            btnOkText = LocaleControl.GetString(LocaleCodes.INSTALL_MUSIC_POP_BTN1),
-            btnCancelText = LocaleControl.GetString(LocaleCodes.INSTALL_MUSIC_POP_BTN2),
-            delayTime = 0.1f,
+            delayTime = TipDelay,
             displayTerm = ViewControl.LoadingTipTerm,
-            delegateTipMessage = ViewControl.GetLoadingTip,
+            delegateTipMessage = GetTip,
             progressCallback = popup =>
             {
                 popup.MessageString = Percent(progress, "P");
                 return progress;
             },
-        };
+        });
         Popup? gauge = ViewControl.OpenPopup("System/Popup_Gauge", p, (_, result) =>
         {
             if (result.isOk)
@@ -108,7 +123,7 @@ public abstract class InstallAssist
             if (isDone)
             {
                 p.icon = LocaleControl.GetString(LocaleCodes.SUCCEED_INSTALL_POP_ICON);
-                p.title = LocaleControl.GetString(LocaleCodes.SUCCEED_INSTALL_POP_TITLE);
+                p.title = LocaleControl.GetString(DoneTitle);
                 p.message = Percent(1, "P0");
                 p.backBtnIsOk = true;
             }

@@ -1,6 +1,10 @@
+using System.Globalization;
 using Glimmerix.Accounts;
+using Glimmerix.App;
 using Glimmerix.Music;
 using Glimmerix.Net;
+using Glimmerix.Session;
+using Glimmerix.Storage;
 using Glimmerix.Util;
 
 namespace Glimmerix.League;
@@ -63,6 +67,22 @@ public static partial class MusicRankingControl
 
             var own = new MusicRanking(-1, EntryOf(user, record.worldRecordHighscore ?? 0, record.worldrecordUpdatedAt ?? 0));
             return Ahead(ranker, own) < 0 ? ranker : own;
+        }
+
+        /// <summary>
+        /// Who is shown as holding the world record: the best one, if the score was made within the season. Until the date that the
+        /// configuration names, it also has to reach the song's qualifying score; without such a date any score counts.
+        /// </summary>
+        public MusicRanking? GetRecordHolder(int seasonCode)
+        {
+            if (CalcWorldRanker(UserControl.Me, GameControl.GetRecord(Code)) is not { } best
+                || WorldRecordControl.FindSeasonData((short)seasonCode) is not { } season
+                || best.UpdatedTime < season.StartAt || best.UpdatedTime > season.EndAt)
+                return null;
+
+            string date = ConfigControl.GetSafe("", GameConfig.WORLDRECORD_VER);
+            bool mustQualify = DateTime.TryParse(date, CultureInfo.GetCultureInfo("ko-KR"), out DateTime until) && TimeControl.CurrentTime < until;
+            return mustQualify && best.Score < Music?.WorldrecordQualifyingScore ? null : best;
         }
 
         public void Rebuild()

@@ -1,21 +1,33 @@
-using Glimmerix.App;
-using Glimmerix.Storage;
+using Glimmerix.Ui;
 
 namespace Glimmerix.Music;
 
-/// <summary>A song's tile.</summary>
-[Unbuilt]
-public sealed class AlbumItemView : View
+/// <summary>A song's tile, with the stars that the player has earned on it.</summary>
+public sealed class AlbumItemView : AlbumView
 {
-    public sealed class Params
+    public new sealed class Params : AlbumView.Params
     {
-        public WWWFile.DownloadPath? albumPath;
-        public Color bgColor, fontColor;
-        public string musicName = "", groupName = "";
         public int starCount;
-
-        /// <summary>One more than the hardest for a song without a flaw.</summary>
-        public int difficult;
-        public bool isCleared;
     }
+
+    /// <summary>The stars' sockets, and the stars in them.</summary>
+    public SceneObject? starBase;
+    public Image[] stars = [];
+
+    public SceneObject? StarBase => starBase;
+
+    public void Refresh(Params p, bool isHideStars)
+    {
+        ShowAlbum(p);
+        starBase?.Active = !isHideStars;
+        UpdateStar(!isHideStars && p.isCleared ? p.starCount : 0, p.difficult);
+    }
+
+    public void UpdateStar(int starCount, int difficult)
+    {
+        for (int i = 0; i < stars.Length; i++)
+            (stars[i].Object.Active, stars[i].Sprite) = (i < starCount, Albums.Star(difficult));
+    }
+
+    public void HideStars() => UpdateStar(0, 0);
 }

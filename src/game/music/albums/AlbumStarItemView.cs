@@ -1,18 +1,24 @@
-using Glimmerix.App;
-using Glimmerix.Storage;
-
 namespace Glimmerix.Music;
 
-/// <summary>A song's tile in the star league.</summary>
-[Unbuilt]
-public sealed class AlbumStarItemView : View
+/// <summary>A song's tile in the star league, with its score and the bonus of its day.</summary>
+public sealed class AlbumStarItemView : AlbumView
 {
-    public sealed class Params
+    public new sealed class Params : AlbumView.Params
     {
-        public WWWFile.DownloadPath? albumPath;
-        public Color bgColor, fontColor;
-        public string musicName = "", groupName = "";
         public long score;
-        public int difficult, index, addScore, changeCount;
+
+        /// <summary>The day of the league's week, from 0, and its bonus in percent.</summary>
+        public int index, addScore;
+        public int changeCount;
+    }
+
+    public Label? score;
+    public BonusTag? tag;
+
+    public void Refresh(Params p)
+    {
+        ShowAlbum(p);
+        score?.Text = p.score.ToCommaSeparatedStringL();
+        tag?.Show(p.index, p.addScore, isLively: true);
     }
 }

@@ -10,7 +10,8 @@ public static partial class MusicControl
     public sealed partial class Data
     {
         /// <summary>The picture behind the play.</summary>
-        public WWWFile.DownloadPath ImagePath { get; }
+        public WWWFile.DownloadPath ImagePath =>
+            field ??= AssetPathControl.ToImagePath(model.image, AssetPathControl.PATH_FOLDER_IMAGE_MUSIC, $"{Code}");
 
         public WWWFile.DownloadPath AlbumImagePath =>
             field ??= AssetPathControl.ToImagePath(model.album, AssetPathControl.PATH_FOLDER_IMAGE_ALBUM, $"{Code}");
@@ -33,6 +34,10 @@ public static partial class MusicControl
             Difficult.HARD => SeqDownloadPathHard,
             _ => null,
         };
+
+        /// <summary>What is downloaded before its first play.</summary>
+        public IEnumerable<WWWFile.DownloadPath> PlayFiles =>
+            new[] { ImagePath, SoundDownloadPath, SeqDownloadPathEasy, SeqDownloadPathNormal, SeqDownloadPathHard }.OfType<WWWFile.DownloadPath>();
 
         public bool IsInstalled_Image => IsThere(ImagePath);
         public bool IsInstalled_Sound => IsThere(SoundDownloadPath);

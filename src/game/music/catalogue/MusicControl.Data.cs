@@ -24,7 +24,6 @@ public static partial class MusicControl
             model = asset;
             Group = GroupControl.Find(asset.group);
             (AlbumColorBg, AlbumColorFont) = (ToColor(asset.albumBgColor), ToColor(asset.albumFontColor));
-            ImagePath = AssetPathControl.ToImagePath(asset.image, AssetPathControl.PATH_FOLDER_IMAGE_MUSIC, $"{Code}");
 
             static Color32 ToColor(string? text) =>
                 uint.TryParse(text, NumberStyles.HexNumber, null, out uint color) ? OrvelExtension.ToColor32(color) : default;

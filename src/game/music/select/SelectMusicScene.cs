@@ -1,13 +1,331 @@
+using Glimmerix.Accounts;
 using Glimmerix.App;
+using Glimmerix.Cards;
+using Glimmerix.Content;
+using Glimmerix.Events;
+using Glimmerix.League;
+using Glimmerix.Lobby;
+using Glimmerix.Messages;
+using Glimmerix.Net;
+using Glimmerix.Pass;
+using Glimmerix.Platforms;
+using Glimmerix.Rewards;
+using Glimmerix.Session;
+using Glimmerix.Settings;
+using Glimmerix.Storage;
+using Glimmerix.Stores;
+using EVENT = Glimmerix.Music.SelectMusicView.EVENT;
 
 namespace Glimmerix.Music;
 
-/// <summary>The choice of a song.</summary>
-[Unbuilt]
-public sealed class SelectMusicScene : Scene
+/// <summary>The choice of a song and a difficulty. This part opens and closes the screen, and leads to its neighbours.</summary>
+public partial class SelectMusicScene : Scene
 {
-    public void OnAutoStart() { }
+    public enum STATE { TakeHeadphone, PopupStore, Help, LoadingData, Wait, WaitDone, InstallCheck, LoadRankData, GoToIngame }
 
-    public static void StopPreview() { }
-    public static void PlayPreview() { }
+    protected const int Ok = (int)ResponseCode.OK;
+
+    /// <summary>Seconds until the player's artist greets.</summary>
+    const float GreetingDelay = 1.5f;
+
+    protected readonly MusicPreviewAssist preview = new();
+    protected SelectMusicView sceneView = null!;
+
+    (string Key, Action<object[]?> Receiver)[] notifications = [];
+
+    static SelectMusicScene? Current => SceneControl.SceneInstance as SelectMusicScene;
+
+    public static void StopPreview() => Current?.preview.StopPreview();
+    public static void PlayPreview() => Current?.preview.PlayPreview();
+
+    protected override void OnOpen()
+    {
+        Capabilities[CapabilityTopView] = "";
+        sceneView = (SelectMusicView)SceneViewComponent!;
+        Subscribe();
+        BindEvents();
+        SetStartBtn();
+        UpdateFavoriteConditionLocale();
+
+        LoadingIndicator.Complete();
+        Fade.Close();
+        if (GameControl.IsGlimmerixLeague)
+            VideoControl.Instance?.Open(SceneControl.SCENE_TYPE.SelectMusicStar);
+
+        sceneView.Hide();
+        SetStateTakeHeadphone();
+        sceneView.leagueRankIconNumber?.Text = LeagueControl.MyRanking is { } mine ? $"{mine.Rank + 1}" : "-";
+        Wait.Active(GreetingDelay, false, _ => WhileOpen(static () => VoiceControl.TryPlay(VoiceControl.VoiceType.InSelectMusicScene))());
+    }
+
+    protected override void OnClose()
+    {
+        preview.StopPreview();
+        if (sceneView.IsAlive())
+        {
+            sceneView.HideTouchLock();
+            sceneView.Events = sceneView.slotView.Events = null;
+            sceneView.eventButton?.Events = null;
+        }
+
+        foreach ((string key, Action<object[]?> receiver) in notifications)
+            BroadcastTunnel<string, object[]?>.Remove(key, receiver);
+        BroadcastTunnel<string, bool>.Remove(BroadcastKey.MusicContentPreviewBgm, OnUpdatePreviewBGMState);
+        FavoriteControl.CheckToSendFavoriteDatas();
+        StoreAssist.OnStoreOpen -= OnStoreView;
+    }
+
+    void Subscribe()
+    {
+        notifications =
+        [
+            (BroadcastKey.UserProfile, _ => OnUpdateUserInfo()),
+            (BroadcastKey.UserNickname, _ => OnUpdateUserInfo()),
+            (BroadcastKey.CardGet, _ => OnUpdateCardInfo()),
+            (BroadcastKey.CardEquip, _ => OnUpdateCardInfo()),
+            (BroadcastKey.CardUnequip, _ => OnUpdateCardInfo()),
+            (BroadcastKey.UpdateBluetooth, _ => sceneView.OnBluetooth()),
+            (BroadcastKey.AutographSelectMusicRefresh, _ => SetStartBtn()),
+        ];
+        foreach ((string key, Action<object[]?> receiver) in notifications)
+            BroadcastTunnel<string, object[]?>.Add(key, receiver);
+        BroadcastTunnel<string, bool>.Add(BroadcastKey.MusicContentPreviewBgm, OnUpdatePreviewBGMState);
+        StoreAssist.OnStoreOpen += OnStoreView;
+    }
+
+    protected virtual void BindEvents()
+    {
+        On(EVENT.Record, OnRecord);
+        On(EVENT.Info, OnInfo);
+        On(EVENT.Start, OnStart);
+        On(EVENT.Rehearsal, OnRehearsal);
+        On(EVENT.Challenge, OnChallenge);
+        On(EVENT.CollectEvent, OnCollectEvent);
+        On(EVENT.MusicSceneHelp, OnClickSceneHelp);
+        On(EVENT.First, OnFirst);
+        On(EVENT.SelectGroup, OnSelectGroup);
+        On(EVENT.WeeklyLeague, OnWeeklyLeague);
+        On(EVENT.FavoriteToggle, () =>
+        {
+            OnFavoriteToggle(playFxOff: false, doAnimation: true);
+            UpdateFavoriteToggle(doAnimation: true);
+        });
+        sceneView.BindEvent(EVENT.Difficult, (_, difficult) => OnDifficult((Difficult)difficult!));
+        sceneView.BindEvent(EVENT.SortSelect, (_, entry) => OnFavoriteSelect((SortBar.Entry)entry!));
+        sceneView.BindEvent(EVENT.Step, (_, step) => OnStep((int)step!));
+        sceneView.slotView.BindEvent(SelectMusicSlotView.EVENT.Slot, (_, index) => OnSelect((int)index!));
+        sceneView.eventButton?.BindEvent(CollectEventButton.EVENT.Refresh, (_, _) => OnRefreshCollect());
+    }
+
+    protected void On(EVENT what, Action act) => sceneView.BindEvent(what, (_, _) => act());
+
+    /// <summary>For answers that may come when the screen has been left.</summary>
+    protected Action WhileOpen(Action next) => () =>
+    {
+        if (IsOpened)
+            next();
+    };
+
+    void SetStateTakeHeadphone()
+    {
+        SetState(STATE.TakeHeadphone);
+        TakeHeadphoneAssist.Open(WhileOpen(SetStateHelp));
+    }
+
+    protected virtual HelpControl.STATE HelpState => HelpControl.STATE.Music;
+
+    void SetStateHelp()
+    {
+        SetState(STATE.Help);
+        HelpAssist.Open(HelpState, WhileOpen(SetStateLoadingData));
+    }
+
+    protected void SetStateLoadingData()
+    {
+        SetState(STATE.LoadingData);
+        BgmPlayer.StopAll();
+        SleepTimeoutWrapper.SetSystemSetting();
+        LoadData();
+    }
+
+    protected virtual void LoadData()
+    {
+        LoadingIndicator.Active();
+        FavoriteControl.GetFavoriteDatas(OnFavoriteDatas);
+        MusicControl.UpdateDisplayList();
+        GameControl.UnlockMission.Update();
+        RecordControl.CheckMonthlyAchievementTime();
+        Refresh();
+    }
+
+    /// <summary>Without the server's favourites and counts, songs can still be played.</summary>
+    void OnFavoriteDatas(int code)
+    {
+        if (!IsOpened)
+            return;
+        if (code != Ok)
+            DebugX.LogWarning((object)$"SelectMusicScene.SetStateLoadingData.GetFavoriteDatas Error > {code}");
+
+        MusicControl.UpdatePlayCount();
+        GroupControl.UpdatePlayCount();
+        MusicControl.UpdateFavorite();
+        GroupControl.UpdateFavorite();
+        OnApplySort(null, isShow: false);
+        UpdateSortBar(doAnimation: true);
+        AfterNextFrame(() =>
+        {
+            LoadingIndicator.Complete();
+            if (GameControl.SelectedMusicCode == NoSong)
+                SelectFirstMusic();
+            OnApplySort(null, isShow: true);
+            SetStateWait();
+        });
+    }
+
+    /// <summary>Lets the layout settle for a frame. The step has to begin another state.</summary>
+    protected void AfterNextFrame(Action step)
+    {
+        int frames = 0;
+        AddStateTask(() =>
+        {
+            if (frames++ == 1)
+                step();
+        });
+    }
+
+    protected virtual void SetStateWait()
+    {
+        SetState(STATE.Wait);
+        SetStateWaitDone();
+    }
+
+    protected void SetStateWaitDone()
+    {
+        SetState(STATE.WaitDone);
+        sceneView.Show();
+        sceneView.PlayOpening();
+        ServerNoticeControl.StartServerNotice();
+        RefreshChallenge();
+        OnRefreshCollect();
+        SetDifficult(GameControl.SelectedDifficult);
+    }
+
+    protected override void OnUpdate()
+    {
+        SleepTimeoutWrapper.UpdateSystemSetting();
+        preview.UpdateStopPreviewVolume();
+        UpdateScreen();
+    }
+
+    protected virtual void UpdateScreen()
+    {
+        foreach (Touch touch in Input.Touches)
+        {
+            if (touch.Phase != TouchPhase.Began)
+                continue;
+
+            BroadcastTunnel<string, object[]?>.Notify(BroadcastKey.SelectMusicTouched);
+            return;
+        }
+    }
+
+    protected override void OnBack()
+    {
+        if (sceneView.IsTouchLockActive)
+            return;
+
+        SoundFx.Play(AssetControl.SOUND_CANCEL);
+        LoadingIndicator.Active();
+        SceneControl.OpenScene(SceneControl.PrevSceneId);
+    }
+
+    protected static void PlaySelect() => SoundFx.Play(AssetControl.SOUND_SELECT);
+
+    void SetStartBtn() => sceneView.SetStartBtn(
+        Setting.ArtistLettering == 0 && ArtistPackDataControl.IsOnArtistPack ? ArtistPackDataControl.CurrentUsingArtistPack() : null);
+
+    void OnUpdatePreviewBGMState(bool isActive)
+    {
+        if (isActive)
+            preview.VolumeUpFadeIn(MusicPreviewAssist.FadeTime);
+        else
+            preview.VolumeDownFadeOut(MusicPreviewAssist.FadeTime);
+    }
+
+    void OnStoreView(bool isShow)
+    {
+        if (isShow)
+        {
+            preview.StopPreview();
+            return;
+        }
+
+        // The store has ended a practice.
+        preview.PlayPreview();
+        RefreshRehearsal();
+    }
+
+    static void OnRecord()
+    {
+        if (GameControl.SelectedMusic is null)
+            return;
+
+        PlaySelect();
+        MyRecordInfoAssist.Open(null);
+    }
+
+    void OnInfo()
+    {
+        if (GameControl.SelectedMusic is not { } song)
+            return;
+
+        PlaySelect();
+        InventoryControl.SelectedGroupCode = song.GroupCode;
+        LoadingIndicator.Active();
+        SetStateOpenScene(SceneControl.SCENE_TYPE.Inventory);
+    }
+
+    static void OnClickSceneHelp()
+    {
+        PlaySelect();
+        GuideAssist.Open(GuideType.Inventory, null);
+    }
+
+    static void OnWeeklyLeague()
+    {
+        PlaySelect();
+        LeagueAssist.Open(LeaguePopup.TYPE.WeeklyLeague, null);
+    }
+
+    void OnRefreshCollect()
+    {
+        if (sceneView.eventButton is null)
+            return;
+
+        if (CollectEventControl.CheckEventData())
+            EventMissionAssist.GetEventMissionList(_ => WhileOpen(RefreshCollectEvent)());
+        else
+            RefreshCollectEvent();
+    }
+
+    void RefreshCollectEvent()
+    {
+        CollectEventButton button = sceneView.eventButton!;
+        button.Object.Active = CollectEventControl.IsItemCollectTime;
+        if (button.Object.Active)
+        {
+            button.Refresh(
+                GameControl.ChallengeMission.IsMision(), CollectEventControl.IconPath, LocaleControl.GetString(LocaleCodes.SELECT_MUSIC_EVENT_TEXT),
+                $"+ {CollectEventControl.TicketCount.ToCommaSeparatedStringI()}", CollectEventControl.GetItemEndTime());
+        }
+    }
+
+    void OnCollectEvent()
+    {
+        PlaySelect();
+        if (CollectEventControl.IsItemCollectTime)
+            CollectEventAssist.Open(WhileOpen(RefreshCollectEvent));
+        else
+            RefreshCollectEvent();
+    }
 }

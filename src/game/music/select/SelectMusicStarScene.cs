@@ -1,7 +1,220 @@
+using System.Globalization;
+using Glimmerix.Accounts;
 using Glimmerix.App;
+using Glimmerix.Content;
+using Glimmerix.League;
+using Glimmerix.Net;
+using Glimmerix.Session;
+using Glimmerix.Settings;
+using Glimmerix.Storage;
+using Glimmerix.Stores;
+using Glimmerix.Ui;
+using static Glimmerix.Storage.LocaleCodes;
 
 namespace Glimmerix.Music;
 
-/// <summary>The choice of a song for the star league.</summary>
-[Unbuilt]
-public sealed class SelectMusicStarScene : Scene;
+/// <summary>The star league's week: a song for each day, of which today's is played, a few times for headphones and then for a fee.</summary>
+public sealed class SelectMusicStarScene : SelectMusicScene
+{
+    /// <summary>With fewer minutes left the song can't be changed. Whole days don't count, so this holds at the end of each day.</summary>
+    const int LastMinutes = 31;
+
+    const int HeadphonesToStart = 3;
+
+    static readonly NoticeTexts Change = new(STARLEAGUE_ICON, STARLEAGUE_CHANGE_MUSIC_TITLE, STARLEAGUE_CHANGE_MUSIC_MSG, STARLEAGUE_CHANGE_MUSIC_OK);
+    static readonly NoticeTexts Fee = new(STARLEAGUE_ICON, STARLEAGUE_TITLE, STARLEAGUE_PLAY_FEE_MSG, STARLEAGUE_PLAY_FEE_OK);
+
+    static GlimmerixLeagueControl.MusicData Week => GlimmerixLeagueControl.Music!;
+    static int FreeCount => CommonControl.GetValue(CommonCodes.STARLEAGUE_PLAY_FREE_COUNT, 0);
+
+    protected override HelpControl.STATE HelpState => HelpControl.STATE.StarMusic;
+
+    /// <summary>There is nothing to choose.</summary>
+    public override void Refresh() { }
+
+    protected override void OnStep(int step) => sceneView.slotView.scroller.ScrollPosition += step * sceneView.slotView.space;
+
+    protected override void BindEvents()
+    {
+        base.BindEvents();
+        On(SelectMusicView.EVENT.RewardInfo, OnRewardInfo);
+        sceneView.slotView.BindEvent(SelectMusicSlotView.EVENT.Change, (_, index) => OnChangeMusic((int)index!));
+    }
+
+    protected override void UpdateScreen()
+    {
+        if (TimeControl.CurrentTime < LeagueControl.EndTime)
+            sceneView.leagueView!.UpdateRemainingTime(LeagueControl.EndTime - TimeControl.CurrentTime);
+    }
+
+    /// <summary>Without the week's songs there is nothing to show, and the player goes back to the lobby.</summary>
+    protected override void LoadData()
+    {
+        preview.StopPreview();
+        LoadingIndicator.Active();
+        GlimmerixLeagueControl.GetMusic(code =>
+        {
+            if (!IsOpened)
+                return;
+
+            if (code == Ok && GlimmerixLeagueControl.Music?.TodayMusicData != null)
+                SetStateUpdateData();
+            else
+                SetStateOpenScene(SceneControl.SCENE_TYPE.Lobby);
+        });
+    }
+
+    void SetStateUpdateData()
+    {
+        UpdateLeagueInfo();
+        ReloadList();
+        UpdateStartButton();
+        AfterNextFrame(SetStateWait);
+    }
+
+    protected override void SetStateWait()
+    {
+        SetState(STATE.Wait);
+        AssetControl.PreloadBusy(sceneView.slotView.scroller.Cells.Select(static row => Week.MusicDataArray[row.DataIndex]?.AlbumImagePath), WhileOpen(() =>
+        {
+            AnimateList();
+            SetStateWaitDone();
+        }));
+    }
+
+    void UpdateLeagueInfo()
+    {
+        GlimmerixLeagueControl.RankData? mine = GlimmerixLeagueControl.Rank;
+        sceneView.leagueView!.ranking.Text = mine is not { Rank: >= 0 } ? "-"
+            : string.Create(CultureInfo.InvariantCulture, $"{(mine.Rank + 1).ToSeparatedString()}<size=19> ({mine.Rate:F1}%)</size>");
+        sceneView.leagueView.totalScore.Text = ((long)(mine?.TotalScore ?? 0)).ToCommaSeparatedStringL();
+    }
+
+    void UpdateStartButton()
+    {
+        int? fee = GameControl.StarLeagueFee;
+        sceneView.playCostIcon.Object.Active = fee != null;
+        sceneView.playCostIcon.Sprite = Pieces.GoodSprite(GameControl.IsStarLeagueFeeInPoints ? "c-point" : "c-diamond", 28);
+        sceneView.playCostText.Text = fee?.ToCommaSeparatedStringI() ?? $"{FreeCount - Week.PlayCount}/{FreeCount}";
+    }
+
+    /// <summary>The chosen song is always today's.</summary>
+    protected override void ReloadList()
+    {
+        int today = Week.Today - 1;
+        sceneView.slotView.SetSlot(Week.MusicDataArray.Length, GetSlotViewData, SelectMusicSlotView.EVENT.Change, largeCell: today);
+        sceneView.slotView.JumpToDataIndex(today, isTween: false);
+        preview.PlayPreview(Week.TodayMusicData);
+        sceneView.songView.Refresh(Week.TodayMusicData);
+        ShowDeck(Week.TodayMusicData);
+    }
+
+    static SelectMusicSlotCellView.Param GetSlotViewData(int index) =>
+        new(itemStarParams: new SelectMusicStarItemView.Params(index - Week.Today + 1, GetDayViewData(index)));
+
+    static AlbumStarItemView.Params GetDayViewData(int index)
+    {
+        GlimmerixLeagueMusic.MusicInfo entry = Week.MusicInfoArray[index];
+        AlbumStarItemView.Params p = ViewControl.GetAlbumStarItemViewData(index, Week.MusicDataArray[index], entry.score, entry.changeCount, null);
+        p.index = index;
+        return p;
+    }
+
+    protected override void SetDifficult(Difficult difficult)
+    {
+        GameControl.SelectedDifficult = difficult;
+        sceneView.RefreshDifficult(difficult, isMission: false);
+    }
+
+    void OnRewardInfo()
+    {
+        PlaySelect();
+        sceneView.Hide();
+        StarLeagueRewardAssist.Open(ShowAgain);
+    }
+
+    void ShowAgain() => sceneView.Live()?.Show();
+
+    void OnChangeMusic(int index)
+    {
+        TimeSpan left = LeagueControl.EndTime - TimeControl.CurrentTime;
+        if (left > TimeSpan.Zero && left.Hours * 60 + left.Minutes < LastMinutes)
+        {
+            sceneView.Hide();
+            ViewControl.OpenNoticePopup(Change.Saying(STARLEAGUE_CANNOT_CHANGE_MSG).WithOk(STARLEAGUE_CANNOT_CHANGE_OK).ToParams(), _ => ShowAgain());
+            return;
+        }
+
+        PlaySelect();
+        if (Week.MusicDataArray[index] is not { } song)
+            return;
+
+        sceneView.Hide();
+        ChangeMusicPopup.Params p = Change.Into(new ChangeMusicPopup.Params { itemParams = GetDayViewData(index), preview = preview });
+        ViewControl.OpenPopup("Custom/Popup_Change_Music", p, (_, _) =>
+        {
+            ShowAgain();
+            if (IsOpened && Week.TodayMusicData != song)
+                ReloadList();
+        });
+    }
+
+    protected override void OnStart()
+    {
+        if (Week.IsExpired())
+            LoadNewDay();
+        else if (GameControl.StarLeagueFee is { } price)
+            AskForFee(price);
+        else if (UserControl.Headphone >= HeadphonesToStart)
+            SetStateInstallCheck();
+        else
+            PlayRoads.OfferHeadphones();
+    }
+
+    void LoadNewDay()
+    {
+        LoadingIndicator.Active();
+        GlimmerixLeagueControl.GetRank(code =>
+        {
+            LoadingIndicator.Complete();
+            if (code == Ok && IsOpened)
+                SetStateLoadingData();
+        });
+    }
+
+    void AskForFee(int price)
+    {
+        bool inPoints = GameControl.IsStarLeagueFeeInPoints;
+        sceneView.Hide();
+        if ((inPoints ? UserControl.RhythmPoint : UserControl.Diamond) < price)
+        {
+            _ = inPoints ? ViewControl.OpenRhythmPointShortagePopup(ToStore) : ViewControl.OpenDiamondShortagePopup(ToStore);
+            return;
+        }
+
+        StarLeagueFeePlayPopup.Params p = Fee.Into(new StarLeagueFeePlayPopup.Params
+        {
+            PaymentCat = CommonControl.GetValue(CommonCodes.STARLEAGUE_PLAY_FEE_TYPE, 0), price = price,
+        });
+        ViewControl.OpenPopup("Custom/Popup_StarLeague_FeePlay", p, (_, result) =>
+        {
+            ShowAgain();
+            if (result.isOk && IsOpened)
+                SetStateInstallCheck();
+        });
+
+        void ToStore()
+        {
+            ShowAgain();
+            StoreAssist.Open(inPoints ? StorePopup.TYPE.RhythmPoint : StorePopup.TYPE.Diamond);
+        }
+    }
+
+    /// <summary>No advert pays for these plays.</summary>
+    protected override void OnInstalled(MusicControl.Data song) => LoadRankData(
+        song,
+        !GameControl.IsGlimmerixLeague ? (TutorialControl.IsCompleted ? 1 : 0)
+            : GameControl.StarLeagueFee is null ? CommonControl.GetValue(CommonCodes.STARLEAGUE_HEADPHONE_USE, 0)
+            : 0,
+        hasVoice: false);
+}

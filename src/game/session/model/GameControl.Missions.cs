@@ -60,14 +60,12 @@ public static partial class GameControl
                 Clear();
         }
 
-        /// <param name="callback">Only after success.</param>
-        public static void GiveUp(Action? callback) => Game.giveUpChallenge(handle =>
+        /// <param name="callback">Hears whether the server has agreed.</param>
+        public static void GiveUp(Action<bool>? callback) => Game.giveUpChallenge(handle =>
         {
-            if (!handle.isSucceed)
-                return;
-
-            Clear();
-            callback?.Invoke();
+            if (handle.isSucceed)
+                Clear();
+            callback?.Invoke(handle.isSucceed);
         });
     }
 

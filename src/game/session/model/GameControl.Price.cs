@@ -36,18 +36,29 @@ public static partial class GameControl
         callback(OK);
     }
 
+    /// <summary>What the star league's next play costs; none while the day's free plays last.</summary>
+    public static int? StarLeagueFee
+    {
+        get
+        {
+            int paidPlays = (GlimmerixLeagueControl.Music?.PlayCount ?? 0) - CommonControl.GetValue(CommonCodes.STARLEAGUE_PLAY_FREE_COUNT, 0);
+            int step = Math.Min(paidPlays, CommonControl.GetValue(CommonCodes.STARLEAGUE_PLAY_FEE_COST_NUMBER, 0) - 1);
+            return paidPlays < 0 ? null : CommonControl.GetValue(CommonCodes.STARLEAGUE_PLAY_FEE_COST, step);
+        }
+    }
+
+    /// <summary>Otherwise it is in diamonds.</summary>
+    public static bool IsStarLeagueFeeInPoints => CommonControl.GetValue(CommonCodes.STARLEAGUE_PLAY_FEE_TYPE, 0) == FeeInRhythmPoints;
+
     static void PayStarLeague()
     {
-        int paidPlays = (GlimmerixLeagueControl.Music?.PlayCount ?? 0) - CommonControl.GetValue(CommonCodes.STARLEAGUE_PLAY_FREE_COUNT, 0);
-        if (paidPlays < 0)
+        if (StarLeagueFee is not { } cost)
         {
             PayHeadphones(CommonControl.GetValue(CommonCodes.STARLEAGUE_HEADPHONE_USE, 0));
             return;
         }
 
-        int step = Math.Min(paidPlays, CommonControl.GetValue(CommonCodes.STARLEAGUE_PLAY_FEE_COST_NUMBER, 0) - 1);
-        int cost = CommonControl.GetValue(CommonCodes.STARLEAGUE_PLAY_FEE_COST, step);
-        if (CommonControl.GetValue(CommonCodes.STARLEAGUE_PLAY_FEE_TYPE, 0) == FeeInRhythmPoints)
+        if (IsStarLeagueFeeInPoints)
         {
             TrackingControl.TrackEvent(TrackingControl.Economy, "useRP", "normal", null, "quantity", cost, "gxl_play_rhythmpoint", cost);
             UserControl.DecreaseRhythmPoint(cost);

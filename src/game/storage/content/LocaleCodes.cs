@@ -4,6 +4,7 @@ namespace Glimmerix.Storage;
 public static class LocaleCodes
 {
     public const int COMMON_OK = 21600000;
+    public const int COMMON_CANCEL = 21600001;
     public const int REWARD_OBTAINED_MESSAGE = 15;
 
     public const int SUPPORT_EMAIL_TITLE = 200110100;
@@ -25,6 +26,7 @@ public static class LocaleCodes
     public const int TRACK_NUMBER_HEADER = 10400102;
     public const int RELEASE_DATE_HEADER = 10400103;
     public const int MUSIC_TYPE_HEADER = 10400104;
+    public const int MUSIC_GENRE_0 = 10400000;
 
     public const int THEME_RAVE_1 = 10600101;
     public const int THEME_RAVE_2 = 10600102;
@@ -778,6 +780,20 @@ public static class LocaleCodes
     public const int SELECT_MUSIC_TEXT_STAR_COUNT = 80901001;
     public const int SELECT_MUSIC_TEXT_PLAYLIST = 80103007;
     public const int SELECT_MUSIC_BTN_START = 80104001;
+    public const int SELECT_MUSIC_FAVORITES = 80103101;
+    public const int SELECT_MUSIC_LOCKED_FOLDER = 80103102;
+    public const int SELECT_MUSIC_PICK_A_SONG = 80103103;
+    public const int SELECT_MUSIC_UNLOCK_MISSION = 80103104;
+    public const int SELECT_MUSIC_UNLOCK_GOAL = 80103105;
+    public const int SELECT_MUSIC_CHALLENGE = 80103106;
+    public const int SELECT_MUSIC_WORLD_RECORD = 80103107;
+    public const int SELECT_MUSIC_MY_RECORD = 80103108;
+    public const int SELECT_MUSIC_LANES = 80103109;
+    public const int SELECT_MUSIC_PRACTICE = 80103110;
+    public const int SELECT_MUSIC_REWARDS = 80103111;
+    public const int SELECT_MUSIC_STAR_RANK = 80103112;
+    public const int SELECT_MUSIC_STAR_TOTAL = 80103113;
+    public const int SELECT_MUSIC_STAR_TIME_LEFT = 80103114;
 
     public const int RECORD_TEXT_NO_USER = 80303001;
     public const int RECORD_TEXT_NO_RECORD = 80303002;
@@ -1498,8 +1514,8 @@ public static class LocaleCodes
     public const int INFO_MUSIC_NEW_SONG = 120807000;
     public const int INFO_MUSIC_DIFFICULTY_ASC = 120807001;
     public const int INFO_MUSIC_DIFFICULTY_DESC = 120807002;
-    public const int INFO_MUSIC_MUSIC_TYPE = 120807003;
-    public const int INFO_MUSIC_RELEASE_DATE = 120807004;
+    public const int INFO_MUSIC_RELEASE_DATE = 120807003;
+    public const int INFO_MUSIC_MUSIC_TYPE = 120807004;
     public const int INFO_MUSIC_ALPHABET = 120807005;
     public const int INFO_MUSIC_FILTER_SOLO = 120807100;
     public const int INFO_MUSIC_FILTER_GROUP = 120807101;
@@ -1902,6 +1918,7 @@ public static class LocaleCodes
     public const int MUSIC_CONTENT_POPUP_RES_DOWNLOAD_CANCEL = 186000009;
     public const int MUSIC_CONTENT_POPUP_RES_DOWNLOAD_OK = 186000010;
     public const int MUSIC_CONTENT_POPUP_RES_DOWNLOAD_DONE_TITLE = 186000011;
+    public const int MUSIC_CONTENT_POPUP_GO = 186000012;
 
     public const int DUPLICATE_NOTICE_POPUP_TITLE = 186001001;
     public const int DUPLICATE_POPUP_OK_BUTTON = 186001002;

@@ -56,6 +56,13 @@ public static class Marks
             Text.Caption(name, Color.White, TextAlign.Center).Named("Text").Filling(34, 0, 8), dots.At(0, 0.5f, 8));
     }
 
+    public static Color DifficultyColor(int difficulty) => difficulties[difficulty].Color;
+
+    /// <summary>The dotted line before a ticket's stub, upright.</summary>
+    public static Image Fold(float height, Color color) => Pieces.Picture("Fold", VectorArt.Paint(FormattableString.Invariant(
+        $"""<path d="M2 2V{height - 1}" stroke="#fff" stroke-width="3" stroke-linecap="round" stroke-dasharray="0.01 8.99" opacity=".5"/>"""),
+        4, height), color);
+
     /// <summary>A short remark on a coloured pill, as wide as its text.</summary>
     public static SceneObject Chip(string text, Color? color = null, string? icon = null)
     {

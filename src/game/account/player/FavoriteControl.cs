@@ -1,0 +1,54 @@
+using Glimmerix.Music;
+using Glimmerix.Net;
+
+namespace Glimmerix.Accounts;
+
+/// <summary>Favourite songs and groups change on the device at once; the server hears of all changes together, later.</summary>
+public static class FavoriteControl
+{
+    /// <summary>Replaces the favourites, and the counts that songs are sorted by, with the server's. After a failure there are none.</summary>
+    public static void GetFavoriteDatas(Action<int>? callback)
+    {
+        MusicControl.InitFavoriteLocalData();
+        GroupControl.InitFavoriteLocalData();
+        Game.getFavorites((handle, info) =>
+        {
+            if (handle.isSucceed && info != null)
+            {
+                MusicControl.SetFavoriteList(info.favoriteMusics);
+                GroupControl.SetFavoriteList(info.favoriteGroups);
+                MusicControl.SetMusicPlayCount(info.playCount);
+                MusicControl.SetOftenPlayList(info.oftenPlayMusics);
+                MusicControl.SetWorldOftenPlayCountList(info.worldOftenPlayCount);
+                MusicControl.SetWorldFavoriteCountList(info.worldFavoriteCount);
+                GroupControl.SetWorldOftenPlayCountList(info.oftenPlayGroups);
+            }
+
+            callback?.Invoke(handle.outcome);
+        });
+    }
+
+    /// <summary>Sends the changes that wait. After a failure they go on waiting.</summary>
+    public static void CheckToSendFavoriteDatas()
+    {
+        if (!UserControl.IsOpened)
+            return;
+
+        Dictionary<int, bool> songs = LoginControl.MusicFavoriteList, groups = LoginControl.GroupFavoriteList;
+        if (songs.Count + groups.Count == 0)
+            return;
+
+        Game.setFavorites(handle =>
+        {
+            if (!handle.isSucceed || !UserControl.IsOpened)
+                return;
+
+            // What was changed meanwhile has not been sent.
+            LoginControl.MusicFavoriteList = new(LoginControl.MusicFavoriteList.Except(songs));
+            LoginControl.GroupFavoriteList = new(LoginControl.GroupFavoriteList.Except(groups));
+        }, Codes(songs, true), Codes(groups, true), Codes(songs, false), Codes(groups, false));
+
+        static IEnumerable<int> Codes(Dictionary<int, bool> changes, bool isAdded) =>
+            changes.Where(change => change.Value == isAdded).Select(static change => change.Key);
+    }
+}

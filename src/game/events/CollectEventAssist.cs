@@ -1,0 +1,8 @@
+namespace Glimmerix.Events;
+
+/// <summary>Opens the boxes that songs have brought.</summary>
+[Unbuilt]
+public static class CollectEventAssist
+{
+    public static void Open(Action? callback) => callback?.Invoke();
+}

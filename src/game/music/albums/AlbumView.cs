@@ -1,0 +1,59 @@
+using Glimmerix.App;
+using Glimmerix.Storage;
+using Glimmerix.Ui;
+
+namespace Glimmerix.Music;
+
+/// <summary>What every tile of a song has: its cover, and its name and group in the album's colours.</summary>
+public abstract class AlbumView : View, IWaitable
+{
+    public class Params
+    {
+        public WWWFile.DownloadPath? albumPath;
+        public Color bgColor, fontColor;
+        public string musicName = "", groupName = "";
+
+        /// <summary>A <see cref="Net.Difficult"/>, or one more than the hardest for a song without a flaw.</summary>
+        public int difficult;
+        public bool isCleared;
+    }
+
+    public required Image fill;
+    public required RawImage album;
+    public required FlowTitle musicName;
+    public required Label groupName;
+
+    WWWFile.DownloadPath? shownPath;
+
+    public float AlbumAlpha { get => album.Color.A; set => album.SetAlpha(value); }
+
+    /// <summary>Whether the cover is there, or nobody would see it.</summary>
+    public bool IsDone => IsDestroyed || !Object.IsActiveInTree || album.Enabled;
+
+    protected void ShowAlbum(Params p)
+    {
+        // A list draws its rows again at every choice: neither cover nor running title starts anew for that.
+        if (p.albumPath != shownPath || !album.Enabled)
+            URLsControl.SetCdnTexture(album, shownPath = p.albumPath, handleResult: OnLoaded, autoEnabled: true);
+        if (musicName.firstText.Text != p.musicName)
+            musicName.SetText(p.musicName);
+
+        (fill.Color, groupName.Text) = (p.bgColor, p.groupName);
+        SetTextColors(p.fontColor, p.fontColor);
+    }
+
+    public void SetTextColors(Color title, Color group)
+    {
+        musicName.SetColor(title);
+        groupName.Color = group;
+    }
+
+    // Without a cover the album's colour stands alone, and nobody waits for it.
+    void OnLoaded(bool isShown, Texture? texture)
+    {
+        if (!isShown)
+            (album.Texture, album.Enabled, shownPath) = (null, true, null);
+    }
+
+    protected override void Destroying() => album.Texture = null;
+}

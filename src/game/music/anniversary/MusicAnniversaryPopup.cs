@@ -1,0 +1,23 @@
+using Glimmerix.App;
+
+namespace Glimmerix.Music;
+
+/// <summary>A song's bonus of today: its release on one side, its singers' birthdays on the other.</summary>
+public sealed class MusicAnniversaryPopup : Popup
+{
+    public new sealed class Params : Popup.Params
+    {
+        public required ReleaseView.Params releaseViewparam;
+        public required BirthdayView.Params birthdayViewparam;
+    }
+
+    public required ReleaseView releaseView;
+    public required BirthdayView birthdayView;
+
+    protected override void OnRefresh()
+    {
+        var p = (Params)paramBuffer!;
+        releaseView.Refresh(p.releaseViewparam);
+        birthdayView.SetData(p.birthdayViewparam);
+    }
+}

@@ -1,0 +1,126 @@
+using System.Numerics;
+using Glimmerix.App;
+using Glimmerix.Content;
+using Glimmerix.Platforms;
+using Glimmerix.Storage;
+
+namespace Glimmerix.Music;
+
+/// <summary>A photo or a video as large as the window lets it be. A video waits for its button, plays once, and can be turned.</summary>
+public sealed class MusicInfoContentViewPopup : Popup, ILateFrame
+{
+    public new sealed class Params : Popup.Params
+    {
+        public WWWFile.DownloadPath? photoPath;
+
+        /// <summary>A file that can be played.</summary>
+        public string videoPath = "";
+        public Action<MusicInfoContentViewPopup>? onClickPlayVideo;
+    }
+
+    /// <summary>What the pictures are fitted into.</summary>
+    public required RectTransform room;
+    public required RawImage photo;
+    public required MediaPlayer videoPlayer;
+    public required Button btnPlay, btnPause, btnRotate;
+    public required SceneObject pauseIcon;
+
+    bool isTurned;
+
+    public bool IsVideoPlaying { get; private set; }
+
+    Params Param => (Params)paramBuffer!;
+
+    protected override void OnAwake()
+    {
+        btnPlay.Clicked += OnClickPlayVideo;
+        btnPause.Clicked += OnClickPauseVideo;
+        btnRotate.Clicked += OnClickRotateScreen;
+        videoPlayer.Finished += _ => StopVideo();
+        videoPlayer.Failed += _ => OnX();
+    }
+
+    protected override void OnBuild()
+    {
+        base.OnBuild();
+        videoPlayer.Object.Active = Param.videoPath.Length > 0;
+        if (videoPlayer.Object.Active)
+            videoPlayer.OpenVideoFromFile(false, Param.videoPath, autoPlay: false);
+        else if (Param.photoPath != null)
+            URLsControl.SetCdnTexture(photo, Param.photoPath, autoEnabled: true);
+        ShowPlaying(false);
+    }
+
+    void ShowPlaying(bool isPlaying)
+    {
+        bool isWaiting = videoPlayer.Object.Active && !isPlaying;
+        (IsVideoPlaying, isTurned) = (isPlaying, false);
+        (BtnOkVisible, BtnXVisible, btnPlay.Object.Active) = (isWaiting, !isWaiting, isWaiting);
+        (btnPause.Object.Active, btnRotate.Object.Active, pauseIcon.Active, TitleVisible) = (isPlaying, isPlaying, false, !isPlaying);
+    }
+
+    void OnClickPlayVideo()
+    {
+        SoundFx.Play(AssetControl.SOUND_SELECT);
+        ShowPlaying(true);
+        videoPlayer.Play();
+        Param.onClickPlayVideo?.Invoke(this);
+    }
+
+    void OnClickPauseVideo()
+    {
+        pauseIcon.Active = !pauseIcon.Active;
+        if (pauseIcon.Active)
+            videoPlayer.Pause();
+        else
+            videoPlayer.Play();
+    }
+
+    void OnClickRotateScreen()
+    {
+        SoundFx.Play(AssetControl.SOUND_SELECT);
+        isTurned = !isTurned;
+    }
+
+    // While a video plays, the way out only ends it.
+
+    protected override bool OnClickOverride(SceneObject? go) => !StopVideo();
+
+    public override void OnBack()
+    {
+        if (!StopVideo())
+            base.OnBack();
+    }
+
+    bool StopVideo()
+    {
+        if (!IsVideoPlaying)
+            return false;
+
+        videoPlayer.Stop();
+        ShowPlaying(false);
+        return true;
+    }
+
+    protected override void OnClose()
+    {
+        IsVideoPlaying = false;
+        videoPlayer.CloseVideo();
+    }
+
+    public void LateFrame()
+    {
+        Fit(photo, isTurned: false);
+        Fit(videoPlayer.Picture!, isTurned);
+    }
+
+    void Fit(RawImage picture, bool isTurned)
+    {
+        if (picture.Texture is not { } texture)
+            return;
+
+        Vector2 size = new(texture.Width, texture.Height), free = isTurned ? new(room.Size.Y, room.Size.X) : room.Size;
+        picture.Object.Rect!.SizeDelta = size * Math.Min(free.X / size.X, free.Y / size.Y);
+        picture.Transform.LocalAngle = isTurned ? 90 : 0;
+    }
+}

@@ -1,0 +1,21 @@
+using Glimmerix.Storage;
+
+namespace Glimmerix.Music;
+
+/// <summary>The groups that an event's card can be picked from. The choice can be put off.</summary>
+public sealed class ChangeEventSelectGroupPopup : ChangeGroupPopup
+{
+    public new sealed class Params : ChangeGroupPopup.Params
+    {
+        public string? eventSelectDesc;
+    }
+
+    protected override void OnBuild()
+    {
+        base.OnBuild();
+        MessageString = ((Params)paramBuffer!).eventSelectDesc ?? "";
+        MessageVisible = MessageString.Length > 0;
+        BtnCancelString = LocaleControl.GetString(LocaleCodes.POINT_REWARD_POPUP_LATER_BUTTON);
+        BtnCancelVisible = MessageVisible;
+    }
+}

@@ -1,0 +1,165 @@
+using Glimmerix.Accounts;
+using Glimmerix.App;
+using Glimmerix.CardBooks;
+using Glimmerix.Cards;
+using Glimmerix.LiveThemes;
+using Glimmerix.Lobby;
+using Glimmerix.Storage;
+using Column = Glimmerix.CardBooks.EventSelectCardControl.ColumnType;
+using GroupItem = Glimmerix.Cards.InventoryControl.GroupItem;
+
+namespace Glimmerix.Music;
+
+/// <summary>Lets the player pick a group. It answers once, however it is closed.</summary>
+public sealed partial class ChangeGroupAssist
+{
+    /// <param name="isOk">Whether the code is another than at the start.</param>
+    public delegate void CompleteCallback(bool isOk, int code);
+
+    /// <summary>No group, or all of them.</summary>
+    public const int NoGroup = -1;
+
+    readonly Action complete;
+    int selectGroupCode;
+
+    ChangeGroupAssist(int groupCode, CompleteCallback? callback)
+    {
+        selectGroupCode = groupCode;
+        complete = () => callback?.Invoke(selectGroupCode != groupCode, selectGroupCode);
+    }
+
+    /// <summary>Among all groups that are shown.</summary>
+    /// <param name="isInteractable">Whether only favourites can be picked while the player lists only those.</param>
+    public static void Open(int selectGroupCode, CompleteCallback? callback, bool isInteractable = false)
+    {
+        InventoryControl.OpenGroup();
+        new ChangeGroupAssist(selectGroupCode, callback).SelectGroup(
+            LocaleControl.GetString(LocaleCodes.CARDBOOK_GROUP_SELECT_BTN_TEXT), InventoryControl.DisplayGroupList, isInteractable, null);
+    }
+
+    /// <summary>Among the listed groups, in their order; a major group brings all of its own.</summary>
+    /// <param name="isAll">Whether a first tile stands for all groups.</param>
+    public static void Open(bool isAll, int selectGroupCode, IEnumerable<int> list, CompleteCallback? callback) =>
+        new ChangeGroupAssist(selectGroupCode, callback).SelectListed(isAll, list, static major => [.. major.Members()]);
+
+    /// <summary>Among the groups that have live themes.</summary>
+    public static void Open(bool isAll, int selectGroupCode, CompleteCallback? callback)
+    {
+        List<int> codes = [.. LiveThemeControl.AllLiveThemeList.Select(static theme => theme.Group.Code)];
+        new ChangeGroupAssist(selectGroupCode, callback).SelectListed(isAll, codes, major => major.Members().Holding(codes));
+    }
+
+    /// <summary>Among the listed groups that an event's card can be picked from. Without a choice the code is 0.</summary>
+    public static void Open(IReadOnlyList<int> list, int itemcode, CompleteCallback? callback)
+    {
+        InventoryControl.OpenGroup();
+        List<GroupItem> entries = InventoryControl.DisplayGroupList;
+        List<GroupItem> tiles = [.. entries.Holding(list.Where(code => OffersCards(entries, code))).OrderBy(static one => one.Group.OrderIndexDebutDate)];
+        EventSelectCardControl.Data? item = EventSelectCardControl.Find(itemcode);
+        var p = new ChangeEventSelectGroupPopup.Params
+        {
+            icon = StockTexts?.Icon, title = item?.Name, eventSelectDesc = item?.Description, selectedIndex = 0,
+        };
+        var assist = new ChangeGroupAssist(0, callback);
+        assist.Show(
+            p, tiles, isAll: false, parent: null,
+            (popup, major) => assist.SelectGroup(major.ProfileGroupName, major.Members().Holding(list), isInteractable: false, popup),
+            "Custom/Popup_Event_SelectGroup");
+    }
+
+    /// <summary>The place of the first entry that is the group or holds it; -1 when there is none.</summary>
+    public static int GetMajorGroupIndex(List<GroupItem> groupItemList, int groupCode) => groupItemList.FindIndex(entry => entry.Holds(groupCode));
+
+    static LocalePopupControl.Data? StockTexts => LocalePopupControl.Find(PopupCodes.LIVE_THEME_SELECT_GROUP_POPUP);
+
+    /// <summary>Whether the event's record of the group, or else of its major group's first, has all that the item chooses by.</summary>
+    static bool OffersCards(List<GroupItem> entries, int groupCode)
+    {
+        if (entries.Find(entry => entry.Holds(groupCode)) is not { } holder
+            || (EventSelectCardControl.DisplayGroupData.GetValueOrDefault(groupCode)
+                ?? EventSelectCardControl.DisplayGroupData.GetValueOrDefault(holder.Group.Code)) is not { } record)
+            return false;
+
+        Column type = EventSelectCardControl.InitType;
+        return (record.CardCode.Count > 0 || type is not (Column.Card or Column.CardTheme or Column.CardArtist or Column.CardThemeArtist))
+            && (record.ThemeCode.Count > 0 || type is not (Column.Theme or Column.CardTheme or Column.ThemeArtist or Column.CardThemeArtist))
+            && (record.ArtistCode.Count > 0 || type is not (Column.Artist or Column.CardArtist or Column.ThemeArtist or Column.CardThemeArtist));
+    }
+
+    void SelectGroup(string title, IEnumerable<GroupItem> entries, bool isInteractable, Popup? parent)
+    {
+        List<GroupItem> tiles = entries.Distinct().InOrder();
+        var p = new ChangeGroupPopup.Params
+        {
+            icon = LocaleControl.GetString(LocaleCodes.SELECT_GROUP_TITLE_ICON), title = title,
+            selectedIndex = GetMajorGroupIndex(tiles, selectGroupCode),
+        };
+        if (isInteractable && LoginControl.IsFavoriteSort)
+        {
+            p.createItemCallback = (_, index, tile) =>
+            {
+                bool isFavorite = GroupControl.FavoriteList.Any(tiles[index].Holds);
+                tile.Get<Button>()!.Interactable = isFavorite;
+                GroupTiles.FaceOf(tile).SetEnalbe(isFavorite);
+            };
+        }
+
+        Show(p, tiles, isAll: false, parent, (popup, major) => SelectGroup(major.ProfileGroupName, major.Members(), isInteractable, popup));
+    }
+
+    void SelectListed(bool isAll, IEnumerable<int> codes, Func<GroupItem, List<GroupItem>> nested)
+    {
+        Level(StockTexts?.Icon, StockTexts?.Title, InventoryControl.DisplayGroupList.Holding(codes), isAll, null);
+
+        void Level(string? icon, string? title, List<GroupItem> tiles, bool hasAll, Popup? parent) => Show(
+            new ChangeGroupPopup.Params
+            {
+                icon = icon, title = title, selectedIndex = hasAll ? ChangeGroupPopup.NoIndex : GetMajorGroupIndex(tiles, selectGroupCode),
+            },
+            tiles, hasAll, parent, (popup, major) => Level(null, major.ProfileGroupName, nested(major), false, popup));
+    }
+
+    void Show(
+        ChangeGroupPopup.Params p, List<GroupItem> tiles, bool isAll, Popup? parent, Action<Popup, GroupItem> openMajor,
+        string template = GroupTiles.Chooser)
+    {
+        List<GroupItem?> items = isAll ? [null, .. tiles] : [.. tiles];
+        p.itemCount = items.Count;
+        p.createItemCallback = ((_, index, tile) => ShowTile(tile, items[index])) + p.createItemCallback;
+        p.groupClickedCallback = (popup, index, _) =>
+        {
+            if (items[index] is { IsSubGroup: true } major)
+            {
+                openMajor(popup, major);
+                return;
+            }
+
+            selectGroupCode = items[index]?.Group.Code ?? NoGroup;
+            popup.Close();
+        };
+        GroupTiles.Open(p, tiles, parent, _ => Leave(parent), template);
+    }
+
+    void ShowTile(SceneObject tile, GroupItem? entry)
+    {
+        if (entry != null)
+        {
+            GroupTiles.Show(tile, entry).Frame(entry.Holds(selectGroupCode));
+            return;
+        }
+
+        Profile face = GroupTiles.FaceOf(tile);
+        face.UpdateFace(null, true);
+        face.UpdateProfileName(LocaleControl.GetString(LocaleCodes.COMMON_ALL));
+        face.UpdateMajor(false);
+        face.Frame(selectGroupCode == NoGroup);
+    }
+
+    void Leave(Popup? parent)
+    {
+        if (parent is null)
+            complete();
+        else
+            parent.OnOk();
+    }
+}

@@ -1,0 +1,52 @@
+using Glimmerix.App;
+using Glimmerix.Content;
+using Glimmerix.Lobby;
+using GroupItem = Glimmerix.Cards.InventoryControl.GroupItem;
+
+namespace Glimmerix.Music;
+
+/// <summary>What all choosers of a group do alike. An entry is a group, or a major group that opens a chooser of its own.</summary>
+static class GroupTiles
+{
+    public const string Chooser = "Custom/Popup_ChangeGroup", NestedChooser = "Custom/Popup_SelectSubGroup";
+
+    /// <summary>The groups behind a major group's entry, or the group itself.</summary>
+    public static IEnumerable<GroupItem> Members(this GroupItem entry) => entry.IsSubGroup ? entry.SubGroupList! : [entry];
+
+    public static bool Holds(this GroupItem entry, int groupCode) => entry.Members().Any(member => member.Group.Code == groupCode);
+
+    /// <summary>The entries that hold these groups, each once, in the order of the codes.</summary>
+    public static List<GroupItem> Holding(this IEnumerable<GroupItem> entries, IEnumerable<int> groupCodes) =>
+        [.. groupCodes.Select(code => entries.FirstOrDefault(entry => entry.Holds(code))).OfType<GroupItem>().Distinct()];
+
+    public static List<GroupItem> InOrder(this IEnumerable<GroupItem> entries) => [.. entries.OrderBy(static entry => entry.Group.Index)];
+
+    public static Profile FaceOf(SceneObject tile) => tile.FindComponent<Profile>("Profile/Profile")!;
+
+    public static Profile Show(SceneObject tile, GroupItem entry)
+    {
+        Profile face = FaceOf(tile);
+        face.UpdateFace(entry.GroupEmblemPath, false);
+        face.UpdateProfileName(entry.ProfileGroupName);
+        face.UpdateMajor(entry.IsSubGroup);
+        return face;
+    }
+
+    public static void Frame(this Profile face, bool isSelected) => face.UpdateTier(isSelected ? Profile.SelectedTier : Profile.NormalTier);
+
+    /// <summary>Opens a chooser once its emblems are there. A nested one takes its parent's place, and gives it back at its X.</summary>
+    /// <param name="closed">Hears how the chooser closed, but for a nested one's X.</param>
+    public static void Open(
+        ChangeGroupPopup.Params p, List<GroupItem> entries, Popup? parent, Action<Popup.Result> closed, string template = Chooser) =>
+        AssetControl.PreloadBusy(entries.Select(static entry => entry.GroupEmblemPath), () =>
+        {
+            parent?.Hide();
+            ViewControl.OpenPopup(parent is null ? template : NestedChooser, p, (_, result) =>
+            {
+                if (parent != null && result.isX)
+                    parent.Show();
+                else
+                    closed(result);
+            });
+        });
+}

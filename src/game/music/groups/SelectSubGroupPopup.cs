@@ -1,0 +1,37 @@
+using Glimmerix.App;
+
+namespace Glimmerix.Music;
+
+/// <summary>The groups of a major group, of which one is switched on.</summary>
+public sealed class SelectSubGroupPopup : Popup
+{
+    public new sealed class Params : Popup.Params
+    {
+        public int itemCount, selectedIndex = ChangeGroupPopup.NoIndex;
+
+        /// <summary>The item has a <see cref="SubGroupView"/>.</summary>
+        public Action<SelectSubGroupPopup, int, SceneObject>? createItemCallback;
+        public Action<SelectSubGroupPopup, int>? valueChangedCallback;
+    }
+
+    public required TileGrid tiles;
+    public required ToggleGroup choice;
+
+    protected override void OnBuild()
+    {
+        base.OnBuild();
+        var p = (Params)paramBuffer!;
+        tiles.Fill(p.itemCount, (index, item) =>
+        {
+            Toggle toggle = item.Get<Toggle>()!;
+            toggle.Group = choice;
+            toggle.Changed += isOn =>
+            {
+                if (isOn)
+                    p.valueChangedCallback?.Invoke(this, index);
+            };
+            p.createItemCallback?.Invoke(this, index, item);
+        });
+        tiles.Items.ElementAtOrDefault(p.selectedIndex)?.Get<Toggle>()!.IsOn = true;
+    }
+}

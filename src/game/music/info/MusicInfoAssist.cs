@@ -1,0 +1,183 @@
+using Glimmerix.Accounts;
+using Glimmerix.App;
+using Glimmerix.Content;
+using Glimmerix.Net;
+using Glimmerix.Storage;
+using static Glimmerix.Storage.LocaleCodes;
+using Status = Glimmerix.Net.MusicContentInfo.Status;
+
+namespace Glimmerix.Music;
+
+/// <summary>Shows a song's photos and videos. A press on one tells its mission, unlocks it, or shows it.</summary>
+public sealed class MusicInfoAssist
+{
+    const int Ok = (int)ResponseCode.OK, NoTab = -1;
+
+    internal static readonly NoticeTexts Notice = new(0, MUSIC_CONTENT_NOTICE_POPUP_TITLE, 0, MUSIC_CONTENT_POPUP_OK);
+
+    readonly MusicControl.Data song;
+    readonly Action<bool>? completeCallback;
+
+    /// <summary>The tab of facts comes after these.</summary>
+    readonly IReadOnlyList<MusicContentsTabDataControl.Data> tabList;
+    MusicInfoPopup mPopup = null!;
+    int currentToggleIndex = NoTab;
+
+    MusicInfoAssist(MusicControl.Data song, Action<bool>? callback) =>
+        (this.song, completeCallback, tabList) = (song, callback, MusicContentsTabDataControl.Find(song.Code));
+
+    /// <summary>First claims the missions that are finished. The popup opens whatever the server says.</summary>
+    public static void Open(short musicCode, Action<bool>? callback)
+    {
+        if (MusicControl.GetData(musicCode) is not { } song)
+        {
+            callback?.Invoke(true);
+            return;
+        }
+
+        var assist = new MusicInfoAssist(song, callback);
+        LoadingIndicator.Active();
+        MusicContentsMissionControl.CheckActiveRewardMission(code =>
+        {
+            if (code == Ok)
+                UserControl.GetUserMusicContentsStatus(_ => assist.OpenPopup());
+            else
+                assist.OpenPopup();
+        });
+    }
+
+    IEnumerable<MusicContentsDataControl.Data> Contents => MusicContentsDataControl.OfMusic(song.Code);
+
+    static bool HasContents(MusicContentsTabDataControl.Data tab) => MusicContentsDataControl.FindList(tab.Code).Count > 0;
+
+    void OpenPopup()
+    {
+        var p = new MusicInfoPopup.Params
+        {
+            song = song,
+            title = LocaleControl.GetString(MUSIC_CONTENT_POPUP_TITLE),
+            btnOkText = LocaleControl.GetString(MUSIC_CONTENT_POPUP_OK),
+            tabList =
+            [
+                .. tabList.Select(static tab => (tab.TabName, HasContents(tab))),
+                (LocalePopupControl.Find(PopupCodes.MUSIC_INFO_POPUP)?.Title ?? "", true),
+            ],
+            onTabChanged = OnTabChanged,
+        };
+        AssetControl.PreloadBusy(
+            [song.AlbumImagePath, .. Contents.Select(static content => content.PreviewImage)],
+            () => ViewControl.OpenPopup("Custom/Popup_MusicInfo", p, (_, _) => OnClosed(), OnLoaded));
+    }
+
+    void OnLoaded(Popup popup)
+    {
+        mPopup = (MusicInfoPopup)popup;
+        BroadcastTunnel<string, object[]?>.Add(BroadcastKey.MusicContentRefresh, RefreshMusicContent);
+        RefreshMusicContent(null);
+        mPopup.collectCount.Text = $"{Contents.Count(static content => UserControl.IsHaveMusicContent(content.Code))}/{Contents.Count()}";
+    }
+
+    void OnClosed()
+    {
+        BroadcastTunnel<string, object[]?>.Remove(BroadcastKey.MusicContentRefresh, RefreshMusicContent);
+        completeCallback?.Invoke(true);
+    }
+
+    /// <summary>Goes to the first tab that has something. Tabs and count stay as they were when the popup opened.</summary>
+    void RefreshMusicContent(object[]? _)
+    {
+        // One that was swept away with all others has told nobody.
+        if (mPopup is not { IsOpened: true, IsDestroyed: false })
+        {
+            BroadcastTunnel<string, object[]?>.Remove(BroadcastKey.MusicContentRefresh, RefreshMusicContent);
+            return;
+        }
+
+        currentToggleIndex = NoTab;
+        OnTabChanged(tabList.TakeWhile(static tab => !HasContents(tab)).Count());
+    }
+
+    void OnTabChanged(int index)
+    {
+        if (index == currentToggleIndex)
+            return;
+        if (currentToggleIndex != NoTab)
+            SoundFx.Play(AssetControl.SOUND_SELECT);
+
+        mPopup.ChangeState(currentToggleIndex = index);
+        ShowSlots();
+    }
+
+    void ShowSlots()
+    {
+        if (currentToggleIndex < tabList.Count)
+            mPopup.RefreshScroller(MusicContentsDataControl.FindList(tabList[currentToggleIndex].Code).Select(Slot));
+
+        MusicInfoContentsItemView.Params Slot(MusicContentsDataControl.Data content)
+        {
+            Status status = UserControl.GetMusicContentInfo(content.Code)?.ContentStatus ?? Status.NotHave;
+            return new(
+                content.PreviewImage, content.ContentName, content.Type == MusicContentInfo.Type.Video, isNew: status == Status.Receivable,
+                isLock: status == Status.NotHave, () => OnClickItemSlot(content.Code));
+        }
+    }
+
+    void OnClickItemSlot(short contentCode)
+    {
+        SoundFx.Play(AssetControl.SOUND_SELECT);
+        switch (UserControl.GetMusicContentInfo(contentCode))
+        {
+            case { ContentStatus: Status.NotHave }:
+                TellMission(contentCode);
+                break;
+            case { ContentStatus: Status.Receivable } ready:
+                Unlock(ready);
+                break;
+            case { ContentStatus: Status.Have }:
+                View(contentCode);
+                break;
+        }
+    }
+
+    void TellMission(short contentCode)
+    {
+        mPopup.Hide();
+        MusicInfoMissionDescAssist.Open(contentCode, isLeaving =>
+        {
+            if (isLeaving)
+                mPopup.Close();
+            else
+                mPopup.Show();
+        });
+    }
+
+    void Unlock(MusicContentInfo content)
+    {
+        LoadingIndicator.Active();
+        UserControl.UnlockUserMusicContents(content.contentsCode, content.type, code =>
+        {
+            LoadingIndicator.Complete();
+            if (code != Ok || !mPopup.IsAlive())
+                return;
+
+            mPopup.Hide();
+            ViewControl.OpenNoticePopup(Notice.Saying(MUSIC_CONTENT_POPUP_DESC_CONTENT_UNLOCKED).ToParams(), _ =>
+            {
+                mPopup.Show();
+                ShowSlots();
+            });
+        });
+    }
+
+    void View(short contentCode)
+    {
+        mPopup.Hide();
+        InstallMusicContentAssist.Open(contentCode, isInstalled =>
+        {
+            if (isInstalled)
+                MusicInfoContentViewAssist.Open(contentCode, mPopup.Show);
+            else
+                mPopup.Show();
+        });
+    }
+}

@@ -1,0 +1,33 @@
+using Glimmerix.App;
+using Glimmerix.Storage;
+using Glimmerix.Ui;
+
+namespace Glimmerix.Music;
+
+/// <summary>A locked photo or video, and its mission with a gauge.</summary>
+public sealed class MusicInfoMissionDescPopup : Popup
+{
+    public new sealed class Params : Popup.Params
+    {
+        /// <summary>From 0 to 1.</summary>
+        public float gaugeValue;
+        public WWWFile.DownloadPath? previewPath;
+
+        /// <summary>None for a mission that leads nowhere.</summary>
+        public Action<Popup>? onShortCut;
+    }
+
+    public required FillBar gauge;
+    public required RawImage preview;
+    public required Button btnGo;
+
+    protected override void OnBuild()
+    {
+        base.OnBuild();
+        var p = (Params)paramBuffer!;
+        (gauge.Part, btnGo.Object.Active, preview.Object.Active) = (p.gaugeValue, p.onShortCut != null, p.previewPath != null);
+        btnGo.Clicked = () => p.onShortCut?.Invoke(this);
+        if (p.previewPath != null)
+            URLsControl.SetCdnTexture(preview, p.previewPath, autoEnabled: true);
+    }
+}

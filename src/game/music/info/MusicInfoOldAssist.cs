@@ -1,0 +1,22 @@
+using Glimmerix.App;
+using Glimmerix.Content;
+using Glimmerix.Storage;
+
+namespace Glimmerix.Music;
+
+/// <summary>Tells about a song that has no photos or videos.</summary>
+public static class MusicInfoOldAssist
+{
+    public static void Open(short musicCode, Action<bool>? callback)
+    {
+        if (MusicControl.GetData(musicCode) is not { } song)
+        {
+            callback?.Invoke(true);
+            return;
+        }
+
+        LocalePopupControl.Data? stock = LocalePopupControl.Find(PopupCodes.MUSIC_INFO_POPUP);
+        var p = new MusicInfoOldPopup.Params { song = song, title = stock?.Title, btnOkText = stock?.GetButton(0) };
+        AssetControl.PreloadBusy([song.AlbumImagePath], () => ViewControl.OpenPopup("Custom/Popup_MusicInfo_Old", p, (_, _) => callback?.Invoke(true)));
+    }
+}

@@ -1,0 +1,20 @@
+using Glimmerix.App;
+
+namespace Glimmerix.Music;
+
+/// <summary>The facts of a song.</summary>
+public class MusicInfoOldPopup : Popup
+{
+    public new class Params : Popup.Params
+    {
+        public required MusicControl.Data song;
+    }
+
+    public required MusicFactsView facts;
+
+    protected override void OnBuild()
+    {
+        base.OnBuild();
+        facts.Refresh(((Params)paramBuffer!).song);
+    }
+}

@@ -1,0 +1,68 @@
+using Glimmerix.App;
+using Glimmerix.Content;
+using Glimmerix.Net;
+using Glimmerix.Session;
+using Glimmerix.Storage;
+
+namespace Glimmerix.Music;
+
+/// <summary>Brings the chosen song's picture, sound and charts before it is played.</summary>
+public sealed class InstallMusicAssist : InstallAssist
+{
+    readonly MusicControl.Data song;
+
+    InstallMusicAssist(MusicControl.Data song) => this.song = song;
+
+    /// <param name="callback">Hears whether the play can go on. In a region that streams songs, their download is still to come.</param>
+    public static void Open(Action<bool>? callback)
+    {
+        if (GameControl.SelectedMusic is not { } song)
+        {
+            callback?.Invoke(false);
+            return;
+        }
+
+        if (song.IsInstalledAll)
+            MarkAsPlayed(song);
+        new InstallMusicAssist(song).Start(callback);
+    }
+
+    /// <summary>Housekeeping deletes the songs that have lain longest.</summary>
+    static void MarkAsPlayed(MusicControl.Data song)
+    {
+        foreach (string file in (ReadOnlySpan<string>)[song.ImagePath.FilePath!, song.SoundDownloadPath.FilePath!])
+        {
+            AssetControl.SetLastWriteTime(file, DateTime.Now);
+            AssetControl.SetLastWriteTime(WWWFile.MakeVersionPath(file), DateTime.Now);
+        }
+    }
+
+    protected override bool IsDownloadedLater => NetworkControl.CheckDownloadable;
+
+    protected override IReadOnlyList<WWWFile.DownloadPath> FindMissing() => song.IsInstalledAll ? [] : [.. song.PlayFiles];
+
+    protected override void Ask(long size, Action<bool> answer)
+    {
+        LocalePopupControl.Data? stock = LocalePopupControl.Find(PopupCodes.MUSIC_DOWNLOAD_CONFIRM);
+        ViewControl.OpenPopup("Custom/Popup_Download_Confirm", new DownloadConfirmPopup.Params
+        {
+            icon = stock?.Icon,
+            title = stock?.Title,
+            btnCancelText = stock?.GetButton(0),
+            btnOkText = stock?.GetButton(1),
+            downloadSize = StockQuestion(size),
+            type = DownloadConfirmPopup.TYPE.Music,
+            albumPath = song.AlbumImagePath,
+            groupName = song.DisplayGroupName,
+            musicName = song.MusicName,
+            bgColor = song.AlbumColorBg,
+            nameColor = song.AlbumColorFont,
+            tipDelayTime = TipDelay,
+            tipDisplayTerm = ViewControl.LoadingTipTerm,
+            delegateTipMessage = GetTip,
+        }, (_, result) => answer(result.isOk));
+    }
+
+    protected override CancellableSignal Download(IReadOnlyList<WWWFile.DownloadPath> files, AssetControl.OnDownloadCallback callback) =>
+        AssetControl.DownloadMusic(song, callback);
+}

@@ -1,0 +1,118 @@
+using Glimmerix.App;
+using Glimmerix.Session;
+using Glimmerix.Storage;
+
+namespace Glimmerix.Music;
+
+/// <summary>Plays a piece of the chosen song over and over. Its scene updates it every frame.</summary>
+public sealed class MusicPreviewAssist
+{
+    public const float FadeTime = 0.7f;
+
+    /// <summary>A fade ends on the volume of its last frame, a little short of its goal.</summary>
+    readonly record struct Fading(double Start, float Length, float Volume)
+    {
+        public float Part => Length > 0 ? (float)((Clock.Time - Start) / Length) : 1;
+    }
+
+    short previewMusicCode = MusicControl.Data.None;
+    string previewPath = "";
+    MiniAudioCS? previewHandle;
+    MusicControl.Data? musicData;
+    Fading? toStop, up, down;
+    bool volumeDownCauseVoice;
+
+    internal float Volume
+    {
+        get => previewHandle is { Handle: >= 0 } playing ? MiniAudioCS.GetVolume(playing.Handle) : 0;
+        private set
+        {
+            if (previewHandle is { Handle: >= 0 } playing)
+                MiniAudioCS.SetVolume(playing.Handle, value);
+        }
+    }
+
+    /// <summary>Whether there is nothing to start for this song. One that is fading out, or that others have stopped, starts anew.</summary>
+    public bool IsPlayingPreview(MusicControl.Data? song) =>
+        song is null || (song.Code == previewMusicCode && toStop is null && BgmPlayer.IsPlaying(previewPath));
+
+    /// <summary>Plays the song that was asked for last.</summary>
+    public void PlayPreview() => PlayPreview(musicData);
+
+    public void PlayPreview(MusicControl.Data? song)
+    {
+        if (!IsPlayingPreview(song))
+        {
+            StopPreview();
+            Start(song!);
+        }
+
+        musicData = song;
+    }
+
+    void Start(MusicControl.Data song)
+    {
+        if (WWWFile.DownloadPath.GetFileInstalledUri(song.SoundPreviewDownloadPath, isRootSlash: true) is not { } path)
+            return;
+
+        (previewMusicCode, previewPath, volumeDownCauseVoice) = (song.Code, path, VoiceControl.isVoicePlaying);
+        float volume = volumeDownCauseVoice ? BgmPlayer.BgmSound_begin_volume : 1;
+        previewHandle = BgmPlayer.Play(path, loop: true, volume, isStreaming: true, useBaseFolder: false, isPreview: true);
+    }
+
+    public void StopPreview()
+    {
+        if (previewPath.Length == 0)
+            return;
+
+        BgmPlayer.Stop(previewPath);
+        BgmPlayer.ClearPreviewPath();
+        if (GameControl.SelectedMusicCode == MusicControl.Data.None)
+            musicData = null;
+        (previewHandle, previewPath, previewMusicCode, toStop) = (null, "", MusicControl.Data.None, null);
+    }
+
+    public void StopPreviewWithFadeOut(float length)
+    {
+        if (Volume > 0)
+            toStop = Begin(length);
+        else
+            StopPreview();
+    }
+
+    public void VolumeUpFadeIn(float length) => (up, down) = (Begin(length), null);
+    public void VolumeDownFadeOut(float length) => (up, down) = (null, Begin(length));
+
+    Fading Begin(float length) => new(Clock.Time, length, Volume);
+
+    public void UpdateStopPreviewVolume()
+    {
+        if (toStop is { Part: >= 1 })
+        {
+            StopPreview();
+            return;
+        }
+
+        Lower(toStop);
+        if (volumeDownCauseVoice && !VoiceControl.isVoicePlaying)
+        {
+            volumeDownCauseVoice = false;
+            VolumeUpFadeIn(FadeTime);
+        }
+
+        if (up is { Part: < 1 } rising)
+            Volume = Math.Max(rising.Part, rising.Volume);
+        else
+            up = null;
+
+        if (down is { Part: >= 1 })
+            down = null;
+        Lower(down);
+    }
+
+    void Lower(Fading? fade)
+    {
+        if (fade is { } falling)
+            Volume = (1 - falling.Part) * falling.Volume;
+    }
+}

@@ -1,0 +1,268 @@
+using Glimmerix.Accounts;
+using Glimmerix.App;
+using Glimmerix.Cards;
+using Glimmerix.Content;
+using Glimmerix.Net;
+using Glimmerix.Session;
+using Glimmerix.Settings;
+using Glimmerix.Storage;
+using static Glimmerix.Music.SelectMusicControl;
+
+namespace Glimmerix.Music;
+
+/// <summary>The list, and which of its songs is chosen.</summary>
+public partial class SelectMusicScene
+{
+    const short NoSong = MusicControl.Data.None;
+
+    static OPTION Option
+    {
+        get => (OPTION)LoginControl.SortType;
+        set => LoginControl.SortType = (int)value;
+    }
+
+    public override void Refresh() => AutoSelectMusic();
+
+    /// <summary>Chooses the song that the screen opens with. The list shows it once it is sorted.</summary>
+    void AutoSelectMusic()
+    {
+        GameControl.URI_MUSIC_TYPE link = GameControl.UriMusicType;
+        GameControl.UriMusicType = GameControl.URI_MUSIC_TYPE.None;
+        if (link == GameControl.URI_MUSIC_TYPE.Group)
+        {
+            ShowGroups();
+            GameControl.SelectedMusicCode = SelectGroup(GameControl.UriCode);
+        }
+        else if (link == GameControl.URI_MUSIC_TYPE.Music)
+        {
+            SortToDefault();
+            GameControl.SelectedMusicCode = MusicControl.GetData(GameControl.UriCode)?.Code ?? NoSong;
+        }
+        else if (MusicControl.GetData(GameControl.UnlockMission.GetMusicCode(GameControl.SelectedDifficult)) is { } mission
+            && GameControl.IsPriorCleared(mission))
+        {
+            GameControl.SelectedMusicCode = mission.Code;
+        }
+
+        // While the server's favourites and counts are on their way, the stored song may be missing from the list for a moment.
+        if (GameControl.SelectedMusicCode == NoSong)
+            return;
+
+        UpdateSlots();
+        ShowRecords(GameControl.SelectedMusic);
+    }
+
+    void SelectFirstMusic()
+    {
+        SelectMusicControl.Open(Option, GameControl.SelectedDifficult);
+        if (DisplayList is [{ Folder: { } first }, ..])
+            SelectMusicControl.Open(Option, GameControl.SelectedDifficult, first.GroupCode);
+        GameControl.SelectedMusicCode = DisplayList.Find(static slot => slot.Music != null).Music?.Code ?? NoSong;
+    }
+
+    /// <summary>Opens a group's folder and answers its first song.</summary>
+    static short SelectGroup(int groupCode)
+    {
+        SelectMusicControl.Open(Option, GameControl.SelectedDifficult, groupCode);
+        return DisplayList.Find(slot => slot.Music?.GroupCode == groupCode).Music?.Code ?? NoSong;
+    }
+
+    /// <summary>Makes the rows anew, with the chosen song's folder open.</summary>
+    static void UpdateSlots()
+    {
+        Difficult difficult = GameControl.SelectedDifficult;
+        int? folder = GameControl.SelectedMusic is not { } song ? null
+            : GameControl.IsCleared(song, difficult) ? song.GroupCode
+            : LOCKED_FOLDER_GROUP_CODE;
+        SelectMusicControl.Open(Option, difficult, folder);
+    }
+
+    void UpdateMusicList() => sceneView.slotView.SetSlot(DisplayList.Count, GetSlotViewData, SelectMusicSlotView.EVENT.Slot);
+
+    /// <summary>Shows the list anew, at the chosen song.</summary>
+    protected virtual void ReloadList()
+    {
+        UpdateSlots();
+        UpdateMusicList();
+        SelectMusic(GameControl.SelectedMusicCode, isTween: false);
+    }
+
+    protected void AnimateList()
+    {
+        if (!Setting.IsLowQuality)
+            sceneView.DoSortAnimation();
+    }
+
+    void SelectMusic(short musicCode, bool isTween)
+    {
+        GameControl.SelectedMusicCode = musicCode;
+        if (musicCode > NoSong && FindMusicIndex(musicCode) < 0)
+        {
+            UpdateSlots();
+            UpdateMusicList();
+        }
+
+        int index = FindMusicIndex(musicCode);
+        if (index < 0)
+        {
+            preview.StopPreviewWithFadeOut(MusicPreviewAssist.FadeTime);
+            DeselectMusic();
+            return;
+        }
+
+        MusicControl.Data song = DisplayList[index].Music!;
+        preview.PlayPreview(song);
+        ShowSong(song);
+        sceneView.slotView.JumpToDataIndex(index, isTween);
+        sceneView.slotView.Refresh();
+    }
+
+    void DeselectMusic()
+    {
+        GameControl.SelectedMusicCode = NoSong;
+        ShowSong(null);
+        sceneView.slotView.Refresh();
+    }
+
+    void ShowSong(MusicControl.Data? song)
+    {
+        sceneView.songView.Refresh(song);
+        ShowRecords(song);
+        ShowDeck(song);
+        SetDifficultToggle();
+        SetButton(song);
+    }
+
+    /// <summary>At most one folder is open, and its first song is chosen; from below, its last.</summary>
+    void SelectFolder(FoldableData folder, bool open, bool fromBelow = false)
+    {
+        if (!open)
+        {
+            GameControl.SelectedMusicCode = NoSong;
+            preview.StopPreview();
+        }
+
+        SelectMusicControl.Open(Option, GameControl.SelectedDifficult, open ? folder.GroupCode : null);
+        UpdateMusicList();
+        int index = FindHeaderIndex(folder.GroupCode);
+        sceneView.slotView.JumpToDataIndex(index, isTween: false);
+        if (open && DisplayList.ElementAtOrDefault(index + (fromBelow ? folder.SubSlotCount : 1)).Music is { } song)
+            SelectMusic(song.Code, isTween: true);
+        else
+            DeselectMusic();
+    }
+
+    void OnSelect(int index)
+    {
+        (MusicControl.Data? song, FoldableData? folder) = DisplayList.ElementAtOrDefault(index);
+        SoundFx.Play(folder is { IsOpened: true } ? AssetControl.SOUND_CANCEL : AssetControl.SOUND_SELECT);
+        if (folder != null)
+            SelectFolder(folder, !folder.IsOpened);
+        else if (song != null && song.Code != GameControl.SelectedMusicCode)
+            SelectMusic(song.Code, isTween: true);
+        else if (song != null && GameControl.IsLeagueModeWeekly && !GameControl.IsPriorCleared(song))
+            TellPriorSong(song);
+    }
+
+    /// <summary>The arrow keys go from song to song, and through the folders on their way.</summary>
+    protected virtual void OnStep(int step)
+    {
+        int from = FindMusicIndex(GameControl.SelectedMusicCode), to = from < 0 ? 0 : from + step;
+        if (DisplayList.ElementAtOrDefault(to).Folder is { IsOpened: true })
+            to += step;
+
+        (MusicControl.Data? song, FoldableData? folder) = DisplayList.ElementAtOrDefault(to);
+        if (song is null && folder is null)
+            return;
+
+        PlaySelect();
+        if (song != null)
+            SelectMusic(song.Code, isTween: true);
+        else
+            SelectFolder(folder!, open: true, fromBelow: to < from);
+    }
+
+    void OnFirst()
+    {
+        PlaySelect();
+        sceneView.slotView.JumpToDataIndex(0, isTween: false);
+        AnimateList();
+    }
+
+    void TellPriorSong(MusicControl.Data song)
+    {
+        Popup.Params p = MusicInfoAssist.Notice.ToParams();
+        p.message = LocaleText.Fill(LocaleCodes.MUSIC_CONTENT_POPUP_DESC_MUSIC_UNLOCK, song.PriorMusic?.MusicName);
+        sceneView.Hide();
+        ViewControl.OpenNoticePopup(p, _ => sceneView.Show());
+    }
+
+    void OnEventItemView(SelectMusicItemView.EVENT what, short musicCode)
+    {
+        if (what is SelectMusicItemView.EVENT.FavoriteON or SelectMusicItemView.EVENT.FavoriteOFF)
+        {
+            MarkSong(musicCode, what == SelectMusicItemView.EVENT.FavoriteON);
+            return;
+        }
+
+        PlaySelect();
+        if (what == SelectMusicItemView.EVENT.GiveUpChallenge)
+            AskToGiveUp();
+        else if (what == SelectMusicItemView.EVENT.Anniversary)
+            MusicAnniversaryAssist.Open(musicCode);
+        else if (MusicContentsDataControl.IsContentsOn(musicCode))
+            MusicInfoAssist.Open(musicCode, InfoClose);
+        else
+            MusicInfoOldAssist.Open(musicCode, InfoClose);
+
+        void InfoClose(bool _) => WhileOpen(sceneView.slotView.Refresh)();
+    }
+
+    SelectMusicSlotCellView.Param GetSlotViewData(int index) => DisplayList.ElementAtOrDefault(index) switch
+    {
+        { Music: { } song } => new(itemParams: GetMusicItemViewData(song)),
+        { Folder: { } folder } => new(headerParams: GetFoldingOpenViewData(folder)),
+        _ => default,
+    };
+
+    SelectMusicFoldingView.Param GetFoldingOpenViewData(FoldableData folder) => new()
+    {
+        isOpened = folder.IsOpened,
+        emblemPath = folder.GroupItem?.GroupEmblemPath,
+        groupCode = folder.GroupCode,
+        groupName = folder.GroupItem?.CardGroupName ?? LocaleControl.GetString(LocaleCodes.SELECT_MUSIC_LOCKED_FOLDER),
+        playListHeader = LocaleControl.GetString(LocaleCodes.SELECT_MUSIC_TEXT_PLAYLIST),
+        playListCount = folder.SubSlotCount,
+        difficult = (int)GameControl.SelectedDifficult,
+        starCount = LocaleText.Fill(LocaleCodes.SELECT_MUSIC_TEXT_STAR_COUNT, folder.StarCurrent, folder.StarMax),
+        allSuperPerfectStarCount = folder.AllSuperPerfectStarCount.ToCommaSeparatedStringI(),
+        isFavorite = folder.GroupItem?.IsFavorite == true,
+        playCount = folder.GroupItem?.PlayCount ?? 0,
+        callbackEvent = OnEventMusicFoldingView,
+    };
+
+    SelectMusicItemView.Params GetMusicItemViewData(MusicControl.Data song)
+    {
+        Difficult difficult = GameControl.SelectedDifficult;
+        bool isChallenge = GameControl.ChallengeMission.IsMision(song.Code, difficult), isPriorCleared = GameControl.IsPriorCleared(song);
+        bool isContentsOn = MusicContentsDataControl.IsContentsOn(song.Code);
+        return new SelectMusicItemView.Params
+        {
+            musicCode = song.Code,
+            itemParams = ViewControl.GetAlbumItemViewData(song, null),
+            isSelected = song.Code == GameControl.SelectedTutorialMusicCode,
+            isMission = isPriorCleared && GameControl.UnlockMission.IsMision(song, difficult),
+            isChallenge = isChallenge,
+            challengeCount = GameControl.ChallengeMission.TryCount,
+            isLocked = !GameControl.IsUnlock(song) && !GameControl.IsCleared(song, difficult),
+            isPriorCleared = isPriorCleared,
+            isContentsOn = isContentsOn,
+            isContentsAllCollect = isContentsOn && isPriorCleared
+                && MusicContentsDataControl.OfMusic(song.Code).All(static content => UserControl.IsHaveMusicContent(content.Code)),
+            isAnniversary = !isChallenge && song.IsAnniversary,
+            isFavorite = song.IsFavorite,
+            playCount = song.PlayCount,
+            callbackEvent = OnEventItemView,
+        };
+    }
+}

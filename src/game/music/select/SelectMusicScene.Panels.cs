@@ -1,0 +1,70 @@
+using Glimmerix.Accounts;
+using Glimmerix.App;
+using Glimmerix.Cards;
+using Glimmerix.League;
+using Glimmerix.Lobby;
+using Glimmerix.Net;
+using Glimmerix.Session;
+using Glimmerix.Storage;
+using static Glimmerix.Storage.LocaleCodes;
+
+namespace Glimmerix.Music;
+
+/// <summary>The records and the deck beside the list.</summary>
+public partial class SelectMusicScene
+{
+    static SelectMusicRecordView.Params Nobody => RecordOf(null, 0, LocaleControl.GetString(RECORD_TEXT_NO_USER), 0);
+
+    static SelectMusicRecordView.Params RecordOf(WWWFile.DownloadPath? picture, short specialUserCode, string name, long score) =>
+        new(picture, specialUserCode, name, score, LocaleControl.GetString(RECORD_TEXT_NO_RECORD));
+
+    void ShowRecords(MusicControl.Data? song)
+    {
+        ShowMyRecord(song);
+        sceneView.scoreView?.Refresh(GameControl.IsPriorCleared(song)
+            ? new(true, song!.MyrecordQualifyingScore.ToCommaSeparatedStringI(), song.IsAchievement)
+            : default(SelectMusicScoreView.Params));
+        if (song is null)
+        {
+            sceneView.worldRecordView?.Refresh(Nobody);
+            return;
+        }
+
+        sceneView.worldRecordView?.ShowLoading();
+        int generation = SceneControl.Generation, season = RecordControl.GetCurrentWorldRecordCode();
+        MusicRankingControl.LoadRankData(song.Code, season, false, MusicRank.Type.Summary, ranking =>
+        {
+            // The player may have gone on to another song, or left.
+            if (generation != SceneControl.Generation || GameControl.SelectedMusic != song)
+                return;
+
+            Ranking? best = ranking.GetRecordHolder(season);
+            sceneView.worldRecordView?.Refresh(
+                best is null ? Nobody : RecordOf(ViewControl.ToProfilePath(best.ProfileCode), best.SpecialUserCode, best.Name, best.Score));
+        });
+    }
+
+    void ShowMyRecord(MusicControl.Data? song) => sceneView.myRecordView?.Refresh(!UserControl.IsOpened ? Nobody : RecordOf(
+        ViewControl.ToProfilePath(UserControl.ProfileCode), UserControl.MySpecialUserType, UserControl.Nickname,
+        song is null ? 0 : GameControl.GetRecord(song.Code)?.highscore ?? 0));
+
+    protected void ShowDeck(MusicControl.Data? song) => sceneView.infoView.Refresh(GetInfoViewData(song));
+
+    void OnUpdateUserInfo() => ShowMyRecord(GameControl.SelectedMusic);
+    void OnUpdateCardInfo() => ShowDeck(GameControl.SelectedMusic);
+
+    static SelectMusicInfoView.Params? GetInfoViewData(MusicControl.Data? song)
+    {
+        if (!GameControl.IsPriorCleared(song) || InventoryControl.FindToGroupItem(song!.GroupCode) is not { } deck)
+            return null;
+
+        int? theme = deck.ThemeLevel switch { 1 => THEME_RAVE_1, 2 => THEME_RAVE_2, 3 => THEME_RAVE_3, _ => null };
+        return new SelectMusicInfoView.Params(
+            [
+                .. deck.Group.ArtistList.Index().Where(static place => place.Item is { IsUnExpose: false })
+                    .Select(place => ViewControl.GetSmallCardViewData(deck.CardItemList[place.Index], place.Item, false)),
+            ],
+            deck.GradeBonusValue > 0 ? deck.GradeBonusValue + deck.ThemeMemberCountBonusValue : null,
+            theme is { } text ? LocaleControl.GetString(text) : null);
+    }
+}

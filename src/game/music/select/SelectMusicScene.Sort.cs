@@ -1,0 +1,248 @@
+using Glimmerix.Accounts;
+using Glimmerix.App;
+using Glimmerix.Cards;
+using Glimmerix.Content;
+using Glimmerix.Net;
+using Glimmerix.Session;
+using Glimmerix.Storage;
+using static Glimmerix.Storage.LocaleCodes;
+using OPTION = Glimmerix.Music.SelectMusicControl.OPTION;
+
+namespace Glimmerix.Music;
+
+/// <summary>Orders, filters and favourites.</summary>
+public partial class SelectMusicScene
+{
+    static readonly NoticeTexts SortTexts = new(STARLEAGUE_ICON, FAVORITE_SORT, 0, COMMON_OK, COMMON_CANCEL);
+
+    /// <summary>Songs and folders each keep a code of their own.</summary>
+    static int ActiveSort => Option == OPTION.Group ? LoginControl.GroupSorting : LoginControl.MusicSorting;
+
+    static int DefaultSort => Option == OPTION.Group ? SortCodes.GroupDefault : SortCodes.MusicDefault;
+
+    /// <param name="index">A new code; none keeps the one in force.</param>
+    /// <param name="isShow">Whether the list shows it at once, with its animation.</param>
+    void OnApplySort(int? index, bool isShow)
+    {
+        if (index is { } code)
+            KeepSort(code);
+
+        MusicControl.UpdateDisplayList();
+        UpdateFavoriteToggle(doAnimation: false);
+        UpdateSlots();
+        if (IsListEmpty && SortEmptyListToDefault())
+            return;
+
+        if (isShow)
+        {
+            ReloadList();
+            AnimateList();
+        }
+
+        SetDifficultToggle();
+    }
+
+    static bool IsListEmpty =>
+        SelectMusicControl.DisplayList.Count == 0 || (Option == OPTION.Group && InventoryControl.DisplayGroupList.Count == 0);
+
+    static void KeepSort(int code)
+    {
+        if (SortCodes.IsGroupType(code))
+            LoginControl.GroupSorting = code;
+        else
+            LoginControl.MusicSorting = code;
+    }
+
+    /// <summary>Gives up favourites first, then the code. Answers false when there is nothing left to give up.</summary>
+    bool SortEmptyListToDefault()
+    {
+        if (LoginControl.IsFavoriteSort)
+        {
+            ShowToastMessage(FAVORITE_INVALID_FAVORITE);
+            LoginControl.IsFavoriteSort = false;
+        }
+        else if (ActiveSort == DefaultSort)
+        {
+            return false;
+        }
+        else
+        {
+            TellNoSuchSong();
+            KeepSort(DefaultSort);
+        }
+
+        OnApplySort(null, isShow: true);
+        UpdateSortBar(doAnimation: false);
+        return true;
+    }
+
+    static void TellNoSuchSong()
+    {
+        if (Option == OPTION.Group)
+            return;
+
+        ShowToastMessage((MusicSortType)ActiveSort switch
+        {
+            MusicSortType.FILTER_BONUS => FAVORITE_TOAST_MESSAGE_FILTER_BONUS_NOT_FOUND,
+            MusicSortType.FILTER_ACHIEVEMENT or MusicSortType.FILTER_WITHOUT_ACHIEVEMENT => FAVORITE_LOCAL_DATA_NOT_FOUND,
+            _ => FAVORITE_DATA_NOT_FOUND,
+        });
+    }
+
+    static void ShowToastMessage(int text) => Toast.Active(LocaleControl.GetString(text), Toast.Touchable, Toast.ShowTime);
+
+    /// <summary>Lets nothing hide a song that the player is led to. An order may stay.</summary>
+    void SortToDefault()
+    {
+        LoginControl.IsFavoriteSort = false;
+        if (SortCodes.IsFilter(SortCodes.FamilyOf(ActiveSort)))
+        {
+            KeepSort(DefaultSort);
+            ShowToastMessage(FAVORITE_INVALID_SELECT);
+        }
+
+        MusicControl.UpdateDisplayList();
+        UpdateSortBar(doAnimation: false);
+    }
+
+    void ShowGroups()
+    {
+        Option = OPTION.Group;
+        SortToDefault();
+    }
+
+    void OnFavoriteToggle(bool playFxOff, bool doAnimation)
+    {
+        bool turnsOn = !LoginControl.IsFavoriteSort;
+        if (turnsOn && (Option == OPTION.Group ? InventoryControl.FavoriteCount : MusicControl.FavoriteCount) == 0)
+        {
+            ShowToastMessage(FAVORITE_INVALID_FAVORITE);
+            return;
+        }
+
+        LoginControl.IsFavoriteSort = turnsOn;
+        if (!playFxOff)
+            PlayHeart(turnsOn);
+        OnApplySort(null, doAnimation);
+        UpdateSortBar(doAnimation);
+    }
+
+    static void PlayHeart(bool isOn) => SoundFx.Play(isOn ? AssetControl.SOUND_HEART_ON : AssetControl.SOUND_CANCEL);
+
+    void UpdateFavoriteToggle(bool doAnimation)
+    {
+        bool isEnable = !SortCodes.IsNotUseFavoriteToggle(ActiveSort);
+        if (!isEnable && LoginControl.IsFavoriteSort)
+        {
+            LoginControl.IsFavoriteSort = false;
+            MusicControl.UpdateDisplayList();
+        }
+
+        sceneView.sortBar?.UpdateFavoriteToggle(isEnable, doAnimation);
+        sceneView.sortBar?.btnSelectGroup.Object.Active = Option == OPTION.Group;
+    }
+
+    static bool HasWorldLists => Option == OPTION.Music && !LoginControl.IsFavoriteSort;
+
+    void UpdateSortBar(bool doAnimation)
+    {
+        UpdateFavoriteToggle(doAnimation);
+        sceneView.sortBar?.UpdateDisableGroupButtons(!HasWorldLists);
+        UpdateFavoriteConditionLocale();
+    }
+
+    void UpdateFavoriteConditionLocale() => sceneView.sortBar?.ShowCondition(SortCodes.Title(ActiveSort), SortCodes.Name(ActiveSort));
+
+    void OnFavoriteSelect(SortBar.Entry entry)
+    {
+        bool isWorld = entry is SortBar.Entry.WorldFavorite or SortBar.Entry.WorldOftenPlay;
+        if (isWorld && !HasWorldLists)
+        {
+            SoundFx.Play(AssetControl.SOUND_CANCEL);
+            return;
+        }
+
+        PlaySelect();
+        if (!isWorld)
+        {
+            OpenSortPopup(entry == SortBar.Entry.Filter);
+            return;
+        }
+
+        ChooseSort(entry == SortBar.Entry.WorldFavorite ? SortCodes.WorldFavorite : SortCodes.WorldOftenPlay);
+        CloseSortPanel();
+    }
+
+    void CloseSortPanel() => sceneView.sortBar?.SetOpenFavoriteArrow(false);
+
+    void OpenSortPopup(bool isFilter)
+    {
+        SORT_TYPE family = SortCodes.FamilyOf(DefaultSort) + (isFilter ? 1 : 0);
+        FavoriteMusicPopup.Params p = SortTexts.Into(new FavoriteMusicPopup.Params
+        {
+            tabNames = [LocaleControl.GetString(MUSIC_FILTER_TAP_ALBUM_TEXT), LocaleControl.GetString(MUSIC_FILTER_TAP_MUSIC_TEXT)],
+            filterText = LocaleControl.GetString(MUSIC_FILTER_FILTER_TEXT),
+            descText = LocaleControl.GetString(MUSIC_FILTER_DESC_TEXT),
+            sortInfo = SortCodes.Menus,
+            sortType = ActiveSort,
+            sortPopupType = family,
+            isSameType = SortCodes.FamilyOf(ActiveSort) == family,
+            isClose = CloseSortPanel,
+        });
+        ViewControl.OpenPopup("Custom/Popup_FavoriteMusic", p, (_, result) =>
+        {
+            if (!IsOpened || result is not FavoriteMusicPopup.Result { isOk: true, isChanged: true } choice)
+                return;
+
+            PlaySelect();
+            ChooseSort(choice.sortType);
+        });
+    }
+
+    /// <summary>A code brings its kind of list with it.</summary>
+    internal void ChooseSort(int code)
+    {
+        Option = SortCodes.IsGroupType(code) ? OPTION.Group : OPTION.Music;
+        OnApplySort(code, isShow: true);
+        UpdateSortBar(doAnimation: false);
+    }
+
+    void MarkSong(short musicCode, bool isFavorite)
+    {
+        if (isFavorite)
+            MusicControl.AddFavoriteMusic(musicCode, isUserSet: true);
+        else
+            MusicControl.RemoveFavoriteMusic(musicCode);
+        OnMarked(isFavorite);
+    }
+
+    void OnEventMusicFoldingView(SelectMusicFoldingView.EVENT what, int groupCode)
+    {
+        bool isFavorite = what == SelectMusicFoldingView.EVENT.FavoriteON;
+        if (isFavorite)
+            GroupControl.AddFavoriteGroup(groupCode, isUserSet: true);
+        else
+            GroupControl.RemoveFavoriteGroup(groupCode);
+        OnMarked(isFavorite);
+    }
+
+    void OnMarked(bool isFavorite)
+    {
+        if (LoginControl.IsFavoriteSort)
+            OnApplySort(null, isShow: true);
+        PlayHeart(isFavorite);
+    }
+
+    void OnSelectGroup()
+    {
+        PlaySelect();
+        ChangeGroupAssist.Open(ChangeGroupAssist.NoGroup, (isOk, groupCode) =>
+        {
+            if (!IsOpened || !isOk)
+                return;
+
+            GameControl.SelectedMusicCode = SelectGroup(groupCode);
+            OnApplySort(null, isShow: true);
+        }, isInteractable: true);
+    }
+}

@@ -1,0 +1,212 @@
+using Glimmerix.Accounts;
+using Glimmerix.App;
+using Glimmerix.Content;
+using Glimmerix.League;
+using Glimmerix.Lobby;
+using Glimmerix.Net;
+using Glimmerix.Platforms;
+using Glimmerix.Session;
+using Glimmerix.Settings;
+using Glimmerix.Storage;
+using Challenge = Glimmerix.Session.GameControl.ChallengeMission;
+
+namespace Glimmerix.Music;
+
+/// <summary>Difficulty and challenge, and the road from the start button into the play.</summary>
+public partial class SelectMusicScene
+{
+    const float FadeToBlack = 0.5f;
+
+    void OnDifficult(Difficult difficult)
+    {
+        SoundFx.Play(difficult switch
+        {
+            Difficult.EASY => AssetControl.SOUND_EASY,
+            Difficult.NORMAL => AssetControl.SOUND_NORMAL,
+            _ => AssetControl.SOUND_HARD,
+        });
+        SetDifficult(difficult);
+        ReloadList();
+    }
+
+    protected virtual void SetDifficult(Difficult difficult)
+    {
+        GameControl.SelectedDifficult = difficult;
+        SetDifficultToggle();
+        VideoControl.Instance?.Open(SceneControl.SCENE_TYPE.SelectMusic);
+    }
+
+    protected void SetDifficultToggle() =>
+        sceneView.RefreshDifficult(GameControl.SelectedDifficult, Challenge.IsMision(GameControl.SelectedMusicCode, GameControl.SelectedDifficult));
+
+    void SetButton(MusicControl.Data? song) => sceneView.CanStart =
+        GameControl.IsUnlock(song) || (GameControl.IsPriorCleared(song) && GameControl.IsCanPlay(song, GameControl.SelectedDifficult));
+
+    void RefreshChallenge() => sceneView.SetChallengeState(Challenge.IsMision() ? (Difficult)Challenge.MusicDifficult : null);
+
+    void OnChallenge()
+    {
+        PlaySelect();
+        SortToDefault();
+        GameControl.SelectedMusicCode = Challenge.MusicCode;
+        if (GameControl.SelectedDifficult != (Difficult)Challenge.MusicDifficult)
+            SetDifficult((Difficult)Challenge.MusicDifficult);
+        OnApplySort(null, isShow: true);
+    }
+
+    void AskToGiveUp()
+    {
+        Ask(PopupCodes.CHALLENGE_MISSION_GIVEUP, () => Ask(PopupCodes.CHALLENGE_MISSION_GIVEUP2, GiveUp));
+
+        static void Ask(int question, Action next) => ViewControl.OpenLocalePopup(question, isOk => (isOk ? next : null)?.Invoke());
+    }
+
+    void GiveUp()
+    {
+        LoadingIndicator.Active();
+        Challenge.GiveUp(isGivenUp =>
+        {
+            LoadingIndicator.Complete();
+            if (!isGivenUp || !IsOpened)
+                return;
+
+            RefreshChallenge();
+            ReloadList();
+            OnRefreshCollect();
+        });
+    }
+
+    /// <summary>Starts as the button does, for a player who comes back to play for an advert.</summary>
+    public void OnAutoStart() => OnStart();
+
+    protected virtual void OnStart()
+    {
+        if (GameControl.SelectedMusic is null || !sceneView.CanStart)
+            return;
+
+        PlaySelect();
+        if (GameControl.RehearsalModeState)
+            RehearsalAssist.Open(start => (start ? WhileOpen(StandardMusicPlay) : null)?.Invoke());
+        else
+            StandardMusicPlay();
+    }
+
+    void OnRehearsal()
+    {
+        PlaySelect();
+        GameControl.SelectedRehearsal = GameControl.RehearsalModeState ? Rehearsal.STANDARD : Rehearsal.REHEARSAL;
+        RefreshRehearsal();
+    }
+
+    /// <summary>A practice knows neither challenges nor events.</summary>
+    void RefreshRehearsal()
+    {
+        sceneView.RefreshRehearsal();
+        sceneView.slotView.Refresh();
+        SetDifficultToggle();
+        RefreshChallenge();
+        OnRefreshCollect();
+    }
+
+    void StandardMusicPlay()
+    {
+        if (!TutorialControl.IsCompleted || UserControl.Headphone > 0 || ADControl.IsEnabled(ADType.GamePlay))
+            SetStateInstallCheck();
+        else
+            PlayRoads.OfferHeadphones();
+    }
+
+    protected void SetStateInstallCheck()
+    {
+        SetState(STATE.InstallCheck);
+        GameControl.PlayMode = GameControl.PLAYMODE_TYPE.Game;
+        InstallMusicAssist.Open(isOk =>
+        {
+            if (isOk && IsOpened && GameControl.SelectedMusic is { } song)
+                SetStateLoadRankData(song);
+        });
+    }
+
+    /// <summary>A region that streams songs fetches them now, without a question.</summary>
+    void SetStateLoadRankData(MusicControl.Data song)
+    {
+        SetState(STATE.LoadRankData);
+        if (!NetworkControl.CheckDownloadable)
+        {
+            OnInstalled(song);
+            return;
+        }
+
+        LoadingIndicator.Active();
+        AssetControl.DownloadMusic(song, (_, isDone, isFailed) =>
+        {
+            if (!isDone || !IsOpened)
+                return;
+
+            if (isFailed)
+            {
+                SetStateOpenScene(SceneControl.SCENE_TYPE.Lobby, static () => ViewControl.OpenDownloadFailedPopup(static (_, _) => LoadingIndicator.Complete()));
+                return;
+            }
+
+            LoadingIndicator.Complete();
+            OnInstalled(song);
+        });
+    }
+
+    /// <summary>Without a headphone, an advert may pay for the play.</summary>
+    protected virtual void OnInstalled(MusicControl.Data song)
+    {
+        if (GameControl.IsArenaLeague || UserControl.Headphone > 0 || !ADControl.IsEnabled(ADType.GamePlay))
+        {
+            LoadRankData(song, headphones: 1);
+            return;
+        }
+
+        ADAssist.Open(ADType.GamePlay, PopupCodes.AD_FREE_PLAY_CONFIRM_POPUP, isOk =>
+        {
+            if (isOk)
+                ADAssist.GetAdReward(ADType.GamePlay, WhileOpen(PlayForAdvert));
+        }, null);
+
+        void PlayForAdvert()
+        {
+            GameControl.SetADFreeGamePlay(true);
+            LoadRankData(song, headphones: 0);
+            TrackingControl.TrackEvent(TrackingControl.Economy, "Ads-earn", "hp", "hp", "hp_hp", 1);
+        }
+    }
+
+    /// <summary>Fetches the ranking for the play and its result. From here on the choice stands: the screen takes no second start.</summary>
+    /// <param name="headphones">How many are seen to leave the top bar.</param>
+    protected void LoadRankData(MusicControl.Data song, int headphones, bool hasVoice = true)
+    {
+        sceneView.ShowTouchLock();
+        LoadingIndicator.Active();
+        MusicRankingControl.LoadRankData(song.Code, RecordControl.GetCurrentWorldRecordCode(), true, MusicRank.Type.Summary, _ =>
+        {
+            if (!IsOpened)
+                return;
+
+            LoadingIndicator.Complete();
+            if (!hasVoice || !VoiceControl.TryPlay(VoiceControl.VoiceType.SelectMusic_Start))
+                SoundFx.Play(AssetControl.SOUND_START);
+
+            if (headphones < 1 || TopViewControl.Instance is not { } bar)
+            {
+                SetStateGoToIngame();
+                return;
+            }
+
+            bar.GetPlayItemCount(out int count);
+            bar.PlayConsumeTicket(count, headphones, WhileOpen(SetStateGoToIngame));
+        });
+    }
+
+    void SetStateGoToIngame()
+    {
+        SetState(STATE.GoToIngame);
+        preview.StopPreviewWithFadeOut(MusicPreviewAssist.FadeTime);
+        PlayRoads.FadeToLoading(FadeToBlack);
+    }
+}

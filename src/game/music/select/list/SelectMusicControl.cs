@@ -1,0 +1,85 @@
+using Glimmerix.Accounts;
+using Glimmerix.Cards;
+using Glimmerix.Net;
+using Glimmerix.Session;
+using GroupItem = Glimmerix.Cards.InventoryControl.GroupItem;
+
+namespace Glimmerix.Music;
+
+/// <summary>The rows in which songs are chosen: one for each song, or folders of which the open one is followed by its songs.</summary>
+public static class SelectMusicControl
+{
+    public enum OPTION { Music, Group }
+
+    /// <summary>Stands for the last folder, with the songs that are still locked at the chosen difficulty.</summary>
+    public const int LOCKED_FOLDER_GROUP_CODE = int.MaxValue;
+
+    const string REHEARSAL_CAUTION_DAYCHECK_KEY = "Close_AutoPopupRehearsal_Caution";
+
+    /// <summary>A row: either a song or a folder.</summary>
+    public readonly record struct Slot(MusicControl.Data? Music, FoldableData? Folder);
+
+    /// <param name="GroupItem">None for the folder of locked songs.</param>
+    /// <param name="SubSlotCount">Its songs, whether it is open or not.</param>
+    public sealed record FoldableData(GroupItem? GroupItem, bool IsOpened, int SubSlotCount, int StarCurrent, int AllSuperPerfectStarCount)
+    {
+        public int GroupCode => GroupItem?.Group.Code ?? LOCKED_FOLDER_GROUP_CODE;
+        public int StarMax => GameControl.MaxStars * SubSlotCount;
+    }
+
+    public static bool IsOpened { get; private set; }
+    public static List<Slot> DisplayList { get; private set; } = [];
+
+    /// <param name="openFolder">The group whose folder is open. Any group of a major group opens theirs.</param>
+    public static void Open(OPTION option, Difficult difficult, int? openFolder = null)
+    {
+        (IsOpened, DisplayList) = (true, []);
+        if (option == OPTION.Music)
+            AddSongs(MusicControl.DisplayList);
+        else if (option == OPTION.Group)
+            AddFolders(difficult, openFolder);
+    }
+
+    public static void Close() => (IsOpened, DisplayList) = (false, []);
+
+    public static int FindHeaderIndex(int groupCode) => DisplayList.FindIndex(slot => slot.Folder?.GroupCode == groupCode);
+    public static int FindMusicIndex(int musicCode) => DisplayList.FindIndex(slot => slot.Music?.Code == musicCode);
+
+    public static bool RehearsalCautionSameTodayCheck() => !IsOpened || UserControl.SameDayCheck(REHEARSAL_CAUTION_DAYCHECK_KEY);
+    public static void RehearsalCautionTodayCheckSave() => UserControl.SaveDayCheck(REHEARSAL_CAUTION_DAYCHECK_KEY);
+
+    static void AddSongs(IEnumerable<MusicControl.Data> songs) => DisplayList.AddRange(songs.Select(static song => new Slot(song, null)));
+
+    static void AddFolders(Difficult difficult, int? openFolder)
+    {
+        InventoryControl.UpdateDisplayGroupList(false);
+        Dictionary<int, int> folderOf = [];
+        foreach (GroupItem entry in InventoryControl.DisplayGroupList)
+        {
+            foreach (GroupItem member in entry.Members())
+                folderOf[member.Group.Code] = entry.Group.Code;
+        }
+
+        ILookup<int, MusicControl.Data> folders = MusicControl.DisplayList.ToLookup(song =>
+            GameControl.IsCleared(song, difficult) ? folderOf.GetValueOrDefault(song.GroupCode, ChangeGroupAssist.NoGroup) : LOCKED_FOLDER_GROUP_CODE);
+        foreach (GroupItem entry in InventoryControl.DisplayGroupList)
+        {
+            IEnumerable<MusicControl.Data> songs = folders[entry.Group.Code];
+            Add(songs, new FoldableData(
+                entry, openFolder is { } code && entry.Holds(code), songs.Count(),
+                GameControl.ExtractStarCount(songs, record => GameControl.GetRecordStarCountByDifficult(record, difficult)),
+                GameControl.GetAllSuperPerfectStarCount(songs, difficult)));
+        }
+
+        IEnumerable<MusicControl.Data> locked = folders[LOCKED_FOLDER_GROUP_CODE];
+        Add(locked, new FoldableData(null, openFolder == LOCKED_FOLDER_GROUP_CODE, locked.Count(), 0, 0));
+
+        static void Add(IEnumerable<MusicControl.Data> songs, FoldableData folder)
+        {
+            if (folder.SubSlotCount > 0)
+                DisplayList.Add(new Slot(null, folder));
+            if (folder.IsOpened)
+                AddSongs(songs);
+        }
+    }
+}

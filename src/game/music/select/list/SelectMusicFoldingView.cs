@@ -1,0 +1,46 @@
+using Glimmerix.App;
+using Glimmerix.Storage;
+using Glimmerix.Ui;
+
+namespace Glimmerix.Music;
+
+/// <summary>A folder's row: the group, and how many of its stars the player has.</summary>
+public sealed class SelectMusicFoldingView : View
+{
+    public enum EVENT { FavoriteON, FavoriteOFF }
+
+    public sealed class Param
+    {
+        /// <summary>None for the locked songs.</summary>
+        public WWWFile.DownloadPath? emblemPath;
+        public required string starCount, groupName, playListHeader, allSuperPerfectStarCount;
+        public int difficult, playListCount, groupCode, playCount;
+        public bool isOpened, isFavorite;
+        public required Action<EVENT, int> callbackEvent;
+    }
+
+    public required Image ground, star, arrow;
+    public required RawImage emblem;
+    public required SceneObject lockMark, groupOnly;
+    public required Label starCount, groupName, playList, playCount, allSuperPerfectCount;
+    public required FavoriteHeart heart;
+
+    Param? shown;
+
+    public void Refresh(Param p)
+    {
+        bool isGroup = p.emblemPath != null;
+        if (isGroup && p.emblemPath != shown?.emblemPath)
+            URLsControl.SetCdnTexture(emblem, p.emblemPath, autoEnabled: true);
+
+        (shown, groupOnly.Active, lockMark.Active, heart.IsFavorite) = (p, isGroup, !isGroup, p.isFavorite);
+        (ground.Color, arrow.Transform.LocalAngle) = p.isOpened ? (Palette.Blue, -90) : (Palette.BlueLip, 0);
+        (star.Sprite, starCount.Text, allSuperPerfectCount.Text) = (Albums.Star(p.difficult), p.starCount, p.allSuperPerfectStarCount);
+        (groupName.Text, playList.Text) = (p.groupName, $"{p.playListHeader} {p.playListCount}");
+        playCount.Text = p.playCount.ToCommaSeparatedStringI();
+    }
+
+    protected override void WakeUp() => heart.Changed = isOn => shown?.callbackEvent(isOn ? EVENT.FavoriteON : EVENT.FavoriteOFF, shown.groupCode);
+
+    protected override void Destroying() => emblem.Texture = null;
+}

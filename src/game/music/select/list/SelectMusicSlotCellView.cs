@@ -1,0 +1,54 @@
+namespace Glimmerix.Music;
+
+/// <summary>A row of the list. It holds a view for each kind of row that its list has, and shows the one that its entry asks for.</summary>
+public sealed class SelectMusicSlotCellView : ListCell
+{
+    /// <summary>One of the three is there.</summary>
+    public readonly record struct Param(
+        SelectMusicFoldingView.Param? headerParams = null, SelectMusicItemView.Params? itemParams = null,
+        SelectMusicStarItemView.Params? itemStarParams = null);
+
+    /// <summary>How far a row slides when the list was sorted.</summary>
+    const float Way = 120;
+
+    /// <summary>The whole row, or the button of a league day.</summary>
+    public required Button button;
+    public required CanvasGroup contents;
+    public SelectMusicFoldingView? folding;
+    public SelectMusicItemView? item;
+    public SelectMusicStarItemView? itemStar;
+
+    Func<int, Param>? onEventListener;
+    Action<int>? onClickListener;
+
+    /// <summary>From 0, unseen and aside, to 1, in its place.</summary>
+    public float Arrival
+    {
+        set
+        {
+            contents.Alpha = value;
+            contents.Object.Rect!.AnchoredPosition = new(-Way * (1 - value), 0);
+        }
+    }
+
+    public void SetSlot(Func<int, Param> describe, Action<int> click)
+    {
+        (onEventListener, onClickListener, Arrival) = (describe, click, 1);
+        RefreshCellView();
+    }
+
+    public override void RefreshCellView()
+    {
+        Param row = onEventListener?.Invoke(DataIndex) ?? default;
+        folding?.Object.Active = row.headerParams != null;
+        item?.Object.Active = row.itemParams != null;
+        if (row.headerParams is { } header)
+            folding?.Refresh(header);
+        if (row.itemParams is { } song)
+            item?.Refresh(song);
+        if (row.itemStarParams is { } day)
+            itemStar?.Refresh(day);
+    }
+
+    protected override void WakeUp() => button.Clicked += () => onClickListener?.Invoke(DataIndex);
+}

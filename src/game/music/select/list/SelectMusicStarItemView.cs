@@ -1,0 +1,22 @@
+using Glimmerix.App;
+
+namespace Glimmerix.Music;
+
+/// <summary>A day of the star league: today's song, one that has been, or a day that is still to come.</summary>
+public sealed class SelectMusicStarItemView : View
+{
+    /// <param name="dayInterval">Days from today; less than 0 for one that is past.</param>
+    public sealed record Params(int dayInterval, AlbumStarItemView.Params itemParams);
+
+    public required AlbumStarItemView albumToday, album;
+    public required AlbumLockView lockView;
+
+    public void Refresh(Params p)
+    {
+        (albumToday.Object.Active, album.Object.Active, lockView.Object.Active) = (p.dayInterval == 0, p.dayInterval < 0, p.dayInterval > 0);
+        if (p.dayInterval > 0)
+            lockView.Refresh(new AlbumLockView.Params(p.itemParams.index + 1, p.itemParams.addScore));
+        else
+            (p.dayInterval == 0 ? albumToday : album).Refresh(p.itemParams);
+    }
+}

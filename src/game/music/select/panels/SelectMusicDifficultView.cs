@@ -1,0 +1,26 @@
+using Glimmerix.Ui;
+
+namespace Glimmerix.Music;
+
+/// <summary>The button of a difficulty: pale until it is chosen, and with a flame where a challenge waits.</summary>
+public sealed class SelectMusicDifficultView : Button
+{
+    public required Image face, lip;
+
+    /// <summary>What only the chosen button has, and what it has while its song is the challenge.</summary>
+    public required SceneObject select, onChallenge;
+    public required SceneObject challengeIcon;
+    public required Label text, lanes;
+    public required Image[] dots;
+    public required Net.Difficult level;
+    public required Color color;
+
+    public void Refresh(bool isOn, bool isMission)
+    {
+        (select.Active, lip.Object.Active, onChallenge.Active) = (isOn, isOn, isOn && isMission);
+        face.Color = isOn ? color : Color.Lerp(Palette.Paper, color, 0.12f);
+        (text.Color, lanes.Color) = isOn ? (Color.White, Color.White) : (color, Palette.InkQuiet);
+        for (int i = 0; i < dots.Length; i++)
+            dots[i].Color = text.Color.WithAlpha(i <= (int)level ? 1 : 0.25f);
+    }
+}

@@ -1,0 +1,48 @@
+using Glimmerix.App;
+using Glimmerix.CardBooks;
+
+namespace Glimmerix.Music;
+
+/// <summary>The cards that will play the song, and their bonuses. A press leads to them.</summary>
+public sealed class SelectMusicInfoView : View
+{
+    /// <param name="gradeBonusValue">None without a bonus for the grades.</param>
+    public sealed record Params(List<CardSmallView.Params> cardParams, int? gradeBonusValue, string? themeText);
+
+    const string NoBonus = "-";
+
+    public required Button button;
+    public required SceneObject cardListBase, barBase, gradeLight;
+    public required Func<CardView> makeCard;
+    public required Label grade, theme;
+
+    /// <summary>From one card to the next, and from the first to the last where they have to move closer.</summary>
+    public required float cardInterval, cardArea;
+
+    readonly List<CardView> cardList = [];
+
+    public void Refresh(Params? p)
+    {
+        button.Interactable = cardListBase.Active = barBase.Active = p != null;
+        if (p is null)
+            return;
+
+        int count = p.cardParams.Count;
+        while (cardList.Count < count)
+            cardList.Add(makeCard());
+
+        float step = Math.Min(cardInterval, cardArea / Math.Max(1, count - 1));
+        for (int i = 0; i < cardList.Count; i++)
+        {
+            cardList[i].Object.Active = i < count;
+            if (i >= count)
+                continue;
+
+            cardList[i].GetRectTransform.AnchoredPosition = new(i * step, 0);
+            cardList[i].Refresh(p.cardParams[i]);
+        }
+
+        (grade.Text, gradeLight.Active) = p.gradeBonusValue is { } bonus ? ($"+{bonus.ToCommaSeparatedStringI()}", true) : (NoBonus, false);
+        theme.Text = string.IsNullOrEmpty(p.themeText) ? NoBonus : p.themeText;
+    }
+}

@@ -1,0 +1,14 @@
+using Glimmerix.App;
+
+namespace Glimmerix.Music;
+
+/// <summary>The score that counts a song for this month's record, and whether the player has reached it.</summary>
+public sealed class SelectMusicScoreView : View
+{
+    public readonly record struct Params(bool isShow, string? qualifyingScore, bool isClear);
+
+    public required Label score;
+    public required SceneObject normal, clear;
+
+    public void Refresh(Params p) => (score.Text, normal.Active, clear.Active) = (p.qualifyingScore ?? "", p.isShow, p.isClear);
+}

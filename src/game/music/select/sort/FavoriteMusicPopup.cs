@@ -1,0 +1,161 @@
+using Glimmerix.App;
+using Glimmerix.Content;
+using Glimmerix.Net;
+using Glimmerix.Ui;
+
+namespace Glimmerix.Music;
+
+/// <summary>
+/// Chooses how the list is arranged. A menu button of either tab answers at once; the sort buttons beside them hold one whole family
+/// of <see cref="SortCodes"/>, and wait for OK.
+/// </summary>
+public sealed class FavoriteMusicPopup : Popup
+{
+    const int GroupTab = 0, MusicTab = 1, NoSort = -1;
+
+    public new sealed class Params : Popup.Params
+    {
+        /// <summary>Called when the popup closes with a choice.</summary>
+        public Action? isClose;
+        public string[] tabNames = [];
+
+        /// <summary>The family of the sort buttons, and whether the code in force is of it. If not, any choice is a change.</summary>
+        public SORT_TYPE sortPopupType;
+        public bool isSameType;
+
+        /// <summary>The code in force.</summary>
+        public int sortType;
+        public IEnumerable<(int Code, string Label)> sortInfo = [];
+        public string filterText = "", descText = "";
+    }
+
+    public new sealed class Result : Popup.Result
+    {
+        public bool isChanged;
+        public int sortType;
+
+        public override void Clear()
+        {
+            base.Clear();
+            (isChanged, sortType) = (false, NoSort);
+        }
+    }
+
+    /// <summary>A button that stands for a code.</summary>
+    public sealed class Choice : Button
+    {
+        public required Image ground, mark;
+        public required Label label;
+        public int sortType = NoSort;
+
+        public void Set(int code, string text) => (sortType, label.Text, Object.Active) = (code, text, true);
+
+        public void Refresh(int chosen) => (ground.Color, label.Color, mark.Color) =
+            chosen == sortType ? (Palette.Blue, Palette.Paper, Palette.Marigold) : (Palette.PaperInset, Palette.Ink, restingMark);
+
+        public Color restingMark;
+    }
+
+    public required TicketTab[] tabButtons;
+    public required SceneObject albumContents, musicContents;
+    public required Choice[] albumMenus, musicMenus, sortTypes;
+    public required Label filterText, descText;
+
+    int prevSortType, nextSortType;
+
+    Params Param => (Params)paramBuffer!;
+    IEnumerable<Choice> Menus => albumMenus.Concat(musicMenus);
+
+    protected override Popup.Result AllocResultType() => new Result();
+
+    protected override void OnAwake()
+    {
+        foreach ((int index, TicketTab tab) in tabButtons.Index())
+            tab.Changed += isOn => OnChangeTab(isOn, index);
+        foreach (Choice menu in Menus)
+            menu.Clicked += () => OnMenu(menu);
+        foreach (Choice button in sortTypes)
+            button.Clicked += () => OnSelect(button);
+    }
+
+    protected override void OnBuild()
+    {
+        base.OnBuild();
+        foreach ((TicketTab tab, string name) in tabButtons.Zip(Param.tabNames))
+            tab.Object.FindComponent<Label>("Text")!.Text = name;
+
+        (prevSortType, nextSortType) = (Param.isSameType ? Param.sortType : NoSort, Param.sortType);
+        int first = (int)Param.sortPopupType * SortCodes.FamilyWidth;
+        (filterText.Text, descText.Text) = SortCodes.IsFilter(Param.sortPopupType) ? (Param.filterText, Param.descText) : (SortCodes.Title(first), "");
+        ChangeTab(SortCodes.IsGroupType(Param.sortType) ? GroupTab : MusicTab);
+
+        Fill(albumMenus, Param.sortInfo.Where(static menu => SortCodes.IsGroupType(menu.Code)));
+        Fill(musicMenus, Param.sortInfo.Where(static menu => !SortCodes.IsGroupType(menu.Code)));
+        Fill(sortTypes, Enumerable.Range(first, sortTypes.Length).Where(SortCodes.Exists).Select(static code => (code, SortCodes.Name(code))));
+        foreach (Choice menu in Menus)
+            menu.mark.Sprite = VectorArt.Icon(SortCodes.Icon(menu.sortType), menu.mark.Object.Rect!.Size.X);
+        ShowChoice();
+    }
+
+    static void Fill(Choice[] buttons, IEnumerable<(int Code, string Label)> entries)
+    {
+        foreach (Choice button in buttons)
+            button.Object.Active = false;
+        foreach ((int index, (int code, string label)) in entries.Index())
+        {
+            if (index < buttons.Length)
+                buttons[index].Set(code, label);
+            else
+                Log.Warning($"There is no button left for the order {code}");
+        }
+    }
+
+    void ShowChoice()
+    {
+        foreach (Choice button in Menus.Concat(sortTypes))
+            button.Refresh(nextSortType);
+    }
+
+    void ChangeTab(int index)
+    {
+        tabButtons[index].SetQuietly(true);
+        tabButtons[1 - index].SetQuietly(false);
+        (albumContents.Active, musicContents.Active) = (index == GroupTab, index == MusicTab);
+    }
+
+    // A tab that is pressed again stays chosen.
+    void OnChangeTab(bool isOn, int index)
+    {
+        if (isOn)
+            SoundFx.Play(AssetControl.SOUND_SELECT);
+        ChangeTab(index);
+    }
+
+    void OnSelect(Choice button)
+    {
+        SoundFx.Play(AssetControl.SOUND_SELECT);
+        nextSortType = button.sortType;
+        ShowChoice();
+    }
+
+    void OnMenu(Choice menu)
+    {
+        nextSortType = menu.sortType;
+        Answer();
+        OnOk();
+    }
+
+    protected override bool OnClickOverride(SceneObject? go)
+    {
+        if (IsOK)
+            Answer();
+        return true;
+    }
+
+    void Answer()
+    {
+        var answer = (Result)result;
+        (answer.isChanged, answer.sortType) = (nextSortType != prevSortType, nextSortType);
+        Param.isClose?.Invoke();
+    }
+}

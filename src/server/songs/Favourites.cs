@@ -1,0 +1,105 @@
+using Dapper;
+
+namespace Glimmerix.Server;
+
+/// The songs and groups that players like, and how often they play them. What nobody has played is in no list: a count of 0 would
+/// pass the client's filters.
+static class Favourites
+{
+    /// In a week a rival plays so many songs at most, and likes this share of them all.
+    const int RivalPlays = 40;
+    const double RivalLikes = 0.25;
+
+    public static readonly CallTable Calls = new("Game")
+    {
+        SignedIn =
+        {
+            ["getFavorites"] = Tell,
+            ["setFavorites"] = Change,
+        },
+        OnDeed = (call, deed) =>
+        {
+            if (deed is { Kind: DeedKind.SongCleared or DeedKind.StarLeaguePlayed, Song: not 0 }) CountPlays(call, deed.Song, deed.Count);
+        },
+        Season = Season,
+    };
+
+    static object Tell(Call call)
+    {
+        var week = Period.Week(call.Now).Number;
+        var plays = Counts(call, "SELECT song, sum(count) FROM songPlays WHERE player = @Player GROUP BY song", week);
+        var worldPlays = Counts(call, "SELECT song, sum(count) FROM songPlays WHERE week = @week GROUP BY song", week);
+        var worldLikes = Counts(call, "SELECT code, count(*) FROM favourites WHERE NOT isGroup GROUP BY code", week);
+        AddRivals(call, week, worldPlays, worldLikes);
+        return new
+        {
+            linkeds = Liked(call, isGroup: false),
+            groups = Liked(call, isGroup: true),
+            plays = OfSongs(plays),
+            prevPlays = OfSongs(plays),
+            prevPlayGroups = plays.GroupBy(song => call.Catalogue.Row("MusicData", song.Key)?.Number("group") ?? 0)
+                .Select(group => new { groupID = group.Key, count = group.Sum(song => song.Value) }),
+            prevPlayAlls = OfSongs(worldPlays),
+            prevLinkedAlls = OfSongs(worldLikes),
+        };
+
+        static object OfSongs(Dictionary<int, int> counts) => counts.Select(song => new { musicID = song.Key, count = song.Value });
+    }
+
+    static Dictionary<int, int> Counts(Call call, string query, int week) =>
+        call.Database.Query<(int Song, int Count)>(query, new { call.Player, week }).ToDictionary();
+
+    static int[] Liked(Call call, bool isGroup) =>
+        [.. call.Database.Query<int>("SELECT code FROM favourites WHERE player = @Player AND isGroup = @isGroup", new { call.Player, isGroup })];
+
+    /// Each week has hits of its own; tastes stay.
+    static void AddRivals(Call call, int week, Dictionary<int, int> plays, Dictionary<int, int> likes)
+    {
+        var (songs, hits) = (OpenSongs(call), OpenSongs(call));
+        new Random(week).Shuffle(hits);
+        foreach (var rival in songs.Length == 0 ? [] : Rivals.All(call))
+        {
+            var (thisWeek, taste) = (rival.Luck(week), rival.Luck());
+            for (var play = thisWeek.Next(RivalPlays); play > 0; play--)
+                Add(plays, hits[Math.Min(thisWeek.Next(hits.Length), thisWeek.Next(hits.Length))]);
+            foreach (var song in songs.Where(_ => taste.NextDouble() < RivalLikes)) Add(likes, song);
+        }
+
+        static void Add(Dictionary<int, int> counts, int song) => counts[song] = counts.GetValueOrDefault(song) + 1;
+    }
+
+    static int[] OpenSongs(Call call) =>
+    [
+        .. call.Catalogue.Rows("MusicData").Where(song => !song.Flag("isHidden") && !song.Flag("isMusicBattle") && !song.Flag("isLocked"))
+            .Select(song => song.Code()),
+    ];
+
+    static object? Change(Call call)
+    {
+        Set(call, isGroup: false, added: call.List<int>(0), removed: call.List<int>(2));
+        Set(call, isGroup: true, added: call.List<int>(1), removed: call.List<int>(3));
+        return null;
+    }
+
+    static void Set(Call call, bool isGroup, IEnumerable<int> added, IEnumerable<int> removed)
+    {
+        var known = added.Where(code => call.Catalogue.Row(isGroup ? "GroupData" : "MusicData", code) is not null);
+        call.Database.Execute("INSERT OR IGNORE INTO favourites VALUES (@Player, @isGroup, @code)", known.Select(Row));
+        call.Database.Execute("DELETE FROM favourites WHERE player = @Player AND isGroup = @isGroup AND code = @code", removed.Select(Row));
+
+        object Row(int code) => new { call.Player, isGroup, code };
+    }
+
+    static void CountPlays(Call call, int song, int count) => call.Database.Execute(
+        "INSERT INTO songPlays VALUES (@Player, @song, @week, @count) ON CONFLICT DO UPDATE SET count = count + @count",
+        new { call.Player, song, week = Period.Week(call.Now).Number, count });
+
+    /// The seasoned player has played most songs, and likes every third of them and two groups.
+    static void Season(Call call)
+    {
+        var played = OpenSongs(call).SkipLast(2).ToArray();
+        foreach (var song in played) CountPlays(call with { Now = call.Now.AddDays(-30) }, song, call.Random.Next(4, 90));
+        Set(call, isGroup: false, played.Where((_, place) => place % 3 == 0), []);
+        Set(call, isGroup: true, call.Catalogue.Rows("GroupData").Take(2).Select(group => group.Code()), []);
+    }
+}

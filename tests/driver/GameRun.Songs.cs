@@ -1,0 +1,52 @@
+using Glimmerix.App;
+using Glimmerix.Engine;
+using Glimmerix.Music;
+
+namespace Glimmerix.Tests;
+
+/// <summary>The ways to a song.</summary>
+sealed partial class GameRun
+{
+    public static SelectMusicView SongView => (SelectMusicView)SceneControl.SceneInstance!.SceneViewComponent!;
+
+    /// <summary>From the lobby to the list of songs, until it takes touches.</summary>
+    public void OpenSongs()
+    {
+        Touch("BtnReady");
+        WaitForSongs();
+    }
+
+    public void WaitForSongs() => WaitUntil(
+        () => IsIdle && SceneControl.SceneInstance is SelectMusicScene { State: (int)SelectMusicScene.STATE.WaitDone } && !SongView.IsTouchLockActive,
+        "The list of songs");
+
+    /// <summary>Brings a song's row into view, and answers it.</summary>
+    public SelectMusicItemView SongRow(int code)
+    {
+        WaitUntil(() => !SongView.IsTouchLockActive, "The rows' arrival");
+        int index = SelectMusicControl.FindMusicIndex(code);
+        if (index < 0)
+            Fail($"Song {code} is not in the list.");
+
+        SongView.slotView.JumpToDataIndex(index, isTween: false);
+        Step();
+        return ((SelectMusicSlotCellView)SongView.slotView.scroller.Find(index)!).item!;
+    }
+
+    public void ChooseSong(int code)
+    {
+        Touch(SongRow(code).album.musicName);
+        Wait(0.4);
+    }
+
+    /// <summary>Picks a menu button of the popup of orders.</summary>
+    /// <param name="tab">"TabSongs" or "TabGroups".</param>
+    public void SortSongs(string tab, string order)
+    {
+        Touch("BtnSort");
+        Touch("Entries/Sort");
+        Touch(tab);
+        Touch(order);
+        Settle();
+    }
+}
