@@ -37,7 +37,13 @@ sealed class GameServer : IAsyncDisposable
         var gallery = new Gallery(settings.PictureFolder, app.Lifetime.ApplicationStopping);
         var drawings = new Drawings(Path.Combine(content, "pictures"));
         var help = TextTable.Read(Path.Combine(content, "help", "pages.tsv"));
-        foreach (var picture in new World(drawings, tables).Pictures().Concat(new HelpPages(drawings, help, tables).Pictures()))
+        IEnumerable<Picture>[] pictures =
+        [
+            new World(drawings, tables).Pictures(),
+            new HelpPages(drawings, help, tables).Pictures(),
+            new GoodsPictures(drawings, tables).Pictures(),
+        ];
+        foreach (var picture in pictures.SelectMany(drawn => drawn))
             media.Add($"{picture.Name}.png", gallery.Hang(picture));
         var cinema = new Cinema(settings.PictureFolder, app.Lifetime.ApplicationStopping);
         foreach (var film in Films.All(drawings, tables, content)) media.Add($"{film.Name}.mp4", cinema.Show(film));

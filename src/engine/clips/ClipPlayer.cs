@@ -37,7 +37,7 @@ public sealed class ClipPlayer : Component, IClipPlayer
     /// <summary>Adds a clip. The first one becomes <see cref="Clip"/>.</summary>
     public ClipPlayer Add(Clip added)
     {
-        states.Add(new ClipState(added, Object));
+        states.Add(new ClipState(added, this));
         clip ??= added;
         return this;
     }

@@ -3,10 +3,10 @@ namespace Glimmerix.Engine;
 /// <summary>Where one player stands in one of its clips.</summary>
 public sealed class ClipState
 {
-    readonly SceneObject player;
+    readonly ClipPlayer player;
     ClipWriter[]? writers;
 
-    internal ClipState(Clip clip, SceneObject player)
+    internal ClipState(Clip clip, ClipPlayer player)
     {
         this.player = player;
         (Clip, Wrap) = (clip, clip.Wrap);
@@ -42,7 +42,7 @@ public sealed class ClipState
         {
             writers = new ClipWriter[Clip.Tracks.Count];
             for (int i = 0; i < writers.Length; i++)
-                writers[i] = Clip.Tracks[i].Aim(player);
+                writers[i] = Clip.Tracks[i].Aim(player.Object);
         }
 
         float time = Wrapped(Time);
@@ -97,7 +97,7 @@ public sealed class ClipState
         {
             ClipEvent call = Clip.Events[i];
             if (call.Time <= to && (call.Time > from || (includesStart && call.Time == from)))
-                Guarded.Call(player, call.Call);
+                Guarded.Call(player.Object, call.Call);
         }
     }
 

@@ -7,6 +7,7 @@ namespace Glimmerix.CardBooks;
 public sealed class CardRefreshControl(int refreshMaxCount)
 {
     public int refreshMaxCount { get; } = refreshMaxCount;
+    public int RemainRefreshCardCount { get; set; }
     public bool HasFirstClearReward => false;
 
     public void Reset() { }

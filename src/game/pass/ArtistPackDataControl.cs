@@ -20,7 +20,7 @@ public static partial class ArtistPackDataControl
     public static void Close() => table.Close();
 
     public static Data? Find(int code) => table.Find((short)code);
-    public static Data? CurrentUsingArtistPack() => Find(UserControl.ArtistPackCode);
+    public static Data? CurrentUsingArtistPack() => UserControl.ArtistPackCode < 0 ? null : Find(UserControl.ArtistPackCode);
 
     public static void ChangePurchased(int code, bool state)
     {

@@ -37,7 +37,7 @@ sealed class World(Drawings drawings, IReadOnlyDictionary<string, List<JsonObjec
         .. tables["LeagueWeeklyInfoData"].Select(Trophy),
         .. tables["MusicData"].Select(song => song.Text("~cover"))
             .Select(cover => Draw($"albums/{cover}", 400, 400, "0 0 80 80", $"<use href=\"#al-{cover}\"/>")),
-        .. tables["ExtraResourceData"].Select(row => row.Text("~drawing")).Distinct()
+        .. tables["ExtraResourceData"].Select(row => row.Text("~drawing")).Distinct().Except([""])
             .Select(drawing => Draw($"icons/{drawing}", 128, 128, "0 0 32 32", $"<use href=\"#{drawing}\"/>")),
     ];
 

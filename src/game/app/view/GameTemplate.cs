@@ -1,5 +1,6 @@
 using System.Runtime.CompilerServices;
 using Glimmerix.Platforms;
+using Glimmerix.Rewards;
 using Glimmerix.Ui;
 using Glimmerix.Ui.Kit;
 
@@ -41,7 +42,9 @@ static class GameTemplate
         AddSheet(game, "ForegroundSystemCanvas", front, TopBar).With(TopBarTemplate.Build());
 
         SceneObject foremost = AddSheet(game, "ForemostCanvas", front, Foremost);
-        Fill("PopupRoot", AddSheet(game, "PopupCanvas", front, Popups)).Add(new PopupRoot { foremostCanvas = foremost.Add<Canvas>() });
+        SceneObject popups = Fill("PopupRoot", AddSheet(game, "PopupCanvas", front, Popups));
+        SpritesComponent cash = Widgets.Sprites(popups, [.. GoodsArt.Currencies.Select(static name => Pieces.GoodSprite(name))]);
+        popups.Add(new PopupRoot { foremostCanvas = foremost.Add<Canvas>(), cashSprites = cash });
 
         AddSheet(game, "FadeCanvas", front, Fades).With(OverlayTemplates.Fade());
         AddSheet(game, "BusyCanvas", front, Busy).With(OverlayTemplates.Busy());

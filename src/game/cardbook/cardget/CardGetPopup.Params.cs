@@ -3,7 +3,7 @@ using Glimmerix.Storage;
 
 namespace Glimmerix.CardBooks;
 
-public sealed partial class CardGetPopup : Popup
+public sealed partial class CardGetPopup
 {
     public const string Template = "Custom/Popup_Card_Get";
 

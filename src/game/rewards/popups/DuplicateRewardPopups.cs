@@ -1,23 +1,45 @@
+using System.Numerics;
 using Glimmerix.App;
+using Glimmerix.Storage;
 
 namespace Glimmerix.Rewards;
 
-/// <summary>Shows what came in place of rewards that the player already had.</summary>
-[Unbuilt]
+/// <summary>Pays the diamonds that came in place of rewards that the player already had. Their names are the lines of the record.</summary>
 public sealed class DuplicateRewardSubPopup : Popup
 {
     public new sealed class Params : Popup.Params
     {
         public int rewardCountText;
     }
+
+    public RawImage picture = null!;
+    public Image drawing = null!;
+    public Label count = null!, items = null!;
+
+    protected override void OnBuild()
+    {
+        base.OnBuild();
+        var p = (Params)paramBuffer!;
+        (MessageString, count.Text, items.Text) = (p.message ?? "", $"+{p.rewardCountText}", string.Join('\n', p.messageList ?? []));
+        WWWFile.DownloadPath? diamonds = ExtraResourceControl.FindPath((short)ConfigControl.GetSafe(-1, GameConfig.DIA_IMAGE));
+        picture.ShowFitted(diamonds, new Vector2(RewardPopup.DrawingSize), isShown => drawing.Object.Active = !isShown);
+    }
 }
 
-/// <summary>Warns of goods that the player already has.</summary>
-[Unbuilt]
+/// <summary>Warns of goods that the player already has, before they are bought. Their names are the lines of the record.</summary>
 public sealed class DuplicateRewardNoticePopup : Popup
 {
     public new sealed class Params : Popup.Params
     {
         public string? itemsTitleText;
+    }
+
+    public Label itemsTitle = null!, items = null!;
+
+    protected override void OnBuild()
+    {
+        base.OnBuild();
+        var p = (Params)paramBuffer!;
+        (MessageString, itemsTitle.Text, items.Text) = (p.message ?? "", p.itemsTitleText ?? "", string.Join('\n', p.messageList ?? []));
     }
 }

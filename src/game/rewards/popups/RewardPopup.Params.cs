@@ -6,7 +6,7 @@ using Glimmerix.Storage;
 
 namespace Glimmerix.Rewards;
 
-public sealed partial class RewardPopup : Popup
+public sealed partial class RewardPopup
 {
     public const string Template = "Custom/Popup_Reward";
 
@@ -18,7 +18,7 @@ public sealed partial class RewardPopup : Popup
     }
 
     /// <summary>Rhythm points on top of a song's own.</summary>
-    public readonly record struct Bonus(string text, int bonus, LeagueWeeklyClass leagueClass = default)
+    public readonly record struct Bonus(string text, int bonus, Color? classColor = null)
     {
         public bool isValid => bonus > 0;
     }
@@ -32,6 +32,9 @@ public sealed partial class RewardPopup : Popup
 
         /// <summary>The picture of a ticket, a material card or an event's card choice.</summary>
         public WWWFile.DownloadPath? itemPath;
+
+        /// <summary>Whether a ticket is for a card, a member or a group.</summary>
+        public PaymentCategory ticket = PaymentCategory.SELECT_CARD;
         public Bonus burningTime, comeback, leagueBonus, anniversaryBonus;
 
         public List<WWWFile.DownloadPath> profileList = [];

@@ -66,14 +66,14 @@ public static partial class ProvideControl
 
     static void OpenRhythmPoint(Provide provide, Param info, Run run)
     {
-        LeagueWeeklyClass league = LeagueControl.LeagueClass;
+        LeagueWeeklyRewardControl.Data? league = LeagueWeeklyRewardControl.FindClass(LeagueControl.LeagueClass);
         var p = new RewardPopup.Params
         {
             type = RewardPopup.TYPE.RhythmPoint,
             value = provide.PaidRhythmPoint + provide.FreeRhythmPoint,
             burningTime = new(LocaleControl.GetString(LocaleCodes.REWARD_POP_TEXT_BURNING_TIME), provide.BurningTimeBonusRhythmPoint),
             comeback = new(LocaleControl.GetString(LocaleCodes.REWARD_POP_TEXT_RETURNED_USER), provide.ComebackBonusRhythmPoint),
-            leagueBonus = new(LeagueWeeklyRewardControl.FindClass(league)?.BonusText ?? "", provide.LeagueBonusRhythmPoint, league),
+            leagueBonus = new(league?.BonusText ?? "", provide.LeagueBonusRhythmPoint, league?.ClassColor),
             anniversaryBonus = new(LocaleControl.GetString(LocaleCodes.ANNIVERSARY_TOTAL_RP_BONUS_REWARD_TEXT), provide.AnniversaryBonusRhythmPoint),
             showAd = info.showAd && ADControl.IsEnabled(ADType.Reward),
             callbackClickedAd = popup => OpenRewardedAd(popup, run),
@@ -123,15 +123,15 @@ public static partial class ProvideControl
         ShowAmount(new RewardPopup.Params { type = RewardPopup.TYPE.JumpUpTicket, value = provide.JumpUpTicketCount }, info, run, null);
 
     static void OpenNicknameChanger(Provide provide, Param info, Run run) => TellAmount(
-        LocaleCodes.REWARD_NICKNAME_CHANGER_POP_MSG, provide.NicknameChanger, GoodsArt.NicknameChanger, info, run,
+        LocaleCodes.REWARD_NICKNAME_CHANGER_POP_MSG, provide.NicknameChanger, PaymentCategory.NICKNAME_CHANGER, info, run,
         static count => UserControl.NicknameChanger += count);
 
     static void OpenCardInventoryExpand(Provide provide, Param info, Run run) => TellAmount(
-        LocaleCodes.REWARD_INVEN_EXPAND_POP_MSG, provide.CardInventoryExpand, GoodsArt.CardRoom, info, run,
+        LocaleCodes.REWARD_INVEN_EXPAND_POP_MSG, provide.CardInventoryExpand, PaymentCategory.CARD_INVENTORY_EXPAND, info, run,
         static count => UserControl.CardInvenMaxCount += count);
 
     /// <summary>For what a plain notice tells.</summary>
-    static void TellAmount(int message, int count, string drawing, Param info, Run run, Action<int> pay)
+    static void TellAmount(int message, int count, PaymentCategory goods, Param info, Run run, Action<int> pay)
     {
         if (count < 1)
         {
@@ -139,7 +139,8 @@ public static partial class ProvideControl
             return;
         }
 
-        ViewControl.OpenNoticePopup(info.Into(new Popup.Params { message = LocaleText.Fill(message, count), drawing = drawing }), _ =>
+        var p = new Popup.Params { message = LocaleText.Fill(message, count), imageTexture = GoodsArt.Picture(GoodsArt.Of(goods)) };
+        ViewControl.OpenNoticePopup(info.Into(p), _ =>
         {
             pay(count);
             run.Next();

@@ -44,7 +44,6 @@ public static partial class ProvideControl
             itemParams = [.. cards.Select(static card => ViewControl.GetLargeCardViewData(card, null))],
             iconPath = raw.iconPath, itemType = LayoutOf(raw.PaymentCat), preEquip = preEquip,
         });
-        p.btnOkText = LocaleControl.GetString(LocaleCodes.OPEN_CARD_POP_BTN1);
         TrackOpening(raw, p);
         Preload([.. pictures, raw.iconPath], () => CardGetPopup.Open(p, result =>
         {

@@ -29,7 +29,7 @@ public static partial class ProvideControl
             SoundFx.Play(AssetControl.SOUND_SELECT);
             popup.OnOk();
         });
-        p.itemPath = SelectCardControl.Find(ticket.paymentCategory, ticket.code)?.ProductImagePath;
+        (p.ticket, p.itemPath) = (ticket.paymentCategory, SelectCardControl.Find(ticket.paymentCategory, ticket.code)?.ProductImagePath);
         OpenReward(info.Into(p), seen);
     });
 

@@ -747,6 +747,9 @@ public static class LocaleCodes
     public const int STORE_CARDPACK_PREVIEW = 100704011;
 
     public const int MEMBERSHIP_PROFILE_REWARD = 70001001;
+    public const int REWARD_UNLOCK_TEXT = 186001101;
+    public const int REWARD_ARTISTPACK_VOICE = 186001102;
+    public const int REWARD_ARTISTPACK_SIGN = 186001103;
     public const int MEMBERSHIP_POP_ICON = 70001003;
     public const int MEMBERSHIP_POP_TITLE = 70001004;
     public const int MEMBERSHIP_POP_REMAIN = 70001005;

@@ -23,4 +23,15 @@ public static class Moves
     public static readonly Clip PopupCloses = new Clip("Close", 0.16f)
         .FadeAll("", (0, 1, Easing.Out), (0.16f, 0))
         .Write<Column, float>("Contents", static (tickets, gap) => tickets.Spacing = gap, (0, 0, Easing.Out), (0.16f, 36));
+
+    /// <summary>Twelve rays turn on and on.</summary>
+    public static readonly Clip RaysTurn = new Clip("Turn", 4, ClipWrap.Loop).Turn("", (0, 0), (4, -30));
+
+    /// <summary>Gives an object a clip, which starts whenever the object is shown unless it is to wait.</summary>
+    public static ClipPlayer Plays(this SceneObject piece, Clip clip, bool atOnce = true)
+    {
+        ClipPlayer player = piece.Add<ClipPlayer>();
+        (player.Clip, player.PlaysAutomatically) = (clip, atOnce);
+        return player;
+    }
 }

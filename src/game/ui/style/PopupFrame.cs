@@ -115,4 +115,11 @@ public sealed class PopupFrame
 
         return this;
     }
+
+    /// <summary>Adds something above the message.</summary>
+    public void InsertFirst(SceneObject piece)
+    {
+        Insert(piece);
+        piece.Transform.SiblingIndex = MessageBase.Transform.SiblingIndex;
+    }
 }

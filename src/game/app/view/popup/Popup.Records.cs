@@ -21,8 +21,6 @@ public partial class Popup
         public string? message;
         public string?[]? messageList;
 
-        /// <summary>One of the goods' drawings, shown where there is no picture.</summary>
-        public string? drawing;
         public Texture? imageTexture;
         public Vector2 imageTextureScale = Vector2.One;
         public bool imageTextureNativeSize;

@@ -1,0 +1,77 @@
+using Glimmerix.App;
+using Glimmerix.Content;
+using Glimmerix.Storage;
+using Glimmerix.Ui;
+
+namespace Glimmerix.CardBooks;
+
+/// <summary>A page of cards, which appear one after the other. Its buttons wait for the last.</summary>
+public class AppearCardGroupView : View, IEachFrame
+{
+    const int RowLength = 5;
+    const float Gap = 24, AppearTimeInterval = 0.2f;
+
+    public AppearCardUnitView[] unitCards = [];
+    public ButtonCache btnOk = null!, btnEquip = null!;
+
+    /// <summary>Said when all cards have been seen.</summary>
+    public Label messageText = null!;
+
+    int cardCount, started;
+    double lastStart;
+    bool isSelect;
+
+    public CardGetPopup? ParentPopup { get; set; }
+    public bool IsDone { get; private set; }
+
+    /// <summary>Lays cards out in rows of five, each row in the middle.</summary>
+    public void Refresh(List<CardLargeView.Params> cards)
+    {
+        (cardCount, started, IsDone) = (cards.Count, 0, false);
+        int rows = (cardCount + RowLength - 1) / RowLength;
+        foreach ((int index, AppearCardUnitView unit) in unitCards.Index())
+        {
+            (int row, int column) = Math.DivRem(index, RowLength);
+            int inRow = Math.Min(RowLength, cardCount - row * RowLength);
+            float x = (column - (inRow - 1) / 2f) * (unit.GetRectTransform.Size.X + Gap);
+            float y = ((rows - 1) / 2f - row) * (unit.GetRectTransform.Size.Y + Gap);
+            unit.MiddleAt(0.5f, 0.5f, x, y).light.MiddleAt(0.5f, 0.5f, x, y);
+            unit.Refresh(cards.ElementAtOrDefault(index));
+        }
+    }
+
+    /// <param name="isNext">Whether more pages follow.</param>
+    public virtual void Open(CardGetPopup.Params p, bool isNext)
+    {
+        Active();
+        (isSelect, lastStart) = (p.isSelect && unitCards.Length == 1, Clock.Time - AppearTimeInterval);
+        (messageText.Object.Active, messageText.Text) = (false, isNext ? "" : p.message ?? "");
+        btnOk.Text = LocaleControl.GetString(isNext ? LocaleCodes.OPEN_CARD_POP_BTN2 : LocaleCodes.OPEN_CARD_POP_BTN1);
+        btnEquip.Text = LocaleControl.GetString(LocaleCodes.OPEN_CARD_POP_BTN3);
+        btnEquip.SetActive(!isNext && !p.preEquip && !p.isMaterialCard);
+        btnOk.Interactable = btnEquip.Interactable = false;
+    }
+
+    public void EachFrame()
+    {
+        if (IsDone)
+            return;
+
+        if (started < cardCount && Clock.Time - lastStart >= AppearTimeInterval)
+        {
+            lastStart = Clock.Time;
+            SoundFx.Play(AssetControl.SOUND_CARDRECIEVE);
+            unitCards[started++].StartAppear();
+        }
+
+        for (int i = 0; i < cardCount; i++)
+        {
+            if (!unitCards[i].IsAppearComplete)
+                return;
+        }
+
+        for (int i = 0; i < cardCount; i++)
+            unitCards[i].StartLoop(isSelect);
+        IsDone = btnOk.Interactable = btnEquip.Interactable = messageText.Object.Active = true;
+    }
+}

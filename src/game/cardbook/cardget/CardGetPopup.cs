@@ -1,0 +1,129 @@
+using System.Collections;
+using Glimmerix.App;
+using Glimmerix.Content;
+using Glimmerix.Net;
+
+namespace Glimmerix.CardBooks;
+
+/// <summary>
+/// Shows new cards: first what waits to be opened, then the cards, at most ten on a page. It only reports whether the player wants
+/// them equipped; doing so is the opener's business.
+/// </summary>
+public sealed partial class CardGetPopup : Popup
+{
+    /// <summary>What is being opened, or the page of cards that is shown.</summary>
+    public enum STATE { Back = -1, Card1X, Card5X, Card10X, CardRefresh }
+
+    const float PageDelay = 0.2f;
+
+    public OpenCardOneView openCardOne = null!;
+    public OpenCardPackView openCardPackNormal = null!, openCardPackPremium = null!;
+
+    /// <summary>By their <see cref="STATE"/>.</summary>
+    public AppearCardGroupView[] appearCardGroup = [];
+
+    Params shown = null!;
+    TYPE type;
+
+    /// <summary>The first card that has not been on a page.</summary>
+    int currentIndex;
+
+    public STATE State { get; private set; }
+
+    OpenCardView Opening => type switch { TYPE.Normal => openCardPackNormal, TYPE.Premium => openCardPackPremium, _ => openCardOne };
+    AppearCardGroupView Page => appearCardGroup[(int)State];
+    int Remaining => shown.itemParams.Count - currentIndex;
+
+    protected override Popup.Result AllocResultType() => new Result();
+
+    protected override void BindButtons()
+    {
+        foreach (AppearCardGroupView page in appearCardGroup)
+        {
+            page.ParentPopup = this;
+            page.btnOk.button!.Clicked += () =>
+            {
+                SoundFx.Play(AssetControl.SOUND_SELECT);
+                OnNext();
+            };
+            page.btnEquip.button!.Clicked += () =>
+            {
+                SoundFx.Play(AssetControl.SOUND_EQUIP);
+                page.btnEquip.Interactable = false;
+                OnEquip();
+            };
+        }
+    }
+
+    protected override void OnBuild()
+    {
+        base.OnBuild();
+        shown = (Params)paramBuffer!;
+        if (shown.preEquip)
+            OnEquip();
+
+        (currentIndex, State) = (0, STATE.Back);
+        type = shown is { itemType: TYPE.Normal or TYPE.Premium, iconPath: null } ? TYPE.One : shown.itemType;
+        HideAll();
+        if (shown is { itemType: TYPE.One, isSelect: true })
+        {
+            LayOutNextPage();
+            return;
+        }
+
+        (Opening as OpenCardPackView)?.ShowPack(shown.iconPath);
+        openCardOne.PlaysCountDown = type == TYPE.CardRefresh;
+        Opening.Open(shown.itemParams.Max(static card => card.isMaterialCard ? CardGrade.C : card.tier), LayOutNextPage);
+    }
+
+    public void OnEquip() => ((Result)result).isEquip = true;
+
+    public override void OnBack() => OnNext();
+
+    /// <summary>Opens what waits, skips the rest of an opening, or turns a page whose cards have all appeared.</summary>
+    public void OnNext()
+    {
+        if (!IsOpened)
+            return;
+
+        if (State == STATE.Back)
+            Opening.Hurry();
+        else if (!Page.IsDone)
+            return;
+        else if (Page is AppearCardGroupRefreshView refresh)
+            refresh.OnClickReceive();
+        else if (Remaining > 0)
+            LayOutNextPage();
+        else
+            OnOk();
+    }
+
+    void HideAll()
+    {
+        foreach (View view in (View[])[openCardOne, openCardPackNormal, openCardPackPremium, .. appearCardGroup])
+            view.Inactive();
+    }
+
+    void LayOutNextPage()
+    {
+        HideAll();
+        State = type switch
+        {
+            TYPE.CardRefresh => STATE.CardRefresh,
+            TYPE.One => STATE.Card1X,
+            _ => Remaining switch { <= 1 => STATE.Card1X, <= 5 => STATE.Card5X, _ => STATE.Card10X },
+        };
+        int count = Math.Min(Remaining, Page.unitCards.Length);
+        Page.Refresh(shown.itemParams.GetRange(currentIndex, count));
+        currentIndex += count;
+        StartRoutine(OpenPage());
+
+        IEnumerator OpenPage()
+        {
+            yield return After.Seconds(PageDelay);
+            Page.Open(shown, isNext: Remaining > 0);
+        }
+    }
+
+    protected override void OnClose() => StopRoutines();
+}

@@ -1,0 +1,158 @@
+using System.Collections;
+using System.Numerics;
+using Glimmerix.App;
+using Glimmerix.Content;
+using Glimmerix.Net;
+using Glimmerix.Storage;
+
+namespace Glimmerix.CardBooks;
+
+/// <summary>
+/// Something that waits for a touch and then opens. While it does, its light climbs through the grades' colours up to that of the
+/// best card inside.
+/// </summary>
+public abstract class OpenCardView : View, IEachFrame
+{
+    public enum STATE { Loop, Touched, Open, Complete }
+
+    const float FlashTime = 0.1f;
+
+    /// <summary>The part of the opening in which the light climbs.</summary>
+    const float Climb = 0.7f;
+
+    public Button button = null!;
+
+    /// <summary>Has the clips "Loop" and "Open".</summary>
+    public ClipPlayer anim = null!;
+    public Label touch = null!;
+    public Image halo = null!, rays = null!;
+    public string openSound = "";
+
+    Action? nextCallback;
+    CardGrade best;
+
+    public STATE State { get; private set; }
+
+    protected override void WakeUp() => button.Clicked += OnTouch;
+
+    public virtual void Open(CardGrade bestGrade, Action next)
+    {
+        Active();
+        (best, nextCallback, State) = (bestGrade, next, STATE.Loop);
+        (touch.Object.Active, touch.Text, button.Interactable) = (true, LocaleControl.GetString(LocaleCodes.OPEN_CARD_POP_TEXT_TOUCHPACK), true);
+        halo.Color = rays.Color = Color.Parse("FFE08A").WithAlpha(0.3f);
+        halo.Transform.LocalScale = rays.Transform.LocalScale = Vector3.One;
+
+        // The opening's first picture puts back what its last one has moved.
+        anim.Play("Open");
+        anim.Sample();
+        anim.Play("Loop");
+    }
+
+    /// <summary>The back key: a touch while it waits, and the end while it opens.</summary>
+    public void Hurry()
+    {
+        if (State == STATE.Loop)
+            OnTouch();
+        else if (State == STATE.Open)
+            Complete();
+    }
+
+    void OnTouch()
+    {
+        if (State != STATE.Loop)
+            return;
+
+        (State, button.Interactable, touch.Object.Active) = (STATE.Touched, false, false);
+        StartRoutine(Begin());
+
+        IEnumerator Begin()
+        {
+            yield return BeforeOpening();
+            SoundFx.Play(openSound);
+            Fade.Out(Color.White, FlashTime, () => Fade.In(Color.White, FlashTime, () =>
+            {
+                if (!this.IsAlive() || State != STATE.Touched)
+                    return;
+
+                State = STATE.Open;
+                anim.Play("Open");
+            }));
+        }
+    }
+
+    protected virtual IEnumerator? BeforeOpening() => null;
+
+    public void EachFrame()
+    {
+        if (State != STATE.Open)
+            return;
+
+        if (anim.Playing is not { } playing)
+        {
+            Complete();
+            return;
+        }
+
+        int steps = CardShine.Step(best) + 1;
+        var reached = (CardGrade)Math.Min(steps - 1, (int)(playing.NormalizedTime / Climb * steps));
+        float strength = CardShine.Strength(reached), follow = Math.Min(1, Clock.Delta * 14);
+        halo.Color = Color.Lerp(halo.Color, CardShine.ColorOf(reached).WithAlpha(0.5f + 0.5f * strength), follow);
+        rays.Color = halo.Color.WithAlpha(halo.Color.A * 0.8f);
+        halo.Transform.LocalScale = rays.Transform.LocalScale = Vector3.Lerp(halo.Transform.LocalScale, new Vector3(1 + strength), follow);
+    }
+
+    void Complete()
+    {
+        Action? next = nextCallback;
+        (State, nextCallback) = (STATE.Complete, null);
+        next?.Invoke();
+    }
+}
+
+/// <summary>A card face down.</summary>
+public sealed class OpenCardOneView : OpenCardView
+{
+    const int CountDownFrom = 3;
+
+    public Label countDown = null!;
+
+    /// <summary>Whether a touch first counts down.</summary>
+    public bool PlaysCountDown { get; set; }
+
+    public override void Open(CardGrade bestGrade, Action next)
+    {
+        base.Open(bestGrade, next);
+        countDown.Transform.Parent!.Object.Active = false;
+    }
+
+    protected override IEnumerator? BeforeOpening() => PlaysCountDown ? PlayCountdown() : null;
+
+    IEnumerator PlayCountdown()
+    {
+        SceneObject disc = countDown.Transform.Parent!.Object;
+        disc.Active = true;
+        SoundFx.Play(AssetControl.SOUND_RESUMEBEEP);
+        for (int left = CountDownFrom; left > 0; left--)
+        {
+            countDown.Text = $"{left}";
+            yield return After.Seconds(1);
+        }
+
+        disc.Active = false;
+    }
+}
+
+/// <summary>A pack, whose top is torn off. Without its picture it opens all the same.</summary>
+public sealed class OpenCardPackView : OpenCardView
+{
+    /// <summary>The two pieces of the picture.</summary>
+    public RawImage pack = null!, packCutting = null!;
+
+    public void ShowPack(WWWFile.DownloadPath? iconPath)
+    {
+        pack.Object.Active = packCutting.Object.Active = false;
+        URLsControl.SetCdnTexture(pack, iconPath, handleResult: (isLoaded, texture) =>
+            (packCutting.Texture, packCutting.Object.Active, pack.Object.Active) = (texture, isLoaded, isLoaded));
+    }
+}

@@ -1,0 +1,202 @@
+using System.Numerics;
+using Glimmerix.App;
+using Glimmerix.Content;
+using Glimmerix.Lobby;
+using Glimmerix.Net;
+using Glimmerix.Storage;
+using Glimmerix.Ui;
+
+namespace Glimmerix.Rewards;
+
+/// <summary>Shows one kind of reward on its stage. Where something lands there, OK and the back key wait for it.</summary>
+public sealed partial class RewardPopup : Popup, IEachFrame
+{
+    internal const float DrawingSize = 136, FaceSize = 88;
+    const float BonusTime = 0.7f;
+
+    /// <summary>How far the reward steps aside for rows of text.</summary>
+    const float Aside = -140;
+
+    /// <summary>From this many on, faces stand smaller and in two rows.</summary>
+    const int ManyFaces = 6;
+
+    static readonly Vector2 pictureRoom = new(290, 164);
+
+    /// <summary>The reward in its light, with its amount or name below.</summary>
+    public SceneObject goods = null!;
+    public ClipPlayer landing = null!;
+    public Image drawing = null!;
+    public RawImage picture = null!;
+    public Label amount = null!, caption = null!, tier = null!, multiplier = null!;
+
+    /// <summary>Happy hour, comeback, league and anniversary.</summary>
+    public BonusRow[] bonusRows = [];
+    public ScrollingText list = null!;
+    public Grid faces = null!;
+    public ButtonCache btnUse = null!, btnAd = null!;
+
+    Params shown = new();
+    double openedAt;
+    bool isLocked;
+
+    /// <summary>League and anniversary have their rows only.</summary>
+    int CountedBonus => Math.Max(0, shown.burningTime.bonus) + Math.Max(0, shown.comeback.bonus);
+
+    protected override void BindButtons()
+    {
+        base.BindButtons();
+        btnUse.button!.Clicked += () => shown.callbackClickedUse?.Invoke(this);
+        btnAd.button!.Clicked += () =>
+        {
+            // By then the popup may serve the next reward.
+            Params asked = shown;
+            asked.callbackClickedAd?.Invoke(this);
+            if (asked.type == TYPE.Diamond && asked == shown)
+                Close();
+        };
+    }
+
+    protected override void OnBuild()
+    {
+        base.OnBuild();
+        (shown, openedAt) = ((Params)paramBuffer!, Clock.Time);
+        ClearStage();
+        ShowReward(shown);
+        landing.Stop();
+        landing.Play();
+
+        bool offersUse = shown is { isStore: true, type: TYPE.ThemeChanger or TYPE.SelectCard or TYPE.MaterialCard or TYPE.ArtistPack or TYPE.EventSelectCard };
+        (BtnOkVisible, BtnCancelVisible) = (!offersUse, offersUse);
+        btnUse.SetActive(offersUse);
+        btnUse.Text = shown.btnUseText ?? "";
+        btnAd.SetActive(shown is { showAd: true, type: TYPE.Diamond or TYPE.RhythmPoint });
+        btnAd.Text = shown.adText ?? LocaleControl.GetString(LocaleCodes.AD_REWARD_GETMORE);
+        Lock(shown.type <= TYPE.Profile);
+    }
+
+    void ClearStage()
+    {
+        goods.MiddleAt(0.5f, 0.5f).Active = shown.type is not (TYPE.Mic or TYPE.ArenaCoin);
+        drawing.Object.Active = list.Object.Active = faces.Object.Active = multiplier.Transform.Parent!.Object.Active = false;
+        amount.Text = caption.Text = tier.Text = "";
+        picture.ShowFitted(null, default);
+        Array.ForEach(bonusRows, static row => row.Object.Active = false);
+        foreach (Profile face in faces.Object.GetAllInTree<Profile>())
+            face.Object.DestroyNow();
+    }
+
+    void ShowReward(Params p)
+    {
+        switch (p.type)
+        {
+            case TYPE.Diamond: ShowAmount(PaymentCategory.DIAMOND); break;
+            case TYPE.Headphone: ShowAmount(PaymentCategory.HEADPHONE); break;
+            case TYPE.QuorvoCoin: ShowAmount(PaymentCategory.QUORVACOIN); break;
+            case TYPE.ThemeChanger: ShowAmount(PaymentCategory.THEME_CHANGER); break;
+            case TYPE.JumpUpTicket: ShowAmount(PaymentCategory.JUMPUP_TICKET); break;
+            case TYPE.SelectCard: ShowAmount(p.ticket); break;
+            case TYPE.MaterialCard: ShowAmount(PaymentCategory.CARD_PACK_MATERIAL); break;
+            case TYPE.RhythmPoint: ShowRhythmPoints(p); break;
+            case TYPE.Profile: ShowFaces(p); break;
+            case TYPE.Unlock: ShowNamed(GoodsArt.Unlock, null, LocaleControl.GetString(LocaleCodes.REWARD_UNLOCK_TEXT)); break;
+            case TYPE.MyLobby: ShowNamed(GoodsArt.Of(PaymentCategory.MYLOBBY_BG), p.myLobbyData?.BgImageSmall, p.myLobbyData?.ItemName); break;
+            case TYPE.EventSelectCard: ShowNamed(GoodsArt.Of(PaymentCategory.EVENT_SELECT_CARD), p.itemPath, p.eventSelectCardDesc); break;
+            case TYPE.Sound or TYPE.Video:
+                ShowList(p.type == TYPE.Sound ? PaymentCategory.SOUND : PaymentCategory.VIDEO, p.liveThemeList.Select(static row =>
+                    $"{row.artistName}\n<size=14><color={VectorArt.Hex(Palette.PaperQuiet)}>{row.itemName}</color></size>"));
+                break;
+            case TYPE.TierPoint:
+                ShowGoods(GoodsArt.Of(PaymentCategory.TIER_POINT), null);
+                amount.Text = p.starPassUpCountTier ?? "";
+                break;
+            case TYPE.StarPass_Tier:
+                ShowNamed(GoodsArt.Tier, null, p.starPassUpCountTier);
+                tier.Text = p.starPassCurrentTier ?? "";
+                break;
+            case TYPE.ArtistPack:
+                // The store writes two lines with a stroke between them.
+                ShowNamed(GoodsArt.Of(PaymentCategory.ARTIST_PACK), p.artistStoreData?.ProductImagePath, string.Join('\n', (p.message ?? "").Split('/').Take(2)));
+                MessageVisible = false;
+                break;
+            case TYPE.ArtistPackPackage:
+                ShowList(PaymentCategory.ARTIST_PACK_PACKAGE, p.artistPackNameList);
+                caption.Text = string.Join(" · ", new[] { (p.artistPackVoiceOn, LocaleCodes.REWARD_ARTISTPACK_VOICE), (p.artistPackSignOn, LocaleCodes.REWARD_ARTISTPACK_SIGN) }
+                    .Where(static part => part.Item1).Select(static part => LocaleControl.GetString(part.Item2)));
+                break;
+        }
+    }
+
+    /// <summary>The drawing stands in for a picture that can't be had.</summary>
+    void ShowGoods(string name, WWWFile.DownloadPath? path)
+    {
+        drawing.Sprite = Pieces.GoodSprite(name, DrawingSize);
+        picture.ShowFitted(path, pictureRoom, isShown => drawing.Object.Active = !isShown);
+    }
+
+    void ShowAmount(PaymentCategory category)
+    {
+        ShowGoods(GoodsArt.Of(category), shown.itemPath);
+        SetAmount(shown.value);
+    }
+
+    void SetAmount(int value) => amount.Text = "+" + value.ToCommaSeparatedStringI();
+
+    void ShowNamed(string name, WWWFile.DownloadPath? path, string? text)
+    {
+        ShowGoods(name, path);
+        caption.Text = text ?? "";
+    }
+
+    void ShowList(PaymentCategory category, IEnumerable<string> rows)
+    {
+        ShowGoods(GoodsArt.Of(category), null);
+        goods.MiddleAt(0.5f, 0.5f, Aside);
+        (list.Object.Active, list.Text.Text, list.Box.VerticalPosition) = (true, string.Join('\n', rows), 1);
+    }
+
+    void ShowRhythmPoints(Params p)
+    {
+        ShowAmount(PaymentCategory.RHYTHM_POINT);
+        Bonus[] bonuses = [p.burningTime, p.comeback, p.leagueBonus, p.anniversaryBonus];
+        foreach ((BonusRow row, Bonus bonus) in bonusRows.Zip(bonuses))
+            row.Show(bonus);
+
+        if (Array.Exists(bonuses, static bonus => bonus.isValid))
+            goods.MiddleAt(0.5f, 0.5f, Aside);
+        if (CountedBonus == 0)
+            return;
+
+        SoundFx.Play(AssetControl.SOUND_BOUNS);
+        multiplier.Transform.Parent!.Object.Active = true;
+        multiplier.Text = p.burningTime.isValid && p.comeback.isValid ? "×4" : "×2";
+    }
+
+    void ShowFaces(Params p)
+    {
+        int count = p.profileList.Count;
+        float size = count == 1 ? DrawingSize : count < ManyFaces ? FaceSize : MathF.Round(FaceSize * 0.72f);
+        (faces.Object.Active, faces.CellSize, faces.Columns) = (true, new Vector2(size), count < ManyFaces ? Math.Max(1, count) : (count + 1) / 2);
+        foreach (WWWFile.DownloadPath path in p.profileList)
+            Templates.Make(() => Faces.Profile(size).Object, faces.Transform).Get<Profile>()!.UpdateFace(path, false);
+
+        caption.Text = p.profileMsg ?? "";
+    }
+
+    void Lock(bool locks) => (isLocked, shown.backBtnLock, BtnOkEnable) = (locks, locks, !locks);
+
+    public void EachFrame()
+    {
+        if (!isLocked || !IsOpened)
+            return;
+
+        float counted = 1;
+        if (shown.type == TYPE.RhythmPoint && CountedBonus > 0)
+        {
+            counted = Math.Min(1, (float)(Clock.Time - openedAt) / BonusTime);
+            SetAmount(shown.value + (int)(counted * (double)CountedBonus));
+        }
+
+        if (counted >= 1 && !landing.IsPlaying)
+            Lock(false);
+    }
+}

@@ -1,0 +1,131 @@
+using System.Numerics;
+using System.Runtime.CompilerServices;
+using Glimmerix.App;
+using Glimmerix.Net;
+using Glimmerix.Ui;
+
+namespace Glimmerix.Rewards;
+
+/// <summary>The popups of the reward queue.</summary>
+static class RewardTemplates
+{
+    const float StageHeight = 256, SideWidth = 260;
+
+    /// <summary>The reward stands so far above the stage's middle, which leaves room for a line below it.</summary>
+    const float Raised = 28;
+
+    static readonly Clip lands = new Clip("Land", 0.5f).Lands("Goods/Item").Scale("Goods/Amount", (0, 0), (0.15f, 0, Easing.Overshoot), (0.45f, 1));
+
+    [ModuleInitializer]
+    internal static void Register()
+    {
+        Templates.Add("Prefabs/Popup/" + RewardPopup.Template, Reward);
+        Templates.Add("Prefabs/Popup/Custom/Popup_Reward_Sub", Duplicates);
+        Templates.Add("Prefabs/Popup/Custom/Popup_Reward_Notice", DuplicateWarning);
+        Templates.Add("Prefabs/Popup/Custom/Popup_Inventory_Full", InventoryFull);
+    }
+
+    static SceneObject Reward()
+    {
+        var frame = new PopupFrame("Popup_Reward", PopupWidth.Medium);
+        RewardPopup popup = frame.Serve(new RewardPopup()).WithMessage(frame, remarks: 0);
+
+        popup.tier = Text.Number(size: 46, align: TextAlign.Center).Named("Tier").Sized(76, 60).MiddleAt(0.5f, 0.5f, 0, 11);
+        popup.multiplier = Text.Number(size: 20, color: Color.White, align: TextAlign.Center).Filling();
+        SceneObject multiplier = Pieces.Shape("Multiplier", Shapes.Pill, Palette.Badge).Sized(48, 48).Object.With(popup.multiplier);
+        popup.faces = Pieces.Box("Faces").Sized(frame.InnerWidth, 150).Add(new Grid { Spacing = new Vector2(12), Align = new Vector2(0.5f) });
+        popup.caption = Text.Row(color: Palette.Paper, align: TextAlign.Center).Named("Caption").Sized(frame.InnerWidth - 48, 48);
+        (popup.goods, popup.drawing, popup.picture, popup.amount) = Goods(popup.tier, popup.faces, multiplier.MiddleAt(0.92f, 0.86f));
+        popup.goods.With(popup.caption.MiddleAt(0.5f, 0.5f, 0, -90));
+
+        popup.bonusRows =
+        [
+            BonusRow.Build("i-flame", Palette.Coral, SideWidth), BonusRow.Build("i-heart", Color.Parse("FF7FA6"), SideWidth),
+            BonusRow.Build("i-rank", Palette.Marigold, SideWidth), BonusRow.Build("i-gift", Palette.Mint, SideWidth),
+        ];
+        popup.list = ListOnStage();
+        SceneObject stage = Spotlight.Stage(frame.InnerWidth, StageHeight, popup.goods, Side([.. popup.bonusRows.Select(static row => row.Object), popup.list]));
+        popup.landing = stage.Plays(lands, atOnce: false);
+        frame.InsertFirst(stage);
+
+        popup.btnAd = new ButtonCache(frame.AddButton("BtnAd", ButtonLook.Secondary).Object);
+        popup.WithButtons(frame, hasCancel: true).btnUse = new ButtonCache(frame.AddButton("BtnUse", ButtonLook.Primary).Object);
+        return frame.Root;
+    }
+
+    static SceneObject Duplicates()
+    {
+        var frame = new PopupFrame("Popup_Reward_Sub", PopupWidth.Medium);
+        DuplicateRewardSubPopup popup = frame.Serve(new DuplicateRewardSubPopup()).WithMessage(frame, remarks: 0).WithButtons(frame, hasCancel: false);
+        (SceneObject goods, popup.drawing, popup.picture, popup.count) = Goods();
+        popup.drawing.Sprite = Pieces.GoodSprite(GoodsArt.Of(PaymentCategory.DIAMOND), RewardPopup.DrawingSize);
+        ScrollingText names = ListOnStage();
+        popup.items = names.Text;
+
+        SceneObject stage = Spotlight.Stage(frame.InnerWidth, StageHeight, goods.MiddleAt(0.5f, 0.5f, -140), Side(names));
+        stage.Plays(lands);
+        frame.InsertFirst(stage);
+        return frame.Root;
+    }
+
+    static SceneObject DuplicateWarning()
+    {
+        var frame = new PopupFrame("Popup_Reward_Notice", PopupWidth.Medium);
+        DuplicateRewardNoticePopup popup = frame.Serve(new DuplicateRewardNoticePopup()).WithMessage(frame, remarks: 0).WithButtons(frame, hasCancel: true);
+        popup.itemsTitle = Text.Small(color: Palette.InkQuiet).Named("ItemsTitle").Sized(SideWidth, 24).At(1, 1, -32, -12);
+        ScrollingText names = List(Palette.Ink, SideWidth, 108);
+        popup.items = names.Text;
+        frame.Insert(Tickets.Tile("Items", frame.InnerWidth, 164,
+            Pieces.Good(GoodsArt.Of(PaymentCategory.NONE), 72).MiddleAt(0, 0.5f, 60),
+            Pieces.Icon("ArrowRight", Palette.InkQuiet).MiddleAt(0, 0.5f, 114),
+            Pieces.Good(GoodsArt.Of(PaymentCategory.DIAMOND), 72).MiddleAt(0, 0.5f, 168),
+            popup.itemsTitle, names.Sized(SideWidth, 108).At(1, 1, -32, -40)).High(164));
+        return frame.Root;
+    }
+
+    static SceneObject InventoryFull()
+    {
+        var frame = new PopupFrame("Popup_Inventory_Full", PopupWidth.Medium);
+        frame.Serve(new Popup()).WithMessage(frame, remarks: 0).WithButtons(frame, hasCancel: false);
+        frame.InsertFirst(Spotlight.Showing(GoodsArt.FullInventory, frame.InnerWidth, 200));
+        return frame.Root;
+    }
+
+    /// <summary>A drawing or a picture in its light, with an amount below.</summary>
+    static (SceneObject Goods, Image Drawing, RawImage Picture, Label Amount) Goods(params ReadOnlySpan<SceneObject> marks)
+    {
+        const float Size = RewardPopup.DrawingSize;
+        Image drawing = Pieces.Picture("Drawing", null).Sized(Size, Size);
+        RawImage picture = SceneObject.WithRect("Picture").Add(new RawImage { Touchable = false });
+        Label amount = Text.Number(size: 46, color: Palette.Paper, align: TextAlign.Center).Named("Amount").Sized(236, 60);
+        SceneObject goods = Pieces.Box("Goods",
+            Spotlight.Light(Size).MiddleAt(0.5f, 0.5f, 0, Raised),
+            Pieces.Box("Item", [drawing, picture, .. marks]).Sized(Size, Size).MiddleAt(0.5f, 0.5f, 0, Raised),
+            amount.MiddleAt(0.5f, 0.5f, 0, -86));
+        return (goods, drawing, picture, amount);
+    }
+
+    /// <summary>Rows at the stage's end.</summary>
+    static SceneObject Side(params ReadOnlySpan<SceneObject> rows)
+    {
+        SceneObject side = Pieces.Column("Side", 8, rows).Sized(SideWidth, StageHeight).At(1, 0.5f, -16);
+        (side.Get<Column>()!.Align, side.Get<Column>()!.Sizes) = (new Vector2(0.5f), Axes.Y);
+        return side;
+    }
+
+    static ScrollingText ListOnStage()
+    {
+        ScrollingText list = List(Palette.Paper, SideWidth - 56, StageHeight - 72);
+        Image ground = Pieces.Shape("Ground", Shapes.Ticket(Bite.Medium), Palette.Night.WithAlpha(0.6f)).Filling(-20, -14, -24, -14);
+        list.Object.With(ground);
+        ground.Transform.SiblingIndex = 0;
+        return list;
+    }
+
+    static ScrollingText List(Color color, float width, float mostHeight)
+    {
+        Label lines = Text.Body(lines: int.MaxValue, color: color, align: TextAlign.Start).Named("Items");
+        lines.Style = lines.Style with { Weight = 800, LineSpacing = 1.4f };
+        return ScrollingText.Make(lines, width, mostHeight);
+    }
+}

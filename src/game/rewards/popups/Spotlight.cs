@@ -1,0 +1,50 @@
+using Glimmerix.CardBooks;
+using Glimmerix.Ui;
+
+namespace Glimmerix.Rewards;
+
+/// <summary>The little stage on which a popup shows what was won: a window into the night, with rays that turn in a warm light.</summary>
+public static class Spotlight
+{
+    static readonly Clip turn = new Clip("Turn", 4, ClipWrap.Loop)
+        .Turn("Rays", (0, 0), (4, -30))
+        .Scale("0", (0, 0.3f, Easing.InOut), (1, 1, Easing.InOut), (2, 0.3f, Easing.InOut), (3, 1, Easing.InOut), (4, 0.3f))
+        .Scale("1", (0, 1, Easing.InOut), (2, 0.2f, Easing.InOut), (4, 1))
+        .Scale("2", (0, 0.8f, Easing.InOut), (0.5f, 1, Easing.InOut), (1.8f, 0.2f, Easing.InOut), (4, 0.8f))
+        .Scale("3", (0, 0.5f, Easing.InOut), (1.4f, 1, Easing.InOut), (3, 0.2f, Easing.InOut), (4, 0.5f));
+
+    /// <summary>What is put on it is cut at its edge.</summary>
+    public static SceneObject Stage(float width, float height, params ReadOnlySpan<SceneObject> content)
+    {
+        Sprite dusk = VectorArt.Paint("""<rect width="8" height="400" fill="url(#sky)"/>""", new Rect(0, 40, 8, 190), new Border(2, 0, 2, 0));
+        SceneObject stage = Pieces.Shape("Stage", Shapes.Ticket(Bite.Large), Palette.Surface).Sized(width, height).Object.High(height);
+        stage.Add<ShapeMask>();
+        return stage.With(Pieces.Shape("Sky", dusk, Color.White).Filling(-2, -2, -2, -2)).With(content);
+    }
+
+    /// <summary>Goes behind something of this size.</summary>
+    public static SceneObject Light(float size)
+    {
+        (float X, float Y, float Size)[] sparkles = [(-0.7f, 0.46f, 22), (0.72f, 0.52f, 16), (0.76f, -0.24f, 24), (-0.74f, -0.3f, 14)];
+        SceneObject light = Pieces.Box("Light",
+            Pieces.Picture("Rays", CardArt.Rays, Color.Parse("FFE08A").WithAlpha(0.38f)).Sized(3.6f * size, 3.6f * size),
+            Pieces.Picture("Glow", Shapes.Glow).Sized(2.8f * size, 2.8f * size));
+        foreach ((int index, (float x, float y, float side)) in sparkles.Index())
+            light.With(Pieces.Picture($"{index}", CardArt.Sparkle, Color.Parse("FFF3D0")).Sized(side, side).MiddleAt(0.5f, 0.5f, x * size, y * size));
+
+        light.Plays(turn);
+        return light.Sized(size, size);
+    }
+
+    /// <summary>A stage with one drawing in its light.</summary>
+    public static SceneObject Showing(string drawing, float width, float height)
+    {
+        float size = MathF.Round(height * 0.66f);
+        return Stage(width, height, Light(size), Pieces.Good(drawing, size));
+    }
+
+    /// <summary>An object's landing on the stage, which takes half a second from a delay on.</summary>
+    public static Clip Lands(this Clip clip, string path, float delay = 0) => clip
+        .Scale(path, (0, 0, Easing.Hold), (delay + 0.01f, 0.2f, Easing.Overshoot), (delay + 0.45f, 1))
+        .Turn(path, (delay, 18, Easing.Out), (delay + 0.5f, 0));
+}

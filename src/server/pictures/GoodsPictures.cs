@@ -1,0 +1,74 @@
+using System.Text.Json.Nodes;
+
+namespace Glimmerix.Server;
+
+/// Goods that have a member on them: card packs, live-theme cards and artist packs.
+sealed class GoodsPictures(Drawings drawings, IReadOnlyDictionary<string, List<JsonObject>> tables)
+{
+    const string Member = "0 0 240 320";
+    const int PackPixels = 560;
+
+    static readonly int[] PackSizes = [1, 5, 10, 30];
+
+    /// The foil of both seams, the ground, and who is on the packs of each size.
+    static readonly (string Name, Tint Foil, string Scene, int[] Members)[] PackKinds =
+    [
+        ("normal", new("#DDE2FA", "#8C92B8"), "tide", [2001, 3001, 4002, 2002]),
+        ("premium", new("#FFC53D", "#D97F00"), "flare", [1001, 1003, 3005, 1004]),
+        ("limited", new("#FF9FC0", "#B0246E"), "orbit", [4001, 1002, 1005, 5001]),
+    ];
+
+    public IEnumerable<Picture> Pictures() =>
+    [
+        .. PackKinds.SelectMany(kind => PackSizes.Zip(
+            kind.Members, (size, member) => Pack($"{kind.Name}-{size}", kind.Foil, Theme.Named(kind.Scene), member, size))),
+        Pack("special", new("#7FF0DC", "#0E7A66"), Theme.Named("bloom"), 3002, cards: 0),
+        .. tables["LiveThemeCardData"].SelectMany(LiveCards),
+        .. tables["ArtistPackData"].Select(ArtistPack),
+    ];
+
+    Picture Draw(string name, int width, int height, string viewBox, string body) =>
+        new(name, width, height, drawings.Document(width, height, viewBox, body));
+
+    /// On a square of 420, whose top 71 the game tears off.
+    Picture Pack(string name, Tint foil, Theme theme, int member, int cards)
+    {
+        var seam = $"M0 14{string.Concat(Enumerable.Repeat("l10-12 10 12", 13))}V48H0z";
+        var count = cards == 0 ? "" : $"""
+            <circle cx="316" cy="338" r="42" fill="{foil.Color}"/><circle cx="316" cy="333" r="42" fill="{foil.Fill}"/>
+            <text x="316" y="346" text-anchor="middle" font-family="Inter" font-size="34" font-weight="900" fill="#1A1B3F">×{cards}</text>
+            """;
+        return Draw($"packs/{name}", PackPixels, PackPixels, "0 0 420 420", $"""
+            <svg x="80" y="52" width="260" height="316" viewBox="0 14 240 292">{Scene(theme, member)}</svg>
+            <path d="M80 52H96Q88 210 96 368H80z" fill="#fff" opacity=".3"/><path d="M340 52H322Q332 210 322 368H340z" fill="#0C1034" opacity=".22"/>
+            <g transform="translate(80 12)"><path d="{seam}" fill="{foil.Color}" transform="translate(0 5)"/><path d="{seam}" fill="{foil.Fill}"/></g>
+            <g transform="translate(80 408) scale(1 -1)"><path d="{seam}" fill="{foil.Color}" transform="translate(0 -5)"/><path d="{seam}" fill="{foil.Fill}"/></g>
+            <path d="M100 42H150M164 42H168" stroke="#fff" stroke-width="6" stroke-linecap="round" opacity=".7"/>
+            <path d="M90 71H332" stroke="#FFF8EE" stroke-width="3" stroke-linecap="round" stroke-dasharray="0 9"/>{count}
+            """);
+    }
+
+    IEnumerable<Picture> LiveCards(JsonObject card)
+    {
+        var theme = tables["LiveThemeData"].Single(row => row.Code() == card.Number("liveThemeID"));
+        var owned = Scene(Theme.Named(theme.Text("~scene")), card.Number("artistID"));
+        foreach (var (state, picture) in new[] { ("", owned), ("-missing", $"""{owned}<path d="M0 0H240V320H0z" fill="#0C1034" opacity=".78"/>""") })
+        {
+            yield return Draw($"live/{card.Code()}{state}", 480, 640, Member, picture);
+            yield return Draw($"live/{card.Code()}{state}-small", 180, 240, Member, picture);
+        }
+    }
+
+    Picture ArtistPack(JsonObject pack) => Draw($"artist-packs/{pack.Code()}", 328, 328, "0 0 164 164", $"""
+        <clipPath id="round"><circle cx="82" cy="82" r="76"/></clipPath><circle cx="82" cy="82" r="80" fill="#FFF8EE"/>
+        <g clip-path="url(#round)"><svg width="164" height="164" viewBox="20 36 200 200">{Scene(Theme.Named("bloom"), pack.Number("artist"))}</svg></g>
+        <use href="#c-mic" transform="translate(104 100) scale(2)"/>
+        """);
+
+    string Scene(Theme theme, int member)
+    {
+        var artist = tables["ArtistData"].Single(row => row.Code() == member);
+        var look = Look.FromSeed(artist.Number("~seed")).In(theme, artist.Number("group"), artist.Number("~seed"));
+        return $"""<use href="#bg-{theme.Name}" {theme.Ground}/>{Portrait.Draw(look)}""";
+    }
+}
