@@ -65,7 +65,6 @@ public class SampleChartTests
         foreach (string[] row in lines[1..].Where(row => row[0] != "7001"))
         {
             string Cell(string column) => row.ElementAtOrDefault(Array.IndexOf(lines[0], column)) ?? "";
-            if (!Directory.Exists(InRepository(Path.GetDirectoryName($"src/server/content/{Cell("sound")[1..]}")!))) continue;
             foreach ((string file, string count, int type, int usual) in new[]
             {
                 ("seqEasy", "easyPatternCount", 104, 100), ("seqNormal", "normalPatternCount", 107, 200),

@@ -83,7 +83,7 @@ sealed class ChartMaker
         return Add([.. runs, .. Around(wish).Select(channel => new Move(PointAt(cue, 0, channel)))])?.First.Channel ?? last;
     }
 
-    /// <summary>The ways to hold a note, the best first. The answering bar of each pair slides, towards the next note if there is room.</summary>
+    /// <summary>The ways to hold a note, the best first. Most answering bars slide, towards the next note if there is room.</summary>
     IEnumerable<Move> Runs(Cue cue, int channel, int heading, bool closes)
     {
         double Seconds(double beats) => PointAt(cue, beats, 0).Second - SecondOf(cue);
@@ -96,7 +96,7 @@ sealed class ChartMaker
             yield break;
 
         Point start = PointAt(cue, 0, channel);
-        if (cue.Section.Moves == Moves.Slides || (cue.Section.Moves == Moves.All && cue.Bar % 2 == 1))
+        if (cue.Section.Moves == Moves.Slides || (cue.Section.Moves == Moves.All && cue.Bar % 8 is 1 or 5 or 7))
         {
             double stride = difficulty.Flourishes && Seconds(0.5) >= ShortestStep && !song.Shuffles ? 0.5 : 1;
             int most = difficulty.Hands == 1 ? 1 : difficulty.Flourishes ? 3 : 2;
@@ -117,7 +117,7 @@ sealed class ChartMaker
     bool Stays(int from, int to) =>
         to is >= 0 and <= 2 * Move.Middle && (difficulty.Hands == 1 || (from - Move.Middle) * (to - Move.Middle) >= 0);
 
-    /// <summary>The bass drum lies outside and the backbeat inside, under the hand that has less to do.</summary>
+    /// <summary>The first beat lies outside and the backbeat inside, under the hand that has less to do.</summary>
     void Drum(Cue cue)
     {
         var probe = new Move(PointAt(cue, 0, Move.Middle));
@@ -126,7 +126,7 @@ sealed class ChartMaker
             return;
 
         bool isLeft = nearest == null || nearest.Last.Channel == Move.Middle ? cue.Bar % 2 == 0 : nearest.Last.Channel > Move.Middle;
-        int left = cue.IsBackbeat ? 4 : difficulty.Hands == 1 || cue.Beat % 4 == 0 ? 0 : 2;
+        int left = (cue.Beat % 4) switch { 0 => 0, 2 => 2, 1 or 3 => 4, < 2 => 3, _ => 1 };
         Add(Around(isLeft ? left : 2 * Move.Middle - left).Select(channel => new Move(PointAt(cue, 0, channel))));
     }
 

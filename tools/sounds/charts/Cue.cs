@@ -5,7 +5,7 @@ namespace Glimmerix.Sounds;
 /// <param name="Beat">Counted from the section's start.</param>
 /// <param name="Pitch">None for a stroke of the rhythm section.</param>
 /// <param name="Weight">How much a player would miss it. The same bar weighs the same wherever it comes again.</param>
-sealed record Cue(Section Section, int Start, double Beat, double Beats, int? Pitch, bool IsBackbeat, double Weight)
+sealed record Cue(Section Section, int Start, double Beat, double Beats, int? Pitch, double Weight)
 {
     public int Bar => (int)(Beat / Song.BeatsPerBar);
 
@@ -23,19 +23,19 @@ sealed record Cue(Section Section, int Start, double Beat, double Beats, int? Pi
         {
             double opening = i == 0 || melody[i - 1].Pitch == null ? 1.5 : 0;
             double weight = 5 + Stress(note.Beat) + 1.6 * Math.Min(note.Beats, 3) + opening + energy;
-            yield return new Cue(section, start, note.Beat, note.Beats, note.Pitch, false, weight);
+            yield return new Cue(section, start, note.Beat, note.Beats, note.Pitch, weight);
         }
 
         var strokes = section.Parts.SelectMany(song.FiguresOf)
-            .SelectMany(figure => figure.Strokes(section).Select(stroke => (stroke.Beat, figure.Sound, Force: Force(figure, stroke))));
+            .SelectMany(figure => figure.Strokes(section).Select(stroke => (stroke.Beat, Force: Force(figure, stroke))));
         foreach (var together in strokes.GroupBy(stroke => stroke.Beat))
         {
             // Doubling a note of the melody is worth less than filling one of its rests.
-            (double beat, string sound, double force) = together.MaxBy(stroke => stroke.Force);
+            (double beat, double force) = together.MaxBy(stroke => stroke.Force);
             bool isDouble = melody.Exists(note => note.Beat == beat && note.Pitch != null);
             bool isInRest = !melody.Exists(note => note.Pitch != null && note.Beat <= beat && beat < note.Beat + note.Beats);
             double weight = force + Stress(beat) + energy + (isDouble ? -1.5 : isInRest ? 3 : 0.5);
-            yield return new Cue(section, start, beat, 0, null, !sound.EndsWith("kick", StringComparison.Ordinal) && beat % 2 != 0, weight);
+            yield return new Cue(section, start, beat, 0, null, weight);
         }
     }
 
