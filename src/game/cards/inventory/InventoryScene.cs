@@ -1,7 +1,296 @@
+using System.Numerics;
 using Glimmerix.App;
+using Glimmerix.Content;
+using Glimmerix.Messages;
+using Glimmerix.Music;
+using Glimmerix.Net;
+using Glimmerix.Session;
+using Glimmerix.Settings;
+using Glimmerix.Storage;
+using Glimmerix.Stores;
+using static Glimmerix.Cards.InventoryControl;
 
 namespace Glimmerix.Cards;
 
-/// <summary>The player's cards.</summary>
-[Unbuilt]
-public sealed class InventoryScene : Scene;
+/// <summary>
+/// The player's cards. It begins with the decks, one group a page, and goes from there to one member's card, to two of them side by
+/// side, and to an upgrade. It redraws when the inventory tells of a change, whoever has asked for it.
+/// </summary>
+public sealed partial class InventoryScene : Scene
+{
+    public enum STATE
+    {
+        Help = 1, LoadingData, Wait, WaitDone,
+
+        /// <summary>The decks, above all cards.</summary>
+        Default,
+
+        /// <summary>One card, above the others of its member.</summary>
+        Main,
+
+        /// <summary>The card that a member wears, beside one that might take its place.</summary>
+        Equip,
+
+        /// <summary>One card, above those that can be spent on it.</summary>
+        Intensify,
+    }
+
+    InventoryView sceneView = null!;
+    ArtistControl.Data? selectedArtistData;
+
+    /// <summary>The card at the start of the screen. None while its member's place is empty.</summary>
+    CardItem? selectedCardItem;
+
+    /// <summary>The card that it is compared with.</summary>
+    CardItem? candidateCardItem;
+
+    /// <summary>The candidate has become the selected card, to be upgraded. The way back leads to the comparison with this one.</summary>
+    bool isChangeSelectedCardItem;
+    CardItem? preSelectedCardItem;
+
+    STATE Now => (STATE)State;
+
+    (string Key, Action<object[]> Receiver)[] Receivers =>
+    [
+        (BroadcastKey.CardGet, OnUpdateCardGet), (BroadcastKey.CardSell, OnUpdateCardSell), (BroadcastKey.CardCount, OnUpdateCardCount),
+        (BroadcastKey.UserCardInvenExpand, OnUpdateCardCount), (BroadcastKey.CardEquip, OnUpdateCardEquip),
+        (BroadcastKey.CardUnequip, OnUpdateCardUnequip), (BroadcastKey.CardAllLock, OnUpdateCardLock),
+        (BroadcastKey.ThemeExchangeRefresh, OnUpdateThemeExchange),
+    ];
+
+    protected override void OnOpen()
+    {
+        Capabilities[CapabilityTopView] = "";
+        BgmPlayer.PlaySingle(AssetControl.BGM_INVENTORY, true, 0.7f, true);
+        foreach ((string key, Action<object[]> receiver) in Receivers)
+            BroadcastTunnel<string, object[]>.Add(key, receiver);
+        BroadcastTunnel<string, Vector2>.Add(BroadcastKey.ScreenResolutionChecker, ScreenChange);
+
+        sceneView = (InventoryView)SceneViewComponent!;
+        On(sceneView, InventoryView.EVENT.Store, static () => StoreAssist.Open(StorePopup.TYPE.CardPack), AssetControl.SOUND_SELECT);
+        On(sceneView, InventoryView.EVENT.MyCollection, static () => ViewControl.OpenMyCollectionPopupOrCardBookScene(null, null),
+            AssetControl.SOUND_SELECT);
+        On(sceneView, InventoryView.EVENT.InventoryHelp, static () => GuideAssist.Open(GuideType.Inventory, null), AssetControl.SOUND_SELECT);
+        BindGroups();
+        BindList();
+        BindPanels();
+        BindIntensify();
+        BindSelling();
+
+        LoadingIndicator.Complete();
+        Fade.Close();
+        sceneView.Hide();
+        GameControl.SelectedRehearsal = Rehearsal.STANDARD;
+        SetState(STATE.Help);
+        HelpAssist.Open(HelpControl.STATE.Card, SetStateLoadingData);
+    }
+
+    protected override void OnClose()
+    {
+        SceneControl.IsUpdateGC = true;
+        HelpAssist.Close();
+        ClearMaterialCardItem();
+        foreach ((string key, Action<object[]> receiver) in Receivers)
+            BroadcastTunnel<string, object[]>.Remove(key, receiver);
+        BroadcastTunnel<string, Vector2>.Remove(BroadcastKey.ScreenResolutionChecker, ScreenChange);
+    }
+
+    public override void Refresh()
+    {
+        OnUpdateCardCount([]);
+        sceneView.GroupView.SetData(DisplayGroupList.Count, page => GetGroupViewData(GetShownDeck(DisplayGroupList[page])));
+        ShowCurrentGroup();
+        UpdateDisplayCardList(extractType, isReload: true);
+    }
+
+    protected override void OnBack()
+    {
+        SoundFx.Play(AssetControl.SOUND_CLOSE);
+        switch (Now)
+        {
+            case STATE.Default:
+                HideNewMark();
+                LoadingIndicator.Active();
+                SetStateOpenScene(SceneControl.PrevSceneId);
+                break;
+            case STATE.Main or STATE.Intensify when ReturnToComparison():
+                break;
+            case STATE.Main:
+                SetStateDefault(isReload: true);
+                break;
+            case STATE.Equip:
+                if (selectedCardItem is { IsEquip: false })
+                    selectedCardItem = candidateCardItem;
+                candidateCardItem = null;
+                SetStateMain(isReload: true);
+                break;
+            case STATE.Intensify:
+                SetStateMain(isReload: true);
+                break;
+        }
+    }
+
+    /// <summary>Whether the player came from a comparison whose candidate is still there.</summary>
+    bool ReturnToComparison()
+    {
+        if (!isChangeSelectedCardItem)
+            return false;
+
+        isChangeSelectedCardItem = false;
+        candidateCardItem = FindToCardItem(candidateCardItem?.ObjectID ?? -1);
+        if (candidateCardItem == null)
+            return false;
+
+        selectedCardItem = FindToCardItem(preSelectedCardItem?.ObjectID ?? -1);
+        SetStateEquip();
+        return true;
+    }
+
+    // Loading
+
+    void SetStateLoadingData()
+    {
+        SetState(STATE.LoadingData);
+        UpdateDisplayGroupList(true);
+        Refresh();
+
+        // One frame for the lists to learn what is in view.
+        int frames = 0;
+        AddStateTask(() =>
+        {
+            if (++frames == 2)
+                SetStateWait();
+        });
+    }
+
+    void SetStateWait()
+    {
+        SetState(STATE.Wait);
+        List<WWWFile.DownloadPath> pictures = [];
+        int pages = DisplayGroupList.Count, current = GetCurrentGroup(out _, out _);
+        for (int page = current - 1; pages > 0 && page <= current + 1; page++)
+            GetShownDeck(DisplayGroupList[(page + pages) % pages]).ExtractPath(pictures);
+        foreach (ListCell cell in sceneView.CardView.Scroller.Cells)
+            displayCardList[cell.DataIndex].ExtractSmallImagePath(pictures);
+        foreach (ThemeTypeControl.Data type in ThemeTypeControl.Map.Values)
+        {
+            AssetControl.AddPathSafe(pictures, type.BackgroundImagePath);
+            pictures.AddRange(type.BackgroundAnimImagePath ?? []);
+        }
+
+        if (Bookmark is PanelBookmark panels)
+        {
+            panels.Selected?.ExtractLargeImagePath(pictures);
+            panels.Candidate?.ExtractLargeImagePath(pictures);
+        }
+
+        AfterLoading(pictures, SetStateWaitDone);
+    }
+
+    void SetStateWaitDone()
+    {
+        SetState(STATE.WaitDone);
+        sceneView.Show();
+        SetStateDefault(isReload: true);
+        ReturnToBookmark();
+        ServerNoticeControl.StartServerNotice();
+    }
+
+    void SetStateDefault(bool isReload)
+    {
+        EnterDefault();
+        UpdateDisplayCardList(EXTRACT_TYPE.All, isReload);
+    }
+
+    void EnterDefault()
+    {
+        SetState(STATE.Default);
+        (selectedArtistData, selectedCardItem, candidateCardItem, isChangeSelectedCardItem) = (null, null, null, false);
+        ClearMaterialCardItem();
+        sceneView.ShowDefaultLayout();
+        ShowCurrentGroup();
+    }
+
+    /// <summary>Draws the state anew, with its list from the start.</summary>
+    void ReenterState()
+    {
+        switch (Now)
+        {
+            case STATE.Default: SetStateDefault(isReload: true); break;
+            case STATE.Main: SetStateMain(isReload: true); break;
+            case STATE.Equip: SetStateEquip(); break;
+            case STATE.Intensify: SetStateIntensify(isReload: true); break;
+        }
+    }
+
+    // What the inventory tells
+
+    void OnUpdateCardGet(object[] _) => UpdateDisplayCardList(extractType, isReload: true);
+    void OnUpdateCardSell(object[] _) => SetStateDefault(isReload: true);
+
+    void OnUpdateCardEquip(object[] _)
+    {
+        if (Now == STATE.Default)
+        {
+            SetStateDefault(isReload: false);
+        }
+        else if (Now > STATE.Default)
+        {
+            bool isReload = Now == STATE.Equip || selectedCardItem == null || candidateCardItem == null;
+            (selectedCardItem, candidateCardItem, isChangeSelectedCardItem) = (GetEquippedCard(selectedArtistData!.Code), null, false);
+            SetStateMain(isReload);
+        }
+    }
+
+    void OnUpdateCardUnequip(object[] _)
+    {
+        if (Now == STATE.Default)
+        {
+            SetStateDefault(isReload: false);
+        }
+        else if (Now > STATE.Default)
+        {
+            (selectedCardItem, isChangeSelectedCardItem) = (null, false);
+            SetStateMain(isReload: false);
+        }
+    }
+
+    void OnUpdateCardLock(object[] _)
+    {
+        if (Now == STATE.Default)
+            SetStateDefault(isReload: false);
+    }
+
+    void OnUpdateThemeExchange(object[] _)
+    {
+        if (Now == STATE.Main)
+            SetStateMain(isReload: false);
+    }
+
+    /// <summary>Answers what the player does on a view, with its sound first. A scene that is loading or leaving answers nothing.</summary>
+    void On<TEvent>(View view, TEvent what, Action answer, string? sound = null) where TEvent : struct =>
+        On<TEvent, object?>(view, what, _ => answer(), sound);
+
+    void On<TEvent, TValue>(View view, TEvent what, Action<TValue> answer, string? sound = null) where TEvent : struct =>
+        view.BindEvent(what, (_, value) =>
+        {
+            if (!IsOpened || Now < STATE.Default)
+                return;
+
+            if (sound != null)
+                SoundFx.Play(sound);
+            answer((TValue)value!);
+        });
+
+    /// <summary>Holds the player until some pictures are there.</summary>
+    void AfterLoading(IEnumerable<WWWFile.DownloadPath?> pictures, Action goOn)
+    {
+        LoadingIndicator.Active();
+        AssetControl.PreloadTexture(pictures, () =>
+        {
+            LoadingIndicator.Complete();
+            if (IsOpened)
+                goOn();
+        });
+    }
+}

@@ -1,0 +1,65 @@
+using System.Runtime.CompilerServices;
+using Glimmerix.App;
+using Glimmerix.Cards;
+using Glimmerix.Storage;
+using Glimmerix.Ui;
+using static Glimmerix.Storage.LocaleCodes;
+using static Glimmerix.Ui.Pieces;
+
+namespace Glimmerix.CardBooks;
+
+/// <summary>A card, and who is on it. A sign on the card tells what a press on it shows.</summary>
+public sealed class CardInfoPopup : Popup
+{
+    public const string Template = "Custom/Popup_Card_Info";
+
+    public enum EVENT { ClickCard }
+
+    public new sealed class Params : Popup.Params
+    {
+        public required CardLargeView.Params cardLargeParam;
+        public string? artist, birthday, debutDay, debutWork;
+        public bool videoOn, card3DOn;
+
+        public static Params Of(CardControl.Data card, CardLargeView.Params shown) =>
+            new NoticeTexts(INVENTORY_MAIN_INFO_POP_ICON, INVENTORY_MAIN_INFO_POP_TITLE, 0, INVENTORY_MAIN_INFO_POP_BTN1).Into(new Params
+            {
+                cardLargeParam = shown, videoOn = card.ZoomUpVideoOn, card3DOn = card.Theme is { IsSpecialType: true },
+                artist = card.Artist?.Name, birthday = card.Artist?.Birthday, debutDay = card.Artist?.Debut, debutWork = card.Artist?.DebutAlbum,
+            });
+    }
+
+    const float Height = 336, FactWidth = 260;
+
+    static readonly int[] headers =
+        [INVENTORY_MAIN_INFO_POP_ARTIST, INVENTORY_MAIN_INFO_POP_BIRTHDAY, INVENTORY_MAIN_INFO_POP_DEBUT, INVENTORY_MAIN_INFO_POP_ALBUM];
+
+    readonly CardLargeView card = CardPieces.Large();
+    readonly Image sign = Icon("MagnifyPlusOutline", Palette.Paper);
+    readonly Label[] facts = [.. headers.Select(static _ => Text.Button(align: TextAlign.Start).Filling(20, 6, 12, 28))];
+
+    protected override void OnBuild()
+    {
+        base.OnBuild();
+        var p = (Params)paramBuffer!;
+        card.Refresh(p.cardLargeParam);
+        card.ShowReflection();
+        sign.Sprite = VectorArt.Icon(p.card3DOn ? "Rotate3dVariant" : p.videoOn ? "i-play" : "MagnifyPlusOutline");
+        foreach ((Label label, string? text) in facts.Zip([p.artist, p.birthday, p.debutDay, p.debutWork]))
+            label.Text = text ?? "";
+    }
+
+    [ModuleInitializer]
+    internal static void Register() => Templates.Add("Prefabs/Popup/" + Template, static () =>
+    {
+        var frame = new PopupFrame("Popup_Card_Info", PopupWidth.Medium);
+        CardInfoPopup popup = frame.Serve(new CardInfoPopup()).WithButtons(frame, hasCancel: false);
+        popup.card.Object.With(Shape("Sign", Shapes.Pill, Palette.Night.WithAlpha(0.75f)).Sized(40, 40).MiddleAt(0, 0, 36, 78).Object.With(popup.sign))
+            .Pressable(popup.card.photo).Raises(popup, EVENT.ClickCard);
+        SceneObject facts = Column("Facts", 10, [.. headers.Zip(popup.facts, static (header, fact) => Tickets.Tile("Fact", FactWidth, 72,
+            Text.Caption(LocaleControl.GetString(header)).Sized(FactWidth - 40, 18).At(0, 1, 20, -11), fact))]);
+        frame.Insert(Box("Info", popup.card.At(0, 0.5f, 12), facts.Sized(FactWidth, CardPieces.LargeSize.Y).At(1, 0.5f))
+            .Sized(frame.InnerWidth, 0).High(Height));
+        return frame.Root;
+    });
+}

@@ -1,0 +1,55 @@
+using Glimmerix.CardBooks;
+using Glimmerix.Music;
+using static Glimmerix.Cards.InventoryControl;
+
+namespace Glimmerix.Cards;
+
+/// <summary>Where the player was in the inventory when they left for a 3D card, whose screen is a scene of its own.</summary>
+public abstract record InventoryBookmark;
+
+/// <summary>At the info of a card in the list of themes.</summary>
+public sealed record ThemeBookmark(float ScrollPosition, int Row, int Slot) : InventoryBookmark;
+
+public sealed partial class InventoryScene
+{
+    /// <summary>At a member's cards.</summary>
+    /// <param name="IsOnInfo">With the selected card's info open.</param>
+    sealed record PanelBookmark(
+        STATE State, ArtistControl.Data Artist, CardItem? Selected, CardItem? Candidate, bool IsChangeSelected, CardItem? PreSelected,
+        CardItem[] Materials, float ScrollPosition, bool IsOnInfo) : InventoryBookmark;
+
+    InventoryBookmark Here(bool isOnInfo) => new PanelBookmark(
+        Now, selectedArtistData!, selectedCardItem, candidateCardItem, isChangeSelectedCardItem, preSelectedCardItem, [.. materialCardItemList],
+        sceneView.CardView.Scroller.ScrollPosition, isOnInfo);
+
+    void ReturnToBookmark()
+    {
+        InventoryBookmark? bookmark = Bookmark;
+        Bookmark = null;
+        if (bookmark is ThemeBookmark inThemes)
+            SelectThemeAssist.Open(SelectedGroupCode, inThemes);
+        if (bookmark is not PanelBookmark at)
+            return;
+
+        (selectedArtistData, selectedCardItem, candidateCardItem) = (at.Artist, at.Selected, at.Candidate);
+        (isChangeSelectedCardItem, preSelectedCardItem) = (at.IsChangeSelected, at.PreSelected);
+        Array.ForEach(at.Materials, RegistMaterialCardItem);
+        SetState(at.State);
+        ReenterState();
+        sceneView.CardView.Scroller.ScrollPosition = at.ScrollPosition;
+        if (at.IsOnInfo)
+            OnInfo();
+    }
+
+    void OnInfo()
+    {
+        if (selectedCardItem is { } card)
+            OwnCardAssist.OpenInfo(card, () => Bookmark = Here(isOnInfo: true));
+    }
+
+    void OnPortrait(CardItem? card)
+    {
+        if (card != null)
+            OwnCardAssist.OpenPortrait(card, () => Bookmark = Here(isOnInfo: false));
+    }
+}

@@ -1,0 +1,139 @@
+using Glimmerix.App;
+using Glimmerix.Content;
+using Glimmerix.Storage;
+using Glimmerix.Stores;
+using static Glimmerix.Cards.InventoryControl;
+using static Glimmerix.Storage.LocaleCodes;
+
+namespace Glimmerix.Cards;
+
+/// <summary>Choosing the cards to spend on an upgrade.</summary>
+public sealed partial class InventoryScene
+{
+    /// <summary>In the order chosen. Each carries the mark for as long as it is here.</summary>
+    readonly List<CardItem> materialCardItemList = [];
+
+    IntensifyPlan Plan => new(selectedCardItem!, [.. materialCardItemList], IntensifyEventControl.ProbabilityRate, IntensifyEventControl.PriceRate);
+
+    void BindIntensify()
+    {
+        On(sceneView.MainView, InvenCardMainView.EVENT.Intensify, () => OnIntensify(selectedCardItem), AssetControl.SOUND_SELECT);
+        On(sceneView.EquipView, InvenCardEquipView.EVENT.Intensify, () => OnIntensify(candidateCardItem), AssetControl.SOUND_SELECT);
+        On<InvenCardIntensifyView.EVENT, int>(sceneView.IntensifyView, InvenCardIntensifyView.EVENT.Material, OnMaterial);
+        On(sceneView.IntensifyView, InvenCardIntensifyView.EVENT.Recommend, OnRecommend, AssetControl.SOUND_EQUIP);
+        On(sceneView.IntensifyView, InvenCardIntensifyView.EVENT.Try, OnIntensifyTry, AssetControl.SOUND_SELECT);
+    }
+
+    void OnIntensify(CardItem? card)
+    {
+        if (card == null || RefusesBarred(card))
+            return;
+
+        if (Now == STATE.Equip)
+            (isChangeSelectedCardItem, preSelectedCardItem, selectedCardItem) = (true, selectedCardItem, card);
+        CardOrder.IsSortIntensify.IsOn = false;
+        SetStateIntensify(isReload: true);
+    }
+
+    void SetStateIntensify(bool isReload)
+    {
+        SetState(STATE.Intensify);
+        sceneView.ShowIntensifyLayout();
+        RefreshCardPanels();
+        RefreshMaterials();
+        UpdateDisplayCardList(EXTRACT_TYPE.Material, isReload);
+    }
+
+    void RefreshMaterials()
+    {
+        IntensifyPlan plan = Plan;
+        (int? words, bool isLow) = plan.Wording;
+        sceneView.IntensifyView.Refresh(new InvenCardIntensifyView.Params
+        {
+            materialParams = [.. Enumerable.Range(0, MaxMaterial).Select(slot => plan.Materials.ElementAtOrDefault(slot) is { } spent
+                ? new InvenMaterialView.Params(true, ViewControl.GetSmallCardViewData(spent, null, false), spent.Card.Artist?.Name)
+                : new InvenMaterialView.Params(isEnabled: slot < plan.Room))],
+            probabilityHeader = LocaleControl.GetString(plan.Target.IsRCard ? INVENTORY_MATERIAL_TEXT_PROBABILITY_RATINGUP
+                : plan.RaisesGrade ? INVENTORY_MATERIAL_TEXT_PROBABILITY_UPGRADE : INVENTORY_MATERIAL_TEXT_PROBABILITY_POWERUP),
+            probability = words == null ? "-" : LocaleControl.GetString(words.Value),
+            isLow = isLow,
+            price = plan.Price,
+            isRCard = plan.Target.IsRCard,
+            isTryDisable = plan.Materials.Length == 0,
+        });
+        sceneView.CardView.Refresh();
+    }
+
+    void RegistMaterialCardItem(CardItem card)
+    {
+        card.IsMaterial = true;
+        materialCardItemList.Add(card);
+    }
+
+    void ClearMaterialCardItem()
+    {
+        materialCardItemList.ForEach(static card => card.IsMaterial = false);
+        materialCardItemList.Clear();
+    }
+
+    void OnCandidateMaterial(CardItem card)
+    {
+        if (card.IsMaterial)
+        {
+            OnMaterial(materialCardItemList.IndexOf(card));
+        }
+        else if (materialCardItemList.Count < Plan.Room && !RefusesLeader(card))
+        {
+            SoundFx.Play(AssetControl.SOUND_EQUIP);
+            RegistMaterialCardItem(card);
+            RefreshMaterials();
+        }
+    }
+
+    void OnMaterial(int slot)
+    {
+        if (slot >= materialCardItemList.Count)
+            return;
+
+        SoundFx.Play(AssetControl.SOUND_UNEQUIP);
+        materialCardItemList[slot].IsMaterial = false;
+        materialCardItemList.RemoveAt(slot);
+        RefreshMaterials();
+    }
+
+    void OnRecommend()
+    {
+        if (displayCardList.Count == 0)
+            return;
+
+        ClearMaterialCardItem();
+        foreach (CardItem card in IntensifyPlan.Recommend(displayCardList, CardOrder.IsSortMaterial.IsOn).Take(Plan.Room))
+            RegistMaterialCardItem(card);
+        RefreshMaterials();
+    }
+
+    void OnIntensifyTry()
+    {
+        IntensifyPlan plan = Plan;
+        bool raisesGrade = plan.RaisesGrade;
+        IntensifyAssist.Open(plan, result =>
+        {
+            if (!IsOpened || result == IntensifyAssist.RESULT.None)
+                return;
+
+            if (result == IntensifyAssist.RESULT.NotEnough)
+            {
+                StoreAssist.Open(StorePopup.TYPE.RhythmPoint);
+            }
+            else if (result == IntensifyAssist.RESULT.MaxLevel || raisesGrade)
+            {
+                SetStateMain(isReload: true);
+            }
+            else
+            {
+                ClearMaterialCardItem();
+                SetStateIntensify(isReload: true);
+            }
+        });
+    }
+}

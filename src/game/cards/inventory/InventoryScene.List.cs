@@ -1,0 +1,97 @@
+using Glimmerix.Accounts;
+using Glimmerix.App;
+using Glimmerix.CardBooks;
+using Glimmerix.Content;
+using Glimmerix.Music;
+using Glimmerix.Storage;
+using static Glimmerix.Cards.InventoryControl;
+
+namespace Glimmerix.Cards;
+
+/// <summary>The list of cards along the lower edge.</summary>
+public sealed partial class InventoryScene
+{
+    enum EXTRACT_TYPE { All, Artist, Material }
+
+    List<CardItem> displayCardList = [];
+    EXTRACT_TYPE extractType;
+
+    /// <summary>The switch that keeps a list to the chosen group. An upgrade has one of its own.</summary>
+    CardOrder.Switch GroupSwitch => Now == STATE.Intensify ? CardOrder.IsSortIntensify : CardOrder.IsSortGroup;
+
+    void BindList()
+    {
+        InvenSortView sorting = sceneView.SortView;
+        sorting.Close(CardOrder.SortType);
+        On(sorting, InvenSortView.EVENT.Open, ShowSorting, AssetControl.SOUND_SELECT);
+        On(sorting, InvenSortView.EVENT.Close, () => sorting.Close(CardOrder.SortType), AssetControl.SOUND_SELECT);
+        On(sorting, InvenSortView.EVENT.Sort, (CardOrder.SORT_TYPE type) =>
+        {
+            sorting.Close(CardOrder.SortType = type);
+            ReenterState();
+        }, AssetControl.SOUND_SELECT);
+        On(sorting, InvenSortView.EVENT.Switch, (int index) =>
+        {
+            Switches()[index].IsOn ^= true;
+            ReenterState();
+            ShowSorting();
+        }, AssetControl.SOUND_SELECT);
+        On<InvenCardView.EVENT, int>(sceneView.CardView, InvenCardView.EVENT.Item, OnCardItem);
+
+        void ShowSorting() => sorting.Open(CardOrder.SortType, Array.ConvertAll(Switches(), static one => one.IsOn));
+        CardOrder.Switch[] Switches() => [GroupSwitch, CardOrder.IsSortMaterial, CardOrder.IsSortLock];
+    }
+
+    /// <param name="isReload">Whether the list goes back to its start.</param>
+    void UpdateDisplayCardList(EXTRACT_TYPE type, bool isReload)
+    {
+        extractType = type;
+        displayCardList = CardOrder.Arrange(
+            CardMap.Values.Where(card => type switch
+            {
+                EXTRACT_TYPE.Artist => card.Card.ArtistCode == selectedArtistData?.Code && card.ObjectID != selectedCardItem?.ObjectID,
+                EXTRACT_TYPE.Material => selectedCardItem != null && IntensifyPlan.CanBeSpent(card, selectedCardItem),
+                _ => true,
+            }),
+            GroupSwitch.IsOn ? SelectedGroupCode : null);
+        sceneView.CardView.SetData(displayCardList.Count, lightsMaterials: Now != STATE.Intensify, GetCellData, isReload);
+    }
+
+    CardSmallView.Params GetCellData(int index)
+    {
+        CardSmallView.Params p = ViewControl.GetSmallCardViewData(displayCardList[index], null, true);
+        p.isLeader = displayCardList[index].IsLeader;
+        return p;
+    }
+
+    void OnUpdateCardCount(object[] _) =>
+        sceneView.CardView.Count = LocaleText.Fill(LocaleCodes.INVENTORY_TEXT_CARD_COUNT, CardMapCount, UserControl.CardInvenMaxCount);
+
+    void OnCardItem(int index)
+    {
+        CardItem card = displayCardList[index];
+        if (Now == STATE.Intensify)
+        {
+            OnCandidateMaterial(card);
+            return;
+        }
+
+        SoundFx.Play(AssetControl.SOUND_CARDSELECT);
+        if (Now == STATE.Default && !card.IsMaterialCard)
+        {
+            SelectedGroupCode = card.Card.GroupCode == NotAvailableGroupCode ? GroupControl.GetFirstGroupCode() : card.Card.GroupCode;
+            (selectedArtistData, selectedCardItem) = (card.Card.Artist, card);
+            SetStateMain(isReload: true);
+        }
+        else if (Now == STATE.Main && selectedCardItem is null or { IsEquip: true })
+        {
+            (candidateCardItem, isChangeSelectedCardItem) = (card, false);
+            SetStateEquip();
+        }
+        else if (Now == STATE.Main)
+        {
+            selectedCardItem = card;
+            SetStateMain(isReload: true);
+        }
+    }
+}

@@ -1,0 +1,206 @@
+using Glimmerix.Accounts;
+using Glimmerix.App;
+using Glimmerix.Content;
+using Glimmerix.Music;
+using Glimmerix.Net;
+using Glimmerix.Storage;
+using static Glimmerix.Cards.InventoryControl;
+using static Glimmerix.Storage.LocaleCodes;
+
+namespace Glimmerix.Cards;
+
+/// <summary>One member's card, and two of them side by side.</summary>
+public sealed partial class InventoryScene
+{
+    static readonly NoticeTexts DeckIsFull =
+        new(EQUIP_SLOT_EXCESS_POP_ICON, EQUIP_SLOT_EXCESS_POP_TITLE, EQUIP_SLOT_EXCESS_POP_MSG, EQUIP_SLOT_EXCESS_POP_BTN1);
+
+    void BindPanels()
+    {
+        Bind(sceneView.SelectView, () => selectedCardItem);
+        Bind(sceneView.EquipView.Panel, () => candidateCardItem);
+        On(sceneView.MainView, InvenCardMainView.EVENT.Info, OnInfo, AssetControl.SOUND_SELECT);
+        On(sceneView.MainView, InvenCardMainView.EVENT.Change, OnChange, AssetControl.SOUND_SELECT);
+        On(sceneView.MainView, InvenCardMainView.EVENT.ExchangeTheme, OnExchangeTheme, AssetControl.SOUND_SELECT);
+        On(sceneView.EquipView, InvenCardEquipView.EVENT.Cancel, OnBack);
+        On(sceneView.EquipView, InvenCardEquipView.EVENT.Equip, OnEquip, AssetControl.SOUND_EQUIP);
+
+        void Bind(InvenCardSelectView panel, Func<CardItem?> card)
+        {
+            On(panel, InvenCardSelectView.EVENT.CardClick, () => OnPortrait(card()), AssetControl.SOUND_SELECT);
+            On(panel, InvenCardSelectView.EVENT.Lock, (bool isOn) => OnLock(card(), isOn));
+            On(panel, InvenCardSelectView.EVENT.LeaderCard, (bool isOn) => OnLeaderCard(card(), isOn), AssetControl.SOUND_SELECT);
+        }
+    }
+
+    void SetStateMain(bool isReload)
+    {
+        SetState(STATE.Main);
+        ClearMaterialCardItem();
+        sceneView.ShowMainLayout(hasCard: selectedCardItem != null);
+        RefreshCardPanels();
+        if (selectedCardItem is { } card)
+            sceneView.MainView.Refresh(new InvenCardMainView.Params(card.IsEquip, UserControl.ThemeChanger, GetIntensifyButtonData(card)));
+        UpdateDisplayCardList(EXTRACT_TYPE.Artist, isReload);
+    }
+
+    void SetStateEquip()
+    {
+        SetState(STATE.Equip);
+        ClearMaterialCardItem();
+        sceneView.ShowEquipLayout();
+        RefreshCardPanels();
+        sceneView.EquipView.Refresh(GetIntensifyButtonData(candidateCardItem!) with { isEvent = false });
+    }
+
+    /// <summary>Also puts back a switch that the player has turned in vain.</summary>
+    void RefreshCardPanels()
+    {
+        bool compares = Now == STATE.Equip;
+        sceneView.SelectView.Refresh(GetSelectViewData(selectedCardItem, compares ? candidateCardItem : null));
+        if (compares)
+            sceneView.EquipView.Panel.Refresh(GetSelectViewData(candidateCardItem, selectedCardItem));
+    }
+
+    InvenCardSelectView.Params GetSelectViewData(CardItem? card, CardItem? other) => new()
+    {
+        cardParams = ViewControl.GetLargeCardViewData(card, selectedArtistData),
+        groupName = GroupControl.Find(selectedArtistData!.GroupCode)?.Name ?? "",
+        artistName = selectedArtistData.Name,
+        statParams = ViewControl.GetCardStatInfoViewData(card),
+        deltaScore = card?.Score - other?.Score ?? 0,
+        deltaEnergy = card?.Energy - other?.Energy ?? 0,
+        themeName = card?.Card.Theme?.Name ?? "",
+        themeParams = ViewControl.GetCardThemeInfoViewData(card),
+        isEquip = card is { IsEquip: true },
+        isLock = card is { IsLock: true },
+        isLeader = card is { IsLeader: true },
+        isSell = card is { IsEquip: false } && Now == STATE.Main,
+    };
+
+    static ButtonEvent.Params GetIntensifyButtonData(CardItem card) =>
+        new(card.IsRCard, card.IsMaxLevel, isEvent: IntensifyEventControl.ProbabilityRate != IntensifyEventControl.NoEvent);
+
+    /// <summary>Takes an equipped card off; compares any other with the one that its member wears.</summary>
+    void OnChange()
+    {
+        if (selectedCardItem is not { } card)
+            return;
+
+        if (card.IsEquip)
+        {
+            LoadingIndicator.Active();
+            Unequip(card, _ =>
+            {
+                LoadingIndicator.Complete();
+                ReenterState();
+            });
+        }
+        else if (card.IsUnAvailableCard)
+        {
+            ViewControl.OpenUnAvailableCard(null);
+        }
+        else
+        {
+            (selectedCardItem, candidateCardItem, isChangeSelectedCardItem) = (GetEquippedCard(card.Card.ArtistCode), card, false);
+            SetStateEquip();
+        }
+    }
+
+    void OnEquip()
+    {
+        if (candidateCardItem is not { } candidate)
+            return;
+
+        if (candidate.IsUnAvailableCard || selectedCardItem is { IsUnAvailableCard: true })
+        {
+            ViewControl.OpenUnAvailableCard(null);
+            return;
+        }
+
+        LoadingIndicator.Active();
+        Equip(selectedCardItem, candidate, static result =>
+        {
+            LoadingIndicator.Complete();
+            if (result == (int)ResponseCode.EXCEED_CARD_SLOT)
+                ViewControl.OpenNoticePopup(DeckIsFull.ToParams(), null);
+        });
+    }
+
+    void OnLeaderCard(CardItem? card, bool isOn)
+    {
+        if (card == null)
+            return;
+
+        if (isOn && card.IsUnAvailableCard)
+        {
+            RefreshCardPanels();
+            ViewControl.OpenUnAvailableCard(null);
+            return;
+        }
+
+        LeaderChoice.Change(PlayerInfoCategory.LeaderCard, isOn ? card.ObjectID : null, isDone =>
+        {
+            RefreshCardPanels();
+            if (isDone)
+                UpdateDisplayCardList(extractType, isReload: true);
+            else
+                ApiExceptControl.Except(0, null);
+        });
+    }
+
+    void OnLock(CardItem? card, bool isOn)
+    {
+        if (card == null || card.IsLock == isOn)
+            return;
+
+        SoundFx.Play(isOn ? AssetControl.SOUND_DECIDE : AssetControl.SOUND_CANCEL);
+        LockCard(result =>
+        {
+            RefreshCardPanels();
+            if (result != (int)ResponseCode.OK)
+                ViewControl.InventoryLockFailedPopup(null);
+            else if (Now != STATE.Equip)
+                SetStateMain(isReload: true);
+        }, card, isOn);
+    }
+
+    void OnExchangeTheme()
+    {
+        if (selectedCardItem is not { } card || RefusesLocked(card) || RefusesBarred(card))
+            return;
+
+        ThemeExchangeAssist.Open(card, result =>
+        {
+            OpenGroup();
+            if (!IsOpened)
+                return;
+
+            selectedCardItem = result;
+            SetStateMain(isReload: false);
+        });
+    }
+
+    // Each tells the player, and answers whether it had to.
+
+    static bool RefusesLocked(CardItem card)
+    {
+        if (card.IsLock)
+            ViewControl.OpenLocalePopup(PopupCodes.LOCK_CANNOT_ACTION, null);
+        return card.IsLock;
+    }
+
+    static bool RefusesBarred(CardItem card)
+    {
+        if (!card.Card.IsCardUseType)
+            ViewControl.OpenUnAvailableCard(null);
+        return !card.Card.IsCardUseType;
+    }
+
+    static bool RefusesLeader(CardItem card)
+    {
+        if (card.IsLeader)
+            Toast.Active(LocaleControl.GetString(NEW_INFO_POP_NOTICE_REPRESENT_NOT_CHANGE), Toast.Touchable, Toast.ShowTime);
+        return card.IsLeader;
+    }
+}

@@ -1,0 +1,78 @@
+using Glimmerix.App;
+using Glimmerix.Content;
+using Glimmerix.Net;
+using Glimmerix.Storage;
+using static Glimmerix.Cards.InventoryControl;
+using static Glimmerix.Storage.LocaleCodes;
+
+namespace Glimmerix.Cards;
+
+/// <summary>Selling one card, or many of those in the list.</summary>
+public sealed partial class InventoryScene
+{
+    static readonly NoticeTexts SellQuestion = new(CARD_SELL_POP_ICON, CARD_SELL_POP_TITLE, CARD_SELL_POP_MSG, CARD_SELL_POP_BTN1, CARD_SELL_POP_BTN2);
+
+    void BindSelling()
+    {
+        On(sceneView.SelectView, InvenCardSelectView.EVENT.Sell, OnSellCard, AssetControl.SOUND_SELECT);
+        On(sceneView, InventoryView.EVENT.SellBundle, OnSellCardBundle, AssetControl.SOUND_SELECT);
+    }
+
+    void OnSellCard()
+    {
+        if (selectedCardItem is not { } card || RefusesLocked(card) || RefusesLeader(card))
+            return;
+
+        List<WWWFile.DownloadPath> pictures = [];
+        card.ExtractLargeImagePath(pictures);
+        var p = new CardSellPopup.Params { cardParam = ViewControl.GetLargeCardViewData(card, null), price = card.SellPrice };
+        AfterLoading(pictures, () => ViewControl.OpenPopup(CardSellPopup.Template, SellQuestion.Into(p), (_, result) =>
+        {
+            if (!result.isOk)
+                return;
+
+            LoadingIndicator.Active();
+            Sell(card, static _ => LoadingIndicator.Complete());
+        }));
+    }
+
+    void OnSellCardBundle()
+    {
+        if (LocalePopupControl.Find(PopupCodes.CARD_SELL_BUNDLE) is not { } texts)
+            return;
+
+        var p = new Popup.Params { icon = texts.Icon, title = texts.Title, btnCancelText = texts.GetButton(0), btnOkText = texts.GetButton(1) };
+        ViewControl.OpenPopup(CardSellBundlePopup.Template, p, (popup, result) =>
+        {
+            if (result.isOk)
+                SellCardBundle(((CardSellBundlePopup)popup!).Choice.Pick(displayCardList));
+        });
+    }
+
+    static void SellCardBundle(List<CardItem> cards)
+    {
+        if (cards.Count == 0)
+        {
+            ViewControl.OpenLocalePopup(PopupCodes.CARD_SELL_BUNDLE_NONE, null);
+            return;
+        }
+
+        string total = cards.Sum(static card => card.SellPrice).ToCommaSeparatedStringI();
+        Say(PopupCodes.CARD_SELL_BUNDLE_CONFIRM, [cards.Count, total], isOk =>
+        {
+            if (!isOk)
+                return;
+
+            LoadingIndicator.Active();
+            SellBundle(cards, result =>
+            {
+                LoadingIndicator.Complete();
+                if (result == (int)ResponseCode.OK)
+                    Say(PopupCodes.CARD_SELL_BUNDLE_SUCCESS, [total], null);
+            });
+        });
+
+        static void Say(int popupCode, object[] values, Action<bool>? callback) =>
+            ViewControl.OpenLocalePopup(popupCode, LocaleText.Fill(LocaleControl.GetString(popupCode, LocaleType.Message, 0), values), callback);
+    }
+}

@@ -1,0 +1,26 @@
+using Glimmerix.Accounts;
+using Glimmerix.App;
+using Glimmerix.Net;
+using Glimmerix.Storage;
+
+namespace Glimmerix.Cards;
+
+/// <summary>Chooses the card or the theme that others see on the player's info card.</summary>
+static class LeaderChoice
+{
+    /// <param name="chosen">None takes the present one off.</param>
+    /// <param name="callback">Hears whether the server has agreed.</param>
+    public static void Change(PlayerInfoCategory category, long? chosen, Action<bool> callback)
+    {
+        LoadingIndicator.Active();
+        UserControl.ChangeMyInfo(category, chosen ?? -1, "", result =>
+        {
+            LoadingIndicator.Complete();
+            bool isDone = result == (int)ResponseCode.OK;
+            int told = chosen == null ? LocaleCodes.NEW_INFO_POP_UNEQUIP_REPRESENT_MESSAGE : LocaleCodes.NEW_INFO_POP_EQUIP_REPRESENT_MESSAGE;
+            if (isDone)
+                Toast.Active(LocaleControl.GetString(told), Toast.Touchable, Toast.ShowTime);
+            callback(isDone);
+        });
+    }
+}

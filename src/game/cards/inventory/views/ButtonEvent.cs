@@ -1,0 +1,38 @@
+using Glimmerix.App;
+using Glimmerix.CardBooks;
+using Glimmerix.Ui;
+using static Glimmerix.Storage.LocaleCodes;
+
+namespace Glimmerix.Cards;
+
+/// <summary>The button that leads to an upgrade. It names the kind that a card is due for, and wears a sign during an event.</summary>
+public sealed class ButtonEvent : View
+{
+    /// <param name="isEvent">Upgrades succeed more often. A mere discount gets no sign.</param>
+    public sealed record Params(bool isRCard, bool isMaxLevel, bool isEvent);
+
+    ButtonCache cache = null!;
+    SceneObject sign = null!, sparkle = null!;
+
+    public Button Button => cache.button!;
+
+    public void Refresh(Params p)
+    {
+        cache.Text = InvenPieces.Words(p.isRCard
+            ? p.isMaxLevel ? INVENTORY_MAIN_BTN_MAX_LEVEL : INVENTORY_MAIN_BTN_RATINGUP
+            : p.isMaxLevel ? INVENTORY_MAIN_BTN_UPGRADE : INVENTORY_MAIN_BTN_POWERUP);
+        cache.Interactable = p is not { isRCard: true, isMaxLevel: true };
+        cache.IsSweep = p is { isRCard: true, isMaxLevel: false };
+
+        // A grade is sure to rise, so no event helps it.
+        (sign.Active, sparkle.Active) = (p is { isEvent: true, isMaxLevel: false }, p.isRCard);
+    }
+
+    internal static ButtonEvent Build(ButtonLook look, float width, float height)
+    {
+        TicketButton button = Buttons.Make(look.OnNight, "", width, height, "ChevronTripleUp").Named("BtnIntensify");
+        SceneObject sparkle = Pieces.Picture("Sparkle", CardArt.Sparkle).Unlined().MiddleAt(1, 1);
+        SceneObject sign = Marks.Chip(InvenPieces.Words(INVENTORY_MAIN_TEXT_EVENT), icon: "i-flame").At(1, 1, -20, 10).With(sparkle);
+        return button.Object.With(sign).Add(new ButtonEvent { cache = new ButtonCache(button.Object), sign = sign, sparkle = sparkle });
+    }
+}

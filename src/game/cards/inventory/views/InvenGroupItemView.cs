@@ -1,0 +1,164 @@
+using System.Numerics;
+using Glimmerix.CardBooks;
+using Glimmerix.Storage;
+using Glimmerix.Ui;
+using static Glimmerix.Cards.InvenPieces;
+using static Glimmerix.Storage.LocaleCodes;
+using static Glimmerix.Ui.Pieces;
+using EVENT = Glimmerix.Cards.InvenGroupView.EVENT;
+
+namespace Glimmerix.Cards;
+
+/// <summary>One deck: its cards in the light, and beside them a ticket with what it earns.</summary>
+public sealed class InvenGroupItemView(InvenGroupView carousel) : ListCell
+{
+    public sealed class Params
+    {
+        public required string name;
+        public WWWFile.DownloadPath? emblemPath, themePath;
+
+        /// <summary>Those who are shown, each with their index in the group.</summary>
+        public required List<(int Index, CardSmallView.Params Card)> members;
+
+        /// <summary>What the members do: sing, dance.</summary>
+        public required List<string> summary;
+
+        public bool hasSubGroups;
+
+        /// <summary>The grade is -1 for none.</summary>
+        public int gradeValue, gradeScore, themeLevel;
+    }
+
+    const float StageWidth = 672, StageHeight = 236, TicketWidth = 308, Gap = 14, LargestScale = 1.5f;
+
+    /// <summary>More members than this stand in two rows.</summary>
+    const int LongestRow = 7;
+
+    readonly List<CardSmallView> cards = [];
+    Params? shown;
+    RawImage emblem = null!, theme = null!;
+    Label name = null!, summary = null!, gradeText = null!, themeText = null!;
+    SceneObject stage = null!, subGroups = null!, gradeEmpty = null!, gradeLight = null!, themeEmpty = null!, themeLight = null!;
+    SceneObject[] grades = [];
+
+    public override void RefreshCellView()
+    {
+        Params p = shown = carousel.PageData(DataIndex);
+        (name.Text, summary.Text, subGroups.Active) = (p.name, string.Join("  ·  ", p.summary), p.hasSubGroups);
+        URLsControl.SetCdnTexture(emblem, p.emblemPath, autoEnabled: true);
+        AllocateCards(p.members);
+
+        gradeLight.Active = p.gradeScore > 0 || p.themeLevel > 0;
+        gradeText.Text = gradeLight.Active ? $"+{p.gradeScore.ToCommaSeparatedStringI()}" : "-";
+        gradeEmpty.Active = p.gradeValue < 0;
+        for (int grade = 0; grade < grades.Length; grade++)
+            grades[grade].Active = grade == p.gradeValue;
+
+        bool hasTheme = p.themeLevel >= 1;
+        (theme.Object.Active, themeLight.Active, themeEmpty.Active) = (hasTheme, hasTheme, !hasTheme);
+        themeText.Text = hasTheme ? $"Lv {p.themeLevel}" : "-";
+        if (hasTheme)
+            URLsControl.SetCdnTexture(theme, p.themePath, autoEnabled: true);
+    }
+
+    /// <summary>The middle of each of so many cards, and the scale at which they fit. Every row is centred.</summary>
+    internal static (Vector2[] Places, float Scale) Formation(int members)
+    {
+        int rows = members > LongestRow ? 2 : 1, perRow = (members + rows - 1) / rows;
+        Vector2 step = CardPieces.SmallSize + new Vector2(Gap);
+        float scale = Math.Min(LargestScale, Math.Min(StageWidth / (perRow * step.X), StageHeight / (rows * step.Y)));
+        return ([.. Enumerable.Range(0, members).Select(index =>
+        {
+            (int row, int place) = Math.DivRem(index, perRow);
+            int inRow = Math.Min(perRow, members - row * perRow);
+            return new Vector2(place - (inRow - 1) / 2f, (rows - 1) / 2f - row) * step * scale;
+        })], scale);
+    }
+
+    void AllocateCards(List<(int Index, CardSmallView.Params Card)> members)
+    {
+        while (cards.Count < members.Count)
+            cards.Add(Templates.Make(MemberCard, stage.Transform).Get<CardSmallView>()!);
+
+        (Vector2[] places, float scale) = Formation(members.Count);
+        foreach ((int slot, CardSmallView card) in cards.Index())
+        {
+            card.Object.Active = slot < members.Count;
+            if (!card.Object.Active)
+                continue;
+
+            card.Object.Name = $"Member{members[slot].Index}";
+            (card.Object.Rect!.AnchoredPosition, card.Transform.LocalScale) = (places[slot], new Vector3(scale, scale, 1));
+            card.Refresh(members[slot].Card);
+        }
+    }
+
+    SceneObject MemberCard()
+    {
+        int slot = cards.Count;
+        CardSmallView card = CardPieces.Small();
+        card.Object.Pressable(card.photo).Clicked = () => Raise(EVENT.Item, shown!.members[slot].Index);
+        return card;
+    }
+
+    /// <summary>A page can be pressed while it still glides in: then it has arrived.</summary>
+    void Raise(EVENT what, object? value = null)
+    {
+        carousel.DoEvent(EVENT.PageReached, DataIndex);
+        carousel.DoEvent(what, value);
+    }
+
+    internal static SceneObject Build(InvenGroupView carousel)
+    {
+        var page = new InvenGroupItemView(carousel)
+        {
+            emblem = Raw("Emblem").Sized(48, 48).At(0, 1, 12, -8),
+            name = Text.Header(color: Palette.Paper, align: TextAlign.Start).AsName().Named("Name").Sized(360, 34).At(0, 1, 72, -4),
+            summary = Text.Caption(color: Palette.PaperQuiet).Named("Summary").Sized(360, 18).At(0, 1, 72, -38),
+            stage = Box("Members").Sized(StageWidth, StageHeight).At(0, 0, 4, 2),
+        };
+        page.subGroups = Row("SubGroups", 8,
+            Pressed(TextButton("BtnSubGroup", ButtonLook.Secondary.OnNight, INVENTORY_SELECT_SUBGROUP, 168, 40, "SwapHorizontal"), EVENT.SelectSubGroup),
+            Pressed(Buttons.Round("Help", 40).Named("BtnSubGroupHelp"), EVENT.Help)).Sized(216, 44).At(0, 1, StageWidth - 220, -10);
+
+        page.grades = [.. Enumerable.Range(0, 5).Select(static grade => Marks.Grade(grade, 40).At(0, 0.5f, 118))];
+        page.theme = Raw("Theme").Sized(140, 28).At(0, 0.5f, 2, -10);
+        SceneObject ticket = Shape("Bonus", Shapes.Ticket(Bite.Large), Palette.Surface).Sized(TicketWidth, PanelHeight).At(1, 0.5f, -4).Object.With(
+            Line("Grade", INVENTORY_TEXT_GRADE_HEADER, INVENTORY_TEXT_GRADE_EMPTY, out page.gradeEmpty, out page.gradeLight, out page.gradeText)
+                .With(page.grades).At(0.5f, 1, 0, -10),
+            Line("Theme", INVENTORY_TEXT_THEME_HEADER, INVENTORY_TEXT_THEME_EMPTY, out page.themeEmpty, out page.themeLight, out page.themeText)
+                .With(page.theme).At(0.5f, 1, 0, -82),
+            Fold(-79), Fold(-152),
+            Action("BtnAutoEquip", ButtonLook.Primary, INVENTORY_TEXT_AUTO_EQUIP, EVENT.AutoEquip).At(0, 0, 18, 72),
+            Action("BtnSelectTheme", ButtonLook.Secondary, INVENTORY_THEME_EQUIP_TEXT, EVENT.SelectTheme).At(1, 0, -18, 72),
+            Action("BtnAllUnequip", ButtonLook.Secondary, INVENTORY_ALL_UNEQUIP_TEXT, EVENT.AllUnequip).At(0, 0, 18, 18),
+            Action("BtnSelectMusic", ButtonLook.Secondary, INVENTORY_SELECT_MUSIC_TEXT, EVENT.SelectMusic).At(1, 0, -18, 18));
+
+        Image light = Picture("Light", Shapes.Glow).Sized(StageWidth, StageHeight + 40).MiddleAt(0, 0, StageWidth / 2 + 4, StageHeight / 2 + 20);
+        return Box("Deck", light, page.emblem, page.name, page.summary, page.subGroups, page.stage, ticket)
+            .Sized(InvenGroupView.PageWidth, InvenGroupView.PageHeight).Add(page);
+
+        SceneObject Action(string name, ButtonLook look, int text, EVENT what) => Pressed(TextButton(name, look.OnNight, text, 132, 44), what);
+
+        Button Pressed(Button button, EVENT what)
+        {
+            button.Clicked += () => page.Raise(what);
+            return button;
+        }
+
+        static RawImage Raw(string name) => SceneObject.WithRect(name).Add(new RawImage { Touchable = false });
+
+        static SceneObject Fold(float y)
+        {
+            Image fold = Picture("Fold", Shapes.Fold, Palette.PaperQuiet.WithAlpha(0.4f)).Sized(TicketWidth - 38, 3).At(0.5f, 1, 0, y);
+            fold.Kind = ImageKind.Tiled;
+            return fold;
+        }
+
+        static SceneObject Line(string name, int header, int none, out SceneObject empty, out SceneObject light, out Label value) => Box(name,
+            light = Picture("Light", Shapes.Glow, Color.White.WithAlpha(0.7f)).Sized(130, 80).MiddleAt(1, 0.5f, -34),
+            Text.Small(Words(header), Palette.PaperQuiet).Named("Header").Sized(114, 22).At(0, 1, 2, -8),
+            empty = Text.Row(Words(none), Palette.Paper).Named("Empty").Sized(170, 26).At(0, 0.5f, 2, -10),
+            value = Text.Number(size: 26, color: Palette.Marigold).Named("Value").Sized(88, 36).At(1, 0.5f)).Sized(TicketWidth - 40, 68);
+    }
+}

@@ -1,0 +1,31 @@
+using Glimmerix.App;
+using Glimmerix.CardBooks;
+using Glimmerix.Ui;
+using static Glimmerix.Ui.Pieces;
+
+namespace Glimmerix.Cards;
+
+/// <summary>A slot for one card that is to be spent.</summary>
+public sealed class InvenMaterialView(CardSmallView card, Image empty, SceneObject enabledMark, Label artistName) : View
+{
+    /// <param name="isEnabled">Whether it may take a card.</param>
+    /// <param name="cardParams">None while it is empty.</param>
+    public sealed record Params(bool isEnabled, CardSmallView.Params? cardParams = null, string? artistName = null);
+
+    public void Refresh(Params p)
+    {
+        (card.Object.Active, empty.Object.Active, enabledMark.Active) = (p.cardParams != null, p.cardParams == null, p.isEnabled);
+        card.Refresh(p.cardParams);
+        empty.Color = Palette.PaperEmpty.WithAlpha(p.isEnabled ? 1 : 0.35f);
+        artistName.Text = p.artistName ?? "";
+    }
+
+    internal static InvenMaterialView Build(float width)
+    {
+        CardSmallView card = CardPieces.Small(Math.Min(0.88f, (width - 12) / CardPieces.SmallSize.X)).At(0.5f, 1, 0, -2);
+        SceneObject plus = Icon("i-plus", Palette.InkQuiet, 28);
+        Image empty = Shape("Empty", Shapes.Ticket(Bite.Small), Palette.PaperEmpty).Sized(card.Object.Rect!.Size.X, card.Object.Rect.Size.Y).At(0.5f, 1, 0, -2);
+        Label name = Text.Caption(align: TextAlign.Center).AsName().Sized(width - 4, 18).At(0.5f, 0);
+        return Box("Slot", empty.Object.With(plus), card, name).Sized(width, 138).Add(new InvenMaterialView(card, empty, plus, name));
+    }
+}

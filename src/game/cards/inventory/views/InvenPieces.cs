@@ -1,0 +1,82 @@
+using Glimmerix.App;
+using Glimmerix.Storage;
+using Glimmerix.Ui;
+using static Glimmerix.Ui.Pieces;
+
+namespace Glimmerix.Cards;
+
+/// <summary>What the inventory's views and popups share.</summary>
+static class InvenPieces
+{
+    public const float Edge = 24, PanelWidth = 532, PanelHeight = 280;
+
+    public static string Words(int localeCode) => LocaleControl.GetString(localeCode);
+
+    public static SceneObject NightPanel(string name) => Shape(name, Shapes.Ticket(Bite.Large), Palette.Night.WithAlpha(0.6f));
+
+    public static SceneObject PaperPanel(string name) => Box(name,
+        Shape("Shadow", Shapes.Ticket(Bite.Large), Palette.Shadow).Filling(0, -6, 0, 6), Shape("Paper", Shapes.Ticket(Bite.Large), Palette.Paper).Filling());
+
+    public static TicketButton TextButton(string name, ButtonLook look, int text, float width, float height, string? icon = null) =>
+        Buttons.Make(look, Words(text), width, height, icon).Named(name);
+
+    public static T Raises<T, TEvent>(this T button, View view, TEvent what, object? value = null) where T : Button where TEvent : struct
+    {
+        button.Clicked += () => view.DoEvent(what, value);
+        return button;
+    }
+
+    /// <summary>Lets something be pressed that draws no ground of its own, and tints this part of it meanwhile.</summary>
+    public static Button Pressable(this SceneObject piece, Graphic? tinted)
+    {
+        piece.Add<TouchArea>();
+        return piece.Add(new Button { TargetGraphic = tinted });
+    }
+
+    /// <summary>A padlock, with the words for what a press would do if there is room.</summary>
+    public static SlideSwitch LockSwitch(float width = 44) => Switch("Lock", width,
+        ("LockOpenVariantOutline", LocaleCodes.INVENTORY_LOCK_TEXT), ("Lock", LocaleCodes.INVENTORY_UNLOCKED_TEXT), Palette.Ink, Palette.Paper);
+
+    public static SlideSwitch LeaderSwitch() => Switch("Leader", 44, ("CrownOutline", 0), ("Crown", 0), Palette.Marigold, Palette.Ink);
+
+    static SlideSwitch Switch(string name, float width, (string Icon, int Text) off, (string Icon, int Text) on, Color onGround, Color onInk)
+    {
+        Image ground = Face(name, off, Palette.Sand, Palette.Ink);
+        ground.Touchable = true;
+        SceneObject lit = Face("On", on, onGround, onInk).Filling();
+        return ground.Object.With(lit).Add(new SlideSwitch { On = lit, TargetGraphic = ground });
+
+        Image Face(string face, (string Icon, int Text) shown, Color color, Color ink)
+        {
+            Image pill = Shape(face, Shapes.Pill, color).Sized(width, 44);
+            pill.Object.With(Icon(shown.Icon, ink).MiddleAt(0, 0.5f, width > 44 ? 26 : 22));
+            if (width > 44)
+                pill.Object.With(Text.Small(Words(shown.Text), ink, TextAlign.Center).Named("Text").Filling(42, 2, 12, 2));
+            return pill;
+        }
+    }
+
+    /// <summary>A list that goes sideways or down, in a window that cuts it off.</summary>
+    public static RecyclingList Scroller(string name, IListSource source, bool isAcross)
+    {
+        SceneObject window = Box(name);
+        window.Add<RectMask>();
+        window.Add<TouchArea>();
+        return window.Add(new RecyclingList { Source = source, Horizontal = isAcross, Vertical = !isAcross });
+    }
+
+    public static ScrollBar Bar(Axis axis, Color color)
+    {
+        SceneObject handle = Shape("Handle", Shapes.Pill, color).Filling(), bar = Box("Bar", handle);
+        bar.Add<TouchArea>().TouchMargin = 6;
+        return bar.Add(new ScrollBar { Axis = axis, Handle = handle.Rect, TakesFocus = false });
+    }
+
+    /// <summary>What a list copies its cells from. It is kept below an object, and never shown.</summary>
+    public static T CellTemplate<T>(Func<SceneObject> builder, SceneObject keeper) where T : ListCell
+    {
+        SceneObject template = Templates.Make(builder, keeper.Transform);
+        template.Active = false;
+        return template.Get<T>()!;
+    }
+}

@@ -1,0 +1,42 @@
+using System.Runtime.CompilerServices;
+using Glimmerix.App;
+using Glimmerix.CardBooks;
+using Glimmerix.Ui;
+using static Glimmerix.Ui.Pieces;
+
+namespace Glimmerix.Cards;
+
+/// <summary>Shows a card and what it would bring.</summary>
+public sealed class CardSellPopup(CardLargeView card, Label price) : Popup
+{
+    public const string Template = "Custom/Popup_Card_Sell";
+
+    public new sealed class Params : Popup.Params
+    {
+        public required CardLargeView.Params cardParam;
+        public int price;
+    }
+
+    protected override void OnBuild()
+    {
+        base.OnBuild();
+        var p = (Params)paramBuffer!;
+        card.Refresh(p.cardParam);
+        card.ShowReflection();
+        price.Text = $"+{p.price.ToCommaSeparatedStringI()}";
+    }
+
+    [ModuleInitializer]
+    internal static void Register() => Templates.Add("Prefabs/Popup/" + Template, static () =>
+    {
+        var frame = new PopupFrame("Popup_Card_Sell", PopupWidth.Medium);
+        CardLargeView card = CardPieces.Large(0.78f);
+        Label price = Text.Number(size: 34, align: TextAlign.Center).Named("Price").Sized(190, 48);
+        frame.Serve(new CardSellPopup(card, price)).WithMessage(frame, remarks: 0).WithButtons(frame, hasCancel: true);
+        frame.Insert(Tickets.Tile("Trade", frame.InnerWidth, 292,
+            card.MiddleAt(0.5f, 0.5f, -132), Icon("ChevronTripleRight", Palette.InkQuiet, 48).MiddleAt(0.5f, 0.5f, 8),
+            Picture("Light", Shapes.Glow).Sized(220, 220).MiddleAt(0.5f, 0.5f, 146, 24), Good("c-point", 96).MiddleAt(0.5f, 0.5f, 146, 24),
+            price.MiddleAt(0.5f, 0.5f, 146, -56)).High(292));
+        return frame.Root;
+    });
+}

@@ -1,0 +1,149 @@
+using Glimmerix.Accounts;
+using Glimmerix.App;
+using Glimmerix.CardBooks;
+using Glimmerix.Content;
+using Glimmerix.Net;
+using Glimmerix.Settings;
+using Glimmerix.Storage;
+using static Glimmerix.Cards.InventoryControl;
+using static Glimmerix.Storage.LocaleCodes;
+
+namespace Glimmerix.Cards;
+
+/// <summary>A group's themes, each with the player's best card of every member: to equip or lock whole, or to make the leader theme.</summary>
+public sealed class SelectThemeAssist
+{
+    const float ToastTime = 2;
+
+    readonly GroupItem deck;
+    readonly List<CardBookControl.ThemeItem> themes;
+
+    /// <summary>By row and member.</summary>
+    readonly CardItem?[][] themeCardList;
+
+    SelectThemePopup popup = null!;
+
+    SelectThemeAssist(GroupItem deck, List<CardBookControl.ThemeItem> themes)
+    {
+        (this.deck, this.themes) = (deck, themes);
+        ILookup<int, CardItem> owned = CardMap.Values.Where(card => card.Card.GroupCode == deck.Group.Code)
+            .Order(Comparer<CardItem>.Create(CardItem.Compare)).ToLookup(static card => card.Card.ThemeCode);
+        themeCardList = [.. themes.Select(theme => Enumerable.Range(0, theme.CardList.Count)
+            .Select(member => owned[theme.Data.Code].FirstOrDefault(card => card.Card.Artist!.Index == member)).ToArray())];
+    }
+
+    /// <param name="bookmark">Where the player was before a 3D card.</param>
+    public static void Open(int groupCode, ThemeBookmark? bookmark = null)
+    {
+        if (CardBookControl.GetGroupItem(CardBookControl.MyInfo?.GroupList ?? [], groupCode) is not { } page || FindToGroupItem(groupCode) is not { } deck)
+            return;
+
+        List<WWWFile.DownloadPath> pictures = [];
+        page.ExtractTexturePath(pictures);
+        LoadingIndicator.Active();
+        AssetControl.PreloadTexture(pictures, () =>
+        {
+            LoadingIndicator.Complete();
+            new SelectThemeAssist(deck, page.ThemeList).OpenSelectThemePopup(bookmark);
+        });
+    }
+
+    void OpenSelectThemePopup(ThemeBookmark? bookmark) => ViewControl.OpenPopup(SelectThemePopup.Template, new SelectThemePopup.Params
+    {
+        icon = LocaleControl.GetString(PopupCodes.THEME_EQUIP_POPUP, LocaleType.Icon, 0),
+        title = LocaleControl.GetString(PopupCodes.THEME_EQUIP_POPUP, LocaleType.Title, 0),
+        themeCount = themes.Count, maxMemberCount = deck.Group.MemberCount, isHelpButton = HelpControl.IsEnableHelp,
+        rowData = GetRowData, onSlot = OpenInfo, onEquip = ThemeCardEquip, onLock = ThemeCardLock, onLeader = ThemeLeaderSelect, onHelp = OnHelp,
+    }, loadedCallback: opened =>
+    {
+        popup = (SelectThemePopup)opened;
+        if (bookmark == null)
+            return;
+
+        popup.Scroller.ScrollPosition = bookmark.ScrollPosition;
+        OpenInfo(bookmark.Row, bookmark.Slot);
+    });
+
+    SelectThemeCellView.Param GetRowData(int row)
+    {
+        CardItem?[] cards = themeCardList[row];
+        bool hasCards = themes[row].CardList.Zip(cards).Any(static slot => slot is ({ Data.IsViewCard: true }, not null));
+        return new SelectThemeCellView.Param
+        {
+            themePath = themes[row].Data.LargeNameImagePath,
+            cardParam = [.. themes[row].CardList.Zip(cards, static (slot, card) =>
+                slot is { Data.IsViewCard: true } ? ViewControl.GetSelectThemeSmallCardViewData(card, slot, true) : null)],
+            isHaveCard = hasCards,
+            isAllEquip = hasCards && cards.SequenceEqual(deck.CardItemList),
+            isLock = Owned(row).All(static card => card.IsLock),
+            isLeaderTheme = themes[row].Data.Code == UserControl.LeaderTheme,
+        };
+    }
+
+    CardItem[] Owned(int row) => [.. themeCardList[row].OfType<CardItem>()];
+
+    void OpenInfo(int row, int slot)
+    {
+        if (themeCardList[row][slot] is not { } card)
+            return;
+
+        popup.Hide();
+        OwnCardAssist.OpenInfo(card, leaving: () =>
+        {
+            Bookmark = new ThemeBookmark(popup.Scroller.ScrollPosition, row, slot);
+            popup.Close();
+        }, closed: ShowAgain);
+    }
+
+    /// <summary>In two calls: members without a card of the theme are left without one.</summary>
+    void ThemeCardEquip(int row)
+    {
+        LoadingIndicator.Active();
+        AllUnequipCard([.. deck.CardItemList.OfType<CardItem>()], Then(ViewControl.InventoryAllUnEquipFailedPopup, () =>
+        {
+            LoadingIndicator.Active();
+            MulitEquip([.. Owned(row).Where(static card => card.Card.IsEquipCard)], Then(ViewControl.InventoryThemeEquipFailedPopup, () =>
+            {
+                Toast.Active(LocaleControl.GetString(INVENTORY_THEME_EQUIP_GUIDE_TEXT), false, ToastTime);
+                popup.Close();
+            }));
+        }));
+    }
+
+    void ThemeCardLock(int row, bool isLock)
+    {
+        LoadingIndicator.Active();
+        MultiLock(Owned(row), isLock, Then(ViewControl.InventoryLockFailedPopup, () =>
+            Toast.Active(LocaleControl.GetString(isLock ? INVENTORY_THEME_LOCK_GUIDE_TEXT : INVENTORY_THEME_UNLOCKED_GUIDE_TEXT), false, ToastTime)));
+    }
+
+    void ThemeLeaderSelect(int row, bool isSelect) =>
+        LeaderChoice.Change(PlayerInfoCategory.LeaderTheme, isSelect ? themes[row].Data.Code : null, _ => popup.Refresh());
+
+    void OnHelp()
+    {
+        popup.Hide();
+        GuideAssist.Open(GuideType.SelectTheme, ShowAgain);
+    }
+
+    /// <summary>Goes on after a success, or tells of the failure. Either way the rows then show how things stand.</summary>
+    Action<int> Then(Func<Action?, Popup?> tellFailure, Action goOn) => result =>
+    {
+        LoadingIndicator.Complete();
+        popup.Refresh();
+        if (result == (int)ResponseCode.OK)
+        {
+            goOn();
+            return;
+        }
+
+        popup.Hide();
+        tellFailure(ShowAgain);
+    };
+
+    void ShowAgain()
+    {
+        if (popup.IsAlive())
+            popup.Show();
+    }
+}

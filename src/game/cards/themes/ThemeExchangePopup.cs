@@ -1,0 +1,107 @@
+using System.Numerics;
+using System.Runtime.CompilerServices;
+using Glimmerix.App;
+using Glimmerix.CardBooks;
+using Glimmerix.Ui;
+using static Glimmerix.Ui.Pieces;
+
+namespace Glimmerix.Cards;
+
+/// <summary>Shows a card beside a theme changer, and then spins it until it wears its new theme.</summary>
+public sealed class ThemeExchangePopup : Popup
+{
+    public const string Template = "Custom/Popup_Theme_Exchange";
+
+    public new sealed class Params : Popup.Params
+    {
+        public required CardLargeView.Params cardParam;
+        public required string btnExchangeText;
+
+        /// <summary>How many the player has.</summary>
+        public int changers;
+
+        public required Action<ThemeExchangePopup> onExchange;
+    }
+
+    const float CardScale = 0.8f, StageHeight = 296, ReadyX = -116, SpinTime = 1.5f;
+
+    /// <summary>It begins with its rear to the player, which bears the old picture.</summary>
+    static readonly Clip flip = new Clip("Flip", SpinTime + 0.3f)
+        .Write<CardFlip, float>("Flip", static (card, angle) => card.Angle = angle, (0, 180, Easing.InOut), (SpinTime, 1080))
+        .Move("Flip", (0, new Vector2(ReadyX, 0), Easing.Out), (0.5f, Vector2.Zero))
+        .Fade("Rays", (0, 0), (SpinTime - 0.4f, 0.15f, Easing.Out), (SpinTime, 0.7f))
+        .Turn("Rays", (0, 90, Easing.Out), (SpinTime + 0.3f, 0));
+
+    readonly CardLargeView beforeCard = CardPieces.Large(CardScale), afterCard = CardPieces.Large(CardScale);
+    readonly Label changers = Text.Number(size: 20, color: Palette.Paper, align: TextAlign.Center).Named("Changers");
+    CardFlip resultCardBase = null!;
+    SceneObject ready = null!, resultLights = null!, rays = null!;
+    ClipPlayer resultAnim = null!;
+    ButtonCache btnExchange = null!;
+
+    Params P => (Params)paramBuffer!;
+
+    protected override void OnAwake() => btnExchange.button!.Clicked += () => P.onExchange(this);
+
+    protected override void OnBuild()
+    {
+        base.OnBuild();
+        StopRoutines();
+        resultAnim.Stop();
+        ShowResult(false);
+        beforeCard.Refresh(P.cardParam);
+        (resultCardBase.Angle, resultCardBase.Object.Rect!.AnchoredPosition) = (180, new Vector2(ReadyX, 0));
+        (btnExchange.Text, changers.Text) = (P.btnExchangeText, $"× {P.changers}");
+    }
+
+    /// <summary>OK waits until the card has come to rest.</summary>
+    public void RefreshCard(CardLargeView.Params cardParam, string themeName)
+    {
+        ShowResult(true);
+        afterCard.Refresh(cardParam);
+        resultAnim.Play(flip.Name);
+        StartRoutine(Finish());
+
+        System.Collections.IEnumerator Finish()
+        {
+            while (resultAnim.IsPlaying)
+                yield return null;
+
+            afterCard.ShowReflection();
+            (BtnOkEnable, MessageString) = (true, LocaleText.Fill(Storage.LocaleCodes.THEME_EXCHANGE_POP_RESULT, themeName));
+        }
+    }
+
+    void ShowResult(bool isResult)
+    {
+        (ready.Active, resultLights.Active, rays.Active) = (!isResult, isResult, isResult);
+        (BtnCancelVisible, BtnOkVisible, BtnOkEnable) = (!isResult, isResult, false);
+        btnExchange.SetActive(!isResult);
+    }
+
+    [ModuleInitializer]
+    internal static void Register() => Templates.Add("Prefabs/Popup/" + Template, Build);
+
+    static SceneObject Build()
+    {
+        var frame = new PopupFrame("Popup_Theme_Exchange", PopupWidth.Medium);
+        ThemeExchangePopup popup = frame.Serve(new ThemeExchangePopup()).WithMessage(frame, remarks: 0).WithButtons(frame, hasCancel: true);
+        popup.btnExchange = new ButtonCache(frame.AddButton("BtnExchange", ButtonLook.Primary).Object);
+        popup.resultCardBase = CardFlip.Build(front: popup.afterCard, rear: popup.beforeCard);
+        popup.rays = Picture("Rays", CardArt.Rays, Palette.Marigold).Sized(620, 620);
+        popup.ready = Box("Ready",
+            Picture("Light", Shapes.Glow).Sized(300, 300).MiddleAt(0.5f, 0.5f, 140, 16), Icon("i-plus", Palette.PaperQuiet, 36).MiddleAt(0.5f, 0.5f, 26, 16),
+            Good("c-theme-changer", 128).MiddleAt(0.5f, 0.5f, 140, 16), popup.changers.Sized(120, 30).MiddleAt(0.5f, 0.5f, 140, -70)).Filling();
+        popup.resultLights = Box("Lights",
+            ThemeParticleVelocity.Build(isReverse: true, Palette.Marigold).MiddleAt(0.5f, 0),
+            ThemeParticleVelocity.Build(isReverse: false, Palette.FocusOnNight).MiddleAt(0.5f, 0)).Filling();
+
+        SceneObject stage = Shape("Stage", Shapes.Ticket(Bite.Medium), Palette.Surface).Sized(frame.InnerWidth, StageHeight).Object
+            .With(popup.rays, popup.ready, popup.resultLights, popup.resultCardBase);
+        stage.Add<ShapeMask>();
+        popup.resultAnim = stage.Add<ClipPlayer>().Add(flip);
+        frame.Insert(stage.High(StageHeight));
+        frame.MessageBase.Get<LayoutElement>()!.MinHeight = 52;
+        return frame.Root;
+    }
+}

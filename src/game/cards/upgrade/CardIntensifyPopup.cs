@@ -1,0 +1,171 @@
+using Glimmerix.App;
+using Glimmerix.CardBooks;
+using Glimmerix.Content;
+using Glimmerix.Storage;
+using Glimmerix.Ui;
+using static Glimmerix.Storage.LocaleCodes;
+
+namespace Glimmerix.Cards;
+
+/// <summary>The show of an upgrade: the material flies into the card for as long as the server takes, then each outcome has its turn.</summary>
+public sealed class CardIntensifyPopup : Popup, IEachFrame
+{
+    public const string Template = "Custom/Popup_Card_Intensify", TemplateOfR = "Custom/Popup_Card_Intensify_R";
+
+    /// <summary>The stage's clips.</summary>
+    internal const string ANIM_ARROW = "Arrow", ANIM_STARTING = "Starting", ANIM_SUCCEED = "Succeed", ANIM_FAILED = "Failed";
+
+    public enum STATE
+    {
+        /// <summary>The server hasn't agreed yet.</summary>
+        Arrow,
+
+        /// <summary>It has, and the last flight is ending.</summary>
+        Starting,
+        Result,
+    }
+
+    public new sealed class Params : Popup.Params
+    {
+        public required string tryText;
+
+        /// <summary>Before the upgrade: then it raises the grade.</summary>
+        public bool isMaxLevel;
+
+        public required CardLargeView.Params selectedCardParams;
+        public required List<CardLargeView.Params> materialCardParams;
+        public required Action<CardIntensifyPopup> onEventTry;
+
+        /// <summary>Fills in <see cref="NewCard"/> and <see cref="Stat"/> for the next outcome, a success or not.</summary>
+        public required Action<CardIntensifyPopup, bool> onResult;
+    }
+
+    public ClipPlayer anim = null!;
+    public CardLargeView selectedCard = null!, materialCard = null!, spentCard = null!;
+    public Label header = null!, more = null!;
+    public ButtonCache btnTry = null!;
+
+    /// <summary>A mark for each material, which tells its outcome once that has been shown.</summary>
+    public Image[] outcomeMarks = [];
+
+    List<bool> contextList = [];
+    int index;
+
+    public STATE State { get; private set; }
+    public required CardLargeView NewCard { get; init; }
+    public required CardStatInfoView Stat { get; init; }
+
+    Params P => (Params)paramBuffer!;
+
+    protected override void OnAwake() => btnTry.button!.Clicked += OnTry;
+
+    protected override void OnBuild()
+    {
+        base.OnBuild();
+        (State, index, contextList) = (STATE.Arrow, 0, []);
+        (btnTry.Text, BtnOkVisible) = (P.tryText, false);
+        btnTry.SetActive(true);
+        more.Text = $"+{P.materialCardParams.Count - 1}";
+        more.Transform.Parent!.Object.Active = P.materialCardParams.Count > 1;
+        ShowPlain(selectedCard, P.selectedCardParams);
+        ShowPlain(materialCard, P.materialCardParams[0]);
+        anim[ANIM_STARTING]!.Wrap = ClipWrap.Loop;
+        Play(ANIM_ARROW);
+    }
+
+    /// <summary>Nobody can leave until the server has answered: the opener must learn what became of the cards.</summary>
+    void OnTry()
+    {
+        if (!btnTry.IsActive)
+            return;
+
+        SoundFx.Play(AssetControl.SOUND_POWERUP);
+        btnTry.SetActive(false);
+        (P.backBtnLock, BtnCancelEnable, BtnXVisible) = (true, false, false);
+        Play(ANIM_STARTING);
+        P.onEventTry(this);
+    }
+
+    /// <param name="outcomes">For each material that was spent, whether it succeeded.</param>
+    public void IntensifyResult(List<bool> outcomes)
+    {
+        (State, contextList) = (STATE.Starting, outcomes);
+        ClipState flight = anim[ANIM_STARTING]!;
+        (flight.Time, flight.Wrap) = (flight.Time % flight.Length, ClipWrap.Once);
+    }
+
+    /// <summary>The try is spent; the way out is open again.</summary>
+    public void IntensifyRefused()
+    {
+        (P.backBtnLock, BtnCancelEnable, BtnXVisible) = (false, true, true);
+        Play(ANIM_ARROW);
+    }
+
+    public void EachFrame()
+    {
+        if (State != STATE.Starting || anim.IsPlaying)
+            return;
+
+        (State, BtnCancelVisible, BtnOkVisible, BtnXVisible) = (STATE.Result, false, true, true);
+        OpenResultLayout();
+    }
+
+    public override void OnBack()
+    {
+        if (State == STATE.Result)
+            OnClick(btnOk!.gameObject);
+        else
+            base.OnBack();
+    }
+
+    protected override bool OnClickOverride(SceneObject? go)
+    {
+        if (!IsOK)
+            return true;
+        if (State != STATE.Result || anim.IsPlaying)
+            return false;
+        if (index >= contextList.Count)
+            return true;
+
+        OpenResultLayout();
+        return false;
+    }
+
+    void OpenResultLayout()
+    {
+        bool isSuccess = contextList[index];
+        VoiceControl.VoiceType voice = P.isMaxLevel ? VoiceControl.VoiceType.Card_Upgrade : VoiceControl.VoiceType.Card_PowerUp;
+        if (isSuccess && VoiceControl.IsVoiceUse(voice))
+            VoiceControl.PlayVoice(voice, null, false);
+        SoundFx.Play(isSuccess ? AssetControl.SOUND_POWERUPSUCCESS : AssetControl.SOUND_POWERUPFAIL);
+
+        header.Text = LocaleControl.GetString(isSuccess ? CARD_INTENSIFY_POP_SUCCEED : CARD_INTENSIFY_POP_FAILED);
+        header.Style = header.Style with { Color = isSuccess ? Palette.Marigold : Palette.PaperQuiet };
+        ShowPlain(spentCard, P.materialCardParams[index]);
+        P.onResult(this, isSuccess);
+        NewCard.EffectVisible &= isSuccess;
+        if (isSuccess)
+            NewCard.ShowReflection();
+        foreach ((int turn, Image mark) in outcomeMarks.Index())
+        {
+            mark.Object.Active = turn < contextList.Count && contextList.Count > 1;
+            mark.Sprite = IntensifyTemplate.OutcomeMark(turn <= index && turn < contextList.Count ? contextList[turn] : null);
+        }
+
+        Play(isSuccess ? ANIM_SUCCEED : ANIM_FAILED);
+        BtnOkString = ++index < contextList.Count ? LocaleControl.GetString(CARD_INTENSIFY_POP_BTN_NEXT) : P.btnOkText!;
+    }
+
+    void Play(string clip)
+    {
+        anim.Stop();
+        anim.Play(clip);
+        anim.Sample();
+    }
+
+    static void ShowPlain(CardLargeView card, CardLargeView.Params p)
+    {
+        card.Refresh(p);
+        card.EffectVisible = false;
+    }
+}

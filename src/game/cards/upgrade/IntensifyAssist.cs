@@ -1,0 +1,129 @@
+using Glimmerix.Accounts;
+using Glimmerix.App;
+using Glimmerix.CardBooks;
+using Glimmerix.Content;
+using Glimmerix.Net;
+using Glimmerix.Storage;
+using static Glimmerix.Cards.InventoryControl;
+using static Glimmerix.Storage.LocaleCodes;
+
+namespace Glimmerix.Cards;
+
+/// <summary>
+/// Runs an upgrade: asks once more, sends it, and shows what came of each material. The server only tells the card's last state, so
+/// the levels on the way there are shown with middling stats.
+/// </summary>
+public sealed class IntensifyAssist
+{
+    public enum RESULT
+    {
+        /// <summary>Nothing was spent.</summary>
+        None,
+
+        /// <summary>The upgrade ran, however much of it the player has watched.</summary>
+        Refresh,
+
+        /// <summary>The same, and the card is now at its top level.</summary>
+        MaxLevel,
+
+        /// <summary>The player has too few rhythm points to begin.</summary>
+        NotEnough = 4,
+    }
+
+    /// <summary>An R card's gauge waits so many seconds, and moves for as many.</summary>
+    const float GaugeTime = 1;
+
+    readonly IntensifyPlan plan;
+    readonly Action<RESULT> callback;
+
+    /// <summary>The card as the player has last seen it.</summary>
+    CardItem prevCardItem;
+    bool hasRun;
+
+    IntensifyAssist(IntensifyPlan plan, Action<RESULT> callback) =>
+        (this.plan, this.callback, prevCardItem) = (plan, callback, new CardItem(ToCard(plan.Target, plan.Target.CardID)));
+
+    CardItem Card => plan.Target;
+
+    /// <param name="callback">Called once.</param>
+    public static void Open(IntensifyPlan plan, Action<RESULT> callback)
+    {
+        if (UserControl.RhythmPoint < plan.Price)
+        {
+            ViewControl.OpenRhythmPointShortagePopup(() => callback(RESULT.NotEnough));
+            return;
+        }
+
+        List<WWWFile.DownloadPath> pictures = [];
+        foreach (CardItem card in plan.Materials.Prepend(plan.Target))
+            card.ExtractLargeImagePath(pictures);
+        LoadingIndicator.Active();
+        AssetControl.PreloadTexture(pictures, new IntensifyAssist(plan, callback).OpenPopup);
+    }
+
+    void OpenPopup()
+    {
+        (int title, int start) = Card.IsRCard ? (CARD_INTENSIFY_POP_TITLE_RATINGUP, INVENTORY_MATERIAL_BTN_RATINGUP)
+            : plan.RaisesGrade ? (CARD_INTENSIFY_POP_TITLE_UPGRADE, CARD_INTENSIFY_POP_BTN_UPGRADE)
+            : (CARD_INTENSIFY_POP_TITLE_POWERUP, CARD_INTENSIFY_POP_BTN_POWERUP);
+        var p = new CardIntensifyPopup.Params
+        {
+            tryText = LocaleControl.GetString(start),
+            isMaxLevel = Card.IsMaxLevel,
+            selectedCardParams = ViewControl.GetLargeCardViewData(Card, null),
+            materialCardParams = [.. plan.Materials.Select(static card => ViewControl.GetLargeCardViewData(card, null))],
+            onEventTry = OnRequestIntensify,
+            onResult = OnResult,
+        };
+        new NoticeTexts(CARD_INTENSIFY_POP_ICON, title, 0, CARD_INTENSIFY_POP_BTN1, CARD_INTENSIFY_POP_BTN2).Into(p);
+        LoadingIndicator.Complete();
+        ViewControl.OpenPopup(Card.IsRCard ? CardIntensifyPopup.TemplateOfR : CardIntensifyPopup.Template, p, (_, _) =>
+        {
+            if (hasRun)
+                ViewControl.OpenCardBookGradeupPopup(() => callback(Card.IsMaxLevel ? RESULT.MaxLevel : RESULT.Refresh), true);
+            else
+                callback(RESULT.None);
+        });
+    }
+
+    void OnRequestIntensify(CardIntensifyPopup popup) =>
+        Intensify(Card, [.. plan.Materials], plan.ListPrices, plan.ProbabilityRate, plan.PriceRate, (result, rolls) =>
+        {
+            // The card has grown even if the card book has failed to note it.
+            hasRun = rolls != null;
+            if (rolls?.Where(static roll => roll is 0 or 1).Select(static roll => roll == 0).ToList() is [_, ..] outcomes)
+            {
+                popup.IntensifyResult(outcomes);
+            }
+            else if (result == (int)ResponseCode.NOT_ENOUGH_RHYTHM_POINT)
+            {
+                popup.Hide();
+                ViewControl.OpenRhythmPointShortagePopup(popup.Close);
+            }
+            else
+            {
+                popup.IntensifyRefused();
+            }
+        });
+
+    void OnResult(CardIntensifyPopup popup, bool isSuccess)
+    {
+        (int score, int energy) = (prevCardItem.Score, prevCardItem.Energy);
+        if (isSuccess && prevCardItem.Level + 1 < Card.Level)
+        {
+            prevCardItem.Level++;
+            if (prevCardItem.FindBalanceData() is { } range)
+                (prevCardItem.Score, prevCardItem.Energy) = ((short)((range.minScore + range.maxScore) / 2), (short)((range.minEnergy + range.maxEnergy) / 2));
+        }
+        else if (isSuccess)
+        {
+            prevCardItem = Card;
+        }
+
+        CardStatInfoView.Params stats = ViewControl.GetCardStatInfoViewData(prevCardItem)!;
+        popup.NewCard.Refresh(ViewControl.GetLargeCardViewData(prevCardItem, null));
+        popup.Stat.RefreshAnimGauge(stats, new CardStatInfoView.ParamsAnimGauge(
+            stats.score - score, GaugeTime, GaugeTime, part => ModRCardTierValue(ScoreRCard(float.Lerp(score, stats.score, part))) / MaxRCardTierRange));
+        popup.Stat.RefreshRise(stats, stats.score - score, stats.energy - energy);
+    }
+}
