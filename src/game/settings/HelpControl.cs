@@ -8,5 +8,5 @@ public static class HelpControl
 
     public static void Open() { }
     public static void Close() { }
-    public enum STATE { League = 0, Music = 1, StarLeague = 8, StarMusic = 9 }
+    public enum STATE { League = 0, Music = 1, Card = 2, StarLeague = 8, StarMusic = 9 }
 }

@@ -11,8 +11,8 @@ static class LetterTexts
     public const int FirstClearSubject = 614000002;
     public const int FirstClearBody = 614000003;
 
-    public const int TwinSubject = 510001601;
-    public const int TwinBody = 510001602;
-    public const int ChangerSubject = 510001603;
-    public const int ChangerBody = 510001604;
+    public const int TwinSubject = 510011601;
+    public const int TwinBody = 510011602;
+    public const int ChangerSubject = 510011603;
+    public const int ChangerBody = 510011604;
 }

@@ -8,6 +8,9 @@ namespace Glimmerix.Engine;
 /// </summary>
 public class RecyclingList : ScrollBox
 {
+    /// <summary>From this speed on, in units a second, a drag means the next page.</summary>
+    const float Flick = 250;
+
     readonly ListRuler ruler = new();
     readonly List<ListCell> shown = [], free = [];
     RectTransform? first, last, rest;
@@ -148,13 +151,22 @@ public class RecyclingList : ScrollBox
     {
         base.OnEndDrag(eventData);
         if (Snaps && !IsDragging && ruler.Count > 0)
-            Snap();
+            Snap(IsAcross ? -Velocity.X : Velocity.Y);
     }
 
+    /// <summary>A list that snaps turns one page, and takes no more of the wheel until it is there.</summary>
     public override void OnScroll(PointerEvent eventData)
     {
-        glide = null;
-        base.OnScroll(eventData);
+        if (!Snaps || ruler.Count == 0)
+        {
+            glide = null;
+            base.OnScroll(eventData);
+        }
+        else if (glide == null && !IsDragging)
+        {
+            Vector2 turn = eventData.Wheel;
+            Snap(Flick * Math.Sign(IsAcross && turn.X != 0 ? turn.X : -turn.Y));
+        }
     }
 
     public override void LateFrame()
@@ -322,10 +334,9 @@ public class RecyclingList : ScrollBox
     }
 
     /// <summary>Goes on to the cell that the player meant: the nearest one, or the next after a flick.</summary>
-    void Snap()
+    void Snap(float speed)
     {
-        const float Flick = 250;
-        float speed = IsAcross ? -Velocity.X : Velocity.Y, position = ScrollPosition, least = float.PositiveInfinity;
+        float position = ScrollPosition, least = float.PositiveInfinity;
         int near = ruler.CellAfter(position + ViewSize * JumpOffset), best = near;
         for (int cell = near - 1; cell <= near + 2; cell++)
         {
@@ -333,7 +344,7 @@ public class RecyclingList : ScrollBox
                 continue;
 
             float way = Goal(cell, JumpOffset, JumpCellOffset) - position;
-            if ((Math.Abs(speed) < Flick || way * speed > 0) && Math.Abs(way) < least)
+            if ((Math.Abs(speed) < Flick || way * Math.Sign(speed) > 0.5f) && Math.Abs(way) < least)
                 (best, least) = (cell, Math.Abs(way));
         }
 

@@ -28,7 +28,7 @@ public sealed class CardStatInfoView : View
     public void Refresh(Params? p)
     {
         Wait.Stop(moving);
-        scoreRise.Text = energyRise.Text = "";
+        ShowDifference(0, 0);
         (score.Text, energy.Text) = p == null ? ("-", "-") : ($"{p.score}", $"{p.energy}");
         scoreGauge.Clear();
         energyGauge.Clear();
@@ -44,7 +44,7 @@ public sealed class CardStatInfoView : View
         if (!p.isRCard || anim.deltaScore == 0)
             return;
 
-        scoreRise.Text = $"{anim.deltaScore:+0;-0}";
+        Show(scoreRise, anim.deltaScore);
         scoreGauge.ShowMoving();
         scoreGauge.Value = anim.barValueAt(0);
         moving = Wait.ActiveWithProgress(anim.timeDelay + anim.timeLength, false, wait =>
@@ -63,12 +63,22 @@ public sealed class CardStatInfoView : View
             return;
 
         if (deltaScore > 0)
-            scoreRise.Text = $"+{deltaScore}";
+            Show(scoreRise, deltaScore);
         if (deltaEnergy > 0)
-            energyRise.Text = $"+{deltaEnergy}";
+            Show(energyRise, deltaEnergy);
         if (!p.isRCard)
             ApplyGauges(p, deltaScore, deltaEnergy);
     }
+
+    /// <summary>After a refresh: shows by how much the card is stronger or weaker than another.</summary>
+    public void ShowDifference(int deltaScore, int deltaEnergy)
+    {
+        Show(scoreRise, deltaScore);
+        Show(energyRise, deltaEnergy);
+    }
+
+    static void Show(Label rise, int delta) =>
+        (rise.Text, rise.Style) = (delta == 0 ? "" : $"{delta:+0;-0}", rise.Style with { Color = delta < 0 ? Palette.Error : Palette.Good });
 
     void ApplyGauges(Params p, int deltaScore, int deltaEnergy)
     {

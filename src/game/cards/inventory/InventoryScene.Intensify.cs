@@ -103,11 +103,11 @@ public sealed partial class InventoryScene
 
     void OnRecommend()
     {
-        if (displayCardList.Count == 0)
+        if (DisplayCardList.Count == 0)
             return;
 
         ClearMaterialCardItem();
-        foreach (CardItem card in IntensifyPlan.Recommend(displayCardList, CardOrder.IsSortMaterial.IsOn).Take(Plan.Room))
+        foreach (CardItem card in IntensifyPlan.Recommend(DisplayCardList, CardOrder.IsSortMaterial.IsOn).Take(Plan.Room))
             RegistMaterialCardItem(card);
         RefreshMaterials();
     }

@@ -13,7 +13,8 @@ public sealed partial class InventoryScene
 {
     enum EXTRACT_TYPE { All, Artist, Material }
 
-    List<CardItem> displayCardList = [];
+    public List<CardItem> DisplayCardList { get; private set; } = [];
+
     EXTRACT_TYPE extractType;
 
     /// <summary>The switch that keeps a list to the chosen group. An upgrade has one of its own.</summary>
@@ -46,7 +47,7 @@ public sealed partial class InventoryScene
     void UpdateDisplayCardList(EXTRACT_TYPE type, bool isReload)
     {
         extractType = type;
-        displayCardList = CardOrder.Arrange(
+        DisplayCardList = CardOrder.Arrange(
             CardMap.Values.Where(card => type switch
             {
                 EXTRACT_TYPE.Artist => card.Card.ArtistCode == selectedArtistData?.Code && card.ObjectID != selectedCardItem?.ObjectID,
@@ -54,13 +55,13 @@ public sealed partial class InventoryScene
                 _ => true,
             }),
             GroupSwitch.IsOn ? SelectedGroupCode : null);
-        sceneView.CardView.SetData(displayCardList.Count, lightsMaterials: Now != STATE.Intensify, GetCellData, isReload);
+        sceneView.CardView.SetData(DisplayCardList.Count, lightsMaterials: Now != STATE.Intensify, GetCellData, isReload);
     }
 
     CardSmallView.Params GetCellData(int index)
     {
-        CardSmallView.Params p = ViewControl.GetSmallCardViewData(displayCardList[index], null, true);
-        p.isLeader = displayCardList[index].IsLeader;
+        CardSmallView.Params p = ViewControl.GetSmallCardViewData(DisplayCardList[index], null, true);
+        p.isLeader = DisplayCardList[index].IsLeader;
         return p;
     }
 
@@ -69,7 +70,7 @@ public sealed partial class InventoryScene
 
     void OnCardItem(int index)
     {
-        CardItem card = displayCardList[index];
+        CardItem card = DisplayCardList[index];
         if (Now == STATE.Intensify)
         {
             OnCandidateMaterial(card);

@@ -45,7 +45,7 @@ public sealed partial class InventoryScene
         ViewControl.OpenPopup(CardSellBundlePopup.Template, p, (popup, result) =>
         {
             if (result.isOk)
-                SellCardBundle(((CardSellBundlePopup)popup!).Choice.Pick(displayCardList));
+                SellCardBundle(((CardSellBundlePopup)popup!).Choice.Pick(DisplayCardList));
         });
     }
 

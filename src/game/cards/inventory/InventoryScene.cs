@@ -171,7 +171,7 @@ public sealed partial class InventoryScene : Scene
         for (int page = current - 1; pages > 0 && page <= current + 1; page++)
             GetShownDeck(DisplayGroupList[(page + pages) % pages]).ExtractPath(pictures);
         foreach (ListCell cell in sceneView.CardView.Scroller.Cells)
-            displayCardList[cell.DataIndex].ExtractSmallImagePath(pictures);
+            DisplayCardList[cell.DataIndex].ExtractSmallImagePath(pictures);
         foreach (ThemeTypeControl.Data type in ThemeTypeControl.Map.Values)
         {
             AssetControl.AddPathSafe(pictures, type.BackgroundImagePath);
@@ -283,14 +283,9 @@ public sealed partial class InventoryScene : Scene
         });
 
     /// <summary>Holds the player until some pictures are there.</summary>
-    void AfterLoading(IEnumerable<WWWFile.DownloadPath?> pictures, Action goOn)
+    void AfterLoading(IEnumerable<WWWFile.DownloadPath?> pictures, Action goOn) => AssetControl.PreloadBusy(pictures, () =>
     {
-        LoadingIndicator.Active();
-        AssetControl.PreloadTexture(pictures, () =>
-        {
-            LoadingIndicator.Complete();
-            if (IsOpened)
-                goOn();
-        });
-    }
+        if (IsOpened)
+            goOn();
+    });
 }

@@ -1,4 +1,5 @@
 using System.Text.Json;
+using Glimmerix.Accounts;
 using Glimmerix.App;
 using Glimmerix.Net;
 using Glimmerix.Storage;
@@ -67,6 +68,9 @@ public static partial class InventoryControl
         public bool IsMaxLevel => Level >= (IsRCard ? MaxRCardLevel : MaxCardLevel);
         public bool IsMaterialCard => Card.IsMaterial;
         public bool IsViewCard => Card.IsViewCard;
+
+        /// <summary>The player has chosen it for their info card. It is never sold or spent.</summary>
+        public bool IsLeader => ObjectID == UserControl.LeaderCard;
 
         /// <summary>It can't go into a deck.</summary>
         public bool IsUnAvailableCard => !Card.IsEquipCard || Card.GroupCode == NotAvailableGroupCode;

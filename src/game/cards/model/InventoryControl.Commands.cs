@@ -180,6 +180,7 @@ public static partial class InventoryControl
             RemoveCard(card);
             card.SetAccount(grown);
             Enter(card);
+            UpdateLeader(card);
             if (DeckOf(card) is not { } deck)
             {
                 callback?.Invoke(Failed, rolls);
@@ -213,10 +214,18 @@ public static partial class InventoryControl
         UserControl.ThemeChanger--;
         RemoveCard(targetCardItem);
         AddCard(card);
+        UpdateLeader(card);
         Notify(BroadcastKey.CardGet);
         Notify(BroadcastKey.CardCount);
         Regist(card, result => callback?.Invoke(result, card));
     }, targetCardItem.ObjectID);
+
+    /// <summary>The info card keeps a copy of what the leader card looks like.</summary>
+    static void UpdateLeader(CardItem card)
+    {
+        if (card.IsLeader && UserControl.MyInfo?.repCardInfo is { } shown)
+            (shown.cardID, shown.cardGrade, shown.cardLevel) = (card.CardID, (int)card.Grade, card.Level);
+    }
 
     static void Regist(CardItem card, Action<int> callback) =>
         CardBookControl.RegistWithCardItemMap(new() { [card.ObjectID] = card }, callback, false);

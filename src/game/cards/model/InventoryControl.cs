@@ -24,6 +24,9 @@ public static partial class InventoryControl
 
     public static SpecialTypeCard SelectedSpecialTypeCard { get; private set; } = new();
 
+    /// <summary>Where the inventory opens next; none for its beginning.</summary>
+    public static InventoryBookmark? Bookmark { get; set; }
+
     public static void SetSelectedSpecialTypeCard(int cardCode, CardGrade grade) => SelectedSpecialTypeCard = new(cardCode, grade);
 
     public static void Open()
@@ -34,7 +37,11 @@ public static partial class InventoryControl
         OpenGroup();
     }
 
-    public static void Close() => (IsOpened, CardMap, GroupMap, DisplayGroupList, SelectedSpecialTypeCard) = (false, [], [], [], new());
+    public static void Close()
+    {
+        (IsOpened, CardMap, GroupMap, DisplayGroupList) = (false, [], [], []);
+        (SelectedSpecialTypeCard, Bookmark) = (new(), null);
+    }
 
     /// <summary>Takes the cards that the server has listed. One that the tables don't know is left out.</summary>
     public static void OpenCard()
@@ -175,8 +182,7 @@ public static partial class InventoryControl
 
     static int CompareByGrade(CardItem l, CardItem r, int direction)
     {
-        long leader = UserControl.LeaderCard;
-        int order = (r.ObjectID == leader).CompareTo(l.ObjectID == leader);
+        int order = r.IsLeader.CompareTo(l.IsLeader);
         if (order == 0)
         {
             order = direction * (l.IsMaterialCard || r.IsMaterialCard

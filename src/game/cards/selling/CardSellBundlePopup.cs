@@ -27,9 +27,9 @@ public sealed class CardSellBundlePopup : Popup
     }
 
     [ModuleInitializer]
-    internal static void Register() => Templates.Add("Prefabs/Popup/" + Template, Build);
+    internal static void Register() => Templates.Add("Prefabs/Popup/" + Template, Make);
 
-    static SceneObject Build()
+    static SceneObject Make()
     {
         const float Gap = 12, Height = 56;
         var frame = new PopupFrame("Popup_Card_Sell_Bundle", PopupWidth.Medium);

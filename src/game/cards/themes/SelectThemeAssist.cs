@@ -40,12 +40,7 @@ public sealed class SelectThemeAssist
 
         List<WWWFile.DownloadPath> pictures = [];
         page.ExtractTexturePath(pictures);
-        LoadingIndicator.Active();
-        AssetControl.PreloadTexture(pictures, () =>
-        {
-            LoadingIndicator.Complete();
-            new SelectThemeAssist(deck, page.ThemeList).OpenSelectThemePopup(bookmark);
-        });
+        AssetControl.PreloadBusy(pictures, () => new SelectThemeAssist(deck, page.ThemeList).OpenSelectThemePopup(bookmark));
     }
 
     void OpenSelectThemePopup(ThemeBookmark? bookmark) => ViewControl.OpenPopup(SelectThemePopup.Template, new SelectThemePopup.Params

@@ -100,9 +100,8 @@ public sealed class ThemeExchangeAssist
     {
         List<WWWFile.DownloadPath> pictures = [];
         drawn.ExtractLargeImagePath(pictures);
-        AssetControl.PreloadTexture(pictures, () =>
+        AssetControl.PreloadBusy(pictures, () =>
         {
-            LoadingIndicator.Complete();
             SoundFx.Play(AssetControl.SOUND_CHANGE_THEME);
             popup.RefreshCard(ViewControl.GetLargeCardViewData(drawn, null), drawn.Card.Theme?.Name ?? "");
         });

@@ -80,9 +80,9 @@ public sealed class ThemeExchangePopup : Popup
     }
 
     [ModuleInitializer]
-    internal static void Register() => Templates.Add("Prefabs/Popup/" + Template, Build);
+    internal static void Register() => Templates.Add("Prefabs/Popup/" + Template, Make);
 
-    static SceneObject Build()
+    static SceneObject Make()
     {
         var frame = new PopupFrame("Popup_Theme_Exchange", PopupWidth.Medium);
         ThemeExchangePopup popup = frame.Serve(new ThemeExchangePopup()).WithMessage(frame, remarks: 0).WithButtons(frame, hasCancel: true);
@@ -91,7 +91,7 @@ public sealed class ThemeExchangePopup : Popup
         popup.rays = Picture("Rays", CardArt.Rays, Palette.Marigold).Sized(620, 620);
         popup.ready = Box("Ready",
             Picture("Light", Shapes.Glow).Sized(300, 300).MiddleAt(0.5f, 0.5f, 140, 16), Icon("i-plus", Palette.PaperQuiet, 36).MiddleAt(0.5f, 0.5f, 26, 16),
-            Good("c-theme-changer", 128).MiddleAt(0.5f, 0.5f, 140, 16), popup.changers.Sized(120, 30).MiddleAt(0.5f, 0.5f, 140, -70)).Filling();
+            Good("c-theme", 128).MiddleAt(0.5f, 0.5f, 140, 16), popup.changers.Sized(120, 30).MiddleAt(0.5f, 0.5f, 140, -70)).Filling();
         popup.resultLights = Box("Lights",
             ThemeParticleVelocity.Build(isReverse: true, Palette.Marigold).MiddleAt(0.5f, 0),
             ThemeParticleVelocity.Build(isReverse: false, Palette.FocusOnNight).MiddleAt(0.5f, 0)).Filling();

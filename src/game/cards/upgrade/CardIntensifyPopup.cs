@@ -134,9 +134,8 @@ public sealed class CardIntensifyPopup : Popup, IEachFrame
     void OpenResultLayout()
     {
         bool isSuccess = contextList[index];
-        VoiceControl.VoiceType voice = P.isMaxLevel ? VoiceControl.VoiceType.Card_Upgrade : VoiceControl.VoiceType.Card_PowerUp;
-        if (isSuccess && VoiceControl.IsVoiceUse(voice))
-            VoiceControl.PlayVoice(voice, null, false);
+        if (isSuccess)
+            VoiceControl.TryPlay(P.isMaxLevel ? VoiceControl.VoiceType.Card_Upgrade : VoiceControl.VoiceType.Card_PowerUp);
         SoundFx.Play(isSuccess ? AssetControl.SOUND_POWERUPSUCCESS : AssetControl.SOUND_POWERUPFAIL);
 
         header.Text = LocaleControl.GetString(isSuccess ? CARD_INTENSIFY_POP_SUCCEED : CARD_INTENSIFY_POP_FAILED);

@@ -57,8 +57,7 @@ public sealed class IntensifyAssist
         List<WWWFile.DownloadPath> pictures = [];
         foreach (CardItem card in plan.Materials.Prepend(plan.Target))
             card.ExtractLargeImagePath(pictures);
-        LoadingIndicator.Active();
-        AssetControl.PreloadTexture(pictures, new IntensifyAssist(plan, callback).OpenPopup);
+        AssetControl.PreloadBusy(pictures, new IntensifyAssist(plan, callback).OpenPopup);
     }
 
     void OpenPopup()
@@ -76,7 +75,6 @@ public sealed class IntensifyAssist
             onResult = OnResult,
         };
         new NoticeTexts(CARD_INTENSIFY_POP_ICON, title, 0, CARD_INTENSIFY_POP_BTN1, CARD_INTENSIFY_POP_BTN2).Into(p);
-        LoadingIndicator.Complete();
         ViewControl.OpenPopup(Card.IsRCard ? CardIntensifyPopup.TemplateOfR : CardIntensifyPopup.Template, p, (_, _) =>
         {
             if (hasRun)

@@ -59,8 +59,8 @@ public static class Faces
         float iconSize = Math.Min(20, height);
         Label plain = look().Named("Normal").AsName().Filling(), colored = look().Named("Text").AsName().Filling(iconSize + 4);
         RawImage icon = SceneObject.WithRect("Icon").Sized(iconSize, iconSize).Add(new RawImage { Touchable = false });
-        SceneObject glow = Playing(Pieces.Picture("Glow", Shapes.Glow).Sized(2.2f * iconSize, 2.2f * iconSize).Object, breathe);
-        SceneObject sparks = Playing(Pieces.Box("Sparks", Spark("Left", 0.05f, 0.2f), Spark("Right", 0.95f, 0.9f)).Filling(), twinkle);
+        SceneObject glow = Pieces.AutoPlaying(Pieces.Picture("Glow", Shapes.Glow).Sized(2.2f * iconSize, 2.2f * iconSize).Object, breathe);
+        SceneObject sparks = Pieces.AutoPlaying(Pieces.Box("Sparks", Spark("Left", 0.05f, 0.2f), Spark("Right", 0.95f, 0.9f)).Filling(), twinkle);
         SpecialUser mark = Pieces.Box("Mark", glow, icon, sparks).Sized(iconSize, iconSize).At(0, 0.5f)
             .Add(new SpecialUser { iconImage = icon, defaultIcon = Placeholder(Somebody), fxList = [glow, sparks] });
         SceneObject special = Pieces.Box("Special", mark, colored).Filling();
@@ -76,13 +76,6 @@ public static class Faces
     {
         RawImage picture = SceneObject.WithRect("Image").Sized(width, height).Add(new RawImage { Touchable = false });
         return Pieces.Box("Emblem", picture).Sized(width, height).Add(new Emblem { emblem = picture, emblemTexture = Placeholder(Everybody) });
-    }
-
-    static SceneObject Playing(SceneObject effect, Clip clip)
-    {
-        ClipPlayer player = effect.Add<ClipPlayer>();
-        (player.Clip, player.PlaysAutomatically) = (clip, true);
-        return effect;
     }
 
     static Texture Placeholder(string drawing)

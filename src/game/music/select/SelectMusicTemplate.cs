@@ -53,9 +53,9 @@ static class SelectMusicTemplate
 
     static Button Back(SelectMusicView view)
     {
-        Image ground = Pieces.Shape("BtnBack", Shapes.Ticket(Bite.Small), Palette.Paper).Sized(52, Chips.Height).At(0, 1, Left, -Top);
-        (ground.Touchable, ground.TouchMargin) = (true, 4);
-        return ground.Object.With(Pieces.Icon("i-back")).Add(new Button { Clicked = () => view.DoEvent(SYSTEM_EVENT.Back, null) });
+        Button back = Buttons.Back().At(0, 1, Left, -Top);
+        back.Clicked = () => view.DoEvent(SYSTEM_EVENT.Back, null);
+        return back;
     }
 
     static SceneObject SongList(SelectMusicView view, Func<SceneObject> row, float height = ListHeight)

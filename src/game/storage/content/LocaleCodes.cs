@@ -555,6 +555,10 @@ public static class LocaleCodes
     public const int INVENTORY_INFO_TEXT_THEME_HEADER = 50303001;
     public const int INVENTORY_INFO_TEXT_THEME_EMPTY = 50303002;
     public const int INVENTORY_INFO_TEXT_SELECTED_CARD_NONE = 50303004;
+    public const int INVENTORY_TEXT_EQUIPPED = 510011611;
+    public const int INVENTORY_LIST_TEXT_EMPTY = 510011612;
+    public const int INVENTORY_MAIN_TEXT_EVENT = 510011613;
+    public const int THEME_EXCHANGE_POP_RESULT = 510011616;
     public const int INVENTORY_INFO_BTN_EQUIP = 50304001;
     public const int INVENTORY_INFO_BTN_CANCEL = 50304002;
     public const int INVENTORY_MAIN_TEXT_BIRTHDAY = 50403001;
@@ -1046,6 +1050,8 @@ public static class LocaleCodes
     public const int CARD_INTENSIFY_POP_BTN_NEXT = 120204003;
     public const int CARD_INTENSIFY_POP_BTN_POWERUP = 120204004;
     public const int CARD_INTENSIFY_POP_BTN_UPGRADE = 120204005;
+    public const int CARD_INTENSIFY_POP_SUCCEED = 510011614;
+    public const int CARD_INTENSIFY_POP_FAILED = 510011615;
 
     public const int EXIT_POP_ICON = 120301001;
     public const int EXIT_POP_TITLE = 120302001;

@@ -24,6 +24,9 @@ public sealed class ParticleCache : ImageCache, IEachFrame
         public float minSize = 1, maxSize = 2;
         public float minRotateSpeed, maxRotateSpeed;
 
+        /// <summary>Units a second on top of its speed, by the part of its life that is over and a chance of its own, both 0 to 1.</summary>
+        public Func<float, float, Vector2>? velocityOverLife;
+
         public int probability = 100;
 
         /// <summary>Null leaves the picture that it has.</summary>
@@ -41,7 +44,8 @@ public sealed class ParticleCache : ImageCache, IEachFrame
     Vec3 startPosition;
     Vector2 distance, limit;
     double startLife, startFlash;
-    float lifeTime, fadeInTime, fadeOutTime, flashTime, rotate, rotateSpeed;
+    float lifeTime, fadeInTime, fadeOutTime, flashTime, rotate, rotateSpeed, chance;
+    Func<float, float, Vector2>? velocityOverLife;
     bool isRising;
 
     /// <param name="parent">What it came from: when that moves, the particle stays behind.</param>
@@ -54,6 +58,7 @@ public sealed class ParticleCache : ImageCache, IEachFrame
 
         (startLife, startFlash, isRising, limit, rotate) = (Clock.Unscaled, Clock.Unscaled, true, showLimitRect, 0);
         (fadeInTime, fadeOutTime) = (info.fadeInTime, info.fadeOutTime);
+        (velocityOverLife, chance) = (info.velocityOverLife, Random.Shared.NextSingle());
         lifeTime = Between(info.minLifeTime, info.maxLifeTime);
         flashTime = Between(info.minFlashTime, info.maxFlashTime);
         rotateSpeed = Between(info.minRotateSpeed, info.maxRotateSpeed);
@@ -104,9 +109,9 @@ public sealed class ParticleCache : ImageCache, IEachFrame
         }
 
         rotate = (rotate + rotateSpeed) % 360;
-        image.Transform.LocalPosition += distance;
-        image.Transform.LocalAngle = rotate;
         float age = (float)(Clock.Unscaled - startLife);
+        image.Transform.LocalPosition += distance + (velocityOverLife?.Invoke(age / lifeTime, chance) ?? default) * Clock.UnscaledDelta;
+        image.Transform.LocalAngle = rotate;
         if (canvasGroup.IsAlive())
             canvasGroup.Alpha = AlphaAt(age);
 

@@ -85,6 +85,14 @@ public static class Buttons
     /// <summary>The popup's way out.</summary>
     public static Button Close() => Round("i-close", 48, rim: Palette.Blue).Named("BtnX");
 
+    /// <summary>A screen's way back, for its upper start corner.</summary>
+    public static Button Back()
+    {
+        Image ground = Pieces.Shape("BtnBack", Shapes.Ticket(Bite.Small), Palette.Paper).Sized(52, Chips.Height);
+        (ground.Touchable, ground.TouchMargin) = (true, 4);
+        return ground.Object.With(Pieces.Icon("i-back")).Add<Button>();
+    }
+
     static SceneObject Sweep(Bite bite)
     {
         Image light = Pieces.Picture("Light", Shapes.Glow, Color.White.WithAlpha(0.6f)).Sized(80, 120);

@@ -63,6 +63,14 @@ public static class Marks
         $"""<path d="M2 2V{height - 1}" stroke="#fff" stroke-width="3" stroke-linecap="round" stroke-dasharray="0.01 8.99" opacity=".5"/>"""),
         4, height), color);
 
+    /// <summary>The same from side to side.</summary>
+    public static Image FoldAcross(float width, Color color)
+    {
+        Image fold = Pieces.Picture("Fold", Shapes.Fold, color.WithAlpha(0.4f)).Sized(width, 3);
+        fold.Kind = ImageKind.Tiled;
+        return fold;
+    }
+
     /// <summary>A short remark on a coloured pill, as wide as its text.</summary>
     public static SceneObject Chip(string text, Color? color = null, string? icon = null)
     {

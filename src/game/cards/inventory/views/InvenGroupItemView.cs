@@ -148,12 +148,7 @@ public sealed class InvenGroupItemView(InvenGroupView carousel) : ListCell
 
         static RawImage Raw(string name) => SceneObject.WithRect(name).Add(new RawImage { Touchable = false });
 
-        static SceneObject Fold(float y)
-        {
-            Image fold = Picture("Fold", Shapes.Fold, Palette.PaperQuiet.WithAlpha(0.4f)).Sized(TicketWidth - 38, 3).At(0.5f, 1, 0, y);
-            fold.Kind = ImageKind.Tiled;
-            return fold;
-        }
+        static SceneObject Fold(float y) => Marks.FoldAcross(TicketWidth - 38, Palette.PaperQuiet).At(0.5f, 1, 0, y);
 
         static SceneObject Line(string name, int header, int none, out SceneObject empty, out SceneObject light, out Label value) => Box(name,
             light = Picture("Light", Shapes.Glow, Color.White.WithAlpha(0.7f)).Sized(130, 80).MiddleAt(1, 0.5f, -34),

@@ -58,11 +58,9 @@ public sealed class InvenSortView : View
                 Choice(switches[i], Shapes.Ticket(Bite.Small), out view.switchMarks[i]).Raises(view, EVENT.Switch, i).At(0.5f, 0, 0, 12 + (2 - i) * RowHeight));
         }
 
-        Image fold = Picture("Fold", Shapes.Fold, Palette.Ink.WithAlpha(0.35f)).Sized(PanelWidth - 40, 3);
-        fold.Kind = ImageKind.Tiled;
         Button catcher = Box("Catcher").Filling(-2000, -2000, -2000, -2000).Pressable(null).Raises(view, EVENT.Close);
         catcher.TakesFocus = false;
-        view.opened = Box("Opened", catcher, panel.With(fold)).Filling();
+        view.opened = Box("Opened", catcher, panel.With(Marks.FoldAcross(PanelWidth - 40, Palette.Ink))).Filling();
         return Box("Sort", view.opened, sort).Sized(Width, 38).Add(view);
 
         static Button Choice(int text, Sprite shape, out SceneObject mark)

@@ -1,0 +1,34 @@
+using Glimmerix.App;
+using Glimmerix.Cards;
+
+namespace Glimmerix.Tests;
+
+sealed partial class GameRun
+{
+    public static InventoryView Inventory => (InventoryView)SceneControl.SceneInstance!.SceneViewComponent!;
+
+    /// <summary>From the lobby.</summary>
+    /// <param name="group">The deck to begin at.</param>
+    public void OpenInventory(int group = 1)
+    {
+        InventoryControl.SelectedGroupCode = group;
+        Touch("BtnInventory");
+        WaitFor(SceneControl.SCENE_TYPE.Inventory);
+        WaitUntil(() => CanTouch("BtnAutoEquip"), "The decks");
+        Settle(0.4);
+    }
+
+    /// <summary>Scrolls the inventory's list to the first such card, and touches it.</summary>
+    public InventoryControl.CardItem TouchCard(Predicate<InventoryControl.CardItem> isWanted)
+    {
+        List<InventoryControl.CardItem> listed = ((InventoryScene)SceneControl.SceneInstance!).DisplayCardList;
+        int index = listed.FindIndex(isWanted);
+        if (index < 0)
+            Fail("The list holds no such card");
+
+        Inventory.CardView.Scroller.JumpTo(index, 0.5f, 0.5f);
+        Step();
+        Touch(Inventory.CardView.Scroller.Find(index)!);
+        return listed[index];
+    }
+}
