@@ -56,7 +56,7 @@ public sealed class InvenCardView : View, IListSource
             count = Text.Small(color: Palette.Paper).Named("Count").Sized(240, 24).At(0, 1, 24, -12),
             empty = Text.Body(Words(Storage.LocaleCodes.INVENTORY_LIST_TEXT_EMPTY), color: Palette.PaperQuiet).Named("Empty").Filling(24, 16, 24, 44),
         };
-        view.Scroller = InvenPieces.Scroller("CardList", view, isAcross: true).Filling(8, 14, 8, 40);
+        view.Scroller = InvenPieces.Scroller("CardList", view, isAcross: true).Filling(8, 12, 8, 44);
         (view.Scroller.Padding, view.Scroller.WheelStep) = (new Margins(10, 0, 10, 0), 2 * Space);
         view.Scroller.HorizontalBar = Bar(Axis.X, Palette.PaperQuiet.WithAlpha(0.5f)).Sized(1040, 6).At(0.5f, 0, 0, 7);
         SceneObject panel = NightPanel("Cards").Sized(Canvas.DesignSize.X - 2 * Edge, 204)
