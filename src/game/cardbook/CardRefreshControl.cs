@@ -1,15 +1,101 @@
+using Glimmerix.App;
+using Glimmerix.Cards;
+using Glimmerix.Content;
 using Glimmerix.Net;
+using Glimmerix.Rewards;
+using Glimmerix.Storage;
+using static Glimmerix.Storage.LocaleCodes;
 
 namespace Glimmerix.CardBooks;
 
-/// <summary>The card that a first clear brings, which the player may exchange a few times.</summary>
-[Unbuilt]
+/// <summary>The card that a first clear brings. The player may have it drawn again a few times, and gets the last one.</summary>
 public sealed class CardRefreshControl(int refreshMaxCount)
 {
-    public int refreshMaxCount { get; } = refreshMaxCount;
-    public int RemainRefreshCardCount { get; set; }
-    public bool HasFirstClearReward => false;
+    const string Tag = "gotchaCard";
 
-    public void Reset() { }
-    public void SetFirstClearReward(Game.FirstClearReward reward, long cardObjectID) { }
+    readonly int refreshMaxCount = refreshMaxCount;
+    long gotchaCardObjectID;
+
+    public int RemainRefreshCardCount { get; set; } = refreshMaxCount;
+    public Game.FirstClearReward? FirstClearReward { get; private set; }
+    public bool HasFirstClearReward => FirstClearReward != null;
+
+    public void SetFirstClearReward(Game.FirstClearReward firstClearReward, long cardObjectID) =>
+        (FirstClearReward, gotchaCardObjectID) = (firstClearReward, cardObjectID);
+
+    public void Reset() => (FirstClearReward, RemainRefreshCardCount) = (null, refreshMaxCount);
+
+    /// <summary>Shows the offer until the player keeps one, then fetches that card.</summary>
+    /// <param name="param">Has the popup's icon, title and message.</param>
+    public async Task ProcessCardRefresh(ProvideControl.Param param)
+    {
+        if (!HasFirstClearReward)
+            return;
+
+        WWWFile.DownloadPath? pack = ExtraResourceControl.FindPath((short)ExtraResourceCodes.Normal1);
+        LoadingIndicator.Active();
+        await AssetControl.PreloadTextureAsync(pack);
+        LoadingIndicator.Complete();
+
+        CardGetPopup.Result answer;
+        do
+        {
+            if (FirstClearReward is not { } offer || CardControl.Find(offer.CardID) is not { } card)
+            {
+                DebugX.LogError("card is null. cardId:{0}", FirstClearReward?.CardID ?? 0);
+                return;
+            }
+
+            answer = await Answer<CardGetPopup.Result>(done => CardGetPopup.Open(Page(param, pack, card, offer), done));
+        }
+        while (!answer.isOk);
+
+        if (await Claim() && answer.isEquip)
+            await Equip();
+    }
+
+    CardGetPopup.Params Page(ProvideControl.Param param, WWWFile.DownloadPath? pack, CardControl.Data card, Game.FirstClearReward offer) => new()
+    {
+        icon = param.icon, title = param.title, message = param.message, btnOkText = LocaleControl.GetString(OPEN_CARD_POP_BTN1),
+        itemType = CardGetPopup.TYPE.CardRefresh, iconPath = pack, RemainCardRefreshCount = RemainRefreshCardCount,
+        itemParams = [ViewControl.SetCardLarge(card, (CardGrade)offer.Grade, offer.Level)],
+        messageList =
+        [
+            LocaleControl.GetString(CARD_REFRESH_POP_DESCRIPTION), LocaleControl.GetString(CARD_REFRESH_POP_BTN_REFRESH),
+            $"{RemainRefreshCardCount}{LocaleControl.GetString(CARD_REFRESH_POP_BTN_REMAIN)}",
+        ],
+    };
+
+    /// <summary>Answers whether a card has come. One that finds no room goes to the post box instead.</summary>
+    async Task<bool> Claim()
+    {
+        LoadingIndicator.Active();
+        Client.NetworkHandler call = await Game.GetGotchaCard(gotchaCardObjectID);
+        LoadingIndicator.Complete();
+        if (!call.isSucceed || ProvideControl.CreateList(WireJson.Read<List<RecentProvide>>(call.response?.result)) is not [_, ..] granted)
+            return false;
+
+        int code = await Answer<int>(done => CardBookControl.RegistWithProvideList(granted, done, "", false));
+        if (code == (int)ResponseCode.OK)
+            ProvideControl.AddRewards(granted, Tag);
+        else
+            ApiExceptControl.Except(code, null);
+        return true;
+    }
+
+    static async Task Equip()
+    {
+        if (ProvideControl.FindProvide(Tag) is { } got)
+            await Answer<bool>(done => InventoryControl.AutoEquipCard(got.GetAllCardItems(), () => done(true)));
+        else
+            DebugX.LogError("not found provide - gotchaCard");
+    }
+
+    /// <summary>Goes on after the callback has returned: a popup that answers is still closing.</summary>
+    static Task<T> Answer<T>(Action<Action<T>> ask)
+    {
+        TaskCompletionSource<T> answer = new(TaskCreationOptions.RunContinuationsAsynchronously);
+        ask(value => answer.TrySetResult(value));
+        return answer.Task;
+    }
 }

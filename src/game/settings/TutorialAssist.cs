@@ -1,9 +1,118 @@
+using Glimmerix.Accounts;
+using Glimmerix.App;
+using Glimmerix.CardBooks;
+using Glimmerix.Cards;
+using Glimmerix.Content;
+using Glimmerix.Music;
+using Glimmerix.Net;
+using Glimmerix.Platforms;
+using Glimmerix.Rewards;
+using Glimmerix.Storage;
+using static Glimmerix.Storage.LocaleCodes;
+
 namespace Glimmerix.Settings;
 
-/// <summary>Takes a new player through the first steps.</summary>
-[Unbuilt]
-public static class TutorialAssist
+/// <summary>A new player's first time in the lobby: a group is chosen, the first cards come, and the account is kept or begun anew.</summary>
+public sealed class TutorialAssist
 {
-    public static void Open(Action<bool>? callback) => callback?.Invoke(false);
-    public static void Close() { }
+    /// <param name="isReset">The player goes back to the title.</param>
+    public delegate void CompleteCallback(bool isReset);
+
+    static readonly NoticeTexts
+        Confirmation = new(ACCOUNT_CONFIRM_POP_ICON, ACCOUNT_CONFIRM_POP_TITLE, ACCOUNT_CONFIRM_POP_MSG, ACCOUNT_CONFIRM_POP_BTN1),
+        Refused = new(ACCOUNT_CONFIRM_POP_ICON, TUTORIAL_STEP_FAILED_TITLE, TUTORIAL_STEP_FAILED_MSG, COMMON_OK);
+
+    static TutorialAssist? Instance;
+
+    CompleteCallback? completeCallback;
+
+    public static void Open(CompleteCallback? callback) => (Instance ??= new TutorialAssist()).Start(callback);
+    public static void Close() => Instance = null;
+
+    void Start(CompleteCallback? callback)
+    {
+        completeCallback = callback;
+        if (TutorialControl.IsCompleted)
+        {
+            Complete(false);
+            return;
+        }
+
+        RequestTutorialStepComplete(TutorialStep.AUTOSYNC_PLAY, _ =>
+        {
+            TutorialControl.Step = (int)TutorialStep.AUTOSYNC_PLAY;
+            if (AssetControl.IsResourceDownloadComplete)
+            {
+                OpenChangeProfilePopup();
+                return;
+            }
+
+            AssetControl.IsReturnTitle = true;
+            Complete(true);
+        });
+    }
+
+    /// <summary>A step that is refused changes nothing: the player is told, and it is reported again unless something else is to follow.</summary>
+    static void RequestTutorialStepComplete(TutorialStep step, Action<List<ProvideControl.Data>> then, Action? refused = null)
+    {
+        LoadingIndicator.Active();
+        TutorialControl.TutorialStepComplete(step, (_, granted) =>
+        {
+            LoadingIndicator.Complete();
+            if (granted != null)
+                then(granted);
+            else
+                ViewControl.OpenNoticePopup(Refused.ToParams(), _ => (refused ?? (() => RequestTutorialStepComplete(step, then)))());
+        });
+    }
+
+    void Complete(bool isReset)
+    {
+        CompleteCallback? callback = completeCallback;
+        completeCallback = null;
+        callback?.Invoke(isReset);
+    }
+
+    void OpenChangeProfilePopup() => ChangeGroupAssist.Open(false, (_, _) => RequestTutorialStepComplete(TutorialStep.PROFILE_SETTING, granted =>
+    {
+        TutorialControl.Step = (int)TutorialStep.PROFILE_SETTING;
+        ProvideControl.Param cards = ProvideControl.Param.Saying(Notices.NewCards) with { type = ProvideControl.TYPE.Card };
+        ProvideControl.Show(granted, cards, _ => OpenAccountConfirmPopup(), GrantTags.TutorialPack);
+    }));
+
+    void OpenAccountConfirmPopup()
+    {
+        bool isLinked = LoginControl.SNSPlatform != SNSPlatformType.NONE;
+        Popup.Params p = (isLinked ? Confirmation.Saying(ACCOUNT_CONFIRM_POP_MSG_LOGIN_SNS) : Confirmation.WithCancel(ACCOUNT_CONFIRM_POP_BTN2)).ToParams();
+
+        // Nobody loses their cards by a slip of the back key.
+        (p.backBtnIsOk, p.backBtnLock, p.useBtnX) = (isLinked, !isLinked, false);
+        ViewControl.OpenNoticePopup(p, keeps =>
+        {
+            if (keeps)
+                Join();
+            else
+                RequestTutorialStepComplete(TutorialStep.PROFILE_SETTING, _ => StartOver(), OpenAccountConfirmPopup);
+        });
+    }
+
+    void Join()
+    {
+        TrackingControl.SetCustomCohort(2, "Member");
+        TrackingControl.TrackEvent("02_information", "accountInfomation", null, null, "joinMember", 1);
+        LoginControl.isCreatedNow = true;
+        Complete(false);
+    }
+
+    void StartOver()
+    {
+        TutorialControl.Step = (int)TutorialStep.NONE;
+        UserControl.NicknameChanger++;
+        UserControl.ProfileCode = -1;
+        Storage<long, Card>.Clear();
+        InventoryControl.Open();
+        CardBookControl.Clear();
+        (LoginControl.ResetCard, LoginControl.isCreatedNow, LoginControl.isAutoLogin) = (true, false, true);
+        Complete(true);
+    }
 }

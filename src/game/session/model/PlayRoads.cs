@@ -1,5 +1,7 @@
 using Glimmerix.App;
+using Glimmerix.Net;
 using Glimmerix.Platforms;
+using Glimmerix.Storage;
 using Glimmerix.Stores;
 
 namespace Glimmerix.Session;
@@ -16,4 +18,19 @@ public static class PlayRoads
         VideoControl.Instance?.Close();
         SceneControl.SceneInstance?.SetStateOpenScene(SceneControl.SCENE_TYPE.IngameLoading);
     });
+
+    /// <summary>Offers an advert in place of a headphone.</summary>
+    /// <param name="paid">Only when it was watched, and the server has taken note.</param>
+    public static void OfferAdvert(Action paid) => ADAssist.Open(ADType.GamePlay, PopupCodes.AD_FREE_PLAY_CONFIRM_POPUP, hasWatched =>
+    {
+        if (!hasWatched)
+            return;
+
+        ADAssist.GetAdReward(ADType.GamePlay, _ =>
+        {
+            GameControl.SetADFreeGamePlay(true);
+            TrackingControl.TrackEvent(TrackingControl.Economy, "Ads-earn", "hp", "hp", "hp_hp", 1);
+            paid();
+        });
+    }, null);
 }

@@ -1,11 +1,218 @@
 using Glimmerix.App;
+using Glimmerix.Content;
+using Glimmerix.League;
+using Glimmerix.Music;
+using Glimmerix.Net;
+using Glimmerix.Pass;
+using Glimmerix.Platforms;
+using Glimmerix.Rewards;
+using Glimmerix.Settings;
+using Glimmerix.Storage;
 
 namespace Glimmerix.Session;
 
-/// <summary>Tells how a play went.</summary>
-[Unbuilt]
-public sealed class ResultScene : Scene
+/// <summary>
+/// Tells how a play went. It completes the play on the server, shows stars, counts and scores, opens the popups of records and rewards
+/// one after the other, and then waits for the player to leave.
+/// </summary>
+public sealed partial class ResultScene : Scene
 {
-    /// <summary>Leaves for the lobby.</summary>
-    public void OnLobby() => SetStateOpenScene(SceneControl.SCENE_TYPE.Lobby);
+    public enum STATE
+    {
+        Wait, WaitDone, CheckPriorMusic, CompleteStage, CheckChallenge, MusicGetRank,
+        StarAnim, NoteCountAnim, ScoreAnimWait, NoteToScoreAnim, ScoreAnim, StageAnim,
+        NewRecord, MonthlyAchievement, RankingLeaderCard, ResultReward, Complete,
+        Leave, LeagueWeeklyRank, LeagueRankingReversal, LeagueRankingReward, CheckHidden, NextScene,
+    }
+
+    static readonly string[] bonusTags = [GrantTags.BurningTime, GrantTags.Comeback, GrantTags.League, GrantTags.Anniversary];
+
+    ResultView sceneView = null!;
+    GameControl.Results results = null!;
+
+    /// <summary>The song that was played. The selection moves on when a hidden song is drawn.</summary>
+    MusicControl.Data song = null!;
+    MusicRankingControl.MusicRanking? worldRanker;
+
+    /// <summary>How many in the league were overtaken: a headphone for each.</summary>
+    int whelmCount;
+    int challengeTargetScore;
+    bool isChallengeMission, isChallengeMissionCleared, rehearsalMode, isAnimationSkip;
+
+    /// <summary>The back key was pressed before the rewards were through.</summary>
+    bool isBackDue;
+
+    static ArtistPackDataControl.Data? AutographPack =>
+        Setting.ArtistLettering == 0 && ArtistPackDataControl.IsOnArtistPack ? ArtistPackDataControl.CurrentUsingArtistPack() : null;
+
+    protected override void OnOpen()
+    {
+        (sceneView, results, song) = ((ResultView)SceneViewComponent!, GameControl.ResultsInstance!, GameControl.SelectedMusic!);
+        Capabilities[CapabilityTopView] = "";
+        BgmPlayer.PlaySingle(AssetControl.BGM_RESULT, true, 0.7f, true);
+        rehearsalMode = GameControl.RehearsalModeState;
+        BindEvents();
+
+        Difficult difficult = GameControl.SelectedDifficult;
+        isChallengeMission = !GameControl.UnlockMission.IsMision(song, difficult) && GameControl.ChallengeMission.IsMision(song.Code, difficult);
+        challengeTargetScore = GameControl.ChallengeMission.TargetScore;
+
+        FillView();
+        sceneView.SetExits(hasRetry: !GameControl.IsGlimmerixLeague && GameControl.SelectedHiddenGame == null);
+        sceneView.ShowFirstState();
+        sceneView.ShowTouchLock();
+        SetStateWait();
+    }
+
+    protected override void OnClose()
+    {
+        SceneControl.IsUpdateGC = true;
+        foreach (ResultView.EVENT key in Enum.GetValues<ResultView.EVENT>())
+            sceneView.RemoveEvent(key);
+        BroadcastTunnel<string, object[]>.Remove(BroadcastKey.AutographResultRefresh, OnRefreshAutograph);
+        BroadcastTunnel<string, object[]>.Remove(BroadcastKey.TopViewShare, OnTopViewShare);
+        TopViewControl.Instance?.TouchLockEnable(false);
+    }
+
+    protected override void OnUpdate() => SleepTimeoutWrapper.UpdateSystemSetting();
+
+    /// <summary>After a skip the key counts at once, but nobody leaves before the rewards are theirs.</summary>
+    protected override void OnBack()
+    {
+        if (sceneView.IsTouchLockActive)
+            return;
+
+        if (State < (int)STATE.Complete)
+            isBackDue = true;
+        else
+            OnSelectMusic();
+    }
+
+    void BindEvents()
+    {
+        sceneView.BindEvent(ResultView.EVENT.Card, (_, _) => SwitchPanel(sceneView.ShowCardList));
+        sceneView.BindEvent(ResultView.EVENT.Note, (_, _) => SwitchPanel(sceneView.ShowNoteCount));
+        sceneView.BindEvent(ResultView.EVENT.Lobby, (_, _) => OnLobby());
+        sceneView.BindEvent(ResultView.EVENT.SelectMusic, (_, _) => OnSelectMusic());
+        sceneView.BindEvent(ResultView.EVENT.Retry, (_, _) => OnRetry());
+        sceneView.BindEvent(ResultView.EVENT.Skip, (_, _) => OnSkip());
+        sceneView.BindEvent(ResultView.EVENT.StarSound, (_, name) => OnStarSound(name as string));
+        BroadcastTunnel<string, object[]>.Add(BroadcastKey.AutographResultRefresh, OnRefreshAutograph);
+        BroadcastTunnel<string, object[]>.Add(BroadcastKey.TopViewShare, OnTopViewShare);
+
+        static void SwitchPanel(Action show)
+        {
+            SoundFx.Play(AssetControl.SOUND_SELECT);
+            show();
+        }
+    }
+
+    public void OnSkip()
+    {
+        if (LoadingIndicator.IsActive)
+            return;
+
+        isAnimationSkip = true;
+        sceneView.HideSkipBtn();
+        sceneView.HideTouchLock();
+    }
+
+    void OnRefreshAutograph(object[]? _) => sceneView.Live()?.SetSelectMusicBtn(AutographPack);
+
+    /// <summary>Enters a state, unless the scene has gone while its step was waited for.</summary>
+    bool Enter(STATE state)
+    {
+        if (IsOpened)
+            SetState(state);
+        return IsOpened;
+    }
+
+    void SetStateWait()
+    {
+        Enter(STATE.Wait);
+        LoadingIndicator.Active();
+        AssetControl.PreloadTexture([ResultView.AutographOf(AutographPack)], () =>
+        {
+            OnRefreshAutograph(null);
+            AddStateTask(() =>
+            {
+                if (sceneView.IsDoneHierarchy)
+                    SetStateWaitDone();
+            });
+        });
+    }
+
+    void SetStateWaitDone()
+    {
+        Enter(STATE.WaitDone);
+        LoadingIndicator.Complete();
+        Fade.Close();
+        sceneView.openAnim.Play();
+        SetStateCheckPriorMusic();
+    }
+
+    /// <summary>The missions of songs that this clear unlocks have to be known before the server counts it.</summary>
+    void SetStateCheckPriorMusic()
+    {
+        Enter(STATE.CheckPriorMusic);
+        LoadingIndicator.Active();
+        MusicContentsMissionControl.GetContentMissionList_MusicCheck(
+            MusicControl.FindPriorMusicTarget(song.Code).FindAll(static code => !GameControl.IsCleared(MusicControl.GetData(code))), _ =>
+            {
+                LoadingIndicator.Complete();
+                SetStateCompleteStage();
+            });
+    }
+
+    void SetStateCompleteStage()
+    {
+        if (!Enter(STATE.CompleteStage))
+            return;
+
+        LoadingIndicator.Active();
+        if (GameControl.IsGlimmerixLeague)
+            GameControl.GlimmerixLeagueComplete(OnStageCompleted);
+        else
+            GameControl.StageComplete(OnStageCompleted);
+    }
+
+    void OnStageCompleted(int result, List<ProvideControl.Data>? granted, int count)
+    {
+        LoadingIndicator.Complete();
+        if (result != (int)ResponseCode.OK)
+        {
+            ApiExceptControl.Except(Client.NetworkHandler.lastErrorCode, null);
+            return;
+        }
+
+        ProvideControl.Clear();
+        ProvideControl.AddRewards(granted, GrantTags.ClearReward);
+        foreach (string tag in bonusTags)
+        {
+            ProvideControl.AddRewards(granted, tag);
+            ProvideControl.AddResultRhythmPoint(tag, GrantTags.ClearReward);
+        }
+
+        whelmCount = count;
+        TrackingBusinessControl.SendProvideList(granted, null, GameControl.IsGlimmerixLeague ? "glimmerixLeague" : "play");
+        SetStateCheckChallenge();
+    }
+
+    void SetStateCheckChallenge()
+    {
+        if (!Enter(STATE.CheckChallenge))
+            return;
+
+        sceneView.scoreView.SetBonusScoreTxt(
+            LocaleControl.GetString(LocaleCodes.INGAME_RESULT_BONUS_POINT_WEEKLY_TEXT), ProvideControl.FindProvide(GrantTags.League)?.Data.Quantity);
+        isChallengeMissionCleared = !isChallengeMission || results.TotalScore >= challengeTargetScore;
+        if (!isChallengeMissionCleared)
+            GameControl.ChallengeMission.CheckMissionStateClear();
+        else if (isChallengeMission)
+            GameControl.ChallengeMission.Clear();
+
+        Enter(STATE.MusicGetRank);
+        worldRanker = MusicRankingControl.Map?.GetValueOrDefault(song.Code)?.WorldRanker;
+        SetStateStarAnim();
+    }
 }

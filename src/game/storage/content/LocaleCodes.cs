@@ -72,6 +72,8 @@ public static class LocaleCodes
     public const int ACCOUNT_CONFIRM_POP_MSG_LOGIN_SNS = 20803002;
     public const int ACCOUNT_CONFIRM_POP_BTN1 = 20804001;
     public const int ACCOUNT_CONFIRM_POP_BTN2 = 20804002;
+    public const int TUTORIAL_STEP_FAILED_TITLE = 619000002;
+    public const int TUTORIAL_STEP_FAILED_MSG = 619000003;
 
     public const int NEW_GAME_NICKNAME_CONFIRM_POP_ICON = 20901001;
     public const int NEW_GAME_NICKNAME_CONFIRM_POP_TITLE = 20902001;
@@ -908,6 +910,17 @@ public static class LocaleCodes
     public const int RESULT_BTN_SELECTMUSIC = 100704001;
     public const int RESULT_BTN_LOBBY = 100704002;
     public const int RESULT_BTN_RETRY = 100704003;
+    public const int RESULT_BTN_SKIP = 614000010;
+    public const int RESULT_BTN_CARDS = 614000011;
+    public const int RESULT_BTN_NOTES = 614000012;
+    public const int RESULT_TEXT_SUPER_PERFECT = 614000013;
+    public const int RESULT_TEXT_PERFECT = 614000014;
+    public const int RESULT_TEXT_GOOD = 614000015;
+    public const int RESULT_TEXT_MISS = 614000016;
+    public const int RESULT_TEXT_MAX_COMBO = 614000017;
+    public const int RESULT_STAMP_CLEARED = 614000018;
+    public const int RESULT_STAMP_FAILED = 614000019;
+    public const int REHEARSAL_RESULT_MARK = 614000020;
 
     public const int LOGIN_POP_ICON = 110101001;
     public const int LOGIN_POP_TITLE = 110102001;

@@ -1,0 +1,87 @@
+using Glimmerix.App;
+using Glimmerix.CardBooks;
+using Glimmerix.Ui;
+
+namespace Glimmerix.Session;
+
+/// <summary>What each member has scored, the best first.</summary>
+public sealed class ResultCardScoreView : View, IListSource
+{
+    /// <summary>Answers what a row shows at this moment.</summary>
+    public delegate ResultCardScoreItem.Params OnEventListener(ResultCardScoreItem item, int dataIndex);
+
+    public const float itemHeight = 58;
+
+    public required RecyclingList list;
+    public required ResultCardScoreItem template;
+
+    List<ResultCardScoreItem.StaticParams> staticList = [];
+    OnEventListener? listener;
+
+    public void SetData(List<ResultCardScoreItem.StaticParams> staticList, OnEventListener listener)
+    {
+        (this.staticList, this.listener, list.Source) = (staticList, listener, this);
+        list.Reload(0);
+    }
+
+    public override void Refresh() => list.Refresh();
+
+    public int GetNumberOfCells(RecyclingList scroller) => staticList.Count;
+    public float GetCellViewSize(RecyclingList scroller, int dataIndex) => itemHeight;
+
+    public ListCell GetCellView(RecyclingList scroller, int dataIndex, int cellIndex)
+    {
+        ResultCardScoreItem row = scroller.Take(template).Named($"{dataIndex}");
+        row.DataIndex = dataIndex;
+        row.SetItem(listener!, staticList[dataIndex]);
+        return row;
+    }
+}
+
+public sealed class ResultCardScoreItem : ListCell
+{
+    public sealed record StaticParams(bool isLeader, string artistName, string themeName, CardSmallView.Params cardParams);
+
+    public sealed class Params
+    {
+        public int score;
+
+        /// <summary>How full the bar is, from 0 to 1.</summary>
+        public float rate;
+        public Color? color;
+    }
+
+    public required SceneObject objLeaderIcon;
+    public required CardSmallView card;
+    public required Label textArtistName, textThemeName;
+    public required NumberLabel textScore;
+    public required FillBar imageGaugeBar;
+
+    readonly Params param = new();
+    ResultCardScoreView.OnEventListener? listener;
+
+    /// <summary>The row's one record, emptied: it is filled in every frame.</summary>
+    public Params GetParam()
+    {
+        (param.score, param.rate, param.color) = (0, 0, null);
+        return param;
+    }
+
+    public void SetItem(ResultCardScoreView.OnEventListener listener, StaticParams p)
+    {
+        (this.listener, objLeaderIcon.Active, textArtistName.Text, textThemeName.Text) = (listener, p.isLeader, p.artistName, p.themeName);
+        card.Refresh(p.cardParams);
+        RefreshCellView();
+    }
+
+    public override void RefreshCellView()
+    {
+        if (listener?.Invoke(this, DataIndex) is not { } p)
+            return;
+
+        textScore.Show(p.score, "N0");
+        imageGaugeBar.Part = p.rate;
+        if (p.color is { } color)
+            imageGaugeBar.Fill.Color = color;
+    }
+}

@@ -1,0 +1,49 @@
+using Glimmerix.App;
+using Glimmerix.Music;
+using Glimmerix.Net;
+
+namespace Glimmerix.Session;
+
+/// <summary>The song of a result, and the stars that it has earned.</summary>
+public sealed class ResultMusicView : View
+{
+    /// <param name="difficult">A <see cref="Difficult"/>, or <see cref="GameControl.AllSuperPerfectDifficult"/>.</param>
+    public readonly record struct Params(AlbumItemView.Params musicParam, int starCount, int difficult, bool rehealsal);
+
+    /// <summary>The clips are numbered from 0, for one star. The stars that land in them are counted from 1.</summary>
+    public const string StarAniName = "result_star_", FirstStarEvent = "star_1";
+
+    public AlbumItemView album = null!;
+    public ClipPlayer starAniBase = null!;
+    public Image[] stars = [];
+    public Sprite[] starSprites = [];
+    public SceneObject sockets = null!, rehearsalMode = null!, allSuperPerfectFx = null!;
+
+    /// <summary>By <see cref="Difficult"/>.</summary>
+    public SceneObject[] difficultyMarks = [];
+
+    public void Refresh(Params p)
+    {
+        album.Refresh(p.musicParam, true);
+        (starAniBase.Object.Active, sockets.Active, rehearsalMode.Active) = (false, !p.rehealsal, p.rehealsal);
+        allSuperPerfectFx.Active = p.difficult == GameControl.AllSuperPerfectDifficult;
+        foreach (Image star in stars)
+            star.Sprite = starSprites[p.difficult];
+    }
+
+    public void ShowDifficulty(Difficult difficult)
+    {
+        foreach ((int place, SceneObject mark) in difficultyMarks.Index())
+            mark.Active = place == (int)difficult;
+    }
+
+    public void StartAnim(int starCount, bool practice)
+    {
+        if (starCount < 1 || practice)
+            return;
+
+        starAniBase.Object.Active = true;
+        starAniBase.Play(StarAniName + (starCount - 1));
+        starAniBase.Sample();
+    }
+}

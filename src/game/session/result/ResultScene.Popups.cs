@@ -1,0 +1,157 @@
+using Glimmerix.Accounts;
+using Glimmerix.App;
+using Glimmerix.Cards;
+using Glimmerix.Content;
+using Glimmerix.League;
+using Glimmerix.Lobby;
+using Glimmerix.Platforms;
+using Glimmerix.Rewards;
+using Glimmerix.Storage;
+using static Glimmerix.Storage.LocaleCodes;
+
+namespace Glimmerix.Session;
+
+/// <summary>What the play has brought, a popup for each.</summary>
+public sealed partial class ResultScene
+{
+    static readonly NoticeTexts
+        NewRecord = new(RESULT_NEW_RECORD_POP_ICON, RESULT_NEW_RECORD_POP_TITLE_MY, 0, RESULT_NEW_RECORD_POP_BTN1),
+        NewLeader = new(RESULT_RANKING_LEADER_CARD_POP_ICON, RESULT_RANKING_LEADER_CARD_POP_TITLE, 0, RESULT_RANKING_LEADER_CARD_POP_BTN1),
+        Earned = new(RESULT_GAME_REWARDS_POP_ICON, RESULT_GAME_REWARDS_POP_TITLE, REWARD_OBTAINED_MESSAGE, RESULT_GAME_REWARDS_POP_BTN1),
+        DayIsOver = new(STARLEAGUE_ICON, STARLEAGUE_TITLE, STARLEAGUE_OVER_DAY_MSG, STARLEAGUE_OVER_DAY_OK);
+
+    /// <summary>Opens a popup once its pictures are there, and goes on when it has closed.</summary>
+    void OpenWithPictures(string template, Popup.Params p, IEnumerable<WWWFile.DownloadPath?> pictures, Action next)
+    {
+        LoadingIndicator.Active();
+        AssetControl.PreloadTexture(pictures, () =>
+        {
+            LoadingIndicator.Complete();
+            if (IsOpened)
+                ViewControl.OpenPopup(template, p, (_, _) => next());
+        });
+    }
+
+    void SetStateNewRecord()
+    {
+        Enter(STATE.NewRecord);
+        if (!results.IsNewRecord)
+        {
+            SetStateMonthlyAchievement();
+            return;
+        }
+
+        SoundFx.Play(AssetControl.SOUND_NEWRECORD);
+        bool isWorldRecord = IsWorldRecord();
+        NewRecordPopup.Params p = (isWorldRecord ? NewRecord with { Title = RESULT_NEW_RECORD_POP_TITLE_WORLD } : NewRecord).Into(
+            new NewRecordPopup.Params
+            {
+                profilePath = ViewControl.ToProfilePath(UserControl.ProfileCode), nickname = UserControl.Nickname,
+                specialUserCode = UserControl.MySpecialUserType, trophyIndex = (int)LeagueControl.LeagueClass, className = LeagueControl.ClassName,
+                albumPath = song.AlbumImagePath, musicName = song.MusicName, score = results.TotalScore.ToCommaSeparatedStringI(),
+                isWorldRecord = isWorldRecord,
+            });
+        OpenWithPictures("Custom/Popup_New_Record", p, [p.profilePath, p.albumPath], SetStateMonthlyAchievement);
+    }
+
+    bool IsWorldRecord()
+    {
+        int season = RecordControl.GetCurrentWorldRecordCode();
+        (DateTime now, DateTime change) = (TimeControl.CurrentTime, WorldRecordControl.QualifyingEnd);
+        return !(worldRanker?.Score >= results.TotalScore) && season != -1 && GameControl.GetRecord(song.Code)?.seasonCode == season
+            && (now > change || now < change && results.TotalScore >= song.WorldrecordQualifyingScore);
+    }
+
+    void SetStateMonthlyAchievement()
+    {
+        if (!Enter(STATE.MonthlyAchievement))
+            return;
+
+        if (results.IsMonthlyAchievement)
+            ViewControl.OpenMonthlyAchievementPopup(SetStateRankingLeaderCard);
+        else
+            SetStateRankingLeaderCard();
+    }
+
+    void SetStateRankingLeaderCard()
+    {
+        if (!Enter(STATE.RankingLeaderCard))
+            return;
+
+        if (LeagueControl.MyRanking is not { } mine || results.LeaderCard is not { } leader
+            || !(mine.CardItem == null || mine.TopRecord?.Score < results.TotalScore) || !CardItemCheck(mine.CardItem, leader))
+        {
+            SetStateResultReward();
+            return;
+        }
+
+        List<WWWFile.DownloadPath> pictures = [];
+        mine.ExtractPath(pictures);
+        leader.ExtractSmallImagePath(pictures);
+        OpenWithPictures("Custom/Popup_League_LeaderCard", NewLeader.Into(new LeagueLeaderCardPopup.Params
+        {
+            profilePath = ViewControl.ToProfilePath(mine.ProfileCode), nickname = UserControl.Nickname,
+            specialUserCode = UserControl.MySpecialUserType, score = results.TotalScore,
+            prevCardParams = ViewControl.GetSmallCardViewData(mine.CardItem, null, true),
+            nextCardParams = ViewControl.GetSmallCardViewData(leader, null, true),
+        }), pictures, SetStateResultReward);
+    }
+
+    /// <summary>Whether the league would show another card from now on. A new level alone is no news.</summary>
+    static bool CardItemCheck(InventoryControl.CardItem? shown, InventoryControl.CardItem next) =>
+        shown == null || (shown.CardID, shown.Grade) != (next.CardID, next.Grade);
+
+    async void SetStateResultReward()
+    {
+        if (!Enter(STATE.ResultReward))
+            return;
+
+        ProvideControl.Param cards = ProvideControl.Param.Saying(Notices.NewCards) with { type = ProvideControl.TYPE.Card };
+        ProvideControl.Param earned = ProvideControl.Param.Saying(Earned);
+        ProvideControl.AddParams(cards);
+        if (results.IsChallengeMode)
+            ProvideControl.AddParams(earned with { type = ProvideControl.TYPE.Ticket });
+        if (results.StarCount > 0 && GameControl.UnlockMission.IsMision(song, GameControl.SelectedDifficult))
+            ProvideControl.AddParams(earned with { type = ProvideControl.TYPE.Unlock });
+        if (GameControl.IsGlimmerixLeague)
+            ProvideControl.AddParams(earned with { type = ProvideControl.TYPE.Special });
+
+        // An advert doubles only what isn't doubled already.
+        bool isDoubled = ProvideControl.FindProvide(GrantTags.BurningTime) != null || ProvideControl.FindProvide(GrantTags.Comeback) != null;
+
+        // A star league's reply says nothing of a first clear, so the offer that is held is an old one.
+        if (UserControl.HasFirstClearReward && !GameControl.IsGlimmerixLeague)
+            await UserControl.CardRefreshControl!.ProcessCardRefresh(cards);
+        if (!IsOpened)
+            return;
+
+        ProvideControl.Open(earned with { type = ProvideControl.TYPE.Rhythm, showAd = !isDoubled }, hasWatchedAd =>
+        {
+            if (hasWatchedAd)
+                ADAssist.GetAdRewardResult(SetStateComplete);
+            else
+                SetStateComplete();
+        }, GrantTags.ClearReward);
+    }
+
+    void SetStateComplete()
+    {
+        if (!Enter(STATE.Complete))
+            return;
+
+        if (GameControl.IsGlimmerixLeague && GlimmerixLeagueControl.Music?.IsExpired() == true)
+            ViewControl.OpenNoticePopup(DayIsOver.ToParams(), _ => OpenExits());
+        else
+            OpenExits();
+    }
+
+    void OpenExits()
+    {
+        sceneView.HideSkipBtn();
+        sceneView.HideTouchLock();
+        sceneView.EnableExits(true);
+        SleepTimeoutWrapper.SetSystemSetting();
+        if (isBackDue)
+            OnSelectMusic();
+    }
+}

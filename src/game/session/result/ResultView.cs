@@ -1,0 +1,120 @@
+using System.Numerics;
+using Glimmerix.Accounts;
+using Glimmerix.App;
+using Glimmerix.CardBooks;
+using Glimmerix.Pass;
+using Glimmerix.Storage;
+using Glimmerix.Ui;
+
+namespace Glimmerix.Session;
+
+/// <summary>The result screen: the best member with stars and score, and a receipt that shows either the judgements or the cards.</summary>
+public sealed class ResultView : SceneView
+{
+    public enum EVENT { Card, Note, Lobby, SelectMusic, Retry, Skip, StarSound }
+
+    const int SelectMusicAutograph = 2;
+
+    // Seconds. A skip only finishes what takes no more than five.
+    public readonly float noteCountAnimTime = 1.2f, scoreAnimWaitTime = 1, scoreAnimTime = 1.2f, totalAnimTime = 1.6f;
+
+    public ResultMusicView musicView = null!;
+    public ResultScoreView scoreView = null!;
+    public ResultCardScoreView cardScoreView = null!;
+    public CardLargeView bestMember = null!;
+    public ClipPlayer openAnim = null!;
+
+    /// <summary>Turns the receipt from the judgements to the cards.</summary>
+    public ClipPlayer contentsBase = null!;
+
+    /// <summary>By <see cref="ResultControl.NOTE_TYPE"/>.</summary>
+    public NoteCount[] noteCounts = [];
+    public FillBar[] noteBars = [];
+    public NoteCount maxCombo = null!;
+
+    public Button btnCard = null!, btnNote = null!, btnRetry = null!, btnLobby = null!, btnSelectMusic = null!, btnSkip = null!;
+    public SceneObject noteBase = null!, touchLock = null!, projectLogo = null!;
+    public Label selectMusicText = null!;
+    public RawImage selectMusicAutograph = null!;
+    public RectTransform captureArea = null!, captureAreaWithoutTopBottom = null!;
+
+    public bool IsTouchLockActive => touchLock.Active;
+
+    public static WWWFile.DownloadPath? AutographOf(ArtistPackDataControl.Data? pack) =>
+        pack is { Purchased: true, SignatureUse: true } && pack.Code == UserControl.ArtistPackCode ? pack.ArtistSignaturePathList[SelectMusicAutograph] : null;
+
+    public override void OnEventAnimation(string? param) => DoEvent(EVENT.StarSound, param);
+
+    public void ShowFirstState()
+    {
+        ShowPanel(hasCards: false, offersCards: false);
+        RefreshProjectLogo(false);
+    }
+
+    public void ShowCardList() => ShowPanel(hasCards: true, offersCards: false);
+    public void ShowNoteCount() => ShowPanel(hasCards: false, offersCards: true);
+
+    void ShowPanel(bool hasCards, bool offersCards) =>
+        (cardScoreView.Object.Active, noteBase.Active, btnCard.Object.Active, btnNote.Object.Active) = (hasCards, !hasCards, offersCards, !offersCards);
+
+    public void ShowBestMember(CardLargeView.Params? card)
+    {
+        bestMember.Refresh(card);
+        bestMember.ShowReflection();
+    }
+
+    /// <param name="all">The notes of the song, which would fill the bar.</param>
+    public void ShowCount(int row, int count, int all)
+    {
+        noteCounts[row].Refresh(count);
+        noteBars[row].Part = all > 0 ? (float)count / all : 0;
+    }
+
+    public void ShowTouchLock() => Lock(true);
+    public void HideTouchLock() => Lock(false);
+    public void HideSkipBtn() => btnSkip.Object.Active = false;
+
+    void Lock(bool isOn)
+    {
+        touchLock.Active = isOn;
+        TopViewControl.Instance?.TouchLockEnable(isOn);
+    }
+
+    /// <summary>None of them answers yet.</summary>
+    public void SetExits(bool hasRetry)
+    {
+        btnRetry.Object.Active = hasRetry;
+        EnableExits(false);
+    }
+
+    public void EnableExits(bool isOn) => btnRetry.Interactable = btnLobby.Interactable = btnSelectMusic.Interactable = isOn;
+
+    public void SetSelectMusicBtn(ArtistPackDataControl.Data? pack)
+    {
+        WWWManaged.Cancel(selectMusicAutograph);
+        if (AutographOf(pack) is { } autograph)
+            URLsControl.SetCdnTexture(selectMusicAutograph, autograph, handleResult: (isLoaded, _) => ShowAutograph(isLoaded), autoSize: true, autoEnabled: true);
+        else
+            ShowAutograph(false);
+    }
+
+    void ShowAutograph(bool isShown)
+    {
+        (selectMusicAutograph.Object.Active, selectMusicText.Object.Active) = (isShown, !isShown);
+        selectMusicAutograph.Object.Rect.ShrinkInto(btnSelectMusic.Object.Rect!.Size - new Vector2(24, 8));
+    }
+
+    public void RefreshProjectLogo(bool show) => projectLogo.Active = show;
+    public Rect GetCaptureRect() => OnScreen(captureArea);
+    public Rect GetCaptureRectWithoutTopBottom() => OnScreen(captureAreaWithoutTopBottom);
+
+    /// <summary>In pixels, for an area that is held to the middle of the screen.</summary>
+    Rect OnScreen(RectTransform area)
+    {
+        float scale = Screen.Height / FirstCanvas!.Object.Rect!.Size.Y;
+        Vector2 corner = Screen.Size / 2 + (area.AnchoredPosition - area.Size / 2) * scale;
+        return new Rect(corner.X, corner.Y, area.Size.X * scale, area.Size.Y * scale);
+    }
+
+    protected override void Destroying() => selectMusicAutograph.Texture = null;
+}
