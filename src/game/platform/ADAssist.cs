@@ -14,4 +14,7 @@ public static class ADAssist
 
     /// <param name="callback">Only when the server has paid.</param>
     public static void GetAdReward(ADType type, Action? callback) { }
+
+    /// <summary>Has the last play's reward paid once more.</summary>
+    public static void GetAdRewardResult(Action? callback) => callback?.Invoke();
 }

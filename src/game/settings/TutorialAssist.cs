@@ -76,7 +76,7 @@ public sealed class TutorialAssist
     void OpenChangeProfilePopup() => ChangeGroupAssist.Open(false, (_, _) => RequestTutorialStepComplete(TutorialStep.PROFILE_SETTING, granted =>
     {
         TutorialControl.Step = (int)TutorialStep.PROFILE_SETTING;
-        ProvideControl.Param cards = ProvideControl.Param.Saying(Notices.NewCards) with { type = ProvideControl.TYPE.Card };
+        ProvideControl.Param cards = ProvideControl.Param.Saying(Notices.NewCards.Saying(REWARD_OBTAINED_MESSAGE)) with { type = ProvideControl.TYPE.Card };
         ProvideControl.Show(granted, cards, _ => OpenAccountConfirmPopup(), GrantTags.TutorialPack);
     }));
 

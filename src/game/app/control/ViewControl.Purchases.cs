@@ -172,7 +172,7 @@ public static partial class ViewControl
         }
 
         NoticeTexts texts = isCard
-            ? new(LocaleCodes.OPEN_CARD_POP_ICON, LocaleCodes.OPEN_CARD_POP_TITLE, 0, LocaleCodes.OPEN_CARD_POP_BTN1)
+            ? Notices.NewCards
             : new(LocaleCodes.STORE_BUY_POP_ICON, LocaleCodes.STORE_BUY_POP_TITLE, 0, LocaleCodes.STORE_BUY_POP_BTN1);
         ProvideControl.Show(provideList, ProvideControl.Param.Saying(texts) with
         {

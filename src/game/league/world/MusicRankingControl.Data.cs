@@ -1,4 +1,3 @@
-using System.Globalization;
 using Glimmerix.Accounts;
 using Glimmerix.App;
 using Glimmerix.Music;
@@ -80,8 +79,7 @@ public static partial class MusicRankingControl
                 || best.UpdatedTime < season.StartAt || best.UpdatedTime > season.EndAt)
                 return null;
 
-            string date = ConfigControl.GetSafe("", GameConfig.WORLDRECORD_VER);
-            bool mustQualify = DateTime.TryParse(date, CultureInfo.GetCultureInfo("ko-KR"), out DateTime until) && TimeControl.CurrentTime < until;
+            bool mustQualify = TimeControl.CurrentTime < WorldRecordControl.QualifyingEnd;
             return mustQualify && best.Score < Music?.WorldrecordQualifyingScore ? null : best;
         }
 

@@ -85,4 +85,8 @@ public static class WorldRecordControl
         short[] codes = [.. table.All.Where(row => bound <= row.EndAt && now >= row.StartAt).Select(static row => row.SeasonCode)];
         return [.. codes.Where((code, index) => index == 0 || code != codes[index - 1])];
     }
+
+    /// <summary>Until then a world record has to reach its song's qualifying score. A date that is missing or can't be read is past.</summary>
+    public static DateTime QualifyingEnd =>
+        DateTime.TryParse(ConfigControl.GetSafe("", GameConfig.WORLDRECORD_VER), CultureInfo.GetCultureInfo("ko-KR"), out DateTime end) ? end : default;
 }

@@ -163,18 +163,7 @@ public partial class SelectMusicScene
             return;
         }
 
-        ADAssist.Open(ADType.GamePlay, PopupCodes.AD_FREE_PLAY_CONFIRM_POPUP, isOk =>
-        {
-            if (isOk)
-                ADAssist.GetAdReward(ADType.GamePlay, WhileOpen(PlayForAdvert));
-        }, null);
-
-        void PlayForAdvert()
-        {
-            GameControl.SetADFreeGamePlay(true);
-            LoadRankData(song, headphones: 0);
-            TrackingControl.TrackEvent(TrackingControl.Economy, "Ads-earn", "hp", "hp", "hp_hp", 1);
-        }
+        PlayRoads.OfferAdvert(WhileOpen(() => LoadRankData(song, headphones: 0)));
     }
 
     /// <summary>Fetches the ranking for the play and its result. From here on the choice stands: the screen takes no second start.</summary>

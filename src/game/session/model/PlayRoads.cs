@@ -26,7 +26,7 @@ public static class PlayRoads
         if (!hasWatched)
             return;
 
-        ADAssist.GetAdReward(ADType.GamePlay, _ =>
+        ADAssist.GetAdReward(ADType.GamePlay, () =>
         {
             GameControl.SetADFreeGamePlay(true);
             TrackingControl.TrackEvent(TrackingControl.Economy, "Ads-earn", "hp", "hp", "hp_hp", 1);

@@ -7,7 +7,10 @@ static class ResultArt
 {
     const float StarGap = 0.28f, StarFall = 0.26f;
 
-    public static readonly Sprite Logo = VectorArt.Paint("""<use href="#wordmark" transform="scale(.3)"/>""", 160, 48);
+    public static readonly Sprite Logo = VectorArt.Paint("""
+        <g transform="translate(4 6) scale(.26)"><use href="#logo-line" stroke="#FF5B61" stroke-width="20" y="7"/>
+        <use href="#logo-line" stroke="#FFF8EE" stroke-width="18"/><use href="#logo-dots" stroke="#FFC53D" stroke-width="16"/></g>
+        """, 172, 52);
 
     public static readonly Sprite Rays = VectorArt.Paint("""
         <radialGradient id="rays" gradientUnits="userSpaceOnUse" cx="450" cy="450" r="450"><stop offset=".3" stop-color="#FFF3D0" stop-opacity=".2"/>

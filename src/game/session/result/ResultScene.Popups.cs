@@ -106,7 +106,7 @@ public sealed partial class ResultScene
         if (!Enter(STATE.ResultReward))
             return;
 
-        ProvideControl.Param cards = ProvideControl.Param.Saying(Notices.NewCards) with { type = ProvideControl.TYPE.Card };
+        ProvideControl.Param cards = ProvideControl.Param.Saying(Notices.NewCards.Saying(REWARD_OBTAINED_MESSAGE)) with { type = ProvideControl.TYPE.Card };
         ProvideControl.Param earned = ProvideControl.Param.Saying(Earned);
         ProvideControl.AddParams(cards);
         if (results.IsChallengeMode)
