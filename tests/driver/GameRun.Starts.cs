@@ -1,7 +1,9 @@
 using Glimmerix.Accounts;
 using Glimmerix.App;
+using Glimmerix.CardBooks;
 using Glimmerix.Desktop;
 using Glimmerix.Engine;
+using Glimmerix.Music;
 using Glimmerix.Net;
 using Glimmerix.Storage;
 using static Glimmerix.App.SceneControl;
@@ -68,13 +70,31 @@ sealed partial class GameRun
     /// From the logos or the title: agrees to whatever the game asks but the first song, and closes what the lobby greets with, until
     /// it is quiet. Answers what the popups have said.
     /// </summary>
-    public List<string> ReachLobby(string nickname = NewName)
+    public List<string> ReachLobby(string nickname = NewName) => GoOnUntil(null, nickname);
+
+    /// <summary>The same way, up to the first question in the lobby.</summary>
+    public void ReachGroupChoice() => GoOnUntil(static () => Popup.Focused is ChangeGroupPopup { IsOpened: true }, NewName);
+
+    /// <summary>Picks a group and one of its faces, and waits for the first cards.</summary>
+    public void ChooseFirstGroup(bool untilCards = true)
+    {
+        Server.Calls.Clear();
+        GoOnUntil(() => Server.Calls.Contains("Game.tutorialStepComplete"), NewName);
+        if (untilCards)
+            WaitForPopup<CardGetPopup>();
+    }
+
+    /// <param name="isThere">Ends the way before the lobby is quiet.</param>
+    List<string> GoOnUntil(Func<bool>? isThere, string nickname)
     {
         var said = new List<string>();
         int quiet = 0, tries = 0;
         Popup? last = null;
         WaitUntil(() =>
         {
+            if (isThere?.Invoke() == true)
+                return true;
+
             quiet = IsIn(SCENE_TYPE.Lobby) && IsIdle && Popup.Focused is null ? quiet + 1 : 0;
             if (Clock.FrameCount % 10 != 0 || SceneId is SCENE_TYPE.None or SCENE_TYPE.Entry)
                 return false;
@@ -83,7 +103,7 @@ sealed partial class GameRun
             {
                 // It takes no touches while it opens.
                 Wait(0.4);
-                if (popup != Popup.Focused || Sight.ControlsOf(popup.Object) is not [_, ..] controls)
+                if (isThere?.Invoke() == true || popup != Popup.Focused || Sight.ControlsOf(popup.Object) is not [_, ..] controls)
                     return false;
 
                 (tries, last) = (popup == last ? tries + 1 : 0, popup);

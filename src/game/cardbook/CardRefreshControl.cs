@@ -32,7 +32,7 @@ public sealed class CardRefreshControl(int refreshMaxCount)
         if (!HasFirstClearReward)
             return;
 
-        WWWFile.DownloadPath? pack = ExtraResourceControl.FindPath((short)ExtraResourceCodes.Normal1);
+        WWWFile.DownloadPath? pack = ExtraResourceControl.FindPath((short)ProvideControl.CARDPACK_ICON.Normal1);
         LoadingIndicator.Active();
         await AssetControl.PreloadTextureAsync(pack);
         LoadingIndicator.Complete();

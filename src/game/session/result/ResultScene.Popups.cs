@@ -21,16 +21,12 @@ public sealed partial class ResultScene
         DayIsOver = new(STARLEAGUE_ICON, STARLEAGUE_TITLE, STARLEAGUE_OVER_DAY_MSG, STARLEAGUE_OVER_DAY_OK);
 
     /// <summary>Opens a popup once its pictures are there, and goes on when it has closed.</summary>
-    void OpenWithPictures(string template, Popup.Params p, IEnumerable<WWWFile.DownloadPath?> pictures, Action next)
-    {
-        LoadingIndicator.Active();
-        AssetControl.PreloadTexture(pictures, () =>
+    void OpenWithPictures(string template, Popup.Params p, IEnumerable<WWWFile.DownloadPath?> pictures, Action next) =>
+        AssetControl.PreloadBusy(pictures, () =>
         {
-            LoadingIndicator.Complete();
             if (IsOpened)
                 ViewControl.OpenPopup(template, p, (_, _) => next());
         });
-    }
 
     void SetStateNewRecord()
     {

@@ -1,0 +1,63 @@
+using Glimmerix.Cards;
+using Glimmerix.Net;
+using Glimmerix.Settings;
+using Glimmerix.Storage;
+
+namespace Glimmerix.Tests;
+
+/// <summary>A new player's first time in the lobby, when things go otherwise than planned.</summary>
+public sealed class FirstSteps
+{
+    const string StepCall = "Game.tutorialStepComplete";
+
+    [Fact]
+    public void AGuestStartsOverUnderANewNameAndKeepsOnlyTheSecondCards()
+    {
+        using var game = GameRun.FirstStart();
+        game.ReachGroupChoice();
+        game.ChooseFirstGroup();
+        game.TakeRewards();
+        long[] first = [.. InventoryControl.CardMap.Keys];
+
+        // Refused, the cards stay and the question comes again.
+        game.Server.Answer(StepCall, ResponseCode.TUTORIAL_NOT_FAST_FORWARD);
+        game.Touch("Start over");
+        game.Touch("OK");
+        game.WaitFor(LocaleCodes.ACCOUNT_CONFIRM_POP_TITLE);
+        Assert.Equal(first, InventoryControl.CardMap.Keys);
+
+        game.Touch("Start over");
+        game.ReachLobby("Second");
+        game.WaitFor("Second");
+        Assert.Equal(30, InventoryControl.CardMap.Count);
+        Assert.Empty(first.Intersect(InventoryControl.CardMap.Keys));
+        game.AssertInStepWithServer();
+    }
+
+    [Fact]
+    public void ARefusedStepIsNotTakenForDone()
+    {
+        using var game = GameRun.FirstStart();
+        game.ReachGroupChoice();
+        game.Server.Answer(StepCall, ResponseCode.TUTORIAL_NOT_FAST_FORWARD);
+        game.ChooseFirstGroup(untilCards: false);
+        game.WaitFor(LocaleCodes.TUTORIAL_STEP_FAILED_TITLE);
+        Assert.False(TutorialControl.IsCompleted);
+
+        game.ReachLobby();
+        Assert.True(TutorialControl.IsCompleted);
+        Assert.Equal(30, InventoryControl.CardMap.Count);
+    }
+
+    [Fact]
+    public void WhoEndsTheGameOverTheFirstCardsHasThemAndIsNotAskedAgain()
+    {
+        using var game = GameRun.FirstStart();
+        game.ReachGroupChoice();
+        game.ChooseFirstGroup();
+        game.RestartToLogos();
+
+        Assert.DoesNotContain(game.ReachLobby(), static said => said.Contains("Start over"));
+        Assert.Equal(30, InventoryControl.CardMap.Count);
+    }
+}
