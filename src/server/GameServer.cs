@@ -61,7 +61,7 @@ sealed class GameServer : IAsyncDisposable
         LoginQueue.Map(app);
         Failures.Map(app);
         Pages.Map(app, Path.Combine(content, "pages"));
-        Downloads.Map(app, editions, media);
+        Downloads.Map(app, editions, media, desk);
         if (settings.Control) MapControl(app, misbehaviour, desk, clock);
 
         await app.StartAsync();

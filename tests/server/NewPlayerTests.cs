@@ -29,11 +29,6 @@ public class NewPlayerTests
         Assert.Equal(-6050, (await player.Ask("Store.getMyStoreInfo")).Code);
         (await player.Call("Promotion.getGMEventInfo", 0)).Succeeded();
         (await player.Call("Promotion.getNoticePopupData")).Succeeded();
-
-        var ranking = (await player.Ask("LeagueWeekly.getRank")).Result;
-        Assert.Equal(player.Player, (long)ranking["ranking"]![0]!["objectID"]!);
-        // The clock stands on a Saturday; the week ends when it is Monday in Seoul.
-        Assert.Equal(new DateTimeOffset(2026, 3, 16, 0, 0, 0, TimeSpan.FromHours(9)).ToUnixTimeMilliseconds(), (long)ranking["endAt"]!);
     }
 
     [Fact]
@@ -58,7 +53,6 @@ public class NewPlayerTests
         (await player.Ask("CardInventory.multiEquip", ids)).Succeeded();
 
         Assert.Equal(4, (await player.Ask("CardBook.getList", player.Player)).Result["card"]!.AsArray().Count);
-        Assert.Equal(1, (int)(await player.Ask("LeagueWeekly.getRank")).Result["ranking"]![0]!["leaderCard"]!["g"]!);
         var thief = await PlayerClient.Join(server, "Mochi");
         (await thief.Ask("CardInventory.multiUnequip", ids)).Succeeded();
         cards = (await player.Ask("CardInventory.getCardList")).Result.AsArray();

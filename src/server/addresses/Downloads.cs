@@ -3,7 +3,7 @@ namespace Glimmerix.Server;
 /// Tables, media and rankings: plain files to the client.
 static class Downloads
 {
-    public static void Map(WebApplication app, Editions editions, Media media)
+    public static void Map(WebApplication app, Editions editions, Media media, CallDesk desk)
     {
         app.MapGet("/tables/{name}", async (string name) => editions.Current.Find(name) is { } table
             ? Results.Bytes(await table.Bytes.Value)
@@ -11,6 +11,9 @@ static class Downloads
         app.MapGet("/media/{**name}", async (string name) => media.Find(name) is { } file
             ? Results.File(await file.Path.Value, Media.TypeOf(name), enableRangeProcessing: true)
             : Results.NotFound());
-        app.MapGet("/rank/{season:int}/{song:int}/{file}", () => Results.Json(Array.Empty<object>()));
+        foreach (var (file, isSummary) in new[] { ("latest.json", false), ("latest_first.json", true) })
+            app.MapGet(
+                $"/rank/{{season:int}}/{{song:int}}/{file}",
+                (int season, int song) => Results.Json(desk.Do(0, call => WorldRankings.Show(call, season, song, isSummary))));
     }
 }

@@ -10,6 +10,9 @@ sealed record Rival
     public int Number { get; init; }
     public double Skill { get; init; }
 
+    /// What they usually score with a song: from a first evening's cards to the best there are.
+    public double Score => 120_000 * Math.Pow(30, Skill);
+
     /// Chance that is the same whenever the same is asked: what a rival has scored needs no storing, and follows any clock.
     public Random Luck(params ReadOnlySpan<int> question)
     {

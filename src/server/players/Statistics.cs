@@ -41,16 +41,35 @@ static class Statistics
     }
 
     /// Only of running periods: of two, a client would keep the one that ends first.
-    public static IEnumerable<object> Show(Call call) => call.Database
-        .Query<Entry>("SELECT * FROM statistics WHERE player = @Player AND endAt > @NowMs", new { call.Player, call.NowMs })
-        .GroupBy(entry => entry.Figure, (figure, entries) => figure is Figure.AllSuperPerfectSongs or Figure.RecordSongs
-            ? entries.MaxBy(entry => entry.UpdatedAt)! with { Target = "", Value = entries.Count() }
-            : entries.MaxBy(entry => (entry.Value, entry.UpdatedAt))!)
-        .Select(entry => new
+    public static IEnumerable<object> Show(Call call) =>
+        (Rivals.Find(call, call.Player) is { } rival ? MakeUp(call, rival) : Counted(call)).Select(entry => new
         {
             category = 0, type = entry.Figure, target = entry.Target, value = entry.Value, updatedAt = entry.UpdatedAt,
             endAt = PeriodOf(entry.Figure, call.Now)?.EndMs,
         });
+
+    static IEnumerable<Entry> Counted(Call call) => call.Database
+        .Query<Entry>("SELECT * FROM statistics WHERE player = @Player AND endAt > @NowMs", new { call.Player, call.NowMs })
+        .GroupBy(entry => entry.Figure, (figure, entries) => figure is Figure.AllSuperPerfectSongs or Figure.RecordSongs
+            ? entries.MaxBy(entry => entry.UpdatedAt)! with { Target = "", Value = entries.Count() }
+            : entries.MaxBy(entry => (entry.Value, entry.UpdatedAt))!);
+
+    /// A rival's figures grow with the days, and with their skill.
+    static Entry[] MakeUp(Call call, Rival rival)
+    {
+        var (luck, songs) = (rival.Luck(Period.Month(call.Now).Number), SongScore.OpenSongs(call.Catalogue));
+        var days = (int)Math.Ceiling(call.Today.Day * (0.6 + 0.4 * luck.NextDouble()));
+        var daily = 2 + (int)(10 * rival.Skill) + luck.Next(3);
+        Entry Of(Figure figure, int value, string target = "") => new() { Figure = figure, Value = value, Target = target, UpdatedAt = call.NowMs };
+        return
+        [
+            Of(Figure.MostPlayedSong, daily * Math.Min(days, StarDays.DayOf(call.Now)) / 2, $"{luck.GetItems(songs, 1)[0].Code()}"),
+            Of(Figure.AllSuperPerfectSongs, Math.Min(days, (int)(rival.Skill * rival.Skill * songs.Length))),
+            Of(Figure.Plays, days * daily),
+            Of(Figure.RecordSongs, Math.Min(days, 1 + (int)(rival.Skill * songs.Length))),
+            Of(Figure.DaysAttended, days),
+        ];
+    }
 
     static void Add(Call call, Figure figure, string target, int value) => call.Database.Execute(
         """

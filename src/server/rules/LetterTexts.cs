@@ -8,6 +8,8 @@ static class LetterTexts
     public const int NoRoomBody = 513000001;
     public const int ChoiceSubject = 513000002;
     public const int ChoiceBody = 513000003;
+    public const int SeasonSubject = 523000001;
+    public const int SeasonBody = 523000002;
     public const int FirstClearSubject = 614000002;
     public const int FirstClearBody = 614000003;
 

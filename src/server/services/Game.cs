@@ -17,6 +17,8 @@ static class Game
             ["giveUpChallenge"] = Challenges.GiveUp,
             ["refreshFirstClearCard"] = call => CardOffers.DrawAgain(call, call.Int(0)),
             ["getGotchaCard"] = call => CardOffers.Claim(call, call.Long(0)),
+            ["getUserInfo"] = call => LeagueWeekly.ShowPlayer(call, call.Long(0)),
+            ["getMyWorldRecords"] = call => WorldRankings.ShowOwn(call, call.Int(0), call.Int(1)),
         },
         OnSignIn = CardOffers.PostUnclaimed,
         Season = SeasonedPlays.Enter,

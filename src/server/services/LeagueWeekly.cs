@@ -1,48 +1,48 @@
 namespace Glimmerix.Server;
 
-/// The weekly league: a group of one, which clients fill up with characters of their own.
+/// The weekly league: the five best songs of a week, in a group of one's own class.
 static class LeagueWeekly
 {
-    const int Classes = 15;
-
     public static readonly CallTable Calls = new("LeagueWeekly")
     {
         SignedIn =
         {
             ["getRank"] = GetRank,
-            ["takeLeagueGiftAll"] = _ => Array.Empty<object>(),
+            ["getReward"] = LeagueResults.Take,
+            ["jumpUp"] = LeagueResults.JumpUp,
+            ["takeLeagueGiftAll"] = LeagueScores.TakeGifts,
         },
+        OnClear = LeagueScores.Count,
+        OnSignIn = WorldRankings.PostRewards,
+        Season = SeasonedLeagues.Enter,
     };
 
-    static object? GetRank(Call call)
+    /// Any player's week, with their class. A rival of the caller's group is seen as in that group.
+    public static object ShowPlayer(Call call, long player)
     {
-        var player = Players.Get(call.Database, call.Player);
-        return new
+        _ = Players.Get(call.Database, player);
+        var group = LeagueSeat.Of(call).Group;
+        if (group.Standings(call, call.Now).Find(one => one.Player == player) is not { } member)
         {
-            leagueClass = 0,
-            lastWeekAverage = new int[Classes],
-            endAt = EndOfWeek(call).ToUnixTimeMilliseconds(),
-            ranking = new[]
-            {
-                new
-                {
-                    objectID = player.Id,
-                    specialUserCode = 0,
-                    nickname = player.Nickname,
-                    profileImage = player.ProfileImage,
-                    level = 0,
-                    leaderCard = Cards.Leader(call.Database, player.Id),
-                    updatedAt = player.CreatedAt,
-                    music1ID = -1, music2ID = -1, music3ID = -1, music4ID = -1, music5ID = -1,
-                    isArenaMember = false,
-                },
-            },
-        };
+            var (rival, seat, week) = (Rivals.Find(call, player), LeagueSeat.Latest(call.For(player)), Period.Week(call.Now).Number);
+            var leagueClass = seat?.Class ?? (int)Math.Round((rival?.Skill ?? 0) * LeagueGroup.HighestClass(call.Catalogue));
+            group = new LeagueGroup(week, leagueClass, 0);
+            member = rival is null ? group.Member(call, player, call.NowMs) : group.Member(call, rival, 1, call.Now);
+        }
+        var row = group.Show(call, member);
+        row["leagueClass"] = group.Class;
+        return new { leagueInfo = row };
     }
 
-    static DateTimeOffset EndOfWeek(Call call)
+    static object GetRank(Call call)
     {
-        var monday = call.Today.AddDays(((int)DayOfWeek.Monday - (int)call.Today.DayOfWeek + 6) % 7 + 1);
-        return new DateTimeOffset(monday, TimeOnly.MinValue, Call.Seoul);
+        var group = LeagueSeat.Of(call).Group;
+        return new
+        {
+            leagueClass = group.Class,
+            lastWeekAverage = call.Catalogue.Rows("LeagueWeeklyInfoData").Select(row => LeagueGroup.Average(row, group.Week - 1)),
+            endAt = group.Period.EndMs,
+            ranking = group.Standings(call, call.Now).Select(member => group.Show(call, member)),
+        };
     }
 }

@@ -1,13 +1,18 @@
 namespace Glimmerix.Server;
 
-/// The league of seven songs. Nobody takes part yet.
+/// The league of seven songs, one for each day of the week.
 static class StarLeague
 {
     public static readonly CallTable Calls = new("StarLeague")
     {
         SignedIn =
         {
-            ["getRank"] = _ => new { rank = -1, totalScore = 0, rate = 0.0, isReceived = false, rankList = Array.Empty<object>() },
+            ["getRank"] = StarRanking.Show,
+            ["getQuorvaStageReword"] = StarRanking.TakeReward,
+            ["getWeekPlayMusic"] = call => new { curday = StarDays.DayOf(call.Now), musicList = StarDays.Week(call).Select(day => day.Show()) },
+            ["changeMusic"] = StarDays.ChangeSong,
+            ["quorvaStageStart"] = call => StarDays.Start(call, call.Int(0), call.Int(1)),
+            ["quorvaStageComplete"] = StarDays.Complete,
         },
     };
 }

@@ -54,6 +54,17 @@ static class Players
     /// Names that differ only in letter case or in how their characters are composed are the same name.
     static string Key(string nickname) => nickname.Normalize(NormalizationForm.FormKC).ToLowerInvariant();
 
+    /// What every row of a ranking begins with.
+    public static Dictionary<string, object?> Face(Call call, long id, object? leaderCard)
+    {
+        var player = Get(call.Database, id);
+        return new()
+        {
+            ["objectID"] = id, ["nickname"] = player.Nickname, ["specialUserCode"] = player.SpecialCode,
+            ["profileImage"] = player.ProfileImage, ["leaderCard"] = leaderCard,
+        };
+    }
+
     /// The player as their own client gets it.
     public static object Show(Call call)
     {

@@ -1,0 +1,100 @@
+using System.Text.Json.Nodes;
+using Dapper;
+
+namespace Glimmerix.Server;
+
+/// A member of a league group at some moment.
+/// `Best` are the five best songs, the best first; `Since` stands for the time of one who has not scored.
+sealed record LeagueMember(long Player, SongScore[] Best, long Since, bool IsRival)
+{
+    public int Total => Best.Sum(song => song.Score);
+    public long UpdatedAt => Best.Select(song => song.At).DefaultIfEmpty(Since).Max();
+}
+
+/// Up to three players of one class, and sixteen rivals whose scores suit it. Clients fill the rest of the places.
+sealed record LeagueGroup(int Week, int Class, int Squad)
+{
+    public const int Songs = 5;
+
+    const int MostPlayers = 3;
+    const int RivalCount = 16;
+
+    // A class draws its rivals from so many of about its skill.
+    const int Neighbourhood = 36;
+
+    // What the weakest and the strongest rival score, against the class's par.
+    const double Weakest = 0.35, Strongest = 1.5;
+
+    public Period Period => Period.Week(Week);
+
+    public static int HighestClass(Catalogue catalogue) => catalogue.Rows("LeagueWeeklyInfoData").Count - 1;
+
+    /// The first that has room.
+    public static LeagueGroup ToJoin(Call call, int week, int leagueClass)
+    {
+        var seats = call.Database.Query<int>("SELECT squad FROM leagueWeeks WHERE week = @week AND class = @leagueClass", new { week, leagueClass })
+            .ToLookup(squad => squad);
+        return new(week, leagueClass, Enumerable.Range(0, seats.Count + 1).First(squad => seats[squad].Count() < MostPlayers));
+    }
+
+    /// What a class scores in a week, by and large.
+    public static int Average(JsonObject leagueClass, int week) =>
+        (int)(leagueClass.Number("~par") * Songs * (Weakest + Strongest) / 2 * (0.95 + new Dice((ulong)(week * 100 + leagueClass.Code())).Next(1000) / 1e4));
+
+    public JsonObject Rules(Catalogue catalogue) => catalogue.Row("LeagueWeeklyInfoData", Class)!;
+
+    /// First place first, in the order in which clients sort them. `time` moves only the rivals.
+    public List<LeagueMember> Standings(Call call, DateTimeOffset time)
+    {
+        var all = Rivals.All(call);
+        var rivals = all.Skip(Class * (all.Count - Neighbourhood) / HighestClass(call.Catalogue)).Take(Neighbourhood)
+            .OrderBy(rival => rival.Luck(Week, Class, Squad).Next()).Take(RivalCount)
+            .OrderBy(rival => rival.Skill)
+            .Select((rival, order) => Member(call, rival, double.Lerp(Weakest, Strongest, order / (RivalCount - 1.0)), time));
+        var players = call.Database.Query<(long Player, long JoinedAt)>(
+            "SELECT player, joinedAt FROM leagueWeeks WHERE week = @Week AND class = @Class AND squad = @Squad", new { Week, Class, Squad });
+        return
+        [
+            .. rivals.Concat(players.Select(one => Member(call, one.Player, one.JoinedAt)))
+                .OrderByDescending(member => member.Total).ThenBy(member => member.UpdatedAt).ThenByDescending(member => member.Player),
+        ];
+    }
+
+    public LeagueMember Member(Call call, long player, long since)
+    {
+        var best = call.Database.Query<SongScore>(
+            "SELECT * FROM leagueScores WHERE player = @player AND week = @Week ORDER BY score DESC, at LIMIT @Songs", new { player, Week, Songs });
+        return new LeagueMember(player, [.. best], since, IsRival: false);
+    }
+
+    public LeagueMember Member(Call call, Rival rival, double strength, DateTimeOffset time)
+    {
+        var (luck, par) = (rival.Luck(Week, Class), Rules(call.Catalogue).Number("~par"));
+        SongScore?[] scores =
+        [
+            .. SongScore.OpenSongs(call.Catalogue).OrderBy(_ => luck.Next()).Take(Songs).ToArray()
+                .Select(song => SongScore.OfRival(luck, song.Code(), par * strength, Period, firstWithin: 0.45, time)),
+        ];
+        return new LeagueMember(rival.Player, [.. scores.OfType<SongScore>().OrderByDescending(song => song.Score)], Period.StartMs, IsRival: true);
+    }
+
+    /// The card that led their best play of the week; before there is one, the best that they play with.
+    public object? LeaderCard(Call call, long player) => call.Database.Query<(int Card, int Grade, int Level)>(
+            "SELECT card, grade, level FROM leagueScores WHERE player = @player AND week = @Week AND card NOT NULL ORDER BY score DESC, at LIMIT 1",
+            new { player, Week })
+        .Select(card => (object)new { c = card.Card, g = card.Grade, l = card.Level })
+        .FirstOrDefault() ?? Cards.Leader(call.Database, player);
+
+    /// A member's row, with five slots for songs.
+    public Dictionary<string, object?> Show(Call call, LeagueMember member)
+    {
+        var row = Players.Face(call, member.Player, LeaderCard(call, member.Player));
+        (row["level"], row["updatedAt"], row["isArenaMember"]) = (0, member.UpdatedAt, false);
+        for (var slot = 1; slot <= Songs; slot++)
+        {
+            var song = member.Best.ElementAtOrDefault(slot - 1);
+            (row[$"music{slot}ID"], row[$"score{slot}"]) = (song?.Song ?? -1, song?.Score ?? 0);
+        }
+        return row;
+    }
+}

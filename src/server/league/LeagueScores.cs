@@ -1,0 +1,66 @@
+using Dapper;
+
+namespace Glimmerix.Server;
+
+/// What a play changes in the weekly league. Passing a member is worth a headphone to both.
+static class LeagueScores
+{
+    // Clients credit no gift beyond it.
+    const int MostHeadphones = 9999;
+
+    public static void Count(Call call, Clear clear)
+    {
+        var seat = LeagueSeat.Of(call);
+        var bonus = (int)Math.Round(clear.Points * (seat.Group.Rules(call.Catalogue).Fraction("scoreRate") - 1));
+        clear.Grants.AddRange(call.Give("leagueBonus", new Reward(Goods.FreeRhythmPoint, bonus)));
+
+        CollectGifts(call, seat);
+        var before = Ahead(call, seat, call.Now);
+        Enter(call, clear.Outcome.Play.Song, clear.Outcome.Score, clear.Outcome.Leader);
+        // With last week's result still to fetch, the score waits in the new week and passes nobody.
+        if (!seat.Runs(call)) return;
+
+        call.Database.Execute("UPDATE leagueWeeks SET mayJump = 0 WHERE player = @Player", new { call.Player });
+        var passed = before.ExceptBy(Ahead(call, seat, call.Now).Select(member => member.Player), member => member.Player).ToArray();
+        if (passed.Length == 0) return;
+
+        foreach (var member in passed.Where(member => !member.IsRival)) LeaveGift(call, member.Player, call.Player);
+        call.Give("", new Reward(Goods.FreeHeadphone, Math.Min(passed.Length, MostHeadphones - Headphones.Recharge(call))));
+        clear.Grants.Add(new Grant("leagueGiftHeadPhone", Goods.FreeHeadphone, passed.Length));
+    }
+
+    public static void Enter(Call call, int song, int score, OwnedCard? leader) => call.Database.Execute(
+        """
+        INSERT INTO leagueScores VALUES (@Player, @week, @song, @score, @NowMs, @Card, @Grade, @Level)
+        ON CONFLICT DO UPDATE SET score = @score, at = @NowMs, card = @Card, grade = @Grade, level = @Level WHERE score < @score
+        """,
+        new { call.Player, week = Period.Week(call.Now).Number, song, score, call.NowMs, leader?.Card, leader?.Grade, leader?.Level });
+
+    public static object TakeGifts(Call call)
+    {
+        CollectGifts(call, LeagueSeat.Of(call));
+        var senders = call.Database.Query<long>("DELETE FROM leagueGifts WHERE player = @Player RETURNING sender", new { call.Player }).AsList();
+        call.Give("", new Reward(Goods.FreeHeadphone, senders.Count));
+        return senders.Select(sender => new { senderID = sender, quantity = 1, provideItem = Goods.FreeHeadphone });
+    }
+
+    /// Rivals play no real songs: who has passed the player is seen by comparing then and now. One without a score is not passed.
+    static void CollectGifts(Call call, LeagueSeat seat)
+    {
+        if (!seat.Runs(call)) return;
+
+        if (seat.Group.Standings(call, call.Now).Single(member => member.Player == call.Player).Total > 0)
+        {
+            var then = Ahead(call, seat, DateTimeOffset.FromUnixTimeMilliseconds(seat.GiftsUntil)).Select(member => member.Player);
+            foreach (var rival in Ahead(call, seat, call.Now).Select(member => member.Player).Except(then)) LeaveGift(call, call.Player, rival);
+        }
+        call.Database.Execute(
+            "UPDATE leagueWeeks SET giftsUntil = @NowMs WHERE player = @Player AND week = @Week", new { call.NowMs, call.Player, seat.Week });
+    }
+
+    static LeagueMember[] Ahead(Call call, LeagueSeat seat, DateTimeOffset time) =>
+        [.. seat.Group.Standings(call, time).TakeWhile(member => member.Player != call.Player)];
+
+    static void LeaveGift(Call call, long player, long sender) =>
+        call.Database.Execute("INSERT INTO leagueGifts (player, sender) VALUES (@player, @sender)", new { player, sender });
+}

@@ -1,0 +1,88 @@
+using System.Text.Json.Nodes;
+using Dapper;
+
+namespace Glimmerix.Server;
+
+/// Everybody who has scored in a week of the star league, by the sum of their days.
+static class StarRanking
+{
+    // On each side of the player.
+    const int Neighbours = 10;
+    const double RivalsOfADay = 0.85;
+
+    sealed record Entry(long Player, long Total, long At);
+
+    public static object Show(Call call)
+    {
+        var week = Period.Week(call.Now).Number;
+        var entries = Entries(call, week);
+        var place = entries.FindIndex(entry => entry.Player == call.Player);
+        // First place, and then the player among their neighbours. By a second row clients know that the player takes part.
+        var places = Enumerable.Range(0, entries.Count).Where(other => other == 0 || (place >= 0 && Math.Abs(other - place) <= Neighbours)).ToList();
+        if (place == 0 && entries.Count == 1) places.Add(0);
+        return new
+        {
+            rank = place,
+            totalScore = place < 0 ? 0 : entries[place].Total,
+            rate = Rate(place, entries.Count),
+            isReceived = IsDue(call, week - 1),
+            rankList = places.Select(other =>
+            {
+                var row = Players.Face(call, entries[other].Player, Cards.Leader(call.Database, entries[other].Player));
+                (row["rank"], row["totalScore"], row["shardID"]) = (other, entries[other].Total, 0);
+                return row;
+            }),
+        };
+    }
+
+    /// Last week's, once, and only in the week after it.
+    public static object TakeReward(Call call)
+    {
+        var week = Period.Week(call.Now).Number - 1;
+        if (!IsDue(call, week)) throw new Refusal(ResponseCode.RewardTaken);
+
+        call.Database.Execute("INSERT INTO starWeeksPaid VALUES (@Player, @week)", new { call.Player, week });
+        var entries = Entries(call, week);
+        var place = entries.FindIndex(entry => entry.Player == call.Player);
+        var rate = Rate(place, entries.Count);
+        var band = call.Catalogue.Rows("QuorvaStageRewardData")
+            .First(row => row.Number("gradeMax") > 0 ? place < row.Number("gradeMax") : rate <= row.Number("rangeMax"));
+        var rewards = JsonNode.Parse(band.Text("rewardItem"))!.AsArray().OfType<JsonObject>().Where(item => item.Flag("enable"));
+        return new
+        {
+            turn = week, rank = place, score = entries[place].Total, rate, leaderCard = Cards.Leader(call.Database, call.Player),
+            reward = call.Give("glimLeague", rewards.Select(item => Reward.OfProvidable(item.Number("id"), item.Number("quantity")))),
+        };
+    }
+
+    static double Rate(int place, int count) => place < 0 ? 0 : Math.Round(100.0 * (place + 1) / count, 1);
+
+    static bool IsDue(Call call, int week) => call.Database.ExecuteScalar<bool>(
+        """
+        SELECT EXISTS (SELECT 1 FROM starDays WHERE week = @week AND player = @Player AND score > 0)
+            AND NOT EXISTS (SELECT 1 FROM starWeeksPaid WHERE week = @week AND player = @Player)
+        """,
+        new { call.Player, week });
+
+    static List<Entry> Entries(Call call, int week) =>
+    [
+        .. call.Database.Query<(long Player, long Total, long At)>(
+                "SELECT player, SUM(score), MAX(at) FROM starDays WHERE week = @week GROUP BY player", new { week })
+            .Select(entry => new Entry(entry.Player, entry.Total, entry.At))
+            .Concat(Rivals.All(call).Select(rival => EntryOf(rival, Period.Week(week), call.Now)))
+            .Where(entry => entry.Total > 0)
+            .OrderByDescending(entry => entry.Total).ThenBy(entry => entry.At).ThenBy(entry => entry.Player),
+    ];
+
+    static Entry EntryOf(Rival rival, Period week, DateTimeOffset now)
+    {
+        var luck = rival.Luck(week.Number);
+        SongScore[] days =
+        [
+            .. Enumerable.Range(0, StarDays.Days).Where(_ => luck.NextDouble() < RivalsOfADay)
+                .Select(day => SongScore.OfRival(luck, 0, rival.Score, Period.Day(week.Start.AddDays(day)), firstWithin: 0.9, now))
+                .OfType<SongScore>(),
+        ];
+        return new Entry(rival.Player, days.Sum(day => (long)day.Score), days.LastOrDefault()?.At ?? 0);
+    }
+}

@@ -1,0 +1,159 @@
+using System.Text.Json.Nodes;
+using Glimmerix.Server;
+
+namespace Glimmerix.Tests;
+
+/// The clock starts on a Saturday at noon in Seoul, a day and a half before the week ends.
+public sealed class LeagueTests : IAsyncLifetime
+{
+    RunningServer server = null!;
+    PlayerClient pico = null!;
+    int[] songs = [];
+
+    public async ValueTask InitializeAsync()
+    {
+        server = await RunningServer.Start();
+        pico = await PlayerClient.Join(server, "Pico");
+        songs = server.Do(pico, call => SongScore.OpenSongs(call.Catalogue).Select(Row.Code).ToArray());
+    }
+
+    public ValueTask DisposeAsync() => server.DisposeAsync();
+
+    static async Task<JsonNode> Play(PlayerClient player, int song, int score)
+    {
+        var start = (await player.Ask("Game.stageStart", song, 0, 0, false)).Succeeded().Result;
+        return (await player.Ask("Game.stageComplete", (int)start["musicID"]!, score, 0, 0, 0, 0, 0, 0, false, 0, 0, 0, 0, "[]")).Succeeded().Result;
+    }
+
+    static int Granted(JsonNode reply, string tag) =>
+        reply["reward"]!.AsArray().Where(grant => (string)grant!["tag"]! == tag).Sum(grant => (int)grant!["quantity"]!);
+
+    async Task<JsonNode> Ask(string call, params object[] arguments) => (await pico.Ask(call, arguments)).Succeeded().Result;
+
+    async Task<(int Class, int Place, JsonNode Row)> Standing()
+    {
+        var week = await Ask("LeagueWeekly.getRank");
+        var (place, row) = week["ranking"]!.AsArray().Index().Single(entry => (long)entry.Item!["objectID"]! == pico.Player);
+        return ((int)week["leagueClass"]!, place, row!);
+    }
+
+    async Task<JsonNode> Pass(double days)
+    {
+        server.Clock.Advance(TimeSpan.FromDays(days));
+        return (await pico.SignIn()).Result["user"]!;
+    }
+
+    [Fact]
+    public async Task A_week_adds_the_five_best_songs_and_stays_until_its_reward_is_taken_once()
+    {
+        Assert.Equal((0, 16, -1), await Standing() is var first ? (first.Class, first.Place, (int)first.Row["music1ID"]!) : default);
+        foreach (var (song, millions) in new[] { (0, 1), (1, 2), (2, 3), (3, 4), (4, 5), (5, 6), (5, 1) })
+            await Play(pico, songs[song], millions * 1_000_000);
+        var row = (await Standing()).Row;
+        Assert.Equal([6, 5, 4, 3, 2], Enumerable.Range(1, 5).Select(slot => (int)row[$"score{slot}"]! / 1_000_000));
+        Assert.Equal(-11001, (await pico.Ask("LeagueWeekly.getReward")).Code);
+
+        await Pass(2);
+        Assert.Equal(DateTimeOffset.Parse("2026-03-16T00:00+09:00").ToUnixTimeMilliseconds(), (long)(await Ask("LeagueWeekly.getRank"))["endAt"]!);
+        await Play(pico, songs[0], 777);
+        var result = await Ask("LeagueWeekly.getReward");
+        Assert.Equal((0, 1, 2), ((int)result["leagueClass"]!, (int)result["updateClass"]!, (int)result["jumpedClass"]!));
+        // First place, and the bonus of the month.
+        Assert.Equal((20_000_000, 40), ((int)result["rankInfo"]![0]!["totalScore"]!, Granted(result, "weeklyLeague")));
+        Assert.Equal(-11003, (await pico.Ask("LeagueWeekly.getReward")).Code);
+        Assert.Equal(777, (int)(await Standing()).Row["score1"]!);
+
+        Assert.Equal(-6018, (await pico.Ask("LeagueWeekly.jumpUp")).Code);
+        server.Do(pico, call => call.Give("", new Reward(Goods.JumpUpTicket, 2)));
+        (await pico.Ask("LeagueWeekly.jumpUp")).Succeeded();
+        Assert.Equal((-11003, 2), ((await pico.Ask("LeagueWeekly.jumpUp")).Code, (await Standing()).Class));
+        var clear = await Play(pico, songs[0], 1000);
+        Assert.Equal((int)Math.Round(Granted(clear, "clearReward") * 0.02), Granted(clear, "leagueBonus"));
+
+        await Pass(7);
+        Assert.Equal(1, (int)(await Ask("LeagueWeekly.getReward"))["updateClass"]!);
+        await Pass(14);
+        Assert.Equal((-11002, 1), ((await pico.Ask("LeagueWeekly.getReward")).Code, (await Standing()).Class));
+    }
+
+    [Fact]
+    public async Task Passing_is_worth_a_headphone_to_both_and_rivals_pass_as_the_week_goes_on()
+    {
+        await Pass(2);
+        var mochi = await PlayerClient.Join(server, "Mochi");
+        await Play(pico, songs[0], 300_000);
+        var passed = (await Standing()).Place + 1;
+        await mochi.Ask("LeagueWeekly.getRank");
+
+        Assert.InRange(Granted(await Play(mochi, songs[0], 9_000_000), "leagueGiftHeadPhone"), passed, 17);
+        Assert.Equal([mochi.Player], (await Ask("LeagueWeekly.takeLeagueGiftAll")).AsArray().Select(gift => (long)gift!["senderID"]!));
+
+        var (place, headphones) = ((await Standing()).Place, (int)(await Pass(5))["freeHeadphone"]!);
+        var gifts = (await Ask("LeagueWeekly.takeLeagueGiftAll")).AsArray();
+        Assert.NotEmpty(gifts);
+        Assert.Equal(((await Standing()).Place - place, headphones + gifts.Count), (gifts.Count, (int)(await Pass(0))["freeHeadphone"]!));
+        Assert.Empty((await Ask("LeagueWeekly.takeLeagueGiftAll")).AsArray());
+
+        // A member's card shows what their row does.
+        var rival = (await Ask("LeagueWeekly.getRank"))["ranking"]![1]!;
+        Assert.Equal((int)rival["score1"]!, (int)(await Ask("Game.getUserInfo", (long)rival["objectID"]!))["leagueInfo"]!["score1"]!);
+        Assert.Equal(-5002, (await pico.Ask("Game.getUserInfo", 999_999)).Code);
+    }
+
+    [Fact]
+    public async Task The_star_league_charges_as_clients_count_and_pays_last_week_once()
+    {
+        async Task<Reply> Star(int score, double daysLong = 0)
+        {
+            var start = await Ask("StarLeague.quorvaStageStart", (int)(await Ask("StarLeague.getWeekPlayMusic"))["curday"]!, 0, 0);
+            await Pass(daysLong);
+            return await pico.Ask("StarLeague.quorvaStageComplete", (int)start["musicID"]!, score, 0, 0, 0, 0, 0, 0, 1, 1, 1, 90, 0, 0, 0);
+        }
+
+        server.Do(pico, call => call.Give("", new Reward(Goods.FreeHeadphone, 5)));
+        Assert.Single((await Ask("StarLeague.getRank"))["rankList"]!.AsArray());
+        Assert.Equal(-8026, (await pico.Ask("StarLeague.quorvaStageStart", 5, 0, 0)).Code);
+        var song = (int)(await Ask("StarLeague.getWeekPlayMusic"))["musicList"]![5]!["music"]!;
+        await Star(900_000);
+        var changed = await Ask("StarLeague.changeMusic");
+        Assert.Equal((6, 1, 0), ((int)changed["day"]!, (int)changed["count"]!, (int)changed["score"]!));
+        Assert.NotEqual(song, (int)changed["music"]!);
+        await Star(800_000);
+        await Star(700_000);
+        // Midnight comes during this one.
+        Assert.Empty((await Star(5_000_000, daysLong: 0.6)).Result.AsArray());
+        await Star(600_000);
+
+        var (user, rank) = (await Pass(0), await Ask("StarLeague.getRank"));
+        Assert.Equal((100 - 5 - 5 - 10, 4 * 5, 1_400_000), ((int)user["freeDiamond"]!, (int)user["freeQuorvaCoin"]!, (int)rank["totalScore"]!));
+        var places = rank["rankList"]!.AsArray().Select(row => (int)row!["rank"]!).ToArray();
+        Assert.Equal((0, (int)rank["rank"]! - 10), (places[0], places[1]));
+
+        await Pass(1);
+        Assert.True((bool)(await Ask("StarLeague.getRank"))["isReceived"]!);
+        Assert.Equal(10 + 3000, Granted(await Ask("StarLeague.getQuorvaStageReword"), "glimLeague"));
+        Assert.Equal(-11003, (await pico.Ask("StarLeague.getQuorvaStageReword")).Code);
+    }
+
+    [Fact]
+    public async Task A_season_ranks_players_among_rivals_and_posts_its_reward_once()
+    {
+        var season = server.Do(pico, call => SongRecords.SeasonOf(call.Catalogue, call.Now));
+        async Task<JsonArray> File(int song, string name = "latest") => JsonNode.Parse(await pico.Download($"rank/{season}/{song}/{name}.json"))!.AsArray();
+        async Task<int[]> Posted() =>
+            [.. (await Ask("PostBox.getMessageList")).AsArray().Where(letter => (int?)letter!["provideItem"] == 9).Select(letter => (int)letter!["quantity"]!)];
+
+        Assert.Equal((120, 6, 0), ((await File(songs[0])).Count, (await File(songs[1])).Count, (await File(songs[^1])).Count));
+        await Play(pico, songs[0], 1000);
+        await Play(pico, songs[1], 400_000);
+        await Play(pico, songs[^1], 5);
+        Assert.Equal("Pico", (string)(await File(songs[1], "latest_first")).Single()!["nickname"]!);
+        var own = await Ask("Game.getMyWorldRecords", songs[0], season);
+        Assert.Equal((120, 121, 2), ((int)own["rank"]!, (int)own["musicPlayCount"]!, (int)own["achievementCount"]!));
+
+        var before = await Posted();
+        await Pass(20);
+        await Pass(1);
+        Assert.Equal(before.Append(2 * 15), await Posted());
+    }
+}
