@@ -1,20 +1,31 @@
 using System.Collections;
 using System.Numerics;
 using System.Reflection;
+using System.Text.RegularExpressions;
 using Glimmerix.Engine;
+using Glimmerix.Storage;
 
 namespace Glimmerix.Tests;
 
-/// <summary>Finds what a person would call broken on a screen: text out of its box, controls over each other, fields that nobody set.</summary>
-static class PictureCheck
+/// <summary>
+/// Finds what a person would call broken on a screen:
+/// text out of its box, a code in place of a text, controls over each other, fields that nobody set.
+/// </summary>
+static partial class PictureCheck
 {
     const float Tolerance = 1;
 
-    public static List<string> Look()
+    static readonly Dictionary<Type, FieldInfo[]> requiredFields = [];
+
+    /// <summary>What the player has typed: it is shown as it is, whatever it looks like.</summary>
+    public static HashSet<string> Typed { get; } = [];
+
+    /// <param name="readsTexts">Otherwise only their sizes count.</param>
+    public static List<string> Look(bool readsTexts = true)
     {
         var faults = new List<string>();
         foreach (Label label in World.FindAll<Label>())
-            if (Sight.IsSeen(label) && TellFit(label) is { } fault)
+            if (Sight.IsSeen(label) && (TellFit(label) ?? (readsTexts ? TellRaw(label.Text) : null)) is { } fault)
                 faults.Add($"{PathOf(label)}: {fault}");
 
         foreach (RawImage image in World.FindAll<RawImage>())
@@ -39,6 +50,17 @@ static class PictureCheck
             ? $"\"{label.Text}\" takes {text.X:0} x {text.Y:0} in a box of {box.X:0} x {box.Y:0}"
             : null;
     }
+
+    static string? TellRaw(string text)
+    {
+        string own = Typed.Where(static typed => typed.Length > 4).Aggregate(text, static (rest, typed) => rest.Replace(typed, ""));
+        bool isCode = own.Length > 6 && int.TryParse(own, out int code) && Storage<int, LocaleData>.IsOpened && Storage<int, LocaleData>.Contains(code);
+        return isCode || Raw().IsMatch(own) ? $"\"{text}\" shows a code or a placeholder" : null;
+    }
+
+    // An unfilled place, a constant's or a class's name, an unread line break, what stands for no value, the first of all dates.
+    [GeneratedRegex(@"\{\d+[^}]*\}|\b[A-Z]{2,}(_[A-Z0-9]+)+\b|\b(Glimmerix|System)\.[A-Z]\w+\.?[A-Z]|\\n|\b(null|NaN|TODO)\b|\b0001[-./]")]
+    private static partial Regex Raw();
 
     static void FindOverlaps(List<string> faults)
     {
@@ -70,24 +92,33 @@ static class PictureCheck
 
     static void FindUnsetFields(List<string> faults)
     {
-        var nullability = new NullabilityInfoContext();
-        const BindingFlags Fields = BindingFlags.Instance | BindingFlags.Public | BindingFlags.NonPublic | BindingFlags.DeclaredOnly;
         foreach (Component component in World.FindAll<Component>(includeInactive: true))
-        {
-            for (Type? type = component.GetType(); type != null && type.Assembly != typeof(Component).Assembly; type = type.BaseType)
-            {
-                foreach (FieldInfo field in type.GetFields(Fields))
-                {
-                    if (!typeof(ILiving).IsAssignableFrom(field.FieldType) && !typeof(IEnumerable).IsAssignableFrom(field.FieldType))
-                        continue;
-
-                    if (nullability.Create(field).WriteState == NullabilityState.NotNull && field.GetValue(component) is null)
-                        faults.Add($"{PathOf(component)}: {type.Name}.{field.Name} is not set");
-                }
-            }
-        }
+            foreach (FieldInfo field in RequiredFields(component.GetType()))
+                if (field.GetValue(component) is null)
+                    faults.Add($"{PathOf(component)}: {field.DeclaringType!.Name}.{field.Name} is not set");
     }
 
-    static Rect AreaOf(Component component) => Sight.AreaOf(component.Object);
+    static FieldInfo[] RequiredFields(Type type)
+    {
+        if (type.Assembly == typeof(Component).Assembly)
+            return [];
+        if (requiredFields.TryGetValue(type, out FieldInfo[]? known))
+            return known;
+
+        var nullability = new NullabilityInfoContext();
+        return requiredFields[type] =
+        [
+            .. type.GetFields(BindingFlags.Instance | BindingFlags.Public | BindingFlags.NonPublic | BindingFlags.DeclaredOnly)
+                .Where(static field => typeof(ILiving).IsAssignableFrom(field.FieldType) || typeof(IEnumerable).IsAssignableFrom(field.FieldType))
+                .Where(field => nullability.Create(field).WriteState == NullabilityState.NotNull),
+            .. RequiredFields(type.BaseType!),
+        ];
+    }
+
+    /// <summary>Without what a list has scrolled out of its window.</summary>
+    static Rect AreaOf(Component component) => Sight.Upwards(component.Object)
+        .Where(static at => at.Get<IMask>() != null).Select(Sight.AreaOf)
+        .Aggregate(Sight.AreaOf(component.Object), static (area, window) => area.Intersect(window));
+
     static string PathOf(Component component) => Sight.PathOf(component.Object);
 }

@@ -119,6 +119,23 @@ static class Sight
         return Rect.FromEdges((float)Math.Min(a.X, b.X), (float)Math.Min(a.Y, b.Y), (float)Math.Max(a.X, b.X), (float)Math.Max(a.Y, b.Y));
     }
 
+    /// <summary>The paths of the templates that something active was made of.</summary>
+    public static IEnumerable<string> TemplatesShown()
+    {
+        HashSet<Func<SceneObject>?> builders = [.. Objects().Select(static thing => thing.Builder)];
+        return Templates.Paths.Where(path => builders.Contains(Templates.Find(path)));
+    }
+
+    /// <summary>Tries a template in an empty world. A scene that only bridges two others has nothing to be seen.</summary>
+    public static bool ShowsSomething(string path)
+    {
+        World.Reset();
+        Log.ToConsole = false;
+        SceneObject? made = null;
+        Guarded.Call(() => made = Templates.Make(path));
+        return made is null || made.Transform.ChildCount > 0 || made.Get<Graphic>() != null || made.Get<Visual>() != null;
+    }
+
     public static string PathOf(SceneObject thing) => string.Join('/', Upwards(thing).Reverse().Select(static at => at.Name));
 
     public static IEnumerable<SceneObject> Upwards(SceneObject thing)

@@ -39,6 +39,9 @@ sealed class TestServer : ILoggerProvider, ILogger
     /// <summary>The names of the calls that came, in order, since the players were last set back.</summary>
     public ConcurrentQueue<string> Calls { get; } = [];
 
+    public static IEnumerable<string> CallsAnswered =>
+        Services.All.SelectMany(static table => table.Open.Keys.Concat(table.SignedIn.Keys).Select(method => $"{table.Service}.{method}"));
+
     /// <summary>What the server has warned of: a call that nobody answers, unfit arguments, an exception.</summary>
     public ConcurrentQueue<string> Complaints { get; } = [];
 

@@ -37,7 +37,7 @@ static class PictureProgram
         int passed = outcomes.Sum(static outcome => outcome.Passed), failed = outcomes.Sum(static outcome => outcome.Failed);
         if (args.Length == 0)
         {
-            foreach (string path in Templates.Paths.Except(outcomes.SelectMany(static outcome => outcome.Shown)).Where(ShowsSomething).Order())
+            foreach (string path in Templates.Paths.Except(outcomes.SelectMany(static outcome => outcome.Shown)).Where(Sight.ShowsSomething).Order())
             {
                 Console.WriteLine($"{path} is on no picture");
                 failed++;
@@ -82,14 +82,5 @@ static class PictureProgram
 
         Console.WriteLine($"A copy of this program broke off with code {helper.ExitCode}");
         return new Outcome(0, 1, []);
-    }
-
-    /// <summary>A scene that only bridges two others has nothing to take a picture of.</summary>
-    static bool ShowsSomething(string path)
-    {
-        World.Reset();
-        SceneObject? made = null;
-        Guarded.Call(() => made = Templates.Make(path));
-        return made is null || made.Transform.ChildCount > 0 || made.Get<Graphic>() != null || made.Get<Visual>() != null;
     }
 }

@@ -15,8 +15,6 @@ sealed class PictureRun : IDisposable
 
     readonly GameWindow window = new("Pictures", kind: WindowKind.Offscreen);
     readonly List<string> complaints = [];
-    readonly Dictionary<Func<SceneObject>, string[]> paths =
-        Templates.Paths.GroupBy(static path => Templates.Find(path)!).ToDictionary(static same => same.Key, static same => same.ToArray());
     string name = "";
     Action step = null!;
 
@@ -116,10 +114,7 @@ sealed class PictureRun : IDisposable
         step();
         step();
         Save(picture);
-        foreach (SceneObject thing in Sight.Objects())
-            if (thing.Builder != null)
-                Shown.UnionWith(paths.GetValueOrDefault(thing.Builder, []));
-
+        Shown.UnionWith(Sight.TemplatesShown());
         List<string> faults = PictureCheck.Look();
         Judge(picture, faults);
 
@@ -128,7 +123,7 @@ sealed class PictureRun : IDisposable
         step();
         step();
         Save(picture + ".long");
-        Judge(picture + ".long", [.. PictureCheck.Look().Except(faults)]);
+        Judge(picture + ".long", [.. PictureCheck.Look(readsTexts: false).Except(faults)]);
         Reword(texts.FindAll(static one => one.Label.IsAlive() && one.Label.Text == Lengthen(one.Text)), static text => text);
     }
 

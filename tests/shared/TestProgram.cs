@@ -6,7 +6,7 @@ namespace Glimmerix.Tests;
 /// <summary>Where every test program starts: it runs its tests, or with "bench [NAME ...]" its benchmarks.</summary>
 static class TestProgram
 {
-    static Task<int> Main(string[] args)
+    public static Task<int> Main(string[] args)
     {
         if (args is ["bench", .. var names])
             return Task.FromResult(Benchmarks.Benchmarks.Run(names));

@@ -1,0 +1,80 @@
+using System.Text.RegularExpressions;
+using Glimmerix.Engine;
+
+namespace Glimmerix.Tests;
+
+/// <summary>What the wanderer knows of the game: the controls of each screen, how often it pressed them, and where they led.</summary>
+sealed partial class Memory
+{
+    /// <summary>How many screens ahead something untried still draws.</summary>
+    const int Foresight = 3;
+
+    sealed class Control
+    {
+        public int Tries;
+        public string? LeadsTo;
+    }
+
+    readonly Dictionary<string, Dictionary<string, Control>> screens = [];
+    (string Screen, Control Control)? last;
+
+    /// <summary>The last names of its path. The cells of a list count as one control, or fifty cards would outweigh every button.</summary>
+    public static string NameOf(Spot spot) => string.Join('/', Sight.Upwards(spot.Control).Take(3).Reverse().Select(static at => at.Name));
+
+    public static string WithoutNumbers(string text) => Numbers().Replace(text, "");
+
+    public void See(string screen, Spot[] spots)
+    {
+        foreach (Spot spot in spots)
+            At(screen, spot);
+    }
+
+    public void Try(string screen, Spot spot)
+    {
+        last = (screen, At(screen, spot));
+        last.Value.Control.Tries++;
+    }
+
+    public void Arrive(string screen)
+    {
+        if (last is var (from, control) && from != screen)
+            control.LeadsTo = screen;
+
+        last = null;
+    }
+
+    public Spot Choose(string screen, Spot[] spots, Random dice)
+    {
+        IGrouping<Control, Spot>[] kinds = [.. spots.GroupBy(spot => At(screen, spot))];
+        double[] weights = [.. kinds.Select(kind => Novelty(kind.Key) * Math.Min(kind.Count(), 3) + Promise(kind.Key, Foresight, [screen]) + 0.01)];
+        double draw = dice.NextDouble() * weights.Sum();
+        int chosen = 0;
+        while (chosen < kinds.Length - 1 && (draw -= weights[chosen]) > 0)
+            chosen++;
+
+        return kinds[chosen].ElementAt(dice.Next(kinds[chosen].Count()));
+    }
+
+    static double Novelty(Control control) => 1.0 / ((1 + control.Tries) * (1 + control.Tries) * (1 + control.Tries));
+
+    /// <summary>The most untried thing behind a control, counting for less with every screen between.</summary>
+    double Promise(Control control, int depth, HashSet<string> passed) =>
+        depth == 0 || control.LeadsTo is not { } to || !passed.Add(to) || !screens.TryGetValue(to, out Dictionary<string, Control>? there)
+            ? 0
+            : there.Values.Max(next => Math.Max(Novelty(next), Promise(next, depth - 1, passed))) * 0.5 / (1 + control.Tries / 10.0);
+
+    Control At(string screen, Spot spot)
+    {
+        if (!screens.TryGetValue(screen, out Dictionary<string, Control>? controls))
+            screens[screen] = controls = [];
+
+        string name = NameOf(spot);
+        if (spot.Control.GetInParents<ScrollBox>() != null)
+            name = WithoutNumbers(name);
+
+        return controls.TryGetValue(name, out Control? known) ? known : controls[name] = new Control();
+    }
+
+    [GeneratedRegex(@"\d+")]
+    private static partial Regex Numbers();
+}

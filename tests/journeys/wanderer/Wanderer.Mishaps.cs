@@ -1,0 +1,45 @@
+using Glimmerix.Server;
+
+namespace Glimmerix.Tests;
+
+/// <summary>What happens to a player through no fault of theirs.</summary>
+sealed partial class Wanderer
+{
+    /// <summary>How many calls had come when the server was told to let the next ones go wrong; -1 while it behaves.</summary>
+    int mishapAt = -1;
+
+    void OrderMishap()
+    {
+        mishapAt = game.Server.Calls.Count;
+        switch (dice.Next(4))
+        {
+            case 0:
+                Tell("will have the next call refused");
+                game.Server.Refuse(Misbehaviour.Any);
+                break;
+            case 1:
+                Tell("will lose the next reply");
+                game.Server.Drop(Misbehaviour.Any);
+                break;
+            default:
+                // The long one outlasts the game's patience.
+                int seconds = dice.Next(3) == 0 ? 25 : 3;
+                Tell($"will get the next reply {seconds} s late");
+                game.Server.Delay(Misbehaviour.Any, seconds);
+                break;
+        }
+    }
+
+    /// <summary>Either the day turns while the machine sleeps, or a little after it has woken, under the player's hands.</summary>
+    void JumpInTime()
+    {
+        DateTimeOffset now = TestTime.Date.GetUtcNow();
+        bool isWeek = dice.Next(3) == 0;
+        DateTimeOffset then = (isWeek ? Period.Week(now) : Period.Day(now)).End + TimeSpan.FromSeconds(dice.Next(2) == 0 ? 600 : -60);
+        if (then <= now)
+            return;
+
+        Tell($"sleeps until {then.ToOffset(Call.Seoul):dddd HH:mm}");
+        game.Sleep(then - now);
+    }
+}

@@ -1,0 +1,211 @@
+using System.Numerics;
+using Glimmerix.App;
+using Glimmerix.Engine;
+using Glimmerix.Net;
+using Xunit.Sdk;
+using static Glimmerix.App.SceneControl;
+
+namespace Glimmerix.Tests;
+
+/// <summary>
+/// Plays the whole game from a seed, knowing none of its screens: presses what a finger reaches, the untried first, while the server, the
+/// clock and the program now and then let it down. <see cref="Watch"/> says what must never happen meanwhile.
+/// </summary>
+sealed partial class Wanderer(int seed)
+{
+    /// <summary>After so many steps the player is a fresh one again: the money is spent by then, or the account deleted.</summary>
+    const int StepsOfALife = 1000, StepsOfATrip = 80, StepsTold = 14;
+
+    static readonly string[] words = ["Mira", "a", "별빛 소나타", "mira@example.com", "12345678", "Mira'; -- <b>{0}", new string('W', 70), " "];
+
+    readonly Random dice = new(seed);
+    readonly Memory memory = new();
+    readonly Queue<string> trail = [];
+    readonly OrderedDictionary<string, string> findings = [];
+    GameRun game = null!;
+    Watch watch = null!;
+
+    public int Steps { get; private set; }
+
+    /// <summary>The templates that were on the screen, and the calls that came to the server.</summary>
+    public HashSet<string> Reached { get; } = [];
+
+    /// <summary>Each thing that was wrong, once, with the steps that led to it.</summary>
+    public IReadOnlyCollection<string> Findings => findings.Values;
+
+    /// <summary>Done in the lobby before the first step of every life.</summary>
+    public Action<GameRun>? Prepare { get; init; }
+
+    /// <summary>A fault that the player can't get past ends a life, not the walk.</summary>
+    public void Wander(Func<bool> goesOn)
+    {
+        for (int life = seed; goesOn(); life++)
+        {
+            Language language = life % 3 == 2 ? Language.koKR : Language.enUS;
+            bool isNew = life % 4 == 3;
+            using (game = isNew ? GameRun.NewPlayer(language: language) : GameRun.Seasoned(language: language))
+            {
+                trail.Clear();
+                Tell($"begins as the {(isNew ? "new" : "seasoned")} player, {language}");
+                TestDice.Seed(life);
+                Live(goesOn);
+                Reached.UnionWith(game.Server.Calls);
+            }
+        }
+    }
+
+    void Live(Func<bool> goesOn)
+    {
+        watch = new Watch(game, Find);
+        try
+        {
+            Prepare?.Invoke(game);
+            Rest();
+            for (int end = Steps + StepsOfALife, home = Steps + StepsOfATrip; Steps < end && goesOn();)
+            {
+                Step();
+                if (Steps < home)
+                    continue;
+
+                GoHome();
+                home = Steps + StepsOfATrip / 2 + dice.Next(StepsOfATrip);
+            }
+
+            GoHome();
+        }
+        catch (XunitException failure)
+        {
+            Steps++;
+            Find(failure.Message);
+            LoggedExceptions.Forget();
+        }
+
+        Absences.Take().ForEach(Find);
+    }
+
+    void Step()
+    {
+        string screen = Watch.Screen;
+        Spot[] controls = [.. Sight.Controls];
+        memory.See(screen, controls);
+        switch (dice.Next(1000))
+        {
+            case < 3:
+                JumpInTime();
+                break;
+            case < 6:
+                Tell("ends the program and starts it again");
+                game.RestartToLogos();
+                break;
+            case < 36:
+                OrderMishap();
+                break;
+            case < 900 when IsPlaying:
+                Play();
+                break;
+            case < 60:
+                Tell("waits");
+                game.Wait(1 + dice.Next(8));
+                break;
+            case < 110:
+                Escape();
+                break;
+            case < 210 when Sight.Draggables.ToArray() is [_, ..] lists:
+                Scroll(lists[dice.Next(lists.Length)]);
+                break;
+            default:
+                if (controls.Length == 0)
+                    Escape();
+                else
+                    Press(screen, memory.Choose(screen, controls, dice));
+                break;
+        }
+
+        // An impatient player doesn't wait for what the last press began.
+        if (dice.Next(6) == 0)
+            game.Step(dice.Next(20));
+        else
+            Rest();
+
+        memory.Arrive(Watch.Screen);
+    }
+
+    void Press(string screen, Spot spot)
+    {
+        memory.Try(screen, spot);
+        string name = Memory.NameOf(spot);
+        int way = dice.Next(100);
+        Tell($"{(way < 3 ? "holds" : way < 13 ? "presses twice" : "presses")} {name}");
+        game.Hold(spot.Place, way < 3 ? 1.5 : 0);
+        if (way is >= 3 and < 13)
+            game.Touch(spot.Place);
+
+        if (!spot.Control.IsAlive() || spot.Control.Get<InputBox>() is null)
+            return;
+
+        string word = dice.Next(3) == 0 ? $"Guest{dice.Next(10_000)}" : words[dice.Next(words.Length)];
+        Tell($"types \"{word}\"");
+        for (int letter = dice.Next(2) * 20; letter > 0; letter--)
+            game.Press(Key.Backspace);
+
+        PictureCheck.Typed.Add(word);
+        game.Type(word);
+        if (dice.Next(3) == 0)
+            game.Press(Key.Return);
+    }
+
+    void Scroll(Spot list)
+    {
+        float way = (dice.Next(3) == 0 ? -1 : 1) * (1 + dice.Next(6));
+        Tell($"scrolls {Memory.NameOf(list)} by {way}");
+        if (dice.Next(2) == 0)
+        {
+            game.Scroll(list.Place, 2 * way);
+            return;
+        }
+
+        Rect area = Sight.AreaOf(list.Control);
+        bool isSideways = list.Control.Get<ScrollBox>() is { } box ? box.Horizontal : area.Width > area.Height;
+        Vector2 to = list.Place + (isSideways ? -Vector2.UnitX : Vector2.UnitY) * way * 50;
+        game.Drag(list.Place, Vector2.Clamp(to, Vector2.Zero, Screen.Size), flings: dice.Next(2) == 0);
+    }
+
+    void Escape()
+    {
+        Tell("presses Escape");
+        game.Back();
+    }
+
+    /// <summary>Waits until the game wants something of the player, and looks at it.</summary>
+    void Rest()
+    {
+        watch.AwaitAnswer();
+        if (AppEvents.IsQuitting)
+        {
+            Tell("starts the game again, which has quit");
+            game.RestartToLogos();
+            watch.AwaitAnswer();
+        }
+
+        if (mishapAt >= 0 && game.Server.Calls.Count > mishapAt)
+        {
+            game.Server.Behave();
+            mishapAt = -1;
+        }
+
+        Reached.UnionWith(Sight.TemplatesShown());
+        watch.Look();
+        Absences.Take().ForEach(Find);
+    }
+
+    void Tell(string deed)
+    {
+        trail.Enqueue($"  {++Steps}. {Watch.Screen}: {deed}");
+        if (trail.Count > StepsTold)
+            trail.Dequeue();
+    }
+
+    void Find(string fault) =>
+        findings.TryAdd(Memory.WithoutNumbers(string.Concat(fault.Split('\n').Take(fault.Contains("was logged") ? 3 : 1))),
+            $"{fault}\n./test wander {seed} came there by:\n{string.Join('\n', trail)}\n");
+}
