@@ -18,6 +18,19 @@ public static class Workers
     public static Task Run(Func<Task> work) => Count(Task.Run(work));
     public static Task<T> Run<T>(Func<T> work) => Count(Task.Run(work));
 
+    public static Thread RunOnOwnThread(Action work, ThreadPriority priority)
+    {
+        var thread = new Thread(() =>
+        {
+            Guarded.Call(work);
+            Interlocked.Decrement(ref busy);
+        })
+        { Priority = priority, IsBackground = true };
+        Interlocked.Increment(ref busy);
+        thread.Start();
+        return thread;
+    }
+
     static T Count<T>(T work) where T : Task
     {
         Interlocked.Increment(ref busy);

@@ -66,13 +66,13 @@ sealed partial class AssetDownloader
         int read = 0;
         bool isFailed = false;
         var options = new ParallelOptions { MaxDegreeOfParallelism = ReadersAtOnce, CancellationToken = stop.Token };
-        Task reading = Parallel.ForEachAsync(tables, options, (data, _) =>
+        Task reading = Workers.Run(() => Parallel.ForEachAsync(tables, options, (data, _) =>
         {
             if (!Volatile.Read(ref isFailed) && !ParsingFunc(data.Table))
                 Volatile.Write(ref isFailed, true);
             Interlocked.Increment(ref read);
             return ValueTask.CompletedTask;
-        });
+        }));
         while (!reading.IsCompleted)
         {
             AssetControl.SetSubProgress((float)read / Math.Max(1, tables.Count));

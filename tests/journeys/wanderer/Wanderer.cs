@@ -57,6 +57,7 @@ sealed partial class Wanderer(int seed)
     void Live(Func<bool> goesOn)
     {
         watch = new Watch(game, Find);
+        Frame.Draw += NoteTemplates;
         try
         {
             Prepare?.Invoke(game);
@@ -79,8 +80,18 @@ sealed partial class Wanderer(int seed)
             Find(failure.Message);
             LoggedExceptions.Forget();
         }
+        finally
+        {
+            Frame.Draw -= NoteTemplates;
+        }
 
         Absences.Take().ForEach(Find);
+    }
+
+    void NoteTemplates()
+    {
+        if (Clock.FrameCount % 15 == 0)
+            Reached.UnionWith(Sight.TemplatesShown());
     }
 
     void Step()
@@ -180,9 +191,9 @@ sealed partial class Wanderer(int seed)
     void Rest()
     {
         watch.AwaitAnswer();
-        if (AppEvents.IsQuitting)
+        while (AppEvents.IsQuitting || Watch.IsNowhere)
         {
-            Tell("starts the game again, which has quit");
+            Tell(AppEvents.IsQuitting ? "starts the game again, which has quit" : "starts the game again: this scene is still to be built");
             game.RestartToLogos();
             watch.AwaitAnswer();
         }
@@ -193,7 +204,6 @@ sealed partial class Wanderer(int seed)
             mishapAt = -1;
         }
 
-        Reached.UnionWith(Sight.TemplatesShown());
         watch.Look();
         Absences.Take().ForEach(Find);
     }
@@ -205,7 +215,11 @@ sealed partial class Wanderer(int seed)
             trail.Dequeue();
     }
 
-    void Find(string fault) =>
-        findings.TryAdd(Memory.WithoutNumbers(string.Concat(fault.Split('\n').Take(fault.Contains("was logged") ? 3 : 1))),
-            $"{fault}\n./test wander {seed} came there by:\n{string.Join('\n', trail)}\n");
+    // One fault is the same by whichever road it was met, and whatever its numbers.
+    void Find(string fault)
+    {
+        string gist = fault.Contains(" is missing (") ? fault[..fault.IndexOf('(')]
+            : Memory.WithoutNumbers(string.Concat(fault.Split('\n').Take(fault.Contains("was logged") ? 3 : 1)));
+        findings.TryAdd(gist, $"{fault}\n./test wander {seed} came there by:\n{string.Join('\n', trail)}\n");
+    }
 }

@@ -28,8 +28,7 @@ public static partial class CipherSimple
 
     static Async Start(Param param, Func<Param, IEnumerable<float>> work)
     {
-        param.a.Thread = new Thread(() => Run(param, work)) { Priority = ThreadPriority.Highest, IsBackground = true };
-        param.a.Thread.Start();
+        param.a.Thread = Workers.RunOnOwnThread(() => Run(param, work), ThreadPriority.Highest);
         return param.a;
     }
 

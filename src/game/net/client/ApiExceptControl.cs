@@ -130,17 +130,23 @@ public static class ApiExceptControl
 
     static Popup.OnResultCallback Restart() => WrappedCallback(_ => SystemControl.Reset());
 
-    static Popup.OnResultCallback RetryOrRestart(Client.NetworkHandler handle) => WrappedCallback(result =>
+    /// <summary>The busy overlay comes back only for a caller that had raised it: no other would ever take it down.</summary>
+    static Popup.OnResultCallback RetryOrRestart(Client.NetworkHandler handle)
     {
-        if (!result.isOk)
+        bool wasBusy = LoadingIndicator.IsOne;
+        return WrappedCallback(result =>
         {
-            SystemControl.Reset();
-            return;
-        }
+            if (!result.isOk)
+            {
+                SystemControl.Reset();
+                return;
+            }
 
-        LoadingIndicator.Active();
-        Client.instance.requestRetry(handle);
-    });
+            if (wasBusy)
+                LoadingIndicator.Active();
+            Client.instance.requestRetry(handle);
+        });
+    }
 
     static void LeaveAccount()
     {

@@ -1,0 +1,33 @@
+using Glimmerix.App;
+using Glimmerix.Net;
+
+namespace Glimmerix.Tests;
+
+public sealed class FailedCalls
+{
+    [Theory]
+    [InlineData(false)]
+    [InlineData(true)]
+    public void ACallThatIsTriedAgainHoldsTheScreenOnlyIfItDidBefore(bool holds)
+    {
+        using var game = GameRun.Seasoned();
+        game.Server.Refuse("Platform.getTimestamp");
+        if (holds)
+            LoadingIndicator.Active();
+
+        bool isAnswered = false;
+        Platform.getTimestamp((_, _) =>
+        {
+            isAnswered = true;
+            if (holds)
+                LoadingIndicator.Complete();
+        }, false);
+        Popup question = game.WaitForPopup<Popup>();
+        game.Server.Delay("Platform.getTimestamp", 3);
+        game.Touch(question.btnOk!.gameObject!);
+        game.Wait(1);
+        Assert.Equal(!holds, game.CanTouch("BtnReady"));
+        game.Settle();
+        Assert.True(isAnswered);
+    }
+}
