@@ -12,8 +12,6 @@ public static class TouchTest
     {
         readonly (Vec3 Origin, Vector3 Direction) ray = camera.Ray(pixel);
 
-        public bool Sees(int layer) => camera.Sees(layer);
-
         /// <summary>Where the line of sight meets the plane of an object, in the object's units.</summary>
         public Vector2 On(Transform place)
         {
@@ -101,7 +99,7 @@ public static class TouchTest
             if (FindBelow(place, sight, isOpen) is { } below)
                 return below;
 
-        return graphic is { Touchable: true } && isOpen && sight.Sees(target.Layer) && graphic.Covers(local) ? graphic : null;
+        return graphic is { Touchable: true } && isOpen && graphic.Covers(local) ? graphic : null;
     }
 
     static Graphic? FindBelow(Transform place, in Sight sight, bool isOpen)
@@ -122,7 +120,9 @@ public static class TouchTest
         for (int i = 0; i < Canvas.Live.Count; i++)
         {
             Canvas canvas = Canvas.Live[i];
-            if (canvas.Camera != camera)
+
+            // As in drawing, the canvas's layer counts for everything on it.
+            if (canvas.Camera != camera || !camera.Sees(canvas.Object.Layer))
                 continue;
 
             int at = sheets.Count;
