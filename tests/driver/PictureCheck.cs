@@ -64,7 +64,7 @@ static partial class PictureCheck
 
     static void FindOverlaps(List<string> faults)
     {
-        List<Selectable> controls = World.FindAll<Selectable>().FindAll(control => control.Object.Rect != null && IsOnTop(control));
+        List<Selectable> controls = World.FindAll<Selectable>().FindAll(control => control.Object.Rect != null && !IsBackdrop(control) && IsOnTop(control));
         for (int i = 0; i < controls.Count; i++)
         {
             for (int j = i + 1; j < controls.Count; j++)
@@ -79,6 +79,9 @@ static partial class PictureCheck
             }
         }
     }
+
+    /// <summary>What takes the touches beside a menu lies under the menu on purpose.</summary>
+    static bool IsBackdrop(Selectable control) => AreaOf(control) is var area && area.Width * area.Height > 0.8f * Screen.Width * Screen.Height;
 
     /// <summary>Only what can be touched counts: a popup covers the screen below it on purpose.</summary>
     static bool IsOnTop(Selectable control)

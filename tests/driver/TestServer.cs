@@ -22,9 +22,9 @@ sealed class TestServer : ILoggerProvider, ILogger
 
         var settings = new ServerSettings
         {
-            DataFolder = folder, PictureFolder = Workplace.Media, BodyKey = BodyKey, Clock = TestTime.Date, Log = this,
+            DataFolder = folder, PictureFolder = TestProcess.Media, BodyKey = BodyKey, Clock = TestTime.Date, Log = this,
         };
-        server = Task.Run(() => GameServer.Start(settings)).Result;
+        server = Task.Run(() => Start(settings)).Result;
         server.Database.Use(static database => database.Execute("PRAGMA synchronous = OFF"));
         server.Misbehaviour.Clock = TestTime.Running;
         server.Misbehaviour.Called += Calls.Enqueue;
@@ -93,7 +93,7 @@ sealed class TestServer : ILoggerProvider, ILogger
     /// <summary>Writes the players and the drawn pictures into the data folder of a server that runs on its own.</summary>
     public void HandOver(string folder)
     {
-        Workplace.Mirror(Workplace.Media, Path.Combine(folder, "pictures"));
+        Workplace.Mirror(TestProcess.Media, Path.Combine(folder, "pictures"));
         using var file = new SqliteConnection($"Data Source={Path.Combine(folder, "players.db")};Pooling=false");
         Copy(players => players.BackupDatabase(file));
     }
@@ -108,6 +108,28 @@ sealed class TestServer : ILoggerProvider, ILogger
         Set("GLIMMERIX_BODY_KEY", BodyKey);
 
         void Set(string name, string value) => Environment.SetEnvironmentVariable(name, isThere ? value : null);
+    }
+
+    /// <summary>After a build, the first program has the pictures drawn while the others wait: else each would draw them all.</summary>
+    static async Task<GameServer> Start(ServerSettings settings)
+    {
+        string drawn = Path.Combine(Workplace.Folder, "..", "drawn");
+        DateTime built = new DirectoryInfo(Path.Combine(AppContext.BaseDirectory, "content")).GetFiles("*", SearchOption.AllDirectories)
+            .Append(new FileInfo(typeof(GameServer).Assembly.Location)).Max(static file => file.LastWriteTimeUtc);
+        for (; File.GetLastWriteTimeUtc(drawn) < built; await Task.Delay(100))
+        {
+            using FileStream? turn = Workplace.TryLock(drawn + ".turn");
+            if (turn is null)
+                continue;
+
+            GameServer first = await GameServer.Start(settings);
+            using var http = new HttpClient(new SocketsHttpHandler { UseProxy = false }) { Timeout = Timeout.InfiniteTimeSpan };
+            await http.GetByteArrayAsync(new Uri(first.Address, "tables/AssetURLData"));
+            await File.WriteAllTextAsync(drawn, $"{DateTime.UtcNow:O}");
+            return first;
+        }
+
+        return await GameServer.Start(settings);
     }
 
     void Copy(Action<SqliteConnection> copy) => server.Database.Use(players =>

@@ -9,11 +9,6 @@ static class Workplace
     // Held until the program ends.
     static FileStream? claim;
 
-    public static string Artifacts { get; } = Path.GetFullPath(Path.Combine(AppContext.BaseDirectory, "../../.."));
-
-    /// <summary>What the server draws, for all programs.</summary>
-    public static string Media { get; } = Path.Combine(Artifacts, "workplaces", "media");
-
     public static string Folder { get; } = Claim();
 
     /// <summary>Makes a folder like another, touching only the files that differ.</summary>
@@ -46,16 +41,22 @@ static class Workplace
     {
         for (int number = 0; ; number++)
         {
-            string folder = Directory.CreateDirectory(Path.Combine(Artifacts, "workplaces", $"{number}")).FullName;
-            try
-            {
-                claim = File.Open(Path.Combine(folder, "claim"), FileMode.OpenOrCreate, FileAccess.Write, FileShare.None);
+            string folder = Directory.CreateDirectory(Path.Combine(TestProcess.Artifacts, "workplaces", $"{number}")).FullName;
+            if ((claim = TryLock(Path.Combine(folder, "claim"))) != null)
                 return folder;
-            }
-            catch (IOException) when (number < 100)
-            {
-                // Another program works there.
-            }
+        }
+    }
+
+    /// <summary>Null while another program holds the file.</summary>
+    public static FileStream? TryLock(string file)
+    {
+        try
+        {
+            return File.Open(file, FileMode.OpenOrCreate, FileAccess.Write, FileShare.None);
+        }
+        catch (IOException) when (File.Exists(file))
+        {
+            return null;
         }
     }
 }

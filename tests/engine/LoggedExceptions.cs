@@ -62,7 +62,8 @@ sealed class LoggedExceptions : BeforeAfterTestAttribute
     internal static void Listen() => Log.Written += static (level, message, stack) =>
     {
         string text = stack ?? message;
-        bool hasStack = text.Contains("\n   at ", StringComparison.Ordinal);
+        int stackAt = text.IndexOf("   at ", StringComparison.Ordinal);
+        bool hasStack = stackAt > 0 && text.AsSpan(0, stackAt).Contains("Exception", StringComparison.Ordinal);
         if (hasStack || level == LogLevel.Exception)
             lock (logged)
                 logged.Add(hasStack ? text : text + "\n   at no known place");

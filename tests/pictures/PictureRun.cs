@@ -31,7 +31,7 @@ sealed class PictureRun : IDisposable
     }
 
     public static PictureRun Current { get; private set; } = null!;
-    public static string Folder { get; } = Directory.CreateDirectory(Path.Combine(Workplace.Artifacts, "pictures")).FullName;
+    public static string Folder { get; } = Directory.CreateDirectory(Path.Combine(TestProcess.Artifacts, "pictures")).FullName;
 
     public int Passed { get; private set; }
     public int Failed { get; private set; }

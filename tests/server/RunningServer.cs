@@ -7,9 +7,6 @@ public sealed class RunningServer : IAsyncDisposable
 {
     public const string BodyKey = "0123456789abcdef0123456789ABCDEF";
 
-    // Drawn once for all tests, and kept from run to run.
-    static readonly string Pictures = Path.Combine(AppContext.BaseDirectory, "pictures");
-
     readonly string folder = Directory.CreateTempSubdirectory("glimmerix-server-").FullName;
     GameServer server = null!;
 
@@ -47,7 +44,7 @@ public sealed class RunningServer : IAsyncDisposable
     }
 
     async Task Open() => server = await GameServer.Start(
-        new ServerSettings { DataFolder = folder, PictureFolder = Pictures, BodyKey = BodyKey, Control = true, Clock = Clock });
+        new ServerSettings { DataFolder = folder, PictureFolder = TestProcess.Media, BodyKey = BodyKey, Control = true, Clock = Clock });
 
     public async ValueTask DisposeAsync()
     {

@@ -8,11 +8,19 @@ static class TestProcess
     /// <summary>An empty folder below the system's temporary one, removed when the program ends.</summary>
     public static string Folder { get; } = Directory.CreateTempSubdirectory("glimmerix-tests-").FullName;
 
+    public static string Artifacts { get; } = Path.GetFullPath(Path.Combine(AppContext.BaseDirectory, "../../.."));
+
+    /// <summary>What the server draws takes long, so all servers of all runs keep it in one place.</summary>
+    public static string Media { get; } = Environment.GetEnvironmentVariable("GLIMMERIX_SERVER_PICTURES") is { Length: > 0 } folder
+        ? folder
+        : Path.Combine(Artifacts, "workplaces", "media");
+
     [ModuleInitializer]
     internal static void Start()
     {
         Environment.SetEnvironmentVariable("GLIMMERIX_HOME", Path.Combine(Folder, "home"));
         Environment.SetEnvironmentVariable("GLIMMERIX_SERVER_DATA", Path.Combine(Folder, "server"));
+        Environment.SetEnvironmentVariable("GLIMMERIX_SERVER_PICTURES", Media);
         AppDomain.CurrentDomain.ProcessExit += (_, _) => Remove();
     }
 

@@ -28,7 +28,8 @@ sealed class Gallery(string folder, CancellationToken stop)
         await easels.WaitAsync(stop);
         try
         {
-            await Task.Run(() => Paint(picture, path), stop);
+            // Another server may have drawn it during the wait.
+            if (!File.Exists(path)) await Task.Run(() => Paint(picture, path), stop);
             return path;
         }
         finally
