@@ -12,28 +12,42 @@ public sealed class LocalServer : IDisposable
     const string Greeting = "listening on ";
 
     readonly Process process;
+    string? complaint;
 
     LocalServer(Process process)
     {
         this.process = process;
         Device.Network = NetworkReach.Local;
+        process.ErrorDataReceived += (_, said) =>
+        {
+            if (said.Data is { Length: > 0 } line)
+            {
+                complaint ??= line;
+                Console.Error.WriteLine(line);
+            }
+        };
+        process.BeginErrorReadLine();
         Connected = ConnectAsync();
     }
 
-    /// <summary>Ends when the game can find the server, or when there is none to be found.</summary>
+    /// <summary>Ends when the game can find the server; fails with the reason when that cannot start.</summary>
     public Task Connected { get; }
 
-    /// <summary>Starts the server and returns at once; null when the environment names another.</summary>
+    /// <summary>Starts the server and returns at once; null when the environment names another, for which the device keeps a compartment.</summary>
     public static LocalServer? StartUnlessSet()
     {
-        if (Environment.GetEnvironmentVariable(ManifestVariable) is { Length: > 0 })
+        if (Environment.GetEnvironmentVariable(ManifestVariable) is { Length: > 0 } other)
+        {
+            // That server doesn't know this device's account, and would have it forgotten.
+            AppPaths.UseCompartment(Uri.TryCreate(other, UriKind.Absolute, out Uri? address) ? address.AbsoluteUri.TrimEnd('/') : other);
             return null;
+        }
 
         // Known to the two programs alone, and only as long as they run.
         if (Environment.GetEnvironmentVariable(BodyKeyVariable) is not { Length: > 0 })
             Environment.SetEnvironmentVariable(BodyKeyVariable, RandomNumberGenerator.GetHexString(32));
 
-        var start = new ProcessStartInfo(FindProgram()) { RedirectStandardInput = true, RedirectStandardOutput = true };
+        var start = new ProcessStartInfo(FindProgram()) { RedirectStandardInput = true, RedirectStandardOutput = true, RedirectStandardError = true };
         return new LocalServer(Process.Start(start)!);
     }
 
@@ -64,7 +78,8 @@ public sealed class LocalServer : IDisposable
             return;
         }
 
-        Log.Error("The local game server ended before it answered. Its own message stands above.");
+        await process.WaitForExitAsync().ConfigureAwait(false);
+        throw new IOException(complaint ?? $"The game server ended with code {process.ExitCode} before it answered.");
     }
 
     /// <summary>Beside this program in a package, else where the build puts it.</summary>

@@ -42,9 +42,7 @@ static class SeasonedStart
         async Task Join()
         {
             await connected;
-            if (!Uri.TryCreate(ServiceSettings.ManifestAddress, UriKind.Absolute, out Uri? server))
-                return;
-
+            var server = new Uri(ServiceSettings.ManifestAddress);
             using var http = new HttpClient(new SocketsHttpHandler { UseProxy = false });
             using HttpResponseMessage answer = await http.PostAsync(new Uri(server, "/control/seasoned"), null);
             Guest guest = (await answer.EnsureSuccessStatusCode().Content.ReadFromJsonAsync<Guest>())!;

@@ -37,9 +37,7 @@ sealed record ServerSettings
             Port = int.TryParse(port, out var number) && number is >= 0 and <= 65535
                 ? number
                 : throw new SettingException($"GLIMMERIX_SERVER_PORT is '{port}': it takes a number from 0 (any free port) to 65535."),
-            // Unverified: a folder that isn't there yet would else be an empty name, and the data would land wherever the server was started.
-            DataFolder = Read("GLIMMERIX_SERVER_DATA") ?? Path.Combine(
-                Environment.GetFolderPath(Environment.SpecialFolder.LocalApplicationData, Environment.SpecialFolderOption.DoNotVerify), "glimmerix-server"),
+            DataFolder = Read("GLIMMERIX_SERVER_DATA") ?? UsualDataFolder,
             BodyKey = Read("GLIMMERIX_BODY_KEY")
                 ?? throw new SettingException("GLIMMERIX_BODY_KEY is missing: set 32 characters, the same for the server and the game."),
             Control = Read("GLIMMERIX_SERVER_CONTROL") == "1",
@@ -51,6 +49,12 @@ sealed record ServerSettings
         CheckKey("GLIMMERIX_FILE_KEY", settings.FileKey);
         return settings;
     }
+
+    // Unverified: a folder that isn't there yet would else be an empty name, and the data would land wherever the server was started.
+    static string UsualDataFolder => Read("GLIMMERIX_HOME") is { } home
+        ? Path.Combine(home, "server")
+        : Path.Combine(
+            Environment.GetFolderPath(Environment.SpecialFolder.LocalApplicationData, Environment.SpecialFolderOption.DoNotVerify), "glimmerix-server");
 
     static string? Read(string name) => Environment.GetEnvironmentVariable(name) is { Length: > 0 } value ? value : null;
 

@@ -14,10 +14,57 @@ public class LocalServerTests
             await server!.Connected;
             address = Environment.GetEnvironmentVariable("GLIMMERIX_MANIFEST_URL") + "any/manifest/1.0.0.txt";
             Assert.Contains("ServerUrl", Read(address).Text);
-            Assert.Null(LocalServer.StartUnlessSet());
         }
 
         Assert.Equal(WebError.Connection, Read(address).Error);
+    }
+
+    [Fact]
+    public void AnotherServerNeverSeesOrChangesTheOwnAccount()
+    {
+        string home = Path.Combine(TestProcess.Folder, "two-servers");
+        string[] servers = ["", "http://127.0.0.1:1/version/", "http://127.0.0.1:2/version/"];
+        try
+        {
+            foreach (bool isReturning in new[] { false, true })
+            {
+                foreach (string server in servers)
+                {
+                    AppPaths.UseHome(home);
+                    Environment.SetEnvironmentVariable("GLIMMERIX_MANIFEST_URL", server);
+                    if (server.Length > 0)
+                        Assert.Null(LocalServer.StartUnlessSet());
+
+                    Assert.Equal(isReturning ? $"of {server}" : "", SecureStore.Get("password"));
+                    SecureStore.Set("password", $"of {server}");
+                }
+            }
+        }
+        finally
+        {
+            Environment.SetEnvironmentVariable("GLIMMERIX_MANIFEST_URL", null);
+        }
+    }
+
+    [Fact]
+    public async Task ADamagedDatabaseIsNamedAsTheReason()
+    {
+        string? usual = Environment.GetEnvironmentVariable("GLIMMERIX_SERVER_DATA");
+        string home = Directory.CreateDirectory(Path.Combine(TestProcess.Folder, "damaged", "server")).Parent!.FullName;
+        string? usualHome = Environment.GetEnvironmentVariable(AppPaths.HomeVariable);
+        File.WriteAllText(Path.Combine(home, "server", "players.db"), "no database at all, and long enough to be looked at");
+        Environment.SetEnvironmentVariable("GLIMMERIX_SERVER_DATA", null);
+        Environment.SetEnvironmentVariable(AppPaths.HomeVariable, home);
+        try
+        {
+            using LocalServer server = LocalServer.StartUnlessSet()!;
+            Assert.Contains("players.db", (await Assert.ThrowsAsync<IOException>(() => server.Connected)).Message);
+        }
+        finally
+        {
+            Environment.SetEnvironmentVariable("GLIMMERIX_SERVER_DATA", usual);
+            Environment.SetEnvironmentVariable(AppPaths.HomeVariable, usualHome);
+        }
     }
 
     static WebRequest Read(string address)

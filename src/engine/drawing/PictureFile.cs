@@ -31,7 +31,7 @@ static class PictureFile
         fixed (Color32* first = pixels)
         {
             // A picture that breaks off half way still shows its upper part.
-            if (codec.GetPixels(Info(width, height), (nint)first) is not (SKCodecResult.Success or SKCodecResult.IncompleteInput))
+            if (codec.GetPixels(Info(width, height), (nint)first) != SKCodecResult.Success)
                 return null;
         }
 

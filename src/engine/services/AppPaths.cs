@@ -1,3 +1,6 @@
+using System.Security.Cryptography;
+using System.Text;
+
 namespace Glimmerix.Engine;
 
 /// <summary>The program's folders, written with forward slashes and without one at the end.</summary>
@@ -32,12 +35,25 @@ public static class AppPaths
     /// <summary>Whether the folders are a test's or a portable copy's own, which then keeps its secrets there too.</summary>
     internal static bool HasOwnHome { get; private set; }
 
+    /// <summary>Stands before the names of secrets in the system's key ring.</summary>
+    internal static string Compartment { get; private set; } = "";
+
     /// <summary>Keeps everything below one folder from now on. Preferences and secrets are read anew from there.</summary>
     public static void UseHome(string folder)
     {
         HasOwnHome = true;
         Pictures = Normal(Path.Combine(folder, "pictures"));
         Use(Path.Combine(folder, "data"), Path.Combine(folder, "cache"));
+    }
+
+    /// <summary>
+    /// Keeps everything apart from what was kept so far, and from every other compartment, from now on: files, preferences, secrets.
+    /// </summary>
+    public static void UseCompartment(string name)
+    {
+        string folder = Convert.ToHexStringLower(SHA256.HashData(Encoding.UTF8.GetBytes(name)))[..16];
+        Use(Path.Combine(Persistent, "apart", folder), Path.Combine(Cache, "apart", folder));
+        Compartment = folder + "/";
     }
 
     /// <summary>Back to the folders that the operating system gives to programs.</summary>
@@ -68,6 +84,7 @@ public static class AppPaths
 
     static void Use(string persistent, string cache)
     {
+        Compartment = "";
         Persistent = Normal(persistent);
         Cache = Normal(cache);
         try

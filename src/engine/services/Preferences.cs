@@ -52,6 +52,13 @@ public static class Preferences
             file = null;
     }
 
+    /// <summary>Asks the file about its own state.</summary>
+    internal static T Ask<T>(Func<ValueFile, T> question)
+    {
+        lock (Gate)
+            return question(Open());
+    }
+
     static object? Find(string key)
     {
         lock (Gate)

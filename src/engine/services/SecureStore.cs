@@ -24,7 +24,7 @@ public static class SecureStore
                 if (file!.Find(name) is string kept)
                     secret = OwnerCipher.Decipher(kept);
                 else
-                    TryKeyRing(() => secret = KeyRing.Find(name));
+                    TryKeyRing(() => secret = KeyRing.Find(AppPaths.Compartment + name));
                 Known[name] = secret ??= "";
             }
 
@@ -38,7 +38,7 @@ public static class SecureStore
         {
             Open();
             Known[name] = secret;
-            if (TryKeyRing(() => KeyRing.Keep(name, secret)))
+            if (TryKeyRing(() => KeyRing.Keep(AppPaths.Compartment + name, secret)))
                 file!.Remove(name);
             else
                 file!.Put(name, OwnerCipher.Encipher(secret));
@@ -53,6 +53,16 @@ public static class SecureStore
     {
         lock (Gate)
             file = null;
+    }
+
+    /// <summary>Asks the file about its own state.</summary>
+    internal static T Ask<T>(Func<ValueFile, T> question)
+    {
+        lock (Gate)
+        {
+            Open();
+            return question(file!);
+        }
     }
 
     static void Open()

@@ -1,17 +1,59 @@
 using System.Buffers;
 using System.Globalization;
+using System.Security.Cryptography;
 using System.Text.Encodings.Web;
 using System.Text.Json;
 
 namespace Glimmerix.Engine;
 
-/// <summary>Named ints, floats and texts in one readable file. A damaged file reads as empty and is kept aside.</summary>
-sealed class ValueFile(string path, bool ownerOnly = false)
+/// <summary>
+/// Named ints, floats and texts in one readable file. An account may hang on them, so the file carries a sum of its values and has a
+/// copy beside it: one that is damaged is kept aside, and the copy takes its place.
+/// </summary>
+sealed class ValueFile
 {
+    const string SumName = "~sum";
+
     static readonly JsonWriterOptions Readable = new() { Indented = true, Encoder = JavaScriptEncoder.UnsafeRelaxedJsonEscaping };
 
-    readonly Dictionary<string, object> values = Load(path);
+    readonly string path;
+    readonly bool ownerOnly;
+    readonly Dictionary<string, object> values;
     bool changed;
+
+    public ValueFile(string path, bool ownerOnly = false)
+    {
+        (this.path, this.ownerOnly) = (path, ownerOnly);
+        Reading first = Read(path);
+        if (first.IsSound && File.Exists(CopyPath))
+        {
+            values = first.Values!;
+            return;
+        }
+
+        // A file without its sum is an older version's, or someone has edited it; with a sound copy beside it, it is damaged.
+        Reading copy = Read(CopyPath), best = first.IsSound ? first : copy.IsSound ? copy : first.Values != null ? first : copy;
+        values = best.Values ?? [];
+        if (!ReferenceEquals(best, first) && File.Exists(path))
+            KeepAside(isLost: best.Values is null);
+
+        changed = best.Values != null;
+        Save();
+    }
+
+    /// <summary>The values of a file, if it can be read, and whether they agree with its sum.</summary>
+    sealed record Reading(Dictionary<string, object>? Values, bool IsSound);
+
+    string CopyPath => path + ".copy";
+    string LostPath => path + ".lost";
+
+    /// <summary>Whether the values were lost with file and copy, and nobody has been told yet. It outlives the program.</summary>
+    public bool IsLost => File.Exists(LostPath);
+
+    /// <summary>Whether the last writing failed.</summary>
+    public bool IsUnsaved { get; private set; }
+
+    public bool AcceptLoss() => Try(() => File.Delete(LostPath));
 
     public object? Find(string name) => values.GetValueOrDefault(name);
 
@@ -37,42 +79,55 @@ sealed class ValueFile(string path, bool ownerOnly = false)
         if (!changed)
             return;
 
+        byte[] json = ToJson(new Dictionary<string, object>(values) { [SumName] = SumOf(values) });
+        changed = IsUnsaved = !Try(() =>
+        {
+            AtomicFile.Write(path, json, ownerOnly);
+            AtomicFile.Write(CopyPath, json, ownerOnly);
+        });
+    }
+
+    void KeepAside(bool isLost)
+    {
+        string aside = path + ".damaged";
+        Log.Warning($"{path} is damaged and {(isLost ? "counts as empty" : "is replaced by its copy")}. It is kept as {aside}");
+        Try(() =>
+        {
+            if (isLost)
+                File.WriteAllBytes(LostPath, []);
+            File.Move(path, aside, overwrite: true);
+        });
+    }
+
+    bool Try(Action write)
+    {
         try
         {
-            AtomicFile.Write(path, ToJson(), ownerOnly);
-            changed = false;
+            write();
+            return true;
         }
         catch (Exception e) when (e is IOException or UnauthorizedAccessException)
         {
             Log.Error($"{path} could not be saved: {e.Message}");
+            return false;
         }
     }
 
-    static Dictionary<string, object> Load(string path)
+    static Reading Read(string file)
     {
-        if (!File.Exists(path))
-            return [];
-
         try
         {
-            return FromJson(File.ReadAllBytes(path));
+            Dictionary<string, object>? read = File.Exists(file) ? FromJson(File.ReadAllBytes(file)) : null;
+            return new Reading(read, read != null && read.Remove(SumName, out object? sum) && SumOf(read).Equals(sum));
         }
-        catch (Exception e) when (e is JsonException or IOException or UnauthorizedAccessException)
+        // The first two: a text that is no UTF-8, and a number that is none.
+        catch (Exception e) when (e is InvalidOperationException or FormatException or JsonException or IOException or UnauthorizedAccessException)
         {
-            string aside = path + ".damaged";
-            Log.Warning($"{path} cannot be read and counts as empty: {e.Message} It is kept as {aside}");
-            try
-            {
-                File.Move(path, aside, overwrite: true);
-            }
-            catch (Exception again) when (again is IOException or UnauthorizedAccessException)
-            {
-                Log.Warning($"{path} could not be kept: {again.Message}");
-            }
-
-            return [];
+            return new Reading(null, false);
         }
     }
+
+    static string SumOf(Dictionary<string, object> values) => Convert.ToHexStringLower(SHA256.HashData(ToJson(values)))[..16];
 
     static Dictionary<string, object> FromJson(byte[] json)
     {
@@ -92,7 +147,7 @@ sealed class ValueFile(string path, bool ownerOnly = false)
         return read;
     }
 
-    ReadOnlySpan<byte> ToJson()
+    static byte[] ToJson(Dictionary<string, object> values)
     {
         var buffer = new ArrayBufferWriter<byte>();
         using (var writer = new Utf8JsonWriter(buffer, Readable))
@@ -106,13 +161,13 @@ sealed class ValueFile(string path, bool ownerOnly = false)
                 else if (value is float number && float.IsFinite(number))
                     writer.WriteRawValue(FloatText(number));
                 else
-                    writer.WriteStringValue(value as string);
+                    writer.WriteStringValue(value as string ?? "");
             }
 
             writer.WriteEndObject();
         }
 
-        return buffer.WrittenSpan;
+        return buffer.WrittenSpan.ToArray();
     }
 
     // 2 would come back as an int.

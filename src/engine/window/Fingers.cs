@@ -8,10 +8,11 @@ sealed class Fingers
 {
     readonly (SDL_TouchID Device, SDL_FingerID Finger)?[] down = new (SDL_TouchID, SDL_FingerID)?[16];
 
+    public static readonly (SDL_TouchID, SDL_FingerID) Mouse = (SDL_MOUSE_TOUCHID, default);
+
     /// <summary>Null when the event says nothing new.</summary>
-    public (InputKind Kind, int Id)? Read(SDL_EventType type, in SDL_TouchFingerEvent input)
+    public (InputKind Kind, int Id)? Read(SDL_EventType type, (SDL_TouchID, SDL_FingerID) finger)
     {
-        var finger = (input.touchID, input.fingerID);
         int id = Array.IndexOf(down, finger);
         switch (type)
         {
@@ -24,9 +25,7 @@ sealed class Fingers
                 return (InputKind.TouchDown, id);
             case SDL_EventType.SDL_EVENT_FINGER_MOTION when id >= 0:
                 return (InputKind.TouchMove, id);
-
-            // On X11 a mouse press comes as down, cancelled, down: only its release ends it.
-            case SDL_EventType.SDL_EVENT_FINGER_CANCELED when id >= 0 && input.touchID != SDL_MOUSE_TOUCHID:
+            case SDL_EventType.SDL_EVENT_FINGER_CANCELED when id >= 0:
                 down[id] = null;
                 return (InputKind.TouchCancel, id);
             case SDL_EventType.SDL_EVENT_FINGER_UP when id >= 0:

@@ -49,8 +49,9 @@ public sealed unsafe class GameWindow : IDisposable, ITypingWindow
         if (!SDL_Init(SDL_InitFlags.SDL_INIT_VIDEO))
             throw Missing("No window can be opened", "Check that the display answers, or unset DISPLAY to play unseen.");
 
-        // Set before SDL_Init, the first hint has no effect.
-        SDL_SetHint(SDL_HINT_MOUSE_TOUCH_EVENTS, "1"u8);
+        // The mouse's finger is made of its button: the touches that SDL makes up repeat a press on X11.
+        SDL_SetHint(SDL_HINT_MOUSE_TOUCH_EVENTS, "0"u8);
+        SDL_SetHint(SDL_HINT_MOUSE_FOCUS_CLICKTHROUGH, "1"u8);
         SDL_SetHint(SDL_HINT_TOUCH_MOUSE_EVENTS, "0"u8);
 
         SDL_GL_SetAttribute(SDL_GLAttr.SDL_GL_CONTEXT_MAJOR_VERSION, 3);
@@ -127,6 +128,24 @@ public sealed unsafe class GameWindow : IDisposable, ITypingWindow
             Read(input);
 
         return CollectionsMarshal.AsSpan(events);
+    }
+
+    /// <summary>What stands for the window in the system's bars.</summary>
+    public void SetIcon(Texture icon)
+    {
+        if (Kind != WindowKind.Shown)
+            return;
+
+        var pixels = new Color32[icon.Width * icon.Height];
+        for (int i = 0; i < pixels.Length; i++)
+            pixels[i] = icon.GetPixel(i % icon.Width, icon.Height - 1 - i / icon.Width);
+
+        fixed (Color32* start = pixels)
+        {
+            SDL_Surface* surface = SDL_CreateSurfaceFrom(icon.Width, icon.Height, SDL_PIXELFORMAT_RGBA32, (nint)start, icon.Width * 4);
+            SDL_SetWindowIcon(window, surface);
+            SDL_DestroySurface(surface);
+        }
     }
 
     /// <summary>Shows what the renderer drew.</summary>
@@ -238,6 +257,12 @@ public sealed unsafe class GameWindow : IDisposable, ITypingWindow
                 break;
             case SDL_EventType.SDL_EVENT_MOUSE_MOTION:
                 Add(new InputEvent(InputKind.Hover) { Position = Place(input.motion.x, input.motion.y) });
+                AddMouse(SDL_EventType.SDL_EVENT_FINGER_MOTION, Place(input.motion.x, input.motion.y));
+                break;
+            case SDL_EventType.SDL_EVENT_MOUSE_BUTTON_DOWN or SDL_EventType.SDL_EVENT_MOUSE_BUTTON_UP
+                when input.button.Button == SDLButton.SDL_BUTTON_LEFT:
+                AddMouse(
+                    input.button.down ? SDL_EventType.SDL_EVENT_FINGER_DOWN : SDL_EventType.SDL_EVENT_FINGER_UP, Place(input.button.x, input.button.y));
                 break;
             case SDL_EventType.SDL_EVENT_MOUSE_WHEEL:
                 Add(new InputEvent(InputKind.Wheel)
@@ -267,12 +292,11 @@ public sealed unsafe class GameWindow : IDisposable, ITypingWindow
                 break;
             case SDL_EventType.SDL_EVENT_FINGER_DOWN or SDL_EventType.SDL_EVENT_FINGER_MOTION
                 or SDL_EventType.SDL_EVENT_FINGER_UP or SDL_EventType.SDL_EVENT_FINGER_CANCELED:
-                if (fingers.Read(input.Type, input.tfinger) is var (kind, touch))
+                if (fingers.Read(input.Type, (input.tfinger.touchID, input.tfinger.fingerID)) is var (kind, touch))
                 {
                     Add(new InputEvent(kind)
                     {
                         Touch = touch,
-                        FromMouse = input.tfinger.touchID == SDL_MOUSE_TOUCHID,
                         Position = new Vector2(input.tfinger.x * Width, (1 - input.tfinger.y) * Height),
                     });
                 }
@@ -281,6 +305,12 @@ public sealed unsafe class GameWindow : IDisposable, ITypingWindow
         }
 
         void Add(InputEvent e) => events.Add(e with { Timestamp = timestamp });
+
+        void AddMouse(SDL_EventType asFinger, Vector2 place)
+        {
+            if (fingers.Read(asFinger, Fingers.Mouse) is var (kind, touch))
+                Add(new InputEvent(kind) { Touch = touch, FromMouse = true, Position = place });
+        }
     }
 
     static KeyModifiers Modifiers(SDL_Keymod keys) =>

@@ -93,13 +93,13 @@ sealed partial class AssetDownloader
             using WebRequest request = WebRequest.Get($"{PackAddress}/{firstDownloadFileList[i]}");
             (request.FilePath, request.IsResumed) = (path + "_temp", true);
             request.Send();
-            while (!request.IsDone && !HasEnded)
+            while (!request.IsDone && !HasEnded && !FailsByDamagedPack())
             {
                 AssetControl.SetSubProgress((i + request.Progress) / firstDownloadFileList.Count);
                 yield return null;
             }
 
-            if (HasEnded)
+            if (HasEnded || FailsByDamagedPack())
                 yield break;
 
             if (request.IsSuccess)
@@ -132,14 +132,24 @@ sealed partial class AssetDownloader
         AssetControl.OnState(AssetControl.STATE.UnZip);
         long before = Volatile.Read(ref currentUnzipSize);
         Task all = Task.WhenAll(unzips);
-        while (!all.IsCompleted)
+        while (!all.IsCompleted && !FailsByDamagedPack())
         {
             AssetControl.SetSubProgress((float)(currentUnzipSize - before) / Math.Max(1, unzipTotalSize - before));
             yield return null;
         }
 
-        if (!HasEnded && all.Exception?.InnerException is { } error)
+        FailsByDamagedPack();
+    }
+
+    /// <summary>Ends the update as soon as one pack could not be unpacked: the others would come in vain.</summary>
+    bool FailsByDamagedPack()
+    {
+        if (unzips.Find(static unzip => unzip.IsFaulted)?.Exception!.InnerException is not { } error)
+            return false;
+
+        if (!HasEnded)
             Fail(ExceptionCode.UnzipFailed, error.Message);
+        return true;
     }
 
     void Unzip(string path)

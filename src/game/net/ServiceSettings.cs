@@ -6,7 +6,7 @@ namespace Glimmerix.Net;
 /// </summary>
 public static class ServiceSettings
 {
-    /// <summary>Ends when the addresses are known. A program that brings a server of its own sets it.</summary>
+    /// <summary>Ends when the addresses are known, or fails with why they never will be. A program that brings a server of its own sets it.</summary>
     public static Task Ready { get; set; } = Task.CompletedTask;
 
     /// <summary>The folder of the version manifests, an address that ends in "version/".</summary>

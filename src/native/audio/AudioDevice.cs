@@ -39,8 +39,22 @@ sealed unsafe class AudioDevice : IDisposable
         if (SDL_WasInit(SDL_InitFlags.SDL_INIT_AUDIO) != 0)
             return true;
 
+        QuietenAlsa();
         SDL_SetHint(SDL_HINT_AUDIO_DEVICE_SAMPLE_FRAMES, RequestFrames);
         return SDL_InitSubSystem(SDL_InitFlags.SDL_INIT_AUDIO);
+    }
+
+    /// <summary>Where there is no sound card, the system's library writes two dozen lines each time it is asked for one.</summary>
+    static void QuietenAlsa()
+    {
+        if (OperatingSystem.IsLinux() && NativeLibrary.TryLoad("libasound.so.2", out nint alsa)
+            && NativeLibrary.TryGetExport(alsa, "snd_lib_error_set_handler", out nint setHandler))
+            ((delegate* unmanaged[Cdecl]<delegate* unmanaged[Cdecl]<void>, int>)setHandler)(&Ignore);
+
+        [UnmanagedCallersOnly(CallConvs = [typeof(CallConvCdecl)])]
+        static void Ignore()
+        {
+        }
     }
 
     /// <summary>For when every device is closed. Asking for one starts the system's sound again.</summary>

@@ -1,3 +1,5 @@
+using Glimmerix.Engine;
+
 namespace Glimmerix.Native;
 
 /// <summary>Keeps the engine's plays heard: opens an output as soon as there is one, and again after it was lost.</summary>
@@ -49,6 +51,9 @@ sealed class AudioOutput(AudioEngine engine, string? chosenDevice) : IDisposable
                 waitSeconds = LookEverySeconds;
                 return;
             }
+
+            if (waitSeconds == LookEverySeconds)
+                Log.Warning("There is no sound output: the game goes on silently until one turns up.");
 
             // The machine's sound service may have ended: only a new start finds its successor.
             AudioDevice.StopSystem();

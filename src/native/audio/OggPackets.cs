@@ -10,6 +10,7 @@ namespace Glimmerix.Native;
 /// </summary>
 sealed class OggPackets
 {
+    public const int HeaderPackets = 3;
     const int HeaderLength = 27;
     static readonly uint[][] checksums = MakeChecksums();
 
@@ -70,11 +71,19 @@ sealed class OggPackets
         }
     }
 
+    /// <summary>Counts the time from a later or earlier moment on.</summary>
+    public void MoveMarks(int fromMark, long frames)
+    {
+        for (int i = 0; i < marks.Count; i++)
+            marks[i] = marks[i] with { Frames = i < fromMark ? 0 : marks[i].Frames + frames };
+    }
+
     int Start(int packet) => packet == 0 ? 0 : ends[packet - 1];
 
     void AddMark(long frames)
     {
-        if (frames < (marks.Count == 0 ? 0 : Frames))
+        // The headers stand at 0; a sound that was cut out of another may begin before that.
+        if (marks.Count > 0 && frames < Frames && marks[^1].Packets > HeaderPackets)
             throw new InvalidDataException("The time in the Ogg file runs backwards.");
         marks.Add(new Mark(frames, ends.Count));
     }

@@ -6,7 +6,7 @@ namespace Glimmerix.Native;
 /// <summary>Decodes one Ogg Vorbis file to 16-bit samples, from any frame on. One thread at a time.</summary>
 sealed class VorbisDecoder
 {
-    const int HeaderPackets = 3;
+    const int HeaderPackets = OggPackets.HeaderPackets;
     const int MaxFramesPerPacket = 4096;
     const int MinRate = 8_000;
     public const int MaxRate = 192_000;
@@ -15,20 +15,23 @@ sealed class VorbisDecoder
     readonly PacketReader reader;
     readonly StreamDecoder decoder;
     readonly float[] samples;
+
+    /// <summary>Frames at the start that are decoded and not heard.</summary>
+    readonly long lead;
     long position;
 
     public int Rate => decoder.SampleRate;
     public int Channels => decoder.Channels;
     public int Bitrate => decoder.NominalBitrate;
-    public long Frames => packets.Frames;
+    public long Frames => packets.Frames - lead;
     public double Seconds => (double)Frames / Rate;
 
     /// <summary>Throws on anything but a whole sound file: an exception of any kind, since the decoder has its own.</summary>
     public VorbisDecoder(ReadOnlySpan<byte> file)
     {
         packets = new OggPackets(file);
-        if (packets.Count <= HeaderPackets || Frames == 0 || Frames > (long)packets.Count * MaxFramesPerPacket)
-            throw new InvalidDataException("The Ogg file holds no sound, or claims more than its packets can hold.");
+        if (packets.Count <= HeaderPackets)
+            throw new InvalidDataException("The Ogg file holds no sound.");
 
         VorbisSetup.Check(packets[0].Span, packets[2].Span);
         reader = new PacketReader(packets);
@@ -36,12 +39,42 @@ sealed class VorbisDecoder
         if (Rate is < MinRate or > MaxRate)
             throw new InvalidDataException($"A sound of {Rate} samples a second cannot be played.");
         samples = new float[1024 * Channels];
+
+        lead = CountFromFirstPacket();
+        if (Frames <= 0 || packets.Frames > (long)packets.Count * MaxFramesPerPacket)
+            throw new InvalidDataException("The Ogg file holds no sound, or claims more than its packets can hold.");
+        Seek(0);
+    }
+
+    /// <summary>
+    /// A sound that was cut out of another doesn't begin at 0. Its first page tells where: it names the time of its end, and its
+    /// packets say how long it is. Answers how much of it lies before 0.
+    /// </summary>
+    long CountFromFirstPacket()
+    {
+        int first = 0;
+        while (packets.Marks[first].Packets <= HeaderPackets)
+            first++;
+
+        // The decoder lends its knowledge of block sizes only to a seek.
+        decoder.SeekTo(0, SeekOrigin.Begin);
+        long start = packets.Marks[first].Frames;
+        for (int packet = HeaderPackets + 1; packet < packets.Marks[first].Packets; packet++)
+            start -= (reader.BlockSize(packet - 1) + reader.BlockSize(packet)) / 4;
+
+        // A last page that is too short is cut at its end.
+        if (start < 0 && first == packets.Marks.Length - 1)
+            return 0;
+
+        packets.MoveMarks(first, -start);
+        return Math.Max(0, -start);
     }
 
     /// <summary>The next read begins at this frame.</summary>
     public void Seek(long frame)
     {
         // Decoding can begin where a page ends; from there it goes on to the frame.
+        frame += lead;
         long start = 0;
         foreach (OggPackets.Mark mark in packets.Marks)
             if (mark.Packets > HeaderPackets + 1 && mark.Frames + MaxFramesPerPacket <= frame)
@@ -73,7 +106,7 @@ sealed class VorbisDecoder
     /// <summary>Never goes past the end that the file names: the decoder itself may.</summary>
     int ReadSamples(long wanted)
     {
-        int frames = (int)Math.Min(Math.Min(wanted, Frames - position), samples.Length / Channels);
+        int frames = (int)Math.Min(Math.Min(wanted, packets.Frames - position), samples.Length / Channels);
         int read = decoder.Read(samples, 0, frames * Channels) / Channels;
         position += read;
         return read;
@@ -87,6 +120,7 @@ sealed class VorbisDecoder
         static readonly byte[] noComments = [3, .. "vorbis"u8, 0, 0, 0, 0, 0, 0, 0, 0, 1];
 
         int next;
+        GetPacketGranuleCount? framesOf;
 
         public bool CanSeek => true;
         public int StreamSerial => 0;
@@ -102,7 +136,7 @@ sealed class VorbisDecoder
         public long SeekTo(long granulePos, int preRoll, GetPacketGranuleCount getPacketGranuleCount)
         {
             next = HeaderPackets;
-            SkippedFrames = 0;
+            (SkippedFrames, framesOf) = (0, getPacketGranuleCount);
             if (granulePos == 0)
                 return 0;
 
@@ -111,13 +145,15 @@ sealed class VorbisDecoder
                     next = mark.Packets - preRoll;
 
             // A long block followed by a short one is complete beyond its middle, and the decoder drops that part.
-            int sizes = packets[0].Span[28];
-            int shortBlock = 1 << (sizes & 15), longBlock = 1 << (sizes >> 4);
-            if (IsLong(next) && !IsLong(next + 1))
-                SkippedFrames = (longBlock - shortBlock) / 4;
+            SkippedFrames = Math.Max(0, BlockSize(next) - BlockSize(next + 1)) / 4;
             return granulePos;
+        }
 
-            bool IsLong(int packet) => packet < packets.Count && getPacketGranuleCount(Make(packet)) > shortBlock / 2;
+        /// <summary>Known after the first seek.</summary>
+        public int BlockSize(int packet)
+        {
+            int sizes = packets[0].Span[28], shortBlock = 1 << (sizes & 15);
+            return packet < packets.Count && framesOf!(Make(packet)) > shortBlock / 2 ? 1 << (sizes >> 4) : shortBlock;
         }
 
         Packet Make(int index)

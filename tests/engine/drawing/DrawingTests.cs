@@ -54,6 +54,17 @@ public sealed class DrawingTests : Studio
     }
 
     [Fact]
+    public void AFileThatWasCutShortIsNoPicture()
+    {
+        var noise = new Texture(64, 64);
+        foreach (ref Color32 pixel in noise.Pixels)
+            pixel = new Color32((byte)Random.Shared.Next(256), 0, 0);
+
+        byte[] file = noise.ToPng();
+        Assert.Null(Texture.Decode(file.AsSpan(0, file.Length / 2)));
+    }
+
+    [Fact]
     public void RowsRunUpwards()
     {
         var drawn = new Texture(2, 2);

@@ -43,6 +43,40 @@ public sealed class PopupKindTests : GameStage
         Assert.Equal(("Lumiv", "", false), (answer, popup.InputString, popup.IsOpened));
     }
 
+    [Fact]
+    public void ADefaultTextIsCheckedAndEnterDoesNotPassALockedButton()
+    {
+        InputPopup popup = Open<InputPopup>("System/Popup_Input_1Btn", new InputPopup.Params
+        {
+            btnOkText = "OK", defaultInputValues = [new(12, "Mira'; --")],
+            updateCallback = [static (popup, text) => popup.BtnOkEnable = text.All(char.IsLetter)],
+            endEditCallback = [static (popup, text) => popup.InputString = string.Concat(text.Where(char.IsLetter))],
+        }, static (popup, _) => popup.InputString);
+        Assert.False(popup.BtnOkEnable);
+
+        foreach (bool staysOpen in new[] { true, false })
+        {
+            Input.Report(new InputEvent(InputKind.KeyDown) { Key = Key.Return });
+            Step(2);
+            Assert.Equal(staysOpen, popup.IsOpened);
+        }
+
+        Assert.Equal("Mira", answer);
+    }
+
+    [Theory]
+    [InlineData("Notice_1Btn", Key.Return, false)]
+    [InlineData("Notice_1Btn", Key.Space, false)]
+    [InlineData("Notice_2Btn", Key.Return, true)]
+    public void AKeyPressesTheOnlyButton(string template, Key key, bool staysOpen)
+    {
+        Popup popup = Open<Popup>("System/Popup_" + template, new Popup.Params { btnOkText = "OK", btnCancelText = "No" }, static (_, _) => "");
+        Step(20);
+        Input.Report(new InputEvent(InputKind.KeyDown) { Key = key });
+        Step(2);
+        Assert.Equal(staysOpen, popup.IsOpened);
+    }
+
     [Theory]
     [InlineData("left", "Left")]
     [InlineData("center", "Center!")]

@@ -74,11 +74,22 @@ sealed class FocusKeys(Pointer pointer)
                 break;
 
             // A control chosen with the mouse isn't marked: a stray Enter must not press it again.
-            case Key.Return or Key.Enter or Key.Space when !input.IsRepeat && pointer.ShowsFocus:
-                if (pointer.Selected?.Get<Selectable>() is { } selected && IsReachable(selected))
+            case Key.Return or Key.Enter or Key.Space when !input.IsRepeat:
+                if (pointer.ShowsFocus && pointer.Selected?.Get<Selectable>() is { } selected && IsReachable(selected))
                     Pointer.Tell<ISubmit>(selected.Object, null!, static (taker, _) => taker.OnSubmit());
+                else
+                    DefaultButton()?.OnSubmit();
                 break;
         }
+    }
+
+    static Button? DefaultButton()
+    {
+        for (int i = 0; i < Selectable.Live.Count; i++)
+            if (Selectable.Live[i] is Button { IsDefault: { } isDefault } button && isDefault() && IsReachable(button))
+                return button;
+
+        return null;
     }
 
     void Step(FocusStep step)

@@ -74,7 +74,7 @@ public static partial class LoginControl
         }
 
         ListProducts();
-        if (!SSP.IsUncompletedProduct)
+        if (!GXP.IsUncompletedProduct)
         {
             LoginStep7(callback);
             return;

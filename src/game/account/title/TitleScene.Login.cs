@@ -24,6 +24,24 @@ public sealed partial class TitleScene
 
     void ExcuteLogin()
     {
+        // Whoever goes on may get a new account, or one that is gone at the next start: that must not come as a surprise.
+        Preferences.Save();
+        if (!DeviceStorage.IsLost && !DeviceStorage.IsUnsaved)
+        {
+            ChooseRoute();
+            return;
+        }
+
+        int what = DeviceStorage.IsLost ? LocaleCodes.DEVICE_STORAGE_LOST_MSG : LocaleCodes.DEVICE_STORAGE_UNSAVED_MSG;
+        ViewControl.OpenNoticePopup(Notices.DeviceStorage.Saying(what).WithDetail(AppPaths.Persistent), _ =>
+        {
+            DeviceStorage.AcceptLoss();
+            ChooseRoute();
+        });
+    }
+
+    void ChooseRoute()
+    {
         RollBackLinks();
         if (LoginControl.ConnectingGoogleStep == Created)
             ResumeLink(SNSPlatformType.GOOGLE, answer => GoogleSignInControl.Instance.OnSignInSilently(answer));

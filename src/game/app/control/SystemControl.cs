@@ -46,7 +46,7 @@ public static partial class SystemControl
         DebugControl.Open();
         VoiceControl.Open();
         NetworkControl.Open();
-        SSP.Open();
+        GXP.Open();
         SceneControl.Open();
         SceneControl.ChangingListener = checkTimeSync;
     }
@@ -67,7 +67,7 @@ public static partial class SystemControl
             AssetControl.CloseAssetStorages();
 
         SceneControl.Close();
-        SSP.Close();
+        GXP.Close();
         NetworkControl.Close();
         LoginControl.Reset();
         LocaleControl.Close();

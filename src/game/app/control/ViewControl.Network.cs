@@ -9,6 +9,9 @@ namespace Glimmerix.App;
 /// <summary>What the player is told when network, server, downloads or the account get in the way.</summary>
 public static partial class ViewControl
 {
+    public static void OpenServerCannotStartPopup(string reason) =>
+        OpenPopup(E1, Notices.ServerCannotStart.WithDetail(reason), static (_, _) => SystemControl.Quit());
+
     public static Popup? OpenNetworkNotConnectedPopup(Popup.OnResultCallback? callback) =>
         OpenPopup(E2, Notices.Offline.WithCancel(LocaleCodes.NET_NOT_CONNECT_POP_BTN2).ToParams(), callback);
 

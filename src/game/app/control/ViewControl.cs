@@ -33,10 +33,9 @@ public static partial class ViewControl
     public static Popup? OpenNoticePopup(Popup.Params? param, Action<bool>? callback) =>
         param == null ? null : OpenPopup(string.IsNullOrEmpty(param.btnCancelText) ? N1 : N2, param, Answer(callback));
 
-    /// <summary>The same for a phone that is held upright.</summary>
+    /// <summary>A narrow notice, for screens that show something tall.</summary>
     public static Popup? OpenNoticePopup_Portrait(Popup.Params? param, Action<bool>? callback) =>
-        param == null ? null : OpenPopup("System/Popup_Notice_1Btn_Portrait", param, Answer(callback), static popup =>
-            popup.Transform.LocalAngle = Device.Orientation == ScreenOrientation.LandscapeRight ? 0 : 180);
+        param == null ? null : OpenPopup("System/Popup_Notice_1Btn_Portrait", param, Answer(callback));
 
     /// <summary>A stock message by its number. One that doesn't exist is answered with false.</summary>
     public static Popup? OpenLocalePopup(int popupCode, Action<bool>? callback) =>

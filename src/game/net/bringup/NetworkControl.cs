@@ -74,6 +74,13 @@ public static partial class NetworkControl
         if (CancellableSignal.IsCanceled(signal))
             yield break;
 
+        // Trying again would bring nothing: someone has to mend what the reason names.
+        if (ServiceSettings.Ready.Exception?.InnerException is { } reason)
+        {
+            ViewControl.OpenServerCannotStartPopup(reason.Message);
+            yield break;
+        }
+
         State = STATE.CheckServerUrl;
         Track("CheckServerUrl");
         CheckServerUrl(signal);

@@ -1,3 +1,4 @@
+using System.Text.Json;
 using System.Text.Json.Nodes;
 using Glimmerix.App;
 using Glimmerix.Battle;
@@ -15,26 +16,42 @@ static class Pushes
 {
     public static void Listen(Client client)
     {
-        client.registInvokeListener("refreshAccessToken", RefreshAccessToken);
-        client.registInvokeListener("sendCardPackInPostBox", _ => AnnounceMessage());
-        client.registInvokeListener("exceedMaxCardInventory", _ => Client.exceedMaxCardInventory = true);
-        client.registInvokeListener("comebackAttendanceAvailable", _ => Client.isComebackAttendance = true);
-        client.registInvokeListener("diamondStatus", balances =>
+        On("refreshAccessToken", RefreshAccessToken);
+        On("sendCardPackInPostBox", _ => AnnounceMessage());
+        On("exceedMaxCardInventory", _ => Client.exceedMaxCardInventory = true);
+        On("comebackAttendanceAvailable", _ => Client.isComebackAttendance = true);
+        On("diamondStatus", balances =>
             (Client.diamondPaid, Client.diamondFree) = (Int(balances[0]), Int(balances[1])));
-        client.registInvokeListener("selectCardAvailable", items => Client.selectCardCode = Record<SelectCardItem>(items[0]).code);
-        client.registInvokeListener("limitedSelectCard", choices => OfferThemes(Record<PointRewardSelectContext>(choices[0])));
-        client.registInvokeListener("eventSelectCard", choices => OfferEventCards(Record<EventCardSelectContext>(choices[0])));
-        client.registInvokeListener("limitedRecommendStore", CountLimitedProducts);
-        client.registInvokeListener("updateMissionProgress", MissionPushes.Update);
-        client.registInvokeListener("waitingSearch", counts => MusicBattleControl.MusicBattleWaitCount = Int(counts[0]));
-        client.registInvokeListener("duplidateBg", codes => ProvideControl.DuplicateBgCodes.AddRange(codes.Select(Int)));
-        client.registInvokeListener("duplidateProfile", codes => ProvideControl.DuplicateProfileCodes.AddRange(codes.Select(Int)));
+        On("selectCardAvailable", items => Client.selectCardCode = Record<SelectCardItem>(items[0]).code);
+        On("limitedSelectCard", choices => OfferThemes(Record<PointRewardSelectContext>(choices[0])));
+        On("eventSelectCard", choices => OfferEventCards(Record<EventCardSelectContext>(choices[0])));
+        On("limitedRecommendStore", CountLimitedProducts);
+        On("updateMissionProgress", MissionPushes.Update);
+        On("waitingSearch", counts => MusicBattleControl.MusicBattleWaitCount = Int(counts[0]));
+        On("duplidateBg", codes => ProvideControl.DuplicateBgCodes.AddRange(codes.Select(Int).ToList()));
+        On("duplidateProfile", codes => ProvideControl.DuplicateProfileCodes.AddRange(codes.Select(Int).ToList()));
+
+        // Each reads all that it needs before it changes anything.
+        void On(string name, Action<JsonNode?[]> listener) => client.registInvokeListener(name, values =>
+        {
+            try
+            {
+                listener(values);
+            }
+            catch (Exception e) when (e is JsonException or IndexOutOfRangeException)
+            {
+                // Not the values: they may hold a token.
+                Log.Warning($"The push \"{name}\" cannot be read, and changes nothing.");
+            }
+        });
     }
 
     /// <summary>The first token counts at once. A later one only after the server has confirmed it.</summary>
     static void RefreshAccessToken(JsonNode?[] tokens)
     {
-        Client.accessTokenNext = WireJson.Read<string>(tokens[0]);
+        Client.accessTokenNext = tokens[0] is JsonValue value && value.TryGetValue(out string? token) && token.Length > 0
+            ? token
+            : throw new JsonException();
         if (string.IsNullOrEmpty(Client.accessToken))
             Client.accessToken = Client.accessTokenNext;
         Client.isRefreshAccessToken = true;
@@ -67,15 +84,17 @@ static class Pushes
         if (StoreControl.LimitedCountMap is not { } counts)
             return;
 
+        List<LimitedBuyCount> stock = [.. products.Select(Record<LimitedBuyCount>)];
         StoreControl.LastCallTime = TimeControl.CurrentTime;
         counts.Clear();
-        foreach (LimitedBuyCount product in products.Select(Record<LimitedBuyCount>))
+        foreach (LimitedBuyCount product in stock)
             counts[product.code] = product.remainCount;
     }
 
-    static int Int(JsonNode? value) => WireJson.Read<int>(value);
+    static int Int(JsonNode? value) => WireJson.Read<int?>(value) ?? throw new JsonException();
 
     /// <summary>A record comes as an object, or as its text.</summary>
-    static T Record<T>(JsonNode? value) where T : new() =>
-        (value is JsonValue text ? WireJson.Read<T>(text.GetValue<string>()) : WireJson.Read<T>(value)) ?? new T();
+    static T Record<T>(JsonNode? value) where T : class =>
+        (value is JsonValue text && text.TryGetValue(out string? json) ? WireJson.Read<T>(json) : WireJson.Read<T>(value))
+        ?? throw new JsonException();
 }

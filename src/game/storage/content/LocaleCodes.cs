@@ -19,6 +19,12 @@ public static class LocaleCodes
     public const int TITLE_DOWNLOAD_BTN = 106;
     public const int TITLE_MAIN_LINE = 107;
 
+    public const int SERVER_CANNOT_START_MSG = 110;
+    public const int SERVER_CANNOT_START_BTN = 111;
+    public const int DEVICE_STORAGE_TITLE = 112;
+    public const int DEVICE_STORAGE_LOST_MSG = 113;
+    public const int DEVICE_STORAGE_UNSAVED_MSG = 114;
+
     public const int MARKET_URL_APPSTORE = 201;
     public const int MARKET_URL_GOOGLEPLAY = 202;
     public const int MUSIC_NAME_HEADER = 10400100;

@@ -20,11 +20,11 @@ public sealed class Toast : View, IEachFrame, IPointerUp
 
     public static bool IsActive => instance is { isActive: true };
 
-    /// <param name="isPortrait">Whether the line lies along the screen's side, for a phone that is held upright.</param>
+    /// <param name="isPortrait">Has no effect: nobody turns a monitor.</param>
     public static void Active(string text, bool isTouchable, float timeLength, Action? callback = null, bool isPortrait = false) =>
-        instance?.Begin(text, isTouchable, timeLength, callback, isPortrait);
+        instance?.Begin(text, isTouchable, timeLength, callback);
 
-    void Begin(string text, bool touchable, float length, Action? callback, bool isPortrait)
+    void Begin(string text, bool touchable, float length, Action? callback)
     {
         Active();
         (isActive, isTouchable, completeCallback) = (true, touchable, callback);
@@ -34,7 +34,6 @@ public sealed class Toast : View, IEachFrame, IPointerUp
         FitText();
         SetAlpha(1);
         Run(length, fades: false);
-        Transform.LocalAngle = !isPortrait ? 0 : Device.Orientation == ScreenOrientation.LandscapeRight ? -90 : 90;
     }
 
     /// <summary>The ticket is as large as its text.</summary>

@@ -24,6 +24,8 @@ public class InputPopup : Popup
     }
 
     string?[] hints = [];
+    Action? unbind;
+    bool wasOkEnabled;
 
     public UICache? inputBase, verifyBase;
     public InputBox[] input = [];
@@ -71,29 +73,51 @@ public class InputPopup : Popup
         base.OnBuild();
         var p = paramBuffer as Params;
         VerifyString = p?.verify ?? "";
-        for (int i = 0; i < input.Length; i++)
-            Prepare(i, p);
-
         if (p is { isAutoDisableIfEmpty: true })
             OnCheckEmpty("");
+
+        Unbind();
+        for (int i = 0; i < input.Length; i++)
+            Prepare(i, p);
     }
 
     void Prepare(int index, Params? p)
     {
         InputBox field = input[index];
-        DefaultInput start = p?.defaultInputValues?.ElementAtOrDefault(index) ?? default;
-        field.CharacterLimit = start.characterLimit;
-        field.SetQuietly(start.text);
-        if (field.Placeholder is Label hint)
-            hint.Text = start.placeHolder ?? hints[index] ?? "";
-
-        field.Changed = p is { isAutoDisableIfEmpty: true } ? OnCheckEmpty : null;
+        Action<string>? changed = p is { isAutoDisableIfEmpty: true } ? OnCheckEmpty : null;
         if (p?.updateCallback?.ElementAtOrDefault(index) is { } update)
-            field.Changed += text => update(this, text);
+            changed += text => update(this, text);
 
-        field.Ended = p?.endEditCallback?.ElementAtOrDefault(index) is { } end ? text => end(this, text) : null;
-        field.Submitted = _ => Submit(index);
+        // Ending may tidy the text, and so unlock OK for a text that nobody has seen yet.
+        Action<string> ended = _ => wasOkEnabled = BtnOkEnable, submitted = _ => Submit(index);
+        if (p?.endEditCallback?.ElementAtOrDefault(index) is { } end)
+            ended += text => end(this, text);
+
+        field.Changed += changed;
+        field.Ended += ended;
+        field.Submitted += submitted;
+        unbind += () =>
+        {
+            field.Changed -= changed;
+            field.Ended -= ended;
+            field.Submitted -= submitted;
+        };
+
         field.Object.Active = true;
+        if (p?.defaultInputValues is not { } starts || index >= starts.Length)
+            return;
+
+        field.CharacterLimit = starts[index].characterLimit;
+        field.Text = starts[index].text ?? "";
+        if (field.Placeholder is Label hint)
+            hint.Text = starts[index].placeHolder ?? hints[index] ?? "";
+    }
+
+    /// <summary>Takes this opening's listeners from the fields. The template's own stay.</summary>
+    void Unbind()
+    {
+        unbind?.Invoke();
+        unbind = null;
     }
 
     // Enter leads to the next field, and from the last one it presses OK. Where that isn't enough, the player can go on typing.
@@ -105,7 +129,8 @@ public class InputPopup : Popup
             return;
         }
 
-        btnOk?.Button?.Click();
+        if (wasOkEnabled)
+            btnOk?.Button?.Click();
         if (IsOpened)
             input[index].Focus();
     }
@@ -128,10 +153,8 @@ public class InputPopup : Popup
     // The opener has read the texts by now.
     protected override void OnClose()
     {
+        Unbind();
         foreach (InputBox field in input)
-        {
-            (field.Changed, field.Ended, field.Submitted) = (null, null, null);
             field.SetQuietly("");
-        }
     }
 }

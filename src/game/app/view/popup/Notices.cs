@@ -32,6 +32,7 @@ public static class Notices
         NEED_POLICY_AGREE_POP_ICON, NEED_POLICY_AGREE_POP_TITLE, NEED_POLICY_AGREE_POP_MSG, NEED_POLICY_AGREE_POP_OK);
     public static readonly NoticeTexts TutorialOffer = new(
         0, TUTORIAL_SKIP_TITLE, TUTORIAL_SKIP_DESC_1, TUTORIAL_SKIP_START_TUTORIAL_MSG, TUTORIAL_SKIP_START_TUTORIAL_SKIP_MSG);
+    public static readonly NoticeTexts DeviceStorage = new(NET_FAILED_STORAGE_POP_ICON, DEVICE_STORAGE_TITLE, 0, COMMON_OK);
 
     // The connection
 
@@ -50,6 +51,7 @@ public static class Notices
     public static readonly NoticeTexts ConnectionFailed = new(
         NET_FAILED_POP_ICON, NET_FAILED_POP_TITLE, NET_FAILED_POP_MSG, NET_FAILED_POP_BTN1);
     public static readonly NoticeTexts ConnectionRetry = ConnectionFailed.WithCancel(NET_FAILED_POP_BTN4);
+    public static readonly NoticeTexts ServerCannotStart = ConnectionFailed.Saying(SERVER_CANNOT_START_MSG).WithOk(SERVER_CANNOT_START_BTN);
     public static readonly NoticeTexts ContentUpdated = new(
         NET_ASSET_UPDATE_POP_ICON, NET_ASSET_UPDATE_POP_TITLE, NET_ASSET_UPDATE_POP_MSG, NET_ASSET_UPDATE_POP_BTN1);
     public static readonly NoticeTexts NewVersion = new(

@@ -14,8 +14,13 @@ public partial class Popup
         shade.Live()?.FadeAlpha(1, 0);
         SetReacts(true);
         Play("Open");
+        btnOk?.Button?.IsDefault = HasOnlyOk;
         OnAppear();
     }
+
+    /// <summary>Whether there is nothing to choose but to close it.</summary>
+    bool HasOnlyOk() => Object.GetAllInTree<Selectable>().All(control =>
+        control == btnOk?.Button || control == btnX?.Button || !control.TakesFocus);
 
     /// <summary>A popup that waits for its next opening meanwhile leaves in view; nothing in it can be pressed any more.</summary>
     void Vanish(bool isParked)

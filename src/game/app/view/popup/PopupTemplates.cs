@@ -14,7 +14,7 @@ static class PopupTemplates
     {
         Add("Notice_1Btn", static name => Notice(name, new Popup()));
         Add("Notice_2Btn", static name => Notice(name, new Popup(), hasCancel: true));
-        Add("Notice_1Btn_Portrait", Upright);
+        Add("Notice_1Btn_Portrait", Narrow);
         Add("Notice_Blind_1Btn", static name => Notice(name, new Popup(), dimsOnDemand: true));
         Add("Exception_1Btn", static name => Notice(name, new Popup()));
         Add("Exception_2Btn", static name => Notice(name, new Popup(), hasCancel: true));
@@ -38,12 +38,10 @@ static class PopupTemplates
         return frame.Serve(popup, dimsOnDemand).WithMessage(frame).WithButtons(frame, hasCancel).Object;
     }
 
-    /// <summary>For a phone that is held upright while the game goes on across it.</summary>
-    static SceneObject Upright(string name)
+    static SceneObject Narrow(string name)
     {
-        SceneObject popup = Notice(name, new Popup());
-        popup.Get<Popup>()!.contentsBase!.transform!.LocalAngle = -90;
-        return popup;
+        var frame = new PopupFrame(name, PopupWidth.Small);
+        return frame.Serve(new Popup()).WithMessage(frame).WithButtons(frame, hasCancel: false).Object;
     }
 
     static SceneObject RemainTime(string name)

@@ -15,7 +15,9 @@ public partial class UINumber
     void RecordLayout()
     {
         digitPlaces ??= PlacesOf(digits);
-        commaPlaces ??= PlacesOf(Commas);
+        if (Commas.Length > 0)
+            commaPlaces ??= PlacesOf(Commas);
+
         int count = digits.Count;
         if (count == 0)
             return;
@@ -58,7 +60,7 @@ public partial class UINumber
                 double shift = unused > 0 ? digitPlaces![Length].X : 0;
                 for (int i = 0; i < digits.Count; i++)
                     digits[i].transform!.LocalPosition = digitPlaces![i] - new Vec3(shift, 0);
-                for (int i = 0; i < Commas.Length; i++)
+                for (int i = 0; i < Math.Min(Commas.Length, commaPlaces?.Length ?? 0); i++)
                     if (Commas[i].transform.IsAlive())
                         Commas[i].transform!.LocalPosition = commaPlaces![i] - new Vec3(shift, 0);
                 break;

@@ -50,7 +50,10 @@ public sealed partial class UITexture : UIWidget
                 return;
 
             ownShader = value;
-            ChooseMaterial();
+            if (!isBatched && base.material is { } shown)
+                shown.Shader = value ?? Shader.Find(PlainShader)!;
+            else
+                ChooseMaterial();
         }
     }
 
@@ -68,7 +71,7 @@ public sealed partial class UITexture : UIWidget
             if (base.material == value)
                 return;
 
-            (texture, ownShader) = (value?.MainTexture ?? texture, value?.Shader);
+            (texture, ownShader) = (value?.MainTexture ?? (isBatched ? null : texture), value?.Shader);
             if (isBatched)
             {
                 ChooseMaterial();

@@ -1,7 +1,7 @@
 namespace Glimmerix.Stores;
 
 /// <summary>Purchases for real money.</summary>
-public static class SSP
+public static class GXP
 {
     [Unbuilt]
     public static void Open() { }
