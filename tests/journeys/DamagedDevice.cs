@@ -35,13 +35,13 @@ public sealed class DamagedDevice
     public void WhoHasLostFileAndCopyIsToldOnceBeforeANewAccountIsMade()
     {
         using var game = GameRun.Seasoned();
+        string warning = LocaleControl.GetString(LocaleCodes.DEVICE_STORAGE_LOST_MSG);
         game.RestartToLogos(static () =>
         {
             foreach (string file in Directory.GetFiles(AppPaths.Persistent, "secrets.json*"))
                 File.WriteAllText(file, "{");
         });
 
-        string warning = LocaleControl.GetString(LocaleCodes.DEVICE_STORAGE_LOST_MSG);
         Assert.Contains(game.ReachLobby(), said => said.Contains(warning));
         game.RestartToLogos();
         Assert.DoesNotContain(game.ReachLobby(), said => said.Contains(warning));

@@ -88,6 +88,20 @@ public class FirstInstallTests : ContentStage
         Assert.Equal(1, packs.Asked.Count(static call => call == "common/pack_0.data"));
     }
 
+    [Fact]
+    public void A_damaged_pack_ends_the_download_before_the_rest_has_come()
+    {
+        const int Count = 300;
+        UpdateWithPacks();
+        packs.Put("common/download.json", $$"""{"PackFileCount":{{Count}},"PackFileSize":1}""");
+        for (int i = 0; i < Count; i++)
+            packs.Put($"common/pack_{i}.data", "no pack");
+
+        UpdateWithPacks();
+        Assert.Equal(STATE.Except, Download());
+        Assert.DoesNotContain($"common/pack_{Count - 1}.data", packs.Asked);
+    }
+
     public override void Dispose()
     {
         packs.Dispose();

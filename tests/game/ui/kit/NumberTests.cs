@@ -72,6 +72,18 @@ public sealed class NumberTests : KitStage
     }
 
     [Fact]
+    public void CommasMayComeAfterTheFirstStart()
+    {
+        UINumber number = Add(8, PivotType.Fixed_LeftAlign);
+        Step();
+        var comma = new SceneObject("comma");
+        number.Commas = [new(comma)];
+        number.Init();
+        number.Value = 1234;
+        Assert.True(comma.Active);
+    }
+
+    [Fact]
     public void TheSignStandsBeforeTheFirstDigit()
     {
         UINumber number = Add(4, PivotType.Left);

@@ -137,6 +137,12 @@ public sealed class SpriteTests : KitStage
         pictures[2].isBatchRendering = false;
         Step(2);
         Assert.Equal((3, true), (Panel.drawCalls.size, pictures[2].hasDynamicMaterial));
+
+        var given = new Material(Shader.Find("UI/Default")!);
+        pictures[2].material = given;
+        pictures[2].shader = Shader.Find("UI/Gray");
+        pictures[1].material = null;
+        Assert.Equal((given, "UI/Gray", null), (pictures[2].material, given.Shader.Name, pictures[1].mainTexture));
     }
 
     [Fact]
