@@ -1,12 +1,10 @@
-using System.Globalization;
 using System.Reflection;
 
 namespace Glimmerix.Tests.Benchmarks;
 
 /// <summary>
 /// Runs the benchmarks of this test program: every static class of this namespace whose name ends in "Benchmark". Its method
-/// <c>public static List&lt;(string name, double medianMilliseconds, double ratio)&gt; Run()</c> measures; the ratio is to what the
-/// benchmark compares itself with, measured in the same run.
+/// <c>public static List&lt;Measured&gt; Run()</c> measures.
 /// </summary>
 static class Benchmarks
 {
@@ -22,10 +20,8 @@ static class Benchmarks
 
             try
             {
-                var run = type.GetMethod("Run", BindingFlags.Public | BindingFlags.Static)!
-                    .CreateDelegate<Func<IEnumerable<(string Name, double Median, double Ratio)>>>();
-                foreach ((string name, double median, double ratio) in run())
-                    Console.WriteLine(string.Create(CultureInfo.InvariantCulture, $"{name,-60} {median,10:0.000} ms  x {ratio:0.00}"));
+                foreach (Measured line in RunOf(type)())
+                    Console.WriteLine(line);
             }
             catch (Exception e)
             {
@@ -36,6 +32,11 @@ static class Benchmarks
 
         return code;
     }
+
+    static Func<IEnumerable<Measured>> RunOf(Type type) =>
+        type.GetMethod("Run", BindingFlags.Public | BindingFlags.Static) is { } run && run.ReturnType.IsAssignableTo(typeof(IEnumerable<Measured>))
+            ? run.CreateDelegate<Func<IEnumerable<Measured>>>()
+            : throw new InvalidOperationException("It needs a method: public static List<Measured> Run()");
 
     static bool IsBenchmark(Type type) =>
         type.Namespace == typeof(Benchmarks).Namespace && type is { IsAbstract: true, IsSealed: true } && type.Name.EndsWith(Ending, StringComparison.Ordinal);

@@ -6,7 +6,7 @@ public static class DrawingBenchmark
     const int Rounds = 300;
     const double StillMilliseconds = 1;
 
-    public static List<(string Name, double MedianMilliseconds, double Ratio)> Run()
+    public static List<Measured> Run()
     {
         using var busy = new BusyScene();
         using var byHand = new BusyByHand();
@@ -25,6 +25,10 @@ public static class DrawingBenchmark
             ourTimes[Math.Max(i, 0)] = Timing.Time(busy.Step);
 
         double still = Timing.Median(ourTimes);
-        return [("600 quads, 40 labels, 6 numbers", ours, ours / theirs), ("still scene of 2,000 objects", still, still / StillMilliseconds)];
+        return
+        [
+            Measured.AgainstPeer("600 quads, 40 labels, 6 numbers", ours, "drawing them by hand", theirs),
+            Measured.OfLimit("still scene of 2,000 objects", still, StillMilliseconds),
+        ];
     }
 }

@@ -9,18 +9,18 @@ public static class InterfaceBenchmark
     const int Rounds = 100;
     const double FrameMilliseconds = 1000.0 / Frame.PerSecond;
 
-    public static List<(string Name, double MedianMilliseconds, double Ratio)> Run()
+    public static List<Measured> Run()
     {
         using var screen = new BusyInterface();
         return [Measure("popup of 60 objects opens", screen.OpenPopup), Measure("list of 1,000 rows scrolls by two", screen.ScrollList)];
     }
 
-    static (string, double, double) Measure(string name, Action work)
+    static Measured Measure(string name, Action work)
     {
         // The first rounds paint the texts and let the compiler finish.
         Timing.Median(Rounds, work);
         double median = Timing.Median(Rounds, work);
-        return (name, median, median / FrameMilliseconds);
+        return Measured.OfLimit(name, median, FrameMilliseconds);
     }
 
     sealed class BusyInterface : Studio, IListSource

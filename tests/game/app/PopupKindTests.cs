@@ -78,16 +78,21 @@ public sealed class PopupKindTests : GameStage
     }
 
     [Theory]
-    [InlineData("left", "Left")]
+    [InlineData("left", "Left!")]
     [InlineData("center", "Center!")]
     [InlineData("right", "Right!")]
-    [InlineData("back", "Left")]
+    [InlineData("back", "Left!")]
+    [InlineData("back that agrees", "Right!")]
     [InlineData("close", "x")]
     [InlineData("help", "")]
     public void AQuestionWithThreeAnswersTellsWhichOne(string button, string expected)
     {
         ThreeButtonConfirmPopup popup = Open<ThreeButtonConfirmPopup>("Custom/Popup_1Text_3Btn",
-            new ThreeButtonConfirmPopup.Params { btnOkText = "A", btnCancelText = "B", CenterButtonText = "C", IsEnableCancelButton = button != "left" },
+            new ThreeButtonConfirmPopup.Params
+            {
+                btnOkText = "A", btnCancelText = "B", CenterButtonText = "C", IsEnableCancelButton = button != "left",
+                backBtnIsOk = button == "back that agrees",
+            },
             static (_, result) => result.isX ? "x" : $"{((ThreeButtonConfirmPopup.Result)result).ClickedButtonType}{(result.isUserAction ? "!" : "")}");
         int helped = 0;
         popup.OnClickHelpCallback = () => helped++;
@@ -104,7 +109,10 @@ public sealed class PopupKindTests : GameStage
             case "right":
                 Click(popup.btnOk);
                 break;
-            case "back":
+            case "back" or "back that agrees":
+                // Left is also what an untouched answer says.
+                popup.OnClickHelp();
+                helped = 0;
                 popup.OnBack();
                 break;
             case "close":
@@ -115,7 +123,7 @@ public sealed class PopupKindTests : GameStage
                 break;
         }
 
-        Assert.Equal((expected, button == "help", button == "help" ? 1 : 0), (answer.Replace("Left!", "Left"), popup.IsOpened, helped));
+        Assert.Equal((expected, button == "help", button == "help" ? 1 : 0), (answer, popup.IsOpened, helped));
     }
 
     [Fact]

@@ -43,9 +43,10 @@ public sealed class TimeTests : GameStage
     }
 
     [Theory]
-    [InlineData("1.10.0", false)]
-    [InlineData("1", false)]
-    [InlineData("99.0", true)]
-    public void VersionsCompareByTheirNumbers(string other, bool isLess) =>
-        Assert.Equal(isLess, VersionControl.IsLessVersion(other.Replace("1.10.0", VersionControl.VersionString)));
+    [InlineData("1.9.0", "1.10.0", true)]
+    [InlineData("1.10.0", "1.9.9", false)]
+    [InlineData("1.0.9", "1.0.10", true)]
+    [InlineData("1", "1.0.0", false)]
+    public void VersionsCompareByTheirNumbers(string version, string other, bool isLess) =>
+        Assert.Equal(isLess, VersionControl.IsLess(version, other));
 }

@@ -9,7 +9,7 @@ public static class CollectionBenchmark
 
     static long sum;
 
-    public static List<(string Name, double MedianMilliseconds, double Ratio)> Run()
+    public static List<Measured> Run()
     {
         string[] texts = Enumerable.Range(0, Count).Select(i => i.ToString()).ToArray();
         var objects = new FastArray<string>(Count);
@@ -21,9 +21,9 @@ public static class CollectionBenchmark
 
         return
         [
-            Race.Run("FastArray / List", () => Cycle(objects, texts), () => Cycle(objectList, texts)),
-            Race.Run("FastValueArray / List", () => Cycle(values), () => Cycle(valueList)),
-            Race.Run("CachedList / LinkedList", () => Cycle(linked), () => Cycle(linkedList)),
+            Race.Run("FastArray", "List", () => Cycle(objects, texts), () => Cycle(objectList, texts)),
+            Race.Run("FastValueArray", "List", () => Cycle(values), () => Cycle(valueList)),
+            Race.Run("CachedList", "LinkedList", () => Cycle(linked), () => Cycle(linkedList)),
         ];
     }
 

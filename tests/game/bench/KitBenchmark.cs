@@ -10,7 +10,7 @@ public static class KitBenchmark
     const int Count = 1000, Rounds = 500;
     const double Limit = 1;
 
-    public static List<(string Name, double MedianMilliseconds, double Ratio)> Run()
+    public static List<Measured> Run()
     {
         World.Reset();
         UIAtlas atlas = new SceneObject("Atlas").Add<UIAtlas>();
@@ -38,6 +38,10 @@ public static class KitBenchmark
 
         World.Reset();
         (double movingTime, double stillTime) = (Timing.Median(moving), Timing.Median(still));
-        return [("1,000 moving sprites", movingTime, movingTime / Limit), ("1,000 resting sprites", stillTime, stillTime / Limit)];
+        return
+        [
+            Measured.OfLimit("1,000 moving sprites", movingTime, Limit),
+            Measured.OfLimit("1,000 resting sprites", stillTime, Limit),
+        ];
     }
 }

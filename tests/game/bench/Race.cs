@@ -8,7 +8,7 @@ static class Race
     const int Rounds = 201;
 
     /// <summary>The median time of the first, and how many times that of the second it is.</summary>
-    public static (string Name, double MedianMilliseconds, double Ratio) Run(string name, Action ours, Action theirs)
+    public static Measured Run(string name, string peer, Action ours, Action theirs)
     {
         // The runtime compiles a hot method anew after a while.
         for (var warm = Stopwatch.StartNew(); warm.ElapsedMilliseconds < 300;)
@@ -25,6 +25,6 @@ static class Race
         }
 
         double median = Timing.Median(ourTimes);
-        return (name, median, median / Timing.Median(theirTimes));
+        return Measured.AgainstPeer(name, median, peer, Timing.Median(theirTimes));
     }
 }

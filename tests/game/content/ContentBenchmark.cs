@@ -26,7 +26,7 @@ public static class ContentBenchmark
         }
     }
 
-    public static List<(string name, double medianMilliseconds, double ratio)> Run()
+    public static List<Measured> Run()
     {
         var times = new (double First, double Second)[Rounds];
         for (int round = 0; round < Rounds; round++)
@@ -37,10 +37,10 @@ public static class ContentBenchmark
 
         return [Median("first update of all tables", static time => time.First), Median("update with all tables there", static time => time.Second)];
 
-        (string, double, double) Median(string name, Func<(double First, double Second), double> which)
+        Measured Median(string name, Func<(double First, double Second), double> which)
         {
             double median = times.Select(which).Order().ElementAt(Rounds / 2);
-            return (name, median, median / AllowedMilliseconds);
+            return Measured.OfLimit(name, median, AllowedMilliseconds);
         }
     }
 }

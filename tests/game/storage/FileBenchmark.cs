@@ -10,7 +10,7 @@ public static class FileBenchmark
     const int Files = 2000, Frames = 60, Rounds = 15;
     const double AllowedMilliseconds = 4;
 
-    public static List<(string name, double medianMilliseconds, double ratio)> Run()
+    public static List<Measured> Run()
     {
         string folder = Directory.CreateTempSubdirectory().FullName;
         for (int i = 0; i < Files; i++)
@@ -33,7 +33,7 @@ public static class FileBenchmark
         Directory.Delete(folder, recursive: true);
         Array.Sort(longer);
         double median = longer[Rounds / 2];
-        return [("slowest frame, how much longer while 2,000 files load", median, median / AllowedMilliseconds)];
+        return [Measured.OfLimit("slowest frame, how much longer while 2,000 files load", median, AllowedMilliseconds)];
     }
 
     static double SlowestFrame(Action? load)

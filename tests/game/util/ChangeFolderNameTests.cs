@@ -47,6 +47,8 @@ public sealed class ChangeFolderNameTests : IDisposable
     [Fact]
     public void TablesOfUnequalLengthAreRefused()
     {
+        Directory.CreateDirectory(Path.Combine(root, "a"));
+        Assert.True(new ChangeFolderName(["a", "b"], ["x", "y"]).CheckRootFolderName(root, true));
         bool toConsole = Log.ToConsole;
         Log.ToConsole = false;
         Assert.False(new ChangeFolderName(["a", "b"], ["x"]).CheckRootFolderName(root, true));

@@ -165,8 +165,8 @@ public class StringExtensionTests
         Assert.Equal(0, sb.Length);
         StringBuilderCache.Release(sb);
         Assert.NotSame(sb, StringBuilderCache.Acquire(400));
-        sb.Append('x', 500);
-        StringBuilderCache.Release(sb);
         Assert.Same(sb, StringBuilderCache.Acquire());
+        StringBuilderCache.Release(sb.Append('x', 500));
+        Assert.NotSame(sb, StringBuilderCache.Acquire());
     }
 }

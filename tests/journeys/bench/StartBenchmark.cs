@@ -12,7 +12,7 @@ public static class StartBenchmark
 
     static readonly string home = Path.Combine(TestProcess.Folder, "returning");
 
-    public static List<(string Name, double MedianMilliseconds, double Ratio)> Run()
+    public static List<Measured> Run()
     {
         GameRun.Seasoned().Dispose();
         TestServer.Shared.HandOver(Path.Combine(home, "server"));
@@ -23,14 +23,14 @@ public static class StartBenchmark
         Dictionary<string, double>[] starts = [.. Enumerable.Range(0, Rounds).Select(static _ => Start())];
         return
         [
-            Median("first picture / 1 s", 1000, static seen => seen["Entry"]),
-            Median("lobby without the logos / 5 s", 5000, static seen => seen["Entry"] + seen["Lobby"] - seen["Title"]),
+            Median("first picture", 1000, static seen => seen["Entry"]),
+            Median("lobby without the logos", 5000, static seen => seen["Entry"] + seen["Lobby"] - seen["Title"]),
         ];
 
-        (string, double, double) Median(string name, double allowed, Func<Dictionary<string, double>, double> time)
+        Measured Median(string name, double allowed, Func<Dictionary<string, double>, double> time)
         {
             double median = starts.Select(time).Order().ElementAt(Rounds / 2);
-            return (name, median, median / allowed);
+            return Measured.OfLimit(name, median, allowed);
         }
     }
 

@@ -8,7 +8,7 @@ public static class AudioBenchmark
     const int Rate = 48_000, Sounds = 32, RequestFrames = 384;
     const double MixMilliseconds = 50, DecodeMilliseconds = 1000;
 
-    public static List<(string name, double medianMilliseconds, double ratio)> Run()
+    public static List<Measured> Run()
     {
         var clock = new TestClock();
         var engine = new AudioEngine(bufferMax: Sounds, playMax: Sounds, Rate, clock);
@@ -33,6 +33,10 @@ public static class AudioBenchmark
             decoder.Read(left, right);
         });
 
-        return [("a second of 32 sounds mixes", mix, mix / MixMilliseconds), ("a second of 32 streams decodes", decode, decode / DecodeMilliseconds)];
+        return
+        [
+            Measured.OfLimit("a second of 32 sounds mixes", mix, MixMilliseconds),
+            Measured.OfLimit("a second of 32 streams decodes", decode, DecodeMilliseconds),
+        ];
     }
 }

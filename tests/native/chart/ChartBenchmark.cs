@@ -7,7 +7,7 @@ public static class ChartBenchmark
 {
     const double OpenMilliseconds = 5, FrameMilliseconds = 0.02;
 
-    public static List<(string name, double medianMilliseconds, double ratio)> Run()
+    public static List<Measured> Run()
     {
         seq_open(2, 2, 2);
         byte[] text = ChartText.Of(480_100, "tempo 0 180 4", ChartText.Notes(10_000, 48));
@@ -18,7 +18,11 @@ public static class ChartBenchmark
         double frame = Timing.Median(5_000, () => RunFrame(chart, clock));
         seq_close();
 
-        return [("chart of 10,000 events opens", open, open / OpenMilliseconds), ("chart queries of a frame", frame, frame / FrameMilliseconds)];
+        return
+        [
+            Measured.OfLimit("chart of 10,000 events opens", open, OpenMilliseconds),
+            Measured.OfLimit("chart queries of a frame", frame, FrameMilliseconds),
+        ];
     }
 
     /// <summary>As the play screen asks: everything from the first unfinished note to the top of the track.</summary>

@@ -124,7 +124,9 @@ public static class VersionControl
         + $"{(IsSelectableServer ? "select" : DisplayServerCode)}-tk-{TrackingTypeString}{(TrackingDebug ? "-debug" : "")}";
 
     /// <summary>Whether the game is older than a version such as "2.0.1". What isn't a number there is an error.</summary>
-    public static bool IsLessVersion(string cutlineVersion) => Parse(VersionString).CompareTo(Parse(cutlineVersion)) < 0;
+    public static bool IsLessVersion(string cutlineVersion) => IsLess(VersionString, cutlineVersion);
+
+    internal static bool IsLess(string version, string other) => Parse(version).CompareTo(Parse(other)) < 0;
 
     static (int Major, int Minor, int Patch) Parse(string version)
     {
