@@ -68,6 +68,9 @@ sealed class GameHost : IDisposable
             case InputKind.Minimized or InputKind.Restored:
                 AppEvents.Pause(input.Kind == InputKind.Minimized);
                 break;
+            case InputKind.FocusLost or InputKind.FocusGained:
+                AppEvents.Focus(input.Kind == InputKind.FocusGained);
+                break;
             case InputKind.KeyDown when !input.IsRepeat && input.Key is (Key.Escape or Key.Back):
                 AppEvents.PressBack();
                 break;

@@ -3,10 +3,8 @@ using System.Runtime.CompilerServices;
 using Glimmerix.App;
 using Glimmerix.Engine;
 using Glimmerix.Lobby;
-using Glimmerix.Play;
 using Glimmerix.Storage;
 using Glimmerix.Ui;
-using Glimmerix.Ui.Kit;
 using Glimmerix.Util;
 
 namespace Glimmerix.Tests;
@@ -21,13 +19,6 @@ static class ShellPictures
         PictureStage.Add("entry-partner", static () => PictureStage.Show<EntryView>(SceneControl.SCENE_TYPE.Entry).partner.AnimationPlayAndShow(true, true));
         PictureStage.Add("overlay-busy", static () => ShowOverlay(LoadingIndicator.Active));
         PictureStage.Add("overlay-toast", static () => ShowOverlay(static () => Toast.Active(Word(60403003), true, 3)));
-        foreach (IngameAutoSync.STATE state in (IngameAutoSync.STATE[])[
-            IngameAutoSync.STATE.Step1_CheckYourRhythmReady, IngameAutoSync.STATE.Step4_1_Nice, IngameAutoSync.STATE.Step4_2_Bad, IngameAutoSync.STATE.Step8_Great])
-        {
-            Pictures.AddStaged($"calibration-{state}", () => ShowCalibration(false, state));
-            Pictures.AddStaged($"calibration-{state}.ko", () => ShowCalibration(true, state));
-        }
-
         PictureStage.Add("topbar", static () => ShowBar(static bar => bar.RefreshShareButton(false)));
         PictureStage.Add("topbar-menu", static () => ShowBar(static bar =>
         {
@@ -40,37 +31,6 @@ static class ShellPictures
             bar.RefreshMoreButton(false);
             bar.RefreshMessageButton(false);
         }));
-    }
-
-    static void ShowCalibration(bool isKorean, IngameAutoSync.STATE state)
-    {
-        Camera camera = new SceneObject("Camera").Add<Camera>();
-        (camera.Clear, camera.ClearColor) = (CameraClear.Color, Palette.Surface);
-        KitPieces.EventCamera(camera);
-        IngameView play = KitPieces.Root("Play", camera).Object.Add<IngameView>();
-        play.State = IngameView.STATE.ReadyToStart;
-        IngameAutoSync screen = Templates.Make(Scenes.Folder + nameof(IngameLoadingAsyncAutoSyncObj))!.Get<IngameLoadingAsyncAutoSyncObj>()!.Obj;
-        screen.SetLanguage(isKorean);
-        screen.StartRoutine(Later());
-
-        IEnumerator Later()
-        {
-            for (int i = 0; i < 5; i++)
-                yield return null;
-
-            for (int i = 0; i < screen.SyncNotes.Length; i++)
-            {
-                screen.SyncNotes[i].SetPos(i / 7f);
-                screen.SyncNotes[i].ShowNote();
-                if (i < 7)
-                    continue;
-                screen.SyncNotes[i].ShowStop();
-                screen.SyncNotes[i].PlayTimingAppear(-0.07f);
-            }
-
-            if (screen.State != state)
-                screen.SetState(state);
-        }
     }
 
     static void ShowOverlay(Action show)

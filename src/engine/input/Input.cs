@@ -16,9 +16,10 @@ public record struct Touch(int Id, TouchPhase Phase, Vector2 Position, Vector2 D
 /// <summary>Fingers and keys as they are in this frame. The left mouse button is a finger.</summary>
 public static class Input
 {
-    static readonly List<InputEvent> arriving = [];
-    static readonly List<InputEvent> events = [];
-    static readonly List<Touch> touches = [];
+    // With room for two hands at work, so that none of them grows in the middle of it.
+    static readonly List<InputEvent> arriving = new(128), events = new(128);
+    static readonly List<Touch> touches = new(16);
+    static readonly HashSet<KeyPosition> held = new(32);
 
     /// <summary>All fingers, each once.</summary>
     public static ReadOnlySpan<Touch> Touches => System.Runtime.InteropServices.CollectionsMarshal.AsSpan(touches);
@@ -40,6 +41,23 @@ public static class Input
 
         return false;
     }
+
+    /// <summary>How often a key went down since the last frame, however shortly. Repeats don't count.</summary>
+    public static int CountPresses(KeyPosition key)
+    {
+        int count = 0;
+        foreach (ref readonly InputEvent input in System.Runtime.InteropServices.CollectionsMarshal.AsSpan(events))
+            if (input is { Kind: InputKind.KeyDown, IsRepeat: false } && input.KeyPosition == key)
+                count++;
+        return count;
+    }
+
+    public static bool IsHeld(KeyPosition key) => held.Contains(key);
+
+    /// <summary>What is printed on a key of this keyboard. The window knows; without one, the keyboard is English.</summary>
+    public static Func<KeyPosition, string> NameOf { get; internal set; } = EnglishNameOf;
+
+    internal static string EnglishNameOf(KeyPosition key) => key.ToString();
 
     /// <summary>Takes what a window or a test reports. It counts from the next frame on.</summary>
     public static void Report(in InputEvent input) => arriving.Add(input);
@@ -135,6 +153,11 @@ public static class Input
                 break;
             case InputKind.KeyDown or InputKind.KeyUp:
                 Modifiers = input.Modifiers;
+                _ = input.Kind == InputKind.KeyDown ? held.Add(input.KeyPosition) : held.Remove(input.KeyPosition);
+                break;
+            case InputKind.FocusLost:
+                // Their release goes to another window.
+                held.Clear();
                 break;
         }
 
@@ -155,6 +178,7 @@ public static class Input
         arriving.Clear();
         events.Clear();
         touches.Clear();
+        held.Clear();
         (Multitouch, Wheel, Modifiers) = (true, default, KeyModifiers.None);
     }
 }

@@ -6,6 +6,9 @@ public static class AppEvents
     /// <summary>The program goes to the background (true) or comes back (false).</summary>
     public static event Action<bool>? Paused;
 
+    /// <summary>The keys come to this program (true), or go to another one (false).</summary>
+    public static event Action<bool>? FocusChanged;
+
     /// <summary>The back key of a phone, Escape on a keyboard.</summary>
     public static event Action? BackPressed;
 
@@ -13,6 +16,7 @@ public static class AppEvents
     public static event Action? Quitting;
 
     public static bool IsPaused { get; private set; }
+    public static bool HasFocus { get; private set; } = true;
 
     /// <summary>Whether the program was asked to end. Whoever runs the frames looks at it.</summary>
     public static bool IsQuitting { get; private set; }
@@ -23,6 +27,15 @@ public static class AppEvents
             return;
         IsPaused = paused;
         Tell(Paused, listener => listener(paused));
+    }
+
+    public static void Focus(bool hasFocus)
+    {
+        if (HasFocus == hasFocus)
+            return;
+
+        HasFocus = hasFocus;
+        Tell(FocusChanged, listener => listener(hasFocus));
     }
 
     public static void PressBack() => Tell(BackPressed, listener => listener());
@@ -38,8 +51,8 @@ public static class AppEvents
     /// <summary>Forgets every listener and state, so that one test does not hear another's.</summary>
     public static void Reset()
     {
-        (Paused, BackPressed, Quitting) = (null, null, null);
-        (IsPaused, IsQuitting) = (false, false);
+        (Paused, FocusChanged, BackPressed, Quitting) = (null, null, null, null);
+        (IsPaused, HasFocus, IsQuitting) = (false, true, false);
     }
 
     static void Tell<T>(T? listeners, Action<T> call) where T : Delegate

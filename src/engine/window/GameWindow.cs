@@ -73,6 +73,7 @@ public sealed unsafe class GameWindow : IDisposable, ITypingWindow
         Renderer = new Renderer(GL.GetApi(name => SDL_GL_GetProcAddress(name)));
         ReadSize();
         Typing.Window = this;
+        Input.NameOf = NameOf;
     }
 
     public WindowKind Kind { get; }
@@ -198,7 +199,7 @@ public sealed unsafe class GameWindow : IDisposable, ITypingWindow
             return;
 
         if (Typing.Window == this)
-            Typing.Window = null;
+            (Typing.Window, Input.NameOf) = (null, Input.EnglishNameOf);
 
         Renderer!.Dispose();
         SDL_GL_DestroyContext(context);
@@ -255,6 +256,12 @@ public sealed unsafe class GameWindow : IDisposable, ITypingWindow
                 IsMinimized = false;
                 Add(new InputEvent(InputKind.Restored));
                 break;
+            case SDL_EventType.SDL_EVENT_WINDOW_FOCUS_LOST:
+                Add(new InputEvent(InputKind.FocusLost));
+                break;
+            case SDL_EventType.SDL_EVENT_WINDOW_FOCUS_GAINED:
+                Add(new InputEvent(InputKind.FocusGained));
+                break;
             case SDL_EventType.SDL_EVENT_MOUSE_MOTION:
                 Add(new InputEvent(InputKind.Hover) { Position = Place(input.motion.x, input.motion.y) });
                 AddMouse(SDL_EventType.SDL_EVENT_FINGER_MOTION, Place(input.motion.x, input.motion.y));
@@ -275,6 +282,7 @@ public sealed unsafe class GameWindow : IDisposable, ITypingWindow
                 Add(new InputEvent(input.key.down ? InputKind.KeyDown : InputKind.KeyUp)
                 {
                     Key = (Key)input.key.key,
+                    KeyPosition = (KeyPosition)input.key.scancode,
                     Modifiers = Modifiers(input.key.mod),
                     IsRepeat = input.key.repeat,
                 });
@@ -312,6 +320,11 @@ public sealed unsafe class GameWindow : IDisposable, ITypingWindow
                 Add(new InputEvent(kind) { Touch = touch, FromMouse = true, Position = place });
         }
     }
+
+    static string NameOf(KeyPosition key) =>
+        SDL_GetKeyName(SDL_GetKeyFromScancode((SDL_Scancode)key, SDL_Keymod.SDL_KMOD_NONE, true)) is { Length: > 0 } name
+            ? name
+            : Input.EnglishNameOf(key);
 
     static KeyModifiers Modifiers(SDL_Keymod keys) =>
         ((keys & SDL_Keymod.SDL_KMOD_SHIFT) != 0 ? KeyModifiers.Shift : 0)

@@ -22,6 +22,9 @@ public enum InputKind
     Composition,
 
     Minimized, Restored, Quit,
+
+    /// <summary>The keys go to another window from now on, or to this one again.</summary>
+    FocusLost, FocusGained,
 }
 
 /// <summary>One thing that happened at the window. What its kind doesn't speak of is empty.</summary>
@@ -43,6 +46,7 @@ public readonly record struct InputEvent(InputKind Kind)
     public Vector2 Wheel { get; init; }
 
     public Key Key { get; init; }
+    public KeyPosition KeyPosition { get; init; }
     public KeyModifiers Modifiers { get; init; }
     public bool IsRepeat { get; init; }
 

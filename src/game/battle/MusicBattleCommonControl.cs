@@ -6,4 +6,5 @@ public static class MusicBattleCommonControl
 {
     public static void Open() { }
     public static void Close() { }
+    public static float GetFloat(Net.MusicBattleCommonCodes code, float defaultValue) => defaultValue;
 }

@@ -5,6 +5,9 @@ public static class MusicBattleControl
     public static bool IsEnableMusicBattle { get; set; }
 
     [Unbuilt]
+    public static void PlaySoundFx(Net.MusicBattleCommonCodes code) { }
+
+    [Unbuilt]
     public static void Open() { }
 
     [Unbuilt]

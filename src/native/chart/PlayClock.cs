@@ -13,6 +13,9 @@ sealed class PlayClock(Chart chart, int viewCapacity)
     public int State { get; private set; } = seq.SEQ_STATE_STOP;
     public double Sec { get; private set; }
     public double Tick { get; private set; }
+
+    /// <summary>Where an update would put it at this very moment.</summary>
+    public double SecNow => State == seq.SEQ_STATE_PLAYING ? secAtStart + seq.Time() - timeAtStart : Sec;
     public SEQTempo Tempo => Chart.Tempos[Chart.Tempos.TempoIdAtSec(Sec)];
 
     /// <summary>Measures since the start; each tempo begins a new one.</summary>
@@ -70,7 +73,7 @@ sealed class PlayClock(Chart chart, int viewCapacity)
         if (State != seq.SEQ_STATE_PLAYING)
             return 0;
 
-        Sec = secAtStart + seq.Time() - timeAtStart;
+        Sec = SecNow;
         if (Sec < Chart.Info.secLength)
         {
             // Without the dust of the division, so that a whole tick reads as one.

@@ -121,6 +121,7 @@ public static partial class seq
     public static int seq_sequencer_get_cur_tick(int seqId) => (int)(Find(clocks, seqId)?.Tick ?? NoClock);
     public static double seq_sequencer_get_cur_tick_real(int seqId) => Find(clocks, seqId)?.Tick ?? NoClock;
     public static float seq_sequencer_get_cur_sec(int seqId) => (float)(Find(clocks, seqId)?.Sec ?? NoClock);
+    public static float seq_sequencer_get_now_sec(int seqId) => (float)(Find(clocks, seqId)?.SecNow ?? NoClock);
     public static int seq_sequencer_get_cur_ms(int seqId) => (int)(Find(clocks, seqId)?.Sec * 1000 ?? NoClock);
     public static double seq_sequencer_get_cur_normalized_time(int seqId) =>
         Find(clocks, seqId) is { } clock ? clock.Tick / clock.Chart.Info.tickLength : NoClock;

@@ -1,5 +1,6 @@
 using System.Numerics;
 using System.Runtime.CompilerServices;
+using Glimmerix.Play;
 using Glimmerix.Ui;
 using Glimmerix.Ui.Kit;
 using static System.FormattableString;
@@ -8,16 +9,19 @@ using UICache = Glimmerix.Ui.Kit.UICache;
 namespace Glimmerix.App;
 
 /// <summary>
-/// The screen that measures the player's timing: eight notes run down to one line. The kit has no texts, so that the words are
-/// pictures, in English and in Korean.
+/// What lies over the track while the player's timing is measured. Each of the eight notes takes a marker along on a border between the
+/// lanes, which stops where the note is hit. The kit has no texts, so that the words are pictures, in English and in Korean.
 /// </summary>
 static class AutoSyncTemplate
 {
     const int Markers = 8;
-    const float MarkerWidth = 116, StartHeight = 280, LineHeight = -190, CardHeight = 264, ButtonHeight = -24;
+    const float CardHeight = 224, CardRow = 20, ButtonHeight = -40;
+
+    /// <summary>Where a note is when its marker sets off.</summary>
+    static readonly float StartHeight = Track.At(0, Track.Channels.ToAcceleration(1 - IngameAutoSync.RunLength)).Y;
 
     /// <summary>A message lies between the card's edge and the button, or makes room for the result.</summary>
-    const float MessageHeight = 94, HighMessageHeight = 134, ResultHeight = 64;
+    const float MessageHeight = 62, HighMessageHeight = 100, ResultHeight = 42;
 
     static readonly Clip appear = new Clip("Appear", 0.24f).Show("Timing", (0, true)).Scale("Timing", (0, 0.6f, Easing.Overshoot), (0.24f, 1));
     static readonly Clip disappear = new Clip("Disappear", 0.12f).Scale("Timing", (0, 1, Easing.In), (0.12f, 0));
@@ -36,42 +40,48 @@ static class AutoSyncTemplate
     {
         UIAtlas atlas = PaintedAtlas.Make("Atlas",
         [
-            PlayArt.Gem("note", PlayArt.Mint), PlayArt.Gem("stop", PlayArt.Gold), PlayArt.Socket("socket"), PlayArt.Plain("plain"), PlayArt.Glow("glow"),
+            Pin("note", Palette.Paper), Pin("stop", Palette.Marigold), PlayArt.Glow("glow"),
             new AtlasDrawing("check", """
-                <circle cx="22" cy="22" r="22" fill="#0E7A66"/><path d="M12 23L19 30L33 14" fill="none" stroke="#FFF8EE" stroke-width="5" stroke-linecap="round" stroke-linejoin="round"/>
-                """, 44, 44),
-            .. Numerals("small-", 24, Palette.Paper), .. Numerals("large-", 46, Palette.Ink),
-            Ticket("card", 580, CardHeight, Palette.Paper, Palette.Night), Ticket("main", 236, 64, Palette.Marigold, Palette.MarigoldLip), Ticket("quiet", 236, 64, Palette.Sand, Palette.SandLip),
-            .. Words("tap", "Tap when a note reaches the line.", "노트가 선에 닿을 때 두드려요."), .. Words("start", "Start", "시작"),
+                <circle cx="15" cy="15" r="14" fill="#0E7A66" stroke="#FFF8EE" stroke-width="2"/>
+                <path d="M8.5 15.5L13 20L21.5 10.5" fill="none" stroke="#FFF8EE" stroke-width="3.5" stroke-linecap="round" stroke-linejoin="round"/>
+                """, 30, 30),
+            .. Numerals("small-", 20, Palette.Paper), .. Numerals("large-", 46, Palette.Ink),
+            new AtlasDrawing("card", Invariant($"""
+                <path d="{Shapes.TicketPath((int)Bite.Large, 580, CardHeight)}" fill="#0C1034" opacity=".45" transform="translate(0 8)"/>
+                <path d="{Shapes.TicketPath((int)Bite.Large, 580, CardHeight)}" fill="#FFF8EE"/>
+                """), new Rect(0, -8, 580, CardHeight + 16)),
+            KitPopups.Ticket("main", ButtonLook.Primary, ""), KitPopups.Ticket("quiet", ButtonLook.Quiet, ""),
+            new AtlasDrawing("key", """
+                <path d="M88 14L100 1L112 14z" fill="#FFF8EE"/><rect y="18" width="200" height="40" rx="10" fill="#CDBDA6"/>
+                <rect y="13" width="200" height="40" rx="10" fill="#FFF8EE"/>
+                """ + KitPopups.Line("Space", 100, 33, 20, Palette.Ink), 200, 60),
+            .. Words("tap", "Tap or press Space as a note meets the line.", "노트가 선에 닿을 때 터치하거나 Space를 눌러요."), .. Words("start", "Start", "시작"),
             .. Words("nice", "You're this many seconds off the beat.", "박자와 이만큼(초) 달라요."), .. Words("try", "Correct it", "맞춰서 하기"), .. Words("again", "Once more", "다시 재기"),
             .. Words("bad", "We couldn't find your beat this time.", "이번엔 박자를 찾지 못했어요."), .. Words("great", "All set. See you on stage!", "다 됐어요. 무대에서 만나요!"), .. Words("done", "Done", "완료"),
         ]);
-        UISprite shade = KitPieces.Sprite(atlas, "plain", size: new Vector2(3000, 2000), depth: -2);
-        shade.color = Palette.Night.WithAlpha(0.6f);
-        UIPanel panel = KitPieces.Panel("AutoSync", atlas, shade);
-        IngameAutoSync screen = panel.Object.Add(new IngameAutoSync { Panel = panel, SyncStart_ = StartHeight, SyncCenter_ = LineHeight });
+        UIPanel panel = KitPieces.Panel("AutoSync", PlayLayers.Overlay, atlas);
+        IngameAutoSync screen = panel.Object.Add(new IngameAutoSync { Panel = panel, SyncStart_ = StartHeight, SyncCenter_ = Track.Line });
         screen.SyncNotes = new IngameAutoSync.SyncNote[Markers];
         for (int i = 0; i < Markers; i++)
-        {
-            float x = (i - (Markers - 1) / 2f) * MarkerWidth;
-            panel.Object.With(KitPieces.Sprite(atlas, "socket", x, LineHeight, depth: -1), Marker(atlas, x, out screen.SyncNotes[i]));
-        }
+            panel.Object.With(Marker(atlas, (2 * i - (Markers - 1)) * Track.ChannelWidth, out screen.SyncNotes[i]));
 
         // Which part belongs to which step is told by the names of the screen's fields.
-        UISprite start = Button(atlas, "main", 0, screen.OnTouchToStart), skip = Button(atlas, "main", 0, screen.OnNext), end = Button(atlas, "main", 0, screen.OnNext);
+        UISprite start = Button(atlas, "BtnStart", "main", 0, screen.OnTouchToStart);
+        UISprite skip = Button(atlas, "BtnDone", "main", 0, screen.OnNext), end = Button(atlas, "BtnDone", "main", 0, screen.OnNext);
         (screen.Step4_2SkipBoxCollider, screen.Step8BoxCollider) = (skip.Object.Get<BoxCollider>()!, end.Object.Get<BoxCollider>()!);
         screen.Step1TouchText = Part("Invitation", KitPieces.Sprite(atlas, "glow", 0, ButtonHeight, new Vector2(420, 160), depth: 2).Named("Light"));
         screen.Step1TouchText.gameObject!.Add<ClipPlayer>().Add(invitation);
         screen.Step1TouchText.Rebuild();
-        screen.Step1Touch = Part("Touch", start);
+        screen.Step1Touch = Part("Touch", start, KitPieces.Sprite(atlas, "key", 0, Track.Line - 56));
         (screen.Step1TouchSync, screen.Step1TouchSync_Kr) = Texts(atlas, ("tap", 0, MessageHeight), ("start", 0, ButtonHeight));
         (screen.Step4_1Text, screen.Step4_1Text_Kr) = Texts(atlas, ("nice", 0, HighMessageHeight), ("again", -130, ButtonHeight), ("try", 130, ButtonHeight));
         (screen.Step4_2Text, screen.Step4_2Text_Kr) = Texts(atlas, ("bad", 0, MessageHeight), ("done", 0, ButtonHeight));
         (screen.Step8Text, screen.Step8Text_Kr) = Texts(atlas, ("great", 0, MessageHeight), ("done", 0, ButtonHeight));
         screen.TotalSync = Result(atlas, out screen.TotalSyncPos, out screen.TotalSyncNeg);
-        screen.Step3 = Part("Step3", KitPieces.Sprite(atlas, "glow", 0, LineHeight, new Vector2(1000, 160), depth: -1));
+        screen.Step3 = Part("Step3", KitPieces.Sprite(atlas, "glow", 0, Track.Line, new Vector2(1000, 160), depth: -1));
         screen.Step1 = Card("Step1", screen.Step1TouchText, screen.Step1Touch, screen.Step1TouchSync, screen.Step1TouchSync_Kr);
-        screen.Step4_1 = Card("Step4_1", screen.TotalSync, new UICache(Button(atlas, "quiet", -130, screen.OnReset)), new UICache(Button(atlas, "main", 130, screen.OnReplayAndSyncApply)), screen.Step4_1Text, screen.Step4_1Text_Kr);
+        screen.Step4_1 = Card("Step4_1", screen.TotalSync, new UICache(Button(atlas, "BtnAgain", "quiet", -130, screen.OnReset)),
+            new UICache(Button(atlas, "BtnApply", "main", 130, screen.OnReplayAndSyncApply)), screen.Step4_1Text, screen.Step4_1Text_Kr);
         screen.Step4_2 = Card("Step4_2", new UICache(skip), screen.Step4_2Text, screen.Step4_2Text_Kr);
         screen.Step8 = Card("Step8", new UICache(end), screen.Step8Text, screen.Step8Text_Kr);
         foreach (UICache step in (ReadOnlySpan<UICache>)[screen.Step1, screen.Step3, screen.Step4_1, screen.Step4_2, screen.Step8])
@@ -84,7 +94,7 @@ static class AutoSyncTemplate
 
         UICache Card(string name, params ReadOnlySpan<UICache> parts)
         {
-            UICache card = Part(name, KitPieces.Sprite(atlas, "card", 0, 50, depth: 1));
+            UICache card = Part(name, KitPieces.Sprite(atlas, "card", 0, CardRow, depth: 1));
             foreach (UICache part in parts)
                 card.gameObject!.With(part.gameObject!);
 
@@ -97,12 +107,13 @@ static class AutoSyncTemplate
     static SceneObject Marker(UIAtlas atlas, float x, out IngameAutoSync.SyncNote marker)
     {
         UISprite note = KitPieces.Sprite(atlas, "note"), stop = KitPieces.Sprite(atlas, "stop"), check = KitPieces.Sprite(atlas, "check");
-        SceneObject timing = Seconds(atlas, "small-", 24, out UINumber whole, out UINumber hundredths);
+        SceneObject timing = Seconds(atlas, "small-", 20, out UINumber whole, out UINumber hundredths);
         timing.Name = "Timing";
-        timing.Transform.LocalPosition = new Vec3(0, 44);
+        timing.Transform.LocalPosition = new Vec3(0, 36);
         timing.Active = false;
         SceneObject place = new SceneObject("Marker").With(note, stop, check, timing);
         place.Transform.LocalPosition = new Vec3(x, StartHeight);
+        place.Add(new OnRoad { X = x });
         place.Add<ClipPlayer>().Add(appear).Add(disappear);
         marker = new IngameAutoSync.SyncNote
         {
@@ -139,13 +150,8 @@ static class AutoSyncTemplate
             whole.PlacedAt(-size * 0.6f, 0), KitPieces.Sprite(atlas, prefix + "point", -size * 0.12f, 0, depth: 4), hundredths.PlacedAt(size * 0.7f, 0));
     }
 
-    static UISprite Button(UIAtlas atlas, string ticket, float x, Action<SceneObject?> click)
-    {
-        UISprite button = KitPieces.Sprite(atlas, ticket, x, ButtonHeight, depth: 3).Touchable();
-        button.Object.Add<UIButton>();
-        button.Object.Add(new UIButtonMessage { onClick = click });
-        return button;
-    }
+    static UISprite Button(UIAtlas atlas, string name, string ticket, float x, Action<SceneObject?> click) =>
+        KitPopups.Button(atlas, ticket, x, ButtonHeight, () => click(null)).Named(name);
 
     static (UICache English, UICache Korean) Texts(UIAtlas atlas, params ReadOnlySpan<(string Name, float X, float Y)> lines)
     {
@@ -174,12 +180,14 @@ static class AutoSyncTemplate
         AtlasDrawing.Word(prefix + "point", ".", size, MathF.Ceiling(size * 0.3f), size, color),
     ];
 
-    static AtlasDrawing Ticket(string name, float width, float height, Color face, Color lip)
+    static AtlasDrawing Pin(string name, Color color) => new(
+        name, $"""<path d="M13 2L24 13L13 24L2 13z" fill="{VectorArt.Hex(color)}" stroke="#0C1034" stroke-width="2" stroke-linejoin="round"/>""", 26, 26);
+
+    /// <summary>Keeps what is moved up and down on one line of the road.</summary>
+    sealed class OnRoad : Component, ILateFrame
     {
-        const float Depth = 5;
-        string shape = Shapes.TicketPath((int)Bite.Medium, width, height);
-        return new AtlasDrawing(name, Invariant($"""
-            <path d="{shape}" fill="{VectorArt.Hex(lip)}" transform="translate(0 {Depth})"/><path d="{shape}" fill="{VectorArt.Hex(face)}"/>
-            """), width, height + Depth);
+        public float X { get; init; }
+
+        public void LateFrame() => Transform.SetLocalPositionX(X * Track.NearnessAt((float)Transform.LocalPosition.Y));
     }
 }

@@ -22,7 +22,7 @@ public sealed partial class IngameAutoSync : NView, IEachFrame
     const int Nice = 41, Bad = 42;
 
     /// <summary>A marker runs along with the last eighth of its note's way.</summary>
-    const float RunLength = 0.125f;
+    public const float RunLength = 0.125f;
 
     const float GatherSpeed = 0.5f, CalculateAfter = 0.25f, EndAfter = 0.5f;
 

@@ -4,4 +4,6 @@ namespace Glimmerix.App;
 public sealed class IngameLoadingAsyncAutoSyncObj : Component
 {
     public required IngameAutoSync Obj { get; init; }
+
+    protected override void WakeUp() => Object.Persist();
 }

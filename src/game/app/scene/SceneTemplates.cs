@@ -26,7 +26,7 @@ static class SceneTemplates
     static SceneControl.SCENE_TYPE[] Empty =>
     [
         SceneControl.SCENE_TYPE.CardBook, SceneControl.SCENE_TYPE.Help,
-        SceneControl.SCENE_TYPE.IngameLoading, SceneControl.SCENE_TYPE.Ingame, SceneControl.SCENE_TYPE.LiveThemeBook,
+        SceneControl.SCENE_TYPE.LiveThemeBook,
         SceneControl.SCENE_TYPE.MusicBattleLoading, SceneControl.SCENE_TYPE.MusicBattleResult, SceneControl.SCENE_TYPE.CardDetail,
     ];
 }

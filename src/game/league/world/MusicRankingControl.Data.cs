@@ -68,10 +68,7 @@ public static partial class MusicRankingControl
             return Ahead(ranker, own) < 0 ? ranker : own;
         }
 
-        /// <summary>
-        /// Who is shown as holding the world record: the best one, if the score was made within the season. Until the date that the
-        /// configuration names, it also has to reach the song's qualifying score; without such a date any score counts.
-        /// </summary>
+        /// <summary>Who is shown as holding the world record: the best one, if the score was made within the season and qualifies.</summary>
         public MusicRanking? GetRecordHolder(int seasonCode)
         {
             if (CalcWorldRanker(UserControl.Me, GameControl.GetRecord(Code)) is not { } best
@@ -79,8 +76,14 @@ public static partial class MusicRankingControl
                 || best.UpdatedTime < season.StartAt || best.UpdatedTime > season.EndAt)
                 return null;
 
+            return Qualifies(best) ? best : null;
+        }
+
+        /// <summary>Until the date that the configuration names, a record has to reach the song's qualifying score.</summary>
+        public bool Qualifies(Ranking best)
+        {
             bool mustQualify = TimeControl.CurrentTime < WorldRecordControl.QualifyingEnd;
-            return mustQualify && best.Score < Music?.WorldrecordQualifyingScore ? null : best;
+            return !(mustQualify && best.Score < Music?.WorldrecordQualifyingScore);
         }
 
         public void Rebuild()

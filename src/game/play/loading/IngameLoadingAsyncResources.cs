@@ -1,4 +1,57 @@
+using System.Runtime.CompilerServices;
+using Glimmerix.Session;
+using Glimmerix.Ui.Kit;
+
 namespace Glimmerix.Play;
 
-[Unbuilt]
-public sealed class IngameLoadingAsyncResources : Component;
+/// <summary>The seven atlases of a play. They are painted while it loads, and outlast the change of scenes.</summary>
+public sealed class IngameLoadingAsyncResources : Component
+{
+    public required UIAtlas StageAtlas { get; init; }
+    public required UIAtlas NoteAtlas { get; init; }
+    public required UIAtlas HudAtlas { get; init; }
+    public required CardAtlas Cards { get; init; }
+    public required UIAtlas LabelAtlas { get; init; }
+    public required UIAtlas ThemeBonusAtlas { get; init; }
+    public required UIAtlas GameOverAtlas { get; init; }
+
+    UIAtlas[] All => [StageAtlas, NoteAtlas, HudAtlas, Cards.Atlas, LabelAtlas, ThemeBonusAtlas, GameOverAtlas];
+
+    [ModuleInitializer]
+    internal static void Register() => Templates.Add(Scenes.Folder + nameof(IngameLoadingAsyncResources), static () =>
+    {
+        IngameLoadingAsyncResources made = Build();
+        foreach (UIAtlas atlas in made.All)
+            atlas.Object.Active = false;
+        made.Object.Persist();
+        return made;
+    });
+
+    internal static IngameLoadingAsyncResources Build()
+    {
+        IngameLoadingAsyncResources made = new SceneObject(nameof(IngameLoadingAsyncResources)).Add(new IngameLoadingAsyncResources
+        {
+            StageAtlas = PaintedAtlas.Make("Stage", StageArt.Drawings()),
+            NoteAtlas = PaintedAtlas.Make("Notes", NoteArt.Drawings()),
+            HudAtlas = PaintedAtlas.Make("Hud", HudArt.Drawings()),
+            Cards = CardAtlas.Make(),
+            LabelAtlas = PaintedAtlas.Make("Labels", HudArt.Labels(IngameView.currentSelectedMusicData, GameControl.SelectedDifficult)),
+            ThemeBonusAtlas = PaintedAtlas.Make("ThemeBonus", ThemeBonusTemplate.Drawings()),
+            GameOverAtlas = PaintedAtlas.Make("GameOver", GameOverTemplate.Drawings()),
+        });
+        foreach (UIAtlas atlas in made.All)
+            atlas.Transform.SetParent(made.Transform);
+        return made;
+    }
+
+    /// <summary>Paints one atlas after the other, and tells after each how far it is: all in one frame would stall the screen.</summary>
+    public IEnumerable<float> Paint()
+    {
+        UIAtlas[] all = All;
+        for (int i = 0; i < all.Length; i++)
+        {
+            all[i].Object.Active = true;
+            yield return (i + 1f) / all.Length;
+        }
+    }
+}

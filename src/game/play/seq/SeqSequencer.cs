@@ -78,6 +78,9 @@ public sealed class SeqSequencer
         }
     }
 
+    /// <summary>The seconds at this very moment; all else is as the last <see cref="Update"/> found it.</summary>
+    public float SecNow => seq_sequencer_get_now_sec(SeqId);
+
     public int Ms
     {
         get => seq_sequencer_get_cur_ms(SeqId);

@@ -1,72 +1,207 @@
 using Glimmerix.App;
+using Glimmerix.Native;
+using Glimmerix.Net;
 using Glimmerix.Session;
+using Glimmerix.Settings;
 using Glimmerix.Ui.Kit;
 
 namespace Glimmerix.Play;
 
-/// <summary>The play that runs.</summary>
-[Unbuilt]
-public sealed partial class IngameView : MainView
+/// <summary>
+/// Runs one play: it takes over what was loaded, reads the touches, judges the notes, keeps life and fever, and has the renderer show
+/// it all. Its scene hears of the outcome by events. From the first note to the last it allocates nothing.
+/// </summary>
+public sealed partial class IngameView : MainView, NoteDelegate, IEachFrame
 {
-    public static IngameView? Instance { get; private set; }
-    public static double CurrentRaveBonusRate { get; private set; }
+    public const float DefaultNoteSyncSec = 0.08f, DefaultCalibrationSec = 0.1f;
+    const float NoteSyncStepSec = 0.04f;
 
     public IngameRenderer Renderer = null!;
-    public IngamePaused PopupPaused = null!;
-    public UICache WaitCollider = new(), RehearsalMode = new();
+    public IngameThemeBonus ThemeBonus = null!;
 
-    /// <summary>Those of ordinary plays, and those of the star league and of hidden songs.</summary>
-    public UICache[] GameOverButtons = [new(), new()];
+    /// <summary>Takes all touches while the scene is being left.</summary>
+    public UICache WaitCollider = null!;
 
-    /// <summary>The white ticket of the second group's button, to be tinted.</summary>
-    public UISprite GameOverSelectMusicBox = null!;
+    /// <summary>Marks that tell of practice, and of the earphone delay.</summary>
+    public UICache RehearsalMode = null!, BluetoothMark = null!;
 
-    public STATE State { get; set; }
-    public FastArray<Note> Notes { get; } = new();
-    public SeqContext? Context { get; set; }
-    public SeqSequencer? Sequencer { get; set; }
-    public ScoreData Score { get; private set; } = null!;
-    public int[] JudgementCount { get; } = new int[4];
-    public int[,] SpecialJudgementCount { get; } = new int[5, 4];
+    IngameLoadingDatas? LoadingDatas;
+    bool isChallengeMission;
+
+    // Read once: looking up a setting allocates.
+    bool isPractice, showsPracticeCounts;
+
+    public static IngameView? Instance { get; private set; }
+
+    /// <summary>How long after its time in the chart a note is drawn on the line.</summary>
+    public static float NoteSyncSec => Setting.NoteSync * NoteSyncStepSec + DefaultNoteSyncSec;
+
+    /// <summary>How long after its time in the chart a note is to be touched.</summary>
+    public static float CalibrationSec => Setting.Calibration + DefaultCalibrationSec;
+
+    static bool IsBattle => GameControl.IsMusicBattle;
+
+    public Transform Root => Transform;
+    public DIFFICULT_MODE Difficult { get; private set; }
+    public bool IsLoaded { get; private set; }
+
+    /// <summary>One for every event of the chart, by its id.</summary>
+    public FastArray<Note> Notes { get; private set; } = new();
+
     public int PlayNoteCount { get; private set; }
+    public SeqContext? Context { get; private set; }
+    public SeqSequencer? Sequencer { get; private set; }
+    public SEQInfo SequenceInfo { get; private set; } = new();
+    public ScoreData Score { get; private set; } = new(1, 1, 0, 0, 0);
+
+    /// <summary>By <see cref="Note.JUDGEMENT"/>.</summary>
+    public int[] JudgementCount { get; } = new int[(int)Note.JUDGEMENT.Max];
+
+    /// <summary>By <see cref="Note.SPECIAL_TYPE"/> and <see cref="Note.JUDGEMENT"/>: only what was touched counts.</summary>
+    public int[,] SpecialJudgementCount { get; } = new int[(int)Note.SPECIAL_TYPE.Max, (int)Note.JUDGEMENT.Max];
+
+    /// <summary>Points of runs that were left over when their run ended, and counted as good.</summary>
     public int LongExceptCount { get; private set; }
+
+    /// <summary>Counts a missed run once.</summary>
     public int RehearsalMissCount { get; private set; }
+
     public uint ComboCount { get; private set; }
     public uint ComboCountMax { get; private set; }
-    public bool IsGameOver { get; private set; }
-    public bool IsPaused { get; private set; }
-    public int ForceClear { get; set; }
-    public Action? SyncModeOnBackDel { get; set; }
-    public Transform Root => Transform;
 
-    public void SetLoadingDatas(IngameLoadingDatas datas) { }
-    public void SetDifficult(DIFFICULT_MODE difficult) { }
-    public void Load(bool isChallengeMission) { }
-    public void Unload() { }
-    public void ShowGameOverPopup() { }
-    public void OnBack() { }
-    public void AppSuspend() { }
-    public void AppResume() { }
-    public void ResyncNotes() { }
-    public void GameFireRun() => State = STATE.Running;
-    public void Reset() { }
-    public void Stop() { }
-    public void Pause() { }
-    public void Resume() { }
-    public int PlaySfx(INGAME_SFX sfx) => -1;
-    public void OnClickResume() { }
-    public void OnClickSelectMusic() { }
-    public void OnClickLobbyCheck() { }
-    public void OnClickLobby() { }
-    public void OnClickRetry() { }
-    public void OnClickGameRestart() { }
-    public void OnClickGameRestartError() { }
+    public void SetLoadingDatas(IngameLoadingDatas? datas) => LoadingDatas = datas;
 
-    protected override void WakeUp() => Instance = this;
+    public void SetDifficult(DIFFICULT_MODE difficult) => Difficult = difficult;
+
+    protected override void WakeUp()
+    {
+        PauseButton.Object.Active = !IsSyncMode && !IsBattle;
+        ReadOnlySpan<double> rates = [JudgementScoreMiss, JudgementScoreGood, JudgementScorePerfect, JudgementScoreSuperPerfect];
+        rates.CopyTo(ScoreData.JudgementScoreRate);
+        SystemControl.OnAudioInterruptBeginCallback = OnBeginSuspendAudio;
+        SystemControl.OnAudioInterruptEndCallback = OnEndSuspendAudio;
+        AppEvents.FocusChanged += OnFocus;
+    }
+
+    protected override void FirstFrame()
+    {
+        Instance = this;
+        PreparePopups();
+        WaitCollider.SetActive(false);
+        BluetoothMark.SetActive(GameControl.IsBluetooth);
+    }
 
     protected override void Destroying()
     {
-        if (Instance == this)
-            Instance = null;
+        Unload();
+        (SystemControl.OnAudioInterruptBeginCallback, SystemControl.OnAudioInterruptEndCallback) = (null, null);
+        AppEvents.FocusChanged -= OnFocus;
     }
+
+    /// <summary>Takes over the prepared play, or opens the test chart where there is none. The play begins by itself.</summary>
+    public void Load(bool isChallengeMission)
+    {
+        this.isChallengeMission = isChallengeMission;
+        isPractice = IsLogin && !IsCustomMode && !IsBattle && GameControl.RehearsalModeState;
+        showsPracticeCounts = isPractice && GameControl.SelectedRehearsalHUD == RehearsalHUD.HUD_ON;
+        if (!IngameLoadingDatas.IsSucceed(LoadingDatas))
+            LoadTestChart();
+
+        LoadCard(LoadingDatas);
+        Take(LoadingDatas);
+        if (GameControl.IsBluetooth)
+            StartSongEarlier(GameControl.BluetoothEarphonesDelayTime);
+        if (isPractice)
+            Renderer.RehearsalBPM.Value = (uint)Tempo.beatPerMinute;
+
+        SetUpTempo();
+        SetUpBattle();
+        SetUpLife();
+        Renderer.ShowHud();
+        Renderer.SetTopMission(EnableTopScore && EnableMission && IsLogin ? Math.Max(0, LoadingDatas.LoadedMissionValue) : 0);
+        Reset();
+        if (IsBattle)
+            Protocol?.OnSyncStart(Battle.PVPGameServer.GetStartSyncSeconds());
+        IsLoaded = true;
+    }
+
+    void Take(IngameLoadingDatas datas)
+    {
+        Renderer.SetBackground(datas.LoadedBG);
+        (PreloadedIngameSfxs, Audio, AudioUri, AudioHandle) = (datas.LoadedIngameSfxs, datas.LoadedAudio, datas.LoadedAudio?.Uri, NoPlay);
+        if (!IngameLoadingDatas.IsSucceed(datas))
+            return;
+
+        (Context, Sequencer, SequenceInfo, Tempo) = (datas.LoadedContext, datas.LoadedSequencer, datas.LoadedSequenceInfo, datas.LoadedTempo);
+        (Notes, BottomNotes, LongNotes) = (datas.LoadedNotes!, datas.LoadedBottomNotes!, datas.LoadedLongNotes!);
+        (PlayNoteCount, Speed, Score, FeverTable) = (datas.LoadedPlayNoteCount, datas.LoadedSpeed, datas.LoadedScore!, datas.LoadedFeverTable!);
+        foreach (Note note in Notes)
+            note._delegate = this;
+        noteSyncSec = NoteSyncSec;
+        LoadTrackInfo();
+    }
+
+    /// <summary>Wireless earphones are late: the song begins before its notes by as much.</summary>
+    void StartSongEarlier(float seconds)
+    {
+        if (Notes.FirstOrDefault(static note => note.ChannelId == MUSIC_START_ID) is not { } start)
+            return;
+
+        (start.Sec, start.SecCali, start.SecOrigin) = (start.Sec - seconds, start.SecCali - seconds, start.SecOrigin - seconds);
+        (start.SecEnd, start.SecCaliEnd, start.SecEndOrigin) = (start.SecEnd - seconds, start.SecCaliEnd - seconds, start.SecEndOrigin - seconds);
+    }
+
+    /// <summary>Back to before the first note. The state stays as it is.</summary>
+    public void Reset()
+    {
+        if (Sequencer is null || LoadingDatas is null)
+            return;
+
+        Renderer.NoteScale = LoadingDatas.NoteScale;
+        foreach (Note note in Notes)
+            note.Clear();
+        Array.Clear(JudgementCount);
+        Array.Clear(SpecialJudgementCount);
+        (LongExceptCount, RehearsalMissCount, ComboCount, ComboCountMax) = (0, 0, 0, 0);
+        BottomNotes.Clear();
+        LongNotes.Clear();
+        (Sequencer.Tick, BeforePlayStartEventId, LongL, LongR) = (0, 0, null, null);
+        ResetLife();
+        Score.Reset();
+
+        Renderer.Clear();
+        ShowScore();
+        ResetCards();
+
+        IsUsingThemeBonus = EnableThemeBonus && !IsCustomMode && ThemeBonus.IsFirst;
+        if (IsUsingThemeBonus)
+            ThemeBonus.Open(Math.Max(0, LoadingDatas.LoadedRaveBonus));
+        else
+            ThemeBonus.Close();
+    }
+
+    /// <summary>Gives back the chart and the sounds. Counts and score can still be read.</summary>
+    public void Unload()
+    {
+        if (Instance != this)
+            return;
+
+        Instance = null;
+        Stop();
+        CancelCountdown();
+        Wait.Stop(payout);
+        CloseAudio();
+        LoadingDatas?.Clear();
+        (Sequencer, Context, Notes, PlayNoteCount, IsLoaded) = (null, null, new FastArray<Note>(), 0, false);
+    }
+
+    public void HideNoteGuide(Note note) => Renderer.HideNoteGuide(note);
+
+    void ShowScore()
+    {
+        Renderer.RenderTopView(Score.CurrentScore);
+        Protocol?.RefreshWinnerBG();
+    }
+
+    void Raise(EVENT happened) => DoEvent((int)happened, Object);
 }

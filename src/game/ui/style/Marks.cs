@@ -44,6 +44,8 @@ public static class Marks
             name.Filling(0, size * 0.2f), pips.Sized(size, size / 12).At(0.5f, 0, 0, size * 0.24f));
     }
 
+    public static string DifficultyName(int difficulty) => difficulties[difficulty].Name;
+
     /// <summary>A song's difficulty from 0 (EASY) to 2 (HARD), with one to three dots.</summary>
     public static SceneObject Difficulty(int difficulty)
     {

@@ -23,6 +23,9 @@ public sealed class PaintedAtlas : Component, IEachFrame
 
     public required UIAtlas Atlas { get; init; }
 
+    /// <summary>There is a new texture: whatever was written into the old one is gone.</summary>
+    public event Action? Painted;
+
     /// <summary>Makes an object with an atlas of these drawings. It paints when it wakes.</summary>
     public static UIAtlas Make(string name, params ReadOnlySpan<AtlasDrawing> drawings)
     {
@@ -82,5 +85,6 @@ public sealed class PaintedAtlas : Component, IEachFrame
         Material material = Atlas.material!;
         material.MainTexture?.Unload();
         material.MainTexture = VectorArt.PaintTexture(markup, Atlas.designSize.X, Atlas.designSize.Y, material.Name);
+        Painted?.Invoke();
     }
 }

@@ -28,6 +28,18 @@ public sealed class UIBatchPolySprite : UIBatchSprite
         public int Order { get; set; }
         public int Count => count;
         public int Start => start;
+        /// <summary>Shows a picture on its first quads. Their corners run from the picture's lower right one counter-clockwise.</summary>
+        public void Show(UIBatchSprite batchSprite, int sprIdx, int count, Color32 color)
+        {
+            (start, this.count, this.color) = (0, count, color);
+            if (this.sprIdx == sprIdx)
+                return;
+
+            this.sprIdx = sprIdx;
+            Rect area = batchSprite.GetSpriteUV(sprIdx);
+            (uv[0], uv[1], uv[2], uv[3]) = (new(area.Right, area.Bottom), area.Max, new(area.Left, area.Top), area.Min);
+        }
+
         public Vector2 GetPosition(int index) => pos[index];
         public Vector2 GetUV(int index) => uv[index % 4];
         public Color32 GetColor(int index) => color;

@@ -1,0 +1,229 @@
+using System.Numerics;
+using Glimmerix.Session;
+using Glimmerix.Ui.Kit;
+using static Glimmerix.Play.IngameView.TrackInfo;
+
+namespace Glimmerix.Play;
+
+/// <summary>From fingers and keys to the state of each lane.</summary>
+public sealed partial class IngameView
+{
+    const int MostTouches = 16, AutoLeftId = 10001, AutoRightId = 10002;
+
+    /// <summary>The lower half of the screen, and on down to where the keys touch. Beside the road, the outermost lanes go on.</summary>
+    static readonly Rect TouchTrackArea = Rect.FromEdges(-4000, KeyTouches.Height - 1, 4000, 40);
+
+    readonly FixedPool<IngameTouch> Touches = new(MostTouches, MostTouches, static _ => new IngameTouch());
+    readonly IngameTouch AutoL = new() { Id = AutoLeftId }, AutoR = new() { Id = AutoRightId };
+    readonly KeyTouches keys = new();
+
+    /// <summary>By channel.</summary>
+    public TrackInfo[] TouchTrackInfo { get; } = [.. Enumerable.Range(0, TRACK_MAX_NUM).Select(static _ => new TrackInfo())];
+
+    public MODE Mode { get; private set; } = MODE.Unknown;
+
+    TrackInfo? LaneAt(int channel) => channel == IngameTouch.NoChannel ? null : TouchTrackInfo[channel];
+
+    void LoadTrackInfo()
+    {
+        Mode = Lanes.ModeOf(SequenceInfo.type);
+        for (int channel = 0; channel < TRACK_MAX_NUM; channel++)
+            TouchTrackInfo[channel].Set(Mode.HasLane(channel) ? TRACK_STATE.Idle : TRACK_STATE.None);
+        keys.Use(Mode);
+        Renderer.SetLanes(Mode);
+    }
+
+    void UpdateInput(bool trackEnabled, float sec)
+    {
+        foreach (TrackInfo lane in TouchTrackInfo)
+        {
+            lane.HasJudged = false;
+            if (lane.State is TRACK_STATE.Lost or TRACK_STATE.End)
+                lane.Set(TRACK_STATE.Idle);
+            else if (!trackEnabled && lane.State != TRACK_STATE.None)
+                lane.Set(TRACK_STATE.Lost);
+        }
+
+        if (!trackEnabled)
+        {
+            keys.Restart();
+            return;
+        }
+
+        MakeIngameTouches(sec);
+        foreach (IngameTouch touch in Touches)
+        {
+            if (touch.AutoAimNote is { } aimed)
+                touch.AutoAimDistance = Vector2.Distance(aimed.Pos2d, touch.Pos);
+            bool isOnTrack = ContainsTrack(touch, sec);
+
+            // A finger that leaves the track leaves its lane too, which would else stay held for good.
+            if (isOnTrack || touch.OldChannelId != IngameTouch.NoChannel)
+                UpdateInputParse(touch);
+            if (!isOnTrack || IsBattle)
+                ContainsGUI(touch);
+        }
+
+        if (IsAutoPlay)
+        {
+            Lift(AutoL);
+            Lift(AutoR);
+        }
+
+        if (IsBattle && Touches.Count == 0)
+            foreach (TrackInfo lane in TouchTrackInfo)
+                if (lane.State != TRACK_STATE.None)
+                    lane.Set(TRACK_STATE.Lost);
+    }
+
+    /// <summary>A touch that has vanished without an end is seen as cancelled for one frame.</summary>
+    void MakeIngameTouches(float sec)
+    {
+        // Those that were over in the last frame go first: a new finger may need their place.
+        for (int i = Touches.Count - 1; i >= 0; i--)
+        {
+            Touches[i].EraseMask = true;
+            if (Touches[i].IsOver)
+                Forget(i);
+        }
+
+        foreach (ref readonly Touch finger in Input.Touches)
+            Report(finger.Id, finger.Phase, PavoPosition.TouchPosToPavoLocalPos(finger.Position));
+        foreach (ref readonly Touch key in keys.Sample(sec, LongNotes))
+            Report(key.Id, key.Phase, key.Position);
+
+        foreach (IngameTouch touch in Touches)
+            if (touch.EraseMask)
+                touch.Phase = TouchPhase.Canceled;
+    }
+
+    /// <summary>The record serves another finger next, which must not count as holding the run of this one.</summary>
+    void Forget(int index)
+    {
+        foreach (LongNoteInfo run in LongNotes)
+            if (run.Touch == Touches[index])
+                run.Touch = null;
+        Touches.RemoveAt(index);
+    }
+
+    void Report(int id, TouchPhase phase, Vector2 place)
+    {
+        for (int i = Touches.Count - 1; i >= 0 && phase != TouchPhase.Began; i--)
+        {
+            if (Touches[i].Id != id)
+                continue;
+
+            (Touches[i].Pos, Touches[i].Phase, Touches[i].EraseMask) = (place, phase, false);
+            return;
+        }
+
+        if (!Touches.IsAvailablePool)
+            return;
+
+        IngameTouch touch = Touches.Alloc();
+        touch.Reset();
+        (touch.Id, touch.Pos, touch.Phase, touch.EraseMask) = (id, place, TouchPhase.Began, false);
+    }
+
+    /// <summary>Finds a touch's lane and the note that it aims at. Answers whether it is on the track.</summary>
+    bool ContainsTrack(IngameTouch touch, float sec)
+    {
+        touch.OldChannelId = touch.ChannelId;
+        if (!TouchTrackArea.Contains(touch.Pos))
+        {
+            touch.ClearAutoAim();
+            touch.OriginChannelId = IngameTouch.NoChannel;
+            return false;
+        }
+
+        bool isAimed = false;
+        foreach (Note note in BottomNotes)
+            isAimed |= CanAimAt(touch, note, sec) && Aim(touch, note);
+
+        int channel = Track.ChannelAt(touch.Pos.X, Mode);
+        if (channel != touch.OriginChannelId && !isAimed)
+            touch.ClearAutoAim();
+        touch.OriginChannelId = channel;
+        return true;
+    }
+
+    /// <summary>A new finger aims at taps and starts; one that holds a run, at that run's next point.</summary>
+    static bool CanAimAt(IngameTouch touch, Note note, float sec)
+    {
+        if (touch.IsOver || note.IsJudged || !note.TouchRect2d.Contains(touch.Pos))
+            return false;
+        if (touch.Phase == TouchPhase.Began)
+            return !note.IsLongMiddle;
+
+        return note is { IsLongMiddle: true, LongInfo: { IsMiss: false, Current: { } current } run } && run.Touch == touch
+            && (current == note || (current.LongNext == note && GetRateLong(sec, note.SecCali) > 0));
+    }
+
+    /// <summary>Of two notes the nearer one wins, and for a new finger also the one that is lower on the track.</summary>
+    static bool Aim(IngameTouch touch, Note note)
+    {
+        float distance = Vector2.Distance(note.Pos2d, touch.Pos);
+        if (touch.AutoAimNote is { IsEnd: false, IsJudged: false } aimed && aimed != note && touch.AutoAimDistance <= distance
+            && (touch.Phase != TouchPhase.Began || aimed.Pos01 >= note.Pos01))
+            return false;
+
+        touch.SetAutoAim(note, distance);
+        return true;
+    }
+
+    void UpdateInputParse(IngameTouch touch)
+    {
+        TrackInfo? lane = LaneAt(touch.ChannelId), before = LaneAt(touch.OldChannelId);
+        if (touch.IsOver)
+        {
+            lane?.Set(TRACK_STATE.End);
+            before?.Set(TRACK_STATE.End);
+            return;
+        }
+
+        // A finger that slides in takes a lane only when it comes from one that it held.
+        if (touch.Phase == TouchPhase.Began)
+            lane?.Set(TRACK_STATE.UseBegan, touch);
+        else if (lane?.State == TRACK_STATE.Use || before is { IsHeld: true })
+            lane?.Set(lane == before ? TRACK_STATE.Use : TRACK_STATE.UseMoved, touch);
+
+        if (before != null && before != lane)
+            before.Set(before.State == TRACK_STATE.End ? TRACK_STATE.End : TRACK_STATE.Lost);
+    }
+
+    /// <summary>The kit takes no touches during a play, so the play presses its two buttons itself.</summary>
+    void ContainsGUI(IngameTouch touch)
+    {
+        if (touch.Phase != TouchPhase.Began)
+            return;
+
+        if (GameControl.PlayMode is not (GameControl.PLAYMODE_TYPE.AutoSync or GameControl.PLAYMODE_TYPE.Tutorial)
+            && PauseButton.IsLive && PauseButton.Get<UIButtonCode>()!.rect.Contains(touch.Pos))
+        {
+            PauseButton.PressColor(true);
+            OnPauseButton();
+        }
+        else if (ShieldButton?.rect.Contains(touch.Pos) == true)
+        {
+            OnBtnMusicBattleShield();
+        }
+    }
+
+    void UpdateAutoPlay(Note note, int tick)
+    {
+        IngameTouch touch = AutoL.ChannelId == IngameTouch.NoChannel ? AutoL : AutoR;
+        if (note.IsJudged || note.Tick > tick || touch.ChannelId != IngameTouch.NoChannel)
+            return;
+
+        (touch.Phase, touch.OriginChannelId) = (TouchPhase.Began, note.ChannelId);
+        touch.Pos = new Vector2(Track.CenterOf(note.ChannelId), Track.Line);
+        TouchTrackInfo[note.ChannelId].Set(TRACK_STATE.UseBegan, touch);
+    }
+
+    void Lift(IngameTouch auto)
+    {
+        auto.Phase = TouchPhase.Ended;
+        UpdateInputParse(auto);
+        auto.Reset();
+    }
+}

@@ -1,0 +1,109 @@
+using Glimmerix.Accounts;
+using Glimmerix.App;
+using Glimmerix.Battle;
+using Glimmerix.League;
+using Glimmerix.Net;
+using Glimmerix.Session;
+using Glimmerix.Storage;
+using Glimmerix.Ui;
+using static Glimmerix.Storage.LocaleCodes;
+using static Glimmerix.Storage.LocaleControl;
+
+namespace Glimmerix.Play;
+
+/// <summary>The screen while a play loads, with a layout for each kind of play.</summary>
+public sealed class IngameLoadingView : SceneView, IWaitable
+{
+    public SceneObject normalBase = null!, quorvaBase = null!, syncBase = null!, hiddenBase = null!;
+    public LoadingMusicTop normalMusicTop = null!, quorvaMusicTop = null!;
+    public IngameLoadingRecordView workdRecord = null!, myRecord = null!;
+
+    /// <summary>The goal, and its two forms with what each brings.</summary>
+    public SceneObject bottomBox = null!, clearMissionBase = null!, clearChallengeBase = null!, rewardMissionBase = null!, rewardChallengeBase = null!;
+
+    public Label clearHeader = null!, clearMission = null!, clearChallenge = null!, clearChallengeFooter = null!;
+    public Label rewardMissionHeader = null!, rewardChallengeHeader = null!;
+    public SceneObject syncTutorial = null!, syncCheckYour = null!;
+    public RawImage hidden = null!;
+    public FillBar loadingGauge = null!;
+
+    /// <summary>Whether the cover of the song that is shown has come.</summary>
+    public bool IsDone => !this.IsAlive() || (normalMusicTop.IsDone && quorvaMusicTop.IsDone);
+
+    protected override void WakeUp()
+    {
+        AddViews("records", [workdRecord, myRecord]);
+        Show(null);
+        loadingGauge.Object.Active = false;
+    }
+
+    public void ShowNormalLayout() => Show(normalBase);
+
+    public void ShowQuorvaLayout() => Show(quorvaBase);
+
+    public void ShowSyncLayout(bool isTutorial)
+    {
+        Show(syncBase);
+        (syncTutorial.Active, syncCheckYour.Active) = (isTutorial, !isTutorial);
+    }
+
+    public void ShowHiddenLayout(WWWFile.DownloadPath? imagePath)
+    {
+        Show(hiddenBase);
+        URLsControl.SetCdnTexture(hidden, imagePath, autoEnabled: true);
+    }
+
+    void Show(SceneObject? layout)
+    {
+        foreach (SceneObject each in (ReadOnlySpan<SceneObject>)[normalBase, quorvaBase, syncBase, hiddenBase])
+            each.Active = each == layout;
+    }
+
+    public void StartProgress() => (loadingGauge.Part, loadingGauge.Object.Active) = (0, true);
+
+    /// <summary>The gauge never goes back.</summary>
+    public void UpdateProgress(float progress) => loadingGauge.Part = Math.Max(loadingGauge.Part, progress);
+
+    public void UpdateWorldRecord(Ranking? ranker) => workdRecord.Refresh(Panel(INGAME_LOADING_TEXT_WORLD_HEADER, ranker) with
+    {
+        profilePath = ViewControl.ToProfilePath(ranker?.ProfileCode ?? -1),
+        nickname = ranker?.Name ?? GetString(RECORD_TEXT_NO_USER),
+        specialUserCode = ranker?.SpecialUserCode ?? 0,
+        score = ranker?.Score ?? 0,
+    });
+
+    /// <summary>The player's card is that of the league, or of the arena where the better score was made there.</summary>
+    public void UpdateMyRecord(Record? record)
+    {
+        Ranking? league = LeagueControl.MyRanking, arena = ArenaControl.MyRanking;
+        bool isKnown = UserControl.IsOpened, isArenaBetter = league != null && arena?.TopRecord?.Score > (league.TopRecord?.Score ?? 0);
+        myRecord.Refresh(Panel(INGAME_LOADING_TEXT_MY_HEADER, isArenaBetter ? arena : league) with
+        {
+            profilePath = isKnown ? ViewControl.ToProfilePath(UserControl.ProfileCode) : null,
+            nickname = isKnown ? UserControl.Nickname : GetString(RECORD_TEXT_NO_USER),
+            specialUserCode = isKnown ? (short)UserControl.MySpecialUserType : (short)0,
+            score = record?.highscore ?? 0,
+        });
+    }
+
+    static IngameLoadingRecordView.Params Panel(int header, Ranking? owner) => new()
+    {
+        header = GetString(header),
+        noRecord = GetString(RECORD_TEXT_NO_RECORD),
+        emblemPath = ViewControl.ToEmblemPath(owner?.GetEmblemGroupCode() ?? -1),
+        cardParams = owner?.CardItem is { } card ? ViewControl.GetSmallCardViewData(card, null, false) : null,
+    };
+
+    /// <param name="goal">A challenge's score, or one of the two other goals of <see cref="GameControl.GetGoalsValue"/>.</param>
+    public void UpdateMission(int goal)
+    {
+        bool isUnlock = goal == GameControl.UnlockGoal, isChallenge = !isUnlock && goal != GameControl.NoGoal;
+        bottomBox.Active = isUnlock || isChallenge;
+        clearMissionBase.Active = rewardMissionBase.Active = isUnlock;
+        clearChallengeBase.Active = rewardChallengeBase.Active = isChallenge;
+        clearHeader.Text = GetString(isUnlock ? INGAME_LOADING_TEXT_CLEAR_HEADER_MISSION : INGAME_LOADING_TEXT_CLEAR_HEADER_CHALLENGE);
+        (clearMission.Text, rewardMissionHeader.Text) = (GetString(INGAME_LOADING_TEXT_CLEAR), GetString(INGAME_LOADING_TEXT_REWARD_HEADER_MISSION));
+        (clearChallenge.Text, clearChallengeFooter.Text) = (goal.ToCommaSeparatedStringI(3), GetString(INGAME_LOADING_TEXT_CHALLENGE_SCORE));
+        rewardChallengeHeader.Text = GetString(INGAME_LOADING_TEXT_REWARD_HEADER_CHALLENGE);
+    }
+}

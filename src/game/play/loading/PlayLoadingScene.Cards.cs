@@ -1,0 +1,100 @@
+using Glimmerix.App;
+using Glimmerix.Events;
+using Glimmerix.Storage;
+
+namespace Glimmerix.Play;
+
+/// <summary>The steps that bring the cards and the pictures.</summary>
+public abstract partial class PlayLoadingScene
+{
+    /// <summary>A picture on its way, and the slot of the cards' atlas that it is for; the background has none.</summary>
+    sealed record PictureRequest(WWWFile.Result Load, string? Slot);
+
+    readonly List<PictureRequest> pictures = new(32);
+
+    /// <summary>Asks for one picture a frame, and waits for none.</summary>
+    /// <param name="isBackgroundKept">Whether the device may have a copy of the background.</param>
+    protected IEnumerable<float> OnLoading_0_CardTexture_Request(PlayMember[] members, WWWFile.DownloadPath? background, bool isBackgroundKept = true)
+    {
+        IEnumerable<(WWWFile.DownloadPath? Path, string Slot)> wanted =
+        [
+            .. members.Select(static (member, slot) => (member.Picture, CardAtlas.CardSlot(slot))),
+            .. members.Select(static (member, slot) => (member.Frame, CardAtlas.FrameSlot(slot))),
+            .. members.Select(static (member, slot) => (member.Signature, CardAtlas.SignatureSlot(slot))),
+            (IngameView.EnableCollectEvent ? CollectEventControl.IconPath : null, CardAtlas.CollectIcon),
+        ];
+        foreach ((WWWFile.DownloadPath? path, string slot) in wanted)
+        {
+            if (path is null)
+                continue;
+
+            pictures.Add(new PictureRequest(Request(path, WWWFile.OPTION_AUTO_DELETE), slot));
+            yield return 0;
+        }
+
+        if (background != null)
+        {
+            pictures.Add(new PictureRequest(isBackgroundKept ? Request(background, 0)
+                : URLsControl.LoadFrom_Location(WWWFile.TYPE.Texture, background.Locations, 0, WWWFile.ORDER.Default, null), null));
+        }
+
+        static WWWFile.Result Request(WWWFile.DownloadPath path, uint options) => URLsControl.LoadFrom_File_or_Location(
+            path.Type == WWWFile.TYPE.ReverseTexture ? path.Type : WWWFile.TYPE.Texture, path.FilePath, path.Version, path.Locations, options,
+            WWWFile.ORDER.Default, null);
+    }
+
+    /// <summary>Stamps one picture a frame, in the order in which they arrive. A slot whose picture fails keeps what it has.</summary>
+    /// <param name="needsAll">Whether a picture that fails ends the loading instead.</param>
+    protected IEnumerable<float> OnLoading_2_CardTexture_WaitAndBind(bool needsAll = false)
+    {
+        CardAtlas atlas = Datas.LoadedIngameResources!.Cards;
+        for (float all = pictures.Count; pictures.Count > 0;)
+        {
+            if (pictures.Find(static request => request.Load.Value!.IsDone) is { } arrived)
+            {
+                WWWFile.Data data = arrived.Load.Value!;
+                pictures.Remove(arrived);
+                if (data is { IsSucceed: true, Texture: { } picture })
+                    Bind(picture, arrived.Slot);
+                arrived.Load.Close();
+                if (needsAll && data is { IsSucceed: false, Location: not null })
+                    throw new PictureMissingException(data.Url);
+            }
+
+            yield return 1 - pictures.Count / all;
+        }
+
+        atlas.Apply();
+        OrvelExtension.UnloadUnusedAndGC(TimeControl.CurrentTime);
+
+        void Bind(Texture picture, string? slot)
+        {
+            if (slot is null)
+            {
+                Datas.LoadedBG = picture;
+                return;
+            }
+
+            atlas.Stamp(slot, picture);
+            picture.Unload();
+        }
+    }
+
+    protected sealed class PictureMissingException(string? url) : Exception($"The picture {url} didn't load");
+
+    protected static IEnumerable<float> OnLoading_3_CardTexture_RandomSorting(PlayMember[] members, int themeLevel) => Once(() =>
+    {
+        Datas.LoadedRaveBonus = themeLevel;
+        foreach (PlayMember member in members)
+            Datas.LoadedCardList.Add(member.Card);
+        Datas.DealCards(members.Length, Datas.LoadedIngameResources!.Cards.Atlas);
+    });
+
+    protected override void OnClose()
+    {
+        foreach (PictureRequest request in pictures)
+            request.Load.Close();
+        pictures.Clear();
+        SceneControl.IsUpdateGC = true;
+    }
+}

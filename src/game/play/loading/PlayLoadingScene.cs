@@ -1,0 +1,105 @@
+using System.Collections;
+using Glimmerix.App;
+using Glimmerix.Net;
+using Glimmerix.Session;
+
+namespace Glimmerix.Play;
+
+/// <summary>
+/// What the scenes have in common that prepare a play: a chain of steps that fill <see cref="Datas"/>, a little in each frame, and a
+/// gauge that follows four seconds more than it follows the steps.
+/// </summary>
+public abstract partial class PlayLoadingScene : Scene
+{
+    /// <summary>One step, with the value that the gauge is to have after it. It yields once a frame how far it is itself.</summary>
+    public sealed record LoadingData(float progressEnd, IEnumerable<float> func);
+
+    protected const float FinalProgress = 0.95f;
+    const float NominalSec = 4, LeastFinalSec = 0.2f;
+    const int MostPlayCount = 99_999_999;
+
+    float progressBegin, progressNext, progressSubTask, startTime;
+
+    /// <summary>There is one for all plays.</summary>
+    public static IngameLoadingDatas Datas { get; } = new();
+
+    public float Progress => progressBegin + progressSubTask * (progressNext - progressBegin);
+
+    static float Now => (float)Clock.Time;
+
+    /// <summary>Every step has run.</summary>
+    protected abstract void OnLoaded();
+
+    /// <summary>A step has thrown. It is logged, and no further one runs.</summary>
+    protected abstract void OnLoadingFailed(Exception? why = null);
+
+    /// <summary>Runs the steps for as long as this is the scene. They stand still while the client does, behind the popup of an error.</summary>
+    protected void Loading(params LoadingData[] steps)
+    {
+        GameControl.PlayCount = Math.Min(MostPlayCount, GameControl.PlayCount + 1);
+        Datas.Clear();
+        (progressBegin, progressNext, progressSubTask, startTime) = (0, 0, 0, Now);
+        CoroutineTaskManager.AddTask(OnLoading(new CancellableSignal(() => SceneControl.SceneInstance != this || !IsOpened), steps));
+    }
+
+    IEnumerator OnLoading(CancellableSignal signal, LoadingData[] steps)
+    {
+        using IEnumerator<float> frames = Frames(steps).GetEnumerator();
+        while (!CancellableSignal.IsCanceled(signal) && (Client.instance.isPaused || Advance(frames)))
+            yield return null;
+    }
+
+    bool Advance(IEnumerator<float> frames)
+    {
+        try
+        {
+            if (frames.MoveNext())
+            {
+                progressSubTask = Math.Clamp(frames.Current, 0, 1);
+                return true;
+            }
+        }
+        catch (Exception exception)
+        {
+            DebugX.LogError(exception.Message);
+            Datas.Clear();
+            OnLoadingFailed(exception);
+            return false;
+        }
+
+        OnLoaded();
+        return false;
+    }
+
+    IEnumerable<float> Frames(LoadingData[] steps)
+    {
+        float target = steps[0].progressEnd;
+        foreach (LoadingData step in steps)
+        {
+            SetupProgress(target = MathHelper.CalculateATS(startTime, NominalSec, step.progressEnd, step == steps[^1] ? FinalProgress : target));
+            foreach (float part in step.func)
+                yield return part;
+        }
+
+        SetupProgress(1);
+        yield return 0;
+    }
+
+    void SetupProgress(float next) => (progressBegin, progressNext, progressSubTask) = (Progress, next, 0);
+
+    /// <summary>Nobody could read a screen that is gone after a second.</summary>
+    protected IEnumerable<float> OnLoading_N_FinalCleanup()
+    {
+        float start = Now, remaining = Math.Max(LeastFinalSec, NominalSec - (start - startTime));
+        while (Now - start < remaining)
+            yield return (Now - start) / remaining;
+        yield return 1;
+    }
+
+    /// <summary>A step of one frame.</summary>
+    protected static IEnumerable<float> Once(Action work)
+    {
+        work();
+        yield return 1;
+    }
+}

@@ -1,0 +1,26 @@
+using Glimmerix.App;
+using Glimmerix.Content;
+using Glimmerix.Storage;
+using static Glimmerix.Content.AssetControl;
+
+namespace Glimmerix.Play;
+
+/// <summary>The packaged sounds and charts of plays.</summary>
+static class PlaySounds
+{
+    /// <summary>By <see cref="IngameView.INGAME_SFX"/>.</summary>
+    public static readonly string[] Effects =
+    [
+        SOUND_RAVE1, SOUND_RAVE2, SOUND_RAVE3, SOUND_RAVE4, SOUND_RAVEFAIL, SOUND_PAUSE, SOUND_RESUMEBEEP, SOUND_SELECT, SOUND_CANCEL, SOUND_GAMEOVER,
+    ];
+
+    /// <summary>Decoded whole. Any thread may call it.</summary>
+    public static MiniAudioCS? OpenEffect(string name) => MiniAudioCS.OpenOneshot(
+        MakeFileUrl.Rebuild((IsAndroidOBBPath() ? PATH_BUILTIN_OBBPATH_SOUNDFX : PATH_BUILTIN_SOUNDFX) + name, true), streaming: false);
+
+    public static FastArray<MiniAudioCS?> OpenEffects() => new(Effects.Length, Array.ConvertAll(Effects, OpenEffect));
+
+    /// <summary>A folder of the package, or the one that it is copied to from an expansion file.</summary>
+    public static string Packaged(string folder, string copiedFolder) =>
+        IsAndroidOBBPath() ? $"{OrvelPath.DocumentPath}/{copiedFolder}/" : $"{AssetControl.PATH_FOLDER_BUILTIN}{folder}/";
+}

@@ -1,0 +1,127 @@
+using System.Numerics;
+using Glimmerix.App;
+using Glimmerix.Session;
+using Glimmerix.Ui.Kit;
+
+namespace Glimmerix.Play;
+
+/// <summary>Before the song: the deck is laid out, the cards of its theme light up, and the theme's level sets the fever to begin with.</summary>
+public sealed class IngameThemeBonus : NView, IEachFrame
+{
+    public enum STATE { Build, Intro, ThemeCardScale, ThemeCardLoop1, ThemeCardLoop2, ThemeCardLoop3, Outro, OutroNoTheme }
+
+    /// <summary>One place of the layout. Its clips light the card.</summary>
+    public sealed record Slot(UICache Place, IngameCardObject Card);
+
+    public const int MostLevels = 3;
+
+    /// <summary>Plays the intro and the outros.</summary>
+    public UICache Base = null!;
+
+    public IngameView view = null!;
+
+    /// <summary>The two headings, and what a deck without a theme is told.</summary>
+    public UICache Theme = null!, NoTheme = null!, Hint = null!;
+
+    /// <summary>By theme level from 1: its badge, and the fever that it brings.</summary>
+    public UICache[] Levels = [], Raves = [];
+
+    public Slot[] CardBuffer = [];
+
+    /// <summary>The cards that light up.</summary>
+    readonly List<UICache> ThemeFxs = [];
+
+    int ThemeLevel;
+
+    public STATE State { get; private set; }
+
+    /// <summary>It is shown once in a scene.</summary>
+    public bool IsFirst { get; private set; } = true;
+
+    public bool IsOpened => Base.IsActive;
+
+    /// <summary>The fever that a theme level from 1 to 3 begins with.</summary>
+    public static IngameView.FEVER FeverOf(int themeLevel) => IngameView.FEVER.Fever + themeLevel;
+
+    public void Open(int themeLevel)
+    {
+        (State, ThemeLevel, IsFirst) = (STATE.Build, Math.Min(themeLevel, MostLevels), false);
+        BuildLayout();
+        Base.SetActive(true);
+        Base.animation!.Sample();
+    }
+
+    public void Close() => Base.SetActive(false);
+
+    public void Play()
+    {
+        if (State == STATE.Build)
+            Enter(STATE.Intro);
+    }
+
+    void BuildLayout()
+    {
+        for (int level = 1; level <= MostLevels; level++)
+        {
+            Levels[level - 1].SetActive(level == ThemeLevel);
+            Raves[level - 1].SetActive(level == ThemeLevel && !GameControl.IsMusicBattle);
+        }
+
+        Theme.SetActive(ThemeLevel > 0);
+        NoTheme.SetActive(ThemeLevel == 0);
+        Hint.SetActive(ThemeLevel == 0 && !GameControl.IsMusicBattle);
+        ThemeFxs.Clear();
+        int count = Math.Min(view.CardRandomList.Length, CardBuffer.Length);
+        for (int i = 0; i < CardBuffer.Length; i++)
+        {
+            (UICache place, IngameCardObject card) = CardBuffer[i];
+            place.SetActive(i < count);
+            if (i >= count)
+                continue;
+
+            int member = view.CardRandomList[i];
+            (Vector2 position, float scale) = ThemeBonusTemplate.PlaceOf(i, count);
+            (place.transform!.LocalPosition, place.transform.LocalScale) = (position, new Vector3(scale, scale, 1));
+            card.Refresh(view.Renderer, member, view.Cards[member]);
+            if (view.Cards[member] is { IsRaveBonusEffect: true })
+                ThemeFxs.Add(place);
+        }
+    }
+
+    public void EachFrame()
+    {
+        bool isOnCards = State is > STATE.Intro and < STATE.Outro;
+        if (!IsOpened || State == STATE.Build || (isOnCards ? ThemeFxs[0] : Base).animation!.IsPlaying)
+            return;
+
+        if (State >= STATE.Outro)
+            Close();
+        else if (State == STATE.Intro)
+            Enter(ThemeLevel == 0 ? STATE.OutroNoTheme : ThemeFxs.Count == 0 ? STATE.Outro : STATE.ThemeCardScale);
+        else
+            Enter(State + 1);
+    }
+
+    void Enter(STATE state)
+    {
+        State = state;
+        switch (state)
+        {
+            case STATE.Intro:
+                Base.PlayAnimation(ThemeBonusTemplate.AnimIntro.Name);
+                break;
+            case STATE.OutroNoTheme:
+                Base.PlayAnimation(ThemeBonusTemplate.AnimOutroNoTheme.Name);
+                break;
+            case STATE.Outro:
+                Base.PlayAnimation(ThemeBonusTemplate.AnimOutro.Name);
+                view.SetFeverState(FeverOf(ThemeLevel), usingSfx: true);
+                view.RenderGauge();
+                break;
+            default:
+                foreach (UICache card in ThemeFxs)
+                    card.PlayAnimation((state == STATE.ThemeCardScale ? ThemeBonusTemplate.AnimThemeCardScale : ThemeBonusTemplate.AnimThemeCardLoop).Name);
+                break;
+        }
+    }
+}

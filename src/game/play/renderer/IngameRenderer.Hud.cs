@@ -1,0 +1,181 @@
+using Glimmerix.Ui.Kit;
+
+namespace Glimmerix.Play;
+
+/// <summary>Judgement, combo, score, and the small counts beside them.</summary>
+public sealed partial class IngameRenderer
+{
+    const float TopScoreAnimDelayTime = 0.25f;
+    const float MissShakeAnimSec = 0.5f, MissShakeAnimPower = 10, MissShakeAnimAccel = 2;
+
+    /// <summary>The words, by judgement. The combo is shown for as long as a word's clip lasts, which is longer than the word is seen.</summary>
+    public UICache[] Judges = [];
+
+    /// <summary>The disc pulses with every hit. Without a combo it shows a star.</summary>
+    public UICache Disc = null!, Combo = null!, NoCombo = null!;
+
+    public UINumber ComboNum = null!;
+
+    /// <summary>The score, and the pot that has just been paid into it.</summary>
+    public UICache TopScoreBase = null!, TopScoreRaveBonusBase = null!;
+
+    public UINumber TopScore = null!, TopScoreRaveBonus = null!;
+
+    /// <summary>The pot while it grows.</summary>
+    public UICache TopRaveBonusBase = null!, TopRaveBonusEffect = null!;
+
+    public UINumber TopRaveBonus = null!;
+    public UICache TopMissionBase = null!, CollectEventBase = null!, CollectNumAnimation = null!, RehearsalBase = null!;
+    public UINumber TopMission = null!, CollectEventNumber = null!, RehearsalBPM = null!;
+
+    /// <summary>By judgement.</summary>
+    public UINumber[] RehearsalCounts = [];
+
+    /// <summary>Only the life's badge shakes: the road has to stay readable.</summary>
+    public Transform MissShakeAnimTrans = null!;
+
+    bool IsShowTopRaveBonus;
+    uint TopScoreOrigin, TopScoreTarget;
+    float TopScoreAnimStart, MissShakeAnimSecRemain;
+
+    void ClearHud()
+    {
+        HideJudges();
+        ShowCombo(0);
+        foreach (UICache effect in (ReadOnlySpan<UICache>)[TargetBarAnimObj, TopScoreRaveBonusBase, JudgeCardFxBase, CardBonus])
+            effect.SetActive(false);
+        TopScore.Value = TopRaveBonus.Value = TopScoreOrigin = TopScoreTarget = 0;
+        CollectEventBase.SetActive(IngameView.EnableCollectEvent);
+        HideTopRaveBonus(force: true);
+        MissShakeAnimSecRemain = 0;
+    }
+
+    void UpdateHud()
+    {
+        bool showsHit = false;
+        for (int judge = 0; judge < Judges.Length; judge++)
+            showsHit |= !Judges[judge].AnimationAutoHide() && Judges[judge].IsActive && judge != (int)Note.JUDGEMENT.Miss;
+        if (!showsHit)
+            ShowCombo(0);
+        TopScoreRaveBonusBase.AnimationAutoHide();
+
+        double part = Math.Clamp((Now - TopScoreAnimStart) / TopScoreAnimDelayTime, 0, 1);
+        TopScore.Value = (uint)(TopScoreOrigin + ((double)TopScoreTarget - TopScoreOrigin) * part);
+
+        float offset = MathF.Pow(MissShakeAnimSecRemain / MissShakeAnimSec, MissShakeAnimAccel) * MissShakeAnimPower;
+        MissShakeAnimTrans.SetLocalPositionX(MissShakeAnimTrans.LocalPosition.X >= 0 ? -offset : offset);
+        MissShakeAnimSecRemain = Math.Max(0, MissShakeAnimSecRemain - Clock.Delta);
+    }
+
+    /// <param name="isFirst">Otherwise the word only stays, as while a run is held.</param>
+    public void RenderJudgement(Note note, uint combo, bool isFirst)
+    {
+        if (!note.IsJudged)
+            return;
+
+        HideJudges();
+        Judges[(int)note.Judge].AnimationPlayAndShow(true, isFirst ? 0 : PlayClips.JudgementLandedSec);
+        bool isMiss = note.Judge == Note.JUDGEMENT.Miss;
+        ShowCombo(isMiss ? 0 : combo);
+        if (isMiss)
+        {
+            Lanes[note.ChannelId].ShowMiss();
+            JudgeCardFxBase.SetActive(false);
+        }
+        else if (isFirst && IsPlayCardChangeEnd())
+        {
+            JudgeCardFxBase.AnimationPlayAndShow(true, true);
+        }
+    }
+
+    void HideJudges()
+    {
+        foreach (UICache word in Judges)
+            word.SetActive(false);
+    }
+
+    void ShowCombo(uint combo)
+    {
+        Combo.SetActive(combo > 0);
+        NoCombo.SetActive(combo == 0);
+        ComboNum.Value = combo;
+    }
+
+    /// <summary>Counts from what is shown up to a score.</summary>
+    public void RenderTopView(int score)
+    {
+        if (score != TopScoreTarget)
+            (TopScoreOrigin, TopScoreTarget, TopScoreAnimStart) = (TopScore.Value, (uint)Math.Max(0, score), Now);
+    }
+
+    /// <summary>A battle has a place of its own for the score.</summary>
+    public void UseTopScore(UICache place, UINumber number)
+    {
+        TopScoreBase.SetActive(false);
+        (TopScoreBase, TopScore) = (place, number);
+    }
+
+    public void PlayRaveComplete(int raveBonus)
+    {
+        TopScoreBase.AnimationPlayAndShow(true, true);
+        TopScoreRaveBonusBase.AnimationPlayAndShow(true, true);
+        TopScoreRaveBonus.Value = (uint)Math.Max(0, raveBonus);
+        TopRaveBonus.Value = 0;
+    }
+
+    public void ShowTopRaveBonus()
+    {
+        if (!IsShowTopRaveBonus)
+            TopRaveBonusBase.PlayAnimation(PlayClips.Appear.Name);
+        IsShowTopRaveBonus = true;
+    }
+
+    public void HideTopRaveBonus(bool force)
+    {
+        if (force)
+            TopRaveBonusBase.SetActive(false);
+        else if (IsShowTopRaveBonus)
+            TopRaveBonusBase.PlayAnimation(PlayClips.Disappear.Name);
+        IsShowTopRaveBonus = false;
+    }
+
+    public void SetTopRaveBonus(int bonus)
+    {
+        if (TopRaveBonus.Value != bonus)
+            TopRaveBonusEffect.AnimationPlayAndShow(true, true);
+        TopRaveBonus.Value = (uint)bonus;
+    }
+
+    public void SetCollectCount(int count)
+    {
+        CollectEventNumber.Value = (uint)count;
+        CollectNumAnimation.AnimationPlayAndShow(true, true);
+    }
+
+    public void HideCollectEvent()
+    {
+        if (CollectEventBase.IsActive)
+            CollectEventBase.PlayAnimation(PlayClips.CollectDisappear.Name);
+    }
+
+    /// <summary>0 is no goal.</summary>
+    public void SetTopMission(int value)
+    {
+        TopMissionBase.SetActive(value != 0);
+        TopMission.Value = (uint)value;
+    }
+
+    public void PlayMissShake()
+    {
+        missAt = Now;
+        if (MissShakeAnimSecRemain == 0)
+            MissShakeAnimSecRemain = MissShakeAnimSec;
+    }
+
+    /// <summary>Adds one to a count of practice.</summary>
+    public void SetComboCount(Note.JUDGEMENT judgement)
+    {
+        if (judgement != Note.JUDGEMENT.Max)
+            RehearsalCounts[(int)judgement].Value++;
+    }
+}

@@ -1,0 +1,179 @@
+using Glimmerix.App;
+using static Glimmerix.Native.MiniAudio;
+
+namespace Glimmerix.Play;
+
+/// <summary>The song follows the play's clock, never the other way round.</summary>
+public sealed partial class IngameView
+{
+    const int NoPlay = -1;
+    const float Middle = 0.5f, EffectVolume = 0.7f;
+
+    /// <summary>A song that is so many seconds off for so many frames in a row is brought back.</summary>
+    const float DriftSec = 0.05f;
+
+    const int DriftFrames = 21;
+
+    MiniAudioCS? Audio;
+    string? AudioUri;
+    FastArray<MiniAudioCS?>? PreloadedIngameSfxs;
+    bool IsAudioPlayStart;
+    float AudioStartSec;
+    int AudioSyncCheckFrame;
+
+    /// <summary>Decoding a whole song takes longer than a frame may.</summary>
+    Task<(MiniAudioCS? Song, FastArray<MiniAudioCS?> Effects)>? reopening;
+
+    public int AudioHandle { get; private set; } = NoPlay;
+    public bool IsPaused { get; private set; }
+
+    /// <summary>Where the song should be.</summary>
+    public float AudioSyncSec => (Sequencer?.Sec ?? 0) - AudioStartSec;
+
+    /// <summary>While the game is in the background there is no audio engine to ask.</summary>
+    int AudioState => AudioHandle == NoPlay || !MiniAudioCS.IsActivate ? NoPlay : MiniAudioCS.GetState(AudioHandle);
+
+    bool IsAudioPlaying => AudioState is MINA_STATE_PLAYING or MINA_STATE_STREAMING_PREPARE;
+
+    /// <summary>Answers the play id, or -1.</summary>
+    public int PlaySfx(INGAME_SFX sfx) =>
+        BgmPlayer.IsEffectSound && PreloadedIngameSfxs?[(int)sfx] is { } effect ? effect.Play(EffectVolume, Middle, 0, false) : NoPlay;
+
+    /// <summary>An artist's line takes the place of the effect.</summary>
+    void PlayVoiceOrSfx(VoiceControl.VoiceType voice, INGAME_SFX sfx)
+    {
+        if (VoiceControl.IsVoiceUse(voice))
+            VoiceControl.PlayVoice(voice, null, false);
+        else
+            PlaySfx(sfx);
+    }
+
+    /// <summary>Nobody can pause a battle.</summary>
+    public void Pause()
+    {
+        if (Sequencer is null || IsBattle)
+            return;
+
+        Sequencer.Pause();
+        PauseAudio();
+        IsPaused = true;
+    }
+
+    /// <summary>Goes on with what had begun: a pause before the song starts neither the clock nor the sound.</summary>
+    public void Resume()
+    {
+        if (Sequencer is null)
+            return;
+
+        IsPaused = false;
+
+        // A collection that is due comes now rather than between two notes; the clock stands meanwhile.
+        GC.Collect(0);
+        if (State != STATE.Running)
+            return;
+
+        Sequencer.Play();
+        FollowClock();
+    }
+
+    void StartAudio(Note start)
+    {
+        (AudioStartSec, IsAudioPlayStart) = (start.SecOrigin, true);
+        FollowClock();
+    }
+
+    /// <summary>Lets the song sound from where the clock is, if that runs and the song has begun.</summary>
+    void FollowClock()
+    {
+        if (!IsAudioPlayStart || Audio is null || Sequencer is not { IsPlaying: true } clock)
+            return;
+
+        // The frame may be some milliseconds old by now, and the song would be late by as much for good.
+        float sec = clock.SecNow - AudioStartSec;
+        if (sec >= Audio.SetTimeTotal || IsAudioPlaying)
+            return;
+
+        if (AudioState == MINA_STATE_STOPPED)
+        {
+            MiniAudioCS.Restore();
+            sec = clock.SecNow - AudioStartSec;
+        }
+
+        if (AudioState == MINA_STATE_PAUSED && MiniAudioCS.SetSecTime(AudioHandle, sec) && MiniAudioCS.Resume(AudioHandle))
+            return;
+
+        if (AudioHandle != NoPlay)
+            MiniAudioCS.Stop(AudioHandle);
+        AudioHandle = Audio.Play(1, Middle, sec, false);
+    }
+
+    void PauseAudio()
+    {
+        if (IsAudioPlaying && MiniAudioCS.Pause(AudioHandle))
+            MiniAudioCS.SetSecTime(AudioHandle, AudioSyncSec);
+    }
+
+    void StopAudio()
+    {
+        if (AudioHandle != NoPlay)
+            MiniAudioCS.Stop(AudioHandle);
+        (AudioHandle, IsAudioPlayStart) = (NoPlay, false);
+    }
+
+    public void UpdateAudioSync()
+    {
+        float wanted = AudioSyncSec, lag = IsAudioPlaying ? wanted - MiniAudioCS.GetSecTime(AudioHandle) : 0;
+        AudioSyncCheckFrame = Math.Abs(lag) < DriftSec ? 0 : AudioSyncCheckFrame + 1;
+        if (AudioSyncCheckFrame < DriftFrames)
+            return;
+
+        // A song that has fallen behind will be late with this seek too.
+        AudioSyncCheckFrame = 0;
+        MiniAudioCS.SetSecTime(AudioHandle, wanted + Math.Max(0, lag / 2));
+    }
+
+    void CloseAudio()
+    {
+        reopening?.ContinueWith(static opened => MainThread.Post(() => Close(opened.Result.Song, opened.Result.Effects)),
+            TaskContinuationOptions.OnlyOnRanToCompletion);
+        Close(Audio, PreloadedIngameSfxs);
+        KeepAudio(null, null);
+
+        static void Close(MiniAudioCS? song, FastArray<MiniAudioCS?>? effects)
+        {
+            song?.Close();
+            foreach (MiniAudioCS? effect in effects ?? [])
+                effect?.Close();
+        }
+    }
+
+    void ReopenAudio()
+    {
+        CloseAudio();
+        string? uri = AudioUri;
+        reopening = Workers.Run(() => (uri is null ? null : MiniAudioCS.OpenOneshot(uri, streaming: false), PlaySounds.OpenEffects()));
+    }
+
+    void TakeReopenedAudio()
+    {
+        if (reopening is not { IsCompleted: true } opened)
+            return;
+
+        if (opened.Exception is { } failure)
+        {
+            reopening = null;
+            DebugX.LogError(failure);
+            return;
+        }
+
+        KeepAudio(opened.Result.Song, opened.Result.Effects);
+        FollowClock();
+    }
+
+    void KeepAudio(MiniAudioCS? song, FastArray<MiniAudioCS?>? effects)
+    {
+        (Audio, PreloadedIngameSfxs, AudioHandle, reopening) = (song, effects, NoPlay, null);
+        if (LoadingDatas != null)
+            (LoadingDatas.LoadedAudio, LoadingDatas.LoadedIngameSfxs) = (song, effects);
+    }
+}

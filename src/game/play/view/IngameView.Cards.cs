@@ -1,0 +1,81 @@
+using Glimmerix.App;
+using Glimmerix.Session;
+
+namespace Glimmerix.Play;
+
+/// <summary>The deck's cards take turns in front, where their score and energy count.</summary>
+public sealed partial class IngameView
+{
+    const int NoCard = -1;
+
+    bool CardAnimation;
+    int CardIndexer, cardRotationBeforeMeasure, cardRotationByMeasure;
+
+    /// <summary>The grade of the card in front; -1 for none.</summary>
+    public static int CurrentCardTier { get; private set; } = NoCard;
+
+    /// <summary>By member; those without a card have none.</summary>
+    public IngameCard?[] Cards { get; private set; } = [];
+
+    /// <summary>The order in which they come to the front.</summary>
+    public int[] CardRandomList { get; private set; } = [];
+
+    public int CardFrontIndex => CardAfter(0);
+
+    int CardAfter(int turns) => CardRandomList[(CardIndexer + turns) % CardRandomList.Length];
+
+    void LoadCard(IngameLoadingDatas datas)
+    {
+        CardRandomList = [.. datas.LoadedCardRandomList];
+        Cards = IsLogin && EnableCardData && !IsTestMode ? [.. datas.LoadedCardList] : new IngameCard?[CardRandomList.Length];
+        Renderer.LoadCardSprites(datas);
+        if (GameControl.PlayMode != GameControl.PLAYMODE_TYPE.Tutorial && !IsBattle && VoiceControl.IsVoiceUse(VoiceControl.VoiceType.InGame_Ready))
+            VoiceControl.PlayVoice(VoiceControl.VoiceType.InGame_Ready, null, false);
+    }
+
+    void ResetCards()
+    {
+        (CardAnimation, CardIndexer) = (false, 0);
+        ResetCardImage();
+        SetCardInfo();
+    }
+
+    void SetCardInfo()
+    {
+        IngameCard? front = Cards[CardFrontIndex];
+        (CurrentCardTier, CurrentLifeGaugeCardPoint) = (front?.Grade ?? NoCard, front?.Energy ?? 0);
+        ScoreData.CurrentCardPointValue = front?.Score ?? 0;
+        Score.NextCard(CardFrontIndex);
+        if (EnableCardAction)
+            Renderer.SetCardTierColor(CurrentCardTier);
+        if (EnableTopScore)
+            ShowScore();
+    }
+
+    void ResetCardImage() => Renderer.ResetCardImage(Cards, CardFrontIndex, CardAfter(1), CardAfter(2));
+
+    void UpdateCard(bool isPlaying, float measure)
+    {
+        if (!EnableCardAction || !EnableCardChange)
+            return;
+
+        if (CardAnimation && Renderer.IsPlayCardChangeEnd())
+        {
+            CardAnimation = false;
+            ResetCardImage();
+        }
+
+        if (!isPlaying)
+            return;
+
+        if ((int)measure != cardRotationBeforeMeasure)
+            (cardRotationBeforeMeasure, cardRotationByMeasure) = ((int)measure, cardRotationByMeasure + 1);
+        int turn = (int)(cardRotationByMeasure / CardRotation);
+        if (turn == CardIndexer)
+            return;
+
+        (CardIndexer, CardAnimation) = (turn, true);
+        SetCardInfo();
+        Renderer.PlayCardChange();
+    }
+}

@@ -1,0 +1,249 @@
+using Glimmerix.Accounts;
+using Glimmerix.App;
+using Glimmerix.Session;
+using Glimmerix.Ui.Kit;
+using static Glimmerix.App.VoiceControl;
+
+namespace Glimmerix.Play;
+
+/// <summary>Pause, game over, and the game's way to the background. The kit takes touches only while a popup needs them.</summary>
+public sealed partial class IngameView
+{
+    public UIButton PauseButton = null!;
+
+    /// <summary>Holds the three others, and is shown while one of them is.</summary>
+    public UICache PopupPanel = null!;
+
+    public IngamePaused PopupPaused = null!;
+    public UICache PauseContinue = null!, PopupGameOver = null!;
+
+    /// <summary>Those of ordinary plays, and those of the star league and of hidden songs.</summary>
+    public UICache[] GameOverButtons = [];
+
+    /// <summary>The ticket of the second group's button.</summary>
+    public UISprite GameOverSelectMusicBox = null!;
+
+    Wait.Data? PauseContinueHandle;
+    int PauseContinueAudioHandle = NoPlay, PauseContinueAudioHandleUniqueKey = NoPlay;
+
+    /// <summary>Whether a play without a pause popup stands only because nobody is looking.</summary>
+    bool resumesOnReturn;
+
+    public bool IsSuspended { get; private set; }
+    public bool IsGameOver { get; private set; }
+
+    /// <summary>What the back key does while the player's timing is measured.</summary>
+    public Action? SyncModeOnBackDel { get; set; }
+
+    bool IsPausePopupShown => PopupPaused.GetActiveType() != IngamePaused.ACTIVE.DEACTIVATES;
+
+    void PreparePopups()
+    {
+        PopupPaused.Rebuild();
+        PopupPaused.SetActive(IngamePaused.ACTIVE.DEACTIVATES);
+        PopupPanel.SetActive(false);
+    }
+
+    public void OnGameOver()
+    {
+        if (IsGameOver)
+            return;
+
+        (IsGameOver, UICamera.EnableProcessTouch, PauseButton.isEnabled) = (true, true, false);
+        Pause();
+        Raise(EVENT.Gameover);
+    }
+
+    public void ShowGameOverPopup()
+    {
+        PlayVoiceOrSfx(isChallengeMission ? VoiceType.Challenge_Game_Over : VoiceType.Game_Over, INGAME_SFX.GAMEOVER);
+        PopupPanel.SetActive(true);
+        PopupGameOver.SetActive(true);
+        PopupPaused.SetActive(IngamePaused.ACTIVE.DEACTIVATES);
+        CancelCountdown();
+    }
+
+    public void OnPauseButton()
+    {
+        if (IsGameOver)
+            return;
+
+        PlaySfx(INGAME_SFX.PAUSE);
+        OpenPausePopup();
+    }
+
+    public void OpenPausePopup()
+    {
+        // First of all: no note may pass while the popup is made ready.
+        Pause();
+        UICamera.EnableProcessTouch = true;
+        CancelCountdown();
+        PopupPanel.SetActive(true);
+        ShowPauseMenu();
+    }
+
+    void ShowPauseMenu()
+    {
+        if (GameControl.IsGlimmerixLeague)
+        {
+            PopupPaused.SetActive(IngamePaused.ACTIVE.ACTIVATES, GameControl.LEAGUE_TYPE.Glimmerix, 0);
+            return;
+        }
+
+        if (UserControl.IsOpened)
+            UserControl.UpdateHeadphone(true);
+        PopupPaused.SetActive(IngamePaused.ACTIVE.ACTIVATES, GameControl.LEAGUE_TYPE.Weekly, Headphones);
+    }
+
+    static int Headphones => UserControl.IsOpened ? UserControl.Headphone : 0;
+
+    public void OnClickResume()
+    {
+        CancelCountdown();
+        PauseButton.PressColor(false);
+        UICamera.EnableProcessTouch = false;
+        PauseContinueAudioHandle = PlaySfx(INGAME_SFX.RESUMEBEEP);
+        if (PauseContinueAudioHandle != NoPlay)
+            PauseContinueAudioHandleUniqueKey = MiniAudioCS.GetUniqueKey(PauseContinueAudioHandle);
+        PopupPaused.SetActive(IngamePaused.ACTIVE.DEACTIVATES);
+        PauseContinue.SetActive(true);
+        PauseContinueHandle = Wait.Active(ResumeCountdown.Seconds, isUsingLock: true, _ =>
+        {
+            PauseContinueAudioHandle = NoPlay;
+            CancelCountdown();
+            PopupPanel.SetActive(false);
+            Resume();
+        });
+    }
+
+    void CancelCountdown()
+    {
+        Wait.Stop(PauseContinueHandle);
+
+        // A beep that has ended may have left its id to another sound.
+        if (PauseContinueAudioHandle != NoPlay && MiniAudioCS.mina_is_valid(PauseContinueAudioHandle, PauseContinueAudioHandleUniqueKey) >= 0)
+            MiniAudioCS.Stop(PauseContinueAudioHandle);
+        (PauseContinueHandle, PauseContinueAudioHandle, PauseContinueAudioHandleUniqueKey) = (null, NoPlay, NoPlay);
+        PauseContinue.SetActive(false);
+    }
+
+    public void OnBack()
+    {
+        if (State is STATE.EndingRaveFinal or STATE.Ending || IsBattle)
+            return;
+
+        if (IsSyncMode)
+            SyncModeOnBackDel?.Invoke();
+        else if (!PopupPanel.IsActive)
+            OnPauseButton();
+        else if (PopupPaused.GetActiveType() == IngamePaused.ACTIVE.LOBBYPOPUP)
+            ShowPauseMenu();
+        else if (IsPausePopupShown)
+            OnClickResume();
+        else if (PopupGameOver.IsActive)
+            OnClickSelectMusic();
+    }
+
+    public void OnClickSelectMusic() => Leave(EVENT.SelectMusic);
+
+    public void OnClickLobby() => Leave(EVENT.Lobby);
+
+    public void OnClickGameRestartError() => Leave(EVENT.Error);
+
+    public void OnClickLobbyCheck() => Ask(IngamePaused.ACTIVE.LOBBYPOPUP);
+
+    public void OnClickRetry() => Repeat(EVENT.Retry);
+
+    public void OnClickGameRestart()
+    {
+        if (GameControl.IsGlimmerixLeague || Headphones >= 1)
+            Repeat(EVENT.Restart);
+        else
+            Ask(IngamePaused.ACTIVE.ERRORPOPUP);
+    }
+
+    void Ask(IngamePaused.ACTIVE question)
+    {
+        PlaySfx(INGAME_SFX.CANCEL);
+        PopupPaused.SetActive(question);
+    }
+
+    void Leave(EVENT way)
+    {
+        PlaySfx(INGAME_SFX.CANCEL);
+        Raise(way);
+    }
+
+    /// <summary>The scene plays the artist's line, where there is one.</summary>
+    void Repeat(EVENT way)
+    {
+        if (!IsVoiceUse(isChallengeMission ? VoiceType.Challenge_Retry : VoiceType.Game_Retry))
+            PlaySfx(INGAME_SFX.CANCEL);
+        Raise(way);
+    }
+
+    /// <summary>The song and the effects are given back, for the audio engine ends in the background.</summary>
+    public void AppSuspend()
+    {
+        IsSuspended = true;
+        Interrupt();
+        CloseAudio();
+    }
+
+    public void AppResume()
+    {
+        IsSuspended = false;
+        if (Sequencer != null)
+            ReopenAudio();
+        ResumeOnReturn();
+    }
+
+    /// <summary>Keys that go to another window play no notes.</summary>
+    void OnFocus(bool hasFocus)
+    {
+        if (hasFocus)
+            ResumeOnReturn();
+        else
+            Interrupt();
+    }
+
+    void Interrupt()
+    {
+        if (State != STATE.Running || IsGameOver || IsBattle)
+            return;
+
+        if (IsCustomMode && !PopupPanel.IsActive)
+        {
+            resumesOnReturn |= !IsPaused;
+            Pause();
+        }
+        else if (!IsPausePopupShown)
+        {
+            OpenPausePopup();
+        }
+    }
+
+    void ResumeOnReturn()
+    {
+        if (!resumesOnReturn || IsSuspended || !AppEvents.HasFocus)
+            return;
+
+        resumesOnReturn = false;
+        Resume();
+    }
+
+    public void OnBeginSuspendAudio()
+    {
+        if (!IsPaused)
+            AppSuspend();
+    }
+
+    /// <summary>Nothing else tells that this kind of suspension is over, and the song would stay closed.</summary>
+    public void OnEndSuspendAudio()
+    {
+        if (IsSuspended)
+            AppResume();
+        else if (IsPaused)
+            PauseAudio();
+    }
+}

@@ -1,0 +1,153 @@
+using Glimmerix.App;
+using Glimmerix.Session;
+using static Glimmerix.Play.Note;
+
+namespace Glimmerix.Play;
+
+/// <summary>While life is full, hits raise the fever. A miss takes life and ends the fever, and then hits bring life back.</summary>
+public sealed partial class IngameView
+{
+    /// <summary>What a point of the front card's energy does for a miss, and for a hit.</summary>
+    const float EnergyPerPenalty = 0.1f, EnergyPerRecovery = 0.5f;
+
+    readonly float[] JudgementLifeRate = [0, JudgementLifeGood, JudgementLifePerfect, JudgementLifeSuperPerfect];
+    float LifeGaugeMissPenalty, LifeGaugeRecover, LifeGaugeCardPenalty, LifeGaugeCardRecover;
+    FeverTableData FeverTable = new(BaseFeverNoteCount);
+
+    public static FEVER CurrentFeverState { get; private set; }
+
+    /// <summary>The points gathered at this level, and their part of what it asks for.</summary>
+    public static double CurrentFeverGauge { get; private set; }
+
+    public static double CurrentFeverGaugeNormalized { get; private set; }
+
+    /// <summary>How many hits are left to reach the next level.</summary>
+    public static int CurrentFeverCount { get; private set; }
+
+    public static double CurrentRaveBonusRate { get; private set; }
+    public static float CurrentLifeGauge { get; private set; }
+
+    /// <summary>The energy of the card in front.</summary>
+    public static int CurrentLifeGaugeCardPoint { get; private set; }
+
+    public static double CurrentLifeGaugeNormalized => (double)CurrentLifeGauge / LifeGaugeMax;
+    public static bool IsLifeMax => CurrentLifeGaugeNormalized == 1;
+    public static double CurrentGaugeNormalized => IsLifeMax ? CurrentFeverGaugeNormalized : CurrentLifeGaugeNormalized;
+
+    static bool IsGameOverReachability => !EnableNetwork || !(IsTutorialPlay || IsSyncMode || IsInvincible || IsBattle);
+
+    void SetUpLife() => (LifeGaugeMissPenalty, LifeGaugeRecover, LifeGaugeCardPenalty, LifeGaugeCardRecover) = Difficult switch
+    {
+        DIFFICULT_MODE.Easy => (LifeGaugeEasyPenalty, LifeGaugeEasyRecover, LifeGaugeEasyCardPenalty, LifeGaugeEasyCardRecover),
+        DIFFICULT_MODE.Normal => (LifeGaugeNormalPenalty, LifeGaugeNormalRecover, LifeGaugeNormalCardPenalty, LifeGaugeNormalCardRecover),
+        _ => (LifeGaugeHardPenalty, LifeGaugeHardRecover, LifeGaugeHardCardPenalty, LifeGaugeHardCardRecover),
+    };
+
+    void ResetLife()
+    {
+        (CurrentLifeGauge, CurrentLifeGaugeCardPoint) = (LifeGaugeMax, 0);
+        SetLifeGaugeState();
+    }
+
+    void SetLifeGaugeState() => Enter(IsLifeMax ? FEVER.Begin : FEVER.LifeGauge);
+
+    public void SetFeverState(FEVER fever, bool usingSfx)
+    {
+        if (fever == FEVER.LifeGauge)
+        {
+            SetLifeGaugeState();
+            return;
+        }
+
+        if (usingSfx && fever >= FEVER.Fever && fever > CurrentFeverState && !IsBattle)
+        {
+            if (fever == FEVER.FeverFinal)
+                PlayVoiceOrSfx(VoiceControl.VoiceType.InGame_Rave_Entry, INGAME_SFX.RAVE4);
+            else
+                PlaySfx(INGAME_SFX.RAVE1 + (fever - FEVER.Fever));
+        }
+
+        Enter(fever);
+    }
+
+    void Enter(FEVER level)
+    {
+        (CurrentFeverState, CurrentFeverGauge, CurrentFeverGaugeNormalized) = (level, 0, 0);
+        (CurrentFeverCount, CurrentRaveBonusRate) = (FeverTable.FeverCount, FeverTable.FeverLevelBonus[(int)level]);
+    }
+
+    public void RenderGauge()
+    {
+        if (EnableRaveAndGauge)
+            Renderer.RenderFeverAndLifeGauge((int)CurrentFeverState, (float)CurrentGaugeNormalized, force: false);
+    }
+
+    void UpdateGauge(JUDGEMENT judge)
+    {
+        if (EnableRaveAndGauge)
+            CalcLifeAndFeverState(judge);
+        RenderGauge();
+    }
+
+    void CalcLifeAndFeverState(JUDGEMENT judge)
+    {
+        if (CurrentLifeGauge <= 0)
+            return;
+
+        if (judge == JUDGEMENT.Miss)
+            LoseLife();
+        else if (CurrentFeverState == FEVER.LifeGauge)
+            Recover(JudgementLifeRate[(int)judge]);
+        else
+            RaiseFever(judge == JUDGEMENT.Good ? 0 : ScoreData.JudgementScoreRate[(int)judge]);
+    }
+
+    void RaiseFever(double points)
+    {
+        double wanted = FeverTable.FeverLevelPoint[(int)CurrentFeverState];
+        CurrentFeverGauge += points;
+        CurrentFeverCount--;
+        if (CurrentFeverGauge >= wanted)
+            SetFeverState(CurrentFeverState == FEVER.FeverFinal ? FEVER.FeverFinal : CurrentFeverState + 1, usingSfx: true);
+        else if (CurrentFeverCount > 0)
+            CurrentFeverGaugeNormalized = CurrentFeverGauge / wanted;
+        else
+            SetFeverState(CurrentFeverState == FEVER.Begin ? FEVER.Begin : CurrentFeverState - 1, usingSfx: true);
+    }
+
+    void Recover(float rate)
+    {
+        float recovery = LifeGaugeRecover + LifeGaugeRecover * LifeGaugeCardRecover * CurrentLifeGaugeCardPoint * EnergyPerRecovery;
+        CurrentLifeGauge = Math.Min(LifeGaugeMax, CurrentLifeGauge + rate * recovery);
+        if (IsLifeMax)
+            SetFeverState(FEVER.Begin, usingSfx: true);
+    }
+
+    void LoseLife()
+    {
+        float penalty = LifeGaugeMissPenalty - LifeGaugeMissPenalty * LifeGaugeCardPenalty * CurrentLifeGaugeCardPoint * EnergyPerPenalty;
+        CurrentLifeGauge = Math.Max(0, CurrentLifeGauge - Math.Max(1, penalty));
+        if (CurrentFeverState > FEVER.Begin)
+        {
+            if (!IsBattle)
+                PlayVoiceOrSfx(VoiceControl.VoiceType.InGame_Rave_Miss, INGAME_SFX.RAVEFAIL);
+            PayPot();
+        }
+
+        SetLifeGaugeState();
+        if (CurrentLifeGauge > 0 || !IsGameOverReachability || !IsLogin)
+            return;
+
+        if (isPractice)
+            GameControl.RehearsalProgress = Sequencer!.Sec / Notes[^1].Sec;
+        else
+            OnGameOver();
+    }
+
+    void PayPot()
+    {
+        int paid = Score.ApplyRaveBonus();
+        ShowScore();
+        Renderer.PlayRaveComplete(paid);
+    }
+}

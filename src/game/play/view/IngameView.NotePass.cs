@@ -1,0 +1,302 @@
+using static Glimmerix.Play.Note;
+
+namespace Glimmerix.Play;
+
+/// <summary>What happens to the notes in view, once a frame.</summary>
+public sealed partial class IngameView
+{
+    /// <summary>A note is looked at for a judgement from this part of its way on.</summary>
+    const float JudgedFrom01 = 0.7f;
+
+    /// <summary>How far a run's end goes past the line: when it was judged, and when not.</summary>
+    const float JudgedEndUntil01 = 1.025f, MissedEndUntil01 = 1.5f;
+
+    readonly FastArray<Note> RenderNoteBuffer = new(1024);
+
+    /// <summary>The unjudged notes that a finger can aim at.</summary>
+    CachedList<Note> BottomNotes = new();
+
+    /// <summary>The runs in view.</summary>
+    CachedList<LongNoteInfo> LongNotes = new();
+
+    /// <summary>The runs that were held in the last pass. No more than two are followed.</summary>
+    LongNoteInfo? LongL, LongR;
+
+    /// <summary>All events before this one have ended.</summary>
+    int BeforePlayStartEventId;
+
+    bool isHoldActive, isScoreChanged;
+
+    /// <summary>The moment of a pass.</summary>
+    readonly record struct Pass(int Tick, float TickReal, float Sec, float DeltaSec, bool IsSeek, bool IsClockRunning);
+
+    /// <param name="isSeek">Whether only to settle what has passed, unseen and unheard.</param>
+    void UpdateViewNotes(int tick, float tickReal, float sec, float deltaSec, float beat01, bool isSeek)
+    {
+        if (Sequencer is null)
+            return;
+
+        UpdateTempo();
+        BottomNotes.Clear();
+        RenderNoteBuffer.Clear();
+        (LongL, LongR, isHoldActive, isScoreChanged) = (null, null, false, false);
+
+        var pass = new Pass(tick, tickReal, sec, deltaSec, isSeek, Sequencer.IsPlaying);
+        Sequencer.ViewEvent(0, tick + ViewDuration, isSkip: false, BeforePlayStartEventId);
+        for (int i = 0; i < Sequencer.ViewEventList.Count; i++)
+        {
+            Note note = Notes[Sequencer.ViewEventList[i]];
+
+            // It lies in no tempo section.
+            if (IsMultiTempo && note is { IsPlayNote: true, IsEnd: false, Tick: 0 })
+                break;
+            if (note.IsEnd || UpdateNote(note, pass))
+                PassOver(note);
+        }
+
+        UpdateRuns(pass, beat01);
+        if (isSeek)
+            return;
+
+        for (int i = RenderNoteBuffer.Count - 1; i >= 0; i--)
+            Renderer.RenderNote(RenderNoteBuffer[i], beat01);
+        if (EnableCoolbombLong)
+            Renderer.RenderLongCoolbomb(isHoldActive, LaneOf(LongL), LaneOf(LongR));
+        if (isScoreChanged && EnableTopScore)
+            ShowScore();
+
+        static int LaneOf(LongNoteInfo? run) => run?.Touch?.ChannelId ?? IngameTouch.NoChannel;
+    }
+
+    void PassOver(Note ended)
+    {
+        if (ended.Id == BeforePlayStartEventId)
+            BeforePlayStartEventId++;
+    }
+
+    /// <summary>Answers whether the note has ended, and the next pass need not see it again.</summary>
+    bool UpdateNote(Note note, in Pass pass)
+    {
+        bool isFinished = note.IsPlayNote ? UpdatePlayNote(note, pass) : note.TickEnd < pass.Tick;
+        if (note.ObjectId == MusicObjectId && !IsAudioPlayStart && pass.Sec >= note.SecOrigin && State != STATE.Stopped)
+            StartAudio(note);
+
+        if (!note.IsLongNote)
+        {
+            if (isFinished)
+                note.End();
+            return isFinished;
+        }
+
+        if (note is { IsLongEnd: true, IsJudged: false, Pos01: > MissedEndUntil01 })
+        {
+            OnMiss(note, pass.Tick, !pass.IsSeek);
+            SetNoteJudgeInfoForServer(note);
+        }
+
+        if (note is { IsLongEnd: true, IsJudged: true, Pos01: > JudgedEndUntil01 })
+            note.End();
+        return false;
+    }
+
+    bool UpdatePlayNote(Note note, in Pass pass)
+    {
+        if (!note.IsView)
+            ComeIntoView(note);
+        if (IsAutoPlay && !IsPaused)
+            UpdateAutoPlay(note, pass.Tick);
+        if (!note.IsJudged && pass.Sec > note.SecCali + LateLimit(note))
+        {
+            OnPassed(note, pass);
+            return true;
+        }
+
+        if (pass.IsSeek)
+            return false;
+
+        PlaceNote(note, pass.TickReal);
+        RenderNoteBuffer.Add(note);
+        return IsJudgeable(note) && UpdateNearNote(note, pass);
+    }
+
+    void ComeIntoView(Note note)
+    {
+        // A point of a slide may come before its start.
+        if (note.LongInfo is { Start.IsView: false } run)
+        {
+            run.Start.IsView = true;
+            LongNotes.AddLast(run);
+        }
+
+        note.IsView = true;
+    }
+
+    static float LateLimit(Note note) =>
+        note.IsItemOrBomb ? SEC_JUDGEMENT_REAR * PoorRate
+        : note.IsLongEnd ? SEC_JUDGEMENT_REAR_LONGEND
+        : note.IsLongMiddle ? SEC_JUDGEMENT_REAR_LONG
+        : SEC_JUDGEMENT_REAR;
+
+    static bool IsJudgeable(Note note) =>
+        note.Judge != JUDGEMENT.Miss && note.PosCali01 > JudgedFrom01
+        && (!note.IsLongMiddle || note.IsLongCurrent || note.LongInfo?.Current?.LongNext == note);
+
+    /// <summary>To let an item or a bomb pass is the best that can be done with it.</summary>
+    void OnPassed(Note note, in Pass pass)
+    {
+        if (note.IsItemOrBomb)
+        {
+            note.SetJudgement(JudgementCount, 0, JUDGEMENT.SuperPerfect, pass.Tick);
+            Earn(note);
+            Renderer.RenderJudgement(note, ComboCount, isFirst: false);
+            Renderer.HideNoteGuide(note);
+            ShowEarned(note);
+            isScoreChanged = true;
+            if (note.GetItemLevel() > 0)
+                musicBattleItemCycle?.DoItemUpgrade();
+            OnGetItemGauge(note.Judge);
+        }
+        else
+        {
+            OnMiss(note, pass.Tick, !pass.IsSeek);
+        }
+
+        SetNoteJudgeInfoForServer(note);
+    }
+
+    /// <summary>Answers whether the note was judged now.</summary>
+    bool UpdateNearNote(Note note, in Pass pass)
+    {
+        if (note.IsJudged)
+        {
+            if (note.IsLongCurrent)
+                Hold(note, note.LongInfo!, pass.DeltaSec);
+            return false;
+        }
+
+        if (pass.IsClockRunning && UpdateNoteJudgement(pass.Tick, pass.Sec, note))
+        {
+            OnHit(note);
+            return true;
+        }
+
+        if (EnableNoteGuide && !note.IsLongMiddle)
+            Renderer.RenderNoteGuide(note);
+        if (TouchTrackArea.Contains(note.Pos2d))
+            BottomNotes.AddLast(note);
+        return false;
+    }
+
+    void OnHit(Note note)
+    {
+        if (note.Judge != JUDGEMENT.Miss)
+        {
+            isHoldActive |= note.IsLongNote;
+            if (note.SpecialType == SPECIAL_TYPE.CollectEvent)
+                Renderer.SetCollectCount(++Score.CollectNoteCount);
+        }
+
+        if (note.IsSpecial)
+            SpecialJudgementCount[(int)note.SpecialType, (int)note.Judge]++;
+        Earn(note);
+        SetNoteJudgeInfoForServer(note);
+        ShowStep(note, isFirst: true, showsJudgement: true);
+        ShowEarned(note);
+    }
+
+    /// <summary>The steps of a held run bring nothing: they only show its judgement again.</summary>
+    void Hold(Note note, LongNoteInfo run, float deltaSec)
+    {
+        int steps = UpdateLongTouch(deltaSec, run);
+        if (steps < 0)
+            return;
+
+        isHoldActive = true;
+        if (LongL is null)
+            LongL = run;
+        else
+            LongR ??= run;
+        if (steps == 0)
+            return;
+
+        bool isUnbroken = !run.IsReleasedEvenOnce && !run.IsMissEvenOnce;
+        if (isUnbroken)
+            CountForPractice(note.Judge);
+        ShowStep(note, isFirst: false, isUnbroken);
+    }
+
+    void Earn(Note note)
+    {
+        Score.AddScore(note);
+        ComboCountMax = Math.Max(ComboCountMax, ++ComboCount);
+    }
+
+    void ShowEarned(Note note)
+    {
+        if (EnableCardBonus)
+            Renderer.RenderCardBonus(Score.CurrentCardBonus);
+        UpdateGauge(note.Judge);
+    }
+
+    void ShowStep(Note note, bool isFirst, bool showsJudgement)
+    {
+        isScoreChanged = true;
+        if (!note.IsLongMiddle)
+            Renderer.HideNoteGuide(note);
+        if (EnableRaveFx && CurrentFeverState > FEVER.Begin)
+            Renderer.SetTopRaveBonus(Math.Max(1, Score.CurrentRaveBonus));
+        if (showsJudgement && EnableJudgement)
+            Renderer.RenderJudgement(note, ComboCount, isFirst);
+        if (note.Judge == JUDGEMENT.Miss)
+            return;
+
+        if (EnableCoolbomb)
+            Renderer.RenderCoolbomb(note, isFirst);
+        note.LongInfo?.IsMiss = false;
+    }
+
+    void UpdateRuns(in Pass pass, float beat01)
+    {
+        for (CachedNode<LongNoteInfo>? node = LongNotes.First, next; node != null; node = next)
+        {
+            (LongNoteInfo run, next) = (node.Value, node.Next);
+            if (run.Last.IsEnd)
+            {
+                Settle(run, pass.Tick);
+                LongNotes.Remove(node);
+                continue;
+            }
+
+            for (Note point = run.Start; !pass.IsSeek && point is { IsView: true, HasLongLine: true }; point = point.LongNext!)
+                Renderer.RenderLongLine(point, point.LongNext!, run.IsMiss);
+        }
+    }
+
+    /// <summary>What is left unjudged of a run that is over.</summary>
+    void Settle(LongNoteInfo run, int tick)
+    {
+        for (Note? point = run.Start; point != null; point = point.LongNext)
+        {
+            if (!point.IsJudged)
+            {
+                point.SetJudgement(JudgementCount, run.IsMiss ? 0 : PoorRate, run.IsMiss ? JUDGEMENT.Miss : JUDGEMENT.Good, tick);
+                CountForPractice(point.Judge);
+                if (!run.IsMiss)
+                    LongExceptCount++;
+                else if (isPractice)
+                    RehearsalMissCount++;
+            }
+
+            point.End();
+            PassOver(point);
+        }
+    }
+
+    /// <summary>After the player has changed an offset.</summary>
+    public void ResyncNotes()
+    {
+        (noteSyncSec, float calibrationSec) = (NoteSyncSec, CalibrationSec);
+        foreach (Note note in Notes)
+            note.Resync(Context!, noteSyncSec, calibrationSec);
+    }
+}

@@ -1,0 +1,109 @@
+using Glimmerix.Native;
+
+namespace Glimmerix.Play;
+
+/// <summary>How far ahead notes are seen. They keep their speed when the tempo changes.</summary>
+public sealed partial class IngameView
+{
+    /// <summary>A stretch of one tempo.</summary>
+    public sealed class TempoInfo(SEQTempo tempo)
+    {
+        public double TickStart { get; } = tempo.tick;
+        public double TickEnd { get; } = tempo.tickEnd;
+        public double BeatPerMinute { get; } = tempo.beatPerMinute;
+
+        /// <summary>Where it would begin if the present tempo went on.</summary>
+        public double CalculatedStartTick { get; set; } = tempo.tick;
+    }
+
+    const int HoldStepsPerBeat = 6;
+
+    /// <summary>By difficulty: for how many seconds a note is on its way.</summary>
+    static readonly float[] viewSeconds = [5, 4.25f, 3.5f];
+
+    /// <summary>By tempo id; empty for songs of one tempo.</summary>
+    TempoInfo[] DynamicTempos = [];
+
+    int nowTempoId = -1;
+    float noteSyncSec, Speed = 1;
+
+    public SEQTempo Tempo { get; private set; } = new();
+
+    /// <summary>How many ticks before its time a note comes into view.</summary>
+    public int ViewDuration { get; private set; }
+
+    /// <summary>Seconds from one hold step to the next.</summary>
+    float ComboDivision => (float)(Tempo.secPerBeat / HoldStepsPerBeat);
+
+    bool IsMultiTempo => DynamicTempos.Length > 0;
+
+    void SetUpTempo()
+    {
+        if (Sequencer is null)
+            return;
+
+        if (IsTestMode ? SequenceInfo.tempoCount > 1 : currentSelectedMusicData?.IsMultiTempo == true)
+        {
+            DynamicTempos = [.. Enumerable.Range(0, SequenceInfo.tempoCount).Select(id => new TempoInfo(Sequencer.GetTempoContext(id)!))];
+            MappingBPMToNotes();
+        }
+
+        UpdateTempo();
+    }
+
+    void MappingBPMToNotes()
+    {
+        int id = 0;
+        foreach (Note note in Notes)
+        {
+            // The last tempo goes on beyond the chart's end.
+            while (id + 1 < DynamicTempos.Length && DynamicTempos[id].TickEnd < note.Tick)
+                id++;
+            note.tempoId = id;
+        }
+    }
+
+    void UpdateTempo()
+    {
+        if (IsMultiTempo && Sequencer!.TempoId != nowTempoId)
+        {
+            (Tempo, nowTempoId) = (Sequencer.GetTempo()!, Sequencer.TempoId);
+            CalculateEndTick_Push();
+        }
+
+        float seconds = viewSeconds[(int)(IsBattle ? DIFFICULT_MODE.Hard : Difficult)] + addSpeed;
+        ViewDuration = (int)(Tempo.tickPerSec * seconds / Speed);
+    }
+
+    /// <summary>Lays the present section and those after it on the scale of the present tempo's ticks.</summary>
+    void CalculateEndTick_Push()
+    {
+        double tick = Tempo.tick;
+        foreach (TempoInfo section in DynamicTempos.AsSpan(nowTempoId))
+        {
+            section.CalculatedStartTick = tick;
+            tick += Tempo.beatPerMinute / section.BeatPerMinute * (section.TickEnd - section.TickStart);
+        }
+    }
+
+    void PlaceNote(Note note, float tickReal)
+    {
+        float tick = note.Tick;
+        if (IsMultiTempo)
+        {
+            TempoInfo section = DynamicTempos[note.tempoId];
+            tick = note.tempoId < nowTempoId
+                ? tick - (float)(section.BeatPerMinute / Tempo.beatPerMinute * (section.TickEnd - tick))
+                : (float)(section.CalculatedStartTick + Tempo.beatPerMinute / section.BeatPerMinute * (tick - section.TickStart));
+        }
+
+        Renderer.UpdateNotePosition(note, tick, tickReal + ViewDuration, ViewDuration);
+    }
+
+    /// <summary>The stage keeps the beat that is heard, which is that of the notes on the line.</summary>
+    void RenderBeat(float tickReal)
+    {
+        float sinceTempo = tickReal - Tempo.tick - MathF.Round(noteSyncSec * (float)Tempo.tickPerSec);
+        Renderer.RenderBeat(sinceTempo / SequenceInfo.tickPerBeat, (float)ViewDuration / SequenceInfo.tickPerBeat);
+    }
+}

@@ -1,0 +1,61 @@
+using Glimmerix.Engine;
+using Glimmerix.Play;
+
+namespace Glimmerix.Tests;
+
+/// <summary>
+/// Two hands on the keyboard. They know when each key of a song goes down and up, and let go of a slide's key before they press the next
+/// one, as people do. While they play they allocate nothing.
+/// </summary>
+sealed class KeyPlayer
+{
+    const float TapSec = 0.05f, SlideGapSec = 0.06f;
+
+    readonly IngameView view;
+    readonly (float Sec, bool IsDown, KeyPosition Key)[] strokes;
+    int next;
+
+    /// <param name="late">By how many seconds a tap or a run is played late; null leaves it out. Without it, all is on time.</param>
+    public KeyPlayer(IngameView view, Func<Note, float?>? late = null)
+    {
+        this.view = view;
+        strokes =
+        [
+            .. view.Notes.Where(static note => note is { IsPlayNote: true, IsLongMiddle: false, IsJudged: false })
+                .SelectMany(note => (late is null ? 0 : late(note)) is { } seconds ? Strokes(note, seconds) : [])
+                .OrderBy(static stroke => stroke.Sec),
+        ];
+    }
+
+    /// <summary>Presses and releases what is due in the next frame.</summary>
+    public void BeforeFrame()
+    {
+        if (view is not { State: IngameView.STATE.Running, Sequencer: { IsPlaying: true } clock })
+            return;
+
+        for (; next < strokes.Length && strokes[next].Sec <= clock.SecNow + 1.5f / Frame.PerSecond; next++)
+            Report(strokes[next].IsDown, strokes[next].Key);
+    }
+
+    /// <summary>Takes the hands off the keys.</summary>
+    public static void LetGo()
+    {
+        foreach (KeyPosition key in KeyTouches.AllKeys)
+            Report(false, key);
+    }
+
+    public static void Report(bool isDown, KeyPosition key) =>
+        Input.Report(new InputEvent(isDown ? InputKind.KeyDown : InputKind.KeyUp) { KeyPosition = key });
+
+    IEnumerable<(float Sec, bool IsDown, KeyPosition Key)> Strokes(Note first, float late)
+    {
+        for (Note? point = first; point != null; point = point.LongNext)
+        {
+            (KeyPosition key, float down) = (KeyTouches.KeyOf(view.Mode, point.ChannelId), point.SecCali + late);
+            while (point.LongNext?.ChannelId == point.ChannelId)
+                point = point.LongNext;
+            yield return (down, true, key);
+            yield return (Math.Max(down + TapSec, (point.LongNext?.SecCali - SlideGapSec ?? point.SecCali) + late), false, key);
+        }
+    }
+}
