@@ -36,6 +36,7 @@ static class CardPictures
         Pictures.Add("cards-member", static game =>
         {
             game.OpenInventory();
+            IntensifyEventControl.Open(150, 30);
             game.Touch("Member0");
             Shot(game, "cards-worn");
             game.Touch("BtnInfo");
@@ -100,7 +101,9 @@ static class CardPictures
             Shot(game, "cards-sell-many");
             game.Back();
             game.Touch("BtnSelectTheme");
-            game.WaitForPopup<SelectThemePopup>().Scroller.Reload(1);
+            SelectThemePopup themes = game.WaitForPopup<SelectThemePopup>();
+            game.Settle();
+            themes.Scroller.Reload(1);
         });
     }
 

@@ -91,7 +91,7 @@ public static class CardPieces
         light.Transform.LocalAngle = -18;
         SceneObject window = Shape("Reflection", Shapes.Ticket(bite), Color.White).Filling().Object.With(light);
         window.Add<ShapeMask>().ShowsShape = false;
-        return window.AutoPlaying(new Clip("Reflect", 3, ClipWrap.Loop)
+        return window.Plays(new Clip("Reflect", 3, ClipWrap.Loop)
             .Move("Light", (0, new Vector2(-size.X, 0), Easing.InOut), (1.1f, new Vector2(size.X, 0))));
     }
 
@@ -102,7 +102,7 @@ public static class CardPieces
         foreach ((int index, (float x, float y)) in (((float, float)[])[(0.94f, 0.68f), (0.06f, 0.34f), (0.62f, 0.96f)]).Index())
             sparkles.With(Picture($"{index}", CardArt.Sparkle).Sized(size, size).MiddleAt(x, y));
 
-        return sparkles.AutoPlaying(CardArt.Twinkle);
+        return sparkles.Plays(CardArt.Twinkle);
     }
 
     static RawImage Raw(string name) => Off(SceneObject.WithRect(name)).Add(new RawImage { Touchable = false });

@@ -40,7 +40,7 @@ public sealed class CardStatGaugeView : View
         Sprite pill = VectorArt.Paint(Invariant($"""<rect width="{width}" height="{Height}" rx="{Height / 2}" fill="#FFFFFF"/>"""), width, Height);
         Image ground = Pieces.Picture("Gauge", pill, Palette.PaperEmpty), rise = Bar("Rise", Palette.Mint), bar = Bar("Bar", color);
         Image shine = Pieces.Shape("Shine", Shapes.Pill, Color.White).Sized(width, Height).At(0, 0.5f);
-        shine.Object.AutoPlaying(new Clip("Shine", 0.8f, ClipWrap.Loop).Fade("", (0, 0, Easing.InOut), (0.4f, 0.5f, Easing.InOut), (0.8f, 0)));
+        shine.Object.Plays(new Clip("Shine", 0.8f, ClipWrap.Loop).Fade("", (0, 0, Easing.InOut), (0.4f, 0.5f, Easing.InOut), (0.8f, 0)));
         Image spark = Pieces.Picture("Tail", CardArt.Sparkle, Palette.MarigoldLip);
         ground.Object.With(rise, bar, shine, spark);
 

@@ -28,7 +28,7 @@ public sealed class CardThemeInfoView : View
 
     public void Refresh(Params p)
     {
-        (empty.Object.Active, empty.Text, slotBase.Active) = (p.isEmpty, p.empty, !p.isEmpty);
+        (empty.Transform.Parent!.Object.Active, empty.Text, slotBase.Active) = (p.isEmpty, p.empty, !p.isEmpty);
         foreach ((int index, Slot slot) in slotList.Index())
         {
             slot.Ground.Color = index == p.themeLevel - 1 ? Palette.Marigold : Palette.PaperInset;
@@ -41,7 +41,7 @@ public sealed class CardThemeInfoView : View
     public static CardThemeInfoView Build(float width)
     {
         const float Gap = 8;
-        var view = new CardThemeInfoView { empty = Text.Small(color: Palette.InkQuiet).Named("Empty").Filling(), slotBase = Pieces.Row("Slots", Gap).Filling() };
+        var view = new CardThemeInfoView { empty = Text.Small(color: Palette.InkQuiet, align: TextAlign.Center).Filling(12, 2, 12, 2), slotBase = Pieces.Row("Slots", Gap).Filling() };
         view.slotList = [.. Enumerable.Range(0, Levels).Select(level =>
         {
             var slot = new Slot(
@@ -51,6 +51,7 @@ public sealed class CardThemeInfoView : View
             view.slotBase.With(slot.Ground.Object.With(Pieces.Icon("i-cards", size: 18).At(0.5f, 1, -11, -6), slot.CardText, slot.RaveText));
             return slot;
         })];
-        return Pieces.Box("ThemeLevels", view.empty, view.slotBase).Sized(width, 52).Add(view);
+        SceneObject none = Pieces.Shape("Empty", Shapes.Ticket(Bite.Small), Palette.PaperInset).Filling().Object.With(view.empty);
+        return Pieces.Box("ThemeLevels", none, view.slotBase).Sized(width, 52).Add(view);
     }
 }

@@ -73,7 +73,7 @@ static class IntensifyTemplate
         popup.materialCard.Object.With(Shape("More", Shapes.Pill, Palette.Paper).Sized(48, 48).MiddleAt(1, 1, -6, -6).Object.With(popup.more));
 
         Image rays = Picture("Rays", CardArt.Rays, light).Sized(640, 640).MiddleAt(0.5f, 0.5f, cardPlace.X);
-        rays.Object.AutoPlaying(turns);
+        rays.Object.Plays(turns);
         SceneObject stage = Shape("Stage", Shapes.Ticket(Bite.Medium), Palette.Surface).Sized(frame.InnerWidth, StageHeight).Object.With(
             rays, Picture("Light", Shapes.Glow).Sized(440, 440).MiddleAt(0.5f, 0.5f, cardPlace.X),
             Box("Before",

@@ -59,8 +59,8 @@ public static class Faces
         float iconSize = Math.Min(20, height);
         Label plain = look().Named("Normal").AsName().Filling(), colored = look().Named("Text").AsName().Filling(iconSize + 4);
         RawImage icon = SceneObject.WithRect("Icon").Sized(iconSize, iconSize).Add(new RawImage { Touchable = false });
-        SceneObject glow = Pieces.AutoPlaying(Pieces.Picture("Glow", Shapes.Glow).Sized(2.2f * iconSize, 2.2f * iconSize).Object, breathe);
-        SceneObject sparks = Pieces.AutoPlaying(Pieces.Box("Sparks", Spark("Left", 0.05f, 0.2f), Spark("Right", 0.95f, 0.9f)).Filling(), twinkle);
+        SceneObject glow = Moves.Plays(Pieces.Picture("Glow", Shapes.Glow).Sized(2.2f * iconSize, 2.2f * iconSize).Object, breathe);
+        SceneObject sparks = Moves.Plays(Pieces.Box("Sparks", Spark("Left", 0.05f, 0.2f), Spark("Right", 0.95f, 0.9f)).Filling(), twinkle);
         SpecialUser mark = Pieces.Box("Mark", glow, icon, sparks).Sized(iconSize, iconSize).At(0, 0.5f)
             .Add(new SpecialUser { iconImage = icon, defaultIcon = Placeholder(Somebody), fxList = [glow, sparks] });
         SceneObject special = Pieces.Box("Special", mark, colored).Filling();

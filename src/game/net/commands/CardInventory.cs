@@ -70,5 +70,7 @@ public abstract class CardInventory : ICommand
                     btnOkText = LocaleControl.GetString(LocaleCodes.CLIENT_SECURITY_OK),
                 },
                 _ => SystemControl.Reset());
+        else
+            callback?.Invoke(handle, null);
     };
 }

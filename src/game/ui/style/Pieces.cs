@@ -132,14 +132,6 @@ public static class Pieces
         return component;
     }
 
-    /// <summary>Lets it play a clip whenever it is switched on.</summary>
-    public static SceneObject AutoPlaying(this SceneObject piece, Clip clip)
-    {
-        ClipPlayer player = piece.Add<ClipPlayer>();
-        (player.Clip, player.PlaysAutomatically) = (clip, true);
-        return piece;
-    }
-
     /// <summary>Keeps it out of the row or column that it lies in: for grounds, shadows and what sits on an edge.</summary>
     public static T Unlined<T>(this T component) where T : Component
     {

@@ -32,7 +32,7 @@ public sealed class InvenGroupItemView(InvenGroupView carousel) : ListCell
     const float StageWidth = 672, StageHeight = 236, TicketWidth = 308, Gap = 14, LargestScale = 1.5f;
 
     /// <summary>More members than this stand in two rows.</summary>
-    const int LongestRow = 7;
+    const int LongestRow = 6;
 
     readonly List<CardSmallView> cards = [];
     Params? shown;
