@@ -127,8 +127,7 @@ static class ResultTemplate
         panel.Add<CanvasGroup>();
         view.contentsBase = panel.Add<ClipPlayer>().Add(ResultArt.Turns);
 
-        Image fold = Pieces.Picture("Fold", Shapes.Fold, Palette.Ink.WithAlpha(0.35f)).Sized(Inner, 3).At(0.5f, 0, 0, FootHeight);
-        fold.Kind = ImageKind.Tiled;
+        Image fold = Marks.FoldAcross(Inner, Palette.Ink).At(0.5f, 0, 0, FootHeight);
         SceneObject receipt = Shadowed("Paper", Palette.Paper, ReceiptWidth, Foot - Top).With(view.musicView.album, panel, fold, Purpose(view.scoreView));
         return Pieces.Box("Receipt", receipt.InFrame(ReceiptLeft + ReceiptWidth / 2, (Top + Foot) / 2)).Filling();
     }

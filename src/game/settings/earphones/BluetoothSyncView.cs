@@ -30,6 +30,9 @@ public sealed class BluetoothSyncView : View, IEachFrame
     /// <summary>Whether it runs.</summary>
     public bool IsBluetoothSettingSound { get; set; }
 
+    /// <summary>How often it has ticked.</summary>
+    public int Ticks { get; private set; }
+
     protected override void FirstFrame() => Init(INIT_COUNT);
 
     public void Init(int index)
@@ -57,7 +60,7 @@ public sealed class BluetoothSyncView : View, IEachFrame
         int past = (int)MathF.Floor((TriggerX - contents.AnchoredPosition.X - NOTE_START_TRANSFORM_X) / NOTE_PADDING) + 1;
         if (past > ticked)
         {
-            ticked = past;
+            (ticked, Ticks) = (past, Ticks + 1);
             SoundFx.playBluetoothSync(AssetControl.SOUND_BLUETOOTH_SYNC, 0.7f);
         }
 

@@ -1,0 +1,69 @@
+using Glimmerix.Content;
+using Glimmerix.Engine;
+using Glimmerix.Net;
+using Glimmerix.Platforms;
+using Glimmerix.Tests.Players;
+using Glimmerix.Util;
+
+namespace Glimmerix.Tests.Platforms;
+
+public sealed class SharingTests : PlayerStage
+{
+    public override void Dispose()
+    {
+        SharingService.Instead = null;
+        ShareHashtagControl.Close();
+        base.Dispose();
+    }
+
+    [Theory]
+    [InlineData(-1, "Error Domain=Photos Code=3311 (null)", 3311)]
+    [InlineData(-1, "Code=x Code=-1 Code=7", 7)]
+    [InlineData(-1, "no number", -1)]
+    [InlineData(2, "Code=3311", 2)]
+    public void A_failed_share_tells_its_code_and_lets_go_of_its_copy(int code, string message, int told)
+    {
+        Action<ShareResult> report = null!;
+        (Texture own, Texture copy, ShareResult? result) = (new(4, 4), null!, null);
+        SharingService.Instead = (_, request, done) => (copy, report) = (request.Image, done);
+
+        QuorvaShareControl.SystemSharingDialog(own, answer => result = answer);
+        own.Unload();
+        Assert.False(copy.IsUnloaded);
+        report(new ShareResult { Error = new ShareError(code, message) });
+        Assert.Equal((told, true), (result!.Error!.Code, copy.IsUnloaded));
+    }
+
+    [Fact]
+    public void A_saved_picture_never_replaces_another()
+    {
+        string name = ShareActions.FileName(new DateTime(2024, 3, 3, 14, 5, 9));
+        foreach (int size in (int[])[2, 3])
+            QuorvaShareControl.SaveImage(new Texture(size, size), name, static result => Assert.True(result.IsSucceeded), null, null);
+
+        Assert.Equal((2, 3), (WidthOf("KVT_20240303_02_05_09.png"), WidthOf("KVT_20240303_02_05_09 (2).png")));
+
+        static int WidthOf(string file) => Texture.Decode(System.IO.File.ReadAllBytes(Path.Combine(AppPaths.Pictures, file)))!.Width;
+    }
+
+    [Fact]
+    public void The_hashtags_are_those_that_began_last_and_stay_until_they_end()
+    {
+        long today = Now.DateTimeToUnixTimeMs();
+        AssetControl.OpenStorageManually<short, ShareHashtagData>(
+            [
+                new() { code = 1, MarketLink = "always" }, new() { code = 2, MarketLink = "first", timeStartAt = today - 9, timeEndAt = today + 9000 },
+                new() { code = 3, MarketLink = "second", timeStartAt = today - 9, timeEndAt = today + 1000 },
+                new() { code = 4, MarketLink = "later", timeStartAt = today + 500 },
+            ],
+            static row => row.code);
+        Assert.Equal("", ShareHashtagControl.FindCurrentMarketLink());
+
+        ShareHashtagControl.Open();
+        foreach ((int seconds, string link) in new[] { (0, "second"), (2, "first"), (60, "always") })
+        {
+            Now = Now.AddSeconds(seconds);
+            Assert.EndsWith(link, ShareHashtagControl.FindCurrentMarketLink());
+        }
+    }
+}

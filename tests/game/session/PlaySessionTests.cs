@@ -1,0 +1,202 @@
+using Glimmerix.Accounts;
+using Glimmerix.Content;
+using Glimmerix.League;
+using Glimmerix.Lobby;
+using Glimmerix.Music;
+using Glimmerix.Net;
+using Glimmerix.Session;
+using Glimmerix.Storage;
+using Glimmerix.Tests.Players;
+using Glimmerix.Util;
+using static Glimmerix.Net.Difficult;
+using static Glimmerix.Net.ScoreGrade;
+using static Glimmerix.Session.GameControl;
+
+namespace Glimmerix.Tests.Plays;
+
+public sealed class PlaySessionTests : PlayerStage
+{
+    const short Open1 = 1, Locked = 2, LinkedToOpen = 3, Hidden = 4, Season = 7;
+
+    public PlaySessionTests()
+    {
+        Open();
+        AssetControl.OpenStorageManually<int, GroupData>([new() { code32 = 1, memberCount = 1 }], static row => row.code32);
+        AssetControl.OpenStorageManually<int, ArtistData>([new() { code32 = 11, group = 1 }], static row => row.code32);
+        AssetControl.OpenStorageManually<short, ArtistTypeData>([new() { code = 1 }], static row => row.code);
+        AssetControl.OpenStorageManually<short, MusicData>(
+            [
+                new() { code = Open1, group = 1, index = 0, composer = "Ann,Bo" },
+                new() { code = LinkedToOpen, group = 1, index = 1, isLocked = true, linkedMusic = Open1 },
+                new() { code = Locked, group = 1, index = 2, isLocked = true }, new() { code = Hidden, group = 1, isHidden = true },
+            ],
+            static row => row.code);
+        AssetControl.OpenStorageManually<short, WorldRecordData>(
+            [new() { code = 1, seasonCode = Season, timeStartAt = 1, timeEndAt = new DateTime(2026, 6, 1).DateTimeToUnixTimeMs() }], static row => row.code);
+        foreach (Action open in (Action[])[ArtistTypeControl.Open, ArtistControl.Open, GroupControl.Open, MusicControl.Open, WorldRecordControl.Open])
+            open();
+
+        Storage<short, Net.Record>.Open([], static record => record.musicID);
+        MusicControl.UpdateDisplayList();
+        GameControl.Open();
+        (MyRecordListingTime, RecordControl.startAt, PlayMode) = (Now, Now.DateTimeToUnixTimeMs(), PLAYMODE_TYPE.Game);
+    }
+
+    public override void Dispose()
+    {
+        ChallengeMission.Clear();
+        ResetPlayMode();
+        GameControl.Close();
+        WorldRecordControl.Close();
+        base.Dispose();
+    }
+
+    static MusicControl.Data Song(short code) => MusicControl.GetData(code)!;
+
+    [Fact]
+    public void The_selection_follows_the_list_the_mode_and_a_hidden_song()
+    {
+        (SelectedMusicCode, SelectedDifficult) = (Hidden, NORMAL);
+        Assert.Null(SelectedMusic);
+        PlayMode = PLAYMODE_TYPE.AutoSync;
+        Assert.Equal(Hidden, SelectedMusic!.Code);
+
+        (PlayMode, SelectedMusicCode) = (PLAYMODE_TYPE.HiddenGame, Open1);
+        SelectedHiddenGame = new HiddenGameControl.Data(new() { musicCode = Hidden, forceDifficult = HARD });
+        Assert.Equal((Hidden, HARD, "HiddenPlay"), (SelectedMusicCode, SelectedDifficult, IngameAnalyticsCategory));
+        ResetPlayMode();
+        Assert.Equal((Open1, NORMAL), (SelectedMusicCode, SelectedDifficult));
+
+        (LeagueMode, PlayMode, SelectedPVPMusicCode) = (LEAGUE_TYPE.Glimmerix, PLAYMODE_TYPE.MusicBattle, Locked);
+        Assert.Equal((false, Locked), (IsGlimmerixLeague, SelectedMusic!.Code));
+    }
+
+    [Fact]
+    public void Only_a_higher_score_is_a_new_record_and_its_time_never_goes_back()
+    {
+        Assert.True(SetRecord_ForClient(Open1, 500, 1000, EASY_TWO_STAR, null, null, false));
+        Assert.False(SetRecord_ForClient(Open1, 500, 2000, EASY_THREE_STAR, null, null, true));
+        Assert.False(SetRecord_ForClient(Open1, 400, 3000, EASY_ONE_STAR, null, null, false));
+        Assert.True(SetRecord_ForClient(Open1, 600, 10, null, null, HARD_ONE_STAR, false));
+
+        Net.Record record = GetRecord(Open1)!;
+        Assert.Equal((600, 600, 1001, Season), (record.highscore, record.worldRecordHighscore, record.updatedAt, record.seasonCode));
+        Assert.Equal((3, 0, 4), (GetMusicStarCount(Open1, EASY), GetMusicStarCount(Open1, NORMAL), GetRecordStarCount(record)));
+        Assert.Equal((true, false), (IsAllSuperPerfectCleared(Song(Open1), EASY), IsAllSuperPerfectCleared(Song(Open1), HARD)));
+        Assert.Equal((true, false), (ContainsGrade(Open1, NORMAL), ContainsGradeByDifficult(Open1, NORMAL, false)));
+
+        // Begun in May and ended in June, it counts for the season of its start and for no month.
+        Now = new DateTime(2026, 6, 1, 0, 1, 0);
+        Assert.True(SetRecord_ForClient(Open1, 700, 5000, null, null, null, false));
+        Assert.Equal((0, 700), (record.highscore, record.worldRecordHighscore));
+    }
+
+    [Fact]
+    public void Failures_are_counted_until_the_first_clear()
+    {
+        StageFailed(Open1, HARD);
+        StageFailed(Open1, HARD);
+        Assert.Equal((2, 0), (GetStageFailedCount(Open1, HARD), GetStageFailedCount(Open1, EASY)));
+
+        SetRecord_ForClient(Open1, 1, 1, null, null, HARD_ONE_STAR, false);
+        StageFailed(Open1, HARD);
+        Assert.Equal(0, GetStageFailedCount(Open1, HARD));
+    }
+
+    [Fact]
+    public void A_song_to_unlock_goes_before_a_challenge_whose_tries_run_out()
+    {
+        (SelectedMusicCode, SelectedDifficult) = (Open1, NORMAL);
+        ChallengeMission.SetResult(new Challenge { musicID = Open1, difficult = (short)NORMAL, achieveReference = 9000, remainingCount = 2 });
+        UnlockMission.Update();
+        Assert.Equal((UnlockGoal, NoGoal, NoGoal), (GetGoalsValue(Song(Locked), NORMAL), GetGoalsValue(Song(LinkedToOpen), NORMAL), GetGoalsValue(Song(Open1), NORMAL)));
+
+        SetRecord_ForClient(Locked, 1, 1, null, NORMAL_ONE_STAR, null, false);
+        UnlockMission.Update();
+        Assert.Equal([-1, -1, Locked], Enum.GetValues<Difficult>().Select(UnlockMission.GetMusicCode));
+        Assert.Equal((9000, 3), (GetGoalsValue(Song(Open1), NORMAL), ChallengeMission.BeforeCount));
+
+        SelectedRehearsal = Rehearsal.REHEARSAL;
+        Assert.Equal(NoGoal, GetGoalsValue(Song(Open1), NORMAL));
+        SelectedRehearsal = Rehearsal.STANDARD;
+        foreach (bool isLeft in (bool[])[true, false])
+        {
+            ChallengeMission.CheckMissionNotServer();
+            ChallengeMission.CheckMissionStateClear();
+            Assert.Equal(isLeft, ChallengeMission.IsMision());
+        }
+    }
+
+    [Theory]
+    [InlineData(false, 4)]
+    [InlineData(true, 5)]
+    public void An_advert_pays_for_one_start_of_any_kind(bool isPractice, int paidInAll)
+    {
+        Open(static player => player.tutorialStep = TutorialStep.PROFILE_SETTING);
+        (UserControl.FreeHeadphone, SelectedMusicCode, SelectedRehearsal) = (paidInAll + 1, Open1, isPractice ? Rehearsal.REHEARSAL : Rehearsal.STANDARD);
+        UserControl.LastHeadphoneChargeMs = Now.DateTimeToUnixTimeMs();
+        Answer = static _ => Reply(result: """{"musicID":1,"yearMonth":202605}""");
+
+        SetADFreeGamePlay(true);
+        Assert.Equal(1000, Ask<int>(StageStart));
+        Assert.Equal(paidInAll + 1, UserControl.Headphone);
+        Ask<int>(StageStart);
+        Assert.Equal(paidInAll, UserControl.Headphone);
+    }
+
+    [Theory]
+    [InlineData(false, false, false, 7.5)]
+    [InlineData(true, false, false, 7.5)]
+    [InlineData(true, true, false, 2.5)]
+    [InlineData(true, false, true, 5)]
+    [InlineData(false, true, true, 7.5)]
+    public void Anniversaries_that_raise_the_score_can_be_switched_off_for_a_practice(bool isPractice, bool noRelease, bool noBirthday, double percent)
+    {
+        long today = Now.Date.AddYears(-2).DateTimeToUnixTimeMs();
+        (MusicData song, ArtistData singer) = (Storage<short, MusicData>.Find(Open1)!, Storage<int, ArtistData>.Find(11)!);
+        (song.releaseDate, song.artistCode, singer.bonusBirthday, singer.bonusBirthdayUse) = (today, "[11]", today, true);
+        MusicControl.Open();
+        MusicControl.UpdateDisplayList();
+        (ReleaseBonusValue, BirthdayBonusValue, SelectedMusicCode) = (5, 2.5f, Open1);
+        SelectedRehearsal = isPractice ? Rehearsal.REHEARSAL : Rehearsal.STANDARD;
+        SelectedRehearsalRelease = noRelease ? RehearsalRelease.RELEASE_OFF : RehearsalRelease.RELEASE_ON;
+        SelectedRehearsalBirthday = noBirthday ? RehearsalBirthday.BIRTHDAY_OFF : RehearsalBirthday.BIRTHDAY_ON;
+        Answer = static _ => Reply(result: """{"musicID":1,"yearMonth":202605}""");
+
+        Ask<int>(StageStart);
+        (ReleaseBonusValue, BirthdayBonusValue) = (0, 0);
+        Assert.Equal(percent, AnniversaryBonusValue);
+    }
+
+    [Fact]
+    public void What_is_rounded_away_from_a_member_goes_to_the_next() =>
+        Assert.Equal([10, 11, 10, 0, 10], IngameScene.RoundScores([10.4, 10.4, 10.4, 0, 10.4]));
+
+    [Theory]
+    [InlineData(100, 100, 100, 586, 586)]
+    [InlineData(101, 100, 100, 361, 361)]
+    [InlineData(100, 100, 99, 436, 436)]
+    public void The_most_frequent_judgement_sets_the_rhythm_points(int good, int perfect, int superPerfect, int bonus, int rest)
+    {
+        var results = new Results { GoodCount = good, PerfectCount = perfect, SPerfectCount = superPerfect, TotalScore = 98_000 };
+        IngameScene.WriteEstimate(results, HARD);
+        Assert.Equal((bonus, rest), (results.GameMoneyLevelBonus, results.GameMoney));
+    }
+
+    [Theory]
+    [InlineData("ScoreMinMax=0,100000", 1, true)]
+    [InlineData("ScoreMinMax=0,99999", 1, false)]
+    [InlineData("Groups=3,1\nLuck=1\nMaxComboMinMax=5\nno line\nMusics=x", 1, true)]
+    [InlineData("Musics=1\nJudgementMissMinMax=0,0", 2, false)]
+    [InlineData("ComposerContains=Bo\nChallengeMission=FALSE", 2, true)]
+    [InlineData("ComposerEqual=Bo", 1, false)]
+    [InlineData("CardGradeMinMax=0,4", 1, false)]
+    public void A_hidden_songs_script_keeps_the_lines_that_can_be_read(string script, int conditions, bool holds)
+    {
+        Results played = OpenResults();
+        (played.TotalScore, played.MissCount, SelectedMusicCode) = (100_000, 1, Open1);
+
+        var row = new HiddenGameControl.Data(new() { conditionScript = script });
+        Assert.Equal((conditions, holds), (row.Conditions.Count, row.Conditions.TrueForAll(condition => condition.Test(row))));
+    }
+}

@@ -1,0 +1,29 @@
+using Glimmerix.Engine;
+using Glimmerix.Session;
+using Glimmerix.Settings;
+
+namespace Glimmerix.Tests.Options;
+
+public sealed class SettingTests
+{
+    public SettingTests() => Preferences.DeleteAll();
+
+    [Fact]
+    public void Switches_keep_the_forms_that_devices_have_stored()
+    {
+        Assert.Equal((true, true, true, false), (Setting.LocalNotice, Setting.MusicInfo, Setting.InventorySort, Setting.IsLowQuality));
+
+        (Setting.LocalNotice, Setting.MusicInfo, Setting.InventorySort, GameControl.IsBluetooth) = (false, false, false, true);
+        Assert.Equal(("False", "True"), (Preferences.GetString("LOCALNOTICE_SWITCH"), Preferences.GetString("BLUETOOTHEARPHONES_SWITCH")));
+        Assert.Equal((1, 1), (Preferences.GetInt("MUSCINFO_SWITCH"), Preferences.GetInt("INVENTORY_SORT")));
+    }
+
+    [Fact]
+    public void What_cannot_be_read_counts_as_never_set()
+    {
+        foreach (string key in (string[])["LOCALNOTICE_SWITCH", "BLUETOOTHEARPHONES_SWITCH", "Once_PlayTime"])
+            Preferences.SetString(key, "perhaps");
+
+        Assert.Equal((true, false, 0), (Setting.LocalNotice, GameControl.IsBluetooth, GameControl.PlayTime));
+    }
+}
