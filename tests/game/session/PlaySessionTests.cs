@@ -36,7 +36,7 @@ public sealed class PlaySessionTests : PlayerStage
         foreach (Action open in (Action[])[ArtistTypeControl.Open, ArtistControl.Open, GroupControl.Open, MusicControl.Open, WorldRecordControl.Open])
             open();
 
-        Storage<short, Net.Record>.Open([], static record => record.musicID);
+        Storage<short, Glimmerix.Net.Record>.Open([], static record => record.musicID);
         MusicControl.UpdateDisplayList();
         GameControl.Open();
         (MyRecordListingTime, RecordControl.startAt, PlayMode) = (Now, Now.DateTimeToUnixTimeMs(), PLAYMODE_TYPE.Game);
@@ -79,7 +79,7 @@ public sealed class PlaySessionTests : PlayerStage
         Assert.False(SetRecord_ForClient(Open1, 400, 3000, EASY_ONE_STAR, null, null, false));
         Assert.True(SetRecord_ForClient(Open1, 600, 10, null, null, HARD_ONE_STAR, false));
 
-        Net.Record record = GetRecord(Open1)!;
+        Glimmerix.Net.Record record = GetRecord(Open1)!;
         Assert.Equal((600, 600, 1001, Season), (record.highscore, record.worldRecordHighscore, record.updatedAt, record.seasonCode));
         Assert.Equal((3, 0, 4), (GetMusicStarCount(Open1, EASY), GetMusicStarCount(Open1, NORMAL), GetRecordStarCount(record)));
         Assert.Equal((true, false), (IsAllSuperPerfectCleared(Song(Open1), EASY), IsAllSuperPerfectCleared(Song(Open1), HARD)));
