@@ -42,6 +42,7 @@ sealed class GameServer : IAsyncDisposable
             new World(drawings, tables).Pictures(),
             new HelpPages(drawings, help, tables).Pictures(),
             new GoodsPictures(drawings, tables).Pictures(),
+            new SongPictures(drawings, tables).Pictures(),
         ];
         foreach (var picture in pictures.SelectMany(drawn => drawn))
             media.Add($"{picture.Name}.png", gallery.Hang(picture));

@@ -1,6 +1,7 @@
 using Glimmerix.App;
 using Glimmerix.Engine;
 using Glimmerix.Music;
+using Glimmerix.Session;
 
 namespace Glimmerix.Tests;
 
@@ -13,6 +14,14 @@ sealed partial class GameRun
     public void OpenSongs()
     {
         Touch("BtnReady");
+        WaitForSongs();
+    }
+
+    /// <summary>From the lobby to the star league's week, as its link leads there.</summary>
+    public void OpenStarLeagueSongs()
+    {
+        GameControl.LeagueMode = GameControl.LEAGUE_TYPE.Glimmerix;
+        SceneControl.OpenScene(SceneControl.SCENE_TYPE.SelectMusicStar);
         WaitForSongs();
     }
 
@@ -37,6 +46,20 @@ sealed partial class GameRun
     {
         Touch(SongRow(code).album.musicName);
         Wait(0.4);
+    }
+
+    /// <summary>Opens a photo or video of the song whose popup is open, through its download if it needs one.</summary>
+    public MusicInfoContentViewPopup ViewSongContent(string name)
+    {
+        Touch(name);
+        WaitUntil(() =>
+        {
+            if (Popup.Focused is not (MusicInfoContentViewPopup or MusicInfoPopup) && CanTouch("BtnOk"))
+                Touch("BtnOk");
+            return Popup.Focused is MusicInfoContentViewPopup;
+        }, "The viewer");
+        Settle();
+        return (MusicInfoContentViewPopup)Popup.Focused!;
     }
 
     /// <summary>Picks a menu button of the popup of orders.</summary>

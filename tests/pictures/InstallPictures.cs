@@ -14,11 +14,6 @@ static class InstallPictures
     {
         PictureStage.Add("install-gauge", static () => OpenGauge(0.42f));
         PictureStage.Add("install-gauge-full", static () => OpenGauge(1));
-        PictureStage.Add("install-song", static () => Confirm(new DownloadConfirmPopup.Params
-        {
-            type = DownloadConfirmPopup.TYPE.Music, albumPath = PictureStage.Emblem(1), groupName = "Lumivane", musicName = "Midnight Elevator",
-            bgColor = new Color32(0x2E, 0x4B, 0xC6), nameColor = new Color32(0xFF, 0xF8, 0xEE), tipDelayTime = 0.1f, delegateTipMessage = ViewControl.GetLoadingTip,
-        }));
         PictureStage.Add("install-artist-pack", static () => Confirm(new DownloadConfirmPopup.Params
         {
             type = DownloadConfirmPopup.TYPE.ArtistPack, artistPackIconPath = PictureStage.Emblem(2), artistPackName = "Ari's voice and autograph", isOnVoice = true, isOnSign = true,

@@ -1,6 +1,9 @@
 using System.Runtime.CompilerServices;
 using Glimmerix.App;
+using Glimmerix.Cards;
 using Glimmerix.Music;
+using Glimmerix.Session;
+using Glimmerix.Storage;
 
 namespace Glimmerix.Tests;
 
@@ -36,6 +39,67 @@ static class SongPictures
             game.Settle();
             Pictures.OnTheWay("songs-groups");
             game.Touch(MajorGroupControl.Map.Values.First().Name);
+        });
+        Pictures.Add("songs-download", static game =>
+        {
+            game.OpenSongs();
+            game.Touch("BtnChallenge");
+            game.Settle();
+            Pictures.OnTheWay("songs-challenge");
+            game.Touch(game.SongRow(GameControl.SelectedMusicCode).detail);
+            game.Settle();
+            Pictures.OnTheWay("songs-facts");
+            game.Touch("BtnOk");
+            WWWFile.RemoveFile(GameControl.SelectedMusic!.SoundDownloadPath.FilePath);
+            game.Touch("BtnStart");
+        });
+        Pictures.Add("songs-anniversary", static game =>
+        {
+            game.OpenSongs();
+            game.Touch(game.SongRow(MusicControl.DisplayList.MaxBy(static song => song.AnniversaryRhythmPointBonusValue)!.Code).anniversary);
+        });
+        Pictures.Add("songs-contents", static game =>
+        {
+            game.OpenSongs();
+            game.Touch(game.SongRow(101).detail);
+            game.Settle();
+            Pictures.OnTheWay("songs-contents-photos");
+            game.Touch("On the roof");
+            game.Settle();
+            Pictures.OnTheWay("songs-contents-mission");
+            game.Touch("BtnOk");
+            game.ViewSongContent("Between takes");
+            Pictures.OnTheWay("songs-contents-photo");
+            game.Back();
+            game.Touch("Facts");
+            game.Settle();
+            Pictures.OnTheWay("songs-contents-facts");
+            game.Touch("Backstage");
+            game.ViewSongContent("The chorus, danced");
+        });
+        Pictures.Add("songs-star-league", static game => game.OpenStarLeagueSongs());
+
+        // Events and the inventory open these two.
+        Pictures.Add("songs-groups-event", static _ =>
+        {
+            List<InventoryControl.GroupItem> groups = InventoryControl.DisplayGroupList[..4];
+            var p = new ChangeEventSelectGroupPopup.Params
+            {
+                title = LocaleControl.GetString(LocaleCodes.SELECT_CARD_GROUP_POP_TITLE), itemCount = groups.Count,
+                eventSelectDesc = LocaleControl.GetString(LocaleCodes.CARDBOOK_GROUP_SELECT_BTN_TEXT),
+                createItemCallback = (_, index, tile) => GroupTiles.Show(tile, groups[index]),
+            };
+            GroupTiles.Open(p, groups, null, static _ => { }, "Custom/Popup_Event_SelectGroup");
+        });
+        Pictures.Add("songs-groups-switch", static _ =>
+        {
+            InventoryControl.GroupItem major = InventoryControl.DisplayGroupList.First(static entry => entry.IsSubGroup);
+            ViewControl.OpenPopup("Custom/Popup_Inventory_SelectSubGroup", new SelectSubGroupPopup.Params
+            {
+                title = major.ProfileGroupName, btnOkText = LocaleControl.GetString(LocaleCodes.COMMON_OK), itemCount = 2, selectedIndex = 0,
+                createItemCallback = (_, index, tile) => tile.Get<SubGroupView>()!
+                    .Set(major.SubGroupList![index].GroupEmblemPath, major.SubGroupList[index].ProfileGroupName, index == 0),
+            });
         });
     }
 }

@@ -16,7 +16,7 @@ static class AnniversaryTemplate
     {
         var frame = new PopupFrame("Popup_Anniversary", PopupWidth.Large);
         Label total = Text.Header().Named("Total").Sized(420, 40).MiddleAt(0.5f, 1, 0, -20);
-        Label rule = Text.Small(color: Palette.InkQuiet, align: TextAlign.Center).Named("Rule").Sized(frame.InnerWidth, 40).At(0.5f, 0);
+        Label rule = Text.Small(color: Palette.InkQuiet, align: TextAlign.Center).Named("Rule").Sized(frame.InnerWidth, 52).At(0.5f, 0, 0, -6);
         SceneObject bonus = Pieces.Box("Bonus", Pieces.Picture("Glow", Shapes.Glow).Sized(440, 96).MiddleAt(0.5f, 1, 0, -20), total, rule);
         (ReleaseView release, BirthdayView birthdays) = (Release(), Birthdays());
         frame.Insert(bonus.Sized(frame.InnerWidth, 84).High(84), Pieces.Row("Occasions", 16, release, birthdays).Sized(frame.InnerWidth, Height).High(Height));

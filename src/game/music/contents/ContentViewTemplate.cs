@@ -19,10 +19,11 @@ static class ContentViewTemplate
         MediaPlayer player = Pieces.Box("Video", film).Filling().Add(new MediaPlayer { Picture = film, Loops = false });
 
         // The whole picture pauses.
-        SceneObject paused = Pieces.Shape("Paused", Shapes.Pill, Palette.Blind).Sized(96, 96).Object.With(Pieces.Icon("i-pause", Palette.Paper, 48));
+        SceneObject paused = Pieces.Shape("Paused", Shapes.Pill, Palette.Blind).Sized(64, 64).At(0.5f, 0, 0, 24).Object
+            .With(Pieces.Icon("i-pause", Palette.Paper, 36));
         SceneObject pause = Pieces.Box("BtnPause", paused).Filling(96, 0, 96);
         pause.Add<TouchArea>();
-        Button play = Buttons.Round("i-play", 96, Palette.Marigold, iconSize: 48).Named("BtnPlay");
+        Button play = Buttons.Round("i-play", 64, Palette.Marigold, iconSize: 36).Named("BtnPlay").At(0.5f, 0, 0, 24);
         Button turn = Buttons.Round("RotateLeft", 48, rim: Palette.Blue).Named("BtnRotate").At(1, 0, -24, 24), close = Buttons.Close().At(1, 1, -24, -24);
         TicketButton ok = Buttons.Make(ButtonLook.Secondary.OnNight).Named("BtnOk").At(1, 0, -24, 28);
         Label name = Text.Row(color: Palette.Paper, align: TextAlign.Center).Filling(16, 0, 16);

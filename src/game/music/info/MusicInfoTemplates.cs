@@ -60,8 +60,8 @@ static class MusicInfoTemplates
         (Image cover, RawImage photo) = Albums.Cover(Photo);
         SceneObject locked = Locked(), video = Pieces.Shape("Video", Shapes.Pill, Palette.Paper).Sized(32, 32).At(0, 0, 8, 8).Object;
         SceneObject isNew = Pieces.Box(
-            "New", Pieces.Shape("Ring", Shapes.RoundedRing, Palette.Marigold).Filling(), Pieces.Picture("Glow", Shapes.Glow).Sized(Photo, Photo),
-            Pieces.Good("c-gift", 64), Marks.Dot().At(1, 1, -8, -8)).Filling();
+            "New", Pieces.Shape("Ring", Shapes.RoundedRing, Palette.Marigold).Filling(), Pieces.Good("c-gift", 44).At(1, 0, -6, 6),
+            Marks.Dot().At(1, 1, -8, -8)).Filling();
         Label name = Text.Small(align: TextAlign.Center).Named("Name").Sized(Photo, 38).At(0.5f, 0);
         SceneObject slot = Pieces.Box("Slot", cover.At(0.5f, 1).Object.With(locked, isNew, video.With(Pieces.Icon("i-play", size: 18))), name);
         slot.Sized(Photo, Photo + 42).Add<TouchArea>();

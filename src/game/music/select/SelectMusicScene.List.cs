@@ -79,10 +79,15 @@ public partial class SelectMusicScene
 
     void UpdateMusicList() => sceneView.slotView.SetSlot(DisplayList.Count, GetSlotViewData, SelectMusicSlotView.EVENT.Slot);
 
-    /// <summary>Shows the list anew, at the chosen song.</summary>
     protected virtual void ReloadList()
     {
         UpdateSlots();
+        ShowList();
+    }
+
+    /// <summary>Shows the rows anew, at the chosen song.</summary>
+    void ShowList()
+    {
         UpdateMusicList();
         SelectMusic(GameControl.SelectedMusicCode, isTween: false);
     }

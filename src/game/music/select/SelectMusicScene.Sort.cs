@@ -35,7 +35,7 @@ public partial class SelectMusicScene
 
         if (isShow)
         {
-            ReloadList();
+            ShowList();
             AnimateList();
         }
 

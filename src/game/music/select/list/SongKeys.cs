@@ -1,4 +1,5 @@
 using System.Numerics;
+using Glimmerix.App;
 
 namespace Glimmerix.Music;
 
@@ -14,14 +15,16 @@ public sealed class SongKeys : Component, IKeys, IEachFrame
     {
         Pointer pointer = Pointer.Main;
         bool isFree = !pointer.ShowsFocus || pointer.Selected is not { IsActiveInTree: true };
-        if (pointer.Selected != Object && isFree && Input.Touches.IsEmpty && IsInFront)
+        if (pointer.Selected != Object && isFree && Input.Touches.IsEmpty && (IsWaiting || IsInFront))
             pointer.Select(Object);
     }
 
     public bool OnKeys(in InputEvent input)
     {
-        if (input.Kind != InputKind.KeyDown || !IsInFront)
+        if (input.Kind != InputKind.KeyDown)
             return false;
+        if (!IsInFront)
+            return IsWaiting;
 
         switch (input.Key)
         {
@@ -38,6 +41,9 @@ public sealed class SongKeys : Component, IKeys, IEachFrame
                 return false;
         }
     }
+
+    /// <summary>While the rows arrive, keys do nothing: they must not wander off to another control.</summary>
+    bool IsWaiting => view.IsTouchLockActive && !Popup.IsShown;
 
     /// <summary>Whether a finger would reach the list: no popup, menu or lock lies over it.</summary>
     bool IsInFront => Object.GetInParents<Canvas>()?.Camera is { } camera

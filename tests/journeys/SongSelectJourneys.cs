@@ -1,0 +1,224 @@
+using Glimmerix.Accounts;
+using Glimmerix.App;
+using Glimmerix.Engine;
+using Glimmerix.Music;
+using Glimmerix.Net;
+using Glimmerix.Session;
+using Glimmerix.Storage;
+using static Glimmerix.App.SceneControl;
+
+namespace Glimmerix.Tests;
+
+/// <summary>Finding a song in the list, and starting it.</summary>
+public sealed class SongSelectJourneys
+{
+    const short Saturn = 101, Soda = 102, Bubble = 201, Challenged = 601, FirstLocked = 801, NeverPlayed = 901, Midnight = 1001, SecondLocked = 1101;
+
+    /// <summary>A failure that the game hands back to whoever called.</summary>
+    const ResponseCode Failure = ResponseCode.MISSION_EXCEPTION;
+
+    static SelectMusicScene Scene => (SelectMusicScene)SceneInstance!;
+    static short[] Listed => [.. SelectMusicControl.DisplayList.Select(static slot => slot.Music?.Code).OfType<short>()];
+
+    static void AssertOnlyPreviewOf(short code)
+    {
+        Assert.Equal((code, 1), (GameControl.SelectedMusicCode, BgmPlayer.Count));
+        Assert.True(BgmPlayer.IsPlaying(WWWFile.DownloadPath.GetFileInstalledUri(MusicControl.GetData(code)!.SoundPreviewDownloadPath, true)!));
+    }
+
+    static void Leave(GameRun game)
+    {
+        game.Touch("BtnBack");
+        game.ReachLobby();
+    }
+
+    [Fact]
+    public void KeysAndFingersChooseASongAndOnlyItsPreviewPlays()
+    {
+        using var game = GameRun.Seasoned();
+        game.OpenSongs();
+        AssertOnlyPreviewOf(Listed[0]);
+
+        for (int step = 0; step < 50; step++)
+            game.Press(step % 10 < 6 ? Key.Down : Key.Up);
+        AssertOnlyPreviewOf(Listed[^5]);
+
+        game.ChooseSong(Saturn);
+        game.Press(Key.Right);
+        Assert.Equal(Difficult.NORMAL, GameControl.SelectedDifficult);
+        AssertOnlyPreviewOf(Saturn);
+        game.WaitFor(GameControl.GetRecord(Saturn)!.highscore.ToString("N0"));
+
+        // The song to unlock is offered first; the one behind it names what it waits for.
+        Leave(game);
+        game.OpenSongs();
+        Assert.Equal((FirstLocked, true), (GameControl.SelectedMusicCode, GameRun.SongView.CanStart));
+        game.ChooseSong(SecondLocked);
+        Assert.False(GameRun.SongView.CanStart);
+        game.ChooseSong(SecondLocked);
+        Assert.Contains(MusicControl.GetData(FirstLocked)!.MusicName, game.WaitForPopup<Popup>().MessageString);
+    }
+
+    [Fact]
+    public void FavouritesNarrowTheListAndOutliveAFailedSendAndARestart()
+    {
+        using var game = GameRun.NewPlayer();
+        game.OpenSongs();
+        Assert.True(GameRun.SongView.CanStart);
+        game.Touch("BtnFavorite");
+        game.WaitFor(LocaleCodes.FAVORITE_INVALID_FAVORITE);
+
+        game.Touch(game.SongRow(Soda).heart);
+        game.Touch(game.SongRow(Bubble).heart);
+        game.ChooseSong(Bubble);
+        game.Touch("BtnFavorite");
+        Assert.Equal([Soda, Bubble], Listed.Order());
+
+        game.Server.Answer("Game.setFavorites", Failure);
+        Leave(game);
+        Assert.Equal(2, LoginControl.MusicFavoriteList.Count);
+        game.Restart();
+        game.OpenSongs();
+        Assert.Equal([Soda, Bubble], Listed.Order());
+        Assert.Equal((Bubble, 0), (GameControl.SelectedMusicCode, LoginControl.MusicFavoriteList.Count));
+
+        // Without the last one, all songs are back.
+        game.Touch(game.SongRow(Soda).heart);
+        game.Touch(game.SongRow(Bubble).heart);
+        Assert.False(LoginControl.IsFavoriteSort);
+        Assert.Contains(Saturn, Listed);
+    }
+
+    [Fact]
+    public void EveryOrderAndFilterShowsSongsAndAnEmptyOneFallsBack()
+    {
+        using (var game = GameRun.Seasoned())
+        {
+            game.OpenSongs();
+            foreach (int code in Enumerable.Range(0, 400).Where(SortCodes.Exists))
+            {
+                Scene.ChooseSort(code);
+                game.WaitForSongs();
+                Assert.NotEmpty(SelectMusicControl.DisplayList);
+                Assert.Equal((code, SortCodes.Name(code)), (code, GameRun.SongView.sortBar!.sortName.Text));
+                if (code == (int)MusicSortType.FILTER_MY_OFTEN_PLAY)
+                    Assert.DoesNotContain(NeverPlayed, Listed);
+            }
+        }
+
+        using var newcomer = GameRun.NewPlayer();
+        newcomer.OpenSongs();
+        newcomer.Touch("BtnSort");
+        newcomer.Touch("Entries/Filter");
+        newcomer.Touch("SortType", number: 2);
+        newcomer.Touch(LocaleCodes.COMMON_OK);
+        newcomer.WaitFor(LocaleCodes.FAVORITE_DATA_NOT_FOUND);
+        Assert.Equal(SortCodes.MusicDefault, LoginControl.MusicSorting);
+    }
+
+    [Fact]
+    public void OneFolderIsOpenAndAGroupCanBeJumpedTo()
+    {
+        using var game = GameRun.Seasoned();
+        game.OpenSongs();
+        game.ChooseSong(Saturn);
+        game.SortSongs("TabGroups", "First debut");
+        Assert.Equal([Saturn, Soda], Listed.Order());
+
+        game.Touch(MusicControl.GetData(Bubble)!.DisplayGroupName);
+        Assert.Equal([Bubble], Listed);
+        AssertOnlyPreviewOf(Bubble);
+
+        // The ranking of a song that is no longer chosen comes late.
+        foreach (int group in (int[])[1, 1])
+            GameRun.SongView.slotView.DoEvent(SelectMusicSlotView.EVENT.Slot, SelectMusicControl.FindHeaderIndex(group));
+        game.Settle();
+        Assert.Equal((0, false, 0), (Listed.Length, GameRun.SongView.CanStart, BgmPlayer.Count));
+        Assert.True(GameRun.SongView.worldRecordView!.noRecord.Object.Active);
+
+        GroupControl.Data night = MusicControl.GetData(Midnight)!.Group!;
+        game.Touch("BtnSelectGroup");
+        game.Touch(MajorGroupControl.Find(night.MajorGroupCode)!.Name);
+        game.Touch(night.ProfileGroupName);
+        game.WaitForSongs();
+        Assert.Equal([NeverPlayed, Midnight], Listed.Order());
+        Assert.Equal(Midnight, GameControl.SelectedMusicCode);
+
+        game.Touch("BtnHARD");
+        SelectMusicControl.FoldableData locked = SelectMusicControl.DisplayList[^1].Folder!;
+        Assert.Equal((SelectMusicControl.LOCKED_FOLDER_GROUP_CODE, 2), (locked.GroupCode, locked.SubSlotCount));
+    }
+
+    [Theory]
+    [InlineData(GameControl.URI_MUSIC_TYPE.Music, Bubble, MusicSortType.FILTER_SOLO)]
+    [InlineData(GameControl.URI_MUSIC_TYPE.Group, 2, MusicSortType.FILTER_MY_OFTEN_PLAY)]
+    public void ALinkLeadsToItsSongThroughAnyFilter(GameControl.URI_MUSIC_TYPE link, int code, MusicSortType filter)
+    {
+        using var game = GameRun.Seasoned();
+        (LoginControl.MusicSorting, LoginControl.GroupSorting, LoginControl.IsFavoriteSort) = ((int)filter, (int)GroupSortType.FILTER_SOLO, true);
+        (GameControl.UriMusicType, GameControl.UriCode) = (link, code);
+        game.OpenSongs();
+        AssertOnlyPreviewOf(Bubble);
+        game.WaitFor(LocaleCodes.FAVORITE_INVALID_SELECT);
+    }
+
+    [Fact]
+    public void TheScreenGoesOnAfterFailedCallsAndAChallengeIsGivenUp()
+    {
+        using var game = GameRun.Seasoned();
+        game.Server.Answer("Game.getFavorites", Failure);
+        game.OpenSongs();
+        game.Touch("BtnHARD");
+        game.Touch("BtnChallenge");
+        Assert.Equal((Challenged, Difficult.EASY), (GameControl.SelectedMusicCode, GameControl.SelectedDifficult));
+
+        game.Server.Answer("Game.giveUpChallenge", Failure);
+        foreach (bool stays in (bool[])[true, false])
+        {
+            game.Touch(game.SongRow(Challenged).challengeX);
+            game.Touch("BtnOk");
+            game.WaitFor("Its reward will be gone");
+            game.Touch("BtnOk");
+            game.Settle();
+            Assert.Equal(stays, game.CanTouch("BtnChallenge"));
+        }
+    }
+
+    [Fact]
+    public void ASongIsDownloadedWithThePlayersLeaveAndStartedOnce()
+    {
+        using var game = GameRun.Seasoned();
+        game.OpenSongs();
+        game.ChooseSong(Saturn);
+        MusicControl.Data song = GameControl.SelectedMusic!;
+        WWWFile.RemoveFile(song.SoundDownloadPath.FilePath);
+
+        Device.Network = NetworkReach.Mobile;
+        game.Touch("BtnStart");
+        game.Touch("BtnOk");
+        Assert.Matches(@"[1-9]\.\d MB|0\.[1-9] MB", game.WaitForPopup<Content.DownloadConfirmPopup>().downloadSize.Text);
+        game.Touch("BtnCancel");
+        Assert.False(song.IsInstalledAll);
+
+        Device.Network = NetworkReach.Local;
+        game.Touch("BtnStart");
+        game.Touch("BtnOk");
+        game.WaitFor(LocaleCodes.SUCCEED_INSTALL_POP_TITLE);
+        game.Touch("BtnOk");
+        game.WaitUntil(() => Scene.State == (int)SelectMusicScene.STATE.LoadRankData && GameRun.IsIdle, "The headphone's fall");
+        game.Press(Key.Down);
+        game.Press(Key.Return);
+        game.WaitUntil(() => SceneId == SCENE_TYPE.IngameLoading, "The play");
+        Assert.Equal((Saturn, true), (GameControl.SelectedMusicCode, song.IsInstalledAll));
+    }
+
+    [Fact]
+    public void WithoutHeadphonesTheStoreIsOffered()
+    {
+        using var game = GameRun.Seasoned();
+        game.OpenSongs();
+        UserControl.UseHeadphone(UserControl.Headphone);
+        game.Touch("BtnStart");
+        game.WaitFor("out of headphones");
+    }
+}

@@ -1,0 +1,69 @@
+using Glimmerix.Accounts;
+using Glimmerix.App;
+using Glimmerix.League;
+using Glimmerix.Music;
+using Glimmerix.Net;
+using Glimmerix.Session;
+using Glimmerix.Storage;
+using static Glimmerix.App.SceneControl;
+
+namespace Glimmerix.Tests;
+
+/// <summary>The star league's week of songs.</summary>
+public sealed class StarSongJourneys
+{
+    [Fact]
+    public void InARegionThatStreamsTodaysSongIsFetchedWithoutAQuestion()
+    {
+        using var game = GameRun.Seasoned();
+        game.Server.Stream();
+        game.Restart();
+        game.OpenStarLeagueSongs();
+        MusicControl.Data today = GameControl.SelectedMusic!;
+        WWWFile.RemoveFile(today.SoundDownloadPath.FilePath);
+        Assert.Same(GlimmerixLeagueControl.Music!.TodayMusicData, today);
+
+        game.Touch("BtnStart");
+        game.WaitUntil(() => SceneId == SCENE_TYPE.IngameLoading, "The play");
+        Assert.True(today.IsInstalledAll);
+    }
+
+    [Fact]
+    public void AFreePlayTakesThreeHeadphonesAndLaterOnesAFee()
+    {
+        using var game = GameRun.Seasoned();
+        game.OpenStarLeagueSongs();
+        UserControl.UseHeadphone(UserControl.Headphone - 2);
+        game.Touch("BtnStart");
+        game.WaitFor("out of headphones");
+        game.Back();
+        game.Settle();
+        Popup.CloseAll(isAbort: true);
+
+        GlimmerixLeagueControl.Music!.TodayMusicInfo.count = 99;
+        game.Touch("BtnStart");
+        int dearest = CommonControl.Find(CommonCodes.STARLEAGUE_PLAY_FEE_COST)!.valueArray[^1];
+        Assert.Equal(dearest, ((StarLeagueFeePlayPopup.Params)game.WaitForPopup<StarLeagueFeePlayPopup>().GetParam!).price);
+        game.Back();
+
+        game.Touch("BtnChange");
+        MusicControl.Data before = GameControl.SelectedMusic!;
+        game.WaitForPopup<ChangeMusicPopup>();
+        game.Touch("BtnChange");
+        game.WaitUntil(() => GameControl.SelectedMusic != before, "Another song");
+        game.Settle();
+        game.Back();
+        game.Settle();
+        Assert.Equal(GameControl.SelectedMusic!.MusicName, GameRun.SongView.songView.title.firstText.Text);
+    }
+
+    [Fact]
+    public void WithoutTheWeeksSongsThePlayerIsBackInTheLobby()
+    {
+        using var game = GameRun.Seasoned();
+        game.Server.Answer("StarLeague.getWeekPlayMusic", ResponseCode.MISSION_EXCEPTION);
+        GameControl.LeagueMode = GameControl.LEAGUE_TYPE.Glimmerix;
+        OpenScene(SCENE_TYPE.SelectMusicStar);
+        game.ReachLobby();
+    }
+}
