@@ -49,14 +49,12 @@ public sealed class SongSelectJourneys
         AssertOnlyPreviewOf(Saturn);
         game.WaitFor(GameControl.GetRecord(Saturn)!.highscore.ToString("N0"));
 
-        // The song to unlock is offered first; the one behind it names what it waits for.
+        // The song to unlock is offered first; the one behind it has to wait.
         Leave(game);
         game.OpenSongs();
         Assert.Equal((FirstLocked, true), (GameControl.SelectedMusicCode, GameRun.SongView.CanStart));
         game.ChooseSong(SecondLocked);
         Assert.False(GameRun.SongView.CanStart);
-        game.ChooseSong(SecondLocked);
-        Assert.Contains(MusicControl.GetData(FirstLocked)!.MusicName, game.WaitForPopup<Popup>().MessageString);
     }
 
     [Fact]
@@ -65,6 +63,10 @@ public sealed class SongSelectJourneys
         using var game = GameRun.NewPlayer();
         game.OpenSongs();
         Assert.True(GameRun.SongView.CanStart);
+        game.ChooseSong(FirstLocked);
+        game.ChooseSong(FirstLocked);
+        Assert.Contains(MusicControl.GetData(Saturn)!.MusicName, game.WaitForPopup<Popup>().MessageString);
+        game.Touch("BtnOk");
         game.Touch("BtnFavorite");
         game.WaitFor(LocaleCodes.FAVORITE_INVALID_FAVORITE);
 
