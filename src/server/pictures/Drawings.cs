@@ -6,7 +6,7 @@ namespace Glimmerix.Server;
 /// The drawings of the content folder by their ids. A document takes along only those that it uses, which makes it quick to draw.
 sealed partial class Drawings
 {
-    readonly Dictionary<string, string> drawings = [];
+    readonly Dictionary<string, Drawing> drawings = [];
 
     public Drawings(string folder)
     {
@@ -16,29 +16,39 @@ sealed partial class Drawings
             foreach (var drawing in definitions.Elements())
             {
                 var text = drawing.ToString(SaveOptions.DisableFormatting).Replace(" xmlns=\"http://www.w3.org/2000/svg\"", "");
+                var kept = new Drawing(text);
                 // Parts inside a drawing have ids of their own; whoever uses one gets the drawing that holds it.
-                foreach (var id in drawing.DescendantsAndSelf().Attributes("id")) drawings.Add(id.Value, text);
+                foreach (var id in drawing.DescendantsAndSelf().Attributes("id")) drawings.Add(id.Value, kept);
             }
         }
     }
 
+    public Picture Draw(string name, int width, int height, string viewBox, string body) =>
+        new(name, width, height, Document(width, height, viewBox, body));
+
     public string Document(int width, int height, string viewBox, string body)
     {
-        var used = new HashSet<string>();
-        Collect(body, used);
+        var used = new HashSet<Drawing>();
+        Collect(new Drawing(body), used);
         return $"""
             <svg xmlns="http://www.w3.org/2000/svg" width="{width}" height="{height}" viewBox="{viewBox}">
-            <defs>{string.Concat(used)}</defs>{body}</svg>
+            <defs>{string.Concat(used.Select(drawing => drawing.Text))}</defs>{body}</svg>
             """;
     }
 
-    void Collect(string text, HashSet<string> used)
+    void Collect(Drawing user, HashSet<Drawing> used)
     {
-        foreach (Match reference in Reference().Matches(text))
-            if (drawings.TryGetValue(reference.Groups[1].Value, out var drawing) && used.Add(drawing))
+        foreach (var id in user.Uses)
+            if (drawings.TryGetValue(id, out var drawing) && used.Add(drawing))
                 Collect(drawing, used);
     }
 
     [GeneratedRegex("""(?:href="|url\()#([\w-]+)""")]
     private static partial Regex Reference();
+
+    sealed class Drawing(string text)
+    {
+        public string Text => text;
+        public string[] Uses { get; } = [.. Reference().Matches(text).Select(reference => reference.Groups[1].Value)];
+    }
 }

@@ -23,7 +23,7 @@ sealed class Gallery(string folder, CancellationToken stop)
 
     async Task<string> Draw(Picture picture, string path)
     {
-        if (File.Exists(path)) return path;
+        if (IsWhole(path)) return path;
 
         await easels.WaitAsync(stop);
         try
@@ -36,6 +36,18 @@ sealed class Gallery(string folder, CancellationToken stop)
         {
             easels.Release();
         }
+    }
+
+    /// A full disk or a power cut can leave a file that lacks its end.
+    static bool IsWhole(string path)
+    {
+        ReadOnlySpan<byte> end = [0, 0, 0, 0, .. "IEND"u8, 0xAE, 0x42, 0x60, 0x82];
+        if (!File.Exists(path)) return false;
+
+        using var file = File.OpenHandle(path, share: FileShare.ReadWrite | FileShare.Delete);
+        Span<byte> found = stackalloc byte[end.Length];
+        RandomAccess.Read(file, found, Math.Max(0, RandomAccess.GetLength(file) - end.Length));
+        return found.SequenceEqual(end);
     }
 
     static void Paint(Picture picture, string path)

@@ -27,9 +27,6 @@ sealed class GoodsPictures(Drawings drawings, IReadOnlyDictionary<string, List<J
         .. tables["ArtistPackData"].Select(ArtistPack),
     ];
 
-    Picture Draw(string name, int width, int height, string viewBox, string body) =>
-        new(name, width, height, drawings.Document(width, height, viewBox, body));
-
     /// On a square of 420, whose top 71 the game tears off.
     Picture Pack(string name, Tint foil, Theme theme, int member, int cards)
     {
@@ -38,7 +35,7 @@ sealed class GoodsPictures(Drawings drawings, IReadOnlyDictionary<string, List<J
             <circle cx="316" cy="338" r="42" fill="{foil.Color}"/><circle cx="316" cy="333" r="42" fill="{foil.Fill}"/>
             <text x="316" y="346" text-anchor="middle" font-family="Inter" font-size="34" font-weight="900" fill="#1A1B3F">×{cards}</text>
             """;
-        return Draw($"packs/{name}", PackPixels, PackPixels, "0 0 420 420", $"""
+        return drawings.Draw($"packs/{name}", PackPixels, PackPixels, "0 0 420 420", $"""
             <svg x="80" y="52" width="260" height="316" viewBox="0 14 240 292">{Scene(theme, member)}</svg>
             <path d="M80 52H96Q88 210 96 368H80z" fill="#fff" opacity=".3"/><path d="M340 52H322Q332 210 322 368H340z" fill="#0C1034" opacity=".22"/>
             <g transform="translate(80 12)"><path d="{seam}" fill="{foil.Color}" transform="translate(0 5)"/><path d="{seam}" fill="{foil.Fill}"/></g>
@@ -54,21 +51,16 @@ sealed class GoodsPictures(Drawings drawings, IReadOnlyDictionary<string, List<J
         var owned = Scene(Theme.Named(theme.Text("~scene")), card.Number("artistID"));
         foreach (var (state, picture) in new[] { ("", owned), ("-missing", $"""{owned}<path d="M0 0H240V320H0z" fill="#0C1034" opacity=".78"/>""") })
         {
-            yield return Draw($"live/{card.Code()}{state}", 480, 640, Member, picture);
-            yield return Draw($"live/{card.Code()}{state}-small", 180, 240, Member, picture);
+            yield return drawings.Draw($"live/{card.Code()}{state}", 480, 640, Member, picture);
+            yield return drawings.Draw($"live/{card.Code()}{state}-small", 180, 240, Member, picture);
         }
     }
 
-    Picture ArtistPack(JsonObject pack) => Draw($"artist-packs/{pack.Code()}", 328, 328, "0 0 164 164", $"""
+    Picture ArtistPack(JsonObject pack) => drawings.Draw($"artist-packs/{pack.Code()}", 328, 328, "0 0 164 164", $"""
         <clipPath id="round"><circle cx="82" cy="82" r="76"/></clipPath><circle cx="82" cy="82" r="80" fill="#FFF8EE"/>
         <g clip-path="url(#round)"><svg width="164" height="164" viewBox="20 36 200 200">{Scene(Theme.Named("bloom"), pack.Number("artist"))}</svg></g>
         <use href="#c-mic" transform="translate(104 100) scale(2)"/>
         """);
 
-    string Scene(Theme theme, int member)
-    {
-        var artist = tables["ArtistData"].Single(row => row.Code() == member);
-        var look = Look.FromSeed(artist.Number("~seed")).In(theme, artist.Number("group"), artist.Number("~seed"));
-        return $"""<use href="#bg-{theme.Name}" {theme.Ground}/>{Portrait.Draw(look)}""";
-    }
+    string Scene(Theme theme, int member) => theme.Backdrop + Portrait.Draw(Cast.In(theme, new Cast(tables).Member(member)));
 }

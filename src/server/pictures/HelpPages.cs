@@ -15,14 +15,13 @@ sealed class HelpPages(Drawings drawings, IEnumerable<JsonObject> pages, IReadOn
 
     string Draw(int code, string[] lines)
     {
-        var member = tables["ArtistData"].Single(artist => artist.Number("code32") == code);
-        var group = tables["GroupData"].Single(group => group.Number("code32") == member.Number("group"));
-        var theme = Theme.Named(tables["ThemeData"].Single(row => row.Number("code32") == group.Number("~theme")).Text("~scene"));
-        var seed = member.Number("~seed");
+        var cast = new Cast(tables);
+        var member = cast.Member(code);
+        var theme = cast.HomeOf(member.Number("group"));
         return $"""
             <path d="M16 0H1072a16 16 0 0 0 16 16V464a16 16 0 0 0-16 16H16a16 16 0 0 0-16-16V16a16 16 0 0 0 16-16z" fill="#FFF8EE"/>
-            <svg x="24" y="24" width="324" height="432" viewBox="0 0 240 320"><use href="#bg-{theme.Name}" {theme.Ground}/>
-            {Portrait.Draw(Look.FromSeed(seed).In(theme, group.Number("code32"), seed))}</svg>
+            <svg x="24" y="24" width="324" height="432" viewBox="0 0 240 320">{theme.Backdrop}
+            {Portrait.Draw(Cast.In(theme, member))}</svg>
             <path d="M384 28V456" stroke="#1A1B3F" stroke-opacity=".35" stroke-width="3" stroke-linecap="round" stroke-dasharray="0 12"/>
             <g font-family="Inter, Noto Sans" fill="#1A1B3F">
             <text x="424" y="104" font-size="40" font-weight="800">{WebUtility.HtmlEncode(lines[0])}</text>

@@ -25,6 +25,7 @@ sealed record Look(
         new("#1A1B3F", "#FF6F73"), new("#FFC53D", "#1A1B3F"), new("#8E78D8", "#FFF3D0"), new("#E8435E", "#FFF3D0"),
     ];
 
+    static readonly string[] Grounds = ["#FF7A6B", "#4FA9E8", "#FFC53D", "#3D63D8", "#2FB59A", "#F58AA8"];
     static readonly string[] Hairs = ["curtain", "bob", "buns", "waves", "comma", "tousle", "pony", "wolf", "cloud", "quiff"];
     static readonly string[] Faces = ["oval", "heart", "round", "sharp"];
     static readonly string[] EyeShapes = ["bright", "cat", "soft", "calm", "happy", "wink"];
@@ -34,13 +35,21 @@ sealed record Look(
     static readonly string[] Extras = ["", "", "", "mic", "hoops", "glasses"];
     static readonly string[] LipColours = ["#F0586E", "#E8435E", "#FF7B8A", "#D9707A"];
 
+    /// Empty for none.
+    public string Hat { get; init; } = "";
+
+    /// The drawing of a small thing, worn in the hair unless it is held; empty for none.
+    public string Token { get; init; } = "";
+
+    public Gesture Gesture { get; init; }
+
     public bool ShowsEars => Hair is "buns" or "pony" or "comma" or "quiff" or "tousle";
 
     // The order is part of the promise: a pick put in between would give every member another face.
     public static Look FromSeed(int seed)
     {
         var dice = new Dice((ulong)seed);
-        var ground = dice.Pick(Theme.All).Ground.Fill;
+        var ground = dice.Pick(Grounds);
         var skin = dice.Pick(Skins);
         var hairColour = dice.Pick(HairColours
             .Where(hair => Tint.Distance(hair.Fill, ground) >= 110 && Tint.Distance(hair.Fill, skin.Fill) >= 90).ToArray());
@@ -50,18 +59,24 @@ sealed record Look(
             dice.Pick(LipColours));
     }
 
-    /// The same person in the clothes of another theme, which the whole group shares, and in another mood.
+    /// The same person in the clothes and the light of a theme, which the whole group shares, and in a mood of their own.
     public Look In(Theme theme, int group, int seed)
     {
-        var dice = new Dice((ulong)seed * 31 + (ulong)Array.IndexOf(Theme.All, theme) + 1);
-        var cloths = ClothsOn(theme.Ground.Fill);
+        var dice = new Dice(theme.Name.Aggregate((ulong)(seed + group), (sum, letter) => sum * 31 + letter));
+        var wearsHat = dice.Next(3) > 0 && Hair is not ("buns" or "cloud");
+        var gesture = dice.Pick([theme.Gesture, theme.Gesture, theme.Gesture, Gesture.None, Gesture.Peace, Gesture.Wave]);
         return this with
         {
-            Cloth = cloths[(group + Array.IndexOf(Theme.All, theme)) % cloths.Length],
-            Outfit = dice.Pick(Outfits),
-            Mouth = dice.Pick(Mouths),
-            Eyes = dice.Next(3) == 0 ? dice.Pick(EyeShapes[4..]) : Eyes,
+            Cloth = dice.Next(3) == 0 ? new(theme.Cloth.Color, theme.Cloth.Fill) : theme.Cloth,
+            Outfit = theme.Outfit,
+            HairColour = Tint.Distance(theme.Light, "#FFFFFF") < 60 ? HairColour : HairColour with { Color = theme.Light },
+            Mouth = dice.Pick(["smile", "laugh", .. Mouths]),
+            Eyes = dice.Next(4) == 0 ? dice.Pick(EyeShapes[4..]) : Eyes,
             Tilt = dice.Next(11) - 5,
+            Hat = wearsHat ? theme.Hat : "",
+            Token = gesture == Gesture.Token || !wearsHat || theme.Hat == "" ? $"t-{theme.Name}" : "",
+            Gesture = gesture,
+            Extra = Extra == "mic" && gesture != Gesture.None ? "" : Extra,
         };
     }
 

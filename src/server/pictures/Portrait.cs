@@ -4,6 +4,7 @@ namespace Glimmerix.Server;
 static class Portrait
 {
     const string Lashes = "#2B1A35";
+    const string InHair = "translate(166 96) rotate(14) scale(.9)";
 
     public static string Draw(Look look)
     {
@@ -24,7 +25,31 @@ static class Portrait
             {(look.Extra == "glasses" ? $"<use href=\"#extra-glasses\" color=\"{Lashes}\"/>" : "")}
             <use href="#hair-{look.Hair}-front" {look.HairColour}/>
             {(hoops is "mic" or "hoops" ? $"<use href=\"#extra-{hoops}\" color=\"{(hoops == "mic" ? "#1A1B3F" : "#FFC53D")}\"/>" : "")}
+            {(look.Hat == "" ? "" : $"<use href=\"#hat-{look.Hat}\" {look.Cloth}/>")}
+            {(look.Token == "" || look.Gesture == Gesture.Token ? "" : $"<use href=\"#{look.Token}\" transform=\"{InHair}\"/>")}
             </g>
+            {Hand(look)}
             """;
+    }
+
+    /// The same, but the body goes on below the frame, for pictures in which the member stands further back.
+    public static string DrawTall(Look look) => $"""
+        <svg y="319" width="240" height="90" viewBox="0 317 240 2" preserveAspectRatio="none">
+        <use href="#body" {look.Skin}/><use href="#outfit-{look.Outfit}" {look.Cloth}/></svg>{Draw(look)}
+        """;
+
+    static string Hand(Look look)
+    {
+        if (look.Gesture == Gesture.None) return "";
+
+        var (hand, held) = look.Gesture switch
+        {
+            Gesture.Wave => ("wave", ""),
+            Gesture.Peace => ("peace", ""),
+            Gesture.Mic => ("hold", "<use href=\"#microphone\"/>"),
+            _ => ("hold", $"<use href=\"#{look.Token}\" transform=\"translate(0 -46) scale(1.45)\"/>"),
+        };
+        var place = look.Gesture == Gesture.Mic ? "translate(70 268) rotate(26)" : $"translate(54 254) rotate({look.Tilt * 2 - 4})";
+        return $"""<g transform="{place}">{held}<use href="#hand-{hand}" {look.Skin}/><use href="#sleeve" {look.Cloth}/></g>""";
     }
 }

@@ -21,20 +21,3 @@ readonly record struct Tint(string Fill, string Color)
         return (number >> 16, number >> 8 & 255, number & 255);
     }
 }
-
-/// A card series: its background, and the group colours that go with it.
-sealed record Theme(string Name, Tint Ground)
-{
-    public static readonly Theme[] All =
-    [
-        new("flare", new("#FF7A6B", "#FFC08A")),
-        new("tide", new("#4FA9E8", "#A5DCFF")),
-        new("volt", new("#FFC53D", "#FFE08A")),
-        new("orbit", new("#3D63D8", "#7FA2FF")),
-        new("breeze", new("#2FB59A", "#8FF0D8")),
-        new("bloom", new("#F58AA8", "#FFC9D8")),
-    ];
-
-    public static Theme Named(string name) =>
-        Array.Find(All, theme => theme.Name == name) ?? throw new ContentException($"There is no theme '{name}'.");
-}

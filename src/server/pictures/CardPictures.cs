@@ -1,0 +1,109 @@
+using System.Text.Json.Nodes;
+using static System.FormattableString;
+
+namespace Glimmerix.Server;
+
+/// The cards with their frames, the empty places of members, and the names and marks of themes.
+sealed class CardPictures(Drawings drawings, IReadOnlyDictionary<string, List<JsonObject>> tables)
+{
+    // The large card shows the member down to the name plate, the small one the face.
+    const double Far = 0.88, Near = 1.1;
+
+    static readonly (Tint Ground, string Edge)[] Materials =
+        [(new("#0E7A66", "#5FD9C2"), "#BFFFE8"), (new("#2150C4", "#7DA6FF"), "#DDE8FF"), (new("#B0246E", "#FFCB45"), "url(#foil)")];
+
+    readonly Cast cast = new(tables);
+
+    public IEnumerable<Picture> Pictures() =>
+    [
+        .. tables["CardData"].Where(card => card.Number("material") == 0).SelectMany(Card),
+        .. tables["CardData"].Where(card => card.Number("material") == 1).SelectMany(Material),
+        .. tables["ArtistData"].SelectMany(EmptyPlace),
+        .. tables["ThemeData"].SelectMany(Names),
+        .. tables["ThemeData"].Where(theme => TypeOf(theme).ContainsKey("backgroundImage")).SelectMany(LivingGround),
+        .. CardFrame.All.SelectMany(frame => frame.Pictures(drawings)),
+    ];
+
+    IEnumerable<Picture> Card(JsonObject card)
+    {
+        var (name, theme) = ($"cards/{card.Code()}", cast.Theme(card.Number("theme")));
+        var look = Cast.In(theme, cast.Member(card.Number("artist")));
+        var member = Standing(look, theme.Shift, Far, look.Tilt / -2);
+        var isCutOut = TypeOf(tables["ThemeData"].Single(row => row.Code() == card.Number("theme"))).ContainsKey("backgroundImage");
+        yield return CardSize.Large.Draw(drawings, name, CardSize.Large.Holding(isCutOut ? member : Lit(theme, member)));
+        yield return CardSize.Small.Draw(drawings, $"{name}-small", CardSize.Small.Holding(Lit(theme, Standing(look, 0, Near))));
+        if (card.ContainsKey("zoomUpCardImage"))
+            yield return drawings.Draw($"{name}-zoom", 720, 960, "0 0 240 320", Lit(theme, Portrait.Draw(look)));
+    }
+
+    static string Standing(Look look, int shift, double scale, int lean = 0) =>
+        Invariant($"""<g transform="translate({120 + shift} 140) rotate({lean}) scale({scale}) translate(-120 -150)">{Portrait.DrawTall(look)}</g>""");
+
+    /// The theme's light glows behind the head, and falls over everything from its side.
+    static string Lit(Theme theme, string member) => $"""
+        <radialGradient id="aura"><stop offset=".45" stop-color="{theme.Light}" stop-opacity=".5"/>
+        <stop offset="1" stop-color="{theme.Light}" stop-opacity="0"/></radialGradient>
+        <linearGradient id="wash" gradientTransform="rotate({180 - theme.LightFrom} .5 .5)">
+        <stop stop-color="{theme.Light}" stop-opacity=".24"/><stop offset=".5" stop-color="{theme.Light}" stop-opacity="0"/>
+        <stop offset=".55" stop-color="#24184F" stop-opacity="0"/><stop offset="1" stop-color="#24184F" stop-opacity=".16"/></linearGradient>
+        {theme.Backdrop}<circle cx="{120 + theme.Shift}" cy="130" r="105" fill="url(#aura)"/>{member}
+        <use href="#fg-{theme.Name}"/><rect width="240" height="320" fill="url(#wash)"/>
+        """;
+
+    /// What the game shows behind the cut-out members of a theme: its scene, and lights that twinkle in turn.
+    IEnumerable<Picture> LivingGround(JsonObject row)
+    {
+        var (name, theme, frames) = ($"themes/{row.Code()}", cast.Theme(row.Code()), TypeOf(row).Number("animationCount"));
+        yield return CardSize.Large.Draw(drawings, $"{name}-ground", CardSize.Large.Holding(Lit(theme, "")));
+        for (var frame = 0; frame < frames; frame++)
+        {
+            var dice = new Dice((ulong)row.Code());
+            var lights = Enumerable.Range(frame, 18).Select((phase, i) => Invariant($"""
+                <use href="#p-star" color="{(i % 3 == 0 ? "#fff" : theme.Light)}"
+                transform="translate({18 + i % 2 * 164 + dice.Next(40)} {30 + i * 13}) scale({0.2 + 0.6 * Math.Abs(phase % frames - frames / 2.0)})"/>
+                """));
+            yield return CardSize.Large.Draw(drawings, $"{name}-lights_{frame}", CardSize.Large.Holding(string.Concat(lights)));
+        }
+    }
+
+    /// A material brings its own frame and glow. The surer it is, the richer.
+    IEnumerable<Picture> Material(JsonObject card, int rank)
+    {
+        var (ground, edge) = Materials[Math.Min(rank, Materials.Length - 1)];
+        var scene = $"""
+            <use href="#bg-flare" {ground}/><circle cx="120" cy="145" r="130" fill="url(#glow)"/>
+            <use href="#crystal" {ground} transform="translate(120 145)"/>
+            <g fill="#FFF8EE" transform="translate(120 276) scale(1.7)">{CardFrame.Pips(rank + 1, 0, 0)}</g>
+            """;
+        foreach (var (suffix, size, border, x, y) in new[] { ("", CardSize.Large, 8, 22, 21), ("-small", CardSize.Small, 4, 12, 13) })
+            yield return size.Draw(drawings, $"cards/{card.Code()}{suffix}", $"""
+                <g fill="none" stroke="{ground.Color}" stroke-linejoin="round" opacity=".16"><path d="{size.Ticket(0)}" stroke-width="{x}"/></g>
+                {size.Holding(scene)}<path d="{size.Ticket(0)}{size.Ticket(border)}" fill="{edge}" fill-rule="evenodd"/>
+                """, x, y);
+    }
+
+    IEnumerable<Picture> EmptyPlace(JsonObject member)
+    {
+        foreach (var (suffix, size, scale) in new[] { ("", CardSize.Large, Far), ("-small", CardSize.Small, Near) })
+            yield return size.Draw(drawings, $"members/{member.Code()}-missing{suffix}", size.Holding($"""
+                <rect width="240" height="320" fill="#7F8CE8"/>{Standing(cast.AtHome(member), 0, scale)}
+                <rect width="240" height="320" fill="#161C58" opacity=".76"/>
+                """));
+    }
+
+    IEnumerable<Picture> Names(JsonObject row)
+    {
+        var theme = cast.Theme(row.Code());
+        var mark = $"""
+            <circle cx="20" cy="20" r="20" fill="#FFF8EE"/><circle cx="20" cy="20" r="17.5" fill="{theme.Ground.Fill}"/>
+            <circle cx="20" cy="20" r="17.5" fill="#0C1034" opacity=".45"/><use href="#t-{theme.Name}" transform="translate(20 20) scale(.74)"/>
+            """;
+        yield return drawings.Draw($"themes/{row.Code()}-small", 80, 80, "0 0 40 40", mark);
+        yield return drawings.Draw($"themes/{row.Code()}", 320, 64, "0 0 200 40", $"""
+            <rect y="2" width="200" height="36" rx="18" fill="#1F2970"/>{mark}
+            <text x="116" y="27" text-anchor="middle" font-family="Inter" font-size="20" font-weight="800" fill="#FFF8EE">{row.Text("analyticsData")}</text>
+            """);
+    }
+
+    JsonObject TypeOf(JsonObject theme) => tables["ThemeTypeData"].Single(type => type.Code() == theme.Number("themeTypeCode"));
+}

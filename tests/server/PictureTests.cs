@@ -1,0 +1,31 @@
+using Glimmerix.Server;
+
+namespace Glimmerix.Tests;
+
+public sealed class PictureTests : IDisposable
+{
+    static readonly Picture Dot = new("dot", 64, 64, """<svg xmlns="http://www.w3.org/2000/svg" width="8" height="8"><circle r="6"/></svg>""");
+
+    readonly string folder = Directory.CreateTempSubdirectory().FullName;
+
+    public void Dispose() => Directory.Delete(folder, recursive: true);
+
+    [Theory, InlineData(0.0), InlineData(0.5), InlineData(0.999)]
+    public async Task A_picture_that_was_cut_short_is_drawn_anew(double kept)
+    {
+        var path = await Start();
+        var whole = File.ReadAllBytes(path);
+        File.WriteAllBytes(path, whole[..(int)(whole.Length * kept)]);
+        Assert.Equal(whole, File.ReadAllBytes(await Start()));
+    }
+
+    [Fact]
+    public async Task A_whole_picture_is_never_drawn_again()
+    {
+        var longAgo = new DateTime(2020, 1, 1, 0, 0, 0, DateTimeKind.Utc);
+        File.SetLastWriteTimeUtc(await Start(), longAgo);
+        Assert.Equal(longAgo, File.GetLastWriteTimeUtc(await Start()));
+    }
+
+    Task<string> Start() => new Gallery(folder, CancellationToken.None).Hang(Dot).Path.Value;
+}
