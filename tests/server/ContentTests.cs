@@ -70,10 +70,31 @@ public class ContentTests
             var members = tables["ArtistData"].Where(artist => (int)artist["group"]! == (int)group["code32"]!);
             Assert.Equal(Enumerable.Range(0, (int)group["memberCount"]!), members.Select(artist => (int)artist["index"]!).Order());
         }
+        // Clients take a theme to belong to one group.
+        var themes = tables["CardData"].GroupBy(card => (int)card["theme"]!, card => (int)card["group"]!);
+        Assert.All(themes, groups => Assert.Single(groups.Distinct()));
         Assert.True(tables["NpcData"].Count >= 20);
         Assert.Equal(Enumerable.Range(0, 15), Column("LeagueWeeklyInfoData", "code"));
         var march = tables["AttendanceData"].Where(day => (int)day["years"]! == 2026 && (int)day["months"]! == 3);
         Assert.Equal(Enumerable.Range(1, 31), march.Select(day => (int)day["days"]!));
+    }
+
+    [Fact]
+    public async Task Some_listed_song_has_an_anniversary_on_every_day()
+    {
+        await using var server = await RunningServer.Start();
+        var (tables, _) = await Download(server);
+        var listed = tables["MusicData"].Where(song => song["isHidden"] is null && song["isMusicBattle"] is null).ToArray();
+        var singers = listed.SelectMany(song => JsonSerializer.Deserialize<int[]>((string)song["artistCode"]!)!).ToHashSet();
+        var hidden = tables["ArtistTypeData"].Where(type => (int)type["viewType"]! == 2).Select(type => (int)type["code"]!).ToHashSet();
+        var dates = tables["ArtistData"]
+            .Where(artist => singers.Contains((int)artist["code32"]!) && !hidden.Contains((int)artist["artistType"]!))
+            .Select(artist => (long)artist["bonusBirthday"]!).Concat(listed.Select(song => (long)song["releaseDate"]!))
+            .Select(time => DateTimeOffset.FromUnixTimeMilliseconds(time).ToOffset(TimeSpan.FromHours(9)));
+
+        // A bonus lasts a week. 2028 has a leap day.
+        DateTime[] days = [.. dates.SelectMany(date => Enumerable.Range(2027, 2).Select(year => new DateTime(year, date.Month, date.Day))).Order()];
+        Assert.All(days.Zip(days[1..]), pair => Assert.InRange((pair.Second - pair.First).Days, 0, 7));
     }
 
     static async Task<(Dictionary<string, List<JsonObject>> Tables, Dictionary<string, long> Sizes)> Download(RunningServer server)

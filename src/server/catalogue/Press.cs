@@ -34,10 +34,8 @@ sealed partial class Press(Media media, Uri address, FileCipher cipher)
         var served = new JsonObject();
         foreach (var (column, cell) in row.Where(cell => cell.Key[0] != '~'))
         {
-            var value = WithAddresses(cell, file => media.Address(file) ?? (file.StartsWith("songs/", StringComparison.Ordinal)
-                // A song may be listed before its files are made.
-                ? null
-                : throw new ContentException($"{table}: there is no file @{file}, which {row.First().Value} names as its {column}.")));
+            var value = WithAddresses(cell, file => media.Address(file)
+                ?? throw new ContentException($"{table}: there is no file @{file}, which {row.First().Value} names as its {column}."));
             if (value is not null) served.Add(column, value);
         }
         return served;

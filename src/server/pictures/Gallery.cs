@@ -29,7 +29,7 @@ sealed class Gallery(string folder, CancellationToken stop)
         try
         {
             // Another server may have drawn it during the wait.
-            if (!File.Exists(path)) await Task.Run(() => Paint(picture, path), stop);
+            if (!IsWhole(path)) await Task.Run(() => Paint(picture, path), stop);
             return path;
         }
         finally
