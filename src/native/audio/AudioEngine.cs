@@ -1,3 +1,5 @@
+using System.Collections.Concurrent;
+
 namespace Glimmerix.Native;
 
 /// <summary>
@@ -15,6 +17,8 @@ sealed class AudioEngine(int bufferMax, int playMax, int outputRate, TimeProvide
     readonly Buffer?[] buffers = new Buffer?[bufferMax];
     readonly Play?[] plays = new Play?[playMax];
     readonly PlayLine?[] lines = new PlayLine?[playMax];
+    readonly ConcurrentStack<Play> sparePlays = [];
+    readonly ConcurrentStack<PlayLine> spareLines = [];
     int lastPlayId = -1;
 
     /// <summary>A sound decoded whole. Keys never repeat, not even in a later engine.</summary>
@@ -36,7 +40,7 @@ sealed class AudioEngine(int bufferMax, int playMax, int outputRate, TimeProvide
         // One run on a sound of its own has all code compiled before the device's thread needs it.
         short[] silence = new short[requestFrames];
         var sound = new LoadedSound(silence, silence, outputRate, bitrate: 0, outputRate);
-        var line = new PlayLine(sound, new PlayLevel(), start: 0, offset: 0, loops: true);
+        var line = new PlayLine().Set(sound, new PlayLevel(), start: 0, offset: 0, loops: true);
         new Mixer([line], outputRate, requestFrames).Render(new float[requestFrames * 2], now: 1);
 
         return new Mixer(lines, outputRate, requestFrames);
@@ -59,6 +63,17 @@ sealed class AudioEngine(int bufferMax, int playMax, int outputRate, TimeProvide
         }
     }
 
+    /// <summary>Makes what the next so many plays need, so that starting them allocates nothing.</summary>
+    public void Reserve(int count)
+    {
+        for (int i = sparePlays.Count; i < count; i++)
+            sparePlays.Push(new Play(this));
+        for (int i = spareLines.Count; i < count; i++)
+            spareLines.Push(new PlayLine());
+    }
+
+    public PlayLine TakeLine() => spareLines.TryPop(out PlayLine? spare) ? spare : new PlayLine();
+
     /// <summary>Gives a sound a play id, not yet started. None is left when as many sounds are playing as may.</summary>
     public int? AddPlay(Sound sound, int? bufferId)
     {
@@ -67,7 +82,7 @@ sealed class AudioEngine(int bufferMax, int playMax, int outputRate, TimeProvide
             if (FindFreePlay() is not { } id)
                 return null;
 
-            plays[id] = new Play(this, id, Interlocked.Increment(ref lastKey), sound, bufferId);
+            plays[id] = (sparePlays.TryPop(out Play? spare) ? spare : new Play(this)).Set(id, Interlocked.Increment(ref lastKey), sound, bufferId);
             return lastPlayId = id;
         }
     }
@@ -82,8 +97,13 @@ sealed class AudioEngine(int bufferMax, int playMax, int outputRate, TimeProvide
             if (plays[(lastPlayId + i) % plays.Length] == null)
                 return (lastPlayId + i) % plays.Length;
 
-        Play? oldest = plays.Where(play => play!.State == PlayState.Ended).MinBy(play => (play!.IsStream, play.EndTime));
-        return oldest == null ? null : Array.IndexOf(plays, oldest);
+        int? oldest = null;
+        for (int id = 0; id < plays.Length; id++)
+            if (plays[id]!.State == PlayState.Ended && (oldest is not { } other || Age(id).CompareTo(Age(other)) < 0))
+                oldest = id;
+        return oldest;
+
+        (bool, double) Age(int id) => (plays[id]!.IsStream, plays[id]!.EndTime);
     }
 
     public void ReleaseBuffer(int id)

@@ -32,6 +32,9 @@ public partial class MiniAudio
     /// <summary>The monotonic clock that sounds keep to. Read at every start.</summary>
     public static TimeProvider Clock { get; set; } = TimeProvider.System;
 
+    /// <summary>For a test that listens in place of a device.</summary>
+    internal static AudioEngine? Engine => engine;
+
     public static int mina_device_info_load()
     {
         deviceNames = UsesDevice ? [.. AudioDevice.List().Select(device => device.Name)] : [];
@@ -92,6 +95,9 @@ public partial class MiniAudio
         engine?.Stop(play => play.State == PlayState.Ended);
         return engine == null ? MINA_ERR_PLAY_BAD_CONTEXT : MINA_OK;
     }
+
+    /// <summary>Makes room before a play scene: the next so many sounds start without allocating.</summary>
+    public static void mina_reserve(int plays) => engine?.Reserve(plays);
 
     /// <summary>Makes sure that the output works, after something else may have taken it.</summary>
     public static int mina_restore()

@@ -3,9 +3,12 @@ namespace Glimmerix.Native;
 enum PlayState { Ready, Playing, Paused, Ended }
 
 /// <summary>One sound being played. All of it follows from the monotonic clock, so a device that is late or missing changes nothing.</summary>
-sealed class Play(AudioEngine engine, int id, int key, Sound sound, int? bufferId)
+sealed class Play(AudioEngine engine)
 {
     readonly Lock gate = new();
+    int id, key;
+    Sound sound = null!;
+    int? bufferId;
     PlayLine? line;
     double? pausedAt;
     bool loops;
@@ -66,6 +69,13 @@ sealed class Play(AudioEngine engine, int id, int key, Sound sound, int? bufferI
                     Begin(position, now);
             }
         }
+    }
+
+    /// <summary>Once, before anyone else sees it.</summary>
+    public Play Set(int id, int key, Sound sound, int? bufferId)
+    {
+        (this.id, this.key, this.sound, this.bufferId) = (id, key, sound, bufferId);
+        return this;
     }
 
     public void Start(double seconds, bool loops)
@@ -129,7 +139,7 @@ sealed class Play(AudioEngine engine, int id, int key, Sound sound, int? bufferI
     void Begin(double seconds, double now)
     {
         pausedAt = null;
-        line = new PlayLine(sound, Level, now, Limit(seconds), loops);
+        line = engine.TakeLine().Set(sound, Level, now, Limit(seconds), loops);
         engine.Replace(id, line);
     }
 }

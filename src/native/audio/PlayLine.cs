@@ -4,14 +4,17 @@ namespace Glimmerix.Native;
 /// One uninterrupted run of a sound on the monotonic clock. What is heard at any moment follows from these few numbers
 /// alone, so the mixing thread needs no messages and a missing device costs no position.
 /// </summary>
-sealed class PlayLine(Sound sound, PlayLevel level, double start, double offset, bool loops)
+sealed class PlayLine
 {
     // How long a run fades in and out where it begins or ends in the middle of the sound, and at the sound's own edges.
     const double Fade = 0.005, EdgeFade = 0.001;
 
     const float NotBegun = -1;
 
-    double end = double.PositiveInfinity;
+    Sound sound = null!;
+    PlayLevel level = null!;
+    double start, offset, end = double.PositiveInfinity;
+    bool loops;
     PlayLine? previous;
 
     /// <summary>Kept by the mixing thread: since when the sound's samples have been there without a gap.</summary>
@@ -37,6 +40,13 @@ sealed class PlayLine(Sound sound, PlayLevel level, double start, double offset,
     {
         get => Volatile.Read(ref previous);
         set => Volatile.Write(ref previous, value);
+    }
+
+    /// <summary>Once, before the mixing thread sees it.</summary>
+    public PlayLine Set(Sound sound, PlayLevel level, double start, double offset, bool loops)
+    {
+        (this.sound, this.level, this.start, this.offset, this.loops) = (sound, level, start, offset, loops);
+        return this;
     }
 
     /// <summary>Seconds into the sound, counted on through every loop.</summary>

@@ -6,9 +6,11 @@ namespace Glimmerix.Native;
 /// </summary>
 static class LongNotes
 {
+    const int MostPointsAtOnce = 16;
+
     static readonly int[] startProperties = [11, 21];
 
-    /// <summary>The first long note without an end, or point without a long note; null when all is well.</summary>
+    /// <summary>The first long note without an end, point without a long note, or slide of too many points; null when all is well.</summary>
     public static (int EventId, string Reason)? FindFault(SEQEvent[] events, int type)
     {
         int[] lanes = [.. events.Where(one => one.property != 0 && IsLane(one.channelId, type)).Select(one => one.eventId)];
@@ -32,6 +34,7 @@ static class LongNotes
                 hasEnd[kind] = false;
             }
 
+            int[] points = [0, 0];
             foreach (int id in lanes.AsSpan(from..to))
             {
                 int property = events[id].property;
@@ -42,7 +45,10 @@ static class LongNotes
                 bool fitsSecond = property >= 20 && starts[1] >= 0;
                 if (!fitsFirst && !fitsSecond)
                     return (id, $"this point of a long note (property {property}) has no start before it");
-                hasEnd[fitsFirst && !(fitsSecond && starts[1] < starts[0]) ? 0 : 1] = true;
+                int kind = fitsFirst && !(fitsSecond && starts[1] < starts[0]) ? 0 : 1;
+                hasEnd[kind] = true;
+                if (++points[kind] > MostPointsAtOnce)
+                    return (id, $"a long note has more than {MostPointsAtOnce} points at this tick");
             }
         }
 

@@ -15,13 +15,13 @@ namespace Glimmerix.App;
 static class AutoSyncTemplate
 {
     const int Markers = 8;
-    const float CardHeight = 224, CardRow = 20, ButtonHeight = -40;
+    const float CardHeight = 252, CardRow = 6, ButtonHeight = -58;
 
     /// <summary>Where a note is when its marker sets off.</summary>
     static readonly float StartHeight = Track.At(0, Track.Channels.ToAcceleration(1 - IngameAutoSync.RunLength)).Y;
 
     /// <summary>A message lies between the card's edge and the button, or makes room for the result.</summary>
-    const float MessageHeight = 62, HighMessageHeight = 100, ResultHeight = 42;
+    const float MessageHeight = 54, HighMessageHeight = 92, ResultHeight = 32;
 
     static readonly Clip appear = new Clip("Appear", 0.24f).Show("Timing", (0, true)).Scale("Timing", (0, 0.6f, Easing.Overshoot), (0.24f, 1));
     static readonly Clip disappear = new Clip("Disappear", 0.12f).Scale("Timing", (0, 1, Easing.In), (0.12f, 0));

@@ -41,6 +41,9 @@ public sealed class CardAtlas : Component
                 name, $"""<use href="#star" fill="{VectorArt.Hex(GradeColors.CardTierColors[grade + 1])}" transform="scale(.58)"/>""", 14, 14)),
             PlayArt.Pill("pill", 76, 18), PlayArt.Pill("chip", 96, 28), PlayArt.Glow("glow"), StageArt.Light("light"), .. HudArt.Small("small-"),
         ]);
+
+        // The theme bonus shows the cards this much larger.
+        atlas.Get<PaintedAtlas>()!.LeastScale = 1.7f;
         return atlas.Object.Add(new CardAtlas { Atlas = atlas });
 
         AtlasDrawing Outline(string name, string color) => new(

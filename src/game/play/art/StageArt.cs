@@ -9,7 +9,7 @@ namespace Glimmerix.Play;
 static class StageArt
 {
     /// <summary>The gauges run up the rails between these nearnesses.</summary>
-    public const float GaugeFoot = 1.2f, GaugeHead = 0.2f;
+    public const float GaugeFoot = 1.22f, GaugeHead = 0.2f;
 
     /// <summary>The fever's rail has one stretch for each level from the first on.</summary>
     public const int FeverStretches = 5, FeverFrames = 6;
@@ -27,14 +27,14 @@ static class StageArt
         PlayArt.Plain("plain"), PlayArt.Glow("glow"), Light("light"),
         Ramp("sky", "sky", 128), Ramp("road", "play-road", 64), Ramp("fade", "play-fade", 64), Ramp("soft", "play-soft", 32),
         new("line", """<rect x="-4" y="2" width="24" height="4" fill="#FFFFFF"/>""", new Rect(0, -2, 16, 12)) { Inset = 2 },
-        new("streak", """<ellipse cx="32" cy="6" rx="31" ry="4" fill="url(#play-streak)"/>""", 64, 12),
         new("sparkle", NoteArt.Sparkle(16, 16, 15), 32, 32),
         new("bed", Invariant($"""<path d="{Taper(670, 0, 1, 35, 7)}" fill="#FFFFFF"/>"""), new Rect(0, -20, 670, 40)),
         new("life", Gauge(0, 1, "#FFFFFF"), new Rect(0, -GaugeHeight / 2, GaugeLength, GaugeHeight)),
         .. Enumerable.Range(0, FeverStretches).SelectMany(static stretch => Enumerable.Range(0, FeverFrames).Select(frame => Fever(stretch, frame))),
         .. Enumerable.Range(1, FeverStretches - 1).Select(static level => new AtlasDrawing($"level-{level}", $"""
-            <path d="M2 10H20" stroke="#FFF8EE" stroke-width="3"/>{KitPopups.Line(HudArt.LevelName(level), 26, 10, 12, Palette.Paper, 800, "start")}
-            """, 64, 20)),
+            <rect x="20" width="46" height="20" rx="10" fill="#0C1034" opacity=".8"/><path d="M2 10H21" stroke="#FFF8EE" stroke-width="3"/>
+            {KitPopups.Line(HudArt.LevelName(level), 43, 10, 12, Palette.Paper)}
+            """, 68, 20)),
         Crowd(), Stick(0, "#7FF0DC"), Stick(1, "#FFC53D"), Stick(2, "#FF8F8A"),
         .. GradeColors.SideBallSprNames.Select(static (name, row) => new AtlasDrawing(name, $"""
             <circle r="24" fill="url(#play-light)" opacity=".5"/>{NoteArt.Sparkle(0, 0, 17, VectorArt.Hex(GradeColors.CardTierColorsEff[row]))}
@@ -43,6 +43,16 @@ static class StageArt
         new("socket-lit", """<use href="#socket" fill="#FFFFFF" stroke="#FFFFFF" stroke-width="3"/>""", new Rect(-48, -17, 96, 34)),
         Guide(IngameRenderer.GuideSprite, "#7FF0DC"), Guide(IngameRenderer.GuideSpecialSprite, "#FFC53D"),
         .. KeyTouches.AllKeys.Select(Key),
+    ];
+
+    /// <summary>What is added to the sky's colour instead of covering it.</summary>
+    public static AtlasDrawing[] Lights() =>
+    [
+        // Cones inside each other soften the edges; the tip is at the bottom.
+        new("beam", string.Concat(Enumerable.Range(0, 8).Select(static i => Invariant(
+            $"""<path d="M{2 + 3.5f * i} 0H{94 - 3.5f * i}L48 128z" fill="url(#play-fade)" opacity=".2"/>"""))), 96, 128),
+        new("streak", """<ellipse cx="32" cy="6" rx="31" ry="4" fill="url(#play-streak)"/>""", 64, 12),
+        new("spark", """<circle cx="16" cy="16" r="16" fill="url(#play-light)"/><circle cx="16" cy="16" r="4" fill="#FFFFFF"/>""", 32, 32),
     ];
 
     /// <summary>White light that thins out to its edge.</summary>

@@ -7,15 +7,15 @@ namespace Glimmerix.Play;
 /// <summary>The seven atlases of a play. They are painted while it loads, and outlast the change of scenes.</summary>
 public sealed class IngameLoadingAsyncResources : Component
 {
+    public required UIAtlas LightAtlas { get; init; }
     public required UIAtlas StageAtlas { get; init; }
     public required UIAtlas NoteAtlas { get; init; }
     public required UIAtlas HudAtlas { get; init; }
     public required CardAtlas Cards { get; init; }
     public required UIAtlas LabelAtlas { get; init; }
-    public required UIAtlas ThemeBonusAtlas { get; init; }
-    public required UIAtlas GameOverAtlas { get; init; }
+    public required UIAtlas PopupAtlas { get; init; }
 
-    UIAtlas[] All => [StageAtlas, NoteAtlas, HudAtlas, Cards.Atlas, LabelAtlas, ThemeBonusAtlas, GameOverAtlas];
+    UIAtlas[] All => [LightAtlas, StageAtlas, NoteAtlas, HudAtlas, Cards.Atlas, LabelAtlas, PopupAtlas];
 
     [ModuleInitializer]
     internal static void Register() => Templates.Add(Scenes.Folder + nameof(IngameLoadingAsyncResources), static () =>
@@ -31,14 +31,15 @@ public sealed class IngameLoadingAsyncResources : Component
     {
         IngameLoadingAsyncResources made = new SceneObject(nameof(IngameLoadingAsyncResources)).Add(new IngameLoadingAsyncResources
         {
+            LightAtlas = PaintedAtlas.Make("Lights", StageArt.Lights()),
             StageAtlas = PaintedAtlas.Make("Stage", StageArt.Drawings()),
             NoteAtlas = PaintedAtlas.Make("Notes", NoteArt.Drawings()),
             HudAtlas = PaintedAtlas.Make("Hud", HudArt.Drawings()),
             Cards = CardAtlas.Make(),
             LabelAtlas = PaintedAtlas.Make("Labels", HudArt.Labels(IngameView.currentSelectedMusicData, GameControl.SelectedDifficult)),
-            ThemeBonusAtlas = PaintedAtlas.Make("ThemeBonus", ThemeBonusTemplate.Drawings()),
-            GameOverAtlas = PaintedAtlas.Make("GameOver", GameOverTemplate.Drawings()),
+            PopupAtlas = PaintedAtlas.Make("Popups", [KitPopups.Plain, .. ThemeBonusTemplate.Drawings(), .. GameOverTemplate.Drawings()]),
         });
+        made.LightAtlas.material!.Shader = Shader.Find("Unlit/Additive Colored")!;
         foreach (UIAtlas atlas in made.All)
             atlas.Transform.SetParent(made.Transform);
         return made;

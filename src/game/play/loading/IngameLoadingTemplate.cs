@@ -25,10 +25,10 @@ static class IngameLoadingTemplate
         SceneObject sheet = Box("Canvas",
             Scenery.DuskSky(),
             view.normalBase = Layout("Normal",
-                view.normalMusicTop = Song(Left, Right, titleRow: 64),
-                view.workdRecord = Record("WorldRecord", "i-rank").InFrame(Column, 252),
-                view.myRecord = Record("MyRecord", "i-heart").InFrame(Column, 252 + RecordHeight + 12),
-                Goal(view).InFrame(Column, 464)),
+                view.normalMusicTop = Song(Left, Right, titleRow: 80),
+                view.workdRecord = Record("WorldRecord", "i-rank").InFrame(Column, 264),
+                view.myRecord = Record("MyRecord", "i-heart").InFrame(Column, 264 + RecordHeight + 12),
+                Goal(view).InFrame(Column, 476)),
             view.quorvaBase = Layout("StarLeague",
                 view.quorvaMusicTop = Song(Color.Parse("9B5CF6"), Right, titleRow: 260, Faces.Emblem(96, 96).InFrame(Column - Wide / 2 + 48, 180))),
             view.syncBase = Layout("Sync",
@@ -108,11 +108,12 @@ static class IngameLoadingTemplate
             <use href="#gem" fill="#FFF3D0" color="#B66FAE" transform="translate(108 176) scale(1.9)"/>
             """;
         const string Phones = """<circle cx="120" cy="120" r="104" fill="#FFF8EE"/><use href="#c-phones" transform="translate(44 40) scale(4.75)"/>""";
-        Label heading = Text.Header(title, Palette.Paper).Sized(800, 48);
+        Label heading = Text.Header(title).Sized(572, 48);
         heading.Style = heading.Style with { Size = 34 };
         return Box(name,
             Picture("Glow", Shapes.Glow).Sized(680, 680).InFrame(568, 212), Scenery.SplitDisc(168, Left, Right).InFrame(568, 212),
             Picture("Sign", VectorArt.Paint(sign == "gem" ? Gems : Phones, 240, 240)).InFrame(568, 212),
-            heading.InFrame(568, 424), Text.Body(remark, color: Palette.Paper).Sized(800, 28).InFrame(568, 466)).Filling();
+            Shape("Ticket", Shapes.Ticket(Bite.Large), Palette.Paper).Sized(620, 120).Object
+                .With(heading.At(0.5f, 1, 0, -14), Text.Body(remark).Sized(572, 44).At(0.5f, 0, 0, 12)).InFrame(568, 424)).Filling();
     }
 }

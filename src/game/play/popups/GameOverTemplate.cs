@@ -16,7 +16,7 @@ static class GameOverTemplate
         string songs = Say("Songs", "곡 선택"), ticket = Shapes.TicketPath((int)Bite.Medium, ButtonWidth, ButtonHeight);
         return
         [
-            Plain, new("alarm", """<rect width="128" height="72" fill="url(#play-alarm)"/>""", 128, 72) { Inset = 2 },
+            new("alarm", """<rect width="128" height="72" fill="url(#play-alarm)"/>""", 128, 72) { Inset = 2 },
             Frame("frame", Width, BodyHeight, Say("Game over", "게임 오버"),
                 Invariant($"""<use href="#play-heartbreak" transform="translate({Width / 2} 72)"/>""")
                 + Line(Say("The lights went out, but the crowd is still here.", "조명은 꺼졌지만 관객은 아직 기다리고 있어요."), Width / 2, 152, 17, Palette.Ink, 500)),

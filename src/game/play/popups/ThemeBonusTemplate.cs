@@ -31,7 +31,6 @@ static class ThemeBonusTemplate
 
     public static AtlasDrawing[] Drawings() =>
     [
-        Plain,
         Banner("theme", 380, Palette.Marigold, Palette.MarigoldLip, Line(Say("Theme bonus", "테마 보너스"), 190, 32, 26, Palette.Ink)),
         Banner("no-theme", 380, Palette.Blue, Palette.BlueLip, Line(Say("Today's stage", "오늘의 무대"), 190, 32, 26, Palette.Paper)),
         new("hint", Line(Say("Equip cards of one theme to start in fever.", "같은 테마의 카드를 장착하면 피버로 시작해요."), 300, 16, 20, Palette.Paper, 700), 600, 32),

@@ -8,6 +8,8 @@ public sealed class FeverFx
     /// <summary>With this factor a field is filled at once.</summary>
     const float Burst = 100;
 
+    const float BeamAlpha = 0.6f;
+
     float fadeSec;
 
     public required RailGauge Gauge { get; init; }
@@ -21,7 +23,6 @@ public sealed class FeverFx
     /// <summary>Beams that sweep over the sky, with the angles that they rest at.</summary>
     public required (UIWidget Beam, float Angle)[] ColorBgs { get; init; }
 
-    public required float BeamAlpha { get; init; }
     public required Perspective2dParticle? Particle { get; init; }
 
     /// <summary>Its name at the rail, which lights up once it is reached.</summary>

@@ -23,9 +23,9 @@ public sealed class LaneFx
         this.channel = channel;
         float x = Track.CenterOf(channel);
         Ground = KitPieces.Node($"Lane{channel}", 0, 0,
-            strip = RoadPieces.Poly(stage, "plain", StageTemplate.Depth.Strips).Tinted(Color.Parse("6F93F5").WithAlpha(0.1f)),
+            strip = RoadPieces.Poly(stage, "plain", StageTemplate.Depth.Strips).Tinted(Color.Parse("6F93F5")),
             beam = RoadPieces.Poly(stage, "fade", StageTemplate.Depth.Presses),
-            shade = RoadPieces.Poly(stage, "plain", StageTemplate.Depth.Presses).Tinted(Color.Parse("03041A")),
+            shade = RoadPieces.Poly(stage, "plain", StageTemplate.Depth.Shades).Tinted(Color.Parse("03041A")),
             socket = KitPieces.Sprite(stage, "socket", x, Track.Line, depth: StageTemplate.Depth.Sockets),
             lit = KitPieces.Sprite(stage, "socket-lit", x, Track.Line, depth: StageTemplate.Depth.Sockets + 1),
             guide = KitPieces.Sprite(stage, IngameRenderer.GuideSprite, x, Track.Line, depth: StageTemplate.Depth.Sockets + 2),
@@ -60,6 +60,7 @@ public sealed class LaneFx
 
         float left = Track.CenterOf(channel) - width / 2, right = left + width;
         strip.Object.Active = mode == IngameView.MODE._4K || channel / mode.Stride() % 2 == 1;
+        strip.alpha = mode == IngameView.MODE._4K ? 0.17f : 0.1f;
         strip.Between(left, right, Track.Nearest, Track.Farthest);
         shade.Between(left, right, Track.Nearest, Track.Farthest);
         beam.Between(left, right, 1, 0.3f);

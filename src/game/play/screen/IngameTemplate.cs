@@ -32,14 +32,15 @@ static class IngameTemplate
         IngameView view = root.Add(new IngameView { Renderer = renderer });
         root.With(
             KitPieces.Node("Renderer", 0, 0,
-                Background(renderer),
-                StageTemplate.Build(renderer, art.StageAtlas),
+                Background(renderer, art.StageAtlas),
+                LightsTemplate.Build(renderer, art.LightAtlas, out LightsTemplate.Level[] lights),
+                StageTemplate.Build(renderer, art.StageAtlas, lights),
                 view.fadeinoutPannel = Notes(renderer, art.NoteAtlas),
                 HudTemplate.Build(view, art.HudAtlas),
                 HudTemplate.Cards(renderer, art.Cards.Atlas),
                 HudTemplate.Labels(view, art.LabelAtlas)).Add(renderer),
-            view.ThemeBonus = ThemeBonusTemplate.Build(view, art.ThemeBonusAtlas, art.Cards.Atlas),
-            Popups(view, art.GameOverAtlas),
+            view.ThemeBonus = ThemeBonusTemplate.Build(view, art.PopupAtlas, art.Cards.Atlas),
+            Popups(view, art.PopupAtlas),
             Barrier(view));
 
         if (GameControl.IsMusicBattle)
@@ -47,10 +48,11 @@ static class IngameTemplate
         return root;
     }
 
-    static UIPanel Background(IngameRenderer renderer)
+    static UIPanel Background(IngameRenderer renderer, UIAtlas atlas)
     {
         renderer.BG = RoadPieces.Picture("BG");
-        UIPanel panel = KitPieces.Panel("Background", PlayLayers.Background, renderer.BG);
+        UIPanel panel = KitPieces.Panel("Background", PlayLayers.Background, renderer.BG, renderer.Sky = KitPieces.Sprite(atlas, "sky"));
+        panel.Object.Add(new IngameBackground { background = [renderer.Sky.Transform], screentype = IngameBackground.ScreenType.GameOver });
         panel.Object.Add(new IngameBackground { background = [renderer.BG.Transform] });
         return panel;
     }

@@ -10,42 +10,29 @@ static class StageTemplate
 {
     public static class Depth
     {
-        public const int Sky = 0, Beams = 1, Glow = 2, Particles = 3, Crowd = 10, Road = 20, Strips = 21, Lines = 22, Presses = 23;
-        public const int Line = 30, Rails = 40, Sockets = 50;
+        public const int Glow = 0, Crowd = 10, Road = 20, Strips = 21, Lines = 22, Presses = 23;
+        public const int Line = 30, Sockets = 33, Shades = 38, Rails = 40;
     }
 
-    const int BeatsInSight = 12, MostParticles = 64;
+    const int BeatsInSight = 12;
 
     static readonly int[] sides = [-1, 1];
 
-    /// <summary>By fever level: the colours of a press and of the beams, how many pairs of beams hang above, and how many particles fly.</summary>
-    static readonly (string Press, string Beams, int Pairs, int Particles)[] levels =
-    [
-        ("AEB8EC", "FFF3D0", 0, 0), ("FFF3D0", "FFF3D0", 0, 0), ("7FF0DC", "7FF0DC", 1, 16), ("8FD0FF", "8FB8FF", 2, 28),
-        ("FF9FB0", "FF7FA6", 2, 44), ("FFD36B", "FFCB45", 3, MostParticles),
-    ];
+    /// <summary>By fever level.</summary>
+    static readonly string[] pressColors = ["AEB8EC", "FFF3D0", "7FF0DC", "8FD0FF", "FF9FB0", "FFD36B"];
 
-    public static UIPanel Build(IngameRenderer renderer, UIAtlas atlas)
+    public static UIPanel Build(IngameRenderer renderer, UIAtlas atlas, LightsTemplate.Level[] lights)
     {
-        renderer.Sky = Sprite(atlas, "sky", depth: Depth.Sky);
         renderer.Dividers = [.. Enumerable.Range(0, IngameView.TRACK_MAX_NUM + 1).Select(_ => Line(atlas, 0.45f))];
         renderer.BeatLines = [.. Enumerable.Range(0, BeatsInSight).Select(_ => Line(atlas, 0))];
-        UIPanel panel = RoadPieces.BusyPanel("Stage", PlayLayers.Stage,
+        return RoadPieces.BusyPanel("Stage", PlayLayers.Stage,
         [
-            renderer.Sky,
-            .. sides.SelectMany(side => (SceneObject[])[Beam(atlas, Track.Disc, side * 67, 9, 0.09f), Beam(atlas, Track.Disc, side * 43, 5, 0.08f)]),
             renderer.StageGlow = Sprite(atlas, "glow", Track.Disc.X, Track.Disc.Y, new Vector2(640), Depth.Glow),
-            renderer.ParticleBatchSorter = new SceneObject("Particles").Add(new UIBatchSpriteSorter
-            {
-                Atlas = atlas, RectangleMaxNum = levels.Sum(static level => level.Particles), depth = Depth.Particles,
-            }),
             Crowd(renderer, atlas),
             RoadPieces.Poly(atlas, "road", Depth.Road).Between(-Track.Edge, Track.Edge, Track.Nearest, Track.Farthest),
             .. renderer.Dividers, .. renderer.BeatLines, .. renderer.Lanes.Select(static lane => lane.Ground),
-            JudgementLine(renderer, atlas), Rails(renderer, atlas), Fever(renderer, atlas),
+            JudgementLine(renderer, atlas), Rails(renderer, atlas), Fever(renderer, atlas, lights),
         ]);
-        panel.Object.Add(new IngameBackground { background = [renderer.Sky.Transform], screentype = IngameBackground.ScreenType.GameOver });
-        return panel;
     }
 
     static UISprite Line(UIAtlas atlas, float alpha)
@@ -53,19 +40,6 @@ static class StageTemplate
         UISprite line = Sprite(atlas, "line", depth: Depth.Lines).Tinted(Color.Parse("8C9BEA").WithAlpha(alpha));
         line.Object.Active = false;
         return line;
-    }
-
-    /// <param name="angle">Counter-clockwise from straight down.</param>
-    /// <param name="spread">Degrees from its one edge to the other.</param>
-    static UIPolySprite Beam(UIAtlas atlas, Vector2 source, float angle, float spread, float alpha)
-    {
-        const float Length = 900;
-        float half = Length * float.TanPi(spread / 360);
-
-        // The gradient is brightest at its bottom, which is the beam's source.
-        UIPolySprite beam = RoadPieces.Poly(atlas, "fade", Depth.Beams).Cornered(new(-half, -Length), new(half, -Length), new(-4, 0), new(4, 0));
-        beam.Transform.LocalAngle = angle;
-        return beam.PlacedAt(source.X, source.Y).Tinted(Color.Parse("FFF3D0").WithAlpha(2 * alpha));
     }
 
     /// <summary>Three rows on either side of the road, each nearer and darker than the last, and wide enough for any window.</summary>
@@ -109,16 +83,16 @@ static class StageTemplate
 
     static SceneObject JudgementLine(IngameRenderer renderer, UIAtlas atlas)
     {
-        const float Width = 2 * Track.Edge;
-        renderer.TargetBarAnimObj = Sprite(atlas, "soft", 0, 0, new Vector2(Width, 64), Depth.Line).Tinted(Palette.Marigold).Object
-            .Playing(PlayClips.HeldLine).Hidden();
-        renderer.CardBottomGold = Node("Gold", 0, 0,
-            [.. sides.Select(side => Sprite(atlas, "sparkle", side * (Track.Edge - 6), 0, depth: Depth.Sockets + 4).Tinted(Palette.Paper).Object)]).Cached();
-        return Node("Line", 0, Track.Line,
-            renderer.BottomBarEff = Sprite(atlas, "soft", 0, 0, new Vector2(Width, 44), Depth.Line), renderer.TargetBarAnimObj.gameObject!,
-            renderer.BottomBar = Sprite(atlas, "plain", 0, 0, new Vector2(Width + 6, 10), Depth.Line + 1),
-            Sprite(atlas, "plain", 0, 0, new Vector2(Width + 6, 4), Depth.Line + 2).Tinted(Palette.Paper),
+        renderer.TargetBarAnimObj = Band("soft", 32, Depth.Line).Tinted(Palette.Marigold).Object.Playing(PlayClips.HeldLine).Hidden();
+        renderer.CardBottomGold = Node("Gold", 0, Track.Line,
+            [.. sides.Select(side => Sprite(atlas, "sparkle", side * Track.Edge, 0, depth: Depth.Rails + 5).Tinted(Palette.Paper).Object)]).Cached();
+        return Node("Line", 0, 0,
+            renderer.BottomBarEff = Band("soft", 22, Depth.Line), renderer.TargetBarAnimObj.gameObject!,
+            renderer.BottomBar = Band("plain", 5, Depth.Line + 1), Band("plain", 2, Depth.Line + 2).Tinted(Palette.Paper),
             renderer.CardBottomGold.gameObject!);
+
+        UIPolySprite Band(string picture, float reach, int depth) => RoadPieces.Poly(atlas, picture, depth)
+            .Between(-Track.Rail, Track.Rail, Track.NearnessAt(Track.Line - reach), Track.NearnessAt(Track.Line + reach));
     }
 
     static SceneObject Rails(IngameRenderer renderer, UIAtlas atlas)
@@ -141,14 +115,10 @@ static class StageTemplate
         ];
     }
 
-    static SceneObject Fever(IngameRenderer renderer, UIAtlas atlas)
+    static SceneObject Fever(IngameRenderer renderer, UIAtlas atlas, LightsTemplate.Level[] lights)
     {
-        // Spotlights hang from the screen's upper edge, however high that is.
-        SceneObject anchor = new("Top"), lights = Node("Lights", 0, 0), hanging = Node("Hanging", 0, -Canvas.DesignSize.Y / 2, lights), marks = Node("Marks", 0, 0);
-        anchor.Add(new GXSAnchor { anchorPosition = GXSAnchor.AnchorPoint.Top });
-        lights.Add(new FeverImagePosition { Anchor = anchor.Transform, Parent = hanging.Transform });
-
-        renderer.FeverFxs = [.. levels.Select((_, level) => Level(atlas, level, lights, marks))];
+        SceneObject marks = Node("Marks", 0, 0);
+        renderer.FeverFxs = [.. lights.Select((light, level) => Level(atlas, level, light, marks))];
         renderer.LifeGaugeEraseBack = new RailGauge(atlas, ["life"], -Track.Rail, StageArt.GaugeFoot, Depth.Rails + 2, fallSec: 3);
         renderer.LifeGaugeEraseBack.Bar.color = Palette.Error;
         renderer.GaugeLabels = [marks.Cached()];
@@ -157,63 +127,34 @@ static class StageTemplate
             Sprite(atlas, "light", -HudTemplate.Badge.X, HudTemplate.Badge.Y, new Vector2(300, 220), Depth.Rails - 1).Tinted(Palette.Badge))
             .Fading().Playing(PlayClips.Siren).Hidden();
         return Node("Fever", 0, 0,
-            [anchor, hanging, marks, renderer.GaugeSiren.gameObject!, renderer.LifeGaugeEraseBack.Bar, .. renderer.FeverFxs.Select(static level => level.Gauge.Bar)]);
+            [marks, renderer.GaugeSiren.gameObject!, renderer.LifeGaugeEraseBack.Bar, .. renderer.FeverFxs.Select(static level => level.Gauge.Bar)]);
     }
 
-    static FeverFx Level(UIAtlas atlas, int level, SceneObject lights, SceneObject marks)
+    static FeverFx Level(UIAtlas atlas, int level, LightsTemplate.Level lights, SceneObject marks)
     {
-        (string press, string beams, int pairs, int particles) = levels[level];
         int heat = Math.Max(0, level - 1);
         float foot = float.Lerp(StageArt.GaugeFoot, StageArt.GaugeHead, (float)heat / StageArt.FeverStretches);
         UISprite? mark = null;
         if (heat > 0)
         {
             Vector2 place = Track.At(Track.Rail, foot);
-            marks.With(mark = Sprite(atlas, $"level-{heat}", place.X + 22, place.Y, depth: Depth.Rails + 4));
+            marks.With(mark = Sprite(atlas, $"level-{heat}", place.X + 24, place.Y, depth: Depth.Rails + 4));
         }
-
-        (UIWidget Beam, float Angle)[] spots =
-        [
-            .. Enumerable.Range(0, pairs).SelectMany(pair => sides.Select(side =>
-            {
-                float angle = side * (pair == 0 ? 16 : pair == 1 ? -9 : 32);
-                var source = new Vector2(side * (pair == 0 ? 290 : pair == 1 ? 530 : 170), Canvas.DesignSize.Y + 40);
-                return ((UIWidget)Beam(atlas, source, angle, 13, 0).Tinted(Color.Parse(beams)), angle);
-            })),
-        ];
-        lights.With([.. spots.Select(static spot => spot.Beam.Object)]);
 
         return new FeverFx
         {
             Gauge = level == 0
                 ? new RailGauge(atlas, ["life"], -Track.Rail, foot, Depth.Rails + 3)
                 : new RailGauge(atlas, [.. Enumerable.Range(0, StageArt.FeverFrames).Select(frame => $"fever-{heat}-{frame}")], Track.Rail, foot, Depth.Rails + 3),
-            PressBeamColor = Color.Parse(press),
+            PressBeamColor = Color.Parse(pressColors[level]),
             BgAlpha = level == 0 ? 0.5f : 0.28f - 0.05f * heat,
             Glow = level == 0 ? 0.25f : 0.4f + 0.15f * heat,
-            ColorBgs = spots,
-            BeamAlpha = 0.36f,
-            Particle = particles == 0 ? null : Field(atlas, lights, particles, Color.Parse(beams), heat),
+            ColorBgs = lights.Beams,
+            Particle = lights.Particle,
             Mark = mark,
             TextSpriteName = $"title-{level}",
             TextAnimSpeed = heat * 0.75f,
             NoteIndex = NoteArt.ShineIndex(heat),
         };
     }
-
-    /// <summary>Streaks and sparks that fly over the crowd to the stage.</summary>
-    static Perspective2dParticle Field(UIAtlas atlas, SceneObject holder, int count, Color color, int heat) => new()
-    {
-        Perspective2dSetting = new Perspective2dSphereSettings(Track.Disc, new(178, 222), new(318, 2)),
-        PolySprite = holder.Add(new UIBatchPolySprite { Atlas = atlas, SpriteMaxCount = count, QuadCapacity = 1, SpriteNames = ["streak", "sparkle"] }),
-        Particles = [new(Streak(0, new(70, 6), new(150, 9), color)), new(Streak(1, new(16, 12), new(26, 20), color))],
-        CountMax = count, GenerateRandomScale = 1.3f, Density = 0.8f,
-        DistanceMin = 640, DistanceMax = 900, Z_AxisMin = 1400, TimeSecMin = 2.2f - 0.3f * heat, TimeSecMax = 3.2f - 0.4f * heat,
-        AccelMin = 0.7f, AccelMax = 0.9f, Time01CutOut = 0.85f,
-    };
-
-    static Perspective2dParticle.PolyInfo Streak(int sprite, Vector2 small, Vector2 large, Color color) => new([sprite], small, large, color, Palette.Paper)
-    {
-        ColorInTime01 = 0.1f, ColorIn = color.WithAlpha(0), ColorOutTime01 = 0.6f, ColorOut = color.WithAlpha(-0.6f),
-    };
 }

@@ -14,6 +14,9 @@ public sealed partial class IngameView
 
     const int DriftFrames = 21;
 
+    /// <summary>More sounds than a song's fevers can start.</summary>
+    const int MostSounds = 256;
+
     MiniAudioCS? Audio;
     string? AudioUri;
     FastArray<MiniAudioCS?>? PreloadedIngameSfxs;
@@ -173,6 +176,8 @@ public sealed partial class IngameView
     void KeepAudio(MiniAudioCS? song, FastArray<MiniAudioCS?>? effects)
     {
         (Audio, PreloadedIngameSfxs, AudioHandle, reopening) = (song, effects, NoPlay, null);
+        if (effects != null)
+            mina_reserve(MostSounds);
         if (LoadingDatas != null)
             (LoadingDatas.LoadedAudio, LoadingDatas.LoadedIngameSfxs) = (song, effects);
     }

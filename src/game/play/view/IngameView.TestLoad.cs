@@ -13,6 +13,9 @@ public sealed partial class IngameView
     /// <summary>What is played when no play was prepared. Without it that is the packaged test chart.</summary>
     public static ToolChart? Tool { get; set; }
 
+    /// <summary>Which of the test chart's layouts is played.</summary>
+    public static DIFFICULT_MODE TestKey { get; set; }
+
     public bool IsTestMode { get; private set; }
     public bool IsAutoPlay { get; set; }
 
@@ -24,7 +27,7 @@ public sealed partial class IngameView
     void LoadTestChart()
     {
         const int FewestCards = 3, MostCards = 6, SpeedPerProperty = 10;
-        (IsTestMode, IsAutoPlay) = (true, Tool != null);
+        (IsTestMode, IsAutoPlay, Difficult) = (true, Tool != null, TestKey);
         IngameLoadingDatas datas = LoadingDatas = new IngameLoadingDatas { LoadedIngameSfxs = PlaySounds.OpenEffects() };
         int cards = Random.Shared.Next(FewestCards, MostCards + 1);
         datas.DealCards(cards, Renderer.CardAtlas);

@@ -128,7 +128,8 @@ public sealed partial class IngameView : MainView, NoteDelegate, IEachFrame
     void Take(IngameLoadingDatas datas)
     {
         Renderer.SetBackground(datas.LoadedBG);
-        (PreloadedIngameSfxs, Audio, AudioUri, AudioHandle) = (datas.LoadedIngameSfxs, datas.LoadedAudio, datas.LoadedAudio?.Uri, NoPlay);
+        AudioUri = datas.LoadedAudio?.Uri;
+        KeepAudio(datas.LoadedAudio, datas.LoadedIngameSfxs);
         if (!IngameLoadingDatas.IsSucceed(datas))
             return;
 

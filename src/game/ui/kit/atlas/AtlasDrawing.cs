@@ -17,7 +17,7 @@ public readonly record struct AtlasDrawing(string Name, string Markup, Rect Area
     /// <summary>The digits "0" to "9" and the comma "comma", each name behind a prefix. All digits are equally wide.</summary>
     public static AtlasDrawing[] Digits(string prefix, float size, Color color, bool slanted = false)
     {
-        float width = MathF.Ceiling(size * 0.66f), height = MathF.Ceiling(size);
+        float width = MathF.Ceiling(size * 0.66f), height = 2 * MathF.Ceiling(size * 0.6f);
         return
         [
             .. Enumerable.Range(0, 10).Select(digit => Word(Invariant($"{prefix}{digit}"), Invariant($"{digit}"), size, width, height, color, slanted)),

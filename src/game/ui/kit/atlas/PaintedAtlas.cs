@@ -23,6 +23,9 @@ public sealed class PaintedAtlas : Component, IEachFrame
 
     public required UIAtlas Atlas { get; init; }
 
+    /// <summary>The fewest pixels that a unit gets: above 1 for pictures that are also shown enlarged.</summary>
+    public float LeastScale { get; set; }
+
     /// <summary>There is a new texture: whatever was written into the old one is gone.</summary>
     public event Action? Painted;
 
@@ -84,7 +87,9 @@ public sealed class PaintedAtlas : Component, IEachFrame
         paintedScale = Canvas.ScaleFactor;
         Material material = Atlas.material!;
         material.MainTexture?.Unload();
-        material.MainTexture = VectorArt.PaintTexture(markup, Atlas.designSize.X, Atlas.designSize.Y, material.Name);
+        float more = Math.Max(1, LeastScale / paintedScale);
+        material.MainTexture = VectorArt.PaintTexture(
+            FormattableString.Invariant($"""<g transform="scale({more})">{markup}</g>"""), Atlas.designSize.X * more, Atlas.designSize.Y * more, material.Name);
         Painted?.Invoke();
     }
 }
