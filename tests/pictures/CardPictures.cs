@@ -91,6 +91,9 @@ static class CardPictures
             game.Touch("BtnExchange");
             Shot(game, "cards-exchange-question");
             game.Touch("BtnExchange");
+            game.WaitUntil(() => game.CanTouch("BtnX") && !game.CanTouch("BtnCancel"), "The flip");
+            game.Wait(0.3);
+            Pictures.OnTheWay("cards-exchange-flip");
             game.Wait(2);
         });
 

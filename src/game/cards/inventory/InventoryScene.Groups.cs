@@ -49,6 +49,7 @@ public sealed partial class InventoryScene
             gradeValue = deck.GradeCode,
             gradeScore = deck.GradeBonusValue + deck.ThemeMemberCountBonusValue,
             themeLevel = theme == null ? 0 : deck.ThemeLevel,
+            themeText = deck.ThemeLevel is >= 1 and <= 3 ? LocaleControl.GetString(THEME_RAVE_1 + deck.ThemeLevel - 1) : "",
             themePath = theme?.LargeNameImagePath,
         };
     }

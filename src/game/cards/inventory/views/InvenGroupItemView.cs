@@ -27,6 +27,9 @@ public sealed class InvenGroupItemView(InvenGroupView carousel) : ListCell
 
         /// <summary>The grade is -1 for none.</summary>
         public int gradeValue, gradeScore, themeLevel;
+
+        /// <summary>What the theme level does in a play.</summary>
+        public string themeText = "";
     }
 
     const float StageWidth = 672, StageHeight = 236, TicketWidth = 308, Gap = 14, LargestScale = 1.5f;
@@ -37,7 +40,7 @@ public sealed class InvenGroupItemView(InvenGroupView carousel) : ListCell
     readonly List<CardSmallView> cards = [];
     Params? shown;
     RawImage emblem = null!, theme = null!;
-    Label name = null!, summary = null!, gradeText = null!, themeText = null!;
+    Label name = null!, summary = null!, gradeText = null!, themeLevel = null!, themeText = null!;
     SceneObject stage = null!, subGroups = null!, gradeEmpty = null!, gradeLight = null!, themeEmpty = null!, themeLight = null!;
     SceneObject[] grades = [];
 
@@ -56,7 +59,7 @@ public sealed class InvenGroupItemView(InvenGroupView carousel) : ListCell
 
         bool hasTheme = p.themeLevel >= 1;
         (theme.Object.Active, themeLight.Active, themeEmpty.Active) = (hasTheme, hasTheme, !hasTheme);
-        themeText.Text = hasTheme ? $"Lv {p.themeLevel}" : "-";
+        (themeLevel.Text, themeText.Text) = hasTheme ? ($"Lv {p.themeLevel}", p.themeText) : ("", "-");
         if (hasTheme)
             URLsControl.SetCdnTexture(theme, p.themePath, autoEnabled: true);
     }
@@ -123,11 +126,14 @@ public sealed class InvenGroupItemView(InvenGroupView carousel) : ListCell
 
         page.grades = [.. Enumerable.Range(0, 5).Select(static grade => Marks.Grade(grade, 40).At(0, 0.5f, 118))];
         page.theme = Raw("Theme").Sized(140, 28).At(0, 0.5f, 2, -10);
+        page.themeLevel = Text.Number(size: 14, color: Palette.Paper).Named("Level").Sized(60, 22).At(1, 1, 0, -8);
+        page.gradeText = Text.Number(size: 26, color: Palette.Marigold).Named("Value").Sized(88, 36).At(1, 0.5f);
+        page.themeText = Text.Row(color: Palette.Marigold, align: TextAlign.End).Named("Value").Sized(112, 26).At(1, 0.5f, 0, -10);
         SceneObject ticket = Shape("Bonus", Shapes.Ticket(Bite.Large), Palette.Surface).Sized(TicketWidth, PanelHeight).At(1, 0.5f, -4).Object.With(
-            Line("Grade", INVENTORY_TEXT_GRADE_HEADER, INVENTORY_TEXT_GRADE_EMPTY, out page.gradeEmpty, out page.gradeLight, out page.gradeText)
-                .With(page.grades).At(0.5f, 1, 0, -10),
-            Line("Theme", INVENTORY_TEXT_THEME_HEADER, INVENTORY_TEXT_THEME_EMPTY, out page.themeEmpty, out page.themeLight, out page.themeText)
-                .With(page.theme).At(0.5f, 1, 0, -82),
+            Line("Grade", INVENTORY_TEXT_GRADE_HEADER, INVENTORY_TEXT_GRADE_EMPTY, out page.gradeEmpty, out page.gradeLight)
+                .With([page.gradeText, .. page.grades]).At(0.5f, 1, 0, -10),
+            Line("Theme", INVENTORY_TEXT_THEME_HEADER, INVENTORY_TEXT_THEME_EMPTY, out page.themeEmpty, out page.themeLight)
+                .With(page.theme, page.themeLevel, page.themeText).At(0.5f, 1, 0, -82),
             Fold(-79), Fold(-152),
             Action("BtnAutoEquip", ButtonLook.Primary, INVENTORY_TEXT_AUTO_EQUIP, EVENT.AutoEquip).At(0, 0, 18, 72),
             Action("BtnSelectTheme", ButtonLook.Secondary, INVENTORY_THEME_EQUIP_TEXT, EVENT.SelectTheme).At(1, 0, -18, 72),
@@ -150,10 +156,9 @@ public sealed class InvenGroupItemView(InvenGroupView carousel) : ListCell
 
         static SceneObject Fold(float y) => Marks.FoldAcross(TicketWidth - 38, Palette.PaperQuiet).At(0.5f, 1, 0, y);
 
-        static SceneObject Line(string name, int header, int none, out SceneObject empty, out SceneObject light, out Label value) => Box(name,
+        static SceneObject Line(string name, int header, int none, out SceneObject empty, out SceneObject light) => Box(name,
             light = Picture("Light", Shapes.Glow, Color.White.WithAlpha(0.7f)).Sized(130, 80).MiddleAt(1, 0.5f, -34),
             Text.Small(Words(header), Palette.PaperQuiet).Named("Header").Sized(114, 22).At(0, 1, 2, -8),
-            empty = Text.Row(Words(none), Palette.Paper).Named("Empty").Sized(170, 26).At(0, 0.5f, 2, -10),
-            value = Text.Number(size: 26, color: Palette.Marigold).Named("Value").Sized(88, 36).At(1, 0.5f)).Sized(TicketWidth - 40, 68);
+            empty = Text.Row(Words(none), Palette.Paper).Named("Empty").Sized(150, 26).At(0, 0.5f, 2, -10)).Sized(TicketWidth - 40, 68);
     }
 }
