@@ -77,7 +77,8 @@ public sealed class CardTests : IAsyncLifetime
             long target = Give(First, level: 3), strong = Give(OtherMember, CardGrade.S), boost = Give(SureBoost), left = Give(OtherMember);
             var (before, points, post) = (Held()[target], Has(Goods.RhythmPoint), Letters());
 
-            var sealedCall = player.Seal("CardInventory.intensify", player.Player, player.Token, target, List(strong, boost, left), Chance, Discount);
+            var sealedCall =
+                player.Seal("CardInventory.intensify", player.Player, player.Token, target, List(strong, boost, left), Chance, Discount);
             await player.Send(sealedCall);
             var again = (await player.Send(sealedCall)).Succeeded().Result;
 
@@ -95,7 +96,8 @@ public sealed class CardTests : IAsyncLifetime
     public async Task A_grade_takes_a_twin_and_its_price_and_makes_the_card_stronger()
     {
         long card = Give(First, CardGrade.S, 5), twin = Give(SameMember, CardGrade.S, 5);
-        server.Do(player, call => call.Take(Currency.RhythmPoint, (int)Wallet.Open(call.Database, call.Player).GetValueOrDefault(Goods.FreeRhythmPoint)));
+        server.Do(player,
+            call => call.Take(Currency.RhythmPoint, (int)Wallet.Open(call.Database, call.Player).GetValueOrDefault(Goods.FreeRhythmPoint)));
         Assert.Equal(-6004, (await Ask("upgrade", card, twin, Discount)).Code);
 
         Give(Goods.RhythmPoint, 5600);

@@ -10,7 +10,9 @@ static class Hand
     {
         var found = call.Database.Query<OwnedCard>("SELECT * FROM cards WHERE player = @Player AND id IN @ids", new { call.Player, ids })
             .ToDictionary(card => card.Id);
-        return found.Count == ids.Length ? [.. ids.Select(id => found[id])] : throw call.Unfit("a card that is foreign, gone or named twice");
+        return found.Count == ids.Length
+            ? [.. ids.Select(id => found[id])]
+            : throw call.Unfit("a card that is foreign, gone or named twice");
     }
 
     /// Those that may be sold or spent.
@@ -33,7 +35,8 @@ static class Hand
 
     public static OwnedCard Keep(this Call call, OwnedCard card)
     {
-        call.Database.Execute("UPDATE cards SET card = @Card, grade = @Grade, level = @Level, energy = @Energy, score = @Score WHERE id = @Id", card);
+        call.Database.Execute(
+            "UPDATE cards SET card = @Card, grade = @Grade, level = @Level, energy = @Energy, score = @Score WHERE id = @Id", card);
         return card;
     }
 

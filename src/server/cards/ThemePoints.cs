@@ -11,9 +11,11 @@ static class ThemePoints
         var steps = catalogue.Rows("CollectionPointData").Where(row => row.Number("collectionPointType") == OfThemes).ToArray();
         return
             from theme in catalogue.Derived(static catalogue => MasterCard.All(catalogue).Values
-                .Where(card => card.IsShown).GroupBy(card => (card.Group, card.Theme)).Where(cards => cards.Any(card => card.CountsInBook)).ToArray())
+                .Where(card => card.IsShown).GroupBy(card => (card.Group, card.Theme))
+                    .Where(cards => cards.Any(card => card.CountsInBook)).ToArray())
             let lowest = theme.Min(card => best.GetValueOrDefault(card.Code, -1))
             where lowest >= 0
-            select (theme.Key.Group, theme.Key.Theme, steps.Where(row => row.Number("cardGrade") <= lowest).Sum(row => row.Number("pointValue")));
+            select (theme.Key.Group, theme.Key.Theme,
+                steps.Where(row => row.Number("cardGrade") <= lowest).Sum(row => row.Number("pointValue")));
     }
 }

@@ -43,5 +43,6 @@ static class UpgradeTable
 
     static double Strength(int step) => step < FirstR ? step : FirstR + (step - FirstR) * StepOfRLevel;
 
-    static string Column(int step) => step < FirstR ? $"{(CardGrade)(step / LevelsBelowR)}{step % LevelsBelowR + 1}" : $"R{step - FirstR + 1}";
+    static string Column(int step) =>
+        step < FirstR ? $"{(CardGrade)(step / LevelsBelowR)}{step % LevelsBelowR + 1}" : $"R{step - FirstR + 1}";
 }

@@ -45,7 +45,8 @@ static class CardBook
     }
 
     static object ThemePointList(Call call, long owner) => ThemePoints
-        .Of(call.Catalogue, call.Database.Query<(int, int)>("SELECT card, grade FROM cardBook WHERE player = @owner", new { owner }).ToDictionary())
+        .Of(call.Catalogue,
+            call.Database.Query<(int, int)>("SELECT card, grade FROM cardBook WHERE player = @owner", new { owner }).ToDictionary())
         .Select(theme => new { groupID = theme.Group, themeID = theme.Theme, themePoint = theme.Points });
 
     static object? SetFavouriteGroups(Call call)

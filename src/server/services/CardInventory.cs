@@ -53,7 +53,8 @@ static class CardInventory
 
         var cards = call.Spare(ids);
         call.Remove(cards);
-        call.Give("", new Reward(Goods.FreeRhythmPoint, cards.Sum(card => call.Catalogue.Row("CardSellData", card.Grade)!.Number("price"))));
+        call.Give(
+            "", new Reward(Goods.FreeRhythmPoint, cards.Sum(card => call.Catalogue.Row("CardSellData", card.Grade)!.Number("price"))));
         return null;
     }
 

@@ -7,7 +7,9 @@ using Glimmerix.Storage;
 
 namespace Glimmerix.Tests.Benchmarks;
 
-/// <summary>A collector's game: the inventory with 2,000 cards, and the book's model with 100 groups and 10,000 cards. Nothing is drawn.</summary>
+/// <summary>
+/// A collector's game: the inventory with 2,000 cards, and the book's model with 100 groups and 10,000 cards. Nothing is drawn.
+/// </summary>
 public static class CardBenchmark
 {
     const int Owned = 2000, Rounds = 7;
@@ -82,7 +84,8 @@ public static class CardBenchmark
                 Storage<int, ArtistData>.Add(artist, new ArtistData { code32 = artist, group = group, index = member });
                 for (int theme = 0, card = artist * 100; theme < themes; theme++, card++)
                 {
-                    Storage<int, CardData>.Add(card, new CardData { code32 = card, group = group, artist = artist, theme = group * 100 + theme });
+                    Storage<int, CardData>.Add(
+                        card, new CardData { code32 = card, group = group, artist = artist, theme = group * 100 + theme });
                     collected.Add(new CardBookCardData { cardID = card, grade = (CardGrade)(card % 5) });
                 }
             }

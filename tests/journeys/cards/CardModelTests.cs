@@ -8,12 +8,15 @@ using static Glimmerix.Net.CardGrade;
 
 namespace Glimmerix.Tests;
 
-/// <summary>The arithmetic of decks, upgrades and the card book, on the sample world's tables. A card's code is member x 10 + theme.</summary>
+/// <summary>
+/// The arithmetic of decks, upgrades and the card book, on the sample world's tables. A card's code is member x 10 + theme.
+/// </summary>
 public class CardModelTests
 {
     static long lastId = 1_000_000;
 
-    static CardItem Card(int code, CardGrade grade = C, short level = 1) => new(new Card { objectID = ++lastId, cardID = code, grade = grade, level = level });
+    static CardItem Card(int code, CardGrade grade = C, short level = 1) =>
+        new(new Card { objectID = ++lastId, cardID = code, grade = grade, level = level });
 
     /// <summary>A word a member, in the order of equipping: its grade and the number of its theme, or "-".</summary>
     static GroupItem Deck(int group, string cards)
@@ -82,7 +85,8 @@ public class CardModelTests
         Assert.Equal([low, high, boost, sure], IntensifyPlan.Recommend([high, sure, leader, low, boost], materialsFirst: false));
         Assert.Equal(
             [true, false, false, false],
-            new[] { Card(10012, B, 5), Card(10012, B, 4), Card(10012, A, 5), Card(10021, B, 5) }.Select(twin => IntensifyPlan.CanBeSpent(twin, Card(10011, B, 5))));
+            new[] { Card(10012, B, 5), Card(10012, B, 4), Card(10012, A, 5), Card(10021, B, 5) }.Select(
+                twin => IntensifyPlan.CanBeSpent(twin, Card(10011, B, 5))));
         Assert.False(IntensifyPlan.CanBeSpent(Card(10011, R, 99), Card(10011, R, 99)));
 
         // A C1 card raises a C3 in 51 of 100 tries, for 300 points.
@@ -119,12 +123,14 @@ public class CardModelTests
             (slots, R, $"R {themes} {slots}/{slots} R"),
         ])
         {
-            var book = new CardBookControl.Info(false, [.. cards.Take(count).Select(card => new CardBookCardData { cardID = card.Code, grade = grade })]);
+            var book = new CardBookControl.Info(
+                false, [.. cards.Take(count).Select(card => new CardBookCardData { cardID = card.Code, grade = grade })]);
             CardBookControl.GroupItem page = CardBookControl.GetGroupItem(book.GroupList, 2)!;
             Assert.Equal(told, $"{page.GetGrade(false)} {page.Level} {page.Point}/{page.NextPoint} {page.GradeNext}");
             Assert.Equal(count == 0 ? null : page, book.BestCardBook);
             Assert.Equal(count, book.CardCollectCurrentPoint);
-            Assert.Equal(CardControl.Map.Values.Count(static card => card.IsViewCard && GetMajorGroupItem(card.GroupCode) != null), book.CardCollectTotalPoint);
+            Assert.Equal(CardControl.Map.Values.Count(static card => card.IsViewCard && GetMajorGroupItem(card.GroupCode) != null),
+                book.CardCollectTotalPoint);
         }
     }
 
@@ -153,7 +159,8 @@ public class CardModelTests
 
         CardItem Give(int code, CardGrade grade) => new(new Card
         {
-            objectID = game.OnServer(call => Server.Cards.Give(call, call.Player, code, (Server.CardGrade)grade).Id), cardID = code, grade = grade,
+            objectID = game.OnServer(call => Server.Cards.Give(call, call.Player, code, (Server.CardGrade)grade).Id),
+            cardID = code, grade = grade,
         });
 
         int Regist(CardItem[] cards)

@@ -44,7 +44,8 @@ public class InventoryJourney
         }
     }
 
-    static Predicate<CardItem> Newest(int code) => card => card.ObjectID == CardMap.Values.Where(one => one.CardID == code).Max(static one => one.ObjectID);
+    static Predicate<CardItem> Newest(int code) => card =>
+        card.ObjectID == CardMap.Values.Where(one => one.CardID == code).Max(static one => one.ObjectID);
 
     [Fact]
     public void Decks_are_paged_and_dressed_and_the_next_start_finds_them_so()
@@ -98,7 +99,8 @@ public class InventoryJourney
         game.Back();
         game.WaitFor(SCENE.Lobby);
         game.Restart();
-        Assert.Equal((better.ObjectID, 101, CardOrder.SORT_TYPE.Newest), (UserControl.LeaderCard, UserControl.LeaderTheme, CardOrder.SortType));
+        Assert.Equal(
+            (better.ObjectID, 101, CardOrder.SORT_TYPE.Newest), (UserControl.LeaderCard, UserControl.LeaderTheme, CardOrder.SortType));
         Assert.DoesNotContain(CardMap.Values, static card => card.IsNew);
     }
 
@@ -187,7 +189,8 @@ public class InventoryJourney
         game.WaitUntil(() => game.CanTouch("BtnOk") && game.CanTouch("BtnCancel") && !game.Shows("Sell many"), "The failure");
         Go(game, "BtnOk", "BtnOk", "BtnSellBundle", "BtnOk");
         game.WaitFor(LocaleControl.GetString(PopupCodes.CARD_SELL_BUNDLE_NONE, LocaleType.Message, 0));
-        Assert.Equal([10017], CardMap.Values.Where(static one => one is { Grade: C, Level: 1, IsEquip: false, IsMaterialCard: false }).Select(static one => one.CardID));
+        Assert.Equal([10017], CardMap.Values.Where(static one => one is { Grade: C, Level: 1, IsEquip: false, IsMaterialCard: false })
+            .Select(static one => one.CardID));
         game.AssertInStepWithServer();
     }
 
@@ -215,7 +218,8 @@ public class InventoryJourney
         Go(game, "BtnOk");
 
         CardItem drawn = GetEquippedCard(old.Card.ArtistCode)!;
-        Assert.True(drawn.ObjectID == old.ObjectID && drawn.CardID != old.CardID && drawn.CardID == UserControl.MyInfo!.repCardInfo!.cardID);
+        Assert.True(
+            drawn.ObjectID == old.ObjectID && drawn.CardID != old.CardID && drawn.CardID == UserControl.MyInfo!.repCardInfo!.cardID);
         game.WaitFor(drawn.Card.Theme!.Name);
         game.AssertInStepWithServer();
 

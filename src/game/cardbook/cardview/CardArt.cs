@@ -13,7 +13,8 @@ public static class CardArt
     static readonly Dictionary<(CardGrade, int, int, bool), Sprite> stars = [];
 
     static readonly Sprite[] marks =
-        [.. Enum.GetNames<CardMarkedView.MARK_INDEX>().Select(static name => VectorArt.Paint($"""<use href="#card-mark-{name.ToLowerInvariant()}"/>""", 30, 30))];
+        [.. Enum.GetNames<CardMarkedView.MARK_INDEX>()
+            .Select(static name => VectorArt.Paint($"""<use href="#card-mark-{name.ToLowerInvariant()}"/>""", 30, 30))];
 
     public static Sprite Sparkle { get; } = VectorArt.Paint("""<use href="#card-sparkle" fill="#FFFFFF"/>""", 24, 24);
 
@@ -23,7 +24,8 @@ public static class CardArt
     internal static Sprite Light { get; } = VectorArt.Paint("""<rect width="64" height="8" fill="url(#card-light)"/>""", 64, 8);
 
     internal static Sprite FoilStrip { get; } = VectorArt.Paint(
-        """<rect x="1" y="1" width="58" height="18" rx="9" fill="#0C1034" fill-opacity=".85" stroke="url(#card-foil)" stroke-width="2"/>""", 60, 20);
+        """<rect x="1" y="1" width="58" height="18" rx="9" fill="#0C1034" fill-opacity=".85" stroke="url(#card-foil)" stroke-width="2"/>""",
+        60, 20);
 
     /// <summary>The three sparkles of an R card take turns.</summary>
     internal static Clip Twinkle { get; } = new Clip("Twinkle", 2.4f, ClipWrap.Loop)
@@ -34,9 +36,12 @@ public static class CardArt
     public static Sprite Mark(CardMarkedView.MARK_INDEX index) => marks[(int)index];
 
     public static Sprite Back(float width, float height) => VectorArt.Paint(
-        Invariant($"""<use href="#card-back" transform="scale({width / CardPieces.LargeSize.X} {height / CardPieces.LargeSize.Y})"/>"""), width, height);
+        Invariant($"""<use href="#card-back" transform="scale({width / CardPieces.LargeSize.X} {height / CardPieces.LargeSize.Y})"/>"""),
+        width, height);
 
-    /// <summary>As many stars as a grade has levels, those reached in the grade's colour. Over a picture they lie on a dark strip.</summary>
+    /// <summary>
+    /// As many stars as a grade has levels, those reached in the grade's colour. Over a picture they lie on a dark strip.
+    /// </summary>
     internal static Sprite Stars(CardGrade grade, int level, int maxLevel, bool onNight)
     {
         if (stars.TryGetValue((grade, level, maxLevel, onNight), out Sprite? known))
@@ -44,11 +49,15 @@ public static class CardArt
 
         float width = maxLevel * StarSize + 9;
         (string fill, string edge) = Marks.GradeColors((int)grade);
-        var markup = new StringBuilder(onNight ? Invariant($"""<rect width="{width}" height="{StripHeight}" rx="9" fill="#0C1034" opacity=".85"/>""") : "");
+        var markup = new StringBuilder(
+            onNight ? Invariant($"""<rect width="{width}" height="{StripHeight}" rx="9" fill="#0C1034" opacity=".85"/>""") : "");
         for (int i = 0; i < maxLevel; i++)
         {
-            string paint = i < level ? $"""fill="{(onNight ? fill : edge)}" """ : $"""fill="{(onNight ? "#FFF8EE" : "#1A1B3F")}" opacity=".2" """;
-            markup.Append(Invariant($"""<use href="#star" {paint} transform="translate({4.5f + i * StarSize} 2.3) scale({StarSize / 24})"/>"""));
+            string paint = i < level
+                ? $"""fill="{(onNight ? fill : edge)}" """
+                : $"""fill="{(onNight ? "#FFF8EE" : "#1A1B3F")}" opacity=".2" """;
+            markup.Append(
+                Invariant($"""<use href="#star" {paint} transform="translate({4.5f + i * StarSize} 2.3) scale({StarSize / 24})"/>"""));
         }
 
         return stars[(grade, level, maxLevel, onNight)] = VectorArt.Paint(markup.ToString(), width, StripHeight);

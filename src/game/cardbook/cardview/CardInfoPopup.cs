@@ -25,7 +25,8 @@ public sealed class CardInfoPopup : Popup
             new NoticeTexts(INVENTORY_MAIN_INFO_POP_ICON, INVENTORY_MAIN_INFO_POP_TITLE, 0, INVENTORY_MAIN_INFO_POP_BTN1).Into(new Params
             {
                 cardLargeParam = shown, videoOn = card.ZoomUpVideoOn, card3DOn = card.Theme is { IsSpecialType: true },
-                artist = card.Artist?.Name, birthday = card.Artist?.Birthday, debutDay = card.Artist?.Debut, debutWork = card.Artist?.DebutAlbum,
+                artist = card.Artist?.Name, birthday = card.Artist?.Birthday, debutDay = card.Artist?.Debut,
+                debutWork = card.Artist?.DebutAlbum,
             });
     }
 
@@ -54,7 +55,8 @@ public sealed class CardInfoPopup : Popup
     {
         var frame = new PopupFrame("Popup_Card_Info", PopupWidth.Medium);
         CardInfoPopup popup = frame.Serve(new CardInfoPopup()).WithButtons(frame, hasCancel: false);
-        popup.card.Object.With(Shape("Sign", Shapes.Pill, Palette.Night.WithAlpha(0.75f)).Sized(40, 40).MiddleAt(0, 0, 36, 78).Object.With(popup.sign))
+        popup.card.Object.With(
+            Shape("Sign", Shapes.Pill, Palette.Night.WithAlpha(0.75f)).Sized(40, 40).MiddleAt(0, 0, 36, 78).Object.With(popup.sign))
             .Pressable(popup.card.photo).Raises(popup, EVENT.ClickCard);
         SceneObject facts = Column("Facts", 10, [.. headers.Zip(popup.facts, static (header, fact) => Tickets.Tile("Fact", FactWidth, 72,
             Text.Caption(LocaleControl.GetString(header)).Sized(FactWidth - 40, 18).At(0, 1, 20, -11), fact))]);

@@ -72,7 +72,10 @@ public static class CardPieces
         view.tier = Raw("Frame");
         view.plainFrame = Shape("PlainFrame", Shapes.TicketRing(bite), Color.Parse("566088")).Filling(1, 1, 1, 1);
         view.reflection = Reflection(size, bite);
-        view.effect = [Picture("Glow", Shapes.Glow, Color.Parse("FFB3D0")).Sized(size.X * 1.9f, size.Y * 1.7f), Sparkles("Sparkles", size, size.X / 5)];
+        view.effect =
+        [
+            Picture("Glow", Shapes.Glow, Color.Parse("FFB3D0")).Sized(size.X * 1.9f, size.Y * 1.7f), Sparkles("Sparkles", size, size.X / 5),
+        ];
         foreach (SceneObject part in (SceneObject[])[view.plainFrame, view.starLevel, view.numberLevel, view.reflection, .. view.effect])
             Off(part);
 

@@ -37,7 +37,8 @@ public sealed class CardStatGaugeView : View
 
     public static CardStatGaugeView Build(float width, Color color)
     {
-        Sprite pill = VectorArt.Paint(Invariant($"""<rect width="{width}" height="{Height}" rx="{Height / 2}" fill="#FFFFFF"/>"""), width, Height);
+        Sprite pill =
+            VectorArt.Paint(Invariant($"""<rect width="{width}" height="{Height}" rx="{Height / 2}" fill="#FFFFFF"/>"""), width, Height);
         Image ground = Pieces.Picture("Gauge", pill, Palette.PaperEmpty), rise = Bar("Rise", Palette.Mint), bar = Bar("Bar", color);
         Image shine = Pieces.Shape("Shine", Shapes.Pill, Color.White).Sized(width, Height).At(0, 0.5f);
         shine.Object.Plays(new Clip("Shine", 0.8f, ClipWrap.Loop).Fade("", (0, 0, Easing.InOut), (0.4f, 0.5f, Easing.InOut), (0.8f, 0)));

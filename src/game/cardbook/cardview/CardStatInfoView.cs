@@ -78,7 +78,8 @@ public sealed class CardStatInfoView : View
     }
 
     static void Show(Label rise, int delta) =>
-        (rise.Text, rise.Style) = (delta == 0 ? "" : $"{delta:+0;-0}", rise.Style with { Color = delta < 0 ? Palette.Error : Palette.Good });
+        (rise.Text, rise.Style) =
+            (delta == 0 ? "" : $"{delta:+0;-0}", rise.Style with { Color = delta < 0 ? Palette.Error : Palette.Good });
 
     void ApplyGauges(Params p, int deltaScore, int deltaEnergy)
     {
@@ -91,7 +92,8 @@ public sealed class CardStatInfoView : View
     {
         var view = new CardStatInfoView();
         return Pieces.Box("Stats",
-            Line("Score", "star", Palette.MarigoldLip, Palette.Marigold, out view.scoreGauge, out view.score, out view.scoreRise).At(0.5f, 1),
+            Line("Score", "star", Palette.MarigoldLip, Palette.Marigold, out view.scoreGauge, out view.score, out view.scoreRise)
+                .At(0.5f, 1),
             Line("Energy", "i-heart", Palette.Coral, Palette.Coral, out view.energyGauge, out view.energy, out view.energyRise).At(0.5f, 0)
         ).Sized(width, 84).Add(view);
 

@@ -3,7 +3,9 @@ using Glimmerix.Ui;
 
 namespace Glimmerix.CardBooks;
 
-/// <summary>The theme levels of a card's group: how many cards of one theme each needs, what it gives, and which the card has reached.</summary>
+/// <summary>
+/// The theme levels of a card's group: how many cards of one theme each needs, what it gives, and which the card has reached.
+/// </summary>
 public sealed class CardThemeInfoView : View
 {
     public sealed class Params
@@ -41,14 +43,19 @@ public sealed class CardThemeInfoView : View
     public static CardThemeInfoView Build(float width)
     {
         const float Gap = 8;
-        var view = new CardThemeInfoView { empty = Text.Small(color: Palette.InkQuiet, align: TextAlign.Center).Filling(12, 2, 12, 2), slotBase = Pieces.Row("Slots", Gap).Filling() };
+        var view = new CardThemeInfoView
+        {
+            empty = Text.Small(color: Palette.InkQuiet, align: TextAlign.Center).Filling(12, 2, 12, 2),
+            slotBase = Pieces.Row("Slots", Gap).Filling(),
+        };
         view.slotList = [.. Enumerable.Range(0, Levels).Select(level =>
         {
             var slot = new Slot(
                 Pieces.Shape($"{level}", Shapes.Ticket(Bite.Small), Palette.PaperInset).Sized((width - (Levels - 1) * Gap) / Levels, 52),
                 Text.Number(align: TextAlign.Start).Named("Cards").Sized(26, 22).At(0.5f, 1, 16, -4),
                 Text.Caption(color: Palette.Ink, align: TextAlign.Center).Named("Value").Filling(4, 5, 4, 29));
-            view.slotBase.With(slot.Ground.Object.With(Pieces.Icon("i-cards", size: 18).At(0.5f, 1, -11, -6), slot.CardText, slot.RaveText));
+            view.slotBase.With(
+                slot.Ground.Object.With(Pieces.Icon("i-cards", size: 18).At(0.5f, 1, -11, -6), slot.CardText, slot.RaveText));
             return slot;
         })];
         SceneObject none = Pieces.Shape("Empty", Shapes.Ticket(Bite.Small), Palette.PaperInset).Filling().Object.With(view.empty);

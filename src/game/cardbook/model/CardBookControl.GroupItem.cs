@@ -9,7 +9,9 @@ namespace Glimmerix.CardBooks;
 
 public static partial class CardBookControl
 {
-    /// <summary>A group's page: a row for each theme. A major group's entry has the rows of its first group, but they count for nothing.</summary>
+    /// <summary>
+    /// A group's page: a row for each theme. A major group's entry has the rows of its first group, but they count for nothing.
+    /// </summary>
     public sealed class GroupItem
     {
         CardGrade grade = CardGrade.EMPTY;
@@ -67,9 +69,12 @@ public static partial class CardBookControl
         /// <summary>From 1 at grade R; 0 below.</summary>
         public int Level => MyCardBookGradeInfo.currentLevel;
 
-        public CardGrade GradeNext => MyCardBookGradeInfo.grade == CardGrade.R ? CardGrade.R : Point < 1 ? CardGrade.C : MyCardBookGradeInfo.grade + 1;
+        public CardGrade GradeNext =>
+            MyCardBookGradeInfo.grade == CardGrade.R ? CardGrade.R : Point < 1 ? CardGrade.C : MyCardBookGradeInfo.grade + 1;
 
-        /// <summary>The way to the next grade or level. A long gauge that is nearly full is held back, so that its gap can be seen.</summary>
+        /// <summary>
+        /// The way to the next grade or level. A long gauge that is nearly full is held back, so that its gap can be seen.
+        /// </summary>
         public float Gauge => (Point < 1 ? 0 : (float)Point / NextPoint) is var part
             && MyCardBookGradeInfo.grade != CardGrade.R && part is > 0.95f and < 1 && NextPoint >= 60 ? part - 0.015f : part;
 
@@ -99,7 +104,10 @@ public static partial class CardBookControl
         /// <summary>Enters one of the player's cards, marked as new, unless its slot holds as good a one.</summary>
         public void AddCard(InventoryControl.CardItem invenCardItem)
         {
-            var model = new CardBookCardData { cardID = invenCardItem.CardID, grade = invenCardItem.Grade, createdAt = App.TimeControl.CurrentTimeMs };
+            var model = new CardBookCardData
+            {
+                cardID = invenCardItem.CardID, grade = invenCardItem.Grade, createdAt = App.TimeControl.CurrentTimeMs,
+            };
             if (FindTheme(invenCardItem.Card.ThemeCode)?.SetCard(invenCardItem.Card, model) is not { } slot)
                 return;
 

@@ -16,7 +16,8 @@ public static partial class CardBookControl
                 modelMap.TryAdd(model.cardID, model);
 
             InventoryControl.OpenGroup();
-            GroupList = [.. InventoryControl.DisplayGroupList.Select(entry => new GroupItem(isMe, entry, modelMap)).Where(static page => page.IsView)];
+            GroupList = [.. InventoryControl.DisplayGroupList.Select(entry => new GroupItem(isMe, entry, modelMap))
+                .Where(static page => page.IsView)];
             Sort();
             RefreshBestCard(isMe);
         }

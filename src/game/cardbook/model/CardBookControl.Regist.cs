@@ -4,17 +4,21 @@ using Glimmerix.Rewards;
 
 namespace Glimmerix.CardBooks;
 
-/// <summary>Enters cards into the player's book. The server is only asked about those that are new to it, or better than what it holds.</summary>
+/// <summary>
+/// Enters cards into the player's book. The server is only asked about those that are new to it, or better than what it holds.
+/// </summary>
 public static partial class CardBookControl
 {
     /// <param name="tag">Only the goods from this source; all for an empty one.</param>
-    public static void RegistWithProvideList(List<ProvideControl.Data>? provideList, Action<int>? callback, string? tag, bool ignoreGradeup) =>
+    public static void RegistWithProvideList(
+        List<ProvideControl.Data>? provideList, Action<int>? callback, string? tag, bool ignoreGradeup) =>
         Regist(
             (provideList ?? []).Where(goods => string.IsNullOrEmpty(tag) || goods.Tag == tag).SelectMany(ProvideControl.CollectCards),
             callback, ignoreGradeup);
 
     /// <param name="ignoreGradeup">For the login: what the pages have reached so far is no news.</param>
-    public static void RegistWithCardItemMap(Dictionary<long, InventoryControl.CardItem>? cardItemMap, Action<int>? callback, bool ignoreGradeup)
+    public static void RegistWithCardItemMap(
+        Dictionary<long, InventoryControl.CardItem>? cardItemMap, Action<int>? callback, bool ignoreGradeup)
     {
         if (Regist(cardItemMap?.Values.AsEnumerable() ?? [], callback, ignoreGradeup) || !ignoreGradeup)
             return;

@@ -16,7 +16,8 @@ public static class CollectionPointDataControl
     public static void Open()
     {
         Close();
-        foreach (CollectionPointData row in Storage<short, CollectionPointData>.Values.Where(static row => row.collectionPointType == OfThemes))
+        foreach (CollectionPointData row in Storage<short, CollectionPointData>.Values.Where(
+            static row => row.collectionPointType == OfThemes))
         {
             BasicGradePoint[(CardGrade)(row.cardGrade ?? 0)] = row.pointValue;
             ThemeTotalPoint += row.pointValue;

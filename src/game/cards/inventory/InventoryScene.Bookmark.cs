@@ -19,7 +19,8 @@ public sealed partial class InventoryScene
         CardItem[] Materials, float ScrollPosition, bool IsOnInfo) : InventoryBookmark;
 
     InventoryBookmark Here(bool isOnInfo) => new PanelBookmark(
-        Now, selectedArtistData!, selectedCardItem, candidateCardItem, isChangeSelectedCardItem, preSelectedCardItem, [.. materialCardItemList],
+        Now, selectedArtistData!, selectedCardItem, candidateCardItem, isChangeSelectedCardItem,
+        preSelectedCardItem, [.. materialCardItemList],
         sceneView.CardView.Scroller.ScrollPosition, isOnInfo);
 
     void ReturnToBookmark()

@@ -16,7 +16,8 @@ public sealed partial class InventoryScene
 {
     const short SubGroupHelp = 3;
 
-    static IEnumerable<CardItem> CardsOfSelectedGroup => SelectedGroupCode is var code ? CardMap.Values.Where(card => card.Card.GroupCode == code) : [];
+    static IEnumerable<CardItem> CardsOfSelectedGroup =>
+        SelectedGroupCode is var code ? CardMap.Values.Where(card => card.Card.GroupCode == code) : [];
 
     void BindGroups()
     {

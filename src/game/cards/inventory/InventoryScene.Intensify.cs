@@ -13,7 +13,8 @@ public sealed partial class InventoryScene
     /// <summary>In the order chosen. Each carries the mark for as long as it is here.</summary>
     readonly List<CardItem> materialCardItemList = [];
 
-    IntensifyPlan Plan => new(selectedCardItem!, [.. materialCardItemList], IntensifyEventControl.ProbabilityRate, IntensifyEventControl.PriceRate);
+    IntensifyPlan Plan =>
+        new(selectedCardItem!, [.. materialCardItemList], IntensifyEventControl.ProbabilityRate, IntensifyEventControl.PriceRate);
 
     void BindIntensify()
     {

@@ -10,7 +10,8 @@ namespace Glimmerix.Cards;
 /// <summary>Selling one card, or many of those in the list.</summary>
 public sealed partial class InventoryScene
 {
-    static readonly NoticeTexts SellQuestion = new(CARD_SELL_POP_ICON, CARD_SELL_POP_TITLE, CARD_SELL_POP_MSG, CARD_SELL_POP_BTN1, CARD_SELL_POP_BTN2);
+    static readonly NoticeTexts SellQuestion =
+        new(CARD_SELL_POP_ICON, CARD_SELL_POP_TITLE, CARD_SELL_POP_MSG, CARD_SELL_POP_BTN1, CARD_SELL_POP_BTN2);
 
     void BindSelling()
     {
@@ -41,7 +42,10 @@ public sealed partial class InventoryScene
         if (LocalePopupControl.Find(PopupCodes.CARD_SELL_BUNDLE) is not { } texts)
             return;
 
-        var p = new Popup.Params { icon = texts.Icon, title = texts.Title, btnCancelText = texts.GetButton(0), btnOkText = texts.GetButton(1) };
+        var p = new Popup.Params
+        {
+            icon = texts.Icon, title = texts.Title, btnCancelText = texts.GetButton(0), btnOkText = texts.GetButton(1),
+        };
         ViewControl.OpenPopup(CardSellBundlePopup.Template, p, (popup, result) =>
         {
             if (result.isOk)
@@ -73,6 +77,7 @@ public sealed partial class InventoryScene
         });
 
         static void Say(int popupCode, object[] values, Action<bool>? callback) =>
-            ViewControl.OpenLocalePopup(popupCode, LocaleText.Fill(LocaleControl.GetString(popupCode, LocaleType.Message, 0), values), callback);
+            ViewControl.OpenLocalePopup(
+                popupCode, LocaleText.Fill(LocaleControl.GetString(popupCode, LocaleType.Message, 0), values), callback);
     }
 }

@@ -70,7 +70,8 @@ public sealed partial class InventoryScene : Scene
         On(sceneView, InventoryView.EVENT.Store, static () => StoreAssist.Open(StorePopup.TYPE.CardPack), AssetControl.SOUND_SELECT);
         On(sceneView, InventoryView.EVENT.MyCollection, static () => ViewControl.OpenMyCollectionPopupOrCardBookScene(null, null),
             AssetControl.SOUND_SELECT);
-        On(sceneView, InventoryView.EVENT.InventoryHelp, static () => GuideAssist.Open(GuideType.Inventory, null), AssetControl.SOUND_SELECT);
+        On(sceneView, InventoryView.EVENT.InventoryHelp, static () => GuideAssist.Open(GuideType.Inventory, null),
+            AssetControl.SOUND_SELECT);
         BindGroups();
         BindList();
         BindPanels();

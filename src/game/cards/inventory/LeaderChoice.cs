@@ -17,7 +17,9 @@ static class LeaderChoice
         {
             LoadingIndicator.Complete();
             bool isDone = result == (int)ResponseCode.OK;
-            int told = chosen == null ? LocaleCodes.NEW_INFO_POP_UNEQUIP_REPRESENT_MESSAGE : LocaleCodes.NEW_INFO_POP_EQUIP_REPRESENT_MESSAGE;
+            int told = chosen == null
+                ? LocaleCodes.NEW_INFO_POP_UNEQUIP_REPRESENT_MESSAGE
+                : LocaleCodes.NEW_INFO_POP_EQUIP_REPRESENT_MESSAGE;
             if (isDone)
                 Toast.Active(LocaleControl.GetString(told), Toast.Touchable, Toast.ShowTime);
             callback(isDone);

@@ -90,5 +90,6 @@ public static partial class CardControl
             cardbookThemes.Add(card.ThemeCode);
     }
 
-    static T Entry<T>(Dictionary<int, T> map, int code) where T : new() => map.TryGetValue(code, out T? entry) ? entry : map[code] = new T();
+    static T Entry<T>(Dictionary<int, T> map, int code) where T : new() =>
+        map.TryGetValue(code, out T? entry) ? entry : map[code] = new T();
 }

@@ -1,6 +1,8 @@
 namespace Glimmerix.Cards;
 
-/// <summary>The upgrade event that the server named when the lobby was last entered. It has no times: the server lists only what runs.</summary>
+/// <summary>
+/// The upgrade event that the server named when the lobby was last entered. It has no times: the server lists only what runs.
+/// </summary>
 public static class IntensifyEventControl
 {
     /// <summary>The value of either rate while there is no event.</summary>

@@ -74,7 +74,8 @@ public static class ThemeTypeControl
                 AssetPathControl.PATH_FOLDER_IMAGE_THEME_TYPE_GRADE, FrameSuffixes[grade][(int)size])),
         ];
 
-        WWWFile.DownloadPath Picture(string url, string folder, string? suffix) => AssetPathControl.ToImagePath(url, folder, $"{Code}", suffix);
+        WWWFile.DownloadPath Picture(string url, string folder, string? suffix) =>
+            AssetPathControl.ToImagePath(url, folder, $"{Code}", suffix);
 
         static Vector2 Offset(string? json) => string.IsNullOrEmpty(json) ? default : WireJson.Read<Vector2>(json);
     }

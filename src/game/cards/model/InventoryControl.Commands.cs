@@ -200,9 +200,12 @@ public static partial class InventoryControl
         }
     }
 
-    /// <summary>Trades a card for one of the same member in another theme. The decks hold the old one until <see cref="OpenGroup"/>.</summary>
+    /// <summary>
+    /// Trades a card for one of the same member in another theme. The decks hold the old one until <see cref="OpenGroup"/>.
+    /// </summary>
     /// <param name="callback">Gets the new card whenever there is one, even if the card book then failed to take it.</param>
-    public static void ThemeExchange(CardItem targetCardItem, Action<int, CardItem?>? callback) => CardInventory.changeTheme((handle, drawn) =>
+    public static void ThemeExchange(CardItem targetCardItem, Action<int, CardItem?>? callback) =>
+        CardInventory.changeTheme((handle, drawn) =>
     {
         if (drawn == null)
         {

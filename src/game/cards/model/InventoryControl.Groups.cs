@@ -112,7 +112,9 @@ public static partial class InventoryControl
             return groupCode;
 
         int first = GroupControl.GetFirstGroupCode();
-        return GetMajorGroupItem(first) == null && DisplayGroupList is [var shown, ..] ? (shown.SubGroupList?[0] ?? shown).Group.Code : first;
+        return GetMajorGroupItem(first) == null && DisplayGroupList is [var shown, ..]
+            ? (shown.SubGroupList?[0] ?? shown).Group.Code
+            : first;
     }
 
     public static int SelectedGroupCode

@@ -106,7 +106,8 @@ public static partial class InventoryControl
     public static void CardListCompare()
     {
         HashSet<string> seen =
-            [.. Enumerable.Range(0, UserControl.Prefs.GetInt(SeenCountKey, 0)).Select(static i => UserControl.Prefs.GetString(SeenKey(i), ""))];
+            [.. Enumerable.Range(0, UserControl.Prefs.GetInt(SeenCountKey, 0))
+                .Select(static i => UserControl.Prefs.GetString(SeenKey(i), ""))];
         if (seen.Count == 0)
             CardListSaveForClient();
 

@@ -13,6 +13,7 @@ public sealed record CardBundle(CardGrade MaxGrade, bool LimitedTheme, int MaxLe
     public List<CardItem> Pick(IEnumerable<CardItem> cards) =>
     [
         .. cards.Where(card => card is { IsEquip: false, IsLock: false, IsLeader: false, IsMaterialCard: false, IsUnAvailableCard: false }
-            && card.Grade <= MaxGrade && card.Level <= MaxLevel && (LimitedTheme || card.Card.Theme is { IsLimitedTheme: false })).Take(Most),
+            && card.Grade <= MaxGrade && card.Level <= MaxLevel && (LimitedTheme || card.Card.Theme is { IsLimitedTheme: false }))
+                .Take(Most),
     ];
 }

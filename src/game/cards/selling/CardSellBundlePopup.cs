@@ -17,7 +17,8 @@ public sealed class CardSellBundlePopup : Popup
 
     Toggle[] gradeToggle = [], limitedToggle = [], levelToggle = [];
 
-    public CardBundle Choice => new((CardGrade)Array.FindIndex(gradeToggle, static one => one.IsOn), limitedToggle[1].IsOn, levelToggle[1].IsOn ? AnyLevel : 1);
+    public CardBundle Choice =>
+        new((CardGrade)Array.FindIndex(gradeToggle, static one => one.IsOn), limitedToggle[1].IsOn, levelToggle[1].IsOn ? AnyLevel : 1);
 
     protected override void OnBuild()
     {
@@ -35,7 +36,8 @@ public sealed class CardSellBundlePopup : Popup
         var frame = new PopupFrame("Popup_Card_Sell_Bundle", PopupWidth.Medium);
         CardSellBundlePopup popup = frame.Serve(new CardSellBundlePopup()).WithButtons(frame, hasCancel: true);
         frame.Insert(
-            Question(CARD_SELL_BUNDLE_GRADE, [CARD_SELL_BUNDLE_GRADE_C, CARD_SELL_BUNDLE_GRADE_B, CARD_SELL_BUNDLE_GRADE_A], out popup.gradeToggle)
+            Question(CARD_SELL_BUNDLE_GRADE, [CARD_SELL_BUNDLE_GRADE_C, CARD_SELL_BUNDLE_GRADE_B, CARD_SELL_BUNDLE_GRADE_A],
+                out popup.gradeToggle)
                 .With(Text.Small(Words(CARD_SELL_BUNDLE_GRADE_SUB), Palette.InkQuiet, TextAlign.End).Sized(340, 28).At(1, 1)),
             Question(CARD_SELL_BUNDLE_LIMITED, [CARD_SELL_BUNDLE_LIMITED_FALSE, CARD_SELL_BUNDLE_LIMITED_TRUE], out popup.limitedToggle),
             Question(CARD_SELL_BUNDLE_LEVEL, [CARD_SELL_BUNDLE_LEVEL_1, CARD_SELL_BUNDLE_LEVEL_ALL], out popup.levelToggle));

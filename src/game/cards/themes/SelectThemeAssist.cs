@@ -10,7 +10,9 @@ using static Glimmerix.Storage.LocaleCodes;
 
 namespace Glimmerix.Cards;
 
-/// <summary>A group's themes, each with the player's best card of every member: to equip or lock whole, or to make the leader theme.</summary>
+/// <summary>
+/// A group's themes, each with the player's best card of every member: to equip or lock whole, or to make the leader theme.
+/// </summary>
 public sealed class SelectThemeAssist
 {
     const float ToastTime = 2;
@@ -35,7 +37,8 @@ public sealed class SelectThemeAssist
     /// <param name="bookmark">Where the player was before a 3D card.</param>
     public static void Open(int groupCode, ThemeBookmark? bookmark = null)
     {
-        if (CardBookControl.GetGroupItem(CardBookControl.MyInfo?.GroupList ?? [], groupCode) is not { } page || FindToGroupItem(groupCode) is not { } deck)
+        if (CardBookControl.GetGroupItem(CardBookControl.MyInfo?.GroupList ?? [], groupCode) is not { } page
+            || FindToGroupItem(groupCode) is not { } deck)
             return;
 
         List<WWWFile.DownloadPath> pictures = [];
@@ -48,7 +51,8 @@ public sealed class SelectThemeAssist
         icon = LocaleControl.GetString(PopupCodes.THEME_EQUIP_POPUP, LocaleType.Icon, 0),
         title = LocaleControl.GetString(PopupCodes.THEME_EQUIP_POPUP, LocaleType.Title, 0),
         themeCount = themes.Count, maxMemberCount = deck.Group.MemberCount, isHelpButton = HelpControl.IsEnableHelp,
-        rowData = GetRowData, onSlot = OpenInfo, onEquip = ThemeCardEquip, onLock = ThemeCardLock, onLeader = ThemeLeaderSelect, onHelp = OnHelp,
+        rowData = GetRowData, onSlot = OpenInfo, onEquip = ThemeCardEquip, onLock = ThemeCardLock,
+        onLeader = ThemeLeaderSelect, onHelp = OnHelp,
     }, loadedCallback: opened =>
     {
         popup = (SelectThemePopup)opened;
@@ -109,7 +113,8 @@ public sealed class SelectThemeAssist
     {
         LoadingIndicator.Active();
         MultiLock(Owned(row), isLock, Then(ViewControl.InventoryLockFailedPopup, () =>
-            Toast.Active(LocaleControl.GetString(isLock ? INVENTORY_THEME_LOCK_GUIDE_TEXT : INVENTORY_THEME_UNLOCKED_GUIDE_TEXT), false, ToastTime)));
+            Toast.Active(LocaleControl.GetString(isLock ? INVENTORY_THEME_LOCK_GUIDE_TEXT : INVENTORY_THEME_UNLOCKED_GUIDE_TEXT),
+                false, ToastTime)));
     }
 
     void ThemeLeaderSelect(int row, bool isSelect) =>

@@ -67,7 +67,8 @@ public sealed class SelectThemeCellView(SelectThemePopup popup) : ListCell
         row.toggleLock.Changed = isOn => popup.Tell(p => p.onLock(row.DataIndex, isOn));
         row.leaderThemeToggle.Changed = isOn => popup.Tell(p => p.onLeader(row.DataIndex, isOn));
         return Box("Theme",
-            row.ground, row.theme.Sized(170, 34).At(0, 1, 20, -14), row.leaderThemeToggle.At(0, 1, 20, -56), row.toggleLock.At(0, 1, 72, -56),
+            row.ground, row.theme.Sized(170, 34).At(0, 1, 20, -14), row.leaderThemeToggle.At(0, 1, 20, -56),
+            row.toggleLock.At(0, 1, 72, -56),
             row.allEquip.At(0, 1, 152, -58), row.equipButton.At(0, 1, 20, -110)).Add(row);
     }
 }

@@ -25,7 +25,8 @@ public sealed class ThemeExchangeAssist
     void Start()
     {
         CardControl.Data card = targetCardItem.Card;
-        CardControl.Data[] others = [.. CardControl.Map.Values.Where(other => other.ArtistCode == card.ArtistCode && other.ThemeCode != card.ThemeCode)];
+        CardControl.Data[] others =
+            [.. CardControl.Map.Values.Where(other => other.ArtistCode == card.ArtistCode && other.ThemeCode != card.ThemeCode)];
         if (UserControl.ThemeChanger < 1)
             OfferChangers(Close);
         else if (others.Length == 0)

@@ -90,7 +90,8 @@ public sealed class ThemeExchangePopup : Popup
         popup.resultCardBase = CardFlip.Build(front: popup.afterCard, rear: popup.beforeCard);
         popup.rays = Picture("Rays", CardArt.Rays, Palette.Marigold).Sized(620, 620);
         popup.ready = Box("Ready",
-            Picture("Light", Shapes.Glow).Sized(300, 300).MiddleAt(0.5f, 0.5f, 140, 16), Icon("i-plus", Palette.PaperQuiet, 36).MiddleAt(0.5f, 0.5f, 26, 16),
+            Picture("Light", Shapes.Glow).Sized(300, 300).MiddleAt(0.5f, 0.5f, 140, 16),
+            Icon("i-plus", Palette.PaperQuiet, 36).MiddleAt(0.5f, 0.5f, 26, 16),
             Good("c-theme", 128).MiddleAt(0.5f, 0.5f, 140, 16), popup.changers.Sized(120, 30).MiddleAt(0.5f, 0.5f, 140, -70)).Filling();
         popup.resultLights = Box("Lights",
             ThemeParticleVelocity.Build(isReverse: true, Palette.Marigold).MiddleAt(0.5f, 0),

@@ -36,7 +36,8 @@ public sealed class ThemeParticleVelocity : Component
         [
             new ParticleCache.Info
             {
-                sprite = CardArt.Sparkle, fadeInTime = 0.2f, fadeOutTime = 0.6f, minLifeTime = 1.4f, maxLifeTime = 2, minSpeed = 0, maxSpeed = 0,
+                sprite = CardArt.Sparkle, fadeInTime = 0.2f, fadeOutTime = 0.6f, minLifeTime = 1.4f,
+                maxLifeTime = 2, minSpeed = 0, maxSpeed = 0,
                 minSize = 0.4f, maxSize = 1,
             },
         ];

@@ -7,7 +7,9 @@ using static Glimmerix.Storage.LocaleCodes;
 
 namespace Glimmerix.Cards;
 
-/// <summary>The show of an upgrade: the material flies into the card for as long as the server takes, then each outcome has its turn.</summary>
+/// <summary>
+/// The show of an upgrade: the material flies into the card for as long as the server takes, then each outcome has its turn.
+/// </summary>
 public sealed class CardIntensifyPopup : Popup, IEachFrame
 {
     public const string Template = "Custom/Popup_Card_Intensify", TemplateOfR = "Custom/Popup_Card_Intensify_R";

@@ -53,7 +53,8 @@ public sealed record IntensifyPlan(CardItem Target, CardItem[] Materials, double
     /// <summary>Whether a card is listed for another's upgrade. The leader is, though it can't be chosen.</summary>
     public static bool CanBeSpent(CardItem card, CardItem target) =>
         !card.IsEquip && !card.IsLock && card.ObjectID != target.ObjectID
-        && (!target.IsMaxLevel || !target.IsRCard && (card.Card.ArtistCode, card.Grade, card.Level) == (target.Card.ArtistCode, target.Grade, target.Level));
+        && (!target.IsMaxLevel || !target.IsRCard
+            && (card.Card.ArtistCode, card.Grade, card.Level) == (target.Card.ArtistCode, target.Grade, target.Level));
 
     /// <summary>The cards that are missed least come first.</summary>
     public static IEnumerable<CardItem> Recommend(List<CardItem> candidates, bool materialsFirst)

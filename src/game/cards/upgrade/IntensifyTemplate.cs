@@ -15,7 +15,8 @@ static class IntensifyTemplate
     static readonly Vector2 cardPlace = new(-140, 0), materialPlace = new(150, 0);
 
     static readonly Clip arrow = Stage(ANIM_ARROW, 1.2f, ClipWrap.Loop, isAfter: false)
-        .Move("Before/Material", (0, materialPlace, Easing.InOut), (0.6f, materialPlace + new Vector2(0, 6), Easing.InOut), (1.2f, materialPlace))
+        .Move("Before/Material", (0, materialPlace, Easing.InOut), (0.6f, materialPlace + new Vector2(0, 6), Easing.InOut),
+            (1.2f, materialPlace))
         .Scale("Before/Material", (0, 1)).Turn("Before/Material", (0, -4)).Scale("Before/Target", (0, 1))
         .Move("Before/Arrow", (0, new Vector2(22, 0), Easing.InOut), (0.6f, new Vector2(8, 0), Easing.InOut), (1.2f, new Vector2(22, 0)))
         .Show("Before/Arrow", (0, true)).Fade("Rays", (0, 0.12f)).Fade("Flash", (0, 0));
@@ -48,7 +49,8 @@ static class IntensifyTemplate
 
     /// <param name="isSuccess">None while it isn't told.</param>
     public static Sprite OutcomeMark(bool? isSuccess) =>
-        VectorArt.Paint($"""<use href="#card-mark-{isSuccess switch { true => "equip", false => "failed", null => "waiting" }}"/>""", 30, 30);
+        VectorArt.Paint(
+            $"""<use href="#card-mark-{isSuccess switch { true => "equip", false => "failed", null => "waiting" }}"/>""", 30, 30);
 
     static Clip Stage(string name, float length, ClipWrap wrap, bool isAfter)
     {
@@ -70,17 +72,20 @@ static class IntensifyTemplate
         }).WithButtons(frame, hasCancel: true);
         popup.btnTry = new ButtonCache(frame.AddButton("BtnTry", ButtonLook.Primary).Object);
         popup.header.Style = popup.header.Style with { Size = 34, Weight = 900, MinSize = 20 };
-        popup.materialCard.Object.With(Shape("More", Shapes.Pill, Palette.Paper).Sized(48, 48).MiddleAt(1, 1, -6, -6).Object.With(popup.more));
+        popup.materialCard.Object.With(
+            Shape("More", Shapes.Pill, Palette.Paper).Sized(48, 48).MiddleAt(1, 1, -6, -6).Object.With(popup.more));
 
         Image rays = Picture("Rays", CardArt.Rays, light).Sized(640, 640).MiddleAt(0.5f, 0.5f, cardPlace.X);
         rays.Object.Plays(turns);
         SceneObject stage = Shape("Stage", Shapes.Ticket(Bite.Medium), Palette.Surface).Sized(frame.InnerWidth, StageHeight).Object.With(
             rays, Picture("Light", Shapes.Glow).Sized(440, 440).MiddleAt(0.5f, 0.5f, cardPlace.X),
             Box("Before",
-                popup.selectedCard.MiddleAt(0.5f, 0.5f, cardPlace.X), Icon("ChevronTripleLeft", light, 56).Named("Arrow"), popup.materialCard).Filling(),
+                popup.selectedCard.MiddleAt(0.5f, 0.5f, cardPlace.X), Icon("ChevronTripleLeft", light, 56).Named("Arrow"),
+                popup.materialCard).Filling(),
             Box("After",
                 popup.NewCard.MiddleAt(0.5f, 0.5f, cardPlace.X), popup.header.MiddleAt(0.5f, 0.5f, SideX, 106),
-                Shape("Numbers", Shapes.Ticket(Bite.Medium), Palette.Paper).Sized(Side, 108).MiddleAt(0.5f, 0.5f, SideX, 14).Object.With(popup.Stat),
+                Shape("Numbers", Shapes.Ticket(Bite.Medium), Palette.Paper).Sized(Side, 108)
+                    .MiddleAt(0.5f, 0.5f, SideX, 14).Object.With(popup.Stat),
                 Row("Materials", 4, [popup.spentCard, .. popup.outcomeMarks]).Sized(Side, 80).MiddleAt(0.5f, 0.5f, SideX, -98)).Filling(),
             Widgets.Sparks(300, StageHeight, 24).MiddleAt(0.5f, 0.5f, cardPlace.X),
             Picture("Flash", null, Palette.Paper).Filling());

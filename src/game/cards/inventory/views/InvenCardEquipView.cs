@@ -28,7 +28,9 @@ public sealed class InvenCardEquipView : View
         return Box("Comparison",
             Picture("Light", Shapes.Glow).Sized(620, 560).MiddleAt(0.5f, 1, 116, -PanelHeight / 2),
             view.Panel.At(1, 1, -Edge),
-            Shape("Arrow", Shapes.Pill, Palette.Marigold).Sized(44, 44).MiddleAt(0.5f, 1, 0, -PanelHeight / 2).Object.With(Icon("ArrowRightBold")),
-            NightPanel("Foot").Sized(816, 112).At(0.5f, 0).With(buttons.Filling(0, 4))).Sized(Canvas.DesignSize.X, PanelHeight + 152).Add(view);
+            Shape("Arrow", Shapes.Pill, Palette.Marigold).Sized(44, 44)
+                .MiddleAt(0.5f, 1, 0, -PanelHeight / 2).Object.With(Icon("ArrowRightBold")),
+            NightPanel("Foot").Sized(816, 112).At(0.5f, 0).With(buttons.Filling(0, 4)))
+                .Sized(Canvas.DesignSize.X, PanelHeight + 152).Add(view);
     }
 }

@@ -39,7 +39,8 @@ public sealed class InvenCardIntensifyView : View
 
         (probabilityHeader.Text, probability.Text) = (p.probabilityHeader, p.probability);
         probability.Style = probability.Style with { Color = p.isLow ? Palette.Warning : Palette.Good };
-        (btnTry.Price, btnTry.Interactable, btnTry.IsSweep) = (p.price.ToCommaSeparatedStringI(), !p.isTryDisable, p.isRCard && !p.isTryDisable);
+        (btnTry.Price, btnTry.Interactable, btnTry.IsSweep) =
+            (p.price.ToCommaSeparatedStringI(), !p.isTryDisable, p.isRCard && !p.isTryDisable);
     }
 
     internal static InvenCardIntensifyView Build()
@@ -53,7 +54,8 @@ public sealed class InvenCardIntensifyView : View
             return slot;
         })];
 
-        TicketButton start = Buttons.Make(ButtonLook.Primary, Words(INVENTORY_MATERIAL_BTN_TRY), 256, 56, currency: "c-point").Named("BtnTry");
+        TicketButton start = Buttons.Make(ButtonLook.Primary, Words(INVENTORY_MATERIAL_BTN_TRY), 256, 56, currency: "c-point")
+            .Named("BtnTry");
         view.btnTry = new ButtonCache(start.Raises(view, EVENT.Try).At(1, 0, -Margin, 18).Object);
         return PaperPanel("Materials").Sized(PanelWidth, PanelHeight).With(
         [

@@ -54,7 +54,8 @@ public sealed class InvenCardView : View, IListSource
         var view = new InvenCardView
         {
             count = Text.Small(color: Palette.Paper).Named("Count").Sized(240, 24).At(0, 1, 24, -12),
-            empty = Text.Body(Words(Storage.LocaleCodes.INVENTORY_LIST_TEXT_EMPTY), color: Palette.PaperQuiet).Named("Empty").Filling(24, 16, 24, 44),
+            empty = Text.Body(Words(Storage.LocaleCodes.INVENTORY_LIST_TEXT_EMPTY), color: Palette.PaperQuiet)
+                .Named("Empty").Filling(24, 16, 24, 44),
         };
         view.Scroller = InvenPieces.Scroller("CardList", view, isAcross: true).Filling(8, 12, 8, 44);
         (view.Scroller.Padding, view.Scroller.WheelStep) = (new Margins(10, 0, 10, 0), 2 * Space);

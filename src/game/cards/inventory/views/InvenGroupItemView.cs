@@ -121,7 +121,8 @@ public sealed class InvenGroupItemView(InvenGroupView carousel) : ListCell
             stage = Box("Members").Sized(StageWidth, StageHeight).At(0, 0, 4, 2),
         };
         page.subGroups = Row("SubGroups", 8,
-            Pressed(TextButton("BtnSubGroup", ButtonLook.Secondary.OnNight, INVENTORY_SELECT_SUBGROUP, 168, 40, "SwapHorizontal"), EVENT.SelectSubGroup),
+            Pressed(TextButton("BtnSubGroup", ButtonLook.Secondary.OnNight, INVENTORY_SELECT_SUBGROUP, 168, 40, "SwapHorizontal"),
+                EVENT.SelectSubGroup),
             Pressed(Buttons.Round("Help", 40).Named("BtnSubGroupHelp"), EVENT.Help)).Sized(216, 44).At(0, 1, StageWidth - 220, -10);
 
         page.grades = [.. Enumerable.Range(0, 5).Select(static grade => Marks.Grade(grade, 40).At(0, 0.5f, 118))];
@@ -129,7 +130,8 @@ public sealed class InvenGroupItemView(InvenGroupView carousel) : ListCell
         page.themeLevel = Text.Number(size: 14, color: Palette.Paper).Named("Level").Sized(60, 22).At(1, 1, 0, -8);
         page.gradeText = Text.Number(size: 26, color: Palette.Marigold).Named("Value").Sized(88, 36).At(1, 0.5f);
         page.themeText = Text.Row(color: Palette.Marigold, align: TextAlign.End).Named("Value").Sized(112, 26).At(1, 0.5f, 0, -10);
-        SceneObject ticket = Shape("Bonus", Shapes.Ticket(Bite.Large), Palette.Surface).Sized(TicketWidth, PanelHeight).At(1, 0.5f, -4).Object.With(
+        SceneObject ticket = Shape("Bonus", Shapes.Ticket(Bite.Large), Palette.Surface)
+            .Sized(TicketWidth, PanelHeight).At(1, 0.5f, -4).Object.With(
             Line("Grade", INVENTORY_TEXT_GRADE_HEADER, INVENTORY_TEXT_GRADE_EMPTY, out page.gradeEmpty, out page.gradeLight)
                 .With([page.gradeText, .. page.grades]).At(0.5f, 1, 0, -10),
             Line("Theme", INVENTORY_TEXT_THEME_HEADER, INVENTORY_TEXT_THEME_EMPTY, out page.themeEmpty, out page.themeLight)
@@ -140,11 +142,13 @@ public sealed class InvenGroupItemView(InvenGroupView carousel) : ListCell
             Action("BtnAllUnequip", ButtonLook.Secondary, INVENTORY_ALL_UNEQUIP_TEXT, EVENT.AllUnequip).At(0, 0, 18, 18),
             Action("BtnSelectMusic", ButtonLook.Secondary, INVENTORY_SELECT_MUSIC_TEXT, EVENT.SelectMusic).At(1, 0, -18, 18));
 
-        Image light = Picture("Light", Shapes.Glow).Sized(StageWidth, StageHeight + 40).MiddleAt(0, 0, StageWidth / 2 + 4, StageHeight / 2 + 20);
+        Image light = Picture("Light", Shapes.Glow).Sized(StageWidth, StageHeight + 40)
+            .MiddleAt(0, 0, StageWidth / 2 + 4, StageHeight / 2 + 20);
         return Box("Deck", light, page.emblem, page.name, page.summary, page.subGroups, page.stage, ticket)
             .Sized(InvenGroupView.PageWidth, InvenGroupView.PageHeight).Add(page);
 
-        SceneObject Action(string name, ButtonLook look, int text, EVENT what) => Pressed(TextButton(name, look.OnNight, text, 132, 44), what);
+        SceneObject Action(string name, ButtonLook look, int text, EVENT what) =>
+            Pressed(TextButton(name, look.OnNight, text, 132, 44), what);
 
         Button Pressed(Button button, EVENT what)
         {

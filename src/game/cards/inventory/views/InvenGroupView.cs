@@ -59,7 +59,8 @@ public sealed class InvenGroupView : View, IListSource
     {
         var view = new InvenGroupView
         {
-            count = Text.Number(size: 12, color: Palette.PaperQuiet, align: TextAlign.Center).Named("Count").Sized(56, 18).At(1, 0.5f, -12, -40),
+            count = Text.Number(size: 12, color: Palette.PaperQuiet, align: TextAlign.Center)
+                .Named("Count").Sized(56, 18).At(1, 0.5f, -12, -40),
         };
         view.Scroller = InvenPieces.Scroller("Decks", view, isAcross: true).Sized(PageWidth, PageHeight);
         (view.Scroller.IsEndless, view.Scroller.Snaps) = (true, true);

@@ -24,7 +24,8 @@ public sealed class InvenMaterialView(CardSmallView card, Image empty, SceneObje
     {
         CardSmallView card = CardPieces.Small(Math.Min(0.88f, (width - 12) / CardPieces.SmallSize.X)).At(0.5f, 1, 0, -2);
         SceneObject plus = Icon("i-plus", Palette.InkQuiet, 28);
-        Image empty = Shape("Empty", Shapes.Ticket(Bite.Small), Palette.PaperEmpty).Sized(card.Object.Rect!.Size.X, card.Object.Rect.Size.Y).At(0.5f, 1, 0, -2);
+        Image empty = Shape("Empty", Shapes.Ticket(Bite.Small), Palette.PaperEmpty)
+            .Sized(card.Object.Rect!.Size.X, card.Object.Rect.Size.Y).At(0.5f, 1, 0, -2);
         Label name = Text.Caption(align: TextAlign.Center).AsName().Sized(width - 4, 18).At(0.5f, 0);
         return Box("Slot", empty.Object.With(plus), card, name).Sized(width, 138).Add(new InvenMaterialView(card, empty, plus, name));
     }

@@ -15,7 +15,8 @@ static class InvenPieces
     public static SceneObject NightPanel(string name) => Shape(name, Shapes.Ticket(Bite.Large), Palette.Night.WithAlpha(0.6f));
 
     public static SceneObject PaperPanel(string name) => Box(name,
-        Shape("Shadow", Shapes.Ticket(Bite.Large), Palette.Shadow).Filling(0, -6, 0, 6), Shape("Paper", Shapes.Ticket(Bite.Large), Palette.Paper).Filling());
+        Shape("Shadow", Shapes.Ticket(Bite.Large), Palette.Shadow).Filling(0, -6, 0, 6),
+        Shape("Paper", Shapes.Ticket(Bite.Large), Palette.Paper).Filling());
 
     public static TicketButton TextButton(string name, ButtonLook look, int text, float width, float height, string? icon = null) =>
         Buttons.Make(look, Words(text), width, height, icon).Named(name);
@@ -35,11 +36,13 @@ static class InvenPieces
 
     /// <summary>A padlock, with the words for what a press would do if there is room.</summary>
     public static SlideSwitch LockSwitch(float width = 44) => Switch("Lock", width,
-        ("LockOpenVariantOutline", LocaleCodes.INVENTORY_LOCK_TEXT), ("Lock", LocaleCodes.INVENTORY_UNLOCKED_TEXT), Palette.Ink, Palette.Paper);
+        ("LockOpenVariantOutline", LocaleCodes.INVENTORY_LOCK_TEXT), ("Lock", LocaleCodes.INVENTORY_UNLOCKED_TEXT),
+        Palette.Ink, Palette.Paper);
 
     public static SlideSwitch LeaderSwitch() => Switch("Leader", 44, ("CrownOutline", 0), ("Crown", 0), Palette.Marigold, Palette.Ink);
 
-    static SlideSwitch Switch(string name, float width, (string Icon, int Text) off, (string Icon, int Text) on, Color onGround, Color onInk)
+    static SlideSwitch Switch(
+        string name, float width, (string Icon, int Text) off, (string Icon, int Text) on, Color onGround, Color onInk)
     {
         Image ground = Face(name, off, Palette.Sand, Palette.Ink);
         ground.Touchable = true;

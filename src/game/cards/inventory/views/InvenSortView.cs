@@ -36,14 +36,18 @@ public sealed class InvenSortView : View
             (orderMarks[i].Active, switchMarks[i].Active) = (i == (int)type, isSwitch[i]);
     }
 
-    public void Close(CardOrder.SORT_TYPE type) => (opened.Active, label.Text) = (false, Words(orders[Math.Clamp((int)type, 0, orders.Length - 1)]));
+    public void Close(CardOrder.SORT_TYPE type) =>
+        (opened.Active, label.Text) = (false, Words(orders[Math.Clamp((int)type, 0, orders.Length - 1)]));
 
     // The panel is about the list that it was opened on.
     protected override void Disabling() => opened.Active = false;
 
     internal static InvenSortView Build()
     {
-        var view = new InvenSortView { label = Text.Small(color: Palette.Paper, align: TextAlign.Center).Named("Text").Filling(40, 2, 14, 2) };
+        var view = new InvenSortView
+        {
+            label = Text.Small(color: Palette.Paper, align: TextAlign.Center).Named("Text").Filling(40, 2, 14, 2),
+        };
         Image pill = Shape("Ground", Shapes.Pill, Palette.SurfaceRaised).Filling(0, 3, 0, 3);
         Button sort = Box("BtnSort", pill, Icon("i-sort", Palette.Paper, 20).At(0, 0.5f, 14), view.label).Filling().Pressable(pill);
         sort.Get<TouchArea>()!.TouchMargin = 3;
@@ -54,8 +58,10 @@ public sealed class InvenSortView : View
         for (int i = 0; i < orders.Length; i++)
         {
             panel.With(
-                Choice(orders[i], Shapes.Pill, out view.orderMarks[i]).Raises(view, EVENT.Sort, (CardOrder.SORT_TYPE)i).At(0.5f, 1, 0, -12 - i * RowHeight),
-                Choice(switches[i], Shapes.Ticket(Bite.Small), out view.switchMarks[i]).Raises(view, EVENT.Switch, i).At(0.5f, 0, 0, 12 + (2 - i) * RowHeight));
+                Choice(orders[i], Shapes.Pill, out view.orderMarks[i]).Raises(view, EVENT.Sort, (CardOrder.SORT_TYPE)i)
+                    .At(0.5f, 1, 0, -12 - i * RowHeight),
+                Choice(switches[i], Shapes.Ticket(Bite.Small), out view.switchMarks[i])
+                    .Raises(view, EVENT.Switch, i).At(0.5f, 0, 0, 12 + (2 - i) * RowHeight));
         }
 
         Button catcher = Box("Catcher").Filling(-2000, -2000, -2000, -2000).Pressable(null).Raises(view, EVENT.Close);

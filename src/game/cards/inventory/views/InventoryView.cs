@@ -103,6 +103,7 @@ public sealed class InventoryView : SceneView
             none.With(back);
         }
 
-        return none.With(Text.Body(Words(INVENTORY_INFO_TEXT_SELECTED_CARD_NONE), color: Palette.Paper).Sized(PanelWidth - 48, 80).At(0.5f, 0, 0, 14));
+        return none.With(
+            Text.Body(Words(INVENTORY_INFO_TEXT_SELECTED_CARD_NONE), color: Palette.Paper).Sized(PanelWidth - 48, 80).At(0.5f, 0, 0, 14));
     }
 }
