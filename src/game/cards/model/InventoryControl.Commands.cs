@@ -206,22 +206,22 @@ public static partial class InventoryControl
     /// <param name="callback">Gets the new card whenever there is one, even if the card book then failed to take it.</param>
     public static void ThemeExchange(CardItem targetCardItem, Action<int, CardItem?>? callback) =>
         CardInventory.changeTheme((handle, drawn) =>
-    {
-        if (drawn == null)
         {
-            callback?.Invoke(handle.isSucceed ? Failed : handle.code, null);
-            return;
-        }
+            if (drawn == null)
+            {
+                callback?.Invoke(handle.isSucceed ? Failed : handle.code, null);
+                return;
+            }
 
-        var card = new CardItem(drawn);
-        UserControl.ThemeChanger--;
-        RemoveCard(targetCardItem);
-        AddCard(card);
-        UpdateLeader(card);
-        Notify(BroadcastKey.CardGet);
-        Notify(BroadcastKey.CardCount);
-        Regist(card, result => callback?.Invoke(result, card));
-    }, targetCardItem.ObjectID);
+            var card = new CardItem(drawn);
+            UserControl.ThemeChanger--;
+            RemoveCard(targetCardItem);
+            AddCard(card);
+            UpdateLeader(card);
+            Notify(BroadcastKey.CardGet);
+            Notify(BroadcastKey.CardCount);
+            Regist(card, result => callback?.Invoke(result, card));
+        }, targetCardItem.ObjectID);
 
     /// <summary>The info card keeps a copy of what the leader card looks like.</summary>
     static void UpdateLeader(CardItem card)

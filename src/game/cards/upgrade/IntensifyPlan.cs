@@ -53,8 +53,10 @@ public sealed record IntensifyPlan(CardItem Target, CardItem[] Materials, double
     /// <summary>Whether a card is listed for another's upgrade. The leader is, though it can't be chosen.</summary>
     public static bool CanBeSpent(CardItem card, CardItem target) =>
         !card.IsEquip && !card.IsLock && card.ObjectID != target.ObjectID
-        && (!target.IsMaxLevel || !target.IsRCard
-            && (card.Card.ArtistCode, card.Grade, card.Level) == (target.Card.ArtistCode, target.Grade, target.Level));
+        && (!target.IsMaxLevel || !target.IsRCard && AreTwins(card, target));
+
+    static bool AreTwins(CardItem one, CardItem other) =>
+        (one.Card.ArtistCode, one.Grade, one.Level) == (other.Card.ArtistCode, other.Grade, other.Level);
 
     /// <summary>The cards that are missed least come first.</summary>
     public static IEnumerable<CardItem> Recommend(List<CardItem> candidates, bool materialsFirst)
