@@ -15,7 +15,7 @@ public static class CardBenchmark
     const int Owned = 2000, Rounds = 7;
     const double OneFrame = 16;
 
-    public static List<(string Name, double MedianMilliseconds, double Ratio)> Run()
+    public static List<Measured> Run()
     {
         using GameRun game = GameRun.Seasoned(static call =>
         {
@@ -61,10 +61,10 @@ public static class CardBenchmark
         double book = Timing.Median(Rounds, () => _ = new CardBookControl.Info(true, collected));
         return
         [
-            ("inventory opens with 2,000 cards / 200 ms", Timing.Median(openings), Timing.Median(openings) / 200),
-            ("slowest sort of 2,000 cards / 16 ms", sort, sort / OneFrame),
-            ("slowest frame of scrolling through new pictures / 16 ms", slowest, slowest / OneFrame),
-            ("card book of 10,000 cards is built / 100 ms", book, book / 100),
+            Measured.OfLimit("inventory opens with 2,000 cards", Timing.Median(openings), 200),
+            Measured.OfLimit("slowest sort of 2,000 cards", sort, OneFrame),
+            Measured.OfLimit("slowest frame of scrolling through new pictures", slowest, OneFrame),
+            Measured.OfLimit("card book of 10,000 cards is built", book, 100),
         ];
     }
 

@@ -122,8 +122,8 @@ public sealed class IntensifyAssist
         CardStatInfoView.Params stats = ViewControl.GetCardStatInfoViewData(prevCardItem)!;
         popup.NewCard.Refresh(ViewControl.GetLargeCardViewData(prevCardItem, null));
         popup.Stat.RefreshAnimGauge(stats, new CardStatInfoView.ParamsAnimGauge(
-            stats.score - score, GaugeTime, GaugeTime, part =>
-                ModRCardTierValue(ScoreRCard(float.Lerp(score, stats.score, part))) / MaxRCardTierRange));
+            stats.score - score, GaugeTime, GaugeTime,
+            part => ModRCardTierValue(ScoreRCard(float.Lerp(score, stats.score, part))) / MaxRCardTierRange));
         popup.Stat.RefreshRise(stats, stats.score - score, stats.energy - energy);
     }
 }
