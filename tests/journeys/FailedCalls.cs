@@ -30,4 +30,19 @@ public sealed class FailedCalls
         game.Settle();
         Assert.True(isAnswered);
     }
+
+    [Fact]
+    public void ACallThatFailsDuringAChangeOfScenesDoesNotHoldTheNextScene()
+    {
+        using var game = GameRun.Seasoned();
+        game.Server.Refuse("Platform.getTimestamp");
+        LoadingIndicator.Active();
+        Platform.getTimestamp(static (_, _) => { }, false);
+        Popup question = game.WaitForPopup<Popup>();
+        LoadingIndicator.Complete();
+
+        game.Touch(question.btnOk!.gameObject!);
+        game.Settle();
+        Assert.True(game.CanTouch("BtnReady"));
+    }
 }

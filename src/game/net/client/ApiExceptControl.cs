@@ -59,10 +59,10 @@ public static class ApiExceptControl
         {
             case ResponseCode.TIMEOUT or ResponseCode.TIMEOUT_AND_DISPOSE or ResponseCode.HTTP_DATA_ERROR
                 or ResponseCode.COULD_NOT_OPEN_DB_CONNECTION:
-                ViewControl.OpenNetworkFailedPopup(handle.code, RetryOrRestart(handle), "");
+                RetryOrRestart(handle, answer => ViewControl.OpenNetworkFailedPopup(handle.code, answer, ""));
                 break;
             case ResponseCode.HTTP_ERROR:
-                ViewControl.OpenHttpErrorPopup(handle.httpErrorStatus, RetryOrRestart(handle));
+                RetryOrRestart(handle, answer => ViewControl.OpenHttpErrorPopup(handle.httpErrorStatus, answer));
                 break;
             case ResponseCode.LOGIN_BLOCK or ResponseCode.LOGIN_RESTRICTION:
                 ViewControl.OpenLoginRestriction(handle, WrappedCallback(_ => SystemControl.Quit()));
@@ -130,11 +130,15 @@ public static class ApiExceptControl
 
     static Popup.OnResultCallback Restart() => WrappedCallback(_ => SystemControl.Reset());
 
-    /// <summary>The busy overlay comes back only for a caller that had raised it: no other would ever take it down.</summary>
-    static Popup.OnResultCallback RetryOrRestart(Client.NetworkHandler handle)
+    /// <summary>
+    /// The question takes the busy overlay down. It comes back only if whoever had raised it still waits: no other would ever take it
+    /// down again. A change of scenes, for one, ends while the question is open.
+    /// </summary>
+    static void RetryOrRestart(Client.NetworkHandler handle, Action<Popup.OnResultCallback> ask)
     {
         bool wasBusy = LoadingIndicator.IsOne;
-        return WrappedCallback(result =>
+        int completions = 0;
+        ask(WrappedCallback(result =>
         {
             if (!result.isOk)
             {
@@ -142,10 +146,11 @@ public static class ApiExceptControl
                 return;
             }
 
-            if (wasBusy)
+            if (wasBusy && completions == LoadingIndicator.Completions)
                 LoadingIndicator.Active();
             Client.instance.requestRetry(handle);
-        });
+        }));
+        completions = LoadingIndicator.Completions;
     }
 
     static void LeaveAccount()

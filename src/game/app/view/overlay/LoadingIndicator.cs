@@ -44,7 +44,15 @@ public sealed partial class LoadingIndicator : View, IEachFrame, ILateFrame
     public static void ActiveWithSmooth() => instance?.Raise(isOne: true, isSmooth: true);
     public static void ActiveTwo() => instance?.Raise(isOne: false, isSmooth: true);
 
-    public static void Complete() => instance?.Lower(isOne: true);
+    /// <summary>How often somebody has said that their wait is over, whether the overlay was up or not.</summary>
+    public static int Completions { get; private set; }
+
+    public static void Complete()
+    {
+        Completions++;
+        instance?.Lower(isOne: true);
+    }
+
     public static void CompleteTwo() => instance?.Lower(isOne: false);
 
     /// <summary>Forgets the overlay.</summary>
