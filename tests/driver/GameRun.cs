@@ -16,7 +16,11 @@ sealed partial class GameRun : IDisposable
 
     static readonly TimeSpan LongestWork = TimeSpan.FromMinutes(5);
 
+    static readonly AutoResetEvent workerEnded = new(false);
+
     readonly Queue<string> log = [];
+
+    static GameRun() => Workers.Ended += static () => workerEnded.Set();
 
     GameRun()
     {
@@ -171,7 +175,7 @@ sealed partial class GameRun : IDisposable
     void AwaitWorkers()
     {
         long start = Stopwatch.GetTimestamp();
-        for (var spin = new SpinWait(); Workers.Busy > Server.Held; spin.SpinOnce())
+        for (; Workers.Busy > Server.Held; workerEnded.WaitOne(5))
             if (Stopwatch.GetElapsedTime(start) > LongestWork)
                 Fail("A worker doesn't end.");
     }

@@ -49,7 +49,13 @@ static class PictureProgram
     }
 
     static IEnumerable<string> Named(string[] words) =>
-        Pictures.All.Keys.Where(name => words.Length == 0 || words.Any(word => name.Contains(word, StringComparison.OrdinalIgnoreCase)));
+        words.Length == 0 ? Pictures.All.Keys : words.SelectMany(Named).Distinct();
+
+    /// <summary>A picture that is taken on the way is found by the road whose name it begins with.</summary>
+    static IEnumerable<string> Named(string word) =>
+        Pictures.All.Keys.Where(name => name.Contains(word, StringComparison.OrdinalIgnoreCase)).ToArray() is [_, ..] named
+            ? named
+            : Pictures.All.Keys.Where(name => word.StartsWith(name.Replace(PictureRun.Korean, ""), StringComparison.OrdinalIgnoreCase));
 
     static Outcome Work(string board, string[] words)
     {

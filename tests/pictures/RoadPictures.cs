@@ -1,6 +1,7 @@
 using System.Runtime.CompilerServices;
-using Glimmerix.Accounts;
 using Glimmerix.App;
+using Glimmerix.Content;
+using static Glimmerix.Tests.Pictures;
 
 namespace Glimmerix.Tests;
 
@@ -10,28 +11,65 @@ static class RoadPictures
     [ModuleInitializer]
     internal static void Register()
     {
-        Title("start", static view => view.ShowMain());
-        Title("terms", static view => view.ShowTerms());
-        Title("loading", static view =>
+        Add("title", static language => GameRun.FirstStart(hasDownloads: false, language), static game =>
         {
-            view.ShowLoading(TitleView.LOADING_TYPE.Download);
-            view.tip.Setup(0, 5, ViewControl.GetLoadingTip);
-            view.UpdateLoadingGauge(0.456f);
+            game.PlaceOf("Terms");
+            Rest(game, "title-terms");
+            Agree(game);
+            Rest(game, "title-tutorial");
+            game.Touch("Skip");
+            game.WaitUntil(static () => AssetControl.Progress > 0.2f, "The tables");
+            OnTheWay("title-tables");
+            game.WaitForPopup<Popup>();
+            Rest(game, "title-download");
+            game.Touch("BtnCancel");
+            Rest(game, "title-waiting");
+            game.Touch("BtnDownload");
+            game.Touch("BtnOk");
+            game.WaitUntil(static () => AssetControl.State == AssetControl.STATE.Download && AssetControl.Progress > 0.4f, "The download");
+            OnTheWay("title-loading");
+            game.WaitUntil(() => game.CanTouch("BtnStart"), "The end of the download", 10 * GameRun.Patience);
         });
-        Title("tables", static view =>
+        Add("login-choice", static language => GameRun.FirstStart(language: language), ToTheChoice);
+        Add("login-name", static language => GameRun.FirstStart(language: language), static game =>
         {
-            view.ShowLoading(TitleView.LOADING_TYPE.LoadingAsset);
-            view.UpdateLoadingGauge(0.3f);
+            ToTheChoice(game);
+            game.Touch("Start");
+            Rest(game, "login-name-welcome");
+            game.Touch("Pick a name");
+            Rest(game, "login-name-empty");
+            game.Touch(game.WaitForPopup<InputPopup>().Input!);
+            game.Type("L");
+            Rest(game, "login-name-short");
+            game.Type("umivane");
+            game.Touch("Next");
         });
-        Title("waiting", static view => view.ShowWaiting());
     }
 
-    static void Title(string name, Action<TitleView> show) => PictureStage.Add("title-" + name, () =>
+    static void Agree(GameRun game)
     {
-        TitleView view = PictureStage.Show<TitleView>(SceneControl.SCENE_TYPE.Title);
-        view.ShowCaptions();
-        view.ShowVersion("1.0.0");
-        view.ShowIntro([.. Enumerable.Range(1, 4).Select(PictureStage.Emblem)]);
-        show(view);
-    });
+        game.Touch("Terms");
+        game.Touch("Policy");
+        game.Touch("BtnAgree");
+    }
+
+    static void ToTheChoice(GameRun game)
+    {
+        Agree(game);
+        game.Touch("Skip");
+        game.WaitUntil(() =>
+        {
+            // What the device's content still lacks.
+            if (game.CanTouch("Download"))
+                game.Touch("Download");
+            return game.CanTouch("BtnStart");
+        }, "The title", 10 * GameRun.Patience);
+        game.Touch("BtnStart");
+    }
+
+    static void Rest(GameRun game, string picture)
+    {
+        game.Settle();
+        OnTheWay(picture);
+    }
 }

@@ -17,32 +17,19 @@ static class ShellPictures
     {
         PictureStage.Add("entry-maker", static () => PictureStage.Show<EntryView>(SceneControl.SCENE_TYPE.Entry).Play = true);
         PictureStage.Add("entry-partner", static () => PictureStage.Show<EntryView>(SceneControl.SCENE_TYPE.Entry).partner.AnimationPlayAndShow(true, true));
-        PictureStage.Add("overlay-busy", static () => ShowOverlay(LoadingIndicator.Active));
-        PictureStage.Add("overlay-toast", static () => ShowOverlay(static () => Toast.Active(Word(60403003), true, 3)));
-        PictureStage.Add("topbar", static () => ShowBar(static bar => bar.RefreshShareButton(false)));
-        PictureStage.Add("topbar-menu", static () => ShowBar(static bar =>
+        Pictures.Add("overlay-busy", static game =>
         {
-            bar.RefreshShareButton(false);
-            bar.OnMore(null);
-            bar.SwitchMore();
-        }));
+            LoadingIndicator.Active();
+            game.Wait(1);
+        }, atRest: false);
+        Pictures.Add("overlay-toast", static _ => Toast.Active(Word(60403003), true, 3));
+        PictureStage.Add("topbar-fullest", static () => ShowBar(static bar => bar.RefreshShareButton(false)));
+        Pictures.Add("topbar-menu", static game => game.Touch("BtnMore"));
         PictureStage.Add("topbar-result", static () => ShowBar(static bar =>
         {
             bar.RefreshMoreButton(false);
             bar.RefreshMessageButton(false);
         }));
-    }
-
-    static void ShowOverlay(Action show)
-    {
-        CoroutineTaskManager.AddTask(Later());
-
-        // Overlays wake in the first frame.
-        IEnumerator Later()
-        {
-            yield return null;
-            show();
-        }
     }
 
     static void ShowBar(Action<TopView> show)

@@ -11,6 +11,9 @@ public static class Workers
     /// <summary>How many pieces of work have begun and not ended.</summary>
     public static int Busy => Volatile.Read(ref busy);
 
+    /// <summary>Called on the worker when one has ended.</summary>
+    public static event Action? Ended;
+
     /// <summary>The clock by which work is given up. Who steps frames by hand puts the frames' time in its place.</summary>
     public static TimeProvider Clock { get; set; } = TimeProvider.System;
 
@@ -23,7 +26,7 @@ public static class Workers
         var thread = new Thread(() =>
         {
             Guarded.Call(work);
-            Interlocked.Decrement(ref busy);
+            End();
         })
         { Priority = priority, IsBackground = true };
         Interlocked.Increment(ref busy);
@@ -31,11 +34,16 @@ public static class Workers
         return thread;
     }
 
+    static void End()
+    {
+        Interlocked.Decrement(ref busy);
+        Ended?.Invoke();
+    }
+
     static T Count<T>(T work) where T : Task
     {
         Interlocked.Increment(ref busy);
-        work.ContinueWith(
-            static _ => Interlocked.Decrement(ref busy), default, TaskContinuationOptions.ExecuteSynchronously, TaskScheduler.Default);
+        work.ContinueWith(static _ => End(), default, TaskContinuationOptions.ExecuteSynchronously, TaskScheduler.Default);
         return work;
     }
 }

@@ -1,17 +1,26 @@
 using Glimmerix.App;
-using Glimmerix.Engine;
+using Glimmerix.Play;
 
 namespace Glimmerix.Tests;
 
 /// <summary>On the stage.</summary>
 sealed partial class Wanderer
 {
-    static bool IsPlaying => GameRun.IsIn(SceneControl.SCENE_TYPE.Ingame) && Sight.Controls.Count() <= 1;
+    static bool IsPlaying =>
+        GameRun.IsIn(SceneControl.SCENE_TYPE.Ingame) && IngameView.Instance is { State: IngameView.STATE.Running, IsGameOver: false };
 
+    /// <summary>A stretch of the song by keys, so that there is room for a pause between two. Mostly well: results must be reached too.</summary>
     void Play()
     {
-        Tell("plays");
-        for (int beat = 0; beat < 60 && SceneControl.SceneId == SceneControl.SCENE_TYPE.Ingame; beat++)
-            game.Press(dice.GetItems([Key.D, Key.F, Key.J, Key.K], 1)[0], 0.1);
+        (string how, double misses, float spread) = dice.Next(8) switch
+        {
+            0 => ("with the hands in the lap", 1, 0),
+            < 4 => ("fairly", 0.03, 0.1f),
+            _ => ("flawlessly", 0, 0f),
+        };
+        double end = TestTime.Seconds + 10 + dice.Next(50);
+        Tell($"plays {how}");
+        game.PlaySong(_ => dice.NextDouble() < misses ? null : (dice.NextSingle() - 0.5f) * spread, () => TestTime.Seconds > end);
+        KeyPlayer.LetGo();
     }
 }
