@@ -17,6 +17,10 @@ sealed partial class Memory
 
     readonly Dictionary<string, Dictionary<string, Control>> screens = [];
     (string Screen, Control Control)? last;
+    (string Screen, HashSet<Control> Controls) seen = ("", []);
+
+    /// <summary>What the last step has brought up or unlocked on the same screen: the next step of a flow, most likely.</summary>
+    HashSet<Control> fresh = [];
 
     /// <summary>The last names of its path. The cells of a list count as one control, or fifty cards would outweigh every button.</summary>
     public static string NameOf(Spot spot) => string.Join('/', Sight.Upwards(spot.Control).Take(3).Reverse().Select(static at => at.Name));
@@ -25,8 +29,9 @@ sealed partial class Memory
 
     public void See(string screen, Spot[] spots)
     {
-        foreach (Spot spot in spots)
-            At(screen, spot);
+        HashSet<Control> now = [.. spots.Select(spot => At(screen, spot))];
+        fresh = screen == seen.Screen ? [.. now.Except(seen.Controls)] : [];
+        seen = (screen, now);
     }
 
     public void Try(string screen, Spot spot)
@@ -46,13 +51,24 @@ sealed partial class Memory
     public Spot Choose(string screen, Spot[] spots, Random dice)
     {
         IGrouping<Control, Spot>[] kinds = [.. spots.GroupBy(spot => At(screen, spot))];
-        double[] weights = [.. kinds.Select(kind => Novelty(kind.Key) * Math.Min(kind.Count(), 3) + Promise(kind.Key, Foresight, [screen]) + 0.01)];
+        double[] weights = [.. kinds.Select(kind => Weigh(screen, kind))];
         double draw = dice.NextDouble() * weights.Sum();
         int chosen = 0;
         while (chosen < kinds.Length - 1 && (draw -= weights[chosen]) > 0)
             chosen++;
 
         return kinds[chosen].ElementAt(dice.Next(kinds[chosen].Count()));
+    }
+
+    /// <summary>Who only tried the untried would leave every flow at its second step, and never finish a song or a purchase.</summary>
+    double Weigh(string screen, IGrouping<Control, Spot> kind)
+    {
+        string name = kind.First().Control.Name;
+        double weight = (Novelty(kind.Key) + 0.01) * Math.Min(kind.Count(), 3) + Promise(kind.Key, Foresight, [screen]);
+        if (Retreats().IsMatch(name))
+            return weight / 3;
+
+        return weight + (fresh.Contains(kind.Key) ? 0.5 / fresh.Count + 0.1 : 0) + (Commits().IsMatch(name) ? 0.3 / Math.Sqrt(1 + kind.Key.Tries) : 0);
     }
 
     static double Novelty(Control control) => 1.0 / ((1 + control.Tries) * (1 + control.Tries) * (1 + control.Tries));
@@ -74,6 +90,12 @@ sealed partial class Memory
 
         return controls.TryGetValue(name, out Control? known) ? known : controls[name] = new Control();
     }
+
+    [GeneratedRegex("(Close|BtnX|Back|Cancel)$")]
+    private static partial Regex Retreats();
+
+    [GeneratedRegex("(Ok|Start|Next|Buy|Confirm)$")]
+    private static partial Regex Commits();
 
     [GeneratedRegex(@"\d+")]
     private static partial Regex Numbers();

@@ -10,7 +10,7 @@ namespace Glimmerix.Tests;
 
 public sealed class WanderTests
 {
-    const int Steps = 700;
+    const int Steps = 1000;
 
     // A method each, so that they run side by side.
     [Fact]

@@ -51,6 +51,6 @@ sealed partial class Wanderer
             Escape();
     }
 
-    [GeneratedRegex(@"(Escape|Close|BtnX|Back|Cancel|Ok|Home|Lobby|Skip|Next|Quit|Exit)[^/]*$")]
+    [GeneratedRegex(@"(Escape|Close|BtnX|Back|Cancel|Ok|Home|Lobby|Skip|Next|Quit|Exit)[^/]*$|/(lobby|leave)$")]
     private static partial Regex WayOut();
 }

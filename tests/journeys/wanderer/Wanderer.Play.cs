@@ -6,10 +6,10 @@ namespace Glimmerix.Tests;
 /// <summary>On the stage.</summary>
 sealed partial class Wanderer
 {
-    static bool IsPlaying =>
-        GameRun.IsIn(SceneControl.SCENE_TYPE.Ingame) && IngameView.Instance is { State: IngameView.STATE.Running, IsGameOver: false };
+    public static bool IsPlaying => GameRun.IsIn(SceneControl.SCENE_TYPE.Ingame) && Popup.Focused is null
+        && IngameView.Instance is { State: IngameView.STATE.Running, IsGameOver: false };
 
-    /// <summary>A stretch of the song by keys, so that there is room for a pause between two. Mostly well: results must be reached too.</summary>
+    /// <summary>The song by keys, or a stretch of it, which leaves room for a pause. Mostly well: results must be reached too.</summary>
     void Play()
     {
         (string how, double misses, float spread) = dice.Next(8) switch
@@ -18,7 +18,7 @@ sealed partial class Wanderer
             < 4 => ("fairly", 0.03, 0.1f),
             _ => ("flawlessly", 0, 0f),
         };
-        double end = TestTime.Seconds + 10 + dice.Next(50);
+        double end = TestTime.Seconds + (dice.Next(2) == 0 ? 5 + dice.Next(40) : 200);
         Tell($"plays {how}");
         game.PlaySong(_ => dice.NextDouble() < misses ? null : (dice.NextSingle() - 0.5f) * spread, () => TestTime.Seconds > end);
         KeyPlayer.LetGo();

@@ -97,7 +97,7 @@ sealed partial class Wanderer(int seed)
     void Step()
     {
         string screen = Watch.Screen;
-        Spot[] controls = [.. Sight.Controls];
+        Spot[] controls = [.. Sight.Controls.Where(static spot => spot.Control.Get<ScrollBar>() is null)];
         memory.See(screen, controls);
         switch (dice.Next(1000))
         {
@@ -111,17 +111,17 @@ sealed partial class Wanderer(int seed)
             case < 36:
                 OrderMishap();
                 break;
-            case < 900 when IsPlaying:
+            case < 750 when IsPlaying:
                 Play();
                 break;
             case < 60:
                 Tell("waits");
                 game.Wait(1 + dice.Next(8));
                 break;
-            case < 110:
+            case < 90:
                 Escape();
                 break;
-            case < 210 when Sight.Draggables.ToArray() is [_, ..] lists:
+            case < 170 when Sight.Draggables.ToArray() is [_, ..] lists:
                 Scroll(lists[dice.Next(lists.Length)]);
                 break;
             default:

@@ -34,7 +34,7 @@ sealed class Watch(GameRun game, Action<string> tell)
         for (int quiet = 0; quiet < 4 && !AppEvents.IsQuitting && !IsNowhere; game.Step(FramesALook))
         {
             bool isWaiting = game.Server.Held == 0 && (GameRun.IsIdle || Popup.Focused is { IsOpened: true });
-            quiet = isWaiting && (quiet is 1 or 2 || GameRun.IsIn(SCENE_TYPE.Ingame) || Sight.Controls.Any()) ? quiet + 1 : 0;
+            quiet = isWaiting && (quiet is 1 or 2 || Wanderer.IsPlaying || Sight.Controls.Any()) ? quiet + 1 : 0;
 
             // The content may take its time, and so may a server that was told to.
             if (game.Server.Held > 0 || Storage.WWWFile.GetLoadWaitCount() > 0 && SceneId == SCENE_TYPE.Title)
