@@ -6,4 +6,5 @@ public static class SpecialStoreControl
 {
     public static void Open() { }
     public static void Close() { }
+    public static void UpdateDisplayList(Net.PaymentCategory category, bool isInventory, int code) { }
 }

@@ -49,7 +49,11 @@ public static class StoreControl
     public static void GetBuyCount(Action<int> callback) => Store.getBuyCount((handle, _) => callback(handle.outcome));
 
     [Unbuilt]
-    public static void GetConsumableItemCount(Action<int> callback) => Store.getConsumableItemCount((handle, _) => callback(handle.outcome));
+    public static void GetConsumableItemCount(Action<int> callback) => Store.getConsumableItemCount((handle, tickets) =>
+    {
+        tickets?.ForEach(Accounts.UserControl.SetTickets);
+        callback(handle.outcome);
+    });
 
     [Unbuilt]
     public static void GetPointRewardInfo(Action<List<PointRewardInfo>> callBack, bool loginState) =>

@@ -37,6 +37,15 @@ public static partial class UserControl
             tickets.Add(code, new ConsumableItemCount(category, code, count));
     }
 
+    /// <summary>Takes the server's count of any kind of ticket.</summary>
+    public static void SetTickets(ConsumableItemCount tickets)
+    {
+        if (tickets.paymentCategory == PaymentCategory.JUMPUP_TICKET)
+            Item?.jumpUpTicket = tickets;
+        else
+            TicketsOf(tickets.paymentCategory)?[tickets.code] = tickets;
+    }
+
     static Dictionary<int, ConsumableItemCount>? TicketsOf(PaymentCategory category) => !IsOpened ? null : category switch
     {
         PaymentCategory.SELECT_CARD => Item?.selectCard,

@@ -32,8 +32,8 @@ public static class LeagueArt
             size, size);
     }
 
-    public static Sprite Laurel(int place, bool hasNumber = true) =>
-        Honour(place, Use("laurel") + (hasNumber ? Use($"place-{place + 1}") : ""));
+    public static Sprite Laurel(int place, bool hasNumber = true, float scale = 1) =>
+        Honour(place, Use("laurel") + (hasNumber ? Use($"place-{place + 1}") : ""), scale);
 
     public static Sprite Medal(int place) => Honour(place, Use("medal") + $"""<use href="#place-{place + 1}" y="5"/>""");
 
@@ -41,10 +41,10 @@ public static class LeagueArt
     public static Sprite Arrow(float size) =>
         VectorArt.Paint(Invariant($"""<use href="#league-arrow" fill="#FFFFFF" transform="scale({size / 24})"/>"""), size, size);
 
-    static Sprite Honour(int place, string markup)
+    static Sprite Honour(int place, string markup, float scale = 1)
     {
         (string metal, string shade, _, _) = tiers[Honoured - 1 - place];
-        return VectorArt.Paint($"""<g fill="{metal}" color="{shade}">{markup}</g>""", 52, 48);
+        return VectorArt.Paint(Invariant($"""<g transform="scale({scale})" fill="{metal}" color="{shade}">{markup}</g>"""), 52 * scale, 48 * scale);
     }
 
     static string Use(string drawing) => drawing is "" ? "" : $"""<use href="#{drawing}"/>""";

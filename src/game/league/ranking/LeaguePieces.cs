@@ -1,12 +1,15 @@
+using System.Numerics;
+using Glimmerix.App;
 using Glimmerix.CardBooks;
 using Glimmerix.Lobby;
 using Glimmerix.Ui;
+using Glimmerix.Util;
 using static Glimmerix.Ui.Pieces;
 
 namespace Glimmerix.League;
 
 /// <summary>Builds what the screens of all leagues and rankings are made of.</summary>
-public static partial class LeaguePieces
+public static class LeaguePieces
 {
     public const float RowHeight = 56, RewardWidth = 104;
 
@@ -57,14 +60,17 @@ public static partial class LeaguePieces
         return new(Shape("Reward", Shapes.Pill, Palette.Paper).Sized(RewardWidth, 32).Object.With([.. icons, quantity]), icons, quantity);
     }
 
-    /// <param name="name">The colour of the class's name below it, where it is to have one.</param>
+    /// <param name="name">The colour of the class's name below it, where it is to have one: on a dark plate.</param>
     public static LeagueClassView Trophy(float size, Color? name = null)
     {
         var view = new LeagueClassView { light = Light(size * 1.7f), trophy = Picture("Trophy", LeagueArt.Trophy(0, size)) };
         view.light.Active = false;
         SceneObject made = Box("LeagueClass", view.light, view.trophy).Sized(size, size);
         if (name != null)
-            made.With(view.className = Text.Button(color: name).Named("ClassName").Sized(Math.Max(size, 170), 28).At(0.5f, 0, 0, -32));
+        {
+            view.className = Text.Button(color: name).Named("ClassName").AsName().Filling(10, 0, 10);
+            made.With(Shape("Plate", Shapes.Pill, Palette.Night.WithAlpha(0.8f)).Sized(156, 32).At(0.5f, 0, 0, -34).Object.With(view.className));
+        }
         return made.Add(view);
     }
 
@@ -74,5 +80,85 @@ public static partial class LeaguePieces
         Image rays = Picture("Rays", CardArt.Rays, Palette.Marigold).Sized(size, size);
         rays.Object.Add(new ClipPlayer { PlaysAutomatically = true, Clip = turning });
         return Box("Light", Picture("Glow", Shapes.Glow).Sized(size, size), rays).Sized(size, size);
+    }
+
+    /// <summary>The emblem of the star league.</summary>
+    public static Image Star(float size) => Picture("Star", VectorArt.Paint(
+        FormattableString.Invariant($"""<use href="#star-league" transform="scale({size / 128})"/>"""), size, size));
+
+    /// <summary>A medal for the first three, a number for the others.</summary>
+    public static void ShowPlace(Image medal, Label number, int place)
+    {
+        medal.Object.Active = place < LeagueArt.Honoured;
+        number.Text = medal.Object.Active ? "" : $"{place + 1}";
+        if (medal.Object.Active)
+            medal.Sprite = LeagueArt.Medal(place);
+    }
+
+    /// <summary>Green for up, red for down.</summary>
+    public static Image Arrow(float size, bool isUp)
+    {
+        Image arrow = Picture(isUp ? "Up" : "Down", LeagueArt.Arrow(size), isUp ? LeagueArt.Up : LeagueArt.Down);
+        arrow.Transform.LocalAngle = isUp ? 0 : 180;
+        return arrow;
+    }
+
+    /// <summary>From what was to what is, on the night.</summary>
+    public static Image Onwards(float size = 36)
+    {
+        Image arrow = Picture("Arrow", LeagueArt.Arrow(size), Palette.Marigold);
+        arrow.Transform.LocalAngle = -90;
+        return arrow;
+    }
+
+    /// <summary>The ticket under a stage that says whose news it is. What it is about goes at its end.</summary>
+    public static (SceneObject Strip, Profile Face, NickName Name) Owner(float width, params ReadOnlySpan<SceneObject> about)
+    {
+        Profile face = Faces.Profile(48).MiddleAt(0, 0.5f, 40);
+        NickName name = Faces.NickName(220, 28, static () => Text.Button(align: TextAlign.Start)).At(0, 0.5f, 76);
+        return (Tickets.Tile("Owner", width, 64, [face, name, .. about]).High(64), face, name);
+    }
+
+    /// <summary>Makes a button of a whole row, which darkens a little under the pointer.</summary>
+    public static Button Pressable(SceneObject row)
+    {
+        Image shade = Shape("Press", Shapes.Ticket(Bite.Small), Palette.Blue).Filling();
+        row.With(shade).Add<TouchArea>();
+        return row.Add(new Button { TargetGraphic = shade, Tints = Chips.Lights });
+    }
+
+    /// <summary>At the start of a popup's header, across from the way out.</summary>
+    public static Button Help(PopupFrame frame, Action click)
+    {
+        Button help = Buttons.Round("Help", 48, rim: Palette.Blue).Named("BtnHelp");
+        help.Object.Rect!.Place(new Vector2(0, 1), new Vector2(-10, 18), new Vector2(48, 48));
+        frame.Contents.With(help.Unlined());
+        help.Clicked = click;
+        return help;
+    }
+
+    /// <summary>A popup's main button, with an amount after its text.</summary>
+    internal static ButtonCache Priced(PopupFrame frame, string name, string currency)
+    {
+        TicketButton button = Buttons.Make(ButtonLook.Primary, name, 260, 64, currency: currency).Named(name);
+        frame.Buttons.With(button);
+        return new ButtonCache(button.Object);
+    }
+
+    /// <summary>Registers a popup of the usual frame. What it holds beside message and buttons is up to the builder.</summary>
+    internal static void AddPopup<T>(string name, PopupWidth width, Action<PopupFrame, T> build) where T : Popup, new() =>
+        Templates.Add($"Prefabs/Popup/{name}", () =>
+        {
+            var frame = new PopupFrame(name[(name.IndexOf('/') + 1)..], width);
+            build(frame, frame.Serve(new T()));
+            return frame.Root;
+        });
+
+    /// <summary>For a popup that is all page: no message and no buttons.</summary>
+    internal static SceneObject Page(PopupFrame frame, float height, params ReadOnlySpan<SceneObject> parts)
+    {
+        SceneObject page = Box("Page", parts).Sized(frame.InnerWidth, height).High(height);
+        frame.Insert(page).Buttons.Active = false;
+        return page;
     }
 }

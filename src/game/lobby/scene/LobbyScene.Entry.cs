@@ -161,7 +161,7 @@ public sealed partial class LobbyScene
     {
         LoadingIndicator.Complete();
         StarLeagueRankingPopup.Params p = starRanking.Into(new StarLeagueRankingPopup.Params());
-        p.rankingItem = ViewControl.GetStarRankingItemData(reward);
+        p.itemParams = ViewControl.GetStarRankingItemData(reward);
         ViewControl.OpenPopup("Custom/Popup_StarLeague_Ranking", p, (_, _) => OpenStarRewardReceiptPopup(reward.RewardList));
     }
 

@@ -28,8 +28,8 @@ public sealed partial class LobbyScene
         Bind(LobbyView.EVENT.Message, OnMessage);
         Bind(LobbyView.EVENT.MissionEvent, OnMissionEvent);
         Bind(LobbyView.EVENT.StarLeagueInfo, () => Away(back => ViewControl.OpenNoticePopup(starLeagueInfo.ToParams(), _ => back())));
-        Bind(LobbyView.EVENT.StarRewardInfo, () => Away(StarLeagueRewardAssist.Open));
-        Bind(LobbyView.EVENT.WeeklyRewardInfo, () => Away(LeagueRewardInfoAssist.Open));
+        Bind(LobbyView.EVENT.StarRewardInfo, () => Away(static back => StarLeagueRewardAssist.Open(_ => back())));
+        Bind(LobbyView.EVENT.WeeklyRewardInfo, () => Away(static back => LeagueRewardInfoAssist.Open(_ => back())));
         Bind(LobbyView.EVENT.MyLobbyEffect, MyLobbyAnimationStart);
         Bind(LobbyView.EVENT.MyCollection, () => ViewControl.OpenMyCollectionPopupOrCardBookScene(null, MyLobbyCloseSetting));
         Bind(LobbyView.EVENT.Help, OnHelp);

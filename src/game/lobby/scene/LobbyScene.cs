@@ -105,9 +105,7 @@ public sealed partial class LobbyScene : Scene
 
     protected override void OnClose()
     {
-        TakeHeadphoneAssist.Close();
         TutorialAssist.Close();
-        LeagueRewardAssist.Close();
         AttendanceAssist.Close();
         UpdateNoticeAssist.Close();
         ComebackAttendanceAssist.Close();

@@ -130,7 +130,7 @@ public sealed class SelectMusicStarScene : SelectMusicScene
     {
         PlaySelect();
         sceneView.Hide();
-        StarLeagueRewardAssist.Open(ShowAgain);
+        StarLeagueRewardAssist.Open(_ => ShowAgain());
     }
 
     void ShowAgain() => sceneView.Live()?.Show();

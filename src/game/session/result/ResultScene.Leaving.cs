@@ -132,7 +132,7 @@ public sealed partial class ResultScene
         int? myPlace = LeagueControl.MyRanking?.Rank;
         OpenWithPictures("Custom/Popup_Give_Headphone", Gift.Into(new GiveHeadphonePopup.Params
         {
-            promote = LeagueControl.Promote, degrade = LeagueControl.Degrade, headphone = whelmCount,
+            headphone = whelmCount,
             scrollHeader = LocaleControl.GetString(WEEKLY_LEAGUE_RANKING_TEXT),
             itemParams = [.. LeagueControl.RankingList.Select((entry, place) => Row(entry, RankingItem.PLACE.RANKING_RESULT, TypeAt(place)))],
         }), PicturesOf(LeagueControl.RankingList), () =>

@@ -136,6 +136,7 @@ public static class LocaleCodes
     public const int STARLEAGUE_WEEK_RANKING_TITLE = 21700051;
     public const int STARLEAGUE_WEEK_RANKING_OK = 21700052;
     public const int STARLEAGUE_CHANGE_MUSIC_OK = 21700053;
+    public const int STARLEAGUE_CHANGE_MUSIC_DONE = 21700054;
 
     public const int LEAGUE_REWARDINFO_TITLE = 21700208;
     public const int LEAGUE_REWARDINFO_ICON = 21700213;
@@ -378,6 +379,12 @@ public static class LocaleCodes
     public const int GLIMMERIX_LEAGUE_REWARD_INFO = 40103312;
     public const int GLIMMERIX_LEAGUE_TOP_7 = 40103313;
     public const int GLIMMERIX_LEAGUE_MON = 40103314;
+    public const int GLIMMERIX_LEAGUE_TUE = 40103315;
+    public const int GLIMMERIX_LEAGUE_WED = 40103316;
+    public const int GLIMMERIX_LEAGUE_THU = 40103317;
+    public const int GLIMMERIX_LEAGUE_FRI = 40103318;
+    public const int GLIMMERIX_LEAGUE_SAT = 40103319;
+    public const int GLIMMERIX_LEAGUE_SUN = 40103320;
 
     public const int ARENA_LEAGUE_RANKING = 40103321;
     public const int ARENA_LEAGUE_MIC = 40103322;

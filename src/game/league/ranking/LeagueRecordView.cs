@@ -1,0 +1,105 @@
+using Glimmerix.App;
+using Glimmerix.Cards;
+using Glimmerix.Music;
+using Glimmerix.Net;
+using Glimmerix.Platforms;
+using Glimmerix.Storage;
+using Glimmerix.Ui;
+using Glimmerix.Util;
+using static Glimmerix.Ui.Pieces;
+
+namespace Glimmerix.League;
+
+/// <summary>The songs of a league week, each a way to that song.</summary>
+public class LeagueRecordView : View
+{
+    const float HeaderHeight = 26, Gap = 4;
+
+    /// <summary>It comes with the slot's index.</summary>
+    public enum EVENT { Record }
+
+    /// <param name="albumPath">None in an empty slot.</param>
+    public sealed record Record(WWWFile.DownloadPath? albumPath, string noTitle, string name, int score)
+    {
+        public static Record Of(MusicControl.Data? song, int score) => song is { MusicName.Length: > 0 } && score != -1
+            ? new(song.AlbumImagePath, "", song.MusicName, score)
+            : new(null, LocaleControl.GetString(LocaleCodes.WEEKLY_LEAGUE_NO_SCORE_TEXT), LocaleControl.GetString(LocaleCodes.INFO_POP_TEXT_NO_RECORD), 0);
+    }
+
+    public class Params
+    {
+        public const int WeeklySlots = 5;
+
+        public string header = "";
+        public List<Record> slotParams = [];
+
+        /// <summary>The five of a member of the weekly league; all empty for nobody.</summary>
+        public static Params Of(Ranking? member) => new()
+        {
+            header = LocaleControl.GetString(LocaleCodes.WEEKLY_LEAGUE_TOP_5),
+            slotParams = [.. Enumerable.Range(0, WeeklySlots).Select(slot => Record.Of(SongOf(member, slot), member?.GetRecordScore(slot) ?? -1))],
+        };
+
+        static MusicControl.Data? SongOf(Ranking? member, int slot) =>
+            member?.GetRecordMusic(slot) is >= 0 and var code ? MusicControl.GetData(code) : null;
+    }
+
+    public sealed record Slot(Button button, RawImage album, Label name, Label score, SceneObject? arrow, Label noTitle, SceneObject objDisable, SceneObject objEnable);
+
+    public Label recordSlotHeader = null!;
+    public List<Slot> recordSlots = [];
+
+    /// <summary>The header, and the slots one below the other.</summary>
+    /// <param name="start">Room that is left before each album.</param>
+    /// <param name="leads">Whether a slot leads anywhere.</param>
+    public static T Build<T>(T view, float width, float height, int slots, float start = 0, bool leads = true) where T : LeagueRecordView
+    {
+        float pitch = (height - HeaderHeight + Gap) / slots, high = pitch - Gap, cover = high - 8, end = leads ? 30 : 14;
+        view.recordSlotHeader = Text.Small(color: Palette.InkQuiet).Named("Header").Sized(width - 8, 20).At(0, 1, 4);
+        SceneObject made = Box("Records", view.recordSlotHeader).Sized(width, height);
+        for (int index = 0; index < slots; index++)
+        {
+            int slot = index;
+            (Image ground, RawImage album) = Albums.Cover(cover);
+            SceneObject filled = Shape("Filled", Shapes.Ticket(Bite.Small), Palette.PaperInset).Filling().Object.With(ground.At(0, 0.5f, start + 10));
+            SceneObject empty = Shape("Empty", Shapes.TicketRing(Bite.Small), Palette.PaperEmpty).Filling().Object
+                .With(Icon("i-play", Palette.SandLip, 18).MiddleAt(0, 0.5f, start + 10 + cover / 2));
+            Label name = Text.Small().Named("Name").AsName().Filling(start + cover + 20, 0, end + 84);
+            Label score = Text.Number(size: 14).Named("Score").Sized(80, 22).At(1, 0.5f, -end);
+            Label noTitle = Text.Caption(align: TextAlign.Right).Named("NoTitle").Sized(90, 30).At(1, 0.5f, -end - 16);
+            SceneObject row = Box($"Slot{slot}", filled, empty, name, score, noTitle).Sized(width, high).At(0, 1, 0, -HeaderHeight - slot * pitch);
+            Image? arrow = leads ? Icon("i-back", Palette.InkQuiet, 16).MiddleAt(1, 0.5f, -17) : null;
+            if (arrow != null)
+                row.With(arrow).Transform.Find(arrow.Object.Name)!.LocalAngle = 180;
+            Button button = LeaguePieces.Pressable(row);
+            button.Clicked = () => view.DoEvent(EVENT.Record, slot);
+            view.recordSlots.Add(new Slot(button, album, name, score, arrow?.Object, noTitle, empty, filled));
+            made.With(row);
+        }
+        return made.Add(view);
+    }
+
+    public void Refresh(Params? p)
+    {
+        if (p == null)
+            return;
+
+        recordSlotHeader.Text = p.header;
+        foreach ((Slot slot, Record record) in recordSlots.Zip(p.slotParams))
+        {
+            bool isFilled = record.albumPath != null;
+            (slot.button.Interactable, slot.objEnable.Active, slot.objDisable.Active) = (isFilled && slot.arrow != null, isFilled, !isFilled);
+            slot.arrow?.Active = isFilled;
+            (slot.name.Text, slot.name.Color) = (record.name, isFilled ? Palette.Ink : Palette.InkQuiet);
+            (slot.score.Text, slot.noTitle.Text) = isFilled ? (record.score.ToCommaSeparatedStringI(), "") : ("-", record.noTitle);
+            if (isFilled)
+                URLsControl.SetCdnTexture(slot.album, record.albumPath, autoEnabled: true);
+        }
+        OnRefresh(p);
+    }
+
+    /// <summary>Song select, on that song.</summary>
+    internal static void GoTo(short song) => UriExecuteControl.OpenUri($"gx://selectmusic?music={song}", false);
+
+    protected virtual void OnRefresh(Params p) { }
+}

@@ -1,0 +1,65 @@
+using System.Numerics;
+using System.Runtime.CompilerServices;
+using Glimmerix.Accounts;
+using Glimmerix.App;
+using Glimmerix.CardBooks;
+using Glimmerix.Lobby;
+using Glimmerix.Rewards;
+using Glimmerix.Storage;
+using Glimmerix.Ui;
+using Glimmerix.Util;
+using static Glimmerix.Ui.Pieces;
+
+namespace Glimmerix.League;
+
+/// <summary>The week's best play was led by another card, which now stands for the player in the league.</summary>
+public sealed class LeagueLeaderCardPopup : HeldPopup
+{
+    public new sealed class Params : Popup.Params
+    {
+        public WWWFile.DownloadPath? profilePath;
+        public short specialUserCode;
+        public string nickname = "", noRecord = "";
+        public int score;
+        public CardSmallView.Params? prevCardParams, nextCardParams;
+    }
+
+    static readonly Clip show = new Clip("Show", 1.3f)
+        .Move("Before", (0.3f, Vector2.Zero, Easing.Out), (0.7f, new Vector2(-150, 0)))
+        .Scale("Before", (0.3f, 1.3f, Easing.Out), (0.7f, 1))
+        .Fade("Arrow", (0.55f, 0), (0.8f, 1))
+        .Lands("After", 0.7f);
+
+    public Profile profile = null!;
+    public NickName nickname = null!;
+    public Label score = null!, noRecord = null!;
+    public CardSmallView prevCard = null!, nextCard = null!;
+
+    [ModuleInitializer]
+    internal static void Register() =>
+        LeaguePieces.AddPopup<LeagueLeaderCardPopup>("Custom/Popup_League_LeaderCard", PopupWidth.Medium, static (frame, popup) =>
+        {
+            (popup.prevCard, popup.nextCard) = (CardPieces.Small().Named("Before"), CardPieces.Small(1.45f));
+            SceneObject after = Box("After", Spotlight.Light(150), popup.nextCard).MiddleAt(0.5f, 0.5f, 100);
+            SceneObject stage = Spotlight.Stage(frame.InnerWidth, 236, after, popup.prevCard, LeaguePieces.Onwards().MiddleAt(0.5f, 0.5f, -44));
+            popup.anim = stage.Plays(show, atOnce: false);
+
+            popup.score = Text.Number(size: 26).Named("Score").Sized(190, 36).At(1, 0.5f, -24);
+            popup.noRecord = Text.Small(color: Palette.InkQuiet, align: TextAlign.Right).Named("NoRecord").Sized(190, 40).At(1, 0.5f, -24);
+            (SceneObject owner, popup.profile, popup.nickname) = LeaguePieces.Owner(frame.InnerWidth, popup.score, popup.noRecord);
+            popup.WithButtons(frame.Insert(stage, owner), hasCancel: false);
+        });
+
+    protected override void OnBuild()
+    {
+        base.OnBuild();
+        var p = (Params)paramBuffer!;
+        profile.UpdateFace(p.profilePath);
+        nickname.SetNickName(SpecialUserControl.GetNickNameParam(p.nickname, p.specialUserCode));
+        (score.Object.Active, noRecord.Object.Active) = (p.score > 0, p.score <= 0);
+        (score.Text, noRecord.Text) = (p.score.ToCommaSeparatedStringI(), p.noRecord);
+        prevCard.Refresh(p.prevCardParams);
+        nextCard.Refresh(p.nextCardParams);
+        Perform();
+    }
+}

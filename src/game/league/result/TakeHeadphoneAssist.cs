@@ -1,0 +1,49 @@
+using System.Collections;
+using Glimmerix.App;
+using Glimmerix.Content;
+using Glimmerix.Storage;
+using static Glimmerix.Storage.LocaleCodes;
+
+namespace Glimmerix.League;
+
+/// <summary>After a play and after signing in: fetches the headphones of those who have passed the player, and shows each.</summary>
+public static class TakeHeadphoneAssist
+{
+    static readonly NoticeTexts Gift = new(LEAGUE_TAKE_HEADPHONE_POP_ICON, LEAGUE_TAKE_HEADPHONE_POP_TITLE, 0, LEAGUE_TAKE_HEADPHONE_POP_BTN1);
+
+    /// <summary>After a failure the gifts wait for the next time.</summary>
+    public static void Open(Action? callback)
+    {
+        // At the week's end its result comes first.
+        if (!ViewControl.IsEscapeResult && !(ViewControl.IsEscapeTitle && !LeagueControl.IsReward(TimeControl.CurrentTime)))
+        {
+            callback?.Invoke();
+            return;
+        }
+
+        LoadingIndicator.Active();
+        LeagueControl.TakeLeagueGiftAll((_, gifts) =>
+        {
+            LoadingIndicator.Complete();
+            if (gifts == null)
+                callback?.Invoke();
+            else
+                AssetControl.PreloadBusy(gifts.Select(static gift => gift.ProfilePath), () => CoroutineTaskManager.AddTask(Show(gifts, callback)));
+        });
+    }
+
+    static IEnumerator Show(List<LeagueControl.LeagueTakeHeadphone> gifts, Action? callback)
+    {
+        foreach (LeagueControl.LeagueTakeHeadphone gift in gifts)
+        {
+            Popup? popup = ViewControl.OpenPopup("Custom/Popup_Take_Headphone", Gift.Into(new TakeHeadphonePopup.Params
+            {
+                message = string.Format(LocaleControl.GetString(LEAGUE_TAKE_HEADPHONE_POP_MSG), gift.Nickname),
+                profilePath = gift.ProfilePath, nickname = gift.Nickname, headphone = 1,
+            }));
+            while (popup.Live() is { IsOpened: true })
+                yield return After.FrameEnd;
+        }
+        callback?.Invoke();
+    }
+}

@@ -1,0 +1,51 @@
+using System.Runtime.CompilerServices;
+using Glimmerix.App;
+using Glimmerix.Lobby;
+using Glimmerix.Rewards;
+using Glimmerix.Storage;
+using Glimmerix.Ui;
+using Glimmerix.Util;
+using static Glimmerix.Ui.Pieces;
+
+namespace Glimmerix.League;
+
+/// <summary>A member has passed the player, and left a headphone as comfort.</summary>
+public sealed class TakeHeadphonePopup : Popup
+{
+    public new sealed class Params : Popup.Params
+    {
+        public WWWFile.DownloadPath? profilePath;
+        public string nickname = "";
+        public int headphone;
+    }
+
+    static readonly Clip show = new Clip("Show", 0.8f).Lands("Gift", 0.25f);
+
+    public Profile profile = null!;
+    public Label nickname = null!, headphone = null!;
+
+    [ModuleInitializer]
+    internal static void Register() =>
+        LeaguePieces.AddPopup<TakeHeadphonePopup>("Custom/Popup_Take_Headphone", PopupWidth.Medium, static (frame, popup) =>
+        {
+            popup.profile = Faces.Profile(120).MiddleAt(0.5f, 0.5f, -130, 16);
+            popup.nickname = Text.Button(color: Palette.Paper).Named("Name").AsName().Sized(220, 28).MiddleAt(0.5f, 0.5f, -130, -68);
+            popup.headphone = Text.Number(size: 34, color: Palette.Marigold, align: TextAlign.Center).Named("Count").Sized(140, 44).MiddleAt(0.5f, 0.5f, 0, -84);
+            SceneObject gift = Box("Gift", Spotlight.Light(100), Good("c-phones", 108), popup.headphone).MiddleAt(0.5f, 0.5f, 126, 16);
+            SceneObject stage = Spotlight.Stage(frame.InnerWidth, 212, gift, popup.profile, popup.nickname, LeaguePieces.Onwards().MiddleAt(0.5f, 0.5f, 0, 16));
+            stage.Plays(show);
+            // It holds a name that a player has typed.
+            Label message = frame.AddMessage();
+            (message.Style, popup.messageText) = (message.Style with { Tags = false }, [message]);
+            frame.InsertFirst(stage);
+            popup.WithButtons(frame, hasCancel: false);
+        });
+
+    protected override void OnBuild()
+    {
+        base.OnBuild();
+        var p = (Params)paramBuffer!;
+        profile.UpdateFace(p.profilePath);
+        (nickname.Text, headphone.Text) = (p.nickname, $"+{p.headphone.ToCommaSeparatedStringI()}");
+    }
+}

@@ -1,0 +1,117 @@
+using System.Runtime.CompilerServices;
+using Glimmerix.App;
+using Glimmerix.Content;
+using Glimmerix.Net;
+using Glimmerix.Ui;
+using Glimmerix.Util;
+using static Glimmerix.Ui.Pieces;
+using TabType = Glimmerix.League.LeagueRewardInfoAssist.TabType;
+
+namespace Glimmerix.League;
+
+/// <summary>The weekly league's rewards: a tab for the overview, and one for each tier.</summary>
+public sealed class LeagueRewardInfoPopup : Popup
+{
+    const float Height = 456, TabWidth = 164, HeadHeight = 60;
+
+    public new sealed class Params : Popup.Params
+    {
+        public string[] tabNames = [];
+        public string innerHeader1 = "", innerHeader2 = "", innerHeader3 = "";
+        public TabType initType;
+        public int totalTierCount;
+        public WeeklyRewardItems.Total[] totals = [];
+
+        /// <summary>By place, and then by class.</summary>
+        public required Func<TabType, WeeklyRewardItems.Detail[][]> detailsOf;
+    }
+
+    public TicketTab[] tabButtons = [];
+
+    /// <summary>The overview, and a tier.</summary>
+    public SceneObject[] scrollContents = [];
+
+    public FilledList totals = null!, details = null!;
+    public Label[] totalInnerHeadText = [];
+    public LeagueClassView[] detailInnerHead = [];
+
+    TabType currentTabType;
+
+    [ModuleInitializer]
+    internal static void Register() =>
+        LeaguePieces.AddPopup<LeagueRewardInfoPopup>("Custom/Popup_League_Reward_Info", PopupWidth.Large, static (frame, popup) =>
+        {
+            float width = frame.InnerWidth - TabWidth - 20, row = width - FilledList.BarRoom, column = row / LeagueWeeklyRewardControl.ClassesOfTier;
+            SceneObject tabs = Column("Tabs", 8).Sized(TabWidth, Height).At(0, 1);
+            ToggleGroup group = tabs.Add<ToggleGroup>();
+            popup.tabButtons = [.. Enum.GetValues<TabType>().Select(type => popup.Tab(type, group))];
+            tabs.With([.. popup.tabButtons.Select(static tab => tab.Object)]);
+
+            popup.totals = FilledList.Make("Classes", width, Height - 32, () => WeeklyRewardItems.BuildTotal(row)).At(0, 0);
+            popup.totalInnerHeadText = [.. WeeklyRewardItems.TotalColumns(() => Text.Small(color: Palette.InkQuiet), 24).Select(static head => head.At(0, 1, head.Object.Rect!.AnchoredPosition.X))];
+            popup.details = FilledList.Make("Places", width, Height - HeadHeight, () => WeeklyRewardItems.BuildDetail(row)).At(0, 0);
+            popup.detailInnerHead = [.. Enumerable.Range(0, LeagueWeeklyRewardControl.ClassesOfTier).Select(index =>
+            {
+                LeagueClassView head = LeaguePieces.Trophy(52).At(0, 1, index * column + 12);
+                head.Object.With(head.className = Text.Button(align: TextAlign.Start).Named("ClassName").Sized(column - 84, 40).At(0, 0.5f, 64));
+                return head;
+            })];
+            popup.scrollContents =
+            [
+                Box("Overview", [popup.totals, .. popup.totalInnerHeadText.Select(static head => head.Object)]).Sized(width, Height).At(1, 0),
+                Box("Tier", [popup.details, .. popup.detailInnerHead.Select(static head => head.Object)]).Sized(width, Height).At(1, 0),
+            ];
+            LeaguePieces.Page(frame, Height, [tabs, .. popup.scrollContents]);
+        });
+
+    protected override void OnBuild()
+    {
+        base.OnBuild();
+        var p = (Params)paramBuffer!;
+        foreach ((int index, TicketTab tab) in tabButtons.Index())
+        {
+            tab.Object.Active = index <= p.totalTierCount;
+            tab.Object.FindObject("Text")!.Get<Label>()!.Text = p.tabNames[index];
+            tab.SetQuietly(index == (int)p.initType);
+        }
+        (totalInnerHeadText[0].Text, totalInnerHeadText[1].Text, totalInnerHeadText[2].Text) = (p.innerHeader1, p.innerHeader2, p.innerHeader3);
+        ChangeItem(p.initType);
+    }
+
+    TicketTab Tab(TabType type, ToggleGroup group)
+    {
+        TicketTab tab = Tickets.Tab("", type == TabType.Total ? "i-rank" : null, TabWidth).Named($"Tab{type}");
+        if (type != TabType.Total)
+        {
+            tab.Object.FindObject("Text")!.Filling(50, 2, 12, 2);
+            tab.Object.With(Picture("Trophy", LeagueArt.Trophy((int)LeagueRewardInfoAssist.ClassesOf(type)[^1], 34)).MiddleAt(0, 0.5f, 28));
+        }
+        tab.Group = group;
+        tab.Changed += isOn =>
+        {
+            if (!isOn || type == currentTabType)
+                return;
+
+            SoundFx.Play(AssetControl.SOUND_SELECT);
+            ChangeItem(type);
+        };
+        return tab;
+    }
+
+    void ChangeItem(TabType tabType)
+    {
+        var p = (Params)paramBuffer!;
+        currentTabType = tabType;
+        (scrollContents[0].Active, scrollContents[1].Active) = (tabType == TabType.Total, tabType != TabType.Total);
+        if (tabType == TabType.Total)
+        {
+            totals.Show<WeeklyRewardItems>(p.totals.Length, (row, index) => row.Refresh(p.totals[index]));
+            return;
+        }
+
+        foreach ((LeagueClassView head, LeagueWeeklyClass leagueClass) in detailInnerHead.Zip(LeagueRewardInfoAssist.ClassesOf(tabType)))
+            head.ShowClass((int)leagueClass, useLight: false, LeagueWeeklyRewardControl.GetClassName(leagueClass));
+        WeeklyRewardItems.Detail[][] places = p.detailsOf(tabType);
+        details.Show<WeeklyRewardItems>(places.Length, (row, place) => row.Refresh(places[place]));
+    }
+}

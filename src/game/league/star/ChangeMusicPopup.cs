@@ -1,0 +1,106 @@
+using System.Runtime.CompilerServices;
+using Glimmerix.Accounts;
+using Glimmerix.App;
+using Glimmerix.Content;
+using Glimmerix.Music;
+using Glimmerix.Net;
+using Glimmerix.Platforms;
+using Glimmerix.Rewards;
+using Glimmerix.Storage;
+using Glimmerix.Stores;
+using Glimmerix.Ui;
+using Glimmerix.Util;
+using static Glimmerix.Ui.Pieces;
+
+namespace Glimmerix.League;
+
+/// <summary>For diamonds the server draws another song for today: once for each opening.</summary>
+public sealed class ChangeMusicPopup : Popup
+{
+    public new sealed class Params : Popup.Params
+    {
+        public AlbumStarItemView.Params? itemParams;
+        public MusicPreviewAssist? preview;
+    }
+
+    static readonly Clip appear = new Clip("Appear", 0.5f).Scale("", (0, 0.6f, Easing.Overshoot), (0.5f, 1));
+
+    public ButtonCache btnChange = null!;
+    public AlbumStarItemView prevAlbumItem = null!, lastAlbumItem = null!;
+    public SceneObject randomImage = null!;
+
+    int changeCount;
+
+    /// <summary>It rises with each change of a day, up to the last of its steps.</summary>
+    int Cost => CommonControl.GetValue(CommonCodes.STARLEAGUE_MUSIC_CHANGE_COST,
+        Math.Clamp(CommonControl.GetValue(CommonCodes.STARLEAGUE_MUSIC_CHANGE_COST_NUMBER, 0) - 1, 0, changeCount));
+
+    [ModuleInitializer]
+    internal static void Register() =>
+        LeaguePieces.AddPopup<ChangeMusicPopup>("Custom/Popup_Change_Music", PopupWidth.Medium, static (frame, popup) =>
+        {
+            const float Width = 476, Apart = 62;
+            popup.prevAlbumItem = Albums.StarTile(Width).Named("Before").MiddleAt(0.5f, 0.5f, 0, Apart);
+            popup.lastAlbumItem = Albums.StarTile(Width).Named("After").MiddleAt(0.5f, 0.5f, 0, -Apart);
+            popup.lastAlbumItem.Object.Plays(appear);
+            popup.randomImage = Shape("Random", Shapes.TicketRing(Bite.Medium), Palette.PaperQuiet).Sized(Width, Albums.TileHeight).Object
+                .With(Text.Number("?", 46, Palette.Paper, TextAlign.Center).Filling()).MiddleAt(0.5f, 0.5f, 0, -Apart);
+            Image arrow = LeaguePieces.Onwards(28);
+            arrow.Transform.LocalAngle = 180;
+            frame.InsertFirst(Spotlight.Stage(frame.InnerWidth, 248,
+                Spotlight.Light(130).MiddleAt(0.5f, 0.5f, 0, -Apart), popup.prevAlbumItem, arrow, popup.randomImage, popup.lastAlbumItem));
+
+            popup.WithMessage(frame, remarks: 0).WithButtons(frame, hasCancel: false).btnChange = LeaguePieces.Priced(frame, "BtnDraw", "c-diamond");
+            popup.btnChange.button!.Clicked = popup.OnClickMusicChange;
+        });
+
+    public void OnClickMusicChange()
+    {
+        int cost = Cost;
+        if (UserControl.Diamond < cost)
+        {
+            Hide();
+            ViewControl.OpenDiamondShortagePopup(() => StoreAssist.Open(StorePopup.TYPE.Diamond, () => this.Live()?.Show()));
+            return;
+        }
+
+        SoundFx.Play(AssetControl.SOUND_SELECT);
+        LoadingIndicator.Active();
+        GlimmerixLeagueControl.ChangeMusic((_, changed) =>
+        {
+            LoadingIndicator.Complete();
+            if (changed == null)
+                return;
+
+            TrackingControl.TrackEvent(TrackingControl.Economy, "useDia", "normal", null, "quantity", cost, "gxl_change_music", cost);
+            UserControl.DecreaseDiamond(cost);
+            if (this.IsAlive() && IsOpened)
+                ShowChanged(changed);
+        });
+    }
+
+    protected override void OnBuild()
+    {
+        base.OnBuild();
+        var p = (Params)paramBuffer!;
+        (BtnOkVisible, lastAlbumItem.Object.Active, randomImage.Active) = (false, false, true);
+        changeCount = p.itemParams?.changeCount ?? 0;
+        (btnChange.Text, btnChange.Price) = (p.btnOkText ?? "", Cost.ToCommaSeparatedStringI());
+        btnChange.SetActive(true);
+        if (p.itemParams != null)
+            prevAlbumItem.Refresh(p.itemParams);
+    }
+
+    void ShowChanged(ChangeMusic changed)
+    {
+        btnChange.SetActive(false);
+        BtnOkString = LocaleControl.GetString(LocaleCodes.COMMON_OK);
+        if (MusicControl.GetData(changed.music) is not { } song)
+            return;
+
+        (randomImage.Active, lastAlbumItem.Object.Active) = (false, true);
+        MessageString = LocaleControl.GetString(LocaleCodes.STARLEAGUE_CHANGE_MUSIC_DONE);
+        lastAlbumItem.Refresh(ViewControl.GetAlbumStarItemViewData(changed.day - 1, song, changed.score, changed.changeCount, null));
+        ((Params)paramBuffer!).preview?.PlayPreview(song);
+    }
+}

@@ -1,0 +1,84 @@
+using System.Numerics;
+using System.Runtime.CompilerServices;
+using Glimmerix.Accounts;
+using Glimmerix.App;
+using Glimmerix.Lobby;
+using Glimmerix.Rewards;
+using Glimmerix.Storage;
+using Glimmerix.Ui;
+using static Glimmerix.Ui.Pieces;
+
+namespace Glimmerix.League;
+
+/// <summary>The player goes up a class, or down.</summary>
+public sealed class LeagueResultPopup : HeldPopup
+{
+    public new sealed class Params : Popup.Params
+    {
+        public WWWFile.DownloadPath? profilePath;
+        public short specialUserCode;
+        public string nickname = "";
+
+        /// <summary>From 1; 0 for no place.</summary>
+        public int rank;
+
+        public bool isPromote;
+
+        /// <summary>Of the week that has ended, and of the new one.</summary>
+        public ShownClass leagueClass = new(), updateClass = new();
+    }
+
+    static readonly Clip promotion = StepAside("Promote").Lands("New", 0.95f)
+        .Move("New", (0, new Vector2(116, 18)))
+        .Scale("Light", (0.95f, 0, Easing.Out), (1.6f, 1));
+
+    static readonly Clip demotion = StepAside("Degrade")
+        .Scale("New", (0, 0, Easing.Hold), (0.9f, 0.85f))
+        .Move("New", (0.9f, new Vector2(116, 260), Easing.Out), (1.6f, new Vector2(116, 10)))
+        .Scale("Light", (0, 0));
+
+    public Profile profile = null!;
+    public NickName nickname = null!;
+    public Label rank = null!;
+    public LeagueClassView current = null!, next = null!;
+    public Image arrow = null!;
+
+    [ModuleInitializer]
+    internal static void Register() =>
+        LeaguePieces.AddPopup<LeagueResultPopup>("Custom/Popup_League_Result", PopupWidth.Medium, static (frame, popup) =>
+        {
+            (popup.current, popup.next) = (LeaguePieces.Trophy(164, Palette.Paper).Named("Old"), LeaguePieces.Trophy(164, Palette.Paper).Named("New"));
+            popup.arrow = LeaguePieces.Onwards(44).MiddleAt(0.5f, 0.5f, -36, 8);
+            SceneObject stage = Spotlight.Stage(frame.InnerWidth, 260, Spotlight.Light(150).MiddleAt(0.5f, 0.5f, 116, 18), popup.current, popup.arrow, popup.next);
+            popup.anim = stage.Plays(promotion, atOnce: false).Add(demotion);
+
+            popup.rank = Text.Number(size: 34).Named("Rank").Sized(160, 44).At(1, 0.5f, -24);
+            (SceneObject owner, popup.profile, popup.nickname) = LeaguePieces.Owner(frame.InnerWidth, popup.rank);
+            popup.WithButtons(frame.Insert(stage, owner), hasCancel: false);
+        });
+
+    /// <summary>A group has 20 places at most.</summary>
+    internal static string Ordinal(int place) => place switch { < 1 => "-", 1 => "1st", 2 => "2nd", 3 => "3rd", _ => $"{place}th" };
+
+    protected override void OnBuild()
+    {
+        base.OnBuild();
+        var p = (Params)paramBuffer!;
+        profile.UpdateFace(p.profilePath);
+        nickname.SetNickName(SpecialUserControl.GetNickNameParam(p.nickname, p.specialUserCode));
+        p.leagueClass.ShowIn(current);
+        p.updateClass.ShowIn(next);
+        rank.Text = Ordinal(p.rank);
+        (anim.Clip, rank.Color, arrow.Color, arrow.Transform.LocalAngle) =
+            p.isPromote ? (promotion, LeagueArt.Up, Palette.FocusOnNight, -55) : (demotion, LeagueArt.Down, Palette.Coral, -125);
+        if (p.isPromote)
+            VoiceControl.TryPlay(VoiceControl.VoiceType.TierUp);
+        Perform();
+    }
+
+    /// <summary>The old trophy makes room.</summary>
+    static Clip StepAside(string name) => new Clip(name, 1.7f)
+        .Move("Old", (0.45f, new Vector2(0, 18), Easing.InOut), (0.95f, new Vector2(-164, 6)))
+        .Scale("Old", (0.45f, 1, Easing.InOut), (0.95f, 0.7f))
+        .Scale("Arrow", (0.8f, 0, Easing.Out), (1.1f, 1));
+}
