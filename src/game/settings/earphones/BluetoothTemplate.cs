@@ -8,7 +8,7 @@ namespace Glimmerix.Settings;
 /// <summary>A piece of night with the lane in it, and the delay below.</summary>
 static class BluetoothTemplate
 {
-    const float LaneHeight = 132, NoteSize = 56;
+    const float LaneHeight = 132;
 
     [ModuleInitializer]
     internal static void Register() => Templates.Add("Prefabs/Popup/Custom/Popup_BluetoothTiming", Build);
@@ -47,5 +47,6 @@ static class BluetoothTemplate
         return button;
     }
 
-    static SceneObject Note() => Pieces.Good("c-point", NoteSize).Named("Note").MiddleAt(0.5f, 0.5f).Object;
+    static SceneObject Note() => Pieces.Picture("Note", VectorArt.Paint(
+        """<use href="#gem" fill="#5CE6D0" color="#1B8F80" transform="rotate(-90)"/>""", new Rect(-24, -48, 48, 96))).MiddleAt(0.5f, 0.5f).Object;
 }
