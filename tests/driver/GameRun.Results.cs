@@ -25,7 +25,7 @@ sealed partial class GameRun
         {
             if (Popup.Focused is null && IsIn(SceneControl.SCENE_TYPE.Title))
                 AgreeOnTitle();
-            return Shows(LocaleCodes.TUTORIAL_SKIP_START_TUTORIAL_MSG);
+            return Popup.Focused is { IsOpened: true };
         }, "The offer of the first song");
         Touch(LocaleCodes.TUTORIAL_SKIP_START_TUTORIAL_MSG);
         WaitForSong();

@@ -106,6 +106,8 @@ sealed class PictureRun : IDisposable
 
     public void TakeOnTheWay(string other) => Shoot(IsKorean ? other + Korean : other);
 
+    public IDisposable DrawEveryFrame() => new WorldRenderer(window.Renderer!);
+
     public void Dispose() => window.Dispose();
 
     void Shoot(string picture)

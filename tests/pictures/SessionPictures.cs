@@ -105,8 +105,12 @@ static class SessionPictures
         game.PassResult();
         game.Settle();
         Pictures.OnTheWay("result-cards");
-        game.Touch("BtnShare");
-        game.WaitForPopup<ResultSharePopup>();
+        using (Pictures.Drawing())
+        {
+            game.Touch("BtnShare");
+            game.WaitForPopup<ResultSharePopup>();
+        }
+
         game.Settle();
         Pictures.OnTheWay("result-share");
         game.Touch("Crop");

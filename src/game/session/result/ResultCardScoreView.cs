@@ -1,5 +1,7 @@
 using Glimmerix.App;
 using Glimmerix.CardBooks;
+using Glimmerix.Lobby;
+using Glimmerix.Storage;
 using Glimmerix.Ui;
 
 namespace Glimmerix.Session;
@@ -10,10 +12,14 @@ public sealed class ResultCardScoreView : View, IListSource
     /// <summary>Answers what a row shows at this moment.</summary>
     public delegate ResultCardScoreItem.Params OnEventListener(ResultCardScoreItem item, int dataIndex);
 
-    public const float itemHeight = 58;
+    /// <summary>Half of a sixth row shows that there are more.</summary>
+    public const float itemHeight = 53;
 
     public required RecyclingList list;
     public required ResultCardScoreItem template;
+
+    /// <summary>The group's, in the room that a small group leaves.</summary>
+    public required Emblem emblem;
 
     List<ResultCardScoreItem.StaticParams> staticList = [];
     OnEventListener? listener;
@@ -22,6 +28,15 @@ public sealed class ResultCardScoreView : View, IListSource
     {
         (this.staticList, this.listener, list.Source) = (staticList, listener, this);
         list.Reload(0);
+    }
+
+    public void ShowEmblem(WWWFile.DownloadPath? path)
+    {
+        float room = Object.Rect!.Size.Y - staticList.Count * itemHeight;
+        emblem.Object.Active = room > emblem.Object.Rect!.Size.Y;
+        emblem.MiddleAt(0.5f, 0, 0, room / 2);
+        if (emblem.Object.Active)
+            emblem.UpdateEmblem(path);
     }
 
     public override void Refresh() => list.Refresh();

@@ -63,6 +63,7 @@ public sealed partial class ResultScene
                 p.color = GameControl.IsGlimmerixLeague ? ViewControl.GLIMMERIX_LEAGUE_COLOR : null;
                 return p;
             });
+        sceneView.cardScoreView.ShowEmblem(song.Group?.EmblemImagePath);
     }
 
     void FillCounts()

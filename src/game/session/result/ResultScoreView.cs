@@ -16,6 +16,9 @@ public sealed class ResultScoreView : View
     public RawImage collectIcon = null!;
     public Label collectCount = null!, totalScoreHeader = null!, bonusScoreText = null!;
     public NumberLabel totalScoreText = null!;
+
+    /// <summary>Keep the total's place until it is counted.</summary>
+    public SceneObject totalScoreDots = null!;
     public BonusArea weeklyBonus = null!;
     public SceneObject anniversaryBonus = null!;
 
@@ -65,7 +68,7 @@ public sealed class ResultScoreView : View
             (anniversaryBonus.Active, bonusScoreText.Text) = (true, text);
     }
 
-    public void SetTotalScoreActive(bool isShown) => totalScoreText.Object.Active = isShown;
+    public void SetTotalScoreActive(bool isShown) => (totalScoreText.Object.Active, totalScoreDots.Active) = (isShown, !isShown);
     public void SetTotalScore(int total, float progress) => totalScoreText.Show(progress < 1 ? (int)(total * progress) : total, "N0");
     public void SetRehesalProgress(float max, float progress) => rehearsalProgressBar.Part = max * progress;
 

@@ -1,6 +1,7 @@
 using System.Runtime.CompilerServices;
 using Glimmerix.App;
 using Glimmerix.CardBooks;
+using Glimmerix.Lobby;
 using Glimmerix.Music;
 using Glimmerix.Ui;
 using static Glimmerix.Storage.LocaleCodes;
@@ -95,8 +96,10 @@ static class ResultTemplate
     {
         score.totalScoreHeader = Text.Caption(color: Palette.PaperQuiet, align: TextAlign.Center).Sized(240, 18).At(0.5f, 1, 0, -6);
         score.totalScoreText = Figure("Total", 64, Palette.Paper, TextAlign.Center).Filling(16, 2, 16, 20);
+        score.totalScoreDots = Pieces.Row("Dots", 16, Dot(), Dot(), Dot()).Filling(16, 2, 16, 20);
         SceneObject ticket = Shadowed("Score", Palette.Surface, 480, ScoreHeight).With(
-            Pieces.Picture("Gleam", Shapes.Gleam, Color.White.WithAlpha(0.5f)).At(0, 1, 24, -9), score.totalScoreHeader, score.totalScoreText);
+            Pieces.Picture("Gleam", Shapes.Gleam, Color.White.WithAlpha(0.5f)).At(0, 1, 24, -9), score.totalScoreHeader,
+            score.totalScoreDots, score.totalScoreText);
 
         score.challengeMissionBGObj = [Sign("Cleared", Palette.Badge, RESULT_STAMP_CLEARED), Sign("Failed", Palette.InkQuiet, RESULT_STAMP_FAILED)];
         SceneObject stamp = Pieces.Box("Stamp", score.challengeMissionBGObj).InFrame(124, Foot - ScoreHeight - 30);
@@ -111,6 +114,8 @@ static class ResultTemplate
 
         return Pieces.Box("Scores", ticket.InFrame(StageX, Foot - ScoreHeight / 2), stamp,
             Pieces.Row("Bonuses", 8, score.weeklyBonus.Object, score.anniversaryBonus).Sized(480, 36).InFrame(StageX, ExitY)).Filling();
+
+        static Image Dot() => Pieces.Shape("Dot", Shapes.Pill, Palette.Blue).Sized(14, 14);
 
         static SceneObject Chip(string name, params ReadOnlySpan<SceneObject> parts) =>
             Pieces.Shape(name, Shapes.Pill, Palette.SurfaceRaised).Sized(236, 36).Object.With(parts);
@@ -155,24 +160,26 @@ static class ResultTemplate
 
     static ResultCardScoreView Cards()
     {
-        SceneObject window = SceneObject.WithRect("Cards").Filling();
+        SceneObject window = SceneObject.WithRect("List").Filling();
         window.Add<RectMask>();
         window.Add<TouchArea>();
         ResultCardScoreItem row = Templates.Make(CardRow, window.Transform).Get<ResultCardScoreItem>()!;
         row.Object.Active = false;
-        return window.Add(new ResultCardScoreView { list = window.Add<RecyclingList>(), template = row });
+        Emblem emblem = Faces.Emblem(128, 128);
+        return Pieces.Box("Cards", emblem, window).Filling()
+            .Add(new ResultCardScoreView { list = window.Add<RecyclingList>(), template = row, emblem = emblem });
     }
 
     static SceneObject CardRow()
     {
         var row = new ResultCardScoreItem
         {
-            card = CardPieces.Small(0.39f).MiddleAt(0, 0.5f, 22),
+            card = CardPieces.Small(0.36f).MiddleAt(0, 0.5f, 22),
             objLeaderIcon = Pieces.Icon("Crown", Palette.MarigoldLip, 22).MiddleAt(0, 0.5f, 176),
             textArtistName = Text.Row().AsName().Sized(108, 24).At(0, 0.5f, 54, 9),
             textThemeName = Text.Caption().AsName().Sized(108, 18).At(0, 0.5f, 54, -12),
-            imageGaugeBar = Bars.Progress(164, 14, Palette.Sky).At(0, 0.5f, 194),
-            textScore = Figure("Score", 17, Palette.Ink, TextAlign.Right).Sized(90, 28).At(1, 0.5f),
+            imageGaugeBar = Bars.Progress(152, 14, Palette.Sky).At(0, 0.5f, 194),
+            textScore = Figure("Score", 17, Palette.Ink, TextAlign.Right).Sized(96, 28).At(1, 0.5f),
         };
         return Pieces.Box("Row", row.card, row.objLeaderIcon, row.textArtistName, row.textThemeName, row.imageGaugeBar, row.textScore)
             .Sized(Inner, ResultCardScoreView.itemHeight).Add(row).Object;

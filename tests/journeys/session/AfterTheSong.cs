@@ -1,0 +1,295 @@
+using System.Numerics;
+using Dapper;
+using Glimmerix.Accounts;
+using Glimmerix.App;
+using Glimmerix.CardBooks;
+using Glimmerix.Cards;
+using Glimmerix.Engine;
+using Glimmerix.Net;
+using Glimmerix.Play;
+using Glimmerix.Session;
+using Glimmerix.Storage;
+using static Glimmerix.App.SceneControl;
+using static Glimmerix.Session.GameControl;
+
+namespace Glimmerix.Tests;
+
+/// <summary>What a play leads to: results, rewards, and the ways on.</summary>
+public sealed class AfterTheSong
+{
+    const int Saturn = 101, BeforeHidden = 201, Hidden = 202, Challenged = 601, ToUnlock = 801, NeverPlayed = 901;
+
+    static void LeaveOneHeadphone(Server.Call call) => Server.Headphones.Spend(call, Server.Headphones.Recharge(call) - 1);
+
+    static void Clear(GameRun game, int song, Difficult difficulty = Difficult.EASY)
+    {
+        game.StartSong(song, difficulty);
+        game.PlaySong();
+    }
+
+    static void AssertInStepInLobby(GameRun game, string? exit = "BtnLobby")
+    {
+        if (exit != null)
+            game.LeaveResult(exit);
+        else
+            game.Back();
+        game.ReachLobby();
+        game.AssertInStepWithServer();
+    }
+
+    [Fact]
+    public void TheShowRunsByItselfAndTheReceiptCanBeTurnedMeanwhile()
+    {
+        using var game = GameRun.Seasoned();
+        Clear(game, Saturn);
+        game.WaitForResult(ResultScene.STATE.NoteCountAnim);
+        game.Back();
+        Assert.False(game.CanTouch("BtnLobby") || game.CanTouch("BtnShare"));
+
+        game.WaitForResult(ResultScene.STATE.ScoreAnim);
+        game.WaitFor("Sorae");
+        game.Touch("BtnNote");
+        game.WaitFor("SUPER PERFECT");
+        game.WaitForResult(ResultScene.STATE.NewRecord);
+        game.PassResult();
+
+        Results results = ResultsInstance!;
+        Assert.Equal((results.NoteCount, 3, 5), (results.SPerfectCount, results.StarCount, results.CardScoresWithScore.Count));
+        Assert.Equal(results.CardScoresWithScore.Select(static member => member.Score).OrderDescending(), results.CardScoresWithScore.Select(static member => member.Score));
+
+        // The league is passed on the way to the same song.
+        Assert.Equal(["LeagueRankingReversalPopup", "GiveHeadphonePopup"], game.LeaveResult("BtnRetry"));
+        game.PlaySong();
+        game.PassResult();
+        AssertInStepInLobby(game);
+    }
+
+    [Fact]
+    public void TheBackKeyAfterASkipLeavesOnlyWithTheCardAndThePoints()
+    {
+        using var game = GameRun.Seasoned();
+        int cards = InventoryControl.CardMap.Count;
+        Clear(game, NeverPlayed);
+        game.WaitForResult();
+        game.Wait(0.4);
+        ((ResultScene)SceneInstance!).OnSkip();
+        game.Back();
+
+        Assert.Contains("CardGetPopup", game.ClosePopupsUntil(static () => SceneId == SCENE_TYPE.SelectMusic));
+        Assert.Equal(cards + 1, InventoryControl.CardMap.Count);
+        game.WaitForSongs();
+        AssertInStepInLobby(game, null);
+    }
+
+    [Theory]
+    [InlineData("Game.stageComplete", false)]
+    [InlineData("Game.getGotchaCard", false)]
+    [InlineData("Game.stageComplete", true)]
+    public void ALostReplyOrAnEndedGameNeitherLosesNorDoublesTheResult(string call, bool isEnded)
+    {
+        using var game = GameRun.Seasoned();
+        (int cards, long points) = (InventoryControl.CardMap.Count, UserControl.RhythmPoint);
+        game.Server.Drop(call);
+        Clear(game, NeverPlayed);
+        if (isEnded)
+        {
+            game.WaitUntil(static () => Popup.Focused != null, "The notice of the lost reply");
+            game.Restart();
+        }
+        else
+        {
+            game.ClosePopupsUntil(static () => SceneInstance is ResultScene { State: (int)ResultScene.STATE.Complete } && GameRun.IsIdle);
+            AssertInStepInLobby(game);
+        }
+
+        int waiting = game.OnServer(static call => Server.Messages.Fetch(call).Count(static letter => letter.Subject.EndsWith($"{Server.LetterTexts.FirstClearSubject}")));
+        Assert.Equal((cards + 1, isEnded ? 1 : 0, 3), (InventoryControl.CardMap.Count + waiting, waiting, GetMusicStarCount(NeverPlayed, Difficult.EASY)));
+        Assert.InRange(UserControl.RhythmPoint - points, 800, 1599);
+    }
+
+    [Fact]
+    public void AFirstClearsCardIsTheOneDrawnLast()
+    {
+        using var game = GameRun.Seasoned();
+        Clear(game, NeverPlayed);
+        game.WaitForResult();
+        game.Touch("BtnSkip");
+        for (int left = 3; left >= 1; left--)
+        {
+            game.ClosePopupsUntil(() => Popup.Focused is CardGetPopup { IsOpened: true, GetParam: CardGetPopup.Params page } && page.RemainCardRefreshCount == left);
+            if (left == 1)
+                break;
+
+            // What the page does after its advert.
+            Game.RefreshFirstClearCard(NeverPlayed, static handle =>
+            {
+                CardRefreshResult drawn = WireJson.Read<CardRefreshResult>(handle.response!.result)!;
+                UserControl.CardRefreshControl!.SetFirstClearReward(drawn.FirstClearReward!, drawn.GotchaCardObjectID);
+                UserControl.CardRefreshControl.RemainRefreshCardCount = drawn.RemainRefreshCount;
+                Popup.Focused!.Close();
+            });
+            game.Wait(0.5);
+        }
+
+        (Game.FirstClearReward last, long[] before) = (UserControl.CardRefreshControl!.FirstClearReward!, [.. InventoryControl.CardMap.Keys]);
+        game.PassResult();
+        InventoryControl.CardItem got = InventoryControl.CardMap[Assert.Single(InventoryControl.CardMap.Keys.Except(before))];
+        Assert.Equal((last.CardID, last.Grade), (got.CardID, (int)got.Grade));
+    }
+
+    [Fact]
+    public void ClearingTheLockedSongOpensIt()
+    {
+        using var game = GameRun.Seasoned();
+        Clear(game, ToUnlock, Difficult.NORMAL);
+        game.WaitForResult();
+        game.WaitFor(LocaleCodes.RESULT_TEXT_MISSION_CLEAR);
+        game.PassResult();
+        game.LeaveResult("BtnSelectMusic");
+        game.WaitForSongs();
+        Assert.Equal((1101, ToUnlock), (UnlockMission.GetMusicCode(Difficult.NORMAL), UnlockMission.GetMusicCode(Difficult.HARD)));
+    }
+
+    [Fact]
+    public void AWonChallengePaysAndAsksBeforeItIsPlayedForFun()
+    {
+        using var game = GameRun.Seasoned();
+        int headphones = UserControl.Headphone;
+        Clear(game, Challenged);
+        game.PassResult();
+        Assert.Equal((headphones - 1 + 5, false), (UserControl.Headphone, ChallengeMission.IsMision()));
+
+        game.Touch("BtnRetry");
+        game.WaitFor("What a show");
+        game.Touch("BtnCancel");
+        game.ClosePopupsUntil(static () => SceneId == SCENE_TYPE.SelectMusic);
+        game.WaitForSongs();
+        AssertInStepInLobby(game, null);
+    }
+
+    [Fact]
+    public void EveryWayToFailAChallengeTakesOneTryOnBothSides()
+    {
+        using var game = GameRun.Seasoned(static call => call.Database.Execute("UPDATE challenges SET target = 9000000"));
+        Clear(game, Challenged);
+        game.PassResult();
+        AssertTries(2);
+
+        game.LeaveResult("BtnRetry");
+        game.PlaySong(until: () => game.Track.ComboCount > 3);
+        game.Back();
+        Vector2 restart = game.PlaceOf("restart");
+        game.Touch(restart);
+        game.Touch(restart);
+        AssertTries(1);
+
+        game.WaitForLoading();
+        game.PlaySong(static _ => null);
+        Assert.Equal((true, false), (game.Track.IsGameOver, ChallengeMission.IsMision()));
+        game.Touch("retry");
+        game.WaitFor("no tries left");
+        game.Touch("BtnOk");
+        game.WaitForSong();
+        Assert.Equal(-1, IngameLoadingScene.Datas.LoadedMissionValue);
+        Assert.Equal([1, 0], game.Server.Failures.Select(static report => report.Surrender));
+
+        void AssertTries(int left) => Assert.Equal((left, left), (ChallengeMission.TryCount, game.OnServer(Server.Challenges.Open)!.Tries));
+    }
+
+    [Fact]
+    public void AHiddenSongFollowsWhateverExitWasChosenCostsNothingAndComesOnce()
+    {
+        using var game = GameRun.Seasoned();
+        Clear(game, BeforeHidden);
+        game.PassResult();
+        game.LeaveResult("BtnLobby");
+        int headphones = UserControl.Headphone;
+        game.PlaySong();
+        Assert.Equal((Hidden, headphones), (IngameView.currentSelectedMusicData!.Code, UserControl.Headphone));
+
+        game.PassResult();
+        Assert.False(game.CanTouch("BtnRetry"));
+        AssertInStepInLobby(game);
+        Assert.Equal((BeforeHidden, PLAYMODE_TYPE.Game), (SelectedMusicCode, PlayMode));
+    }
+
+    [Fact]
+    public void APracticeCostsAHeadphoneOutlastsItsLifeAndLeavesNothing()
+    {
+        using var game = GameRun.Seasoned();
+        (int headphones, long points, int best) = (UserControl.Headphone, UserControl.RhythmPoint, GetRecord(BeforeHidden)!.highscore);
+        game.StartPractice(BeforeHidden, () =>
+        {
+            game.Touch("Decks/1");
+            game.Touch("Effects/1");
+        });
+        game.PlaySong(static note => note.Sec < 30 ? 0 : null);
+        Assert.Empty(game.PassResult());
+        Assert.InRange(RehearsalProgress, 0.3f, 0.9f);
+        Assert.All(ResultsInstance!.CardScoresWithScore, static member => Assert.Equal(CardGrade.R, member.CardItem!.Grade));
+        Assert.False(BgmPlayer.IsEffectSound);
+
+        AssertInStepInLobby(game);
+        Assert.Equal((headphones - 1, points, best), (UserControl.Headphone, UserControl.RhythmPoint, GetRecord(BeforeHidden)!.highscore));
+        Assert.False(RehearsalModeState);
+    }
+
+    [Fact]
+    public void WithoutHeadphonesARetryTakesTheLeaguesGiftOrLeadsToTheStore()
+    {
+        using var game = GameRun.Seasoned(LeaveOneHeadphone);
+        Clear(game, Saturn);
+        game.PassResult();
+        Assert.Equal(0, UserControl.Headphone);
+        Assert.Contains("GiveHeadphonePopup", game.LeaveResult("BtnRetry"));
+
+        game.PlaySong(GameRun.Fumbling(5));
+        game.PassResult();
+        UserControl.UseHeadphone(UserControl.Headphone);
+        game.Touch("BtnRetry");
+        game.WaitUntil(static () => SceneId == SCENE_TYPE.SelectMusic && Popup.Focused is { IsOpened: true }, "The notice of the shortage");
+    }
+
+    [Fact]
+    public void ARestartIsLockedUntilAHeadphoneHasComeBack()
+    {
+        using var game = GameRun.Seasoned(LeaveOneHeadphone);
+        game.StartSong(Saturn);
+        game.WaitForSong();
+        game.Back();
+        game.Wait(1);
+        Assert.False(game.CanTouch("restart"));
+
+        game.Wait(UserControl.HeadphoneRemainingTimeMs / 1000.0 + 1);
+        game.Touch("restart");
+        game.WaitForLoading();
+        game.WaitForSong();
+        game.Back();
+        game.Touch("lobby");
+        game.Touch("leave");
+        game.ReachLobby();
+        game.AssertInStepWithServer();
+    }
+
+    [Fact]
+    public void AResultIsSavedAndCopiedInTheCropThatIsChosen()
+    {
+        using var game = GameRun.Seasoned();
+        Clear(game, Saturn);
+        game.PassResult();
+        int textures = Texture.LiveCount;
+        game.Touch("BtnShare");
+        game.Touch("Ways/BtnTwitter");
+        Assert.Equal(640, Texture.Decode(Typing.CopiedPicture)!.Height);
+        Assert.StartsWith("#Glimmerix\n#TonightsStage\nPlay along: https://", Typing.Clipboard);
+
+        game.Touch("Crop");
+        game.Touch("BtnSave");
+        game.WaitFor(LocaleCodes.NEW_INFO_POP_CAPTURE_SAVE);
+        Assert.Equal(480, Texture.Decode(File.ReadAllBytes(Directory.GetFiles(AppPaths.Pictures).Max()!))!.Height);
+        game.Touch("BtnX");
+
+        // The two that were decoded here.
+        Assert.Equal(textures + 2, Texture.LiveCount);
+    }
+}
