@@ -60,7 +60,7 @@ sealed class GameServer : IAsyncDisposable
         app.MapPost("/api", context => Answer(context, desk, misbehaviour));
         Manifest.Map(app, address);
         LoginQueue.Map(app);
-        Failures.Map(app);
+        Failures.Map(app, database);
         Pages.Map(app, Path.Combine(content, "pages"));
         Downloads.Map(app, editions, media, desk);
         if (settings.Control) MapControl(app, misbehaviour, desk, clock);

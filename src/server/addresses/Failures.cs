@@ -1,14 +1,24 @@
+using Dapper;
+
 namespace Glimmerix.Server;
 
-/// Clients say here where a song was failed or given up. Whoever tunes the charts reads it in the log.
+/// Clients say here where a song was failed or given up, for whoever tunes the charts.
 static class Failures
 {
-    public static void Map(WebApplication app) => app.MapPost("/failures/add", (Failure failure, ILogger<Failure> log) =>
+    // Nobody signs in for it, so it must not fill the disk.
+    const int MostKept = 10_000;
+
+    public static void Map(WebApplication app, Database database) => app.MapPost("/failures/add", (Failure failure) =>
     {
-        log.LogInformation("{Failure}", failure);
+        database.Use(connection => connection.Execute(
+            """
+            INSERT INTO failures (song, difficulty, halfMinute, misses, score, isGivenUp)
+            VALUES (@MusicID, @Difficult, @DeadTime, @Miss, @Score, @Surrender);
+            DELETE FROM failures WHERE id <= last_insert_rowid() - @MostKept
+            """,
+            new { failure.MusicID, failure.Difficult, failure.DeadTime, failure.Miss, failure.Score, failure.Surrender, MostKept }));
         return Results.Ok();
     });
 
-    /// The time is counted in half minutes.
-    sealed record Failure(long Owner, int MusicID, int Difficult, int DeadTime, int Combo, int Miss, int Score, int Surrender);
+    sealed record Failure(int MusicID, int Difficult, int DeadTime, int Miss, int Score, int Surrender);
 }

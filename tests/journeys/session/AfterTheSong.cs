@@ -32,7 +32,7 @@ public sealed class AfterTheSong
         if (exit != null)
             game.LeaveResult(exit);
         else
-            game.Back();
+            game.Touch("BtnBack");
         game.ReachLobby();
         game.AssertInStepWithServer();
     }
@@ -186,12 +186,12 @@ public sealed class AfterTheSong
         game.WaitForLoading();
         game.PlaySong(static _ => null);
         Assert.Equal((true, false), (game.Track.IsGameOver, ChallengeMission.IsMision()));
-        game.Touch("retry");
+        game.Touch("BtnRetry");
         game.WaitFor("no tries left");
         game.Touch("BtnOk");
         game.WaitForSong();
         Assert.Equal(-1, IngameLoadingScene.Datas.LoadedMissionValue);
-        Assert.Equal([1, 0], game.Server.Failures.Select(static report => report.Surrender));
+        Assert.Equal([1, 0], game.OnServer(static call => call.Database.Query<int>("SELECT isGivenUp FROM failures ORDER BY id")));
 
         void AssertTries(int left) => Assert.Equal((left, left), (ChallengeMission.TryCount, game.OnServer(Server.Challenges.Open)!.Tries));
     }

@@ -29,7 +29,6 @@ public sealed class FirstEvening
         Assert.Equal([0, 1, 6.5, 11, 14.5, 19, 22.5, 27, 30.5], steps.Take(9).Select(static step => step.Item2));
         Assert.Equal(game.Track.PlayNoteCount, game.Track.JudgementCount[(int)Note.JUDGEMENT.SuperPerfect]);
         game.Touch("done");
-        game.Touch(game.PlaceOf("done"));
 
         game.ReachGroupChoice();
         game.ChooseFirstGroup();
