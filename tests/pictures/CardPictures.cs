@@ -1,6 +1,10 @@
 using System.Runtime.CompilerServices;
+using Glimmerix.App;
+using Glimmerix.CardBooks;
 using Glimmerix.Cards;
+using Glimmerix.Engine;
 using Glimmerix.Net;
+using Glimmerix.Ui;
 
 namespace Glimmerix.Tests;
 
@@ -9,6 +13,7 @@ static class CardPictures
     [ModuleInitializer]
     internal static void Register()
     {
+        Pictures.Add("cards-widgets", Widgets);
         Pictures.Add("cards", static game =>
         {
             game.OpenInventory(5);
@@ -16,7 +21,7 @@ static class CardPictures
             foreach ((int group, string name) in ((int, string)[])[(6, "solo"), (10, "twins")])
             {
                 InventoryControl.SelectedGroupCode = group;
-                App.Scene.RefreshScene();
+                Scene.RefreshScene();
                 game.Settle();
                 Pictures.OnTheWay($"cards-{name}");
             }
@@ -108,6 +113,49 @@ static class CardPictures
             game.Settle();
             themes.Scroller.Reload(1);
         });
+    }
+
+    /// <summary>Every grade, mark and kind, over the lobby.</summary>
+    static void Widgets(GameRun game)
+    {
+        CardGrade[] grades = [CardGrade.C, CardGrade.B, CardGrade.A, CardGrade.S, CardGrade.R];
+        CardControl.Data[] cards = [.. ((int[])[20012, 30024, 10037, 50032, 100012]).Select(static code => CardControl.Map[code])];
+        CardLargeView[] large = [];
+        CardSmallView[] small = [];
+        CardEventView[] offered = [];
+        Templates.Make(() =>
+        {
+            large = [.. grades.Select(static grade => CardPieces.Large(0.84f).InFrame(128 + 220 * (int)grade, 200))];
+            small = [.. Enumerable.Range(0, 8).Select(static place => CardPieces.Small().InFrame(84 + 108 * place, 500))];
+            offered = [CardPieces.Event().InFrame(948, 500), CardPieces.PointReward().InFrame(1056, 500)];
+            Image night = Pieces.Picture("Night", null, Palette.Surface).Filling();
+            night.Touchable = true;
+            return Pieces.Box("Cards", [night, .. large, .. small, .. offered]).Filling();
+        }, SceneControl.SceneInstance!.SceneViewComponent!.FirstCanvas!.Transform);
+        TopViewControl.Instance!.topView!.Hide();
+
+        foreach ((int i, CardGrade grade) in grades.Index())
+        {
+            int level = grade == CardGrade.R ? 57 : i + 2;
+            large[i].Refresh(ViewControl.SetCardLarge(cards[i], grade, level));
+            CardSmallView.Params p = ViewControl.SetCardSmall(cards[i], grade, level, false);
+            (p.isNew, p.isMaterial, p.isLock, p.isEquip, p.isLeader) = (true, i > 0, i > 1, i > 2, i > 3);
+            small[i].RefreshWithMark(p);
+        }
+
+        large[4].ShowSelectEffect();
+        small[5].Refresh(ViewControl.GetSmallCardViewDataForCardData(null, cards[0], false));
+        small[6].Refresh(ViewControl.GetSmallCardViewData(null, cards[1].Artist, false));
+        foreach ((int i, CardEventView view) in offered.Index())
+        {
+            view.RefreshWithMark(new CardEventView.Params
+            {
+                photoPath = cards[i].SmallImagePath, isValid = i == 0,
+                tierPath = cards[i].ThemeType!.GetGradeImagePath(CardGrade.S, ThemeTypeControl.TYPE.Collection),
+            });
+        }
+
+        game.Wait(1);
     }
 
     static void Shot(GameRun game, string name)

@@ -65,6 +65,26 @@ public class CardModelTests
     }
 
     [Fact]
+    public void Frames_keep_the_addresses_and_file_names_that_servers_and_devices_have()
+    {
+        using var game = GameRun.Seasoned();
+        ThemeTypeControl.Data type = CardControl.Map[10017].ThemeType!;
+        foreach ((WWWFile.DownloadPath path, string address, string file) in ((WWWFile.DownloadPath, string, string)[])
+        [
+            (type.GetGradeImagePath(B, ThemeTypeControl.TYPE.Large)!, "b_Large.png?v=", "b_l.i.bytes"),
+            (type.GetGradeImagePath(R, ThemeTypeControl.TYPE.Zoom)!, "r_Zoom.png?v=", "_r_z.i.bytes"),
+            (type.BackgroundAnimImagePath![3], "_3.png?v=", "_3.i.bytes"),
+        ])
+        {
+            Assert.Contains(address, path.Url);
+            Assert.EndsWith($"/{type.Code}{file}", path.FilePath);
+        }
+
+        Assert.Null(type.GetGradeImagePath(NON, ThemeTypeControl.TYPE.Small) ?? type.GetGradeImagePath(EMPTY, ThemeTypeControl.TYPE.Small));
+        Assert.NotEqual(default, type.EmblemPosition);
+    }
+
+    [Fact]
     public void The_list_keeps_its_order_and_a_sale_or_an_upgrade_takes_only_what_can_be_spared()
     {
         using var game = GameRun.Seasoned();

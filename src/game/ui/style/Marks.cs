@@ -34,6 +34,8 @@ public static class Marks
     public static SceneObject Grade(int grade, float size = 48)
     {
         (string letter, string fill, string edge) = grades[grade];
+        if (grade == grades.Length - 1)
+            fill = "url(#card-foil)";
         Sprite hexagon = VectorArt.Paint($"""<use href="#badge" fill="{fill}" color="{edge}"/>""", 56, 52);
         SceneObject pips = Pieces.Row("Pips", size / 24);
         for (int i = 0; i <= grade; i++)

@@ -130,8 +130,7 @@ public sealed class InvenGroupItemView(InvenGroupView carousel) : ListCell
         page.themeLevel = Text.Number(size: 14, color: Palette.Paper).Named("Level").Sized(60, 22).At(1, 1, 0, -8);
         page.gradeText = Text.Number(size: 26, color: Palette.Marigold).Named("Value").Sized(88, 36).At(1, 0.5f);
         page.themeText = Text.Row(color: Palette.Marigold, align: TextAlign.End).Named("Value").Sized(112, 26).At(1, 0.5f, 0, -10);
-        SceneObject ticket = Shape("Bonus", Shapes.Ticket(Bite.Large), Palette.Surface)
-            .Sized(TicketWidth, PanelHeight).At(1, 0.5f, -4).Object.With(
+        SceneObject ticket = NightPanel("Bonus").Sized(TicketWidth, PanelHeight).At(1, 0.5f, -4).With(
             Line("Grade", INVENTORY_TEXT_GRADE_HEADER, INVENTORY_TEXT_GRADE_EMPTY, out page.gradeEmpty, out page.gradeLight)
                 .With([page.gradeText, .. page.grades]).At(0.5f, 1, 0, -10),
             Line("Theme", INVENTORY_TEXT_THEME_HEADER, INVENTORY_TEXT_THEME_EMPTY, out page.themeEmpty, out page.themeLight)
