@@ -143,7 +143,11 @@ public sealed partial class MyLobbyAssist
         Press(EVENT.MusicBattle, static () => MusicBattleAssist.Open(static () => { }, null, false));
         Bind(EVENT.LiveThemeCard, static (_, member) => OnLiveThemeCard((int)member!));
 
-        void Press(EVENT key, Action action) => Bind(key, LobbyScene.Clicked(action));
+        void Press(EVENT key, Action action)
+        {
+            myLobbyView!.OnPress(key, action);
+            bound.Add(key);
+        }
     }
 
     void Bind(EVENT key, Action<int, object?> action)

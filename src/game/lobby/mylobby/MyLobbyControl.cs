@@ -49,6 +49,16 @@ public static partial class MyLobbyControl
         callback(handle.outcome);
     });
 
+    /// <summary>Makes a background the only one of the lobby. The caller keeps <see cref="UserControl.MyLobbySlide"/> true.</summary>
+    public static void changeMyLobbyBg(Action<int> callback, short code) => Account.changeMyLobbyBg(handle =>
+    {
+        callback(handle.outcome);
+        if (handle.outcome == (int)ResponseCode.OK)
+            TrackSetting(code);
+    }, code);
+
+    static void TrackSetting(short code) { }
+
     /// <summary>Puts a background into the lobby's turn, or takes it out. The caller keeps <see cref="UserControl.MyLobbySlide"/> true.</summary>
     public static void changeLobbyBgList(Action<int>? callback, int newBgCode, bool equip) =>
         Account.changeLobbyBgList(handle => callback?.Invoke(handle.outcome), newBgCode, equip);

@@ -1,15 +1,79 @@
+using System.Runtime.CompilerServices;
 using Glimmerix.App;
+using Glimmerix.CardBooks;
+using Glimmerix.Content;
+using Glimmerix.Rewards;
+using Glimmerix.Ui;
 
 namespace Glimmerix.Lobby;
 
 /// <summary>Leads to the book of live themes or to the card book.</summary>
-[Unbuilt]
 public sealed class SelectMyCollectionPopup : Popup
 {
+    const float Width = 252, Height = 236;
+
     public new sealed class Params : Popup.Params
     {
         public string? liveThemeBookText, cardBookText;
         public bool liveThemeBookNewMark, cardBookNewMark;
         public Action? liveThemeBookCallback, cardBookCallback;
+    }
+
+    public sealed record Book(Button Button, Label Name, Image NewMark);
+
+    public required Book liveThemeBook, cardBook;
+
+    [ModuleInitializer]
+    internal static void Register() => Templates.Add("Prefabs/Popup/Custom/Popup_MyCollection_Index", static () =>
+    {
+        var frame = new PopupFrame("Popup_MyCollection_Index", PopupWidth.Medium);
+        SelectMyCollectionPopup popup = frame.Serve(new SelectMyCollectionPopup
+        {
+            liveThemeBook = Cover("BtnLiveThemeBook", Palette.Coral, Palette.Marigold, "i-play"),
+            cardBook = Cover("BtnCardBook", Palette.Sky, Palette.Mint, "i-cards"),
+        });
+        frame.MessageBase.Active = frame.Buttons.Active = false;
+        return frame.Insert(Pieces.Row("Books", 20, popup.cardBook.Button, popup.liveThemeBook.Button).Sized(frame.InnerWidth, Height).High(Height)).Root;
+    });
+
+    /// <summary>Three cards fanned before a disc.</summary>
+    static Book Cover(string name, Color left, Color right, string icon)
+    {
+        Image ground = Pieces.Shape(name, Shapes.Ticket(Bite.Large), Palette.Surface).Sized(Width, Height);
+        ground.Touchable = true;
+        SceneObject picture = Pieces.Box("Picture", Spotlight.Light(240), Scenery.SplitDisc(76, left, right)).MiddleAt(0.5f, 1, 0, -96);
+        foreach (int side in (ReadOnlySpan<int>)[-1, 1, 0])
+        {
+            Image card = Pieces.Picture("Card", CardArt.Back(66, 94)).MiddleAt(0.5f, 0.5f, 44 * side, side == 0 ? -4 : -14);
+            card.Transform.LocalAngle = -14 * side;
+            picture.With(card);
+        }
+
+        picture.With(Pieces.Shape("Sign", Shapes.Pill, Palette.Paper).Sized(44, 44).MiddleAt(0.5f, 0.5f, 0, -54).Object.With(Pieces.Icon(icon)));
+        Label caption = Text.Button(color: Palette.Paper).Sized(Width - 32, 48).At(0.5f, 0, 0, 8);
+        Image isNew = Marks.Dot().At(1, 1, -20, -20);
+        return new Book(ground.Object.With(picture, caption, isNew).Add(new Button { TargetGraphic = ground }), caption, isNew);
+    }
+
+    protected override void OnBuild()
+    {
+        base.OnBuild();
+        var p = (Params)paramBuffer!;
+        Fill(liveThemeBook, p.liveThemeBookText, p.liveThemeBookNewMark, p.liveThemeBookCallback);
+        Fill(cardBook, p.cardBookText, p.cardBookNewMark, p.cardBookCallback);
+    }
+
+    void Fill(Book book, string? name, bool isNew, Action? open)
+    {
+        (book.Name.Text, book.NewMark.Object.Active) = (name ?? "", isNew);
+        book.Button.Clicked = () =>
+        {
+            if (!IsOpened)
+                return;
+
+            SoundFx.Play(AssetControl.SOUND_SELECT);
+            open?.Invoke();
+            OnClick(book.Button);
+        };
     }
 }

@@ -20,29 +20,20 @@ public sealed partial class LobbyScene
         sceneView.BindEvent(LobbyView.EVENT.Ready, (_, _) => OnReady());
         sceneView.BindEvent(LobbyView.EVENT.MyLobbyBgStoreOpen, (_, _) => MyLobbyBgStore());
         sceneView.NewsView.BindEvent(LobbyNewsView.EVENT.Item, (_, pressed) => OnNewsItem(pressed as SceneObject));
-        sceneView.MyLobbyView.BindEvent(LobbyMyLobbyView.EVENT.Event, Clicked(static () => EventBannersAssist.Open(null)));
+        sceneView.MyLobbyView.OnPress(LobbyMyLobbyView.EVENT.Event, static () => EventBannersAssist.Open(null));
 
-        Bind(LobbyView.EVENT.Inventory, () => LeaveFor(SceneControl.SCENE_TYPE.Inventory));
-        Bind(LobbyView.EVENT.Mission, () => MissionAssist.Open(RefreshMissionMark, MissionPopup.TAP.Daily));
-        Bind(LobbyView.EVENT.Store, static () => StoreAssist.Open(StorePopup.TYPE.NewBanner));
-        Bind(LobbyView.EVENT.Message, OnMessage);
-        Bind(LobbyView.EVENT.MissionEvent, OnMissionEvent);
-        Bind(LobbyView.EVENT.StarLeagueInfo, () => Away(back => ViewControl.OpenNoticePopup(starLeagueInfo.ToParams(), _ => back())));
-        Bind(LobbyView.EVENT.StarRewardInfo, () => Away(static back => StarLeagueRewardAssist.Open(_ => back())));
-        Bind(LobbyView.EVENT.WeeklyRewardInfo, () => Away(static back => LeagueRewardInfoAssist.Open(_ => back())));
-        Bind(LobbyView.EVENT.MyLobbyEffect, MyLobbyAnimationStart);
-        Bind(LobbyView.EVENT.MyCollection, () => ViewControl.OpenMyCollectionPopupOrCardBookScene(null, MyLobbyCloseSetting));
-        Bind(LobbyView.EVENT.Help, OnHelp);
-
-        void Bind(LobbyView.EVENT key, Action action) => sceneView.BindEvent(key, Clicked(action));
+        sceneView.OnPress(LobbyView.EVENT.Inventory, () => LeaveFor(SceneControl.SCENE_TYPE.Inventory));
+        sceneView.OnPress(LobbyView.EVENT.Mission, () => MissionAssist.Open(RefreshMissionMark, MissionPopup.TAP.Daily));
+        sceneView.OnPress(LobbyView.EVENT.Store, static () => StoreAssist.Open(StorePopup.TYPE.NewBanner));
+        sceneView.OnPress(LobbyView.EVENT.Message, OnMessage);
+        sceneView.OnPress(LobbyView.EVENT.MissionEvent, OnMissionEvent);
+        sceneView.OnPress(LobbyView.EVENT.StarLeagueInfo, () => Away(back => ViewControl.OpenNoticePopup(starLeagueInfo.ToParams(), _ => back())));
+        sceneView.OnPress(LobbyView.EVENT.StarRewardInfo, () => Away(static back => StarLeagueRewardAssist.Open(_ => back())));
+        sceneView.OnPress(LobbyView.EVENT.WeeklyRewardInfo, () => Away(static back => LeagueRewardInfoAssist.Open(_ => back())));
+        sceneView.OnPress(LobbyView.EVENT.MyLobbyEffect, MyLobbyAnimationStart);
+        sceneView.OnPress(LobbyView.EVENT.MyCollection, () => ViewControl.OpenMyCollectionPopupOrCardBookScene(null, MyLobbyCloseSetting));
+        sceneView.OnPress(LobbyView.EVENT.Help, OnHelp);
     }
-
-    /// <summary>A button's action, after the sound of a click.</summary>
-    internal static Action<int, object?> Clicked(Action action) => (_, _) =>
-    {
-        SoundFx.Play(AssetControl.SOUND_SELECT);
-        action();
-    };
 
     public void OnReady()
     {

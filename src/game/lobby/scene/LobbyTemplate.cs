@@ -94,7 +94,7 @@ static class LobbyTemplate
             .With(Pieces.Icon("i-play", Palette.Marigold, 42));
         play.Face.Object.With(view.readyText, Hidden(view.readyAutograph.Object), disc,
             Text.Small(Say(LOBBY_READY_LINE)).Sized(196, 36).At(0, 0, 26, 10));
-        return Raises(play.Named("BtnReady"), view, Hub.Ready);
+        return play.Named("BtnReady").Raising(view, Hub.Ready);
     }
 
     static SceneObject Menu(LobbyView view, LobbyView.BUTTON_TYPE type, Hub raised, string icon, Color color, out Image isNew)
@@ -110,7 +110,7 @@ static class LobbyTemplate
 
         SceneObject row = Pieces.Box("Btn" + type, paper).Sized(StripWidth, MenuHeight);
         row.Add<TouchArea>();
-        return Raises(row.Add(new SlidingTicket { TargetGraphic = paper, Paper = paper.Object.Rect! }), view, raised);
+        return row.Add(new SlidingTicket { TargetGraphic = paper, Paper = paper.Object.Rect! }).Raising(view, raised);
     }
 
     static SceneObject News(LobbyView view)
@@ -154,44 +154,44 @@ static class LobbyTemplate
 
     static SceneObject Side(LobbyView view)
     {
-        SceneObject post = Raises(SideButton("BtnPost", "i-mail", Say(LOBBY_MESSAGE_BUTTON_TEXT), out _), view, Hub.Message);
-        SceneObject events = Raises(SideButton("BtnEvent", "i-gift", Say(LOBBY_EVENT_BUTTON_TEXT), out _), view, Hub.MissionEvent);
+        SceneObject post = SideButton("BtnPost", "i-mail", Say(LOBBY_MESSAGE_BUTTON_TEXT), out _).Raising(view, Hub.Message);
+        SceneObject events = SideButton("BtnEvent", "i-gift", Say(LOBBY_EVENT_BUTTON_TEXT), out _).Raising(view, Hub.MissionEvent);
         view.eventMark = Mark(events);
         return Pieces.Box("Side", SideColumn(SideTop, post, events)).Filling();
     }
 
     static SceneObject HubFoot(LobbyView view) => Pieces.Box("Foot",
-        Raises(FootButton("BtnHelp", "Help", 46), view, Hub.Help),
-        Raises(FootButton("BtnEffect", "Creation", 98), view, Hub.MyLobbyEffect),
-        Raises(FootButton("BtnWeeklyRewardInfo", "i-gift", 646), view, Hub.WeeklyRewardInfo),
-        Raises(FootButton("BtnStarLeagueInfo", "star", 698), view, Hub.StarLeagueInfo),
-        Raises(FootButton("BtnStarRewardInfo", "TrophyAward", 750), view, Hub.StarRewardInfo)).Filling();
+        FootButton("BtnHelp", "Help", 46).Raising(view, Hub.Help),
+        FootButton("BtnEffect", "Creation", 98).Raising(view, Hub.MyLobbyEffect),
+        FootButton("BtnWeeklyRewardInfo", "i-gift", 646).Raising(view, Hub.WeeklyRewardInfo),
+        FootButton("BtnStarLeagueInfo", "star", 698).Raising(view, Hub.StarLeagueInfo),
+        FootButton("BtnStarRewardInfo", "TrophyAward", 750).Raising(view, Hub.StarRewardInfo)).Filling();
 
     static SceneObject PersonalArea(LobbyMyLobbyView area)
     {
-        area.MusicBattleObj = Raises(SideButton("BtnBattle", "SwordCross", Say(LOBBY_BATTLE_BUTTON_TEXT), out _), area, Area.MusicBattle);
+        area.MusicBattleObj = SideButton("BtnBattle", "SwordCross", Say(LOBBY_BATTLE_BUTTON_TEXT), out _).Raising(area, Area.MusicBattle);
         area.MusicBattleEffect = Marks.Chip("").At(0, 1, 62, 4);
         area.MusicBattleText = area.MusicBattleEffect.FindComponent<Label>("Text")!;
         area.MusicBattleObj.With(area.MusicBattleEffect);
-        area.StarPassButtonObj = Raises(SideButton("BtnStarPass", "TicketOutline", "", out area.starPassButtonText), area, Area.StarPass);
+        area.StarPassButtonObj = SideButton("BtnStarPass", "TicketOutline", "", out area.starPassButtonText).Raising(area, Area.StarPass);
         area.SeasonNewMark = Mark(area.StarPassButtonObj);
-        area.EventBannerObj = Raises(SideButton("BtnEventBanner", "BullhornOutline", Say(LOBBY_BANNERS_BUTTON_TEXT), out _), area, Area.EventBanner);
+        area.EventBannerObj = SideButton("BtnEventBanner", "BullhornOutline", Say(LOBBY_BANNERS_BUTTON_TEXT), out _).Raising(area, Area.EventBanner);
         area.EventAttendanceObj =
-            Raises(SideButton("BtnEventAttendance", "CalendarHeart", Say(LOBBY_SHEET_BUTTON_TEXT), out _), area, Area.EventAttendance);
+            SideButton("BtnEventAttendance", "CalendarHeart", Say(LOBBY_SHEET_BUTTON_TEXT), out _).Raising(area, Area.EventAttendance);
         area.EventAttendanceNewMark = Mark(area.EventAttendanceObj);
         area.PlaytimeAttendanceObj =
-            Raises(SideButton("BtnPlaytime", "i-clock", Say(LOBBY_PLAYTIME_BUTTON_TEXT), out _), area, Area.PlaytimeAttendance);
+            SideButton("BtnPlaytime", "i-clock", Say(LOBBY_PLAYTIME_BUTTON_TEXT), out _).Raising(area, Area.PlaytimeAttendance);
         area.PlaytimeAttendanceNewMark = Mark(area.PlaytimeAttendanceObj);
-        area.MembershipButtonObj = Raises(SideButton("BtnMembership", "CrownOutline", "", out area.membershipButtonText), area, Area.Membership);
+        area.MembershipButtonObj = SideButton("BtnMembership", "CrownOutline", "", out area.membershipButtonText).Raising(area, Area.Membership);
 
         return Pieces.Box("MyLobby",
             LiveThemeCards(area),
             SideColumn(SideTop + 2 * SideHeight,
                 area.MusicBattleObj, area.StarPassButtonObj, area.EventBannerObj, area.EventAttendanceObj, area.PlaytimeAttendanceObj),
             area.MembershipButtonObj.At(0, 1, 10 + SideWidth, -SideTop),
-            Raises(FootButton("BtnLobbySettings", "i-gear", 150), area, Area.Edit),
-            Raises(FootButton("BtnBackgrounds", "ImageOutline", 202), area, Area.Store),
-            Raises(FootButton("BtnLiveTheme", "MovieOpenStarOutline", 254), area, Area.LiveTheme),
+            FootButton("BtnLobbySettings", "i-gear", 150).Raising(area, Area.Edit),
+            FootButton("BtnBackgrounds", "ImageOutline", 202).Raising(area, Area.Store),
+            FootButton("BtnLiveTheme", "MovieOpenStarOutline", 254).Raising(area, Area.LiveTheme),
             League(area)).Filling().Add(area).Object;
     }
 
@@ -207,7 +207,7 @@ static class LobbyTemplate
             Pieces.Shape("Disc", Shapes.Pill, Palette.Blue).Sized(40, 40).MiddleAt(0, 0.5f, 40).Object.With(area.leagueRankText),
             Text.Button(Say(LOBBY_BUTTON_LEAGUE_EVENT), align: TextAlign.Start).Filling(72, 26, 44, 6), area.leagueBubbleText,
             Pieces.Icon("ChevronRight").MiddleAt(1, 0.5f, -28)).Sized(Width, Height).InFrame(450, Foot - 10);
-        return Raises(plate.Add(new Button { TargetGraphic = paper }), area, Area.League);
+        return plate.Add(new Button { TargetGraphic = paper }).Raising(area, Area.League);
     }
 
     static SceneObject LiveThemeCards(LobbyMyLobbyView area)
@@ -260,12 +260,6 @@ static class LobbyTemplate
         SceneObject dot = Hidden(Marks.Dot().MiddleAt(0.5f, 1, 17, -5).Object);
         sideButton.With(dot);
         return dot;
-    }
-
-    static SceneObject Raises<T>(Button button, View view, T raised) where T : struct
-    {
-        button.Clicked += () => view.DoEvent(raised, button.Object);
-        return button.Object;
     }
 
     static SceneObject Hidden(SceneObject piece)

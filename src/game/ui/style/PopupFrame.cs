@@ -103,6 +103,15 @@ public sealed class PopupFrame
         return button;
     }
 
+    /// <summary>Adds the way to the popup's help, on the corner opposite to its way out.</summary>
+    public Button AddHelp()
+    {
+        Button help = Ui.Buttons.Round("Help", 48, rim: Palette.Blue).Named("BtnHelp");
+        help.Object.Rect!.Place(new Vector2(0, 1), new Vector2(-10, 18), new Vector2(48, 48));
+        Contents.With(help.Unlined());
+        return help;
+    }
+
     /// <summary>Adds something above the buttons. Only a message that stands alone needs room around it.</summary>
     public PopupFrame Insert(params ReadOnlySpan<SceneObject> pieces)
     {

@@ -76,9 +76,7 @@ static class PopupTemplates
         popup.btnCancel = new ButtonCache(frame.AddButton("BtnCancel", ButtonLook.Quiet).Sized(width, 64).Object);
         popup.btnCenter = new ButtonCache(frame.AddButton("BtnCenter", ButtonLook.Secondary).Sized(width, 64).Object);
         popup.btnOk = new ButtonCache(frame.AddButton("BtnOk", ButtonLook.Primary).Sized(width, 64).Object);
-        popup.btnHelp = Buttons.Round("Help", 48, rim: Palette.Blue).Named("BtnHelp");
-        popup.btnHelp.Object.Rect!.Place(new Vector2(0, 1), new Vector2(-10, 18), new Vector2(48, 48));
-        frame.Contents.With(popup.btnHelp.Unlined());
+        popup.btnHelp = frame.AddHelp();
         return frame.Root;
     }
 

@@ -16,17 +16,14 @@ public static class MyRecordControl
         public short ClearMusicMin => model.clearMusicMin;
         public short ClearMusicMax => model.clearMusicMax;
 
-        public WWWFile.DownloadPath? Icon1 => Icon(model.icon1);
-        public WWWFile.DownloadPath? Icon2 => Icon(model.icon2);
-        public WWWFile.DownloadPath? Icon3 => Icon(model.icon3);
-        public WWWFile.DownloadPath? Icon4 => Icon(model.icon4);
-        public WWWFile.DownloadPath? Icon5 => Icon(model.icon5);
-        public int Quantity1 => model.quantity1 ?? 0;
-        public int Quantity2 => model.quantity2 ?? 0;
-        public int Quantity3 => model.quantity3 ?? 0;
-        public int Quantity4 => model.quantity4 ?? 0;
-        public int Quantity5 => model.quantity5 ?? 0;
-        public int RewardCount { get; } = new[] { row.icon1, row.icon2, row.icon3, row.icon4, row.icon5 }.Count(static icon => icon != null);
+        /// <summary>Up to five.</summary>
+        public List<(WWWFile.DownloadPath? Icon, int Quantity)> Rewards => field ??=
+        [
+            .. from column in new[] { model.icon1, model.icon2, model.icon3, model.icon4, model.icon5 }
+                   .Zip([model.quantity1, model.quantity2, model.quantity3, model.quantity4, model.quantity5])
+               where column.First != null
+               select (ExtraResourceControl.FindPath(column.First!.Value), column.Second ?? 0),
+        ];
 
         public new DateTime StartAt => DisplayTerm.StartAt;
 
@@ -34,8 +31,6 @@ public static class MyRecordControl
             LocaleText.Fill(LocaleCodes.MY_RECORD_REWARD_COUNT, ClearMusicMin, ClearMusicMax == NoUpperBound ? "" : ClearMusicMax);
 
         public string PeriodText => LocaleText.Fill(LocaleCodes.MY_RECORD_PERIOD_TEXT, Day(model.timeStartAt), Day(model.timeEndAt));
-
-        static WWWFile.DownloadPath? Icon(short? code) => code is { } icon ? ExtraResourceControl.FindPath(icon) : null;
 
         static string Day(long? ms) => ms is { } time
             ? TimeExtension.MsToDateTime(time).ToString(LocaleControl.GetString(LocaleCodes.RECORD_DATE_TEXT), CultureInfo.InvariantCulture)

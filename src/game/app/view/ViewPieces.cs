@@ -1,0 +1,27 @@
+using Glimmerix.Content;
+
+namespace Glimmerix.App;
+
+/// <summary>Ties the controls of a template to the events of its view, and a flow to those events.</summary>
+public static class ViewPieces
+{
+    /// <summary>Lets a button raise an event of a view; the event's sender is the button's object.</summary>
+    public static SceneObject Raising<T>(this Button button, View view, T raised) where T : struct
+    {
+        button.Clicked += () => view.DoEvent(raised, button.Object);
+        return button.Object;
+    }
+
+    /// <summary>Answers an event after the sound of a click, in place of whoever answered it at the view's last opening.</summary>
+    public static void OnPress<T>(this View view, T key, Action action) where T : struct => view.OnPress(key, _ => action());
+
+    public static void OnPress<T>(this View view, T key, Action<object?> action) where T : struct
+    {
+        view.RemoveEvent(key);
+        view.BindEvent(key, (_, sender) =>
+        {
+            SoundFx.Play(AssetControl.SOUND_SELECT);
+            action(sender);
+        });
+    }
+}

@@ -1,0 +1,150 @@
+using Glimmerix.Accounts;
+using Glimmerix.App;
+using Glimmerix.CardBooks;
+using Glimmerix.League;
+using Glimmerix.Storage;
+using Glimmerix.Ui;
+using static Glimmerix.Storage.LocaleCodes;
+
+namespace Glimmerix.Lobby;
+
+/// <summary>The front of a player's info card: who it is in the top half; favourite card, background and theme in the bottom one.</summary>
+public sealed class InfoBasicView : View
+{
+    public const float Width = 560, Height = 404;
+    const float TopHeight = 124, Margin = 20, RestingAlpha = 0.8f, ChosenAlpha = 0.9f;
+    const int ThemeSlots = 10;
+
+    public enum EVENT { Edit }
+
+    public sealed class Params
+    {
+        public WWWFile.DownloadPath? profilePath;
+        public short specialUserCode;
+        public string nickname = "", className = "", statusDesc = "", mainCardThemeName = "", mainCardArtistName = "";
+        public bool isEditVisible, isLeagueVisible, useTrophyLight;
+
+        /// <summary>The league's class; -1 for none.</summary>
+        public int trophyIndex = -1;
+        public CardSmallView.Params? mainCardParams;
+        public WWWFile.DownloadPath? mainBgImg;
+        public List<CardSmallView.Params> mainThemeCardList = [];
+        public Color topInfoColor = Color.Black, bottomInfoColor = Color.Black;
+    }
+
+    /// <summary>A heading, and what stands below it while the player has chosen nothing.</summary>
+    sealed record Section(Label Title, Label Default, int TitleText, int DefaultText, int TipText)
+    {
+        /// <param name="isOwn">Only the card's owner is told how to fill it.</param>
+        public void Show(bool isEmpty, bool isOwn)
+        {
+            Title.Text = LocaleControl.GetString(TitleText);
+            Default.Text = !isEmpty ? "" : isOwn ? $"{LocaleControl.GetString(DefaultText)}\n{LocaleControl.GetString(TipText)}" : "-";
+        }
+    }
+
+    Profile profile = null!;
+    NickName nickname = null!;
+    LeagueClassView leagueClass = null!;
+    Button btnEdit = null!;
+    Label statusDesc = null!, mainCardThemeName = null!, mainCardArtistName = null!;
+    Section status = null!, card = null!, background = null!, theme = null!;
+    CardSmallView mainCard = null!;
+    ChangeBgItem mainBgImg = null!;
+    CardSmallView[] mainThemeCardList = [];
+    Image topInfoBg = null!, bottomInfoBg = null!;
+
+    public bool EditVisible { get => btnEdit.Object.Active; set => btnEdit.Object.Active = value; }
+
+    public static InfoBasicView Make()
+    {
+        var view = new InfoBasicView();
+        return Pieces.Box("InfoBasic", view.Top(), view.Bottom()).Sized(Width, Height).Add(view);
+    }
+
+    SceneObject Top()
+    {
+        SceneObject top = Ticket("Top", TopHeight, Palette.Sky, out topInfoBg).At(0.5f, 1);
+        profile = Faces.Profile(92, Palette.Marigold).At(0, 0.5f, Margin);
+        nickname = Faces.NickName(272, 32, static () => Text.Header(color: Palette.Paper, align: TextAlign.Start)).At(0, 1, 128, -14);
+        status = AddSection(top, 128, 50, 300, 40, NEW_INFO_POP_STATUS_MESSAGE, NEW_INFO_POP_STATUS_MESSAGE_DESC, NEW_INFO_POP_STATUS_MESSAGE_TIP);
+        statusDesc = Text.Small(color: Palette.Paper).Named("Status").Sized(300, 40).At(0, 1, 128, -70);
+        statusDesc.Style = statusDesc.Style with { Tags = false, Ellipsis = true };
+        leagueClass = LeaguePieces.Trophy(68, Palette.Paper).MiddleAt(1, 0.5f, -64, 10);
+        btnEdit = Buttons.Round("PencilOutline", 36, Palette.Marigold, iconSize: 20).Named("BtnEdit").MiddleAt(0, 0, 102, 28);
+        return top.With(profile, nickname, statusDesc, leagueClass, btnEdit.Raising(this, EVENT.Edit));
+    }
+
+    SceneObject Bottom()
+    {
+        const float Right = 304;
+        SceneObject bottom = Ticket("Bottom", Height - TopHeight, Palette.Blue, out bottomInfoBg).At(0.5f, 0);
+        card = AddSection(bottom, Margin, 12, 260, 80, NEW_INFO_POP_FAVORITE_CARD, NEW_INFO_POP_FAVORITE_CARD_DESC, NEW_INFO_POP_FAVORITE_CARD_TIP);
+        mainCard = CardPieces.Small().At(0, 1, Margin + 4, -38);
+        mainCardArtistName = Text.Row(color: Palette.Paper).AsName().Sized(160, 26).At(0, 1, 132, -76);
+        mainCardThemeName = Text.Small(color: Palette.PaperQuiet).Sized(160, 36).At(0, 1, 132, -102);
+        background = AddSection(bottom, Right, 12, 236, 80,
+            NEW_INFO_POP_FAVORITE_BG_IMAGE, NEW_INFO_POP_FAVORITE_BG_IMAGE_DESC, NEW_INFO_POP_FAVORITE_BG_IMAGE_TIP);
+        mainBgImg = ChangeBgItem.Make(236).At(0, 1, Right, -36);
+        theme = AddSection(bottom, Margin, 176, 520, 56, NEW_INFO_POP_FAVORITE_THEME, NEW_INFO_POP_FAVORITE_THEME_DESC, NEW_INFO_POP_FAVORITE_THEME_TIP);
+        mainThemeCardList = new CardSmallView[ThemeSlots];
+        for (int i = 0; i < ThemeSlots; i++)
+            bottom.With(mainThemeCardList[i] = CardPieces.Small(0.5f).MiddleAt(0, 0, Margin + 26 + i * 52, 46));
+
+        return bottom.With(Marks.FoldAcross(Width - 40, Palette.Paper.WithAlpha(0.4f)).MiddleAt(0.5f, 1),
+            mainCard, mainCardArtistName, mainCardThemeName, mainBgImg);
+    }
+
+    /// <summary>The player's colour lies over a light one, which shines through a little.</summary>
+    static SceneObject Ticket(string name, float height, Color under, out Image tint) =>
+        Pieces.Shape(name, Shapes.Ticket(Bite.Large), under).Sized(Width, height).Object
+            .With(tint = Pieces.Shape("Tint", Shapes.Ticket(Bite.Large), Color.Black).Filling());
+
+    static Section AddSection(SceneObject half, float x, float y, float width, float height, int title, int missing, int tip)
+    {
+        Label heading = Text.Caption(color: Palette.Marigold).Sized(width, 20).At(0, 1, x, -y);
+        Label empty = Text.Body(lines: 4, color: Palette.PaperQuiet, align: TextAlign.Start).Sized(width, height).At(0, 1, x, -y - 20);
+        empty.Style = empty.Style with { Size = 14, MinSize = 11, LineSpacing = 1.1f };
+        half.With(heading, empty);
+        return new Section(heading, empty, title, missing, tip);
+    }
+
+    public void Refresh(Params? p)
+    {
+        if (p is null)
+            return;
+
+        profile.UpdateFace(p.profilePath);
+        nickname.SetNickName(SpecialUserControl.GetNickNameParam(p.nickname, p.specialUserCode));
+        EditVisible = p.isEditVisible;
+        leagueClass.Object.Active = p.isLeagueVisible;
+        leagueClass.ShowClass(p.trophyIndex, p.trophyIndex >= 0 && p.useTrophyLight, p.trophyIndex >= 0 ? p.className : "-");
+
+        status.Show(p.statusDesc.Length == 0, p.isEditVisible);
+        statusDesc.Text = p.statusDesc;
+
+        card.Show(p.mainCardParams is null, p.isEditVisible);
+        (mainCardArtistName.Text, mainCardThemeName.Text) = (p.mainCardArtistName, p.mainCardThemeName);
+        ShowCard(mainCard, p.mainCardParams);
+
+        background.Show(p.mainBgImg is null, p.isEditVisible);
+        mainBgImg.Object.Active = p.mainBgImg != null;
+        mainBgImg.UpdateBG(p.mainBgImg);
+
+        theme.Show(p.mainThemeCardList.Count == 0, p.isEditVisible);
+        for (int i = 0; i < mainThemeCardList.Length; i++)
+            ShowCard(mainThemeCardList[i], p.mainThemeCardList.ElementAtOrDefault(i));
+
+        (topInfoBg.Color, bottomInfoBg.Color) = (p.topInfoColor.WithAlpha(RestingAlpha), p.bottomInfoColor.WithAlpha(RestingAlpha));
+    }
+
+    static void ShowCard(CardSmallView view, CardSmallView.Params? card)
+    {
+        view.Object.Active = card != null;
+        if (card != null)
+            view.Refresh(card);
+    }
+
+    public void RefreshTopColor(Color color) => topInfoBg.Color = color.WithAlpha(ChosenAlpha);
+    public void RefreshBottomColor(Color color) => bottomInfoBg.Color = color.WithAlpha(ChosenAlpha);
+}

@@ -1,0 +1,129 @@
+using Glimmerix.App;
+using Glimmerix.CardBooks;
+using Glimmerix.Music;
+using Glimmerix.Storage;
+using Glimmerix.Ui;
+using static Glimmerix.Storage.LocaleCodes;
+
+namespace Glimmerix.Lobby;
+
+/// <summary>The stub of a player's info card: the best of the card book and of the week, and four counts of the month.</summary>
+public sealed class InfoStatisticsView : View
+{
+    public const float Width = 388;
+    const float Gap = 8, Half = (Width - Gap) / 2, Margin = 12;
+
+    static readonly int[] monthTitles =
+    [
+        NEW_INFO_POP_MONTHLY_ALL_S_PERPECT_MUSIC, NEW_INFO_POP_MONTHLY_PLAY_COUNT, NEW_INFO_POP_MONTHLY_MY_RECORD_COUNT,
+        NEW_INFO_POP_MONTHLY_ATTENDANCE_COUNT,
+    ];
+
+    public enum EVENT { CardBook }
+
+    /// <summary>A song with a number: a score, or how often it was played.</summary>
+    public sealed record SongFigure(string Figure, MusicControl.Data? Song = null);
+
+    public sealed class Params
+    {
+        public string cardbookGroupName = "", bestCardArtistName = "", bestCardThemeName = "";
+        public CardBookStatusView.Param? cardbookParam;
+        public CardSmallView.Params? bestCardViewParams;
+        public SongFigure highScore = new("-"), mostPlay = new("0");
+        public string monthAllSPerpectCount = "0", monthPlayCount = "0", monthMyRecordCount = "0", monthAttendCount = "0";
+    }
+
+    sealed record SongRow(RawImage Album, Label Name, Label Group, Label Figure);
+
+    readonly List<(Label Label, int Text)> titles = [];
+    readonly List<Label> monthCounts = [];
+    CardBookStatusView cardbookStatus = null!;
+    Label cardbookGroupName = null!, bestCardArtistName = null!, bestCardThemeName = null!;
+    CardSmallView bestCardView = null!;
+    SongRow highScore = null!, mostPlay = null!;
+
+    /// <summary>Leads to the card book. It is off where the view is only looked at.</summary>
+    public Button BtnCardbook { get; private set; } = null!;
+
+    public static InfoStatisticsView Make()
+    {
+        var view = new InfoStatisticsView();
+        SceneObject stub = Pieces.Box("InfoStatistics", view.Book().At(0, 1), view.BestCard().At(1, 1),
+            view.Song(NEW_INFO_POP_WEEKLY_HIGHSCORE_MUSIC, out view.highScore).At(0.5f, 1, 0, -124),
+            view.Song(NEW_INFO_POP_WEEKLY_MOST_PLAY_MUSIC, out view.mostPlay).At(0.5f, 1, 0, -208));
+        for (int i = 0; i < monthTitles.Length; i++)
+            stub.With(view.Count(monthTitles[i]).At(i % 2, 0, 0, i < 2 ? 60 : 0));
+
+        return stub.Sized(Width, InfoBasicView.Height).Add(view);
+    }
+
+    SceneObject Book()
+    {
+        cardbookStatus = CardBookStatusView.Make(72).At(0, 0, Margin, 10);
+        cardbookGroupName = Text.Small().Filling(92, 40, 8, 32);
+        BtnCardbook = Buttons.Secondary(width: 90, height: 28).Named("BtnCardbook").At(0, 0, 92, 14);
+        titles.Add((BtnCardbook.Object.FindComponent<Label>("Base/Text")!.Filling(4, 2, 4, 2), INFO_POP_BTN_CARD_BOOK));
+        return Tile("Book", Half, 116, NEW_INFO_POP_BEST_CARDBOOK).With(cardbookStatus, cardbookGroupName, BtnCardbook.Raising(this, EVENT.CardBook));
+    }
+
+    SceneObject BestCard()
+    {
+        bestCardView = CardPieces.Small(0.58f).MiddleAt(0, 0, 42, 46);
+        bestCardArtistName = Text.Small().AsName().Filling(80, 54, 8, 38);
+        bestCardThemeName = Text.Caption().Filling(80, 20, 8, 62);
+        return Tile("BestCard", Half, 116, NEW_INFO_POP_WEEKLY_GLIMMERIX).With(bestCardView, bestCardArtistName, bestCardThemeName);
+    }
+
+    SceneObject Song(int title, out SongRow row)
+    {
+        (Image ground, RawImage album) = Albums.Cover(56);
+        row = new SongRow(album, Text.Small().AsName().Filling(80, 26, 116, 28), Text.Caption().AsName().Filling(80, 8, 116, 50),
+            Text.Number(size: 20).Filling(Width - 120, 8, 16, 24));
+        return Tile("Song", Width, 76, title, titleLeft: 80).With(ground.At(0, 0.5f, Margin), row.Name, row.Group, row.Figure);
+    }
+
+    SceneObject Count(int title)
+    {
+        Label caption = Text.Caption().Filling(Margin, 4, 60, 4);
+        titles.Add((caption, title));
+        monthCounts.Add(Text.Number(size: 20).Filling(Half - 60, 4, Margin, 4));
+        return Tickets.Tile("Count", Half, 52, caption, monthCounts[^1]);
+    }
+
+    SceneObject Tile(string name, float width, float height, int title, float titleLeft = Margin + 4)
+    {
+        Label heading = Text.Caption(color: Palette.Info).Sized(width - titleLeft - Margin, 20).At(0, 1, titleLeft, -8);
+        titles.Add((heading, title));
+        return Tickets.Tile(name, width, height, heading);
+    }
+
+    public void Refresh(Params? p)
+    {
+        if (p is null)
+        {
+            DebugX.LogWarning("INFO_STATISTICS_VIEW:PARAMS IS NULL");
+            return;
+        }
+
+        foreach ((Label label, int text) in titles)
+            label.Text = LocaleControl.GetString(text);
+
+        cardbookGroupName.Text = p.cardbookGroupName;
+        cardbookStatus.Refresh(p.cardbookParam);
+        (bestCardArtistName.Text, bestCardThemeName.Text) = (p.bestCardArtistName, p.bestCardThemeName);
+        bestCardView.Refresh(p.bestCardViewParams);
+        Show(highScore, p.highScore);
+        Show(mostPlay, p.mostPlay);
+        foreach ((Label label, string count) in monthCounts.Zip([p.monthAllSPerpectCount, p.monthPlayCount, p.monthMyRecordCount, p.monthAttendCount]))
+            label.Text = count;
+    }
+
+    static void Show(SongRow row, SongFigure shown)
+    {
+        (row.Name.Text, row.Group.Text, row.Figure.Text) = (shown.Song?.Name ?? "", shown.Song?.GroupName ?? "", shown.Figure);
+        WWWManaged.Cancel(row.Album);
+        row.Album.Enabled = false;
+        if (shown.Song != null)
+            URLsControl.SetCdnTexture(row.Album, shown.Song.AlbumPath, autoEnabled: true);
+    }
+}

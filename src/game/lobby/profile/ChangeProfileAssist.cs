@@ -1,0 +1,118 @@
+using System.Numerics;
+using System.Runtime.CompilerServices;
+using Glimmerix.Accounts;
+using Glimmerix.App;
+using Glimmerix.Content;
+using Glimmerix.Music;
+using Glimmerix.Net;
+using Glimmerix.Ui;
+using static Glimmerix.Storage.LocaleCodes;
+
+namespace Glimmerix.Lobby;
+
+/// <summary>The choice of a member as the player's picture in one step, among all groups.</summary>
+public static class ChangeProfileAssist
+{
+    static readonly NoticeTexts texts =
+        new(SELECT_PROFILE_POP_ICON, SELECT_PROFILE_POP_TITLE, SELECT_PROFILE_POP_MSG, SELECT_PROFILE_POP_BTN1, SELECT_PROFILE_POP_BTN2);
+
+    /// <param name="code">The member that the player wears afterwards.</param>
+    public delegate void CompleteCallback(bool isOk, int code);
+
+    public static void Open(int code, bool isCancellable, CompleteCallback callback)
+    {
+        List<ArtistControl.Data> artists = [.. ArtistControl.Map.Values.Where(static artist => artist.IsProfileImage)];
+        ChangeProfilePopup.Params p = (isCancellable ? texts : texts.WithCancel(0)).Into(new ChangeProfilePopup.Params
+        {
+            useBtnX = isCancellable, backBtnLock = !isCancellable, useRestore = isCancellable, artists = artists,
+            selectedIndex = artists.FindIndex(artist => artist.Code == code),
+        });
+        AssetControl.PreloadBusy(artists.ConvertAll(static artist => artist.ProfileImagePath), () =>
+            ViewControl.OpenPopup("Custom/Popup_Info_ChangeProfile", p, (popup, result) =>
+            {
+                if (result.isOk)
+                    Wear(artists[((ChangeProfilePopup)popup!).SelectedIndex]);
+                else
+                    callback(false, code);
+            }));
+
+        void Wear(ArtistControl.Data artist)
+        {
+            LoadingIndicator.Active();
+            UserControl.ChangeProfileImage(artist, result =>
+            {
+                LoadingIndicator.Complete();
+                bool isOk = result == (int)ResponseCode.OK;
+                callback(isOk, isOk ? artist.Code : code);
+            });
+        }
+    }
+}
+
+/// <summary>All members' faces; the one worn so far stands above them, as the way back to it.</summary>
+public sealed class ChangeProfilePopup : Popup
+{
+    const float Size = 72;
+
+    public new sealed class Params : Popup.Params
+    {
+        public List<ArtistControl.Data> artists = [];
+        public int selectedIndex = -1;
+        public bool useRestore;
+    }
+
+    public required TileGrid itemBase;
+    public required Profile restore;
+
+    public int SelectedIndex
+    {
+        get;
+        set
+        {
+            field = Math.Clamp(value, -1, itemBase.Items.Length - 1);
+            foreach ((int index, SceneObject item) in itemBase.Items.Index())
+                item.Get<Profile>()!.UpdateTier(index == field ? Profile.SelectedTier : Profile.NormalTier);
+            restore.UpdateTier(field == ((Params)paramBuffer!).selectedIndex ? Profile.SelectedTier : Profile.NormalTier);
+            BtnOkEnable = field >= 0;
+        }
+    }
+
+    [ModuleInitializer]
+    internal static void Register() => Templates.Add("Prefabs/Popup/Custom/Popup_Info_ChangeProfile", static () =>
+    {
+        var frame = new PopupFrame("Popup_Info_ChangeProfile", PopupWidth.Large);
+        ChangeProfilePopup popup = frame.Serve(new ChangeProfilePopup
+        {
+            restore = Face().Get<Profile>()!, itemBase = TileGrid.Make(Face, new Vector2(Size), frame.InnerWidth, mostHeight: 216),
+        }).WithMessage(frame, remarks: 0).WithButtons(frame, hasCancel: true);
+        return frame.Insert(popup.restore.Object.High(Size), popup.itemBase.Object).Root;
+
+        static SceneObject Face()
+        {
+            Profile face = Faces.Profile(Size);
+            face.Object.Add<TouchArea>();
+            return face.Object.Add(new Button { TargetGraphic = face.face }).Object;
+        }
+    });
+
+    protected override void OnBuild()
+    {
+        base.OnBuild();
+        var p = (Params)paramBuffer!;
+        itemBase.Fill(p.artists.Count, (index, item) => Fill(item.Get<Profile>()!, index));
+        restore.Object.Active = p.useRestore && p.selectedIndex >= 0;
+        if (restore.Object.Active)
+            Fill(restore, p.selectedIndex);
+        SelectedIndex = p.selectedIndex;
+
+        void Fill(Profile face, int index)
+        {
+            face.UpdateFace(p.artists[index].ProfileImagePath);
+            face.Get<Button>()!.Clicked = () =>
+            {
+                SoundFx.Play(AssetControl.SOUND_SELECT);
+                SelectedIndex = index;
+            };
+        }
+    }
+}

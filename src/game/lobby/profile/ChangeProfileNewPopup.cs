@@ -1,0 +1,161 @@
+using System.Numerics;
+using System.Runtime.CompilerServices;
+using Glimmerix.Accounts;
+using Glimmerix.App;
+using Glimmerix.Content;
+using Glimmerix.Music;
+using Glimmerix.Storage;
+using Glimmerix.Ui;
+
+namespace Glimmerix.Lobby;
+
+/// <summary>A group's pictures, member by member; as a second step, the backgrounds that every player has.</summary>
+public sealed class ChangeProfileNewPopup : Popup
+{
+    const float MemberWidth = 312, Header = 44, PictureSize = 84, PictureStep = 96, Margin = 12;
+    const int PicturesARow = 3;
+
+    public enum TYPE { ProfileSelect, BGSelect }
+
+    public new sealed class Params : Popup.Params
+    {
+        public List<ProfileControl.Data> pictures = [];
+        public List<LobbyBgDataControl.Data> backgrounds = [];
+        public int selectedIndex = -1;
+        public string? bgSelectText, bgTitle;
+        public Action<int>? profileClickedCallback, bgClickedCallback;
+    }
+
+    readonly List<Profile> profileItems = [];
+
+    public required TileGrid itemBase, bgItemBase;
+    public int selectedProfileIndex { get; private set; } = -1;
+
+    Params Shown => (Params)paramBuffer!;
+
+    [ModuleInitializer]
+    internal static void Register() => Templates.Add("Prefabs/Popup/Custom/Popup_Info_ChangeProfileNew", static () =>
+    {
+        var frame = new PopupFrame("Popup_Info_ChangeProfileNew", PopupWidth.Large);
+        ChangeProfileNewPopup popup = frame.Serve(new ChangeProfileNewPopup
+        {
+            itemBase = TileGrid.Make(Member, new Vector2(MemberWidth, Header + PictureStep), frame.InnerWidth, mostHeight: 464),
+            bgItemBase = TileGrid.Make(Background, new Vector2(304, 212), frame.InnerWidth),
+        }).WithMessage(frame, remarks: 0);
+        frame.Buttons.Active = false;
+        frame.Insert(popup.itemBase.Object, popup.bgItemBase.Object);
+        return frame.Root;
+
+        static SceneObject Member() => Tickets.Tile("Member", MemberWidth, 0, EachArtist.Make(MemberWidth - 4 * Margin).At(0.5f, 1, 0, -6));
+
+        static SceneObject Background()
+        {
+            SceneObject tile = Tickets.Tile("Background", 304, 212,
+                ChangeBgItem.Make(280).At(0.5f, 1, 0, -Margin),
+                Text.Row(align: TextAlign.Center).Named("Name").Sized(280, 36).At(0.5f, 0, 0, 4));
+            tile.Get<Image>()!.Touchable = true;
+            return tile.Add(new Button { TargetGraphic = tile.Get<Image>() }).Object;
+        }
+    });
+
+    protected override void OnBuild()
+    {
+        base.OnBuild();
+        profileItems.Clear();
+        IGrouping<int, ProfileControl.Data>[] members = [.. Shown.pictures.GroupBy(static picture => picture.ArtistCode)];
+        int rows = (members.Select(Enumerable.Count).DefaultIfEmpty(1).Max() + PicturesARow - 1) / PicturesARow;
+        itemBase.itemBase.CellSize = new Vector2(MemberWidth, Header + rows * PictureStep);
+        itemBase.Fill(members.Length, (i, tile) => FillMember(tile, members[i]));
+        bgItemBase.Fill(Shown.backgrounds.Count, (i, tile) =>
+        {
+            tile.GetInTree<ChangeBgItem>()!.UpdateBG(Shown.backgrounds[i].BgImageSmall);
+            tile.FindComponent<Label>("Name")!.Text = Shown.backgrounds[i].BgName;
+            tile.Get<Button>()!.Clicked = () => Clicked(Shown.bgClickedCallback, i);
+        });
+
+        selectedProfileIndex = -1;
+        SetSelectedIndex(Shown.selectedIndex, sound: false);
+
+        // With a mouse there is no other way back.
+        BtnXVisible = !Shown.backBtnLock;
+        SetState(TYPE.ProfileSelect);
+    }
+
+    void FillMember(SceneObject tile, IGrouping<int, ProfileControl.Data> pictures)
+    {
+        tile.Name = $"EachArtist{profileItems.Count}";
+        ArtistControl.Data? artist = pictures.First().artistData;
+        EachArtist header = tile.GetInTree<EachArtist>()!;
+        header.UpdateArtistName(artist?.Name ?? "");
+        header.UpdateGroupDate(artist is null ? "" : artist.Birthday.Replace('-', '.') + ".");
+
+        foreach ((int place, ProfileControl.Data picture) in pictures.Index())
+        {
+            int index = profileItems.Count;
+            Profile item = Templates.Make(static () => Faces.Profile(PictureSize).Object, tile.Transform).Get<Profile>()!.Named($"{index}");
+            item.At(0, 1, 1.5f * Margin + place % PicturesARow * PictureStep, -Header - place / PicturesARow * PictureStep);
+            item.UpdateFace(picture.ProfileImagePath);
+            item.UpdateLocking((picture.EventType > 0 || picture.SaleItem == 1) && !UserControl.IsOwnProfile(picture.Code));
+            item.UpdateNew(picture.ProfileType == 1);
+            item.Object.Add<TouchArea>();
+            item.Object.Add(new Button
+            {
+                TargetGraphic = item.face, Clicked = () => Clicked(index == selectedProfileIndex ? null : Shown.profileClickedCallback, index),
+            });
+            profileItems.Add(item);
+        }
+    }
+
+    static void Clicked(Action<int>? flow, int index)
+    {
+        SoundFx.Play(AssetControl.SOUND_SELECT);
+        flow?.Invoke(index);
+    }
+
+    public void SetState(TYPE type)
+    {
+        bool isFirst = type == TYPE.ProfileSelect;
+        (itemBase.Object.Active, bgItemBase.Object.Active) = (isFirst, !isFirst);
+        TitleString = (isFirst ? Shown.title : Shown.bgTitle) ?? "";
+        MessageString = (isFirst ? "" : Shown.bgSelectText) ?? "";
+        MessageVisible = !isFirst;
+    }
+
+    /// <summary>A place outside the list chooses nothing.</summary>
+    public void SetSelectedIndex(int value, bool sound)
+    {
+        if (value == selectedProfileIndex)
+            return;
+
+        if (sound)
+            SoundFx.Play(AssetControl.SOUND_SELECT);
+        profileItems.ElementAtOrDefault(selectedProfileIndex)?.UpdateTier(Profile.NormalTier);
+        selectedProfileIndex = value >= 0 && value < profileItems.Count ? value : -1;
+        profileItems.ElementAtOrDefault(selectedProfileIndex)?.UpdateTier(Profile.SelectedTier);
+    }
+
+    public bool IsLocked(int index) => profileItems[index].IsLocking();
+    public void LockProfile(int index, bool locking) => profileItems[index].UpdateLocking(locking);
+}
+
+/// <summary>A background's picture on a ticket. It has 16 to 9.</summary>
+public sealed class ChangeBgItem : View
+{
+    public required RawImage image;
+
+    public static ChangeBgItem Make(float width)
+    {
+        RawImage image = SceneObject.WithRect("Image").Filling().Add(new RawImage { Touchable = false, Enabled = false });
+        SceneObject window = Pieces.Shape("Bg", Shapes.Ticket(Bite.Small), Palette.Surface).Sized(width, MathF.Round(width * 9 / 16)).Object;
+        window.Add<ShapeMask>();
+        return window.With(image).Add(new ChangeBgItem { image = image });
+    }
+
+    public void UpdateBG(WWWFile.DownloadPath? path)
+    {
+        if (path != null)
+            URLsControl.SetCdnTexture(image, path, autoEnabled: true);
+    }
+
+    protected override void Destroying() => image.Texture = null;
+}

@@ -1,0 +1,75 @@
+using System.Runtime.CompilerServices;
+using Glimmerix.App;
+using Glimmerix.Rewards;
+using Glimmerix.Storage;
+using Glimmerix.Ui;
+
+namespace Glimmerix.Lobby;
+
+/// <summary>A notice about one profile picture, which stands in the light above the message.</summary>
+public class ProfilePopup : Popup
+{
+    const float StageHeight = 188;
+
+    public new class Params : Popup.Params
+    {
+        public string? artistName;
+        public WWWFile.DownloadPath? profilePath;
+    }
+
+    public Profile profile = null!;
+
+    /// <param name="beside">What stands beside the picture, where it has company.</param>
+    public static PopupFrame Build(string name, ProfilePopup popup, bool hasCancel, SceneObject? beside = null)
+    {
+        var frame = new PopupFrame(name, PopupWidth.Medium);
+        frame.Serve(popup).WithMessage(frame, remarks: 0).WithButtons(frame, hasCancel);
+        popup.profile = Faces.Profile(128, Palette.Marigold, caption: Palette.Paper);
+        SceneObject row = Pieces.Row("Row", 40, popup.profile.Object).Filling(0, 24);
+        if (beside != null)
+            row.With(beside);
+
+        frame.InsertFirst(Spotlight.Stage(frame.InnerWidth, StageHeight, row));
+        return frame;
+    }
+
+    protected override void OnBuild()
+    {
+        base.OnBuild();
+        var p = (Params)paramBuffer!;
+        profile.UpdateFace(p.profilePath);
+        profile.UpdateProfileName(p.artistName);
+    }
+}
+
+/// <summary>Asks whether the picture is to be worn; a new player sees the chosen background beside it.</summary>
+public sealed class ProfileEquipmentPopup : ProfilePopup
+{
+    public new sealed class Params : ProfilePopup.Params
+    {
+        public bool isTutorial;
+        public string? bgName;
+        public WWWFile.DownloadPath? bgPath;
+    }
+
+    public required ChangeBgItem bg;
+    public required Label bgName;
+    public required SceneObject bgBase;
+
+    [ModuleInitializer]
+    internal static void Register() => Templates.Add("Prefabs/Popup/Custom/Popup_Profile_Equipment", static () =>
+    {
+        ChangeBgItem bg = ChangeBgItem.Make(228);
+        Label name = Text.Small(color: Palette.Paper, align: TextAlign.Center).AsName().Sized(228, 20).At(0.5f, 0, 0, -26);
+        SceneObject bgBase = Pieces.Box("ProfileBg", bg, name).Sized(228, 128);
+        return Build("Popup_Profile_Equipment", new ProfileEquipmentPopup { bg = bg, bgName = name, bgBase = bgBase }, true, bgBase).Root;
+    });
+
+    protected override void OnBuild()
+    {
+        base.OnBuild();
+        var p = (Params)paramBuffer!;
+        (bgBase.Active, BtnXVisible, bgName.Text) = (p.isTutorial, !p.isTutorial, p.bgName ?? "");
+        bg.UpdateBG(p.bgPath);
+    }
+}

@@ -1,0 +1,38 @@
+using Glimmerix.App;
+using Glimmerix.Music;
+using Glimmerix.Storage;
+using Glimmerix.Ui;
+
+namespace Glimmerix.Lobby;
+
+/// <summary>A song on the night: its cover above its name, its group and the stars that it has earned.</summary>
+public sealed class MyRecordAlbumItemView : View
+{
+    RawImage album = null!;
+    Label musicName = null!, groupName = null!;
+    SceneObject starBase = null!;
+    Image[] stars = [];
+
+    public static MyRecordAlbumItemView Make(float width, float cover)
+    {
+        var view = new MyRecordAlbumItemView
+        {
+            musicName = Text.Button(color: Palette.Paper).AsName().Sized(width, 28).At(0.5f, 1, 0, -cover - 8),
+            groupName = Text.Small(color: Palette.PaperQuiet, align: TextAlign.Center).AsName().Sized(width, 20).At(0.5f, 1, 0, -cover - 36),
+        };
+        (Image ground, view.album) = Albums.Cover(cover);
+        (view.starBase, view.stars) = Albums.Stars(Palette.Blind);
+        return Pieces.Box("Album", ground.At(0.5f, 1), view.musicName, view.groupName, view.starBase.At(0.5f, 1, 0, -cover - 62))
+            .Sized(width, cover + 92).Add(view);
+    }
+
+    public void Refresh(AlbumItemView.Params p, bool isHideStars)
+    {
+        URLsControl.SetCdnTexture(album, p.albumPath, autoEnabled: true);
+        (musicName.Text, groupName.Text, starBase.Active) = (p.musicName, p.groupName, !isHideStars);
+        for (int i = 0; i < stars.Length; i++)
+            (stars[i].Object.Active, stars[i].Sprite) = (p.isCleared && i < p.starCount, Albums.Star(p.difficult));
+    }
+
+    protected override void Destroying() => album.Texture = null;
+}

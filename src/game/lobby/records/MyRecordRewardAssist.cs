@@ -1,0 +1,107 @@
+using System.Numerics;
+using System.Runtime.CompilerServices;
+using Glimmerix.App;
+using Glimmerix.Content;
+using Glimmerix.Music;
+using Glimmerix.Rewards;
+using Glimmerix.Storage;
+using Glimmerix.Ui;
+using static Glimmerix.Storage.LocaleCodes;
+
+namespace Glimmerix.Lobby;
+
+/// <summary>Shows the tiers of the monthly challenge in a popup of their own.</summary>
+public static class MyRecordRewardAssist
+{
+    internal static string AchievementValue =>
+        LocaleText.Fill(RECORD_ACHIEVEMENT_FORM, RecordControl.AchievementMusicCount, MusicControl.MusicCount);
+
+    /// <param name="callback">Told whether the popups below are to close too.</param>
+    public static void Open(Action<bool>? callback) => LoadTiers(() =>
+    {
+        LocalePopupControl.Data? texts = LocalePopupControl.Find(PopupCodes.MY_RECORD_REWARD_POPUP);
+        ViewControl.OpenPopup("Custom/Popup_MyRecord_RewardInfo", new Popup.Params
+        {
+            icon = texts?.Icon, title = texts?.Title, btnOkText = texts?.GetButton(0),
+            messageList =
+            [
+                MyRecordControl.CurrentRecordList.FirstOrDefault()?.PeriodText,
+                $"{LocaleControl.GetString(RECORD_MONTHLY_ACHIEVEMENT_TEXT)}: {AchievementValue}",
+            ],
+        }, (_, result) => callback?.Invoke(result.isX));
+    });
+
+    internal static void LoadTiers(Action then)
+    {
+        MyRecordControl.UpdateDisplayList();
+        AssetControl.PreloadBusy([.. MyRecordControl.CurrentRecordList.SelectMany(static tier => tier.Rewards, static (_, item) => item.Icon)], then);
+    }
+}
+
+public sealed class MyRecordRewardInfoPopup : Popup
+{
+    public required MyRecordRewardList list;
+
+    [ModuleInitializer]
+    internal static void Register() => Templates.Add("Prefabs/Popup/Custom/Popup_MyRecord_RewardInfo", static () =>
+    {
+        var frame = new PopupFrame("Popup_MyRecord_RewardInfo", PopupWidth.Medium);
+        MyRecordRewardInfoPopup popup = frame.Serve(new MyRecordRewardInfoPopup { list = MyRecordRewardList.Make(frame.InnerWidth, 300) })
+            .WithMessage(frame, remarks: 1).WithButtons(frame, hasCancel: false);
+        return frame.Insert(popup.list.Object.High(300)).Root;
+    });
+
+    protected override void OnBuild()
+    {
+        base.OnBuild();
+        list.Show(marksReached: false);
+    }
+}
+
+/// <summary>The tiers of the monthly challenge, the highest first, each with its rewards.</summary>
+public sealed class MyRecordRewardList : View
+{
+    const float RowHeight = 64, Top = 36, TitleWidth = 150, ItemWidth = 112;
+    const int MostItems = 5;
+
+    public required Label rewardInfoTxt;
+    public required TileGrid rows;
+
+    public static MyRecordRewardList Make(float width, float height)
+    {
+        Label hint = Text.Small(color: Palette.InkQuiet, align: TextAlign.Center).Sized(width, Top).At(0.5f, 1);
+        TileGrid rows = TileGrid.Make(() => Row(width), new Vector2(width, RowHeight), width, height - Top).At(0.5f, 1, 0, -Top);
+        return Pieces.Box("Rewards", hint, rows).Sized(width, height).Add(new MyRecordRewardList { rewardInfoTxt = hint, rows = rows });
+
+        static SceneObject Row(float width)
+        {
+            SceneObject items = Pieces.Row("Items", 0).Filling(TitleWidth + 20, 0, 12);
+            items.Get<Row>()!.Align = new Vector2(1, 0.5f);
+            for (int i = 0; i < MostItems; i++)
+                items.With(GoodsTile.Inline(ItemWidth));
+
+            return Tickets.Tile("Tier", width, RowHeight, Text.Row().Named("Title").Sized(TitleWidth, RowHeight - 8).At(0, 0.5f, 20), items);
+        }
+    }
+
+    /// <param name="marksReached">Whether the tier stands out that this month's count lies in.</param>
+    public void Show(bool marksReached)
+    {
+        rewardInfoTxt.Text = LocaleControl.GetString(MY_RECORD_REWARD_TEXT);
+        List<MyRecordControl.Data> tiers = MyRecordControl.CurrentRecordList;
+        int count = RecordControl.AchievementMusicCount;
+        rows.Fill(tiers.Count, (index, row) =>
+        {
+            MyRecordControl.Data tier = tiers[^(index + 1)];
+            row.FindComponent<Label>("Title")!.Text = tier.QualifyingText;
+            if (marksReached && tier.ClearMusicMin <= count && count <= tier.ClearMusicMax)
+                row.Get<Image>()!.Color = Palette.Marigold;
+
+            foreach ((int place, GoodsTile item) in row.GetAllInTree<GoodsTile>().Index())
+            {
+                if (item.Object.Active = place < tier.Rewards.Count)
+                    item.Show(tier.Rewards[place].Icon, tier.Rewards[place].Quantity);
+            }
+        });
+    }
+}

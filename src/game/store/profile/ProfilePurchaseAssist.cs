@@ -1,0 +1,94 @@
+using Glimmerix.Accounts;
+using Glimmerix.App;
+using Glimmerix.Lobby;
+using Glimmerix.Net;
+using static Glimmerix.Storage.LocaleCodes;
+
+namespace Glimmerix.Stores;
+
+/// <summary>Sells a profile picture for diamonds or rhythm points.</summary>
+public sealed class ProfilePurchaseAssist(ProfileControl.Data picture, ProfilePurchaseAssist.CompleteCallback completeCallback)
+{
+    const int ForRhythmPoints = 3;
+
+    static readonly NoticeTexts question = new(STORE_BUY_POP_ICON, STORE_BUY_POP_TITLE, STORE_BUY_PROFILE_MSG, STORE_BUY_CONFIRM_POP_BTN1);
+    static readonly NoticeTexts bought = new(STORE_BUY_POP_ICON, STORE_BUY_POP_TITLE, 0, STORE_BUY_SUCCEED_POP_BTN1);
+
+    /// <param name="exit">Whether the player has left the bought picture by its X.</param>
+    public delegate void CompleteCallback(bool success, bool exit);
+
+    bool TakesPoints => picture.PaymentType == ForRhythmPoints;
+
+    public static void Open(int profileCode, CompleteCallback callback)
+    {
+        if (ProfileControl.Find(profileCode) is { } picture)
+            new ProfilePurchaseAssist(picture, callback).Start();
+        else
+            callback(false, false);
+    }
+
+    void Start() => ViewControl.OpenPopup("Custom/Popup_Profile_Purchase", question.Into(new ProfilePurchasePopup.Params
+    {
+        artistName = picture.artistData?.Name, profilePath = picture.ProfileImagePath, price = picture.Price,
+        currency = TakesPoints ? PaymentCategory.RHYTHM_POINT : PaymentCategory.DIAMOND,
+    }), (_, result) =>
+    {
+        if (result.isOk)
+            RequestPurchase();
+        else
+            GiveUp();
+    });
+
+    void RequestPurchase()
+    {
+        if ((TakesPoints ? UserControl.RhythmPoint : UserControl.Diamond) < picture.Price)
+        {
+            ShowFailure(TakesPoints ? ResponseCode.NOT_ENOUGH_RHYTHM_POINT : ResponseCode.NOT_ENOUGH_DIAMOND);
+            return;
+        }
+
+        LoadingIndicator.Active();
+        Account.buyProfileImage(handle =>
+        {
+            LoadingIndicator.Complete();
+            if (handle.outcome == (int)ResponseCode.OK)
+                TakePicture();
+            else
+                ShowFailure((ResponseCode)handle.outcome);
+        }, picture.Code);
+    }
+
+    void TakePicture()
+    {
+        UserControl.AddOwnProfile(picture.Code);
+        if (TakesPoints)
+            UserControl.DecreaseRhythmPoint(picture.Price);
+        else
+            UserControl.DecreaseDiamond(picture.Price);
+
+        ViewControl.OpenPopup("Custom/Popup_Profile_Purchase_Complete", bought.Into(new ProfilePopup.Params { profilePath = picture.ProfileImagePath }),
+            (_, result) =>
+            {
+                bool exit = !result.isOk;
+                ViewControl.OpenSucceedBuyProfilePopup(() => completeCallback(true, exit));
+            });
+    }
+
+    void ShowFailure(ResponseCode code) => _ = code switch
+    {
+        ResponseCode.NOT_ENOUGH_DIAMOND => ViewControl.OpenDiamondShortagePopup2(ToStore(StorePopup.TYPE.Diamond)),
+        ResponseCode.NOT_ENOUGH_RHYTHM_POINT => ViewControl.OpenRhythmPointShortagePopup2(ToStore(StorePopup.TYPE.RhythmPoint)),
+        ResponseCode.ITEM_UPDATED => ViewControl.OpenItemUpdatePopup(GiveUp),
+        _ => ViewControl.OpenBuyFailedByExceptPopup(GiveUp),
+    };
+
+    Action<Popup.Result> ToStore(StorePopup.TYPE tab) => result =>
+    {
+        if (result.isOk)
+            StoreAssist.Open(tab, GiveUp);
+        else
+            GiveUp();
+    };
+
+    void GiveUp() => completeCallback(false, false);
+}
