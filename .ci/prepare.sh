@@ -54,11 +54,16 @@ build() {
     return 0
   fi
 
+  # Packages are looked up again only when a project has changed, and two workers are enough: each takes longer to start than to work.
+  local options=(-maxcpucount:2)
+  [ ! -e "$stamp" ] || [ -n "$(find "$@" *.props *.targets *.slnx \( -name '*proj' -o -name '*.props' -o -name '*.targets' -o -name '*.slnx' \) -newer "$stamp" | head -1)" ] ||
+    options+=(--no-restore)
+
   echo "Building" >&2
   mkdir -p $stamps
   touch "$stamp.begun" # a file saved during the build counts as changed after it
   # The compiler's server outlives the build: it must not hold this script's output open.
-  if ! dotnet build "$project" -c Release -v quiet -clp:NoSummary >$log 2>&1 </dev/null; then
+  if ! DOTNET_TieredPGO=0 dotnet build "$project" -c Release "${options[@]}" -v quiet -clp:NoSummary >$log 2>&1 </dev/null; then
     grep -E 'error|warning' $log | sort -u | head -40 >&2 || tail -40 $log >&2
     echo "The build failed: $log has all of it." >&2
     exit 1
