@@ -55,7 +55,7 @@ public static class TouchTest
     }
 
     /// <summary>Where a part of an object is seen on the screen, in pixels. Empty where no camera shows it.</summary>
-    internal static Rect OnScreen(Transform place, Rect part)
+    public static Rect OnScreen(Transform place, Rect part)
     {
         if (place.Object.GetInParents<Canvas>()?.Camera is not { } camera)
             return default;

@@ -1,4 +1,5 @@
 using System.Globalization;
+using System.Text.Json;
 using Glimmerix.Accounts;
 using Glimmerix.App;
 using Glimmerix.Battle;
@@ -51,7 +52,7 @@ public sealed class InfoAssist(InfoAssist.CompleteCallback? completeCallback)
         loaded =>
         {
             mPopup = (InfoPopup)loaded;
-            Away(mPopup, InfoPopup.EVENT.GUIDE, () => GuideAssist.Open(GuideType.MyInfo, _ => mPopup.Show()));
+            Away(mPopup, InfoPopup.EVENT.GUIDE, () => GuideAssist.Open(GuideType.MyInfo, mPopup.Show));
             Away(mPopup, InfoPopup.EVENT.SEARCH, () => InfoUserSearchAssist.Open(OnSearchClosed));
             Away(mPopup, InfoPopup.EVENT.SHARE, () => InfoCaptureShareAssist.Open(mPopup.Show));
             Away(mPopup.infoBasic, InfoBasicView.EVENT.Edit, () => EditAssist.Open(OnEdited));
@@ -111,7 +112,7 @@ public sealed class InfoAssist(InfoAssist.CompleteCallback? completeCallback)
         }
 
         LoadingIndicator.Active();
-        SceneControl.OpenScene(scene, _ => arrived?.Invoke());
+        SceneControl.OpenScene(scene, () => arrived?.Invoke());
     }
 
     void OnCardBook()
@@ -132,14 +133,14 @@ public sealed class InfoAssist(InfoAssist.CompleteCallback? completeCallback)
             useTrophyLight = LeagueClassView.HasLight((int)LeagueControl.LeagueClass), statusDesc = UserControl.StatusMessage,
             topInfoColor = InfoCards.ToColor(UserControl.InfoPopupTopColor), bottomInfoColor = InfoCards.ToColor(UserControl.InfoPopupBottomColor),
         };
-        if ((LeagueControl.MyRanking ?? ArenaControl.MyRanking) is { } entry)
+        if (((Ranking?)LeagueControl.MyRanking ?? ArenaControl.MyRanking) is { } entry)
             (p.profilePath, p.nickname, p.specialUserCode) = (ViewControl.ToProfilePath(entry.ProfileCode), entry.Name, entry.SpecialUserCode);
 
         p.SetMainCard(InventoryControl.FindToCardItem(UserControl.LeaderCard));
         p.SetMainBackground(UserControl.LeaderBackground);
         int theme = UserControl.LeaderTheme;
         if (theme >= 0 && CardControl.FindThemeToCardList(theme) is [var first, ..] && InventoryControl.FindToGroupItem(first.GroupCode) is { } deck)
-            p.SetMainTheme(theme, deck.EachThemeBestCardItemList.GetValueOrDefault(theme) ?? []);
+            p.SetMainTheme(theme, deck.EachThemeBestCardItemList.GetValueOrDefault(theme)?.OfType<InventoryControl.CardItem>() ?? []);
 
         return InfoBasicParams = p;
     }
@@ -182,6 +183,6 @@ public sealed class InfoAssist(InfoAssist.CompleteCallback? completeCallback)
 
         var card = new Card { cardID = best.CardID, grade = best.Grade, level = (short)best.Level };
         if (!UserControl.WeeklyGlimmerixCard.IsEqual(card) || UserControl.WeeklyGlimmerixScore != top.Score)
-            UserControl.SetStatistics(StatisticsInfoType.WeeklyGlimmerix, card.ToJson(), top.Score, null);
+            UserControl.SetStatistics(StatisticsInfoType.WeeklyGlimmerix, JsonSerializer.Serialize(card, WireJson.Options), top.Score, null);
     }
 }

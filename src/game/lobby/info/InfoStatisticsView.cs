@@ -120,10 +120,10 @@ public sealed class InfoStatisticsView : View
 
     static void Show(SongRow row, SongFigure shown)
     {
-        (row.Name.Text, row.Group.Text, row.Figure.Text) = (shown.Song?.Name ?? "", shown.Song?.GroupName ?? "", shown.Figure);
+        (row.Name.Text, row.Group.Text, row.Figure.Text) = (shown.Song?.MusicName ?? "", shown.Song?.DisplayGroupName ?? "", shown.Figure);
         WWWManaged.Cancel(row.Album);
         row.Album.Enabled = false;
         if (shown.Song != null)
-            URLsControl.SetCdnTexture(row.Album, shown.Song.AlbumPath, autoEnabled: true);
+            URLsControl.SetCdnTexture(row.Album, shown.Song.AlbumImagePath, autoEnabled: true);
     }
 }

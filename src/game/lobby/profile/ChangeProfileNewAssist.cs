@@ -23,7 +23,7 @@ public sealed class ChangeProfileNewAssist
 
     readonly List<ProfileControl.Data> profileDataList;
     readonly int prevProfileCode = UserControl.ProfileCode;
-    readonly bool isCancelable, isFirstRun = TutorialControl.Step < (int)TutorialControl.STEP.PROFILE_SETTING;
+    readonly bool isCancelable, isFirstRun = TutorialControl.Step < (int)TutorialStep.PROFILE_SETTING;
     CompleteCallback? completeCallback;
     ChangeProfileNewPopup popup = null!;
     int selectedProfileIndex, selectedBGIndex = -1;

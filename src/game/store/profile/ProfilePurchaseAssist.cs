@@ -11,7 +11,7 @@ public sealed class ProfilePurchaseAssist(ProfileControl.Data picture, ProfilePu
 {
     const int ForRhythmPoints = 3;
 
-    static readonly NoticeTexts question = new(STORE_BUY_POP_ICON, STORE_BUY_POP_TITLE, STORE_BUY_PROFILE_MSG, STORE_BUY_CONFIRM_POP_BTN1);
+    static readonly NoticeTexts question = new(STORE_BUY_POP_ICON, STORE_BUY_POP_TITLE, STORE_BUY_CONFIRM_POP_MSG, STORE_BUY_CONFIRM_POP_BTN1);
     static readonly NoticeTexts bought = new(STORE_BUY_POP_ICON, STORE_BUY_POP_TITLE, 0, STORE_BUY_SUCCEED_POP_BTN1);
 
     /// <param name="exit">Whether the player has left the bought picture by its X.</param>
@@ -78,7 +78,7 @@ public sealed class ProfilePurchaseAssist(ProfileControl.Data picture, ProfilePu
     {
         ResponseCode.NOT_ENOUGH_DIAMOND => ViewControl.OpenDiamondShortagePopup2(ToStore(StorePopup.TYPE.Diamond)),
         ResponseCode.NOT_ENOUGH_RHYTHM_POINT => ViewControl.OpenRhythmPointShortagePopup2(ToStore(StorePopup.TYPE.RhythmPoint)),
-        ResponseCode.ITEM_UPDATED => ViewControl.OpenItemUpdatePopup(GiveUp),
+        ResponseCode.NOT_AVAILABLE_PRODUCT => ViewControl.OpenItemUpdatePopup(GiveUp),
         _ => ViewControl.OpenBuyFailedByExceptPopup(GiveUp),
     };
 
