@@ -131,7 +131,12 @@ sealed partial class GameRun
         {
             Touch("Skip");
         }
-        else if (IsIn(SCENE_TYPE.Lobby) && tries % 2 == 0)
+        else if (popup is Lobby.ChangeProfileNewPopup)
+        {
+            // The first picture, then the first background.
+            Touch("0");
+        }
+        else if (IsIn(SCENE_TYPE.Lobby) && tries % 2 == 0 && popup is not Lobby.ProfileEquipmentPopup)
         {
             // A greeting's own button may lead away from the lobby.
             Back();

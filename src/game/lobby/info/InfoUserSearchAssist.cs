@@ -70,7 +70,7 @@ public sealed class InfoUserSearchAssist
     {
         SoundFx.Play(AssetControl.SOUND_SELECT);
         popup.Hide();
-        LeagueUserInfoAssist.Open(player.objectID, isClose =>
+        LeagueUserInfoAssist.Open(player.objectID, LeagueUserInfoAssist.TYPE.Weekly, isClose =>
         {
             if (isChangeScene = isClose)
                 popup.Close();
