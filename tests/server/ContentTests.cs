@@ -93,7 +93,8 @@ public class ContentTests
             .Select(time => DateTimeOffset.FromUnixTimeMilliseconds(time).ToOffset(TimeSpan.FromHours(9)));
 
         // A bonus lasts a week. 2028 has a leap day.
-        DateTime[] days = [.. dates.SelectMany(date => Enumerable.Range(2027, 2).Select(year => new DateTime(year, date.Month, date.Day))).Order()];
+        DateTime[] days =
+            [.. dates.SelectMany(date => Enumerable.Range(2027, 2).Select(year => new DateTime(year, date.Month, date.Day))).Order()];
         Assert.All(days.Zip(days[1..]), pair => Assert.InRange((pair.Second - pair.First).Days, 0, 7));
     }
 

@@ -4,7 +4,8 @@ namespace Glimmerix.Tests;
 
 public sealed class PictureTests : IDisposable
 {
-    static readonly Picture Dot = new("dot", 64, 64, """<svg xmlns="http://www.w3.org/2000/svg" width="8" height="8"><circle r="6"/></svg>""");
+    static readonly Picture Dot =
+        new("dot", 64, 64, """<svg xmlns="http://www.w3.org/2000/svg" width="8" height="8"><circle r="6"/></svg>""");
 
     readonly string folder = Directory.CreateTempSubdirectory().FullName;
 

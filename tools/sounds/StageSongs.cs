@@ -21,7 +21,8 @@ sealed class StageSongs(string root, bool withSound)
     /// <param name="names">None for all.</param>
     public void Make(string[] names)
     {
-        string folder = Path.Combine(root, "tools", "sounds", "songs", "stage"), band = File.ReadAllText(Path.Combine(folder, "band.parts"));
+        string folder = Path.Combine(root, "tools", "sounds", "songs", "stage");
+        string band = File.ReadAllText(Path.Combine(folder, "band.parts"));
         string[][] table = [.. File.ReadLines(TablePath).Select(line => line.Split('\t'))];
         string[] columns = table.First(cells => cells[0] == "code");
         IEnumerable<string> all = Directory.GetFiles(folder, "*.song").Select(path => Path.GetFileNameWithoutExtension(path));
@@ -34,7 +35,8 @@ sealed class StageSongs(string root, bool withSound)
                 string target = Path.Combine(root, "assets", package.Name);
                 Write($"{target}.a.bytes", sound);
                 foreach ((string suffix, Difficulty difficulty) in package.Charts)
-                    File.WriteAllText($"{target}{suffix}.seq", ChartMaker.Make(song, difficulty).Text($"{Path.GetFileName(target)}.a.bytes"));
+                    File.WriteAllText($"{target}{suffix}.seq",
+                        ChartMaker.Make(song, difficulty).Text($"{Path.GetFileName(target)}.a.bytes"));
             }
 
             if (Array.Find(table, cells => cells.Contains($"@songs/{name}/song.ogg")) is { } row)
@@ -76,7 +78,8 @@ sealed class StageSongs(string root, bool withSound)
     }
 
     static float[] Fade(float[] side, double rise, double fall) =>
-        [.. side.Select((sample, i) => (float)(sample * Tone.Rise(i, rise * Studio.Rate) * Tone.Rise(side.Length - i, fall * Studio.Rate)))];
+        [.. side.Select((sample, i) =>
+            (float)(sample * Tone.Rise(i, rise * Studio.Rate) * Tone.Rise(side.Length - i, fall * Studio.Rate)))];
 
     static void Write(string path, (float[] Left, float[] Right)? sound)
     {

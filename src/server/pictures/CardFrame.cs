@@ -43,6 +43,7 @@ sealed record CardFrame(char Grade, int Pip, string Fill, string Edge)
 
     string Badge => $"""
         <use href="#badge" fill="{Fill}" color="{Edge}"/>
-        <text x="27" y="35" font-family="Inter" font-size="30" font-weight="900" font-style="italic" text-anchor="middle" fill="#1A1B3F">{Grade}</text>
+        <text x="27" y="35" font-family="Inter" font-size="30" font-weight="900" font-style="italic" text-anchor="middle"
+        fill="#1A1B3F">{Grade}</text>
         """;
 }

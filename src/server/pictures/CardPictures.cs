@@ -36,8 +36,10 @@ sealed class CardPictures(Drawings drawings, IReadOnlyDictionary<string, List<Js
             yield return drawings.Draw($"{name}-zoom", 720, 960, "0 0 240 320", Lit(theme, Portrait.Draw(look)));
     }
 
-    static string Standing(Look look, int shift, double scale, int lean = 0) =>
-        Invariant($"""<g transform="translate({120 + shift} 140) rotate({lean}) scale({scale}) translate(-120 -150)">{Portrait.DrawTall(look)}</g>""");
+    static string Standing(Look look, int shift, double scale, int lean = 0) => Invariant($"""
+        <g transform="translate({120 + shift} 140) rotate({lean}) scale({scale}) translate(-120 -150)">
+        {Portrait.DrawTall(look)}</g>
+        """);
 
     /// The theme's light glows behind the head, and falls over everything from its side.
     static string Lit(Theme theme, string member) => $"""
@@ -45,7 +47,8 @@ sealed class CardPictures(Drawings drawings, IReadOnlyDictionary<string, List<Js
         <stop offset="1" stop-color="{theme.Light}" stop-opacity="0"/></radialGradient>
         <linearGradient id="wash" gradientTransform="rotate({180 - theme.LightFrom} .5 .5)">
         <stop stop-color="{theme.Light}" stop-opacity=".24"/><stop offset=".5" stop-color="{theme.Light}" stop-opacity="0"/>
-        <stop offset=".55" stop-color="#24184F" stop-opacity="0"/><stop offset="1" stop-color="#24184F" stop-opacity=".16"/></linearGradient>
+        <stop offset=".55" stop-color="#24184F" stop-opacity="0"/><stop offset="1" stop-color="#24184F" stop-opacity=".16"/>
+        </linearGradient>
         {theme.Backdrop}<circle cx="{120 + theme.Shift}" cy="130" r="105" fill="url(#aura)"/>{member}
         <use href="#fg-{theme.Name}"/><rect width="240" height="320" fill="url(#wash)"/>
         """;
@@ -60,7 +63,8 @@ sealed class CardPictures(Drawings drawings, IReadOnlyDictionary<string, List<Js
             var dice = new Dice((ulong)row.Code());
             var lights = Enumerable.Range(frame, 18).Select((phase, i) => Invariant($"""
                 <use href="#p-star" color="{(i % 3 == 0 ? "#fff" : theme.Light)}"
-                transform="translate({18 + i % 2 * 164 + dice.Next(40)} {30 + i * 13}) scale({0.2 + 0.6 * Math.Abs(phase % frames - frames / 2.0)})"/>
+                transform="translate({18 + i % 2 * 164 + dice.Next(40)} {30 + i * 13})
+                scale({0.2 + 0.6 * Math.Abs(phase % frames - frames / 2.0)})"/>
                 """));
             yield return CardSize.Large.Draw(drawings, $"{name}-lights_{frame}", CardSize.Large.Holding(string.Concat(lights)));
         }
@@ -77,7 +81,8 @@ sealed class CardPictures(Drawings drawings, IReadOnlyDictionary<string, List<Js
             """;
         foreach (var (suffix, size, border, x, y) in new[] { ("", CardSize.Large, 8, 22, 21), ("-small", CardSize.Small, 4, 12, 13) })
             yield return size.Draw(drawings, $"cards/{card.Code()}{suffix}", $"""
-                <g fill="none" stroke="{ground.Color}" stroke-linejoin="round" opacity=".16"><path d="{size.Ticket(0)}" stroke-width="{x}"/></g>
+                <g fill="none" stroke="{ground.Color}" stroke-linejoin="round" opacity=".16">
+                <path d="{size.Ticket(0)}" stroke-width="{x}"/></g>
                 {size.Holding(scene)}<path d="{size.Ticket(0)}{size.Ticket(border)}" fill="{edge}" fill-rule="evenodd"/>
                 """, x, y);
     }
@@ -96,12 +101,14 @@ sealed class CardPictures(Drawings drawings, IReadOnlyDictionary<string, List<Js
         var theme = cast.Theme(row.Code());
         var mark = $"""
             <circle cx="20" cy="20" r="20" fill="#FFF8EE"/><circle cx="20" cy="20" r="17.5" fill="{theme.Ground.Fill}"/>
-            <circle cx="20" cy="20" r="17.5" fill="#0C1034" opacity=".45"/><use href="#t-{theme.Name}" transform="translate(20 20) scale(.74)"/>
+            <circle cx="20" cy="20" r="17.5" fill="#0C1034" opacity=".45"/>
+            <use href="#t-{theme.Name}" transform="translate(20 20) scale(.74)"/>
             """;
         yield return drawings.Draw($"themes/{row.Code()}-small", 80, 80, "0 0 40 40", mark);
         yield return drawings.Draw($"themes/{row.Code()}", 320, 64, "0 0 200 40", $"""
             <rect y="2" width="200" height="36" rx="18" fill="#1F2970"/>{mark}
-            <text x="116" y="27" text-anchor="middle" font-family="Inter" font-size="20" font-weight="800" fill="#FFF8EE">{row.Text("analyticsData")}</text>
+            <text x="116" y="27" text-anchor="middle" font-family="Inter" font-size="20" font-weight="800"
+            fill="#FFF8EE">{row.Text("analyticsData")}</text>
             """);
     }
 

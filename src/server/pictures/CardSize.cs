@@ -18,7 +18,8 @@ sealed record CardSize(int Width, int Height, int Bite, int Margin)
     /// A scene in the members' frame of 240 x 320, cut to the card.
     public string Holding(string scene) => $"""
         <clipPath id="ticket"><path d="{Ticket(this == Large ? 3 : 2)}"/></clipPath>
-        <g clip-path="url(#ticket)"><svg width="{Width}" height="{Height}" viewBox="6.5 0 227 320" preserveAspectRatio="none">{scene}</svg></g>
+        <g clip-path="url(#ticket)">
+        <svg width="{Width}" height="{Height}" viewBox="6.5 0 227 320" preserveAspectRatio="none">{scene}</svg></g>
         """;
 
     public Picture Draw(Drawings drawings, string name, string body, int marginX = 0, int marginY = 0)

@@ -8,7 +8,8 @@ enum Gesture { None, Wave, Peace, Mic, Token }
 /// <param name="Hat">Empty for none.</param>
 /// <param name="LightFrom">In degrees: 0 is the right, 90 above.</param>
 /// <param name="Shift">How far the member steps aside for the scene.</param>
-sealed record Theme(string Name, Tint Ground, Tint Cloth, string Outfit, string Hat, Gesture Gesture, string Light, int LightFrom, int Shift)
+sealed record Theme(string Name, Tint Ground, Tint Cloth, string Outfit, string Hat, Gesture Gesture, string Light, int LightFrom,
+    int Shift)
 {
     static readonly Theme[] All =
     [

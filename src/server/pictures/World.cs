@@ -56,9 +56,11 @@ sealed class World(Drawings drawings, IReadOnlyDictionary<string, List<JsonObjec
     /// Each half of the disc is one of its first two groups.
     Picture MajorEmblem(JsonObject major)
     {
-        Theme[] halves = [.. tables["GroupData"].Where(group => group.Number("majorGroupCode") == major.Code()).Select(group => cast.HomeOf(group.Code()))];
+        Theme[] halves = [.. tables["GroupData"].Where(group => group.Number("majorGroupCode") == major.Code())
+            .Select(group => cast.HomeOf(group.Code()))];
         var disc = Disc(new(halves[0].Ground.Fill, halves[1].Ground.Fill), 128, 124);
-        return drawings.Draw($"groups/major-{major.Code()}", 256, 256, "0 0 256 256", disc + Mark(halves[0], 26, 80, 4) + Mark(halves[1], 134, 80, 4));
+        return drawings.Draw($"groups/major-{major.Code()}", 256, 256, "0 0 256 256",
+            disc + Mark(halves[0], 26, 80, 4) + Mark(halves[1], 134, 80, 4));
     }
 
     IEnumerable<Picture> Song(string cover)
@@ -68,7 +70,8 @@ sealed class World(Drawings drawings, IReadOnlyDictionary<string, List<JsonObjec
     }
 
     /// These take longest to draw, so a group gets one only when the lobby offers it.
-    bool HasBackground(JsonObject group) => tables["LobbyBgData"].Exists(row => row.Text("bgImageLarge") == $"@backgrounds/{group.Code()}.png");
+    bool HasBackground(JsonObject group) =>
+        tables["LobbyBgData"].Exists(row => row.Text("bgImageLarge") == $"@backgrounds/{group.Code()}.png");
 
     IEnumerable<Picture> Background(string name, string scene)
     {
@@ -85,7 +88,8 @@ sealed class World(Drawings drawings, IReadOnlyDictionary<string, List<JsonObjec
             """);
         return $"""
             <use href="#city"/><ellipse cx="568" cy="420" rx="420" ry="300" fill="url(#glow)" opacity=".6"/>
-            <use href="#disc" {cast.HomeOf(group.Code()).Ground} transform="translate(568 318)"/>{string.Concat(standing)}<use href="#stage-edge"/>
+            <use href="#disc"
+            {cast.HomeOf(group.Code()).Ground} transform="translate(568 318)"/>{string.Concat(standing)}<use href="#stage-edge"/>
             """;
     }
 

@@ -35,8 +35,10 @@ public class SampleChartTests
             foreach ((SEQEvent from, SEQEvent to) in run.Zip(run[1..]))
             {
                 int lanes = Math.Abs(to.channelId - from.channelId) / step;
-                Rule(to.tick == from.tick ? lanes == 1 && to.property == from.property + 1 : lanes <= 1 && to.sec - from.sec >= 0.25, "a bad step", run);
-                Rule(lanes == 0 || !run.Any(later => later.eventId > to.eventId && later.channelId == from.channelId && later.sec - to.sec < 0.4),
+                Rule(to.tick == from.tick ? lanes == 1 && to.property == from.property + 1 : lanes <= 1 && to.sec - from.sec >= 0.25,
+                    "a bad step", run);
+                Rule(lanes == 0 || !run.Any(later =>
+                    later.eventId > to.eventId && later.channelId == from.channelId && later.sec - to.sec < 0.4),
                     "a run returns too soon", run);
             }
         }
@@ -44,7 +46,8 @@ public class SampleChartTests
         foreach ((int index, SEQEvent[] move) in moves.Index())
         {
             foreach (SEQEvent[] earlier in moves.Take(index).Where(earlier => earlier.Any(a => move.Any(b => a.channelId == b.channelId))))
-                Rule(move[0].sec - earlier[^1].sec >= (move.Length + earlier.Length > 2 ? 0.4 : 0.2), "a lane is used again too soon", move);
+                Rule(move[0].sec - earlier[^1].sec >= (move.Length + earlier.Length > 2 ? 0.4 : 0.2), "a lane is used again too soon",
+                    move);
 
             SEQEvent[][] held = [.. moves.Take(index).Where(earlier => earlier[^1].tick >= move[0].tick)];
             Rule(held.Length <= (step == 4 ? 0 : 1), "too much at once", move);
@@ -112,7 +115,8 @@ public class SampleChartTests
         {
             List<SEQEvent>? run = moves.FindLast(move => move[0].property == (note.property < 20 ? 11 : 21));
             Assert.NotEqual(20, note.property);
-            Assert.False(note.property is 11 or 21 && run?[^1].tick == note.tick, $"a run starts on the end of its like at tick {note.tick}");
+            Assert.False(note.property is 11 or 21 && run?[^1].tick == note.tick,
+                $"a run starts on the end of its like at tick {note.tick}");
             if (note.property is 0 or 11 or 21)
                 moves.Add([note]);
             else

@@ -14,7 +14,8 @@ sealed class ChartMaker
     readonly Difficulty difficulty;
     readonly List<Move> moves = [];
 
-    ChartMaker(Song song, Timeline timeline, Difficulty difficulty) => (this.song, this.timeline, this.difficulty) = (song, timeline, difficulty);
+    ChartMaker(Song song, Timeline timeline, Difficulty difficulty) =>
+        (this.song, this.timeline, this.difficulty) = (song, timeline, difficulty);
 
     /// <summary>Leaves out the lightest cues, as many as brings the chart nearest to its count of notes.</summary>
     public static Chart Make(Song song, Difficulty difficulty)
@@ -72,7 +73,8 @@ sealed class ChartMaker
         }
 
         int heading = after?.Start == cue.Start && after.Pitch > cue.Pitch ? 1 : -1;
-        bool closes = difficulty.TwinBars > 0 && (cue.Bar == cue.Section.Bars - 1 || cue.Bar % difficulty.TwinBars == difficulty.TwinBars - 1);
+        bool closes =
+            difficulty.TwinBars > 0 && (cue.Bar == cue.Section.Bars - 1 || cue.Bar % difficulty.TwinBars == difficulty.TwinBars - 1);
         Move[] runs = [.. Around(wish).Take(4).SelectMany(channel => Runs(cue, channel, heading, closes))];
         if (closes && cue.Beats >= 2 && runs.FirstOrDefault(run => Fits(run) && run.Mirrored().Fits([.. moves, run], 2)) is { } twin)
         {
@@ -103,7 +105,8 @@ sealed class ChartMaker
             for (int steps = Math.Min(most, (int)(beats / stride)); steps > 0; steps--)
                 foreach (int way in new[] { heading, -heading }.Where(way => Stays(channel, channel + way * steps * difficulty.Step)))
                     yield return new Move([start, .. Enumerable.Range(1, steps).Select(step =>
-                        PointAt(cue, beats - (steps - step) * Math.Floor(beats / steps / stride) * stride, channel + way * step * difficulty.Step))]);
+                        PointAt(cue, beats - (steps - step) * Math.Floor(beats / steps / stride) * stride,
+                            channel + way * step * difficulty.Step))]);
         }
 
         Point end = PointAt(cue, beats, channel);

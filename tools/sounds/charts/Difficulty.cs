@@ -8,11 +8,13 @@ namespace Glimmerix.Sounds;
 sealed record Difficulty(string Name, string Column, int Lanes, int Notes, int Hands, double Gap, double HoldFrom, int TwinBars)
 {
     public static readonly Difficulty Easy = new("easy", "easyPatternCount", 4, 100, Hands: 1, Gap: 0.36, HoldFrom: 1.05, TwinBars: 0);
-    public static readonly Difficulty Normal = new("normal", "normalPatternCount", 7, 200, Hands: 2, Gap: 0.17, HoldFrom: 0.85, TwinBars: 8);
+    public static readonly Difficulty Normal =
+        new("normal", "normalPatternCount", 7, 200, Hands: 2, Gap: 0.17, HoldFrom: 0.85, TwinBars: 8);
     public static readonly Difficulty Hard = new("hard", "hardPatternCount", 13, 350, Hands: 2, Gap: 0.11, HoldFrom: 0.75, TwinBars: 4);
 
     /// <summary>Items ride on single notes, so a battle has few runs.</summary>
-    public static readonly Difficulty Battle = new("battle", "musicBattlePatternCount", 7, 240, Hands: 2, Gap: 0.16, HoldFrom: 1.2, TwinBars: 0);
+    public static readonly Difficulty Battle =
+        new("battle", "musicBattlePatternCount", 7, 240, Hands: 2, Gap: 0.16, HoldFrom: 1.2, TwinBars: 0);
 
     public static readonly Difficulty[] All = [Easy, Normal, Hard, Battle];
 

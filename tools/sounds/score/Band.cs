@@ -19,7 +19,8 @@ sealed class Band(Song song, Timeline timeline)
             return [];
 
         double first = notes[0].Start;
-        PlacedNote[] check = [.. notes.Select(note => note with { Start = note.Start - first }).Where(note => note.Start < SoundCheckSeconds)];
+        PlacedNote[] check =
+            [.. notes.Select(note => note with { Start = note.Start - first }).Where(note => note.Start < SoundCheckSeconds)];
         (float[] left, float[] right) = Studio.Record(check, SoundCheckSeconds, roomSeconds: 1);
         double gain = Math.Pow(10, (LeadLoudness + figure.Level - Master.Loudness(left, right)) / 20);
         return notes.Select(note => note with { Gain = gain });
@@ -30,14 +31,17 @@ sealed class Band(Song song, Timeline timeline)
         bool isLow = figure.IsBass || figure.Sound.EndsWith("kick", StringComparison.Ordinal);
         bool isCentred = isLow || figure.Pattern == "melody" || figure.Level > -8;
         double side = isCentred ? 0 : seat % 2 == 0 ? -0.4 : 0.4, room = isLow ? 0.01 : figure.IsDrum ? 0.1 : 0.2;
-        foreach ((Section section, int start) in song.Places.Where(place => place.Section.Parts.SelectMany(song.FiguresOf).Contains(figure)))
-            foreach ((double beat, double beats, int[] pitches, double velocity) in figure.IsMelody ? Sing(figure, section) : Accompany(figure, section))
+        foreach ((Section section, int start)
+            in song.Places.Where(place => place.Section.Parts.SelectMany(song.FiguresOf).Contains(figure)))
+            foreach ((double beat, double beats, int[] pitches, double velocity)
+                in figure.IsMelody ? Sing(figure, section) : Accompany(figure, section))
             {
                 double from = timeline.PlaceInFile(song.TickOf(start + beat)), to = timeline.PlaceInFile(song.TickOf(start + beat + beats));
                 for (int i = 0; i < pitches.Length; i++)
                 {
                     double spread = pitches.Length == 1 ? 0 : i % 2 == 0 ? -0.45 : 0.45;
-                    yield return new PlacedNote(figure.Sound, from, (to - from) * 0.92, pitches[i] + section.Lift, velocity, side + spread, room);
+                    yield return new PlacedNote(figure.Sound, from, (to - from) * 0.92, pitches[i] + section.Lift, velocity,
+                        side + spread, room);
                 }
             }
     }
@@ -77,7 +81,8 @@ sealed class Band(Song song, Timeline timeline)
             }
 
             // What is held over a change of chord is struck anew.
-            double[] starts = [beat, .. section.Chords.Select(chord => chord.Beat).Where(at => at > beat && at < beat + beats), beat + beats];
+            double[] starts =
+                [beat, .. section.Chords.Select(chord => chord.Beat).Where(at => at > beat && at < beat + beats), beat + beats];
             for (int i = 0; i + 1 < starts.Length; i++)
                 yield return (starts[i], starts[i + 1] - starts[i], Pitches(sign, section, starts[i], starts[i + 1]), velocity);
         }

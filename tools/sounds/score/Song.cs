@@ -34,7 +34,8 @@ sealed class Song
     public IReadOnlyList<Section> Form { get; private set; } = [];
 
     /// <summary>The form with the beat that each section begins on.</summary>
-    public IEnumerable<(Section Section, int Beat)> Places => Form.Select((section, i) => (section, Form.Take(i).Sum(before => before.Beats)));
+    public IEnumerable<(Section Section, int Beat)> Places =>
+        Form.Select((section, i) => (section, Form.Take(i).Sum(before => before.Beats)));
 
     public int Beats => Form.Sum(section => section.Beats);
     public double Seconds => Beats * 60 / Tempo;

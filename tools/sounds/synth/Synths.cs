@@ -27,14 +27,16 @@ static class Synths
     static float[] Saws(Tone tone, int voices, double cents, double attack, double release, Func<double, double> cutoff)
     {
         double[] cycles = [.. Enumerable.Range(0, voices).Select(_ => tone.Random.NextDouble())];
-        double[] steps = [.. Enumerable.Range(0, voices).Select(i => tone.Frequency * double.Exp2((i - voices / 2) * cents / 1200) / Studio.Rate)];
+        double[] steps =
+            [.. Enumerable.Range(0, voices).Select(i => tone.Frequency * double.Exp2((i - voices / 2) * cents / 1200) / Studio.Rate)];
         var filter = new LowPass();
         return Render(tone.Seconds + release, time =>
         {
             double sum = 0;
             for (int i = 0; i < voices; i++)
                 sum += Saw(cycles[i] += steps[i], steps[i]);
-            return tone.Velocity * (0.65 + 0.35 * Decay(time, 0.1)) * tone.Hold(time, attack, release) * filter.Next(sum / voices, cutoff(time));
+            return tone.Velocity * (0.65 + 0.35 * Decay(time, 0.1)) * tone.Hold(time, attack, release)
+                * filter.Next(sum / voices, cutoff(time));
         });
     }
 
@@ -68,7 +70,8 @@ static class Synths
     /// <summary>Stiff strings: their overtones lie a little sharp, and the high ones die first.</summary>
     static float[] Piano(Tone tone) => Partials(tone, halfLife: 0.75, release: 0.18,
     [
-        .. Enumerable.Range(1, 9).Select(n => (n * Math.Sqrt(1 + 0.0003 * n * n), Math.Pow(0.45 + 0.4 * tone.Velocity, n - 1) / Math.Sqrt(n))),
+        .. Enumerable.Range(1, 9)
+            .Select(n => (n * Math.Sqrt(1 + 0.0003 * n * n), Math.Pow(0.45 + 0.4 * tone.Velocity, n - 1) / Math.Sqrt(n))),
         (1.0015, 0.4),
     ]);
 
