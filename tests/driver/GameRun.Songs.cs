@@ -26,7 +26,8 @@ sealed partial class GameRun
     }
 
     public void WaitForSongs() => WaitUntil(
-        () => IsIdle && SceneControl.SceneInstance is SelectMusicScene { State: (int)SelectMusicScene.STATE.WaitDone } && !SongView.IsTouchLockActive,
+        () => IsIdle && SceneControl.SceneInstance is SelectMusicScene { State: (int)SelectMusicScene.STATE.WaitDone }
+            && !SongView.IsTouchLockActive,
         "The list of songs");
 
     /// <summary>Brings a song's row into view, and answers it.</summary>

@@ -12,7 +12,8 @@ namespace Glimmerix.Tests;
 /// <summary>Finding a song in the list, and starting it.</summary>
 public sealed class SongSelectJourneys
 {
-    const short Saturn = 101, Soda = 102, Bubble = 201, Challenged = 601, FirstLocked = 801, NeverPlayed = 901, Midnight = 1001, SecondLocked = 1101;
+    const short Saturn = 101, Soda = 102, Bubble = 201, Challenged = 601;
+    const short FirstLocked = 801, NeverPlayed = 901, Midnight = 1001, SecondLocked = 1101;
 
     /// <summary>A failure that the game hands back to whoever called.</summary>
     const ResponseCode Failure = ResponseCode.MISSION_EXCEPTION;
@@ -23,7 +24,8 @@ public sealed class SongSelectJourneys
     static void AssertOnlyPreviewOf(short code)
     {
         Assert.Equal((code, 1), (GameControl.SelectedMusicCode, BgmPlayer.Count));
-        Assert.True(BgmPlayer.IsPlaying(WWWFile.DownloadPath.GetFileInstalledUri(MusicControl.GetData(code)!.SoundPreviewDownloadPath, true)!));
+        Assert.True(
+            BgmPlayer.IsPlaying(WWWFile.DownloadPath.GetFileInstalledUri(MusicControl.GetData(code)!.SoundPreviewDownloadPath, true)!));
     }
 
     static void Leave(GameRun game)
@@ -157,7 +159,8 @@ public sealed class SongSelectJourneys
     public void ALinkLeadsToItsSongThroughAnyFilter(GameControl.URI_MUSIC_TYPE link, int code, MusicSortType filter)
     {
         using var game = GameRun.Seasoned();
-        (LoginControl.MusicSorting, LoginControl.GroupSorting, LoginControl.IsFavoriteSort) = ((int)filter, (int)GroupSortType.FILTER_SOLO, true);
+        (LoginControl.MusicSorting, LoginControl.GroupSorting, LoginControl.IsFavoriteSort) =
+            ((int)filter, (int)GroupSortType.FILTER_SOLO, true);
         (GameControl.UriMusicType, GameControl.UriCode) = (link, code);
         game.OpenSongs();
         AssertOnlyPreviewOf(Bubble);

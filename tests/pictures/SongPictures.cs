@@ -56,7 +56,8 @@ static class SongPictures
         Pictures.Add("songs-anniversary", static game =>
         {
             game.OpenSongs();
-            game.Touch(game.SongRow(MusicControl.DisplayList.MaxBy(static song => song.AnniversaryRhythmPointBonusValue)!.Code).anniversary);
+            game.Touch(
+                game.SongRow(MusicControl.DisplayList.MaxBy(static song => song.AnniversaryRhythmPointBonusValue)!.Code).anniversary);
         });
         Pictures.Add("songs-contents", static game =>
         {
@@ -96,7 +97,8 @@ static class SongPictures
             InventoryControl.GroupItem major = InventoryControl.DisplayGroupList.First(static entry => entry.IsSubGroup);
             ViewControl.OpenPopup("Custom/Popup_Inventory_SelectSubGroup", new SelectSubGroupPopup.Params
             {
-                title = major.ProfileGroupName, btnOkText = LocaleControl.GetString(LocaleCodes.COMMON_OK), itemCount = 2, selectedIndex = 0,
+                title = major.ProfileGroupName, btnOkText = LocaleControl.GetString(LocaleCodes.COMMON_OK), itemCount = 2,
+                selectedIndex = 0,
                 createItemCallback = (_, index, tile) => tile.Get<SubGroupView>()!
                     .Set(major.SubGroupList![index].GroupEmblemPath, major.SubGroupList[index].ProfileGroupName, index == 0),
             });

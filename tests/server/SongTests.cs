@@ -7,7 +7,8 @@ public class SongTests
 {
     const int Saturn = 101, Soda = 102, ClearOnce = 1, TwiceFromNormal = 3, HalfAMillion = 9;
 
-    static Deed Clear(int song, int difficulty = 0, int score = 100_000) => new(DeedKind.SongCleared) { Song = song, Difficulty = difficulty, Score = score };
+    static Deed Clear(int song, int difficulty = 0, int score = 100_000) =>
+        new(DeedKind.SongCleared) { Song = song, Difficulty = difficulty, Score = score };
 
     [Fact]
     public async Task Favourites_bear_repeats_and_unknown_codes_and_only_played_songs_are_counted()
@@ -22,7 +23,8 @@ public class SongTests
         Assert.Equal(("[101]", "[2]"), (told["linkeds"]!.ToJsonString(), told["groups"]!.ToJsonString()));
         Assert.Equal("""[{"musicID":101,"count":2},{"musicID":102,"count":1}]""", told["prevPlays"]!.ToJsonString());
         Assert.Equal("""[{"groupID":1,"count":3}]""", told["prevPlayGroups"]!.ToJsonString());
-        Assert.All(new[] { "prevPlayAlls", "prevLinkedAlls" }, list => Assert.True(told[list]!.AsArray().Count(song => (int)song!["count"]! > 5) > 3));
+        Assert.All(new[] { "prevPlayAlls", "prevLinkedAlls" },
+            list => Assert.True(told[list]!.AsArray().Count(song => (int)song!["count"]! > 5) > 3));
     }
 
     [Fact]
@@ -30,19 +32,23 @@ public class SongTests
     {
         await using var server = await RunningServer.Start();
         var player = await PlayerClient.Join(server, "Pico");
-        async Task<JsonNode> MissionOf(int content) => (await player.Ask("Mission.getContentMissionList", $"[{content},404]")).Result.AsArray().Single()!;
+        async Task<JsonNode> MissionOf(int content) =>
+            (await player.Ask("Mission.getContentMissionList", $"[{content},404]")).Result.AsArray().Single()!;
         async Task<int> StatusOf(int content) =>
-            (int)(await player.Ask("Account.getUserMusicContentsStatus")).Result.AsArray().Single(one => (int)one!["contentsCode"]! == content)!["status"]!;
+            (int)(await player.Ask("Account.getUserMusicContentsStatus")).Result.AsArray()
+                .Single(one => (int)one!["contentsCode"]! == content)!["status"]!;
 
         server.Do(player, call =>
         {
             call.Report(Clear(Soda, 2, 900_000));
-            Assert.DoesNotContain(call.Pushes, push => push.Method == "updateMissionProgress" && $"{push.Parameters[0]}".Contains("category = 7"));
+            Assert.DoesNotContain(
+                call.Pushes, push => push.Method == "updateMissionProgress" && $"{push.Parameters[0]}".Contains("category = 7"));
             call.Report(Clear(Saturn, 1, 420_000));
             call.Report(Clear(Saturn, 0, 310_000));
         });
         foreach (var (content, progress, status) in new[] { (ClearOnce, 1, 1), (TwiceFromNormal, 1, 0), (HalfAMillion, 420, 0) })
-            Assert.Equal((progress, status), await MissionOf(content) is var mission ? ((int)mission["progress"]!, (int)mission["status"]!) : default);
+            Assert.Equal((progress, status),
+                await MissionOf(content) is var mission ? ((int)mission["progress"]!, (int)mission["status"]!) : default);
 
         Assert.Equal(-13001, (await player.Ask("Mission.getMissionReward", (int)(await MissionOf(TwiceFromNormal))["progressId"]!)).Code);
         Assert.Equal(-17003, (await player.Ask("Account.unlockUserMusicContents", ClearOnce, 1)).Code);

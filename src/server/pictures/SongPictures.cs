@@ -11,7 +11,8 @@ sealed class SongPictures(Drawings drawings, IReadOnlyDictionary<string, List<Js
     const string Stage = "0 0 1136 640";
     const string Member = "0 0 240 320";
 
-    static readonly (string Name, string Colour)[] Lights = [("easy", "#4EC9B4"), ("normal", "#4FA9E8"), ("hard", "#FF5B61"), ("star", "#FFC53D")];
+    static readonly (string Name, string Colour)[] Lights =
+        [("easy", "#4EC9B4"), ("normal", "#4FA9E8"), ("hard", "#FF5B61"), ("star", "#FFC53D")];
 
     List<JsonObject> Contents => tables["MusicContentsData"];
 
@@ -62,15 +63,18 @@ sealed class SongPictures(Drawings drawings, IReadOnlyDictionary<string, List<Js
     IEnumerable<Layer> Beams(string colour) => new[] { 190, 568, 946 }.Select((x, place) => Layer(
         $"""
         <linearGradient id="light" x1="0" y1="1" x2="0" y2="0"><stop stop-color="{colour}" stop-opacity=".7"/>
-        <stop offset="1" stop-color="{colour}" stop-opacity="0"/></linearGradient><path d="M{x - 14} 640h28L{x + 150} 0h-300z" fill="url(#light)"/>
+        <stop offset="1" stop-color="{colour}" stop-opacity="0"/></linearGradient>
+        <path d="M{x - 14} 640h28L{x + 150} 0h-300z" fill="url(#light)"/>
         """,
-        time => new Pose(Scale: 1.15f, Degrees: 7 * Pose.Wave(time, 1, place / 3f), Opacity: 0.8f + 0.2f * Pose.Wave(time, 2, place / 3f))));
+        time =>
+            new Pose(Scale: 1.15f, Degrees: 7 * Pose.Wave(time, 1, place / 3f), Opacity: 0.8f + 0.2f * Pose.Wave(time, 2, place / 3f))));
 
     Layer Audience() => Layer("<use href=\"#audience\"/>", time => new Pose(Y: 0.008f + 0.006f * Pose.Wave(time, 4)));
 
     string[] Members(JsonObject content) =>
     [
-        .. content.Numbers("~members").Select(code => tables["ArtistData"].Single(artist => artist.Code() == code)).Select(artist => Portrait.Draw(
+        .. content.Numbers("~members").Select(code => tables["ArtistData"].Single(artist => artist.Code() == code))
+            .Select(artist => Portrait.Draw(
             Look.FromSeed(artist.Number("~seed")).In(Theme.Named(content.Text("~scene")), artist.Number("group"), artist.Number("~seed")))),
     ];
 
@@ -82,14 +86,16 @@ sealed class SongPictures(Drawings drawings, IReadOnlyDictionary<string, List<Js
         {
             var width = (members.Length > 3 ? 400 : 470) - 36 * Math.Abs(one.FromMiddle);
             var x = 568 + one.FromMiddle * (members.Length > 3 ? 206 : 290) - width / 2;
-            return Invariant($"""<svg x="{x}" y="{642 - width * 4 / 3}" width="{width}" height="{width * 4 / 3}" viewBox="{Member}">{one.Member}</svg>""");
+            return Invariant(
+                $"""<svg x="{x}" y="{642 - width * 4 / 3}" width="{width}" height="{width * 4 / 3}" viewBox="{Member}">{one.Member}</svg>""");
         });
 
     static string Ground(Theme theme) => $"<use href=\"#bg-{theme.Name}\" {theme.Ground}/>";
 
     static string Wall(Theme theme) => $"<svg width=\"1136\" height=\"640\" viewBox=\"0 60 240 135.2\">{Ground(theme)}</svg>";
 
-    static string OnStage(Theme theme) => $"<use href=\"#city\"/><use href=\"#disc\" {theme.Ground} transform=\"translate(568 300) scale(1.2)\"/>";
+    static string OnStage(Theme theme) =>
+        $"<use href=\"#city\"/><use href=\"#disc\" {theme.Ground} transform=\"translate(568 300) scale(1.2)\"/>";
 
     Layer Layer(string body, Func<float, Pose>? move = null) => new(drawings.Document(FilmWidth, FilmHeight, Stage, body), move);
 

@@ -50,7 +50,8 @@ static class Favourites
         call.Database.Query<(int Song, int Count)>(query, new { call.Player, week }).ToDictionary();
 
     static int[] Liked(Call call, bool isGroup) =>
-        [.. call.Database.Query<int>("SELECT code FROM favourites WHERE player = @Player AND isGroup = @isGroup", new { call.Player, isGroup })];
+        [.. call.Database.Query<int>(
+            "SELECT code FROM favourites WHERE player = @Player AND isGroup = @isGroup", new { call.Player, isGroup })];
 
     /// Each week has hits of its own; tastes stay.
     static void AddRivals(Call call, int week, Dictionary<int, int> plays, Dictionary<int, int> likes)

@@ -37,7 +37,8 @@ static class SongContents
         SignedIn =
         {
             // Those to come too: a client whose clock is a moment ahead would have a slot without a state.
-            ["getUserMusicContentsStatus"] = call => call.Catalogue.Rows(Table).Select(content => Describe(content, StateOf(call, content))).ToArray(),
+            ["getUserMusicContentsStatus"] = call =>
+                call.Catalogue.Rows(Table).Select(content => Describe(content, StateOf(call, content))).ToArray(),
             ["unlockUserMusicContents"] = Unlock,
         },
         OnDeed = Count,
@@ -48,7 +49,8 @@ static class SongContents
     {
         SignedIn =
         {
-            ["getContentMissionList"] = call => call.List<int>(0).Distinct().Select(code => call.Catalogue.Row(Table, code)).OfType<JsonObject>()
+            ["getContentMissionList"] = call =>
+                call.List<int>(0).Distinct().Select(code => call.Catalogue.Row(Table, code)).OfType<JsonObject>()
                 .Select(content => MissionOf(content, StateOf(call, content))).ToArray(),
         },
     };
@@ -85,8 +87,10 @@ static class SongContents
         foreach (var content in call.Catalogue.Rows(Table).Where(content => content.RunsAt(call.Now) && SongOf(call, content) == deed.Song))
         {
             var state = StateOf(call, content);
-            var progress = Math.Min(content.Number("value"), Advance((ContentCondition)content.Number("conditionCode"), state.Progress, deed));
-            if (state.Status == Locked && progress > state.Progress) changed.Add(MissionOf(content, Keep(call, content, state with { Progress = progress })));
+            var progress = Math.Min(
+                content.Number("value"), Advance((ContentCondition)content.Number("conditionCode"), state.Progress, deed));
+            if (state.Status == Locked && progress > state.Progress)
+                changed.Add(MissionOf(content, Keep(call, content, state with { Progress = progress })));
         }
         if (changed.Count > 0) call.Push("updateMissionProgress", [.. changed]);
     }
@@ -102,10 +106,12 @@ static class SongContents
         _ => progress,
     };
 
-    static int? SongOf(Call call, JsonObject content) => call.Catalogue.Row("MusicContentsTabData", content.Number("tabCode"))?.Number("musicCode");
+    static int? SongOf(Call call, JsonObject content) =>
+        call.Catalogue.Row("MusicContentsTabData", content.Number("tabCode"))?.Number("musicCode");
 
     static State StateOf(Call call, JsonObject content) => call.Database.QuerySingleOrDefault<State>(
-        "SELECT progress, status FROM songContents WHERE player = @Player AND content = @code", new { call.Player, code = content.Code() }) ?? new State();
+        "SELECT progress, status FROM songContents WHERE player = @Player AND content = @code",
+        new { call.Player, code = content.Code() }) ?? new State();
 
     static State Keep(Call call, JsonObject content, State state)
     {
@@ -131,7 +137,8 @@ static class SongContents
         foreach (var content in call.Catalogue.Rows(Table))
         {
             var percent = content.Number("~seasoned");
-            Keep(call, content, new State { Progress = content.Number("value") * Math.Min(percent, 100) / 100, Status = percent > 100 ? Unlocked : Locked });
+            Keep(call, content, new State { Progress = content.Number("value") * Math.Min(percent, 100) / 100,
+                Status = percent > 100 ? Unlocked : Locked });
         }
     }
 }

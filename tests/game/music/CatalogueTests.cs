@@ -19,7 +19,8 @@ public sealed class CatalogueTests : PlayerStage
     static void OpenCatalogue(MusicData[] songs, params ArtistData[] more)
     {
         Open();
-        AssetControl.OpenStorageManually<short, ArtistTypeData>([new() { code = 1 }, new() { code = HiddenType, viewType = 2 }], static row => row.code);
+        AssetControl.OpenStorageManually<short, ArtistTypeData>(
+            [new() { code = 1 }, new() { code = HiddenType, viewType = 2 }], static row => row.code);
         AssetControl.OpenStorageManually<int, GroupData>(
             [
                 new() { code32 = Band, memberCount = 4, groupType = 1 }, new() { code32 = Solo, memberCount = 1, groupType = 0 },
@@ -60,10 +61,12 @@ public sealed class CatalogueTests : PlayerStage
 
         foreach ((MusicSortType sort, string order) in new[]
         {
-            (MusicSortType.NEW_SONG, "4231"), ((MusicSortType)99, "4231"), (MusicSortType.DIFFICULTY_ASC, "2413"), (MusicSortType.DIFFICULTY_DESC, "3142"),
+            (MusicSortType.NEW_SONG, "4231"), ((MusicSortType)99, "4231"), (MusicSortType.DIFFICULTY_ASC, "2413"),
+            (MusicSortType.DIFFICULTY_DESC, "3142"),
             (MusicSortType.RELEASE_DATE, "4231"), (MusicSortType.MUSIC_TYPE, "2413"), (MusicSortType.FILTER_SOLO, "2"),
             (MusicSortType.FILTER_GROUP, "431"), (MusicSortType.FILTER_MY_OFTEN_PLAY, "23"), (MusicSortType.FILTER_BONUS, "1"),
-            (MusicSortType.FILTER_ACHIEVEMENT, ""), (MusicSortType.FILTER_WORLD_OFTEN_PLAY, "4"), (MusicSortType.FILTER_WORLD_FAVORITE_PLAY, "12"),
+            (MusicSortType.FILTER_ACHIEVEMENT, ""), (MusicSortType.FILTER_WORLD_OFTEN_PLAY, "4"),
+            (MusicSortType.FILTER_WORLD_FAVORITE_PLAY, "12"),
         })
             Assert.Equal((sort, order), (sort, Listed(sort)));
 
@@ -89,7 +92,8 @@ public sealed class CatalogueTests : PlayerStage
     {
         (GameControl.ReleaseBonusValue, GameControl.BirthdayBonusValue, Now) = (5, 2, new DateTime(2027, 1, 2, 12, 0, 0));
         OpenCatalogue(
-            [new() { code = 1, group = Band, releaseDate = Ms("2020-01-04"), artistCode = "[11,12,13,14,404]" }, new() { code = 2, artistCode = "[14]" }],
+            [new() { code = 1, group = Band, releaseDate = Ms("2020-01-04"), artistCode = "[11,12,13,14,404]" },
+                new() { code = 2, artistCode = "[14]" }],
             Member(11, 0, "2001-01-01"), Member(12, 1, "2002-12-31"), Member(13, 2, "2001-01-02", HiddenType), Member(14, 3, null));
         MusicControl.Data song = MusicControl.GetData(1)!;
 
@@ -124,7 +128,8 @@ public sealed class CatalogueTests : PlayerStage
         WWWFile.Location.BuiltInVersion = 1;
 
         Assert.True(MusicControl.GetData(Glimmerix.App.ProjectInfo.InGameTutorialInfo.MUSIC_CODE)!.IsInstalledAll);
-        Assert.All(Glimmerix.App.ProjectInfo.InGameTutorialInfo.MEMBER_ARR, static code => Assert.True(ArtistControl.Find(code)!.SmallEmptyImagePath.IsBuiltIn));
+        Assert.All(Glimmerix.App.ProjectInfo.InGameTutorialInfo.MEMBER_ARR,
+            static code => Assert.True(ArtistControl.Find(code)!.SmallEmptyImagePath.IsBuiltIn));
     }
 
     static ArtistData Member(int code, short place, string? birthday, short type = 1, string? themes = null) => new()

@@ -44,7 +44,8 @@ public static class SongListBenchmark
         return Timing.Time(() =>
         {
             SceneControl.OpenScene(SceneControl.SCENE_TYPE.SelectMusic);
-            game.WaitUntil(static () => SceneControl.SceneInstance is SelectMusicScene { State: (int)SelectMusicScene.STATE.WaitDone }, "The list");
+            game.WaitUntil(
+                static () => SceneControl.SceneInstance is SelectMusicScene { State: (int)SelectMusicScene.STATE.WaitDone }, "The list");
         });
     }
 
@@ -70,8 +71,10 @@ public static class SongListBenchmark
     /// <summary>Adds copies of the sample world's groups and songs.</summary>
     static void GrowCatalogue()
     {
-        GroupData[] groups = [.. Storage<int, GroupData>.Values.Where(static group => group.majorGroupCode is null && group.emblemIndex != null)];
-        MusicData[] songs = [.. MusicControl.Map.Values.Where(static song => !song.IsHidden && !song.IsMusicBattle).Select(static song => song.model)];
+        GroupData[] groups =
+            [.. Storage<int, GroupData>.Values.Where(static group => group.majorGroupCode is null && group.emblemIndex != null)];
+        MusicData[] songs = [.. MusicControl.Map.Values.Where(static song => !song.IsHidden && !song.IsMusicBattle)
+            .Select(static song => song.model)];
         for (int i = 0; i < Groups; i++)
         {
             GroupData group = Copy(groups[i % groups.Length]);
@@ -83,7 +86,8 @@ public static class SongListBenchmark
         {
             MusicData song = Copy(songs[i % songs.Length]);
             (song.code, song.group) = ((short)(FirstCode + i), FirstCode + i % Groups);
-            (song.index, song.index2, song.releaseDate) = ((short)(i * 389 % Songs), (short)(i * 577 % Songs), song.releaseDate + i * 86_400_000L);
+            (song.index, song.index2, song.releaseDate) =
+                ((short)(i * 389 % Songs), (short)(i * 577 % Songs), song.releaseDate + i * 86_400_000L);
             Storage<short, MusicData>.Add(song.code, song);
         }
 

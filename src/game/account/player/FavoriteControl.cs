@@ -6,7 +6,9 @@ namespace Glimmerix.Accounts;
 /// <summary>Favourite songs and groups change on the device at once; the server hears of all changes together, later.</summary>
 public static class FavoriteControl
 {
-    /// <summary>Replaces the favourites, and the counts that songs are sorted by, with the server's. After a failure there are none.</summary>
+    /// <summary>
+    /// Replaces the favourites, and the counts that songs are sorted by, with the server's. After a failure there are none.
+    /// </summary>
     public static void GetFavoriteDatas(Action<int>? callback)
     {
         MusicControl.InitFavoriteLocalData();

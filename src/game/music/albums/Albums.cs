@@ -10,7 +10,8 @@ public static class Albums
     const float StarSize = 24, CoverSize = 60, TextLeft = 92;
 
     // Mint, sky and gold for the difficulties; foil for a song without a flaw.
-    static readonly Sprite[] stars = [.. ((string[])["#4EC9B4", "#6DB4F5", "#FFB81F", "url(#foil)"]).Select(static fill => VectorArt.Paint($"""
+    static readonly string[] starFills = ["#4EC9B4", "#6DB4F5", "#FFB81F", "url(#foil)"];
+    static readonly Sprite[] stars = [.. starFills.Select(static fill => VectorArt.Paint($"""
         <linearGradient id="foil" x2="1" y2="1"><stop offset=".15" stop-color="#FF7FA6"/><stop offset=".4" stop-color="#FFD36B"/>
         <stop offset=".6" stop-color="#7FF0DC"/><stop offset=".85" stop-color="#8FA8FF"/></linearGradient>
         <path d="M12 2.5l2.9 6 6.6.9-4.8 4.6 1.2 6.5-5.9-3.1-5.9 3.1 1.2-6.5-4.8-4.6 6.6-.9z" fill="{fill}" stroke="{fill}" stroke-width="2"

@@ -5,7 +5,8 @@ namespace Glimmerix.Music;
 /// <summary>The bonus of a day of the star league. It grows warmer through the week.</summary>
 public sealed class BonusTag : Component
 {
-    static readonly Color[] days = [.. ((string[])["B9C2F2", "8FD0F5", "7FF0DC", "B8EE8C", "FFE08A", "FFC53D", "FF9A78"]).Select(Color.Parse)];
+    static readonly Color[] days =
+        [.. ((string[])["B9C2F2", "8FD0F5", "7FF0DC", "B8EE8C", "FFE08A", "FFC53D", "FF9A78"]).Select(Color.Parse)];
 
     static readonly Clip beat = new Clip("Beat", 1.6f, ClipWrap.Loop).Scale("", (0, 1, Easing.Out), (0.2f, 1.08f, Easing.InOut), (0.6f, 1));
 

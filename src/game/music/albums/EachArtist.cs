@@ -19,7 +19,8 @@ public sealed class EachArtist : Component
         return Pieces.Box("EachArtist", name, position, date, tickets).Sized(width, 32)
             .Add(new EachArtist { artistName = name, posName = position, groupDate = date, ticketCount = tickets });
 
-        Label AtEnd(string part) => Text.Small(color: Palette.InkQuiet, align: TextAlign.Right).Named(part).Sized(width / 3, 28).At(1, 0.5f);
+        Label AtEnd(string part) =>
+            Text.Small(color: Palette.InkQuiet, align: TextAlign.Right).Named(part).Sized(width / 3, 28).At(1, 0.5f);
     }
 
     public void UpdateArtistName(string name) => artistName?.Text = name;

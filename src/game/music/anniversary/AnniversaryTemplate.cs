@@ -16,10 +16,12 @@ static class AnniversaryTemplate
     {
         var frame = new PopupFrame("Popup_Anniversary", PopupWidth.Large);
         Label total = Text.Header().Named("Total").Sized(420, 40).MiddleAt(0.5f, 1, 0, -20);
-        Label rule = Text.Small(color: Palette.InkQuiet, align: TextAlign.Center).Named("Rule").Sized(frame.InnerWidth, 52).At(0.5f, 0, 0, -6);
+        Label rule = Text.Small(color: Palette.InkQuiet, align: TextAlign.Center).Named("Rule").Sized(frame.InnerWidth, 52)
+            .At(0.5f, 0, 0, -6);
         SceneObject bonus = Pieces.Box("Bonus", Pieces.Picture("Glow", Shapes.Glow).Sized(440, 96).MiddleAt(0.5f, 1, 0, -20), total, rule);
         (ReleaseView release, BirthdayView birthdays) = (Release(), Birthdays());
-        frame.Insert(bonus.Sized(frame.InnerWidth, 84).High(84), Pieces.Row("Occasions", 16, release, birthdays).Sized(frame.InnerWidth, Height).High(Height));
+        frame.Insert(bonus.Sized(frame.InnerWidth, 84).High(84),
+            Pieces.Row("Occasions", 16, release, birthdays).Sized(frame.InnerWidth, Height).High(Height));
 
         MusicAnniversaryPopup popup = frame.Serve(new MusicAnniversaryPopup { releaseView = release, birthdayView = birthdays });
         (popup.messageText, popup.messageBase, frame.MessageBase.Active) = ([total, rule], new UICache(bonus), false);
@@ -35,7 +37,8 @@ static class AnniversaryTemplate
         SceneObject texts = Pieces.Box("Texts", sleeve.At(0, 0.5f, 20), caption, date, bonus, period).Filling(0, 12, 0, 48);
         return panel.With(texts).Add(new ReleaseView
         {
-            title = title, nothing = nothing, releaseTexts = texts, album = album, releaseTitle = caption, releaseDate = date, bonusText = bonus,
+            title = title, nothing = nothing, releaseTexts = texts, album = album, releaseTitle = caption,
+            releaseDate = date, bonusText = bonus,
             bonusPeriod = period,
         });
 
@@ -61,11 +64,13 @@ static class AnniversaryTemplate
         (Image ground, RawImage face) = Albums.Cover(Picture);
         (ground.Sprite, ground.Kind, ground.Color) = (Shapes.Pill, ImageKind.Simple, Palette.Marigold);
         Label name = Line(Text.Row(), "Name", 24, 240), bonus = Line(Text.Small(color: Palette.Good), "Bonus", 0, 320);
-        Label period = Line(Text.Caption(), "Period", -22, 320), day = Text.Number(size: 20).Named("Birthday").Sized(88, 26).At(1, 0.5f, 0, 24);
+        Label period = Line(Text.Caption(), "Period", -22, 320);
+        Label day = Text.Number(size: 20).Named("Birthday").Sized(88, 26).At(1, 0.5f, 0, 24);
         return Pieces.Box("Birthday", ground.At(0, 0.5f), name, bonus, period, day)
             .Add(new BirthdayItemView { artistImage = face, artistName = name, bonus = bonus, period = period, birthday = day }).Object;
 
-        static Label Line(Label label, string name, float y, float width) => label.Named(name).Sized(width, 24).At(0, 0.5f, Picture + 16, y);
+        static Label Line(Label label, string name, float y, float width) =>
+            label.Named(name).Sized(width, 24).At(0, 0.5f, Picture + 16, y);
     }
 
     static (SceneObject Panel, Label Title, Label Nothing) Panel(string name, string icon)

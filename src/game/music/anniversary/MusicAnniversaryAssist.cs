@@ -27,7 +27,8 @@ public static class MusicAnniversaryAssist
             title = stock.Title,
             messageList =
             [
-                LocaleText.Fill(stock.GetMessage(0), (float)(PaysPoints ? song.AnniversaryRhythmPointBonusValue : song.AnniversaryBonusValue)),
+                LocaleText.Fill(
+                    stock.GetMessage(0), (float)(PaysPoints ? song.AnniversaryRhythmPointBonusValue : song.AnniversaryBonusValue)),
                 LocaleText.Fill(stock.GetMessage(1), birthday, 2 * birthday + 1, release, 2 * release + 1),
             ],
             btnOkText = stock.GetButton(0),
@@ -55,7 +56,8 @@ public static class MusicAnniversaryAssist
             _ => null,
         };
         return new BirthdayItemView.Params(
-            member.ProfileImagePath, member.Birthday, position is { } text ? $"{member.Name} ({LocaleControl.GetString(text)})" : member.Name,
+            member.ProfileImagePath, member.Birthday,
+            position is { } text ? $"{member.Name} ({LocaleControl.GetString(text)})" : member.Name,
             Bonus(GameControl.BirthdayBonusRhythmPoint, GameControl.BirthdayBonusValue), member.AnniversaryPeriod);
     }
 

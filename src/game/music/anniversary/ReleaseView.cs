@@ -22,6 +22,7 @@ public sealed class ReleaseView : View
             return;
 
         URLsControl.SetCdnTexture(album, p.albumPath, autoEnabled: true);
-        (releaseTitle.Text, releaseDate.Text, bonusText.Text, bonusPeriod.Text) = (p.releaseTitle, p.releaseDate, p.bonusText, p.bonusPeriod);
+        (releaseTitle.Text, releaseDate.Text, bonusText.Text, bonusPeriod.Text) =
+            (p.releaseTitle, p.releaseDate, p.bonusText, p.bonusPeriod);
     }
 }

@@ -37,7 +37,8 @@ public static partial class ArtistControl
     /// <summary>Opens the tutorial's members, who can be found but belong to no group's list.</summary>
     public static void SetBuiltIn()
     {
-        BuiltInTable.Open<int, ArtistData>("tutorial_artist_builtin", remarks: 2, ["code32"], ["emptyImageSmall"], static row => row.code32);
+        BuiltInTable.Open<int, ArtistData>(
+            "tutorial_artist_builtin", remarks: 2, ["code32"], ["emptyImageSmall"], static row => row.code32);
         Close();
         IsOpened = true;
         foreach (ArtistData row in Storage<int, ArtistData>.Values)

@@ -56,7 +56,8 @@ public static partial class MusicControl
             return occasions = new Occasions(
                 now.Date,
                 Anniversary.Around(now, release, GameControl.ReleaseBonusDays),
-                singers.FindAll(singer => singer.BonusBirthdayUse && singer.BirthdayAnniversaryDate(now, singer.BonusBirthday) > DateTime.MinValue),
+                singers.FindAll(
+                    singer => singer.BonusBirthdayUse && singer.BirthdayAnniversaryDate(now, singer.BonusBirthday) > DateTime.MinValue),
                 singers.TrueForAll(static singer => singer.BonusBirthdayUse));
         }
 

@@ -37,13 +37,15 @@ public static partial class MusicControl
 
         /// <summary>What is downloaded before its first play.</summary>
         public IEnumerable<WWWFile.DownloadPath> PlayFiles =>
-            new[] { ImagePath, SoundDownloadPath, SeqDownloadPathEasy, SeqDownloadPathNormal, SeqDownloadPathHard }.OfType<WWWFile.DownloadPath>();
+            new[] { ImagePath, SoundDownloadPath, SeqDownloadPathEasy, SeqDownloadPathNormal, SeqDownloadPathHard }
+                .OfType<WWWFile.DownloadPath>();
 
         public bool IsInstalled_Image => IsThere(ImagePath);
         public bool IsInstalled_Sound => IsThere(SoundDownloadPath);
 
         public bool IsInstalledAll =>
-            IsInstalled_Image && IsInstalled_Sound && IsThere(SeqDownloadPathEasy) && IsThere(SeqDownloadPathNormal) && IsThere(SeqDownloadPathHard);
+            IsInstalled_Image && IsInstalled_Sound && IsThere(SeqDownloadPathEasy) && IsThere(SeqDownloadPathNormal)
+                && IsThere(SeqDownloadPathHard);
 
         public bool IsInstalledMusicBattle => IsInstalled_Image && IsInstalled_Sound && IsThere(SeqDownloadPathMusicBattle);
 

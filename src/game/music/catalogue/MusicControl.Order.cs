@@ -80,7 +80,8 @@ public static partial class MusicControl
         };
 
         Comparison<Data> By(Func<Data, long> key) => (l, r) => Math.Sign(key(l) - key(r) + FavoriteFirst(l, r, weight));
-        static Comparison<Data> ThenByIndex(Comparison<Data> first) => (l, r) => first(l, r) is var order and not 0 ? order : l.Index - r.Index;
+        static Comparison<Data> ThenByIndex(Comparison<Data> first) =>
+            (l, r) => first(l, r) is var order and not 0 ? order : l.Index - r.Index;
     }
 
     /// <summary>Later releases first.</summary>

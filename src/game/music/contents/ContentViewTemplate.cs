@@ -24,7 +24,8 @@ static class ContentViewTemplate
         SceneObject pause = Pieces.Box("BtnPause", paused).Filling(96, 0, 96);
         pause.Add<TouchArea>();
         Button play = Buttons.Round("i-play", 64, Palette.Marigold, iconSize: 36).Named("BtnPlay").At(0.5f, 0, 0, 24);
-        Button turn = Buttons.Round("RotateLeft", 48, rim: Palette.Blue).Named("BtnRotate").At(1, 0, -24, 24), close = Buttons.Close().At(1, 1, -24, -24);
+        Button turn = Buttons.Round("RotateLeft", 48, rim: Palette.Blue).Named("BtnRotate").At(1, 0, -24, 24);
+        Button close = Buttons.Close().At(1, 1, -24, -24);
         TicketButton ok = Buttons.Make(ButtonLook.Secondary.OnNight).Named("BtnOk").At(1, 0, -24, 28);
         Label name = Text.Row(color: Palette.Paper, align: TextAlign.Center).Filling(16, 0, 16);
         SceneObject caption = Pieces.Shape("Caption", Shapes.Pill, Palette.Surface).Sized(260, 48).At(0, 0, 24, 28).Object.With(name);
@@ -35,7 +36,8 @@ static class ContentViewTemplate
         root.Add<ClipPlayer>().Add(Moves.ScreenOpens);
         return root.Add(new MusicInfoContentViewPopup
         {
-            contentsBase = new UICache(contents), room = contents.Rect!, photo = photo, videoPlayer = player, titleBase = new UICache(caption), title = name,
+            contentsBase = new UICache(contents), room = contents.Rect!, photo = photo, videoPlayer = player,
+            titleBase = new UICache(caption), title = name,
             btnPlay = play, btnPause = pause.Add(new Button { Transition = ControlTransition.None }), pauseIcon = paused, btnRotate = turn,
             btnOk = new ButtonCache(ok.Object), btnX = new ButtonCache(close.Object),
         }).Object;

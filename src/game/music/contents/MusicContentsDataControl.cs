@@ -54,7 +54,8 @@ public static class MusicContentsDataControl
     {
         CoroutineTaskManager.RemoveTask(updateTask);
         table.UpdateDisplayList();
-        ContentsList = table.DisplayList.GroupBy(static content => content.TabCode).ToDictionary(static tab => tab.Key, static tab => tab.ToList());
+        ContentsList =
+            table.DisplayList.GroupBy(static content => content.TabCode).ToDictionary(static tab => tab.Key, static tab => tab.ToList());
 
         DateTime now = TimeControl.CurrentTime;
         DateTime next = table.DisplayList.Select(static shown => shown.DisplayTerm.EndAt)

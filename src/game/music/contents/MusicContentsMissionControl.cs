@@ -23,7 +23,8 @@ public static class MusicContentsMissionControl
 
     public static Data? Find(short code) => DisplayList.Find(mission => mission.assetData?.Code == code);
 
-    public static void ChangeMissionInfo(MissionInfo info) => DisplayList.Find(mission => mission.info.progressId == info.progressId)?.info = info;
+    public static void ChangeMissionInfo(MissionInfo info) =>
+        DisplayList.Find(mission => mission.info.progressId == info.progressId)?.info = info;
 
     /// <summary>Takes a mission's new state. Answers its content's name when it is finished, for the notice.</summary>
     public static string GetTitleAndRefreshMissionInfo(MissionInfo info)
@@ -66,7 +67,8 @@ public static class MusicContentsMissionControl
 
     /// <summary>Claims the finished missions one after the other, until one fails. Their contents can then be unlocked.</summary>
     public static void CheckActiveRewardMission(Action<int> callback) =>
-        CompleteActiveRewardMission(new(DisplayList.Where(static one => IsFinished(one.info)).Select(static one => one.info.progressId)), callback);
+        CompleteActiveRewardMission(
+            new(DisplayList.Where(static one => IsFinished(one.info)).Select(static one => one.info.progressId)), callback);
 
     static void CompleteActiveRewardMission(Queue<int> progressIds, Action<int> callback)
     {

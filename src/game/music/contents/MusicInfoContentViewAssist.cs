@@ -27,7 +27,8 @@ public static class MusicInfoContentViewAssist
             onClickPlayVideo = OnPlayVideo,
             recycle = false,
         };
-        if (content is { Type: MusicContentInfo.Type.Video, ContentResource.FilePath: { } file } && !MakePlayable(file, p.videoPath = file + ".mp4"))
+        if (content is { Type: MusicContentInfo.Type.Video, ContentResource.FilePath: { } file }
+            && !MakePlayable(file, p.videoPath = file + ".mp4"))
             Complete();
         else
             ViewControl.OpenPopup("Custom/Popup_MusicInfo_ContentView", p, (_, _) => Complete());

@@ -59,7 +59,8 @@ public sealed partial class ChangeGroupAssist
         {
             if (tiles[index] is { IsSubGroup: true } major)
             {
-                SelectProfileGroup(new ChangeGroupPopup.Params { title = major.ProfileGroupName }, major.Members(), isCancellable, popup, ShowChoice);
+                SelectProfileGroup(
+                    new ChangeGroupPopup.Params { title = major.ProfileGroupName }, major.Members(), isCancellable, popup, ShowChoice);
                 return;
             }
 
@@ -92,5 +93,6 @@ public sealed partial class ChangeGroupAssist
 
     /// <summary>That of the group's last picture that has one.</summary>
     static int ProfileTypeOf(GroupItem entry) =>
-        ProfileControl.Map.Values.LastOrDefault(profile => profile.GroupCode == entry.Group.Code && profile.ProfileType > 0)?.ProfileType ?? 0;
+        ProfileControl.Map.Values
+            .LastOrDefault(profile => profile.GroupCode == entry.Group.Code && profile.ProfileType > 0)?.ProfileType ?? 0;
 }

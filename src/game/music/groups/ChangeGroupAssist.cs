@@ -54,7 +54,8 @@ public sealed partial class ChangeGroupAssist
     {
         InventoryControl.OpenGroup();
         List<GroupItem> entries = InventoryControl.DisplayGroupList;
-        List<GroupItem> tiles = [.. entries.Holding(list.Where(code => OffersCards(entries, code))).OrderBy(static one => one.Group.OrderIndexDebutDate)];
+        List<GroupItem> tiles =
+            [.. entries.Holding(list.Where(code => OffersCards(entries, code))).OrderBy(static one => one.Group.OrderIndexDebutDate)];
         EventSelectCardControl.Data? item = EventSelectCardControl.Find(itemcode);
         var p = new ChangeEventSelectGroupPopup.Params
         {
@@ -68,7 +69,8 @@ public sealed partial class ChangeGroupAssist
     }
 
     /// <summary>The place of the first entry that is the group or holds it; -1 when there is none.</summary>
-    public static int GetMajorGroupIndex(List<GroupItem> groupItemList, int groupCode) => groupItemList.FindIndex(entry => entry.Holds(groupCode));
+    public static int GetMajorGroupIndex(List<GroupItem> groupItemList, int groupCode) =>
+        groupItemList.FindIndex(entry => entry.Holds(groupCode));
 
     static LocalePopupControl.Data? StockTexts => LocalePopupControl.Find(PopupCodes.LIVE_THEME_SELECT_GROUP_POPUP);
 
@@ -82,8 +84,10 @@ public sealed partial class ChangeGroupAssist
 
         Column type = EventSelectCardControl.InitType;
         return (record.CardCode.Count > 0 || type is not (Column.Card or Column.CardTheme or Column.CardArtist or Column.CardThemeArtist))
-            && (record.ThemeCode.Count > 0 || type is not (Column.Theme or Column.CardTheme or Column.ThemeArtist or Column.CardThemeArtist))
-            && (record.ArtistCode.Count > 0 || type is not (Column.Artist or Column.CardArtist or Column.ThemeArtist or Column.CardThemeArtist));
+            && (record.ThemeCode.Count > 0
+                || type is not (Column.Theme or Column.CardTheme or Column.ThemeArtist or Column.CardThemeArtist))
+            && (record.ArtistCode.Count > 0
+                || type is not (Column.Artist or Column.CardArtist or Column.ThemeArtist or Column.CardThemeArtist));
     }
 
     void SelectGroup(string title, IEnumerable<GroupItem> entries, bool isInteractable, Popup? parent)

@@ -12,7 +12,9 @@ namespace Glimmerix.Music;
 /// <summary>The first step of a reward that lets the player pick cards: which group are they from?</summary>
 public sealed class SelectGroupAssist
 {
-    /// <param name="isOk">Whether a card was taken and the opener is to take its ticket off. Artist and group tickets see to that themselves.</param>
+    /// <param name="isOk">
+    /// Whether a card was taken and the opener is to take its ticket off. Artist and group tickets see to that themselves.
+    /// </param>
     public delegate void CompleteCallback(bool isOk);
 
     const long None = -1;
@@ -44,7 +46,8 @@ public sealed class SelectGroupAssist
     {
         InventoryControl.OpenGroup();
         OpenSelectGroup(
-            LocaleControl.GetString(LocaleCodes.SELECT_CARD_GROUP_POP_ICON), LocaleControl.GetString(LocaleCodes.SELECT_CARD_GROUP_POP_TITLE),
+            LocaleControl.GetString(LocaleCodes.SELECT_CARD_GROUP_POP_ICON),
+            LocaleControl.GetString(LocaleCodes.SELECT_CARD_GROUP_POP_TITLE),
             InventoryControl.DisplayGroupList, null);
     }
 
@@ -106,7 +109,8 @@ public sealed class SelectGroupAssist
     void UseTickets(Popup popup, GroupItem entry, GameConfig priceOfR)
     {
         int usedCount = ConfigControl.GetSafe(0, priceOfR + (selectCardCode is >= 1 and <= 4 ? selectCardCode : 0));
-        SelectCardTicketAssist.Open(messageID, storeCode, paymentType, entry, usedCount, selectCardCode, ticketCount, (_, _) => popup.Close());
+        SelectCardTicketAssist.Open(
+            messageID, storeCode, paymentType, entry, usedCount, selectCardCode, ticketCount, (_, _) => popup.Close());
     }
 
     void TellNoRoom(Popup popup)

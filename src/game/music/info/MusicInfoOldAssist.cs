@@ -17,6 +17,7 @@ public static class MusicInfoOldAssist
 
         LocalePopupControl.Data? stock = LocalePopupControl.Find(PopupCodes.MUSIC_INFO_POPUP);
         var p = new MusicInfoOldPopup.Params { song = song, title = stock?.Title, btnOkText = stock?.GetButton(0) };
-        AssetControl.PreloadBusy([song.AlbumImagePath], () => ViewControl.OpenPopup("Custom/Popup_MusicInfo_Old", p, (_, _) => callback?.Invoke(true)));
+        AssetControl.PreloadBusy(
+            [song.AlbumImagePath], () => ViewControl.OpenPopup("Custom/Popup_MusicInfo_Old", p, (_, _) => callback?.Invoke(true)));
     }
 }

@@ -23,7 +23,8 @@ static class MusicInfoTemplates
     {
         var frame = new PopupFrame("Popup_MusicInfo_Old", PopupWidth.Medium);
         MusicFactsView facts = MusicFactsView.Make(frame.InnerWidth, 280);
-        return frame.Insert(facts.Object.High(280)).Serve(new MusicInfoOldPopup { facts = facts }).WithButtons(frame, hasCancel: false).Object;
+        return frame.Insert(facts.Object.High(280)).Serve(new MusicInfoOldPopup { facts = facts })
+            .WithButtons(frame, hasCancel: false).Object;
     }
 
     static SceneObject Contents()
@@ -44,14 +45,16 @@ static class MusicInfoTemplates
         row.Object.Active = false;
         return frame.Insert(pages).Serve(new MusicInfoPopup
         {
-            tabArea = tabs, makeTab = static () => Tickets.Tab("", width: TabWidth), collectCount = count, facts = facts, contentsPart = grid,
+            tabArea = tabs, makeTab = static () => Tickets.Tab("", width: TabWidth), collectCount = count, facts = facts,
+            contentsPart = grid,
             grid = grid.Add<RecyclingList>(), cellViewPrefab = row, cellSpace = RowHeight,
         }).WithButtons(frame, hasCancel: false).Object;
     }
 
     static SceneObject Row()
     {
-        MusicInfoContentsItemView[] slots = [.. Enumerable.Range(0, SlotsInRow).Select(static i => Slot().Named($"{i}").At(0, 1, i * (Photo + SlotGap)))];
+        MusicInfoContentsItemView[] slots = [.. Enumerable.Range(0, SlotsInRow)
+            .Select(static i => Slot().Named($"{i}").At(0, 1, i * (Photo + SlotGap)))];
         return Pieces.Box("Row", [.. slots]).Add(new MusicInfoContentsCellView { items = slots }).Object;
     }
 
@@ -63,15 +66,18 @@ static class MusicInfoTemplates
             "New", Pieces.Shape("Ring", Shapes.RoundedRing, Palette.Marigold).Filling(), Pieces.Good("c-gift", 44).At(1, 0, -6, 6),
             Marks.Dot().At(1, 1, -8, -8)).Filling();
         Label name = Text.Small(align: TextAlign.Center).Named("Name").Sized(Photo, 38).At(0.5f, 0);
-        SceneObject slot = Pieces.Box("Slot", cover.At(0.5f, 1).Object.With(locked, isNew, video.With(Pieces.Icon("i-play", size: 18))), name);
+        SceneObject slot = Pieces.Box(
+            "Slot", cover.At(0.5f, 1).Object.With(locked, isNew, video.With(Pieces.Icon("i-play", size: 18))), name);
         slot.Sized(Photo, Photo + 42).Add<TouchArea>();
         return slot.Add(new MusicInfoContentsItemView
         {
-            button = slot.Add(new Button { TargetGraphic = photo }), photo = photo, nameText = name, lockMark = locked, newMark = isNew, videoMark = video,
+            button = slot.Add(new Button { TargetGraphic = photo }), photo = photo, nameText = name, lockMark = locked,
+            newMark = isNew, videoMark = video,
         });
     }
 
-    static SceneObject Locked() => Pieces.Picture("Lock", null, Palette.Blind).Filling().Object.With(Pieces.Icon("i-lock", Palette.Paper, 36));
+    static SceneObject Locked() =>
+        Pieces.Picture("Lock", null, Palette.Blind).Filling().Object.With(Pieces.Icon("i-lock", Palette.Paper, 36));
 
     static SceneObject Mission()
     {

@@ -32,7 +32,9 @@ public sealed class MusicPreviewAssist
         }
     }
 
-    /// <summary>Whether there is nothing to start for this song. One that is fading out, or that others have stopped, starts anew.</summary>
+    /// <summary>
+    /// Whether there is nothing to start for this song. One that is fading out, or that others have stopped, starts anew.
+    /// </summary>
     public bool IsPlayingPreview(MusicControl.Data? song) =>
         song is null || (song.Code == previewMusicCode && toStop is null && BgmPlayer.IsPlaying(previewPath));
 

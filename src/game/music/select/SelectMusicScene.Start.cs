@@ -37,7 +37,8 @@ public partial class SelectMusicScene
     }
 
     protected void SetDifficultToggle() =>
-        sceneView.RefreshDifficult(GameControl.SelectedDifficult, Challenge.IsMision(GameControl.SelectedMusicCode, GameControl.SelectedDifficult));
+        sceneView.RefreshDifficult(
+            GameControl.SelectedDifficult, Challenge.IsMision(GameControl.SelectedMusicCode, GameControl.SelectedDifficult));
 
     void SetButton(MusicControl.Data? song) => sceneView.CanStart =
         GameControl.IsUnlock(song) || (GameControl.IsPriorCleared(song) && GameControl.IsCanPlay(song, GameControl.SelectedDifficult));
@@ -145,7 +146,8 @@ public partial class SelectMusicScene
 
             if (isFailed)
             {
-                SetStateOpenScene(SceneControl.SCENE_TYPE.Lobby, static () => ViewControl.OpenDownloadFailedPopup(static (_, _) => LoadingIndicator.Complete()));
+                SetStateOpenScene(SceneControl.SCENE_TYPE.Lobby,
+                    static () => ViewControl.OpenDownloadFailedPopup(static (_, _) => LoadingIndicator.Complete()));
                 return;
             }
 
@@ -166,7 +168,9 @@ public partial class SelectMusicScene
         PlayRoads.OfferAdvert(WhileOpen(() => LoadRankData(song, headphones: 0)));
     }
 
-    /// <summary>Fetches the ranking for the play and its result. From here on the choice stands: the screen takes no second start.</summary>
+    /// <summary>
+    /// Fetches the ranking for the play and its result. From here on the choice stands: the screen takes no second start.
+    /// </summary>
     /// <param name="headphones">How many are seen to leave the top bar.</param>
     protected void LoadRankData(MusicControl.Data song, int headphones, bool hasVoice = true)
     {

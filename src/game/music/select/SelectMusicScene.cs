@@ -171,6 +171,9 @@ public partial class SelectMusicScene : Scene
         MusicControl.UpdateFavorite();
         GroupControl.UpdateFavorite();
         OnApplySort(null, isShow: false);
+
+        // A filter by counts or favourites had nothing to show until now.
+        GameControl.UnlockMission.Update();
         UpdateSortBar(doAnimation: true);
         AfterNextFrame(() =>
         {
@@ -315,7 +318,8 @@ public partial class SelectMusicScene : Scene
         if (button.Object.Active)
         {
             button.Refresh(
-                GameControl.ChallengeMission.IsMision(), CollectEventControl.IconPath, LocaleControl.GetString(LocaleCodes.SELECT_MUSIC_EVENT_TEXT),
+                GameControl.ChallengeMission.IsMision(), CollectEventControl.IconPath,
+                LocaleControl.GetString(LocaleCodes.SELECT_MUSIC_EVENT_TEXT),
                 $"+ {CollectEventControl.TicketCount.ToCommaSeparatedStringI()}", CollectEventControl.GetItemEndTime());
         }
     }

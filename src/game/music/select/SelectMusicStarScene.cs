@@ -13,7 +13,9 @@ using static Glimmerix.Storage.LocaleCodes;
 
 namespace Glimmerix.Music;
 
-/// <summary>The star league's week: a song for each day, of which today's is played, a few times for headphones and then for a fee.</summary>
+/// <summary>
+/// The star league's week: a song for each day, of which today's is played, a few times for headphones and then for a fee.
+/// </summary>
 public sealed class SelectMusicStarScene : SelectMusicScene
 {
     /// <summary>With fewer minutes left the song can't be changed. Whole days don't count, so this holds at the end of each day.</summary>
@@ -21,7 +23,8 @@ public sealed class SelectMusicStarScene : SelectMusicScene
 
     const int HeadphonesToStart = 3;
 
-    static readonly NoticeTexts Change = new(STARLEAGUE_ICON, STARLEAGUE_CHANGE_MUSIC_TITLE, STARLEAGUE_CHANGE_MUSIC_MSG, STARLEAGUE_CHANGE_MUSIC_OK);
+    static readonly NoticeTexts Change =
+        new(STARLEAGUE_ICON, STARLEAGUE_CHANGE_MUSIC_TITLE, STARLEAGUE_CHANGE_MUSIC_MSG, STARLEAGUE_CHANGE_MUSIC_OK);
     static readonly NoticeTexts Fee = new(STARLEAGUE_ICON, STARLEAGUE_TITLE, STARLEAGUE_PLAY_FEE_MSG, STARLEAGUE_PLAY_FEE_OK);
 
     static GlimmerixLeagueControl.MusicData Week => GlimmerixLeagueControl.Music!;
@@ -75,7 +78,8 @@ public sealed class SelectMusicStarScene : SelectMusicScene
     protected override void SetStateWait()
     {
         SetState(STATE.Wait);
-        AssetControl.PreloadBusy(sceneView.slotView.scroller.Cells.Select(static row => Week.MusicDataArray[row.DataIndex]?.AlbumImagePath), WhileOpen(() =>
+        var covers = sceneView.slotView.scroller.Cells.Select(static row => Week.MusicDataArray[row.DataIndex]?.AlbumImagePath);
+        AssetControl.PreloadBusy(covers, WhileOpen(() =>
         {
             AnimateList();
             SetStateWaitDone();
@@ -115,7 +119,8 @@ public sealed class SelectMusicStarScene : SelectMusicScene
     static AlbumStarItemView.Params GetDayViewData(int index)
     {
         GlimmerixLeagueMusic.MusicInfo entry = Week.MusicInfoArray[index];
-        AlbumStarItemView.Params p = ViewControl.GetAlbumStarItemViewData(index, Week.MusicDataArray[index], entry.score, entry.changeCount, null);
+        AlbumStarItemView.Params p =
+            ViewControl.GetAlbumStarItemViewData(index, Week.MusicDataArray[index], entry.score, entry.changeCount, null);
         p.index = index;
         return p;
     }
@@ -141,7 +146,8 @@ public sealed class SelectMusicStarScene : SelectMusicScene
         if (left > TimeSpan.Zero && left.Hours * 60 + left.Minutes < LastMinutes)
         {
             sceneView.Hide();
-            ViewControl.OpenNoticePopup(Change.Saying(STARLEAGUE_CANNOT_CHANGE_MSG).WithOk(STARLEAGUE_CANNOT_CHANGE_OK).ToParams(), _ => ShowAgain());
+            ViewControl.OpenNoticePopup(
+                Change.Saying(STARLEAGUE_CANNOT_CHANGE_MSG).WithOk(STARLEAGUE_CANNOT_CHANGE_OK).ToParams(), _ => ShowAgain());
             return;
         }
 

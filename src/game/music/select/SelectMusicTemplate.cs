@@ -27,7 +27,8 @@ static class SelectMusicTemplate
         Add(SceneControl.SCENE_TYPE.SelectMusic, static view =>
             [SongList(view, SongRowTemplates.SongOrFolder), SongPanelTemplate.WithRecords(view), Foot(view), Sorting(view)]);
         Add(SceneControl.SCENE_TYPE.SelectMusicStar, static view =>
-            [SongList(view, SongRowTemplates.LeagueDay, FootTop + Chips.Height - ListTop), SongPanelTemplate.WithLeague(view), LeagueHead(view)]);
+            [SongList(view, SongRowTemplates.LeagueDay, FootTop + Chips.Height - ListTop),
+                SongPanelTemplate.WithLeague(view), LeagueHead(view)]);
     }
 
     static void Add(SceneControl.SCENE_TYPE type, Func<SelectMusicView, SceneObject[]> parts)
@@ -65,27 +66,32 @@ static class SelectMusicTemplate
         window.Add<TouchArea>();
         window.Add<ScrollRectListener>();
         window.Add(new SongKeys { view = view });
-        SceneObject list = Pieces.Box("List", window).Sized(SongRowTemplates.Width + SongRowTemplates.SlideOut, height).At(0, 1, Left, -ListTop);
+        SceneObject list = Pieces.Box("List", window).Sized(SongRowTemplates.Width + SongRowTemplates.SlideOut, height)
+            .At(0, 1, Left, -ListTop);
         SelectMusicSlotCellView cell = Templates.Make(row, list.Transform).Get<SelectMusicSlotCellView>()!;
         cell.Object.Active = false;
         float space = SongRowTemplates.Height + RowGap;
         return view.slotView = list.Add(new SelectMusicSlotView
         {
             cellViewPrefab = cell, space = space,
-            scroller = window.Add(new RecyclingList { JumpOffset = 0.5f, JumpCellOffset = 0.5f, WheelStep = space, Padding = new Margins(0, 6, 0, 2) }),
+            scroller = window.Add(
+                new RecyclingList { JumpOffset = 0.5f, JumpCellOffset = 0.5f, WheelStep = space, Padding = new Margins(0, 6, 0, 2) }),
         });
     }
 
     static SceneObject Sorting(SelectMusicView view)
     {
-        Chips.Chip favorite = Chips.Make("BtnFavorite", "i-heart", Word(SELECT_MUSIC_FAVORITES), 136, () => view.DoEvent(EVENT.FavoriteToggle, null));
-        Chips.Chip groups = Chips.Make("BtnSelectGroup", "i-group", Word(SELECT_MUSIC_SELECT_GROUP_TEXT), 116, () => view.DoEvent(EVENT.SelectGroup, null));
+        Chips.Chip favorite =
+            Chips.Make("BtnFavorite", "i-heart", Word(SELECT_MUSIC_FAVORITES), 136, () => view.DoEvent(EVENT.FavoriteToggle, null));
+        Chips.Chip groups =
+            Chips.Make("BtnSelectGroup", "i-group", Word(SELECT_MUSIC_SELECT_GROUP_TEXT), 116, () => view.DoEvent(EVENT.SelectGroup, null));
         Chips.Chip order = Chips.Make("BtnSort", "i-sort", "", 264, () => view.sortBar!.SetOpenFavoriteArrow(!view.sortBar.IsPanelOpen));
         Label title = Text.Caption(color: Palette.PaperQuiet).Named("Title").Sized(68, 32).At(0, 0.5f, 40);
         order.Label.Filling(108, 0, 14).Align = TextAlign.Right;
 
         (string Icon, int Text)[] entries =
-            [("i-sort", FAVORITE_CONDITION_SORT), ("i-filter", FAVORITE_CONDITION_FILTER), (SortCodes.Icon(SortCodes.WorldFavorite), MUSIC_FILTER_RANKING_SONG),
+            [("i-sort", FAVORITE_CONDITION_SORT), ("i-filter", FAVORITE_CONDITION_FILTER),
+                (SortCodes.Icon(SortCodes.WorldFavorite), MUSIC_FILTER_RANKING_SONG),
                 (SortCodes.Icon(SortCodes.WorldOftenPlay), MUSIC_FILTER_POPULAR_THISWEEK)];
         CanvasGroup[] rows = [.. entries.Select((entry, index) => Entry((SortBar.Entry)index, entry.Icon, entry.Text))];
         SceneObject menu = Pieces.Box(
@@ -95,7 +101,8 @@ static class SelectMusicTemplate
         // A press beside it closes it.
         SceneObject panel = Pieces.Box("Panel", menu).Filling();
         panel.Add<TouchArea>();
-        panel.Add(new Button { Transition = ControlTransition.None, TakesFocus = false, Clicked = () => view.sortBar!.SetOpenFavoriteArrow(false) });
+        panel.Add(
+            new Button { Transition = ControlTransition.None, TakesFocus = false, Clicked = () => view.sortBar!.SetOpenFavoriteArrow(false) });
         panel.Add<CanvasGroup>();
         panel.Active = false;
 
@@ -105,7 +112,8 @@ static class SelectMusicTemplate
         return view.sortBar = bar.Add(new SortBar
         {
             favorite = favorite,
-            animHeart = favorite.Button.Object.Add<ClipPlayer>().Add(beats), btnSelectGroup = groups.Button, sortTitle = title, sortName = order.Label,
+            animHeart = favorite.Button.Object.Add<ClipPlayer>().Add(beats), btnSelectGroup = groups.Button,
+            sortTitle = title, sortName = order.Label,
             animPanel = panel.Add<ClipPlayer>().Add(unfolds), worldEntries = rows[(int)SortBar.Entry.WorldFavorite..],
         });
 
@@ -122,7 +130,8 @@ static class SelectMusicTemplate
     /// <summary>What waits for the player at the start, what is always there at the end.</summary>
     static SceneObject Foot(SelectMusicView view)
     {
-        Chips.Chip challenge = Chips.Make("BtnChallenge", "i-flame", Word(SELECT_MUSIC_CHALLENGE), 128, () => view.DoEvent(EVENT.Challenge, null));
+        Chips.Chip challenge =
+            Chips.Make("BtnChallenge", "i-flame", Word(SELECT_MUSIC_CHALLENGE), 128, () => view.DoEvent(EVENT.Challenge, null));
         (challenge.Ground.Color, view.btnChallenge) = (Palette.Badge, challenge.Button);
         view.eventButton = CollectEventButton.Make(168, Chips.Height, () => view.DoEvent(EVENT.CollectEvent, null));
         SceneObject waiting = Pieces.Row("Waiting", 8, challenge.Button, view.eventButton).Sized(304, Chips.Height).At(0, 0.5f);
@@ -130,7 +139,8 @@ static class SelectMusicTemplate
 
         Chips.Chip league = Chips.Make("BtnWeeklyLeague", "i-rank", "", 76, () => view.DoEvent(EVENT.WeeklyLeague, null));
         (league.Icon.Color, view.leagueRankIconNumber) = (Palette.Marigold, league.Label);
-        view.toggleRehearsal = Chips.Make("BtnRehearsal", "Metronome", Word(SELECT_MUSIC_PRACTICE), 112, () => view.DoEvent(EVENT.Rehearsal, null));
+        view.toggleRehearsal =
+            Chips.Make("BtnRehearsal", "Metronome", Word(SELECT_MUSIC_PRACTICE), 112, () => view.DoEvent(EVENT.Rehearsal, null));
         SceneObject always = Pieces.Row(
             "Always", 8, view.toggleRehearsal.Button, league.Button, Round(view, "BtnHelp", "Help", EVENT.MusicSceneHelp),
             Round(view, "BtnFirst", "ChevronDoubleUp", EVENT.First));

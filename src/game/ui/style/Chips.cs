@@ -11,20 +11,24 @@ public static class Chips
     {
         /// <summary>One that is switched on turns to paper.</summary>
         public void Show(bool isOn) =>
-            (Ground.Color, Icon.Color, Label.Color) = isOn ? (Palette.Paper, Palette.Ink, Palette.Ink) : (Chips.Ground, Palette.Paper, Palette.Paper);
+            (Ground.Color, Icon.Color, Label.Color) =
+                isOn ? (Palette.Paper, Palette.Ink, Palette.Ink) : (Chips.Ground, Palette.Paper, Palette.Paper);
     }
 
     public static Chip Make(string name, string icon, string text, float width, Action click)
     {
-        Image ground = Pieces.Shape(name, Shapes.Pill, Ground).Sized(width, Height), light = Pieces.Shape("Light", Shapes.Pill, Color.White).Filling();
+        Image ground = Pieces.Shape(name, Shapes.Pill, Ground).Sized(width, Height);
+        Image light = Pieces.Shape("Light", Shapes.Pill, Color.White).Filling();
         (ground.Touchable, ground.TouchMargin) = (true, 4);
         Image picture = Pieces.Icon(icon, Palette.Paper, 20).MiddleAt(0, 0.5f, 24);
         Label label = Text.Small(text, Palette.Paper).Named("Text").Filling(40, 0, 10);
-        Button button = ground.Object.With(light, picture, label).Add(new Button { TargetGraphic = light, Tints = Lights, Clicked = click });
+        Button button = ground.Object.With(light, picture, label)
+            .Add(new Button { TargetGraphic = light, Tints = Lights, Clicked = click });
         return new Chip(button, ground, picture, label);
     }
 
     /// <summary>For a white shape over a control that is too dark to show a tint of its own.</summary>
     public static readonly ControlTints Lights = new(
-        Color.White.WithAlpha(0), Color.White.WithAlpha(0.1f), Color.White.WithAlpha(0.2f), Palette.FocusOnNight.WithAlpha(0.3f), Color.White.WithAlpha(0));
+        Color.White.WithAlpha(0), Color.White.WithAlpha(0.1f), Color.White.WithAlpha(0.2f),
+        Palette.FocusOnNight.WithAlpha(0.3f), Color.White.WithAlpha(0));
 }

@@ -23,7 +23,8 @@ public sealed class FavoriteHeart : Button
 
     public static FavoriteHeart Make()
     {
-        Image full = Pieces.Icon("Heart", Palette.Coral, 26).MiddleAt(0.5f, 0.5f), empty = Pieces.Icon("HeartOutline", Palette.PaperQuiet, 26);
+        Image full = Pieces.Icon("Heart", Palette.Coral, 26).MiddleAt(0.5f, 0.5f);
+        Image empty = Pieces.Icon("HeartOutline", Palette.PaperQuiet, 26);
         SceneObject heart = Pieces.Box("Favorite", Pieces.Box("Marks", full, empty.MiddleAt(0.5f, 0.5f)).Filling()).Sized(44, 44);
         heart.Add<TouchArea>();
         FavoriteHeart made = heart.Add(new FavoriteHeart

@@ -61,7 +61,8 @@ public static class SelectMusicControl
         }
 
         ILookup<int, MusicControl.Data> folders = MusicControl.DisplayList.ToLookup(song =>
-            GameControl.IsCleared(song, difficult) ? folderOf.GetValueOrDefault(song.GroupCode, ChangeGroupAssist.NoGroup) : LOCKED_FOLDER_GROUP_CODE);
+            GameControl.IsCleared(song, difficult)
+                ? folderOf.GetValueOrDefault(song.GroupCode, ChangeGroupAssist.NoGroup) : LOCKED_FOLDER_GROUP_CODE);
         foreach (GroupItem entry in InventoryControl.DisplayGroupList)
         {
             IEnumerable<MusicControl.Data> songs = folders[entry.Group.Code];

@@ -40,7 +40,8 @@ public sealed class SelectMusicFoldingView : View
         playCount.Text = p.playCount.ToCommaSeparatedStringI();
     }
 
-    protected override void WakeUp() => heart.Changed = isOn => shown?.callbackEvent(isOn ? EVENT.FavoriteON : EVENT.FavoriteOFF, shown.groupCode);
+    protected override void WakeUp() =>
+        heart.Changed = isOn => shown?.callbackEvent(isOn ? EVENT.FavoriteON : EVENT.FavoriteOFF, shown.groupCode);
 
     protected override void Destroying() => emblem.Texture = null;
 }

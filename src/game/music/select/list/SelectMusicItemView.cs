@@ -59,7 +59,8 @@ public sealed class SelectMusicItemView : View
         if (isChallenge)
             ShowChallenge(p);
 
-        (detailBtnNormal.Active, detailBtnMusicContent.Active, collectComplete.Active) = (!p.isContentsOn, p.isContentsOn, p.isContentsAllCollect);
+        (detailBtnNormal.Active, detailBtnMusicContent.Active, collectComplete.Active) =
+            (!p.isContentsOn, p.isContentsOn, p.isContentsAllCollect);
         (anniversary.Object.Active, anniversaryAnim.Active) = (p.isAnniversary, !Setting.IsLowQuality);
         heart.IsFavorite = p.isFavorite;
     }

@@ -13,9 +13,11 @@ static class SongRowTemplates
     /// <summary>Where the stub begins, and its middle.</summary>
     const float Fold = 472, Stub = (Fold + Width) / 2;
 
-    static readonly Clip select = new Clip("Select", 0.16f).Move("Ticket", (0, Vector2.Zero, Easing.Out), (0.16f, new Vector2(SlideOut, 0)));
+    static readonly Clip select =
+        new Clip("Select", 0.16f).Move("Ticket", (0, Vector2.Zero, Easing.Out), (0.16f, new Vector2(SlideOut, 0)));
 
-    static readonly Clip shine = new Clip("Shine", 1.8f, ClipWrap.Loop).Scale("", (0, 0.7f, Easing.InOut), (0.9f, 1.15f, Easing.InOut), (1.8f, 0.7f));
+    static readonly Clip shine =
+        new Clip("Shine", 1.8f, ClipWrap.Loop).Scale("", (0, 0.7f, Easing.InOut), (0.9f, 1.15f, Easing.InOut), (1.8f, 0.7f));
 
     public static SceneObject SongOrFolder()
     {
@@ -24,7 +26,8 @@ static class SongRowTemplates
         SceneObject contents = Pieces.Box("Contents", folder, song, light).Filling(), cell = Pieces.Box("Row", contents);
         cell.Add<TouchArea>();
         Button button = cell.Add(new Button { TargetGraphic = light, Tints = Chips.Lights });
-        return cell.Add(new SelectMusicSlotCellView { button = button, contents = contents.Add<CanvasGroup>(), folding = folder, item = song }).Object;
+        return cell.Add(
+            new SelectMusicSlotCellView { button = button, contents = contents.Add<CanvasGroup>(), folding = folder, item = song }).Object;
     }
 
     public static SceneObject LeagueDay()
@@ -34,7 +37,8 @@ static class SongRowTemplates
         today.Object.Sized(Width, Height + 16).At(0, 0.5f, SlideOut).With(
             Pieces.Shape("Ring", Shapes.TicketRing(Bite.Medium), Palette.Paper).Filling(), Pointer().At(0, 0.5f, -SlideOut), change);
         AlbumLockView coming = ComingDay();
-        SceneObject day = Pieces.Box("SelectMusicStarItem", today, past.At(0, 0.5f), coming).Filling(), contents = Pieces.Box("Contents", day).Filling();
+        SceneObject day = Pieces.Box("SelectMusicStarItem", today, past.At(0, 0.5f), coming).Filling();
+        SceneObject contents = Pieces.Box("Contents", day).Filling();
         return Pieces.Box("Row", contents).Add(new SelectMusicSlotCellView
         {
             button = change, contents = contents.Add<CanvasGroup>(),
@@ -46,7 +50,8 @@ static class SongRowTemplates
     {
         Image ground = Pieces.Shape("Ground", Shapes.Ticket(Bite.Medium), Palette.SurfaceRaised).Filling();
         SceneObject marks = Pieces.Box(
-            "Selected", Pieces.Shape("Shadow", Shapes.Ticket(Bite.Medium), Palette.Shadow).Filling(0, -6, 0, 6), Pointer().At(0, 0.5f, -SlideOut));
+            "Selected", Pieces.Shape("Shadow", Shapes.Ticket(Bite.Medium), Palette.Shadow).Filling(0, -6, 0, 6),
+            Pointer().At(0, 0.5f, -SlideOut));
         SceneObject ticket = Pieces.Box("Ticket", marks.Filling(), ground).Sized(Width, Height).At(0, 0.5f);
         (Image cover, RawImage picture, FlowTitle name, Label group) = Albums.Heading(ticket, end: 328);
         SceneObject priorLock = Pieces.Shape("PriorLock", Shapes.Rounded, Palette.Blind).Sized(60, 60).At(0, 0.5f, 16).Object
@@ -55,7 +60,8 @@ static class SongRowTemplates
         Image glow = Pieces.Picture("Glow", Shapes.Glow).Sized(72, 72).MiddleAt(0.5f, 0.5f);
         glow.Object.Add<ClipPlayer>().Add(shine).PlaysAutomatically = true;
         Button anniversary = Small("Anniversary", 352, glow, Pieces.Good("c-gift", 30).MiddleAt(0.5f, 0.5f));
-        Image info = Pieces.Icon("InformationOutline", size: 26).MiddleAt(0.5f, 0.5f), gallery = Pieces.Icon("ImageMultipleOutline", size: 26);
+        Image info = Pieces.Icon("InformationOutline", size: 26).MiddleAt(0.5f, 0.5f);
+        Image gallery = Pieces.Icon("ImageMultipleOutline", size: 26);
         SceneObject complete = Pieces.Shape("Complete", Shapes.Pill, Palette.Good).Sized(16, 16).At(1, 0, -2, 4).Object
             .With(Pieces.Icon("i-check", Color.White, 12).MiddleAt(0.5f, 0.5f));
         Button detail = Small("Info", 396, info, gallery.MiddleAt(0.5f, 0.5f), complete);
@@ -78,16 +84,19 @@ static class SongRowTemplates
         Image flag = Pieces.Icon("FlagRemoveOutline", size: 26).MiddleAt(0.5f, 0.5f);
         Button giveUp = Small("GiveUp", 352, flag);
         SceneObject challenge = Pieces.Box(
-            "Challenge", [Sign("Sign", LocaleCodes.SELECT_MUSIC_CHALLENGE, Palette.Badge).MiddleAt(0, 0.5f, Stub, 20), target, giveUp, .. tries]);
+            "Challenge",
+            [Sign("Sign", LocaleCodes.SELECT_MUSIC_CHALLENGE, Palette.Badge).MiddleAt(0, 0.5f, Stub, 20), target, giveUp, .. tries]);
 
         ticket.With(
-            priorLock, anniversary, detail, heart, fold, stars.MiddleAt(0, 0.5f, Stub, 13), played.MiddleAt(0, 0.5f, Stub, -16), lockMark, mission,
+            priorLock, anniversary, detail, heart, fold, stars.MiddleAt(0, 0.5f, Stub, 13),
+            played.MiddleAt(0, 0.5f, Stub, -16), lockMark, mission,
             challenge.Filling());
         SceneObject row = Pieces.Box("SelectMusicItem", ticket).Filling();
         return row.Add(new SelectMusicItemView
         {
             anim = row.Add<ClipPlayer>().Add(select), ground = ground, selectedMarks = marks,
-            album = ticket.Add(new AlbumItemView { fill = cover, album = picture, musicName = name, groupName = group, starBase = stars, stars = earned }),
+            album = ticket.Add(
+                new AlbumItemView { fill = cover, album = picture, musicName = name, groupName = group, starBase = stars, stars = earned }),
             played = played, playedCountText = plays, lockBase = lockMark, newlockBase = priorLock, missionBase = mission,
             challengeBase = challenge, challengeScoreText = target, challengeCount = tries, challengeX = giveUp,
             anniversary = anniversary, anniversaryAnim = glow, detail = detail, detailBtnNormal = info, detailBtnMusicContent = gallery,
@@ -100,7 +109,8 @@ static class SongRowTemplates
     static SelectMusicFoldingView Folder()
     {
         Image ground = Pieces.Shape("SelectMusicFolding", Shapes.Ticket(Bite.Medium), Palette.BlueLip).Sized(Width, Height).At(0, 0.5f);
-        RawImage emblem = SceneObject.WithRect("Emblem").Sized(60, 60).At(0, 0.5f, 16).Add(new RawImage { Touchable = false, Enabled = false });
+        RawImage emblem = SceneObject.WithRect("Emblem").Sized(60, 60).At(0, 0.5f, 16)
+            .Add(new RawImage { Touchable = false, Enabled = false });
         SceneObject lockMark = Pieces.Shape("Lock", Shapes.Pill, Palette.Night).Sized(60, 60).At(0, 0.5f, 16).Object
             .With(Pieces.Icon("i-lock", Palette.PaperQuiet, 30).MiddleAt(0.5f, 0.5f));
         Label name = Text.Button(color: Palette.Paper, align: TextAlign.Start).Named("Name").AsName().Sized(270, 28).At(0, 0.5f, 92, 11);
@@ -110,13 +120,16 @@ static class SongRowTemplates
         FavoriteHeart heart = FavoriteHeart.Make().MiddleAt(0, 0.5f, 440);
 
         Image star = Pieces.Picture("Star", Albums.Star(0)).At(0, 0.5f, Fold + 20, 13);
-        Image foil = Pieces.Picture("Flawless", Albums.Star(GameControl.AllSuperPerfectDifficult)).Sized(18, 18).At(0, 0.5f, Fold + 23, -16);
+        Image foil = Pieces.Picture("Flawless", Albums.Star(GameControl.AllSuperPerfectDifficult)).Sized(18, 18)
+            .At(0, 0.5f, Fold + 23, -16);
         Label stars = Text.Number(color: Palette.Paper, align: TextAlign.Left).Named("Stars").Sized(68, 24).At(0, 0.5f, Fold + 50, 13);
         Label flawless = Text.Number(size: 14, color: Palette.PaperQuiet, align: TextAlign.Left).Sized(68, 20).At(0, 0.5f, Fold + 50, -16);
         SceneObject groupOnly = Pieces.Box("Group", emblem, played.At(0, 0.5f, 220, -14), heart).Filling();
-        return ground.Object.With(lockMark, name, songs, groupOnly, arrow, FoldLine(), star, stars, foil, flawless).Add(new SelectMusicFoldingView
+        ground.Object.With(lockMark, name, songs, groupOnly, arrow, FoldLine(), star, stars, foil, flawless);
+        return ground.Object.Add(new SelectMusicFoldingView
         {
-            ground = ground, emblem = emblem, lockMark = lockMark, groupOnly = groupOnly, groupName = name, playList = songs, playCount = plays,
+            ground = ground, emblem = emblem, lockMark = lockMark, groupOnly = groupOnly, groupName = name,
+            playList = songs, playCount = plays,
             arrow = arrow, heart = heart, star = star, starCount = stars, allSuperPerfectCount = flawless,
         });
     }
@@ -132,7 +145,8 @@ static class SongRowTemplates
         return ground.Object.With(circle, day, light, tag).Add(new AlbumLockView
         {
             circleImage = circle, dayText = day, tag = tag,
-            lightAnimation = light.Object.Add<ClipPlayer>().Add(Light(AlbumLockView.LightOfDay6, 0.6f)).Add(Light(AlbumLockView.LightOfDay7, 1)),
+            lightAnimation =
+                light.Object.Add<ClipPlayer>().Add(Light(AlbumLockView.LightOfDay6, 0.6f)).Add(Light(AlbumLockView.LightOfDay7, 1)),
         });
 
         static Clip Light(string name, float most) =>

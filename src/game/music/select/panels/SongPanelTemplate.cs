@@ -55,7 +55,8 @@ static class SongPanelTemplate
     {
         (SceneObject sleeve, RawImage cover) = Albums.Sleeve(CoverSize);
         FlowTitle title = Widgets.Title(Inner, 40, Text.Header(align: TextAlign.Left)).At(0, 1, Margin, -178);
-        RawImage emblem = SceneObject.WithRect("Emblem").Sized(24, 24).At(0, 1, Margin, -218).Add(new RawImage { Touchable = false, Enabled = false });
+        RawImage emblem = SceneObject.WithRect("Emblem").Sized(24, 24).At(0, 1, Margin, -218)
+            .Add(new RawImage { Touchable = false, Enabled = false });
         Label group = Text.Small(color: Palette.InkQuiet).Named("Group").AsName().Sized(140, 24).At(0, 1, Margin + 32, -218);
         Label hint = Text.Body(color: Palette.InkQuiet).Named("Hint").Filling(16, 8, 16, 8);
         view.infoView = Deck(view).At(0.5f, 1, 0, -254);
@@ -66,10 +67,12 @@ static class SongPanelTemplate
 
         SceneObject paper = Pieces.Shape("Paper", Shapes.Ticket(Bite.Large), Palette.Paper).Filling().Object.With(
         [
-            sleeve.At(0, 1, Margin, -Margin), view.bluetooth, standings.Sized(SideWidth, CoverSize).At(1, 1, -Margin, -Margin), title, emblem, group,
+            sleeve.At(0, 1, Margin, -Margin), view.bluetooth,
+            standings.Sized(SideWidth, CoverSize).At(1, 1, -Margin, -Margin), title, emblem, group,
             .. more, view.infoView, Pieces.Row("Levels", 9, [.. view.levelButtons]).Sized(Inner, 72).At(0.5f, 1, 0, -362), .. Start(view),
         ]);
-        view.songView = paper.Add(new SelectMusicSongView { album = cover, title = title, emblem = emblem, groupName = group, hint = hint });
+        view.songView =
+            paper.Add(new SelectMusicSongView { album = cover, title = title, emblem = emblem, groupName = group, hint = hint });
         Image shadow = Pieces.Shape("Shadow", Shapes.Ticket(Bite.Large), Palette.Shadow).Filling(0, -8, 0, 8);
         return Pieces.Box("Song", Pieces.Box("Ticket", shadow, paper).Sized(Width, Height).At(1, 1, -24, -76)).Filling();
     }
@@ -93,9 +96,11 @@ static class SongPanelTemplate
     static SelectMusicScoreView QualifyingScore()
     {
         Label score = Text.Number(size: 14).Named("Score").Sized(66, 24).At(1, 0.5f);
-        SceneObject normal = Pieces.Box("Normal", Text.Caption(Word(MY_RECORD_SCORE_TITLE), align: TextAlign.Right).Filling(0, 0, 68), score).Filling();
+        SceneObject normal =
+            Pieces.Box("Normal", Text.Caption(Word(MY_RECORD_SCORE_TITLE), align: TextAlign.Right).Filling(0, 0, 68), score).Filling();
         SceneObject clear = Pieces.Shape("Clear", Shapes.Pill, Palette.Good).Sized(104, 22).At(1, 0.5f, -68).Object.With(
-            Pieces.Icon("i-check", Color.White, 14).At(0, 0.5f, 8), Text.Caption(Word(RECORD_CLEARED_TEXT), Color.White, TextAlign.Center).Filling(20));
+            Pieces.Icon("i-check", Color.White, 14).At(0, 0.5f, 8),
+            Text.Caption(Word(RECORD_CLEARED_TEXT), Color.White, TextAlign.Center).Filling(20));
         return Pieces.Box("QualifyingScore", normal, clear).Sized(220, 24).At(1, 1, -Margin, -218)
             .Add(new SelectMusicScoreView { score = score, normal = normal, clear = clear });
     }
@@ -118,7 +123,8 @@ static class SongPanelTemplate
             {
                 Tints = ControlTints.Default with { Disabled = Color.White }, Clicked = () => view.DoEvent(EVENT.Info, null),
             }),
-            cardListBase = cards, makeCard = () => Templates.Make(static () => CardPieces.Small(Scale).Object, cards.Transform).Get<CardView>()!,
+            cardListBase = cards,
+            makeCard = () => Templates.Make(static () => CardPieces.Small(Scale).Object, cards.Transform).Get<CardView>()!,
             cardInterval = 58, cardArea = 232, barBase = bonuses, grade = grade, gradeLight = light, theme = theme,
         });
     }
@@ -130,8 +136,10 @@ static class SongPanelTemplate
         Image face = Pieces.Shape("Face", Shapes.Ticket(Bite.Medium), color).Filling();
         Image gleam = Pieces.Picture("Gleam", Shapes.Gleam, Color.White.WithAlpha(0.6f)).Sized(35, 3).At(0, 1, 16, -5);
         Label text = Text.Button(Word(name)).Sized(112, 26).At(0.5f, 1, 0, -9);
-        Label remark = Text.Caption(App.LocaleText.Fill(SELECT_MUSIC_LANES, lanes), align: TextAlign.Center).Sized(112, 16).At(0.5f, 1, 0, -34);
-        Image[] dots = [.. levels.Select(one => Pieces.Shape("Dot", Shapes.Pill, color).Sized(8, 8).At(0.5f, 0, 16 * ((int)one.Level - 1), 9))];
+        Label remark = Text.Caption(App.LocaleText.Fill(SELECT_MUSIC_LANES, lanes), align: TextAlign.Center).Sized(112, 16)
+            .At(0.5f, 1, 0, -34);
+        Image[] dots =
+            [.. levels.Select(one => Pieces.Shape("Dot", Shapes.Pill, color).Sized(8, 8).At(0.5f, 0, 16 * ((int)one.Level - 1), 9))];
         Image ring = Pieces.Shape("Challenge", Shapes.TicketRing(Bite.Medium), Palette.Marigold).Filling();
         SceneObject flame = Pieces.Shape("ChallengeIcon", Shapes.Pill, Palette.Badge).Sized(24, 24).At(1, 1, 4, 8).Object
             .With(Pieces.Icon("i-flame", Color.White, 16));
@@ -139,7 +147,8 @@ static class SongPanelTemplate
         button.Add<TouchArea>();
         return button.Add(new SelectMusicDifficultView
         {
-            color = color, face = face, lip = lip, select = gleam, text = text, lanes = remark, dots = dots, level = level, onChallenge = ring,
+            color = color, face = face, lip = lip, select = gleam, text = text, lanes = remark, dots = dots,
+            level = level, onChallenge = ring,
             challengeIcon = flame, TargetGraphic = face, Clicked = () => view.OnClickLevelButton(level),
         });
     }
@@ -159,7 +168,8 @@ static class SongPanelTemplate
 
         Button Make(string name, ButtonLook look, string? icon = null)
         {
-            TicketButton button = Buttons.Make(look, Word(SELECT_MUSIC_BTN_START), Inner, 72, icon, "c-phones").Named(name).At(0.5f, 0, 0, 26);
+            TicketButton button = Buttons.Make(look, Word(SELECT_MUSIC_BTN_START), Inner, 72, icon, "c-phones").Named(name)
+                .At(0.5f, 0, 0, 26);
             Label text = button.Object.FindComponent<Label>("Base/Text")!, price = button.Object.FindComponent<Label>("Base/Price/Text")!;
             (text.FontSize, price.FontSize, price.Align, price.Text) = (26, 20, TextAlign.Left, "1");
             price.Object.Transform.Parent!.Object.With(Marks.Fold(49, look.Text).At(0, 0.5f, -16));

@@ -86,12 +86,14 @@ public sealed class FavoriteMusicPopup : Popup
 
         (prevSortType, nextSortType) = (Param.isSameType ? Param.sortType : NoSort, Param.sortType);
         int first = (int)Param.sortPopupType * SortCodes.FamilyWidth;
-        (filterText.Text, descText.Text) = SortCodes.IsFilter(Param.sortPopupType) ? (Param.filterText, Param.descText) : (SortCodes.Title(first), "");
+        (filterText.Text, descText.Text) =
+            SortCodes.IsFilter(Param.sortPopupType) ? (Param.filterText, Param.descText) : (SortCodes.Title(first), "");
         ChangeTab(SortCodes.IsGroupType(Param.sortType) ? GroupTab : MusicTab);
 
         Fill(albumMenus, Param.sortInfo.Where(static menu => SortCodes.IsGroupType(menu.Code)));
         Fill(musicMenus, Param.sortInfo.Where(static menu => !SortCodes.IsGroupType(menu.Code)));
-        Fill(sortTypes, Enumerable.Range(first, sortTypes.Length).Where(SortCodes.Exists).Select(static code => (code, SortCodes.Name(code))));
+        Fill(sortTypes, Enumerable.Range(first, sortTypes.Length).Where(SortCodes.Exists)
+            .Select(static code => (code, SortCodes.Name(code))));
         foreach (Choice menu in Menus)
             menu.mark.Sprite = VectorArt.Icon(SortCodes.Icon(menu.sortType), menu.mark.Object.Rect!.Size.X);
         ShowChoice();

@@ -11,7 +11,8 @@ static class SortCodes
 {
     public const int FamilyWidth = 100;
     public const int MusicDefault = (int)MusicSortType.NEW_SONG, GroupDefault = (int)GroupSortType.ALPHABET;
-    public const int WorldOftenPlay = (int)MusicSortType.FILTER_WORLD_OFTEN_PLAY, WorldFavorite = (int)MusicSortType.FILTER_WORLD_FAVORITE_PLAY;
+    public const int WorldOftenPlay = (int)MusicSortType.FILTER_WORLD_OFTEN_PLAY;
+    public const int WorldFavorite = (int)MusicSortType.FILTER_WORLD_FAVORITE_PLAY;
 
     /// <summary>Those that have a menu button, with its label.</summary>
     static readonly (int Code, int Text)[] menus =
@@ -30,7 +31,8 @@ static class SortCodes
         (WorldFavorite, LocaleCodes.MUSIC_FILTER_RANKING_SONG),
     ];
 
-    public static IEnumerable<(int Code, string Label)> Menus => menus.Select(static menu => (menu.Code, LocaleControl.GetString(menu.Text)));
+    public static IEnumerable<(int Code, string Label)> Menus =>
+        menus.Select(static menu => (menu.Code, LocaleControl.GetString(menu.Text)));
 
     public static SORT_TYPE FamilyOf(int code) => (SORT_TYPE)Math.Clamp(code / FamilyWidth, 0, (int)SORT_TYPE.GROUP_FILTER);
     public static bool IsGroupType(int code) => code >= GroupDefault;
@@ -39,13 +41,15 @@ static class SortCodes
 
     /// <summary>Lists by counts, bonuses or records can't be narrowed to favourites.</summary>
     public static bool IsNotUseFavoriteToggle(int code) =>
-        code is >= (int)MusicSortType.FILTER_MY_OFTEN_PLAY and <= (int)MusicSortType.FILTER_WITHOUT_ACHIEVEMENT or WorldOftenPlay or WorldFavorite
+        code is >= (int)MusicSortType.FILTER_MY_OFTEN_PLAY and <= (int)MusicSortType.FILTER_WITHOUT_ACHIEVEMENT or WorldOftenPlay
+            or WorldFavorite
             or (int)GroupSortType.FILTER_OFTEN_PLAY;
 
     public static string Name(int code) => Exists(code) ? LocaleControl.GetString(LocaleCodes.INFO_MUSIC_NEW_SONG + code) : "";
 
     /// <summary>The word before the name: an order, a filter, or one of the world's lists.</summary>
-    public static string Title(int code) => code >= ((int)SORT_TYPE.GROUP_FILTER + 1) * FamilyWidth ? "" : LocaleControl.GetString(code switch
+    public static string Title(int code) =>
+        code >= ((int)SORT_TYPE.GROUP_FILTER + 1) * FamilyWidth ? "" : LocaleControl.GetString(code switch
     {
         WorldFavorite => LocaleCodes.FAVORITE_CONDITION_HOT,
         WorldOftenPlay => LocaleCodes.FAVORITE_CONDITION_POPULER,

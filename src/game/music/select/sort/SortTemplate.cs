@@ -17,20 +17,24 @@ static class SortTemplate
     static SceneObject Build()
     {
         var frame = new PopupFrame("Popup_FavoriteMusic", PopupWidth.Large);
-        TicketTab groups = Tickets.Tab("", "i-group", 200, 48).Named("TabGroups"), songs = Tickets.Tab("", "MusicNote", 200, 48).Named("TabSongs");
+        TicketTab groups = Tickets.Tab("", "i-group", 200, 48).Named("TabGroups");
+        TicketTab songs = Tickets.Tab("", "MusicNote", 200, 48).Named("TabSongs");
         (SceneObject groupPage, Choice[] groupMenus) = Page("Groups", 3);
         (SceneObject songPage, Choice[] songMenus) = Page("Songs", 9);
 
-        Label heading = Text.Row().Named("Heading").Sized(ListWidth, 26).At(1, 1), remark = Text.Caption().Named("Remark").Sized(ListWidth, 20);
+        Label heading = Text.Row().Named("Heading").Sized(ListWidth, 26).At(1, 1);
+        Label remark = Text.Caption().Named("Remark").Sized(ListWidth, 20);
         Choice[] family = [.. Enumerable.Range(0, 6).Select(static _ => Line())];
         SceneObject list = Pieces.Column("SortTypes", 8, [.. family]).Sized(ListWidth, Height - 64).At(1, 0);
         Image fold = Marks.Fold(Height, Palette.Ink).MiddleAt(0, 0.5f, PageWidth + 24);
 
-        frame.Insert(Pieces.Box("Choices", groups.At(0, 1), songs.At(0, 1, 212), groupPage, songPage, fold, heading, remark.At(1, 1, 0, -28), list)
+        frame.Insert(
+            Pieces.Box("Choices", groups.At(0, 1), songs.At(0, 1, 212), groupPage, songPage, fold, heading, remark.At(1, 1, 0, -28), list)
             .Sized(frame.InnerWidth, Height).High(Height));
         return frame.Serve(new FavoriteMusicPopup
         {
-            tabButtons = [groups, songs], albumContents = groupPage, albumMenus = groupMenus, musicContents = songPage, musicMenus = songMenus,
+            tabButtons = [groups, songs], albumContents = groupPage, albumMenus = groupMenus, musicContents = songPage,
+            musicMenus = songMenus,
             filterText = heading, descText = remark, sortTypes = family,
         }).WithButtons(frame, hasCancel: true).Object;
     }
@@ -39,7 +43,8 @@ static class SortTemplate
     {
         Choice[] menus = [.. Enumerable.Range(0, count).Select(static _ => Tile())];
         SceneObject page = Pieces.Box(name, [.. menus]).Sized(PageWidth, Height - 64).At(0, 0);
-        page.Add(new Grid { Columns = 3, CellSize = new Vector2(200, count > 3 ? 94 : 200), Spacing = new Vector2(12), Align = new Vector2(0, 1) });
+        page.Add(
+            new Grid { Columns = 3, CellSize = new Vector2(200, count > 3 ? 94 : 200), Spacing = new Vector2(12), Align = new Vector2(0, 1) });
         return (page, menus);
     }
 
@@ -55,6 +60,7 @@ static class SortTemplate
     {
         Image ground = Pieces.Shape(name, Shapes.Ticket(bite), Palette.PaperInset);
         ground.Touchable = true;
-        return ground.Object.With(mark, label.Named("Text")).Add(new Choice { ground = ground, mark = mark, restingMark = restingMark, label = label });
+        return ground.Object.With(mark, label.Named("Text"))
+            .Add(new Choice { ground = ground, mark = mark, restingMark = restingMark, label = label });
     }
 }
