@@ -5,6 +5,7 @@ using Glimmerix.Music;
 using Glimmerix.Net;
 using Glimmerix.Session;
 using Glimmerix.Storage;
+using Glimmerix.Util;
 using static Glimmerix.App.SceneControl;
 
 namespace Glimmerix.Tests;
@@ -215,6 +216,60 @@ public sealed class SongSelectJourneys
         game.Press(Key.Return);
         game.WaitUntil(() => SceneId == SCENE_TYPE.IngameLoading, "The play");
         Assert.Equal((Saturn, true), (GameControl.SelectedMusicCode, song.IsInstalledAll));
+    }
+
+    [Theory]
+    [InlineData(false)]
+    [InlineData(true)]
+    public void ASongThatCannotBeFetchedCostsNothing(bool isStreamed)
+    {
+        using var game = GameRun.Seasoned();
+        if (isStreamed)
+        {
+            game.Server.Stream();
+            game.Restart();
+        }
+
+        game.OpenSongs();
+        game.ChooseSong(Saturn);
+        WWWFile.DownloadPath sound = GameControl.SelectedMusic!.SoundDownloadPath;
+        (string url, int headphones) = (sound.Url, UserControl.Headphone);
+        WWWFile.RemoveFile(sound.FilePath);
+        sound.SetUrl(url.Replace("song.ogg", "gone.ogg"), sound.Version);
+
+        game.Touch("BtnStart");
+        game.Touch("BtnOk");
+        if (isStreamed)
+        {
+            game.ReachLobby();
+        }
+        else
+        {
+            game.WaitFor(LocaleCodes.FAILED_INSTALL_POP_TITLE);
+            sound.SetUrl(url, sound.Version);
+            game.Touch("BtnOk");
+            game.WaitForPopup<Content.DownloadConfirmPopup>();
+            game.Touch("BtnOk");
+            game.WaitFor(LocaleCodes.SUCCEED_INSTALL_POP_TITLE);
+        }
+
+        Assert.Equal(headphones, UserControl.Headphone);
+        Assert.Contains("gone.ogg", Assert.Single(Absences.Take()));
+    }
+
+    [Fact]
+    public void TheSampleWorldHasAnAnniversaryOnEveryDay()
+    {
+        using var game = GameRun.Seasoned();
+        Assert.Empty(Enumerable.Range(0, 365).Select(static day => new DateTime(2027, 1, 1, 12, 0, 0).AddDays(day))
+            .Where(static day => !MusicControl.Map.Values.Any(song => !song.IsHidden && HasBonus(song, day)))
+            .Select(static day => $"{day:MM-dd}").ToList());
+
+        static bool HasBonus(MusicControl.Data song, DateTime day) =>
+            Anniversary.Around(day, TimeExtension.MsToDateTime(song.ReleaseDate), GameControl.ReleaseBonusDays) > DateTime.MinValue
+            || CodeList.Read(song.model.artistCode, "singers").Select(static code => ArtistControl.Find(code)!).Any(singer =>
+                singer is { IsUnExpose: false, BonusBirthdayUse: true }
+                && singer.BirthdayAnniversaryDate(day, singer.BonusBirthday) > DateTime.MinValue);
     }
 
     [Fact]

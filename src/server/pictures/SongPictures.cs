@@ -74,8 +74,8 @@ sealed class SongPictures(Drawings drawings, IReadOnlyDictionary<string, List<Js
     string[] Members(JsonObject content) =>
     [
         .. content.Numbers("~members").Select(code => tables["ArtistData"].Single(artist => artist.Code() == code))
-            .Select(artist => Portrait.Draw(
-            Look.FromSeed(artist.Number("~seed")).In(Theme.Named(content.Text("~scene")), artist.Number("group"), artist.Number("~seed")))),
+            .Select(artist => Portrait.Draw(Look.FromSeed(artist.Number("~seed"))
+                .In(Theme.Named(content.Text("~scene")), artist.Number("group"), artist.Number("~seed")))),
     ];
 
     /// Side by side on the lower edge, in the order of drawing: those in the middle stand in front.
@@ -86,8 +86,8 @@ sealed class SongPictures(Drawings drawings, IReadOnlyDictionary<string, List<Js
         {
             var width = (members.Length > 3 ? 400 : 470) - 36 * Math.Abs(one.FromMiddle);
             var x = 568 + one.FromMiddle * (members.Length > 3 ? 206 : 290) - width / 2;
-            return Invariant(
-                $"""<svg x="{x}" y="{642 - width * 4 / 3}" width="{width}" height="{width * 4 / 3}" viewBox="{Member}">{one.Member}</svg>""");
+            var height = width * 4 / 3;
+            return Invariant($"""<svg x="{x}" y="{642 - height}" width="{width}" height="{height}" viewBox="{Member}">{one.Member}</svg>""");
         });
 
     static string Ground(Theme theme) => $"<use href=\"#bg-{theme.Name}\" {theme.Ground}/>";

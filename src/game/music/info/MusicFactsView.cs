@@ -43,8 +43,9 @@ public sealed class MusicFactsView : View
         music.SetText(song.MusicName);
         album.SetText(song.AlbumName);
         track.SetText($"{song.TrackNumber}");
-        release.SetText(
-            song.ReleaseDate == 0 ? "-" : TimeExtension.MsToDateTime(song.ReleaseDate).ToString("yyyy-MM-dd", CultureInfo.InvariantCulture));
+        release.SetText(song.ReleaseDate == 0
+            ? "-"
+            : TimeExtension.MsToDateTime(song.ReleaseDate).ToString("yyyy-MM-dd", CultureInfo.InvariantCulture));
         genre.SetText(string.Join(", ", song.MusicType.Select(static entry =>
             LocaleControl.GetString(
                 LocaleCodes.MUSIC_GENRE_0 + (int.TryParse(entry, CultureInfo.InvariantCulture, out int number) ? number : 0)))));

@@ -101,8 +101,10 @@ static class SelectMusicTemplate
         // A press beside it closes it.
         SceneObject panel = Pieces.Box("Panel", menu).Filling();
         panel.Add<TouchArea>();
-        panel.Add(
-            new Button { Transition = ControlTransition.None, TakesFocus = false, Clicked = () => view.sortBar!.SetOpenFavoriteArrow(false) });
+        panel.Add(new Button
+        {
+            Transition = ControlTransition.None, TakesFocus = false, Clicked = () => view.sortBar!.SetOpenFavoriteArrow(false),
+        });
         panel.Add<CanvasGroup>();
         panel.Active = false;
 

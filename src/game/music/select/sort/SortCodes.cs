@@ -50,11 +50,11 @@ static class SortCodes
     /// <summary>The word before the name: an order, a filter, or one of the world's lists.</summary>
     public static string Title(int code) =>
         code >= ((int)SORT_TYPE.GROUP_FILTER + 1) * FamilyWidth ? "" : LocaleControl.GetString(code switch
-    {
-        WorldFavorite => LocaleCodes.FAVORITE_CONDITION_HOT,
-        WorldOftenPlay => LocaleCodes.FAVORITE_CONDITION_POPULER,
-        _ => IsFilter(FamilyOf(code)) ? LocaleCodes.FAVORITE_CONDITION_FILTER : LocaleCodes.FAVORITE_CONDITION_SORT,
-    });
+        {
+            WorldFavorite => LocaleCodes.FAVORITE_CONDITION_HOT,
+            WorldOftenPlay => LocaleCodes.FAVORITE_CONDITION_POPULER,
+            _ => IsFilter(FamilyOf(code)) ? LocaleCodes.FAVORITE_CONDITION_FILTER : LocaleCodes.FAVORITE_CONDITION_SORT,
+        });
 
     public static string Icon(int code) => code switch
     {

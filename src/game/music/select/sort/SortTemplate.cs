@@ -43,8 +43,8 @@ static class SortTemplate
     {
         Choice[] menus = [.. Enumerable.Range(0, count).Select(static _ => Tile())];
         SceneObject page = Pieces.Box(name, [.. menus]).Sized(PageWidth, Height - 64).At(0, 0);
-        page.Add(
-            new Grid { Columns = 3, CellSize = new Vector2(200, count > 3 ? 94 : 200), Spacing = new Vector2(12), Align = new Vector2(0, 1) });
+        var cell = new Vector2(200, count > 3 ? 94 : 200);
+        page.Add(new Grid { Columns = 3, CellSize = cell, Spacing = new Vector2(12), Align = new Vector2(0, 1) });
         return (page, menus);
     }
 
