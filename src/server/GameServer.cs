@@ -43,6 +43,7 @@ sealed class GameServer : IAsyncDisposable
             new HelpPages(drawings, help, tables).Pictures(),
             new GoodsPictures(drawings, tables).Pictures(),
             new SongPictures(drawings, tables).Pictures(),
+            new EventPictures(drawings, tables).Pictures(),
         ];
         foreach (var picture in pictures.SelectMany(drawn => drawn))
             media.Add($"{picture.Name}.png", gallery.Hang(picture));

@@ -10,6 +10,7 @@ public class ContentTests
 {
     static readonly byte[] FileKey = Encoding.ASCII.GetBytes("Tq8rLm2Xv_Hc4PzK9dNw3Ys6Bj0Fe7Ua");
     static readonly HttpClient Http = new();
+    static readonly string[] Languages = ["koKR", "enUS"];
 
     [Fact]
     public async Task Every_address_in_the_tables_answers_with_the_size_that_was_told()
@@ -18,7 +19,10 @@ public class ContentTests
         var (tables, sizes) = await Download(server);
 
         var addresses = tables.Values.SelectMany(rows => rows).SelectMany(row => row).Select(cell => cell.Value?.ToString() ?? "")
-            .Where(text => text.StartsWith($"{server.Address}", StringComparison.Ordinal)).SelectMany(Asked).Distinct().ToArray();
+            .Where(text => text.StartsWith($"{server.Address}", StringComparison.Ordinal)).SelectMany(Asked)
+            // A picture with words exists only in its two languages.
+            .SelectMany(address => sizes.ContainsKey(address) ? [address] : Languages.Select(name => address.Replace(".png?v=", $"_{name}.png?v=")))
+            .Distinct().ToArray();
         Assert.True(addresses.Length > 300);
         Assert.True(sizes.Values.Sum() > 0.1 * (1 << 20));
         await Parallel.ForEachAsync(addresses, async (address, _) =>

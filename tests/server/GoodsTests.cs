@@ -31,7 +31,7 @@ public class GoodsTests
             server.Do(player, call =>
             {
                 Assert.Contains(told.Trim(), JsonSerializer.Serialize(call.Give("gift", Reward.Parse(reward))));
-                Assert.Equal(pushes, string.Concat(call.Pushes.Select(push => push.Method)));
+                Assert.Equal(pushes, string.Concat(call.Pushes.Select(push => push.Method).Except(["updateMissionProgress"])));
             });
 
         var user = (await player.SignIn()).Result["user"]!;

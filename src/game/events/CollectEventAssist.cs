@@ -4,5 +4,5 @@ namespace Glimmerix.Events;
 [Unbuilt]
 public static class CollectEventAssist
 {
-    public static void Open(Action? callback) => callback?.Invoke();
+    public static void Open(Action<bool>? callback) => callback?.Invoke(true);
 }

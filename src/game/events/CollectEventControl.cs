@@ -34,4 +34,7 @@ public static class CollectEventControl
     /// <summary>Answers whether what was known of the event is out of date, and had to be cleared.</summary>
     [Unbuilt]
     public static bool CheckEventData() => false;
+
+    [Unbuilt]
+    public static bool IsEvent() => false;
 }

@@ -1,8 +1,25 @@
+using Glimmerix.App;
+using Glimmerix.Content;
+using Glimmerix.Rewards;
+using Glimmerix.Storage;
+
 namespace Glimmerix.Events;
 
-/// <summary>Shows the running events.</summary>
-[Unbuilt]
+/// <summary>Shows the banners of all running events, behind the lobby's event button.</summary>
 public static class EventManagementAssist
 {
-    public static void Open(Action? callback, bool isLink) => callback?.Invoke();
+    /// <param name="callback">When the list has closed: whether any event still runs.</param>
+    public static void Open(Action<bool>? callback)
+    {
+        EventManagementControl.UpdateDisplayList();
+        AssetControl.PreloadBusy(EventManagementControl.DisplayList.Select(static running => running.EventMainPath), () => ViewControl.OpenPopup(
+            MissionEventPopup.Template, MissionSteps.Headed(new MissionEventPopup.Params { callbackGetParams = OnGetItemParams }, PopupCodes.MISSION_EVENT),
+            (_, _) => callback?.Invoke(EventManagementControl.DisplayList.Count > 0)));
+    }
+
+    static List<MissionEventItem.Param> OnGetItemParams(Popup list)
+    {
+        EventManagementControl.UpdateDisplayList();
+        return EventManagementControl.DisplayList.ConvertAll(running => EventRoads.Banner(running, list, list.Refresh, leavesWithCollect: true));
+    }
 }

@@ -3,7 +3,7 @@ namespace Glimmerix.Platforms;
 /// <summary>Does what an address says: opens a screen of the game, or a web page.</summary>
 public static class UriExecuteControl
 {
-    public enum URI_RESULT { Ok }
+    public enum URI_RESULT { Ok, Cancel }
 
     /// <summary>A notice that there is no network opens, or was closed.</summary>
     public enum URI_NETWORK_ERROR_POPUP_CALLBACK_TYPE { OPEN, CLOSE }

@@ -7,9 +7,9 @@ namespace Glimmerix.Settings;
 public static class GuideAssist
 {
     [Unbuilt]
-    public static void Open(GuideType type, Action? callback)
+    public static void Open(GuideType type, Action<bool>? callback)
     {
         LoadingIndicator.Complete();
-        callback?.Invoke();
+        callback?.Invoke(false);
     }
 }

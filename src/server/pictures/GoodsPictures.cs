@@ -23,6 +23,7 @@ sealed class GoodsPictures(Drawings drawings, IReadOnlyDictionary<string, List<J
         .. PackKinds.SelectMany(kind => PackSizes.Zip(
             kind.Members, (size, member) => Pack($"{kind.Name}-{size}", kind.Foil, Theme.Named(kind.Scene), member, size))),
         Pack("special", new("#7FF0DC", "#0E7A66"), Theme.Named("bloom"), 3002, cards: 0),
+        drawings.Draw("profiles/first-light", 192, 192, "34 54 172 172", Scene(Theme.Named("volt"), 1001)),
         .. tables["LiveThemeCardData"].SelectMany(LiveCards),
         .. tables["ArtistPackData"].Select(ArtistPack),
     ];

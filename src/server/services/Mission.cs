@@ -1,16 +1,27 @@
 namespace Glimmerix.Server;
 
-/// Daily, weekly and event missions. There are none yet.
+/// Daily, weekly and event missions. Which there are stands in `Assignments`, how they count in `Quests`.
 static class Mission
 {
     public static readonly CallTable Calls = new("Mission")
     {
         SignedIn =
         {
-            ["getMissionList"] = _ => Array.Empty<object>(),
-            ["getEventMissionList"] = _ => Array.Empty<object>(),
+            ["getMissionList"] = call => Quests.Show(call, MissionCategory.Daily, MissionCategory.Weekly),
+            ["getEventMissionList"] = call => Quests.Show(call, MissionCategory.Event, MissionCategory.Newcomer, MissionCategory.Comeback),
             ["getMissionReward"] = call =>
-                SongContents.IsMission(call.Long(0)) ? SongContents.Claim(call, call.Long(0)) : throw new Refusal(ResponseCode.NoSuchMission),
+                SongContents.IsMission(call.Long(0)) ? SongContents.Claim(call, call.Long(0)) : new { reward = Quests.Claim(call, call.Long(0)) },
         },
+        OnDeed = Quests.Count,
+        Season = Season,
     };
+
+    /// A day that has begun well: something to claim, and something on its way.
+    static void Season(Call call)
+    {
+        Quests.Count(call, new Deed(DeedKind.SongCleared, 6));
+        Quests.Count(call, new Deed(DeedKind.CardUpgraded, 4));
+        Quests.Count(call, new Deed(DeedKind.StarLeaguePlayed));
+        Quests.Count(call, new Deed(DeedKind.CardGot, 12));
+    }
 }

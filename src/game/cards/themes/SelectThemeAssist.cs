@@ -123,7 +123,7 @@ public sealed class SelectThemeAssist
     void OnHelp()
     {
         popup.Hide();
-        GuideAssist.Open(GuideType.SelectTheme, ShowAgain);
+        GuideAssist.Open(GuideType.SelectTheme, _ => ShowAgain());
     }
 
     /// <summary>Goes on after a success, or tells of the failure. Either way the rows then show how things stand.</summary>

@@ -49,7 +49,7 @@ public static class LeagueAssist
             {
                 if (result.isX)
                     callback?.Invoke();
-            }, static popup => popup.BindEvent(LeaguePopup.EVENT.Help, (_, _) => Visit(popup, static back => GuideAssist.Open(GuideType.WeeklyLeague, back)))));
+            }, static popup => popup.BindEvent(LeaguePopup.EVENT.Help, (_, _) => Visit(popup, static back => GuideAssist.Open(GuideType.WeeklyLeague, _ => back())))));
     }
 
     static LeaguePopup.Params GetLeaguePopupParam(LeaguePopup.TYPE type) => new()

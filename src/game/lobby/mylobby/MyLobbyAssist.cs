@@ -134,7 +134,7 @@ public sealed partial class MyLobbyAssist
         Press(EVENT.Edit, OnEdit);
         Press(EVENT.Store, OnStore);
         Press(EVENT.LiveTheme, OnLiveTheme);
-        Press(EVENT.StarPass, static () => StarPassAssist.Open(StarPassAssist.OPEN_TYPE.BANNER, MyLobbyRefresh, null, -1));
+        Press(EVENT.StarPass, static () => StarPassAssist.Open(StarPassAssist.OPEN_TYPE.BANNER, static _ => MyLobbyRefresh(), null, -1));
         Press(EVENT.Membership, OnMembership);
         Press(EVENT.League, static () => LeagueAssist.Open(LeaguePopup.TYPE.WeeklyLeague, null));
         Press(EVENT.EventBanner, static () => EventBannersAssist.Open(null));

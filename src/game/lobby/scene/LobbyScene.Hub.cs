@@ -23,7 +23,7 @@ public sealed partial class LobbyScene
         sceneView.MyLobbyView.OnPress(LobbyMyLobbyView.EVENT.Event, static () => EventBannersAssist.Open(null));
 
         sceneView.OnPress(LobbyView.EVENT.Inventory, () => LeaveFor(SceneControl.SCENE_TYPE.Inventory));
-        sceneView.OnPress(LobbyView.EVENT.Mission, () => MissionAssist.Open(RefreshMissionMark, MissionPopup.TAP.Daily));
+        sceneView.OnPress(LobbyView.EVENT.Mission, () => MissionAssist.Open(_ => RefreshMissionMark(), MissionPopup.TAP.Daily));
         sceneView.OnPress(LobbyView.EVENT.Store, static () => StoreAssist.Open(StorePopup.TYPE.NewBanner));
         sceneView.OnPress(LobbyView.EVENT.Message, OnMessage);
         sceneView.OnPress(LobbyView.EVENT.MissionEvent, OnMissionEvent);
@@ -64,7 +64,7 @@ public sealed partial class LobbyScene
     static void OnMissionEvent()
     {
         if (EventManagementControl.IsEvent())
-            EventManagementAssist.Open(OnRefreshEventButton, false);
+            EventManagementAssist.Open(_ => OnRefreshEventButton());
         else
             OnRefreshEventButton();
     }

@@ -67,7 +67,7 @@ public sealed partial class LobbyScene
             sceneView.SetMissionNewMark(true);
 
         DateTime now = TimeControl.CurrentTime;
-        if (IsIdle && now >= MissionControl.GetEndTime(MISSION_CATEGORY_TYPE.Daily))
+        if (IsIdle && MissionAssist.IsResetDue)
             MissionAssist.GetMissionList(null);
 
         if (IsIdle && !EventMissionControl.IsAllCompleteRefresh && EventManagementControl.IsRefreshSpecialTime())
@@ -109,18 +109,13 @@ public sealed partial class LobbyScene
             return false;
 
         EventManagementControl.UpdateDisplayList();
-        return EventManagementControl.DisplayList.Exists(static running => running.EventType switch
-        {
-            EventManagementType.COLLECT => CollectEventControl.GetPremiumBoxOpenAvailable(),
-            EventManagementType.STARPASS => StarPassControl.IsTotalNewMarkOf(running.EventCode),
-            _ => EventMissionControl.IsNew(MISSION_CATEGORY_TYPE.Max, running.EventCode, 0),
-        });
+        return EventManagementControl.DisplayList.Exists(EventRoads.IsNew);
     }
 
     static void OnRefreshEventButton()
     {
         if (CollectEventControl.CheckEventData() || EventMissionAssist.IsChanged)
-            EventMissionAssist.GetEventMissionList(static _ => EventManagementControl.UpdateDisplayList());
+            EventMissionAssist.GetEventMissionList(EventManagementControl.UpdateDisplayList);
         else
             EventManagementControl.UpdateDisplayList();
     }

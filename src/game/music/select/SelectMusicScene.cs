@@ -306,7 +306,7 @@ public partial class SelectMusicScene : Scene
             return;
 
         if (CollectEventControl.CheckEventData())
-            EventMissionAssist.GetEventMissionList(_ => WhileOpen(RefreshCollectEvent)());
+            EventMissionAssist.GetEventMissionList(WhileOpen(RefreshCollectEvent));
         else
             RefreshCollectEvent();
     }
@@ -328,7 +328,7 @@ public partial class SelectMusicScene : Scene
     {
         PlaySelect();
         if (CollectEventControl.IsItemCollectTime)
-            CollectEventAssist.Open(WhileOpen(RefreshCollectEvent));
+            CollectEventAssist.Open(_ => WhileOpen(RefreshCollectEvent)());
         else
             RefreshCollectEvent();
     }

@@ -5,6 +5,11 @@ namespace Glimmerix.Net;
 /// <summary>Missions of every kind.</summary>
 public abstract class Mission : ICommand
 {
+    public static Call getMissionList(Action<Call, List<MissionInfo>?>? callback) => Signed("Mission", "getMissionList", false, Reply(callback));
+
+    public static Call getEventMissionList(Action<Call, List<MissionInfo>?>? callback) =>
+        Signed("Mission", "getEventMissionList", false, Reply(callback));
+
     public static Call getContentMissionList(Action<Call, List<MissionInfo>?>? callback, IEnumerable<short> contentCodes) =>
         Signed("Mission", "getContentMissionList", false, Reply(callback), WireJson.Write(contentCodes));
 

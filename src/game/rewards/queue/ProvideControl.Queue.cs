@@ -208,16 +208,6 @@ public static partial class ProvideControl
         });
     }
 
-    static void Preload(IEnumerable<WWWFile.DownloadPath?> pictures, Action loaded)
-    {
-        LoadingIndicator.Active();
-        Content.AssetControl.PreloadTexture(pictures, () =>
-        {
-            LoadingIndicator.Complete();
-            loaded();
-        });
-    }
-
     static void TellInventoryFull(Action closed) => ViewControl.OpenInventoryFullPopup(() =>
     {
         MessageControl.IsNewInventoryFullMessage = false;

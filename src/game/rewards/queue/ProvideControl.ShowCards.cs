@@ -2,6 +2,7 @@ using System.Collections;
 using Glimmerix.App;
 using Glimmerix.CardBooks;
 using Glimmerix.Cards;
+using Glimmerix.Content;
 using Glimmerix.Messages;
 using Glimmerix.Net;
 using Glimmerix.Platforms;
@@ -45,7 +46,7 @@ public static partial class ProvideControl
             iconPath = raw.iconPath, itemType = LayoutOf(raw.PaymentCat), preEquip = preEquip,
         });
         TrackOpening(raw, p);
-        Preload([.. pictures, raw.iconPath], () => CardGetPopup.Open(p, result =>
+        AssetControl.PreloadBusy([.. pictures, raw.iconPath], () => CardGetPopup.Open(p, result =>
         {
             if (result.isEquip && !preEquip)
                 InventoryControl.AutoEquipCard(raw.CardItems, seen);
@@ -87,5 +88,5 @@ public static partial class ProvideControl
     }
 
     static void TrackOpening(string product, string valueName) =>
-        TrackingControl.TrackEvent("08_connecting", "CardPackOpen", product, null, "total_value", 1, valueName, 1, null, 0);
+        TrackingControl.TrackEvent(TrackingControl.Connecting, "CardPackOpen", product, null, "total_value", 1, valueName, 1);
 }

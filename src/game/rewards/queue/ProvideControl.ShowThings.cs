@@ -52,7 +52,7 @@ public static partial class ProvideControl
             profileMsg = LocaleControl.GetString(isDuplicate ? LocaleCodes.DUPLICATE_ACQUISITION_GUIDE_TEXT : LocaleCodes.MEMBERSHIP_PROFILE_REWARD),
             profileList = [.. profiles.Select(static got => ProfileControl.Find(got.profileCode)?.ProfileImagePath).OfType<WWWFile.DownloadPath>()],
         };
-        Preload(p.profileList, () => OpenReward(info.Into(p), seen));
+        AssetControl.PreloadBusy(p.profileList, () => OpenReward(info.Into(p), seen));
     });
 
     static void OpenMyLobbyBgItem(Provide provide, Param info, Run run) => ShowEach(provide.MyLobbyCodeSheet, run.Next, (code, seen) =>
@@ -74,7 +74,7 @@ public static partial class ProvideControl
 
         LiveThemeControl.AddLiveThemeCard(slot, got.objectID);
         LiveThemeCardLargeView.Params card = ViewControl.GetLargeLiveThemeViewData(slot);
-        Preload([card.photoPath, card.artistPath, card.signaturePath], () =>
+        AssetControl.PreloadBusy([card.photoPath, card.artistPath, card.signaturePath], () =>
         {
             // The popup ends the wait when its video runs.
             if (card.backgroundViedeoPath.Length > 0)
@@ -104,7 +104,7 @@ public static partial class ProvideControl
         [
             .. from card in sheet.Select(cardOf)
                where card != null
-               select new RewardPopup.LiveThemeItem(card.ArtistData?.ArtistName ?? "", LocaleText.Fill(name, card.LiveTheme?.LocaleName)),
+               select new RewardPopup.LiveThemeItem(card.ArtistData?.Name ?? "", LocaleText.Fill(name, card.LiveTheme?.LocaleName)),
         ];
         sheet.Clear();
         OpenReward(info.Into(new RewardPopup.Params { type = type, message = "", liveThemeList = rows }), run.Next);

@@ -1727,6 +1727,7 @@ public static class LocaleCodes
     public const int POINT_REWARD_CANCEL = 21004005;
     public const int POINT_REWARD_USENOW = 21700013;
 
+    public const int MISSION_GO = 70003020;
     public const int MISSION_INCOMPLETE = 40103089;
     public const int MISSION_COMPLETE = 40103091;
     public const int MISSION_RECEIVE = 40103090;

@@ -1,8 +1,0 @@
-namespace Glimmerix.Rewards;
-
-/// <summary>The missions of events.</summary>
-[Unbuilt]
-public static class EventMissionDataControl
-{
-    public static void Open() { }
-}

@@ -1,0 +1,173 @@
+using Glimmerix.App;
+using Glimmerix.Content;
+using Glimmerix.Events;
+using Glimmerix.Net;
+using Glimmerix.Platforms;
+using Glimmerix.Storage;
+using static Glimmerix.Rewards.MissionEventDetailPopup;
+
+namespace Glimmerix.Rewards;
+
+/// <summary>Runs the popup of one event's missions. Tab 0 has all of them, and every other tab the group of its number.</summary>
+public sealed class EventMissionAssist
+{
+    readonly EventManagementControl.Data eventData;
+
+    /// <summary>Of the link that opened it. A link that is followed from here reports to it in its place.</summary>
+    readonly Action<UriExecuteControl.URI_RESULT>? closecallback;
+
+    MissionEventDetailPopup popup = null!;
+    int openTapCode;
+    bool openUri;
+
+    EventMissionAssist(EventManagementControl.Data eventData, Action<UriExecuteControl.URI_RESULT>? closecallback) =>
+        (this.eventData, this.closecallback) = (eventData, closecallback);
+
+    /// <summary>Whether the missions have to be fetched before they are shown.</summary>
+    public static bool IsChanged => EventMissionControl.isRefresh;
+
+    List<EventMissionControl.Data> Missions => EventMissionControl.GetDisplayList(eventData.EventCode) ?? [];
+    int GroupSize => Missions.DistinctBy(static mission => mission.assetData.GroupCode).Count();
+
+    /// <summary>Fetches them under the busy overlay, and calls back whatever came of it.</summary>
+    public static void GetEventMissionList(Action? callback)
+    {
+        LoadingIndicator.Active();
+        EventMissionControl.GetEventMissionList(_ =>
+        {
+            LoadingIndicator.Complete();
+            callback?.Invoke();
+        });
+    }
+
+    /// <param name="callback">When it has closed: true after Back, and for an event that has no missions to show.</param>
+    /// <param name="groupCode">The tab that it opens on.</param>
+    public static void Open(
+        int eventCode, Action<bool>? callback, Action<UriExecuteControl.URI_RESULT>? closecallback = null,
+        Popup.OnLoadedCallback? loadedCallback = null, int groupCode = 0)
+    {
+        if (IsChanged || EventMissionControl.GetDisplayList(eventCode) == null)
+            GetEventMissionList(Begin);
+        else
+            Begin();
+
+        void Begin()
+        {
+            if (EventManagementControl.FindMission(eventCode) is { } running && EventMissionControl.GetDisplayList(eventCode) != null)
+            {
+                new EventMissionAssist(running, closecallback).Start(callback, loadedCallback, groupCode);
+                return;
+            }
+
+            ViewControl.OpenLocalePopup(PopupCodes.NOT_EVENT, _ =>
+            {
+                callback?.Invoke(true);
+                closecallback?.Invoke(UriExecuteControl.URI_RESULT.Cancel);
+            });
+        }
+    }
+
+    void Start(Action<bool>? callback, Popup.OnLoadedCallback? loadedCallback, int groupCode)
+    {
+        openTapCode = groupCode > 0 && groupCode <= GroupSize ? groupCode : 0;
+        var p = new MissionEventDetailPopup.Params
+        {
+            backBtnIsOk = true, footerBgPath = eventData.EventTailBgPath, endTime = EventRoads.EndOf(eventData),
+            clickedDetailCallback = () => EventRoads.Explain(eventData, popup),
+            clickedMenuCallback = tab =>
+            {
+                openTapCode = tab;
+                Refresh();
+            },
+        };
+        AssetControl.PreloadBusy(
+            [eventData.EventHeadPath, eventData.EventTailPath, p.footerBgPath, .. Missions.Select(static mission => mission.assetData.BackgroundPath)],
+            () => ViewControl.OpenPopup(Template, MissionSteps.Headed(p, PopupCodes.MISSION_EVENT_DETAIL), (_, result) => Complete(result.isOk, callback), loaded =>
+            {
+                popup = (MissionEventDetailPopup)loaded;
+                Refresh();
+                loadedCallback?.Invoke(loaded);
+            }));
+    }
+
+    void Complete(bool isOk, Action<bool>? callback)
+    {
+        BroadcastTunnel<string, object[]>.Notify(BroadcastKey.EventRefresh);
+        callback?.Invoke(isOk);
+        if (openUri)
+            PopupRoot.Instance?.ClosePopupForce_Target<EventBannersPopup>();
+        else
+            closecallback?.Invoke(UriExecuteControl.URI_RESULT.Cancel);
+    }
+
+    void Refresh()
+    {
+        if (Missions.Count == 0)
+        {
+            popup.OnOk();
+            return;
+        }
+
+        // An ordinary event has one more tab, for its picture alone.
+        bool isSpecial = eventData.IsSpecialEventType, isGroup = openTapCode > 0 && openTapCode <= GroupSize;
+        popup.Refresh(new Page
+        {
+            tabs = [.. Enumerable.Range(0, GroupSize + (isSpecial ? 1 : 2)).Select(TabOf)],
+            chosen = openTapCode,
+            groups =
+            [
+                .. from mission in Missions
+                   where openTapCode == 0 || mission.assetData.GroupCode == openTapCode
+                   group Row(mission) by mission.assetData.GroupCode into rows
+                   let heading = GroupRow(rows.Key)
+                   select new Group(heading?.TabTitle ?? "", heading?.MissionDesc ?? "", heading?.BackgroundPath, [.. rows]),
+            ],
+            headerPath = openTapCode == 0 ? eventData.EventHeadPath : null,
+            footerPath = isGroup ? GroupRow(openTapCode)?.BackgroundPath : isSpecial ? null : eventData.EventTailPath,
+            turnsFooter = isGroup,
+        });
+    }
+
+    EventMissionDataControl.Data? GroupRow(int group) => EventMissionDataControl.FindGroupData(eventData.EventCode, group);
+
+    Tab TabOf(int number) => new(
+        number == 0 ? LocaleControl.GetString(LocaleCodes.MISSION_EVENT_ALL_BUTTON) : GroupRow(number)?.TabTitle ?? $"{number}",
+        IsNew: EventMissionControl.IsNew(EventManagementControl.GetCategoryType(eventData.EventType), eventData.EventCode, number),
+        IsLocked: eventData.IsSpecialEventType && number > 0 && !EventMissionControl.GetMissionGroupProgress(eventData.EventCode).Contains((short)number));
+
+    MissionItem.Params Row(EventMissionControl.Data mission)
+    {
+        EventMissionDataControl.Data row = mission.assetData;
+        return new MissionItem.Params
+        {
+            title = row.Title, detail = row.Desc, status = mission.Status, progress = mission.info.progress, max = row.CompleteCount,
+            iconPath = row.ItemIconPath, itemName = row.ItemName, itemValue = row.RewardQuantity, hasLink = !string.IsNullOrEmpty(row.Uri),
+            lockText = eventData.IsSpecialEventType ? LocaleText.Fill(LocaleCodes.MISSION_LOCK_TEXT, row.Index) : null,
+            clickedCallback = pressed =>
+            {
+                if (pressed == MissionItem.STATUS.Receipt)
+                    Claim(mission);
+                else if (openUri = MissionSteps.Follow(popup, row.Uri, closecallback))
+                    popup.OnX();
+            },
+        };
+    }
+
+    void Claim(EventMissionControl.Data mission)
+    {
+        string source = mission.Category switch
+        {
+            MISSION_CATEGORY_TYPE.Comeback => "comebackMission",
+            MISSION_CATEGORY_TYPE.Newbie => "newuserMission",
+            _ => "eventMission",
+        };
+        MissionSteps.Claim(popup, mission.info.progressId, source, shown: Changed, gone: () => GetEventMissionList(Changed));
+    }
+
+    void Changed()
+    {
+        BroadcastTunnel<string, object[]>.Notify(BroadcastKey.EventNewMarkRefresh);
+        BroadcastTunnel<string, object[]>.Notify(BroadcastKey.LobbyMissionNaviRefresh);
+        Refresh();
+    }
+}

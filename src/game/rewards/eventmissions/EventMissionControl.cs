@@ -1,0 +1,123 @@
+using Glimmerix.Events;
+using Glimmerix.Net;
+using Glimmerix.Platforms;
+using Glimmerix.Storage;
+using static Glimmerix.Net.MISSION_CATEGORY_TYPE;
+using static Glimmerix.Net.MISSION_RESULT_TPYE;
+
+namespace Glimmerix.Rewards;
+
+/// <summary>The player's missions of each event, by group and step. Which steps are locked is the server's word.</summary>
+public static class EventMissionControl
+{
+    public sealed class Data(MissionInfo info, EventMissionDataControl.Data assetData)
+    {
+        public MissionInfo info { get; internal set; } = info;
+        public EventMissionDataControl.Data assetData { get; } = assetData;
+
+        public MISSION_CATEGORY_TYPE Category => (MISSION_CATEGORY_TYPE)info.category;
+        public MISSION_RESULT_TPYE Status => (MISSION_RESULT_TPYE)info.status;
+    }
+
+    static Dictionary<int, List<Data>> mapDisplayList = [];
+
+    /// <summary>The server has spoken of a mission that isn't listed: it is time for a fetch.</summary>
+    public static bool isRefresh { get; private set; }
+
+    /// <summary>A special event may have come to its end.</summary>
+    public static bool IsAllCompleteRefresh { get; set; }
+
+    public static List<Data>? GetDisplayList(int eventCode) => mapDisplayList.GetValueOrDefault(eventCode);
+
+    static List<Data> MissionsOf(int eventCode) => GetDisplayList(eventCode) ?? [];
+
+    public static void GetEventMissionList(Action<int> callback) => Mission.getEventMissionList((handle, missions) =>
+    {
+        isRefresh = false;
+        if (handle.isSucceed)
+            Take(missions ?? []);
+        callback((int)(handle.isSucceed ? ResponseCode.OK : ResponseCode.EXCEPT));
+    });
+
+    static void Take(List<MissionInfo> missions)
+    {
+        IEnumerable<Data> known =
+            from info in missions
+            let row = EventMissionDataControl.GetData(info.code)
+            where row != null
+            orderby row.GroupCode, row.Index
+            select new Data(info, row);
+        mapDisplayList = known.GroupBy(static mission => (int)mission.assetData.EventCode).ToDictionary(static list => list.Key, static list => list.ToList());
+
+        EventManagementControl.SpecialTime = [];
+        foreach ((int eventCode, List<Data> list) in mapDisplayList.Where(static entry => entry.Value[0].Category is Newbie or Comeback))
+        {
+            if (EventManagementControl.FindMission(eventCode) is not { } special)
+            {
+                Log.Warning("managementData 에셋 에러 EventCode : " + eventCode);
+                continue;
+            }
+
+            // One with an end stays in view until then, done or not.
+            special.InfoDisplayEndTime(list[0].info.startedAt, list[0].info.endedAt);
+            EventManagementControl.SpecialTime[special.EventCode] = new(special.DisplayPeriodTerm) { allClear = special.IsUnlimited && MissionAllClear(eventCode) };
+        }
+    }
+
+    /// <summary>The groups that the player has reached.</summary>
+    public static List<short> GetMissionGroupProgress(int eventCode) =>
+        [.. MissionsOf(eventCode).Where(static mission => mission.Status != MISSION_RESULT_TPYE.Lock).Select(static mission => mission.assetData.GroupCode).Distinct()];
+
+    /// <summary>Whether a reward waits. Group 0 stands for any group, and <see cref="Max"/> for any category.</summary>
+    public static bool IsNew(MISSION_CATEGORY_TYPE type, int eventCode, int groupCode) => MissionsOf(eventCode).Exists(mission =>
+        mission.Status == ActiveReward && (type == Max || mission.Category == type) && (groupCode == 0 || mission.assetData.GroupCode == groupCode));
+
+    public static bool MissionAllClear(int eventCode) => MissionsOf(eventCode).TrueForAll(static mission => mission.Status == Complete);
+
+    /// <summary>What the player should turn to next: a reward, or else the first mission that runs.</summary>
+    public static Data? GetSpecialEvent(int eventCode) =>
+        MissionsOf(eventCode).Find(static mission => mission.Status == ActiveReward)
+        ?? MissionsOf(eventCode).Find(static mission => mission.Status == Progress);
+
+    /// <summary>Takes a pushed record, and answers what is to be said of it: that it is finished, or that it has opened.</summary>
+    public static string GetTitleAndRefreshMissionInfo(MissionInfo info)
+    {
+        ChangeMissionInfo(info);
+        var category = (MISSION_CATEGORY_TYPE)info.category;
+        if (info.status == (int)ActiveReward && EventMissionDataControl.GetData(info.code) is { } row)
+        {
+            Track(category, row);
+            return row.Title;
+        }
+
+        return (info.status == (int)Progress && info.progress == 0 ? category : Max) switch
+        {
+            Newbie => LocaleControl.GetString(LocaleCodes.LOCAL_NOTICE_NEWBIE_EVENTMISSION_OPEN),
+            Comeback => LocaleControl.GetString(LocaleCodes.LOCAL_NOTICE_COMBACK_EVENTMISSION_OPEN),
+            _ => "",
+        };
+    }
+
+    static void ChangeMissionInfo(MissionInfo info)
+    {
+        if (MissionsOf(info.eventCode).Find(known => known.info.progressId == info.progressId) is not { } mission)
+        {
+            isRefresh = true;
+            return;
+        }
+
+        mission.info = info;
+        IsAllCompleteRefresh |= mission is { Status: Complete, Category: Newbie or Comeback };
+    }
+
+    static void Track(MISSION_CATEGORY_TYPE category, EventMissionDataControl.Data row)
+    {
+        (string name, string step) = category switch
+        {
+            Comeback => ("ComebackUserMissionClear", $"{row.Index}_step"),
+            Newbie => ("NewUserMissionClear", $"{row.Index}_step"),
+            _ => ("EventMissionClear", $"EventMission{row.EventCode}_{row.GroupCode}_{row.Index}"),
+        };
+        TrackingControl.TrackEvent(TrackingControl.Information, name, step, null, step, 1);
+    }
+}

@@ -1,0 +1,162 @@
+using System.Globalization;
+using System.Numerics;
+using System.Runtime.CompilerServices;
+using Glimmerix.App;
+using Glimmerix.Music;
+using Glimmerix.Storage;
+using Glimmerix.Ui;
+
+namespace Glimmerix.Rewards;
+
+/// <summary>The missions of the day and of the week, and the banners of events. <see cref="MissionAssist"/> says what each tab holds.</summary>
+public sealed class MissionPopup : Popup, IEachFrame
+{
+    public const string Template = "Custom/Popup_Mission";
+
+    public enum TAP { Daily, Weekly, Event, SpecialEvent }
+
+    const float PageHeight = 448, SideWidth = 164, ListWidth = 780, BannerWidth = 384;
+
+    /// <summary>What the popup shows at one moment.</summary>
+    public sealed class Page
+    {
+        public TAP tab;
+
+        /// <summary>A tab without a title is left out.</summary>
+        public required (string Title, bool IsNew)[] menu;
+
+        /// <summary>None on a tab of banners.</summary>
+        public List<MissionItem.Params>? missions;
+        public List<MissionEventItem.Param> events = [];
+
+        /// <summary>When the missions give way to new ones.</summary>
+        public DateTime? endTime;
+    }
+
+    public new sealed class Params : Popup.Params
+    {
+        public required Action<TAP> clickedMenuCallback;
+
+        /// <summary>No help button without it.</summary>
+        public Action? helpCallback;
+
+        /// <summary>In every frame, for whoever watches the clock.</summary>
+        public required Action frameCallback;
+    }
+
+    public MissionTab[] tabs = [];
+    public TileGrid missionList = null!, eventList = null!;
+
+    /// <summary>A banner that is alone takes the whole page.</summary>
+    public TileGrid soleEvent = null!;
+    public SceneObject emptyEvents = null!, remainTimeObj = null!;
+    public Label emptyText = null!, remainTime = null!, currentDate = null!;
+    public Button btnHelp = null!;
+
+    Page? shown;
+    long shownSecond;
+
+    Params Asked => (Params)paramBuffer!;
+
+    [ModuleInitializer]
+    internal static void Register() => Templates.Add("Prefabs/Popup/" + Template, Make);
+
+    static SceneObject Make()
+    {
+        var frame = new PopupFrame("Popup_Mission", PopupWidth.Large);
+        MissionPopup popup = frame.Serve(new MissionPopup());
+        popup.btnHelp = Buttons.Round("Help", 44).Named("BtnHelp").MiddleAt(1, 0.5f, -76);
+        frame.Header.With(popup.btnHelp);
+
+        SceneObject tabs = Pieces.Column("Tabs", 8).Sized(SideWidth, 240).At(0, 1);
+        ToggleGroup group = tabs.Add<ToggleGroup>();
+        string[] icons = ["i-mission", "CalendarWeekOutline", "i-flame", "i-heart"];
+        popup.tabs = [.. Enum.GetValues<TAP>().Select(tab =>
+            MissionTab.Build($"Tab{tab}", icons[(int)tab], SideWidth, 52, group, () => popup.Asked.clickedMenuCallback(tab)))];
+        tabs.With([.. popup.tabs.Select(static tab => tab.Object)]);
+
+        popup.remainTime = Text.Number(size: 20, color: Palette.Paper, align: TextAlign.Left).Named("RemainTime").Filling(42, 20, 4, 4);
+        popup.currentDate = Text.Caption(color: Palette.PaperQuiet).Named("Date").Filling(42, 4, 4, 30);
+        popup.remainTimeObj = Pieces.Picture("Countdown", null, Palette.Night).Sized(SideWidth, 52).At(0.5f, 0).Object
+            .With(Pieces.Icon("i-clock", Palette.Marigold).MiddleAt(0, 0.5f, 24, 2), popup.remainTime, popup.currentDate);
+        Image member = Pieces.Picture("Member", VectorArt.Paint("""<use href="#p-mirabi" width="168" height="224"/>""", 168, 224));
+        SceneObject corner = Spotlight.Stage(SideWidth, 204,
+            Scenery.SplitDisc(70, Palette.Coral, Color.Parse("FFC08A")).MiddleAt(0.5f, 1, 0, -84), member.At(0.5f, 0, 0, -14), popup.remainTimeObj);
+
+        popup.missionList = TileGrid.Make(static () => MissionItem.Build(ListWidth).Object, new Vector2(ListWidth, MissionItem.Height), ListWidth, PageHeight + 16);
+        (popup.eventList, popup.soleEvent) = (Banners(BannerWidth), Banners(ListWidth));
+        popup.emptyText = Text.Body(color: Palette.InkQuiet).Sized(ListWidth - 80, 56).MiddleAt(0.5f, 0.5f, 0, -70);
+        popup.emptyEvents = Tickets.Tile("Empty", ListWidth, PageHeight, Pieces.Icon("i-flame", Palette.SandLip, 96).MiddleAt(0.5f, 0.5f, 0, 24), popup.emptyText);
+
+        frame.Buttons.Active = false;
+        SceneObject page = Pieces.Box("Page", tabs, corner.At(0, 0), popup.emptyEvents.At(1, 1));
+        page.With(popup.missionList.At(1, 1, 8, 8), popup.eventList.At(1, 1, 8, 8), popup.soleEvent.At(1, 1, 8, 8));
+        frame.Insert(page.Sized(frame.InnerWidth, PageHeight).High(PageHeight));
+        return frame.Root;
+
+        static TileGrid Banners(float width) =>
+            TileGrid.Make(() => MissionEventItem.Build(width).Object, MissionEventItem.SizeAt(width), ListWidth, PageHeight + 16);
+    }
+
+    protected override void OnAwake() => btnHelp.Clicked += () => Asked.helpCallback?.Invoke();
+
+    protected override void OnBuild()
+    {
+        base.OnBuild();
+        btnHelp.Object.Active = Asked.helpCallback != null;
+        emptyText.Text = LocaleControl.GetString(LocaleCodes.MISSION_ISNOT_EVENT);
+        shown = null;
+    }
+
+    /// <summary>The same tab stays scrolled to where it was.</summary>
+    public void Refresh(Page page)
+    {
+        bool keepsPlace = shown?.tab == page.tab;
+        (shown, shownSecond) = (page, -1);
+        foreach ((int index, (string title, bool isNew)) in page.menu.Index())
+        {
+            tabs[index].Object.Active = title.Length > 0;
+            tabs[index].Show(title, index == (int)page.tab, isNew);
+        }
+
+        emptyEvents.Active = page is { missions: null, events.Count: 0 };
+        remainTimeObj.Active = page.endTime != null;
+        Fill(missionList, page.missions?.Count ?? 0, (index, row) => row.Get<MissionItem>()!.Refresh(page.missions![index]));
+        Fill(eventList, page.events.Count > 1 ? page.events.Count : 0, ShowBanner);
+        Fill(soleEvent, page.events.Count == 1 ? 1 : 0, ShowBanner);
+        ShowCountdown();
+
+        void ShowBanner(int index, SceneObject row) => row.Get<MissionEventItem>()!.Refresh(page.events[index]);
+
+        void Fill(TileGrid list, int count, Action<int, SceneObject> create)
+        {
+            Vector2 place = list.scroller.Content!.AnchoredPosition;
+            list.Object.Active = count > 0;
+            list.Fill(count, create);
+            if (keepsPlace && list.scroller.Enabled)
+                list.scroller.Content.AnchoredPosition = place;
+        }
+    }
+
+    public void EachFrame()
+    {
+        if (!IsOpened || shown == null)
+            return;
+
+        ShowCountdown();
+        Asked.frameCallback();
+    }
+
+    void ShowCountdown()
+    {
+        DateTime now = TimeControl.CurrentTime;
+        long second = now.Ticks / TimeSpan.TicksPerSecond;
+        if (shown?.endTime is not { } end || second == shownSecond)
+            return;
+
+        TimeSpan left = end > now ? end - now : TimeSpan.Zero;
+        shownSecond = second;
+        remainTime.Text = $"{(int)left.TotalHours:00}:{left.Minutes:00}:{left.Seconds:00}";
+        currentDate.Text = now.ToString("yyyy. MM. dd.", CultureInfo.InvariantCulture);
+    }
+}

@@ -1,0 +1,65 @@
+using System.Text.Json.Nodes;
+
+namespace Glimmerix.Server;
+
+/// The lists that clients keep missions in.
+enum MissionCategory { Daily, Weekly, Event, PassDaily, PassWeekly, Newcomer, Comeback }
+
+/// A mission that a player has at this time. The row names its kind (conditionCode), its target (value) and the step that has to be
+/// claimed before it (priorMission). In another `Period` the same row is a new mission.
+sealed record Assignment(MissionCategory Category, JsonObject Row, long Period, Reward[] Rewards)
+{
+    public int Pass { get; init; }
+
+    /// The player's own times of an event; 0 for no end.
+    public long StartedAt { get; init; }
+
+    public long EndedAt { get; init; }
+
+    public int Target => Row.Number("value");
+
+    public int Event => Row.Number("eventCode");
+}
+
+/// Who hands missions out.
+static class Assignments
+{
+    /// Not at midnight: whoever plays late finishes the day's missions first.
+    static readonly TimeSpan TurnsAt = TimeSpan.FromHours(2);
+
+    static readonly Func<Call, IEnumerable<Assignment>>[] Sources = [OfDayAndWeek, OfEvents];
+
+    /// The numbers of EventManagementData's eventType.
+    enum EventKind { Missions = 2, Newcomer = 4, Comeback = 5 }
+
+    public static IEnumerable<Assignment> Of(Call call) => Sources.SelectMany(source => source(call));
+
+    static IEnumerable<Assignment> OfDayAndWeek(Call call) => call.Catalogue.Rows("MissionData").Select(row => row.Flag("~weekly")
+        ? new Assignment(MissionCategory.Weekly, row, Period.Week(call.Now, TurnsAt).Number, row.Rewards("~goods"))
+        : new Assignment(MissionCategory.Daily, row, Period.Day(call.Now, TurnsAt).Number, row.Rewards("~goods")));
+
+    static IEnumerable<Assignment> OfEvents(Call call)
+    {
+        var player = Players.Get(call.Database, call.Player);
+        var standing = Standing.Of(player, call.Now);
+        var missions = call.Catalogue.Derived(static catalogue =>
+            // A row without a target only gives a tab its title.
+            catalogue.Rows("EventMissionData").Where(row => row.Number("value") > 0).ToLookup(row => row.Number("eventCode")));
+        return call.Catalogue.Rows("EventManagementData").Where(row => row.RunsAt(call.Now)).SelectMany(running =>
+        {
+            var rows = missions[running.Number("eventCode")];
+            return (EventKind)running.Number("eventType") switch
+            {
+                EventKind.Missions => Assign(rows, MissionCategory.Event, running.Time("timeStartAt")?.ToUnixTimeMilliseconds() ?? 0, 0),
+                EventKind.Newcomer when standing.Kind == PlayerKind.Newcomer =>
+                    Assign(rows, MissionCategory.Newcomer, player.CreatedAt, standing.Until.ToUnixTimeMilliseconds()),
+                // It waits as long as it takes, and begins anew with the next return.
+                EventKind.Comeback when player.ReturnedAt is { } since => Assign(rows, MissionCategory.Comeback, since, 0),
+                _ => [],
+            };
+        });
+    }
+
+    static IEnumerable<Assignment> Assign(IEnumerable<JsonObject> rows, MissionCategory category, long since, long until) =>
+        rows.Select(row => new Assignment(category, row, since, row.Rewards("~goods")) { StartedAt = since, EndedAt = until });
+}

@@ -1,0 +1,102 @@
+using System.Text.Json.Nodes;
+
+namespace Glimmerix.Server;
+
+enum MissionStatus { Running, Finished, Claimed, Locked }
+
+/// What a mission counts: the type of its row in MissionDetailData.
+enum MissionKind
+{
+    GroupAtDifficulty = 0,
+    SongAtDifficulty = 1,
+    Upgrades = 2,
+    Packs = 3,
+    StarLeague = 4,
+    DailyMissions = 5,
+    Group = 6,
+    Song = 7,
+    WeekSongs = 1000,
+    WeekUpgrades = 1001,
+    WeekPacks = 1002,
+    WeekStarLeague = 1003,
+    Adverts = 1004,
+    /// Days on which the mission for all daily missions was finished.
+    FullDays = 1005,
+    WeeklyMissions = 1006,
+    EventStarLeague = 5000,
+    EventSongs = 5001,
+    EventCards = 5002,
+    EventUpgrades = 5003,
+    /// The others of its own event.
+    EventMissions = 5004,
+    PassSongs = 6001,
+    PassCards = 6002,
+}
+
+/// How far a player is with an assignment.
+sealed class Quest
+{
+    public long Id { get; set; }
+    public MissionCategory Category { get; init; }
+    public int Code { get; init; }
+    public long Period { get; init; }
+    public MissionStatus Status { get; set; }
+    public int Progress { get; set; }
+    public int? OnlyGroup { get; set; }
+    public int? OnlySong { get; set; }
+    public int? LeastDifficulty { get; set; }
+    public long CreatedAt { get; init; }
+
+    // From the tables.
+    public Assignment Assignment { get; set; } = null!;
+    public MissionKind Kind { get; set; }
+
+    /// A mission of a song or a group gets one that the player can play, at a difficulty that they have mastered it in, or the easiest.
+    /// Any other takes what its kind's row says.
+    public void DrawConditions(Call call, JsonObject detail)
+    {
+        var script = detail.Text("conditionScript") is { Length: > 0 } text ? JsonNode.Parse(text) : null;
+        (OnlyGroup, OnlySong, LeastDifficulty) = ((int?)script?["group"], (int?)script?["music"], (int?)script?["difficult"]);
+        if (script is not null || Kind is not (MissionKind.GroupAtDifficulty or MissionKind.SongAtDifficulty or MissionKind.Group or MissionKind.Song))
+            return;
+
+        JsonObject[] open =
+            [.. call.Catalogue.Rows("MusicData").Where(row => !row.Flag("isLocked") && !row.Flag("isHidden") && !row.Flag("isMusicBattle") && row.RunsAt(call.Now))];
+        var song = call.Random.GetItems(open, 1)[0];
+        OnlyGroup = song.Number("group");
+        if (Kind is MissionKind.SongAtDifficulty or MissionKind.Song) OnlySong = song.Code();
+        if (Kind is MissionKind.GroupAtDifficulty or MissionKind.SongAtDifficulty)
+            LeastDifficulty = call.Random.GetItems([0, .. Enumerable.Range(1, 2).Where(level => SongRecords.IsCleared(call, song.Code(), level))], 1)[0];
+    }
+
+    public bool Counts(Deed deed) => deed.Kind == Kind switch
+    {
+        MissionKind.GroupAtDifficulty or MissionKind.SongAtDifficulty or MissionKind.Group or MissionKind.Song
+            or MissionKind.WeekSongs or MissionKind.EventSongs or MissionKind.PassSongs => DeedKind.SongCleared,
+        MissionKind.Upgrades or MissionKind.WeekUpgrades or MissionKind.EventUpgrades => DeedKind.CardUpgraded,
+        MissionKind.Packs or MissionKind.WeekPacks => DeedKind.PackBought,
+        MissionKind.StarLeague or MissionKind.WeekStarLeague or MissionKind.EventStarLeague => DeedKind.StarLeaguePlayed,
+        MissionKind.EventCards or MissionKind.PassCards => DeedKind.CardGot,
+        MissionKind.Adverts => DeedKind.AdWatched,
+        _ => (DeedKind?)null,
+    } && (OnlyGroup ?? deed.Group) == deed.Group && (OnlySong ?? deed.Song) == deed.Song && !(deed.Difficulty < LeastDifficulty);
+
+    public bool Counts(Quest finished) => finished != this && Kind switch
+    {
+        MissionKind.DailyMissions => finished.Category == MissionCategory.Daily,
+        MissionKind.FullDays => finished.Kind == MissionKind.DailyMissions,
+        MissionKind.WeeklyMissions => finished.Category == MissionCategory.Weekly,
+        MissionKind.EventMissions => finished.Category == Category && finished.Assignment.Event == Assignment.Event,
+        _ => false,
+    };
+
+    /// Under the names that travel.
+    public sealed record Shown(
+        long progressId, int code, MissionCategory category, MissionStatus status, int progress, long createdAt, object? conditionScript,
+        int eventCode, int groupCode, long startedAt, long endedAt, int starPassID);
+
+    public Shown Show() => new(
+        Id, Code, Category, Status, Progress, CreatedAt,
+        (OnlyGroup ?? OnlySong ?? LeastDifficulty) is null ? null : new { group = OnlyGroup ?? -1, music = OnlySong ?? -1, difficult = LeastDifficulty ?? -1 },
+        Assignment.Event, Assignment.Row.Number("groupCode"), Assignment.StartedAt, Assignment.EndedAt, Assignment.Pass);
+}

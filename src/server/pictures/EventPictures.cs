@@ -1,0 +1,90 @@
+using System.Net;
+using System.Text.Json.Nodes;
+
+namespace Glimmerix.Server;
+
+/// The pictures of events, for the rows that name a look (~look), a ground (~scene) and members (~cast). Those with words are drawn
+/// in Korean and in English, from the event's name and its ~slogan.
+sealed class EventPictures(Drawings drawings, IReadOnlyDictionary<string, List<JsonObject>> tables)
+{
+    const string Cream = "#FFF8EE";
+    const string Words = $"font-family=\"Inter, Noto Sans CJK KR, Noto Sans\" fill=\"{Cream}\"";
+
+    static readonly string[] Languages = ["koKR", "enUS"];
+
+    readonly Cast people = new(tables);
+
+    public IEnumerable<Picture> Pictures() =>
+        tables["EventManagementData"].Where(row => row.ContainsKey("~look")).DistinctBy(row => row.Text("~look")).SelectMany(Of);
+
+    IEnumerable<Picture> Of(JsonObject row)
+    {
+        var (name, theme, cast) = ($"events/{row.Text("~look")}", Theme.Named(row.Text("~scene")), row.Numbers("~cast"));
+        yield return Draw($"{name}-group", 932, 60, $"""
+            <path d="M30 0H902a30 30 0 0 1 0 60H30a30 30 0 0 1 0-60z" fill="#0C1034" opacity=".6"/>
+            <path d="M30 0H290L266 60H30a30 30 0 0 1 0-60z" fill="#2E4BC6"/><path d="M290 0h12L278 60H266z" fill="{theme.Ground.Fill}"/>
+            """);
+        foreach (var language in Languages)
+        {
+            var (title, slogan) = (Say(row.Number("eventNameLocale"), language), Say(row.Number("~slogan"), language));
+            yield return Draw($"{name}_{language}", 440, 220, $"""
+                {Evening(440, 220)}{Stars(theme, cast, 318, 220, 150, 72)}
+                <path d="M0 140H440V220H0z" fill="url(#event-shade)"/>
+                <g {Words}><text x="28" y="176" font-size="30" font-weight="900">{title}</text>
+                <text x="28" y="202" font-size="15" font-weight="700" fill="#FFE08A">{slogan}</text></g>{Goods(row, 60, 72, 1.7)}
+                """, sharpness: 2.5);
+            yield return Draw($"{name}-head_{language}", 932, 150, $"""
+                {Ticket(932, 150, Evening(932, 150) + Stars(theme, cast, 730, 176, 140, 104))}
+                <g {Words}><text x="190" y="76" font-size="38" font-weight="900">{title}</text>
+                <text x="190" y="108" font-size="18" font-weight="700" fill="#FFE08A">{slogan}</text></g>{Goods(row, 68, 78, 1.6)}
+                """);
+            yield return Draw($"{name}-tail_{language}", 932, 360, $"""
+                {Ticket(932, 360, Evening(932, 360) + Stars(theme, cast, 466, 360, 240, 170) + """<path d="M0 270H932V360H0z" fill="url(#event-shade)"/>""")}
+                <text {Words} x="466" y="336" text-anchor="middle" font-size="28" font-weight="900">{slogan}</text>
+                {Goods(row, 90, 170, 2)}{Goods(row, 790, 170, 2)}
+                """);
+            yield return Draw($"{name}-back_{language}", 482, 198, Evening(482, 198) + """<path d="M0 0H482V198H0z" fill="#0C1034" opacity=".45"/>""");
+        }
+    }
+
+    /// `sharpness` is the pixels to a unit.
+    Picture Draw(string name, int width, int height, string body, double sharpness = 1.5)
+    {
+        var (across, down) = ((int)(width * sharpness), (int)(height * sharpness));
+        return new Picture(name, across, down, drawings.Document(across, down, $"0 0 {width} {height}", $"""
+            <linearGradient id="event-shade" x2="0" y2="1"><stop stop-color="#0C1034" stop-opacity="0"/>
+            <stop offset=".45" stop-color="#0C1034" stop-opacity=".78"/><stop offset="1" stop-color="#0C1034" stop-opacity=".92"/>
+            </linearGradient>{body}
+            """));
+    }
+
+    string Say(int text, string language) => WebUtility.HtmlEncode(tables["LocaleData"].First(row => row.Code() == text).Text(language));
+
+    static string Evening(int width, int height) => $"""<rect width="{width}" height="{height * 3 / 2}" fill="url(#sky)"/><use href="#stars"/>""";
+
+    static string Ticket(int width, int height, string body) => $"""
+        <clipPath id="event-ticket"><path d="M14 0H{width - 14}a14 14 0 0 0 14 14V{height - 14}a14 14 0 0 0-14 14H14a14 14 0 0 0-14-14V14a14 14 0 0 0 14-14z"/></clipPath>
+        <g clip-path="url(#event-ticket)">{body}</g>
+        """;
+
+    /// What the event is good for, as a little heap.
+    static string Goods(JsonObject row, int x, int y, double scale) => string.Concat(row.Text("~prizes").Split(' ').Select((drawing, place) =>
+        FormattableString.Invariant($"""<use href="#{drawing}" transform="translate({x + place * 26 * scale} {y + (place % 2 == 0 ? -4 : 9) * scale}) rotate({place * 20 - 12}) scale({scale}) translate(-16 -16)"/>""")));
+
+    /// Members before their disc, standing on a line; the first of them in the middle and in front.
+    string Stars(Theme theme, int[] cast, int middle, int bottom, int width, int apart)
+    {
+        var members = cast.Select((member, place) =>
+        {
+            var (side, size) = (place == 0 ? 0 : place % 2 * 2 - 1, place == 0 ? width : width * 9 / 10);
+            return $"""
+                <svg x="{middle + side * apart - size / 2}" y="{bottom - size * 4 / 3}" width="{size}" height="{size * 4 / 3}" viewBox="0 0 240 320">
+                {Portrait.Draw(people.AtHome(people.Member(member)))}</svg>
+                """;
+        });
+        return FormattableString.Invariant($"""
+            <circle cx="{middle}" cy="{bottom - width * 0.7}" r="{width * 1.5}" fill="url(#glow)"/>
+            <use href="#disc" {theme.Ground} transform="translate({middle} {bottom - width * 0.62}) scale({width / 290.0})"/>{string.Concat(members.Reverse())}
+            """);
+    }
+}

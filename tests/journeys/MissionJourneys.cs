@@ -1,0 +1,183 @@
+using Glimmerix.Accounts;
+using Glimmerix.App;
+using Glimmerix.Events;
+using Glimmerix.Net;
+using Glimmerix.Rewards;
+using Glimmerix.Server;
+using Glimmerix.Storage;
+using ResponseCode = Glimmerix.Net.ResponseCode;
+
+namespace Glimmerix.Tests;
+
+public sealed class MissionJourneys
+{
+    const short Newcomers = 1, Comeback = 2;
+
+    static List<MissionControl.Data> Daily => MissionControl.GetDisplayList(MissionControl.EVENT_TYPE.Daily)!;
+
+    static TimeSpan Until(DateTime time) => time - TimeControl.CurrentTime;
+
+    static void Take(GameRun game, int number = 0)
+    {
+        game.Touch("BtnReceipt", number);
+        game.WaitUntil(static () => ProvideControl.IsShowing, "The reward");
+        game.TakeRewards();
+        game.Settle(0.3);
+    }
+
+    [Theory]
+    [InlineData("2024-01-01 01:59:59", "2024-01-01", "2024-01-01")]
+    [InlineData("2024-01-01 02:00:00", "2024-01-02", "2024-01-08")]
+    [InlineData("2023-12-31 23:00:00", "2024-01-01", "2024-01-01")]
+    [InlineData("2024-01-03 12:00:00", "2024-01-04", "2024-01-08")]
+    public void Days_and_weeks_end_at_two_in_the_morning(string now, string day, string week) =>
+        Assert.Equal((DateTime.Parse(day).AddHours(2), DateTime.Parse(week).AddHours(2)), MissionControl.EndsAfter(DateTime.Parse(now)));
+
+    [Fact]
+    public void A_song_that_is_played_finishes_its_mission_whose_reward_is_claimed_once_and_then_stands_last()
+    {
+        using var game = GameRun.Seasoned();
+        MissionControl.Data song = Daily.Single(static mission => mission.Type == MissionType.MUSIC_CLEAR_NONE_DIFFICULT);
+        short code = short.Parse(song.Link.Split('=')[1]);
+        Assert.Contains(Music.MusicControl.GetData(code)!.MusicName, song.Description);
+
+        game.StartSong(code, Difficult.EASY);
+        game.PlaySong();
+        game.WaitUntil(() => song.Status == MISSION_RESULT_TPYE.ActiveReward, "The mission's end");
+        game.Restart();
+
+        int points = UserControl.RhythmPoint;
+        game.Touch("BtnMission");
+        Take(game);
+        Assert.Equal(points + song.assetData.RewardQuantity, UserControl.RhythmPoint);
+        Assert.Equal((song.info.progressId, MISSION_RESULT_TPYE.Complete), (Daily[^1].info.progressId, Daily[^1].Status));
+
+        game.Touch("BtnNotYet");
+        game.WaitFor("Finish 5 of today's missions.");
+        game.Back();
+        game.Touch("BtnHelp");
+        game.Settle();
+        game.Back();
+        game.AssertInStepWithServer();
+    }
+
+    [Fact]
+    public void The_day_turns_while_the_popup_is_open_and_a_fetch_that_fails_is_tried_again_after_a_pause()
+    {
+        using var game = GameRun.Seasoned();
+        game.ComeBackAfter(Until(MissionControl.GetEndTime(MissionControl.EVENT_TYPE.Daily)!.Value) - TimeSpan.FromMinutes(1));
+        game.ReachLobby();
+        game.Touch("BtnMission");
+        game.WaitFor("00:00:");
+        int yesterday = Daily[0].info.progressId, fetched = Fetches();
+
+        game.Server.Answer("Mission.getMissionList", ResponseCode.INCOMPLETE_STATE);
+        game.WaitUntil(() => Fetches() > fetched, "The first try");
+        game.Wait(5);
+        Assert.Equal(fetched + 1, Fetches());
+
+        game.WaitFor("23:59:");
+        Assert.Equal(fetched + 2, Fetches());
+        Assert.True(Daily.TrueForAll(mission => mission.info.progressId > yesterday && mission.info.progress == 0));
+
+        int Fetches() => game.Server.Calls.Count(static call => call == "Mission.getMissionList");
+    }
+
+    [Fact]
+    public void A_claim_of_a_mission_that_is_gone_is_explained_and_brings_the_new_ones()
+    {
+        using var game = GameRun.Seasoned();
+        game.Touch("BtnMission");
+        game.OnServer(static call => Dapper.SqlMapper.Execute(call.Database, "DELETE FROM missions"));
+
+        game.Touch("BtnReceipt");
+        game.WaitFor("The missions have changed.");
+        game.Touch("BtnOk");
+        game.Settle();
+
+        Assert.True(game.CanTouch("BtnGo") && !game.CanTouch("BtnReceipt"));
+        game.AssertInStepWithServer();
+    }
+
+    [Fact]
+    public void A_newcomer_follows_the_navigator_to_a_reward_and_the_next_step_opens()
+    {
+        using var game = GameRun.NewPlayer(static call => call.Report(new Deed(DeedKind.SongCleared)));
+        game.Touch("MissionNavigator");
+        game.WaitFor("Step 2 is still locked.");
+        Assert.Equal([1], EventMissionControl.GetMissionGroupProgress(Newcomers));
+
+        Take(game);
+        Assert.False(game.Shows("Step 2 is still locked."));
+        game.Touch("BtnBack");
+        game.WaitFor("Try a card upgrade");
+
+        // Back leads to the list of banners, and X out of both.
+        game.Touch("BtnMission");
+        game.Touch("TabSpecialEvent");
+        game.Touch("BtnBanner");
+        game.WaitForPopup<MissionEventDetailPopup>();
+        game.Back();
+        game.Touch("BtnDetail");
+        game.WaitFor("within your first two weeks");
+        game.Back();
+        game.Touch("BtnBanner");
+        game.WaitForPopup<MissionEventDetailPopup>();
+        game.Touch("BtnX");
+        game.WaitUntil(static () => !PopupRoot.Instance!.IsPopup, "The lobby");
+        game.AssertInStepWithServer();
+    }
+
+    [Fact]
+    public void A_comeback_stays_until_its_very_last_reward_is_taken_even_if_that_is_its_first()
+    {
+        using var game = GameRun.Seasoned();
+        game.ComeBackAfter(TimeSpan.FromDays(30));
+        game.ReachLobby();
+        game.OnServer(static call => Dapper.SqlMapper.Execute(call.Database, "UPDATE missions SET status = iif(code = 201, 1, 2) WHERE category = 6"));
+        game.Restart();
+        Assert.False(EventManagementControl.SpecialTime[Comeback].allClear);
+
+        game.Touch("BtnMission");
+        game.Touch("TabSpecialEvent");
+        game.WaitFor(LocaleCodes.MISSION_EVENT_UNLIMITED_TIME);
+        game.Touch("BtnBanner");
+        game.WaitForPopup<MissionEventDetailPopup>();
+        Take(game);
+        game.Back();
+        game.Settle();
+
+        Assert.False(game.CanTouch("TabSpecialEvent"));
+        game.Back();
+        game.Settle();
+        Assert.False(game.CanTouch("MissionNavigator"));
+    }
+
+    [Fact]
+    public void An_event_that_ends_closes_its_missions_and_its_banner_gives_way_to_the_next_round()
+    {
+        using var game = GameRun.Seasoned();
+        EventManagementControl.Data ending = Festival();
+        game.ComeBackAfter(Until(ending.DisplayTerm.EndAt) - TimeSpan.FromMinutes(1));
+        game.ReachLobby();
+        game.Touch("BtnMission");
+        game.Touch("TabEvent");
+        game.WaitFor("0d 00:00:");
+        game.WaitFor("13d 23:59:");
+
+        Assert.NotEqual(ending.EventCode, Festival().EventCode);
+        game.Touch("BtnBanner");
+        MissionEventDetailPopup missions = game.WaitForPopup<MissionEventDetailPopup>();
+        Assert.All(EventMissionControl.GetDisplayList(Festival().EventCode)!, static mission => Assert.Equal(0, mission.info.progress));
+
+        game.ComeBackAfter(Until(Festival().DisplayTerm.EndAt) - TimeSpan.FromMinutes(1));
+        game.ReachLobby();
+        game.Touch("BtnEvent");
+        game.Touch("BtnBanner");
+        missions = game.WaitForPopup<MissionEventDetailPopup>();
+        game.WaitUntil(() => !missions.IsOpened, "The event's end");
+
+        static EventManagementControl.Data Festival() =>
+            EventManagementControl.DisplayList.Single(static running => running.EventType == EventManagementType.MISSION);
+    }
+}

@@ -1,0 +1,136 @@
+using System.Text.Json.Nodes;
+using Glimmerix.Server;
+
+namespace Glimmerix.Tests;
+
+public sealed class MissionTests
+{
+    const int Running = 0, Finished = 1, Claimed = 2, Locked = 3;
+    const int AllOfTheDay = 1, SongOfTheDay = 2, ByRequest = 3, Upgrades = 6, FullDays = 103, WeekUpgrades = 104;
+
+    static async Task<Dictionary<int, JsonNode>> Missions(PlayerClient player, string list = "getMissionList", params int[] categories) =>
+        (await player.Ask($"Mission.{list}")).Succeeded().Result.AsArray()
+            .Where(mission => categories is [] || categories.Contains((int)mission!["category"]!))
+            .ToDictionary(mission => (int)mission!["code"]!, mission => mission!);
+
+    static (int Status, int Progress) State(JsonNode mission) => ((int)mission["status"]!, (int)mission["progress"]!);
+
+    static Task<Reply> Claim(PlayerClient player, JsonNode mission) => player.Ask("Mission.getMissionReward", (int)mission["progressId"]!);
+
+    static Deed Play(JsonNode mission) => new(DeedKind.SongCleared, 2)
+    {
+        Song = (int)mission["conditionScript"]!["music"]!, Group = (int)mission["conditionScript"]!["group"]!, Difficulty = 2,
+    };
+
+    /// Moves on to the next Monday, a second before the missions turn.
+    static void ToTheWeeksLastSecond(RunningServer server)
+    {
+        var now = server.Clock.GetUtcNow();
+        server.Clock.Advance(Period.Week(now).End.AddHours(2).AddSeconds(-1) - now);
+    }
+
+    [Fact]
+    public async Task A_mission_counts_only_its_own_deeds_and_pays_once()
+    {
+        await using var server = await RunningServer.Start();
+        var player = await PlayerClient.Join(server, "Mina");
+        var missions = await Missions(player);
+        Assert.Equal((int)ResponseCode.MissionUnfinished, (await Claim(player, missions[SongOfTheDay])).Code);
+
+        server.Do(player, call =>
+        {
+            call.Report(Play(missions[SongOfTheDay]) with { Song = 9999 });
+            call.Report(Play(missions[ByRequest]) with { Kind = DeedKind.StarLeaguePlayed });
+            call.Report(new Deed(DeedKind.CardUpgraded, 2));
+            call.Report(new Deed(DeedKind.CardUpgraded, 5));
+            Assert.Equal(Finished, (int)call.Pushes.Select(push => push.Parameters[0]).OfType<Quest.Shown>().Single(one => one.code == Upgrades).status);
+        });
+        var after = await Missions(player);
+        Assert.Equal([(Running, 0), (Running, 0), (Finished, 3), (Running, 7)], new[] { SongOfTheDay, ByRequest, Upgrades, WeekUpgrades }.Select(code => State(after[code])));
+        Assert.Equal(missions[SongOfTheDay].ToJsonString(), after[SongOfTheDay].ToJsonString());
+
+        var other = await PlayerClient.Join(server, "Juno");
+        Assert.Equal((int)ResponseCode.NoSuchMission, (await Claim(other, after[Upgrades])).Code);
+        var paid = (await Claim(player, after[Upgrades])).Succeeded();
+        Assert.Equal((int)Goods.MaterialCard, (int)paid.Result["reward"]![0]!["item"]!);
+        Assert.Equal(Claimed, (int)paid.Push("updateMissionProgress")[0]!["status"]!);
+        Assert.Equal((int)ResponseCode.MissionUnfinished, (await Claim(player, after[Upgrades])).Code);
+    }
+
+    [Fact]
+    public async Task Missions_count_towards_their_day_and_week_and_turn_at_two_in_the_morning()
+    {
+        await using var server = await RunningServer.Start();
+        ToTheWeeksLastSecond(server);
+        var player = await PlayerClient.Join(server, "Mina");
+        var missions = await Missions(player);
+        server.Do(player, call =>
+        {
+            foreach (var mission in missions.Values.Where(mission => mission["conditionScript"] is not null)) call.Report(Play(mission));
+            call.Report(new Deed(DeedKind.PackBought));
+            call.Report(new Deed(DeedKind.CardUpgraded, 3));
+        });
+        missions = await Missions(player);
+        Assert.Equal([(Finished, 5), (Running, 1)], [State(missions[AllOfTheDay]), State(missions[FullDays])]);
+
+        server.Clock.Advance(TimeSpan.FromSeconds(1));
+        Assert.Equal((int)ResponseCode.NoSuchMission, (await Claim(player, missions[AllOfTheDay])).Code);
+        var monday = await Missions(player);
+        Assert.All(monday, mission => Assert.Equal((Running, 0), State(mission.Value)));
+        Assert.Empty(Ids(monday).Intersect(Ids(missions)));
+
+        server.Clock.Advance(TimeSpan.FromDays(1));
+        await player.SignIn();
+        Assert.Equal(Ids(await Missions(player, categories: 1)), Ids(await Missions(player)).Intersect(Ids(monday)));
+
+        static IEnumerable<int> Ids(Dictionary<int, JsonNode> list) => list.Values.Select(mission => (int)mission["progressId"]!);
+    }
+
+    [Fact]
+    public async Task Steps_open_one_by_one_for_two_weeks_as_a_newcomer_and_without_an_end_after_a_comeback()
+    {
+        await using var server = await RunningServer.Start();
+        var player = await PlayerClient.Join(server, "Mina");
+        server.Do(player, call =>
+        {
+            call.Report(new Deed(DeedKind.SongCleared));
+            call.Report(new Deed(DeedKind.CardUpgraded));
+        });
+        var steps = (await Special()).Values.ToArray();
+        Assert.Equal([(Finished, 1), (Locked, 0), (Locked, 0)], steps[..3].Select(State));
+        Assert.Equal(Standing.Welcome.TotalMilliseconds, (long)steps[0]["endedAt"]! - (long)steps[0]["startedAt"]!);
+
+        await Claim(player, steps[0]);
+        Assert.Equal([(Claimed, 1), (Running, 0), (Locked, 0)], (await Special()).Values.Take(3).Select(State));
+
+        foreach (var days in new[] { 8, 8 })
+        {
+            server.Clock.Advance(TimeSpan.FromDays(days));
+            await player.SignIn();
+        }
+
+        Assert.Empty(await Special());
+        server.Clock.Advance(TimeSpan.FromDays(30));
+        await player.SignIn();
+        Assert.Equal([(6, 0)], (await Special()).Values.Select(step => ((int)step["category"]!, (long)step["endedAt"]!)).Distinct());
+        Assert.NotEmpty(await Missions(player, "getEventMissionList", 2));
+
+        Task<Dictionary<int, JsonNode>> Special() => Missions(player, "getEventMissionList", 5, 6);
+    }
+
+    [Fact]
+    public async Task Every_mission_gives_what_its_row_shows()
+    {
+        await using var server = await RunningServer.Start();
+        server.Do(await PlayerClient.Join(server, "Mina"), call =>
+        {
+            foreach (var row in call.Catalogue.Rows("MissionData").Concat(call.Catalogue.Rows("EventMissionData")).Where(row => row.ContainsKey("value")))
+            {
+                var first = row.Rewards("~goods")[0];
+                Assert.Equal(row.Number("rewardQuantity"), first.Quantity);
+                Assert.All(call.Catalogue.Row("ExtraResourceData", row.Number("itemIcon"))!.Rewards("~goods"), shown => Assert.Equal(shown.Goods, first.Goods));
+                Assert.NotEmpty(call.Give("", row.Rewards("~goods")));
+            }
+        });
+    }
+}
