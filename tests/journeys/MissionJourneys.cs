@@ -116,7 +116,7 @@ public sealed class MissionJourneys
         game.Touch("BtnMission");
         game.Touch("TabSpecialEvent");
         game.Touch("BtnBanner");
-        game.WaitForPopup<MissionEventDetailPopup>();
+        game.WaitFor("Sound check");
         game.Back();
         game.Touch("BtnDetail");
         game.WaitFor("within your first two weeks");
@@ -167,14 +167,15 @@ public sealed class MissionJourneys
 
         Assert.NotEqual(ending.EventCode, Festival().EventCode);
         game.Touch("BtnBanner");
-        MissionEventDetailPopup missions = game.WaitForPopup<MissionEventDetailPopup>();
+        game.WaitForPopup<MissionEventDetailPopup>();
         Assert.All(EventMissionControl.GetDisplayList(Festival().EventCode)!, static mission => Assert.Equal(0, mission.info.progress));
 
+        // After so long an absence the comeback's banner stands first.
         game.ComeBackAfter(Until(Festival().DisplayTerm.EndAt) - TimeSpan.FromMinutes(1));
         game.ReachLobby();
         game.Touch("BtnEvent");
-        game.Touch("BtnBanner");
-        missions = game.WaitForPopup<MissionEventDetailPopup>();
+        game.Touch("BtnBanner", 1);
+        MissionEventDetailPopup missions = game.WaitForPopup<MissionEventDetailPopup>();
         game.WaitUntil(() => !missions.IsOpened, "The event's end");
 
         static EventManagementControl.Data Festival() =>

@@ -53,7 +53,7 @@ public sealed class MissionTests
         Assert.Equal((int)ResponseCode.NoSuchMission, (await Claim(other, after[Upgrades])).Code);
         var paid = (await Claim(player, after[Upgrades])).Succeeded();
         Assert.Equal((int)Goods.MaterialCard, (int)paid.Result["reward"]![0]!["item"]!);
-        Assert.Equal(Claimed, (int)paid.Push("updateMissionProgress")[0]!["status"]!);
+        Assert.Contains($"\"code\":{Upgrades},\"category\":0,\"status\":{Claimed}", paid.Json.ToJsonString());
         Assert.Equal((int)ResponseCode.MissionUnfinished, (await Claim(player, after[Upgrades])).Code);
     }
 

@@ -47,6 +47,8 @@ public static partial class ArtistPackDataControl
     {
         if (handle.outcome == (int)ResponseCode.ARTIST_PACK_NOT_EXIST)
         {
+            // The caller's busy overlay would keep the player from closing it.
+            LoadingIndicator.Complete();
             ViewControl.OpenLocalePopup(PopupCodes.ARTIST_PACK_NOT_EXIST, _ => callback?.Invoke(false));
             return;
         }

@@ -45,6 +45,7 @@ public static partial class ProvideControl
         Clear();
         ForgetDuplicates();
         runs.Clear();
+        registering = 0;
     }
 
     /// <summary>Makes room for the next reply. What is being shown goes on to its end.</summary>

@@ -1,5 +1,4 @@
 using Glimmerix.App;
-using Glimmerix.CardBooks;
 using Glimmerix.Net;
 using Glimmerix.Platforms;
 using Glimmerix.Storage;
@@ -20,22 +19,13 @@ static class MissionSteps
             LoadingIndicator.Complete();
             if (code == (int)ResponseCode.NOT_EXISTS_MISSION)
                 ViewControl.OpenLocalePopup(PopupCodes.NOT_EXISTS_MISSION_POPUP, StepAside(popup, gone));
-            else if (code == (int)ResponseCode.OK)
-                ShowReward(popup, ProvideControl.CreateList(granted) ?? [], source, shown);
+            if (code != (int)ResponseCode.OK)
+                return;
+
+            if (source != null)
+                TrackingBusinessControl.SendProvideList(ProvideControl.CreateList(granted), null, source);
+            ProvideControl.Grant(granted, ProvideControl.Param.Standard, StepAside(popup, shown));
         });
-    }
-
-    static void ShowReward(Popup popup, List<ProvideControl.Data> list, string? source, Action shown)
-    {
-        if (source != null)
-            TrackingBusinessControl.SendProvideList(list, null, source);
-
-        LoadingIndicator.Active();
-        CardBookControl.RegistWithProvideList(list, _ =>
-        {
-            LoadingIndicator.Complete();
-            ProvideControl.Show(list, ProvideControl.Param.Standard, StepAside(popup, shown));
-        }, "", false);
     }
 
     /// <summary>Hides a popup, and answers what brings it back.</summary>

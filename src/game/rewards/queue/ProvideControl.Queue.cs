@@ -55,8 +55,11 @@ public static partial class ProvideControl
     static readonly List<Run> runs = [];
     static Queue<Param> viewQueue = [];
 
+    /// <summary>How many grants wait for the card book.</summary>
+    static int registering;
+
     /// <summary>Whether some rewards have yet to be shown, and so perhaps to be paid.</summary>
-    public static bool IsShowing => runs.Count > 0;
+    public static bool IsShowing => registering > 0 || runs.Count > 0;
 
     /// <summary>The whole way of a reply's goods: into the card book, to the player, and through their popups.</summary>
     /// <inheritdoc cref="Open(Action{bool}?, string)"/>
@@ -64,7 +67,14 @@ public static partial class ProvideControl
     {
         // Whatever the book answers, the goods are the player's: the next sign-in registers what it missed.
         List<Data> list = CreateList(granted) ?? [];
-        CardBookControl.RegistWithProvideList(list, _ => Show(list, p, callback, tag), tag, false);
+        registering++;
+        LoadingIndicator.Active();
+        CardBookControl.RegistWithProvideList(list, _ =>
+        {
+            LoadingIndicator.Complete();
+            registering = Math.Max(0, registering - 1);
+            Show(list, p, callback, tag);
+        }, tag, false);
     }
 
     /// <summary>The same for goods that the card book knows already.</summary>
