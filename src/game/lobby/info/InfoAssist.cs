@@ -52,7 +52,7 @@ public sealed class InfoAssist(InfoAssist.CompleteCallback? completeCallback)
         loaded =>
         {
             mPopup = (InfoPopup)loaded;
-            Away(mPopup, InfoPopup.EVENT.GUIDE, () => GuideAssist.Open(GuideType.MyInfo, mPopup.Show));
+            Away(mPopup, InfoPopup.EVENT.GUIDE, () => GuideAssist.Open(GuideType.MyInfo, _ => mPopup.Show()));
             Away(mPopup, InfoPopup.EVENT.SEARCH, () => InfoUserSearchAssist.Open(OnSearchClosed));
             Away(mPopup, InfoPopup.EVENT.SHARE, () => InfoCaptureShareAssist.Open(mPopup.Show));
             Away(mPopup.infoBasic, InfoBasicView.EVENT.Edit, () => EditAssist.Open(OnEdited));

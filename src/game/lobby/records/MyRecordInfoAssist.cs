@@ -60,7 +60,7 @@ public static class MyRecordInfoAssist
             popup.OnPress(MyRecordInfoPopup.EVENT.Guide, () =>
             {
                 popup.Hide();
-                GuideAssist.Open(GuideType.MyRecord, popup.Show);
+                GuideAssist.Open(GuideType.MyRecord, _ => popup.Show());
             });
             popup.OnPress(MyRecordInfoPopup.EVENT.WordRecord, () =>
             {
