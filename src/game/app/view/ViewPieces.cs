@@ -5,10 +5,10 @@ namespace Glimmerix.App;
 /// <summary>Ties the controls of a template to the events of its view, and a flow to those events.</summary>
 public static class ViewPieces
 {
-    /// <summary>Lets a button raise an event of a view; the event's sender is the button's object.</summary>
-    public static SceneObject Raising<T>(this Button button, View view, T raised) where T : struct
+    /// <summary>Lets a button raise an event of a view; the event's sender is the button's object, unless a value is named.</summary>
+    public static SceneObject Raising<T>(this Button button, View view, T raised, object? value = null) where T : struct
     {
-        button.Clicked += () => view.DoEvent(raised, button.Object);
+        button.Clicked += () => view.DoEvent(raised, value ?? button.Object);
         return button.Object;
     }
 

@@ -57,7 +57,7 @@ public sealed class CardInfoPopup : Popup
         CardInfoPopup popup = frame.Serve(new CardInfoPopup()).WithButtons(frame, hasCancel: false);
         popup.card.Object.With(
             Shape("Sign", Shapes.Pill, Palette.Night.WithAlpha(0.75f)).Sized(40, 40).MiddleAt(0, 0, 36, 78).Object.With(popup.sign))
-            .Pressable(popup.card.photo).Raises(popup, EVENT.ClickCard);
+            .Pressable(popup.card.photo).Raising(popup, EVENT.ClickCard);
         SceneObject facts = Column("Facts", 10, [.. headers.Zip(popup.facts, static (header, fact) => Tickets.Tile("Fact", FactWidth, 72,
             Text.Caption(LocaleControl.GetString(header)).Sized(FactWidth - 40, 18).At(0, 1, 20, -11), fact))]);
         frame.Insert(Box("Info", popup.card.At(0, 0.5f, 12), facts.Sized(FactWidth, CardPieces.LargeSize.Y).At(1, 0.5f))

@@ -29,7 +29,8 @@ public sealed class SelectThemeCellView(SelectThemePopup popup) : ListCell
     readonly Button equipButton = TextButton("BtnEquipTheme", ButtonLook.Primary.OnNight, LocaleCodes.INVENTORY_THEME_EQUIP_TEXT, 172, 40);
     Image ground = null!;
 
-    public static float HeightFor(int members) => DefaultSpace + (members - 1) / MaxColumn * CellIntervalY;
+    /// <summary>For the further lines of a large group.</summary>
+    public static float ExtraHeight(int members) => (members - 1) / MaxColumn * CellIntervalY;
 
     public override void RefreshCellView()
     {
@@ -69,6 +70,6 @@ public sealed class SelectThemeCellView(SelectThemePopup popup) : ListCell
         return Box("Theme",
             row.ground, row.theme.Sized(170, 34).At(0, 1, 20, -14), row.leaderThemeToggle.At(0, 1, 20, -56),
             row.toggleLock.At(0, 1, 72, -56),
-            row.allEquip.At(0, 1, 152, -58), row.equipButton.At(0, 1, 20, -110)).Add(row);
+            row.allEquip.At(0, 1, 152, -58), row.equipButton.At(0, 1, 20, -110)).Sized(0, DefaultSpace).Add(row);
     }
 }

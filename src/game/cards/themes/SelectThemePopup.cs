@@ -2,12 +2,11 @@ using System.Runtime.CompilerServices;
 using Glimmerix.App;
 using Glimmerix.Content;
 using Glimmerix.Ui;
-using static Glimmerix.Cards.InvenPieces;
 
 namespace Glimmerix.Cards;
 
 /// <summary>A list with a row for each theme of a group.</summary>
-public sealed class SelectThemePopup : Popup, IListSource
+public sealed class SelectThemePopup : Popup
 {
     public const string Template = "Custom/Popup_Theme_Select";
 
@@ -25,10 +24,10 @@ public sealed class SelectThemePopup : Popup, IListSource
 
     const float ListHeight = 452;
 
-    SelectThemeCellView template = null!;
+    FilledList list = null!;
     Button helpButton = null!;
 
-    public RecyclingList Scroller { get; private set; } = null!;
+    public RecyclingList Scroller => list.Scroller;
 
     Params P => (Params)paramBuffer!;
 
@@ -36,7 +35,8 @@ public sealed class SelectThemePopup : Popup, IListSource
     {
         base.OnBuild();
         helpButton.Object.Active = P.isHelpButton;
-        Scroller.Reload(0);
+        list.Show<SelectThemeCellView>(
+            P.themeCount, static (row, _) => row.RefreshCellView(), _ => SelectThemeCellView.ExtraHeight(P.maxMemberCount));
     }
 
     protected override void OnRefresh() => Scroller.Refresh();
@@ -50,31 +50,16 @@ public sealed class SelectThemePopup : Popup, IListSource
 
     internal SelectThemeCellView.Param RowData(int row) => P.rowData(row);
 
-    public int GetNumberOfCells(RecyclingList scroller) => P.themeCount;
-    public float GetCellViewSize(RecyclingList scroller, int dataIndex) => SelectThemeCellView.HeightFor(P.maxMemberCount);
-
-    public ListCell GetCellView(RecyclingList scroller, int dataIndex, int cellIndex)
-    {
-        SelectThemeCellView row = scroller.Take(template);
-        row.RefreshCellView();
-        return row;
-    }
-
     [ModuleInitializer]
     internal static void Register() => Templates.Add("Prefabs/Popup/" + Template, static () =>
     {
         var frame = new PopupFrame("Popup_Theme_Select", PopupWidth.Large);
         SelectThemePopup popup = frame.Serve(new SelectThemePopup());
         frame.Buttons.Active = false;
-        popup.helpButton = Buttons.Round("Help").Named("BtnHelp").At(1, 0.5f, -64);
+        popup.helpButton = frame.AddHelp();
         popup.helpButton.Clicked = () => popup.Tell(static p => p.onHelp());
-        frame.Header.With(popup.helpButton);
-
-        popup.Scroller = InvenPieces.Scroller("Themes", popup, isAcross: false).Filling();
-        popup.Scroller.VerticalBar = Bar(Axis.Y, Palette.InkQuiet.WithAlpha(0.5f)).Sized(8, ListHeight).At(1, 0.5f, 18);
-        SceneObject list = Pieces.Box("List", popup.Scroller, popup.Scroller.VerticalBar).Sized(frame.InnerWidth, 0).High(ListHeight);
-        popup.template = CellTemplate<SelectThemeCellView>(() => SelectThemeCellView.Build(popup), list);
-        frame.Insert(list);
+        popup.list = FilledList.Make("Themes", frame.InnerWidth, ListHeight, () => SelectThemeCellView.Build(popup), gap: 0);
+        frame.Insert(popup.list.Object.High(ListHeight));
         return frame.Root;
     });
 }

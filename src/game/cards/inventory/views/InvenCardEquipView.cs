@@ -20,11 +20,11 @@ public sealed class InvenCardEquipView : View
     internal static InvenCardEquipView Build()
     {
         var view = new InvenCardEquipView();
-        view.btnIntensify.Button.Raises(view, EVENT.Intensify);
+        view.btnIntensify.Button.Raising(view, EVENT.Intensify);
         SceneObject buttons = Row("Buttons", 16,
-            TextButton("BtnCancel", ButtonLook.Secondary.OnNight, INVENTORY_INFO_BTN_CANCEL, 240, 64).Raises(view, EVENT.Cancel),
+            TextButton("BtnCancel", ButtonLook.Secondary.OnNight, INVENTORY_INFO_BTN_CANCEL, 240, 64).Raising(view, EVENT.Cancel),
             view.btnIntensify,
-            TextButton("BtnEquip", ButtonLook.Primary.OnNight, INVENTORY_INFO_BTN_EQUIP, 240, 64, "i-check").Raises(view, EVENT.Equip));
+            TextButton("BtnEquip", ButtonLook.Primary.OnNight, INVENTORY_INFO_BTN_EQUIP, 240, 64, "i-check").Raising(view, EVENT.Equip));
         return Box("Comparison",
             Picture("Light", Shapes.Glow).Sized(620, 560).MiddleAt(0.5f, 1, 116, -PanelHeight / 2),
             view.Panel.At(1, 1, -Edge),

@@ -50,18 +50,18 @@ public sealed class InvenCardIntensifyView : View
         view.slots = [.. Enumerable.Range(0, InventoryControl.MaxMaterial).Select(index =>
         {
             InvenMaterialView slot = InvenMaterialView.Build(width).Named($"Slot{index}").At(0, 1, Margin + index * width, -60);
-            slot.Object.Pressable(null).Raises(view, EVENT.Material, index);
+            slot.Object.Pressable(null).Raising(view, EVENT.Material, index);
             return slot;
         })];
 
         TicketButton start = Buttons.Make(ButtonLook.Primary, Words(INVENTORY_MATERIAL_BTN_TRY), 256, 56, currency: "c-point")
             .Named("BtnTry");
-        view.btnTry = new ButtonCache(start.Raises(view, EVENT.Try).At(1, 0, -Margin, 18).Object);
+        view.btnTry = new ButtonCache(start.Raising(view, EVENT.Try).At(1, 0, -Margin, 18));
         return PaperPanel("Materials").Sized(PanelWidth, PanelHeight).With(
         [
             Text.Row(Words(INVENTORY_MATERIAL_TEXT_HEADER)).Sized(300, 40).At(0, 1, Margin + 4, -10),
             TextButton("BtnRecommend", ButtonLook.Secondary, INVENTORY_MATERIAL_BTN_RECOMMEND, 140, 38, "AutoFix")
-                .Raises(view, EVENT.Recommend).At(1, 1, -Margin, -10),
+                .Raising(view, EVENT.Recommend).At(1, 1, -Margin, -10),
             .. view.slots,
             view.probabilityHeader.Sized(220, 22).At(0, 0, Margin + 4, 50), view.probability.Sized(220, 36).At(0, 0, Margin + 4, 14), start,
         ]).Add(view);

@@ -30,7 +30,7 @@ public sealed class InvenCardMainView : View
     internal static InvenCardMainView Build()
     {
         var view = new InvenCardMainView { exchangeCount = Text.Number(size: 14, color: Palette.Paper, align: TextAlign.Center).Filling() };
-        view.btnIntensify.Button.Raises(view, EVENT.Intensify);
+        view.btnIntensify.Button.Raising(view, EVENT.Intensify);
         view.btnEquip = Tile("BtnEquip", INVENTORY_MAIN_BTN_EQUIP, "AccountCheckOutline", EVENT.Change).At(0, 1, Margin, -Margin + 4);
         view.btnUnequip = Tile("BtnUnequip", INVENTORY_MAIN_BTN_UNEQUIP, "AccountMinusOutline", EVENT.Change).At(0, 1, Margin, -Margin + 4);
         return NightPanel("Actions").Sized(PanelWidth, PanelHeight).With(
@@ -42,12 +42,12 @@ public sealed class InvenCardMainView : View
 
         SceneObject Tile(string name, int text, string icon, EVENT what)
         {
-            TicketButton tile = TextButton(name, ButtonLook.Secondary.OnNight, text, TileWidth, TileHeight).Raises(view, what);
+            TicketButton tile = TextButton(name, ButtonLook.Secondary.OnNight, text, TileWidth, TileHeight);
             var label = (Label)tile.Inked[0];
             label.Style = label.Style with { Size = 17, MinSize = 13, VerticalAlign = VerticalAlign.Bottom };
             label.Object.Rect!.SizeDelta -= new Vector2(0, 28);
             tile.Face.Object.With(Icon(icon, Palette.Paper, 52).MiddleAt(0.5f, 0.5f, 0, 12));
-            return tile;
+            return tile.Raising(view, what);
         }
     }
 }

@@ -57,7 +57,7 @@ public sealed class InvenCardSelectView : View
     internal static InvenCardSelectView Build()
     {
         var view = new InvenCardSelectView();
-        view.card.Object.Pressable(view.card.photo).Raises(view, EVENT.CardClick);
+        view.card.Object.Pressable(view.card.photo).Raising(view, EVENT.CardClick);
         view.lockToggle.Changed = isOn => view.DoEvent(EVENT.Lock, isOn);
         view.leaderToggle.Changed = isOn => view.DoEvent(EVENT.LeaderCard, isOn);
         SceneObject ticket = PaperPanel("Ticket").Sized(TicketWidth, PanelHeight).At(1, 0.5f).With(
@@ -69,7 +69,7 @@ public sealed class InvenCardSelectView : View
             view.themeName.Sized(Inner - 92, 24).At(1, 1, -20, -140),
             view.theme.At(0.5f, 1, 0, -167),
             view.lockToggle.At(0, 0, 18, 10),
-            view.btnSell.Raises(view, EVENT.Sell).At(1, 0, -18, 14),
+            view.btnSell.Raising(view, EVENT.Sell).At(1, 0, -18, 14),
             view.equipIcon.At(1, 0, -18, 19));
         return Box("Selected", view.card.At(0, 0.5f, 4), ticket).Sized(PanelWidth, PanelHeight).Add(view);
     }

@@ -57,11 +57,14 @@ public sealed class InvenCardView : View, IListSource
             empty = Text.Body(Words(Storage.LocaleCodes.INVENTORY_LIST_TEXT_EMPTY), color: Palette.PaperQuiet)
                 .Named("Empty").Filling(24, 16, 24, 44),
         };
-        view.Scroller = InvenPieces.Scroller("CardList", view, isAcross: true).Filling(8, 12, 8, 44);
+        view.Scroller = InvenPieces.Scroller("CardList", view).Filling(8, 12, 8, 44);
         (view.Scroller.Padding, view.Scroller.WheelStep) = (new Margins(10, 0, 10, 0), 2 * Space);
-        view.Scroller.HorizontalBar = Bar(Axis.X, Palette.PaperQuiet.WithAlpha(0.5f)).Sized(1040, 6).At(0.5f, 0, 0, 7);
+        SceneObject handle = Shape("Handle", Shapes.Pill, Palette.PaperQuiet.WithAlpha(0.5f)).Filling();
+        SceneObject bar = Box("Bar", handle).Sized(1040, 6).At(0.5f, 0, 0, 7);
+        bar.Add<TouchArea>().TouchMargin = 6;
+        view.Scroller.HorizontalBar = bar.Add(new ScrollBar { Axis = Axis.X, Handle = handle.Rect, TakesFocus = false });
         SceneObject panel = NightPanel("Cards").Sized(Canvas.DesignSize.X - 2 * Edge, 204)
-            .With(view.count, view.empty, view.Scroller, view.Scroller.HorizontalBar);
+            .With(view.count, view.empty, view.Scroller, bar);
         view.template = CellTemplate<InvenCardCellView>(() => InvenCardCellView.Build(view), panel);
         return panel.Add(view);
     }

@@ -62,7 +62,7 @@ public sealed class InvenGroupView : View, IListSource
             count = Text.Number(size: 12, color: Palette.PaperQuiet, align: TextAlign.Center)
                 .Named("Count").Sized(56, 18).At(1, 0.5f, -12, -40),
         };
-        view.Scroller = InvenPieces.Scroller("Decks", view, isAcross: true).Sized(PageWidth, PageHeight);
+        view.Scroller = InvenPieces.Scroller("Decks", view).Sized(PageWidth, PageHeight);
         (view.Scroller.IsEndless, view.Scroller.Snaps) = (true, true);
         view.Scroller.Snapped = (_, page) => view.DoEvent(EVENT.PageReached, page);
         SceneObject groups = Pieces.Box("Groups", view.Scroller, view.count,
@@ -70,6 +70,6 @@ public sealed class InvenGroupView : View, IListSource
         view.template = CellTemplate<InvenGroupItemView>(() => InvenGroupItemView.Build(view), groups);
         return groups.Sized(Canvas.DesignSize.X, PageHeight).Add(view);
 
-        Button Arrow(string name, string icon, EVENT what) => Buttons.Round(icon, iconSize: 30).Named(name).Raises(view, what);
+        SceneObject Arrow(string name, string icon, EVENT what) => Buttons.Round(icon, iconSize: 30).Named(name).Raising(view, what);
     }
 }

@@ -1,4 +1,3 @@
-using Glimmerix.App;
 using Glimmerix.Storage;
 using Glimmerix.Ui;
 using static Glimmerix.Ui.Pieces;
@@ -20,12 +19,6 @@ static class InvenPieces
 
     public static TicketButton TextButton(string name, ButtonLook look, int text, float width, float height, string? icon = null) =>
         Buttons.Make(look, Words(text), width, height, icon).Named(name);
-
-    public static T Raises<T, TEvent>(this T button, View view, TEvent what, object? value = null) where T : Button where TEvent : struct
-    {
-        button.Clicked += () => view.DoEvent(what, value);
-        return button;
-    }
 
     /// <summary>Lets something be pressed that draws no ground of its own, and tints this part of it meanwhile.</summary>
     public static Button Pressable(this SceneObject piece, Graphic? tinted)
@@ -59,20 +52,13 @@ static class InvenPieces
         }
     }
 
-    /// <summary>A list that goes sideways or down, in a window that cuts it off.</summary>
-    public static RecyclingList Scroller(string name, IListSource source, bool isAcross)
+    /// <summary>A list that goes sideways, in a window that cuts it off.</summary>
+    public static RecyclingList Scroller(string name, IListSource source)
     {
         SceneObject window = Box(name);
         window.Add<RectMask>();
         window.Add<TouchArea>();
-        return window.Add(new RecyclingList { Source = source, Horizontal = isAcross, Vertical = !isAcross });
-    }
-
-    public static ScrollBar Bar(Axis axis, Color color)
-    {
-        SceneObject handle = Shape("Handle", Shapes.Pill, color).Filling(), bar = Box("Bar", handle);
-        bar.Add<TouchArea>().TouchMargin = 6;
-        return bar.Add(new ScrollBar { Axis = axis, Handle = handle.Rect, TakesFocus = false });
+        return window.Add(new RecyclingList { Source = source, Horizontal = true, Vertical = false });
     }
 
     /// <summary>What a list copies its cells from. It is kept below an object, and never shown.</summary>

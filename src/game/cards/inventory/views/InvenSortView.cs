@@ -58,15 +58,16 @@ public sealed class InvenSortView : View
         for (int i = 0; i < orders.Length; i++)
         {
             panel.With(
-                Choice(orders[i], Shapes.Pill, out view.orderMarks[i]).Raises(view, EVENT.Sort, (CardOrder.SORT_TYPE)i)
+                Choice(orders[i], Shapes.Pill, out view.orderMarks[i]).Raising(view, EVENT.Sort, (CardOrder.SORT_TYPE)i)
                     .At(0.5f, 1, 0, -12 - i * RowHeight),
                 Choice(switches[i], Shapes.Ticket(Bite.Small), out view.switchMarks[i])
-                    .Raises(view, EVENT.Switch, i).At(0.5f, 0, 0, 12 + (2 - i) * RowHeight));
+                    .Raising(view, EVENT.Switch, i).At(0.5f, 0, 0, 12 + (2 - i) * RowHeight));
         }
 
-        Button catcher = Box("Catcher").Filling(-2000, -2000, -2000, -2000).Pressable(null).Raises(view, EVENT.Close);
+        Button catcher = Box("Catcher").Filling(-2000, -2000, -2000, -2000).Pressable(null);
         catcher.TakesFocus = false;
-        view.opened = Box("Opened", catcher, panel.With(Marks.FoldAcross(PanelWidth - 40, Palette.Ink))).Filling();
+        view.opened = Box("Opened", catcher.Raising(view, EVENT.Close), panel.With(Marks.FoldAcross(PanelWidth - 40, Palette.Ink)))
+            .Filling();
         return Box("Sort", view.opened, sort).Sized(Width, 38).Add(view);
 
         static Button Choice(int text, Sprite shape, out SceneObject mark)

@@ -60,7 +60,7 @@ public sealed class InventoryView : SceneView
         SceneObject sheet = SceneObject.WithRect("Canvas", scene.Transform);
         var view = new InventoryView { canvases = [sheet.Add<Canvas>()] };
 
-        view.btnBack = Buttons.Back().Raises(view, SYSTEM_EVENT.Back).At(0, 1, Edge, -ButtonsTop);
+        view.btnBack = Buttons.Back().Raising(view, SYSTEM_EVENT.Back).At(0, 1, Edge, -ButtonsTop);
         view.sideButtons = Row("SideButtons", 8,
             Side("BtnSelectGroup", CARDBOOK_GROUP_SELECT_BTN_TEXT, "i-group", 184, EVENT.SelectGroup),
             Side("BtnSellBundle", INVENTORY_BTN_SELL_BUNDLE, "TagMultipleOutline", 176, EVENT.SellBundle),
@@ -69,7 +69,7 @@ public sealed class InventoryView : SceneView
             Side("BtnStore", INVENTORY_BTN_SHOP, "i-store", 132, EVENT.Store)).Sized(800, 44).At(1, 1, -Edge, -ButtonsTop + 2);
         view.sideButtons.Get<Row>()!.Align = new(1, 0.5f);
         if (HelpControl.IsEnableHelp)
-            view.sideButtons.With(Buttons.Round("Help", 40).Named("BtnInvenHelp").Raises(view, EVENT.InventoryHelp));
+            view.sideButtons.With(Buttons.Round("Help", 40).Named("BtnInvenHelp").Raising(view, EVENT.InventoryHelp));
 
         view.contents = Box("Contents",
             view.GroupView.At(0.5f, 1, 0, -PanelsTop + 8),
@@ -89,7 +89,7 @@ public sealed class InventoryView : SceneView
         return scene.Add(view);
 
         SceneObject Side(string name, int text, string icon, float width, EVENT what) =>
-            TextButton(name, ButtonLook.Secondary.OnNight, text, width, 40, icon).Raises(view, what);
+            TextButton(name, ButtonLook.Secondary.OnNight, text, width, 40, icon).Raising(view, what);
     }
 
     /// <summary>Where the buttons would be, while a member wears nothing.</summary>
