@@ -99,13 +99,14 @@ sealed partial class GameRun
             if (Clock.FrameCount % 10 != 0 || SceneId is SCENE_TYPE.None or SCENE_TYPE.Entry)
                 return false;
 
-            if (Popup.Focused is { IsOpened: true } popup)
+            if (Popup.Focused is { IsOpened: true })
             {
                 // It takes no touches while it opens.
                 Wait(0.4);
-                if (isThere?.Invoke() == true || popup != Popup.Focused || Sight.ControlsOf(popup.Object) is not [_, ..] controls)
+                if (isThere?.Invoke() == true || Sight.FrontPopup is not { } popup)
                     return false;
 
+                Spot[] controls = Sight.ControlsOf(popup.Object);
                 (tries, last) = (popup == last ? tries + 1 : 0, popup);
                 said.Add(string.Join(' ', popup.Object.GetAllInTree<Label>().Where(Sight.IsSeen).Select(static label => label.Text)));
                 Answer(popup, controls, tries, nickname);
@@ -136,7 +137,7 @@ sealed partial class GameRun
             // The first picture, then the first background.
             Touch("0");
         }
-        else if (IsIn(SCENE_TYPE.Lobby) && tries % 2 == 0 && popup is not Lobby.ProfileEquipmentPopup)
+        else if (IsIn(SCENE_TYPE.Lobby) && tries % 2 == 0 && !Client.instance.isPaused && popup is not Lobby.ProfileEquipmentPopup)
         {
             // A greeting's own button may lead away from the lobby.
             Back();
@@ -211,6 +212,10 @@ sealed partial class GameRun
         foreach (FileSystemInfo entry in new DirectoryInfo(Kept).GetFileSystemInfos())
             if (!hasDownloads || entry.Name != DownloadFolder)
                 Workplace.Delete(entry);
+
+        // Which address shares whose file was true of the content of that time.
+        foreach (string map in Directory.GetFiles(Kept, AssetSharedUrlMapControl.SharedMapFileName, SearchOption.AllDirectories))
+            File.Delete(map);
     }
 
     /// <summary>Below what the device keeps.</summary>

@@ -24,6 +24,10 @@ static class Sight
         World.FindAll<Component>().Where(static part => part is IPointerClick or IPointerDown or BoxCollider)
             .Select(static part => part.Object).Distinct().Select(Reach).OfType<Spot>();
 
+    /// <summary>The open popup that a finger reaches: a question about the connection stands before newer ones.</summary>
+    public static App.Popup? FrontPopup =>
+        Controls.Select(static spot => spot.Control.GetInParents<App.Popup>()).FirstOrDefault(static popup => popup is { IsOpened: true });
+
     public static Spot[] ControlsOf(SceneObject whole) => [.. Controls.Where(spot => spot.Control.Transform.IsBelow(whole.Transform))];
 
     /// <summary>Everything that a finger can drag now.</summary>

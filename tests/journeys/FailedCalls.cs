@@ -32,6 +32,21 @@ public sealed class FailedCalls
     }
 
     [Fact]
+    public void TheQuestionCanBeAnsweredAlthoughALaterCallHoldsTheScreen()
+    {
+        using var game = GameRun.Seasoned();
+        game.Server.Refuse("Platform.getTimestamp");
+        Platform.getTimestamp(static (_, _) => { }, false);
+        Popup question = game.WaitForPopup<Popup>();
+        LoadingIndicator.Active();
+        Platform.getTimestamp(static (_, _) => LoadingIndicator.Complete(), false);
+
+        game.Touch(question.btnOk!.gameObject!);
+        game.Settle();
+        Assert.True(game.CanTouch("BtnReady"));
+    }
+
+    [Fact]
     public void ACallThatFailsDuringAChangeOfScenesDoesNotHoldTheNextScene()
     {
         using var game = GameRun.Seasoned();

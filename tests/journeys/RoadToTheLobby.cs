@@ -15,6 +15,12 @@ public sealed class RoadToTheLobby
             .Where(static file => !Path.GetFileName(file).StartsWith("url_", StringComparison.Ordinal))
             .ToDictionary(static file => file, File.GetLastWriteTimeUtc);
 
+    static void AssertNothingCameSince(Dictionary<string, DateTime> before)
+    {
+        string[] anew = [.. Downloads.Except(before).Select(file => $"{file.Key}{(before.ContainsKey(file.Key) ? " again" : "")}")];
+        Assert.True(anew.Length == 0, $"Downloaded: {string.Join(", ", anew)}");
+    }
+
     [Fact]
     public void ANewPlayerGetsANameAndIsNeverAskedAgain()
     {
@@ -45,7 +51,7 @@ public sealed class RoadToTheLobby
         game.RestartToLogos();
         game.WaitFor(SCENE_TYPE.Lobby);
         game.WaitFor(Nickname);
-        Assert.Empty(Downloads.Except(downloads));
+        AssertNothingCameSince(downloads);
     }
 
     [Theory]
@@ -59,7 +65,7 @@ public sealed class RoadToTheLobby
         Dictionary<string, DateTime> downloads = Downloads;
         game.RestartToLogos();
         Assert.Equal(account, Enter());
-        Assert.Empty(Downloads.Except(downloads));
+        AssertNothingCameSince(downloads);
 
         long Enter()
         {

@@ -31,7 +31,8 @@ public class ProgramTests
         Assert.SkipUnless(OperatingSystem.IsLinux(), "Other systems have this folder from the beginning.");
         var home = Directory.CreateTempSubdirectory("glimmerix-server-");
         using var program = Run(
-            ("GLIMMERIX_BODY_KEY", RunningServer.BodyKey), ("GLIMMERIX_SERVER_DATA", ""), ("XDG_DATA_HOME", Path.Combine(home.FullName, "new")));
+            ("GLIMMERIX_BODY_KEY", RunningServer.BodyKey), ("GLIMMERIX_SERVER_DATA", ""), ("GLIMMERIX_HOME", ""),
+            ("XDG_DATA_HOME", Path.Combine(home.FullName, "new")));
 
         Assert.NotNull(await program.StandardOutput.ReadLineAsync());
         Assert.True(Directory.Exists(Path.Combine(home.FullName, "new", "glimmerix-server")));

@@ -165,8 +165,10 @@ public static partial class ViewControl
             DateOfBirthAssist.Open(isOk => (isOk ? callback : cancelCallback)?.Invoke());
     }
 
+    /// <summary>All calls wait for the answer, so it stands before the busy overlay that one of them may still raise.</summary>
     static Popup? OpenWhenIdle(string name, Popup.Params p, Popup.OnResultCallback? callback)
     {
+        p.foremost = true;
         LoadingIndicator.Complete();
         return OpenPopup(name, p, callback);
     }
