@@ -68,7 +68,7 @@ static class SessionPictures
         })
         {
             game.PlaySong(until: () => GameRun.Tutorial.State == step);
-            game.Wait(3.5);
+            game.Wait(3);
             Pictures.OnTheWay("tutorial-" + name);
         }
 

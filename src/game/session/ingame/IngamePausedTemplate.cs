@@ -21,12 +21,12 @@ static class IngamePausedTemplate
         foreach (UISprite digit in count.Object.GetAllInTree<UISprite>(true))
             digit.depth = 3;
 
-        UISprite mine = KitPieces.Sprite(atlas, HEADPHONE_ICON, -34, 0, depth: 3), price = KitPieces.Sprite(atlas, HEADPHONE_ICON, Side + 88, -12, depth: 4);
-        SceneObject headphones = KitPieces.Node("Headphones", 200, 69, KitPieces.Sprite(atlas, "chip", depth: 2), mine, count);
-        UISprite text = KitPieces.Sprite(atlas, LANGUAGE_default, -70, 69, depth: 2);
-        UISprite restart = Button(atlas, "restart", Side, -12, view.OnClickGameRestart), locked = KitPieces.Sprite(atlas, "locked", Side, -12, depth: 5);
+        UISprite mine = KitPieces.Sprite(atlas, HEADPHONE_ICON, -34, 0, depth: 3), price = KitPieces.Sprite(atlas, HEADPHONE_ICON, Side + 88, -24, depth: 4);
+        SceneObject headphones = KitPieces.Node("Headphones", 200, 62, KitPieces.Sprite(atlas, "chip", depth: 2), mine, count);
+        UISprite text = KitPieces.Sprite(atlas, LANGUAGE_default, -70, 62, depth: 2);
+        UISprite restart = Button(atlas, "restart", Side, -24, view.OnClickGameRestart), locked = KitPieces.Sprite(atlas, "locked", Side, -24, depth: 5);
         UICache menu = Popup("Menu", atlas, KitPieces.Sprite(atlas, "paused", depth: 1), text, headphones,
-            Button(atlas, "lobby", -Side, -12, view.OnClickLobbyCheck), restart, price, locked, Button(atlas, "resume", 0, -112, view.OnClickResume));
+            Button(atlas, "lobby", -Side, -24, view.OnClickLobbyCheck), restart, price, locked, Button(atlas, "resume", 0, -112, view.OnClickResume));
 
         // Staying is the way back that the back key takes too.
         UICache question = Popup("Question", atlas, KitPieces.Sprite(atlas, "leave?", depth: 1),
@@ -50,7 +50,7 @@ static class IngamePausedTemplate
     [
         Plain,
         Frame("paused", Width, MenuHeight, Say("Paused", "일시 정지")),
-        Message(LANGUAGE_default, 384, "The band is waiting for you.", "Esc goes on after three beats.", isLeading: true),
+        Message(LANGUAGE_default, 384, "The band is waiting for you.", "Press Esc to be counted back in.", isLeading: true),
         Message(LANGUAGE_koKR, 384, "밴드가 기다리고 있어요.", "Esc를 누르면 셋을 세고 이어 가요.", isLeading: true),
         new("chip", Invariant($"""<rect width="124" height="44" rx="22" fill="{VectorArt.Hex(Palette.PaperInset)}"/>"""), 124, 44),
         new(HEADPHONE_ICON, """<use href="#c-phones"/>""", 32, 32),

@@ -147,8 +147,8 @@ static class TutorialTemplate
             ["따라가기", "꼬리가 옆으로 가면 함께 가요.", "다음 키를 누르거나 끌어서 따라가세요."]),
         .. Words("nice", ["That's all there is!", "The closer to the beat, the higher the score.", "Miss nothing, and the fever rises."],
             ["이게 전부예요!", "박자에 가까울수록 점수가 높아요.", "놓치지 않으면 피버가 올라가요."]),
-        .. Words("great", ["", "You can tap, hold and slide.", "Now choose a name and meet your group."],
-            ["", "두드리고, 누르고, 따라갈 수 있게 됐어요.", "이제 이름을 정하고 그룹을 만나 보세요."]),
+        .. Words("great", ["", "Tap, hold, slide: every song is made of these.", "Now choose a name and meet your group."],
+            ["", "두드리고, 누르고, 따라가면 돼요.", "이제 이름을 정하고 그룹을 만나 보세요."]),
     ];
 
     /// <summary>A title and two lines. Without a title the lines stand in the middle.</summary>

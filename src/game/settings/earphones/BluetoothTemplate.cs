@@ -19,7 +19,7 @@ static class BluetoothTemplate
         SceneObject notes = Pieces.Box("Notes").MiddleAt(0.5f, 0.5f);
         var popup = new BluetoothPopup
         {
-            contentsLabel = Text.Body().Sized(frame.InnerWidth, 48),
+            contentsLabel = Text.Body().Sized(frame.InnerWidth, 52),
             syncNoteView = Pieces.Box("Lane", notes).MiddleAt(0.5f, 0.5f).Add(new BluetoothSyncView { note = Note, contents = notes.Rect! }),
             timeLabel = Text.Number(size: 46, align: TextAlign.Center).Named("Time").Filling(0, 18),
         };
@@ -36,7 +36,7 @@ static class BluetoothTemplate
         SceneObject delay = Pieces.Row("Delay", 16,
             Stepper("BtnMinus", "Minus", popup.OnMinus), Pieces.Box("Seconds", popup.timeLabel, unit).Sized(160, 76), Stepper("BtnPlus", "Plus", popup.OnPlus));
 
-        frame.Insert(popup.contentsLabel.Object.High(48), lane.High(LaneHeight), delay.Sized(frame.InnerWidth, 76).High(76));
+        frame.Insert(popup.contentsLabel.Object.High(52), lane.High(LaneHeight), delay.Sized(frame.InnerWidth, 76).High(76));
         return frame.Serve(popup).WithButtons(frame, hasCancel: true).Object;
     }
 
