@@ -13,7 +13,8 @@ sealed partial class GameRun
     public static Func<Note, float?> Fumbling(int percent)
     {
         Dictionary<Note, bool> isMissed = [];
-        return note => (isMissed.TryGetValue(note, out bool known) ? known : isMissed[note] = isMissed.Count * percent % 100 < percent) ? null : 0;
+        return note =>
+            (isMissed.TryGetValue(note, out bool known) ? known : isMissed[note] = isMissed.Count * percent % 100 < percent) ? null : 0;
     }
 
     public static IngameTutorial Tutorial => World.FindAll<IngameTutorial>().Single();
@@ -53,7 +54,8 @@ sealed partial class GameRun
         WaitForResult();
         if (CanTouch("BtnSkip"))
             Touch("BtnSkip");
-        return ClosePopupsUntil(static () => SceneControl.SceneInstance is ResultScene { State: (int)ResultScene.STATE.Complete } && IsIdle);
+        return ClosePopupsUntil(static () => SceneControl.SceneInstance is ResultScene { State: (int)ResultScene.STATE.Complete }
+            && IsIdle);
     }
 
     /// <summary>Presses an exit and closes the league's popups, until another scene has come.</summary>

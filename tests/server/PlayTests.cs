@@ -23,9 +23,11 @@ public sealed class PlayTests : IAsyncLifetime
     int Points => server.Do(player, call => Wallet.Open(call.Database, call.Player).GetValueOrDefault(Goods.FreeRhythmPoint));
 
     int Notes(int song, int difficulty = Easy) =>
-        server.Do(player, call => call.Catalogue.Row("MusicData", song)!.Number(difficulty == Easy ? "easyPatternCount" : "normalPatternCount"));
+        server.Do(player,
+            call => call.Catalogue.Row("MusicData", song)!.Number(difficulty == Easy ? "easyPatternCount" : "normalPatternCount"));
 
-    Task<Reply> Start(int song, int difficulty = Easy, bool byAdvert = false) => player.Ask("Game.stageStart", song, difficulty, 0, byAdvert);
+    Task<Reply> Start(int song, int difficulty = Easy, bool byAdvert = false) =>
+        player.Ask("Game.stageStart", song, difficulty, 0, byAdvert);
 
     Task<Reply> Complete(Reply start, int score, int miss, int best, string call = "Game.stageComplete") =>
         player.Ask(call, (int)start.Succeeded().Result["musicID"]!, score, miss, 0, 0, best, best, 0, false, 0, 0, 0, best, "[]");
@@ -153,7 +155,8 @@ public sealed class PlayTests : IAsyncLifetime
 
         Assert.Empty((await player.Ask("Game.getGotchaCard", first)).Result.AsArray());
         var card = (await player.Ask("Game.getGotchaCard", (long)drawn["GotchaCardObjectID"]!)).Result[0]!["context"]![0]!;
-        Assert.Equal(((int)drawn["FirstClearReward"]!["CardID"]!, (int)drawn["FirstClearReward"]!["Grade"]!), ((int)card["cardID"]!, (int)card["grade"]!));
+        Assert.Equal(((int)drawn["FirstClearReward"]!["CardID"]!, (int)drawn["FirstClearReward"]!["Grade"]!),
+            ((int)card["cardID"]!, (int)card["grade"]!));
         Assert.Empty((await player.Ask("Game.getGotchaCard", (long)drawn["GotchaCardObjectID"]!)).Result.AsArray());
         Assert.Null((await Play(Saturn, difficulty: Normal))["FirstClearReward"]);
     }

@@ -5,7 +5,9 @@ using static SDL.SDL3;
 
 namespace Glimmerix.Engine;
 
-/// <summary>Puts a picture on the system's clipboard. Its bytes are fetched only when someone pastes, so they are kept until the next copy.</summary>
+/// <summary>
+/// Puts a picture on the system's clipboard. Its bytes are fetched only when someone pastes, so they are kept until the next copy.
+/// </summary>
 static unsafe class PictureClipboard
 {
     const string PictureType = "image/png";

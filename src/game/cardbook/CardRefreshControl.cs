@@ -46,7 +46,8 @@ public sealed class CardRefreshControl(int refreshMaxCount)
                 return;
             }
 
-            answer = await Answer<CardGetPopup.Result>(done => CardGetPopup.Open(Page(param, pack, card, offer), done));
+            CardGetPopup.Params page = Page(param, pack, ViewControl.SetCardLarge(card, (CardGrade)offer.Grade, offer.Level));
+            answer = await Answer<CardGetPopup.Result>(done => CardGetPopup.Open(page, done));
         }
         while (!answer.isOk);
 
@@ -54,11 +55,11 @@ public sealed class CardRefreshControl(int refreshMaxCount)
             await Equip();
     }
 
-    CardGetPopup.Params Page(ProvideControl.Param param, WWWFile.DownloadPath? pack, CardControl.Data card, Game.FirstClearReward offer) => new()
+    CardGetPopup.Params Page(ProvideControl.Param param, WWWFile.DownloadPath? pack, CardLargeView.Params card) => new()
     {
         icon = param.icon, title = param.title, message = param.message, btnOkText = LocaleControl.GetString(OPEN_CARD_POP_BTN1),
         itemType = CardGetPopup.TYPE.CardRefresh, iconPath = pack, RemainCardRefreshCount = RemainRefreshCardCount,
-        itemParams = [ViewControl.SetCardLarge(card, (CardGrade)offer.Grade, offer.Level)],
+        itemParams = [card],
         messageList =
         [
             LocaleControl.GetString(CARD_REFRESH_POP_DESCRIPTION), LocaleControl.GetString(CARD_REFRESH_POP_BTN_REFRESH),

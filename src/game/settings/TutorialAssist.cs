@@ -12,7 +12,9 @@ using static Glimmerix.Storage.LocaleCodes;
 
 namespace Glimmerix.Settings;
 
-/// <summary>A new player's first time in the lobby: a group is chosen, the first cards come, and the account is kept or begun anew.</summary>
+/// <summary>
+/// A new player's first time in the lobby: a group is chosen, the first cards come, and the account is kept or begun anew.
+/// </summary>
 public sealed class TutorialAssist
 {
     /// <param name="isReset">The player goes back to the title.</param>
@@ -52,7 +54,9 @@ public sealed class TutorialAssist
         });
     }
 
-    /// <summary>A step that is refused changes nothing: the player is told, and it is reported again unless something else is to follow.</summary>
+    /// <summary>
+    /// A step that is refused changes nothing: the player is told, and it is reported again unless something else is to follow.
+    /// </summary>
     static void RequestTutorialStepComplete(TutorialStep step, Action<List<ProvideControl.Data>> then, Action? refused = null)
     {
         LoadingIndicator.Active();
@@ -73,17 +77,20 @@ public sealed class TutorialAssist
         callback?.Invoke(isReset);
     }
 
-    void OpenChangeProfilePopup() => ChangeGroupAssist.Open(false, (_, _) => RequestTutorialStepComplete(TutorialStep.PROFILE_SETTING, granted =>
+    void OpenChangeProfilePopup() =>
+        ChangeGroupAssist.Open(false, (_, _) => RequestTutorialStepComplete(TutorialStep.PROFILE_SETTING, ShowFirstCards));
+
+    void ShowFirstCards(List<ProvideControl.Data> granted)
     {
         TutorialControl.Step = (int)TutorialStep.PROFILE_SETTING;
-        ProvideControl.Param cards = ProvideControl.Param.Saying(Notices.NewCards.Saying(REWARD_OBTAINED_MESSAGE)) with { type = ProvideControl.TYPE.Card };
-        ProvideControl.Show(granted, cards, _ => OpenAccountConfirmPopup(), GrantTags.TutorialPack);
-    }));
+        ProvideControl.Show(granted, ProvideControl.Param.NewCards, _ => OpenAccountConfirmPopup(), GrantTags.TutorialPack);
+    }
 
     void OpenAccountConfirmPopup()
     {
         bool isLinked = LoginControl.SNSPlatform != SNSPlatformType.NONE;
-        Popup.Params p = (isLinked ? Confirmation.Saying(ACCOUNT_CONFIRM_POP_MSG_LOGIN_SNS) : Confirmation.WithCancel(ACCOUNT_CONFIRM_POP_BTN2)).ToParams();
+        Popup.Params p = (isLinked ? Confirmation.Saying(ACCOUNT_CONFIRM_POP_MSG_LOGIN_SNS)
+            : Confirmation.WithCancel(ACCOUNT_CONFIRM_POP_BTN2)).ToParams();
 
         // Nobody loses their cards by a slip of the back key.
         (p.backBtnIsOk, p.backBtnLock, p.useBtnX) = (isLinked, !isLinked, false);

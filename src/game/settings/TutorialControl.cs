@@ -11,7 +11,9 @@ namespace Glimmerix.Settings;
 /// <summary>How far the player has come with the tutorial: the guided song belongs to the device, the steps to the account.</summary>
 public static class TutorialControl
 {
-    /// <param name="provideList">None when the server has refused the step. With a list it is done, whatever the card book answered.</param>
+    /// <param name="provideList">
+    /// None when the server has refused the step. With a list it is done, whatever the card book answered.
+    /// </param>
     public delegate void TntorialStepCompleteCallback(int result, List<ProvideControl.Data>? provideList);
 
     public const string CLASSNAME = "TutorialControl";

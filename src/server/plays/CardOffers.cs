@@ -55,7 +55,10 @@ static class CardOffers
         var ofGroup = Array.FindAll(all, card => card.Group == call.Catalogue.Row("MusicData", song)?.Number("group"));
         var card = Packs.Pick(call.Random, ofGroup is [] ? all : ofGroup, card => card.Weight).Code;
         return call.Database.QuerySingle<CardOffer>(
-            "INSERT OR REPLACE INTO cardOffers (player, song, card, grade, drawsLeft) VALUES (@Player, @song, @card, @Grade, @drawsLeft) RETURNING *",
+            """
+            INSERT OR REPLACE INTO cardOffers (player, song, card, grade, drawsLeft) VALUES (@Player, @song, @card, @Grade, @drawsLeft)
+            RETURNING *
+            """,
             new { call.Player, song, card, Packs.Draw(call, pack)[0].Grade, drawsLeft });
     }
 }

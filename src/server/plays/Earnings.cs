@@ -16,7 +16,8 @@ static class Earnings
     /// By the score, the difficulty and the most frequent judgement, in the very steps in which clients estimate them.
     public static int Points(Catalogue catalogue, Outcome play)
     {
-        var judgement = play.SuperPerfect >= Math.Max(play.Perfect, play.Good) ? "SPERFECT" : play.Perfect >= play.Good ? "PERFECT" : "GOOD";
+        var judgement = play.SuperPerfect >= Math.Max(play.Perfect, play.Good) ? "SPERFECT" : play.Perfect >= play.Good ? "PERFECT"
+            : "GOOD";
         var weight = catalogue.ConfigRow($"JUDGEMENT_SCORE_{judgement}").Fraction("floatValue");
         var byScore = (float)play.Score / catalogue.Config("RP_BONUS_REVISION") + catalogue.Config("RP_BONUS");
         return Math.Max(1, (int)MathF.Round(2 * (float)(weight * catalogue.Config(DifficultyBonus[play.Play.Difficulty]) + byScore)));
@@ -28,7 +29,11 @@ static class Earnings
         var time = TimeOnly.FromDateTime(play.Play.Start.ToOffset(Call.Seoul).DateTime);
         var happy = time.IsBetween(HappyHours.From, HappyHours.To) ? points : 0;
         var back = Standing.Of(call).Kind == PlayerKind.Returned ? points + happy : 0;
-        return [.. Give(ClearTag, points), .. Give("burningTime", happy), .. Give("combackBonus", back), .. Give("anniversaryBonus", Anniversaries(call, play))];
+        return
+        [
+            .. Give(ClearTag, points), .. Give("burningTime", happy), .. Give("combackBonus", back),
+            .. Give("anniversaryBonus", Anniversaries(call, play)),
+        ];
 
         List<Grant> Give(string tag, int quantity) => call.Give(tag, new Reward(Goods.FreeRhythmPoint, quantity));
     }
@@ -39,7 +44,8 @@ static class Earnings
         var (catalogue, day) = (call.Catalogue, Call.DayOf(play.Play.Start));
         if (!catalogue.ConfigRow("RELEASE_BONUS_VALUE").ContainsKey("integerValue")) return 0;
 
-        var birthdays = play.Song.Numbers("artistCode").Select(code => catalogue.Row("ArtistData", code)).OfType<JsonObject>().Count(singer =>
+        var singers = play.Song.Numbers("artistCode").Select(code => catalogue.Row("ArtistData", code)).OfType<JsonObject>();
+        var birthdays = singers.Count(singer =>
             singer.Flag("bonusBirthdayUse") && !IsHidden(singer) && IsAround(singer.Time("bonusBirthday"), "BIRTHDAY_BONUS_DAYS"));
         return birthdays * catalogue.Config("BIRTHDAY_BONUS_VALUE")
             + (IsAround(play.Song.Time("releaseDate"), "RELEASE_BONUS_DAYS") ? catalogue.Config("RELEASE_BONUS_VALUE") : 0);

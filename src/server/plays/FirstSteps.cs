@@ -36,7 +36,8 @@ static class FirstSteps
     {
         var cards = Packs.Pool(call, new Reward(Goods.NormalPack));
         var group = call.Catalogue.Row("ProfileData", profile ?? -1)?.Number("groupCode");
-        var deck = cards.Where(card => card.Group == group).GroupBy(card => card.Artist).Select(own => Any([.. own], CardGrade.B)).ToArray();
+        var deck =
+            cards.Where(card => card.Group == group).GroupBy(card => card.Artist).Select(own => Any([.. own], CardGrade.B)).ToArray();
         return [.. deck, .. Enumerable.Range(0, StarterCards - deck.Length).Select(_ => Any(cards, CardGrade.C))];
 
         DrawnCard Any(MasterCard[] choice, CardGrade grade) => new(call.Random.GetItems(choice, 1)[0].Code, grade);

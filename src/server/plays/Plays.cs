@@ -85,8 +85,10 @@ static class Plays
     }
 
     /// For a watched advert: the next start takes no headphones.
-    public static void PayByAdvert(Call call) => call.Database.Execute("INSERT OR IGNORE INTO paidPlays VALUES (@Player)", new { call.Player });
+    public static void PayByAdvert(Call call) =>
+        call.Database.Execute("INSERT OR IGNORE INTO paidPlays VALUES (@Player)", new { call.Player });
 
     /// Uses that up, and answers whether there was one.
-    public static bool TakeAdvert(Call call) => call.Database.Execute("DELETE FROM paidPlays WHERE player = @Player", new { call.Player }) > 0;
+    public static bool TakeAdvert(Call call) =>
+        call.Database.Execute("DELETE FROM paidPlays WHERE player = @Player", new { call.Player }) > 0;
 }

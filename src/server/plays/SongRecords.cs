@@ -56,7 +56,8 @@ static class SongRecords
 
     public static void Enter(Call call, Outcome outcome, IEnumerable<OwnedCard> played)
     {
-        var (play, cards) = (outcome.Play, JsonSerializer.Serialize(played.Select(card => new { c = card.Card, g = card.Grade, l = card.Level })));
+        var play = outcome.Play;
+        var cards = JsonSerializer.Serialize(played.Select(card => new { c = card.Card, g = card.Grade, l = card.Level }));
         call.Database.Execute(
             """
             INSERT INTO songStars VALUES (@Player, @Song, @Difficulty, @Stars, @IsAllSuperPerfect)
@@ -64,7 +65,8 @@ static class SongRecords
             """,
             new { call.Player, play.Song, play.Difficulty, outcome.Stars, outcome.IsAllSuperPerfect });
 
-        foreach (var (span, number) in new[] { (RecordSpan.Month, MonthOf(play.Start)), (RecordSpan.Season, SeasonOf(call.Catalogue, play.Start)) })
+        var season = SeasonOf(call.Catalogue, play.Start);
+        foreach (var (span, number) in new[] { (RecordSpan.Month, MonthOf(play.Start)), (RecordSpan.Season, season) })
         {
             if (number == NoSeason) continue;
             call.Database.Execute(
@@ -91,7 +93,8 @@ static class SongRecords
                 return new
                 {
                     musicID = song.Key, highscore = month?.Score ?? 0, updatedAt = month?.PlayedAt ?? Period.Month(call.Now).StartMs,
-                    worldRecordHighscore = world?.Score, worldrecordUpdatedAt = world?.PlayedAt, seasonCode = world is null ? NoSeason : season,
+                    worldRecordHighscore = world?.Score, worldrecordUpdatedAt = world?.PlayedAt,
+                    seasonCode = world is null ? NoSeason : season,
                     easyScoreGrade = Grade(0), normalScoreGrade = Grade(1), hardScoreGrade = Grade(2),
                     easyAllPerfect = IsFlawless(0), normalAllPerfect = IsFlawless(1), hardAllPerfect = IsFlawless(2), isForceUnlock = false,
                 };

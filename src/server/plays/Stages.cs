@@ -93,7 +93,8 @@ static class Stages
 
     /// Best first, as they were sent. The practice deck's cards, and any others that the player doesn't own, are left out.
     static IEnumerable<OwnedCard> PlayedCards(Call call, CardScore?[] scores) =>
-        scores.Select(score => score?.o).Distinct().Join(Cards.Of(call.Database, call.Player), id => id, card => card.Id, (_, card) => card);
+        scores.Select(score => score?.o).Distinct()
+            .Join(Cards.Of(call.Database, call.Player), id => id, card => card.Id, (_, card) => card);
 
     sealed record CardScore(long o, int s);
 }

@@ -52,7 +52,8 @@ public sealed class SharingTests : PlayerStage
         long today = Now.DateTimeToUnixTimeMs();
         AssetControl.OpenStorageManually<short, ShareHashtagData>(
             [
-                new() { code = 1, MarketLink = "always" }, new() { code = 2, MarketLink = "first", timeStartAt = today - 9, timeEndAt = today + 9000 },
+                new() { code = 1, MarketLink = "always" },
+                new() { code = 2, MarketLink = "first", timeStartAt = today - 9, timeEndAt = today + 9000 },
                 new() { code = 3, MarketLink = "second", timeStartAt = today - 9, timeEndAt = today + 1000 },
                 new() { code = 4, MarketLink = "later", timeStartAt = today + 500 },
             ],

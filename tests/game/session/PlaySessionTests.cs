@@ -32,8 +32,10 @@ public sealed class PlaySessionTests : PlayerStage
             ],
             static row => row.code);
         AssetControl.OpenStorageManually<short, WorldRecordData>(
-            [new() { code = 1, seasonCode = Season, timeStartAt = 1, timeEndAt = new DateTime(2026, 6, 1).DateTimeToUnixTimeMs() }], static row => row.code);
-        foreach (Action open in (Action[])[ArtistTypeControl.Open, ArtistControl.Open, GroupControl.Open, MusicControl.Open, WorldRecordControl.Open])
+            [new() { code = 1, seasonCode = Season, timeStartAt = 1, timeEndAt = new DateTime(2026, 6, 1).DateTimeToUnixTimeMs() }],
+            static row => row.code);
+        foreach (Action open in (Action[])[ArtistTypeControl.Open, ArtistControl.Open, GroupControl.Open, MusicControl.Open,
+            WorldRecordControl.Open])
             open();
 
         Storage<short, Glimmerix.Net.Record>.Open([], static record => record.musicID);
@@ -107,9 +109,11 @@ public sealed class PlaySessionTests : PlayerStage
     public void A_song_to_unlock_goes_before_a_challenge_whose_tries_run_out()
     {
         (SelectedMusicCode, SelectedDifficult) = (Open1, NORMAL);
-        ChallengeMission.SetResult(new Challenge { musicID = Open1, difficult = (short)NORMAL, achieveReference = 9000, remainingCount = 2 });
+        ChallengeMission.SetResult(
+            new Challenge { musicID = Open1, difficult = (short)NORMAL, achieveReference = 9000, remainingCount = 2 });
         UnlockMission.Update();
-        Assert.Equal((UnlockGoal, NoGoal, NoGoal), (GetGoalsValue(Song(Locked), NORMAL), GetGoalsValue(Song(LinkedToOpen), NORMAL), GetGoalsValue(Song(Open1), NORMAL)));
+        Assert.Equal((UnlockGoal, NoGoal, NoGoal),
+            (GetGoalsValue(Song(Locked), NORMAL), GetGoalsValue(Song(LinkedToOpen), NORMAL), GetGoalsValue(Song(Open1), NORMAL)));
 
         SetRecord_ForClient(Locked, 1, 1, null, NORMAL_ONE_STAR, null, false);
         UnlockMission.Update();
@@ -133,7 +137,8 @@ public sealed class PlaySessionTests : PlayerStage
     public void An_advert_pays_for_one_start_of_any_kind(bool isPractice, int paidInAll)
     {
         Open(static player => player.tutorialStep = TutorialStep.PROFILE_SETTING);
-        (UserControl.FreeHeadphone, SelectedMusicCode, SelectedRehearsal) = (paidInAll + 1, Open1, isPractice ? Rehearsal.REHEARSAL : Rehearsal.STANDARD);
+        (UserControl.FreeHeadphone, SelectedMusicCode, SelectedRehearsal) =
+            (paidInAll + 1, Open1, isPractice ? Rehearsal.REHEARSAL : Rehearsal.STANDARD);
         UserControl.LastHeadphoneChargeMs = Now.DateTimeToUnixTimeMs();
         Answer = static _ => Reply(result: """{"musicID":1,"yearMonth":202605}""");
 
@@ -150,7 +155,8 @@ public sealed class PlaySessionTests : PlayerStage
     [InlineData(true, true, false, 2.5)]
     [InlineData(true, false, true, 5)]
     [InlineData(false, true, true, 7.5)]
-    public void Anniversaries_that_raise_the_score_can_be_switched_off_for_a_practice(bool isPractice, bool noRelease, bool noBirthday, double percent)
+    public void Anniversaries_that_raise_the_score_can_be_switched_off_for_a_practice(bool isPractice, bool noRelease, bool noBirthday,
+        double percent)
     {
         long today = Now.Date.AddYears(-2).DateTimeToUnixTimeMs();
         (MusicData song, ArtistData singer) = (Storage<short, MusicData>.Find(Open1)!, Storage<int, ArtistData>.Find(11)!);

@@ -55,7 +55,8 @@ public sealed class AfterTheSong
 
         Results results = ResultsInstance!;
         Assert.Equal((results.NoteCount, 3, 5), (results.SPerfectCount, results.StarCount, results.CardScoresWithScore.Count));
-        Assert.Equal(results.CardScoresWithScore.Select(static member => member.Score).OrderDescending(), results.CardScoresWithScore.Select(static member => member.Score));
+        Assert.Equal(results.CardScoresWithScore.Select(static member => member.Score).OrderDescending(),
+            results.CardScoresWithScore.Select(static member => member.Score));
 
         // The league is passed on the way to the same song.
         Assert.Equal(["LeagueRankingReversalPopup", "GiveHeadphonePopup"], game.LeaveResult("BtnRetry"));
@@ -102,8 +103,10 @@ public sealed class AfterTheSong
             AssertInStepInLobby(game);
         }
 
-        int waiting = game.OnServer(static call => Server.Messages.Fetch(call).Count(static letter => letter.Subject.EndsWith($"{Server.LetterTexts.FirstClearSubject}")));
-        Assert.Equal((cards + 1, isEnded ? 1 : 0, 3), (InventoryControl.CardMap.Count + waiting, waiting, GetMusicStarCount(NeverPlayed, Difficult.EASY)));
+        int waiting = game.OnServer(static call => Server.Messages.Fetch(call)
+            .Count(static letter => letter.Subject.EndsWith($"{Server.LetterTexts.FirstClearSubject}")));
+        Assert.Equal((cards + 1, isEnded ? 1 : 0, 3),
+            (InventoryControl.CardMap.Count + waiting, waiting, GetMusicStarCount(NeverPlayed, Difficult.EASY)));
         Assert.InRange(UserControl.RhythmPoint - points, 800, 1599);
     }
 
@@ -116,7 +119,8 @@ public sealed class AfterTheSong
         game.Touch("BtnSkip");
         for (int left = 3; left >= 1; left--)
         {
-            game.ClosePopupsUntil(() => Popup.Focused is CardGetPopup { IsOpened: true, GetParam: CardGetPopup.Params page } && page.RemainCardRefreshCount == left);
+            game.ClosePopupsUntil(() => Popup.Focused is CardGetPopup { IsOpened: true, GetParam: CardGetPopup.Params page }
+                && page.RemainCardRefreshCount == left);
             if (left == 1)
                 break;
 
@@ -131,7 +135,8 @@ public sealed class AfterTheSong
             game.Wait(0.5);
         }
 
-        (Game.FirstClearReward last, long[] before) = (UserControl.CardRefreshControl!.FirstClearReward!, [.. InventoryControl.CardMap.Keys]);
+        (Game.FirstClearReward last, long[] before) =
+            (UserControl.CardRefreshControl!.FirstClearReward!, [.. InventoryControl.CardMap.Keys]);
         game.PassResult();
         InventoryControl.CardItem got = InventoryControl.CardMap[Assert.Single(InventoryControl.CardMap.Keys.Except(before))];
         Assert.Equal((last.CardID, last.Grade), (got.CardID, (int)got.Grade));

@@ -44,7 +44,8 @@ public sealed class FirstEvening
         Assert.Equal(("NewRecordPopup", "RewardPopup"), (popups[0], popups[^1]));
         Assert.Contains("CardGetPopup", popups);
         Assert.Equal((headphones - 1, 31), (UserControl.Headphone, InventoryControl.CardMap.Count));
-        Assert.True(UserControl.RhythmPoint >= points + GameControl.ResultsInstance!.GameMoney + GameControl.ResultsInstance.GameMoneyLevelBonus);
+        Assert.True(
+            UserControl.RhythmPoint >= points + GameControl.ResultsInstance!.GameMoney + GameControl.ResultsInstance.GameMoneyLevelBonus);
 
         game.LeaveResult("BtnLobby");
         game.ReachLobby();

@@ -54,7 +54,8 @@ public static class QuorvaShareControl
 
         foreach (string word in error.Message.Split(' ').Where(static word => word.Contains(CodeMark)))
         {
-            if (int.TryParse(word.AsSpan(CodeMark.Length), CultureInfo.InvariantCulture, out int code) && code != SharingService.UnknownError)
+            if (int.TryParse(word.AsSpan(CodeMark.Length), CultureInfo.InvariantCulture, out int code)
+                && code != SharingService.UnknownError)
             {
                 result.Error = error with { Code = code };
                 return;
@@ -62,7 +63,7 @@ public static class QuorvaShareControl
         }
     }
 
-    static void Share(ShareTarget target, ShareRequest request, Action<ShareResult> report) => SharingService.Share(target, request, result =>
+    static void Share(ShareTarget to, ShareRequest request, Action<ShareResult> report) => SharingService.Share(to, request, result =>
     {
         report(result);
         request.Image.Unload();

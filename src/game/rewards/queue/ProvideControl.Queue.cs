@@ -39,6 +39,9 @@ public static partial class ProvideControl
         /// <summary>All kinds, with the texts that most features use.</summary>
         public static Param Standard => Saying(Notices.Reward.Saying(LocaleCodes.REWARD_OBTAINED_MESSAGE));
 
+        /// <summary>Only cards, with their own texts.</summary>
+        public static Param NewCards => Saying(Notices.NewCards.Saying(LocaleCodes.REWARD_OBTAINED_MESSAGE)) with { type = TYPE.Card };
+
         public static Param Saying(NoticeTexts texts)
         {
             Popup.Params p = texts.ToParams();

@@ -93,7 +93,8 @@ public static partial class HiddenGameControl
         public override bool Test(Data data) => actual().Any(number => (float)number >= Min && (float)number <= Max);
         public override string ToString() => $"{{Type:{Type}, Min:{Min}, Max:{Max}}}";
 
-        static int Bound(string text, int index) => int.Parse(text.Split(',').ElementAtOrDefault(index) ?? "", CultureInfo.InvariantCulture);
+        static int Bound(string text, int index) =>
+            int.Parse(text.Split(',').ElementAtOrDefault(index) ?? "", CultureInfo.InvariantCulture);
     }
 
     public sealed class ConditionList<T>(string text, Func<T?> actual) : Condition where T : struct, IParsable<T>

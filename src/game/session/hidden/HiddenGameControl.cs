@@ -6,7 +6,9 @@ using Glimmerix.Storage;
 
 namespace Glimmerix.Session;
 
-/// <summary>Hidden songs: plays that follow a result unasked, when that result meets their conditions and luck is with the player.</summary>
+/// <summary>
+/// Hidden songs: plays that follow a result unasked, when that result meets their conditions and luck is with the player.
+/// </summary>
 public static partial class HiddenGameControl
 {
     public const string CLASSNAME = "HiddenGameControl";

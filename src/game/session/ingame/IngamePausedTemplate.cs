@@ -21,12 +21,15 @@ static class IngamePausedTemplate
         foreach (UISprite digit in count.Object.GetAllInTree<UISprite>(true))
             digit.depth = 3;
 
-        UISprite mine = KitPieces.Sprite(atlas, HEADPHONE_ICON, -34, 0, depth: 3), price = KitPieces.Sprite(atlas, HEADPHONE_ICON, Side + 88, -24, depth: 4);
+        UISprite mine = KitPieces.Sprite(atlas, HEADPHONE_ICON, -34, 0, depth: 3),
+            price = KitPieces.Sprite(atlas, HEADPHONE_ICON, Side + 88, -24, depth: 4);
         SceneObject headphones = KitPieces.Node("Headphones", 200, 62, KitPieces.Sprite(atlas, "chip", depth: 2), mine, count);
         UISprite text = KitPieces.Sprite(atlas, LANGUAGE_default, -70, 62, depth: 2);
-        UISprite restart = Button(atlas, "restart", Side, -24, view.OnClickGameRestart), locked = KitPieces.Sprite(atlas, "locked", Side, -24, depth: 5);
+        UISprite restart = Button(atlas, "restart", Side, -24, view.OnClickGameRestart),
+            locked = KitPieces.Sprite(atlas, "locked", Side, -24, depth: 5);
         UICache menu = Popup("Menu", atlas, KitPieces.Sprite(atlas, "paused", depth: 1), text, headphones,
-            Button(atlas, "lobby", -Side, -24, view.OnClickLobbyCheck), restart, price, locked, Button(atlas, "resume", 0, -112, view.OnClickResume));
+            Button(atlas, "lobby", -Side, -24, view.OnClickLobbyCheck), restart, price, locked,
+            Button(atlas, "resume", 0, -112, view.OnClickResume));
 
         // Staying is the way back that the back key takes too.
         UICache question = Popup("Question", atlas, KitPieces.Sprite(atlas, "leave?", depth: 1),
@@ -40,7 +43,8 @@ static class IngamePausedTemplate
         layer.SetActive(false);
         return KitPieces.Panel("Paused", PlayLayers.Popups, atlas, layer.gameObject!).Object.Add(new IngamePaused
         {
-            pauseObj = layer, pausePopupObj = menu, lobbyPopupObj = question, errorPopupObj = notice, textObj = text, errorPopupTextObj = reason,
+            pauseObj = layer, pausePopupObj = menu, lobbyPopupObj = question, errorPopupObj = notice, textObj = text,
+            errorPopupTextObj = reason,
             pauseRetryLockBtnObj = new UICache(locked.Object), btnActive = restart.Object.Get<BoxCollider>()!,
             headphoneNumObj = new UICache(headphones), payCount = count, mypayImg = mine, useRetryPayImg = price,
         });
@@ -76,7 +80,8 @@ static class IngamePausedTemplate
     static AtlasDrawing Message(string name, float width, string first, string second, bool isLeading = false)
     {
         (float x, string anchor) = isLeading ? (0, "start") : (width / 2, "middle");
-        return new(name, Line(first, x, 14, 17, Palette.Ink, 800, anchor) + Line(second, x, 40, 14, Palette.InkQuiet, 700, anchor), width, 54);
+        return new(name, Line(first, x, 14, 17, Palette.Ink, 800, anchor) + Line(second, x, 40, 14, Palette.InkQuiet, 700, anchor), width,
+            54);
     }
 
     /// <summary>Covers the restart's ticket with its lip.</summary>
@@ -87,7 +92,8 @@ static class IngamePausedTemplate
         return new("locked", Invariant($"""
             <rect x="-2" y="-2" width="{Half + 4}" height="{ButtonHeight + Lip + 4}" fill="{VectorArt.Hex(Palette.Paper)}"/>
             <path d="{Shapes.TicketPath((int)Bite.Medium, Half, ButtonHeight)}" fill="{VectorArt.Hex(ButtonLook.Secondary.DisabledFace)}"/>
-            <use href="#i-lock" x="{Half - 52}" y="20" fill="{ink}" color="{ink}"/>{Line(Say("Restart", "처음부터"), Half / 2, ButtonHeight / 2, 20, Palette.InkQuiet)}
+            <use href="#i-lock" x="{Half - 52}" y="20" fill="{ink}" color="{ink}"/>
+            {Line(Say("Restart", "처음부터"), Half / 2, ButtonHeight / 2, 20, Palette.InkQuiet)}
             """), new Rect(-2, -Lip - 2, Half + 4, ButtonHeight + 2 * Lip + 4));
     }
 }

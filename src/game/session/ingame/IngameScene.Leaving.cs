@@ -61,11 +61,13 @@ public sealed partial class IngameScene
     }
 
     public void ChallengeFailed(bool useVoice, bool openNoticePopup) =>
-        SetStateSelectMusic(openNoticePopup, !useVoice ? LeaveTime : VoiceControl.TryPlay(VoiceControl.VoiceType.Challenge_Fail) ? 2.2f : 0.2f);
+        SetStateSelectMusic(openNoticePopup,
+            !useVoice ? LeaveTime : VoiceControl.TryPlay(VoiceControl.VoiceType.Challenge_Fail) ? 2.2f : 0.2f);
 
     public void RetryGameSuccess()
     {
-        bool isSpeaking = VoiceControl.TryPlay(isChallengeMission ? VoiceControl.VoiceType.Challenge_Retry : VoiceControl.VoiceType.Game_Retry);
+        bool isSpeaking =
+            VoiceControl.TryPlay(isChallengeMission ? VoiceControl.VoiceType.Challenge_Retry : VoiceControl.VoiceType.Game_Retry);
         FireLeave(() => NextScene(SCENE.IngameLoading), isSpeaking ? 2.8f : 0.8f);
     }
 

@@ -46,8 +46,10 @@ public sealed partial class IngameScene
 
     void WriteCounts(Results r)
     {
-        (r.MissCount, r.GoodCount, r.PerfectCount, r.SPerfectCount) = (Counted(Miss), Counted(Good), Counted(Perfect), Counted(SuperPerfect));
-        (r.StarMissCount, r.StarGoodCount, r.StarPerfectCount, r.StarSPerfectCount) = (Stars(Miss), Stars(Good), Stars(Perfect), Stars(SuperPerfect));
+        (r.MissCount, r.GoodCount, r.PerfectCount, r.SPerfectCount) =
+            (Counted(Miss), Counted(Good), Counted(Perfect), Counted(SuperPerfect));
+        (r.StarMissCount, r.StarGoodCount, r.StarPerfectCount, r.StarSPerfectCount) =
+            (Stars(Miss), Stars(Good), Stars(Perfect), Stars(SuperPerfect));
         (r.NoteCount, r.MaxCombo) = (MainView.PlayNoteCount, (int)MainView.ComboCountMax);
         (r.RehearsalMiss, r.LongExceptCount) = (MainView.RehearsalMissCount, MainView.LongExceptCount);
         r.NoneCount = r.NoteCount - r.SPerfectCount - r.MissCount - r.GoodCount - r.PerfectCount;
@@ -85,7 +87,8 @@ public sealed partial class IngameScene
             places = [.. Enumerable.Range(0, scores.Length)];
 
         CardScore[] members =
-            [.. places.Select((place, i) => new CardScore(scores[i], artists.ElementAtOrDefault(place), deck?.CardItemList.ElementAtOrDefault(place)))];
+            [.. places.Select((place, i) =>
+                new CardScore(scores[i], artists.ElementAtOrDefault(place), deck?.CardItemList.ElementAtOrDefault(place)))];
         results.CardScoresWithOrderIndex.AddRange(members.OrderBy(static m => m.OrderIndex).ThenBy(static m => m.ArtistData?.ArtistName));
         results.CardScoresWithScore.AddRange(members
             .OrderByDescending(static m => (m.Score, m.CardItem != null, m.CardItem?.Grade, m.CardItem?.Level))
@@ -114,7 +117,8 @@ public sealed partial class IngameScene
     static void WriteRecord(Results r, MusicControl.Data song, Difficult difficult)
     {
         int qualifying = song.MyrecordQualifyingScore;
-        r.IsMonthlyAchievement = GameControl.IsSameMonth && r.TotalScore >= qualifying && !(GameControl.GetRecord(song.Code)?.highscore >= qualifying);
+        r.IsMonthlyAchievement = GameControl.IsSameMonth && r.TotalScore >= qualifying
+            && !(GameControl.GetRecord(song.Code)?.highscore >= qualifying);
         r.IsAllSuperPerfect = r.NoteCount - r.NoneCount == r.SPerfectCount;
         r.IsNewRecord = GameControl.SetRecord_ForClient(
             song.Code, r.TotalScore, TimeControl.IsOpened ? TimeControl.RealTimeMs : 0,

@@ -192,7 +192,8 @@ public sealed partial class IngameScene : Scene
         if (on == (oldAutorotate != null))
             return;
 
-        ScreenOrientation[] held = Device.Orientation is ScreenOrientation.LandscapeLeft or ScreenOrientation.LandscapeRight ? [Device.Orientation] : [];
+        ScreenOrientation[] held = Device.Orientation is ScreenOrientation.LandscapeLeft
+            or ScreenOrientation.LandscapeRight ? [Device.Orientation] : [];
         (oldAutorotate, Device.AutoRotations) = (on ? Device.AutoRotations : null, oldAutorotate ?? held);
     }
 

@@ -40,5 +40,6 @@ public static class ScreenReducer
             Reduced = new Vector2(width, height);
     }
 
-    public static void LogCurrentScreen() => DebugX.Log($"Screen.width:{Screen.Width}, Screen.height:{Screen.Height}, Screen.fullScreen:{false}");
+    public static void LogCurrentScreen() =>
+        DebugX.Log($"Screen.width:{Screen.Width}, Screen.height:{Screen.Height}, Screen.fullScreen:{false}");
 }

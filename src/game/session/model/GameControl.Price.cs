@@ -41,7 +41,8 @@ public static partial class GameControl
     {
         get
         {
-            int paidPlays = (GlimmerixLeagueControl.Music?.PlayCount ?? 0) - CommonControl.GetValue(CommonCodes.STARLEAGUE_PLAY_FREE_COUNT, 0);
+            int paidPlays =
+                (GlimmerixLeagueControl.Music?.PlayCount ?? 0) - CommonControl.GetValue(CommonCodes.STARLEAGUE_PLAY_FREE_COUNT, 0);
             int step = Math.Min(paidPlays, CommonControl.GetValue(CommonCodes.STARLEAGUE_PLAY_FEE_COST_NUMBER, 0) - 1);
             return paidPlays < 0 ? null : CommonControl.GetValue(CommonCodes.STARLEAGUE_PLAY_FEE_COST, step);
         }
@@ -82,7 +83,8 @@ public static partial class GameControl
             return;
 
         string kind = ChallengeMission.IsMision(song.Code, SelectedDifficult) ? "playChallenge" : "playNormal";
-        TrackingControl.TrackEvent(TrackingControl.Economy, "useHP", song.AnalyticsData, song.Group?.AnalyticsData, "quantity", count, kind, count);
+        TrackingControl.TrackEvent(TrackingControl.Economy, "useHP", song.AnalyticsData, song.Group?.AnalyticsData, "quantity", count, kind,
+            count);
     }
 
     static void SetAnniversaryValue(MusicControl.Data? song)

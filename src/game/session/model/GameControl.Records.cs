@@ -22,7 +22,9 @@ public static partial class GameControl
 
     public static Record? GetRecord(short musicCode) => Storage<short, Record>.IsOpened ? Storage<short, Record>.Find(musicCode) : null;
 
-    /// <summary>Enters a play, and answers whether it is the song's first or raised one of its scores. A better grade alone doesn't.</summary>
+    /// <summary>
+    /// Enters a play, and answers whether it is the song's first or raised one of its scores. A better grade alone doesn't.
+    /// </summary>
     public static bool SetRecord_ForClient(
         short musicCode, int score, long timeMs, ScoreGrade? easyGrade, ScoreGrade? normalGrade, ScoreGrade? hardGrade,
         bool isAllSuperPerfect)
@@ -79,7 +81,8 @@ public static partial class GameControl
         FailedKey(musicCode, difficult),
         ContainsGradeByDifficult(musicCode, difficult, false) ? 0 : GetStageFailedCount(musicCode, difficult) + 1);
 
-    public static int GetStageFailedCount(short musicCode, Difficult difficult) => UserControl.Prefs.GetInt(FailedKey(musicCode, difficult), 0);
+    public static int GetStageFailedCount(short musicCode, Difficult difficult) =>
+        UserControl.Prefs.GetInt(FailedKey(musicCode, difficult), 0);
 
     static string FailedKey(short musicCode, Difficult difficult) => $"fij4tu8grej{musicCode}.{difficult}";
 

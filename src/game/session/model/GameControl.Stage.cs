@@ -40,7 +40,8 @@ public static partial class GameControl
     {
         if (IsGlimmerixLeague)
         {
-            Game.glimmerixLeagueStart(handle => ResultGameStart(handle, callback), GlimmerixLeagueControl.Music?.Today ?? 0, SelectedDifficult);
+            Game.glimmerixLeagueStart(handle => ResultGameStart(handle, callback), GlimmerixLeagueControl.Music?.Today ?? 0,
+                SelectedDifficult);
             return;
         }
 
@@ -106,7 +107,7 @@ public static partial class GameControl
     public static void ProvideRewardAgain(Action<int, List<ProvideControl.Data>?> callback) => Game.provideRewardAgain(
         (handle, granted) => callback(handle.outcome, handle.isSucceed ? ProvideControl.CreateList(granted ?? []) : null), TransactionID);
 
-    static Game.StageCompleteDelegate ResultGameComplete(StageCompleteCallback callback) => (handle, challenge, transactionID, granted, count) =>
+    static Game.StageCompleteDelegate ResultGameComplete(StageCompleteCallback callback) => (handle, challenge, id, granted, count) =>
     {
         if (!handle.isSucceed)
         {
@@ -116,7 +117,7 @@ public static partial class GameControl
 
         if (challenge != null)
             ChallengeMission.SetResult(challenge);
-        TransactionID = transactionID;
+        TransactionID = id;
         StageComplete_Step2(ProvideControl.CreateList(granted), count, callback);
     };
 

@@ -116,8 +116,11 @@ public static partial class GameControl
         (LeagueMode, IsADFreeGamePlay, AnniversaryBonusValue) = (LEAGUE_TYPE.Weekly, false, 0);
     }
 
-    /// <summary>The cards that play for a group: the player's own, or those of a practice. None when the player has no deck of it.</summary>
-    public static InventoryControl.GroupItem? SelectedDeck(int groupCode) => RehearsalModeState && SelectedRehearsalDeck == RehearsalDeck.SPECIAL
+    /// <summary>
+    /// The cards that play for a group: the player's own, or those of a practice. None when the player has no deck of it.
+    /// </summary>
+    public static InventoryControl.GroupItem? SelectedDeck(int groupCode) =>
+        RehearsalModeState && SelectedRehearsalDeck == RehearsalDeck.SPECIAL
         ? InventoryControl.CreateRehearsalCard(groupCode)
         : InventoryControl.FindToGroupItem(groupCode);
 

@@ -10,7 +10,8 @@ namespace Glimmerix.Session;
 public static class PlayRoads
 {
     /// <summary>Says that there are no headphones, and opens the store where they are sold.</summary>
-    public static void OfferHeadphones() => ViewControl.OpenHeadphoneShortagePopup(static () => StoreAssist.Open(StorePopup.TYPE.Headphone));
+    public static void OfferHeadphones() =>
+        ViewControl.OpenHeadphoneShortagePopup(static () => StoreAssist.Open(StorePopup.TYPE.Headphone));
 
     /// <summary>The screen goes dark, and the selected song is loaded.</summary>
     public static void FadeToLoading(float seconds) => Fade.Out(Color.Black, seconds, static () =>

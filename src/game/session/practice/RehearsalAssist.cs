@@ -16,7 +16,8 @@ public static class RehearsalAssist
     /// <param name="callback">Gets whether the player wants to start.</param>
     public static void Open(Action<bool> callback)
     {
-        if (SelectMusicControl.RehearsalCautionSameTodayCheck() || LocalePopupControl.Find(PopupCodes.REHEARSAL_CAUTION_POPUP) is not { } row)
+        if (SelectMusicControl.RehearsalCautionSameTodayCheck()
+            || LocalePopupControl.Find(PopupCodes.REHEARSAL_CAUTION_POPUP) is not { } row)
         {
             OpenSettings(callback);
             return;

@@ -45,11 +45,13 @@ public sealed class RehearsalConfigPopup : Popup
 
     public static RehearsalDeckView.Params OnRehearsalDeck() => new(
         GetString(REHEARSAL_SETTING_POPUP_DECK_NAME), GetString(REHEARSAL_SETTING_POPUP_MY_DECK),
-        GetString(REHEARSAL_SETTING_POPUP_SPECIAL_DECK), GetString(REHEARSAL_SETTING_POPUP_DECK_DEC), (int)GameControl.SelectedRehearsalDeck);
+        GetString(REHEARSAL_SETTING_POPUP_SPECIAL_DECK), GetString(REHEARSAL_SETTING_POPUP_DECK_DEC),
+        (int)GameControl.SelectedRehearsalDeck);
 
     public static RehearsalBonusView.Params OnRehearsalBonus() => new(
         GetString(REHEARSAL_SETTING_POPUP_RELEASE_NAME), On, Off, GetString(REHEARSAL_SETTING_POPUP_BIRTHDAY_NAME), On, Off,
-        GetString(REHEARSAL_SETTING_POPUP_BIRTHDAY_SUBTITLE), (int)GameControl.SelectedRehearsalRelease, (int)GameControl.SelectedRehearsalBirthday);
+        GetString(REHEARSAL_SETTING_POPUP_BIRTHDAY_SUBTITLE), (int)GameControl.SelectedRehearsalRelease,
+        (int)GameControl.SelectedRehearsalBirthday);
 
     public static RehearsalSoundEffectView.Params OnRehearsalSE() => new(
         GetString(REHEARSAL_SETTING_POPUP_SOUND_NAME), On, Off,

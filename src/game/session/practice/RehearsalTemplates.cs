@@ -39,13 +39,15 @@ static class RehearsalTemplates
             Choice("Decks", "i-cards", deck, (int)RehearsalDeckView.EVENT.Deck, out deck.deck, isLarge: true), deck.description = Remark());
         SceneObject bonuses = Tile("Bonus", bonus, 184,
             Choice("Release", "Album", bonus, (int)RehearsalBonusView.EVENT.Release, out bonus.release),
-            Choice("Birthday", "CakeVariant", bonus, (int)RehearsalBonusView.EVENT.Birthday, out bonus.birthday), bonus.description = Remark());
+            Choice("Birthday", "CakeVariant", bonus, (int)RehearsalBonusView.EVENT.Birthday, out bonus.birthday),
+            bonus.description = Remark());
         SceneObject sound = Tile("Sound", popup.SEView, 80,
             Choice("Effects", "VolumeHigh", popup.SEView, (int)RehearsalSoundEffectView.EVENT.SoundEffect, out popup.SEView.sound));
         SceneObject counters = Tile("HUD", popup.HUDView, 80,
             Choice("Counters", "ChartBar", popup.HUDView, (int)RehearsalConditionView.EVENT.HUD, out popup.HUDView.hud));
 
-        frame.Insert(Pieces.Box("Settings", decks.At(0, 1), bonuses.At(1, 1), sound.At(0, 0), counters.At(1, 0)).Sized(frame.InnerWidth, 280).High(280));
+        frame.Insert(Pieces.Box("Settings", decks.At(0, 1), bonuses.At(1, 1), sound.At(0, 0), counters.At(1, 0))
+            .Sized(frame.InnerWidth, 280).High(280));
         return frame.Serve(popup).WithButtons(frame, hasCancel: true).Object;
     }
 

@@ -13,16 +13,19 @@ static class ResultArt
         """, 172, 52);
 
     public static readonly Sprite Rays = VectorArt.Paint("""
-        <radialGradient id="rays" gradientUnits="userSpaceOnUse" cx="450" cy="450" r="450"><stop offset=".3" stop-color="#FFF3D0" stop-opacity=".2"/>
+        <radialGradient id="rays" gradientUnits="userSpaceOnUse" cx="450" cy="450" r="450">
+        <stop offset=".3" stop-color="#FFF3D0" stop-opacity=".2"/>
         <stop offset="1" stop-color="#FFF3D0" stop-opacity="0"/></radialGradient>
         <path d="M450 450L0 120V-40zM450 450L340 0H560zM450 450L900 -40V120zM450 450L0 480V640zM450 450L900 480V640z" fill="url(#rays)"/>
         """, 900, 900);
 
     /// <summary>Mint, sky and gold for the difficulties, as in the list of songs, and foil for a play without a flaw.</summary>
     public static readonly Sprite[] Stars =
-        [Star("#5CE6D0", "#1B8F80", "#D2FFF6"), Star("#7DC2FF", "#2F6FC6", "#DCEFFF"), Star("#FFC53D", "#D97F00", "#FFE9A8"), Star("url(#foil)", "#B0246E", "#FFFFFF")];
+        [Star("#5CE6D0", "#1B8F80", "#D2FFF6"), Star("#7DC2FF", "#2F6FC6", "#DCEFFF"), Star("#FFC53D", "#D97F00", "#FFE9A8"),
+            Star("url(#foil)", "#B0246E", "#FFFFFF")];
 
-    public static readonly Sprite Socket = Paint("""<use href="#star" fill="#141A4C" stroke="#4A56C4" stroke-width="1" stroke-linejoin="round" y=".4"/>""");
+    public static readonly Sprite Socket =
+        Paint("""<use href="#star" fill="#141A4C" stroke="#4A56C4" stroke-width="1" stroke-linejoin="round" y=".4"/>""");
 
     public static readonly Clip Opens = new Clip("Open", 0.38f)
         .Move("Receipt", (0, new Vector2(160, 0), Easing.Out), (0.32f, Vector2.Zero))
@@ -62,7 +65,8 @@ static class ResultArt
     static Sprite Star(string face, string edge, string rim) => Paint($"""
         <linearGradient id="foil" x2="1" y2="1"><stop offset=".15" stop-color="#FF7FA6"/><stop offset=".4" stop-color="#FFD36B"/>
         <stop offset=".6" stop-color="#7FF0DC"/><stop offset=".85" stop-color="#8FA8FF"/></linearGradient>
-        <use href="#star" fill="#0C1034" opacity=".4" y="1.600"/><use href="#star" fill="{edge}" stroke="{edge}" stroke-width="2" stroke-linejoin="round" y=".8"/>
+        <use href="#star" fill="#0C1034" opacity=".4" y="1.600"/>
+        <use href="#star" fill="{edge}" stroke="{edge}" stroke-width="2" stroke-linejoin="round" y=".8"/>
         <use href="#star" fill="{face}" stroke="{rim}" stroke-width=".8"/>
         <path d="M12 2.200c-.5 0-.9.3-1.100.7l-2.500 5.200-5.700.8c-1 .1-1.400 1.300-.7 2l4.200 4L12 12z" fill="#fff" opacity=".4"/>
         """);

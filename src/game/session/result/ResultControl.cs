@@ -17,7 +17,8 @@ public static class ResultControl
     /// <summary>A screen may sort it as it likes.</summary>
     public static List<Note>? NoteList { get; private set; }
 
-    public static void Open() => NoteList = [.. Enumerable.Range(0, (int)NOTE_TYPE.MaxNum).Select(static index => new Note { Index = index })];
+    public static void Open() =>
+        NoteList = [.. Enumerable.Range(0, (int)NOTE_TYPE.MaxNum).Select(static index => new Note { Index = index })];
     public static void Close() => NoteList = null;
 
     /// <summary>No counts, and the best judgement first.</summary>

@@ -16,7 +16,8 @@ public sealed partial class ResultScene
 {
     static readonly NoticeTexts
         Overtaking = new(RESULT_RANKING_REVERSAL_POP_ICON, RESULT_RANKING_REVERSAL_POP_TITLE, 0, RESULT_RANKING_REVERSAL_POP_BTN1),
-        Gift = new(LEAGUE_GIVE_HEADPHONE_POP_ICON, LEAGUE_GIVE_HEADPHONE_POP_TITLE, LEAGUE_GIVE_HEADPHONE_POP_MSG, LEAGUE_GIVE_HEADPHONE_POP_BTN1);
+        Gift = new(LEAGUE_GIVE_HEADPHONE_POP_ICON, LEAGUE_GIVE_HEADPHONE_POP_TITLE, LEAGUE_GIVE_HEADPHONE_POP_MSG,
+            LEAGUE_GIVE_HEADPHONE_POP_BTN1);
 
     SCENE target;
 
@@ -134,7 +135,8 @@ public sealed partial class ResultScene
         {
             headphone = whelmCount,
             scrollHeader = LocaleControl.GetString(WEEKLY_LEAGUE_RANKING_TEXT),
-            itemParams = [.. LeagueControl.RankingList.Select((entry, place) => Row(entry, RankingItem.PLACE.RANKING_RESULT, TypeAt(place)))],
+            itemParams =
+                [.. LeagueControl.RankingList.Select((entry, place) => Row(entry, RankingItem.PLACE.RANKING_RESULT, TypeAt(place)))],
         }), PicturesOf(LeagueControl.RankingList), () =>
         {
             TakeGift();

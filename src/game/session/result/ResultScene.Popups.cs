@@ -43,7 +43,8 @@ public sealed partial class ResultScene
             new NewRecordPopup.Params
             {
                 profilePath = ViewControl.ToProfilePath(UserControl.ProfileCode), nickname = UserControl.Nickname,
-                specialUserCode = UserControl.MySpecialUserType, trophyIndex = (int)LeagueControl.LeagueClass, className = LeagueControl.ClassName,
+                specialUserCode = UserControl.MySpecialUserType, trophyIndex = (int)LeagueControl.LeagueClass,
+                className = LeagueControl.ClassName,
                 albumPath = song.AlbumImagePath, musicName = song.MusicName, score = results.TotalScore.ToCommaSeparatedStringI(),
                 isWorldRecord = isWorldRecord,
             });
@@ -102,8 +103,7 @@ public sealed partial class ResultScene
         if (!Enter(STATE.ResultReward))
             return;
 
-        ProvideControl.Param cards = ProvideControl.Param.Saying(Notices.NewCards.Saying(REWARD_OBTAINED_MESSAGE)) with { type = ProvideControl.TYPE.Card };
-        ProvideControl.Param earned = ProvideControl.Param.Saying(Earned);
+        ProvideControl.Param cards = ProvideControl.Param.NewCards, earned = ProvideControl.Param.Saying(Earned);
         ProvideControl.AddParams(cards);
         if (results.IsChallengeMode)
             ProvideControl.AddParams(earned with { type = ProvideControl.TYPE.Ticket });
@@ -113,7 +113,8 @@ public sealed partial class ResultScene
             ProvideControl.AddParams(earned with { type = ProvideControl.TYPE.Special });
 
         // An advert doubles only what isn't doubled already.
-        bool isDoubled = ProvideControl.FindProvide(GrantTags.BurningTime) != null || ProvideControl.FindProvide(GrantTags.Comeback) != null;
+        bool isDoubled = ProvideControl.FindProvide(GrantTags.BurningTime) != null
+            || ProvideControl.FindProvide(GrantTags.Comeback) != null;
 
         // A star league's reply says nothing of a first clear, so the offer that is held is an old one.
         if (UserControl.HasFirstClearReward && !GameControl.IsGlimmerixLeague)

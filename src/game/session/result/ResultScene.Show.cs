@@ -73,7 +73,8 @@ public sealed partial class ResultScene
 
         ResultControl.ClearNoteList();
         List<ResultControl.Note> rows = ResultControl.NoteList!;
-        int[] counts = [results.SPerfectCount, results.PerfectCount, results.GoodCount, rehearsalMode ? results.RehearsalMiss : results.MissCount];
+        int[] counts = [results.SPerfectCount, results.PerfectCount, results.GoodCount,
+            rehearsalMode ? results.RehearsalMiss : results.MissCount];
         rows.ForEach(row => row.Count = counts[row.Index]);
         rows.Sort(static (a, b) => b.Count.CompareTo(a.Count));
         noteCountAnims = rows.ConvertAll(row => ScoreAnim.Among(row.Count, rows[0].Count, sceneView.noteCountAnimTime));
@@ -130,7 +131,8 @@ public sealed partial class ResultScene
     void SetStateStarAnim()
     {
         sceneView.musicView.StartAnim(results.StarCount, rehearsalMode);
-        VoiceType line = !isChallengeMission ? VoiceType.Result_Clear : isChallengeMissionCleared ? VoiceType.Challenge_Success : VoiceType.Challenge_Fail;
+        VoiceType line = !isChallengeMission ? VoiceType.Result_Clear : isChallengeMissionCleared ? VoiceType.Challenge_Success
+            : VoiceType.Challenge_Fail;
         if (!VoiceControl.TryPlay(line))
             PlayVerdict();
 
@@ -162,7 +164,8 @@ public sealed partial class ResultScene
         }, SetStateScoreAnimWait, silencesOnSkip: true);
     }
 
-    void SetStateScoreAnimWait() => Present(STATE.ScoreAnimWait, elapsed => elapsed >= sceneView.scoreAnimWaitTime, SetStateNoteToScoreAnim);
+    void SetStateScoreAnimWait() =>
+        Present(STATE.ScoreAnimWait, elapsed => elapsed >= sceneView.scoreAnimWaitTime, SetStateNoteToScoreAnim);
 
     void SetStateNoteToScoreAnim()
     {
@@ -194,14 +197,16 @@ public sealed partial class ResultScene
     void ShowProgress(float progress)
     {
         sceneView.scoreView.SetRehesalProgress(GameControl.RehearsalProgress, progress);
-        sceneView.scoreView.SetRehearsalMode(GetString(REHEARSAL_PROGRESS_NAME), $"{(int)(progress * GameControl.RehearsalProgress * 100)} %");
+        sceneView.scoreView.SetRehearsalMode(GetString(REHEARSAL_PROGRESS_NAME),
+            $"{(int)(progress * GameControl.RehearsalProgress * 100)} %");
     }
 
     void SetStateStageAnim()
     {
         ResultScoreView panel = sceneView.scoreView;
         panel.SetBonusScore(
-            results.AnniversaryBonusScore > 0, LocaleText.Fill(ANNIVERSARY_RESULT_BONUS_TEXT, results.AnniversaryBonusScore.ToCommaSeparatedStringI()));
+            results.AnniversaryBonusScore > 0,
+            LocaleText.Fill(ANNIVERSARY_RESULT_BONUS_TEXT, results.AnniversaryBonusScore.ToCommaSeparatedStringI()));
         if (!isChallengeMission)
             SoundFx.Play(AssetControl.SOUND_EXCELLENT);
 

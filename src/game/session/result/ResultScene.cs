@@ -54,7 +54,8 @@ public sealed partial class ResultScene : Scene
         BindEvents();
 
         Difficult difficult = GameControl.SelectedDifficult;
-        isChallengeMission = !GameControl.UnlockMission.IsMision(song, difficult) && GameControl.ChallengeMission.IsMision(song.Code, difficult);
+        isChallengeMission = !GameControl.UnlockMission.IsMision(song, difficult)
+            && GameControl.ChallengeMission.IsMision(song.Code, difficult);
         challengeTargetScore = GameControl.ChallengeMission.TargetScore;
 
         FillView();
@@ -204,7 +205,8 @@ public sealed partial class ResultScene : Scene
             return;
 
         sceneView.scoreView.SetBonusScoreTxt(
-            LocaleControl.GetString(LocaleCodes.INGAME_RESULT_BONUS_POINT_WEEKLY_TEXT), ProvideControl.FindProvide(GrantTags.League)?.Data.Quantity);
+            LocaleControl.GetString(LocaleCodes.INGAME_RESULT_BONUS_POINT_WEEKLY_TEXT),
+            ProvideControl.FindProvide(GrantTags.League)?.Data.Quantity);
         isChallengeMissionCleared = !isChallengeMission || results.TotalScore >= challengeTargetScore;
         if (!isChallengeMissionCleared)
             GameControl.ChallengeMission.CheckMissionStateClear();

@@ -33,7 +33,8 @@ public sealed class ResultScoreView : View
     public void Init(string totalHeader)
     {
         foreach (SceneObject part in (ReadOnlySpan<SceneObject>)
-            [missionHeader, missionText, noMissionText, missionScoreText, collectEvent, anniversaryBonus, weeklyBonus.Object, stageBase, rehearsalMode])
+            [missionHeader, missionText, noMissionText, missionScoreText, collectEvent, anniversaryBonus, weeklyBonus.Object, stageBase,
+                rehearsalMode])
             part.Active = false;
 
         totalScoreHeader.Text = totalHeader;

@@ -35,10 +35,12 @@ static class ResultTemplate
 
         view.touchLock = SceneObject.WithRect("TouchLock").Filling();
         view.touchLock.Add<TouchArea>();
-        view.btnSkip = Button(view, "BtnSkip", ButtonLook.Secondary.OnNight, RESULT_BTN_SKIP, EVENT.Skip, 124, 44, "SkipNext").InFrame(86, Top + 22);
+        view.btnSkip =
+            Button(view, "BtnSkip", ButtonLook.Secondary.OnNight, RESULT_BTN_SKIP, EVENT.Skip, 124, 44, "SkipNext").InFrame(86, Top + 22);
         view.projectLogo = Pieces.Picture("Logo", ResultArt.Logo).InFrame(104, Top + 20);
         view.captureArea = SceneObject.WithRect("Capture").Sized(1136, 640).InFrame(568, 320).Rect!;
-        view.captureAreaWithoutTopBottom = SceneObject.WithRect("CaptureTrimmed").Sized(1136, Foot - Top + 16).InFrame(568, (Top + Foot) / 2 + 2).Rect!;
+        view.captureAreaWithoutTopBottom =
+            SceneObject.WithRect("CaptureTrimmed").Sized(1136, Foot - Top + 16).InFrame(568, (Top + Foot) / 2 + 2).Rect!;
 
         // The receipt can be turned at any time, so its buttons lie above the lock.
         SceneObject layout = Pieces.Box("Layout",
@@ -101,13 +103,15 @@ static class ResultTemplate
             Pieces.Picture("Gleam", Shapes.Gleam, Color.White.WithAlpha(0.5f)).At(0, 1, 24, -9), score.totalScoreHeader,
             score.totalScoreDots, score.totalScoreText);
 
-        score.challengeMissionBGObj = [Sign("Cleared", Palette.Badge, RESULT_STAMP_CLEARED), Sign("Failed", Palette.InkQuiet, RESULT_STAMP_FAILED)];
+        score.challengeMissionBGObj = [Sign("Cleared", Palette.Badge, RESULT_STAMP_CLEARED),
+            Sign("Failed", Palette.InkQuiet, RESULT_STAMP_FAILED)];
         SceneObject stamp = Pieces.Box("Stamp", score.challengeMissionBGObj).InFrame(124, Foot - ScoreHeight - 30);
         stamp.Transform.LocalAngle = 8;
         stamp.Add<CanvasGroup>();
         score.stageBase = stamp.Add<ClipPlayer>().Add(ResultArt.Stamps);
 
-        Label title = Text.Small(color: Palette.Paper).Filling(16, 0, 104), points = Text.Number(color: Palette.Marigold).Filling(132, 0, 44);
+        Label title = Text.Small(color: Palette.Paper).Filling(16, 0, 104),
+            points = Text.Number(color: Palette.Marigold).Filling(132, 0, 44);
         score.weeklyBonus = new(Chip("LeagueBonus", title, points, Pieces.Good("c-point", 24).MiddleAt(1, 0.5f, -24)), title, points);
         score.bonusScoreText = Text.Small(color: Palette.Paper, align: TextAlign.Center).Filling(12, 0, 12);
         score.anniversaryBonus = Chip("AnniversaryBonus", score.bonusScoreText);
@@ -128,12 +132,14 @@ static class ResultTemplate
         view.musicView.album.Object.With(view.musicView.difficultyMarks);
 
         (view.noteBase, view.cardScoreView) = (Judgements(view), Cards());
-        SceneObject panel = Pieces.Box("Panel", view.noteBase, view.cardScoreView).Sized(Inner, PanelHeight - 12).At(0.5f, 1, 0, -HeadHeight - 12);
+        SceneObject panel =
+            Pieces.Box("Panel", view.noteBase, view.cardScoreView).Sized(Inner, PanelHeight - 12).At(0.5f, 1, 0, -HeadHeight - 12);
         panel.Add<CanvasGroup>();
         view.contentsBase = panel.Add<ClipPlayer>().Add(ResultArt.Turns);
 
         Image fold = Marks.FoldAcross(Inner, Palette.Ink).At(0.5f, 0, 0, FootHeight);
-        SceneObject receipt = Shadowed("Paper", Palette.Paper, ReceiptWidth, Foot - Top).With(view.musicView.album, panel, fold, Purpose(view.scoreView));
+        SceneObject receipt =
+            Shadowed("Paper", Palette.Paper, ReceiptWidth, Foot - Top).With(view.musicView.album, panel, fold, Purpose(view.scoreView));
         return Pieces.Box("Receipt", receipt.InFrame(ReceiptLeft + ReceiptWidth / 2, (Top + Foot) / 2)).Filling();
     }
 
@@ -201,9 +207,11 @@ static class ResultTemplate
         score.rehearsalProgressText = Text.Small(color: Palette.InkQuiet).Filling(0, 20, 80);
         score.rehearsalProgressValueText = Text.Number().Filling(Width - 80, 20);
         score.rehearsalProgressBar = Bars.Progress(Width).At(0, 0, 0, 4);
-        score.rehearsalMode = Pieces.Box("Practised", score.rehearsalProgressText, score.rehearsalProgressValueText, score.rehearsalProgressBar).Filling();
+        score.rehearsalMode =
+            Pieces.Box("Practised", score.rehearsalProgressText, score.rehearsalProgressValueText, score.rehearsalProgressBar).Filling();
 
-        return Pieces.Box("Purpose", score.noMissionText, score.missionHeader, score.missionText, score.missionScoreText, score.collectEvent, score.rehearsalMode)
+        return Pieces.Box("Purpose", score.noMissionText, score.missionHeader, score.missionText, score.missionScoreText,
+            score.collectEvent, score.rehearsalMode)
             .Sized(Width, 44).At(0, 0, Margin, (FootHeight - 44) / 2);
     }
 
@@ -219,16 +227,19 @@ static class ResultTemplate
     {
         view.btnRetry = Button(view, "BtnRetry", ButtonLook.Secondary.OnNight, RESULT_BTN_RETRY, EVENT.Retry, 164, 56).At(0, 0.5f);
         view.btnLobby = Button(view, "BtnLobby", ButtonLook.Secondary.OnNight, RESULT_BTN_LOBBY, EVENT.Lobby, 128, 56).At(0, 0.5f, 176);
-        view.btnSelectMusic = Button(view, "BtnSelectMusic", ButtonLook.Primary.OnNight, RESULT_BTN_SELECTMUSIC, EVENT.SelectMusic, 184, 56).At(1, 0.5f);
+        view.btnSelectMusic =
+            Button(view, "BtnSelectMusic", ButtonLook.Primary.OnNight, RESULT_BTN_SELECTMUSIC, EVENT.SelectMusic, 184, 56).At(1, 0.5f);
         view.selectMusicText = view.btnSelectMusic.Object.FindComponent<Label>("Base/Text")!;
-        view.selectMusicAutograph = SceneObject.WithRect("Autograph").MiddleAt(0.5f, 0.5f).Add(new RawImage { Touchable = false, Enabled = false });
+        view.selectMusicAutograph =
+            SceneObject.WithRect("Autograph").MiddleAt(0.5f, 0.5f).Add(new RawImage { Touchable = false, Enabled = false });
         view.btnSelectMusic.Object.With(view.selectMusicAutograph);
 
         SceneObject row = Pieces.Box("Row", view.btnRetry, view.btnLobby, view.btnSelectMusic).Sized(ReceiptWidth, 56);
         return Pieces.Box("Exits", row.InFrame(ReceiptLeft + ReceiptWidth / 2, ExitY)).Filling();
     }
 
-    static TicketButton Button(ResultView view, string name, ButtonLook look, int text, EVENT key, float width, float height, string? icon = null)
+    static TicketButton Button(ResultView view, string name, ButtonLook look, int text, EVENT key, float width, float height,
+        string? icon = null)
     {
         TicketButton button = Buttons.Make(look, GetString(text), width, height, icon).Named(name);
         button.Clicked += () => view.DoEvent(key, button.Object);
@@ -241,7 +252,8 @@ static class ResultTemplate
     });
 
     static SceneObject Sign(string name, Color color, int text) =>
-        Shadowed(name, color, 190, 48, Bite.Small).With(Text.Button(GetString(text), Color.White).Filling(12, 2, 12, 2)).MiddleAt(0.5f, 0.5f);
+        Shadowed(name, color, 190, 48, Bite.Small).With(Text.Button(GetString(text), Color.White).Filling(12, 2, 12, 2))
+            .MiddleAt(0.5f, 0.5f);
 
     static SceneObject Shadowed(string name, Color color, float width, float height, Bite bite = Bite.Large) => Pieces.Box(name,
         Pieces.Shape("Shadow", Shapes.Ticket(bite), Palette.Shadow).Filling(0, -8, 0, 8),

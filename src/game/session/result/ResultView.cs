@@ -41,7 +41,8 @@ public sealed class ResultView : SceneView
     public bool IsTouchLockActive => touchLock.Active;
 
     public static WWWFile.DownloadPath? AutographOf(ArtistPackDataControl.Data? pack) =>
-        pack is { Purchased: true, SignatureUse: true } && pack.Code == UserControl.ArtistPackCode ? pack.ArtistSignaturePathList[SelectMusicAutograph] : null;
+        pack is { Purchased: true, SignatureUse: true }
+            && pack.Code == UserControl.ArtistPackCode ? pack.ArtistSignaturePathList[SelectMusicAutograph] : null;
 
     public override void OnEventAnimation(string? param) => DoEvent(EVENT.StarSound, param);
 
@@ -55,7 +56,8 @@ public sealed class ResultView : SceneView
     public void ShowNoteCount() => ShowPanel(hasCards: false, offersCards: true);
 
     void ShowPanel(bool hasCards, bool offersCards) =>
-        (cardScoreView.Object.Active, noteBase.Active, btnCard.Object.Active, btnNote.Object.Active) = (hasCards, !hasCards, offersCards, !offersCards);
+        (cardScoreView.Object.Active, noteBase.Active, btnCard.Object.Active, btnNote.Object.Active) =
+            (hasCards, !hasCards, offersCards, !offersCards);
 
     public void ShowBestMember(CardLargeView.Params? card)
     {
@@ -93,7 +95,8 @@ public sealed class ResultView : SceneView
     {
         WWWManaged.Cancel(selectMusicAutograph);
         if (AutographOf(pack) is { } autograph)
-            URLsControl.SetCdnTexture(selectMusicAutograph, autograph, handleResult: (isLoaded, _) => ShowAutograph(isLoaded), autoSize: true, autoEnabled: true);
+            URLsControl.SetCdnTexture(selectMusicAutograph, autograph, handleResult: (isLoaded, _) => ShowAutograph(isLoaded),
+                autoSize: true, autoEnabled: true);
         else
             ShowAutograph(false);
     }

@@ -45,7 +45,8 @@ public sealed class ResultSharePopup : Popup
 
     void OnShare(ShareActions.Way way) => DoEvent(EVENT.Share + (int)way, captureStateIsDefault);
 
-    void ShowCrop(bool isTrimmed) => (captureStateIsDefault, fullState.Active, eraseTopBottomState.Active) = (!isTrimmed, !isTrimmed, isTrimmed);
+    void ShowCrop(bool isTrimmed) =>
+        (captureStateIsDefault, fullState.Active, eraseTopBottomState.Active) = (!isTrimmed, !isTrimmed, isTrimmed);
 
     static void ShowPicture(RawImage picture, Texture? texture)
     {

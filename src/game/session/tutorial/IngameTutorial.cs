@@ -57,7 +57,8 @@ public sealed class IngameTutorial : NView, IEachFrame
         Step5.SetActive(state == STATE.Step5_1_NicePlay);
         Step6.SetActive(state == STATE.Step6_Congratulations);
         SkipButton.Object.Active = state != STATE.Step6_Congratulations;
-        UICamera.EnableProcessTouch = state is STATE.Step2_2_TouchNoteEnd or STATE.Step3_2_TouchLongNoteEnd or STATE.Step4_2_TouchLongNote2End
+        UICamera.EnableProcessTouch = state is STATE.Step2_2_TouchNoteEnd or STATE.Step3_2_TouchLongNoteEnd
+            or STATE.Step4_2_TouchLongNote2End
             or STATE.Step5_2_NicePlayEnd or STATE.Step6_Congratulations;
         if (state == STATE.Step6_Congratulations)
             TutorialControl.InGameTutorialDone = true;

@@ -32,7 +32,8 @@ static class TutorialTemplate
     {
         IngameTutorial overlay = Build();
         overlay.Transform.LocalScale = Vector3.Zero;
-        return new SceneObject(nameof(IngameLoadingAsyncTutorialObj)).With(overlay).Add(new IngameLoadingAsyncTutorialObj { Obj = overlay });
+        return new SceneObject(nameof(IngameLoadingAsyncTutorialObj)).With(overlay)
+            .Add(new IngameLoadingAsyncTutorialObj { Obj = overlay });
     });
 
     static IngameTutorial Build()
@@ -113,7 +114,8 @@ static class TutorialTemplate
         public void LateFrame()
         {
             var way = new Vector2((float)(To.LocalPosition.X - From.LocalPosition.X), (float)(To.LocalPosition.Y - From.LocalPosition.Y));
-            Sprite.Sized(new Vector2(32, Math.Max(1, way.Length()))).PlacedAt((float)From.LocalPosition.X + way.X / 2, (float)From.LocalPosition.Y + way.Y / 2);
+            Sprite.Sized(new Vector2(32, Math.Max(1, way.Length())))
+                .PlacedAt((float)From.LocalPosition.X + way.X / 2, (float)From.LocalPosition.Y + way.Y / 2);
             Sprite.Transform.LocalAngle = -float.RadiansToDegrees(MathF.Atan2(way.X, way.Y));
         }
     }
@@ -126,14 +128,16 @@ static class TutorialTemplate
             <path d="{Shapes.TicketPath(16, CardWidth, CardHeight)}" fill="#FFF8EE"/>
             """), new Rect(0, -8, CardWidth, CardHeight + 16)),
         new("road", Invariant($"""
-            <path d="{Shapes.TicketPath(12, RoadWidth, RoadHeight)}" fill="#1F2970"/><path d="M4 {RoadHeight / 2 - LineY}H{RoadWidth - 4}" stroke="#FFC53D" stroke-width="4"/>
+            <path d="{Shapes.TicketPath(12, RoadWidth, RoadHeight)}" fill="#1F2970"/>
+            <path d="M4 {RoadHeight / 2 - LineY}H{RoadWidth - 4}" stroke="#FFC53D" stroke-width="4"/>
             """), RoadWidth, RoadHeight),
         new("member", """
             <circle cx="92" cy="124" r="76" fill="#FF6F69"/><path d="M92 48a76 76 0 0 1 0 152" fill="#FFD36B"/>
             <use href="#p-damira" x="11" y="0" width="162" height="216"/>
             """, 184, 212),
         new("stars", """
-            <use href="#bigstar" transform="translate(4 36) rotate(-14 42 42) scale(3.500)"/><use href="#bigstar" transform="translate(104 2) scale(4.700)"/>
+            <use href="#bigstar" transform="translate(4 36) rotate(-14 42 42) scale(3.500)"/>
+            <use href="#bigstar" transform="translate(104 2) scale(4.700)"/>
             <use href="#bigstar" transform="translate(232 36) rotate(14 42 42) scale(3.500)"/>
             """, 320, 136),
         Ticket("skip", ButtonLook.Secondary, Say("Skip", "건너뛰기"), 152),

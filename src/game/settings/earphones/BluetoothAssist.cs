@@ -11,7 +11,8 @@ public static class BluetoothAssist
     /// <param name="isOk">The delay was saved.</param>
     public delegate void CompleteCallback(bool isOk);
 
-    static readonly NoticeTexts Texts = new(BLUETOOTH_SETTING__ICON, BLUETOOTH_SETTING_TITLE, 0, BLUETOOTH_SETTING_OK, BLUETOOTH_SETTING_CANCEL);
+    static readonly NoticeTexts Texts =
+        new(BLUETOOTH_SETTING__ICON, BLUETOOTH_SETTING_TITLE, 0, BLUETOOTH_SETTING_OK, BLUETOOTH_SETTING_CANCEL);
 
     public static void Open(CompleteCallback? callback)
     {

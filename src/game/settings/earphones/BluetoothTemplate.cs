@@ -20,7 +20,8 @@ static class BluetoothTemplate
         var popup = new BluetoothPopup
         {
             contentsLabel = Text.Body().Sized(frame.InnerWidth, 52),
-            syncNoteView = Pieces.Box("Lane", notes).MiddleAt(0.5f, 0.5f).Add(new BluetoothSyncView { note = Note, contents = notes.Rect! }),
+            syncNoteView =
+                Pieces.Box("Lane", notes).MiddleAt(0.5f, 0.5f).Add(new BluetoothSyncView { note = Note, contents = notes.Rect! }),
             timeLabel = Text.Number(size: 46, align: TextAlign.Center).Named("Time").Filling(0, 18),
         };
 
@@ -30,11 +31,14 @@ static class BluetoothTemplate
             Pieces.Shape("Mark", Shapes.Pill, Palette.Marigold).Sized(6, LaneHeight - 24).MiddleAt(0.5f, 0.5f, BluetoothSyncView.TriggerX),
             popup.syncNoteView).Filling(12, 0, 12);
         window.Add<RectMask>().Softness = new(24, 0);
-        SceneObject lane = Pieces.Shape("Night", Shapes.Ticket(Bite.Medium), Palette.Night).Sized(frame.InnerWidth, LaneHeight).Object.With(window);
+        SceneObject lane =
+            Pieces.Shape("Night", Shapes.Ticket(Bite.Medium), Palette.Night).Sized(frame.InnerWidth, LaneHeight).Object.With(window);
 
-        Label unit = Text.Caption(LocaleControl.GetString(LocaleCodes.BLUETOOTH_SETTING_UNIT), align: TextAlign.Center).Sized(160, 18).At(0.5f, 0);
+        Label unit =
+            Text.Caption(LocaleControl.GetString(LocaleCodes.BLUETOOTH_SETTING_UNIT), align: TextAlign.Center).Sized(160, 18).At(0.5f, 0);
         SceneObject delay = Pieces.Row("Delay", 16,
-            Stepper("BtnMinus", "Minus", popup.OnMinus), Pieces.Box("Seconds", popup.timeLabel, unit).Sized(160, 76), Stepper("BtnPlus", "Plus", popup.OnPlus));
+            Stepper("BtnMinus", "Minus", popup.OnMinus), Pieces.Box("Seconds", popup.timeLabel, unit).Sized(160, 76),
+            Stepper("BtnPlus", "Plus", popup.OnPlus));
 
         frame.Insert(popup.contentsLabel.Object.High(52), lane.High(LaneHeight), delay.Sized(frame.InnerWidth, 76).High(76));
         return frame.Serve(popup).WithButtons(frame, hasCancel: true).Object;
@@ -48,5 +52,6 @@ static class BluetoothTemplate
     }
 
     static SceneObject Note() => Pieces.Picture("Note", VectorArt.Paint(
-        """<use href="#gem" fill="#5CE6D0" color="#1B8F80" transform="rotate(-90)"/>""", new Rect(-24, -48, 48, 96))).MiddleAt(0.5f, 0.5f).Object;
+        """<use href="#gem" fill="#5CE6D0" color="#1B8F80" transform="rotate(-90)"/>""", new Rect(-24, -48, 48, 96))).MiddleAt(0.5f, 0.5f)
+            .Object;
 }
