@@ -1,9 +1,13 @@
+using Glimmerix.Accounts;
 using Glimmerix.Content;
 using Glimmerix.Net;
 using Glimmerix.Storage;
 using static Glimmerix.App.VoiceControl;
 
 namespace Glimmerix.Pass;
+
+/// <summary>The lobby's ready button, the start button, and the result's way back to the songs.</summary>
+public enum AutographButton { Ready, Start, SelectMusic }
 
 public static partial class ArtistPackDataControl
 {
@@ -61,13 +65,17 @@ public static partial class ArtistPackDataControl
         public List<WWWFile.DownloadPath> VoiceResourcePrePathList { get; }
         public List<WWWFile.DownloadPath> VoiceResourcePathList => field ??= [.. situations.Keys.SelectMany(GetVoiceList)];
 
-        /// <summary>For the lobby's ready button, the start button and the result's way back to the songs; none where there is none.</summary>
+        /// <summary>By <see cref="AutographButton"/>; none where there is none.</summary>
         public List<WWWFile.DownloadPath?> ArtistSignaturePathList =>
             field ??= [Autograph(model.uiReadyBtn, "_rb"), Autograph(model.uiStartBtn, "_sb"), Autograph(model.uiMusicSelectBtn, "_mb")];
 
         public bool IsInstalledSign => !SignatureUse || AreInstalled(ArtistSignaturePathList);
         public bool IsInstalledVoice => !VoiceUse || AreInstalled(VoiceResourcePathList);
         public bool IsInstalledAll => IsInstalledSign && IsInstalledVoice;
+
+        /// <summary>None unless the pack is owned and in use.</summary>
+        public WWWFile.DownloadPath? AutographOn(AutographButton button) =>
+            SignatureUse && Purchased && Code == UserControl.ArtistPackCode ? ArtistSignaturePathList[(int)button] : null;
 
         public List<WWWFile.DownloadPath> GetVoiceList(VoiceType type)
         {

@@ -2,6 +2,7 @@ using Glimmerix.Accounts;
 using Glimmerix.App;
 using Glimmerix.Content;
 using Glimmerix.Net;
+using Glimmerix.Settings;
 using Glimmerix.Storage;
 
 namespace Glimmerix.Pass;
@@ -15,6 +16,9 @@ public static partial class ArtistPackDataControl
 
     /// <summary>Whether the game offers artist packs at all.</summary>
     public static bool IsOnArtistPack { get; set; }
+
+    /// <summary>The pack in use, unless the player has turned autographs off.</summary>
+    public static Data? AutographPack => Setting.ArtistLettering == 0 && IsOnArtistPack ? CurrentUsingArtistPack() : null;
 
     public static void Open() => table.Open();
     public static void Close() => table.Close();

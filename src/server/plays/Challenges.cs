@@ -74,7 +74,7 @@ static class Challenges
     {
         return outcome.Stars > 0 && outcome.Song.Flag("challengable") && !outcome.Song.Flag("isHidden")
             && call.Catalogue.Rows("MusicData")
-            .All(song => IsOpen(song.Code()) || song.ContainsKey("linkedMusic") && IsOpen(song.Number("linkedMusic")));
+                .All(song => IsOpen(song.Code()) || song.ContainsKey("linkedMusic") && IsOpen(song.Number("linkedMusic")));
 
         bool IsOpen(int song) =>
             call.Catalogue.Row("MusicData", song)?.Flag("isLocked") == false || SongRecords.IsCleared(call, song, outcome.Play.Difficulty);

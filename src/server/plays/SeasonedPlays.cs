@@ -34,8 +34,8 @@ static class SeasonedPlays
         {
             var play = new Play { Song = song.Code(), Difficulty = difficulty, StartedAt = then.NowMs };
             var isFlawless = song == open[0] && difficulty == 0;
-            var outcome = new Outcome(play, song, call.Random.Next(180_000, 420_000) + 90_000 * difficulty, 0, 0, isFlawless ? 0 : 1,
-                1) { Stars = stars };
+            int score = call.Random.Next(180_000, 420_000) + 90_000 * difficulty;
+            var outcome = new Outcome(play, song, score, 0, 0, isFlawless ? 0 : 1, 1) { Stars = stars };
             SongRecords.Enter(then, outcome, cards[song.Number("group")]);
             return outcome;
         }

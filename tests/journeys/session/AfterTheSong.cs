@@ -65,8 +65,10 @@ public sealed class AfterTheSong
         AssertInStepInLobby(game);
     }
 
-    [Fact]
-    public void TheBackKeyAfterASkipLeavesOnlyWithTheCardAndThePoints()
+    [Theory]
+    [InlineData(SCENE_TYPE.SelectMusic)]
+    [InlineData(SCENE_TYPE.Lobby)]
+    public void TheBackKeyOrTheTopBarAfterASkipLeavesOnlyWithTheCardAndThePoints(SCENE_TYPE exit)
     {
         using var game = GameRun.Seasoned();
         int cards = InventoryControl.CardMap.Count;
@@ -74,12 +76,40 @@ public sealed class AfterTheSong
         game.WaitForResult();
         game.Wait(0.4);
         ((ResultScene)SceneInstance!).OnSkip();
-        game.Back();
+        if (exit == SCENE_TYPE.Lobby)
+            TopViewControl.QuitResuleScene();
+        else
+            game.Back();
 
-        Assert.Contains("CardGetPopup", game.ClosePopupsUntil(static () => SceneId == SCENE_TYPE.SelectMusic));
+        Assert.Contains("CardGetPopup", game.ClosePopupsUntil(() => SceneId == exit));
         Assert.Equal(cards + 1, InventoryControl.CardMap.Count);
+        if (exit == SCENE_TYPE.SelectMusic)
+        {
+            game.WaitForSongs();
+            game.Touch("BtnBack");
+        }
+
+        game.ReachLobby();
+        game.AssertInStepWithServer();
+    }
+
+    [Fact]
+    public void AStarLeagueSongPaysCoinsOffersNoRetryAndLeadsBackToTheLeaguesSongs()
+    {
+        using var game = GameRun.Seasoned();
+        int coins = UserControl.QuorvaCoin;
+        game.OpenStarLeagueSongs();
+        game.Touch("BtnStart");
+        game.WaitForLoading();
+        game.PlaySong();
+        game.PassResult();
+        Assert.False(game.CanTouch("BtnRetry"));
+        Assert.True(UserControl.QuorvaCoin > coins);
+
+        game.LeaveResult("BtnSelectMusic");
+        Assert.Equal(SCENE_TYPE.SelectMusicStar, SceneId);
         game.WaitForSongs();
-        AssertInStepInLobby(game, null);
+        game.AssertInStepWithServer();
     }
 
     [Theory]

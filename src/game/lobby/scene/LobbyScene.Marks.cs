@@ -5,7 +5,6 @@ using Glimmerix.Net;
 using Glimmerix.Pass;
 using Glimmerix.Platforms;
 using Glimmerix.Rewards;
-using Glimmerix.Settings;
 using Glimmerix.Stores;
 
 namespace Glimmerix.Lobby;
@@ -120,6 +119,5 @@ public sealed partial class LobbyScene
             EventManagementControl.UpdateDisplayList();
     }
 
-    void SetReadyBtn() => sceneView.SetReadyBtn(
-        Setting.ArtistLettering == 0 && ArtistPackDataControl.IsOnArtistPack ? ArtistPackDataControl.CurrentUsingArtistPack() : null);
+    void SetReadyBtn() => sceneView.SetReadyBtn(ArtistPackDataControl.AutographPack);
 }

@@ -1,4 +1,3 @@
-using Glimmerix.Accounts;
 using Glimmerix.App;
 using Glimmerix.Pass;
 using Glimmerix.Settings;
@@ -82,8 +81,7 @@ public sealed class LobbyView : SceneView
     public void SetReadyBtn(ArtistPackDataControl.Data? data)
     {
         WWWManaged.Cancel(readyAutograph);
-        if (data is { SignatureUse: true, Purchased: true, ArtistSignaturePathList: [{ } autograph, ..] }
-            && UserControl.ArtistPackCode == data.Code)
+        if (data?.AutographOn(AutographButton.Ready) is { } autograph)
             URLsControl.SetCdnTexture(readyAutograph, autograph, handleResult: (isLoaded, _) => ShowAutograph(isLoaded));
         else
             ShowAutograph(false);

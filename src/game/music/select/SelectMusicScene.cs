@@ -244,8 +244,7 @@ public partial class SelectMusicScene : Scene
 
     protected static void PlaySelect() => SoundFx.Play(AssetControl.SOUND_SELECT);
 
-    void SetStartBtn() => sceneView.SetStartBtn(
-        Setting.ArtistLettering == 0 && ArtistPackDataControl.IsOnArtistPack ? ArtistPackDataControl.CurrentUsingArtistPack() : null);
+    void SetStartBtn() => sceneView.SetStartBtn(ArtistPackDataControl.AutographPack);
 
     void OnUpdatePreviewBGMState(bool isActive)
     {

@@ -1,5 +1,4 @@
 using System.Collections;
-using Glimmerix.Accounts;
 using Glimmerix.App;
 using Glimmerix.Events;
 using Glimmerix.Net;
@@ -34,9 +33,6 @@ public sealed class SelectMusicView : SceneView
 
     /// <summary>After a sort, a row takes so long to arrive, and sets off so much later than the one above it.</summary>
     const float RowTime = 0.24f, RowDelay = 0.04f;
-
-    /// <summary>The second of a pack's signatures is the one for this button.</summary>
-    const int StartSignature = 1;
 
     public SceneObject contents = null!, touchLock = null!, bluetooth = null!;
 
@@ -125,8 +121,7 @@ public sealed class SelectMusicView : SceneView
     public void SetStartBtn(ArtistPackDataControl.Data? pack)
     {
         ShowAutograph(false);
-        if (pack is { SignatureUse: true, Purchased: true } && pack.Code == UserControl.ArtistPackCode
-            && pack.ArtistSignaturePathList.ElementAtOrDefault(StartSignature) is { } signature)
+        if (pack?.AutographOn(AutographButton.Start) is { } signature)
             URLsControl.SetCdnTexture(startAutograph, signature, handleResult: (isLoaded, _) => ShowAutograph(isLoaded));
 
         void ShowAutograph(bool isShown) => (startAutograph.Enabled, startText.Enabled) = (isShown, !isShown);

@@ -80,8 +80,8 @@ static class IngamePausedTemplate
     static AtlasDrawing Message(string name, float width, string first, string second, bool isLeading = false)
     {
         (float x, string anchor) = isLeading ? (0, "start") : (width / 2, "middle");
-        return new(name, Line(first, x, 14, 17, Palette.Ink, 800, anchor) + Line(second, x, 40, 14, Palette.InkQuiet, 700, anchor), width,
-            54);
+        return new(name, Line(first, x, 14, 17, Palette.Ink, 800, anchor) + Line(second, x, 40, 14, Palette.InkQuiet, 700, anchor),
+            width, 54);
     }
 
     /// <summary>Covers the restart's ticket with its lip.</summary>

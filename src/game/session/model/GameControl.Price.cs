@@ -83,8 +83,8 @@ public static partial class GameControl
             return;
 
         string kind = ChallengeMission.IsMision(song.Code, SelectedDifficult) ? "playChallenge" : "playNormal";
-        TrackingControl.TrackEvent(TrackingControl.Economy, "useHP", song.AnalyticsData, song.Group?.AnalyticsData, "quantity", count, kind,
-            count);
+        TrackingControl.TrackEvent(TrackingControl.Economy, "useHP", song.AnalyticsData, song.Group?.AnalyticsData,
+            "quantity", count, kind, count);
     }
 
     static void SetAnniversaryValue(MusicControl.Data? song)

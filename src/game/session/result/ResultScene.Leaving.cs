@@ -64,6 +64,13 @@ public sealed partial class ResultScene
 
     void SetStateLeave(SCENE scene)
     {
+        // A skip frees the back key and the top bar, but nobody leaves before the rewards are theirs.
+        if (State < (int)STATE.Complete)
+        {
+            dueExit = scene;
+            return;
+        }
+
         target = scene;
         if (State > (int)STATE.Complete)
         {

@@ -148,7 +148,7 @@ public sealed partial class ResultScene
         sceneView.HideTouchLock();
         sceneView.EnableExits(true);
         SleepTimeoutWrapper.SetSystemSetting();
-        if (isBackDue)
-            OnSelectMusic();
+        if (dueExit is { } scene)
+            SetStateLeave(scene);
     }
 }

@@ -6,7 +6,6 @@ using Glimmerix.Net;
 using Glimmerix.Pass;
 using Glimmerix.Platforms;
 using Glimmerix.Rewards;
-using Glimmerix.Settings;
 using Glimmerix.Storage;
 
 namespace Glimmerix.Session;
@@ -39,11 +38,8 @@ public sealed partial class ResultScene : Scene
     int challengeTargetScore;
     bool isChallengeMission, isChallengeMissionCleared, rehearsalMode, isAnimationSkip;
 
-    /// <summary>The back key was pressed before the rewards were through.</summary>
-    bool isBackDue;
-
-    static ArtistPackDataControl.Data? AutographPack =>
-        Setting.ArtistLettering == 0 && ArtistPackDataControl.IsOnArtistPack ? ArtistPackDataControl.CurrentUsingArtistPack() : null;
+    /// <summary>Where the player asked to go before the rewards were through.</summary>
+    SceneControl.SCENE_TYPE? dueExit;
 
     protected override void OnOpen()
     {
@@ -77,15 +73,9 @@ public sealed partial class ResultScene : Scene
 
     protected override void OnUpdate() => SleepTimeoutWrapper.UpdateSystemSetting();
 
-    /// <summary>After a skip the key counts at once, but nobody leaves before the rewards are theirs.</summary>
     protected override void OnBack()
     {
-        if (sceneView.IsTouchLockActive)
-            return;
-
-        if (State < (int)STATE.Complete)
-            isBackDue = true;
-        else
+        if (!sceneView.IsTouchLockActive)
             OnSelectMusic();
     }
 
@@ -118,7 +108,7 @@ public sealed partial class ResultScene : Scene
         sceneView.HideTouchLock();
     }
 
-    void OnRefreshAutograph(object[]? _) => sceneView.Live()?.SetSelectMusicBtn(AutographPack);
+    void OnRefreshAutograph(object[]? _) => sceneView.Live()?.SetSelectMusicBtn(ArtistPackDataControl.AutographPack);
 
     /// <summary>Enters a state, unless the scene has gone while its step was waited for.</summary>
     bool Enter(STATE state)
@@ -132,7 +122,7 @@ public sealed partial class ResultScene : Scene
     {
         Enter(STATE.Wait);
         LoadingIndicator.Active();
-        AssetControl.PreloadTexture([ResultView.AutographOf(AutographPack)], () =>
+        AssetControl.PreloadTexture([ArtistPackDataControl.AutographPack?.AutographOn(AutographButton.SelectMusic)], () =>
         {
             OnRefreshAutograph(null);
             AddStateTask(() =>

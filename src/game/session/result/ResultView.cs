@@ -1,5 +1,4 @@
 using System.Numerics;
-using Glimmerix.Accounts;
 using Glimmerix.App;
 using Glimmerix.CardBooks;
 using Glimmerix.Pass;
@@ -12,8 +11,6 @@ namespace Glimmerix.Session;
 public sealed class ResultView : SceneView
 {
     public enum EVENT { Card, Note, Lobby, SelectMusic, Retry, Skip, StarSound }
-
-    const int SelectMusicAutograph = 2;
 
     // Seconds. A skip only finishes what takes no more than five.
     public readonly float noteCountAnimTime = 1.2f, scoreAnimWaitTime = 1, scoreAnimTime = 1.2f, totalAnimTime = 1.6f;
@@ -39,10 +36,6 @@ public sealed class ResultView : SceneView
     public RectTransform captureArea = null!, captureAreaWithoutTopBottom = null!;
 
     public bool IsTouchLockActive => touchLock.Active;
-
-    public static WWWFile.DownloadPath? AutographOf(ArtistPackDataControl.Data? pack) =>
-        pack is { Purchased: true, SignatureUse: true }
-            && pack.Code == UserControl.ArtistPackCode ? pack.ArtistSignaturePathList[SelectMusicAutograph] : null;
 
     public override void OnEventAnimation(string? param) => DoEvent(EVENT.StarSound, param);
 
@@ -94,7 +87,7 @@ public sealed class ResultView : SceneView
     public void SetSelectMusicBtn(ArtistPackDataControl.Data? pack)
     {
         WWWManaged.Cancel(selectMusicAutograph);
-        if (AutographOf(pack) is { } autograph)
+        if (pack?.AutographOn(AutographButton.SelectMusic) is { } autograph)
             URLsControl.SetCdnTexture(selectMusicAutograph, autograph, handleResult: (isLoaded, _) => ShowAutograph(isLoaded),
                 autoSize: true, autoEnabled: true);
         else

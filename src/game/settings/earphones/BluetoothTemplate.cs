@@ -52,6 +52,6 @@ static class BluetoothTemplate
     }
 
     static SceneObject Note() => Pieces.Picture("Note", VectorArt.Paint(
-        """<use href="#gem" fill="#5CE6D0" color="#1B8F80" transform="rotate(-90)"/>""", new Rect(-24, -48, 48, 96))).MiddleAt(0.5f, 0.5f)
-            .Object;
+        """<use href="#gem" fill="#5CE6D0" color="#1B8F80" transform="rotate(-90)"/>""", new Rect(-24, -48, 48, 96)))
+        .MiddleAt(0.5f, 0.5f).Object;
 }
