@@ -3,6 +3,7 @@ using Glimmerix.Desktop;
 using Glimmerix.Engine;
 using Glimmerix.Native;
 using Glimmerix.Net;
+using Glimmerix.Play;
 
 try
 {
@@ -11,8 +12,12 @@ try
         [] => Play(),
         ["seasoned"] => SeasonedStart.InThrowAwayHome(() => Play(SeasonedStart.SignIn)),
         ["times"] => Play(StartTimes.Follow),
+        ["chart", "4" or "7" or "13"] => PlayChart(null, args[1]),
+        ["chart", var file] => PlayChart(new IngameView.ToolChart(file, 0)),
+        ["chart", var file, var from] when int.TryParse(from, out int tick) => PlayChart(new IngameView.ToolChart(file, tick)),
         ["gallery", .. var names] => ShowGallery(names.FirstOrDefault()),
-        _ => throw new ArgumentException($"The game knows no \"{args[0]}\": start it with nothing, seasoned, gallery [NAME] or times"),
+        _ => throw new ArgumentException(
+            $"The game knows no \"{args[0]}\": start it with nothing, seasoned, chart 4|7|13, chart FILE [TICK], gallery [NAME] or times"),
     };
 }
 catch (Exception e) when (e is NoWindowException or InvalidOperationException or ArgumentException or IOException)
@@ -30,6 +35,21 @@ static int Play(Action? begin = null)
     MiniAudio.UsesDevice = true;
     Startup.Begin();
     begin?.Invoke();
+    host.Run();
+    return 0;
+}
+
+static int PlayChart(IngameView.ToolChart? tool, string lanes = "13")
+{
+    if (tool != null && !File.Exists(tool.Path))
+        throw new FileNotFoundException($"There is no chart {tool.Path}");
+
+    using var host = new GameHost("Glimmerix chart");
+    MiniAudio.UsesDevice = true;
+    IngameView.Tool = tool;
+    IngameView.TestKey = (IngameView.DIFFICULT_MODE)Array.IndexOf(["4", "7", "13"], lanes);
+    Startup.StartSceneType = SceneControl.SCENE_TYPE.Ingame;
+    Startup.Begin();
     host.Run();
     return 0;
 }

@@ -92,6 +92,12 @@ public sealed class ChartTests : IDisposable
         Assert.Contains(reason, message);
     }
 
+    [Theory]
+    [InlineData(16, 0)]
+    [InlineData(17, SEQ_ERROR_DATA_BAD_FILE)]
+    public void ASlideHasAtMostSixteenPoints(int points, int answer) => Assert.Equal(answer, seq_context_open_from_memory(
+        ChartText.Of(960, "tempo 0 120 4", ["48 0 0 0 11", .. Enumerable.Range(0, points).Select(point => $"96 0 {point % 13} 0 12")])));
+
     [Fact]
     public void LongNotesOfBothKindsRunSideBySideAndTakeThePointsAtTheirStart()
     {

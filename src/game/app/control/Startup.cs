@@ -20,7 +20,7 @@ public sealed class Startup : Component, IEachFrame
     public UICamera? MainUICamera { get; set; }
 
     /// <summary>The scene that opens first.</summary>
-    public SceneControl.SCENE_TYPE StartSceneType { get; set; } = SceneControl.SCENE_TYPE.Entry;
+    public static SceneControl.SCENE_TYPE StartSceneType { get; set; } = SceneControl.SCENE_TYPE.Entry;
 
     /// <summary>How many pixels a finger may stray before it drags: everywhere, and where songs are chosen.</summary>
     public int DragVal { get; set; } = 20;

@@ -151,7 +151,10 @@ public sealed partial class IngameScene : Scene
     void Cleared(STATE state, bool isChallenge, SCENE next)
     {
         SetState(state);
-        WriteResultData(true, state == STATE.ForceClear, isChallenge, () => NextScene(next));
+        if (MainView.IsTestMode)
+            NextScene(next);
+        else
+            WriteResultData(true, state == STATE.ForceClear, isChallenge, () => NextScene(next));
     }
 
     void OnGameOver()
