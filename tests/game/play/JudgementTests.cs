@@ -47,10 +47,10 @@ public sealed class JudgementTests : TrackStage
     }
 
     [Theory]
-    [InlineData(0, null, "SSS", 3)]
+    [InlineData(0.0, null, "SSS", 3)]
     [InlineData(0.2, null, "GGG", 3)]
-    [InlineData(0, 0.5, "SMM", 0)]
-    [InlineData(0, 1.75, "SSS", 3)]
+    [InlineData(0.0, 0.5, "SMM", 0)]
+    [InlineData(0.0, 1.75, "SSS", 3)]
     [InlineData(null, null, "MMM", 0)]
     public void ARunCarriesItsStartsJudgementForAsLongAsItIsHeld(double? late, double? heldFor, string judgements, int combo)
     {

@@ -22,6 +22,7 @@ public abstract class TrackStage : GameStage
     {
         (seq.Time, MiniAudio.Clock) = (() => Time.Seconds, Time);
         seq.seq_open(2, 2, 2);
+        PavoPosition.Setup(Canvas.DesignSize.X, Canvas.DesignSize.Y);
         MiniAudioCS.StartUp(null, null, null);
         IngameView.SetSwitches(isCustomMode: false);
         (IngameView.IsLogin, IngameView.EnableThemeBonus, Input.Multitouch) = (true, false, true);

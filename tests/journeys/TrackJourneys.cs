@@ -1,0 +1,124 @@
+using Glimmerix.App;
+using Glimmerix.Engine;
+using Glimmerix.Net;
+using Glimmerix.Play;
+using Glimmerix.Session;
+using Glimmerix.Settings;
+using Glimmerix.Ui.Kit;
+using static Glimmerix.App.SceneControl;
+
+namespace Glimmerix.Tests;
+
+public sealed class TrackJourneys
+{
+    /// <summary>The second has several tempos.</summary>
+    [Theory]
+    [InlineData(201, Difficult.HARD)]
+    [InlineData(1101, Difficult.NORMAL)]
+    public void FromTheFirstNoteToTheLastNothingIsAllocated(int song, Difficult difficulty)
+    {
+        using var game = GameRun.Seasoned();
+        game.StartSong(song, difficulty);
+        game.WaitForSong();
+
+        // Every fever level, a broken one, good hits and the siren all come up.
+        Note[] notes = [.. game.Track.Notes.Where(static note => note.IsPlayNote)];
+        var hands = new KeyPlayer(game.Track, note => note.Id is > 120 and < 160 && note.Id % 11 == 0 ? null : note.Id % 17 == 0 ? 0.17f : 0);
+        List<string> allocations = [];
+        game.WaitUntil(() => notes[0].Pos01 > 0.9f, "The first note");
+        while (!notes[^1].IsJudged && !game.Track.IsGameOver)
+        {
+            hands.BeforeFrame();
+            TestTime.PassFrame();
+            (double now, long before) = (TestTime.Seconds, GC.GetAllocatedBytesForCurrentThread());
+            Frame.Step(now);
+            if (GC.GetAllocatedBytesForCurrentThread() - before is > 0 and long bytes)
+                allocations.Add($"{bytes} bytes at {game.Track.Sequencer!.Sec:0.00} s");
+        }
+
+        Assert.True(allocations.Count == 0, string.Join(", ", allocations.Take(40)));
+        Assert.False(game.Track.IsGameOver);
+        Assert.DoesNotContain(0, game.Track.JudgementCount[..2]);
+    }
+
+    [Fact]
+    public void APlayComesBackInStepFromAPauseAndFromTheBackground()
+    {
+        using var game = GameRun.Seasoned();
+        game.StartSong(101);
+        game.PlaySong(until: () => game.Track.ComboCount == 1);
+        KeyPlayer.LetGo();
+        game.Touch(new System.Numerics.Vector2(1088, 600));
+        Resume();
+
+        AppEvents.Pause(true);
+        game.Wait(2);
+        AppEvents.Pause(false);
+        Resume();
+
+        game.PlaySong();
+        Assert.Equal([0, 0, 0, game.Track.PlayNoteCount], game.Track.JudgementCount);
+        game.WaitFor(SCENE_TYPE.Result);
+
+        void Resume()
+        {
+            float stoodAt = game.Track.Sequencer!.Sec;
+            game.Wait(5);
+            game.Back();
+            game.Wait(2.9);
+            Assert.Equal((true, stoodAt), (game.Track.IsPaused, game.Track.Sequencer.Sec));
+            game.Wait(0.15);
+            Assert.False(game.Track.IsPaused);
+            Assert.Equal(game.Track.AudioSyncSec, MiniAudioCS.GetSecTime(game.Track.AudioHandle), 0.002);
+        }
+    }
+
+    [Fact]
+    public void AChartThatDoesNotOpenLeadsBackToTheSongs()
+    {
+        using var game = GameRun.Seasoned();
+        game.StartSong(101);
+        string chart = Storage.WWWFile.DownloadPath.GetFileInstalledUri(GameControl.SelectedMusic!.SeqDownloadPath(Difficult.EASY), true)!;
+        File.WriteAllText(new Uri(chart).LocalPath, "chart 1\ntype 5");
+        game.WaitForPopup<Popup>();
+        game.Touch("BtnOk");
+        game.WaitForSongs();
+        Assert.False(IngameLoadingDatas.IsSucceed(IngameLoadingScene.Datas));
+    }
+
+    [Fact]
+    public void AStartThatFindsNoHeadphoneLeadsBackToTheSongs()
+    {
+        using var game = GameRun.Seasoned();
+        game.Server.Answer("Game.stageStart", ResponseCode.NOT_ENOUGH_HEADPHONE);
+        game.StartSong(101);
+        game.WaitFor(SCENE_TYPE.SelectMusic);
+        game.WaitForPopup<Popup>();
+    }
+
+    [Fact]
+    public void TheCalibrationRefusesWildTapsAndThenMovesTheJudgement()
+    {
+        using var game = GameRun.Seasoned();
+        Setting.Calibration = 0.1f;
+        GameControl.PlayMode = GameControl.PLAYMODE_TYPE.AutoSync;
+        PlayRoads.FadeToLoading(0.1f);
+        game.WaitFor(SCENE_TYPE.Ingame);
+        game.Touch("BtnStart");
+        Assert.Equal((0, false), (Setting.Calibration, UICamera.EnableProcessTouch));
+        game.PlaySong(static note => note.Id % 2 == 0 ? null : 0.25f);
+
+        game.Touch("BtnAgain");
+        game.PlaySong(static _ => 0.12f);
+        game.PlaceOf("BtnApply");
+        Assert.Equal(0, Setting.Calibration);
+
+        game.Back();
+        Assert.Equal(0.12, Setting.Calibration, 0.012);
+        Assert.Equal(4.1 + Setting.Calibration, game.Track.Notes[1].SecCali, 0.001);
+        game.PlaySong();
+        game.Touch("BtnDone");
+        game.WaitFor(SCENE_TYPE.Lobby);
+        Assert.Equal((true, GameControl.PLAYMODE_TYPE.Game), (UICamera.EnableProcessTouch, GameControl.PlayMode));
+    }
+}

@@ -1,0 +1,51 @@
+using System.Diagnostics;
+using Glimmerix.Engine;
+using Glimmerix.Net;
+using Glimmerix.Play;
+using Glimmerix.Session;
+
+namespace Glimmerix.Tests.Benchmarks;
+
+/// <summary>The densest chart, played by keys at the highest fever and drawn in a window of the design's size.</summary>
+public static class PlayBenchmark
+{
+    const int DensestSong = 502, MostDrawCalls = 12;
+
+    public static List<Measured> Run()
+    {
+        using var game = GameRun.Seasoned();
+        game.StartSong(DensestSong, Difficult.HARD);
+        game.PlaySong(until: static () => IngameView.CurrentFeverState == IngameView.FEVER.FeverFinal);
+
+        long drawingBegins = 0;
+        void Mark() => drawingBegins = Stopwatch.GetTimestamp();
+        Frame.Draw += Mark;
+        using var window = new GameWindow("Benchmark", kind: WindowKind.Offscreen);
+        using var drawing = new WorldRenderer(window.Renderer!);
+        (List<double> own, List<double> drawn, int drawCalls) = ([], [], 0);
+        for (var hands = new KeyPlayer(game.Track); !game.Track.Notes[^1].IsJudged;)
+        {
+            hands.BeforeFrame();
+            TestTime.PassFrame();
+            long start = Stopwatch.GetTimestamp();
+            Frame.Step(TestTime.Seconds);
+            window.Present();
+            drawn.Add(Stopwatch.GetElapsedTime(start).TotalMilliseconds);
+            own.Add(Stopwatch.GetElapsedTime(start, drawingBegins).TotalMilliseconds);
+            drawCalls = Math.Max(drawCalls, window.Renderer!.DrawCalls);
+        }
+
+        Frame.Draw -= Mark;
+        Assert.Equal(IngameView.FEVER.FeverFinal, IngameView.CurrentFeverState);
+        Assert.InRange(drawCalls, 1, MostDrawCalls);
+
+        // The first frames bring the pictures to the graphics card.
+        double[] frames = [.. drawn.Skip(Frame.PerSecond).Order()];
+        return
+        [
+            Measured.OfLimit("play: a frame without drawing", Timing.Median([.. own]), 1),
+            Measured.OfLimit($"play: a frame drawn, in at most {drawCalls} calls", Timing.Median(frames), 16.7),
+            Measured.OfLimit("play: 999 of 1,000 frames drawn", frames[frames.Length * 999 / 1000], 16.7),
+        ];
+    }
+}
