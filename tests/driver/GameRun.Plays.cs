@@ -22,6 +22,14 @@ sealed partial class GameRun
         WaitForLoading();
     }
 
+    /// <summary>The same for a song that is locked or hidden: the game is told that it isn't.</summary>
+    public void StartAnySong(int code, Difficult difficulty)
+    {
+        MusicData row = Music.MusicControl.Map[(short)code].model;
+        (row.isLocked, row.isHidden) = (false, false);
+        StartSong(code, difficulty);
+    }
+
     /// <summary>Agrees to the download of the song, should it be asked for.</summary>
     public void WaitForLoading() => WaitUntil(() =>
     {

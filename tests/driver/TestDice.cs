@@ -20,7 +20,7 @@ sealed class TestDice : Random
     }
 
     public override int Next() => Draw(static dice => dice.Next());
-    public override int Next(int maxValue) => Draw(dice => dice.Next(maxValue));
+    public override int Next(int maxValue) => Draw(maxValue, static (dice, below) => dice.Next(below));
     public override int Next(int minValue, int maxValue) => Draw(dice => dice.Next(minValue, maxValue));
     public override long NextInt64() => Draw(static dice => dice.NextInt64());
     public override long NextInt64(long maxValue) => Draw(dice => dice.NextInt64(maxValue));
@@ -40,9 +40,12 @@ sealed class TestDice : Random
     [UnsafeAccessor(UnsafeAccessorKind.StaticField, Name = "<Shared>k__BackingField")]
     static extern ref Random SharedField(Random? owner);
 
-    static T Draw<T>(Func<Random, T> draw)
+    static T Draw<T>(Func<Random, T> draw) => Draw(draw, static (dice, draw) => draw(dice));
+
+    // Without a closure, for a play is tested to allocate nothing.
+    static T Draw<TArgument, T>(TArgument argument, Func<Random, TArgument, T> draw)
     {
         lock (turn)
-            return draw(Environment.CurrentManagedThreadId == gameThread ? ofTheGame : ofOthers);
+            return draw(Environment.CurrentManagedThreadId == gameThread ? ofTheGame : ofOthers, argument);
     }
 }

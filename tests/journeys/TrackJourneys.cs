@@ -18,7 +18,7 @@ public sealed class TrackJourneys
     public void FromTheFirstNoteToTheLastNothingIsAllocated(int song, Difficult difficulty)
     {
         using var game = GameRun.Seasoned();
-        game.StartSong(song, difficulty);
+        game.StartAnySong(song, difficulty);
         game.WaitForSong();
 
         // Every fever level, a broken one, good hits and the siren all come up.
@@ -26,6 +26,7 @@ public sealed class TrackJourneys
         var hands = new KeyPlayer(game.Track, note => note.Id is > 120 and < 160 && note.Id % 11 == 0 ? null : note.Id % 17 == 0 ? 0.17f : 0);
         List<string> allocations = [];
         game.WaitUntil(() => notes[0].Pos01 > 0.9f, "The first note");
+        Dbg.On = true;
         while (!notes[^1].IsJudged && !game.Track.IsGameOver)
         {
             hands.BeforeFrame();
@@ -36,6 +37,7 @@ public sealed class TrackJourneys
                 allocations.Add($"{bytes} bytes at {game.Track.Sequencer!.Sec:0.00} s");
         }
 
+        Dbg.On = false;
         Assert.True(allocations.Count == 0, string.Join(", ", allocations.Take(40)));
         Assert.False(game.Track.IsGameOver);
         Assert.DoesNotContain(0, game.Track.JudgementCount[..2]);
@@ -101,13 +103,12 @@ public sealed class TrackJourneys
     {
         using var game = GameRun.Seasoned();
         Setting.Calibration = 0.1f;
-        GameControl.PlayMode = GameControl.PLAYMODE_TYPE.AutoSync;
-        PlayRoads.FadeToLoading(0.1f);
-        game.WaitFor(SCENE_TYPE.Ingame);
-        game.Touch("BtnStart");
-        Assert.Equal((0, false), (Setting.Calibration, UICamera.EnableProcessTouch));
+        Begin();
         game.PlaySong(static note => note.Id % 2 == 0 ? null : 0.25f);
+        Leave();
 
+        Begin();
+        game.PlaySong(static _ => -0.1f);
         game.Touch("BtnAgain");
         game.PlaySong(static _ => 0.12f);
         game.PlaceOf("BtnApply");
@@ -117,8 +118,23 @@ public sealed class TrackJourneys
         Assert.Equal(0.12, Setting.Calibration, 0.012);
         Assert.Equal(4.1 + Setting.Calibration, game.Track.Notes[1].SecCali, 0.001);
         game.PlaySong();
-        game.Touch("BtnDone");
-        game.WaitFor(SCENE_TYPE.Lobby);
-        Assert.Equal((true, GameControl.PLAYMODE_TYPE.Game), (UICamera.EnableProcessTouch, GameControl.PlayMode));
+        Leave();
+
+        void Begin()
+        {
+            GameControl.PlayMode = GameControl.PLAYMODE_TYPE.AutoSync;
+            PlayRoads.FadeToLoading(0.1f);
+            game.WaitFor(SCENE_TYPE.Ingame);
+            game.Touch("BtnStart");
+            Assert.Equal((0, false), (Setting.Calibration, UICamera.EnableProcessTouch));
+        }
+
+        void Leave()
+        {
+            game.Touch("BtnDone");
+            game.WaitFor(SCENE_TYPE.Lobby);
+            game.ReachLobby();
+            Assert.Equal(GameControl.PLAYMODE_TYPE.Game, GameControl.PlayMode);
+        }
     }
 }

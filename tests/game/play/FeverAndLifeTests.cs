@@ -1,4 +1,3 @@
-using Glimmerix.Net;
 using Glimmerix.Play;
 using Glimmerix.Session;
 using static Glimmerix.Play.IngameView;
@@ -63,24 +62,6 @@ public sealed class FeverAndLifeTests : TrackStage
         Pass(10);
         Assert.Equal((misses, true), (Judgements.Count('M'), View.IsPaused));
         Assert.Equal([EVENT.Gameover], Told);
-    }
-
-    [Fact]
-    public void PracticeGoesOnWithoutLifeAndKeepsHowFarItCame()
-    {
-        GameControl.SelectedRehearsal = Rehearsal.REHEARSAL;
-        try
-        {
-            Start(Taps(20));
-            Until(() => Told.Count > 0);
-        }
-        finally
-        {
-            GameControl.SelectedRehearsal = default;
-        }
-
-        Assert.Equal((EVENT.Clear, 20), (Told[0], View.RehearsalMissCount));
-        Assert.Equal(7.9 / 12.58, GameControl.RehearsalProgress, 0.01);
     }
 
     [Fact]

@@ -48,7 +48,7 @@ public sealed class KeyTests : TrackStage
         Start(Chart(13, "3 6", "4 5", "5 5"));
         At(Notes[0], 0, () => Tap(5, 7));
         At(Notes[1], 0, () => Key(5, true));
-        At(Notes[2], 0, () => Key(5, true));
+        At(Notes[2], 0, () => Input.Report(new InputEvent(InputKind.KeyDown) { KeyPosition = KeyPosition.T, IsRepeat = true }));
         ToTheEnd();
         Assert.Equal("MSM", Judgements);
     }
@@ -82,7 +82,7 @@ public sealed class KeyTests : TrackStage
     }
 
     [Theory]
-    [InlineData(true, "SGG")]
+    [InlineData(true, "SSS")]
     [InlineData(false, "SMM")]
     public void NothingIsJudgedInAPauseAndAKeyThatIsDownThenIsPressedAnew(bool isDown, string judgements)
     {

@@ -2,7 +2,6 @@ using System.Diagnostics;
 using Glimmerix.Engine;
 using Glimmerix.Net;
 using Glimmerix.Play;
-using Glimmerix.Session;
 
 namespace Glimmerix.Tests.Benchmarks;
 
@@ -14,7 +13,7 @@ public static class PlayBenchmark
     public static List<Measured> Run()
     {
         using var game = GameRun.Seasoned();
-        game.StartSong(DensestSong, Difficult.HARD);
+        game.StartAnySong(DensestSong, Difficult.HARD);
         game.PlaySong(until: static () => IngameView.CurrentFeverState == IngameView.FEVER.FeverFinal);
 
         long drawingBegins = 0;
