@@ -25,8 +25,11 @@ public sealed class TrackJourneys
         Note[] notes = [.. game.Track.Notes.Where(static note => note.IsPlayNote)];
         var hands = new KeyPlayer(game.Track, note => note.Id is > 120 and < 160 && note.Id % 11 == 0 ? null : note.Id % 17 == 0 ? 0.17f : 0);
         List<string> allocations = [];
+
+        // The runtime allocates when it compiles a program's first press.
+        KeyPlayer.Report(true, KeyPosition.Space);
+        KeyPlayer.Report(false, KeyPosition.Space);
         game.WaitUntil(() => notes[0].Pos01 > 0.9f, "The first note");
-        Dbg.On = true;
         while (!notes[^1].IsJudged && !game.Track.IsGameOver)
         {
             hands.BeforeFrame();
@@ -37,7 +40,6 @@ public sealed class TrackJourneys
                 allocations.Add($"{bytes} bytes at {game.Track.Sequencer!.Sec:0.00} s");
         }
 
-        Dbg.On = false;
         Assert.True(allocations.Count == 0, string.Join(", ", allocations.Take(40)));
         Assert.False(game.Track.IsGameOver);
         Assert.DoesNotContain(0, game.Track.JudgementCount[..2]);

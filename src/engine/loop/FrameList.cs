@@ -6,7 +6,8 @@ namespace Glimmerix.Engine;
 /// </summary>
 sealed class FrameList(int mark, Action<Component> call)
 {
-    Component?[] items = new Component?[64];
+    /// <summary>Room enough that it never grows during a play.</summary>
+    Component?[] items = new Component?[2048];
     int count;
 
     /// <param name="mark">A bit of its own in <see cref="Component.Listed"/>.</param>

@@ -20,6 +20,8 @@ public sealed class ScreenResolutionChecker : Component
 
     IEnumerator ScreenCheck()
     {
+        // Boxed once: this goes on during a play.
+        object second = After.Seconds(1);
         while (true)
         {
             if (Screen.Size != currentSize)
@@ -28,7 +30,7 @@ public sealed class ScreenResolutionChecker : Component
                 BroadcastTunnel<string, Vector2>.Notify(BroadcastKey.ScreenResolutionChecker, currentSize);
             }
 
-            yield return After.Seconds(1);
+            yield return second;
         }
     }
 }
