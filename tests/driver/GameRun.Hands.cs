@@ -3,7 +3,9 @@ using Glimmerix.Engine;
 
 namespace Glimmerix.Tests;
 
-/// <summary>Fingers and keys. What is named is waited for until a finger reaches it; places are pixels from the lower left corner.</summary>
+/// <summary>
+/// Fingers and keys. What is named is waited for until a finger reaches it; places are pixels from the lower left corner.
+/// </summary>
 sealed partial class GameRun
 {
     /// <summary>Touches the control with this text or this object's name; of several alike, the one with this number.</summary>
@@ -95,7 +97,8 @@ sealed partial class GameRun
 
     public void KeyDown(Key key) => Desktop.GameHost.Take(new InputEvent(InputKind.KeyDown) { Key = key });
     public void KeyUp(Key key) => Desktop.GameHost.Take(new InputEvent(InputKind.KeyUp) { Key = key });
-    public void Finger(InputKind kind, Vector2 place, int finger = 0) => Input.Report(new InputEvent(kind) { Position = place, Touch = finger });
+    public void Finger(InputKind kind, Vector2 place, int finger = 0) =>
+        Input.Report(new InputEvent(kind) { Position = place, Touch = finger });
 
     /// <summary>What still slides or pops into its place is given a moment to get there.</summary>
     Vector2 Aim(Func<Spot?> find, string what)
@@ -105,7 +108,8 @@ sealed partial class GameRun
         WaitUntil(() =>
         {
             (Spot? before, last) = (last, find());
-            return last is { } now && before?.Control == now.Control && (Vector2.Distance(before.Value.Place, now.Place) < 0.5f || ++moving > 60);
+            return last is { } now && before?.Control == now.Control
+                && (Vector2.Distance(before.Value.Place, now.Place) < 0.5f || ++moving > 60);
         }, what);
         return last!.Value.Place;
     }
@@ -114,7 +118,8 @@ sealed partial class GameRun
     {
         Vector2? place = null;
         WaitUntil(() => (place = Sight.Named(what).Concat(Sight.Saying(what).Select(static label => label.Object))
-            .Select(Sight.AreaOf).Where(static area => area.Width > 0).Select(static area => (Vector2?)area.Center).LastOrDefault()) != null, what);
+            .Select(Sight.AreaOf).Where(static area => area.Width > 0)
+            .Select(static area => (Vector2?)area.Center).LastOrDefault()) != null, what);
         return place!.Value;
     }
 }

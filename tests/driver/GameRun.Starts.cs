@@ -205,7 +205,9 @@ sealed partial class GameRun
         }
     }
 
-    /// <summary>Downloads are taken from the last time that the seasoned player was prepared here: the game brings them up to date.</summary>
+    /// <summary>
+    /// Downloads are taken from the last time that the seasoned player was prepared here: the game brings them up to date.
+    /// </summary>
     static void ClearDevice(bool hasDownloads)
     {
         Workplace.Mirror(Path.Combine(Workplace.Folder, "seasoned"), Kept);

@@ -46,7 +46,9 @@ sealed partial class GameRun : IDisposable
     /// <summary>What the player's browser was asked to open.</summary>
     public List<Uri> Pages { get; } = [];
 
-    /// <summary>Lets time pass no faster than on a real clock: for what <see cref="Workers"/> doesn't count, as a socket or a video.</summary>
+    /// <summary>
+    /// Lets time pass no faster than on a real clock: for what <see cref="Workers"/> doesn't count, as a socket or a video.
+    /// </summary>
     public bool KeepsRealTime { get; set; }
 
     /// <summary>All that can be read.</summary>
@@ -89,7 +91,8 @@ sealed partial class GameRun : IDisposable
     /// <summary>Waits for a label that holds this text.</summary>
     public void WaitFor(string text) => WaitUntil(() => Shows(text), $"\"{text}\"");
     public void WaitFor(int localeCode) => WaitFor(TextOf(localeCode));
-    public void WaitFor(SceneControl.SCENE_TYPE scene, double seconds = Patience) => WaitUntil(() => IsIn(scene), $"The scene {scene}", seconds);
+    public void WaitFor(SceneControl.SCENE_TYPE scene, double seconds = Patience) =>
+        WaitUntil(() => IsIn(scene), $"The scene {scene}", seconds);
 
     /// <summary>Waits until a popup of this class is open in front.</summary>
     public T WaitForPopup<T>() where T : Popup

@@ -54,7 +54,8 @@ static partial class PictureCheck
     static string? TellRaw(string text)
     {
         string own = Typed.Where(static typed => typed.Length > 4).Aggregate(text, static (rest, typed) => rest.Replace(typed, ""));
-        bool isCode = own.Length > 6 && int.TryParse(own, out int code) && Storage<int, LocaleData>.IsOpened && Storage<int, LocaleData>.Contains(code);
+        bool isCode = own.Length > 6 && int.TryParse(own, out int code) && Storage<int, LocaleData>.IsOpened
+            && Storage<int, LocaleData>.Contains(code);
         return isCode || Raw().IsMatch(own) ? $"\"{text}\" shows a code or a placeholder" : null;
     }
 
@@ -64,7 +65,8 @@ static partial class PictureCheck
 
     static void FindOverlaps(List<string> faults)
     {
-        List<Selectable> controls = World.FindAll<Selectable>().FindAll(control => control.Object.Rect != null && !IsBackdrop(control) && IsOnTop(control));
+        List<Selectable> controls =
+            World.FindAll<Selectable>().FindAll(control => control.Object.Rect != null && !IsBackdrop(control) && IsOnTop(control));
         for (int i = 0; i < controls.Count; i++)
         {
             for (int j = i + 1; j < controls.Count; j++)
@@ -81,7 +83,8 @@ static partial class PictureCheck
     }
 
     /// <summary>What takes the touches beside a menu lies under the menu on purpose.</summary>
-    static bool IsBackdrop(Selectable control) => AreaOf(control) is var area && area.Width * area.Height > 0.8f * Screen.Width * Screen.Height;
+    static bool IsBackdrop(Selectable control) =>
+        AreaOf(control) is var area && area.Width * area.Height > 0.8f * Screen.Width * Screen.Height;
 
     /// <summary>Only what can be touched counts: a popup covers the screen below it on purpose.</summary>
     static bool IsOnTop(Selectable control)
@@ -112,7 +115,8 @@ static partial class PictureCheck
         return requiredFields[type] =
         [
             .. type.GetFields(BindingFlags.Instance | BindingFlags.Public | BindingFlags.NonPublic | BindingFlags.DeclaredOnly)
-                .Where(static field => typeof(ILiving).IsAssignableFrom(field.FieldType) || typeof(IEnumerable).IsAssignableFrom(field.FieldType))
+                .Where(static field => typeof(ILiving).IsAssignableFrom(field.FieldType)
+                    || typeof(IEnumerable).IsAssignableFrom(field.FieldType))
                 .Where(field => nullability.Create(field).WriteState == NullabilityState.NotNull),
             .. RequiredFields(type.BaseType!),
         ];

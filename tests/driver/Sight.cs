@@ -167,12 +167,14 @@ static class Sight
     static SceneObject? ControlAt(Vector2 place)
     {
         if (TouchTest.Find(place, out _) is { } top)
-            return Upwards(top.Object).FirstOrDefault(TakesPresses) is { } met && met.Get<Selectable>() is not { IsInteractable: false } ? met : null;
+            return Upwards(top.Object).FirstOrDefault(TakesPresses) is { } met && met.Get<Selectable>() is not { IsInteractable: false }
+                ? met : null;
 
         return UICamera.eventHandler is { allowUseTouch: true } && UICamera.Raycast(place, out RayHit hit) ? hit.Collider.Object : null;
     }
 
-    static bool TakesPresses(SceneObject thing) => thing.Components.Any(static part => part is IPointerClick or IPointerDown && part.IsLive);
+    static bool TakesPresses(SceneObject thing) =>
+        thing.Components.Any(static part => part is IPointerClick or IPointerDown && part.IsLive);
 
     static bool IsWhole(string shown, string text) => shown == text || Translations(text).Contains(shown);
 
@@ -190,7 +192,8 @@ static class Sight
         if (rows.Any(row => row.enUS == english))
             rows = [.. rows.Where(row => row.enUS == english)];
 
-        string[] found = [.. rows.Select(static row => FixedPart(LocaleControl.GetString(row.code32))).Where(static text => text.Length > 0)];
+        string[] found =
+            [.. rows.Select(static row => FixedPart(LocaleControl.GetString(row.code32))).Where(static text => text.Length > 0)];
         return found.Length == 0 ? found : translations[(english, language)] = found;
     }
 

@@ -28,7 +28,8 @@ sealed class LoggedExceptions : BeforeAfterTestAttribute
             if (logged.Count == 0)
                 return;
 
-            unexpected = [.. logged.Where(static text => !expected.Exists(text[..text.IndexOf("   at ", StringComparison.Ordinal)].Contains))];
+            unexpected =
+                [.. logged.Where(static text => !expected.Exists(text[..text.IndexOf("   at ", StringComparison.Ordinal)].Contains))];
             logged.Clear();
         }
 

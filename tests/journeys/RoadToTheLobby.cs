@@ -114,4 +114,18 @@ public sealed class RoadToTheLobby
         game.ReachLobby();
         game.AssertInStepWithServer();
     }
+
+    [Fact]
+    public void AMachineThatSleepsAgainWhileTheGameStartsAnewStillGetsThere()
+    {
+        using var game = GameRun.Seasoned();
+        foreach (int frames in (int[])[1, 12, 20, 40])
+        {
+            game.Sleep(TimeSpan.FromHours(1));
+            game.Step(frames - 1);
+            game.Sleep(TimeSpan.FromHours(1));
+            game.WaitUntil(static () => GameRun.IsIn(SCENE_TYPE.Title), $"The title, after a second sleep in frame {frames},");
+            game.ReachLobby();
+        }
+    }
 }

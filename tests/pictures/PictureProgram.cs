@@ -31,13 +31,15 @@ static class PictureProgram
 
         string board = Directory.CreateDirectory(Path.Combine(TestProcess.Folder, "pictures")).FullName;
         int copies = Math.Min(Named(args).Count() / PicturesACopy, Environment.ProcessorCount / 2 - 1);
-        Process[] helpers = [.. Enumerable.Range(0, Math.Max(0, copies)).Select(_ => Process.Start(Environment.ProcessPath!, [Helping, board, .. args]))];
+        Process[] helpers =
+            [.. Enumerable.Range(0, Math.Max(0, copies)).Select(_ => Process.Start(Environment.ProcessPath!, [Helping, board, .. args]))];
         Outcome[] outcomes = [Work(board, args), .. helpers.Select(helper => Await(helper, board))];
 
         int passed = outcomes.Sum(static outcome => outcome.Passed), failed = outcomes.Sum(static outcome => outcome.Failed);
         if (args.Length == 0)
         {
-            foreach (string path in Templates.Paths.Except(outcomes.SelectMany(static outcome => outcome.Shown)).Where(Sight.ShowsSomething).Order())
+            IEnumerable<string> shown = outcomes.SelectMany(static outcome => outcome.Shown);
+            foreach (string path in Templates.Paths.Except(shown).Where(Sight.ShowsSomething).Order())
             {
                 Console.WriteLine($"{path} is on no picture");
                 failed++;

@@ -120,7 +120,8 @@ sealed class PictureRun : IDisposable
         List<string> faults = PictureCheck.Look();
         Judge(picture, faults);
 
-        List<(Label Label, string Text)> texts = World.FindAll<Label>(includeInactive: true).ConvertAll(static label => (label, label.Text));
+        List<(Label Label, string Text)> texts =
+            World.FindAll<Label>(includeInactive: true).ConvertAll(static label => (label, label.Text));
         Reword(texts, Lengthen);
         step();
         step();

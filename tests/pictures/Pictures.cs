@@ -35,7 +35,9 @@ static class Pictures
     /// <summary>Takes one more picture in the middle of a road, of the screen as it is: a long road is walked once for several.</summary>
     public static void OnTheWay(string name) => PictureRun.Current.TakeOnTheWay(name);
 
-    /// <summary>For a stretch of the road on which the game takes pictures of itself. Otherwise nothing is drawn between the shots.</summary>
+    /// <summary>
+    /// For a stretch of the road on which the game takes pictures of itself. Otherwise nothing is drawn between the shots.
+    /// </summary>
     public static IDisposable Drawing() => PictureRun.Current.DrawEveryFrame();
 
     /// <summary>A warning in the log fails a picture, unless its road has named words of it here.</summary>

@@ -34,10 +34,12 @@ static class Benchmarks
     }
 
     static Func<IEnumerable<Measured>> RunOf(Type type) =>
-        type.GetMethod("Run", BindingFlags.Public | BindingFlags.Static) is { } run && run.ReturnType.IsAssignableTo(typeof(IEnumerable<Measured>))
+        type.GetMethod("Run", BindingFlags.Public | BindingFlags.Static) is { } run
+            && run.ReturnType.IsAssignableTo(typeof(IEnumerable<Measured>))
             ? run.CreateDelegate<Func<IEnumerable<Measured>>>()
             : throw new InvalidOperationException("It needs a method: public static List<Measured> Run()");
 
     static bool IsBenchmark(Type type) =>
-        type.Namespace == typeof(Benchmarks).Namespace && type is { IsAbstract: true, IsSealed: true } && type.Name.EndsWith(Ending, StringComparison.Ordinal);
+        type.Namespace == typeof(Benchmarks).Namespace && type is { IsAbstract: true, IsSealed: true }
+            && type.Name.EndsWith(Ending, StringComparison.Ordinal);
 }

@@ -68,7 +68,8 @@ sealed partial class Memory
         if (Retreats().IsMatch(name))
             return weight / 3;
 
-        return weight + (fresh.Contains(kind.Key) ? 0.5 / fresh.Count + 0.1 : 0) + (Commits().IsMatch(name) ? 0.3 / Math.Sqrt(1 + kind.Key.Tries) : 0);
+        return weight + (fresh.Contains(kind.Key) ? 0.5 / fresh.Count + 0.1 : 0)
+            + (Commits().IsMatch(name) ? 0.3 / Math.Sqrt(1 + kind.Key.Tries) : 0);
     }
 
     static double Novelty(Control control) => 1.0 / ((1 + control.Tries) * (1 + control.Tries) * (1 + control.Tries));

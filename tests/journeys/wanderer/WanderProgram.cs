@@ -4,7 +4,9 @@ using Glimmerix.Engine;
 
 namespace Glimmerix.Tests;
 
-/// <summary>Where the journeys' program starts: with "wander [SEED] [MINUTES]" it wanders, else it is a test program like the others.</summary>
+/// <summary>
+/// Where the journeys' program starts: with "wander [SEED] [MINUTES]" it wanders, else it is a test program like the others.
+/// </summary>
 static class WanderProgram
 {
     static Task<int> Main(string[] args) => args is ["wander", .. var rest] ? Task.FromResult(Wander(rest)) : TestProgram.Main(args);
@@ -30,7 +32,8 @@ static class WanderProgram
             return time.Elapsed.TotalMinutes < minutes;
         });
 
-        string[] templates = [.. Templates.Paths.Where(static path => !path.StartsWith(Desktop.GalleryScene.Folder, StringComparison.Ordinal))];
+        string[] templates =
+            [.. Templates.Paths.Where(static path => !path.StartsWith(Desktop.GalleryScene.Folder, StringComparison.Ordinal))];
         TellUnreached("scenes", templates.Where(IsScene), Sight.ShowsSomething);
         TellUnreached("templates", templates.Where(static path => !IsScene(path)), Sight.ShowsSomething);
         TellUnreached("server calls", TestServer.CallsAnswered, static _ => true);

@@ -43,7 +43,8 @@ sealed partial class Wanderer
     {
         string screen = Watch.Screen;
         (string Name, Spot? Spot)[] ways = [(EscapeKey, null), .. Sight.Controls.Select(static spot => (Memory.NameOf(spot), (Spot?)spot))];
-        (string name, Spot? chosen) = ways.MinBy(way => tries.GetValueOrDefault((screen, way.Name)) * 2 + (WayOut().IsMatch(way.Name) ? 0 : 5));
+        (string name, Spot? chosen) =
+            ways.MinBy(way => tries.GetValueOrDefault((screen, way.Name)) * 2 + (WayOut().IsMatch(way.Name) ? 0 : 5));
         tries[(screen, name)] = tries.GetValueOrDefault((screen, name)) + 1;
         if (chosen is { } control)
             Press(screen, control);

@@ -65,10 +65,12 @@ sealed class Watch(GameRun game, Action<string> tell)
         if (Popup.Focused is not { IsOpened: true } popup || IsOnStage || SceneId is SCENE_TYPE.CardDetail or SCENE_TYPE.Help)
             return;
 
-        if (Lasts(() => Popup.Focused == popup && popup.IsOpened && GameRun.IsIdle && !IsSeen(popup) && !IsSeen(PopupRoot.Instance!), Grace))
+        if (Lasts(() => Popup.Focused == popup && popup.IsOpened && GameRun.IsIdle && !IsSeen(popup)
+            && !IsSeen(PopupRoot.Instance!), Grace))
             game.Fail($"The popup {Screen} is open and stays hidden.");
 
-        static bool IsSeen(Component whole) => Sight.ControlsOf(whole.Object).Length > 0 || whole.Object.GetAllInTree<Label>().Any(Sight.IsSeen);
+        static bool IsSeen(Component whole) =>
+            Sight.ControlsOf(whole.Object).Length > 0 || whole.Object.GetAllInTree<Label>().Any(Sight.IsSeen);
     }
 
     void LookForLocks()
@@ -120,7 +122,8 @@ sealed class Watch(GameRun game, Action<string> tell)
     // Clocks and counters run by themselves.
     bool HasChanged()
     {
-        string now = Memory.WithoutNumbers($"{Screen} {string.Join(' ', Sight.Controls.Select(Memory.NameOf))} {string.Join(' ', game.Texts)}");
+        string now =
+            Memory.WithoutNumbers($"{Screen} {string.Join(' ', Sight.Controls.Select(Memory.NameOf))} {string.Join(' ', game.Texts)}");
         if (now == sight)
             return false;
 

@@ -3,6 +3,7 @@ using Glimmerix.LiveThemes;
 using Glimmerix.Music;
 using Glimmerix.Net;
 using Glimmerix.Platforms;
+using Glimmerix.Settings;
 using Glimmerix.Storage;
 using Glimmerix.Stores;
 
@@ -72,6 +73,10 @@ public static partial class SystemControl
     /// <summary>Starts the game anew when it was away for too long, and answers whether it did. Nobody is torn out of a play for it.</summary>
     public static bool CheckRestart()
     {
+        // One that is under way takes no second order, and its first scene must go on.
+        if (Restart.IsRestarting)
+            return false;
+
         if (ADControl.CheckShowingAd() || GoogleSignInControl.Instance.IsOpened || FacebookControl.Instance.IsOpened)
             return false;
 
