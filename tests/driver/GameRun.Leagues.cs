@@ -1,5 +1,6 @@
 using Glimmerix.App;
-using Glimmerix.Session;
+using Glimmerix.League;
+using Glimmerix.Lobby;
 
 namespace Glimmerix.Tests;
 
@@ -12,12 +13,16 @@ sealed partial class GameRun
         return WaitForPopup<T>();
     }
 
-    /// <summary>The songs of the star league, as its link opens them.</summary>
-    public void OpenStarLeague()
+    /// <summary>From the lobby, through song select and the song's own records.</summary>
+    public NewWorldRecordPopup OpenWorldRecords(int song)
     {
-        GameControl.LeagueMode = GameControl.LEAGUE_TYPE.Glimmerix;
-        SceneControl.OpenScene(SceneControl.SCENE_TYPE.SelectMusicStar);
-        WaitFor(SceneControl.SCENE_TYPE.SelectMusicStar);
+        OpenSongs();
+        ChooseSong(song);
+        Touch("BtnRecord");
+        WaitForPopup<MyRecordInfoPopup>();
+        Touch("BtnWorldRecord");
+        NewWorldRecordPopup popup = WaitForPopup<NewWorldRecordPopup>();
         Settle();
+        return popup;
     }
 }

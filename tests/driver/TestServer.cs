@@ -69,6 +69,9 @@ sealed class TestServer : ILoggerProvider, ILogger
     public void Stream() => server.Misbehaviour.Order(
         new("Platform.getRegion", Mishap.Result, Times: int.MaxValue, Result: new { region = "KR", isStreaming = true }));
 
+    /// <summary>The call is not carried out, and succeeds with this.</summary>
+    public void Pretend(string call, object result) => server.Misbehaviour.Order(new(call, Mishap.Result, Result: result));
+
     public void Behave() => server.Misbehaviour.Clear();
 
     public Saved Save()

@@ -1,8 +1,13 @@
 using System.Runtime.CompilerServices;
 using Glimmerix.App;
+using Glimmerix.Engine;
 using Glimmerix.League;
+using Glimmerix.Lobby;
+using Glimmerix.Music;
 using Glimmerix.Net;
 using Glimmerix.Server;
+using Glimmerix.Storage;
+using Glimmerix.Ui;
 
 namespace Glimmerix.Tests;
 
@@ -53,6 +58,33 @@ static class LeaguePictures
             game.WaitForPopup<GiveHeadphonePopup>();
         });
 
+        Pictures.Add("league-member-week", static game =>
+        {
+            game.Touch("BtnLeague");
+            game.WaitForPopup<LeaguePopup>();
+            game.Touch(LeagueControl.Find(LeagueControl.MyRanking!.Rank - 1)!.Name);
+            See<LeagueUserInfoPopup>(game, "league-member");
+            game.Scroll("InfoBasic", 10);
+        });
+        Pictures.Add("world-record-places", static game =>
+        {
+            game.OpenWorldRecords(101);
+            See<NewWorldRecordPopup>(game, "world-record-own");
+            game.Scroll("Ranking", -200);
+            game.Settle();
+            game.Touch("BtnCards");
+            See<NewWorldRecordPopup>(game, "world-record");
+            game.Touch("BtnReward");
+            See<NewWorldRecordPopup>(game, "world-record-rewards");
+            while (game.CanTouch("BtnLeft"))
+            {
+                game.Touch("BtnLeft");
+                game.Settle();
+            }
+            game.Touch("BtnRight");
+        });
+        Pictures.Add("league-spare-views", SpareViews);
+
         Pictures.Add("star-league-page", static game =>
         {
             LeagueAssist.Open(LeaguePopup.TYPE.GlimmerixLeague, null);
@@ -66,7 +98,7 @@ static class LeaguePictures
         });
         Pictures.Add("star-league-fee", static game =>
         {
-            game.OpenStarLeague();
+            game.OpenStarLeagueSongs();
             game.Touch("BtnChange");
             See<ChangeMusicPopup>(game, "star-league-change");
             game.Touch("BtnDraw");
@@ -75,6 +107,39 @@ static class LeaguePictures
             game.Touch("BtnStart");
             game.WaitForPopup<StarLeagueFeePlayPopup>();
         }, static call => StarDays.Save(call, StarDays.Today(call) with { Plays = 2, Score = 912_480 }));
+    }
+
+    /// <summary>No screen holds these at present.</summary>
+    static void SpareViews(GameRun game)
+    {
+        Ranking me = LeagueControl.MyRanking!;
+        InfoRecordView week = null!;
+        InfoMyMemberView member = null!;
+        WorldRecordItemView[] rows = [];
+        Templates.Make(() =>
+        {
+            (week, member) = (InfoRecordView.Make(440, 440).InFrame(300, 350), InfoMyMemberView.Make(400).InFrame(820, 290));
+            rows = [WorldRecordItemView.Make(520).InFrame(820, 470), WorldRecordItemView.Make(520).InFrame(820, 570)];
+            Image paper = Pieces.Picture("Paper", null, Palette.Paper).Filling();
+            paper.Touchable = true;
+            return Pieces.Box("Views", [paper, week, member, .. rows]).Filling();
+        }, SceneControl.SceneInstance!.SceneViewComponent!.FirstCanvas!.Transform);
+
+        LeagueRecordView.Params songs = LeagueRecordView.Params.Of(me);
+        week.Refresh(new() { header = songs.header, slotParams = songs.slotParams, totalScoreHeader = me.Name, totalScore = me.Score });
+        (member.memberHeader.Text, member.memberName.Text) = (me.Name, me.CardItem!.Card.Artist!.Name);
+        member.buttonText.Text = LocaleControl.GetString(LocaleCodes.COMMON_OK);
+        URLsControl.SetCdnTexture(member.background, MusicControl.GetData(101)!.ImagePath, autoEnabled: true);
+        foreach ((int place, WorldRecordItemView row) in rows.Index())
+        {
+            row.Refresh(new WorldRecordItemView.Params
+            {
+                place = RankingItem.PLACE.WORLD_RECORD, rankType = WorldRecordItemView.RankType.My, rank = -place, nickname = me.Name,
+                score = me.TopRecord!.Score, profilePath = ViewControl.ToProfilePath(me.ProfileCode), userCount = "120",
+                updateAt = "3. 14. 12:00",
+                cardParams = ViewControl.GetSmallCardViewData(me.CardItem, null, false),
+            });
+        }
     }
 
     /// <summary>From Monday's first popup up to the new class.</summary>

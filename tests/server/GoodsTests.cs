@@ -10,7 +10,8 @@ public class GoodsTests
     {
         await using var server = await RunningServer.Start();
         var player = await PlayerClient.Join(server, "Pico");
-        var background = server.Do(player, call => call.Catalogue.Rows("LobbyBgData").Select(Row.Code).Except(Backgrounds.Of(call)).First());
+        var background =
+            server.Do(player, call => call.Catalogue.Rows("LobbyBgData").Select(Row.Code).Except(Backgrounds.Of(call)).First());
 
         foreach (var (reward, told, pushes) in new[]
         {
@@ -51,12 +52,14 @@ public class GoodsTests
         {
             var grants = call.Give("gift", new Reward(Goods.NormalPack, 195), new(Goods.PremiumPack10, 10), new(Goods.PremiumPack5, 5));
             Assert.Equal([195, 5], grants.Select(grant => grant.Cards.Count));
-            Assert.Superset(new HashSet<string> { "sendCardPackInPostBox", "exceedMaxCardInventory" }, call.Pushes.Select(push => push.Method).ToHashSet());
+            Assert.Superset(new HashSet<string> { "sendCardPackInPostBox", "exceedMaxCardInventory" },
+                call.Pushes.Select(push => push.Method).ToHashSet());
             var refusal = Assert.Throws<Refusal>(() => call.Give("gift", WhenFull.Refuse, new Reward(Goods.NormalPack)));
             Assert.Equal(-7010, (int)refusal.Code);
         });
 
-        var letter = (await player.Ask("PostBox.getMessageList")).Result.AsArray().Single(letter => (string)letter!["subject"]! == "Locale@1")!;
+        var letter = (await player.Ask("PostBox.getMessageList")).Result.AsArray()
+            .Single(letter => (string)letter!["subject"]! == "Locale@1")!;
         Assert.Equal((30, 10), ((int)letter["provideItem"]!, (int)letter["quantity"]!));
         // After a new sign-in the push would be misread, until the list has been fetched.
         await player.SignIn();

@@ -22,7 +22,8 @@ public sealed class LeagueTests : IAsyncLifetime
     static async Task<JsonNode> Play(PlayerClient player, int song, int score)
     {
         var start = (await player.Ask("Game.stageStart", song, 0, 0, false)).Succeeded().Result;
-        return (await player.Ask("Game.stageComplete", (int)start["musicID"]!, score, 0, 0, 0, 0, 0, 0, false, 0, 0, 0, 0, "[]")).Succeeded().Result;
+        return (await player.Ask("Game.stageComplete", (int)start["musicID"]!, score, 0, 0, 0, 0, 0, 0, false, 0, 0, 0, 0, "[]"))
+            .Succeeded().Result;
     }
 
     static int Granted(JsonNode reply, string tag) =>
@@ -54,7 +55,8 @@ public sealed class LeagueTests : IAsyncLifetime
         Assert.Equal(-11001, (await pico.Ask("LeagueWeekly.getReward")).Code);
 
         await Pass(2);
-        Assert.Equal(DateTimeOffset.Parse("2026-03-16T00:00+09:00").ToUnixTimeMilliseconds(), (long)(await Ask("LeagueWeekly.getRank"))["endAt"]!);
+        Assert.Equal(
+            DateTimeOffset.Parse("2026-03-16T00:00+09:00").ToUnixTimeMilliseconds(), (long)(await Ask("LeagueWeekly.getRank"))["endAt"]!);
         await Play(pico, songs[0], 777);
         var result = await Ask("LeagueWeekly.getReward");
         Assert.Equal((0, 1, 2), ((int)result["leagueClass"]!, (int)result["updateClass"]!, (int)result["jumpedClass"]!));
@@ -125,7 +127,8 @@ public sealed class LeagueTests : IAsyncLifetime
         await Star(600_000);
 
         var (user, rank) = (await Pass(0), await Ask("StarLeague.getRank"));
-        Assert.Equal((100 - 5 - 5 - 10, 4 * 5, 1_400_000), ((int)user["freeDiamond"]!, (int)user["freeQuorvaCoin"]!, (int)rank["totalScore"]!));
+        Assert.Equal(
+            (100 - 5 - 5 - 10, 4 * 5, 1_400_000), ((int)user["freeDiamond"]!, (int)user["freeQuorvaCoin"]!, (int)rank["totalScore"]!));
         var places = rank["rankList"]!.AsArray().Select(row => (int)row!["rank"]!).ToArray();
         Assert.Equal((0, (int)rank["rank"]! - 10), (places[0], places[1]));
 
@@ -139,9 +142,11 @@ public sealed class LeagueTests : IAsyncLifetime
     public async Task A_season_ranks_players_among_rivals_and_posts_its_reward_once()
     {
         var season = server.Do(pico, call => SongRecords.SeasonOf(call.Catalogue, call.Now));
-        async Task<JsonArray> File(int song, string name = "latest") => JsonNode.Parse(await pico.Download($"rank/{season}/{song}/{name}.json"))!.AsArray();
+        async Task<JsonArray> File(int song, string name = "latest") =>
+            JsonNode.Parse(await pico.Download($"rank/{season}/{song}/{name}.json"))!.AsArray();
         async Task<int[]> Posted() =>
-            [.. (await Ask("PostBox.getMessageList")).AsArray().Where(letter => (int?)letter!["provideItem"] == 9).Select(letter => (int)letter!["quantity"]!)];
+            [.. (await Ask("PostBox.getMessageList")).AsArray().Where(letter => (int?)letter!["provideItem"] == 9)
+                .Select(letter => (int)letter!["quantity"]!)];
 
         Assert.Equal((120, 6, 0), ((await File(songs[0])).Count, (await File(songs[1])).Count, (await File(songs[^1])).Count));
         await Play(pico, songs[0], 1000);

@@ -14,7 +14,8 @@ public class MigrationTests
             using var first = new SqliteConnection($"Data Source={Path.Combine(folder, "players.db")};Pooling=False");
             first.Execute(File.ReadAllText(Path.Combine(AppContext.BaseDirectory, "fixtures", "first-players.sql")));
         });
-        var player = new PlayerClient(server) { UserId = "e7789b26daa84c81a80719edda4aa2e9", Password = "8e77541af56917f8697058a17ea6610f" };
+        var player = new PlayerClient(server)
+            { UserId = "e7789b26daa84c81a80719edda4aa2e9", Password = "8e77541af56917f8697058a17ea6610f" };
 
         var user = (await player.SignIn()).Result["user"]!;
         Assert.Equal(("Pico", 10000, 1), ((string)user["nickname"]!, (int)user["freeRhythmPoint"]!, (int)user["myLobbyBg"]!));
@@ -32,7 +33,8 @@ public class MigrationTests
         Migrations.Apply(database, [Step(230), first]);
         Migrations.Apply(database, [Step(230), Step(240), Step(140), first]);
         Migration[] all = [first, Step(140), Step(230), Step(240)];
-        Assert.Throws<SqliteException>(() => Migrations.Apply(database, [.. all, Step(250), Step(260) with { Sql = "DROP TABLE missing" }]));
+        Assert.Throws<SqliteException>(
+            () => Migrations.Apply(database, [.. all, Step(250), Step(260) with { Sql = "DROP TABLE missing" }]));
         Assert.Equal([230, 140, 240], database.Query<int>("SELECT number FROM steps ORDER BY rowid"));
 
         Assert.Contains("newer build", Assert.Throws<MigrationException>(() => Migrations.Apply(database, all[..3])).Message);

@@ -35,7 +35,8 @@ public class PlayerTests
             Assert.Equal((entry, code), (entry, (await player.Ask("Account.changeMyInfo", entry, number, text)).Code));
 
         var info = (await pico.Ask("Account.getMyInfo", stella.Player)).Result;
-        Assert.Equal(("FFAA00", "", "Good evening"), ((string)info["uiColorTop"]!, (string)info["uiColorBottom"]!, (string)info["stateMsg"]!));
+        Assert.Equal(
+            ("FFAA00", "", "Good evening"), ((string)info["uiColorTop"]!, (string)info["uiColorBottom"]!, (string)info["stateMsg"]!));
         Assert.Equal(((int)card["cardID"]!, null), ((int)info["repCardInfo"]!["cardID"]!, info["repLobbyBgCode"]));
         Assert.Contains(info["repThemeCardList"]!.AsArray(), shown => (int)shown!["cardID"]! == (int)card["cardID"]!);
         Assert.Equal(-5002, (await pico.Ask("Account.getMyInfo", 999999)).Code);
@@ -51,7 +52,8 @@ public class PlayerTests
             .Select(figure => $"{figure!["type"]}:{figure["target"]}={figure["value"]}").Order());
 
         foreach (var (song, score) in new[] { (101, 9000000), (102, 1), (102, 1), (101, 9000000), (102, 1) })
-            server.Do(player, call => Statistics.Count(call, new(DeedKind.SongCleared) { Song = song, Score = score, IsAllSuperPerfect = score > 1 }));
+            server.Do(player,
+                call => Statistics.Count(call, new(DeedKind.SongCleared) { Song = song, Score = score, IsAllSuperPerfect = score > 1 }));
         (await player.Ask("Attendance.checkAttendance")).Succeeded();
         (await player.Ask("Account.setStatistics", 7, "", 3)).Succeeded();
         Assert.Equal(-5112, (await player.Ask("Account.setStatistics", 4, "", 999)).Code);
@@ -72,7 +74,8 @@ public class PlayerTests
         await server.Restart();
         var (first, second) = (await server.Seasoned(), await server.Seasoned());
         async Task<(int Card, int Grade)[]> CardsOf(PlayerClient player) =>
-            [.. (await player.Ask("CardInventory.getCardList")).Result.AsArray().Select(card => ((int)card!["cardID"]!, (int)card["grade"]!))];
+            [.. (await player.Ask("CardInventory.getCardList")).Result.AsArray()
+                .Select(card => ((int)card!["cardID"]!, (int)card["grade"]!))];
 
         Assert.Equal(await CardsOf(first), await CardsOf(second));
         Assert.Equal([0, 1, 2, 3, 4], (await CardsOf(first)).Select(card => card.Grade).Distinct().Order());

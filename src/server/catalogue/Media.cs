@@ -29,7 +29,8 @@ sealed partial class Media(Uri server)
         foreach (var path in Directory.EnumerateFiles(folder, "*", SearchOption.AllDirectories).Order(StringComparer.Ordinal))
         {
             var place = Path.GetRelativePath(folder, path).Replace('\\', '/');
-            if (Path.GetFileName(path)[0] != '.') Add($"{name}/{place}", new MediaFile(Hash(File.ReadAllBytes(path)), new(Task.FromResult(path))));
+            if (Path.GetFileName(path)[0] != '.')
+                Add($"{name}/{place}", new MediaFile(Hash(File.ReadAllBytes(path)), new(Task.FromResult(path))));
         }
     }
 

@@ -44,7 +44,8 @@ sealed partial class Press(Media media, Uri address, FileCipher cipher)
     static JsonNode? WithAddresses(JsonNode? node, Func<string, string?> addressOf) => node switch
     {
         JsonArray list => new JsonArray([.. list.Select(item => WithAddresses(item, addressOf))]),
-        JsonObject members => new JsonObject(members.Select(member => KeyValuePair.Create(member.Key, WithAddresses(member.Value, addressOf)))),
+        JsonObject members =>
+            new JsonObject(members.Select(member => KeyValuePair.Create(member.Key, WithAddresses(member.Value, addressOf)))),
         JsonValue value when value.TryGetValue<string>(out var text) => text switch
         {
             ['@', ..] => addressOf(text[1..]),

@@ -29,5 +29,6 @@ static class Row
         row[column] is { } cell ? DateTimeOffset.FromUnixTimeMilliseconds(cell.GetValue<long>()) : null;
 
     /// Without a start it has always run, without an end it never stops.
-    public static bool RunsAt(this JsonObject row, DateTimeOffset time) => !(time < row.Time("timeStartAt") || time >= row.Time("timeEndAt"));
+    public static bool RunsAt(this JsonObject row, DateTimeOffset time) =>
+        !(time < row.Time("timeStartAt") || time >= row.Time("timeEndAt"));
 }

@@ -32,14 +32,16 @@ sealed record LeagueGroup(int Week, int Class, int Squad)
     /// The first that has room.
     public static LeagueGroup ToJoin(Call call, int week, int leagueClass)
     {
-        var seats = call.Database.Query<int>("SELECT squad FROM leagueWeeks WHERE week = @week AND class = @leagueClass", new { week, leagueClass })
+        var seats = call.Database.Query<int>(
+            "SELECT squad FROM leagueWeeks WHERE week = @week AND class = @leagueClass", new { week, leagueClass })
             .ToLookup(squad => squad);
         return new(week, leagueClass, Enumerable.Range(0, seats.Count + 1).First(squad => seats[squad].Count() < MostPlayers));
     }
 
     /// What a class scores in a week, by and large.
     public static int Average(JsonObject leagueClass, int week) =>
-        (int)(leagueClass.Number("~par") * Songs * (Weakest + Strongest) / 2 * (0.95 + new Dice((ulong)(week * 100 + leagueClass.Code())).Next(1000) / 1e4));
+        (int)(leagueClass.Number("~par") * Songs * (Weakest + Strongest) / 2
+            * (0.95 + new Dice((ulong)(week * 100 + leagueClass.Code())).Next(1000) / 1e4));
 
     public JsonObject Rules(Catalogue catalogue) => catalogue.Row("LeagueWeeklyInfoData", Class)!;
 
@@ -52,7 +54,8 @@ sealed record LeagueGroup(int Week, int Class, int Squad)
             .OrderBy(rival => rival.Skill)
             .Select((rival, order) => Member(call, rival, double.Lerp(Weakest, Strongest, order / (RivalCount - 1.0)), time));
         var players = call.Database.Query<(long Player, long JoinedAt)>(
-            "SELECT player, joinedAt FROM leagueWeeks WHERE week = @Week AND class = @Class AND squad = @Squad", new { Week, Class, Squad });
+            "SELECT player, joinedAt FROM leagueWeeks WHERE week = @Week AND class = @Class AND squad = @Squad",
+            new { Week, Class, Squad });
         return
         [
             .. rivals.Concat(players.Select(one => Member(call, one.Player, one.JoinedAt)))
@@ -63,7 +66,8 @@ sealed record LeagueGroup(int Week, int Class, int Squad)
     public LeagueMember Member(Call call, long player, long since)
     {
         var best = call.Database.Query<SongScore>(
-            "SELECT * FROM leagueScores WHERE player = @player AND week = @Week ORDER BY score DESC, at LIMIT @Songs", new { player, Week, Songs });
+            "SELECT * FROM leagueScores WHERE player = @player AND week = @Week ORDER BY score DESC, at LIMIT @Songs",
+            new { player, Week, Songs });
         return new LeagueMember(player, [.. best], since, IsRival: false);
     }
 
@@ -75,12 +79,14 @@ sealed record LeagueGroup(int Week, int Class, int Squad)
             .. SongScore.OpenSongs(call.Catalogue).OrderBy(_ => luck.Next()).Take(Songs).ToArray()
                 .Select(song => SongScore.OfRival(luck, song.Code(), par * strength, Period, firstWithin: 0.45, time)),
         ];
-        return new LeagueMember(rival.Player, [.. scores.OfType<SongScore>().OrderByDescending(song => song.Score)], Period.StartMs, IsRival: true);
+        return new LeagueMember(
+            rival.Player, [.. scores.OfType<SongScore>().OrderByDescending(song => song.Score)], Period.StartMs, IsRival: true);
     }
 
     /// The card that led their best play of the week; before there is one, the best that they play with.
     public object? LeaderCard(Call call, long player) => call.Database.Query<(int Card, int Grade, int Level)>(
-            "SELECT card, grade, level FROM leagueScores WHERE player = @player AND week = @Week AND card NOT NULL ORDER BY score DESC, at LIMIT 1",
+            "SELECT card, grade, level FROM leagueScores WHERE player = @player AND week = @Week AND card NOT NULL "
+            + "ORDER BY score DESC, at LIMIT 1",
             new { player, Week })
         .Select(card => (object)new { c = card.Card, g = card.Grade, l = card.Level })
         .FirstOrDefault() ?? Cards.Leader(call.Database, player);

@@ -8,7 +8,8 @@ static class LeagueResults
     public static object Take(Call call)
     {
         var (seat, week) = (LeagueSeat.Latest(call), Period.Week(call.Now).Number);
-        if (seat is null || seat.Week >= week) throw new Refusal(HadSeat(call, week - 1) ? ResponseCode.RewardTaken : ResponseCode.RewardNotDue);
+        if (seat is null || seat.Week >= week)
+            throw new Refusal(HadSeat(call, week - 1) ? ResponseCode.RewardTaken : ResponseCode.RewardNotDue);
         if (seat.Week < week - 1) throw new Refusal(ResponseCode.RewardExpired);
 
         var (group, rules) = (seat.Group, seat.Group.Rules(call.Catalogue));

@@ -39,7 +39,8 @@ static class LeagueScores
     public static object TakeGifts(Call call)
     {
         CollectGifts(call, LeagueSeat.Of(call));
-        var senders = call.Database.Query<long>("DELETE FROM leagueGifts WHERE player = @Player RETURNING sender", new { call.Player }).AsList();
+        var senders = call.Database.Query<long>("DELETE FROM leagueGifts WHERE player = @Player RETURNING sender", new { call.Player })
+            .AsList();
         call.Give("", new Reward(Goods.FreeHeadphone, senders.Count));
         return senders.Select(sender => new { senderID = sender, quantity = 1, provideItem = Goods.FreeHeadphone });
     }
@@ -52,10 +53,12 @@ static class LeagueScores
         if (seat.Group.Standings(call, call.Now).Single(member => member.Player == call.Player).Total > 0)
         {
             var then = Ahead(call, seat, DateTimeOffset.FromUnixTimeMilliseconds(seat.GiftsUntil)).Select(member => member.Player);
-            foreach (var rival in Ahead(call, seat, call.Now).Select(member => member.Player).Except(then)) LeaveGift(call, call.Player, rival);
+            foreach (var rival in Ahead(call, seat, call.Now).Select(member => member.Player).Except(then))
+                LeaveGift(call, call.Player, rival);
         }
         call.Database.Execute(
-            "UPDATE leagueWeeks SET giftsUntil = @NowMs WHERE player = @Player AND week = @Week", new { call.NowMs, call.Player, seat.Week });
+            "UPDATE leagueWeeks SET giftsUntil = @NowMs WHERE player = @Player AND week = @Week",
+            new { call.NowMs, call.Player, seat.Week });
     }
 
     static LeagueMember[] Ahead(Call call, LeagueSeat seat, DateTimeOffset time) =>

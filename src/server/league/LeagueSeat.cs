@@ -18,7 +18,8 @@ sealed record LeagueSeat
     public LeagueGroup Group => new(Week, Class, Squad);
 
     public static LeagueSeat? Latest(Call call) =>
-        call.Database.QueryFirstOrDefault<LeagueSeat>("SELECT * FROM leagueWeeks WHERE player = @Player ORDER BY week DESC", new { call.Player });
+        call.Database.QueryFirstOrDefault<LeagueSeat>(
+            "SELECT * FROM leagueWeeks WHERE player = @Player ORDER BY week DESC", new { call.Player });
 
     /// Last week's seat stays theirs until its result is fetched. Whoever comes later than that goes on in the class that they had.
     public static LeagueSeat Of(Call call)

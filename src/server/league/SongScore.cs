@@ -11,7 +11,8 @@ sealed record SongScore
 
     /// Those that everybody can play from the start, in the table's order.
     public static JsonObject[] OpenSongs(Catalogue catalogue) => catalogue.Derived(static catalogue =>
-        catalogue.Rows("MusicData").Where(song => !song.Flag("isLocked") && !song.Flag("isHidden") && !song.Flag("isMusicBattle")).ToArray());
+        catalogue.Rows("MusicData").Where(song => !song.Flag("isLocked") && !song.Flag("isHidden") && !song.Flag("isMusicBattle"))
+            .ToArray());
 
     /// A rival tries a song twice: first within the given share of the period, and later again, to reach their best.
     /// None before the first try. It draws the same from `luck` at any time.

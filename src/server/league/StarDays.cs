@@ -38,7 +38,8 @@ static class StarDays
         return
         [
             .. Enumerable.Range(1, Days)
-                .Select(day => own.GetValueOrDefault(day) ?? new StarDay { Week = week, Day = day, Song = songs[day % songs.Length].Code() }),
+                .Select(day => own.GetValueOrDefault(day)
+                    ?? new StarDay { Week = week, Day = day, Song = songs[day % songs.Length].Code() }),
         ];
     }
 
@@ -70,7 +71,8 @@ static class StarDays
         else call.Take(currency, Price(call, "STARLEAGUE_PLAY_FEE_COST", paidPlays));
 
         Save(call, today with { Plays = today.Plays + 1 });
-        return new { musicID = Plays.Begin(call, PlayKind.StarLeague, today.Song, difficulty).Id, quorvaCoinAppear = StarNotes(call, difficulty) };
+        var play = Plays.Begin(call, PlayKind.StarLeague, today.Song, difficulty);
+        return new { musicID = play.Id, quorvaCoinAppear = StarNotes(call, difficulty) };
     }
 
     /// After what every completion begins with come the star notes, counted by judgement from miss upwards.
@@ -81,10 +83,13 @@ static class StarDays
         // The day has turned during the song. The client says so and credits nothing.
         if (Period.Day(outcome.Play.Start) != Period.Day(call.Now)) return [];
 
-        if (outcome.Play.Song == today.Song && outcome.Score > today.Score) Save(call, today with { Score = outcome.Score, At = call.NowMs });
+        if (outcome.Play.Song == today.Song && outcome.Score > today.Score)
+            Save(call, today with { Score = outcome.Score, At = call.NowMs });
         call.Report(outcome.ToDeed(DeedKind.StarLeaguePlayed));
-        var caught = Enumerable.Range(FirstCount, Judgements).Skip(Value(call, "STARLEAGUE_QUORVACOIN_GET_JUDGE")).Sum(count => (long)call.Int(count));
-        return call.Give(Earnings.ClearTag, new Reward(Goods.FreeQuorvaCoin, (int)Math.Clamp(caught, 0, StarNotes(call, outcome.Play.Difficulty))));
+        var caught = Enumerable.Range(FirstCount, Judgements).Skip(Value(call, "STARLEAGUE_QUORVACOIN_GET_JUDGE"))
+            .Sum(count => (long)call.Int(count));
+        return call.Give(
+            Earnings.ClearTag, new Reward(Goods.FreeQuorvaCoin, (int)Math.Clamp(caught, 0, StarNotes(call, outcome.Play.Difficulty))));
     }
 
     static int StarNotes(Call call, int difficulty) => Value(call, "STARLEAGUE_QUORVACOIN_NUMBER", difficulty);

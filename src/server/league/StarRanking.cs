@@ -18,7 +18,8 @@ static class StarRanking
         var entries = Entries(call, week);
         var place = entries.FindIndex(entry => entry.Player == call.Player);
         // First place, and then the player among their neighbours. By a second row clients know that the player takes part.
-        var places = Enumerable.Range(0, entries.Count).Where(other => other == 0 || (place >= 0 && Math.Abs(other - place) <= Neighbours)).ToList();
+        var places = Enumerable.Range(0, entries.Count).Where(other => other == 0 || (place >= 0 && Math.Abs(other - place) <= Neighbours))
+            .ToList();
         if (place == 0 && entries.Count == 1) places.Add(0);
         return new
         {

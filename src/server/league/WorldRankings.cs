@@ -48,7 +48,8 @@ static class WorldRankings
     public static void PostRewards(Call call)
     {
         var unpaid = call.Database.Query<int>(
-            "SELECT number FROM songBests WHERE player = @Player AND span = @Season EXCEPT SELECT season FROM seasonsPaid WHERE player = @Player",
+            "SELECT number FROM songBests WHERE player = @Player AND span = @Season EXCEPT SELECT season FROM "
+            + "seasonsPaid WHERE player = @Player",
             new { call.Player, RecordSpan.Season });
         foreach (var season in unpaid)
         {

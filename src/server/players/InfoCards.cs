@@ -36,7 +36,8 @@ static class InfoCards
             uiColorBottom = info.BottomColour,
             repCardInfo = cards.Where(card => card.Id == info.Card).Select(Show).FirstOrDefault(),
             repThemeCode = info.Theme,
-            repThemeCardList = cards.Where(card => masters.TryGetValue(card.Card, out var master) && master.Theme == info.Theme).Select(Show),
+            repThemeCardList = cards.Where(card => masters.TryGetValue(card.Card, out var master) && master.Theme == info.Theme)
+                .Select(Show),
             repLobbyBgCode = info.Background,
             stateMsg = info.Status,
         };
@@ -64,7 +65,8 @@ static class InfoCards
     static InfoCard Of(Call call) =>
         call.Database.QuerySingleOrDefault<InfoCard>("SELECT * FROM infoCards WHERE player = @Player", new { call.Player }) ?? new();
 
-    static object Show(OwnedCard card) => new { cardObejctID = card.Id, cardID = card.Card, cardGrade = card.Grade, cardLevel = card.Level };
+    static object Show(OwnedCard card) =>
+        new { cardObejctID = card.Id, cardID = card.Card, cardGrade = card.Grade, cardLevel = card.Level };
 
     // Other players' clients parse it.
     static string Colour(string text) =>

@@ -27,7 +27,8 @@ static class Statistics
         Add(call, Figure.Plays, "", deed.Count);
         Add(call, Figure.MostPlayedSong, $"{deed.Song}", deed.Count);
         if (deed.IsAllSuperPerfect) Add(call, Figure.AllSuperPerfectSongs, $"{deed.Song}", 1);
-        if (deed.Kind == DeedKind.SongCleared && deed.Score >= call.Catalogue.Row("MusicData", deed.Song)?.Number("myrecordQualifyingScore"))
+        if (deed.Kind == DeedKind.SongCleared
+            && deed.Score >= call.Catalogue.Row("MusicData", deed.Song)?.Number("myrecordQualifyingScore"))
             Add(call, Figure.RecordSongs, $"{deed.Song}", 1);
     }
 
@@ -60,7 +61,8 @@ static class Statistics
         var (luck, songs) = (rival.Luck(Period.Month(call.Now).Number), SongScore.OpenSongs(call.Catalogue));
         var days = (int)Math.Ceiling(call.Today.Day * (0.6 + 0.4 * luck.NextDouble()));
         var daily = 2 + (int)(10 * rival.Skill) + luck.Next(3);
-        Entry Of(Figure figure, int value, string target = "") => new() { Figure = figure, Value = value, Target = target, UpdatedAt = call.NowMs };
+        Entry Of(Figure figure, int value, string target = "") =>
+            new() { Figure = figure, Value = value, Target = target, UpdatedAt = call.NowMs };
         return
         [
             Of(Figure.MostPlayedSong, daily * Math.Min(days, StarDays.DayOf(call.Now)) / 2, $"{luck.GetItems(songs, 1)[0].Code()}"),

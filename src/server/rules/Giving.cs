@@ -23,7 +23,8 @@ static class Giving
     // Clients hold a pass's points in 16 bits.
     const int MostPassPoints = short.MaxValue;
 
-    public static List<Grant> Give(this Call call, string tag, params IEnumerable<Reward> rewards) => call.Give(tag, WhenFull.Post, rewards);
+    public static List<Grant> Give(this Call call, string tag, params IEnumerable<Reward> rewards) =>
+        call.Give(tag, WhenFull.Post, rewards);
 
     public static List<Grant> Give(this Call call, string tag, WhenFull whenFull, params IEnumerable<Reward> rewards) =>
         [.. rewards.Where(reward => reward.Quantity > 0).Select(reward => GiveOne(call, tag, whenFull, reward)).OfType<Grant>()];
@@ -120,6 +121,7 @@ static class Giving
 
         var themes = call.Catalogue.Row("PointRewardData", reward.Code)?.Numbers("~themes") ?? [];
         return new Grant(
-            tag, reward.Goods, reward.Quantity, new { grade = reward.Grade ?? CardGrade.C, themeList = themes.Select(theme => $"{theme}") });
+            tag, reward.Goods, reward.Quantity,
+            new { grade = reward.Grade ?? CardGrade.C, themeList = themes.Select(theme => $"{theme}") });
     }
 }

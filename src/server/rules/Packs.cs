@@ -26,10 +26,12 @@ static class Packs
         var (goods, _, code) = reward;
         var all = MasterCard.All(call.Catalogue);
         if (!goods.IsPack() && code != 0) return [all[code]];
-        if (goods == Goods.MaterialCard) return [all.Values.Where(card => card.IsMaterial).MinBy(card => card.Row.Number("intensifyPercentage"))!];
+        if (goods == Goods.MaterialCard)
+            return [all.Values.Where(card => card.IsMaterial).MinBy(card => card.Row.Number("intensifyPercentage"))!];
 
         var families = call.Catalogue.Rows("CardPackYearData");
-        var themes = families.FirstOrDefault(row => code > 0 ? row.Code() == code : goods.IsYearPack() && row.Number("category") == (int)goods)
+        var themes = families.FirstOrDefault(
+            row => code > 0 ? row.Code() == code : goods.IsYearPack() && row.Number("category") == (int)goods)
             ?.Numbers("themeList") ?? [];
         var isLimited = goods is Goods.LimitedCard or (>= Goods.LimitedPack and <= Goods.LimitedPack30);
         return

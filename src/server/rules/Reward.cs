@@ -50,7 +50,8 @@ static class RewardCells
         [.. $"{row[column]}".Split(',', StringSplitOptions.RemoveEmptyEntries).Select(Reward.Parse)];
 
     /// What a row shows as icon1 and quantity1, icon2 and quantity2, and so on.
-    public static IEnumerable<Reward> RewardsShown(this Catalogue catalogue, JsonObject row, string icon = "icon", string quantity = "quantity")
+    public static IEnumerable<Reward> RewardsShown(
+        this Catalogue catalogue, JsonObject row, string icon = "icon", string quantity = "quantity")
     {
         for (var item = 1; row.Number($"{icon}{item}") > 0; item++)
             yield return catalogue.RewardOfIcon(row.Number($"{icon}{item}"), row.Number($"{quantity}{item}"));

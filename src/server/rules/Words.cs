@@ -15,8 +15,10 @@ static class Words
     }
 
     public static bool MayBeTyped(Catalogue catalogue, char character) => catalogue
-        .Derived(static catalogue => catalogue.Rows("InputCharRangeData").Select(row => (First: At(row, "min"), Last: At(row, "max"))).ToList())
+        .Derived(static catalogue => catalogue.Rows("InputCharRangeData").Select(row => (First: At(row, "min"), Last: At(row, "max")))
+            .ToList())
         .Exists(range => character >= range.First && character <= range.Last);
 
-    static char At(JsonObject row, string column) => (char)int.Parse(row.Text(column), NumberStyles.HexNumber, CultureInfo.InvariantCulture);
+    static char At(JsonObject row, string column) =>
+        (char)int.Parse(row.Text(column), NumberStyles.HexNumber, CultureInfo.InvariantCulture);
 }

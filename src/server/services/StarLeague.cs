@@ -9,7 +9,8 @@ static class StarLeague
         {
             ["getRank"] = StarRanking.Show,
             ["getQuorvaStageReword"] = StarRanking.TakeReward,
-            ["getWeekPlayMusic"] = call => new { curday = StarDays.DayOf(call.Now), musicList = StarDays.Week(call).Select(day => day.Show()) },
+            ["getWeekPlayMusic"] = call =>
+                new { curday = StarDays.DayOf(call.Now), musicList = StarDays.Week(call).Select(day => day.Show()) },
             ["changeMusic"] = StarDays.ChangeSong,
             ["quorvaStageStart"] = call => StarDays.Start(call, call.Int(0), call.Int(1)),
             ["quorvaStageComplete"] = StarDays.Complete,

@@ -39,6 +39,7 @@ static class Belongings
         new { call.Player, goods, code, call.NowMs });
 
     public static bool Take(Call call, Goods goods, int code, int count) => call.Database.Execute(
-        "UPDATE belongings SET quantity = quantity - @count WHERE player = @Player AND goods = @goods AND code = @code AND quantity >= @count",
+        "UPDATE belongings SET quantity = quantity - @count WHERE player = @Player AND goods = @goods AND code = @code "
+        + "AND quantity >= @count",
         new { call.Player, goods, code, count }) > 0;
 }

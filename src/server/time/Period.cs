@@ -29,5 +29,6 @@ readonly record struct Period(int Number, DateTimeOffset Start, DateTimeOffset E
         return period with { Start = period.Start + turnsAt, End = period.End + turnsAt };
     }
 
-    public static Period Numbered(int number, Stretch length) => new(number, length.After(Origin, number), length.After(Origin, number + 1));
+    public static Period Numbered(int number, Stretch length) =>
+        new(number, length.After(Origin, number), length.After(Origin, number + 1));
 }

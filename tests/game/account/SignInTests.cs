@@ -48,8 +48,9 @@ public class SignInTests : PlayerStage
         Assert.Equal("""[0,"u-1","p-1",2,""" + $"\"{VersionControl.VersionString}\",false]", Calls[0].Params);
         Assert.Equal(
             [
-                "Account.login", "CardInventory.getCardList", "LiveThemeBook.getList", "Game.getStageStatus", "CardBook.getList", "LeagueWeekly.getRank",
-                "Store.getPurchaseEvent", "Store.getBuyCount", "Store.getConsumableItemCount", "Account.getBuyProfileImage", "StarPass.getPassStatus",
+                "Account.login", "CardInventory.getCardList", "LiveThemeBook.getList", "Game.getStageStatus", "CardBook.getList",
+                "LeagueWeekly.getRank", "StarLeague.getRank", "Store.getPurchaseEvent", "Store.getBuyCount", "Store.getConsumableItemCount",
+                "Account.getBuyProfileImage", "Mission.getEventMissionList", "Mission.getMissionList", "StarPass.getPassStatus",
                 "Store.getStoreCardPackPoint", "Store.getMyStoreInfo", "Account.getMyInfo", "Account.getUserMusicContentsStatus",
             ],
             Calls.Select(call => call.Name));

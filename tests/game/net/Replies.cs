@@ -70,7 +70,7 @@ static class Replies
           "GiveSendHeadphone": {"senderID":1,"quantity":2,"provideItem":11},
           "GlimmerixLeagueMusic": {"curday":2,"musicList":[{"music":101,"score":1000,"count":2,"changeCount":1}]},
           "GlimmerixLeagueMusic+MusicInfo": {"music":101,"score":1000,"count":2,"changeCount":1},
-          "ChangeMusic": {"music":101,"score":1000,"count":2,"changeCount":1},
+          "ChangeMusic": {"day":3,"music":101,"score":1000,"count":2,"changeCount":1},
           "GlimmerixLeagueRank": {"rank":3,"totalScore":1000.5,"rate":0.25,"isReceived":true,"rankList":[{"rank":2,"objectID":4}]},
           "GlimmerixLeagueRank+RankInfo": {"totalScore":1000.5,"rank":2,"shardID":3,"profileImage":12,"objectID":4,"specialUserCode":1,"nickname":"Ari","leaderCard":{"c":1001,"g":3,"l":5}},
           "GlimmerixLeagueReward": {"turn":1,"rank":2,"score":3,"rate":0.5,"leaderCard":{"c":1001,"g":3,"l":5},"reward":[{"tag":"star","item":4,"quantity":10}]},

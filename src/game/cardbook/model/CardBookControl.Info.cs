@@ -22,6 +22,9 @@ public static partial class CardBookControl
             RefreshBestCard(isMe);
         }
 
+        /// <summary>Whose it is, unless it is the player's.</summary>
+        public League.Person? Person { get; set; }
+
         /// <summary>A major group is one entry, which holds its groups' pages.</summary>
         public List<GroupItem> GroupList { get; }
 

@@ -1,10 +1,139 @@
+using Glimmerix.Accounts;
+using Glimmerix.App;
+using Glimmerix.Battle;
+using Glimmerix.CardBooks;
+using Glimmerix.Content;
+using Glimmerix.Lobby;
+using Glimmerix.Net;
+using Glimmerix.Session;
+using Glimmerix.Util;
+using static Glimmerix.Storage.LocaleCodes;
+using static Glimmerix.Storage.LocaleControl;
+
 namespace Glimmerix.League;
 
-/// <summary>Another player's card.</summary>
-[Unbuilt]
-public static class LeagueUserInfoAssist
+/// <summary>Gathers what there is to know of another player, and shows their card.</summary>
+public sealed class LeagueUserInfoAssist
 {
     public enum TYPE { Weekly, Arena }
 
-    public static void Open(long userObjectID, TYPE viewType, Action<bool>? callback) => callback?.Invoke(false);
+    readonly LeagueMember member;
+    readonly Action<bool>? completeCallback;
+    TYPE currentViewType;
+    LeagueUserInfoPopup mPopup = null!;
+    bool isChangeScene;
+
+    LeagueUserInfoAssist(LeagueMember member, TYPE viewType, Action<bool>? callback) =>
+        (this.member, currentViewType, completeCallback) = (member, viewType, callback);
+
+    bool IsWeeklyView => currentViewType == TYPE.Weekly;
+
+    /// <param name="callback">Told whether the card has led to another scene.</param>
+    public static void Open(long userObjectID, TYPE viewType, Action<bool>? callback)
+    {
+        LoadingIndicator.Active();
+        UserControl.GetUserInfo(userObjectID, (result, leagueClass, weekly, arena) =>
+        {
+            if (result != (int)ResponseCode.OK)
+            {
+                Fail(ViewControl.GetUserInfoFailedPopup);
+                return;
+            }
+
+            UserControl.GetOtherPlayerInfo(userObjectID, (_, info) => UserControl.GetOtherStatistics(userObjectID, (outcome, figures) =>
+            {
+                if (weekly == null || info == null || outcome != (int)ResponseCode.OK)
+                    Fail(ViewControl.GetUserInfoFailedPopup);
+                else
+                    GetBook(new LeagueMember(leagueClass, weekly, arena, new PlayerInfo(info), figures ?? []));
+            }));
+        });
+
+        void GetBook(LeagueMember member) => CardBookControl.GetList(false, userObjectID, (result, book) =>
+        {
+            if (result != (int)ResponseCode.OK || book == null)
+            {
+                Fail(ViewControl.GetUserCardbookInfoFailedPopup);
+                return;
+            }
+
+            AssetControl.PreloadBusy([.. member.Pictures()], () =>
+            {
+                book.Person = member.WeeklyRanking.User;
+                (CardBookControl.SharedInfo = CardBookControl.OthersInfo = book).Sort();
+                new LeagueUserInfoAssist(member, viewType, callback).OpenInfoPopup();
+            });
+        });
+
+        void Fail(Func<Action?, Popup?> notice)
+        {
+            LoadingIndicator.Complete();
+            notice(() => callback?.Invoke(false));
+        }
+    }
+
+    void OpenInfoPopup() => ViewControl.OpenPopup("Custom/Popup_League_UserInfo", new LeagueUserInfoPopup.Params
+    {
+        title = LocaleText.Fill(USER_INFO_POPUP_TITLE_TEXT, member.WeeklyRanking.Name), btnOkText = GetString(COMMON_OK),
+        titleProfilePath = ViewControl.ToProfilePath(member.WeeklyRanking.ProfileCode),
+        getInfoBasicParams = member.GetInfoBasicParams,
+        getInfoStatisticsParams = () => member.GetInfoStatisticsParams(CardBookControl.SharedInfo),
+        getInfoTotalScoreParams = GetInfoTotalScoreParams, getInfoTopScoreParams = GetInfoTopScoreParams,
+        onEventStatCardbook = OnCardBook, onEventRewardInfo = OnRewardInfo, onEventSwitchInfo = OnSwitch,
+    }, (_, _) => completeCallback?.Invoke(isChangeScene), loaded =>
+    {
+        mPopup = (LeagueUserInfoPopup)loaded;
+        mPopup.OnPress(LeagueUserInfoPopup.EVENT.GUIDE, () => LeagueAssist.OpenGuide(mPopup, GuideType.WeeklyLeague));
+    });
+
+    InfoTotalScoreView.Params GetInfoTotalScoreParams() => new(
+        GetString(INFO_POP_TEXT_TOTAL_SCORE_HEADER),
+        ((IsWeeklyView ? member.WeeklyRanking : member.ArenaWeeklyRanking)?.Score ?? 0).ToCommaSeparatedStringI(),
+        GetString(IsWeeklyView ? WEEKLY_LEAGUE_REWARD_INFO : ARENA_LEAGUE_INFO));
+
+    InfoTopScoreView.Params GetInfoTopScoreParams() => new()
+    {
+        btnSwitchEnable = member.ArenaWeeklyRanking != null,
+        btnSwitchText = GetString(IsWeeklyView ? ARENA_NAME_MASTERS : LEAGUE_HEADER_TEXT),
+        isWeeklyView = IsWeeklyView,
+        weeklyRecordViewParam = LeagueRecordView.Params.Of(member.WeeklyRanking),
+        arenaRecordViewParam = LeagueRecordView.Params.Of(member.ArenaWeeklyRanking),
+        onEventWeeklyRecord = slot => OnRecord(member.WeeklyRanking.GetRecordMusic(slot)),
+        onEventArenaRecord = slot => OnRecord(member.ArenaWeeklyRanking?.GetRecordMusic(slot) ?? RecordInfo.NoSong),
+    };
+
+    void OnRecord(short song)
+    {
+        SoundFx.Play(AssetControl.SOUND_SELECT);
+        GameControl.LeagueMode = GameControl.LEAGUE_TYPE.Weekly;
+        if (song < 0)
+            return;
+
+        isChangeScene = true;
+        mPopup.Close();
+        LeagueRecordView.GoTo(song);
+    }
+
+    void OnCardBook(Popup popup)
+    {
+        LoadingIndicator.Active();
+        SceneControl.OpenScene(SceneControl.SCENE_TYPE.CardBook);
+        isChangeScene = true;
+        popup.Close();
+    }
+
+    void OnRewardInfo(Popup popup)
+    {
+        popup.Hide();
+        if (IsWeeklyView)
+            LeagueRewardInfoAssist.Open(_ => popup.Live()?.Show());
+        else
+            ArenaRewardInfoAssist.Open(_ => popup.Live()?.Show());
+    }
+
+    void OnSwitch(LeagueUserInfoPopup popup)
+    {
+        currentViewType = IsWeeklyView ? TYPE.Arena : TYPE.Weekly;
+        popup.RefreshScore();
+    }
 }

@@ -26,9 +26,11 @@ public static class LeagueArt
     {
         (int tier, int step) = Math.DivRem(leagueClass, LeagueWeeklyRewardControl.ClassesOfTier);
         (string metal, string shade, string behind, string above) = tiers[tier];
-        string stars = string.Concat(Enumerable.Range(0, step + 1).Select(star => Invariant($"""<use href="#cup-step" x="{star * 16 - step * 8}"/>""")));
+        string stars = string.Concat(
+            Enumerable.Range(0, step + 1).Select(star => Invariant($"""<use href="#cup-step" x="{star * 16 - step * 8}"/>""")));
+        string parts = Use(behind) + Use(above) + Use("cup") + stars;
         return VectorArt.Paint(
-            Invariant($"""<g transform="scale({size / 128})" fill="{metal}" color="{shade}">{Use(behind)}{Use(above)}{Use("cup")}{stars}</g>"""),
+            Invariant($"""<g transform="scale({size / 128})" fill="{metal}" color="{shade}">{parts}</g>"""),
             size, size);
     }
 
@@ -44,7 +46,8 @@ public static class LeagueArt
     static Sprite Honour(int place, string markup, float scale = 1)
     {
         (string metal, string shade, _, _) = tiers[Honoured - 1 - place];
-        return VectorArt.Paint(Invariant($"""<g transform="scale({scale})" fill="{metal}" color="{shade}">{markup}</g>"""), 52 * scale, 48 * scale);
+        return VectorArt.Paint(
+            Invariant($"""<g transform="scale({scale})" fill="{metal}" color="{shade}">{markup}</g>"""), 52 * scale, 48 * scale);
     }
 
     static string Use(string drawing) => drawing is "" ? "" : $"""<use href="#{drawing}"/>""";

@@ -5,7 +5,9 @@ using Glimmerix.Storage;
 
 namespace Glimmerix.League;
 
-/// <summary>The trophy and the name of a class. It may have any of its parts; <see cref="LeaguePieces.Trophy"/> builds a whole one.</summary>
+/// <summary>
+/// The trophy and the name of a class. It may have any of its parts; <see cref="LeaguePieces.Trophy"/> builds a whole one.
+/// </summary>
 public sealed class LeagueClassView : View
 {
     public Image? trophy, arenaTrophy;

@@ -1,4 +1,3 @@
-using System.Numerics;
 using Glimmerix.App;
 using Glimmerix.CardBooks;
 using Glimmerix.Lobby;
@@ -38,7 +37,8 @@ public static class LeaguePieces
         row.profile = Faces.Profile(44).MiddleAt(0, 0.5f, 92);
         row.nickname = Faces.NickName(width - NameStart - ScoreWidth - end - 88, 26, static () => Text.Row()).At(0, 0.5f, NameStart);
         row.score = Text.Number().Named("Score").Sized(ScoreWidth, 26).At(1, 0.5f, -end - 84);
-        row.noRecord = Text.Small(color: Palette.InkQuiet, align: TextAlign.Right).Named("NoRecord").Sized(ScoreWidth, 40).At(1, 0.5f, -end - 84);
+        row.noRecord = Text.Small(color: Palette.InkQuiet, align: TextAlign.Right).Named("NoRecord").Sized(ScoreWidth, 40)
+            .At(1, 0.5f, -end - 84);
         row.emblem = Faces.Emblem(24, 24).MiddleAt(1, 0.5f, -end - 62);
         row.card = CardPieces.Small(0.36f).MiddleAt(1, 0.5f, -end - 28);
 
@@ -69,7 +69,9 @@ public static class LeaguePieces
         if (name != null)
         {
             view.className = Text.Button(color: name).Named("ClassName").AsName().Filling(10, 0, 10);
-            made.With(Shape("Plate", Shapes.Pill, Palette.Night.WithAlpha(0.8f)).Sized(156, 32).At(0.5f, 0, 0, -34).Object.With(view.className));
+            Image plate = Shape("Plate", Shapes.Pill, Palette.Night.WithAlpha(0.8f)).Sized(Math.Min(156, size + 44), 32)
+                .At(0.5f, 0, 0, -34);
+            made.With(plate.Object.With(view.className));
         }
         return made.Add(view);
     }
@@ -125,16 +127,6 @@ public static class LeaguePieces
         Image shade = Shape("Press", Shapes.Ticket(Bite.Small), Palette.Blue).Filling();
         row.With(shade).Add<TouchArea>();
         return row.Add(new Button { TargetGraphic = shade, Tints = Chips.Lights });
-    }
-
-    /// <summary>At the start of a popup's header, across from the way out.</summary>
-    public static Button Help(PopupFrame frame, Action click)
-    {
-        Button help = Buttons.Round("Help", 48, rim: Palette.Blue).Named("BtnHelp");
-        help.Object.Rect!.Place(new Vector2(0, 1), new Vector2(-10, 18), new Vector2(48, 48));
-        frame.Contents.With(help.Unlined());
-        help.Clicked = click;
-        return help;
     }
 
     /// <summary>A popup's main button, with an amount after its text.</summary>

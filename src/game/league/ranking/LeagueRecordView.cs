@@ -23,7 +23,8 @@ public class LeagueRecordView : View
     {
         public static Record Of(MusicControl.Data? song, int score) => song is { MusicName.Length: > 0 } && score != -1
             ? new(song.AlbumImagePath, "", song.MusicName, score)
-            : new(null, LocaleControl.GetString(LocaleCodes.WEEKLY_LEAGUE_NO_SCORE_TEXT), LocaleControl.GetString(LocaleCodes.INFO_POP_TEXT_NO_RECORD), 0);
+            : new(null, LocaleControl.GetString(LocaleCodes.WEEKLY_LEAGUE_NO_SCORE_TEXT),
+                LocaleControl.GetString(LocaleCodes.INFO_POP_TEXT_NO_RECORD), 0);
     }
 
     public class Params
@@ -37,14 +38,16 @@ public class LeagueRecordView : View
         public static Params Of(Ranking? member) => new()
         {
             header = LocaleControl.GetString(LocaleCodes.WEEKLY_LEAGUE_TOP_5),
-            slotParams = [.. Enumerable.Range(0, WeeklySlots).Select(slot => Record.Of(SongOf(member, slot), member?.GetRecordScore(slot) ?? -1))],
+            slotParams = [.. Enumerable.Range(0, WeeklySlots)
+                .Select(slot => Record.Of(SongOf(member, slot), member?.GetRecordScore(slot) ?? -1))],
         };
 
         static MusicControl.Data? SongOf(Ranking? member, int slot) =>
             member?.GetRecordMusic(slot) is >= 0 and var code ? MusicControl.GetData(code) : null;
     }
 
-    public sealed record Slot(Button button, RawImage album, Label name, Label score, SceneObject? arrow, Label noTitle, SceneObject objDisable, SceneObject objEnable);
+    public sealed record Slot(Button button, RawImage album, Label name, Label score, SceneObject? arrow, Label noTitle,
+        SceneObject objDisable, SceneObject objEnable);
 
     public Label recordSlotHeader = null!;
     public List<Slot> recordSlots = [];
@@ -61,13 +64,15 @@ public class LeagueRecordView : View
         {
             int slot = index;
             (Image ground, RawImage album) = Albums.Cover(cover);
-            SceneObject filled = Shape("Filled", Shapes.Ticket(Bite.Small), Palette.PaperInset).Filling().Object.With(ground.At(0, 0.5f, start + 10));
+            SceneObject filled = Shape("Filled", Shapes.Ticket(Bite.Small), Palette.PaperInset).Filling()
+                .Object.With(ground.At(0, 0.5f, start + 10));
             SceneObject empty = Shape("Empty", Shapes.TicketRing(Bite.Small), Palette.PaperEmpty).Filling().Object
                 .With(Icon("i-play", Palette.SandLip, 18).MiddleAt(0, 0.5f, start + 10 + cover / 2));
             Label name = Text.Small().Named("Name").AsName().Filling(start + cover + 20, 0, end + 84);
             Label score = Text.Number(size: 14).Named("Score").Sized(80, 22).At(1, 0.5f, -end);
             Label noTitle = Text.Caption(align: TextAlign.Right).Named("NoTitle").Sized(90, 30).At(1, 0.5f, -end - 16);
-            SceneObject row = Box($"Slot{slot}", filled, empty, name, score, noTitle).Sized(width, high).At(0, 1, 0, -HeaderHeight - slot * pitch);
+            SceneObject row = Box($"Slot{slot}", filled, empty, name, score, noTitle).Sized(width, high)
+                .At(0, 1, 0, -HeaderHeight - slot * pitch);
             Image? arrow = leads ? Icon("i-back", Palette.InkQuiet, 16).MiddleAt(1, 0.5f, -17) : null;
             if (arrow != null)
                 row.With(arrow).Transform.Find(arrow.Object.Name)!.LocalAngle = 180;
@@ -88,7 +93,8 @@ public class LeagueRecordView : View
         foreach ((Slot slot, Record record) in recordSlots.Zip(p.slotParams))
         {
             bool isFilled = record.albumPath != null;
-            (slot.button.Interactable, slot.objEnable.Active, slot.objDisable.Active) = (isFilled && slot.arrow != null, isFilled, !isFilled);
+            (slot.button.Interactable, slot.objEnable.Active, slot.objDisable.Active) =
+                (isFilled && slot.arrow != null, isFilled, !isFilled);
             slot.arrow?.Active = isFilled;
             (slot.name.Text, slot.name.Color) = (record.name, isFilled ? Palette.Ink : Palette.InkQuiet);
             (slot.score.Text, slot.noTitle.Text) = isFilled ? (record.score.ToCommaSeparatedStringI(), "") : ("-", record.noTitle);

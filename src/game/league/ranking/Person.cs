@@ -39,7 +39,8 @@ public sealed class Person
         CardItem?.ExtractSmallImagePath(list);
     }
 
-    public void ExtractProfilePath(List<WWWFile.DownloadPath> list) => AssetControl.AddPathSafe(list, ViewControl.ToProfilePath(ProfileCode));
+    public void ExtractProfilePath(List<WWWFile.DownloadPath> list) =>
+        AssetControl.AddPathSafe(list, ViewControl.ToProfilePath(ProfileCode));
 
     static InventoryControl.CardItem? CardOf(IUser data) => data.leaderCard is { } card && CardControl.Find(card.cardID) is { } master
         ? new InventoryControl.CardItem(master, card.grade, card.level)

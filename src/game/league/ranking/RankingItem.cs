@@ -52,7 +52,8 @@ public class RankingItem : View
         public bool is1stEffect;
 
         /// <summary>Forgets who was shown, but not in which list.</summary>
-        public void Dispose() => (type, rank, emblemPath, profilePath, specialUserCode, nickname, score, noRecord, cardParams, color, is1stEffect) =
+        public void Dispose() =>
+            (type, rank, emblemPath, profilePath, specialUserCode, nickname, score, noRecord, cardParams, color, is1stEffect) =
             (TYPE.None, 0, null, null, 0, "", 0, "", null, null, false);
     }
 
@@ -136,7 +137,8 @@ public class RankingItem : View
         if (reward == null || p.place == PLACE.WORLD_RECORD)
             return;
 
-        reward.root.Active = p is { place: PLACE.LOBBY_RANK, rewardInfo: not null } or { place: PLACE.LOBBY_RANK_ARENA, rewardArenaInfo: not null };
+        reward.root.Active =
+            p is { place: PLACE.LOBBY_RANK, rewardInfo: not null } or { place: PLACE.LOBBY_RANK_ARENA, rewardArenaInfo: not null };
         if (p is { place: PLACE.LOBBY_RANK, rewardInfo: { } weekly })
             reward.SetReward(ProvidableItemControl.ProvidableCash.GetProvidableCashType(weekly.ItemType), weekly.Quantity);
         else if (p is { place: PLACE.LOBBY_RANK_ARENA, rewardArenaInfo: { } arena })

@@ -54,7 +54,8 @@ public sealed class WeeklyLeagueCellView : ListCell
         cell.button.Clicked = () => cell.touched?.Invoke(cell.DataIndex);
         made.With(cell.promo, cell.degrade, cell.keep);
         if (hasGift)
-            made.With(cell.gift = Box("Gift", Icon("i-plus", LeagueArt.Up, 16).At(0, 0.5f), Good("c-phones").At(1, 0.5f)).Sized(48, 32).At(1, 0.5f));
+            made.With(cell.gift = Box("Gift", Icon("i-plus", LeagueArt.Up, 16).At(0, 0.5f), Good("c-phones").At(1, 0.5f)).Sized(48, 32)
+                .At(1, 0.5f));
         return made.Add(cell).Object;
     }
 }

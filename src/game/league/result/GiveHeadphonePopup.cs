@@ -30,10 +30,12 @@ public sealed class GiveHeadphonePopup : Popup
         LeaguePieces.AddPopup<GiveHeadphonePopup>("Custom/Popup_Give_Headphone", PopupWidth.Large, static (frame, popup) =>
         {
             float width = frame.InnerWidth - StageWidth - 20;
-            popup.headphone = Text.Number(size: 46, color: Palette.Marigold, align: TextAlign.Center).Named("Count").Sized(200, 56).MiddleAt(0.5f, 0, 0, 142);
+            popup.headphone = Text.Number(size: 46, color: Palette.Marigold, align: TextAlign.Center).Named("Count").Sized(200, 56)
+                .MiddleAt(0.5f, 0, 0, 142);
             popup.messageText = [Text.Body(lines: 4, color: Palette.Paper).Named("Message").Sized(StageWidth - 32, 104).At(0.5f, 0, 0, 10)];
             SceneObject stage = Spotlight.Stage(StageWidth, Height,
-                Spotlight.Light(120).MiddleAt(0.5f, 1, 0, -112), Good("c-phones", 132).MiddleAt(0.5f, 1, 0, -112), popup.headphone, popup.messageText[0]);
+                Spotlight.Light(120).MiddleAt(0.5f, 1, 0, -112), Good("c-phones", 132).MiddleAt(0.5f, 1, 0, -112), popup.headphone,
+                popup.messageText[0]);
             popup.scrollHeader = Text.Row().Named("Header").Sized(width, 26).At(1, 1);
             popup.items = WeeklyLeagueCellView.List(width, Height - 34, hasGift: true).At(1, 0);
             (frame.MessageBase.Active, popup.messageBase) = (false, null);
@@ -50,7 +52,8 @@ public sealed class GiveHeadphonePopup : Popup
         {
             RankingItem.TYPE? type = p.itemParams[place]?.type;
             cell.gift!.Active = type == RankingItem.TYPE.Degrade;
-            cell.SetItem((_, index) => p.itemParams[index], cell.gift.Active ? Zone.Degrade : type == RankingItem.TYPE.My ? Zone.Promo : Zone.Keep, null);
+            cell.SetItem((_, index) => p.itemParams[index],
+                cell.gift.Active ? Zone.Degrade : type == RankingItem.TYPE.My ? Zone.Promo : Zone.Keep, null);
         });
         // The player's row near the top, and below it those who were passed.
         items.Scroller.JumpTo(Array.FindIndex(p.itemParams, static row => row?.type == RankingItem.TYPE.My), offset: 0.1f, cellOffset: 0);

@@ -41,7 +41,8 @@ public sealed class LeagueLeaderCardPopup : HeldPopup
         {
             (popup.prevCard, popup.nextCard) = (CardPieces.Small().Named("Before"), CardPieces.Small(1.45f));
             SceneObject after = Box("After", Spotlight.Light(150), popup.nextCard).MiddleAt(0.5f, 0.5f, 100);
-            SceneObject stage = Spotlight.Stage(frame.InnerWidth, 236, after, popup.prevCard, LeaguePieces.Onwards().MiddleAt(0.5f, 0.5f, -44));
+            SceneObject stage =
+                Spotlight.Stage(frame.InnerWidth, 236, after, popup.prevCard, LeaguePieces.Onwards().MiddleAt(0.5f, 0.5f, -44));
             popup.anim = stage.Plays(show, atOnce: false);
 
             popup.score = Text.Number(size: 26).Named("Score").Sized(190, 36).At(1, 0.5f, -24);

@@ -27,11 +27,14 @@ public sealed class LeagueRankingReversalPopup : HeldPopup
 
     [ModuleInitializer]
     internal static void Register() =>
-        LeaguePieces.AddPopup<LeagueRankingReversalPopup>("Custom/Popup_League_Ranking_Reversal", PopupWidth.Medium, static (frame, popup) =>
+        LeaguePieces.AddPopup<LeagueRankingReversalPopup>(
+            "Custom/Popup_League_Ranking_Reversal", PopupWidth.Medium, static (frame, popup) =>
         {
-            (popup.highItem, popup.lowItem) = (LeaguePieces.Row(468).MiddleAt(0.5f, 0.5f, 14), LeaguePieces.Row(468).MiddleAt(0.5f, 0.5f, 14));
+            (popup.highItem, popup.lowItem) =
+                (LeaguePieces.Row(468).MiddleAt(0.5f, 0.5f, 14), LeaguePieces.Row(468).MiddleAt(0.5f, 0.5f, 14));
             SceneObject stage = Spotlight.Stage(frame.InnerWidth, 208, Spotlight.Light(170).MiddleAt(0.5f, 0.5f, 0, 36),
-                Box("Low", popup.lowItem, Mark(isUp: false, Palette.Coral)), Box("High", popup.highItem, Mark(isUp: true, Palette.FocusOnNight)));
+                Box("Low", popup.lowItem, Mark(isUp: false, Palette.Coral)),
+                Box("High", popup.highItem, Mark(isUp: true, Palette.FocusOnNight)));
             popup.anim = stage.Plays(show, atOnce: false);
             popup.WithButtons(frame.Insert(stage), hasCancel: false);
         });

@@ -35,21 +35,27 @@ public sealed class NewRecordPopup : HeldPopup
     public Label musicName = null!, score = null!;
 
     [ModuleInitializer]
-    internal static void Register() => LeaguePieces.AddPopup<NewRecordPopup>("Custom/Popup_New_Record", PopupWidth.Medium, static (frame, popup) =>
-    {
-        (Image cover, popup.album) = Albums.Cover(136);
-        popup.musicName = Text.Button(color: Palette.Paper).Named("Song").Sized(290, 56).MiddleAt(0, 0.5f, 362, 36);
-        popup.score = Text.Number(size: 46, color: Palette.Marigold, align: TextAlign.Center).Named("Score").Sized(300, 60).MiddleAt(0, 0.5f, 362, -24);
-        popup.iconLight = Box("World", LeaguePieces.Light(190), Picture("Laurel", LeagueArt.Laurel(0, scale: 1.7f))).MiddleAt(0, 0.5f, 182, 62);
-        SceneObject stage = Spotlight.Stage(frame.InnerWidth, 224,
-            Spotlight.Light(120).MiddleAt(0, 0.5f, 120), cover.Named("Album").MiddleAt(0, 0.5f, 120), popup.iconLight, popup.musicName, popup.score);
-        popup.anim = stage.Plays(show, atOnce: false);
+    internal static void Register() =>
+        LeaguePieces.AddPopup<NewRecordPopup>("Custom/Popup_New_Record", PopupWidth.Medium, static (frame, popup) =>
+        {
+            (Image cover, popup.album) = Albums.Cover(136);
+            popup.musicName = Text.Button(color: Palette.Paper).Named("Song").Sized(290, 56).MiddleAt(0, 0.5f, 362, 36);
+            popup.score = Text.Number(size: 46, color: Palette.Marigold, align: TextAlign.Center).Named("Score").Sized(300, 60)
+                .MiddleAt(0, 0.5f, 362, -24);
+            popup.iconLight = Box("World", LeaguePieces.Light(190), Picture("Laurel", LeagueArt.Laurel(0, scale: 1.7f)))
+                .MiddleAt(0, 0.5f, 182, 62);
+            SceneObject stage = Spotlight.Stage(frame.InnerWidth, 224,
+                Spotlight.Light(120).MiddleAt(0, 0.5f, 120), cover.Named("Album").MiddleAt(0, 0.5f, 120), popup.iconLight, popup.musicName,
+                popup.score);
+            popup.anim = stage.Plays(show, atOnce: false);
 
-        popup.leagueClass = LeaguePieces.Trophy(48).MiddleAt(1, 0.5f, -40);
-        popup.leagueClass.className = Text.Small(color: Palette.InkQuiet, align: TextAlign.Right).Named("ClassName").Sized(140, 24).At(1, 0.5f, -72);
-        (SceneObject owner, popup.profile, popup.nickname) = LeaguePieces.Owner(frame.InnerWidth, popup.leagueClass, popup.leagueClass.className);
-        popup.WithButtons(frame.Insert(stage, owner), hasCancel: false);
-    });
+            popup.leagueClass = LeaguePieces.Trophy(48).MiddleAt(1, 0.5f, -40);
+            popup.leagueClass.className = Text.Small(color: Palette.InkQuiet, align: TextAlign.Right).Named("ClassName").Sized(140, 24)
+                .At(1, 0.5f, -72);
+            (SceneObject owner, popup.profile, popup.nickname) =
+                LeaguePieces.Owner(frame.InnerWidth, popup.leagueClass, popup.leagueClass.className);
+            popup.WithButtons(frame.Insert(stage, owner), hasCancel: false);
+        });
 
     protected override void OnRefresh()
     {

@@ -9,7 +9,8 @@ namespace Glimmerix.League;
 /// <summary>After a play and after signing in: fetches the headphones of those who have passed the player, and shows each.</summary>
 public static class TakeHeadphoneAssist
 {
-    static readonly NoticeTexts Gift = new(LEAGUE_TAKE_HEADPHONE_POP_ICON, LEAGUE_TAKE_HEADPHONE_POP_TITLE, 0, LEAGUE_TAKE_HEADPHONE_POP_BTN1);
+    static readonly NoticeTexts Gift =
+        new(LEAGUE_TAKE_HEADPHONE_POP_ICON, LEAGUE_TAKE_HEADPHONE_POP_TITLE, 0, LEAGUE_TAKE_HEADPHONE_POP_BTN1);
 
     /// <summary>After a failure the gifts wait for the next time.</summary>
     public static void Open(Action? callback)
@@ -28,7 +29,8 @@ public static class TakeHeadphoneAssist
             if (gifts == null)
                 callback?.Invoke();
             else
-                AssetControl.PreloadBusy(gifts.Select(static gift => gift.ProfilePath), () => CoroutineTaskManager.AddTask(Show(gifts, callback)));
+                AssetControl.PreloadBusy(
+                    gifts.Select(static gift => gift.ProfilePath), () => CoroutineTaskManager.AddTask(Show(gifts, callback)));
         });
     }
 

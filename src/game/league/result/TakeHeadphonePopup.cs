@@ -30,9 +30,11 @@ public sealed class TakeHeadphonePopup : Popup
         {
             popup.profile = Faces.Profile(120).MiddleAt(0.5f, 0.5f, -130, 16);
             popup.nickname = Text.Button(color: Palette.Paper).Named("Name").AsName().Sized(220, 28).MiddleAt(0.5f, 0.5f, -130, -68);
-            popup.headphone = Text.Number(size: 34, color: Palette.Marigold, align: TextAlign.Center).Named("Count").Sized(140, 44).MiddleAt(0.5f, 0.5f, 0, -84);
+            popup.headphone = Text.Number(size: 34, color: Palette.Marigold, align: TextAlign.Center).Named("Count").Sized(140, 44)
+                .MiddleAt(0.5f, 0.5f, 0, -84);
             SceneObject gift = Box("Gift", Spotlight.Light(100), Good("c-phones", 108), popup.headphone).MiddleAt(0.5f, 0.5f, 126, 16);
-            SceneObject stage = Spotlight.Stage(frame.InnerWidth, 212, gift, popup.profile, popup.nickname, LeaguePieces.Onwards().MiddleAt(0.5f, 0.5f, 0, 16));
+            SceneObject stage = Spotlight.Stage(
+                frame.InnerWidth, 212, gift, popup.profile, popup.nickname, LeaguePieces.Onwards().MiddleAt(0.5f, 0.5f, 0, 16));
             stage.Plays(show);
             // It holds a name that a player has typed.
             Label message = frame.AddMessage();

@@ -16,16 +16,18 @@ public static class LeagueRewardInfoAssist
 
     static readonly NoticeTexts Table = new(LEAGUE_REWARDINFO_ICON, LEAGUE_REWARDINFO_TITLE, 0, 0);
 
-    public static void Open(Action<bool>? callback) => ViewControl.OpenPopup("Custom/Popup_League_Reward_Info", Table.Into(new LeagueRewardInfoPopup.Params
-    {
-        tabNames = [.. Enum.GetValues<TabType>().Select(static tab => tab == TabType.Total ? LocaleControl.GetString(NAME_OF_LEAGUEINFO) : GetTierName(ClassesOf(tab)[0]))],
-        innerHeader1 = LocaleControl.GetString(LEAGUE_REWARDINFO_LEAGUE),
-        innerHeader2 = LocaleControl.GetString(LEAGUE_REWARDINFO_AVERAGE),
-        innerHeader3 = LocaleControl.GetString(LEAGUE_REWARDINFO_BONUS),
-        totalTierCount = GetTotalTierCount(),
-        totals = [.. GetAllClassIndex(isReverse: true).Select(static index => TotalOf((LeagueWeeklyClass)index))],
-        detailsOf = DetailsOf,
-    }), (_, result) => callback?.Invoke(result.isOk));
+    public static void Open(Action<bool>? callback) =>
+        ViewControl.OpenPopup("Custom/Popup_League_Reward_Info", Table.Into(new LeagueRewardInfoPopup.Params
+        {
+            tabNames = [.. Enum.GetValues<TabType>()
+                .Select(static tab => tab == TabType.Total ? LocaleControl.GetString(NAME_OF_LEAGUEINFO) : GetTierName(ClassesOf(tab)[0]))],
+            innerHeader1 = LocaleControl.GetString(LEAGUE_REWARDINFO_LEAGUE),
+            innerHeader2 = LocaleControl.GetString(LEAGUE_REWARDINFO_AVERAGE),
+            innerHeader3 = LocaleControl.GetString(LEAGUE_REWARDINFO_BONUS),
+            totalTierCount = GetTotalTierCount(),
+            totals = [.. GetAllClassIndex(isReverse: true).Select(static index => TotalOf((LeagueWeeklyClass)index))],
+            detailsOf = DetailsOf,
+        }), (_, result) => callback?.Invoke(result.isOk));
 
     public static LeagueWeeklyClass[] ClassesOf(TabType tier) =>
         [.. Enumerable.Range(ClassesOfTier * (tier - TabType.Bronze), ClassesOfTier).Select(static index => (LeagueWeeklyClass)index)];
@@ -41,7 +43,8 @@ public static class LeagueRewardInfoAssist
         return [.. Enumerable.Range(0, classes.Max(static one => GetLeagueData(one).Count)).Select(grade => Array.ConvertAll(classes, one =>
         {
             if (FindDetailInfo(one, grade) is { } row)
-                return new WeeklyRewardItems.Detail(grade, row.ItemType, row.Quantity, one == LeagueControl.LeagueClass && grade == LeagueControl.MyRanking?.Rank);
+                return new WeeklyRewardItems.Detail(
+                    grade, row.ItemType, row.Quantity, one == LeagueControl.LeagueClass && grade == LeagueControl.MyRanking?.Rank);
 
             DebugX.LogError(CheckData, nameof(WeeklyRewardItems.Detail), classes[0], grade, one);
             return new WeeklyRewardItems.Detail(grade);

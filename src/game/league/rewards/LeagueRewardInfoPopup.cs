@@ -41,24 +41,28 @@ public sealed class LeagueRewardInfoPopup : Popup
     internal static void Register() =>
         LeaguePieces.AddPopup<LeagueRewardInfoPopup>("Custom/Popup_League_Reward_Info", PopupWidth.Large, static (frame, popup) =>
         {
-            float width = frame.InnerWidth - TabWidth - 20, row = width - FilledList.BarRoom, column = row / LeagueWeeklyRewardControl.ClassesOfTier;
+            float width = frame.InnerWidth - TabWidth - 20, row = width - FilledList.BarRoom,
+                column = row / LeagueWeeklyRewardControl.ClassesOfTier;
             SceneObject tabs = Column("Tabs", 8).Sized(TabWidth, Height).At(0, 1);
             ToggleGroup group = tabs.Add<ToggleGroup>();
             popup.tabButtons = [.. Enum.GetValues<TabType>().Select(type => popup.Tab(type, group))];
             tabs.With([.. popup.tabButtons.Select(static tab => tab.Object)]);
 
             popup.totals = FilledList.Make("Classes", width, Height - 32, () => WeeklyRewardItems.BuildTotal(row)).At(0, 0);
-            popup.totalInnerHeadText = [.. WeeklyRewardItems.TotalColumns(() => Text.Small(color: Palette.InkQuiet), 24).Select(static head => head.At(0, 1, head.Object.Rect!.AnchoredPosition.X))];
+            popup.totalInnerHeadText = [.. WeeklyRewardItems.TotalColumns(() => Text.Small(color: Palette.InkQuiet), 24)
+                .Select(static head => head.At(0, 1, head.Object.Rect!.AnchoredPosition.X))];
             popup.details = FilledList.Make("Places", width, Height - HeadHeight, () => WeeklyRewardItems.BuildDetail(row)).At(0, 0);
             popup.detailInnerHead = [.. Enumerable.Range(0, LeagueWeeklyRewardControl.ClassesOfTier).Select(index =>
             {
                 LeagueClassView head = LeaguePieces.Trophy(52).At(0, 1, index * column + 12);
-                head.Object.With(head.className = Text.Button(align: TextAlign.Start).Named("ClassName").Sized(column - 84, 40).At(0, 0.5f, 64));
+                head.Object.With(
+                    head.className = Text.Button(align: TextAlign.Start).Named("ClassName").Sized(column - 84, 40).At(0, 0.5f, 64));
                 return head;
             })];
             popup.scrollContents =
             [
-                Box("Overview", [popup.totals, .. popup.totalInnerHeadText.Select(static head => head.Object)]).Sized(width, Height).At(1, 0),
+                Box("Overview", [popup.totals, .. popup.totalInnerHeadText.Select(static head => head.Object)]).Sized(width, Height)
+                    .At(1, 0),
                 Box("Tier", [popup.details, .. popup.detailInnerHead.Select(static head => head.Object)]).Sized(width, Height).At(1, 0),
             ];
             LeaguePieces.Page(frame, Height, [tabs, .. popup.scrollContents]);
@@ -74,7 +78,8 @@ public sealed class LeagueRewardInfoPopup : Popup
             tab.Object.FindObject("Text")!.Get<Label>()!.Text = p.tabNames[index];
             tab.SetQuietly(index == (int)p.initType);
         }
-        (totalInnerHeadText[0].Text, totalInnerHeadText[1].Text, totalInnerHeadText[2].Text) = (p.innerHeader1, p.innerHeader2, p.innerHeader3);
+        (totalInnerHeadText[0].Text, totalInnerHeadText[1].Text, totalInnerHeadText[2].Text) =
+            (p.innerHeader1, p.innerHeader2, p.innerHeader3);
         ChangeItem(p.initType);
     }
 

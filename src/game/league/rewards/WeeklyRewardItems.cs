@@ -34,7 +34,8 @@ public sealed class WeeklyRewardItems : View
         LeagueClassView trophy = LeaguePieces.Trophy(46).MiddleAt(0, 0.5f, 40);
         trophy.className = columns[0];
         var info = new TotalInfo(Ground(width, 56), trophy, columns[1], Good("c-point", 26).MiddleAt(0, 0.5f, 570), columns[2]);
-        return info.ground.Object.With(trophy, columns[0], columns[1], info.bonusIcon, columns[2]).Add(new WeeklyRewardItems { totalInfo = info }).Object;
+        return info.ground.Object.With(trophy, columns[0], columns[1], info.bonusIcon, columns[2])
+            .Add(new WeeklyRewardItems { totalInfo = info }).Object;
     }
 
     public static SceneObject BuildDetail(float width)
@@ -49,7 +50,8 @@ public sealed class WeeklyRewardItems : View
             cell.ground.Object.With(cell.rankIcon, cell.rankText, cell.reward.root.Sized(136, 32).At(1, 0.5f, -14));
             return cell;
         })];
-        return Box("Place", [.. cells.Select(static cell => cell.ground.Object)]).Sized(width, Height).Add(new WeeklyRewardItems { detailInfo = cells }).Object;
+        return Box("Place", [.. cells.Select(static cell => cell.ground.Object)]).Sized(width, Height)
+            .Add(new WeeklyRewardItems { detailInfo = cells }).Object;
     }
 
     public void Refresh(Total p)
@@ -57,7 +59,8 @@ public sealed class WeeklyRewardItems : View
         TotalInfo info = totalInfo!;
         info.ground.Color = GroundOf(p.selected);
         info.trophy.ShowClass((int)p.leagueClass, LeagueClassView.HasLight((int)p.leagueClass), p.leagueName);
-        (info.averageText.Text, info.bonusText.Text, info.bonusIcon.Active) = (p.averageScore.ToCommaSeparatedStringI(), p.bonusText, p.bonusText.Length > 1);
+        (info.averageText.Text, info.bonusText.Text, info.bonusIcon.Active) =
+            (p.averageScore.ToCommaSeparatedStringI(), p.bonusText, p.bonusText.Length > 1);
     }
 
     public void Refresh(Detail[] classes)

@@ -50,7 +50,8 @@ public sealed class ChangeMusicPopup : Popup
             frame.InsertFirst(Spotlight.Stage(frame.InnerWidth, 248,
                 Spotlight.Light(130).MiddleAt(0.5f, 0.5f, 0, -Apart), popup.prevAlbumItem, arrow, popup.randomImage, popup.lastAlbumItem));
 
-            popup.WithMessage(frame, remarks: 0).WithButtons(frame, hasCancel: false).btnChange = LeaguePieces.Priced(frame, "BtnDraw", "c-diamond");
+            popup.WithMessage(frame, remarks: 0).WithButtons(frame, hasCancel: false)
+                .btnChange = LeaguePieces.Priced(frame, "BtnDraw", "c-diamond");
             popup.btnChange.button!.Clicked = popup.OnClickMusicChange;
         });
 

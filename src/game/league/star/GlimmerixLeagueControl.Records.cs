@@ -27,7 +27,8 @@ public static partial class GlimmerixLeagueControl
         public GlimmerixLeagueMusic.MusicInfo[] MusicInfoArray => model.musicList ?? [];
 
         /// <summary>None for a song that this game doesn't know.</summary>
-        public MusicControl.Data?[] MusicDataArray { get; } = Array.ConvertAll(model.musicList ?? [], static day => MusicControl.GetData(day.music));
+        public MusicControl.Data?[] MusicDataArray { get; } =
+            Array.ConvertAll(model.musicList ?? [], static day => MusicControl.GetData(day.music));
 
         public GlimmerixLeagueMusic.MusicInfo TodayMusicInfo => MusicInfoArray[Today - 1];
         public MusicControl.Data? TodayMusicData => MusicDataArray[Today - 1];

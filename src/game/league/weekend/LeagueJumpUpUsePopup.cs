@@ -26,7 +26,8 @@ public sealed class LeagueJumpUpUsePopup : Popup
         LeaguePieces.AddPopup<LeagueJumpUpUsePopup>("Custom/Popup_League_JumpUp_Use", PopupWidth.Medium, static (frame, popup) =>
         {
             popup.jumpUpClass = LeaguePieces.Trophy(148, Palette.Paper).MiddleAt(0.5f, 0.5f, 110, 16);
-            popup.ticketText = Text.Small(color: Palette.Paper, align: TextAlign.Center).Named("Tickets").Sized(200, 40).MiddleAt(0.5f, 0.5f, -140, -72);
+            popup.ticketText = Text.Small(color: Palette.Paper, align: TextAlign.Center).Named("Tickets").Sized(200, 40)
+                .MiddleAt(0.5f, 0.5f, -140, -72);
             frame.InsertFirst(Spotlight.Stage(frame.InnerWidth, 236,
                 Spotlight.Light(130).MiddleAt(0.5f, 0.5f, 110, 16), popup.jumpUpClass, popup.ticketText,
                 Pieces.Good("c-jump", 108).MiddleAt(0.5f, 0.5f, -140, 12), LeaguePieces.Onwards().MiddleAt(0.5f, 0.5f, -28, 12)));

@@ -38,13 +38,15 @@ public sealed class LeagueRankingPopup : Popup
         LeaguePieces.AddPopup<LeagueRankingPopup>("Custom/Popup_League_Ranking", PopupWidth.Large, static (frame, popup) =>
         {
             popup.leagueClass = LeaguePieces.Trophy(172, Palette.Paper).MiddleAt(0.5f, 1, 0, -116);
-            popup.place = Text.Number(size: 46, color: Palette.Marigold, align: TextAlign.Center).Named("Place").Sized(200, 60).MiddleAt(0.5f, 0, 0, 68);
+            popup.place = Text.Number(size: 46, color: Palette.Marigold, align: TextAlign.Center).Named("Place").Sized(200, 60)
+                .MiddleAt(0.5f, 0, 0, 68);
             popup.rankedTopEffect = Box("First",
                 Spotlight.Light(170).MiddleAt(0.5f, 1, 0, -116), Widgets.Sparks(StageWidth, Height),
                 Picture("Laurel", LeagueArt.Laurel(0, scale: 2.2f)).MiddleAt(0.5f, 0, 0, 72)).Filling();
             popup.rankedTopEffect.Plays(crowning);
             SceneObject stage = Spotlight.Stage(StageWidth, Height,
-                Picture("Glow", Shapes.Glow).Sized(340, 340).MiddleAt(0.5f, 1, 0, -116), popup.rankedTopEffect, popup.leagueClass, popup.place);
+                Picture("Glow", Shapes.Glow).Sized(340, 340).MiddleAt(0.5f, 1, 0, -116), popup.rankedTopEffect, popup.leagueClass,
+                popup.place);
             popup.items = WeeklyLeagueCellView.List(frame.InnerWidth - StageWidth - 20, Height).At(1, 0);
             frame.Insert(Box("Page", stage.At(0, 0.5f), popup.items).Sized(frame.InnerWidth, Height).High(Height));
             popup.WithButtons(frame, hasCancel: false);
@@ -56,7 +58,8 @@ public sealed class LeagueRankingPopup : Popup
         var p = (Params)paramBuffer!;
         leagueClass.ShowClass(p.trophyIndex, useLight: false, p.className);
         items.Show<WeeklyLeagueCellView>(p.itemParams.Count, (cell, row) =>
-            cell.SetItem((_, index) => p.itemParams[index], WeeklyLeagueCellView.ZoneOf(row, p.itemParams.Count, p.promote, p.degrade), null));
+            cell.SetItem(
+                (_, index) => p.itemParams[index], WeeklyLeagueCellView.ZoneOf(row, p.itemParams.Count, p.promote, p.degrade), null));
         items.Scroller.JumpTo(p.myRank, glides: false);
 
         rankedTopEffect.Active = p.myRank == 0;

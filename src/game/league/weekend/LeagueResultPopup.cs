@@ -47,9 +47,11 @@ public sealed class LeagueResultPopup : HeldPopup
     internal static void Register() =>
         LeaguePieces.AddPopup<LeagueResultPopup>("Custom/Popup_League_Result", PopupWidth.Medium, static (frame, popup) =>
         {
-            (popup.current, popup.next) = (LeaguePieces.Trophy(164, Palette.Paper).Named("Old"), LeaguePieces.Trophy(164, Palette.Paper).Named("New"));
+            (popup.current, popup.next) =
+                (LeaguePieces.Trophy(164, Palette.Paper).Named("Old"), LeaguePieces.Trophy(164, Palette.Paper).Named("New"));
             popup.arrow = LeaguePieces.Onwards(44).MiddleAt(0.5f, 0.5f, -36, 8);
-            SceneObject stage = Spotlight.Stage(frame.InnerWidth, 260, Spotlight.Light(150).MiddleAt(0.5f, 0.5f, 116, 18), popup.current, popup.arrow, popup.next);
+            SceneObject stage = Spotlight.Stage(
+                frame.InnerWidth, 260, Spotlight.Light(150).MiddleAt(0.5f, 0.5f, 116, 18), popup.current, popup.arrow, popup.next);
             popup.anim = stage.Plays(promotion, atOnce: false).Add(demotion);
 
             popup.rank = Text.Number(size: 34).Named("Rank").Sized(160, 44).At(1, 0.5f, -24);

@@ -24,11 +24,13 @@ public sealed class LeagueRewardAssist
         LEAGUE_EXCEPT_NOT_REWARD_TIMING_POP_BTN1);
 
     static readonly NoticeTexts Taken = new(
-        LEAGUE_EXCEPT_HAVE_REWARD_POP_ICON, LEAGUE_EXCEPT_HAVE_REWARD_POP_TITLE, LEAGUE_EXCEPT_HAVE_REWARD_POP_MSG, LEAGUE_EXCEPT_HAVE_REWARD_POP_BTN1);
+        LEAGUE_EXCEPT_HAVE_REWARD_POP_ICON, LEAGUE_EXCEPT_HAVE_REWARD_POP_TITLE, LEAGUE_EXCEPT_HAVE_REWARD_POP_MSG,
+        LEAGUE_EXCEPT_HAVE_REWARD_POP_BTN1);
 
     static readonly NoticeTexts FinalRanking = new(LEAGUE_RANKING_POP_ICON, LEAGUE_RANKING_POP_TITLE, 0, LEAGUE_RANKING_POP_BTN1);
     static readonly NoticeTexts NewClass = new(LEAGUE_RESULT_POP_ICON, LEAGUE_RESULT_POP_TITLE, 0, LEAGUE_RESULT_POP_BTN1);
-    static readonly NoticeTexts Goods = new(LEAGUE_REWARD_POP_ICON, LEAGUE_REWARD_POP_TITLE, REWARD_OBTAINED_MESSAGE, LEAGUE_REWARD_POP_BTN1);
+    static readonly NoticeTexts Goods =
+        new(LEAGUE_REWARD_POP_ICON, LEAGUE_REWARD_POP_TITLE, REWARD_OBTAINED_MESSAGE, LEAGUE_REWARD_POP_BTN1);
 
     readonly CompleteCallback? completeCallback;
     Reward reward = null!;
@@ -109,7 +111,8 @@ public sealed class LeagueRewardAssist
         ViewControl.OpenPopup("Custom/Popup_League_JumpUp", new LeagueJumpUpPopup.Params
         {
             icon = texts?.Icon, title = texts?.Title, message = texts?.GetMessage(0), btnOkText = texts?.GetButton(0),
-            ticketCount = UserControl.FindJumpUpTicketCount(), lastClass = ShownClass.Of(reward.LeagueClass), jumpUpClass = ShownClass.Of(reward.JumpedClass),
+            ticketCount = UserControl.FindJumpUpTicketCount(), lastClass = ShownClass.Of(reward.LeagueClass),
+            jumpUpClass = ShownClass.Of(reward.JumpedClass),
         }, (_, result) => IfOk(result.isOk, AskForTicket));
     }
 

@@ -39,6 +39,17 @@ public static class LeagueAssist
         flow(() => popup.Live()?.Show());
     }
 
+    /// <summary>The popup stays out of sight when the guide is left by OK.</summary>
+    internal static void OpenGuide(Popup popup, GuideType type)
+    {
+        popup.Hide();
+        GuideAssist.Open(type, isOk =>
+        {
+            if (!isOk)
+                popup.Live()?.Show();
+        });
+    }
+
     static void OpenLeaguePopup(LeaguePopup.TYPE type, Action? callback)
     {
         LeaguePopup.Params p = GetLeaguePopupParam(type);
@@ -49,13 +60,13 @@ public static class LeagueAssist
             {
                 if (result.isX)
                     callback?.Invoke();
-            }, static popup => popup.BindEvent(LeaguePopup.EVENT.Help, (_, _) => Visit(popup, static back => GuideAssist.Open(GuideType.WeeklyLeague, _ => back())))));
+            }, static popup => popup.OnPress(LeaguePopup.EVENT.Help, () => OpenGuide(popup, GuideType.WeeklyLeague))));
     }
-
     static LeaguePopup.Params GetLeaguePopupParam(LeaguePopup.TYPE type) => new()
     {
         title = GetString(LEAGUE_INFO), type = type,
-        weeklyLeagueTitle = GetString(LEAGUE_INFO_WEEKLY), glimmerixLeagueTitle = GetString(LEAGUE_INFO_GLIMMERIX), arenaTitle = GetString(LEAGUE_INFO_ARENA),
+        weeklyLeagueTitle = GetString(LEAGUE_INFO_WEEKLY), glimmerixLeagueTitle = GetString(LEAGUE_INFO_GLIMMERIX),
+        arenaTitle = GetString(LEAGUE_INFO_ARENA),
         today = TimeControl.CurrentTime.ToString("yyyy-MM-dd HH:mm:ss", CultureInfo.InvariantCulture),
         isHelpActive = HelpControl.IsEnableHelp,
         onWeeklyLeagueReward = static popup => Visit(popup, static back => LeagueRewardInfoAssist.Open(_ => back())),
@@ -64,18 +75,22 @@ public static class LeagueAssist
         weeklyLeagueParam = GetWeeklyParam(),
         onGlimmerixLeagueReward = static popup => Visit(popup, static back => StarLeagueRewardAssist.Open(_ => back())),
         onGlimmerixLeagueItem = static (popup, row) => OpenMember(popup, GlimmerixLeagueControl.Rank?.GetRanking(row)),
-        glimmerixLeagueParam = type == LeaguePopup.TYPE.GlimmerixLeague && GlimmerixLeagueControl.Rank is { } rank ? GetStarParam(rank) : null,
+        glimmerixLeagueParam = type == LeaguePopup.TYPE.GlimmerixLeague && GlimmerixLeagueControl.Rank is { } rank ? GetStarParam(rank)
+            : null,
     };
 
     static WeeklyLeagueView.Params GetWeeklyParam() => new()
     {
-        monthlyAchievementHeader = GetString(WEEKLY_LEAGUE_MONTH_MUSIC), monthlyAchievement = RecordControl.AchievementMusicCount.ToCommaSeparatedStringI(),
-        leagueViewClassIndex = (int)LeagueControl.LeagueClass, leagueViewUseLight = LeagueClassView.HasLight((int)LeagueControl.LeagueClass),
+        monthlyAchievementHeader = GetString(WEEKLY_LEAGUE_MONTH_MUSIC),
+        monthlyAchievement = RecordControl.AchievementMusicCount.ToCommaSeparatedStringI(),
+        leagueViewClassIndex = (int)LeagueControl.LeagueClass,
+        leagueViewUseLight = LeagueClassView.HasLight((int)LeagueControl.LeagueClass),
         leagueViewClassName = LeagueControl.ClassName, leagueViewClassNameHeader = GetString(WEEKLY_LEAGUE_MY_TEAR),
         rankingHeader = GetString(WEEKLY_LEAGUE_RANKING_TEXT), rewardText = GetString(WEEKLY_LEAGUE_REWARD_INFO),
         totalScoreHeader = GetString(INFO_POP_TEXT_TOTAL_SCORE_HEADER), totalScore = LeagueControl.MyRanking?.Score ?? 0,
         recordParam = LeagueRecordView.Params.Of(LeagueControl.MyRanking),
-        leagueEndTime = LeagueControl.EndTime, count = LeagueControl.RankingList.Length, promote = LeagueControl.Promote, degrade = LeagueControl.Degrade,
+        leagueEndTime = LeagueControl.EndTime, count = LeagueControl.RankingList.Length, promote = LeagueControl.Promote,
+        degrade = LeagueControl.Degrade,
         rankingIndex = LeagueControl.MyRanking?.Rank ?? 0,
         rankingListViewRefreshHandler = static (view, place) =>
             Row(LeagueControl.RankingList[place], RankingItem.PLACE.LOBBY_RANK, LeagueControl.LeagueClass, view.GetParam()),
@@ -88,7 +103,8 @@ public static class LeagueAssist
         return new()
         {
             rankingHeader = GetString(WEEKLY_LEAGUE_MY_RANK), myRank = rank.Rank < 0 ? "-" : (rank.Rank + 1).ToCommaSeparatedStringL(),
-            percentileHeader = GetString(GLIMMERIX_LEAGUE_100), percentileIndex = rank.Rank < 0 ? "-" : FormattableString.Invariant($"{rank.Rate:F1}%"),
+            percentileHeader = GetString(GLIMMERIX_LEAGUE_100),
+            percentileIndex = rank.Rank < 0 ? "-" : FormattableString.Invariant($"{rank.Rate:F1}%"),
             totalScoreHeader = GetString(GLIMMERIX_LEAGUE_TOTAL_SCORE), totalScore = (long)rank.TotalScore,
             glimmerixRankingHeader = GetString(GLIMMERIX_LEAGUE_RANKING), rewardText = GetString(GLIMMERIX_LEAGUE_REWARD_INFO),
             isGlimmerixLeague = GlimmerixLeagueControl.IsGlimmerixLeague, rankingIndex = rank.SlotMe, leagueEndTime = LeagueControl.EndTime,

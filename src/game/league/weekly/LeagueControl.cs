@@ -9,7 +9,9 @@ using Glimmerix.Util;
 
 namespace Glimmerix.League;
 
-/// <summary>The player's week in the weekly league, as it was last fetched. Classes, groups and rewards are the server's to decide.</summary>
+/// <summary>
+/// The player's week in the weekly league, as it was last fetched. Classes, groups and rewards are the server's to decide.
+/// </summary>
 public static partial class LeagueControl
 {
     /// <summary>A gift from a member who has passed the player. It is empty when they have left the group.</summary>
@@ -45,7 +47,8 @@ public static partial class LeagueControl
     {
         IsOpened = true;
         infoData = LeagueWeeklyInfoControl.Find((int)league.leagueClass);
-        (LeagueClass, LastLeagueAverage, EndTime) = (league.leagueClass, league.lastWeekAverage ?? [], TimeExtension.MsToDateTime(league.endAt));
+        (LeagueClass, LastLeagueAverage, EndTime) =
+            (league.leagueClass, league.lastWeekAverage ?? [], TimeExtension.MsToDateTime(league.endAt));
 
         RankingList = Place(league.ranking, static row => new WeeklyRanking(row), static place => new WeeklyRanking(place));
         // An entry from the fetch before may stay, unless it was another player's.
@@ -91,20 +94,22 @@ public static partial class LeagueControl
     });
 
     /// <summary>Each gift is one headphone, whatever it says, and is credited at once.</summary>
-    public static void TakeLeagueGiftAll(Action<int, List<LeagueTakeHeadphone>?> callback) => LeagueWeekly.takeLeagueGiftAll((handle, gifts) =>
-    {
-        if (gifts is not { Count: > 0 and var count })
+    public static void TakeLeagueGiftAll(Action<int, List<LeagueTakeHeadphone>?> callback) =>
+        LeagueWeekly.takeLeagueGiftAll((handle, gifts) =>
         {
-            callback(handle.outcome, null);
-            return;
-        }
+            if (gifts is not { Count: > 0 and var count })
+            {
+                callback(handle.outcome, null);
+                return;
+            }
 
-        UserControl.FreeHeadphone += count;
-        TrackingControl.TrackEvent(TrackingControl.Economy, "earnHP", "normal", null, "quantity", count, "FREE_leagueFallAstern", count);
-        callback(handle.outcome, [.. gifts.OfType<GiveSendHeadphone>().Select(static gift => GetRanking(gift.senderID) is { } sender
-            ? new LeagueTakeHeadphone(sender.Name, ViewControl.ToProfilePath(sender.ProfileCode), gift.quantity)
-            : new LeagueTakeHeadphone())]);
-    });
+            UserControl.FreeHeadphone += count;
+            TrackingControl.TrackEvent(
+                TrackingControl.Economy, "earnHP", "normal", null, "quantity", count, "FREE_leagueFallAstern", count);
+            callback(handle.outcome, [.. gifts.OfType<GiveSendHeadphone>().Select(static gift => GetRanking(gift.senderID) is { } sender
+                ? new LeagueTakeHeadphone(sender.Name, ViewControl.ToProfilePath(sender.ProfileCode), gift.quantity)
+                : new LeagueTakeHeadphone())]);
+        });
 
     /// <summary>Exactly <see cref="MaxCount"/> places: the best of the rows, then empty ones.</summary>
     static T[] Place<TRow, T>(TRow[]? rows, Func<TRow, T> wrap, Func<int, T> empty) where T : Ranking
@@ -121,7 +126,8 @@ public static partial class LeagueControl
     static void ShowAsKnownHere(WeeklyRanking mine)
     {
         Player me = UserControl.Me!;
-        if (ProfileControl.Find(mine.ProfileCode)?.GroupCode == InventoryControl.NotAvailableGroupCode && ProfileControl.FirstData is { } first)
+        if (ProfileControl.Find(mine.ProfileCode)?.GroupCode == InventoryControl.NotAvailableGroupCode
+            && ProfileControl.FirstData is { } first)
         {
             UserControl.ChangeProfileImage(first, null);
             me.profileCode = first.Code;

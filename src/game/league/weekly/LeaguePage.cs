@@ -49,21 +49,26 @@ public abstract class LeaguePage : View
     {
         (totalScoreHeader, totalScore) = Figure("Total", 68, Text.Number(size: 26, color: Palette.Marigold, align: TextAlign.Left));
         SceneObject stage = Spotlight.Stage(OwnWidth, StageHeight,
-            [Picture("Glow", Shapes.Glow).Sized(240, 240).MiddleAt(0, 0.5f, 82), emblem.MiddleAt(0, 0.5f, 82), totalScoreHeader, totalScore, .. figures]);
-        TicketButton reward = Buttons.Make(ButtonLook.Secondary, width: 136, height: 36, icon: "i-gift").Named("BtnReward").At(1, 1, -FilledList.BarRoom);
+            [Picture("Glow", Shapes.Glow).Sized(240, 240).MiddleAt(0, 0.5f, 82), emblem.MiddleAt(0, 0.5f, 82), totalScoreHeader, totalScore,
+                .. figures]);
+        TicketButton reward = Buttons.Make(ButtonLook.Secondary, width: 136, height: 36, icon: "i-gift").Named("BtnReward")
+            .At(1, 1, -FilledList.BarRoom);
         reward.Clicked = () => DoEvent(EVENT.Reward, null);
         btnReward = new ButtonCache(reward.Object);
         remainingTime = WeekCountdown.Make().At(1, 1, -FilledList.BarRoom - 148, -4);
         listHeader = Text.Button(align: TextAlign.Start).Named("ListHeader").Sized(270, 40).At(0, 1, OwnWidth + Gap + 26);
-        return Box(name, stage.At(0, 1), record.At(0, 0), listHeader, remainingTime, reward, scroller.At(1, 0)).Sized(width, Height).Add(this).Object;
+        return Box(name, stage.At(0, 1), record.At(0, 0), listHeader, remainingTime, reward, scroller.At(1, 0)).Sized(width, Height)
+            .Add(this).Object;
     }
 
     protected void Refresh(Params p)
     {
-        (totalScoreHeader.Text, totalScore.Text, btnReward.Text) = (p.totalScoreHeader, p.totalScore.ToCommaSeparatedStringL(), p.rewardText);
+        (totalScoreHeader.Text, totalScore.Text, btnReward.Text) =
+            (p.totalScoreHeader, p.totalScore.ToCommaSeparatedStringL(), p.rewardText);
         record.Refresh(p.recordParam);
         scroller.Show<WeeklyLeagueCellView>(p.count, (cell, row) => cell.SetItem(
-            p.rankingListViewRefreshHandler, WeeklyLeagueCellView.ZoneOf(row, p.count, p.promote, p.degrade), touched => DoEvent(EVENT.Item, touched)));
+            p.rankingListViewRefreshHandler, WeeklyLeagueCellView.ZoneOf(row, p.count, p.promote, p.degrade),
+            touched => DoEvent(EVENT.Item, touched)));
         remainingTime.Start(p.timeFunc, p.leagueEndTime);
     }
 }

@@ -41,18 +41,21 @@ public sealed class LeaguePopup : Popup
     Params Shown => (Params)paramBuffer!;
 
     [ModuleInitializer]
-    internal static void Register() => LeaguePieces.AddPopup<LeaguePopup>("Custom/Popup_League_Weekly", PopupWidth.Large, static (frame, popup) =>
-    {
-        popup.leagueButtons = [.. Enum.GetValues<TYPE>().Select(type => popup.Tab(type))];
-        SceneObject tabs = Pieces.Row("Tabs", 8, [.. popup.leagueButtons.Select(static tab => tab.Object)]).Sized(380, 40).At(0, 0.5f, 56, -2);
-        tabs.Get<Row>()!.Align = new Vector2(0, 0.5f);
-        popup.today = Text.Number(size: 12, color: Palette.Paper).Named("Today").Sized(180, 20).At(1, 0.5f, -56);
-        frame.Header.With(tabs, popup.today);
-        popup.btnHelp = LeaguePieces.Help(frame, () => popup.DoEvent(EVENT.Help, null));
+    internal static void Register() =>
+        LeaguePieces.AddPopup<LeaguePopup>("Custom/Popup_League_Weekly", PopupWidth.Large, static (frame, popup) =>
+        {
+            popup.leagueButtons = [.. Enum.GetValues<TYPE>().Select(type => popup.Tab(type))];
+            SceneObject tabs = Pieces.Row("Tabs", 8, [.. popup.leagueButtons.Select(static tab => tab.Object)]).Sized(380, 40)
+                .At(0, 0.5f, 56, -2);
+            tabs.Get<Row>()!.Align = new Vector2(0, 0.5f);
+            popup.today = Text.Number(size: 12, color: Palette.Paper).Named("Today").Sized(180, 20).At(1, 0.5f, -56);
+            frame.Header.With(tabs, popup.today);
+            (popup.btnHelp = frame.AddHelp()).Raising(popup, EVENT.Help);
 
-        (popup.weeklyLeague, popup.glimmerixLeague) = (WeeklyLeagueView.Build(frame.InnerWidth), GlimmerixLeagueView.Build(frame.InnerWidth));
-        LeaguePieces.Page(frame, LeaguePage.Height, popup.weeklyLeague, popup.glimmerixLeague);
-    });
+            (popup.weeklyLeague, popup.glimmerixLeague) =
+                (WeeklyLeagueView.Build(frame.InnerWidth), GlimmerixLeagueView.Build(frame.InnerWidth));
+            LeaguePieces.Page(frame, LeaguePage.Height, popup.weeklyLeague, popup.glimmerixLeague);
+        });
 
     /// <summary>The arena has no page here.</summary>
     public void SetLeagueView(TYPE type)
@@ -79,7 +82,8 @@ public sealed class LeaguePopup : Popup
         base.OnBuild();
         Params p = Shown;
         (today.Text, btnHelp.Object.Active) = (p.today, p.isHelpActive);
-        (string Title, bool IsOffered)[] tabs = [(p.weeklyLeagueTitle, false), (p.glimmerixLeagueTitle, p.isGlimmerixLeague), (p.arenaTitle, p.isArenaLeague)];
+        (string Title, bool IsOffered)[] tabs =
+            [(p.weeklyLeagueTitle, false), (p.glimmerixLeagueTitle, p.isGlimmerixLeague), (p.arenaTitle, p.isArenaLeague)];
         foreach ((int index, TicketTab tab) in leagueButtons.Index())
         {
             tab.Object.FindObject("Text")!.Get<Label>()!.Text = tabs[index].Title;

@@ -42,12 +42,14 @@ public static class NpcControl
     /// <summary>Whether the next fill draws new characters.</summary>
     public static bool GetBuilding(TYPE type) => UserControl.Prefs.GetInt($"npc_create_{NameOf(type)}", 1) == 1;
 
-    public static void SetBuilding(TYPE type, bool isBuilding) => UserControl.Prefs.SetInt($"npc_create_{NameOf(type)}", isBuilding ? 1 : 0);
+    public static void SetBuilding(TYPE type, bool isBuilding) =>
+        UserControl.Prefs.SetInt($"npc_create_{NameOf(type)}", isBuilding ? 1 : 0);
 
     /// <summary>Who has the first empty place, the second, and so on.</summary>
     public static short GetNpc(TYPE type, int index) => (short)UserControl.Prefs.GetInt($"npc_code_{NameOf(type)}_{index}", 0);
 
-    public static void SetNpc(TYPE type, int index, int value) => UserControl.Prefs.SetInt($"npc_code_{NameOf(type)}_{index}", (short)value);
+    public static void SetNpc(TYPE type, int index, int value) =>
+        UserControl.Prefs.SetInt($"npc_code_{NameOf(type)}_{index}", (short)value);
 
     /// <summary>The characters take after the weakest member.</summary>
     public static void SetupNpc(IReadOnlyList<Ranking> ranking, int maxCount, TYPE type)

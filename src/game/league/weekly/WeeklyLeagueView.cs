@@ -21,12 +21,15 @@ public sealed class WeeklyLeagueView : LeaguePage
         var view = new WeeklyLeagueView
         {
             leagueClass = trophy,
-            record = LeagueRecordView.Build(new LeagueRecordView(), OwnWidth, Height - StageHeight - 12, LeagueRecordView.Params.WeeklySlots),
+            record = LeagueRecordView.Build(
+                new LeagueRecordView(), OwnWidth, Height - StageHeight - 12, LeagueRecordView.Params.WeeklySlots),
             scroller = WeeklyLeagueCellView.List(width - OwnWidth - Gap, Height - HeadHeight, hasReward: true),
         };
         (trophy.classNameHeader, trophy.className) = Figure("Class", 14, Text.Header(color: Palette.Paper, align: TextAlign.Start));
-        (view.monthlyAchievementHeader, view.monthlyAchievement) = Figure("Cleared", 122, Text.Number(color: Palette.Paper, align: TextAlign.Left));
-        view.Lay("WeeklyLeague", width, trophy, trophy.classNameHeader, trophy.className, view.monthlyAchievementHeader, view.monthlyAchievement);
+        (view.monthlyAchievementHeader, view.monthlyAchievement) =
+            Figure("Cleared", 122, Text.Number(color: Palette.Paper, align: TextAlign.Left));
+        view.Lay("WeeklyLeague", width, trophy, trophy.classNameHeader, trophy.className, view.monthlyAchievementHeader,
+            view.monthlyAchievement);
         return view;
     }
 

@@ -67,7 +67,9 @@ public static partial class MusicRankingControl
             return Ahead(ranker, own) < 0 ? ranker : own;
         }
 
-        /// <summary>Who is shown as holding the world record: the best one, if the score was made within the season and qualifies.</summary>
+        /// <summary>
+        /// Who is shown as holding the world record: the best one, if the score was made within the season and qualifies.
+        /// </summary>
         public MusicRanking? GetRecordHolder(int seasonCode)
         {
             if (CalcWorldRanker(UserControl.Me, GameControl.GetRecord(Code)) is not { } best

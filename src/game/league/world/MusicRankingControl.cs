@@ -66,9 +66,12 @@ public static partial class MusicRankingControl
         (item.objectID, item.nickname, item.specialUserCode, item.profileCode, item.leaderCard) =
         (user.objectID, user.nickname, user.specialUserCode, user.profileCode, user.leaderCard);
 
-    public static void UpdateRecord(MusicRank.Item item, int score, long updatedAt) => (item.highscore, item.updatedAt) = (score, updatedAt);
+    public static void UpdateRecord(MusicRank.Item item, int score, long updatedAt) =>
+        (item.highscore, item.updatedAt) = (score, updatedAt);
 
-    /// <summary>1 when the right one is ahead, -1 for the left: by the higher score, then the earlier time, then the older account.</summary>
+    /// <summary>
+    /// 1 when the right one is ahead, -1 for the left: by the higher score, then the earlier time, then the older account.
+    /// </summary>
     public static int CalcNewRanker(int lHighscore, int rHighscore, long lUpdatedAt, long rUpdatedAt, long lObjectID, long rObjectID) =>
         Math.Sign((rHighscore, lUpdatedAt, lObjectID).CompareTo((lHighscore, rUpdatedAt, rObjectID)));
 
@@ -81,12 +84,13 @@ public static partial class MusicRankingControl
     }
 
     /// <summary>None for what is no list of entries.</summary>
-    static MusicRank? Read(string text, MusicRank.Type type)
+    internal static MusicRank? Read(string text, MusicRank.Type type)
     {
         long now = TimeControl.CurrentTimeMs;
         try
         {
-            MusicRank rank = MusicRank.Create(text, type, now, now + (type == MusicRank.Type.Summary ? RefreshSummarySeconds : RefreshViewSeconds));
+            MusicRank rank =
+                MusicRank.Create(text, type, now, now + (type == MusicRank.Type.Summary ? RefreshSummarySeconds : RefreshViewSeconds));
             return text.AsSpan().TrimStart() is ['[', ..] && rank.ranking.All(static entry => entry != null) ? rank : null;
         }
         catch (JsonException problem)

@@ -69,7 +69,8 @@ public static class WorldRecordControl
     public static Data? Find(short code) => table.Find(code);
 
     /// <summary>The season's first row.</summary>
-    public static Data? FindSeasonData(short seasonCode) => seasonCode > 0 ? table.All.FirstOrDefault(row => row.SeasonCode == seasonCode) : null;
+    public static Data? FindSeasonData(short seasonCode) =>
+        seasonCode > 0 ? table.All.FirstOrDefault(row => row.SeasonCode == seasonCode) : null;
 
     public static List<Data> FindSaesonDataList(short seasonCode) => [.. table.All.Where(row => row.SeasonCode == seasonCode)];
 
@@ -86,7 +87,10 @@ public static class WorldRecordControl
         return [.. codes.Where((code, index) => index == 0 || code != codes[index - 1])];
     }
 
-    /// <summary>Until then a world record has to reach its song's qualifying score. A date that is missing or can't be read is past.</summary>
+    /// <summary>
+    /// Until then a world record has to reach its song's qualifying score. A date that is missing or can't be read is past.
+    /// </summary>
     public static DateTime QualifyingEnd =>
-        DateTime.TryParse(ConfigControl.GetSafe("", GameConfig.WORLDRECORD_VER), CultureInfo.GetCultureInfo("ko-KR"), out DateTime end) ? end : default;
+        DateTime.TryParse(ConfigControl.GetSafe("", GameConfig.WORLDRECORD_VER), CultureInfo.GetCultureInfo("ko-KR"), out DateTime end)
+            ? end : default;
 }

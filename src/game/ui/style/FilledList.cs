@@ -19,20 +19,26 @@ public sealed class FilledList : Component, IListSource
     /// <param name="row">Builds a row, <see cref="BarRoom"/> narrower than the list; its height is that of all.</param>
     public static FilledList Make(string name, float width, float height, Func<SceneObject> row, float gap = 4)
     {
-        SceneObject handle = Pieces.Shape("Handle", Shapes.Pill, Palette.InkQuiet.WithAlpha(0.4f)).Filling().Object;
-        SceneObject bar = Pieces.Box("Bar", handle).Filling(width - BarWidth), window = Pieces.Box("Scroller").Filling(0, 0, BarRoom);
-        bar.Add<TouchArea>().TouchMargin = BarWidth;
+        ScrollBar bar = Bar().Filling(width - BarWidth);
+        SceneObject window = Pieces.Box("Scroller").Filling(0, 0, BarRoom);
         window.Add<RectMask>();
         window.Add<TouchArea>();
-        RecyclingList scroller = window.Add(new RecyclingList
-        {
-            Spacing = gap, JumpOffset = 0.5f, JumpCellOffset = 0.5f, VerticalBar = bar.Add(new ScrollBar { Handle = handle.Rect, TakesFocus = false }),
-        });
+        RecyclingList scroller =
+            window.Add(new RecyclingList { Spacing = gap, JumpOffset = 0.5f, JumpCellOffset = 0.5f, VerticalBar = bar });
         FilledList list = Pieces.Box(name, window, bar).Sized(width, height).Add(new FilledList { Scroller = scroller });
         list.template = Templates.Make(() => row().GetOrAdd<ListCell>().Object, list.Transform).Get<ListCell>()!;
         list.template.Object.Active = false;
         scroller.WheelStep = (list.size = list.template.Object.Rect!.Size.Y) + gap;
         return list;
+    }
+
+    /// <summary>The bar alone, for whatever else scrolls on paper.</summary>
+    public static ScrollBar Bar()
+    {
+        SceneObject handle = Pieces.Shape("Handle", Shapes.Pill, Palette.InkQuiet.WithAlpha(0.4f)).Filling().Object;
+        SceneObject bar = Pieces.Box("Bar", handle);
+        bar.Add<TouchArea>().TouchMargin = BarWidth;
+        return bar.Add(new ScrollBar { Handle = handle.Rect, TakesFocus = false });
     }
 
     /// <summary>From its top.</summary>

@@ -1,0 +1,127 @@
+using Glimmerix.App;
+using Glimmerix.Content;
+using Glimmerix.Lobby;
+using Glimmerix.Music;
+using Glimmerix.Net;
+using Glimmerix.Session;
+using Glimmerix.Settings;
+using Glimmerix.Storage;
+using static Glimmerix.League.NewWorldRecordPopup;
+
+namespace Glimmerix.League;
+
+/// <summary>Shows the world records of the chosen song, a page for each season.</summary>
+public sealed class NewWorldRecordAssist
+{
+    /// <param name="isAll">Whether the popups below are to close too.</param>
+    public delegate void CompleteCallback(bool isAll);
+
+    readonly MusicControl.Data musicData;
+    readonly CompleteCallback completeCallback;
+
+    /// <summary>Oldest first. Between seasons the last page is that of none.</summary>
+    readonly List<short> seasonCodes = WorldRecordControl.GetWorldRecordCodes(RecordControl.MaxRecrodYear);
+
+    WorldRecordPage page = null!;
+    ActiveWindow activeWindow;
+
+    NewWorldRecordAssist(MusicControl.Data song, CompleteCallback callback) => (musicData, completeCallback) = (song, callback);
+
+    public static void Open(CompleteCallback callback)
+    {
+        if (GameControl.SelectedMusic is { } song)
+            new NewWorldRecordAssist(song, callback).Start();
+        else
+            callback(false);
+    }
+
+    void Start()
+    {
+        short running = (short)RecordControl.GetCurrentWorldRecordCode();
+        if (running == WorldRecordControl.NoSeason || seasonCodes.Count == 0)
+            seasonCodes.Add(WorldRecordControl.NoSeason);
+        Load(running, OpenWorldRecordPopup, failed: () => completeCallback(false));
+    }
+
+    /// <summary>Nothing follows when the scene has changed meanwhile.</summary>
+    void Load(short season, Action loaded, Action? failed = null)
+    {
+        if (season == WorldRecordControl.NoSeason)
+        {
+            page = new WorldRecordPage(musicData);
+            loaded();
+            return;
+        }
+
+        var generation = SceneControl.Generation;
+        LoadingIndicator.Active();
+        RecordControl.GetMyWorldRecords((result, records, rank, _, achievementCount, _) =>
+        {
+            if (result != (int)ResponseCode.OK)
+            {
+                LoadingIndicator.Complete();
+                ViewControl.OpenGetRecordErrorPopup(failed);
+                return;
+            }
+
+            MusicRankingControl.LoadRankData(musicData.Code, season, false, MusicRank.Type.Full, ranking =>
+            {
+                if (generation != SceneControl.Generation)
+                    return;
+
+                page = new WorldRecordPage(musicData, season, ranking.List, records?.FirstOrDefault(), rank, achievementCount);
+                AssetControl.PreloadBusy([.. page.Pictures], loaded);
+            });
+        }, (short)musicData.Code, season);
+    }
+
+    void OpenWorldRecordPopup()
+    {
+        LocalePopupControl.Data? texts = LocalePopupControl.Find(PopupCodes.WORLD_RECORD_POPUP);
+        ViewControl.OpenPopup("Custom/Popup_MyRecord_WorldRecord", new NewWorldRecordPopup.Params
+        {
+            icon = texts?.Icon, title = texts?.Title, musicParam = ViewControl.GetAlbumItemViewData(musicData, null),
+            imagePath = musicData.ImagePath, worldRecordSeasonCodes = seasonCodes, isHelpActive = HelpControl.IsEnableHelp,
+            page = () => page, activeWindow = () => activeWindow, showUserInfo = ShowUserInfo,
+        }, (_, _) => completeCallback(false), loaded => Bind((NewWorldRecordPopup)loaded));
+    }
+
+    void Bind(NewWorldRecordPopup popup)
+    {
+        popup.OnPress(EVENT.Left, index => Load(seasonCodes[(int)index! - 1], popup.OnLeft));
+        popup.OnPress(EVENT.Right, index => Load(seasonCodes[(int)index! + 1], popup.OnRight));
+        popup.OnPress(EVENT.RewardView, () => Show(ActiveWindow.Reward));
+        popup.OnPress(EVENT.WorldRecordView, () => Show(ActiveWindow.WorldRecrd));
+        popup.OnPress(EVENT.OpenCardList, row =>
+        {
+            page.OpenCardList((int)row!);
+            popup.Refresh();
+        });
+        popup.OnPress(EVENT.Guide, () => LeagueAssist.OpenGuide(popup, GuideType.WorldRecord));
+        popup.BindEvent(EVENT.AllClose, (_, _) =>
+        {
+            SoundFx.Play(Popup.CancelSound);
+            popup.Abort();
+            completeCallback(true);
+        });
+
+        void Show(ActiveWindow window)
+        {
+            activeWindow = window;
+            popup.Refresh();
+        }
+    }
+
+    static void ShowUserInfo(long objectID, Popup pop)
+    {
+        SoundFx.Play(AssetControl.SOUND_SELECT);
+        pop.Hide();
+        LeagueUserInfoAssist.Open(objectID, LeagueUserInfoAssist.TYPE.Weekly, isChangeScene =>
+        {
+            if (isChangeScene)
+                Popup.CloseAll(false);
+            else
+                pop.Live()?.Show();
+        });
+    }
+}

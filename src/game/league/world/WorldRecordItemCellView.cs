@@ -1,0 +1,91 @@
+using System.Globalization;
+using Glimmerix.CardBooks;
+using Glimmerix.Storage;
+using Glimmerix.Ui;
+using Glimmerix.Util;
+using static Glimmerix.Ui.Pieces;
+
+namespace Glimmerix.League;
+
+/// <summary>A place among a song's world records. It unfolds to the cards that the score was made with.</summary>
+public sealed class WorldRecordItemCellView : ListCell
+{
+    const float Height = 56, FirstExtra = 24, CardsHeight = 112, CardPitch = 60;
+    const int MostCards = 10;
+
+    /// <summary>As it is made, an empty place.</summary>
+    public sealed class Param
+    {
+        public long objectID = -1, score, updatedAt;
+        public WWWFile.DownloadPath? profilePath;
+        public short specialUserCode;
+        public string nickname = "";
+
+        /// <summary>It is the player's.</summary>
+        public bool isSelect;
+
+        /// <summary>It is unfolded.</summary>
+        public bool onCardListBtn;
+
+        public List<CardSmallView.Params> cardSmallViewParams = [];
+
+        public string updateAt => objectID < 0 ? "" : TimeExtension.MsToDateTime(updatedAt)
+            .ToString(LocaleControl.GetString(LocaleCodes.WORLD_RECORD_TIME_FORM), CultureInfo.InvariantCulture);
+    }
+
+    readonly Image ground = Shape("Ground", Shapes.Ticket(Bite.Small), Palette.PaperInset), medal = Picture("Medal", LeagueArt.Medal(0));
+    readonly Label rank = Text.Number(size: 20, align: TextAlign.Center), nobody = Text.Small(color: Palette.InkQuiet);
+    readonly Label cardListTitle = Text.Caption();
+    readonly SceneObject light = LeaguePieces.Light(92),
+        emptyMark = Shape("Empty", Shapes.TicketRing(Bite.Small), Palette.PaperEmpty).Object;
+    readonly Button cardListButton = Buttons.Round("CardsOutline", 36, Palette.Paper, iconSize: 22).Named("BtnCards");
+    readonly CardSmallView[] cards = [.. Enumerable.Range(0, MostCards).Select(static _ => CardPieces.Small(0.6f))];
+    NewWorldRecordItemView holder = null!;
+    SceneObject head = null!, cardList = null!;
+
+    public static float ExtraHeight(Param p, int place) => (place == 0 ? FirstExtra : 0) + (p.onCardListBtn ? CardsHeight : 0);
+
+    public static SceneObject Build(float width)
+    {
+        var cell = new WorldRecordItemCellView { holder = NewWorldRecordItemView.Make(width - 120, Height).At(0, 0.5f, 68) };
+        cell.head = Box(
+            "Head", cell.light.MiddleAt(0, 0.5f, 36), cell.medal.MiddleAt(0, 0.5f, 36), cell.rank.Sized(60, 30).MiddleAt(0, 0.5f, 36),
+            cell.holder, cell.nobody.Sized(300, 24).At(0, 0.5f, 80), cell.cardListButton.MiddleAt(1, 0.5f, -28)).Sized(width, Height)
+                .At(0, 1);
+        cell.cardList = Box("Cards",
+        [
+            Marks.FoldAcross(width - 32, Palette.Ink.WithAlpha(0.25f)).MiddleAt(0.5f, 1),
+            cell.cardListTitle.Sized(300, 18).At(0, 1, 18, -6),
+            .. cell.cards.Select(static (card, index) => card.MiddleAt(0, 0, 46 + index * CardPitch, 47).Object),
+        ]).Sized(width, CardsHeight).At(0, 0);
+        return Box("WorldRecord", cell.ground.Filling(), cell.emptyMark.Filling(), cell.head, cell.cardList).Sized(width, Height).Add(cell)
+            .Object;
+    }
+
+    public void RefreshCellView(Param p, int place, Action<long> showUserInfo, Action openCardList)
+    {
+        bool isHeld = p.objectID >= 0;
+        Object.Name = $"Place{place}";
+        head.Rect!.Resize(head.Rect.Size.X, Height + (place == 0 ? FirstExtra : 0));
+        (ground.Object.Active, ground.Color, emptyMark.Active) = (isHeld, p.isSelect ? LeaguePieces.Own : Palette.PaperInset, !isHeld);
+        LeaguePieces.ShowPlace(medal, rank, place);
+        (light.Active, nobody.Text) = (isHeld && place == 0, isHeld ? "" : LocaleControl.GetString(LocaleCodes.WORLD_RECORD_NONE_TEXT));
+        if (holder.Object.Active = isHeld)
+        {
+            holder.Refresh(new NewWorldRecordItemView.Params(
+                p.objectID, p.profilePath, p.specialUserCode, p.nickname, p.score, p.updateAt, showUserInfo));
+        }
+
+        (cardListButton.Object.Active, cardListButton.Clicked) = (isHeld && !p.onCardListBtn, openCardList);
+        if (!(cardList.Active = p.onCardListBtn))
+            return;
+
+        cardListTitle.Text = LocaleControl.GetString(LocaleCodes.WORLDRECORD_CARDLIST_TITLE);
+        List<CardSmallView.Params> shown = p.cardSmallViewParams.FindAll(static card => !card.isUnExpose);
+        foreach ((int index, CardSmallView card) in cards.Index())
+        {
+            if (card.Object.Active = index < shown.Count)
+                card.Refresh(shown[index]);
+        }
+    }
+}

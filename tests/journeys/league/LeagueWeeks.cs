@@ -1,0 +1,143 @@
+using Glimmerix.Accounts;
+using Glimmerix.App;
+using Glimmerix.League;
+using Glimmerix.Net;
+using Glimmerix.Server;
+using Glimmerix.Session;
+
+namespace Glimmerix.Tests;
+
+/// <summary>The weeks of the leagues, as the server's clock goes on.</summary>
+public sealed class LeagueWeeks
+{
+    static readonly TimeSpan Week = TimeSpan.FromDays(7);
+
+    static void Winning(Call call)
+    {
+        LeagueScores.Enter(call, 101, 30_000_000, null);
+        LeagueSeat.Take(call, (int)LeagueWeeklyClass.CLASS_P1);
+    }
+
+    /// <summary>From the final ranking to the answer to the jump.</summary>
+    static void EndWeek(GameRun game, bool jumps)
+    {
+        game.ComeBackAfter(Week);
+        Popup ranking = game.ReachPopup<LeagueRankingPopup>();
+        game.WaitUntil(() => ranking.BtnOkEnable, "the end of the show");
+        game.Touch("BtnOk");
+        game.WaitForPopup<LeagueJumpUpPopup>();
+        game.Touch(jumps ? "BtnOk" : "BtnX");
+        if (!jumps)
+            return;
+
+        game.WaitForPopup<LeagueJumpUpUsePopup>();
+        game.Touch("BtnOk");
+    }
+
+    static void AssertClass(GameRun game, int aboveStart)
+    {
+        game.ReachLobby();
+        Assert.Equal(LeagueWeeklyClass.CLASS_P1 + aboveStart, LeagueControl.LeagueClass);
+        Assert.False(LeagueControl.IsReward(TimeControl.CurrentTime));
+        game.AssertInStepWithServer();
+    }
+
+    [Fact]
+    public void APlayerJumpsUpFallsBackAndKeepsTheClassWhileAway()
+    {
+        using var game = GameRun.Seasoned(Winning);
+        long tickets = UserControl.FindJumpUpTicketCount();
+        EndWeek(game, jumps: true);
+        AssertClass(game, 2);
+        Assert.Equal(tickets - 1, UserControl.FindJumpUpTicketCount());
+
+        game.StartSong(101);
+        game.PlaySong();
+        game.PassResult();
+        game.LeaveResult("BtnLobby");
+        game.ReachLobby();
+        Assert.Equal(101, LeagueControl.MyRanking!.GetRecordMusic(0));
+        EndWeek(game, jumps: false);
+        AssertClass(game, 1);
+
+        game.ComeBackAfter(3 * Week);
+        Assert.DoesNotContain(game.ReachLobby(), static popup => popup.Contains("League"));
+        AssertClass(game, 1);
+    }
+
+    [Fact]
+    public void AfterAFailedJumpTheWeekEndsWithoutIt()
+    {
+        using var game = GameRun.Seasoned(Winning);
+        long tickets = UserControl.FindJumpUpTicketCount();
+        game.Server.Answer("LeagueWeekly.jumpUp", Net.ResponseCode.HAVE_REWARD);
+        EndWeek(game, jumps: true);
+        AssertClass(game, 1);
+        Assert.Equal(tickets, UserControl.FindJumpUpTicketCount());
+    }
+
+    [Theory]
+    [InlineData("LeagueWeekly.getReward", 7)]
+    [InlineData("LeagueWeekly.takeLeagueGiftAll", 3)]
+    public void TheLobbyComesThoughACallOnTheWayFails(string call, int days)
+    {
+        using var game = GameRun.Seasoned();
+        game.Server.Answer(call, Net.ResponseCode.MISSION_EXCEPTION);
+        game.Server.Calls.Clear();
+        game.ComeBackAfter(TimeSpan.FromDays(days));
+        game.ReachLobby();
+        Assert.Contains(call, game.Server.Calls);
+        Assert.True(game.CanTouch("BtnLeague"));
+    }
+
+    [Fact]
+    public void APlayOfTheStarLeagueCountsForTheDayAndPaysAfterTheWeek()
+    {
+        using var game = GameRun.Seasoned();
+        game.OpenStarLeagueSongs();
+        double before = GlimmerixLeagueControl.Rank!.TotalScore;
+        game.Touch("BtnStart");
+        game.WaitForLoading();
+        game.PlaySong();
+        game.PassResult();
+        game.LeaveResult("BtnLobby");
+        game.ReachLobby();
+        game.OpenStarLeagueSongs();
+        int score = game.OnServer(static call => StarDays.Today(call).Score);
+        Assert.True(score > 0);
+        Assert.Equal(before + score, GlimmerixLeagueControl.Rank!.TotalScore);
+
+        game.ComeBackAfter(Week);
+        game.ReachPopup<StarLeagueRankingPopup>();
+        game.ReachLobby();
+        game.AssertInStepWithServer();
+    }
+
+    [Fact]
+    public void AGroupHasTwentyPlacesWhateverTheServerAndTheTablesHold()
+    {
+        using var game = GameRun.Seasoned();
+        foreach (short code in NpcControl.Map.Keys.Skip(2).ToArray())
+            NpcControl.Map.Remove(code);
+
+        Open(members: 1);
+        Assert.All(LeagueControl.RankingList, static entry => Assert.NotEmpty(entry.Name));
+        Assert.Equal(LeagueControl.RankingList.OrderByDescending(static entry => entry.Score), LeagueControl.RankingList);
+
+        // Of equal scores the earlier one leads.
+        Open(members: 30);
+        Assert.Equal(Enumerable.Range(1, 20).Select(static number => $"Member{number}"),
+            LeagueControl.RankingList.Select(static entry => entry.Name));
+
+        static void Open(int members) => LeagueControl.Open(new LeagueWeeklyInfo
+        {
+            ranking =
+            [
+                .. Enumerable.Range(1, members).Reverse().Select(static number => new LeagueWeeklyInfo.Ranking
+                {
+                    objectID = 900 + number, nickname = $"Member{number}", music1ID = 101, score1 = 5000, updatedAt = number,
+                }),
+            ],
+        });
+    }
+}
