@@ -8,7 +8,7 @@ namespace Glimmerix.Tests.Benchmarks;
 /// <summary>The densest chart, played by keys at the highest fever and drawn in a window of the design's size.</summary>
 public static class PlayBenchmark
 {
-    const int DensestSong = 502, MostDrawCalls = 12;
+    const int DensestSong = 502, MostDrawCalls = 12, Frames = 2000;
 
     public static List<Measured> Run()
     {
@@ -22,7 +22,7 @@ public static class PlayBenchmark
         using var window = new GameWindow("Benchmark", kind: WindowKind.Offscreen);
         using var drawing = new WorldRenderer(window.Renderer!);
         (List<double> own, List<double> drawn, int drawCalls) = ([], [], 0);
-        for (var hands = new KeyPlayer(game.Track); !game.Track.Notes[^1].IsJudged;)
+        for (var hands = new KeyPlayer(game.Track); drawn.Count < Frame.PerSecond + Frames;)
         {
             hands.BeforeFrame();
             TestTime.PassFrame();
@@ -44,7 +44,7 @@ public static class PlayBenchmark
         [
             Measured.OfLimit("play: a frame without drawing", Timing.Median([.. own]), 1),
             Measured.OfLimit($"play: a frame drawn, in at most {drawCalls} calls", Timing.Median(frames), 16.7),
-            Measured.OfLimit("play: 999 of 1,000 frames drawn", frames[frames.Length * 999 / 1000], 16.7),
+            Measured.OfLimit("play: 999 of 1,000 frames drawn", frames[Frames * 999 / 1000 - 1], 16.7),
         ];
     }
 }

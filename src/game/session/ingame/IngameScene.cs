@@ -49,6 +49,7 @@ public sealed partial class IngameScene : Scene
     {
         SwitchMultiTouch(false);
         LockAutoRotate(false);
+        VideoControl.Instance?.ShowDisplay();
         Client.NetworkHandler.updateDisposeEnabled = oldUpdateClientDispose;
 
         // Also when the scene is ended from outside, as by a restart.
@@ -67,6 +68,9 @@ public sealed partial class IngameScene : Scene
     {
         SleepTimeoutWrapper.SetNeverSleep();
         VideoControl.Instance?.Close();
+
+        // Its last picture would be drawn behind every frame, unseen.
+        VideoControl.Instance?.HideDisplay();
         WWWFile.StopTasks();
         BgmPlayer.StopAll();
         ScreenReducer.ResetResolution(-1);
