@@ -10,7 +10,9 @@ namespace Glimmerix.Tests;
 /// <summary>Goods out of nowhere, and the popups that show them.</summary>
 sealed partial class GameRun
 {
-    /// <summary>A call that only the tests' server knows: the goods, as tables write them, travel with their pushes like any others.</summary>
+    /// <summary>
+    /// A call that only the tests' server knows: the goods, as tables write them, travel with their pushes like any others.
+    /// </summary>
     [ModuleInitializer]
     internal static void AddGiveCall() => Glimmerix.Server.Platform.Calls.SignedIn["giveInTests"] = static call =>
         call.Give(call.Text(1), call.Text(0).Split(',').Select(Reward.Parse));
@@ -43,7 +45,8 @@ sealed partial class GameRun
                 return false;
 
             if (shown != last)
-                seen.Add(shown is RewardPopup.Params reward ? $"{reward.type}" : shown is CardGetPopup.Params cards ? $"{cards.itemType}" : popup.Object.Name.Split('/')[^1]);
+                seen.Add(shown is RewardPopup.Params reward ? $"{reward.type}"
+                    : shown is CardGetPopup.Params cards ? $"{cards.itemType}" : popup.Object.Name.Split('/')[^1]);
             last = shown;
             Back();
             Wait(0.1);

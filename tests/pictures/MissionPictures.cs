@@ -1,6 +1,7 @@
 using System.Runtime.CompilerServices;
 using Glimmerix.Rewards;
 using Glimmerix.Server;
+using Language = Glimmerix.Net.Language;
 
 namespace Glimmerix.Tests;
 
@@ -24,7 +25,7 @@ static class MissionPictures
             game.Touch("Tab1");
         });
 
-        Pictures.Add("missions-newcomer", static language => GameRun.NewPlayer(static call => call.Report(new Deed(DeedKind.SongCleared)), language), static game =>
+        Pictures.Add("missions-newcomer", AfterTheFirstSong, static game =>
         {
             Take(game, "missions-navigator");
             game.Touch("BtnEvent");
@@ -42,4 +43,7 @@ static class MissionPictures
         game.Settle();
         Pictures.OnTheWay(name);
     }
+
+    static GameRun AfterTheFirstSong(Language language) =>
+        GameRun.NewPlayer(static call => call.Report(new Deed(DeedKind.SongCleared)), language);
 }

@@ -19,7 +19,8 @@ static class RewardPictures
         {
             foreach ((string name, string goods) in new[]
             {
-                ("name", "NicknameChanger"), ("ticket", "MemberTicket 2 S"), ("material", "MaterialCard 3"), ("background", "Background #4"),
+                ("name", "NicknameChanger"), ("ticket", "MemberTicket 2 S"), ("material", "MaterialCard 3"),
+                ("background", "Background #4"),
                 ("live-card", "LiveThemeCard #2"), ("voices", "LiveThemeSound #2, LiveThemeSound #4"), ("artist", "ArtistPack #2"),
                 ("artists", "ArtistPackPackage #4"), ("choice", "EventChoice #1"),
             })
@@ -70,7 +71,8 @@ static class RewardPictures
                 row.Refresh(new RewardItems.Params
                 {
                     rankGradeMin = from, rankGradeMax = to, rankRangeMin = 10, rankRangeMax = share, rewardValue = [300, 25000, 1],
-                    rewardIconPath = [ExtraResourceControl.FindPath(201), ExtraResourceControl.FindPath(202), ExtraResourceControl.FindPath(235)],
+                    rewardIconPath =
+                        [ExtraResourceControl.FindPath(201), ExtraResourceControl.FindPath(202), ExtraResourceControl.FindPath(235)],
                 });
             }
 
@@ -122,11 +124,13 @@ static class RewardPictures
         {
             CardGetPopup.Open(new CardGetPopup.Params
             {
-                itemType = CardGetPopup.TYPE.CardRefresh, RemainCardRefreshCount = 3, title = LocaleControl.GetString(LocaleCodes.OPEN_CARD_POP_TITLE),
+                itemType = CardGetPopup.TYPE.CardRefresh, RemainCardRefreshCount = 3,
+                title = LocaleControl.GetString(LocaleCodes.OPEN_CARD_POP_TITLE),
                 itemParams = [ViewControl.SetCardLarge(CardControl.Find(30012)!, CardGrade.A, 1)],
                 messageList =
                 [
-                    LocaleControl.GetString(LocaleCodes.CARD_REFRESH_POP_DESCRIPTION), LocaleControl.GetString(LocaleCodes.CARD_REFRESH_POP_BTN_BACK),
+                    LocaleControl.GetString(LocaleCodes.CARD_REFRESH_POP_DESCRIPTION),
+                    LocaleControl.GetString(LocaleCodes.CARD_REFRESH_POP_BTN_BACK),
                     3 + LocaleControl.GetString(LocaleCodes.CARD_REFRESH_POP_BTN_REMAIN),
                 ],
             }, static _ => { });

@@ -43,10 +43,12 @@ public sealed class MissionTests
             call.Report(Play(missions[ByRequest]) with { Kind = DeedKind.StarLeaguePlayed });
             call.Report(new Deed(DeedKind.CardUpgraded, 2));
             call.Report(new Deed(DeedKind.CardUpgraded, 5));
-            Assert.Equal(Finished, (int)call.Pushes.Select(push => push.Parameters[0]).OfType<Quest.Shown>().Single(one => one.code == Upgrades).status);
+            Assert.Equal(Finished,
+                (int)call.Pushes.Select(push => push.Parameters[0]).OfType<Quest.Shown>().Single(one => one.code == Upgrades).status);
         });
         var after = await Missions(player);
-        Assert.Equal([(Running, 0), (Running, 0), (Finished, 3), (Running, 7)], new[] { SongOfTheDay, ByRequest, Upgrades, WeekUpgrades }.Select(code => State(after[code])));
+        Assert.Equal([(Running, 0), (Running, 0), (Finished, 3), (Running, 7)],
+            new[] { SongOfTheDay, ByRequest, Upgrades, WeekUpgrades }.Select(code => State(after[code])));
         Assert.Equal(missions[SongOfTheDay].ToJsonString(), after[SongOfTheDay].ToJsonString());
 
         var other = await PlayerClient.Join(server, "Juno");
@@ -124,11 +126,13 @@ public sealed class MissionTests
         await using var server = await RunningServer.Start();
         server.Do(await PlayerClient.Join(server, "Mina"), call =>
         {
-            foreach (var row in call.Catalogue.Rows("MissionData").Concat(call.Catalogue.Rows("EventMissionData")).Where(row => row.ContainsKey("value")))
+            var missions = call.Catalogue.Rows("MissionData").Concat(call.Catalogue.Rows("EventMissionData"));
+            foreach (var row in missions.Where(row => row.ContainsKey("value")))
             {
                 var first = row.Rewards("~goods")[0];
                 Assert.Equal(row.Number("rewardQuantity"), first.Quantity);
-                Assert.All(call.Catalogue.Row("ExtraResourceData", row.Number("itemIcon"))!.Rewards("~goods"), shown => Assert.Equal(shown.Goods, first.Goods));
+                Assert.All(call.Catalogue.Row("ExtraResourceData", row.Number("itemIcon"))!.Rewards("~goods"), shown =>
+                    Assert.Equal(shown.Goods, first.Goods));
                 Assert.NotEmpty(call.Give("", row.Rewards("~goods")));
             }
         });

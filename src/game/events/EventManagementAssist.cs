@@ -12,14 +12,15 @@ public static class EventManagementAssist
     public static void Open(Action<bool>? callback)
     {
         EventManagementControl.UpdateDisplayList();
-        AssetControl.PreloadBusy(EventManagementControl.DisplayList.Select(static running => running.EventMainPath), () => ViewControl.OpenPopup(
-            MissionEventPopup.Template, MissionSteps.Headed(new MissionEventPopup.Params { callbackGetParams = OnGetItemParams }, PopupCodes.MISSION_EVENT),
-            (_, _) => callback?.Invoke(EventManagementControl.DisplayList.Count > 0)));
+        var p = MissionSteps.Headed(new MissionEventPopup.Params { callbackGetParams = OnGetItemParams }, PopupCodes.MISSION_EVENT);
+        AssetControl.PreloadBusy(EventManagementControl.DisplayList.Select(static running => running.EventMainPath), () =>
+            ViewControl.OpenPopup(MissionEventPopup.Template, p, (_, _) => callback?.Invoke(EventManagementControl.DisplayList.Count > 0)));
     }
 
     static List<MissionEventItem.Param> OnGetItemParams(Popup list)
     {
         EventManagementControl.UpdateDisplayList();
-        return EventManagementControl.DisplayList.ConvertAll(running => EventRoads.Banner(running, list, list.Refresh, leavesWithCollect: true));
+        return EventManagementControl.DisplayList.ConvertAll(
+            running => EventRoads.Banner(running, list, list.Refresh, leavesWithCollect: true));
     }
 }

@@ -63,7 +63,8 @@ public static partial class EventManagementControl
     public static int FidDisplayIndex(short code) => DisplayList.FindIndex(row => row.Code == code);
 
     /// <summary>Whether an event's pictures are worth fetching.</summary>
-    public static bool EnableDownloadPath(int eventCode) => table.All.FirstOrDefault(row => row.EventCode == eventCode) is { PassAddPath: false };
+    public static bool EnableDownloadPath(int eventCode) =>
+        table.All.FirstOrDefault(row => row.EventCode == eventCode) is { PassAddPath: false };
 
     public static MISSION_CATEGORY_TYPE GetCategoryType(EventManagementType type) => type switch
     {
@@ -91,7 +92,8 @@ public static partial class EventManagementControl
         Data? best = null;
         foreach (Data row in table.All.Where(row => row.IsSpecialEventType ? row.IsOpenForPlayer(now) : row.IsOpen(now)))
         {
-            if (best == null || (row.IsSpecialEventType ? row.DisplayPeriodTerm.EndAt : row.ClosesAt) > TimeExtension.MsToDateTime(best.EndAt))
+            DateTime end = row.IsSpecialEventType ? row.DisplayPeriodTerm.EndAt : row.ClosesAt;
+            if (best == null || end > TimeExtension.MsToDateTime(best.EndAt))
                 best = row;
         }
 

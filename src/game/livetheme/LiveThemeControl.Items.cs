@@ -84,7 +84,8 @@ public static partial class LiveThemeControl
                 return;
             }
 
-            AssetControl.AddPathSafe(list, card.LiveTheme is { IsLiveThemeBackgroundVideo: true } ? card.RemoveBGImageLarge : card.LiveThemeImageLarge);
+            AssetControl.AddPathSafe(
+                list, card.LiveTheme is { IsLiveThemeBackgroundVideo: true } ? card.RemoveBGImageLarge : card.LiveThemeImageLarge);
             AssetControl.AddPathSafe(list, card.ArtistData?.ArtistNameImagePath);
             AssetControl.AddPathSafe(list, card.LiveThemeSignLargeImage);
         }

@@ -10,7 +10,8 @@ public static partial class LiveThemeControl
     public static void Equip(Action<int> callback, short cardCode, bool isEquip) =>
         Change(callback, cardCode, (reply, card) => LiveTheme.equip(reply, card.ObjectID, isEquip), card =>
         {
-            foreach (ThemeCardItem other in LiveThemeCardMap.Values.Where(other => other.LiveThemeCard.ArtistID == card.LiveThemeCard.ArtistID))
+            var member = card.LiveThemeCard.ArtistID;
+            foreach (ThemeCardItem other in LiveThemeCardMap.Values.Where(other => other.LiveThemeCard.ArtistID == member))
                 other.IsEquip = isEquip && other == card;
         });
 
@@ -18,7 +19,8 @@ public static partial class LiveThemeControl
     public static void ApplyBackground(Action<int> callback, short cardCode, bool isApply) =>
         Change(callback, cardCode, (reply, card) => LiveTheme.applyBackground(reply, card.ObjectID, isApply), card =>
         {
-            foreach (ThemeCardItem other in LiveThemeCardMap.Values.Where(other => other.LiveThemeCard.GroupCode == card.LiveThemeCard.GroupCode))
+            var group = card.LiveThemeCard.GroupCode;
+            foreach (ThemeCardItem other in LiveThemeCardMap.Values.Where(other => other.LiveThemeCard.GroupCode == group))
                 other.IsBackground = isApply && other == card;
         });
 
@@ -30,7 +32,8 @@ public static partial class LiveThemeControl
         callback(handle.outcome);
     }, themeCode, isSet);
 
-    static void Change(Action<int> callback, short cardCode, Action<Action<Client.NetworkHandler>, ThemeCardItem> send, Action<ThemeCardItem> apply)
+    static void Change(
+        Action<int> callback, short cardCode, Action<Action<Client.NetworkHandler>, ThemeCardItem> send, Action<ThemeCardItem> apply)
     {
         if (FindToThemeCardItem(cardCode) is not { } card)
         {

@@ -31,7 +31,8 @@ public static class LiveThemeDataControl
         public bool IsLiveThemeBackgroundVideo => !string.IsNullOrEmpty(model.liveThemeEffect);
 
         public WWWFile.DownloadPath? VideoDownloadPath => !IsLiveThemeBackgroundVideo ? null
-            : field ??= AssetPathControl.ToVideoPath(model.liveThemeEffect, AssetPathControl.PATH_FOLDER_LIVETHEME_BACKGROUND_VIDEO, $"{Code}");
+            : field ??= AssetPathControl.ToVideoPath(
+                model.liveThemeEffect, AssetPathControl.PATH_FOLDER_LIVETHEME_BACKGROUND_VIDEO, $"{Code}");
 
         public bool IsLiveThemeAura => model.liveThemeAuraPreset != null;
         public short LiveThemeAuraPreset => model.liveThemeAuraPreset ?? 0;

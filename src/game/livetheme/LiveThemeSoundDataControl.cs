@@ -14,7 +14,8 @@ public static class LiveThemeSoundDataControl
 
         /// <summary>Fetch it through <see cref="AssetControl.DownloadLiveTheme"/> alone, which stores it reversed.</summary>
         public WWWFile.DownloadPath SoundPreviewDownloadPath => field ??=
-            new(WWWFile.TYPE.Bytes, model.liveThemeSound ?? "", SoundPreviewFile, UriQuery.ExtractQueryText(model.liveThemeSound), shared: true);
+            new(WWWFile.TYPE.Bytes, model.liveThemeSound ?? "", SoundPreviewFile,
+                UriQuery.ExtractQueryText(model.liveThemeSound), shared: true);
 
         public bool IsExistSoundFile => WWWFile.DownloadPathExists(SoundPreviewDownloadPath);
     }

@@ -64,6 +64,7 @@ public static partial class MessageControl
 
         static bool IsLocale(string? text) => text?.StartsWith(LocalePrefix, StringComparison.Ordinal) == true;
 
-        static string Translate(string? text) => IsLocale(text) ? Storage.LocaleControl.TryParseString(text![LocalePrefix.Length..]) : text ?? "";
+        static string Translate(string? text) =>
+            IsLocale(text) ? Storage.LocaleControl.TryParseString(text![LocalePrefix.Length..]) : text ?? "";
     }
 }

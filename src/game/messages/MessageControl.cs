@@ -10,7 +10,9 @@ using Glimmerix.Stores;
 
 namespace Glimmerix.Messages;
 
-/// <summary>The player's post box as the server last sent it. Taking and deleting don't change it: whoever does so fetches it again.</summary>
+/// <summary>
+/// The player's post box as the server last sent it. Taking and deleting don't change it: whoever does so fetches it again.
+/// </summary>
 public static partial class MessageControl
 {
     /// <param name="provideList">What was granted; none when the call failed.</param>
@@ -52,7 +54,8 @@ public static partial class MessageControl
 
     /// <summary>Whether taking all would bring anything. It leaves the cards that have to be chosen.</summary>
     public static bool HasReceipt() => DisplayList.Exists(static message =>
-        message.IsReceipt && !message.IsExpired(TimeControl.CurrentTime) && !PaymentCategoryControl.IsCardSelect(message.PaymentCat!.Value));
+        message.IsReceipt && !message.IsExpired(TimeControl.CurrentTime)
+        && !PaymentCategoryControl.IsCardSelect(message.PaymentCat!.Value));
 
     /// <summary>Fetches the running notices, and whatever became of that, the messages.</summary>
     public static void GetMessageList(bool isForce, Action<int>? callback) => PostBox.pullNoticeMessage((_, notices, version) =>
@@ -87,8 +90,11 @@ public static partial class MessageControl
     {
         Dictionary<long, Data> before = Map;
         Map = Storage<long, Message>.Values.ToDictionary(static message => message.objectID, static message => new Data(message));
-        DisplayList = [.. Map.Values.Where(static message => !message.IsExpired(TimeControl.CurrentTime)).OrderByDescending(static message => message.ObjectID)];
-        IsNewInventoryFullMessage = IsOpened ? Map.Values.Any(message => message.IsInvenFullMsg && !before.ContainsKey(message.ObjectID)) : isFullMessage;
+        DisplayList = [.. Map.Values.Where(static message => !message.IsExpired(TimeControl.CurrentTime))
+            .OrderByDescending(static message => message.ObjectID)];
+        IsNewInventoryFullMessage = IsOpened
+            ? Map.Values.Any(message => message.IsInvenFullMsg && !before.ContainsKey(message.ObjectID))
+            : isFullMessage;
         IsNewMark = !IsOpenMessagePopup && seenMessages.Count > 0;
         IsOpened = true;
     }

@@ -107,7 +107,8 @@ public static partial class ArtistPackDataControl
             [.. (urls ?? []).Select((url, place) => AssetPathControl.ToSoundPath(url, folder, $"{Code}", suffix + place))];
 
         WWWFile.DownloadPath? Autograph(string? url, string suffix) =>
-            string.IsNullOrEmpty(url) ? null : AssetPathControl.ToImagePath(url, AssetPathControl.PATH_FOLDER_IMAGE_SIGNATURE, $"{Code}", suffix);
+            string.IsNullOrEmpty(url)
+                ? null : AssetPathControl.ToImagePath(url, AssetPathControl.PATH_FOLDER_IMAGE_SIGNATURE, $"{Code}", suffix);
 
         static bool AreInstalled(IEnumerable<WWWFile.DownloadPath?> paths) =>
             paths.All(static path => path == null || WWWFile.DownloadPathExists(path));

@@ -64,7 +64,8 @@ public static partial class ArtistPackDataControl
             return;
 
         string name = LocaleControl.GetString(product.ProductName);
-        Toast.Active(LocaleText.Fill(isEquip ? LocaleCodes.ARTISTPACK_EQUIP : LocaleCodes.ARTISTPACK_UNEQUIP, name), Toast.Touchable, Toast.ShowTime);
+        Toast.Active(LocaleText.Fill(isEquip ? LocaleCodes.ARTISTPACK_EQUIP : LocaleCodes.ARTISTPACK_UNEQUIP, name),
+            Toast.Touchable, Toast.ShowTime);
     }, (short)code, isEquip);
 
     /// <summary>Lets the three buttons that can bear an autograph show it, or their text again.</summary>

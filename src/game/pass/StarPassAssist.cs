@@ -16,7 +16,8 @@ public static class StarPassAssist
         callback?.Invoke(POPUP_EVENT_TYPE.ON_BTN_X);
 
     /// <summary>Tells that the season is over.</summary>
-    public static void OpenPopup_StarPassPeriod(Action? callback) => ViewControl.OpenLocalePopup(PopupCodes.STAR_PASS_TIEM_OVER, _ => callback?.Invoke());
+    public static void OpenPopup_StarPassPeriod(Action? callback) =>
+        ViewControl.OpenLocalePopup(PopupCodes.STAR_PASS_TIEM_OVER, _ => callback?.Invoke());
 
     [Unbuilt]
     public static bool IsRefreshStarPassInfo() => false;

@@ -49,7 +49,8 @@ public static partial class PaymentCategoryControl
             : IsPaymentQuorvaCoin(category) ? TYPE.QuorvaCoin
             : TYPE.NONE;
 
-        public static TYPE GetPaymentCashType(PaymentCategory category) => IsPaymentHeadphone(category) ? TYPE.Headphone : GetCashType(category);
+        public static TYPE GetPaymentCashType(PaymentCategory category) =>
+            IsPaymentHeadphone(category) ? TYPE.Headphone : GetCashType(category);
 
         /// <summary>Whether the player can pay. Only diamonds, rhythm points and coins are counted.</summary>
         public static bool CashCountCheck(TYPE cashType, int price) => (Balance(cashType) ?? price) >= price;
@@ -72,7 +73,8 @@ public static partial class PaymentCategoryControl
             return cashType switch
             {
                 TYPE.Diamond => Say(LocaleCodes.STORE_BUY_FAILED_POP_MSG_DIAMOND, LocaleCodes.STORE_BUY_FAILED_PAY_MSG_DIAMOND),
-                TYPE.RhythmPoint => Say(LocaleCodes.STORE_BUY_FAILED_POP_MSG_RHYTHM_POINT, LocaleCodes.STORE_BUY_FAILED_PAY_MSG_RHYTHM_POINT),
+                TYPE.RhythmPoint =>
+                    Say(LocaleCodes.STORE_BUY_FAILED_POP_MSG_RHYTHM_POINT, LocaleCodes.STORE_BUY_FAILED_PAY_MSG_RHYTHM_POINT),
                 TYPE.QuorvaCoin => Say(LocaleCodes.STORE_BUY_FAILED_POP_MSG_QUORVA_COIN, LocaleCodes.STORE_BUY_FAILED_PAY_MSG_QUORVA_COIN),
                 TYPE.NONE => LocaleControl.GetString(LocaleCodes.STORE_BUY_FAILED_POP_MSG_SHORTAGE_COIN),
                 _ => "",

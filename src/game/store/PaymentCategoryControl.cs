@@ -32,7 +32,8 @@ public static partial class PaymentCategoryControl
             or LIMITED_CARD_SELECT_USE or LIMITED_THEME_CARD;
 
         /// <summary>The packs that cost diamonds, and open more grandly.</summary>
-        public static bool IsPaymentTypePremiumCardPack(PaymentCategory category) => IsCardPackPremium(category) || IsCardPackYear(category);
+        public static bool IsPaymentTypePremiumCardPack(PaymentCategory category) =>
+            IsCardPackPremium(category) || IsCardPackYear(category);
 
         /// <summary>Whether a grant of it opens as a pack.</summary>
         public static bool IsPaymentTypeCardPack(PaymentCategory category) =>

@@ -57,16 +57,19 @@ sealed class Quest
     {
         var script = detail.Text("conditionScript") is { Length: > 0 } text ? JsonNode.Parse(text) : null;
         (OnlyGroup, OnlySong, LeastDifficulty) = ((int?)script?["group"], (int?)script?["music"], (int?)script?["difficult"]);
-        if (script is not null || Kind is not (MissionKind.GroupAtDifficulty or MissionKind.SongAtDifficulty or MissionKind.Group or MissionKind.Song))
+        if (script is not null
+            || Kind is not (MissionKind.GroupAtDifficulty or MissionKind.SongAtDifficulty or MissionKind.Group or MissionKind.Song))
             return;
 
         JsonObject[] open =
-            [.. call.Catalogue.Rows("MusicData").Where(row => !row.Flag("isLocked") && !row.Flag("isHidden") && !row.Flag("isMusicBattle") && row.RunsAt(call.Now))];
+            [.. call.Catalogue.Rows("MusicData")
+                .Where(row => !row.Flag("isLocked") && !row.Flag("isHidden") && !row.Flag("isMusicBattle") && row.RunsAt(call.Now))];
         var song = call.Random.GetItems(open, 1)[0];
         OnlyGroup = song.Number("group");
         if (Kind is MissionKind.SongAtDifficulty or MissionKind.Song) OnlySong = song.Code();
         if (Kind is MissionKind.GroupAtDifficulty or MissionKind.SongAtDifficulty)
-            LeastDifficulty = call.Random.GetItems([0, .. Enumerable.Range(1, 2).Where(level => SongRecords.IsCleared(call, song.Code(), level))], 1)[0];
+            LeastDifficulty =
+                call.Random.GetItems([0, .. Enumerable.Range(1, 2).Where(level => SongRecords.IsCleared(call, song.Code(), level))], 1)[0];
     }
 
     public bool Counts(Deed deed) => deed.Kind == Kind switch
@@ -97,6 +100,7 @@ sealed class Quest
 
     public Shown Show() => new(
         Id, Code, Category, Status, Progress, CreatedAt,
-        (OnlyGroup ?? OnlySong ?? LeastDifficulty) is null ? null : new { group = OnlyGroup ?? -1, music = OnlySong ?? -1, difficult = LeastDifficulty ?? -1 },
+        (OnlyGroup ?? OnlySong ?? LeastDifficulty) is null
+            ? null : new { group = OnlyGroup ?? -1, music = OnlySong ?? -1, difficult = LeastDifficulty ?? -1 },
         Assignment.Event, Assignment.Row.Number("groupCode"), Assignment.StartedAt, Assignment.EndedAt, Assignment.Pass);
 }

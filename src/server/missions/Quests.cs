@@ -51,7 +51,8 @@ static class Quests
 
     static void Keep(Call call, Quest quest)
     {
-        call.Database.Execute("UPDATE missions SET status = @Status, progress = @Progress WHERE id = @Id", new { quest.Status, quest.Progress, quest.Id });
+        call.Database.Execute(
+            "UPDATE missions SET status = @Status, progress = @Progress WHERE id = @Id", new { quest.Status, quest.Progress, quest.Id });
         call.Pushes.RemoveAll(push => push is { Method: Update, Parameters: [Quest.Shown earlier] } && earlier.progressId == quest.Id);
         call.Push(Update, quest.Show());
     }
@@ -89,5 +90,9 @@ static class Quests
         INSERT INTO missions (player, category, code, period, status, progress, onlyGroup, onlySong, leastDifficulty, createdAt)
         VALUES (@Player, @Category, @Code, @Period, @Status, 0, @OnlyGroup, @OnlySong, @LeastDifficulty, @CreatedAt) RETURNING id
         """,
-        new { call.Player, quest.Category, quest.Code, quest.Period, quest.Status, quest.OnlyGroup, quest.OnlySong, quest.LeastDifficulty, quest.CreatedAt });
+        new
+        {
+            call.Player, quest.Category, quest.Code, quest.Period, quest.Status, quest.CreatedAt,
+            quest.OnlyGroup, quest.OnlySong, quest.LeastDifficulty,
+        });
 }

@@ -39,11 +39,12 @@ sealed class EventPictures(Drawings drawings, IReadOnlyDictionary<string, List<J
                 <text x="190" y="108" font-size="18" font-weight="700" fill="#FFE08A">{slogan}</text></g>{Goods(row, 68, 78, 1.6)}
                 """);
             yield return Draw($"{name}-tail_{language}", 932, 360, $"""
-                {Ticket(932, 360, Evening(932, 360) + Stars(theme, cast, 466, 360, 240, 170) + """<path d="M0 270H932V360H0z" fill="url(#event-shade)"/>""")}
+                {Ticket(932, 360, Evening(932, 360) + Stars(theme, cast, 466, 360, 240, 170) + Shade)}
                 <text {Words} x="466" y="336" text-anchor="middle" font-size="28" font-weight="900">{slogan}</text>
                 {Goods(row, 90, 170, 2)}{Goods(row, 790, 170, 2)}
                 """);
-            yield return Draw($"{name}-back_{language}", 482, 198, Evening(482, 198) + """<path d="M0 0H482V198H0z" fill="#0C1034" opacity=".45"/>""");
+            yield return Draw(
+                $"{name}-back_{language}", 482, 198, Evening(482, 198) + """<path d="M0 0H482V198H0z" fill="#0C1034" opacity=".45"/>""");
         }
     }
 
@@ -60,16 +61,23 @@ sealed class EventPictures(Drawings drawings, IReadOnlyDictionary<string, List<J
 
     string Say(int text, string language) => WebUtility.HtmlEncode(tables["LocaleData"].First(row => row.Code() == text).Text(language));
 
-    static string Evening(int width, int height) => $"""<rect width="{width}" height="{height * 3 / 2}" fill="url(#sky)"/><use href="#stars"/>""";
+    const string Shade = """<path d="M0 270H932V360H0z" fill="url(#event-shade)"/>""";
+
+    static string Evening(int width, int height) =>
+        $"""<rect width="{width}" height="{height * 3 / 2}" fill="url(#sky)"/><use href="#stars"/>""";
 
     static string Ticket(int width, int height, string body) => $"""
-        <clipPath id="event-ticket"><path d="M14 0H{width - 14}a14 14 0 0 0 14 14V{height - 14}a14 14 0 0 0-14 14H14a14 14 0 0 0-14-14V14a14 14 0 0 0 14-14z"/></clipPath>
+        <clipPath id="event-ticket"><path d="M14 0H{width - 14}a14 14 0 0 0 14 14V{height - 14}a14 14 0 0 0-14 14
+        H14a14 14 0 0 0-14-14V14a14 14 0 0 0 14-14z"/></clipPath>
         <g clip-path="url(#event-ticket)">{body}</g>
         """;
 
     /// What the event is good for, as a little heap.
-    static string Goods(JsonObject row, int x, int y, double scale) => string.Concat(row.Text("~prizes").Split(' ').Select((drawing, place) =>
-        FormattableString.Invariant($"""<use href="#{drawing}" transform="translate({x + place * 26 * scale} {y + (place % 2 == 0 ? -4 : 9) * scale}) rotate({place * 20 - 12}) scale({scale}) translate(-16 -16)"/>""")));
+    static string Goods(JsonObject row, int x, int y, double scale) =>
+        string.Concat(row.Text("~prizes").Split(' ').Select((drawing, place) => FormattableString.Invariant($"""
+            <use href="#{drawing}" transform="translate({x + place * 26 * scale} {y + (place % 2 == 0 ? -4 : 9) * scale})
+            rotate({place * 20 - 12}) scale({scale}) translate(-16 -16)"/>
+            """)));
 
     /// Members before their disc, standing on a line; the first of them in the middle and in front.
     string Stars(Theme theme, int[] cast, int middle, int bottom, int width, int apart)
@@ -78,13 +86,14 @@ sealed class EventPictures(Drawings drawings, IReadOnlyDictionary<string, List<J
         {
             var (side, size) = (place == 0 ? 0 : place % 2 * 2 - 1, place == 0 ? width : width * 9 / 10);
             return $"""
-                <svg x="{middle + side * apart - size / 2}" y="{bottom - size * 4 / 3}" width="{size}" height="{size * 4 / 3}" viewBox="0 0 240 320">
-                {Portrait.Draw(people.AtHome(people.Member(member)))}</svg>
+                <svg x="{middle + side * apart - size / 2}" y="{bottom - size * 4 / 3}" width="{size}" height="{size * 4 / 3}"
+                viewBox="0 0 240 320">{Portrait.Draw(people.AtHome(people.Member(member)))}</svg>
                 """;
         });
         return FormattableString.Invariant($"""
             <circle cx="{middle}" cy="{bottom - width * 0.7}" r="{width * 1.5}" fill="url(#glow)"/>
-            <use href="#disc" {theme.Ground} transform="translate({middle} {bottom - width * 0.62}) scale({width / 290.0})"/>{string.Concat(members.Reverse())}
+            <use href="#disc" {theme.Ground} transform="translate({middle} {bottom - width * 0.62}) scale({width / 290.0})"/>
+            {string.Concat(members.Reverse())}
             """);
     }
 }

@@ -38,9 +38,12 @@ sealed class GoodsPictures(Drawings drawings, IReadOnlyDictionary<string, List<J
             """;
         return drawings.Draw($"packs/{name}", PackPixels, PackPixels, "0 0 420 420", $"""
             <svg x="80" y="52" width="260" height="316" viewBox="0 14 240 292">{Scene(theme, member)}</svg>
-            <path d="M80 52H96Q88 210 96 368H80z" fill="#fff" opacity=".3"/><path d="M340 52H322Q332 210 322 368H340z" fill="#0C1034" opacity=".22"/>
-            <g transform="translate(80 12)"><path d="{seam}" fill="{foil.Color}" transform="translate(0 5)"/><path d="{seam}" fill="{foil.Fill}"/></g>
-            <g transform="translate(80 408) scale(1 -1)"><path d="{seam}" fill="{foil.Color}" transform="translate(0 -5)"/><path d="{seam}" fill="{foil.Fill}"/></g>
+            <path d="M80 52H96Q88 210 96 368H80z" fill="#fff" opacity=".3"/>
+            <path d="M340 52H322Q332 210 322 368H340z" fill="#0C1034" opacity=".22"/>
+            <g transform="translate(80 12)"><path d="{seam}" fill="{foil.Color}" transform="translate(0 5)"/>
+            <path d="{seam}" fill="{foil.Fill}"/></g>
+            <g transform="translate(80 408) scale(1 -1)"><path d="{seam}" fill="{foil.Color}" transform="translate(0 -5)"/>
+            <path d="{seam}" fill="{foil.Fill}"/></g>
             <path d="M100 42H150M164 42H168" stroke="#fff" stroke-width="6" stroke-linecap="round" opacity=".7"/>
             <path d="M90 71H332" stroke="#FFF8EE" stroke-width="3" stroke-linecap="round" stroke-dasharray="0 9"/>{count}
             """);
@@ -50,7 +53,8 @@ sealed class GoodsPictures(Drawings drawings, IReadOnlyDictionary<string, List<J
     {
         var theme = tables["LiveThemeData"].Single(row => row.Code() == card.Number("liveThemeID"));
         var owned = Scene(Theme.Named(theme.Text("~scene")), card.Number("artistID"));
-        foreach (var (state, picture) in new[] { ("", owned), ("-missing", $"""{owned}<path d="M0 0H240V320H0z" fill="#0C1034" opacity=".78"/>""") })
+        var missing = $"""{owned}<path d="M0 0H240V320H0z" fill="#0C1034" opacity=".78"/>""";
+        foreach (var (state, picture) in new[] { ("", owned), ("-missing", missing) })
         {
             yield return drawings.Draw($"live/{card.Code()}{state}", 480, 640, Member, picture);
             yield return drawings.Draw($"live/{card.Code()}{state}-small", 180, 240, Member, picture);
@@ -59,7 +63,8 @@ sealed class GoodsPictures(Drawings drawings, IReadOnlyDictionary<string, List<J
 
     Picture ArtistPack(JsonObject pack) => drawings.Draw($"artist-packs/{pack.Code()}", 328, 328, "0 0 164 164", $"""
         <clipPath id="round"><circle cx="82" cy="82" r="76"/></clipPath><circle cx="82" cy="82" r="80" fill="#FFF8EE"/>
-        <g clip-path="url(#round)"><svg width="164" height="164" viewBox="20 36 200 200">{Scene(Theme.Named("bloom"), pack.Number("artist"))}</svg></g>
+        <g clip-path="url(#round)"><svg width="164" height="164" viewBox="20 36 200 200">
+        {Scene(Theme.Named("bloom"), pack.Number("artist"))}</svg></g>
         <use href="#c-mic" transform="translate(104 100) scale(2)"/>
         """);
 

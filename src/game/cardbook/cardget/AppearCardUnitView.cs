@@ -31,7 +31,8 @@ public sealed class AppearCardUnitView : View
         rays.Object.Plays(Moves.RaysTurn);
 
         SceneObject turning = Pieces.Box("Card", Pieces.Picture("Back", CardArt.Back(size.X, size.Y)), Pieces.Box("Front", card));
-        SceneObject unit = Pieces.Box("Unit", turning, Pieces.Picture("Flare", CardShine.Halo).Sized(2 * size.X, 1.7f * size.Y)).Sized(size.X, size.Y);
+        SceneObject unit = Pieces.Box("Unit", turning, Pieces.Picture("Flare", CardShine.Halo).Sized(2 * size.X, 1.7f * size.Y))
+            .Sized(size.X, size.Y);
         return unit.Add(new AppearCardUnitView
         {
             card = card, anim = unit.Add<ClipPlayer>(), light = Pieces.Box("Light", halo, rays), halo = halo, rays = rays,
@@ -40,7 +41,8 @@ public sealed class AppearCardUnitView : View
 
     static Clip Appearing(float suspense, int grade)
     {
-        float turns = FlyTime + suspense, edgeOn = turns + TurnTime, end = edgeOn + FlareTime, strength = CardShine.Strength((CardGrade)grade);
+        float turns = FlyTime + suspense, edgeOn = turns + TurnTime, end = edgeOn + FlareTime;
+        float strength = CardShine.Strength((CardGrade)grade);
         return new Clip($"Appear{grade}", end)
             .Move("Card", (0, new Vector2(0, -60), Easing.Out), (FlyTime, Vector2.Zero))
             .Write<Transform, Vector2>("Card", static (place, scale) => place.LocalScale = new Vector3(scale, 1),

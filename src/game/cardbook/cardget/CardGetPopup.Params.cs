@@ -47,5 +47,6 @@ public sealed partial class CardGetPopup
 
     /// <summary>The pictures should have been loaded.</summary>
     public static Popup? Open(Params p, Action<Result> callback) => ViewControl.OpenPopup(
-        Template, p, (_, result) => callback(result as Result ?? new Result()), forceRemoveUnusedAndGC: p.itemType is TYPE.Normal or TYPE.Premium);
+        Template, p, (_, result) => callback(result as Result ?? new Result()),
+        forceRemoveUnusedAndGC: p.itemType is TYPE.Normal or TYPE.Premium);
 }

@@ -64,7 +64,8 @@ static class CardGetTemplate
         Label count = Text.Number(size: 64, color: Palette.Paper, align: TextAlign.Center).Filling();
         SceneObject disc = Pieces.Box("CountDown", Scenery.SplitDisc(64, Palette.Blue, Palette.Surface), count).Sized(128, 128);
 
-        Clip opens = Trembling(Suspense, Suspense + 0.2f).Scale("Thing", (0, 1, Easing.In), (Suspense, 1.12f, Easing.In), (Suspense + 0.2f, 0.3f));
+        Clip opens = Trembling(Suspense, Suspense + 0.2f)
+            .Scale("Thing", (0, 1, Easing.In), (Suspense, 1.12f, Easing.In), (Suspense + 0.2f, 0.3f));
         return Opening(new OpenCardOneView { countDown = count, openSound = AssetControl.SOUND_OPENNORMAL }, "One", opens,
             Pieces.Picture("Back", CardArt.Back(size.X, size.Y)), disc);
     }
@@ -91,14 +92,16 @@ static class CardGetTemplate
             int side = i - PeekingCards / 2;
             cards.With(Pieces.Picture($"{i}", CardArt.Back(CardPieces.LargeSize.X * 0.85f, CardPieces.LargeSize.Y * 0.85f)));
             opens.Move($"Thing/Cards/{i}",
-                    (suspense, new Vector2(0, -20), Easing.Out), (suspense + 0.4f, new Vector2(0, 90), Easing.InOut), (end, new Vector2(side * 150, 40 - 24 * side * side)))
+                    (suspense, new Vector2(0, -20), Easing.Out), (suspense + 0.4f, new Vector2(0, 90), Easing.InOut),
+                    (end, new Vector2(side * 150, 40 - 24 * side * side)))
                 .Turn($"Thing/Cards/{i}", (suspense + 0.4f, 0, Easing.InOut), (end, side * -14));
         }
 
         SceneObject sparkles = Pieces.Box("Sparkles", Sparkle(0, -150, 130, 40), Sparkle(1, 160, 40, 30), Sparkle(2, -130, -120, 26));
         sparkles.Plays(glints);
         sparkles.Active = isPremium;
-        return Opening(new OpenCardPackView { pack = body, packCutting = strip, openSound = sound }, name, opens, cards, body, strip, sparkles);
+        return Opening(
+            new OpenCardPackView { pack = body, packCutting = strip, openSound = sound }, name, opens, cards, body, strip, sparkles);
 
         static Image Sparkle(int index, float x, float y, float size) =>
             Pieces.Picture($"{index}", CardArt.Sparkle, Color.Parse("FFF3D0")).Sized(size, size).MiddleAt(0.5f, 0.5f, x, y);
@@ -117,7 +120,8 @@ static class CardGetTemplate
         SceneObject area = SceneObject.WithRect("BtnOpen").Sized(1136, 640);
         area.Add<TouchArea>();
         view.button = area.Add(new Button { Transition = ControlTransition.None });
-        SceneObject made = Pieces.Box(name, view.rays, view.halo, Pieces.Box("Thing", thing), view.touch, area).MiddleAt(0.5f, 0.5f, 0, Raised);
+        SceneObject made = Pieces.Box(name, view.rays, view.halo, Pieces.Box("Thing", thing), view.touch, area)
+            .MiddleAt(0.5f, 0.5f, 0, Raised);
         view.anim = made.Add<ClipPlayer>().Add(waits).Add(opens);
         return made.Add(view);
     }
@@ -125,7 +129,8 @@ static class CardGetTemplate
     static T Page<T>(T page, string name, int places, float scale) where T : AppearCardGroupView
     {
         page.unitCards = [.. Enumerable.Range(0, places).Select(_ => AppearCardUnitView.Build(scale))];
-        SceneObject cards = Pieces.Box("Cards", [.. page.unitCards.Select(static unit => unit.light), .. page.unitCards.Select(static unit => unit.Object)]);
+        SceneObject cards = Pieces.Box(
+            "Cards", [.. page.unitCards.Select(static unit => unit.light), .. page.unitCards.Select(static unit => unit.Object)]);
         page.messageText = Text.Body(lines: 1, color: Palette.Paper).Named("Message").Sized(800, 28).InFrame(568, 532);
         page.btnEquip = new ButtonCache(Buttons.Make(ButtonLook.Secondary.OnNight, width: 214).Named("BtnEquip").Object);
         page.btnOk = new ButtonCache(Buttons.Make(ButtonLook.Primary.OnNight, width: 214).Named("BtnOk").Object);

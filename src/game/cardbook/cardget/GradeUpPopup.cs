@@ -29,7 +29,8 @@ public sealed class GradeUpPopup : Popup
     {
         var frame = new PopupFrame("Popup_CardBook_GradeUp", PopupWidth.Medium);
         GradeUpPopup popup = frame.Serve(new GradeUpPopup()).WithMessage(frame, remarks: 0).WithButtons(frame, hasCancel: false);
-        SceneObject row = Pieces.Box("Entries").At(0, 0.5f), stage = Spotlight.Stage(frame.InnerWidth, StageHeight, Spotlight.Light(150), row);
+        SceneObject row = Pieces.Box("Entries").At(0, 0.5f);
+        SceneObject stage = Spotlight.Stage(frame.InnerWidth, StageHeight, Spotlight.Light(150), row);
         stage.Add<TouchArea>();
         popup.entries = stage.Add(new ScrollBox { Content = row.Rect, Vertical = false });
         frame.InsertFirst(stage);

@@ -39,7 +39,8 @@ public abstract class OpenCardView : View, IEachFrame
     {
         Active();
         (best, nextCallback, State) = (bestGrade, next, STATE.Loop);
-        (touch.Object.Active, touch.Text, button.Interactable) = (true, LocaleControl.GetString(LocaleCodes.OPEN_CARD_POP_TEXT_TOUCHPACK), true);
+        (touch.Object.Active, touch.Text, button.Interactable) =
+            (true, LocaleControl.GetString(LocaleCodes.OPEN_CARD_POP_TEXT_TOUCHPACK), true);
         halo.Color = rays.Color = Color.Parse("FFE08A").WithAlpha(0.3f);
         halo.Transform.LocalScale = rays.Transform.LocalScale = Vector3.One;
 

@@ -2,7 +2,9 @@ using Glimmerix.Storage;
 
 namespace Glimmerix.Content;
 
-/// <summary>What a control keeps of one data table: every row in a wrapper, by its key and in the table's order. Empty while closed.</summary>
+/// <summary>
+/// What a control keeps of one data table: every row in a wrapper, by its key and in the table's order. Empty while closed.
+/// </summary>
 /// <param name="wrap">Makes a row's wrapper, or none for a row that this game leaves out.</param>
 public class ContentTable<K, TRow, TData>(Func<TRow, TData?> wrap) where K : notnull where TRow : class where TData : class
 {

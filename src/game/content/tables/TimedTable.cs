@@ -31,7 +31,9 @@ public abstract class TimedRow<TRow>(TRow model, int marginSeconds = 0) : ITimed
 public sealed class TimedTable<K, TRow, TData>(Func<TRow, TData?> wrap) : ContentTable<K, TRow, TData>(wrap)
     where K : notnull where TRow : class where TData : class, ITimedRow
 {
-    /// <summary>The rows that were on at the last update, by their index. An update makes a new list: a screen may keep the old one.</summary>
+    /// <summary>
+    /// The rows that were on at the last update, by their index. An update makes a new list: a screen may keep the old one.
+    /// </summary>
     public List<TData> DisplayList { get; private set; } = [];
 
     /// <summary>All the others.</summary>

@@ -28,6 +28,7 @@ public sealed class EventCountdown : Component, IEachFrame
             return;
 
         TimeSpan left = TimeSpan.FromSeconds(shownSeconds = Math.Max(0, (long)exact.TotalSeconds));
-        remainedText.Text = LocaleText.Fill(LocaleCodes.MISSION_EVENT_REMAINED_TIME, left.Days, left.ToString(@"hh\:mm\:ss", CultureInfo.InvariantCulture));
+        remainedText.Text =
+            LocaleText.Fill(LocaleCodes.MISSION_EVENT_REMAINED_TIME, left.Days, left.ToString(@"hh\:mm\:ss", CultureInfo.InvariantCulture));
     }
 }

@@ -80,9 +80,11 @@ public sealed class EventMissionAssist
                 Refresh();
             },
         };
+        MissionSteps.Headed(p, PopupCodes.MISSION_EVENT_DETAIL);
+        var grounds = Missions.Select(static mission => mission.assetData.BackgroundPath);
         AssetControl.PreloadBusy(
-            [eventData.EventHeadPath, eventData.EventTailPath, p.footerBgPath, .. Missions.Select(static mission => mission.assetData.BackgroundPath)],
-            () => ViewControl.OpenPopup(Template, MissionSteps.Headed(p, PopupCodes.MISSION_EVENT_DETAIL), (_, result) => Complete(result.isOk, callback), loaded =>
+            [eventData.EventHeadPath, eventData.EventTailPath, p.footerBgPath, .. grounds],
+            () => ViewControl.OpenPopup(Template, p, (_, result) => Complete(result.isOk, callback), loaded =>
             {
                 popup = (MissionEventDetailPopup)loaded;
                 Refresh();
@@ -133,7 +135,8 @@ public sealed class EventMissionAssist
     Tab TabOf(int number) => new(
         number == 0 ? LocaleControl.GetString(LocaleCodes.MISSION_EVENT_ALL_BUTTON) : GroupRow(number)?.TabTitle ?? $"{number}",
         IsNew: EventMissionControl.IsNew(EventManagementControl.GetCategoryType(eventData.EventType), eventData.EventCode, number),
-        IsLocked: eventData.IsSpecialEventType && number > 0 && !EventMissionControl.GetMissionGroupProgress(eventData.EventCode).Contains((short)number));
+        IsLocked: eventData.IsSpecialEventType && number > 0
+            && !EventMissionControl.GetMissionGroupProgress(eventData.EventCode).Contains((short)number));
 
     MissionItem.Params Row(EventMissionControl.Data mission)
     {

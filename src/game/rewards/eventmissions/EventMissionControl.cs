@@ -47,7 +47,8 @@ public static class EventMissionControl
             where row != null
             orderby row.GroupCode, row.Index
             select new Data(info, row);
-        mapDisplayList = known.GroupBy(static mission => (int)mission.assetData.EventCode).ToDictionary(static list => list.Key, static list => list.ToList());
+        mapDisplayList = known.GroupBy(static mission => (int)mission.assetData.EventCode)
+            .ToDictionary(static list => list.Key, static list => list.ToList());
 
         EventManagementControl.SpecialTime = [];
         foreach ((int eventCode, List<Data> list) in mapDisplayList.Where(static entry => entry.Value[0].Category is Newbie or Comeback))
@@ -60,17 +61,20 @@ public static class EventMissionControl
 
             // One with an end stays in view until then, done or not.
             special.InfoDisplayEndTime(list[0].info.startedAt, list[0].info.endedAt);
-            EventManagementControl.SpecialTime[special.EventCode] = new(special.DisplayPeriodTerm) { allClear = special.IsUnlimited && MissionAllClear(eventCode) };
+            EventManagementControl.SpecialTime[special.EventCode] =
+                new(special.DisplayPeriodTerm) { allClear = special.IsUnlimited && MissionAllClear(eventCode) };
         }
     }
 
     /// <summary>The groups that the player has reached.</summary>
     public static List<short> GetMissionGroupProgress(int eventCode) =>
-        [.. MissionsOf(eventCode).Where(static mission => mission.Status != MISSION_RESULT_TPYE.Lock).Select(static mission => mission.assetData.GroupCode).Distinct()];
+        [.. MissionsOf(eventCode).Where(static mission => mission.Status != MISSION_RESULT_TPYE.Lock)
+            .Select(static mission => mission.assetData.GroupCode).Distinct()];
 
     /// <summary>Whether a reward waits. Group 0 stands for any group, and <see cref="Max"/> for any category.</summary>
     public static bool IsNew(MISSION_CATEGORY_TYPE type, int eventCode, int groupCode) => MissionsOf(eventCode).Exists(mission =>
-        mission.Status == ActiveReward && (type == Max || mission.Category == type) && (groupCode == 0 || mission.assetData.GroupCode == groupCode));
+        mission.Status == ActiveReward && (type == Max || mission.Category == type)
+        && (groupCode == 0 || mission.assetData.GroupCode == groupCode));
 
     public static bool MissionAllClear(int eventCode) => MissionsOf(eventCode).TrueForAll(static mission => mission.Status == Complete);
 

@@ -16,7 +16,8 @@ public static class EventMissionDataControl
         {
             this.model = model;
             if (!string.IsNullOrEmpty(model.backgroundImage))
-                BackgroundPath = AssetPathControl.ToImagePath(model.backgroundImage, AssetPathControl.PATH_FOLDER_IMAGE_EVENT_MISSION_DETAIL, $"{model.code}");
+                BackgroundPath = AssetPathControl.ToImagePath(
+                    model.backgroundImage, AssetPathControl.PATH_FOLDER_IMAGE_EVENT_MISSION_DETAIL, $"{model.code}");
             if (EventManagementControl.EnableDownloadPath(EventCode))
                 AssetControl.AddDownloadPath(BackgroundPath);
         }

@@ -28,7 +28,8 @@ public static class EventRoads
 
     /// <param name="refresh">Lists the banners anew.</param>
     /// <param name="leavesWithCollect">Whether the list closes too when a collect event is closed without OK.</param>
-    public static MissionEventItem.Param Banner(EventManagementControl.Data running, Popup list, Action refresh, bool leavesWithCollect) => new()
+    public static MissionEventItem.Param Banner(
+        EventManagementControl.Data running, Popup list, Action refresh, bool leavesWithCollect) => new()
     {
         title = running.EventName, bannerPath = running.EventMainPath, isNew = IsNew(running), endTime = EndOf(running),
         outdatedCallback = refresh,

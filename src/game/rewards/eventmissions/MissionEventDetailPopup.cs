@@ -117,7 +117,8 @@ public sealed class MissionEventDetailPopup : Popup, IEachFrame
         countdown.Show(Asked.endTime);
         fixedBackground.Object.Active = false;
         if (Asked.footerBgPath != null)
-            URLsControl.SetCdnTexture(fixedBackground, Asked.footerBgPath, handleResult: (isLoaded, _) => fixedBackground.Object.Active = isLoaded);
+            URLsControl.SetCdnTexture(
+                fixedBackground, Asked.footerBgPath, handleResult: (isLoaded, _) => fixedBackground.Object.Active = isLoaded);
     }
 
     /// <summary>Another tab begins at its top; the same one stays where it was.</summary>

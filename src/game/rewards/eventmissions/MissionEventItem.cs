@@ -22,7 +22,9 @@ public sealed class MissionEventItem : View, IEachFrame
         public DateTime? endTime;
         public required Action clickedEventCallback, clickedEventDetailCallback;
 
-        /// <summary>Called in every frame once the event is over or the day has changed, until the banner is shown anew or removed.</summary>
+        /// <summary>
+        /// Called in every frame once the event is over or the day has changed, until the banner is shown anew or removed.
+        /// </summary>
         public required Action outdatedCallback;
     }
 
@@ -47,7 +49,8 @@ public sealed class MissionEventItem : View, IEachFrame
 
         Image banner = Pieces.Shape("BtnBanner", Shapes.Ticket(Bite.Large), Palette.Surface).Filling();
         banner.Touchable = true;
-        banner.Object.With(title, picture, Pieces.Icon("i-clock", Palette.Marigold).MiddleAt(0, 0, 34, FootHeight / 2), remained, end).Add<ShapeMask>();
+        banner.Object.With(title, picture, Pieces.Icon("i-clock", Palette.Marigold).MiddleAt(0, 0, 34, FootHeight / 2), remained, end)
+            .Add<ShapeMask>();
         Button detail = Buttons.Round("Help", 36, iconSize: 20).Named("BtnDetail").MiddleAt(1, 0, -40, FootHeight / 2);
         Image isNew = Marks.Dot().Sized(20, 20).MiddleAt(1, 1, -28, -22);
         banner.Object.With(detail, isNew);

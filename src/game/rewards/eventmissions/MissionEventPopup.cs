@@ -33,7 +33,8 @@ public sealed class MissionEventPopup : Popup, IListSource
         window.Add<RectMask>();
         window.Add<TouchArea>();
         popup.slotView = window.Add(new RecyclingList { Horizontal = true, Vertical = false, Spacing = Gap, Source = popup });
-        popup.cellViewPrefab = Templates.Make(static () => MissionEventItem.Build(BannerWidth).Object.Add<ListCell>().Object, frame.Root.Transform).Get<ListCell>()!;
+        popup.cellViewPrefab = Templates.Make(
+            static () => MissionEventItem.Build(BannerWidth).Object.Add<ListCell>().Object, frame.Root.Transform).Get<ListCell>()!;
         popup.cellViewPrefab.Object.Active = frame.Buttons.Active = false;
         frame.Insert(window);
         return frame.Root;

@@ -23,16 +23,19 @@ public sealed class MissionNavigator : View
         FlowTitle title = Widgets.Title(width - 84, 22, Text.Small(color: Palette.Paper)).At(0, 0.5f, 20, 9);
         FlowTitle subtitle = Widgets.Title(width - 84, 18, Text.Caption(color: Palette.PaperQuiet)).Named("Subtitle").At(0, 0.5f, 20, -10);
         SceneObject go = Disc("Go", Palette.Blue).With(Pieces.Icon("i-play", Palette.Paper, 20));
-        SceneObject reward = Disc("Reward", Palette.Marigold).With(Pieces.Icon("i-gift", Palette.Ink, 22), Marks.Dot().MiddleAt(0.9f, 0.9f));
+        SceneObject reward = Disc("Reward", Palette.Marigold)
+            .With(Pieces.Icon("i-gift", Palette.Ink, 22), Marks.Dot().MiddleAt(0.9f, 0.9f));
 
         Image ticket = Pieces.Shape("MissionNavigator", Shapes.Ticket(Bite.Medium), Palette.Surface).Sized(width, height);
         ticket.Touchable = true;
         return ticket.Object.With(title, subtitle, go, reward).Add(new MissionNavigator
         {
-            title = title, subtitle = subtitle, goBtnObj = go, rewardBtnObj = reward, button = ticket.Object.Add(new Button { TargetGraphic = ticket }),
+            title = title, subtitle = subtitle, goBtnObj = go, rewardBtnObj = reward,
+            button = ticket.Object.Add(new Button { TargetGraphic = ticket }),
         });
 
-        static SceneObject Disc(string name, Color color) => Pieces.Shape(name, Shapes.Pill, color).Sized(36, 36).MiddleAt(1, 0.5f, -34).Object;
+        static SceneObject Disc(string name, Color color) =>
+            Pieces.Shape(name, Shapes.Pill, color).Sized(36, 36).MiddleAt(1, 0.5f, -34).Object;
     }
 
     /// <summary>Of the first special event that still runs and has something to do; none when there is none.</summary>

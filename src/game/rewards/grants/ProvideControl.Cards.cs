@@ -19,7 +19,8 @@ public static partial class ProvideControl
         limitedIcons = [LE_PACK_1, LE_PACK_5, LE_PACK_10, LE_PACK_30];
 
     /// <summary>The cards of a grant, marked as new. One that this game's tables don't know is left out.</summary>
-    public static InventoryControl.CardItem[] CollectCards(Data data) => IsPaymentTypeCardPack(data.PaymentCat) && data.ToCard() is { } cards
+    public static InventoryControl.CardItem[] CollectCards(Data data) =>
+        IsPaymentTypeCardPack(data.PaymentCat) && data.ToCard() is { } cards
         ? [.. from card in cards where CardControl.Find(card.cardID) != null select new InventoryControl.CardItem(card) { IsNew = true }]
         : [];
 
@@ -30,10 +31,12 @@ public static partial class ProvideControl
         return cards;
     }
 
-    static void AddCardPack_Normal(Provide provide, Data data) => AddSizedPack(provide, provide.NormalCardSheet, data, "Normal", normalIcons, Normal1);
+    static void AddCardPack_Normal(Provide provide, Data data) =>
+        AddSizedPack(provide, provide.NormalCardSheet, data, "Normal", normalIcons, Normal1);
 
     static void AddCardPack_Premium(Provide provide, Data data) => AddSizedPack(
-        provide, provide.PremiumCardSheet, data, "Premium", IsCardPacklimitedPremium(data.PaymentCat) ? limitedIcons : premiumIcons, Premium1);
+        provide, provide.PremiumCardSheet, data, "Premium",
+        IsCardPacklimitedPremium(data.PaymentCat) ? limitedIcons : premiumIcons, Premium1);
 
     static void AddSizedPack(Provide provide, List<CardRaw> sheet, Data data, string name, CARDPACK_ICON[] icons, CARDPACK_ICON anySize)
     {
@@ -50,7 +53,8 @@ public static partial class ProvideControl
             PaymentCategory.CARD_PACK_YEAR_2019 => 2019,
             _ => 2020,
         };
-        AddPack(provide, provide.PremiumCardSheet, data, CardPackYearControl.FindCategoryIconPath(data.PaymentCat, data.Quantity), $"Year{year}");
+        AddPack(provide, provide.PremiumCardSheet, data, CardPackYearControl.FindCategoryIconPath(data.PaymentCat, data.Quantity),
+            $"Year{year}");
     }
 
     static void AddPack(Provide provide, List<CardRaw> sheet, Data data, WWWFile.DownloadPath? icon, string name)
@@ -92,6 +96,7 @@ public static partial class ProvideControl
         if (known >= 0)
             sheet[known] = sheet[known] with { count = sheet[known].count + data.Quantity };
         else
-            sheet.Add(new MaterialCardRaw(first.CardID, data.Quantity, first.Card.LargeImagePath, $"material_{first.Card.IntensifyPercentage}"));
+            sheet.Add(new MaterialCardRaw(
+                first.CardID, data.Quantity, first.Card.LargeImagePath, $"material_{first.Card.IntensifyPercentage}"));
     }
 }

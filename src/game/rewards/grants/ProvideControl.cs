@@ -213,5 +213,6 @@ public static partial class ProvideControl
     }
 
     static void AddEventCard(Provide provide, Data data) =>
-        provide.EventSelectCardList.AddRange(Enumerable.Repeat(new EventSelectCard(data.ProvidableItemCode, data.PaymentCat), Math.Max(0, data.Quantity)));
+        provide.EventSelectCardList.AddRange(
+            Enumerable.Repeat(new EventSelectCard(data.ProvidableItemCode, data.PaymentCat), Math.Max(0, data.Quantity)));
 }

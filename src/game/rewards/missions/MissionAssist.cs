@@ -49,7 +49,8 @@ public sealed class MissionAssist
         EventManagementControl.RefreshSpecialEventAllClear();
         EventManagementControl.UpdateDisplayList();
         var flow = new MissionAssist { tab = type };
-        AssetControl.PreloadBusy(EventManagementControl.DisplayList.Select(static running => running.EventMainPath), () => flow.Start(callback));
+        AssetControl.PreloadBusy(
+            EventManagementControl.DisplayList.Select(static running => running.EventMainPath), () => flow.Start(callback));
     }
 
     void Start(Action<bool>? callback)
@@ -90,7 +91,8 @@ public sealed class MissionAssist
         if (tab == TAP.SpecialEvent && EventManagementControl.SpecialEventCount == 0)
             tab = TAP.Event;
 
-        ILookup<bool, EventManagementControl.Data> events = EventManagementControl.DisplayList.ToLookup(static running => running.IsSpecialEventType);
+        ILookup<bool, EventManagementControl.Data> events =
+            EventManagementControl.DisplayList.ToLookup(static running => running.IsSpecialEventType);
         List<Data> missions = GetDisplayList((EVENT_TYPE)tab) ?? [];
         var page = new Page
         {
@@ -98,7 +100,8 @@ public sealed class MissionAssist
             menu =
             [
                 (LocaleControl.GetString(LocaleCodes.MISSION_MENU_DAILY), IsCompleted(EVENT_TYPE.Daily, MISSION_RESULT_TPYE.ActiveReward)),
-                (LocaleControl.GetString(LocaleCodes.MISSION_MENU_WEEKLY), IsCompleted(EVENT_TYPE.Weekly, MISSION_RESULT_TPYE.ActiveReward)),
+                (LocaleControl.GetString(LocaleCodes.MISSION_MENU_WEEKLY),
+                    IsCompleted(EVENT_TYPE.Weekly, MISSION_RESULT_TPYE.ActiveReward)),
                 (LocaleControl.GetString(LocaleCodes.MISSION_MENU_EVENT), events[false].Any(EventRoads.IsNew)),
                 (SpecialEventTitle, events[true].Any(EventRoads.IsNew)),
             ],
@@ -118,7 +121,8 @@ public sealed class MissionAssist
         _ => "",
     };
 
-    MissionEventItem.Param Banner(EventManagementControl.Data running) => EventRoads.Banner(running, popup!, Refresh, leavesWithCollect: false);
+    MissionEventItem.Param Banner(EventManagementControl.Data running) =>
+        EventRoads.Banner(running, popup!, Refresh, leavesWithCollect: false);
 
     MissionItem.Params Row(Data mission) => new()
     {

@@ -54,8 +54,10 @@ public static partial class MissionControl
         }
 
         string DescribeSong(MusicControl.Data? song) =>
-            LocaleText.Fill(assetData.Description, song == null ? "" : GroupControl.Find(song.GroupCode)?.Name, song?.MusicName, Difficulty);
+            LocaleText.Fill(
+                assetData.Description, song == null ? "" : GroupControl.Find(song.GroupCode)?.Name, song?.MusicName, Difficulty);
 
-        string Difficulty => conditions.Difficult < 0 ? "" : LocaleControl.GetString(LocaleCodes.MISSION_DIFFICULT_EASY + conditions.Difficult);
+        string Difficulty =>
+            conditions.Difficult < 0 ? "" : LocaleControl.GetString(LocaleCodes.MISSION_DIFFICULT_EASY + conditions.Difficult);
     }
 }

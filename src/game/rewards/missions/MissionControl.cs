@@ -19,7 +19,8 @@ public static partial class MissionControl
     public static List<Data>? GetDisplayList(EVENT_TYPE type) => displayList?.ElementAtOrDefault((int)type);
 
     /// <summary>Only days and weeks have an end.</summary>
-    public static DateTime? GetEndTime(EVENT_TYPE type) => type switch { EVENT_TYPE.Daily => dayEnd, EVENT_TYPE.Weekly => weekEnd, _ => null };
+    public static DateTime? GetEndTime(EVENT_TYPE type) =>
+        type switch { EVENT_TYPE.Daily => dayEnd, EVENT_TYPE.Weekly => weekEnd, _ => null };
 
     public static void GetMissionList(Action<int> callback) => Mission.getMissionList((handle, missions) =>
     {
@@ -37,7 +38,8 @@ public static partial class MissionControl
     /// <summary>One that this game's tables don't know is left out.</summary>
     static void Add(MissionInfo info)
     {
-        if (GetDisplayList((EVENT_TYPE)info.category) is { } list && MissionDataControl.GetData(info.code) is { detailData: { } detail } row)
+        if (GetDisplayList((EVENT_TYPE)info.category) is { } list
+            && MissionDataControl.GetData(info.code) is { detailData: { } detail } row)
             list.Add(new Data(info, row, detail));
     }
 

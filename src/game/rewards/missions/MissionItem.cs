@@ -53,29 +53,36 @@ public sealed class MissionItem : View
         FlowTitle title = Widgets.Title(textWidth, 24, Text.Row()).At(0, 1, Edge, -8);
         FlowTitle detail = Widgets.Title(textWidth, 20, Text.Small(color: Palette.InkQuiet)).Named("Detail").At(0, 1, Edge, -32);
         FillBar bar = Bars.Progress(textWidth - 104, 10).At(0, 0, Edge, 13);
-        Label count = Text.Number(size: 14, color: Palette.InkQuiet, align: TextAlign.Left).Named("Progress").Sized(96, 20).At(0, 0, Edge + textWidth - 96, 8);
+        Label count = Text.Number(size: 14, color: Palette.InkQuiet, align: TextAlign.Left)
+            .Named("Progress").Sized(96, 20).At(0, 0, Edge + textWidth - 96, 8);
 
         GoodsTile icon = GoodsTile.Inline(48, 48).At(0, 0.5f, reward);
         Label name = Text.Caption().Named("ItemName").Sized(RewardWidth - 60, 32).At(0, 0, reward + 54, 6);
-        Label value = Text.Number(size: 20, align: TextAlign.Left).Named("ItemValue").Sized(RewardWidth - 60, 28).At(0, 1, reward + 54, -16);
+        Label value = Text.Number(size: 20, align: TextAlign.Left).Named("ItemValue").Sized(RewardWidth - 60, 28)
+            .At(0, 1, reward + 54, -16);
         SceneObject inner = Pieces.Box("Inner", title, detail, bar, count, icon, name, value).Filling();
 
-        ButtonCache go = Button("BtnGo", ButtonLook.Secondary), notYet = Button("BtnNotYet", ButtonLook.Quiet), take = Button("BtnReceipt", ButtonLook.Primary);
+        ButtonCache go = Button("BtnGo", ButtonLook.Secondary), notYet = Button("BtnNotYet", ButtonLook.Quiet);
+        ButtonCache take = Button("BtnReceipt", ButtonLook.Primary);
         SceneObject[] states =
         [
             Pieces.Box("Progress", go.gameObject!, notYet.gameObject!), take.gameObject!,
             Pieces.Row("Complete", 4, Pieces.Icon("i-check", Palette.Good), Done()).Sized(ButtonWidth, 44),
             Pieces.Icon("i-lock", Palette.InkQuiet, 32).Named("Lock"),
         ];
-        SceneObject row = Tickets.Tile("Mission", width, Height, inner, Pieces.Box("States", states).MiddleAt(1, 0.5f, -Edge - ButtonWidth / 2, 2));
+        SceneObject row =
+            Tickets.Tile("Mission", width, Height, inner, Pieces.Box("States", states).MiddleAt(1, 0.5f, -Edge - ButtonWidth / 2, 2));
         return row.Add(new MissionItem
         {
-            ground = row.Get<Image>()!, innerGroup = inner.Add<CanvasGroup>(), title = title, detail = detail, sliderProgress = bar, txtProgress = count,
+            ground = row.Get<Image>()!, innerGroup = inner.Add<CanvasGroup>(), title = title,
+            detail = detail, sliderProgress = bar, txtProgress = count,
             itemIcon = icon, itemName = name, itemValue = value, statusObject = states, btnGo = go, btnNotYet = notYet, btnReceipt = take,
         });
 
-        static ButtonCache Button(string name, ButtonLook look) => new(Buttons.Make(look, width: ButtonWidth, height: 44).Named(name).Object);
-        static Label Done() => Text.Small(LocaleControl.GetString(LocaleCodes.MISSION_COMPLETE), Palette.Good, TextAlign.Center).Sized(64, 44);
+        static ButtonCache Button(string name, ButtonLook look) =>
+            new(Buttons.Make(look, width: ButtonWidth, height: 44).Named(name).Object);
+        static Label Done() =>
+            Text.Small(LocaleControl.GetString(LocaleCodes.MISSION_COMPLETE), Palette.Good, TextAlign.Center).Sized(64, 44);
     }
 
     protected override void WakeUp()

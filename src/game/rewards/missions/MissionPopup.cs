@@ -8,7 +8,9 @@ using Glimmerix.Ui;
 
 namespace Glimmerix.Rewards;
 
-/// <summary>The missions of the day and of the week, and the banners of events. <see cref="MissionAssist"/> says what each tab holds.</summary>
+/// <summary>
+/// The missions of the day and of the week, and the banners of events. <see cref="MissionAssist"/> says what each tab holds.
+/// </summary>
 public sealed class MissionPopup : Popup, IEachFrame
 {
     public const string Template = "Custom/Popup_Mission";
@@ -65,8 +67,7 @@ public sealed class MissionPopup : Popup, IEachFrame
     {
         var frame = new PopupFrame("Popup_Mission", PopupWidth.Large);
         MissionPopup popup = frame.Serve(new MissionPopup());
-        popup.btnHelp = Buttons.Round("Help", 44).Named("BtnHelp").MiddleAt(1, 0.5f, -76);
-        frame.Header.With(popup.btnHelp);
+        popup.btnHelp = frame.AddHelp();
 
         SceneObject tabs = Pieces.Column("Tabs", 8).Sized(SideWidth, 240).At(0, 1);
         ToggleGroup group = tabs.Add<ToggleGroup>();
@@ -81,12 +82,15 @@ public sealed class MissionPopup : Popup, IEachFrame
             .With(Pieces.Icon("i-clock", Palette.Marigold).MiddleAt(0, 0.5f, 24, 2), popup.remainTime, popup.currentDate);
         Image member = Pieces.Picture("Member", VectorArt.Paint("""<use href="#p-mirabi" width="168" height="224"/>""", 168, 224));
         SceneObject corner = Spotlight.Stage(SideWidth, 204,
-            Scenery.SplitDisc(70, Palette.Coral, Color.Parse("FFC08A")).MiddleAt(0.5f, 1, 0, -84), member.At(0.5f, 0, 0, -14), popup.remainTimeObj);
+            Scenery.SplitDisc(70, Palette.Coral, Color.Parse("FFC08A")).MiddleAt(0.5f, 1, 0, -84),
+            member.At(0.5f, 0, 0, -14), popup.remainTimeObj);
 
-        popup.missionList = TileGrid.Make(static () => MissionItem.Build(ListWidth).Object, new Vector2(ListWidth, MissionItem.Height), ListWidth, PageHeight + 16);
+        popup.missionList = TileGrid.Make(
+            static () => MissionItem.Build(ListWidth).Object, new Vector2(ListWidth, MissionItem.Height), ListWidth, PageHeight + 16);
         (popup.eventList, popup.soleEvent) = (Banners(BannerWidth), Banners(ListWidth));
         popup.emptyText = Text.Body(color: Palette.InkQuiet).Sized(ListWidth - 80, 56).MiddleAt(0.5f, 0.5f, 0, -70);
-        popup.emptyEvents = Tickets.Tile("Empty", ListWidth, PageHeight, Pieces.Icon("i-flame", Palette.SandLip, 96).MiddleAt(0.5f, 0.5f, 0, 24), popup.emptyText);
+        popup.emptyEvents = Tickets.Tile(
+            "Empty", ListWidth, PageHeight, Pieces.Icon("i-flame", Palette.SandLip, 96).MiddleAt(0.5f, 0.5f, 0, 24), popup.emptyText);
 
         frame.Buttons.Active = false;
         SceneObject page = Pieces.Box("Page", tabs, corner.At(0, 0), popup.emptyEvents.At(1, 1));

@@ -61,7 +61,8 @@ static class MissionSteps
 
     public static T Headed<T>(T p, int popupCode) where T : Popup.Params
     {
-        (p.icon, p.title) = (LocaleControl.GetString(popupCode, LocaleType.Icon, 0), LocaleControl.GetString(popupCode, LocaleType.Title, 0));
+        (p.icon, p.title) =
+            (LocaleControl.GetString(popupCode, LocaleType.Icon, 0), LocaleControl.GetString(popupCode, LocaleType.Title, 0));
         return p;
     }
 }

@@ -6,7 +6,9 @@ using Glimmerix.Ui;
 
 namespace Glimmerix.Rewards;
 
-/// <summary>Goods of any kind with their amount, wherever a screen promises or lists some: missions, calendars, passes, post, rankings.</summary>
+/// <summary>
+/// Goods of any kind with their amount, wherever a screen promises or lists some: missions, calendars, passes, post, rankings.
+/// </summary>
 public sealed class GoodsTile : View
 {
     public required Image drawing;
@@ -25,8 +27,10 @@ public sealed class GoodsTile : View
     public static GoodsTile Tile(float size = 72, Color? ground = null, Color? ink = null)
     {
         float line = Math.Max(16, MathF.Round(size * 0.24f)), icon = MathF.Round((size - line) * 0.82f);
-        Label amount = Text.Number(size: size < 72 ? 12 : size < 100 ? 14 : 17, color: ink, align: TextAlign.Center).Sized(size - 8, line + 2).At(0.5f, 0, 0, 2);
-        Image tile = Pieces.Shape("Goods", Shapes.Ticket(size < 100 ? Bite.Small : Bite.Medium), ground ?? Palette.PaperInset).Sized(size, size);
+        Label amount = Text.Number(size: size < 72 ? 12 : size < 100 ? 14 : 17, color: ink, align: TextAlign.Center)
+            .Sized(size - 8, line + 2).At(0.5f, 0, 0, 2);
+        Image tile = Pieces.Shape("Goods", Shapes.Ticket(size < 100 ? Bite.Small : Bite.Medium), ground ?? Palette.PaperInset)
+            .Sized(size, size);
         return Make(tile.Object, Pieces.Box("Place").Sized(icon, icon).MiddleAt(0.5f, 0.5f, 0, line / 2 - 2), amount);
     }
 
@@ -43,7 +47,8 @@ public sealed class GoodsTile : View
         float size = place.Rect!.Size.X, mark = MathF.Round(Math.Clamp(size * 0.6f, 20, 40));
         Image drawing = Pieces.Picture("Drawing", null).Filling();
         RawImage picture = SceneObject.WithRect("Picture").Add(new RawImage { Touchable = false });
-        SceneObject taken = Pieces.Shape("Taken", Shapes.Pill, Palette.Good).Sized(mark, mark).Object.With(Pieces.Icon("i-check", Color.White, mark - 6));
+        SceneObject taken = Pieces.Shape("Taken", Shapes.Pill, Palette.Good).Sized(mark, mark)
+            .Object.With(Pieces.Icon("i-check", Color.White, mark - 6));
         drawing.Object.Active = picture.Object.Active = taken.Active = false;
         return ground.With(place.With(drawing, picture, taken.MiddleAt(0.8f, 0.25f)), amount.Named("Amount"))
             .Add(new GoodsTile { drawing = drawing, picture = picture, amount = amount, taken = taken, iconSize = size });

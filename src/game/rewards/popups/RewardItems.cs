@@ -28,10 +28,12 @@ public sealed class RewardItems : View
     public static RewardItems Build(float width, int places = 3)
     {
         Image medal = Pieces.Picture("Medal", LeagueArt.Medal(0)).Sized(52, 52).MiddleAt(0, 0.5f, RankWidth / 2);
-        Label rank = Text.Number(size: 26, align: TextAlign.Center).Named("Rank").Sized(RankWidth - 16, 40).MiddleAt(0, 0.5f, RankWidth / 2);
+        Label rank = Text.Number(size: 26, align: TextAlign.Center).Named("Rank").Sized(RankWidth - 16, 40)
+            .MiddleAt(0, 0.5f, RankWidth / 2);
         GoodsTile[] goods = [.. Enumerable.Range(0, places).Select(_ => GoodsTile.Inline((width - RankWidth - 16) / places, 40))];
         SceneObject row = Pieces.Row("Rewards", 0, [.. goods.Select(static tile => tile.Object)]).Filling(RankWidth, 0, 16);
-        return Tickets.Tile("RewardItems", width, 64, medal, rank, row).Add(new RewardItems { medal = medal, rank = rank, rewardItem = goods });
+        return Tickets.Tile("RewardItems", width, 64, medal, rank, row)
+            .Add(new RewardItems { medal = medal, rank = rank, rewardItem = goods });
     }
 
     public void Refresh(Params p)
@@ -51,9 +53,11 @@ public sealed class RewardItems : View
 
     static string RankText(Params p) => p switch
     {
-        { rankGradeMax: > Medals } => p.rankGradeMax == p.rankGradeMin ? $"{p.rankGradeMax}" : $"{p.rankGradeMin + 1}<size=18> ~ </size>{p.rankGradeMax}",
+        { rankGradeMax: > Medals } =>
+            p.rankGradeMax == p.rankGradeMin ? $"{p.rankGradeMax}" : $"{p.rankGradeMin + 1}<size=18> ~ </size>{p.rankGradeMax}",
         { rankGradeMax: < 1, rankRangeMax: > 0 } =>
-            p.rankRangeMax == p.rankRangeMin ? $"{p.rankRangeMax}%" : $"{p.rankRangeMin}<size=18>% ~ </size>{p.rankRangeMax}<size=18>%</size>",
+            p.rankRangeMax == p.rankRangeMin
+                ? $"{p.rankRangeMax}%" : $"{p.rankRangeMin}<size=18>% ~ </size>{p.rankRangeMax}<size=18>%</size>",
         _ => "",
     };
 }

@@ -65,7 +65,8 @@ public sealed partial class RewardPopup : Popup, IEachFrame
         landing.Stop();
         landing.Play();
 
-        bool offersUse = shown is { isStore: true, type: TYPE.ThemeChanger or TYPE.SelectCard or TYPE.MaterialCard or TYPE.ArtistPack or TYPE.EventSelectCard };
+        bool offersUse = shown.isStore
+            && shown.type is TYPE.ThemeChanger or TYPE.SelectCard or TYPE.MaterialCard or TYPE.ArtistPack or TYPE.EventSelectCard;
         (BtnOkVisible, BtnCancelVisible) = (!offersUse, offersUse);
         btnUse.SetActive(offersUse);
         btnUse.Text = shown.btnUseText ?? "";
@@ -99,7 +100,9 @@ public sealed partial class RewardPopup : Popup, IEachFrame
             case TYPE.RhythmPoint: ShowRhythmPoints(p); break;
             case TYPE.Profile: ShowFaces(p); break;
             case TYPE.Unlock: ShowNamed(GoodsArt.Unlock, null, LocaleControl.GetString(LocaleCodes.REWARD_UNLOCK_TEXT)); break;
-            case TYPE.MyLobby: ShowNamed(GoodsArt.Of(PaymentCategory.MYLOBBY_BG), p.myLobbyData?.BgImageSmall, p.myLobbyData?.ItemName); break;
+            case TYPE.MyLobby:
+                ShowNamed(GoodsArt.Of(PaymentCategory.MYLOBBY_BG), p.myLobbyData?.BgImageSmall, p.myLobbyData?.ItemName);
+                break;
             case TYPE.EventSelectCard: ShowNamed(GoodsArt.Of(PaymentCategory.EVENT_SELECT_CARD), p.itemPath, p.eventSelectCardDesc); break;
             case TYPE.Sound or TYPE.Video:
                 ShowList(p.type == TYPE.Sound ? PaymentCategory.SOUND : PaymentCategory.VIDEO, p.liveThemeList.Select(static row =>
@@ -115,12 +118,15 @@ public sealed partial class RewardPopup : Popup, IEachFrame
                 break;
             case TYPE.ArtistPack:
                 // The store writes two lines with a stroke between them.
-                ShowNamed(GoodsArt.Of(PaymentCategory.ARTIST_PACK), p.artistStoreData?.ProductImagePath, string.Join('\n', (p.message ?? "").Split('/').Take(2)));
+                ShowNamed(GoodsArt.Of(PaymentCategory.ARTIST_PACK), p.artistStoreData?.ProductImagePath,
+                    string.Join('\n', (p.message ?? "").Split('/').Take(2)));
                 MessageVisible = false;
                 break;
             case TYPE.ArtistPackPackage:
                 ShowList(PaymentCategory.ARTIST_PACK_PACKAGE, p.artistPackNameList);
-                caption.Text = string.Join(" · ", new[] { (p.artistPackVoiceOn, LocaleCodes.REWARD_ARTISTPACK_VOICE), (p.artistPackSignOn, LocaleCodes.REWARD_ARTISTPACK_SIGN) }
+                caption.Text = string.Join(" · ",
+                    new[] { (p.artistPackVoiceOn, LocaleCodes.REWARD_ARTISTPACK_VOICE),
+                        (p.artistPackSignOn, LocaleCodes.REWARD_ARTISTPACK_SIGN) }
                     .Where(static part => part.Item1).Select(static part => LocaleControl.GetString(part.Item2)));
                 break;
         }
@@ -175,7 +181,8 @@ public sealed partial class RewardPopup : Popup, IEachFrame
     {
         int count = p.profileList.Count;
         float size = count == 1 ? DrawingSize : count < ManyFaces ? FaceSize : MathF.Round(FaceSize * 0.72f);
-        (faces.Object.Active, faces.CellSize, faces.Columns) = (true, new Vector2(size), count < ManyFaces ? Math.Max(1, count) : (count + 1) / 2);
+        (faces.Object.Active, faces.CellSize, faces.Columns) =
+            (true, new Vector2(size), count < ManyFaces ? Math.Max(1, count) : (count + 1) / 2);
         foreach (WWWFile.DownloadPath path in p.profileList)
             Templates.Make(() => Faces.Profile(size).Object, faces.Transform).Get<Profile>()!.UpdateFace(path, false);
 

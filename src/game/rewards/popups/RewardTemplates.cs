@@ -14,7 +14,8 @@ static class RewardTemplates
     /// <summary>The reward stands so far above the stage's middle, which leaves room for a line below it.</summary>
     const float Raised = 28;
 
-    static readonly Clip lands = new Clip("Land", 0.5f).Lands("Goods/Item").Scale("Goods/Amount", (0, 0), (0.15f, 0, Easing.Overshoot), (0.45f, 1));
+    static readonly Clip lands = new Clip("Land", 0.5f).Lands("Goods/Item")
+        .Scale("Goods/Amount", (0, 0), (0.15f, 0, Easing.Overshoot), (0.45f, 1));
 
     [ModuleInitializer]
     internal static void Register()
@@ -33,7 +34,8 @@ static class RewardTemplates
         popup.tier = Text.Number(size: 46, align: TextAlign.Center).Named("Tier").Sized(76, 60).MiddleAt(0.5f, 0.5f, 0, 11);
         popup.multiplier = Text.Number(size: 20, color: Color.White, align: TextAlign.Center).Filling();
         SceneObject multiplier = Pieces.Shape("Multiplier", Shapes.Pill, Palette.Badge).Sized(48, 48).Object.With(popup.multiplier);
-        popup.faces = Pieces.Box("Faces").Sized(frame.InnerWidth, 150).Add(new Grid { Spacing = new Vector2(12), Align = new Vector2(0.5f) });
+        popup.faces = Pieces.Box("Faces").Sized(frame.InnerWidth, 150)
+            .Add(new Grid { Spacing = new Vector2(12), Align = new Vector2(0.5f) });
         popup.caption = Text.Row(color: Palette.Paper, align: TextAlign.Center).Named("Caption").Sized(frame.InnerWidth - 48, 48);
         (popup.goods, popup.drawing, popup.picture, popup.amount) = Goods(popup.tier, popup.faces, multiplier.MiddleAt(0.92f, 0.86f));
         popup.goods.With(popup.caption.MiddleAt(0.5f, 0.5f, 0, -90));
@@ -44,7 +46,8 @@ static class RewardTemplates
             BonusRow.Build("i-rank", Palette.Marigold, SideWidth), BonusRow.Build("i-gift", Palette.Mint, SideWidth),
         ];
         popup.list = ListOnStage();
-        SceneObject stage = Spotlight.Stage(frame.InnerWidth, StageHeight, popup.goods, Side([.. popup.bonusRows.Select(static row => row.Object), popup.list]));
+        SceneObject stage = Spotlight.Stage(
+            frame.InnerWidth, StageHeight, popup.goods, Side([.. popup.bonusRows.Select(static row => row.Object), popup.list]));
         popup.landing = stage.Plays(lands, atOnce: false);
         frame.InsertFirst(stage);
 
@@ -56,7 +59,8 @@ static class RewardTemplates
     static SceneObject Duplicates()
     {
         var frame = new PopupFrame("Popup_Reward_Sub", PopupWidth.Medium);
-        DuplicateRewardSubPopup popup = frame.Serve(new DuplicateRewardSubPopup()).WithMessage(frame, remarks: 0).WithButtons(frame, hasCancel: false);
+        DuplicateRewardSubPopup popup = frame.Serve(new DuplicateRewardSubPopup()).WithMessage(frame, remarks: 0)
+            .WithButtons(frame, hasCancel: false);
         (SceneObject goods, popup.drawing, popup.picture, popup.count) = Goods();
         popup.drawing.Sprite = Pieces.GoodSprite(GoodsArt.Of(PaymentCategory.DIAMOND), RewardPopup.DrawingSize);
         ScrollingText names = ListOnStage();
@@ -71,7 +75,8 @@ static class RewardTemplates
     static SceneObject DuplicateWarning()
     {
         var frame = new PopupFrame("Popup_Reward_Notice", PopupWidth.Medium);
-        DuplicateRewardNoticePopup popup = frame.Serve(new DuplicateRewardNoticePopup()).WithMessage(frame, remarks: 0).WithButtons(frame, hasCancel: true);
+        DuplicateRewardNoticePopup popup = frame.Serve(new DuplicateRewardNoticePopup())
+            .WithMessage(frame, remarks: 0).WithButtons(frame, hasCancel: true);
         popup.itemsTitle = Text.Small(color: Palette.InkQuiet).Named("ItemsTitle").Sized(SideWidth, 24).At(1, 1, -32, -12);
         ScrollingText names = List(Palette.Ink, SideWidth, 108);
         popup.items = names.Text;

@@ -16,7 +16,8 @@ public static class Spotlight
     /// <summary>What is put on it is cut at its edge.</summary>
     public static SceneObject Stage(float width, float height, params ReadOnlySpan<SceneObject> content)
     {
-        Sprite dusk = VectorArt.Paint("""<rect width="8" height="400" fill="url(#sky)"/>""", new Rect(0, 40, 8, 190), new Border(2, 0, 2, 0));
+        Sprite dusk =
+            VectorArt.Paint("""<rect width="8" height="400" fill="url(#sky)"/>""", new Rect(0, 40, 8, 190), new Border(2, 0, 2, 0));
         SceneObject stage = Pieces.Shape("Stage", Shapes.Ticket(Bite.Large), Palette.Surface).Sized(width, height).Object.High(height);
         stage.Add<ShapeMask>();
         return stage.With(Pieces.Shape("Sky", dusk, Color.White).Filling(-2, -2, -2, -2)).With(content);
@@ -30,7 +31,8 @@ public static class Spotlight
             Pieces.Picture("Rays", CardArt.Rays, Color.Parse("FFE08A").WithAlpha(0.38f)).Sized(3.6f * size, 3.6f * size),
             Pieces.Picture("Glow", Shapes.Glow).Sized(2.8f * size, 2.8f * size));
         foreach ((int index, (float x, float y, float side)) in sparkles.Index())
-            light.With(Pieces.Picture($"{index}", CardArt.Sparkle, Color.Parse("FFF3D0")).Sized(side, side).MiddleAt(0.5f, 0.5f, x * size, y * size));
+            light.With(Pieces.Picture($"{index}", CardArt.Sparkle, Color.Parse("FFF3D0")).Sized(side, side)
+                .MiddleAt(0.5f, 0.5f, x * size, y * size));
 
         light.Plays(turn);
         return light.Sized(size, size);

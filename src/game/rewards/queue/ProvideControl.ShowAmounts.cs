@@ -74,7 +74,8 @@ public static partial class ProvideControl
             burningTime = new(LocaleControl.GetString(LocaleCodes.REWARD_POP_TEXT_BURNING_TIME), provide.BurningTimeBonusRhythmPoint),
             comeback = new(LocaleControl.GetString(LocaleCodes.REWARD_POP_TEXT_RETURNED_USER), provide.ComebackBonusRhythmPoint),
             leagueBonus = new(league?.BonusText ?? "", provide.LeagueBonusRhythmPoint, league?.ClassColor),
-            anniversaryBonus = new(LocaleControl.GetString(LocaleCodes.ANNIVERSARY_TOTAL_RP_BONUS_REWARD_TEXT), provide.AnniversaryBonusRhythmPoint),
+            anniversaryBonus =
+                new(LocaleControl.GetString(LocaleCodes.ANNIVERSARY_TOTAL_RP_BONUS_REWARD_TEXT), provide.AnniversaryBonusRhythmPoint),
             showAd = info.showAd && ADControl.IsEnabled(ADType.Reward),
             callbackClickedAd = popup => OpenRewardedAd(popup, run),
         };
@@ -102,14 +103,14 @@ public static partial class ProvideControl
     }
 
     static void OpenHeadphone(Provide provide, Param info, Run run) =>
-        ShowAmount(new RewardPopup.Params { type = RewardPopup.TYPE.Headphone, value = provide.PaidHeadphone + provide.FreeHeadphone }, info, run, () =>
+        ShowAmount(new() { type = RewardPopup.TYPE.Headphone, value = provide.PaidHeadphone + provide.FreeHeadphone }, info, run, () =>
         {
             UserControl.PaidHeadphone += provide.PaidHeadphone;
             UserControl.FreeHeadphone += provide.FreeHeadphone;
         });
 
     static void OpenQuorvaCoin(Provide provide, Param info, Run run) =>
-        ShowAmount(new RewardPopup.Params { type = RewardPopup.TYPE.QuorvoCoin, value = provide.PaidQuorvaCoin + provide.FreeQuorvaCoin }, info, run, () =>
+        ShowAmount(new() { type = RewardPopup.TYPE.QuorvoCoin, value = provide.PaidQuorvaCoin + provide.FreeQuorvaCoin }, info, run, () =>
         {
             UserControl.PaidQuorvaCoin += provide.PaidQuorvaCoin;
             UserControl.FreeQuorvaCoin += provide.FreeQuorvaCoin;

@@ -81,7 +81,8 @@ public static partial class ProvideControl
     {
         if (p.preEquip)
             TrackOpening(GrantTags.TutorialPack, GrantTags.TutorialPack);
-        else if (p.itemType == CardGetPopup.TYPE.One && raw.CardItems.Length > 1 && raw.PaymentCat != PaymentCategory.LIMITED_CARD_SELECT_USE)
+        else if (p.itemType == CardGetPopup.TYPE.One && raw.CardItems.Length > 1
+            && raw.PaymentCat != PaymentCategory.LIMITED_CARD_SELECT_USE)
             Array.ForEach(raw.CardItems, static card => TrackOpening("Card_1", $"Card_1_{card.Grade}"));
         else
             TrackOpening(raw.CardRawProductName, raw.CardRawProductName);

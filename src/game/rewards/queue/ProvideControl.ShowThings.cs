@@ -49,8 +49,10 @@ public static partial class ProvideControl
         var p = new RewardPopup.Params
         {
             type = RewardPopup.TYPE.Profile, message = "",
-            profileMsg = LocaleControl.GetString(isDuplicate ? LocaleCodes.DUPLICATE_ACQUISITION_GUIDE_TEXT : LocaleCodes.MEMBERSHIP_PROFILE_REWARD),
-            profileList = [.. profiles.Select(static got => ProfileControl.Find(got.profileCode)?.ProfileImagePath).OfType<WWWFile.DownloadPath>()],
+            profileMsg = LocaleControl.GetString(
+                isDuplicate ? LocaleCodes.DUPLICATE_ACQUISITION_GUIDE_TEXT : LocaleCodes.MEMBERSHIP_PROFILE_REWARD),
+            profileList =
+                [.. profiles.Select(static got => ProfileControl.Find(got.profileCode)?.ProfileImagePath).OfType<WWWFile.DownloadPath>()],
         };
         AssetControl.PreloadBusy(p.profileList, () => OpenReward(info.Into(p), seen));
     });
@@ -86,10 +88,12 @@ public static partial class ProvideControl
     });
 
     static void OpenSound(Provide provide, Param info, Run run) => ListLiveThemeItems(
-        provide.SoundSheet, RewardPopup.TYPE.Sound, LiveThemeCardDataControl.FindAsSoundID, LocaleCodes.LIVE_THEME_SOUND_GET_TEXT, info, run);
+        provide.SoundSheet, RewardPopup.TYPE.Sound, LiveThemeCardDataControl.FindAsSoundID,
+        LocaleCodes.LIVE_THEME_SOUND_GET_TEXT, info, run);
 
     static void OpenVideo(Provide provide, Param info, Run run) => ListLiveThemeItems(
-        provide.VideoSheet, RewardPopup.TYPE.Video, LiveThemeCardDataControl.FindAsVideoID, LocaleCodes.LIVE_THEME_VIDEO_GET_TEXT, info, run);
+        provide.VideoSheet, RewardPopup.TYPE.Video, LiveThemeCardDataControl.FindAsVideoID,
+        LocaleCodes.LIVE_THEME_VIDEO_GET_TEXT, info, run);
 
     static void ListLiveThemeItems(
         List<short> sheet, RewardPopup.TYPE type, Func<short, LiveThemeCardDataControl.Data?> cardOf, int name, Param info, Run run)
@@ -114,10 +118,12 @@ public static partial class ProvideControl
         ShowEach(provide.PointRewardSelect, run.Next, (_, chosen) => StoreAssist.OpenPointRewardSelectPopup(info.isStore, chosen));
 
     static void OpenEventSelectCard(Provide provide, Param info, Run run) =>
-        ShowEach(provide.EventSelectCardList, run.Next, static (choice, chosen) => StoreAssist.OpenEventSelectCard(choice.ProvideItem, chosen));
+        ShowEach(provide.EventSelectCardList, run.Next, static (choice, chosen) =>
+            StoreAssist.OpenEventSelectCard(choice.ProvideItem, chosen));
 
     static void OpenArtistPack(Provide provide, Param info, Run run) =>
-        ShowEach(provide.IsArtistPackPackage ? [] : provide.ArtistPackSheet, run.Next, (packs, allSeen) => ShowEach(packs, allSeen, (pack, seen) =>
+        ShowEach(provide.IsArtistPackPackage ? [] : provide.ArtistPackSheet, run.Next, (packs, done) =>
+            ShowEach(packs, done, (pack, seen) =>
             OpenReward(info.Into(new RewardPopup.Params
             {
                 type = RewardPopup.TYPE.ArtistPack, isStore = info.isStore, btnCancelText = info.btnOkText,
@@ -166,7 +172,8 @@ public static partial class ProvideControl
             var p = new RewardPopup.Params { type = RewardPopup.TYPE.ArtistPackPackage, message = "" };
             foreach (ArtistPackContext got in package)
             {
-                if (ArtistPackDataControl.Find(got.artistPackCode) is not { } pack || ArtistStoreDataControl.ArtistCodeFindData(pack.Code) is not { } product)
+                if (ArtistPackDataControl.Find(got.artistPackCode) is not { } pack
+                    || ArtistStoreDataControl.ArtistCodeFindData(pack.Code) is not { } product)
                     continue;
 
                 p.artistPackVoiceOn |= pack.VoiceUse;

@@ -46,18 +46,21 @@ public sealed class RewardJourneys
     static string[] Belongings() =>
     [
         $"diamonds {UserControl.PaidDiamond} {UserControl.FreeDiamond}, points {UserControl.PaidRhythmPoint} {UserControl.FreeRhythmPoint}",
-        $"headphones {UserControl.PaidHeadphone} {UserControl.FreeHeadphone}, coins {UserControl.PaidQuorvaCoin} {UserControl.FreeQuorvaCoin}",
+        $"headphones {UserControl.PaidHeadphone} {UserControl.FreeHeadphone}",
+        $"coins {UserControl.PaidQuorvaCoin} {UserControl.FreeQuorvaCoin}",
         $"changers {UserControl.NicknameChanger} {UserControl.ThemeChanger}, room {UserControl.CardInvenMaxCount}",
         $"jumps {UserControl.FindJumpUpTicketCount()}, picture {UserControl.IsOwnProfile(1901)}",
         "tickets " + string.Join(' ',
             from kind in new[] { PaymentCategory.SELECT_CARD, PaymentCategory.SELECT_ARTIST, PaymentCategory.SELECT_GROUP }
             from code in Enumerable.Range(0, 5)
             select UserControl.FindSelectCardCount(kind, code)),
-        "cards " + string.Join(' ', InventoryControl.CardMap.Values.Select(static card => $"{card.ObjectID}:{card.CardID}{card.Grade}{card.Level}").Order()),
+        "cards " + string.Join(
+            ' ', InventoryControl.CardMap.Values.Select(static card => $"{card.ObjectID}:{card.CardID}{card.Grade}{card.Level}").Order()),
         "live " + string.Join(' ', LiveThemeControl.AllLiveThemeList.SelectMany(static theme => theme.Cards)
             .Select(static card => $"{card.CardID}:{card.isHave}{card.ObjectID}{card.soundState}{card.videoState}")),
         "backgrounds " + string.Join(' ', MyLobbyControl.MyLobbyBgList.Order()),
-        "packs " + string.Join(' ', ArtistStoreDataControl.Map.Values.Select(static row => $"{row.Purchased}{ArtistPackDataControl.Find(row.ArtistPackID)!.Purchased}")),
+        "packs " + string.Join(' ', ArtistStoreDataControl.Map.Values.Select(
+            static row => $"{row.Purchased}{ArtistPackDataControl.Find(row.ArtistPackID)!.Purchased}")),
     ];
 
     [Fact]
@@ -88,12 +91,17 @@ public sealed class RewardJourneys
         using var game = GameRun.Seasoned();
         int before = UserControl.FreeRhythmPoint;
         (string Tag, int Points)[] parts =
-            [(GrantTags.ClearReward, 12_000), (GrantTags.BurningTime, 50), (GrantTags.Comeback, 30), (GrantTags.League, 20), (GrantTags.Anniversary, 7)];
-        List<ProvideControl.Data>? reply = ProvideControl.CreateList([.. parts.SelectMany(part => game.Fetch($"FreeRhythmPoint {part.Points}", part.Tag))]);
+        [
+            (GrantTags.ClearReward, 12_000),
+            (GrantTags.BurningTime, 50), (GrantTags.Comeback, 30), (GrantTags.League, 20), (GrantTags.Anniversary, 7),
+        ];
+        List<ProvideControl.Data>? reply =
+            ProvideControl.CreateList([.. parts.SelectMany(part => game.Fetch($"FreeRhythmPoint {part.Points}", part.Tag))]);
         ProvideControl.Clear();
         foreach ((string tag, _) in parts)
             ProvideControl.AddRewards(reply, tag);
-        Assert.Equal([50, 30, 20, 7], parts[1..].Select(static bonus => ProvideControl.AddResultRhythmPoint(bonus.Tag, GrantTags.ClearReward)));
+        Assert.Equal(
+            [50, 30, 20, 7], parts[1..].Select(static bonus => ProvideControl.AddResultRhythmPoint(bonus.Tag, GrantTags.ClearReward)));
 
         ProvideControl.Open(ProvideControl.Param.Standard, null, GrantTags.ClearReward);
         game.Step(5);
@@ -148,7 +156,8 @@ public sealed class RewardJourneys
         using var game = GameRun.Seasoned();
         foreach ((string goods, string popups) in new[]
         {
-            ("NormalPack 500", "Popup_Inventory_Full"), ("NormalPack 500, FreeDiamond 1", "Popup_Inventory_Full Diamond"), ("FreeDiamond 1", "Diamond"),
+            ("NormalPack 500", "Popup_Inventory_Full"), ("NormalPack 500, FreeDiamond 1", "Popup_Inventory_Full Diamond"),
+            ("FreeDiamond 1", "Diamond"),
         })
         {
             game.Give(goods);
@@ -168,7 +177,8 @@ public sealed class RewardJourneys
         List<(int Cards, bool Equips)> pages = [];
         while (popup.IsOpened)
         {
-            game.WaitUntil(() => popup.State != CardGetPopup.STATE.Back && popup.appearCardGroup[(int)popup.State].unitCards[0].IsActivate, "A page");
+            game.WaitUntil(
+                () => popup.State != CardGetPopup.STATE.Back && popup.appearCardGroup[(int)popup.State].unitCards[0].IsActivate, "A page");
             AppearCardGroupView page = popup.appearCardGroup[(int)popup.State];
             game.Back();
             game.WaitUntil(() => page.IsDone, "The page's last card");
@@ -204,5 +214,21 @@ public sealed class RewardJourneys
         game.WaitFor(SceneControl.SCENE_TYPE.Inventory);
         game.Settle();
         Assert.Equal((true, tickets + 2), (answers[2], UserControl.ThemeChanger));
+    }
+
+    [Fact]
+    public void Packs_whose_picture_is_missing_are_opened_as_one()
+    {
+        using var game = GameRun.Seasoned();
+        Storage<short, ExtraResourceData>.Remove((short)ProvideControl.CARDPACK_ICON.Normal5);
+        ExtraResourceControl.Open();
+
+        game.Give("NormalPack 5, NormalPack2 5");
+        var shown = (CardGetPopup.Params)game.WaitForPopup<CardGetPopup>().GetParam!;
+
+        Assert.Equal(10, shown.itemParams.Count());
+        Assert.Single(game.TakeRewards(), "Normal");
+        game.AssertInStepWithServer();
+        Assert.Single(Absences.Take());
     }
 }

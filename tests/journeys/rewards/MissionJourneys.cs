@@ -134,7 +134,8 @@ public sealed class MissionJourneys
         using var game = GameRun.Seasoned();
         game.ComeBackAfter(TimeSpan.FromDays(30));
         game.ReachLobby();
-        game.OnServer(static call => Dapper.SqlMapper.Execute(call.Database, "UPDATE missions SET status = iif(code = 201, 1, 2) WHERE category = 6"));
+        game.OnServer(static call =>
+            Dapper.SqlMapper.Execute(call.Database, "UPDATE missions SET status = iif(code = 201, 1, 2) WHERE category = 6"));
         game.Restart();
         Assert.False(EventManagementControl.SpecialTime[Comeback].allClear);
 
@@ -180,5 +181,18 @@ public sealed class MissionJourneys
 
         static EventManagementControl.Data Festival() =>
             EventManagementControl.DisplayList.Single(static running => running.EventType == EventManagementType.MISSION);
+    }
+
+    [Fact]
+    public void Missions_that_count_the_same_deed_each_lead_to_their_own_song()
+    {
+        using var game = GameRun.Seasoned();
+        MissionControl.Data known = Daily.Single(static mission => mission.Type == MissionType.MUSIC_CLEAR_NONE_DIFFICULT);
+        string link = known.Link;
+
+        var other = new MissionControl.Data(
+            new MissionInfo { conditionScript = new() { ["music"] = 9999 } }, known.assetData, known.assetData.detailData!);
+
+        Assert.Equal((link, "gx://selectmusic?music=9999"), (known.Link, other.Link));
     }
 }

@@ -1,0 +1,47 @@
+using Glimmerix.Messages;
+using Glimmerix.Net;
+using Glimmerix.Server;
+using Glimmerix.Storage;
+using Message = Glimmerix.Net.Message;
+using ResponseCode = Glimmerix.Net.ResponseCode;
+
+namespace Glimmerix.Tests;
+
+public sealed class PostModelTests
+{
+    [Fact]
+    public void The_post_comes_without_the_notices_newest_first_and_each_text_is_translated_or_not_by_itself()
+    {
+        using var game = GameRun.NewPlayer();
+        string coded = Letter.Text(LocaleCodes.MISSION_COMPLETE), translated = LocaleControl.GetString(LocaleCodes.MISSION_COMPLETE);
+        game.OnServer(call =>
+        {
+            call.Post(new Letter { Subject = coded, Body = "Plain" });
+            call.Post(new Letter { Subject = "Plain", Body = coded });
+        });
+
+        int? answer = null;
+        game.Server.Answer("PostBox.pullNoticeMessage", ResponseCode.NOT_EXISTS_MISSION);
+        MessageControl.GetMessageList(true, code => answer = code);
+        game.WaitUntil(() => answer != null, "The post");
+
+        Assert.Equal((int)ResponseCode.OK, answer);
+        Assert.Equal(
+            [("Plain", translated), (translated, "Plain")],
+            MessageControl.DisplayList.Take(2).Select(static message => (message.Subject, message.Description)));
+    }
+
+    [Fact]
+    public void Goods_without_a_quantity_are_nothing_to_take()
+    {
+        var message = new MessageControl.Data(new Message { provideItem = PaymentCategory.FREE_DIAMOND });
+        Assert.Equal((false, ""), (message.IsReceipt, message.provideItemName));
+    }
+
+    [Theory]
+    [InlineData("""{"href": "gx://store", "text": "Sale"}""", "gx://store", "Sale")]
+    [InlineData("""{"href": "", "text": "Sale"}""", null, "Sale")]
+    [InlineData("{ is no link", null, "{ is no link")]
+    public void A_body_is_a_link_with_a_text_or_all_text(string body, string? link, string text) =>
+        Assert.Equal((null, link, text), MessageControl.ConvertDescription(1, body));
+}
