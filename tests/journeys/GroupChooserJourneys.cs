@@ -80,4 +80,25 @@ public sealed class GroupChooserJourneys
         game.Back();
         Assert.True(Popup.Focused is ChangeGroupPopup { IsOpened: true, BtnXVisible: false, SelectedIndex: ChangeGroupPopup.NoIndex });
     }
+
+    [Fact]
+    public void APictureChosenInsideAMajorGroupMarksThatGroupInTheChooserAbove()
+    {
+        using var game = GameRun.Seasoned();
+        ChangeGroupAssist.Open(isCancellable: true, Answer);
+        int major = Array.IndexOf(Tiles(game), Major);
+        var top = (ChangeGroupPopup)Popup.Focused!;
+        game.Touch(Major);
+        game.Touch(Name(Night));
+        game.WaitForPopup<ChangeProfileNewPopup>();
+        game.Touch("0");
+        game.WaitForPopup<ProfileEquipmentPopup>();
+        int before = top.SelectedIndex;
+        game.Touch("BtnOk");
+
+        game.WaitUntil(() => top.SelectedIndex != before, "The new mark");
+        Assert.Equal(major, top.SelectedIndex);
+        game.Settle();
+        Assert.Equal((true, Night), (Assert.Single(answers).IsOk, ProfileControl.Map[answers[0].Code].GroupCode));
+    }
 }

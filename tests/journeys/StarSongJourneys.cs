@@ -29,6 +29,34 @@ public sealed class StarSongJourneys
     }
 
     [Fact]
+    public void AFreePlayTakesThreeHeadphonesAndLaterOnesAFee()
+    {
+        using var game = GameRun.Seasoned();
+        game.OpenStarLeagueSongs();
+        UserControl.UseHeadphone(UserControl.Headphone - 2);
+        game.Touch("BtnStart");
+        game.WaitFor("out of headphones");
+        game.Back();
+        game.Settle();
+        Popup.CloseAll(isAbort: true);
+
+        GlimmerixLeagueControl.Music!.TodayMusicInfo.count = 99;
+        game.Touch("BtnStart");
+        int dearest = CommonControl.Find(CommonCodes.STARLEAGUE_PLAY_FEE_COST)!.valueArray[^1];
+        Assert.Equal(dearest, ((StarLeagueFeePlayPopup.Params)game.WaitForPopup<StarLeagueFeePlayPopup>().GetParam!).price);
+        game.Touch("BtnX");
+
+        game.Touch("BtnChange");
+        MusicControl.Data before = GameControl.SelectedMusic!;
+        game.WaitForPopup<ChangeMusicPopup>();
+        game.Touch("BtnDraw");
+        game.Touch("BtnOk");
+        game.Settle();
+        Assert.NotSame(before, GameControl.SelectedMusic);
+        Assert.Equal(GameControl.SelectedMusic!.MusicName, GameRun.SongView.songView.title.firstText.Text);
+    }
+
+    [Fact]
     public void WithoutTheWeeksSongsThePlayerIsBackInTheLobby()
     {
         using var game = GameRun.Seasoned();
