@@ -36,16 +36,23 @@ public static class SongListBenchmark
         ];
     }
 
-    /// <summary>From the lobby until the list is seen, the server's answer included.</summary>
+    /// <summary>
+    /// From the lobby until the list is seen, the server's answer included. The backdrop's video starts behind it, and nobody waits for it.
+    /// </summary>
     static double Open(GameRun game)
     {
         SceneControl.OpenScene(SceneControl.SCENE_TYPE.Lobby);
         game.ReachLobby();
-        return Timing.Time(() =>
+        return Timing.Time(static () =>
         {
             SceneControl.OpenScene(SceneControl.SCENE_TYPE.SelectMusic);
-            game.WaitUntil(
-                static () => SceneControl.SceneInstance is SelectMusicScene { State: (int)SelectMusicScene.STATE.WaitDone }, "The list");
+            for (int frame = 0; SceneControl.SceneInstance is not SelectMusicScene { State: (int)SelectMusicScene.STATE.WaitDone }; frame++)
+            {
+                Assert.True(frame < 10 * Frame.PerSecond, "The list didn't come.");
+                SpinWait.SpinUntil(static () => Workers.Busy == 0);
+                TestTime.PassFrame();
+                Frame.Step(TestTime.Seconds);
+            }
         });
     }
 
