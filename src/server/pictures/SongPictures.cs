@@ -87,7 +87,8 @@ sealed class SongPictures(Drawings drawings, IReadOnlyDictionary<string, List<Js
             var width = (members.Length > 3 ? 400 : 470) - 36 * Math.Abs(one.FromMiddle);
             var x = 568 + one.FromMiddle * (members.Length > 3 ? 206 : 290) - width / 2;
             var height = width * 4 / 3;
-            return Invariant($"""<svg x="{x}" y="{642 - height}" width="{width}" height="{height}" viewBox="{Member}">{one.Member}</svg>""");
+            return Invariant(
+                $"""<svg x="{x}" y="{642 - height}" width="{width}" height="{height}" viewBox="{Member}">{one.Member}</svg>""");
         });
 
     static string Ground(Theme theme) => $"<use href=\"#bg-{theme.Name}\" {theme.Ground}/>";
