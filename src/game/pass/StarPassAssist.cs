@@ -20,6 +20,9 @@ public static class StarPassAssist
         ViewControl.OpenLocalePopup(PopupCodes.STAR_PASS_TIEM_OVER, _ => callback?.Invoke());
 
     [Unbuilt]
+    public static bool IsOpenStarPass => false;
+
+    [Unbuilt]
     public static bool IsRefreshStarPassInfo() => false;
 
     [Unbuilt]

@@ -13,6 +13,9 @@ public sealed class StoreAssist
         StorePopup.TYPE type, Action? callback = null, Action? loadedCallback = null, PaymentCategory category = PaymentCategory.MAX, int code = -1) =>
         callback?.Invoke();
 
+    public static void OpenBGStoreBuyPopup(Action<bool> hideCallBack, Action<bool> callBack, App.Popup popup, short bgCode, bool inappState) =>
+        callBack(true);
+
     public void ResetAudio() { }
 
     public static void SelectMenu(StoreMenuControl.Data menu) { }

@@ -35,6 +35,13 @@ public static class StoreControl
     [Unbuilt]
     public static void PutApiInfo(string? sku, short code, BeginFunc beginFunc, CheckFunc checkFunc) { }
 
+    [Unbuilt]
+    public static (string Symbol, string Price) GetLocalizedPriceString(string sku, double price) => ("$", $"{price}");
+
+    [Unbuilt]
+    public static void BuyMyLobbyBgIAP(LobbyBgStoreDataControl.Data data, Action<IAP_RESULT, int, string?, string?, string?, string?> callback) =>
+        callback(IAP_RESULT.IapUnavailableExcept, 0, null, null, null, null);
+
     /// <summary>Completes a purchase that was paid for, but not received.</summary>
     [Unbuilt]
     public static void UpdateIncompleteTransaction(Action<IAP_RESULT, List<ProvideControl.Data>?> resultCallback, bool forceFinish) =>

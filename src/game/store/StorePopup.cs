@@ -12,5 +12,6 @@ public sealed class StorePopup : Popup
     public static string BGM_SHOP { get; set; } = "";
 
     public void SetCurrentItems(bool isAlign, int jumpIndex) { }
+    public void RefreshBG_OnlyScroll() { }
     public void SetState(TYPE type) { }
 }

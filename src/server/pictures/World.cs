@@ -30,8 +30,8 @@ sealed class World(Drawings drawings, IReadOnlyDictionary<string, List<JsonObjec
         .. tables["ArtistData"].SelectMany(Member),
         .. tables["GroupData"].SelectMany(Group),
         .. tables["MajorGroupData"].Select(MajorEmblem),
-        .. tables["GroupData"].Where(HasBackground).SelectMany(group => Background($"{group.Code()}", OnStage(group))),
-        .. Background("city", "<use href=\"#city\"/><use href=\"#audience\"/>"),
+        .. tables["LobbyBgData"].SelectMany(Background),
+        .. tables["ProfileData"].Where(row => row.ContainsKey("~theme")).Select(ThemedPicture),
         .. tables["LeagueWeeklyInfoData"].Select(Trophy),
         .. tables["MusicData"].Select(song => song.Text("~cover")).SelectMany(Song),
         .. tables["ExtraResourceData"].Select(row => row.Text("~drawing")).Distinct().Except([""])
@@ -69,27 +69,38 @@ sealed class World(Drawings drawings, IReadOnlyDictionary<string, List<JsonObjec
         yield return drawings.Draw($"stages/{cover}", 1136, 1136, "0 0 1136 1136", $"<use href=\"#stage-{cover}\"/>");
     }
 
-    /// These take longest to draw, so a group gets one only when the lobby offers it.
-    bool HasBackground(JsonObject group) =>
-        tables["LobbyBgData"].Exists(row => row.Text("bgImageLarge") == $"@backgrounds/{group.Code()}.png");
-
-    IEnumerable<Picture> Background(string name, string scene)
+    IEnumerable<Picture> Background(JsonObject row)
     {
-        yield return drawings.Draw($"backgrounds/{name}", 1704, 960, Stage, scene);
-        yield return drawings.Draw($"backgrounds/{name}-small", 355, 200, Stage, scene);
+        var scene = tables["GroupData"].Find(group => group.Code() == row.Number("groupID")) is { } shown
+            ? OnStage(shown, row.ContainsKey("~theme") ? cast.Theme(row.Number("~theme")) : null, row.Text("~sky"))
+            : "<use href=\"#city\"/><use href=\"#audience\"/>";
+        yield return drawings.Draw(NameIn(row, "bgImageLarge"), 1704, 960, Stage, scene);
+        yield return drawings.Draw(NameIn(row, "bgImageSmall"), 528, 297, Stage, scene);
     }
 
-    string OnStage(JsonObject group)
+    Picture ThemedPicture(JsonObject row)
+    {
+        var theme = cast.Theme(row.Number("~theme"));
+        var portrait = Portrait.Draw(Cast.In(theme, cast.Member(row.Number("artistCode"))));
+        return drawings.Draw(NameIn(row, "profileImage"), 192, 192, "34 54 172 172", theme.Backdrop + portrait);
+    }
+
+    /// The picture that a cell asks for as "@NAME.png".
+    static string NameIn(JsonObject row, string column) => Path.ChangeExtension(row.Text(column)[1..], null);
+
+    /// In the clothes of a theme or their own, under the sky of a song's cover or the city's.
+    string OnStage(JsonObject group, Theme? theme = null, string sky = "")
     {
         var members = cast.MembersOf(group).Reverse().ToArray();
         var standing = members.Zip(Formations[members.Length], (member, place) => $"""
             <svg x="{place.X}" y="{place.Y}" width="{place.Width}" height="{place.Width * 4 / 3}" viewBox="0 0 240 320">
-            {Portrait.Draw(cast.AtHome(member))}</svg>
+            {Portrait.Draw(theme is null ? cast.AtHome(member) : Cast.In(theme, member))}</svg>
             """);
+        var behind = sky == "" ? "<use href=\"#city\"/>" : $"<use href=\"#stage-{sky}\" y=\"-300\"/>";
         return $"""
-            <use href="#city"/><ellipse cx="568" cy="420" rx="420" ry="300" fill="url(#glow)" opacity=".6"/>
-            <use href="#disc"
-            {cast.HomeOf(group.Code()).Ground} transform="translate(568 318)"/>{string.Concat(standing)}<use href="#stage-edge"/>
+            {behind}<ellipse cx="568" cy="420" rx="420" ry="300" fill="url(#glow)" opacity=".6"/>
+            <use href="#disc" {(theme ?? cast.HomeOf(group.Code())).Ground} transform="translate(568 318)"/>
+            {string.Concat(standing)}<use href="#stage-edge"/>
             """;
     }
 

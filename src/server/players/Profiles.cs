@@ -5,9 +5,22 @@ namespace Glimmerix.Server;
 /// The picture beside a player's name.
 static class Profiles
 {
+    const int ForRhythmPoints = 3;
+
     /// Those that are neither sold nor given by an event are everybody's.
     public static bool IsOwned(Call call, int code) => call.Catalogue.Row("ProfileData", code) is { } row
         && ((row.Number("saleItem") == 0 && row.Number("eventType") == 0) || Belongings.Count(call, Goods.Profile, code) > 0);
+
+    public static object? Buy(Call call, int code)
+    {
+        if (call.Catalogue.Row("ProfileData", code) is not { } row || row.Number("saleItem") == 0 || row.Number("eventType") != 0 || !row.RunsAt(call.Now))
+            throw new Refusal(ResponseCode.NotOnSale);
+        if (IsOwned(call, code)) throw new Refusal(ResponseCode.PictureOwned);
+
+        call.Take(row.Number("paymentType") == ForRhythmPoints ? Currency.RhythmPoint : Currency.Diamond, row.Number("price"));
+        call.Give("", new Reward(Goods.Profile, 1, code));
+        return null;
+    }
 
     public static object? Wear(Call call, int code)
     {

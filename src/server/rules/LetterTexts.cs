@@ -10,6 +10,8 @@ static class LetterTexts
     public const int ChoiceBody = 513000003;
     public const int SeasonSubject = 523000001;
     public const int SeasonBody = 523000002;
+    public const int MonthSubject = 505200001;
+    public const int MonthBody = 505200002;
     public const int FirstClearSubject = 614000002;
     public const int FirstClearBody = 614000003;
 

@@ -5,6 +5,8 @@ namespace Glimmerix.Server;
 /// Identities, sign-in and what a player shows of themselves.
 static class Account
 {
+    const int MostFound = 20;
+
     static readonly Reward[] Welcome = [new(Goods.FreeDiamond, 100), new(Goods.FreeRhythmPoint, 10000), new(Goods.FreeHeadphone, 5)];
 
     public static readonly CallTable Calls = new("Account")
@@ -28,6 +30,8 @@ static class Account
             ["changeNickname"] = ChangeNickname,
             ["leave"] = Leave,
             ["changeProfileImage"] = call => Profiles.Wear(call, call.Int(0)),
+            ["buyProfileImage"] = call => Profiles.Buy(call, call.Int(0)),
+            ["searchUser"] = call => Search(call, call.Text(0)),
             ["getBuyProfileImage"] = call => Belongings.Of(call, Goods.Profile).Select(profile => profile.Code),
             ["getMyLobbyBgList"] = call => Backgrounds.Of(call).Select(code => new { bgCode = code }),
             ["changeMyLobbyBg"] = call => Backgrounds.ShowOnly(call, call.Int(0)),
@@ -116,6 +120,17 @@ static class Account
         var player = Players.Get(call.Database, call.Player);
         return new { nickname = player.Nickname, user = Players.Show(call) };
     }
+
+    /// By a part of the name, in which no character stands for others. The shortest names fit best.
+    static object Search(Call call, string part) => call.Database.Query<long>(
+            """
+            SELECT id FROM players WHERE id <> @Player AND @part <> '' AND INSTR(LOWER(nickname), LOWER(@part)) > 0
+            ORDER BY LENGTH(nickname), id LIMIT @MostFound
+            """,
+            new { call.Player, part, MostFound })
+        .Select(id => Players.Get(call.Database, id))
+        .Select(player => new { objectID = player.Id, nickname = player.Nickname, profileImage = player.ProfileImage })
+        .ToList();
 
     static object? ChangeNickname(Call call)
     {

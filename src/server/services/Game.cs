@@ -18,9 +18,10 @@ static class Game
             ["refreshFirstClearCard"] = call => CardOffers.DrawAgain(call, call.Int(0)),
             ["getGotchaCard"] = call => CardOffers.Claim(call, call.Long(0)),
             ["getUserInfo"] = call => LeagueWeekly.ShowPlayer(call, call.Long(0)),
+            ["getMyRecords"] = call => MonthlyRecords.Show(call, call.Int(0), call.Text(1)),
             ["getMyWorldRecords"] = call => WorldRankings.ShowOwn(call, call.Int(0), call.Int(1)),
         },
-        OnSignIn = CardOffers.PostUnclaimed,
+        OnSignIn = (Action<Call>)CardOffers.PostUnclaimed + MonthlyRecords.PostRewards,
         Season = SeasonedPlays.Enter,
     };
 }

@@ -14,6 +14,7 @@ static class Store
             ["getMembership"] = _ => Array.Empty<object>(),
             ["getMyArtistPack"] = call => Belongings.Of(call, Goods.ArtistPack)
                 .Select(pack => new { owner = call.Player, artistPackCode = pack.Code, createdAt = pack.CreatedAt }),
+            ["buyLobbyBgItem"] = call => Backgrounds.Buy(call, call.Int(0)),
             ["getMyStoreInfo"] = _ => throw new Refusal(ResponseCode.NoPersonalShop),
         },
     };

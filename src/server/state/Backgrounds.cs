@@ -1,4 +1,5 @@
 using System.Data;
+using System.Text.Json.Nodes;
 using Dapper;
 
 namespace Glimmerix.Server;
@@ -6,6 +7,8 @@ namespace Glimmerix.Server;
 /// The lobby backgrounds that a player has, and those that the lobby shows in turn. Some are everybody's.
 static class Backgrounds
 {
+    const int FromEvent = 2, Free = 3;
+
     public static IEnumerable<int> Of(Call call) => call.Database
         .Query<int>("SELECT code FROM backgrounds WHERE player = @Player", new { call.Player })
         .Union(Everybodys(call.Catalogue));
@@ -27,10 +30,33 @@ static class Backgrounds
     {
         // One that has left the game may still be taken down, but never put up.
         if (isShown && !Of(call).Contains(code)) throw new Refusal(ResponseCode.BackgroundNotOwned);
+        if (isShown && Shown(call.Database, call.Player).Count(other => other != code) >= call.Catalogue.Config("LOBBY_BG_SLIDE_MAX_COUNT"))
+            throw new Refusal(ResponseCode.TooManyBackgrounds);
+
         var background = new { call.Player, code, isShown };
         if (isShown) call.Database.Execute("INSERT OR IGNORE INTO backgrounds (player, code) VALUES (@Player, @code)", background);
         call.Database.Execute("UPDATE backgrounds SET isShown = @isShown WHERE player = @Player AND code = @code", background);
         return null;
+    }
+
+    /// For game money or for nothing. `product` is a row of LobbyBgStoreData.
+    public static object? Buy(Call call, int product)
+    {
+        var row = OnSale(call, product);
+        if (row.ContainsKey("sku")) throw new Refusal(ResponseCode.NotOnSale);
+
+        if (row.Number("sellType") != Free) call.Take(((Goods)row.Number("paymentCategory")).CurrencyOf(), (int)row.Fraction("price"));
+        Add(call, row.Number("lobbyBgID"));
+        return null;
+    }
+
+    /// Refuses a product that this player cannot buy now.
+    public static JsonObject OnSale(Call call, int product)
+    {
+        var row = call.Catalogue.Row("LobbyBgStoreData", product) ?? throw new Refusal(ResponseCode.NoSuchBackground);
+        if (Of(call).Contains(row.Number("lobbyBgID"))) throw new Refusal(ResponseCode.BackgroundOwned);
+        var isSold = row.Number("sellType") == Free || (row.Number("sellType") != FromEvent && row.ContainsKey("price"));
+        return isSold && !row.Flag("isNonPurchasable") && row.RunsAt(call.Now) ? row : throw new Refusal(ResponseCode.NotOnSale);
     }
 
     static int[] Everybodys(Catalogue catalogue) => catalogue.ConfigRow("DEFAULT_BG_LIST").Numbers("stringValue");

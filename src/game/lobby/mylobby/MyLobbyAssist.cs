@@ -1,6 +1,7 @@
 using Glimmerix.Accounts;
 using Glimmerix.App;
 using Glimmerix.Battle;
+using Glimmerix.Cards;
 using Glimmerix.Content;
 using Glimmerix.Events;
 using Glimmerix.League;
@@ -11,6 +12,7 @@ using Glimmerix.Platforms;
 using Glimmerix.Rewards;
 using Glimmerix.Session;
 using Glimmerix.Storage;
+using static Glimmerix.Storage.LocaleCodes;
 using EVENT = Glimmerix.Lobby.LobbyMyLobbyView.EVENT;
 
 namespace Glimmerix.Lobby;
@@ -85,7 +87,7 @@ public sealed partial class MyLobbyAssist
     internal static void OpenBgStoreForLink()
     {
         if (IsOpen)
-            Instance!.OnStore();
+            OnBgStore();
         else
             AnswerLink();
     }
@@ -132,7 +134,7 @@ public sealed partial class MyLobbyAssist
     void BindButtons()
     {
         Press(EVENT.Edit, OnEdit);
-        Press(EVENT.Store, OnStore);
+        Press(EVENT.Store, OnBgStore);
         Press(EVENT.LiveTheme, OnLiveTheme);
         Press(EVENT.StarPass, static () => StarPassAssist.Open(StarPassAssist.OPEN_TYPE.BANNER, static _ => MyLobbyRefresh(), null, -1));
         Press(EVENT.Membership, OnMembership);
@@ -156,11 +158,27 @@ public sealed partial class MyLobbyAssist
         bound.Add(key);
     }
 
-    [Unbuilt]
-    void OnEdit() { }
-
-    [Unbuilt]
-    void OnStore() => AnswerLink();
+    static void OnEdit()
+    {
+        var texts = new NoticeTexts(UNKNOWN_NOTICE_ICON, MYLOBBY_EDIT_TITLE, 0, BLUETOOTH_SETTING_OK, BLUETOOTH_SETTING_CANCEL);
+        short leader = LiveThemeControl.LiveThemeLeaderCode;
+        ViewControl.OpenPopup("Custom/Popup_MyLobby_Config", texts.Into(new MyLobbyConfigPopup.Params
+        {
+            liveThemeOpen = LiveThemeControl.IsLiveThemeOpen, liveThemeNoTitle = Say(MYLOBBY_EDIT_NO_LIVETHEME),
+            liveThemeState = leader >= 0 && LiveThemeDataControl.Find(leader) is { } theme
+                && InventoryControl.FindToGroupItem(theme.GroupID) is { IsExsitLiveThemeSet: true },
+            liveTheme = new(Say(MYLOBBY_EDIT_LIVETHEME_TITLE), Say(MYLOBBY_EDIT_LIVETHEME_SUB), Say(MYLOBBY_EDIT_ON), Say(MYLOBBY_EDIT_NO),
+                GameControl.MyLobbyLiveThemeState, static index => GameControl.MyLobbyLiveThemeState = index),
+            emblem = new(Say(MYLOBBY_EDIT_EMBLEM_TITLE), Say(MYLOBBY_EDIT_EMBLEM_SUB), Say(MYLOBBY_EDIT_ON), Say(MYLOBBY_EDIT_NO),
+                GameControl.MyLobbyEmblemState, static index => GameControl.MyLobbyEmblemState = index),
+            lobbyType = new(Say(MYLOBBY_EDIT_VIEW_TITLE), Say(MYLOBBY_EDIT_VIEW_SUB), Say(MYLOBBY_EDIT_LEAGUE_VIEW), Say(MYLOBBY_EDIT_MYLOBBY_VIEW),
+                GameControl.MyLobbyTypeState, static index => GameControl.MyLobbyTypeState = index),
+        }), static (_, result) =>
+        {
+            if (result.isOk)
+                MyLobbyRefresh();
+        });
+    }
 
     static void OnLiveTheme()
     {

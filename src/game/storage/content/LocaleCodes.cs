@@ -213,6 +213,7 @@ public static class LocaleCodes
     public const int MYLOBBY_BG_STORE_SEASON_MISSION_ITEM = 181413016;
     public const int MYLOBBY_BG_STORE_EVENT_MISSION_ITEM = 181413017;
     public const int MYLOBBY_BG_STORE_BG_DEC = 181413018;
+    public const int MYLOBBY_BG_FAVOURITE = 505100009;
     public const int MYLOBBY_BG_STORE_BUY = 181413019;
     public const int MYLOBBY_BG_STORE_EVENT_GO = 181413020;
     public const int MYLOBBY_BG_STORE_BG_UNEQUIP = 181413021;

@@ -116,6 +116,13 @@ public partial class Popup : View
         callback?.Invoke(this);
     }
 
+    /// <summary>For the end of a flow that the popup has hidden for, and that may have closed it.</summary>
+    public void ShowIfOpen()
+    {
+        if (this.IsAlive() && IsOpened)
+            Show();
+    }
+
     /// <summary>Closes the popup and gives its opener the answer.</summary>
     public void Close()
     {

@@ -25,6 +25,8 @@ public static partial class MyLobbyControl
     {
         Close();
         IsOpened = UpdateMyEquipBG = true;
+        RefreshDisplay();
+        SortTypeReset();
         WWWFile.RemoveUnusedRamCacheAll();
     }
 
@@ -54,10 +56,8 @@ public static partial class MyLobbyControl
     {
         callback(handle.outcome);
         if (handle.outcome == (int)ResponseCode.OK)
-            TrackSetting(code);
+            TrackSetting(FindBgStoreDataFromBgCode(code));
     }, code);
-
-    static void TrackSetting(short code) { }
 
     /// <summary>Puts a background into the lobby's turn, or takes it out. The caller keeps <see cref="UserControl.MyLobbySlide"/> true.</summary>
     public static void changeLobbyBgList(Action<int>? callback, int newBgCode, bool equip) =>

@@ -23,6 +23,8 @@ public static class LobbyBgDataControl
         public string ItemName => LocaleControl.GetString(model.itemName);
         public string? ProductBgColor => model.productBgColor;
         public string? ProductFontColor => model.productFontColor;
+        public Color BgColor => OrvelExtension.ToColor32(ProductBgColor ?? "0");
+        public Color FontColor => OrvelExtension.ToColor32(ProductFontColor ?? "0");
         public string? AnalyticsData => model.analyticsData;
         public WWWFile.DownloadPath BgImageSmall => field ??= Picture(model.bgImageSmall, "_s");
         public WWWFile.DownloadPath BgImageLarge => field ??= Picture(model.bgImageLarge, "_l");

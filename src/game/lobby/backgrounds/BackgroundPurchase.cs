@@ -1,0 +1,119 @@
+using Glimmerix.Accounts;
+using Glimmerix.App;
+using Glimmerix.Net;
+using Glimmerix.Storage;
+using Glimmerix.Stores;
+using static Glimmerix.Storage.LocaleCodes;
+using Cash = Glimmerix.Stores.PaymentCategoryControl.PaymentCash;
+
+namespace Glimmerix.Lobby;
+
+/// <summary>One purchase of a background, begun from its hidden detail popup. What is virtual goes another way in the main store.</summary>
+/// <param name="hideCallBack">Hears whether the background is owned now.</param>
+/// <param name="callBack">Hears whether the detail popup is to show again; otherwise it closes.</param>
+public class BackgroundPurchase(Action<bool> hideCallBack, Action<bool> callBack, Popup popup, LobbyBgStoreDataControl.Data product, bool inappState)
+{
+    const float ShortageHeight = 178;
+
+    static readonly NoticeTexts question = new(STORE_BUY_CONFIRM_POP_ICON, MYLOBBY_BG_STORE_BUY, 0, MYLOBBY_BG_STORE_BUY);
+
+    protected Popup Detail => popup;
+
+    int Price => (int)product.Price;
+
+    /// <summary>What has no currency of its own is counted in rhythm points.</summary>
+    Cash.TYPE CashType => Cash.GetCashType(product.PaymentCategory) is var type and (Cash.TYPE.Diamond or Cash.TYPE.QuorvaCoin) ? type : Cash.TYPE.RhythmPoint;
+
+    public void Start()
+    {
+        popup.Hide();
+        if (product.IsNonPurchasable)
+        {
+            ViewControl.OpenLocalePopup(PopupCodes.LOBBYBG_IS_NONPURCHASABLE_POPUP, OnNotForSale);
+            return;
+        }
+
+        StoreBuyPopup.Params p = question.Into(new StoreBuyPopup.Params { type = StoreBuyPopup.TYPE.MyLobby, myLobbyStoreCode = product.Code });
+        if (!inappState && (p.payShortageData = new StoreBuyPopup.PayShortage(product.PaymentCategory, Price)) is { IsPayShortage: true } shortage)
+            (p.messageHeight, p.message, p.btnOkText) = (ShortageHeight, shortage.Message, shortage.BtnOkTxt);
+
+        ViewControl.OpenStoreBuyPopup(p, null, (_, result) =>
+        {
+            if (!result.isOk)
+                callBack(true);
+            else if (inappState)
+                PayRealMoney();
+            else if (Cash.CashCountCheck(CashType, Price))
+                PayGameMoney();
+            else
+                OnShortage(CashType);
+        });
+    }
+
+    protected virtual void OnNotForSale(bool isOk) => popup.Show();
+
+    protected virtual void OnShortage(Cash.TYPE type) => StoreAssist.Open(type switch
+    {
+        Cash.TYPE.Diamond => StorePopup.TYPE.Diamond,
+        Cash.TYPE.RhythmPoint => StorePopup.TYPE.RhythmPoint,
+        _ => StorePopup.TYPE.Special,
+    }, popup.Show);
+
+    /// <summary>The player has been told already.</summary>
+    protected virtual void OnRealMoneyFailed() => callBack(false);
+
+    void PayRealMoney()
+    {
+        LoadingIndicator.Active();
+        MyLobbyControl.buyLobbyBgItem_IAP(result =>
+        {
+            if (result == (int)ResponseCode.OK)
+                TakeBackground();
+            else
+                OnRealMoneyFailed();
+        }, product);
+    }
+
+    void PayGameMoney()
+    {
+        LoadingIndicator.Active();
+        MyLobbyControl.buyLobbyBgItem(result =>
+        {
+            if (result != (int)ResponseCode.OK)
+            {
+                Refused((ResponseCode)result);
+                return;
+            }
+
+            if (CashType == Cash.TYPE.Diamond)
+                UserControl.DecreaseDiamond(Price);
+            else if (CashType == Cash.TYPE.QuorvaCoin)
+                UserControl.DecreaseQuorvaCoin(Price);
+            else
+                UserControl.DecreaseRhythmPoint(Price);
+            TakeBackground();
+        }, product.Code);
+    }
+
+    /// <summary>It is paid for, so it is the player's even when the list of what they own doesn't come.</summary>
+    void TakeBackground() => MyLobbyControl.getMyLobbyBgList(_ =>
+    {
+        LoadingIndicator.Complete();
+        MyLobbyControl.AddMyLobbBgList(product.LobbyBgID);
+        hideCallBack(true);
+        MyLobbyControl.OpenBgReward(product, () => callBack(true));
+    });
+
+    void Refused(ResponseCode code)
+    {
+        LoadingIndicator.Complete();
+        hideCallBack(false);
+        _ = code switch
+        {
+            ResponseCode.LOBBYBG_ALREADY_HAVE or ResponseCode.LOBBYBG_NOT_EXIST =>
+                ViewControl.OpenLocalePopup(PopupCodes.MYLOBBY_STORE_ERROR_POPUP, _ => callBack(true)),
+            ResponseCode.NOT_AVAILABLE_PRODUCT => ViewControl.OpenItemUpdatePopup(() => callBack(false)),
+            _ => ViewControl.OpenBuyFailedByExceptPopup(() => callBack(true)),
+        };
+    }
+}

@@ -1,0 +1,89 @@
+using Glimmerix.App;
+using Glimmerix.Content;
+using Glimmerix.Lobby;
+using Glimmerix.Net;
+using Glimmerix.Session;
+using Glimmerix.Storage;
+
+namespace Glimmerix.Stores;
+
+/// <summary>The ways in which lobby backgrounds are had. A product is listed from the start of its sale on, and stays listed after the end.</summary>
+public static class LobbyBgStoreDataControl
+{
+    const int AnyDevice = -1, EveryDevice = 3;
+
+    public sealed class Data(LobbyBgStoreData row) : TimedRow<LobbyBgStoreData>(row)
+    {
+        public int LobbyBgID => model.lobbyBgID;
+        public int OrderIndex => model.orderIndex;
+        public short SellType => model.sellType;
+        public string SellName => model.sellName is { } code ? LocaleControl.GetString(code) : "";
+        public string Description => LocaleControl.GetString(model.description);
+        public double Price => model.price ?? 0;
+        public string? Sku => model.sku;
+        public int TargetDevice => model.targetDevice ?? AnyDevice;
+        public double AnalyticsPrice => model.analyticsPrice ?? 0;
+        public string? CurrencyCode => model.currencyCode;
+        public bool IsLink => model.isLink ?? false;
+        public short StoreMenuID => model.StoreMenuID;
+        public short EventManagementID => model.eventManagementID ?? 0;
+        public string? AnalyticsData => model.analyticsData;
+        public bool IsNonPurchasable => model.isNonPurchasable ?? false;
+
+        public PaymentCategory PaymentCategory => model.paymentCategory is not { } stored ? PaymentCategory.NONE
+            : Enum.IsDefined((PaymentCategory)stored) ? (PaymentCategory)stored : PaymentCategory.RHYTHM_POINT;
+
+        public bool HasStarted => StartAt < TimeControl.CurrentTimeMs;
+        public bool HasEnded => EndAt > 0 && EndAt <= TimeControl.CurrentTimeMs;
+    }
+
+    static readonly ContentTable<short, LobbyBgStoreData, Data> table = new(static row =>
+        (row.targetDevice ?? AnyDevice) is AnyDevice or EveryDevice || row.targetDevice == VersionControl.TargetDevice ? new Data(row) : null);
+
+    public static bool IsOpened => table.IsOpened;
+    public static Dictionary<short, Data> Map => table.Map;
+
+    /// <summary>In the order in which they are shown.</summary>
+    public static OrderedDictionary<short, Data> DisplayList { get; } = [];
+    public static List<Data> HideList { get; private set; } = [];
+    public static List<int> GroupIdList { get; private set; } = [];
+
+    public static void Open()
+    {
+        table.Open();
+        GameControl.MyLobbyNewMark |= table.All.Any(static product => product.HasStarted && MyLobbyControl.GetNewItem(product.Code));
+        GroupIdList = [.. table.All.Select(static product => LobbyBgDataControl.Find(product.LobbyBgID)?.GroupID).OfType<int>().Distinct()];
+        UpdateDisplay();
+    }
+
+    public static void Close()
+    {
+        table.Close();
+        GroupIdList = [];
+    }
+
+    public static void UpdateDisplay()
+    {
+        if (!IsOpened)
+            return;
+
+        HideList = [.. table.All.Where(static product => !product.HasStarted)];
+        DisplayList.Clear();
+        foreach (Data product in table.All.Except(HideList).OrderBy(static product => product.OrderIndex))
+            DisplayList.Add(product.Code, product);
+    }
+
+    /// <summary>Whether a sale has started since the last update.</summary>
+    public static bool IsUpdateDisplayList() => HideList.Exists(static product => product.HasStarted);
+
+    public static Data? Find(short code) => table.Find(code);
+
+    /// <summary>The first product that sells a background.</summary>
+    public static Data? GetStoreData(short code) => table.All.FirstOrDefault(product => product.LobbyBgID == code);
+
+    public static bool CheckHasItem(short storemenuid)
+    {
+        UpdateDisplay();
+        return DisplayList.Values.Any(product => product.StoreMenuID == storemenuid);
+    }
+}

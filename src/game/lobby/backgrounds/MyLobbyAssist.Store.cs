@@ -1,0 +1,217 @@
+using Glimmerix.Accounts;
+using Glimmerix.App;
+using Glimmerix.Cards;
+using Glimmerix.Content;
+using Glimmerix.Events;
+using Glimmerix.Music;
+using Glimmerix.Net;
+using Glimmerix.Session;
+using Glimmerix.Storage;
+using Glimmerix.Stores;
+using static Glimmerix.Lobby.MyLobbyBgStoreTopView;
+using static Glimmerix.Lobby.MyLobbyControl;
+using static Glimmerix.Storage.LocaleCodes;
+using Cash = Glimmerix.Stores.PaymentCategoryControl.PaymentCash;
+using GroupItem = Glimmerix.Cards.InventoryControl.GroupItem;
+using Item = Glimmerix.Lobby.MyLobbyBgStroreItem;
+
+namespace Glimmerix.Lobby;
+
+// The background store: its list, its filters and the way to a product. The main store's shelf of backgrounds uses the same.
+public sealed partial class MyLobbyAssist
+{
+    static readonly NoticeTexts detail = new(DETAIL_DESCRIPTION_POP_ICON, MYLOBBY_BG_STORE_BG_DEC, 0, 0);
+
+    public static void OnBgStore()
+    {
+        GameControl.MyLobbyNewMark = false;
+        ViewControl.OpenPopup("Custom/Popup_MyLobby_Store", new MyLobbyStorePopup.Params
+        {
+            title = Say(MYLOBBY_BG_STORE_TITLE), getParamCallBack = StoreItemParamSetting, noItemTitle = Say(MYLOBBY_NOITEM_TITLE),
+            tapAllTitle = Say(MYLOBBY_BG_STORE_ALl_ITEM), tapEventTitle = Say(MYLOBBY_BG_STORE_EVENT_ITEM),
+            tapLimitTitle = Say(MYLOBBY_BG_STORE_LIMITED_ITEM), tapNormalTitle = Say(MYLOBBY_BG_STORE_NORMAL_ITEM),
+            sortGroupSelectTitle = Say(MYLOBBY_BG_STORE_GROUP_SELECT), sortTypeAllTitle = Say(MYLOBBY_ALL_TEXT),
+            sortButtonAllTitle = Say(MYLOBBY_BG_STORE_GROUP_ALL), sortButtonHaveTitle = Say(MYLOBBY_BG_STORE_GROUP_HAVE),
+            sortButtonNotHaveTitle = Say(MYLOBBY_BG_STORE_GROUP_NOT_HAVE),
+        }, static (_, _) =>
+        {
+            MyLobbyRefresh();
+            AnswerLink();
+        }, forceRemoveUnusedAndGC: true);
+    }
+
+    public static int DisplayCount() => DataList.Count;
+
+    public static Item.Param StoreItemParamSetting(int index, Item.OPEN_TYPE openType)
+    {
+        LobbyBgStoreDataControl.Data product = DataList[index];
+        Item.Param p = GetMyLobbyBgStoreItemParm(product, openType);
+        (p.dataIndex, p.haveName, p.usingName) = (index, Say(MYLOBBY_BG_STORE_HAVE), Say(MYLOBBY_BG_STORE_USING));
+        (p.haveState, p.usingState) = (IsHaveBgState((short)product.LobbyBgID), UserControl.MyLobbySlide.Contains(product.LobbyBgID));
+        p.eventName = p.itemType switch
+        {
+            Item.ITEM_TYPE.Limited => Say(MYLOBBY_BG_STORE_DAY_LIMITED_ITEM),
+            Item.ITEM_TYPE.Event => Say(IsFromPass() ? MYLOBBY_BG_STORE_SEASON_MISSION_ITEM : MYLOBBY_BG_STORE_EVENT_MISSION_ITEM),
+            _ => null,
+        };
+        return p;
+
+        bool IsFromPass() =>
+            product.EventManagementID > 0 && EventManagementControl.Find(product.EventManagementID)?.EventType == EventManagementType.STARPASS;
+    }
+
+    public static string TopCashRefresh(Cash.TYPE type) => (type switch
+    {
+        Cash.TYPE.Diamond => Math.Min(UserControl.Diamond, Cash.Max.DIAMOND),
+        Cash.TYPE.RhythmPoint => Math.Min(UserControl.RhythmPoint, Cash.Max.RHYTHMPOINT),
+        Cash.TYPE.Headphone => Math.Min(UserControl.Headphone, Cash.Max.HEADPHONE),
+        Cash.TYPE.QuorvaCoin => Math.Min(UserControl.QuorvaCoin, Cash.Max.QUORVACOIN),
+        _ => (long?)null,
+    })?.ToSeparatedString() ?? "";
+
+    public static void MyLobbyDataRefresh()
+    {
+        RefreshDisplay();
+        RefreshNewItem();
+        SortTypeReset();
+    }
+
+    /// <summary>Calls back only when a sale has just started.</summary>
+    public static void MyLobbyStoreUpdate(Action callBack)
+    {
+        if (!LobbyBgStoreDataControl.IsUpdateDisplayList())
+            return;
+
+        MyLobbyDataRefresh();
+        callBack();
+    }
+
+    public static void DisplayTapSortSetting(SelectTapType type, Action callBack)
+    {
+        SortSetting(type switch
+        {
+            SelectTapType.ItemEvent => TapSortType.EVENT,
+            SelectTapType.ItemLimit => TapSortType.LIMIT,
+            SelectTapType.ItemNormal => TapSortType.NORMAL,
+            _ => TapSortType.ALL,
+        }, HaveSortType.NONE, GroupSortType.NONE);
+        callBack();
+    }
+
+    public static void DisplayHaveSortSetting(SelectHaveSortType type, Action callBack)
+    {
+        SortSetting(TapSortType.NONE, (HaveSortType)type, GroupSortType.NONE);
+        callBack();
+    }
+
+    /// <param name="callback">Hears the chosen group or <see cref="AllGroups"/>, before <paramref name="complete"/> hears of the closing.</param>
+    public static void DisplayGroupSortSetting(Profile artistSort, Action complete, Action<int> callback) =>
+        MyLobbySelectGroupOpen([.. LobbyBgStoreDataControl.GroupIdList.Select(InventoryControl.FindToGroupItem)], complete, code =>
+        {
+            GroupItem? group = code == AllGroups ? null : InventoryControl.FindToGroupItem(code);
+            artistSort.Object.Active = group != null;
+            if (group != null)
+            {
+                artistSort.UpdateFace(group.GroupEmblemPath);
+                artistSort.UpdateProfileName(group.ProfileGroupName);
+                artistSort.UpdateMajor(group.IsSubGroup);
+                artistSort.Frame(false);
+            }
+
+            SortSetting(TapSortType.NONE, HaveSortType.NONE, group is null ? GroupSortType.ALL : GroupSortType.GROUP);
+            callback(code);
+        });
+
+    /// <summary>Lets the player choose one of these groups, or all. Those of a major group are behind its tile.</summary>
+    public static void MyLobbySelectGroupOpen(List<GroupItem?> groupItem, Action complete, Action<int> callback)
+    {
+        List<GroupItem> offered = [.. groupItem.OfType<GroupItem>()];
+        Choose(Say(SELECT_PROFILE_POP_ICON), Say(MYLOBBY_BG_STORE_GROUP_SELECT), offered.SelectMany(TilesOf).Distinct().InOrder(), null);
+
+        static IEnumerable<GroupItem> TilesOf(GroupItem item) =>
+            item.Group.MajorGroupCode < 1 ? [item] : InventoryControl.DisplayGroupList.Where(major => major.IsSubGroup && major.Holds(item.Group.Code));
+
+        void Choose(string? icon, string title, List<GroupItem> entries, Popup? parent)
+        {
+            GroupItem?[] tiles = parent is null ? [null, .. entries] : [.. entries];
+            GroupTiles.Open(new ChangeGroupPopup.Params
+            {
+                icon = icon, title = title, itemCount = tiles.Length,
+                createItemCallback = (_, index, tile) => ShowGroupTile(tile, tiles[index]),
+                groupClickedCallback = (popup, index, _) => OnTile(popup, tiles[index]),
+            }, entries, parent, _ =>
+            {
+                if (parent is null)
+                    complete();
+                else
+                    parent.OnOk();
+            });
+        }
+
+        void OnTile(Popup popup, GroupItem? entry)
+        {
+            if (entry is { IsSubGroup: true })
+            {
+                Choose(null, entry.ProfileGroupName, offered.FindAll(item => entry.Holds(item.Group.Code)).InOrder(), popup);
+                return;
+            }
+
+            SetSelectedGroupId(entry?.Group.Code ?? AllGroups);
+            callback(SelectedGroupId);
+            popup.Close();
+        }
+    }
+
+    static void ShowGroupTile(SceneObject tile, GroupItem? entry)
+    {
+        if (entry != null)
+        {
+            GroupTiles.Show(tile, entry).Frame(entry.Holds(SelectedGroupId));
+            return;
+        }
+
+        Profile face = GroupTiles.FaceOf(tile);
+        face.UpdateFace(null, isAllTexture: true);
+        face.UpdateProfileName(Say(COMMON_ALL));
+        face.UpdateMajor(false);
+        face.Frame(SelectedGroupId == AllGroups);
+    }
+
+    public static void OpenMyLobbyStoreDetailPopup(int index, MyLobbyStorePopup storePopup, Action? callBack) =>
+        OpenMyLobbyStoreDetailPopup(index, storePopup, null, true, callBack);
+
+    /// <param name="index">The product's place in <see cref="MyLobbyControl.DataList"/>.</param>
+    public static void OpenMyLobbyStoreDetailPopup(int index, MyLobbyStorePopup? lobbystorePopup, StorePopup? storePopup, bool islobby, Action? callBack)
+    {
+        LobbyBgStoreDataControl.Data product = DataList[index];
+        ViewControl.OpenPopup("Custom/Popup_MyLobby_StoreDetailInfo", detail.Into(new MyLobbyStoreDetailPopup.Params
+        {
+            bgStoreData = product, bgData = LobbyBgDataControl.Find(product.LobbyBgID)!, storePopup = lobbystorePopup, mainStorePopup = storePopup,
+            isLobby = islobby, leaderToggleInit = product.LobbyBgID == UserControl.LeaderBackground, leaderToggleCallback = ChangeLeader,
+        }), (_, _) => callBack?.Invoke());
+
+        void ChangeLeader(bool isLeader, Action<bool> answer)
+        {
+            SoundFx.Play(AssetControl.SOUND_SELECT);
+            LoadingIndicator.Active();
+            UserControl.ChangeMyInfo(PlayerInfoCategory.LeaderBackground, isLeader ? product.LobbyBgID : -1, "", result =>
+            {
+                LoadingIndicator.Complete();
+                if (result != (int)ResponseCode.OK)
+                {
+                    answer(!isLeader);
+                    return;
+                }
+
+                Tell(isLeader ? NEW_INFO_POP_EQUIP_REPRESENT_MESSAGE : NEW_INFO_POP_UNEQUIP_REPRESENT_MESSAGE);
+                lobbystorePopup.Live()?.Refresh();
+                storePopup.Live()?.RefreshBG_OnlyScroll();
+                answer(isLeader);
+            });
+        }
+    }
+
+    internal static void Tell(int text) => Toast.Active(Say(text), Toast.Touchable, Toast.ShowTime);
+
+    static string Say(int code) => LocaleControl.GetString(code);
+}

@@ -1,0 +1,92 @@
+using Glimmerix.App;
+using Glimmerix.Ui;
+using Item = Glimmerix.Lobby.MyLobbyBgStroreItem;
+
+namespace Glimmerix.Lobby;
+
+/// <summary>Background products, two to a row. A flung list keeps its speed at first, and then brakes harder and harder.</summary>
+public sealed class MyLobbyBgStoreSlotView : View, IBeginDrag, IEachFrame
+{
+    const float Gap = 12, Speed = 1.5f, MinRate = 0.05f, MaxTime = 1;
+
+    /// <summary>Its sender is the product's place in the list.</summary>
+    public enum EVENT { Item }
+
+    /// <summary>Answers none for a place behind the last.</summary>
+    public delegate Item.Param? OnGetParamDelegate(int dataIndex, Item.OPEN_TYPE openType);
+
+    public required FilledList list;
+
+    /// <summary>Seconds since the drag began, while the braking changes.</summary>
+    float? tTime;
+    int maxCount = -1;
+    OnGetParamDelegate onGetParamDelegate = null!;
+
+    public static MyLobbyBgStoreSlotView Make(float width, float height)
+    {
+        float row = width - FilledList.BarRoom, item = (row - Gap) / 2;
+        FilledList list = FilledList.Make("Backgrounds", width, height, () =>
+        {
+            Item[] items = [Item.Make(item).At(0, 1), Item.Make(item).At(1, 1)];
+            return Pieces.Box("Row", items[0], items[1]).Sized(row, Item.HeightOf(item)).Add(new MyLobbyBgStoreCellView { itemList = items }).Object;
+        }, Gap);
+        MyLobbyBgStoreSlotView view = list.Object.Add(new MyLobbyBgStoreSlotView { list = list });
+        list.Scroller.Object.Add(new ScrollRectListener { scrollDelegate = view });
+        return view;
+    }
+
+    /// <summary>Shows so many products, from the top.</summary>
+    public void SetSlot(int maxCount, OnGetParamDelegate onGetParamDelegate)
+    {
+        (this.maxCount, this.onGetParamDelegate) = (maxCount, onGetParamDelegate);
+        list.Show<MyLobbyBgStoreCellView>((maxCount + 1) / 2, (cell, row) =>
+            cell.SetSlot(row, (index, type) => index < this.maxCount ? this.onGetParamDelegate(index, type) : null, index => DoEvent(EVENT.Item, index)));
+    }
+
+    public override void Refresh() => list.Scroller.Refresh();
+
+    public void InitScroll() => (list.Scroller.DecelerationRate, tTime) = (MinRate, null);
+    public void OnBeginDrag(PointerEvent eventData) => (list.Scroller.DecelerationRate, tTime) = (1, 0);
+
+    public void EachFrame()
+    {
+        if (tTime is not { } before)
+            return;
+
+        float now = before + Clock.DeltaTime;
+        (list.Scroller.DecelerationRate, tTime) = (1 - now * Speed, now);
+        if (list.Scroller.DecelerationRate <= MinRate || now > MaxTime)
+            InitScroll();
+    }
+}
+
+/// <summary>A row of two backgrounds.</summary>
+public sealed class MyLobbyBgStoreCellView : ListCell
+{
+    public required Item[] itemList;
+
+    int row;
+    MyLobbyBgStoreSlotView.OnGetParamDelegate? onGetParamDelegate;
+    Action<int>? onClickListener;
+
+    public void SetSlot(int row, MyLobbyBgStoreSlotView.OnGetParamDelegate onGetParamDelegate, Action<int> onClickListener)
+    {
+        (this.row, this.onGetParamDelegate, this.onClickListener) = (row, onGetParamDelegate, onClickListener);
+        RefreshCellView();
+    }
+
+    public override void RefreshCellView()
+    {
+        foreach ((int place, Item item) in itemList.Index())
+        {
+            Item.Param? p = onGetParamDelegate?.Invoke(row * itemList.Length + place, Item.OPEN_TYPE.STORE);
+            item.Object.Active = p != null;
+            if (p is null)
+                continue;
+
+            p.onClickListener = (index, _) => onClickListener?.Invoke(index);
+            item.SetParam(p);
+            item.Refresh();
+        }
+    }
+}

@@ -1,0 +1,174 @@
+using Glimmerix.Accounts;
+using Glimmerix.App;
+using Glimmerix.Net;
+using Glimmerix.Platforms;
+using Glimmerix.Rewards;
+using Glimmerix.Storage;
+using Glimmerix.Stores;
+using static Glimmerix.Lobby.MyLobbyBgStroreItem;
+using static Glimmerix.Storage.LocaleCodes;
+using Cash = Glimmerix.Stores.PaymentCategoryControl.PaymentCash;
+using Product = Glimmerix.Stores.LobbyBgStoreDataControl.Data;
+
+namespace Glimmerix.Lobby;
+
+// The list that the background stores show, and buying from it.
+public static partial class MyLobbyControl
+{
+    public const int AllGroups = -1;
+
+    const string Connecting = "08_connecting";
+
+    /// <summary>Compared with a product's sell type by value: EVENT keeps the limited products, LIMIT those of events.</summary>
+    public enum TapSortType { NORMAL, EVENT, LIMIT, ALL, NONE }
+    public enum HaveSortType { ALL, HAVE, NOTHAVE, NONE }
+    public enum GroupSortType { ALL, GROUP, NONE }
+
+    static readonly NoticeTexts reward = new(STORE_BUY_CONFIRM_POP_ICON, MYLOBBY_BG_STORE_REWARD, 0, STORE_BUY_POP_BTN1);
+    static TapSortType tapSortType;
+    static HaveSortType haveSortType;
+    static GroupSortType groupSortType;
+
+    /// <summary>The products whose sale has started.</summary>
+    public static OrderedDictionary<short, Product> Map => LobbyBgStoreDataControl.DisplayList;
+
+    /// <summary>Those of them that pass the filters.</summary>
+    public static List<Product> DataList { get; private set; } = [];
+    public static int SelectedGroupId { get; private set; } = AllGroups;
+
+    public static void SetSelectedGroupId(int code) => SelectedGroupId = code;
+    public static void RefreshDisplay() => LobbyBgStoreDataControl.UpdateDisplay();
+    public static Product? FindBgStoreData(short code) => LobbyBgStoreDataControl.Find(code);
+    public static Product? FindBgStoreDataFromBgCode(short code) => LobbyBgStoreDataControl.GetStoreData(code);
+
+    public static void SortTypeReset()
+    {
+        SelectedGroupId = AllGroups;
+        SortSetting(TapSortType.ALL, HaveSortType.ALL, GroupSortType.ALL);
+    }
+
+    /// <summary>NONE keeps a filter as it is.</summary>
+    public static List<Product> SortSetting(TapSortType tapType, HaveSortType haveType, GroupSortType groupType)
+    {
+        tapSortType = tapType == TapSortType.NONE ? tapSortType : tapType;
+        return Filter(static product => tapSortType == TapSortType.ALL || product.SellType == (short)tapSortType, haveType, groupType);
+    }
+
+    public static List<Product> SortSetting(short menuid, HaveSortType haveType, GroupSortType groupType) =>
+        Filter(product => product.StoreMenuID == menuid, haveType, groupType);
+
+    static List<Product> Filter(Func<Product, bool> isOfKind, HaveSortType haveType, GroupSortType groupType)
+    {
+        haveSortType = haveType == HaveSortType.NONE ? haveSortType : haveType;
+        groupSortType = groupType == GroupSortType.NONE ? groupSortType : groupType;
+        return DataList =
+        [
+            .. from product in Map.Values.Where(isOfKind)
+               let background = LobbyBgDataControl.Find(product.LobbyBgID)
+               where background != null
+               where haveSortType == HaveSortType.ALL || IsHaveBgState(background.Code) == (haveSortType == HaveSortType.HAVE)
+               where groupSortType == GroupSortType.ALL || background.GroupID == SelectedGroupId
+               select product,
+        ];
+    }
+
+    public static bool GetNewItem(short code) => Prefs.GetInt(SeenKey(code), 0) == 0;
+
+    public static void SetNewItem(bool value, short code)
+    {
+        if (value)
+            Prefs.SetInt(SeenKey(code), 1);
+    }
+
+    public static void RefreshNewItem()
+    {
+        foreach (short code in Map.Keys)
+            SetNewItem(true, code);
+    }
+
+    static string SeenKey(short code) => $"mylobby_bg_new_{code}";
+
+    /// <summary>What a product is and costs. Whether the player has it is the store's to add.</summary>
+    public static Param GetMyLobbyBgStoreItemParm(Product storeData, OPEN_TYPE openType)
+    {
+        LobbyBgDataControl.Data background = LobbyBgDataControl.Find(storeData.LobbyBgID)!;
+        var p = new Param
+        {
+            bgName = background.BgName, sellName = storeData.SellName, sku = storeData.Sku, startAt = storeData.StartAt, endAt = storeData.EndAt,
+            bgPath = background.BgImageSmall, itemType = (ITEM_TYPE)storeData.SellType, bgColor = background.BgColor, titleColor = background.FontColor,
+            leaderItem = storeData.LobbyBgID == UserControl.LeaderBackground, sellType = SELL_TYPE.Inapp, openType = openType,
+        };
+        if (storeData.Sku != null)
+        {
+            (p.priceSymbol, p.price) = StoreControl.GetLocalizedPriceString(storeData.Sku, storeData.Price);
+        }
+        else if (storeData.Price > 0)
+        {
+            Cash.TYPE cash = Cash.GetCashType(storeData.PaymentCategory);
+            p.price = ((int)storeData.Price).ToCommaSeparatedStringI();
+            p.sellType = cash switch
+            {
+                Cash.TYPE.Diamond => SELL_TYPE.Diamond,
+                Cash.TYPE.RhythmPoint => SELL_TYPE.RhythmPoint,
+                Cash.TYPE.QuorvaCoin => SELL_TYPE.ArenaCoin,
+                _ => SELL_TYPE.Inapp,
+            };
+            p.cashIcon = p.sellType == SELL_TYPE.Inapp ? null : Cash.GetSprite(cash);
+        }
+        else
+        {
+            p.sellType = SELL_TYPE.None;
+        }
+
+        return p;
+    }
+
+    /// <summary>For game money. The caller lowers the balance and fetches the owned backgrounds.</summary>
+    public static void buyLobbyBgItem(Action<int> callback, short code) => Store.buyLobbyBgItem(handle =>
+    {
+        if (handle.outcome == (int)ResponseCode.OK && FindBgStoreData(code) is { } product && IsPaid(product))
+        {
+            string spent = Cash.IsPaymentDiamond(product.PaymentCategory) ? "useDia" : "useRP";
+            long price = (long)product.Price;
+            TrackingControl.TrackEvent("01_economy", spent, "normal", "lobbystore", product.AnalyticsData, price, "quantity", price);
+        }
+
+        callback(handle.outcome);
+    }, code);
+
+    /// <summary>For real money. A failure is told to the player before it is answered.</summary>
+    public static void buyLobbyBgItem_IAP(Action<int> callback, Product data) =>
+        StoreControl.BuyMyLobbyBgIAP(data, (result, responseCode, transactionId, skuDetail, purchaseData, signature) =>
+        {
+            if (result != StoreControl.IAP_RESULT.Ok)
+            {
+                LoadingIndicator.Complete();
+                ViewControl.OpenInAppPurchaseResultPopup(null, 0, result, responseCode, _ => callback(responseCode));
+                return;
+            }
+
+            TrackGot(data, isPaid: true);
+            TrackingControl.TrackPurchase(
+                data.Sku, data.AnalyticsData, data.CurrencyCode, 1, transactionId, skuDetail ?? "", purchaseData, signature, data.AnalyticsPrice, null);
+            callback((int)ResponseCode.OK);
+        });
+
+    public static void OpenBgReward(Product data, Action? callback)
+    {
+        var p = new RewardPopup.Params { type = RewardPopup.TYPE.MyLobby, myLobbyData = LobbyBgDataControl.Find(data.LobbyBgID) };
+        ViewControl.OpenPopup("Custom/Popup_Reward", reward.Into(p), (_, _) => callback?.Invoke());
+        TrackGot(data, IsPaid(data) || data.PaymentCategory == PaymentCategory.MYLOBBY_BG);
+    }
+
+    static void TrackGot(Product product, bool isPaid) =>
+        TrackingControl.TrackEvent(Connecting, "bgImage", product.AnalyticsData, null, Kind(isPaid), 1);
+
+    internal static void TrackSetting(Product? product)
+    {
+        string? label = product is null ? "Basic_BG" : product.AnalyticsData, family = product?.AnalyticsData?.Split('_')[0];
+        TrackingControl.TrackEvent(Connecting, "bgImageSetting", label, family, "quantity", 1, Kind(product != null && IsPaid(product)), 1);
+    }
+
+    static bool IsPaid(Product product) => Cash.IsPaymentDiamond(product.PaymentCategory) || Cash.IsPaymentRhythmPoint(product.PaymentCategory);
+    static string Kind(bool isPaid) => isPaid ? "paidbg" : "freebg";
+}

@@ -1,0 +1,266 @@
+using System.Runtime.CompilerServices;
+using Glimmerix.Accounts;
+using Glimmerix.App;
+using Glimmerix.Cards;
+using Glimmerix.Content;
+using Glimmerix.Events;
+using Glimmerix.Net;
+using Glimmerix.Pass;
+using Glimmerix.Rewards;
+using Glimmerix.Storage;
+using Glimmerix.Stores;
+using Glimmerix.Ui;
+using static Glimmerix.Storage.LocaleCodes;
+using ITEM_TYPE = Glimmerix.Lobby.MyLobbyBgStroreItem.ITEM_TYPE;
+
+namespace Glimmerix.Lobby;
+
+/// <summary>One background in large, with the one thing that can be done about it now: buy it, earn it, put it up or take it down.</summary>
+public sealed class MyLobbyStoreDetailPopup : Popup
+{
+    const float PictureWidth = 656, Height = 369, Gap = 24;
+
+    public enum BgStatus { NotHave, Have, Using, OldDay, Event, LinkEvent }
+
+    public new sealed class Params : Popup.Params
+    {
+        public required LobbyBgDataControl.Data bgData;
+        public required LobbyBgStoreDataControl.Data bgStoreData;
+        public MyLobbyStorePopup? storePopup;
+        public StorePopup? mainStorePopup;
+        public bool isLobby, leaderToggleInit;
+
+        /// <summary>Asked to make it the info card's background or not; answers what holds afterwards.</summary>
+        public required Action<bool, Action<bool>> leaderToggleCallback;
+    }
+
+    public required ChangeBgItem bgImage;
+    public required BackgroundBadges badges;
+    public required SceneObject statusObj, leaderRow, leaderBGIcon;
+    public required Profile profile;
+    public required Label groupName, infoTitle, infoDec, leaderText;
+    public required Toggle leaderBGToggle;
+    public required ButtonCache btnBuy;
+
+    (bool IsOwned, bool IsEquipped) first;
+
+    public BgStatus isBgStatus { get; private set; }
+
+    Params Shown => (Params)paramBuffer!;
+    short BgCode => Shown.bgData.Code;
+    bool IsOwned => MyLobbyControl.IsHaveBgState(BgCode);
+    bool IsEquipped => IsOwned && UserControl.MyLobbySlide.Contains(BgCode);
+
+    /// <summary>The lobby is full, or this is its last one.</summary>
+    bool IsStuck => isBgStatus == BgStatus.Have
+        ? UserControl.MyLobbySlide.Count >= MyLobbyControl.MaxEquipBGCount
+        : isBgStatus == BgStatus.Using && UserControl.MyLobbySlide.Count < 2;
+
+    [ModuleInitializer]
+    internal static void Register() => Templates.Add("Prefabs/Popup/Custom/Popup_MyLobby_StoreDetailInfo", static () =>
+    {
+        var frame = new PopupFrame("Popup_MyLobby_StoreDetailInfo", PopupWidth.Large);
+        float side = frame.InnerWidth - PictureWidth - Gap;
+        Label leader = Text.Small().Filling(52, 4, 80, 4);
+        SlideSwitch toggle = Bars.Switch().Named("Favourite").At(1, 0.5f, -14);
+        MyLobbyStoreDetailPopup popup = frame.Serve(new MyLobbyStoreDetailPopup
+        {
+            bgImage = ChangeBgItem.Make(PictureWidth).At(0, 1), badges = BackgroundBadges.Make().At(0, 1, 16, -16),
+            statusObj = Marks.Chip("", Palette.Night.WithAlpha(0.8f)).At(0, 0, 16, 16), leaderBGIcon = BackgroundBadges.Leader().At(1, 1, -16, -16),
+            profile = Faces.Profile(48).At(0, 1, 18, -18), groupName = Text.Small(color: Palette.PaperQuiet).Sized(side - 92, 48).At(0, 1, 76, -18),
+            infoTitle = Text.Header(align: TextAlign.Start).Sized(side - 36, 56).At(0, 1, 18, -72),
+            infoDec = Text.Body(lines: 4, color: Palette.PaperQuiet, align: TextAlign.Start).Sized(side - 36, 92).At(0, 1, 18, -130),
+            leaderText = leader, leaderBGToggle = toggle,
+            leaderRow = Tickets.Tile("Leader", side, 56, Pieces.Icon("Star").MiddleAt(0, 0.5f, 28), leader, toggle).At(1, 0, 0, 68),
+            btnBuy = new ButtonCache(Buttons.Primary(width: side).Named("BtnBuy").At(1, 0).Object),
+        });
+        frame.MessageBase.Active = frame.Buttons.Active = false;
+        (popup.btnBuy.Button!.Clicked, toggle.Changed) = (popup.OnClickBuy, popup.OnChangeLeaderBGState);
+        SceneObject about = Pieces.Shape("About", Shapes.Ticket(Bite.Medium), Palette.Surface).Sized(side, 235).At(1, 1).Object
+            .With(popup.profile, popup.groupName, popup.infoTitle, popup.infoDec);
+        popup.bgImage.Object.With(popup.badges, popup.statusObj, popup.leaderBGIcon);
+        return frame.Insert(Pieces.Box("Detail", popup.bgImage, about, popup.leaderRow, popup.btnBuy.gameObject!)
+            .Sized(frame.InnerWidth, Height).High(Height)).Root;
+    });
+
+    protected override void OnBuild()
+    {
+        base.OnBuild();
+        bgImage.UpdateBG(Shown.bgData.BgImageLarge);
+        InventoryControl.GroupItem? group = InventoryControl.FindToGroupItem(Shown.bgData.GroupID);
+        profile.UpdateFace(group?.GroupEmblemPath, isAllTexture: group is null);
+        groupName.Text = group?.ProfileGroupName ?? "";
+        (infoTitle.Text, infoTitle.Color, infoDec.Text) = (Shown.bgData.BgName, Shown.bgData.FontColor, Shown.bgStoreData.Description);
+        leaderText.Text = LocaleControl.GetString(MYLOBBY_BG_FAVOURITE);
+        first = (IsOwned, IsEquipped);
+        ShowLeader(Shown.leaderToggleInit);
+        StatusRefresh();
+    }
+
+    void StatusRefresh()
+    {
+        LobbyBgStoreDataControl.Data product = Shown.bgStoreData;
+        (isBgStatus, int status, int action) =
+            IsEquipped ? (BgStatus.Using, MYLOBBY_BG_STORE_USING, MYLOBBY_BG_STORE_BG_UNEQUIP)
+            : IsOwned ? (BgStatus.Have, MYLOBBY_BG_STORE_HAVE, MYLOBBY_BG_STORE_BG_EQUIP)
+            : product.HasEnded ? (BgStatus.OldDay, MYLOBBY_BG_STORE_ENDDAY, REWARD_POP_BTN1)
+            : (ITEM_TYPE)product.SellType != ITEM_TYPE.Event ? (BgStatus.NotHave, 0, MYLOBBY_BG_STORE_BUY)
+            : product.IsLink ? (BgStatus.LinkEvent, 0, MYLOBBY_BG_STORE_EVENT_GO)
+            : (BgStatus.Event, 0, REWARD_POP_BTN1);
+
+        if (statusObj.Active = status != 0)
+            statusObj.GetInTree<Label>()!.Text = LocaleControl.GetString(status);
+        btnBuy.Text = LocaleControl.GetString(action);
+
+        // It only looks dead: a press says why nothing happens.
+        btnBuy.gameObject!.GetOrAdd<CanvasGroup>().Alpha = IsStuck ? 0.5f : 1;
+        leaderRow.Active = IsOwned;
+        badges.Show((ITEM_TYPE)product.SellType);
+    }
+
+    void OnClickBuy()
+    {
+        if (!IsOpened)
+            return;
+
+        SoundFx.Play(AssetControl.SOUND_SELECT);
+        if (IsStuck)
+            MyLobbyAssist.Tell(isBgStatus == BgStatus.Have ? MYLOBBY_BG_NOMORE_EQUIP_TOAST : MYLOBBY_BG_NOMORE_UNEQUIP_TOAST);
+        else if (isBgStatus is BgStatus.Have or BgStatus.Using)
+            Equip(isBgStatus == BgStatus.Have);
+        else if (isBgStatus == BgStatus.NotHave)
+            BuyBgStore();
+        else if (isBgStatus == BgStatus.LinkEvent)
+            FollowLink();
+        else
+            Close();
+    }
+
+    void Equip(bool equip)
+    {
+        short code = BgCode;
+        LoadingIndicator.Active();
+        MyLobbyControl.changeLobbyBgList(result =>
+        {
+            LoadingIndicator.Complete();
+            if (equip && result == (int)ResponseCode.EXCEED_LOBBY_BG)
+                MyLobbyAssist.Tell(MYLOBBY_BG_NOMORE_EQUIP_TOAST);
+            if (result != (int)ResponseCode.OK)
+                return;
+
+            MyLobbyAssist.Tell(equip ? MYLOBBY_BG_EQUIP_TOAST : MYLOBBY_BG_UNEQUIP_TOAST);
+            if (equip)
+                UserControl.MyLobbySlide.Add(code);
+            else
+                UserControl.MyLobbySlide.Remove(code);
+
+            if (this.IsAlive() && IsOpened)
+                StatusRefresh();
+            MyLobbyAssist.MyLobbyRefresh();
+            LoadingIndicator.Active();
+            MyLobbyControl.UpdateMyEquipBG = true;
+            CoroutineTaskManager.AddTask(MyLobbyControl.RefreshMyBG(static () => LoadingIndicator.Complete()));
+            if (equip && LobbyBgStoreDataControl.GetStoreData(code) is { } product)
+                MyLobbyControl.TrackSetting(product);
+        }, code, equip);
+    }
+
+    void OnChangeLeaderBGState(bool isOn)
+    {
+        if (isOn != Shown.leaderToggleInit)
+            Shown.leaderToggleCallback(isOn, ShowLeader);
+    }
+
+    void ShowLeader(bool isLeader)
+    {
+        if (this.IsAlive() && IsOpened)
+            leaderBGToggle.SetQuietly(leaderBGIcon.Active = Shown.leaderToggleInit = isLeader);
+    }
+
+    void BuyBgStore()
+    {
+        LobbyBgStoreDataControl.Data product = Shown.bgStoreData;
+        if (Shown.isLobby)
+            new BackgroundPurchase(OnOwned, OnDone, this, product, product.Sku != null).Start();
+        else
+            StoreAssist.OpenBGStoreBuyPopup(OnOwned, OnDone, this, product.Code, product.Sku != null);
+
+        void OnOwned(bool isOwned)
+        {
+            if (isOwned)
+                StatusRefresh();
+        }
+
+        void OnDone(bool stays)
+        {
+            if (stays)
+                Show();
+            else
+                Close();
+        }
+    }
+
+    void FollowLink()
+    {
+        if (EventManagementControl.DisplayList.ElementAtOrDefault(EventManagementControl.FidDisplayIndex(Shown.bgStoreData.EventManagementID)) is not { } linked)
+            return;
+
+        Hide();
+        if (linked.EventType != EventManagementType.STARPASS)
+            EventMissionAssist.Open(linked.EventCode, _ => ShowIfOpen(), null, static _ => PopupRoot.Instance?.ClosePopupForce_Except<MissionEventDetailPopup>());
+        else if (StarPassAssist.IsOpenStarPass)
+            OpenStarPassPopup(linked.EventCode);
+        else if (StarPassAssist.IsRefreshStarPassInfo())
+            StarPassAssist.GetStarPassState(OnPassState);
+        else
+            OpenStarPassPopup_Period();
+
+        void OnPassState(int result)
+        {
+            if (result == (int)ResponseCode.OK)
+                OpenStarPassPopup(linked.EventCode);
+            else
+                OpenStarPassPopup_Period();
+        }
+    }
+
+    void OpenStarPassPopup(int starpassID)
+    {
+        MyLobbyStorePopup? store = Shown.storePopup;
+        StarPassAssist.Open(StarPassAssist.OPEN_TYPE.TIER_REWARD_VIEW, ending =>
+        {
+            MyLobbyAssist.MyLobbyRefresh();
+            if (ending != StarPassAssist.POPUP_EVENT_TYPE.ON_BTN_X && !StarPassAssist.IsOpenStarPass)
+            {
+                ShowIfOpen();
+                return;
+            }
+
+            if (ending != StarPassAssist.POPUP_EVENT_TYPE.ON_BTN_X)
+                store.Live()?.Close();
+            this.Live()?.Close();
+        }, () =>
+        {
+            this.Live()?.Close();
+            store.Live()?.Close();
+        }, starpassID);
+    }
+
+    void OpenStarPassPopup_Period() => StarPassAssist.OpenPopup_StarPassPeriod(() =>
+    {
+        MyLobbyAssist.MyLobbyRefresh();
+        ShowIfOpen();
+    });
+
+    protected override void OnClose()
+    {
+        base.OnClose();
+        if (first != (IsOwned, IsEquipped))
+        {
+            Shown.storePopup.Live()?.Refresh();
+            Shown.mainStorePopup.Live()?.RefreshBG_OnlyScroll();
+        }
+
+        WWWFile.RemoveRamCache(Shown.bgData.BgImageLarge.FilePath);
+    }
+}

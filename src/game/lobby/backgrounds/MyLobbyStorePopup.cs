@@ -1,0 +1,136 @@
+using System.Runtime.CompilerServices;
+using Glimmerix.App;
+using Glimmerix.Cards;
+using Glimmerix.Content;
+using Glimmerix.Stores;
+using Glimmerix.Ui;
+using Cash = Glimmerix.Stores.PaymentCategoryControl.PaymentCash;
+using Top = Glimmerix.Lobby.MyLobbyBgStoreTopView;
+
+namespace Glimmerix.Lobby;
+
+/// <summary>The lobby's own store: every background that is listed, whether it can be bought, is owned or has to be earned.</summary>
+public sealed class MyLobbyStorePopup : Popup, IEachFrame
+{
+    const float Height = 452;
+    const long CheckMs = 1000;
+
+    public new sealed class Params : Popup.Params
+    {
+        public required MyLobbyBgStoreSlotView.OnGetParamDelegate getParamCallBack;
+        public required string tapAllTitle, tapEventTitle, tapLimitTitle, tapNormalTitle, sortGroupSelectTitle;
+        public required string sortButtonAllTitle, sortButtonHaveTitle, sortButtonNotHaveTitle, sortTypeAllTitle, noItemTitle;
+    }
+
+    public required MyLobbyBgStoreSlotView slotStoreView;
+    public required Top topStoreView;
+    public required SceneObject noItemObj;
+    public required Label noItemText;
+    public Label rhythmPointText = null!, diamondText = null!;
+
+    long lastTime;
+
+    Params Shown => (Params)paramBuffer!;
+
+    [ModuleInitializer]
+    internal static void Register() => Templates.Add("Prefabs/Popup/Custom/Popup_MyLobby_Store", static () =>
+    {
+        var frame = new PopupFrame("Popup_MyLobby_Store", PopupWidth.Large);
+        float width = frame.InnerWidth - Top.Width - 20;
+        Label none = Text.Body(color: Palette.InkQuiet).Sized(width - 48, 52).MiddleAt(0.5f, 0.5f, 0, -64);
+        MyLobbyStorePopup popup = frame.Serve(new MyLobbyStorePopup
+        {
+            slotStoreView = MyLobbyBgStoreSlotView.Make(width, Height).At(1, 1), topStoreView = Top.Make().At(0, 1), noItemText = none,
+            noItemObj = Tickets.Tile("Empty", width, Height, Scenery.SplitDisc(52, Palette.Sky, Palette.Mint).MiddleAt(0.5f, 0.5f, 0, 28),
+                Pieces.Icon("ImageOutline", size: 56).MiddleAt(0.5f, 0.5f, 0, 28), none).At(1, 1),
+        });
+        frame.MessageBase.Active = frame.Buttons.Active = false;
+        return frame.Insert(Pieces.Box("Store", popup.slotStoreView, popup.noItemObj,
+            Balance("Diamond", "c-diamond", StorePopup.TYPE.Diamond, 44, out popup.diamondText),
+            Balance("RhythmPoint", "c-point", StorePopup.TYPE.RhythmPoint, 0, out popup.rhythmPointText),
+            popup.topStoreView).Sized(frame.InnerWidth, Height).High(Height)).Root;
+
+        SceneObject Balance(string name, string good, StorePopup.TYPE shelf, float y, out Label amount)
+        {
+            (SceneObject chip, amount, Button more) = Marks.Currency(good);
+            (chip.Get<Image>()!.Color, more.Named(name).Clicked) = (Palette.Surface, () => popup.OnClickTopCach(shelf));
+            return chip.Sized(Top.Width, 36).At(0, 0, 0, y);
+        }
+    });
+
+    protected override void OnAwake()
+    {
+        topStoreView.BindEvent(Top.EVENT.Group, (_, _) => SelectGroupSort());
+        topStoreView.BindEvent(Top.EVENT.Tap, (_, tab) => MyLobbyAssist.DisplayTapSortSetting((Top.SelectTapType)tab!, Refresh));
+        topStoreView.BindEvent(Top.EVENT.Have, (_, choice) => MyLobbyAssist.DisplayHaveSortSetting((Top.SelectHaveSortType)choice!, Refresh));
+        slotStoreView.OnPress(MyLobbyBgStoreSlotView.EVENT.Item, index =>
+        {
+            Hide();
+            MyLobbyAssist.OpenMyLobbyStoreDetailPopup((int)index!, this, ShowIfOpen);
+        });
+    }
+
+    protected override void OnBuild()
+    {
+        base.OnBuild();
+        BroadcastTunnel<string, object[]>.Add(BroadcastKey.UserDiamond, CashRefresh);
+        BroadcastTunnel<string, object[]>.Add(BroadcastKey.UserRhythmPoint, CashRefresh);
+        MyLobbyAssist.MyLobbyDataRefresh();
+        topStoreView.SettingTopView(Shown);
+        ShowGroup(MyLobbyControl.AllGroups);
+        noItemText.Text = Shown.noItemTitle;
+    }
+
+    protected override void OnRefresh()
+    {
+        base.OnRefresh();
+        int maxCount = MyLobbyAssist.DisplayCount();
+        noItemObj.Active = maxCount < 1;
+        slotStoreView.SetSlot(maxCount, Shown.getParamCallBack);
+        CashRefresh(null);
+    }
+
+    protected override void OnClose()
+    {
+        base.OnClose();
+        BroadcastTunnel<string, object[]>.Remove(BroadcastKey.UserDiamond, CashRefresh);
+        BroadcastTunnel<string, object[]>.Remove(BroadcastKey.UserRhythmPoint, CashRefresh);
+        MyLobbyAssist.MyLobbyNewMarkSetting(false);
+    }
+
+    public void EachFrame()
+    {
+        if (!IsOpened || TimeControl.CurrentTimeMs - lastTime < CheckMs)
+            return;
+
+        lastTime = TimeControl.CurrentTimeMs;
+        MyLobbyAssist.MyLobbyStoreUpdate(Refresh);
+    }
+
+    void CashRefresh(object[]? unused) =>
+        (rhythmPointText.Text, diamondText.Text) = (MyLobbyAssist.TopCashRefresh(Cash.TYPE.RhythmPoint), MyLobbyAssist.TopCashRefresh(Cash.TYPE.Diamond));
+
+    void SelectGroupSort()
+    {
+        Hide();
+        MyLobbyAssist.DisplayGroupSortSetting(topStoreView.artistSort, ShowIfOpen, code =>
+        {
+            ShowGroup(code);
+            Refresh();
+        });
+    }
+
+    void ShowGroup(int code)
+    {
+        bool isAll = code == MyLobbyControl.AllGroups;
+        (topStoreView.allSort.Active, topStoreView.artistSort.Object.Active) = (isAll, !isAll);
+        topStoreView.groupName.Text = isAll ? Shown.sortTypeAllTitle : InventoryControl.FindToGroupItem(code)?.ProfileGroupName ?? "";
+    }
+
+    void OnClickTopCach(StorePopup.TYPE shelf)
+    {
+        SoundFx.Play(AssetControl.SOUND_SELECT);
+        Hide();
+        StoreAssist.Open(shelf, ShowIfOpen);
+    }
+}

@@ -1,0 +1,111 @@
+using System.Runtime.CompilerServices;
+using Glimmerix.App;
+using Glimmerix.Content;
+using Glimmerix.Ui;
+
+namespace Glimmerix.Lobby;
+
+/// <summary>Three choices about the personal area. They hold only after OK.</summary>
+public sealed class MyLobbyConfigPopup : Popup
+{
+    const float RowHeight = 76, Gap = 8, TabWidth = 104;
+
+    /// <param name="Index">0 for the first caption, 1 for the second.</param>
+    public sealed record Choice(string Header, string Dec, string On, string Off, int Index, Action<int> OnChange);
+
+    public new sealed class Params : Popup.Params
+    {
+        public required Choice liveTheme, emblem, lobbyType;
+        public required string liveThemeNoTitle;
+        public bool liveThemeOpen, liveThemeState;
+    }
+
+    public sealed class ChoiceRow : Component
+    {
+        public required Label title, subTitle;
+        public required TicketTab[] toggles;
+
+        public int Index { get; set; }
+
+        public void Show(Choice choice)
+        {
+            (title.Text, subTitle.Text, Index) = (choice.Header, choice.Dec, choice.Index);
+            foreach ((int index, TicketTab tab) in toggles.Index())
+            {
+                ((Label)tab.Inked[0]).Text = index == 0 ? choice.On : choice.Off;
+                tab.Object.Active = true;
+                tab.SetQuietly(index == Index);
+            }
+        }
+    }
+
+    public required ChoiceRow liveThemeItem, emblemItem, lobbyTypeItem;
+
+    Params Shown => (Params)paramBuffer!;
+
+    [ModuleInitializer]
+    internal static void Register() => Templates.Add("Prefabs/Popup/Custom/Popup_MyLobby_Config", static () =>
+    {
+        var frame = new PopupFrame("Popup_MyLobby_Config", PopupWidth.Medium);
+        MyLobbyConfigPopup popup = frame.Serve(new MyLobbyConfigPopup
+        {
+            liveThemeItem = Row("LiveTheme"), emblemItem = Row("Emblem"), lobbyTypeItem = Row("LobbyType"),
+        }).WithButtons(frame, hasCancel: true);
+        frame.MessageBase.Active = false;
+        return frame.Insert(popup.liveThemeItem.Object, popup.emblemItem.Object, popup.lobbyTypeItem.Object).Root;
+
+        ChoiceRow Row(string name)
+        {
+            const float Taken = 2 * (TabWidth + Gap) + 16;
+            SceneObject tile = Tickets.Tile(name, frame.InnerWidth, RowHeight).High(RowHeight);
+            ChoiceRow row = tile.Add(new ChoiceRow
+            {
+                title = Text.Row().Filling(20, 44, Taken, 6), subTitle = Text.Caption().Filling(20, 6, Taken, 32), toggles = [Tab(0), Tab(1)],
+            });
+            ToggleGroup group = tile.With(row.title, row.subTitle, row.toggles[0], row.toggles[1]).Add<ToggleGroup>();
+            foreach ((int index, TicketTab tab) in row.toggles.Index())
+            {
+                (tab.Group, tab.Resting) = (group, Palette.Paper);
+                tab.Changed = isOn =>
+                {
+                    if (!isOn)
+                        return;
+
+                    row.Index = index;
+                    SoundFx.Play(AssetControl.SOUND_SELECT);
+                };
+            }
+
+            return row;
+
+            TicketTab Tab(int index) => Tickets.Tab("", null, TabWidth, 44).Named(name + index).At(1, 0.5f, -14 - (1 - index) * (TabWidth + Gap));
+        }
+    });
+
+    protected override void OnBuild()
+    {
+        base.OnBuild();
+        liveThemeItem.Show(Shown.liveTheme);
+        emblemItem.Show(Shown.emblem);
+        lobbyTypeItem.Show(Shown.lobbyType);
+        liveThemeItem.Object.Active = emblemItem.Object.Active = Shown.liveThemeOpen;
+        if (Shown.liveThemeState)
+            return;
+
+        liveThemeItem.subTitle.Text = Shown.liveThemeNoTitle;
+        foreach (TicketTab tab in liveThemeItem.toggles)
+            tab.Object.Active = false;
+    }
+
+    protected override bool OnClickOverride(SceneObject? go)
+    {
+        if (IsOK = go != null && go == btnOk?.gameObject)
+        {
+            Shown.liveTheme.OnChange(liveThemeItem.Index);
+            Shown.emblem.OnChange(emblemItem.Index);
+            Shown.lobbyType.OnChange(lobbyTypeItem.Index);
+        }
+
+        return true;
+    }
+}
