@@ -1,9 +1,129 @@
 using System.Runtime.CompilerServices;
+using Glimmerix.App;
+using Glimmerix.Cards;
+using Glimmerix.League;
+using Glimmerix.Lobby;
+using Glimmerix.Music;
+using Glimmerix.Stores;
+using Glimmerix.Ui;
 
 namespace Glimmerix.Tests;
 
+/// <summary>The lobby with its backgrounds, the info card and the monthly records.</summary>
 static class LobbyPictures
 {
     [ModuleInitializer]
-    internal static void Register() => Pictures.Add("lobby", static _ => { });
+    internal static void Register()
+    {
+        Pictures.Add("lobby-collection", static game =>
+        {
+            See(game, "lobby");
+            game.Touch("BtnLobbySettings");
+            See(game, "lobby-settings");
+            game.Back();
+            game.Touch("BtnCollection");
+        });
+        Pictures.Add("backgrounds-own", static game =>
+        {
+            game.Touch("BtnBackgrounds");
+            See(game, "backgrounds");
+            game.OpenBackground("Halvora by Night");
+            See(game, "backgrounds-limited");
+            game.Back();
+            game.Touch("BtnGroup");
+            See(game, "backgrounds-groups");
+            game.Touch("1");
+            game.Touch("0");
+            game.Touch("TabEvent");
+            game.Touch("BtnSort");
+            See(game, "backgrounds-none");
+            game.Touch("BtnX");
+            game.Touch("BtnBackgrounds");
+            game.OpenBackground("Lumivane on Stage");
+            game.Back();
+            See(game, "backgrounds-end");
+            game.OpenBackground("Lumivane on Stage");
+        });
+        Pictures.Add("info-share", static game =>
+        {
+            game.OpenInfoCard();
+            See(game, "info");
+            game.Touch("BtnSearch");
+            game.Touch("Field");
+            game.Type("on");
+            game.Touch("BtnOk");
+            See(game, "info-search");
+            game.Touch("BtnX");
+            game.Touch("BtnEdit");
+            See(game, "info-edit");
+            game.Touch("BtnColorEdit");
+            game.Touch("b0246e");
+            See(game, "info-colours");
+            game.Touch("BtnOk");
+            game.WaitForPopup<EditPopup>();
+            game.Touch("BtnX");
+            game.Touch("BtnShare");
+        });
+        Pictures.Add("profile-wear", static game =>
+        {
+            game.OpenInfoCard();
+            game.OpenPictures(GroupControl.Find(1)!.Name);
+            See(game, "profile");
+            game.TouchPicture(1905);
+            See(game, "profile-event");
+            game.Touch("BtnOk");
+            game.TouchPicture(1903);
+            See(game, "profile-buy");
+            game.Touch("BtnOk");
+            See(game, "profile-bought");
+            game.Touch("BtnOk");
+            game.WaitUntil(static () => Popup.Focused is { IsOpened: true } and not ProfilePopup, "The receipt");
+            game.Touch("BtnOk");
+            game.TouchPicture(1002);
+        });
+        Pictures.Add("profile-first-confirm", static language =>
+        {
+            var game = GameRun.FirstStart(language: language);
+            game.ReachGroupChoice();
+            return game;
+        }, static game =>
+        {
+            game.Touch("2");
+            game.WaitForPopup<ChangeProfileNewPopup>();
+            game.Touch("0");
+            See(game, "profile-first-background");
+            game.Touch("0");
+        });
+        Pictures.Add("profile-plain", static _ => ChangeProfileAssist.Open(2, true, static (_, _) => { }));
+        Pictures.Add("records-tiers", static game =>
+        {
+            game.OpenRecords(101);
+            See(game, "records");
+            game.Touch("BtnReward");
+            See(game, "records-rewards");
+            game.Touch("BtnX");
+            MyRecordRewardAssist.Open(null);
+        });
+        Pictures.Add("lobby-widgets", static game =>
+        {
+            Transform top = PopupRoot.Instance!.Transform;
+            LobbyLeagueView league = Templates.Make(static () => LobbyLeagueView.Make(520, 340).MiddleAt(0.5f, 0.5f, -260).Object, top).Get<LobbyLeagueView>()!;
+            league.Header = LeagueControl.ClassName;
+            league.UpdateRemainingTime(new TimeSpan(1, 2, 3, 4));
+            league.SetData(9, static rank => new RankingItem.Params
+            {
+                rank = rank, nickname = "Pico", score = 9_000_000 - 431_000 * rank, profilePath = ViewControl.ToProfilePath(1001 + rank % 5),
+            });
+            Templates.Make(static () => LobbyEventButton.Make().MiddleAt(0.5f, 0.5f, 80, 120).Object, top).Get<LobbyEventButton>()!
+                .Refresh(LobbyEventButton.STATE.New, "", [InventoryControl.FindToGroupItem(2)!.GroupEmblemPath!], DateTime.MaxValue);
+            RawImage slides = SceneObject.WithRect("Slides", top).Sized(400, 225).MiddleAt(0.5f, 0.5f, 230, -58).Add(new RawImage { Texture = Texture.White });
+            ChangeBackgroundView.AddTo(slides).Play(MyLobbyControl.MyEquipBGList, 60);
+        });
+    }
+
+    static void See(GameRun game, string name)
+    {
+        game.Settle();
+        Pictures.OnTheWay(name);
+    }
 }

@@ -86,4 +86,11 @@ public static class LobbyBgStoreDataControl
         UpdateDisplay();
         return DisplayList.Values.Any(product => product.StoreMenuID == storemenuid);
     }
+
+    /// <summary>Whether a sale of that menu has started since the player last looked. What is no time counts as long ago.</summary>
+    public static bool HasNewItem(string? checktime, short storemenuid)
+    {
+        DateTime looked = DateTime.TryParse(checktime, System.Globalization.CultureInfo.InvariantCulture, out DateTime time) ? time : DateTime.MinValue;
+        return DisplayList.Values.Any(product => product.StoreMenuID == storemenuid && TimeControl.UnixMsToDateTime(product.StartAt) > looked);
+    }
 }

@@ -13,6 +13,7 @@ using static Glimmerix.Lobby.MyLobbyControl;
 using static Glimmerix.Storage.LocaleCodes;
 using Cash = Glimmerix.Stores.PaymentCategoryControl.PaymentCash;
 using GroupItem = Glimmerix.Cards.InventoryControl.GroupItem;
+using GroupSortType = Glimmerix.Lobby.MyLobbyControl.GroupSortType;
 using Item = Glimmerix.Lobby.MyLobbyBgStroreItem;
 
 namespace Glimmerix.Lobby;

@@ -53,7 +53,7 @@ public sealed class MyLobbyBgStoreSlotView : View, IBeginDrag, IEachFrame
         if (tTime is not { } before)
             return;
 
-        float now = before + Clock.DeltaTime;
+        float now = before + Clock.Delta;
         (list.Scroller.DecelerationRate, tTime) = (1 - now * Speed, now);
         if (list.Scroller.DecelerationRate <= MinRate || now > MaxTime)
             InitScroll();

@@ -72,12 +72,12 @@ public static partial class MyLobbyControl
         ];
     }
 
-    public static bool GetNewItem(short code) => Prefs.GetInt(SeenKey(code), 0) == 0;
+    public static bool GetNewItem(short code) => Preferences.GetInt(SeenKey(code), 0) == 0;
 
     public static void SetNewItem(bool value, short code)
     {
         if (value)
-            Prefs.SetInt(SeenKey(code), 1);
+            Preferences.SetInt(SeenKey(code), 1);
     }
 
     public static void RefreshNewItem()

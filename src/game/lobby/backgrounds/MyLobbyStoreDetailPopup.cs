@@ -261,6 +261,6 @@ public sealed class MyLobbyStoreDetailPopup : Popup
             Shown.mainStorePopup.Live()?.RefreshBG_OnlyScroll();
         }
 
-        WWWFile.RemoveRamCache(Shown.bgData.BgImageLarge.FilePath);
+        WWWFile.RemoveRamCache(Shown.bgData.BgImageLarge.FilePath ?? "");
     }
 }

@@ -1,0 +1,53 @@
+using Glimmerix.App;
+using Glimmerix.Lobby;
+using Glimmerix.Music;
+
+namespace Glimmerix.Tests;
+
+public sealed partial class GameRun
+{
+    /// <summary>From the logos, up to the moment at which the lobby begins its entry chain.</summary>
+    public void ReachLobbyScene() => GoOnUntil(static () => SceneControl.SceneInstance is LobbyScene, NewName);
+
+    public InfoPopup OpenInfoCard()
+    {
+        Touch(World.FindAll<TopView>().Single().GetInTree<Profile>()!.Transform.Parent!.Object);
+        return WaitForPopup<InfoPopup>();
+    }
+
+    /// <summary>From the info card to the pictures of a group.</summary>
+    public ChangeProfileNewPopup OpenPictures(string group)
+    {
+        Touch("BtnEdit");
+        Touch("BtnProfileEdit");
+        WaitForPopup<ChangeGroupPopup>();
+        Touch(group);
+        return WaitForPopup<ChangeProfileNewPopup>();
+    }
+
+    public void TouchPicture(int code)
+    {
+        var p = (ChangeProfileNewPopup.Params)WaitForPopup<ChangeProfileNewPopup>().GetParam!;
+        Touch($"{p.pictures.FindIndex(picture => picture.Code == code)}");
+    }
+
+    /// <summary>From the background store, wherever in its list the name stands.</summary>
+    public MyLobbyStoreDetailPopup OpenBackground(string name)
+    {
+        RecyclingList list = WaitForPopup<MyLobbyStorePopup>().slotStoreView.list.Scroller;
+        list.JumpTo(MyLobbyControl.DataList.FindIndex(product => LobbyBgDataControl.Find(product.LobbyBgID)!.model.analyticsData == name) / 2, glides: false);
+        Step(2);
+        Touch(list.Object.GetAllInTree<MyLobbyBgStroreItem>().First(item => item.Object.IsActiveInTree
+            && LobbyBgDataControl.Find(MyLobbyControl.DataList[item.GetParam().dataIndex].LobbyBgID)!.model.analyticsData == name));
+        return WaitForPopup<MyLobbyStoreDetailPopup>();
+    }
+
+    /// <summary>From the lobby to the monthly records of a song.</summary>
+    public MyRecordInfoPopup OpenRecords(int song)
+    {
+        OpenSongs();
+        ChooseSong(song);
+        Touch(SongView.myRecordView!.Transform.Parent!.Object);
+        return WaitForPopup<MyRecordInfoPopup>();
+    }
+}

@@ -1,0 +1,153 @@
+using System.Text.Json.Nodes;
+using Glimmerix.Accounts;
+using Glimmerix.App;
+using Glimmerix.Engine;
+using Glimmerix.Lobby;
+using Glimmerix.Net;
+using Glimmerix.Platforms;
+using Glimmerix.Session;
+using Glimmerix.Stores;
+using static Glimmerix.Storage.LocaleCodes;
+
+namespace Glimmerix.Tests;
+
+public sealed class LobbyJourneys
+{
+    static int[] Listed => [.. MyLobbyControl.DataList.Select(static product => (int)product.Code)];
+
+    [Fact]
+    public void TheStoreFiltersBackgroundsAndASaleThatStartsShowsUp()
+    {
+        using var game = GameRun.Seasoned();
+        Assert.True(GameControl.MyLobbyNewMark);
+        game.Touch("BtnBackgrounds");
+        game.Touch("TabLimited");
+        Assert.Equal([10, 12], Listed);
+        game.Touch("TabEvent");
+        Assert.Equal([13, 14, 15], Listed);
+        game.Touch("TabNormal");
+        game.Touch("BtnSort");
+        game.Touch("SortNotHave");
+        Assert.DoesNotContain(2, Listed);
+        game.Touch("BtnGroup");
+        game.Touch("Halvora");
+        game.Touch("Halvora Day");
+        game.WaitForPopup<MyLobbyStorePopup>();
+        Assert.Equal([9], Listed);
+
+        game.Sleep(TimeSpan.FromMilliseconds(LobbyBgStoreDataControl.Find(16)!.StartAt - TimeControl.CurrentTimeMs));
+        game.WaitUntil(static () => Listed is [16, ..], "The new sale");
+        Assert.False(MyLobbyControl.GetNewItem(16) || GameControl.MyLobbyNewMark);
+    }
+
+    [Fact]
+    public void OneToFiveBackgroundsHangInTheLobbyAndOneIsTheFavourite()
+    {
+        using var game = GameRun.Seasoned(static call =>
+        {
+            foreach (int code in (int[])[4, 5, 6])
+                Server.Backgrounds.Add(call, code);
+            Server.Backgrounds.ShowOnly(call, 1);
+        });
+        game.Touch("BtnBackgrounds");
+        Press("The City Waits", MYLOBBY_BG_NOMORE_UNEQUIP_TOAST);
+        foreach (string group in (string[])["Lumivane", "Tidekin", "Plumwick", "Oktavel"])
+            Press(group + " on Stage", MYLOBBY_BG_EQUIP_TOAST);
+        Press("Sevenfig on Stage", MYLOBBY_BG_NOMORE_EQUIP_TOAST);
+        Press("The City Waits", MYLOBBY_BG_UNEQUIP_TOAST);
+
+        MyLobbyStoreDetailPopup detail = game.OpenBackground("Sevenfig on Stage");
+        game.Touch("Favourite");
+        game.WaitFor(NEW_INFO_POP_EQUIP_REPRESENT_MESSAGE);
+        Assert.True(detail.leaderBGIcon.Active);
+
+        game.Restart();
+        Assert.Equal([2, 3, 4, 5], UserControl.MyLobbySlide.Order());
+        Assert.Equal((4, 6), (MyLobbyControl.MyEquipBGList.Count, UserControl.LeaderBackground));
+
+        void Press(string background, int toast)
+        {
+            game.OpenBackground(background);
+            game.Touch("BtnBuy");
+            game.WaitFor(toast);
+            game.Settle();
+            game.Touch("BtnX");
+        }
+    }
+
+    [Fact]
+    public void APictureIsBoughtAndWornAndTheCardIsColouredAndKept()
+    {
+        using var game = GameRun.Seasoned();
+        long points = UserControl.RhythmPoint;
+        game.OpenInfoCard();
+        game.OpenPictures("Lumivane");
+        game.TouchPicture(1903);
+        game.Touch("BtnOk");
+        game.WaitUntil(static () => UserControl.IsOwnProfile(1903), "The picture");
+        game.ClosePopupsUntil(static () => Popup.Focused is EditPopup);
+        game.Touch("BtnColorEdit");
+        game.Touch("b0246e");
+        game.Touch("BtnOk");
+        game.WaitForPopup<EditPopup>();
+        game.AssertInStepWithServer();
+
+        game.Restart();
+        Assert.Equal((1903, points - 5000, "b0246e"), (UserControl.ProfileCode, UserControl.RhythmPoint, UserControl.InfoPopupTopColor));
+    }
+
+    [Fact]
+    public void TheAreasSettingsHoldOnlyAfterOk()
+    {
+        using var game = GameRun.Seasoned();
+        foreach ((string button, int kept) in new[] { ("BtnCancel", 0), ("BtnOk", 1) })
+        {
+            game.Touch("BtnLobbySettings");
+            game.Touch("LobbyType1");
+            game.Touch(button);
+            Assert.Equal((kept, 1), (GameControl.MyLobbyTypeState, GameControl.MyLobbyEmblemState));
+        }
+    }
+
+    /// <summary>Whatever the lobby asks on the first visit of a week may be refused.</summary>
+    [Fact]
+    public void TheEntryChainEndsInAUsableLobbyWhicheverCallFails()
+    {
+        string[] asked;
+        using (GameRun game = ComeBack(null))
+            asked = [.. game.Server.Calls.Distinct()];
+
+        Assert.True(asked.Length > 5, string.Join(' ', asked));
+        foreach (string call in asked)
+        {
+            using GameRun game = ComeBack(call);
+            Assert.True(game.CanTouch("BtnReady"), $"No lobby without {call}");
+        }
+
+        static GameRun ComeBack(string? failing)
+        {
+            var game = GameRun.Seasoned();
+            game.ComeBackAfter(TimeSpan.FromDays(7));
+            game.ReachLobbyScene();
+            game.Server.Calls.Clear();
+            if (failing != null)
+                game.Server.Answer(failing, (ResponseCode)(-11001));
+            game.ReachLobby();
+            return game;
+        }
+    }
+
+    [Fact]
+    public void PuttingABackgroundUpIsReportedToAnalytics()
+    {
+        using var game = GameRun.Seasoned(static call => Server.Backgrounds.Add(call, 9));
+        AnalyticsLog.Connect("key");
+        game.Touch("BtnBackgrounds");
+        game.OpenBackground("Halvora by Day");
+        game.Touch("BtnBuy");
+        game.WaitFor(MYLOBBY_BG_EQUIP_TOAST);
+        string line = File.ReadLines(AnalyticsLog.FilePath).Last();
+        Assert.NotNull(JsonNode.Parse(line));
+        Assert.All(["08_connecting", "bgImageSetting", "\"bg_9\"", "\"bg\"", "\"paidbg\":1"], word => Assert.Contains(word, line));
+    }
+}
