@@ -1,17 +1,18 @@
 using Glimmerix.App;
+using Glimmerix.Engine;
 using Glimmerix.Lobby;
 using Glimmerix.Music;
 
 namespace Glimmerix.Tests;
 
-public sealed partial class GameRun
+partial class GameRun
 {
     /// <summary>From the logos, up to the moment at which the lobby begins its entry chain.</summary>
     public void ReachLobbyScene() => GoOnUntil(static () => SceneControl.SceneInstance is LobbyScene, NewName);
 
     public InfoPopup OpenInfoCard()
     {
-        Touch(World.FindAll<TopView>().Single().GetInTree<Profile>()!.Transform.Parent!.Object);
+        Touch("Player");
         return WaitForPopup<InfoPopup>();
     }
 
@@ -47,7 +48,7 @@ public sealed partial class GameRun
     {
         OpenSongs();
         ChooseSong(song);
-        Touch(SongView.myRecordView!.Transform.Parent!.Object);
+        Touch("BtnRecord");
         return WaitForPopup<MyRecordInfoPopup>();
     }
 }

@@ -1,6 +1,7 @@
 using System.Runtime.CompilerServices;
 using Glimmerix.App;
 using Glimmerix.Cards;
+using Glimmerix.Engine;
 using Glimmerix.League;
 using Glimmerix.Lobby;
 using Glimmerix.Music;
@@ -106,6 +107,7 @@ static class LobbyPictures
         });
         Pictures.Add("lobby-widgets", static game =>
         {
+            game.Touch("BtnEffect");
             Transform top = PopupRoot.Instance!.Transform;
             LobbyLeagueView league = Templates.Make(static () => LobbyLeagueView.Make(520, 340).MiddleAt(0.5f, 0.5f, -260).Object, top).Get<LobbyLeagueView>()!;
             league.Header = LeagueControl.ClassName;

@@ -8,6 +8,7 @@ sealed class World(Drawings drawings, IReadOnlyDictionary<string, List<JsonObjec
     const string Cream = "#FFF8EE";
     const string Night = "#0C1034";
     const string Ink = "#1A1B3F";
+    const string BesideTheMenu = "translate(-22 100) scale(.82)";
     const string Stage = "0 0 1136 640";
 
     // Where the members of a group stand: x, y and width, back row first. Every face stays visible.
@@ -72,7 +73,7 @@ sealed class World(Drawings drawings, IReadOnlyDictionary<string, List<JsonObjec
     IEnumerable<Picture> Background(JsonObject row)
     {
         var scene = tables["GroupData"].Find(group => group.Code() == row.Number("groupID")) is { } shown
-            ? OnStage(shown, row.ContainsKey("~theme") ? cast.Theme(row.Number("~theme")) : null, row.Text("~sky"))
+            ? OnStage(shown, row.ContainsKey("~theme") ? cast.Theme(row.Number("~theme")) : null, row.Text("~sky"), BesideTheMenu)
             : "<use href=\"#city\"/><use href=\"#audience\"/>";
         yield return drawings.Draw(NameIn(row, "bgImageLarge"), 1704, 960, Stage, scene);
         yield return drawings.Draw(NameIn(row, "bgImageSmall"), 528, 297, Stage, scene);
@@ -89,7 +90,7 @@ sealed class World(Drawings drawings, IReadOnlyDictionary<string, List<JsonObjec
     static string NameIn(JsonObject row, string column) => Path.ChangeExtension(row.Text(column)[1..], null);
 
     /// In the clothes of a theme or their own, under the sky of a song's cover or the city's.
-    string OnStage(JsonObject group, Theme? theme = null, string sky = "")
+    string OnStage(JsonObject group, Theme? theme = null, string sky = "", string moved = "scale(1)")
     {
         var members = cast.MembersOf(group).Reverse().ToArray();
         var standing = members.Zip(Formations[members.Length], (member, place) => $"""
@@ -98,9 +99,9 @@ sealed class World(Drawings drawings, IReadOnlyDictionary<string, List<JsonObjec
             """);
         var behind = sky == "" ? "<use href=\"#city\"/>" : $"<use href=\"#stage-{sky}\" y=\"-300\"/>";
         return $"""
-            {behind}<ellipse cx="568" cy="420" rx="420" ry="300" fill="url(#glow)" opacity=".6"/>
+            {behind}<g transform="{moved}"><ellipse cx="568" cy="420" rx="420" ry="300" fill="url(#glow)" opacity=".6"/>
             <use href="#disc" {(theme ?? cast.HomeOf(group.Code())).Ground} transform="translate(568 318)"/>
-            {string.Concat(standing)}<use href="#stage-edge"/>
+            {string.Concat(standing)}</g><use href="#stage-edge"/>
             """;
     }
 

@@ -59,7 +59,7 @@ public sealed class MyLobbyBgStroreItem : View, IEachFrame
             backgroundImage = ground, bgImage = ChangeBgItem.Make(width - 2 * Rim).At(0.5f, 1, 0, -Rim), badges = BackgroundBadges.Make(),
             title = Text.Small().Named("Title").Sized(width - StateWidth - 44, Foot - 4).At(0, 0, 18, 2),
             messageItemDec = Text.Caption(align: TextAlign.Right).Named("State").Sized(StateWidth, Foot - 4).At(1, 0, -18, 2),
-            priceObj = price, priceIcon = coin, priceText = amount, timeLimitObj = time, timeLimit = time.GetInTree<Label>()!,
+            priceObj = price, priceIcon = coin, priceText = amount, timeLimitObj = time, timeLimit = time.FindComponent<Label>("Text")!,
             lockedObj = Pieces.Shape("Locked", Shapes.Rounded, Palette.Blind).Filling().Object.With(Pieces.Icon("i-lock", Palette.Paper, 44)),
             badgeNew = Marks.Dot().At(1, 1, -2, -2).Object, badgeLeader = BackgroundBadges.Leader().At(1, 1, -2 * Rim, -2 * Rim),
         };
@@ -138,7 +138,7 @@ public sealed class BackgroundBadges : Component
     public void Show(MyLobbyBgStroreItem.ITEM_TYPE type)
     {
         (badgeLimited.Active, badgeEvent.Active) = (type == MyLobbyBgStroreItem.ITEM_TYPE.Limited, type == MyLobbyBgStroreItem.ITEM_TYPE.Event);
-        badgeLimited.GetInTree<Label>()?.Text = LocaleControl.GetString(MYLOBBY_BG_STORE_LIMITED_ITEM);
-        badgeEvent.GetInTree<Label>()?.Text = LocaleControl.GetString(MYLOBBY_BG_STORE_EVENT_ITEM);
+        badgeLimited.FindComponent<Label>("Text")!.Text = LocaleControl.GetString(MYLOBBY_BG_STORE_LIMITED_ITEM);
+        badgeEvent.FindComponent<Label>("Text")!.Text = LocaleControl.GetString(MYLOBBY_BG_STORE_EVENT_ITEM);
     }
 }

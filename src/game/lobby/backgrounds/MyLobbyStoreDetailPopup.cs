@@ -109,7 +109,7 @@ public sealed class MyLobbyStoreDetailPopup : Popup
             : (BgStatus.Event, 0, REWARD_POP_BTN1);
 
         if (statusObj.Active = status != 0)
-            statusObj.GetInTree<Label>()!.Text = LocaleControl.GetString(status);
+            statusObj.FindComponent<Label>("Text")!.Text = LocaleControl.GetString(status);
         btnBuy.Text = LocaleControl.GetString(action);
 
         // It only looks dead: a press says why nothing happens.

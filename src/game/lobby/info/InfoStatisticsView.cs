@@ -61,8 +61,8 @@ public sealed class InfoStatisticsView : View
     {
         cardbookStatus = CardBookStatusView.Make(72).At(0, 0, Margin, 10);
         cardbookGroupName = Text.Small().Filling(92, 40, 8, 32);
-        BtnCardbook = Buttons.Secondary(width: 90, height: 28).Named("BtnCardbook").At(0, 0, 92, 14);
-        titles.Add((BtnCardbook.Object.FindComponent<Label>("Base/Text")!.Filling(4, 2, 4, 2), INFO_POP_BTN_CARD_BOOK));
+        BtnCardbook = Buttons.Secondary(width: 92, height: 36).Named("BtnCardbook").At(0, 0, 90, 8);
+        titles.Add((BtnCardbook.Object.FindComponent<Label>("Base/Text")!.Filling(4, 0, 4, 0), INFO_POP_BTN_CARD_BOOK));
         return Tile("Book", Half, 116, NEW_INFO_POP_BEST_CARDBOOK).With(cardbookStatus, cardbookGroupName, BtnCardbook.Raising(this, EVENT.CardBook));
     }
 

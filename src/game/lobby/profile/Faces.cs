@@ -31,7 +31,7 @@ public static class Faces
 
         Sprite normal = Circle(size, Ring, ring ?? Palette.Paper), chosen = Circle(size + 2 * Ring, 2 * Ring, Palette.Marigold);
         Image tier = Pieces.Picture("Tier", normal);
-        Image locking = Pieces.Picture("Lock", Disc(inner), Palette.Blind);
+        Image locking = Pieces.Picture("Lock", Disc(inner), Palette.Shadow);
         locking.Object.With(Pieces.Icon("i-lock", Palette.Paper, MathF.Round(size * 0.4f)));
         Image major = Pieces.Shape("Major", Shapes.Pill, Palette.Ink).Sized(26, 26).At(1, 0, 2, -2);
         major.Object.With(Pieces.Icon("i-group", Palette.Paper, 18));
