@@ -34,7 +34,6 @@ static class LobbyPictures
             game.Touch("BtnGroup");
             See(game, "backgrounds-groups");
             game.Touch("1");
-            game.Touch("0");
             game.Touch("TabEvent");
             game.Touch("BtnSort");
             See(game, "backgrounds-none");

@@ -28,7 +28,9 @@ public sealed class LobbyJourneys
         game.Touch("TabNormal");
         game.Touch("BtnSort");
         game.Touch("SortNotHave");
-        Assert.DoesNotContain(2, Listed);
+        Assert.Equal([4, 6, 8], Listed);
+        game.Touch("BtnSort");
+        game.Touch("SortHave");
         game.Touch("BtnGroup");
         game.Touch("Halvora");
         game.Touch("Halvora Day");
@@ -140,7 +142,7 @@ public sealed class LobbyJourneys
     [Fact]
     public void PuttingABackgroundUpIsReportedToAnalytics()
     {
-        using var game = GameRun.Seasoned(static call => Server.Backgrounds.Add(call, 9));
+        using var game = GameRun.Seasoned();
         AnalyticsLog.Connect("key");
         game.Touch("BtnBackgrounds");
         game.OpenBackground("Halvora by Day");

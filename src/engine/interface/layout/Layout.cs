@@ -91,12 +91,13 @@ public static class Layout
 
     static void Arrange(RectTransform place, Axis axis)
     {
+        // What is inside first: the object may fit itself around it.
+        for (int i = 0; place.Group != null && i < place.ChildCount; i++)
+            (place[i] as RectTransform)?.Fitter?.Fit(axis);
+
         place.Fitter?.Fit(axis);
         if (place.Group is not { } group)
             return;
-
-        for (int i = 0; i < place.ChildCount; i++)
-            (place[i] as RectTransform)?.Fitter?.Fit(axis);
 
         group.Arrange(axis);
         for (int i = 0; i < place.ChildCount; i++)
