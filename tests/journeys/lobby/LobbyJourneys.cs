@@ -37,7 +37,7 @@ public sealed class LobbyJourneys
         game.WaitForPopup<MyLobbyStorePopup>();
         Assert.Equal([9], Listed);
 
-        game.Sleep(TimeSpan.FromMilliseconds(LobbyBgStoreDataControl.Find(16)!.StartAt - TimeControl.CurrentTimeMs));
+        LobbyBgStoreDataControl.Find(16)!.model.timeStartAt = TimeControl.CurrentTimeMs + 2000;
         game.WaitUntil(static () => Listed is [16, ..], "The new sale");
         Assert.False(MyLobbyControl.GetNewItem(16) || GameControl.MyLobbyNewMark);
     }
