@@ -16,6 +16,10 @@ static class StartTimes
             Console.WriteLine($"{seen = drawn} {(DateTime.Now - Process.GetCurrentProcess().StartTime).TotalMilliseconds:0}");
         if (seen == SceneControl.SCENE_TYPE.Lobby)
             AppEvents.Quit();
+
+        // Nobody sits before it who could agree to a download.
+        if (Popup.Focused is { IsOpened: true } question && seen == SceneControl.SCENE_TYPE.Title)
+            question.OnOk();
         if (SceneControl.SceneObject.IsAlive())
             drawn = SceneControl.SceneId;
     };

@@ -18,7 +18,7 @@ public static class StartBenchmark
         TestServer.Shared.HandOver(Path.Combine(home, "server"));
         Workplace.Mirror(Path.Combine(GameRun.Home, "data"), Path.Combine(home, "data"));
 
-        // The first start meets another address and another date, and fetches its tables anew.
+        // The first start meets another address and another date, and fetches what has changed.
         Start();
         Dictionary<string, double>[] starts = [.. Enumerable.Range(0, Rounds).Select(static _ => Start())];
         return
@@ -47,6 +47,12 @@ public static class StartBenchmark
         start.Environment.Remove("WAYLAND_DISPLAY");
         using Process game = Process.Start(start)!;
         game.BeginErrorReadLine();
+        if (!game.WaitForExit(TimeSpan.FromMinutes(3)))
+        {
+            game.Kill();
+            throw new TimeoutException($"The game didn't reach the lobby. It saw: {game.StandardOutput.ReadToEnd()}");
+        }
+
         return game.StandardOutput.ReadToEnd().Split('\n').Select(static line => line.Split(' '))
             .Where(static words => words.Length == 2 && double.TryParse(words[1], out _))
             .ToDictionary(static words => words[0], static words => double.Parse(words[1]));
