@@ -13,7 +13,7 @@ namespace Glimmerix.Tests;
 
 public sealed class LobbyJourneys
 {
-    static int[] Listed => [.. MyLobbyControl.DataList.Select(static product => (int)product.Code)];
+    static int[] Listed => [.. MyLobbyControl.DataList.Select(static product => product.LobbyBgID)];
 
     [Fact]
     public void TheStoreFiltersBackgroundsAndASaleThatStartsShowsUp()
@@ -38,7 +38,7 @@ public sealed class LobbyJourneys
         Assert.Equal([9], Listed);
 
         LobbyBgStoreDataControl.Find(16)!.model.timeStartAt = TimeControl.CurrentTimeMs + 2000;
-        game.WaitUntil(static () => Listed is [16, ..], "The new sale");
+        game.WaitUntil(static () => Listed is [12, 10, ..], "The new sale");
         Assert.False(MyLobbyControl.GetNewItem(16) || GameControl.MyLobbyNewMark);
     }
 
@@ -75,6 +75,18 @@ public sealed class LobbyJourneys
             game.Settle();
             game.Touch("BtnX");
         }
+    }
+
+    [Fact]
+    public void AnEventsBackgroundLeadsToItsMissions()
+    {
+        using var game = GameRun.Seasoned();
+        game.Touch("BtnBackgrounds");
+        game.OpenBackground("Plumwick by Lantern");
+        game.Touch(MYLOBBY_BG_STORE_EVENT_GO);
+        game.WaitForPopup<Rewards.MissionEventDetailPopup>();
+        game.Touch("BtnX");
+        game.WaitUntil(() => game.CanTouch("BtnReady"), "The lobby");
     }
 
     [Fact]
