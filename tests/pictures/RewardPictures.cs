@@ -1,7 +1,6 @@
 using System.Runtime.CompilerServices;
 using Glimmerix.App;
 using Glimmerix.CardBooks;
-using Glimmerix.Cards;
 using Glimmerix.Net;
 using Glimmerix.Rewards;
 using Glimmerix.Storage;
@@ -122,18 +121,13 @@ static class RewardPictures
 
         Pictures.Add("pack-draw-again", static game =>
         {
-            CardGetPopup.Open(new CardGetPopup.Params
-            {
-                itemType = CardGetPopup.TYPE.CardRefresh, RemainCardRefreshCount = 3,
-                title = LocaleControl.GetString(LocaleCodes.OPEN_CARD_POP_TITLE),
-                itemParams = [ViewControl.SetCardLarge(CardControl.Find(30012)!, CardGrade.A, 1)],
-                messageList =
-                [
-                    LocaleControl.GetString(LocaleCodes.CARD_REFRESH_POP_DESCRIPTION),
-                    LocaleControl.GetString(LocaleCodes.CARD_REFRESH_POP_BTN_BACK),
-                    3 + LocaleControl.GetString(LocaleCodes.CARD_REFRESH_POP_BTN_REMAIN),
-                ],
-            }, static _ => { });
+            const int NeverCleared = 901;
+            game.StartSong(NeverCleared);
+            game.PlaySong();
+            game.WaitForResult();
+            game.Touch("BtnSkip");
+            game.ClosePopupsUntil(static () =>
+                Popup.Focused is { IsOpened: true, GetParam: CardGetPopup.Params { itemType: CardGetPopup.TYPE.CardRefresh } });
             game.Touch("BtnOpen");
             game.Wait(1.5);
             Pictures.OnTheWay("pack-countdown");

@@ -26,6 +26,9 @@ static class CardGetTemplate
         .Scale("1", (0, 1, Easing.InOut), (0.7f, 0.2f, Easing.InOut), (1.4f, 0.2f, Easing.InOut), (2, 1))
         .Scale("2", (0.6f, 0.2f, Easing.InOut), (1.2f, 1, Easing.InOut), (1.9f, 0.2f));
 
+    /// <summary>They fill the screen as a pack tears, where those of a card would show their pixels.</summary>
+    static readonly Sprite wideRays = VectorArt.Paint("""<use href="#card-rays" transform="scale(3)"/>""", new Rect(-384, -384, 768, 768));
+
     [ModuleInitializer]
     internal static void Register() => Templates.Add("Prefabs/Popup/" + CardGetPopup.Template, Build);
 
@@ -113,7 +116,7 @@ static class CardGetTemplate
     static T Opening<T>(T view, string name, Clip opens, params ReadOnlySpan<SceneObject> thing) where T : OpenCardView
     {
         view.halo = Pieces.Picture("Halo", CardShine.Halo).Sized(620, 620);
-        view.rays = Pieces.Picture("Rays", CardArt.Rays).Sized(760, 760);
+        view.rays = Pieces.Picture("Rays", wideRays).Sized(760, 760);
         view.rays.Object.Plays(Moves.RaysTurn);
         view.touch = Text.Header(color: Palette.Paper).Named("Touch").Sized(600, 44).MiddleAt(0.5f, 0.5f, 0, -250);
 
