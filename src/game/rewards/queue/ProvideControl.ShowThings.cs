@@ -59,7 +59,7 @@ public static partial class ProvideControl
 
     static void OpenMyLobbyBgItem(Provide provide, Param info, Run run) => ShowEach(provide.MyLobbyCodeSheet, run.Next, (code, seen) =>
     {
-        if (LobbyBgDataControl.Find(code) is { } background)
+        if (MyLobbyControl.FindBgStoreDataFromBgCode(code) != null && LobbyBgDataControl.Find(code) is { } background)
             OpenReward(info.Into(new RewardPopup.Params { type = RewardPopup.TYPE.MyLobby, message = "", myLobbyData = background }), seen);
         else
             seen();
