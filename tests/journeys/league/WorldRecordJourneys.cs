@@ -1,0 +1,97 @@
+using Glimmerix.Accounts;
+using Glimmerix.App;
+using Glimmerix.League;
+using Glimmerix.Lobby;
+using Glimmerix.Music;
+using Glimmerix.Net;
+using Glimmerix.Util;
+
+namespace Glimmerix.Tests;
+
+public sealed class WorldRecordJourneys
+{
+    static WorldRecordPage PageOf(Popup popup) => ((NewWorldRecordPopup.Params)popup.GetParam!).page();
+
+    [Fact]
+    public void SeasonsArePagedThroughAndAFailureKeepsThePage()
+    {
+        using var game = GameRun.Seasoned();
+        NewWorldRecordPopup popup = game.OpenWorldRecords(101);
+        WorldRecordPage running = PageOf(popup);
+        Assert.False(game.CanTouch("BtnRight"));
+        Assert.Equal(UserControl.Nickname, running.Rows[running.MyRecordItem.rank].nickname);
+
+        game.Server.Answer("Game.getMyWorldRecords", ResponseCode.MISSION_EXCEPTION);
+        game.Touch("BtnLeft");
+        game.WaitUntil(() => Popup.Focused != popup, "the notice");
+        game.Touch("BtnOk");
+        game.Settle();
+        Assert.Same(running, PageOf(popup));
+
+        // The first season has one place, and the running one has a hundred again.
+        Assert.Equal(1, TurnAll("BtnLeft"));
+        Assert.Equal(1, popup.ranking.Scroller.Source!.GetNumberOfCells(popup.ranking.Scroller));
+        game.Touch("Holder");
+        game.WaitForPopup<LeagueUserInfoPopup>();
+        game.Touch("BtnOk");
+        game.WaitForPopup<NewWorldRecordPopup>();
+        Assert.Null(TurnAll("BtnRight"));
+        Assert.Equal(100, popup.ranking.Scroller.Source!.GetNumberOfCells(popup.ranking.Scroller));
+
+        game.Touch("BtnAllClose");
+        game.Settle();
+        Assert.Equal(0, Popup.OpenCount);
+
+        int? TurnAll(string arrow)
+        {
+            for (; game.CanTouch(arrow); game.Settle())
+                game.Touch(arrow);
+            return PageOf(popup).PlaceRewards?.Count;
+        }
+    }
+
+    [Fact]
+    public void WhenTheFirstRequestFailsTheSongsOwnRecordsAreBack()
+    {
+        using var game = GameRun.Seasoned();
+        game.OpenSongs();
+        game.Touch("BtnRecord");
+        Popup records = game.WaitForPopup<MyRecordInfoPopup>();
+        game.Server.Answer("Game.getMyWorldRecords", ResponseCode.MISSION_EXCEPTION);
+        game.Touch("BtnWorldRecord");
+        game.WaitUntil(() => Popup.Focused != records, "the notice");
+        game.Touch("BtnOk");
+        game.Settle();
+        Assert.True(game.CanTouch("BtnWorldRecord"));
+    }
+
+    [Fact]
+    public void ThePlayersBestTakesItsPlaceInAFileThatLacksIt()
+    {
+        using var game = GameRun.Seasoned();
+        short season = WorldRecordControl.GetCurrentWorldRecordSeasonCode();
+        long start = WorldRecordControl.FindSeasonData(season)!.StartAt.DateTimeToUnixTimeMs(), day = 86_400_000;
+        // Scores from 2,000 down to 1,010, made on the tenth day; and one from before the season.
+        MusicRankingControl.MusicRanking[] file =
+            [Entry(0, 9999, start - day), .. Enumerable.Range(1, 100).Select(n => Entry(n, 2010 - 10 * n, start + 9 * day))];
+
+        (int, int, int)[] cases = [(2001, 20, 0), (1990, 8, 1), (1990, 40, 2), (1011, 1, 99), (1010, 1, -1)];
+        foreach ((int score, int days, int place) in cases)
+        {
+            var mine = new MyRecord { highscore = score, updatedAt = start + days * day };
+            var page = new WorldRecordPage(MusicControl.GetData(101)!, season, file, mine, rank: 250, achievementCount: 0);
+            Assert.Equal((place, place < 0 ? 250 : place), (page.Rows.FindIndex(static row => row.isSelect), page.MyRecordItem.rank));
+        }
+
+        static MusicRankingControl.MusicRanking Entry(int number, int score, long time) =>
+            new(number, new MusicRank.Item { objectID = 900_000 + number, nickname = $"Rival{number}", highscore = score,
+                updatedAt = time });
+    }
+
+    [Theory]
+    [InlineData("""{"ranking":[]}""")]
+    [InlineData("null")]
+    [InlineData("[null]")]
+    [InlineData("<html>")]
+    public void AFileThatIsNoListIsAFailedDownload(string body) => Assert.Null(MusicRankingControl.Read(body, MusicRank.Type.Full));
+}
