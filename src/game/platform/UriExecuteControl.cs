@@ -1,7 +1,9 @@
+using Glimmerix.Util;
+
 namespace Glimmerix.Platforms;
 
 /// <summary>Does what an address says: opens a screen of the game, or a web page.</summary>
-public static class UriExecuteControl
+public static partial class UriExecuteControl
 {
     public enum URI_RESULT { Ok, Cancel }
 
@@ -18,8 +20,22 @@ public static class UriExecuteControl
         resultAction?.Invoke(URI_RESULT.Ok);
     }
 
+    /// <summary>Only the links to the two song lists lead anywhere so far.</summary>
     [Unbuilt]
     public static void OpenUri(
-        string uri, bool external, Action<URI_RESULT>? resultAction = null, Action<URI_NETWORK_ERROR_POPUP_CALLBACK_TYPE>? networkError = null) =>
-        resultAction?.Invoke(URI_RESULT.Ok);
+        string uri, bool external, Action<URI_RESULT>? resultAction = null, Action<URI_NETWORK_ERROR_POPUP_CALLBACK_TYPE>? networkError = null)
+    {
+        switch (Uri.TryCreate(uri, UriKind.Absolute, out Uri? link) && link.Scheme == "gx" ? link.Host : null)
+        {
+            case "selectmusic" or "leaguetip":
+                OpenSelectMusicScene(uri.RemoveInPlaceCharArray(), resultAction);
+                break;
+            case "glimmerix":
+                OpenSelectMusicStarScene(resultAction);
+                break;
+            default:
+                resultAction?.Invoke(URI_RESULT.Ok);
+                break;
+        }
+    }
 }

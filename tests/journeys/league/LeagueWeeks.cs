@@ -1,9 +1,12 @@
 using Glimmerix.Accounts;
 using Glimmerix.App;
+using Glimmerix.Engine;
 using Glimmerix.League;
 using Glimmerix.Net;
+using Glimmerix.Rewards;
 using Glimmerix.Server;
 using Glimmerix.Session;
+using Glimmerix.Util;
 
 namespace Glimmerix.Tests;
 
@@ -94,7 +97,16 @@ public sealed class LeagueWeeks
     public void APlayOfTheStarLeagueCountsForTheDayAndPaysAfterTheWeek()
     {
         using var game = GameRun.Seasoned();
-        game.OpenStarLeagueSongs();
+        game.Touch("BtnMission");
+        game.WaitForPopup<Popup>();
+        game.Settle();
+        string way = MissionControl.GetDisplayList(MissionControl.EVENT_TYPE.Daily)!
+            .Single(static mission => mission.Link == "gx://glimmerix").Description;
+        game.Scroll("BtnGo", 20);
+        game.Settle();
+        game.Touch(Popup.Focused!.Object.GetAllInTree<MissionItem>()
+            .Single(row => row.Object.GetAllInTree<Label>().Any(label => label.Text == way)).statusObject[0].FindObject("BtnGo")!);
+        game.WaitForSongs();
         double before = GlimmerixLeagueControl.Rank!.TotalScore;
         game.Touch("BtnStart");
         game.WaitForLoading();

@@ -38,7 +38,8 @@ public sealed class MemberCards
         game.Touch("BtnX");
         game.WaitForPopup<LeagueUserInfoPopup>();
         game.Touch("Slot1");
-        game.WaitUntil(static () => Popup.OpenCount == 0, "both popups to close");
+        game.WaitForSongs();
+        Assert.Equal((neighbour.GetRecordMusic(1), 0), (GameControl.SelectedMusic!.Code, Popup.OpenCount));
     }
 
     [Theory]
