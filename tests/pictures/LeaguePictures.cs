@@ -70,7 +70,7 @@ static class LeaguePictures
         {
             game.OpenWorldRecords(101);
             See<NewWorldRecordPopup>(game, "world-record-own");
-            game.Scroll("Ranking", -200);
+            game.Scroll(game.PlaceOf("BtnCards", 2), -200);
             game.Settle();
             game.Touch("BtnCards");
             See<NewWorldRecordPopup>(game, "world-record");
@@ -82,6 +82,13 @@ static class LeaguePictures
                 game.Settle();
             }
             game.Touch("BtnRight");
+        });
+        Pictures.Add("world-record-between-seasons", static game =>
+        {
+            game.OpenSongs();
+            WorldRecordControl.Map.Remove(WorldRecordControl.FindSeasonData(WorldRecordControl.GetCurrentWorldRecordSeasonCode())!.Code);
+            NewWorldRecordAssist.Open(static _ => { });
+            game.WaitForPopup<NewWorldRecordPopup>();
         });
         Pictures.Add("league-spare-views", SpareViews);
 

@@ -23,7 +23,8 @@ public static partial class UriExecuteControl
     /// <summary>Only the links to the two song lists lead anywhere so far.</summary>
     [Unbuilt]
     public static void OpenUri(
-        string uri, bool external, Action<URI_RESULT>? resultAction = null, Action<URI_NETWORK_ERROR_POPUP_CALLBACK_TYPE>? networkError = null)
+        string uri, bool external, Action<URI_RESULT>? resultAction = null,
+        Action<URI_NETWORK_ERROR_POPUP_CALLBACK_TYPE>? networkError = null)
     {
         switch (Uri.TryCreate(uri, UriKind.Absolute, out Uri? link) && link.Scheme == "gx" ? link.Host : null)
         {

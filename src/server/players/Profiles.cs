@@ -13,7 +13,8 @@ static class Profiles
 
     public static object? Buy(Call call, int code)
     {
-        if (call.Catalogue.Row("ProfileData", code) is not { } row || row.Number("saleItem") == 0 || row.Number("eventType") != 0 || !row.RunsAt(call.Now))
+        if (call.Catalogue.Row("ProfileData", code) is not { } row || row.Number("saleItem") == 0 || row.Number("eventType") != 0
+            || !row.RunsAt(call.Now))
             throw new Refusal(ResponseCode.NotOnSale);
         if (IsOwned(call, code)) throw new Refusal(ResponseCode.PictureOwned);
 

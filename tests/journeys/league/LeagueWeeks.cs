@@ -100,9 +100,10 @@ public sealed class LeagueWeeks
         game.Touch("BtnMission");
         game.WaitForPopup<Popup>();
         game.Settle();
-        string way = MissionControl.GetDisplayList(MissionControl.EVENT_TYPE.Daily)!
+        game.Touch("TabWeekly");
+        string way = MissionControl.GetDisplayList(MissionControl.EVENT_TYPE.Weekly)!
             .Single(static mission => mission.Link == "gx://glimmerix").Description;
-        game.Scroll("BtnGo", 20);
+        game.Scroll(game.PlaceOf("BtnGo"), 20);
         game.Settle();
         game.Touch(Popup.Focused!.Object.GetAllInTree<MissionItem>()
             .Single(row => row.Object.GetAllInTree<Label>().Any(label => label.Text == way)).statusObject[0].FindObject("BtnGo")!);

@@ -40,8 +40,8 @@ public sealed class LeagueUserInfoPopup : Popup
         LeaguePieces.AddPopup<LeagueUserInfoPopup>("Custom/Popup_League_UserInfo", PopupWidth.Large, static (frame, popup) =>
         {
             // The card needs the whole height, so OK stands in the header.
-            popup.btnOk = new ButtonCache(Buttons.Primary(width: 112, height: 44).Named("BtnOk").At(1, 0.5f, -56).Object);
-            frame.Header.With(popup.titleProfile.At(0, 0.5f, 60), popup.btnOk.gameObject!);
+            popup.btnOk = new ButtonCache(Buttons.Primary(width: 112, height: 44).Named("BtnOk").At(1, 0.5f, -108).Object);
+            frame.Header.With(popup.titleProfile.At(0, 0.5f, 64), popup.btnOk.gameObject!);
             popup.btnHelp = frame.AddHelp().Raising(popup, EVENT.GUIDE);
             SceneObject content = Pieces.Box("Sections", popup.infoBasic.At(0, 1), popup.infoStatistics.At(1, 1),
                 popup.infoTopScore.At(0, 0), popup.infoTotalScore.At(1, 0))

@@ -48,7 +48,7 @@ public sealed class LeaguePopup : Popup
             SceneObject tabs = Pieces.Row("Tabs", 8, [.. popup.leagueButtons.Select(static tab => tab.Object)]).Sized(380, 40)
                 .At(0, 0.5f, 56, -2);
             tabs.Get<Row>()!.Align = new Vector2(0, 0.5f);
-            popup.today = Text.Number(size: 12, color: Palette.Paper).Named("Today").Sized(180, 20).At(1, 0.5f, -56);
+            popup.today = Text.Number(size: 12, color: Palette.Paper).Named("Today").Sized(180, 20).At(1, 0.5f, -108);
             frame.Header.With(tabs, popup.today);
             (popup.btnHelp = frame.AddHelp()).Raising(popup, EVENT.Help);
 

@@ -55,8 +55,8 @@ public sealed class NewWorldRecordPopup : Popup
         LeaguePieces.AddPopup<NewWorldRecordPopup>("Custom/Popup_MyRecord_WorldRecord", PopupWidth.Large, static (frame, popup) =>
         {
             popup.helpButton = frame.AddHelp().Raising(popup, EVENT.Guide);
-            frame.Header.With(
-                Buttons.Round("CloseBoxMultipleOutline", 40).Named("BtnAllClose").At(1, 0.5f, -56).Raising(popup, EVENT.AllClose));
+            Button allClose = Buttons.Round("CloseBoxMultipleOutline", 48, rim: Palette.Blue).Named("BtnAllClose").At(1, 1, -102, 18);
+            frame.Contents.With(allClose.Unlined().Raising(popup, EVENT.AllClose));
             popup.rewardButton = Way("BtnReward", "i-gift", EVENT.RewardView);
             popup.recordListButton = Way("BtnRecordList", "i-rank", EVENT.WorldRecordView);
             LeaguePieces.Page(frame, Height, popup.Song().At(0, 1), popup.rewardButton.gameObject!, popup.recordListButton.gameObject!,

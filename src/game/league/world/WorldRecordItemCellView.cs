@@ -10,7 +10,7 @@ namespace Glimmerix.League;
 /// <summary>A place among a song's world records. It unfolds to the cards that the score was made with.</summary>
 public sealed class WorldRecordItemCellView : ListCell
 {
-    const float Height = 56, FirstExtra = 24, CardsHeight = 112, CardPitch = 60;
+    const float Height = 56, FirstExtra = 24, CardsHeight = 120, CardPitch = 60;
     const int MostCards = 10;
 
     /// <summary>As it is made, an empty place.</summary>
