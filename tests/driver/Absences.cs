@@ -19,7 +19,6 @@ sealed class Absences : BeforeAfterTestAttribute
 
         // Still to be built: whoever does takes the line out.
         "row ExtraResourceData 908", "row ExtraResourceData 909",
-        "template Prefabs/Popup/Custom/Popup_MyCollection_Index",
     ];
 
     static readonly ConcurrentDictionary<string, string> noted = [];

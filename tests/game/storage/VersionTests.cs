@@ -99,6 +99,26 @@ public sealed class VersionTests : FileStage
     }
 
     [Fact]
+    public void RowsThatSharedAFilePartWhenOneGetsAnotherPicture()
+    {
+        Assert.Equal([LocalPath("a"), LocalPath("a")], Run("old", "old"));
+        Run("new", "old");
+        Assert.Equal([LocalPath("a"), LocalPath("b")], Run("new", "old"));
+
+        string?[] Run(string first, string second)
+        {
+            AssetSharedUrlMapControl.Open();
+            DownloadPath[] rows = [Row(first, "a"), Row(second, "b")];
+            foreach (DownloadPath row in rows)
+                AssetSharedUrlMapControl.AddDownloadMap(row.Url, row.FilePath!);
+            AssetSharedUrlMapControl.Save();
+            return [.. rows.Select(static row => row.FilePath)];
+        }
+
+        DownloadPath Row(string picture, string file) => new(TYPE.Bytes, $"http://x/{picture}?v=1", LocalPath(file), "v=1", shared: true);
+    }
+
+    [Fact]
     public void AListOfDownloadsLeavesOutWhatIsThereDoubledOrForbidden()
     {
         WriteLocal("here");

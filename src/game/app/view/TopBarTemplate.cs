@@ -100,7 +100,9 @@ static class TopBarTemplate
         (SceneObject attendance, bar.attendanceText) = MenuRow("Attendance", "CalendarCheck", bar.OnAttendance);
         (SceneObject notice, bar.noticeText) = MenuRow("Notice", "Bullhorn", bar.OnUpdateNotice);
         (SceneObject setting, bar.settingText) = MenuRow("Setting", "i-gear", bar.OnEdit);
-        SceneObject menu = Pieces.Column("Menu", 4, bar.helpButton, attendance, notice, setting).Sized(MenuWidth, 4 * RowHeight + 12);
+        SceneObject menu = Pieces.Column("Menu", 4, bar.helpButton, attendance, notice, setting).Sized(MenuWidth + 24, 4 * RowHeight + 36);
+        menu.Add(new Image { Sprite = Shapes.Ticket(Bite.Large), Kind = ImageKind.Sliced, Color = Palette.Night });
+        menu.Get<Column>()!.Padding = new Margins(12, 12, 12, 12);
         menu.Add<FitContent>().Axes = Axes.Y;
         menu.Rect!.Place(Vector2.One, new Vector2(-24, -68), menu.Rect.Size);
         return bar.openedArea = menu;

@@ -15,6 +15,9 @@ public static class AssetSharedUrlMapControl
 
     /// <summary>Paths below the content folder, of the packs that are being installed.</summary>
     static readonly Dictionary<string, string> downloadUrlMap = [];
+
+    /// <summary>The addresses that no earlier run knew, by their paths below the content folder.</summary>
+    static readonly Dictionary<string, string> ownerOfFile = [];
     static bool isChangedVersion;
 
     static string MapFile => AssetPathControl.PATH_FOLDER_DATA + SharedMapFileName;
@@ -26,6 +29,7 @@ public static class AssetSharedUrlMapControl
     {
         sharedUrlMap.Clear();
         downloadUrlMap.Clear();
+        ownerOfFile.Clear();
         isChangedVersion = false;
         foreach ((string url, string path) in EncipheredMap.Read<string>(MapFile) ?? [])
             Share(url, path);
@@ -42,7 +46,11 @@ public static class AssetSharedUrlMapControl
     }
 
     /// <summary>An address that is there already is an error.</summary>
-    public static void Add(string url, string filePath) => sharedUrlMap.Add(url, GetKey(filePath));
+    public static void Add(string url, string filePath)
+    {
+        sharedUrlMap.Add(url, GetKey(filePath));
+        ownerOfFile[WWWFile.GetKey(filePath)] = url;
+    }
 
     public static bool ContainsDownloadUrl(string url) => downloadUrlMap.ContainsKey(url);
 
@@ -70,6 +78,14 @@ public static class AssetSharedUrlMapControl
         Dictionary<string, string> all = EncipheredMap.Read<string>(MapFile) ?? [];
         foreach ((string url, string path) in downloadUrlMap)
             all[url] = path;
+
+        // A row whose address has changed writes over its file. Rows that shared it get files of their own at the next start.
+        foreach ((string url, string path) in all.ToArray())
+        {
+            if (ownerOfFile.TryGetValue(path, out string? owner) && owner != url)
+                all.Remove(url);
+        }
+
         isChangedVersion = !EncipheredMap.Write(MapFile, all);
     }
 
