@@ -109,9 +109,9 @@ public class NewPlayerTests
         await using var server = await RunningServer.Start();
         var player = await PlayerClient.Join(server, "Pico");
 
-        Assert.Equal(-5107, (await player.Ask("Account.changeMyLobbyBg", 3)).Code);
-        (await player.Ask("Account.changeLobbyBgList", 3, false)).Succeeded();
-        Assert.Equal(-5107, (await player.Ask("Account.changeMyLobbyBg", 3)).Code);
+        Assert.Equal(-5107, (await player.Ask("Account.changeMyLobbyBg", 4)).Code);
+        (await player.Ask("Account.changeLobbyBgList", 4, false)).Succeeded();
+        Assert.Equal(-5107, (await player.Ask("Account.changeMyLobbyBg", 4)).Code);
         (await player.Ask("Account.changeMyLobbyBg", 1)).Succeeded();
         var user = (await player.SignIn()).Result["user"]!;
         Assert.Equal((1, "[1]"), ((int)user["myLobbyBg"]!, user["equipedLobbyBgList"]!.ToJsonString()));

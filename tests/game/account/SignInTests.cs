@@ -51,7 +51,8 @@ public class SignInTests : PlayerStage
                 "Account.login", "CardInventory.getCardList", "LiveThemeBook.getList", "Game.getStageStatus", "CardBook.getList",
                 "LeagueWeekly.getRank", "StarLeague.getRank", "Store.getPurchaseEvent", "Store.getBuyCount", "Store.getConsumableItemCount",
                 "Account.getBuyProfileImage", "Mission.getEventMissionList", "Mission.getMissionList", "StarPass.getPassStatus",
-                "Store.getStoreCardPackPoint", "Store.getMyStoreInfo", "Account.getMyInfo", "Account.getUserMusicContentsStatus",
+                "Store.getStoreCardPackPoint", "Store.getMyStoreInfo", "Store.getMyArtistPack", "Account.getMyInfo",
+                "Account.getUserMusicContentsStatus",
             ],
             Calls.Select(call => call.Name));
     }

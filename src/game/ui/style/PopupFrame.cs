@@ -103,11 +103,12 @@ public sealed class PopupFrame
         return button;
     }
 
-    /// <summary>Adds the way to the popup's help, beside its way out.</summary>
+    /// <summary>Adds the way to the popup's help, on the corner opposite to its way out.</summary>
     public Button AddHelp()
     {
         Button help = Ui.Buttons.Round("Help", 48, rim: Palette.Blue).Named("BtnHelp");
-        help.Object.Rect!.Place(new Vector2(1, 1), new Vector2(-46, 18), new Vector2(48, 48));
+        help.Object.Rect!.Place(new Vector2(0, 1), new Vector2(-10, 18), new Vector2(48, 48));
+        Header.Transform.Find("Icon")?.Object.MiddleAt(0, 0.5f, 64);
         Contents.With(help.Unlined());
         return help;
     }
