@@ -68,7 +68,7 @@ public class MediaTests : ContentStage
     public void Preloaded_pictures_are_there_and_missing_ones_keep_nobody_waiting()
     {
         Update();
-        WWWFile.DownloadPath picture = DownloadPathList[0];
+        WWWFile.DownloadPath picture = DownloadPathList.First(static path => path.Url.Contains(".png"));
         bool isDone = false;
         PreloadTexture([picture, null, PathOf("media/none")], () => isDone = true);
         RunUntil(() => isDone);
