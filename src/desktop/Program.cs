@@ -44,14 +44,10 @@ static int PlayChart(IngameView.ToolChart? tool, string lanes = "13")
     if (tool != null && !File.Exists(tool.Path))
         throw new FileNotFoundException($"There is no chart {tool.Path}");
 
-    using var host = new GameHost("Glimmerix chart");
-    MiniAudio.UsesDevice = true;
     IngameView.Tool = tool;
     IngameView.TestKey = (IngameView.DIFFICULT_MODE)Array.IndexOf(["4", "7", "13"], lanes);
     Startup.StartSceneType = SceneControl.SCENE_TYPE.Ingame;
-    Startup.Begin();
-    host.Run();
-    return 0;
+    return Play();
 }
 
 static int ShowGallery(string? name)
