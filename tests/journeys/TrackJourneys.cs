@@ -23,7 +23,8 @@ public sealed class TrackJourneys
 
         // Every fever level, a broken one, good hits and the siren all come up.
         Note[] notes = [.. game.Track.Notes.Where(static note => note.IsPlayNote)];
-        var hands = new KeyPlayer(game.Track, note => note.Id is > 120 and < 160 && note.Id % 11 == 0 ? null : note.Id % 17 == 0 ? 0.17f : 0);
+        var hands = new KeyPlayer(
+            game.Track, note => note.Id is > 120 and < 160 && note.Id % 11 == 0 ? null : note.Id % 17 == 0 ? 0.17f : 0);
         List<string> allocations = [];
 
         // The runtime allocates when it compiles a program's first press.

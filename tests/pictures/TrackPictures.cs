@@ -21,7 +21,8 @@ static class TrackPictures
             game.WaitUntil(static () => IngameView.Instance?.ThemeBonus.State >= IngameThemeBonus.STATE.Outro, "The theme bonus");
             game.Wait(0.5);
             Pictures.OnTheWay("track-theme-bonus");
-            game.PlaySong(until: () => game.Track.ComboCount > 100 && game.Track.Notes.Any(static note => note.IsLongStart && note is { IsJudged: true, LongNext.Pos01: < 0.92f }));
+            game.PlaySong(until: () => game.Track.ComboCount > 100
+                && game.Track.Notes.Any(static note => note.IsLongStart && note is { IsJudged: true, LongNext.Pos01: < 0.92f }));
         }, atRest: false);
 
         Pictures.Add("track-13-lanes", static game =>
@@ -74,5 +75,6 @@ static class TrackPictures
         });
     }
 
-    static bool IsSlideAhead(Note note) => note is { IsLongStart: true, LongInfo.ChangesLanes: true, IsJudged: true, LongInfo.Last.Pos01: < 0.85f };
+    static bool IsSlideAhead(Note note) =>
+        note is { IsLongStart: true, LongInfo.ChangesLanes: true, IsJudged: true, LongInfo.Last.Pos01: < 0.85f };
 }

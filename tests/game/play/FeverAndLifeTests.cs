@@ -74,7 +74,8 @@ public sealed class FeverAndLifeTests : TrackStage
         Assert.Equal((1 - first, first == 0 ? -1 : 4), (View.CardFrontIndex, CurrentCardTier));
 
         Play(2);
-        Assert.Equal(first == 0 ? [3 * 40_000, 12_000] : [40_000, 3 * 12_000], View.Score.MemberScores.Select(static sum => Math.Round(sum)));
+        Assert.Equal(
+            first == 0 ? [3 * 40_000, 12_000] : [40_000, 3 * 12_000], View.Score.MemberScores.Select(static sum => Math.Round(sum)));
     }
 
     [Theory]

@@ -62,7 +62,8 @@ public sealed class SongTests : TrackStage
     }
 
     void AssertInStep(double early = 0) =>
-        Assert.All(onTheLine.Values, seen => Assert.InRange(clicks.MinBy(heard => Math.Abs(heard + early - seen)) + early - seen, -0.003, 0.003));
+        Assert.All(onTheLine.Values,
+            seen => Assert.InRange(clicks.MinBy(heard => Math.Abs(heard + early - seen)) + early - seen, -0.003, 0.003));
 
     [Fact]
     public void EachClickIsHeardAsItsNoteIsOnTheLineThroughTemposPausesAndStalls()

@@ -46,7 +46,8 @@ public sealed class TrackArtTests : TrackStage
         Color Seen(Vector2 part)
         {
             (Texture all, Rect slot) = (cards.Atlas.texture!, cards.Atlas.ToTexture(cards.Atlas.GetSprite(CardAtlas.CardSlot(14))!.outer));
-            return all.Pixels[(int)((slot.Bottom + slot.Height * part.Y) * all.Height) * all.Width + (int)((slot.Left + slot.Width * part.X) * all.Width)];
+            return all.Pixels[(int)((slot.Bottom + slot.Height * part.Y) * all.Height) * all.Width
+                + (int)((slot.Left + slot.Width * part.X) * all.Width)];
         }
     }
 

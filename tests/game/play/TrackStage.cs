@@ -65,13 +65,15 @@ public abstract class TrackStage : GameStage
     protected static string Taps(int count) =>
         Chart(4, Enumerable.Range(0, count).Select(static i => FormattableString.Invariant($"{3 + i * 0.5} 0")));
 
-    protected static string InRepository(string path, [CallerFilePath] string here = "") => Path.GetFullPath($"../../../../{path}", here + "/");
+    protected static string InRepository(string path, [CallerFilePath] string here = "") =>
+        Path.GetFullPath($"../../../../{path}", here + "/");
 
     /// <summary>Does what a loading scene does.</summary>
     protected void Prepare(string chart)
     {
         Datas.Clear();
-        Datas.LoadedIngameResources = Templates.Make(Scenes.Folder + nameof(IngameLoadingAsyncResources))!.Get<IngameLoadingAsyncResources>();
+        Datas.LoadedIngameResources =
+            Templates.Make(Scenes.Folder + nameof(IngameLoadingAsyncResources))!.Get<IngameLoadingAsyncResources>();
         foreach (IngameView.IngameCard? card in Deck)
             Datas.LoadedCardList.Add(card);
         Datas.DealCards(Deck.Length, Datas.LoadedIngameResources!.Cards.Atlas);

@@ -23,10 +23,12 @@ static class AutoSyncTemplate
     /// <summary>A message lies between the card's edge and the button, or makes room for the result.</summary>
     const float MessageHeight = 54, HighMessageHeight = 92, ResultHeight = 32;
 
-    static readonly Clip appear = new Clip("Appear", 0.24f).Show("Timing", (0, true)).Scale("Timing", (0, 0.6f, Easing.Overshoot), (0.24f, 1));
+    static readonly Clip appear =
+        new Clip("Appear", 0.24f).Show("Timing", (0, true)).Scale("Timing", (0, 0.6f, Easing.Overshoot), (0.24f, 1));
     static readonly Clip disappear = new Clip("Disappear", 0.12f).Scale("Timing", (0, 1, Easing.In), (0.12f, 0));
     static readonly Clip result = new Clip("Result", 0.3f).Scale("Number", (0, 0.6f, Easing.Overshoot), (0.3f, 1));
-    static readonly Clip invitation = new Clip("Invitation", 1.2f, ClipWrap.Loop).Turn("Light", (0, -3, Easing.InOut), (0.6f, 3, Easing.InOut), (1.2f, -3));
+    static readonly Clip invitation =
+        new Clip("Invitation", 1.2f, ClipWrap.Loop).Turn("Light", (0, -3, Easing.InOut), (0.6f, 3, Easing.InOut), (1.2f, -3));
 
     [ModuleInitializer]
     internal static void Register() => Templates.Add(Scenes.Folder + nameof(IngameLoadingAsyncAutoSyncObj), static () =>
@@ -43,7 +45,8 @@ static class AutoSyncTemplate
             Pin("note", Palette.Paper), Pin("stop", Palette.Marigold), PlayArt.Glow("glow"),
             new AtlasDrawing("check", """
                 <circle cx="15" cy="15" r="14" fill="#0E7A66" stroke="#FFF8EE" stroke-width="2"/>
-                <path d="M8.5 15.5L13 20L21.5 10.5" fill="none" stroke="#FFF8EE" stroke-width="3.5" stroke-linecap="round" stroke-linejoin="round"/>
+                <path d="M8.5 15.5L13 20L21.5 10.5" fill="none" stroke="#FFF8EE" stroke-width="3.5"
+                    stroke-linecap="round" stroke-linejoin="round"/>
                 """, 30, 30),
             .. Numerals("small-", 20, Palette.Paper), .. Numerals("large-", 46, Palette.Ink),
             new AtlasDrawing("card", Invariant($"""
@@ -55,9 +58,12 @@ static class AutoSyncTemplate
                 <path d="M88 14L100 1L112 14z" fill="#FFF8EE"/><rect y="18" width="200" height="40" rx="10" fill="#CDBDA6"/>
                 <rect y="13" width="200" height="40" rx="10" fill="#FFF8EE"/>
                 """ + KitPopups.Line("Space", 100, 33, 20, Palette.Ink), 200, 60),
-            .. Words("tap", "Tap or press Space as a note meets the line.", "노트가 선에 닿을 때 터치하거나 Space를 눌러요."), .. Words("start", "Start", "시작"),
-            .. Words("nice", "You're this many seconds off the beat.", "박자와 이만큼(초) 달라요."), .. Words("try", "Correct it", "맞춰서 하기"), .. Words("again", "Once more", "다시 재기"),
-            .. Words("bad", "We couldn't find your beat this time.", "이번엔 박자를 찾지 못했어요."), .. Words("great", "All set. See you on stage!", "다 됐어요. 무대에서 만나요!"), .. Words("done", "Done", "완료"),
+            .. Words("tap", "Tap or press Space as a note meets the line.", "노트가 선에 닿을 때 터치하거나 Space를 눌러요."),
+            .. Words("start", "Start", "시작"),
+            .. Words("nice", "You're this many seconds off the beat.", "박자와 이만큼(초) 달라요."),
+            .. Words("try", "Correct it", "맞춰서 하기"), .. Words("again", "Once more", "다시 재기"),
+            .. Words("bad", "We couldn't find your beat this time.", "이번엔 박자를 찾지 못했어요."),
+            .. Words("great", "All set. See you on stage!", "다 됐어요. 무대에서 만나요!"), .. Words("done", "Done", "완료"),
         ]);
         UIPanel panel = KitPieces.Panel("AutoSync", PlayLayers.Overlay, atlas);
         IngameAutoSync screen = panel.Object.Add(new IngameAutoSync { Panel = panel, SyncStart_ = StartHeight, SyncCenter_ = Track.Line });
@@ -69,12 +75,14 @@ static class AutoSyncTemplate
         UISprite start = Button(atlas, "BtnStart", "main", 0, screen.OnTouchToStart);
         UISprite skip = Button(atlas, "BtnDone", "main", 0, screen.OnNext), end = Button(atlas, "BtnDone", "main", 0, screen.OnNext);
         (screen.Step4_2SkipBoxCollider, screen.Step8BoxCollider) = (skip.Object.Get<BoxCollider>()!, end.Object.Get<BoxCollider>()!);
-        screen.Step1TouchText = Part("Invitation", KitPieces.Sprite(atlas, "glow", 0, ButtonHeight, new Vector2(420, 160), depth: 2).Named("Light"));
+        screen.Step1TouchText =
+            Part("Invitation", KitPieces.Sprite(atlas, "glow", 0, ButtonHeight, new Vector2(420, 160), depth: 2).Named("Light"));
         screen.Step1TouchText.gameObject!.Add<ClipPlayer>().Add(invitation);
         screen.Step1TouchText.Rebuild();
         screen.Step1Touch = Part("Touch", start, KitPieces.Sprite(atlas, "key", 0, Track.Line - 56));
         (screen.Step1TouchSync, screen.Step1TouchSync_Kr) = Texts(atlas, ("tap", 0, MessageHeight), ("start", 0, ButtonHeight));
-        (screen.Step4_1Text, screen.Step4_1Text_Kr) = Texts(atlas, ("nice", 0, HighMessageHeight), ("again", -130, ButtonHeight), ("try", 130, ButtonHeight));
+        (screen.Step4_1Text, screen.Step4_1Text_Kr) =
+            Texts(atlas, ("nice", 0, HighMessageHeight), ("again", -130, ButtonHeight), ("try", 130, ButtonHeight));
         (screen.Step4_2Text, screen.Step4_2Text_Kr) = Texts(atlas, ("bad", 0, MessageHeight), ("done", 0, ButtonHeight));
         (screen.Step8Text, screen.Step8Text_Kr) = Texts(atlas, ("great", 0, MessageHeight), ("done", 0, ButtonHeight));
         screen.TotalSync = Result(atlas, out screen.TotalSyncPos, out screen.TotalSyncNeg);
@@ -143,11 +151,13 @@ static class AutoSyncTemplate
         whole.Object.With(new SceneObject("Signs").With(plus, minus));
         hundredths = KitPieces.Number(atlas, prefix, 2, UINumber.PivotType.Left);
         hundredths.FillZero = 2;
-        foreach (UISprite digit in (UISprite[])[.. whole.Object.GetAllInTree<UISprite>(true), .. hundredths.Object.GetAllInTree<UISprite>(true)])
+        foreach (UISprite digit in (UISprite[])[.. whole.Object.GetAllInTree<UISprite>(true),
+            .. hundredths.Object.GetAllInTree<UISprite>(true)])
             digit.depth = 4;
 
         return new SceneObject(prefix).With(
-            whole.PlacedAt(-size * 0.6f, 0), KitPieces.Sprite(atlas, prefix + "point", -size * 0.12f, 0, depth: 4), hundredths.PlacedAt(size * 0.7f, 0));
+            whole.PlacedAt(-size * 0.6f, 0), KitPieces.Sprite(atlas, prefix + "point", -size * 0.12f, 0, depth: 4),
+            hundredths.PlacedAt(size * 0.7f, 0));
     }
 
     static UISprite Button(UIAtlas atlas, string name, string ticket, float x, Action<SceneObject?> click) =>
@@ -170,18 +180,22 @@ static class AutoSyncTemplate
         const float Size = 22, Height = 32;
         return [Draw(name, english), Draw(name + "-ko", korean)];
 
-        static AtlasDrawing Draw(string name, string text) => AtlasDrawing.Word(name, text, Size, MathF.Ceiling(text.Length * Size * (text[0] > 0xFF ? 0.95f : 0.62f)) + 8, Height, Palette.Ink);
+        static AtlasDrawing Draw(string name, string text) => AtlasDrawing.Word(
+            name, text, Size, MathF.Ceiling(text.Length * Size * (text[0] > 0xFF ? 0.95f : 0.62f)) + 8, Height, Palette.Ink);
     }
 
     static AtlasDrawing[] Numerals(string prefix, float size, Color color) =>
     [
         .. AtlasDrawing.Digits(prefix, size, color),
-        AtlasDrawing.Word(prefix + "plus", "+", size, MathF.Ceiling(size * 0.7f), size, color), AtlasDrawing.Word(prefix + "minus", "−", size, MathF.Ceiling(size * 0.7f), size, color),
+        AtlasDrawing.Word(prefix + "plus", "+", size, MathF.Ceiling(size * 0.7f), size, color),
+        AtlasDrawing.Word(prefix + "minus", "−", size, MathF.Ceiling(size * 0.7f), size, color),
         AtlasDrawing.Word(prefix + "point", ".", size, MathF.Ceiling(size * 0.3f), size, color),
     ];
 
     static AtlasDrawing Pin(string name, Color color) => new(
-        name, $"""<path d="M13 2L24 13L13 24L2 13z" fill="{VectorArt.Hex(color)}" stroke="#0C1034" stroke-width="2" stroke-linejoin="round"/>""", 26, 26);
+        name, $"""
+        <path d="M13 2L24 13L13 24L2 13z" fill="{VectorArt.Hex(color)}" stroke="#0C1034" stroke-width="2" stroke-linejoin="round"/>
+        """, 26, 26);
 
     /// <summary>Keeps what is moved up and down on one line of the road.</summary>
     sealed class OnRoad : Component, ILateFrame

@@ -14,7 +14,8 @@ public sealed class CardAtlas : Component
     public const int Slots = 15;
     public const string CollectIcon = "collect_icon";
 
-    public static readonly Vector2 CardSize = new(85, 120), FrameSize = new(116, 156), SignatureSize = new(80, 80), IconSize = new(140, 140);
+    public static readonly Vector2 CardSize = new(85, 120), FrameSize = new(116, 156),
+        SignatureSize = new(80, 80), IconSize = new(140, 140);
 
     readonly Dictionary<string, (Color32[] Pixels, int Width)> pictures = [];
 
@@ -31,15 +32,19 @@ public sealed class CardAtlas : Component
         [
             .. Enumerable.Range(0, Slots).SelectMany(slot => (AtlasDrawing[])
             [
-                new(CardSlot(slot), $"""<path d="{ticket}" fill="#24308A" transform="translate(2 2)"/>{NoteArt.Sparkle(42.5f, 60, 22, "#4A59B8")}""", CardSize.X, CardSize.Y),
+                new(CardSlot(slot),
+                    $"""<path d="{ticket}" fill="#24308A" transform="translate(2 2)"/>{NoteArt.Sparkle(42.5f, 60, 22, "#4A59B8")}""",
+                    CardSize.X, CardSize.Y),
                 new(FrameSlot(slot), "", FrameSize.X, FrameSize.Y),
                 new(SignatureSlot(slot), "", SignatureSize.X, SignatureSize.Y),
             ]),
             new(CollectIcon, """<use href="#c-gift" transform="scale(4.375)"/>""", IconSize.X, IconSize.Y),
             Outline("empty", "#566088"), Outline("live", "url(#play-foil)"),
             .. GradeColors.CardStarSprites.Select(static (name, grade) => new AtlasDrawing(
-                name, $"""<use href="#star" fill="{VectorArt.Hex(GradeColors.CardTierColors[grade + 1])}" transform="scale(.58)"/>""", 14, 14)),
-            PlayArt.Pill("pill", 76, 18), PlayArt.Pill("chip", 96, 28), PlayArt.Glow("glow"), StageArt.Light("light"), .. HudArt.Small("small-"),
+                name, $"""<use href="#star" fill="{VectorArt.Hex(GradeColors.CardTierColors[grade + 1])}" transform="scale(.58)"/>""",
+                14, 14)),
+            PlayArt.Pill("pill", 76, 18), PlayArt.Pill("chip", 96, 28),
+            PlayArt.Glow("glow"), StageArt.Light("light"), .. HudArt.Small("small-"),
         ]);
 
         // The theme bonus shows the cards this much larger.
@@ -47,7 +52,8 @@ public sealed class CardAtlas : Component
         return atlas.Object.Add(new CardAtlas { Atlas = atlas });
 
         AtlasDrawing Outline(string name, string color) => new(
-            name, $"""<path d="{ticket}" fill="none" stroke="{color}" stroke-width="4" transform="translate(2 2)"/>""", new Rect(-2, -2, CardSize.X + 4, CardSize.Y + 4));
+            name, $"""<path d="{ticket}" fill="none" stroke="{color}" stroke-width="4" transform="translate(2 2)"/>""",
+            new Rect(-2, -2, CardSize.X + 4, CardSize.Y + 4));
     }
 
     protected override void WakeUp() => Get<PaintedAtlas>()!.Painted += () =>
@@ -57,7 +63,9 @@ public sealed class CardAtlas : Component
         Apply();
     };
 
-    /// <summary>Fills a slot with a picture of any size. It is seen after <see cref="Apply"/>; the picture isn't needed afterwards.</summary>
+    /// <summary>
+    /// Fills a slot with a picture of any size. It is seen after <see cref="Apply"/>; the picture isn't needed afterwards.
+    /// </summary>
     public void Stamp(string slot, Texture picture)
     {
         if (Atlas.FindSpriteIndex(slot) < 0)

@@ -2,16 +2,20 @@ using Glimmerix.Ui;
 
 namespace Glimmerix.Play;
 
-/// <summary>What the card in front colours the track with. Each table has a row for no card, and then one for each grade from C to R.</summary>
+/// <summary>
+/// What the card in front colours the track with. Each table has a row for no card, and then one for each grade from C to R.
+/// </summary>
 static class GradeColors
 {
-    public static readonly Color[] CardTierColors = [.. ((string[])["8C9BEA", "B4BCDC", "5FD9C2", "7DA6FF", "FFCB45", "FF7FA6"]).Select(Color.Parse)];
+    public static readonly Color[] CardTierColors =
+        [.. ((string[])["8C9BEA", "B4BCDC", "5FD9C2", "7DA6FF", "FFCB45", "FF7FA6"]).Select(Color.Parse)];
     public static readonly Color[] CardTierColorsEff = Towards(Color.White, 0.45f);
     public static readonly Color[] CardTierColorsDark = Towards(Palette.Night, 0.84f);
     public static readonly Color[] CardTierColorsFont = Towards(Color.White, 0.3f);
     public static readonly Color[] CardTierColorsGlow = Towards(Palette.Blue, 0.15f);
 
-    public static readonly string[] SideBallSprNames = [.. ((string[])["EM", "C", "B", "A", "S", "R"]).Select(static grade => $"Main_side light_{grade}")];
+    public static readonly string[] SideBallSprNames =
+        [.. ((string[])["EM", "C", "B", "A", "S", "R"]).Select(static grade => $"Main_side light_{grade}")];
 
     /// <summary>By grade alone.</summary>
     public static readonly string[] CardStarSprites = ["Small_C", "Small_B", "Small_A", "Small_S", "star_royal"];

@@ -26,11 +26,13 @@ static class NoteArt
 
     static readonly (Color Face, Color Side)[] tones =
     [
-        PlayArt.Mint, PlayArt.Coral, PlayArt.Gold, (Color.Parse("FFF3D0"), Color.Parse("B66FAE")), (Color.Parse("3A3F78"), Color.Parse("14173D")),
+        PlayArt.Mint, PlayArt.Coral, PlayArt.Gold, (Color.Parse("FFF3D0"), Color.Parse("B66FAE")),
+        (Color.Parse("3A3F78"), Color.Parse("14173D")),
     ];
 
     /// <summary>By <see cref="Note.SPECIAL_TYPE"/>: the first of its row. Items have one picture for each kind instead.</summary>
-    public static readonly int[] SpecialStartIndex = [Gems, Gems + Frames, Gems + 2 * Frames, Gems + 3 * Frames, Gems + 3 * Frames + ItemKinds];
+    public static readonly int[] SpecialStartIndex =
+        [Gems, Gems + Frames, Gems + 2 * Frames, Gems + 3 * Frames, Gems + 3 * Frames + ItemKinds];
 
     /// <summary>The first of the row with so much fever in it, from 0 to 4.</summary>
     public static int ShineIndex(int heat) => SpecialStartIndex[^1] + ItemKinds + heat * Frames;
@@ -44,13 +46,16 @@ static class NoteArt
 
     public static Color ColorOf(Tone tone) => tones[(int)tone].Face;
 
-    public static AtlasDrawing Gem(Tone tone) => AtlasDrawing.Symbol($"gem-{tone}", "gem", gemArea, tones[(int)tone].Face, tones[(int)tone].Side);
+    public static AtlasDrawing Gem(Tone tone) =>
+        AtlasDrawing.Symbol($"gem-{tone}", "gem", gemArea, tones[(int)tone].Face, tones[(int)tone].Side);
 
     public static AtlasDrawing[] Drawings() =>
     [
         .. Enum.GetValues<Tone>().Select(Gem),
-        .. Row("gift", loadArea, static wave => Invariant($"""<use href="#c-gift" transform="rotate({9 * wave}) scale(1.7) translate(-16 -17)"/>""")),
-        .. Row("star", loadArea, static wave => Invariant($"""<use href="#bigstar" transform="scale({2.3f + 0.15f * wave}) translate(-12 -12.5)"/>""")),
+        .. Row("gift", loadArea,
+            static wave => Invariant($"""<use href="#c-gift" transform="rotate({9 * wave}) scale(1.7) translate(-16 -17)"/>""")),
+        .. Row("star", loadArea,
+            static wave => Invariant($"""<use href="#bigstar" transform="scale({2.3f + 0.15f * wave}) translate(-12 -12.5)"/>""")),
         .. Row("bomb", loadArea, static wave => Invariant($"""<use href="#note-bomb"/>{Sparkle(19, -21, 8 + 2.5f * wave, "#FFC53D")}""")),
         .. Items(1), .. Items(2),
         .. Enumerable.Range(0, 5).SelectMany(static heat => Enumerable.Range(0, Frames).Select(frame => Shine(heat, frame))),
@@ -83,7 +88,8 @@ static class NoteArt
         float light = (0.1f + 0.04f * heat) * (1 + Wave(frame)), sweep = -22 + 44f * frame / (Frames - 1);
         string markup = Invariant($"""<path d="M-24 -6H24L33 2L24 10H-24L-33 2z" fill="#FFFFFF" opacity="{light}"/>""");
         if (heat > 0)
-            markup += Invariant($"""<path d="M{sweep} -13h9l-9 30h-9z" fill="#FFFFFF" opacity="{0.45f * float.SinPi((frame + 0.5f) / Frames)}"/>""");
+            markup += Invariant(
+                $"""<path d="M{sweep} -13h9l-9 30h-9z" fill="#FFFFFF" opacity="{0.45f * float.SinPi((frame + 0.5f) / Frames)}"/>""");
         for (int i = 0; i < heat; i++)
             markup += Sparkle(places[i].X, places[i].Y, 5.5f + 3.2f * Wave(frame + 5 * i), heat == 4 ? "#FFF3D0" : "#FFFFFF");
         return new AtlasDrawing($"shine-{heat}-{frame}", markup, gemArea);

@@ -17,7 +17,8 @@ static class StageArt
     public const float CrowdWidth = 480, CrowdHeight = 120;
     const float GaugeHeight = 20;
 
-    public static readonly float GaugeLength = MathF.Round((Track.At(Track.Rail, GaugeFoot) - Track.At(Track.Rail, GaugeHead)).Length() / 5) * 5;
+    public static readonly float GaugeLength =
+        MathF.Round((Track.At(Track.Rail, GaugeFoot) - Track.At(Track.Rail, GaugeHead)).Length() / 5) * 5;
 
     /// <summary>From marigold at the rail's foot to pink at its head.</summary>
     static readonly string[] feverColors = ["#FFD36B", "#FFBB45", "#FF9A52", "#FF7A62", "#FF5B74", "#FF4F9B"];
@@ -30,14 +31,16 @@ static class StageArt
         new("sparkle", NoteArt.Sparkle(16, 16, 15), 32, 32),
         new("bed", Invariant($"""<path d="{Taper(670, 0, 1, 35, 7)}" fill="#FFFFFF"/>"""), new Rect(0, -20, 670, 40)),
         new("life", Gauge(0, 1, "#FFFFFF"), new Rect(0, -GaugeHeight / 2, GaugeLength, GaugeHeight)),
-        .. Enumerable.Range(0, FeverStretches).SelectMany(static stretch => Enumerable.Range(0, FeverFrames).Select(frame => Fever(stretch, frame))),
+        .. Enumerable.Range(0, FeverStretches)
+            .SelectMany(static stretch => Enumerable.Range(0, FeverFrames).Select(frame => Fever(stretch, frame))),
         .. Enumerable.Range(1, FeverStretches - 1).Select(static level => new AtlasDrawing($"level-{level}", $"""
-            <rect x="20" width="46" height="20" rx="10" fill="#0C1034" opacity=".8"/><path d="M2 10H21" stroke="#FFF8EE" stroke-width="3"/>
+            <rect x="20" width="46" height="20" rx="10" fill="#0C1034"/><path d="M2 10H21" stroke="#FFF8EE" stroke-width="3"/>
             {KitPopups.Line(HudArt.LevelName(level), 43, 10, 12, Palette.Paper)}
             """, 68, 20)),
         Crowd(), Stick(0, "#7FF0DC"), Stick(1, "#FFC53D"), Stick(2, "#FF8F8A"),
         .. GradeColors.SideBallSprNames.Select(static (name, row) => new AtlasDrawing(name, $"""
-            <circle r="24" fill="url(#play-light)" opacity=".5"/>{NoteArt.Sparkle(0, 0, 17, VectorArt.Hex(GradeColors.CardTierColorsEff[row]))}
+            <circle r="24" fill="url(#play-light)" opacity=".5"/>
+            {NoteArt.Sparkle(0, 0, 17, VectorArt.Hex(GradeColors.CardTierColorsEff[row]))}
             """, new Rect(-24, -24, 48, 48))),
         PlayArt.Socket("socket"),
         new("socket-lit", """<use href="#socket" fill="#FFFFFF" stroke="#FFFFFF" stroke-width="3"/>""", new Rect(-48, -17, 96, 34)),
@@ -72,7 +75,8 @@ static class StageArt
     }
 
     static string Gauge(float from, float to, string fill) => $"""
-        <path d="{Taper(GaugeLength, from, to, 17, 4.5f)}" fill="{fill}" opacity=".82"/><path d="{Taper(GaugeLength, from, to, 9, 2.5f)}" fill="{fill}"/>
+        <path d="{Taper(GaugeLength, from, to, 17, 4.5f)}" fill="{fill}" opacity=".82"/>
+        <path d="{Taper(GaugeLength, from, to, 9, 2.5f)}" fill="{fill}"/>
         """;
 
     /// <summary>A light runs up the stretch from frame to frame.</summary>
@@ -81,8 +85,10 @@ static class StageArt
         float length = GaugeLength / FeverStretches, from = (float)stretch / FeverStretches, to = from + 1f / FeverStretches;
         string id = $"fever-{stretch}-{frame}";
         return new AtlasDrawing(id, Invariant($"""
-            <linearGradient id="{id}"><stop stop-color="{feverColors[stretch]}"/><stop offset="1" stop-color="{feverColors[stretch + 1]}"/></linearGradient>
-            {Gauge(from, to, $"url(#{id})")}<ellipse cx="{(frame + 0.5f) * length / FeverFrames}" rx="11" ry="{3 - 2 * from}" fill="#FFF8EE" opacity=".75"/>
+            <linearGradient id="{id}"><stop stop-color="{feverColors[stretch]}"/><stop offset="1" stop-color="{feverColors[stretch + 1]}"/>
+            </linearGradient>
+            {Gauge(from, to, $"url(#{id})")}
+            <ellipse cx="{(frame + 0.5f) * length / FeverFrames}" rx="11" ry="{3 - 2 * from}" fill="#FFF8EE" opacity=".75"/>
             """), new Rect(0, -GaugeHeight / 2, length, GaugeHeight));
     }
 
@@ -95,19 +101,22 @@ static class StageArt
         for (int i = -1; i <= People; i++)
         {
             float x = (i + 0.5f) * CrowdWidth / People, y = heights[(i + People) % People];
-            people.Append(Invariant($"""<ellipse cx="{x}" cy="{y}" rx="12" ry="14"/><rect x="{x - 25}" y="{y + 13}" width="50" height="64" rx="19"/>"""));
+            people.Append(Invariant(
+                $"""<ellipse cx="{x}" cy="{y}" rx="12" ry="14"/><rect x="{x - 25}" y="{y + 13}" width="50" height="64" rx="19"/>"""));
             if ((i + People) % 4 == 1)
                 people.Append(Invariant($"""<circle cx="{x + 3}" cy="{y - 16}" r="6.5"/>"""));
         }
 
-        return new AtlasDrawing("crowd", $"""<g fill="#FFFFFF">{people}</g>""", new Rect(-2, -2, CrowdWidth + 4, CrowdHeight + 4)) { Inset = 2 };
+        return new AtlasDrawing(
+            "crowd", $"""<g fill="#FFFFFF">{people}</g>""", new Rect(-2, -2, CrowdWidth + 4, CrowdHeight + 4)) { Inset = 2 };
     }
 
     static AtlasDrawing Stick(int number, string color) =>
         new($"stick-{number}", $"""<use href="#play-stick" color="{color}"/>""", new Rect(-30, -88, 60, 94));
 
     static AtlasDrawing Guide(string name, string color) => new(name, $"""
-        <g fill="none" stroke="{color}" stroke-linejoin="round"><use href="#socket" stroke-width="13" opacity=".22"/><use href="#socket" stroke-width="4"/></g>
+        <g fill="none" stroke="{color}" stroke-linejoin="round"><use href="#socket" stroke-width="13" opacity=".22"/>
+        <use href="#socket" stroke-width="4"/></g>
         """, new Rect(-54, -23, 108, 46));
 
     static AtlasDrawing Key(KeyPosition key) => new(

@@ -18,7 +18,8 @@ public sealed class KeyTouches
     /// <summary>Beyond the ids of real fingers and of auto play.</summary>
     const int FirstId = 20000, NoFinger = 0;
 
-    static readonly KeyPosition[] four = [D, F, J, K], seven = [S, D, F, Space, J, K, L], thirteen = [S, E, D, R, F, T, Space, U, J, I, K, O, L];
+    static readonly KeyPosition[] four = [D, F, J, K], seven = [S, D, F, Space, J, K, L],
+        thirteen = [S, E, D, R, F, T, Space, U, J, I, K, O, L];
 
     /// <summary>In one frame a key may end one finger and begin another.</summary>
     readonly Touch[] sampled = new Touch[2 * IngameView.TRACK_MAX_NUM];
@@ -46,7 +47,8 @@ public sealed class KeyTouches
         (mode switch { IngameView.MODE._13K => thirteen, IngameView.MODE._7K => seven, _ => four })[channel / mode.Stride()];
 
     public void Use(IngameView.MODE mode) => lanes =
-        [.. Enumerable.Range(0, IngameView.TRACK_MAX_NUM).Where(channel => mode.HasLane(channel)).Select(channel => new Lane(channel, KeyOf(mode, channel)))];
+        [.. Enumerable.Range(0, IngameView.TRACK_MAX_NUM).Where(channel => mode.HasLane(channel))
+            .Select(channel => new Lane(channel, KeyOf(mode, channel)))];
 
     /// <summary>With the next sample all fingers end, and the keys that are down count as newly pressed.</summary>
     public void Restart() => isRestarting = true;
@@ -110,5 +112,6 @@ public sealed class KeyTouches
         return false;
     }
 
-    void Add(Lane lane, TouchPhase phase) => sampled[count++] = new Touch(lane.FingerId, phase, new Vector2(Track.CenterOf(lane.Channel), Height), default);
+    void Add(Lane lane, TouchPhase phase) =>
+        sampled[count++] = new Touch(lane.FingerId, phase, new Vector2(Track.CenterOf(lane.Channel), Height), default);
 }

@@ -29,6 +29,8 @@ public sealed class IngameLoadingAsyncResources : Component
 
     internal static IngameLoadingAsyncResources Build()
     {
+        Music.MusicControl.Data? song = IngameView.currentSelectedMusicData;
+        Net.Difficult difficulty = song is null ? (Net.Difficult)IngameView.TestKey : GameControl.SelectedDifficult;
         IngameLoadingAsyncResources made = new SceneObject(nameof(IngameLoadingAsyncResources)).Add(new IngameLoadingAsyncResources
         {
             LightAtlas = PaintedAtlas.Make("Lights", StageArt.Lights()),
@@ -36,7 +38,7 @@ public sealed class IngameLoadingAsyncResources : Component
             NoteAtlas = PaintedAtlas.Make("Notes", NoteArt.Drawings()),
             HudAtlas = PaintedAtlas.Make("Hud", HudArt.Drawings()),
             Cards = CardAtlas.Make(),
-            LabelAtlas = PaintedAtlas.Make("Labels", HudArt.Labels(IngameView.currentSelectedMusicData, GameControl.SelectedDifficult)),
+            LabelAtlas = PaintedAtlas.Make("Labels", HudArt.Labels(song, difficulty)),
             PopupAtlas = PaintedAtlas.Make("Popups", [KitPopups.Plain, .. ThemeBonusTemplate.Drawings(), .. GameOverTemplate.Drawings()]),
         });
         made.LightAtlas.material!.Shader = Shader.Find("Unlit/Additive Colored")!;

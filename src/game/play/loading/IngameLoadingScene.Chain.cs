@@ -20,7 +20,8 @@ public sealed partial class IngameLoadingScene
         PlayMember[] members = IsTutorial ? TutorialMembers() : PlayMember.Of(song.Group, deck, hasLiveThemes: !isPractice);
         int themeLevel = isPractice && SelectedRehearsalDeck == RehearsalDeck.SPECIAL ? IngameThemeBonus.MostLevels : deck?.ThemeLevel ?? 0;
         WWWFile.DownloadPath? background = IsAutoSync ? ExtraResourceControl.FindPath(ExtraResourceCodes.AUTO_SYNC)
-            : !isPractice && deck is { BackgroundLiveThemeCardCode: >= 0 and var code } ? LiveThemeCardDataControl.Find(code)?.ArtistBgImage ?? song.ImagePath
+            : !isPractice && deck is { BackgroundLiveThemeCardCode: >= 0 and var code }
+                ? LiveThemeCardDataControl.Find(code)?.ArtistBgImage ?? song.ImagePath
             : song.ImagePath;
 
         return
@@ -39,7 +40,8 @@ public sealed partial class IngameLoadingScene
             new(0.79f, OnLoading_11_LongNotes()),
             new(0.8f, Once(() => Datas.LoadedMissionValue = GetGoalsValue(song, SelectedDifficult))
                 .Concat(OnLoading_12_IngameData(deck, (IngameView.DIFFICULT_MODE)SelectedDifficult))),
-            .. IsPackaged ? [new LoadingData(0.9f, IsAutoSync ? OnLoading_13_AutoSyncObject() : OnLoading_13_TutorialObject())] : (LoadingData[])[],
+            .. IsPackaged ? [new LoadingData(0.9f, IsAutoSync ? OnLoading_13_AutoSyncObject() : OnLoading_13_TutorialObject())]
+                : (LoadingData[])[],
             new(FinalProgress, OnLoading_N_FinalCleanup()),
         ];
     }
@@ -47,13 +49,15 @@ public sealed partial class IngameLoadingScene
     static PlayMember[] TutorialMembers() =>
     [
         .. ProjectInfo.InGameTutorialInfo.MEMBER_ARR.Select(static code =>
-            new PlayMember(new IngameView.IngameCard { cardType = IngameView.CardType.Card }, ArtistControl.Find(code)?.SmallEmptyImagePath)),
+            new PlayMember(
+                new IngameView.IngameCard { cardType = IngameView.CardType.Card }, ArtistControl.Find(code)?.SmallEmptyImagePath)),
     ];
 
     /// <summary>One of the song's files; calibration and tutorial have theirs in the package.</summary>
     static string? UriOf(WWWFile.DownloadPath? installed, string ending) => !IsPackaged
         ? WWWFile.DownloadPath.GetFileInstalledUri(installed, true)
-        : MakeFileUrl.Rebuild((IsAutoSync ? PlaySounds.Packaged("sync", "ehdhxnm") + "sync" : PlaySounds.Packaged("tutorial", "oiuio") + "tutorial") + ending, true);
+        : MakeFileUrl.Rebuild((IsAutoSync ? PlaySounds.Packaged("sync", "ehdhxnm") + "sync"
+            : PlaySounds.Packaged("tutorial", "oiuio") + "tutorial") + ending, true);
 
     /// <summary>A note that is chosen for both is collected.</summary>
     static void OnLoading_10_2_SpecialNotes()

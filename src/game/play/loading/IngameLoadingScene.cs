@@ -15,7 +15,9 @@ using static Glimmerix.Session.GameControl;
 
 namespace Glimmerix.Play;
 
-/// <summary>Between choosing a song and playing it: shows the song and its records, starts the stage on the server, and loads the play.</summary>
+/// <summary>
+/// Between choosing a song and playing it: shows the song and its records, starts the stage on the server, and loads the play.
+/// </summary>
 public sealed partial class IngameLoadingScene : PlayLoadingScene
 {
     public enum STATE { GetMusicRank, Waiting, LoadingAndNetwork, GoToIngame }
@@ -47,7 +49,8 @@ public sealed partial class IngameLoadingScene : PlayLoadingScene
         if (IsPackaged)
             SelectedTutorialMusicCode = IsAutoSync ? AutoSyncMusicCode : ProjectInfo.InGameTutorialInfo.MUSIC_CODE;
 
-        if ((IsPackaged ? SelectedTutorialMusic : SelectedMusic) is not { } chosen || (!IsPackaged && !chosen.IsInstalled(SelectedDifficult)))
+        if ((IsPackaged ? SelectedTutorialMusic : SelectedMusic) is not { } chosen
+            || (!IsPackaged && !chosen.IsInstalled(SelectedDifficult)))
         {
             DebugX.LogError("Resource Not Installed");
             OnLoadingFailed();
@@ -133,7 +136,8 @@ public sealed partial class IngameLoadingScene : PlayLoadingScene
         }
     }
 
-    Ranking? FindWorldRanker() => rankData?.CalcWorldRanker(UserControl.Me, GetRecord(song.Code)) is { } best && rankData.Qualifies(best) ? best : null;
+    Ranking? FindWorldRanker() =>
+        rankData?.CalcWorldRanker(UserControl.Me, GetRecord(song.Code)) is { } best && rankData.Qualifies(best) ? best : null;
 
     void SetStateLoadingAndNetwork()
     {
@@ -189,7 +193,8 @@ public sealed partial class IngameLoadingScene : PlayLoadingScene
     /// <summary>Says so, and goes back to where the player came from. A tutorial that wasn't played is offered again.</summary>
     protected override void OnLoadingFailed(Exception? why = null)
     {
-        SCENE_TYPE back = IsTutorial ? SCENE_TYPE.Title : IsAutoSync ? SCENE_TYPE.Lobby : IsGlimmerixLeague ? SCENE_TYPE.SelectMusicStar : SCENE_TYPE.SelectMusic;
+        SCENE_TYPE back = IsTutorial ? SCENE_TYPE.Title : IsAutoSync ? SCENE_TYPE.Lobby
+            : IsGlimmerixLeague ? SCENE_TYPE.SelectMusicStar : SCENE_TYPE.SelectMusic;
         if (IsTutorial)
             TutorialControl.InGameTutorialDone = false;
         Uncover();

@@ -9,7 +9,9 @@ using static Glimmerix.Ui.Pieces;
 
 namespace Glimmerix.Play;
 
-/// <summary>The last seconds before the show: the record before its disc, the scores to beat beside it, and the gauge over the crowd.</summary>
+/// <summary>
+/// The last seconds before the show: the record before its disc, the scores to beat beside it, and the gauge over the crowd.
+/// </summary>
 static class IngameLoadingTemplate
 {
     const float Column = 836, Wide = 500, RecordHeight = 104;
@@ -17,7 +19,8 @@ static class IngameLoadingTemplate
     static readonly Color Left = Color.Parse("FF6F69"), Right = Color.Parse("FFD36B");
 
     [ModuleInitializer]
-    internal static void Register() => Templates.Add(Scenes.Folder + SceneControl.SceneName[(int)SceneControl.SCENE_TYPE.IngameLoading], Build);
+    internal static void Register() =>
+        Templates.Add(Scenes.Folder + SceneControl.SceneName[(int)SceneControl.SCENE_TYPE.IngameLoading], Build);
 
     static SceneObject Build()
     {
@@ -30,11 +33,15 @@ static class IngameLoadingTemplate
                 view.myRecord = Record("MyRecord", "i-heart").InFrame(Column, 264 + RecordHeight + 12),
                 Goal(view).InFrame(Column, 476)),
             view.quorvaBase = Layout("StarLeague",
-                view.quorvaMusicTop = Song(Color.Parse("9B5CF6"), Right, titleRow: 260, Faces.Emblem(96, 96).InFrame(Column - Wide / 2 + 48, 180))),
+                view.quorvaMusicTop =
+                    Song(Color.Parse("9B5CF6"), Right, titleRow: 260, Faces.Emblem(96, 96).InFrame(Column - Wide / 2 + 48, 180))),
             view.syncBase = Layout("Sync",
-                view.syncTutorial = Lesson("Tutorial", "gem", Say("Your first stage", "첫 무대"), Say("We'll show you how, one step after the other.", "하나씩 차근차근 알려 드릴게요.")),
-                view.syncCheckYour = Lesson("CheckYour", "phones", Say("Check your rhythm", "리듬 확인"), Say("Eight notes tell how your taps meet the beat.", "노트 여덟 개로 터치와 박자의 차이를 재요."))),
-            view.hiddenBase = Layout("Hidden", view.hidden = SceneObject.WithRect("Picture").Filling().Add(new RawImage { Touchable = false, Enabled = false })),
+                view.syncTutorial = Lesson("Tutorial", "gem", Say("Your first stage", "첫 무대"),
+                    Say("We'll show you how, one step after the other.", "하나씩 차근차근 알려 드릴게요.")),
+                view.syncCheckYour = Lesson("CheckYour", "phones", Say("Check your rhythm", "리듬 확인"),
+                    Say("Eight notes tell how your taps meet the beat.", "노트 여덟 개로 터치와 박자의 차이를 재요."))),
+            view.hiddenBase = Layout(
+                "Hidden", view.hidden = SceneObject.WithRect("Picture").Filling().Add(new RawImage { Touchable = false, Enabled = false })),
             Scenery.Crowd(),
             view.loadingGauge = Bars.Progress(720, 14, Palette.Marigold, onNight: true).At(0.5f, 0, 0, 14));
         view.canvases = [sheet.Add<Canvas>()];
@@ -58,11 +65,14 @@ static class IngameLoadingTemplate
         Label difficult = Text.Caption(color: Color.White, align: TextAlign.Center).Filling();
         Image ground = Shape("Difficult", Shapes.Pill, Color.White).Sized(96, 26);
         SceneObject top = Box("Song",
-            Picture("Glow", Shapes.Glow).Sized(760, 760).InFrame(284, 280), Scenery.SplitDisc(216, left, right).InFrame(284, 280), sleeve.InFrame(304, 280),
-            ground.Object.With(difficult).InFrame(Column - Wide / 2 + 48, titleRow), title.InFrame(Column, titleRow + 44), group.InFrame(Column, titleRow + 84)).Filling();
+            Picture("Glow", Shapes.Glow).Sized(760, 760).InFrame(284, 280),
+            Scenery.SplitDisc(216, left, right).InFrame(284, 280), sleeve.InFrame(304, 280),
+            ground.Object.With(difficult).InFrame(Column - Wide / 2 + 48, titleRow),
+            title.InFrame(Column, titleRow + 44), group.InFrame(Column, titleRow + 84)).Filling();
         if (emblem != null)
             top.With(emblem);
-        return top.Add(new LoadingMusicTop { album = album, musicName = title, groupName = group, difficult = difficult, difficultGround = ground, emblem = emblem });
+        return top.Add(new LoadingMusicTop { album = album, musicName = title, groupName = group,
+            difficult = difficult, difficultGround = ground, emblem = emblem });
     }
 
     static IngameLoadingRecordView Record(string name, string icon)
@@ -72,21 +82,24 @@ static class IngameLoadingTemplate
         {
             header = Text.Small(color: Palette.InkQuiet).Named("Header").Sized(TextWidth - 24, 20).At(0, 1, TextLeft + 24, -12),
             score = Text.Number(size: 26, align: TextAlign.Start).Named("Score").Sized(TextWidth, 34).At(0, 0.5f, TextLeft, 1),
-            noRecord = Text.Button(color: Palette.InkQuiet, align: TextAlign.Start).Named("NoRecord").Sized(TextWidth, 34).At(0, 0.5f, TextLeft, 1),
+            noRecord = Text.Button(color: Palette.InkQuiet, align: TextAlign.Start)
+                .Named("NoRecord").Sized(TextWidth, 34).At(0, 0.5f, TextLeft, 1),
             nickname = Faces.NickName(TextWidth, 22, static () => Text.Small()).At(0, 0, TextLeft, 12),
             profile = Faces.Profile(72).MiddleAt(0, 0.5f, 56),
             emblem = Faces.Emblem(52, 52).MiddleAt(1, 0.5f, -120),
             card = CardPieces.Small(0.66f).MiddleAt(1, 0.5f, -52),
         };
         return Shape(name, Shapes.Ticket(Bite.Medium), Palette.Paper).Sized(Wide, RecordHeight).Object.With(
-            panel.profile, Icon(icon, Palette.InkQuiet, 18).At(0, 1, TextLeft, -13), panel.header, panel.score, panel.noRecord, panel.nickname, panel.emblem, panel.card)
+            panel.profile, Icon(icon, Palette.InkQuiet, 18).At(0, 1, TextLeft, -13),
+            panel.header, panel.score, panel.noRecord, panel.nickname, panel.emblem, panel.card)
             .Add(panel);
     }
 
     static SceneObject Goal(IngameLoadingView view)
     {
         view.clearHeader = Text.Small(color: Palette.Marigold).Named("Header").Sized(96, 40).At(0, 0.5f, 24);
-        view.clearMissionBase = view.clearMission = Text.Button(color: Palette.Paper, align: TextAlign.Start).Named("Mission").Sized(240, 40).At(0, 0.5f, 124);
+        view.clearMissionBase =
+            view.clearMission = Text.Button(color: Palette.Paper, align: TextAlign.Start).Named("Mission").Sized(240, 40).At(0, 0.5f, 124);
         view.clearChallengeBase = Box("Challenge",
             view.clearChallenge = Text.Number(size: 20, color: Palette.Paper).Sized(116, 40).At(0, 0.5f),
             view.clearChallengeFooter = Text.Small(color: Palette.Paper).Sized(120, 40).At(0, 0.5f, 124)).Sized(244, 40).At(0, 0.5f, 120);
@@ -96,7 +109,8 @@ static class IngameLoadingTemplate
             .With(view.clearHeader, view.clearMissionBase, view.clearChallengeBase, view.rewardMissionBase, view.rewardChallengeBase);
 
         static SceneObject Reward(string name, Image sign, out Label header) => Box(name,
-            header = Text.Small(color: Palette.Paper, align: TextAlign.Right).Sized(68, 40).At(0, 0.5f), sign.MiddleAt(1, 0.5f, -18)).Sized(112, 40).At(1, 0.5f, -20);
+            header = Text.Small(color: Palette.Paper, align: TextAlign.Right).Sized(68, 40).At(0, 0.5f), sign.MiddleAt(1, 0.5f, -18))
+                .Sized(112, 40).At(1, 0.5f, -20);
     }
 
     /// <param name="sign">"gem" or "phones".</param>
@@ -107,7 +121,8 @@ static class IngameLoadingTemplate
             <use href="#gem" fill="#7DA6FF" color="#2150C4" transform="translate(172 104) scale(1.4)"/>
             <use href="#gem" fill="#FFF3D0" color="#B66FAE" transform="translate(108 176) scale(1.9)"/>
             """;
-        const string Phones = """<circle cx="120" cy="120" r="104" fill="#FFF8EE"/><use href="#c-phones" transform="translate(44 40) scale(4.75)"/>""";
+        const string Phones =
+            """<circle cx="120" cy="120" r="104" fill="#FFF8EE"/><use href="#c-phones" transform="translate(44 40) scale(4.75)"/>""";
         Label heading = Text.Header(title).Sized(572, 48);
         heading.Style = heading.Style with { Size = 34 };
         return Box(name,

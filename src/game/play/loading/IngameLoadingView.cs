@@ -19,7 +19,8 @@ public sealed class IngameLoadingView : SceneView, IWaitable
     public IngameLoadingRecordView workdRecord = null!, myRecord = null!;
 
     /// <summary>The goal, and its two forms with what each brings.</summary>
-    public SceneObject bottomBox = null!, clearMissionBase = null!, clearChallengeBase = null!, rewardMissionBase = null!, rewardChallengeBase = null!;
+    public SceneObject bottomBox = null!, clearMissionBase = null!,
+        clearChallengeBase = null!, rewardMissionBase = null!, rewardChallengeBase = null!;
 
     public Label clearHeader = null!, clearMission = null!, clearChallenge = null!, clearChallengeFooter = null!;
     public Label rewardMissionHeader = null!, rewardChallengeHeader = null!;
@@ -102,8 +103,10 @@ public sealed class IngameLoadingView : SceneView, IWaitable
         clearMissionBase.Active = rewardMissionBase.Active = isUnlock;
         clearChallengeBase.Active = rewardChallengeBase.Active = isChallenge;
         clearHeader.Text = GetString(isUnlock ? INGAME_LOADING_TEXT_CLEAR_HEADER_MISSION : INGAME_LOADING_TEXT_CLEAR_HEADER_CHALLENGE);
-        (clearMission.Text, rewardMissionHeader.Text) = (GetString(INGAME_LOADING_TEXT_CLEAR), GetString(INGAME_LOADING_TEXT_REWARD_HEADER_MISSION));
-        (clearChallenge.Text, clearChallengeFooter.Text) = (goal.ToCommaSeparatedStringI(3), GetString(INGAME_LOADING_TEXT_CHALLENGE_SCORE));
+        (clearMission.Text, rewardMissionHeader.Text) =
+            (GetString(INGAME_LOADING_TEXT_CLEAR), GetString(INGAME_LOADING_TEXT_REWARD_HEADER_MISSION));
+        (clearChallenge.Text, clearChallengeFooter.Text) =
+            (goal.ToCommaSeparatedStringI(3), GetString(INGAME_LOADING_TEXT_CHALLENGE_SCORE));
         rewardChallengeHeader.Text = GetString(INGAME_LOADING_TEXT_REWARD_HEADER_CHALLENGE);
     }
 }

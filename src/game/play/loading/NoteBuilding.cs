@@ -20,17 +20,20 @@ public static class NoteBuilding
         (datas.LoadedSequenceInfo, datas.LoadedTempo) = (datas.LoadedContext!.Info!, datas.LoadedContext.GetTempo(0)!);
         int count = datas.LoadedSequenceInfo.eventCount, room = Math.Max(1, count);
         (datas.LoadedNotes, datas.LoadedSingleNotes) = (new FastArray<Note>(room, count), new FastArray<Note>(room));
-        (datas.LoadedBottomNotes, datas.LoadedLongNotes) = (new CachedList<Note>(room), new CachedList<LongNoteInfo>(Math.Max(4, count / 2)));
+        (datas.LoadedBottomNotes, datas.LoadedLongNotes) =
+            (new CachedList<Note>(room), new CachedList<LongNoteInfo>(Math.Max(4, count / 2)));
     }
 
     public static IEnumerable<float> BuildNotes(this IngameLoadingDatas datas)
     {
         IngameView.MODE mode = Lanes.ModeOf(datas.LoadedSequenceInfo.type);
-        (float noteSyncSec, float calibrationSec, int count) = (IngameView.NoteSyncSec, IngameView.CalibrationSec, datas.LoadedNotes!.Count);
+        (float noteSyncSec, float calibrationSec, int count) =
+            (IngameView.NoteSyncSec, IngameView.CalibrationSec, datas.LoadedNotes!.Count);
         for (int id = 0; id < count; id++)
         {
             Native.SEQEvent raw = datas.LoadedContext!.GetEvent(id)!;
-            Note note = datas.LoadedNotes[id] = new Note(datas.LoadedContext, raw, mode.HasLane(raw.channelId), noteSyncSec, calibrationSec);
+            Note note = datas.LoadedNotes[id] =
+                new Note(datas.LoadedContext, raw, mode.HasLane(raw.channelId), noteSyncSec, calibrationSec);
             if (note.IsPlayNote)
                 datas.LoadedPlayNoteCount++;
             if (note.NoteType == Note.NOTE_TYPE.Default)

@@ -14,7 +14,8 @@ public abstract partial class PlayLoadingScene
 
     /// <summary>Asks for one picture a frame, and waits for none.</summary>
     /// <param name="isBackgroundKept">Whether the device may have a copy of the background.</param>
-    protected IEnumerable<float> OnLoading_0_CardTexture_Request(PlayMember[] members, WWWFile.DownloadPath? background, bool isBackgroundKept = true)
+    protected IEnumerable<float> OnLoading_0_CardTexture_Request(
+        PlayMember[] members, WWWFile.DownloadPath? background, bool isBackgroundKept = true)
     {
         IEnumerable<(WWWFile.DownloadPath? Path, string Slot)> wanted =
         [
@@ -39,7 +40,8 @@ public abstract partial class PlayLoadingScene
         }
 
         static WWWFile.Result Request(WWWFile.DownloadPath path, uint options) => URLsControl.LoadFrom_File_or_Location(
-            path.Type == WWWFile.TYPE.ReverseTexture ? path.Type : WWWFile.TYPE.Texture, path.FilePath, path.Version, path.Locations, options,
+            path.Type == WWWFile.TYPE.ReverseTexture ? path.Type : WWWFile.TYPE.Texture,
+            path.FilePath, path.Version, path.Locations, options,
             WWWFile.ORDER.Default, null);
     }
 

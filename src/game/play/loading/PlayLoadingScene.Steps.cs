@@ -62,7 +62,8 @@ public abstract partial class PlayLoadingScene
         finally
         {
             if (!isTaken)
-                decoding.ContinueWith(static late => MainThread.Post(() => late.Result?.Close()), TaskContinuationOptions.OnlyOnRanToCompletion);
+                decoding.ContinueWith(
+                    static late => MainThread.Post(() => late.Result?.Close()), TaskContinuationOptions.OnlyOnRanToCompletion);
         }
     }
 
@@ -84,7 +85,8 @@ public abstract partial class PlayLoadingScene
     protected static IEnumerable<float> OnLoading_12_IngameData(InventoryControl.GroupItem? deck, IngameView.DIFFICULT_MODE difficulty)
     {
         Datas.LoadedScore = new ScoreData(
-            Datas.LoadedPlayNoteCount, Datas.LoadedCardList.Count, (int)difficulty, Math.Max(0, deck?.GradeBonusValue ?? 0), deck?.ThemeMemberCountBonusValue ?? 0);
+            Datas.LoadedPlayNoteCount, Datas.LoadedCardList.Count, (int)difficulty,
+            Math.Max(0, deck?.GradeBonusValue ?? 0), deck?.ThemeMemberCountBonusValue ?? 0);
         yield return 0.45f;
         Datas.LoadedFeverTable = new IngameView.FeverTableData(Datas.LoadedPlayNoteCount);
         yield return 0.9f;

@@ -33,7 +33,9 @@ public abstract partial class PlayLoadingScene : Scene
     /// <summary>A step has thrown. It is logged, and no further one runs.</summary>
     protected abstract void OnLoadingFailed(Exception? why = null);
 
-    /// <summary>Runs the steps for as long as this is the scene. They stand still while the client does, behind the popup of an error.</summary>
+    /// <summary>
+    /// Runs the steps for as long as this is the scene. They stand still while the client does, behind the popup of an error.
+    /// </summary>
     protected void Loading(params LoadingData[] steps)
     {
         GameControl.PlayCount = Math.Min(MostPlayCount, GameControl.PlayCount + 1);
@@ -76,7 +78,8 @@ public abstract partial class PlayLoadingScene : Scene
         float target = steps[0].progressEnd;
         foreach (LoadingData step in steps)
         {
-            SetupProgress(target = MathHelper.CalculateATS(startTime, NominalSec, step.progressEnd, step == steps[^1] ? FinalProgress : target));
+            SetupProgress(
+                target = MathHelper.CalculateATS(startTime, NominalSec, step.progressEnd, step == steps[^1] ? FinalProgress : target));
             foreach (float part in step.func)
                 yield return part;
         }

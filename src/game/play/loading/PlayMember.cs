@@ -7,7 +7,8 @@ using static Glimmerix.Play.IngameView;
 namespace Glimmerix.Play;
 
 /// <summary>A member as a play shows it: the card that counts, and its three pictures. Any of them may be missing.</summary>
-public sealed record PlayMember(IngameCard? Card, WWWFile.DownloadPath? Picture, WWWFile.DownloadPath? Frame = null, WWWFile.DownloadPath? Signature = null)
+public sealed record PlayMember(
+    IngameCard? Card, WWWFile.DownloadPath? Picture, WWWFile.DownloadPath? Frame = null, WWWFile.DownloadPath? Signature = null)
 {
     /// <summary>The members of a group who aren't hidden. A play has at least one, if only an empty place.</summary>
     /// <param name="hasLiveThemes">Whether a live theme's card takes the place of a card's picture.</param>
@@ -38,6 +39,7 @@ public sealed record PlayMember(IngameCard? Card, WWWFile.DownloadPath? Picture,
 
         return new PlayMember(
             card, live?.LiveThemeImageSmall ?? item?.Card.SmallImagePath ?? artist?.SmallEmptyImagePath,
-            item?.Card.ThemeType?.GetGradeImagePath(item.Grade, ThemeTypeControl.TYPE.Small), live is { IsLiveThemeSign: true } ? live.LiveThemeSignSmallImage : null);
+            item?.Card.ThemeType?.GetGradeImagePath(item.Grade, ThemeTypeControl.TYPE.Small),
+            live is { IsLiveThemeSign: true } ? live.LiveThemeSignSmallImage : null);
     }
 }

@@ -11,7 +11,8 @@ static class PlaySounds
     /// <summary>By <see cref="IngameView.INGAME_SFX"/>.</summary>
     public static readonly string[] Effects =
     [
-        SOUND_RAVE1, SOUND_RAVE2, SOUND_RAVE3, SOUND_RAVE4, SOUND_RAVEFAIL, SOUND_PAUSE, SOUND_RESUMEBEEP, SOUND_SELECT, SOUND_CANCEL, SOUND_GAMEOVER,
+        SOUND_RAVE1, SOUND_RAVE2, SOUND_RAVE3, SOUND_RAVE4, SOUND_RAVEFAIL,
+        SOUND_PAUSE, SOUND_RESUMEBEEP, SOUND_SELECT, SOUND_CANCEL, SOUND_GAMEOVER,
     ];
 
     /// <summary>Decoded whole. Any thread may call it.</summary>

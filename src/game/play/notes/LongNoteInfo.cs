@@ -29,7 +29,8 @@ public sealed class LongNoteInfo
     public bool ChangesLanes { get; private set; }
 
     public void Clear() =>
-        (ComboDuration, IsMiss, IsMissEvenOnce, IsReleased, IsReleasedEvenOnce, Current, Touch) = (0, false, false, false, false, null, null);
+        (ComboDuration, IsMiss, IsMissEvenOnce, IsReleased, IsReleasedEvenOnce, Current, Touch) =
+            (0, false, false, false, false, null, null);
 
     /// <summary>Links a start with the points of its kind, on whatever lanes, up to the next start of that kind.</summary>
     public static void Create(Note start, FastArray<Note> notes)

@@ -130,7 +130,8 @@ public sealed class Perspective2dParticle
         for (int i = 0; i < particle.ParticleInfo.Polygons.Length; i++)
         {
             PolyInfo kind = particle.ParticleInfo.Polygons[i];
-            particle.Units[i] = (AnyOf(kind.SpriteIndexes), Vector2.Lerp(kind.SizeMin, kind.SizeMax, nearness), Color.Lerp(kind.ColorMin, kind.ColorMax, shade));
+            particle.Units[i] = (AnyOf(kind.SpriteIndexes), Vector2.Lerp(kind.SizeMin, kind.SizeMax, nearness),
+                Color.Lerp(kind.ColorMin, kind.ColorMax, shade));
         }
 
         (particle.Accel, particle.Decel) = (Between(AccelMin, AccelMax), float.Lerp(DecelMin, DecelMax, nearness));

@@ -5,7 +5,9 @@ using Glimmerix.Ui.Kit;
 
 namespace Glimmerix.Play;
 
-/// <summary>Before the song: the deck is laid out, the cards of its theme light up, and the theme's level sets the fever to begin with.</summary>
+/// <summary>
+/// Before the song: the deck is laid out, the cards of its theme light up, and the theme's level sets the fever to begin with.
+/// </summary>
 public sealed class IngameThemeBonus : NView, IEachFrame
 {
     public enum STATE { Build, Intro, ThemeCardScale, ThemeCardLoop1, ThemeCardLoop2, ThemeCardLoop3, Outro, OutroNoTheme }
@@ -120,7 +122,8 @@ public sealed class IngameThemeBonus : NView, IEachFrame
                 break;
             default:
                 foreach (UICache card in ThemeFxs)
-                    card.PlayAnimation((state == STATE.ThemeCardScale ? ThemeBonusTemplate.AnimThemeCardScale : ThemeBonusTemplate.AnimThemeCardLoop).Name);
+                    card.PlayAnimation((state == STATE.ThemeCardScale ? ThemeBonusTemplate.AnimThemeCardScale
+                        : ThemeBonusTemplate.AnimThemeCardLoop).Name);
                 break;
         }
     }

@@ -31,7 +31,8 @@ public static class KitPopups
 
     /// <summary>One line of SVG text around a height.</summary>
     /// <param name="anchor">"start", "middle" or "end".</param>
-    public static string Line(string text, float x, float y, float size, Color color, int weight = 800, string anchor = "middle") => Invariant($"""
+    public static string Line(string text, float x, float y, float size, Color color, int weight = 800, string anchor = "middle") =>
+        Invariant($"""
         <text x="{x}" y="{y + size * 0.36f}" text-anchor="{anchor}" font-family="Inter" font-size="{size}" font-weight="{weight}"
         fill="{VectorArt.Hex(color)}">{SecurityElement.Escape(text)}</text>
         """);
@@ -40,12 +41,15 @@ public static class KitPopups
     /// <param name="body">Markup on the paper, counted from the paper's upper left corner.</param>
     public static AtlasDrawing Frame(string name, float width, float bodyHeight, string title, string body = "")
     {
-        string header = Shapes.TicketPath((int)Bite.Large, width, HeaderHeight), paper = Shapes.TicketPath((int)Bite.Large, width, bodyHeight);
+        string header = Shapes.TicketPath((int)Bite.Large, width, HeaderHeight),
+            paper = Shapes.TicketPath((int)Bite.Large, width, bodyHeight);
         return new AtlasDrawing(name, Invariant($"""
             <path d="{paper}" fill="#0C1034" opacity=".45" transform="translate(0 {HeaderHeight + ShadowDepth})"/>
-            <path d="{header}" fill="{VectorArt.Hex(Palette.Blue)}"/>{Gleam(30, 9)}{Line(title, width / 2, HeaderHeight / 2, 26, Palette.Paper)}
+            <path d="{header}" fill="{VectorArt.Hex(Palette.Blue)}"/>{Gleam(30, 9)}
+            {Line(title, width / 2, HeaderHeight / 2, 26, Palette.Paper)}
             <g transform="translate(0 {HeaderHeight})"><path d="{paper}" fill="{VectorArt.Hex(Palette.Paper)}"/>
-            <path d="M24 0H{width - 20}" stroke="#1A1B3F" stroke-width="3" stroke-linecap="round" stroke-dasharray="0 9" opacity=".35"/>{body}</g>
+            <path d="M24 0H{width - 20}" stroke="#1A1B3F" stroke-width="3" stroke-linecap="round" stroke-dasharray="0 9" opacity=".35"/>
+            {body}</g>
             """), new Rect(0, -ShadowDepth, width, HeaderHeight + bodyHeight + 2 * ShadowDepth));
     }
 
@@ -53,9 +57,11 @@ public static class KitPopups
     public static AtlasDrawing Ticket(string name, ButtonLook look, string text, float width = 236, string? icon = null)
     {
         string shape = Shapes.TicketPath((int)Bite.Medium, width, ButtonHeight), ink = VectorArt.Hex(look.Text);
-        string sign = icon is null ? "" : Invariant($"""<use href="#{icon}" x="22" y="{ButtonHeight / 2 - 12}" fill="{ink}" color="{ink}"/>""");
+        string sign =
+            icon is null ? "" : Invariant($"""<use href="#{icon}" x="22" y="{ButtonHeight / 2 - 12}" fill="{ink}" color="{ink}"/>""");
         return new AtlasDrawing(name, Invariant($"""
-            <path d="{shape}" fill="{VectorArt.Hex(look.Lip)}" transform="translate(0 {Lip})"/><path d="{shape}" fill="{VectorArt.Hex(look.Face)}"/>
+            <path d="{shape}" fill="{VectorArt.Hex(look.Lip)}" transform="translate(0 {Lip})"/>
+            <path d="{shape}" fill="{VectorArt.Hex(look.Face)}"/>
             {Gleam(20, 9)}{sign}{Line(text, width / 2 + (icon is null ? 0 : 12), ButtonHeight / 2, 20, look.Text)}
             """), new Rect(0, -Lip, width, ButtonHeight + 2 * Lip));
     }

@@ -20,7 +20,8 @@ public static class ResumeCountdown
             .. Enumerable.Range(1, Seconds).Select(static second => new AtlasDrawing($"{second}", $"""
                 <circle cx="84" cy="84" r="84" fill="#0C1034"/><circle cx="84" cy="84" r="78" fill="#FFF8EE"/>
                 <circle cx="84" cy="84" r="68" fill="none" stroke="#FFC53D" stroke-width="8" stroke-linecap="round"
-                stroke-dasharray="{second * 428 / Seconds} 428" transform="rotate(-90 84 84)"/>{KitPopups.Line($"{second}", 84, 84, 92, Palette.Ink, 900)}
+                stroke-dasharray="{second * 428 / Seconds} 428" transform="rotate(-90 84 84)"/>
+                {KitPopups.Line($"{second}", 84, 84, 92, Palette.Ink, 900)}
                 """, 168, 168)),
         ]);
         SceneObject place = KitPieces.Node("Countdown", 0, 222, KitPieces.Sprite(atlas, "glow", size: new(420, 420), depth: -1));

@@ -33,13 +33,15 @@ static class ThemeBonusTemplate
     [
         Banner("theme", 380, Palette.Marigold, Palette.MarigoldLip, Line(Say("Theme bonus", "테마 보너스"), 190, 32, 26, Palette.Ink)),
         Banner("no-theme", 380, Palette.Blue, Palette.BlueLip, Line(Say("Today's stage", "오늘의 무대"), 190, 32, 26, Palette.Paper)),
-        new("hint", Line(Say("Equip cards of one theme to start in fever.", "같은 테마의 카드를 장착하면 피버로 시작해요."), 300, 16, 20, Palette.Paper, 700), 600, 32),
+        new("hint", Line(Say("Equip cards of one theme to start in fever.", "같은 테마의 카드를 장착하면 피버로 시작해요."), 300, 16, 20, Palette.Paper, 700),
+            600, 32),
         .. Enumerable.Range(1, IngameThemeBonus.MostLevels).SelectMany(static level => (AtlasDrawing[])
         [
             new($"level-{level}", string.Concat(Enumerable.Range(0, IngameThemeBonus.MostLevels).Select(star => star < level
                 ? $"""<use href="#bigstar" transform="translate({star * 48 + 2} 2) scale(1.8)"/>"""
                 : $"""<use href="#star" fill="#4A59B8" transform="translate({star * 48 + 2} 2) scale(1.8)"/>""")), 144, 48),
-            Banner($"rave-{level}", 420, Palette.Paper, Palette.SandLip, """<use href="#i-flame" color="#FF5B61" transform="translate(24 14) scale(1.5)"/>"""
+            Banner($"rave-{level}", 420, Palette.Paper, Palette.SandLip,
+                """<use href="#i-flame" color="#FF5B61" transform="translate(24 14) scale(1.5)"/>"""
                 + Line(Say($"Starts in fever {FeverName(level)}", $"피버 {FeverName(level)}에서 시작"), 228, 32, 26, Palette.Ink)),
         ]),
     ];
@@ -47,7 +49,8 @@ static class ThemeBonusTemplate
     /// <summary>Where a card of a deck lies, and how large: up to seven in one row, more in two.</summary>
     public static (Vector2 Position, float Scale) PlaceOf(int card, int count)
     {
-        int upper = count <= 7 ? count : (count + 1) / 2, inRow = card < upper ? upper : count - upper, column = card < upper ? card : card - upper;
+        int upper = count <= 7 ? count : (count + 1) / 2,
+            inRow = card < upper ? upper : count - upper, column = card < upper ? card : card - upper;
         float scale = upper < count ? 1.1f : count <= 5 ? 1.7f : 1.4f;
         return (new Vector2((column - (inRow - 1) / 2f) * 106 * scale, upper == count ? 16 : card < upper ? 92 : -58), scale);
     }
@@ -55,7 +58,7 @@ static class ThemeBonusTemplate
     public static IngameThemeBonus Build(IngameView view, UIAtlas atlas, UIAtlas cards)
     {
         IEnumerable<int> levels = Enumerable.Range(1, IngameThemeBonus.MostLevels);
-        UISprite theme = Sprite(atlas, "theme"), noTheme = Sprite(atlas, "no-theme"), hint = Sprite(atlas, "hint");
+        UISprite theme = Sprite(atlas, "theme"), noTheme = Sprite(atlas, "no-theme"), hint = Sprite(atlas, "hint", 0, 48);
         var popup = new IngameThemeBonus
         {
             view = view,
@@ -78,7 +81,8 @@ static class ThemeBonusTemplate
     static IngameThemeBonus.Slot Slot(UIAtlas atlas)
     {
         IngameCardObject card = IngameCardObject.Build(atlas, 1);
-        SceneObject lit = Node("Lit", 0, 0, Sprite(atlas, "glow", size: new Vector2(260, 300)).Tinted(Color.White.WithAlpha(0)).Named("Light"), card);
+        SceneObject lit =
+            Node("Lit", 0, 0, Sprite(atlas, "glow", size: new Vector2(260, 300)).Tinted(Color.White.WithAlpha(0)).Named("Light"), card);
         lit.Transform.LocalScale = new Vector3(0.9f, 0.9f, 1);
         return new IngameThemeBonus.Slot(Node("Slot", 0, 0, lit).Playing(AnimThemeCardScale, AnimThemeCardLoop), card);
     }

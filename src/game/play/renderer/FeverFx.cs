@@ -2,7 +2,9 @@ using Glimmerix.Ui.Kit;
 
 namespace Glimmerix.Play;
 
-/// <summary>All that belongs to one fever level: its stretch of the rail, its lights and particles, and how notes and presses look.</summary>
+/// <summary>
+/// All that belongs to one fever level: its stretch of the rail, its lights and particles, and how notes and presses look.
+/// </summary>
 public sealed class FeverFx
 {
     /// <summary>With this factor a field is filled at once.</summary>
@@ -86,7 +88,8 @@ public sealed class FeverFx
     {
         const float Degrees = 9, BeatsPerSweep = 4;
         for (int i = 0; i < ColorBgs.Length && ForceAlpha > 0; i++)
-            ColorBgs[i].Beam.Transform.LocalAngle = ColorBgs[i].Angle + Math.Sign(ColorBgs[i].Angle) * Degrees * float.SinPi(beat / BeatsPerSweep + i / 2 * 0.7f);
+            ColorBgs[i].Beam.Transform.LocalAngle =
+                ColorBgs[i].Angle + Math.Sign(ColorBgs[i].Angle) * Degrees * float.SinPi(beat / BeatsPerSweep + i / 2 * 0.7f);
     }
 
     public void Update(UIBatchSpriteSorter particles)

@@ -29,7 +29,8 @@ public sealed class IngameCardObject : NView
     {
         var card = new IngameCardObject
         {
-            Stars = [.. Enumerable.Range(0, MostStars).Select(_ => KitPieces.Sprite(atlas, GradeColors.CardStarSprites[0], depth: depth + 5))],
+            Stars = [.. Enumerable.Range(0, MostStars)
+                .Select(_ => KitPieces.Sprite(atlas, GradeColors.CardStarSprites[0], depth: depth + 5))],
         };
         return KitPieces.Node("Card", 0, 0,
         [
@@ -63,7 +64,8 @@ public sealed class IngameCardObject : NView
         {
             Stars[i].Object.Active = i < stars;
             if (i < stars)
-                Stars[i].PlacedAt(isRoyal ? -13 : (i - (stars - 1) / 2f) * StarPitch, StarHeight).spriteName = GradeColors.CardStarSprites[card!.Grade];
+                Stars[i].PlacedAt(isRoyal ? -13 : (i - (stars - 1) / 2f) * StarPitch, StarHeight).spriteName =
+                    GradeColors.CardStarSprites[card!.Grade];
         }
 
         // A deck may be larger than the atlas has slots for.

@@ -8,7 +8,9 @@ public sealed partial class IngameRenderer
     const float TopScoreAnimDelayTime = 0.25f;
     const float MissShakeAnimSec = 0.5f, MissShakeAnimPower = 10, MissShakeAnimAccel = 2;
 
-    /// <summary>The words, by judgement. The combo is shown for as long as a word's clip lasts, which is longer than the word is seen.</summary>
+    /// <summary>
+    /// The words, by judgement. The combo is shown for as long as a word's clip lasts, which is longer than the word is seen.
+    /// </summary>
     public UICache[] Judges = [];
 
     /// <summary>The disc pulses with every hit. Without a combo it shows a star.</summary>

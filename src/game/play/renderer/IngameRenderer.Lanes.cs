@@ -48,7 +48,8 @@ public sealed partial class IngameRenderer
         if (note.PosAccel01 > 1)
             HideNoteGuide(note);
         else if (note.PosAccel01 > GUIDE_ALPHA_START)
-            Lanes[note.ChannelId].ShowGuide(Math.Min(1, (note.PosAccel01 - GUIDE_ALPHA_START) / (GUIDE_ALPHA_LAST - GUIDE_ALPHA_START)), note.IsSpecial);
+            Lanes[note.ChannelId].ShowGuide(
+                Math.Min(1, (note.PosAccel01 - GUIDE_ALPHA_START) / (GUIDE_ALPHA_LAST - GUIDE_ALPHA_START)), note.IsSpecial);
     }
 
     public void HideNoteGuide(Note note) => Lanes[note.ChannelId].HideGuide();
@@ -58,7 +59,8 @@ public sealed partial class IngameRenderer
         if (note.Judge == Note.JUDGEMENT.Miss || (note.IsLongNote && !isFirst))
             return;
 
-        Lanes[note.ChannelId].NoteCoolbomb.PlayAnimation(note.IsLongNote ? PlayClips.Hold.Name : note.IsSpecial ? PlayClips.StarHit.Name : PlayClips.Hit.Name);
+        Lanes[note.ChannelId].NoteCoolbomb.PlayAnimation(
+            note.IsLongNote ? PlayClips.Hold.Name : note.IsSpecial ? PlayClips.StarHit.Name : PlayClips.Hit.Name);
         Disc.AnimationPlayAndShow(true, true);
     }
 

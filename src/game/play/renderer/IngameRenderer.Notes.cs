@@ -56,7 +56,8 @@ public sealed partial class IngameRenderer
         note.Pos2d = Track.Channels.SampleTopToBottomCen(note.ChannelId, note.PosAccel01);
         note.PosCali2d = Track.Channels.SampleTopToBottomCen(note.ChannelId, note.PosCaliAccel01);
         note.Size2d = NoteScaleMaximum * note.PosAccel01 * NoteScale;
-        note.RenderSize2d = note.Size2d * (note.IsLongMiddle ? LongPointScale : note.SpecialType == Note.SPECIAL_TYPE.Glimmerix ? StarNoteScale : 1);
+        note.RenderSize2d =
+            note.Size2d * (note.IsLongMiddle ? LongPointScale : note.SpecialType == Note.SPECIAL_TYPE.Glimmerix ? StarNoteScale : 1);
 
         Vector2 reach = note.TouchSize2d = NoteScaleMaximum * note.PosCaliAccel01 * new Vector2(1.1f, note.IsLongMiddle ? 2.5f : 2);
         note.TouchRect2d = new Rect(note.PosCali2d.X - reach.X / 2, note.PosCali2d.Y - reach.Y / 2, reach.X, reach.Y);
@@ -75,13 +76,15 @@ public sealed partial class IngameRenderer
             bool isLost = note.LongInfo is { IsMiss: true } && !isHit;
             RenderQuad(order, (int)NoteArt.ToneOf(mode, note.ChannelId), note.Pos2d, gem, isLost ? MissedGem : Color.White);
             if (!isLost)
-                RenderQuad(order + 1, (note.IsLongMiddle ? FeverFxSelected.LongNoteIndex : FeverFxSelected.NoteIndex) + frame, note.Pos2d, gem, Color.White);
+                RenderQuad(order + 1, (note.IsLongMiddle ? FeverFxSelected.LongNoteIndex : FeverFxSelected.NoteIndex) + frame,
+                    note.Pos2d, gem, Color.White);
             return;
         }
 
         int level = note.GetItemLevel(), load = NoteArt.SpecialStartIndex[(int)note.SpecialType] + (level > 0 ? (int)note.ItemType : frame);
         float loadSize = size.Y * LoadSize * (level switch { 1 => ItemLv1NoteSize, 2 => ItemLv2NoteSize, _ => 1 });
-        RenderQuad(order, (int)(note.SpecialType == Note.SPECIAL_TYPE.Bomb ? NoteArt.Tone.Coal : NoteArt.Tone.Pearl), note.Pos2d, gem, Color.White);
+        RenderQuad(order, (int)(note.SpecialType == Note.SPECIAL_TYPE.Bomb ? NoteArt.Tone.Coal : NoteArt.Tone.Pearl),
+            note.Pos2d, gem, Color.White);
         RenderQuad(order + 1, load, note.Pos2d + new Vector2(0, loadSize / 6), new Vector2(loadSize), Color.White);
     }
 
@@ -114,7 +117,8 @@ public sealed partial class IngameRenderer
             float past = (note.PosAccel01 - end) / (note.PosAccel01 - farAccel);
             (near, nearWidth) = (Vector2.Lerp(near, far, past), float.Lerp(nearWidth, farWidth, past));
             if (isHeld)
-                RenderQuad(NoteOrder - OrderPerEvent * note.Id, (int)tone, near, NoteScaleMaximum * NoteScale * new Vector2(1, NoteArt.GemHeight), Color.White);
+                RenderQuad(NoteOrder - OrderPerEvent * note.Id, (int)tone, near,
+                    NoteScaleMaximum * NoteScale * new Vector2(1, NoteArt.GemHeight), Color.White);
         }
 
         if (far == near)

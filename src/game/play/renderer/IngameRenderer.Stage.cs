@@ -106,6 +106,8 @@ public sealed partial class IngameRenderer
             level.Sweep(beat);
     }
 
-    /// <summary>Night over the background. It is the picture's colour: a veil of its own would be drawn over the whole screen once more.</summary>
+    /// <summary>
+    /// Night over the background. It is the picture's colour: a veil of its own would be drawn over the whole screen once more.
+    /// </summary>
     void Darken(float alpha) => BG.color = Sky.color = Color.Lerp(Color.White, Palette.Night, alpha);
 }

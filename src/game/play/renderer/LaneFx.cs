@@ -102,6 +102,7 @@ public sealed class LaneFx
         miss = Math.Max(0, miss - Clock.Delta / MissSec);
         NoteCoolbomb.SetActive(NoteCoolbomb.animation!.IsPlaying);
 
-        static void Show(UIWidget widget, Color color, float alpha) => (widget.color, widget.Object.Active) = (color.WithAlpha(alpha), alpha > 0);
+        static void Show(UIWidget widget, Color color, float alpha) =>
+            (widget.color, widget.Object.Active) = (color.WithAlpha(alpha), alpha > 0);
     }
 }

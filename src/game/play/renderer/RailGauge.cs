@@ -19,7 +19,8 @@ public sealed class RailGauge
         gauge = Bar.Object.Add(new UIFrameAnimationGauge { Sprite = Bar, FrameNames = frames, FrameSec = 0.06f });
         mover = Bar.Object.Add(new UIGaugeNormalizedAction
         {
-            ActionSecTimeFullLengthAdd = 0.8f, ActionAccelAdd = 0.7f, ActionSecTimeFullLengthErase = fallSec, ActionAccelErase = fallSec > 1 ? 3 : 0.7f,
+            ActionSecTimeFullLengthAdd = 0.8f, ActionAccelAdd = 0.7f,
+            ActionSecTimeFullLengthErase = fallSec, ActionAccelErase = fallSec > 1 ? 3 : 0.7f,
         });
     }
 

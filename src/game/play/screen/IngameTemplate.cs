@@ -59,7 +59,8 @@ static class IngameTemplate
 
     static UIPanel Notes(IngameRenderer renderer, UIAtlas atlas)
     {
-        UIPanel panel = RoadPieces.BusyPanel("Notes", PlayLayers.Notes, renderer.NoteBatchSorter = new SceneObject("Sorter").Add(new UIBatchSpriteSorter
+        UIPanel panel =
+            RoadPieces.BusyPanel("Notes", PlayLayers.Notes, renderer.NoteBatchSorter = new SceneObject("Sorter").Add(new UIBatchSpriteSorter
         {
             Atlas = atlas, IsSorting = true, RectangleMaxNum = MostNotes + MostBodies * BodyQuads, ClippingSize = new Vector2(4000),
         }));

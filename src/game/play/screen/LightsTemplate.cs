@@ -28,7 +28,8 @@ static class LightsTemplate
         SceneObject anchor = new("Top"), rig = Node("Rig", 0, 0), floor = Node("Floor", 0, -Canvas.DesignSize.Y / 2, rig);
         anchor.Add(new GXSAnchor { anchorPosition = GXSAnchor.AnchorPoint.Top });
         rig.Add(new FeverImagePosition { Anchor = anchor.Transform, Parent = floor.Transform });
-        lights = [.. levels.Select(level => new Level(Spotlights(atlas, rig, level.Colors), level.Sparks == 0 ? null : Sparks(atlas, rig, level.Colors, level.Sparks)))];
+        lights = [.. levels.Select(level =>
+            new Level(Spotlights(atlas, rig, level.Colors), level.Sparks == 0 ? null : Sparks(atlas, rig, level.Colors, level.Sparks)))];
 
         renderer.ParticleBatchSorter = new SceneObject("Particles").Add(new UIBatchSpriteSorter
         {
@@ -38,7 +39,8 @@ static class LightsTemplate
         return RoadPieces.BusyPanel("Lights", PlayLayers.Lights,
         [
             anchor, floor, renderer.ParticleBatchSorter,
-            .. sides.SelectMany(side => (SceneObject[])[Beam(atlas, Track.Disc, side * 72, 11, ray), Beam(atlas, Track.Disc, side * 54, 8, ray)]),
+            .. sides.SelectMany(
+                side => (SceneObject[])[Beam(atlas, Track.Disc, side * 72, 11, ray), Beam(atlas, Track.Disc, side * 54, 8, ray)]),
         ]);
     }
 
@@ -70,7 +72,8 @@ static class LightsTemplate
     static Perspective2dParticle Sparks(UIAtlas atlas, SceneObject holder, string[] colors, int count) => new()
     {
         Perspective2dSetting = new Perspective2dSphereSettings(Track.Disc, new(178, 222), new(318, 2)),
-        PolySprite = holder.Add(new UIBatchPolySprite { Atlas = atlas, SpriteMaxCount = count, QuadCapacity = 1, SpriteNames = ["streak", "spark"] }),
+        PolySprite = holder.Add(
+            new UIBatchPolySprite { Atlas = atlas, SpriteMaxCount = count, QuadCapacity = 1, SpriteNames = ["streak", "spark"] }),
         Particles =
         [
             .. colors.Select(Color.Parse).SelectMany(static color => (Perspective2dParticle.ParticleInfo[])

@@ -26,7 +26,8 @@ static class PlayClips
     /// <summary>A held run brings its own gem. The clip is longer than what is seen of it, which sets the pace of its repetition.</summary>
     public static readonly Clip Hold = Burst("NoteCoolbomb_Long", 0.6f, hasGem: false, hasStar: false);
 
-    public static readonly Clip HeldLine = new Clip("Held", 0.36f, ClipWrap.Loop).Alpha("", (0, 0.5f, Easing.InOut), (0.18f, 0.25f, Easing.InOut), (0.36f, 0.5f));
+    public static readonly Clip HeldLine =
+        new Clip("Held", 0.36f, ClipWrap.Loop).Alpha("", (0, 0.5f, Easing.InOut), (0.18f, 0.25f, Easing.InOut), (0.36f, 0.5f));
 
     public static readonly Clip DiscPulse = new Clip("Pulse", HitSec).Scale("Inner", (0, 1), (0.03f, 1.06f, Easing.Out), (HitSec, 1));
 
@@ -52,13 +53,16 @@ static class PlayClips
 
     public static readonly Clip CollectDisappear = new Clip("collect_disappear", 2.8f).AlphaAll("", (2.4f, 1), (2.8f, 0));
 
-    public static readonly Clip Flame = new Clip("Flame", 1, ClipWrap.Loop).Scale("", (0, 1, Easing.InOut), (0.5f, 1.2f, Easing.InOut), (1, 1));
+    public static readonly Clip Flame =
+        new Clip("Flame", 1, ClipWrap.Loop).Scale("", (0, 1, Easing.InOut), (0.5f, 1.2f, Easing.InOut), (1, 1));
 
-    public static readonly Clip Siren = new Clip("Siren", 0.7f, ClipWrap.Loop).AlphaAll("", (0, 0.25f, Easing.InOut), (0.35f, 0.9f, Easing.InOut), (0.7f, 0.25f));
+    public static readonly Clip Siren =
+        new Clip("Siren", 0.7f, ClipWrap.Loop).AlphaAll("", (0, 0.25f, Easing.InOut), (0.35f, 0.9f, Easing.InOut), (0.7f, 0.25f));
 
     public static readonly Clip CardScores = new Clip("Scores", 0.3f).Alpha("", (0, 1, Easing.InOut), (0.3f, 0));
 
-    public static readonly Clip CardBonus = new Clip("Bonus", 0.9f).Scale("", (0, 1.16f, Easing.Out), (0.14f, 1), (0.8f, 1, Easing.In), (0.9f, 0));
+    public static readonly Clip CardBonus =
+        new Clip("Bonus", 0.9f).Scale("", (0, 1.16f, Easing.Out), (0.14f, 1), (0.8f, 1, Easing.In), (0.9f, 0));
 
     /// <summary>The card in front leaves the screen, and the others move up.</summary>
     public static readonly Clip CardChange = MoveUp(MoveUp(new Clip("Change", 0.36f), 1), 2)

@@ -71,7 +71,8 @@ static class StageTemplate
                 }
 
                 if (i == rows.Length - 1)
-                    row.With(Sprite(atlas, "plain", side * (edge + Reach) / 2, top - size.Y - 290, new Vector2(Reach - edge, 600), depth + 1).Tinted(color));
+                    row.With(Sprite(atlas, "plain", side * (edge + Reach) / 2, top - size.Y - 290,
+                        new Vector2(Reach - edge, 600), depth + 1).Tinted(color));
             }
 
             renderer.CrowdRows[i] = row.Transform;
@@ -85,7 +86,8 @@ static class StageTemplate
     {
         renderer.TargetBarAnimObj = Band("soft", 32, Depth.Line).Tinted(Palette.Marigold).Object.Playing(PlayClips.HeldLine).Hidden();
         renderer.CardBottomGold = Node("Gold", 0, Track.Line,
-            [.. sides.Select(side => Sprite(atlas, "sparkle", side * Track.Edge, 0, depth: Depth.Rails + 5).Tinted(Palette.Paper).Object)]).Cached();
+            [.. sides.Select(side => Sprite(atlas, "sparkle", side * Track.Edge, 0, depth: Depth.Rails + 5).Tinted(Palette.Paper).Object)])
+                .Cached();
         return Node("Line", 0, 0,
             renderer.BottomBarEff = Band("soft", 22, Depth.Line), renderer.TargetBarAnimObj.gameObject!,
             renderer.BottomBar = Band("plain", 5, Depth.Line + 1), Band("plain", 2, Depth.Line + 2).Tinted(Palette.Paper),
@@ -127,7 +129,8 @@ static class StageTemplate
             Sprite(atlas, "light", -HudTemplate.Badge.X, HudTemplate.Badge.Y, new Vector2(300, 220), Depth.Rails - 1).Tinted(Palette.Badge))
             .Fading().Playing(PlayClips.Siren).Hidden();
         return Node("Fever", 0, 0,
-            [marks, renderer.GaugeSiren.gameObject!, renderer.LifeGaugeEraseBack.Bar, .. renderer.FeverFxs.Select(static level => level.Gauge.Bar)]);
+            [marks, renderer.GaugeSiren.gameObject!, renderer.LifeGaugeEraseBack.Bar,
+                .. renderer.FeverFxs.Select(static level => level.Gauge.Bar)]);
     }
 
     static FeverFx Level(UIAtlas atlas, int level, LightsTemplate.Level lights, SceneObject marks)
@@ -145,7 +148,8 @@ static class StageTemplate
         {
             Gauge = level == 0
                 ? new RailGauge(atlas, ["life"], -Track.Rail, foot, Depth.Rails + 3)
-                : new RailGauge(atlas, [.. Enumerable.Range(0, StageArt.FeverFrames).Select(frame => $"fever-{heat}-{frame}")], Track.Rail, foot, Depth.Rails + 3),
+                : new RailGauge(atlas, [.. Enumerable.Range(0, StageArt.FeverFrames).Select(frame => $"fever-{heat}-{frame}")],
+                    Track.Rail, foot, Depth.Rails + 3),
             PressBeamColor = Color.Parse(pressColors[level]),
             BgAlpha = level == 0 ? 0.5f : 0.28f - 0.05f * heat,
             Glow = level == 0 ? 0.25f : 0.4f + 0.15f * heat,

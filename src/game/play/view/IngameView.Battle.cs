@@ -6,7 +6,9 @@ using static Glimmerix.Play.Note;
 
 namespace Glimmerix.Play;
 
-/// <summary>What a battle's items do to the track: the player's own fall as notes, the opponent's change speed and sight, or lay bombs.</summary>
+/// <summary>
+/// What a battle's items do to the track: the player's own fall as notes, the opponent's change speed and sight, or lay bombs.
+/// </summary>
 public sealed partial class IngameView
 {
     const float addSpeedChangeSpeed = 2, changeFadeSpeed = 2;
@@ -50,8 +52,10 @@ public sealed partial class IngameView
             Renderer.UseTopScore(place, number);
         lastNoteSecond = Notes.Where(static note => note.ChannelId < TRACK_MAX_NUM).Select(static note => note.Sec).DefaultIfEmpty().Max();
         EnableRaveAndGauge = EnableRaveFx = EnableRaveParticle = false;
-        addSpeedRangeLv0 = Configured(MusicBattleCommonCodes.ITEM_SPEED_RANGE_DOWN_LV1, MusicBattleCommonCodes.ITEM_SPEED_RANGE_UP_LV1, addSpeedRangeLv0);
-        addSpeedRangeLv1 = Configured(MusicBattleCommonCodes.ITEM_SPEED_RANGE_DOWN_LV2, MusicBattleCommonCodes.ITEM_SPEED_RANGE_UP_LV2, addSpeedRangeLv1);
+        addSpeedRangeLv0 =
+            Configured(MusicBattleCommonCodes.ITEM_SPEED_RANGE_DOWN_LV1, MusicBattleCommonCodes.ITEM_SPEED_RANGE_UP_LV1, addSpeedRangeLv0);
+        addSpeedRangeLv1 =
+            Configured(MusicBattleCommonCodes.ITEM_SPEED_RANGE_DOWN_LV2, MusicBattleCommonCodes.ITEM_SPEED_RANGE_UP_LV2, addSpeedRangeLv1);
 
         static Vector2 Configured(MusicBattleCommonCodes down, MusicBattleCommonCodes up, Vector2 otherwise) =>
             new(MusicBattleCommonControl.GetFloat(down, otherwise.X), MusicBattleCommonControl.GetFloat(up, otherwise.Y));
@@ -83,7 +87,8 @@ public sealed partial class IngameView
     /// <summary>Above 0 the notes vanish before the line; below 0 they appear late.</summary>
     void SetFade(float fadeLine)
     {
-        fadeinoutPannel.clipRange = fadeDefaultClipRange + new Vector4(0, FadeTravel * fadeLine, 0, 0) + Math.Clamp(fadeLine, 0, 1) * fadeClipRangeAdder;
+        fadeinoutPannel.clipRange =
+            fadeDefaultClipRange + new Vector4(0, FadeTravel * fadeLine, 0, 0) + Math.Clamp(fadeLine, 0, 1) * fadeClipRangeAdder;
         (fadeinoutPannel.clipSoftness, fadeinoutPannel.clipping) = (new Vector2(0, FadeSoftness), UIDrawCall.Clipping.SoftClip);
     }
 
@@ -105,7 +110,8 @@ public sealed partial class IngameView
     {
         float from = secPrev + afterSec;
         foreach (Note note in Notes)
-            if (note is { NoteType: NOTE_TYPE.Default, IsSpecial: false } && note.Sec >= from && note.Sec <= from + duringSec && Random.Shared.Next(2) == 0)
+            if (note is { NoteType: NOTE_TYPE.Default, IsSpecial: false } && note.Sec >= from
+                && note.Sec <= from + duringSec && Random.Shared.Next(2) == 0)
                 note.SetSpecial(SPECIAL_TYPE.Bomb);
     }
 
@@ -126,7 +132,8 @@ public sealed partial class IngameView
             return;
 
         if (TouchTrackInfo[note.ChannelId].Touch is { } touch)
-            (note.PosX, note.PosY, note.TouchID, note.Distance) = (touch.Pos.X, touch.Pos.Y, touch.Id, Math.Abs(Track.CenterOf(note.ChannelId) - touch.Pos.X));
+            (note.PosX, note.PosY, note.TouchID, note.Distance) =
+                (touch.Pos.X, touch.Pos.Y, touch.Id, Math.Abs(Track.CenterOf(note.ChannelId) - touch.Pos.X));
         note.CardIndex = CardFrontIndex;
         note.SendMusicBattleNoteInfo();
     }

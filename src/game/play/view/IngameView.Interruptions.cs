@@ -121,7 +121,8 @@ public sealed partial class IngameView
         Wait.Stop(PauseContinueHandle);
 
         // A beep that has ended may have left its id to another sound.
-        if (PauseContinueAudioHandle != NoPlay && MiniAudioCS.mina_is_valid(PauseContinueAudioHandle, PauseContinueAudioHandleUniqueKey) >= 0)
+        if (PauseContinueAudioHandle != NoPlay
+            && MiniAudioCS.mina_is_valid(PauseContinueAudioHandle, PauseContinueAudioHandleUniqueKey) >= 0)
             MiniAudioCS.Stop(PauseContinueAudioHandle);
         (PauseContinueHandle, PauseContinueAudioHandle, PauseContinueAudioHandleUniqueKey) = (null, NoPlay, NoPlay);
         PauseContinue.SetActive(false);

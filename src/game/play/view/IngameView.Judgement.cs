@@ -44,7 +44,8 @@ public sealed partial class IngameView
         { IsLongStart: true } => lane.State is TRACK_STATE.UseBegan or TRACK_STATE.UseMoved,
         { IsLongMiddle: false } => lane.State == TRACK_STATE.UseBegan,
         { LongInfo: null or { IsMiss: true } } => false,
-        { LongInfo.IsReleased: true } => lane.IsHeld || (note.IsLongEnd && lane.State == TRACK_STATE.End && LateLiftSec >= note.SecCali - sec),
+        { LongInfo.IsReleased: true } =>
+            lane.IsHeld || (note.IsLongEnd && lane.State == TRACK_STATE.End && LateLiftSec >= note.SecCali - sec),
         _ => lane.IsHeld || lane.State == TRACK_STATE.Lost,
     };
 
@@ -79,7 +80,8 @@ public sealed partial class IngameView
         note.LongInfo?.Touch = lane.Touch;
         lane.HasJudged = true;
         if (note.IsLongMiddle && note.LongPrev is { } before)
-            (judge, rate) = !isSpoiled && before.IsJudged ? (before.Judge, rate) : (JUDGEMENT.Good, judge == JUDGEMENT.Good ? rate : PoorRate);
+            (judge, rate) =
+                !isSpoiled && before.IsJudged ? (before.Judge, rate) : (JUDGEMENT.Good, judge == JUDGEMENT.Good ? rate : PoorRate);
         else if (judge == JUDGEMENT.Perfect && CheckJudgementByPosition(note.ChannelId, lane))
             (judge, rate) = (JUDGEMENT.SuperPerfect, 1);
 

@@ -42,8 +42,10 @@ public sealed partial class IngameView
 
             SeqContext chart = datas.LoadedContext!;
             if (chart.GetObject(MusicObjectId) is { } song)
-                datas.LoadedAudio = MiniAudioCS.OpenOneshot(MakeFileUrl.Rebuild(Path.Combine(Path.GetDirectoryName(path)!, song.data), true), false);
-            if (Tool != null && datas.LoadedNotes!.FirstOrDefault(static note => note.ObjectId == MusicObjectId) is { Property: not 0 } start)
+                datas.LoadedAudio =
+                    MiniAudioCS.OpenOneshot(MakeFileUrl.Rebuild(Path.Combine(Path.GetDirectoryName(path)!, song.data), true), false);
+            if (Tool != null
+                && datas.LoadedNotes!.FirstOrDefault(static note => note.ObjectId == MusicObjectId) is { Property: not 0 } start)
                 datas.LoadedSpeed = (float)start.Property / SpeedPerProperty;
 
             TestPlayTime = chart.TickToSec(Tool?.StartTick ?? 0);

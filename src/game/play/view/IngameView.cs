@@ -133,9 +133,11 @@ public sealed partial class IngameView : MainView, NoteDelegate, IEachFrame
         if (!IngameLoadingDatas.IsSucceed(datas))
             return;
 
-        (Context, Sequencer, SequenceInfo, Tempo) = (datas.LoadedContext, datas.LoadedSequencer, datas.LoadedSequenceInfo, datas.LoadedTempo);
+        (Context, Sequencer, SequenceInfo, Tempo) =
+            (datas.LoadedContext, datas.LoadedSequencer, datas.LoadedSequenceInfo, datas.LoadedTempo);
         (Notes, BottomNotes, LongNotes) = (datas.LoadedNotes!, datas.LoadedBottomNotes!, datas.LoadedLongNotes!);
-        (PlayNoteCount, Speed, Score, FeverTable) = (datas.LoadedPlayNoteCount, datas.LoadedSpeed, datas.LoadedScore!, datas.LoadedFeverTable!);
+        (PlayNoteCount, Speed, Score, FeverTable) =
+            (datas.LoadedPlayNoteCount, datas.LoadedSpeed, datas.LoadedScore!, datas.LoadedFeverTable!);
         foreach (Note note in Notes)
             note._delegate = this;
         noteSyncSec = NoteSyncSec;
@@ -149,7 +151,8 @@ public sealed partial class IngameView : MainView, NoteDelegate, IEachFrame
             return;
 
         (start.Sec, start.SecCali, start.SecOrigin) = (start.Sec - seconds, start.SecCali - seconds, start.SecOrigin - seconds);
-        (start.SecEnd, start.SecCaliEnd, start.SecEndOrigin) = (start.SecEnd - seconds, start.SecCaliEnd - seconds, start.SecEndOrigin - seconds);
+        (start.SecEnd, start.SecCaliEnd, start.SecEndOrigin) =
+            (start.SecEnd - seconds, start.SecCaliEnd - seconds, start.SecEndOrigin - seconds);
     }
 
     /// <summary>Back to before the first note. The state stays as it is.</summary>

@@ -6,7 +6,9 @@ namespace Glimmerix.Ui.Kit;
 /// <summary>What scenes of the kit are put together from. Lengths are units of the design, counted from the middle of the screen.</summary>
 public static class KitPieces
 {
-    /// <summary>The top of a scene. Whatever the window's size, 640 units are its height, or 1136 its width where that needs more room.</summary>
+    /// <summary>
+    /// The top of a scene. Whatever the window's size, 640 units are its height, or 1136 its width where that needs more room.
+    /// </summary>
     public static UIRoot Root(string name, params ReadOnlySpan<SceneObject> children)
     {
         UIRoot root = new SceneObject(name).With(children).Add<UIRoot>();
@@ -22,7 +24,8 @@ public static class KitPieces
         return events;
     }
 
-    public static UIPanel Panel(string name, params ReadOnlySpan<SceneObject> children) => new SceneObject(name).With(children).Add<UIPanel>();
+    public static UIPanel Panel(string name, params ReadOnlySpan<SceneObject> children) =>
+        new SceneObject(name).With(children).Add<UIPanel>();
 
     /// <summary>The same at a distance behind the screen: of two panels, the nearer one covers the other.</summary>
     public static UIPanel Panel(string name, float z, params ReadOnlySpan<SceneObject> children)
@@ -62,7 +65,9 @@ public static class KitPieces
         return sprite.PlacedAt(x, y).Sized(size ?? atlas.GetSprite(picture)?.outer.Size ?? Vector2.One);
     }
 
-    /// <summary>A number of up to so many digits around its object's position, from the pictures of <see cref="AtlasDrawing.Digits"/>.</summary>
+    /// <summary>
+    /// A number of up to so many digits around its object's position, from the pictures of <see cref="AtlasDrawing.Digits"/>.
+    /// </summary>
     /// <param name="comma">The picture between groups of three: only numbers that keep their place have it.</param>
     public static UINumber Number(UIAtlas atlas, string prefix, int digits, UINumber.PivotType pivot, string? comma = null)
     {
@@ -108,7 +113,8 @@ public static class KitPieces
     public static T Touchable<T>(this T widget) where T : UIWidget
     {
         Vector2 size = widget.relativeSize, corner = widget.pivotOffset * size;
-        widget.Object.Add(new BoxCollider { Center = new Vector3(corner.X + size.X / 2, corner.Y - size.Y / 2, 0), Size = new Vector3(size, 0) });
+        widget.Object.Add(
+            new BoxCollider { Center = new Vector3(corner.X + size.X / 2, corner.Y - size.Y / 2, 0), Size = new Vector3(size, 0) });
         return widget;
     }
 }
