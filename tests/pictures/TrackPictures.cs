@@ -51,6 +51,62 @@ static class TrackPictures
             game.WaitUntil(() => game.Track.IsGameOver, "Game over");
         });
 
+        Pictures.Add("track-fever-3", static game =>
+        {
+            game.StartSong(601);
+            game.Wait(2.5);
+            Pictures.OnTheWay("track-loading-challenge");
+            int level = 1;
+            game.PlaySong(static note => note.Id == 1 ? null : 0, () =>
+            {
+                if (game.Track.ComboCount == 0 || IngameView.CurrentFeverState != IngameView.FEVER.Begin + level
+                    || IngameView.CurrentFeverGaugeNormalized < 0.5)
+                    return false;
+                if (level < 3)
+                    Pictures.OnTheWay($"track-fever-{level}");
+                return level++ == 3;
+            });
+        }, atRest: false);
+
+        Pictures.Add("track-battle-fade", static game =>
+        {
+            game.StartAnySong(502, Difficult.NORMAL);
+            game.Wait(2);
+            GameControl.PlayMode = GameControl.PLAYMODE_TYPE.MusicBattle;
+            game.WaitForSong();
+            Note[] taps = [.. game.Track.Notes.Where(static note => note is { NoteType: Note.NOTE_TYPE.Default, Sec: > 20 })];
+            foreach ((int index, Note note) in taps.Index())
+                (note.SpecialType, note.ItemType) = ((Note.SPECIAL_TYPE)(index % 5), (Note.ITEM_TYPE)(index % 6));
+            game.PlaySong(until: () => taps.Count(static note => note is { IsJudged: false, Pos01: > 0.66f and < 0.98f }) >= 5);
+            Pictures.OnTheWay("track-battle-notes");
+            game.Track.SpecialEffectFade = IngameView.LANE_EFFECT.FADE_OUT;
+            game.PlaySong(until: () => taps[20].Pos01 > 0.9f);
+        }, atRest: false);
+
+        Pictures.Add("track-practice", static game =>
+        {
+            game.StartPractice(501);
+            game.PlaySong(GameRun.Fumbling(8), () => game.Track.Sequencer!.Sec > 30);
+        }, atRest: false);
+
+        Pictures.Add("track-loading-star-league", static game =>
+        {
+            game.OpenStarLeagueSongs();
+            game.Touch("BtnStart");
+            game.WaitForLoading();
+            game.Wait(2.5);
+        }, atRest: false);
+
+        Pictures.Add("track-loading-hidden", static game =>
+        {
+            game.StartSong(201);
+            game.PlaySong();
+            game.PassResult();
+            game.LeaveResult("BtnLobby");
+            game.WaitForLoading();
+            game.Wait(2.5);
+        }, atRest: false);
+
         Pictures.Add("track-calibration-great", static game =>
         {
             GameControl.PlayMode = GameControl.PLAYMODE_TYPE.AutoSync;

@@ -113,4 +113,19 @@ public sealed class FeverAndLifeTests : TrackStage
         At(Notes[5], 1);
         Assert.Equal((336, 2.2, 0), (usual, Math.Round(View.ViewDuration / 96.0, 1), View.Score.CurrentRaveBonus));
     }
+
+    [Fact]
+    public void BombsFallOnSomeOfTheTapsOfTheirSecondsAndAForcedEndMissesAllThatIsLeft()
+    {
+        Start(Taps(100));
+        View.SetNewSpecialBombNote(10, 30);
+        Note[] bombs = Array.FindAll(Notes, static note => note.IsSpecial);
+        Assert.InRange(bombs.Length, 5, 55);
+        Assert.All(bombs, static bomb => Assert.InRange(bomb.Sec, 10, 40.1));
+
+        Play(1);
+        View.ForceStageClear();
+        Until(() => Told.Count > 0);
+        Assert.Equal(("S" + new string('M', 99), EVENT.Clear), (Judgements, Told[0]));
+    }
 }
