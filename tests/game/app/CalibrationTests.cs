@@ -1,32 +1,16 @@
-using System.Text;
 using Glimmerix.App;
 using Glimmerix.Engine;
-using Glimmerix.Native;
-using Glimmerix.Play;
-using Glimmerix.Settings;
-using Glimmerix.Ui.Kit;
 
 namespace Glimmerix.Tests.App;
 
-/// <summary>96 ticks are a second.</summary>
 public sealed class CalibrationTests : GameStage
 {
-    readonly IngameView play;
     readonly IngameAutoSync screen;
 
     public CalibrationTests()
     {
-        seq.seq_open(1, 1, 1);
-        play = new SceneObject("Play").Add<IngameView>();
-        Setting.Calibration = 0.1f;
         screen = Templates.Make(Scenes.Folder + nameof(IngameLoadingAsyncAutoSyncObj))!.Get<IngameLoadingAsyncAutoSyncObj>()!.Obj;
         Step(2);
-    }
-
-    public override void Dispose()
-    {
-        base.Dispose();
-        seq.seq_close();
     }
 
     [Theory]

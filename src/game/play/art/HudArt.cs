@@ -66,7 +66,7 @@ static class HudArt
         string title = song?.MusicName ?? "";
         return
         [
-            new("song", Line(title, 1, 12, title.Length > 30 ? 14 : 17, Palette.Paper, anchor: "start"), Width, 26),
+            new("song", Line(title, 1, 12, title.Length > 30 ? 14 : 17, Palette.Paper, 700, anchor: "start"), Width, 26),
             Mark("difficulty", Marks.DifficultyName((int)difficult), Marks.DifficultyColor((int)difficult), Color.White),
             Mark("practice", Say("PRACTICE", "연습"), Palette.Paper, Palette.Ink),
             new("earphones",
