@@ -37,6 +37,7 @@ static class LobbyPictures
             game.Touch("TabEvent");
             game.Touch("BtnSort");
             See(game, "backgrounds-none");
+            game.Touch("SortHave");
             game.Touch("BtnX");
             game.Touch("BtnBackgrounds");
             game.OpenBackground("Lumivane on Stage");
@@ -62,7 +63,16 @@ static class LobbyPictures
             game.Touch("BtnOk");
             game.WaitForPopup<EditPopup>();
             game.Touch("BtnX");
-            game.Touch("BtnShare");
+            using (Pictures.Drawing())
+            {
+                game.Touch("BtnShare");
+                game.Settle();
+                int before = Saved();
+                game.Touch("BtnSave");
+                game.WaitUntil(() => Saved() == before + 1, "The saved card");
+            }
+
+            static int Saved() => Directory.Exists(AppPaths.Pictures) ? Directory.GetFiles(AppPaths.Pictures, "*.png").Length : 0;
         });
         Pictures.Add("profile-wear", static game =>
         {

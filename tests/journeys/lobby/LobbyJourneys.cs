@@ -111,6 +111,28 @@ public sealed class LobbyJourneys
     }
 
     [Fact]
+    public void TheInfoCardLeadsToAnotherPlayerAndToTheInventory()
+    {
+        using var game = GameRun.Seasoned();
+        game.OpenInfoCard();
+        game.Touch("BtnSearch");
+        game.Touch("Field");
+        game.Type("petal");
+        game.Touch("BtnOk");
+        game.Touch("Moonpetal");
+        game.WaitFor("Moonpetal's card");
+        game.Touch("BtnX");
+        game.WaitForPopup<InfoUserSearchPopup>();
+        game.Touch("BtnX");
+        game.Touch("BtnEdit");
+        game.Touch("BtnCardAndThemeEdit");
+        game.WaitFor(SceneControl.SCENE_TYPE.Inventory);
+        game.Settle();
+        game.Back();
+        game.WaitFor(SceneControl.SCENE_TYPE.Lobby);
+    }
+
+    [Fact]
     public void TheAreasSettingsHoldOnlyAfterOk()
     {
         using var game = GameRun.Seasoned();

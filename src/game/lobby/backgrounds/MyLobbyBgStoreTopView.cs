@@ -9,7 +9,7 @@ public sealed class MyLobbyBgStoreTopView : View
 {
     public const float Width = 188;
 
-    const float Step = 50, Height = 44;
+    const float Step = 50, Height = 44, Far = 2000;
 
     /// <summary>Tap and Have send the chosen place.</summary>
     public enum EVENT { Group, Tap, Have }
@@ -32,11 +32,15 @@ public sealed class MyLobbyBgStoreTopView : View
         view.artistSort = Faces.Profile(40).MiddleAt(0, 0.5f, 30);
         view.allSort = Pieces.Icon("i-group", size: 28).MiddleAt(0, 0.5f, 30).Object;
         view.sortButtonText = Text.Small().Filling(58, 2, 32, 2);
-        view.sortListObj = Pieces.Shape("Choices", Shapes.Ticket(Bite.Medium), Palette.SandLip).Sized(Width + 16, 3 * Step + 10).At(0, 0, Width + 4).Object;
-        view.sortTypeList = Tabs(view.sortListObj, ["SortAll", "SortHave", "SortNotHave"], 8, view.onClickSortType);
+        Image choices = Pieces.Shape("Choices", Shapes.Ticket(Bite.Medium), Palette.SandLip).Filling();
+        SceneObject beside = Pieces.Box("Beside").Filling(-Far, -Far, -Far, -Far);
+        beside.Add<TouchArea>();
+        beside.Add(new Button { Clicked = () => view.sortListObj.Active = false });
+        view.sortListObj = Pieces.Box("SortList", beside, choices).Sized(Width + 16, 3 * Step + 10).At(0, 0, Width + 4);
+        view.sortTypeList = Tabs(choices.Object, ["SortAll", "SortHave", "SortNotHave"], 8, view.onClickSortType);
         view.Object.With(
             Field("BtnGroup", 60, () => view.DoEvent(EVENT.Group, null), view.artistSort, view.allSort, view.groupButtonText, view.groupName).At(0, 0, 0, Step),
-            Field("BtnSort", Height, () => view.sortListObj.Active ^= true, Pieces.Icon("FilterVariant").MiddleAt(0, 0.5f, 30), view.sortButtonText,
+            Field("BtnSort", Height, () => view.sortListObj.Active = true, Pieces.Icon("FilterVariant").MiddleAt(0, 0.5f, 30), view.sortButtonText,
                 Pieces.Icon("ChevronRight").MiddleAt(1, 0.5f, -22)).At(0, 0),
             view.sortListObj);
         return view;
