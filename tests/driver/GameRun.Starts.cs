@@ -5,6 +5,7 @@ using Glimmerix.Desktop;
 using Glimmerix.Engine;
 using Glimmerix.Music;
 using Glimmerix.Net;
+using Glimmerix.Settings;
 using Glimmerix.Storage;
 using static Glimmerix.App.SceneControl;
 
@@ -195,6 +196,10 @@ sealed partial class GameRun
         {
             Device.Language = language == Language.koKR ? SystemLanguage.Korean : SystemLanguage.English;
             LocaleControl.LanguageCode = (short)language;
+
+            // A screen's help comes once on every device. Whoever wants to see it deletes its key.
+            foreach (HelpControl.STATE screen in Enum.GetValues<HelpControl.STATE>())
+                Preferences.SetString(HelpAssist.SeenKey(screen), bool.TrueString);
             begin(game);
             return game;
         }

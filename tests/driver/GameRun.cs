@@ -34,6 +34,7 @@ sealed partial class GameRun : IDisposable
         SecureStore.Reload();
         Device.Network = NetworkReach.Local;
         WebBrowser.Instead = Pages.Add;
+        MailProgram.Instead = static _ => false;
         Log.ToConsole = false;
         Log.Written += Note;
     }

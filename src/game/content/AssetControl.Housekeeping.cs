@@ -37,8 +37,8 @@ public static partial class AssetControl
 
     public static void DeleteFile(string path) => DeleteFile(FilesOf(path));
 
-    /// <summary>Deletes files in their order. The first that stays ends it.</summary>
-    public static void DeleteFile(IEnumerable<FileInfo>? files) => Guard(() =>
+    /// <summary>Deletes files in their order. The first that stays ends it. Answers whether all are gone.</summary>
+    public static bool DeleteFile(IEnumerable<FileInfo>? files) => Guard(() =>
     {
         foreach (FileInfo file in files ?? [])
             file.Delete();
@@ -99,9 +99,8 @@ public static partial class AssetControl
     public static IEnumerator DeleteFile(FileInfo[]? files1, FileInfo[]? files2, Action<bool>? callback)
     {
         yield return null;
-        DeleteFile(files1);
-        DeleteFile(files2);
-        callback?.Invoke(true);
+        bool areGone = DeleteFile(files1) & DeleteFile(files2);
+        callback?.Invoke(areGone);
     }
 
     public static IEnumerator DeleteMusicOld(Action<bool>? callback)
@@ -196,7 +195,7 @@ public static partial class AssetControl
         return files;
     }
 
-    static void Guard(Action work)
+    static bool Guard(Action work)
     {
         try
         {
@@ -209,6 +208,9 @@ public static partial class AssetControl
         catch (Exception e) when (e is IOException or UnauthorizedAccessException)
         {
             Log.Warning(e.Message);
+            return false;
         }
+
+        return true;
     }
 }

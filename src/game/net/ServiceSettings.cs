@@ -18,6 +18,9 @@ public static class ServiceSettings
     /// <summary>Where failed songs are reported, without a slash at the end. Without one they aren't.</summary>
     public static string ReportAddress => Read("GLIMMERIX_REPORT_URL", "");
 
+    /// <summary>Where players write to.</summary>
+    public static string SupportAddress => Read("GLIMMERIX_SUPPORT_MAIL", "support@glimmerix.example");
+
     /// <summary>The key of enciphered local files and data tables: 32 characters. Files written with another key are lost.</summary>
     public static string FileKey => Read("GLIMMERIX_FILE_KEY", "Tq8rLm2Xv_Hc4PzK9dNw3Ys6Bj0Fe7Ua");
 

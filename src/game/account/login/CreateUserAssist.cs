@@ -46,45 +46,14 @@ public sealed class CreateUserAssist
             Complete(false);
     });
 
-    void OpenNicknameInputPopup(string oldNickname)
-    {
-        Popup.Params texts = Notices.AskNickname.ToParams();
-        OpenPopup(
-            "System/Popup_Input_1Btn",
-            new InputPopup.Params
-            {
-                icon = texts.icon,
-                title = texts.title,
-                message = texts.message,
-                btnOkText = texts.btnOkText,
-                isAutoDisableIfEmpty = true,
-                defaultInputValues = [new(LongestInput, oldNickname, LocaleControl.GetString(LocaleCodes.EXAMPLE_TEXT_NICKNAME))],
-                updateCallback = [static (popup, text) => CheckNickname(popup, text)],
-                endEditCallback = [static (popup, text) => popup.InputString = Trim(text)],
-                tryConfirmCallback = popup =>
-                {
-                    OpenNicknameConfirmPopup(popup);
-                    return false;
-                },
-            },
-            (_, result) => Complete(result.isOk));
-    }
-
-    // One more than the longest name: letters that are put together from several keys need room while they are typed.
-    static int LongestInput => LoginControl.NicknameMaxLength + 1;
-
-    static void CheckNickname(InputPopup popup, string text)
-    {
-        int fault = text.Length == 0 ? 0
-            : !text.IsValidLength(LoginControl.NicknameMinLength, LongestInput) ? LocaleCodes.VERIFY_TEXT_NICKNAME_LENGTH_NOT_VALID
-            : text.IsSpace() ? LocaleCodes.VERIFY_TEXT_NICKNAME_NOT_VALID
-            : 0;
-        popup.VerifyString = fault == 0 ? "" : LocaleControl.GetString(fault);
-        popup.BtnOkEnable = fault == 0 && text.Length > 0;
-    }
-
-    static string Trim(string text) =>
-        InputControl.Filtering(text.Length > LoginControl.NicknameMaxLength ? text[..LoginControl.NicknameMaxLength] : text) ?? "";
+    void OpenNicknameInputPopup(string oldNickname) => OpenPopup(
+        "System/Popup_Input_1Btn",
+        NicknameField.Form(Notices.AskNickname, oldNickname, LocaleControl.GetString(LocaleCodes.EXAMPLE_TEXT_NICKNAME), popup =>
+        {
+            OpenNicknameConfirmPopup(popup);
+            return false;
+        }),
+        (_, result) => Complete(result.isOk));
 
     void OpenNicknameConfirmPopup(InputPopup inputPopup)
     {
@@ -190,18 +159,10 @@ public sealed class CreateUserAssist
         });
     }
 
-    static void OpenRefusedPopup(ResponseCode code, string nickname, Action<bool> callback)
-    {
-        if (code == DUPLICATE_NICKNAME)
-            OpenFailedPopup(LocaleCodes.FAILED_NICKNAME_POP_MSG_EXISTS, callback, nickname + " ");
-        else
-            OpenFailedPopup(code == BAD_NICKNAME ? LocaleCodes.FAILED_NICKNAME_POP_MSG_BAD : LocaleCodes.SIGN_UP_FAIL_POP_MSG1, callback);
-    }
+    static void OpenRefusedPopup(ResponseCode code, string nickname, Action<bool> callback) => OpenNoticePopup(
+        NicknameField.Refusal((int)code, nickname) ?? Notices.NicknameRefused.Saying(LocaleCodes.SIGN_UP_FAIL_POP_MSG1).ToParams(),
+        _ => callback(false));
 
-    static void OpenFailedPopup(int message, Action<bool> callback, string before = "")
-    {
-        Popup.Params p = Notices.NicknameRefused.Saying(message).ToParams();
-        p.message = before + p.message;
-        OpenNoticePopup(p, _ => callback(false));
-    }
+    static void OpenFailedPopup(int message, Action<bool> callback) =>
+        OpenNoticePopup(Notices.NicknameRefused.Saying(message).ToParams(), _ => callback(false));
 }

@@ -13,6 +13,9 @@ public static class QuorvaAccountControl
     /// <summary>The next visit to the lobby tells about joining.</summary>
     public static bool _isViewJoinEvent { get; set; }
 
+    public static string GetUserID() => "";
+    public static string GetEmail() => "";
+    public static void ViewMyGamePage() { }
     public static bool GetEnableReward() => false;
     public static void GetInfo(string accessToken, Action<bool, QuorvaAccountInfoEntity?> callback) => callback(false, null);
     public static void RefreshAccessToken(bool isNotice, Action<bool> callback) => callback(false);

@@ -25,7 +25,7 @@ public static class EditAssist
             var hub = (EditPopup)loaded;
             Away(EditPopup.EVENT.NicknameEdit, back => ChangeNicknameAssist.Open(UserControl.Nickname, (_, _) => back()));
             Away(EditPopup.EVENT.ProfileEdit, static back => ChangeGroupAssist.Open(true, (_, _) => back()));
-            Away(EditPopup.EVENT.StatusEdit, static back => ChangeStatusMessageAssist.Open(UserControl.StatusMessage, (_, _) => back()));
+            Away(EditPopup.EVENT.StatusEdit, static back => ChangeStatusMessageAssist.Open(UserControl.StatusMessage, back));
             Away(EditPopup.EVENT.ColorEdit, ChangeInfoPopupColorAssist.Open);
             hub.OnPress(EditPopup.EVENT.BGEdit, () => Leave(out goToBGStore));
             hub.OnPress(EditPopup.EVENT.CardAndThemeEdit, () => Leave(out goToInven));

@@ -32,7 +32,7 @@ public sealed partial class ChangeGroupAssist
                 title = LocaleControl.GetString(LocaleCodes.SELECT_PROFILE_POP_TITLE),
                 useBtnX = isCancellable,
                 backBtnLock = !isCancellable,
-                helpBtn = PopupHelpControl.FindCode(ProfileHelp) != null,
+                helpBtn = PopupHelpControl.FindCode(ProfileHelp),
                 helpClickedCallback = static popup =>
                 {
                     popup.Hide();

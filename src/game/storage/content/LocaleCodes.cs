@@ -9,6 +9,7 @@ public static class LocaleCodes
 
     public const int SUPPORT_EMAIL_TITLE = 200110100;
     public const int SUPPORT_EMAIL_BODY = 200110101;
+    public const int SUPPORT_EMAIL_COPIED = 200110102;
 
     public const int FIRST_DOWNLOAD_PLEASE_WAIT = 101;
     public const int FIRST_DOWNLOAD_MSG = 102;
@@ -105,6 +106,7 @@ public static class LocaleCodes
     public const int HELP_MENU_4 = 20905005;
     public const int HELP_MENU_5 = 20905006;
     public const int HELP_MENU_6 = 20905007;
+    public const int HELP_NEXT_PAGE = 20905101;
 
     public const int CLEARDATA_ICON = 21700024;
     public const int CLEARDATA_TITLE = 21700025;
@@ -112,6 +114,7 @@ public static class LocaleCodes
     public const int CLEARDATA_OK = 21700027;
     public const int CLEARDATA_COMPLETE_MSG = 21700028;
     public const int CLEARDATA_COMPLETE_OK = 21700029;
+    public const int CLEARDATA_FAILED_MSG = 21709030;
     public const int CLEARDATA_CLEAR_TEXT = 21600004;
 
     public const int STARLEAGUE_REWARD_ICON = 21700030;
@@ -356,6 +359,7 @@ public static class LocaleCodes
     public const int INFO_POP_TEXT_TOUCH_SYNC_HEADER = 40103008;
     public const int INFO_POP_TEXT_GUEST_HEADER1 = 40103011;
     public const int INFO_POP_TEXT_GUEST_HEADER2 = 40103012;
+    public const int INFO_POP_TEXT_MEMBER_HEADER = 40103913;
     public const int INFO_POP_TEXT_LOGIN_HEADER = 40103013;
     public const int INFO_POP_TEXT_QUALITY_HEADER = 40103014;
     public const int INFO_POP_TEXT_QUALITY_HIGHQ = 40103015;
@@ -1406,6 +1410,13 @@ public static class LocaleCodes
     public const int QUORVA_ACCOUNT_CURRENT_QUORVAID = 114004389;
     public const int FORGET_PASSWORD = 114004395;
     public const int QUORVA_ACCOUNT_SIGNOUT = 114004403;
+    public const int QUORVA_UNLINK_ICON = 30101001;
+    public const int QUORVA_UNLINK_TITLE = 10700140;
+    public const int QUORVA_UNLINK_MSG = 114004010;
+    public const int UNLINK_CONFIRM_MSG = 114004006;
+    public const int UNLINK_WARNING = 114004007;
+    public const int UNLINK_BTN_OK = 114004008;
+    public const int UNLINK_BTN_CANCEL = 114004009;
 
     public const int SEQUENTIAL_REMAINING_TIME_TITLE = 114004501;
     public const int SEQUENTIAL_REMAINING_MINUTE_TEXT = 114004502;

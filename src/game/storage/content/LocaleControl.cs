@@ -140,4 +140,8 @@ public static class LocaleControl
     };
 
     static Language Shown(short language) => language == (short)Language.jpJP && !IsOnJapanese ? Language.enUS : (Language)language;
+
+    /// <summary>For whoever counts texts up to the first that isn't there.</summary>
+    public static bool Has(int code32) =>
+        (Storage<int, LocaleData>.IsOpened && Storage<int, LocaleData>.Peek(code32) != null) || builtInLocale.ContainsKey(code32);
 }

@@ -6,7 +6,7 @@ public sealed class FilledList : Component, IListSource
     /// <summary>What the bar takes of the width.</summary>
     public const float BarRoom = 14;
 
-    const float BarWidth = 6;
+    internal const float BarWidth = 6;
 
     ListCell template = null!;
     Action<ListCell> fill = null!;
@@ -19,13 +19,9 @@ public sealed class FilledList : Component, IListSource
     /// <param name="row">Builds a row, <see cref="BarRoom"/> narrower than the list; its height is that of all.</param>
     public static FilledList Make(string name, float width, float height, Func<SceneObject> row, float gap = 4)
     {
-        ScrollBar bar = Bar().Filling(width - BarWidth);
-        SceneObject window = Pieces.Box("Scroller").Filling(0, 0, BarRoom);
-        window.Add<RectMask>();
-        window.Add<TouchArea>();
-        RecyclingList scroller =
-            window.Add(new RecyclingList { Spacing = gap, JumpOffset = 0.5f, JumpCellOffset = 0.5f, VerticalBar = bar });
-        FilledList list = Pieces.Box(name, window, bar).Sized(width, height).Add(new FilledList { Scroller = scroller });
+        RecyclingList scroller = Scrolling.Upright(
+            name, width, height, new RecyclingList { Spacing = gap, JumpOffset = 0.5f, JumpCellOffset = 0.5f }, out SceneObject whole);
+        FilledList list = whole.Add(new FilledList { Scroller = scroller });
         list.template = Templates.Make(() => row().GetOrAdd<ListCell>().Object, list.Transform).Get<ListCell>()!;
         list.template.Object.Active = false;
         scroller.WheelStep = (list.size = list.template.Object.Rect!.Size.Y) + gap;

@@ -35,6 +35,15 @@ public static class Tickets
         return tab.Add(new TicketTab { TargetGraphic = ground, Ground = ground, Inked = picture is null ? [label] : [label, picture] });
     }
 
+    /// <summary>A small tab with its text in the middle, for the values of an option.</summary>
+    public static TicketTab Choice(string text, float width, float height)
+    {
+        TicketTab tab = Tab(text, null, width, height);
+        Label label = ((Label)tab.Inked[0]).Filling(6, 2, 6, 2);
+        (tab.Ground.Sprite, label.Style) = (Shapes.Ticket(Bite.Small), label.Style with { Align = TextAlign.Center });
+        return tab;
+    }
+
     /// <summary>A field to write in, with a hint while it is empty.</summary>
     public static InputBox Field(float width, string hint = "", float height = 48)
     {
@@ -59,10 +68,13 @@ public sealed class TicketTab : Toggle
     /// <summary>Its colour while another is chosen.</summary>
     public Color Resting { get; set; } = Palette.PaperInset;
 
+    /// <summary>On the night it is the other way round: the chosen one turns to paper.</summary>
+    public bool OnNight { get; set; }
+
     protected override void ShowMark(bool instant)
     {
-        Ground.Color = IsOn ? Palette.Ink : Resting;
+        Ground.Color = OnNight ? IsOn ? Palette.Paper : Palette.SurfaceRaised : IsOn ? Palette.Ink : Resting;
         foreach (Graphic inked in Inked)
-            inked.Color = IsOn ? Palette.Paper : Palette.Ink;
+            inked.Color = IsOn != OnNight ? Palette.Paper : Palette.Ink;
     }
 }

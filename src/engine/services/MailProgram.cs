@@ -1,0 +1,33 @@
+using System.ComponentModel;
+using System.Diagnostics;
+
+namespace Glimmerix.Engine;
+
+/// <summary>Begins a letter in the player's own mail program. Not for links that a server names.</summary>
+public static class MailProgram
+{
+    /// <summary>A system that has none says so at once.</summary>
+    const int RefusalMs = 400;
+
+    /// <summary>Takes the links in place of the program, for tests.</summary>
+    public static Func<string, bool>? Instead { get; set; }
+
+    /// <summary>Answers whether a program has taken the link.</summary>
+    public static bool Open(string link)
+    {
+        if (!link.StartsWith("mailto:", StringComparison.Ordinal))
+            return false;
+        if (Instead != null)
+            return Instead(link);
+
+        try
+        {
+            using Process? opener = Process.Start(new ProcessStartInfo(link) { UseShellExecute = true });
+            return opener == null || !opener.WaitForExit(RefusalMs) || opener.ExitCode == 0;
+        }
+        catch (Exception e) when (e is Win32Exception or InvalidOperationException)
+        {
+            return false;
+        }
+    }
+}

@@ -1,0 +1,43 @@
+using Glimmerix.App;
+using Glimmerix.Storage;
+
+namespace Glimmerix.Accounts;
+
+/// <summary>A form whose fields have headers, which turn red over what is wrong. It may name the account's address above them.</summary>
+public class AccountFormPopup : InputPopup
+{
+    public new class Params : InputPopup.Params
+    {
+        /// <summary>Text codes, by field.</summary>
+        public int[] headers = [];
+        public int headerEmail;
+    }
+
+    static readonly Color neutral = Color.Parse("B4B4B4"), faulty = new(1, 0, 0);
+
+    public Label[] headers = [];
+    public SceneObject emailLine = null!;
+    public Label headerEmail = null!, email = null!;
+
+    protected override void OnBuild()
+    {
+        base.OnBuild();
+        var p = (Params)paramBuffer!;
+        foreach ((Label header, int code) in headers.Zip(p.headers))
+            header.Text = LocaleControl.GetString(code);
+
+        emailLine.Active = p.headerEmail != 0;
+        if (emailLine.Active)
+            (headerEmail.Text, email.Text) = (LocaleControl.GetString(p.headerEmail), LoginControl.AccountCode);
+        Judge(0);
+    }
+
+    /// <summary>Says what is wrong, and with which fields. OK waits until nothing is, and all are filled.</summary>
+    /// <param name="fault">A text's code, or 0.</param>
+    public void Judge(int fault, params int[] fields)
+    {
+        for (int i = 0; i < headers.Length; i++)
+            headers[i].Color = fields.Contains(i) ? faulty : neutral;
+        Forms.Judge(this, fault);
+    }
+}

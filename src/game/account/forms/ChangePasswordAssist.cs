@@ -1,0 +1,48 @@
+using Glimmerix.App;
+using Glimmerix.Net;
+using static Glimmerix.Storage.LocaleCodes;
+
+namespace Glimmerix.Accounts;
+
+/// <summary>Lets a member take another password.</summary>
+public static class ChangePasswordAssist
+{
+    const int Current = 0, New = 1, Repeated = 2;
+
+    static readonly NoticeTexts
+        Texts = new(CHANGE_PASSWORD_POP_ICON, CHANGE_PASSWORD_POP_TITLE, 0, CHANGE_PASSWORD_POP_BTN1),
+        Changed = new(SUCCEED_PASSWORD_POP_ICON, CHANGE_PASSWORD_POP_TITLE, SUCCEED_PASSWORD_POP_MSG, SUCCEED_PASSWORD_POP_BTN1),
+        Wrong = new(FAILED_PASSWORD_POP_ICON, CHANGE_PASSWORD_POP_TITLE, FAILED_PASSWORD_POP_MSG, FAILED_PASSWORD_POP_BTN1);
+
+    public static void Open(Action<bool> callback) => ViewControl.OpenPopup("Custom/Popup_Info_ChangePassword", Texts.Into(new AccountFormPopup.Params
+    {
+        headers = [CHANGE_PASSWORD_POP_TEXT_HEADER, CHANGE_PASSWORD_POP_TEXT_NEW_HEADER, CHANGE_PASSWORD_POP_TEXT_NEW_RE_HEADER],
+        defaultInputValues = [.. Enumerable.Repeat(Forms.PasswordField(EXAMPLE_TEXT_PASSWORD), 3)],
+    }).Checked(Check, Send), (_, result) => callback(result.isOk));
+
+    static void Check(AccountFormPopup form)
+    {
+        (string current, string next, string repeated) = (form.GetInputString(Current), form.GetInputString(New), form.GetInputString(Repeated));
+        if (current.Length > 0 && !Forms.IsPasswordLength(current))
+            form.Judge(VERIFY_TEXT_CURRENT_PASSWORD_LENGTH_NOT_VALID, Current);
+        else if (current.Length == 0 || next.Length == 0)
+            form.Judge(0);
+        else if (!Forms.IsPasswordLength(next))
+            form.Judge(VERIFY_TEXT_NEW_PASSWORD_LENGTH_NOT_VALID, New);
+        else if (repeated.Length > 0 && repeated != next)
+            form.Judge(VERIFY_TEXT_NEW_PASSWORD_NOT_MATCH, New, Repeated);
+        else
+            form.Judge(0);
+    }
+
+    static void Send(AccountFormPopup form) => LoginControl.ChangePassword(form.GetInputString(Current), form.GetInputString(New), code =>
+    {
+        LoadingIndicator.Complete();
+        if (code == (int)ResponseCode.OK)
+            Forms.Succeed(form, Changed);
+        else if (code == (int)ResponseCode.AUTH_PROVIDER_FAIL)
+            Forms.Refuse(form, Wrong.ToParams(), Current);
+        else
+            Forms.Fail(form, code);
+    });
+}

@@ -1,0 +1,119 @@
+using System.Runtime.CompilerServices;
+using Glimmerix.App;
+using Glimmerix.Storage;
+using Glimmerix.Ui;
+using static Glimmerix.Storage.LocaleCodes;
+
+namespace Glimmerix.Accounts;
+
+/// <summary>What the forms of the account share, and their templates.</summary>
+static class Forms
+{
+    static readonly NoticeTexts Unexplained = new(FAILED_EMAIL_POP_ICON, 0, SIGN_UP_FAIL_POP_MSG1, COMMON_OK);
+
+    [ModuleInitializer]
+    internal static void Register()
+    {
+        const TextKind Password = TextKind.Password;
+        PanelPopups.Add("Info_ChangePassword", static frame => Headed(frame, new AccountFormPopup(), false, Password, Password, Password));
+        PanelPopups.Add("Info_ChangeEmail", static frame => Headed(frame, new AccountFormPopup(), false, default, Password));
+        PanelPopups.Add("Leave_Regular", static frame => Headed(frame, new LeaveRegularPopup(), true, Password, Password));
+        PanelPopups.Add("Leave_Guest", static frame => Single(frame));
+        PanelPopups.Add("Info_ChangeStatusMsg", static frame => Single(frame));
+    }
+
+    public static void Judge(InputPopup popup, int fault)
+    {
+        popup.VerifyString = fault == 0 ? "" : LocaleControl.GetString(fault);
+        popup.BtnOkEnable = fault == 0 && Array.TrueForAll(popup.input, static field => field.Text.Length > 0);
+    }
+
+    public static bool IsPasswordLength(string text) => text.IsValidLength(LoginControl.PasswordMinLength, LoginControl.PasswordMaxLength);
+
+    public static InputPopup.DefaultInput PasswordField(int hint) => new(LoginControl.PasswordMaxLength, "", LocaleControl.GetString(hint));
+
+    /// <summary>Every field is judged anew at each change, and loses what may not be typed when it is left. OK only sends.</summary>
+    public static T Checked<T>(this T p, Action<AccountFormPopup> check, Action<AccountFormPopup> send) where T : AccountFormPopup.Params
+    {
+        p.isAutoDisableIfEmpty = true;
+        p.updateCallback = [.. p.headers.Select(Action<InputPopup, string> (_) => (popup, _) => check((AccountFormPopup)popup))];
+        p.endEditCallback = [.. p.headers.Select(static Action<InputPopup, string> (_, field) =>
+            (popup, text) => popup.SetInputString(field, InputControl.Filtering(text)))];
+        p.tryConfirmCallback = Sends(popup => send((AccountFormPopup)popup));
+        return p;
+    }
+
+    /// <summary>The form stays open, hidden behind the busy overlay. Leaving the last field may have spoilt what was typed.</summary>
+    public static InputPopup.ValidCheckCallback Sends(Action<InputPopup> send) => popup =>
+    {
+        popup.ClearResult();
+        if (!popup.BtnOkEnable)
+            return false;
+
+        popup.Hide();
+        LoadingIndicator.Active();
+        send(popup);
+        return false;
+    };
+
+    public static void Succeed(InputPopup form, NoticeTexts notice) => ViewControl.OpenNoticePopup(notice.ToParams(), _ => form.OnOk());
+
+    /// <summary>Tells the player, and brings the form back with some of its fields emptied.</summary>
+    public static void Refuse(InputPopup form, Popup.Params notice, params int[] emptied) => ViewControl.OpenNoticePopup(notice, _ =>
+    {
+        form.Show();
+        foreach (int field in emptied)
+            form.SetInputString(field, "");
+    });
+
+    /// <summary>For an answer that the form has no words of its own for.</summary>
+    public static void Fail(InputPopup form, int code)
+    {
+        Popup.Params notice = Unexplained.WithDetail($"{code}");
+        notice.title = form.TitleString;
+        Refuse(form, notice);
+    }
+
+    static InputPopup Single(PopupFrame frame)
+    {
+        InputPopup popup = frame.Serve(new InputPopup()).WithMessage(frame, remarks: 0).WithButtons(frame, hasCancel: true);
+        popup.input = [Tickets.Field(frame.InnerWidth)];
+        return Finish(frame, popup, popup.input[0].Object.High(48));
+    }
+
+    /// <summary>The fields stand on the night, where the headers' grey and red can be read.</summary>
+    static AccountFormPopup Headed(PopupFrame frame, AccountFormPopup popup, bool hasCancel, params TextKind[] kinds)
+    {
+        const float HeaderWidth = 170, Margin = 16;
+        float width = frame.InnerWidth - 2 * Margin, fieldWidth = width - HeaderWidth;
+        frame.Serve(popup).WithMessage(frame, remarks: 0).WithButtons(frame, hasCancel);
+        popup.email = Text.Row(color: Palette.Paper).AsName().Sized(fieldWidth, 32);
+        SceneObject fields = Pieces.Column("Fields", 8, popup.emailLine = Line(popup.email.Object, out popup.headerEmail)).Sized(frame.InnerWidth, 0);
+        (popup.input, popup.headers) = (new InputBox[kinds.Length], new Label[kinds.Length]);
+        for (int i = 0; i < kinds.Length; i++)
+        {
+            popup.input[i] = Tickets.Field(fieldWidth).Named($"Field{i}");
+            popup.input[i].Kind = kinds[i];
+            fields.With(Line(popup.input[i].Object, out popup.headers[i]));
+        }
+
+        fields.Get<Column>()!.Padding = new Margins(Margin, Margin, Margin, Margin);
+        fields.Add(new Image { Sprite = Shapes.Ticket(Bite.Medium), Kind = ImageKind.Sliced, Color = Palette.Night });
+        return Finish(frame, popup, fields);
+
+        SceneObject Line(SceneObject field, out Label header)
+        {
+            header = Text.Small(color: Palette.PaperQuiet).Named("Header").Filling(8, 0, fieldWidth + 8);
+            return Pieces.Box("Line", header, field.At(1, 0.5f)).Sized(width, field.Rect!.Size.Y);
+        }
+    }
+
+    static T Finish<T>(PopupFrame frame, T popup, SceneObject fields) where T : InputPopup
+    {
+        popup.verify = Text.Small(color: Palette.Error, align: TextAlign.Center).Named("Verify").Filling();
+        SceneObject verify = Pieces.Box("VerifyBase", popup.verify).Sized(frame.InnerWidth, 36).High(36);
+        (popup.inputBase, popup.verifyBase) = (new UICache(fields), new UICache(verify));
+        frame.Insert(fields, verify);
+        return popup;
+    }
+}

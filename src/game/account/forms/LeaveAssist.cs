@@ -1,0 +1,105 @@
+using Glimmerix.App;
+using Glimmerix.Net;
+using Glimmerix.Storage;
+using static Glimmerix.Storage.LocaleCodes;
+
+namespace Glimmerix.Accounts;
+
+/// <summary>Deletes the account. A member types the password twice for it, anybody else the name.</summary>
+public static class LeaveAssist
+{
+    static readonly NoticeTexts
+        Regular = new(LEAVE_REGUALR_POP_ICON, LEAVE_REGUALR_POP_TITLE, LEAVE_REGUALR_POP_WARNING_FULL, LEAVE_REGUALR_POP_BTN1, LEAVE_REGUALR_POP_BTN2),
+        Guest = new(LEAVE_GUEST_POP_ICON, LEAVE_GUEST_POP_TITLE, LEAVE_GUEST_POP_WARNING_INPUT, LEAVE_GUEST_POP_BTN1, LEAVE_GUEST_POP_BTN2),
+        Deleted = new(
+            LEAVE_REGUALR_COMPLETE_POP_ICON, LEAVE_REGUALR_COMPLETE_POP_TITLE, LEAVE_REGUALR_COMPLETE_POP_MSG, LEAVE_REGUALR_COMPLETE_POP_BTN1),
+        WrongPassword = new(
+            LEAVE_REGUALR_FAILURE_POP_ICON, LEAVE_REGUALR_FAILURE_POP_TITLE, LEAVE_REGUALR_FAILURE_POP_MSG, LEAVE_REGUALR_FAILURE_POP_BTN1),
+        WrongName = new(FAILED_DELETE_NICK_ACCOUNT_POP_ICON, FAILED_DELETE_NICK_ACCOUNT_POP_TITLE,
+            FAILED_DELETE_NICK_ACCOUNT_POP_MSG, FAILED_DELETE_NICK_ACCOUNT_POP_BTN1);
+
+    /// <param name="callback">Gets true when the account is gone. The game has to start anew then.</param>
+    public static void Open(bool isRegualr, Action<bool> callback) => ViewControl.OpenPopup(
+        isRegualr ? "Custom/Popup_Leave_Regular" : "Custom/Popup_Leave_Guest", isRegualr ? RegularForm() : GuestForm(),
+        (_, result) => callback(result.isOk));
+
+    static InputPopup.Params RegularForm() => Regular.Into(new LeaveRegularPopup.Params
+    {
+        inputMsg = LocaleControl.GetString(LEAVE_REGUALR_POP_WARNING_INPUT), headerEmail = LEAVE_REGUALR_POP_TEXT_EMAIL_HEADER,
+        headers = [LEAVE_REGUALR_POP_TEXT_PASSWORD_HEADER, LEAVE_REGUALR_POP_TEXT_PASSWORD_RE_HEADER],
+        defaultInputValues = [.. Enumerable.Repeat(Forms.PasswordField(LEAVE_REGUALR_POP_TEXT_PASSWORD_EXAMPLE), 2)],
+    }).Checked(CheckPasswords, static form => Leave(form, true, form.InputString, WrongPassword));
+
+    static void CheckPasswords(AccountFormPopup form)
+    {
+        (string first, string second) = (form.GetInputString(0), form.GetInputString(1));
+        int fault = first.Length == 0 || second.Length == 0 ? 0
+            : first != second ? VERIFY_TEXT_PASSWORD_NOT_MATCH
+            : !Forms.IsPasswordLength(first) ? VERIFY_TEXT_PASSWORD_LENGTH_NOT_VALID
+            : 0;
+        form.Judge(fault, fault == 0 ? [] : [0, 1]);
+    }
+
+    static InputPopup.Params GuestForm() =>
+        NicknameField.Form(Guest, "", LocaleControl.GetString(LEAVE_GUEST_POP_TEXT_NICKEXAMPLE), Forms.Sends(static form =>
+        {
+            if (form.InputString == UserControl.Nickname)
+            {
+                Leave(form, false, LoginControl.LoginAccessToken, WrongName);
+                return;
+            }
+
+            LoadingIndicator.Complete();
+            Forms.Refuse(form, WrongName.ToParams(), 0);
+        }), hasBlank: static text => text.Contains(' '));
+
+    static void Leave(InputPopup form, bool isRegular, string credential, NoticeTexts wrong) => UserControl.Leave(isRegular, credential, code =>
+    {
+        LoadingIndicator.Complete();
+        if (code == (int)ResponseCode.OK)
+            Forms.Succeed(form, Deleted);
+        else if (code == (int)ResponseCode.AUTH_PROVIDER_FAIL)
+            Forms.Refuse(form, wrong.ToParams(), 0, 1);
+        else
+            Forms.Fail(form, code);
+    });
+}
+
+/// <summary>First a warning, then the fields.</summary>
+public sealed class LeaveRegularPopup : AccountFormPopup
+{
+    /// <summary>Its message is the warning.</summary>
+    public new sealed class Params : AccountFormPopup.Params
+    {
+        public string inputMsg = "";
+    }
+
+    bool isWarning;
+
+    protected override void OnBuild()
+    {
+        base.OnBuild();
+        ShowStep(1);
+    }
+
+    void ShowStep(int step)
+    {
+        BtnOkEnable = isWarning = step == 1;
+        inputBase!.SetActive(!isWarning);
+        if (isWarning)
+            return;
+
+        MessageString = ((Params)paramBuffer!).inputMsg;
+        OnAppear();
+    }
+
+    protected override bool OnClickOverride(SceneObject? go)
+    {
+        if (!isWarning || !result.isOk)
+            return base.OnClickOverride(go);
+
+        ShowStep(2);
+        ClearResult();
+        return false;
+    }
+}

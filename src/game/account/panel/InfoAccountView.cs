@@ -1,0 +1,95 @@
+using System.Numerics;
+using Glimmerix.App;
+using Glimmerix.Storage;
+using Glimmerix.Ui;
+
+namespace Glimmerix.Accounts;
+
+/// <summary>How the player is signed in, and what can be done about it: a layout for each way.</summary>
+public sealed class InfoAccountView : View
+{
+    public enum TYPE { Guest, RegularQuorvaAccount, RegularGoogle, RegularFacebook, RegularApple, Membership }
+
+    public enum EVENT
+    {
+        Login, Logout, Leave, QuorvaAccountMyGame, QuorvaAccountUpdateInfo, QuorvaAccountJoin, QuorvaAccountSignout,
+        RegularGoogleSignout, RegularFacebookSignout, RegularAppleSignout, ChangeEmail, ChangePassword,
+    }
+
+    /// <summary>Texts go to the layout's headers and buttons by their places.</summary>
+    public readonly record struct Params(TYPE type, string[] headers, string[] btnText, bool isQuorvaIDReward = false);
+
+    /// <param name="buttons">None where the settings have that button elsewhere.</param>
+    sealed record Member(SceneObject root, Label[] headers, ButtonCache?[] buttons);
+
+    const float Height = 140, TextStart = 148, ButtonWidth = 148;
+
+    readonly Dictionary<TYPE, Member> members = [];
+    readonly List<Label> invitations = [];
+    RawImage face = null!;
+    SceneObject quorvaIDNewIcon = null!;
+
+    public static InfoAccountView Make(float width)
+    {
+        var view = new InfoAccountView { face = SceneObject.WithRect("Face").Filling().Add(new RawImage { Touchable = false }) };
+        SceneObject window = Pieces.Shape("Window", Shapes.Pill, Palette.Night).Sized(88, 88).Object.With(view.face);
+        window.Add<ShapeMask>();
+        SceneObject panel = Pieces.Shape("Panel", Shapes.Ticket(Bite.Large), Palette.Surface).Sized(width, Height).Object.High(Height)
+            .With(Scenery.SplitDisc(54, Palette.Coral, Palette.Marigold).MiddleAt(0, 0.5f, 76).Object.With(window));
+
+        Add(TYPE.Guest, "i-play", Quiet("BtnLeave", EVENT.Leave), null, Blue("BtnSignIn", EVENT.Login), null, Main("BtnLink", EVENT.Login));
+        Add(TYPE.Membership, "i-mail", Quiet("BtnLeave", EVENT.Leave), Blue("BtnEmail", EVENT.ChangeEmail), Blue("BtnPassword", EVENT.ChangePassword));
+
+        ButtonCache myGames = Blue("BtnMyGames", EVENT.QuorvaAccountMyGame), leave = Quiet("BtnLeave", EVENT.Leave);
+        myGames.gameObject!.With(view.quorvaIDNewIcon = Marks.Dot().MiddleAt(1, 1, -6, -2).Object);
+        leave.Text = LocaleControl.GetString(LocaleCodes.INFO_POP_BTN_REGULAR_LEAVE);
+        Add(TYPE.RegularQuorvaAccount, "star", myGames, null, Blue("BtnDetails", EVENT.QuorvaAccountUpdateInfo),
+            Blue("BtnSignOut", EVENT.Logout), Quiet("BtnUnlink", EVENT.QuorvaAccountSignout), leave);
+
+        foreach ((SocialPlatform platform, EVENT unlink) in SocialPlatform.All.Zip(
+            [EVENT.RegularGoogleSignout, EVENT.RegularFacebookSignout, EVENT.RegularAppleSignout]))
+        {
+            Add(platform.Panel, platform.Name, Quiet("BtnLeave", EVENT.Leave), null, Blue("BtnSignOut", EVENT.Logout), null,
+                Blue("BtnUnlink", unlink), Main("BtnJoin", EVENT.QuorvaAccountJoin));
+            view.invitations.Add(view.members[platform.Panel].headers[1]);
+        }
+
+        return panel.Add(view);
+
+        void Add(TYPE type, string icon, params ButtonCache?[] buttons)
+        {
+            Label first = Text.Button(color: Palette.Paper, align: TextAlign.Start).AsName().Sized(width - TextStart - 56, 30).At(0, 1, TextStart + 32, -14);
+            Label second = Text.Small(color: Palette.PaperQuiet).Sized(width - TextStart - 24, 24).At(0, 1, TextStart, -46);
+            SceneObject row = Pieces.Row("Buttons", 8, [.. buttons.OfType<ButtonCache>().Select(static button => button.gameObject!)])
+                .Sized(width - TextStart - 24, 40).At(0, 0, TextStart, 20);
+            row.Get<Row>()!.Align = new Vector2(1, 0.5f);
+            SceneObject root = Pieces.Box($"{type}", Pieces.Icon(icon, Palette.Marigold).At(0, 1, TextStart, -17), first, second, row).Filling();
+            panel.With(root);
+            view.members[type] = new(root, [first, second], buttons);
+        }
+
+        ButtonCache Main(string name, EVENT raised) => Button(ButtonLook.Primary, name, raised);
+        ButtonCache Blue(string name, EVENT raised) => Button(ButtonLook.Secondary, name, raised);
+        ButtonCache Quiet(string name, EVENT raised) => Button(ButtonLook.Secondary with { Face = Palette.Night, Lip = Color.Clear }, name, raised);
+        ButtonCache Button(ButtonLook look, string name, EVENT raised) =>
+            new(Buttons.Make(look.OnNight, "", ButtonWidth, 40).Named(name).Raising(view, raised));
+    }
+
+    /// <summary>What those who came through another company read about the maker's own accounts.</summary>
+    public void ShowInvitation(string header, string text) => invitations.ForEach(line => line.Text = $"{header}  ·  {text}");
+
+    public void Refresh(Params p)
+    {
+        foreach ((TYPE type, Member member) in members)
+            member.root.Active = type == p.type;
+
+        foreach ((Label header, string text) in members[p.type].headers.Zip(p.headers))
+            header.Text = text;
+        foreach ((ButtonCache? button, string text) in members[p.type].buttons.Zip(p.btnText))
+            button?.Text = text;
+
+        if (p.type == TYPE.RegularQuorvaAccount)
+            quorvaIDNewIcon.Active = p.isQuorvaIDReward;
+        URLsControl.SetCdnTexture(face, ViewControl.ToProfilePath(UserControl.ProfileCode), autoEnabled: true);
+    }
+}

@@ -1,0 +1,58 @@
+using Glimmerix.App;
+using Glimmerix.Session;
+using Glimmerix.Storage;
+using Kind = Glimmerix.Accounts.InfoLoginPopup.ACCOUNT_LOGIN_TYPE;
+
+namespace Glimmerix.Accounts;
+
+/// <summary>Asks which kind of account a guest wants to link. The linking is its opener's.</summary>
+public static class InfoLoginAssist
+{
+    /// <param name="isSign">Otherwise it also warns of staying a guest.</param>
+    public static void Open(Action<bool, Kind> callback, bool isSign)
+    {
+        var chosen = Kind.RegularQuorvaAccount;
+        InfoLoginPopup.Params p = PanelPopups.Question<InfoLoginPopup.Params>(PopupCodes.LOGIN_INFO);
+        p.messageList = isSign ? [p.message] : [p.message, LocaleControl.GetString(LocaleCodes.LOGIN_POP_ACCOUNT_WARNING)];
+        (p.regularText, p.recycle) = (LocaleControl.GetString(LocaleCodes.QUORVA_ACCOUNT_QUORVA_ID), false);
+        ViewControl.OpenPopup("Custom/Popup_SelectAccount", p, (_, result) => callback(result.isOk, chosen),
+            popup => popup.OnPress(InfoLoginPopup.ACCOUNT_POPUP.Toggle, kind => chosen = (Kind)kind!));
+    }
+}
+
+/// <summary>The kinds of account that can be linked here.</summary>
+public sealed class InfoLoginPopup : TogglePopup
+{
+    public enum ACCOUNT_LOGIN_TYPE { RegularQuorvaAccount, RegularGoogle, RegularFacebook, RegularApple }
+
+    /// <summary>A kind was chosen, and comes with it.</summary>
+    public enum ACCOUNT_POPUP { Toggle }
+
+    public new sealed class Params : Popup.Params
+    {
+        public string regularText = "";
+    }
+
+    public Label regularText = null!;
+
+    protected override void OnAwake()
+    {
+        foreach (Ui.DisableToggle choice in toggles)
+        {
+            choice.toggle!.Changed += isOn =>
+            {
+                if (isOn)
+                    DoEvent(ACCOUNT_POPUP.Toggle, (Kind)choice.index);
+            };
+        }
+    }
+
+    protected override void OnBuild()
+    {
+        base.OnBuild();
+        regularText.Text = ((Params)paramBuffer!).regularText;
+        toggles[(int)Kind.RegularGoogle].Object.Active = GameControl.GoogleLoginValue;
+        toggles[(int)Kind.RegularFacebook].Object.Active = GameControl.FacebookLoginValue;
+        toggles[(int)Kind.RegularApple].Object.Active = GameControl.AppleLoginValue && TitleLoginPopup.IsIPhone;
+    }
+}

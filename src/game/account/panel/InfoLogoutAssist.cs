@@ -1,0 +1,40 @@
+using Glimmerix.App;
+using Glimmerix.Storage;
+using Kind = Glimmerix.Accounts.InfoLoginPopup.ACCOUNT_LOGIN_TYPE;
+
+namespace Glimmerix.Accounts;
+
+/// <summary>Asks whether to sign out, and tells its opener of which kind of account.</summary>
+public static class InfoLogoutAssist
+{
+    public static void Open(Action<bool, Kind> callback)
+    {
+        InfoLogoutPopup.Params p = PanelPopups.Question<InfoLogoutPopup.Params>(PopupCodes.LOGOUT);
+        p.type = SocialPlatform.Current?.Kind ?? Kind.RegularQuorvaAccount;
+        p.regularText = LoginControl.IsQuorvaAccount ? LocaleControl.GetString(LocaleCodes.QUORVA_ACCOUNT_QUORVA_ID_SIGNED_IN) : "";
+        ViewControl.OpenPopup("Custom/Popup_LogoutImg_2Btn", p, (_, result) => callback(result.isOk, p.type));
+    }
+}
+
+/// <summary>The question, below the sign of the account's provider.</summary>
+public sealed class InfoLogoutPopup : Popup
+{
+    public new sealed class Params : Popup.Params
+    {
+        public string regularText = "";
+        public Kind type;
+    }
+
+    /// <summary>By kind.</summary>
+    public SceneObject[] signs = [];
+    public Label regularText = null!;
+
+    protected override void OnBuild()
+    {
+        base.OnBuild();
+        var p = (Params)paramBuffer!;
+        regularText.Text = p.regularText;
+        for (int i = 0; i < signs.Length; i++)
+            signs[i].Active = i == (int)p.type;
+    }
+}

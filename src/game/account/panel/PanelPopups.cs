@@ -1,0 +1,80 @@
+using System.Runtime.CompilerServices;
+using Glimmerix.App;
+using Glimmerix.Storage;
+using Glimmerix.Ui;
+
+namespace Glimmerix.Accounts;
+
+/// <summary>The popups of linking, unlinking and signing out.</summary>
+static class PanelPopups
+{
+    const string Maker = "Quorva", MakerIcon = "star";
+
+    [ModuleInitializer]
+    internal static void Register()
+    {
+        Add("SelectAccount", Chooser);
+        Add("LogoutImg_2Btn", Logout);
+        Add("2Text_2Btn", static frame => frame.Serve(new Popup()).WithMessage(frame, remarks: 1).WithButtons(frame, hasCancel: true));
+        Add("QuorvaSign_Out", static frame => Signed(frame, Maker, MakerIcon));
+        foreach (string name in (string[])["Google", "Facebook", "Apple"])
+        {
+            Add($"{name}Sign_Out", frame => Signed(frame, name, name));
+            Add($"{name}SignState_1Btn", frame => Signed(frame, name, name));
+        }
+    }
+
+    /// <summary>The record of a stock message with two buttons.</summary>
+    public static T Question<T>(int code) where T : Popup.Params, new() => LocalePopupControl.Find(code) is not { } row ? new() : new()
+    {
+        icon = row.Icon, title = row.Title, message = row.GetMessage(0), btnCancelText = row.GetButton(0), btnOkText = row.GetButton(1),
+    };
+
+    public static void Add(string name, Func<PopupFrame, Popup> build) =>
+        Templates.Add("Prefabs/Popup/Custom/Popup_" + name, () => build(new PopupFrame(name, PopupWidth.Medium)).Object);
+
+    static Popup Signed(PopupFrame frame, string provider, string icon)
+    {
+        frame.InsertFirst(Sign(provider, icon, frame.InnerWidth, out _));
+        return frame.Serve(new Popup()).WithMessage(frame, remarks: 1).WithButtons(frame, hasCancel: false);
+    }
+
+    static SceneObject Sign(string provider, string icon, float width, out Label name)
+    {
+        SceneObject disc = Pieces.Shape("Disc", Shapes.Pill, Palette.Blue).Sized(72, 72).At(0.5f, 1).Object.With(Pieces.Icon(icon, Palette.Paper, 40));
+        name = Text.Row(provider, align: TextAlign.Center).Sized(width, 28).At(0.5f, 0);
+        return Pieces.Box(provider, disc, name).Sized(width, 106).High(106);
+    }
+
+    static Popup Logout(PopupFrame frame)
+    {
+        InfoLogoutPopup popup = frame.Serve(new InfoLogoutPopup()).WithMessage(frame, remarks: 0).WithButtons(frame, hasCancel: true);
+        popup.signs =
+        [
+            Sign(Maker, MakerIcon, frame.InnerWidth, out popup.regularText),
+            .. SocialPlatform.All.Select(platform => Sign(platform.Name, platform.Name, frame.InnerWidth, out _)),
+        ];
+        Array.ForEach(popup.signs, frame.InsertFirst);
+        return popup;
+    }
+
+    static Popup Chooser(PopupFrame frame)
+    {
+        InfoLoginPopup popup = frame.Serve(new InfoLoginPopup()).WithMessage(frame, remarks: 1).WithButtons(frame, hasCancel: true);
+        SceneObject rows = Pieces.Column("Ways", 8).Sized(frame.InnerWidth, 0);
+        popup.group = rows.Add<ToggleGroup>();
+        popup.toggles = [Way(0, Maker, MakerIcon), .. SocialPlatform.All.Select(platform => Way((int)platform.Kind, platform.Name, platform.Name))];
+        popup.regularText = popup.toggles[0].Object.FindComponent<Label>("Text")!;
+        frame.Insert(rows);
+        return popup;
+
+        DisableToggle Way(int index, string name, string icon)
+        {
+            TicketTab tab = Tickets.Tab(name, icon, frame.InnerWidth).Named(name);
+            Image cover = Pieces.Shape("Unchosen", Shapes.Pill, Palette.Paper).Sized(28, 28).MiddleAt(1, 0.5f, -32);
+            rows.With(tab.Object.With(Pieces.Icon("i-check", Palette.Marigold, 22).MiddleAt(1, 0.5f, -32), cover));
+            tab.Group = popup.group;
+            return tab.Object.Add(new DisableToggle { index = index, toggle = tab, disabledObj = cover.Object });
+        }
+    }
+}

@@ -1,0 +1,130 @@
+using System.Text;
+using Glimmerix.App;
+using Glimmerix.Content;
+using Glimmerix.Native;
+using Glimmerix.Net;
+using Glimmerix.Storage;
+
+namespace Glimmerix.Settings;
+
+/// <summary>Copies warnings and errors into a file, one for each run of the program, with what the game was doing then.</summary>
+public static class DebugControl
+{
+    const double Megabyte = 1 << 20;
+
+    // Any thread may log.
+    static readonly Lock writing = new();
+    static readonly StringBuilder ErrorLogSB = new(1024);
+
+    static ulong LogPlayTime;
+    static int ErrorLogLimit = 200;
+    static bool isWriting;
+
+    public static string ErrorLogFilePath { get; private set; } = "";
+
+    /// <summary>After a soft restart it goes on with the same file, and with what is left of its entries.</summary>
+    public static void Open()
+    {
+        Close();
+        if (ErrorLogFilePath.Length == 0)
+        {
+            DateTime now = DateTime.UtcNow;
+            LogPlayTime = seq.seq_platform_time_ms();
+            ErrorLogFilePath = $"{OrvelPath.TempPath}/gx_error.{now.Year}.{now.Month}.{now.Day}.{now.Hour}.{now.Minute}.{now.Second}.txt";
+        }
+
+        Log.Written += LogCallback;
+    }
+
+    public static void Close() => Log.Written -= LogCallback;
+
+    static void LogCallback(LogLevel type, string condition, string? stackTrace)
+    {
+        if (type == LogLevel.Info)
+            return;
+
+        lock (writing)
+        {
+            // Whatever is logged while an entry is being made would begin another one.
+            if (isWriting || ErrorLogLimit < 1)
+                return;
+
+            (isWriting, ErrorLogLimit) = (true, ErrorLogLimit - 1);
+            Quietly(() => File.AppendAllText(ErrorLogFilePath, GetErrorComment(condition, stackTrace ?? Environment.StackTrace, type)));
+            isWriting = false;
+        }
+    }
+
+    static string GetErrorComment(string log, string stackTrace, LogLevel type)
+    {
+        ErrorLogSB.Clear();
+        Line(static () => "----------");
+        Line(() => $"* state:{type}");
+        Line(() => $"* log:{log}");
+        Line(static () => "* callstack:");
+        foreach ((int i, string frame) in stackTrace.Split('\n').Select(static frame => frame.TrimEnd('\r')).Index())
+        {
+            if (frame.Length > 0)
+                Line(() => $"    [{i}] {frame}");
+        }
+
+        Line(static () => $"* date(utc):{DateTime.UtcNow}");
+        Line(static () => $"* version:{VersionControl.VersionStringDevelopment}, os:{Device.OperatingSystem}, device:{Device.Model}, "
+            + $"type:{Device.Kind}, name:{Device.Name}");
+        Line(static () => $"* asset:{Client.apiVersion}, i:{AssetControl.InstalledAssetVersion}");
+        Line(static () => $"* scene:{SceneControl.SceneId}");
+        Line(static () => $"* user:{(Preferences.GetString("User_Id") is { Length: > 0 } user ? user : "null")}");
+        Line(static () => $"* playtime:{(seq.seq_platform_time_ms() - LogPlayTime) / 1000.0} sec");
+        Line(static () => $"* restart:{Restart.Generation}");
+        Quietly(DescribeFiles);
+        return ErrorLogSB.Append("\r\n").ToString();
+    }
+
+    static void DescribeFiles()
+    {
+        PoolDictionary<string, WWWFile.Data>? cache = WWWFile.RamCacheMap;
+        Line(() => $"* wwwfile.ramcache size:{(cache?.WeightCurrent ?? 0) / Megabyte} MB, count:{cache?.Count ?? 0}, "
+            + $"commited:{cache?.CommitCount ?? 0}");
+        if (cache == null)
+            return;
+
+        foreach ((int i, WWWFile.LoadWorker worker) in WWWFile.LoadWorkers.Index())
+            Line(() => $"* wwwfile.worker[{i}]:{worker.state}");
+        Line(static () => $"* wwwfile.worker(solo):{WWWFile.SoloList.Count}");
+    }
+
+    static void Line(Func<string> text) => Quietly(() => ErrorLogSB.Append("\r\n" + text()));
+
+    static void Quietly(Action work)
+    {
+        try
+        {
+            work();
+        }
+        catch (Exception)
+        {
+            // The only place to tell of it would be this log.
+        }
+    }
+
+    /// <summary>Logs what the memory holds of loaded files. For a debugger's prompt.</summary>
+    public static void CaptureWWWFileRamUsage()
+    {
+        var report = new StringBuilder(1024);
+        if (WWWFile.RamCacheMap is { } cache)
+        {
+            report.Append($"count:{cache.Count}/{cache.Capacity}, weight:{cache.WeightCurrent / Megabyte}/{cache.WeightCapacity / Megabyte} MB\n");
+            foreach ((int i, PoolDictionary<string, WWWFile.Data>.RefData entry) in cache.Index())
+                report.Append($"{(i < cache.CommitCount ? 'c' : 'u')}[{i}, r:{entry.RefCount}]:{entry.Key}\n");
+        }
+
+        Log.Info(report);
+    }
+}
+
+/// <summary>Colours for texts in the log.</summary>
+public static class DebugTintColor
+{
+    public static string TintOrange(string text) => $"<color=orange>{text}</color>";
+    public static string TintYellow(string text) => $"<color=yellow>{text}</color>";
+}

@@ -1,0 +1,98 @@
+using Glimmerix.App;
+using Glimmerix.Content;
+using Glimmerix.Net;
+using Glimmerix.Storage;
+
+namespace Glimmerix.Settings;
+
+/// <summary>Shows the guide, opened on the entry that explains a screen.</summary>
+public sealed class GuideAssist
+{
+    /// <summary>What a page has besides its text.</summary>
+    const float PictureRoom = 500;
+
+    /// <summary>Entries from here on stand in the menu's lower groups.</summary>
+    const short FirstOfLowerEntries = 10;
+
+    static GuideAssist? Instance;
+
+    Action<bool>? completeCallback;
+    GuidePopup mPopup = null!;
+
+    /// <summary>Opening a group chooses its first entry, and the two are to be heard as one click.</summary>
+    bool isOpeningGroup;
+
+    public static void Open(GuideType type, Action<bool>? callback)
+    {
+        GuideAssist assist = Instance ??= new GuideAssist();
+        assist.completeCallback = callback;
+        LoadingIndicator.Active();
+        AssetControl.PreloadTexture(
+            [.. GuideControl.Map.Values.SelectMany(static entry => entry.ContentsImagePath).Where(static path => path.Url is { Length: > 0 })],
+            () => assist.Show(GuideControl.Find((short)type) ?? GuideControl.Map.Values.FirstOrDefault()));
+    }
+
+    void Show(GuideControl.Data? entry)
+    {
+        if (entry == null)
+        {
+            Complete(false);
+            return;
+        }
+
+        ViewControl.OpenPopup("Custom/Popup_Guide", new GuidePopup.Params
+        {
+            title = LocaleControl.GetString(LocaleCodes.LOBBY_HELP_BUTTON_TEXT), selectCode = entry.Code, selectGroup = entry.Group,
+            itemClickedCallback = OnClickItem, guideListItemListener = GetGuideListItemParam, guideTextHeightListener = GetGuideTextHeight,
+            contentsTitleListener = static code => GuideControl.Find(code)?.ContentTitle ?? "", recycle = false,
+        }, (_, result) => Complete(result.isOk), loaded =>
+        {
+            LoadingIndicator.Complete();
+            mPopup = (GuidePopup)loaded;
+            mPopup.ScrollMenu(toTop: entry.Code < FirstOfLowerEntries);
+            mPopup.BindEvent(GuidePopup.EVENT.ParentMenu, (_, group) => OnParentMenu((short)group!));
+        });
+    }
+
+    void Complete(bool isOk)
+    {
+        // It has never come to be seen.
+        if (mPopup == null)
+            LoadingIndicator.Complete();
+
+        Action<bool>? callback = completeCallback;
+        (completeCallback, Instance) = (null, null);
+        callback?.Invoke(isOk);
+    }
+
+    static GuideListItemView.Param GetGuideListItemParam(short code, int page)
+    {
+        GuideControl.Data entry = GuideControl.Find(code)!;
+        return new(entry.ContentsImagePath[page], LocaleControl.GetString((int)entry.ContentsList[page].description));
+    }
+
+    static float GetGuideTextHeight(GuidePopup popup, short code, int page)
+    {
+        popup.tempText.Text = GetGuideListItemParam(code, page).description;
+        return popup.tempText.HeightAt(popup.tempText.Object.Rect!.Size.X) + PictureRoom;
+    }
+
+    void OnClickItem(short code, bool isSound)
+    {
+        if (isOpeningGroup)
+            return;
+
+        SoundFx.Play(AssetControl.SOUND_SELECT);
+        mPopup.Select(mPopup.selectedGroup, code);
+    }
+
+    void OnParentMenu(short group)
+    {
+        SoundFx.Play(AssetControl.SOUND_SELECT);
+        GuideControl.UpdateDisplayList(group);
+        isOpeningGroup = true;
+        mPopup.ResetToggle();
+        isOpeningGroup = false;
+        mPopup.Select(group, GuideControl.DisplayList[0].Code);
+    }
+}

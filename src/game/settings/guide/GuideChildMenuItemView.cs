@@ -1,0 +1,44 @@
+using Glimmerix.App;
+using Glimmerix.Net;
+using Glimmerix.Ui;
+
+namespace Glimmerix.Settings;
+
+/// <summary>An entry of a <see cref="FoldingMenu"/>.</summary>
+public sealed class GuideChildMenuItemView : View
+{
+    public sealed record Param(string title, bool newmark, Func<bool> freemark, short code, StoreMunuBadgeType specialMarkType);
+
+    public required Toggle itemToggle;
+    public required MenuLook normal, select;
+    public required MenuMarks marks;
+
+    public short code { get; private set; }
+
+    public static GuideChildMenuItemView Make(float width)
+    {
+        MenuLook normal = MenuLook.Make("Normal", Palette.PaperInset, Palette.Ink, isGroup: false);
+        MenuLook select = MenuLook.Make("Select", Palette.Marigold, Palette.Ink, isGroup: false);
+        (MenuMarks marks, Image light) = (MenuMarks.Make(-10), MenuLook.Light());
+        SceneObject entry = Pieces.Box("Entry", Pieces.Box("Ticket", normal.Root, select.Root, light, marks.Root).Filling(16, 0, 0, 6))
+            .Sized(width, GuideParentMenuItemView.GuideChildMenuItemHeight);
+        return entry.Add(new GuideChildMenuItemView
+        {
+            normal = normal, select = select, marks = marks, itemToggle = entry.Add(new Toggle { TargetGraphic = light, Tints = MenuLook.Lights }),
+        });
+    }
+
+    public void Refresh(Param p)
+    {
+        code = p.code;
+        normal.Title.Text = select.Title.Text = p.title;
+        RefreshNewMark(p);
+        RefreshFreeMark(p);
+        RefreshSpecialMark(p);
+    }
+
+    public void ChangeSelect(short selected) => (normal.Root.Active, select.Root.Active) = (selected != code, selected == code);
+    public void RefreshNewMark(Param p) => marks.New.Active = p.newmark;
+    public void RefreshFreeMark(Param p) => marks.Free.Active = p.freemark();
+    public void RefreshSpecialMark(Param p) => marks.Event.Active = p.specialMarkType == StoreMunuBadgeType.EVENT;
+}

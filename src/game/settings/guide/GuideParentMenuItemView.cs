@@ -1,0 +1,161 @@
+using Glimmerix.App;
+using Glimmerix.Net;
+using Glimmerix.Storage;
+using Glimmerix.Ui;
+using static Glimmerix.Storage.LocaleCodes;
+
+namespace Glimmerix.Settings;
+
+/// <summary>A group of a <see cref="FoldingMenu"/>: its title, its marks, how long it lasts, and its entries.</summary>
+public sealed class GuideParentMenuItemView : View, IEachFrame
+{
+    public sealed class Param
+    {
+        public List<short> codes = [];
+        public List<string> childTitle = [];
+        public short selectCode;
+        public string title = "";
+        public int count;
+        public bool newmark;
+        public Func<bool> freemark = static () => false;
+        public StoreMunuBadgeType specialMarkType;
+
+        /// <summary>Whether it counts down to <see cref="endTime"/>.</summary>
+        public bool remain;
+        public DateTime endTime;
+        public bool objActive = true;
+    }
+
+    public const float GuideChildMenuItemHeight = 52;
+
+    const float Closed = 52, CLOCK_REPEATRATE_TIME = 0.5f, pressedRotation = 180;
+
+    Param? paramBuffer;
+    double nextTick;
+
+    public required UIAccordionElement element;
+    public required ToggleGroup childItemGroup;
+    public required CanvasGroup canvasGroup;
+    public required MenuLook normal, select;
+    public required MenuMarks marks;
+    public required Transform arrow;
+
+    public OrderedDictionary<short, GuideChildMenuItemView> itemViewdict { get; } = [];
+
+    public static GuideParentMenuItemView Make(float width)
+    {
+        MenuLook normal = MenuLook.Make("Normal", Palette.Sand, Palette.Ink, isGroup: true);
+        MenuLook select = MenuLook.Make("Select", Palette.Ink, Palette.Paper, isGroup: true);
+        MenuMarks marks = MenuMarks.Make(-36);
+        Image light = MenuLook.Light(), arrow = Pieces.Icon("ChevronDown", Palette.Sky).MiddleAt(1, 0.5f, -22);
+        SceneObject head = Pieces.Box("Head", normal.Root, select.Root, light, arrow, marks.Root).Sized(width, Closed);
+        SceneObject entries = Pieces.Column("Entries", 0).Sized(width, 0), item = Pieces.Column("Group", 0, head, entries).Sized(width, Closed);
+        item.Add<RectMask>();
+        item.Add(new LayoutElement { Height = Closed });
+        return item.Add(new GuideParentMenuItemView
+        {
+            normal = normal, select = select, marks = marks, arrow = arrow.Transform,
+            childItemGroup = entries.Add<ToggleGroup>(), canvasGroup = entries.Add<CanvasGroup>(),
+            element = item.Add(new UIAccordionElement
+            {
+                m_MinHeight = Closed, pressImage = light, childrenObject = entries, normalColor = MenuLook.Lights.Normal,
+                highlightColor = MenuLook.Lights.Selected, pressedColor = MenuLook.Lights.Pressed, disabledColor = MenuLook.Lights.Disabled,
+            }),
+        });
+    }
+
+    public Param GetParam() => paramBuffer ??= new Param();
+
+    /// <param name="callback">Gets the code of an entry that is switched on.</param>
+    public void SetItem(Param p, Action<short> callback)
+    {
+        normal.Title.Text = select.Title.Text = p.title;
+        float width = childItemGroup.Object.Rect!.Size.X;
+        int chosen = Math.Max(0, p.codes.IndexOf(p.selectCode));
+        for (int i = 0; i < p.count; i++)
+        {
+            short code = p.codes[i];
+            GuideChildMenuItemView entry = Templates.Make(() => GuideChildMenuItemView.Make(width).Object, childItemGroup.Transform)
+                .Get<GuideChildMenuItemView>()!;
+            entry.Object.Name = $"{code}";
+            entry.Refresh(new(p.childTitle[i], p.newmark, p.freemark, code, p.specialMarkType));
+            entry.ChangeSelect(p.codes[chosen]);
+            entry.itemToggle.SetQuietly(i == chosen);
+            entry.itemToggle.Group = childItemGroup;
+            entry.itemToggle.Changed = isOn =>
+            {
+                if (isOn)
+                    callback(code);
+            };
+            itemViewdict.TryAdd(code, entry);
+        }
+
+        childItemGroup.Object.High(GuideChildMenuItemHeight * p.count);
+        Take(p);
+    }
+
+    public void RefreshParam(Param p)
+    {
+        Take(p);
+        RefreshNewMark(p.newmark);
+    }
+
+    void Take(Param p)
+    {
+        (paramBuffer, nextTick) = (p, 0);
+        normal.ShowTime(p.remain);
+        select.ShowTime(p.remain);
+        SetObj(p.objActive);
+        EachFrame();
+    }
+
+    /// <summary>Makes its entries anew, and takes the height that they need.</summary>
+    public void RefreshChildList(Param p, Action<short> callback)
+    {
+        foreach (GuideChildMenuItemView entry in itemViewdict.Values)
+            entry.Object.DestroyNow();
+
+        itemViewdict.Clear();
+        SetItem(p, callback);
+        element.SetHeight(element.tweenState && p.count > 0 ? element.GetExpandedHeight() : -1);
+    }
+
+    /// <summary>Switches its first entry on.</summary>
+    public override void Refresh()
+    {
+        if (itemViewdict.Count > 0)
+            itemViewdict.GetAt(0).Value.itemToggle.IsOn = true;
+    }
+
+    public void ChangeSelect(bool selected)
+    {
+        (normal.Root.Active, select.Root.Active) = (!selected, selected);
+        (canvasGroup.Alpha, canvasGroup.BlocksTouches) = (selected ? 1 : 0, selected);
+    }
+
+    public void SetObj(bool active) => Object.Active = active;
+    public void RefreshArrow(bool on) => arrow.LocalAngle = on ? pressedRotation : 0;
+    public void RefreshNewMark(bool on) => marks.New.Active = on;
+    public void RefreshFreeMark(bool on) => marks.Free.Active = on;
+    public void RefreshSpecialMark(StoreMunuBadgeType type) => marks.Event.Active = type == StoreMunuBadgeType.EVENT;
+
+    public void EachFrame()
+    {
+        if (paramBuffer is not { remain: true } p || Clock.Unscaled < nextTick)
+            return;
+
+        nextTick = Clock.Unscaled + CLOCK_REPEATRATE_TIME;
+        normal.Time.Text = select.Time.Text = RemainText(p.endTime - TimeControl.CurrentTime);
+    }
+
+    static string RemainText(TimeSpan left)
+    {
+        if (left < TimeSpan.Zero)
+            return LocaleControl.GetString(MYSTORE_TIME_END_TEXT);
+
+        string time = left.Days > 0 ? LocaleText.Fill(STORE_POP_TEXT_RECOMMEND_TIME_LIMIT_DAY, left.Days, left.Hours)
+            : left.Hours > 0 ? LocaleText.Fill(STORE_POP_TEXT_RECOMMEND_TIME_LIMIT_HOUR, left.Hours, left.Minutes)
+            : LocaleText.Fill(STORE_POP_TEXT_RECOMMEND_TIME_LIMIT_MINUTE, left.Minutes, left.Seconds);
+        return $"{time} {LocaleControl.GetString(MYSTORE_REMAIN)}";
+    }
+}

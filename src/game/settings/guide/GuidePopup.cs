@@ -1,0 +1,114 @@
+using System.Runtime.CompilerServices;
+using Glimmerix.App;
+using Glimmerix.Content;
+using Glimmerix.Ui;
+
+namespace Glimmerix.Settings;
+
+/// <summary>The guide: a folding menu at the start, the pages of the chosen entry at the end.</summary>
+public sealed class GuidePopup : Popup
+{
+    /// <summary>A group was opened; it comes with its number.</summary>
+    public enum EVENT { ParentMenu }
+
+    public new sealed class Params : Popup.Params
+    {
+        public short selectCode, selectGroup;
+        public required Func<short, int, GuideListItemView.Param> guideListItemListener;
+        public required Func<GuidePopup, short, int, float> guideTextHeightListener;
+        public required Func<short, string> contentsTitleListener;
+        public required Action<short, bool> itemClickedCallback;
+    }
+
+    const float Height = 474, MenuWidth = 240, Gap = 28, TitleHeight = 34;
+
+    readonly Dictionary<short, GuideParentMenuItemView> parentItems = [];
+
+    public required FoldingMenu menu;
+    public required GuideListView contentsScroll;
+    public required Label contentsTitle;
+
+    /// <summary>Never seen: it measures the pages' texts.</summary>
+    public required Label tempText;
+
+    public short selectedGroup { get; private set; }
+    public short selectedCode { get; private set; }
+
+    Params Given => (Params)paramBuffer!;
+
+    [ModuleInitializer]
+    internal static void Register() => Templates.Add("Prefabs/Popup/Custom/Popup_Guide", static () =>
+    {
+        var frame = new PopupFrame("Popup_Guide", PopupWidth.Large);
+        float width = frame.InnerWidth - MenuWidth - Gap;
+        var popup = new GuidePopup
+        {
+            menu = FoldingMenu.Make(MenuWidth, Height).At(0, 1),
+            contentsTitle = Text.Button(align: TextAlign.Start).Named("Title").Sized(width, TitleHeight).At(1, 1, 0, 6),
+            contentsScroll = GuideListView.Make(width, Height - TitleHeight + 16).At(1, 0, 0, -10),
+            tempText = GuideListItemView.Description(width - FilledList.BarRoom),
+        };
+        popup.tempText.Object.Active = frame.Buttons.Active = false;
+        frame.Insert(Pieces.Box("Guide", popup.menu, popup.contentsTitle, popup.contentsScroll, popup.tempText)
+            .Sized(frame.InnerWidth, Height).High(Height));
+        return frame.Serve(popup).Object;
+    });
+
+    protected override void OnBuild()
+    {
+        base.OnBuild();
+        (selectedGroup, selectedCode) = (Given.selectGroup, Given.selectCode);
+        foreach (short group in GuideControl.MenuList)
+        {
+            parentItems[group] = menu.Add(group, GetMenuItemParam(group), group == selectedGroup,
+                () => DoEvent(EVENT.ParentMenu, group), code => Given.itemClickedCallback(code, true));
+        }
+    }
+
+    GuideParentMenuItemView.Param GetMenuItemParam(short group)
+    {
+        GuideControl.UpdateDisplayList(group);
+        List<GuideControl.Data> entries = GuideControl.DisplayList;
+        return new()
+        {
+            codes = entries.ConvertAll(static entry => entry.Code), childTitle = entries.ConvertAll(static entry => entry.TabTitle),
+            selectCode = selectedCode, title = entries[0].GroupName, count = entries.Count,
+        };
+    }
+
+    protected override void OnRefresh()
+    {
+        foreach ((short group, GuideParentMenuItemView item) in parentItems)
+        {
+            item.ChangeSelect(group == selectedGroup);
+            foreach (GuideChildMenuItemView entry in item.itemViewdict.Values)
+                entry.ChangeSelect(selectedCode);
+        }
+
+        (Params p, short code) = (Given, selectedCode);
+        contentsTitle.Text = p.contentsTitleListener(code);
+        contentsScroll.SetSlot(GuideControl.Find(code)?.ContentsList.Count ?? 0,
+            page => p.guideListItemListener(code, page), page => p.guideTextHeightListener(this, code, page));
+    }
+
+    protected override void OnClose() => SoundFx.Play(AssetControl.SOUND_CANCEL);
+
+    public void Select(short group, short code)
+    {
+        (selectedGroup, selectedCode) = (group, code);
+        Refresh();
+    }
+
+    /// <summary>Every group is back on its first entry.</summary>
+    public void ResetToggle()
+    {
+        foreach (GuideParentMenuItemView item in parentItems.Values)
+            item.Refresh();
+    }
+
+    public void ScrollMenu(bool toTop)
+    {
+        Layout.Now(menu.Scroller.Content!);
+        menu.Scroller.VerticalPosition = toTop ? 1 : 0;
+    }
+}

@@ -1,0 +1,53 @@
+using System.Numerics;
+using Glimmerix.Ui;
+
+namespace Glimmerix.Settings;
+
+/// <summary>One of the two looks of a menu's ticket: while it is chosen, or while it isn't.</summary>
+public sealed record MenuLook(SceneObject Root, Label Title, Label Time)
+{
+    const float Start = 16, End = 44;
+
+    /// <summary>Blue, so that it is seen on sand and on ink.</summary>
+    public static readonly ControlTints Lights = new(
+        Palette.Sky.WithAlpha(0), Palette.Sky.WithAlpha(0.12f), Palette.Sky.WithAlpha(0.3f), Palette.Sky.WithAlpha(0.22f), Palette.Sky.WithAlpha(0));
+
+    public static MenuLook Make(string name, Color ground, Color ink, bool isGroup)
+    {
+        Label title = (isGroup ? Text.Row(color: ink) : Text.Small(color: ink)).Named("Title").Filling(Start, 2, End, 2);
+        Label time = Text.Caption(color: ink).Named("Time").Filling(Start, 4, End, 30);
+        time.Object.Active = false;
+        return new(Pieces.Shape(name, Shapes.Ticket(isGroup ? Bite.Medium : Bite.Small), ground).Filling().Object.With(title, time), title, time);
+    }
+
+    /// <summary>Lies over both looks, takes the touches and shows them.</summary>
+    public static Image Light()
+    {
+        Image light = Pieces.Shape("Light", Shapes.Ticket(Bite.Medium), Color.White).Filling();
+        light.Touchable = true;
+        return light;
+    }
+
+    public void ShowTime(bool isShown)
+    {
+        Time.Object.Active = isShown;
+        Title.Filling(Start, isShown ? 22 : 2, End, 2);
+    }
+}
+
+/// <summary>What a menu's ticket may point out: something new, something free, an event.</summary>
+public sealed record MenuMarks(SceneObject Root, SceneObject New, SceneObject Free, SceneObject Event)
+{
+    /// <param name="end">Where they end, from the ticket's end side.</param>
+    public static MenuMarks Make(float end)
+    {
+        SceneObject isNew = Marks.Dot().Object, free = Mark("Free", "i-gift", Palette.Good), ofEvent = Mark("Event", "i-flame", Palette.Badge);
+        SceneObject row = Pieces.Row("Marks", 3, ofEvent, free, isNew).Sized(64, 22).At(1, 0.5f, end);
+        row.Get<Row>()!.Align = new Vector2(1, 0.5f);
+        isNew.Active = free.Active = ofEvent.Active = false;
+        return new(row, isNew, free, ofEvent);
+
+        static SceneObject Mark(string name, string icon, Color color) =>
+            Pieces.Shape(name, Shapes.Pill, color).Sized(22, 22).Object.With(Pieces.Icon(icon, Color.White, 14));
+    }
+}

@@ -1,0 +1,56 @@
+using Glimmerix.App;
+using Glimmerix.Net;
+using Glimmerix.Storage;
+
+namespace Glimmerix.Settings;
+
+/// <summary>Shows a screen's help, the first time that anybody on this device comes to it.</summary>
+public static class HelpAssist
+{
+    static Action? completeCallback;
+
+    public static string SeenKey(HelpControl.STATE state) => $"help_full_{state}";
+
+    public static void Open(HelpControl.STATE state, Action? callback)
+    {
+        completeCallback = callback;
+        bool isDone = !HelpControl.IsEnableHelp || (bool.TryParse(Preferences.GetString(SeenKey(state)), out bool isSeen) && isSeen);
+        if (isDone || HelpControl.FindFullImages(state, LocaleControl.LanguageBuiltInType) is not { Count: > 0 } paths)
+        {
+            Complete();
+            return;
+        }
+
+        LoadingIndicator.Active();
+        _ = new HelpPictures(paths, pictures => Show(state, pictures));
+    }
+
+    /// <summary>The screen that has asked is gone, and hears no more.</summary>
+    public static void Close() => completeCallback = null;
+
+    static void Show(HelpControl.STATE state, HelpPictures pictures)
+    {
+        LoadingIndicator.Complete();
+        if (pictures.Textures.Count == 0)
+        {
+            // It is still due.
+            Complete();
+            return;
+        }
+
+        var p = new FullHelpPopup.Params { textures = pictures.Textures, btnOkIsImage = true, recycle = false, extraData = pictures };
+        ViewControl.OpenPopup("Custom/Popup_Full_Help", p, (_, _) =>
+        {
+            NetworkControl.IsTapjoyTutorialFinish = true;
+            Preferences.SetString(SeenKey(state), bool.TrueString);
+            Complete();
+        });
+    }
+
+    static void Complete()
+    {
+        Action? callback = completeCallback;
+        completeCallback = null;
+        callback?.Invoke();
+    }
+}

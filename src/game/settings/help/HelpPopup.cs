@@ -1,0 +1,102 @@
+using System.Runtime.CompilerServices;
+using Glimmerix.App;
+using Glimmerix.Content;
+using Glimmerix.Storage;
+using Glimmerix.Ui;
+
+namespace Glimmerix.Settings;
+
+/// <summary>A small help. Its pages only go forwards, and it closes after the last one.</summary>
+public sealed class HelpPopup : Popup
+{
+    public new sealed class Params : Popup.Params
+    {
+        public short popupCode;
+    }
+
+    PopupHelpControl.Data? data;
+
+    /// <summary>The one that comes next.</summary>
+    int page;
+
+    /// <summary>By the number of their pictures.</summary>
+    public required HelpPageView[] item;
+    public required Label pageLabel;
+    public required ButtonCache btnNext;
+
+    [ModuleInitializer]
+    internal static void Register() => Templates.Add("Prefabs/Popup/Custom/Popup_Help", static () =>
+    {
+        const float Height = 316;
+        var frame = new PopupFrame("Popup_Help", PopupWidth.Medium);
+        TicketButton next = frame.AddButton("BtnNext", ButtonLook.Primary);
+        var popup = new HelpPopup
+        {
+            item = [.. Enumerable.Range(0, 3).Select(pictures => HelpPageView.Make(pictures, frame.InnerWidth, Height))],
+            pageLabel = Text.Small(color: Palette.InkQuiet).Named("Page").Sized(80, 24).At(0, 0.5f, 8).Unlined(),
+            btnNext = new ButtonCache(next.Object),
+        };
+        (next.Clicked, next.IsDefault) = (popup.OnNextPage, () => Focused == popup);
+        frame.Buttons.With(popup.pageLabel);
+        frame.Insert(Pieces.Box("Pages", [.. popup.item.Select(static layout => layout.Object)]).Sized(frame.InnerWidth, Height).High(Height));
+        return frame.Serve(popup).Object;
+    });
+
+    protected override void OnBuild()
+    {
+        base.OnBuild();
+        (page, data) = (0, PopupHelpControl.Find(((Params)paramBuffer!).popupCode));
+        TitleString = data?.Title ?? "";
+        SetPage();
+    }
+
+    void OnNextPage()
+    {
+        SoundFx.Play(AssetControl.SOUND_SELECT);
+        SetPage();
+    }
+
+    void SetPage()
+    {
+        if (data == null || page >= data.MaxCount())
+        {
+            Close();
+            return;
+        }
+
+        WWWFile.DownloadPath[] pictures = [.. new[] { data.GetImagePathLeft(page), data.GetImagePathRight(page) }.OfType<WWWFile.DownloadPath>()];
+        for (int i = 0; i < item.Length; i++)
+            item[i].Object.Active = i == pictures.Length;
+
+        item[pictures.Length].Refresh(data.GetDescription(page), pictures);
+        pageLabel.Text = $"{++page} / {data.MaxCount()}";
+        btnNext.Text = LocaleControl.GetString(page < data.MaxCount() ? LocaleCodes.HELP_NEXT_PAGE : LocaleCodes.COMMON_OK);
+    }
+
+    protected override void OnClose() => data = null;
+}
+
+/// <summary>A page's text, below no, one or two pictures.</summary>
+public sealed class HelpPageView : View
+{
+    const float PictureHeight = 220, Gap = 12;
+
+    public required RawImage[] image;
+    public required Label description;
+
+    public static HelpPageView Make(int pictures, float width, float height)
+    {
+        RawImage[] slots = [.. Enumerable.Range(0, pictures).Select(i =>
+            SceneObject.WithRect($"Image{i}").Sized((width - Gap * (pictures - 1)) / pictures, PictureHeight).Add(new RawImage { Touchable = false }))];
+        SceneObject row = Pieces.Row("Pictures", Gap, [.. slots.Select(static slot => slot.Object)]).Sized(width, PictureHeight).At(0.5f, 1);
+        Label text = Text.Body(lines: pictures == 0 ? 10 : 4).Named("Description").Filling(0, 0, 0, pictures == 0 ? 0 : PictureHeight + Gap);
+        return Pieces.Box($"Layout{pictures}", row, text).Filling().Add(new HelpPageView { image = slots, description = text });
+    }
+
+    public void Refresh(string text, WWWFile.DownloadPath[] pictures)
+    {
+        description.Text = text;
+        foreach ((RawImage slot, WWWFile.DownloadPath path) in image.Zip(pictures))
+            URLsControl.SetCdnTexture(slot, path, autoEnabled: true);
+    }
+}

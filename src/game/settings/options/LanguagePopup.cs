@@ -1,0 +1,106 @@
+using System.Numerics;
+using System.Runtime.CompilerServices;
+using Glimmerix.App;
+using Glimmerix.Net;
+using Glimmerix.Storage;
+using Glimmerix.Ui;
+
+namespace Glimmerix.Settings;
+
+/// <summary>The languages to choose from. It changes nothing itself, and shows a choice only when its opener says so.</summary>
+public sealed class LanguagePopup : Popup
+{
+    public new sealed class Params : Popup.Params
+    {
+        /// <summary>With none, the player has to choose.</summary>
+        public short language = None;
+        public Action<LanguagePopup, short>? updateCallback;
+    }
+
+    public new sealed class Result : Popup.Result
+    {
+        public bool isChanged;
+        public short language;
+
+        public override void Clear()
+        {
+            base.Clear();
+            (isChanged, language) = (false, None);
+        }
+    }
+
+    public sealed record LanguageButton(SceneObject button, SceneObject normalObj, SceneObject selectedObj);
+
+    const short None = -1;
+
+    /// <summary>Each in its own words.</summary>
+    static readonly (Language Language, string Name)[] names =
+    [
+        (Language.koKR, "한국어"), (Language.enUS, "English"), (Language.esES, "Español"), (Language.ptPT, "Português"),
+        (Language.arAR, "العربية"), (Language.idID, "Bahasa Indonesia"), (Language.zhCN, "简体中文"), (Language.zhTW, "繁體中文"),
+        (Language.thTH, "ไทย"), (Language.jpJP, "日本語"),
+    ];
+
+    short prevLanguage, nextLanguage;
+
+    public Dictionary<Language, LanguageButton> languageButtons = [];
+
+    [ModuleInitializer]
+    internal static void Register() => Templates.Add("Prefabs/Popup/Custom/Popup_Language", static () =>
+    {
+        const float Gap = 8, Height = 48;
+        var frame = new PopupFrame("Popup_Language", PopupWidth.Medium);
+        LanguagePopup popup = frame.Serve(new LanguagePopup()).WithButtons(frame, hasCancel: false);
+        SceneObject grid = Pieces.Box("Languages").Sized(frame.InnerWidth, 0);
+        grid.Add(new Grid { Columns = 2, CellSize = new Vector2((frame.InnerWidth - Gap) / 2, Height), Spacing = new Vector2(Gap, Gap) });
+        foreach ((Language language, string name) in names)
+        {
+            SceneObject normal = Look("Normal", name, Palette.PaperInset, Palette.Ink), selected = Look("Selected", name, Palette.Ink, Palette.Paper);
+            Image light = MenuLook.Light();
+            SceneObject button = Pieces.Box($"{language}", normal, selected.With(Pieces.Icon("i-check", Palette.Marigold).At(1, 0.5f, -16)), light);
+            button.Add(new Button { TargetGraphic = light, Tints = MenuLook.Lights, Clicked = () => popup.OnSelect(language) });
+            popup.languageButtons[language] = new(button, normal, selected);
+            grid.With(button);
+        }
+
+        // As high in every script, so that nothing moves under the player's finger.
+        popup.messageText = [Text.Body(lines: 1).Named("Message").Filling()];
+        frame.MessageBase.With(Pieces.Box("Line", popup.messageText[0]).Sized(frame.InnerWidth, 36).High(36));
+        frame.InsertFirst(grid);
+        return frame.Root;
+
+        static SceneObject Look(string name, string text, Color ground, Color ink) =>
+            Pieces.Shape(name, Shapes.Ticket(Bite.Medium), ground).Filling().Object.With(Text.Row(text, ink, TextAlign.Center).Filling(40, 2, 40, 2));
+    });
+
+    protected override Popup.Result AllocResultType() => new Result();
+
+    protected override void OnBuild()
+    {
+        base.OnBuild();
+        languageButtons[Language.jpJP].button.Active = LocaleControl.IsOnJapanese;
+        Refresh(prevLanguage = ((Params)paramBuffer!).language, "");
+    }
+
+    public void Refresh(short language, string message)
+    {
+        nextLanguage = language;
+        foreach ((Language shown, LanguageButton button) in languageButtons)
+            (button.normalObj.Active, button.selectedObj.Active) = ((short)shown != language, (short)shown == language);
+
+        BtnOkEnable = language != None;
+        if (language == None)
+            BtnXVisible = false;
+        else if (message.Length > 0)
+            MessageString = message;
+    }
+
+    void OnSelect(Language language) => (paramBuffer as Params)?.updateCallback?.Invoke(this, (short)language);
+
+    protected override bool OnClickOverride(SceneObject? go)
+    {
+        if (result is Result { isOk: true } chosen)
+            (chosen.isChanged, chosen.language) = (nextLanguage != prevLanguage, nextLanguage);
+        return true;
+    }
+}

@@ -1,0 +1,330 @@
+using Glimmerix.Accounts;
+using Glimmerix.App;
+using Glimmerix.Net;
+using Glimmerix.Platforms;
+using Glimmerix.Storage;
+using static Glimmerix.Accounts.InfoAccountView;
+using static Glimmerix.App.ViewControl;
+using static Glimmerix.Storage.LocaleCodes;
+
+namespace Glimmerix.Settings;
+
+/// <summary>The account: linking and unlinking it, signing out of it, deleting it.</summary>
+public sealed partial class SettingAssist
+{
+    static InfoAccountView.Params OnSettingAccountFunc()
+    {
+        if (LoginControl.IsGuest)
+        {
+            return Panel(TYPE.Guest, [Say(INFO_POP_TEXT_GUEST_HEADER1), Say(INFO_POP_TEXT_GUEST_HEADER2)],
+                INFO_POP_BTN_REGULAR_LEAVE, INFO_POP_BTN_SUPPORT, INFO_POP_BTN_LOGIN, INFO_POP_BTN_CLEARDATA, INFO_POP_BTN_SIGN_UP);
+        }
+
+        if (LoginControl.IsQuorvaAccount)
+        {
+            string who = $"{QuorvaAccountControl.GetUserID()}({QuorvaAccountControl.GetEmail()})";
+            return Panel(TYPE.RegularQuorvaAccount, [who, Say(QUORVA_ACCOUNT_CURRENT_QUORVAID)],
+                QUORVA_ACCOUNT_INFO_MYGAME, INFO_POP_BTN_SUPPORT, QUORVA_ACCOUNT_INFO_UPDATE, INFO_POP_BTN_REGULAR_LOGOUT, QUORVA_ACCOUNT_SIGNOUT)
+                with { isQuorvaIDReward = QuorvaAccountControl.GetEnableReward() };
+        }
+
+        if (SocialPlatform.Current is { } platform)
+        {
+            return Panel(platform.Panel, [Say(INFO_POP_TEXT_GOOGLE_LOGIN_HEADER)], INFO_POP_BTN_REGULAR_LEAVE, INFO_POP_BTN_SUPPORT,
+                INFO_POP_BTN_REGULAR_LOGOUT, INFO_POP_BTN_CLEARDATA, QUORVA_ACCOUNT_SIGNOUT, QUORVA_ACCOUNT_JOIN_BUTTON);
+        }
+
+        return Panel(TYPE.Membership, [LoginControl.AccountCode, Say(INFO_POP_TEXT_MEMBER_HEADER)],
+            INFO_POP_BTN_REGULAR_LEAVE, CHANGE_EMAIL_POP_TITLE, CHANGE_PASSWORD_POP_TITLE);
+
+        static InfoAccountView.Params Panel(TYPE type, string[] headers, params int[] buttons) => new(type, headers, Array.ConvertAll(buttons, Say));
+    }
+
+    static void TrackLoginChange(string change) =>
+        TrackingControl.TrackEvent("08_connecting", "ChangeLoginType", change, null, "total_quantity", 1, change, 1, null, 0);
+
+    static bool MayJoin()
+    {
+        if (!QuorvaAccountControl._isEnableQuorvaAccountJoin)
+            Toast.Active(Say(PREPARE_SERVICE), Toast.Touchable, Toast.ShowTime);
+        return QuorvaAccountControl._isEnableQuorvaAccountJoin;
+    }
+
+    // Linking.
+
+    static void OnEventSignup(SettingPopup popup)
+    {
+        StepAside(popup);
+        InfoLoginAssist.Open((isOk, kind) =>
+        {
+            popup.Show();
+            if (!isOk)
+                return;
+
+            if (SocialPlatform.Of(kind) is { } platform)
+                Link(platform, popup);
+            else if (MayJoin())
+                OnEventRegularSignup(popup);
+            else
+                OnEventSignup(popup);
+        }, isSign: true);
+    }
+
+    static void OnEventQuorvaAccountJoin(SettingPopup popup)
+    {
+        Click();
+        if (MayJoin())
+            OnEventRegularSignup(popup);
+    }
+
+    static void OnEventRegularSignup(SettingPopup popup)
+    {
+        popup.Hide();
+        QuorvaAccountAssist.Open(QuorvaAccountPopup.STATE.SELECT_LOGIN_TYPE, isNeedConversion: true, isInLobby: true, answer =>
+        {
+            if (answer is not { state: QuorvaAccountPopup.RESULT_STATE.SUCCESS, snsLoginResult.quorvaResult: { } account })
+                popup.Show();
+            else if (account.isRestartSystem)
+                Welcome(account, () => OpenLocalePopup(PopupCodes.QUORVA_ACCOUNT_SYNC_GAME_DATA_RESTART, _ => CloseAndRestart(popup)));
+            else if (account.isCreateAccount)
+                OpenQuorvaAccountJoinComplete(popup.Close);
+            else
+                Welcome(account, popup.Close);
+        });
+
+        static void Welcome(SNSLoginResult.QuorvaAccount account, Action then) =>
+            OpenLocalePopupMessageFormat(PopupCodes.QUORVA_ACCOUNT_LOGIN_SUCCESS, account.user_id, _ => then());
+    }
+
+    static void CloseAndRestart(SettingPopup popup)
+    {
+        popup.Close();
+        SystemControl.Reset();
+    }
+
+    static void Link(SocialPlatform platform, SettingPopup popup)
+    {
+        LoadingIndicator.Active();
+        popup.Hide();
+        platform.SignIn(result =>
+        {
+            LoadingIndicator.Complete();
+            if (result.IsSuccess)
+            {
+                (string account, string token) =
+                    result.appleResult is { } apple ? (apple.userId, apple.GetAuthorizationCode()) : result.Credential;
+                LoginControl.ConnectSNS(platform.Type, account, token, code => OnLinkAnswer(platform, (ResponseCode)code, popup));
+            }
+            else if (result.googleResult != null)
+            {
+                OpenLocalePopup(PopupCodes.ACCOUNT_CONNECT_FAIL, _ => popup.Show());
+            }
+            else if (result.appleResult is { NeedsNewerSystem: true })
+            {
+                OpenLocalePopup(PopupCodes.APPLE_SIGN_IN_NEED_IOS13, _ => popup.Show());
+            }
+            else
+            {
+                popup.Show();
+            }
+        });
+    }
+
+    static void OnLinkAnswer(SocialPlatform platform, ResponseCode code, SettingPopup popup)
+    {
+        if (code == ResponseCode.OK)
+        {
+            OpenLocalePopup(PopupCodes.GOOGLE_SIGN_IN, _ => ShowAnew(popup));
+        }
+        else if (code == ResponseCode.SNS_CONNECTED_ANOTHER_ACCOUNT)
+        {
+            OpenLocalePopup(PopupCodes.LOGIN_ACCOUNT_NOT_NULL2, switches =>
+            {
+                if (!switches)
+                {
+                    platform.SignOut();
+                    ShowAnew(popup);
+                    return;
+                }
+
+                LoginControl.ClearAccount(true);
+                platform.SignInNext();
+                SystemControl.Reset();
+            });
+        }
+        else
+        {
+            SignUpAssist.OpenServerErrorPopup(() =>
+            {
+                platform.SignOut();
+                GoogleSignInControl.ForceRefresh |= platform.Type == SNSPlatformType.GOOGLE && code == ResponseCode.GOOGLE_ID_TOKEN_EXPIRED;
+                popup.Show();
+            });
+        }
+    }
+
+    static void ShowAnew(SettingPopup popup)
+    {
+        popup.Show();
+        popup.Refresh();
+    }
+
+    // Unlinking.
+
+    static void OnEventGoogleSignout(SettingPopup popup) => Unlink(SocialPlatform.Google, popup);
+    static void OnEventFacebookSignout(SettingPopup popup) => Unlink(SocialPlatform.Facebook, popup);
+    static void OnEventAppleSignout(SettingPopup popup) => Unlink(SocialPlatform.Apple, popup);
+
+    static void Unlink(SocialPlatform platform, SettingPopup popup)
+    {
+        StepAside(popup);
+        AskTwice(popup, platform.Name, Stock(PopupCodes.GOOGLE_SIGN_OUT1), Stock(PopupCodes.GOOGLE_SIGN_OUT2), () =>
+        {
+            platform.SignOut();
+            if (platform != SocialPlatform.Apple)
+            {
+                Disconnect();
+                return;
+            }
+
+            LoadingIndicator.Active();
+            LoginControl.DeleteAppleToken(isDeleted =>
+            {
+                LoadingIndicator.Complete();
+                if (isDeleted)
+                    Disconnect();
+            });
+        });
+
+        void Disconnect()
+        {
+            LoginControl.DisconnectSNS(isGuest =>
+            {
+                if (isGuest)
+                    popup.Refresh();
+            });
+            TrackLoginChange($"{platform.TrackedName}_guest");
+        }
+
+        static Popup.Params Stock(int code) => LocalePopupControl.Find(code) is not { } row ? new() : new()
+        {
+            icon = row.Icon, title = row.Title, messageList = [row.GetMessage(0), row.GetMessage(1)],
+            btnCancelText = row.GetButton(0), btnOkText = row.GetButton(1),
+        };
+    }
+
+    static void OnEventQuorvaAccountSignout(SettingPopup popup)
+    {
+        Click();
+        if (!MayJoin())
+            return;
+
+        popup.Hide();
+        AskTwice(popup, "Quorva", Saying(QUORVA_UNLINK_MSG), Saying(UNLINK_CONFIRM_MSG), () =>
+        {
+            LoginControl.DisconnectQuorvaAccount(isGuest =>
+            {
+                if (!isGuest)
+                    return;
+
+                QuorvaAccountControl.DeleteQuorvaAccountData();
+                popup.Refresh();
+            });
+            TrackLoginChange("quorvaAccount_guest");
+        });
+
+        static Popup.Params Saying(int message) =>
+            new NoticeTexts(QUORVA_UNLINK_ICON, QUORVA_UNLINK_TITLE, message, UNLINK_BTN_OK, UNLINK_BTN_CANCEL).WithDetail(Say(UNLINK_WARNING));
+    }
+
+    static void AskTwice(SettingPopup popup, string provider, Popup.Params first, Popup.Params second, Action agreed)
+    {
+        first.btnOkText = Say(COMMON_OK);
+        OpenPopup($"Custom/Popup_{provider}Sign_Out", first, (_, told) =>
+        {
+            if (!told.isOk)
+            {
+                popup.Show();
+                return;
+            }
+
+            OpenPopup("Custom/Popup_2Text_2Btn", second, (_, asked) =>
+            {
+                popup.Show();
+                if (asked.isOk)
+                    agreed();
+            });
+        });
+    }
+
+    // Leaving.
+
+    static void OnEventLogout(SettingPopup popup)
+    {
+        StepAside(popup);
+        InfoLogoutAssist.Open((isOk, kind) =>
+        {
+            popup.Show();
+            if (!isOk)
+                return;
+
+            (LoginControl.strChangeLogin, LoginControl.isChangeLogin) = ("", false);
+            SocialPlatform? platform = SocialPlatform.Of(kind);
+            TrackLoginChange($"{platform?.TrackedName ?? "quorvaAccount"}_logout");
+            platform?.SignOut();
+            LoginControl.ClearAccount(true);
+            SystemControl.Reset();
+        });
+    }
+
+    static void OnEventLeave(SettingPopup popup)
+    {
+        StepAside(popup);
+        if (SocialPlatform.Current is { } platform)
+        {
+            OpenPopup($"Custom/Popup_{platform.Name}SignState_1Btn", MakeSimplePopupParam(PopupCodes.GOOGLE_UNABLE_LEAVE), (_, _) => popup.Show());
+            return;
+        }
+
+        LeaveAssist.Open(LoginControl.IsMembership, isDeleted =>
+        {
+            if (isDeleted)
+                CloseAndRestart(popup);
+            else
+                popup.Show();
+        });
+    }
+
+    // Details.
+
+    static void OnEventQuorvaAccountMyGame(SettingPopup popup)
+    {
+        Click();
+        if (NetworkStatusCheck.CheckStatus())
+        {
+            QuorvaAccountControl.ViewMyGamePage();
+            return;
+        }
+
+        popup.Hide();
+        OpenNetworkNotConnectedPopup_OneBtn_OK((_, _) => popup.Show());
+    }
+
+    static void OnEventQuorvaAccountInfo(SettingPopup popup)
+    {
+        StepAside(popup);
+        QuorvaAccountInfoUpdateAssist.Open(popup.Show);
+    }
+
+    static void OnEventChangeEmail(SettingPopup popup)
+    {
+        StepAside(popup);
+        ChangeEmailAssist.Open(_ => ShowAnew(popup));
+    }
+
+    static void OnEventChangePassword(SettingPopup popup)
+    {
+        StepAside(popup);
+        ChangePasswordAssist.Open(_ => popup.Show());
+    }
+}

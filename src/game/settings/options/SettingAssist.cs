@@ -1,0 +1,202 @@
+using Glimmerix.Accounts;
+using Glimmerix.App;
+using Glimmerix.Content;
+using Glimmerix.Messages;
+using Glimmerix.Net;
+using Glimmerix.Platforms;
+using Glimmerix.Session;
+using Glimmerix.Storage;
+using static Glimmerix.Storage.LocaleCodes;
+
+namespace Glimmerix.Settings;
+
+/// <summary>Runs the settings. What opens a popup of its own hides the settings meanwhile.</summary>
+public sealed partial class SettingAssist
+{
+    public delegate void CompleteCallback(bool isOk);
+
+    const float MusicVolume = 0.7f;
+
+    static readonly NoticeTexts
+        Texts = new(INFO_POP_ICON, MYLOBBY_EDIT, 0, COMMON_OK),
+        LanguageTexts = new(LANGUAGE_POP_ICON, LANGUAGE_POP_TITLE, LANGUAGE_POP_MSG, LANGUAGE_POP_BTN1),
+        Cleared = new(CLEARDATA_ICON, CLEARDATA_TITLE, CLEARDATA_COMPLETE_MSG, CLEARDATA_COMPLETE_OK),
+        NoMailProgram = new(INFO_POP_ICON, SETTING_POPUP_SUPPORT_TEXT, SUPPORT_EMAIL_COPIED, COMMON_OK);
+
+    static SettingAssist? Instance;
+
+    CompleteCallback? completeCallback;
+    int OpenGraphicOptionValue;
+
+    /// <param name="isForce">Has no effect.</param>
+    /// <param name="checkBoxActive">Has no effect.</param>
+    public static void Open(bool isForce, bool checkBoxActive, CompleteCallback? callback)
+    {
+        Instance ??= new SettingAssist();
+        Instance.completeCallback = callback;
+        Instance.OpenSettingPopup();
+    }
+
+    void Complete(bool isOk)
+    {
+        CompleteCallback? callback = completeCallback;
+        (completeCallback, Instance) = (null, null);
+        callback?.Invoke(isOk);
+    }
+
+    void OpenSettingPopup()
+    {
+        OpenGraphicOptionValue = Setting.Quality;
+        ViewControl.OpenPopup("Custom/Popup_Setting", Texts.Into(new SettingPopup.Params
+        {
+            accountTitle = Say(NEW_INFO_POP_ACCOUNT_SETTING), joinQuorvaAccountHeader = Say(QUORVA_ACCOUNT_QUORVA_ID),
+            joinQuorvaAccountContext = Say(QUORVA_ACCOUNT_JOIN_NOTICE), recycle = false,
+
+            onEventLogin = OnEventSignup, onEventLogout = OnEventLogout, onEventLeave = OnEventLeave,
+            onEventQuorvaAccountMyGame = OnEventQuorvaAccountMyGame, onEventQuorvaAccountInfo = OnEventQuorvaAccountInfo,
+            onEventQuorvaAccountJoin = OnEventQuorvaAccountJoin, onEventQuorvaAccountSignout = OnEventQuorvaAccountSignout,
+            onEventGoogleSignout = OnEventGoogleSignout, onEventFacebookSignout = OnEventFacebookSignout,
+            onEventAppleSignout = OnEventAppleSignout, onEventChangeEmail = OnEventChangeEmail, onEventChangePassword = OnEventChangePassword,
+
+            onMusicInfo = OnMusicInfo, onSimpleNotice = OnSimpleNotice, onInventorySort = OnInventorySort,
+            onEventLanguage = OnEventLanguage, onEventClearData = OnEventClearData,
+
+            onEventBgm = OnEventBgm, onEventEffect = OnEventEffect, onBluetoothEarphones = OnBluetoothEarphones,
+            onBluetoothEarphonesConfig = OnBluetoothEarphonesConfig, onEventBgmSync = OnEventBgmSync, onEventArtistVoice = OnEventArtistVoice,
+
+            onEventGraphic = OnEventGraphic, onEventLiveTheme = OnEventLiveTheme, onEventArtistLettering = OnEventArtistLettering,
+            onEventNoteSize = OnEventNoteSize, onEventTouchSync = OnEventTouchSync,
+
+            onEventSupport = OnEventSupport, onEventTermAndCondition = OnEventTermAndCondition,
+
+            settingAccountFunc = OnSettingAccountFunc, settingDefaultFunc = OnSettingDefaultFunc, settingSoundFunc = OnSettingSoundFunc,
+            settingDisplayFunc = OnSettingDisplayFunc, settingSupportFunc = OnSettingSupportFunc,
+        }), (_, result) => OnClosed(result));
+    }
+
+    void OnClosed(Popup.Result result)
+    {
+        Complete(result.isOk);
+        Preferences.Save();
+        if (Setting.Quality == OpenGraphicOptionValue)
+            return;
+
+        VideoControl.Instance?.SetForceVideo(true);
+
+        // Otherwise the flow itself has closed it, on its way to another scene.
+        if (!result.isOk && !result.isX)
+            return;
+
+        LoadingIndicator.Active();
+        SceneControl.OpenScene(SceneControl.SceneId);
+    }
+
+    static string Say(int code) => LocaleControl.GetString(code);
+    static void Click() => SoundFx.Play(AssetControl.SOUND_SELECT);
+
+    static void StepAside(Popup popup)
+    {
+        Click();
+        popup.Hide();
+    }
+
+    void OnEventTouchSync(SettingPopup popup)
+    {
+        Click();
+        Fade.Out(Color.Black, 0.5f, () =>
+        {
+            GameControl.PlayMode = GameControl.PLAYMODE_TYPE.AutoSync;
+            Complete(true);
+            popup.Close();
+            SceneControl.OpenScene(SceneControl.SCENE_TYPE.IngameLoading);
+        });
+    }
+
+    void OnEventLanguage(SettingPopup popup)
+    {
+        StepAside(popup);
+        ViewControl.OpenPopup("Custom/Popup_Language", LanguageTexts.Into(new LanguagePopup.Params
+        {
+            language = LocaleControl.LanguageCode,
+            updateCallback = static (choice, language) =>
+            {
+                Click();
+                choice.Refresh(language, LocaleControl.GetStringWantlang(LANGUAGE_POP_MSG, language));
+            },
+        }), (_, result) =>
+        {
+            if (result is LanguagePopup.Result { isOk: true, isChanged: true } chosen)
+                RequestChangeLanguage(popup, chosen.language);
+            else
+                popup.Show();
+        });
+    }
+
+    void RequestChangeLanguage(SettingPopup settingPopup, short language)
+    {
+        LoadingIndicator.Active();
+        UserControl.ChangeLanguage(language, code =>
+        {
+            if (code != (int)ResponseCode.OK)
+            {
+                LoadingIndicator.Complete();
+                settingPopup.Show();
+                return;
+            }
+
+            LocaleControl.LanguageCode = language;
+            FirebaseControl.SendFCMToken(true);
+            if (NewsControl.LastTime > DateTime.MinValue.AddDays(1))
+                NewsControl.LastTime = NewsControl.LastTime.AddDays(-1);
+
+            // The scene that opens now is to have the new quality too.
+            if (Setting.Quality != OpenGraphicOptionValue)
+                VideoControl.Instance?.SetForceVideo(true);
+            SceneControl.OpenScene(SceneControl.SceneId, Done);
+        });
+
+        void Done()
+        {
+            Complete(true);
+            settingPopup.Close();
+        }
+    }
+
+    static void OnEventClearData(SettingPopup popup)
+    {
+        StepAside(popup);
+        ClearDataAssist.Open(isCleared =>
+        {
+            if (isCleared)
+                ViewControl.OpenNoticePopup(Cleared.ToParams(), _ => popup.Show());
+            else
+                popup.Show();
+        });
+    }
+
+    static void OnEventSupport(SettingPopup popup)
+    {
+        Click();
+        string address = ServiceSettings.SupportAddress, subject = Say(SUPPORT_EMAIL_TITLE);
+        string body = LocaleText.Fill(SUPPORT_EMAIL_BODY,
+            Device.OperatingSystem, Device.Model, Device.Language, VersionControl.VersionString, UserControl.Nickname, UserControl.ObjectID);
+        if (MailProgram.Open($"mailto:{address}?subject={subject.EscapeURL()}&body={body.EscapeURL()}"))
+            return;
+
+        Typing.Clipboard = $"{address}\n{subject}\n\n{body}";
+        popup.Hide();
+        ViewControl.OpenNoticePopup(NoMailProgram.WithDetail(address), _ => popup.Show());
+    }
+
+    static void OnEventTermAndCondition(SettingPopup popup)
+    {
+        Click();
+        UriExecuteControl.OpenUrlSafe(ProjectInfo.ETCInfo.GetTermsUrl(), false, 0.5f, null, notice =>
+        {
+            if (notice == UriExecuteControl.URI_NETWORK_ERROR_POPUP_CALLBACK_TYPE.OPEN)
+                popup.Hide();
+            else
+                popup.Show();
+        });
+    }
+}

@@ -1,0 +1,24 @@
+namespace Glimmerix.Ui;
+
+/// <summary>Windows on paper whose content moves up and down.</summary>
+public static class Scrolling
+{
+    /// <summary>A window with a bar at its end side, which takes <see cref="FilledList.BarRoom"/> of the width.</summary>
+    public static T Upright<T>(string name, float width, float height, T box, out SceneObject whole) where T : ScrollBox
+    {
+        SceneObject window = Pieces.Box("Scroller").Filling(0, 0, FilledList.BarRoom);
+        window.Add<RectMask>();
+        window.Add<TouchArea>();
+        ScrollBar bar = box.VerticalBar = FilledList.Bar().Filling(width - FilledList.BarWidth);
+        whole = Pieces.Box(name, window, bar).Sized(width, height);
+        return window.Add(box);
+    }
+
+    /// <summary>The same around one piece, which hangs from the top.</summary>
+    public static ScrollBox Upright(string name, float width, float height, SceneObject content, out SceneObject whole)
+    {
+        ScrollBox box = Upright(name, width, height, new ScrollBox { Content = content.Rect }, out whole);
+        box.Object.With(content);
+        return box;
+    }
+}
