@@ -15,6 +15,8 @@ public sealed class AudioTests : IDisposable
     const string Music = "music.ogg", OtherMusic = "other.ogg", Effect = "effect.ogg";
     const float MusicSeconds = 4;
 
+    static readonly byte[] music = Silence(MusicSeconds), effect = Silence(0.5f);
+
     readonly TestClock clock = new();
     readonly string folder = Directory.CreateDirectory(Path.Combine(TestProcess.Folder, Guid.NewGuid().ToString("N"))).FullName;
     readonly List<string> errors = [];
@@ -22,9 +24,9 @@ public sealed class AudioTests : IDisposable
     public AudioTests()
     {
         MiniAudio.Clock = clock;
-        Write(Music, MusicSeconds);
-        Write(OtherMusic, MusicSeconds);
-        Write(Effect, 0.5f);
+        Write(Music, music);
+        Write(OtherMusic, music);
+        Write(Effect, effect);
         MiniAudioCS.StartUp(null, errors.Add, errors.Add);
         BgmPlayer.Create("file://" + folder);
         SoundFx.Create("file://" + folder.Replace('/', '\\'));
@@ -40,10 +42,13 @@ public sealed class AudioTests : IDisposable
         Directory.Delete(folder, recursive: true);
     }
 
-    void Write(string name, float seconds)
+    void Write(string name, byte[] sound) => File.WriteAllBytes(Path.Combine(folder, name), sound);
+
+    /// <summary>The encoder fails once it has been used at another rate: all tests of this program take the same.</summary>
+    static byte[] Silence(float seconds)
     {
-        float[] samples = new float[(int)(seconds * 8_000)];
-        File.WriteAllBytes(Path.Combine(folder, name), OggWriter.Encode(samples, samples, 8_000));
+        float[] samples = new float[(int)(seconds * 44_100)];
+        return OggWriter.Encode(samples, samples, 44_100);
     }
 
     void Pass(double seconds)

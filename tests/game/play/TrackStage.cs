@@ -20,6 +20,7 @@ public abstract class TrackStage : GameStage
 
     protected TrackStage()
     {
+        MiniAudioCS.CleanUp();
         (seq.Time, MiniAudio.Clock) = (() => Time.Seconds, Time);
         seq.seq_open(2, 2, 2);
         PavoPosition.Setup(Canvas.DesignSize.X, Canvas.DesignSize.Y);
