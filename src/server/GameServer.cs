@@ -42,6 +42,7 @@ sealed class GameServer : IAsyncDisposable
             new World(drawings, tables).Pictures(),
             new HelpPages(drawings, help, tables).Pictures(),
             new GoodsPictures(drawings, tables).Pictures(),
+            new StorePictures(drawings, tables).Pictures(),
             new SongPictures(drawings, tables).Pictures(),
             new EventPictures(drawings, tables).Pictures(),
         ];
@@ -63,6 +64,7 @@ sealed class GameServer : IAsyncDisposable
         LoginQueue.Map(app);
         Failures.Map(app, database);
         Pages.Map(app, Path.Combine(content, "pages"));
+        Chances.Map(app, editions);
         Downloads.Map(app, editions, media, desk);
         if (settings.Control) MapControl(app, misbehaviour, desk, clock);
 

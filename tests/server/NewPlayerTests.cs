@@ -26,7 +26,7 @@ public class NewPlayerTests
         // What is not held at the moment says so, and the game goes on.
         Assert.Equal(-15001, (await player.Ask("StarPass.getPassStatus")).Code);
         Assert.Equal(-14015, (await player.Ask("Arena.getArenaRank")).Code);
-        Assert.Equal(-6050, (await player.Ask("Store.getMyStoreInfo")).Code);
+        (await player.Ask("Store.getMyStoreInfo")).Succeeded();
         (await player.Call("Promotion.getGMEventInfo", 0)).Succeeded();
         (await player.Call("Promotion.getNoticePopupData")).Succeeded();
     }

@@ -41,7 +41,7 @@ public static partial class AssetControl
         WordFilterControl.Open, CollectEventDataControl.Open, MissionDetailControl.Open, MissionDataControl.Open,
         EventManagementControl.Open, EventMissionDataControl.Open, PopupHelpControl.Open, PremiumPassRewardControl.Open,
         FreePassRewardControl.Open, PassMissionControl.Open, StarPassStoreControl.Open, StarPassControl.Open, ArtistPackDataControl.Open,
-        ArtistStoreDataControl.Open, GuideControl.Open, static () => StoreMenuControl.Open(false), StoreNewsControl.Open,
+        ArtistStoreDataControl.Open, GuideControl.Open, StoreMenuControl.Open, StoreNewsControl.Open,
         LocalPushControl.Open, EventAttendanceControl.Open, AttendanceManagementControl.Open, PlaytimeAttendanceControl.Open,
         PointRewardControl.Open, MyRecordControl.Open, WorldRecordControl.Open, OpenRecommendStore, MusicBattleCommonControl.Open,
         MusicBattleSeasonControl.Open, MusicBattleRewardControl.Open, ShareHashtagControl.Open, MusicContentsTabDataControl.Open,

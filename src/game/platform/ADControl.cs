@@ -12,6 +12,10 @@ public static class ADControl
     [Unbuilt]
     public static bool IsEnabled(ADType type) => false;
 
+    /// <summary>Whether the server has switched it on.</summary>
+    [Unbuilt]
+    public static bool IsOn(ADType type) => false;
+
     [Unbuilt]
     public static void SetUserId() { }
 

@@ -16,7 +16,7 @@ static class Manifest
             Cryption = "0",
             OfferwallSuffix = "",
             MaintenanceUrl = "",
-            ProbabilityUrl = "",
+            ProbabilityUrl = $"{address}{Chances.Address}",
             DateOfBirth = "0",
             TesterIp = Array.Empty<string>(),
             TitleBackgroundUrl = "",

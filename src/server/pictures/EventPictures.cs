@@ -49,7 +49,7 @@ sealed class EventPictures(Drawings drawings, IReadOnlyDictionary<string, List<J
     }
 
     /// `sharpness` is the pixels to a unit.
-    Picture Draw(string name, int width, int height, string body, double sharpness = 1.5)
+    public Picture Draw(string name, int width, int height, string body, double sharpness = 1.5)
     {
         var (across, down) = ((int)(width * sharpness), (int)(height * sharpness));
         return new Picture(name, across, down, drawings.Document(across, down, $"0 0 {width} {height}", $"""
@@ -59,28 +59,28 @@ sealed class EventPictures(Drawings drawings, IReadOnlyDictionary<string, List<J
             """));
     }
 
-    string Say(int text, string language) => WebUtility.HtmlEncode(tables["LocaleData"].First(row => row.Code() == text).Text(language));
+    public string Say(int text, string language) => WebUtility.HtmlEncode(tables["LocaleData"].First(row => row.Code() == text).Text(language));
 
     const string Shade = """<path d="M0 270H932V360H0z" fill="url(#event-shade)"/>""";
 
-    static string Evening(int width, int height) =>
+    public static string Evening(int width, int height) =>
         $"""<rect width="{width}" height="{height * 3 / 2}" fill="url(#sky)"/><use href="#stars"/>""";
 
-    static string Ticket(int width, int height, string body) => $"""
+    public static string Ticket(int width, int height, string body) => $"""
         <clipPath id="event-ticket"><path d="M14 0H{width - 14}a14 14 0 0 0 14 14V{height - 14}a14 14 0 0 0-14 14
         H14a14 14 0 0 0-14-14V14a14 14 0 0 0 14-14z"/></clipPath>
         <g clip-path="url(#event-ticket)">{body}</g>
         """;
 
     /// What the event is good for, as a little heap.
-    static string Goods(JsonObject row, int x, int y, double scale) =>
+    public static string Goods(JsonObject row, int x, int y, double scale) =>
         string.Concat(row.Text("~prizes").Split(' ').Select((drawing, place) => FormattableString.Invariant($"""
             <use href="#{drawing}" transform="translate({x + place * 26 * scale} {y + (place % 2 == 0 ? -4 : 9) * scale})
             rotate({place * 20 - 12}) scale({scale}) translate(-16 -16)"/>
             """)));
 
     /// Members before their disc, standing on a line; the first of them in the middle and in front.
-    string Stars(Theme theme, int[] cast, int middle, int bottom, int width, int apart)
+    public string Stars(Theme theme, int[] cast, int middle, int bottom, int width, int apart)
     {
         var members = cast.Select((member, place) =>
         {

@@ -20,6 +20,8 @@ static class Services
         Arena.Calls,
         StarPass.Calls,
         Store.Calls,
+        Till.Calls,
+        PracticeStore.Calls,
         Mission.Calls,
         PostBox.Calls,
         Attendance.Calls,

@@ -20,7 +20,6 @@ public class SignInTests : PlayerStage
         "Account.createAuthentication" => Reply("""{"provider":0,"userID":"u-new","localPassword":"p-new"}"""),
         "Account.createAccount" => Reply(code: createCode),
         "Account.login" => Reply(playerReply),
-        "Store.getMyStoreInfo" => Reply(code: -6050),
         "StarPass.getPassStatus" => Reply(code: -15001),
         "CardInventory.getCardList" or "Store.getStoreCardPackPoint" => Reply("[]"),
         _ => Reply(),
@@ -51,7 +50,7 @@ public class SignInTests : PlayerStage
                 "Account.login", "CardInventory.getCardList", "LiveThemeBook.getList", "Game.getStageStatus", "CardBook.getList",
                 "LeagueWeekly.getRank", "StarLeague.getRank", "Store.getPurchaseEvent", "Store.getBuyCount", "Store.getConsumableItemCount",
                 "Account.getBuyProfileImage", "Mission.getEventMissionList", "Mission.getMissionList", "StarPass.getPassStatus",
-                "Store.getStoreCardPackPoint", "Store.getMyStoreInfo", "Store.getMyArtistPack", "Account.getMyInfo",
+                "Store.getStoreCardPackPoint", "Store.getMyArtistPack", "Account.getMyInfo",
                 "Account.getUserMusicContentsStatus",
             ],
             Calls.Select(call => call.Name));

@@ -67,21 +67,14 @@ public static partial class LoginControl
     static void LoginStep6(LoginCallback callback)
     {
         StoreControl.Open();
-        if (!StoreControl.IapEnabled)
-        {
-            LoginStep7(callback);
-            return;
-        }
-
-        ListProducts();
-        if (!GXP.IsUncompletedProduct)
+        if (!StoreControl.IapEnabled || !GXP.IsUncompletedProduct)
         {
             LoginStep7(callback);
             return;
         }
 
         // Something was paid for, but not received.
-        StoreControl.UpdateIncompleteTransaction((result, granted) =>
+        StoreControl.UpdateIncompleteTransaction((result, _, granted, _, _, _, _, _) =>
         {
             if (result is StoreControl.IAP_RESULT.Ok or StoreControl.IAP_RESULT.AlreadyReceived or StoreControl.IAP_RESULT.InvalidPurchaseExcept
                 or StoreControl.IAP_RESULT.IapUnavailableExcept or StoreControl.IAP_RESULT.ExceededNumberOfPurchases)
@@ -94,26 +87,6 @@ public static partial class LoginControl
                 LoginStepFinal((int)IapExcept, callback);
             }
         }, false);
-    }
-
-    /// <summary>Tells the purchase service how the server sells what costs real money.</summary>
-    static void ListProducts()
-    {
-        foreach (DiamondStoreControl.Data row in DiamondStoreControl.Map.Values)
-            StoreControl.PutApiInfo(row.Sku, row.Code, Store.buyDiamondBegin, Store.buyDiamondCheck);
-        foreach (PopupListStoreControl.Data row in PopupListStoreControl.Map.Values)
-            StoreControl.PutApiInfo(row.Sku, row.Code, Store.buyPopupStoreBegin, Store.buyPopupStoreCheck);
-        foreach (RecommendStoreControl.Data row in RecommendStoreControl.Map.Values)
-            if (row.SellType == RecommendStoreControl.SoldForCash)
-                StoreControl.PutApiInfo(row.Sku, row.Code, Store.buyRecommendItemBegin, Store.buyRecommendItemCheck);
-        foreach (LobbyBgStoreDataControl.Data row in LobbyBgStoreDataControl.Map.Values)
-            if (row.Sku != null)
-                StoreControl.PutApiInfo(row.Sku, row.Code, Store.buyLobbyBgItemBegin, Store.buyLobbyBgItemCheck);
-        foreach (StarPassStoreControl.Data row in StarPassStoreControl.Map.Values)
-            StoreControl.PutApiInfo(row.Sku, row.Code, StarPass.buyPremiumPassBegin, StarPass.buyPremiumPassCheck);
-        foreach (ArtistStoreDataControl.Data row in ArtistStoreDataControl.Map.Values)
-            if (row is { PaymentType: ArtistStoreDataControl.PaymentType.Cash, Sku.Length: > 0 })
-                StoreControl.PutApiInfo(row.Sku, row.Code, Store.buyArtistPackBegin, Store.buyArtistPackCheck);
     }
 
     static void LoginStep7(LoginCallback callback) =>

@@ -30,6 +30,7 @@ public static partial class ViewControl
         {
             IAP_RESULT.Ok => OpenInAppPurchasePopup_Ok(done),
             IAP_RESULT.Cancel => OpenInAppPurchasePopup_Cancel(done),
+            IAP_RESULT.Deferred => Notice(Notices.PaymentDeferred.ToParams(), done),
             IAP_RESULT.AlreadyReceived => OpenInAppPurchasePopup_AlreadyReceived(done),
             IAP_RESULT.NetworkExcept => OpenInAppPurchasePopup_NetworkExcept(responseCode, done),
             IAP_RESULT.InvalidPurchaseExcept => OpenInAppPurchasePopup_InvalidPurchaseExcept(responseCode, done),
@@ -198,7 +199,6 @@ public static partial class ViewControl
                 message = Text(LocaleCodes.STORE_BUY_CONFIRM_POP_MSG),
                 btnOkText = Text(LocaleCodes.STORE_BUY_CONFIRM_POP_BTN1),
                 btnGiftText = Text(LocaleCodes.STORE_BUY_CONFIRM_POP_BTN2),
-                messageHeight = 178,
                 type = type,
                 productPath = productPath,
                 iconPath = iconPath,

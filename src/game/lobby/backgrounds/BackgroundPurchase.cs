@@ -13,8 +13,6 @@ namespace Glimmerix.Lobby;
 /// <param name="callBack">Hears whether the detail popup is to show again; otherwise it closes.</param>
 public class BackgroundPurchase(Action<bool> hideCallBack, Action<bool> callBack, Popup popup, LobbyBgStoreDataControl.Data product, bool inappState)
 {
-    const float ShortageHeight = 178;
-
     static readonly NoticeTexts question = new(STORE_BUY_CONFIRM_POP_ICON, MYLOBBY_BG_STORE_BUY, 0, MYLOBBY_BG_STORE_BUY);
 
     protected Popup Detail => popup;
@@ -34,8 +32,8 @@ public class BackgroundPurchase(Action<bool> hideCallBack, Action<bool> callBack
         }
 
         StoreBuyPopup.Params p = question.Into(new StoreBuyPopup.Params { type = StoreBuyPopup.TYPE.MyLobby, myLobbyStoreCode = product.Code });
-        if (!inappState && (p.payShortageData = new StoreBuyPopup.PayShortage(product.PaymentCategory, Price)) is { IsPayShortage: true } shortage)
-            (p.messageHeight, p.message, p.btnOkText) = (ShortageHeight, shortage.Message, shortage.BtnOkTxt);
+        if (!inappState)
+            p.payShortageData = new StoreBuyPopup.PayShortage(product.PaymentCategory, Price);
 
         ViewControl.OpenStoreBuyPopup(p, null, (_, result) =>
         {

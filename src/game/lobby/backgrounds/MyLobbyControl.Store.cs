@@ -100,7 +100,7 @@ public static partial class MyLobbyControl
         };
         if (storeData.Sku != null)
         {
-            (p.priceSymbol, p.price) = StoreControl.GetLocalizedPriceString(storeData.Sku, storeData.Price);
+            StoreControl.GetLocalizedPriceString(storeData.Sku, storeData.Price, out p.priceSymbol, out p.price);
         }
         else if (storeData.Price > 0)
         {
@@ -138,7 +138,7 @@ public static partial class MyLobbyControl
 
     /// <summary>For real money. A failure is told to the player before it is answered.</summary>
     public static void buyLobbyBgItem_IAP(Action<int> callback, Product data) =>
-        StoreControl.BuyMyLobbyBgIAP(data, (result, responseCode, transactionId, skuDetail, purchaseData, signature) =>
+        StoreControl.BuyMyLobbyBgIAP(data, (result, responseCode, _, _, transactionId, skuDetail, purchaseData, signature) =>
         {
             if (result != StoreControl.IAP_RESULT.Ok)
             {
@@ -149,7 +149,7 @@ public static partial class MyLobbyControl
 
             TrackGot(data, isPaid: true);
             TrackingControl.TrackPurchase(
-                data.Sku, data.AnalyticsData, data.CurrencyCode, 1, transactionId, skuDetail ?? "", purchaseData, signature, data.AnalyticsPrice, null);
+                data.Sku, data.AnalyticsData, data.CurrencyCode, 1, transactionId, skuDetail, purchaseData, signature, data.AnalyticsPrice, null);
             callback((int)ResponseCode.OK);
         });
 

@@ -89,15 +89,9 @@ public sealed partial class LobbyScene
 
     void RefreshEventMark() => sceneView.OnRefreshMissionEventButton(EventManagementControl.IsEvent());
     void RefreshFreeMark() => sceneView.OnRefreshStoreFreeButton(ADControl.IsFreeCardPacks());
-    void RefreshStoreMark() => sceneView.SetStoreNewMark(SetStoreNewMark());
+    void RefreshStoreMark() => sceneView.SetStoreNewMark(StoreMenuControl.HasNewMark());
     void RefreshMissionMark() => sceneView.Live()?.SetMissionNewMark(SetMissionNewMark());
     void OnRefreshLeagueRankText(int rank) => sceneView.Live()?.MyLobbyView.SetRankText(rank);
-
-    /// <summary>Whether any of the store's menus has something new.</summary>
-    static bool SetStoreNewMark() => StoreMenuControl.CurrentOpenMap.Values.Any(static menu =>
-        menu != (int)StoreMenuControl.STORECODE.PopupStore
-        && !(menu == (int)StoreMenuControl.STORECODE.MyStore && MyStoreInfoControl.IsSellEndTimeNewCheck())
-        && StoreMenuControl.GetItemCount(menu) > 0 && StoreMenuControl.CheckNewMark(menu, true));
 
     /// <summary>Whether a reward waits among the missions or in any running event.</summary>
     static bool SetMissionNewMark()

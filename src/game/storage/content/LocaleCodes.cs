@@ -1736,6 +1736,24 @@ public static class LocaleCodes
     public const int POINT_REWARD_POINT_VALUE = 181470006;
     public const int POINT_REWARD_POPUP_TITLE = 181471003;
     public const int POINT_REWARD_POPUP_LATER_BUTTON = 181471004;
+    public const int STORE_TITLE = 522000001;
+    public const int STORE_SOLD_OUT = 522000002;
+    public const int STORE_USE = 522000003;
+    public const int STORE_BADGE_NEW = 522000004;
+    public const int STORE_BADGE_EVENT = 522000005;
+    public const int STORE_BADGE_LIMITED = 522000006;
+    public const int STORE_BADGE_BEST = 522000007;
+    public const int STORE_STOCK = 522000008;
+    public const int STORE_OFFERWALL = 522000009;
+    public const int STORE_PURCHASE_DEFERRED = 522000010;
+    public const int PRACTICE_STORE_TITLE = 522000011;
+    public const int PRACTICE_STORE_MSG = 522000012;
+    public const int PRACTICE_STORE_PAY = 522000013;
+    public const int PRACTICE_STORE_OTHER = 522000014;
+    public const int PRACTICE_STORE_FAIL = 522000015;
+    public const int PRACTICE_STORE_WAIT = 522000016;
+    public const int PRACTICE_STORE_SPOIL = 522000017;
+    public const int PRACTICE_STORE_TWICE = 522000018;
     public const int POINT_REWARD_CANCEL = 21004005;
     public const int POINT_REWARD_USENOW = 21700013;
 

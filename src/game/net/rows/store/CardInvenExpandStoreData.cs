@@ -1,7 +1,7 @@
 namespace Glimmerix.Net;
 
 /// <summary>A step of the card inventory's expansion.</summary>
-public sealed class CardInvenExpandStoreData : IOrderedStoreGameMoneyAsset
+public sealed class CardInvenExpandStoreData : IOrderedStoreGameMoneyAsset, IShelfRow
 {
     public int currentExpandCount { get; set; }
     public PaymentCategory paymentCategory { get; set; }

@@ -1,7 +1,7 @@
 namespace Glimmerix.Net;
 
 /// <summary>A card pack sold for game money.</summary>
-public sealed class CardStoreData : IOrderedStoreGameMoneyAsset
+public sealed class CardStoreData : IOrderedStoreGameMoneyAsset, IShelfRow
 {
     public short cardPackCode { get; set; }
     public PaymentCategory paymentCategory { get; set; }

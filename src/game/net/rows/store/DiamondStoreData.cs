@@ -1,7 +1,7 @@
 namespace Glimmerix.Net;
 
 /// <summary>Diamonds sold for real money.</summary>
-public sealed class DiamondStoreData : IOrderedStoreRealMoneyAsset
+public sealed class DiamondStoreData : IOrderedStoreRealMoneyAsset, IShelfRow
 {
     public string? productImage { get; set; }
     public string? currencyCode { get; set; }

@@ -1,7 +1,7 @@
 namespace Glimmerix.Net;
 
 /// <summary>Headphones sold for game money.</summary>
-public sealed class HeadphoneStoreData : IOrderedStoreGameMoneyAsset
+public sealed class HeadphoneStoreData : IOrderedStoreGameMoneyAsset, IShelfRow
 {
     public string? productImage { get; set; }
     public string? eventCode { get; set; }

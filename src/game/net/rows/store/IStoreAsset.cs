@@ -28,3 +28,17 @@ public abstract class IOrderedStoreGameMoneyAsset : IOrderedStoreAsset
 {
     public int price { get; set; }
 }
+
+/// <summary>What the rows of all goods on the store's shelves have in common.</summary>
+public interface IShelfRow : ISorted, ITiming
+{
+    string? productImage { get; }
+    string? productBgImage { get; }
+    string? analyticsData { get; }
+    short storeMenuID { get; }
+    int? productName { get; }
+    int? productDescription { get; }
+    short? badgeIconType { get; }
+    short sizeType { get; }
+    short buyCount { get; }
+}

@@ -1,7 +1,7 @@
 namespace Glimmerix.Net;
 
 /// <summary>A recommended item, sold for real money.</summary>
-public sealed class RecommendStoreData : IOrderedStoreRealMoneyAsset
+public sealed class RecommendStoreData : IOrderedStoreRealMoneyAsset, IShelfRow
 {
     public int description { get; set; } // locale code
     public string? productImage { get; set; }

@@ -1,7 +1,7 @@
 namespace Glimmerix.Net;
 
 /// <summary>Rhythm points sold for diamonds.</summary>
-public sealed class RhythmPointStoreData : IOrderedStoreGameMoneyAsset
+public sealed class RhythmPointStoreData : IOrderedStoreGameMoneyAsset, IShelfRow
 {
     public string? productImage { get; set; }
     public string? eventCode { get; set; }

@@ -1,7 +1,7 @@
 namespace Glimmerix.Net;
 
 /// <summary>A special offer with up to two prices.</summary>
-public sealed class SpecialStoreData : IAsset, ISorted, ITiming
+public sealed class SpecialStoreData : IAsset, ISorted, ITiming, IShelfRow
 {
     public PaymentCategory paymentCategory { get; set; }
     public int? itemDetailCode { get; set; }

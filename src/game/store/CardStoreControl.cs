@@ -1,9 +1,0 @@
-namespace Glimmerix.Stores;
-
-/// <summary>The card packs for sale.</summary>
-[Unbuilt]
-public static class CardStoreControl
-{
-    public static void Open() { }
-    public static void Close() { }
-}

@@ -1,0 +1,61 @@
+using Glimmerix.Content;
+using Glimmerix.Net;
+using Glimmerix.Platforms;
+using Glimmerix.Storage;
+using static Glimmerix.Stores.PaymentCategoryControl;
+using CashType = Glimmerix.Stores.PaymentCategoryControl.PaymentCash.TYPE;
+
+namespace Glimmerix.Stores;
+
+/// <summary>The card packs for sale, and the two that an advert pays for.</summary>
+public static class CardStoreControl
+{
+    public sealed class Data(CardStoreData row)
+        : Pack<CardStoreData>(row, AssetPathControl.PATH_FOLDER_IMAGE_STORE_CARD, AssetPathControl.PATH_FOLDER_IMAGE_STORE_CARDSTORE)
+    {
+        public override short PaymentIcon => model.paymentIcon;
+        public override string? EventCode => model.eventCode;
+        public short CardPackCode => model.cardPackCode;
+        public PaymentCategory PaymentCat => model.paymentCategory;
+
+        /// <summary>A locale code.</summary>
+        public int Description => model.description;
+
+        public WWWFile.DownloadPath? IconPath => field ??= ExtraResourceControl.FindPath(model.iconImage);
+        public bool IsAD => AdType != ADType.None;
+
+        public ADType AdType => (int)Code switch
+        {
+            StoreControl.FreeNormalCardPackCode => ADType.NormalCardPack,
+            StoreControl.FreePremiumCardPackCode => ADType.PremiumCardPack,
+            _ => ADType.None,
+        };
+
+        public override CashType GetBuyPaymentCashType() =>
+            PaymentCard.IsPaymentTypePremiumCardPack(PaymentCat) ? CashType.Diamond : CashType.RhythmPoint;
+    }
+
+    static readonly TimedTable<short, CardStoreData, Data> table = new(static row => new Data(row));
+
+    public static List<Data> DisplayList => table.DisplayList;
+
+    public static void Open() => table.Open();
+    public static void Close() => table.Close();
+    public static Data? Find(short code) => table.Find(code);
+    public static Data? FindStoreMenuID(short code) => DisplayList.Of(code).LastOrDefault();
+    public static bool HasNewItem(string? checktime, short storemenuid) => DisplayList.HasNewItem(checktime, storemenuid);
+    public static bool IsExistsFreeNormalCardPack() => DisplayList.Exists(static pack => pack.AdType == ADType.NormalCardPack);
+    public static bool IsExistsFreePremiumCardPack() => DisplayList.Exists(static pack => pack.AdType == ADType.PremiumCardPack);
+
+    /// <summary>The free packs follow the adverts' switches, not their own times. Those that can be had now come first.</summary>
+    public static void SortDisplayList()
+    {
+        Data[] sorted =
+        [
+            .. DisplayList.Where(static pack => !pack.IsAD).Concat(table.All.Where(static pack => pack.IsAD && ADControl.IsOn(pack.AdType)))
+                .OrderBy(static pack => !(pack.IsAD && ADControl.IsEnabled(pack.AdType))).ThenBy(static pack => pack.Index),
+        ];
+        DisplayList.Clear();
+        DisplayList.AddRange(sorted);
+    }
+}

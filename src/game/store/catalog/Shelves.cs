@@ -1,0 +1,69 @@
+using System.Globalization;
+using System.Text.Json;
+using Glimmerix.App;
+using Glimmerix.Content;
+using Glimmerix.Net;
+using Glimmerix.Storage;
+
+namespace Glimmerix.Stores;
+
+/// <summary>The questions that every catalogue answers alike.</summary>
+static class Shelves
+{
+    /// <summary>A row that names no device is for none.</summary>
+    public static bool IsForThisDevice(this IOrderedStoreRealMoneyAsset row) =>
+        (int?)row.targetDevice == VersionControl.TargetDevice || row.targetDevice == Channel.COMMON;
+
+    public static bool HasEnded(this ITiming row) => row.ToTerm(0, 0).IsOld(TimeControl.CurrentTime);
+
+    public static IEnumerable<T> Of<T>(this IEnumerable<T> products, short menu) where T : IProduct =>
+        products.Where(product => product.StoreMenuID == menu);
+
+    /// <summary>Whether a sale has begun since a time. After a text that is no time, all have.</summary>
+    public static bool HaveBegunSince(this IEnumerable<Term> sales, string? checktime)
+    {
+        DateTime seen = DateTime.TryParse(checktime, CultureInfo.InvariantCulture, out DateTime time) ? time : DateTime.MinValue;
+        return sales.Any(sale => sale.StartAt > seen && sale.StartAt <= TimeControl.CurrentTime);
+    }
+
+    public static bool HasNewItem<T>(this IEnumerable<T> products, string? checktime, short menu) where T : IProduct =>
+        products.Of(menu).Select(static product => product.DisplayTerm).HaveBegunSince(checktime);
+
+    /// <summary>Whether a row has come or gone since the two lists were made.</summary>
+    public static bool IsStale<T>(List<T> shown, List<T> hidden) where T : ITimedRow
+    {
+        DateTime now = TimeControl.CurrentTime;
+        return shown.Exists(row => !row.IsDisplayed(now)) || hidden.Exists(row => row.IsDisplayed(now));
+    }
+
+    /// <summary>A cell that lists codes as JSON. One that doesn't lists none.</summary>
+    public static List<short> Codes(string? cell)
+    {
+        try
+        {
+            return string.IsNullOrEmpty(cell) ? [] : WireJson.Read<List<short>>(cell) ?? [];
+        }
+        catch (JsonException)
+        {
+            return [];
+        }
+    }
+
+    /// <summary>A banner has an address and a folder for Korean, and others for every other language.</summary>
+    public static WWWFile.DownloadPath? Banner(short code, (string? Url, string Folder) korean, (string? Url, string Folder) other)
+    {
+        (string? url, string folder) = LocaleControl.LanguageBuiltInType == Language.koKR ? korean : other;
+        return string.IsNullOrEmpty(url) ? null : AssetPathControl.ToImagePath(url, folder, $"{code}", "");
+    }
+
+    /// <summary>True once for each new day.</summary>
+    public static bool HasDayTurned(ref DateTime last)
+    {
+        DateTime now = TimeControl.CurrentTime;
+        if (now.Date == last.Date)
+            return false;
+
+        last = now;
+        return true;
+    }
+}

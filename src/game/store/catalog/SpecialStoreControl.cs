@@ -1,0 +1,80 @@
+using Glimmerix.App;
+using Glimmerix.Content;
+using Glimmerix.Net;
+using Glimmerix.Storage;
+
+namespace Glimmerix.Stores;
+
+/// <summary>Tickets, changers and materials, each for one price or two.</summary>
+public static class SpecialStoreControl
+{
+    public sealed class Data(SpecialStoreData row) : Product<SpecialStoreData>(
+        row, 0, AssetPathControl.PATH_FOLDER_IMAGE_STORE_QUORVA_COIN, AssetPathControl.PATH_FOLDER_IMAGE_STORE_SPECIAL)
+    {
+        public override short PaymentIcon => model.paymentIcon1 ?? -1;
+        public short PaymentIcon2 => model.paymentIcon2 ?? -1;
+        public override bool OneDaySell => model.onedaySell ?? false;
+        public PaymentCategory PaymentCat => model.paymentCategory;
+        public int ItemDetailCode => model.itemDetailCode ?? 0;
+        public short Quantity => model.quantity ?? 0;
+        public short BonusQuantity => model.bonusQuantity ?? 0;
+        public short ParentsID => model.parentsID ?? NoParent;
+        public string Description => model.description is { } text ? LocaleControl.GetString(text) : "";
+
+        /// <summary>All of them are to be paid.</summary>
+        public (PaymentCategory Payment, int Price)[] Prices { get; } =
+        [
+            .. new[] { (Payment: row.payment1, Price: row.price1), (Payment: row.payment2, Price: row.price2) }
+                .Where(static pair => pair is (not null, not null))
+                .Select(static pair => ((PaymentCategory)pair.Payment!.Value, pair.Price!.Value)),
+        ];
+    }
+
+    const short NoParent = -1;
+
+    static readonly TimedTable<short, SpecialStoreData, Data> table = new(static row => new Data(row));
+    static DateTime lastUpdateTime;
+
+    /// <summary>The rows of the chosen category that have no parent.</summary>
+    public static List<Data> DisplayList { get; private set; } = [];
+
+    /// <summary>With the children.</summary>
+    public static List<Data> DisplayListAll { get; private set; } = [];
+
+    public static List<Data> HideList { get; private set; } = [];
+
+    public static void Open()
+    {
+        table.Open();
+        lastUpdateTime = TimeControl.CurrentTime;
+        UpdateDisplayList(PaymentCategory.MAX, false, NoParent);
+    }
+
+    public static void Close()
+    {
+        table.Close();
+        (DisplayList, DisplayListAll, HideList) = ([], [], []);
+    }
+
+    public static Data? Find(short code) => table.Find(code);
+
+    /// <param name="onlyCategory"><see cref="PaymentCategory.MAX"/> for all.</param>
+    /// <param name="small">Lists the children of <paramref name="parents"/> too.</param>
+    public static void UpdateDisplayList(PaymentCategory onlyCategory, bool small, int parents)
+    {
+        table.UpdateDisplayList();
+        (DisplayListAll, HideList) = (table.DisplayList.FindAll(IsWanted), table.HideList.FindAll(IsWanted));
+        DisplayList = DisplayListAll.FindAll(item => item.ParentsID == NoParent || small && item.ParentsID == parents);
+
+        bool IsWanted(Data item) => onlyCategory == PaymentCategory.MAX || item.PaymentCat == onlyCategory;
+    }
+
+    public static bool IsUpdateDisplayList() => Shelves.IsStale(DisplayList, HideList);
+
+    /// <summary>True once a day, while something is on sale whose limit holds for a day.</summary>
+    public static bool IsUpdateBuyCount() =>
+        DisplayListAll.Exists(static item => item.OneDaySell) && Shelves.HasDayTurned(ref lastUpdateTime);
+
+    public static bool CheckHasItem(short storemenuid) => DisplayList.Of(storemenuid).Any();
+    public static bool HasNewItem(string? checktime, short storemenuid) => DisplayList.HasNewItem(checktime, storemenuid);
+}

@@ -1,0 +1,156 @@
+using System.Globalization;
+using Glimmerix.App;
+using Glimmerix.Content;
+using Glimmerix.Net;
+using Glimmerix.Pass;
+using Glimmerix.Platforms;
+using Glimmerix.Storage;
+
+namespace Glimmerix.Stores;
+
+/// <summary>The store's menus: which there are, in which groups, which have something to sell and which have something new.</summary>
+public static class StoreMenuControl
+{
+    public enum TAPGROUP
+    {
+        New0 = 0, Recommand1 = 1, Cardpack2 = 2, Diamond = 3, Select4 = 4, MyStore = 6, Lobbybg7 = 7, ArtistPack8 = 8, Inventory9 = 9,
+        PopupStore = 10,
+    }
+
+    /// <summary>The names are the keys under which the device keeps each menu's last visit.</summary>
+    public enum STORECODE
+    {
+        New0 = 0, Recommand100 = 100, Recommand101 = 101, Recommand102 = 102, Cardpack2000 = 2000, Cardpack2001 = 2001, Diamond = 3000,
+        Rhytmpoint = 3001, Headphone = 3002, FreeDiamond = 3004, Select4000 = 4000, Select4001 = 4001, Select4002 = 4002, MyStore = 6000,
+        Lobbybg7000 = 7000, Lobbybg7001 = 7001, Lobbybg7002 = 7002, ArtistPack = 8000, Inventory = 9000, PopupStore = 10000,
+    }
+
+    public sealed class Data(StoreMenuData row) : TimedRow<StoreMenuData>(row)
+    {
+        public override int Index => model.orderIndex;
+        public TAPGROUP TapGroup => (TAPGROUP)model.tabGroup;
+        public string TapGroupName => Say(model.tabGroupName);
+        public string TapName => Say(model.tabName);
+        public StorePopup.TYPE StoreType => (StorePopup.TYPE)model.storeType;
+        public StoreMunuBadgeType BadgeIconType => (StoreMunuBadgeType)model.badgeIcon;
+        public List<short> PointRewardIDList { get; } = Shelves.Codes(row.pointRewardID);
+
+        /// <summary>Whether an advert would pay for one of its packs now.</summary>
+        public bool IsFree => (STORECODE)Code switch
+        {
+            STORECODE.Cardpack2000 => CardStoreControl.IsExistsFreePremiumCardPack() && ADControl.IsEnabled(ADType.PremiumCardPack),
+            STORECODE.Cardpack2001 => CardStoreControl.IsExistsFreeNormalCardPack() && ADControl.IsEnabled(ADType.NormalCardPack),
+            _ => false,
+        };
+
+        /// <summary>A menu's times are those of its banner.</summary>
+        public bool ShowsBanner =>
+            (model.bannerContentsKR ?? model.bannerContentsUS) is { Length: > 0 } && IsDisplayed(TimeControl.CurrentTime);
+
+        public WWWFile.DownloadPath? BannerImagePath => !ShowsBanner ? null : Shelves.Banner(
+            Code, (model.bannerContentsKR, AssetPathControl.PATH_FOLDER_IMAGE_STORE_MENU_KR),
+            (model.bannerContentsUS, AssetPathControl.PATH_FOLDER_IMAGE_STORE_MENU_US));
+
+        static string Say(long? text) => text is { } code ? LocaleControl.GetString((int)code) : "";
+    }
+
+    static readonly ContentTable<short, StoreMenuData, Data> table = new(static row => row.unLock ? new Data(row) : null);
+    static HashSet<short> withBanner = [];
+
+    public static Dictionary<short, Data> Map => table.Map;
+
+    /// <summary>The menus that had something to show at the last update.</summary>
+    public static List<Data> DisplayListAll { get; private set; } = [];
+
+    public static void Open()
+    {
+        table.Open();
+        UpdateDisplayListAll();
+    }
+
+    public static Data? Find(short code) => Map.GetValueOrDefault(code);
+    public static Data? Find(STORECODE code) => Find((short)code);
+    public static Data? FirstOf(StorePopup.TYPE type) => table.All.FirstOrDefault(menu => menu.StoreType == type);
+
+    /// <summary>What a group shows, in order.</summary>
+    public static List<Data> MenusOf(TAPGROUP group) =>
+        [.. DisplayListAll.Where(menu => menu.TapGroup == group).OrderBy(static menu => menu.Index)];
+
+    public static void UpdateDisplayListAll()
+    {
+        DisplayListAll = [.. table.All.Where(HasChildStoreItem)];
+        withBanner = [.. table.All.Where(static menu => menu.ShowsBanner).Select(static menu => menu.Code)];
+    }
+
+    /// <summary>Whether a menu that was empty has got something to sell.</summary>
+    public static bool IsUpdateDisplayList() => table.All.Any(static menu => !DisplayListAll.Contains(menu) && HasChildStoreItem(menu));
+
+    public static bool IsUpdateDisplayList_ForBanner(short code) => Find(code) is { } menu && menu.ShowsBanner != withBanner.Contains(code);
+
+    static bool HasChildStoreItem(Data menu) => menu.StoreType switch
+    {
+        StorePopup.TYPE.Recommend => Packages().Of(menu.Code).Any(),
+        StorePopup.TYPE.CardPack => CardStoreControl.DisplayList.Of(menu.Code).Any(),
+        StorePopup.TYPE.Special => SpecialItems().Of(menu.Code).Any(),
+        StorePopup.TYPE.BGStore => LobbyBgStoreDataControl.CheckHasItem(menu.Code),
+        _ => true,
+    };
+
+    /// <summary>For the first menu of a store type, whether that type has anything to sell. Every other menu may be opened.</summary>
+    public static bool HasParentsStoreItem(Data menu) => FirstOf(menu.StoreType) != menu || menu.StoreType switch
+    {
+        StorePopup.TYPE.NewBanner or StorePopup.TYPE.InvenExpand or StorePopup.TYPE.MyStore => true,
+        StorePopup.TYPE.Recommend => Packages().Count > 0,
+        StorePopup.TYPE.Diamond => DiamondStoreControl.DisplayList.Count > 0,
+        StorePopup.TYPE.RhythmPoint => RhythmPointStoreControl.DisplayList.Count > 0,
+        StorePopup.TYPE.Headphone => HeadphoneStoreControl.DisplayList.Count > 0,
+        StorePopup.TYPE.FreeDiamond => FreeDiamondStoreControl.DisplayList.Count > 0,
+        StorePopup.TYPE.CardPack => CardStoreControl.DisplayList.Count > 0,
+        StorePopup.TYPE.Special => SpecialItems().Count > 0,
+        StorePopup.TYPE.BGStore => table.All.Any(static one => one.StoreType == StorePopup.TYPE.BGStore && HasChildStoreItem(one)),
+        StorePopup.TYPE.ArtistPack => ArtistPackDataControl.IsOnArtistPack && ArtistStoreDataControl.IsBuyProduct(),
+        _ => false,
+    };
+
+    static List<RecommendStoreControl.Data> Packages()
+    {
+        if (RecommendStoreControl.IsUpdateDisplayList())
+            RecommendStoreControl.UpdateDisplayList();
+        return RecommendStoreControl.DisplayList;
+    }
+
+    static List<SpecialStoreControl.Data> SpecialItems()
+    {
+        if (SpecialStoreControl.IsUpdateDisplayList())
+            SpecialStoreControl.UpdateDisplayList(PaymentCategory.MAX, false, -1);
+        return SpecialStoreControl.DisplayList;
+    }
+
+    /// <summary>Whether a menu that the player can open has something new.</summary>
+    public static bool HasNewMark() => table.All.Any(static menu =>
+        menu.StoreType != StorePopup.TYPE.PopupStore
+        && !(menu.TapGroup == TAPGROUP.MyStore && MyStoreInfoControl.IsSellEndTimeNewCheck())
+        && HasChildStoreItem(menu) && HasParentsStoreItem(menu) && CheckNewMark(menu.Code, true));
+
+    /// <summary>Whether a menu was never visited, or has got something since.</summary>
+    /// <param name="onlycheck">Otherwise this is a visit.</param>
+    public static bool CheckNewMark(short code, bool onlycheck)
+    {
+        string key = $"{(STORECODE)code}", seen = Preferences.GetString(key);
+        TAPGROUP group = Find(code)?.TapGroup ?? TAPGROUP.New0;
+        bool isNew = seen.Length == 0 || group switch
+        {
+            TAPGROUP.New0 => StoreNewsControl.HasNewItem(seen),
+            TAPGROUP.Recommand1 => RecommendStoreControl.HasNewItem(seen, code),
+            TAPGROUP.Cardpack2 => CardStoreControl.HasNewItem(seen, code),
+            TAPGROUP.Select4 => SpecialStoreControl.HasNewItem(seen, code),
+            TAPGROUP.MyStore => MyStoreInfoControl.IsNew,
+            TAPGROUP.Lobbybg7 => LobbyBgStoreDataControl.HasNewItem(seen, code),
+            TAPGROUP.ArtistPack8 => ArtistStoreDataControl.HasNewItem(seen, code),
+            _ => false,
+        };
+        if (isNew && !onlycheck || seen.Length > 0 && group is TAPGROUP.MyStore or TAPGROUP.ArtistPack8)
+            Preferences.SetString(key, TimeControl.CurrentTime.ToString("yyyy/MM/dd HH:mm:ss", CultureInfo.InvariantCulture));
+        return isNew;
+    }
+}

@@ -1,0 +1,32 @@
+using Glimmerix.Content;
+using Glimmerix.Net;
+using Glimmerix.Storage;
+
+namespace Glimmerix.Stores;
+
+/// <summary>The banners on the store's first page.</summary>
+public static class StoreNewsControl
+{
+    public sealed class Data : TimedRow<StoreHomeData>
+    {
+        internal Data(StoreHomeData row) : base(row) => AssetControl.AddDownloadPath(ProductImagePath);
+
+        public override int Index => model.orderIndex;
+
+        /// <summary>The menu that it leads to.</summary>
+        public short LinkedStore => model.LinkedStore ?? -1;
+
+        public WWWFile.DownloadPath? ProductImagePath => Shelves.Banner(
+            Code, (model.bannerContentsKR, AssetPathControl.PATH_FOLDER_IMAGE_STORE_BANNER_KR),
+            (model.bannerContentsUS, AssetPathControl.PATH_FOLDER_IMAGE_STORE_BANNER_US));
+    }
+
+    static readonly TimedTable<short, StoreHomeData, Data> table = new(static row => new Data(row));
+
+    public static List<Data> DisplayList => table.DisplayList;
+
+    public static void Open() => table.Open();
+    public static void UpdateDisplayList() => table.UpdateDisplayList();
+    public static bool IsUpdateDisplayList() => Shelves.IsStale(DisplayList, table.HideList);
+    public static bool HasNewItem(string? checktime) => DisplayList.Select(static news => news.DisplayTerm).HaveBegunSince(checktime);
+}

@@ -1,0 +1,22 @@
+using System.Numerics;
+using Glimmerix.Storage;
+using static Glimmerix.Storage.LocaleCodes;
+
+namespace Glimmerix.Stores;
+
+/// <summary>The way to an offerwall.</summary>
+public sealed class FreeDiamondStoreItem : StoreItem
+{
+    public new sealed class Param : StoreItem.Param
+    {
+        public int productSubtitle;
+        public WWWFile.DownloadPath? productIconImagePath;
+    }
+
+    protected override void OnRefresh()
+    {
+        var p = (Param)paramBuffer!;
+        (RemainTxt.Text, textPrice.Text) = (Say(p.productSubtitle), Say(FREE_CARD_PACK_FREE_TEXT));
+        costImage.ShowFitted(p.productIconImagePath, new Vector2(StoreTiles.CoinSize));
+    }
+}

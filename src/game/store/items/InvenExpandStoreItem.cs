@@ -1,0 +1,24 @@
+using static Glimmerix.Storage.LocaleCodes;
+
+namespace Glimmerix.Stores;
+
+/// <summary>The next step of room for cards.</summary>
+public sealed class InvenExpandStoreItem : StoreItem
+{
+    public new sealed class Param : StoreItem.Param
+    {
+        /// <summary>There is no further step.</summary>
+        public bool isPriceMax;
+
+        public string currentQuantity = "", IncreasedQuantity = "";
+    }
+
+    protected override void OnRefresh()
+    {
+        var p = (Param)paramBuffer!;
+        RemainTxt.Text = p.IncreasedQuantity.Length > 0 ? $"{p.currentQuantity} → {p.IncreasedQuantity}" : p.currentQuantity;
+        storebutton.Interactable = !p.isPriceMax;
+        if (p.isPriceMax)
+            ShowPrice(Say(STORE_POP_TEXT_CARD_EXPAND_MAX), -1);
+    }
+}

@@ -1,0 +1,64 @@
+using System.Numerics;
+using Glimmerix.Ui;
+using static Glimmerix.Storage.LocaleCodes;
+
+namespace Glimmerix.Stores;
+
+/// <summary>Something to keep and use later: with how many the player has, and a second price where there is one.</summary>
+public sealed class SpecialStoreItem : StoreItem
+{
+    public new sealed class Param : StoreItem.Param
+    {
+        public bool isUse, isInventory;
+        public long specialitemcount;
+
+        public string secondprice = "";
+        public short secondPaymentIcon = -1;
+
+        /// <summary>It is not sold: in place of a price stands how many one use takes.</summary>
+        public bool isOnlyUseItem;
+        public string usedCount = "";
+    }
+
+    const float UseWidth = 62;
+
+    RawImage secondCost = null!;
+    Label secondPrice = null!, countNumber = null!;
+    Image countBackground = null!;
+    TicketButton btnUse = null!;
+    Vector2 buySize;
+    float buyY;
+
+    internal override void AddParts(StoreTiles.Size size)
+    {
+        (secondCost, secondPrice) = (StoreTiles.Picture("Currency2"), StoreTiles.Amount(storebutton.Look.Text, textPrice.Style.Size));
+        priceLine.With(secondCost, secondPrice);
+
+        countNumber = Text.Caption("", Color.White, TextAlign.Center).Named("Text").Filling();
+        countBackground = Pieces.Shape("Owned", Shapes.Pill, Palette.Good).Sized(40, 22)
+            .MiddleAt(0.5f, 1, -pictureRoom.X / 2 - 4 + (size == StoreTiles.Size.Large ? 30 : 0), -pictureRoom.Y + 8);
+        (buySize, buyY) = (storebutton.Object.Rect!.Size, storebutton.Object.Rect.AnchoredPosition.Y);
+        btnUse = Buttons.Make(ButtonLook.Free, Say(STORE_USE), UseWidth, Math.Min(buySize.Y, 49)).Named("BtnUse")
+            .At(0.5f, 0, (UseWidth - buySize.X) / 2, buyY);
+        btnUse.Clicked = () => Report(EVENT.Use);
+        Object.With(countBackground.Object.With(countNumber), btnUse);
+    }
+
+    protected override void OnRefresh()
+    {
+        var p = (Param)paramBuffer!;
+        secondPrice.Text = p.secondprice;
+        secondPrice.Object.Active = p.secondprice.Length > 0;
+        ShowCurrency(secondCost, secondPrice.Object.Active ? p.secondPaymentIcon : -1);
+
+        countBackground.Object.Active = p.isInventory;
+        (countBackground.Color, countNumber.Text) = (p.specialitemcount > 0 ? Palette.Good : Palette.InkQuiet, $"×{p.specialitemcount}");
+
+        btnUse.Object.Active = p.isUse;
+        float taken = p.isUse ? UseWidth + 6 : 0;
+        storebutton.Sized(buySize.X - taken, buySize.Y).At(0.5f, 0, taken / 2, buyY).Interactable = !p.isOnlyUseItem;
+        textPrice.Color = p.isOnlyUseItem ? storebutton.Look.DisabledText : storebutton.Look.Text;
+        if (p.isOnlyUseItem)
+            ShowPrice($"×{p.usedCount}", -1);
+    }
+}

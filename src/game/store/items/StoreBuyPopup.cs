@@ -1,0 +1,147 @@
+using System.Runtime.CompilerServices;
+using Glimmerix.App;
+using Glimmerix.Lobby;
+using Glimmerix.Net;
+using Glimmerix.Storage;
+using Glimmerix.Ui;
+using static Glimmerix.Storage.LocaleCodes;
+using static Glimmerix.Stores.PaymentCategoryControl;
+using CashType = Glimmerix.Stores.PaymentCategoryControl.PaymentCash.TYPE;
+
+namespace Glimmerix.Stores;
+
+/// <summary>Asks whether to buy something. It says when the money is short, and lets the player go on even then.</summary>
+public sealed class StoreBuyPopup : Popup
+{
+    public enum TYPE { NONE = -1, Diamond, RhythmPoint, Headphone, CardPack, InvenExpand, Recommend, Popup, Special, MyLobby, MyStore, ArtistPack }
+
+    /// <summary>Whether the player can pay one price or two, and what to say if not.</summary>
+    public sealed class PayShortage
+    {
+        public PayShortage(PaymentCategory type_1, int price_1, PaymentCategory? type_2 = null, int? price_2 = null)
+            : this(PaymentCash.GetCashType(type_1), price_1, type_2 is { } second ? PaymentCash.GetCashType(second) : null, price_2) { }
+
+        public PayShortage(CashType type_1, int price_1, CashType? type_2 = null, int? price_2 = null)
+        {
+            if (type_1 == CashType.NONE)
+                return;
+
+            List<(CashType Type, bool IsShort)> tests = [(type_1, !PaymentCash.CashCountCheck(type_1, price_1))];
+            if ((type_2, price_2) is ({ } type, { } price))
+                tests.Add((type, !PaymentCash.CashCountCheck(type, price)));
+            PayShortageTxt = string.Join('\n', tests.Select(static test => PaymentCash.GetPayShortageMsg(test.Type, true, test.IsShort)));
+            IsPayShortage = tests.Exists(static test => test.IsShort);
+            if (IsPayShortage)
+                (Message, BtnOkTxt) =
+                    (PaymentCash.GetPayShortageMsg(tests.Count > 1 ? CashType.NONE : type_1, false, false), LocaleControl.GetString(COMMON_OK));
+        }
+
+        public bool IsPayShortage { get; }
+        public string Message { get; } = "";
+
+        /// <summary>What the player has.</summary>
+        public string PayShortageTxt { get; } = "";
+
+        public string BtnOkTxt { get; } = "";
+    }
+
+    public new sealed class Params : Popup.Params
+    {
+        public TYPE type = TYPE.NONE;
+        public WWWFile.DownloadPath? productPath, iconPath;
+        public string price = "", priceSymbol = "", secondPrice = "";
+        public short paymentIcon, secondPaymentIcon;
+
+        /// <summary>The locale code of the product's name.</summary>
+        public int name;
+
+        /// <summary>How often a pop-up offer can still be bought.</summary>
+        public int buyCount;
+
+        /// <summary>The room for cards now, and afterwards.</summary>
+        public string currentQuantity = "", increasedQuantity = "";
+
+        /// <summary>With a shortage, its message and button stand in place of the record's.</summary>
+        public PayShortage? payShortageData;
+
+        public bool isGift;
+        public string? btnGiftText;
+
+        /// <summary>Both leave the popup open.</summary>
+        public Action<StoreBuyPopup>? giftClickedCallback, detailClickedCallback;
+
+        public short myLobbyStoreCode;
+        public MyStoreItem.Param? myStoreItem;
+    }
+
+    SceneObject shelf = null!;
+    ButtonCache btnGift = null!;
+    Label payShortageText = null!;
+    SceneObject? cell;
+
+    protected override void OnBuild()
+    {
+        var p = (Params)paramBuffer!;
+        PayShortage? shortage = p.payShortageData is { IsPayShortage: true } ? p.payShortageData : null;
+        if (shortage != null)
+            (p.message, p.btnOkText) = (shortage.Message, shortage.BtnOkTxt);
+        base.OnBuild();
+
+        (payShortageText.Object.Active, payShortageText.Text) = (shortage != null, shortage?.PayShortageTxt ?? "");
+        btnGift.SetActive(p.isGift);
+        btnGift.Text = p.btnGiftText ?? "";
+
+        cell?.Destroy();
+        cell = MakeCell(p);
+    }
+
+    SceneObject MakeCell(Params p) => p.type switch
+    {
+        TYPE.CardPack => Show<CardPackStoreItem>(p, new CardPackStoreItem.Param { iconPath = p.iconPath }),
+        TYPE.InvenExpand => Show<InvenExpandStoreItem>(
+            p, new InvenExpandStoreItem.Param { currentQuantity = p.currentQuantity, IncreasedQuantity = p.increasedQuantity }),
+        TYPE.Special => Show<SpecialStoreItem>(p, new SpecialStoreItem.Param { secondprice = p.secondPrice, secondPaymentIcon = p.secondPaymentIcon }),
+        TYPE.Popup => Show<StoreItem>(p, new StoreItem.Param { isCount = true, count = LocaleText.Fill(POPUP_POPUPSTORE_AMOUNT, p.buyCount) }),
+        TYPE.MyStore => Show<MyStoreItem>(p, p.myStoreItem!.Alone()),
+        TYPE.MyLobby => ShowBackground(LobbyBgStoreDataControl.Find(p.myLobbyStoreCode)!),
+        _ => Show<StoreItem>(p, new StoreItem.Param()),
+    };
+
+    SceneObject ShowBackground(LobbyBgStoreDataControl.Data product)
+    {
+        const float Width = 330;
+        var item = Templates.Make(static () => MyLobbyBgStroreItem.Make(Width).Object, shelf.Transform).Get<MyLobbyBgStroreItem>()!;
+        item.SetParam(MyLobbyControl.GetMyLobbyBgStoreItemParm(product, MyLobbyBgStroreItem.OPEN_TYPE.STORE_BUY));
+        item.Refresh();
+        return item.Object;
+    }
+
+    SceneObject Show<T>(Params p, StoreItem.Param shown) where T : StoreItem, new()
+    {
+        if (shown is not MyStoreItem.Param)
+            (shown.productPath, shown.price, shown.priceSymbol, shown.paymentIcon, shown.productName) =
+                (p.productPath, p.price, p.priceSymbol, p.paymentIcon, p.name);
+        (shown.igonre, shown.newitem, shown.productBGPath, shown.hasDetail) = (true, false, null, p.detailClickedCallback != null);
+        shown.onClickListener = (_, _) => p.detailClickedCallback?.Invoke(this);
+
+        StoreItem item = StoreTiles.Make(static () => new T(), StoreTiles.Size.Alone, shelf.Transform);
+        item.Refresh(shown);
+        return item.Object;
+    }
+
+    [ModuleInitializer]
+    internal static void Register() => Templates.Add("Prefabs/Popup/Custom/Popup_Store_Buy", static () =>
+    {
+        var frame = new PopupFrame("Popup_Store_Buy", PopupWidth.Medium);
+        StoreBuyPopup popup = frame.Serve(new StoreBuyPopup()).WithMessage(frame, remarks: 0);
+        popup.payShortageText = frame.AddMessage(Palette.InkQuiet);
+
+        TicketButton gift = frame.AddButton("BtnGift", ButtonLook.Secondary);
+        gift.Clicked = () => ((Params)popup.paramBuffer!).giftClickedCallback?.Invoke(popup);
+        popup.btnGift = new ButtonCache(gift.Object);
+
+        float height = StoreTiles.Measure(StoreTiles.Size.Alone).Y;
+        frame.InsertFirst(popup.shelf = Pieces.Box("Shelf").Sized(frame.InnerWidth, height).High(height));
+        return popup.WithButtons(frame, hasCancel: false).Object;
+    });
+}

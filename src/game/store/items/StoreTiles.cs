@@ -1,0 +1,100 @@
+using System.Numerics;
+using Glimmerix.Storage;
+using Glimmerix.Ui;
+using static Glimmerix.Storage.LocaleCodes;
+
+namespace Glimmerix.Stores;
+
+/// <summary>Builds the tile of a product, in each of its sizes.</summary>
+static class StoreTiles
+{
+    /// <summary>Half a column, a whole one, and alone in a popup.</summary>
+    public enum Size { Small, Large, Alone }
+
+    public const float Height = 410, Gap = 10, CoinSize = 24;
+
+    public static Vector2 Measure(Size size) => size switch
+    {
+        Size.Small => new(166, (Height - Gap) / 2),
+        Size.Large => new(250, Height),
+        _ => new(260, 260),
+    };
+
+    public static StoreItem Make(Func<StoreItem> kind, Size size, Transform parent) =>
+        Templates.Make(() => Build(kind(), size).Object, parent).Get<StoreItem>()!;
+
+    public static T Build<T>(T item, Size size) where T : StoreItem
+    {
+        bool isLarge = size == Size.Large;
+        Vector2 tile = Measure(size);
+        (float picture, float middle, float button, float edge) = size switch
+        {
+            Size.Small => (88f, -54f, 36f, 10f),
+            Size.Large => (220f, -132f, 52f, 18f),
+            _ => (150f, -88f, 40f, 12f),
+        };
+        Color ink = isLarge ? Palette.Paper : Palette.Ink, quiet = isLarge ? Palette.Paper : Palette.InkQuiet;
+        float width = tile.X - 2 * edge, above = edge + button + 6;
+
+        item.pictureRoom = new Vector2(picture);
+        item.rawImageBG = Picture("Background").MiddleAt(0.5f, 0.5f);
+        item.rawImageBox = Picture("Product").MiddleAt(0.5f, 1, 0, middle);
+        item.RemainTxt = Text.Caption("", quiet, TextAlign.Center).Named("Count").Sized(width, 17).At(0.5f, 0, 0, above);
+        item.infoText_Desc = Text.Caption("", quiet, TextAlign.Center).Named("Description").Sized(width, 34).At(0.5f, 0, 0, above + 20);
+        item.infoText_Desc.Object.Active = isLarge;
+        item.infoText_Title = (isLarge ? Text.Button(color: ink) : Text.Small("", ink, TextAlign.Center)).Named("Name")
+            .Sized(width, isLarge ? 42 : 32).At(0.5f, 0, 0, above + (isLarge ? 52 : 15));
+
+        item.textSoldOut = Text.Small("", Palette.Paper, TextAlign.Center).Named("Text").Filling(10, 0, 10);
+        item.objSoldOut = Pieces.Shape("SoldOut", Shapes.Ticket(Bite.Small), Palette.Ink).Sized(128, 34).Object
+            .With(item.textSoldOut).MiddleAt(0.5f, 1, 0, middle - 10);
+
+        item.newBadgeList =
+        [
+            Badge(STORE_BADGE_NEW, Palette.Badge), Badge(STORE_BADGE_EVENT, Palette.Good), Badge(STORE_BADGE_LIMITED, Palette.Warning),
+        ];
+        item.objTimeLimit = Marks.Chip("", Palette.Badge, "i-clock");
+        item.textTimeLimit = item.objTimeLimit.Transform.Find("Text")!.Get<Label>()!;
+        item.marks = Pieces.Column("Marks", 3, [item.objTimeLimit, .. item.newBadgeList]).Sized(width, 84).At(0, 1, edge, -edge + 2);
+        item.marks.Get<Column>()!.Align = new Vector2(0, 1);
+        item.newObj = Marks.Dot().MiddleAt(1, 1, -9, -9).Object;
+
+        item.btnDetail = Buttons.Round("Help", 28, iconSize: 20).Named("BtnDetail").MiddleAt(1, 1, -edge - 12, isLarge ? -edge - 14 : middle - 22);
+        item.btnDetail.Clicked = () => item.Report(StoreItem.EVENT.Detail);
+
+        ButtonLook look = size == Size.Alone ? ButtonLook.Quiet : isLarge ? ButtonLook.Primary : ButtonLook.Secondary;
+        item.storebutton = Buttons.Make(look, "", width, button).Named("BtnBuy").At(0.5f, 0, 0, edge + 2);
+        item.storebutton.Clicked = () => item.Report(StoreItem.EVENT.Buy);
+        (item.costImage, item.textPrice) = (Picture("Currency"), Amount(look.Text, isLarge ? 20 : 16));
+        item.priceLine = Pieces.Row("Price", 5, item.costImage, item.textPrice).Filling();
+
+        // Alone it is only a price tag. Elsewhere the price hangs on the caption, and moves with it.
+        SceneObject ground = Pieces.Shape("Item", Shapes.Ticket(Bite.Medium), isLarge ? Palette.SurfaceRaised : Palette.PaperInset)
+            .Sized(tile.X, tile.Y).Object;
+        if (size == Size.Alone)
+            ground.With(Pieces.Shape("Tag", Shapes.Pill, Palette.Paper).Sized(width - 40, button).At(0.5f, 0, 0, edge + 2).Object.With(item.priceLine));
+        else
+            item.storebutton.Transform.Find("Base/Text")!.Object.With(item.priceLine);
+        item.storebutton.Object.Active = size != Size.Alone;
+
+        Image light = isLarge ? Pieces.Picture("Light", Shapes.Glow) : Pieces.Shape("Disc", Shapes.Pill, Palette.Paper);
+        ground.With(
+            item.rawImageBG, light.Sized(picture, picture).MiddleAt(0.5f, 1, 0, middle), item.rawImageBox, item.infoText_Title,
+            item.infoText_Desc, item.RemainTxt, item.objSoldOut, item.marks, item.newObj, item.btnDetail, item.storebutton);
+        ground.Add(item).AddParts(size);
+        return item;
+    }
+
+    public static RawImage Picture(string name) => SceneObject.WithRect(name).Add(new RawImage { Touchable = false });
+
+    /// <summary>A price, as wide as its text.</summary>
+    public static Label Amount(Color ink, float size)
+    {
+        Label amount = Text.Row("", ink).Named("Amount").Sized(40, 26);
+        amount.Style = amount.Style with { Size = size, MinSize = size, Wrap = false, MaxLines = 1 };
+        amount.Object.Add<FitContent>().Axes = Axes.X;
+        return amount;
+    }
+
+    public static SceneObject Badge(int text, Color color) => Marks.Chip(LocaleControl.GetString(text), color);
+}

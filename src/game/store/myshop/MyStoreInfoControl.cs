@@ -1,0 +1,171 @@
+using Glimmerix.Accounts;
+using Glimmerix.App;
+using Glimmerix.Content;
+using Glimmerix.Net;
+using Glimmerix.Storage;
+
+namespace Glimmerix.Stores;
+
+/// <summary>The periods of the personal shop, the player's list of this day, and when it is due to be fetched again.</summary>
+public static class MyStoreInfoControl
+{
+    public sealed class Data(MyStoreInfoData row) : TimedRow<MyStoreInfoData>(row)
+    {
+        public sealed record ResetPagePrice(short ResetPaymentType, short ResetIcon, int ResetPrice);
+
+        readonly ResetPagePrice[] pageReset =
+        [
+            new(row.resetPaymentType1, row.icon1, row.resetPrice1), new(row.resetPaymentType2, row.icon2, row.resetPrice2),
+            new(row.resetPaymentType3, row.icon3, row.resetPrice3), new(row.resetPaymentType4, row.icon4, row.resetPrice4),
+            new(row.resetPaymentType5, row.icon5, row.resetPrice5),
+        ];
+
+        /// <summary>None until it has been fetched.</summary>
+        public MyStoreInfo? info { get; internal set; }
+
+        public short Resetlimited => model.resetlimited;
+        public string DescLocale => LocaleControl.GetString((int)model.descLocale);
+        public DateTime EndTime => DisplayTerm.EndAt;
+        public bool IsUnlimited => model.timeEndAt == null;
+
+        /// <summary>Every renewal after the last price costs that price.</summary>
+        public ResetPagePrice GetResetPagePrice(int refreshCount) => pageReset[Math.Clamp(refreshCount, 0, pageReset.Length - 1)];
+
+        public int RemainCount() => Resetlimited - (info?.resetCount ?? 0);
+    }
+
+    const int NoShop = (int)ResponseCode.NOT_AVAILABLE_MYSTORE;
+
+    static readonly ContentTable<short, MyStoreInfoData, Data> table = new(static row => new Data(row));
+
+    public static Data? DisplayData { get; private set; }
+
+    /// <summary>When the list is renewed for free. While it is unset, that is overdue.</summary>
+    public static DateTime RefreshTime { get; private set; }
+
+    /// <summary>From then on no renewal is sold.</summary>
+    public static DateTime UnableRefreshTime { get; private set; }
+
+    public static DateTime NextEventRefreshTime { get; private set; }
+    public static bool IsNew { get; set; } = true;
+
+    /// <summary>A period that the player had a list of is over, and no other has begun.</summary>
+    public static bool IsSellTimeEndPopup { get; private set; }
+
+    static DateTime Now => TimeControl.CurrentTime;
+
+    public static void Open()
+    {
+        table.Open();
+        Display(Running());
+    }
+
+    public static void Close()
+    {
+        table.Close();
+        DisplayDataInit();
+    }
+
+    public static void DisplayDataInit() => (DisplayData, RefreshTime, UnableRefreshTime) = (null, default, default);
+
+    public static void SetSellTimeEnd() =>
+        (IsSellTimeEndPopup, UserControl.ProgressMyStoreCode, UserControl.MyStoreRefreshTime) = (false, -1, default);
+
+    public static bool IsSellEndTime() => DisplayData?.IsDisplayed(Now) == false;
+    public static bool IsSellEndTimeNewCheck() => DisplayData == null || IsSellEndTime();
+    public static bool IsItemRefreshTime(DateTime time) => DisplayData != null && time > RefreshTime;
+    public static bool IsSellNextEvent() => NextEventRefreshTime != default && NextEventRefreshTime <= Now;
+
+    /// <summary>Asks for the player's list.</summary>
+    public static void GetMyStoreInfo(Action<int> callback)
+    {
+        RefreshTime = default;
+        if ((DisplayData == null || IsSellNextEvent()) && !SetDisplayData(Running()))
+        {
+            callback(NoShop);
+            return;
+        }
+
+        Store.getMyStoreInfo((handle, info) =>
+        {
+            if (info == null)
+            {
+                if (handle.code == NoShop)
+                    DisplayData = null;
+                callback(handle.outcome);
+            }
+            else if (DisplayData?.Code != info.infoDataCode && !SetDisplayData(table.Map.GetValueOrDefault(info.infoDataCode)))
+            {
+                callback(NoShop);
+            }
+            else
+            {
+                Keep(DisplayData!, info);
+                callback(handle.outcome);
+            }
+        });
+    }
+
+    /// <summary>Has the list renewed, for its price.</summary>
+    public static void ResetMyStoreList(Action<int> callback)
+    {
+        if (DisplayData?.info is not { } info)
+        {
+            callback((int)ResponseCode.NOT_AVAILABLE_MYSTORE_RESET);
+            return;
+        }
+
+        Store.resetMyStoreList((handle, renewed) =>
+        {
+            if (renewed != null)
+            {
+                info.resetCount++;
+                info.storeList = renewed.storeList;
+                MarkNew();
+            }
+            callback(handle.outcome);
+        }, info.resetCount);
+    }
+
+    public static void BuyMyStore(MyStoreInfo.MyStore entry, Action<int, List<RecentProvide>?> callback) =>
+        Store.buyMyStore((handle, granted) => callback(handle.outcome, granted), entry.objectID);
+
+    static Data? Running() => table.All.LastOrDefault(static period => period.IsDisplayed(Now));
+
+    static bool SetDisplayData(Data? period)
+    {
+        Display(period);
+        IsSellTimeEndPopup |= period == null && UserControl.ProgressMyStoreCode != -1;
+        return period != null;
+    }
+
+    static void Display(Data? period)
+    {
+        DisplayDataInit();
+        DisplayData = period;
+        NextEventRefreshTime = table.All.Where(other => other != period && other.DisplayTerm.IsFuture(Now))
+            .Select(static other => other.DisplayTerm.StartAt).DefaultIfEmpty().Min();
+    }
+
+    static void Keep(Data period, MyStoreInfo info)
+    {
+        info.storeList = [.. (info.storeList ?? []).OrderBy(static entry => entry.goodsType == (short)MYSTORE_GOODS_TYPE.RandomBox)];
+        period.info = info;
+
+        IsNew = UserControl.ProgressMyStoreCode != period.Code || UserControl.MyStoreRefreshTime.Date != Now.Date;
+        UserControl.ProgressMyStoreCode = period.Code;
+        if (IsNew)
+            MarkNew();
+
+        DateTime midnight = Now.Date.AddDays(1);
+        RefreshTime = period.EndTime < midnight ? period.EndTime : midnight;
+        UnableRefreshTime = RefreshTime.AddMinutes(-1);
+    }
+
+    static void MarkNew()
+    {
+        (IsNew, UserControl.MyStoreRefreshTime) = (true, Now);
+        Preferences.DeleteKey(nameof(StoreMenuControl.STORECODE.MyStore));
+        BroadcastTunnel<string, object[]>.Notify(BroadcastKey.StoreRefreshMenuItems);
+    }
+}

@@ -1,0 +1,46 @@
+using Glimmerix.CardBooks;
+using Glimmerix.Net;
+using Glimmerix.Ui;
+using static Glimmerix.Storage.LocaleCodes;
+
+namespace Glimmerix.Stores;
+
+/// <summary>One of the personal shop's goods: a certain card, an item or a box.</summary>
+public sealed class MyStoreItem : StoreItem
+{
+    public new sealed class Param : StoreItem.Param
+    {
+        public MyStoreInfo.MyStore entry = null!;
+        public MyStoreControl.Data goods = null!;
+        public string descLocale = "";
+
+        /// <summary>Only of a card.</summary>
+        public CardSmallView.Params? card;
+
+        /// <summary>The same for the question before the purchase.</summary>
+        public Param Alone() => (Param)MemberwiseClone();
+    }
+
+    CardSmallView productCard = null!;
+    SceneObject objBestProduct = null!;
+
+    internal override void AddParts(StoreTiles.Size size)
+    {
+        productCard = CardPieces.Small(pictureRoom.Y / CardPieces.SmallSize.Y).MiddleAt(0.5f, 1, 0, rawImageBox.Object.Rect!.AnchoredPosition.Y);
+        Object.With(productCard);
+        productCard.Transform.SiblingIndex = rawImageBox.Transform.SiblingIndex;
+        marks.With(objBestProduct = StoreTiles.Badge(STORE_BADGE_BEST, Palette.Warning));
+    }
+
+    protected override void OnRefresh()
+    {
+        var p = (Param)paramBuffer!;
+        objBestProduct.Active = p.goods.BestProduct == MYSTORE_BESTPRODUCT_TYPE.Best;
+        infoText_Title.Text = p.descLocale;
+        productCard.Object.Active = p.card != null;
+        if (p.card != null)
+            productCard.Refresh(p.card);
+        storebutton.Interactable = !p.isSoldout;
+        textPrice.Color = p.isSoldout ? storebutton.Look.DisabledText : storebutton.Look.Text;
+    }
+}

@@ -1,0 +1,77 @@
+using Glimmerix.Content;
+using Glimmerix.Net;
+
+namespace Glimmerix.Stores;
+
+/// <summary>The rewards for purchase points, the player's points, and the claim that is under way.</summary>
+public static class PointRewardControl
+{
+    public sealed class Data(PointRewardData row) : TimedRow<PointRewardData>(row)
+    {
+        public Color PointColor { get; } = Color.Parse(row.pointColor is { Length: >= 8 } color ? color[^8..^2] : "2E4BC6");
+        public int PointMaximum => model.pointMaximum;
+
+        /// <summary>The room that it needs among the cards.</summary>
+        public int Quantity => model.quantity;
+
+        // Locale codes.
+        public int Description => model.description;
+        public int RewardName => model.rewardName;
+
+        /// <summary>One without a start never ends; one with a start needs an end.</summary>
+        public override bool IsDisplayed(DateTime now) => StartAt < 1 || EndAt > 0 && DisplayTerm.StartAt < now && now < DisplayTerm.EndAt;
+    }
+
+    static readonly TimedTable<short, PointRewardData, Data> table = new(static row => new Data(row));
+
+    public static List<Data> DisplayList => table.DisplayList;
+    public static Dictionary<short, int> CurrentPoint { get; private set; } = [];
+
+    /// <summary>For each reward that is a choice: the themes to pick from, and the card's grade.</summary>
+    public static List<string[]> CurrentTheme { get; private set; } = [];
+    public static List<int> CardGrade { get; private set; } = [];
+
+    /// <summary>Whether a reward is ready: its place in <see cref="DisplayList"/> and among the choices.</summary>
+    public static bool rewardState { get; private set; }
+    public static int rewardIndex { get; private set; } = -1;
+    public static int rewardThemeIndex { get; private set; } = -1;
+    public static PaymentCategory rewardCategory { get; private set; }
+
+    /// <summary>Whether the choice comes from the post box.</summary>
+    public static bool messageState { get; private set; }
+    public static long messageID { get; private set; } = -1;
+    public static bool messageLimited { get; private set; }
+
+    public static void Open()
+    {
+        table.Open();
+        ClearInfo();
+        SetPointRewardState(false, -1, -1, PaymentCategory.NONE, false);
+        SetPointRewardMessage(false, -1, false);
+    }
+
+    public static void UpdateDisplayList() => table.UpdateDisplayList();
+    public static bool IsUpdateDisplayList() => Shelves.IsStale(DisplayList, table.HideList);
+    public static bool CheckDataCode(short code) => DisplayList.Exists(reward => reward.Code == code);
+
+    /// <summary>The shown rewards that a menu lists.</summary>
+    public static List<Data> OfMenu(short storemenucode) => DisplayList.FindAll(reward =>
+        reward.Code > 0 && StoreMenuControl.Find(storemenucode)?.PointRewardIDList.Contains(reward.Code) == true);
+
+    public static Data? FindDisplayCode(short code, short storemenucode) => OfMenu(storemenucode).Find(reward => reward.Code == code);
+
+    public static void SetPointRewardInfo(Dictionary<short, int> point, List<string[]> theme, List<int> grade) =>
+        (CurrentPoint, CurrentTheme, CardGrade) = (point, theme, grade);
+
+    public static void SetPointRewardState(bool state, int index, int themeIndex, PaymentCategory category, bool message) =>
+        (rewardState, rewardIndex, rewardThemeIndex, rewardCategory) = (state, index, themeIndex, category);
+
+    public static void SetPointRewardMessage(bool state, long messageID, bool isLimited) =>
+        (messageState, PointRewardControl.messageID, messageLimited) = (state, messageID, isLimited);
+
+    public static void ClearInfo()
+    {
+        SetPointRewardInfo([], [], []);
+        rewardState = messageState = false;
+    }
+}

@@ -1,0 +1,40 @@
+using Glimmerix.Net;
+
+namespace Glimmerix.Stores;
+
+public static partial class StoreControl
+{
+    /// <summary>Fetches the player's points into <see cref="PointRewardControl"/>, and answers whether a reward is ready.</summary>
+    /// <param name="loginState">At sign-in the server only posts what was left unclaimed.</param>
+    public static void GetPointRewardInfo(Action<bool> callBack, bool loginState) => Store.getStoreCardPackPoint((handle, answer) =>
+    {
+        bool isTold = handle.isSucceed && !loginState;
+        if (isTold)
+            KeepPoints(answer);
+        callBack(isTold && PointRewardControl.rewardState);
+    }, loginState);
+
+    static void KeepPoints(List<PointRewardInfo> answer)
+    {
+        PointRewardControl.UpdateDisplayList();
+        PointRewardControl.ClearInfo();
+        foreach ((int place, PointRewardControl.Data reward) in PointRewardControl.DisplayList.Index())
+        {
+            PointRewardInfo info = answer.Find(one => one.pointDataCode == reward.Code) ?? new();
+            bool isFull = info.isAvailable && info.point >= reward.PointMaximum;
+            PointRewardControl.CurrentPoint[reward.Code] = info.point - (isFull ? reward.PointMaximum : 0);
+            if (info.themeList is [_, ..])
+            {
+                PointRewardControl.CurrentTheme.Add(info.themeList);
+                PointRewardControl.CardGrade.Add(info.grade);
+            }
+            if (info.isAvailable)
+                PointRewardControl.SetPointRewardState(true, place, PointRewardControl.CurrentTheme.Count - 1, (PaymentCategory)info.category, false);
+        }
+    }
+
+    /// <summary>Claims a reward. Without a card, a choice goes to the post box.</summary>
+    /// <param name="callback">Gets the goods, which the card book has, and which are yet to be shown.</param>
+    public static void GetPointRewardItem(short dataCode, int? cardCode, OnBuyCallback callback) =>
+        Store.getPointReward((handle, granted) => Buy_Step2(handle, granted, callback), dataCode, cardCode);
+}

@@ -1,0 +1,146 @@
+using Glimmerix.Net;
+
+namespace Glimmerix.Stores;
+
+/// <summary>
+/// Between the game and the store that takes the money. It starts one purchase at a time, has the caller ask the game server about
+/// what the store delivers, and holds every delivery until the server's word is final. Only then is the store told to close it.
+/// </summary>
+public static partial class GXP
+{
+    static readonly Dictionary<string, double> skuList = [];
+    static readonly Dictionary<string, PriceInfo> priceMap = [];
+    static readonly List<Delivery> held = [];
+
+    static PracticeStore? store;
+    static Running? running;
+
+    sealed class Running(string sku, string? order, OnRequestToGameServerCallback request, OnCloseCallback close)
+    {
+        public string Sku => sku;
+        public string? Order => order;
+        public OnRequestToGameServerCallback Request => request;
+        public OnCloseCallback Close => close;
+        public bool IsDelivered { get; set; }
+    }
+
+    public static bool IsOpened { get; private set; }
+    public static bool IsAvailable => IsOpened && store?.Customer == Client.userObjectID;
+    public static bool IsRunning => running != null;
+
+    /// <summary>Whether something was paid for, but not closed.</summary>
+    public static bool IsUncompletedProduct => held.Count > 0;
+
+    public static IReadOnlyList<Delivery> Held => held;
+
+    public static void Open() => IsOpened = true;
+
+    /// <summary>What is still open stays so at the store, which delivers it again when it next starts.</summary>
+    public static void Close() => (IsOpened, running, store) = (false, null, null);
+
+    /// <summary>The first price of a product stays.</summary>
+    public static void PushSku(string? sku, double price)
+    {
+        if (!string.IsNullOrEmpty(sku))
+            skuList.TryAdd(sku, price);
+    }
+
+    public static PriceInfo? GetPrice(string? sku) => sku == null ? null : priceMap.GetValueOrDefault(sku);
+
+    /// <param name="timer">Seconds until a silent store is given up.</param>
+    /// <param name="callback">Hears whether the start failed.</param>
+    public static void InAppInitialize(float timer, Action<bool>? callback)
+    {
+        if (IsAvailable)
+        {
+            callback?.Invoke(false);
+            return;
+        }
+
+        store = null;
+        held.Clear();
+        priceMap.Clear();
+        var starting = new PracticeStore(ProcessPurchase, OnPurchaseFailed);
+        starting.Start(skuList.Keys, timer, prices =>
+        {
+            foreach (PracticeStore.Price price in prices ?? [])
+                priceMap[price.sku] = new PriceInfo(price.text);
+            store = prices == null ? null : starting;
+            callback?.Invoke(prices == null);
+        });
+    }
+
+    /// <param name="storeAuthToken">Comes back in the receipt, and tells this purchase from any other.</param>
+    public static void StartPurchase(
+        string sku, string storeAuthToken, OnRequestToGameServerCallback requestCallback, OnCloseCallback closeCallback)
+    {
+        if (!IsAvailable || IsRunning)
+        {
+            closeCallback(new Result(ResultState.Fail));
+            return;
+        }
+
+        running = new Running(sku, storeAuthToken, requestCallback, closeCallback);
+        store!.Purchase(sku, GetPrice(sku)?.CurrencyString ?? "", storeAuthToken);
+    }
+
+    /// <summary>Takes up a purchase that is held. A refusal for good closes it too.</summary>
+    public static void StartIncompletePurchase(Delivery purchase, OnRequestToGameServerCallback requestCallback, OnCloseCallback closeCallback)
+    {
+        if (!IsAvailable || IsRunning)
+            closeCallback(new Result(ResultState.Fail));
+        else
+            Complete(running = new Running(purchase.sku, null, requestCallback, closeCallback), purchase);
+    }
+
+    static void ProcessPurchase(Delivery purchase)
+    {
+        if (!held.Exists(other => other.transactionID == purchase.transactionID))
+            held.Add(purchase);
+
+        // Any other waits for a check of its own. One whose receipt names no order can only be this product's.
+        if (running is { IsDelivered: false } own && own.Sku == purchase.sku && (purchase.Read().Order ?? own.Order) == own.Order)
+            Complete(own, purchase);
+    }
+
+    static void Complete(Running own, Delivery purchase)
+    {
+        own.IsDelivered = true;
+        Receipt receipt = purchase.Read();
+        own.Request(purchase.sku, receipt, (response, code) =>
+        {
+            if (running != own)
+                return;
+
+            bool isResumed = own.Order == null;
+            if (response == Response.Success || isResumed && IsFinal(response))
+            {
+                store!.Confirm(purchase.transactionID);
+                held.RemoveAll(other => other.transactionID == purchase.transactionID);
+            }
+            End(new Result(StateOf(response), code, purchase.transactionID, receipt.PurchaseData, receipt.Signature));
+        });
+    }
+
+    /// <summary>Whether asking the server again would change nothing.</summary>
+    public static bool IsFinal(Response response) => response is not (Response.NetworkExcept or Response.UnknownProductExcept);
+
+    static void OnPurchaseFailed(ResultState state) => End(new Result(state));
+
+    static void End(Result result)
+    {
+        OnCloseCallback? close = running?.Close;
+        running = null;
+        close?.Invoke(result);
+    }
+
+    static ResultState StateOf(Response response) => response switch
+    {
+        Response.Success => ResultState.Success,
+        Response.NetworkExcept => ResultState.Fail_GameServer_NetworkExcept,
+        Response.InvalidPurchaseExcept => ResultState.Fail_GameServer_InvalidPurchaseExcept,
+        Response.DuplicateExcept => ResultState.Fail_GameServer_Duplicated,
+        Response.ExceededNumberOfPurchases => ResultState.Fail_GameServer_ExceededNumberOfPurchases,
+        _ => ResultState.Fail_GameServer_IapSystemExcept,
+    };
+}

@@ -1,0 +1,62 @@
+using System.Numerics;
+using System.Runtime.CompilerServices;
+using Glimmerix.App;
+using Glimmerix.Storage;
+using Glimmerix.Ui;
+using static Glimmerix.Storage.LocaleCodes;
+
+namespace Glimmerix.Stores;
+
+/// <summary>The till of the practice store. It lies above the busy overlay, as a platform's own dialog would.</summary>
+public sealed class PracticeStorePopup : Popup
+{
+    public enum Choice { Cancel, Pay, Fail, Wait, Spoil, Twice }
+
+    const string Template = "Custom/Popup_PracticeStore";
+
+    static readonly NoticeTexts Texts = new(
+        STORE_BUY_POP_ICON, PRACTICE_STORE_TITLE, PRACTICE_STORE_MSG, PRACTICE_STORE_PAY, STORE_BUY_POP_BTN_CANCEL);
+
+    static readonly (Choice Choice, int Text)[] Mishaps =
+    [
+        (Choice.Fail, PRACTICE_STORE_FAIL), (Choice.Wait, PRACTICE_STORE_WAIT), (Choice.Spoil, PRACTICE_STORE_SPOIL),
+        (Choice.Twice, PRACTICE_STORE_TWICE),
+    ];
+
+    Label price = null!;
+
+    public static void Ask(string price, Action<Choice> chosen) => ViewControl.OpenPopup(
+        Template, Texts.Into(new Params { foremost = true, recycle = false, hideScene = false, extraData = price }),
+        (_, answer) => chosen(answer.isOk ? Choice.Pay : (Choice)answer.selectedButtonIndex));
+
+    protected override void OnBuild()
+    {
+        base.OnBuild();
+        price.Text = $"{paramBuffer!.extraData}";
+    }
+
+    [ModuleInitializer]
+    internal static void Register() => Templates.Add("Prefabs/Popup/" + Template, static () =>
+    {
+        var frame = new PopupFrame("Popup_PracticeStore", PopupWidth.Medium);
+        PracticeStorePopup popup = frame.Serve(new PracticeStorePopup()).WithMessage(frame, remarks: 0).WithButtons(frame, hasCancel: true);
+        popup.price = Text.Number(size: 44, align: TextAlign.Center).Named("Price").Filling(12, 4, 12, 4);
+        frame.InsertFirst(Tickets.Tile("Bill", 260, 76, popup.price).High(76));
+
+        SceneObject others = SceneObject.WithRect("Mishaps").Sized(frame.InnerWidth, 92).High(92);
+        others.Add(new Grid { Columns = 2, CellSize = new Vector2(frame.InnerWidth / 2 - 6, 40), Spacing = new Vector2(12) });
+        foreach ((Choice choice, int text) in Mishaps)
+        {
+            TicketButton button = Buttons.Quiet(LocaleControl.GetString(text), height: 40).Named($"Btn{choice}");
+            button.Clicked = () =>
+            {
+                popup.SelectButtonIndex = (int)choice;
+                popup.OnClick(button);
+            };
+            others.With(button);
+        }
+        Label hint = Text.Caption(LocaleControl.GetString(PRACTICE_STORE_OTHER), align: TextAlign.Center).Sized(frame.InnerWidth, 18);
+        frame.Insert(hint.Object.High(18), others);
+        return frame.Root;
+    });
+}

@@ -1,0 +1,196 @@
+using Glimmerix.App;
+using Glimmerix.CardBooks;
+using Glimmerix.Net;
+using Glimmerix.Pass;
+using Glimmerix.Rewards;
+using Glimmerix.Storage;
+using static Glimmerix.Storage.LocaleCodes;
+using Call = Glimmerix.Net.Client.NetworkHandler;
+
+namespace Glimmerix.Stores;
+
+/// <summary>Purchases for real money: the server opens an order, the store takes the money, the server checks the receipt.</summary>
+public static partial class StoreControl
+{
+    public delegate Call BeginFunc(Action<Call, long?>? callback, short code, string clientVersion, Channel channel);
+    public delegate Call CheckFunc(Action<Call, RecentProvideWithEvents?>? callback, long purchaseObjectID, string receipt, Channel channel);
+
+    /// <param name="responseCode">The server's answer to the check, or -1.</param>
+    /// <param name="events">The purchase events that it counted in.</param>
+    public delegate void OnPurchaseResultCallback(
+        IAP_RESULT result, int responseCode, List<ProvideControl.Data> provideList, short[] events, string transactionId, string skuDetail,
+        string purchaseData, string dataSignature);
+
+    public enum READ_PRODUCT_INFOS_RESULT { Ok, Except }
+
+    /// <summary>How a purchase for real money ended.</summary>
+    public enum IAP_RESULT
+    {
+        Ok = 0, Cancel = -21001, AlreadyReceived = -21000, NetworkExcept = -20999, InvalidPurchaseExcept = -20998,
+        IapUnavailableExcept = -20997, IapStoreFailedExcept = -20996, NotImplementedExcept = -20995, ApiNotImplementedExcept = -20994,
+        ExceededNumberOfPurchases = -20993, Except = -20992, Client_Market_ReciptDecodeError = -20991, Deferred = -20990, IapExcept = -99999,
+    }
+
+    /// <summary>What the checks of one purchase, or of all that are resumed, have brought.</summary>
+    sealed class Takings
+    {
+        public List<ProvideControl.Data> Goods { get; } = [];
+        public List<short> Events { get; } = [];
+
+        public void Report(IAP_RESULT ret, GXP.Result result, OnPurchaseResultCallback? callback) => callback?.Invoke(
+            ret, result.gameServerRespondeCode, Goods, [.. Events], result.transactionId, "", result.purchaseData, result.dataSignature);
+    }
+
+    /// <summary>How a purchase is checked when only its product is known.</summary>
+    static readonly Dictionary<string, CheckFunc> apiInfo = [];
+
+    /// <summary>Seconds that the list of products may take.</summary>
+    public static int ReadProductTimeout { get; set; } = 20;
+
+    /// <summary>Whether there is a service that sells for real money.</summary>
+    public static bool IapEnabled => GXP.IsAvailable;
+
+    /// <summary>Everything that is sold for real money, with the call that checks its receipts.</summary>
+    static IEnumerable<(string? Sku, double Price, CheckFunc Check)> CashProducts() =>
+    [
+        .. DiamondStoreControl.Map.Values.Select(static row => (row.Sku, row.Price, (CheckFunc)Store.buyDiamondCheck)),
+        .. RecommendStoreControl.Map.Values.Select(static row => (row.Sku, row.Price, (CheckFunc)Store.buyRecommendItemCheck)),
+        .. PopupListStoreControl.Map.Values.Select(static row => (row.Sku, row.Price, (CheckFunc)Store.buyPopupStoreCheck)),
+        .. LobbyBgStoreDataControl.Map.Values.Select(static row => (row.Sku, row.Price, (CheckFunc)Store.buyLobbyBgItemCheck)),
+        .. StarPassStoreControl.Map.Values.Select(static row => (row.Sku, row.Price, (CheckFunc)StarPass.buyPremiumPassCheck)),
+        .. ArtistStoreDataControl.Map.Values.Where(static row => row.PaymentType == ArtistStoreDataControl.PaymentType.Cash)
+            .Select(static row => (row.Sku, row.Price, (CheckFunc)Store.buyArtistPackCheck)),
+    ];
+
+    public static void InAppInitialize(int timeout, Action<READ_PRODUCT_INFOS_RESULT> callback)
+    {
+        apiInfo.Clear();
+        foreach ((string? sku, double price, CheckFunc check) in CashProducts())
+        {
+            if (!string.IsNullOrEmpty(sku) && apiInfo.TryAdd(sku, check))
+                GXP.PushSku(sku, price);
+        }
+        GXP.InAppInitialize(timeout, isExcept => callback(isExcept ? READ_PRODUCT_INFOS_RESULT.Except : READ_PRODUCT_INFOS_RESULT.Ok));
+    }
+
+    /// <summary>The store's price, or the table's while the store has none.</summary>
+    public static void GetLocalizedPriceString(string? sku, double price, out string symbolText, out string priceText) =>
+        (symbolText, priceText) = GXP.GetPrice(sku) is { } local
+            ? (local.Symbol, local.LocalizedAmount)
+            : (LocaleControl.GetString(STORE_POP_TEXT_DEFAULT_CURRENCY_SYMBOL), price.ToCommaSeparatedStringR(3));
+
+    public static void BuyDiamond(DiamondStoreControl.Data row, OnPurchaseResultCallback callback) =>
+        IAP_StartPurchase(Store.buyDiamondBegin, Store.buyDiamondCheck, row.Code, row.Sku, callback);
+
+    public static void BuyPopup(PopupListStoreControl.Data row, OnPurchaseResultCallback callback) =>
+        IAP_StartPurchase(Store.buyPopupStoreBegin, Store.buyPopupStoreCheck, row.Code, row.Sku, callback);
+
+    public static void BuyRecommendIAP(RecommendStoreControl.Data row, OnPurchaseResultCallback callback) =>
+        IAP_StartPurchase(Store.buyRecommendItemBegin, Store.buyRecommendItemCheck, row.Code, row.Sku, callback);
+
+    public static void BuyMyLobbyBgIAP(LobbyBgStoreDataControl.Data row, OnPurchaseResultCallback callback) =>
+        IAP_StartPurchase(Store.buyLobbyBgItemBegin, Store.buyLobbyBgItemCheck, row.Code, row.Sku, callback);
+
+    public static void BuyStarPassIAP(StarPassStoreControl.Data row, OnPurchaseResultCallback callback) =>
+        IAP_StartPurchase(StarPass.buyPremiumPassBegin, StarPass.buyPremiumPassCheck, row.Code, row.Sku, callback);
+
+    public static void BuyArtistPackIAP(ArtistStoreDataControl.Data row, OnPurchaseResultCallback callback) =>
+        IAP_StartPurchase(Store.buyArtistPackBegin, Store.buyArtistPackCheck, row.Code, row.Sku, callback);
+
+    public static void IAP_StartPurchase(BeginFunc beginFunc, CheckFunc checkFunc, short code, string? sku, OnPurchaseResultCallback resultCallback) =>
+        beginFunc((handle, order) =>
+        {
+            var takings = new Takings();
+            if (order is not >= 0 || string.IsNullOrEmpty(sku))
+            {
+                bool isExceeded = handle.code == (int)ResponseCode.EXCEED_PURCHASE_PACKAGE_ITEM;
+                takings.Report(isExceeded ? IAP_RESULT.ExceededNumberOfPurchases : IAP_RESULT.Except, new(GXP.ResultState.Fail), resultCallback);
+                return;
+            }
+
+            // The marker: the device's only word on which order a receipt belongs to, should that name none.
+            Preferences.SetString(sku, $"{order}");
+            Preferences.Save();
+            GXP.StartPurchase(
+                sku, $"{order}", (_, receipt, respond) => IAP_CallCheck(checkFunc, sku, receipt, false, takings, respond),
+                result => takings.Report(IAP_ParseResultValue(result), result, resultCallback));
+        }, code, VersionControl.VersionString, (Channel)VersionControl.TargetDevice);
+
+    /// <summary>
+    /// Completes all that was paid for, but not closed. One whose product has left its catalogue stays open; one that the server could
+    /// not be asked about ends the round.
+    /// </summary>
+    /// <param name="forceFinish">Closes it even then.</param>
+    public static void UpdateIncompleteTransaction(OnPurchaseResultCallback resultCallback, bool forceFinish)
+    {
+        var takings = new Takings();
+        var waiting = new Queue<GXP.Delivery>(GXP.Held.Where(static purchase => apiInfo.ContainsKey(purchase.sku)));
+        Next(new GXP.Result(GXP.ResultState.Success));
+
+        void Next(GXP.Result last)
+        {
+            IAP_RESULT ret = IAP_ParseResultValue(last);
+            if (ret is IAP_RESULT.NetworkExcept or IAP_RESULT.Except || !waiting.TryDequeue(out GXP.Delivery? purchase))
+                takings.Report(ret, last, resultCallback);
+            else
+                GXP.StartIncompletePurchase(
+                    purchase, (sku, receipt, respond) => IAP_CallCheck(apiInfo[sku], sku, receipt, forceFinish, takings, respond), Next);
+        }
+    }
+
+    static void IAP_CallCheck(
+        CheckFunc checkFunc, string sku, GXP.Receipt receipt, bool forceFinish, Takings takings, GXP.OnResponseFromGameServerCallback respond)
+    {
+        long order = long.TryParse(receipt.Order ?? Preferences.GetString(sku), out long number) ? number : -1;
+
+        // Every failure comes back here: it is the purchase that decides what becomes of it.
+        checkFunc((handle, answer) =>
+        {
+            if (ProvideControl.CreateList(answer?.recentProvidedList) is not { } goods)
+            {
+                Respond(handle.code);
+                return;
+            }
+
+            CardBookControl.RegistWithProvideList(goods, _ =>
+            {
+                takings.Goods.AddRange(goods);
+                takings.Events.AddRange(answer!.effectedEvent ?? []);
+                Respond(handle.code);
+            }, "", false);
+        }, order, receipt.PurchaseData, (Channel)VersionControl.TargetDevice)
+            .setTimer(PurchaseWait, PurchaseWait).setExternalOption(ApiExceptControl.FLAG_IGNORE);
+
+        void Respond(int code)
+        {
+            GXP.Response response = IAP_ParseCheckCode(code, forceFinish);
+            if (GXP.IsFinal(response))
+                Preferences.DeleteKey(sku);
+            respond(response, code);
+        }
+    }
+
+    static GXP.Response IAP_ParseCheckCode(int responseCode, bool forceFinish) => responseCode switch
+    {
+        >= 0 => GXP.Response.Success,
+
+        // The ways in which a server may find fault with a receipt.
+        -6030 or -6019 or >= -6027 and <= -6023 => GXP.Response.InvalidPurchaseExcept,
+        (int)ResponseCode.EXCEED_PURCHASE_PACKAGE_ITEM => GXP.Response.ExceededNumberOfPurchases,
+        (int)ResponseCode.ALREADY_PROCEEDED_TRANSACTION => GXP.Response.DuplicateExcept,
+        _ => forceFinish ? GXP.Response.InvalidPurchaseExcept : GXP.Response.NetworkExcept,
+    };
+
+    static IAP_RESULT IAP_ParseResultValue(GXP.Result result) => result.state switch
+    {
+        GXP.ResultState.Success => IAP_RESULT.Ok,
+        GXP.ResultState.Canceled => IAP_RESULT.Cancel,
+        GXP.ResultState.Deferred => IAP_RESULT.Deferred,
+        GXP.ResultState.Fail_ReceiptDecodeError or GXP.ResultState.Fail_GameServer_Duplicated => IAP_RESULT.AlreadyReceived,
+        GXP.ResultState.Fail_GameServer_NetworkExcept => IAP_RESULT.NetworkExcept,
+        GXP.ResultState.Fail_GameServer_InvalidPurchaseExcept => IAP_RESULT.InvalidPurchaseExcept,
+        GXP.ResultState.Fail_GameServer_IapSystemExcept => IAP_RESULT.IapExcept,
+        GXP.ResultState.Fail_GameServer_ExceededNumberOfPurchases => IAP_RESULT.ExceededNumberOfPurchases,
+        _ => IAP_RESULT.Except,
+    };
+}

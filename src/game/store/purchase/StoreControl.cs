@@ -1,0 +1,95 @@
+using Glimmerix.Accounts;
+using Glimmerix.App;
+using Glimmerix.Net;
+
+namespace Glimmerix.Stores;
+
+/// <summary>What the player has bought how often, and what else the server knows of them as a customer.</summary>
+/// <remarks>Callbacks get 1000, or the failure's code.</remarks>
+public static partial class StoreControl
+{
+    /// <summary>The card packs that an advert pays for.</summary>
+    public const int FreeNormalCardPackCode = 900, FreePremiumCardPackCode = 901;
+
+    const int Ok = (int)ResponseCode.OK;
+
+    // Purchases by product code. `CountMap` is that of the packages.
+    public static Dictionary<short, long> CountMap { get; private set; } = [];
+    public static Dictionary<short, long> SpecialUserBuyCountMap { get; private set; } = [];
+    public static Dictionary<short, long> CardPackCountMap { get; private set; } = [];
+    public static Dictionary<short, long> DiamondCountMap { get; private set; } = [];
+    public static Dictionary<short, long> RythemCountMap { get; private set; } = [];
+    public static Dictionary<short, long> HeadPhoneCountMap { get; private set; } = [];
+
+    /// <summary>What is left of each stock; none before the first sign-in.</summary>
+    public static Dictionary<short, long>? LimitedCountMap { get; set; }
+
+    /// <summary>When the stocks were last told.</summary>
+    public static DateTime LastCallTime { get; set; }
+
+    public static double IntervalSeconds => LastCallTime == default ? 3600 : (TimeControl.CurrentTime - LastCallTime).TotalSeconds;
+
+    public static void Open()
+    {
+        Count([]);
+        (LimitedCountMap, LastCallTime) = ([], default);
+    }
+
+    public static long FindCount(short code) => CountMap.GetValueOrDefault(code);
+    public static long FindLimitedCount(short code) => LimitedCountMap?.GetValueOrDefault(code) ?? 0;
+
+    public static void GetBuyCount(Action<int> callback) => Store.getBuyCount((handle, counts) =>
+    {
+        if (handle.isSucceed)
+            Count(counts ?? []);
+        callback(handle.outcome);
+    });
+
+    static void Count(List<BuyCount> counts)
+    {
+        (CountMap, SpecialUserBuyCountMap) = (By(static count => count.recommendcode), By(static count => count.specialcode));
+        (CardPackCountMap, DiamondCountMap) = (By(static count => count.cardpackcode), By(static count => count.diamondcode));
+        (RythemCountMap, HeadPhoneCountMap) = (By(static count => count.rythemcode), By(static count => count.headphonecode));
+
+        Dictionary<short, long> By(Func<BuyCount, short> code) => counts.DistinctBy(code).ToDictionary(code, static count => count.buyCount);
+    }
+
+    /// <summary>The stocks themselves come as a push.</summary>
+    public static void GetLimitedBuyCount(Action<int> callback) => Store.getLimitedBuyCount(handle => callback(handle.outcome));
+
+    public static void GetPurchaseEvent(Action<int> callback) => Store.getPurchaseEvent((handle, events) =>
+    {
+        foreach (PurchaseEventStatus status in events ?? [])
+            CashPurchaseEventDataControl.GetData(status.code)?.PaymentCount = status.count;
+        callback(handle.outcome);
+    });
+
+    public static void GetConsumableItemCount(Action<int> callback) => Store.getConsumableItemCount((handle, tickets) =>
+    {
+        tickets?.ForEach(UserControl.SetTickets);
+        callback(handle.outcome);
+    });
+
+    public static void GetMembership(Action<int>? callback) => Store.getMembership((handle, memberships) =>
+    {
+        UserControl.ClearMembershipReward();
+        memberships?.ForEach(UserControl.AddMembershipReward);
+        callback?.Invoke(handle.outcome);
+    });
+
+    /// <summary>Tells each offer how often, and until when, this player can still have it.</summary>
+    public static void IsAvailablePopupStore(List<PopupListStoreControl.Data> dataList, Action<int> callback)
+    {
+        if (dataList.Count == 0)
+        {
+            callback((int)ResponseCode.EXCEPT);
+            return;
+        }
+
+        Store.isAvailablePopupStore((handle, _) => callback(handle.outcome), dataList.ConvertAll(static offer => offer.Code), (place, left) =>
+        {
+            if (place < dataList.Count)
+                (dataList[place].BuyCount, dataList[place].EndTime) = (left.count, TimeExtension.MsToDateTime(left.endDate));
+        });
+    }
+}

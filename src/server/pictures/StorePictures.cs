@@ -1,0 +1,76 @@
+using System.Text.Json.Nodes;
+using System.Text.RegularExpressions;
+
+namespace Glimmerix.Server;
+
+/// The store's pictures. A cell's file name says what is to be drawn, and each is served under both languages:
+///
+///     @store/heap-diamond-gift.png    these goods, the first in front
+///     @store/ground-tide.png          a large tile in a scene's colours; after "-MEMBER", with that member on it
+///     @store/poster-tide-2001.png     the head of a description
+///
+/// Banners have words, and are drawn from the ~title, ~slogan, ~scene, ~cast and ~prizes of their rows.
+sealed partial class StorePictures(Drawings drawings, IReadOnlyDictionary<string, List<JsonObject>> tables)
+{
+    const string Words = "font-family=\"Inter, Noto Sans CJK KR, Noto Sans\" fill=\"#FFF8EE\"";
+
+    static readonly string[] Languages = ["koKR", "enUS"];
+
+    /// For each number of things: the middle and the scale of each, on a square of 100.
+    static readonly (int X, int Y, double Scale)[][] Heaps =
+    [
+        [(50, 50, 2.3)],
+        [(38, 60, 1.9), (66, 40, 1.6)],
+        [(50, 64, 1.8), (27, 42, 1.4), (73, 40, 1.4)],
+        [(50, 68, 1.7), (22, 56, 1.25), (78, 56, 1.25), (50, 28, 1.35)],
+        [(50, 70, 1.6), (20, 66, 1.15), (80, 66, 1.15), (33, 32, 1.2), (67, 32, 1.2)],
+    ];
+
+    readonly EventPictures events = new(drawings, tables);
+    readonly Cast people = new(tables);
+
+    public IEnumerable<Picture> Pictures() =>
+    [
+        .. tables.Where(table => table.Key.Contains("Store") || table.Key == "CashPurchaseEventData")
+            .SelectMany(table => table.Value).SelectMany(row => row).Select(cell => Recipe().Match($"{cell.Value}"))
+            .Where(match => match.Success).Select(match => match.Groups[1].Value).Distinct().Select(Draw)
+            .SelectMany(picture => Languages.Select(language => picture with { Name = $"{picture.Name}_{language}" })),
+        .. tables["StoreHomeData"].SelectMany(row => Languages.Select(language => Banner(row, language))),
+        .. tables["StoreMenuData"].Where(row => row.ContainsKey("~slogan")).SelectMany(row => Languages.Select(language => Strip(row, language))),
+    ];
+
+    Picture Draw(string recipe) => recipe.Split('-') switch
+    {
+        ["heap", .. var goods] => drawings.Draw($"store/{recipe}", 300, 300, "0 0 100 100", Heap(goods)),
+        ["ground", var scene, .. var member] => drawings.Draw($"store/{recipe}", 375, 615, "0 0 250 410", Ground(Theme.Named(scene), member)),
+        [_, var scene, .. var cast] => events.Draw($"store/{recipe}", 524, 170, EventPictures.Ticket(
+            524, 170, EventPictures.Evening(524, 170) + events.Stars(Theme.Named(scene), [.. cast.Select(int.Parse)], 262, 190, 150, 120))),
+        _ => throw new ContentException($"The store has no picture {recipe}."),
+    };
+
+    static string Heap(string[] goods) => string.Concat(goods.Zip(Heaps[goods.Length - 1], (good, place) => FormattableString.Invariant(
+        $"""<use href="#c-{good}" transform="translate({place.X} {place.Y}) scale({place.Scale}) translate(-16 -16)"/>""")).Reverse());
+
+    string Ground(Theme theme, string[] member) => EventPictures.Ticket(250, 410, $"""
+        <svg width="250" height="333" viewBox="0 0 240 320">{theme.Backdrop}
+        {string.Concat(member.Select(code => $"""<g transform="translate(18 -6) scale(.85)">{Portrait.Draw(Cast.In(theme, people.Member(int.Parse(code))))}</g>"""))}</svg>
+        <path d="M0 262L250 226V410H0z" fill="#1F2970"/><path d="M0 262L250 226v5L0 267z" fill="{theme.Ground.Fill}"/>
+        """);
+
+    Picture Banner(JsonObject row, string language) => events.Draw($"store/banner-{row.Code()}_{language}", 782, 390, $"""
+        {EventPictures.Ticket(782, 390, EventPictures.Evening(782, 390)
+            + events.Stars(Theme.Named(row.Text("~scene")), row.Numbers("~cast"), 540, 390, 270, 130)
+            + """<path d="M0 260H782V390H0z" fill="url(#event-shade)"/>""")}
+        {EventPictures.Goods(row, 90, 150, 3.2)}
+        <g {Words}><text x="44" y="322" font-size="44" font-weight="900">{events.Say(row.Number("~title"), language)}</text>
+        <text x="44" y="358" font-size="20" font-weight="700" fill="#FFE08A">{events.Say(row.Number("~slogan"), language)}</text></g>
+        """);
+
+    Picture Strip(JsonObject row, string language) => events.Draw($"store/strip-{row.Code()}_{language}", 300, 36, $"""
+        <rect width="300" height="36" rx="18" fill="#FFE08A"/><use href="#c-gift" transform="translate(10 5) scale(.8)"/>
+        <g {Words}><text x="42" y="23" font-size="13" font-weight="800" fill="#1A1B3F">{events.Say(row.Number("~slogan"), language)}</text></g>
+        """, sharpness: 2);
+
+    [GeneratedRegex(@"^@store/((?:heap|ground|poster)-[\w-]+)\.png$")]
+    private static partial Regex Recipe();
+}

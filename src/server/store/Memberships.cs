@@ -1,0 +1,55 @@
+using System.Text.Json.Nodes;
+using Dapper;
+
+namespace Glimmerix.Server;
+
+/// Packages that post their "~daily" goods for "~days" days. Days on which the player stayed away are posted when they are back.
+static class Memberships
+{
+    sealed record Membership(long Code, long FirstDay, long DaysPosted);
+
+    public static void Start(Call call, JsonObject row)
+    {
+        // What the last one still owes comes first.
+        PostDue(call);
+        call.Database.Execute(
+            "INSERT OR REPLACE INTO memberships (player, code, firstDay, daysPosted) VALUES (@Player, @code, @Number, 0)",
+            new { call.Player, code = row.Code(), Period.Day(call.Now).Number });
+        PostDue(call);
+    }
+
+    public static bool Runs(Call call, JsonObject row) => Of(call).Any(one => one.Row.Code() == row.Code() && one.Day <= row.Number("~days"));
+
+    public static object Show(Call call)
+    {
+        PostDue(call);
+        return Of(call).Where(one => one.Day <= one.Row.Number("~days")).Select(one => new
+        {
+            code = $"{one.Day}", product = $"{one.Row.Number("product")}", totalCount = $"{one.Row.Number("~days")}",
+            lastUpdate = Period.Day(call.Now).StartMs,
+        });
+    }
+
+    static void PostDue(Call call)
+    {
+        foreach (var (row, day, posted) in Of(call))
+        {
+            var due = Math.Min(day, row.Number("~days"));
+            if (due <= posted) continue;
+
+            foreach (var reward in Enumerable.Repeat(row.Rewards("~daily"), due - posted).SelectMany(rewards => rewards))
+                call.Post(Letter.Of(row.Number("productName"), LetterTexts.MembershipBody, LetterKind.Gift, reward));
+            call.Database.Execute(
+                "UPDATE memberships SET daysPosted = @due WHERE player = @Player AND code = @code", new { due, call.Player, code = row.Code() });
+        }
+    }
+
+    /// Days count from 1.
+    static List<(JsonObject Row, int Day, int Posted)> Of(Call call) =>
+    [
+        .. from one in call.Database.Query<Membership>("SELECT code, firstDay, daysPosted FROM memberships WHERE player = @Player", new { call.Player })
+           let row = call.Catalogue.Row(Shelf.Packages.Table, (int)one.Code)
+           where row is not null
+           select (row, Period.Day(call.Now).Number - (int)one.FirstDay + 1, (int)one.DaysPosted),
+    ];
+}

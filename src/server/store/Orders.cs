@@ -1,0 +1,42 @@
+using System.Text.Json.Nodes;
+using Dapper;
+
+namespace Glimmerix.Server;
+
+/// Purchases for real money, in two calls: the first opens an order, the second brings its receipt and gets the goods, once.
+static class Orders
+{
+    sealed record Order(long Id, string Shelf, long Code, long IsGranted);
+
+    /// For a row that the caller has found to be on sale. Answers the order's number.
+    public static long Begin(Call call, string table, JsonObject row)
+    {
+        var order = new { call.Player, table, code = row.Code(), sku = row.Text("sku").Trim() };
+        if (order.sku is "") throw new Refusal(ResponseCode.NotOnSale);
+
+        // Only the newest order of a product can be paid, so that no limit is passed by opening several.
+        call.Database.Execute(
+            "DELETE FROM orders WHERE player = @Player AND sku = @sku AND id NOT IN (SELECT payload FROM payments WHERE player = @Player)", order);
+        if (call.Database.ExecuteScalar<bool>("SELECT EXISTS (SELECT 1 FROM orders WHERE player = @Player AND sku = @sku AND NOT isGranted)", order))
+            throw new Refusal(ResponseCode.ReceiptUsed);
+        return call.Database.ExecuteScalar<long>(
+            "INSERT INTO orders (player, shelf, code, sku) VALUES (@Player, @table, @code, @sku) RETURNING id", order);
+    }
+
+    /// For a call whose arguments are an order's number and its receipt. Answers the row whose goods the caller must now give,
+    /// whatever its times and limits say: it has been paid.
+    public static JsonObject Redeem(Call call, string table)
+    {
+        var order = call.Database.QuerySingleOrDefault<Order>(
+            "SELECT id, shelf, code, isGranted FROM orders WHERE id = @id AND player = @Player", new { id = call.Long(0), call.Player });
+        if (order is null || order.Shelf != table || !PracticeStore.Proves(call, call.Text(1), order.Id))
+            throw new Refusal(ResponseCode.BadReceipt);
+        if (order.IsGranted != 0) throw new Refusal(ResponseCode.ReceiptUsed);
+
+        call.Database.Execute("UPDATE orders SET isGranted = 1 WHERE id = @Id", order);
+        return call.Catalogue.Row(table, (int)order.Code) ?? throw new Refusal(ResponseCode.NotOnSale);
+    }
+
+    /// What a check answers.
+    public static object Delivery(List<Grant> grants, params IEnumerable<int> events) => new { recentProvidedList = grants, effectedEvent = events };
+}

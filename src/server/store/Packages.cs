@@ -1,0 +1,94 @@
+using System.Text.Json.Nodes;
+
+namespace Glimmerix.Server;
+
+/// Recommended packages and pop-up offers. What is in one stands in its column "~goods".
+static class Packages
+{
+    const int FromStock = 1, ForCash = 2, OfferShelf = 5;
+
+    public static object Buy(Call call)
+    {
+        var row = OnSale(call, call.Int(0));
+        if (row.Number("sellType") == ForCash || row.Text("sku") is not "") throw new Refusal(ResponseCode.NotOnSale);
+
+        var currency = row.Number("paymentType") is 1 or 2 ? Currency.Diamond : Currency.RhythmPoint;
+        call.Take(currency, (int)Math.Floor(row.Fraction("price") + 0.5));
+        return Hand(call, row, WhenFull.Refuse);
+    }
+
+    public static object Begin(Call call) => Orders.Begin(call, Shelf.Packages.Table, OnSale(call, call.Int(0)));
+
+    public static object Check(Call call) => Orders.Delivery(Hand(call, Orders.Redeem(call, Shelf.Packages.Table), WhenFull.Post));
+
+    public static object BeginOffer(Call call)
+    {
+        var row = Shelf.Offers.OnSale(call, call.Int(0));
+        return IsMeantFor(call, row) ? Orders.Begin(call, Shelf.Offers.Table, row) : throw new Refusal(ResponseCode.NotOnSale);
+    }
+
+    public static object CheckOffer(Call call)
+    {
+        var row = Orders.Redeem(call, Shelf.Offers.Table);
+        Shelf.Offers.Note(call, row);
+        return Orders.Delivery(call.Give(Wares.Tag, row.Rewards("~goods")));
+    }
+
+    /// One answer for each code, in their order.
+    public static object OffersLeft(Call call) => Array.ConvertAll(call.List<int>(0), code =>
+    {
+        if (call.Catalogue.Row(Shelf.Offers.Table, code) is not { } row || !row.RunsAt(call.Now) || !IsMeantFor(call, row))
+            return new { storeCode = code, count = 0, endDate = 0L };
+
+        var end = row.Number("userCheck") == 0 ? row.Time("timeEndAt") : Standing.Of(call).Until;
+        var left = Math.Max(0, row.Number("buyCount") - Shelf.Offers.Bought(call, row));
+        return new { storeCode = code, count = left, endDate = end?.ToUnixTimeMilliseconds() ?? 0 };
+    });
+
+    /// The pictures in a package or an offer that the player has already.
+    public static object Duplicates(Call call)
+    {
+        var shelf = call.Int(0) == OfferShelf ? Shelf.Offers : Shelf.Packages;
+        var items = (call.Catalogue.Row(shelf.Table, call.Int(1))?.Rewards("~goods") ?? [])
+            .Where(reward => reward.Goods == Goods.Background
+                ? Backgrounds.Of(call).Contains(reward.Code)
+                : reward.Goods == Goods.Profile && Profiles.IsOwned(call, reward.Code))
+            .Select(reward => new
+            {
+                owner = call.Player,
+                bgCode = reward.Goods == Goods.Background ? reward.Code : (int?)null,
+                profileCode = reward.Goods == Goods.Profile ? reward.Code : (int?)null,
+            })
+            .ToList();
+        return new { isAvailableToPurchase = items is [], items };
+    }
+
+    public static Push Stocks(Call call) => new(
+        "limitedRecommendStore",
+        [
+            .. call.Catalogue.Rows(Shelf.Packages.Table).Where(row => row.Number("sellType") == FromStock)
+                .Select(row => new { storeCode = row.Code(), remainCount = Stock(call, row) }),
+        ]);
+
+    static int Stock(Call call, JsonObject row) => Math.Max(0, row.Number("totalBuyCount") - Shelf.Packages.BoughtByAll(call, row));
+
+    static bool IsMeantFor(Call call, JsonObject offer) => offer.Number("userCheck") is var kind && (kind == 0 || kind == (int)Standing.Of(call).Kind);
+
+    static JsonObject OnSale(Call call, int code)
+    {
+        var row = Shelf.Packages.OnSale(call, code);
+        if (row.Numbers("linkData") is [_, ..] links
+            && !links.Any(link => call.Catalogue.Row(Shelf.Packages.Table, link) is { } first && Shelf.Packages.Bought(call, first) > 0))
+            throw new Refusal(ResponseCode.NotOnSale);
+        return row.Number("sellType") == FromStock && Stock(call, row) == 0 ? throw new Refusal(ResponseCode.LimitReached, Stocks(call)) : row;
+    }
+
+    static List<Grant> Hand(Call call, JsonObject row, WhenFull whenFull)
+    {
+        Shelf.Packages.Note(call, row);
+        PointRewards.Add(call, row.Number("pointReward"), row.Number("getPoint"));
+        if (row.Number("sellType") == FromStock) call.Pushes.Add(Stocks(call));
+        if (row.ContainsKey("~days")) Memberships.Start(call, row);
+        return call.Give(Wares.Tag, whenFull, row.Rewards("~goods"));
+    }
+}

@@ -1,0 +1,73 @@
+using System.Text.Json.Nodes;
+using Dapper;
+
+namespace Glimmerix.Server;
+
+/// Packages earn points, and a full gauge is traded for its row's "~goods": fixed ones, or a card out of its "~themes".
+static class PointRewards
+{
+    const string Table = "PointRewardData", Tag = "pointReward";
+
+    public static void Add(Call call, int code, int points)
+    {
+        if (Shown(call).FirstOrDefault(row => row.Code() == code) is { } row)
+            call.Database.Execute(
+                """
+                INSERT INTO purchasePoints (player, code, since, points) VALUES (@Player, @code, @since, @points)
+                ON CONFLICT DO UPDATE SET points = points + @points
+                """,
+                new { call.Player, code, since = Shelf.Start(row), points });
+    }
+
+    /// Clients claim only right after a purchase, and one reward at a time. What they have left is posted at sign-in.
+    public static object Show(Call call)
+    {
+        foreach (var row in call.Flag(0) ? Shown(call) : [])
+            while (IsFull(call, row))
+            {
+                var reward = Trade(call, row);
+                call.Post(Letter.Of(row.Number("rewardName"), LetterTexts.PointRewardBody, LetterKind.Gift, reward));
+            }
+
+        var ready = Shown(call).FirstOrDefault(row => IsFull(call, row));
+        return Shown(call).Select(row => new
+        {
+            pointDataCode = row.Code(),
+            point = Points(call, row),
+            isAvailable = row == ready,
+            grade = Prize(row).Grade ?? CardGrade.C,
+            themeList = row.Numbers("~themes").Select(theme => $"{theme}"),
+            category = Prize(row).Goods,
+        }).ToList();
+    }
+
+    public static object Claim(Call call)
+    {
+        var row = Shown(call).FirstOrDefault(row => row.Code() == call.Int(0) && IsFull(call, row)) ?? throw new Refusal(ResponseCode.NotOnSale);
+        var (reward, card) = (Trade(call, row), call.Has(1) ? call.Int(1) : 0);
+        if (reward.Goods != Goods.PointChoice || card == 0)
+            return call.Give(Tag, reward).Where(grant => grant.Goods != Goods.PointChoice);
+
+        if (!MasterCard.All(call.Catalogue).TryGetValue(card, out var master) || !row.Numbers("~themes").Contains(master.Theme))
+            throw new Refusal(ResponseCode.NotOnSale);
+        return new[] { call.GiveCards(Tag, Goods.ChosenPointCard, [new DrawnCard(card, reward.Grade ?? CardGrade.C)]) };
+    }
+
+    /// A reward with a start needs an end.
+    static IEnumerable<JsonObject> Shown(Call call) =>
+        call.Catalogue.Rows(Table).Where(row => !row.ContainsKey("timeStartAt") || (row.ContainsKey("timeEndAt") && row.RunsAt(call.Now)));
+
+    static int Points(Call call, JsonObject row) => call.Database.ExecuteScalar<int>(
+        "SELECT points FROM purchasePoints WHERE player = @Player AND code = @code AND since = @since",
+        new { call.Player, code = row.Code(), since = Shelf.Start(row) });
+
+    static bool IsFull(Call call, JsonObject row) => Points(call, row) >= Math.Max(1, row.Number("pointMaximum"));
+
+    static Reward Prize(JsonObject row) => row.Rewards("~goods")[0] is var prize && prize.Goods == Goods.PointChoice ? prize with { Code = row.Code() } : prize;
+
+    static Reward Trade(Call call, JsonObject row)
+    {
+        Add(call, row.Code(), -Math.Max(1, row.Number("pointMaximum")));
+        return Prize(row);
+    }
+}

@@ -1,0 +1,73 @@
+using System.Text.Json;
+using Dapper;
+
+namespace Glimmerix.Server;
+
+/// The other side of the game's practice store: the ledger that a platform's store would keep. No money moves.
+static class PracticeStore
+{
+    enum State { Waiting, Paid, Confirmed }
+
+    sealed record Payment(string Id, string Sku, long Payload);
+
+    static readonly string[] Catalogues =
+        ["DiamondStoreData", "RecommendStoreData", "PopupStoreData", "LobbyBgStoreData", "StarPassStoreData", "ArtistStoreData"];
+
+    public static readonly CallTable Calls = new("PracticeStore")
+    {
+        SignedIn =
+        {
+            ["start"] = Start,
+            ["pay"] = Pay,
+            ["confirm"] = call => call.Database.Execute(
+                "UPDATE payments SET state = @Confirmed WHERE id = @id AND player = @Player AND state = @Paid",
+                new { id = call.Text(0), call.Player, State.Paid, State.Confirmed }),
+        },
+    };
+
+    /// Whether a receipt is, to the letter, that of a payment which was made for this order.
+    public static bool Proves(Call call, string receipt, long order) => call.Database.QuerySingleOrDefault<Payment>(
+        "SELECT id, sku, payload FROM payments WHERE payload = @order AND player = @Player AND state <> @Waiting",
+        new { order, call.Player, State.Waiting }) is { } payment && receipt == PurchaseData(payment);
+
+    /// Whatever waited has been approved meanwhile.
+    static object Start(Call call)
+    {
+        var (skus, states) = (call.List<string>(0).ToHashSet(), new { call.Player, State.Waiting, State.Paid });
+        call.Database.Execute("UPDATE payments SET state = @Paid WHERE player = @Player AND state = @Waiting", states);
+        return new
+        {
+            prices = Catalogues.SelectMany(call.Catalogue.Rows).Where(row => skus.Contains(row.Text("sku")))
+                .Select(row => new { sku = row.Text("sku"), text = FormattableString.Invariant($"${row.Fraction("price"):N2}") }),
+            purchases = call.Database
+                .Query<Payment>("SELECT id, sku, payload FROM payments WHERE player = @Player AND state = @Paid ORDER BY payload", states)
+                .Select(Delivered),
+        };
+    }
+
+    static object Pay(Call call)
+    {
+        if (!long.TryParse(call.Text(1), out var order)) throw new Refusal(ResponseCode.BadReceipt);
+
+        var payment = new Payment($"practice-{Guid.NewGuid():N}", call.Text(0), order);
+        var written = call.Database.Execute(
+            """
+            INSERT INTO payments (id, player, sku, payload, state) SELECT @Id, player, sku, id, @state FROM orders
+            WHERE id = @Payload AND player = @Player AND sku = @Sku
+                AND NOT EXISTS (SELECT 1 FROM payments WHERE player = @Player AND (payload = @Payload OR sku = @Sku AND state <> @Confirmed))
+            """,
+            new { payment.Id, payment.Sku, payment.Payload, call.Player, State.Confirmed, state = call.Flag(2) ? State.Waiting : State.Paid });
+        return written > 0 ? Delivered(payment) : throw new Refusal(ResponseCode.ReceiptUsed);
+    }
+
+    static string PurchaseData(Payment payment) =>
+        JsonSerializer.Serialize(new { orderId = payment.Id, productId = payment.Sku, developerPayload = $"{payment.Payload}" });
+
+    // Nothing is signed: the ledger itself is asked.
+    static object Delivered(Payment payment) => new
+    {
+        sku = payment.Sku,
+        transactionID = payment.Id,
+        receipt = JsonSerializer.Serialize(new { Payload = JsonSerializer.Serialize(new { json = PurchaseData(payment), signature = "practice" }) }),
+    };
+}

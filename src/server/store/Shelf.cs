@@ -1,0 +1,36 @@
+using System.Text.Json.Nodes;
+using Dapper;
+
+namespace Glimmerix.Server;
+
+/// One of the store's catalogue tables, with the times and limits that all of them have.
+sealed record Shelf(string Table)
+{
+    public static readonly Shelf Diamonds = new("DiamondStoreData"), Bonuses = new("CashPurchaseEventData");
+    public static readonly Shelf Points = new("RhythmPointStoreData"), Headphones = new("HeadphoneStoreData");
+    public static readonly Shelf Packs = new("CardStoreData"), Specials = new("SpecialStoreData");
+    public static readonly Shelf Packages = new("RecommendStoreData"), Offers = new("PopupStoreData");
+
+    /// Refuses what this player cannot buy now.
+    public JsonObject OnSale(Call call, int code)
+    {
+        if (call.Catalogue.Row(Table, code) is not { } row || !row.RunsAt(call.Now)) throw new Refusal(ResponseCode.NotOnSale);
+        return row.Number("buyCount") > 0 && Bought(call, row) >= row.Number("buyCount") ? throw new Refusal(ResponseCode.LimitReached) : row;
+    }
+
+    /// What counts against the row's limit: a sale that comes again begins at nothing, and so does each day of a one-day row.
+    public int Bought(Call call, JsonObject row) => row.ContainsKey("~days")
+        ? Memberships.Runs(call, row) ? 1 : 0
+        : call.Database.ExecuteScalar<int>(
+            "SELECT COUNT(*) FROM purchases WHERE player = @Player AND shelf = @Table AND code = @code AND at >= @since",
+            new { call.Player, Table, code = row.Code(), since = row.Flag("onedaySell") ? Period.Day(call.Now).StartMs : Start(row) });
+
+    public int BoughtByAll(Call call, JsonObject row) => call.Database.ExecuteScalar<int>(
+        "SELECT COUNT(*) FROM purchases WHERE shelf = @Table AND code = @code AND at >= @since", new { Table, code = row.Code(), since = Start(row) });
+
+    public void Note(Call call, JsonObject row) => call.Database.Execute(
+        "INSERT INTO purchases (player, shelf, code, at) VALUES (@Player, @Table, @code, @NowMs)",
+        new { call.Player, Table, code = row.Code(), call.NowMs });
+
+    public static long Start(JsonObject row) => row.Time("timeStartAt")?.ToUnixTimeMilliseconds() ?? 0;
+}

@@ -1,0 +1,63 @@
+namespace Glimmerix.Server;
+
+/// The calls that sell, and those that tell what has been sold.
+static class Till
+{
+    const string Wallpapers = "LobbyBgStoreData";
+
+    /// Under these names the counts of each shelf travel.
+    static readonly (Shelf Shelf, string Name)[] Counted =
+    [
+        (Shelf.Packs, "cardpackStoreCode"), (Shelf.Headphones, "hpStoreCode"), (Shelf.Diamonds, "diamondStoreCode"),
+        (Shelf.Points, "rpStoreCode"), (Shelf.Specials, "specialStoreCode"), (Shelf.Packages, "recommendStoreCode"),
+    ];
+
+    public static readonly CallTable Calls = new("Store")
+    {
+        Season = call => PointRewards.Add(call, 1, 60),
+        Open =
+        {
+            ["getLimitedBuyCount"] = call =>
+            {
+                call.Pushes.Add(Packages.Stocks(call));
+                return null;
+            },
+        },
+        SignedIn =
+        {
+            ["buyRhythmPoint"] = Wares.BuyPoints,
+            ["buyHeadphone"] = Wares.BuyHeadphones,
+            ["buyCardPack"] = Wares.BuyPack,
+            ["buySpecialItem"] = Wares.BuySpecial,
+            ["buyInvenExpand"] = Wares.BuySlots,
+            ["buyRecommendItem"] = Packages.Buy,
+
+            ["buyDiamondBegin"] = call => Orders.Begin(call, Shelf.Diamonds.Table, Shelf.Diamonds.OnSale(call, call.Int(0))),
+            ["buyDiamondCheck"] = Wares.CheckDiamonds,
+            ["buyRecommendItemBegin"] = Packages.Begin,
+            ["buyRecommendItemCheck"] = Packages.Check,
+            ["buyPopupStoreBegin"] = Packages.BeginOffer,
+            ["buyPopupStoreCheck"] = Packages.CheckOffer,
+            ["buyLobbyBgItemBegin"] = call => Orders.Begin(call, Wallpapers, Backgrounds.OnSale(call, call.Int(0))),
+            ["buyLobbyBgItemCheck"] = call => Orders.Delivery(
+                call.Give(Wares.Tag, new Reward(Goods.Background, 1, Orders.Redeem(call, Wallpapers).Number("lobbyBgID")))),
+
+            ["getBuyCount"] = call => Counted
+                .SelectMany(one => Counts(call, one.Shelf), (one, count) => new Dictionary<string, int> { [one.Name] = count.Code, ["buyCnt"] = count.Count })
+                .ToList(),
+            ["getPurchaseEvent"] = call => Counts(call, Shelf.Bonuses).Select(bonus => new { code = bonus.Code, count = bonus.Count }).ToList(),
+            ["isAvailablePopupStore"] = Packages.OffersLeft,
+            ["checkDuplicateItem"] = Packages.Duplicates,
+            ["getMembership"] = Memberships.Show,
+            ["getStoreCardPackPoint"] = PointRewards.Show,
+            ["getPointReward"] = PointRewards.Claim,
+
+            ["getMyStoreInfo"] = PersonalShop.Show,
+            ["resetMyStoreList"] = PersonalShop.Renew,
+            ["buyMyStore"] = PersonalShop.Buy,
+        },
+    };
+
+    static IEnumerable<(int Code, int Count)> Counts(Call call, Shelf shelf) =>
+        call.Catalogue.Rows(shelf.Table).Select(row => (row.Code(), Count: shelf.Bought(call, row))).Where(one => one.Count > 0);
+}

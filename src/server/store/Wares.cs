@@ -1,0 +1,101 @@
+using System.Text.Json;
+using System.Text.Json.Nodes;
+
+namespace Glimmerix.Server;
+
+/// The plain goods: diamonds for money; points, headphones, packs, card slots and special items for the game's own currencies.
+static class Wares
+{
+    public const string Tag = "store";
+
+    const int LongestGreeting = 50, ForAdvertNormal = 900, ForAdvertPremium = 901;
+
+    public static object CheckDiamonds(Call call)
+    {
+        var row = Orders.Redeem(call, Shelf.Diamonds.Table);
+        JsonObject[] bonuses =
+        [
+            .. call.Catalogue.Rows(Shelf.Bonuses.Table).Where(bonus => bonus.Number("diamondStoreCode") == row.Code()
+                && bonus.RunsAt(call.Now) && Shelf.Bonuses.Bought(call, bonus) < bonus.Number("buyCount")),
+        ];
+        Shelf.Diamonds.Note(call, row);
+        foreach (var bonus in bonuses) Shelf.Bonuses.Note(call, bonus);
+
+        var goods = WithBonus(row, Goods.Diamond, Goods.FreeDiamond).Concat(bonuses.SelectMany(bonus => bonus.Rewards("~goods")));
+        return Orders.Delivery(call.Give(Tag, goods), bonuses.Select(bonus => bonus.Code()));
+    }
+
+    public static object? BuyPoints(Call call) =>
+        Sell(call, Shelf.Points, row => (Currency.Diamond, WithBonus(row, Goods.RhythmPoint, Goods.FreeRhythmPoint)));
+
+    public static object? BuyHeadphones(Call call) =>
+        Sell(call, Shelf.Headphones, row => (Currency.Diamond, WithBonus(row, Goods.Headphone, Goods.FreeHeadphone)));
+
+    public static object? BuyPack(Call call)
+    {
+        if (call.Int(0) is ForAdvertNormal or ForAdvertPremium) throw new Refusal(ResponseCode.NotOnSale);
+
+        var grants = Sell(call, Shelf.Packs, row =>
+        {
+            var pack = new Reward((Goods)row.Number("paymentCategory"), Quantity(row), row.Number("cardPackCode"));
+            var isPlain = !pack.Goods.IsPack() || pack.Goods is Goods.NormalPack or (>= Goods.NormalPack1 and <= Goods.NormalPack3);
+            return (isPlain ? Currency.RhythmPoint : Currency.Diamond, [pack]);
+        });
+        call.Report(new Deed(DeedKind.PackBought));
+        return grants;
+    }
+
+    public static object BuySpecial(Call call)
+    {
+        var row = Shelf.Specials.OnSale(call, call.Int(0));
+        var (goods, detail) = ((Goods)row.Number("paymentCategory"), row.Number("itemDetailCode"));
+
+        // These are on the shelf only to be used.
+        if (goods is Goods.MemberTicket or Goods.GroupTicket) throw new Refusal(ResponseCode.NotOnSale);
+        foreach (var price in (int[])[1, 2])
+            if (row.ContainsKey($"payment{price}") && row.ContainsKey($"price{price}"))
+                call.Take(((Goods)row.Number($"payment{price}")).CurrencyOf(), row.Number($"price{price}"));
+
+        Shelf.Specials.Note(call, row);
+        var reward = goods.IsCardTicket() ? new Reward(goods, Quantity(row)) { Grade = CardGrade.R - detail } : new(goods, Quantity(row), detail);
+        return call.Give(Tag, WhenFull.Refuse, reward);
+    }
+
+    public static object? BuySlots(Call call)
+    {
+        var added = Wallet.Open(call.Database, call.Player).GetValueOrDefault(Goods.CardSlots);
+        var step = call.Catalogue.Rows("CardInvenExpandStoreData").FirstOrDefault(row => row.Number("currentExpandCount") == added)
+            ?? throw new Refusal(ResponseCode.NoMoreSlots);
+        call.Take(Currency.Diamond, step.Number("price"));
+        call.Give(Tag, new Reward(Goods.CardSlots, Quantity(step)));
+        return null;
+    }
+
+    /// With a player and a greeting after the code, it is a gift: for diamonds only, and by post.
+    static List<Grant>? Sell(Call call, Shelf shelf, Func<JsonObject, (Currency, Reward[])> terms)
+    {
+        var row = shelf.OnSale(call, call.Int(0));
+        var (currency, goods) = terms(row);
+        var isGift = call.Has(1);
+        if (isGift && (currency != Currency.Diamond || call.Long(1) == call.Player)) throw new Refusal(ResponseCode.NotOnSale);
+
+        call.Take(currency, row.Number("price"));
+        shelf.Note(call, row);
+        if (!isGift) return call.Give(Tag, WhenFull.Refuse, goods);
+
+        if (Players.Get(call.Database, call.Long(1)).Nickname is null) throw new Refusal(ResponseCode.NoSuchPlayer);
+        var greeting = call.Text(2) is { Length: <= LongestGreeting } text && Words.AreDecent(call.Catalogue, text) ? text : "";
+        foreach (var reward in goods.Where(reward => reward.Quantity > 0))
+            call.For(call.Long(1)).Post(Letter.Of(LetterTexts.GiftSubject, LetterTexts.GiftSubject, LetterKind.Gift, reward) with
+            {
+                // As a text of its own, so that no greeting passes for a picture or a link.
+                Body = JsonSerializer.Serialize(new { text = greeting }),
+                Sender = Players.Get(call.Database, call.Player).Nickname,
+            });
+        return null;
+    }
+
+    static int Quantity(JsonObject row) => row.Number("quantity") + row.Number("bonusQuantity");
+
+    static Reward[] WithBonus(JsonObject row, Goods paid, Goods free) => [new(paid, row.Number("quantity")), new(free, row.Number("bonusQuantity"))];
+}
