@@ -27,7 +27,7 @@ static class Assignments
     /// Not at midnight: whoever plays late finishes the day's missions first.
     static readonly TimeSpan TurnsAt = TimeSpan.FromHours(2);
 
-    static readonly Func<Call, IEnumerable<Assignment>>[] Sources = [OfDayAndWeek, OfEvents];
+    static readonly Func<Call, IEnumerable<Assignment>>[] Sources = [OfDayAndWeek, OfEvents, Passes.Missions];
 
     /// The numbers of EventManagementData's eventType.
     enum EventKind { Missions = 2, Newcomer = 4, Comeback = 5 }

@@ -15,7 +15,19 @@ sealed class EventPictures(Drawings drawings, IReadOnlyDictionary<string, List<J
     readonly Cast people = new(tables);
 
     public IEnumerable<Picture> Pictures() =>
-        tables["EventManagementData"].Where(row => row.ContainsKey("~look")).DistinctBy(row => row.Text("~look")).SelectMany(Of);
+        tables["EventManagementData"].Where(row => row.ContainsKey("~look")).DistinctBy(row => row.Text("~look")).SelectMany(Of)
+            .Concat(tables["PremiumPassRewardData"].Select(row => row.Text("previewImage")).Distinct().Except([""]).SelectMany(Prize));
+
+    /// What a pass shows off, from an address such as "@events/prize-card.png".
+    IEnumerable<Picture> Prize(string address)
+    {
+        var name = Path.ChangeExtension(address[1..], null);
+        return Languages.Select(language => Draw($"{name}_{language}", 236, 236, $"""
+            {Evening(236, 236)}<circle cx="118" cy="108" r="150" fill="url(#glow)"/>
+            <use href="#disc" fill="#2E4BC6" color="#4FA9E8" transform="translate(118 108) scale(.36)"/>
+            <use href="#c-{name.Split('-')[^1]}" transform="translate(118 108) rotate(-8) scale(3.8) translate(-16 -16)"/>
+            """));
+    }
 
     IEnumerable<Picture> Of(JsonObject row)
     {
@@ -33,6 +45,8 @@ sealed class EventPictures(Drawings drawings, IReadOnlyDictionary<string, List<J
                 <g {Words}><text x="28" y="176" font-size="30" font-weight="900">{title}</text>
                 <text x="28" y="202" font-size="15" font-weight="700" fill="#FFE08A">{slogan}</text></g>{Goods(row, 60, 72, 1.7)}
                 """, sharpness: 2.5);
+            if (!row.ContainsKey("eventImageHead")) continue;
+
             yield return Draw($"{name}-head_{language}", 932, 150, $"""
                 {Ticket(932, 150, Evening(932, 150) + Stars(theme, cast, 730, 176, 140, 104))}
                 <g {Words}><text x="190" y="76" font-size="38" font-weight="900">{title}</text>

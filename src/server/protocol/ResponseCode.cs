@@ -63,6 +63,9 @@ enum ResponseCode
     NoSuchMission = -13002,
     NoArena = -14015,
     NoSeason = -15001,
+    BadTier = -15002,
+    NothingToTake = -15004,
+    PremiumAlready = -15006,
     NoSuchContent = -17001,
     ContentLocked = -17003,
 }

@@ -1,10 +1,23 @@
 namespace Glimmerix.Server;
 
-/// The season pass. No season runs yet.
+/// The season passes. Their rules are in Passes.
 static class StarPass
 {
     public static readonly CallTable Calls = new("StarPass")
     {
-        SignedIn = { ["getPassStatus"] = _ => throw new Refusal(ResponseCode.NoSeason) },
+        SignedIn =
+        {
+            ["getPassStatus"] = InSeason(call => Passes.Running(call).Select(pass => Passes.Show(call, pass.Code())).ToList()),
+            ["getMissionList"] = InSeason(call => Quests.Show(call, MissionCategory.PassDaily, MissionCategory.PassWeekly)),
+            ["getMissionReward"] = InSeason(call => new { reward = Quests.Claim(call, call.Long(0)) }),
+            ["getTierReward"] = call => new { reward = Passes.Take(call, call.Int(2), (call.Int(0), call.Flag(1))) },
+            ["getTierRewardAll"] = call => new { reward = Passes.Take(call, call.Int(0)) },
+            ["buyTier"] = call => new { starPassStatus = Passes.BuyTier(call, call.Int(1), call.Int(0)) },
+            ["buyPremiumPassBegin"] = call => Passes.BeginPremium(call, call.Int(0)),
+            ["buyPremiumPassCheck"] = call => new { starPassStatus = Passes.GivePremium(call) },
+        },
+        Season = Passes.Season,
     };
+
+    static Answer InSeason(Answer answer) => call => Passes.Running(call).Any() ? answer(call) : throw new Refusal(ResponseCode.NoSeason);
 }

@@ -4,10 +4,10 @@ using Item = Glimmerix.Lobby.MyLobbyBgStroreItem;
 
 namespace Glimmerix.Lobby;
 
-/// <summary>Background products, two to a row. A flung list keeps its speed at first, and then brakes harder and harder.</summary>
-public sealed class MyLobbyBgStoreSlotView : View, IBeginDrag, IEachFrame
+/// <summary>Background products, two to a row.</summary>
+public sealed class MyLobbyBgStoreSlotView : View
 {
-    const float Gap = 12, Speed = 1.5f, MinRate = 0.05f, MaxTime = 1;
+    const float Gap = 12;
 
     /// <summary>Its sender is the product's place in the list.</summary>
     public enum EVENT { Item }
@@ -17,8 +17,6 @@ public sealed class MyLobbyBgStoreSlotView : View, IBeginDrag, IEachFrame
 
     public required FilledList list;
 
-    /// <summary>Seconds since the drag began, while the braking changes.</summary>
-    float? tTime;
     int maxCount = -1;
     OnGetParamDelegate onGetParamDelegate = null!;
 
@@ -30,9 +28,8 @@ public sealed class MyLobbyBgStoreSlotView : View, IBeginDrag, IEachFrame
             Item[] items = [Item.Make(item).At(0, 1), Item.Make(item).At(1, 1)];
             return Pieces.Box("Row", items[0], items[1]).Sized(row, Item.HeightOf(item)).Add(new MyLobbyBgStoreCellView { itemList = items }).Object;
         }, Gap);
-        MyLobbyBgStoreSlotView view = list.Object.Add(new MyLobbyBgStoreSlotView { list = list });
-        list.Scroller.Object.Add(new ScrollRectListener { scrollDelegate = view });
-        return view;
+        list.Scroller.Object.Add<ListGlide>();
+        return list.Object.Add(new MyLobbyBgStoreSlotView { list = list });
     }
 
     /// <summary>Shows so many products, from the top.</summary>
@@ -44,20 +41,6 @@ public sealed class MyLobbyBgStoreSlotView : View, IBeginDrag, IEachFrame
     }
 
     public override void Refresh() => list.Scroller.Refresh();
-
-    public void InitScroll() => (list.Scroller.DecelerationRate, tTime) = (MinRate, null);
-    public void OnBeginDrag(PointerEvent eventData) => (list.Scroller.DecelerationRate, tTime) = (1, 0);
-
-    public void EachFrame()
-    {
-        if (tTime is not { } before)
-            return;
-
-        float now = before + Clock.Delta;
-        (list.Scroller.DecelerationRate, tTime) = (1 - now * Speed, now);
-        if (list.Scroller.DecelerationRate <= MinRate || now > MaxTime)
-            InitScroll();
-    }
 }
 
 /// <summary>A row of two backgrounds.</summary>

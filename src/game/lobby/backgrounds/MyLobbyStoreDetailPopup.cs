@@ -227,7 +227,7 @@ public sealed class MyLobbyStoreDetailPopup : Popup
     void OpenStarPassPopup(int starpassID)
     {
         MyLobbyStorePopup? store = Shown.storePopup;
-        StarPassAssist.Open(StarPassAssist.OPEN_TYPE.TIER_REWARD_VIEW, ending =>
+        StarPassAssist.Open(ending =>
         {
             MyLobbyAssist.MyLobbyRefresh();
             if (ending != StarPassAssist.POPUP_EVENT_TYPE.ON_BTN_X && !StarPassAssist.IsOpenStarPass)
@@ -239,10 +239,10 @@ public sealed class MyLobbyStoreDetailPopup : Popup
             if (ending != StarPassAssist.POPUP_EVENT_TYPE.ON_BTN_X)
                 store.Live()?.Close();
             this.Live()?.Close();
-        }, () =>
+        }, StarPassAssist.OPEN_TYPE.TIER_REWARD_VIEW, static isOk =>
         {
-            this.Live()?.Close();
-            store.Live()?.Close();
+            if (isOk)
+                PopupRoot.Instance?.ClosePopupForce_Except<StarPassPopup>();
         }, starpassID);
     }
 

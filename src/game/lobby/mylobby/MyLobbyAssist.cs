@@ -136,7 +136,7 @@ public sealed partial class MyLobbyAssist
         Press(EVENT.Edit, OnEdit);
         Press(EVENT.Store, OnBgStore);
         Press(EVENT.LiveTheme, OnLiveTheme);
-        Press(EVENT.StarPass, static () => StarPassAssist.Open(StarPassAssist.OPEN_TYPE.BANNER, static _ => MyLobbyRefresh(), null, -1));
+        Press(EVENT.StarPass, static () => StarPassAssist.Open(static _ => MyLobbyRefresh(), StarPassAssist.OPEN_TYPE.BANNER, null, -1));
         Press(EVENT.Membership, OnMembership);
         Press(EVENT.League, static () => LeagueAssist.Open(LeaguePopup.TYPE.WeeklyLeague, null));
         Press(EVENT.EventBanner, static () => EventBannersAssist.Open(null));
@@ -256,7 +256,7 @@ public sealed partial class MyLobbyAssist
         if (!myLobbyView.IsAlive())
             return;
 
-        myLobbyView.SeasonNewMark.Active = StarPassControl.IsTotalNewMark;
+        myLobbyView.SeasonNewMark.Active = StarPassControl.IsTotalNewMark();
         NewMark(GameControl.MyLobbyNewMarkCheck);
     }
 

@@ -76,7 +76,7 @@ public sealed partial class LobbyScene
         }
 
         if (IsIdle && StarPassAssist.IsRefreshStarPassInfo())
-            Busy(StarPassAssist.GetStarPassState, static _ => MyLobbyAssist.MyLobbyRefresh());
+            StarPassAssist.GetStarPassState(static _ => MyLobbyAssist.MyLobbyRefresh());
         else if (IsIdle && StarPassAssist.IsMissionChanged(now))
             StarPassAssist.GetMissionList(null);
 

@@ -14,7 +14,7 @@ public static class EventRoads
     public static bool IsNew(EventManagementControl.Data running) => running.EventType switch
     {
         EventManagementType.COLLECT => CollectEventControl.GetPremiumBoxOpenAvailable(),
-        EventManagementType.STARPASS => StarPassControl.IsTotalNewMarkOf(running.EventCode),
+        EventManagementType.STARPASS => StarPassControl.IsTotalNewMark(running.EventCode),
         EventManagementType.NONE => false,
         _ => EventMissionControl.IsNew(EventManagementControl.GetCategoryType(running.EventType), running.EventCode, 0),
     };
@@ -87,12 +87,12 @@ public static class EventRoads
 
         void TellOver() => StarPassAssist.OpenPopup_StarPassPeriod(Return);
 
-        void Enter() => StarPassAssist.Open(StarPassAssist.OPEN_TYPE.TIER_REWARD_VIEW, how =>
+        void Enter() => StarPassAssist.Open(how =>
         {
             Return();
             if (how != StarPassAssist.POPUP_EVENT_TYPE.ON_BTN_X && StarPassControl.IsStarPassOpen)
                 list.Close();
-        }, null, id);
+        }, StarPassAssist.OPEN_TYPE.TIER_REWARD_VIEW, null, id);
 
         void Return()
         {

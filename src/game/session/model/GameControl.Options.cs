@@ -107,7 +107,7 @@ public static partial class GameControl
     /// <summary>Whose lobby is shown next.</summary>
     public static int MyLobbyViewType { get; set; }
     public static bool MyLobbyNewMark { get; set; }
-    public static bool MyLobbyNewMarkCheck => MyLobbyNewMark || LiveThemeControl.IsNew || StarPassControl.IsTotalNewMark;
+    public static bool MyLobbyNewMarkCheck => MyLobbyNewMark || LiveThemeControl.IsNew || StarPassControl.IsTotalNewMark();
 
     /// <summary>Whose lobby the player chose.</summary>
     public static int MyLobbyTypeState

@@ -1,0 +1,150 @@
+using System.Globalization;
+using Glimmerix.App;
+using Glimmerix.Events;
+using Glimmerix.Net;
+using Glimmerix.Rewards;
+using Glimmerix.Storage;
+
+namespace Glimmerix.Pass;
+
+/// <summary>Opens a pass, or the banners of all passes, and knows when their states or missions have gone stale.</summary>
+public static class StarPassAssist
+{
+    public enum OPEN_TYPE { TIER_REWARD_VIEW, MISSION_VIEW, BUY_PREMIUM_PASS, BANNER }
+
+    /// <summary>EVENT_NULL says that there was nothing to show.</summary>
+    public enum POPUP_EVENT_TYPE { EVENT_NULL, CLOSE, ON_BTN_X }
+
+    public delegate void CompleteCallback(POPUP_EVENT_TYPE type);
+
+    public static bool IsOpenStarPass => StarPassControl.IsStarPassOpen;
+
+    /// <param name="opencallback">Hears whether a pass's popup has come, before the end is told.</param>
+    public static void Open(CompleteCallback? callback, OPEN_TYPE type, Action<bool>? opencallback, int starpassID)
+    {
+        if (type == OPEN_TYPE.BANNER)
+        {
+            StartBanner(callback, opencallback);
+            return;
+        }
+
+        StarPassControl.StarPassID = starpassID;
+        if (StarPassControl.DisplayData is not { MissionData: { } weeks } pass || !weeks.ContainsKey(PassMissionControl.Daily))
+        {
+            opencallback?.Invoke(false);
+            callback?.Invoke(POPUP_EVENT_TYPE.EVENT_NULL);
+            return;
+        }
+
+        var p = new StarPassPopup.Params { title = EventOf(starpassID)?.EventName, seasonEndTime = PeriodText(pass.Row), openTabType = type };
+        ViewControl.OpenPopup("Custom/Popup_StarPass", p, (_, result) =>
+        {
+            callback?.Invoke(EndOf(result));
+            if (p.openUri)
+                PopupRoot.Instance?.ClosePopupForce<EventBannersPopup>();
+        }, _ => opencallback?.Invoke(true));
+    }
+
+    static void StartBanner(CompleteCallback? callback, Action<bool>? opencallback)
+    {
+        if (!IsOpenStarPass)
+        {
+            OpenPopup_StarPassPeriod(() =>
+            {
+                opencallback?.Invoke(false);
+                callback?.Invoke(POPUP_EVENT_TYPE.EVENT_NULL);
+            });
+            return;
+        }
+
+        var p = new StarPassBannerPopup.Params
+        {
+            title = LocaleControl.GetString(LocaleCodes.SEASON_PASS),
+            clickedEventCallback = OnClickedBannerItem, clickedEventDetailCallback = OnClickedBannerItemDetail,
+        };
+        ViewControl.OpenPopup("Custom/Popup_Starpass_banner", p, (_, result) =>
+        {
+            BroadcastTunnel<string, object[]>.Notify(BroadcastKey.LobbyMissionNewMark, []);
+            callback?.Invoke(EndOf(result));
+        });
+    }
+
+    static void OnClickedBannerItem(Popup popup, StarPassControl.AssetData pass) => UnlessOver(popup, pass, () => Open(how =>
+    {
+        if (how == POPUP_EVENT_TYPE.ON_BTN_X)
+            ShowBanners(popup);
+        else
+            popup.Live()?.Close();
+    }, OPEN_TYPE.TIER_REWARD_VIEW, null, pass.StarPassID));
+
+    static void OnClickedBannerItemDetail(Popup popup, StarPassControl.AssetData pass) => UnlessOver(popup, pass, () =>
+    {
+        Popup.Params p = new NoticeTexts(0, LocaleCodes.MISSION_EVENT_TITLE, 0, LocaleCodes.COMMON_OK).ToParams();
+        p.message = EventOf(pass.StarPassID)?.HelpDesc;
+        ViewControl.OpenNoticePopup(p, _ => popup.ShowIfOpen());
+    });
+
+    static void UnlessOver(Popup banners, StarPassControl.AssetData pass, Action then)
+    {
+        banners.Hide();
+        if (pass.End > TimeControl.CurrentTime)
+            then();
+        else
+            GetStarPassState(_ => OpenPopup_StarPassPeriod(() => ShowBanners(banners)));
+    }
+
+    static void ShowBanners(Popup popup)
+    {
+        if (!popup.IsAlive() || !popup.IsOpened)
+            return;
+
+        if (!IsOpenStarPass)
+        {
+            popup.Close();
+            return;
+        }
+
+        popup.Refresh();
+        popup.Show();
+    }
+
+    static POPUP_EVENT_TYPE EndOf(Popup.Result result) => result.isX ? POPUP_EVENT_TYPE.ON_BTN_X : POPUP_EVENT_TYPE.CLOSE;
+
+    internal static EventManagementControl.Data? EventOf(int starpassID) => EventManagementControl.Find(EventManagementType.STARPASS, starpassID);
+
+    internal static string PeriodText(StarPassControl.AssetData pass)
+    {
+        var culture = CultureInfo.GetCultureInfo(LocaleControl.LanguageBuiltInType == Language.koKR ? "ko-KR" : "en-US");
+        string start = pass.Start.ToString(LocaleControl.GetString(LocaleCodes.EVENT_BANNER_POPUP_ITEM_STARTTIME_FORMAT), culture);
+        return $"{start} {TimeControl.EndTimeFormat(pass.End, false, true)}";
+    }
+
+    /// <summary>Tells that the season is over.</summary>
+    public static void OpenPopup_StarPassPeriod(Action? callback) => ViewControl.OpenLocalePopup(PopupCodes.STAR_PASS_TIEM_OVER, _ => callback?.Invoke());
+
+    public static bool IsRefreshStarPassInfo() => TimeControl.CurrentTime >= StarPassControl.RefreshTime;
+    public static bool IsMissionChanged(DateTime now) => IsOpenStarPass && now >= StarPassControl.MissionRefreshTime;
+
+    public static void GetStarPassState(Action<int> callback)
+    {
+        LoadingIndicator.Active();
+        StarPassControl.GetStarPassState(code =>
+        {
+            LoadingIndicator.Complete();
+            callback(code);
+        });
+    }
+
+    /// <summary>Calls back whatever became of it.</summary>
+    public static void GetMissionList(Action? callback)
+    {
+        LoadingIndicator.Active();
+        StarPassControl.GetMissionList(code =>
+        {
+            LoadingIndicator.Complete();
+            if ((ResponseCode)code is not (ResponseCode.OK or ResponseCode.NOT_STARPASS_PERIOD))
+                ApiExceptControl.Except(code, null);
+            callback?.Invoke();
+        });
+    }
+}

@@ -1,0 +1,94 @@
+using System.Numerics;
+using System.Runtime.CompilerServices;
+using Glimmerix.App;
+using Glimmerix.Content;
+using Glimmerix.Events;
+using Glimmerix.Music;
+using Glimmerix.Net;
+using Glimmerix.Rewards;
+using Glimmerix.Storage;
+using Glimmerix.Ui;
+
+namespace Glimmerix.Pass;
+
+/// <summary>A banner for each pass that runs.</summary>
+public sealed class StarPassBannerPopup : PassPopup
+{
+    public new sealed class Params : Popup.Params
+    {
+        public required Action<Popup, StarPassControl.AssetData> clickedEventCallback, clickedEventDetailCallback;
+    }
+
+    public required TileGrid itemBase;
+
+    [ModuleInitializer]
+    internal static void Register() => Templates.Add("Prefabs/Popup/Custom/Popup_Starpass_banner", static () =>
+    {
+        var frame = new PopupFrame("Popup_Starpass_banner", PopupWidth.Large);
+        StarPassBannerPopup popup = frame.Serve(new StarPassBannerPopup
+        {
+            itemBase = TileGrid.Make(static () => StarPassBannerItem.Make().Object, StarPassBannerItem.Size, frame.InnerWidth),
+        });
+        frame.MessageBase.Active = frame.Buttons.Active = false;
+        return frame.Insert(popup.itemBase.Object).Root;
+    });
+
+    protected override void OnRefresh()
+    {
+        base.OnRefresh();
+        var p = (Params)paramBuffer!;
+        EventManagementControl.UpdateDisplayList();
+        EventManagementControl.Data[] events = [.. EventManagementControl.DisplayList.Where(static running =>
+            running.EventType == EventManagementType.STARPASS && StarPassControl.GetDisplayData(running.EventCode) != null)];
+        itemBase.Fill(events.Length, (i, tile) =>
+        {
+            StarPassControl.AssetData pass = StarPassControl.GetDisplayData(events[i].EventCode)!.Row;
+            tile.Get<StarPassBannerItem>()!.Refresh(
+                pass, events[i].EventMainPath, () => p.clickedEventCallback(this, pass), () => p.clickedEventDetailCallback(this, pass));
+        });
+    }
+}
+
+/// <summary>A pass's picture above its period and the time that is left.</summary>
+public sealed class StarPassBannerItem : View
+{
+    const float Foot = 60;
+
+    public static readonly Vector2 Size = new(472, 236 + Foot);
+
+    public required RawImage bannerImage;
+    public required SceneObject newIcon;
+    public required EventCountdown countdown;
+    public required Button btnDetail;
+
+    public static StarPassBannerItem Make()
+    {
+        Image ground = Pieces.Shape("Banner", Shapes.Ticket(Bite.Large), Palette.Surface).Sized(Size.X, Size.Y);
+        ground.Touchable = true;
+        ground.Object.Add<ShapeMask>();
+        var item = new StarPassBannerItem
+        {
+            bannerImage = SceneObject.WithRect("Picture").Filling(0, Foot).Add(new RawImage { Touchable = false, Enabled = false }),
+            newIcon = Marks.Dot().At(1, 1, -24, -20).Object, btnDetail = Buttons.Round("Help", 36).Named("BtnDetail").At(1, 0, -24, 12),
+            countdown = ground.Object.Add(new EventCountdown
+            {
+                remainedText = Text.Small(color: Palette.Paper).Sized(380, 24).At(0, 0, 28, 28),
+                endText = Text.Caption(color: Palette.PaperQuiet).Sized(380, 20).At(0, 0, 28, 8),
+            }),
+        };
+        ground.Object.Add(new Button { TargetGraphic = item.bannerImage });
+        return ground.Object.With(item.bannerImage, item.countdown.remainedText, item.countdown.endText, item.btnDetail, item.newIcon).Add(item);
+    }
+
+    public void Refresh(StarPassControl.AssetData pass, WWWFile.DownloadPath? bannerPath, Action clicked, Action clickedDetail)
+    {
+        if (bannerPath != null)
+            URLsControl.SetCdnTexture(bannerImage, bannerPath, autoEnabled: true);
+        newIcon.Active = StarPassControl.IsTotalNewMark(pass.StarPassID);
+        countdown.Show(pass.End);
+        countdown.endText.Text = StarPassAssist.PeriodText(pass);
+
+        Action click = static () => SoundFx.Play(AssetControl.SOUND_SELECT);
+        (Object.Get<Button>()!.Clicked, btnDetail.Clicked) = (click + clicked, click + clickedDetail);
+    }
+}

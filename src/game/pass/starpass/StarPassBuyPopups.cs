@@ -1,0 +1,186 @@
+using System.Numerics;
+using System.Runtime.CompilerServices;
+using Glimmerix.Accounts;
+using Glimmerix.App;
+using Glimmerix.Music;
+using Glimmerix.Net;
+using Glimmerix.Rewards;
+using Glimmerix.Storage;
+using Glimmerix.Stores;
+using Glimmerix.Ui;
+
+namespace Glimmerix.Pass;
+
+/// <summary>Offers a pass's premium track.</summary>
+public sealed class StarPassBuyPopup : Popup
+{
+    enum EVENT { Detail, Buy }
+
+    public new sealed class Params : Popup.Params
+    {
+        public WWWFile.DownloadPath? itemPath;
+        public string priceSymbol = "", price = "", buyText = "";
+        public required Action<Popup> clickDetail, clickBuy;
+    }
+
+    public required RawImage itemImage;
+    public required ButtonCache btnBuy;
+
+    Params Shown => (Params)paramBuffer!;
+
+    [ModuleInitializer]
+    internal static void Register() => Templates.Add("Prefabs/Popup/Custom/Popup_StarPass_Buy", static () =>
+    {
+        var frame = new PopupFrame("Popup_StarPass_Buy", PopupWidth.Medium);
+        float height = MathF.Round(frame.InnerWidth / 2);
+        StarPassBuyPopup popup = frame.Serve(new StarPassBuyPopup
+        {
+            itemImage = SceneObject.WithRect("Product").Filling().Add(new RawImage { Touchable = false, Enabled = false }),
+            btnBuy = new ButtonCache(Buttons.Primary(width: 280).Named("BtnBuy").Object),
+        }).WithMessage(frame, remarks: 0);
+        SceneObject window = Pieces.Shape("Window", Shapes.Ticket(Bite.Medium), Palette.Surface).Sized(frame.InnerWidth, height).Object.High(height);
+        window.Add<ShapeMask>();
+        frame.InsertFirst(window.With(popup.itemImage, Buttons.Round("Help", 36).Named("BtnDetail").At(1, 1, -20, -16).Raising(popup, EVENT.Detail)));
+        frame.Buttons.With(popup.btnBuy.Button!.Raising(popup, EVENT.Buy));
+        return frame.Root;
+    });
+
+    protected override void OnBuild()
+    {
+        base.OnBuild();
+        if (Shown.itemPath != null)
+            URLsControl.SetCdnTexture(itemImage, Shown.itemPath, autoEnabled: true);
+        btnBuy.Text = $"{Shown.buyText}  {Shown.priceSymbol}{Shown.price}";
+        this.OnPress(EVENT.Detail, () => Shown.clickDetail(this));
+        this.OnPress(EVENT.Buy, () => Shown.clickBuy(this));
+    }
+}
+
+/// <summary>Sells tiers for diamonds, and shows the premium rewards of those that are chosen.</summary>
+public sealed class StarPassTierBuyPopup : Popup
+{
+    const float Tile = 92, Caption = 22, GridHeight = 196;
+
+    enum EVENT { Prev, Next, Buy }
+
+    public new sealed class Params : Popup.Params
+    {
+        public required StarPassControl.DataInfo pass;
+        public required Popup starpasspopup;
+
+        /// <summary>Set when it closes because the pass is over.</summary>
+        public bool hasEnded;
+    }
+
+    public required TileGrid goodsView;
+    public required Label quantityText;
+    public required ButtonCache btnBuy;
+
+    int selectBuyCount, curretnLevel;
+
+    Params Shown => (Params)paramBuffer!;
+    int MaxBuyCount => Shown.pass.PassMaxTier - curretnLevel;
+    int BuyPrice => Shown.pass.Row.TierPrice * selectBuyCount;
+
+    [ModuleInitializer]
+    internal static void Register() => Templates.Add("Prefabs/Popup/Custom/Popup_StarPassTier_Buy", static () =>
+    {
+        var frame = new PopupFrame("Popup_StarPassTier_Buy", PopupWidth.Medium);
+        StarPassTierBuyPopup popup = frame.Serve(new StarPassTierBuyPopup
+        {
+            goodsView = TileGrid.Make(Cell, new Vector2(Tile, Tile + Caption), frame.InnerWidth, GridHeight).At(0.5f, 0.5f),
+            quantityText = Text.Number(size: 26, align: TextAlign.Center).Sized(140, 48),
+            btnBuy = new ButtonCache(Buttons.Make(ButtonLook.Primary, width: 260, currency: "c-diamond").Named("BtnBuy").Object),
+        }).WithMessage(frame, remarks: 0);
+        frame.Buttons.With(popup.btnBuy.Button!.Raising(popup, EVENT.Buy));
+        return frame.Insert(
+            Pieces.Row("Stepper", 12, Step("BtnPrev", "Minus", EVENT.Prev), popup.quantityText, Step("BtnNext", "i-plus", EVENT.Next))
+                .Sized(frame.InnerWidth, 48).High(48),
+            Pieces.Box("Preview", popup.goodsView).Sized(frame.InnerWidth, GridHeight).High(GridHeight)).Root;
+
+        SceneObject Step(string name, string icon, EVENT raised) => Buttons.Round(icon, face: Palette.Sand).Named(name).Raising(popup, raised);
+
+        static SceneObject Cell() => Pieces.Box("Tier",
+            Text.Caption(align: TextAlign.Center).Named("Title").Sized(Tile, Caption).At(0.5f, 1), GoodsTile.Tile(Tile).At(0.5f, 0));
+    });
+
+    protected override void OnBuild()
+    {
+        base.OnBuild();
+        (selectBuyCount, curretnLevel) = (1, Shown.pass.CurrentStarPassTier());
+        btnBuy.Text = LocaleControl.GetString(LocaleCodes.STARPASS_TIER_POPUP_BTN);
+        this.OnPress(EVENT.Prev, () => Choose(selectBuyCount - 1));
+        this.OnPress(EVENT.Next, () => Choose(selectBuyCount + 1));
+        this.OnPress(EVENT.Buy, BuyTier);
+        RefreshTierBuyItem();
+    }
+
+    void Choose(int count)
+    {
+        if (count < 1 || count > MaxBuyCount)
+            return;
+
+        selectBuyCount = count;
+        RefreshTierBuyItem();
+    }
+
+    void RefreshTierBuyItem()
+    {
+        (quantityText.Text, btnBuy.Price) = ($"{selectBuyCount} / {MaxBuyCount}", BuyPrice.ToCommaSeparatedStringI());
+        goodsView.Fill(selectBuyCount, (index, cell) =>
+        {
+            int tier = curretnLevel + index + 1;
+            PremiumPassRewardControl.Data? reward = Shown.pass.GetTierOfReward(tier)?.premiumData;
+            cell.FindComponent<Label>("Title")!.Text = $"{LocaleControl.GetString(LocaleCodes.STARPASS_POPUP_TIER)} {tier}";
+            cell.FindComponent<GoodsTile>("Goods")!.Show(reward?.PremiumPassitemIcon, reward?.PremiumPassQuantity ?? 0);
+        });
+
+        // The last one chosen is in view.
+        RectTransform window = goodsView.Object.Rect!, tiles = goodsView.scroller.Content!;
+        window.Resize(window.Size.X, Math.Min(tiles.Size.Y, GridHeight));
+        tiles.AnchoredPosition = new Vector2(0, tiles.Size.Y - window.Size.Y);
+    }
+
+    void BuyTier()
+    {
+        Hide();
+        ViewControl.OpenLocalePopup(PopupCodes.STAR_PASS_CHECK_BUY_TIER_POPUP, isOk =>
+        {
+            if (!isOk)
+                ShowIfOpen();
+            else if (UserControl.Diamond < BuyPrice)
+                ViewControl.OpenDiamondShortagePopup(GoToStore);
+            else
+                Pay((short)(curretnLevel + selectBuyCount), BuyPrice);
+        });
+    }
+
+    void GoToStore()
+    {
+        Popup passPopup = Shown.starpasspopup;
+        Close();
+        StoreAssist.Open(StorePopup.TYPE.Diamond, null, () => passPopup.Live()?.Close());
+    }
+
+    void Pay(short tier, int price)
+    {
+        LoadingIndicator.Active();
+        StarPassControl.GetBuyTier(code =>
+        {
+            LoadingIndicator.Complete();
+            if (code == (int)ResponseCode.OK)
+            {
+                UserControl.DecreaseDiamond(price);
+                ViewControl.StarPassTierBuyReward($"{tier}", $"{tier}", Close);
+            }
+            else if (Shown.hasEnded = code == (int)ResponseCode.NOT_STARPASS_PERIOD)
+            {
+                Close();
+            }
+            else
+            {
+                ApiExceptControl.Except(code, null);
+            }
+        }, Shown.pass.Row.StarPassID, tier);
+    }
+}

@@ -1,0 +1,132 @@
+using Glimmerix.App;
+using Glimmerix.Net;
+using Glimmerix.Platforms;
+using Glimmerix.Rewards;
+using Glimmerix.Stores;
+
+namespace Glimmerix.Pass;
+
+// Each call answers 1000, or the failure's code.
+public static partial class StarPassControl
+{
+    const int Ok = (int)ResponseCode.OK, NoPass = (int)ResponseCode.NOT_STARPASS_PERIOD;
+
+    static readonly TimeSpan retryAfter = TimeSpan.FromMinutes(1);
+
+    /// <summary>Forgets all passes at once, then fetches them with their missions.</summary>
+    public static void GetStarPassState(Action<int> callback)
+    {
+        CloseDisplayData();
+        if (!IsOpenCheck())
+        {
+            SetRefreshStarPassTime();
+            callback(NoPass);
+            return;
+        }
+
+        StarPass.getPassStatus((handle, states) =>
+        {
+            if (handle.outcome is not (Ok or NoPass))
+                callback(handle.outcome);
+            else if (RefreshDisplayData(states ?? []))
+                GetMissionList(callback);
+            else
+                callback(NoPass);
+        });
+    }
+
+    public static void RefreshStarPassInfo(Action<int> callback, DataInfo starpassInfo) => StarPass.getPassStatus((handle, states) =>
+    {
+        starpassInfo.RefreshStarPassStateInfo(states?.Find(state => state.starPassID == starpassInfo.Row.StarPassID));
+        callback(handle.outcome);
+    });
+
+    public static void GetMissionList(Action<int> callback) => StarPass.getMissionList((handle, missions) =>
+    {
+        DateTime now = TimeControl.CurrentTime;
+        MissionRefreshTime = handle.outcome == Ok ? now.Date.AddDays(1) + ResetMargin : now + retryAfter;
+        if (handle.outcome == Ok)
+        {
+            foreach (DataInfo pass in DisplayDatas.Values)
+                pass.RefreshStarPassMissionList(missions ?? []);
+        }
+
+        callback(handle.outcome);
+    });
+
+    /// <summary>The caller shows the goods. The mission's new state comes as a push.</summary>
+    public static void GetMissionReward(long progressId, Action<int, List<RecentProvide>?> callback) =>
+        StarPass.getMissionReward((handle, granted) => callback(handle.outcome, granted), progressId);
+
+    /// <summary>Answers once the player has seen the reward.</summary>
+    public static void GetTierReward(Action<int> callback, int starpassID, int tier, bool premium)
+    {
+        LoadingIndicator.Active();
+        StarPass.getTierReward((handle, granted) => ShowTaken(handle.outcome, granted, callback, () =>
+            GetDisplayData(starpassID)?.SetRewardState(premium, tier, true)), starpassID, tier, premium);
+    }
+
+    /// <param name="hideCall">Just before the rewards are shown.</param>
+    /// <param name="premium">Whether the player has the premium track.</param>
+    /// <param name="tier">The one that the player has reached.</param>
+    public static void GetTierRewardAll(Action hideCall, Action<int> callback, int starpassID, bool premium, int tier)
+    {
+        LoadingIndicator.Active();
+        StarPass.getTierRewardAll((handle, granted) =>
+        {
+            if (granted is { Count: > 0 })
+                hideCall();
+            ShowTaken(handle.outcome, granted, callback, () =>
+            {
+                for (int taken = 1; taken <= tier; taken++)
+                {
+                    GetDisplayData(starpassID)?.SetRewardState(false, taken, true);
+                    if (premium)
+                        GetDisplayData(starpassID)?.SetRewardState(true, taken, true);
+                }
+            });
+        }, starpassID);
+    }
+
+    /// <summary>A reward that the player owns already comes as an empty list, and is taken all the same.</summary>
+    static void ShowTaken(int code, List<RecentProvide>? granted, Action<int> callback, Action mark)
+    {
+        LoadingIndicator.Complete();
+        if (code != Ok)
+        {
+            callback(code);
+            return;
+        }
+
+        TrackingBusinessControl.SendProvideList(ProvideControl.CreateList(granted), null, "starPass");
+        ProvideControl.Grant(granted, ProvideControl.Param.Standard, _ =>
+        {
+            mark();
+            callback(code);
+        });
+    }
+
+    /// <summary>The caller checks the diamonds before, and lowers them afterwards.</summary>
+    /// <param name="tier">The one to rise to.</param>
+    public static void GetBuyTier(Action<int> callback, int starpassID, short tier) => StarPass.buyTier((handle, state) =>
+    {
+        if (handle.outcome == Ok && state != null && GetDisplayData(starpassID) is { } pass)
+        {
+            int price = (state.tier - pass.CurrentStarPassTier()) * pass.Row.TierPrice;
+            TrackingControl.TrackEvent("01_economy", "useDia", "event", "starpass", pass.Row.AnalyticsData, price);
+            pass.RefreshStarPassStateInfo(state);
+        }
+
+        callback(handle.outcome);
+    }, starpassID, tier);
+
+    /// <summary>Ends the caller's busy overlay, and answers once the player has seen how the purchase went.</summary>
+    public static void buyStarPass_IAP(Action<int> callback, StarPassStoreControl.Data product) => StoreControl.BuyStarPassIAP(product, purchase =>
+    {
+        LoadingIndicator.Complete();
+        ViewControl.OpenInAppPurchaseResultPopup(null, 0, purchase.Result, purchase.ResponseCode, _ =>
+        {
+            callback(purchase.Result == StoreControl.IAP_RESULT.Ok ? Ok : purchase.ResponseCode);
+        });
+    });
+}

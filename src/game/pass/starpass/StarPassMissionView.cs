@@ -1,0 +1,72 @@
+using Glimmerix.App;
+using Glimmerix.Net;
+using Glimmerix.Rewards;
+using Glimmerix.Storage;
+using Glimmerix.Ui;
+
+namespace Glimmerix.Pass;
+
+/// <summary>The missions of a pass: a tab for the day's, and one for each week, which is locked until that week has begun.</summary>
+public sealed class StarPassMissionView : View
+{
+    const int Tabs = 5;
+    const float Head = 52, Gap = 6;
+
+    public required FilledList list;
+    public MissionTab[] tabMenu = [];
+
+    StarPassControl.DataInfo pass = null!;
+    Action<PassMissionControl.MissionInfoData, MissionItem.STATUS> clicked = null!;
+
+    /// <summary>The week that is shown.</summary>
+    public short selectType { get; set; }
+
+    public static StarPassMissionView Make(float width, float height)
+    {
+        FilledList list = FilledList.Make("List", width, height - Head, () => MissionItem.Build(width - FilledList.BarRoom).Object).At(0, 0);
+        StarPassMissionView view = Pieces.Box("Missions", list).Sized(width, height).Add(new StarPassMissionView { list = list });
+        ToggleGroup group = view.Object.Add<ToggleGroup>();
+        float step = (width - FilledList.BarRoom + Gap) / Tabs;
+        view.tabMenu = [.. Enumerable.Range(0, Tabs).Select(week =>
+        {
+            MissionTab tab = MissionTab.Build($"Week{week}", null, step - Gap, 44, group, () =>
+            {
+                view.selectType = (short)week;
+                view.RefreshView();
+            }).At(0, 1, week * step);
+            view.Object.With(tab);
+            return tab;
+        })];
+        return view;
+    }
+
+    public void InitView(StarPassControl.DataInfo pass, Action<PassMissionControl.MissionInfoData, MissionItem.STATUS> clicked)
+    {
+        (this.pass, this.clicked) = (pass, clicked);
+        RefreshView();
+    }
+
+    void RefreshView()
+    {
+        for (short week = 0; week < Tabs; week++)
+        {
+            bool isDaily = week == PassMissionControl.Daily, isLocked = !isDaily && pass.MissionsOf(week).Count == 0;
+            string title = isDaily
+                ? LocaleControl.GetString(LocaleCodes.STARPASS_MISSION_DAILY_TITLE) : LocaleText.Fill(LocaleCodes.STARPASS_MISSION_WEEKLY_TITLE, week);
+            tabMenu[week].Show(title, week == selectType, pass.GetMissionNewCheck(week), isLocked);
+            (tabMenu[week].Object.Active, tabMenu[week].toggle.Interactable) = (pass.MissionData?.ContainsKey(week) == true, !isLocked);
+        }
+
+        PassMissionControl.MissionInfoData[] missions = [.. pass.MissionsOf(selectType)];
+        list.Show<MissionItem>(missions.Length, (item, index) =>
+        {
+            (PassMissionControl.Data row, MissionInfo info) = (missions[index].GetData()!, missions[index].GetInfoData());
+            item.Refresh(new MissionItem.Params
+            {
+                title = row.Name, detail = row.Description, progress = info.progress, max = row.ClearValue, status = (MISSION_RESULT_TPYE)info.status,
+                iconPath = row.ItemIcon, itemName = row.ItemName, itemValue = row.RewardQuantity, hasLink = !string.IsNullOrEmpty(row.UriString),
+                clickedCallback = status => clicked(missions[index], status),
+            });
+        });
+    }
+}

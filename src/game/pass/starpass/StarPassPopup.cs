@@ -1,0 +1,160 @@
+using System.Runtime.CompilerServices;
+using Glimmerix.App;
+using Glimmerix.Rewards;
+using Glimmerix.Storage;
+using Glimmerix.Ui;
+using static Glimmerix.Storage.LocaleCodes;
+
+namespace Glimmerix.Pass;
+
+/// <summary>One pass: the player's tier and points above its rewards or its missions, beside the premium reward that it shows off.</summary>
+public sealed partial class StarPassPopup : PassPopup
+{
+    const float Height = 468, Side = 236, Strip = 68, Gap = 12;
+
+    public enum TAB_TYPE { TIER_REWARD_VIEW, MISSION_VIEW }
+
+    enum EVENT { TierBuy, PassBuy, RewardAll }
+
+    public new sealed class Params : Popup.Params
+    {
+        public string seasonEndTime = "";
+        public StarPassAssist.OPEN_TYPE openTabType;
+
+        /// <summary>Set when it closes because a mission's link was followed.</summary>
+        public bool openUri;
+    }
+
+    public required StarPassTierRewardView rewardView;
+    public required StarPassMissionView missionView;
+    public required Label tierLevel, pointTitle, pointText, highlightGoodsTitle;
+    public required FillBar tierGauge;
+    public required EventCountdown countdown;
+    public required ButtonCache tierBuyBtn, passBuyBtn;
+    public required SceneObject highlight;
+    public required RawImage highlightGoodsImg;
+    public MissionTab[] tabMenu = [];
+
+    TAB_TYPE tabType;
+
+    /// <summary>Kept, since the model forgets its passes while it fetches them.</summary>
+    StarPassControl.DataInfo pass = null!;
+
+    Params Shown => (Params)paramBuffer!;
+
+    [ModuleInitializer]
+    internal static void Register() => Templates.Add("Prefabs/Popup/Custom/Popup_StarPass", static () =>
+    {
+        var frame = new PopupFrame("Popup_StarPass", PopupWidth.Large);
+        float width = frame.InnerWidth - Side - 20, page = Height - Strip - Gap;
+        SceneObject strip = Pieces.Shape("Standing", Shapes.Ticket(Bite.Medium), Palette.Surface).Sized(width, Strip).At(1, 1).Object;
+        SceneObject showcase = Pieces.Shape("Showcase", Shapes.Ticket(Bite.Medium), Palette.Night).Sized(Side, Side + 48).At(0, 0, 0, 72).Object;
+        showcase.Add<ShapeMask>();
+        StarPassPopup popup = frame.Serve(new StarPassPopup
+        {
+            rewardView = StarPassTierRewardView.Make(width, page).At(1, 0), missionView = StarPassMissionView.Make(width, page).At(1, 0),
+            tierLevel = Text.Number(size: 24, align: TextAlign.Center).Filling(), tierGauge = Bars.Progress(208, onNight: true).At(0, 0, 80, 16),
+            pointTitle = Text.Caption(color: Palette.PaperQuiet).Sized(108, 24).At(0, 1, 80, -10),
+            pointText = Text.Number(color: Palette.Paper).Sized(100, 24).At(0, 1, 188, -10),
+            tierBuyBtn = new ButtonCache(Buttons.Make(ButtonLook.Secondary.OnNight, width: 132, height: 42).Named("BtnTiers").At(0, 0.5f, 304, 1).Object),
+            countdown = strip.Add(new EventCountdown
+            {
+                remainedText = Text.Small(color: Palette.Paper, align: TextAlign.Right).Sized(width - 464, 24).At(1, 1, -18, -8),
+                endText = Text.Caption(color: Palette.PaperQuiet, align: TextAlign.Right).Sized(width - 464, 32).At(1, 0, -18, 5),
+            }),
+            highlight = showcase, highlightGoodsTitle = Text.Small(color: Palette.Marigold, align: TextAlign.Center).Sized(Side - 32, 44).At(0.5f, 0, 0, 2),
+            highlightGoodsImg = SceneObject.WithRect("Prize").Filling(0, 48).Add(new RawImage { Touchable = false, Enabled = false }),
+            passBuyBtn = new ButtonCache(Buttons.Primary(width: Side).Named("BtnPremium").At(0, 0, 0, 4).Object),
+        });
+        frame.MessageBase.Active = frame.Buttons.Active = false;
+        popup.tierBuyBtn.Button!.Raising(popup, EVENT.TierBuy);
+        popup.passBuyBtn.Button!.Raising(popup, EVENT.PassBuy);
+        popup.rewardView.receiveAllBtn.Button!.Raising(popup, EVENT.RewardAll);
+        strip.With(Pieces.Shape("Level", Shapes.Pill, Palette.Marigold).Sized(52, 52).At(0, 0.5f, 16).Object.With(popup.tierLevel),
+            popup.pointTitle, popup.pointText, popup.tierGauge, popup.tierBuyBtn.gameObject!, popup.countdown.remainedText, popup.countdown.endText);
+
+        SceneObject body = Pieces.Box("Pass", strip, popup.rewardView, popup.missionView,
+            showcase.With(popup.highlightGoodsImg, popup.highlightGoodsTitle), popup.passBuyBtn.gameObject!);
+        ToggleGroup tabs = body.Add<ToggleGroup>();
+        popup.tabMenu = [Tab("TabRewards", "GiftOutline", TAB_TYPE.TIER_REWARD_VIEW), Tab("TabMissions", "FormatListChecks", TAB_TYPE.MISSION_VIEW)];
+        return frame.Insert(body.With(popup.tabMenu[0], popup.tabMenu[1]).Sized(frame.InnerWidth, Height).High(Height)).Root;
+
+        MissionTab Tab(string name, string icon, TAB_TYPE type) =>
+            MissionTab.Build(name, icon, Side, 48, tabs, () => popup.TabButtonSetting(type)).At(0, 1, 0, -52 * (int)type);
+    });
+
+    protected override void OnAwake()
+    {
+        this.OnPress(EVENT.TierBuy, OnTierBuyBtn);
+        this.OnPress(EVENT.PassBuy, OpenStarPassBuy);
+        this.OnPress(EVENT.RewardAll, OnClickRewardAllBtn);
+        rewardView.BindEvent(StarPassTierRewardView.RewardType.PremiumClick, (_, tier) => GetTierReward((int)tier!, true));
+        rewardView.BindEvent(StarPassTierRewardView.RewardType.FreeClick, (_, tier) => GetTierReward((int)tier!, false));
+    }
+
+    protected override void OnBuild()
+    {
+        base.OnBuild();
+        (pass, missionView.selectType) = (StarPassControl.DisplayData!, PassMissionControl.Daily);
+        tabType = Shown.openTabType == StarPassAssist.OPEN_TYPE.MISSION_VIEW ? TAB_TYPE.MISSION_VIEW : TAB_TYPE.TIER_REWARD_VIEW;
+        (pointTitle.Text, tierBuyBtn.Text) = (Say(STARPASS_POPUP_TIER_TITLE), Say(STARPASS_POPUP_TIER_BUY_BTN));
+        countdown.Show(pass.Row.End);
+        countdown.endText.Text = Shown.seasonEndTime;
+    }
+
+    protected override void OnRefresh()
+    {
+        base.OnRefresh();
+        pass = StarPassControl.GetDisplayData(pass.Row.StarPassID) ?? pass;
+        (tierLevel.Text, tierGauge.Part) = ($"{pass.CurrentStarPassTier()}", pass.StarPassExperienceGaugeValue());
+        pointText.Text = LocaleText.Fill(STARPASS_POPUP_TIER_GAGUE_FORMAT, pass.CurretnPoint(), pass.NextPoint());
+        passBuyBtn.Text = Say(pass.IsPremium ? STARPASS_POPUP_PREMIUM_PASS_BUY_COMPLETE : STARPASS_POPUP_PREMIUM_PASS_BUY_BTN);
+        passBuyBtn.Interactable = !pass.IsPremium;
+
+        WWWFile.DownloadPath? prize = pass.GetTierOfReward(pass.HighlightLevel)?.premiumData?.PreviewImagPath;
+        highlight.Active = prize != null;
+        if (prize != null)
+            URLsControl.SetCdnTexture(highlightGoodsImg, prize, autoEnabled: true);
+        highlightGoodsTitle.Text =
+            LocaleText.Fill(pass.IsPremium ? STARPASS_POPUP_HIGHLIGHTTIER_TITLE : STARPASS_POPUP_FREE_FASS_HIGHLIGHTTIER_TITLE, pass.HighlightLevel);
+        TabButtonSetting(tabType);
+    }
+
+    void TabButtonSetting(TAB_TYPE tab)
+    {
+        bool isMissions = (tabType = tab) == TAB_TYPE.MISSION_VIEW;
+        tabMenu[0].Show(Say(STARPASS_POPUP_TAB_STARPASS), !isMissions, pass.IsStarPassReward());
+        tabMenu[1].Show(Say(STARPASS_POPUP_TAB_MISSION), isMissions, StarPassControl.IsTotalMissionNewCheck(pass.Row.StarPassID));
+        (rewardView.Object.Active, missionView.Object.Active) = (!isMissions, isMissions);
+        if (isMissions)
+            missionView.InitView(pass, OnClickedMissionItem);
+        else
+            rewardView.SetSlot(pass);
+    }
+
+    protected override void Tick(DateTime now)
+    {
+        if (pass.Row.End <= now)
+        {
+            Hide();
+            StarPassAssist.GetStarPassState(_ => TellOver());
+        }
+        else if (Shown.openTabType == StarPassAssist.OPEN_TYPE.BUY_PREMIUM_PASS)
+        {
+            Shown.openTabType = StarPassAssist.OPEN_TYPE.TIER_REWARD_VIEW;
+            OpenStarPassBuy();
+        }
+        else
+        {
+            base.Tick(now);
+        }
+    }
+
+    protected override void OnClose()
+    {
+        BroadcastTunnel<string, object[]>.Notify(BroadcastKey.EventNewMarkRefresh, []);
+        base.OnClose();
+    }
+
+    static string Say(int code) => LocaleControl.GetString(code);
+}

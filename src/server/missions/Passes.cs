@@ -1,0 +1,129 @@
+using System.Text.Json.Nodes;
+using Dapper;
+
+namespace Glimmerix.Server;
+
+/// A pass's tier follows from its points. Each tier pays once on the free track, and once on the premium track to those who have it.
+static class Passes
+{
+    const string Products = "StarPassStoreData", Tag = "starPassReward";
+
+    sealed record Standing
+    {
+        public bool IsPremium { get; init; }
+        public long FreeTaken { get; init; }
+        public long PremiumTaken { get; init; }
+        public long CreatedAt { get; init; }
+
+        public bool HasTaken(int tier, bool isPremium) => ((isPremium ? PremiumTaken : FreeTaken) & 1L << tier) != 0;
+    }
+
+    public static IEnumerable<JsonObject> Running(Call call) => call.Catalogue.Rows("StarPassData").Where(pass => pass.RunsAt(call.Now));
+
+    /// Today's, and those of the weeks that have begun. A pass's days turn at midnight.
+    public static IEnumerable<Assignment> Missions(Call call)
+    {
+        var today = Period.Day(call.Now);
+        foreach (var pass in Running(call))
+        {
+            var start = pass.Time("timeStartAt")!.Value;
+            foreach (var row in RowsOf(call, "PassMissionData", pass.Code()))
+            {
+                Reward[] points = [new(Goods.PassPoints, row.Number("rewardQuantity"), pass.Code())];
+                var week = row.Number("weeklymissionType");
+                if (week == 0 && row.Number("dailyMissionType") == (int)Call.DayOf(call.Now).DayOfWeek)
+                    yield return new Assignment(MissionCategory.PassDaily, row, today.Number, points) { Pass = pass.Code() };
+                else if (week > 0 && start.AddDays(7 * (week - 1)) <= call.Now)
+                    yield return new Assignment(MissionCategory.PassWeekly, row, start.ToUnixTimeMilliseconds(), points) { Pass = pass.Code() };
+            }
+        }
+    }
+
+    public static object Show(Call call, int pass)
+    {
+        var own = StandingIn(call, pass);
+        return new
+        {
+            starPassID = pass, tier = TierOf(call, pass), experience = Points(call, pass), premium = own.IsPremium, createdAt = own.CreatedAt,
+            tierRewards = Tiers(call, pass).Select(row => row.Number("passTier"))
+                .Select(tier => new { tier, freePassReward = own.HasTaken(tier, false), premiumPassReward = own.HasTaken(tier, true) }),
+        };
+    }
+
+    /// One reward, or all that wait.
+    public static List<Grant> Take(Call call, int pass, (int Tier, bool IsPremium)? only = null)
+    {
+        MustRun(call, pass);
+        var (own, reached) = (StandingIn(call, pass), TierOf(call, pass));
+        var due = Tiers(call, pass).Select(row => (Row: row, IsPremium: false))
+            .Concat(own.IsPremium ? RowsOf(call, "PremiumPassRewardData", pass).Select(row => (Row: row, IsPremium: true)) : [])
+            .Select(slot => (Tier: slot.Row.Number("passTier"), slot.IsPremium, Rewards: slot.Row.Rewards("~goods")))
+            .Where(slot => slot.Tier <= reached && slot.Rewards.Length > 0 && !own.HasTaken(slot.Tier, slot.IsPremium))
+            .Where(slot => only is null || only == (slot.Tier, slot.IsPremium))
+            .ToList();
+        if (due.Count == 0) throw new Refusal(ResponseCode.NothingToTake);
+
+        call.Database.Execute(
+            "UPDATE passes SET freeTaken = freeTaken | @free, premiumTaken = premiumTaken | @premium WHERE player = @Player AND pass = @pass",
+            new { call.Player, pass, free = Bits(false), premium = Bits(true) });
+        return call.Give(Tag, due.SelectMany(slot => slot.Rewards));
+
+        long Bits(bool isPremium) => due.Where(slot => slot.IsPremium == isPremium).Sum(slot => 1L << slot.Tier);
+    }
+
+    public static object BuyTier(Call call, int pass, int target)
+    {
+        var (price, reached) = (MustRun(call, pass).Number("tierPrice"), TierOf(call, pass));
+        if (target <= reached || Tiers(call, pass).FirstOrDefault(row => row.Number("passTier") == target) is not { } tier)
+            throw new Refusal(ResponseCode.BadTier);
+
+        call.Take(Currency.Diamond, (target - reached) * price);
+        call.Give("", new Reward(Goods.PassPoints, tier.Number("passCumulativeExperience") - Points(call, pass), pass));
+        return Show(call, pass);
+    }
+
+    public static long BeginPremium(Call call, int product)
+    {
+        var row = call.Catalogue.Row(Products, product) ?? throw new Refusal(ResponseCode.NoSeason);
+        var pass = MustRun(call, row.Number("starPassID")).Code();
+        return StandingIn(call, pass).IsPremium ? throw new Refusal(ResponseCode.PremiumAlready) : Orders.Begin(call, Products, row);
+    }
+
+    public static object GivePremium(Call call)
+    {
+        var pass = Orders.Redeem(call, Products).Number("starPassID");
+        StandingIn(call, pass);
+        call.Database.Execute("UPDATE passes SET isPremium = 1 WHERE player = @Player AND pass = @pass", new { call.Player, pass });
+        return Show(call, pass);
+    }
+
+    /// The seasoned player is some way into the first pass, and has not taken everything.
+    public static void Season(Call call)
+    {
+        var pass = Running(call).MinBy(Row.Code)!.Code();
+        call.Give("", new Reward(Goods.PassPoints, 640, pass));
+        StandingIn(call, pass);
+        call.Database.Execute("UPDATE passes SET freeTaken = 0x3E WHERE player = @Player AND pass = @pass", new { call.Player, pass });
+    }
+
+    static JsonObject MustRun(Call call, int pass) =>
+        Running(call).FirstOrDefault(row => row.Code() == pass) ?? throw new Refusal(ResponseCode.NoSeason);
+
+    static Standing StandingIn(Call call, int pass) => call.Database.QuerySingle<Standing>(
+        """
+        INSERT OR IGNORE INTO passes (player, pass, createdAt) VALUES (@Player, @pass, @NowMs);
+        SELECT * FROM passes WHERE player = @Player AND pass = @pass
+        """,
+        new { call.Player, pass, call.NowMs });
+
+    static int Points(Call call, int pass) => Belongings.Count(call, Goods.PassPoints, pass);
+
+    static int TierOf(Call call, int pass)
+    {
+        var points = Points(call, pass);
+        return Math.Max(1, Tiers(call, pass).Count(row => row.Number("passCumulativeExperience") <= points));
+    }
+
+    static IEnumerable<JsonObject> Tiers(Call call, int pass) => RowsOf(call, "FreePassRewardData", pass);
+    static IEnumerable<JsonObject> RowsOf(Call call, string table, int pass) => call.Catalogue.Rows(table).Where(row => row.Number("starPassID") == pass);
+}
