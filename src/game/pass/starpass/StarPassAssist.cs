@@ -41,7 +41,7 @@ public static class StarPassAssist
         {
             callback?.Invoke(EndOf(result));
             if (p.openUri)
-                PopupRoot.Instance?.ClosePopupForce<EventBannersPopup>();
+                World.FindAll<EventBannersPopup>().ToList().ForEach(static banners => banners.Close());
         }, _ => opencallback?.Invoke(true));
     }
 

@@ -121,12 +121,22 @@ public static partial class StarPassControl
     }, starpassID, tier);
 
     /// <summary>Ends the caller's busy overlay, and answers once the player has seen how the purchase went.</summary>
-    public static void buyStarPass_IAP(Action<int> callback, StarPassStoreControl.Data product) => StoreControl.BuyStarPassIAP(product, purchase =>
-    {
-        LoadingIndicator.Complete();
-        ViewControl.OpenInAppPurchaseResultPopup(null, 0, purchase.Result, purchase.ResponseCode, _ =>
+    public static void buyStarPass_IAP(Action<int> callback, StarPassStoreControl.Data product) =>
+        StoreControl.BuyStarPassIAP(product, (result, responseCode, _, _, transactionId, skuDetail, purchaseData, signature) =>
         {
-            callback(purchase.Result == StoreControl.IAP_RESULT.Ok ? Ok : purchase.ResponseCode);
+            LoadingIndicator.Complete();
+            ViewControl.OpenInAppPurchaseResultPopup(null, 0, result, responseCode, _ =>
+            {
+                if (result != StoreControl.IAP_RESULT.Ok)
+                {
+                    callback(responseCode == Ok ? (int)result : responseCode);
+                    return;
+                }
+
+                TrackingControl.TrackPurchase(
+                    product.Sku, product.AnalyticsData, product.CurrencyCode, 1, transactionId, skuDetail, purchaseData, signature,
+                    product.AnalyticsPrice, null);
+                callback(Ok);
+            });
         });
-    });
 }

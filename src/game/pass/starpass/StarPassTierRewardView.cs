@@ -37,7 +37,7 @@ public sealed class StarPassTierRewardView : View
             .Sized(width, height).Add(view);
     }
 
-    /// <summary>It begins two tiers above the player's.</summary>
+    /// <summary>The player's tier stands in the middle.</summary>
     public void SetSlot(StarPassControl.DataInfo pass)
     {
         (freePassTitleTxt.Text, premiumPassTitleTxt.Text) = (LocaleControl.GetString(STARPASS_POPUP_FREE), LocaleControl.GetString(STARPASS_POPUP_PREMIUM));

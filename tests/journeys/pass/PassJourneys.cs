@@ -1,0 +1,133 @@
+using Glimmerix.Accounts;
+using Glimmerix.App;
+using Glimmerix.Pass;
+using Glimmerix.Server;
+using static Glimmerix.Storage.LocaleCodes;
+
+namespace Glimmerix.Tests;
+
+public sealed class PassJourneys
+{
+    static StarPassControl.DataInfo Pass => StarPassControl.DisplayData!;
+
+    /// <summary>Every mission of every day is done, and the premium track is bought half way.</summary>
+    [Fact]
+    public void ASeasonFromItsFirstDayToItsEnd()
+    {
+        using var game = GameRun.Seasoned();
+        game.ComeBackAfter(StarPassControl.DisplayDatas[StarPassControl.DisplayDatas.Keys.Min()].Row.End - TimeControl.CurrentTime + TimeSpan.FromHours(9));
+        game.ReachLobby();
+        int id = StarPassControl.DisplayDatas.Keys.Min();
+        Open();
+        Assert.Equal((1, 20, 0), (Pass.CurrentStarPassTier(), Pass.HighlightLevel, Pass.MissionsOf(2).Count));
+
+        for (int week = 1; week <= 4; week++)
+        {
+            // The week's first day is played by hand, the others by the server alone.
+            game.OnServer(DoEverything);
+            game.Restart();
+            Open();
+            game.Touch("TabMissions");
+            foreach (int tab in (int[])[0, week])
+            {
+                game.Touch($"Week{tab}");
+                while (Pass.GetMissionNewCheck((short)tab))
+                    Take("BtnReceipt");
+            }
+
+            if (week == 3)
+            {
+                game.Touch("BtnPremium");
+                game.Touch("BtnBuy");
+                game.ClosePopupsUntil(static () => Popup.Focused is StarPassPopup && Pass.IsPremium);
+                Assert.Equal(Pass.CurrentStarPassTier() / 5 * 5 + 5, Pass.HighlightLevel);
+            }
+
+            game.Touch("TabRewards");
+            Take("BtnTakeAll");
+            Assert.False(StarPassControl.IsTotalNewMark(id));
+            game.AssertInStepWithServer();
+            for (int day = 1; day < 7; day++)
+                game.OnServer(call => ClaimTheDay(call with { Now = call.Now.AddDays(day) }));
+            game.ComeBackAfter(week < 4 ? TimeSpan.FromDays(7) : Pass.Row.End - TimeControl.CurrentTime - TimeSpan.FromSeconds(100));
+            game.ReachLobby();
+        }
+
+        Open();
+        Assert.Equal(20, Pass.CurrentStarPassTier());
+        Take("BtnTakeAll");
+        Assert.True(Lobby.MyLobbyControl.IsHaveBgState(13));
+        game.WaitUntil(static () => Popup.Focused is not PassPopup, "The season's end", 120);
+        game.ReachLobby();
+        Assert.DoesNotContain(id, StarPassControl.DisplayDatas.Keys);
+
+        void Open()
+        {
+            StarPassAssist.Open(null, StarPassAssist.OPEN_TYPE.TIER_REWARD_VIEW, null, id);
+            game.WaitForPopup<StarPassPopup>();
+        }
+
+        void Take(string button)
+        {
+            game.Touch(button);
+            game.WaitUntil(static () => Popup.Focused is not StarPassPopup, "The reward");
+            game.TakeRewards();
+            game.WaitForPopup<StarPassPopup>();
+        }
+
+        static void DoEverything(Server.Call call)
+        {
+            foreach (DeedKind kind in (DeedKind[])[DeedKind.SongCleared, DeedKind.CardGot, DeedKind.CardUpgraded])
+                call.Report(new Deed(kind, 50) { Difficulty = 2 });
+        }
+
+        void ClaimTheDay(Server.Call call)
+        {
+            DoEverything(call);
+            foreach (Quest.Shown mission in Quests.Show(call, MissionCategory.PassDaily).Cast<Quest.Shown>().Where(mission => mission.starPassID == id))
+                Quests.Claim(call, mission.progressId);
+        }
+    }
+
+    [Fact]
+    public void TiersAreBoughtAndASingleRewardIsTaken()
+    {
+        using var game = GameRun.Seasoned();
+        long diamonds = UserControl.Diamond;
+        game.OpenPass();
+        game.Touch("Premium7");
+        game.WaitFor(STARPASS_PREMIUM_TOAST_MSG);
+        game.Touch("BtnTiers");
+        game.Touch("BtnPrev");
+        game.Touch("BtnNext");
+        game.Touch("BtnBuy");
+        game.ClosePopupsUntil(static () => Popup.Focused is StarPassPopup && Pass.CurrentStarPassTier() == 9);
+        Assert.Equal((diamonds - 30, 0), (UserControl.Diamond, Pass.CurretnPoint()));
+
+        game.Touch("Free8");
+        game.TakeRewards();
+        game.WaitForPopup<StarPassPopup>();
+        Assert.Equal((false, true), (Pass.CanTake(false, 8), Pass.CanTake(false, 7)));
+        game.AssertInStepWithServer();
+    }
+
+    [Fact]
+    public void AtMidnightTheMissionsComeAnewAndAFailedFetchIsNotRepeatedAtOnce()
+    {
+        using var game = GameRun.Seasoned();
+        game.ComeBackAfter(TimeControl.CurrentTime.Date.AddDays(1) - TimeControl.CurrentTime - TimeSpan.FromSeconds(60));
+        game.ReachLobby();
+        game.OpenPass();
+        short yesterdays = Pass.MissionsOf(0)[0].GetInfoData().code;
+        game.Server.Answer("StarPass.getMissionList", Net.ResponseCode.NOT_STARPASS_PERIOD);
+        foreach (bool isNew in (bool[])[false, true])
+        {
+            game.WaitUntil(static () => Popup.Focused is not PassPopup, "The notice", 90);
+            game.Touch("BtnOk");
+            game.WaitForPopup<StarPassPopup>();
+            game.Wait(10);
+            Assert.IsType<StarPassPopup>(Popup.Focused);
+            Assert.Equal(isNew, Pass.MissionsOf(0)[0].GetInfoData().code != yesterdays);
+        }
+    }
+}

@@ -1,0 +1,28 @@
+using Glimmerix.Server;
+
+namespace Glimmerix.Tests;
+
+public class PassTests
+{
+    [Fact]
+    public async Task Tiers_are_bought_and_each_reward_of_a_reached_tier_is_paid_once()
+    {
+        await using var server = await RunningServer.Start();
+        var pico = await PlayerClient.Join(server, "Pico");
+        var pass = server.Do(pico, call => Passes.Running(call).Min(Row.Code));
+        foreach (var (call, arguments, answer) in new (string, object[], int)[]
+        {
+            ("getTierReward", [2, false, pass], -15004), ("getTierReward", [1, true, pass], -15004), ("getTierReward", [1, false, pass], 1000),
+            ("getTierReward", [1, false, pass], -15004), ("getTierRewardAll", [pass], -15004), ("getTierRewardAll", [7], -15001),
+            ("buyTier", [1, pass], -15002), ("buyTier", [21, pass], -15002), ("buyTier", [20, pass], -6001), ("buyTier", [5, pass], 1000),
+            ("getTierReward", [3, false, pass], -15004), ("getTierRewardAll", [pass], 1000), ("getTierReward", [5, false, pass], -15004),
+        })
+        {
+            Assert.Equal((call, arguments[0], answer), (call, arguments[0], (await pico.Ask("StarPass." + call, arguments)).Code));
+        }
+
+        var state = (await pico.Ask("StarPass.getPassStatus")).Result.AsArray().Single(state => (int)state!["starPassID"]! == pass)!;
+        Assert.Equal((5, 400, 20), ((int)state["tier"]!, (int)state["experience"]!, state["tierRewards"]!.AsArray().Count));
+        Assert.Equal(100 - 4 * 15 + 10, server.Do(pico, call => Wallet.Open(call.Database, call.Player)[Goods.FreeDiamond]));
+    }
+}
