@@ -41,7 +41,7 @@ public static class StarPassAssist
         {
             callback?.Invoke(EndOf(result));
             if (p.openUri)
-                World.FindAll<EventBannersPopup>().ToList().ForEach(static banners => banners.Close());
+                PopupRoot.Instance?.ClosePopupForce_Target<EventBannersPopup>();
         }, _ => opencallback?.Invoke(true));
     }
 
