@@ -8,7 +8,9 @@ public class ProgramTests
     public async Task The_program_tells_its_address_and_ends_with_its_input()
     {
         var folder = Directory.CreateTempSubdirectory("glimmerix-server-");
-        using var program = Run(("GLIMMERIX_BODY_KEY", RunningServer.BodyKey), ("GLIMMERIX_SERVER_DATA", folder.FullName));
+        using var program = Run(
+            ("GLIMMERIX_BODY_KEY", RunningServer.BodyKey), ("GLIMMERIX_SERVER_DATA", folder.FullName),
+            ("GLIMMERIX_SERVER_PICTURES", Path.Combine(folder.FullName, "pictures")));
 
         var line = await program.StandardOutput.ReadLineAsync();
         Assert.Matches("^listening on http://127\\.0\\.0\\.1:[0-9]+$", line);
