@@ -49,7 +49,7 @@ public class SignInTests : PlayerStage
             [
                 "Account.login", "CardInventory.getCardList", "LiveThemeBook.getList", "Game.getStageStatus", "CardBook.getList",
                 "LeagueWeekly.getRank", "StarLeague.getRank", "Store.getPurchaseEvent", "Store.getBuyCount", "Store.getConsumableItemCount",
-                "Account.getBuyProfileImage", "Mission.getEventMissionList", "Mission.getMissionList", "StarPass.getPassStatus",
+                "Account.getBuyProfileImage", "Mission.getEventMissionList", "Mission.getMissionList",
                 "Store.getStoreCardPackPoint", "Store.getMyArtistPack", "Account.getMyInfo",
                 "Account.getUserMusicContentsStatus",
             ],
