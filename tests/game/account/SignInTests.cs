@@ -41,6 +41,7 @@ public class SignInTests : PlayerStage
     [Fact]
     public void AStoredGuestSignsInAndEverythingIsLoadedInOrder()
     {
+        Pass.ArtistPackDataControl.IsOnArtistPack = true;
         Store();
         Assert.Equal(1000, SignIn());
         Assert.Equal((42, "Ari"), (UserControl.ObjectID, UserControl.Nickname));

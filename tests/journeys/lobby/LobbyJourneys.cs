@@ -77,6 +77,43 @@ public sealed class LobbyJourneys
         }
     }
 
+    /// <summary>A refusal that nobody expects ends the busy overlay too, and leads back to the background.</summary>
+    [Theory]
+    [InlineData("Plumwick on Stage", 4, null)]
+    [InlineData("Halvora by Night", 10, null)]
+    [InlineData("Sevenfig on Stage", 6, null)]
+    [InlineData("Nuviel on Stage", 7, null)]
+    [InlineData("Pepperwisp on Stage", 11, null)]
+    [InlineData("Plumwick on Stage", 4, ResponseCode.NOT_ENOUGH_RHYTHM_POINT)]
+    [InlineData("Plumwick on Stage", 4, ResponseCode.LOBBYBG_NOT_EXIST)]
+    public void ABackgroundIsBoughtWithEachKindOfMoney(string name, short code, ResponseCode? refusal)
+    {
+        using var game = GameRun.NewPlayer(static call => Server.Giving.Give(call, "", new Server.Reward(Server.Goods.FreeQuorvaCoin, 20)));
+        if (refusal is { } answer)
+            game.Server.Answer("Store.buyLobbyBgItem", answer);
+        game.Touch("BtnBackgrounds");
+        MyLobbyStoreDetailPopup detail = game.OpenBackground(name);
+        game.Touch("BtnBuy");
+        game.WaitForPopup<StoreBuyPopup>();
+        game.ClosePopupsUntil(() => Popup.Focused == detail && game.CanTouch("BtnBuy"));
+
+        Assert.Equal(refusal is null ? MyLobbyStoreDetailPopup.BgStatus.Have : MyLobbyStoreDetailPopup.BgStatus.NotHave, detail.isBgStatus);
+        Assert.Equal(refusal is null, game.OnServer(call => Server.Backgrounds.Of(call).Contains(code)));
+        game.AssertInStepWithServer();
+    }
+
+    [Fact]
+    public void ThePassesBackgroundLeadsToThePass()
+    {
+        using var game = GameRun.NewPlayer();
+        game.Touch("BtnBackgrounds");
+        game.OpenBackground("Tidekin in the Deep");
+        game.Touch(MYLOBBY_BG_STORE_EVENT_GO);
+        game.WaitForPopup<Pass.StarPassPopup>();
+        game.Touch("BtnX");
+        game.WaitUntil(() => game.CanTouch("BtnReady"), "The lobby");
+    }
+
     [Fact]
     public void AnEventsBackgroundLeadsToItsMissions()
     {

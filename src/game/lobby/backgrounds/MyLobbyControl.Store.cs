@@ -143,7 +143,8 @@ public static partial class MyLobbyControl
             if (result != StoreControl.IAP_RESULT.Ok)
             {
                 LoadingIndicator.Complete();
-                ViewControl.OpenInAppPurchaseResultPopup(null, 0, result, responseCode, _ => callback(responseCode));
+                ViewControl.OpenInAppPurchaseResultPopup(null, 0, result, responseCode, _ =>
+                    callback(responseCode == (int)ResponseCode.OK ? (int)result : responseCode));
                 return;
             }
 

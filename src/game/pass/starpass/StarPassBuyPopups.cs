@@ -59,7 +59,7 @@ public sealed class StarPassBuyPopup : Popup
 /// <summary>Sells tiers for diamonds, and shows the premium rewards of those that are chosen.</summary>
 public sealed class StarPassTierBuyPopup : Popup
 {
-    const float Tile = 92, Caption = 22, GridHeight = 196;
+    const float Tile = 92, Caption = 22, GridHeight = 256;
 
     enum EVENT { Prev, Next, Buy }
 
@@ -90,7 +90,7 @@ public sealed class StarPassTierBuyPopup : Popup
         {
             goodsView = TileGrid.Make(Cell, new Vector2(Tile, Tile + Caption), frame.InnerWidth, GridHeight).At(0.5f, 0.5f),
             quantityText = Text.Number(size: 26, align: TextAlign.Center).Sized(140, 48),
-            btnBuy = new ButtonCache(Buttons.Make(ButtonLook.Primary, width: 260, currency: "c-diamond").Named("BtnBuy").Object),
+            btnBuy = new ButtonCache(Buttons.Make(ButtonLook.Primary, LocaleControl.GetString(LocaleCodes.STARPASS_TIER_POPUP_BTN), 260, currency: "c-diamond").Named("BtnBuy").Object),
         }).WithMessage(frame, remarks: 0);
         frame.Buttons.With(popup.btnBuy.Button!.Raising(popup, EVENT.Buy));
         return frame.Insert(
