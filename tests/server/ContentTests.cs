@@ -55,7 +55,7 @@ public class ContentTests
 
         foreach (var (name, rows) in tables)
         {
-            var keys = rows.Select(row => (row["code32"] ?? row["code"])!.ToString()).ToArray();
+            var keys = rows.Select(row => (row["code32"] ?? row["code64"] ?? row["code"])!.ToString()).ToArray();
             Assert.True(keys.Distinct().Count() == keys.Length, $"{name} has a code twice");
         }
         foreach (var (table, column, other) in new[]

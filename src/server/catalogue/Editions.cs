@@ -21,7 +21,8 @@ sealed class Editions
         {
             Table Make(List<JsonObject> rows) => new(rows, tables.StayOnServer.Contains(name) ? null : press.Print(name, rows));
 
-            if (name == Calendar.Table) dated.Add(name, today => Make(Calendar.Fill(rows, Call.DayOf(today.Start))));
+            if (name == Calendar.Table)
+                dated.Add(name, today => Make(Calendar.Fill(rows, tables["ArtistData"], Call.DayOf(today.Start))));
             else if (!Locales.Tables.Contains(name) && Dating.IsDated(rows))
                 dated.Add(name, today => Make(Dating.LayOut(name, rows, today)));
             else undated.Add(name, Make(rows));

@@ -4,7 +4,7 @@ using System.Text.Json.Nodes;
 namespace Glimmerix.Server;
 
 /// The pictures of events, for the rows that name a look (~look), a ground (~scene) and members (~cast). Those with words are drawn
-/// in Korean and in English, from the event's name and its ~slogan.
+/// in Korean and in English, from the event's name and its ~slogan. A collect event names the drawing of its ~item.
 sealed class EventPictures(Drawings drawings, IReadOnlyDictionary<string, List<JsonObject>> tables)
 {
     const string Cream = "#FFF8EE";
@@ -36,6 +36,15 @@ sealed class EventPictures(Drawings drawings, IReadOnlyDictionary<string, List<J
             <path d="M30 0H902a30 30 0 0 1 0 60H30a30 30 0 0 1 0-60z" fill="#0C1034" opacity=".6"/>
             <path d="M30 0H290L266 60H30a30 30 0 0 1 0-60z" fill="#2E4BC6"/><path d="M290 0h12L278 60H266z" fill="{theme.Ground.Fill}"/>
             """);
+        if (row.Text("~item") is { Length: > 0 } item)
+        {
+            yield return Draw($"{name}-item", 32, 32, $"""<use href="#{item}"/>""", sharpness: 4);
+            yield return Draw($"{name}-poster", 300, 420, Ticket(300, 420, $"""
+                {Evening(300, 420)}{Stars(theme, cast, 150, 320, 150, 78)}{Swarm(item)}
+                <path d="M0 250H300V330H0z" fill="url(#event-shade)"/><path d="M0 318H300V420H0z" fill="#151A4A"/>
+                """), sharpness: 2);
+        }
+
         foreach (var language in Languages)
         {
             var (title, slogan) = (Say(row.Number("eventNameLocale"), language), Say(row.Number("~slogan"), language));
@@ -92,6 +101,12 @@ sealed class EventPictures(Drawings drawings, IReadOnlyDictionary<string, List<J
             <use href="#{drawing}" transform="translate({x + place * 26 * scale} {y + (place % 2 == 0 ? -4 : 9) * scale})
             rotate({place * 20 - 12}) scale({scale}) translate(-16 -16)"/>
             """)));
+
+    /// What is collected, all over a poster's sky.
+    static string Swarm(string item) =>
+        string.Concat(new[] { (30, 40, 44), (124, 18, 30), (214, 44, 52), (80, 92, 24), (262, 118, 26), (10, 132, 28) }.Select(one => $"""
+            <svg x="{one.Item1}" y="{one.Item2}" width="{one.Item3}" height="{one.Item3}" viewBox="0 0 32 32"><use href="#{item}"/></svg>
+            """));
 
     /// Members before their disc, standing on a line; the first of them in the middle and in front.
     public string Stars(Theme theme, int[] cast, int middle, int bottom, int width, int apart)

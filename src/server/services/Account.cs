@@ -29,6 +29,7 @@ static class Account
             ["isValidNickname"] = call => Players.CheckNickname(call, call.Text(0)),
             ["changeNickname"] = ChangeNickname,
             ["leave"] = Leave,
+            ["savePlayTime"] = call => PlayTimes.Report(call, call.Int(0), call.Int(1)),
             ["changeProfileImage"] = call => Profiles.Wear(call, call.Int(0)),
             ["buyProfileImage"] = call => Profiles.Buy(call, call.Int(0)),
             ["searchUser"] = call => Search(call, call.Text(0)),
@@ -81,6 +82,7 @@ static class Account
             new { isBack, call.NowMs, player.Id });
         Sessions.Issue(call, player.Id);
         foreach (var service in Services.All) service.OnSignIn?.Invoke(own);
+        var playTime = PlayTimes.Reached(own);
         var answer = new
         {
             specialUserCode = player.SpecialCode,
@@ -88,8 +90,8 @@ static class Account
             authObjectID = identity.Id,
             createdAt = player.CreatedAt,
             userType = Standing.Of(own).Kind,
-            playTimeTakeable = 0,
-            playTimeStatus = 0,
+            playTimeTakeable = playTime.Step,
+            playTimeStatus = playTime.Status,
             user = Players.Show(own),
         };
         // Last: the answer tells of the sign-in before this one.

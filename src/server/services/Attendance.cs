@@ -1,42 +1,33 @@
-using Dapper;
-
 namespace Glimmerix.Server;
 
-/// The reward calendar: one reward a day.
+/// Gifts for coming: the calendar, the sheets, a comeback, and time spent in the game.
 static class Attendance
 {
     public static readonly CallTable Calls = new("Attendance")
     {
+        OnSignIn = ComebackGifts.Announce,
+        Season = call =>
+        {
+            Calendar.Season(call);
+            Sheets.Season(call);
+        },
         SignedIn =
         {
-            ["getNewAndComebackAttendanceInfo"] = _ => Array.Empty<object>(),
-            ["checkEventAttendanceInfo"] = _ => null,
-            ["getAttendanceInfo"] = GetCalendar,
-            ["checkAttendance"] = TakeReward,
+            ["getAttendanceInfo"] = Calendar.Show,
+            ["checkAttendance"] = Calendar.Take,
+            ["getNewAndComebackAttendanceInfo"] = call => Sheets.Visit(call, call.List<int>(1)),
+            ["checkEventAttendanceInfo"] = call =>
+            {
+                Sheets.Visit(call, call.List<int>(0));
+                return null;
+            },
+            ["getEventAttendanceInfo"] = call => Sheets.Visit(call, call.Int(0), Group(call)),
+            ["newAndComebackAttendance"] = call => Sheets.Take(call, call.Int(0), Group(call), call.Int(2)),
+            ["comebackAttendanceGetAndTake"] = ComebackGifts.Take,
+            ["getPlayTimeAttendanceInfo"] = PlayTimes.Show,
+            ["playtimeAttendance"] = call => PlayTimes.Take(call, call.Int(0), call.Int(1)),
         },
     };
 
-    static object? GetCalendar(Call call)
-    {
-        var taken = call.Database.Query<string>(
-                "SELECT day FROM attendance WHERE player = @Player AND day LIKE @month",
-                new { call.Player, month = $"{call.Today:yyyy-MM}-%" })
-            .Select(day => DateOnly.ParseExact(day, "yyyy-MM-dd").Day)
-            .ToHashSet();
-        var calendar = Enumerable.Range(1, 31).ToDictionary(day => $"day{day}", day => (object)taken.Contains(day));
-        calendar["consecutiveCount"] = taken.Count;
-        return calendar;
-    }
-
-    static object? TakeReward(Call call)
-    {
-        var isNew = call.Database.Execute(
-            "INSERT OR IGNORE INTO attendance (player, day) VALUES (@Player, @day)", new { call.Player, day = $"{call.Today:yyyy-MM-dd}" });
-        if (isNew == 0) throw new Refusal(ResponseCode.AttendanceTaken);
-
-        call.Report(new Deed(DeedKind.Attended));
-        var today = call.Catalogue.Rows("AttendanceData")
-            .First(row => row.Number("months") == call.Today.Month && row.Number("days") == call.Today.Day);
-        return call.Give("attendanceReward", call.Catalogue.RewardsShown(today));
-    }
+    static int Group(Call call) => call.Has(1) ? call.Int(1) : 0;
 }

@@ -5,6 +5,8 @@ static class Promotion
 {
     public static readonly CallTable Calls = new("Promotion")
     {
+        OnClear = CollectEvents.Collect,
+        Season = CollectEvents.Season,
         Open =
         {
             ["getNoticePopupData"] = _ => Array.Empty<object>(),
@@ -12,6 +14,8 @@ static class Promotion
         },
         SignedIn =
         {
+            ["getCollectEventInfo"] = call => CollectEvents.Show(call, call.Int(0)),
+            ["playGotcha"] = call => CollectEvents.OpenBox(call, call.Int(0), call.Int(1)),
             ["getAdminInfo"] = _ => Array.Empty<object>(),
             ["getNewsData"] = _ => Array.Empty<object>(),
         },

@@ -136,5 +136,5 @@ public static partial class SystemControl
     }
 
     internal static void StorePlayTime() =>
-        PlaytimeAttendanceControl.SetupPlayTimePrefabs(PlaytimeAttendanceControl.CumulTimePref + PlaytimeAttendanceControl.CumulativeSec);
+        PlaytimeAttendanceControl.SetupPlayTimePrefabs(PlaytimeAttendanceControl.TotalSec);
 }

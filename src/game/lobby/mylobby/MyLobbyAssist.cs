@@ -213,8 +213,8 @@ public sealed partial class MyLobbyAssist
     {
         AttendanceManagementControl.OpenIndex = 0;
         var kind = (AttendanceType)UserControl.UserType;
-        if (AttendanceManagementControl.GetList(kind) is [var sheet, ..])
-            EventAttendanceAssist.Open(sheet.Code, false, () => EventAttendanceControl.OpenPopupStore(null, kind));
+        if (AttendanceManagementControl.GetAttendanceList(kind) is [var sheet, ..])
+            EventAttendanceAssist.Open(sheet.Code, false, _ => EventAttendanceControl.OpenPopupStore(null, kind));
     }
 
     void OnPlaytimeAttendance()
@@ -228,8 +228,6 @@ public sealed partial class MyLobbyAssist
                 return;
 
             myLobbyView.PlaytimeAttendanceNewMark.Active = PlaytimeAttendanceControl.HasRewardWaiting;
-            if (PlaytimeAttendanceControl.IsPlaytimeRewardInfo.All(static isTaken => isTaken))
-                PlaytimeAttendanceControl.IsAllReceive = true;
         });
     }
 

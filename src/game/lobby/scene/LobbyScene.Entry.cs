@@ -174,7 +174,7 @@ public sealed partial class LobbyScene
         {
             icon = Text(STARLEAGUE_WEEK_REWARD_ICON), title = Text(STARLEAGUE_WEEK_REWARD_TITLE), message = Text(REWARD_OBTAINED_MESSAGE),
             btnOkText = Text(STARLEAGUE_WEEK_REWARD_OK),
-        }, _ => SetStateAttendance(), "");
+        }, _ => SetStateNewAndComebackAttendance(), "");
     }, "", false);
 
     void SetStateNewAndComebackAttendance()

@@ -85,7 +85,7 @@ public sealed partial class LobbyScene : Scene
             || PlaytimeAttendanceControl.TodayPlaytimeData is not { } sheet)
             return;
 
-        AttendanceSystemControl.GetPlaytimeAttendanceInfo((result, state) =>
+        AttendanceSystemControl.GetPlaytimeAttendanceInfo((result, state, _) =>
         {
             if (result == Ok && state != null)
                 PlaytimeAttendanceControl.IsPlaytimeRewardInfo = state.GetTakeRewardArray();
@@ -106,9 +106,7 @@ public sealed partial class LobbyScene : Scene
     protected override void OnClose()
     {
         TutorialAssist.Close();
-        AttendanceAssist.Close();
         UpdateNoticeAssist.Close();
-        ComebackAttendanceAssist.Close();
         HelpAssist.Close();
         MessageAssist.Close();
         MyLobbyCloseSetting();

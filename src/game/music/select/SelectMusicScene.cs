@@ -317,7 +317,7 @@ public partial class SelectMusicScene : Scene
         if (button.Object.Active)
         {
             button.Refresh(
-                GameControl.ChallengeMission.IsMision(), CollectEventControl.IconPath,
+                CollectEventControl.IconPath,
                 LocaleControl.GetString(LocaleCodes.SELECT_MUSIC_EVENT_TEXT),
                 $"+ {CollectEventControl.TicketCount.ToCommaSeparatedStringI()}", CollectEventControl.GetItemEndTime());
         }

@@ -135,7 +135,7 @@ static class SelectMusicTemplate
         Chips.Chip challenge =
             Chips.Make("BtnChallenge", "i-flame", Word(SELECT_MUSIC_CHALLENGE), 128, () => view.DoEvent(EVENT.Challenge, null));
         (challenge.Ground.Color, view.btnChallenge) = (Palette.Badge, challenge.Button);
-        view.eventButton = CollectEventButton.Make(168, Chips.Height, () => view.DoEvent(EVENT.CollectEvent, null));
+        view.eventButton = CollectEventButton.Make(168, () => view.DoEvent(EVENT.CollectEvent, null));
         SceneObject waiting = Pieces.Row("Waiting", 8, challenge.Button, view.eventButton).Sized(304, Chips.Height).At(0, 0.5f);
         waiting.Get<Row>()!.Align = new Vector2(0, 0.5f);
 

@@ -294,6 +294,7 @@ public static class LocaleCodes
     public const int ATTENDANCE_POP_TITLE = 31012001;
     public const int ATTENDANCE_POP_BTN_OK = 31014001;
     public const int ATTENDANCE_POP_CONS_TITLE = 31012002;
+    public const int ATTENDANCE_POP_WEEKDAYS = 31012003;
     public const int ATTENDANCE_POP_RECEIPT_MSG = 31013002;
 
     public const int LOBBY_INVENTORY_BUTTON_TEXT = 31015001;

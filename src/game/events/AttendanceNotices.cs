@@ -1,0 +1,46 @@
+using Glimmerix.App;
+using Glimmerix.Net;
+using Glimmerix.Rewards;
+using Glimmerix.Storage;
+using static Glimmerix.Storage.LocaleCodes;
+
+namespace Glimmerix.Events;
+
+/// <summary>What the calendar and the sheets both say.</summary>
+static class AttendanceNotices
+{
+    public static readonly NoticeTexts Plain = new(ATTENDANCE_POP_ICON, ATTENDANCE_POP_TITLE, 0, ATTENDANCE_POP_BTN_OK);
+
+    static readonly NoticeTexts Failed = new(
+        ATTENDANCE_NOTICE_ERROR_ICON, ATTENDANCE_NOTICE_ERROR_TITLE, ATTENDANCE_NOTICE_ERROR_MSG, ATTENDANCE_NOTICE_ERROR_BTN_RESTART);
+
+    public static ProvideControl.Param Rewards => ProvideControl.Param.Saying(Plain.Saying(REWARD_OBTAINED_MESSAGE));
+
+    public static void Tell(NoticeTexts texts, Action closed) => ViewControl.OpenNoticePopup(texts.ToParams(), _ => closed());
+    public static void TellReceived(Action closed) => Tell(Plain.Saying(ATTENDANCE_ADDON_POP_COMPLETE), closed);
+
+    public static void TellTaken(Action closed) =>
+        Tell(Plain.Saying(ATTENDANCE_POP_MSG_ALREADY_TAKEN).WithOk(ATTENDANCE_POP_MSG_BTN_CLOSE), closed);
+
+    /// <summary>Nobody knows any more what the player has taken: the game starts again.</summary>
+    public static void Fail() => Tell(Failed, SystemControl.Reset);
+
+    /// <summary>Makes a call behind the busy overlay, and fails unless it succeeds.</summary>
+    public static void Require(Action<Action<int>> call, Action succeeded)
+    {
+        LoadingIndicator.Active();
+        call(code =>
+        {
+            LoadingIndicator.Complete();
+            (code == (int)ResponseCode.OK ? succeeded : Fail)();
+        });
+    }
+
+    /// <summary>A sheet's help, in its popup's place.</summary>
+    public static void Explain(AttendanceManagementControl.Data sheet, Popup over) => ViewControl.OpenNoticePopup(
+        new Popup.Params
+        {
+            title = sheet.Title, message = sheet.Help, btnOkText = LocaleControl.GetString(ATTENDANCE_POP_BTN_OK), backBtnIsOk = true,
+        },
+        MissionSteps.StepAside(over));
+}

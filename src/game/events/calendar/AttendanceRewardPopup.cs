@@ -1,0 +1,87 @@
+using System.Numerics;
+using System.Runtime.CompilerServices;
+using Glimmerix.App;
+using Glimmerix.Rewards;
+using Glimmerix.Storage;
+using Glimmerix.Ui;
+using static Glimmerix.Storage.LocaleCodes;
+
+namespace Glimmerix.Events;
+
+/// <summary>All the gifts of one day, side by side; on a birthday below its cake.</summary>
+public sealed class AttendanceRewardPopup : Popup
+{
+    const string Template = "Custom/Popup_Attendance_Reward";
+    const int MostItems = 8;
+    const float TileSize = 100, PlusSize = 20, Gap = 8;
+
+    public sealed record Birthday(WWWFile.DownloadPath? IconPath, string Day, string Names);
+
+    public new sealed class Params : Popup.Params
+    {
+        public required List<(WWWFile.DownloadPath? Icon, int Quantity)> items;
+        public Birthday? birthday;
+    }
+
+    public GoodsTile[] items = [];
+    public SceneObject[] plus = [];
+    public SceneObject row = null!, box = null!, party = null!;
+    public Label celebrationMsg = null!, dayMsg = null!, nameMsg = null!;
+    public RawImage birthdayIcon = null!;
+
+    public static void Open(Params p, Action closed)
+    {
+        int message = p.birthday == null ? ATTENDANCE_ADDON_POP_REPLENISH_NOITEM : ATTENDANCE_BIRTHDAY_PRESENT_MESSAGE;
+        ViewControl.OpenPopup(Template, AttendanceNotices.Plain.Saying(message).Into(p), (_, _) => closed());
+    }
+
+    [ModuleInitializer]
+    internal static void Register() => Templates.Add("Prefabs/Popup/" + Template, static () =>
+    {
+        var frame = new PopupFrame("Popup_Attendance_Reward", PopupWidth.Medium);
+        AttendanceRewardPopup popup = frame.Serve(new AttendanceRewardPopup())
+            .WithMessage(frame, remarks: 0).WithButtons(frame, hasCancel: false);
+
+        popup.birthdayIcon = SceneObject.WithRect("Cake").Add(new RawImage { Touchable = false });
+        popup.dayMsg = Text.Small(color: Palette.Paper).Named("Day").Sized(270, 22);
+        popup.nameMsg = Text.Header(color: Palette.Paper, align: TextAlign.Start).Named("Names").Sized(270, 40);
+        popup.celebrationMsg = Text.Button(color: Palette.Marigold, align: TextAlign.Start).Named("Celebration").Sized(270, 30);
+        popup.party = Spotlight.Stage(frame.InnerWidth, 170,
+            Spotlight.Light(112).MiddleAt(0, 0.5f, 120), popup.birthdayIcon.MiddleAt(0, 0.5f, 120),
+            Pieces.Column("Lines", 0, popup.dayMsg, popup.nameMsg, popup.celebrationMsg).Sized(270, 92).At(1, 0.5f, -20, 14));
+        frame.InsertFirst(popup.party);
+        frame.InsertFirst(popup.box = Spotlight.Showing("c-gift", frame.InnerWidth, 170));
+
+        popup.items = [.. Enumerable.Range(0, MostItems).Select(static _ => GoodsTile.Tile(TileSize))];
+        popup.plus = [.. popup.items.Select(static _ => Pieces.Icon("i-plus", Palette.InkQuiet, PlusSize).Object)];
+        popup.row = Pieces.Row("Gifts", Gap,
+            [.. popup.items.Zip(popup.plus).SelectMany(static pair => new[] { pair.First.Object, pair.Second })]);
+        frame.Insert(Pieces.Box("Place", popup.row).Sized(frame.InnerWidth, TileSize).High(TileSize));
+        return frame.Root;
+    });
+
+    protected override void OnBuild()
+    {
+        base.OnBuild();
+        var p = (Params)paramBuffer!;
+        (party.Active, box.Active) = (p.birthday != null, p.birthday == null);
+        if (p.birthday is { } birthday)
+        {
+            (dayMsg.Text, nameMsg.Text) = (birthday.Day, birthday.Names);
+            celebrationMsg.Text = LocaleControl.GetString(ATTENDANCE_BIRTHDAY_MESSAGE);
+            birthdayIcon.ShowFitted(birthday.IconPath, new Vector2(120));
+        }
+
+        int count = Math.Min(p.items.Count, MostItems);
+        for (int i = 0; i < MostItems; i++)
+        {
+            plus[i].Active = i < count - 1;
+            if (items[i].Object.Active = i < count)
+                items[i].Show(p.items[i].Icon, p.items[i].Quantity);
+        }
+
+        // More than four grow smaller.
+        float width = Math.Max(TileSize, count * TileSize + (count - 1) * (PlusSize + 2 * Gap));
+        row.Sized(width, TileSize).Transform.LocalScale = new Vector3(Math.Min(1, party.Rect!.Size.X / width));
+    }
+}

@@ -1,0 +1,186 @@
+using Glimmerix.Accounts;
+using Glimmerix.App;
+using Glimmerix.Cards;
+using Glimmerix.Content;
+using Glimmerix.Music;
+using Glimmerix.Net;
+using Glimmerix.Platforms;
+using Glimmerix.Rewards;
+using Glimmerix.Storage;
+using Glimmerix.Stores;
+using static Glimmerix.Storage.LocaleCodes;
+
+namespace Glimmerix.Events;
+
+/// <summary>Opens the boxes of the collect event, for tickets, for diamonds or free. Its openers make sure that one is on.</summary>
+public static class CollectEventAssist
+{
+    static readonly NoticeTexts Rewards =
+        new(COLLECT_REWARD_POP_ICON, COLLECT_REWARD_POP_TITLE, REWARD_OBTAINED_MESSAGE, COLLECT_REWARD_POP_OK);
+
+    /// <param name="callback">Whether the player went back, and didn't close.</param>
+    public static void Open(Action<bool>? callback)
+    {
+        // Yesterday's count would keep today's boxes shut.
+        if (CollectEventControl.LastRequestTime.Date != TimeControl.CurrentTime.Date)
+            Reload(_ => OpenPopup(callback));
+        else
+            OpenPopup(callback);
+    }
+
+    static void OpenPopup(Action<bool>? callback)
+    {
+        if (CollectEventControl.GetOpenCollectEventData() is not { } running)
+        {
+            callback?.Invoke(true);
+            return;
+        }
+
+        var p = new CollectEventPopup.Params
+        {
+            icon = LocaleControl.GetString(COLLECT_POP_ICON), title = running.EventTitle, btnOkIsImage = true,
+            running = running, endTime = CollectEventControl.GetEndTime(), onOpen = (popup, type) => OnOpen(popup, running, type),
+            onInfo = static (popup, isPremium) =>
+                Say(popup, isPremium ? PopupCodes.COLLECT_PREMIUM_INFO : PopupCodes.COLLECT_NORMAL_INFO, []),
+            onReset = static popup => Reload(isFetched => (isFetched ? popup.Live() : null)?.Refresh()),
+        };
+        AssetControl.PreloadBusy([running.EventBgImagePath, running.EventItemImagePath], () =>
+            ViewControl.OpenPopup(CollectEventPopup.Template, p, (_, result) =>
+            {
+                callback?.Invoke(result.isOk);
+                BroadcastTunnel<string, object[]>.Notify(BroadcastKey.EventNewMarkRefresh);
+            }));
+    }
+
+    static void Reload(Action<bool> done)
+    {
+        LoadingIndicator.Active();
+        CollectEventControl.GetCollectEventInfo(code =>
+        {
+            LoadingIndicator.Complete();
+            done(code == (int)ResponseCode.OK);
+        });
+    }
+
+    static void OnOpen(CollectEventPopup popup, CollectEventDataControl.Data running, CollectEventBoxOpenType type)
+    {
+        (int tickets, int diamonds) = (CollectEventControl.TicketCount, running.PremiumBoxOpenDiamondValue);
+        (string item, string held) = (running.ItemName, tickets.ToCommaSeparatedStringI());
+        bool isGeneral = type == CollectEventBoxOpenType.GeneralBox;
+        int price = isGeneral ? running.GeneralBoxOpenItemValue : running.PremiumBoxOpenItemValue;
+
+        if (InventoryControl.CardMapCount >= UserControl.CardInvenMaxCount)
+            Say(popup, PopupCodes.COLLECT_LACK_INVENTORY2, []);
+        else if (type == CollectEventBoxOpenType.PremiumBoxFree)
+            Go();
+        else if (type == CollectEventBoxOpenType.PremiumBoxDiamond)
+            AskForDiamonds(UserControl.Diamond.ToCommaSeparatedStringI());
+        else if (tickets < price)
+            Say(popup, PopupCodes.COLLECT_LACK_TICKET, [item, held]);
+        else if (isGeneral)
+            Say(popup, PopupCodes.COLLECT_NORMAL_CONFIRM, [item, price, held], Go);
+        else
+            Say(popup, PopupCodes.COLLECT_PREMIUM_CONFIRM1, [item, price.ToCommaSeparatedStringI(), held], Go);
+
+        void AskForDiamonds(string owned)
+        {
+            if (UserControl.Diamond < diamonds)
+                Say(popup, PopupCodes.COLLECT_LACK_DIAMOND, [owned]);
+            else if (tickets < price)
+                Say(popup, PopupCodes.COLLECT_PREMIUM_CONFIRM3, [diamonds, owned], Go);
+            else
+                Say(popup, PopupCodes.COLLECT_PREMIUM_CONFIRM2, [item, diamonds, held], Go);
+        }
+
+        void Go() => PlayGotcha(popup, running, type);
+    }
+
+    static void Say(Popup over, int code, object[] values, Action? agreed = null)
+    {
+        over.Hide();
+        ViewControl.OpenLocalePopup(code, LocaleText.Fill(LocalePopupControl.Find(code)?.GetMessage(0) ?? "", values), isOk =>
+        {
+            over.ShowIfOpen();
+            if (isOk)
+                agreed?.Invoke();
+        });
+    }
+
+    static void PlayGotcha(CollectEventPopup popup, CollectEventDataControl.Data running, CollectEventBoxOpenType type)
+    {
+        if (!CollectEventControl.IsEvent())
+        {
+            TellOver();
+            return;
+        }
+
+        CollectEventControl.PlayGotcha(running.Code, type, (code, granted) =>
+        {
+            if (code == (int)ResponseCode.COLLECTIONEVENT_REWARD_TIMEEND)
+                TellOver();
+            if (code != (int)ResponseCode.OK)
+                return;
+
+            if (type == CollectEventBoxOpenType.PremiumBoxDiamond)
+            {
+                int price = running.PremiumBoxOpenDiamondValue;
+                TrackingControl.TrackEvent(TrackingControl.Economy, "useDia", "event", null, "quantity", price, "gotcha", price);
+                UserControl.DecreaseDiamond(price);
+            }
+
+            popup.Live()?.Hide();
+            CollectEventOpenPopup.Open(type != CollectEventBoxOpenType.GeneralBox, () => ShowRewards(popup, granted));
+        });
+
+        void TellOver()
+        {
+            popup.Live()?.Hide();
+            ViewControl.OpenLocalePopup(PopupCodes.NOT_CORRECT_DAY, _ => popup.Live()?.Close());
+        }
+    }
+
+    static void ShowRewards(CollectEventPopup popup, List<RecentProvide>? granted)
+    {
+        List<ProvideControl.Data> list = ProvideControl.CreateList(granted) ?? [];
+        ConsumableItemCount? ticket = list.Where(static goods => goods.PaymentCat == PaymentCategory.SELECT_CARD)
+            .SelectMany(static goods => goods.ToConsumableItem() ?? []).FirstOrDefault();
+        TrackingBusinessControl.SendProvideList(list, null, "product");
+        ProvideControl.Grant(granted, ProvideControl.Param.Saying(Rewards) with { isStore = ticket != null }, isUsing =>
+        {
+            popup.ShowIfOpen();
+            if (!popup.IsAlive() || !popup.IsOpened)
+                return;
+
+            popup.Refresh();
+            if (isUsing && ticket != null)
+                OnUseItem(popup, ticket.code);
+        });
+    }
+
+    /// <summary>A ticket for a card of the player's choice is used through the product that sells it.</summary>
+    static void OnUseItem(CollectEventPopup popup, int detailCode)
+    {
+        const PaymentCategory Ticket = PaymentCategory.SELECT_CARD;
+        if (SpecialStoreControl.DisplayListAll.Find(row => row.PaymentCat == Ticket && row.ItemDetailCode == detailCode) is not { } product)
+            return;
+
+        popup.Hide();
+        if (UserControl.CardInvenMaxCount < product.Quantity + product.BonusQuantity + InventoryControl.CardMapCount)
+        {
+            ViewControl.OpenBuyFailedByInvenFullPopup(popup.ShowIfOpen);
+            return;
+        }
+
+        SelectGroupAssist.Open_Store(product.Code, detailCode, UserControl.FindSelectCardCount(Ticket, detailCode), Ticket, null, isOk =>
+        {
+            if (!isOk)
+            {
+                popup.ShowIfOpen();
+                return;
+            }
+
+            UserControl.AddSelectCardCount(Ticket, detailCode, -1);
+            ViewControl.OpenCardBookGradeupPopup(popup.ShowIfOpen, true);
+        });
+    }
+}

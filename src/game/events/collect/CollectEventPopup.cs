@@ -1,0 +1,187 @@
+using System.Numerics;
+using System.Runtime.CompilerServices;
+using Glimmerix.App;
+using Glimmerix.Content;
+using Glimmerix.Net;
+using Glimmerix.Rewards;
+using Glimmerix.Storage;
+using Glimmerix.Ui;
+using static Glimmerix.Storage.LocaleCodes;
+
+namespace Glimmerix.Events;
+
+/// <summary>The collect event's poster with the player's tickets, beside its two boxes. It closes when the event ends.</summary>
+public sealed class CollectEventPopup : Popup, IEachFrame
+{
+    public const string Template = "Custom/Popup_Collect_Event";
+
+    const float PageHeight = 420, PosterWidth = 300, BoxWidth = 312, Gap = 20, ButtonWidth = BoxWidth - 40;
+
+    public new sealed class Params : Popup.Params
+    {
+        public required CollectEventDataControl.Data running;
+        public required DateTime endTime;
+        public required Action<CollectEventPopup, CollectEventBoxOpenType> onOpen;
+
+        /// <summary>With true for the premium box.</summary>
+        public required Action<CollectEventPopup, bool> onInfo;
+
+        /// <summary>A new day has begun.</summary>
+        public required Action<CollectEventPopup> onReset;
+    }
+
+    public RawImage bgIcon = null!, ownedIcon = null!, normalIcon = null!, premiumIcon = null!;
+    public Label description = null!, ticketText = null!, totalCount = null!, normalBoxText = null!, premiumBoxText = null!, remark = null!;
+
+    /// <summary>In the order of <see cref="CollectEventBoxOpenType"/>.</summary>
+    public ButtonCache[] openButtons = [];
+
+    DateTime lastTime;
+
+    /// <summary>When the premium box is free again, while the player waits for that.</summary>
+    DateTime? nextTime;
+    int shownSeconds;
+
+    Params Shown => (Params)paramBuffer!;
+
+    [ModuleInitializer]
+    internal static void Register() => Templates.Add("Prefabs/Popup/" + Template, static () =>
+    {
+        var frame = new PopupFrame("Popup_Collect_Event", PopupWidth.Large);
+        CollectEventPopup popup = frame.Serve(new CollectEventPopup());
+        Button back = Buttons.Round("i-back", 48, rim: Palette.Blue).Named("BtnBack");
+        frame.Contents.With(back.At(0, 1, -10, 18).Unlined());
+        popup.btnOk = new ButtonCache(back.Object);
+        popup.icon!.MiddleAt(0, 0.5f, 68);
+        frame.Page(PageHeight, popup.BuildPoster(), popup.BuildBoxes());
+        return frame.Root;
+    });
+
+    SceneObject BuildPoster()
+    {
+        (bgIcon, ownedIcon) = (Remote("Poster"), Remote("Item"));
+        description = Text.Small(color: Palette.PaperQuiet, align: TextAlign.Center).Named("Description").Sized(PosterWidth - 32, 40);
+        ticketText = Text.Row(color: Palette.Paper).Named("Name").Filling(56, 2, 96, 2);
+        totalCount = Text.Number(size: 26, color: Palette.Marigold).Named("Tickets").Sized(84, 40).At(1, 0.5f, -18);
+        SceneObject owned = Pieces.Shape("Owned", Shapes.Pill, Palette.Night).Sized(PosterWidth - 40, 48).Object
+            .With(ownedIcon.MiddleAt(0, 0.5f, 30), ticketText, totalCount);
+        return Pieces.Shape("Poster", Shapes.Ticket(Bite.Large), Palette.Surface).Sized(PosterWidth, PageHeight).Object
+            .With(bgIcon, description.At(0.5f, 0, 0, 70), owned.At(0.5f, 0, 0, 18));
+    }
+
+    SceneObject BuildBoxes()
+    {
+        const float Half = (BoxWidth - 32) / 2;
+        TicketButton[] buttons =
+        [
+            Buttons.Make(ButtonLook.Secondary, "-", ButtonWidth, currency: "c-firefly").Named("BtnBasic").At(0.5f, 0, 0, 24),
+            Buttons.Make(ButtonLook.Primary, "-", ButtonWidth).Named("BtnFree").At(0.5f, 0, 0, 24),
+            Buttons.Make(ButtonLook.Secondary, "-", Half, 48, currency: "c-firefly").Named("BtnTickets").At(0, 0, 12, 28),
+            Buttons.Make(ButtonLook.Secondary, "-", Half, 48, currency: "c-diamond").Named("BtnDiamonds").At(1, 0, -12, 28),
+        ];
+        foreach ((int index, TicketButton button) in buttons.Index())
+            button.Clicked = () => Press(() => Shown.onOpen(this, CollectEventBoxOpenType.GeneralBox + index));
+        openButtons = Array.ConvertAll(buttons, static button => new ButtonCache(button.Object));
+        (normalIcon, premiumIcon) = (PriceIcon(buttons[0]), PriceIcon(buttons[2]));
+        remark = Text.Small(color: Palette.InkQuiet, align: TextAlign.Center).Named("Remark").Sized(ButtonWidth, 36).At(0.5f, 0, 0, 86);
+
+        return Pieces.Row("Boxes", Gap,
+            Box(false, out normalBoxText).With(buttons[0]),
+            Box(true, out premiumBoxText).With(remark, buttons[1], buttons[2], buttons[3])).Sized(2 * BoxWidth + Gap, PageHeight);
+
+        // Each event brings the picture of its own tickets.
+        static RawImage PriceIcon(TicketButton button)
+        {
+            Image drawing = button.Transform.Find("Base/Price/Icon")!.Get<Image>()!;
+            RawImage icon = Remote("Item");
+            drawing.Enabled = false;
+            drawing.Object.With(icon);
+            return icon;
+        }
+    }
+
+    SceneObject Box(bool isPremium, out Label name)
+    {
+        Button info = Buttons.Round("Help", 32, iconSize: 22).Named(isPremium ? "BtnPremiumInfo" : "BtnBasicInfo").At(1, 1, -10, -10);
+        info.Clicked = () => Press(() => Shown.onInfo(this, isPremium));
+        SceneObject box = CollectEventOpenPopup.Box(isPremium, 168);
+        SceneObject stage = isPremium
+            ? Spotlight.Stage(BoxWidth - 24, 236, Spotlight.Light(140), box)
+            : Spotlight.Stage(BoxWidth - 24, 236, box);
+        name = Text.Button().Named("Name").Sized(ButtonWidth, 40).At(0.5f, 0, 0, 122);
+        return Tickets.Tile(isPremium ? "Premium" : "Basic", BoxWidth, PageHeight, stage.With(info).At(0.5f, 1, 0, -12), name);
+    }
+
+    static RawImage Remote(string name) => SceneObject.WithRect(name).Add(new RawImage { Touchable = false });
+
+    static void Press(Action action)
+    {
+        SoundFx.Play(AssetControl.SOUND_SELECT);
+        action();
+    }
+
+    protected override void OnBuild()
+    {
+        base.OnBuild();
+        CollectEventDataControl.Data running = Shown.running;
+        bgIcon.ShowFitted(running.EventBgImagePath, new Vector2(PosterWidth, PageHeight));
+        foreach ((RawImage picture, float size) in new[] { (ownedIcon, 40f), (normalIcon, 30), (premiumIcon, 30) })
+            picture.ShowFitted(running.EventItemImagePath, new Vector2(size));
+
+        (description.Text, ticketText.Text) = (running.EventDescription, LocaleText.Fill(COLLECT_POP_OWNED_TICKET, running.ItemName));
+        normalBoxText.Text = LocaleControl.GetString(COLLECT_POP_BOX_NORMAL);
+        int[] prices = [running.GeneralBoxOpenItemValue, 0, running.PremiumBoxOpenItemValue, running.PremiumBoxOpenDiamondValue];
+        foreach ((int index, ButtonCache button) in openButtons.Index())
+        {
+            button.Text = LocaleControl.GetString(index < 2 ? COLLECT_POP_OPEN_BOX1 : COLLECT_POP_OPEN_BOX2);
+            button.transform!.Find("Base/Price/Text")?.Get<Label>()!.Text = $"{prices[index]}";
+        }
+    }
+
+    protected override void OnRefresh()
+    {
+        if (!IsOpened)
+            return;
+
+        int most = Shown.running.PremiunBoxOpenMaxCount;
+        bool isDone = CollectEventControl.CheckExceedBoxOpenCount(), isFree = !isDone && CollectEventControl.GetPremiumBoxOpenAvailable();
+        (lastTime, shownSeconds) = (TimeControl.CurrentTime, -1);
+        nextTime = isDone || isFree ? null : CollectEventControl.GetPremiumBoxNextOpenTime();
+        totalCount.Text = CollectEventControl.TicketCount.ToCommaSeparatedStringI();
+        premiumBoxText.Text = LocaleText.Fill(COLLECT_POP_BOX_PREMIUM, $"{CollectEventControl.PremiumBoxOpenCount}/{most}");
+        remark.Text = isDone ? LocaleText.Fill(COLLECT_POP_PREMIUM_DONE, most) : isFree ? LocaleControl.GetString(LOBBY_FREE_MARK) : "";
+        openButtons[1].SetActive(isFree);
+        foreach (ButtonCache paid in openButtons[2..])
+        {
+            paid.SetActive(!isFree);
+            paid.Interactable = !isDone;
+        }
+    }
+
+    public void EachFrame()
+    {
+        if (!IsOpened || lastTime == default)
+            return;
+
+        DateTime now = TimeControl.CurrentTime;
+        if (now > Shown.endTime)
+        {
+            Close();
+        }
+        else if (now.Day != lastTime.Day)
+        {
+            // Once, however long the answer takes.
+            (lastTime, nextTime) = (now, null);
+            Shown.onReset(this);
+        }
+        else if (now > nextTime)
+        {
+            Refresh();
+        }
+        else if (nextTime - now is { } left && (int)left.TotalSeconds != shownSeconds)
+        {
+            shownSeconds = (int)left.TotalSeconds;
+            remark.Text = LocaleText.Fill(COLLECT_POP_REMAINED_TIME, $"{(int)left.TotalHours:00}:{left.Minutes:00}:{left.Seconds:00}");
+        }
+    }
+}

@@ -1,0 +1,191 @@
+using System.Collections;
+using System.Globalization;
+using Glimmerix.App;
+using Glimmerix.Content;
+using Glimmerix.Net;
+using Glimmerix.Storage;
+
+namespace Glimmerix.Events;
+
+/// <summary>Counts the day's seconds in the game, keeps them on the device, and tells the server of each step that they reach.</summary>
+public static class PlaytimeAttendanceControl
+{
+    /// <param name="RunningTime">In minutes.</param>
+    public sealed record PlaytimeStruct(short RunningTime, short? IconCode, int Quantity, bool ItemShow)
+    {
+        public int Seconds => RunningTime * 60;
+        public WWWFile.DownloadPath? Icon => IconCode is { } code ? ExtraResourceControl.FindPath(code) : null;
+    }
+
+    public sealed class Data(PlaytimeAttendanceData row)
+    {
+        public short Code => row.code;
+
+        public PlaytimeStruct[] Steps { get; } =
+        [
+            .. new[]
+            {
+                Step(row.runningTime1, row.rewardIcon1, row.rewardQuantity1, row.rewardQuantityShow1),
+                Step(row.runningTime2, row.rewardIcon2, row.rewardQuantity2, row.rewardQuantityShow2),
+                Step(row.runningTime3, row.rewardIcon3, row.rewardQuantity3, row.rewardQuantityShow3),
+                Step(row.runningTime4, row.rewardIcon4, row.rewardQuantity4, row.rewardQuantityShow4),
+                Step(row.runningTime5, row.rewardIcon5, row.rewardQuantity5, row.rewardQuantityShow5),
+                Step(row.runningTime6, row.rewardIcon6, row.rewardQuantity6, row.rewardQuantityShow6),
+            }.OfType<PlaytimeStruct>(),
+        ];
+
+        static PlaytimeStruct? Step(short? minutes, short? icon, int? quantity, bool? isShown) =>
+            minutes is { } time ? new PlaytimeStruct(time, icon, quantity ?? -1, isShown ?? false) : null;
+    }
+
+    // Devices hold these keys. They belong to the device, not to a player; the seconds lie behind an offset.
+    const string DayKey = "nvhxz", SecondsKey = "uyts", LegacySecondsKey = "oihnx";
+    const int Offset = 48_611;
+
+    /// <summary>The status with which a step is reported as reached.</summary>
+    const int Reached = 2;
+
+    static readonly ContentTable<short, PlaytimeAttendanceData, Data> table =
+        new(static row => new Data(row) is { Steps.Length: > 0 } data ? data : null);
+
+    static Routine? task;
+
+    /// <summary>The highest step that the server has heard of today, from 1.</summary>
+    static int reported;
+
+    public static bool IsOpened => table.IsOpened;
+    public static bool IsEnablePlaytimeIcon { get; private set; }
+    public static Data? TodayPlaytimeData { get; private set; }
+
+    /// <summary>The lobby starts the count.</summary>
+    public static bool IsCumulTimeStart { get; set; }
+
+    /// <summary>Which steps are taken. The server's list may be longer than today's steps.</summary>
+    public static bool[] IsPlaytimeRewardInfo { get; set; } = [];
+
+    /// <summary>A new day has begun, and an open popup has yet to show it.</summary>
+    public static bool Renew { get; set; }
+
+    /// <summary>Counted, and not yet stored.</summary>
+    public static int CumulativeSec { get; private set; }
+    public static int TotalSec => CumulTimePref + CumulativeSec;
+    public static bool HasRewardWaiting => HighestWaiting > 0;
+
+    /// <summary>The highest step that is reached and not taken, from 1; 0 for none.</summary>
+    static int HighestWaiting => (TodayPlaytimeData?.Steps ?? []).Zip(IsPlaytimeRewardInfo).Index()
+        .Select(static step => !step.Item.Second && TotalSec >= step.Item.First.Seconds ? step.Index + 1 : 0).DefaultIfEmpty().Max();
+
+    /// <summary>The day that the seconds belong to.</summary>
+    public static DateTime TodayPref
+    {
+        get => DateTime.TryParse(Preferences.GetString(DayKey), CultureInfo.InvariantCulture, out DateTime day) ? day : DateTime.MinValue;
+        set
+        {
+            Preferences.SetString(DayKey, value.ToString(CultureInfo.InvariantCulture));
+            Preferences.Save();
+        }
+    }
+
+    public static int CumulTimePref
+    {
+        get
+        {
+            // The old form's offset was the date.
+            if (Preferences.HasKey(LegacySecondsKey))
+                CumulTimePref =
+                    Math.Max(0, Preferences.GetInt(LegacySecondsKey) - DateOnly.FromDateTime(TimeControl.CurrentTime).DayNumber);
+            return Preferences.GetInt(SecondsKey, Offset) - Offset;
+        }
+        set
+        {
+            Preferences.DeleteKey(LegacySecondsKey);
+            Preferences.SetInt(SecondsKey, value + Offset);
+            Preferences.Save();
+        }
+    }
+
+    public static void Open()
+    {
+        Close();
+        table.Open();
+        (IsCumulTimeStart, IsEnablePlaytimeIcon) = (false, ConfigControl.GetSafe(false, GameConfig.ENABLE_PLAYTIME_ATTENDANCE));
+        BeginDay();
+        task = CoroutineTaskManager.AddTask(CumulativeTimeCalc());
+    }
+
+    public static void Close()
+    {
+        table.Close();
+        CoroutineTaskManager.RemoveTask(task);
+        task = null;
+    }
+
+    /// <summary>Keeps the seconds on the device and counts anew.</summary>
+    public static void SetupPlayTimePrefabs(int sec) => (CumulTimePref, CumulativeSec) = (sec, 0);
+
+    /// <summary>Goes on from the step that the server knows: it may have been reached on another device.</summary>
+    public static void Playtime_Refill(int playTimeTakeable, int playTimeStatus)
+    {
+        if (playTimeStatus == Reached && FindToday()?.Steps.ElementAtOrDefault(playTimeTakeable - 1) is { } step)
+            Prove(step);
+    }
+
+    /// <summary>The player has been here for at least a step's time.</summary>
+    public static void Prove(PlaytimeStruct step)
+    {
+        if (TotalSec < step.Seconds)
+            SetupPlayTimePrefabs(step.Seconds);
+    }
+
+    static Data? FindToday() =>
+        AttendanceManagementControl.FindPlaytimeTodayData()?.PlaytimeAttendanceCode is { } code and not -1 ? table.Find(code) : null;
+
+    static void BeginDay()
+    {
+        (TodayPlaytimeData, reported) = (FindToday(), 0);
+        IsPlaytimeRewardInfo = new bool[TodayPlaytimeData?.Steps.Length ?? 0];
+    }
+
+    static IEnumerator CumulativeTimeCalc()
+    {
+        while (true)
+        {
+            if (TimeControl.IsSynced && IsCumulTimeStart && AttendanceManagementControl.IsOpened)
+            {
+                if (TodayPlaytimeData is not { } today || !IsEnablePlaytimeIcon)
+                    yield break;
+
+                if (TimeControl.IsTodayLogIn(TodayPref))
+                    Count(today.Steps[^1].Seconds);
+                else
+                    TurnDay();
+            }
+
+            yield return After.RealSeconds(1);
+        }
+    }
+
+    static void Count(int maxSecond)
+    {
+        if (TotalSec < maxSecond)
+            CumulativeSec++;
+        else if (TotalSec > maxSecond)
+            SetupPlayTimePrefabs(maxSecond);
+
+        // Nothing is written or sent during a play.
+        if (SceneControl.SceneId == SceneControl.SCENE_TYPE.Ingame)
+            return;
+
+        if (CumulativeSec >= 60)
+            (CumulTimePref, CumulativeSec) = (CumulTimePref + CumulativeSec / 60 * 60, CumulativeSec % 60);
+        if (HighestWaiting > reported)
+            Account.savePlayTime(reported = HighestWaiting, Reached);
+    }
+
+    static void TurnDay()
+    {
+        SetupPlayTimePrefabs(0);
+        (TodayPref, Renew) = (TimeControl.CurrentTime, true);
+        BeginDay();
+    }
+}

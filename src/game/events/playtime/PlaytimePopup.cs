@@ -1,0 +1,110 @@
+using System.Collections;
+using System.Globalization;
+using System.Numerics;
+using System.Runtime.CompilerServices;
+using Glimmerix.App;
+using Glimmerix.Content;
+using Glimmerix.Storage;
+using Glimmerix.Ui;
+using static Glimmerix.Storage.LocaleCodes;
+
+namespace Glimmerix.Events;
+
+/// <summary>Today's time in the game, beside the steps that it reaches while the player looks on.</summary>
+public sealed class PlaytimePopup : Popup
+{
+    public const string Template = "Custom/Popup_Playtime";
+
+    const int Columns = 3, Steps = 6;
+    const float PageHeight = 424, Gap = 12;
+
+    public new sealed class Params : Popup.Params
+    {
+        public required string description;
+        public required GiftTicket.Params[] steps;
+        public required Action<PlaytimePopup, int> onReceive;
+        public required Action<PlaytimePopup> onGuide, refillData;
+    }
+
+    public GiftTicket[] items = [];
+    public Label description = null!, todayCumulTimeTitleText = null!, todayCumulTimeText = null!,
+        remainTimeText = null!, bottomText = null!;
+
+    Params Shown => (Params)paramBuffer!;
+
+    [ModuleInitializer]
+    internal static void Register() => Templates.Add("Prefabs/Popup/" + Template, static () =>
+    {
+        var frame = new PopupFrame("Popup_Playtime", PopupWidth.Large);
+        PlaytimePopup popup = frame.Serve(new PlaytimePopup());
+        frame.AddHelp().Clicked = () => Press(() => popup.Shown.onGuide(popup));
+
+        popup.todayCumulTimeTitleText = GiftPages.Line(Text.Small(color: Palette.Paper, align: TextAlign.Center), "Played", 20);
+        popup.todayCumulTimeText = GiftPages.Line(Text.Number(size: 40, color: Palette.Marigold, align: TextAlign.Center), "Total", 48);
+        popup.bottomText = GiftPages.Line(Text.Caption(color: Palette.PaperQuiet, align: TextAlign.Center), "Remark", 32);
+        SceneObject side = GiftPages.Side(PageHeight, "stopwatch", 176,
+            popup.todayCumulTimeTitleText, popup.todayCumulTimeText, GiftPages.Countdown(out popup.remainTimeText), popup.bottomText);
+
+        var cell = new Vector2((GiftPages.Width - (Columns - 1) * Gap) / Columns, 188);
+        popup.items =
+        [
+            .. Enumerable.Range(0, Steps).Select(index =>
+                GiftTicket.Make($"Step{index + 1}", cell.X, cell.Y, () => Press(() => popup.Shown.onReceive(popup, index)))),
+        ];
+        popup.description = Text.Row().Named("Description").Sized(GiftPages.Width, 28).At(0, 1);
+        SceneObject steps = GiftPages.Grid("Steps", Columns, cell, Gap).With([.. popup.items.Select(static step => step.Object)]);
+        frame.Page(PageHeight, side,
+            Pieces.Box("Gifts", popup.description, steps.Sized(GiftPages.Width, 2 * cell.Y + Gap).At(0, 0))
+                .Sized(GiftPages.Width, PageHeight));
+        return frame.Root;
+
+        static void Press(Action action)
+        {
+            SoundFx.Play(AssetControl.SOUND_SELECT);
+            action();
+        }
+    });
+
+    protected override void OnBuild()
+    {
+        base.OnBuild();
+        (description.Text, bottomText.Text) = (Shown.description, LocaleControl.GetString(PLAYTIME_ATTENDANCE_TIP));
+        todayCumulTimeTitleText.Text = LocaleControl.GetString(PLAYTIME_ATTENDANCE_CUCMULTIME);
+        ShowSteps(Shown.steps);
+        StartRoutine(PlaytimeUpdateSecond());
+    }
+
+    protected override void OnClose() => StopRoutines();
+
+    public void ShowSteps(GiftTicket.Params[] steps)
+    {
+        foreach ((int index, GiftTicket item) in items.Index())
+        {
+            if (item.Object.Active = index < steps.Length)
+                item.Refresh(steps[index]);
+        }
+    }
+
+    IEnumerator PlaytimeUpdateSecond()
+    {
+        while (PlaytimeAttendanceControl.TodayPlaytimeData is { } today)
+        {
+            int seconds = PlaytimeAttendanceControl.TotalSec;
+            todayCumulTimeText.Text = $"{seconds / 60} : {seconds % 60:00}";
+            ShowRemaining(TimeSpan.FromDays(1) - TimeControl.CurrentTime.TimeOfDay);
+            if (PlaytimeAttendanceControl.Renew)
+                Shown.refillData(this);
+            yield return After.RealSeconds(1);
+
+            foreach ((GiftTicket item, PlaytimeAttendanceControl.PlaytimeStruct step) in items.Zip(today.Steps))
+            {
+                if (item.State == GiftTicket.STATE.Waiting && PlaytimeAttendanceControl.TotalSec >= step.Seconds)
+                    item.SetState(GiftTicket.STATE.Ready);
+            }
+        }
+
+        ShowRemaining(TimeSpan.Zero);
+    }
+
+    void ShowRemaining(TimeSpan left) => remainTimeText.Text = left.ToString(@"hh\:mm\:ss", CultureInfo.InvariantCulture);
+}

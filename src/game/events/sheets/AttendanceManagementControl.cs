@@ -1,0 +1,53 @@
+using Glimmerix.App;
+using Glimmerix.Content;
+using Glimmerix.Net;
+using Glimmerix.Storage;
+
+namespace Glimmerix.Events;
+
+/// <summary>The sheets of gifts beside the calendar: of events, for newcomers, for a comeback and for play time.</summary>
+public static class AttendanceManagementControl
+{
+    public sealed class Data(AttendanceManagementData row) : TimedRow<AttendanceManagementData>(row)
+    {
+        public AttendanceType AttendanceType => (AttendanceType)model.attendanceType;
+
+        /// <summary>What its days and the server know it by. A play-time sheet has none.</summary>
+        public short? AttendanceGroup => model.attendanceGroup;
+        public short? PlaytimeAttendanceCode => model.playtimeAttendanceCode;
+        public string Title => LocaleControl.GetString((int)model.attendanceTitleLocale);
+        public string Description => LocaleControl.GetString((int)model.attendanceDescripLocale);
+        public string Help => LocaleControl.GetString((int)model.description);
+    }
+
+    static readonly ContentTable<short, AttendanceManagementData, Data> table = new(static row => new Data(row));
+
+    static List<Data> displayList = [];
+
+    public static bool IsOpened => table.IsOpened;
+
+    /// <summary>The sheet that is shown: its place among those of the player's kind, or the code that a link named.</summary>
+    public static int OpenIndex { get; set; }
+
+    public static void Open()
+    {
+        table.Open();
+        UpdateDisplayList();
+    }
+
+    public static void UpdateDisplayList() =>
+        displayList =
+            [.. table.All.Where(static sheet => sheet.IsDisplayed(TimeControl.CurrentTime)).OrderBy(static sheet => sheet.StartAt)];
+
+    /// <summary>The code may come from a link, so it needn't exist.</summary>
+    public static Data? Find(int code) => table.Map.GetValueOrDefault((short)code);
+
+    /// <summary>Those that ran at the last update, the oldest first.</summary>
+    public static List<Data> GetAttendanceList(AttendanceType type) => displayList.FindAll(sheet => sheet.AttendanceType == type);
+
+    public static Data? FindPlaytimeTodayData()
+    {
+        UpdateDisplayList();
+        return GetAttendanceList(AttendanceType.PLAYTIME).FirstOrDefault();
+    }
+}

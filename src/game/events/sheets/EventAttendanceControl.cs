@@ -1,0 +1,101 @@
+using Glimmerix.App;
+using Glimmerix.Content;
+using Glimmerix.Net;
+using Glimmerix.Storage;
+using Glimmerix.Stores;
+
+namespace Glimmerix.Events;
+
+/// <summary>The days of the sheets, and which of them the player has reached and taken.</summary>
+public static class EventAttendanceControl
+{
+    public sealed class Data(EventAttendanceData row)
+    {
+        const short Normal = (short)IconType.NORMAL;
+
+        public short AttendanceGroup => row.attendanceGroup;
+        public short Days => row.days;
+        public bool IsPopupStore => row.popupStoreType;
+        public WWWFile.DownloadPath? HeaderIconPath => row.headerIcon is { } icon ? ExtraResourceControl.FindPath(icon) : null;
+
+        /// <summary>What stands beside that picture; 0 for nothing.</summary>
+        public int HeaderQuantity => row.headerIcon != GiftBoxCode && IsRewardItemQuantityShow[0] ? row.rewardQuantity1 ?? 0 : 0;
+
+        public List<PackageItem> Item { get; } = PackageItem.ListOf(
+            (Normal, row.rewardIcon1, row.rewardQuantity1), (Normal, row.rewardIcon2, row.rewardQuantity2),
+            (Normal, row.rewardIcon3, row.rewardQuantity3), (Normal, row.rewardIcon4, row.rewardQuantity4),
+            (Normal, row.rewardIcon5, row.rewardQuantity5));
+
+        public bool[] IsRewardItemQuantityShow { get; } =
+        [
+            row.rewardQuantityShow1 ?? true, row.rewardQuantityShow2 ?? true, row.rewardQuantityShow3 ?? true,
+            row.rewardQuantityShow4 ?? true, row.rewardQuantityShow5 ?? true,
+        ];
+    }
+
+    static readonly ContentTable<short, EventAttendanceData, Data> table = new(static row => new Data(row));
+
+    public static short GiftBoxCode { get; set; } = 1504;
+
+    /// <summary>Of the sheets of the player's kind, in their order; none until the server was asked.</summary>
+    public static List<NewAndComebackStatus>? NewAndComebackStatusList { get; set; }
+
+    /// <summary>Of the sheet that a link has opened.</summary>
+    public static NewAndComebackStatus? EventStatus { get; set; }
+
+    /// <summary>When the last of the player's sheets ends; none until the lobby has looked.</summary>
+    public static DateTime? NewAndComebackEndTime { get; private set; }
+
+    /// <summary>From when on the statuses are yesterday's. A little after midnight, so that the server agrees.</summary>
+    public static DateTime ChangeDayTime { get; private set; }
+
+    public static void Open() => table.Open();
+
+    /// <summary>A sheet's days in their order.</summary>
+    public static List<Data> Find(AttendanceManagementControl.Data sheet) =>
+        [.. table.All.Where(day => day.AttendanceGroup == sheet.AttendanceGroup)];
+
+    public static bool IsChangeDay() => ChangeDayTime < TimeControl.CurrentTime;
+
+    /// <summary>Whoever asks for statuses calls it first.</summary>
+    public static void StampDay()
+    {
+        if (IsChangeDay())
+            ChangeDayTime = TimeControl.CurrentTime.Date.AddDays(1).AddSeconds(5);
+    }
+
+    /// <summary>Whether a day that the player has reached is not taken.</summary>
+    public static bool IsNewMark() =>
+        NewAndComebackStatusList?.Exists(static status => status.GetTakeRewardArray().Take(status.consecutiveCount).Contains(false))
+            ?? false;
+
+    public static bool IsNewAndComebackAttendance()
+    {
+        if (NewAndComebackStatusList is not { } statuses)
+            return false;
+
+        NewAndComebackEndTime = statuses.Select(static status => TimeExtension.MsToDateTime(status.endAt)).DefaultIfEmpty().Max();
+        return IsUpdateNewAndComebackAttendanceButton();
+    }
+
+    public static bool IsUpdateNewAndComebackAttendanceButton() => NewAndComebackEndTime > TimeControl.CurrentTime;
+
+    /// <summary>After the sheets have closed: shows the offer that today's row asks for, if it does.</summary>
+    /// <param name="type">The player's kind, or none after a link.</param>
+    public static void OpenPopupStore(Action? callback, AttendanceType type)
+    {
+        if (AttendanceManagementControl.GetAttendanceList(type) is [])
+            AttendanceManagementControl.UpdateDisplayList();
+
+        List<AttendanceManagementControl.Data> sheets = AttendanceManagementControl.GetAttendanceList(type);
+        bool hasOffer = type == AttendanceType.NONE
+            ? sheets.Find(static sheet => sheet.Code == AttendanceManagementControl.OpenIndex) is { } linked
+                && Find(linked).Take(EventStatus?.consecutiveCount ?? 1).LastOrDefault() is { IsPopupStore: true }
+            : sheets.Zip(NewAndComebackStatusList ?? [])
+                .Any(static sheet => Find(sheet.First).ElementAtOrDefault(sheet.Second.consecutiveCount - 1) is { IsPopupStore: true });
+        if (hasOffer)
+            PopupListStoreAssist.Open(callback, true, true, true, type, false);
+        else
+            callback?.Invoke();
+    }
+}

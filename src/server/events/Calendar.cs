@@ -1,0 +1,73 @@
+using System.Text.Json.Nodes;
+using Dapper;
+
+namespace Glimmerix.Server;
+
+/// The gift calendar: one gift a day, and one more when the days taken in a month reach a milestone.
+/// It is written once, for the days 1 to 31 and for a birthday. Clients want dated rows.
+static class Calendar
+{
+    public const string Table = "AttendanceData";
+
+    /// A year from this month on.
+    public static List<JsonObject> Fill(List<JsonObject> days, List<JsonObject> members, DateOnly today)
+    {
+        var first = new DateOnly(today.Year, today.Month, 1);
+        var celebrated = members.Where(member => member.Flag("bonusBirthdayUse") && member.Number("artistType") == 1)
+            .ToLookup(member => $"{Call.DayOf(member.Time("bonusBirthday")!.Value):MM-dd}", member => member.Code());
+
+        return [.. Enumerable.Range(0, first.AddYears(1).DayNumber - first.DayNumber).Select(first.AddDays).Select(Dated)];
+
+        JsonObject Dated(DateOnly date)
+        {
+            var names = celebrated[$"{date:MM-dd}"].ToArray();
+            var written = days.First(day => names is [] ? day.Number("days") == date.Day : day.ContainsKey("birthday"));
+            var row = (JsonObject)written.DeepClone();
+            (row["code"], row["years"], row["months"], row["days"]) = (date.Month * 100 + date.Day, date.Year, date.Month, date.Day);
+            if (names is not []) row["birthdayName"] = new JsonArray([.. names.Select(name => (JsonNode)name)]);
+            return row;
+        }
+    }
+
+    public static object Show(Call call)
+    {
+        var taken = TakenThisMonth(call);
+        var calendar = Enumerable.Range(1, 31).ToDictionary(day => $"day{day}", day => (object)taken.Contains(day));
+        calendar["consecutiveCount"] = taken.Count;
+        return calendar;
+    }
+
+    public static List<Grant> Take(Call call)
+    {
+        var today = call.Today;
+        if (!Enter(call, today)) throw new Refusal(ResponseCode.AttendanceTaken);
+
+        call.Report(new Deed(DeedKind.Attended));
+        var count = TakenThisMonth(call).Count;
+        var day = call.Catalogue.Rows(Table).First(row => row.Number("months") == today.Month && row.Number("days") == today.Day);
+        var milestones = call.Catalogue.Rows("AttendanceConsecutiveData")
+            .Where(row => (row.Number("year"), row.Number("months"), row.Number("consecutive")) == (today.Year, today.Month, count))
+            .Select(row => call.Catalogue.RewardOfIcon(row.Number("icon"), row.Number("quantity")));
+        return
+            [.. call.Give("attendanceReward", call.Catalogue.RewardsShown(day)), .. call.Give("attendanceConsecutiveReward", milestones)];
+    }
+
+    /// Today, and most days of the month before it.
+    public static void Season(Call call)
+    {
+        var days = Enumerable.Range(1, call.Today.Day).Where(day => day % 6 != 0 || day == call.Today.Day).ToList();
+        days.ForEach(day => Enter(call, call.Today.AddDays(day - call.Today.Day)));
+        Statistics.Count(call, new Deed(DeedKind.Attended) { Count = days.Count });
+    }
+
+    static bool Enter(Call call, DateOnly day) => call.Database.Execute(
+        "INSERT OR IGNORE INTO attendance (player, day) VALUES (@Player, @day)", new { call.Player, day = $"{day:yyyy-MM-dd}" }) > 0;
+
+    static HashSet<int> TakenThisMonth(Call call) =>
+    [
+        .. call.Database.Query<string>(
+                "SELECT day FROM attendance WHERE player = @Player AND day LIKE @month",
+                new { call.Player, month = $"{call.Today:yyyy-MM}-%" })
+            .Select(day => DateOnly.ParseExact(day, "yyyy-MM-dd").Day),
+    ];
+}

@@ -1,0 +1,57 @@
+using Dapper;
+
+namespace Glimmerix.Server;
+
+/// Gifts for the minutes that a player spends in the game on one day. The client counts, and reports the highest step it reached.
+static class PlayTimes
+{
+    const int Steps = 6;
+
+    /// As a status: the step beside it was reached.
+    const int IsReached = 2;
+
+    sealed record Day(long CreatedAt, long Reached, long Taken);
+
+    public static object Show(Call call)
+    {
+        var day = Today(call);
+        return new Dictionary<string, object>(TakenGifts.Flags(day.Taken, Steps)) { ["createdAt"] = day.CreatedAt };
+    }
+
+    /// For the sign-in: another device goes on from there.
+    public static (int Step, int Status) Reached(Call call) => Today(call).Reached is > 0 and var step ? ((int)step, IsReached) : (0, 0);
+
+    public static object? Report(Call call, int step, int status)
+    {
+        if (step is < 1 or > Steps) throw new BadCallException($"{call.Name}: there is no step {step}.");
+        if (status == IsReached && step > Today(call).Reached)
+            call.Database.Execute("UPDATE playTimes SET reached = @step WHERE player = @Player", new { call.Player, step });
+        return null;
+    }
+
+    public static List<Grant> Take(Call call, int code, int step)
+    {
+        var runs = call.Catalogue.Rows("AttendanceManagementData")
+            .Any(sheet => sheet.Number("playtimeAttendanceCode") == code && sheet.RunsAt(call.Now));
+        if (!runs || call.Catalogue.Row("PlaytimeAttendanceData", code) is not { } gifts) throw new Refusal(ResponseCode.AttendanceOver);
+
+        var day = Today(call);
+        if (step < 1 || step > day.Reached || !gifts.ContainsKey($"runningTime{step}")) throw new Refusal(ResponseCode.RewardNotDue);
+        if ((day.Taken & TakenGifts.Bit(step)) != 0) throw new Refusal(ResponseCode.AttendanceTaken);
+
+        call.Database.Execute(
+            "UPDATE playTimes SET taken = taken | @bit WHERE player = @Player", new { call.Player, bit = TakenGifts.Bit(step) });
+        return call.Give(
+            "playtimeAttendance", WhenFull.Refuse,
+            call.Catalogue.RewardOfIcon(gifts.Number($"rewardIcon{step}"), gifts.Number($"rewardQuantity{step}")));
+    }
+
+    /// The first look of a day makes its record.
+    static Day Today(Call call) => call.Database.QuerySingle<Day>(
+        """
+        DELETE FROM playTimes WHERE player = @Player AND createdAt NOT BETWEEN @StartMs AND @EndMs - 1;
+        INSERT OR IGNORE INTO playTimes (player, createdAt, reached, taken) VALUES (@Player, @NowMs, 0, 0);
+        SELECT createdAt, reached, taken FROM playTimes WHERE player = @Player
+        """,
+        new { call.Player, call.NowMs, Period.Day(call.Now).StartMs, Period.Day(call.Now).EndMs });
+}

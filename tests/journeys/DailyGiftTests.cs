@@ -1,0 +1,181 @@
+using Glimmerix.Accounts;
+using Glimmerix.App;
+using Glimmerix.Events;
+using Glimmerix.Rewards;
+using static Glimmerix.Storage.LocaleCodes;
+
+namespace Glimmerix.Tests;
+
+public class DailyGiftTests
+{
+    static int Count(GameRun game, string call) => game.Server.Calls.Count(made => made.Contains(call));
+
+    /// <summary>The reward popups and the notice after them.</summary>
+    static List<string> Receive(GameRun game, bool hasNotice = true)
+    {
+        game.WaitUntil(static () => ProvideControl.IsShowing, "A gift");
+        List<string> seen = game.TakeRewards();
+        if (hasNotice)
+            Agree(game, ATTENDANCE_ADDON_POP_COMPLETE);
+        return seen;
+    }
+
+    static void Agree(GameRun game, int notice)
+    {
+        game.WaitFor(notice);
+        game.Settle(0.4);
+        game.Touch("BtnOk");
+    }
+
+    /// <summary>To some seconds before the end of a day, so many days on.</summary>
+    static void ComeBackLate(GameRun game, int days, int seconds = 90) =>
+        game.ComeBackAfter(TimeControl.CurrentTime.Date.AddDays(days + 1).AddSeconds(-seconds) - TimeControl.CurrentTime);
+
+    static void PassMidnight(GameRun game)
+    {
+        for (DateTime end = TimeControl.CurrentTime.Date.AddDays(1).AddSeconds(6); TimeControl.CurrentTime < end;)
+            game.Wait(1);
+    }
+
+    [Fact]
+    public void TheCalendarLivesThroughMidnightAMonthsEndAndALongAbsence()
+    {
+        using var game = GameRun.NewPlayer();
+        ComeBackLate(game, 1, 40);
+        game.ReachPopup<AttendancePopup>();
+        game.Settle();
+        game.Back();
+        Assert.Equal(["Headphone"], Receive(game));
+        game.Settle(2);
+
+        PassMidnight(game);
+        game.Touch("BtnOk");
+        Agree(game, ATTENDANCE_POP_MSG_END_TODAY);
+        game.Settle();
+        game.Touch("Days/12");
+        Assert.Equal(["Diamond"], Receive(game));
+
+        // The third day is a milestone.
+        Assert.Equal(["RhythmPoint"], Receive(game));
+        game.ReachLobby();
+        game.AssertInStepWithServer();
+
+        ComeBackLate(game, 19, 40);
+        game.ReachPopup<AttendancePopup>();
+        PassMidnight(game);
+        game.Back();
+        Agree(game, ATTENDANCE_POP_MSG_END_EVENT);
+        game.WaitFor("APRIL");
+        game.ReachPopup<ComebackAttendancePopup>();
+        Assert.Equal(1, AttendanceSystemControl.ConsecutiveCount);
+        game.Back();
+        game.Touch("Day1");
+        Assert.Equal(["Diamond"], Receive(game, hasNotice: false));
+        game.ReachLobby();
+        game.AssertInStepWithServer();
+
+        int diamonds = UserControl.Diamond;
+        game.Restart();
+        Assert.Equal((diamonds, 3, 1), (UserControl.Diamond, Count(game, "checkAttendance"), Count(game, "comebackAttendanceGetAndTake")));
+    }
+
+    [Fact]
+    public void SheetsGiveOneGiftEachTimeTheyOpen()
+    {
+        using var game = GameRun.Seasoned();
+        game.Touch("BtnEventAttendance");
+        EventAttendancePopup sheet = game.WaitForPopup<EventAttendancePopup>();
+        game.Settle();
+        GiftTicket[] ready = [.. sheet.slots.Where(static day => day.State == GiftTicket.STATE.Ready)];
+        game.Touch(ready[0]);
+        Receive(game);
+        game.Settle();
+        Assert.Equal((GiftTicket.STATE.Taken, false), (ready[0].State, game.CanTouch(ready[1].Object.Name)));
+
+        game.Touch("BtnX");
+        game.WaitFor("The Thirty-Night Tour");
+        game.ReachLobby();
+        game.AssertInStepWithServer();
+    }
+
+    [Fact]
+    public void ALinkedSheetGivesByItsOwnKindAndEndsWhenItIsNotThePlayers()
+    {
+        using var game = GameRun.NewPlayer();
+        List<bool> ends = [];
+        EventAttendanceAssist.Open(103, true, ends.Add);
+        game.Settle();
+        EventAttendanceAssist.Open(102, true, ends.Add);
+        game.Touch("Day1");
+        Assert.Equal(["Diamond"], Receive(game));
+        game.ReachLobby();
+        Assert.Equal([false, true], ends);
+        game.AssertInStepWithServer();
+    }
+
+    [Fact]
+    public void PlayTimeGoesOnFromWhatTheServerKnows()
+    {
+        using var game = GameRun.Seasoned();
+        PlaytimeAttendanceControl.SetupPlayTimePrefabs(5 * 60 - 5);
+        game.Touch("BtnPlaytime");
+        game.WaitUntil(() => game.CanTouch("Step2"), "The second step");
+        game.Touch("Step2");
+        Assert.Equal(["Headphone"], Receive(game, hasNotice: false));
+        game.ReachLobby();
+        game.AssertInStepWithServer();
+
+        // As on another device.
+        PlaytimeAttendanceControl.SetupPlayTimePrefabs(0);
+        game.Restart();
+        Assert.InRange(PlaytimeAttendanceControl.TotalSec, 300, 330);
+        game.Touch("BtnPlaytime");
+        game.Settle();
+        Assert.Equal(
+            [GiftTicket.STATE.Ready, GiftTicket.STATE.Taken, GiftTicket.STATE.Waiting],
+            game.WaitForPopup<PlaytimePopup>().items.Take(3).Select(static step => step.State));
+    }
+
+    [Fact]
+    public void SongsBringTicketsAndTicketsOpenBoxes()
+    {
+        using var game = GameRun.Seasoned();
+        game.StartSong(101);
+        game.PlaySong();
+        game.PassResult();
+        game.LeaveResult("BtnLobby");
+        game.ReachLobby();
+        Assert.Equal(64 + 5, CollectEventControl.TicketCount);
+
+        game.OpenSongs();
+        game.Touch("BtnCollectEvent");
+        foreach (string box in new[] { "BtnBasic", "BtnFree", "BtnTickets", "BtnDiamonds" })
+        {
+            game.Touch(box);
+            if (box != "BtnFree")
+                game.Touch("BtnOk");
+            game.WaitForPopup<CollectEventOpenPopup>();
+            game.Settle(0.3);
+            game.Back();
+            Receive(game, hasNotice: false);
+        }
+
+        game.WaitFor("You've opened all 3 today.");
+        Assert.Equal(69 - 10 - 30, CollectEventControl.TicketCount);
+        game.AssertInStepWithServer();
+    }
+
+    [Fact]
+    public void AfterMidnightTheBoxesAreAskedForOnce()
+    {
+        using var game = GameRun.Seasoned();
+        ComeBackLate(game, 0, 40);
+        game.ReachLobby();
+        CollectEventAssist.Open(null);
+        game.WaitForPopup<CollectEventPopup>();
+        int before = Count(game, "getCollectEventInfo");
+        game.Server.Delay("Promotion.getCollectEventInfo", 2);
+        PassMidnight(game);
+        Assert.Equal(before + 1, Count(game, "getCollectEventInfo"));
+    }
+}
