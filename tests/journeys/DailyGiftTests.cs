@@ -1,5 +1,6 @@
 using Glimmerix.Accounts;
 using Glimmerix.App;
+using Glimmerix.Engine;
 using Glimmerix.Events;
 using Glimmerix.Rewards;
 using static Glimmerix.Storage.LocaleCodes;
@@ -77,6 +78,69 @@ public class DailyGiftTests
         int diamonds = UserControl.Diamond;
         game.Restart();
         Assert.Equal((diamonds, 3, 1), (UserControl.Diamond, Count(game, "checkAttendance"), Count(game, "comebackAttendanceGetAndTake")));
+    }
+
+    [Fact]
+    public void AGiftThatWasTakenElsewhereLetsTheLobbyGoOn()
+    {
+        using var game = GameRun.Seasoned();
+        game.ComeBackAfter(TimeSpan.FromDays(1));
+        game.ReachPopup<AttendancePopup>();
+        game.OnServer(Server.Calendar.Take);
+        game.Settle();
+
+        // Anywhere takes it.
+        game.Touch(Canvas.DesignSize * new System.Numerics.Vector2(0.2f, 0.7f));
+        Agree(game, ATTENDANCE_POP_MSG_ALREADY_TAKEN);
+        game.ReachLobby();
+    }
+
+    [Fact]
+    public void AComebackGiftWithoutRoomIsPostedAndShowsNoPopup()
+    {
+        using var game = GameRun.Seasoned();
+        game.Server.Pretend("Attendance.comebackAttendanceGetAndTake", new { status = new { comebackAttendanceID = 1 }, take = (int[])[] });
+        game.ComeBackAfter(TimeSpan.FromDays(20));
+        Assert.DoesNotContain(game.ReachLobby(), static said => said.Contains("We've missed you"));
+        Assert.Equal(1, Count(game, "comebackAttendanceGetAndTake"));
+    }
+
+    [Fact]
+    public void AnOpenSheetAndOpenStepsTurnWithTheDay()
+    {
+        using var game = GameRun.NewPlayer();
+        ComeBackLate(game, 0, 30);
+        game.ReachLobby();
+        PlaytimeAttendanceControl.SetupPlayTimePrefabs(3 * 60);
+        game.Touch("BtnEventAttendance");
+        EventAttendancePopup sheet = game.WaitForPopup<EventAttendancePopup>();
+        game.Settle();
+        Assert.Equal(GiftTicket.STATE.Waiting, sheet.slots[1].State);
+        PlaytimeAttendanceAssist.Open(null);
+        PlaytimePopup steps = game.WaitForPopup<PlaytimePopup>();
+        game.WaitUntil(() => game.CanTouch("Step1"), "The first step");
+
+        PassMidnight(game);
+        game.Settle();
+        Assert.Equal((GiftTicket.STATE.Ready, GiftTicket.STATE.Waiting), (sheet.slots[1].State, steps.items[0].State));
+    }
+
+    [Fact]
+    public void ATicketOutOfABoxLeadsToTheChoiceOfAGroup()
+    {
+        using var game = GameRun.Seasoned();
+        game.Server.Pretend("Promotion.playGotcha", new
+        {
+            ticketCount = 64,
+            receiveItem = game.OnServer(static call => Server.Giving.Give(call, "collectEvent", Server.Reward.Parse("CardTicket A"))),
+        });
+        CollectEventAssist.Open(null);
+        game.Touch("BtnFree");
+        game.Touch("BtnTouch");
+        game.Touch("BtnUse");
+        game.WaitForPopup<Music.ChangeGroupPopup>();
+        game.Touch("BtnX");
+        game.WaitFor("Premium box 1/3");
     }
 
     [Fact]

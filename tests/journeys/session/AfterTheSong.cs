@@ -176,7 +176,11 @@ public sealed class AfterTheSong
     public void ClearingTheLockedSongOpensIt()
     {
         using var game = GameRun.Seasoned();
-        Clear(game, ToUnlock, Difficult.NORMAL);
+        game.StartSong(ToUnlock, Difficult.NORMAL);
+
+        // During a collect event its tickets stand in the mission's line.
+        IngameView.EnableCollectEvent = false;
+        game.PlaySong();
         game.WaitForResult();
         game.WaitFor(LocaleCodes.RESULT_TEXT_MISSION_CLEAR);
         game.PassResult();
