@@ -9,6 +9,7 @@ public sealed class LocalServer : IDisposable
 {
     const string ManifestVariable = "GLIMMERIX_MANIFEST_URL", QueueVariable = "GLIMMERIX_QUEUE_URL", PagesVariable = "GLIMMERIX_ACCOUNT_WEB_URL",
         ReportVariable = "GLIMMERIX_REPORT_URL", BodyKeyVariable = "GLIMMERIX_BODY_KEY";
+    const string AdvertVariable = "GLIMMERIX_ADVERT_URL", PushVariable = "GLIMMERIX_PUSH_URL";
     const string Greeting = "listening on ";
 
     readonly Process process;
@@ -61,6 +62,8 @@ public sealed class LocalServer : IDisposable
         Environment.SetEnvironmentVariable(QueueVariable, null);
         Environment.SetEnvironmentVariable(PagesVariable, null);
         Environment.SetEnvironmentVariable(ReportVariable, null);
+        Environment.SetEnvironmentVariable(AdvertVariable, null);
+        Environment.SetEnvironmentVariable(PushVariable, null);
     }
 
     async Task ConnectAsync()
@@ -75,6 +78,8 @@ public sealed class LocalServer : IDisposable
             Environment.SetEnvironmentVariable(QueueVariable, new Uri(address, "queue/").ToString());
             Environment.SetEnvironmentVariable(PagesVariable, new Uri(address, "pages").ToString());
             Environment.SetEnvironmentVariable(ReportVariable, new Uri(address, "failures").ToString());
+            Environment.SetEnvironmentVariable(AdvertVariable, new Uri(address, "adverts/").ToString());
+            Environment.SetEnvironmentVariable(PushVariable, address.ToString());
             return;
         }
 

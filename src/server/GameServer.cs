@@ -63,6 +63,7 @@ sealed class GameServer : IAsyncDisposable
         Manifest.Map(app, address);
         LoginQueue.Map(app);
         Failures.Map(app, database);
+        Adverts.Map(app, desk, media);
         Pages.Map(app, Path.Combine(content, "pages"));
         Chances.Map(app, editions);
         Downloads.Map(app, editions, media, desk);

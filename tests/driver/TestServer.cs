@@ -108,6 +108,8 @@ sealed class TestServer : ILoggerProvider, ILogger
         Set("GLIMMERIX_QUEUE_URL", $"{server.Address}queue/");
         Set("GLIMMERIX_ACCOUNT_WEB_URL", $"{server.Address}pages");
         Set("GLIMMERIX_REPORT_URL", $"{server.Address}failures");
+        Set("GLIMMERIX_ADVERT_URL", $"{server.Address}adverts/");
+        Set("GLIMMERIX_PUSH_URL", $"{server.Address}");
         Set("GLIMMERIX_BODY_KEY", BodyKey);
 
         void Set(string name, string value) => Environment.SetEnvironmentVariable(name, isThere ? value : null);

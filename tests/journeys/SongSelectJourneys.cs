@@ -275,7 +275,7 @@ public sealed class SongSelectJourneys
     [Fact]
     public void WithoutHeadphonesTheStoreIsOffered()
     {
-        using var game = GameRun.Seasoned();
+        using var game = GameRun.Seasoned(static call => Server.Adverts.StartCoolTime(call, Server.AdvertPlace.Play));
         game.OpenSongs();
         UserControl.UseHeadphone(UserControl.Headphone);
         game.Touch("BtnStart");

@@ -21,6 +21,15 @@ public static class ServiceSettings
     /// <summary>Where players write to.</summary>
     public static string SupportAddress => Read("GLIMMERIX_SUPPORT_MAIL", "support@glimmerix.example");
 
+    /// <summary>The server of adverts and offerwalls, an address that ends in a slash.</summary>
+    public static string AdvertAddress => Read("GLIMMERIX_ADVERT_URL", "");
+
+    /// <summary>What that server calls a place for adverts.</summary>
+    public static string AdvertUnit(ADType type) => Read($"GLIMMERIX_ADVERT_UNIT_{type.ToString().ToUpperInvariant()}", type.ToString());
+
+    /// <summary>Where the device enrols for push messages, an address that ends in a slash.</summary>
+    public static string PushAddress => Read("GLIMMERIX_PUSH_URL", "");
+
     /// <summary>The key of enciphered local files and data tables: 32 characters. Files written with another key are lost.</summary>
     public static string FileKey => Read("GLIMMERIX_FILE_KEY", "Tq8rLm2Xv_Hc4PzK9dNw3Ys6Bj0Fe7Ua");
 

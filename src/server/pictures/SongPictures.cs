@@ -39,7 +39,31 @@ sealed class SongPictures(Drawings drawings, IReadOnlyDictionary<string, List<Js
     [
         .. Contents.Where(content => content.Number("type") != Photo).Select(content => Dance(content, contentFolder)),
         .. Lights.Select(light => Backdrop(light.Name, light.Colour)),
+        .. tables[Adverts.Videos].Select(row => Advert(row, contentFolder)),
     ];
+
+    /// Three of the group dance, and the song's name rises before them.
+    Film Advert(JsonObject row, string contentFolder)
+    {
+        var (song, cast) = (tables["MusicData"].Single(one => one.Code() == row.Code()), new Cast(tables));
+        var theme = cast.HomeOf(song.Number("group"));
+        string[] members = [.. row.Numbers("members").Select(code => Portrait.Draw(cast.AtHome(cast.Member(code))))];
+        var words = $"""
+            <rect x="188" y="488" width="760" height="124" rx="22" fill="#FFF8EE"/>
+            <g font-family="Inter, Noto Sans CJK KR, Noto Sans" text-anchor="middle">
+            <text x="568" y="550" font-size="52" font-weight="900" fill="#1A1B3F">{row.Text("title")}</text>
+            <text x="568" y="592" font-size="28" font-weight="700" fill="#2E4BC6" font-family="Noto Sans CJK KR">{row.Text("line")}</text></g>
+            """;
+        return new Film(
+            Adverts.VideoOf(row), 896, 504, 5,
+            [
+                Layer(OnStage(theme)), .. Beams(theme.Ground.Color), .. Dancing(members),
+                Layer(words, time => new Pose(Y: 0.3f * MathF.Pow(1 - Math.Clamp((time - 0.15f) * 8, 0, 1), 2))),
+            ]) { Sound = Path.Combine(contentFolder, song.Text("previewSound").TrimStart('@')) };
+    }
+
+    IEnumerable<Layer> Dancing(string[] members) => Standing(members).Select((member, place) => Layer(member, time => new Pose(
+        Y: 0.035f + 0.02f * Pose.Wave(time, 8, place * 0.12f), Degrees: 1.5f * Pose.Wave(time, 2, place * 0.3f))));
 
     /// The members bounce to their song, each a little after the other.
     Film Dance(JsonObject content, string contentFolder)
@@ -51,8 +75,7 @@ sealed class SongPictures(Drawings drawings, IReadOnlyDictionary<string, List<Js
             $"contents/{content.Code()}", FilmWidth, FilmHeight, FilmSeconds,
             [
                 Layer(OnStage(theme)), .. Beams(theme.Ground.Color),
-                .. Standing(Members(content)).Select((member, place) => Layer(member, time => new Pose(
-                    Y: 0.035f + 0.02f * Pose.Wave(time, 8, place * 0.12f), Degrees: 1.5f * Pose.Wave(time, 2, place * 0.3f)))),
+                .. Dancing(Members(content)),
                 Audience(),
             ]) { Sound = Path.Combine(contentFolder, preview) };
     }

@@ -53,6 +53,7 @@ enum ResponseCode
     NoSuchPlay = -8001,
     ImpossibleResult = -8002,
     TooLateToStartOver = -8008,
+    AdvertTooSoon = -9004,
     NoAdvertDue = -9007,
     CollectEventOver = -9008,
     WrongStarDay = -8026,

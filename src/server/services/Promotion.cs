@@ -16,7 +16,8 @@ static class Promotion
         {
             ["getCollectEventInfo"] = call => CollectEvents.Show(call, call.Int(0)),
             ["playGotcha"] = call => CollectEvents.OpenBox(call, call.Int(0), call.Int(1)),
-            ["getAdminInfo"] = _ => Array.Empty<object>(),
+            ["getAdminInfo"] = Adverts.Show,
+            ["provideAdminReward"] = call => Adverts.Pay(call, (AdvertPlace)call.Int(0)),
             ["getNewsData"] = _ => Array.Empty<object>(),
         },
     };

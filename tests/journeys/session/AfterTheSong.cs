@@ -19,7 +19,12 @@ public sealed class AfterTheSong
 {
     const int Saturn = 101, BeforeHidden = 201, Hidden = 202, Challenged = 601, ToUnlock = 801, NeverPlayed = 901;
 
-    static void LeaveOneHeadphone(Server.Call call) => Server.Headphones.Spend(call, Server.Headphones.Recharge(call) - 1);
+    /// <summary>And no advert in place of another.</summary>
+    static void LeaveOneHeadphone(Server.Call call)
+    {
+        Server.Headphones.Spend(call, Server.Headphones.Recharge(call) - 1);
+        Server.Adverts.StartCoolTime(call, Server.AdvertPlace.Play);
+    }
 
     static void Clear(GameRun game, int song, Difficult difficulty = Difficult.EASY)
     {
@@ -154,14 +159,11 @@ public sealed class AfterTheSong
             if (left == 1)
                 break;
 
-            // What the page does after its advert.
-            Game.RefreshFirstClearCard(NeverPlayed, static handle =>
-            {
-                CardRefreshResult drawn = WireJson.Read<CardRefreshResult>(handle.response!.result)!;
-                UserControl.CardRefreshControl!.SetFirstClearReward(drawn.FirstClearReward!, drawn.GotchaCardObjectID);
-                UserControl.CardRefreshControl.RemainRefreshCardCount = drawn.RemainRefreshCount;
-                Popup.Focused!.Close();
-            });
+            game.Settle();
+            if (game.CanTouch("BtnOpen"))
+                game.Touch("BtnOpen");
+            game.Touch("BtnRefresh");
+            game.WatchAdvert(isAsked: false);
             game.Wait(0.5);
         }
 

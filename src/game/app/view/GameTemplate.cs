@@ -27,6 +27,7 @@ static class GameTemplate
         game.Add<CoroutineTaskManager>();
         game.Add<ScreenResolutionChecker>();
         game.Add<ForceAwakeView>();
+        new SceneObject("GoogleMobileAds", game.Transform).Add<GoogleMobileAdsScript>();
 
         Camera behind = AddCamera(game, "BackgroundCamera", -10, 1 << SystemLayer);
         (behind.Clear, behind.ClearColor) = (CameraClear.Color, new Color32(0x0C, 0x10, 0x34));

@@ -5,7 +5,7 @@ using Glimmerix.Net;
 namespace Glimmerix.Platforms;
 
 /// <summary>Tells the analytics what the player does. While they aren't connected, everything is dropped.</summary>
-public static class TrackingControl
+public static partial class TrackingControl
 {
     /// <summary>Categories of events.</summary>
     public const string Economy = "01_economy", Information = "02_information", Card = "03_card", Flow = "04_flow", Connecting = "08_connecting";

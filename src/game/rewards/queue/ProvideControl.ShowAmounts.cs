@@ -51,7 +51,7 @@ public static partial class ProvideControl
         SoundFx.Play(AssetControl.SOUND_SELECT);
         if (!NetworkControl.IsInKorea || StoreMenuControl.Find(FreeDiamondMenu) is not { } menu)
         {
-            ADAssist.Open(ADType.Offerwall, ADAssist.BasicOfferwallType, null, null);
+            ADAssist.Open(ADType.Offerwall, (int)ADAssist.BasicOfferwallType, null, null);
         }
         else if (StoreAssist.IsViewingStore)
         {

@@ -27,7 +27,7 @@ public static class PlayRoads
         if (!hasWatched)
             return;
 
-        ADAssist.GetAdReward(ADType.GamePlay, () =>
+        ADAssist.GetAdReward(ADType.GamePlay, _ =>
         {
             GameControl.SetADFreeGamePlay(true);
             TrackingControl.TrackEvent(TrackingControl.Economy, "Ads-earn", "hp", "hp", "hp_hp", 1);

@@ -125,7 +125,7 @@ public sealed partial class ResultScene
         ProvideControl.Open(earned with { type = ProvideControl.TYPE.Rhythm, showAd = !isDoubled }, hasWatchedAd =>
         {
             if (hasWatchedAd)
-                ADAssist.GetAdRewardResult(SetStateComplete);
+                ADAssist.GetAdRewardResult(SetStateComplete, failed: SetStateComplete);
             else
                 SetStateComplete();
         }, GrantTags.ClearReward);

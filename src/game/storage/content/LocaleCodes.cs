@@ -157,6 +157,9 @@ public static class LocaleCodes
     public const int AD_REWARD_NOTICE = 21700218;
     public const int AD_REWARD_FAILED = 21700219;
     public const int AD_REWARD_GETMORE = 21700223;
+    public const int ADVERT_KEEP_WATCHING = 629000101;
+    public const int ADVERT_WATCHED = 629000102;
+    public const int OFFERWALL_TITLE = 629000103;
 
     public const int HELP_IMAGE_LEAGUE = 25106001;
     public const int HELP_IMAGE_MUSIC = 25206001;

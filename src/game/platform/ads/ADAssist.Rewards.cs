@@ -1,0 +1,108 @@
+using Glimmerix.App;
+using Glimmerix.CardBooks;
+using Glimmerix.Net;
+using Glimmerix.Rewards;
+using Glimmerix.Session;
+using Glimmerix.Storage;
+using static Glimmerix.Storage.LocaleCodes;
+
+namespace Glimmerix.Platforms;
+
+// What a watched advert brings.
+public sealed partial class ADAssist
+{
+    static ProvideControl.Param RewardTexts =>
+        ProvideControl.Param.Saying(new NoticeTexts(AD_REWARD_ICON, AD_REWARD_TITLE, REWARD_OBTAINED_MESSAGE, AD_REWARD_BUTTON));
+
+    /// <summary>The gift button of the store and of the post box: the countdown, or an advert and its reward.</summary>
+    /// <param name="done">In every case, with whether the server has paid.</param>
+    public static void OfferFreeGift(ADType type, Action<bool>? done)
+    {
+        if (ADControl.CheckCoolTime(type) > TimeSpan.Zero)
+        {
+            AdTimeAssist.Open(type, () => done?.Invoke(false));
+            return;
+        }
+
+        Open(type, PopupCodes.AD_LOBBY_MSG, hasWatched =>
+        {
+            if (hasWatched)
+                GetAdReward(type, _ => done?.Invoke(true), () => done?.Invoke(false));
+            else
+                done?.Invoke(false);
+        }, null);
+    }
+
+    /// <param name="callback">Only when the server has paid: the answer of the reward popups.</param>
+    /// <param name="failed">When it has not.</param>
+    public static void GetAdReward(ADType type, Action<bool>? callback, Action? failed = null)
+    {
+        LoadingIndicator.Active();
+        ADControl.ProvideAdminReward(type, (result, list) =>
+        {
+            LoadingIndicator.Complete();
+            SceneControl.IsEnableBackButton = true;
+            if (result == (int)ResponseCode.OK)
+            {
+                Show(type, list, callback);
+                return;
+            }
+
+            if (type == ADType.GamePlay && (ResponseCode)result is ResponseCode.AD_NOT_AVAILABLE or ResponseCode.AD_ALREADY_TAKE_REWARD)
+            {
+                ViewControl.OpenLocalePopup(PopupCodes.AD_FREE_PLAY_NOT_AVAILABLE_POPUP, static _ =>
+                {
+                    LoadingIndicator.Active();
+                    SceneControl.OpenScene(SceneControl.SCENE_TYPE.Lobby);
+                });
+            }
+
+            failed?.Invoke();
+        });
+    }
+
+    static void Show(ADType type, List<ProvideControl.Data>? list, Action<bool>? callback)
+    {
+        LoadingIndicator.Active();
+        CardBookControl.RegistWithProvideList(list, _ =>
+        {
+            LoadingIndicator.Complete();
+            ADControl.GetData(type)?.StartCoolTime();
+            string? source = type switch
+            {
+                ADType.Lobby => "store",
+                ADType.Message => "message",
+                ADType.NormalCardPack => "normalCardPack",
+                ADType.PremiumCardPack => "premiumCardPack",
+                _ => null,
+            };
+            Track(list, source);
+            ProvideControl.Show(list, RewardTexts, callback, GrantTags.AdReward);
+        }, "", ignoreGradeup: false);
+    }
+
+    /// <summary>Has the last play's reward paid once more.</summary>
+    /// <param name="callback">Only when the server has answered with it.</param>
+    public static void GetAdRewardResult(Action? callback, Action? failed = null)
+    {
+        LoadingIndicator.Active();
+        GameControl.ProvideRewardAgain((result, list) =>
+        {
+            LoadingIndicator.Complete();
+            if (result != (int)ResponseCode.OK)
+            {
+                failed?.Invoke();
+                return;
+            }
+
+            Track(list, "play");
+            ProvideControl.Show(list, RewardTexts, _ => callback?.Invoke());
+        });
+    }
+
+    static void Track(List<ProvideControl.Data>? list, string? source)
+    {
+        TrackingBusinessControl.SendProvideList(list, null, source + "_ads");
+        TrackingBusinessControl.SendProvideList_EarnAds(list, source);
+    }
+}

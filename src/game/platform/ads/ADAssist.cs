@@ -1,0 +1,153 @@
+using System.Collections;
+using Glimmerix.App;
+using Glimmerix.Net;
+using Glimmerix.Storage;
+using Glimmerix.Util;
+using AD_RESULT = Glimmerix.Platforms.GoogleMobileAdsScript.AD_RESULT;
+
+namespace Glimmerix.Platforms;
+
+/// <summary>
+/// Shows an advertisement: the question, the date of birth, the video, and one answer. It gives nothing by itself: whoever gets
+/// "true" asks the server for the reward.
+/// </summary>
+public sealed partial class ADAssist
+{
+    public enum OfferwallType { Tapjoy, AdPopcorn }
+
+    Action<bool>? completeCallback;
+    ADType adType;
+    int _popupCode;
+
+    public static ADAssist? Instance { get; private set; }
+
+    /// <summary>For whoever names none.</summary>
+    public static OfferwallType BasicOfferwallType { get; set; }
+
+    /// <param name="popupCode">The question that comes first; for an offerwall, its <see cref="OfferwallType"/>.</param>
+    /// <param name="popup">Makes way while an offerwall asks for the date of birth.</param>
+    public static void Open(ADType type, int popupCode, Action<bool>? callback, Popup? popup) =>
+        CoroutineTaskManager.AddTask((Instance ??= new ADAssist()).Start(type, popupCode, callback, popup));
+
+    public static void DestroyRewardVideo() => ADControl.DestroyRewardVideo();
+
+    IEnumerator Start(ADType type, int popupCode, Action<bool>? callback, Popup? popup)
+    {
+        yield return null;
+        completeCallback = callback;
+        if (type != ADType.Offerwall)
+        {
+            (adType, _popupCode) = (type, popupCode);
+            OpenRewardVideo();
+        }
+        else if (Enum.IsDefined((OfferwallType)popupCode))
+        {
+            OpenOfferwalls((OfferwallType)popupCode, callback, popup);
+        }
+        else
+        {
+            DebugX.LogError($"정의되지 않은 오퍼월 타입 : {popupCode}");
+            callback?.Invoke(false);
+        }
+    }
+
+    void OpenRewardVideo()
+    {
+        if (adType == ADType.CardRefresh)
+            ViewControl.OpenDateOfBirthPopup(Load, () => Complete(false));
+        else if (adType is ADType.NormalCardPack or ADType.PremiumCardPack)
+            ViewControl.OpenPopup("Custom/Popup_Video_1Btn", FreePackQuestion(), (_, answer) => Answered(answer.isOk));
+        else
+            ViewControl.OpenLocalePopup(_popupCode, Answered);
+
+        void Answered(bool isOk)
+        {
+            if (isOk)
+                ViewControl.OpenDateOfBirthPopup(Load, OpenRewardVideo);
+            else
+                Complete(false);
+        }
+    }
+
+    Popup.Params FreePackQuestion()
+    {
+        if (LocalePopupControl.Find(PopupCodes.FREE_CARD_PACK_POPUP) is not { } row)
+            return new Popup.Params();
+
+        bool isSingle = row.GetButton(1).Length == 0;
+        return new Popup.Params
+        {
+            icon = row.Icon,
+            title = row.Title,
+            message = LocaleText.Fill(row.GetMessage(adType == ADType.NormalCardPack ? 0 : 1), ADControl.GetCoolTimeHour(adType)),
+            btnOkText = row.GetButton(isSingle ? 0 : 1),
+            btnCancelText = isSingle ? "" : row.GetButton(0),
+        };
+    }
+
+    void Load()
+    {
+        LoadingIndicator.Active();
+        GoogleMobileAdsScript.Instance!.InitADX(_ => ADControl.RequestRewardVideo(adType, (isLoaded, reason) =>
+        {
+            LoadingIndicator.Complete();
+            if (!isLoaded)
+            {
+                Fail(reason);
+                return;
+            }
+
+            ADControl.ShowRewardVideo(adType, result =>
+            {
+                if (result == AD_RESULT.FAIL)
+                    Fail(reason);
+                else
+                    Complete(result == AD_RESULT.SUCCESS);
+            });
+        }));
+    }
+
+    void Fail(string reason) => ViewControl.OpenAdFailedToLoadPopup(reason, (_, _) => Complete(false));
+
+    void Complete(bool result)
+    {
+        Action<bool>? callback = completeCallback;
+        (completeCallback, Instance) = (null, null);
+        callback?.Invoke(result);
+    }
+
+    static void OpenOfferwalls(OfferwallType type, Action<bool>? callback, Popup? popup)
+    {
+        popup.Live()?.Hide();
+        ViewControl.OpenDateOfBirthPopup(() =>
+        {
+            OpenOfferwall(type, callback);
+            popup?.ShowIfOpen();
+        }, () =>
+        {
+            popup?.ShowIfOpen();
+            callback?.Invoke(false);
+        });
+    }
+
+    static void OpenOfferwall(OfferwallType type, Action<bool>? callback)
+    {
+        bool isFirst = type == OfferwallType.Tapjoy;
+        Action<Action<bool>> request = isFirst ? ADControl.RequestOfferwall : ADControl.RequestOfferwallAdPopcorn;
+        Action<Action<bool>> show = isFirst ? ADControl.ShowOfferwall : ADControl.ShowOfferwallAdPopcorn;
+        LoadingIndicator.Active();
+        request(hasOffers =>
+        {
+            if (hasOffers)
+                show(End);
+            else
+                End(false);
+        });
+
+        void End(bool isShown)
+        {
+            LoadingIndicator.Complete();
+            callback?.Invoke(isShown);
+        }
+    }
+}

@@ -1,0 +1,146 @@
+using Glimmerix.App;
+using Glimmerix.Messages;
+using Glimmerix.Net;
+using Glimmerix.Rewards;
+using Glimmerix.Stores;
+using Glimmerix.Util;
+using AD_RESULT = Glimmerix.Platforms.GoogleMobileAdsScript.AD_RESULT;
+
+namespace Glimmerix.Platforms;
+
+/// <summary>Advertisements that pay the player: where the server allows them, and when the next one is due.</summary>
+public static partial class ADControl
+{
+    public const int AD_MAX = 8, AN_HOUR = 3600;
+
+    const int NothingShown = 0, OfferwallShown = 1, VideoShown = 2, UsualCoolTimeHour = 2;
+
+    /// <summary>The server allows an advert so much before its time.</summary>
+    static readonly TimeSpan Grace = TimeSpan.FromSeconds(3);
+
+    static readonly Dictionary<short, Data> adInfoMap = [];
+    static int showingAd;
+
+    public sealed class Data(ADInfo adInfoData)
+    {
+        public bool IsEnable => adInfoData.isEnable;
+        public int CoolTimeHour => adInfoData.coolTimeHour;
+        public DateTime CoolTimeEnd => TimeExtension.MsToDateTime(adInfoData.dateTime).AddSeconds((double)CoolTimeHour * AN_HOUR);
+
+        public void StartCoolTime() => adInfoData.dateTime = TimeControl.CurrentTime.DateTimeToUnixTimeMs();
+    }
+
+    public static bool IsOpened { get; private set; }
+
+    /// <summary>By type: whether its cool time was over when a screen last looked.</summary>
+    public static bool[] IsAdEnable { get; set; } = new bool[AD_MAX];
+
+    public static void Open()
+    {
+        Close();
+        IsOpened = true;
+    }
+
+    public static void Close()
+    {
+        if (!IsOpened)
+            return;
+
+        IsOpened = false;
+        OfferwallTapjoyInstance.Release();
+    }
+
+    public static void GetAdminInfo(Action<int> callback) => Promotion.getAdminInfo((handle, list) =>
+    {
+        if (handle.isSucceed)
+        {
+            SetData(list ?? []);
+            CardStoreControl.SortDisplayList();
+            BroadcastTunnel<string, object[]>.Notify(BroadcastKey.StoreFreeRefresh);
+        }
+
+        callback(handle.outcome);
+    });
+
+    public static void SetData(List<ADInfo> list)
+    {
+        adInfoMap.Clear();
+        foreach (ADInfo row in list)
+            adInfoMap[row.code] = new Data(row);
+    }
+
+    public static Data? GetData(ADType type) => adInfoMap.GetValueOrDefault((short)type);
+
+    /// <summary>The server's switch alone.</summary>
+    public static bool IsOn(ADType type) => GetData(type) is { IsEnable: true };
+
+    /// <summary>Whether one can be watched now. Asking for the post box's raises its mark.</summary>
+    public static bool IsEnabled(ADType type)
+    {
+        if (!IsOn(type) || (HasCoolTime(type) && RemainingTime(type) != DateTime.MinValue))
+            return false;
+
+        if (type == ADType.Message)
+            MessageControl.IsNewMark = true;
+        return true;
+    }
+
+    static bool HasCoolTime(ADType type) =>
+        type is ADType.Lobby or ADType.Message or ADType.NormalCardPack or ADType.PremiumCardPack or ADType.GamePlay;
+
+    /// <summary>When the running cool time ends; the earliest date when none runs.</summary>
+    public static DateTime RemainingTime(ADType type) =>
+        GetData(type) is { IsEnable: true } data && TimeControl.CurrentTime < data.CoolTimeEnd ? data.CoolTimeEnd : DateTime.MinValue;
+
+    /// <summary>How long the player has still to wait, which is also noted in <see cref="IsAdEnable"/>.</summary>
+    public static TimeSpan CheckCoolTime(ADType type)
+    {
+        TimeSpan left = RemainingTime(type) - (TimeControl.CurrentTime + Grace);
+        if ((int)type < IsAdEnable.Length)
+            IsAdEnable[(int)type] = left <= TimeSpan.Zero;
+        return left > TimeSpan.Zero ? left : TimeSpan.Zero;
+    }
+
+    public static int GetCoolTimeHour(ADType type)
+    {
+        if (GetData(type) is { } data)
+            return data.CoolTimeHour;
+
+        DebugX.LogWarning("ADCoolTime is not matched. please check.");
+        return UsualCoolTimeHour;
+    }
+
+    public static bool IsFreeNormalCardPack() => CardStoreControl.IsExistsFreeNormalCardPack() && IsEnabled(ADType.NormalCardPack);
+    public static bool IsFreePremiumCardPack() => CardStoreControl.IsExistsFreePremiumCardPack() && IsEnabled(ADType.PremiumCardPack);
+    public static bool IsFreeCardPacks() => IsFreeNormalCardPack() || IsFreePremiumCardPack();
+
+    /// <summary>Whether one is being shown; answers so once.</summary>
+    public static bool CheckShowingAd()
+    {
+        bool isShowing = showingAd != NothingShown;
+        showingAd = NothingShown;
+        return isShowing;
+    }
+
+    public static void RequestRewardVideo(ADType type, Action<bool, string> callback) =>
+        GoogleMobileAdsScript.Instance!.RequestRewardVideoAd(type, callback);
+
+    public static void ShowRewardVideo(ADType type, Action<AD_RESULT> callback) =>
+        GoogleMobileAdsScript.Instance!.ShowRewardVideoAd(type, Showing(VideoShown, callback));
+
+    public static void DestroyRewardVideo() => GoogleMobileAdsScript.Instance?.DestroyRewardVideoAd();
+
+    public static void ProvideAdminReward(ADType type, Action<int, List<ProvideControl.Data>?> callback) => Promotion.provideAdminReward(
+        (handle, granted) => callback(handle.outcome, handle.isSucceed ? ProvideControl.CreateList(granted ?? []) : null), type);
+
+    /// <summary>Notes what is shown until the answer comes.</summary>
+    static Action<T> Showing<T>(int what, Action<T> callback)
+    {
+        showingAd = what;
+        return answer =>
+        {
+            showingAd = NothingShown;
+            callback(answer);
+        };
+    }
+}

@@ -1,0 +1,60 @@
+using System.Runtime.CompilerServices;
+using Glimmerix.App;
+using Glimmerix.Ui;
+
+namespace Glimmerix.Platforms;
+
+/// <summary>An advert, the question before a free pack, and the wait for the next one.</summary>
+static class AdTemplates
+{
+    [ModuleInitializer]
+    internal static void Register()
+    {
+        Templates.Add("Prefabs/Popup/Custom/Popup_Advert", Advert);
+        Templates.Add("Prefabs/Popup/Custom/Popup_Video_1Btn", FreePack);
+        Templates.Add("Prefabs/Popup/Custom/Popup_AdTime", Countdown);
+    }
+
+    static SceneObject Advert()
+    {
+        Image night = Pieces.Picture("Blind", null, Palette.Night).Filling(-2000, -2000, -2000, -2000);
+        night.Touchable = true;
+        MediaPlayer player = MediaPlayer.Make(896, 504).InFrame(568, 284);
+        Label hint = Text.Row(color: Palette.Paper).Named("Hint").Sized(610, 48).InFrame(473, 588);
+        TicketButton take = Buttons.Primary(width: 214, height: 60).Named("BtnOk").InFrame(909, 588);
+        Button close = Buttons.Close().InFrame(1066, 54);
+        SceneObject contents = Pieces.Box("Contents",
+            Pieces.Shape("Frame", Shapes.Ticket(Bite.Large), Palette.Surface).Sized(924, 532).InFrame(568, 284), player,
+            Pieces.Good("c-gift", 36).InFrame(138, 588), hint, take, close).Filling();
+
+        SceneObject root = Pieces.Box("Popup_Advert", night, contents).Filling();
+        root.Add<CanvasGroup>();
+        return root.Add(new AdvertPopup
+        {
+            contentsBase = new UICache(contents), player = player, hint = hint,
+            btnOk = new ButtonCache(take.Object), btnX = new ButtonCache(close.Object),
+        }).Object;
+    }
+
+    static SceneObject FreePack()
+    {
+        var frame = new PopupFrame("Popup_Video_1Btn", PopupWidth.Medium);
+        frame.Serve(new Popup()).WithMessage(frame, remarks: 0).WithButtons(frame, hasCancel: true);
+        frame.InsertFirst(Showcase(frame, "c-pack"));
+        return frame.Root;
+    }
+
+    static SceneObject Countdown()
+    {
+        var frame = new PopupFrame("Popup_AdTime", PopupWidth.Medium);
+        AdTimePopup popup = frame.Serve(new AdTimePopup()).WithMessage(frame, remarks: 0).WithButtons(frame, hasCancel: false);
+        popup.time = Text.Number(size: 40, color: Palette.Blue, align: TextAlign.Center).Named("Time").Sized(frame.InnerWidth, 52);
+        frame.Insert(popup.time.Object.High(52));
+        frame.InsertFirst(Showcase(frame, "c-gift"));
+        return frame.Root;
+    }
+
+    static SceneObject Showcase(PopupFrame frame, string good) => Pieces.Box("Showcase",
+        Pieces.Picture("Light", Shapes.Glow, Palette.Marigold.WithAlpha(0.7f)).Sized(190, 190).MiddleAt(0.5f, 0.5f),
+        Pieces.Good(good, 104).MiddleAt(0.5f, 0.5f)).Sized(frame.InnerWidth, 120).High(120);
+}

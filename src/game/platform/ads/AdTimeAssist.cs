@@ -1,0 +1,39 @@
+using System.Collections;
+using Glimmerix.App;
+using Glimmerix.Net;
+using Glimmerix.Storage;
+
+namespace Glimmerix.Platforms;
+
+/// <summary>Counts down to the next advert, and ends by itself when that is due.</summary>
+public static class AdTimeAssist
+{
+    /// <param name="callback">Once, when the popup has closed.</param>
+    public static void Open(ADType type, Action? callback)
+    {
+        LocalePopupControl.Data? texts = LocalePopupControl.Find(PopupCodes.AD_REMAINING_TIME_POPUP);
+        var p = new Popup.Params
+        {
+            title = texts?.Title, message = texts?.GetMessage(0), btnOkText = texts?.GetButton(0), useBtnX = false, backBtnIsOk = true,
+        };
+        ViewControl.OpenPopup("Custom/Popup_AdTime", p, (_, _) => callback?.Invoke(),
+            popup => CoroutineTaskManager.AddTask(CheckADTime(type, (AdTimePopup)popup, p, texts?.GetMessage(1) ?? "")));
+    }
+
+    static IEnumerator CheckADTime(ADType type, AdTimePopup popup, Popup.Params opening, string format)
+    {
+        while (popup.IsAlive() && popup.IsOpened && popup.GetParam == opening)
+        {
+            TimeSpan left = ADControl.CheckCoolTime(type);
+            popup.time.Text = LocaleText.Fill(format, (int)left.TotalHours, left.Minutes, left.Seconds);
+            if (left == TimeSpan.Zero)
+                popup.Close();
+            yield return After.FrameEnd;
+        }
+    }
+}
+
+public sealed class AdTimePopup : Popup
+{
+    public Label time = null!;
+}

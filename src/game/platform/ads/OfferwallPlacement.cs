@@ -1,0 +1,38 @@
+using System.Collections;
+using Glimmerix.App;
+using Glimmerix.Net;
+using Glimmerix.Storage;
+
+namespace Glimmerix.Platforms;
+
+/// <summary>The offerwall service of a desktop: a page of offers, by its name, on the advert server.</summary>
+public sealed class OfferwallPlacement(string name)
+{
+    const int TimeoutSeconds = 10;
+
+    public string Name => name;
+
+    string Address => $"{ServiceSettings.AdvertAddress}walls/{Uri.EscapeDataString(name)}";
+
+    /// <summary>Answers whether the server has offers for it.</summary>
+    public void RequestContent(Action<bool> callback) => CoroutineTaskManager.AddTask(Ask(callback));
+
+    IEnumerator Ask(Action<bool> callback)
+    {
+        using WebRequest request = WebRequest.Get(Address + "/count");
+        request.TimeoutSeconds = TimeoutSeconds;
+        yield return request.Send();
+        callback(request.IsSuccess && int.TryParse(request.Text, out int offers) && offers > 0);
+    }
+
+    /// <summary>Answers whether there is a page to show.</summary>
+    public bool ShowContent(Action? dismissed)
+    {
+        if (ServiceSettings.AdvertAddress.Length == 0)
+            return false;
+
+        string title = Uri.EscapeDataString(LocaleControl.GetString(LocaleCodes.OFFERWALL_TITLE));
+        WebviewManager.Show($"{Address}?req=data&lang={LocaleControl.LanguageBuiltInType}&tit={title}", dismissed);
+        return true;
+    }
+}

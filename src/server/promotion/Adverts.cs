@@ -1,0 +1,57 @@
+using System.Text.Json.Nodes;
+using Dapper;
+
+namespace Glimmerix.Server;
+
+/// Where the game offers an advert, under the numbers that travel.
+enum AdvertPlace { Store = 1, PostBox, Result, Offerwall = 5, NormalPack, PremiumPack, Play, CardDraw }
+
+/// Adverts for the game's own songs, and what watching one brings.
+static class Adverts
+{
+    public const string Videos = "AdvertVideos";
+
+    const string Places = "Adverts";
+
+    /// Clients offer an advert so much before its time.
+    static readonly TimeSpan Grace = TimeSpan.FromSeconds(3);
+
+    public static string VideoOf(JsonObject row) => $"adverts/{row.Code()}";
+
+    /// Every place gets any of the videos.
+    public static void Map(WebApplication app, CallDesk desk, Media media) => app.MapGet("/adverts/videos/{unit}", async () =>
+    {
+        var videos = desk.Do(0, call => call.Catalogue.Rows(Videos));
+        return Results.File(await media.Find($"{VideoOf(videos[Random.Shared.Next(videos.Count)])}.mp4")!.Path.Value, "video/mp4");
+    });
+
+    public static object Show(Call call) => call.Catalogue.Rows(Places).Select(row => new
+    {
+        code = row.Code(),
+        isEnable = row.Flag("isOn"),
+        dateTime = LastWatched(call, (AdvertPlace)row.Code()),
+        coolTimeHour = row.Number("coolHours"),
+    }).ToArray();
+
+    public static List<Grant> Pay(Call call, AdvertPlace place)
+    {
+        // The places without a cool time are paid by calls of their own, which have their own limits.
+        if (call.Catalogue.Row(Places, (int)place) is not { } row || !row.Flag("isOn") || row.Number("coolHours") == 0)
+            throw new Refusal(ResponseCode.NoAdvertDue);
+        if (call.Now + Grace < DateTimeOffset.FromUnixTimeMilliseconds(LastWatched(call, place)).AddHours(row.Number("coolHours")))
+            throw new Refusal(ResponseCode.AdvertTooSoon);
+
+        StartCoolTime(call, place);
+        call.Report(new Deed(DeedKind.AdWatched));
+        if (place != AdvertPlace.Play) return call.Give(Earnings.AdvertTag, row.Rewards("goods"));
+
+        Plays.PayByAdvert(call);
+        return [];
+    }
+
+    public static void StartCoolTime(Call call, AdvertPlace place) => call.Database.Execute(
+        "INSERT OR REPLACE INTO advertViews VALUES (@Player, @place, @NowMs)", new { call.Player, place, call.NowMs });
+
+    static long LastWatched(Call call, AdvertPlace place) => call.Database.ExecuteScalar<long>(
+        "SELECT watchedAt FROM advertViews WHERE player = @Player AND place = @place", new { call.Player, place });
+}
