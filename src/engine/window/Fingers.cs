@@ -1,3 +1,4 @@
+using System.Numerics;
 using SDL;
 using static SDL.SDL3;
 
@@ -7,8 +8,21 @@ namespace Glimmerix.Engine;
 sealed class Fingers
 {
     readonly (SDL_TouchID Device, SDL_FingerID Finger)?[] down = new (SDL_TouchID, SDL_FingerID)?[16];
+    (Vector2 Place, ulong Nanoseconds)? lastRelease;
 
     public static readonly (SDL_TouchID, SDL_FingerID) Mouse = (SDL_MOUSE_TOUCHID, default);
+
+    /// <summary>
+    /// Under a window manager on X11, a click without any length comes twice. No hand presses again on the very same spot so soon
+    /// after letting go.
+    /// </summary>
+    public bool IsEcho(bool isPress, Vector2 place, ulong nanoseconds)
+    {
+        const ulong TooSoon = 40_000_000;
+        if (!isPress)
+            lastRelease = (place, nanoseconds);
+        return isPress && lastRelease is var (where, when) && where == place && nanoseconds - when < TooSoon;
+    }
 
     /// <summary>Null when the event says nothing new.</summary>
     public (InputKind Kind, int Id)? Read(SDL_EventType type, (SDL_TouchID, SDL_FingerID) finger)

@@ -267,7 +267,8 @@ public sealed unsafe class GameWindow : IDisposable, ITypingWindow
                 AddMouse(SDL_EventType.SDL_EVENT_FINGER_MOTION, Place(input.motion.x, input.motion.y));
                 break;
             case SDL_EventType.SDL_EVENT_MOUSE_BUTTON_DOWN or SDL_EventType.SDL_EVENT_MOUSE_BUTTON_UP
-                when input.button.Button == SDLButton.SDL_BUTTON_LEFT:
+                when input.button.Button == SDLButton.SDL_BUTTON_LEFT
+                    && !fingers.IsEcho(input.button.down, Place(input.button.x, input.button.y), input.button.timestamp):
                 AddMouse(
                     input.button.down ? SDL_EventType.SDL_EVENT_FINGER_DOWN : SDL_EventType.SDL_EVENT_FINGER_UP, Place(input.button.x, input.button.y));
                 break;
