@@ -45,6 +45,16 @@ static class LobbyPictures
             See(game, "backgrounds-end");
             game.OpenBackground("Lumivane on Stage");
         });
+        Pictures.Add("backgrounds-pay", static language => GameRun.NewPlayer(language: language), static game =>
+        {
+            game.Touch("BtnBackgrounds");
+            game.OpenBackground("Pepperwisp on Stage");
+            game.Touch("BtnBuy");
+            See(game, "backgrounds-buy");
+            game.Touch("BtnOk");
+            game.WaitUntil(() => game.CanTouch("BtnSpoil"), "The practice store");
+            game.Wait(1);
+        }, atRest: false);
         Pictures.Add("info-share", static game =>
         {
             game.OpenInfoCard();

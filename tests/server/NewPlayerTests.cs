@@ -20,11 +20,10 @@ public class NewPlayerTests
             ("Account.changeMyLobbyBg", [1]), ("PostBox.pullNoticeMessage", [0]), ("PostBox.getMessageList", []),
             ("Attendance.getNewAndComebackAttendanceInfo", [0, "[]"]), ("Attendance.checkEventAttendanceInfo", ["[]"]),
             ("Store.getMembership", []), ("Promotion.getNewsData", []), ("Account.getMyLobbyBgList", []),
-            ("Account.changeLobbyBgList", [1, true]),
+            ("Account.changeLobbyBgList", [1, true]), ("StarPass.getPassStatus", []), ("StarPass.getMissionList", []),
         })
             Assert.Equal((call, 1000), (call, (await player.Ask(call, arguments)).Code));
         // What is not held at the moment says so, and the game goes on.
-        Assert.Equal(-15001, (await player.Ask("StarPass.getPassStatus")).Code);
         Assert.Equal(-14015, (await player.Ask("Arena.getArenaRank")).Code);
         (await player.Ask("Store.getMyStoreInfo")).Succeeded();
         (await player.Call("Promotion.getGMEventInfo", 0)).Succeeded();

@@ -121,6 +121,11 @@ public static partial class SystemControl
         LoadingIndicator.Complete();
         BroadcastTunnel<string, object[]>.RemoveAll();
         Popup.CloseAll(true);
+
+        // A popup that fades out or is kept for later would go on reading what the restart takes away.
+        Popup.DoDestroyAllRecycles();
+        foreach (Popup closed in World.FindAll<Popup>().ToArray())
+            closed.Object.Destroy();
         Restart.Open();
     }
 

@@ -50,8 +50,8 @@ public sealed class MissionItem : View
     public static MissionItem Build(float width)
     {
         float textWidth = width - ButtonWidth - RewardWidth - 2 * Edge - 20, reward = Edge + textWidth + 12;
-        FlowTitle title = Widgets.Title(textWidth, 24, Text.Row()).At(0, 1, Edge, -8);
-        FlowTitle detail = Widgets.Title(textWidth, 20, Text.Small(color: Palette.InkQuiet)).Named("Detail").At(0, 1, Edge, -32);
+        FlowTitle title = Widgets.Title(textWidth, 26, Text.Row()).At(0, 1, Edge, -6);
+        FlowTitle detail = Widgets.Title(textWidth, 22, Text.Small(color: Palette.InkQuiet)).Named("Detail").At(0, 1, Edge, -32);
         FillBar bar = Bars.Progress(textWidth - 104, 10).At(0, 0, Edge, 13);
         Label count = Text.Number(size: 14, color: Palette.InkQuiet, align: TextAlign.Left)
             .Named("Progress").Sized(96, 20).At(0, 0, Edge + textWidth - 96, 8);
