@@ -3,6 +3,7 @@ using Glimmerix.Desktop;
 using Glimmerix.Engine;
 using Glimmerix.Native;
 using Glimmerix.Net;
+using Glimmerix.Platforms;
 using Glimmerix.Play;
 
 try
@@ -11,13 +12,15 @@ try
     {
         [] => Play(),
         ["seasoned"] => SeasonedStart.InThrowAwayHome(() => Play(SeasonedStart.SignIn)),
+        [var link] when link.Contains("://") => LinkPipe.Send(link) ? 0 : Play(() => DeepLinkControl.DataParse(link)),
+        ["notification", var number] when int.TryParse(number, out int id) => PlayFromNotification(id),
         ["times"] => Play(StartTimes.Follow),
         ["chart", "4" or "7" or "13"] => PlayChart(null, args[1]),
         ["chart", var file] => PlayChart(new IngameView.ToolChart(file, 0)),
         ["chart", var file, var from] when int.TryParse(from, out int tick) => PlayChart(new IngameView.ToolChart(file, tick)),
         ["gallery", .. var names] => ShowGallery(names.FirstOrDefault()),
         _ => throw new ArgumentException(
-            $"The game knows no \"{args[0]}\": start it with nothing, seasoned, chart 4|7|13, chart FILE [TICK], gallery [NAME] or times"),
+            $"The game knows no \"{args[0]}\": start it with nothing, a link, seasoned, chart 4|7|13, chart FILE [TICK], gallery [NAME] or times"),
     };
 }
 catch (Exception e) when (e is NoWindowException or InvalidOperationException or ArgumentException or IOException)
@@ -27,8 +30,15 @@ catch (Exception e) when (e is NoWindowException or InvalidOperationException or
     return 1;
 }
 
+static int PlayFromNotification(int id)
+{
+    PushService.LaunchNotificationId = id;
+    return Play();
+}
+
 static int Play(Action? begin = null)
 {
+    using var links = new LinkPipe(DeepLinkControl.DataParse);
     using LocalServer? server = LocalServer.StartUnlessSet();
     using var host = new GameHost("Glimmerix");
     ServiceSettings.Ready = server?.Connected ?? Task.CompletedTask;

@@ -64,6 +64,8 @@ sealed class GameServer : IAsyncDisposable
         LoginQueue.Map(app);
         Failures.Map(app, database);
         Adverts.Map(app, desk, media);
+        Site.Map(app, desk, new PageBridge(settings.BodyKey), media, Path.Combine(content, "pages"));
+        PushDevices.Map(app, database);
         Pages.Map(app, Path.Combine(content, "pages"));
         Chances.Map(app, editions);
         Downloads.Map(app, editions, media, desk);

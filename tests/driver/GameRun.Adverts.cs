@@ -16,7 +16,9 @@ sealed partial class GameRun
 
         if (!VersionControl.IsDateOfBirth)
             GiveBirthday("20000615");
-        return WaitForPopup<AdvertPopup>();
+        AdvertPopup advert = WaitForPopup<AdvertPopup>();
+        WaitUntil(() => advert.player.Position > 0, "The advert");
+        return advert;
     }
 
     public void GiveBirthday(string date)

@@ -44,7 +44,7 @@ sealed partial class GameRun : IDisposable
 
     public TestServer Server => TestServer.Shared;
 
-    /// <summary>What the player's browser was asked to open.</summary>
+    /// <summary>What the player's browser and the game's web view were asked to open.</summary>
     public List<Uri> Pages { get; } = [];
 
     /// <summary>
@@ -152,6 +152,7 @@ sealed partial class GameRun : IDisposable
     {
         World.Reset();
         Screen.Set(Canvas.DesignSize);
+        Platforms.WebViewObject.Instead = _ => page = new FakePage(Pages);
         Startup.Begin();
     }
 

@@ -26,10 +26,8 @@ public sealed class RoadToTheLobby
     {
         using var game = GameRun.FirstStart(hasDownloads: false);
         game.Touch("TermsPage");
-        game.WaitUntil(() => game.Pages.Count > 0, "The page with the terms");
-        WebRequest page = WebRequest.Get(game.Pages[0].ToString()).Send();
-        game.Step();
-        Assert.Contains("<h1>Terms</h1>", page.Text);
+        Assert.Contains("<h1>Terms</h1>", game.WaitForPage().Read());
+        game.Touch("BtnPageClose");
         game.Touch("agree to the terms");
         game.Touch("agree to the privacy");
         game.Touch("Agree and start");

@@ -21,6 +21,7 @@ static class TestProcess
         Environment.SetEnvironmentVariable("GLIMMERIX_HOME", Path.Combine(Folder, "home"));
         Environment.SetEnvironmentVariable("GLIMMERIX_SERVER_DATA", Path.Combine(Folder, "server"));
         Environment.SetEnvironmentVariable("GLIMMERIX_SERVER_PICTURES", Media);
+        Environment.SetEnvironmentVariable("GLIMMERIX_BROWSER", Path.Combine(Folder, "no-browser"));
         AppDomain.CurrentDomain.ProcessExit += (_, _) => Remove();
     }
 

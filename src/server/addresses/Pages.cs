@@ -1,6 +1,6 @@
 namespace Glimmerix.Server;
 
-/// Terms and privacy, which the game opens in the player's browser.
+/// Terms and privacy.
 static class Pages
 {
     public static void Map(WebApplication app, string folder) => app.MapGet("/pages/{language}/{game}/{page}", (string language, string page) =>

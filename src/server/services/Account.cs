@@ -24,6 +24,7 @@ static class Account
         SignedIn =
         {
             ["refreshAccessToken"] = RefreshAccessToken,
+            ["checkQRCodeCouponUseAndProvide"] = call => Gifts.Redeem(call, call.Text(0)),
             ["changeLanguage"] = ChangeLanguage,
             ["getUserData"] = GetUserData,
             ["isValidNickname"] = call => Players.CheckNickname(call, call.Text(0)),

@@ -22,4 +22,5 @@ public static class QuorvaAccountControl
     public static void FindID(string email, string region, Action<bool> callback) => callback(false);
     public static void FindPassword(string email, string region, Action<bool> callback, bool isNotice) => callback(false);
     public static void DeleteQuorvaAccountData() => LoginControl.ConnectingQuorvaAccountStep = 0;
+    public static void RequestQuorvaAccountReward(Action<bool> callback) => callback(false);
 }

@@ -35,12 +35,12 @@ public static partial class SceneControl
     /// <summary>The back key: for the web page, else the newest popup, else the scene. While something holds the screen, nobody gets it.</summary>
     public static void Back()
     {
-        if (WebviewRoot.IsShow)
+        if (WebviewRoot.Instance is { IsShow: true } page)
         {
-            if (WebviewRoot.CanGoBack)
-                WebviewRoot.Back();
+            if (page.CanGoBack)
+                page.Back();
             else
-                WebviewRoot.Hide();
+                page.Hide();
 
             return;
         }

@@ -15,7 +15,7 @@ static class GameTemplate
     /// <summary>What stands here is shown by the cameras before and behind the scenes, and by no scene's own.</summary>
     public const int SystemLayer = 30;
 
-    const int Background = 0, TopBar = 10, Popups = 20, Fades = 30, Busy = 40, Toasts = 50, Foremost = 60, Locks = 70;
+    const int Background = 0, TopBar = 10, Popups = 20, Pages = 25, Fades = 30, Busy = 40, Toasts = 50, Foremost = 60, Locks = 70;
 
     [ModuleInitializer]
     internal static void Register() => Templates.Add(Scenes.Folder + SceneControl.SceneName[0], Build);
@@ -47,6 +47,7 @@ static class GameTemplate
         SpritesComponent cash = Widgets.Sprites(popups, [.. GoodsArt.Currencies.Select(static name => Pieces.GoodSprite(name))]);
         popups.Add(new PopupRoot { foremostCanvas = foremost.Add<Canvas>(), cashSprites = cash });
 
+        AddSheet(game, "WebviewCanvas", front, Pages).With(WebviewView.Build());
         AddSheet(game, "FadeCanvas", front, Fades).With(OverlayTemplates.Fade());
         AddSheet(game, "BusyCanvas", front, Busy).With(OverlayTemplates.Busy());
         AddSheet(game, "ToastCanvas", front, Toasts).With(OverlayTemplates.Toast());

@@ -37,6 +37,7 @@ public sealed partial class LobbyScene
         ];
         foreach ((string key, Action<object[]> receiver) in receivers)
             BroadcastTunnel<string, object[]>.Add(key, receiver);
+        DeepLinkControl.Received += OnAppResume;
         BroadcastTunnel<string, Action>.Add(BroadcastKey.LobbyMyLobby, OpenMyLobby);
         BroadcastTunnel<string, int>.Add(BroadcastKey.LeagueRankRefresh, OnRefreshLeagueRankText);
 
@@ -51,6 +52,7 @@ public sealed partial class LobbyScene
     {
         foreach ((string key, Action<object[]> receiver) in receivers)
             BroadcastTunnel<string, object[]>.Remove(key, receiver);
+        DeepLinkControl.Received -= OnAppResume;
         BroadcastTunnel<string, Action>.Remove(BroadcastKey.LobbyMyLobby, OpenMyLobby);
         BroadcastTunnel<string, int>.Remove(BroadcastKey.LeagueRankRefresh, OnRefreshLeagueRankText);
     }

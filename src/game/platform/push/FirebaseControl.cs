@@ -1,0 +1,92 @@
+using System.Text;
+using System.Text.Json.Nodes;
+using Glimmerix.Accounts;
+using Glimmerix.App;
+using Glimmerix.Net;
+using Glimmerix.Util;
+
+namespace Glimmerix.Platforms;
+
+/// <summary>Enrols the device for messages that reach it while the game is closed, and reports a start by one of them.</summary>
+public static class FirebaseControl
+{
+    const string AcceptedTokenKey = "ojttrecfxzyzicjo";
+    const int TimeoutSeconds = 10, Android = 2;
+
+    static bool isInitializeSuccess, isCheckAppOpenByNotification;
+    static string _token = "";
+
+    // The push service keeps no analytics of its own.
+    public static void Purchase(string? productID, string? productName, double price, int quantity, string? currency) { }
+    public static void StartSession() { }
+    public static void EndSession() { }
+    public static void SetTargetingData(string userGroup, object userData) { }
+
+    public static void Initialize()
+    {
+        if (isInitializeSuccess)
+            return;
+
+        (isInitializeSuccess, _token) = (true, PushService.Token);
+        CheckAppOpenByNotification();
+    }
+
+    public static string GetFCMToken() => _token;
+
+    public static void SetUserID(string userID)
+    {
+        if (isInitializeSuccess)
+            AnalyticsLog.Write("pushUser", new() { ["id"] = userID });
+    }
+
+    /// <param name="isForced">Also a token that the server has already: for a new language.</param>
+    public static void SendFCMToken(bool isForced)
+    {
+        string? obstacle = !Client.IsExistUserObjectID ? "유저 ObjectID가 없습니다"
+            : _token.Length == 0 ? "토큰값이 없습니다."
+            : !isForced && SecureStore.Get(AcceptedTokenKey) == _token ? "토큰값이 이전의 것과 같습니다."
+            : null;
+        if (obstacle != null)
+        {
+            DebugX.LogWarning(obstacle);
+            return;
+        }
+
+        Post("enroll", new JsonObject
+        {
+            ["owner"] = Client.userObjectID,
+            ["token"] = _token,
+            ["lang"] = UserControl.Language == Language.koKR ? "KR" : "EN",
+            ["udid"] = PushService.DeviceId,
+            ["os"] = VersionControl.TargetDevice == Android ? "android" : "ios",
+        }, static reply =>
+        {
+            if (reply is { isSuccess: true, responseCode: 200 })
+                SecureStore.Set(AcceptedTokenKey, _token);
+        });
+    }
+
+    /// <summary>Once a run, as soon as there is a token and the services' addresses are known.</summary>
+    public static void CheckAppOpenByNotification()
+    {
+        if (!isInitializeSuccess || isCheckAppOpenByNotification)
+            return;
+
+        isCheckAppOpenByNotification = true;
+        if (PushService.LaunchNotificationId is { } id and not -1)
+            ServiceSettings.Ready.ContinueWith(_ => MainThread.Post(() => SendAppOpenToServer(id)), TaskScheduler.Default);
+    }
+
+    static void SendAppOpenToServer(int notificationId) =>
+        Post("counter", new JsonObject { ["id"] = notificationId }, static _ => PushService.LaunchNotificationId = null);
+
+    static void Post(string what, JsonObject body, Action<OrvelExtension.ResponseData> callback)
+    {
+        if (ServiceSettings.PushAddress.Length == 0)
+            return;
+
+        string url = $"{ServiceSettings.PushAddress}cloud-messaging/{what}/KVT/{VersionControl.SERVERTYPE_NAME[(int)VersionControl.ServerType]}";
+        var request = new OrvelExtension.RequestData(url, Encoding.UTF8.GetBytes(body.ToJsonString()), callback, TimeoutSeconds);
+        CoroutineTaskManager.AddTask(OrvelExtension.OrvelWebRequestFromJson(request, OrvelExtension.HeaderType.FCM, isGet: false));
+    }
+}

@@ -1,0 +1,169 @@
+using System.Numerics;
+using System.Text.Json.Nodes;
+
+namespace Glimmerix.Platforms;
+
+/// <summary>A web page drawn by a browser off screen, which sends a picture whenever the page has changed.</summary>
+public sealed class BrowserPage : IWebPage
+{
+    /// <summary>An open list of choices is a window of its own, and in no picture, unless it is styled.</summary>
+    const string ShowLists = """
+        addEventListener('DOMContentLoaded', () => {
+            const sheet = new CSSStyleSheet();
+            sheet.replaceSync('select,::picker(select){appearance:base-select}');
+            document.adoptedStyleSheets.push(sheet);
+        })
+        """;
+
+    const string EmptyPage = "about:blank";
+
+    static readonly Dictionary<Key, (string Name, int Code)> keys = new()
+    {
+        [Key.Backspace] = ("Backspace", 8), [Key.Tab] = ("Tab", 9), [Key.Return] = ("Enter", 13), [Key.Enter] = ("Enter", 13),
+        [Key.PageUp] = ("PageUp", 33), [Key.PageDown] = ("PageDown", 34), [Key.End] = ("End", 35), [Key.Home] = ("Home", 36),
+        [Key.Left] = ("ArrowLeft", 37), [Key.Up] = ("ArrowUp", 38), [Key.Right] = ("ArrowRight", 39), [Key.Down] = ("ArrowDown", 40),
+        [Key.Delete] = ("Delete", 46), [Key.A] = ("a", 65),
+    };
+
+    readonly BrowserPipe pipe;
+    readonly string[] protocols;
+    readonly Lock order = new();
+    readonly Task<string?> session;
+    Task sent = Task.CompletedTask;
+    Texture? newest;
+    volatile bool isDisposed;
+
+    /// <param name="scale">The window's pixels to one of the page.</param>
+    public BrowserPage(string[] protocols, float scale)
+    {
+        this.protocols = protocols;
+        pipe = new BrowserPipe(Math.Clamp(scale, 1, 2), Hear);
+        session = Attach();
+        Send("Page.enable", new { });
+        Send("Page.addScriptToEvaluateOnNewDocument", new { source = ShowLists });
+        Send("Fetch.enable", new { patterns = protocols.Select(static name => new { urlPattern = $"*{name}=*" }).ToArray() });
+        Send("Emulation.setFocusEmulationEnabled", new { enabled = true });
+        Send("Page.startScreencast", new { format = "jpeg", quality = 92 });
+    }
+
+    public event Action<string>? Message;
+
+    async Task<string?> Attach()
+    {
+        _ = pipe.Send("Browser.setDownloadBehavior", new { behavior = "deny" });
+        JsonNode? made = await pipe.Send("Target.createTarget", new { url = EmptyPage }).ConfigureAwait(false);
+        JsonNode? attached = await pipe.Send("Target.attachToTarget", new { targetId = (string?)made?["targetId"], flatten = true })
+            .ConfigureAwait(false);
+        return (string?)attached?["sessionId"];
+    }
+
+    /// <summary>In the order of the calls, also of those made before the page is there.</summary>
+    Task<JsonNode?> Send(string method, object parameters)
+    {
+        lock (order)
+        {
+            Task<Task<JsonNode?>> sending = Task.WhenAll(sent, session)
+                .ContinueWith(_ => pipe.Send(method, parameters, session.Result), TaskScheduler.Default);
+            sent = sending;
+            return sending.Unwrap();
+        }
+    }
+
+    void Tell(string message) => MainThread.Post(() => Message?.Invoke(message));
+
+    void Hear(string method, JsonNode facts)
+    {
+        switch (method)
+        {
+            case "Page.screencastFrame":
+                // Unpacked here, and asked for again only then: a slow machine gets fewer pictures, not late ones.
+                Interlocked.Exchange(ref newest, Texture.Decode(Convert.FromBase64String((string)facts["data"]!), "Page"))?.Unload();
+                if (isDisposed)
+                    TakePicture()?.Unload();
+                Send("Page.screencastFrameAck", new { sessionId = (int)facts["sessionId"]! });
+                break;
+            case "Page.frameRequestedNavigation":
+                Tell(IsForGame((string)facts["url"]!) ? (string)facts["url"]! : "ls");
+                break;
+            case "Fetch.requestPaused":
+                Send("Fetch.failRequest", new { requestId = (string)facts["requestId"]!, errorReason = "Aborted" });
+                break;
+            case "Page.loadEventFired" or "Page.navigatedWithinDocument":
+            case "Page.frameNavigated" when (string?)facts["type"] == "BackForwardCacheRestore":
+                _ = WithPageBefore(before => Tell(before != null ? "lecb" : "le"));
+                break;
+            case "Page.javascriptDialogOpening":
+                // Nobody has seen a question, so nobody has said yes.
+                Send("Page.handleJavaScriptDialog", new { accept = (string?)facts["type"] is "alert" or "beforeunload" });
+                break;
+            case "Page.windowOpen" when IsForGame((string)facts["url"]!):
+                Tell((string)facts["url"]!);
+                break;
+            case "Page.windowOpen" when WebviewRoot.IsWebAddress((string?)facts["url"]):
+                Load((string)facts["url"]!);
+                break;
+        }
+    }
+
+    bool IsForGame(string url) => protocols.Any(name => url.Contains(name + "=", StringComparison.Ordinal));
+
+    /// <summary>The history may begin with the empty page, to which there is no way back.</summary>
+    async Task WithPageBefore(Action<int?> use)
+    {
+        if (await Send("Page.getNavigationHistory", new { }).ConfigureAwait(false) is not { } history)
+            return;
+
+        JsonNode? before = history["entries"]!.AsArray().ElementAtOrDefault((int)history["currentIndex"]! - 1);
+        use((string?)before?["url"] is null or EmptyPage ? null : (int)before!["id"]!);
+    }
+
+    public Texture? TakePicture() => Interlocked.Exchange(ref newest, null);
+
+    public void Resize(Vector2 size) => Send(
+        "Emulation.setDeviceMetricsOverride", new { width = (int)size.X, height = (int)size.Y, deviceScaleFactor = 0, mobile = false });
+
+    public void Load(string url)
+    {
+        Tell("ls");
+        Send("Page.navigate", new { url }).ContinueWith(answer =>
+        {
+            if (answer.Result is not { } result || result["errorText"] != null)
+                Tell("lf");
+        }, TaskScheduler.Default);
+    }
+
+    public void GoBack() => _ = WithPageBefore(before =>
+    {
+        if (before is { } entryId)
+            Send("Page.navigateToHistoryEntry", new { entryId });
+    });
+
+    public void Point(InputKind kind, Vector2 place, int clicks) => Send("Input.dispatchMouseEvent", new
+    {
+        type = kind switch { InputKind.TouchDown => "mousePressed", InputKind.TouchUp => "mouseReleased", _ => "mouseMoved" },
+        x = place.X, y = place.Y, button = "left", clickCount = clicks,
+    });
+
+    public void Scroll(Vector2 place, Vector2 distance) =>
+        Send("Input.dispatchMouseEvent", new { type = "mouseWheel", x = place.X, y = place.Y, deltaX = distance.X, deltaY = distance.Y });
+
+    public void Write(string text) => Send("Input.insertText", new { text });
+
+    public void Press(Key key, KeyModifiers modifiers)
+    {
+        bool isCommand = (modifiers & (KeyModifiers.Control | KeyModifiers.Command)) != 0;
+        if (!keys.TryGetValue(key, out (string Name, int Code) known) || (key == Key.A && !isCommand))
+            return;
+
+        int held = (isCommand ? 2 : 0) | (modifiers.HasFlag(KeyModifiers.Shift) ? 8 : 0);
+        foreach ((string type, string text) in new[] { ("keyDown", known.Name == "Enter" ? "\r" : ""), ("keyUp", "") })
+            Send("Input.dispatchKeyEvent", new { type, key = known.Name, windowsVirtualKeyCode = known.Code, text, modifiers = held });
+    }
+
+    public void Dispose()
+    {
+        isDisposed = true;
+        pipe.Dispose();
+        TakePicture()?.Unload();
+    }
+}

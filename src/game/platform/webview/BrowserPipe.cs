@@ -1,0 +1,152 @@
+using System.Collections.Concurrent;
+using System.Diagnostics;
+using System.Text.Json;
+using System.Text.Json.Nodes;
+using static System.FormattableString;
+
+namespace Glimmerix.Platforms;
+
+/// <summary>
+/// A browser without a window, with a throw-away profile, driven over its debugging pipe: JSON messages that each end in a zero byte.
+/// No port is opened. Answers and events come on the pipe's own thread.
+/// </summary>
+sealed class BrowserPipe : IDisposable
+{
+    public const string Variable = "GLIMMERIX_BROWSER";
+
+    static readonly string[] programs = ["chromium-headless-shell", "chromium", "chromium-browser"];
+
+    readonly ConcurrentDictionary<int, TaskCompletionSource<JsonNode?>> waiting = [];
+    readonly BlockingCollection<byte[]> outgoing = [];
+    readonly DirectoryInfo profile = Directory.CreateTempSubdirectory("glimmerix-page");
+    readonly Process process;
+    readonly Action<string, JsonNode> heard;
+    volatile bool hasEnded;
+    int lastId;
+
+    public BrowserPipe(float scale, Action<string, JsonNode> heard)
+    {
+        this.heard = heard;
+
+        // The browser wants its pipe on the descriptors 3 and 4, which only a shell can arrange.
+        string[] arguments =
+        [
+            "-c", "exec \"$0\" \"$@\" 3<&0 4>&1 </dev/null >/dev/null 2>&1", Find() ?? programs[0],
+            "--headless", "--remote-debugging-pipe", $"--user-data-dir={profile.FullName}", Invariant($"--force-device-scale-factor={scale}"),
+            "--no-first-run", "--disable-background-networking", "--disable-component-update", "--disable-sync", "--disable-extensions",
+            "--disable-default-apps", "--disable-domain-reliability", "--disable-breakpad", "--no-pings", "--disable-gpu",
+            "--disable-dev-shm-usage", .. Environment.IsPrivilegedProcess ? ["--no-sandbox"] : Array.Empty<string>(),
+        ];
+        process = Process.Start(new ProcessStartInfo("/bin/sh", arguments) { RedirectStandardInput = true, RedirectStandardOutput = true })!;
+        new Thread(Read) { IsBackground = true, Name = "Page reader" }.Start();
+        new Thread(Write) { IsBackground = true, Name = "Page writer" }.Start();
+    }
+
+    /// <summary>The program of the setting, else one on the path; null where there is none.</summary>
+    public static string? Find()
+    {
+        if (OperatingSystem.IsWindows())
+            return null;
+        if (Environment.GetEnvironmentVariable(Variable) is { Length: > 0 } named)
+            return File.Exists(named) ? named : null;
+
+        string[] folders = (Environment.GetEnvironmentVariable("PATH") ?? "").Split(':').Where(Path.IsPathRooted).ToArray();
+        return programs.SelectMany(name => folders.Select(folder => Path.Combine(folder, name))).FirstOrDefault(File.Exists);
+    }
+
+    /// <summary>Answers the result; null when the browser refuses, or has ended.</summary>
+    public Task<JsonNode?> Send(string method, object parameters, string? sessionId = null)
+    {
+        int id = Interlocked.Increment(ref lastId);
+        var answer = waiting[id] = new TaskCompletionSource<JsonNode?>(TaskCreationOptions.RunContinuationsAsynchronously);
+        var message = new Dictionary<string, object> { ["id"] = id, ["method"] = method, ["params"] = parameters };
+        if (sessionId != null)
+            message["sessionId"] = sessionId;
+
+        lock (outgoing)
+        {
+            if (hasEnded)
+                answer.TrySetResult(null);
+            else
+                outgoing.Add([.. JsonSerializer.SerializeToUtf8Bytes(message), 0]);
+        }
+
+        return answer.Task;
+    }
+
+    /// <summary>The browser ends with its pipe: also when the game is killed.</summary>
+    public void Dispose()
+    {
+        lock (outgoing)
+        {
+            hasEnded = true;
+            outgoing.CompleteAdding();
+        }
+
+        foreach (TaskCompletionSource<JsonNode?> answer in waiting.Values)
+            answer.TrySetResult(null);
+    }
+
+    void Write()
+    {
+        try
+        {
+            using (Stream pipe = process.StandardInput.BaseStream)
+                foreach (byte[] message in outgoing.GetConsumingEnumerable())
+                    pipe.Write(message);
+        }
+        catch (IOException)
+        {
+            // It has ended by itself, which the reader notices.
+        }
+
+        if (!process.WaitForExit(5000))
+            process.Kill(entireProcessTree: true);
+        try
+        {
+            profile.Delete(recursive: true);
+        }
+        catch (IOException)
+        {
+            // The system empties that folder.
+        }
+    }
+
+    void Read()
+    {
+        using Stream pipe = process.StandardOutput.BaseStream;
+        using var message = new MemoryStream();
+        byte[] buffer = new byte[1 << 16];
+        for (int count; (count = pipe.Read(buffer)) > 0;)
+        {
+            Span<byte> rest = buffer.AsSpan(0, count);
+            for (int end; (end = rest.IndexOf((byte)0)) >= 0; rest = rest[(end + 1)..])
+            {
+                message.Write(rest[..end]);
+                Take(message.GetBuffer().AsSpan(0, (int)message.Length));
+                message.SetLength(0);
+            }
+
+            message.Write(rest);
+        }
+
+        Dispose();
+    }
+
+    void Take(ReadOnlySpan<byte> json)
+    {
+        try
+        {
+            JsonNode message = JsonNode.Parse(json)!;
+            if (message["id"] is { } id && waiting.TryRemove((int)id, out TaskCompletionSource<JsonNode?>? answer))
+                answer.TrySetResult(message["result"]);
+            else if (message["method"] is { } method && message["params"] is { } facts && !hasEnded)
+                heard((string)method!, facts);
+        }
+        catch (Exception problem) when (problem is JsonException or InvalidOperationException or FormatException)
+        {
+            // A page can put half a character into a message; on this thread that would end the game.
+            MainThread.Post(() => Log.Warning($"A message of the browser cannot be read: {problem.Message}"));
+        }
+    }
+}

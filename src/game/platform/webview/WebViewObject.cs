@@ -1,0 +1,118 @@
+using System.Numerics;
+
+namespace Glimmerix.Platforms;
+
+/// <summary>Shows a web page in the picture that it sits on, follows that picture's size, and hands on mouse and keys.</summary>
+public sealed class WebViewObject : Component, IEachFrame, IPointerDown, IPointerUp, IDrag, IScroll, ISelect, IDeselect, IKeys
+{
+    const float WheelNotch = 100;
+
+    IWebPage? webView;
+    Vector2 size;
+
+    /// <summary>Makes the pages in place of a browser, for tests. It gets the bridge's protocols.</summary>
+    public static Func<string[], IWebPage>? Instead { get; set; }
+
+    public static bool IsAvailable => Instead != null || BrowserPipe.Find() != null;
+
+    public void Init(string[] protocolArray, Action<string> onJS)
+    {
+        IWebPage page = webView = Instead?.Invoke(protocolArray) ?? new BrowserPage(protocolArray, ScreenEx.Ratio);
+        page.Message += message =>
+        {
+            if (webView == page)
+                onJS(message);
+        };
+        FollowSize();
+        Pointer.Main.Select(Object);
+    }
+
+    public void LoadURL(string url) => webView?.Load(url);
+
+    public void EtcAction(string message)
+    {
+        if (message == "back")
+            webView?.GoBack();
+    }
+
+    public void Close()
+    {
+        Destroying();
+        if (Pointer.Main.Selected == Object)
+            Pointer.Main.Select(null);
+        Typing.Window?.StopTextInput();
+        Remove();
+    }
+
+    protected override void Destroying()
+    {
+        if (webView == null)
+            return;
+
+        webView.Dispose();
+        webView = null;
+        Show(null);
+    }
+
+    public void EachFrame()
+    {
+        FollowSize();
+        if (webView?.TakePicture() is { } picture)
+            Show(picture);
+    }
+
+    void FollowSize()
+    {
+        if (Object.Rect!.Bounds.Size != size)
+            webView?.Resize(size = Object.Rect.Bounds.Size);
+    }
+
+    void Show(Texture? picture)
+    {
+        if (Get<RawImage>() is not { } image)
+            return;
+
+        image.Texture?.Unload();
+        (image.Texture, image.Color) = (picture, Color.White.WithAlpha(picture == null ? 0 : 1));
+    }
+
+    Vector2 OnPage(PointerEvent pointer)
+    {
+        (Vector2 place, Rect bounds) = (pointer.PlaceIn(Transform), Object.Rect!.Bounds);
+        return new Vector2(place.X - bounds.Left, bounds.Top - place.Y);
+    }
+
+    public void OnPointerDown(PointerEvent eventData)
+    {
+        Pointer.Main.Select(Object);
+        Typing.Window?.StartTextInput(new Rect(eventData.Position.X, eventData.Position.Y, 1, 20));
+        webView?.Point(InputKind.TouchDown, OnPage(eventData), Math.Max(1, eventData.Clicks));
+    }
+
+    public void OnPointerUp(PointerEvent eventData) => webView?.Point(InputKind.TouchUp, OnPage(eventData), Math.Max(1, eventData.Clicks));
+
+    /// <summary>The mouse marks text and holds the scroll bar; a finger moves the page.</summary>
+    public void OnDrag(PointerEvent eventData)
+    {
+        if (eventData.Id == PointerEvent.Mouse)
+            webView?.Point(InputKind.TouchMove, OnPage(eventData), 0);
+        else
+            webView?.Scroll(OnPage(eventData), eventData.Delta * new Vector2(-1, 1) / Canvas.ScaleFactor);
+    }
+
+    public void OnScroll(PointerEvent eventData) => webView?.Scroll(OnPage(eventData), eventData.Wheel * new Vector2(1, -1) * WheelNotch);
+    public void OnSelect(PointerEvent? eventData) { }
+    public void OnDeselect(PointerEvent? eventData) => Typing.Window?.StopTextInput();
+
+    /// <summary>No key reaches what lies below the page.</summary>
+    public bool OnKeys(in InputEvent input)
+    {
+        if (input is { Kind: InputKind.Text, Text: { } text })
+            webView?.Write(text);
+        else if (input is { Kind: InputKind.KeyDown, Key: Key.V } && (input.Modifiers & (KeyModifiers.Control | KeyModifiers.Command)) != 0)
+            webView?.Write(Typing.Clipboard);
+        else if (input.Kind == InputKind.KeyDown)
+            webView?.Press(input.Key, input.Modifiers);
+        return true;
+    }
+}

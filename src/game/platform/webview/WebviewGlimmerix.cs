@@ -1,0 +1,33 @@
+using Glimmerix.Net;
+using Glimmerix.Util;
+
+namespace Glimmerix.Platforms;
+
+/// <summary>What this game tells a page, and what it does with a page's wishes.</summary>
+public sealed class WebviewGlimmerix
+{
+    readonly Dictionary<string, Action> customAction = [];
+
+    public static string[] GetLoginData() => [$"{Client.userObjectID}", Client.accessToken ?? ""];
+
+    public void SetCustomAction(string[] nameArray, Action action) => Array.ForEach(nameArray, name => customAction[name] = action);
+    public void DelCustomAction(string[] nameArray) => Array.ForEach(nameArray, name => customAction.Remove(name));
+
+    /// <summary>In their order, up to the first that is no address. The page stays unless it asks to go.</summary>
+    public void ProcessUriData(WebviewRoot root, string?[] uriArray)
+    {
+        foreach (string? entry in uriArray)
+        {
+            if (entry != null && customAction.TryGetValue(entry, out Action? action))
+                action();
+            else if (entry is "wv://hide" or "wv://close")
+                root.Hide();
+            else if (!Uri.TryCreate(entry, UriKind.Absolute, out Uri? uri))
+                return;
+            else if (uri.Scheme is "gx" or "http" or "https")
+                UriExecuteControl.OpenUri_AllPopupClose(entry, false);
+            else
+                DebugX.LogWarning($"Un defined scheme : {uri.Scheme}\nuri : {uri.AbsoluteUri}");
+        }
+    }
+}

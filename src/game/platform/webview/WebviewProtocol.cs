@@ -1,0 +1,77 @@
+using System.Security.Cryptography;
+using System.Text;
+using System.Text.Json;
+using Glimmerix.Native;
+using Glimmerix.Util;
+
+namespace Glimmerix.Platforms;
+
+/// <summary>
+/// The envelopes in which game and page send each other lists of texts. A protocol's request key seals what goes to a page, its
+/// response key what comes from one.
+/// </summary>
+public sealed class WebviewProtocol
+{
+    public const string Standard = "gx_protocol_orvel";
+
+    readonly Dictionary<string, (Func<string?>? Request, Func<string?>? Response)> keys = [];
+
+    public List<string> nameList { get; } = [];
+
+    /// <param name="setAction">Registers other protocols than the standard one.</param>
+    public static WebviewProtocol Create(Action<WebviewProtocol>? setAction)
+    {
+        var protocol = new WebviewProtocol();
+        if (setAction != null)
+            setAction(protocol);
+        else
+            protocol.AddReqRes(Standard, BridgeKey, BridgeKey);
+        return protocol;
+    }
+
+    static string BridgeKey() => SystemBridgeCS.CopyStringManaged(DeviceTexts.KEY_BODY_CIPHER, 64);
+
+    /// <summary>The keys are asked for at every message. Without one, an envelope is not enciphered.</summary>
+    public void AddReqRes(string name, Func<string?>? req, Func<string?>? res)
+    {
+        if (!nameList.Contains(name))
+            nameList.Add(name);
+        keys[name] = (req, res);
+    }
+
+    /// <exception cref="CryptographicException">The key is none for AES.</exception>
+    public string StringArrayToThat(string[] stringArray, string name)
+    {
+        byte[] json = JsonSerializer.SerializeToUtf8Bytes(stringArray);
+        using Aes? aes = Cipher(keys.GetValueOrDefault(name).Request);
+        return Uri.EscapeDataString(Convert.ToBase64String(aes?.EncryptEcb(json, PaddingMode.PKCS7) ?? json));
+    }
+
+    /// <summary>Null for an envelope that cannot be opened.</summary>
+    public string[]? ThatToStringArray(string that, string name)
+    {
+        try
+        {
+            byte[] sent = Convert.FromBase64String(Uri.UnescapeDataString(that));
+            using Aes? aes = Cipher(keys.GetValueOrDefault(name).Response);
+            return JsonSerializer.Deserialize<string[]>(aes?.DecryptEcb(sent, PaddingMode.PKCS7) ?? sent);
+        }
+        catch (Exception problem) when (problem is FormatException or CryptographicException or JsonException)
+        {
+            DebugX.LogWarning($"CallFromJS Fail : {problem.Message}");
+            return null;
+        }
+    }
+
+    static Aes? Cipher(Func<string?>? key)
+    {
+        if (key?.Invoke() is not { } text)
+            return null;
+        if (text.Length is not (16 or 24 or 32))
+            throw new CryptographicException("The bridge key has no length that AES allows");
+
+        var aes = Aes.Create();
+        aes.Key = Encoding.ASCII.GetBytes(text);
+        return aes;
+    }
+}

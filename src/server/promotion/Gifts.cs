@@ -1,0 +1,39 @@
+using System.Text.Json.Nodes;
+using Dapper;
+
+namespace Glimmerix.Server;
+
+/// Coupons and the offerwalls' offers: each pays a player once, by post.
+static class Gifts
+{
+    public const string Coupons = "Coupons", Offers = "Offers";
+
+    const int OfferSubject = 629000111, OfferBody = 629000112, CouponSubject = 629000113, CouponBody = 629000114;
+
+    public static object? Redeem(Call call, string word)
+    {
+        var coupon = call.Catalogue.Rows(Coupons).FirstOrDefault(row => row.Text("word") == word)
+            ?? throw new Refusal(ResponseCode.NoSuchCoupon);
+        if (!coupon.RunsAt(call.Now)) throw new Refusal(ResponseCode.CouponExpired);
+        if (!Take(call, Coupons, coupon)) throw new Refusal(ResponseCode.CouponUsed);
+
+        foreach (var reward in coupon.Rewards("goods")) call.Post(Letter.Of(CouponSubject, CouponBody, LetterKind.Event, reward));
+        return null;
+    }
+
+    /// A wall's name begins with that of its offers, and ends in "_child" for a child.
+    public static IEnumerable<JsonObject> OffersOf(Call call, string wall) => call.Catalogue.Rows(Offers)
+        .Where(offer => wall.StartsWith(offer.Text("wall") + "_") && !(offer.Flag("forGrownUps") && wall.EndsWith("_child")));
+
+    public static void Answer(Call call, JsonObject offer, string answer)
+    {
+        if (offer.Text("answers").Split('|').Contains(answer.Trim().ToLowerInvariant()) && Take(call, Offers, offer))
+            call.Post(Letter.Of(OfferSubject, OfferBody, LetterKind.Event, new Reward(Goods.FreeDiamond, offer.Number("diamonds"))));
+    }
+
+    public static bool IsTaken(Call call, string kind, JsonObject row) => call.Database.ExecuteScalar<bool>(
+        "SELECT COUNT(*) FROM giftsTaken WHERE player = @Player AND kind = @kind AND code = @code", new { call.Player, kind, code = row.Code() });
+
+    static bool Take(Call call, string kind, JsonObject row) => call.Database.Execute(
+        "INSERT OR IGNORE INTO giftsTaken VALUES (@Player, @kind, @code)", new { call.Player, kind, code = row.Code() }) > 0;
+}

@@ -1,0 +1,145 @@
+using System.Text.Json.Nodes;
+using Dapper;
+using ZXing;
+using ZXing.QrCode;
+using static System.Net.WebUtility;
+
+namespace Glimmerix.Server;
+
+/// The pages that the game shows inside itself: the festival with its links, coupons, maintenance, and the offerwalls.
+sealed class Site(Call call, PageBridge bridge, Media media, HttpRequest request, string look)
+{
+    const string Hide = "wv://hide";
+    const int Korean = 0;
+
+    readonly Call? player = bridge.SignIn(call, request.Query["req"]);
+
+    /// The address says it, else the player's account, else the browser.
+    bool IsKorean => request.Query["lang"] is [{ } named] ? named.StartsWith("ko")
+        : player is not null
+            ? player.Database.ExecuteScalar<int>("SELECT language FROM players WHERE id = @Player", new { player.Player }) == Korean
+        : request.Headers.AcceptLanguage.ToString().StartsWith("ko");
+
+    public static void Map(WebApplication app, CallDesk desk, PageBridge bridge, Media media, string folder)
+    {
+        var look = File.ReadAllText(Path.Combine(folder, "site.css"));
+        IResult Serve(HttpRequest request, Func<Site, string?> page)
+        {
+            // The address may hold login data.
+            (request.HttpContext.Response.Headers["Referrer-Policy"], request.HttpContext.Response.Headers.CacheControl) = ("no-referrer", "no-store");
+            return desk.Do(0, call => page(new Site(call, bridge, media, request, look))) is { } html
+                ? Results.Content(html, "text/html; charset=utf-8")
+                : Results.NotFound();
+        }
+
+        app.MapGet("/site/{page}", (HttpRequest request, string page) => Serve(request, site => page switch
+        {
+            "festival" => site.Festival(),
+            "map" => site.Signposts(),
+            "coupons" => site.Coupons(),
+            "maintenance" => site.Maintenance(),
+            _ => null,
+        }));
+        app.MapGet("/adverts/walls/{wall}/count", (string wall) => desk.Do(0, call => Gifts.OffersOf(call, wall).Count()));
+        app.MapGet("/adverts/walls/{wall}", (HttpRequest request, string wall) => Serve(request, site => site.Offerwall(wall)));
+        app.MapPost("/adverts/walls/{wall}", async (HttpRequest request, string wall) =>
+        {
+            var form = request.HasFormContentType ? await request.ReadFormAsync() : FormCollection.Empty;
+            return Serve(request, site => site.Offerwall(wall, form));
+        });
+    }
+
+    string Say(string korean, string english) => IsKorean ? korean : english;
+
+    string Page(string title, string lead, string body, string cover = "saturn") => $"""
+        <!doctype html><html lang="{Say("ko", "en")}"><meta charset="utf-8"><meta name="viewport" content="width=device-width">
+        <title>{title}</title><link rel="icon" href="data:,"><style>{look}</style>
+        <header><img src="{media.Address($"albums/{cover}.png")}" alt=""><h1>{title}</h1><p>{lead}</p></header><main>{body}</main>
+        """;
+
+    string ToGame(string text, string command, string kind = "") =>
+        $"""<a class="button {kind}" href="{bridge.Link(Hide, "gx://" + command)}">{text}</a>""";
+
+    string ToPage(string text, string page) => $"""<a class="button" href="/site/{page}?lang={Say("ko", "en")}">{text}</a>""";
+
+    static string Ticket(string title, string remark, string end) => $"<section><div><h2>{title}</h2><p>{remark}</p></div>{end}</section>";
+
+    string Festival()
+    {
+        var name = HtmlEncode(player?.Database.ExecuteScalar<string>("SELECT nickname FROM players WHERE id = @Player", new { player.Player }));
+        return Page(
+            Say("블루 아워 축제", "Blue Hour Festival"),
+            name is null ? Say("어서 오세요!", "Welcome!") : Say($"{name}님, 어서 오세요!", $"Welcome, {name}!"),
+            Ticket(Say("오늘의 무대", "Tonight's stage"), Say("토성행 엘리베이터를 NORMAL로!", "Elevator to Saturn, on NORMAL."),
+                ToGame(Say("플레이", "Play"), "selectmusic?music=101&difficult=1", "main"))
+            + Ticket(Say("축제 안내도", "Festival map"), Say("게임의 모든 곳으로 가는 길이에요.", "The way to every corner of the game."),
+                ToPage(Say("보기", "Look"), "map"))
+            + Ticket(Say("쿠폰", "Coupons"), Say("선물은 우편함으로 가요.", "Their gifts come by post."), ToPage(Say("보기", "Look"), "coupons"))
+            + Ticket(Say("무료 다이아", "Free diamonds"), Say("퀴즈를 풀고 받아 가세요.", "Answer a question or two."),
+                ToGame(Say("퀴즈", "Quiz"), "offerwall?type=Tapjoy")));
+    }
+
+    string Signposts()
+    {
+        var poster = Uri.EscapeDataString(media.Address("albums/saturn.png")!);
+        (string Korean, string English, string Command)[] ways =
+        [
+            ("곡 선택", "Songs", "selectmusic"), ("주간 리그", "Weekly league", "leaguetip?group=2"), ("스타 리그", "Star league", "glimmerix"),
+            ("뮤직 배틀", "Music battle", "musicbattle"), ("내 카드", "My cards", "inventory?team=1"), ("카드 도감", "Card book", "cardbook"),
+            ("라이브 테마", "Live themes", "livethemebook"), ("마이 로비", "My lobby", "mylobby"), ("배경 상점", "Backgrounds", "lobbybgstore"),
+            ("상점", "Store", "store"), ("우편함", "Post box", "postbox"), ("이벤트 미션", "Event missions", "event"),
+            ("특별 미션", "Special missions", "specialevent"), ("출석", "Attendance", "attendance?code=100"),
+            ("스타 패스", "Star pass", "starpass?type=mission"), ("새 소식", "News", "popupbanner"),
+            ("보너스 퀴즈", "Bonus quiz", "offerwall?type=AdPopcorn"),
+            ("포스터", "Poster", $"fullpopup1?imageurl={poster}&file=festival&link={Uri.EscapeDataString("gx://selectmusic?music=101")}"),
+            ("인사말", "A greeting", "popup1?icon=i-gift&title=629000121&msg=629000122&btnok=21600000"),
+            ("회원 가입", "Sign up", "signup"), ("가입 선물", "Sign-up gift", "reward?type=sso"), ("우편 확인", "Check for post", "messagelist"),
+            ("내 정보 새로 고침", "Refresh my data", "userinfo"), ("다시 로그인", "Sign in again", "relogin"),
+        ];
+        return Page(Say("축제 안내도", "Festival map"), Say("어디로 갈까요?", "Where would you like to go?"),
+            $"<nav>{string.Concat(ways.Select(way => ToGame(Say(way.Korean, way.English), way.Command)))}</nav>", "persimmon");
+    }
+
+    string Coupons() => Page(
+        Say("쿠폰", "Coupons"), Say("링크를 붙여서 게임을 시작하세요.", "Start the game with a coupon's link."),
+        string.Concat(call.Catalogue.Rows(Gifts.Coupons).Select(coupon =>
+        {
+            var link = $"glimmerix://coupon?qr_code_coupon={coupon.Text("word")}";
+            var state = coupon.RunsAt(call.Now) ? "" : Say(" (기간 만료)", " (expired)");
+            return Ticket(coupon.Text("word") + state, $"<code>./play '{link}'</code>", QrPicture(link));
+        })), "soda");
+
+    static string QrPicture(string text)
+    {
+        var code = new QRCodeWriter().encode(text, BarcodeFormat.QR_CODE, 0, 0);
+        var dark = from y in Enumerable.Range(0, code.Height) from x in Enumerable.Range(0, code.Width) where code[x, y] select $"M{x} {y}h1v1h-1z";
+        return $"""<svg viewBox="0 0 {code.Width} {code.Height}" shape-rendering="crispEdges"><path d="{string.Concat(dark)}"/></svg>""";
+    }
+
+    string Maintenance() => Page(
+        Say("점검 중이에요", "Sound check"), Say("무대를 정비하고 있어요.", "We are tuning the stage."),
+        Ticket(Say("곧 돌아올게요", "Back soon"), Say("카드와 기록은 그대로예요.", "Your cards and records are safe."),
+            $"""<a class="button main" href="{bridge.Link("wv://close")}">{Say("닫기", "Close")}</a>"""));
+
+    string Offerwall(string wall, IFormCollection? form = null)
+    {
+        var (title, cover) = wall.StartsWith("bonus") ? (Say("보너스 퀴즈", "Bonus quiz"), "persimmon") : (Say("백스테이지 퀴즈", "Backstage quiz"), "soda");
+        if (player is null) return Page(title, Say("게임 안에서 열어 주세요.", "Please open this page from inside the game."), "", cover);
+
+        return Page(title, Say("정답을 맞히면 다이아가 우편함으로 가요.", "Each right answer sends diamonds to your post box."),
+            string.Concat(Gifts.OffersOf(call, wall).Select(offer => Offer(player, offer, form?[$"offer{offer.Code()}"])))
+            + $"<nav>{ToGame(Say("우편함으로", "To the post box"), "postbox")}</nav>", cover);
+    }
+
+    string Offer(Call asked, JsonObject offer, string? answer)
+    {
+        if (answer is not null) Gifts.Answer(asked, offer, answer);
+        var (question, prize) = (offer.Text(Say("koKR", "enUS")), Say($"다이아 {offer["diamonds"]}개", $"{offer["diamonds"]} diamonds"));
+        return Gifts.IsTaken(asked, Gifts.Offers, offer)
+            ? Ticket(question, prize, $"<strong>✓ {Say("보냈어요", "Sent")}</strong>")
+            : Ticket(question, answer is null ? prize : $"<em>{Say("아쉬워요. 다시 해 보세요!", "Not quite. Try again!")}</em>", $"""
+                <form method="post"><input name="offer{offer.Code()}" maxlength="40" autocomplete="off" aria-label="{question}">
+                <button class="button main">{Say("제출", "Send")}</button></form>
+                """);
+    }
+}

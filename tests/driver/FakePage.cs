@@ -1,0 +1,67 @@
+using System.Net;
+using System.Numerics;
+using System.Text.RegularExpressions;
+using Glimmerix.Engine;
+using Glimmerix.Platforms;
+
+namespace Glimmerix.Tests;
+
+/// <summary>Stands in for the browser of the game's web view. It draws nothing, and reads a page only when a test asks.</summary>
+sealed class FakePage(List<Uri> opened) : IWebPage
+{
+    public event Action<string>? Message;
+
+    public Uri Address { get; private set; } = null!;
+    public List<string> Input { get; } = [];
+
+    /// <summary>The page, or what it answers to a form. Only from the test's own server.</summary>
+    public string Read(string? form = null)
+    {
+        Assert.True(Address.IsLoopback);
+        using var client = new HttpClient();
+        using var request = new HttpRequestMessage(form == null ? HttpMethod.Get : HttpMethod.Post, Address);
+        if (form != null)
+            request.Content = new StringContent(form, null, "application/x-www-form-urlencoded");
+        using var reader = new StreamReader(client.Send(request).EnsureSuccessStatusCode().Content.ReadAsStream());
+        return reader.ReadToEnd();
+    }
+
+    /// <summary>Follows the link with this text.</summary>
+    public void Follow(string text)
+    {
+        var link = new Uri(Address, WebUtility.HtmlDecode(Regex.Match(Read(), $"href=\"([^\"]*)\">{text}<").Groups[1].Value));
+        if (link.Query.Contains(WebviewProtocol.Standard))
+        {
+            Say(link.AbsoluteUri);
+            return;
+        }
+
+        Address = link;
+        Say("lecb");
+    }
+
+    public void Say(string message) => Message?.Invoke(message);
+
+    public void Load(string url) => opened.Add(Address = new Uri(url));
+    public void GoBack() => Input.Add("back");
+    public void Point(InputKind kind, Vector2 place, int clicks) => Input.Add($"{kind} {place.X:0} {place.Y:0}");
+    public void Write(string text) => Input.Add(text);
+    public Texture? TakePicture() => null;
+    public void Resize(Vector2 size) { }
+    public void Scroll(Vector2 place, Vector2 distance) { }
+    public void Press(Key key, KeyModifiers modifiers) { }
+    public void Dispose() { }
+}
+
+sealed partial class GameRun
+{
+    FakePage? page;
+
+    /// <summary>Waits until a web page is shown inside the game.</summary>
+    public FakePage WaitForPage()
+    {
+        WaitUntil(static () => WebviewRoot.Instance is { IsShow: true }, "A web page");
+        Step(2);
+        return page!;
+    }
+}

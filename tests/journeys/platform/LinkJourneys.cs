@@ -1,0 +1,152 @@
+using System.Numerics;
+using Dapper;
+using Glimmerix.Accounts;
+using Glimmerix.App;
+using Glimmerix.Engine;
+using Glimmerix.Net;
+using Glimmerix.Platforms;
+using Glimmerix.Session;
+using static Glimmerix.App.SceneControl;
+using static Glimmerix.Platforms.UriExecuteControl;
+
+namespace Glimmerix.Tests;
+
+/// <summary>Links, web pages, coupons and push: what reaches the game from outside.</summary>
+public sealed class LinkJourneys
+{
+    static string Site(string page) => $"{ServiceSettings.PushAddress}site/{page}";
+    static int Letters(GameRun game) => game.OnServer(static call => Server.Messages.Fetch(call).Count());
+
+    [Fact]
+    public void ALinkThatMakesNoSenseOpensNothingAndCancels()
+    {
+        using var game = GameRun.Seasoned();
+        string[] links =
+        [
+            "", "::", "file:///etc/passwd", "gx://nowhere", "gx://store?menu=x", "gx://store?menu=32000", "gx://inventory?team=1&team=2",
+            "gx://popup1?icon=i-gift&title=1&msg=1", "gx://fullpopup1", "gx://fullpopup1?imageurl=file:///etc/passwd",
+            "gx://fullpopup1?imageurl=http://127.0.0.1/a.png&file=..%2F..%2Fa", "gx://event?eventCode=1", "gx://reward?type=SSO",
+            "gx://event?eventType=2&eventCode=1&groupCode=99999",
+        ];
+        foreach (string link in links)
+        {
+            List<URI_RESULT> answers = [];
+            OpenUri(link, false, answers.Add);
+            game.Step(2);
+            Assert.True(answers is [URI_RESULT.Cancel] && Popup.Focused == null && GameRun.IsIdle, link);
+        }
+
+        Device.Network = NetworkReach.None;
+        List<string> heard = [];
+        OpenUri(Site("festival"), false, answer => heard.Add($"{answer}"), notice => heard.Add($"{notice}"));
+        game.Touch("BtnOk");
+        Assert.Equal(["OPEN", "CLOSE", "Cancel"], heard);
+        Assert.Empty(game.Pages);
+    }
+
+    [Fact]
+    public void APageKnowsThePlayerTakesInputAndLeadsIntoTheGame()
+    {
+        using var game = GameRun.Seasoned();
+        OpenUri(Site("festival?tit=Blue%20Hour&note=a%26b%3Dc&req=data&bgc=000000FF"), false);
+        FakePage page = game.WaitForPage();
+        Assert.Matches(@"^\?note=a%26b%3Dc&req=[\w%]+$", page.Address.Query);
+        Assert.Contains("Welcome, Stella!", page.Read());
+        game.WaitFor("Blue Hour");
+        game.Touch(new Vector2(300, 476));
+        game.Type("x");
+        Assert.Equal(["TouchDown 300 100", "TouchUp 300 100", "x"], page.Input);
+
+        page.Say("http://x/?gx_protocol_orvel=WyJ3djovL2hpZGUiXQ%3D%3D");
+        page.Follow("Look");
+        game.Back();
+        Assert.Equal((true, "back"), (WebviewRoot.Instance!.IsShow, page.Input[^1]));
+
+        page.Follow("Poster");
+        game.WaitUntil(static () => Popup.Focused is { IsOpened: true, ImageTexture: not null }, "The poster");
+        Assert.False(WebviewRoot.Instance.IsShow);
+        game.Touch("Image/Button");
+        game.WaitForSongs();
+        Assert.Equal(101, GameControl.SelectedMusicCode);
+
+        foreach ((string text, SCENE_TYPE scene) in new[] { ("My cards", SCENE_TYPE.Inventory), ("Sign in again", SCENE_TYPE.Lobby) })
+        {
+            OpenUri(Site("map?req=forged"), false);
+            game.WaitForPage().Follow(text);
+            game.WaitFor(scene);
+            game.Settle();
+        }
+
+        game.ReachLobby();
+        game.AssertInStepWithServer();
+    }
+
+    [Fact]
+    public void AnOfferPaysOnceByPostAndAChildSeesFewer()
+    {
+        using var game = GameRun.Seasoned();
+        int letters = Letters(game);
+        OpenUri("GX://Offerwall", false);
+        game.GiveBirthday("20200101");
+        FakePage wall = game.WaitForPage();
+        Assert.EndsWith("/shop_offerwall_local_child", wall.Address.AbsolutePath);
+        Assert.Contains("Not quite", wall.Read("offer1=Mars&offer3=5"));
+        wall.Read("offer1=Saturn");
+        wall.Read("offer1=Saturn");
+        Assert.Equal(letters + 1, Letters(game));
+        game.Back();
+
+        OpenUri("gx://offerwall?type=AdPopcorn", false);
+        wall = game.WaitForPage();
+        wall.Load(wall.Address.GetLeftPart(UriPartial.Path) + "?req=AAAAAAAAAAAAAAAAAAAAAA%3D%3D");
+        Assert.Contains("from inside the game", wall.Read("offer4=R"));
+        game.Touch("BtnPageClose");
+
+        List<bool> answers = [];
+        ADAssist.Open(ADType.Offerwall, 7, answers.Add, null);
+        game.Settle();
+        Assert.Equal((false, letters + 1), (Assert.Single(answers), Letters(game)));
+    }
+
+    [Fact]
+    public void ACouponIsTriedOnceAndANewerOneOutlivesTheReply()
+    {
+        using var game = GameRun.Seasoned();
+        int letters = Letters(game);
+        foreach ((string word, string answer) in new[] { ("BLUEHOUR", "post box"), ("BLUEHOUR", "has been used"), ("LASTSUMMER", "isn't valid") })
+        {
+            DeepLinkControl.DataParse($"glimmerix://coupon?qr_code_coupon={word}");
+            game.WaitFor(answer);
+            game.Touch("BtnOk");
+        }
+
+        game.OpenSongs();
+        DeepLinkControl.DataParse("x?qr_code_coupon=UNKNOWN");
+        game.Server.Refuse("Account.checkQRCodeCouponUseAndProvide");
+        DeepLinkControl.CheckQRCodeCoupon(null);
+        DeepLinkControl.DataParse("x?qr_code_coupon=ENCORE");
+        DeepLinkControl.DataParse("x?qr_code_coupon=A&qr_code_coupon=B");
+        game.WaitFor("isn't valid");
+        game.Touch("BtnOk");
+        game.Touch("BtnBack");
+        game.ReachLobby();
+        Assert.Equal((letters + 2, ""), (Letters(game), DeepLinkControl.QR_CODE_COUPON));
+    }
+
+    [Fact]
+    public void TheDeviceEnrolsOnceAndAgainForAnotherLanguage()
+    {
+        using var game = GameRun.Seasoned();
+        string[] TakeEnrolled() => game.OnServer(static call =>
+            call.Database.Query<string>("DELETE FROM pushDevices RETURNING owner || token || language").ToArray());
+        string enrolled = $"{UserControl.ObjectID}{FirebaseControl.GetFCMToken()}EN";
+        Assert.Contains(enrolled, TakeEnrolled());
+
+        game.Restart();
+        game.ReachLobby();
+        Assert.Empty(TakeEnrolled());
+        FirebaseControl.SendFCMToken(isForced: true);
+        game.Settle();
+        Assert.Equal([enrolled], TakeEnrolled());
+    }
+}
