@@ -48,8 +48,8 @@ sealed class PictureRun : IDisposable
     {
         name = picture;
 
-        // The server's "no" is an ordinary answer.
-        Expected = ["REQUSET IS NOT OK"];
+        // The server's "no" is an ordinary answer, and so is a push token that it has already.
+        Expected = ["REQUSET IS NOT OK", "토큰값이 이전의 것과 같습니다."];
         complaints.Clear();
         try
         {
