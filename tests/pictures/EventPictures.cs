@@ -49,6 +49,8 @@ static class EventPictures
             game.TakeRewards();
         });
 
+        Pictures.Add("posters", static game => game.Touch("BtnEventBanner"));
+
         Pictures.Add("collect-waiting", static game =>
         {
             game.OpenSongs();

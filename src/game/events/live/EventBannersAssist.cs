@@ -1,8 +1,74 @@
+using Glimmerix.App;
+using Glimmerix.Content;
+using Glimmerix.Messages;
+using Glimmerix.Platforms;
+using Glimmerix.Storage;
+using static Glimmerix.Storage.LocaleCodes;
+
 namespace Glimmerix.Events;
 
-/// <summary>Shows the banners of all events and news.</summary>
-[Unbuilt]
+/// <summary>Shows the banners of events and notices, and follows their links.</summary>
 public static class EventBannersAssist
 {
-    public static void Open(Action? callback) => callback?.Invoke();
+    /// <param name="callback">When the popup has closed.</param>
+    public static void Open(Action? callback) => FetchNews(() =>
+        AssetControl.PreloadBusy(NewsControl.BannerDisplayList.Select(static news => news.ImagePath), () =>
+            ViewControl.OpenPopup(EventBannersPopup.Template, new EventBannersPopup.Params
+            {
+                icon = LocaleControl.GetString(EVENT_BANNER_POPUP_ICON), title = LocaleControl.GetString(EVENT_BANNER_POPUP_TITLE),
+                useBlind = true, onNewsItem = OnNewsItem,
+            }, (_, _) => callback?.Invoke())));
+
+    /// <summary>If they can't be had, the last ones do.</summary>
+    static void FetchNews(Action done)
+    {
+        LoadingIndicator.Active();
+        NewsControl.GetNewsData(_ =>
+        {
+            LoadingIndicator.Complete();
+            done();
+        });
+    }
+
+    static void OnNewsItem(EventBannersPopup popup, NewsControl.Data news)
+    {
+        if (news.DisplayTerm.EndAt <= TimeControl.CurrentTime)
+            Outdated(popup);
+        else if (!news.IsOpenPopupBannerURI)
+            Follow(popup, news);
+    }
+
+    static void Follow(EventBannersPopup popup, NewsControl.Data news)
+    {
+        popup.Hide();
+        UriExecuteControl.OpenUri(news.ExtraUri ?? news.Uri, news.External, _ =>
+        {
+            if (SceneControl.SceneId == SceneControl.SCENE_TYPE.Lobby && PopupRoot.Instance is { IsShowEventBannerPopup: true })
+                popup.ShowIfOpen();
+            else
+                popup.Live()?.Close();
+        }, notice =>
+        {
+            if (notice == UriExecuteControl.URI_NETWORK_ERROR_POPUP_CALLBACK_TYPE.OPEN)
+                popup.Live()?.Hide();
+            else
+                popup.ShowIfOpen();
+        });
+    }
+
+    static void Outdated(EventBannersPopup popup)
+    {
+        popup.Hide();
+        ViewControl.OpenLocalePopup(PopupCodes.EVENT_BANNER_TIMEOUT_POPUP, _ =>
+        {
+            // So long ago that the server is asked.
+            NewsControl.LastTime = TimeControl.CurrentTime.AddDays(-1);
+            FetchNews(() =>
+            {
+                NewsControl.UpdateDisplayList();
+                popup.Live()?.Refresh();
+                popup.ShowIfOpen();
+            });
+        });
+    }
 }

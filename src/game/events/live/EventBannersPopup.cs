@@ -1,7 +1,124 @@
+using System.Globalization;
+using System.Numerics;
+using System.Runtime.CompilerServices;
 using Glimmerix.App;
+using Glimmerix.Content;
+using Glimmerix.Messages;
+using Glimmerix.Storage;
+using Glimmerix.Ui;
+using static Glimmerix.Storage.LocaleCodes;
 
 namespace Glimmerix.Events;
 
-/// <summary>Pictures of the events that are on.</summary>
-[Unbuilt]
-public class EventBannersPopup : Popup;
+/// <summary>The banners of events above those of notices, below the server's clock.</summary>
+public sealed class EventBannersPopup : Popup, IEachFrame
+{
+    public const string Template = "Custom/Popup_EventBanners";
+
+    const int Columns = 3;
+    const float WindowHeight = 432, Gap = 16, EmptyHeight = 72;
+
+    public new sealed class Params : Popup.Params
+    {
+        public required Action<EventBannersPopup, NewsControl.Data> onNewsItem;
+    }
+
+    /// <summary>The banners of one kind, or a line that there are none.</summary>
+    public sealed record Area(NewsControl.BANNER_AREA_TYPE Kind, SceneObject Grid, Label Nothing)
+    {
+        public List<EventBannersItem> Items { get; } = [];
+    }
+
+    public Label timeInfoLabel = null!, timeLabel = null!;
+    public ScrollBox scrollRect = null!;
+    public SceneObject fold = null!;
+    public Area[] areas = [];
+
+    long shownSecond;
+
+    /// <summary>A time in the pattern that a text holds.</summary>
+    public static string Write(DateTime time, int format) => time.ToString(
+        LocaleText.Fill(format), CultureInfo.GetCultureInfo(LocaleControl.LanguageBuiltInType == Net.Language.koKR ? "ko-KR" : "en-US"));
+
+    [ModuleInitializer]
+    internal static void Register() => Templates.Add("Prefabs/Popup/" + Template, static () =>
+    {
+        var frame = new PopupFrame("Popup_EventBanners", PopupWidth.Large);
+        EventBannersPopup popup = frame.Serve(new EventBannersPopup());
+        popup.timeInfoLabel = Text.Caption(color: Palette.PaperQuiet, align: TextAlign.Right)
+            .Named("Now").Sized(220, 18).At(1, 0.5f, -52, 11);
+        popup.timeLabel = Text.Small(color: Palette.Paper, align: TextAlign.Right).Named("Time").Sized(220, 22).At(1, 0.5f, -52, -9);
+        frame.Header.With(popup.timeInfoLabel, popup.timeLabel);
+        frame.Title.Filling(280, 4, 280, 4);
+
+        popup.areas = [MakeArea(NewsControl.BANNER_AREA_TYPE.EVENT), MakeArea(NewsControl.BANNER_AREA_TYPE.NOTICE)];
+        popup.fold = Marks.FoldAcross(frame.InnerWidth - 40, Palette.InkQuiet).Object;
+        SceneObject content = Pieces.Box("Areas", popup.areas[0].Grid, popup.fold, popup.areas[1].Grid);
+        SceneObject window = Pieces.Box("Window", content).Filling();
+        window.Add<RectMask>();
+        window.Add<TouchArea>();
+        ScrollBar bar = FilledList.Bar().Filling(frame.InnerWidth + 4, 0, -10);
+        popup.scrollRect = window.Add(new ScrollBox { Content = content.Rect, VerticalBar = bar });
+        frame.Insert(Pieces.Box("Page", window, bar).Sized(frame.InnerWidth, WindowHeight).High(WindowHeight));
+        frame.Buttons.Active = false;
+        return frame.Root;
+
+        static Area MakeArea(NewsControl.BANNER_AREA_TYPE kind)
+        {
+            Label nothing = Text.Body(color: Palette.InkQuiet).Named("Nothing").Filling().Unlined();
+            var cell = new Vector2(EventBannersItem.Width, EventBannersItem.Height);
+            return new Area(kind, GiftPages.Grid($"{kind}", Columns, cell, Gap).With(nothing), nothing);
+        }
+    });
+
+    protected override void OnBuild()
+    {
+        base.OnBuild();
+        (timeInfoLabel.Text, shownSecond) = (LocaleControl.GetString(EVENT_BANNER_POPUP_NOW_TIMEINFO_TEXT), 0);
+        EachFrame();
+    }
+
+    protected override void OnRefresh()
+    {
+        const float Width = Columns * (EventBannersItem.Width + Gap) - Gap;
+        float events = Fill(areas[0]), notices = Fill(areas[1]);
+        areas[0].Grid.Sized(Width, events).At(0.5f, 1);
+        fold.At(0.5f, 1, 0, -events - Gap);
+        areas[1].Grid.Sized(Width, notices).At(0.5f, 1, 0, -events - 2 * Gap);
+        scrollRect.Content!.Object.Sized(Width, Math.Max(WindowHeight, events + notices + 2 * Gap)).At(0.5f, 1);
+        scrollRect.VerticalPosition = 1;
+    }
+
+    /// <summary>Answers how high it has become.</summary>
+    float Fill(Area area)
+    {
+        List<NewsControl.Data> banners = NewsControl.BannerDisplayList.FindAll(news => news.BannerPosition == area.Kind);
+        while (area.Items.Count < banners.Count)
+            area.Items.Add(Templates.Make(static () => EventBannersItem.Make().Object, area.Grid.Transform).Get<EventBannersItem>()!);
+        foreach ((int index, EventBannersItem item) in area.Items.Index())
+        {
+            if (item.Object.Active = index < banners.Count)
+                item.SetItem(banners[index], () => OnNewsItem(banners[index]));
+        }
+
+        area.Nothing.Text = banners.Count > 0 ? "" : LocaleControl.GetString(EVENT_BANNER_POPUP_ITEM_NOTTING_TEXT);
+        return Math.Max(EmptyHeight, (banners.Count + Columns - 1) / Columns * (EventBannersItem.Height + Gap) - Gap);
+    }
+
+    void OnNewsItem(NewsControl.Data news)
+    {
+        SoundFx.Play(AssetControl.SOUND_SELECT);
+        ((Params)paramBuffer!).onNewsItem(this, news);
+    }
+
+    protected override void OnClose() => BroadcastTunnel<string, object[]>.Notify(BroadcastKey.NewsUpdate);
+
+    public void EachFrame()
+    {
+        long second = TimeControl.CurrentTime.DateTimeToUnixTimeSec();
+        if (!IsOpened || second == shownSecond)
+            return;
+
+        (shownSecond, timeLabel.Text) = (second, Write(TimeControl.CurrentTime, EVENT_BANNER_POPUP_NOW_TIMEINFO_FORMAT));
+    }
+}
