@@ -8,8 +8,6 @@ static class Gifts
 {
     public const string Coupons = "Coupons", Offers = "Offers";
 
-    const int OfferSubject = 629000111, OfferBody = 629000112, CouponSubject = 629000113, CouponBody = 629000114;
-
     public static object? Redeem(Call call, string word)
     {
         var coupon = call.Catalogue.Rows(Coupons).FirstOrDefault(row => row.Text("word") == word)
@@ -17,7 +15,7 @@ static class Gifts
         if (!coupon.RunsAt(call.Now)) throw new Refusal(ResponseCode.CouponExpired);
         if (!Take(call, Coupons, coupon)) throw new Refusal(ResponseCode.CouponUsed);
 
-        foreach (var reward in coupon.Rewards("goods")) call.Post(Letter.Of(CouponSubject, CouponBody, LetterKind.Event, reward));
+        foreach (var reward in coupon.Rewards("goods")) call.Post(Letter.Of(LetterTexts.CouponSubject, LetterTexts.CouponBody, LetterKind.Event, reward));
         return null;
     }
 
@@ -28,7 +26,7 @@ static class Gifts
     public static void Answer(Call call, JsonObject offer, string answer)
     {
         if (offer.Text("answers").Split('|').Contains(answer.Trim().ToLowerInvariant()) && Take(call, Offers, offer))
-            call.Post(Letter.Of(OfferSubject, OfferBody, LetterKind.Event, new Reward(Goods.FreeDiamond, offer.Number("diamonds"))));
+            call.Post(Letter.Of(LetterTexts.OfferSubject, LetterTexts.OfferBody, LetterKind.Event, new Reward(Goods.FreeDiamond, offer.Number("diamonds"))));
     }
 
     public static bool IsTaken(Call call, string kind, JsonObject row) => call.Database.ExecuteScalar<bool>(

@@ -18,6 +18,11 @@ static class LetterTexts
     public const int FirstClearSubject = 614000002;
     public const int FirstClearBody = 614000003;
 
+    public const int OfferSubject = 629000111;
+    public const int OfferBody = 629000112;
+    public const int CouponSubject = 629000113;
+    public const int CouponBody = 629000114;
+
     public const int TwinSubject = 510011601;
     public const int TwinBody = 510011602;
     public const int ChangerSubject = 510011603;

@@ -324,10 +324,11 @@ public sealed class AfterTheSong
         Assert.Equal(640, Texture.Decode(Typing.CopiedPicture)!.Height);
         Assert.StartsWith("#Glimmerix\n#TonightsStage\nPlay along: https://", Typing.Clipboard);
 
+        string[] earlier = Directory.GetFiles(Directory.CreateDirectory(AppPaths.Pictures).FullName);
         game.Touch("Crop");
         game.Touch("BtnSave");
         game.WaitFor(LocaleCodes.NEW_INFO_POP_CAPTURE_SAVE);
-        Assert.Equal(480, Texture.Decode(File.ReadAllBytes(Directory.GetFiles(AppPaths.Pictures).Max()!))!.Height);
+        Assert.Equal(480, Texture.Decode(File.ReadAllBytes(Directory.GetFiles(AppPaths.Pictures).Except(earlier).Single()))!.Height);
         game.Touch("BtnX");
 
         // The two that were decoded here.

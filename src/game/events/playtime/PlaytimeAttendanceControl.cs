@@ -148,6 +148,8 @@ public static class PlaytimeAttendanceControl
 
     static IEnumerator CumulativeTimeCalc()
     {
+        // It runs during a play too, in which nothing is allocated.
+        object second = After.RealSeconds(1);
         while (true)
         {
             if (TimeControl.IsSynced && IsCumulTimeStart && AttendanceManagementControl.IsOpened)
@@ -161,7 +163,7 @@ public static class PlaytimeAttendanceControl
                     TurnDay();
             }
 
-            yield return After.RealSeconds(1);
+            yield return second;
         }
     }
 
