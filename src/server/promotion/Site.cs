@@ -92,7 +92,7 @@ sealed class Site(Call call, PageBridge bridge, Media media, HttpRequest request
             ("스타 패스", "Star pass", "starpass?type=mission"), ("새 소식", "News", "popupbanner"),
             ("보너스 퀴즈", "Bonus quiz", "offerwall?type=AdPopcorn"),
             ("포스터", "Poster", $"fullpopup1?imageurl={poster}&file=festival&link={Uri.EscapeDataString("gx://selectmusic?music=101")}"),
-            ("인사말", "A greeting", "popup1?icon=i-gift&title=629000121&msg=629000122&btnok=21600000"),
+            ("인사말", "A greeting", $"popup1?icon=i-gift&title={LetterTexts.FestivalTitle}&msg={LetterTexts.FestivalGreeting}&btnok=21600000"),
             ("회원 가입", "Sign up", "signup"), ("가입 선물", "Sign-up gift", "reward?type=sso"), ("우편 확인", "Check for post", "messagelist"),
             ("내 정보 새로 고침", "Refresh my data", "userinfo"), ("다시 로그인", "Sign in again", "relogin"),
         ];

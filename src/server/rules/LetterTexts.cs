@@ -23,6 +23,9 @@ static class LetterTexts
     public const int CouponSubject = 629000113;
     public const int CouponBody = 629000114;
 
+    public const int FestivalTitle = 629000121;
+    public const int FestivalGreeting = 629000122;
+
     public const int TwinSubject = 510011601;
     public const int TwinBody = 510011602;
     public const int ChangerSubject = 510011603;
