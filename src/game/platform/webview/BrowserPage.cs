@@ -16,6 +16,7 @@ public sealed class BrowserPage : IWebPage
         """;
 
     const string EmptyPage = "about:blank";
+    const int MostAttempts = 300, PauseMs = 100;
 
     static readonly Dictionary<Key, (string Name, int Code)> keys = new()
     {
@@ -43,7 +44,7 @@ public sealed class BrowserPage : IWebPage
         Send("Page.addScriptToEvaluateOnNewDocument", new { source = ShowLists });
         Send("Fetch.enable", new { patterns = protocols.Select(static name => new { urlPattern = $"*{name}=*" }).ToArray() });
         Send("Emulation.setFocusEmulationEnabled", new { enabled = true });
-        Send("Page.startScreencast", new { format = "jpeg", quality = 92 });
+        _ = Insist("Page.startScreencast", new { format = "jpeg", quality = 92 });
     }
 
     public event Action<string>? Message;
@@ -67,6 +68,19 @@ public sealed class BrowserPage : IWebPage
             sent = sending;
             return sending.Unwrap();
         }
+    }
+
+    /// <summary>For what the browser refuses while one page gives way to the next.</summary>
+    async Task<JsonNode?> Insist(string method, object parameters)
+    {
+        for (int attempt = 0; attempt < MostAttempts && !isDisposed; attempt++)
+        {
+            if (await Send(method, parameters).ConfigureAwait(false) is { } result)
+                return result;
+            await Task.Delay(PauseMs).ConfigureAwait(false);
+        }
+
+        return null;
     }
 
     void Tell(string message) => MainThread.Post(() => Message?.Invoke(message));
@@ -110,7 +124,7 @@ public sealed class BrowserPage : IWebPage
     /// <summary>The history may begin with the empty page, to which there is no way back.</summary>
     async Task WithPageBefore(Action<int?> use)
     {
-        if (await Send("Page.getNavigationHistory", new { }).ConfigureAwait(false) is not { } history)
+        if (await Insist("Page.getNavigationHistory", new { }).ConfigureAwait(false) is not { } history)
             return;
 
         JsonNode? before = history["entries"]!.AsArray().ElementAtOrDefault((int)history["currentIndex"]! - 1);
