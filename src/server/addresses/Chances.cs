@@ -25,6 +25,7 @@ static class Chances
             <style>body{font:17px sans-serif;background:#FFF8EE;color:#1A1B3F;margin:3em}th,td{padding:.4em 1em;text-align:right}</style>
             <h1>Chances · 확률</h1><p>How likely each grade is, for every card of a pack. 카드 한 장마다 각 등급이 나올 확률입니다.
             <table><tr><td>{{string.Concat(grades.Select(grade => $"<th>{grade}"))}}{{string.Join('\n', rows)}}</table>
+            <p><a href="/site/festival">Blue Hour Festival · 블루 아워 축제</a>
             """;
     }
 }

@@ -36,9 +36,7 @@ sealed partial class Media(Uri server)
 
     public MediaFile? Find(string name) => files.GetValueOrDefault(name);
 
-    /// A name that begins with "site/" is that of a web page, with its query.
-    public string? Address(string name) => name.StartsWith("site/") ? $"{server}{name}"
-        : versions.TryGetValue(Family(name), out var version) ? $"{server}media/{name}?v={version}" : null;
+    public string? Address(string name) => versions.TryGetValue(Family(name), out var version) ? $"{server}media/{name}?v={version}" : null;
 
     /// Changes with any file.
     public string Version => Hash(Encoding.ASCII.GetBytes(string.Concat(files.Keys.Select(Address))));
