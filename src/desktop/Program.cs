@@ -1,3 +1,4 @@
+using System.Runtime;
 using Glimmerix.App;
 using Glimmerix.Desktop;
 using Glimmerix.Engine;
@@ -39,6 +40,9 @@ static int PlayFromNotification(int id)
 static int Play(Action? begin = null)
 {
     using var links = new LinkPipe(DeepLinkControl.DataParse);
+    // The runtime notes what a start compiles, and at the next one compiles it ahead on another processor.
+    ProfileOptimization.SetProfileRoot(AppPaths.Cache);
+    ProfileOptimization.StartProfile("start.profile");
     using LocalServer? server = LocalServer.StartUnlessSet();
     using var host = new GameHost("Glimmerix");
     ServiceSettings.Ready = server?.Connected ?? Task.CompletedTask;

@@ -12,7 +12,7 @@ sealed record Picture(string Name, int Width, int Height, string Svg);
 sealed class Gallery(string folder, CancellationToken stop)
 {
     // Few at a time: the game on the same machine needs processors too, and so do the calls that it makes meanwhile.
-    readonly SemaphoreSlim easels = new(Math.Max(1, Environment.ProcessorCount / 2));
+    readonly SemaphoreSlim easels = new(Math.Max(1, Environment.ProcessorCount * 3 / 4));
 
     public MediaFile Hang(Picture picture)
     {
