@@ -33,7 +33,8 @@ sealed class GameServer : IAsyncDisposable
         var content = Path.Combine(AppContext.BaseDirectory, "content");
         var tables = Tables.Read(content);
         var media = new Media(address);
-        media.AddFolder("songs", Path.Combine(content, "songs"));
+        foreach (var folder in (string[])["songs", "guide", "web"])
+            media.AddFolder(folder, Path.Combine(content, folder));
         var gallery = new Gallery(settings.PictureFolder, app.Lifetime.ApplicationStopping);
         var drawings = new Drawings(Path.Combine(content, "pictures"));
         var help = TextTable.Read(Path.Combine(content, "help", "pages.tsv"));

@@ -18,7 +18,6 @@ sealed class Absences : BeforeAfterTestAttribute
         "text 1701030*", // The title asks for a tip before the texts have come, and shows none.
 
         // Still to be built: whoever does takes the line out.
-        "row ExtraResourceData 908", "row ExtraResourceData 909",
     ];
 
     static readonly ConcurrentDictionary<string, string> noted = [];

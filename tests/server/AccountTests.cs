@@ -16,6 +16,25 @@ public class AccountTests
     }
 
     [Fact]
+    public async Task An_address_and_a_password_change_only_for_their_owner()
+    {
+        await using var server = await RunningServer.Start();
+        var (pico, other) = (await PlayerClient.Join(server, "Pico"), await PlayerClient.Join(server, "Other"));
+        var (own, theirs) = ((long)(await pico.SignIn()).Result["authObjectID"]!, (long)(await other.SignIn()).Result["authObjectID"]!);
+        (await other.Ask("Account.changeAuthentication", theirs, other.Password, 1, "other@stage.example", "secret1", 3)).Succeeded();
+
+        foreach (var (identity, proof, address, code) in ((long, string, string, int)[])
+        [
+            (theirs, "secret1", "pico@stage.example", -3001), (own, "guessed", "pico@stage.example", -3002),
+            (own, pico.Password, "pico", -3008), (own, pico.Password, "OTHER@stage.example", -3006),
+        ])
+            Assert.Equal(code, (await pico.Ask("Account.changeAuthentication", identity, proof, 1, address, "secret2", 3)).Code);
+
+        (await pico.SignIn()).Succeeded();
+        Assert.Equal(-5001, (await pico.Ask("Account.isValidNickname", "Pi@co")).Code);
+    }
+
+    [Fact]
     public async Task A_lost_answer_is_given_again_and_nothing_happens_twice()
     {
         await using var server = await RunningServer.Start();

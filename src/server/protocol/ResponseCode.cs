@@ -12,6 +12,7 @@ enum ResponseCode
     UnknownIdentity = -3001,
     WrongPassword = -3002,
     IdentityInUse = -3006,
+    BadAddress = -3008,
     SignedInElsewhere = -3009,
     NicknameTaken = -5000,
     BadNickname = -5001,

@@ -14,9 +14,9 @@ static class Words
         return !catalogue.Rows("WordFilterData").Any(row => plain.Contains(row.Text("keyword"), StringComparison.OrdinalIgnoreCase));
     }
 
-    public static bool MayBeTyped(Catalogue catalogue, char character) => catalogue
-        .Derived(static catalogue => catalogue.Rows("InputCharRangeData").Select(row => (First: At(row, "min"), Last: At(row, "max")))
-            .ToList())
+    public static bool FitsAName(Catalogue catalogue, char character) => catalogue
+        .Derived(static catalogue => catalogue.Rows("InputCharRangeData").Where(row => !row.Flag("~signs"))
+            .Select(row => (First: At(row, "min"), Last: At(row, "max"))).ToList())
         .Exists(range => character >= range.First && character <= range.Last);
 
     static char At(JsonObject row, string column) =>

@@ -31,6 +31,7 @@ static class Account
             ["changeNickname"] = ChangeNickname,
             ["leave"] = Leave,
             ["savePlayTime"] = call => PlayTimes.Report(call, call.Int(0), call.Int(1)),
+            ["changeAuthentication"] = ChangeAuthentication,
             ["changeProfileImage"] = call => Profiles.Wear(call, call.Int(0)),
             ["buyProfileImage"] = call => Profiles.Buy(call, call.Int(0)),
             ["searchUser"] = call => Search(call, call.Text(0)),
@@ -140,6 +141,17 @@ static class Account
         Players.Name(call, call.Player, call.Text(0));
         if (!call.TryTake(Goods.NicknameChanger)) call.Take(Currency.Diamond, call.Catalogue.Config("NICKNAME_CHANGE_DIAMOND_COST"));
         return null;
+    }
+
+    static object? ChangeAuthentication(Call call)
+    {
+        var current = call.Database.QuerySingleOrDefault<Identity>(
+            "SELECT * FROM identities WHERE id = @id AND player = @Player", new { id = call.Long(0), call.Player });
+        if (current is null || call.Int(2) != Identities.Member) throw new Refusal(ResponseCode.UnknownIdentity);
+
+        Identities.Prove(call.Database, current.Provider, current.UserId, call.Text(1));
+        Identities.MakeMember(call, current, call.Text(3), call.Text(4));
+        return Array.Empty<Grant>();
     }
 
     static object? Leave(Call call)

@@ -1,4 +1,5 @@
 using System.Data;
+using System.Net.Mail;
 using System.Security.Cryptography;
 using Dapper;
 using Microsoft.AspNetCore.Identity;
@@ -20,6 +21,26 @@ static class Identities
 {
     // These passwords are 128 random bits: nobody guesses them, so hashing need not be slow. Passwords that people choose need the default.
     static readonly PasswordHasher<string> Hasher = new(Options.Create(new PasswordHasherOptions { IterationCount = 1000 }));
+
+    static readonly PasswordHasher<string> SlowHasher = new();
+
+    /// The provider of those who sign in with an address and a password of their choice.
+    public const int Member = 1;
+
+    public static void MakeMember(Call call, Identity identity, string address, string password)
+    {
+        if (!MailAddress.TryCreate(address, out var parsed) || parsed.Address != address) throw new Refusal(ResponseCode.BadAddress);
+        if (password.Length < call.Catalogue.Config("MIN_PASSWORD_COUNT") || password.Length > call.Catalogue.Config("MAX_PASSWORD_COUNT"))
+            throw new Refusal(ResponseCode.WrongPassword);
+
+        var isTaken = call.Database.ExecuteScalar<bool>(
+            "SELECT COUNT(*) FROM identities WHERE userId = @address COLLATE NOCASE AND id <> @Id", new { address, identity.Id });
+        if (isTaken) throw new Refusal(ResponseCode.IdentityInUse);
+
+        call.Database.Execute(
+            "UPDATE identities SET provider = @Member, userId = @address, passwordHash = @hash WHERE id = @Id",
+            new { Member, address, hash = SlowHasher.HashPassword(address, password), identity.Id });
+    }
 
     public static (string UserId, string Password) CreateGuest(IDbConnection database, long player)
     {

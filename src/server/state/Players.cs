@@ -103,5 +103,5 @@ static class Players
 
     static bool IsGood(Catalogue catalogue, string nickname) =>
         nickname.Length is >= 2 and <= 12 && !nickname.Any(char.IsWhiteSpace)
-        && nickname.All(character => Words.MayBeTyped(catalogue, character)) && Words.AreDecent(catalogue, nickname);
+        && nickname.All(character => Words.FitsAName(catalogue, character)) && Words.AreDecent(catalogue, nickname);
 }

@@ -1,3 +1,4 @@
+using System.Numerics;
 using Glimmerix.App;
 using Glimmerix.Storage;
 using Glimmerix.Ui;
@@ -60,11 +61,7 @@ public sealed class GuideListItemView : ListCell
         description.Sized(width, description.HeightAt(width));
         counter.Text = $"{page + 1} / {count}";
         (counter.Transform.Parent!.Object.Active, fold.Active) = (count > 1, page < count - 1);
-        URLsControl.SetCdnTexture(image, p.image, null, (_, picture) =>
-        {
-            if (picture != null && image.IsAlive())
-                image.Sized(width, width * picture.Height / picture.Width);
-        }, autoEnabled: true);
+        image.ShowFitted(p.image, new Vector2(width, PictureHeight));
     }
 
     protected override void Destroying() => image.Texture = null;

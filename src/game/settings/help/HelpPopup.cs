@@ -1,3 +1,4 @@
+using System.Numerics;
 using System.Runtime.CompilerServices;
 using Glimmerix.App;
 using Glimmerix.Content;
@@ -84,19 +85,23 @@ public sealed class HelpPageView : View
     public required RawImage[] image;
     public required Label description;
 
+    /// <summary>For each picture.</summary>
+    public required Vector2 room;
+
     public static HelpPageView Make(int pictures, float width, float height)
     {
-        RawImage[] slots = [.. Enumerable.Range(0, pictures).Select(i =>
-            SceneObject.WithRect($"Image{i}").Sized((width - Gap * (pictures - 1)) / pictures, PictureHeight).Add(new RawImage { Touchable = false }))];
+        var room = new Vector2((width - Gap * (pictures - 1)) / Math.Max(1, pictures), PictureHeight);
+        RawImage[] slots =
+            [.. Enumerable.Range(0, pictures).Select(static i => SceneObject.WithRect($"Image{i}").Add(new RawImage { Touchable = false }))];
         SceneObject row = Pieces.Row("Pictures", Gap, [.. slots.Select(static slot => slot.Object)]).Sized(width, PictureHeight).At(0.5f, 1);
         Label text = Text.Body(lines: pictures == 0 ? 10 : 4).Named("Description").Filling(0, 0, 0, pictures == 0 ? 0 : PictureHeight + Gap);
-        return Pieces.Box($"Layout{pictures}", row, text).Filling().Add(new HelpPageView { image = slots, description = text });
+        return Pieces.Box($"Layout{pictures}", row, text).Filling().Add(new HelpPageView { image = slots, description = text, room = room });
     }
 
     public void Refresh(string text, WWWFile.DownloadPath[] pictures)
     {
         description.Text = text;
         foreach ((RawImage slot, WWWFile.DownloadPath path) in image.Zip(pictures))
-            URLsControl.SetCdnTexture(slot, path, autoEnabled: true);
+            slot.ShowFitted(path, room);
     }
 }

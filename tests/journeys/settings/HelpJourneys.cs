@@ -1,0 +1,114 @@
+using Glimmerix.App;
+using Glimmerix.Engine;
+using Glimmerix.Net;
+using Glimmerix.Settings;
+using static Glimmerix.App.SceneControl;
+
+namespace Glimmerix.Tests;
+
+public class HelpJourneys
+{
+    [Fact]
+    public void The_guide_opens_with_each_entry_in_view_and_a_group_begins_with_its_first()
+    {
+        using var game = GameRun.Seasoned();
+        foreach (GuideType type in (GuideType[])[.. Enum.GetValues<GuideType>(), (GuideType)99])
+        {
+            short shown = (short)(Enum.IsDefined(type) ? type : GuideType.GamePlay);
+            bool? answer = null;
+            GuideAssist.Open(type, isOk => answer = isOk);
+            Assert.Equal(shown, game.WaitForPopup<GuidePopup>().selectedCode);
+            game.Settle(0.3);
+            Assert.True(game.CanTouch($"Entries/{shown}"), $"{type}");
+            game.Touch("BtnX");
+            Assert.False(answer);
+            game.Settle(0.3);
+        }
+
+        game.OpenSettings();
+        game.Touch("BtnHelp");
+        GuidePopup guide = game.WaitForPopup<GuidePopup>();
+        foreach ((string touched, GuideType entry) in ((string, GuideType)[])
+        [
+            ("Entries/14", GuideType.SoundSetting), ("Accordion/2/Head", GuideType.Inventory), ("Entries/4", GuideType.LevelUp),
+            ("Accordion/1/Head", GuideType.GamePlay), ("Accordion/2/Head", GuideType.Inventory), ("Entries/4", GuideType.LevelUp),
+        ])
+        {
+            game.Touch(touched);
+            game.Settle(0.5);
+            Assert.Equal((short)entry, guide.selectedCode);
+        }
+
+        game.Back();
+        game.Touch("BtnLanguage");
+    }
+
+    [Fact]
+    public void A_screens_help_comes_once_and_the_other_helps_are_paged_through()
+    {
+        using var game = GameRun.Seasoned();
+        Preferences.DeleteKey(HelpAssist.SeenKey(HelpControl.STATE.Music));
+        game.Touch("BtnReady");
+        game.WaitForPopup<FullHelpPopup>();
+        for (int page = 1; page < 3; page++)
+        {
+            Assert.False(game.CanTouch("BtnX"));
+            game.Touch("BtnNext");
+        }
+
+        game.Touch("BtnOk");
+        game.Touch("BtnBack");
+        game.WaitFor(SCENE_TYPE.Lobby);
+        game.OpenSongs();
+        Assert.Null(Sight.FrontPopup);
+
+        bool isClosed = false;
+        ViewControl.OpenHelpPopup(1, () => isClosed = true);
+        for (int page = 1; page <= 3; page++)
+        {
+            game.WaitFor($"{page} / 3");
+            game.Touch("BtnNext");
+        }
+
+        Assert.True(isClosed);
+        game.Touch("BtnBack");
+        game.WaitFor(SCENE_TYPE.Lobby);
+        game.Touch("BtnHelp");
+        game.WaitFor(SCENE_TYPE.Help);
+        game.Touch("Tabs/1");
+        game.Touch("BtnPrev");
+        game.Settle();
+        Assert.Equal(2, ((HelpView)SceneInstance!.SceneViewComponent!).scroller.EndDataIndex);
+        game.Back();
+        game.WaitFor(SCENE_TYPE.Lobby);
+    }
+
+    [Fact]
+    public void Warnings_of_any_thread_reach_the_error_log_until_it_is_full()
+    {
+        using var game = GameRun.Seasoned();
+        Log.Info("plain words");
+        Parallel.For(0, 250, static i => Log.Warning($"trouble {i}"));
+        string log = File.ReadAllText(DebugControl.ErrorLogFilePath);
+        File.Delete(DebugControl.ErrorLogFilePath);
+        Assert.DoesNotContain("plain words", log);
+        foreach (string line in (string[])["\r\n----------\r\n* state:", "* callstack:\r\n    [0] ", "* user:null\r\n", "* wwwfile.ramcache"])
+            Assert.Equal(200, log.Split(line).Length - 1);
+    }
+
+    [Fact]
+    public void The_answers_for_a_game_without_a_server_can_be_read()
+    {
+        OfflineModeData.FakeData table = OfflineModeData.GetData;
+        foreach (string[] call in ((string[])
+        [
+            "Platform.checkAssetBundle", "Account.login", "CardInventory.getCardList", "CardBook.getList", "LeagueWeekly.getRank",
+            "Attendance.getAttendanceInfo", "Attendance.getPlayTimeAttendanceInfo",
+        ]).Select(static name => name.Split('.')))
+            Assert.NotNull(table.GetResponseResult(call[0], call[1], null));
+
+        Assert.Null(table.GetResponseResult("Store", "getMyStoreInfo", null));
+        Assert.Null(table.GetResponseResult("Store", "buy", null));
+        Assert.Contains("ServerUrl", table.GetManifest());
+    }
+}

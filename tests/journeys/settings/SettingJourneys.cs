@@ -1,0 +1,170 @@
+using Glimmerix.Accounts;
+using Glimmerix.App;
+using Glimmerix.Content;
+using Glimmerix.Engine;
+using Glimmerix.Net;
+using Glimmerix.Session;
+using Glimmerix.Settings;
+using Glimmerix.Storage;
+using static Glimmerix.App.SceneControl;
+using static Glimmerix.Storage.LocaleCodes;
+
+namespace Glimmerix.Tests;
+
+public class SettingJourneys
+{
+    [Fact]
+    public void Every_option_is_taken_and_kept_and_a_new_quality_opens_the_scene_anew()
+    {
+        (string Toggle, Func<bool> Holds)[] options =
+        [
+            ("MusicInfo/Toggles/1", () => !Setting.MusicInfo), ("Notices/Toggles/1", () => !Setting.LocalNotice),
+            ("GroupOrder/Toggles/1", () => !Setting.InventorySort), ("Music/Toggles/0", () => !BgmPlayer.IsBgmSound),
+            ("Effects/Toggles/0", () => !BgmPlayer.IsEffectSound), ("Voices/Toggles/1", () => Setting.ArtistVoice == 1),
+            ("NoteDelay/Toggles/3", () => Setting.NoteSync == 3), ("Graphics/Toggles/1", () => Setting.IsLowQuality),
+            ("NoteSize/Toggles/2", () => GameControl.NoteScale == 0.8f), ("LiveTheme/Toggles/1", () => GameControl.MyLobbyLiveThemeState == 1),
+            ("Autographs/Toggles/1", () => Setting.ArtistLettering == 1),
+        ];
+        using var game = GameRun.Seasoned();
+        Scene? before = SceneInstance;
+        game.OpenSettings();
+        Assert.All(options, option => Assert.False(option.Holds(), option.Toggle));
+        foreach ((string toggle, _) in options)
+            game.TouchSetting(toggle);
+
+        game.Touch("BtnX");
+        game.WaitUntil(() => SceneInstance != null && SceneInstance != before, "The new lobby");
+        game.ReachLobby();
+        game.Restart();
+        Assert.All(options, option => Assert.True(option.Holds(), option.Toggle));
+    }
+
+    [Fact]
+    public void A_language_changes_only_when_the_server_agrees()
+    {
+        using var game = GameRun.Seasoned();
+        game.OpenSettings();
+        game.Touch("BtnLanguage");
+        game.Touch("BtnOk");
+        game.Touch("BtnLanguage");
+        Assert.DoesNotContain("Account.changeLanguage", game.Server.Calls);
+
+        game.Server.Answer("Account.changeLanguage", ResponseCode.NOT_EXIST_AUTH_INFO);
+        game.Touch("koKR");
+        game.WaitFor("이 언어로 할까요?");
+        game.Touch("BtnOk");
+        game.Touch("BtnLanguage");
+        Assert.Equal(Language.enUS, LocaleControl.LanguageBuiltInType);
+
+        game.Touch("koKR");
+        game.Touch("BtnOk");
+        game.WaitUntil(() => LocaleControl.LanguageBuiltInType == Language.koKR && Popup.Focused is null, "The Korean lobby");
+        game.ReachLobby();
+        GuideAssist.Open(GuideType.GamePlay, null);
+        game.WaitFor("연주하는 법");
+    }
+
+    [Fact]
+    public void The_settings_lead_to_earphones_clearing_support_and_calibration()
+    {
+        using var game = GameRun.Seasoned();
+        Directory.CreateDirectory(AssetControl.PATH_FOLDER_SOUND);
+        int Songs() => Directory.GetFiles(AssetControl.PATH_FOLDER_SOUND).Length;
+        for (int i = Songs(); i < 2 * (SystemControl.BaseSoundFile + SystemControl.SaveSoundFile) + 4; i++)
+            File.WriteAllBytes($"{AssetControl.PATH_FOLDER_SOUND}old{i}", new byte[1000]);
+
+        int before = Songs();
+        game.OpenSettings();
+        game.TouchSetting("BtnClearData");
+        game.Touch("BtnOk");
+        game.WaitFor(CLEARDATA_COMPLETE_MSG);
+        game.Touch("BtnOk");
+        Assert.True(Songs() <= before - 4);
+
+        game.TouchSetting("Earphones/Toggles/0");
+        game.Touch("BtnCancel");
+        Assert.True(GameControl.IsBluetooth);
+
+        game.TouchSetting("BtnSupport");
+        game.WaitFor(ServiceSettings.SupportAddress);
+        Assert.Contains($"Name: {UserControl.Nickname}", Typing.Clipboard);
+        game.Touch("BtnOk");
+        game.TouchSetting("BtnTouchSync");
+        game.WaitFor(SCENE_TYPE.Ingame);
+        Assert.Equal(GameControl.PLAYMODE_TYPE.AutoSync, GameControl.PlayMode);
+    }
+
+    [Fact]
+    public void A_guest_is_deleted_only_by_the_right_name()
+    {
+        using var game = GameRun.Seasoned();
+        game.OpenSettings();
+        game.Touch("BtnLeave");
+        Say(game, "stella", FAILED_DELETE_NICK_ACCOUNT_POP_MSG);
+        Assert.DoesNotContain("Account.leave", game.Server.Calls);
+
+        game.Server.Answer("Account.leave", ResponseCode.NOT_EXIST_AUTH_INFO);
+        Say(game, "Stella", SIGN_UP_FAIL_POP_MSG1);
+        Assert.True(LoginControl.IsAccountExists);
+
+        Say(game, "", LEAVE_REGUALR_COMPLETE_POP_MSG);
+        game.WaitFor(SCENE_TYPE.Title);
+        Assert.False(LoginControl.IsAccountExists);
+    }
+
+    [Fact]
+    public void A_member_changes_password_and_address_signs_in_with_them_and_leaves()
+    {
+        using var game = GameRun.Seasoned();
+        game.BecomeMember();
+        game.OpenSettings();
+        game.Touch("BtnPassword");
+        game.FillIn("not-it", "new.one", "new.one");
+        Say(game, "", FAILED_PASSWORD_POP_MSG);
+        game.FillIn(GameRun.MemberPassword);
+        Say(game, "", SUCCEED_PASSWORD_POP_MSG);
+
+        game.Touch("BtnEmail");
+        game.FillIn("star@stage.example", "new.one");
+        Say(game, "", SUCCEED_EMAIL_POP_MSG);
+        game.WaitFor("star@stage.example");
+
+        game.Restart();
+        game.OpenSettings();
+        game.Touch("BtnLeave");
+        game.Touch("BtnOk");
+        game.FillIn("new.one", "new.one");
+        Say(game, "", LEAVE_REGUALR_COMPLETE_POP_MSG);
+        game.WaitFor(SCENE_TYPE.Title);
+    }
+
+    [Fact]
+    public void A_name_is_judged_and_paid_for_and_a_motto_loses_its_bad_words()
+    {
+        using var game = GameRun.Seasoned();
+        int purse = UserControl.Diamond + UserControl.NicknameChanger;
+        game.OpenInfoCard();
+        game.Touch("BtnEdit");
+        game.Touch("BtnNicknameEdit");
+        Say(game, "TheAdmin", FAILED_NICKNAME_POP_MSG_BAD);
+        Say(game, "Thirteenlette", EDIT_NICKNAME_POP_CONFIRM_MSG2);
+        game.Touch("BtnStatusEdit");
+        Assert.Equal("Thirteenlett", UserControl.Nickname);
+        Assert.True(UserControl.Diamond + UserControl.NicknameChanger < purse);
+
+        game.WaitForPopup<InputPopup>().InputString = "No loser here, <b>!";
+        game.Touch("BtnOk");
+        game.WaitUntil(() => UserControl.StatusMessage == "No ***** here, <b>!", "The motto");
+        game.AssertInStepWithServer();
+    }
+
+    /// <summary>Types into the form, sends it, and agrees to the answer.</summary>
+    static void Say(GameRun game, string text, int answer)
+    {
+        game.Settle(0.5);
+        game.Type(text);
+        game.Touch("BtnOk");
+        game.WaitFor(answer);
+        game.Touch("BtnOk");
+    }
+}

@@ -1,0 +1,120 @@
+using System.Runtime.CompilerServices;
+using Glimmerix.Accounts;
+using Glimmerix.App;
+using Glimmerix.Engine;
+using Glimmerix.Net;
+using Glimmerix.Settings;
+
+namespace Glimmerix.Tests;
+
+/// <summary>The settings with the account's forms, the guide and the helps.</summary>
+static class SettingPictures
+{
+    [ModuleInitializer]
+    internal static void Register()
+    {
+        Pictures.Add("settings-guide", static game =>
+        {
+            game.OpenSettings();
+            See(game, "settings");
+            Visit(game, "BtnLanguage", "settings-language", static game => game.Touch("thTH"));
+            Visit(game, "BtnClearData", "settings-clear");
+            Visit(game, "BtnLink", "settings-link");
+            Visit(game, "BtnLeave", "settings-leave-guest");
+            game.Scroll("Settings/Scroller", 4);
+            See(game, "settings-sound");
+            game.Scroll("Settings/Scroller", 20);
+            See(game, "settings-display");
+            game.Touch("BtnHelp");
+            game.WaitForPopup<GuidePopup>();
+            See(game, "settings-guide-general");
+            game.Touch("Accordion/1/Head");
+        });
+        Pictures.Add("settings-member-leave", static game =>
+        {
+            game.BecomeMember();
+            game.OpenSettings();
+            See(game, "settings-member");
+            Visit(game, "BtnEmail", "settings-email", static game => game.FillIn("stella@"));
+            Visit(game, "BtnPassword", "settings-password", static game => game.FillIn("encore!1", "short"));
+            game.Touch("BtnLeave");
+            game.WaitForPopup<LeaveRegularPopup>();
+            game.Touch("BtnOk");
+        });
+
+        // Nobody can link an account yet: the device only believes that it has.
+        Pictures.Add("settings-linked", static game =>
+        {
+            foreach (SNSPlatformType platform in (SNSPlatformType[])
+                [SNSPlatformType.GOOGLE, SNSPlatformType.FACEBOOK, SNSPlatformType.APPLE, SNSPlatformType.QUORVA_ACCOUNT])
+            {
+                (LoginControl.SNSPlatform, QuorvaAccountControl._isEnableQuorvaAccountJoin) = (platform, true);
+                string name = $"settings-{platform.ToString().Split('_')[0].ToLowerInvariant()}";
+                game.OpenSettings();
+                Visit(game, "BtnUnlink", $"{name}-unlink");
+                if (platform == SNSPlatformType.QUORVA_ACCOUNT)
+                    break;
+
+                Visit(game, "BtnLeave", $"{name}-stays");
+                if (platform == SNSPlatformType.GOOGLE)
+                {
+                    See(game, name);
+                    Visit(game, "BtnSignOut", "settings-sign-out");
+                    Visit(game, "BtnUnlink", "settings-unlink-confirm", static game => game.Touch("BtnOk"));
+                }
+
+                game.Touch("BtnX");
+            }
+        });
+        Pictures.Add("settings-motto", static game =>
+        {
+            game.OpenInfoCard();
+            game.Touch("BtnEdit");
+            game.Touch("BtnStatusEdit");
+        });
+        Pictures.Add("help-scene", static game =>
+        {
+            Preferences.DeleteKey(HelpAssist.SeenKey(HelpControl.STATE.Music));
+            game.Touch("BtnReady");
+            game.WaitForPopup<FullHelpPopup>();
+            game.Touch("BtnNext");
+            See(game, "help-first-visit");
+            game.Back();
+            game.Settle();
+            ViewControl.OpenHelpPopup(3, null);
+            game.WaitForPopup<HelpPopup>();
+            game.Touch("BtnNext");
+            See(game, "help-units");
+            game.Back();
+            game.Touch("BtnBack");
+            game.WaitFor(SceneControl.SCENE_TYPE.Lobby);
+            game.Settle();
+            Visit(game, null, "help-exit");
+            game.Touch("BtnHelp");
+            game.WaitFor(SceneControl.SCENE_TYPE.Help);
+            game.Touch("Tabs/1");
+            game.Touch("BtnNext");
+        });
+    }
+
+    /// <param name="button">None for the back key.</param>
+    static void Visit(GameRun game, string? button, string name, Action<GameRun>? there = null)
+    {
+        if (button == null)
+            game.Back();
+        else
+            game.Touch(button);
+
+        game.Settle(0.5);
+        there?.Invoke(game);
+        See(game, name);
+        game.Touch("BtnX");
+        game.Settle(0.5);
+    }
+
+    static void See(GameRun game, string name)
+    {
+        game.Settle();
+        Pictures.OnTheWay(name);
+    }
+}
