@@ -46,6 +46,7 @@ sealed class GameServer : IAsyncDisposable
             new StorePictures(drawings, tables).Pictures(),
             new SongPictures(drawings, tables).Pictures(),
             new EventPictures(drawings, tables).Pictures(),
+            new EventPictures(drawings, tables).News(),
         ];
         foreach (var picture in pictures.SelectMany(drawn => drawn))
             media.Add($"{picture.Name}.png", gallery.Hang(picture));

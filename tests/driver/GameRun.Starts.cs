@@ -185,6 +185,7 @@ sealed partial class GameRun
 
             game.Begin();
             game.ReachLobby();
+            SkipTicker();
             game.Server.Calls.Clear();
         });
     }

@@ -35,6 +35,7 @@ sealed partial class GameRun : IDisposable
         Device.Network = NetworkReach.Local;
         WebBrowser.Instead = Pages.Add;
         MailProgram.Instead = static _ => false;
+        DesktopNotifications.Instead = Notifications.Add;
         Log.ToConsole = false;
         Log.Written += Note;
     }
@@ -144,6 +145,7 @@ sealed partial class GameRun : IDisposable
         Log.Written -= Note;
         Log.ToConsole = true;
         WebBrowser.Instead = null;
+        DesktopNotifications.Instead = null;
         Server.Announce(false);
         TestTime.Uninstall();
     }

@@ -18,6 +18,19 @@ public static class EventSelectCardControl
     [Unbuilt]
     public static void SetMessage(bool state, long messageID, bool islimited) { }
 
+    /// <summary>A choice waits to be taken from a message.</summary>
+    [Unbuilt]
+    public static bool MessageState => false;
+
+    [Unbuilt]
+    public static List<string[]> CurrentGroup => [];
+
+    [Unbuilt]
+    public static List<string[]> CurrentTheme => [];
+
+    [Unbuilt]
+    public static void ClearInfo() { }
+
     [Unbuilt]
     public sealed class Data
     {

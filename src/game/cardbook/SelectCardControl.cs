@@ -13,6 +13,7 @@ public static class SelectCardControl
     public sealed class Data
     {
         public WWWFile.DownloadPath? ProductImagePath { get; init; }
+        public bool WithinPeriod { get; init; }
         public List<Cards.CardControl.Data> CardList { get; init; } = [];
     }
 

@@ -35,6 +35,9 @@ sealed class Catalogue
         };
     }
 
+    /// Where the server is reached.
+    public Uri Address => press.Address;
+
     /// Changes with any table or file.
     public int Version { get; }
 

@@ -5,7 +5,7 @@ namespace Glimmerix.Server;
 
 /// The pictures of events, for the rows that name a look (~look), a ground (~scene) and members (~cast). Those with words are drawn
 /// in Korean and in English, from the event's name and its ~slogan. A collect event names the drawing of its ~item.
-sealed class EventPictures(Drawings drawings, IReadOnlyDictionary<string, List<JsonObject>> tables)
+sealed partial class EventPictures(Drawings drawings, IReadOnlyDictionary<string, List<JsonObject>> tables)
 {
     const string Cream = "#FFF8EE";
     const string Words = $"font-family=\"Inter, Noto Sans CJK KR, Noto Sans\" fill=\"{Cream}\"";

@@ -33,7 +33,6 @@ sealed class World(Drawings drawings, IReadOnlyDictionary<string, List<JsonObjec
         .. tables["MajorGroupData"].Select(MajorEmblem),
         .. tables["LobbyBgData"].SelectMany(Background),
         .. tables["ProfileData"].Where(row => row.ContainsKey("~theme")).Select(ThemedPicture),
-        .. tables["LeagueWeeklyInfoData"].Select(Trophy),
         .. tables["MusicData"].Select(song => song.Text("~cover")).SelectMany(Song),
         .. tables["ExtraResourceData"].Select(row => row.Text("~drawing")).Distinct().Except([""])
             .Select(drawing => drawings.Draw($"icons/{drawing}", 128, 128, "0 0 32 32", $"<use href=\"#{drawing}\"/>")),
@@ -106,15 +105,6 @@ sealed class World(Drawings drawings, IReadOnlyDictionary<string, List<JsonObjec
     }
 
     /// Three classes share a colour and differ in their pips.
-    Picture Trophy(JsonObject league)
-    {
-        var (code, colour) = (league.Number("code"), $"#{league.Text("classColor")[..6]}");
-        return drawings.Draw($"leagues/{code}", 256, 256, "0 0 128 128", $"""
-            {Disc(new("#24308A", "#2E4BC6"), 64, 62)}<use href="#i-rank" color="{colour}" transform="translate(28 22) scale(3)"/>
-            <g fill="{colour}" stroke="{Night}" stroke-width="2">{CardFrame.Pips(code % 3 + 1, 64, 108)}</g>
-            """);
-    }
-
     static string Mark(Theme theme, int x, int y, int scale) =>
         $"<use href=\"#m-{theme.Name}\" color=\"{Cream}\" transform=\"translate({x} {y}) scale({scale})\"/>";
 

@@ -88,7 +88,12 @@ static class Stages
         if (!SongRecords.IsInReach(call, song)) throw new Refusal(ResponseCode.NoSuchPlay);
 
         var play = Plays.Begin(call, kind, song, difficulty);
-        return new { musicID = play.Id, yearMonth = SongRecords.MonthOf(call.Now), startedAt = play.StartedAt };
+        var ticker = Ticker.Of(call.Catalogue);
+        return new
+        {
+            musicID = play.Id, yearMonth = SongRecords.MonthOf(call.Now), startedAt = play.StartedAt,
+            simpleNotice = ticker.Notices, version = ticker.Version,
+        };
     }
 
     /// Best first, as they were sent. The practice deck's cards, and any others that the player doesn't own, are left out.

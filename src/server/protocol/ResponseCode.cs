@@ -43,6 +43,7 @@ enum ResponseCode
     BadReceipt = -6019,
     NotEnoughCoins = -6031,
     NoThemeChanger = -6032,
+    NotOnOffer = -6038,
     NoPersonalShop = -6050,
     OfferSoldOut = -6051,
     TooLateToRenew = -6052,

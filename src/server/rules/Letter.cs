@@ -28,5 +28,9 @@ sealed record Letter
     public static Letter Of(int subject, int body, LetterKind kind, Reward? attachment = null) =>
         new() { Subject = Text(subject), Body = Text(body), Kind = kind, Attachment = attachment };
 
+    /// From a player, with the words that they have typed. Clients know a gift by its subject, and write their own.
+    public static Letter Gift(string sender, string words, Reward reward) =>
+        new() { Subject = "Locale@9", Body = words, Kind = LetterKind.Gift, Sender = sender, Attachment = reward };
+
     public static Letter NoRoomFor(Reward reward) => Of(LetterTexts.NoRoomSubject, LetterTexts.NoRoomBody, LetterKind.Card, reward);
 }

@@ -1,6 +1,6 @@
 namespace Glimmerix.Server;
 
-/// Messages and ticker notices.
+/// Messages and ticker notices. Whether a message expires is the server's to know: what clients say of it is not read.
 static class PostBox
 {
     public static readonly CallTable Calls = new("PostBox")
@@ -8,7 +8,12 @@ static class PostBox
         SignedIn =
         {
             ["getMessageList"] = call => Messages.Fetch(call).Select(message => message.Show()),
-            ["pullNoticeMessage"] = _ => new { simpleNotice = Array.Empty<object>(), version = 0 },
+            ["takeAttachment"] = call => Attachments.Take(call, call.Long(0)),
+            ["takeAttachmentAll"] = Attachments.TakeAll,
+            ["takeAttachmentSelectItem"] = call => Attachments.TakeCard(call, call.Long(0), call.Int(1)),
+            ["delete"] = call => Attachments.Delete(call, call.Long(0)),
+            ["pullNoticeMessage"] = call => Ticker.Of(call.Catalogue),
         },
+        OnSignIn = Circulars.Send,
     };
 }

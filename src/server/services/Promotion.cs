@@ -1,6 +1,6 @@
 namespace Glimmerix.Server;
 
-/// News, notices and offers of the people who run the game. There are none yet.
+/// News, notices and offers of the people who run the game.
 static class Promotion
 {
     public static readonly CallTable Calls = new("Promotion")
@@ -9,7 +9,7 @@ static class Promotion
         Season = CollectEvents.Season,
         Open =
         {
-            ["getNoticePopupData"] = _ => Array.Empty<object>(),
+            ["getNoticePopupData"] = Bulletins.UpdateNotices,
             ["getGMEventInfo"] = call => new { gmEventList = UpgradeEvents.Show(call), version = 0 },
         },
         SignedIn =
@@ -18,7 +18,7 @@ static class Promotion
             ["playGotcha"] = call => CollectEvents.OpenBox(call, call.Int(0), call.Int(1)),
             ["getAdminInfo"] = Adverts.Show,
             ["provideAdminReward"] = call => Adverts.Pay(call, (AdvertPlace)call.Int(0)),
-            ["getNewsData"] = _ => Array.Empty<object>(),
+            ["getNewsData"] = Bulletins.News,
         },
     };
 }

@@ -1,4 +1,5 @@
 using System.Runtime.CompilerServices;
+using Glimmerix.Messages;
 using Glimmerix.Platforms;
 using Glimmerix.Rewards;
 using Glimmerix.Ui;
@@ -15,7 +16,7 @@ static class GameTemplate
     /// <summary>What stands here is shown by the cameras before and behind the scenes, and by no scene's own.</summary>
     public const int SystemLayer = 30;
 
-    const int Background = 0, TopBar = 10, Popups = 20, Pages = 25, Fades = 30, Busy = 40, Toasts = 50, Foremost = 60, Locks = 70;
+    const int Background = 0, TopBar = 10, Popups = 20, Pages = 25, Banners = 27, Fades = 30, Busy = 40, Toasts = 50, Foremost = 60, Locks = 70;
 
     [ModuleInitializer]
     internal static void Register() => Templates.Add(Scenes.Folder + SceneControl.SceneName[0], Build);
@@ -28,6 +29,7 @@ static class GameTemplate
         game.Add<ScreenResolutionChecker>();
         game.Add<ForceAwakeView>();
         new SceneObject("GoogleMobileAds", game.Transform).Add<GoogleMobileAdsScript>();
+        game.Add<NotifyControl>();
 
         Camera behind = AddCamera(game, "BackgroundCamera", -10, 1 << SystemLayer);
         (behind.Clear, behind.ClearColor) = (CameraClear.Color, new Color32(0x0C, 0x10, 0x34));
@@ -48,6 +50,7 @@ static class GameTemplate
         popups.Add(new PopupRoot { foremostCanvas = foremost.Add<Canvas>(), cashSprites = cash });
 
         AddSheet(game, "WebviewCanvas", front, Pages).With(WebviewView.Build());
+        AddSheet(game, "NoticeCanvas", front, Banners).With(NoticeTemplates.Ticker(), NoticeTemplates.Banners());
         AddSheet(game, "FadeCanvas", front, Fades).With(OverlayTemplates.Fade());
         AddSheet(game, "BusyCanvas", front, Busy).With(OverlayTemplates.Busy());
         AddSheet(game, "ToastCanvas", front, Toasts).With(OverlayTemplates.Toast());

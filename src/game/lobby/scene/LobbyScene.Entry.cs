@@ -423,6 +423,7 @@ public sealed partial class LobbyScene
         sceneView.Show();
         OnMyLobbyView(null);
         ServerNoticeControl.StartServerNotice();
+        NotifyControl.Instance?.ScheduledLocalPushData();
     }
 
     static string Text(int code) => Storage.LocaleControl.GetString(code);

@@ -15,7 +15,7 @@ public sealed partial class LobbyScene
     void OnUpdateNews()
     {
         NewsControl.UpdateDisplayList();
-        newsPages = NewsControl.LobbyDisplayList.FindAll(static news => news.BannerLocate != 0);
+        newsPages = NewsControl.LobbyDisplayList;
 
         LobbyNewsView banner = sceneView.NewsView;
         banner.bannerParam.Dispose();

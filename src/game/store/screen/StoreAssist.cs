@@ -22,6 +22,7 @@ public sealed class StoreAssist
 
     // Let the player choose a card.
     public static void OpenPointRewardSelectPopup(bool isOpenFromStore, Action? callback) => callback?.Invoke();
+    public static void OpenEventSelectCard(bool isOpenFromStore, Action? callback) => callback?.Invoke();
     public static void OpenEventSelectCard(int selectcode, Action? callback) => App.ViewControl.ConfirmEventSelectCardPopup(selectcode, callback);
 
     /// <summary>Hears true when the store opens, and false when it closes.</summary>

@@ -37,6 +37,7 @@ public static partial class MessageControl
         public string Subject => Translate(Raw.subject);
         public string Description => Translate(Raw.description);
         public bool IsDescriptionLocale => IsLocale(Raw.description);
+        public string DescriptionRaw => Raw.description ?? "";
 
         public bool isLimited => Raw.isLimited;
         public DateTime ExpiredTime => TimeExtension.MsToDateTime(Raw.expiredAt);

@@ -1,0 +1,63 @@
+using Glimmerix.App;
+using Glimmerix.Content;
+using Glimmerix.Storage;
+
+namespace Glimmerix.Messages;
+
+/// <summary>Tells what is new in the game.</summary>
+public sealed class UpdateNoticeAssist
+{
+    /// <param name="isOk">Whether the popup was shown.</param>
+    public delegate void CompleteCallback(bool isOk);
+
+    static UpdateNoticeAssist? Instance;
+
+    CompleteCallback? completeCallback;
+
+    /// <param name="isForce">Without it nothing opens.</param>
+    /// <param name="checkBoxActive">The player didn't ask for it, and may put it off until tomorrow.</param>
+    public static void Open(bool isForce, bool checkBoxActive, CompleteCallback? callback)
+    {
+        Instance ??= new UpdateNoticeAssist();
+        if (checkBoxActive && UpdateNoticeControl.SameTodayCheck())
+            callback?.Invoke(false);
+        else
+            Instance.Start(isForce, checkBoxActive, callback);
+    }
+
+    public static void Close() => Instance = null;
+
+    void Start(bool isForce, bool checkBoxActive, CompleteCallback? callback)
+    {
+        completeCallback = callback;
+        UpdateNoticeControl.UpdateDisplayList();
+        if (!isForce || !UpdateNoticeControl.IsValid)
+        {
+            Complete(false);
+            return;
+        }
+
+        var p = new UpdateNoticePopup.Params
+        {
+            icon = LocaleControl.GetString(LocaleCodes.UPDATE_NOTICE_POP_ICON),
+            title = LocaleControl.GetString(LocaleCodes.UPDATE_NOTICE_POP_TITLE),
+            todayCheckBoxActive = checkBoxActive,
+            todayCheckBoxLabel = LocaleControl.GetString(LocaleCodes.NOT_SEE_TODAY),
+            closeToggle = UpdateNoticeControl.TodayCheckSave,
+            refreshTime = UpdateNoticeControl.RefreshTime,
+            pageJumpComplete = static _ => SoundFx.Play(AssetControl.SOUND_SLIDEGROUPLIST),
+            cellParams = UpdateNoticeControl.DisplayList.ConvertAll(static notice =>
+                new UpdateNoticeCellView.Params(notice.ImagePath, notice.Subject, notice.Description)),
+        };
+        AssetControl.PreloadBusy(
+            p.cellParams.Select(static page => page.imagePath),
+            () => ViewControl.OpenPopup(UpdateNoticePopup.Template, p, (_, _) => Complete(true)));
+    }
+
+    void Complete(bool isOk)
+    {
+        CompleteCallback? callback = completeCallback;
+        completeCallback = null;
+        callback?.Invoke(isOk);
+    }
+}

@@ -1,0 +1,126 @@
+using Glimmerix.App;
+using Glimmerix.Content;
+using Glimmerix.Storage;
+using Glimmerix.Ui;
+
+namespace Glimmerix.Messages;
+
+/// <summary>One page of what is new.</summary>
+public sealed class UpdateNoticeCellView : ListCell
+{
+    public sealed record Params(WWWFile.DownloadPath imagePath, string header, string description);
+
+    public required RawImage image;
+    public required Label header, description;
+
+    public void SetItem(Params p)
+    {
+        URLsControl.SetCdnTexture(image, p.imagePath, autoEnabled: true);
+        (header.Text, description.Text) = (p.header, p.description);
+    }
+
+    protected override void Destroying() => image.Texture = null;
+}
+
+/// <summary>What is new, page by page. The pages turn by themselves while nobody holds them.</summary>
+public sealed class UpdateNoticePopup : Popup, IListSource, IEachFrame
+{
+    public const string Template = "Custom/Popup_Update_Notice";
+
+    public new sealed class Params : Popup.Params
+    {
+        public required List<UpdateNoticeCellView.Params> cellParams;
+        public required Action<int> pageJumpComplete;
+
+        /// <summary>Seconds a page.</summary>
+        public float refreshTime;
+        public bool todayCheckBoxActive;
+        public required string todayCheckBoxLabel;
+        public required Action closeToggle;
+    }
+
+    bool isLoaded;
+    double newTime;
+
+    public required RecyclingList pages;
+    public required UpdateNoticeCellView cellViewPrefab;
+    public required PageDots pageIndicator;
+    public required Button btnLeft, btnRight;
+    public required SceneObject arrows, todayCheck;
+    public required Toggle todayCheckBox;
+    public required Label todayCheckBoxText;
+
+    public int PageIndex { get; private set; }
+
+    Params P => (Params)paramBuffer!;
+
+    protected override void OnAwake()
+    {
+        pages.Snapped = (_, page) =>
+        {
+            if (page != PageIndex)
+                Arrive(page);
+        };
+        btnLeft.Clicked = () => JumpToDataIndex(PageIndex + P.cellParams.Count - 1);
+        btnRight.Clicked = () => JumpToDataIndex(PageIndex + 1);
+        todayCheckBox.Changed = _ => OnTodayCloseToggle();
+    }
+
+    protected override void OnBuild()
+    {
+        base.OnBuild();
+        int count = P.cellParams.Count;
+        (pages.Source, pages.Movement, arrows.Active) = (this, count > 1 ? ScrollMovement.Elastic : ScrollMovement.Clamped, count > 1);
+        pages.Reload(0);
+        pageIndicator.Show(count, PageIndex = 0);
+        (todayCheck.Active, todayCheckBoxText.Text) = (P.todayCheckBoxActive, P.todayCheckBoxLabel);
+        todayCheckBox.SetQuietly(false);
+        (isLoaded, newTime) = (count > 0, Clock.Time + P.refreshTime);
+    }
+
+    protected override void OnClose() => isLoaded = false;
+
+    public void EachFrame()
+    {
+        if (isLoaded && pages.IsPressed)
+            newTime = Clock.Time + P.refreshTime;
+        else if (isLoaded && newTime < Clock.Time)
+            JumpToDataIndex(PageIndex + 1);
+    }
+
+    /// <summary>After the last page comes the first.</summary>
+    void JumpToDataIndex(int page)
+    {
+        newTime = Clock.Time + P.refreshTime;
+        int target = page % P.cellParams.Count;
+        pages.JumpTo(target, glides: true, () => Arrive(target));
+    }
+
+    void Arrive(int page)
+    {
+        if (!isLoaded)
+            return;
+
+        pageIndicator.Show(P.cellParams.Count, PageIndex = page);
+        P.pageJumpComplete(page);
+    }
+
+    void OnTodayCloseToggle()
+    {
+        SoundFx.Play(AssetControl.SOUND_SELECT);
+        P.closeToggle();
+        Close();
+    }
+
+    int IListSource.GetNumberOfCells(RecyclingList list) => P.cellParams.Count;
+
+    float IListSource.GetCellViewSize(RecyclingList list, int dataIndex) => list.Object.Rect!.Size.X;
+
+    ListCell IListSource.GetCellView(RecyclingList list, int dataIndex, int cellIndex)
+    {
+        UpdateNoticeCellView cell = list.Take(cellViewPrefab);
+        cell.Object.Active = true;
+        cell.SetItem(P.cellParams[dataIndex]);
+        return cell;
+    }
+}

@@ -1,0 +1,68 @@
+using Glimmerix.Settings;
+using Glimmerix.Storage;
+using static Glimmerix.Storage.LocaleCodes;
+
+namespace Glimmerix.Messages;
+
+/// <summary>The queue of short notices about missions that the player has just finished, or that have opened.</summary>
+public static class LocalNoticeControl
+{
+    /// <summary>How many are shown together.</summary>
+    public const int MostAtOnce = 3;
+
+    /// <summary>Up to 7 these are the categories of missions.</summary>
+    public enum TitleType
+    {
+        NONE = -1, DayMission = 0, WeeklyMission = 1, EventMission = 2, DayStarPassMission = 3, WeeklyStarPassMission = 4,
+        NewbiEventMission = 5, CombackEventMission = 6, MusicContentMission = 7, NewbiEventMissionOpen = 105, CombackEventMissionOpen = 106,
+    }
+
+    public sealed record Notcie(string title, string content);
+
+    sealed record Data(TitleType type, string content);
+
+    static readonly Queue<Data> LocalNotices = [];
+
+    public static bool IsOpened { get; private set; }
+
+    /// <summary>What the last sign-in has left is dropped.</summary>
+    public static void Open()
+    {
+        LocalNotices.Clear();
+        IsOpened = true;
+    }
+
+    /// <summary>Dropped while the player has them switched off.</summary>
+    public static void AddLocalNotice(TitleType type, string content)
+    {
+        if (!IsOpened)
+            return;
+
+        LocalNotice.SwitchNotice();
+        if (Setting.LocalNotice)
+            LocalNotices.Enqueue(new Data(type, content));
+    }
+
+    public static bool IsLocalNotice() => LocalNotices.Count > 0;
+
+    /// <summary>The oldest ones; they stay in the queue.</summary>
+    public static List<Notcie> GetNotice() =>
+        [.. LocalNotices.Take(MostAtOnce).Select(static notice => new Notcie(TitleOf(notice.type), notice.content))];
+
+    public static void DeleteLocalNotice() => LocalNotices.TryDequeue(out _);
+
+    static string TitleOf(TitleType type) => type switch
+    {
+        TitleType.DayMission => LOCAL_NOTICE_DAYMISSION,
+        TitleType.WeeklyMission => LOCAL_NOTICE_WEEKLYMISSION,
+        TitleType.EventMission => LOCAL_NOTICE_EVENTMISSION,
+        TitleType.DayStarPassMission => STARPASS_NOTICE_DAILY_MISSION_COMPLETE,
+        TitleType.WeeklyStarPassMission => STARPASS_NOTICE_WEEKLY_MISSION_COMPLETE,
+        TitleType.NewbiEventMission => LOCAL_NOTICE_NEWBIE_EVENTMISSION,
+        TitleType.CombackEventMission => LOCAL_NOTICE_COMBACK_EVENTMISSION,
+        TitleType.MusicContentMission => LOCAL_NOTICE_MUSIC_CONTENT_MISSION_TITLE,
+        TitleType.NewbiEventMissionOpen => LOCAL_NOTICE_NEWBIE_EVENTMISSION_OPEN,
+        TitleType.CombackEventMissionOpen => LOCAL_NOTICE_COMBACK_EVENTMISSION_OPEN,
+        _ => (int?)null,
+    } is { } code ? LocaleControl.GetString(code) : "";
+}

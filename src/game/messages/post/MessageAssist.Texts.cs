@@ -1,0 +1,98 @@
+using Glimmerix.App;
+using Glimmerix.Net;
+using Glimmerix.Platforms;
+using Glimmerix.Stores;
+using static Glimmerix.Storage.LocaleCodes;
+using GiftType = Glimmerix.Messages.MessageContentsPopup.GiftType;
+
+namespace Glimmerix.Messages;
+
+/// <summary>What the two popups say.</summary>
+public sealed partial class MessageAssist
+{
+    MessageListPopup.Params MessageDataToMessageParam() => new()
+    {
+        icon = Say(MESSAGE_LIST_POP_ICON),
+        title = Say(MESSAGE_LIST_POP_TITLE),
+        emptyText = Say(MESSAGE_LIST_POP_TEXT_EMPTY),
+        noticeText = Say(MESSAGE_LIST_POP_TEXT_NOTIFY),
+        receiptText = Say(MESSAGE_LIST_POP_BTN_GET_REWARD_ALL),
+        isReceipt = MessageControl.HasReceipt(),
+        isEnabled = ADControl.GetData(ADType.Message)?.isEnable ?? false,
+        remainingTimeFunc = static () => ADControl.RemainingTime(ADType.Message),
+        currentTimeFunc = static () => TimeControl.CurrentTime,
+        itemParamsArray = [.. MessageControl.DisplayList.Select(ToItemParam)],
+        onClickedAllReceiptHandler = OnMessageItemAllReceipt,
+        onClickedItemReceiptHandler = OnMessageItemReceipt,
+        onClickedItemDeleteHandler = OnMessageItemDelete,
+        onClickedItemDetailHandler = OnMessageItemDetail,
+        onClickedAdCallback = OnClickedAd,
+        onClickedAdOfferwallCallback = OnClickedAdOfferwall,
+    };
+
+    static MessageItem.Params ToItemParam(MessageControl.Data message)
+    {
+        string subject = message.IsGiftMsg ? Say(MESSAGE_FRIENDS_SHOP_GIFT_SUBJECT, message.Sender) : message.Subject;
+        string sender = message.IsManagerSend ? Say(MESSAGE_LIST_POP_TEXT_GLIMMERIX) : Say(MESSAGE_LIST_POP_TEXT_SENDER, message.Sender);
+        return new MessageItem.Params
+        {
+            objectId = message.ObjectID,
+            type = (int)message.Type,
+            subject = message.provideItemName is { Length: > 0 } item ? $"{item}  {subject}" : subject,
+            sender = sender + Say(MESSAGE_LIST_POP_TEXT_FROM),
+            paymentcat = message.PaymentCat,
+            isReceipt = message.IsReceipt,
+            isLimited = message.isLimited,
+            expiredTime = message.ExpiredTime,
+            daysText = Say(MESSAGE_LIST_POP_TEXT_REMAINING_D),
+            hoursText = Say(MESSAGE_LIST_POP_TEXT_REMAINING_H),
+            minutesText = Say(MESSAGE_LIST_POP_TEXT_REMAINING_M),
+            secondsText = Say(MESSAGE_LIST_POP_TEXT_REMAINING_S),
+            expiredText = Say(MESSAGE_LIST_POP_TEXT_EXPIRED),
+            timeFunc = static () => TimeControl.CurrentTime,
+        };
+    }
+
+    MessageContentsPopup.Params ToContentsParam(MessageControl.Data message)
+    {
+        var p = new MessageContentsPopup.Params
+        {
+            icon = Say(MESSAGE_CONTENTS_POP_ICON),
+            title = Say(MESSAGE_CONTENTS_POP_TITLE),
+            receiptText = Say(MESSAGE_CONTENTS_POP_BTN_GET_REWARD),
+            objectID = message.ObjectID,
+            isReceipt = message.IsReceipt,
+            isGift = message.IsGiftMsg,
+            isFromPlayer = message.IsGiftMsg || !message.IsManagerSend,
+            OnClickedReceiptHandler = OnMessageContentsItemReceipt,
+            OnClickedImageHandler = OnMessageDetailItemImage,
+        };
+
+        // A player's words are shown as they were typed, whatever code or link they may look like.
+        if (message.IsGiftMsg)
+            DescribeGift(message, p);
+        else if (p.isFromPlayer)
+            p.message = message.DescriptionRaw;
+        else if (message.IsDescriptionLocale)
+            p.message = message.Description;
+        else
+            (p.imageDownloadPath, p.imageURI, p.message) = MessageControl.ConvertDescription(message.ObjectID, message.Description);
+
+        return p;
+    }
+
+    static void DescribeGift(MessageControl.Data gift, MessageContentsPopup.Params p)
+    {
+        p.quantity = gift.Quantity ?? 0;
+        (p.giftType, int itemText) = gift.PaymentCat switch
+        {
+            PaymentCategory.HEADPHONE => (GiftType.Headphone, STORE_GIFT_HEADPHONE),
+            PaymentCategory.RHYTHM_POINT => (GiftType.RhythmPoint, STORE_GIFT_RP),
+            { } goods when PaymentCategoryControl.PaymentCard.IsPaymentTypePremiumCardPack(goods) =>
+                (GiftType.CardPackPremium, PREMIUM_GIFT_CARD_PACK),
+            _ => (GiftType.RhythmPoint, 0),
+        };
+        string item = itemText == 0 ? "" : Say(itemText, p.quantity.ToCommaSeparatedStringI());
+        p.message = Say(MESSAGE_FRIENDS_SHOP_GIFT_MESSAGE, item, gift.Sender, gift.DescriptionRaw).TrimEnd();
+    }
+}

@@ -1,0 +1,137 @@
+using System.Globalization;
+using Glimmerix.App;
+using Glimmerix.Content;
+using Glimmerix.Net;
+using Glimmerix.Platforms;
+using Glimmerix.Storage;
+
+namespace Glimmerix.Messages;
+
+/// <summary>The post box: lists the messages, opens and deletes them. Its list stays open, and steps aside for every other popup.</summary>
+public sealed partial class MessageAssist
+{
+    const int OK = (int)ResponseCode.OK;
+
+    static MessageAssist? Instance;
+
+    MessageListPopup? popup;
+
+    /// <param name="callback">When the list closes; never when it couldn't be fetched.</param>
+    public static void Open(Popup.OnResultCallback? callback) => (Instance ??= new MessageAssist()).Start(callback);
+
+    public static void Close()
+    {
+        CoroutineTaskManager.RemoveTask(Instance?.co);
+        Instance = null;
+    }
+
+    void Start(Popup.OnResultCallback? callback)
+    {
+        LoadingIndicator.ActiveWithSmooth();
+        MessageControl.GetMessageList(true, result =>
+        {
+            LoadingIndicator.Complete();
+            MessageControl.IsOpenMessagePopup = true;
+            if (result != OK)
+                return;
+
+            MessageControl.MessageListSaveForClient();
+            popup = ViewControl.OpenPopup(MessageListPopup.Template, MessageDataToMessageParam(), callback, loaded =>
+            {
+                popup = (MessageListPopup)loaded;
+                RefreshAdButton(popup);
+                StartAdCountdown();
+            }) as MessageListPopup;
+        });
+    }
+
+    /// <summary>Draws what is known, without asking the server.</summary>
+    void Rebuild()
+    {
+        if (popup.Live() is { IsOpened: true } list)
+            list.SetData(MessageDataToMessageParam());
+    }
+
+    void UpdateMessage()
+    {
+        LoadingIndicator.Active();
+        MessageControl.GetMessageList(true, result =>
+        {
+            LoadingIndicator.Complete();
+            if (result != OK)
+                return;
+
+            MessageControl.MessageListSaveForClient();
+            Rebuild();
+        });
+    }
+
+    /// <summary>None once it has expired. A fetch behind the popup may have dropped it for that reason.</summary>
+    static MessageControl.Data? FindRunning(long objectId) =>
+        MessageControl.Find(objectId) is { } message && !message.IsExpired(TimeControl.CurrentTime) ? message : null;
+
+    /// <summary>The message of a row that was pressed. For one that has expired the list is drawn again.</summary>
+    MessageControl.Data? Pressed(long objectId)
+    {
+        SoundFx.Play(AssetControl.SOUND_SELECT);
+        MessageControl.Data? message = FindRunning(objectId);
+        if (message == null)
+            Rebuild();
+
+        return message;
+    }
+
+    void OnMessageItemDelete(long objectId, MessageListPopup messagePopup)
+    {
+        if (Pressed(objectId) == null)
+            return;
+
+        messagePopup.Hide();
+        LoadingIndicator.Active();
+        MessageControl.Delete(objectId, result =>
+        {
+            LoadingIndicator.Complete();
+            messagePopup.Live()?.Show();
+            if (result == OK)
+                UpdateMessage();
+        });
+    }
+
+    void OnMessageItemDetail(long objectId, MessageListPopup messagePopup)
+    {
+        if (Pressed(objectId) is not { } message)
+            return;
+
+        MessageContentsPopup.Params p = ToContentsParam(message);
+        AssetControl.PreloadBusy([p.imageDownloadPath], () =>
+        {
+            if (messagePopup.Live() is not { IsOpened: true })
+                return;
+
+            messagePopup.Hide();
+            ViewControl.OpenPopup(MessageContentsPopup.Template, p, (_, result) =>
+            {
+                messagePopup.Live()?.Show();
+                if (result.isOk)
+                    UpdateMessage();
+                else
+                    Rebuild();
+            });
+        });
+    }
+
+    static void OnMessageDetailItemImage(string uri, MessageContentsPopup pop)
+    {
+        SoundFx.Play(AssetControl.SOUND_SELECT);
+
+        // This one only fetches the post and reports no result, so nothing would bring hidden popups back.
+        if (!Uri.TryCreate(uri, UriKind.Absolute, out Uri? link) || link is not { Scheme: "gx", Host: "messagelist" })
+            pop.Hide();
+
+        UriExecuteControl.OpenUri(uri, false, static _ => Popup.CloseAll(true));
+    }
+
+    static string Say(int code) => LocaleControl.GetString(code);
+
+    static string Say(int code, params object?[] values) => string.Format(CultureInfo.InvariantCulture, Say(code), values);
+}

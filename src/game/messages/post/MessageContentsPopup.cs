@@ -1,0 +1,114 @@
+using System.Numerics;
+using Glimmerix.App;
+using Glimmerix.Storage;
+using Glimmerix.Ui;
+
+namespace Glimmerix.Messages;
+
+/// <summary>One message: its picture or its gift, and its text below. Together they scroll when they are too high.</summary>
+public sealed class MessageContentsPopup : Popup
+{
+    public const string Template = "Custom/Popup_Message_Contents";
+
+    const float LeastHeight = 84, MostHeight = 340, MostPictureHeight = 240, Spacing = 16;
+
+    public enum GiftType { RhythmPoint, Headphone, CardPackPremium }
+
+    public new sealed class Params : Popup.Params
+    {
+        public long objectID;
+        public WWWFile.DownloadPath? imageDownloadPath;
+
+        /// <summary>Where the picture leads.</summary>
+        public string? imageURI;
+        public bool isReceipt, isGift;
+
+        /// <summary>The text holds a player's words, so nothing in it is a tag.</summary>
+        public bool isFromPlayer;
+        public string receiptText = "";
+        public GiftType giftType;
+        public int quantity;
+        public required Action<long, MessageContentsPopup> OnClickedReceiptHandler;
+        public required Action<string, MessageContentsPopup> OnClickedImageHandler;
+    }
+
+    public required ButtonCache btnReceipt;
+    public required SceneObject objReceiptBtn, imageGiftParent;
+    public required Image imageGift;
+
+    /// <summary>In the order of <see cref="GiftType"/>, then the packs of 10 and of 30.</summary>
+    public required SpritesComponent giftSprites;
+    public required RawImage picture;
+    public required Button btnPicture;
+    public required Label body;
+    public required ScrollBox sheet;
+
+    /// <summary>What the sheet takes of the popup's height.</summary>
+    public required LayoutElement room;
+
+    Params P => (Params)paramBuffer!;
+
+    protected override void OnAwake()
+    {
+        btnReceipt.button!.Clicked = () => P.OnClickedReceiptHandler(P.objectID, this);
+        btnPicture.Clicked = () => P.OnClickedImageHandler(P.imageURI!, this);
+    }
+
+    protected override void OnBuild()
+    {
+        body.Style = body.Style with { Tags = !P.isFromPlayer };
+        base.OnBuild();
+        (objReceiptBtn.Active, btnReceipt.Interactable, btnPicture.Enabled) = (P.isReceipt, true, P.imageURI != null);
+        if (P.receiptText.Length > 0)
+            btnReceipt.Text = P.receiptText;
+
+        imageGiftParent.Active = P is { isGift: true, imageDownloadPath: null };
+        if (imageGiftParent.Active)
+            imageGift.Sprite = giftSprites.GetSprite(P switch
+            {
+                { giftType: GiftType.CardPackPremium, quantity: 30 } => 4,
+                { giftType: GiftType.CardPackPremium, quantity: 10 } => 3,
+                _ => (int)P.giftType,
+            });
+
+        // It calls back whether there is a picture or not, but perhaps later.
+        picture.ShowFitted(P.imageDownloadPath, new Vector2(sheet.Object.Rect!.Size.X, MostPictureHeight), _ => ContentsResize());
+        ContentsResize();
+    }
+
+    /// <summary>Keeps the answer that the flow has set meanwhile.</summary>
+    public override void Show()
+    {
+        bool isOk = IsOK;
+        base.Show();
+        IsOK = isOk;
+    }
+
+    public void ReceiptComplete() => btnReceipt.Interactable = false;
+
+    void ContentsResize()
+    {
+        float width = sheet.Object.Rect!.Size.X, total = 0;
+        body.Object.Rect!.Resize(width, body.Object.Active ? body.HeightAt(width) : 0);
+        foreach (SceneObject block in (ReadOnlySpan<SceneObject>)[picture.Object, imageGiftParent, body.Object])
+        {
+            if (!block.Active)
+                continue;
+
+            total += total > 0 ? Spacing : 0;
+            block.At(0.5f, 1, 0, -total);
+            total += block.Rect!.Size.Y;
+        }
+
+        room.Height = Math.Clamp(total, LeastHeight, MostHeight);
+        sheet.Content!.Place(new Vector2(0.5f, 1), new Vector2(0, -Math.Max(0, LeastHeight - total) / 2), new Vector2(width, total));
+        sheet.Stop();
+        sheet.Enabled = sheet.VerticalBar!.Object.Active = total > MostHeight;
+    }
+
+    protected override void Destroying()
+    {
+        picture.Texture = null;
+        base.Destroying();
+    }
+}

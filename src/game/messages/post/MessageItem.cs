@@ -1,0 +1,92 @@
+using Glimmerix.App;
+using Glimmerix.Net;
+using Glimmerix.Rewards;
+using Glimmerix.Ui;
+
+namespace Glimmerix.Messages;
+
+/// <summary>A row of the post box. It counts down the message that it shows now, and no other.</summary>
+public sealed class MessageItem : View, IEachFrame
+{
+    public const float GoodsSize = 44;
+
+    public enum BUTTON_TYPE { Detail, Receipt, Delete }
+
+    public sealed class Params
+    {
+        public long objectId;
+
+        /// <summary>A <see cref="MessageType"/>.</summary>
+        public int type;
+        public required string subject, sender, daysText, hoursText, minutesText, secondsText, expiredText;
+        public bool isReceipt, isLimited;
+        public PaymentCategory? paymentcat;
+        public DateTime expiredTime;
+        public required Func<DateTime> timeFunc;
+    }
+
+    Action<long, BUTTON_TYPE>? clickedCallback;
+
+    /// <summary>The message, while its time runs.</summary>
+    Params? counted;
+    long secondsShown;
+
+    public required Button btnDetail, btnReceipt, btnDelete;
+    public required Image imageType, imageGoods;
+    public required SpritesComponent typeSprites;
+    public required FlowTitle flowTitle;
+    public required Label sender, remainingTime, expiredTime;
+
+    /// <summary>The countdown with its clock.</summary>
+    public required SceneObject objRemaining;
+
+    public long ObjectId { get; private set; }
+
+    protected override void WakeUp()
+    {
+        btnDetail.Clicked = () => clickedCallback?.Invoke(ObjectId, BUTTON_TYPE.Detail);
+        btnReceipt.Clicked = () => clickedCallback?.Invoke(ObjectId, BUTTON_TYPE.Receipt);
+        btnDelete.Clicked = () => clickedCallback?.Invoke(ObjectId, BUTTON_TYPE.Delete);
+    }
+
+    public void SetData(Params p, Action<long, BUTTON_TYPE> clicked)
+    {
+        (ObjectId, clickedCallback, counted, secondsShown) = (p.objectId, clicked, p.isLimited ? p : null, -1);
+        imageType.Sprite = typeSprites.GetSprite(p.type) ?? typeSprites.GetSprite((int)MessageType.NOTICE);
+        flowTitle.SetText(p.subject);
+        (sender.Text, expiredTime.Text) = (p.sender, p.expiredText);
+        imageGoods.Object.Active = p.isReceipt;
+        if (p.paymentcat is { } goods)
+            imageGoods.Sprite = Pieces.GoodSprite(GoodsArt.Of(goods), GoodsSize);
+
+        (btnReceipt.Object.Active, btnDelete.Object.Active, btnDetail.Interactable) = (p.isReceipt, !p.isReceipt, true);
+        (objRemaining.Active, expiredTime.Object.Active) = (p.isLimited, false);
+        EachFrame();
+    }
+
+    public void EachFrame()
+    {
+        if (counted is not { } p)
+            return;
+
+        TimeSpan left = p.expiredTime - p.timeFunc();
+        if (left <= TimeSpan.Zero)
+        {
+            counted = null;
+            btnDetail.Interactable = btnReceipt.Object.Active = btnDelete.Object.Active = objRemaining.Active = false;
+            expiredTime.Object.Active = true;
+        }
+        else if ((long)left.TotalSeconds != secondsShown)
+        {
+            secondsShown = (long)left.TotalSeconds;
+            remainingTime.Color = left.TotalHours < 1 ? Palette.Error : Palette.InkQuiet;
+            remainingTime.Text = left switch
+            {
+                { Days: > 0 } => $"{left.Days}{p.daysText}",
+                { Hours: > 0 } => $"{left.Hours}{p.hoursText} {left.Minutes}{p.minutesText}",
+                { Minutes: > 0 } => $"{left.Minutes}{p.minutesText} {left.Seconds}{p.secondsText}",
+                _ => $"{left.Seconds}{p.secondsText}",
+            };
+        }
+    }
+}

@@ -1,0 +1,139 @@
+using System.Globalization;
+using Glimmerix.App;
+using Glimmerix.Content;
+using Glimmerix.Storage;
+using Glimmerix.Stores;
+using Glimmerix.Ui;
+
+namespace Glimmerix.Messages;
+
+/// <summary>All messages, or those with a card to choose.</summary>
+public sealed class MessageListPopup : Popup
+{
+    public const string Template = "Custom/Popup_Message_List";
+
+    public enum CurrentTabType { ALL, SELECT }
+
+    public new sealed class Params : Popup.Params
+    {
+        /// <summary>Whether taking all would bring anything.</summary>
+        public bool isReceipt;
+        public required string emptyText, noticeText, receiptText;
+        public required MessageItem.Params[] itemParamsArray;
+        public required Action<long, MessageListPopup> onClickedItemDeleteHandler, onClickedItemDetailHandler, onClickedItemReceiptHandler;
+        public required Action<MessageListPopup> onClickedAllReceiptHandler, onClickedAdCallback, onClickedAdOfferwallCallback;
+
+        /// <summary>Whether the server offers an ad here at all.</summary>
+        public bool isEnabled;
+
+        /// <summary>When the next ad is due, and the time now.</summary>
+        public required Func<DateTime> remainingTimeFunc, currentTimeFunc;
+    }
+
+    public sealed record BoxButton(Toggle toggle, Label text);
+
+    MessageItem.Params[] dataList = [];
+    CurrentTabType currentTab;
+
+    public required FilledList list;
+    public required float itemHeight;
+    public required SceneObject objUpArrow, objDownArrow, objEmpty, objAdAvailable;
+    public required Label textEmpty, textNotice;
+    public required ButtonCache btnReceipt, btnAdOfferwall;
+
+    /// <summary>In the order of the tabs.</summary>
+    public required BoxButton[] boxButton;
+
+    public required ButtonCache BtnAd { get; init; }
+
+    Params P => (Params)paramBuffer!;
+
+    protected override void OnAwake()
+    {
+        list.Scroller.Moved += _ => UpdateArrow();
+        btnReceipt.button!.Clicked = () => P.onClickedAllReceiptHandler(this);
+        BtnAd.button!.Clicked = () => P.onClickedAdCallback(this);
+        btnAdOfferwall.button!.Clicked = () => P.onClickedAdOfferwallCallback(this);
+        foreach (CurrentTabType tab in Enum.GetValues<CurrentTabType>())
+            boxButton[(int)tab].toggle.Changed = isOn => OnTab(tab, isOn);
+    }
+
+    protected override void OnBuild()
+    {
+        base.OnBuild();
+        (textEmpty.Text, textNotice.Text, btnReceipt.Text) = (P.emptyText, P.noticeText, P.receiptText);
+        btnAdOfferwall.SetActive(false);
+        boxButton[0].text.Text = LocaleControl.GetString(LocaleCodes.EVENTSELECTCARD_ALL);
+        boxButton[1].text.Text = LocaleControl.GetString(LocaleCodes.EVENTSELECTCARD_SELECT);
+        currentTab = CurrentTabType.ALL;
+        boxButton[0].toggle.SetQuietly(true);
+        UpdateItem(position: 0);
+    }
+
+    /// <summary>Stays on its tab, and where it is scrolled as far as the list still goes.</summary>
+    public void SetData(Params p)
+    {
+        paramBuffer = p;
+        UpdateItem(list.Scroller.ScrollPosition);
+    }
+
+    void OnTab(CurrentTabType tab, bool isOn)
+    {
+        if (!isOn || tab == currentTab)
+            return;
+
+        SoundFx.Play(AssetControl.SOUND_SELECT);
+        currentTab = tab;
+        SetData(P);
+    }
+
+    void UpdateItem(float position)
+    {
+        bool isAll = currentTab == CurrentTabType.ALL;
+        dataList = isAll ? P.itemParamsArray
+            : Array.FindAll(P.itemParamsArray, static row => row.paymentcat is { } goods && PaymentCategoryControl.IsCardSelect(goods));
+
+        list.Object.Active = true;
+        list.Show<MessageItem>(dataList.Length, (row, index) => row.SetData(dataList[index], OnClickedItem));
+        list.Scroller.ScrollPosition = Math.Clamp(position, 0, list.Scroller.ScrollSize);
+        UpdateArrow();
+        list.Object.Active = dataList.Length > 0;
+        objEmpty.Active = dataList.Length == 0;
+        btnReceipt.SetActive(isAll && P.isReceipt);
+        textNotice.Object.Active = !btnReceipt.IsActive;
+    }
+
+    /// <summary>An arrow shows where at least a whole row is out of sight.</summary>
+    void UpdateArrow()
+    {
+        RecyclingList scroller = list.Scroller;
+        objUpArrow.Active = scroller.ScrollSize > 0 && scroller.ScrollPosition >= itemHeight;
+        objDownArrow.Active = scroller.ScrollSize > 0 && scroller.ScrollSize - scroller.ScrollPosition >= itemHeight;
+    }
+
+    void OnClickedItem(long objectId, MessageItem.BUTTON_TYPE buttonType) => (buttonType switch
+    {
+        MessageItem.BUTTON_TYPE.Receipt => P.onClickedItemReceiptHandler,
+        MessageItem.BUTTON_TYPE.Delete => P.onClickedItemDeleteHandler,
+        _ => P.onClickedItemDetailHandler,
+    })(objectId, this);
+
+    public void RefreshAdButton(bool isActive, string bonusText, string hourText, string minuteText)
+    {
+        BtnAd.SetActive(P.isEnabled);
+        objAdAvailable.Active = isActive;
+        if (isActive)
+            BtnAd.Text = bonusText;
+        else
+            ShowCoolTime(P.remainingTimeFunc() - P.currentTimeFunc(), hourText, minuteText);
+    }
+
+    /// <summary>In whole hours, and the last hour in minutes.</summary>
+    public void ShowCoolTime(TimeSpan left, string hourText, string minuteText)
+    {
+        if (left.TotalHours >= 1)
+            BtnAd.Text = string.Format(CultureInfo.InvariantCulture, hourText, (int)left.TotalHours);
+        else if (left.TotalMinutes > -1)
+            BtnAd.Text = string.Format(CultureInfo.InvariantCulture, minuteText, left.Minutes);
+    }
+}

@@ -1,0 +1,30 @@
+using Glimmerix.Content;
+using Glimmerix.Net;
+using Glimmerix.Storage;
+
+namespace Glimmerix.Messages;
+
+/// <summary>The reminders that the desktop shows some days after the game has scheduled them.</summary>
+public static class LocalPushControl
+{
+    public sealed class Data(LocalNoticeData model)
+    {
+        public int Code => model.code;
+
+        /// <summary>The kind of player that it is for; 0 is everybody.</summary>
+        public int NotiType => model.notiType;
+        public string TitleLocale => LocaleControl.GetString(model.titleLocale);
+        public string BodyLocale => LocaleControl.GetString(model.bodyLocale);
+
+        /// <summary>The hour, on the device's clock.</summary>
+        public int TriggerTime => model.triggerTime;
+        public int TriggerDayInterval => model.triggerDayInterval;
+    }
+
+    static readonly ContentTable<short, LocalNoticeData, Data> table =
+        new(static row => row.triggerTime is >= 0 and <= 23 ? new Data(row) : null);
+
+    public static IEnumerable<Data> All => table.All;
+
+    public static void Open() => table.Open();
+}

@@ -1,0 +1,51 @@
+using System.Text.Json.Nodes;
+
+namespace Glimmerix.Server;
+
+/// In the same manner: the banners of the news and of the leagues' tips, and the pictures of update notices and letters.
+sealed partial class EventPictures
+{
+    const int BannerWidth = 316, BannerHeight = 96;
+
+    public IEnumerable<Picture> News() =>
+    [
+        .. tables["News"].SelectMany(_ => Languages, Banner),
+        .. tables["LeagueWeeklyInfoData"].Select(Tip),
+        .. tables["UpdateNotices"].Select(row => Draw(NameOf(row), 480, 320, $"""
+            <clipPath id="page"><path d="M10 0H480V320H10a10 10 0 0 0-10-10V10A10 10 0 0 0 10 0z"/></clipPath>
+            <g clip-path="url(#page)">{Evening(480, 320)}{StarsOf(row, 240, 320, 200, 128)}{Goods(row, 44, 52, 1.7)}</g>
+            """)),
+        .. tables["Circulars"].Where(row => row.ContainsKey("image")).Select(row =>
+            Draw(NameOf(row), 524, 190, Ticket(524, 190, Evening(524, 190) + StarsOf(row, 350, 204, 148, 92)) + Goods(row, 70, 92, 2))),
+    ];
+
+    Picture Banner(JsonObject row, string language)
+    {
+        // The lobby writes its own word into the lower corner of the banner that opens the others.
+        var stars = row.Text("uri") == "gx://popupbanner" ? Goods(row, 238, 34, 1.25) : StarsOf(row, 254, 108, 78, 36);
+        return Draw($"news/{row.Code()}_{language}", BannerWidth, BannerHeight, $"""
+            {Evening(BannerWidth, BannerHeight)}{stars}
+            <g {Words}><text x="16" y="46" font-size="19" font-weight="900">{Say(row.Number("~title"), language)}</text>
+            <text x="16" y="67" font-size="11.5" font-weight="700" fill="#FFE08A">{Say(row.Number("~slogan"), language)}</text></g>
+            """, sharpness: 2);
+    }
+
+    /// One picture for all languages: the league's cup, and how many of a group go up.
+    Picture Tip(JsonObject league)
+    {
+        var (code, colour, promoted) = (league.Number("code"), $"#{league.Text("classColor")[..6]}", league.Number("promote"));
+        return Draw($"leagues/{code}", BannerWidth, BannerHeight, $"""
+            {Evening(BannerWidth, BannerHeight)}<circle cx="254" cy="48" r="90" fill="url(#glow)"/><circle cx="254" cy="48" r="40" fill="#1F2970"/>
+            <use href="#i-rank" color="{colour}" transform="translate(230 18) scale(2)"/>
+            <g fill="{colour}">{CardFrame.Pips(code % 3 + 1, 254, 74)}</g>
+            <g {Words}><text x="16" y="44" font-size="19" font-weight="900">WEEKLY LEAGUE</text>
+            <text x="36" y="70" font-size="15" font-weight="800" fill="#FFE08A">TOP {Math.Max(1, promoted)}</text></g>
+            <path d="M16 70l7.500-12 7.500 12z" fill="#4EC9B4"/>
+            """, sharpness: 2);
+    }
+
+    string StarsOf(JsonObject row, int middle, int bottom, int width, int apart) =>
+        Stars(Theme.Named(row.Text("~scene")), row.Numbers("~cast"), middle, bottom, width, apart);
+
+    static string NameOf(JsonObject row) => row.Text("image")["@".Length..^".png".Length];
+}

@@ -1,0 +1,63 @@
+using Dapper;
+
+namespace Glimmerix.Server;
+
+/// How messages leave the post box: once, at their owner's word, and before they expire.
+static class Attachments
+{
+    /// Clients drop the grants of a take that lack it.
+    const string Tag = "takeAttachment";
+
+    /// A choice is only offered, and its message stays.
+    public static List<Grant> Take(Call call, long id)
+    {
+        var message = Find(call, id);
+        var reward = message.Attachment ?? throw new Refusal(ResponseCode.RewardNotDue);
+        if (!Choice.IsOne(reward.Goods)) return Give(call, message);
+
+        new Choice(call, reward).Offer();
+        return [];
+    }
+
+    /// All or nothing. It leaves whatever clients count among the choices, and that includes a card that was chosen already.
+    public static List<Grant> TakeAll(Call call) =>
+    [
+        .. Messages.Fetch(call).Where(message => message.Attachment?.Goods is { } goods && !Choice.IsOne(goods) && goods != Goods.ChosenCard)
+            .SelectMany(message => Give(call, message)),
+    ];
+
+    /// A message with several choices stays until the last.
+    public static List<Grant> TakeCard(Call call, long id, int card)
+    {
+        var message = Find(call, id);
+        if (message.Attachment is not { } reward || !Choice.IsOne(reward.Goods)) throw new Refusal(ResponseCode.RewardNotDue);
+
+        var grant = new Choice(call, reward).Give(Tag, card);
+        if (reward.Quantity > 1) call.Database.Execute("UPDATE messages SET quantity = quantity - 1 WHERE id = @id", new { id });
+        else Remove(call, id);
+        return [grant];
+    }
+
+    public static object? Delete(Call call, long id)
+    {
+        if (Find(call, id).Attachment is not null) throw new Refusal(ResponseCode.RewardNotDue);
+        Remove(call, id);
+        return null;
+    }
+
+    static List<Grant> Give(Call call, Message message)
+    {
+        Remove(call, message.Id);
+        return call.Give(Tag, WhenFull.Refuse, message.Attachment!);
+    }
+
+    /// Another player's message is as gone as one that was taken.
+    static Message Find(Call call, long id)
+    {
+        var message = call.Database.QuerySingleOrDefault<Message>(
+            "SELECT * FROM messages WHERE id = @id AND player = @Player", new { id, call.Player }) ?? throw new Refusal(ResponseCode.RewardTaken);
+        return message.ExpiresAt <= call.NowMs ? throw new Refusal(ResponseCode.RewardExpired) : message;
+    }
+
+    static void Remove(Call call, long id) => call.Database.Execute("DELETE FROM messages WHERE id = @id", new { id });
+}

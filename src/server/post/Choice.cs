@@ -1,0 +1,69 @@
+using System.Text.Json.Nodes;
+
+namespace Glimmerix.Server;
+
+/// The cards that a message lets its owner pick from. Its row narrows them: a ticket's by "groupData", the others' by the lists
+/// ~groups, ~themes, ~artists and ~cards. Limited themes take part where they are named, or with ~limited.
+sealed class Choice(Call call, Reward reward)
+{
+    readonly CardGrade grade = reward.Grade ?? CardGrade.C;
+
+    JsonObject Terms => field ??= reward.Goods switch
+    {
+        Goods.CardTicket => call.Catalogue.Row("SelectCardData", Belongings.TicketCode(grade)),
+        Goods.PointChoice => call.Catalogue.Row("PointRewardData", reward.Code),
+        _ => call.Catalogue.Row("EventSelectCardData", reward.Code),
+    } ?? [];
+
+    public static bool IsOne(Goods goods) => goods is Goods.CardTicket or Goods.PointChoice or Goods.EventChoice;
+
+    /// Tells the client what there is. A ticket's grade counts from the best one down, that of the others from the lowest one up.
+    public void Offer()
+    {
+        var cards = Cards();
+        var themeList = Texts(cards.Select(card => card.Theme));
+        if (reward.Goods == Goods.CardTicket)
+            call.Push("selectCardAvailable", new { itemCode = reward.Goods, code = Belongings.TicketCode(grade) });
+        else if (reward.Goods == Goods.PointChoice)
+            call.Push("limitedSelectCard", new { grade, themeList, isLimited = false });
+        else
+            // Clients open it from their list only with groups, and from an opened message only with themes.
+            call.Push("eventSelectCard", new
+            {
+                grade, themeList, groupList = Texts(cards.Select(card => card.Group)), itemCode = reward.Code,
+                cardList = Texts(Terms.Numbers("~cards")), artist = Texts(Terms.Numbers("~artists")),
+                groupLimited = cards.Any(card => card.IsLimited),
+            });
+    }
+
+    public Grant Give(string tag, int code)
+    {
+        if (!Cards().Any(card => card.Code == code)) throw new Refusal(ResponseCode.NotOnOffer);
+
+        var goods = reward.Goods switch
+        {
+            Goods.CardTicket => Goods.ChosenCard,
+            Goods.PointChoice => Goods.ChosenPointCard,
+            _ => Goods.EventCard,
+        };
+        return call.GiveCards(tag, goods, [new DrawnCard(code, grade, Math.Max(reward.Level, Terms.Number("level")))]);
+    }
+
+    MasterCard[] Cards()
+    {
+        var groups = Terms.Numbers(reward.Goods == Goods.CardTicket ? "groupData" : "~groups");
+        var (themes, artists, cards) = (Terms.Numbers("~themes"), Terms.Numbers("~artists"), Terms.Numbers("~cards"));
+        return
+        [
+            .. MasterCard.All(call.Catalogue).Values.Where(card => card.CanBeGot && !card.IsMaterial && card.Row.RunsAt(call.Now))
+                .Where(card => !card.IsLimited || Terms.Flag("~limited") || themes is not [] || cards is not [])
+                .Where(card => Allows(groups, card.Group) && Allows(themes, card.Theme))
+                .Where(card => Allows(artists, card.Artist) && Allows(cards, card.Code)),
+        ];
+
+        static bool Allows(int[] list, int code) => list is [] || list.Contains(code);
+    }
+
+    /// None for an empty list: clients tell the kinds of choice apart by which lists are there.
+    static string[]? Texts(IEnumerable<int> codes) => codes.Distinct().Select(code => $"{code}").ToArray() is [_, ..] texts ? texts : null;
+}

@@ -1,0 +1,59 @@
+using System.Runtime.CompilerServices;
+using Dapper;
+using Glimmerix.Messages;
+
+namespace Glimmerix.Tests;
+
+static class PostPictures
+{
+    [ModuleInitializer]
+    internal static void Register()
+    {
+        Pictures.Add("post", static game =>
+        {
+            MessageListPopup box = game.OpenPost();
+            foreach ((string name, int fromTop) in new[] { ("post-picture", 0), ("post-gift", 1), ("post-points", 7), ("post-long", 15) })
+            {
+                // Other features post too, but before these.
+                long id = MessageControl.DisplayList.First(static message => message.PaymentCat == Net.PaymentCategory.FREE_QUORVACOIN).ObjectID;
+                int index = MessageControl.DisplayList.FindIndex(message => message.ObjectID == id - fromTop);
+                box.list.Scroller.JumpTo(index, glides: false);
+                game.Step(2);
+                game.Touch(box.list.Scroller.Find(index)!.Object.Get<MessageItem>()!.btnDetail);
+                game.WaitForPopup<MessageContentsPopup>();
+                Take(game, name);
+                game.Back();
+                game.Settle();
+            }
+
+            Take(game, "post-end");
+            game.Touch("TabSelect");
+            Take(game, "post-choices");
+            game.Touch("TabAll");
+        });
+
+        Pictures.Add("post-empty", static game => game.OpenPost(),
+            static call => call.Database.Execute("DELETE FROM messages WHERE player = @Player", new { call.Player }));
+
+        Pictures.Add("post-news", static game =>
+        {
+            UpdateNoticeAssist.Open(true, true, null);
+            game.WaitForPopup<UpdateNoticePopup>();
+        });
+
+        Pictures.Add("post-notices", static game =>
+        {
+            ServerNoticeControl.Open();
+            MessageControl.GetMessageList(true, null);
+            foreach (int type in (int[])[0, 1, 105])
+                LocalNoticeControl.AddLocalNotice((LocalNoticeControl.TitleType)type, Storage.LocaleControl.GetString(Storage.LocaleCodes.MISSION_COMPLETE));
+            game.Wait(2);
+        }, atRest: false);
+    }
+
+    static void Take(GameRun game, string name)
+    {
+        game.Settle();
+        Pictures.OnTheWay(name);
+    }
+}
