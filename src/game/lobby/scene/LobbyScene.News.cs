@@ -29,7 +29,7 @@ public sealed partial class LobbyScene
 
         banner.Enabled = newsPages.Count > 0;
         banner.PageJumpComplete = static _ => SoundFx.Play(AssetControl.SOUND_SLIDEGROUPLIST);
-        banner.SetNews(newsPages.ConvertAll(static news => news.ImagePath), NewsControl.RefreshTime);
+        banner.SetNews([.. newsPages.Select(static news => news.ImagePath)], NewsControl.RefreshTime);
     }
 
     void OnNewsItem(SceneObject? pressed)

@@ -6,7 +6,7 @@ using Glimmerix.Ui;
 namespace Glimmerix.Messages;
 
 /// <summary>One message: its picture or its gift, and its text below. Together they scroll when they are too high.</summary>
-public sealed class MessageContentsPopup : Popup
+public sealed class MessageContentsPopup : Popup, ILateFrame
 {
     public const string Template = "Custom/Popup_Message_Contents";
 
@@ -31,6 +31,8 @@ public sealed class MessageContentsPopup : Popup
         public required Action<long, MessageContentsPopup> OnClickedReceiptHandler;
         public required Action<string, MessageContentsPopup> OnClickedImageHandler;
     }
+
+    float height;
 
     public required ButtonCache btnReceipt;
     public required SceneObject objReceiptBtn, imageGiftParent;
@@ -71,9 +73,9 @@ public sealed class MessageContentsPopup : Popup
                 _ => (int)P.giftType,
             });
 
-        // It calls back whether there is a picture or not, but perhaps later.
-        picture.ShowFitted(P.imageDownloadPath, new Vector2(sheet.Object.Rect!.Size.X, MostPictureHeight), _ => ContentsResize());
-        ContentsResize();
+        picture.ShowFitted(P.imageDownloadPath, new Vector2(sheet.Object.Rect!.Size.X, MostPictureHeight));
+        height = -1;
+        LateFrame();
     }
 
     /// <summary>Keeps the answer that the flow has set meanwhile.</summary>
@@ -86,7 +88,8 @@ public sealed class MessageContentsPopup : Popup
 
     public void ReceiptComplete() => btnReceipt.Interactable = false;
 
-    void ContentsResize()
+    /// <summary>Stacks the blocks. The picture may come late: when their height changes, the sheet begins at its top.</summary>
+    public void LateFrame()
     {
         float width = sheet.Object.Rect!.Size.X, total = 0;
         body.Object.Rect!.Resize(width, body.Object.Active ? body.HeightAt(width) : 0);
@@ -100,6 +103,10 @@ public sealed class MessageContentsPopup : Popup
             total += block.Rect!.Size.Y;
         }
 
+        if (total == height)
+            return;
+
+        height = total;
         room.Height = Math.Clamp(total, LeastHeight, MostHeight);
         sheet.Content!.Place(new Vector2(0.5f, 1), new Vector2(0, -Math.Max(0, LeastHeight - total) / 2), new Vector2(width, total));
         sheet.Stop();

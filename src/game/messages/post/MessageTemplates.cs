@@ -65,7 +65,7 @@ static class MessageTemplates
     static SceneObject Row()
     {
         const float Width = ListWidth - FilledList.BarRoom, TextStart = 76, TextWidth = 452, StubWidth = 140;
-        Image ground = Pieces.Shape("BtnDetail", Shapes.Ticket(Bite.Medium), Palette.PaperInset).Filling();
+        Image ground = Pieces.Shape("Message", Shapes.Ticket(Bite.Medium), Palette.PaperInset).Sized(Width, RowHeight);
         ground.Touchable = true;
         Image stamp = Pieces.Picture("Kind", null).Sized(48, 52).MiddleAt(0, 0.5f, 40);
 
@@ -82,11 +82,11 @@ static class MessageTemplates
         Button delete = Buttons.Round("TrashCanOutline", ink: Palette.InkQuiet).Named("BtnDelete").MiddleAt(1, 0.5f, -StubWidth / 2);
         Label expired = Text.Small(color: Palette.Error, align: TextAlign.Center).Sized(116, 48).MiddleAt(1, 0.5f, -StubWidth / 2);
 
-        SceneObject row = Pieces.Box("Message", ground, stamp, title, sender, countdown, goods,
-            Marks.Fold(RowHeight - 16, Palette.InkQuiet).MiddleAt(1, 0.5f, -StubWidth), receipt, delete, expired).Sized(Width, RowHeight);
+        SceneObject row = ground.Object.With(stamp, title, sender, countdown, goods,
+            Marks.Fold(RowHeight - 16, Palette.InkQuiet).MiddleAt(1, 0.5f, -StubWidth), receipt, delete, expired);
         return row.Add(new MessageItem
         {
-            btnDetail = ground.Object.Add(new Button { TargetGraphic = ground }), btnReceipt = receipt, btnDelete = delete,
+            btnDetail = row.Add(new Button { TargetGraphic = ground }), btnReceipt = receipt, btnDelete = delete,
             imageType = stamp, imageGoods = goods, flowTitle = title, sender = sender,
             remainingTime = left, objRemaining = countdown, expiredTime = expired,
             typeSprites = Widgets.Sprites(row, Stamp("card"), Stamp("notice"), Stamp("event"), Stamp("gift")),

@@ -1,0 +1,35 @@
+using Glimmerix.Engine;
+
+namespace Glimmerix.Tests;
+
+public sealed class NotificationTests
+{
+    static readonly DateTime Noon = new(2027, 3, 10, 12, 0, 0, DateTimeKind.Utc);
+
+    [Fact]
+    public async Task A_schedule_outlives_a_damaged_file_and_the_program_and_a_missing_bus_is_no_failure()
+    {
+        string path = Path.GetTempFileName();
+        List<int> shown = [];
+        DesktopNotifications.Instead = notification => shown.Add(notification.Id);
+        try
+        {
+            File.WriteAllText(path, "[{");
+            var schedule = new NotificationSchedule(path, "Test");
+            foreach ((int id, int hour) in new[] { (1, 3), (2, 1), (3, 2), (4, 0), (4, 9) })
+                schedule.Add(new Notification(id, "Title", "Text", Noon.AddHours(hour)));
+            schedule.Cancel(3);
+
+            for (int start = 0; start < 2; start++)
+                new NotificationSchedule(path, "Test").ShowDue(Noon.AddHours(3));
+            Assert.Equal([2, 1], shown);
+        }
+        finally
+        {
+            DesktopNotifications.Instead = null;
+            File.Delete(path);
+        }
+
+        Assert.False(await DesktopNotifications.Show(new Notification(1, "Title", "Text", Noon), "Test", $"unix:path={path}"));
+    }
+}

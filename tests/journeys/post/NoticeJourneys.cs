@@ -1,0 +1,150 @@
+using Glimmerix.Messages;
+using Glimmerix.Net;
+using Glimmerix.Settings;
+using Glimmerix.Storage;
+using static Glimmerix.Messages.LocalNoticeControl;
+
+namespace Glimmerix.Tests;
+
+public sealed class NoticeJourneys
+{
+    /// <summary>What the ticker shows in some time.</summary>
+    static List<string> Ticker(GameRun game, double seconds)
+    {
+        List<string> lines = [];
+        for (double time = 0; time < seconds; time += 0.5)
+        {
+            game.Wait(0.5);
+            if (ServerNotice.Instance is { noticeObj.Active: true, label.firstText.Text: var line } && lines.LastOrDefault() != line)
+                lines.Add(line);
+        }
+
+        return lines;
+    }
+
+    [Fact]
+    public void The_ticker_waits_for_popups_and_shows_each_line_that_is_due_once()
+    {
+        using var game = GameRun.Seasoned();
+        game.OpenPost();
+        game.Settle();
+        List<SimpleNotice> notices =
+        [
+            new() { code = 1, commentEN = "First", isEnable = true, intervalTime = 1 },
+            new() { code = 1, commentEN = "Its code again", isEnable = true },
+            new() { code = 2, commentEN = "Off" },
+            new() { code = 3, commentKR = "Korean", isEnable = true },
+            new() { code = 4, commentEN = "Over", isEnable = true, timeEndAt = 1000 },
+            new() { code = 5, commentEN = "Second", isEnable = true, intervalTime = 30 },
+        ];
+        game.Server.Pretend("PostBox.pullNoticeMessage", new { });
+        ServerNoticeControl.Apply(notices, -5);
+        Assert.Empty(Ticker(game, 1));
+
+        game.Back();
+        Assert.Equal(["First", "Second"], Ticker(game, 16));
+        ServerNoticeControl.Apply(notices, -5);
+        Assert.Empty(Ticker(game, 1));
+        game.Wait(40);
+        Assert.Equal(["First"], Ticker(game, 12));
+    }
+
+    [Fact]
+    public void Mission_banners_come_three_at_a_time_and_wait_while_they_are_switched_off()
+    {
+        using var game = GameRun.Seasoned();
+        LocalNotice view = LocalNotice.Instance!;
+        game.WaitUntil(() => !IsLocalNotice() && !view.noticeObj.Active, "No banner");
+        foreach (string mission in (string[])["A", "B", "C", "D"])
+            AddLocalNotice(TitleType.WeeklyMission, mission);
+        Assert.Equal("ABC", Next());
+        game.WaitFor(LocaleCodes.LOCAL_NOTICE_WEEKLYMISSION);
+
+        Setting.LocalNotice = false;
+        AddLocalNotice(TitleType.DayMission, "Dropped");
+        game.Wait(7);
+        Assert.False(view.noticeObj.Active);
+
+        Setting.LocalNotice = true;
+        LocalNotice.SwitchNotice();
+        Assert.Equal("D", Next());
+
+        string Next()
+        {
+            game.WaitUntil(() => view.noticeObj.Active, "The banners");
+            return string.Concat(view.items.Where(static row => row.Object.Active).Select(static row => row.subTitle.Text));
+        }
+    }
+
+    [Theory]
+    [InlineData(Language.koKR, false)]
+    [InlineData(Language.enUS, true)]
+    public void The_news_are_those_of_the_language_and_are_fetched_once_a_minute(Language language, bool isForeign)
+    {
+        using var game = GameRun.Seasoned(language: language);
+        Assert.All(NewsControl.DisplayList, news => Assert.Equal(isForeign, news.TargetLanguage));
+        Assert.Equal([true, false, true], NewsControl.LobbyDisplayList.Select(static news => news.IsMusicBanner));
+        Assert.Equal(2, NewsControl.BannerDisplayList.DistinctBy(static news => news.BannerPosition).Count());
+
+        game.Server.Pretend("Promotion.getNewsData", new[] { "gx://extranews", "no link", "gx://store" }
+            .Select((uri, id) => new { ObjectID = id, targetLanguage = isForeign ? 2 : 0, uri }));
+        NewsControl.GetNewsData(static _ => { });
+        game.Wait(0.5);
+        Assert.DoesNotContain("Promotion.getNewsData", game.Server.Calls);
+
+        NewsControl.LastTime = NewsControl.LastTime.AddDays(-1);
+        bool isThere = false;
+        NewsControl.GetNewsData(_ => isThere = true);
+        game.WaitUntil(() => isThere, "The news");
+        NewsControl.UpdateDisplayList();
+        Assert.Equal("gx://store", Assert.Single(NewsControl.DisplayList).Uri);
+    }
+
+    [Fact]
+    public void Update_notices_turn_by_timer_arrows_and_swipe_and_stay_away_for_a_day_when_told()
+    {
+        using var game = GameRun.Seasoned();
+        game.RestartToLogos();
+        UpdateNoticePopup popup = game.ReachUpdateNotices();
+        game.WaitUntil(() => popup.PageIndex == 1, "The timer", UpdateNoticeControl.RefreshTime + 1);
+        foreach ((Action turn, int page) in new (Action, int)[]
+        {
+            (() => game.Touch("BtnRight"), 2), (() => game.Touch("BtnRight"), 0), (() => game.Touch("BtnLeft"), 2),
+            (() => game.Drag("Pages", 400, 0), 1),
+        })
+        {
+            turn();
+            game.WaitUntil(() => popup.PageIndex == page, $"Page {page}", 2);
+        }
+
+        game.Touch("TodayCheck");
+        game.ReachLobby();
+        int shown = UpdateNoticeControl.ShowCount;
+        game.Restart();
+        Assert.Equal(shown, UpdateNoticeControl.ShowCount);
+
+        UpdateNoticeAssist.Open(true, false, null);
+        Assert.False(game.WaitForPopup<UpdateNoticePopup>().todayCheck.Active);
+
+        game.ComeBackAfter(TimeSpan.FromDays(1));
+        game.ReachLobby();
+        Assert.Equal(shown + 1, UpdateNoticeControl.ShowCount);
+    }
+
+    [Theory]
+    [InlineData(true, new[] { 1, 2 })]
+    [InlineData(false, new[] { 2 })]
+    public void Reminders_that_fell_due_are_shown_at_the_next_start_and_never_again(bool isNewcomer, int[] due)
+    {
+        using GameRun game = isNewcomer ? GameRun.NewPlayer() : GameRun.Seasoned();
+        Assert.Empty(game.Notifications);
+        for (int start = 0; start < 2; start++)
+        {
+            game.ComeBackAfter(TimeSpan.FromDays(start == 0 ? 5 : 4));
+            game.ReachLobby();
+            Assert.Equal(start == 0 ? due : [.. due, 3], game.Notifications.Select(static shown => shown.Id));
+        }
+
+        Assert.Equal(12, game.Notifications[^1].FireTime.ToLocalTime().Hour);
+    }
+}

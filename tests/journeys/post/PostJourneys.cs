@@ -1,0 +1,200 @@
+using Dapper;
+using Glimmerix.App;
+using Glimmerix.Cards;
+using Glimmerix.Messages;
+using Glimmerix.Net;
+using Glimmerix.Server;
+using Glimmerix.Storage;
+
+namespace Glimmerix.Tests;
+
+public sealed class PostJourneys
+{
+    static Letter Holding(string subject, string? goods, double? seconds = null) => new()
+    {
+        Subject = subject, Body = "Hello", Attachment = goods is null ? null : Reward.Parse(goods),
+        Lifetime = seconds is null ? null : TimeSpan.FromSeconds(seconds.Value),
+    };
+
+    /// <summary>With the post box open on just these, the last on top.</summary>
+    static GameRun With(params Letter[] letters)
+    {
+        GameRun game = GameRun.Seasoned();
+        game.OnServer(call =>
+        {
+            call.Database.Execute("DELETE FROM messages WHERE player = @Player", new { call.Player });
+            foreach (Letter letter in letters)
+                call.Post(letter);
+        });
+        game.OpenPost();
+        return game;
+    }
+
+    static MessageItem Row(string words) => GameRun.MessageRow(words)!;
+
+    static MessageListPopup BackInTheList(GameRun game)
+    {
+        game.WaitUntil(static () => GameRun.IsIdle && Popup.Focused is MessageListPopup && Sight.Find("TabAll").Any(), "The list");
+        game.Settle();
+        return (MessageListPopup)Popup.Focused!;
+    }
+
+    static void TakeRewards(GameRun game)
+    {
+        for (int popups = 0; Popup.Focused is not MessageListPopup || popups == 0; popups++)
+        {
+            Assert.InRange(popups, 0, 200);
+            game.Wait(0.5);
+            if (Popup.Focused is { IsOpened: true } and not (MessageListPopup or MessageContentsPopup))
+                game.Back();
+        }
+
+        BackInTheList(game);
+    }
+
+    [Fact]
+    public void Post_is_taken_from_its_row_from_inside_and_all_at_once_and_a_lost_reply_pays_once()
+    {
+        using GameRun game = With(
+            Holding("Words", null), Holding("Rest", "FreeHeadphone 2"), Holding("Pack", "NormalPack 1"), Holding("Inside", "FreeRhythmPoint 70"),
+            Holding("Outside", "FreeDiamond 7"));
+        int cards = InventoryControl.CardMapCount;
+
+        game.Server.Drop("PostBox.takeAttachment");
+        game.Touch(Row("Outside").btnReceipt);
+        game.WaitUntil(static () => Popup.Focused is not MessageListPopup, "What follows the lost reply");
+        if (Client.instance.isPaused)
+            game.Touch("BtnOk");
+        game.WaitFor(LocaleCodes.MESSAGE_REWARD_POP_TITLE);
+        TakeRewards(game);
+        Assert.Null(GameRun.MessageRow("Outside"));
+
+        game.Touch(Row("Inside").btnDetail);
+        game.Touch(game.WaitForPopup<MessageContentsPopup>().btnReceipt.button!);
+        TakeRewards(game);
+        Assert.Null(GameRun.MessageRow("Inside"));
+
+        game.Touch("BtnReceiptAll");
+        TakeRewards(game);
+        Assert.False(game.CanTouch("BtnReceiptAll"));
+        game.Touch(Row("Words").btnDelete);
+        game.WaitFor(LocaleCodes.MESSAGE_LIST_POP_TEXT_EMPTY);
+
+        Assert.Equal(cards + 1, InventoryControl.CardMapCount);
+        game.AssertInStepWithServer();
+    }
+
+    [Fact]
+    public void The_sample_post_can_all_be_taken_but_for_its_choices()
+    {
+        using var game = GameRun.Seasoned();
+        MessageListPopup box = game.OpenPost();
+        Assert.Equal((false, true), (box.objUpArrow.Active, box.objDownArrow.Active));
+        game.Touch("BtnReceiptAll");
+        TakeRewards(game);
+
+        Assert.Equal([16, 62, 95], MessageControl.DisplayList.Where(static one => one.IsReceipt).Select(static one => (int)one.PaymentCat!).Distinct().Order());
+        game.AssertInStepWithServer();
+    }
+
+    [Theory]
+    [InlineData("NormalPack 900")]
+    [InlineData("MemberTicket 999 S")]
+    public void What_has_no_room_stays_and_the_list_comes_back(string goods)
+    {
+        using GameRun game = With(Holding("Much", goods));
+        foreach (string button in (string[])["BtnReceipt", "BtnReceiptAll"])
+        {
+            game.Touch(button);
+            game.WaitUntil(static () => Popup.Focused is not MessageListPopup, "The refusal");
+            game.Touch("BtnOk");
+            BackInTheList(game);
+        }
+
+        Assert.DoesNotContain("PostBox.takeAttachment", game.Server.Calls);
+        Assert.NotNull(GameRun.MessageRow("Much"));
+    }
+
+    [Fact]
+    public void A_take_that_fails_or_offers_what_is_not_there_brings_the_list_back()
+    {
+        using GameRun game = With(Holding("Ticket", "CardTicket A"), Holding("Gone", "FreeDiamond 7"));
+        game.OnServer(static call => Attachments.TakeAll(call));
+        game.Touch(Row("Gone").btnReceipt);
+        game.WaitUntil(static () => GameRun.MessageRow("Gone") is null, "The list without it");
+        BackInTheList(game);
+
+        CardBooks.SelectCardControl.Close();
+        game.Touch(Row("Ticket").btnReceipt);
+        BackInTheList(game);
+        Assert.Equal(-1, Client.selectCardCode);
+        Assert.NotNull(GameRun.MessageRow("Ticket"));
+    }
+
+    [Fact]
+    public void A_message_expires_on_screen_and_its_row_takes_no_other_with_it()
+    {
+        using GameRun game = With(Holding("Ticket", "CardTicket A"), Holding("Open", "FreeDiamond 1", 20), Holding("Brief", "FreeDiamond 7", 8));
+        Assert.Matches(@"^\ds$", Row("Brief").remainingTime.Text);
+
+        // The rows of the two that expire now serve the one that doesn't.
+        game.Touch("TabSelect");
+        game.Wait(8);
+        Assert.True(Row("Ticket").btnReceipt.Object.Active);
+
+        game.Touch("TabAll");
+        game.WaitFor(LocaleCodes.MESSAGE_LIST_POP_TEXT_EXPIRED);
+        Assert.False(Row("Brief").btnDetail.Interactable);
+
+        game.Touch(Row("Open").btnDetail);
+        MessageContentsPopup open = game.WaitForPopup<MessageContentsPopup>();
+        game.Wait(12);
+        game.Touch(open.btnReceipt.button!);
+        game.WaitFor(LocaleCodes.MESSAGE_EXPIRED_POP_MSG);
+        game.Touch("BtnOk");
+        BackInTheList(game);
+        Assert.DoesNotContain("PostBox.takeAttachment", game.Server.Calls);
+    }
+
+    [Theory]
+    [InlineData("<size=90>Hi</size> {0}")]
+    [InlineData("Locale@70402001")]
+    [InlineData("""{"image": "http://127.0.0.1/x.png", "href": "gx://store", "text": "Tap"}""")]
+    public void A_gift_shows_its_words_as_they_were_typed(string words)
+    {
+        using GameRun game = With(Letter.Gift("<b>Bo</b>", words, new Reward(Goods.RhythmPoint, 1500)));
+        MessageItem row = Row("<b>Bo</b>");
+        game.Touch(row.btnDetail);
+        MessageContentsPopup gift = game.WaitForPopup<MessageContentsPopup>();
+
+        Assert.Equal($"<b>Bo</b> sent you a gift: 1,500 rhythm points.\n\n{words}", gift.body.Text);
+        Assert.All([gift.body, row.sender, row.flowTitle.firstText], static label => Assert.False(label.Style.Tags));
+        Assert.False(gift.picture.Object.Active);
+    }
+
+    [Fact]
+    public void A_link_that_has_run_closes_the_post_box()
+    {
+        using GameRun game = GameRun.Seasoned();
+        game.OnServer(static call => call.Post(Holding("Link", null) with
+        {
+            Body = call.Catalogue.Served("", new() { ["body"] = """{"image": "@post/week.png", "href": "gx://userinfo"}""" }).Text("body"),
+        }));
+        game.OpenPost();
+        game.Touch(Row("Link").btnDetail);
+        game.Touch(game.WaitForPopup<MessageContentsPopup>().btnPicture);
+        game.WaitUntil(static () => Popup.OpenCount == 0, "The lobby");
+    }
+
+    [Fact]
+    public void The_wait_for_an_ad_counts_whole_hours()
+    {
+        using GameRun game = With();
+        MessageListPopup box = BackInTheList(game);
+        foreach ((double minutes, string text) in new[] { (24 * 60 + 30, "24h"), (60, "1h"), (59.9, "59m") })
+        {
+            box.ShowCoolTime(TimeSpan.FromMinutes(minutes), "{0}h", "{0}m");
+            Assert.Equal(text, box.BtnAd.Text);
+        }
+    }
+}
