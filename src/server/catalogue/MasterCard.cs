@@ -6,7 +6,7 @@ namespace Glimmerix.Server;
 sealed class MasterCard
 {
     /// The group of what has left the game.
-    const int Withdrawn = 9999;
+    public const int Withdrawn = 9999;
 
     // How a member's type answers whether their cards are drawn, shown and counted.
     const int Always = 0;

@@ -54,6 +54,7 @@ enum ResponseCode
     InventoryFull = -7010,
     UpgradePriceChanged = -7012,
     NoOtherTheme = -7013,
+    CollectionStepNotDue = -7019,
     EventChanged = -9014,
     NoSuchPlay = -8001,
     ImpossibleResult = -8002,

@@ -11,6 +11,7 @@ static class CardBook
         {
             ["getList"] = GetList,
             ["regist"] = Register,
+            ["getReward"] = call => Ladders.Take(call, call.Int(0), (Ladder)call.Int(1)),
             ["getFavoriteGroup"] = call => call.Database.Query<int>(
                 "SELECT code FROM favouriteGroups WHERE player = @Player ORDER BY place", new { call.Player }),
             ["setFavoriteGroup"] = SetFavouriteGroups,
@@ -26,8 +27,8 @@ static class CardBook
                     "SELECT card, grade, createdAt FROM cardBook WHERE player = @owner ORDER BY card", new { owner })
                 .Select(entry => new { cardID = entry.Card, grade = entry.Grade, createdAt = entry.CreatedAt }),
             themePointList = ThemePointList(call, owner),
-            cardRewardCode = 0,
-            themeRewardCode = 0,
+            cardRewardCode = Ladders.Next(call.For(owner), Ladder.Cards)?.Code() ?? 0,
+            themeRewardCode = Ladders.Next(call.For(owner), Ladder.ThemePoints)?.Code() ?? 0,
             totalBuff = 0,
         };
     }
@@ -44,9 +45,11 @@ static class CardBook
         return ThemePointList(call, call.Player);
     }
 
-    static object ThemePointList(Call call, long owner) => ThemePoints
-        .Of(call.Catalogue,
-            call.Database.Query<(int, int)>("SELECT card, grade FROM cardBook WHERE player = @owner", new { owner }).ToDictionary())
+    /// By card.
+    public static Dictionary<int, int> BestGrades(Call call, long owner) =>
+        call.Database.Query<(int, int)>("SELECT card, grade FROM cardBook WHERE player = @owner", new { owner }).ToDictionary();
+
+    static object ThemePointList(Call call, long owner) => ThemePoints.Of(call.Catalogue, BestGrades(call, owner))
         .Select(theme => new { groupID = theme.Group, themeID = theme.Theme, themePoint = theme.Points });
 
     static object? SetFavouriteGroups(Call call)

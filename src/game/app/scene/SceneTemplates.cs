@@ -25,8 +25,7 @@ static class SceneTemplates
     [Unbuilt]
     static SceneControl.SCENE_TYPE[] Empty =>
     [
-        SceneControl.SCENE_TYPE.CardBook,
         SceneControl.SCENE_TYPE.LiveThemeBook,
-        SceneControl.SCENE_TYPE.MusicBattleLoading, SceneControl.SCENE_TYPE.MusicBattleResult, SceneControl.SCENE_TYPE.CardDetail,
+        SceneControl.SCENE_TYPE.MusicBattleLoading, SceneControl.SCENE_TYPE.MusicBattleResult,
     ];
 }

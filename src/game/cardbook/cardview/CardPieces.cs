@@ -20,6 +20,7 @@ public static class CardPieces
 
     public static CardSmallView Small(float scale = 1) => Marked(new CardSmallView(), scale);
     public static CardEventView Event(float scale = 1) => Pressable(new CardEventView(), scale);
+    public static CardCollectionView Collection(float scale = 1) => Pressable(new CardCollectionView(), scale);
     public static CardPointRewardView PointReward(float scale = 1) => Pressable(new CardPointRewardView(), scale);
 
     public static CardLargeView Large(float scale = 1)

@@ -92,3 +92,13 @@ public class CardEventView : CardMarkedView
 
 /// <summary>The same as a reward for purchase points.</summary>
 public sealed class CardPointRewardView : CardEventView;
+
+/// <summary>The same as a slot of the card book, dimmed until its card is collected.</summary>
+public sealed class CardCollectionView : CardEventView
+{
+    public void Show(CardBookControl.CardItem slot, bool isNew) => RefreshWithMark(new Params
+    {
+        photoPath = slot.Data.SmallImagePath, tier = slot.Grade, isRCard = slot.IsRCard, isValid = slot.IsVaild, isNew = isNew,
+        tierPath = slot.IsVaild ? slot.Data.ThemeType?.GetGradeImagePath(slot.Grade, Cards.ThemeTypeControl.TYPE.Collection) : null,
+    });
+}

@@ -6,47 +6,53 @@ using static Glimmerix.Cards.InventoryControl;
 namespace Glimmerix.CardBooks;
 
 /// <summary>
-/// The way from a card that the player owns to a closer look: its info, and from there its portrait or, for a special card that has
+/// The way from a card that somebody owns to a closer look: its info, and from there its portrait or, for a special card that has
 /// reached its grade, the 3D screen. That is a scene of its own, so the opener is told when the player is about to leave for it.
 /// </summary>
 public static class OwnCardAssist
 {
-    public static void OpenInfo(CardItem card, Action leaving, Action? closed = null)
-    {
-        CardInfoPopup.Params p = CardInfoPopup.Params.Of(card.Card, ViewControl.GetLargeCardViewData(card, null));
-        ViewControl.OpenPopup(CardInfoPopup.Template, p, (popup, _) =>
+    public static void OpenInfo(CardItem card, Action leaving, Action? closed = null) =>
+        OpenInfo(card.Card, ViewControl.GetLargeCardViewData(card, null), isMe: true, leaving, closed);
+
+    /// <param name="isMe">Of another player's card there is only the plain portrait.</param>
+    public static void OpenInfo(CardControl.Data card, CardLargeView.Params shown, bool isMe, Action leaving, Action? closed) =>
+        ViewControl.OpenPopup(CardInfoPopup.Template, CardInfoPopup.Params.Of(card, shown), (popup, _) =>
         {
             popup?.RemoveEvent(CardInfoPopup.EVENT.ClickCard);
             closed?.Invoke();
-        }, popup => popup.BindEvent(CardInfoPopup.EVENT.ClickCard, (_, _) =>
+        }, popup => popup.OnPress(CardInfoPopup.EVENT.ClickCard, () =>
         {
-            SoundFx.Play(AssetControl.SOUND_SELECT);
             popup.Hide();
-            OpenPortrait(card, () =>
+            OpenPortrait(card, shown, isMe, () =>
             {
                 popup.Close();
                 leaving();
-            }, popup.Show);
+            }, popup.ShowIfOpen);
         }));
-    }
 
     /// <param name="returned">Called when the player is back without having left the scene.</param>
-    public static void OpenPortrait(CardItem card, Action leaving, Action? returned = null)
+    public static void OpenPortrait(CardItem card, Action leaving, Action? returned = null) =>
+        OpenPortrait(card.Card, ViewControl.GetLargeCardViewData(card, null), isMe: true, leaving, returned);
+
+    static void OpenPortrait(CardControl.Data card, CardLargeView.Params shown, bool isMe, Action leaving, Action? returned)
     {
-        if (card.Card.Theme is { IsSpecialType: true } && card.Grade >= card.Card.ZoomUpCardVideoUnlock)
+        if (!isMe)
         {
-            InstallSpecialTypeCardAssist.Open(card.CardID, card.Grade, WhenInstalled(() =>
+            CardPortraitAssist.Open(card, shown, returned, isMe);
+        }
+        else if (card.Theme is { IsSpecialType: true } && shown.tier >= card.ZoomUpCardVideoUnlock)
+        {
+            InstallSpecialTypeCardAssist.Open(card.Code, shown.tier, WhenInstalled(() =>
             {
                 leaving();
-                SetSelectedSpecialTypeCard(card.CardID, card.Grade);
+                SetSelectedSpecialTypeCard(card.Code, shown.tier);
                 LoadingIndicator.Active();
                 SceneControl.OpenScene(SceneControl.SCENE_TYPE.CardDetail);
             }));
         }
         else
         {
-            InstallZoomUpCardAssist.Open(card.Card, WhenInstalled(() =>
-                CardPortraitAssist.Open(card.Card, ViewControl.GetLargeCardViewData(card, null), returned, isMe: true)));
+            InstallZoomUpCardAssist.Open(card, WhenInstalled(() => CardPortraitAssist.Open(card, shown, returned, isMe)));
         }
 
         Action<bool> WhenInstalled(Action goOn) => isOk => (isOk ? goOn : returned)?.Invoke();

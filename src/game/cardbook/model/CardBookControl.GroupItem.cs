@@ -78,7 +78,8 @@ public static partial class CardBookControl
         public float Gauge => (Point < 1 ? 0 : (float)Point / NextPoint) is var part
             && MyCardBookGradeInfo.grade != CardGrade.R && part is > 0.95f and < 1 && NextPoint >= 60 ? part - 0.015f : part;
 
-        IEnumerable<CardItem> Slots => ThemeList.SelectMany(static row => row.CardList).OfType<CardItem>();
+        public IEnumerable<CardItem> Slots => ThemeList.SelectMany(static row => row.CardList).OfType<CardItem>();
+
         string GradeKey => $"cardbook_new_group_{Group.Code}";
 
         public CardGrade GetGrade(bool isMe) => isMe ? grade = (CardGrade)UserControl.Prefs.GetInt(GradeKey, (int)CardGrade.EMPTY) : grade;
@@ -140,9 +141,5 @@ public static partial class CardBookControl
             foreach (ThemeItem row in ThemeList)
                 row.ExtractTexturePath(pathList);
         }
-
-        /// <summary>Adds those of its cards' small pictures that the list lacks.</summary>
-        public void AllCardPopupTexturePath(List<WWWFile.DownloadPath> pathList) =>
-            pathList.AddRange([.. Slots.Select(static slot => slot.Data.SmallImagePath).Except(pathList)]);
     }
 }

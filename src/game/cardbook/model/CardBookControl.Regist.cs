@@ -67,7 +67,6 @@ public static partial class CardBookControl
         book.RefreshBestCard(true);
         RefreshGroupThemePoint(book, themePoints);
         CheckCardGroupNewMark();
-        CheckFavoriteNewMark();
         CheckCollectionNewMark();
         BroadcastTunnel<string, bool>.Notify(BroadcastKey.CardBookCardNew, false);
         BroadcastTunnel<string, bool>.Notify(BroadcastKey.CardBookCollection, true);

@@ -35,9 +35,8 @@ public static partial class CardBookControl
     /// <summary>A page of the player's book holds a new card.</summary>
     public static bool IsGroupNewMark { get; private set; }
 
-    /// <summary>A collection reward waits.</summary>
-    [Unbuilt]
-    public static bool IsCollectionNewMark => false;
+    /// <summary>Where the player has left the book for a 3D card, until the book is open again.</summary>
+    public static CardBookScene.Bookmark? Bookmark { get; set; }
 
     public static void Open(Info info)
     {
@@ -47,7 +46,7 @@ public static partial class CardBookControl
         LoadFavoriteList();
     }
 
-    public static void Close() => MyInfo = OthersInfo = SharedInfo = null;
+    public static void Close() => (MyInfo, OthersInfo, SharedInfo, Bookmark, favoritesOnServer) = (null, null, null, null, null);
 
     /// <summary>Fetches a player's book. The player's own stays open.</summary>
     public static void GetList(bool isMe, long targetUserObjectID, Action<int, Info?>? callback)
@@ -70,7 +69,7 @@ public static partial class CardBookControl
             if (isMe)
             {
                 Open(info);
-                CollectionAchievementDataControl.SetAchievement(reply?.cardRewardCode ?? 0, reply?.themeRewardCode ?? 0, 0);
+                CollectionAchievementDataControl.SetAchievement(reply?.cardRewardCode ?? 0, reply?.themeRewardCode ?? 0);
             }
 
             RefreshGroupThemePoint(info, reply?.themePointList);
@@ -104,13 +103,4 @@ public static partial class CardBookControl
     /// <summary>A group's own page.</summary>
     public static GroupItem? GetGroupItem(List<GroupItem> groupList, int groupCode) =>
         GetMajorGroupItem(groupList, groupCode) is var entry && entry is { IsSubGroup: true } ? entry.FindSubGroupItem(groupCode) : entry;
-
-    [Unbuilt]
-    public static void CheckCollectionNewMark() { }
-
-    [Unbuilt]
-    public static void CheckFavoriteNewMark() { }
-
-    [Unbuilt]
-    public static void LoadFavoriteList() { }
 }

@@ -1,7 +1,0 @@
-using Glimmerix.App;
-
-namespace Glimmerix.CardBooks;
-
-/// <summary>The card book.</summary>
-[Unbuilt]
-public sealed class CardBookScene : Scene;

@@ -1,0 +1,67 @@
+using System.Runtime.CompilerServices;
+using Glimmerix.App;
+using Glimmerix.Ui;
+using static Glimmerix.Cards.InvenPieces;
+using static Glimmerix.Storage.LocaleCodes;
+
+namespace Glimmerix.CardBooks;
+
+/// <summary>Every card of a book, group by group. Only those that are still missing can be pressed.</summary>
+public sealed class CardBookAllPopup : Popup
+{
+    public const string Template = "Custom/Popup_CardBook_All";
+
+    public new sealed class Params : Popup.Params
+    {
+        public required CardBookControl.Info book;
+        public required Action onClickMissing;
+    }
+
+    const float Width = 964;
+
+    readonly FilledList list = NamedShelf.List(Width, 424, static () => CardPieces.Collection(CardShelf.Scale));
+    CardBookControl.GroupItem[] pages = [];
+
+    Params Param => (Params)paramBuffer!;
+
+    protected override void OnBuild()
+    {
+        Param.message = Count;
+        base.OnBuild();
+        pages = [.. Param.book.Pages];
+        list.Show<NamedShelf>(pages.Length, ShowRow, index => CardShelf.ExtraHeight(Width, pages[index].Slots.Count()));
+    }
+
+    protected override void OnRefresh()
+    {
+        base.OnRefresh();
+        MessageString = Count;
+        foreach (ListCell row in list.Scroller.Cells)
+            ShowRow((NamedShelf)row, row.DataIndex);
+    }
+
+    string Count =>
+        string.Format(Words(CARD_BOOK_ALL_POP_TEXT_COUNT), Param.book.CardCollectCurrentPoint, Param.book.CardCollectTotalPoint);
+
+    void ShowRow(NamedShelf row, int index)
+    {
+        CardBookControl.GroupItem page = pages[index];
+        CardBookControl.CardItem[] slots = [.. page.Slots];
+        row.SetHead(page.Group.Name, string.Format(Words(CARD_BOOK_TEXT_COLLECTION_COUNT), page.Count, page.MyCardBookGradeInfo.cardCount));
+        row.Fill<CardCollectionView>(slots.Length, (card, place) =>
+        {
+            card.Show(slots[place], isNew: false);
+            Button button = card.Object.Get<Button>()!;
+            (button.Enabled, button.Clicked) = (!card.IsValid, Param.onClickMissing);
+        });
+    }
+
+    [ModuleInitializer]
+    internal static void Register() => Templates.Add("Prefabs/Popup/" + Template, static () =>
+    {
+        var frame = new PopupFrame("Popup_CardBook_All", PopupWidth.Large);
+        CardBookAllPopup popup = frame.Serve(new CardBookAllPopup { messageText = [frame.AddMessage()] });
+        frame.Buttons.Active = false;
+        return frame.Insert(popup.list.Object.High(popup.list.Object.Rect!.Size.Y)).Root;
+    });
+}

@@ -1,0 +1,105 @@
+using System.Runtime.CompilerServices;
+using Glimmerix.App;
+using Glimmerix.Content;
+using Glimmerix.Lobby;
+using Glimmerix.Net;
+using Glimmerix.Ui;
+using static Glimmerix.Cards.InvenPieces;
+using static Glimmerix.Storage.LocaleCodes;
+using static Glimmerix.Ui.Pieces;
+
+namespace Glimmerix.CardBooks;
+
+/// <summary>A group's page: its grade and the way to the next one, beside a row of cards for each theme.</summary>
+public sealed class CardBookDetailPopup : Popup
+{
+    public const string Template = "Custom/Popup_CardBook_Detail";
+
+    public new sealed class Params : Popup.Params
+    {
+        public required CardBookControl.GroupItem group;
+        public required bool isMe;
+        public required Action<CardBookControl.CardItem> onClickCard;
+        public required Action onClickBadge;
+    }
+
+    internal const float ListWidth = 690;
+    const float Height = 468, Side = 258, Inner = Side - 40;
+
+    static readonly int[] gradeTexts = [GRADE_C_POINT_TEXT, GRADE_B_POINT_TEXT, GRADE_A_POINT_TEXT, GRADE_S_POINT_TEXT, GRADE_R_POINT_TEXT];
+
+    readonly Emblem emblem = Faces.Emblem(96, 96);
+    readonly CardBookStatusView grade = CardBookStatusView.Make(64), gradeNext = CardBookStatusView.Make(64);
+    readonly FillBar gauge = Bars.Progress(Inner);
+    readonly Label count = Text.Number(size: 14, align: TextAlign.Center), themePoint = Text.Number();
+    readonly Label[] gradePoint = [.. gradeTexts.Select(static _ => Text.Caption())];
+    readonly FilledList list = FilledList.Make("Themes", ListWidth, Height, CardBookDetailCellView.Build);
+    Chips.Chip favorite = null!;
+
+    public RecyclingList Scroller => list.Scroller;
+
+    Params Param => (Params)paramBuffer!;
+
+    protected override void OnBuild()
+    {
+        base.OnBuild();
+        CardBookControl.GroupItem group = Param.group;
+        emblem.UpdateEmblem(group.Group.EmblemImagePath);
+        favorite.Button.Object.Active = Param.isMe;
+        favorite.Show(CardBookControl.IsFavorite(group.Group.Code));
+        foreach ((int index, Label label) in gradePoint.Index())
+        {
+            label.Text = CollectionPointDataControl.BasicGradePoint.TryGetValue((CardGrade)index, out int points)
+                ? string.Format(Words(gradeTexts[index]), points) : "";
+        }
+
+        list.Show<CardBookDetailCellView>(group.ThemeList.Count, (row, index) => row.SetItem(Param, index),
+            index => CardShelf.ExtraHeight(ListWidth, group.ThemeList[index].CardList.Count(static slot => slot != null)));
+    }
+
+    /// <summary>A visit to the store may have brought cards.</summary>
+    protected override void OnRefresh()
+    {
+        base.OnRefresh();
+        CardBookControl.GroupItem group = Param.group;
+        CardBookStatusView.Param now = CardBookStatusView.Param.Of(group);
+        gradeNext.Refresh(new()
+        {
+            grade = (int)group.GradeNext, isRGrade = now.isRGrade, isMaxLevel = now.isMaxLevel, level = now.level + 1,
+        });
+        (now.isMaxLevel, now.gauge) = (false, 1);
+        grade.Refresh(now);
+        (gauge.Part, count.Text) = (group.Gauge, $"{group.Point} / {group.NextPoint}");
+        themePoint.Text = string.Format(Words(CARD_BOOK_TEXT_COLLECTION_COUNT), group.GetThemePoint(), group.GetThemeTotalPoint());
+        foreach (ListCell row in Scroller.Cells)
+            ((CardBookDetailCellView)row).SetItem(Param, row.DataIndex);
+    }
+
+    void OnMyFavoriteGroupFIVE()
+    {
+        SoundFx.Play(AssetControl.SOUND_SELECT);
+        if (CardBookControl.SetFavorite(Param.group.Group.Code))
+            favorite.Show(CardBookControl.IsFavorite(Param.group.Group.Code));
+    }
+
+    [ModuleInitializer]
+    internal static void Register() => Templates.Add("Prefabs/Popup/" + Template, static () =>
+    {
+        var frame = new PopupFrame("Popup_CardBook_Detail", PopupWidth.Large);
+        CardBookDetailPopup popup = frame.Serve(new CardBookDetailPopup());
+        popup.favorite = Chips.Make("BtnFavorite", "i-heart", Words(CARDBOOK_MAIN_MY_FAVORITE_GROUP_FIVE), Inner, popup.OnMyFavoriteGroupFIVE);
+        SceneObject side = Tickets.Tile("Summary", Side, Height,
+            popup.emblem.At(0.5f, 1, 0, -18),
+            popup.grade.At(0, 1, 34, -128), Icon("ArrowRight", Palette.InkQuiet).At(0.5f, 1, 0, -148), popup.gradeNext.At(1, 1, -34, -128),
+            popup.gauge.At(0.5f, 1, 0, -212), popup.count.Sized(Inner, 22).At(0.5f, 1, 0, -228),
+            Marks.FoldAcross(Inner, Palette.InkQuiet).At(0.5f, 1, 0, -260),
+            Text.Row(Words(CARDBOOK_MAIN_THEME_COLLECTION_POINT)).Sized(110, 28).At(0, 1, 20, -270),
+            popup.themePoint.Sized(106, 28).At(1, 1, -20, -270),
+            popup.favorite.Button.At(0.5f, 0, 0, 18));
+        foreach ((int index, Label label) in popup.gradePoint.Reverse().Index())
+            side.With(label.Sized(Inner, 19).At(0.5f, 1, 0, -302 - index * 20));
+
+        frame.MessageBase.Active = frame.Buttons.Active = false;
+        return frame.Insert(Box("Page", side.At(0, 0.5f), popup.list.At(1, 0.5f)).Sized(frame.InnerWidth, Height).High(Height)).Root;
+    });
+}

@@ -1,0 +1,203 @@
+using Glimmerix.App;
+using Glimmerix.Content;
+using Glimmerix.Lobby;
+using Glimmerix.Messages;
+using Glimmerix.Music;
+using Glimmerix.Net;
+using Glimmerix.Settings;
+using Glimmerix.Storage;
+using Glimmerix.Stores;
+using static Glimmerix.CardBooks.CardBookControl;
+using SCENE = Glimmerix.App.SceneControl.SCENE_TYPE;
+
+namespace Glimmerix.CardBooks;
+
+/// <summary>Shows the book that its opener has put into <see cref="SharedInfo"/>, and follows what is entered into it meanwhile.</summary>
+public sealed partial class CardBookScene : Scene
+{
+    public enum STATE { Help = 1, Wait, WaitDone }
+
+    static readonly string[] changes =
+    [
+        BroadcastKey.CardBookCardNew, BroadcastKey.CardBookCollection, BroadcastKey.CardBookFavoriteGroupRefresh, BroadcastKey.CardBookBestCard,
+    ];
+
+    CardBookView sceneView = null!;
+    Info book = null!;
+
+    bool IsMe => book.Person == null;
+
+    protected override void OnOpen()
+    {
+        BgmPlayer.PlaySingle(AssetControl.BGM_MAIN, true, 0.7f, true);
+        (sceneView, book) = ((CardBookView)SceneViewComponent!, SharedInfo ?? MyInfo!);
+        foreach (string key in changes)
+            BroadcastTunnel<string, bool>.Add(key, OnChange);
+        Bind();
+        sceneView.SetOwner(book.Person);
+        LoadingIndicator.Complete();
+        Fade.Close();
+        sceneView.Hide();
+        FetchFavoriteList();
+
+        SetState(STATE.Wait);
+        AfterLoading([book.BestCardBook?.Group.BestCardbookImage], () =>
+        {
+            Refresh();
+            SetState(STATE.Help);
+            HelpAssist.Open(HelpControl.STATE.CardBook, SetStateWaitDone);
+        });
+    }
+
+    protected override void OnClose()
+    {
+        SaveFavoriteList();
+        SceneControl.IsUpdateGC = true;
+        HelpAssist.Close();
+        foreach (string key in changes)
+            BroadcastTunnel<string, bool>.Remove(key, OnChange);
+    }
+
+    protected override void OnBack()
+    {
+        if ((STATE)State != STATE.WaitDone)
+            return;
+
+        SoundFx.Play(AssetControl.SOUND_CLOSE);
+        CheckCardGroupNewMark();
+        Leave(SceneControl.PrevSceneId);
+    }
+
+    public override void Refresh()
+    {
+        book.Sort();
+        sceneView.SetBest(book.BestCardBook);
+        sceneView.SetNewMarks(IsMe && IsCollectionNewMark, IsMe && IsGroupNewMark);
+        ShowPage(sceneView.GroupView.NowPage);
+        if (!IsMe)
+            return;
+
+        sceneView.MainView.SetFavoriteGroup(FavoritePages);
+        sceneView.MainView.RefreshCollection();
+    }
+
+    void OnChange(bool _) => Refresh();
+
+    void Bind()
+    {
+        sceneView.OnPress(CardBookView.EVENT.AllCard, OnAllCard);
+        sceneView.OnPress(CardBookView.EVENT.Inventory, () => Leave(SCENE.Inventory));
+        sceneView.OnPress(CardBookView.EVENT.LiveBook, () => Leave(SCENE.LiveThemeBook));
+        sceneView.OnPress(CardBookView.EVENT.Help, static () => GuideAssist.Open(GuideType.CardBook, null));
+        sceneView.OnPress(CardBookView.EVENT.Store, static () => StoreAssist.Open(StorePopup.TYPE.CardPack));
+        sceneView.OnPress(CardBookView.EVENT.BestCardBook, () => OpenDetailPopup(book.BestCardBook));
+        sceneView.OnPress(CardBookView.EVENT.SelectGroup,
+            () => ChangeGroupAssist.Open(-1, (isOk, code) => OpenDetailPopup(isOk ? GetGroupItem(book.GroupList, code) : null)));
+        sceneView.BindEvent(CardBookView.EVENT.Tab, (_, tab) => OnTabButton((CardBookView.TABTYPE)tab!));
+        sceneView.MainView.OnPress(CardBookMainView.EVENT.SelectFavoriteGroup, page => OnFavoriteGroupFive((GroupItem)page!));
+        sceneView.MainView.OnPress(CardBookMainView.EVENT.Reward, static type => GetReward((CollectionAchievementDataControl.TYPE)type!));
+        sceneView.GroupView.OnPress(CardBookGroupView.EVENT.SelectGroupItem, entry => OnSelectGroupItem((GroupItem)entry!));
+        sceneView.GroupView.OnPress(CardBookGroupView.EVENT.TurnPage, step => ShowPage(sceneView.GroupView.NowPage + (int)step!));
+    }
+
+    void SetStateWaitDone()
+    {
+        SetState(STATE.WaitDone);
+        sceneView.Show();
+        ReturnToBookmark();
+        ServerNoticeControl.StartServerNotice();
+    }
+
+    /// <summary>Who has come from the info card goes back by way of it.</summary>
+    void Leave(SCENE next)
+    {
+        bool isByInfoCard = InfoAssist.SavedInfoPopup && next == SceneControl.PrevSceneId;
+        InfoAssist.SavedInfoPopup = false;
+        if (isByInfoCard)
+        {
+            InfoAssist.Open(isChangeScene =>
+            {
+                if (!isChangeScene)
+                    SetStateOpenScene(next);
+            });
+            return;
+        }
+
+        LoadingIndicator.Active();
+        SetStateOpenScene(next);
+    }
+
+    void ShowPage(int page) => sceneView.GroupView.SetGroupPageSlot(book.GroupList, page);
+
+    void OnTabButton(CardBookView.TABTYPE tab)
+    {
+        if (!sceneView.SetTabView(tab))
+            return;
+
+        SoundFx.Play(AssetControl.SOUND_SELECT);
+        ShowPage(0);
+    }
+
+    void OnFavoriteGroupFive(GroupItem page)
+    {
+        if (page.Group.IsDisplayed(TimeControl.CurrentTime))
+            OpenDetailPopup(page);
+        else
+            DisplayCheckFavoriteList();
+    }
+
+    void OnSelectGroupItem(GroupItem entry)
+    {
+        if (entry.SubGroupList is not { } pages)
+        {
+            OpenDetailPopup(entry);
+            return;
+        }
+
+        AfterLoading(pages.Select(static page => page.Group.EmblemImagePath), () => ViewControl.OpenPopup(
+            CardBookGroupCellView.Chooser, new ChangeGroupPopup.Params
+            {
+                title = entry.GroupName, itemCount = pages.Count,
+                createItemCallback = (_, index, tile) => tile.Get<CardBookGroupCellView>()!.Refresh(pages[index]),
+                groupClickedCallback = (chooser, index, _) =>
+                {
+                    chooser.Close();
+                    OpenDetailPopup(pages[index]);
+                },
+            }));
+    }
+
+    void OnAllCard()
+    {
+        Popup? all = null;
+        all = ViewControl.OpenPopup(CardBookAllPopup.Template,
+            new NoticeTexts(LocaleCodes.CARD_BOOK_ALL_POP_ICON, LocaleCodes.CARD_BOOK_ALL_POP_TITLE, 0, 0).Into(new CardBookAllPopup.Params
+            {
+                book = book,
+                onClickMissing = () =>
+                {
+                    SoundFx.Play(AssetControl.SOUND_SELECT);
+                    VisitStore(all!);
+                },
+            }));
+    }
+
+    static void VisitStore(Popup from)
+    {
+        from.Hide();
+        StoreAssist.Open(StorePopup.TYPE.CardPack, () =>
+        {
+            if (!from.IsAlive() || !from.IsOpened)
+                return;
+
+            from.Show();
+            from.Refresh();
+        });
+    }
+
+    void AfterLoading(IEnumerable<WWWFile.DownloadPath?> pictures, Action goOn) => AssetControl.PreloadBusy(pictures, () =>
+    {
+        if (IsOpened)
+            goOn();
+    });
+}

@@ -1,0 +1,49 @@
+using Glimmerix.App;
+using Glimmerix.Net;
+using Glimmerix.Platforms;
+using Glimmerix.Rewards;
+using Glimmerix.Storage;
+using static Glimmerix.CardBooks.CollectionAchievementDataControl;
+
+namespace Glimmerix.CardBooks;
+
+/// <summary>What the player's book earns on the two ladders.</summary>
+public static partial class CardBookControl
+{
+    /// <summary>A collection reward waits.</summary>
+    public static bool IsCollectionNewMark { get; private set; }
+
+    public static void CheckCollectionNewMark()
+    {
+        if (MyInfo != null)
+            IsCollectionNewMark = IsRewardDue(TYPE.CARD) || IsRewardDue(TYPE.THEME);
+    }
+
+    public static (int Reached, int Most) GetProgress(TYPE type) => type == TYPE.CARD
+        ? (MyInfo?.CardCollectCurrentPoint ?? 0, MyInfo?.CardCollectTotalPoint ?? 0)
+        : (GetThemePoint(), GetTotalThemePoint());
+
+    public static bool IsRewardDue(TYPE type) => !IsAllClear(type) && GetProgress(type).Reached >= CurrentLevel(type)!.PointValue;
+
+    /// <summary>The ladder moves on when the player has seen the reward.</summary>
+    public static void GetReward(TYPE type)
+    {
+        if (CurrentLevel(type) is not { } step)
+            return;
+
+        LoadingIndicator.Active();
+        CardBook.getReward((handle, granted) =>
+        {
+            LoadingIndicator.Complete();
+            if (!handle.isSucceed || granted == null)
+                return;
+
+            bool isTheme = type == TYPE.THEME;
+            TrackingBusinessControl.SendProvideList(ProvideControl.CreateList(granted), null, isTheme ? "cardbook_RP" : "cardbook_Dia");
+            NoticeTexts texts = Notices.Reward.Saying(LocaleCodes.REWARD_OBTAINED_MESSAGE);
+            if (isTheme)
+                texts = texts with { Title = LocaleCodes.CARDBOOK_MAIN_COLLECTION_ACHIEVEMENT_REWARD_TITLE_TEXT };
+            ProvideControl.Grant(granted, ProvideControl.Param.Saying(texts), _ => SetNextLevel(type));
+        }, step.Code, step.CollectionPointType);
+    }
+}
