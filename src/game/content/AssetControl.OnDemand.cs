@@ -16,7 +16,10 @@ public static partial class AssetControl
         Download(data.PlayFiles, WWWFile.TYPE.Bytes, callback);
 
     public static CancellableSignal DownloadMusicContent(WWWFile.DownloadPath path, OnDownloadCallback? callback) =>
-        Download([path], path.Type, callback);
+        Download([path], null, callback);
+
+    public static CancellableSignal DownloadZoomUpCard(IEnumerable<WWWFile.DownloadPath> pathList, OnDownloadCallback? callback) =>
+        Download(pathList, null, callback);
 
     public static CancellableSignal DownloadMusicBattle(IEnumerable<MusicControl.Data> data, OnDownloadCallback? callback) =>
         Download(
@@ -70,18 +73,19 @@ public static partial class AssetControl
             path.Url, path.FilePath, path.Version, path.Locations, 0, WWWFile.ORDER.Default, callback);
 
     /// <summary>The answer cancels the download. Closing the content does so too.</summary>
-    static CancellableSignal Download(IEnumerable<WWWFile.DownloadPath?> paths, WWWFile.TYPE type, OnDownloadCallback? callback)
+    /// <param name="type">None stores each file as its own kind.</param>
+    static CancellableSignal Download(IEnumerable<WWWFile.DownloadPath?> paths, WWWFile.TYPE? type, OnDownloadCallback? callback)
     {
         var signal = new CancellableSignal(static () => !IsOpened);
         CoroutineTaskManager.AddTask(Download(paths, type, signal, callback));
         return signal;
     }
 
-    static IEnumerator Download(IEnumerable<WWWFile.DownloadPath?> paths, WWWFile.TYPE type, CancellableSignal signal, OnDownloadCallback? callback)
+    static IEnumerator Download(IEnumerable<WWWFile.DownloadPath?> paths, WWWFile.TYPE? type, CancellableSignal signal, OnDownloadCallback? callback)
     {
         var batch = new MediaBatch();
         foreach (WWWFile.DownloadPath path in paths.OfType<WWWFile.DownloadPath>())
-            batch.Add(path, type);
+            batch.Add(path, type ?? path.Type);
         batch.Start();
         while (!batch.IsDone && !batch.IsFailed)
         {

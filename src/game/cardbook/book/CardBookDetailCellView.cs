@@ -1,6 +1,5 @@
 using System.Numerics;
 using Glimmerix.Accounts;
-using Glimmerix.Cards;
 using Glimmerix.Storage;
 using Glimmerix.Ui;
 using static Glimmerix.Ui.Pieces;
@@ -25,7 +24,7 @@ public sealed class CardBookDetailCellView : CardShelf
     {
         var row = new CardBookDetailCellView();
         foreach (RawImage badge in row.badges)
-            badge.Object.Pressable(badge);
+            badge.Pressable();
         SceneObject head = Row("Marks", 12, [row.theme, row.updatedMark, row.leaderMark, .. row.badges]).Filling();
         head.Get<Row>()!.Align = new(0, 0.5f);
         return row.Build(CardBookDetailPopup.ListWidth, static () => CardPieces.Collection(Scale), head);

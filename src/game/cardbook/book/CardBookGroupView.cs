@@ -1,7 +1,6 @@
 using System.Numerics;
 using System.Runtime.CompilerServices;
 using Glimmerix.App;
-using Glimmerix.Cards;
 using Glimmerix.Lobby;
 using Glimmerix.Music;
 using Glimmerix.Ui;
@@ -72,7 +71,7 @@ public sealed class CardBookGroupCellView : View
         SceneObject tile = Tickets.Tile("Group", size.X, size.Y, view.emblem.At(0.5f, 1, 0, -14),
             Shape("Disc", Shapes.Pill, Palette.Paper).Sized(68, 68).MiddleAt(0.5f, 1, 30, -120).Object.With(view.status, view.majorFrame),
             view.groupName.Sized(size.X - 16, 22).At(0.5f, 0, 0, 10), view.newMark.At(1, 1, -14, -14));
-        tile.Pressable(tile.Get<Image>());
+        tile.Get<Image>()!.Pressable();
         return tile.Add(view);
     }
 

@@ -56,7 +56,7 @@ public sealed class CardBookMainFavoriteGroupCellView : View
         var view = new CardBookMainFavoriteGroupCellView();
         SceneObject tile = Tickets.Tile($"Favorite{place}", 124, 128,
             view.emblem.At(0.5f, 1, 0, -14), view.artistName.Sized(112, 22).At(0.5f, 0, 0, 10), view.newMark.At(1, 1, -14, -12));
-        view.Button = tile.Pressable(tile.Get<Image>());
+        view.Button = tile.Get<Image>()!.Pressable();
         return Box("Place", Shape("Free", Shapes.TicketRing(Bite.Medium), Palette.Sand).Filling(2, 2, 2, 2),
             Icon("i-heart", Palette.SandLip, 32), tile).Sized(124, 128).Add(view);
     }

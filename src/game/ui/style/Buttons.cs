@@ -82,6 +82,13 @@ public static class Buttons
         });
     }
 
+    /// <summary>Makes a button of a ground or a picture.</summary>
+    public static Button Pressable(this Graphic face)
+    {
+        face.Touchable = true;
+        return face.Object.Add(new Button { TargetGraphic = face });
+    }
+
     /// <summary>The popup's way out.</summary>
     public static Button Close() => Round("i-close", 48, rim: Palette.Blue).Named("BtnX");
 
