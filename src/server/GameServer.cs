@@ -42,6 +42,7 @@ sealed class GameServer : IAsyncDisposable
         [
             new World(drawings, tables).Pictures(),
             new HelpPages(drawings, help, tables).Pictures(),
+            new Sceneries(drawings, tables).Frames(),
             new GoodsPictures(drawings, tables).Pictures(),
             new StorePictures(drawings, tables).Pictures(),
             new SongPictures(drawings, tables).Pictures(),
@@ -50,6 +51,7 @@ sealed class GameServer : IAsyncDisposable
         ];
         foreach (var picture in pictures.SelectMany(drawn => drawn))
             media.Add($"{picture.Name}.png", gallery.Hang(picture));
+        foreach (var (name, file) in new Sceneries(drawings, tables).Files(gallery)) media.Add(name, file);
         var cinema = new Cinema(settings.PictureFolder, app.Lifetime.ApplicationStopping);
         foreach (var film in Films.All(drawings, tables, content)) media.Add($"{film.Name}.mp4", cinema.Show(film));
         var clock = new ServerClock(settings.Clock, settings.ClockShift);

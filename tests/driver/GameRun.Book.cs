@@ -29,6 +29,15 @@ sealed partial class GameRun
         return WaitForPopup<CardBookDetailPopup>();
     }
 
+    /// <summary>From the question of the size until the gauge is gone.</summary>
+    public void AgreeToDownload()
+    {
+        Touch("BtnOk");
+        WaitFor("100 %");
+        Touch("BtnOk");
+        Wait(1.5);
+    }
+
     /// <summary>On its group's page.</summary>
     public void TouchBookCard(int code)
     {

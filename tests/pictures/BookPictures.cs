@@ -1,5 +1,7 @@
 using System.Runtime.CompilerServices;
 using Glimmerix.CardBooks;
+using Glimmerix.Engine;
+using Glimmerix.Ui;
 
 namespace Glimmerix.Tests;
 
@@ -30,6 +32,68 @@ static class BookPictures
 
             game.Touch("TabMain");
         });
+
+        Pictures.Add("card-portrait", static game =>
+        {
+            game.Give("SpecialCard R #10014");
+            game.TakeRewards();
+            Open(game, group: 1, 10014);
+            game.AgreeToDownload();
+            Shot(game, "card-portrait-zoom");
+            game.Back();
+            game.Touch("BtnOk");
+            game.TouchBookCard(10021);
+            game.Touch("Info/Card");
+            game.AgreeToDownload();
+            game.Touch("BtnPlayVideo");
+            game.Wait(1);
+            Pictures.OnTheWay("card-portrait-video");
+            game.WaitUntil(() => game.CanTouch("BtnPlayVideo"), "The video's end");
+        });
+
+        Pictures.Add("card-3d", static game =>
+        {
+            Open(game, group: 6, 60011);
+            game.AgreeToDownload();
+            game.WaitFor(App.SceneControl.SCENE_TYPE.CardDetail);
+            Shot(game, "card-3d-front");
+            game.Drag("Stage", 480, 0);
+            Shot(game, "card-3d-tilted");
+            TestTime.Date.Advance(TimeSpan.FromHours(14));
+            game.Drag("Stage", -500, 0);
+            game.Drag("Stage", -500, 0);
+            game.Wait(1);
+        });
+
+        PictureStage.Add("card-spun", Spun);
+    }
+
+    static void Open(GameRun game, int group, int card)
+    {
+        game.OpenBook();
+        game.Touch("TabGroups");
+        game.OpenBookPage(group);
+        game.TouchBookCard(card);
+        game.Touch("Info/Card");
+    }
+
+    static void Spun()
+    {
+        SceneObject sheet = SceneObject.WithRect("Canvas");
+        sheet.Add<Canvas>();
+        foreach ((int place, int angle) in ((int[])[0, 55, 160]).Index())
+        {
+            RawImage picture = SceneObject.WithRect("Card").Add<RawImage>().MiddleAt(0.5f, 0.5f, 300 * (place - 1));
+            sheet.With(picture);
+            picture.Object.Add(new SampleCardRotate
+            {
+                rotateTarget = picture.Object.Rect!, mainImage = picture, isEscalating = true, Angle = angle,
+                frontTexture = Paint("""<rect width="226" height="318" rx="16" fill="#FFC53D"/><use href="#card-rays" x="113" y="159"/>"""),
+                backTexture = Paint("""<use href="#card-back"/>"""), frontScale = CardPieces.LargeSize, backScale = CardPieces.LargeSize,
+            });
+        }
+
+        static Texture Paint(string markup) => VectorArt.PaintTexture(markup, 226, 318, "Card");
     }
 
     static void Shot(GameRun game, string name)

@@ -18,6 +18,13 @@ sealed record CardFrame(char Grade, int Pip, string Fill, string Edge)
             drawings, $"frames/{(isLimited ? "limited-" : "")}{char.ToLowerInvariant(Grade)}_{kind}",
             size == CardSize.Large ? Large(isLimited) : Small(isLimited), size.Margin, size.Margin);
 
+    /// For a card in 3D, whose face has square corners and bears no name.
+    public string Window => $"""
+        <rect x="1" y="1" width="224" height="316" rx="10" fill="none" stroke="{Edge}" stroke-width="13"/>
+        <rect x="1" y="1" width="224" height="316" rx="10" fill="none" stroke="{Fill}" stroke-width="9"/>
+        <g transform="translate(-12 -12)">{Badge}</g><g fill="{Edge}" stroke="#FFF8EE" stroke-width="2">{Pips(Pip, 113, 317)}</g>
+        """;
+
     /// So many diamonds in a row around a point.
     public static string Pips(int count, int x, int y) =>
         string.Concat(Enumerable.Range(0, count).Select(pip => $"<use href=\"#pip\" x=\"{x + 18 * pip - 9 * (count - 1)}\" y=\"{y}\"/>"));

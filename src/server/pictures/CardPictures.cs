@@ -34,7 +34,30 @@ sealed class CardPictures(Drawings drawings, IReadOnlyDictionary<string, List<Js
         yield return CardSize.Small.Draw(drawings, $"{name}-small", CardSize.Small.Holding(Lit(theme, Standing(look, 0, Near))));
         if (card.ContainsKey("zoomUpCardImage"))
             yield return drawings.Draw($"{name}-zoom", 720, 960, "0 0 240 320", Lit(theme, Portrait.Draw(look)));
+        if (card.ContainsKey("cardImageLargeRemove"))
+            yield return drawings.Draw($"{name}-cut", 840, 960, "-20 0 280 320", Standing(look, 0, Far));
     }
+
+    /// The member sways among sparkles. A card that names another's film has none of its own.
+    public IEnumerable<Film> Films(string contentFolder) =>
+        from card in tables["CardData"]
+        where card.Text("zoomUpCardVideo") == $"@cards/{card.Code()}.mp4"
+        let theme = cast.Theme(card.Number("theme"))
+        let look = Cast.In(theme, cast.Member(card.Number("artist")))
+        let song = tables["MusicData"].First(song => song.Code() / 100 == card.Number("group"))
+        select new Film($"cards/{card.Code()}", 384, 540, 3,
+            Layer(Lit(theme, ""), time => new Pose(Scale: 1.04f + 0.04f * Pose.Wave(time, 1, -0.25f))),
+            Layer(Standing(look, theme.Shift, Far), time => new Pose(
+                Y: 0.025f + 0.012f * Pose.Wave(time, 6), Degrees: 3 * Pose.Wave(time, 3))),
+            Layer(
+                string.Concat(Enumerable.Range(0, 8).Select(i =>
+                    $"""<use href="#p-star" color="{theme.Light}" x="{26 + i % 2 * 170 + i % 3 * 10}" y="{40 + i * 28}"/>""")),
+                time => new Pose(Y: -0.08f * time, Opacity: 0.5f + 0.5f * Pose.Wave(time, 3, -0.25f))))
+        {
+            Sound = Path.Combine(contentFolder, song.Text("previewSound").TrimStart('@')),
+        };
+
+    Layer Layer(string body, Func<float, Pose> move) => new(drawings.Document(384, 540, "6 0 228 320", body), move);
 
     static string Standing(Look look, int shift, double scale, int lean = 0) => Invariant($"""
         <g transform="translate({120 + shift} 140) rotate({lean}) scale({scale}) translate(-120 -150)">

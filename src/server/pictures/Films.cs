@@ -8,5 +8,6 @@ static class Films
     public static IEnumerable<Film> All(Drawings drawings, Dictionary<string, List<JsonObject>> tables, string content) =>
     [
         .. new SongPictures(drawings, tables).Films(content),
+        .. new CardPictures(drawings, tables).Films(content),
     ];
 }

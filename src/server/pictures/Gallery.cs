@@ -21,6 +21,19 @@ sealed class Gallery(string folder, CancellationToken stop)
         return new MediaFile(version, new(() => Draw(picture, Path.Combine(folder, $"{version}.png"))));
     }
 
+    /// A file that is made of pictures, once they are drawn. `write` is handed the way to their bytes.
+    public MediaFile Bind(MediaFile[] pictures, Func<Func<MediaFile, byte[]>, byte[]> write)
+    {
+        var version = Convert.ToHexStringLower(SHA256.HashData(write(picture => Encoding.ASCII.GetBytes(picture.Version))))[..24];
+        return new MediaFile(version, new(async () =>
+        {
+            var paths = pictures.Zip(await Task.WhenAll(pictures.Select(picture => picture.Path.Value))).ToDictionary();
+            var path = Path.Combine(folder, $"{version}.bound");
+            Keep(path, write(picture => File.ReadAllBytes(paths[picture])));
+            return path;
+        }));
+    }
+
     async Task<string> Draw(Picture picture, string path)
     {
         if (IsWhole(path)) return path;
@@ -60,11 +73,15 @@ sealed class Gallery(string folder, CancellationToken stop)
         using var pixels = surface.PeekPixels();
         // A new player waits for these. Packed a fifth less tightly, they take half the time.
         using var png = pixels.Encode(new SKPngEncoderOptions(SKPngEncoderFilterFlags.Sub, 3));
+        Keep(path, png!.Span);
+    }
 
-        // Another server may draw the same picture: whoever comes second finds it whole.
+    /// Another server may make the same file: whoever comes second finds it whole.
+    static void Keep(string path, ReadOnlySpan<byte> content)
+    {
         Directory.CreateDirectory(Path.GetDirectoryName(path)!);
         var unfinished = $"{path}.{Guid.NewGuid():N}";
-        File.WriteAllBytes(unfinished, png!.Span);
+        File.WriteAllBytes(unfinished, content);
         File.Move(unfinished, path, overwrite: true);
     }
 }

@@ -2,6 +2,7 @@ using Glimmerix.Accounts;
 using Glimmerix.App;
 using Glimmerix.CardBooks;
 using Glimmerix.Cards;
+using Glimmerix.Content;
 using Glimmerix.Engine;
 using Glimmerix.Net;
 using Glimmerix.Storage;
@@ -235,6 +236,8 @@ public class InventoryJourney
         Storage<int, ThemeData>.Find(101)!.specialType = 1;
         CardData row = Storage<int, CardData>.Find(10031)!;
         row.cardImageLargeRemove = row.cardImageLarge;
+        InstallSpecialTypeCardAssist.Open(10031, R, null);
+        game.AgreeToDownload();
 
         Go(game, "Member2");
         game.TouchCard(Newest(10031));
@@ -267,7 +270,7 @@ public class InventoryJourney
             game.Touch(card);
             game.WaitFor(SCENE.CardDetail);
             Assert.Equal(10031, SelectedSpecialTypeCard.cardCode);
-            SceneControl.OpenScene(SceneControl.PrevSceneId);
+            game.Touch("BtnOk");
             game.WaitFor(SCENE.Inventory);
             game.Settle();
         }

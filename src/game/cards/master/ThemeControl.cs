@@ -16,8 +16,6 @@ public static class ThemeControl
         internal Data(ThemeData model)
         {
             this.model = model;
-            if (model.specialType is { } special)
-                SpecialType = SpecialTypeDataControl.Find(special);
 
             foreach (short badge in WireJson.Read<short[]>(model.cardbookMarkCode is { Length: > 0 } marks ? marks : "[]") ?? [])
             {
@@ -45,7 +43,7 @@ public static class ThemeControl
         public bool IsSpecialType => model.specialType != null;
 
         /// <summary>None for themes whose cards are only pictures.</summary>
-        public SpecialTypeDataControl.Data? SpecialType { get; }
+        public SpecialTypeDataControl.Data? SpecialType => model.specialType is { } code ? SpecialTypeDataControl.Find(code) : null;
 
         /// <summary>Its badges in the card book, and for each whether a tap on it leads to the store.</summary>
         public List<WWWFile.DownloadPath?> CardBookMarkList { get; } = [];

@@ -1,0 +1,60 @@
+using Glimmerix.App;
+using Glimmerix.Cards;
+using Glimmerix.Content;
+using Glimmerix.Storage;
+
+namespace Glimmerix.CardBooks;
+
+/// <summary>The card that <see cref="InventoryControl.SelectedSpecialTypeCard"/> names, in 3D. Its opener has raised the overlay.</summary>
+public sealed class CardDetailScene : Scene
+{
+    public enum STATE { LoadingData, Wait, WaitDone, Error = 4 }
+
+    CardDetailView sceneView = null!;
+
+    protected override void OnOpen()
+    {
+        sceneView = (CardDetailView)SceneViewComponent!;
+        sceneView.Hide();
+        SetState(STATE.LoadingData);
+        AddStateTask(SetStateWait);
+    }
+
+    protected override void OnClose() => sceneView.ClearResources();
+
+    protected override void OnBack()
+    {
+        if ((STATE)State != STATE.WaitDone)
+            return;
+
+        SoundFx.Play(AssetControl.SOUND_CLOSE);
+        Leave();
+    }
+
+    void SetStateWait()
+    {
+        SetState(STATE.Wait);
+        (int code, Net.CardGrade grade) = InventoryControl.SelectedSpecialTypeCard;
+        if (CardControl.Find(code) is { Theme.SpecialType: { } type } card)
+            sceneView.Load(card, type, grade, OnLoaded);
+        else
+            OnLoaded(false);
+    }
+
+    void OnLoaded(bool isWhole)
+    {
+        LoadingIndicator.Complete();
+        SetState(isWhole ? STATE.WaitDone : STATE.Error);
+        if (isWhole)
+            sceneView.Show();
+        else
+            ViewControl.OpenLocalePopup(PopupCodes.CARD_RESOURCE_LOAD_FAIL_POPUP, _ => Leave());
+    }
+
+    void Leave()
+    {
+        sceneView.Hide();
+        LoadingIndicator.Active();
+        SetStateOpenScene(SceneControl.PrevSceneId);
+    }
+}
