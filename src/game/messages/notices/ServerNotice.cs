@@ -32,7 +32,7 @@ public sealed class ServerNotice : View, IEachFrame
             return;
 
         noticeObj.Active = false;
-        if (isSetNotice && !CheckPopup() && IsSceneForIt && !LoadingIndicator.IsActive && !WebviewRoot.IsShow
+        if (isSetNotice && !CheckPopup() && IsSceneForIt && !LoadingIndicator.IsActive && WebviewRoot.Instance is not { IsShow: true }
             && ServerNoticeControl.GetServerNotice() is { Length: > 0 } text)
             ShowNotice(text);
     }

@@ -18,7 +18,7 @@ public sealed partial class MessageAssist
         noticeText = Say(MESSAGE_LIST_POP_TEXT_NOTIFY),
         receiptText = Say(MESSAGE_LIST_POP_BTN_GET_REWARD_ALL),
         isReceipt = MessageControl.HasReceipt(),
-        isEnabled = ADControl.GetData(ADType.Message)?.isEnable ?? false,
+        isEnabled = ADControl.GetData(ADType.Message)?.IsEnable ?? false,
         remainingTimeFunc = static () => ADControl.RemainingTime(ADType.Message),
         currentTimeFunc = static () => TimeControl.CurrentTime,
         itemParamsArray = [.. MessageControl.DisplayList.Select(ToItemParam)],
