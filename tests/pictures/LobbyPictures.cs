@@ -126,7 +126,7 @@ static class LobbyPictures
         });
         Pictures.Add("lobby-widgets", static game =>
         {
-            game.Touch("BtnEffect");
+            SceneControl.SceneInstance!.SceneViewComponent!.Hide();
             Transform top = PopupRoot.Instance!.Transform;
             LobbyLeagueView league = Templates.Make(static () => LobbyLeagueView.Make(520, 340).MiddleAt(0.5f, 0.5f, -260).Object, top).Get<LobbyLeagueView>()!;
             league.Header = LeagueControl.ClassName;
@@ -137,6 +137,11 @@ static class LobbyPictures
             });
             Templates.Make(static () => LobbyEventButton.Make().MiddleAt(0.5f, 0.5f, 80, 120).Object, top).Get<LobbyEventButton>()!
                 .Refresh(LobbyEventButton.STATE.New, "", [InventoryControl.FindToGroupItem(2)!.GroupEmblemPath!], DateTime.MaxValue);
+            LobbyMemberView member = Templates.Make(static () => LobbyMemberView.Make(112).MiddleAt(0.5f, 0.5f, 210, 120).Object, top).Get<LobbyMemberView>()!;
+            member.Refresh(new(ViewControl.ToProfilePath(1002)!, 150, 30));
+            member.voiceText.Text = GroupControl.Find(1)!.Name;
+            Templates.Make(static () => LobbyMonthlyAchievementView.Make().MiddleAt(0.5f, 0.5f, 360, 90).Object, top)
+                .Get<LobbyMonthlyAchievementView>()!.RefreshMonthlyAchievement(new("7"));
             RawImage slides = SceneObject.WithRect("Slides", top).Sized(400, 225).MiddleAt(0.5f, 0.5f, 230, -58).Add(new RawImage { Texture = Texture.White });
             ChangeBackgroundView.AddTo(slides).Play(MyLobbyControl.MyEquipBGList, 60);
         });

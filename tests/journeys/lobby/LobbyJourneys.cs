@@ -148,7 +148,7 @@ public sealed class LobbyJourneys
     }
 
     [Fact]
-    public void TheInfoCardLeadsToAnotherPlayerAndToTheInventory()
+    public void TheInfoCardLeadsToAnotherPlayerToTheBookAndToTheInventory()
     {
         using var game = GameRun.Seasoned();
         game.OpenInfoCard();
@@ -161,12 +161,34 @@ public sealed class LobbyJourneys
         game.Touch("BtnX");
         game.WaitForPopup<InfoUserSearchPopup>();
         game.Touch("BtnX");
+        game.Touch("BtnCardbook");
+        game.WaitFor(SceneControl.SCENE_TYPE.CardBook);
+        game.Settle();
+        for (int pages = 0; pages < 3 && Popup.Focused is null; pages++)
+        {
+            game.Back();
+            game.Settle();
+        }
+
+        game.WaitForPopup<InfoPopup>();
         game.Touch("BtnEdit");
         game.Touch("BtnCardAndThemeEdit");
         game.WaitFor(SceneControl.SCENE_TYPE.Inventory);
         game.Settle();
         game.Back();
         game.WaitFor(SceneControl.SCENE_TYPE.Lobby);
+    }
+
+    [Fact]
+    public void TheNewsAreSwipedAndOneOpensThePosters()
+    {
+        using var game = GameRun.Seasoned();
+        Rect banner = Sight.AreaOf(World.FindAll<LobbyNewsView>().Single().Object);
+        var (middle, swipe) = ((banner.Min + banner.Max) / 2, new System.Numerics.Vector2(banner.Width * 0.35f, 0));
+        game.Drag(middle + swipe, middle - swipe);
+        game.Wait(0.5);
+        game.Touch(middle);
+        game.WaitForPopup<Events.EventBannersPopup>();
     }
 
     [Fact]
