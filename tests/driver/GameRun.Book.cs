@@ -42,8 +42,10 @@ sealed partial class GameRun
     public void TouchBookCard(int code)
     {
         Cards.CardControl.Data card = Cards.CardControl.Find(code)!;
-        string slot = $"Theme{card.ThemeCode}/Slot{card.Artist!.Index}";
-        ScrollTo(slot, "Themes");
+        int row = ((CardBookDetailPopup.Params)WaitForPopup<CardBookDetailPopup>().GetParam!).group.ThemeList
+            .FindIndex(theme => theme.Data.Code == card.ThemeCode);
+        string slot = $"Themes/{row}/Slot{card.Artist!.Index}";
+        ScrollTo(slot, "Themes/Scroller");
         Touch(slot);
     }
 }

@@ -11,7 +11,9 @@ sealed partial class GameRun
     public MessageListPopup OpenPost()
     {
         Touch("BtnPost");
-        return WaitForPopup<MessageListPopup>();
+        MessageListPopup box = WaitForPopup<MessageListPopup>();
+        Settle(0.3);
+        return box;
     }
 
     /// <summary>From the logos, past whatever the lobby greets with first.</summary>

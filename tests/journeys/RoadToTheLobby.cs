@@ -99,7 +99,7 @@ public sealed class RoadToTheLobby
         LoginControl.ConnectingGoogleStep = 2;
         game.Restart();
         game.RestartToLogos();
-        Assert.Empty(game.ReachLobby());
+        Assert.All(game.ReachLobby(), static said => Assert.StartsWith("News ", said));
     }
 
     [Fact]

@@ -24,6 +24,8 @@ static class LobbyPictures
             game.Back();
             game.Touch("BtnCollection");
         });
+        Pictures.Add("lobby-membership", static game => game.Touch("BtnMembership"), static call =>
+            Server.Memberships.Start(call, call.Catalogue.Rows("RecommendStoreData").First(static row => row.ContainsKey("~days"))));
         Pictures.Add("backgrounds-own", static game =>
         {
             game.Touch("BtnBackgrounds");

@@ -79,7 +79,9 @@ static class SettingPictures
             game.WaitForPopup<FullHelpPopup>();
             game.Touch("BtnNext");
             See(game, "help-first-visit");
-            game.Back();
+            while (game.CanTouch("BtnNext"))
+                game.Touch("BtnNext");
+            game.Touch("BtnOk");
             game.Settle();
             ViewControl.OpenHelpPopup(3, null);
             game.WaitForPopup<HelpPopup>();

@@ -12,7 +12,7 @@ sealed class Sceneries(Drawings drawings, IReadOnlyDictionary<string, List<JsonO
     const string Area = "-80 -16 400 352";
 
     public IEnumerable<Picture> Frames() => CardFrame.All.Select(frame => CardSize.Large.Draw(
-        drawings, $"frames/window-{char.ToLowerInvariant(frame.Grade)}", frame.Window, CardSize.Large.Margin, CardSize.Large.Margin));
+        drawings, $"sceneries/window-{char.ToLowerInvariant(frame.Grade)}", frame.Window, CardSize.Large.Margin, CardSize.Large.Margin));
 
     /// A file for each row of SpecialTypeData: JSON that holds its layers as pictures.
     public IEnumerable<(string Name, MediaFile File)> Files(Gallery gallery) => tables["SpecialTypeData"].Select(row =>

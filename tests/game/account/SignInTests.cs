@@ -49,7 +49,8 @@ public class SignInTests : PlayerStage
         Assert.Equal(
             [
                 "Account.login", "CardInventory.getCardList", "LiveThemeBook.getList", "Game.getStageStatus", "CardBook.getList",
-                "LeagueWeekly.getRank", "StarLeague.getRank", "Store.getPurchaseEvent", "Store.getBuyCount", "Store.getConsumableItemCount",
+                "CardBook.getFavoriteGroup", "LeagueWeekly.getRank", "StarLeague.getRank", "Store.getPurchaseEvent",
+                "Store.getBuyCount", "Store.getConsumableItemCount",
                 "Account.getBuyProfileImage", "Mission.getEventMissionList", "Mission.getMissionList",
                 "Store.getStoreCardPackPoint", "Store.getMyArtistPack", "Account.getMyInfo",
                 "Account.getUserMusicContentsStatus",

@@ -110,7 +110,7 @@ public sealed class NoticeJourneys
         foreach ((Action turn, int page) in new (Action, int)[]
         {
             (() => game.Touch("BtnRight"), 2), (() => game.Touch("BtnRight"), 0), (() => game.Touch("BtnLeft"), 2),
-            (() => game.Drag("Pages", 400, 0), 1),
+            (() => game.Drag("Pages", 540, 0), 1),
         })
         {
             turn();
@@ -124,6 +124,7 @@ public sealed class NoticeJourneys
         Assert.Equal(shown, UpdateNoticeControl.ShowCount);
 
         UpdateNoticeAssist.Open(true, false, null);
+        game.Settle(0.3);
         Assert.False(game.WaitForPopup<UpdateNoticePopup>().todayCheck.Active);
 
         game.ComeBackAfter(TimeSpan.FromDays(1));

@@ -17,8 +17,8 @@ public class HelpJourneys
             short shown = (short)(Enum.IsDefined(type) ? type : GuideType.GamePlay);
             bool? answer = null;
             GuideAssist.Open(type, isOk => answer = isOk);
-            Assert.Equal(shown, game.WaitForPopup<GuidePopup>().selectedCode);
             game.Settle(0.3);
+            Assert.Equal(shown, game.WaitForPopup<GuidePopup>().selectedCode);
             Assert.True(game.CanTouch($"Entries/{shown}"), $"{type}");
             game.Touch("BtnX");
             Assert.False(answer);
@@ -105,7 +105,7 @@ public class HelpJourneys
             "Platform.checkAssetBundle", "Account.login", "CardInventory.getCardList", "CardBook.getList", "LeagueWeekly.getRank",
             "Attendance.getAttendanceInfo", "Attendance.getPlayTimeAttendanceInfo",
         ]).Select(static name => name.Split('.')))
-            Assert.NotNull(table.GetResponseResult(call[0], call[1], null));
+            Assert.True(table.GetResponseResult(call[0], call[1], null) != null, call[1]);
 
         Assert.Null(table.GetResponseResult("Store", "getMyStoreInfo", null));
         Assert.Null(table.GetResponseResult("Store", "buy", null));

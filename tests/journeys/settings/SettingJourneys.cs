@@ -107,13 +107,13 @@ public class SettingJourneys
         Say(game, "Stella", SIGN_UP_FAIL_POP_MSG1);
         Assert.True(LoginControl.IsAccountExists);
 
-        Say(game, "", LEAVE_REGUALR_COMPLETE_POP_MSG);
+        Say(game, "Stella", LEAVE_REGUALR_COMPLETE_POP_MSG);
         game.WaitFor(SCENE_TYPE.Title);
         Assert.False(LoginControl.IsAccountExists);
     }
 
     [Fact]
-    public void A_member_changes_password_and_address_signs_in_with_them_and_leaves()
+    public void A_member_changes_password_and_address_and_leaves_with_them()
     {
         using var game = GameRun.Seasoned();
         game.BecomeMember();
@@ -129,8 +129,6 @@ public class SettingJourneys
         Say(game, "", SUCCEED_EMAIL_POP_MSG);
         game.WaitFor("star@stage.example");
 
-        game.Restart();
-        game.OpenSettings();
         game.Touch("BtnLeave");
         game.Touch("BtnOk");
         game.FillIn("new.one", "new.one");

@@ -33,7 +33,6 @@ public sealed class CardBookDetailCellView : CardShelf
     public void SetItem(CardBookDetailPopup.Params page, int index)
     {
         CardBookControl.ThemeItem row = page.group.ThemeList[index];
-        Object.Name = $"Theme{row.Data.Code}";
         theme.ShowFitted(row.Data.LargeNameImagePath, new Vector2(160, 32));
         (updatedMark.Active, leaderMark.Active) = (row.IsUpdated, page.isMe && UserControl.LeaderTheme == row.Data.Code);
         IsLineVisible = index < page.group.ThemeList.Count - 1;

@@ -44,9 +44,11 @@ public sealed class GuideListItemView : ListCell
         RawImage image = SceneObject.WithRect("Image").Add(new RawImage { Touchable = false });
         SceneObject window = Pieces.Shape("Window", Shapes.Ticket(Bite.Large), Palette.Night).Sized(width, PictureHeight).At(0.5f, 1).Object;
         window.Add<ShapeMask>();
+        Label words = Description(width).At(0.5f, 1, 0, -PictureHeight - 12);
+        words.Object.Add<FitContent>().Axes = Axes.Y;
         var cell = new GuideListItemView
         {
-            image = image, description = Description(width).At(0.5f, 1, 0, -PictureHeight - 12),
+            image = image, description = words,
             counter = Text.Caption(color: Palette.Paper, align: TextAlign.Center).Filling(),
             fold = Marks.FoldAcross(width, Palette.Ink).At(0.5f, 0, 0, 64).Object,
         };
