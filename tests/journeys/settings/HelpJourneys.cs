@@ -86,6 +86,17 @@ public class HelpJourneys
     [Fact]
     public void Warnings_of_any_thread_reach_the_error_log_until_it_is_full()
     {
+        // Every run begins at the same time, so an earlier one's log has this one's name.
+        string earlier;
+        using (GameRun.Seasoned())
+        {
+            Log.Warning("an earlier run");
+            earlier = DebugControl.ErrorLogFilePath;
+        }
+
+        foreach (string stale in Directory.GetFiles(Path.GetDirectoryName(earlier)!, "gx_error.*"))
+            File.Delete(stale);
+
         using var game = GameRun.Seasoned();
         Log.Info("plain words");
         Parallel.For(0, 250, static i => Log.Warning($"trouble {i}"));
