@@ -14,17 +14,17 @@ static class BookPictures
         {
             game.OpenBook();
             game.Touch("BtnAllCard");
-            Shot(game, "book-all");
+            Pictures.AtRest(game, "book-all");
             game.Back();
             game.Touch("TabGroups");
-            Shot(game, "book-groups");
+            Pictures.AtRest(game, "book-groups");
             game.Touch($"Group{CardBookControl.MyInfo!.GroupList.FindIndex(static entry => entry.IsSubGroup)}");
-            Shot(game, "book-sub-groups");
+            Pictures.AtRest(game, "book-sub-groups");
             game.Back();
             foreach (int group in (int[])[5, 1])
             {
                 game.OpenBookPage(group);
-                Shot(game, $"book-page-{group}");
+                Pictures.AtRest(game, $"book-page-{group}");
                 game.Touch("BtnFavorite");
                 game.Wait(4);
                 game.Back();
@@ -39,7 +39,7 @@ static class BookPictures
             game.TakeRewards();
             Open(game, group: 1, 10014);
             game.AgreeToDownload();
-            Shot(game, "card-portrait-zoom");
+            Pictures.AtRest(game, "card-portrait-zoom");
             game.Back();
             game.Touch("BtnOk");
             game.TouchBookCard(10021);
@@ -56,9 +56,9 @@ static class BookPictures
             Open(game, group: 6, 60011);
             game.AgreeToDownload();
             game.WaitFor(App.SceneControl.SCENE_TYPE.CardDetail);
-            Shot(game, "card-3d-front");
+            Pictures.AtRest(game, "card-3d-front");
             game.Drag("Stage", 480, 0);
-            Shot(game, "card-3d-tilted");
+            Pictures.AtRest(game, "card-3d-tilted");
             TestTime.Date.Advance(TimeSpan.FromHours(14));
             game.Drag("Stage", -500, 0);
             game.Drag("Stage", -500, 0);
@@ -94,11 +94,5 @@ static class BookPictures
         }
 
         static Texture Paint(string markup) => VectorArt.PaintTexture(markup, 226, 318, "Card");
-    }
-
-    static void Shot(GameRun game, string name)
-    {
-        game.Settle();
-        Pictures.OnTheWay(name);
     }
 }

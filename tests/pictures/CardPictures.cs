@@ -27,14 +27,14 @@ static class CardPictures
             }
 
             game.Touch("BtnSubGroup");
-            Shot(game, "cards-sub-groups");
+            Pictures.AtRest(game, "cards-sub-groups");
             game.Back();
             InventoryControl.SelectedGroupCode = 1;
             game.Touch("BtnSort");
             game.Touch("Highest grade");
             game.Touch("BtnSort");
             game.Touch("Boosts first");
-            Shot(game, "cards-sorting");
+            Pictures.AtRest(game, "cards-sorting");
             game.Touch("BtnSort");
         });
 
@@ -43,20 +43,20 @@ static class CardPictures
             game.OpenInventory();
             IntensifyEventControl.Open(150, 30);
             game.Touch("Member0");
-            Shot(game, "cards-worn");
+            Pictures.AtRest(game, "cards-worn");
             game.Touch("BtnInfo");
-            Shot(game, "cards-info");
+            Pictures.AtRest(game, "cards-info");
             game.Back();
             game.TouchCard(static card => card is { Grade: CardGrade.A, Level: 5 });
-            Shot(game, "cards-comparison");
+            Pictures.AtRest(game, "cards-comparison");
             game.Touch("BtnCancel");
             game.Touch("BtnUnequip");
-            Shot(game, "cards-empty-place");
+            Pictures.AtRest(game, "cards-empty-place");
             game.Back();
             game.TouchCard(static card => card is { Grade: CardGrade.B, IsEquip: false });
             game.Settle();
             game.Touch("BtnSell");
-            Shot(game, "cards-sell");
+            Pictures.AtRest(game, "cards-sell");
             game.Back();
         });
 
@@ -68,12 +68,12 @@ static class CardPictures
             game.TouchCard(static card => card.CardID == 3);
             game.TouchCard(static card => card.Grade == CardGrade.C && !card.IsMaterialCard);
             game.TouchCard(static card => card.Grade == CardGrade.B);
-            Shot(game, "cards-materials");
+            Pictures.AtRest(game, "cards-materials");
             game.Touch("BtnTry");
-            Shot(game, "cards-upgrade-question");
+            Pictures.AtRest(game, "cards-upgrade-question");
             game.Touch("BtnTry");
             game.Wait(2);
-            Shot(game, "cards-upgrade-success");
+            Pictures.AtRest(game, "cards-upgrade-success");
             game.Touch("BtnOk");
         });
 
@@ -94,7 +94,7 @@ static class CardPictures
             game.OpenInventory(2);
             game.Touch("Member1");
             game.Touch("BtnExchange");
-            Shot(game, "cards-exchange-question");
+            Pictures.AtRest(game, "cards-exchange-question");
             game.Touch("BtnExchange");
             game.WaitUntil(() => game.CanTouch("BtnX") && !game.CanTouch("BtnCancel"), "The flip");
             game.Wait(0.3);
@@ -106,7 +106,7 @@ static class CardPictures
         {
             game.OpenInventory();
             game.Touch("BtnSellBundle");
-            Shot(game, "cards-sell-many");
+            Pictures.AtRest(game, "cards-sell-many");
             game.Back();
             game.Touch("BtnSelectTheme");
             SelectThemePopup themes = game.WaitForPopup<SelectThemePopup>();
@@ -156,11 +156,5 @@ static class CardPictures
         }
 
         game.Wait(1);
-    }
-
-    static void Shot(GameRun game, string name)
-    {
-        game.Settle();
-        Pictures.OnTheWay(name);
     }
 }

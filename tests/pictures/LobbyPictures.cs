@@ -18,9 +18,9 @@ static class LobbyPictures
     {
         Pictures.Add("lobby-collection", static game =>
         {
-            See(game, "lobby");
+            Pictures.AtRest(game, "lobby");
             game.Touch("BtnLobbySettings");
-            See(game, "lobby-settings");
+            Pictures.AtRest(game, "lobby-settings");
             game.Back();
             game.Touch("BtnCollection");
         });
@@ -29,22 +29,22 @@ static class LobbyPictures
         Pictures.Add("backgrounds-own", static game =>
         {
             game.Touch("BtnBackgrounds");
-            See(game, "backgrounds");
+            Pictures.AtRest(game, "backgrounds");
             game.OpenBackground("Halvora by Night");
-            See(game, "backgrounds-limited");
+            Pictures.AtRest(game, "backgrounds-limited");
             game.Back();
             game.Touch("BtnGroup");
-            See(game, "backgrounds-groups");
+            Pictures.AtRest(game, "backgrounds-groups");
             game.Touch("1");
             game.Touch("TabEvent");
             game.Touch("BtnSort");
-            See(game, "backgrounds-none");
+            Pictures.AtRest(game, "backgrounds-none");
             game.Touch("SortHave");
             game.Touch("BtnX");
             game.Touch("BtnBackgrounds");
             game.OpenBackground("Lumivane on Stage");
             game.Back();
-            See(game, "backgrounds-end");
+            Pictures.AtRest(game, "backgrounds-end");
             game.OpenBackground("Lumivane on Stage");
         });
         Pictures.Add("backgrounds-pay", static language => GameRun.NewPlayer(language: language), static game =>
@@ -52,7 +52,7 @@ static class LobbyPictures
             game.Touch("BtnBackgrounds");
             game.OpenBackground("Pepperwisp on Stage");
             game.Touch("BtnBuy");
-            See(game, "backgrounds-buy");
+            Pictures.AtRest(game, "backgrounds-buy");
             game.Touch("BtnOk");
             game.WaitUntil(() => game.CanTouch("BtnSpoil"), "The practice store");
             game.Wait(1);
@@ -60,18 +60,18 @@ static class LobbyPictures
         Pictures.Add("info-share", static game =>
         {
             game.OpenInfoCard();
-            See(game, "info");
+            Pictures.AtRest(game, "info");
             game.Touch("BtnSearch");
             game.Touch("Field");
             game.Type("on");
             game.Touch("BtnOk");
-            See(game, "info-search");
+            Pictures.AtRest(game, "info-search");
             game.Touch("BtnX");
             game.Touch("BtnEdit");
-            See(game, "info-edit");
+            Pictures.AtRest(game, "info-edit");
             game.Touch("BtnColorEdit");
             game.Touch("b0246e");
-            See(game, "info-colours");
+            Pictures.AtRest(game, "info-colours");
             game.Touch("BtnOk");
             game.WaitForPopup<EditPopup>();
             game.Touch("BtnX");
@@ -90,14 +90,14 @@ static class LobbyPictures
         {
             game.OpenInfoCard();
             game.OpenPictures(GroupControl.Find(1)!.Name);
-            See(game, "profile");
+            Pictures.AtRest(game, "profile");
             game.TouchPicture(1905);
-            See(game, "profile-event");
+            Pictures.AtRest(game, "profile-event");
             game.Touch("BtnOk");
             game.TouchPicture(1903);
-            See(game, "profile-buy");
+            Pictures.AtRest(game, "profile-buy");
             game.Touch("BtnOk");
-            See(game, "profile-bought");
+            Pictures.AtRest(game, "profile-bought");
             game.Touch("BtnOk");
             game.WaitUntil(static () => Popup.Focused is { IsOpened: true } and not ProfilePopup, "The receipt");
             game.Touch("BtnOk");
@@ -113,16 +113,16 @@ static class LobbyPictures
             game.Touch("2");
             game.WaitForPopup<ChangeProfileNewPopup>();
             game.Touch("0");
-            See(game, "profile-first-background");
+            Pictures.AtRest(game, "profile-first-background");
             game.Touch("0");
         });
         Pictures.Add("profile-plain", static _ => ChangeProfileAssist.Open(2, true, static (_, _) => { }));
         Pictures.Add("records-tiers", static game =>
         {
             game.OpenRecords(101);
-            See(game, "records");
+            Pictures.AtRest(game, "records");
             game.Touch("BtnReward");
-            See(game, "records-rewards");
+            Pictures.AtRest(game, "records-rewards");
             game.Touch("BtnX");
             MyRecordRewardAssist.Open(null);
         });
@@ -147,11 +147,5 @@ static class LobbyPictures
             RawImage slides = SceneObject.WithRect("Slides", top).Sized(400, 225).MiddleAt(0.5f, 0.5f, 230, -58).Add(new RawImage { Texture = Texture.White });
             ChangeBackgroundView.AddTo(slides).Play(MyLobbyControl.MyEquipBGList, 60);
         });
-    }
-
-    static void See(GameRun game, string name)
-    {
-        game.Settle();
-        Pictures.OnTheWay(name);
     }
 }

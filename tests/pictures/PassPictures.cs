@@ -9,24 +9,18 @@ static class PassPictures
     internal static void Register() => Pictures.Add("pass-banners", static game =>
     {
         StarPassPopup pass = game.OpenPass();
-        See("pass");
+        Pictures.AtRest(game, "pass");
         game.Touch("TabMissions");
-        See("pass-missions");
+        Pictures.AtRest(game, "pass-missions");
         game.Touch("BtnTiers");
         for (int more = 0; more < 6; more++)
             game.Touch("BtnNext");
-        See("pass-tiers");
+        Pictures.AtRest(game, "pass-tiers");
         game.Touch("BtnX");
         game.Touch("BtnPremium");
-        See("pass-premium");
+        Pictures.AtRest(game, "pass-premium");
         game.Touch("BtnX");
         game.WaitUntil(() => App.Popup.Focused == pass, "The pass");
         game.Touch("BtnX");
-
-        void See(string name)
-        {
-            game.Settle();
-            Pictures.OnTheWay(name);
-        }
     });
 }

@@ -35,6 +35,13 @@ static class Pictures
     /// <summary>Takes one more picture in the middle of a road, of the screen as it is: a long road is walked once for several.</summary>
     public static void OnTheWay(string name) => PictureRun.Current.TakeOnTheWay(name);
 
+    /// <summary>The same, once the screen has come to rest.</summary>
+    public static void AtRest(GameRun game, string name)
+    {
+        game.Settle();
+        OnTheWay(name);
+    }
+
     /// <summary>
     /// For a stretch of the road on which the game takes pictures of itself. Otherwise nothing is drawn between the shots.
     /// </summary>

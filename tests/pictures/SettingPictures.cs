@@ -16,25 +16,25 @@ static class SettingPictures
         Pictures.Add("settings-guide", static game =>
         {
             game.OpenSettings();
-            See(game, "settings");
+            Pictures.AtRest(game, "settings");
             Visit(game, "BtnLanguage", "settings-language", static game => game.Touch("thTH"));
             Visit(game, "BtnClearData", "settings-clear");
             Visit(game, "BtnLink", "settings-link");
             Visit(game, "BtnLeave", "settings-leave-guest");
             game.Scroll("Settings/Scroller", 4);
-            See(game, "settings-sound");
+            Pictures.AtRest(game, "settings-sound");
             game.Scroll("Settings/Scroller", 20);
-            See(game, "settings-display");
+            Pictures.AtRest(game, "settings-display");
             game.Touch("BtnHelp");
             game.WaitForPopup<GuidePopup>();
-            See(game, "settings-guide-general");
+            Pictures.AtRest(game, "settings-guide-general");
             game.Touch("Accordion/1/Head");
         });
         Pictures.Add("settings-member-leave", static game =>
         {
             game.BecomeMember();
             game.OpenSettings();
-            See(game, "settings-member");
+            Pictures.AtRest(game, "settings-member");
             Visit(game, "BtnEmail", "settings-email", static game => game.FillIn("stella@"));
             Visit(game, "BtnPassword", "settings-password", static game => game.FillIn("encore!1", "short"));
             game.Touch("BtnLeave");
@@ -58,7 +58,7 @@ static class SettingPictures
                 Visit(game, "BtnLeave", $"{name}-stays");
                 if (platform == SNSPlatformType.GOOGLE)
                 {
-                    See(game, name);
+                    Pictures.AtRest(game, name);
                     Visit(game, "BtnSignOut", "settings-sign-out");
                     Visit(game, "BtnUnlink", "settings-unlink-confirm", static game => game.Touch("BtnOk"));
                 }
@@ -78,7 +78,7 @@ static class SettingPictures
             game.Touch("BtnReady");
             game.WaitForPopup<FullHelpPopup>();
             game.Touch("BtnNext");
-            See(game, "help-first-visit");
+            Pictures.AtRest(game, "help-first-visit");
             while (game.CanTouch("BtnNext"))
                 game.Touch("BtnNext");
             game.Touch("BtnOk");
@@ -86,7 +86,7 @@ static class SettingPictures
             ViewControl.OpenHelpPopup(3, null);
             game.WaitForPopup<HelpPopup>();
             game.Touch("BtnNext");
-            See(game, "help-units");
+            Pictures.AtRest(game, "help-units");
             game.Back();
             game.Touch("BtnBack");
             game.WaitFor(SceneControl.SCENE_TYPE.Lobby);
@@ -109,14 +109,8 @@ static class SettingPictures
 
         game.Settle(0.5);
         there?.Invoke(game);
-        See(game, name);
+        Pictures.AtRest(game, name);
         game.Touch("BtnX");
         game.Settle(0.5);
-    }
-
-    static void See(GameRun game, string name)
-    {
-        game.Settle();
-        Pictures.OnTheWay(name);
     }
 }
