@@ -59,7 +59,6 @@ static class BookPictures
             Pictures.AtRest(game, "card-3d-front");
             game.Drag("Stage", 480, 0);
             Pictures.AtRest(game, "card-3d-tilted");
-            TestTime.Date.Advance(TimeSpan.FromHours(14));
             game.Drag("Stage", -500, 0);
             game.Drag("Stage", -500, 0);
             game.Wait(1);
@@ -79,8 +78,7 @@ static class BookPictures
 
     static void Spun()
     {
-        SceneObject sheet = SceneObject.WithRect("Canvas");
-        sheet.Add<Canvas>();
+        SceneObject sheet = App.PopupRoot.Instance!.Object;
         foreach ((int place, int angle) in ((int[])[0, 55, 160]).Index())
         {
             RawImage picture = SceneObject.WithRect("Card").Add<RawImage>().MiddleAt(0.5f, 0.5f, 300 * (place - 1));
