@@ -45,7 +45,7 @@ public static class ChangeStatusMessageAssist
         string text = form.InputString;
         form.ClearResult();
         if (!text.All(static letter => InputControl.IsVaild(letter)))
-            Tell(NEW_INFO_POP_NOTICE_STATE_MESSAGE_TOAST);
+            Toast.Tell(NEW_INFO_POP_NOTICE_STATE_MESSAGE_TOAST);
         else if (text != UserControl.StatusMessage)
             Forms.Sends(Send)(form);
         return false;
@@ -62,10 +62,8 @@ public static class ChangeStatusMessageAssist
 
         form.Show();
         if (code == (int)ResponseCode.BAD_STATE_MSG)
-            Tell(NEW_INFO_POP_NOTICE_DISABLE_WORD);
+            Toast.Tell(NEW_INFO_POP_NOTICE_DISABLE_WORD);
         else
             ApiExceptControl.Except(0, null);
     });
-
-    static void Tell(int code) => Toast.Active(LocaleControl.GetString(code), Toast.Touchable, Toast.ShowTime);
 }

@@ -254,7 +254,7 @@ public sealed partial class TitleScene
 
     void TellNotYet(LOGIN_INDEX choice)
     {
-        Toast.Active(LocaleControl.GetString(LocaleCodes.PREPARE_SERVICE), Toast.Touchable, Toast.ShowTime);
+        Toast.Tell(LocaleCodes.PREPARE_SERVICE);
         SetStateSelectLogin(choice);
     }
 

@@ -200,7 +200,7 @@ public sealed partial class InventoryScene
     static bool RefusesLeader(CardItem card)
     {
         if (card.IsLeader)
-            Toast.Active(LocaleControl.GetString(NEW_INFO_POP_NOTICE_REPRESENT_NOT_CHANGE), Toast.Touchable, Toast.ShowTime);
+            Toast.Tell(NEW_INFO_POP_NOTICE_REPRESENT_NOT_CHANGE);
         return card.IsLeader;
     }
 }

@@ -21,7 +21,7 @@ static class LeaderChoice
                 ? LocaleCodes.NEW_INFO_POP_UNEQUIP_REPRESENT_MESSAGE
                 : LocaleCodes.NEW_INFO_POP_EQUIP_REPRESENT_MESSAGE;
             if (isDone)
-                Toast.Active(LocaleControl.GetString(told), Toast.Touchable, Toast.ShowTime);
+                Toast.Tell(told);
             callback(isDone);
         });
     }

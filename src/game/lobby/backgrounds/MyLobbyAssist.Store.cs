@@ -204,15 +204,13 @@ public sealed partial class MyLobbyAssist
                     return;
                 }
 
-                Tell(isLeader ? NEW_INFO_POP_EQUIP_REPRESENT_MESSAGE : NEW_INFO_POP_UNEQUIP_REPRESENT_MESSAGE);
+                Toast.Tell(isLeader ? NEW_INFO_POP_EQUIP_REPRESENT_MESSAGE : NEW_INFO_POP_UNEQUIP_REPRESENT_MESSAGE);
                 lobbystorePopup.Live()?.Refresh();
                 storePopup.Live()?.RefreshBG_OnlyScroll();
                 answer(isLeader);
             });
         }
     }
-
-    internal static void Tell(int text) => Toast.Active(Say(text), Toast.Touchable, Toast.ShowTime);
 
     static string Say(int code) => LocaleControl.GetString(code);
 }

@@ -125,7 +125,7 @@ public sealed class MyLobbyStoreDetailPopup : Popup
 
         SoundFx.Play(AssetControl.SOUND_SELECT);
         if (IsStuck)
-            MyLobbyAssist.Tell(isBgStatus == BgStatus.Have ? MYLOBBY_BG_NOMORE_EQUIP_TOAST : MYLOBBY_BG_NOMORE_UNEQUIP_TOAST);
+            Toast.Tell(isBgStatus == BgStatus.Have ? MYLOBBY_BG_NOMORE_EQUIP_TOAST : MYLOBBY_BG_NOMORE_UNEQUIP_TOAST);
         else if (isBgStatus is BgStatus.Have or BgStatus.Using)
             Equip(isBgStatus == BgStatus.Have);
         else if (isBgStatus == BgStatus.NotHave)
@@ -144,11 +144,11 @@ public sealed class MyLobbyStoreDetailPopup : Popup
         {
             LoadingIndicator.Complete();
             if (equip && result == (int)ResponseCode.EXCEED_LOBBY_BG)
-                MyLobbyAssist.Tell(MYLOBBY_BG_NOMORE_EQUIP_TOAST);
+                Toast.Tell(MYLOBBY_BG_NOMORE_EQUIP_TOAST);
             if (result != (int)ResponseCode.OK)
                 return;
 
-            MyLobbyAssist.Tell(equip ? MYLOBBY_BG_EQUIP_TOAST : MYLOBBY_BG_UNEQUIP_TOAST);
+            Toast.Tell(equip ? MYLOBBY_BG_EQUIP_TOAST : MYLOBBY_BG_UNEQUIP_TOAST);
             if (equip)
                 UserControl.MyLobbySlide.Add(code);
             else

@@ -59,7 +59,7 @@ public sealed class InfoUserSearchAssist
             }
 
             if (found is not { Count: > 0 })
-                Toast.Active(LocaleControl.GetString(NEW_INFO_POP_USER_SEARCH_RESULT_NONE), Toast.Touchable, Toast.ShowTime);
+                Toast.Tell(NEW_INFO_POP_USER_SEARCH_RESULT_NONE);
             if (found != null && popup.IsAlive())
                 popup.ShowPlayers(found, player => OpenPlayer(popup, player));
         });

@@ -58,7 +58,7 @@ public partial class SelectMusicScene
     {
         if (LoginControl.IsFavoriteSort)
         {
-            ShowToastMessage(FAVORITE_INVALID_FAVORITE);
+            Toast.Tell(FAVORITE_INVALID_FAVORITE);
             LoginControl.IsFavoriteSort = false;
         }
         else if (ActiveSort == DefaultSort)
@@ -81,15 +81,13 @@ public partial class SelectMusicScene
         if (Option == OPTION.Group)
             return;
 
-        ShowToastMessage((MusicSortType)ActiveSort switch
+        Toast.Tell((MusicSortType)ActiveSort switch
         {
             MusicSortType.FILTER_BONUS => FAVORITE_TOAST_MESSAGE_FILTER_BONUS_NOT_FOUND,
             MusicSortType.FILTER_ACHIEVEMENT or MusicSortType.FILTER_WITHOUT_ACHIEVEMENT => FAVORITE_LOCAL_DATA_NOT_FOUND,
             _ => FAVORITE_DATA_NOT_FOUND,
         });
     }
-
-    static void ShowToastMessage(int text) => Toast.Active(LocaleControl.GetString(text), Toast.Touchable, Toast.ShowTime);
 
     /// <summary>Lets nothing hide a song that the player is led to. An order may stay.</summary>
     void SortToDefault()
@@ -98,7 +96,7 @@ public partial class SelectMusicScene
         if (SortCodes.IsFilter(SortCodes.FamilyOf(ActiveSort)))
         {
             KeepSort(DefaultSort);
-            ShowToastMessage(FAVORITE_INVALID_SELECT);
+            Toast.Tell(FAVORITE_INVALID_SELECT);
         }
 
         MusicControl.UpdateDisplayList();
@@ -116,7 +114,7 @@ public partial class SelectMusicScene
         bool turnsOn = !LoginControl.IsFavoriteSort;
         if (turnsOn && (Option == OPTION.Group ? InventoryControl.FavoriteCount : MusicControl.FavoriteCount) == 0)
         {
-            ShowToastMessage(FAVORITE_INVALID_FAVORITE);
+            Toast.Tell(FAVORITE_INVALID_FAVORITE);
             return;
         }
 

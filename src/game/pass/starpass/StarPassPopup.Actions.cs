@@ -27,7 +27,7 @@ public sealed partial class StarPassPopup
         if (pass.IsStarPassReward())
             StarPassControl.GetTierRewardAll(Hide, OnTaken, pass.Row.StarPassID, pass.IsPremium, pass.CurrentStarPassTier());
         else
-            Tell(STARPASS_TOAST_NOT_REWARD);
+            Toast.Tell(STARPASS_TOAST_NOT_REWARD);
     }
 
     void OnTaken(int code)
@@ -89,7 +89,7 @@ public sealed partial class StarPassPopup
     {
         if (pass.CurrentStarPassTier() >= pass.PassMaxTier)
         {
-            Tell(STARPASS_TOAST_MAX_LEVEL_TIER_BUY);
+            Toast.Tell(STARPASS_TOAST_MAX_LEVEL_TIER_BUY);
             return;
         }
 
@@ -151,6 +151,4 @@ public sealed partial class StarPassPopup
                 question.ShowIfOpen();
         }
     }
-
-    static void Tell(int text) => Toast.Active(Say(text), Toast.Touchable, Toast.ShowTime);
 }

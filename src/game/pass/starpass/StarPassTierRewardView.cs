@@ -143,7 +143,7 @@ public sealed class StarPassTierRewardItemView : View
         {
             SoundFx.Play(AssetControl.SOUND_SELECT);
             if (needsPremium)
-                Toast.Active(LocaleControl.GetString(STARPASS_PREMIUM_TOAST_MSG), Toast.Touchable, Toast.ShowTime);
+                Toast.Tell(STARPASS_PREMIUM_TOAST_MSG);
             else if (slotType == SLOT_TYPE.NEW)
                 taken();
         };

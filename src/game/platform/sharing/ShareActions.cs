@@ -67,6 +67,6 @@ public static class ShareActions
     {
         LoadingIndicator.Complete();
         if (result.IsSucceeded)
-            Toast.Active(LocaleControl.GetString(LocaleCodes.NEW_INFO_POP_CAPTURE_SAVE), Toast.Touchable, Toast.ShowTime);
+            Toast.Tell(LocaleCodes.NEW_INFO_POP_CAPTURE_SAVE);
     }
 }

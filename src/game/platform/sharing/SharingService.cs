@@ -35,7 +35,7 @@ public static class SharingService
         }
 
         bool isCopied = Typing.CopyPicture(request.Image.ToPng(), request.Text);
-        Tell(isCopied ? LocaleCodes.SHARE_COPIED : LocaleCodes.SHARE_FAILED);
+        Toast.Tell(isCopied ? LocaleCodes.SHARE_COPIED : LocaleCodes.SHARE_FAILED);
         report(new ShareResult { Error = isCopied ? null : new ShareError(UnknownError, "The clipboard takes no picture.") });
     }
 
@@ -52,7 +52,7 @@ public static class SharingService
         catch (Exception e) when (e is IOException or UnauthorizedAccessException)
         {
             Log.Warning($"No picture can be saved in {AppPaths.Pictures}: {e.Message}");
-            Tell(LocaleCodes.SHARE_FAILED);
+            Toast.Tell(LocaleCodes.SHARE_FAILED);
             result.Error = new ShareError(UnknownError, e.Message);
         }
 
@@ -73,6 +73,4 @@ public static class SharingService
             }
         }
     }
-
-    static void Tell(int text) => Toast.Active(LocaleControl.GetString(text), Toast.Touchable, Toast.ShowTime);
 }

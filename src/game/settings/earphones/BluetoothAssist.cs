@@ -29,7 +29,7 @@ public static class BluetoothAssist
             if (result.isOk)
             {
                 popup!.DoEvent(BluetoothPopup.EventType.Save, null);
-                Toast.Active(LocaleControl.GetString(BLUETOOTH_SETTING_SUCCESS), Toast.Touchable, Toast.ShowTime);
+                Toast.Tell(BLUETOOTH_SETTING_SUCCESS);
             }
 
             callback?.Invoke(result.isOk);

@@ -46,7 +46,7 @@ public sealed partial class SettingAssist
     static bool MayJoin()
     {
         if (!QuorvaAccountControl._isEnableQuorvaAccountJoin)
-            Toast.Active(Say(PREPARE_SERVICE), Toast.Touchable, Toast.ShowTime);
+            Toast.Tell(PREPARE_SERVICE);
         return QuorvaAccountControl._isEnableQuorvaAccountJoin;
     }
 

@@ -24,6 +24,9 @@ public sealed class Toast : View, IEachFrame, IPointerUp
     public static void Active(string text, bool isTouchable, float timeLength, Action? callback = null, bool isPortrait = false) =>
         instance?.Begin(text, isTouchable, timeLength, callback);
 
+    /// <summary>The usual toast, by its text's code.</summary>
+    public static void Tell(int text) => Active(Storage.LocaleControl.GetString(text), Touchable, ShowTime);
+
     void Begin(string text, bool touchable, float length, Action? callback)
     {
         Active();
