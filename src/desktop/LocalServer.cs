@@ -7,7 +7,7 @@ namespace Glimmerix.Desktop;
 /// <summary>The game server that this program starts for itself when it is not told of another. It ends with the program.</summary>
 public sealed class LocalServer : IDisposable
 {
-    const string ManifestVariable = "GLIMMERIX_MANIFEST_URL", QueueVariable = "GLIMMERIX_QUEUE_URL", PagesVariable = "GLIMMERIX_ACCOUNT_WEB_URL",
+    internal const string ManifestVariable = "GLIMMERIX_MANIFEST_URL", QueueVariable = "GLIMMERIX_QUEUE_URL", PagesVariable = "GLIMMERIX_ACCOUNT_WEB_URL",
         ReportVariable = "GLIMMERIX_REPORT_URL", BodyKeyVariable = "GLIMMERIX_BODY_KEY";
     const string AdvertVariable = "GLIMMERIX_ADVERT_URL", PushVariable = "GLIMMERIX_PUSH_URL";
     const string Greeting = "listening on ";

@@ -18,7 +18,7 @@ static class SeasonedStart
         AppPaths.UseHome(home.FullName);
         Environment.SetEnvironmentVariable("GLIMMERIX_SERVER_DATA", Path.Combine(home.FullName, "server"));
         Environment.SetEnvironmentVariable("GLIMMERIX_SERVER_CONTROL", "1");
-        Environment.SetEnvironmentVariable("GLIMMERIX_MANIFEST_URL", null);
+        Environment.SetEnvironmentVariable(LocalServer.ManifestVariable, null);
         try
         {
             return play();
