@@ -22,6 +22,7 @@ public abstract class ServerStage : IDisposable
 
     protected ServerStage()
     {
+        Statics.SetBack();
         Environment.SetEnvironmentVariable("GLIMMERIX_BODY_KEY", BodyKey);
         SystemBridgeCS.Open();
         GXNative.Setup();
