@@ -92,7 +92,7 @@ public sealed class InfoAssist(InfoAssist.CompleteCallback? completeCallback)
         if (goToBGStore)
         {
             StoreAssist.Open(StorePopup.TYPE.BGStore, static () => GoTo(SCENE.Lobby, null),
-                static () => PopupRoot.Instance?.ClosePopupForce_Except<StorePopup>());
+                static _ => PopupRoot.Instance?.ClosePopupForce_Except<StorePopup>());
             return;
         }
 

@@ -159,7 +159,7 @@ public sealed class StarPassTierBuyPopup : Popup
     {
         Popup passPopup = Shown.starpasspopup;
         Close();
-        StoreAssist.Open(StorePopup.TYPE.Diamond, null, () => passPopup.Live()?.Close());
+        StoreAssist.Open(StorePopup.TYPE.Diamond, null, _ => passPopup.Live()?.Close());
     }
 
     void Pay(short tier, int price)

@@ -90,7 +90,7 @@ static class StoreTiles
     /// <summary>A price, as wide as its text.</summary>
     public static Label Amount(Color ink, float size)
     {
-        Label amount = Text.Row("", ink).Named("Amount").Sized(40, 26);
+        Label amount = Text.Row("", ink).Named("Amount").Sized(40, 30);
         amount.Style = amount.Style with { Size = size, MinSize = size, Wrap = false, MaxLines = 1 };
         amount.Object.Add<FitContent>().Axes = Axes.X;
         return amount;

@@ -1,30 +1,213 @@
+using Glimmerix.App;
+using Glimmerix.Content;
+using Glimmerix.Lobby;
 using Glimmerix.Net;
+using Glimmerix.Session;
+using Glimmerix.Storage;
+using static Glimmerix.Storage.LocaleCodes;
 
 namespace Glimmerix.Stores;
 
-/// <summary>Opens the store.</summary>
-[Unbuilt]
-public sealed class StoreAssist
+/// <summary>One visit to the store: gets it ready, keeps its shelves current, and sees every purchase through.</summary>
+public sealed partial class StoreAssist
 {
-    public static StoreAssist? Instance => null;
-    public static bool IsViewingStore => false;
+    const int Ok = (int)ResponseCode.OK, StockSeconds = 60, MostDays = 9999;
 
-    public static void Open(
-        StorePopup.TYPE type, Action? callback = null, Action? loadedCallback = null, PaymentCategory category = PaymentCategory.MAX, int code = -1) =>
-        callback?.Invoke();
+    readonly StoreMusic music = new();
+    PaymentCategory onlyCategory;
+    StorePopup? popup;
+    Action? closed;
 
-    public static void OpenBGStoreBuyPopup(Action<bool> hideCallBack, Action<bool> callBack, App.Popup popup, short bgCode, bool inappState) =>
-        callBack(true);
+    /// <summary>The catalogue's list that the shelf was last filled from.</summary>
+    object? shownList;
 
-    public void ResetAudio() { }
-
-    public static void SelectMenu(StoreMenuControl.Data menu) { }
-
-    // Let the player choose a card.
-    public static void OpenPointRewardSelectPopup(bool isOpenFromStore, Action? callback) => callback?.Invoke();
-    public static void OpenEventSelectCard(bool isOpenFromStore, Action? callback) => callback?.Invoke();
-    public static void OpenEventSelectCard(int selectcode, Action? callback) => App.ViewControl.ConfirmEventSelectCardPopup(selectcode, callback);
+    public static StoreAssist? Instance { get; private set; }
+    public static bool IsViewingStore => Instance?.popup.Live() is { IsOpened: true };
 
     /// <summary>Hears true when the store opens, and false when it closes.</summary>
     public static Action<bool>? OnStoreOpen { get; set; }
+
+    /// <summary>Whether another popup has the player's eyes.</summary>
+    internal bool IsAside => popup?.IsHidden != false;
+
+    StorePopup storePopup => popup!;
+
+    /// <param name="callback">When the store has closed, or could not be opened.</param>
+    /// <param name="code">A menu; otherwise the first of the type.</param>
+    public static void Open(
+        StorePopup.TYPE type, Action? callback = null, Popup.OnLoadedCallback? loadedCallback = null,
+        PaymentCategory category = PaymentCategory.MAX, int code = -1)
+    {
+        InfoAssist.SavedInfoPopup = false;
+        if (!IsViewingStore)
+        {
+            (Instance = new StoreAssist { onlyCategory = category, closed = callback }).Start(type, (short)code, loadedCallback);
+            return;
+        }
+
+        StorePopup open = Instance!.storePopup;
+        Instance.closed += callback;
+        open.Show();
+        open.SetState(MenuFor(type, (short)code)!);
+        loadedCallback?.Invoke(open);
+    }
+
+    public static void SelectMenu(StoreMenuControl.Data menu) => Instance?.popup.Live()?.SelectParentsMenu(menu);
+
+    public void ResetAudio() => music.Reset();
+
+    static StoreMenuControl.Data? MenuFor(StorePopup.TYPE type, short code) =>
+        StoreMenuControl.Find(code) ?? StoreMenuControl.FirstOf(type) ?? StoreMenuControl.FirstOf(StorePopup.TYPE.NewBanner);
+
+    void Start(StorePopup.TYPE type, short code, Popup.OnLoadedCallback? loadedCallback)
+    {
+        bool isOwnWait = !LoadingIndicator.IsActive;
+        LoadingIndicator.Active();
+        CardStoreControl.SortDisplayList();
+        StoreMenuControl.Open();
+        MyLobbyControl.Open();
+
+        StoreControl.GetPointRewardInfo(static _ => { }, false);
+        if (StoreControl.IntervalSeconds >= StockSeconds)
+            StoreControl.GetLimitedBuyCount(static _ => { });
+
+        // Calls are answered in their order, so this one is the last.
+        MyLobbyControl.getMyLobbyBgList(result =>
+        {
+            if (result != Ok || MenuFor(type, code) is not { } menu)
+            {
+                LoadingIndicator.Complete();
+                ViewControl.OpenNoticePopup(Notices.LoadFailed.ToParams(), _ => Close(isAnswered: true));
+                return;
+            }
+
+            AssetControl.PreloadTexture(Pictures(), () =>
+            {
+                MyLobbyControl.SortTypeReset();
+                if (isOwnWait)
+                    LoadingIndicator.Complete();
+
+                var p = new StorePopup.Params
+                {
+                    flow = this, menu = menu, recycle = false, icon = LocaleControl.GetString(STORE_BUY_POP_ICON),
+                    title = LocaleControl.GetString(STORE_TITLE),
+                };
+                popup = ViewControl.OpenPopup("Custom/Popup_Store", p, (_, _) => Close(isAnswered: true), loaded =>
+                {
+                    OnStoreOpen?.Invoke(true);
+                    music.Start();
+                    loadedCallback?.Invoke(loaded);
+                    if (VoiceControl.IsVoiceUse(VoiceControl.VoiceType.Store_Open))
+                        VoiceControl.PlayVoice(VoiceControl.VoiceType.Store_Open, new CancellableSignal(() => Instance != this), false);
+                    if (MyStoreInfoControl.IsSellTimeEndPopup)
+                        MyStoreInfoControl.SetSellTimeEnd();
+                }) as StorePopup;
+            });
+        });
+    }
+
+    static IEnumerable<WWWFile.DownloadPath?> Pictures()
+    {
+        IProduct[] products =
+        [
+            .. RecommendStoreControl.DisplayList, .. DiamondStoreControl.DisplayList, .. RhythmPointStoreControl.DisplayList,
+            .. HeadphoneStoreControl.DisplayList, .. CardStoreControl.DisplayList, .. SpecialStoreControl.DisplayList,
+        ];
+        return
+        [
+            .. products.SelectMany(static product => new[] { product.ProductImagePath, product.ProductBGImagePath }),
+            .. CardStoreControl.DisplayList.Select(static pack => pack.IconPath),
+            .. StoreNewsControl.DisplayList.Take(1).Select(static news => news.ProductImagePath),
+        ];
+    }
+
+    /// <summary>However it went: a popup that is taken away answers nobody.</summary>
+    internal void OnPopupGone()
+    {
+        Close(isAnswered: false);
+        if (GameControl.MyLobbyViewType == 1 && SceneControl.SceneId == SceneControl.SCENE_TYPE.Lobby)
+            BroadcastTunnel<string, object[]>.Notify(BroadcastKey.LobbyShowLobby);
+    }
+
+    void Close(bool isAnswered)
+    {
+        if (Instance != this)
+            return;
+
+        Instance = null;
+        if (popup != null)
+            music.End();
+        PointRewardControl.ClearInfo();
+        BroadcastTunnel<string, object[]>.Notify(BroadcastKey.EventRefresh);
+        BroadcastTunnel<string, object[]>.Notify(BroadcastKey.StoreNewMarkRefresh);
+        OnStoreOpen?.Invoke(false);
+        if (isAnswered)
+            closed?.Invoke();
+    }
+
+    /// <summary>Follows the clock: sales begin and end, and a new day lifts the limits of a day.</summary>
+    internal void Update(StorePopup store)
+    {
+        switch (store.mType)
+        {
+            case StorePopup.TYPE.NewBanner when StoreNewsControl.IsUpdateDisplayList():
+                StoreNewsControl.UpdateDisplayList();
+                store.Return();
+                break;
+            case StorePopup.TYPE.Recommend when RecommendStoreControl.IsUpdateBuyCount():
+            case StorePopup.TYPE.Special when SpecialStoreControl.IsUpdateBuyCount():
+                Refetch(store);
+                return;
+            case StorePopup.TYPE.Recommend when PointRewardControl.IsUpdateDisplayList():
+                PointRewardControl.UpdateDisplayList();
+                Refetch(store);
+                return;
+            case StorePopup.TYPE.Recommend when RecommendStoreControl.IsUpdateDisplayList() || shownList != RecommendStoreControl.DisplayList:
+                shownList = RecommendStoreControl.DisplayList;
+                Refetch(store);
+                return;
+            case StorePopup.TYPE.Diamond when DiamondStoreControl.RefreshTime < TimeControl.CurrentTime:
+                DiamondStoreControl.UpdateDisplayList();
+                store.Return();
+                break;
+            case StorePopup.TYPE.Special when SpecialStoreControl.IsUpdateDisplayList() || shownList != SpecialStoreControl.DisplayList:
+                SpecialStoreControl.UpdateDisplayList(onlyCategory, false, -1);
+                store.Return();
+                break;
+        }
+
+        if (StoreMenuControl.IsUpdateDisplayList() || StoreMenuControl.IsUpdateDisplayList_ForBanner(store.CurrentMenu.Code))
+        {
+            StoreMenuControl.UpdateDisplayListAll();
+            store.RefreshMenuList();
+            store.Return();
+        }
+    }
+
+    /// <summary>Asks for counts, points and stocks again, then returns to the store.</summary>
+    static void Refetch(StorePopup store)
+    {
+        LoadingIndicator.Active();
+        StoreControl.GetBuyCount(static _ => { });
+        StoreControl.GetPointRewardInfo(static _ => { }, false);
+        StoreControl.GetLimitedBuyCount(_ =>
+        {
+            LoadingIndicator.Complete();
+            RecommendStoreControl.UpdateDisplayList();
+            store.Return();
+        });
+    }
+
+    /// <summary>Nothing for an end that is too far away to matter.</summary>
+    internal static string TimeLeft(DateTime end)
+    {
+        TimeSpan left = end > TimeControl.CurrentTime ? end - TimeControl.CurrentTime : TimeSpan.Zero;
+        if (left.TotalDays > MostDays)
+            return "";
+
+        string time = left.Days > 0 ? LocaleText.Fill(STORE_POP_TEXT_RECOMMEND_TIME_LIMIT_DAY, left.Days, left.Hours)
+            : left.Hours > 0 ? LocaleText.Fill(STORE_POP_TEXT_RECOMMEND_TIME_LIMIT_HOUR, left.Hours, left.Minutes)
+            : LocaleText.Fill(STORE_POP_TEXT_RECOMMEND_TIME_LIMIT_MINUTE, left.Minutes, left.Seconds);
+        return $"{time} {LocaleControl.GetString(STORE_REMAIN_TIME)}";
+    }
 }

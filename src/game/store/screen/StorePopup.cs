@@ -1,17 +1,262 @@
+using Glimmerix.Accounts;
 using Glimmerix.App;
+using Glimmerix.Cards;
+using Glimmerix.Lobby;
+using Glimmerix.Net;
+using Glimmerix.Platforms;
+using Glimmerix.Session;
+using Glimmerix.Settings;
+using Glimmerix.Storage;
+using Glimmerix.Ui;
+using static Glimmerix.Storage.LocaleCodes;
+using CashType = Glimmerix.Stores.PaymentCategoryControl.PaymentCash.TYPE;
 
 namespace Glimmerix.Stores;
 
-/// <summary>The store.</summary>
-[Unbuilt]
-public sealed class StorePopup : Popup
+/// <summary>The store's screen: menus at the side, and the shelf of the chosen one. It buys nothing; <see cref="StoreAssist"/> does.</summary>
+public sealed partial class StorePopup : Popup, IEachFrame
 {
-    public enum TYPE { None = -1, NewBanner, Recommend, Diamond, CardPack, RhythmPoint, Headphone, InvenExpand, Special, MyStore, BGStore, ArtistPack, PopupStore, SelectCard, FreeDiamond = 14 }
+    public enum TYPE
+    {
+        None = -1, NewBanner, Recommend, Diamond, CardPack, RhythmPoint, Headphone, InvenExpand, Special, MyStore, BGStore, ArtistPack,
+        PopupStore, SelectCard, FreeDiamond = 14,
+    }
+
+    public new sealed class Params : Popup.Params
+    {
+        public required StoreAssist flow;
+
+        /// <summary>The menu to begin with.</summary>
+        public required StoreMenuControl.Data menu;
+    }
+
+    const double UpdateSeconds = 0.1;
+
+    StoreAssist flow = null!;
+    double nextUpdate;
 
     /// <summary>The name of its music.</summary>
     public static string BGM_SHOP { get; set; } = "";
 
-    public void SetCurrentItems(bool isAlign, int jumpIndex) { }
-    public void RefreshBG_OnlyScroll() { }
-    public void SetState(TYPE type) { }
+    public StoreMenuControl.Data CurrentMenu { get; private set; } = null!;
+    public TYPE mType => CurrentMenu.StoreType;
+
+    /// <summary>Whether it has stepped aside for another popup.</summary>
+    public bool IsHidden { get; private set; }
+
+    protected override void OnBuild()
+    {
+        base.OnBuild();
+        var p = (Params)paramBuffer!;
+        flow = p.flow;
+        BroadcastTunnel<string, object[]>.Add(BroadcastKey.StoreRefreshMenuItems, RefreshMarks);
+
+        InventoryControl.OpenGroup();
+        if (SceneControl.SceneId == SceneControl.SCENE_TYPE.SelectMusic && GameControl.RehearsalModeState)
+            GameControl.SelectedRehearsal = Rehearsal.STANDARD;
+
+        storeMenuListView.OnPress(StoreMenuListView.EVENT.ParentStoreMenu, menu => SelectParentsMenu((StoreMenuControl.Data)menu!));
+        storeMenuListView.OnPress(StoreMenuListView.EVENT.ChildStoreMenu, menu => SelectChildMenu((StoreMenuControl.Data)menu!));
+        newItemView.OnPress(StoreNewsView.EVENT.MoveStore, code => OnClickMoveStore((short)code!));
+        storeMenuListView.UpdateMenuItems(p.menu);
+        SetState(StoreMenuControl.HasParentsStoreItem(p.menu) ? p.menu : FrontPage);
+        RefreshTop();
+    }
+
+    protected override void OnClose()
+    {
+        BroadcastTunnel<string, object[]>.Remove(BroadcastKey.StoreRefreshMenuItems, RefreshMarks);
+        flow.OnPopupGone();
+    }
+
+    public override void Show()
+    {
+        base.Show();
+        IsHidden = false;
+        RefreshTop();
+    }
+
+    public override void Hide()
+    {
+        base.Hide();
+        IsHidden = true;
+    }
+
+    /// <summary>While it stands aside, the back key is not for it.</summary>
+    public override void OnBack()
+    {
+        if (!IsHidden)
+            base.OnBack();
+    }
+
+    /// <summary>Comes back into view with its shelf up to date, unless it was closed meanwhile.</summary>
+    public void Return() => Return(null);
+
+    public void Return(TYPE? to)
+    {
+        if (!IsOpened)
+            return;
+
+        Show();
+        if (to is { } type && type != mType)
+            SetState(type);
+        else
+            SetCurrentItems(false, -1);
+    }
+
+    /// <summary>After a purchase has failed: to where the player can get what was lacking.</summary>
+    public void ReturnAfter(int result) => Return((ResponseCode)result switch
+    {
+        ResponseCode.NOT_ENOUGH_DIAMOND => TYPE.Diamond,
+        ResponseCode.NOT_ENOUGH_RHYTHM_POINT => TYPE.RhythmPoint,
+        ResponseCode.EXCEED_MAX_CARD_INVENTORY => TYPE.InvenExpand,
+        _ => null,
+    });
+
+    static StoreMenuControl.Data FrontPage => StoreMenuControl.FirstOf(TYPE.NewBanner)!;
+
+    public void SetState(TYPE type) => SetState(StoreMenuControl.FirstOf(type) ?? FrontPage);
+
+    /// <summary>A menu whose store type has nothing to sell is refused.</summary>
+    public void SetState(StoreMenuControl.Data menu)
+    {
+        if (menu.StoreType == TYPE.PopupStore)
+        {
+            SetState(FrontPage);
+            flow.OnClickedPopupStore();
+            return;
+        }
+        if (!StoreMenuControl.HasParentsStoreItem(menu))
+        {
+            storeMenuListView.Select(CurrentMenu);
+            return;
+        }
+
+        CurrentMenu = menu;
+        if (mType == TYPE.Special)
+            SpecialStoreControl.UpdateDisplayList(PaymentCategory.MAX, false, -1);
+        StoreMenuControl.CheckNewMark(menu.Code, false);
+        storeMenuListView.Select(menu);
+        SetItems(keepsPlace: false);
+    }
+
+    /// <summary>Fills the shelf anew, where it stands.</summary>
+    public void SetCurrentItems(bool isAlign, int jumpIndex) => SetItems(keepsPlace: true);
+
+    public void SelectParentsMenu(StoreMenuControl.Data menu)
+    {
+        if (menu == CurrentMenu)
+            return;
+
+        if (menu.StoreType == TYPE.BGStore)
+            HelpAssist.Open(HelpControl.STATE.Store_LobbyBG, () => SetState(menu));
+        else
+            SetState(menu);
+    }
+
+    void SelectChildMenu(StoreMenuControl.Data menu)
+    {
+        if (menu == CurrentMenu)
+            return;
+
+        if (menu.StoreType != TYPE.FreeDiamond)
+            SetState(menu);
+        else if (!flow.OnClickedAdOfferwall())
+            storeMenuListView.Select(CurrentMenu);
+    }
+
+    void OnClickMoveStore(short code)
+    {
+        if (code == (short)StoreMenuControl.STORECODE.PopupStore)
+            flow.OnClickedPopupStore();
+        else if (StoreMenuControl.Find(code) is { } menu)
+            SetState(menu);
+    }
+
+    void SetItems(bool keepsPlace)
+    {
+        bool isGrid = mType is not (TYPE.NewBanner or TYPE.BGStore or TYPE.MyStore or TYPE.ArtistPack);
+        (newItemView.Object.Active, bgStoreView.Object.Active) = (mType == TYPE.NewBanner, mType == TYPE.BGStore);
+        (slotView.Object.Active, roomView.Object.Active) = (isGrid, mType == TYPE.InvenExpand);
+        HidePointReward();
+        HideMyStore();
+        HideArtistPacks();
+        bannerImg.ShowFitted(CurrentMenu.BannerImagePath, BannerRoom);
+
+        if (isGrid)
+            RefreshSlot(keepsPlace);
+        else if (mType == TYPE.NewBanner)
+            newItemView.SetNews(StoreNewsControl.DisplayList);
+        else if (mType == TYPE.BGStore && keepsPlace)
+            bgStoreView.RefreshInPlace();
+        else if (mType == TYPE.BGStore)
+            bgStoreView.SelectTapSort(CurrentMenu.Code);
+        else if (mType == TYPE.MyStore)
+            MyStoreRefresh();
+        else
+            ArtistPackRefresh(CurrentMenu.Code);
+    }
+
+    void RefreshSlot(bool keepsPlace)
+    {
+        List<StoreItem.Param> items = flow.GetParams(CurrentMenu);
+        if (items.Count == 0)
+        {
+            StoreMenuControl.UpdateDisplayListAll();
+            RefreshMenuList();
+            SetState(FrontPage);
+            return;
+        }
+
+        float gauge = items.Exists(static item => item is RecommendStoreItem.Param { pointState: true }) ? ShowPointReward() : 0;
+        if (mType == TYPE.InvenExpand)
+            roomView.Refresh();
+
+        slotView.Sized(ShelfWidth - gauge, StoreSlotView.Height).At(1, 1);
+        slotView.SetSlot(items, keepsPlace);
+    }
+
+    public void RefreshBG_OnlyScroll()
+    {
+        RefreshTop();
+        bgStoreView.RefreshInPlace();
+    }
+
+    public void RefreshMenuList() => storeMenuListView.UpdateMenuItems(CurrentMenu);
+
+    public void RefreshStoreMenuItems() => storeMenuListView.RefreshItems();
+
+    void RefreshMarks(object[]? unused) => RefreshStoreMenuItems();
+
+    public void RefreshTop()
+    {
+        diamond.Text = MyLobbyAssist.TopCashRefresh(CashType.Diamond);
+        rhythmPoint.Text = MyLobbyAssist.TopCashRefresh(CashType.RhythmPoint);
+        headphone.Text = MyLobbyAssist.TopCashRefresh(CashType.Headphone);
+
+        DateTime refill = UserControl.HeadphoneRemainingTime;
+        hdRemainingTime.Text = UserControl.Headphone >= UserControl.MaxRechagableHeadphone
+            ? LocaleControl.GetString(STORE_POP_TEXT_CARD_EXPAND_MAX)
+            : $"{refill.Minute:D2}:{refill.Second:D2}";
+
+        btnAd.SetActive(ADControl.IsOn(ADType.Lobby));
+        btnAd.Text = StoreAssist.AdButtonText();
+        btnAdOfferwall.SetActive(ADControl.IsEnabled(ADType.Offerwall));
+    }
+
+    public void EachFrame()
+    {
+        if (!IsOpened || CurrentMenu == null || IsHidden || LoadingIndicator.IsActive || Clock.Unscaled < nextUpdate)
+            return;
+
+        nextUpdate = Clock.Unscaled + UpdateSeconds;
+        RefreshTop();
+        flow.Update(this);
+        if (mType != TYPE.MyStore && !LoadingIndicator.IsActive)
+        {
+            OnMyStoreUpdate();
+            if (storeMenuListView.IsShopStale)
+                RefreshMenuList();
+        }
+    }
 }

@@ -1,0 +1,8 @@
+namespace Glimmerix.Stores;
+
+public sealed partial class StoreAssist
+{
+    /// <summary>Says what the question's gift button does, for an opener that shows it; the store itself doesn't.</summary>
+    [Unbuilt]
+    void OfferGift(StoreBuyPopup.Params p, IPack pack) { }
+}

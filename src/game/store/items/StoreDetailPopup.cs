@@ -1,0 +1,40 @@
+using System.Numerics;
+using System.Runtime.CompilerServices;
+using Glimmerix.App;
+using Glimmerix.Content;
+using Glimmerix.Storage;
+using Glimmerix.Ui;
+
+namespace Glimmerix.Stores;
+
+/// <summary>A product's description below a picture of it.</summary>
+public sealed class StoreDetailPopup : Popup
+{
+    public new sealed class Params : Popup.Params
+    {
+        public WWWFile.DownloadPath? imagePath;
+    }
+
+    static readonly Vector2 Room = new(524, 200);
+
+    RawImage poster = null!;
+
+    public static void Open(string description, WWWFile.DownloadPath? imagePath, Action closed) => AssetControl.PreloadBusy([imagePath], () =>
+        ViewControl.OpenPopup(
+            "Custom/Popup_Store_Detail", Notices.StoreDetail.Into(new Params { message = description, imagePath = imagePath }), (_, _) => closed()));
+
+    protected override void OnBuild()
+    {
+        base.OnBuild();
+        poster.ShowFitted(((Params)paramBuffer!).imagePath, Room);
+    }
+
+    [ModuleInitializer]
+    internal static void Register() => Templates.Add("Prefabs/Popup/Custom/Popup_Store_Detail", static () =>
+    {
+        var frame = new PopupFrame("Popup_Store_Detail", PopupWidth.Medium);
+        StoreDetailPopup popup = frame.Serve(new StoreDetailPopup { poster = StoreTiles.Picture("Poster").MiddleAt(0.5f, 0.5f) });
+        frame.InsertFirst(Pieces.Box("PosterBase", popup.poster).Sized(Room.X, Room.Y).High(Room.Y));
+        return popup.WithMessage(frame, remarks: 0).WithButtons(frame, hasCancel: false).Object;
+    });
+}

@@ -1,0 +1,97 @@
+using Glimmerix.App;
+using Glimmerix.Ui;
+
+namespace Glimmerix.Stores;
+
+/// <summary>Products from side to side. A column holds a large one or two small ones; the large ones come first.</summary>
+public sealed class StoreSlotView : View, IListSource
+{
+    public const float Height = StoreTiles.Height + 12;
+
+    const int SmallCell = 2;
+
+    RecyclingList scroller = null!;
+    StoreMatrixCellView template = null!;
+    List<StoreItem.Param[]> columns = [];
+
+    public static StoreSlotView Make(float width)
+    {
+        SceneObject handle = Pieces.Shape("Handle", Shapes.Pill, Palette.InkQuiet.WithAlpha(0.4f)).Filling().Object;
+        SceneObject bar = Pieces.Box("Bar", handle).Filling(0, 0, 0, Height - 6), window = Pieces.Box("Scroller").Filling(0, 12);
+        bar.Add<TouchArea>();
+        window.Add<RectMask>();
+        window.Add<TouchArea>();
+
+        StoreSlotView view = Pieces.Box("Products", window, bar).Sized(width, Height).Add<StoreSlotView>();
+        view.scroller = window.Add(new RecyclingList
+        {
+            Horizontal = true, Vertical = false, Spacing = StoreTiles.Gap, WheelStep = 176,
+            HorizontalBar = bar.Add(new ScrollBar { Handle = handle.Rect, TakesFocus = false }),
+        });
+        window.Add<ListGlide>();
+        view.template = Templates.Make(static () => Pieces.Box("Column").Add<StoreMatrixCellView>().Object, view.Transform).Get<StoreMatrixCellView>()!;
+        view.template.Object.Active = false;
+        return view;
+    }
+
+    /// <param name="keepsPlace">Otherwise they are shown from the first.</param>
+    /// <param name="isCentred">Too few to fill the row stand in its middle.</param>
+    public void SetSlot(IReadOnlyList<StoreItem.Param> items, bool keepsPlace, bool isCentred = false)
+    {
+        int before = columns.Count;
+        columns =
+        [
+            .. items.Where(static item => item.sizeType != SmallCell).Chunk(1), .. items.Where(static item => item.sizeType == SmallCell).Chunk(2),
+        ];
+        float spare = isCentred ? GetRectTransform.Size.X + StoreTiles.Gap - columns.Sum(static column => WidthOf(column) + StoreTiles.Gap) : 0;
+        (scroller.Padding, scroller.Source) = (new Margins(Math.Max(0, spare / 2), 0, 0, 0), this);
+        scroller.Reload(keepsPlace && before == columns.Count && scroller.ScrollSize > 0 ? scroller.ScrollPosition / scroller.ScrollSize : 0);
+    }
+
+    static StoreTiles.Size SizeOf(StoreItem.Param[] column) => column[0].sizeType == SmallCell ? StoreTiles.Size.Small : StoreTiles.Size.Large;
+
+    static float WidthOf(StoreItem.Param[] column) => StoreTiles.Measure(SizeOf(column)).X;
+
+    int IListSource.GetNumberOfCells(RecyclingList scroller) => columns.Count;
+
+    float IListSource.GetCellViewSize(RecyclingList scroller, int dataIndex) => WidthOf(columns[dataIndex]);
+
+    ListCell IListSource.GetCellView(RecyclingList scroller, int dataIndex, int cellIndex)
+    {
+        StoreMatrixCellView cell = scroller.Take(template);
+        cell.Object.Active = true;
+        cell.SetSlot(columns[dataIndex], SizeOf(columns[dataIndex]));
+        return cell;
+    }
+}
+
+/// <summary>A column of products. It keeps every tile that it has made, for the next of that kind.</summary>
+public sealed class StoreMatrixCellView : ListCell
+{
+    readonly Dictionary<(Type Kind, StoreTiles.Size Size, int Slot), StoreItem> tiles = [];
+
+    internal void SetSlot(StoreItem.Param[] column, StoreTiles.Size size)
+    {
+        foreach (StoreItem tile in tiles.Values)
+            tile.Object.Active = false;
+
+        foreach ((int slot, StoreItem.Param p) in column.Index())
+        {
+            if (!tiles.TryGetValue((p.GetType(), size, slot), out StoreItem? tile))
+                tiles[(p.GetType(), size, slot)] = tile = StoreTiles.Make(() => ViewOf(p), size, Transform).At(0, 1 - slot);
+            (tile.Object.Name, tile.Object.Active) = ($"Item{p.code}", true);
+            tile.Refresh(p);
+        }
+    }
+
+    static StoreItem ViewOf(StoreItem.Param p) => p switch
+    {
+        RecommendStoreItem.Param => new RecommendStoreItem(),
+        SpecialStoreItem.Param => new SpecialStoreItem(),
+        CardPackStoreItem.Param => new CardPackStoreItem(),
+        InvenExpandStoreItem.Param => new InvenExpandStoreItem(),
+        FreeDiamondStoreItem.Param => new FreeDiamondStoreItem(),
+        MyStoreItem.Param => new MyStoreItem(),
+        _ => new StoreItem(),
+    };
+}

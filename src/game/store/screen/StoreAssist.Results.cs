@@ -1,0 +1,87 @@
+using Glimmerix.Accounts;
+using Glimmerix.App;
+using Glimmerix.CardBooks;
+using Glimmerix.Music;
+using Glimmerix.Net;
+using Glimmerix.Rewards;
+using Glimmerix.Storage;
+using static Glimmerix.Storage.LocaleCodes;
+
+namespace Glimmerix.Stores;
+
+/// <summary>What follows the server's answer: the goods, the word on how it went, and what the goods lead to.</summary>
+public sealed partial class StoreAssist
+{
+    /// <param name="use">Follows in place of all else when the player wants to use the goods at once.</param>
+    void DoBuyResult(
+        int result, List<ProvideControl.Data>? provideList, bool isCard = false, bool isStore = false, RecommendStoreControl.Data? package = null,
+        Action? use = null)
+    {
+        LoadingIndicator.Complete();
+        ViewControl.PlayPurchaseDonePopup(provideList, isUsed =>
+        {
+            if (!storePopup.IsOpened)
+                return;
+
+            if (result == Ok && isUsed && use != null)
+                use();
+            else if (result == Ok && package is { ProductCode: > 0 })
+                ViewControl.OpenMembershipCompletePopup(storePopup, package.ProductCode, _ => CheckPoints(package));
+            else if (result == Ok && package != null)
+                OpenBuyResultPopup(result, () => CheckPoints(package));
+            else
+                OpenBuyResultPopup(result, () => storePopup.ReturnAfter(result));
+        }, isCard, isStore, gradeUp: package == null, StoreBuyPopup.TYPE.NONE);
+    }
+
+    internal static void DoBuyIAPResult(
+        Popup popup, int product, StoreControl.IAP_RESULT result, int responseCode, List<ProvideControl.Data> provideList, bool gradeUp, Action then)
+    {
+        LoadingIndicator.Complete();
+        ViewControl.PlayPurchaseDonePopup(
+            provideList.Count > 0 ? provideList : null, _ => ViewControl.OpenInAppPurchaseResultPopup(popup, product, result, responseCode, _ => then()),
+            isCard: false, isStore: false, gradeUp, StoreBuyPopup.TYPE.NONE);
+    }
+
+    /// <summary>A shortage needs no word: the question has told of it.</summary>
+    internal static void OpenBuyResultPopup(int ret, Action callback)
+    {
+        Popup? notice = (ResponseCode)ret switch
+        {
+            ResponseCode.OK => ViewControl.OpenBuySucceedPopup(callback),
+            ResponseCode.NOT_ENOUGH_DIAMOND or ResponseCode.NOT_ENOUGH_RHYTHM_POINT or ResponseCode.NOT_ENOUGH_QUORVACOIN => null,
+            ResponseCode.NOT_AVAILABLE_PRODUCT => ViewControl.OpenItemUpdatePopup(callback),
+            _ => ViewControl.OpenBuyFailedByExceptPopup(callback),
+        };
+        if (notice == null)
+            callback();
+    }
+
+    /// <summary>Spends a ticket on a card, or on those of a group.</summary>
+    void OpenSelectCard(SpecialStoreControl.Data row)
+    {
+        if (row.PaymentCat != PaymentCategory.SELECT_GROUP && !StoreControl.HasRoomFor(row.Quantity + row.BonusQuantity))
+        {
+            TellNoRoom();
+            return;
+        }
+        if (SelectCardControl.Find(row.PaymentCat, row.ItemDetailCode) is not { WithinPeriod: true })
+        {
+            storePopup.Return();
+            return;
+        }
+
+        long tickets = UserControl.FindSelectCardCount(row.PaymentCat, row.ItemDetailCode);
+        SelectGroupAssist.Open_Store(row.Code, row.ItemDetailCode, tickets, row.PaymentCat, storePopup, isTaken =>
+        {
+            if (!isTaken)
+            {
+                storePopup.Return();
+                return;
+            }
+
+            UserControl.AddSelectCardCount(row.PaymentCat, row.ItemDetailCode, -1);
+            ViewControl.OpenCardBookGradeupPopup(storePopup.Return, true);
+        });
+    }
+}

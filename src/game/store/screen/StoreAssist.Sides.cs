@@ -1,0 +1,111 @@
+using Glimmerix.Accounts;
+using Glimmerix.App;
+using Glimmerix.Content;
+using Glimmerix.Lobby;
+using Glimmerix.Net;
+using Glimmerix.Platforms;
+using Glimmerix.Storage;
+using static Glimmerix.Storage.LocaleCodes;
+using CashType = Glimmerix.Stores.PaymentCategoryControl.PaymentCash.TYPE;
+
+namespace Glimmerix.Stores;
+
+/// <summary>What leads out of the catalogues: adverts, the offerwall, the chances, the pop-up offers and the backgrounds.</summary>
+public sealed partial class StoreAssist
+{
+    internal static string AdButtonText() => ADControl.CheckCoolTime(ADType.Lobby) switch
+    {
+        { Ticks: <= 0 } => LocaleControl.GetString(ICON_AD_ENABLE),
+        { Hours: > 0 } left => LocaleText.Fill(ICON_AD_REMAINING_TIME_HOUR, left.Hours),
+        var left => LocaleText.Fill(ICON_AD_REMAINING_TIME_MINUTE, left.Minutes),
+    };
+
+    internal void OnClickedAd()
+    {
+        storePopup.Hide();
+        ADAssist.OfferFreeGift(ADType.Lobby, _ => storePopup.Return());
+    }
+
+    /// <summary>Answers whether the store has a page for it; otherwise the offerwall opens.</summary>
+    internal bool OnClickedAdOfferwall()
+    {
+        StoreMenuControl.Data? menu = StoreMenuControl.Find(StoreMenuControl.STORECODE.FreeDiamond);
+        if (menu != null && NetworkControl.IsInKorea)
+        {
+            storePopup.SelectParentsMenu(menu);
+            return true;
+        }
+
+        if (menu != null)
+            StoreMenuControl.CheckNewMark(menu.Code, false);
+        ADAssist.Open(ADType.Offerwall, (int)ADAssist.BasicOfferwallType, null, storePopup);
+        return false;
+    }
+
+    void OnClickedAdOfferwall(FreeDiamondStoreControl.Data row)
+    {
+        SoundFx.Play(AssetControl.SOUND_SELECT);
+        ADAssist.OfferwallType wall = Enum.TryParse(row.OfferwallType, out ADAssist.OfferwallType named) ? named : ADAssist.BasicOfferwallType;
+        ADAssist.Open(ADType.Offerwall, (int)wall, null, storePopup);
+    }
+
+    internal void OnClickedProbability()
+    {
+        if (NetworkControl.ProbabilityUrl.Length == 0)
+            return;
+
+        UriExecuteControl.OpenUri(NetworkControl.ProbabilityUrl, false, null, notice =>
+        {
+            if (notice == UriExecuteControl.URI_NETWORK_ERROR_POPUP_CALLBACK_TYPE.OPEN)
+                storePopup.Hide();
+            else
+                storePopup.Return();
+        });
+    }
+
+    internal void OnClickedPopupStore()
+    {
+        storePopup.Hide();
+        PopupListStoreAssist.Open(() =>
+        {
+            PopupListStoreControl.IsBuy = false;
+            if (PopupListStoreControl.IsBuyCountCheck())
+                storePopup.Return();
+            else
+                ViewControl.OpenLocalePopup(PopupCodes.POPUPSTORE_NO_ITEM, _ => storePopup.Return());
+        }, false, true, false, (AttendanceType)Math.Max(0, UserControl.UserType), true);
+    }
+
+    internal static void OnClickBGStoreItem(StorePopup store, int index)
+    {
+        SoundFx.Play(AssetControl.SOUND_SELECT);
+        store.Hide();
+        MyLobbyAssist.OpenMyLobbyStoreDetailPopup(index, null, store, false, store.Return);
+    }
+
+    /// <param name="popup">The background's detail popup.</param>
+    public static void OpenBGStoreBuyPopup(Action<bool> hideCallBack, Action<bool> callBack, Popup popup, short bgCode, bool inappState) =>
+        new StoreBackgroundPurchase(hideCallBack, callBack, popup, LobbyBgStoreDataControl.Find(bgCode)!, inappState).Start();
+
+    /// <summary>The store is open already, and only has to turn to what is lacking.</summary>
+    sealed class StoreBackgroundPurchase(
+        Action<bool> hideCallBack, Action<bool> callBack, Popup popup, LobbyBgStoreDataControl.Data product, bool inappState)
+        : BackgroundPurchase(hideCallBack, callBack, popup, product, inappState)
+    {
+        protected override void OnNotForSale(bool isOk) => (isOk ? Detail.Close : (Action)Detail.Show)();
+
+        protected override void OnRealMoneyFailed() => Detail.Show();
+
+        protected override void OnShortage(CashType type)
+        {
+            if (type == CashType.QuorvaCoin)
+            {
+                ViewControl.OpenQuorvaCoinShortagePopup(Detail.Show);
+                return;
+            }
+
+            Detail.Close();
+            Instance?.storePopup.Return(type == CashType.Diamond ? StorePopup.TYPE.Diamond : StorePopup.TYPE.RhythmPoint);
+        }
+    }
+}

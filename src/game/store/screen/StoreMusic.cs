@@ -1,0 +1,76 @@
+using System.Collections;
+using Glimmerix.App;
+
+namespace Glimmerix.Stores;
+
+/// <summary>The store's own track. What was playing sinks behind it, and comes back from its beginning.</summary>
+sealed class StoreMusic
+{
+    const float Speed = 1f / 15;
+
+    /// <summary>Counts openings and closings: a fade stops when a newer one has begun.</summary>
+    static int generation;
+
+    List<MiniAudioCS> prevBgms = [];
+
+    public void Start()
+    {
+        generation++;
+        MiniAudioCS? track = Play(0);
+        MiniAudioCS[] playing = [.. Enumerable.Range(0, BgmPlayer.Count).Select(BgmPlayer.GetAt).OfType<MiniAudioCS>().Where(static one => one.Info != null)];
+        foreach (MiniAudioCS channel in playing)
+            MiniAudioCS.SetVolume(channel.Handle, BgmPlayer.BgmSound_volume);
+
+        prevBgms = [.. playing.Where(channel => channel != track)];
+        Fade(prevBgms, -Speed);
+        Fade(track == null ? [] : [track], Speed);
+    }
+
+    public void End()
+    {
+        generation++;
+        if (BgmPlayer.GetAt(BgmPlayer.FindIndex(StorePopup.BGM_SHOP)) is { } track)
+            Fade([track], -Speed, static faded => faded.Close());
+        foreach (MiniAudioCS channel in prevBgms.Where(static channel => channel.IsStreamValid))
+            MiniAudioCS.SetSecTime(channel.Handle, 0);
+        Fade(prevBgms, Speed);
+        BgmPlayer.LastPlayData = BgmPlayer.LastTempPlayData;
+    }
+
+    /// <summary>After the audio engine has been down, there is nothing to go back to.</summary>
+    public void Reset()
+    {
+        prevBgms = [];
+        Play(BgmPlayer.BgmSound_volume);
+    }
+
+    static MiniAudioCS? Play(float volume) => BgmPlayer.IsBgmSound ? BgmPlayer.Play(StorePopup.BGM_SHOP, true, volume, true, true, false) : null;
+
+    static void Fade(List<MiniAudioCS> channels, float speed, Action<MiniAudioCS>? done = null) =>
+        CoroutineTaskManager.AddTask(Fading(new Queue<MiniAudioCS>(channels), speed, done, generation));
+
+    /// <summary>The channels take one step each in turn, one step a frame.</summary>
+    static IEnumerator Fading(Queue<MiniAudioCS> channels, float speed, Action<MiniAudioCS>? done, int begun)
+    {
+        while (begun == generation && channels.TryDequeue(out MiniAudioCS? channel))
+        {
+            if (!channel.IsStreamValid)
+                continue;
+
+            float volume = speed > 0 && VoiceControl.isVoicePlaying
+                ? BgmPlayer.BgmSound_begin_volume
+                : Math.Clamp(MiniAudioCS.GetVolume(channel.Handle) + speed, 0, 1);
+            MiniAudioCS.SetVolume(channel.Handle, volume);
+
+            float full = string.IsNullOrEmpty(BgmPlayer.PreviewPath) ? BgmPlayer.BgmSound_volume : 1;
+            if (speed < 0 ? volume < BgmPlayer.BgmSound_begin_volume : volume >= full)
+            {
+                done?.Invoke(channel);
+                continue;
+            }
+
+            channels.Enqueue(channel);
+            yield return null;
+        }
+    }
+}

@@ -1,0 +1,94 @@
+using System.Numerics;
+using Glimmerix.App;
+using Glimmerix.Content;
+using Glimmerix.Net;
+using Glimmerix.Storage;
+using Glimmerix.Ui;
+
+namespace Glimmerix.Stores;
+
+/// <summary>The banners of the store's first page. They turn by themselves, unless a finger is on them.</summary>
+public sealed class StoreNewsView : View, IListSource, IEachFrame
+{
+    /// <summary>Its sender is the code of the menu that the banner leads to.</summary>
+    public enum EVENT { MoveStore }
+
+    const float PageSeconds = 5, BannerHeight = 390;
+
+    RecyclingList scroller = null!;
+    StoreNewCellView template = null!;
+    PageDots dots = null!;
+    List<StoreNewsControl.Data> banners = [];
+    int pageIndex;
+    double newTime;
+
+    public static StoreNewsView Make(float width, float height)
+    {
+        SceneObject window = Pieces.Box("Banners").Filling(0, height - BannerHeight);
+        window.Add<RectMask>();
+        window.Add<TouchArea>();
+
+        var view = new StoreNewsView { dots = PageDots.Make(width).At(0.5f, 0, 0, (height - BannerHeight) / 2 - 4) };
+        Pieces.Box("News", window, view.dots).Sized(width, height).Add(view);
+        view.scroller = window.Add(new RecyclingList
+        {
+            Horizontal = true, Vertical = false, Snaps = true, Spacing = 12, Snapped = (_, page) => view.Settle(page),
+        });
+        view.template = Templates.Make(() =>
+        {
+            RawImage image = StoreTiles.Picture("Image").MiddleAt(0.5f, 0.5f);
+            SceneObject page = Pieces.Box("Banner", image).Sized(width, BannerHeight);
+            page.Add<TouchArea>();
+            return page.Add(new StoreNewCellView { image = image, button = page.Add(new Button { TargetGraphic = image }) }).Object;
+        }, view.Transform).Get<StoreNewCellView>()!;
+        view.template.Object.Active = false;
+        return view;
+    }
+
+    public void SetNews(List<StoreNewsControl.Data> news)
+    {
+        (banners, pageIndex, newTime, scroller.Source) = (news, 0, Clock.Time + PageSeconds, this);
+        scroller.Reload(0);
+        dots.Show(banners.Count, pageIndex);
+    }
+
+    public void EachFrame()
+    {
+        if (scroller.IsPressed || StoreAssist.Instance?.IsAside != false)
+            newTime = Clock.Time + PageSeconds;
+        if (Clock.Time < newTime || banners.Count < 2)
+            return;
+
+        int next = (pageIndex + 1) % banners.Count;
+        newTime = Clock.Time + PageSeconds;
+        scroller.JumpTo(next, glides: true, () => Settle(next));
+    }
+
+    void Settle(int page)
+    {
+        if (page == pageIndex)
+            return;
+
+        dots.Show(banners.Count, pageIndex = page);
+        SoundFx.Play(AssetControl.SOUND_SLIDEGROUPLIST);
+    }
+
+    int IListSource.GetNumberOfCells(RecyclingList scroller) => banners.Count;
+
+    float IListSource.GetCellViewSize(RecyclingList scroller, int dataIndex) => GetRectTransform.Size.X;
+
+    ListCell IListSource.GetCellView(RecyclingList scroller, int dataIndex, int cellIndex)
+    {
+        (StoreNewCellView page, StoreNewsControl.Data banner) = (scroller.Take(template), banners[dataIndex]);
+        (page.Object.Active, page.Object.Name) = (true, $"Banner{banner.Code}");
+        page.image.ShowFitted(banner.ProductImagePath, new Vector2(GetRectTransform.Size.X, BannerHeight));
+        page.button.Clicked = () => DoEvent(EVENT.MoveStore, banner.LinkedStore);
+        return page;
+    }
+}
+
+public sealed class StoreNewCellView : ListCell
+{
+    public required RawImage image;
+    public required Button button;
+}

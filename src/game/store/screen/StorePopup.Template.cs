@@ -1,0 +1,86 @@
+using System.Numerics;
+using System.Runtime.CompilerServices;
+using Glimmerix.App;
+using Glimmerix.Content;
+using Glimmerix.Storage;
+using Glimmerix.Ui;
+using static Glimmerix.Storage.LocaleCodes;
+
+namespace Glimmerix.Stores;
+
+public sealed partial class StorePopup
+{
+    const float MenuWidth = 176, ShelfWidth = 782, Height = 466, FootHeight = 32;
+
+    static readonly Vector2 BannerRoom = new(300, 36);
+
+    StoreMenuListView storeMenuListView = null!;
+    StoreNewsView newItemView = null!;
+    StoreSlotView slotView = null!;
+    StoreRoomView roomView = null!;
+    StoreBgStoreView bgStoreView = null!;
+
+    /// <summary>The place beside the menus, which every kind of shelf takes in its turn.</summary>
+    SceneObject shelf = null!;
+
+    Label diamond = null!, rhythmPoint = null!, headphone = null!, hdRemainingTime = null!;
+    RawImage bannerImg = null!;
+    ButtonCache btnAd = null!, btnAdOfferwall = null!;
+
+    [ModuleInitializer]
+    internal static void Register() => Templates.Add("Prefabs/Popup/Custom/Popup_Store", static () =>
+    {
+        var frame = new PopupFrame("Popup_Store", PopupWidth.Large);
+        StorePopup store = frame.Serve(new StorePopup());
+        frame.Title.Style = frame.Title.Style with { Align = TextAlign.Start };
+        frame.Title.Filling(72, 4, 620, 4);
+
+        SceneObject phones = Balance("c-phones", 172, out store.headphone);
+        store.hdRemainingTime = Text.Caption("", Palette.PaperQuiet, TextAlign.Right).Named("Refill").Filling(116, 0, 12);
+        store.headphone.Filling(38, 0, 60);
+        frame.Header.With(Pieces.Row(
+            "Balances", 10, Balance("c-diamond", 140, out store.diamond), Balance("c-point", 170, out store.rhythmPoint),
+            phones.With(store.hdRemainingTime)).Sized(502, 36).At(1, 0.5f, -56));
+
+        store.storeMenuListView = StoreMenuListView.Make(MenuWidth, Height).At(0, 1);
+        store.newItemView = StoreNewsView.Make(ShelfWidth, StoreSlotView.Height).At(1, 1);
+        store.slotView = StoreSlotView.Make(ShelfWidth).At(1, 1);
+        store.roomView = StoreRoomView.Make(ShelfWidth - StoreTiles.Measure(StoreTiles.Size.Large).X - StoreTiles.Gap).At(1, 1);
+        store.bgStoreView = StoreBgStoreView.Make(store, ShelfWidth, StoreSlotView.Height).At(1, 1);
+        store.shelf = Pieces.Box("Shelf", store.newItemView, store.slotView, store.roomView, store.bgStoreView)
+            .Sized(ShelfWidth, StoreSlotView.Height).At(1, 1);
+        store.AddPointReward();
+        store.AddMyStore();
+        store.AddArtistPacks();
+        store.bannerImg = StoreTiles.Picture("MenuBanner").MiddleAt(0, 0, frame.InnerWidth - ShelfWidth + BannerRoom.X / 2, BannerRoom.Y / 2);
+
+        SceneObject advert = Side("BtnAd", ButtonLook.Free, ICON_AD_ENABLE, 104, () => store.flow.OnClickedAd());
+        SceneObject offerwall = Side("BtnOfferwall", ButtonLook.Free, STORE_OFFERWALL, 124, () => store.flow.OnClickedAdOfferwall());
+        (store.btnAd, store.btnAdOfferwall) = (new ButtonCache(advert), new ButtonCache(offerwall));
+        SceneObject sides = Pieces.Row(
+            "SideButtons", 6, advert, offerwall,
+            Side("BtnPopupStore", ButtonLook.Quiet, STORE_POP_POPUP_STORE, 128, () => store.flow.OnClickedPopupStore()),
+            Side("BtnProbability", ButtonLook.Quiet, STORE_POP_PROBABILITY_DATAIL, 100, () => store.flow.OnClickedProbability()));
+        sides.Get<Row>()!.Align = new Vector2(1, 0.5f);
+
+        frame.Insert(Pieces.Box(
+            "Floor", store.storeMenuListView, store.shelf, store.bannerImg, sides.Sized(476, FootHeight).At(1, 0, 0, 2))
+            .Sized(frame.InnerWidth, Height).High(Height));
+        frame.Buttons.Active = false;
+        return frame.Root;
+    });
+
+    static SceneObject Balance(string good, float width, out Label amount)
+    {
+        amount = Text.Number(color: Palette.Paper).Named("Text").Filling(38, 0, 16);
+        return Pieces.Shape("Balance", Shapes.Pill, Palette.Night.WithAlpha(0.45f)).Sized(width, 36).Object
+            .With(Pieces.Good(good, 28).MiddleAt(0, 0.5f, 20), amount);
+    }
+
+    static SceneObject Side(string name, ButtonLook look, int text, float width, Action pressed)
+    {
+        TicketButton button = Buttons.Make(look, LocaleControl.GetString(text), width, FootHeight).Named(name);
+        button.Clicked = (() => SoundFx.Play(AssetControl.SOUND_SELECT)) + pressed;
+        return button.Object;
+    }
+}

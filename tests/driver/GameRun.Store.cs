@@ -1,0 +1,54 @@
+using Glimmerix.App;
+using Glimmerix.Engine;
+using Glimmerix.Stores;
+
+namespace Glimmerix.Tests;
+
+partial class GameRun
+{
+    public static StorePopup StoreScreen => World.FindAll<StorePopup>().Single(static store => store.IsOpened);
+
+    /// <summary>From the lobby.</summary>
+    public StorePopup OpenStore(short menu = 0)
+    {
+        Touch("BtnStore");
+        StorePopup store = WaitForStore();
+        TouchStoreMenu(menu);
+        return store;
+    }
+
+    /// <summary>Until it is in front, and takes touches.</summary>
+    public StorePopup WaitForStore()
+    {
+        WaitUntil(static () => Popup.Focused is StorePopup { IsOpened: true, IsHidden: false } && !LoadingIndicator.IsActive, "The store");
+        Settle(0.4);
+        return StoreScreen;
+    }
+
+    public void TouchStoreMenu(short code)
+    {
+        StoreMenuControl.TAPGROUP group = StoreMenuControl.Find(code)!.TapGroup;
+        if (StoreScreen.CurrentMenu.TapGroup != group)
+            TouchEntry($"{(int)group}");
+        if (Popup.Focused is not StorePopup)
+            ClosePopupsUntil(static () => Popup.Focused is StorePopup);
+        if (StoreScreen.CurrentMenu.Code != code)
+            TouchEntry($"{code}");
+
+        void TouchEntry(string name)
+        {
+            SceneObject entry = StoreScreen.Object.GetAllInTree<Toggle>().First(toggle => toggle.Object.Name == name).Object;
+            entry.GetInParents<ScrollBox>()!.Reveal(entry.Transform);
+            Settle(0.4);
+            Touch(entry);
+            Settle(0.8);
+        }
+    }
+
+    /// <summary>Brings a product of the shown menu into view.</summary>
+    public StoreItem Product(short code)
+    {
+        ScrollTo($"Item{code}", "Products");
+        return StoreScreen.Object.GetAllInTree<StoreItem>().First(item => item.Object.Name == $"Item{code}");
+    }
+}
