@@ -1,4 +1,5 @@
 using Glimmerix.Accounts;
+using Glimmerix.Battle;
 using Glimmerix.Content;
 using Glimmerix.Events;
 using Glimmerix.Music;
@@ -67,6 +68,7 @@ public static partial class SystemControl
             AssetControl.CloseAssetStorages();
 
         SceneControl.Close();
+        PVPGameServer.Disconnect();
         GXP.Close();
         NetworkControl.Close();
         LoginControl.Reset();

@@ -34,6 +34,15 @@ public static class BroadcastTunnel<K, V> where K : notnull
         return true;
     }
 
+    /// <summary>Adds or removes: for one list of receivers that serves both an opening and a closing.</summary>
+    public static void Listen(bool listens, K key, Action<V> receiver)
+    {
+        if (listens)
+            Add(key, receiver);
+        else
+            Remove(key, receiver);
+    }
+
     public static bool RemoveAllByKey(K key)
     {
         if (!map.Remove(key, out Receivers? receivers))

@@ -15,20 +15,32 @@ sealed class BattleMessageReader(string prefix, IReadOnlyDictionary<string, obje
 
     public T? Read<T>(string key)
     {
-        string problem;
-        T? value = default;
+        T? value = Read<T>(data, key, out string problem);
+        if (problem.Length > 0)
+            problems.Add($"[{prefix}] {key} {problem}");
+        return value;
+    }
+
+    /// <param name="problem">Empty when the member could be read.</param>
+    public static T? Read<T>(IReadOnlyDictionary<string, object?> data, string key, out string problem)
+    {
         try
         {
-            value = data.Parse<T>(key, out problem);
+            return data.Parse<T>(key, out problem);
         }
         catch (Exception error) when (error is InvalidCastException or FormatException or OverflowException)
         {
             problem = "is invalid";
+            return default;
         }
+    }
 
-        if (problem.Length > 0)
-            problems.Add($"[{prefix}] {key} {problem}");
-        return value;
+    /// <param name="log">Empty when the element of a list is a sound record.</param>
+    public static T Record<T>(object? element, out string log) where T : IBattleRecord, new()
+    {
+        T record = new();
+        log = element is IReadOnlyDictionary<string, object?> members ? record.SetData(members) : "is no object";
+        return record;
     }
 
     /// <summary>Refills a list; an unsound record is left out.</summary>
@@ -37,8 +49,7 @@ sealed class BattleMessageReader(string prefix, IReadOnlyDictionary<string, obje
         list.Clear();
         foreach (object? element in Read<IReadOnlyList<object?>>(key) ?? [])
         {
-            T record = new();
-            string log = element is IReadOnlyDictionary<string, object?> members ? record.SetData(members) : "is no object";
+            T record = Record<T>(element, out string log);
             if (log.Length == 0)
                 list.Add(record);
             else

@@ -1,0 +1,84 @@
+using System.Text.Json.Nodes;
+using Glimmerix.Net;
+
+namespace Glimmerix.Battle;
+
+/// <summary>The connection to one of the battle's two servers. Once lost it stays lost.</summary>
+sealed class ClientSocketIO(string name)
+{
+    Action? connectCallback, disconnectCallback;
+    Action<string>? errorCallback;
+
+    public SocketLink? socketManager { get; private set; }
+    public bool IsActive { get; private set; }
+    public string? URL { get; private set; }
+
+    /// <summary>A connection that stands is kept, with its address and its handlers of events.</summary>
+    public void Connect(
+        string inURL, IReadOnlyDictionary<string, Action<BattleMessage>> inOnEventDic, Action connectCallback, Action disconnectCallback,
+        Action<string> errorCallback)
+    {
+        (this.connectCallback, this.disconnectCallback, this.errorCallback) = (connectCallback, disconnectCallback, errorCallback);
+        if (CheckConnect())
+        {
+            OnConnect();
+            return;
+        }
+
+        socketManager?.Close();
+        (URL, IsActive) = (inURL, false);
+        socketManager = new SocketLink
+        {
+            Connected = OnConnect,
+            Heard = (happened, payload) => inOnEventDic.GetValueOrDefault(happened)?.Invoke(new BattleMessage(happened, payload ?? [])),
+            Ended = error =>
+            {
+                if (error != null)
+                    OnError(error);
+                Disconnect();
+            },
+        };
+        socketManager.Open(inURL);
+    }
+
+    public bool CheckConnect() => socketManager is { IsOpen: true } && NetworkStatusCheck.CheckStatus();
+
+    /// <summary>Also ends an attempt that is still under way.</summary>
+    public void Disconnect()
+    {
+        IsActive = false;
+        socketManager?.Close();
+        OnDisconnect();
+    }
+
+    public void Destroy() => (socketManager, connectCallback, disconnectCallback, errorCallback) = (null, null, null, null);
+
+    /// <summary>The one argument of an event is a text that holds its JSON.</summary>
+    public void Request(string inProtocolName, JsonObject inData) => socketManager?.Send(inProtocolName, inData.ToJsonString());
+
+    /// <summary>The one form in which every failure of a connection reaches the screens.</summary>
+    public static Dictionary<string, object?> CreateClientRejectData(
+        PVPResponseCode code, string eventName, bool disconnect, string message) => new()
+    {
+        ["code"] = (int)code, ["event"] = eventName, ["disconnect"] = disconnect, ["message"] = message,
+        ["customMessage"] = ApiExceptControl.Except_SocketIO((int)code),
+    };
+
+    void OnConnect()
+    {
+        IsActive = true;
+        connectCallback?.Invoke();
+    }
+
+    void OnDisconnect()
+    {
+        disconnectCallback?.Invoke();
+        Destroy();
+    }
+
+    void OnError(string error)
+    {
+        DebugX.Log($"{name} at {URL}: {error}");
+        errorCallback?.Invoke(error);
+    }
+}

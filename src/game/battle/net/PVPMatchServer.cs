@@ -1,0 +1,38 @@
+using System.Text.Json.Nodes;
+using Glimmerix.App;
+using Glimmerix.Session;
+
+namespace Glimmerix.Battle;
+
+/// <summary>The server that pairs two waiting players, and names their song and the server of their battle.</summary>
+public static class PVPMatchServer
+{
+    internal static BattleConnection Connection { get; } = new("PVP MatchServer", BroadcastKey.MatchServerConnected,
+        static reject => BroadcastTunnel<string, Dictionary<string, object?>>.Notify(BroadcastKey.MatchServerReject, reject));
+
+    /// <summary>The search's ticket, for both servers.</summary>
+    public static string MatchToken { get; private set; } = "";
+
+    /// <summary>The address stays until a battle's result is shown: a search that finds it here follows one that was given up.</summary>
+    public static string MatchServer { get; private set; } = "";
+
+    public static bool IsActive => Connection.IsActive;
+
+    public static void Connect(string inToken, string inServerURL)
+    {
+        (MatchToken, MatchServer) = (inToken, inServerURL);
+        Connection.Connect(inServerURL, new() { ["matched"] = OnMatched });
+    }
+
+    public static void HeartBeat() => Connection.Request("heartbeat", new JsonObject { ["time"] = TimeControl.CurrentTimeUnixMs });
+
+    public static void Disconnect() => Connection.Disconnect();
+
+    public static void ClearValue() => MatchToken = MatchServer = "";
+
+    internal static void OnMatched(BattleMessage message)
+    {
+        GameControl.SelectedPVPMusicCode = message.Read<short>("musicCode");
+        BroadcastTunnel<string, string>.Notify(BroadcastKey.MatchServerMatched, message.Read<string>("serverAddress"));
+    }
+}

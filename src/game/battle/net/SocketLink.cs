@@ -1,0 +1,161 @@
+using System.Text.Json;
+using System.Threading.Channels;
+using SocketIOClient;
+using SocketIOClient.Transport;
+
+namespace Glimmerix.Battle;
+
+/// <summary>
+/// One socket.io connection, from its first byte to its last. All waiting is done beside the main thread; what happens is told on it,
+/// in order, and nothing after <see cref="Close"/>.
+/// </summary>
+sealed class SocketLink
+{
+    const int EngineVersion = 4;
+
+    static readonly TimeSpan LongestConnect = TimeSpan.FromSeconds(10), LongestGoodbye = TimeSpan.FromSeconds(2);
+
+    readonly Channel<(string Name, string Text)> outgoing = Channel.CreateUnbounded<(string, string)>();
+    readonly TaskCompletionSource settled = new(TaskCreationOptions.RunContinuationsAsynchronously);
+    readonly CancellationTokenSource closing = new();
+
+    /// <summary>The library doesn't notice a server that has frozen: this runs out when its pings stay away.</summary>
+    ITimer watch = null!;
+
+    TimeSpan longestSilence = LongestConnect;
+    volatile bool hasEnded;
+    int sent, received;
+
+    public required Action Connected { get; init; }
+    public required Action<string, Dictionary<string, object?>?> Heard { get; init; }
+
+    /// <summary>With the error; without one when the connection was merely lost.</summary>
+    public required Action<string?> Ended { get; init; }
+
+    /// <summary>The server's name for the connection, once it stands.</summary>
+    public string? Id { get; private set; }
+
+    public bool IsOpen => Id != null && !hasEnded;
+
+    /// <summary>The events so far. Who steps frames by hand lets time stand until the server has counted the same.</summary>
+    public (int Sent, int Received) Events => (sent, Volatile.Read(ref received));
+
+    public void Open(string address)
+    {
+        watch = Workers.Clock.CreateTimer(_ => End("The server doesn't answer"), null, LongestConnect, Timeout.InfiniteTimeSpan);
+        _ = Task.Run(() => Run(address));
+        Workers.Run(() => settled.Task);
+    }
+
+    public void Send(string name, string text)
+    {
+        if (outgoing.Writer.TryWrite((name, text)))
+            sent++;
+    }
+
+    /// <summary>What was sent before still leaves. An attempt to connect is given up.</summary>
+    public void Close()
+    {
+        closing.Cancel();
+        End(null);
+    }
+
+    async Task Run(string address)
+    {
+        try
+        {
+            // The library adds the path: one in the address would be a namespace.
+            using var wire = new SystemNetWebSocketsClientWebSocket(EngineVersion);
+            using IDisposable listening = wire.TextObservable.Subscribe(Listen, failure => End(failure.Message));
+            var options = new SocketIOOptions { EIO = EngineVersion, Reconnection = false, Transport = TransportProtocol.WebSocket };
+            using var io = new SocketIO(address, options) { ClientWebSocketProvider = () => wire };
+            io.OnConnected += (_, _) =>
+            {
+                Id = io.Id;
+                Tell(Connected);
+                settled.TrySetResult();
+            };
+            io.OnError += (_, error) => End(error ?? "");
+            io.OnDisconnected += (_, _) => End(null);
+            io.OnAny(Receive);
+
+            await io.ConnectAsync().WaitAsync(closing.Token);
+            await foreach ((string name, string text) in outgoing.Reader.ReadAllAsync())
+                await io.EmitAsync(name, text).WaitAsync(LongestConnect);
+            await io.DisconnectAsync().WaitAsync(LongestGoodbye);
+        }
+        catch (Exception failure)
+        {
+            End(failure.GetBaseException().Message);
+        }
+    }
+
+    /// <summary>Any packet is a sign of life. The first says how long the next may take.</summary>
+    void Listen(string packet)
+    {
+        if (packet.StartsWith('0') && Read(packet[1..]) is { } terms
+            && terms.GetValueOrDefault("pingInterval") is long interval && terms.GetValueOrDefault("pingTimeout") is long timeout)
+            longestSilence = TimeSpan.FromMilliseconds(Math.Clamp(interval + timeout, 0, int.MaxValue));
+
+        lock (outgoing)
+            if (!hasEnded)
+                watch.Change(longestSilence, Timeout.InfiniteTimeSpan);
+    }
+
+    void Receive(string name, SocketIOResponse arguments)
+    {
+        var payload = arguments.Count > 0 ? Plain(arguments.GetValue()) as Dictionary<string, object?> : null;
+        Tell(() => Heard(name, payload));
+        Interlocked.Increment(ref received);
+    }
+
+    void End(string? error)
+    {
+        lock (outgoing)
+        {
+            if (!outgoing.Writer.TryComplete())
+                return;
+
+            Tell(() => Ended(error));
+            hasEnded = true;
+            watch.Dispose();
+        }
+
+        settled.TrySetResult();
+    }
+
+    void Tell(Action news)
+    {
+        if (!hasEnded)
+            MainThread.Post(() =>
+            {
+                if (!closing.IsCancellationRequested)
+                    news();
+            });
+    }
+
+    /// <summary>A JSON object as a map; none for anything else.</summary>
+    public static Dictionary<string, object?>? Read(string json)
+    {
+        try
+        {
+            return Plain(JsonSerializer.Deserialize<JsonElement>(json)) as Dictionary<string, object?>;
+        }
+        catch (JsonException)
+        {
+            return null;
+        }
+    }
+
+    static object? Plain(JsonElement value) => value.ValueKind switch
+    {
+        JsonValueKind.Object => value.EnumerateObject().DistinctBy(static member => member.Name)
+            .ToDictionary(static member => member.Name, static member => Plain(member.Value)),
+        JsonValueKind.Array => value.EnumerateArray().Select(Plain).ToList(),
+        JsonValueKind.Number => value.TryGetInt64(out long whole) ? whole
+            : value.GetDouble() is var fraction && double.IsFinite(fraction) ? (object)fraction : null,
+        JsonValueKind.String => value.GetString(),
+        JsonValueKind.True or JsonValueKind.False => value.GetBoolean(),
+        _ => null,
+    };
+}
