@@ -75,6 +75,10 @@ enum ResponseCode
     BadTier = -15002,
     NothingToTake = -15004,
     PremiumAlready = -15006,
+    NoBattleSeason = -16001,
+    BattleRewardTaken = -16006,
+    BattleRewardNotDue = -16007,
+    BattleDenied = -16009,
     NoSuchContent = -17001,
     ContentLocked = -17003,
 }

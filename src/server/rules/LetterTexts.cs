@@ -13,6 +13,8 @@ static class LetterTexts
     public const int PointRewardBody = 522000103;
     public const int SeasonSubject = 523000001;
     public const int SeasonBody = 523000002;
+    public const int BattleSubject = 627000001;
+    public const int BattleBody = 627000002;
     public const int MonthSubject = 505200001;
     public const int MonthBody = 505200002;
     public const int FirstClearSubject = 614000002;

@@ -5,6 +5,8 @@ static class Arena
 {
     public static readonly CallTable Calls = new("Arena")
     {
-        SignedIn = { ["getArenaRank"] = _ => throw new Refusal(ResponseCode.NoArena) },
+        SignedIn = { ["getArenaRank"] = Refuse, ["enterArena"] = Refuse },
     };
+
+    static object Refuse(Call call) => throw new Refusal(ResponseCode.NoArena);
 }

@@ -17,6 +17,7 @@ static class Services
         SongContents.MissionCalls,
         LeagueWeekly.Calls,
         StarLeague.Calls,
+        MusicBattle.Calls,
         Arena.Calls,
         StarPass.Calls,
         Store.Calls,

@@ -98,6 +98,7 @@ static class Players
             myLobbyBg = backgrounds.Count > 0 ? backgrounds[0] : (int?)null,
             lastLogin = player.LastLogin,
             equipedLobbyBgList = backgrounds,
+            musicBattleCode = BattleSeasonResults.Awaited(call),
         };
     }
 

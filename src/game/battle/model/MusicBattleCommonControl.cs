@@ -1,0 +1,59 @@
+using Glimmerix.Content;
+using Glimmerix.Net;
+using Glimmerix.Storage;
+
+namespace Glimmerix.Battle;
+
+/// <summary>The numbers and sounds that tune a battle. What the table lacks is 0, or silence.</summary>
+public static class MusicBattleCommonControl
+{
+    public sealed class Data
+    {
+        readonly MusicBattleCommonData model;
+
+        public Data(MusicBattleCommonData model)
+        {
+            this.model = model;
+            IntegerValueArr =
+            [
+                model.integerValue1 ?? 0, model.integerValue2 ?? 0, model.integerValue3 ?? 0, model.integerValue4 ?? 0,
+                model.integerValue5 ?? 0,
+            ];
+            if (IsOutGameSound())
+                AssetControl.AddDownloadPath(URL);
+        }
+
+        public short Code => model.code;
+        public int[] IntegerValueArr { get; }
+        public string StringValue => model.stringValue ?? "";
+        public float FloatValue => (float)(model.floatValue ?? 0);
+        public bool BooleanValue => model.booleanValue ?? false;
+
+        public WWWFile.DownloadPath? URL => field ??= string.IsNullOrEmpty(model.url)
+            ? null
+            : AssetPathControl.ToSoundPath(model.url, AssetPathControl.PATH_FOLDER_MUSICBATTLE, $"{Code}", "");
+
+        /// <summary>It comes with the content; all other sounds are fetched while a battle loads.</summary>
+        public bool IsOutGameSound() => Code == (short)MusicBattleCommonCodes.JUDGMENT_WIN_SOUND;
+    }
+
+    static readonly ContentTable<short, MusicBattleCommonData, Data> table = new(static row => new Data(row));
+
+    public static bool IsOpened => table.IsOpened;
+    public static Dictionary<short, Data> Map => table.Map;
+
+    public static void Open() => table.Open();
+
+    public static void Close() => table.Close();
+
+    public static Data? Find(MusicBattleCommonCodes code) => table.Find((short)code);
+
+    public static int GetValue(MusicBattleCommonCodes code, int index) => Find(code)?.IntegerValueArr[index] ?? 0;
+
+    /// <param name="defaultValue">Only for a missing row: a row without a fraction says 0.</param>
+    public static float GetFloat(MusicBattleCommonCodes code, float defaultValue) => Find(code)?.FloatValue ?? defaultValue;
+
+    public static string GetString(MusicBattleCommonCodes code) => Find(code)?.StringValue ?? "";
+
+    public static WWWFile.DownloadPath? GetURL(MusicBattleCommonCodes code) => Find(code)?.URL;
+}

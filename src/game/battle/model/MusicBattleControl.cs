@@ -1,0 +1,118 @@
+using Glimmerix.Accounts;
+using Glimmerix.App;
+using Glimmerix.Net;
+
+namespace Glimmerix.Battle;
+
+/// <summary>The player's season of battles: whether one is on, the record and ranking, the plays left and last season's result.</summary>
+public static partial class MusicBattleControl
+{
+    public const short MaxRankCount = 100;
+    public const short NoSeason = -1;
+
+    public static bool IsEnableMusicBattle { get; set; }
+
+    /// <summary>How many stand in line for a search.</summary>
+    public static int MusicBattleWaitCount { get; set; }
+
+    public static bool IsOpened { get; private set; }
+
+    /// <summary>As <see cref="IsOpenMusicBattle"/> last found it.</summary>
+    public static short CurrentSeasonCode { get; private set; } = NoSeason;
+
+    public static CurrentMusicBattle? MusicBattleCurrentData { get; private set; }
+    public static DateTime LastRequestTime { get; private set; }
+
+    public static MusicBattleResult? SeasonResult { get; private set; }
+    public static bool IsSeasonResult => SeasonResult != null;
+
+    /// <summary>The season whose result the player has yet to see.</summary>
+    public static int CurrentRewardSeasonCode => UserControl.MusicBattleRewardCode;
+
+    public static bool IsReqeustReward => CurrentRewardSeasonCode != NoSeason && CurrentRewardSeasonCode != CheckCurrentSeasonCode;
+
+    public static bool IsOpenMusicBattle
+    {
+        get
+        {
+            if (!IsEnableMusicBattle || CheckCurrentSeasonCode is not (var code and not NoSeason))
+                return false;
+            CurrentSeasonCode = code;
+            return true;
+        }
+    }
+
+    /// <summary>The first season that is on, whether or not battles are switched on.</summary>
+    public static short CheckCurrentSeasonCode
+    {
+        get
+        {
+            long now = TimeControl.CurrentTimeMs;
+            return !IsOpened ? NoSeason : MusicBattleSeasonControl.Map.Values
+                .FirstOrDefault(season => season is { StartAt: 0, EndAt: 0 } || (season.StartAt <= now && now < season.EndAt))
+                ?.Code ?? NoSeason;
+        }
+    }
+
+    /// <summary>The battles left today.</summary>
+    public static short PlayAvaliableCount
+    {
+        get => MusicBattleCurrentData?.PlayableCount ?? 0;
+        set => MusicBattleCurrentData?.SetPlayCount(value);
+    }
+
+    public static bool CheckAvaliablePlayCount => PlayAvaliableCount > 0;
+
+    public static void Open()
+    {
+        Close();
+        (IsOpened, CurrentSeasonCode) = (true, NoSeason);
+    }
+
+    public static void Close()
+    {
+        (IsOpened, MusicBattleCurrentData, LastRequestTime) = (false, null, DateTime.MinValue);
+        ClearSeasonResult();
+    }
+
+    public static void GetMusicBattle(Action<int> callback) => MusicBattle.getList((handle, info) =>
+    {
+        if (handle.isSucceed && info?.myPvPRankInfo == null)
+        {
+            callback((int)ResponseCode.EXCEPT);
+            return;
+        }
+        if (handle.isSucceed)
+            SetMusicBattleInfo(info!);
+        callback(handle.outcome);
+    });
+
+    /// <param name="callback">Gets the code, the token and the match server's address.</param>
+    public static void StartSearch(Action<int, string, string> callback) =>
+        MusicBattle.startSearch((handle, token, matchServer) => callback(handle.outcome, token, matchServer));
+
+    public static void GetMyRankAndReward(Action<int> callback) => MusicBattle.getMyRankAndReward((handle, result) =>
+    {
+        if (handle.isSucceed)
+            SeasonResult = result;
+        callback(handle.outcome);
+    });
+
+    public static void SetMusicBattleInfo(MusicBattleInfo info) =>
+        (MusicBattleCurrentData, LastRequestTime) = (new CurrentMusicBattle(info), TimeControl.CurrentTime);
+
+    /// <summary>One more battle is played, so one fewer is left.</summary>
+    public static void IncreaseMusicBattlePlayCount() => PlayAvaliableCount--;
+
+    public static void ClearSeasonResult() => SeasonResult = null;
+
+    public static void SetCurrentRewardSeasonCode(int code) => UserControl.MusicBattleRewardCode = code;
+
+    /// <summary>Whether this player has seen the season announced.</summary>
+    public static bool GetSeasonInfoCompleted(short code) =>
+        !IsOpened || (bool.TryParse(UserControl.Prefs.GetString(SeasonInfoKey(code), bool.FalseString), out bool isSeen) && isSeen);
+
+    public static void SetSeasonInfoCompleted(short code, bool value) => UserControl.Prefs.SetString(SeasonInfoKey(code), value.ToString());
+
+    static string SeasonInfoKey(short code) => $"musicbattle_info_{code}";
+}

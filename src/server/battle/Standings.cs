@@ -1,0 +1,64 @@
+using Dapper;
+
+namespace Glimmerix.Server;
+
+/// Who has left a battle after its start has lost it, and gets nothing.
+enum BattleOutcome { Win, Draw, Lose, Left }
+
+/// What a battle has brought one player. Who has risen in the ranking learns their new place, and who stands next below now.
+sealed record Settlement(List<Grant> Rewards, BattleRecord? Risen, BattleRecord? Overtaken);
+
+/// What lasts of battles: who may play, the day's plays, and the records. All of it is about the call's player.
+static class Standings
+{
+    const string RewardTag = "musicBattleReward";
+
+    /// The season in which the player may battle now, or a refusal.
+    public static BattleSeason Admit(Call call)
+    {
+        var season = BattleSeason.Present(call);
+        return season.IsOpenAt(call.Now) && PlaysLeft(call, season) > 0 ? season : throw new Refusal(ResponseCode.BattleDenied);
+    }
+
+    public static int PlaysLeft(Call call, BattleSeason season) => Math.Max(0, season.PlaysADay - call.Database.ExecuteScalar<int>(
+        "SELECT plays FROM battleDays WHERE player = @Player AND day = @DayNumber", new { call.Player, call.Today.DayNumber }));
+
+    public static void SpendPlay(Call call) => call.Database.Execute(
+        """
+        INSERT INTO battleDays VALUES (@Player, @DayNumber, 1)
+        ON CONFLICT DO UPDATE SET plays = iif(day = excluded.day, plays + 1, 1), day = excluded.day
+        """,
+        new { call.Player, call.Today.DayNumber });
+
+    public static BattleRecord Of(Call call, BattleSeason season) => Own(call, BattleRanking.Of(call, season));
+
+    public static BattleRecord Own(Call call, List<BattleRecord> ranking) =>
+        ranking.Find(record => record.Player == call.Player) ?? new BattleRecord { Player = call.Player };
+
+    /// Counts a battle for the season in which it was begun, and pays for it. Rivals are counted too, but not paid.
+    public static Settlement Settle(Call call, BattleSeason season, BattleOutcome outcome)
+    {
+        var before = Of(call, season).Rank;
+        Count(call, season, outcome);
+        var ranking = BattleRanking.Of(call, season);
+        var own = Own(call, ranking);
+        var hasRisen = outcome is BattleOutcome.Win or BattleOutcome.Draw && own.Rank < (before == 0 ? ranking.Count : before);
+
+        var prizes = call.Catalogue.Rows("BattlePrizes").Where(row => row.Text("outcome") == $"{outcome}");
+        var rewards = Rivals.Find(call, call.Player) is null ? call.Give(RewardTag, prizes.SelectMany(row => row.Rewards("rewards"))) : [];
+        return hasRisen ? new Settlement(rewards, own, ranking[own.Rank]) : new Settlement(rewards, null, null);
+    }
+
+    public static void Count(Call call, BattleSeason season, BattleOutcome outcome) => call.Database.Execute(
+        """
+        INSERT INTO battleRecords (player, season, win, draw, lose, disconnected, reachedAt)
+        VALUES (@Player, @Key, @win, @draw, @lose, @left, @NowMs)
+        ON CONFLICT DO UPDATE SET win = win + @win, draw = draw + @draw, lose = lose + @lose, disconnected = disconnected + @left,
+            reachedAt = iif(@lose, reachedAt, @NowMs)
+        """,
+        new
+        {
+            call.Player, season.Key, call.NowMs, win = outcome == BattleOutcome.Win, draw = outcome == BattleOutcome.Draw,
+            lose = outcome is BattleOutcome.Lose or BattleOutcome.Left, left = outcome == BattleOutcome.Left,
+        });
+}
