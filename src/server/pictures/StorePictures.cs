@@ -53,8 +53,8 @@ sealed partial class StorePictures(Drawings drawings, IReadOnlyDictionary<string
 
     string Ground(Theme theme, string[] member) => EventPictures.Ticket(250, 410, $"""
         <svg width="250" height="333" viewBox="0 0 240 320">{theme.Backdrop}
-        {string.Concat(member.Select(code => $"""<g transform="translate(18 -6) scale(.85)">{Portrait.Draw(Cast.In(theme, people.Member(int.Parse(code))))}</g>"""))}</svg>
-        <path d="M0 262L250 226V410H0z" fill="#1F2970"/><path d="M0 262L250 226v5L0 267z" fill="{theme.Ground.Fill}"/>
+        {string.Concat(member.Select(code => $"""<g transform="translate(24 -10) scale(.8)">{Portrait.Draw(Cast.In(theme, people.Member(int.Parse(code))))}</g>"""))}</svg>
+        <path d="M0 240L250 212V410H0z" fill="#1F2970"/><path d="M0 240L250 212v5L0 245z" fill="{theme.Ground.Fill}"/>
         """);
 
     Picture Banner(JsonObject row, string language) => events.Draw($"store/banner-{row.Code()}_{language}", 782, 390, $"""

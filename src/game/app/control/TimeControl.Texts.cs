@@ -23,15 +23,16 @@ public static partial class TimeControl
     }
 
     /// <summary>The two largest units of a remaining time; an empty text below a minute.</summary>
-    public static string GetTimeString(TimeSpan remainingTime) => remainingTime switch
+    public static string GetTimeString(TimeSpan remainingTime) => remainingTime.TotalMinutes < 1 ? "" : GetCountdownString(remainingTime);
+
+    /// <summary>The same down to the last second.</summary>
+    public static string GetCountdownString(TimeSpan remainingTime) => remainingTime switch
     {
         { TotalDays: >= 1 } =>
             LocaleText.Fill(LocaleCodes.STORE_POP_TEXT_RECOMMEND_TIME_LIMIT_DAY, (int)remainingTime.TotalDays, remainingTime.Hours),
         { TotalHours: >= 1 } =>
             LocaleText.Fill(LocaleCodes.STORE_POP_TEXT_RECOMMEND_TIME_LIMIT_HOUR, (int)remainingTime.TotalHours, remainingTime.Minutes),
-        { TotalMinutes: >= 1 } =>
-            LocaleText.Fill(LocaleCodes.STORE_POP_TEXT_RECOMMEND_TIME_LIMIT_MINUTE, (int)remainingTime.TotalMinutes, remainingTime.Seconds),
-        _ => "",
+        _ => LocaleText.Fill(LocaleCodes.STORE_POP_TEXT_RECOMMEND_TIME_LIMIT_MINUTE, (int)remainingTime.TotalMinutes, remainingTime.Seconds),
     };
 
     public static string TimeFormat(DateTime time) => IsKorean

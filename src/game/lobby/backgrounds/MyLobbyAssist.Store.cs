@@ -28,7 +28,7 @@ public sealed partial class MyLobbyAssist
         GameControl.MyLobbyNewMark = false;
         ViewControl.OpenPopup("Custom/Popup_MyLobby_Store", new MyLobbyStorePopup.Params
         {
-            title = Say(MYLOBBY_BG_STORE_TITLE), getParamCallBack = StoreItemParamSetting, noItemTitle = Say(MYLOBBY_NOITEM_TITLE),
+            title = Say(MYLOBBY_BG_STORE_TITLE), getParamCallBack = StoreItemParamSetting,
             tapAllTitle = Say(MYLOBBY_BG_STORE_ALl_ITEM), tapEventTitle = Say(MYLOBBY_BG_STORE_EVENT_ITEM),
             tapLimitTitle = Say(MYLOBBY_BG_STORE_LIMITED_ITEM), tapNormalTitle = Say(MYLOBBY_BG_STORE_NORMAL_ITEM),
             sortGroupSelectTitle = Say(MYLOBBY_BG_STORE_GROUP_SELECT), sortTypeAllTitle = Say(MYLOBBY_ALL_TEXT),

@@ -1,4 +1,5 @@
 using Glimmerix.App;
+using Glimmerix.Storage;
 using Glimmerix.Ui;
 using Item = Glimmerix.Lobby.MyLobbyBgStroreItem;
 
@@ -31,6 +32,13 @@ public sealed class MyLobbyBgStoreSlotView : View
         list.Scroller.Object.Add<ListGlide>();
         return list.Object.Add(new MyLobbyBgStoreSlotView { list = list });
     }
+
+    /// <summary>Stands in its place while no product passes the filters.</summary>
+    public static SceneObject MakeEmpty(float width, float height) => Tickets.Tile(
+        "Empty", width, height, Scenery.SplitDisc(52, Palette.Sky, Palette.Mint).MiddleAt(0.5f, 0.5f, 0, 28),
+        Pieces.Icon("ImageOutline", size: 56).MiddleAt(0.5f, 0.5f, 0, 28),
+        Text.Body(LocaleControl.GetString(LocaleCodes.MYLOBBY_NOITEM_TITLE), color: Palette.InkQuiet)
+            .Sized(width - 48, 52).MiddleAt(0.5f, 0.5f, 0, -64));
 
     /// <summary>Shows so many products, from the top.</summary>
     public void SetSlot(int maxCount, OnGetParamDelegate onGetParamDelegate)

@@ -19,13 +19,12 @@ public sealed class MyLobbyStorePopup : Popup, IEachFrame
     {
         public required MyLobbyBgStoreSlotView.OnGetParamDelegate getParamCallBack;
         public required string tapAllTitle, tapEventTitle, tapLimitTitle, tapNormalTitle, sortGroupSelectTitle;
-        public required string sortButtonAllTitle, sortButtonHaveTitle, sortButtonNotHaveTitle, sortTypeAllTitle, noItemTitle;
+        public required string sortButtonAllTitle, sortButtonHaveTitle, sortButtonNotHaveTitle, sortTypeAllTitle;
     }
 
     public required MyLobbyBgStoreSlotView slotStoreView;
     public required Top topStoreView;
     public required SceneObject noItemObj;
-    public required Label noItemText;
     public Label rhythmPointText = null!, diamondText = null!;
 
     long lastTime;
@@ -37,12 +36,10 @@ public sealed class MyLobbyStorePopup : Popup, IEachFrame
     {
         var frame = new PopupFrame("Popup_MyLobby_Store", PopupWidth.Large);
         float width = frame.InnerWidth - Top.Width - 20;
-        Label none = Text.Body(color: Palette.InkQuiet).Sized(width - 48, 52).MiddleAt(0.5f, 0.5f, 0, -64);
         MyLobbyStorePopup popup = frame.Serve(new MyLobbyStorePopup
         {
-            slotStoreView = MyLobbyBgStoreSlotView.Make(width, Height).At(1, 1), topStoreView = Top.Make().At(0, 1), noItemText = none,
-            noItemObj = Tickets.Tile("Empty", width, Height, Scenery.SplitDisc(52, Palette.Sky, Palette.Mint).MiddleAt(0.5f, 0.5f, 0, 28),
-                Pieces.Icon("ImageOutline", size: 56).MiddleAt(0.5f, 0.5f, 0, 28), none).At(1, 1),
+            slotStoreView = MyLobbyBgStoreSlotView.Make(width, Height).At(1, 1), topStoreView = Top.Make().At(0, 1),
+            noItemObj = MyLobbyBgStoreSlotView.MakeEmpty(width, Height).At(1, 1),
         });
         frame.MessageBase.Active = frame.Buttons.Active = false;
         return frame.Insert(Pieces.Box("Store", popup.slotStoreView, popup.noItemObj,
@@ -78,7 +75,6 @@ public sealed class MyLobbyStorePopup : Popup, IEachFrame
         MyLobbyAssist.MyLobbyDataRefresh();
         topStoreView.SettingTopView(Shown);
         ShowGroup(MyLobbyControl.AllGroups);
-        noItemText.Text = Shown.noItemTitle;
     }
 
     protected override void OnRefresh()

@@ -19,7 +19,7 @@ public sealed class GuideChildMenuItemView : View
     {
         MenuLook normal = MenuLook.Make("Normal", Palette.PaperInset, Palette.Ink, isGroup: false);
         MenuLook select = MenuLook.Make("Select", Palette.Marigold, Palette.Ink, isGroup: false);
-        (MenuMarks marks, Image light) = (MenuMarks.Make(-10), MenuLook.Light());
+        (MenuMarks marks, Image light) = (MenuMarks.Make(), MenuLook.Light());
         SceneObject entry = Pieces.Box("Entry", Pieces.Box("Ticket", normal.Root, select.Root, light, marks.Root).Filling(16, 0, 0, 6))
             .Sized(width, GuideParentMenuItemView.GuideChildMenuItemHeight);
         return entry.Add(new GuideChildMenuItemView

@@ -16,6 +16,9 @@ public sealed class GuideParentMenuItemView : View, IEachFrame
         public short selectCode;
         public string title = "";
         public int count;
+
+        /// <summary>The drawing of one of the goods.</summary>
+        public string? icon;
         public bool newmark;
         public Func<bool> freemark = static () => false;
         public StoreMunuBadgeType specialMarkType;
@@ -46,8 +49,8 @@ public sealed class GuideParentMenuItemView : View, IEachFrame
     {
         MenuLook normal = MenuLook.Make("Normal", Palette.Sand, Palette.Ink, isGroup: true);
         MenuLook select = MenuLook.Make("Select", Palette.Ink, Palette.Paper, isGroup: true);
-        MenuMarks marks = MenuMarks.Make(-36);
-        Image light = MenuLook.Light(), arrow = Pieces.Icon("ChevronDown", Palette.Sky).MiddleAt(1, 0.5f, -22);
+        MenuMarks marks = MenuMarks.Make();
+        Image light = MenuLook.Light(), arrow = Pieces.Icon("ChevronDown", Palette.Sky).MiddleAt(1, 0.5f, -16, -2);
         SceneObject head = Pieces.Box("Head", normal.Root, select.Root, light, arrow, marks.Root).Sized(width, Closed);
         SceneObject entries = Pieces.Column("Entries", 0).Sized(width, 0), item = Pieces.Column("Group", 0, head, entries).Sized(width, Closed);
         item.Add<RectMask>();
@@ -70,6 +73,12 @@ public sealed class GuideParentMenuItemView : View, IEachFrame
     public void SetItem(Param p, Action<short> callback)
     {
         normal.Title.Text = select.Title.Text = p.title;
+        if (p.icon != null && paramBuffer?.icon == null)
+        {
+            normal.AddIcon(p.icon);
+            select.AddIcon(p.icon);
+        }
+
         float width = childItemGroup.Object.Rect!.Size.X;
         int chosen = Math.Max(0, p.codes.IndexOf(p.selectCode));
         for (int i = 0; i < p.count; i++)
@@ -148,14 +157,7 @@ public sealed class GuideParentMenuItemView : View, IEachFrame
         normal.Time.Text = select.Time.Text = RemainText(p.endTime - TimeControl.CurrentTime);
     }
 
-    static string RemainText(TimeSpan left)
-    {
-        if (left < TimeSpan.Zero)
-            return LocaleControl.GetString(MYSTORE_TIME_END_TEXT);
-
-        string time = left.Days > 0 ? LocaleText.Fill(STORE_POP_TEXT_RECOMMEND_TIME_LIMIT_DAY, left.Days, left.Hours)
-            : left.Hours > 0 ? LocaleText.Fill(STORE_POP_TEXT_RECOMMEND_TIME_LIMIT_HOUR, left.Hours, left.Minutes)
-            : LocaleText.Fill(STORE_POP_TEXT_RECOMMEND_TIME_LIMIT_MINUTE, left.Minutes, left.Seconds);
-        return $"{time} {LocaleControl.GetString(MYSTORE_REMAIN)}";
-    }
+    static string RemainText(TimeSpan left) => left < TimeSpan.Zero
+        ? LocaleControl.GetString(MYSTORE_TIME_END_TEXT)
+        : $"{TimeControl.GetCountdownString(left)} {LocaleControl.GetString(MYSTORE_REMAIN)}";
 }

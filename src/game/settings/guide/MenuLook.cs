@@ -6,7 +6,7 @@ namespace Glimmerix.Settings;
 /// <summary>One of the two looks of a menu's ticket: while it is chosen, or while it isn't.</summary>
 public sealed record MenuLook(SceneObject Root, Label Title, Label Time)
 {
-    const float Start = 16, End = 44;
+    const float Start = 16, AfterIcon = 42, End = 24;
 
     /// <summary>Blue, so that it is seen on sand and on ink.</summary>
     public static readonly ControlTints Lights = new(
@@ -31,23 +31,32 @@ public sealed record MenuLook(SceneObject Root, Label Title, Label Time)
     public void ShowTime(bool isShown)
     {
         Time.Object.Active = isShown;
-        Title.Filling(Start, isShown ? 22 : 2, End, 2);
+        float start = Root.Transform.Find("Icon") == null ? Start : AfterIcon;
+        Title.Filling(start, isShown ? 22 : 2, End, 2);
+        Time.Filling(start, 6, 6, 28);
+    }
+
+    /// <summary>Puts one of the goods before the title, which makes room by being smaller.</summary>
+    public void AddIcon(string good)
+    {
+        Root.With(Pieces.Good(good, 26).MiddleAt(0, 0.5f, 24));
+        Title.Style = Title.Style with { Size = 14, MinSize = 11, Wrap = false, MaxLines = 1 };
     }
 }
 
 /// <summary>What a menu's ticket may point out: something new, something free, an event.</summary>
 public sealed record MenuMarks(SceneObject Root, SceneObject New, SceneObject Free, SceneObject Event)
 {
-    /// <param name="end">Where they end, from the ticket's end side.</param>
-    public static MenuMarks Make(float end)
+    /// <summary>They stand along the ticket's upper edge, above the title's end.</summary>
+    public static MenuMarks Make()
     {
-        SceneObject isNew = Marks.Dot().Object, free = Mark("Free", "i-gift", Palette.Good), ofEvent = Mark("Event", "i-flame", Palette.Badge);
-        SceneObject row = Pieces.Row("Marks", 3, ofEvent, free, isNew).Sized(64, 22).At(1, 0.5f, end);
+        SceneObject isNew = Marks.Dot().Sized(12, 12).Object, free = Mark("Free", "i-gift", Palette.Good), ofEvent = Mark("Event", "i-flame", Palette.Badge);
+        SceneObject row = Pieces.Row("Marks", 3, ofEvent, free, isNew).Sized(64, 18).At(1, 1, -13, -2);
         row.Get<Row>()!.Align = new Vector2(1, 0.5f);
         isNew.Active = free.Active = ofEvent.Active = false;
         return new(row, isNew, free, ofEvent);
 
         static SceneObject Mark(string name, string icon, Color color) =>
-            Pieces.Shape(name, Shapes.Pill, color).Sized(22, 22).Object.With(Pieces.Icon(icon, Color.White, 14));
+            Pieces.Shape(name, Shapes.Pill, color).Sized(18, 18).Object.With(Pieces.Icon(icon, Color.White, 12));
     }
 }

@@ -62,6 +62,9 @@ public class StoreItem : View
 
     public Param? paramBuffer { get; private set; }
 
+    /// <summary>Whether its button is that of a gift. It is asked when the tile is built.</summary>
+    public bool IsFree { get; init; }
+
     public void Refresh(Param p)
     {
         paramBuffer = p;

@@ -9,10 +9,12 @@ public sealed class StoreSlotView : View, IListSource
     public const float Height = StoreTiles.Height + 12;
 
     const int SmallCell = 2;
+    const float MostExtraWidth = 100;
 
     RecyclingList scroller = null!;
     StoreMatrixCellView template = null!;
     List<StoreItem.Param[]> columns = [];
+    float extraWidth;
 
     public static StoreSlotView Make(float width)
     {
@@ -34,23 +36,29 @@ public sealed class StoreSlotView : View, IListSource
         return view;
     }
 
+    /// <summary>Where they are too few to fill the row, the small ones grow, and all stand in its middle.</summary>
     /// <param name="keepsPlace">Otherwise they are shown from the first.</param>
-    /// <param name="isCentred">Too few to fill the row stand in its middle.</param>
-    public void SetSlot(IReadOnlyList<StoreItem.Param> items, bool keepsPlace, bool isCentred = false)
+    public void SetSlot(IReadOnlyList<StoreItem.Param> items, bool keepsPlace)
     {
         int before = columns.Count;
         columns =
         [
             .. items.Where(static item => item.sizeType != SmallCell).Chunk(1), .. items.Where(static item => item.sizeType == SmallCell).Chunk(2),
         ];
-        float spare = isCentred ? GetRectTransform.Size.X + StoreTiles.Gap - columns.Sum(static column => WidthOf(column) + StoreTiles.Gap) : 0;
-        (scroller.Padding, scroller.Source) = (new Margins(Math.Max(0, spare / 2), 0, 0, 0), this);
+        int small = columns.Count(static column => SizeOf(column) == StoreTiles.Size.Small);
+        extraWidth = 0;
+        extraWidth = small == 0 ? 0 : MathF.Floor(Math.Min(Spare() / small, MostExtraWidth));
+        (scroller.Padding, scroller.Source) = (new Margins(Spare() / 2, 0, 0, 0), this);
         scroller.Reload(keepsPlace && before == columns.Count && scroller.ScrollSize > 0 ? scroller.ScrollPosition / scroller.ScrollSize : 0);
     }
 
     static StoreTiles.Size SizeOf(StoreItem.Param[] column) => column[0].sizeType == SmallCell ? StoreTiles.Size.Small : StoreTiles.Size.Large;
 
-    static float WidthOf(StoreItem.Param[] column) => StoreTiles.Measure(SizeOf(column)).X;
+    float ExtraWidthOf(StoreItem.Param[] column) => SizeOf(column) == StoreTiles.Size.Small ? extraWidth : 0;
+
+    float WidthOf(StoreItem.Param[] column) => StoreTiles.Measure(SizeOf(column)).X + ExtraWidthOf(column);
+
+    float Spare() => Math.Max(0, GetRectTransform.Size.X + StoreTiles.Gap - columns.Sum(column => WidthOf(column) + StoreTiles.Gap));
 
     int IListSource.GetNumberOfCells(RecyclingList scroller) => columns.Count;
 
@@ -60,7 +68,7 @@ public sealed class StoreSlotView : View, IListSource
     {
         StoreMatrixCellView cell = scroller.Take(template);
         cell.Object.Active = true;
-        cell.SetSlot(columns[dataIndex], SizeOf(columns[dataIndex]));
+        cell.SetSlot(columns[dataIndex], SizeOf(columns[dataIndex]), ExtraWidthOf(columns[dataIndex]));
         return cell;
     }
 }
@@ -68,17 +76,18 @@ public sealed class StoreSlotView : View, IListSource
 /// <summary>A column of products. It keeps every tile that it has made, for the next of that kind.</summary>
 public sealed class StoreMatrixCellView : ListCell
 {
-    readonly Dictionary<(Type Kind, StoreTiles.Size Size, int Slot), StoreItem> tiles = [];
+    readonly Dictionary<(Type Kind, bool IsFree, StoreTiles.Size Size, float ExtraWidth, int Slot), StoreItem> tiles = [];
 
-    internal void SetSlot(StoreItem.Param[] column, StoreTiles.Size size)
+    internal void SetSlot(StoreItem.Param[] column, StoreTiles.Size size, float extraWidth)
     {
         foreach (StoreItem tile in tiles.Values)
             tile.Object.Active = false;
 
         foreach ((int slot, StoreItem.Param p) in column.Index())
         {
-            if (!tiles.TryGetValue((p.GetType(), size, slot), out StoreItem? tile))
-                tiles[(p.GetType(), size, slot)] = tile = StoreTiles.Make(() => ViewOf(p), size, Transform).At(0, 1 - slot);
+            var key = (p.GetType(), p is CardPackStoreItem.Param { isAD: true }, size, extraWidth, slot);
+            if (!tiles.TryGetValue(key, out StoreItem? tile))
+                tiles[key] = tile = StoreTiles.Make(() => ViewOf(p), size, Transform, extraWidth).At(0, 1 - slot);
             (tile.Object.Name, tile.Object.Active) = ($"Item{p.code}", true);
             tile.Refresh(p);
         }
@@ -88,9 +97,9 @@ public sealed class StoreMatrixCellView : ListCell
     {
         RecommendStoreItem.Param => new RecommendStoreItem(),
         SpecialStoreItem.Param => new SpecialStoreItem(),
-        CardPackStoreItem.Param => new CardPackStoreItem(),
+        CardPackStoreItem.Param pack => new CardPackStoreItem { IsFree = pack.isAD },
         InvenExpandStoreItem.Param => new InvenExpandStoreItem(),
-        FreeDiamondStoreItem.Param => new FreeDiamondStoreItem(),
+        FreeDiamondStoreItem.Param => new FreeDiamondStoreItem { IsFree = true },
         MyStoreItem.Param => new MyStoreItem(),
         _ => new StoreItem(),
     };

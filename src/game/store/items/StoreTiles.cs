@@ -13,6 +13,8 @@ static class StoreTiles
 
     public const float Height = 410, Gap = 10, CoinSize = 24;
 
+    const float ChipHeight = 20;
+
     public static Vector2 Measure(Size size) => size switch
     {
         Size.Small => new(166, (Height - Gap) / 2),
@@ -20,17 +22,18 @@ static class StoreTiles
         _ => new(260, 260),
     };
 
-    public static StoreItem Make(Func<StoreItem> kind, Size size, Transform parent) =>
-        Templates.Make(() => Build(kind(), size).Object, parent).Get<StoreItem>()!;
+    /// <param name="extraWidth">For a small one on a shelf that has room to spare.</param>
+    public static StoreItem Make(Func<StoreItem> kind, Size size, Transform parent, float extraWidth = 0) =>
+        Templates.Make(() => Build(kind(), size, extraWidth).Object, parent).Get<StoreItem>()!;
 
-    public static T Build<T>(T item, Size size) where T : StoreItem
+    public static T Build<T>(T item, Size size, float extraWidth = 0) where T : StoreItem
     {
         bool isLarge = size == Size.Large;
-        Vector2 tile = Measure(size);
+        Vector2 tile = Measure(size) + new Vector2(extraWidth, 0);
         (float picture, float middle, float button, float edge) = size switch
         {
-            Size.Small => (88f, -54f, 36f, 10f),
-            Size.Large => (220f, -132f, 52f, 18f),
+            Size.Small => (84f, -58f, 36f, 10f),
+            Size.Large => (200f, -130f, 52f, 18f),
             _ => (150f, -88f, 40f, 12f),
         };
         Color ink = isLarge ? Palette.Paper : Palette.Ink, quiet = isLarge ? Palette.Paper : Palette.InkQuiet;
@@ -53,23 +56,23 @@ static class StoreTiles
         [
             Badge(STORE_BADGE_NEW, Palette.Badge), Badge(STORE_BADGE_EVENT, Palette.Good), Badge(STORE_BADGE_LIMITED, Palette.Warning),
         ];
-        item.objTimeLimit = Marks.Chip("", Palette.Badge, "i-clock");
+        item.objTimeLimit = Chip("", Palette.Badge, "i-clock");
         item.textTimeLimit = item.objTimeLimit.Transform.Find("Text")!.Get<Label>()!;
-        item.marks = Pieces.Column("Marks", 3, [item.objTimeLimit, .. item.newBadgeList]).Sized(width, 84).At(0, 1, edge, -edge + 2);
+        item.marks = Pieces.Column("Marks", 3, [item.objTimeLimit, .. item.newBadgeList]).Sized(width, 84).At(0, 1, edge + 2, isLarge ? -edge + 2 : -6);
         item.marks.Get<Column>()!.Align = new Vector2(0, 1);
-        item.newObj = Marks.Dot().MiddleAt(1, 1, -9, -9).Object;
+        item.newObj = Marks.Dot().MiddleAt(1, 1, -7, -7).Object;
 
-        item.btnDetail = Buttons.Round("Help", 28, iconSize: 20).Named("BtnDetail").MiddleAt(1, 1, -edge - 12, isLarge ? -edge - 14 : middle - 22);
+        item.btnDetail = Buttons.Round("Help", 28, iconSize: 20).Named("BtnDetail").MiddleAt(1, 1, -edge - 14, -edge - 14);
         item.btnDetail.Clicked = () => item.Report(StoreItem.EVENT.Detail);
 
-        ButtonLook look = size == Size.Alone ? ButtonLook.Quiet : isLarge ? ButtonLook.Primary : ButtonLook.Secondary;
+        ButtonLook look = size == Size.Alone ? ButtonLook.Quiet : item.IsFree ? ButtonLook.Free : isLarge ? ButtonLook.Primary : ButtonLook.Secondary;
         item.storebutton = Buttons.Make(look, "", width, button).Named("BtnBuy").At(0.5f, 0, 0, edge + 2);
         item.storebutton.Clicked = () => item.Report(StoreItem.EVENT.Buy);
         (item.costImage, item.textPrice) = (Picture("Currency"), Amount(look.Text, isLarge ? 20 : 16));
         item.priceLine = Pieces.Row("Price", 5, item.costImage, item.textPrice).Filling();
 
         // Alone it is only a price tag. Elsewhere the price hangs on the caption, and moves with it.
-        SceneObject ground = Pieces.Shape("Item", Shapes.Ticket(Bite.Medium), isLarge ? Palette.SurfaceRaised : Palette.PaperInset)
+        SceneObject ground = Pieces.Shape("Item", Shapes.Ticket(isLarge ? Bite.Large : Bite.Medium), isLarge ? Palette.SurfaceRaised : Palette.PaperInset)
             .Sized(tile.X, tile.Y).Object;
         if (size == Size.Alone)
             ground.With(Pieces.Shape("Tag", Shapes.Pill, Palette.Paper).Sized(width - 40, button).At(0.5f, 0, 0, edge + 2).Object.With(item.priceLine));
@@ -77,7 +80,7 @@ static class StoreTiles
             item.storebutton.Transform.Find("Base/Text")!.Object.With(item.priceLine);
         item.storebutton.Object.Active = size != Size.Alone;
 
-        Image light = isLarge ? Pieces.Picture("Light", Shapes.Glow) : Pieces.Shape("Disc", Shapes.Pill, Palette.Paper);
+        Image light = isLarge ? Pieces.Picture("Light", Shapes.Glow) : Pieces.Picture("Disc", Shapes.Disc, Palette.Paper);
         ground.With(
             item.rawImageBG, light.Sized(picture, picture).MiddleAt(0.5f, 1, 0, middle), item.rawImageBox, item.infoText_Title,
             item.infoText_Desc, item.RemainTxt, item.objSoldOut, item.marks, item.newObj, item.btnDetail, item.storebutton);
@@ -96,5 +99,14 @@ static class StoreTiles
         return amount;
     }
 
-    public static SceneObject Badge(int text, Color color) => Marks.Chip(LocaleControl.GetString(text), color);
+    public static SceneObject Badge(int text, Color color) => Chip(LocaleControl.GetString(text), color);
+
+    /// <summary>Lower than the usual ones, to leave the picture free.</summary>
+    public static SceneObject Chip(string text, Color color, string? icon = null)
+    {
+        SceneObject chip = Marks.Chip(text, color, icon).Sized(80, ChipHeight);
+        (chip.Get<LayoutElement>()!.Height, chip.Get<Row>()!.Padding) = (ChipHeight, new Margins(icon == null ? 7 : 3, 0, 7, 0));
+        chip.Rect!.Pivot = new Vector2(0, 0.5f);
+        return chip;
+    }
 }

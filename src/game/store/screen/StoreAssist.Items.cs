@@ -73,7 +73,8 @@ public sealed partial class StoreAssist
     StoreItem.Param GetRecommendParam(RecommendStoreControl.Data row)
     {
         RecommendStoreItem.Param p = Fill(
-            new RecommendStoreItem.Param { price = "", isAllHave = row.IsAllHave, remainingTime = Countdown(row) }, row, StoreControl.CountMap,
+            new RecommendStoreItem.Param { isAllHave = row.IsAllHave, remainingTime = row.IsTimeLimit ? Countdown(row) : null },
+            row, StoreControl.CountMap,
             () => OnBuyRecommend(row), row.Description.Length == 0 ? null : () => Describe(row, storePopup.Return));
         (p.priceSymbol, p.price) = PriceOf(row);
 

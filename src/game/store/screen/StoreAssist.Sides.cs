@@ -78,7 +78,6 @@ public sealed partial class StoreAssist
 
     internal static void OnClickBGStoreItem(StorePopup store, int index)
     {
-        SoundFx.Play(AssetControl.SOUND_SELECT);
         store.Hide();
         MyLobbyAssist.OpenMyLobbyStoreDetailPopup(index, null, store, false, store.Return);
     }

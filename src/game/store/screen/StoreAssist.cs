@@ -202,12 +202,6 @@ public sealed partial class StoreAssist
     internal static string TimeLeft(DateTime end)
     {
         TimeSpan left = end > TimeControl.CurrentTime ? end - TimeControl.CurrentTime : TimeSpan.Zero;
-        if (left.TotalDays > MostDays)
-            return "";
-
-        string time = left.Days > 0 ? LocaleText.Fill(STORE_POP_TEXT_RECOMMEND_TIME_LIMIT_DAY, left.Days, left.Hours)
-            : left.Hours > 0 ? LocaleText.Fill(STORE_POP_TEXT_RECOMMEND_TIME_LIMIT_HOUR, left.Hours, left.Minutes)
-            : LocaleText.Fill(STORE_POP_TEXT_RECOMMEND_TIME_LIMIT_MINUTE, left.Minutes, left.Seconds);
-        return $"{time} {LocaleControl.GetString(STORE_REMAIN_TIME)}";
+        return left.TotalDays > MostDays ? "" : $"{TimeControl.GetCountdownString(left)} {LocaleControl.GetString(STORE_REMAIN_TIME)}";
     }
 }

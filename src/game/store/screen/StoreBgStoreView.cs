@@ -1,7 +1,6 @@
 using Glimmerix.Accounts;
 using Glimmerix.App;
 using Glimmerix.Cards;
-using Glimmerix.Content;
 using Glimmerix.Lobby;
 using Glimmerix.Storage;
 using Glimmerix.Ui;
@@ -12,47 +11,28 @@ namespace Glimmerix.Stores;
 /// <summary>The store's shelf of lobby backgrounds, below its filters and the count of those that are in use.</summary>
 public sealed class StoreBgStoreView : View
 {
-    const float BarHeight = 40;
-
     MyLobbyBgStoreSlotView slotBGStoreView = null!;
-    Profile artistSort = null!;
-    Label groupButtonText = null!, equipCountText = null!, noItemText = null!;
+    StoreTopView topStoreView = null!;
+    Label equipCountText = null!;
+    SceneObject noItemObj = null!;
     MyLobbyControl.HaveSortType haveType;
-    StorePopup store = null!;
     short menuCode;
 
     public static StoreBgStoreView Make(StorePopup store, float width, float height)
     {
-        var view = new StoreBgStoreView { store = store, slotBGStoreView = MyLobbyBgStoreSlotView.Make(width, height - BarHeight - 10).At(0.5f, 0) };
-        TicketButton group = Buttons.Quiet(Say(BGSTORE_ALL), 200, BarHeight - 4).Named("BtnGroup").At(0, 1);
-        view.groupButtonText = group.Transform.Find("Base/Text")!.Get<Label>()!.Filling(44, 2, 10, 2);
-        group.Object.With(view.artistSort = Faces.Profile(28).MiddleAt(0, 0.5f, 26));
-        view.artistSort.Object.Active = false;
-        group.Clicked = view.SelectGroupSort;
-
-        SceneObject filters = Pieces.Row("Filters", 6).Sized(342, BarHeight).At(0, 1, 216);
-        ToggleGroup choice = filters.Add<ToggleGroup>();
-        foreach ((int index, int text) in new[] { MYLOBBY_BG_STORE_GROUP_ALL, MYLOBBY_BG_STORE_GROUP_HAVE, MYLOBBY_BG_STORE_GROUP_NOT_HAVE }.Index())
+        float shelf = height - StoreTopView.Height;
+        var view = new StoreBgStoreView
         {
-            var type = (MyLobbyControl.HaveSortType)index;
-            TicketTab tab = Tickets.Tab(Say(text), null, 110, BarHeight).Named($"Sort{type}");
-            filters.With(tab);
-            tab.SetQuietly(index == 0);
-            tab.Group = choice;
-            tab.Changed = isOn =>
-            {
-                if (!isOn)
-                    return;
-                SoundFx.Play(AssetControl.SOUND_SELECT);
-                view.haveType = type;
-                view.Refresh();
-            };
-        }
-
-        view.equipCountText = Text.Small("", Palette.InkQuiet, TextAlign.Right).Sized(190, BarHeight).At(1, 1, -FilledList.BarRoom);
-        view.noItemText = Text.Body(Say(MYLOBBY_NOITEM_TITLE), color: Palette.InkQuiet).Sized(width, 60).MiddleAt(0.5f, 0.5f);
-        view.slotBGStoreView.BindEvent(MyLobbyBgStoreSlotView.EVENT.Item, (_, index) => StoreAssist.OnClickBGStoreItem(store, (int)index!));
-        return Pieces.Box("BgStore", view.slotBGStoreView, group, filters, view.equipCountText, view.noItemText).Sized(width, height).Add(view);
+            slotBGStoreView = MyLobbyBgStoreSlotView.Make(width, shelf).At(0.5f, 0),
+            noItemObj = MyLobbyBgStoreSlotView.MakeEmpty(width, shelf).At(0.5f, 0),
+            topStoreView = StoreTopView.Make(new StoreTopView(), width).At(0, 1),
+            equipCountText = Text.Small("", Palette.InkQuiet, TextAlign.Right).Sized(240, Filters.Height).At(1, 1, -FilledList.BarRoom),
+        };
+        view.slotBGStoreView.OnPress(MyLobbyBgStoreSlotView.EVENT.Item, index => StoreAssist.OnClickBGStoreItem(store, (int)index!));
+        view.topStoreView.BindEvent(StoreTopView.EVENT.Group, (_, _) => view.SelectGroupSort(store));
+        view.topStoreView.BindEvent(StoreTopView.EVENT.Have, (_, type) => view.SelectHaveSort((StoreTopView.SelectHaveSortType)type!));
+        view.topStoreView.SettingTopView();
+        return Pieces.Box("BgStore", view.slotBGStoreView, view.noItemObj, view.equipCountText, view.topStoreView).Sized(width, height).Add(view);
     }
 
     public void SelectTapSort(short code)
@@ -64,7 +44,7 @@ public sealed class StoreBgStoreView : View
     public override void Refresh()
     {
         int count = MyLobbyControl.SortSetting(menuCode, haveType, MyLobbyControl.GroupSortType.NONE).Count;
-        noItemText.Object.Active = count == 0;
+        noItemObj.Active = count == 0;
         slotBGStoreView.SetSlot(count, MyLobbyAssist.StoreItemParamSetting);
         RefreshInPlace();
     }
@@ -72,19 +52,23 @@ public sealed class StoreBgStoreView : View
     public void RefreshInPlace()
     {
         slotBGStoreView.Refresh();
-        equipCountText.Text = $"{Say(MYLOBBY_BG_STORE_USING)} {UserControl.MyLobbySlide.Count}/{MyLobbyControl.MaxEquipBGCount}";
+        equipCountText.Text =
+            $"{LocaleControl.GetString(MYLOBBY_BG_STORE_USING)} {UserControl.MyLobbySlide.Count}/{MyLobbyControl.MaxEquipBGCount}";
     }
 
-    void SelectGroupSort()
+    void SelectHaveSort(StoreTopView.SelectHaveSortType type)
     {
-        SoundFx.Play(AssetControl.SOUND_SELECT);
+        haveType = (MyLobbyControl.HaveSortType)type;
+        Refresh();
+    }
+
+    void SelectGroupSort(StorePopup store)
+    {
         store.Hide();
-        MyLobbyAssist.DisplayGroupSortSetting(artistSort, store.Return, code =>
+        MyLobbyAssist.DisplayGroupSortSetting(topStoreView.artistSort, store.Return, code =>
         {
-            groupButtonText.Text = code == MyLobbyControl.AllGroups ? Say(BGSTORE_ALL) : InventoryControl.FindToGroupItem(code)?.ProfileGroupName ?? "";
+            topStoreView.ShowGroup(code == MyLobbyControl.AllGroups ? null : InventoryControl.FindToGroupItem(code));
             Refresh();
         });
     }
-
-    static string Say(int code) => LocaleControl.GetString(code);
 }

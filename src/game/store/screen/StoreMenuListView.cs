@@ -106,11 +106,24 @@ public sealed class StoreMenuListView : View
         List<StoreMenuControl.Data> children = menus.Count > 1 ? menus : [];
         return new()
         {
-            title = menus[0].TapGroupName, count = children.Count, selectCode = selected?.Code ?? 0,
+            title = menus[0].TapGroupName, icon = IconOf(menus[0].TapGroup), count = children.Count, selectCode = selected?.Code ?? 0,
             codes = children.ConvertAll(static one => one.Code), childTitle = children.ConvertAll(static one => one.TapName),
             remain = shop is { IsUnlimited: false }, endTime = shop?.EndTime ?? default,
         };
     }
+
+    static string IconOf(StoreMenuControl.TAPGROUP group) => group switch
+    {
+        StoreMenuControl.TAPGROUP.New0 => "c-firefly",
+        StoreMenuControl.TAPGROUP.Cardpack2 => "c-premium",
+        StoreMenuControl.TAPGROUP.Diamond => "c-diamond",
+        StoreMenuControl.TAPGROUP.Select4 => "c-select",
+        StoreMenuControl.TAPGROUP.MyStore => "c-coin",
+        StoreMenuControl.TAPGROUP.Lobbybg7 => "c-background",
+        StoreMenuControl.TAPGROUP.ArtistPack8 => "c-artist",
+        StoreMenuControl.TAPGROUP.Inventory9 => "c-room",
+        _ => "c-gift",
+    };
 
     /// <summary>Once it has unfolded.</summary>
     IEnumerator Reveal(GuideParentMenuItemView item)

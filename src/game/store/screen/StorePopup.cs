@@ -209,10 +209,12 @@ public sealed partial class StorePopup : Popup, IEachFrame
         }
 
         float gauge = items.Exists(static item => item is RecommendStoreItem.Param { pointState: true }) ? ShowPointReward() : 0;
-        if (mType == TYPE.InvenExpand)
-            roomView.Refresh();
-
         slotView.Sized(ShelfWidth - gauge, StoreSlotView.Height).At(1, 1);
+        if (mType == TYPE.InvenExpand)
+        {
+            roomView.Refresh();
+            slotView.Sized(StoreTiles.Measure(StoreTiles.Size.Large).X, StoreSlotView.Height).At(0, 1);
+        }
         slotView.SetSlot(items, keepsPlace);
     }
 

@@ -21,7 +21,7 @@ public sealed class StoreRoomView : View
             count = Text.Number(size: 36, align: TextAlign.Center).Sized(width - 40, 48).At(0.5f, 0, 0, 80),
         };
         SceneObject panel = Tickets.Tile(
-            "Room", width, StoreTiles.Height, Pieces.Shape("Disc", Shapes.Pill, Palette.Paper).Sized(210, 210).MiddleAt(0.5f, 1, 0, -135));
+            "Room", width, StoreTiles.Height, Scenery.SplitDisc(112, Palette.Sky, Palette.Mint).MiddleAt(0.5f, 1, 0, -135));
         for (int side = -1; side <= 1; side++)
         {
             Image card = Pieces.Good("c-card", 140).MiddleAt(0.5f, 1, side * 62, -135 - Math.Abs(side) * 12);

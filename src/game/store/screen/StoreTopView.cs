@@ -1,0 +1,55 @@
+using Glimmerix.App;
+using Glimmerix.Cards;
+using Glimmerix.Lobby;
+using Glimmerix.Storage;
+using Glimmerix.Ui;
+using static Glimmerix.Storage.LocaleCodes;
+
+namespace Glimmerix.Stores;
+
+/// <summary>Above a shelf of things that the player may own already: whose are listed, and whether those owned or the others.</summary>
+/// <remarks>Its list opens over the shelf, so it comes after that among its parent's children.</remarks>
+public class StoreTopView : View
+{
+    /// <summary>Have sends a <see cref="SelectHaveSortType"/>.</summary>
+    public enum EVENT { Group, Have = 2 }
+
+    public enum SelectHaveSortType { SortAll, SortHave, SortNotHave }
+
+    /// <summary>With the gap below it.</summary>
+    public const float Height = Filters.Height + 10;
+
+    public Profile artistSort = null!;
+    SceneObject allSort = null!;
+    Label groupButtonText = null!;
+    DropDown sort = null!;
+
+    public static T Make<T>(T view, float width) where T : StoreTopView
+    {
+        view.artistSort = Faces.Profile(34).MiddleAt(0, 0.5f, 30);
+        view.allSort = Pieces.Icon("i-group").MiddleAt(0, 0.5f, 30).Object;
+        view.groupButtonText = Text.Small().Filling(58, 2, 8, 2);
+        view.sort = DropDown.Make(
+            "BtnSort", Enum.GetNames<SelectHaveSortType>(), opensBelow: true, index => view.DoEvent(EVENT.Have, (SelectHaveSortType)index));
+        SceneObject group = Filters.Field(
+            "BtnGroup", Filters.Height, () => view.DoEvent(EVENT.Group, null), view.artistSort, view.allSort, view.groupButtonText);
+        return Pieces.Box("Filters", group.At(0, 1), view.sort.At(0, 1, Filters.Width + 10)).Sized(width, Filters.Height).Add(view);
+    }
+
+    public void SettingTopView()
+    {
+        sort.Reset(Say(MYLOBBY_BG_STORE_GROUP_ALL), Say(MYLOBBY_BG_STORE_GROUP_HAVE), Say(MYLOBBY_BG_STORE_GROUP_NOT_HAVE));
+        ShowGroup(null);
+    }
+
+    /// <param name="group">None for all.</param>
+    public void ShowGroup(InventoryControl.GroupItem? group)
+    {
+        (allSort.Active, artistSort.Object.Active) = (group == null, group != null);
+        groupButtonText.Text = group?.ProfileGroupName ?? Say(BGSTORE_ALL);
+        if (group != null)
+            artistSort.UpdateFace(group.GroupEmblemPath);
+    }
+
+    static string Say(int code) => LocaleControl.GetString(code);
+}

@@ -1,0 +1,42 @@
+namespace Glimmerix.Ui;
+
+/// <summary>A field that names the choice in force, and opens the list of all. A touch anywhere else closes the list.</summary>
+public sealed class DropDown : Component
+{
+    const float Far = 2000, Margin = 8;
+
+    Label caption = null!;
+    SceneObject list = null!;
+    TicketTab[] options = [];
+    string[] captions = [];
+
+    /// <param name="opensBelow">Otherwise at its side, upwards.</param>
+    public static DropDown Make(string name, string[] names, bool opensBelow, Action<int> chosen)
+    {
+        var made = new DropDown { caption = Text.Small().Filling(58, 2, 32, 2) };
+        Image choices = Pieces.Shape("Choices", Shapes.Ticket(Bite.Medium), Palette.SandLip).Filling();
+        SceneObject beside = Pieces.Box("Beside").Filling(-Far, -Far, -Far, -Far);
+        beside.Add<TouchArea>();
+        beside.Add(new Button { Clicked = () => made.list.Active = false });
+        made.list = Pieces.Box("List", beside, choices).Sized(Filters.Width + 2 * Margin, names.Length * Filters.Step + 10);
+        _ = opensBelow ? made.list.At(0.5f, 1, 0, -Filters.Height - 4) : made.list.At(0, 0, Filters.Width + 4);
+        made.options = Filters.Tabs(choices.Object, names, Margin, index =>
+        {
+            made.caption.Text = made.captions[index];
+            chosen(index);
+            made.list.Active = false;
+        });
+
+        SceneObject field = Filters.Field(
+            name, Filters.Height, () => made.list.Active = true, Pieces.Icon("FilterVariant").MiddleAt(0, 0.5f, 30), made.caption,
+            Pieces.Icon(opensBelow ? "ChevronDown" : "ChevronRight").MiddleAt(1, 0.5f, -22));
+        return Pieces.Box("DropDown", field.At(0, 0), made.list).Sized(Filters.Width, Filters.Height).Add(made);
+    }
+
+    /// <summary>Begins anew, closed, with the first choice.</summary>
+    public void Reset(params string[] texts)
+    {
+        Filters.Write(options, captions = texts);
+        (caption.Text, list.Active) = (texts[0], false);
+    }
+}
