@@ -64,14 +64,13 @@ sealed class GameServer : IAsyncDisposable
 
         app.Use(LetGo);
         app.MapPost("/api", context => Answer(context, desk, misbehaviour));
-        Manifest.Map(app, address);
+        Manifest.Map(app, address, misbehaviour);
         LoginQueue.Map(app);
         Failures.Map(app, database);
         Adverts.Map(app, desk, media);
         Site.Map(app, desk, new PageBridge(settings.BodyKey), media, Path.Combine(content, "pages"));
         PushDevices.Map(app, database);
         Pages.Map(app, Path.Combine(content, "pages"));
-        Chances.Map(app, editions);
         Downloads.Map(app, editions, media, desk);
         if (settings.Control) MapControl(app, misbehaviour, desk, clock);
 

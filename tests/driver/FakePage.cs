@@ -47,6 +47,7 @@ sealed class FakePage(List<Uri> opened) : IWebPage
     public void Point(InputKind kind, Vector2 place, int clicks) => Input.Add($"{kind} {place.X:0} {place.Y:0}");
     public void Write(string text) => Input.Add(text);
     public Texture? TakePicture() => null;
+    public void Pause(bool paused) { }
     public void Resize(Vector2 size) { }
     public void Scroll(Vector2 place, Vector2 distance) { }
     public void Press(Key key, KeyModifiers modifiers) { }

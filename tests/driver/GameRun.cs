@@ -32,7 +32,7 @@ sealed partial class GameRun : IDisposable
         MainThread.Enter();
         Preferences.Reload();
         SecureStore.Reload();
-        Device.Network = NetworkReach.Local;
+        (Device.Network, Device.Country) = (NetworkReach.Local, "KR");
         WebBrowser.Instead = Pages.Add;
         MailProgram.Instead = static _ => false;
         DesktopNotifications.Instead = Notifications.Add;
@@ -145,6 +145,7 @@ sealed partial class GameRun : IDisposable
         Log.Written -= Note;
         Log.ToConsole = true;
         WebBrowser.Instead = null;
+        TestProcess.HideBrowser();
         DesktopNotifications.Instead = null;
         Server.Announce(false);
         TestTime.Uninstall();

@@ -72,6 +72,9 @@ sealed class TestServer : ILoggerProvider, ILogger
     /// <summary>The call is not carried out, and succeeds with this.</summary>
     public void Pretend(string call, object result) => server.Misbehaviour.Order(new(call, Mishap.Result, Result: result));
 
+    /// <summary>From its next start on, the game is kept out.</summary>
+    public void BeginMaintenance() => server.Misbehaviour.IsInMaintenance = true;
+
     public void Behave() => server.Misbehaviour.Clear();
 
     public Saved Save()

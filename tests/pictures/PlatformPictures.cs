@@ -1,6 +1,9 @@
 using System.Runtime.CompilerServices;
+using Glimmerix.Engine;
+using Glimmerix.Messages;
 using Glimmerix.Net;
 using Glimmerix.Platforms;
+using Glimmerix.Ui;
 
 namespace Glimmerix.Tests;
 
@@ -27,5 +30,27 @@ static class PlatformPictures
             ADAssist.OfferFreeGift(ADType.Lobby, null);
             game.Settle();
         }, atRest: false);
+        Pictures.Add("advert-consent", static game =>
+        {
+            Device.Country = "FR";
+            ADAssist.Open(ADType.CardRefresh, 0, null, null);
+            game.GiveBirthday("20000615");
+        });
+        Pictures.Add("page-festival", static game =>
+        {
+            game.Touch("BtnEventBanner");
+            game.Settle();
+            string banner = $"Banner{NewsControl.BannerDisplayList.FindIndex(static news => news.Uri?.Contains("festival") == true)}";
+            game.UseRealBrowser();
+            game.Touch(banner);
+            game.WaitForColourOnPage(Palette.Marigold);
+        });
+        Pictures.Add("page-chances", static game =>
+        {
+            game.UseRealBrowser();
+            UriExecuteControl.OpenUri(NetworkControl.ProbabilityUrl, false);
+            game.WaitForColourOnPage(Palette.Paper);
+        });
     }
+
 }

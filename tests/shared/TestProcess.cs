@@ -21,9 +21,11 @@ static class TestProcess
         Environment.SetEnvironmentVariable("GLIMMERIX_HOME", Path.Combine(Folder, "home"));
         Environment.SetEnvironmentVariable("GLIMMERIX_SERVER_DATA", Path.Combine(Folder, "server"));
         Environment.SetEnvironmentVariable("GLIMMERIX_SERVER_PICTURES", Media);
-        Environment.SetEnvironmentVariable("GLIMMERIX_BROWSER", Path.Combine(Folder, "no-browser"));
+        HideBrowser();
         AppDomain.CurrentDomain.ProcessExit += (_, _) => Remove();
     }
+
+    public static void HideBrowser() => Environment.SetEnvironmentVariable("GLIMMERIX_BROWSER", Path.Combine(Folder, "no-browser"));
 
     static void Remove()
     {

@@ -21,6 +21,9 @@ public static class Device
 
     public static SystemLanguage Language { get; set; } = SystemLanguages.Of(CultureInfo.CurrentUICulture);
 
+    /// <summary>Where the system says that it is, in two capitals.</summary>
+    public static string Country { get; set; } = RegionInfo.CurrentRegion.TwoLetterISORegionName;
+
     /// <summary>The operating system with its version, as people write it.</summary>
     public static string OperatingSystem { get; } = RuntimeInformation.OSDescription;
 

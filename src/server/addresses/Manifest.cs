@@ -3,10 +3,10 @@ namespace Glimmerix.Server;
 /// The first file that a client reads: where everything else is.
 static class Manifest
 {
-    public static void Map(WebApplication app, Uri address)
+    public static void Map(WebApplication app, Uri address, Misbehaviour misbehaviour)
     {
         // Every server type and app version gets the same one.
-        var manifest = new
+        object Current() => new
         {
             ActiveVersion_Android = "1.0.0",
             ActiveVersion_IOS = "1.0.0",
@@ -15,8 +15,8 @@ static class Manifest
             MusicRankServerUrl = $"{address}rank/",
             Cryption = "0",
             OfferwallSuffix = "local",
-            MaintenanceUrl = "",
-            ProbabilityUrl = $"{address}{Chances.Address}",
+            MaintenanceUrl = misbehaviour.IsInMaintenance ? $"{address}site/maintenance" : "",
+            ProbabilityUrl = $"{address}site/chances?req=data&tit=Glimmerix",
             DateOfBirth = "1",
             TesterIp = Array.Empty<string>(),
             TitleBackgroundUrl = "",
@@ -25,6 +25,6 @@ static class Manifest
             QuorvaAccountDev = "0",
             AssetLoadingVersion = "0",
         };
-        app.MapGet("/version/{server}/manifest/{version}", () => Results.Json(manifest, new System.Text.Json.JsonSerializerOptions()));
+        app.MapGet("/version/{server}/manifest/{version}", () => Results.Json(Current(), new System.Text.Json.JsonSerializerOptions()));
     }
 }

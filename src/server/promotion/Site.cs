@@ -2,11 +2,12 @@ using System.Text.Json.Nodes;
 using Dapper;
 using ZXing;
 using ZXing.QrCode;
+using static System.FormattableString;
 using static System.Net.WebUtility;
 
 namespace Glimmerix.Server;
 
-/// The pages that the game shows inside itself: the festival with its links, coupons, maintenance, and the offerwalls.
+/// The pages that the game shows inside itself: the festival with its links, coupons, chances, maintenance, and the offerwalls.
 sealed class Site(Call call, PageBridge bridge, Media media, HttpRequest request, string look)
 {
     const string Hide = "wv://hide";
@@ -37,6 +38,7 @@ sealed class Site(Call call, PageBridge bridge, Media media, HttpRequest request
             "festival" => site.Festival(),
             "map" => site.Signposts(),
             "coupons" => site.Coupons(),
+            "chances" => site.Chances(),
             "maintenance" => site.Maintenance(),
             _ => null,
         }));
@@ -114,6 +116,22 @@ sealed class Site(Call call, PageBridge bridge, Media media, HttpRequest request
         var code = new QRCodeWriter().encode(text, BarcodeFormat.QR_CODE, 0, 0);
         var dark = from y in Enumerable.Range(0, code.Height) from x in Enumerable.Range(0, code.Width) where code[x, y] select $"M{x} {y}h1v1h-1z";
         return $"""<svg viewBox="0 0 {code.Width} {code.Height}" shape-rendering="crispEdges"><path d="{string.Concat(dark)}"/></svg>""";
+    }
+
+    /// The very weights that the packs on sale are drawn with.
+    string Chances()
+    {
+        var grades = Enum.GetNames<CardGrade>();
+        var rows = call.Catalogue.Rows(Shelf.Packs.Table).Select(pack =>
+        {
+            var weights = Packs.Chances(call.Catalogue, (Goods)pack.Number("paymentCategory"));
+            var name = call.Catalogue.Row("LocaleData", pack.Number("productName"))!.Text(Say("koKR", "enUS"));
+            var shares = grades.Select(grade => 100 * weights.Fraction(grade) / grades.Sum(weights.Fraction));
+            return $"<tr><th>{HtmlEncode(name)}{string.Concat(shares.Select(share => share > 0 ? Invariant($"<td>{share:0.##}%") : "<td>–"))}";
+        });
+        return Page(Say("카드팩 확률", "Chances"), Say("카드 한 장마다 각 등급이 나올 확률이에요.", "How likely each grade is, card by card."),
+            $"<section><table><tr><td>{string.Concat(grades.Select(grade => $"<th>{grade}"))}{string.Concat(rows.Distinct())}</table></section>",
+            "soda");
     }
 
     string Maintenance() => Page(

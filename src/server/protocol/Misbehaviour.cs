@@ -38,6 +38,9 @@ sealed class Misbehaviour
     /// The clock by which late answers are late.
     public TimeProvider Clock { get; set; } = TimeProvider.System;
 
+    /// The manifest sends every game that starts to the page about the maintenance.
+    public bool IsInMaintenance { get; set; }
+
     /// How many answers are being held back.
     public int Held => Volatile.Read(ref held);
 
@@ -47,7 +50,11 @@ sealed class Misbehaviour
         orders[order.Call] = order;
     }
 
-    public void Clear() => orders.Clear();
+    public void Clear()
+    {
+        orders.Clear();
+        IsInMaintenance = false;
+    }
 
     public async Task HoldBack(MishapOrder order, CancellationToken aborted)
     {

@@ -89,4 +89,24 @@ public sealed class AdvertJourneys
         game.ReachLobby();
         game.AssertInStepWithServer();
     }
+
+    [Theory]
+    [InlineData("No thanks", AdvertConsent.State.Denied)]
+    [InlineData("Allow", AdvertConsent.State.Confirmed)]
+    public void WhereTheLawWantsItTheFirstAdvertAsksForConsent(string answer, AdvertConsent.State kept)
+    {
+        using var game = GameRun.Seasoned();
+        Engine.Device.Country = "DE";
+        List<bool> answers = [];
+        ADAssist.Open(ADType.CardRefresh, 0, answers.Add, null);
+        game.GiveBirthday("20000615");
+        game.Touch(answer);
+        game.WatchAdvert(isAsked: false);
+        game.Restart();
+        ADAssist.Open(ADType.CardRefresh, 0, answers.Add, null);
+        game.WatchAdvert(isAsked: false);
+        game.Settle();
+        Assert.Equal([true, true], answers);
+        Assert.Equal(kept, AdvertConsent.Current);
+    }
 }

@@ -68,6 +68,12 @@ public sealed class LinkJourneys
         game.Touch("Image/Button");
         game.WaitForSongs();
         Assert.Equal(101, GameControl.SelectedMusicCode);
+        foreach (string link in new[] { "gx://selectmusic?difficult=2", "gx://selectmusic?difficult=3" })
+        {
+            OpenUri(link, false);
+            game.Settle();
+            Assert.Equal(Difficult.HARD, GameControl.SelectedDifficult);
+        }
 
         foreach ((string text, SCENE_TYPE scene) in new[] { ("My cards", SCENE_TYPE.Inventory), ("Sign in again", SCENE_TYPE.Lobby) })
         {
@@ -103,9 +109,16 @@ public sealed class LinkJourneys
         game.Touch("BtnPageClose");
 
         List<bool> answers = [];
-        ADAssist.Open(ADType.Offerwall, 7, answers.Add, null);
+        foreach (int kind in new[] { 7, 0 })
+        {
+            ADAssist.Open(ADType.Offerwall, kind, answers.Add, null);
+            game.Settle();
+        }
+
+        game.Back();
         game.Settle();
-        Assert.Equal((false, letters + 1), (Assert.Single(answers), Letters(game)));
+        Assert.Equal([false, true], answers);
+        Assert.Equal(letters + 1, Letters(game));
     }
 
     [Fact]
@@ -148,5 +161,36 @@ public sealed class LinkJourneys
         FirebaseControl.SendFCMToken(isForced: true);
         game.Settle();
         Assert.Equal([enrolled], TakeEnrolled());
+
+        bool isDone = false;
+        CoroutineTaskManager.AddTask(FirebaseControl.SubscribeTopic(["tours", "no topic", "news"],
+            () => FirebaseControl.UnSubscribeTopic("tours", isOk => isDone = isOk)));
+        game.WaitUntil(() => isDone, "The topics");
+        Assert.Equal(["news"], PushService.Topics);
+    }
+
+    [Fact]
+    public void AStartByALinkOrANotificationIsServedOnceTheGameIsIn()
+    {
+        using var game = GameRun.Seasoned();
+        int letters = Letters(game);
+        game.RestartToLogos(static () =>
+        {
+            PushService.LaunchNotificationId = 7;
+            DeepLinkControl.DataParse("glimmerix://coupon?qr_code_coupon=BLUEHOUR");
+        });
+        Assert.Contains(game.ReachLobby(), static said => said.Contains("post box"));
+        Assert.Equal((letters + 1, null), (Letters(game), PushService.LaunchNotificationId));
+    }
+
+    [Fact]
+    public void DuringMaintenanceItsPageIsAllThereIs()
+    {
+        using var game = GameRun.Seasoned();
+        game.RestartToLogos(game.Server.BeginMaintenance);
+        FakePage page = game.WaitForPage();
+        Assert.False(AppEvents.IsQuitting);
+        page.Follow("Close");
+        game.WaitUntil(static () => AppEvents.IsQuitting, "The end");
     }
 }

@@ -20,12 +20,19 @@ public sealed class GoogleMobileAdsScript : Component
 
     protected override void WakeUp() => Instance = this;
 
-    /// <summary>The advert server learns nothing about the player, so there is no consent to ask for.</summary>
     public void InitADX(Action<string> onComplete)
     {
-        bool isAgain = IsADXInit;
-        IsADXInit = true;
-        onComplete(isAgain ? "Already Init" : ":::onADXConsentCompleted : NotRequired");
+        if (IsADXInit)
+        {
+            onComplete("Already Init");
+            return;
+        }
+
+        AdvertConsent.Ask(() =>
+        {
+            IsADXInit = true;
+            onComplete($":::onADXConsentCompleted : {AdvertConsent.Current}");
+        });
     }
 
     /// <summary>Empty for the types that have no video.</summary>
@@ -36,6 +43,11 @@ public sealed class GoogleMobileAdsScript : Component
         > ADType.None and < ADType.CardRefresh => ServiceSettings.AdvertUnit(type),
         _ => throw new ArgumentOutOfRangeException(nameof(type)),
     };
+
+    /// <summary>The free play's unit is not told apart, and the re-roll shares the reward's.</summary>
+    public static ADType GetRewardAdType(string? unitId) =>
+        Array.Find([ADType.Lobby, ADType.Message, ADType.Reward, ADType.NormalCardPack, ADType.PremiumCardPack],
+            type => ServiceSettings.AdvertUnit(type) == unitId);
 
     public void RequestRewardVideoAd(ADType type, Action<bool, string>? callback)
     {
@@ -119,7 +131,7 @@ public sealed class GoogleMobileAdsScript : Component
         ad.EarnedReward += () => isRewarded = true;
         ad.FailedToShow += () => End(AD_RESULT.FAIL);
         ad.Closed += () => End(isRewarded ? AD_RESULT.SUCCESS : AD_RESULT.FAIL);
-        ad.Load();
+        ad.Load(isPersonal: AdvertConsent.Current != AdvertConsent.State.Denied);
 
         void End(AD_RESULT result)
         {

@@ -17,11 +17,12 @@ public sealed class RewardedVideo(string unit)
 
     public bool IsLoaded { get; private set; }
 
-    public void Load() => CoroutineTaskManager.AddTask(Fetch());
+    /// <param name="isPersonal">Whether the server may choose it for this player.</param>
+    public void Load(bool isPersonal) => CoroutineTaskManager.AddTask(Fetch(isPersonal ? "" : "?npa=1"));
 
-    IEnumerator Fetch()
+    IEnumerator Fetch(string query)
     {
-        using WebRequest request = WebRequest.Get($"{ServiceSettings.AdvertAddress}videos/{Uri.EscapeDataString(unit)}");
+        using WebRequest request = WebRequest.Get($"{ServiceSettings.AdvertAddress}videos/{Uri.EscapeDataString(unit)}{query}");
         (request.FilePath, request.TimeoutSeconds) = (path, TimeoutSeconds);
         yield return request.Send();
         IsLoaded = request.IsSuccess;

@@ -8,7 +8,7 @@ using Glimmerix.Util;
 namespace Glimmerix.Platforms;
 
 /// <summary>Enrols the device for messages that reach it while the game is closed, and reports a start by one of them.</summary>
-public static class FirebaseControl
+public static partial class FirebaseControl
 {
     const string AcceptedTokenKey = "ojttrecfxzyzicjo";
     const int TimeoutSeconds = 10, Android = 2;
@@ -27,7 +27,15 @@ public static class FirebaseControl
         if (isInitializeSuccess)
             return;
 
-        (isInitializeSuccess, _token) = (true, PushService.Token);
+        isInitializeSuccess = true;
+        PushService.TokenReceived += OnTokenReceived;
+        OnTokenReceived(PushService.GetToken());
+    }
+
+    /// <summary>It is enrolled at the next sign-in, or with the next language.</summary>
+    static void OnTokenReceived(string token)
+    {
+        _token = token;
         CheckAppOpenByNotification();
     }
 
@@ -69,7 +77,7 @@ public static class FirebaseControl
     /// <summary>Once a run, as soon as there is a token and the services' addresses are known.</summary>
     public static void CheckAppOpenByNotification()
     {
-        if (!isInitializeSuccess || isCheckAppOpenByNotification)
+        if (_token.Length == 0 || isCheckAppOpenByNotification)
             return;
 
         isCheckAppOpenByNotification = true;
@@ -85,7 +93,8 @@ public static class FirebaseControl
         if (ServiceSettings.PushAddress.Length == 0)
             return;
 
-        string url = $"{ServiceSettings.PushAddress}cloud-messaging/{what}/KVT/{VersionControl.SERVERTYPE_NAME[(int)VersionControl.ServerType]}";
+        string server = VersionControl.SERVERTYPE_NAME[(int)VersionControl.ServerType];
+        string url = $"{ServiceSettings.PushAddress}cloud-messaging/{what}/KVT/{server}";
         var request = new OrvelExtension.RequestData(url, Encoding.UTF8.GetBytes(body.ToJsonString()), callback, TimeoutSeconds);
         CoroutineTaskManager.AddTask(OrvelExtension.OrvelWebRequestFromJson(request, OrvelExtension.HeaderType.FCM, isGet: false));
     }

@@ -44,7 +44,7 @@ public sealed class BrowserPage : IWebPage
         Send("Page.addScriptToEvaluateOnNewDocument", new { source = ShowLists });
         Send("Fetch.enable", new { patterns = protocols.Select(static name => new { urlPattern = $"*{name}=*" }).ToArray() });
         Send("Emulation.setFocusEmulationEnabled", new { enabled = true });
-        _ = Insist("Page.startScreencast", new { format = "jpeg", quality = 92 });
+        Pause(false);
     }
 
     public event Action<string>? Message;
@@ -132,6 +132,9 @@ public sealed class BrowserPage : IWebPage
     }
 
     public Texture? TakePicture() => Interlocked.Exchange(ref newest, null);
+
+    public void Pause(bool paused) =>
+        _ = paused ? Insist("Page.stopScreencast", new { }) : Insist("Page.startScreencast", new { format = "jpeg", quality = 92 });
 
     public void Resize(Vector2 size) => Send(
         "Emulation.setDeviceMetricsOverride", new { width = (int)size.X, height = (int)size.Y, deviceScaleFactor = 0, mobile = false });

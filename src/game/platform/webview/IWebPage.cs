@@ -18,6 +18,9 @@ public interface IWebPage : IDisposable
     void Load(string url);
     void GoBack();
 
+    /// <summary>No pictures are made while nobody can see them.</summary>
+    void Pause(bool paused);
+
     /// <param name="kind">A press, a move or a release.</param>
     void Point(InputKind kind, Vector2 place, int clicks);
     void Scroll(Vector2 place, Vector2 distance);

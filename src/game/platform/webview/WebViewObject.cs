@@ -23,6 +23,7 @@ public sealed class WebViewObject : Component, IEachFrame, IPointerDown, IPointe
             if (webView == page)
                 onJS(message);
         };
+        AppEvents.Paused += page.Pause;
         FollowSize();
         Pointer.Main.Select(Object);
     }
@@ -49,6 +50,7 @@ public sealed class WebViewObject : Component, IEachFrame, IPointerDown, IPointe
         if (webView == null)
             return;
 
+        AppEvents.Paused -= webView.Pause;
         webView.Dispose();
         webView = null;
         Show(null);

@@ -3,17 +3,16 @@ using Glimmerix.Util;
 
 namespace Glimmerix.Platforms;
 
-/// <summary>What this game tells a page, and what it does with a page's wishes.</summary>
-public sealed class WebviewGlimmerix
+/// <summary>Tells a page who plays, and takes its wishes as links.</summary>
+public sealed class WebviewGlimmerix : IWebviewCustom
 {
     readonly Dictionary<string, Action> customAction = [];
 
-    public static string[] GetLoginData() => [$"{Client.userObjectID}", Client.accessToken ?? ""];
+    public string[] GetLoginData() => [$"{Client.userObjectID}", Client.accessToken ?? ""];
 
     public void SetCustomAction(string[] nameArray, Action action) => Array.ForEach(nameArray, name => customAction[name] = action);
     public void DelCustomAction(string[] nameArray) => Array.ForEach(nameArray, name => customAction.Remove(name));
 
-    /// <summary>In their order, up to the first that is no address. The page stays unless it asks to go.</summary>
     public void ProcessUriData(WebviewRoot root, string?[] uriArray)
     {
         foreach (string? entry in uriArray)

@@ -14,7 +14,15 @@ public sealed class WebviewProtocol
 {
     public const string Standard = "gx_protocol_orvel";
 
-    readonly Dictionary<string, (Func<string?>? Request, Func<string?>? Response)> keys = [];
+    sealed class Key
+    {
+        public Func<string?>? Asked;
+        public string? Fixed;
+
+        public string? Text => Asked != null ? Asked() : Fixed;
+    }
+
+    readonly Dictionary<string, Key> requestKeys = [], responseKeys = [];
 
     public List<string> nameList { get; } = [];
 
@@ -31,19 +39,46 @@ public sealed class WebviewProtocol
 
     static string BridgeKey() => SystemBridgeCS.CopyStringManaged(DeviceTexts.KEY_BODY_CIPHER, 64);
 
-    /// <summary>The keys are asked for at every message. Without one, an envelope is not enciphered.</summary>
-    public void AddReqRes(string name, Func<string?>? req, Func<string?>? res)
+    /// <summary>Without a key, a protocol's envelopes are not enciphered.</summary>
+    public void Add(string name)
     {
         if (!nameList.Contains(name))
             nameList.Add(name);
-        keys[name] = (req, res);
+    }
+
+    // A function is asked at every message, and goes before a fixed key.
+    public void AddReq(string name, Func<string?> func) => KeyOf(requestKeys, name).Asked = func;
+    public void AddRes(string name, Func<string?> func) => KeyOf(responseKeys, name).Asked = func;
+    public void AddReq(string name, string strKey) => KeyOf(requestKeys, name).Fixed = strKey;
+    public void AddRes(string name, string strKey) => KeyOf(responseKeys, name).Fixed = strKey;
+
+    public void AddReqRes(string name, Func<string?> req, Func<string?> res)
+    {
+        AddReq(name, req);
+        AddRes(name, res);
+    }
+
+    public void AddReqRes(string name, string req, string res)
+    {
+        AddReq(name, req);
+        AddRes(name, res);
+    }
+
+    public string? GetKeyReqToString(string name) => requestKeys.GetValueOrDefault(name)?.Text;
+    public string? GetKeyResToString(string name) => responseKeys.GetValueOrDefault(name)?.Text;
+
+    Key KeyOf(Dictionary<string, Key> keys, string name)
+    {
+        Add(name);
+        keys.TryAdd(name, new Key());
+        return keys[name];
     }
 
     /// <exception cref="CryptographicException">The key is none for AES.</exception>
     public string StringArrayToThat(string[] stringArray, string name)
     {
         byte[] json = JsonSerializer.SerializeToUtf8Bytes(stringArray);
-        using Aes? aes = Cipher(keys.GetValueOrDefault(name).Request);
+        using Aes? aes = Cipher(GetKeyReqToString(name));
         return Uri.EscapeDataString(Convert.ToBase64String(aes?.EncryptEcb(json, PaddingMode.PKCS7) ?? json));
     }
 
@@ -53,7 +88,7 @@ public sealed class WebviewProtocol
         try
         {
             byte[] sent = Convert.FromBase64String(Uri.UnescapeDataString(that));
-            using Aes? aes = Cipher(keys.GetValueOrDefault(name).Response);
+            using Aes? aes = Cipher(GetKeyResToString(name));
             return JsonSerializer.Deserialize<string[]>(aes?.DecryptEcb(sent, PaddingMode.PKCS7) ?? sent);
         }
         catch (Exception problem) when (problem is FormatException or CryptographicException or JsonException)
@@ -63,9 +98,9 @@ public sealed class WebviewProtocol
         }
     }
 
-    static Aes? Cipher(Func<string?>? key)
+    static Aes? Cipher(string? text)
     {
-        if (key?.Invoke() is not { } text)
+        if (text == null)
             return null;
         if (text.Length is not (16 or 24 or 32))
             throw new CryptographicException("The bridge key has no length that AES allows");

@@ -17,7 +17,7 @@ public sealed class WebviewRoot : Component
 
     public static WebviewRoot? Instance { get => field.Live(); private set; }
 
-    public WebviewGlimmerix wvCustom { get; } = new();
+    public IWebviewCustom wvCustom { get; } = new WebviewGlimmerix();
     public bool IsShow => wvObject.IsAlive();
     public bool CanGoBack => wvView.CanGoBack;
 
@@ -85,12 +85,12 @@ public sealed class WebviewRoot : Component
     }
 
     /// <summary>All other pairs go on as they came, so that what was escaped in them stays so.</summary>
-    static string ToLoad(string uri)
+    string ToLoad(string uri)
     {
         string[] kept =
         [
-            .. Pairs(uri).Where(static pair => !WebviewView.StyleKeys.Contains(pair.Key)).Select(static pair => pair is ("req", "data", _)
-                ? "req=" + WebviewManager.GetProtocol()!.StringArrayToThat(WebviewGlimmerix.GetLoginData(), WebviewProtocol.Standard)
+            .. Pairs(uri).Where(static pair => !WebviewView.StyleKeys.Contains(pair.Key)).Select(pair => pair is ("req", "data", _)
+                ? "req=" + WebviewManager.GetProtocol()!.StringArrayToThat(wvCustom.GetLoginData(), WebviewProtocol.Standard)
                 : pair.Piece),
         ];
         string[] parts = uri.Split('#', 2);

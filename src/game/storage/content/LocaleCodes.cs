@@ -160,6 +160,10 @@ public static class LocaleCodes
     public const int ADVERT_KEEP_WATCHING = 629000101;
     public const int ADVERT_WATCHED = 629000102;
     public const int OFFERWALL_TITLE = 629000103;
+    public const int ADVERT_CONSENT_TITLE = 629000104;
+    public const int ADVERT_CONSENT_MESSAGE = 629000105;
+    public const int ADVERT_CONSENT_ALLOW = 629000106;
+    public const int ADVERT_CONSENT_DENY = 629000107;
 
     public const int HELP_IMAGE_LEAGUE = 25106001;
     public const int HELP_IMAGE_MUSIC = 25206001;

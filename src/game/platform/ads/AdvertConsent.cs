@@ -1,0 +1,39 @@
+using Glimmerix.App;
+using static Glimmerix.Storage.LocaleCodes;
+
+namespace Glimmerix.Platforms;
+
+/// <summary>Whether adverts may be chosen for this player. Where the law wants that asked, it is asked once, before the first.</summary>
+public static class AdvertConsent
+{
+    public enum State { Unknown, NotRequired, Denied, Confirmed }
+
+    const string AnswerKey = "advert_consent";
+
+    /// <summary>The European Economic Area, Switzerland and the United Kingdom.</summary>
+    const string AskingCountries = "AT BE BG CH CY CZ DE DK EE ES FI FR GB GR HR HU IE IS IT LI LT LU LV MT NL NO PL PT RO SE SI SK";
+
+    static readonly NoticeTexts Question = new(0, ADVERT_CONSENT_TITLE, ADVERT_CONSENT_MESSAGE, ADVERT_CONSENT_ALLOW, ADVERT_CONSENT_DENY);
+
+    public static State Current =>
+        AskingCountries.Split(' ').Contains(Device.Country) ? (State)Preferences.GetInt(AnswerKey) : State.NotRequired;
+
+    /// <summary>Calls back at once when there is nothing to ask. Whatever isn't a yes is a no.</summary>
+    public static void Ask(Action done)
+    {
+        if (Current != State.Unknown)
+        {
+            done();
+            return;
+        }
+
+        // The question comes while the advert is being fetched.
+        LoadingIndicator.Complete();
+        ViewControl.OpenPopup("System/Popup_Notice_2Btn", Question.ToParams(), (_, answer) =>
+        {
+            Preferences.SetInt(AnswerKey, (int)(answer.isOk ? State.Confirmed : State.Denied));
+            LoadingIndicator.Active();
+            done();
+        });
+    }
+}

@@ -1,0 +1,46 @@
+using System.Numerics;
+using Glimmerix.Engine;
+using Glimmerix.Platforms;
+
+namespace Glimmerix.Tests;
+
+/// <summary>Pages that the real browser draws.</summary>
+sealed partial class GameRun
+{
+    /// <summary>A browser takes its own time, and much of it on a busy machine.</summary>
+    const double BrowserPatience = 180;
+
+    public static Texture? PagePicture => WebviewRoot.Instance!.canvas.Texture;
+
+    /// <summary>The one on the path, until this run ends. Other tests are kept from it.</summary>
+    public void UseRealBrowser()
+    {
+        (WebViewObject.Instead, KeepsRealTime) = (null, true);
+        Environment.SetEnvironmentVariable("GLIMMERIX_BROWSER", null);
+        Assert.True(WebViewObject.IsAvailable, "No browser is installed.");
+    }
+
+    public void WaitForBrowser(Func<bool> isSo, string what) => WaitUntil(isSo, what, BrowserPatience);
+
+    /// <summary>Waits until a patch of this colour is on the page. Answers the place in the window of the topmost one.</summary>
+    public Vector2 WaitForColourOnPage(Color colour)
+    {
+        const int Patch = 6, Tolerance = 12;
+        Vector2? place = null;
+        WaitForPage();
+        WaitForBrowser(() => PagePicture is { } picture && (place = Find(picture)) != null, $"The colour {colour} on the page");
+        return place!.Value;
+
+        Vector2? Find(Texture picture)
+        {
+            for (int y = picture.Height - 2 * Patch; y > 0; y -= Patch / 2)
+                for (int x = Patch; x < picture.Width - 6 * Patch; x += Patch)
+                    if (Fits(x, y) && Fits(x + 6 * Patch, y) && Fits(x, y + Patch) && Fits(x + 6 * Patch, y + Patch))
+                        return new Vector2(x + 3 * Patch, y);
+            return null;
+
+            bool Fits(int x, int y) => picture.GetPixel(x, y) is var pixel
+                && Math.Abs(pixel.R - colour.R * 255) + Math.Abs(pixel.G - colour.G * 255) + Math.Abs(pixel.B - colour.B * 255) < Tolerance;
+        }
+    }
+}

@@ -1,0 +1,44 @@
+using System.Numerics;
+using Glimmerix.App;
+using Glimmerix.Engine;
+using Glimmerix.Platforms;
+using Glimmerix.Ui;
+
+namespace Glimmerix.Tests;
+
+/// <summary>The one journey with the real browser. It finds its way on a page by the colours, as an eye would.</summary>
+public sealed class BrowserJourney
+{
+    static readonly Color Field = Color.Parse("#F6EADA");
+
+    [Fact]
+    public void APageIsDrawnTakesKeysGoesBackFollowsTheWindowAndLeadsIntoTheGame()
+    {
+        using var game = GameRun.Seasoned();
+        int Letters() => game.OnServer(static call => Server.Messages.Fetch(call).Count());
+        int letters = Letters();
+        UriExecuteControl.OpenUri("gx://offerwall", false);
+        game.UseRealBrowser();
+        game.GiveBirthday("20000615");
+
+        game.Touch(game.WaitForColourOnPage(Field));
+        game.Type("Saturnx");
+        game.Press(Key.Backspace);
+        game.Press(Key.Return);
+        game.WaitForBrowser(() => Letters() == letters + 1 && WebviewRoot.Instance!.CanGoBack, "The answer's page");
+        game.Back();
+        game.WaitForBrowser(static () => WebviewRoot.Instance is { IsShow: true, CanGoBack: false }, "The page before");
+
+        AppEvents.Pause(true);
+        AppEvents.Pause(false);
+        Screen.Set(new Vector2(1400, 640));
+        game.WaitForBrowser(static () => GameRun.PagePicture?.Width == 1400, "The wider page");
+        game.Touch("BtnPageClose");
+        Assert.Null(GameRun.PagePicture);
+
+        UriExecuteControl.OpenUri($"{Net.ServiceSettings.PushAddress}site/festival?req=data", false);
+        game.Touch(game.WaitForColourOnPage(Palette.Marigold));
+        game.WaitForBrowser(static () => GameRun.IsIn(SceneControl.SCENE_TYPE.SelectMusic), "The songs");
+        Assert.False(WebviewRoot.Instance!.IsShow);
+    }
+}
