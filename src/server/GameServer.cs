@@ -33,7 +33,7 @@ sealed class GameServer : IAsyncDisposable
         var content = Path.Combine(AppContext.BaseDirectory, "content");
         var tables = Tables.Read(content);
         var media = new Media(address);
-        foreach (var folder in (string[])["songs", "guide", "web"])
+        foreach (var folder in (string[])["songs", "guide", "voices", "web"])
             media.AddFolder(folder, Path.Combine(content, folder));
         var gallery = new Gallery(settings.PictureFolder, app.Lifetime.ApplicationStopping);
         var drawings = new Drawings(Path.Combine(content, "pictures"));

@@ -46,9 +46,7 @@ static partial class PictureCheck
         if (label.Lines.IsCut && !label.Style.Ellipsis)
             return $"\"{label.Text}\" is cut off";
 
-        // The boxes are made for English and Korean. The fonts of other scripts bring more air above and below the same letters.
-        float air = Storage.LocaleControl.LanguageBuiltInType is Net.Language.enUS or Net.Language.koKR ? 0 : box.Y * 0.25f;
-        return text.X > box.X + Tolerance || text.Y > box.Y + Tolerance + air
+        return text.X > box.X + Tolerance || text.Y > box.Y + Tolerance
             ? $"\"{label.Text}\" takes {text.X:0} x {text.Y:0} in a box of {box.X:0} x {box.Y:0}"
             : null;
     }

@@ -2,16 +2,18 @@ using System.Diagnostics;
 using System.Runtime.CompilerServices;
 using System.Text.Json;
 using Glimmerix.Engine;
+using Glimmerix.Net;
 
 namespace Glimmerix.Tests;
 
 /// <summary>
-/// Takes the pictures with one of the given words in their name, or all. The game's services are static, so pictures are shared out among
-/// copies of this program: each takes the next one that nobody has.
+/// Takes the pictures with one of the given words in their name, or all: in English and Korean, in the languages that are named, or
+/// with "languages" in all ten. The game's services are static, so pictures are shared out among copies of this program: each takes the
+/// next one that nobody has.
 /// </summary>
 static class PictureProgram
 {
-    const string Helping = "--helping";
+    const string Helping = "--helping", AllLanguages = "languages";
 
     /// <summary>Fewer are taken sooner than another copy has started.</summary>
     const int PicturesACopy = 12;
@@ -36,7 +38,7 @@ static class PictureProgram
         Outcome[] outcomes = [Work(board, args), .. helpers.Select(helper => Await(helper, board))];
 
         int passed = outcomes.Sum(static outcome => outcome.Passed), failed = outcomes.Sum(static outcome => outcome.Failed);
-        if (args.Length == 0)
+        if (args is [] or [AllLanguages])
         {
             IEnumerable<string> shown = outcomes.SelectMany(static outcome => outcome.Shown);
             foreach (string path in Templates.Paths.Except(shown).Where(Sight.ShowsSomething).Order())
@@ -50,20 +52,26 @@ static class PictureProgram
         return failed == 0 ? 0 : 1;
     }
 
-    static IEnumerable<string> Named(string[] words) =>
-        words.Length == 0 ? Pictures.All.Keys : words.SelectMany(Named).Distinct();
+    static IEnumerable<Sitting> Named(string[] words)
+    {
+        Language[] languages = [.. Enum.GetValues<Language>().Where(language => words.Contains($"{language}") || words.Contains(AllLanguages))];
+        string[] names = [.. words.Except([AllLanguages, .. Enum.GetNames<Language>()])];
+        Sitting[] sittings = [.. Pictures.All.Keys.Where(one => (languages is [] ? Sitting.Usual : languages).Contains(one.Language))
+            .OrderBy(static one => one.FileName, StringComparer.Ordinal)];
+        return names is [] ? sittings : names.SelectMany(name => Named(sittings, name)).Distinct();
+    }
 
     /// <summary>A picture that is taken on the way is found by the road whose name it begins with.</summary>
-    static IEnumerable<string> Named(string word) =>
-        Pictures.All.Keys.Where(name => name.Contains(word, StringComparison.OrdinalIgnoreCase)).ToArray() is [_, ..] named
+    static IEnumerable<Sitting> Named(Sitting[] sittings, string word) =>
+        Array.FindAll(sittings, one => one.FileName.Contains(word, StringComparison.OrdinalIgnoreCase)) is [_, ..] named
             ? named
-            : Pictures.All.Keys.Where(name => word.StartsWith(name.Replace(PictureRun.Korean, ""), StringComparison.OrdinalIgnoreCase));
+            : sittings.Where(one => word.StartsWith(one.Name, StringComparison.OrdinalIgnoreCase));
 
     static Outcome Work(string board, string[] words)
     {
         using var run = new PictureRun();
-        foreach (string name in Named(words).Where(name => Claim(Path.Combine(board, name))))
-            run.Take(name);
+        foreach (Sitting picture in Named(words).Where(one => Claim(Path.Combine(board, one.FileName))))
+            run.Take(picture);
 
         return new Outcome(run.Passed, run.Failed, [.. run.Shown]);
     }

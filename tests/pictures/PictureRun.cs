@@ -8,14 +8,12 @@ namespace Glimmerix.Tests;
 /// <summary>Takes pictures without a screen, each as it is and with texts half as long again, and checks what is on them.</summary>
 sealed class PictureRun : IDisposable
 {
-    public const string Korean = ".ko";
-
     /// <summary>Enough for whatever opens on a stage to come to rest, and what its pictures from files may take.</summary>
     const int StagedFrames = 60, MostStagedFrames = 3600;
 
     readonly GameWindow window = new("Pictures", kind: WindowKind.Offscreen);
     readonly List<string> complaints = [];
-    string name = "";
+    Sitting sitting;
     Action step = null!;
 
     public PictureRun()
@@ -42,23 +40,23 @@ sealed class PictureRun : IDisposable
     /// <summary>Words of the warnings that don't fail this picture.</summary>
     public List<string> Expected { get; private set; } = [];
 
-    bool IsKorean => name.EndsWith(Korean, StringComparison.Ordinal);
+    string Name => sitting.FileName;
 
-    public void Take(string picture)
+    public void Take(Sitting picture)
     {
-        name = picture;
+        sitting = picture;
 
         // The server's "no" is an ordinary answer, and so is a push token that it has already.
         Expected = ["REQUSET IS NOT OK", "토큰값이 이전의 것과 같습니다."];
         complaints.Clear();
         try
         {
-            Pictures.All[name](this);
+            Pictures.All[sitting](this);
             LoggedExceptions.End();
         }
         catch (Exception exception)
         {
-            Judge(name, [exception is Xunit.Sdk.XunitException ? exception.Message : exception.ToString()]);
+            Judge(Name, [exception is Xunit.Sdk.XunitException ? exception.Message : exception.ToString()]);
             Guarded.Call(World.Reset);
             LoggedExceptions.Forget();
         }
@@ -77,11 +75,11 @@ sealed class PictureRun : IDisposable
         catch
         {
             // Where the road broke off.
-            Draw(name);
+            Draw(Name);
             throw;
         }
 
-        Shoot(name);
+        Shoot(Name);
     }
 
     public void Stage(Action stage)
@@ -100,11 +98,11 @@ sealed class PictureRun : IDisposable
         while (frame < StagedFrames || WWWFile.GetLoadWaitCount() > 0 && frame < MostStagedFrames)
             step();
 
-        Shoot(name);
+        Shoot(Name);
         World.Reset();
     }
 
-    public void TakeOnTheWay(string other) => Shoot(IsKorean ? other + Korean : other);
+    public void TakeOnTheWay(string other) => Shoot((sitting with { Name = other }).FileName);
 
     public IDisposable DrawEveryFrame() => new WorldRenderer(window.Renderer!);
 
@@ -119,6 +117,8 @@ sealed class PictureRun : IDisposable
         Shown.UnionWith(Sight.TemplatesShown());
         List<string> faults = PictureCheck.Look();
         Judge(picture, faults);
+        if (!Sitting.Usual.Contains(sitting.Language))
+            return;
 
         List<(Label Label, string Text)> texts =
             World.FindAll<Label>(includeInactive: true).ConvertAll(static label => (label, label.Text));

@@ -9,7 +9,7 @@ namespace Glimmerix.Tests;
 /// </summary>
 static class Pictures
 {
-    static readonly SortedDictionary<string, Action<PictureRun>> all = new(StringComparer.Ordinal);
+    static readonly Dictionary<Sitting, Action<PictureRun>> all = [];
 
     static Pictures()
     {
@@ -17,9 +17,9 @@ static class Pictures
             AddStaged($"gallery-{name.ToLowerInvariant()}", () => GalleryScene.Open(name));
     }
 
-    public static IReadOnlyDictionary<string, Action<PictureRun>> All => all;
+    public static IReadOnlyDictionary<Sitting, Action<PictureRun>> All => all;
 
-    /// <summary>Adds a picture of the seasoned player's game, in English and in Korean.</summary>
+    /// <summary>Adds a picture of the seasoned player's game, in every language.</summary>
     /// <param name="arrange">Changes the account on the server before the game signs in.</param>
     /// <param name="atRest">Otherwise the picture is taken the moment that the road ends.</param>
     public static void Add(string name, Action<GameRun> road, Action<Server.Call>? arrange = null, bool atRest = true) =>
@@ -28,8 +28,8 @@ static class Pictures
     /// <summary>The same from another beginning: <c>language => GameRun.NewPlayer(language: language)</c>.</summary>
     public static void Add(string name, Func<Language, GameRun> start, Action<GameRun> road, bool atRest = true)
     {
-        all.Add(name, run => run.Play(() => start(Language.enUS), road, atRest));
-        all.Add(name + PictureRun.Korean, run => run.Play(() => start(Language.koKR), road, atRest));
+        foreach (Language language in Enum.GetValues<Language>())
+            all.Add(new(name, language), run => run.Play(() => start(language), road, atRest));
     }
 
     /// <summary>Takes one more picture in the middle of a road, of the screen as it is: a long road is walked once for several.</summary>
@@ -51,5 +51,5 @@ static class Pictures
     public static void ExpectWarning(params string[] words) => PictureRun.Current.Expected.AddRange(words);
 
     /// <summary>Adds a picture of what the action puts into an empty world.</summary>
-    public static void AddStaged(string name, Action stage) => all.Add(name, run => run.Stage(stage));
+    public static void AddStaged(string name, Action stage) => all.Add(new(name, Language.enUS), run => run.Stage(stage));
 }

@@ -13,12 +13,16 @@ switch (args)
     case ["stage" or "charts", var root, .. var names]:
         new StageSongs(root, withSound: args[0] == "stage").Make(names);
         return 0;
+    case ["voices", var root]:
+        Voices.Make(root);
+        return 0;
     default:
         Console.Error.WriteLine("""
             package ASSETS          writes the game's effects and music into that folder
             song FILE TARGET        plays a song description into an Ogg file
             stage ROOT [NAME ...]   writes sound, preview and charts of the stage's songs into the repository
             charts ROOT [NAME ...]  writes only their charts
+            voices ROOT             writes the lines of the artist packs into the repository
             """);
         return 1;
 }

@@ -71,6 +71,11 @@ public static class Fonts
     /// <summary>The Arabic font keeps room for signs that stand high above each other and hardly ever come.</summary>
     internal static float LineScale(FontRole role) => role != FontRole.Latin && language == "ar" ? 0.75f : 1;
 
+    /// <summary>
+    /// Boxes are made for Korean lines. Thai and Arabic ones are higher, so their letters may get this much smaller where a box is tight.
+    /// </summary>
+    internal static float Squeeze(FontRole role) => role == FontRole.Latin ? 1 : language switch { "th" => 0.94f, "ar" => 0.89f, _ => 1 };
+
     internal static string Family(FontRole role) => role == FontRole.Latin ? Latin : Families[language];
 
     static SKTypeface Typeface(string family, int weight, bool slanted)

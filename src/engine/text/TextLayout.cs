@@ -38,11 +38,12 @@ public sealed class TextLayout
         lineHeight = style.LineSpacing * Fonts.LineScale(style.Font);
         FontSize = style.Size;
         block = Build(Color.White, isCut: false);
-        while (FontSize > style.MinSize && style.MinSize > 0 && !Fits())
+        float smallest = (style.MinSize > 0 ? style.MinSize : style.Size) * Fonts.Squeeze(style.Font);
+        while (FontSize > smallest && !Fits())
         {
             // One line tells at once how much too wide it is; for more lines only trying helps.
             float step = style.Wrap ? 0.95f : Math.Min(0.98f, width / block.MeasuredWidth);
-            FontSize = Math.Max(FontSize * step, style.MinSize);
+            FontSize = Math.Max(FontSize * step, smallest);
             block = Build(Color.White, isCut: false);
         }
 

@@ -33,9 +33,7 @@ public static partial class AssetControl
         Download(pathList, WWWFile.TYPE.Bytes, callback);
 
     public static CancellableSignal DownloadArtistPack(ArtistPackDataControl.Data data, OnDownloadCallback? callback) =>
-        Download(
-            [.. data.model.signatureUse ? data.ArtistSignaturePathList : [], .. data.model.voiceUse ? data.VoiceResourcePathList : []],
-            WWWFile.TYPE.Bytes, callback);
+        Download(data.Files, WWWFile.TYPE.Bytes, callback);
 
     /// <summary>Loads pictures, so that they are there when a screen shows them, and calls back once all have ended, well or badly.</summary>
     public static void PreloadTexture(IEnumerable<WWWFile.DownloadPath?> paths, Action? callback)

@@ -25,7 +25,7 @@ sealed class GoodsPictures(Drawings drawings, IReadOnlyDictionary<string, List<J
         Pack("special", new("#7FF0DC", "#0E7A66"), Theme.Named("bloom"), 3002, cards: 0),
         drawings.Draw("profiles/first-light", 192, 192, "34 54 172 172", Scene(Theme.Named("volt"), 1001)),
         .. tables["LiveThemeCardData"].SelectMany(LiveCards),
-        .. tables["ArtistPackData"].Select(ArtistPack),
+        .. tables["ArtistPackData"].SelectMany(ArtistPack),
     ];
 
     /// On a square of 420, whose top 71 the game tears off.
@@ -61,12 +61,32 @@ sealed class GoodsPictures(Drawings drawings, IReadOnlyDictionary<string, List<J
         }
     }
 
-    Picture ArtistPack(JsonObject pack) => drawings.Draw($"artist-packs/{pack.Code()}", 328, 328, "0 0 164 164", $"""
-        <clipPath id="round"><circle cx="82" cy="82" r="76"/></clipPath><circle cx="82" cy="82" r="80" fill="#FFF8EE"/>
-        <g clip-path="url(#round)"><svg width="164" height="164" viewBox="20 36 200 200">
-        {Scene(Theme.Named("bloom"), pack.Number("artist"))}</svg></g>
-        <use href="#c-mic" transform="translate(104 100) scale(2)"/>
-        """);
+    /// Its medallion, the head of its description, and its autographs.
+    IEnumerable<Picture> ArtistPack(JsonObject pack)
+    {
+        const string Ink = "#1A1B3F";
+        var (name, code, cast) = ($"artist-packs/{pack.Code()}", pack.Number("artist"), new Cast(tables));
+        var (member, events) = (cast.Member(code), new EventPictures(drawings, tables));
+        var theme = cast.HomeOf(member.Number("group"));
+        yield return drawings.Draw(name, 328, 328, "0 0 164 164", $"""
+            <clipPath id="round"><circle cx="82" cy="82" r="76"/></clipPath><circle cx="82" cy="82" r="80" fill="#FFF8EE"/>
+            <g clip-path="url(#round)"><svg width="164" height="164" viewBox="20 36 200 200">{Scene(theme, code)}</svg></g>
+            """);
+
+        var isSigned = pack.Flag("signatureUse");
+        var sample = isSigned
+            ? $"""
+                <g transform="translate(270 46) rotate(-4) scale(1.1)"><rect x="-6" y="-2" width="204" height="72" rx="12" fill="#FFC53D"/>
+                {Autographs.Draw(member, Autographs.Words[0], Ink)}</g>
+                """
+            : """<use href="#c-voice" transform="translate(330 36) scale(3.1)"/>""";
+        yield return events.Draw($"{name}-poster", 524, 170, EventPictures.Ticket(
+            524, 170, EventPictures.Evening(524, 170) + events.Stars(theme, [code], 130, 196, 156, 0) + sample));
+
+        var (width, height) = (Autographs.Width, Autographs.Height);
+        foreach (var word in isSigned ? Autographs.Words : [])
+            yield return drawings.Draw($"{name}-{word}", 3 * width, 3 * height, $"0 0 {width} {height}", Autographs.Draw(member, word, Ink));
+    }
 
     string Scene(Theme theme, int member) => theme.Backdrop + Portrait.Draw(Cast.In(theme, new Cast(tables).Member(member)));
 }

@@ -20,6 +20,7 @@ static class Services
         MusicBattle.Calls,
         Arena.Calls,
         StarPass.Calls,
+        ArtistPacks.Calls,
         Store.Calls,
         Till.Calls,
         PracticeStore.Calls,

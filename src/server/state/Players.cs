@@ -17,6 +17,7 @@ sealed record Player
     public long CreatedAt { get; init; }
     public long LastLogin { get; init; }
     public int SpecialCode { get; init; }
+    public int? ArtistPack { get; init; }
 
     /// When they last signed in after a long absence.
     public long? ReturnedAt { get; init; }
@@ -99,6 +100,7 @@ static class Players
             lastLogin = player.LastLogin,
             equipedLobbyBgList = backgrounds,
             musicBattleCode = BattleSeasonResults.Awaited(call),
+            artistPack = player.ArtistPack,
         };
     }
 

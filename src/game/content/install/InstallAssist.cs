@@ -37,6 +37,15 @@ public abstract class InstallAssist
     protected virtual void Ask(long size, Action<bool> answer) =>
         ViewControl.OpenLocalePopup(PopupCodes.MUSIC_DOWNLOAD_CONFIRM, StockQuestion(size), answer);
 
+    /// <summary>The same question beside a picture of what comes.</summary>
+    protected static void AskShowing(DownloadConfirmPopup.Params p, long size, Action<bool> answer)
+    {
+        LocalePopupControl.Data? stock = LocalePopupControl.Find(PopupCodes.MUSIC_DOWNLOAD_CONFIRM);
+        (p.icon, p.title, p.btnCancelText, p.btnOkText) = (stock?.Icon, stock?.Title, stock?.GetButton(0), stock?.GetButton(1));
+        p.downloadSize = StockQuestion(size);
+        ViewControl.OpenPopup("Custom/Popup_Download_Confirm", p, (_, result) => answer(result.isOk));
+    }
+
     protected static string StockQuestion(long size) =>
         AssetControl.TellSize(LocaleControl.GetString(PopupCodes.MUSIC_DOWNLOAD_CONFIRM, LocaleType.Message, 0), size);
 

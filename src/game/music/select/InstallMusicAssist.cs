@@ -41,27 +41,18 @@ public sealed class InstallMusicAssist : InstallAssist
 
     protected override IReadOnlyList<WWWFile.DownloadPath> FindMissing() => song.IsInstalledAll ? [] : [.. song.PlayFiles];
 
-    protected override void Ask(long size, Action<bool> answer)
+    protected override void Ask(long size, Action<bool> answer) => AskShowing(new DownloadConfirmPopup.Params
     {
-        LocalePopupControl.Data? stock = LocalePopupControl.Find(PopupCodes.MUSIC_DOWNLOAD_CONFIRM);
-        ViewControl.OpenPopup("Custom/Popup_Download_Confirm", new DownloadConfirmPopup.Params
-        {
-            icon = stock?.Icon,
-            title = stock?.Title,
-            btnCancelText = stock?.GetButton(0),
-            btnOkText = stock?.GetButton(1),
-            downloadSize = StockQuestion(size),
-            type = DownloadConfirmPopup.TYPE.Music,
-            albumPath = song.AlbumImagePath,
-            groupName = song.DisplayGroupName,
-            musicName = song.MusicName,
-            bgColor = song.AlbumColorBg,
-            nameColor = song.AlbumColorFont,
-            tipDelayTime = TipDelay,
-            tipDisplayTerm = ViewControl.LoadingTipTerm,
-            delegateTipMessage = GetTip,
-        }, (_, result) => answer(result.isOk));
-    }
+        type = DownloadConfirmPopup.TYPE.Music,
+        albumPath = song.AlbumImagePath,
+        groupName = song.DisplayGroupName,
+        musicName = song.MusicName,
+        bgColor = song.AlbumColorBg,
+        nameColor = song.AlbumColorFont,
+        tipDelayTime = TipDelay,
+        tipDisplayTerm = ViewControl.LoadingTipTerm,
+        delegateTipMessage = GetTip,
+    }, size, answer);
 
     protected override CancellableSignal Download(IReadOnlyList<WWWFile.DownloadPath> files, AssetControl.OnDownloadCallback callback) =>
         AssetControl.DownloadMusic(song, callback);

@@ -69,6 +69,10 @@ public static partial class ArtistPackDataControl
         public List<WWWFile.DownloadPath?> ArtistSignaturePathList =>
             field ??= [Autograph(model.uiReadyBtn, "_rb"), Autograph(model.uiStartBtn, "_sb"), Autograph(model.uiMusicSelectBtn, "_mb")];
 
+        /// <summary>All that it needs on the device before it is used.</summary>
+        public List<WWWFile.DownloadPath> Files =>
+            [.. SignatureUse ? ArtistSignaturePathList.OfType<WWWFile.DownloadPath>() : [], .. VoiceUse ? VoiceResourcePathList : []];
+
         public bool IsInstalledSign => !SignatureUse || AreInstalled(ArtistSignaturePathList);
         public bool IsInstalledVoice => !VoiceUse || AreInstalled(VoiceResourcePathList);
         public bool IsInstalledAll => IsInstalledSign && IsInstalledVoice;

@@ -1,0 +1,2 @@
+-- The artist pack in use.
+ALTER TABLE players ADD COLUMN artistPack INTEGER;

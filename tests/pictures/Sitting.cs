@@ -1,0 +1,17 @@
+using Glimmerix.Net;
+
+namespace Glimmerix.Tests;
+
+/// <summary>A picture in one language.</summary>
+readonly record struct Sitting(string Name, Language Language)
+{
+    /// <summary>The languages that every <c>./test</c> looks at, also with longer texts.</summary>
+    public static readonly Language[] Usual = [Language.enUS, Language.koKR];
+
+    public string FileName => Language switch
+    {
+        Language.enUS => Name,
+        Language.koKR => $"{Name}.ko",
+        _ => $"{Name}.{Language}",
+    };
+}
