@@ -3,16 +3,38 @@ using System.Text.Json.Nodes;
 namespace Glimmerix.Server;
 
 /// Texts may be spread over any number of files; whoever has a column for a language is a text, and all others are popups.
+///
+/// Texts are written in Korean and English. Each further language has one file in "translations", which goes by the English text: the
+/// same words are the same everywhere, and a reworded text has no translation that is out of date. A row with a code holds for that
+/// text alone, and "=" leaves a name as it is.
 static class Locales
 {
     public static readonly string[] Tables = ["LocaleData", "LocalePopupData"];
 
-    public static Dictionary<string, List<JsonObject>> Read(string folder) => Directory.EnumerateFiles(folder, "*.tsv")
-        .Order(StringComparer.Ordinal)
-        .SelectMany(TextTable.Read)
-        .Select(NameKey)
-        .GroupBy(row => row.Any(cell => TextTable.IsLanguage(cell.Key)) ? "LocaleData" : "LocalePopupData")
-        .ToDictionary(table => table.Key, table => table.ToList());
+    public static Dictionary<string, List<JsonObject>> Read(string folder)
+    {
+        var tables = Directory.EnumerateFiles(folder, "*.tsv")
+            .Order(StringComparer.Ordinal)
+            .SelectMany(TextTable.Read)
+            .Select(NameKey)
+            .GroupBy(row => row.Any(cell => TextTable.IsLanguage(cell.Key)) ? "LocaleData" : "LocalePopupData")
+            .ToDictionary(table => table.Key, table => table.ToList());
+        foreach (var path in Directory.EnumerateFiles(Path.Combine(folder, "translations"), "*.tsv").Order(StringComparer.Ordinal))
+            Translate(tables["LocaleData"], Path.GetFileNameWithoutExtension(path), TextTable.Read(path));
+        return tables;
+    }
+
+    /// What has no Korean is no words, but the name of a drawing.
+    static void Translate(List<JsonObject> texts, string language, List<JsonObject> translations)
+    {
+        var known = translations.ToDictionary(row => (row.Code(), row.Text("enUS")), row => row.Text(language));
+        foreach (var text in texts.Where(text => text.ContainsKey("koKR")))
+        {
+            var english = text.Text("enUS");
+            if (known.TryGetValue((text.Code(), english), out var words) || known.TryGetValue((0, english), out words))
+                text[language] = words is "=" ? english : words;
+        }
+    }
 
     static JsonObject NameKey(JsonObject row)
     {
