@@ -195,7 +195,10 @@ sealed partial class GameRun
         var game = new GameRun();
         try
         {
-            Device.Language = language == Language.koKR ? SystemLanguage.Korean : SystemLanguage.English;
+            LocaleControl.IsOnJapanese |= language == Language.jpJP;
+            Device.Language = language == Language.enUS
+                ? SystemLanguage.English
+                : Enum.GetValues<SystemLanguage>().First(spoken => LanguageConvert.ConvertLanguage(spoken) == language);
             LocaleControl.LanguageCode = (short)language;
 
             // A screen's help comes once on every device. Whoever wants to see it deletes its key.

@@ -2,7 +2,7 @@ using System.Runtime.CompilerServices;
 using Glimmerix.App;
 using Glimmerix.Content;
 using Glimmerix.Engine;
-using Glimmerix.Storage;
+using Glimmerix.Rewards;
 
 namespace Glimmerix.Tests;
 
@@ -10,28 +10,22 @@ namespace Glimmerix.Tests;
 static class InstallPictures
 {
     [ModuleInitializer]
-    internal static void Register()
+    internal static void Register() => Pictures.Add("install", static game =>
     {
-        PictureStage.Add("install-gauge", static () => OpenGauge(0.42f));
-        PictureStage.Add("install-gauge-full", static () => OpenGauge(1));
-        PictureStage.Add("install-artist-pack", static () => Confirm(new DownloadConfirmPopup.Params
-        {
-            type = DownloadConfirmPopup.TYPE.ArtistPack, artistPackIconPath = PictureStage.Emblem(2), artistPackName = "Ari's voice and autograph", isOnVoice = true, isOnSign = true,
-        }));
-    }
-
-    static void OpenGauge(float progress) => ViewControl.OpenPopup("System/Popup_Gauge", new GaugePopup.Params
-    {
-        title = LocaleControl.GetString(progress < 1 ? 120702001 : 120802001), message = $"{progress:P0}",
-        btnOkText = LocaleControl.GetString(120804001), btnCancelText = LocaleControl.GetString(120704001),
-        delayTime = 0.1f, delegateTipMessage = ViewControl.GetLoadingTip, progressCallback = _ => progress,
+        game.OpenArtistPacks();
+        Device.Network = NetworkReach.None;
+        game.TouchArtistPack(1, "BtnEquip");
+        Pictures.AtRest(game, "install-offline");
+        Device.Network = NetworkReach.Carrier;
+        game.Touch("BtnOk");
+        Pictures.AtRest(game, "install-mobile");
+        game.Touch("BtnOk");
+        Pictures.AtRest(game, "install-question");
+        Device.Network = NetworkReach.Local;
+        game.Touch("BtnOk");
+        game.WaitForPopup<GaugePopup>();
+        game.Wait(0.3);
+        Pictures.OnTheWay("install-gauge");
+        game.WaitUntil(() => game.CanTouch("BtnOk"), "The download's end");
     });
-
-    static void Confirm(DownloadConfirmPopup.Params p)
-    {
-        LocalePopupControl.Data texts = LocalePopupControl.Find(54)!;
-        (p.title, p.btnOkText, p.btnCancelText) = (texts.Title, texts.GetButton(1), texts.GetButton(0));
-        p.downloadSize = texts.GetMessage(0).Replace("{0}", "12.4");
-        ViewControl.OpenPopup("Custom/Popup_Download_Confirm", p);
-    }
 }

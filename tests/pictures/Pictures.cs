@@ -51,5 +51,6 @@ static class Pictures
     public static void ExpectWarning(params string[] words) => PictureRun.Current.Expected.AddRange(words);
 
     /// <summary>Adds a picture of what the action puts into an empty world.</summary>
-    public static void AddStaged(string name, Action stage) => all.Add(new(name, Language.enUS), run => run.Stage(stage));
+    public static void AddStaged(string name, Action stage, Language language = Language.enUS) =>
+        all.Add(new(name, language), run => run.Stage(stage));
 }

@@ -132,6 +132,8 @@ static class RewardPictures
             game.Wait(1.5);
             Pictures.OnTheWay("pack-countdown");
             game.WaitUntil(() => game.CanTouch("BtnOk"), "The card");
+            Pictures.AtRest(game, "pack-draw-again-card");
+            game.Touch("BtnOk");
         });
     }
 

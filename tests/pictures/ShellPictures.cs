@@ -1,11 +1,7 @@
-using System.Collections;
 using System.Runtime.CompilerServices;
 using Glimmerix.App;
 using Glimmerix.Engine;
-using Glimmerix.Lobby;
-using Glimmerix.Storage;
-using Glimmerix.Ui;
-using Glimmerix.Util;
+using Glimmerix.Server;
 
 namespace Glimmerix.Tests;
 
@@ -15,37 +11,22 @@ static class ShellPictures
     [ModuleInitializer]
     internal static void Register()
     {
-        PictureStage.Add("entry-maker", static () => PictureStage.Show<EntryView>(SceneControl.SCENE_TYPE.Entry).Play = true);
-        PictureStage.Add("entry-partner", static () => PictureStage.Show<EntryView>(SceneControl.SCENE_TYPE.Entry).partner.AnimationPlayAndShow(true, true));
-        Pictures.Add("overlay-busy", static game =>
+        Pictures.Add("entry", static language => GameRun.FirstStart(language: language), static game =>
         {
-            LoadingIndicator.Active();
+            game.WaitUntil(static () => World.FindAll<EntryView>() is [{ quorva.IsActive: true }], "The maker's logo");
+            game.Wait(1);
+            Pictures.OnTheWay("entry-maker");
+            game.WaitUntil(static () => World.FindAll<EntryView>() is [{ partner.IsActive: true }], "The partner's logo");
             game.Wait(1);
         }, atRest: false);
-        Pictures.Add("overlay-toast", static _ => Toast.Active(Word(60403003), true, 3));
-        PictureStage.Add("topbar-fullest", static () => ShowBar(static bar => bar.RefreshShareButton(false)));
-        Pictures.Add("topbar-menu", static game => game.Touch("BtnMore"));
-        PictureStage.Add("topbar-result", static () => ShowBar(static bar =>
+        Pictures.Add("overlay-busy", static game =>
         {
-            bar.RefreshMoreButton(false);
-            bar.RefreshMessageButton(false);
-        }));
+            game.Server.Delay("LeagueWeekly.getRank", 5);
+            game.Touch("BtnLeague");
+            game.Wait(1);
+        }, atRest: false);
+        Pictures.Add("topbar-fullest", static game => game.Touch("BtnMore"), static call =>
+            call.Give("", new Reward(Goods.Diamond, 9_000_000), new Reward(Goods.RhythmPoint, 900_000_000), new Reward(Goods.Headphone, 9000)));
+        Pictures.Add("topbar-menu", static game => game.Touch("BtnMore"));
     }
-
-    static void ShowBar(Action<TopView> show)
-    {
-        TopView bar = World.FindAll<TopView>(includeInactive: true)[0];
-        bar.Show();
-        bar.SetMoreButton(Word(31015009), Word(31015007), Word(31015006), Word(31015015), Word(31015004), Word(43003034));
-        bar.SetShareButtonText(Word(40103729));
-        bar.RefreshDiamond(1250, 9_999_999);
-        bar.RefreshRhythmPoint(999_999_999, 999_999_999);
-        bar.RefreshHeadphone(8, 99_999, isRemaining: true);
-        bar.RefreshRemainingTime(new DateTime(1, 1, 1, 0, 12, 34));
-        bar.RefreshNickname(new NickName.Params { nickName = "Lumivane" });
-        bar.RefreshLeague(2, "Class A");
-        show(bar);
-    }
-
-    static string Word(int code) => LocaleControl.GetString(code);
 }

@@ -5,6 +5,7 @@ namespace Glimmerix.Tests.Benchmarks;
 /// <summary>
 /// What a returning player waits for: the first picture, which may take a second, and the lobby, which may take five. The time of the
 /// logos isn't counted. This is the program itself, from its start, and it draws everything.
+/// A first start may take half a minute, in which the server draws its pictures and the game downloads them.
 /// </summary>
 public static class StartBenchmark
 {
@@ -25,6 +26,7 @@ public static class StartBenchmark
         [
             Median("first picture", 1000, static seen => seen["Entry"]),
             Median("lobby without the logos", 5000, static seen => seen["Entry"] + seen["Lobby"] - seen["Title"]),
+            Measured.OfLimit("lobby with nothing drawn or downloaded", StartFromNothing()["Lobby"], 30_000),
         ];
 
         Measured Median(string name, double allowed, Func<Dictionary<string, double>, double> time)
@@ -32,6 +34,13 @@ public static class StartBenchmark
             double median = starts.Select(time).Order().ElementAt(Rounds / 2);
             return Measured.OfLimit(name, median, allowed);
         }
+    }
+
+    static Dictionary<string, double> StartFromNothing()
+    {
+        Directory.Delete(Path.Combine(home, "server", "pictures"), recursive: true);
+        Directory.Delete(Path.Combine(home, "data", GameRun.DownloadFolder), recursive: true);
+        return Start();
     }
 
     /// <summary>When each scene was seen, in milliseconds.</summary>
@@ -43,6 +52,7 @@ public static class StartBenchmark
         };
         start.Environment["GLIMMERIX_HOME"] = home;
         start.Environment["GLIMMERIX_SERVER_DATA"] = Path.Combine(home, "server");
+        start.Environment.Remove("GLIMMERIX_SERVER_PICTURES");
         start.Environment.Remove("DISPLAY");
         start.Environment.Remove("WAYLAND_DISPLAY");
         using Process game = Process.Start(start)!;
