@@ -2,7 +2,6 @@ using System.Runtime.CompilerServices;
 using Glimmerix.App;
 using Glimmerix.Content;
 using Glimmerix.Engine;
-using Glimmerix.Rewards;
 
 namespace Glimmerix.Tests;
 
@@ -16,7 +15,7 @@ static class InstallPictures
         Device.Network = NetworkReach.None;
         game.TouchArtistPack(1, "BtnEquip");
         Pictures.AtRest(game, "install-offline");
-        Device.Network = NetworkReach.Carrier;
+        Device.Network = NetworkReach.Mobile;
         game.Touch("BtnOk");
         Pictures.AtRest(game, "install-mobile");
         game.Touch("BtnOk");

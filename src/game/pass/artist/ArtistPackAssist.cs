@@ -1,0 +1,178 @@
+using Glimmerix.Accounts;
+using Glimmerix.App;
+using Glimmerix.Content;
+using Glimmerix.Music;
+using Glimmerix.Net;
+using Glimmerix.Platforms;
+using Glimmerix.Rewards;
+using Glimmerix.Storage;
+using Glimmerix.Stores;
+using static Glimmerix.Pass.ArtistStoreDataControl;
+using static Glimmerix.Storage.LocaleCodes;
+using static Glimmerix.Stores.PaymentCategoryControl;
+
+namespace Glimmerix.Pass;
+
+/// <summary>What the buttons of the store's artist packs do. The store stands aside meanwhile, and every way ends with its return.</summary>
+public sealed class ArtistPackAssist(StorePopup storePopup)
+{
+    const string Tag = "buyArtistPack";
+
+    List<ArtistPackItem.Params> artistPackItemList = [];
+
+    /// <summary>The packs of a menu whose members the game shows.</summary>
+    public List<ArtistPackItem.Params> SetParams(short menuID) => artistPackItemList =
+    [
+        .. from row in Map.Values
+        where row.Code >= 0 && row.StoreMenuID == menuID
+        let pack = ArtistPackDataControl.Find(row.ArtistPackID)
+        where pack != null && ArtistControl.Find(pack.Artist) is { } artist
+            && ArtistTypeControl.Find(artist.ArtistType)?.ViewType != ArtistViewType.UNEXPOSE
+        select GetParam(row.Code) ?? new ArtistPackItem.Params(row, pack)
+        {
+            onClickListener = OnItemBuyPopup, onClickEquipListener = OnClickArtistPackEquip, onClickDetailListener = OnClickArtistPackDetail,
+        },
+    ];
+
+    ArtistPackItem.Params? GetParam(short code) => artistPackItemList.Find(item => item.code == code);
+
+    void OnItemBuyPopup(short code)
+    {
+        SoundFx.Play(AssetControl.SOUND_SELECT);
+        if (GetParam(code) is not { isLock: false, Row: var row } item)
+            return;
+
+        storePopup.Hide();
+        if (row.IsNonPurchasable || row.PaymentType == PaymentType.Free)
+        {
+            Tell(row.IsNonPurchasable ? PopupCodes.ARTISTPACK_IS_NONPURCHASABLE_POPUP : PopupCodes.ARTIST_PACK_ONLY_EVENT_REWARD);
+            return;
+        }
+
+        AssetControl.PreloadBusy([row.ProductImagePath], () => ViewControl.OpenStoreBuyPopup(StoreBuyPopup.TYPE.ArtistPack, null, null, 0, false, 0, p =>
+        {
+            p.artistPackItemParam = item;
+            if (string.IsNullOrEmpty(row.Sku))
+                p.payShortageData = new StoreBuyPopup.PayShortage(row.PaymentCat, (int)row.Price);
+        }, (_, answer) =>
+        {
+            if (answer.isOk)
+                Buy(row);
+            else
+                Return();
+        }));
+    }
+
+    void Buy(ArtistStoreDataControl.Data row)
+    {
+        LoadingIndicator.Active();
+        if (row.PaymentType != PaymentType.Cash)
+        {
+            StoreControl.BuyArtistPack(row, (result, goods) => OnBought(row, result, goods));
+            return;
+        }
+
+        StoreControl.BuyArtistPackIAP(row, (result, responseCode, goods, _, transaction, detail, data, signature) =>
+        {
+            LoadingIndicator.Complete();
+            if (result != StoreControl.IAP_RESULT.Ok)
+            {
+                ViewControl.OpenInAppPurchaseResultPopup(null, 0, result, responseCode, _ => Return());
+                return;
+            }
+
+            TrackingControl.TrackPurchase(
+                row.Sku, row.AnalyticsData, row.CurrencyCode, 1, transaction, detail ?? "", data, signature, row.AnalyticsPrice, null);
+            DoBuyResult(row, goods);
+        });
+    }
+
+    void OnBought(ArtistStoreDataControl.Data row, int result, List<ProvideControl.Data>? goods)
+    {
+        LoadingIndicator.Complete();
+        switch ((ResponseCode)result)
+        {
+            case ResponseCode.OK:
+                StoreControl.TrackSpending(PaymentCash.GetCashType(row.PaymentCat), (int)row.Price, "normal", row.AnalyticsData);
+                DoBuyResult(row, goods);
+                break;
+            case ResponseCode.ALREADY_HAVE_ARTIST_PACK:
+                Tell(PopupCodes.ALEADY_HAVE_ARTIST_PACK);
+                break;
+            default:
+                StoreAssist.OpenBuyResultPopup(result, () => storePopup.ReturnAfter(result));
+                break;
+        }
+    }
+
+    /// <summary>Its popup offers to use the pack, and answers once more when that is over.</summary>
+    void DoBuyResult(ArtistStoreDataControl.Data row, List<ProvideControl.Data>? provideList)
+    {
+        string gained = LocaleText.Fill(STORE_POP_MENU_ARTISTPACK_GAIN, LocaleControl.GetString(row.ProductName));
+        ProvideControl.Clear();
+        ProvideControl.AddRewards(provideList, Tag);
+        ProvideControl.Open(new ProvideControl.Param
+        {
+            type = ProvideControl.TYPE.ArtistPack, isStore = true, title = LocaleControl.GetString(STORE_POP_MENU_ARTISTPACK),
+            message = $"{gained}/{LocaleControl.GetString(STORE_POP_MENU_ARTISTPACK_USE_MESSAGE)}",
+            btnOkText = LocaleControl.GetString(COLLECT_REWARD_POP_OK),
+        }, isUsing =>
+        {
+            if (!isUsing)
+                Return();
+        }, Tag);
+    }
+
+    void OnClickArtistPackEquip(short code)
+    {
+        SoundFx.Play(AssetControl.SOUND_SELECT);
+        if (FindData(code) is not { ArtistPackID: var pack })
+            return;
+
+        if (UserControl.ArtistPackCode == pack)
+        {
+            ProcessEquipArtistPack(pack, false);
+            return;
+        }
+
+        storePopup.Hide();
+        InstallArtistPackAssist.Open(pack, isInstalled =>
+        {
+            Return();
+            if (isInstalled)
+                ProcessEquipArtistPack(pack, true);
+        });
+    }
+
+    void ProcessEquipArtistPack(short pack, bool isEquip)
+    {
+        LoadingIndicator.Active();
+        ArtistPackDataControl.EquipArtistPack(pack, isEquip, false, isDone =>
+        {
+            LoadingIndicator.Complete();
+            if (!isDone)
+                return;
+
+            // Also for a pack without any: the last one's must go.
+            ArtistPackDataControl.RefreshAutographs();
+            Return();
+        });
+    }
+
+    void OnClickArtistPackDetail(short code, ArtistPackItem.TYPE type, Action? completeCallback)
+    {
+        SoundFx.Play(AssetControl.SOUND_SELECT);
+        ArtistStoreDataControl.Data row = FindData(code)!;
+        storePopup.Hide();
+        StoreDetailPopup.Open(LocaleControl.GetString(row.Description), row.DescriptionImagePath, () =>
+        {
+            if (type == ArtistPackItem.TYPE.StorePopup)
+                Return();
+            completeCallback?.Invoke();
+        }, ArtistPackDataControl.Find(row.ArtistPackID)?.VoiceResourcePrePathList.FirstOrDefault());
+    }
+
+    void Tell(int popupCode) => ViewControl.OpenLocalePopup(popupCode, _ => Return());
+
+    void Return() => storePopup.Return();
+}

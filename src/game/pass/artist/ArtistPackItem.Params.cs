@@ -1,0 +1,37 @@
+using Glimmerix.App;
+using Glimmerix.Music;
+using Glimmerix.Storage;
+using static Glimmerix.Storage.LocaleCodes;
+
+namespace Glimmerix.Pass;
+
+public sealed partial class ArtistPackItem
+{
+    /// <summary>Where the tile stands.</summary>
+    public enum TYPE { StorePopup, StoreBuyPopup }
+
+    /// <summary>A row of the store as its tile sees it. All of it follows the clock and what the player owns.</summary>
+    public sealed class Params(ArtistStoreDataControl.Data row, ArtistPackDataControl.Data pack)
+    {
+        public required Action<short> onClickListener, onClickEquipListener;
+        public required Action<short, TYPE, Action?> onClickDetailListener;
+
+        public ArtistStoreDataControl.Data Row => row;
+        public short code => row.Code;
+        public bool purchased => row.Purchased;
+        public bool voiceOn => pack.VoiceUse;
+        public bool signOn => pack.SignatureUse;
+        public int groupOrderIndex => GroupControl.Find(row.Group)?.OrderIndexAlphabet ?? 0;
+
+        /// <summary>What the player owns is listed even before its sale.</summary>
+        public bool HasBegun => purchased || TimeControl.UnixMsToDateTime(row.StartAt) <= TimeControl.CurrentTime;
+
+        /// <summary>The sale ended, and the player missed it.</summary>
+        public bool isLock => IsTimed && Left < TimeSpan.Zero;
+
+        public string periodText => IsTimed && !isLock ? $"{TimeControl.GetTimeString(Left)} {LocaleControl.GetString(STORE_REMAIN_TIME)}" : "";
+
+        bool IsTimed => !purchased && !row.IsNonPurchasable && row.EndAt > 0;
+        TimeSpan Left => TimeControl.UnixMsToDateTime(row.EndAt) - TimeControl.CurrentTime;
+    }
+}

@@ -1,0 +1,100 @@
+using Glimmerix.App;
+using Glimmerix.Music;
+using Glimmerix.Storage;
+using Glimmerix.Stores;
+using Glimmerix.Ui;
+using static Glimmerix.Lobby.MyLobbyControl;
+
+namespace Glimmerix.Pass;
+
+/// <summary>The store's shelf of artist packs, two in a row. Countdowns change in place; the list starts over only when its packs change.</summary>
+public sealed class ArtistPackView : View, IEachFrame
+{
+    const int Columns = 2;
+    const float Gap = 10;
+
+    List<ArtistPackItem.Params> paramList = [], shown = [];
+    OwnershipBar topAreaView = null!;
+    FilledList list = null!;
+    Label noItemText = null!;
+    int selectGroupCode = AllGroups;
+    long lastSecond;
+
+    sealed class ArtistPackStoreCellView : Component
+    {
+        public required ArtistPackItem[] itemList;
+    }
+
+    public static ArtistPackView Make(StorePopup store, float width, float height)
+    {
+        var view = new ArtistPackView
+        {
+            list = FilledList.Make("Packs", width, height - OwnershipBar.Height - Gap, MakeRow, Gap),
+            noItemText = Text.Body(LocaleControl.GetString(LocaleCodes.MYLOBBY_NOITEM_TITLE), color: Palette.InkQuiet).Sized(width, 60),
+        };
+        view.list.Scroller.Object.Add<ListGlide>();
+        view.topAreaView = OwnershipBar.Make(width, () => view.SelectGroupSort(store), view.Refresh);
+        return Pieces.Box("ArtistPacks", view.list.At(0.5f, 0), view.topAreaView.At(0, 1), view.noItemText.MiddleAt(0.5f, 0.5f))
+            .Sized(width, height).Add(view);
+    }
+
+    public void SetArtistPackStore(List<ArtistPackItem.Params> items) => paramList = items;
+
+    public override void Refresh()
+    {
+        shown = Listed();
+        noItemText.Object.Active = shown.Count == 0;
+        list.Show<ArtistPackStoreCellView>((shown.Count + Columns - 1) / Columns, (row, index) =>
+        {
+            foreach ((int column, ArtistPackItem item) in row.itemList.Index())
+            {
+                ArtistPackItem.Params? p = shown.ElementAtOrDefault(index * Columns + column);
+                item.Object.Active = p != null;
+                if (p != null)
+                    item.Refresh(p, ArtistPackItem.TYPE.StorePopup);
+            }
+        });
+    }
+
+    public void RefreshActiveCellViews()
+    {
+        if (!Listed().SequenceEqual(shown))
+            Refresh();
+        foreach (ArtistPackItem item in list.Object.GetAllInTree<ArtistPackItem>())
+            if (item.paramBuffer != null)
+                item.RefreshUseState();
+    }
+
+    public void EachFrame()
+    {
+        long second = TimeControl.CurrentTime.Ticks / TimeSpan.TicksPerSecond;
+        if (second != lastSecond)
+            RefreshActiveCellViews();
+        lastSecond = second;
+    }
+
+    static SceneObject MakeRow()
+    {
+        ArtistPackItem[] items = [ArtistPackItem.Make().At(0, 1), ArtistPackItem.Make().At(1, 1)];
+        return Pieces.Box("Row", items[0], items[1]).Sized(Columns * ArtistPackItem.Width + Gap, ArtistPackItem.Height)
+            .Add(new ArtistPackStoreCellView { itemList = items }).Object;
+    }
+
+    List<ArtistPackItem.Params> Listed() =>
+    [
+        .. paramList.Where(p => p.HasBegun && (selectGroupCode == AllGroups || p.Row.Group == selectGroupCode) && topAreaView.Admits(p.purchased))
+            .OrderBy(p => selectGroupCode == AllGroups ? p.Row.Index : p.groupOrderIndex),
+    ];
+
+    void SelectGroupSort(StorePopup store)
+    {
+        store.Hide();
+        IEnumerable<int> groups = ArtistStoreDataControl.Map.Values.Select(static row => row.Group).Distinct().Order();
+        ChangeGroupAssist.Open(true, selectGroupCode, groups, (isOk, code) =>
+        {
+            selectGroupCode = isOk ? code : selectGroupCode;
+            topAreaView.ShowGroup(selectGroupCode == AllGroups ? null : GroupControl.Find(selectGroupCode)?.Name);
+            store.Return();
+        });
+    }
+}
