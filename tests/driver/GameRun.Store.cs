@@ -1,6 +1,8 @@
 using Glimmerix.App;
 using Glimmerix.Engine;
+using Glimmerix.Pass;
 using Glimmerix.Stores;
+using Glimmerix.Util;
 
 namespace Glimmerix.Tests;
 
@@ -43,6 +45,23 @@ partial class GameRun
             Touch(entry);
             Settle(0.8);
         }
+    }
+
+    public void OpenArtistPacks() => OpenStore((short)StoreMenuControl.STORECODE.ArtistPack);
+
+    public static ArtistPackItem[] ArtistPacksInView => [.. World.FindAll<ArtistPackItem>().OrderBy(static item => item.paramBuffer!.code)];
+
+    /// <summary>Touches a button on the tile of an artist pack.</summary>
+    public void TouchArtistPack(int code, string button)
+    {
+        Spot? Find() => Array.Find(ArtistPacksInView, item => item.paramBuffer!.code == code) is { } item
+            ? Sight.Reach(item.Object.FindObject(button)!)
+            : null;
+
+        WaitForStore();
+        if (Find() is null)
+            Scroll("Packs", code > ArtistPacksInView[0].paramBuffer!.code ? 9 : -9);
+        Touch(Aim(Find, $"{button} of artist pack {code}"));
     }
 
     /// <summary>Brings a product of the shown menu into view.</summary>

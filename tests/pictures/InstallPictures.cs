@@ -23,8 +23,6 @@ static class InstallPictures
         Device.Network = NetworkReach.Local;
         game.Touch("BtnOk");
         game.WaitForPopup<GaugePopup>();
-        game.Wait(0.3);
-        Pictures.OnTheWay("install-gauge");
         game.WaitUntil(() => game.CanTouch("BtnOk"), "The download's end");
     });
 }

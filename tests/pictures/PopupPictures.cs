@@ -22,9 +22,9 @@ static class PopupPictures
         Pictures.Add("popup-exit", static game => game.Back());
         Pictures.Add("popup-exception", static game =>
         {
-            Pictures.ExpectWarning("getRank");
-            game.Server.Refuse("LeagueWeekly.getRank", 10);
-            game.Touch("BtnLeague");
+            Pictures.ExpectWarning("getMyLobbyBgList");
+            game.Server.Refuse("Account.getMyLobbyBgList", 10);
+            game.Touch("BtnStore");
             game.WaitForPopup<Popup>();
         });
         Pictures.Add("popup-full-image", static game =>

@@ -1,6 +1,5 @@
 using System.Runtime.CompilerServices;
 using Glimmerix.App;
-using Glimmerix.Engine;
 using Glimmerix.Server;
 
 namespace Glimmerix.Tests;
@@ -13,19 +12,19 @@ static class ShellPictures
     {
         Pictures.Add("entry", static language => GameRun.FirstStart(language: language), static game =>
         {
-            game.WaitUntil(static () => World.FindAll<EntryView>() is [{ quorva.IsActive: true }], "The maker's logo");
+            game.WaitUntil(static () => Engine.World.FindAll<EntryView>() is [{ quorva.IsActive: true }], "The maker's logo");
             game.Wait(1);
             Pictures.OnTheWay("entry-maker");
-            game.WaitUntil(static () => World.FindAll<EntryView>() is [{ partner.IsActive: true }], "The partner's logo");
+            game.WaitUntil(static () => Engine.World.FindAll<EntryView>() is [{ partner.IsActive: true }], "The partner's logo");
             game.Wait(1);
         }, atRest: false);
         Pictures.Add("overlay-busy", static game =>
         {
-            game.Server.Delay("LeagueWeekly.getRank", 5);
-            game.Touch("BtnLeague");
+            game.Server.Delay("Account.getMyLobbyBgList", 5);
+            game.Touch("BtnStore");
             game.Wait(1);
         }, atRest: false);
-        Pictures.Add("topbar-fullest", static game => game.Touch("BtnMore"), static call =>
+        Pictures.Add("topbar-fullest", static _ => { }, static call =>
             call.Give("", new Reward(Goods.Diamond, 9_000_000), new Reward(Goods.RhythmPoint, 900_000_000), new Reward(Goods.Headphone, 9000)));
         Pictures.Add("topbar-menu", static game => game.Touch("BtnMore"));
     }

@@ -96,7 +96,7 @@ public sealed class ArtistPackAssist(StorePopup storePopup)
                 StoreControl.TrackSpending(PaymentCash.GetCashType(row.PaymentCat), (int)row.Price, "normal", row.AnalyticsData);
                 DoBuyResult(row, goods);
                 break;
-            case ResponseCode.ALREADY_HAVE_ARTIST_PACK:
+            case ResponseCode.ALEADY_HAVE_ARTIST_PACK:
                 Tell(PopupCodes.ALEADY_HAVE_ARTIST_PACK);
                 break;
             default:
@@ -109,9 +109,7 @@ public sealed class ArtistPackAssist(StorePopup storePopup)
     void DoBuyResult(ArtistStoreDataControl.Data row, List<ProvideControl.Data>? provideList)
     {
         string gained = LocaleText.Fill(STORE_POP_MENU_ARTISTPACK_GAIN, LocaleControl.GetString(row.ProductName));
-        ProvideControl.Clear();
-        ProvideControl.AddRewards(provideList, Tag);
-        ProvideControl.Open(new ProvideControl.Param
+        ProvideControl.Show(provideList, new ProvideControl.Param
         {
             type = ProvideControl.TYPE.ArtistPack, isStore = true, title = LocaleControl.GetString(STORE_POP_MENU_ARTISTPACK),
             message = $"{gained}/{LocaleControl.GetString(STORE_POP_MENU_ARTISTPACK_USE_MESSAGE)}",

@@ -28,10 +28,11 @@ public sealed partial class ArtistPackItem : View
 
     public Params? paramBuffer { get; private set; }
 
-    public static ArtistPackItem Make()
+    public static ArtistPackItem Make(TYPE type)
     {
         var item = new ArtistPackItem
         {
+            type = type,
             productImage = StoreTiles.Picture("Product").Sized(Medallion, Medallion).MiddleAt(0.5f, 0.5f),
             usedRing = Pieces.Shape("Used", Shapes.Pill, Palette.Marigold).Filling(-5, -5, -5, -5).Object,
             lockIcon = Pieces.Shape("Lock", Shapes.Pill, Palette.Night.WithAlpha(0.6f)).Filling().Object
@@ -42,7 +43,7 @@ public sealed partial class ArtistPackItem : View
             signIcon = Mark("Signature", "Draw"),
             bottomText = Text.Small("", Palette.InkQuiet, TextAlign.Center).Named("Text").Filling(10, 2, 10, 2),
             priceIconImage = Pieces.Good("c-diamond", StoreTiles.CoinSize),
-            priceText = StoreTiles.Amount(ButtonLook.Secondary.Text, 16),
+            priceText = StoreTiles.Amount(type == TYPE.StorePopup ? ButtonLook.Secondary.Text : Palette.Ink, 16),
             badgeIcon =
             [
                 StoreTiles.Badge(STORE_BADGE_NEW, Palette.Badge), StoreTiles.Badge(STORE_BADGE_EVENT, Palette.Good),
@@ -50,7 +51,6 @@ public sealed partial class ArtistPackItem : View
             ],
         };
         item.btnBuy = Button("BtnBuy", ButtonLook.Secondary, 0, static p => p.onClickListener);
-        item.btnBuy.Transform.Find("Base/Text")!.Object.With(Pieces.Row("Price", 5, item.priceIconImage, item.priceText).Filling());
         item.btnEquip = Button("BtnEquip", ButtonLook.Primary, STORE_POP_MENU_ARTISTPACK_APPLY, static p => p.onClickEquipListener);
         item.btnUnequip = Button("BtnUnequip", ButtonLook.Quiet, STORE_POP_MENU_ARTISTPACK_REMOVE, static p => p.onClickEquipListener);
 
@@ -58,6 +58,10 @@ public sealed partial class ArtistPackItem : View
         Button bottom = Pieces.Shape("BtnWhy", Shapes.Pill, Palette.Paper).Sized(ButtonWidth, ButtonHeight).At(1, 0, -Edge, Edge).Pressable();
         bottom.Clicked = () => item.paramBuffer!.onClickListener(item.paramBuffer.code);
         item.bottomRt = bottom.Object.With(item.bottomText);
+
+        // In the question whether to buy, the price is only a tag.
+        (type == TYPE.StorePopup ? item.btnBuy.Transform.Find("Base/Text")!.Object : item.bottomRt)
+            .With(Pieces.Row("Price", 5, item.priceIconImage, item.priceText).Filling());
 
         Button detail = Buttons.Round("Help", 28, iconSize: 20).Named("BtnDetail").MiddleAt(1, 1, -Edge - 14, -Edge - 14);
         detail.Clicked = item.OnClickDetail;
@@ -81,9 +85,9 @@ public sealed partial class ArtistPackItem : View
             Pieces.Shape(name, Shapes.Pill, Palette.Paper).Sized(36, 36).Object.With(Pieces.Icon(icon, Palette.Blue, 22));
     }
 
-    public void Refresh(Params p, TYPE place)
+    public void Refresh(Params p)
     {
-        (paramBuffer, type) = (p, place);
+        paramBuffer = p;
         ArtistStoreDataControl.Data row = p.Row;
         URLsControl.SetCdnTexture(productImage, row.ProductImagePath, autoEnabled: true);
         productName.Text = LocaleControl.GetString(row.ProductName);
@@ -101,8 +105,10 @@ public sealed partial class ArtistPackItem : View
             : p.isLock ? LocaleControl.GetString(MYSTORE_TIME_END_TEXT)
             : p.Row.PaymentType == PaymentType.Free ? LocaleControl.GetString(ARTIST_PACK_NOT_HAVE) : null;
         (periodText.Text, bottomText.Text) = (p.periodText, notPrice ?? "");
-        (btnBuy.Object.Active, bottomRt.Active) = (!p.purchased && notPrice == null, !p.purchased && notPrice != null);
-        (btnBuy.Interactable, bottomRt.Get<Button>()!.Interactable) = (type == TYPE.StorePopup, !p.isLock);
+        btnBuy.Object.Active = !p.purchased && notPrice == null && type == TYPE.StorePopup;
+        bottomRt.Active = !p.purchased && !btnBuy.Object.Active;
+        bottomRt.Get<Button>()!.Interactable = !p.isLock && type == TYPE.StorePopup;
+        priceText.Transform.Parent!.Object.Active = notPrice == null;
         (btnEquip.Object.Active, btnUnequip.Object.Active) = (p.purchased && !isUsed, isUsed);
         (lockIcon.Active, usedRing.Active) = (p.isLock, isUsed);
         foreach ((int place, SceneObject badge) in badgeIcon.Index())

@@ -1,9 +1,11 @@
 using Glimmerix.App;
+using Glimmerix.Cards;
 using Glimmerix.Music;
 using Glimmerix.Storage;
 using Glimmerix.Stores;
 using Glimmerix.Ui;
 using static Glimmerix.Lobby.MyLobbyControl;
+using static Glimmerix.Stores.StoreTopView;
 
 namespace Glimmerix.Pass;
 
@@ -14,7 +16,8 @@ public sealed class ArtistPackView : View, IEachFrame
     const float Gap = 10;
 
     List<ArtistPackItem.Params> paramList = [], shown = [];
-    OwnershipBar topAreaView = null!;
+    StoreTopView topAreaView = null!;
+    SelectHaveSortType sortEvent;
     FilledList list = null!;
     Label noItemText = null!;
     int selectGroupCode = AllGroups;
@@ -29,12 +32,15 @@ public sealed class ArtistPackView : View, IEachFrame
     {
         var view = new ArtistPackView
         {
-            list = FilledList.Make("Packs", width, height - OwnershipBar.Height - Gap, MakeRow, Gap),
+            list = FilledList.Make("Packs", width, height - StoreTopView.Height, MakeRow, Gap),
             noItemText = Text.Body(LocaleControl.GetString(LocaleCodes.MYLOBBY_NOITEM_TITLE), color: Palette.InkQuiet).Sized(width, 60),
         };
         view.list.Scroller.Object.Add<ListGlide>();
-        view.topAreaView = OwnershipBar.Make(width, () => view.SelectGroupSort(store), view.Refresh);
-        return Pieces.Box("ArtistPacks", view.list.At(0.5f, 0), view.topAreaView.At(0, 1), view.noItemText.MiddleAt(0.5f, 0.5f))
+        view.topAreaView = StoreTopView.Make(new StoreTopView(), width);
+        view.topAreaView.BindEvent(StoreTopView.EVENT.Group, (_, _) => view.SelectGroupSort(store));
+        view.topAreaView.BindEvent(StoreTopView.EVENT.Have, (_, type) => view.SortHaveItem((SelectHaveSortType)type!));
+        view.topAreaView.SettingTopView();
+        return Pieces.Box("ArtistPacks", view.list.At(0.5f, 0), view.noItemText.MiddleAt(0.5f, 0.5f), view.topAreaView.At(0, 1))
             .Sized(width, height).Add(view);
     }
 
@@ -51,7 +57,7 @@ public sealed class ArtistPackView : View, IEachFrame
                 ArtistPackItem.Params? p = shown.ElementAtOrDefault(index * Columns + column);
                 item.Object.Active = p != null;
                 if (p != null)
-                    item.Refresh(p, ArtistPackItem.TYPE.StorePopup);
+                    item.Refresh(p);
             }
         });
     }
@@ -75,16 +81,24 @@ public sealed class ArtistPackView : View, IEachFrame
 
     static SceneObject MakeRow()
     {
-        ArtistPackItem[] items = [ArtistPackItem.Make().At(0, 1), ArtistPackItem.Make().At(1, 1)];
+        ArtistPackItem[] items =
+            [.. Enumerable.Range(0, Columns).Select(static column => ArtistPackItem.Make(ArtistPackItem.TYPE.StorePopup).At(column, 1))];
         return Pieces.Box("Row", items[0], items[1]).Sized(Columns * ArtistPackItem.Width + Gap, ArtistPackItem.Height)
             .Add(new ArtistPackStoreCellView { itemList = items }).Object;
     }
 
     List<ArtistPackItem.Params> Listed() =>
     [
-        .. paramList.Where(p => p.HasBegun && (selectGroupCode == AllGroups || p.Row.Group == selectGroupCode) && topAreaView.Admits(p.purchased))
+        .. paramList.Where(p => p.HasBegun && (selectGroupCode == AllGroups || p.Row.Group == selectGroupCode))
+            .Where(p => sortEvent != (p.purchased ? SelectHaveSortType.SortNotHave : SelectHaveSortType.SortHave))
             .OrderBy(p => selectGroupCode == AllGroups ? p.Row.Index : p.groupOrderIndex),
     ];
+
+    void SortHaveItem(SelectHaveSortType type)
+    {
+        sortEvent = type;
+        Refresh();
+    }
 
     void SelectGroupSort(StorePopup store)
     {
@@ -93,7 +107,7 @@ public sealed class ArtistPackView : View, IEachFrame
         ChangeGroupAssist.Open(true, selectGroupCode, groups, (isOk, code) =>
         {
             selectGroupCode = isOk ? code : selectGroupCode;
-            topAreaView.ShowGroup(selectGroupCode == AllGroups ? null : GroupControl.Find(selectGroupCode)?.Name);
+            topAreaView.ShowGroup(selectGroupCode == AllGroups ? null : InventoryControl.FindToGroupItem(selectGroupCode));
             store.Return();
         });
     }

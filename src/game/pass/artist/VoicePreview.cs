@@ -11,7 +11,7 @@ static class VoicePreview
     public static void Play(WWWFile.DownloadPath sample, Popup detail, Selectable button)
     {
         button.Interactable = false;
-        int voice = SoundFx.PlayVoice(sample.GetFileInstalledUri(true));
+        int voice = SoundFx.PlayVoice(sample.FilePath!);
         CoroutineTaskManager.AddTask(SoundCheck(() => !detail.IsAlive() || !detail.IsOpened || SystemControl.IsPaused, voice, button));
     }
 

@@ -2,6 +2,7 @@ using System.Runtime.CompilerServices;
 using Glimmerix.App;
 using Glimmerix.Lobby;
 using Glimmerix.Net;
+using Glimmerix.Pass;
 using Glimmerix.Storage;
 using Glimmerix.Ui;
 using static Glimmerix.Storage.LocaleCodes;
@@ -72,6 +73,7 @@ public sealed class StoreBuyPopup : Popup
 
         public short myLobbyStoreCode;
         public MyStoreItem.Param? myStoreItem;
+        public ArtistPackItem.Params? artistPackItemParam;
     }
 
     SceneObject shelf = null!;
@@ -93,6 +95,7 @@ public sealed class StoreBuyPopup : Popup
 
         cell?.Destroy();
         cell = MakeCell(p);
+        shelf.High(p.type == TYPE.ArtistPack ? ArtistPackItem.Height : StoreTiles.Measure(StoreTiles.Size.Alone).Y);
     }
 
     SceneObject MakeCell(Params p) => p.type switch
@@ -104,8 +107,18 @@ public sealed class StoreBuyPopup : Popup
         TYPE.Popup => Show<StoreItem>(p, new StoreItem.Param { isCount = true, count = LocaleText.Fill(POPUP_POPUPSTORE_AMOUNT, p.buyCount) }),
         TYPE.MyStore => Show<MyStoreItem>(p, p.myStoreItem!.Alone()),
         TYPE.MyLobby => ShowBackground(LobbyBgStoreDataControl.Find(p.myLobbyStoreCode)!),
+        TYPE.ArtistPack => ShowArtistPack(p.artistPackItemParam!),
         _ => Show<StoreItem>(p, new StoreItem.Param()),
     };
+
+    SceneObject ShowArtistPack(ArtistPackItem.Params product)
+    {
+        var item = Templates.Make(static () => ArtistPackItem.Make(ArtistPackItem.TYPE.StoreBuyPopup).MiddleAt(0.5f, 0.5f).Object, shelf.Transform)
+            .Get<ArtistPackItem>()!;
+        item.Refresh(product);
+        (item.onClickDetailStart, item.onClickDetailComplete) = (Hide, this.ShowIfOpen);
+        return item.Object;
+    }
 
     SceneObject ShowBackground(LobbyBgStoreDataControl.Data product)
     {

@@ -2,6 +2,7 @@ using System.Numerics;
 using System.Runtime.CompilerServices;
 using Glimmerix.App;
 using Glimmerix.Content;
+using Glimmerix.Pass;
 using Glimmerix.Storage;
 using Glimmerix.Ui;
 
@@ -13,20 +14,29 @@ public sealed class StoreDetailPopup : Popup
     public new sealed class Params : Popup.Params
     {
         public WWWFile.DownloadPath? imagePath;
+
+        /// <summary>A sample of an artist pack's voice, which a button plays.</summary>
+        public WWWFile.DownloadPath? voicePreview;
     }
 
     static readonly Vector2 Room = new(524, 200);
 
     RawImage poster = null!;
+    TicketButton PreviewBtn = null!;
 
-    public static void Open(string description, WWWFile.DownloadPath? imagePath, Action closed) => AssetControl.PreloadBusy([imagePath], () =>
-        ViewControl.OpenPopup(
-            "Custom/Popup_Store_Detail", Notices.StoreDetail.Into(new Params { message = description, imagePath = imagePath }), (_, _) => closed()));
+    public static void Open(string description, WWWFile.DownloadPath? imagePath, Action closed, WWWFile.DownloadPath? voicePreview = null) =>
+        AssetControl.PreloadBusy([imagePath], () => ViewControl.OpenPopup(
+            "Custom/Popup_Store_Detail",
+            Notices.StoreDetail.Into(new Params { message = description, imagePath = imagePath, voicePreview = voicePreview }), (_, _) => closed()));
 
     protected override void OnBuild()
     {
         base.OnBuild();
-        poster.ShowFitted(((Params)paramBuffer!).imagePath, Room);
+        var p = (Params)paramBuffer!;
+        poster.ShowFitted(p.imagePath, Room);
+        PreviewBtn.Object.Active = p.voicePreview != null;
+        PreviewBtn.Transform.Find("Base/Text")!.Get<Label>()!.Text = LocaleControl.GetString(LocaleCodes.STORE_POP_MENU_ARTISTPACK_PREVIEW_VOICE);
+        PreviewBtn.Clicked = () => VoicePreview.Play(p.voicePreview!, this, PreviewBtn);
     }
 
     [ModuleInitializer]
@@ -35,6 +45,7 @@ public sealed class StoreDetailPopup : Popup
         var frame = new PopupFrame("Popup_Store_Detail", PopupWidth.Medium);
         StoreDetailPopup popup = frame.Serve(new StoreDetailPopup { poster = StoreTiles.Picture("Poster").MiddleAt(0.5f, 0.5f) });
         frame.InsertFirst(Pieces.Box("PosterBase", popup.poster).Sized(Room.X, Room.Y).High(Room.Y));
+        popup.PreviewBtn = frame.AddButton("BtnPreview", ButtonLook.Secondary);
         return popup.WithMessage(frame, remarks: 0).WithButtons(frame, hasCancel: false).Object;
     });
 }

@@ -194,7 +194,7 @@ public sealed partial class StorePopup : Popup, IEachFrame
         else if (mType == TYPE.MyStore)
             MyStoreRefresh();
         else
-            ArtistPackRefresh(CurrentMenu.Code);
+            ArtistPackRefresh(CurrentMenu.Code, keepsPlace);
     }
 
     void RefreshSlot(bool keepsPlace)
