@@ -22,7 +22,7 @@ static class PopupPictures
         Pictures.Add("popup-exit", static game => game.Back());
         Pictures.Add("popup-exception", static game =>
         {
-            Pictures.ExpectWarning("getMyLobbyBgList");
+            Pictures.ExpectWarning("HTTP 503");
             game.Server.Refuse("Account.getMyLobbyBgList", 10);
             game.Touch("BtnStore");
             game.WaitForPopup<Popup>();

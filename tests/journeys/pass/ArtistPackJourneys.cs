@@ -102,9 +102,11 @@ public sealed class ArtistPackJourneys
     {
         using GameRun game = Rich();
         game.OpenArtistPacks();
-        game.Touch("SortHAVE");
+        game.Touch("BtnSort");
+        game.Touch("SortHave");
         Assert.True(game.Shows(LocaleCodes.MYLOBBY_NOITEM_TITLE));
-        game.Touch("SortNOTHAVE");
+        game.Touch("BtnSort");
+        game.Touch("SortNotHave");
         game.Scroll("Packs", 9);
         game.Wait(3);
         Assert.Equal((false, Ended), (Listed.Contains(ForMoney), Listed.Last()));
@@ -121,6 +123,11 @@ public sealed class ArtistPackJourneys
         Assert.Equal((false, false), (ended.Object.FindObject("BtnBuy")!.Active, ended.Object.FindComponent<Button>("BtnWhy")!.Interactable));
         game.Scroll("Packs", 9);
         Assert.Contains(Coming, Listed);
+
+        game.Touch("BtnGroup");
+        game.Touch("Tidekin");
+        game.WaitForStore();
+        Assert.Equal([ForDiamonds], Listed);
     }
 
     [Fact]
