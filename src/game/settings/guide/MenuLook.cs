@@ -40,7 +40,7 @@ public sealed record MenuLook(SceneObject Root, Label Title, Label Time)
     public void AddIcon(string good)
     {
         Root.With(Pieces.Good(good, 26).MiddleAt(0, 0.5f, 24));
-        Title.Style = Title.Style with { Size = 14, MinSize = 11, Wrap = false, MaxLines = 1 };
+        Title.Style = Title.Style with { Size = 14, MinSize = 11 };
     }
 }
 
