@@ -7,12 +7,15 @@ stamps=artifacts/stamps
 # Fonts of ten languages, OpenGL with a processor as its graphics card where there is no other, video, web pages inside the game.
 packages=(chromium-headless-shell ffmpeg fontconfig fonts-inter fonts-noto-cjk fonts-noto-core libegl1 libgl1 libgl1-mesa-dri libxcursor1 libxi6 libxrandr2)
 
+# install_packages [MORE ...]
 install_packages() {
+  local stamp=$stamps/installed-$#
+  packages+=("$@")
   if ! command -v dotnet >/dev/null; then
     echo "Install the .NET 10 SDK first: there is no 'dotnet' on the path." >&2
     exit 1
   fi
-  [ "$(cat $stamps/installed 2>/dev/null)" != "${packages[*]}" ] || return 0
+  [ "$(cat $stamp 2>/dev/null)" != "${packages[*]}" ] || return 0
 
   if command -v apt-get >/dev/null; then
     install_debian_packages || return 0
@@ -21,7 +24,7 @@ install_packages() {
     return 0
   fi
   mkdir -p $stamps
-  echo "${packages[*]}" >$stamps/installed
+  echo "${packages[*]}" >$stamp
 }
 
 install_debian_packages() {

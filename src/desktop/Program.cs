@@ -15,13 +15,15 @@ try
         ["seasoned"] => SeasonedStart.InThrowAwayHome(() => Play(SeasonedStart.SignIn)),
         [var link] when link.Contains("://") => LinkPipe.Send(link) ? 0 : Play(() => DeepLinkControl.DataParse(link)),
         ["notification", var number] when int.TryParse(number, out int id) => PlayFromNotification(id),
+        ["narrate"] => Play(Narration.Follow),
         ["times"] => Play(StartTimes.Follow),
         ["chart", "4" or "7" or "13"] => PlayChart(null, args[1]),
         ["chart", var file] => PlayChart(new IngameView.ToolChart(file, 0)),
         ["chart", var file, var from] when int.TryParse(from, out int tick) => PlayChart(new IngameView.ToolChart(file, tick)),
         ["gallery", .. var names] => ShowGallery(names.FirstOrDefault()),
         _ => throw new ArgumentException(
-            $"The game knows no \"{args[0]}\": start it with nothing, a link, seasoned, chart 4|7|13, chart FILE [TICK], gallery [NAME] or times"),
+            $"The game knows no \"{args[0]}\": start it with nothing, a link, seasoned, chart 4|7|13, chart FILE [TICK], gallery [NAME], "
+            + "narrate or times"),
     };
 }
 catch (Exception e) when (e is NoWindowException or InvalidOperationException or ArgumentException or IOException)

@@ -16,8 +16,7 @@ public static class StartBenchmark
     public static List<Measured> Run()
     {
         GameRun.Seasoned().Dispose();
-        TestServer.Shared.HandOver(Path.Combine(home, "server"));
-        Workplace.Mirror(Path.Combine(GameRun.Home, "data"), Path.Combine(home, "data"));
+        RealProgram.HandOver(home);
 
         // The first start meets another address and another date, and fetches what has changed.
         Start();
@@ -46,16 +45,7 @@ public static class StartBenchmark
     /// <summary>When each scene was seen, in milliseconds.</summary>
     static Dictionary<string, double> Start()
     {
-        var start = new ProcessStartInfo(Path.Combine(AppContext.BaseDirectory, "Glimmerix"), "times")
-        {
-            RedirectStandardOutput = true, RedirectStandardError = true,
-        };
-        start.Environment["GLIMMERIX_HOME"] = home;
-        start.Environment["GLIMMERIX_SERVER_DATA"] = Path.Combine(home, "server");
-        start.Environment.Remove("GLIMMERIX_SERVER_PICTURES");
-        start.Environment.Remove("DISPLAY");
-        start.Environment.Remove("WAYLAND_DISPLAY");
-        using Process game = Process.Start(start)!;
+        using Process game = Process.Start(RealProgram.In(home, "times"))!;
         game.BeginErrorReadLine();
         if (!game.WaitForExit(TimeSpan.FromMinutes(3)))
         {

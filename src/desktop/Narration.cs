@@ -1,0 +1,23 @@
+using Glimmerix.App;
+using Glimmerix.Engine;
+using Glimmerix.Play;
+
+namespace Glimmerix.Desktop;
+
+/// <summary>Says in one line what is in front, whenever that changes: for a program that plays the game through its window.</summary>
+static class Narration
+{
+    static string said = "";
+
+    public static void Follow() => Frame.Draw += static () =>
+    {
+        if (!SceneControl.SceneObject.IsAlive())
+            return;
+
+        string front = Wait.IsActive || Fade.IsActive || LoadingIndicator.IsActive ? "busy"
+            : Popup.Focused is { IsOpened: true } popup ? popup.GetType().Name
+            : IngameView.Instance is { ComboCountMax: > 0 } ? "hit" : "quiet";
+        if (said != $"{SceneControl.SceneId} {front}")
+            Console.WriteLine(said = $"{SceneControl.SceneId} {front}");
+    };
+}
