@@ -61,6 +61,9 @@ sealed class MasterCard
     /// Its member appears in packs, in this theme.
     public bool CanBeGot { get; }
 
+    /// It can be got, within its own times and past its opening.
+    public bool IsOutAt(DateTimeOffset time) => CanBeGot && Row.RunsAt(time) && !(time < Row.Time("openingTime"));
+
     /// By code, in the table's order.
     public static IReadOnlyDictionary<int, MasterCard> All(Catalogue catalogue) => catalogue.Derived(
         static catalogue => catalogue.Rows("CardData").Select(row => new MasterCard(catalogue, row)).ToDictionary(card => card.Code));

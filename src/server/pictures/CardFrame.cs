@@ -48,7 +48,7 @@ sealed record CardFrame(char Grade, int Pip, string Fill, string Edge)
         <path d="{size.Ticket(width / 2)}" stroke="#fff" stroke-width="{width - 1}"/></g>
         """);
 
-    string Badge => $"""
+    public string Badge => $"""
         <use href="#badge" fill="{Fill}" color="{Edge}"/>
         <text x="27" y="35" font-family="Inter" font-size="30" font-weight="900" font-style="italic" text-anchor="middle"
         fill="#1A1B3F">{Grade}</text>

@@ -22,11 +22,21 @@ sealed class GoodsPictures(Drawings drawings, IReadOnlyDictionary<string, List<J
     [
         .. PackKinds.SelectMany(kind => PackSizes.Zip(
             kind.Members, (size, member) => Pack($"{kind.Name}-{size}", kind.Foil, Theme.Named(kind.Scene), member, size))),
-        Pack("special", new("#7FF0DC", "#0E7A66"), Theme.Named("bloom"), 3002, cards: 0),
+        .. YearPacks("special", new("#7FF0DC", "#0E7A66"), "bloom", 3002),
+        .. YearPacks("second", new("#9DBBFF", "#2150C4"), "aurora", 1005),
+        Pack("group", new("#C9B6FF", "#5B3FC4"), Theme.Named("picnic"), 1002, cards: 0),
+        .. from kind in new[] { "select", "member", "group" } from frame in CardFrame.All select Ticket(kind, frame),
         drawings.Draw("profiles/first-light", 192, 192, "34 54 172 172", Scene(Theme.Named("volt"), 1001)),
         .. tables["LiveThemeCardData"].SelectMany(LiveCards),
         .. tables["ArtistPackData"].SelectMany(ArtistPack),
     ];
+
+    IEnumerable<Picture> YearPacks(string name, Tint foil, string scene, int member) =>
+        from cards in new[] { 0, 10, 30 } select Pack(cards == 0 ? name : $"{name}-{cards}", foil, Theme.Named(scene), member, cards);
+
+    Picture Ticket(string kind, CardFrame frame) => drawings.Draw(
+        $"tickets/{kind}-{char.ToLowerInvariant(frame.Grade)}", 320, 320, "0 0 160 160",
+        $"""<use href="#c-{kind}" transform="translate(8 8) scale(4.5)"/><g transform="translate(4 8)">{frame.Badge}</g>""");
 
     /// On a square of 420, whose top 71 the game tears off.
     Picture Pack(string name, Tint foil, Theme theme, int member, int cards)

@@ -2,7 +2,7 @@ using System.Text.Json.Nodes;
 
 namespace Glimmerix.Server;
 
-/// The cards that a message lets its owner pick from. Its row narrows them: a ticket's by "groupData", the others' by the lists
+/// The cards that a message lets its owner pick from. A ticket's are those of `CardTickets`; the others' row narrows them by
 /// ~groups, ~themes, ~artists and ~cards. Limited themes take part where they are named, or with ~limited.
 sealed class Choice(Call call, Reward reward)
 {
@@ -10,7 +10,7 @@ sealed class Choice(Call call, Reward reward)
 
     JsonObject Terms => field ??= reward.Goods switch
     {
-        Goods.CardTicket => call.Catalogue.Row("SelectCardData", Belongings.TicketCode(grade)),
+        Goods.CardTicket => CardTickets.Product(call, Goods.CardTicket, grade),
         Goods.PointChoice => call.Catalogue.Row("PointRewardData", reward.Code),
         _ => call.Catalogue.Row("EventSelectCardData", reward.Code),
     } ?? [];
@@ -51,11 +51,13 @@ sealed class Choice(Call call, Reward reward)
 
     MasterCard[] Cards()
     {
-        var groups = Terms.Numbers(reward.Goods == Goods.CardTicket ? "groupData" : "~groups");
+        if (reward.Goods == Goods.CardTicket) return CardTickets.OnOffer(call, Terms);
+
+        var groups = Terms.Numbers("~groups");
         var (themes, artists, cards) = (Terms.Numbers("~themes"), Terms.Numbers("~artists"), Terms.Numbers("~cards"));
         return
         [
-            .. MasterCard.All(call.Catalogue).Values.Where(card => card.CanBeGot && !card.IsMaterial && card.Row.RunsAt(call.Now))
+            .. MasterCard.All(call.Catalogue).Values.Where(card => card.IsOutAt(call.Now))
                 .Where(card => !card.IsLimited || Terms.Flag("~limited") || themes is not [] || cards is not [])
                 .Where(card => Allows(groups, card.Group) && Allows(themes, card.Theme))
                 .Where(card => Allows(artists, card.Artist) && Allows(cards, card.Code)),

@@ -29,17 +29,16 @@ static class Packs
         if (goods == Goods.MaterialCard)
             return [all.Values.Where(card => card.IsMaterial).MinBy(card => card.Row.Number("intensifyPercentage"))!];
 
-        var families = call.Catalogue.Rows("CardPackYearData");
-        var themes = families.FirstOrDefault(
-            row => code > 0 ? row.Code() == code : goods.IsYearPack() && row.Number("category") == (int)goods)
-            ?.Numbers("themeList") ?? [];
+        var themes = call.Catalogue.Rows("CardPackYearData")
+            .FirstOrDefault(row => goods.IsYearPack() && (code > 0 ? row.Code() == code : row.Number("category") == (int)goods))
+            ?.Numbers("themeList");
         var isLimited = goods is Goods.LimitedCard or (>= Goods.LimitedPack and <= Goods.LimitedPack30);
         return
         [
             .. all.Values.Where(card => card.CanBeGot && !card.IsMaterial && card.Row.RunsAt(call.Now))
                 // Limited themes have no weight in ordinary packs, and need none in their own.
                 .Where(card => isLimited ? card.IsLimited : !card.IsLimited && card.Weight > 0)
-                .Where(card => themes is [] || themes.Contains(card.Theme)),
+                .Where(card => themes?.Contains(card.Theme) ?? true),
         ];
     }
 

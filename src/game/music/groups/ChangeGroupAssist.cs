@@ -5,7 +5,6 @@ using Glimmerix.Cards;
 using Glimmerix.LiveThemes;
 using Glimmerix.Lobby;
 using Glimmerix.Storage;
-using Column = Glimmerix.CardBooks.EventSelectCardControl.ColumnType;
 using GroupItem = Glimmerix.Cards.InventoryControl.GroupItem;
 
 namespace Glimmerix.Music;
@@ -75,20 +74,10 @@ public sealed partial class ChangeGroupAssist
     static LocalePopupControl.Data? StockTexts => LocalePopupControl.Find(PopupCodes.LIVE_THEME_SELECT_GROUP_POPUP);
 
     /// <summary>Whether the event's record of the group, or else of its major group's first, has all that the item chooses by.</summary>
-    static bool OffersCards(List<GroupItem> entries, int groupCode)
-    {
-        if (entries.Find(entry => entry.Holds(groupCode)) is not { } holder
-            || (EventSelectCardControl.DisplayGroupData.GetValueOrDefault(groupCode)
-                ?? EventSelectCardControl.DisplayGroupData.GetValueOrDefault(holder.Group.Code)) is not { } record)
-            return false;
-
-        Column type = EventSelectCardControl.InitType;
-        return (record.CardCode.Count > 0 || type is not (Column.Card or Column.CardTheme or Column.CardArtist or Column.CardThemeArtist))
-            && (record.ThemeCode.Count > 0
-                || type is not (Column.Theme or Column.CardTheme or Column.ThemeArtist or Column.CardThemeArtist))
-            && (record.ArtistCode.Count > 0
-                || type is not (Column.Artist or Column.CardArtist or Column.ThemeArtist or Column.CardThemeArtist));
-    }
+    static bool OffersCards(List<GroupItem> entries, int groupCode) =>
+        entries.Find(entry => entry.Holds(groupCode)) is { } holder
+        && (EventSelectCardControl.DisplayGroupData.GetValueOrDefault(groupCode)
+            ?? EventSelectCardControl.DisplayGroupData.GetValueOrDefault(holder.Group.Code)) is { HasEveryList: true };
 
     void SelectGroup(string title, IEnumerable<GroupItem> entries, bool isInteractable, Popup? parent)
     {

@@ -109,8 +109,7 @@ public sealed class SelectGroupAssist
     void UseTickets(Popup popup, GroupItem entry, GameConfig priceOfR)
     {
         int usedCount = ConfigControl.GetSafe(0, priceOfR + (selectCardCode is >= 1 and <= 4 ? selectCardCode : 0));
-        SelectCardTicketAssist.Open(
-            messageID, storeCode, paymentType, entry, usedCount, selectCardCode, ticketCount, (_, _) => popup.Close());
+        SelectCardTicketAssist.Open(storeCode, paymentType, entry, usedCount, selectCardCode, ticketCount, popup.Close);
     }
 
     void TellNoRoom(Popup popup)

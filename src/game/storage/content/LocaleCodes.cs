@@ -1478,6 +1478,7 @@ public static class LocaleCodes
     public const int SELECT_CARD_SELECT_NAME = 21704022;
     public const int SELECT_CARD_SELECT_FULL = 21704023;
     public const int SELECT_CARD_GET_TITLE = 21704024;
+    public const int SELECT_CARD_FAILED_MSG = 181414105;
     public const int INVENTORY_BTN_SELL_BUNDLE = 50603002;
 
     public const int CARD_SELL_BUNDLE_GRADE = 50603003;

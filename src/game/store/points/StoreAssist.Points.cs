@@ -11,8 +11,5 @@ public sealed partial class StoreAssist
     [Unbuilt]
     public static void OpenPointRewardSelectPopup(bool isOpenFromStore, Action? callback) => callback?.Invoke();
 
-    [Unbuilt]
-    public static void OpenEventSelectCard(bool isOpenFromStore, Action? callback) => callback?.Invoke();
-
     public static void OpenEventSelectCard(int selectcode, Action? callback) => ViewControl.ConfirmEventSelectCardPopup(selectcode, callback);
 }

@@ -1,5 +1,6 @@
 using Glimmerix.Accounts;
 using Glimmerix.App;
+using Glimmerix.CardBooks;
 using Glimmerix.Content;
 using Glimmerix.Net;
 using Glimmerix.Platforms;
@@ -112,9 +113,14 @@ public sealed partial class StoreAssist
     }, null);
 
     /// <summary>What the pack may hold. Its button leads to <see cref="OnBuyCardPack"/>, its X back to the store.</summary>
-    [Unbuilt]
-    void PreviewCardPack(CardStoreControl.Data row) =>
-        ViewControl.OpenStoreDetailPopup(LocaleControl.GetString(row.Description), storePopup.Return);
+    void PreviewCardPack(CardStoreControl.Data row) => CardPackPreviewAssist.Open(
+        storePopup, PaymentCategoryControl.PaymentCard.IsCardPackYear(row.PaymentCat) ? row.CardPackCode : 0, row.Description, isOk =>
+        {
+            if (isOk)
+                OnBuyCardPack(row);
+            else
+                storePopup.Return();
+        });
 
     void OnBuyInvenExpand(CardInvenExpandStoreControl.Data row) => Ask(StoreBuyPopup.TYPE.InvenExpand, row, p =>
     {

@@ -1,0 +1,122 @@
+using Glimmerix.App;
+using Glimmerix.Cards;
+using Glimmerix.Content;
+using Glimmerix.Net;
+using Glimmerix.Rewards;
+using Glimmerix.Storage;
+using Glimmerix.Ui;
+using static Glimmerix.Cards.InvenPieces;
+using static Glimmerix.Ui.Pieces;
+
+namespace Glimmerix.CardBooks;
+
+/// <summary>
+/// A reward that is one card out of many: the cards theme by theme, then the picked one, which can be seen in full and taken.
+/// "Later" and the back key on the list close it as its X does.
+/// </summary>
+public abstract class CardChoicePopup : Popup
+{
+    const float Width = 964, ListWidth = 690, Height = 468, Side = 258, Inner = Side - 40;
+
+    readonly FilledList list = NamedShelf.List(ListWidth, Height, static () => CardPieces.Event(CardShelf.Scale));
+    readonly CardLargeView card = CardPieces.Large();
+    readonly Label rewardName = Text.Button(), rewardDesc = Text.Body(lines: 4, color: Palette.InkQuiet);
+    SceneObject cardSelect = null!;
+    CardGrade grade;
+
+    /// <summary>None while the list is shown.</summary>
+    CardControl.Data? selected;
+
+    public override void OnBack()
+    {
+        if (selected == null)
+        {
+            base.OnBack();
+            return;
+        }
+
+        SoundFx.Play(AssetControl.SOUND_CLOSE);
+        Select(null);
+    }
+
+    /// <summary>The player wants this one.</summary>
+    protected abstract void OnClickCardSelectUse(CardControl.Data picked);
+
+    /// <summary>Shows the list, with the themes in the order of their first cards.</summary>
+    protected void Offer(string name, string description, CardGrade offered, IEnumerable<CardControl.Data> cards)
+    {
+        (rewardName.Text, rewardDesc.Text, grade) = (name, description, offered);
+        Select(null);
+        CardControl.Data[][] themes = [.. cards.GroupBy(static one => one.ThemeCode).Select(static theme => theme.ToArray())];
+        list.Show<NamedShelf>(themes.Length, (row, index) =>
+        {
+            CardControl.Data[] theme = themes[index];
+            row.SetHead(theme[0].Theme!.Name, theme[0].GroupName ?? "");
+            row.Fill<CardEventView>(theme.Length, (view, i) =>
+            {
+                view.RefreshWithMark(ViewData(theme[i]));
+                (view.CardCode, view.Button.button!.Clicked) = (theme[i].Code, Pressing(() => Select(theme[i])));
+            });
+        }, index => CardShelf.ExtraHeight(ListWidth, themes[index].Length));
+    }
+
+    /// <summary>The template of a popup of this kind.</summary>
+    /// <param name="drawing">The reward's own.</param>
+    /// <param name="toGroups">For a choice that began with a group.</param>
+    protected SceneObject Make(string name, string drawing, Action? toGroups = null)
+    {
+        var frame = new PopupFrame(name, PopupWidth.Large);
+        frame.Serve(this);
+        SceneObject side = Tickets.Tile("Reward", Side, Height,
+            Good(drawing, 96).At(0.5f, 1, 0, -28), rewardName.Sized(Inner, 60).At(0.5f, 1, 0, -136),
+            rewardDesc.Sized(Inner, 110).At(0.5f, 1, 0, -200),
+            Key("BtnLater", ButtonLook.Quiet, LocaleCodes.POINT_REWARD_POPUP_LATER_BUTTON, 44, OnX).At(0.5f, 0, 0, 22));
+        if (toGroups != null)
+            side.With(Key("BtnGroups", ButtonLook.Secondary, LocaleCodes.CARDBOOK_GROUP_SELECT_BTN_TEXT, 44, toGroups).At(0.5f, 0, 0, 80));
+
+        Button detail = Buttons.Round("MagnifyPlusOutline", 48).Named("BtnDetail").At(1, 0, -24, 24);
+        detail.Clicked = Pressing(OnClickCardDetail);
+        cardSelect = Box("Chosen", Spotlight.Stage(ListWidth, 384, card).At(0.5f, 1).With(detail),
+            Key("BtnCancel", ButtonLook.Quiet, LocaleCodes.POINT_REWARD_CANCEL, 64, () => Select(null)).At(0.5f, 0, -118),
+            Key("BtnUse", ButtonLook.Primary, LocaleCodes.POINT_REWARD_USENOW, 64, () => OnClickCardSelectUse(selected!)).At(0.5f, 0, 118))
+            .Sized(ListWidth, Height);
+        frame.MessageBase.Active = frame.Buttons.Active = false;
+        SceneObject page = Box("Page", side.At(0, 0.5f), list.At(1, 0.5f), cardSelect.At(1, 0.5f));
+        return frame.Insert(page.Sized(Width, Height).High(Height)).Root;
+
+        static SceneObject Key(string name, ButtonLook look, int text, float height, Action act)
+        {
+            TicketButton button = TextButton(name, look, text, Inner, height);
+            button.Clicked = Pressing(act);
+            return button;
+        }
+    }
+
+    static Action Pressing(Action act) => () =>
+    {
+        SoundFx.Play(AssetControl.SOUND_SELECT);
+        act();
+    };
+
+    CardEventView.Params ViewData(CardControl.Data one) => new()
+    {
+        photoPath = one.SmallImagePath, tierPath = one.ThemeType?.GetGradeImagePath(grade, ThemeTypeControl.TYPE.Collection),
+        tier = grade, isRCard = grade == CardGrade.R, isStencil = true, isValid = true, interactable = true,
+    };
+
+    void Select(CardControl.Data? picked)
+    {
+        (selected, list.Object.Active, cardSelect.Active) = (picked, picked == null, picked != null);
+        card.Refresh(picked == null ? null : ViewControl.SetCardLarge(picked, grade, 1));
+    }
+
+    void OnClickCardDetail()
+    {
+        Hide();
+        ViewControl.OpenPopup(CardPortraitPopup.Template, new CardPortraitPopup.Params
+        {
+            btnOkText = Words(LocaleCodes.POINT_REWARD_ITEM_DETAIL_BUTTON), cardLargeParam = ViewControl.SetCardLarge(selected!, grade, 1),
+            recycle = false,
+        }, (_, _) => ShowIfOpen());
+    }
+}

@@ -1,0 +1,34 @@
+using System.Runtime.CompilerServices;
+using Glimmerix.App;
+using Glimmerix.Rewards;
+using Glimmerix.Ui;
+
+namespace Glimmerix.CardBooks;
+
+/// <summary>The card that a ticket is about to be spent on.</summary>
+public sealed class SelectCardDetailPopup : Popup
+{
+    public const string Template = "Custom/Popup_SelectCard_Detail";
+
+    public new sealed class Params : Popup.Params
+    {
+        public required CardLargeView.Params card;
+    }
+
+    readonly CardLargeView card = CardPieces.Large();
+
+    protected override void OnBuild()
+    {
+        base.OnBuild();
+        card.Refresh(((Params)paramBuffer!).card);
+        card.ShowReflection();
+    }
+
+    [ModuleInitializer]
+    internal static void Register() => Templates.Add("Prefabs/Popup/" + Template, static () =>
+    {
+        var frame = new PopupFrame("Popup_SelectCard_Detail", PopupWidth.Medium);
+        SelectCardDetailPopup popup = frame.Serve(new SelectCardDetailPopup()).WithButtons(frame, hasCancel: true);
+        return frame.Insert(Spotlight.Stage(frame.InnerWidth, 372, popup.card)).Root;
+    });
+}

@@ -1,0 +1,69 @@
+using Glimmerix.Accounts;
+using Glimmerix.App;
+using Glimmerix.Cards;
+using Glimmerix.Net;
+using Glimmerix.Rewards;
+using Glimmerix.Storage;
+using static Glimmerix.Storage.LocaleCodes;
+
+namespace Glimmerix.CardBooks;
+
+/// <summary>Spends member or group tickets. The player names the group, and the server picks the cards.</summary>
+public static class SelectCardTicketAssist
+{
+    static readonly NoticeTexts texts = new(SELECT_CARD_GROUP_POP_ICON, ATTENDANCE_NOTICE_ERROR_TITLE, 0, COMMON_OK);
+
+    /// <param name="usedCount">How many tickets it takes, of the <paramref name="ticketCount"/> that the player holds.</param>
+    /// <param name="selectCardCode">Their grade, from 0 for R to 4 for C.</param>
+    /// <param name="done">Called once, with or without cards.</param>
+    public static void Open(
+        long storeCode, PaymentCategory category, InventoryControl.GroupItem groupItem, int usedCount, int selectCardCode, long ticketCount,
+        Action done)
+    {
+        bool isForGroup = category == PaymentCategory.SELECT_GROUP;
+        SpecialCardTicketPopup.Params p = texts.WithCancel(SELECT_CARD_GROUP_POP_CANCEL).Into(new SpecialCardTicketPopup.Params
+        {
+            message = LocaleText.Fill(isForGroup ? SELECT_CARD_GROUP_POPUP_MSG : SELECT_CARD_ARTIST_POPUP_MSG, usedCount),
+            emblemImagePath = groupItem.GroupEmblemPath, groupName = groupItem.ProfileGroupName, ticketCount = ticketCount,
+        });
+        ViewControl.OpenPopup(SpecialCardTicketPopup.Template, p, (_, result) =>
+        {
+            if (!result.isOk)
+                done();
+            else if (ticketCount < usedCount)
+                ViewControl.OpenNoticePopup(texts.Saying(SELECT_CARD_NO_COUNT_MSG).ToParams(), _ => done());
+            else
+                Spend();
+        });
+
+        void Spend()
+        {
+            LoadingIndicator.Active();
+            Store.getSelectArtistCardItem((handle, reply, _) =>
+            {
+                if (handle.isSucceed)
+                {
+                    // The cards are the player's even if the book can't be told: the next sign-in does that.
+                    List<ProvideControl.Data> granted = ProvideControl.CreateList(reply) ?? [];
+                    CardBookControl.RegistWithProvideList(granted, _ => Show(granted), "", false);
+                    return;
+                }
+
+                LoadingIndicator.Complete();
+                if (handle.code == (int)ResponseCode.UNABLE_CONFIRMED_THEME)
+                    ViewControl.OpenLocalePopup(PopupCodes.THEME_EXCHANGE_NO_MORE_THEME, _ => done());
+                else
+                    ChosenCards.TellRefused(handle.code, done);
+            }, storeCode, groupItem.Group.Code);
+        }
+
+        void Show(List<ProvideControl.Data> granted)
+        {
+            LoadingIndicator.Complete();
+            UserControl.AddSelectCardCount(category, selectCardCode, -usedCount);
+            ChosenCards.Receive(granted, SELECT_CARD_GET_TITLE, isForGroup ? "SELECT_GROUP_CARD_PACK" : "SELECT_ARTIST_CARD_PACK",
+                () => ViewControl.OpenCardBookGradeupPopup(done, true),
+                isForGroup ? ExtraResourceControl.FindPath(ProjectInfo.SelectGroupCardPackImage.SELECT_GROUP_CARD_PACK) : null);
+        }
+    }
+}

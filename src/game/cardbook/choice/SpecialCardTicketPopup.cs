@@ -1,0 +1,43 @@
+using System.Runtime.CompilerServices;
+using Glimmerix.App;
+using Glimmerix.Lobby;
+using Glimmerix.Rewards;
+using Glimmerix.Storage;
+using Glimmerix.Ui;
+
+namespace Glimmerix.CardBooks;
+
+/// <summary>Asks whether tickets are to be spent on a group.</summary>
+public sealed class SpecialCardTicketPopup : Popup
+{
+    public const string Template = "Custom/Popup_Ticket";
+
+    public new sealed class Params : Popup.Params
+    {
+        public WWWFile.DownloadPath? emblemImagePath;
+        public string? groupName;
+        public long ticketCount;
+    }
+
+    readonly Profile profile = Faces.Profile(128, caption: Palette.Paper);
+    readonly Label ticketCount = Text.Small(color: Palette.InkQuiet, align: TextAlign.Center);
+
+    protected override void OnBuild()
+    {
+        base.OnBuild();
+        var p = (Params)paramBuffer!;
+        ticketCount.Text = LocaleText.Fill(LocaleCodes.SELECT_CARD_INVENTORY_COUND, p.ticketCount);
+        profile.UpdateFace(p.emblemImagePath);
+        profile.UpdateProfileName(p.groupName);
+    }
+
+    [ModuleInitializer]
+    internal static void Register() => Templates.Add("Prefabs/Popup/" + Template, static () =>
+    {
+        var frame = new PopupFrame("Popup_Ticket", PopupWidth.Medium);
+        SpecialCardTicketPopup popup =
+            frame.Serve(new SpecialCardTicketPopup { messageText = [frame.AddMessage()] }).WithButtons(frame, hasCancel: true);
+        frame.InsertFirst(Spotlight.Stage(frame.InnerWidth, 210, popup.profile.MiddleAt(0.5f, 0.5f, 0, 12)));
+        return frame.Insert(popup.ticketCount.Sized(frame.InnerWidth, 20).Object.High(20)).Root;
+    });
+}

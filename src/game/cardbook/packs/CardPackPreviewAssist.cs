@@ -1,0 +1,37 @@
+using Glimmerix.App;
+using Glimmerix.Cards;
+using static Glimmerix.Storage.LocaleCodes;
+
+namespace Glimmerix.CardBooks;
+
+/// <summary>Shows the cards that a pack can hold.</summary>
+public static class CardPackPreviewAssist
+{
+    /// <param name="parent">It is hidden; the callback is to show it again.</param>
+    /// <param name="cardPackCode">The pack's family, or 0 for one that draws from all themes.</param>
+    /// <param name="description">A locale code.</param>
+    /// <param name="callback">Hears whether the player wants to buy it.</param>
+    public static void Open(Popup? parent, int cardPackCode, int description, Action<bool>? callback)
+    {
+        InventoryControl.OpenGroup();
+        parent.Live()?.Hide();
+        ViewControl.OpenPopup(CardPackPreviewPopup.Template,
+            new NoticeTexts(CARDPACK_PREVIEW_POP_ICON, CARDPACK_PREVIEW_POP_TITLE, description, CARDPACK_PREVIEW_POP_BUY)
+                .Into(new CardPackPreviewPopup.Params { cards = CardsOf(cardPackCode), recycle = false }),
+            (_, result) => callback?.Invoke(result.isOk));
+    }
+
+    /// <summary>By group, theme and member.</summary>
+    public static List<CardControl.Data> CardsOf(int cardPackCode)
+    {
+        List<int>? themes = cardPackCode < 1 ? null : CardPackYearControl.Find(cardPackCode)?.ThemeList;
+        return
+        [
+            .. from card in CardControl.Map.Values
+            where card is { IsMaterial: false, Theme.IsLimitedTheme: false, IsGetCard: true, Percentage: > 0, WithinPeriod: true }
+            where themes?.Contains(card.ThemeCode) ?? true
+            orderby card.GroupIndex, card.ThemeCode, card.Artist!.Index
+            select card,
+        ];
+    }
+}

@@ -1,0 +1,35 @@
+using Glimmerix.Content;
+using Glimmerix.Net;
+using Glimmerix.Storage;
+using Glimmerix.Stores;
+
+namespace Glimmerix.CardBooks;
+
+/// <summary>The families that card packs belong to: each has a name, icons, and the themes that it draws from.</summary>
+public static class CardPackYearControl
+{
+    public sealed class Data(CardPackYearData row)
+    {
+        /// <summary>The locale code of its name, as a text.</summary>
+        public string Name => row.name ?? "";
+
+        public PaymentCategory Category => row.category;
+        public List<int> ThemeList { get; } = WireJson.Read<List<int>>(row.themeList is { Length: > 0 } themes ? themes : "[]") ?? [];
+
+        /// <summary>A year's packs of 10 and of 30 may have an icon of their own.</summary>
+        public WWWFile.DownloadPath? GetIconPath(int count)
+        {
+            int index = !PaymentCategoryControl.PaymentCard.IsCardPackYear(Category) ? 0 : count switch { 30 => 2, 10 => 1, _ => 0 };
+            string? icon = row.iconExtra?.ElementAtOrDefault(index) ?? row.iconExtra?.FirstOrDefault();
+            return short.TryParse(icon, out short code) && code != 0 ? ExtraResourceControl.FindPath(code) : null;
+        }
+    }
+
+    static readonly ContentTable<int, CardPackYearData, Data> table = new(static row => new Data(row));
+
+    public static void Open() => table.Open();
+    public static Data? Find(int code) => table.Find(code);
+
+    public static WWWFile.DownloadPath? FindCategoryIconPath(PaymentCategory category, int count) =>
+        table.All.FirstOrDefault(family => family.Category == category)?.GetIconPath(count);
+}

@@ -1,0 +1,61 @@
+using System.Text.Json.Nodes;
+
+namespace Glimmerix.Server;
+
+/// Tickets for cards of a fixed grade. With a card ticket the player names the card; with the other two only a group, of which they
+/// get one card, or one of each member.
+static class CardTickets
+{
+    const string Tag = "selectItem";
+
+    /// Its arguments are the special item that stands for the ticket, and a card or a group.
+    public static Grant[] Spend(Call call)
+    {
+        var item = call.Catalogue.Row(Shelf.Specials.Table, call.Int(0)) ?? throw new Refusal(ResponseCode.NotOnSale);
+        var (ticket, code, wish) = ((Goods)item.Number("paymentCategory"), item.Number("itemDetailCode"), call.Int(1));
+        if (!ticket.IsCardTicket()) throw new Refusal(ResponseCode.NotOnSale);
+
+        var grade = CardGrade.R - code;
+        var product = Product(call, ticket, grade);
+        var offered = OnOffer(call, product);
+        var (goods, price, cards) = ticket switch
+        {
+            Goods.CardTicket => (Goods.ChosenCard, 1, new[] { offered.FirstOrDefault(card => card.Code == wish) }),
+            Goods.MemberTicket => (Goods.ChosenMemberCard, Price("ARTIST"), [Draw(card => card.Group == wish)]),
+            _ => (Goods.ChosenGroupCard, Price("GROUP"), [.. Members(call, wish).Select(member => Draw(card => card.Artist == member))]),
+        };
+        if (cards is [] || cards.Contains(null)) throw new Refusal(ResponseCode.NotOnOffer);
+        if (!call.TryTake(ticket, price, code)) throw new Refusal(ResponseCode.NoTicket);
+        return [call.GiveCards(Tag, goods, [.. cards.Select(card => new DrawnCard(card!.Code, grade, product.Number("level")))])];
+
+        int Price(string kind) => call.Catalogue.Config($"SPECIAL_STORE_{kind}_SELECT_{grade}");
+
+        // What no pack holds can only be asked for by name.
+        MasterCard? Draw(Func<MasterCard, bool> fits) =>
+            offered.Where(card => fits(card) && card is { IsLimited: false, Weight: > 0 }).ToArray() is [_, ..] pool
+                ? Packs.Pick(call.Random, pool, card => card.Weight)
+                : null;
+    }
+
+    /// The row of SelectCardData, while it runs.
+    public static JsonObject Product(Call call, Goods ticket, CardGrade grade)
+    {
+        var kind = ticket switch { Goods.CardTicket => "selectTicket", Goods.GroupTicket => "groupTicket", _ => "artistTicket" };
+        var row = call.Catalogue.Rows("SelectCardData")
+            .FirstOrDefault(row => row.Text("cardData") == kind && row.Number("grade") == (int)grade);
+        return row is not null && row.RunsAt(call.Now) ? row : throw new Refusal(ResponseCode.NotOnSale);
+    }
+
+    public static MasterCard[] OnOffer(Call call, JsonObject product)
+    {
+        var groups = product.Numbers("groupData");
+        return
+        [
+            .. MasterCard.All(call.Catalogue).Values
+                .Where(card => card.IsOutAt(call.Now) && card.Row.Flag("isSelect") && (groups is [] || groups.Contains(card.Group))),
+        ];
+    }
+
+    static IEnumerable<int> Members(Call call, int group) =>
+        MasterCard.All(call.Catalogue).Values.Where(card => card.Group == group && card.CanBeGot).Select(card => card.Artist).Distinct();
+}
