@@ -5,7 +5,7 @@ using Glimmerix.Net;
 using Glimmerix.Rewards;
 using Glimmerix.Storage;
 using Glimmerix.Ui;
-using static Glimmerix.Cards.InvenPieces;
+using static Glimmerix.CardBooks.ShelfPage;
 using static Glimmerix.Ui.Pieces;
 
 namespace Glimmerix.CardBooks;
@@ -16,8 +16,6 @@ namespace Glimmerix.CardBooks;
 /// </summary>
 public abstract class CardChoicePopup : Popup
 {
-    const float Width = 964, ListWidth = 690, Height = 468, Side = 258, Inner = Side - 40;
-
     readonly FilledList list = NamedShelf.List(ListWidth, Height, static () => CardPieces.Event(CardShelf.Scale));
     readonly CardLargeView card = CardPieces.Large();
     readonly Label rewardName = Text.Button(), rewardDesc = Text.Body(lines: 4, color: Palette.InkQuiet);
@@ -67,12 +65,14 @@ public abstract class CardChoicePopup : Popup
     {
         var frame = new PopupFrame(name, PopupWidth.Large);
         frame.Serve(this);
-        SceneObject side = Tickets.Tile("Reward", Side, Height,
+        List<SceneObject> side =
+        [
             Good(drawing, 96).At(0.5f, 1, 0, -28), rewardName.Sized(Inner, 60).At(0.5f, 1, 0, -136),
             rewardDesc.Sized(Inner, 110).At(0.5f, 1, 0, -200),
-            Key("BtnLater", ButtonLook.Quiet, LocaleCodes.POINT_REWARD_POPUP_LATER_BUTTON, 44, OnX).At(0.5f, 0, 0, 22));
+            Key("BtnLater", ButtonLook.Quiet, LocaleCodes.POINT_REWARD_POPUP_LATER_BUTTON, 44, OnX).At(0.5f, 0, 0, 22),
+        ];
         if (toGroups != null)
-            side.With(Key("BtnGroups", ButtonLook.Secondary, LocaleCodes.CARDBOOK_GROUP_SELECT_BTN_TEXT, 44, toGroups).At(0.5f, 0, 0, 80));
+            side.Add(Key("BtnGroups", ButtonLook.Secondary, LocaleCodes.CARDBOOK_GROUP_SELECT_BTN_TEXT, 44, toGroups).At(0.5f, 0, 0, 80));
 
         Button detail = Buttons.Round("MagnifyPlusOutline", 48).Named("BtnDetail").At(1, 0, -24, 24);
         detail.Clicked = Pressing(OnClickCardDetail);
@@ -80,23 +80,8 @@ public abstract class CardChoicePopup : Popup
             Key("BtnCancel", ButtonLook.Quiet, LocaleCodes.POINT_REWARD_CANCEL, 64, () => Select(null)).At(0.5f, 0, -118),
             Key("BtnUse", ButtonLook.Primary, LocaleCodes.POINT_REWARD_USENOW, 64, () => OnClickCardSelectUse(selected!)).At(0.5f, 0, 118))
             .Sized(ListWidth, Height);
-        frame.MessageBase.Active = frame.Buttons.Active = false;
-        SceneObject page = Box("Page", side.At(0, 0.5f), list.At(1, 0.5f), cardSelect.At(1, 0.5f));
-        return frame.Insert(page.Sized(Width, Height).High(Height)).Root;
-
-        static SceneObject Key(string name, ButtonLook look, int text, float height, Action act)
-        {
-            TicketButton button = TextButton(name, look, text, Inner, height);
-            button.Clicked = Pressing(act);
-            return button;
-        }
+        return Fill(frame, [.. side], list, cardSelect);
     }
-
-    static Action Pressing(Action act) => () =>
-    {
-        SoundFx.Play(AssetControl.SOUND_SELECT);
-        act();
-    };
 
     CardEventView.Params ViewData(CardControl.Data one) => new()
     {
@@ -115,8 +100,8 @@ public abstract class CardChoicePopup : Popup
         Hide();
         ViewControl.OpenPopup(CardPortraitPopup.Template, new CardPortraitPopup.Params
         {
-            btnOkText = Words(LocaleCodes.POINT_REWARD_ITEM_DETAIL_BUTTON), cardLargeParam = ViewControl.SetCardLarge(selected!, grade, 1),
-            recycle = false,
+            btnOkText = LocaleControl.GetString(LocaleCodes.POINT_REWARD_ITEM_DETAIL_BUTTON),
+            cardLargeParam = ViewControl.SetCardLarge(selected!, grade, 1), recycle = false,
         }, (_, _) => ShowIfOpen());
     }
 }

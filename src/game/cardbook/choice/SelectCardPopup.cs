@@ -1,14 +1,16 @@
+using System.Numerics;
 using System.Runtime.CompilerServices;
 using Glimmerix.App;
 using Glimmerix.Cards;
-using Glimmerix.Content;
+using Glimmerix.Rewards;
 using Glimmerix.Storage;
 using Glimmerix.Ui;
+using static Glimmerix.CardBooks.ShelfPage;
 using static Glimmerix.Ui.Pieces;
 
 namespace Glimmerix.CardBooks;
 
-/// <summary>The cards that a ticket can buy of one group, member by member. Its back button closes it without its X.</summary>
+/// <summary>The cards that a ticket can buy of one group, member by member. For another group it closes without its X.</summary>
 public sealed class SelectCardPopup : Popup
 {
     public const string Template = "Custom/Popup_SelectCard_Artist";
@@ -21,25 +23,24 @@ public sealed class SelectCardPopup : Popup
         public required Action<Popup, CardControl.Data> onClickCard;
     }
 
-    const float Width = 964, Height = 468;
-
-    readonly FilledList list = NamedShelf.List(Width, Height, SelectCardItem.Build);
+    readonly FilledList list = NamedShelf.List(ListWidth, Height, SelectCardItem.Build);
+    readonly RawImage ticket = SceneObject.WithRect("Ticket").Add(new RawImage { Touchable = false });
+    readonly Label groupName = Text.Button(), ticketCount = Text.Body(lines: 1, color: Palette.InkQuiet);
 
     protected override void OnBuild()
     {
         base.OnBuild();
         var p = (Params)paramBuffer!;
+        ticket.ShowFitted(p.product.ProductImagePath, new Vector2(170));
+        (groupName.Text, ticketCount.Text) = (p.cards.FirstOrDefault()?.GroupName ?? "", p.ticketText);
         CardControl.Data[][] members = [.. p.cards.GroupBy(static card => card.ArtistCode).Select(static cards => cards.ToArray())];
         list.Show<NamedShelf>(members.Length, (row, index) =>
         {
             CardControl.Data[] cards = members[index];
-            row.SetHead(cards[0].Artist!.Name, index == 0 ? p.ticketText : "");
-            row.Fill<SelectCardItem>(cards.Length, (item, i) => item.Show(cards[i], p.product, () =>
-            {
-                SoundFx.Play(AssetControl.SOUND_SELECT);
-                p.onClickCard(this, cards[i]);
-            }));
-        }, index => CardShelf.ExtraHeight(Width, members[index].Length));
+            row.SetHead(cards[0].Artist!.Name);
+            row.Fill<SelectCardItem>(
+                cards.Length, (item, i) => item.Show(cards[i], p.product, Pressing(() => p.onClickCard(this, cards[i]))));
+        }, index => CardShelf.ExtraHeight(ListWidth, members[index].Length));
     }
 
     [ModuleInitializer]
@@ -47,11 +48,12 @@ public sealed class SelectCardPopup : Popup
     {
         var frame = new PopupFrame("Popup_SelectCard_Artist", PopupWidth.Large);
         SelectCardPopup popup = frame.Serve(new SelectCardPopup());
-        Button back = Buttons.Round("i-back", 48, rim: Palette.Blue).Named("BtnBack").At(0, 1, -10, 18);
-        back.Clicked = () => popup.OnClick(back);
-        frame.Contents.With(back.Unlined());
-        frame.MessageBase.Active = frame.Buttons.Active = false;
-        return frame.Insert(popup.list.Object.High(Height)).Root;
+        return Fill(frame,
+        [
+            Spotlight.Stage(Inner, 220, popup.ticket).At(0.5f, 1, 0, -20), popup.groupName.Sized(Inner, 60).At(0.5f, 1, 0, -256),
+            popup.ticketCount.Sized(Inner, 30).At(0.5f, 1, 0, -320),
+            Key("BtnGroups", ButtonLook.Secondary, LocaleCodes.CARDBOOK_GROUP_SELECT_BTN_TEXT, 44, popup.Close).At(0.5f, 0, 0, 22),
+        ], popup.list);
     });
 }
 

@@ -2,10 +2,11 @@ using System.Numerics;
 using System.Runtime.CompilerServices;
 using Glimmerix.App;
 using Glimmerix.Cards;
-using Glimmerix.Content;
 using Glimmerix.Lobby;
 using Glimmerix.Net;
+using Glimmerix.Rewards;
 using Glimmerix.Ui;
+using static Glimmerix.CardBooks.ShelfPage;
 using static Glimmerix.Ui.Pieces;
 
 namespace Glimmerix.CardBooks;
@@ -20,13 +21,14 @@ public sealed class CardPackPreviewPopup : Popup
         public required List<CardControl.Data> cards;
     }
 
-    const float Width = 964, MenuWidth = 840, MenuStep = 70, MenuHeight = 60;
+    const float MenuWidth = 594, MenuStep = 66, MenuHeight = 60, ListHeight = Height - MenuHeight - 8;
 
-    readonly FilledList list = NamedShelf.List(Width, 320, static () => CardPieces.Small(CardShelf.Scale));
+    readonly FilledList list = NamedShelf.List(ListWidth, ListHeight, static () => CardPieces.Small(CardShelf.Scale));
     readonly SceneObject menu = Box("Entries");
     readonly List<Image> rings = [];
     ScrollBox menuScroll = null!;
     SceneObject[] arrows = [];
+    int groupIndex;
 
     /// <summary>The first is none, for all groups.</summary>
     InventoryControl.GroupItem?[] entries = [];
@@ -45,14 +47,15 @@ public sealed class CardPackPreviewPopup : Popup
         foreach ((int index, InventoryControl.GroupItem? entry) in entries.Index())
         {
             Emblem emblem = Faces.Emblem(50, 50);
-            rings.Add(Shape($"Menu{index}", Shapes.Pill, Palette.Paper).Sized(MenuHeight, MenuHeight).MiddleAt(0, 0.5f, (index + 0.5f) * MenuStep));
-            menu.With(rings[index].Object.With(emblem));
+            Image ring = Shape($"Menu{index}", Shapes.Pill, Palette.Paper).Sized(MenuHeight, MenuHeight);
+            rings.Add(ring.MiddleAt(0, 0.5f, (index + 0.5f) * MenuStep));
+            menu.With(ring.Object.With(emblem));
             emblem.UpdateEmblem(entry?.GroupEmblemPath);
-            rings[index].Pressable().Clicked = () =>
+            ring.Pressable().Clicked = Pressing(() =>
             {
-                SoundFx.Play(AssetControl.SOUND_SELECT);
-                RefreshItems(index);
-            };
+                if (index != groupIndex)
+                    RefreshItems(index);
+            });
         }
 
         RefreshItems(0);
@@ -62,25 +65,25 @@ public sealed class CardPackPreviewPopup : Popup
 
     void RefreshItems(int chosen)
     {
+        groupIndex = chosen;
         foreach ((int index, Image ring) in rings.Index())
             ring.Color = index == chosen ? Palette.Marigold : Palette.Paper;
 
         Themes =
         [
-            .. Cards.Where(card => chosen == 0 || EntryOf(card) == entries[chosen]).GroupBy(static card => (card.GroupCode, card.ThemeCode))
-                .Select(static theme => theme.ToArray()),
+            .. Cards.Where(card => chosen == 0 || EntryOf(card) == entries[chosen])
+                .GroupBy(static card => (card.GroupCode, card.ThemeCode)).Select(static theme => theme.ToArray()),
         ];
         list.Show<NamedShelf>(Themes.Length, (row, index) =>
         {
             CardControl.Data[] cards = Themes[index];
             row.SetHead(cards[0].Theme!.Name, cards[0].GroupName ?? "");
             row.Fill<CardSmallView>(cards.Length, (view, i) => view.Refresh(ViewControl.SetCardSmall(cards[i], CardGrade.EMPTY, 0, true)));
-        }, index => CardShelf.ExtraHeight(Width, Themes[index].Length));
+        }, index => CardShelf.ExtraHeight(ListWidth, Themes[index].Length));
     }
 
     void OnClickArrow(int way)
     {
-        SoundFx.Play(AssetControl.SOUND_SELECT);
         float steps = Math.Max(1, entries.Length - MenuWidth / MenuStep);
         menuScroll.HorizontalPosition = Math.Clamp(menuScroll.HorizontalPosition + way / steps, 0, 1);
     }
@@ -96,16 +99,16 @@ public sealed class CardPackPreviewPopup : Popup
         popup.menuScroll = window.Add(new ScrollBox { Content = popup.menu.Rect, Horizontal = true, Vertical = false });
         popup.arrows = [Arrow("LeftButton", "ChevronLeft", -1).At(0, 0.5f), Arrow("RightButton", "ChevronRight", 1).At(1, 0.5f)];
 
-        Label description = Text.Body(align: TextAlign.Start).Sized(Width - 230, 64);
-        (popup.messageBase, popup.messageText, frame.MessageBase.Active) = (new UICache(description.Object), [description], false);
-        frame.Buttons.With(description);
-        frame.Insert(Box("Menu", [window, .. popup.arrows]).Sized(Width, MenuHeight).High(MenuHeight - 16), popup.list.Object.High(320));
-        return popup.WithButtons(frame, hasCancel: false).Object;
+        Label description = Text.Body(lines: 4).Sized(Inner, 110).At(0.5f, 1, 0, -252);
+        SceneObject buy = Buttons.Make(ButtonLook.Primary, width: Inner, height: 64).Named("BtnOk").At(0.5f, 0, 0, 22);
+        (popup.messageBase, popup.messageText, popup.btnOk) = (new UICache(description.Object), [description], new ButtonCache(buy));
+        return Fill(frame, [Spotlight.Showing("c-premium", Inner, 220).At(0.5f, 1, 0, -20), description, buy],
+            Box("Menu", [window, .. popup.arrows]).Sized(ListWidth, MenuHeight).At(0.5f, 1), popup.list.At(0.5f, 0));
 
         SceneObject Arrow(string name, string icon, int way)
         {
             Button arrow = Buttons.Round(icon, 40, Palette.Sand).Named(name);
-            arrow.Clicked = () => popup.OnClickArrow(way);
+            arrow.Clicked = Pressing(() => popup.OnClickArrow(way));
             return arrow;
         }
     });

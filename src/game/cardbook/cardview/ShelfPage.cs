@@ -1,0 +1,39 @@
+using Glimmerix.App;
+using Glimmerix.Cards;
+using Glimmerix.Content;
+using Glimmerix.Ui;
+using static Glimmerix.Ui.Pieces;
+
+namespace Glimmerix.CardBooks;
+
+/// <summary>The layout of a large popup of card shelves: they are on the right, and what they belong to on a tile at the left.</summary>
+static class ShelfPage
+{
+    public const float ListWidth = 690, Height = 468, Inner = Side - 40;
+
+    const float Width = 964, Side = 258;
+
+    /// <param name="side">Placed on the tile.</param>
+    /// <param name="right">Placed in an area as wide as a list.</param>
+    public static SceneObject Fill(PopupFrame frame, SceneObject[] side, params ReadOnlySpan<SceneObject> right)
+    {
+        frame.MessageBase.Active = frame.Buttons.Active = false;
+        SceneObject page = Box("Page",
+            Tickets.Tile("Side", Side, Height, side).At(0, 0.5f), Box("Shelves", right).Sized(ListWidth, Height).At(1, 0.5f));
+        return frame.Insert(page.Sized(Width, Height).High(Height)).Root;
+    }
+
+    /// <summary>As wide as the tile allows.</summary>
+    public static SceneObject Key(string name, ButtonLook look, int text, float height, Action act)
+    {
+        TicketButton button = InvenPieces.TextButton(name, look, text, Inner, height);
+        button.Clicked = Pressing(act);
+        return button;
+    }
+
+    public static Action Pressing(Action act) => () =>
+    {
+        SoundFx.Play(AssetControl.SOUND_SELECT);
+        act();
+    };
+}

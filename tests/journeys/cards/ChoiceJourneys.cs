@@ -1,0 +1,184 @@
+using Glimmerix.Accounts;
+using Glimmerix.App;
+using Glimmerix.CardBooks;
+using Glimmerix.Cards;
+using Glimmerix.Engine;
+using Glimmerix.Messages;
+using Glimmerix.Net;
+using Glimmerix.Server;
+using Glimmerix.Storage;
+using Glimmerix.Stores;
+using SelectCardItem = Glimmerix.CardBooks.SelectCardItem;
+
+namespace Glimmerix.Tests;
+
+/// <summary>Tickets, event choices and the preview of packs.</summary>
+public sealed class ChoiceJourneys
+{
+    const short CardTicketA = 6, MemberTicketS = 7, GroupTicketB = 8;
+
+    /// <summary>Past the popups that show new cards.</summary>
+    static void GoBackTo<T>(GameRun game) where T : Popup
+    {
+        game.WaitForPopup<CardGetPopup>();
+        game.WaitUntil(() =>
+        {
+            game.Wait(0.3);
+            if (Popup.Focused is T)
+                return GameRun.IsIdle;
+
+            if (Popup.Focused is { IsOpened: true })
+                game.Back();
+            return false;
+        }, typeof(T).Name);
+        game.Settle();
+    }
+
+    static InventoryControl.CardItem[] Newest(int count) => [.. InventoryControl.CardMap.Values.OrderBy(static card => card.ObjectID).TakeLast(count)];
+
+    static void AcceptRefusal(GameRun game)
+    {
+        game.WaitFor(LocaleCodes.SELECT_CARD_FAILED_MSG);
+        game.Settle();
+        game.Touch("BtnOk");
+        game.Settle();
+    }
+
+    [Fact]
+    public void A_ticket_from_the_post_outlasts_a_change_of_mind_and_a_refusal_and_a_locked_card_opens_at_its_time()
+    {
+        using var game = GameRun.Seasoned();
+        game.TakeFromPost("CardTicket S");
+        game.WaitForPopup<Music.ChangeGroupPopup>();
+        game.Settle();
+        game.Back();
+        game.Settle();
+        long opening = TimeControl.CurrentTimeMs + 15_000;
+        Storage<int, CardData>.Values.Single(static card => card.code32 == 80013).openingTime = opening;
+        game.Touch("BtnReceipt");
+        game.PickGroup("Mothlamp");
+        SelectCardPopup list = game.WaitForPopup<SelectCardPopup>();
+        game.Settle();
+        SelectCardItem locked = list.Object.GetAllInTree<SelectCardItem>().First(static one => one.Object.Name == "Slot2");
+        Assert.False(locked.Object.Get<Button>()!.Interactable);
+
+        game.Server.Answer("PostBox.takeAttachmentSelectItem", Net.ResponseCode.UNABLE_CONFIRMED_THEME);
+        game.PickCard(0, 0);
+        game.Touch(LocaleCodes.SELECT_CARD_GROUP_POP_SELECT);
+        AcceptRefusal(game);
+
+        game.WaitUntil(() => TimeControl.CurrentTimeMs > opening - 100, "The last moment");
+        Assert.False(locked.Object.Get<Button>()!.Interactable);
+        game.Wait(0.2);
+        Assert.True(locked.Object.Get<Button>()!.Interactable);
+    }
+
+    [Fact]
+    public void A_card_ticket_gives_its_card_although_the_book_refuses_and_is_counted_off_once()
+    {
+        using var game = GameRun.Seasoned();
+        game.Give("CardTicket 2 A");
+        game.TakeRewards();
+        long held = UserControl.FindSelectCardCount(PaymentCategory.SELECT_CARD, 2);
+        game.OpenStore();
+        game.UseTicket(CardTicketA);
+        game.PickGroup("Pepperwisp");
+        game.PickCard(1, 1);
+        game.Server.Answer("CardBook.regist", Net.ResponseCode.EXCEED_MAX_CARD_INVENTORY);
+        game.Touch(LocaleCodes.SELECT_CARD_GROUP_POP_SELECT);
+        GoBackTo<StorePopup>(game);
+
+        Assert.Contains("CardBook.regist", game.Server.Calls);
+        Assert.Equal((110022, Net.CardGrade.A), (Newest(1)[0].CardID, Newest(1)[0].Grade));
+        Assert.Equal(held - 1, UserControl.FindSelectCardCount(PaymentCategory.SELECT_CARD, 2));
+        game.AssertInStepWithServer();
+    }
+
+    [Theory]
+    [InlineData(MemberTicketS, "MemberTicket S", PaymentCategory.SELECT_ARTIST, 1, 1)]
+    [InlineData(GroupTicketB, "GroupTicket B", PaymentCategory.SELECT_GROUP, 3, 4)]
+    public void Member_and_group_tickets_bring_cards_of_the_group(short item, string goods, PaymentCategory kind, int grade, int count)
+    {
+        using var game = GameRun.Seasoned();
+        game.Give(goods);
+        game.TakeRewards();
+        (long held, int cards) = (UserControl.FindSelectCardCount(kind, grade), InventoryControl.CardMapCount);
+        game.OpenStore();
+        game.UseTicket(item);
+        game.PickGroup("Tidekin");
+        game.WaitForPopup<SpecialCardTicketPopup>();
+        game.Touch("BtnOk");
+        GoBackTo<StorePopup>(game);
+
+        Assert.Equal((held - 1, cards + count), (UserControl.FindSelectCardCount(kind, grade), InventoryControl.CardMapCount));
+        Assert.All(Newest(count), card => Assert.Equal((2, Net.CardGrade.R - grade), (card.Card.GroupCode, card.Grade)));
+        Assert.Equal(count, Newest(count).DistinctBy(static card => card.Card.ArtistCode).Count());
+        game.AssertInStepWithServer();
+    }
+
+    [Fact]
+    public void An_event_card_is_put_off_looked_at_refused_and_taken()
+    {
+        using var game = GameRun.Seasoned();
+        game.TakeFromPost("EventChoice S #1");
+        game.PickGroup("Oktavel");
+        game.Touch("BtnLater");
+        game.Settle();
+        game.Touch(GameRun.MessageRow("For you")!.btnDetail);
+        game.Touch(game.WaitForPopup<MessageContentsPopup>().btnReceipt.button!);
+        game.PickGroup("Oktavel");
+        game.Touch("BtnGroups");
+        game.PickGroup("Plumwick");
+        game.PickCard(0, 0);
+        game.Back();
+        game.PickCard(1, 2);
+        game.Touch("Chosen/BtnDetail");
+        game.WaitForPopup<CardPortraitPopup>();
+        game.Back();
+
+        game.Server.Answer("PostBox.takeAttachmentSelectItem", Net.ResponseCode.UNABLE_CONFIRMED_THEME);
+        game.Touch("BtnUse");
+        AcceptRefusal(game);
+        game.Touch("BtnUse");
+        GoBackTo<MessageListPopup>(game);
+
+        Assert.Equal((30032, Net.CardGrade.S), (Newest(1)[0].CardID, Newest(1)[0].Grade));
+        Assert.Empty(MessageControl.DisplayList);
+        game.AssertInStepWithServer();
+    }
+
+    [Theory]
+    [InlineData(2, "104 106 801 1001", 15)]
+    [InlineData(3, "101 102 103 104 105 106 201 202 203 204 205 206 901 902", 14)]
+    [InlineData(4, "107 1002", 3)]
+    public void Event_choices_by_theme_member_and_card_list_what_the_server_offers(int choice, string themes, int count)
+    {
+        using var game = GameRun.Seasoned();
+        game.TakeFromPost($"EventChoice S #{choice}");
+        game.WaitForPopup<Music.ChangeGroupPopup>();
+
+        CardControl.Data[] listed = [.. EventSelectCardControl.DisplayGroupData.Keys.SelectMany(EventSelectCardControl.CardsOf)];
+        Assert.Equal((themes, count), (string.Join(' ', listed.Select(static card => card.ThemeCode).Distinct().Order()), listed.Length));
+    }
+
+    [Fact]
+    public void The_preview_shows_just_what_a_pack_draws_and_leads_to_its_purchase()
+    {
+        using var game = GameRun.Seasoned();
+        foreach ((string goods, int family) in new[] { ("PremiumPack", 0), ("YearPack #1", 1), ("YearPack #2", 2) })
+        {
+            game.OnServer(call => Assert.Equal(
+                Packs.Pool(call, Reward.Parse(goods)).Select(static card => card.Code).Order(),
+                CardPackPreviewAssist.CardsOf(family).Select(static card => card.Code).Order()));
+        }
+
+        game.OpenStore(2000);
+        game.Touch(game.Product(2).btnDetail);
+        CardPackPreviewPopup preview = game.WaitForPopup<CardPackPreviewPopup>();
+        Assert.Equal(CardPackYearControl.Find(1)!.ThemeList, preview.Themes.Select(static theme => theme[0].ThemeCode).Order());
+        game.Touch("Menu4");
+        Assert.Equal([901, 1001], preview.Themes.Select(static theme => theme[0].ThemeCode));
+        game.Touch("BtnOk");
+        game.WaitForPopup<StoreBuyPopup>();
+    }
+}

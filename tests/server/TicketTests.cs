@@ -1,0 +1,36 @@
+using Glimmerix.Server;
+
+namespace Glimmerix.Tests;
+
+public sealed class TicketTests
+{
+    const int CardTicketA = 6, MemberTicketS = 7, GroupTicketB = 8, ThemeChanger = 1;
+    const int Ok = 1000, NotOnSale = -6007, NoTicket = -6018, NotOnOffer = -6038, NoRoom = -7010;
+    const int NotForTickets = 110061, Expired = 60014, NotOpenYet = 80013;
+
+    [Fact]
+    public async Task A_ticket_is_spent_once_and_only_on_what_is_on_offer()
+    {
+        await using var server = await RunningServer.Start();
+        var player = await PlayerClient.Join(server, "Mina");
+        server.Do(player, call => call.Give("", "CardTicket 2 A,MemberTicket S,GroupTicket B".Split(',').Select(Reward.Parse)));
+        var message = server.Do(player, call => call.Post(new Letter { Subject = "", Body = "", Attachment = Reward.Parse("CardTicket R") }));
+
+        foreach (var card in (int[])[NotForTickets, Expired, NotOpenYet, 1, 0])
+        {
+            Assert.Equal((card, NotOnOffer), (card, (await player.Ask("Store.selectItem", CardTicketA, card)).Code));
+            Assert.Equal((card, NotOnOffer), (card, (await player.Ask("PostBox.takeAttachmentSelectItem", message, card, false)).Code));
+        }
+
+        foreach (var (item, wish, code) in new[]
+        {
+            (ThemeChanger, 10011, NotOnSale), (MemberTicketS, 12, NotOnOffer), (GroupTicketB, 77, NotOnOffer),
+            (CardTicketA, 10017, Ok), (MemberTicketS, 3, Ok), (MemberTicketS, 3, NoTicket), (GroupTicketB, 8, Ok), (GroupTicketB, 8, NoTicket),
+        })
+            Assert.Equal((item, wish, code), (item, wish, (await player.Ask("Store.selectItem", item, wish)).Code));
+
+        server.Do(player, call => call.Give("", new Reward(Goods.NormalPack, Players.CardSlots(call) - Cards.Count(call.Database, call.Player))));
+        Assert.Equal(NoRoom, (await player.Ask("Store.selectItem", CardTicketA, 10011)).Code);
+        Assert.Equal(1, server.Do(player, call => Belongings.Count(call, Goods.CardTicket, 2)));
+    }
+}
