@@ -8,8 +8,6 @@ static class Store
         SignedIn =
         {
             ["getConsumableItemCount"] = Tickets,
-            ["getMyArtistPack"] = call => Belongings.Of(call, Goods.ArtistPack)
-                .Select(pack => new { owner = call.Player, artistPackCode = pack.Code, createdAt = pack.CreatedAt }),
             ["selectItem"] = CardTickets.Spend,
             ["buyLobbyBgItem"] = call => Backgrounds.Buy(call, call.Int(0)),
         },
