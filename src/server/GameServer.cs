@@ -33,7 +33,7 @@ sealed class GameServer : IAsyncDisposable
         var content = Path.Combine(AppContext.BaseDirectory, "content");
         var tables = Tables.Read(content);
         var media = new Media(address);
-        foreach (var folder in (string[])["songs", "guide", "voices", "web"])
+        foreach (var folder in (string[])["songs", "live", "guide", "voices", "web"])
             media.AddFolder(folder, Path.Combine(content, folder));
         var gallery = new Gallery(settings.PictureFolder, app.Lifetime.ApplicationStopping);
         var drawings = new Drawings(Path.Combine(content, "pictures"));
@@ -44,6 +44,7 @@ sealed class GameServer : IAsyncDisposable
             new HelpPages(drawings, help, tables).Pictures(),
             new Sceneries(drawings, tables).Frames(),
             new GoodsPictures(drawings, tables).Pictures(),
+            new LivePictures(drawings, tables).Pictures(),
             new StorePictures(drawings, tables).Pictures(),
             new SongPictures(drawings, tables).Pictures(),
             new EventPictures(drawings, tables).Pictures(),

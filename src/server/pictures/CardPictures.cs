@@ -59,13 +59,13 @@ sealed class CardPictures(Drawings drawings, IReadOnlyDictionary<string, List<Js
 
     Layer Layer(string body, Func<float, Pose> move) => new(drawings.Document(384, 540, "6 0 228 320", body), move);
 
-    static string Standing(Look look, int shift, double scale, int lean = 0) => Invariant($"""
+    public static string Standing(Look look, int shift, double scale, int lean = 0) => Invariant($"""
         <g transform="translate({120 + shift} 140) rotate({lean}) scale({scale}) translate(-120 -150)">
         {Portrait.DrawTall(look)}</g>
         """);
 
     /// The theme's light glows behind the head, and falls over everything from its side.
-    static string Lit(Theme theme, string member) => $"""
+    public static string Lit(Theme theme, string member) => $"""
         <radialGradient id="aura"><stop offset=".45" stop-color="{theme.Light}" stop-opacity=".5"/>
         <stop offset="1" stop-color="{theme.Light}" stop-opacity="0"/></radialGradient>
         <linearGradient id="wash" gradientTransform="rotate({180 - theme.LightFrom} .5 .5)">

@@ -9,5 +9,6 @@ static class Films
     [
         .. new SongPictures(drawings, tables).Films(content),
         .. new CardPictures(drawings, tables).Films(content),
+        .. new LivePictures(drawings, tables).Films(content),
     ];
 }

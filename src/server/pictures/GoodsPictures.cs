@@ -2,10 +2,9 @@ using System.Text.Json.Nodes;
 
 namespace Glimmerix.Server;
 
-/// Goods that have a member on them: card packs, live-theme cards and artist packs.
+/// Goods that have a member on them: card packs and artist packs.
 sealed class GoodsPictures(Drawings drawings, IReadOnlyDictionary<string, List<JsonObject>> tables)
 {
-    const string Member = "0 0 240 320";
     const int PackPixels = 560;
 
     static readonly int[] PackSizes = [1, 5, 10, 30];
@@ -27,7 +26,6 @@ sealed class GoodsPictures(Drawings drawings, IReadOnlyDictionary<string, List<J
         Pack("group", new("#C9B6FF", "#5B3FC4"), Theme.Named("picnic"), 1002, cards: 0),
         .. from kind in new[] { "select", "member", "group" } from frame in CardFrame.All select Ticket(kind, frame),
         drawings.Draw("profiles/first-light", 192, 192, "34 54 172 172", Scene(Theme.Named("volt"), 1001)),
-        .. tables["LiveThemeCardData"].SelectMany(LiveCards),
         .. tables["ArtistPackData"].SelectMany(ArtistPack),
     ];
 
@@ -57,18 +55,6 @@ sealed class GoodsPictures(Drawings drawings, IReadOnlyDictionary<string, List<J
             <path d="M100 42H150M164 42H168" stroke="#fff" stroke-width="6" stroke-linecap="round" opacity=".7"/>
             <path d="M90 71H332" stroke="#FFF8EE" stroke-width="3" stroke-linecap="round" stroke-dasharray="0 9"/>{count}
             """);
-    }
-
-    IEnumerable<Picture> LiveCards(JsonObject card)
-    {
-        var theme = tables["LiveThemeData"].Single(row => row.Code() == card.Number("liveThemeID"));
-        var owned = Scene(Theme.Named(theme.Text("~scene")), card.Number("artistID"));
-        var missing = $"""{owned}<path d="M0 0H240V320H0z" fill="#0C1034" opacity=".78"/>""";
-        foreach (var (state, picture) in new[] { ("", owned), ("-missing", missing) })
-        {
-            yield return drawings.Draw($"live/{card.Code()}{state}", 480, 640, Member, picture);
-            yield return drawings.Draw($"live/{card.Code()}{state}-small", 180, 240, Member, picture);
-        }
     }
 
     /// Its medallion, the head of its description, and its autographs.

@@ -28,11 +28,7 @@ static class Seasoned
         call.Give("", Savings);
         GiveCards(call);
         // Every other one, so that some are left to wish for.
-        foreach (var (goods, table) in new[]
-        {
-            (Goods.Background, "LobbyBgData"), (Goods.LiveThemeCard, "LiveThemeCardData"), (Goods.LiveThemeSound, "LiveThemeSoundData"),
-            (Goods.LiveThemeVideo, "LiveThemeGifData"), (Goods.ArtistPack, "ArtistPackData"),
-        })
+        foreach (var (goods, table) in new[] { (Goods.Background, "LobbyBgData"), (Goods.ArtistPack, "ArtistPackData") })
             call.Give("", call.Catalogue.Rows(table).Select(row => row.Code()).Where((_, place) => place % 2 == 0)
                 .Except(goods == Goods.Background ? Backgrounds.Of(call) : []).Select(code => new Reward(goods, 1, code)));
         InfoCards.Change(call, InfoEntry.Status, 0, "One more song, then bed");

@@ -1,11 +1,33 @@
+using System.Text.Json.Nodes;
+using Dapper;
+
 namespace Glimmerix.Server;
 
-/// The live-theme cards, sounds and videos that a player owns.
+/// The live-theme cards, sounds and videos that a player owns, and what they are used for.
 static class LiveThemeBook
 {
+    /// A member has one place for a card, a group one for its background, a player one for the leading theme. What comes takes the
+    /// place of what was there: clients don't take that off.
+    enum Use { Equipped, Background, Leader }
+
+    const string CardTable = "LiveThemeCardData";
+
     public static readonly CallTable Calls = new("LiveThemeBook")
     {
-        SignedIn = { ["getList"] = GetList },
+        SignedIn =
+        {
+            ["getList"] = GetList,
+            ["equipCard"] = call => PutCard(call, Use.Equipped, card => card.Number("artistID")),
+            ["equipBackground"] = call => PutCard(
+                call, Use.Background, card => call.Catalogue.Row("LiveThemeData", card.Number("liveThemeID"))!.Number("groupID")),
+            ["setLeader"] = SetLeader,
+        },
+        // One theme whole and some of the others, so that some are left to wish for.
+        Season = call => call.Give("",
+        [
+            .. Each(Goods.LiveThemeCard, 1, 3, 4, 11, 12, 13, 14, 15, 21, 23, 24, 31, 33, 41), .. Each(Goods.LiveThemeSound, 1, 3, 11, 12),
+            .. Each(Goods.LiveThemeVideo, 1, 11, 13),
+        ]),
     };
 
     static object GetList(Call call)
@@ -13,19 +35,50 @@ static class LiveThemeBook
         int[] Owned(Goods goods) => [.. Belongings.Of(call, goods).Select(item => item.Code)];
         var (sounds, videos) = (Owned(Goods.LiveThemeSound), Owned(Goods.LiveThemeVideo));
         int? Carried(Belonging card, string column, int[] owned) =>
-            call.Catalogue.Row("LiveThemeCardData", card.Code)?.Number(column) is { } code && owned.Contains(code) ? code : null;
+            call.Catalogue.Row(CardTable, card.Code)?.Number(column) is { } code && owned.Contains(code) ? code : null;
 
+        var used = call.Database.Query<(int Use, int Code)>(
+            "SELECT use, code FROM liveThemeUses WHERE player = @Player", new { call.Player }).ToLookup(one => (Use)one.Use, one => one.Code);
         return new
         {
             liveThemeCards = Belongings.Of(call, Goods.LiveThemeCard).Select(card => new
             {
                 objectID = card.Id,
                 liveThemeCard = card.Code,
+                isEquip = used[Use.Equipped].Contains(card.Code),
+                isBackground = used[Use.Background].Contains(card.Code),
                 liveThemeSound = Carried(card, "liveThemeSoundID", sounds),
                 liveThemeGif = Carried(card, "liveThemeGifID", videos),
             }),
             liveThemeSounds = sounds,
             liveThemeGifs = videos,
+            liveThemeLeader = used[Use.Leader].Cast<int?>().SingleOrDefault(),
         };
     }
+
+    static object? PutCard(Call call, Use use, Func<JsonObject, int> placeOf)
+    {
+        var card = OwnedCards(call).FirstOrDefault(owned => owned.Id == call.Long(0)).Row ?? throw new Refusal(ResponseCode.CannotBeEquipped);
+        return Put(call, use, placeOf(card), call.Flag(1) ? card.Code() : null);
+    }
+
+    static object? SetLeader(Call call) => OwnedCards(call).Any(owned => owned.Row?.Number("liveThemeID") == call.Long(0))
+        ? Put(call, Use.Leader, 0, call.Flag(1) ? call.Int(0) : null)
+        : throw new Refusal(ResponseCode.CannotBeEquipped);
+
+    /// <param name="code">None empties the place.</param>
+    static object? Put(Call call, Use use, int place, int? code)
+    {
+        call.Database.Execute(
+            code is null
+                ? "DELETE FROM liveThemeUses WHERE player = @Player AND use = @use AND place = @place"
+                : "INSERT OR REPLACE INTO liveThemeUses (player, use, place, code) VALUES (@Player, @use, @place, @code)",
+            new { call.Player, use, place, code });
+        return null;
+    }
+
+    static IEnumerable<(long Id, JsonObject? Row)> OwnedCards(Call call) =>
+        Belongings.Of(call, Goods.LiveThemeCard).Select(card => (card.Id, call.Catalogue.Row(CardTable, card.Code)));
+
+    static IEnumerable<Reward> Each(Goods goods, params int[] codes) => codes.Select(code => new Reward(goods, 1, code));
 }

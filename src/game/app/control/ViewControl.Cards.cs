@@ -180,13 +180,21 @@ public static partial class ViewControl
         };
     }
 
+    /// <summary>A theme's cards by the members' indexes; none for a member who has no card in it, or is hidden.</summary>
+    public static List<LiveThemeCardSmallView.Params?> GetSmallLiveThemeViewData(LiveThemeControl.LiveThemeItem theme)
+    {
+        List<int> hidden = CardControl.GetUnExposeArtistList(theme.Group.Code) ?? [];
+        return [.. theme.ThemeCardItemList.Select(card =>
+            card == null || hidden.Contains(card.LiveThemeCard.ArtistID) ? null : GetSmallLiveThemeViewData(card))];
+    }
+
     public static LiveThemeCardSmallView.Params GetSmallLiveThemeViewDataEmpty(LiveThemeControl.ThemeCardItem themeCardItem) =>
         new() { photoPath = themeCardItem.LiveThemeCard?.EmptyImageSmall };
 
-    /// <inheritdoc cref="GetSmallLiveThemeViewData"/>
+    /// <inheritdoc cref="GetSmallLiveThemeViewData(LiveThemeControl.ThemeCardItem)"/>
     public static LiveThemeCardLargeView.Params GetLargeLiveThemeViewData(LiveThemeControl.ThemeCardItem themeCardItem)
     {
-        var p = new LiveThemeCardLargeView.Params { isLarge = true };
+        var p = new LiveThemeCardLargeView.Params();
         if (themeCardItem is not { isHave: true, LiveThemeCard: { } card })
         {
             p.photoPath = themeCardItem.LiveThemeCard?.EmptyImageLarge;

@@ -16,6 +16,10 @@ static class GameTemplate
     /// <summary>What stands here is shown by the cameras before and behind the scenes, and by no scene's own.</summary>
     public const int SystemLayer = 30;
 
+    /// <summary>What stands here is filmed by the viewer of live-theme cards alone.</summary>
+    public const int ViewerLayer = 29;
+
+    const int SceneLayers = ~(1 << SystemLayer | 1 << ViewerLayer);
     const int Background = 0, TopBar = 10, Popups = 20, Pages = 25, Banners = 27, Fades = 30, Busy = 40, Toasts = 50, Foremost = 60, Locks = 70;
 
     [ModuleInitializer]
@@ -34,8 +38,8 @@ static class GameTemplate
         Camera behind = AddCamera(game, "BackgroundCamera", -10, 1 << SystemLayer);
         (behind.Clear, behind.ClearColor) = (CameraClear.Color, new Color32(0x0C, 0x10, 0x34));
         _2DSystem flat = new SceneObject("2DSystem", game.Transform).Add<_2DSystem>();
-        flat.camera = AddCamera(flat.Object, "Camera", 0, ~(1 << SystemLayer));
-        SceneObject kit = AddCamera(game, "MainUICamera", 1, ~(1 << SystemLayer)).Object;
+        flat.camera = AddCamera(flat.Object, "Camera", 0, SceneLayers);
+        SceneObject kit = AddCamera(game, "MainUICamera", 1, SceneLayers).Object;
         kit.Active = false;
         Camera front = AddCamera(game, "ForegroundCamera", 10, 1 << SystemLayer);
 

@@ -193,7 +193,6 @@ public sealed partial class MyLobbyAssist
         if (LiveThemeControl.FindToLiveThemeItem(leader)?.GetLiveThemeCard(member) is not { isHave: true } card)
             return;
 
-        LiveThemeControl.SelectedLiveThemeIndex = (short)LiveThemeControl.GetDisplayIndex(leader);
         LiveThemeAssist.Open(card, static () =>
         {
             if (!BgmPlayer.IsPlaying(AssetControl.BGM_MAIN))

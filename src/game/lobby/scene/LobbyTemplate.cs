@@ -222,7 +222,7 @@ static class LobbyTemplate
         }
 
         SceneObject row = Pieces.Row("Cards", 8, places).Sized(520, 84).InFrame(450, 502);
-        LobbyCardAreaView cards = Hidden(row).Add(new LobbyCardAreaView { parentBase = places, cardSmallBase = LiveThemeCardSmallView.Make });
+        LobbyCardAreaView cards = Hidden(row).Add(new LobbyCardAreaView { parentBase = places, cardSmallBase = static () => LiveThemeCardSmallView.Make() });
         area.MyLobbyInfoView = Pieces.Box("Info", row).Filling().Add(new LobbyMyLobbyInfoView { cardArea = cards });
         return area.MyLobbyInfoView.Object;
     }

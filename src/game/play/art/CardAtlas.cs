@@ -39,7 +39,9 @@ public sealed class CardAtlas : Component
                 new(SignatureSlot(slot), "", SignatureSize.X, SignatureSize.Y),
             ]),
             new(CollectIcon, """<use href="#c-gift" transform="scale(4.375)"/>""", IconSize.X, IconSize.Y),
-            Outline("empty", "#566088"), Outline("live", "url(#play-foil)"),
+            new("empty", $"""<path d="{ticket}" fill="none" stroke="#566088" stroke-width="4" transform="translate(2 2)"/>""",
+                new Rect(-2, -2, CardSize.X + 4, CardSize.Y + 4)),
+            new("live", """<use href="#live-frame-small" transform="scale(.924)"/>""", new Rect(-6, -6, CardSize.X + 12, CardSize.Y + 12)),
             .. GradeColors.CardStarSprites.Select(static (name, grade) => new AtlasDrawing(
                 name, $"""<use href="#star" fill="{VectorArt.Hex(GradeColors.CardTierColors[grade + 1])}" transform="scale(.58)"/>""",
                 14, 14)),
@@ -50,10 +52,6 @@ public sealed class CardAtlas : Component
         // The theme bonus shows the cards this much larger.
         atlas.Get<PaintedAtlas>()!.LeastScale = 1.7f;
         return atlas.Object.Add(new CardAtlas { Atlas = atlas });
-
-        AtlasDrawing Outline(string name, string color) => new(
-            name, $"""<path d="{ticket}" fill="none" stroke="{color}" stroke-width="4" transform="translate(2 2)"/>""",
-            new Rect(-2, -2, CardSize.X + 4, CardSize.Y + 4));
     }
 
     protected override void WakeUp() => Get<PaintedAtlas>()!.Painted += () =>

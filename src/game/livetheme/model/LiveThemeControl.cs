@@ -33,7 +33,6 @@ public static partial class LiveThemeControl
 
     // Each is -1 for none.
     public static short SelectedLiveThemeCardCode { get; set; } = None;
-    public static short SelectedLiveThemeIndex { get; set; } = None;
     public static short LiveThemeLeaderCode { get; private set; } = None;
 
     /// <summary>Fetches what <see cref="Open"/> builds on.</summary>
@@ -84,7 +83,7 @@ public static partial class LiveThemeControl
     {
         (IsOpened, LiveThemeMap, LiveThemeCardMap) = (false, [], []);
         (AllLiveThemeList, LiveThemeGroupList, DisplayLiveThemeList) = ([], [], []);
-        SelectedLiveThemeCardCode = SelectedLiveThemeIndex = None;
+        SelectedLiveThemeCardCode = None;
     }
 
     public static LiveThemeItem? FindToLiveThemeItem(short code) => LiveThemeMap.GetValueOrDefault(code);
@@ -96,7 +95,6 @@ public static partial class LiveThemeControl
     public static ThemeCardItem? FindSlot(LiveThemeCardDataControl.Data? card) =>
         card == null ? null : FindToLiveThemeItem(card.LiveThemeID)?.Cards.FirstOrDefault(item => item.CardID == card.Code);
 
-    public static int GetDisplayIndex(short code) => DisplayLiveThemeList.FindIndex(item => item.LiveTheme.Code == code);
     public static bool CheckLiveThemeSound(short code) => LiveThemeSoundList.Contains(code);
     public static bool CheckLiveThemeLivePhoto(short code) => LiveThemeLivePhotoList.Contains(code);
     public static bool IsLiveThemeLeaderCode(short code) => code == LiveThemeLeaderCode;

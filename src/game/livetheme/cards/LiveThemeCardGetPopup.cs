@@ -1,0 +1,62 @@
+using System.Runtime.CompilerServices;
+using Glimmerix.App;
+using Glimmerix.Rewards;
+using Glimmerix.Ui;
+
+namespace Glimmerix.LiveThemes;
+
+/// <summary>Shows a live-theme card that the player has just got. One with a video comes when that runs, and ends the busy overlay.</summary>
+public sealed class LiveThemeCardGetPopup : Popup
+{
+    public const string Template = "Custom/Popup_LiveThemeCard_Get";
+
+    public new sealed class Params : Popup.Params
+    {
+        public required LiveThemeCardLargeView.Params cardParam;
+    }
+
+    static readonly Clip lands = new Clip("Lands", 0.5f).Lands("");
+
+    readonly LiveThemeCardLargeView card = LiveThemeCardLargeView.Make(1.06f);
+    bool isWaiting;
+
+    [ModuleInitializer]
+    internal static void Register() => Templates.Add("Prefabs/Popup/" + Template, static () =>
+    {
+        var frame = new PopupFrame("Popup_LiveThemeCard_Get", PopupWidth.Medium);
+        LiveThemeCardGetPopup popup = frame.Serve(new LiveThemeCardGetPopup()).WithButtons(frame, hasCancel: false);
+        popup.card.Object.Plays(lands, atOnce: false);
+        frame.InsertFirst(Spotlight.Stage(frame.InnerWidth, 384, Spotlight.Light(230), popup.card));
+        return frame.Root;
+    });
+
+    protected override void OnBuild()
+    {
+        base.OnBuild();
+        BtnOkVisible = true;
+        LiveThemeCardLargeView.Params shown = ((Params)paramBuffer!).cardParam;
+        isWaiting = shown.backgroundViedeoPath.Length > 0;
+        card.Refresh(shown, Reveal);
+    }
+
+    protected override void OnAppear()
+    {
+        if (isWaiting)
+            HidePopupBase();
+        else
+            Land();
+    }
+
+    void Reveal()
+    {
+        if (!isWaiting)
+            return;
+
+        isWaiting = false;
+        ShowPopupBase();
+        Land();
+        LoadingIndicator.Complete();
+    }
+
+    void Land() => card.Get<ClipPlayer>().ForcePlay(rewind: true);
+}

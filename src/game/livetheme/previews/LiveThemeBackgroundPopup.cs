@@ -1,0 +1,39 @@
+using System.Numerics;
+using System.Runtime.CompilerServices;
+using Glimmerix.App;
+using Glimmerix.Rewards;
+using Glimmerix.Storage;
+using Glimmerix.Ui;
+
+namespace Glimmerix.LiveThemes;
+
+/// <summary>The picture that songs are played before while a card is its group's background.</summary>
+public sealed class LiveThemeBackgroundPopup : Popup
+{
+    public const string Template = "Custom/Popup_LiveTheme_MusicPlayBG";
+
+    public new sealed class Params : Popup.Params
+    {
+        public WWWFile.DownloadPath? backgroundPath;
+    }
+
+    const float Height = 468;
+
+    readonly RawImage background = SceneObject.WithRect("Background").Add(new RawImage { Touchable = false });
+
+    [ModuleInitializer]
+    internal static void Register() => Templates.Add("Prefabs/Popup/" + Template, static () =>
+    {
+        var frame = new PopupFrame("Popup_LiveTheme_MusicPlayBG", PopupWidth.Large);
+        LiveThemeBackgroundPopup popup = frame.Serve(new LiveThemeBackgroundPopup());
+        frame.Buttons.Active = false;
+        return frame.Insert(Spotlight.Stage(frame.InnerWidth, Height, popup.background)).Root;
+    });
+
+    // As wide as its window, which cuts it above and below.
+    protected override void OnBuild()
+    {
+        base.OnBuild();
+        background.ShowFitted(((Params)paramBuffer!).backgroundPath, new Vector2(((RectTransform)background.Transform.Parent!).Size.X));
+    }
+}

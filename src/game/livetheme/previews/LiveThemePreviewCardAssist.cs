@@ -1,0 +1,50 @@
+using Glimmerix.App;
+using Glimmerix.Cards;
+using Glimmerix.Content;
+using Glimmerix.Music;
+using Glimmerix.Net;
+using Glimmerix.Storage;
+
+namespace Glimmerix.LiveThemes;
+
+/// <summary>Shows the deck of the chosen card's group as it will stand in a play.</summary>
+public static class LiveThemePreviewCardAssist
+{
+    public static void Open()
+    {
+        if (LiveThemeCardDataControl.Find(LiveThemeControl.SelectedLiveThemeCardCode)?.LiveTheme?.Group is not { } group)
+            return;
+
+        LocalePopupControl.Data? texts = LocalePopupControl.Find(PopupCodes.LIVE_THEME_MY_CARD_POPUP);
+        var p = new LiveThemePreviewCardPopup.Params
+        {
+            icon = texts?.Icon, title = texts?.Title, summary = [.. group.Summary.Select(NameOf).OfType<string>()],
+        };
+        InventoryControl.GroupItem? deck = InventoryControl.FindToGroupItem(group.Code);
+        List<WWWFile.DownloadPath> pictures = [];
+        for (int i = 0; i < group.MemberCount; i++)
+        {
+            InventoryControl.CardItem? card = deck?.CardItemList.ElementAtOrDefault(i);
+            LiveThemeControl.ThemeCardItem? live = deck?.GetLiveThemeCard(i);
+            ArtistControl.Data? member = group.ArtistList.ElementAtOrDefault(i);
+            p.cardParams.Add(ViewControl.GetSmallCardViewData(card, member, isStencil: false));
+            p.liveThemeCardParams.Add(live is null ? null : ViewControl.GetSmallLiveThemeViewData(live));
+            if (live != null)
+                live.PreloadSmall(pictures);
+            else if (card != null)
+                card.ExtractSmallImagePath(pictures);
+            else
+                AssetControl.AddPathSafe(pictures, member?.SmallEmptyImagePath);
+        }
+
+        AssetControl.PreloadBusy(pictures, () => ViewControl.OpenPopup(LiveThemePreviewCardPopup.Template, p));
+    }
+
+    static string? NameOf(PositionType position) => position switch
+    {
+        PositionType.VOCAL => LocaleControl.GetString(LocaleCodes.INVENTORY_SUMMARY_VOCAL),
+        PositionType.DANCE => LocaleControl.GetString(LocaleCodes.INVENTORY_SUMMARY_DANCE),
+        PositionType.RHYTHM => LocaleControl.GetString(LocaleCodes.INVENTORY_SUMMARY_RHYTHM),
+        _ => null,
+    };
+}

@@ -1,0 +1,189 @@
+using System.Numerics;
+using Glimmerix.App;
+using Glimmerix.Net;
+using Glimmerix.Storage;
+
+namespace Glimmerix.LiveThemes;
+
+/// <summary>The viewer: a card in 3D before its member's background, between the theme's other members and the buttons.</summary>
+public sealed partial class LiveThemePopup : Popup, IEachFrame
+{
+    public const string Template = "Custom/Popup_LiveTheme";
+
+    /// <summary>A card is sent as its member's index.</summary>
+    public enum EVENT { Sound, Video, RotateReset, Card, PortraitMode, LandscapeMode }
+
+    public new sealed class Params : Popup.Params
+    {
+        public required WWWFile.DownloadPath? emblemPath;
+        public required string groupName, liveThemeName;
+        public required bool isLeader;
+        public required List<LiveThemeCardSmallView.Params?> liveThemeCardParams;
+        public required (short Preset, Color32 Color)? aura;
+        public required Member member;
+
+        /// <summary>Called when its videos are closed, also where the opener gets no answer.</summary>
+        public required Action closed;
+    }
+
+    /// <summary>What changes from card to card.</summary>
+    public sealed class Member
+    {
+        public required int index;
+        public required string artistName;
+        public required WWWFile.DownloadPath? backgroundPath;
+        public required LiveThemeCardLargeView.Params cardParam;
+        public required LiveThemeItemState soundState, videoState;
+        public required LiveThemeCanvas.LivePhoto? livePhoto;
+    }
+
+    // Seconds after a refresh. A card that turns over to another member shows its back when its pictures change.
+    const float AuraDelay = 0.35f, CardDelay = 0.5f, TouchDelay = 1.2f;
+
+    /// <summary>How far the background gives way to the pointer at most, of its own size; and for each unit that the pointer moves.</summary>
+    const float MostParallax = 0.025f, ParallaxRate = 0.05f;
+
+    Wait.Data?[] waits = [];
+    Vector2? pointer;
+
+    public bool IsVideoPlaying { get; private set; }
+
+    /// <summary>The card alone, as large as the window allows.</summary>
+    public bool IsPortrait
+    {
+        get => portraitThemeUI.Active;
+        set
+        {
+            (portraitThemeUI.Active, landscapeButton.Active, portraitButton.Active, cardArea.Active) = (value, value, !value, !value);
+            LiveThemeCanvasControl.SetPresentation(isPortrait: value);
+        }
+    }
+
+    Params Param => (Params)paramBuffer!;
+
+    public void SwitchTo(Member member)
+    {
+        Param.member = member;
+        AddTorque.isAvailableRotate = false;
+        LiveThemeCanvasControl.RotateAnimationPlay();
+        Refresh();
+    }
+
+    public void RefreshButton()
+    {
+        SetButton(soundButton, Param.member.soundState);
+        SetButton(videoButton, Param.member.videoState);
+    }
+
+    public void DisableButtons() => soundButton.Interactable = videoButton.Interactable = false;
+
+    public void VideoPlay()
+    {
+        IsVideoPlaying = true;
+        DisableButtons();
+        LiveThemeCanvasControl.PlayVideo(VideoStop);
+    }
+
+    public void VideoStop()
+    {
+        IsVideoPlaying = false;
+        RefreshButton();
+        LiveThemeCanvasControl.CurrentVideoStop();
+    }
+
+    public override void OnBack()
+    {
+        if (IsPortrait)
+            DoEvent(EVENT.LandscapeMode, null);
+        else
+            base.OnBack();
+    }
+
+    /// <summary>The background fills the window, with room to follow the pointer.</summary>
+    public void EachFrame()
+    {
+        RectTransform picture = background.Object.Rect!;
+        Vector2 shape = background.Texture is { } texture ? new(texture.Width, texture.Height) : Canvas.DesignSize;
+        Vector2 scale = Canvas.FullSize / shape / (1 - 2 * MostParallax), size = shape * Math.Max(scale.X, scale.Y);
+        Vector2 moved = picture.AnchoredPosition - FollowPointer() / Canvas.ScaleFactor * ParallaxRate;
+        (picture.SizeDelta, picture.AnchoredPosition) = (size, Vector2.Clamp(moved, -MostParallax * size, MostParallax * size));
+    }
+
+    protected override void OnBuild()
+    {
+        base.OnBuild();
+        Params p = Param;
+        LiveThemeCanvasControl.InitMedia(stage);
+        IsPortrait = leader.Active = false;
+        themeCards.Show(p.liveThemeCardParams);
+        emblem.UpdateEmblem(p.emblemPath);
+        (groupName.Text, liveThemeName.Text) = (p.groupName, p.liveThemeName);
+    }
+
+    protected override void OnRefresh()
+    {
+        backgroundAnim.ForcePlay(rewind: true);
+        RefreshButton();
+        LiveThemeCanvasControl.HideAura();
+        StopWaits();
+        waits =
+        [
+            Wait.Active(AuraDelay, true, _ => ShowAura()), Wait.Active(CardDelay, true, _ => ShowCard()),
+            Wait.Active(TouchDelay, true, static _ => AddTorque.isAvailableRotate = true),
+        ];
+        liveThemeCardSelectEffect.Transform.SetParent(themeCards.CardOf(Param.member.index)?.Transform ?? Transform, keepWorld: false);
+        liveThemeCardSelectEffect.Transform.ToBack();
+    }
+
+    protected override void OnClose()
+    {
+        StopWaits();
+        IsVideoPlaying = false;
+        LiveThemeCanvasControl.HideLiveThemeCanvas();
+        Param.closed();
+    }
+
+    void StopWaits() => Array.ForEach(waits, static wait => Wait.Stop(wait));
+
+    void ShowAura()
+    {
+        if (Param.aura is var (preset, color))
+            LiveThemeCanvasControl.RefreshAura(preset, color);
+    }
+
+    void ShowCard()
+    {
+        Member member = Param.member;
+        URLsControl.SetCdnTexture(background, member.backgroundPath, autoEnabled: true);
+        artistName.Text = member.artistName;
+        LiveThemeCanvasControl.ResetRotateCard();
+        LiveThemeCanvasControl.SetLiveThemeCanvas(new(member.cardParam, member.livePhoto), isShown =>
+        {
+            if (isShown)
+                leader.Active = Param.isLeader;
+            else
+                Close();
+        });
+    }
+
+    static void SetButton(Button button, LiveThemeItemState state) =>
+        (button.Object.Active, button.Interactable) = (state != LiveThemeItemState.NONE, state == LiveThemeItemState.ON);
+
+    /// <summary>How far mouse or finger have moved in this frame, in pixels.</summary>
+    Vector2 FollowPointer()
+    {
+        Vector2 way = default;
+        for (int i = 0; i < Input.Events.Count; i++)
+        {
+            InputEvent input = Input.Events[i];
+            if (input.Kind is not (InputKind.Hover or InputKind.TouchMove or InputKind.TouchDown))
+                continue;
+
+            if (input.Kind != InputKind.TouchDown)
+                way += input.Position - (pointer ?? input.Position);
+            pointer = input.Position;
+        }
+
+        return way;
+    }
+}
