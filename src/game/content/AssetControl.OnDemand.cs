@@ -26,6 +26,9 @@ public static partial class AssetControl
             data.SelectMany(static music => (WWWFile.DownloadPath?[])[music.ImagePath, music.SoundDownloadPath, music.SeqDownloadPathMusicBattle]),
             WWWFile.TYPE.Bytes, callback);
 
+    public static CancellableSignal DownloadMusicBattleSounds(IEnumerable<WWWFile.DownloadPath?> pathList, OnDownloadCallback? callback) =>
+        Download(pathList, WWWFile.TYPE.Bytes, callback);
+
     public static CancellableSignal DownloadLiveTheme(IEnumerable<WWWFile.DownloadPath?> pathList, OnDownloadCallback? callback) =>
         Download(pathList, WWWFile.TYPE.ReverseVideo, callback);
 

@@ -68,6 +68,7 @@ public static partial class SystemControl
             AssetControl.CloseAssetStorages();
 
         SceneControl.Close();
+        MusicBattleMatchingAssist.Close();
         PVPGameServer.Disconnect();
         GXP.Close();
         NetworkControl.Close();

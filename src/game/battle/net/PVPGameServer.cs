@@ -55,8 +55,9 @@ public static partial class PVPGameServer
         (MyRankInfo, NextRankInfo, ResultRewards, OnErrorDisconnect, resultOn) = (null, null, null, false, false);
     }
 
-    /// <summary>Below 0 once the start has passed; 0 while there is none.</summary>
-    public static float GetStartSyncSeconds() => StartTime is { } start ? (float)(start - TimeControl.CurrentTime).TotalSeconds : 0;
+    /// <summary>Below 0 once the start has passed; 0 while there is none, or no clock to tell it by.</summary>
+    public static float GetStartSyncSeconds() =>
+        StartTime is { } start && TimeControl.IsSynced ? (float)(start - TimeControl.CurrentTime).TotalSeconds : 0;
 
     public static void HeartBeat_Waiting() => HeartBeat("waiting", []);
 

@@ -1,26 +1,125 @@
+using Glimmerix.Net;
 using Glimmerix.Play;
-using Glimmerix.Ui.Kit;
+using static Glimmerix.Play.Note;
 
 namespace Glimmerix.Battle;
 
-/// <summary>The items of a battle, and the gauge that earns them.</summary>
-[Unbuilt]
-public sealed class IngameMusicBattleItemCycle : Component
+/// <summary>
+/// The player's items. Good play fills a gauge, a full gauge fills one of two slots, and the slots' items fall in turn as notes. One that
+/// is touched is fired; one that passes comes again stronger, and is lost when it passes once more.
+/// </summary>
+public sealed class IngameMusicBattleItemCycle : Component, IEachFrame
 {
-    /// <summary>Where a battle shows the player's score.</summary>
-    public UICache? TopScoreBase => null;
+    /// <summary>A slot's item. Its level is 0 or 1; its index is its place in the sequence that the server has dealt.</summary>
+    public readonly record struct Item(ITEM_TYPE Type, int Level = 0, int Index = 0)
+    {
+        public static readonly Item None = new(ITEM_TYPE.None);
 
-    public UINumber? TopScore => null;
+        public bool IsThere => Type != ITEM_TYPE.None;
+    }
+
+    const int NoSlot = -1;
+    const float FallAheadSec = 6;
+
+    public IngameMusicBattleItemCycleView View = null!;
+
+    readonly Item[] slots = [Item.None, Item.None];
+    IngameView? ingameView;
+    List<PVPItemInfo> getItemList = [];
+    int SCORE_SPERFECT = 7, SCORE_PERFECT = 3, SCORE_GOOD = 1, ITEMGET_SCORE = 300;
+    int nowItemGaugePoint, nowServerItemIndex, nowFallingItemIndex = NoSlot, nextFallIndex;
 
     /// <summary>The levels of the opponent's items that act.</summary>
     public int ItemSpeedLevel { get; set; }
 
     public int ItemFadeLevel { get; set; }
 
-    /// <summary>Gives a play what a battle adds to it: the protocol, the items and the shield's button.</summary>
-    public static void AddTo(IngameView view) => view.musicBattleItemCycle = view.Object.Add<IngameMusicBattleItemCycle>();
+    public IReadOnlyList<Item> ItemSlotState => slots;
 
-    public void OnUseItem() { }
-    public void DoItemUpgrade() { }
-    public void SetJudgementNote(Note.JUDGEMENT judge) { }
+    public int GetItemGauge() => nowItemGaugePoint;
+
+    public void Init(IngameView ingameView)
+    {
+        this.ingameView = ingameView;
+        (SCORE_SPERFECT, SCORE_PERFECT, SCORE_GOOD) = (Points(0), Points(1), Points(2));
+        ITEMGET_SCORE = MusicBattleCommonControl.GetValue(MusicBattleCommonCodes.ITEM_SKILL_GAUGE_MAX_VALUE, 0);
+        (getItemList, slots[0], slots[1]) = (PVPGameServer.MyInfo?.items ?? [], Item.None, Item.None);
+        (nowItemGaugePoint, nowServerItemIndex, nowFallingItemIndex) = (0, 0, NoSlot);
+        View.UpdateItemGaugeFill(0);
+        RefreshItemSlots();
+
+        static int Points(int index) => MusicBattleCommonControl.GetValue(MusicBattleCommonCodes.ITEM_SKILL_GAUGE_JUDGE_VALUE, index);
+    }
+
+    /// <summary>A touched bomb comes as a miss, and counts like a good.</summary>
+    public void SetJudgementNote(JUDGEMENT judge)
+    {
+        int empty = Array.IndexOf(slots, Item.None);
+        if (empty == NoSlot)
+        {
+            View.UpdateItemGaugeFill(1);
+            return;
+        }
+
+        nowItemGaugePoint += judge switch { JUDGEMENT.SuperPerfect => SCORE_SPERFECT, JUDGEMENT.Perfect => SCORE_PERFECT, _ => SCORE_GOOD };
+        View.UpdateItemGaugeFill((float)nowItemGaugePoint / ITEMGET_SCORE);
+        if (nowItemGaugePoint < ITEMGET_SCORE || getItemList.Count == 0)
+            return;
+
+        slots[empty] = new Item(BattleItems.ToItemTypeFromServer(getItemList[nowServerItemIndex].code), 0, nowServerItemIndex);
+        (nowItemGaugePoint, nowServerItemIndex) = (nowItemGaugePoint - ITEMGET_SCORE, (nowServerItemIndex + 1) % getItemList.Count);
+        RefreshItemSlots();
+    }
+
+    /// <summary>One item falls at a time.</summary>
+    public void EachFrame()
+    {
+        if (nowFallingItemIndex != NoSlot || !(slots[0].IsThere || slots[1].IsThere))
+            return;
+
+        if (slots[nextFallIndex] is { IsThere: true } item)
+        {
+            ingameView!.AddToItemNote(FallAheadSec, item.Level > 0 ? SPECIAL_TYPE.ItemLv2 : SPECIAL_TYPE.ItemLv1, item.Type);
+            nowFallingItemIndex = nextFallIndex;
+            RefreshItemSlots();
+        }
+
+        nextFallIndex = 1 - nextFallIndex;
+    }
+
+    /// <summary>The falling item was touched.</summary>
+    public void OnUseItem()
+    {
+        if (nowFallingItemIndex == NoSlot)
+            return;
+
+        Item item = slots[nowFallingItemIndex];
+        IngameMusicBattleProtocolControl.Instance?.SendPlayerUseItem(item.Index, item.Type, item.Level);
+        EndFall(Item.None);
+    }
+
+    /// <summary>The falling item has passed.</summary>
+    public void DoItemUpgrade()
+    {
+        if (nowFallingItemIndex == NoSlot)
+            return;
+
+        Item item = slots[nowFallingItemIndex];
+        if (item.Level == 0)
+        {
+            MusicBattleControl.PlaySoundFx(MusicBattleControl.SOUND_TYPE.ItemLevelUp);
+            View.OnItemLevelUp();
+        }
+
+        EndFall(item.Level == 0 ? item with { Level = 1 } : Item.None);
+    }
+
+    void EndFall(Item left)
+    {
+        slots[nowFallingItemIndex] = left;
+        nowFallingItemIndex = NoSlot;
+        RefreshItemSlots();
+    }
+
+    void RefreshItemSlots() => View.RefreshItemSlots(slots[0], slots[1], nowFallingItemIndex == NoSlot ? Item.None : slots[nowFallingItemIndex]);
 }

@@ -52,6 +52,8 @@ public abstract class CardView : View
 
     public bool UseReflection { get; set; }
     public bool IsMaterialCard => paramBuffer is { isMaterialCard: true };
+    public bool PhotoVisible => photo.Object.Active;
+    public bool TierVisible => tier.Object.Active || plainFrame.Object.Active;
     public bool EffectVisible { get => effect[0].Active; set => Array.ForEach(effect, part => part.Active = value); }
 
     protected abstract Vector2 BasicSize { get; }

@@ -73,13 +73,14 @@ static class NoteArt
     /// <summary>The beat is heard two frames after the chart has it.</summary>
     static float Wave(float frame) => float.CosPi((frame - 2) * 2 / Frames);
 
-    static IEnumerable<AtlasDrawing> Items(int level) => Enum.GetValues<Note.ITEM_TYPE>().Take(ItemKinds).Select(kind => new AtlasDrawing(
-        $"item-{kind}-{level}",
-        $"""
+    static IEnumerable<AtlasDrawing> Items(int level) => Enum.GetValues<Note.ITEM_TYPE>().Take(ItemKinds)
+        .Select(kind => new AtlasDrawing($"item-{kind}-{level}", Item(kind, level), loadArea));
+
+    /// <summary>An item of level 1 or 2, in a disc of radius 30.</summary>
+    public static string Item(Note.ITEM_TYPE kind, int level) => $"""
         <circle r="30" fill="{(level == 1 ? "#FFF8EE" : "#FFC53D")}"/><circle r="25" fill="{(level == 1 ? "#2E4BC6" : "#C4243B")}"/>
         <use href="#note-{kind}" color="#FFF8EE"/>
-        """,
-        loadArea));
+        """;
 
     /// <summary>The gem's face lights up on the beat; in a fever a light runs over it, and more and more sparkles blink.</summary>
     static AtlasDrawing Shine(int heat, int frame)

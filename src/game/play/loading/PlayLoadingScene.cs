@@ -19,6 +19,7 @@ public abstract partial class PlayLoadingScene : Scene
     const int MostPlayCount = 99_999_999;
 
     float progressBegin, progressNext, progressSubTask, startTime;
+    bool isStopped;
 
     /// <summary>There is one for all plays.</summary>
     public static IngameLoadingDatas Datas { get; } = new();
@@ -41,8 +42,12 @@ public abstract partial class PlayLoadingScene : Scene
         GameControl.PlayCount = Math.Min(MostPlayCount, GameControl.PlayCount + 1);
         Datas.Clear();
         (progressBegin, progressNext, progressSubTask, startTime) = (0, 0, 0, Now);
-        CoroutineTaskManager.AddTask(OnLoading(new CancellableSignal(() => SceneControl.SceneInstance != this || !IsOpened), steps));
+        CoroutineTaskManager.AddTask(
+            OnLoading(new CancellableSignal(() => SceneControl.SceneInstance != this || !IsOpened || isStopped), steps));
     }
+
+    /// <summary>No further step runs.</summary>
+    protected void StopLoading() => isStopped = true;
 
     IEnumerator OnLoading(CancellableSignal signal, LoadingData[] steps)
     {

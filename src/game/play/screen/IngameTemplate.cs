@@ -44,7 +44,7 @@ static class IngameTemplate
             Barrier(view));
 
         if (GameControl.IsMusicBattle)
-            IngameMusicBattleItemCycle.AddTo(view);
+            BattleHudTemplate.AddTo(view);
         return root;
     }
 

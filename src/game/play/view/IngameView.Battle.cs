@@ -48,8 +48,8 @@ public sealed partial class IngameView
 
         Protocol?.Init();
         fadeDefaultClipRange = fadeinoutPannel.clipRange;
-        if (musicBattleItemCycle is { TopScoreBase: { } place, TopScore: { } number })
-            Renderer.UseTopScore(place, number);
+        if (musicBattleItemCycle is { View: var items })
+            Renderer.UseTopScore(items.TopScoreBase, items.TopScore);
         lastNoteSecond = Notes.Where(static note => note.ChannelId < TRACK_MAX_NUM).Select(static note => note.Sec).DefaultIfEmpty().Max();
         EnableRaveAndGauge = EnableRaveFx = EnableRaveParticle = false;
         addSpeedRangeLv0 =

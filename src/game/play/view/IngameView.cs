@@ -9,7 +9,8 @@ namespace Glimmerix.Play;
 
 /// <summary>
 /// Runs one play: it takes over what was loaded, reads the touches, judges the notes, keeps life and fever, and has the renderer show
-/// it all. Its scene hears of the outcome by events. From the first note to the last it allocates nothing.
+/// it all. Its scene hears of the outcome by events. From the first note to the last it allocates nothing,
+/// but for what it tells a battle's server.
 /// </summary>
 public sealed partial class IngameView : MainView, NoteDelegate, IEachFrame
 {

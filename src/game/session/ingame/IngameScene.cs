@@ -36,7 +36,7 @@ public sealed partial class IngameScene : Scene
         BindEvents();
 
         GameControl.RehearsalProgress = 1;
-        if (GameControl.RehearsalModeState && !IngameView.IsCustomMode)
+        if (GameControl.RehearsalModeState && !IngameView.IsCustomMode && !GameControl.IsMusicBattle)
         {
             MainView.RehearsalMode.SetActive(true);
             MainView.Renderer.RehearsalBase.SetActive(GameControl.SelectedRehearsalHUD == RehearsalHUD.HUD_ON);
@@ -84,7 +84,7 @@ public sealed partial class IngameScene : Scene
 
     void FindMissions()
     {
-        if (!IngameView.EnableMission || !LoginControl.IsLogined || GameControl.SelectedMusic is not { } song)
+        if (!IngameView.EnableMission || GameControl.IsMusicBattle || !LoginControl.IsLogined || GameControl.SelectedMusic is not { } song)
             return;
 
         isUnlockMission = GameControl.UnlockMission.IsMision(song, GameControl.SelectedDifficult);

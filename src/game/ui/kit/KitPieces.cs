@@ -65,6 +65,14 @@ public static class KitPieces
         return sprite.PlacedAt(x, y).Sized(size ?? atlas.GetSprite(picture)?.outer.Size ?? Vector2.One);
     }
 
+    /// <summary>A picture of an atlas that can be shown in part.</summary>
+    public static UIFilledSprite Filled(UIAtlas atlas, string picture, UIFilledSprite.FillDirection direction, int depth = 0)
+    {
+        UIFilledSprite sprite = new SceneObject(picture).Add(new UIFilledSprite { fillDirection = direction });
+        (sprite.atlas, sprite.spriteName, sprite.depth) = (atlas, picture, depth);
+        return sprite.Sized(atlas.GetSprite(picture)?.outer.Size ?? Vector2.One);
+    }
+
     /// <summary>
     /// A number of up to so many digits around its object's position, from the pictures of <see cref="AtlasDrawing.Digits"/>.
     /// </summary>

@@ -1,0 +1,47 @@
+using System.Globalization;
+using Glimmerix.App;
+using Glimmerix.CardBooks;
+using Glimmerix.Cards;
+using Glimmerix.Music;
+using Glimmerix.Net;
+using static Glimmerix.Storage.LocaleCodes;
+using static Glimmerix.Storage.LocaleControl;
+
+namespace Glimmerix.Battle;
+
+/// <summary>What the screen says of the two players.</summary>
+public sealed partial class MusicBattleLoadingScene
+{
+    /// <param name="info">None until the server has said who plays.</param>
+    MusicBattleLoadingUserInfoView.Params GetUserInfo(PVPPlayerInfo? info)
+    {
+        const string Unknown = "-";
+        return new()
+        {
+            profilePath = info is null ? null : ViewControl.ToProfilePath(info.profileImage),
+            nickname = info?.nickName ?? Unknown,
+            specialUserCode = (short)(info?.special ?? 0),
+            rank = string.Format(null, GetString(MUSIC_BATTLE_LOADING_RANK_TEXT), Count(info?.rank > 0 ? info.rank : null)),
+            rankPercentage = string.Format(null, GetString(MUSIC_BATTLE_LOADING_RANK_PERCENTAGE_TEXT),
+                (info?.rate * 100)?.ToString("F1", CultureInfo.InvariantCulture) ?? Unknown),
+            winText = GetString(MUSIC_BATTLE_LOADING_WIN_TEXT), winCount = Count(info?.win),
+            drawText = GetString(MUSIC_BATTLE_LOADING_DRAW_TEXT), drawCount = Count(info?.draw),
+            loseText = GetString(MUSIC_BATTLE_LOADING_LOSE_TEXT), loseCount = Count(info?.lose),
+            progressValue = "{0}%",
+            cardTitleText = GetString(MUSIC_BATTLE_LOADING_CARD_THEME_TEXT),
+            cardList = info is null ? [] : [.. (song.Group?.ArtistList ?? []).Select(member => CardOf(member, info.cards))],
+        };
+
+        static string Count(int? number) => number?.ToString(CultureInfo.InvariantCulture) ?? Unknown;
+    }
+
+    /// <summary>A member without a card has an empty one.</summary>
+    static CardSmallView.Params CardOf(ArtistControl.Data? member, List<PVPCardInfo> cards)
+    {
+        foreach (PVPCardInfo card in cards)
+            if (CardControl.Find(card.cardID) is { } row && row.Artist == member)
+                return ViewControl.SetCardSmall(row, (CardGrade)card.grade, card.level, false);
+
+        return ViewControl.GetSmallCardViewData(null, member, false);
+    }
+}

@@ -1,0 +1,83 @@
+using System.Numerics;
+using Glimmerix.Accounts;
+using Glimmerix.App;
+using Glimmerix.CardBooks;
+using Glimmerix.Lobby;
+using Glimmerix.Storage;
+using Glimmerix.Ui;
+
+namespace Glimmerix.Battle;
+
+/// <summary>One player of a battle that loads: who they are, their season, their deck, and how far they have loaded.</summary>
+public sealed class MusicBattleLoadingUserInfoView : View
+{
+    public sealed class Params
+    {
+        public WWWFile.DownloadPath? profilePath;
+        public string nickname = "";
+        public short specialUserCode;
+        public string rank = "", rankPercentage = "";
+        public string winText = "", winCount = "", drawText = "", drawCount = "", loseText = "", loseCount = "";
+
+        /// <summary>A format for the per cent.</summary>
+        public string progressValue = "";
+
+        public string cardTitleText = "";
+        public List<CardSmallView.Params> cardList = [];
+    }
+
+    public const int CardsInARow = 6;
+    public const float CardGap = 8;
+
+    public Profile profile = null!;
+    public NickName nickname = null!;
+    public Label rank = null!, rankPercentage = null!, progressValue = null!, cardTitleText = null!;
+    public Label winText = null!, winCount = null!, drawText = null!, drawCount = null!, loseText = null!, loseCount = null!;
+    public FillBar progressSlider = null!;
+    public ClipPlayer cardSlideInAnim = null!;
+
+    /// <summary>The room for the cards, and what holds their two rows.</summary>
+    public Vector2 cardRoom;
+
+    public SceneObject cardRows = null!, cardListBottomObj = null!;
+    public CardSmallView[] cardListTop = [], cardListBottom = [];
+
+    string progressTextFormat = "";
+
+    /// <summary>Those of the two rows in turn.</summary>
+    IEnumerable<CardSmallView> cardList => cardListTop.Zip(cardListBottom).SelectMany(static pair => new[] { pair.First, pair.Second });
+
+    public void Refresh(Params p)
+    {
+        profile.UpdateFace(p.profilePath);
+        nickname.SetNickName(SpecialUserControl.GetNickNameParam(p.nickname, p.specialUserCode));
+        (rank.Text, rankPercentage.Text, cardTitleText.Text) = (p.rank, p.rankPercentage, p.cardTitleText);
+        (winText.Text, drawText.Text, loseText.Text) = (p.winText, p.drawText, p.loseText);
+        (winCount.Text, drawCount.Text, loseCount.Text) = (p.winCount, p.drawCount, p.loseCount);
+        progressTextFormat = p.progressValue;
+
+        foreach (CardSmallView card in cardList)
+            SlotOf(card).Active = false;
+        bool hasTwoRows = cardListBottomObj.Active = p.cardList.Count > CardsInARow;
+        foreach ((CardSmallView card, CardSmallView.Params shown) in (hasTwoRows ? cardList : cardListTop).Zip(p.cardList))
+        {
+            SlotOf(card).Active = true;
+            card.Refresh(shown);
+        }
+
+        // Few cards are shown larger.
+        var grid = new Vector2(Math.Max(1, cardListTop.Count(static card => SlotOf(card).Active)), hasTwoRows ? 2 : 1);
+        Vector2 fits = cardRoom / (grid * (CardPieces.SmallSize + new Vector2(CardGap)));
+        cardRows.Transform.LocalScale = new Vector3(new Vector2(Math.Min(1.15f, Math.Min(fits.X, fits.Y))), 1);
+    }
+
+    public void SetProgressSlider(float value)
+    {
+        progressSlider.Part = value = Math.Clamp(value, 0, 1);
+        progressValue.Text = string.Format(null, progressTextFormat, (int)(value * 100));
+    }
+
+    public bool CheckCardVisible() => cardList.All(static card => !SlotOf(card).Active || card is { PhotoVisible: true, TierVisible: true });
+
+    static SceneObject SlotOf(CardSmallView card) => card.Transform.Parent!.Object;
+}

@@ -1,0 +1,205 @@
+using System.Collections;
+using Glimmerix.App;
+using Glimmerix.Content;
+using Glimmerix.Net;
+using Glimmerix.Platforms;
+using static Glimmerix.Battle.MusicBattleMatchingPopup;
+using static Glimmerix.Storage.LocaleCodes;
+using static Glimmerix.Storage.LocaleControl;
+using Rejects = Glimmerix.Util.BroadcastTunnel<string, System.Collections.Generic.Dictionary<string, object?>>;
+
+namespace Glimmerix.Battle;
+
+/// <summary>From a search's ticket to the battle's loading scene: waits on the match server, then joins the game server.</summary>
+public sealed class MusicBattleMatchingAssist
+{
+    const float TickSec = 0.99f;
+
+    readonly string matchServerToken, matchServerURL;
+    MusicBattleMatchingPopup? mainPopup;
+    STATE currentState;
+    Routine? popupTask, heartbeatTask;
+
+    /// <summary>No connection has been tried yet.</summary>
+    bool matchCooltimeOn = true;
+
+    bool isMatchingDone, isConnectedGameServer, isHandedOver;
+
+    MusicBattleMatchingAssist(string token, string serverURL) => (matchServerToken, matchServerURL) = (token, serverURL);
+
+    public static MusicBattleMatchingAssist? Instance { get; private set; }
+
+    /// <param name="completeCallback">When the popup closes: whether a match was made.</param>
+    public static void Open(string token, string serverURL, Action? loadedCallback, Action<bool>? completeCallback)
+    {
+        Close();
+        (Instance = new MusicBattleMatchingAssist(token, serverURL)).OpenPopup(loadedCallback, completeCallback);
+    }
+
+    /// <summary>Ends the flow where it stands, without an answer.</summary>
+    public static void Close()
+    {
+        if (Instance is not { } flow)
+            return;
+
+        Instance = null;
+        flow.Listen(false);
+        CoroutineTaskManager.RemoveTask(flow.popupTask);
+        flow.LeaveMatchServer();
+        if (!flow.isHandedOver)
+            PVPGameServer.Disconnect();
+        flow.mainPopup.Live()?.Abort();
+    }
+
+    void OpenPopup(Action? loadedCallback, Action<bool>? completeCallback)
+    {
+        var p = new Params
+        {
+            title = GetString(MUSIC_BATTLE_MATCH_TITLE_TEXT), useBtnX = false, recycle = false,
+            matchingWaitText = GetString(MUSIC_BATTLE_COOLTIME_FIND_SERVER), matchingStartText = GetString(MUSIC_BATTLE_MATCH_START_TEXT),
+            findingUserText = GetString(MUSIC_BATTLE_MATCH_FINDING_USER_TEXT),
+            findedUserText = GetString(MUSIC_BATTLE_MATCH_FINDED_USER_TEXT),
+            matchingDoneText = string.Format(null, GetString(MUSIC_BATTLE_MATCH_USE_TICKET_TEXT), "-1"),
+            tipDisplayTerm = ViewControl.LoadingTipTerm, tipOnMessageCallback = ViewControl.GetMusicBattleLoadingTip,
+            btnReadyToCancelText = GetString(MUSIC_BATTLE_MATCH_CANCEL_OR_EXIT_TEXT),
+            matchingCancelDescText = GetString(MUSIC_BATTLE_MATCH_CANCEL_DESC_TEXT),
+            btnBackToMatchingText = GetString(MUSIC_BATTLE_MATCH_CANCEL_BACK_TO_MATCHING_TEXT),
+            btnMatchingCancelText = GetString(MUSIC_BATTLE_MATCH_CANCEL_BTN_TEXT),
+            matchingFailDescText = GetString(MUSIC_BATTLE_MATCH_FAIL_DESC_TEXT),
+            btnMatchingFailText = GetString(MUSIC_BATTLE_MATCH_FAIL_OK_BTN_TEXT),
+            onReadyToCancel = () => Choose(STATE.ReadyToCancel),
+            onBackToMatching = () => Choose(STATE.ReadyToCancel_BackToMatching),
+            onMatchingCancel = () => Choose(STATE.ReadyToCancel_Cancel),
+            onBack = OnBack,
+        };
+        Listen(true);
+        mainPopup = ViewControl.OpenPopup(Template, p, (_, _) =>
+        {
+            Close();
+            completeCallback?.Invoke(isMatchingDone);
+        }, popup =>
+        {
+            mainPopup = (MusicBattleMatchingPopup)popup;
+            SetState(PVPMatchServer.MatchServer.Length == 0 ? STATE.ConnectServer : STATE.WaitServer);
+            popupTask = CoroutineTaskManager.AddTask(OnTask());
+            loadedCallback?.Invoke();
+        }) as MusicBattleMatchingPopup;
+    }
+
+    void Listen(bool listens)
+    {
+        BroadcastTunnel<string, object>.Listen(listens, BroadcastKey.MatchServerConnected, OnMatchServerConnected);
+        BroadcastTunnel<string, string>.Listen(listens, BroadcastKey.MatchServerMatched, OnMatched);
+        BroadcastTunnel<string, object>.Listen(listens, BroadcastKey.GameServerConnected, OnGameServerConnected);
+        Rejects.Listen(listens, BroadcastKey.MatchServerReject, OnReject);
+        Rejects.Listen(listens, BroadcastKey.GameServerReject, OnReject);
+    }
+
+    /// <summary>A press that comes in the frame of a match or a failure is too late.</summary>
+    void Choose(STATE state)
+    {
+        if (Instance != this || currentState is STATE.MatchingDone or STATE.MatchingFail)
+            return;
+
+        SoundFx.Play(AssetControl.SOUND_SELECT);
+        SetState(state);
+        if (state == STATE.ReadyToCancel_Cancel)
+            mainPopup!.Close();
+    }
+
+    void OnBack()
+    {
+        if (currentState is STATE.WaitServer or STATE.ConnectServer or STATE.Matching)
+            Choose(STATE.ReadyToCancel);
+        else if (currentState == STATE.ReadyToCancel)
+            Choose(STATE.ReadyToCancel_BackToMatching);
+        else if (currentState == STATE.MatchingFail)
+            mainPopup!.Close();
+    }
+
+    void SetState(STATE state)
+    {
+        mainPopup.Live()?.SetState(currentState = state);
+        switch (state)
+        {
+            case STATE.ConnectServer when matchCooltimeOn:
+                matchCooltimeOn = false;
+                PVPMatchServer.Connect(matchServerToken, matchServerURL);
+                break;
+            case STATE.MatchingDone or STATE.ReadyToCancel_Cancel or STATE.MatchingFail:
+                LeaveMatchServer();
+                break;
+            case STATE.ReadyToCancel_BackToMatching:
+                SetState(PVPMatchServer.IsActive ? STATE.Matching : matchCooltimeOn ? STATE.WaitServer : STATE.ConnectServer);
+                break;
+        }
+    }
+
+    /// <summary>Also one that is only being connected to: it would join, and could be matched with nobody there.</summary>
+    void LeaveMatchServer()
+    {
+        CoroutineTaskManager.RemoveTask(heartbeatTask);
+        PVPMatchServer.Disconnect();
+    }
+
+    IEnumerator OnTask()
+    {
+        int cooltime = MusicBattleCommonControl.GetValue(MusicBattleCommonCodes.MATCHING_COOLTIME, 0);
+        int longestWait = MusicBattleCommonControl.GetValue(MusicBattleCommonCodes.MATCHING_MAX_WAIT_TIME, 0);
+        for (float tick = 0, waited = 0; mainPopup.Live() is { IsOpened: true } popup && currentState != STATE.MatchingFail;)
+        {
+            (tick, waited) = (tick + Clock.Delta, currentState == STATE.ConnectServer ? 0 : waited + Clock.Delta);
+            if (tick > TickSec)
+            {
+                tick = 0;
+                popup.UpdateText(currentState);
+            }
+
+            switch (currentState)
+            {
+                case STATE.WaitServer when matchCooltimeOn && waited >= cooltime:
+                    waited = 0;
+                    SetState(STATE.ConnectServer);
+                    break;
+                case STATE.Matching:
+                    popup.SetProgressBar(waited < longestWait ? waited / longestWait : 1);
+                    break;
+                case STATE.MatchingDone when isConnectedGameServer && !popup.IsPlayingMatchingDone():
+                    isHandedOver = true;
+                    SceneControl.OpenScene(SceneControl.SCENE_TYPE.MusicBattleLoading);
+                    popup.Close();
+                    yield break;
+            }
+
+            yield return null;
+        }
+    }
+
+    void OnMatchServerConnected(object? _)
+    {
+        SetState(STATE.Matching);
+        CoroutineTaskManager.RemoveTask(heartbeatTask);
+        heartbeatTask = CoroutineTaskManager.AddTask(Heartbeats.Every(TickSec, PVPMatchServer.HeartBeat));
+    }
+
+    void OnMatched(string address)
+    {
+        SetState(STATE.MatchingDone);
+        isMatchingDone = true;
+        MusicBattleControl.IncreaseMusicBattlePlayCount();
+        TrackingControl.TrackEvent("musicbattle_start", "startBattle", 1);
+        PVPGameServer.Connect(address);
+    }
+
+    void OnGameServerConnected(object? _) => isConnectedGameServer = true;
+
+    void OnReject(Dictionary<string, object?> reject)
+    {
+        if (!BattleMessage.Disconnects(reject) || mainPopup.Live() is not { IsOpened: true } popup)
+            return;
+
+        popup.SetMatchingErrorDesc("");
+        SetState(STATE.MatchingFail);
+        PVPGameServer.Disconnect();
+    }
+}

@@ -1,0 +1,108 @@
+using Glimmerix.App;
+using Glimmerix.Ui;
+
+namespace Glimmerix.Battle;
+
+/// <summary>Shows the search for an opponent, the question whether to give it up, and its failure.</summary>
+public sealed class MusicBattleMatchingPopup : Popup
+{
+    public const string Template = "Custom/Popup_MusicBattle_Matching";
+
+    public enum STATE
+    {
+        Invalid, WaitServer, ConnectServer, Matching, MatchingDone, ReadyToCancel, ReadyToCancel_BackToMatching, ReadyToCancel_Cancel,
+        MatchingFail,
+    }
+
+    public new sealed class Params : Popup.Params
+    {
+        public string matchingStartText = "", findingUserText = "", findedUserText = "", matchingDoneText = "", matchingWaitText = "";
+        public float tipDisplayTerm;
+        public TipView.OnMessageCallback? tipOnMessageCallback;
+        public string btnReadyToCancelText = "", matchingCancelDescText = "", btnBackToMatchingText = "", btnMatchingCancelText = "";
+        public string matchingFailDescText = "", btnMatchingFailText = "";
+        public Action? onReadyToCancel, onBackToMatching, onMatchingCancel, onBack;
+    }
+
+    const int MostPoints = 3;
+
+    public SceneObject matchingState = null!, matchingCancelState = null!, matchingFailState = null!;
+    public MatchingStage stage = null!;
+    public FillBar matchingGauge = null!;
+
+    /// <summary>Says what is being waited for, or that an opponent is found.</summary>
+    public Label stateText = null!;
+
+    public Label matchingDoneText = null!, matchingCancelDescText = null!, matchingFailDescText = null!, matchingErrorDescText = null!;
+    public TipView tip = null!;
+    public SceneObject tipRoom = null!;
+    public ButtonCache btnReadyToCancel = null!, btnBackToMatching = null!, btnMatchingCancel = null!, btnMatchingFail = null!;
+    public ClipPlayer matchingDoneAnimation = null!;
+
+    int loadingPoint;
+
+    Params Given => (Params)paramBuffer!;
+
+    protected override void OnAwake()
+    {
+        btnReadyToCancel.button!.Clicked += () => Given.onReadyToCancel?.Invoke();
+        btnBackToMatching.button!.Clicked += () => Given.onBackToMatching?.Invoke();
+        btnMatchingCancel.button!.Clicked += () => Given.onMatchingCancel?.Invoke();
+        btnMatchingFail.button!.Clicked += OnOk;
+    }
+
+    protected override void OnBuild()
+    {
+        base.OnBuild();
+        Params p = Given;
+        (btnReadyToCancel.Text, btnBackToMatching.Text) = (p.btnReadyToCancelText, p.btnBackToMatchingText);
+        (btnMatchingCancel.Text, btnMatchingFail.Text) = (p.btnMatchingCancelText, p.btnMatchingFailText);
+        (matchingDoneText.Text, matchingCancelDescText.Text) = (p.matchingDoneText, p.matchingCancelDescText);
+        (matchingFailDescText.Text, matchingErrorDescText.Text, matchingGauge.Part) = (p.matchingFailDescText, "", 0);
+        tip.Setup(0, p.tipDisplayTerm, p.tipOnMessageCallback);
+        stage.ShowPlayer();
+        SetState(STATE.Invalid);
+    }
+
+    protected override void OnClose() => tip.Stop();
+
+    public override void OnBack() => Given.onBack?.Invoke();
+
+    public void SetState(STATE state)
+    {
+        bool isDone = state == STATE.MatchingDone;
+        matchingState.Active = state is STATE.WaitServer or STATE.ConnectServer or STATE.Matching or STATE.MatchingDone;
+        (matchingCancelState.Active, matchingFailState.Active) = (state == STATE.ReadyToCancel, state == STATE.MatchingFail);
+        (btnReadyToCancel.Interactable, tipRoom.Active, matchingDoneText.Object.Active) = (!isDone, !isDone, isDone);
+        stage.Show(isFound: isDone, isSearching: !isDone && state != STATE.MatchingFail);
+        if (state is STATE.WaitServer or STATE.MatchingDone)
+            SetProgressBar(isDone ? 1 : 0);
+        if (isDone)
+        {
+            stateText.Text = Given.findedUserText;
+            matchingDoneAnimation.ForcePlay(rewind: true);
+        }
+
+        UpdateText(state);
+    }
+
+    public void SetProgressBar(float value) => matchingGauge.Part = value;
+
+    public bool IsPlayingMatchingDone() => matchingDoneAnimation.IsPlaying;
+
+    public void SetMatchingErrorDesc(string desc) => matchingErrorDescText.Text = desc;
+
+    /// <summary>Says what a state waits for, with one dot more than the last time.</summary>
+    public void UpdateText(STATE state)
+    {
+        string? text = state switch
+        {
+            STATE.WaitServer => Given.matchingWaitText,
+            STATE.ConnectServer => Given.matchingStartText,
+            STATE.Matching => Given.findingUserText,
+            _ => null,
+        };
+        if (text != null)
+            stateText.Text = text + new string('.', loadingPoint = loadingPoint % MostPoints + 1);
+    }
+}

@@ -1,0 +1,97 @@
+using System.Collections;
+using Glimmerix.App;
+using Glimmerix.Net;
+using static Glimmerix.Storage.LocaleCodes;
+using static Glimmerix.Storage.LocaleControl;
+
+namespace Glimmerix.Battle;
+
+/// <summary>The wait line: asks for a search again and again, until the player gets one, is refused, or gives up.</summary>
+public sealed class MusicBattleMatchingWaitAssist
+{
+    /// <summary>Up to so many players ahead aren't counted out.</summary>
+    const int ShortLine = 100;
+
+    static readonly NoticeTexts WaitLine =
+        new(0, MUSIC_BATTLE_MATCH_TITLE_TEXT, MUSIC_BATTLE_WAITLINE_INFO_1, 0, MUSIC_BATTLE_WAITLINE_CANCEL);
+
+    MusicBattleMatchingWaitPopup? mainPopup;
+    Routine? popupTask;
+    bool isWaitingDone, isAsking;
+
+    public static MusicBattleMatchingWaitAssist? Instance { get; private set; }
+
+    bool IsOpen => Instance == this && mainPopup.Live() is { IsOpened: true };
+
+    /// <param name="completeCallback">When the popup closes: whether the wait came to an end by itself.</param>
+    public static void Open(Action? loadedCallback, Action<bool>? completeCallback)
+    {
+        Close();
+        (Instance = new MusicBattleMatchingWaitAssist()).OpenPopup(loadedCallback, completeCallback);
+    }
+
+    static void Close()
+    {
+        (MusicBattleMatchingWaitAssist? flow, Instance) = (Instance, null);
+        CoroutineTaskManager.RemoveTask(flow?.popupTask);
+        flow?.mainPopup.Live()?.Abort();
+    }
+
+    void OpenPopup(Action? loadedCallback, Action<bool>? completeCallback)
+    {
+        MusicBattleMatchingWaitPopup.Params p = WaitLine.Into(
+            new MusicBattleMatchingWaitPopup.Params { tipText = GetString(MUSIC_BATTLE_WAITLINE_INFO_2), useBtnX = false, recycle = false });
+        mainPopup = ViewControl.OpenPopup(MusicBattleMatchingWaitPopup.Template, p, (_, _) =>
+        {
+            Close();
+            completeCallback?.Invoke(isWaitingDone);
+        }, popup =>
+        {
+            mainPopup = (MusicBattleMatchingWaitPopup)popup;
+            ShowLine();
+            popupTask = CoroutineTaskManager.AddTask(OnTask());
+            loadedCallback?.Invoke();
+        }) as MusicBattleMatchingWaitPopup;
+    }
+
+    void ShowLine() => mainPopup!.SetUserWaitingText(MusicBattleControl.MusicBattleWaitCount is > ShortLine and int count
+        ? string.Format(null, GetString(MUSIC_BATTLE_WAITLINE_MSG), count)
+        : GetString(MUSIC_BATTLE_WAITLINE_MSG_LESS_HUNDRED));
+
+    IEnumerator OnTask()
+    {
+        int period = MusicBattleCommonControl.GetValue(MusicBattleCommonCodes.WAITLINE_REFRESH_TIME, 0);
+        for (float waited = 0; IsOpen;)
+        {
+            if (!isAsking && (waited += Clock.Delta) >= period)
+            {
+                (waited, isAsking) = (0, true);
+                LoadingIndicator.Active();
+                MusicBattleControl.StartSearch(OnSearch);
+            }
+
+            yield return null;
+        }
+    }
+
+    void OnSearch(int code, string token, string matchServer)
+    {
+        LoadingIndicator.Complete();
+        isAsking = false;
+        if (!IsOpen)
+            return;
+
+        isWaitingDone = (ResponseCode)code is ResponseCode.OK or ResponseCode.JOIN_DENIED;
+        if (!isWaitingDone)
+        {
+            ShowLine();
+            return;
+        }
+
+        mainPopup!.Close();
+        if ((ResponseCode)code == ResponseCode.OK)
+            MusicBattleMatchingAssist.Open(token, matchServer, null, null);
+        else
+            ViewControl.OpenMusicBattleJoinDenied(null);
+    }
+}

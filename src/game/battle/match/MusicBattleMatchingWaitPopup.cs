@@ -1,0 +1,28 @@
+using Glimmerix.App;
+using Glimmerix.Ui;
+
+namespace Glimmerix.Battle;
+
+/// <summary>Shows the line before the search.</summary>
+public sealed class MusicBattleMatchingWaitPopup : Popup
+{
+    public const string Template = "Custom/Popup_MusicBattle_MatchingWait";
+
+    public new sealed class Params : Popup.Params
+    {
+        public string tipText = "";
+    }
+
+    public MatchingStage stage = null!;
+    public Label userWaitingText = null!, tipText = null!;
+
+    protected override void OnBuild()
+    {
+        base.OnBuild();
+        (userWaitingText.Text, tipText.Text) = ("", ((Params)paramBuffer!).tipText);
+        stage.ShowPlayer();
+        stage.Show(isFound: false, isSearching: false);
+    }
+
+    public void SetUserWaitingText(string text) => userWaitingText.Text = text;
+}

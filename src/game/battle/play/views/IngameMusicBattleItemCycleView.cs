@@ -1,0 +1,33 @@
+using Glimmerix.App;
+using Glimmerix.Ui.Kit;
+using static Glimmerix.Battle.IngameMusicBattleItemCycle;
+
+namespace Glimmerix.Battle;
+
+/// <summary>The item gauge, the two slots, the item that is falling, and the banner of a lost connection.</summary>
+public sealed class IngameMusicBattleItemCycleView : View
+{
+    public UIFilledSprite uiFilledGauge = null!;
+    public ItemIcon[] itemSlots = [];
+    public ItemIcon itemSlotCenter = null!;
+    public IngameMusicBattleItemEffectCenterView ItemCenterView = null!;
+    public UICache animItemLevelUp = null!, TopNetworkFailed = null!;
+
+    /// <summary>Where a battle shows the player's score.</summary>
+    public UICache TopScoreBase = null!;
+
+    public UINumber TopScore = null!;
+
+    public void UpdateItemGaugeFill(float factor) => uiFilledGauge.fillAmount = factor;
+
+    public void RefreshItemSlots(Item first, Item second, Item falling)
+    {
+        itemSlots[0].Show(first.Type, first.Level);
+        itemSlots[1].Show(second.Type, second.Level);
+        itemSlotCenter.Show(falling.Type, falling.Level);
+    }
+
+    public void OnItemLevelUp() => animItemLevelUp.AnimationPlayAndShow(true, true);
+
+    public void PlayAnimation_NetworkFail() => TopNetworkFailed.AnimationPlayAndShow(true, true);
+}

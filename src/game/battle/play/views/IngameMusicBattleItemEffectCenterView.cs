@@ -1,0 +1,29 @@
+using Glimmerix.App;
+using Glimmerix.Ui.Kit;
+using static Glimmerix.Play.Note;
+
+namespace Glimmerix.Battle;
+
+/// <summary>Names an item in the middle of the screen as it takes hold.</summary>
+public sealed class IngameMusicBattleItemEffectCenterView : View
+{
+    /// <summary>The kinds that have an animation. The fade-in shares the one before it.</summary>
+    public static readonly ITEM_TYPE[] Kinds = [ITEM_TYPE.SpeedUp, ITEM_TYPE.SpeedDown, ITEM_TYPE.FadeOut, ITEM_TYPE.Bomb, ITEM_TYPE.Shield];
+
+    /// <summary>By <see cref="Kinds"/>. The icons show the level.</summary>
+    public (UICache Animation, ItemIcon Icon)[] animItemIndex = [];
+
+    public void OnItemRecieve(ITEM_TYPE type, int level)
+    {
+        // They share one place.
+        foreach ((UICache animation, _) in animItemIndex)
+            animation.SetActive(false);
+        (UICache shown, ItemIcon icon) = animItemIndex[IndexOf(type)];
+        icon.Show(type, level);
+        shown.AnimationPlayAndShow(true, true);
+    }
+
+    public void OnItemDisable(ITEM_TYPE type) => animItemIndex[IndexOf(type)].Animation.SetActive(false);
+
+    static int IndexOf(ITEM_TYPE type) => type > ITEM_TYPE.SpeedDown ? (int)type - 1 : (int)type;
+}

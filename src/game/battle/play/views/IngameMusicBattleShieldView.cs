@@ -1,0 +1,15 @@
+using Glimmerix.App;
+
+namespace Glimmerix.Battle;
+
+/// <summary>One sign for each shield that is left.</summary>
+public sealed class IngameMusicBattleShieldView : View
+{
+    public SceneObject[] objShieldIcon = [];
+
+    public void Refresh(int usable)
+    {
+        for (int i = 0; i < objShieldIcon.Length; i++)
+            objShieldIcon[i].Active = i < usable;
+    }
+}

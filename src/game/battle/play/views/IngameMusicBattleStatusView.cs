@@ -1,0 +1,74 @@
+using Glimmerix.App;
+using Glimmerix.Ui.Kit;
+using static Glimmerix.Play.Note;
+
+namespace Glimmerix.Battle;
+
+/// <summary>One side of a battle: its score, whether it leads, its misses, and the items that act on it.</summary>
+public sealed class IngameMusicBattleStatusView : View, IEachFrame
+{
+    /// <summary>An item that acts, and for how long it still does.</summary>
+    public sealed class ItemFillInfo(ITEM_TYPE type, int level, float seconds)
+    {
+        public ITEM_TYPE Type => type;
+        public int Level => level;
+        public float MaxSeconds { get; } = seconds;
+        public float ShowSeconds { get; private set; } = seconds;
+        public float FillAmount => ShowSeconds / MaxSeconds;
+        public bool IsOver => ShowSeconds < 0;
+
+        /// <summary>Answers whether it was over already.</summary>
+        public bool Update(float delta)
+        {
+            if (IsOver)
+                return true;
+
+            ShowSeconds -= delta;
+            return false;
+        }
+    }
+
+    public readonly List<ItemFillInfo> fillInfos = new(8);
+    public ItemIcon[] slots = [];
+    public UINumber uiNumberScore = null!;
+    public UISprite uiSpriteWinBg = null!;
+    public SceneObject crown = null!;
+    public UICache aniOnMiss = null!;
+
+    /// <summary>Behind, and leading.</summary>
+    public Color[] bgColors = [];
+
+    /// <summary>A shield takes an attack, and goes. Otherwise an attack replaces all before it but bombs.</summary>
+    public void OnStatusStart(ITEM_TYPE type, int level, float seconds)
+    {
+        if (type < ITEM_TYPE.Shield)
+        {
+            if (fillInfos.Find(static info => info.Type == ITEM_TYPE.Shield) is { } shield)
+            {
+                fillInfos.Remove(shield);
+                return;
+            }
+
+            fillInfos.RemoveAll(static info => info.Type != ITEM_TYPE.Bomb);
+        }
+
+        fillInfos.Add(new ItemFillInfo(type, level, seconds));
+    }
+
+    public void SetScore(int score) => uiNumberScore.Value = (uint)score;
+
+    public void SetWinBGSet(bool isWin) => (uiSpriteWinBg.color, crown.Active) = (bgColors[isWin ? 1 : 0], isWin);
+
+    public void OnMiss() => aniOnMiss.AnimationPlayAndShow(true, true);
+
+    public void EachFrame()
+    {
+        fillInfos.RemoveAll(static info => info.Update(Clock.Delta));
+        for (int i = 0; i < slots.Length; i++)
+        {
+            ItemFillInfo? info = i < fillInfos.Count ? fillInfos[i] : null;
+            slots[i].Show(info?.Type ?? ITEM_TYPE.None, info?.Level ?? 0);
+            slots[i].Timer!.fillAmount = info?.FillAmount ?? 0;
+        }
+    }
+}

@@ -1,0 +1,51 @@
+using Glimmerix.App;
+using Glimmerix.Net;
+using Glimmerix.Ui.Kit;
+
+namespace Glimmerix.Battle;
+
+/// <summary>Counts down to the start that both players share. The frames count, and the server's clock corrects them each second.</summary>
+public sealed class IngameMusicBattleSyncView : View, IEachFrame
+{
+    public UISprite uIText = null!;
+    public UICache ani = null!;
+
+    /// <summary>All that is seen of it.</summary>
+    public SceneObject objects = null!;
+
+    float leftSeconds;
+    int nextAnimationPlaySecond = int.MaxValue;
+
+    public bool IsSyncEnd => leftSeconds < 0;
+
+    /// <summary>Begins to count, unseen.</summary>
+    public void SetSync(float seconds) =>
+        (Object.Active, objects.Active, leftSeconds, nextAnimationPlaySecond) = (true, false, seconds, int.MaxValue);
+
+    /// <summary>Answers whether the countdown is over.</summary>
+    public bool ShowSyncScreen()
+    {
+        objects.Active = !IsSyncEnd;
+        return IsSyncEnd;
+    }
+
+    public void EachFrame()
+    {
+        if ((leftSeconds -= Clock.Delta) < 0)
+        {
+            Object.Active = false;
+            return;
+        }
+
+        int second = (int)leftSeconds;
+        if (second > nextAnimationPlaySecond)
+            return;
+
+        if (objects.Active)
+            MusicBattleControl.PlaySoundFx(MusicBattleCommonCodes.INGAME_SYNC_COUNT_SOUND);
+        if (TimeControl.IsSynced)
+            leftSeconds = PVPGameServer.GetStartSyncSeconds();
+        ani.AnimationPlayAndShow(true, true);
+        (uIText.spriteName, nextAnimationPlaySecond) = (IngameMusicBattleUseEffectView.NumberSprites[Math.Min(second, 9)], second - 1);
+    }
+}

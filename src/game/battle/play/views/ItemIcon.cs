@@ -1,0 +1,38 @@
+using System.Numerics;
+using Glimmerix.Ui.Kit;
+using static Glimmerix.Play.Note;
+
+namespace Glimmerix.Battle;
+
+/// <summary>An item wherever a battle shows one: its picture, the mark of the second level, and perhaps a ring that runs out.</summary>
+public sealed class ItemIcon
+{
+    /// <summary>By type.</summary>
+    static readonly string[] ItemSpriteNamesLv1 = ["item_0_0", "item_1_0", "item_3_0", "item_2_0", "item_4_0", "item_5"],
+        ItemSpriteNamesLv2 = ["item_0", "item_1", "item_3", "item_2", "item_4", "item_5"];
+
+    readonly UISprite picture, step2;
+
+    public ItemIcon(UIAtlas atlas, float x, float y, float size, bool hasTimer = false)
+    {
+        picture = KitPieces.Sprite(atlas, ItemSpriteNamesLv1[0], size: new Vector2(size), depth: BattleArt.Face);
+        step2 = KitPieces.Sprite(atlas, "step2", size * 0.36f, size * 0.36f, new Vector2(Math.Max(16, size * 0.4f)), BattleArt.Front);
+        Object = KitPieces.Node("Item", x, y, picture, step2);
+        if (hasTimer)
+            Timer = KitPieces.Filled(atlas, "ring", UIFilledSprite.FillDirection.Radial360, BattleArt.Face).Sized(new Vector2(size * 1.25f));
+        Timer?.Transform.SetParent(Object.Transform, keepWorld: false);
+        Object.Active = false;
+    }
+
+    public SceneObject Object { get; }
+    public UIFilledSprite? Timer { get; }
+
+    public static string GetItemTypeByItemType(ITEM_TYPE type, int level) => (level == 0 ? ItemSpriteNamesLv1 : ItemSpriteNamesLv2)[(int)type];
+
+    /// <summary>No item shows nothing.</summary>
+    public void Show(ITEM_TYPE type, int level)
+    {
+        if (Object.Active = type != ITEM_TYPE.None)
+            (picture.spriteName, step2.Object.Active) = (GetItemTypeByItemType(type, level), level == 1);
+    }
+}
