@@ -19,6 +19,7 @@ sealed class GameServer : IAsyncDisposable
     public required Database Database { get; init; }
     public required CallDesk Desk { get; init; }
     public required Misbehaviour Misbehaviour { get; init; }
+    public required BattleHall Battles { get; init; }
 
     public Task Stopped => app.WaitForShutdownAsync();
 
@@ -33,7 +34,7 @@ sealed class GameServer : IAsyncDisposable
         var content = Path.Combine(AppContext.BaseDirectory, "content");
         var tables = Tables.Read(content);
         var media = new Media(address);
-        foreach (var folder in (string[])["songs", "live", "guide", "voices", "web"])
+        foreach (var folder in (string[])["songs", "battle", "live", "guide", "voices", "web"])
             media.AddFolder(folder, Path.Combine(content, folder));
         var gallery = new Gallery(settings.PictureFolder, app.Lifetime.ApplicationStopping);
         var drawings = new Drawings(Path.Combine(content, "pictures"));
@@ -73,11 +74,13 @@ sealed class GameServer : IAsyncDisposable
         PushDevices.Map(app, database);
         Pages.Map(app, Path.Combine(content, "pages"));
         Downloads.Map(app, editions, media, desk);
+        var battles = new BattleHall(database, desk, clock, app.Logger);
+        battles.Map(app, misbehaviour);
         if (settings.Control) MapControl(app, misbehaviour, desk, clock);
 
         await app.StartAsync();
         _ = Prepare(media, app);
-        return new GameServer(app) { Address = address, Database = database, Desk = desk, Misbehaviour = misbehaviour };
+        return new GameServer(app) { Address = address, Database = database, Desk = desk, Misbehaviour = misbehaviour, Battles = battles };
     }
 
     static async Task Prepare(Media media, WebApplication app)

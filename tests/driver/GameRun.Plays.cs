@@ -44,10 +44,11 @@ sealed partial class GameRun
     /// <summary>Plays by keys until the song has ended, life has run out, or something else has come. The play may still be loading.</summary>
     /// <param name="late">By how many seconds a tap or a run is played late; null misses it. Without it, all is super perfect.</param>
     /// <param name="until">Stops early, with the keys as they are.</param>
-    public void PlaySong(Func<Note, float?>? late = null, Func<bool>? until = null)
+    /// <param name="spares">In a battle: the items and bombs that are let pass. Without it, the bombs.</param>
+    public void PlaySong(Func<Note, float?>? late = null, Func<bool>? until = null, Func<Note, bool>? spares = null)
     {
         WaitForSong();
-        (IngameView view, var hands) = (Track, new KeyPlayer(Track, late));
+        (IngameView view, var hands) = (Track, new KeyPlayer(Track, late, spares));
         WaitUntil(() =>
         {
             if (until?.Invoke() == true)

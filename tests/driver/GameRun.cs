@@ -49,7 +49,7 @@ sealed partial class GameRun : IDisposable
     public List<Uri> Pages { get; } = [];
 
     /// <summary>
-    /// Lets time pass no faster than on a real clock: for what <see cref="Workers"/> doesn't count, as a socket or a video.
+    /// Lets time pass no faster than on a real clock: for what <see cref="Workers"/> doesn't count, as a video.
     /// </summary>
     public bool KeepsRealTime { get; set; }
 
@@ -72,6 +72,7 @@ sealed partial class GameRun : IDisposable
             TestTime.PassFrame();
             Frame.Step(TestTime.Seconds);
             AwaitWorkers();
+            AwaitSockets();
             if (KeepsRealTime)
                 Thread.Sleep(1000 / Frame.PerSecond);
 
@@ -173,6 +174,7 @@ sealed partial class GameRun : IDisposable
         while (Server.Held > 0)
             TestTime.Running.Advance(TimeSpan.FromSeconds(1));
         AwaitWorkers();
+        AwaitSockets();
         MainThread.Forget();
         Statics.SetBack();
         TestTime.Install();

@@ -12,13 +12,15 @@ sealed class KeyPlayer
     const float TapSec = 0.05f, SlideGapSec = 0.06f;
 
     readonly IngameView view;
-    readonly (float Sec, bool IsDown, KeyPosition Key)[] strokes;
+    readonly (float Sec, bool IsDown, KeyPosition Key, Note Note)[] strokes;
+    readonly Func<Note, bool> spares;
     int next;
 
     /// <param name="late">By how many seconds a tap or a run is played late; null leaves it out. Without it, all is on time.</param>
-    public KeyPlayer(IngameView view, Func<Note, float?>? late = null)
+    /// <param name="spares">What is let pass for what a battle has made of it meanwhile. Without it, bombs.</param>
+    public KeyPlayer(IngameView view, Func<Note, float?>? late = null, Func<Note, bool>? spares = null)
     {
-        this.view = view;
+        (this.view, this.spares) = (view, spares ?? (static note => note.SpecialType == Note.SPECIAL_TYPE.Bomb));
         strokes =
         [
             .. view.Notes.Where(static note => note is { IsPlayNote: true, IsLongMiddle: false, IsJudged: false })
@@ -34,7 +36,8 @@ sealed class KeyPlayer
             return;
 
         for (; next < strokes.Length && strokes[next].Sec <= clock.SecNow + 1.5f / Frame.PerSecond; next++)
-            Report(strokes[next].IsDown, strokes[next].Key);
+            if (!strokes[next].IsDown || !spares(strokes[next].Note))
+                Report(strokes[next].IsDown, strokes[next].Key);
     }
 
     /// <summary>Takes the hands off the keys.</summary>
@@ -47,15 +50,15 @@ sealed class KeyPlayer
     public static void Report(bool isDown, KeyPosition key) =>
         Input.Report(new InputEvent(isDown ? InputKind.KeyDown : InputKind.KeyUp) { KeyPosition = key });
 
-    IEnumerable<(float Sec, bool IsDown, KeyPosition Key)> Strokes(Note first, float late)
+    IEnumerable<(float Sec, bool IsDown, KeyPosition Key, Note Note)> Strokes(Note first, float late)
     {
         for (Note? point = first; point != null; point = point.LongNext)
         {
             (KeyPosition key, float down) = (KeyTouches.KeyOf(view.Mode, point.ChannelId), point.SecCali + late);
             while (point.LongNext?.ChannelId == point.ChannelId)
                 point = point.LongNext;
-            yield return (down, true, key);
-            yield return (Math.Max(down + TapSec, (point.LongNext?.SecCali - SlideGapSec ?? point.SecCali) + late), false, key);
+            yield return (down, true, key, first);
+            yield return (Math.Max(down + TapSec, (point.LongNext?.SecCali - SlideGapSec ?? point.SecCali) + late), false, key, first);
         }
     }
 }

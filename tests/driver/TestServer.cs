@@ -48,6 +48,8 @@ sealed class TestServer : ILoggerProvider, ILogger
     /// <summary>How many answers wait for game time to pass.</summary>
     public int Held => server.Misbehaviour.Held;
 
+    public BattleHall Battles => server.Battles;
+
     public T Do<T>(long player, Func<Call, T> work) => server.Desk.Do(player, work);
     public void Do(long player, Action<Call> work) => server.Desk.Do(player, work);
 
@@ -90,6 +92,7 @@ sealed class TestServer : ILoggerProvider, ILogger
     {
         saved ??= empty;
         Behave();
+        Battles.Clear();
         Copy(saved.Players.BackupDatabase);
         TestTime.Date.AdjustTime(saved.Date);
         Calls.Clear();

@@ -4,7 +4,7 @@ namespace Glimmerix.Sounds;
 /// The game's short sounds. All are in F and made of the same woods and bells as the lobby's music,
 /// so that a tap never clashes with what plays behind it.
 /// </summary>
-static class Effects
+static partial class Effects
 {
     const double RoomSeconds = 0.9;
 
@@ -62,9 +62,10 @@ static class Effects
 
     public static IEnumerable<string> Names => all.Keys;
 
-    public static byte[] Make(string name)
+    public static byte[] Make(string name) => Make(all[name]);
+
+    static byte[] Make(Effect effect)
     {
-        Effect effect = all[name];
         const double RingsOn = 2.5;
         double seconds = effect.Notes.Max(note => note.Start + note.Seconds) + RingsOn;
         (float[] left, float[] right) = Studio.Record(effect.Notes, seconds, RoomSeconds);

@@ -16,6 +16,9 @@ switch (args)
     case ["voices", var root]:
         Voices.Make(root);
         return 0;
+    case ["battle", var root]:
+        Effects.MakeBattle(root);
+        return 0;
     default:
         Console.Error.WriteLine("""
             package ASSETS          writes the game's effects and music into that folder
@@ -23,6 +26,7 @@ switch (args)
             stage ROOT [NAME ...]   writes sound, preview and charts of the stage's songs into the repository
             charts ROOT [NAME ...]  writes only their charts
             voices ROOT             writes the lines of the artist packs into the repository
+            battle ROOT             writes the sounds of the music battle into the repository
             """);
         return 1;
 }

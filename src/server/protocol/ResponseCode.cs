@@ -78,6 +78,7 @@ enum ResponseCode
     NothingToTake = -15004,
     PremiumAlready = -15006,
     NoBattleSeason = -16001,
+    SearchIsOpen = -16002,
     BattleRewardTaken = -16006,
     BattleRewardNotDue = -16007,
     BattleDenied = -16009,

@@ -10,6 +10,7 @@ static class MusicBattle
         SignedIn =
         {
             ["getRank"] = GetRank,
+            ["startSearch"] = BattleTickets.StartSearch,
             ["getMyRankAndReward"] = BattleSeasonResults.Take,
         },
         Season = DrawLevel,

@@ -25,6 +25,6 @@ static class SceneTemplates
     [Unbuilt]
     static SceneControl.SCENE_TYPE[] Empty =>
     [
-        SceneControl.SCENE_TYPE.MusicBattleLoading, SceneControl.SCENE_TYPE.MusicBattleResult,
+        SceneControl.SCENE_TYPE.MusicBattleResult,
     ];
 }

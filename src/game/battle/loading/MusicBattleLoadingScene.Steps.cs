@@ -53,7 +53,7 @@ public sealed partial class MusicBattleLoadingScene
         }
         finally
         {
-            download.Cancel();
+            CancellableSignal.Cancel(download);
         }
 
         static IEnumerable<MusicBattleCommonCodes> From(MusicBattleCommonCodes first, MusicBattleCommonCodes last) =>

@@ -7,7 +7,7 @@ using Glimmerix.Play;
 using Glimmerix.Session;
 using Glimmerix.Storage;
 using static Glimmerix.Storage.LocaleCodes;
-using Messages = Glimmerix.Util.BroadcastTunnel<string, System.Collections.Generic.Dictionary<string, object?>>;
+using Relays = Glimmerix.Util.BroadcastTunnel<string, System.Collections.Generic.Dictionary<string, object?>>;
 
 namespace Glimmerix.Battle;
 
@@ -54,8 +54,8 @@ public sealed partial class MusicBattleLoadingScene : PlayLoadingScene
 
     void Listen(bool listens)
     {
-        Messages.Listen(listens, BroadcastKey.GameServerLoading, OnLoading);
-        Messages.Listen(listens, BroadcastKey.GameServerReject, OnError);
+        Relays.Listen(listens, BroadcastKey.GameServerLoading, OnLoading);
+        Relays.Listen(listens, BroadcastKey.GameServerReject, OnError);
     }
 
     void SetStateInit()

@@ -1,0 +1,150 @@
+using System.Text.Json;
+
+namespace Glimmerix.Server;
+
+/// The match server and the game server, at one address: all sockets, who searches, and the battles that are on.
+/// Everything in it happens in turn with the calls, and by the server's clock.
+sealed class BattleHall(Database database, CallDesk desk, TimeProvider clock, ILogger log)
+{
+    /// The name under which a test lets the opening of a socket go wrong.
+    public const string Opening = "socket.open";
+
+    /// A client says nothing while it changes scenes.
+    public static readonly TimeSpan LongestSilence = TimeSpan.FromSeconds(20);
+
+    static readonly TimeSpan Beat = TimeSpan.FromMilliseconds(100);
+
+    readonly List<BattleSocket> sockets = [];
+    readonly List<BattleRoom> rooms = [];
+    readonly Matchmaker matchmaker = new(desk);
+
+    /// Runs only while somebody is here, and is set anew each time: a clock that jumps must not catch up on its beats.
+    ITimer? timer;
+
+    public bool HasSockets => sockets.Count > 0;
+
+    public void Map(WebApplication app, Misbehaviour misbehaviour)
+    {
+        desk.Do(0, BattleTickets.EndAll);
+        app.Lifetime.ApplicationStopping.Register(Clear);
+        app.UseWebSockets();
+        app.Map("/socket.io/", context => Serve(context, misbehaviour));
+    }
+
+    /// For whoever runs the server inside their own program: the open sockets, oldest first.
+    public T With<T>(Func<IReadOnlyList<BattleSocket>, T> work) => database.Use(_ => work(sockets));
+
+    /// Ends everything, and counts nothing.
+    public void Clear() => InTurn(() =>
+    {
+        sockets.ForEach(socket => socket.Cut());
+        sockets.Clear();
+        rooms.Clear();
+        matchmaker.Clear();
+    });
+
+    async Task Serve(HttpContext context, Misbehaviour misbehaviour)
+    {
+        var order = misbehaviour.Next(Opening);
+        if (order?.Mishap == Mishap.Delay) await misbehaviour.HoldBack(order, context.RequestAborted);
+        if (!context.WebSockets.IsWebSocketRequest || context.Request.Query["EIO"] != "4" || order is { Mishap: not Mishap.Delay })
+        {
+            context.Response.StatusCode = StatusCodes.Status400BadRequest;
+            return;
+        }
+
+        using var wire = await context.WebSockets.AcceptWebSocketAsync();
+        var socket = new BattleSocket(clock.GetUtcNow());
+        InTurn(() =>
+        {
+            sockets.Add(socket);
+            timer ??= clock.CreateTimer(_ => InTurn(Tick), null, Beat, Timeout.InfiniteTimeSpan);
+        });
+        await socket.Run(wire, packet => InTurn(() => Hear(socket, packet)));
+        InTurn(() =>
+        {
+            if (!socket.IsFrozen) socket.Close();
+            SeeOff();
+        });
+    }
+
+    void InTurn(Action work) => database.Use(_ =>
+    {
+        try
+        {
+            work();
+        }
+        catch (Exception problem)
+        {
+            log.LogError(problem, "The battle server failed");
+        }
+        return true;
+    });
+
+    void Hear(BattleSocket socket, string packet)
+    {
+        var name = "unknown";
+        try
+        {
+            if (!sockets.Contains(socket) || socket.Take(packet, clock.GetUtcNow()) is not { } heard) return;
+
+            name = heard.Name;
+            if (name == "join") Join(socket, heard.Argument.Deserialize<Joining>(Seat.Json)?.Token ?? "");
+            else if (rooms.Find(room => room.Has(socket)) is { } room) room.Hear(socket, name, heard.Argument, clock.GetUtcNow());
+            else if (!socket.HasJoined) throw new Rejection(RejectCode.NotJoined);
+        }
+        catch (Exception problem)
+        {
+            if (problem is not (Rejection or JsonException)) log.LogError(problem, "{Event} of a battle failed", name);
+            socket.Reject(problem as Rejection ?? new(problem is JsonException ? RejectCode.BadParameters : RejectCode.ServerError), name);
+        }
+        finally
+        {
+            SeeOff();
+        }
+    }
+
+    /// A socket joins once; to say so again changes nothing.
+    void Join(BattleSocket socket, string token)
+    {
+        if (socket.HasJoined) return;
+
+        var ticket = desk.Do(0, call => BattleTickets.Find(call, token)) ?? throw new Rejection(RejectCode.UnknownToken);
+        if (ticket.Stage == TicketStage.Unused) matchmaker.Add(socket, ticket);
+        else if (rooms.Find(room => room.Awaits(ticket.Player)) is { } room) room.Join(socket, ticket.Player);
+        else throw new Rejection(RejectCode.CannotJoin);
+        socket.HasJoined = true;
+    }
+
+    void SeeOff()
+    {
+        if (sockets.RemoveAll(socket => socket.IsClosed) == 0) return;
+
+        matchmaker.SeeOff();
+        MoveRooms(clock.GetUtcNow());
+    }
+
+    void Tick()
+    {
+        timer?.Dispose();
+        timer = sockets is [] && rooms is [] ? null : clock.CreateTimer(_ => InTurn(Tick), null, Beat, Timeout.InfiniteTimeSpan);
+
+        var now = clock.GetUtcNow();
+        foreach (var socket in sockets)
+        {
+            socket.Tick(now);
+            if (now - socket.LastEventAt > LongestSilence) socket.Close();
+        }
+        SeeOff();
+        while (matchmaker.Match(now, isBusy: player => rooms.Exists(room => room.Seats(player))) is { } room) rooms.Add(room);
+        MoveRooms(now);
+    }
+
+    void MoveRooms(DateTimeOffset now)
+    {
+        foreach (var room in rooms) room.Move(now);
+        rooms.RemoveAll(room => room.IsOver);
+    }
+
+    sealed record Joining(string Token);
+}

@@ -1,0 +1,127 @@
+using System.Text.Json;
+
+namespace Glimmerix.Server;
+
+/// One battle, from its match to its verdict. Each side is settled once: when it leaves, or when both have finished.
+sealed class BattleRoom(CallDesk desk, BattleSeason season, BattleSong song, Seat one, Seat other, DateTimeOffset matchedAt)
+{
+    /// Time to change scenes, show the deck and count down.
+    static readonly TimeSpan Lead = TimeSpan.FromSeconds(10);
+
+    readonly Seat[] seats = [one, other];
+
+    public DateTimeOffset MatchedAt => matchedAt;
+
+    /// Named when both have loaded. From then on, who leaves loses.
+    public DateTimeOffset? StartAt { get; private set; }
+
+    public bool IsOver { get; private set; }
+
+    IEnumerable<Seat> Staying => seats.Where(seat => !seat.HasLeft);
+    IEnumerable<PersonSeat> People => Staying.OfType<PersonSeat>();
+
+    public bool Seats(long player) => seats.Any(seat => seat.Player == player);
+    public bool Awaits(long player) => People.Any(seat => seat.Player == player && seat.Socket is null);
+    public bool Has(BattleSocket socket) => People.Any(seat => seat.Socket == socket);
+
+    public void Join(BattleSocket socket, long player)
+    {
+        var seat = People.First(seat => seat.Player == player);
+        seat.Socket = socket;
+        seat.Tell("players", new { players = seats.Select(each => each.Shown) });
+        if (Across(seat).HasLeft) seat.Tell("leavePlayer", new { owner = Across(seat).Player });
+    }
+
+    public void Hear(BattleSocket socket, string name, JsonElement argument, DateTimeOffset now) =>
+        People.First(seat => seat.Socket == socket).Hear(this, name, argument, now);
+
+    public void Loads(Seat seat, double progress)
+    {
+        seat.HasLoaded |= progress >= 1;
+        TellBoth("loading", new { owner = seat.Player, progress });
+    }
+
+    public void Plays(Seat seat, int score, bool missed) => TellBoth("play", new { owner = seat.Player, score, missed });
+
+    public void Uses(Seat seat, ItemUse use, DateTimeOffset now)
+    {
+        TellBoth("itemStatus", new { owner = seat.Player, status = use.Status, code = use.Code, level = use.Level });
+        if (use.Code != BattleItem.Shield) Across(seat).Attacked(use, now);
+    }
+
+    /// Does what is due.
+    public void Move(DateTimeOffset now)
+    {
+        if (IsOver) return;
+
+        foreach (var seat in Staying)
+            if (!seat.Move(this, now)) SeeOff(seat);
+
+        if (!People.Any() || Staying.All(seat => seat.Final is not null))
+        {
+            IsOver = true;
+            if (StartAt is not null) Decide(now);
+        }
+        else if (StartAt is null && Staying.All(seat => seat.HasLoaded))
+        {
+            StartAt = now + Lead;
+            TellBoth("start", new { startTime = StartAt.Value.ToUnixTimeMilliseconds() });
+        }
+    }
+
+    Seat Across(Seat seat) => seat == seats[0] ? seats[1] : seats[0];
+
+    void TellBoth(string name, object argument)
+    {
+        foreach (var seat in Staying) seat.Tell(name, argument);
+    }
+
+    /// The other one plays on alone.
+    void SeeOff(Seat seat)
+    {
+        TellBoth("leavePlayer", new { owner = seat.Player });
+        seat.HasLeft = true;
+        (seat as PersonSeat)?.Socket?.Close();
+        desk.Do(seat.Player, call =>
+        {
+            BattleTickets.End(call, hasLeft: true);
+            if (StartAt is not null && Exists(call)) Standings.Settle(call, season, BattleOutcome.Left);
+        });
+    }
+
+    /// Score and bonus decide. One who has left has neither, and loses even to nothing.
+    void Decide(DateTimeOffset now)
+    {
+        Tally TallyOf(Seat seat) => seat is { HasLeft: false, Final: { } tally } ? tally : Tally.Nothing;
+        int BonusOf(Seat seat) => song.Rules.Bonus(TallyOf(seat), TallyOf(Across(seat)));
+        long TotalOf(Seat seat) => seat.HasLeft ? -1 : (long)TallyOf(seat).Score + BonusOf(seat);
+
+        var winner = seats.FirstOrDefault(seat => TotalOf(seat) > TotalOf(Across(seat)));
+        var result = seats.Select(seat => (seat.Player, Tally: TallyOf(seat), Bonus: BonusOf(seat))).Select(side => new
+        {
+            owner = side.Player, miss = side.Tally.Miss, good = side.Tally.Good, perfect = side.Tally.Perfect,
+            sperfect = side.Tally.Sperfect, score = side.Tally.Score, bonusScore = side.Bonus, time = now.ToUnixTimeMilliseconds(),
+        });
+
+        // The winner comes last, to be told the ranking as it stays.
+        foreach (var seat in Staying.OrderBy(seat => seat == winner))
+        {
+            var outcome = winner is null ? BattleOutcome.Draw : seat == winner ? BattleOutcome.Win : BattleOutcome.Lose;
+            var verdict = desk.Do(seat.Player, call =>
+            {
+                BattleTickets.End(call);
+                var (rewards, risen, overtaken) = Exists(call) ? Standings.Settle(call, season, outcome) : new Settlement([], null, null);
+                return new
+                {
+                    result, winner = winner?.Player, loser = winner is null ? (long?)null : Across(winner).Player, rewards,
+                    changeRankUsers = risen is null ? null : new[] { risen.ShowShort(call), overtaken!.ShowShort(call) },
+                };
+            });
+            seat.Tell("result", verdict);
+        }
+    }
+
+    /// An account may be deleted from another device in the middle of a battle.
+    static bool Exists(Call call) =>
+        Dapper.SqlMapper.ExecuteScalar<bool>(call.Database, "SELECT EXISTS (SELECT 1 FROM players WHERE id = @Player)", new { call.Player });
+}

@@ -1,0 +1,46 @@
+using System.Text.Json.Nodes;
+
+namespace Glimmerix.Server;
+
+enum Judgement { Miss, Good, Perfect, SuperPerfect }
+
+/// Items by the codes that travel, which are also their rows in the battle's table.
+enum BattleItem { SpeedUp = 100, SpeedDown, FadeOut, Bomb, Shield }
+
+/// What a player has at the end of a song.
+sealed record Tally(int Miss, int Good, int Perfect, int Sperfect, int Score)
+{
+    public static readonly Tally Nothing = new(0, 0, 0, 0, 0);
+
+    /// By judgement.
+    public int[] Counts() => [Miss, Good, Perfect, Sperfect];
+}
+
+/// The numbers of MusicBattleCommonData, read as clients read them.
+sealed class BattleRules(Catalogue catalogue)
+{
+    public static readonly BattleItem[] Attacks = [BattleItem.SpeedUp, BattleItem.SpeedDown, BattleItem.FadeOut, BattleItem.Bomb];
+
+    /// By judgement.
+    static readonly string[] SkillRows = ["MISS", "GOOD", "PERFECT", "SPERFECT"];
+
+    public int Shields => Value("ITEM_SHIELD_EQUIP_COUNT", 0);
+    public int PointsForAnItem => Math.Max(1, Value("ITEM_SKILL_GAUGE_MAX_VALUE", 0));
+
+    public int GaugePoints(Judgement judgement) =>
+        judgement == Judgement.Miss ? 0 : Value("ITEM_SKILL_GAUGE_JUDGE_VALUE", Judgement.SuperPerfect - judgement);
+
+    /// <param name="level">0 or 1.</param>
+    public int Seconds(BattleItem item, int level) => catalogue.Row("MusicBattleCommonData", (int)item)?.Number($"integerValue{level + 1}") ?? 0;
+
+    /// In single precision, and each kind cut by itself, as the result screen counts.
+    public int SkillTotal(Tally tally) => Math.Max(0, SkillRows.Zip(
+        tally.Counts(), (name, count) => (int)((float)(Row($"JUDGMENT_{name}_VALUE")?.Fraction("floatValue") ?? 0) * count)).Sum());
+
+    /// Only the more skilful of two gets one: their skill total.
+    public int Bonus(Tally own, Tally other) => SkillTotal(own) > SkillTotal(other) ? SkillTotal(own) : 0;
+
+    int Value(string name, int index) => Row(name)?.Number($"integerValue{index + 1}") ?? 0;
+
+    JsonObject? Row(string name) => catalogue.Rows("MusicBattleCommonData").FirstOrDefault(row => row.Text("~name") == name);
+}

@@ -1,0 +1,161 @@
+using System.Net.WebSockets;
+using System.Text;
+using System.Text.Json;
+using System.Threading.Channels;
+
+namespace Glimmerix.Server;
+
+/// One client of socket.io 3 or 4 on a WebSocket: the handshake, the pings, and events in the default namespace.
+/// But for `Run`, all of it is used in the hall's turn.
+sealed class BattleSocket(DateTimeOffset openedAt)
+{
+    const int LargestMessage = 1 << 16, LongestBacklog = 1024;
+    const string Connect = "40", Disconnect = "41", Event = "42", Ping = "2", Pong = "3", EngineClose = "1";
+
+    static readonly TimeSpan PingInterval = TimeSpan.FromSeconds(3), PingTimeout = TimeSpan.FromSeconds(7);
+    static readonly TimeSpan LongestGoodbye = TimeSpan.FromSeconds(2);
+
+    readonly Channel<string> outgoing = Channel.CreateBounded<string>(LongestBacklog);
+    readonly CancellationTokenSource cut = new();
+    DateTimeOffset pingedAt = openedAt;
+    bool isConnected;
+
+    public string Id { get; } = Guid.NewGuid().ToString("N");
+    public bool AwaitsPong { get; private set; }
+    public bool IsClosed { get; private set; }
+    public bool IsCut => cut.IsCancellationRequested;
+    public bool HasJoined { get; set; }
+    public DateTimeOffset LastEventAt { get; private set; } = openedAt;
+
+    /// The events so far, by which a test knows that none is on its way.
+    public (int Heard, int Told) Events { get; private set; }
+
+    /// For tests: nothing passes any more, and neither side is told.
+    public bool IsFrozen { get; set; }
+
+    /// For tests: gives what is sent in place of an event's argument; null loses the event.
+    public Func<string, object, object?>? Tamper { get; set; }
+
+    /// Until either side has ended it.
+    /// <param name="onPacket">Hears each whole message, one after the other.</param>
+    public async Task Run(WebSocket wire, Action<string> onPacket)
+    {
+        Send("0" + JsonSerializer.Serialize(new
+        {
+            sid = Id, upgrades = Array.Empty<string>(), maxPayload = LargestMessage,
+            pingInterval = (int)PingInterval.TotalMilliseconds, pingTimeout = (int)PingTimeout.TotalMilliseconds,
+        }));
+        await Task.WhenAll(Quietly(Write(wire)), Quietly(Read(wire, onPacket)));
+
+        async Task Quietly(Task work)
+        {
+            try
+            {
+                await work;
+            }
+            catch (Exception problem) when (problem is WebSocketException or OperationCanceledException or IOException)
+            {
+                Cut();
+            }
+        }
+    }
+
+    /// Answers the event that a packet holds. A client's argument is a text with JSON in it; an object will do too.
+    public (string Name, JsonElement Argument)? Take(string packet, DateTimeOffset now)
+    {
+        if (IsFrozen || IsClosed) return null;
+
+        if (packet == Pong) AwaitsPong = false;
+        else if (packet is Disconnect or EngineClose) Close();
+        else if (packet.StartsWith(Connect + '/', StringComparison.Ordinal))
+            Send($$"""44{{packet[2..].Split(',')[0]}},{"message":"Invalid namespace"}""");
+        else if (packet.StartsWith(Connect, StringComparison.Ordinal))
+            isConnected = Send($$"""{{Connect}}{"sid":"{{Id}}"}""");
+        else if (isConnected && packet.StartsWith(Event, StringComparison.Ordinal))
+        {
+            (Events, LastEventAt) = ((Events.Heard + 1, Events.Told), now);
+
+            // Before the list may stand the number of an acknowledgement, which none of our events gets.
+            return JsonSerializer.Deserialize<JsonElement[]>(packet.AsSpan(2).TrimStart("0123456789")) switch
+            {
+                [{ ValueKind: JsonValueKind.String } name, var argument, ..] => (name.GetString()!,
+                    argument.ValueKind == JsonValueKind.String ? JsonSerializer.Deserialize<JsonElement>(argument.GetString()!) : argument),
+                _ => throw new Rejection(RejectCode.BadParameters),
+            };
+        }
+        return null;
+    }
+
+    public void Emit(string name, object argument)
+    {
+        if ((Tamper is null ? argument : Tamper(name, argument)) is { } sent && Send(Event + JsonSerializer.Serialize<object[]>([name, sent])))
+            Events = (Events.Heard, Events.Told + 1);
+    }
+
+    public void Reject(Rejection rejection, string name)
+    {
+        Emit("reject", new { code = (int)rejection.Code, @event = name, disconnect = rejection.Disconnects });
+        if (rejection.Disconnects) Close();
+    }
+
+    /// Pings, and gives up a client that doesn't answer.
+    public void Tick(DateTimeOffset now)
+    {
+        if (now - pingedAt < (AwaitsPong ? PingTimeout : PingInterval)) return;
+
+        if (AwaitsPong) Close();
+        else Send(Ping);
+        (AwaitsPong, pingedAt) = (true, now);
+    }
+
+    /// What was sent before still leaves.
+    public void Close()
+    {
+        if (IsClosed) return;
+
+        IsClosed = true;
+        if (IsFrozen) return;
+
+        outgoing.Writer.TryWrite(Disconnect);
+        outgoing.Writer.TryComplete();
+        cut.CancelAfter(LongestGoodbye);
+    }
+
+    /// Ends it without a word.
+    public void Cut() => _ = cut.CancelAsync();
+
+    /// False when it will never leave. A client that doesn't read is cut.
+    bool Send(string packet)
+    {
+        if (IsFrozen || IsClosed) return false;
+        if (outgoing.Writer.TryWrite(packet)) return true;
+
+        Cut();
+        return false;
+    }
+
+    async Task Write(WebSocket wire)
+    {
+        await foreach (var packet in outgoing.Reader.ReadAllAsync(cut.Token))
+            await wire.SendAsync(Encoding.UTF8.GetBytes(packet), WebSocketMessageType.Text, true, cut.Token);
+        await wire.CloseOutputAsync(WebSocketCloseStatus.NormalClosure, null, cut.Token);
+    }
+
+    async Task Read(WebSocket wire, Action<string> onPacket)
+    {
+        var buffer = new byte[LargestMessage];
+        for (var length = 0; length < buffer.Length;)
+        {
+            var part = await wire.ReceiveAsync(buffer.AsMemory(length), cut.Token);
+            if (part.MessageType != WebSocketMessageType.Text) break;
+
+            length += part.Count;
+            if (!part.EndOfMessage) continue;
+
+            onPacket(Encoding.UTF8.GetString(buffer, 0, length));
+            length = 0;
+        }
+        outgoing.Writer.TryComplete();
+        cut.CancelAfter(LongestGoodbye);
+    }
+}

@@ -1,0 +1,58 @@
+using System.Security.Cryptography;
+using System.Text;
+using Dapper;
+
+namespace Glimmerix.Server;
+
+enum TicketStage { Unused, Searching, Playing }
+
+/// What a search's token stands for. Its stage tells a join of the match server from one of the game server.
+sealed record BattleTicket
+{
+    public long Player { get; init; }
+    public long ExpiresAt { get; init; }
+    public TicketStage Stage { get; init; }
+    public long BarredUntil { get; init; }
+}
+
+/// The way from a call to the sockets: a token that names one player, for one search and its battle.
+static class BattleTickets
+{
+    public static readonly TimeSpan Lifetime = TimeSpan.FromMinutes(1), Bar = TimeSpan.FromSeconds(30);
+
+    /// Costs nothing: a play is spent when an opponent is found.
+    public static object StartSearch(Call call)
+    {
+        var last = call.Database.QuerySingleOrDefault<BattleTicket>("SELECT * FROM battleTickets WHERE player = @Player", new { call.Player });
+        if (last?.Stage == TicketStage.Searching)
+            throw new Refusal(ResponseCode.SearchIsOpen, new Push("waitingSearch", call.Database.ExecuteScalar<int>(
+                "SELECT COUNT(*) FROM battleTickets WHERE stage = @Searching", new { TicketStage.Searching })));
+        if (last?.Stage == TicketStage.Playing || call.NowMs < last?.BarredUntil) throw new Refusal(ResponseCode.BattleDenied);
+        Standings.Admit(call);
+
+        var token = RandomNumberGenerator.GetHexString(48, lowercase: true);
+        call.Database.Execute(
+            "INSERT OR REPLACE INTO battleTickets (player, hash, expiresAt) VALUES (@Player, @hash, @expiresAt)",
+            new { call.Player, hash = Hash(token), expiresAt = (call.Now + Lifetime).ToUnixTimeMilliseconds() });
+        return new { token, matchServer = Address(call) };
+    }
+
+    /// Of both servers.
+    public static string Address(Call call) => call.Catalogue.Address.GetLeftPart(UriPartial.Authority);
+
+    public static BattleTicket? Find(Call call, string token) =>
+        call.Database.QuerySingleOrDefault<BattleTicket>("SELECT * FROM battleTickets WHERE hash = @hash", new { hash = Hash(token) });
+
+    public static void Move(Call call, TicketStage stage) =>
+        call.Database.Execute("UPDATE battleTickets SET stage = @stage WHERE player = @Player", new { stage, call.Player });
+
+    /// The token is worth nothing from now on.
+    public static void End(Call call, bool hasLeft = false) => call.Database.Execute(
+        "UPDATE battleTickets SET hash = NULL, stage = 0, barredUntil = @until WHERE player = @Player",
+        new { call.Player, until = hasLeft ? (call.Now + Bar).ToUnixTimeMilliseconds() : 0 });
+
+    /// No search and no battle outlives the server.
+    public static void EndAll(Call call) => call.Database.Execute("UPDATE battleTickets SET hash = NULL, stage = 0 WHERE stage <> 0");
+
+    static byte[] Hash(string token) => SHA256.HashData(Encoding.UTF8.GetBytes(token));
+}

@@ -1,0 +1,97 @@
+namespace Glimmerix.Server;
+
+/// Pairs those who search. Two people meet at once; one alone gets a rival after a while, for a client waits for ever.
+sealed class Matchmaker(CallDesk desk)
+{
+    public static readonly TimeSpan RivalComesAfter = TimeSpan.FromSeconds(6);
+
+    /// Who hasn't been heard for longer may be gone, and must not pay for a battle.
+    static readonly TimeSpan LongestPause = TimeSpan.FromSeconds(2);
+
+    /// One of so many rivals with the most similar decks is drawn.
+    const int Choice = 4;
+
+    readonly List<Searcher> searchers = [];
+
+    public void Add(BattleSocket socket, BattleTicket ticket) => desk.Do(ticket.Player, call =>
+    {
+        if (call.NowMs >= ticket.ExpiresAt) throw new Rejection(RejectCode.ExpiredToken);
+
+        BattleTickets.Move(call, TicketStage.Searching);
+        searchers.Add(new Searcher(socket, ticket.Player, call.Now));
+    });
+
+    /// Ends the searches of the sockets that are closed.
+    public void SeeOff()
+    {
+        foreach (var gone in searchers.FindAll(searcher => searcher.Socket.IsClosed))
+        {
+            searchers.Remove(gone);
+            desk.Do(gone.Player, call => BattleTickets.End(call));
+        }
+    }
+
+    public void Clear() => searchers.Clear();
+
+    /// The next battle that can be made, with its plays spent and its players told.
+    /// <param name="isBusy">Whether a rival is in a battle already.</param>
+    public BattleRoom? Match(DateTimeOffset now, Func<long, bool> isBusy)
+    {
+        var present = searchers.Where(searcher => !searcher.Socket.IsClosed && now - searcher.Socket.LastEventAt <= LongestPause)
+            .Take(2).ToArray();
+        if (present is [] || (present is [var alone] && now - alone.Since < RivalComesAfter)) return null;
+
+        var made = desk.Do(0, call =>
+        {
+            // The hours or the season may have ended while they waited.
+            if (present.Select(searcher => Admit(call, searcher)).ToArray() is not [{ } season, ..] seasons || seasons.Contains(null)) return null;
+
+            var song = new BattleSong(call.Catalogue, season.Songs[call.Random.Next(season.Songs.Length)]);
+            List<Seat> seats = [.. present.Select(searcher => new PersonSeat(call.For(searcher.Player), season, song))];
+            if (seats is [var person])
+            {
+                if (RivalFor(call, person, song, isBusy) is not { } rival) return null;
+                seats.Add(new RivalSeat(call.For(rival.Player), season, song, rival.Skill));
+            }
+
+            foreach (var searcher in present)
+            {
+                Standings.SpendPlay(call.For(searcher.Player));
+                BattleTickets.Move(call.For(searcher.Player), TicketStage.Playing);
+            }
+            return Tuple.Create(new BattleRoom(desk, season, song, seats[0], seats[1], now), song.Code, BattleTickets.Address(call));
+        });
+        if (made is not var (room, musicCode, serverAddress)) return null;
+
+        foreach (var searcher in present)
+        {
+            searchers.Remove(searcher);
+            searcher.Socket.Emit("matched", new { musicCode, serverAddress });
+        }
+        return room;
+    }
+
+    static BattleSeason? Admit(Call call, Searcher searcher)
+    {
+        try
+        {
+            Players.Get(call.Database, searcher.Player);
+            return Standings.Admit(call.For(searcher.Player));
+        }
+        catch (Refusal)
+        {
+            searcher.Socket.Reject(new Rejection(RejectCode.NotPlayableNow), "join");
+            return null;
+        }
+    }
+
+    static Rival? RivalFor(Call call, Seat person, BattleSong song, Func<long, bool> isBusy)
+    {
+        var alike = BattleRanking.Rivals(call).Where(rival => !isBusy(rival.Player))
+            .OrderBy(rival => Math.Abs(song.DeckOf(call.For(rival.Player)).Sum(card => card.Score) - person.Deck.Sum(card => card.Score)))
+            .Take(Choice).ToArray();
+        return alike is [] ? null : alike[call.Random.Next(alike.Length)];
+    }
+
+    sealed record Searcher(BattleSocket Socket, long Player, DateTimeOffset Since);
+}

@@ -1,0 +1,94 @@
+using System.Text.Json;
+
+namespace Glimmerix.Server;
+
+/// The side of someone at a socket. What they report is passed on if a play could have brought it.
+sealed class PersonSeat(Call call, BattleSeason season, BattleSong song) : Seat(call, season, song)
+{
+    /// More than any deck starts with.
+    const int MostStartBonus = 1000;
+
+    static readonly TimeSpan LongestLoading = TimeSpan.FromSeconds(90), LongestOvertime = TimeSpan.FromSeconds(30);
+
+    /// The first report of a result may come before the last note is judged. One that stays short of notes counts after this.
+    static readonly TimeSpan LastNoteGrace = TimeSpan.FromSeconds(1);
+
+    /// By so much a client's clock may be ahead.
+    static readonly TimeSpan ClockGrace = TimeSpan.FromSeconds(5);
+
+    DateTimeOffset? firstResultAt;
+    int attacks, shields;
+
+    public BattleSocket? Socket { get; set; }
+
+    public override void Tell(string name, object argument) => Socket?.Emit(name, argument);
+
+    public override bool Move(BattleRoom room, DateTimeOffset now) => Socket is null
+        ? now - room.MatchedAt <= BattleHall.LongestSilence
+        : !Socket.IsClosed && (HasLoaded || now - room.MatchedAt <= LongestLoading)
+            && (Final is not null || !(now - room.StartAt > Song.Length + LongestOvertime));
+
+    public void Hear(BattleRoom room, string name, JsonElement argument, DateTimeOffset now)
+    {
+        if (name == "itemStatus") Use(room, Read<ItemUse>(argument), now);
+        else if (name == "heartbeat") Beat(room, Read<Heartbeat>(argument), now);
+        else throw new Rejection(RejectCode.BadParameters, disconnects: false);
+    }
+
+    static T Read<T>(JsonElement argument) => argument.Deserialize<T>(Json) ?? throw new Rejection(RejectCode.BadParameters);
+
+    void Beat(BattleRoom room, Heartbeat beat, DateTimeOffset now)
+    {
+        switch (beat)
+        {
+            case { Status: "waiting" }:
+                break;
+            case { Status: "loading", Loading.Progress: >= 0 and <= 1 and var progress }:
+                room.Loads(this, progress);
+                break;
+            case { Status: "play", Play: { } play }:
+                if (room.StartAt is null) throw new Rejection(RejectCode.WrongStage, disconnects: false);
+                room.Plays(this, Possible(play.Score), play.Missed);
+                break;
+            case { Status: "result", Result: { } tally }:
+                if (!(now + ClockGrace >= room.StartAt + Song.Length)) throw new Rejection(RejectCode.WrongStage, disconnects: false);
+                Finish(tally, now);
+                break;
+            default:
+                throw new Rejection(RejectCode.BadParameters);
+        }
+    }
+
+    void Finish(Tally tally, DateTimeOffset now)
+    {
+        var judged = tally.Counts().Sum(count => (long)count);
+        if (tally.Counts().Min() < 0 || judged > Song.Notes.Length) throw new Rejection(RejectCode.UnfairPlay);
+        Possible(tally.Score);
+        if (judged == Song.Notes.Length || now - (firstResultAt ??= now) >= LastNoteGrace) Final ??= tally;
+    }
+
+    int Possible(int score) =>
+        score >= 0 && score <= Song.MostScore(Deck) + MostStartBonus ? score : throw new Rejection(RejectCode.UnfairPlay);
+
+    void Use(BattleRoom room, ItemUse use, DateTimeOffset now)
+    {
+        var mostAttacks = Song.Notes.Length * Song.Rules.GaugePoints(Judgement.SuperPerfect) / Song.Rules.PointsForAnItem;
+        RejectCode? fault = use switch
+        {
+            _ when room.StartAt is null => RejectCode.WrongStage,
+            { Code: BattleItem.Shield, Level: 0, Status: ItemUse.Blocked } => shields > 0 ? null : RejectCode.WrongItem,
+            { Code: BattleItem.Shield, Level: 0, Status: ItemUse.Used } => ++shields <= Song.Rules.Shields ? null : RejectCode.WrongItem,
+            _ when use.Index < 0 || use.Index >= Items.Length => RejectCode.NoSuchItem,
+            { Level: 0 or 1, Status: ItemUse.Used } when use.Code == Items[use.Index] && ++attacks <= mostAttacks => null,
+            _ => RejectCode.WrongItem,
+        };
+        if (fault is { } code) throw new Rejection(code, disconnects: false);
+        room.Uses(this, use, now);
+    }
+
+    sealed record Heartbeat(string Status, Loading? Loading = null, Play? Play = null, Tally? Result = null);
+
+    sealed record Loading(double Progress);
+
+    sealed record Play(int Score, bool Missed);
+}

@@ -1,0 +1,24 @@
+namespace Glimmerix.Server;
+
+/// The codes of a "reject".
+enum RejectCode
+{
+    ServerError = -100,
+    BadParameters = -103,
+    NotJoined = -200,
+    UnknownToken = -202,
+    ExpiredToken = -203,
+    NotPlayableNow = -301,
+    CannotJoin = -304,
+    WrongStage = -400,
+    NoSuchItem = -401,
+    WrongItem = -402,
+    UnfairPlay = -403,
+}
+
+/// Turns down one event of a socket, and unless told otherwise the socket with it.
+sealed class Rejection(RejectCode code, bool disconnects = true) : Exception(code.ToString())
+{
+    public RejectCode Code => code;
+    public bool Disconnects => disconnects;
+}

@@ -1,0 +1,109 @@
+namespace Glimmerix.Server;
+
+/// The side of a rival, who plays the chart note by note as time passes and by the rules that a client keeps: with their own cards,
+/// with items that they earn, and worse while an attack is on them.
+sealed class RivalSeat : Seat
+{
+    const double ReportsEvery = 0.5, JudgedAfter = 0.1, FallsFor = 6, LandsAfter = 3;
+    const int Slots = 2;
+
+    readonly Random luck;
+    readonly double skill, loadsFor;
+    readonly OwnedCard[] order;
+    readonly int[] counts = new int[4];
+
+    /// The items in the slots; the first is the one that falls, on the first single note from `fallsAt` on.
+    readonly List<ItemUse> held = [];
+
+    /// What they will do and what will happen to them, by the second since the match.
+    readonly PriorityQueue<Action<BattleRoom, DateTimeOffset>, double> plans = new();
+
+    readonly DateTimeOffset matchedAt;
+    double score, reportedAt, fallsAt, troubledUntil, shieldedUntil;
+    int next, gauge, earned, shields;
+    bool hasMissed;
+
+    public RivalSeat(Call call, BattleSeason season, BattleSong song, double skill) : base(call, season, song)
+    {
+        (this.skill, luck, matchedAt, shields) = (skill, new Random(call.Random.Next()), call.Now, song.Rules.Shields);
+        (order, loadsFor) = ([.. Deck.OrderBy(_ => luck.Next())], 4 + 3 * luck.NextDouble());
+
+        // Their decks are full, and of one theme.
+        if (Deck is not [])
+            score = call.Catalogue.Config($"GROUP_GRADE_THEME_BONUS_{(CardGrade)Math.Ceiling(Deck.Average(card => card.Grade) - 0.5)}3");
+    }
+
+    public override bool Move(BattleRoom room, DateTimeOffset now)
+    {
+        var age = Age(now);
+        while (plans.TryPeek(out _, out var due) && due <= age) plans.Dequeue()(room, now);
+        if (room.StartAt is { } start)
+            for (; next < Song.Notes.Length && Song.Notes[next].Second + JudgedAfter <= (now - start).TotalSeconds; next++)
+                Hit(room, Song.Notes[next], now);
+        if (Final is not null || age - reportedAt < ReportsEvery) return true;
+
+        reportedAt = age;
+        if (!HasLoaded) room.Loads(this, Math.Min(1, age / loadsFor));
+        else if (now >= room.StartAt) room.Plays(this, (int)(score + 0.5), hasMissed);
+        hasMissed = false;
+        if (next == Song.Notes.Length) Final = new Tally(counts[0], counts[1], counts[2], counts[3], (int)(score + 0.5));
+        return true;
+    }
+
+    public override void Attacked(ItemUse attack, DateTimeOffset now)
+    {
+        var lands = Age(now) + LandsAfter;
+        if (luck.NextDouble() < 0.25 + 0.5 * skill) plans.Enqueue(RaiseShield, lands - 0.5 - 1.5 * luck.NextDouble());
+        plans.Enqueue((room, then) =>
+        {
+            if (lands < shieldedUntil) room.Uses(this, new ItemUse(0, BattleItem.Shield, 0, ItemUse.Blocked), then);
+            else troubledUntil = lands + Song.Rules.Seconds(attack.Code, attack.Level);
+        }, lands);
+    }
+
+    double Age(DateTimeOffset now) => (now - matchedAt).TotalSeconds;
+
+    void RaiseShield(BattleRoom room, DateTimeOffset now)
+    {
+        if (shields == 0 || Age(now) < shieldedUntil) return;
+
+        (shields, shieldedUntil) = (shields - 1, Age(now) + Song.Rules.Seconds(BattleItem.Shield, 0));
+        room.Uses(this, new ItemUse(0, BattleItem.Shield, 0, ItemUse.Used), now);
+    }
+
+    void Hit(BattleRoom room, BattleNote note, DateTimeOffset now)
+    {
+        var judgement = Judge(isTroubled: Age(now) < troubledUntil);
+        if (held is [var item, ..] && note.IsSingle && note.Second >= fallsAt)
+        {
+            // One that passes, by choice or by mistake, counts as the best hit.
+            var passes = judgement == Judgement.Miss || (item.Level == 0 && luck.NextDouble() < 0.3 * skill);
+            held.RemoveAt(0);
+            if (!passes) room.Uses(this, item, now);
+            else if (item.Level == 0) held.Add(item with { Level = 1 });
+            (judgement, fallsAt) = (passes ? Judgement.SuperPerfect : judgement, note.Second + FallsFor);
+        }
+
+        counts[(int)judgement]++;
+        score += Song.Score(note, judgement, order);
+        hasMissed |= judgement == Judgement.Miss;
+        if (held.Count == Slots || (gauge += Song.Rules.GaugePoints(judgement)) < Song.Rules.PointsForAnItem) return;
+
+        if (held is []) fallsAt = note.Second + FallsFor;
+        var index = earned++ % Items.Length;
+        gauge -= Song.Rules.PointsForAnItem;
+        held.Add(new ItemUse(index, Items[index], 0, ItemUse.Used));
+    }
+
+    Judgement Judge(bool isTroubled)
+    {
+        var slips = 0.12 - 0.11 * skill + (isTroubled ? 0.3 - 0.2 * skill : 0);
+        return luck.NextDouble() switch
+        {
+            var draw when draw < slips => Judgement.Miss,
+            var draw when draw < 1.8 * slips => Judgement.Good,
+            var draw when draw < 2.6 * slips + 0.06 => Judgement.Perfect,
+            _ => Judgement.SuperPerfect,
+        };
+    }
+}

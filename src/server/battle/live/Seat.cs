@@ -1,0 +1,59 @@
+using System.Text.Json;
+
+namespace Glimmerix.Server;
+
+/// What a player says of an item: fired, or for the shield raised, and that it has stopped one.
+sealed record ItemUse(int Index, BattleItem Code, int Level, int Status)
+{
+    public const int Used = 3, Blocked = 4;
+}
+
+/// One side of a battle, a person's or a rival's. It tells the room what it does, and hears what both do.
+abstract class Seat
+{
+    /// What clients send must have every member.
+    public static readonly JsonSerializerOptions Json =
+        new(JsonSerializerDefaults.Web) { RespectRequiredConstructorParameters = true, RespectNullableAnnotations = true };
+
+    protected Seat(Call call, BattleSeason season, BattleSong song)
+    {
+        (Player, Song, Deck) = (call.Player, song, song.DeckOf(call));
+
+        // Each attack comes once before any comes again.
+        Items = [.. BattleRules.Attacks.OrderBy(_ => call.Random.Next())];
+        var (player, record) = (Players.Get(call.Database, Player), Standings.Of(call, season));
+        Shown = new
+        {
+            owner = Player, nickName = player.Nickname ?? "", profileImage = player.ProfileImage ?? 0, special = player.SpecialCode,
+            win = record.Win, draw = record.Draw, lose = record.Lose, disconnected = record.Disconnected, rank = record.Rank, rate = record.Rate,
+            cards = Deck.Select(card => new { objectID = card.Id, cardID = card.Card, grade = card.Grade, level = card.Level, score = card.Score }),
+            items = Items.Select((item, index) => new { index, code = item, level = 0, gauge = 0, status = 0 }),
+        };
+    }
+
+    public long Player { get; }
+    public OwnedCard[] Deck { get; }
+
+    /// As "players" lists it.
+    public object Shown { get; }
+
+    public bool HasLoaded { get; set; }
+
+    /// Once the song has been played to its end.
+    public Tally? Final { get; protected set; }
+
+    public bool HasLeft { get; set; }
+
+    protected BattleSong Song { get; }
+
+    /// In the order in which they are earned, over and over.
+    protected BattleItem[] Items { get; }
+
+    /// Time has passed. Answers false when the player is gone.
+    public abstract bool Move(BattleRoom room, DateTimeOffset now);
+
+    public virtual void Tell(string name, object argument) { }
+
+    /// The other side has fired.
+    public virtual void Attacked(ItemUse attack, DateTimeOffset now) { }
+}
