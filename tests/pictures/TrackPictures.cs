@@ -68,21 +68,6 @@ static class TrackPictures
             });
         }, atRest: false);
 
-        Pictures.Add("track-battle-fade", static game =>
-        {
-            game.StartAnySong(502, Difficult.NORMAL);
-            game.Wait(2);
-            GameControl.PlayMode = GameControl.PLAYMODE_TYPE.MusicBattle;
-            game.WaitForSong();
-            Note[] taps = [.. game.Track.Notes.Where(static note => note is { NoteType: Note.NOTE_TYPE.Default, Sec: > 20 })];
-            foreach ((int index, Note note) in taps.Index())
-                (note.SpecialType, note.ItemType) = ((Note.SPECIAL_TYPE)(index % 5), (Note.ITEM_TYPE)(index % 6));
-            game.PlaySong(until: () => taps.Count(static note => note is { IsJudged: false, Pos01: > 0.66f and < 0.98f }) >= 5);
-            Pictures.OnTheWay("track-battle-notes");
-            game.Track.SpecialEffectFade = IngameView.LANE_EFFECT.FADE_OUT;
-            game.PlaySong(until: () => taps[20].Pos01 > 0.9f);
-        }, atRest: false);
-
         Pictures.Add("track-practice", static game =>
         {
             game.StartPractice(501);

@@ -17,8 +17,8 @@ static class MatchingTemplates
     [ModuleInitializer]
     internal static void Register()
     {
-        Templates.Add(MusicBattleMatchingPopup.Template, Matching);
-        Templates.Add(MusicBattleMatchingWaitPopup.Template, WaitLine);
+        Templates.Add("Prefabs/Popup/" + MusicBattleMatchingPopup.Template, Matching);
+        Templates.Add("Prefabs/Popup/" + MusicBattleMatchingWaitPopup.Template, WaitLine);
     }
 
     static SceneObject Matching()

@@ -90,7 +90,7 @@ public abstract partial class PlayLoadingScene : Scene
         }
 
         SetupProgress(1);
-        yield return 0;
+        yield return 1;
     }
 
     void SetupProgress(float next) => (progressBegin, progressNext, progressSubTask) = (Progress, next, 0);
