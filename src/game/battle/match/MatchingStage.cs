@@ -28,7 +28,7 @@ public sealed class MatchingStage : Component
         var stage = new MatchingStage
         {
             player = Faces.Profile(Face, Palette.Paper).MiddleAt(0.5f, 0.5f, -Apart),
-            ring = Shape("Ring", Shapes.Pill, Palette.Sky).Sized(Height - 8, Height - 8).MiddleAt(0.5f, 0.5f, Apart).Object,
+            ring = Picture("Ring", Shapes.Disc, Palette.Sky).Sized(Height - 8, Height - 8).MiddleAt(0.5f, 0.5f, Apart).Object,
             waiting = Box("Waiting",
                 Picture("Way", VectorArt.Paint(
                     """<path d="M4 4H120" stroke="#B9C2F2" stroke-width="6" stroke-linecap="round" stroke-dasharray="0 16"/>""", 120, 8)),
