@@ -130,4 +130,55 @@ public sealed class PassJourneys
             Assert.Equal(isNew, Pass.MissionsOf(0)[0].GetInfoData().code != yesterdays);
         }
     }
+
+    [Fact]
+    public void LinksOpenEachViewAndAShortageLeadsToTheStore()
+    {
+        using var game = GameRun.Seasoned();
+        int id = StarPassControl.DisplayDatas.Keys.Min();
+        foreach ((string type, string control) in new[] { ("mission", "Week0"), ("purchase", "BtnBuy"), ("reward", "BtnTakeAll") })
+        {
+            Platforms.UriExecuteControl.OpenUri($"gx://starpass?type={type}&eventCode={id}", false);
+            game.WaitUntil(() => game.CanTouch(control), control);
+            while (type != "reward" && Popup.Focused != null)
+            {
+                game.Settle();
+                game.Back();
+                game.Settle();
+            }
+        }
+
+        UserControl.DecreaseDiamond(UserControl.Diamond - Pass.Row.TierPrice + 1);
+        game.Touch("BtnTiers");
+        game.Touch("BtnBuy");
+        game.ClosePopupsUntil(static () => Popup.Focused is Stores.StorePopup);
+        Assert.Equal(Stores.StorePopup.TYPE.Diamond, game.WaitForStore().mType);
+        Assert.DoesNotContain("StarPass.buyTier", game.Server.Calls);
+        game.Back();
+        game.Settle();
+        Assert.Null(Popup.Focused);
+    }
+
+    [Fact]
+    public void APassWithoutAStateHasNoBannerAndOneWithoutAPrizeNoShowcaseAndItsEndIsToldWhenItComesBack()
+    {
+        using var game = GameRun.Seasoned();
+        StarPassControl.DisplayDatas.Remove(StarPassControl.DisplayDatas.Keys.Max());
+        StarPassControl.DataInfo known = StarPassControl.DisplayDatas.Values.Single();
+        foreach (StarPassControl.StarPassReward tier in known.RewardListOfTier.Values.Where(static tier => tier.freeData.PassTier > 5))
+            tier.premiumData!.model.isPreview = false;
+        known.RefreshStarPassStateInfo(new() { starPassID = known.info.starPassID, tier = 7, experience = 600, premium = true });
+
+        game.OpenPass();
+        Assert.Single(Engine.World.FindAll<StarPassBannerItem>(includeInactive: true), static item => item.Object.Active);
+        Assert.False(game.WaitForPopup<StarPassPopup>().highlight.Active);
+
+        game.Touch("BtnTiers");
+        game.WaitForPopup<StarPassTierBuyPopup>();
+        known.Row.model.timeEndAt = Util.TimeExtension.DateTimeToUnixTimeMs(TimeControl.CurrentTime);
+        game.Settle();
+        game.Back();
+        game.WaitFor(Storage.LocalePopupControl.Find(Storage.PopupCodes.STAR_PASS_TIEM_OVER)!.GetMessage(0));
+        game.ReachLobby();
+    }
 }

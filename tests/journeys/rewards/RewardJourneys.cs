@@ -204,6 +204,7 @@ public sealed class RewardJourneys
         game.Server.Answer("Store.equipArtistPack", ResponseCode.ARTIST_PACK_NOT_EXIST);
         ProvideControl.Grant(game.Fetch("ArtistPack #2"), bought, answers.Add);
         game.Touch("BtnUse");
+        game.AgreeToDownload();
         game.WaitFor(LocalePopupControl.Find(PopupCodes.ARTIST_PACK_NOT_EXIST)!.GetMessage(0));
         game.Touch("BtnOk");
         Assert.Equal([true, false], answers);
