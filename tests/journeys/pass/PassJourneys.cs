@@ -163,10 +163,12 @@ public sealed class PassJourneys
     public void APassWithoutAStateHasNoBannerAndOneWithoutAPrizeNoShowcaseAndItsEndIsToldWhenItComesBack()
     {
         using var game = GameRun.Seasoned();
-        StarPassControl.DisplayDatas.Remove(StarPassControl.DisplayDatas.Keys.Max());
+        game.ComeBackAfter(StarPassControl.RefreshTime!.Value - TimeControl.CurrentTime - TimeSpan.FromSeconds(100));
+        game.ReachLobby();
+        StarPassControl.DisplayDatas.Remove(StarPassControl.DisplayDatas.MaxBy(static pass => pass.Value.Row.End).Key);
         StarPassControl.DataInfo known = StarPassControl.DisplayDatas.Values.Single();
-        foreach (StarPassControl.StarPassReward tier in known.RewardListOfTier.Values.Where(static tier => tier.freeData.PassTier > 5))
-            tier.premiumData!.model.isPreview = false;
+        foreach (Net.PremiumPassRewardData tier in Storage.Storage<short, Net.PremiumPassRewardData>.Values)
+            tier.preview &= tier.passTier < 7;
         known.RefreshStarPassStateInfo(new() { starPassID = known.info.starPassID, tier = 7, experience = 600, premium = true });
 
         game.OpenPass();
@@ -175,8 +177,7 @@ public sealed class PassJourneys
 
         game.Touch("BtnTiers");
         game.WaitForPopup<StarPassTierBuyPopup>();
-        known.Row.model.timeEndAt = Util.TimeExtension.DateTimeToUnixTimeMs(TimeControl.CurrentTime);
-        game.Settle();
+        game.WaitUntil(() => TimeControl.CurrentTime > known.Row.End, "The season's end", 120);
         game.Back();
         game.WaitFor(Storage.LocalePopupControl.Find(Storage.PopupCodes.STAR_PASS_TIEM_OVER)!.GetMessage(0));
         game.ReachLobby();
