@@ -29,6 +29,37 @@ sealed partial class GameRun
         return WaitForPopup<CardBookDetailPopup>();
     }
 
+    /// <summary>From the lobby: that of the player's neighbour in the league.</summary>
+    public void OpenOthersBook()
+    {
+        Touch("BtnLeague");
+        WaitForPopup<League.LeaguePopup>();
+        Touch(League.LeagueControl.Find(League.LeagueControl.MyRanking!.Rank - 1)!.Name);
+        WaitForPopup<League.LeagueUserInfoPopup>();
+        Settle();
+        ScrollTo("BtnCardbook", "InfoBasic");
+        Touch("BtnCardbook");
+        WaitForBook();
+    }
+
+    /// <summary>From the lobby, through the book, up to the press on the card in its info.</summary>
+    public void OpenCloserLook(int card)
+    {
+        OpenBook();
+        Touch("TabGroups");
+        OpenBookPage(Cards.CardControl.Find(card)!.GroupCode);
+        TouchBookCard(card);
+        Touch("Info/Card");
+    }
+
+    /// <summary>Before a 3D card, whose scenery changes at 6 and at 18 on the device's clock.</summary>
+    public void SleepUntilSceneryChanges()
+    {
+        DateTime now = DeviceClock.UtcNow.ToLocalTime();
+        Sleep(SceneryFile.SpaceAt([6, 18], now).Until - now);
+        Wait(1);
+    }
+
     /// <summary>From the question of the size until the gauge is gone.</summary>
     public void AgreeToDownload()
     {

@@ -86,7 +86,7 @@ sealed partial class GameRun
     }
 
     /// <param name="isThere">Ends the way before the lobby is quiet.</param>
-    List<string> GoOnUntil(Func<bool>? isThere, string nickname)
+    public List<string> GoOnUntil(Func<bool>? isThere, string nickname)
     {
         var said = new List<string>();
         int quiet = 0, tries = 0;

@@ -33,11 +33,17 @@ static class BookPictures
             game.Touch("TabMain");
         });
 
+        Pictures.Add("book-of-another", static game =>
+        {
+            game.OpenOthersBook();
+            game.Wait(1);
+        });
+
         Pictures.Add("card-portrait", static game =>
         {
             game.Give("SpecialCard R #10014");
             game.TakeRewards();
-            Open(game, group: 1, 10014);
+            game.OpenCloserLook(10014);
             game.AgreeToDownload();
             Pictures.AtRest(game, "card-portrait-zoom");
             game.Back();
@@ -53,7 +59,7 @@ static class BookPictures
 
         Pictures.Add("card-3d", static game =>
         {
-            Open(game, group: 6, 60011);
+            game.OpenCloserLook(60011);
             game.AgreeToDownload();
             game.WaitFor(App.SceneControl.SCENE_TYPE.CardDetail);
             Pictures.AtRest(game, "card-3d-front");
@@ -61,19 +67,10 @@ static class BookPictures
             Pictures.AtRest(game, "card-3d-tilted");
             game.Drag("Stage", -500, 0);
             game.Drag("Stage", -500, 0);
-            game.Wait(1);
+            game.SleepUntilSceneryChanges();
         });
 
         PictureStage.Add("card-spun", Spun);
-    }
-
-    static void Open(GameRun game, int group, int card)
-    {
-        game.OpenBook();
-        game.Touch("TabGroups");
-        game.OpenBookPage(group);
-        game.TouchBookCard(card);
-        game.Touch("Info/Card");
     }
 
     static void Spun()

@@ -59,12 +59,23 @@ public static class CardBenchmark
 
         List<CardBookCardData> collected = FillTables(groups: 100, members: 5, themes: 20);
         double book = Timing.Median(Rounds, () => _ = new CardBookControl.Info(true, collected));
+        (CardBookControl.SharedInfo = new CardBookControl.Info(true, collected)).Sort();
+        SceneControl.OpenScene(SceneControl.SCENE_TYPE.CardBook);
+        game.WaitForBook();
+        game.Touch("TabGroups");
+        CardBookGroupView pages = ((CardBookView)SceneControl.SceneInstance!.SceneViewComponent!).GroupView;
+        double turn = Enumerable.Range(0, 2).Min(way => Enumerable.Range(0, 12).Max(_ => Timing.Time(() =>
+        {
+            pages.DoEvent(CardBookGroupView.EVENT.TurnPage, 1 - 2 * way);
+            game.Step();
+        })));
         return
         [
             Measured.OfLimit("inventory opens with 2,000 cards", Timing.Median(openings), 200),
             Measured.OfLimit("slowest sort of 2,000 cards", sort, OneFrame),
             Measured.OfLimit("slowest frame of scrolling through new pictures", slowest, OneFrame),
             Measured.OfLimit("card book of 10,000 cards is built", book, 100),
+            Measured.OfLimit("slowest turn of one of its pages", turn, OneFrame),
         ];
     }
 

@@ -47,6 +47,10 @@ public sealed class NoticeJourneys
         Assert.Empty(Ticker(game, 1));
         game.Wait(40);
         Assert.Equal(["First"], Ticker(game, 12));
+
+        game.OpenStore();
+        ServerNoticeControl.Apply(notices, -6);
+        Assert.Equal(["First"], Ticker(game, 2));
     }
 
     [Fact]
@@ -130,6 +134,19 @@ public sealed class NoticeJourneys
         game.ComeBackAfter(TimeSpan.FromDays(1));
         game.ReachLobby();
         Assert.Equal(shown + 1, UpdateNoticeControl.ShowCount);
+    }
+
+    [Fact]
+    public void The_game_starts_without_its_update_notices_and_skips_a_reminder_at_an_hour_that_there_isnt()
+    {
+        using var game = GameRun.Seasoned();
+        game.Server.Refuse("Promotion.getNoticePopupData");
+        game.Restart();
+        Assert.False(UpdateNoticeControl.IsValid);
+
+        Storage<short, LocalNoticeData>.Find(2)!.triggerTime = 24;
+        LocalPushControl.Open();
+        Assert.Equal([1, 3], LocalPushControl.All.Select(static reminder => reminder.Code));
     }
 
     [Theory]

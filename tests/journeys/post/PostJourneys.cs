@@ -172,18 +172,75 @@ public sealed class PostJourneys
         Assert.False(gift.picture.Object.Active);
     }
 
+    static void PostLink(Call call, string link, string text = "") => call.Post(Holding("Link", null) with
+    {
+        Body = call.Catalogue.Served("", new() { ["body"] = $$"""{"image": "@post/week.png", "href": "{{link}}", "text": "{{text}}"}""" })
+            .Text("body"),
+    });
+
+    static MessageContentsPopup Read(GameRun game, string words)
+    {
+        game.Touch(Row(words).btnDetail);
+        MessageContentsPopup letter = game.WaitForPopup<MessageContentsPopup>();
+        game.Settle();
+        return letter;
+    }
+
     [Fact]
-    public void A_link_that_has_run_closes_the_post_box()
+    public void A_link_that_has_run_closes_the_post_box_and_the_lobby_goes_on_with_its_way_in()
     {
         using GameRun game = GameRun.Seasoned();
-        game.OnServer(static call => call.Post(Holding("Link", null) with
+        game.OnServer(static call =>
         {
-            Body = call.Catalogue.Served("", new() { ["body"] = """{"image": "@post/week.png", "href": "gx://userinfo"}""" }).Text("body"),
-        }));
+            Memberships.Start(call, call.Catalogue.Row("RecommendStoreData", 9)!);
+            PostLink(call, "gx://userinfo");
+        });
+        game.RestartToLogos();
+        string question = LocalePopupControl.Find(PopupCodes.MEMBERSHIP_REWARD)!.GetMessage(0)!;
+        game.GoOnUntil(() => game.Shows(question), GameRun.NewName);
+        game.Touch("BtnOk");
+        BackInTheList(game);
+        game.Touch(Read(game, "Link").btnPicture);
+
+        game.WaitForPopup<UpdateNoticePopup>();
+        game.ReachLobby();
+    }
+
+    [Fact]
+    public void A_link_that_only_fetches_the_post_leaves_the_letter_open_and_a_long_one_scrolls_beside_a_bar()
+    {
+        using GameRun game = GameRun.Seasoned();
+        game.OnServer(static call => PostLink(call, "gx://messagelist", string.Join(@"\n", Enumerable.Range(1, 30))));
         game.OpenPost();
-        game.Touch(Row("Link").btnDetail);
-        game.Touch(game.WaitForPopup<MessageContentsPopup>().btnPicture);
-        game.WaitUntil(static () => Popup.OpenCount == 0, "The lobby");
+        MessageContentsPopup letter = Read(game, "Link");
+        game.Touch(letter.btnPicture);
+        game.Settle();
+
+        game.Touch(letter.sheet.VerticalBar!);
+        game.Settle();
+        Assert.InRange(letter.sheet.VerticalPosition, 0.3, 0.7);
+        game.Back();
+        BackInTheList(game);
+    }
+
+    [Fact]
+    public void The_ad_pays_and_then_counts_down_and_a_refused_reward_brings_the_list_back()
+    {
+        using GameRun game = With();
+        game.Server.Answer("Promotion.provideAdminReward", Net.ResponseCode.AD_NOT_AVAILABLE);
+        game.Touch("BtnAd");
+        game.WatchAdvert();
+        MessageListPopup box = BackInTheList(game);
+        Assert.True(box.objAdAvailable.Active);
+
+        game.Touch("BtnAd");
+        game.WatchAdvert();
+        game.WaitUntil(static () => Rewards.ProvideControl.IsShowing, "The reward");
+        game.TakeRewards();
+        BackInTheList(game);
+        Assert.False(box.objAdAvailable.Active);
+        Assert.Matches(@"\d", box.BtnAd.Text);
+        game.AssertInStepWithServer();
     }
 
     [Fact]

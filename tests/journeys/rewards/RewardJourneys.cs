@@ -40,6 +40,7 @@ public sealed class RewardJourneys
         ("PassPoints 40 #9999", Notice),
         ("ArtistPack #2, ArtistPack #4", "ArtistPack ArtistPack"),
         ("Membership, RandomBox", "Popup_Reward_Sub"),
+        ("EventChoice 2 A #2", "EventSelectCard EventSelectCard"),
     ];
 
     /// <summary>All that the game knows of what the player has.</summary>

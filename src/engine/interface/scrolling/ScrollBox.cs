@@ -17,7 +17,7 @@ public class ScrollBox : Component, IBeforeDrag, IBeginDrag, IDrag, IEndDrag, IS
 {
     const float SlowEnoughToStop = 1, KeyStep = 60;
 
-    Vector2 contentStart, pointerStart, last, wheelWay, seenPosition, seenSize;
+    Vector2 contentStart, pointerStart, last, wheelWay, seenPosition, seenSize, seenWindow;
     PointerEvent? finger;
     bool isSettling;
 
@@ -259,11 +259,11 @@ public class ScrollBox : Component, IBeforeDrag, IBeginDrag, IDrag, IEndDrag, IS
 
     void Report(RectTransform content)
     {
-        Vector2 size = content.Size;
-        if (content.AnchoredPosition == seenPosition && size == seenSize)
+        (Vector2 size, Vector2 window) = (content.Size, Viewport!.Size);
+        if (content.AnchoredPosition == seenPosition && size == seenSize && window == seenWindow)
             return;
 
-        (seenPosition, seenSize) = (content.AnchoredPosition, size);
+        (seenPosition, seenSize, seenWindow) = (content.AnchoredPosition, size, window);
         HorizontalBar?.Show(Part(Axis.X), SeenPart(Axis.X), HidesBars);
         VerticalBar?.Show(Part(Axis.Y), SeenPart(Axis.Y), HidesBars);
         Moved?.Invoke(Position);

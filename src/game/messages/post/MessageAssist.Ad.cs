@@ -59,7 +59,7 @@ public sealed partial class MessageAssist
 
                 // Only now is the new cool time known.
                 StartAdCountdown();
-            });
+            }, failed: list.ShowIfOpen);
         }, null);
     }
 

@@ -111,7 +111,7 @@ public sealed partial class MessageAssist
             messagePopup.Hide();
             ViewControl.OpenPopup(MessageContentsPopup.Template, p, (_, result) =>
             {
-                messagePopup.Live()?.Show();
+                messagePopup.ShowIfOpen();
                 if (result.isOk)
                     UpdateMessage();
                 else
@@ -128,7 +128,8 @@ public sealed partial class MessageAssist
         if (!Uri.TryCreate(uri, UriKind.Absolute, out Uri? link) || link is not { Scheme: "gx", Host: "messagelist" })
             pop.Hide();
 
-        UriExecuteControl.OpenUri(uri, false, static _ => Popup.CloseAll(true));
+        // Closed, not aborted: whoever opened the post box, such as the lobby on its way in, waits to hear of it.
+        UriExecuteControl.OpenUri(uri, false, static _ => Popup.CloseAll(false));
     }
 
     static string Say(int code) => LocaleControl.GetString(code);

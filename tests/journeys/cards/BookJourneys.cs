@@ -1,0 +1,266 @@
+using Dapper;
+using Glimmerix.Accounts;
+using Glimmerix.App;
+using Glimmerix.CardBooks;
+using Glimmerix.Cards;
+using Glimmerix.Net;
+using Glimmerix.Storage;
+using static Glimmerix.App.SceneControl;
+using static Glimmerix.CardBooks.CollectionAchievementDataControl;
+
+namespace Glimmerix.Tests;
+
+public sealed class BookJourneys
+{
+    static CardBookView View => (CardBookView)SceneInstance!.SceneViewComponent!;
+
+    static int[] FavoritesOnServer(GameRun game) => game.OnServer(static call =>
+        call.Database.Query<int>("SELECT code FROM favouriteGroups WHERE player = @Player ORDER BY place", new { call.Player }).ToArray());
+
+    /// <summary>In the best grade that the card is to have in the book.</summary>
+    static GameRun Collecting(params (int Card, Server.CardGrade Grade)[] cards) => GameRun.Seasoned(call =>
+    {
+        foreach ((int card, Server.CardGrade grade) in cards)
+        {
+            call.Database.Execute("DELETE FROM cards WHERE player = @Player AND card = @card", new { call.Player, card });
+            call.Database.Execute("DELETE FROM cardBook WHERE player = @Player AND card = @card", new { call.Player, card });
+            Server.Cards.Give(call, call.Player, card, grade, 1);
+        }
+    });
+
+    static void Back(GameRun game)
+    {
+        game.Settle(0.4);
+        game.Back();
+        game.Settle(0.4);
+    }
+
+    static void LeaveBook(GameRun game)
+    {
+        Back(game);
+        game.ReachLobby();
+    }
+
+    static void ToggleFavorites(GameRun game, params int[] groups)
+    {
+        game.Touch("TabGroups");
+        foreach (int group in groups)
+        {
+            game.OpenBookPage(group);
+            game.Touch("BtnFavorite");
+            game.Wait(Toast.ShowTime + 1);
+            Back(game);
+        }
+
+        game.Touch("TabMain");
+    }
+
+    [Fact]
+    public void Both_ladders_are_climbed_to_their_ends_and_then_leave_no_mark()
+    {
+        using GameRun game = Collecting();
+        game.OnServer(static call => call.Database.Execute(
+            "INSERT OR REPLACE INTO cardBook (player, card, grade, createdAt) VALUES (@Player, @card, 4, 0)",
+            Server.MasterCard.All(call.Catalogue).Keys.Select(card => new { call.Player, card })));
+        game.Restart();
+        long diamonds = UserControl.FreeDiamond;
+        game.OpenBook();
+
+        game.Server.Answer("CardBook.getReward", (ResponseCode)Server.ResponseCode.CollectionStepNotDue);
+        game.Touch("CardLadder/BtnReceive");
+        game.Settle();
+        foreach ((TYPE type, string ladder) in new[] { (TYPE.CARD, "CardLadder"), (TYPE.THEME, "ThemeLadder") })
+        {
+            for (int level = 1; level <= 8; level++)
+            {
+                Assert.Equal((level, true), (CurrentLevel(type)!.Level, CardBookControl.IsCollectionNewMark));
+                game.Touch($"{ladder}/BtnReceive");
+                game.WaitUntil(static () => Rewards.ProvideControl.IsShowing, "The reward");
+                game.TakeRewards();
+            }
+        }
+
+        Assert.Equal((false, diamonds + 520), (CardBookControl.IsCollectionNewMark, UserControl.FreeDiamond));
+        LeaveBook(game);
+        game.AssertInStepWithServer();
+        game.Restart();
+        Assert.Equal((true, true, false), (IsAllClear(TYPE.CARD), IsAllClear(TYPE.THEME), CardBookControl.IsCollectionNewMark));
+    }
+
+    [Fact]
+    public void The_server_pays_each_step_that_the_book_shows_as_due_and_no_other()
+    {
+        using var game = GameRun.Seasoned();
+        game.OnServer(static call =>
+        {
+            foreach (TYPE type in Enum.GetValues<TYPE>())
+            {
+                Assert.Throws<Server.Refusal>(() => Server.Ladders.Take(call, CurrentLevel(type)!.Code + 1, (Server.Ladder)type));
+                for (; CardBookControl.IsRewardDue(type); SetNextLevel(type))
+                {
+                    Server.Ladders.Take(call, CurrentLevel(type)!.Code, (Server.Ladder)type);
+                    Assert.Throws<Server.Refusal>(() => Server.Ladders.Take(call, CurrentLevel(type)!.Code, (Server.Ladder)type));
+                }
+
+                Assert.InRange(CurrentLevel(type)!.Level, 2, 8);
+                Assert.Throws<Server.Refusal>(() => Server.Ladders.Take(call, CurrentLevel(type)!.Code, (Server.Ladder)type));
+            }
+        });
+    }
+
+    [Fact]
+    public void Five_favourites_are_saved_and_so_is_a_list_that_a_later_run_has_emptied()
+    {
+        using var game = GameRun.Seasoned();
+        game.OpenBook();
+        ToggleFavorites(game, 1, 2, 3, 4, 5, 6);
+        LeaveBook(game);
+        Assert.Equal([1, 2, 3, 4, 5], FavoritesOnServer(game));
+
+        game.Restart();
+        game.OpenBook();
+        ToggleFavorites(game, 1, 2, 3, 4, 5);
+        LeaveBook(game);
+        Assert.Empty(FavoritesOnServer(game));
+    }
+
+    [Fact]
+    public void Favourites_are_fetched_again_after_a_failure_and_a_cell_opens_the_group_that_it_shows()
+    {
+        using var game = GameRun.Seasoned();
+        game.OnServer(static call => call.Database.Execute(
+            "INSERT INTO favouriteGroups (player, place, code) VALUES (@Player, 0, 12), (@Player, 1, 10), (@Player, 2, 3)", new { call.Player }));
+        UserControl.Prefs.DeleteKey("zkemqnrFList");
+        game.Server.Answer("CardBook.getFavoriteGroup", (ResponseCode)Server.ResponseCode.CollectionStepNotDue);
+        game.Restart();
+        Assert.Null(UserControl.CardFavoriteGroupList);
+
+        game.OpenBook();
+        game.Touch("Favorite0");
+        Assert.Equal(10, ((CardBookDetailPopup.Params)game.WaitForPopup<CardBookDetailPopup>().GetParam!).group.Group.Code);
+        Back(game);
+        LeaveBook(game);
+        Assert.Equal([10, 3], FavoritesOnServer(game));
+    }
+
+    [Fact]
+    public void A_grey_card_on_the_second_page_leads_to_the_store_and_its_page_then_shows_what_came_meanwhile()
+    {
+        const int Card = 110011;
+        using GameRun game = GameRun.Seasoned(static call =>
+        {
+            foreach (string table in (string[])["cards", "cardBook"])
+                call.Database.Execute($"DELETE FROM {table} WHERE player = @Player AND card = @Card", new { call.Player, Card });
+        });
+        game.OpenBook();
+        game.Touch("TabGroups");
+        game.OpenBookPage(11);
+        Assert.Equal(1, View.GroupView.NowPage);
+        game.TouchBookCard(Card);
+        game.WaitForStore();
+        game.Give($"SpecialCard A #{Card}");
+        game.TakeRewards();
+        Back(game);
+
+        Assert.True(CardBookControl.IsGroupNewMark);
+        game.TouchBookCard(Card);
+        game.WaitForPopup<CardInfoPopup>();
+        Back(game);
+        Back(game);
+        Assert.False(CardBookControl.GetGroupItem(CardBookControl.MyInfo!.GroupList, 11)!.IsNew);
+    }
+
+    [Fact]
+    public void Another_players_book_has_only_pages_and_plain_portraits_and_leaves_the_players_own_alone()
+    {
+        using var game = GameRun.Seasoned();
+        CardGrade[] own = Grades();
+        game.OpenOthersBook();
+        Assert.All((string[])["TabMain", "BtnInventory", "BtnSelectGroup"], button => Assert.False(game.CanTouch(button)));
+
+        CardControl.Data card = CardBookControl.OthersInfo!.GroupList.Where(static entry => !entry.IsSubGroup)
+            .SelectMany(static page => page.Slots).First(static slot => slot.IsVaild).Data;
+        Storage<int, CardData>.Find(card.Code)!.zoomUpCardImage = Storage<int, CardData>.Find(10014)!.zoomUpCardImage;
+        game.OpenBookPage(card.GroupCode);
+        Assert.False(game.CanTouch("BtnFavorite"));
+        game.TouchBookCard(card.Code);
+        game.Touch("Info/Card");
+        game.WaitForPopup<CardPortraitPopup>();
+        for (int popups = 0; popups < 3; popups++)
+            Back(game);
+        LeaveBook(game);
+
+        game.OpenBook();
+        Assert.True(View.IsMainTab);
+        Assert.Equal(own, Grades());
+
+        static CardGrade[] Grades() => [.. CardBookControl.MyInfo!.Pages.Select(static page => page.GetGrade(true))];
+    }
+
+    [Fact]
+    public void A_3D_card_follows_the_hour_and_leads_back_to_its_place_and_a_broken_scenery_says_so()
+    {
+        using GameRun game = Collecting((60011, Server.CardGrade.A));
+        game.OpenCloserLook(60011);
+        game.AgreeToDownload();
+        game.WaitFor(SCENE_TYPE.CardDetail);
+        game.Settle();
+        var view = (CardDetailView)SceneInstance!.SceneViewComponent!;
+        int before = view.CurrentValue;
+        game.SleepUntilSceneryChanges();
+        Assert.Equal(1 - before, view.CurrentValue);
+
+        Back(game);
+        game.WaitForPopup<CardInfoPopup>();
+        File.WriteAllText(SpecialTypeDataControl.Find(1)!.AssetBundle.FilePath!, "{}");
+        game.Touch("Info/Card");
+        game.WaitFor(LocalePopupControl.Find(PopupCodes.CARD_RESOURCE_LOAD_FAIL_POPUP)!.GetMessage(0)!);
+        game.Touch("BtnOk");
+        game.WaitForPopup<CardInfoPopup>();
+        Back(game);
+        Back(game);
+        Assert.True(!View.IsMainTab && game.CanTouch("Group0"));
+        LeaveBook(game);
+    }
+
+    [Theory]
+    [InlineData(3, 1, 6)]
+    [InlineData(6, 0, 18)]
+    [InlineData(20, 1, 30)]
+    public void A_scenery_lasts_until_the_next_start_hour(int hour, int space, int until)
+    {
+        DateTime day = new(2030, 5, 1);
+        Assert.Equal((space, day.AddHours(until)), SceneryFile.SpaceAt([6, 18], day.AddHours(hour)));
+    }
+
+    [Fact]
+    public void A_locked_video_says_why_a_half_one_is_refused_and_a_broken_picture_leaves_the_plain_card()
+    {
+        using GameRun game = Collecting((20011, Server.CardGrade.S), (20012, Server.CardGrade.S), (60013, Server.CardGrade.S));
+        game.OpenCloserLook(20011);
+        game.AgreeToDownload();
+        CardPortraitPopup portrait = game.WaitForPopup<CardPortraitPopup>();
+        game.Touch("BtnPlayVideo");
+        game.WaitFor(CardControl.Find(20011)!.ZoomUpCardVideoDes);
+        Assert.False(portrait.IsVideoPlaying);
+        for (int popups = 0; popups < 3; popups++)
+            Back(game);
+
+        CardData row = Storage<int, CardData>.Find(20012)!;
+        row.zoomUpCardImage = row.zoomUpCardImage!.Replace("zoom", "gone");
+        CardControl.Data zoomed = CardControl.Find(20012)!;
+        CardPortraitAssist.Open(zoomed, ViewControl.SetCardLarge(zoomed, CardGrade.S, 0), null, isMe: true);
+        game.WaitForPopup<CardPortraitPopup>();
+        game.Settle();
+        game.Touch("BtnOk");
+        Back(game);
+
+        game.OpenBookPage(6);
+        game.TouchBookCard(60013);
+        game.Touch("Info/Card");
+        game.AgreeToDownload();
+        game.WaitFor(LocalePopupControl.Find(PopupCodes.CARD_ZOOM_RESOURCE_ERROR_NEED_PREVIEW)!.GetMessage(0)!);
+        game.Touch("BtnOk");
+        game.WaitForPopup<CardInfoPopup>();
+    }
+}
