@@ -52,13 +52,15 @@ sealed partial class GameRun
         Touch("Info/Card");
     }
 
-    /// <summary>Before a 3D card, whose scenery changes at 6 and at 18 on the device's clock.</summary>
-    public void SleepUntilSceneryChanges()
+    /// <summary>Into the lobby, a minute before a 3D card's scenery turns from night to day on the device's clock.</summary>
+    public void ComeBackBeforeDawn()
     {
-        DateTime now = DeviceClock.UtcNow.ToLocalTime();
-        Sleep(SceneryFile.SpaceAt([6, 18], now).Until - now);
-        Wait(1);
+        ComeBackAfter(TimeSpan.FromMinutes((24 * 60 + 6 * 60 - 1 - DeviceClock.UtcNow.ToLocalTime().TimeOfDay.TotalMinutes) % (24 * 60)));
+        ReachLobby();
     }
+
+    public void WaitForDaylight() =>
+        WaitUntil(static () => SceneControl.SceneInstance?.SceneViewComponent is CardDetailView { CurrentValue: 0 }, "The day's scenery");
 
     /// <summary>From the question of the size until the gauge is gone.</summary>
     public void AgreeToDownload()

@@ -59,6 +59,7 @@ static class BookPictures
 
         Pictures.Add("card-3d", static game =>
         {
+            game.ComeBackBeforeDawn();
             game.OpenCloserLook(60011);
             game.AgreeToDownload();
             game.WaitFor(App.SceneControl.SCENE_TYPE.CardDetail);
@@ -67,7 +68,7 @@ static class BookPictures
             Pictures.AtRest(game, "card-3d-tilted");
             game.Drag("Stage", -500, 0);
             game.Drag("Stage", -500, 0);
-            game.SleepUntilSceneryChanges();
+            game.WaitForDaylight();
         });
 
         PictureStage.Add("card-spun", Spun);

@@ -201,14 +201,13 @@ public sealed class BookJourneys
     public void A_3D_card_follows_the_hour_and_leads_back_to_its_place_and_a_broken_scenery_says_so()
     {
         using GameRun game = Collecting((60011, Server.CardGrade.A));
+        game.ComeBackBeforeDawn();
         game.OpenCloserLook(60011);
         game.AgreeToDownload();
         game.WaitFor(SCENE_TYPE.CardDetail);
         game.Settle();
-        var view = (CardDetailView)SceneInstance!.SceneViewComponent!;
-        int before = view.CurrentValue;
-        game.SleepUntilSceneryChanges();
-        Assert.Equal(1 - before, view.CurrentValue);
+        Assert.Equal(1, ((CardDetailView)SceneInstance!.SceneViewComponent!).CurrentValue);
+        game.WaitForDaylight();
 
         Back(game);
         game.WaitForPopup<CardInfoPopup>();
@@ -252,6 +251,7 @@ public sealed class BookJourneys
         CardPortraitAssist.Open(zoomed, ViewControl.SetCardLarge(zoomed, CardGrade.S, 0), null, isMe: true);
         game.WaitForPopup<CardPortraitPopup>();
         game.Settle();
+        Assert.Contains("20012-gone", Assert.Single(Absences.Take()));
         game.Touch("BtnOk");
         Back(game);
 

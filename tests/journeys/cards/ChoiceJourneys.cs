@@ -5,6 +5,7 @@ using Glimmerix.Cards;
 using Glimmerix.Engine;
 using Glimmerix.Messages;
 using Glimmerix.Net;
+using Glimmerix.Rewards;
 using Glimmerix.Server;
 using Glimmerix.Storage;
 using Glimmerix.Stores;
@@ -12,7 +13,7 @@ using SelectCardItem = Glimmerix.CardBooks.SelectCardItem;
 
 namespace Glimmerix.Tests;
 
-/// <summary>Tickets, event choices and the preview of packs.</summary>
+/// <summary>Tickets, event choices, a first clear's card and the preview of packs.</summary>
 public sealed class ChoiceJourneys
 {
     const short CardTicketA = 6, MemberTicketS = 7, GroupTicketB = 8;
@@ -107,6 +108,7 @@ public sealed class ChoiceJourneys
         game.UseTicket(item);
         game.PickGroup("Tidekin");
         game.WaitForPopup<SpecialCardTicketPopup>();
+        game.Server.Answer("CardBook.regist", Net.ResponseCode.EXCEED_MAX_CARD_INVENTORY);
         game.Touch("BtnOk");
         GoBackTo<StorePopup>(game);
 
@@ -114,6 +116,51 @@ public sealed class ChoiceJourneys
         Assert.All(Newest(count), card => Assert.Equal((2, Net.CardGrade.R - grade), (card.Card.GroupCode, card.Grade)));
         Assert.Equal(count, Newest(count).DistinctBy(static card => card.Card.ArtistCode).Count());
         game.AssertInStepWithServer();
+    }
+
+    [Fact]
+    public void Of_two_chosen_cards_of_a_member_the_better_is_equipped_and_one_that_beats_nothing_is_not()
+    {
+        using var game = GameRun.Seasoned();
+        InventoryControl.CardItem? worn = InventoryControl.GetEquippedCard(1002);
+        List<RecentProvide> granted = game.Fetch("ChosenCard R99 #10011, ChosenCard R98 #10012, ChosenCard C #10021");
+        ChosenCards.Receive(ProvideControl.CreateList(granted)!, LocaleCodes.SELECT_CARD_GET_TITLE, "Test", static () => { });
+        foreach (string button in (string[])["BtnOk", "BtnOk", "BtnEquip", "BtnOk"])
+            game.Touch(button);
+        game.Settle();
+
+        Assert.Equal((99, worn), (InventoryControl.GetEquippedCard(1001)!.Level, InventoryControl.GetEquippedCard(1002)));
+        game.AssertInStepWithServer();
+    }
+
+    [Fact]
+    public void A_first_clears_card_is_drawn_again_for_an_ad_and_only_the_last_is_kept()
+    {
+        using var game = GameRun.NewPlayer();
+        int cards = InventoryControl.CardMapCount;
+        game.StartSong(102);
+        game.PlaySong();
+        game.WaitForResult();
+        game.ClosePopupsUntil(static () => Popup.Focused is CardGetPopup { GetParam: CardGetPopup.Params { itemType: CardGetPopup.TYPE.CardRefresh } });
+        Reveal();
+        game.Touch("BtnRefresh");
+        game.WatchAdvert(isAsked: false);
+        game.WaitUntil(static () => UserControl.CardRefreshControl!.RemainRefreshCardCount == 2, "Another card");
+        int offered = UserControl.CardRefreshControl!.FirstClearReward!.CardID;
+        Reveal();
+        game.Touch("BtnOk");
+        game.Touch(LocaleCodes.CARD_REFRESH_POP_BTN_SAVE);
+        game.WaitUntil(() => InventoryControl.CardMapCount > cards, "The card");
+
+        Assert.Equal((cards + 1, offered), (InventoryControl.CardMapCount, Newest(1)[0].CardID));
+
+        void Reveal()
+        {
+            game.WaitForPopup<CardGetPopup>();
+            game.Settle();
+            game.Back();
+            game.WaitUntil(() => game.CanTouch("BtnRefresh") && game.CanTouch("BtnOk"), "The offer");
+        }
     }
 
     [Fact]

@@ -195,8 +195,8 @@ public sealed class PostJourneys
             Memberships.Start(call, call.Catalogue.Row("RecommendStoreData", 9)!);
             PostLink(call, "gx://userinfo");
         });
-        game.RestartToLogos();
         string question = LocalePopupControl.Find(PopupCodes.MEMBERSHIP_REWARD)!.GetMessage(0)!;
+        game.RestartToLogos();
         game.GoOnUntil(() => game.Shows(question), GameRun.NewName);
         game.Touch("BtnOk");
         BackInTheList(game);

@@ -39,8 +39,8 @@ public sealed class RewardJourneys
         ("Background #4, Background #1", "MyLobby MyLobby"),
         ("PassPoints 40 #9999", Notice),
         ("ArtistPack #2, ArtistPack #4", "ArtistPack ArtistPack"),
-        ("Membership, RandomBox", "Popup_Reward_Sub"),
         ("EventChoice 2 A #2", "EventSelectCard EventSelectCard"),
+        ("Membership, RandomBox", "Popup_Reward_Sub"),
     ];
 
     /// <summary>All that the game knows of what the player has.</summary>
