@@ -58,6 +58,18 @@ static class LiveThemePictures
             game.Touch("BtnPortrait");
         });
 
+        Pictures.Add("live-failed", static game =>
+        {
+            Pictures.ExpectWarning("This is no video");
+            game.OpenLiveBook();
+            game.OpenLiveCard(21);
+            game.ViewLiveCard();
+            Pictures.AtRest(game, "live-viewer-six");
+            File.WriteAllText(LiveThemes.LiveThemeDataControl.Find(3)!.VideoDownloadPath!.FilePath!, "broken");
+            game.Touch("Members/2");
+            game.Wait(2);
+        });
+
         Pictures.Add("live-lobby", static game =>
         {
             game.OpenLiveBook();

@@ -45,7 +45,6 @@ static class PopupPictures
         });
         Staged("server", static () => ViewControl.OpenSeverPopup(null));
 
-        Staged("notice-blind", static () => ViewControl.OpenLiveThemeLivePhotoLoadFailPopup(null));
         Staged("remain-time", static () => ViewControl.OpenPopup("System/Popup_RemainTime_Notice_1Btn", new Stores.RemainTimePopup.Param
         {
             title = LocaleControl.GetString(60402001), messageList = ["5 headphones", "Once a day"], btnOkText = LocaleControl.GetString(60404001),

@@ -3,7 +3,8 @@ using static System.FormattableString;
 
 namespace Glimmerix.Server;
 
-/// A button's word in a member's own hand, with their signature behind it. Slant, pen and loops follow from the member's seed.
+/// A member's own hand: a button's word with their signature behind it, or that alone.
+/// Slant, pen and loops follow from the member's seed.
 static class Autographs
 {
     public const int Width = 192, Height = 64;
@@ -29,8 +30,7 @@ static class Autographs
     public static string Draw(JsonObject member, string word, string ink)
     {
         var dice = new Dice((ulong)member.Number("~seed"));
-        var (slant, pen) = (-4 - dice.Next(14), 3.2 + dice.Next(4) * 0.4);
-        var signature = Signature(dice);
+        var (slant, pen, signature) = Hand(dice);
         var x = 0;
         var letters = string.Concat(word.Select(letter =>
         {
@@ -43,6 +43,18 @@ static class Autographs
             <g stroke-width="1.8" transform="translate({x * 1.1 + 12} 4) rotate(-12)">{signature}</g></g>
             """);
     }
+
+    /// The signature alone in golden ink, on a square of 200.
+    public static string OnCard(JsonObject member)
+    {
+        var (slant, _, signature) = Hand(new Dice((ulong)member.Number("~seed")));
+        return $"""
+            <g fill="none" stroke-linecap="round" stroke-linejoin="round" transform="translate(14 146) rotate(-10) skewX({slant}) scale(2.6)">
+            <g stroke="#1A1B3F" stroke-width="3.2" opacity=".55">{signature}</g><g stroke="#FFE9A8" stroke-width="1.6">{signature}</g></g>
+            """;
+    }
+
+    static (int Slant, double Pen, string Signature) Hand(Dice dice) => (-4 - dice.Next(14), 3.2 + dice.Next(4) * 0.4, Signature(dice));
 
     /// A tall loop, some small ones, a stroke below them and a heart or a star.
     static string Signature(Dice dice)

@@ -80,7 +80,7 @@ sealed class LivePictures(Drawings drawings, IReadOnlyDictionary<string, List<Js
             yield return Sharp($"{name}-cut", CardSize.Large, CardPictures.Standing(look, 0, Far));
         if (!card.ContainsKey("liveThemeSignLarge")) yield break;
 
-        var autograph = Autograph.Draw(member.Text("artistName"), member.Number("~seed"), "#FFE9A8");
+        var autograph = Autographs.OnCard(member);
         yield return drawings.Draw($"{name}-sign", 400, 400, "0 0 200 200", autograph);
         yield return drawings.Draw($"{name}-sign-small", 160, 160, "0 0 200 200", autograph);
     }
@@ -101,9 +101,9 @@ sealed class LivePictures(Drawings drawings, IReadOnlyDictionary<string, List<Js
             <stop offset=".6" stop-color="{setting.Theme.Ground.Fill}"/><stop offset=".8" stop-color="{setting.Theme.Ground.Color}"/>
             </linearGradient><rect y="-248" width="1136" height="1136" fill="url(#hall)"/>
             <path d="M250 700L-180 -248H70zM420 700L295 -248H490zM620 700L648 -248H870z" fill="{setting.Theme.Light}" opacity=".07"/>
-            <use href="#disc" {setting.Theme.Ground} transform="translate(950 350) scale(.94)"/><g opacity=".7">{string.Concat(drifting)}</g>
-            <g transform="translate(752 116) scale(1.65)">{Portrait.DrawTall(look)}</g>
-            <path d="M0 720Q568 660 1136 720V888H0z" fill="#0C1034"/>
+            <use href="#disc" {setting.Theme.Ground} transform="translate(975 270) scale(.84)"/><g opacity=".7">{string.Concat(drifting)}</g>
+            <g transform="translate(807 36) scale(1.4)">{Portrait.DrawTall(look)}</g>
+            <path d="M-9 600Q568 540 1145 600V900H-9z" fill="#0C1034" stroke="{setting.Theme.Light}" stroke-width="5"/>
             """;
     }
 

@@ -41,7 +41,7 @@ public sealed class LiveThemeCanvas : Component
     public SolidCard Card { get; private set; } = null!;
     public AddTorque Torque { get; private set; } = null!;
 
-    /// <summary>Where the film is shown.</summary>
+    /// <summary>Where the film is shown, until the card is hidden.</summary>
     public RawImage? Screen { get; set; }
 
     public static LiveThemeCanvas Make()
@@ -111,6 +111,7 @@ public sealed class LiveThemeCanvas : Component
         Card.Video.Texture = Card.Photo.Texture = Card.ArtistName.Texture = Card.Signature.Texture = null;
         camera.TargetTexture?.Unload();
         ShowFilm(null);
+        Screen = null;
     }
 
     /// <summary>Either way it stands upright. In portrait it is large, and a window that isn't very wide sees a little more around it.</summary>
