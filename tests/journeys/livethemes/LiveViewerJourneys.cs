@@ -163,28 +163,13 @@ public sealed class LiveViewerJourneys
     public void Fifty_viewings_leave_nothing_behind()
     {
         using GameRun game = AtCard(11);
-        game.ViewLiveCard().Close();
+        game.ViewLiveCard();
+        game.Back();
         game.Settle();
         var before = Held();
         List<WeakReference<Texture>> shown = [];
         for (int i = 0; i < 50; i++)
-        {
-            LiveThemeAssist.Open(LiveThemeControl.FindToThemeCardItem((short)(i % 2 == 0 ? 1 : 11))!, null);
-            LiveThemePopup viewer = game.WaitForPopup<LiveThemePopup>();
-
-            // Some are closed before their card has come, others while its sound or video plays.
-            game.Wait(i % 5 * 0.2 + 0.1);
-            Assert.Equal(2, Copies.Length);
-            if (i % 5 > 2)
-                viewer.DoEvent(i % 5 == 3 ? LiveThemePopup.EVENT.Sound : LiveThemePopup.EVENT.Video, null);
-            game.Step(3);
-            shown.AddRange(Textures().Select(static texture => new WeakReference<Texture>(texture)));
-            if (i % 3 == 0)
-                viewer.Abort();
-            else
-                viewer.Close();
-            game.Step();
-        }
+            View(i);
 
         game.Settle(2);
         Assert.Equal(before, Held());
@@ -202,7 +187,26 @@ public sealed class LiveViewerJourneys
             WWWFile.RemoveUnusedRamCacheAll();
         }
 
-        Assert.Empty(Kept().Where(static texture => !texture.IsUnloaded).Except(Textures()).Select(static texture => texture.Width));
+        Assert.Empty(Kept().Where(static texture => !texture.IsUnloaded).Except(Textures()));
+
+        void View(int i)
+        {
+            LiveThemeAssist.Open(LiveThemeControl.FindToThemeCardItem((short)(i % 2 == 0 ? 1 : 11))!, null);
+            LiveThemePopup viewer = game.WaitForPopup<LiveThemePopup>();
+
+            // Some are closed before their card has come, others while its sound or video plays.
+            game.Wait(i % 5 * 0.2 + 0.1);
+            Assert.Equal(2, Copies.Length);
+            if (i % 5 > 2)
+                viewer.DoEvent(i % 5 == 3 ? LiveThemePopup.EVENT.Sound : LiveThemePopup.EVENT.Video, null);
+            game.Step(3);
+            shown.AddRange(Textures().Select(static texture => new WeakReference<Texture>(texture)));
+            if (i % 3 == 0)
+                viewer.Abort();
+            else
+                viewer.Close();
+            game.Step();
+        }
 
         IEnumerable<Texture> Kept() => shown.Select(static one => one.TryGetTarget(out Texture? texture) ? texture : null).OfType<Texture>();
 
