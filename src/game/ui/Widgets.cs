@@ -66,7 +66,8 @@ public static partial class Widgets
     }
 
     /// <summary>A number in digits that keep their places, at the right end of its box.</summary>
-    public static NumberBox Number(int digits, float size, Color color, bool hasCommas = true, NumberBox.ALIGN align = AlignedBox.ALIGN.Right)
+    public static NumberBox Number(
+        int digits, float size, Color color, bool hasCommas = true, NumberBox.ALIGN align = AlignedBox.ALIGN.Right, bool hasMinus = false)
     {
         float width = MathF.Ceiling(size * 0.66f), gap = MathF.Ceiling(size * 0.3f), height = MathF.Ceiling(size * 1.1f), x = 0;
         SceneObject box = SceneObject.WithRect("Number"), row = SceneObject.WithRect("Row");
@@ -80,10 +81,11 @@ public static partial class Widgets
             elements.Add(Add("0", width));
         }
 
+        UICache[] signs = hasMinus ? [Add("-", width)] : [];
         box.Sized(-x, height).With(row.Sized(-x, height).At(1, 0.5f));
         NumberBox made = box.Add(new NumberBox
         {
-            align = align, alignBase = row.Rect, elems = elements, commas = [.. commas],
+            align = align, alignBase = row.Rect, elems = elements, commas = [.. commas], signs = signs,
             sprites = Sprites(box, [.. Enumerable.Range(0, 10).Select(digit => Digit(Invariant($"{digit}"), width))]),
         });
         made.SetValue(0);

@@ -12,7 +12,7 @@ sealed class SongPictures(Drawings drawings, IReadOnlyDictionary<string, List<Js
     const string Member = "0 0 240 320";
 
     static readonly (string Name, string Colour)[] Lights =
-        [("easy", "#4EC9B4"), ("normal", "#4FA9E8"), ("hard", "#FF5B61"), ("star", "#FFC53D")];
+        [("easy", "#4EC9B4"), ("normal", "#4FA9E8"), ("hard", "#FF5B61"), ("star", "#FFC53D"), ("battle", "#FF7FA6")];
 
     List<JsonObject> Contents => tables["MusicContentsData"];
 

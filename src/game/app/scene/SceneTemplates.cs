@@ -16,15 +16,5 @@ static class SceneTemplates
             restart.Add<Restart>();
             return restart;
         });
-
-        foreach (SceneControl.SCENE_TYPE type in Empty)
-            Templates.Add(Scenes.Folder + SceneControl.SceneName[(int)type], () => new SceneObject(SceneControl.SceneName[(int)type]));
     }
-
-    /// <summary>Whoever builds one of these scenes takes it out here.</summary>
-    [Unbuilt]
-    static SceneControl.SCENE_TYPE[] Empty =>
-    [
-        SceneControl.SCENE_TYPE.MusicBattleResult,
-    ];
 }

@@ -1,8 +1,263 @@
+using Glimmerix.App;
+using Glimmerix.Content;
+using Glimmerix.Music;
+using Glimmerix.Net;
+using Glimmerix.Platforms;
+using Glimmerix.Settings;
+using Glimmerix.Storage;
+using Glimmerix.Stores;
+using Glimmerix.Util;
+using static Glimmerix.App.SceneControl;
+
 namespace Glimmerix.Battle;
 
-/// <summary>Leads into a battle.</summary>
-[Unbuilt]
-public static class MusicBattleAssist
+/// <summary>The road into a battle: the season's screen, the checks of its start button, and the search for an opponent.</summary>
+public sealed partial class MusicBattleAssist
 {
-    public static void Open(Action? callback, Action? closeCallback, bool isAutoOpenLobby) => callback?.Invoke();
+    const float VideoLead = 0.1f;
+
+    MusicBattlePopup? musicBattlePopup;
+    Action? completeCallback, closeCallback;
+    bool isAutoOpenLobby;
+
+    public static MusicBattleAssist? Instance { get; private set; }
+
+    static MusicBattleControl.CurrentMusicBattle Record => MusicBattleControl.MusicBattleCurrentData!;
+
+    /// <param name="closeCallback">Runs just before the screen opens, for the opener to clear away its own.</param>
+    /// <param name="isAutoOpenLobby">Who leaves the screen over a battle's result goes to the lobby.</param>
+    public static void Open(Action? callback, Action? closeCallback, bool isAutoOpenLobby)
+    {
+        if (Instance == null)
+            BroadcastTunnel<string, object[]>.Add(BroadcastKey.MusicBattleUserHeadphone, (Instance = new()).RefreshHeadphone);
+        Instance.Start(callback, closeCallback, isAutoOpenLobby);
+    }
+
+    public static void Close()
+    {
+        if (Instance is not { } flow)
+            return;
+
+        BroadcastTunnel<string, object[]>.Remove(BroadcastKey.MusicBattleUserHeadphone, flow.RefreshHeadphone);
+        (flow.completeCallback, flow.closeCallback, flow.musicBattlePopup, Instance) = (null, null, null, null);
+    }
+
+    void Start(Action? callback, Action? beforePopup, bool opensLobby)
+    {
+        (completeCallback, closeCallback, isAutoOpenLobby, musicBattlePopup) = (callback, beforePopup, opensLobby, null);
+        ReqeustMusicBattleInfo(isOpen: true);
+        TrackingControl.TrackEvent("musicbattle_ready", "readyBattle", 1);
+    }
+
+    void Complete()
+    {
+        Action? callback = completeCallback;
+        Close();
+        callback?.Invoke();
+    }
+
+    /// <param name="isOpen">Opens the screen; otherwise the one that is open shows the answer.</param>
+    void ReqeustMusicBattleInfo(bool isOpen)
+    {
+        LoadingIndicator.Active();
+        MusicBattleControl.GetMusicBattle(code =>
+        {
+            LoadingIndicator.Complete();
+            // The screen may have been left while it was refreshed.
+            if (Instance != this)
+                return;
+
+            if (code != (int)ResponseCode.OK || Record.SeasonData == null)
+            {
+                GiveUp(isSeasonOver: code == (int)ResponseCode.NOT_MUSIC_BATTLE_SEASON);
+            }
+            else if (isOpen)
+            {
+                HelpAssist.Open(HelpControl.STATE.MusicBattle, StartVideo);
+            }
+            else if (musicBattlePopup.IsAlive())
+            {
+                MusicBattleSeasonControl.IsForcedRequest = true;
+                musicBattlePopup.Refresh();
+            }
+        });
+    }
+
+    void GiveUp(bool isSeasonOver)
+    {
+        musicBattlePopup.Live()?.Hide();
+        if (isSeasonOver)
+            ViewControl.OpenNotOpenMusicBattlePopup(End);
+        else
+            ViewControl.OpenGetMusicBattleInfoFailedPopup(End);
+
+        void End()
+        {
+            if (musicBattlePopup.Live() is { IsOpened: true } popup)
+            {
+                popup.Close();
+            }
+            else
+            {
+                RefreshLobbyButton();
+                Complete();
+            }
+            if (isSeasonOver)
+                CheckMusicBattleResultScene();
+        }
+    }
+
+    void StartVideo()
+    {
+        LoadingIndicator.Active();
+        VideoControl.Instance?.Open(VideoControl.GetMovieType(VideoControl.POPUP_TYPE.MusicBattle));
+        Wait.Active(VideoLead, true, _ =>
+        {
+            LoadingIndicator.Complete();
+            OpenPopup();
+        });
+    }
+
+    void OpenPopup()
+    {
+        MusicBattlePopup.Params p = GetMusicBattleParams();
+        List<WWWFile.DownloadPath> pictures = [];
+        Record.ExtractPreloadImagePath(pictures);
+        AssetControl.PreloadBusy(pictures, () =>
+        {
+            closeCallback?.Invoke();
+            musicBattlePopup = (MusicBattlePopup?)ViewControl.OpenPopup(
+                "Custom/Popup_MusicBattle", p, (_, _) => OnClosed(), popup => Bind((MusicBattlePopup)popup));
+        });
+    }
+
+    void Bind(MusicBattlePopup popup)
+    {
+        Leads(popup, MusicBattlePopup.EVENT.Help, static back => GuideAssist.Open(GuideType.MusicBattle, _ => back()));
+        Leads(popup, MusicBattlePopup.EVENT.Headphone, static back => StoreAssist.Open(StorePopup.TYPE.Headphone, back));
+        Leads(popup, MusicBattlePopup.EVENT.RhythmPoint, static back => StoreAssist.Open(StorePopup.TYPE.RhythmPoint, back));
+        Leads(popup, MusicBattlePopup.EVENT.Diamond, static back => StoreAssist.Open(StorePopup.TYPE.Diamond, back));
+        Leads(popup.infoView, MusicBattleInfoView.EVENT.Reward, MusicBattleRewardAssist.Open);
+        popup.infoView.OnPress(MusicBattleInfoView.EVENT.My, () => popup.SetInfoView(MusicBattleInfoView.ViewState.My));
+        popup.infoView.OnPress(MusicBattleInfoView.EVENT.MusicList, () => popup.SetInfoView(MusicBattleInfoView.ViewState.MusicList));
+        popup.infoView.OnPress(MusicBattleInfoView.EVENT.Start, () => OnStart(popup));
+
+        void Leads<T>(View view, T key, Action<Action> flow) where T : struct => view.OnPress(key, () =>
+        {
+            popup.Hide();
+            flow(popup.ShowIfOpen);
+        });
+    }
+
+    void OnClosed()
+    {
+        VideoControl.Instance?.Open(SceneId);
+        VideoControl.Instance?.Show();
+        RefreshLobbyButton();
+        Complete();
+    }
+
+    void OnStart(MusicBattlePopup popup)
+    {
+        if (!MusicBattleControl.IsOpenMusicBattle)
+            GiveUp(isSeasonOver: true);
+        else if (MusicBattleControl.LastRequestTime.Date != TimeControl.CurrentTime.Date)
+            Refuse(ViewControl.OpenNotMatchDayPopup, asksAgain: true);
+        else if (!Record.SeasonData!.IsAvaliablePlay)
+            Refuse(ViewControl.OpenNotPlayTimePopup, asksAgain: true);
+        else if (!MusicBattleControl.CheckAvaliablePlayCount)
+            Refuse(ViewControl.OpenMusicBattlePlayCountExceedPopup, asksAgain: false);
+        else
+            SetStateInstallCheck(popup);
+
+        void Refuse(Func<Action, Popup?> notice, bool asksAgain)
+        {
+            popup.Hide();
+            notice(() =>
+            {
+                if (asksAgain)
+                    ReqeustMusicBattleInfo(isOpen: false);
+                popup.ShowIfOpen();
+            });
+        }
+    }
+
+    static void SetStateInstallCheck(MusicBattlePopup popup)
+    {
+        if (NetworkControl.CheckDownloadable)
+        {
+            DownloadUnasked(popup, Record.Songs);
+            return;
+        }
+
+        popup.Hide();
+        InstallMusicBattleAssist.Open(isInstalled =>
+        {
+            popup.ShowIfOpen();
+            if (isInstalled)
+                SetStateMatchCheck(popup);
+        });
+    }
+
+    static void DownloadUnasked(MusicBattlePopup popup, List<MusicControl.Data> songs)
+    {
+        LoadingIndicator.Active();
+        AssetControl.DownloadMusicBattle(songs, (_, isDone, isFailed) =>
+        {
+            if (!isDone && !isFailed)
+                return;
+
+            LoadingIndicator.Complete();
+            if (!isFailed)
+            {
+                SetStateMatchCheck(popup);
+                return;
+            }
+
+            popup.Hide();
+            ViewControl.OpenPopup("System/Popup_Exception_1Btn", Notices.DownloadFailed.ToParams(), (_, _) => popup.Live()?.Close());
+        });
+    }
+
+    static void SetStateMatchCheck(MusicBattlePopup popup)
+    {
+        LoadingIndicator.Active();
+        MusicBattleControl.StartSearch((code, token, matchServer) =>
+        {
+            LoadingIndicator.Complete();
+            switch ((ResponseCode)code)
+            {
+                case ResponseCode.OK:
+                    popup.Hide();
+                    MusicBattleMatchingAssist.Open(token, matchServer, null, OnSearched);
+                    break;
+                case ResponseCode.WAITING_SEARCH:
+                    popup.Hide();
+                    MusicBattleMatchingWaitAssist.Open(null, OnSearched);
+                    break;
+                case ResponseCode.JOIN_DENIED:
+                    popup.Hide();
+                    ViewControl.OpenMusicBattleJoinDenied(popup.ShowIfOpen);
+                    break;
+            }
+        });
+
+        void OnSearched(bool isMatched)
+        {
+            if (isMatched)
+                popup.Live()?.Close();
+            else
+                popup.ShowIfOpen();
+        }
+    }
+
+    void RefreshHeadphone(object[]? unused) => musicBattlePopup.Live()?.RefreshTop();
+
+    static void RefreshLobbyButton() => BroadcastTunnel<string, object[]>.Notify(BroadcastKey.LobbyMusicBattleRefresh);
+
+    static void CheckMusicBattleResultScene()
+    {
+        if (SceneId == SCENE_TYPE.MusicBattleResult)
+            MusicBattleResultScene.OpenLobby();
+    }
 }

@@ -1,8 +1,33 @@
+using Glimmerix.App;
+using Glimmerix.Storage;
+using static Glimmerix.Storage.LocaleCodes;
+using static Glimmerix.Storage.LocaleControl;
+
 namespace Glimmerix.Battle;
 
-/// <summary>Announces a new season, once.</summary>
-[Unbuilt]
+/// <summary>Announces a season, once to each player.</summary>
 public static class MusicBattleInfoAssist
 {
-    public static void Open(Action? callback) => callback?.Invoke();
+    public static void Open(Action? callback)
+    {
+        if (!MusicBattleControl.IsOpenMusicBattle || MusicBattleControl.GetSeasonInfoCompleted(MusicBattleControl.CurrentSeasonCode))
+        {
+            callback?.Invoke();
+            return;
+        }
+
+        short season = MusicBattleControl.CurrentSeasonCode;
+        LocalePopupControl.Data? texts = LocalePopupControl.Find(PopupCodes.MUSIC_BATTLE_INFOMATION_POPUP);
+        ViewControl.OpenPopup("Custom/Popup_MusicBattle_Info", new MusicBattleInfoPopup.Params
+        {
+            title = texts?.Title, btnOkText = texts?.GetButton(0), message = GetString(MUSIC_BATTLE_INFO_POPUP_MESSAGE),
+            startTitle = GetString(MUSIC_BATTLE_INFO_POPUP_START_TITLE),
+            musicBattleText = GetString(MUSIC_BATTLE_INFO_POPUP_MUSIC_BATTLE_TEXT),
+            seasonTitle = MusicBattleSeasonControl.Find(season)!.EventNameLocale,
+        }, (_, _) =>
+        {
+            MusicBattleControl.SetSeasonInfoCompleted(season, true);
+            callback?.Invoke();
+        });
+    }
 }

@@ -1,8 +1,46 @@
+using Glimmerix.App;
+using Glimmerix.Net;
+using Glimmerix.Storage;
+
 namespace Glimmerix.Battle;
 
-/// <summary>Shows the last season's result, once.</summary>
-[Unbuilt]
+/// <summary>Tells once where the player has finished a season. If the server doesn't say, the next visit of the lobby asks again.</summary>
 public static class MusicBattleResultAssist
 {
-    public static void Open(Action? callback) => callback?.Invoke();
+    public static void Open(Action? callback)
+    {
+        if (!MusicBattleControl.IsReqeustReward)
+        {
+            callback?.Invoke();
+            return;
+        }
+
+        LoadingIndicator.Active();
+        MusicBattleControl.GetMyRankAndReward(code =>
+        {
+            LoadingIndicator.Complete();
+            if (code != (int)ResponseCode.OK || MusicBattleControl.SeasonResult is not { } result)
+            {
+                callback?.Invoke();
+                return;
+            }
+
+            MusicBattleControl.SetCurrentRewardSeasonCode(MusicBattleControl.NoSeason);
+            ViewControl.OpenPopup("Custom/Popup_MusicBattle_Result", GetParams(result), (_, _) => callback?.Invoke(),
+                static _ => MusicBattleControl.ClearSeasonResult());
+        });
+    }
+
+    static MusicBattleResultPopup.Params GetParams(MusicBattleResult result)
+    {
+        LocalePopupControl.Data? texts = LocalePopupControl.Find(PopupCodes.MUSIC_BATTLE_RESULT_POPUP);
+        string season = MusicBattleSeasonControl.Find(result.seasonCode)?.EventNameLocale ?? LocaleControl.GetString(LocaleCodes.MUSIC_BATTLE_TEXT);
+        (string rank, string rate) = MusicBattleAssist.Standing(result.rank, result.rate);
+        return new()
+        {
+            title = texts?.Title, btnOkText = texts?.GetButton(0), rank = rank, rate = rate,
+            endTitle = LocaleText.Fill(LocaleCodes.MUSIC_BATTLE_RESULT_POPUP_END_TEXT, season),
+            message = LocaleControl.GetString(LocaleCodes.MUSIC_BATTLE_RESULT_POPUP_MESSAGE),
+        };
+    }
 }

@@ -1,7 +1,203 @@
+using Glimmerix.Accounts;
 using Glimmerix.App;
+using Glimmerix.CardBooks;
+using Glimmerix.Content;
+using Glimmerix.Net;
+using Glimmerix.Platforms;
+using Glimmerix.Rewards;
+using Glimmerix.Session;
+using Glimmerix.Storage;
+using static Glimmerix.Storage.LocaleCodes;
+using static Glimmerix.Storage.LocaleControl;
+using EVENT = Glimmerix.Battle.MusicBattleResultView.EVENT;
+using NOTE_TYPE = Glimmerix.Session.ResultControl.NOTE_TYPE;
+using ViewState = Glimmerix.Battle.MusicBattleResultInfoView.ViewState;
 
 namespace Glimmerix.Battle;
 
-/// <summary>Tells who won a battle.</summary>
-[Unbuilt]
-public sealed class MusicBattleResultScene : Scene;
+/// <summary>
+/// Tells who has won a battle, from what its server has left behind: counts up both sides, gives the verdict and the rewards, and
+/// waits for the player to go to the lobby or into the next battle.
+/// </summary>
+public sealed partial class MusicBattleResultScene : Scene
+{
+    public enum STATE
+    {
+        CheckRanking, Wait, WaitDone, AnimDelay, TopAnim, NoteAnim, TotalSkillAnim, TopHighlightAnim, SumScoreAnim, EndAnim,
+        Judgment, ResultReward, Complete, Leave, RankingReversal, End,
+    }
+
+    static readonly NOTE_TYPE[] judgements = [NOTE_TYPE.SuperPerfect, NOTE_TYPE.Perfect, NOTE_TYPE.Good, NOTE_TYPE.Miss];
+
+    static readonly NoticeTexts
+        Earned = new(RESULT_GAME_REWARDS_POP_ICON, RESULT_GAME_REWARDS_POP_TITLE, REWARD_OBTAINED_MESSAGE, RESULT_GAME_REWARDS_POP_BTN1),
+        NoResult = new(NET_DOWNLOAD_FAILED_POP_ICON, MUSIC_BATTLE_TEXT, MUSIC_BATTLE_RESULT_MISSING, MUSIC_BATTLE_RESULT_SCENE_LOBBY_TEXT);
+
+    MusicBattleResultView sceneView = null!;
+
+    internal static void OpenLobby()
+    {
+        LoadingIndicator.Active();
+        SceneControl.OpenScene(SceneControl.SCENE_TYPE.Lobby);
+    }
+
+    protected override void OnOpen()
+    {
+        sceneView = (MusicBattleResultView)SceneViewComponent!;
+        BgmPlayer.PlaySingle(AssetControl.BGM_RESULT, true, 0.7f, true);
+        sceneView.OnPress(EVENT.Lobby, () => Leave(OpenLobby));
+        sceneView.OnPress(EVENT.MusicBattle, () => Leave(OpenMusicBattle));
+        sceneView.OnPress(EVENT.HitScore, () => sceneView.SetViewState(ViewState.HitScore));
+        sceneView.OnPress(EVENT.SkillScore, () => sceneView.SetViewState(ViewState.SkillScroe));
+        sceneView.BindEvent(EVENT.SkipA, (_, _) => Skip(ref isAnimationSkipSectionA, sceneView.btnSkipSectionA));
+        sceneView.BindEvent(EVENT.SkipB, (_, _) => Skip(ref isAnimationSkipSectionB, sceneView.btnSkipSectionB));
+        LoadingIndicator.Complete();
+        Fade.Close();
+
+        sceneView.Hide();
+        sceneView.SetTouchLock(true);
+        sceneView.btnSkipSectionB.Active = false;
+        sceneView.leftInfoView.SetTopScore(0);
+        sceneView.rightInfoView.SetTopScore(0);
+        sceneView.SetViewState(ViewState.HitScore);
+
+        // The lobby will ask for this season's result when it is over.
+        if (MusicBattleControl.CurrentRewardSeasonCode == MusicBattleControl.NoSeason)
+            MusicBattleControl.SetCurrentRewardSeasonCode(MusicBattleControl.CurrentSeasonCode);
+        PVPMatchServer.ClearValue();
+        SetStateWait();
+    }
+
+    protected override void OnClose()
+    {
+        foreach (EVENT key in Enum.GetValues<EVENT>())
+            sceneView.RemoveEvent(key);
+        PVPGameServer.ClearValue();
+    }
+
+    protected override void OnBack()
+    {
+        if (State < (int)STATE.Complete)
+            return;
+
+        SoundFx.Play(AssetControl.SOUND_SELECT);
+        Leave(OpenLobby);
+    }
+
+    /// <summary>Enters a state, unless the scene has gone while its step was waited for.</summary>
+    bool Enter(STATE state)
+    {
+        if (IsOpened)
+            SetState(state);
+        return IsOpened;
+    }
+
+    void SetStateWait()
+    {
+        Enter(STATE.Wait);
+        LoadingIndicator.Active();
+        AssetControl.PreloadTexture([GameControl.SelectedPVPMusic?.AlbumImagePath, FaceOf(isMe: true), FaceOf(isMe: false)], () =>
+            AddStateTask(() =>
+            {
+                if (sceneView.IsDoneHierarchy)
+                    SetStateWaitDone();
+            }));
+    }
+
+    void SetStateWaitDone()
+    {
+        Enter(STATE.WaitDone);
+        LoadingIndicator.Complete();
+        if (!MusicBattleControl.IsExistGameInfo)
+        {
+            ViewControl.OpenPopup("System/Popup_Notice_1Btn", NoResult.ToParams(), static (_, _) => OpenLobby());
+            return;
+        }
+
+        sceneView.Show();
+        sceneView.RefreshMusic(GameControl.SelectedPVPMusic, GetString(MUSIC_BATTLE_TEXT));
+        sceneView.leftInfoView.Refresh(GetSideParams(isMe: true));
+        sceneView.rightInfoView.Refresh(GetSideParams(isMe: false));
+        if (MusicBattleControl.TotalScoreResultState == MusicBattleResultState.Draw && !PVPGameServer.OnErrorDisconnect)
+            TrackingControl.TrackEvent("musicbattle_result", MusicBattleControl.MyResult!.score == 0 ? "drawScoreUnder" : "drawScoreMoreThan", 1);
+        SetStateAnimDelay();
+    }
+
+    static WWWFile.DownloadPath? FaceOf(bool isMe) =>
+        (isMe ? UserControl.ProfileCode : MusicBattleControl.EnemyInfo?.profileImage) is { } code ? ViewControl.ToProfilePath(code) : null;
+
+    static MusicBattleResultInfoView.Params GetSideParams(bool isMe) => new()
+    {
+        profile = FaceOf(isMe), nickname = (isMe ? UserControl.Nickname : MusicBattleControl.EnemyInfo!.nickName) ?? "",
+        hitText = GetString(MUSIC_BATTLE_RESULT_SCENE_HIT_TEXT), skillText = GetString(MUSIC_BATTLE_RESULT_SKILL_TEXT),
+        scoreText = GetString(MUSIC_BATTLE_RESULT_SCENE_SCORE_TEXT), totalText = GetString(MUSIC_BATTLE_RESULT_TOTAL_TEXT),
+        totalSkillScoreText = GetString(MUSIC_BATTLE_RESULT_SKILL_SCORE_TEXT),
+        skillScores = [.. judgements.Select(type => MusicBattleControl.GetJudgmentSkillScore(type, isMe))],
+        notes = judgements.Sum(type => MusicBattleControl.GetJudgmentCount(type, isMe)),
+        scoreResultState = isMe
+            ? MusicBattleControl.ScoreResultState
+            : (MusicBattleResultState)(MusicBattleResultState.Lose - MusicBattleControl.ScoreResultState),
+    };
+
+    void SetStateJudgment()
+    {
+        Enter(STATE.Judgment);
+        MusicBattleJudgmentAssist.Open(SetStateResultReward);
+    }
+
+    void SetStateResultReward()
+    {
+        if (!Enter(STATE.ResultReward))
+            return;
+
+        if (MusicBattleControl.ResultRewards is not { } rewards)
+        {
+            SetStateComplete();
+            return;
+        }
+
+        CardBookControl.RegistWithProvideList(rewards, _ =>
+        {
+            ProvideControl.Clear();
+            ProvideControl.AddRewards(rewards, GrantTags.MusicBattle);
+            ProvideControl.AddParams(ProvideControl.Param.NewCards);
+            ProvideControl.Open(
+                ProvideControl.Param.Saying(Earned) with { type = ProvideControl.TYPE.Rhythm }, _ => SetStateComplete(), GrantTags.MusicBattle);
+        }, "", false);
+    }
+
+    void SetStateComplete()
+    {
+        if (Enter(STATE.Complete))
+            sceneView.SetTouchLock(false);
+    }
+
+    /// <summary>The first time, whoever was overtaken is shown on the way out.</summary>
+    void Leave(Action exit)
+    {
+        // The keyboard reaches the buttons through the lock.
+        if (State < (int)STATE.Complete)
+            return;
+
+        if (State > (int)STATE.Complete)
+        {
+            exit();
+            return;
+        }
+
+        Enter(STATE.RankingReversal);
+        MusicBattleReversalAssist.Open(() =>
+        {
+            if (Enter(STATE.End))
+                exit();
+        });
+    }
+
+    static void OpenMusicBattle()
+    {
+        if (MusicBattleControl.IsOpenMusicBattle)
+            MusicBattleAssist.Open(null, null, isAutoOpenLobby: true);
+        else
+            ViewControl.OpenMusicBattleEndSeasonPopup(OpenLobby);
+    }
+}

@@ -57,7 +57,7 @@ static class InstallTemplates
     }
 
     /// <summary>A tip in a room of its own, which stays when there is none.</summary>
-    static (SceneObject Room, TipView Tip) Tip(float width)
+    public static (SceneObject Room, TipView Tip) Tip(float width)
     {
         Label message = Text.Small(color: Palette.InkQuiet, align: TextAlign.Center).Filling();
         TipView tip = Pieces.Box("Tip", message).Filling().Add(new TipView { message = message });

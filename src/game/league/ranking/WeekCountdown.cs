@@ -2,12 +2,13 @@ using Glimmerix.Ui;
 
 namespace Glimmerix.League;
 
-/// <summary>The days, hours, minutes and seconds until a league week ends.</summary>
+/// <summary>The days, hours, minutes and seconds until something ends or opens: a league week, a season.</summary>
 public sealed class WeekCountdown : Component, IEachFrame
 {
     public required Label remainingTime;
 
     Func<DateTime>? timeFunc;
+    Action? onPassed;
     DateTime end;
     long shown;
 
@@ -18,15 +19,32 @@ public sealed class WeekCountdown : Component, IEachFrame
             .With(Pieces.Icon("i-clock", size: 18).MiddleAt(0, 0.5f, 18), time).Add(new WeekCountdown { remainingTime = time });
     }
 
-    public void Start(Func<DateTime> clock, DateTime leagueEndTime)
+    /// <param name="passed">Is told once, in the first frame after that time.</param>
+    public void Start(Func<DateTime> clock, DateTime until, Action? passed = null)
     {
-        (timeFunc, end, shown) = (clock, leagueEndTime, -1);
-        EachFrame();
+        (timeFunc, end, shown, onPassed) = (clock, until, -1, passed);
+        ShowTimeLeft(clock());
     }
+
+    /// <summary>Leaves the text to others.</summary>
+    public void Stop() => timeFunc = null;
 
     public void EachFrame()
     {
-        long seconds = timeFunc == null ? shown : Math.Max(0, (long)(end - timeFunc()).TotalSeconds);
+        if (timeFunc?.Invoke() is not { } now)
+            return;
+
+        ShowTimeLeft(now);
+        if (now <= end)
+            return;
+
+        Stop();
+        onPassed?.Invoke();
+    }
+
+    void ShowTimeLeft(DateTime now)
+    {
+        long seconds = Math.Max(0, (long)(end - now).TotalSeconds);
         if (seconds == shown)
             return;
 

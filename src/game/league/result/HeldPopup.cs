@@ -16,6 +16,9 @@ public abstract class HeldPopup : Popup
         CoroutineTaskManager.AddTask(OnTask(paramBuffer!));
     }
 
+    /// <summary>When the show has come to its end.</summary>
+    protected virtual void OnPerformed() { }
+
     IEnumerator OnTask(Params p)
     {
         (BtnOkEnable, p.backBtnLock) = (false, true);
@@ -28,5 +31,6 @@ public abstract class HeldPopup : Popup
         }
         while (anim.IsPlaying);
         (BtnOkEnable, p.backBtnLock) = (true, false);
+        OnPerformed();
     }
 }

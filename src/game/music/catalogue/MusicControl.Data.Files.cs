@@ -49,6 +49,9 @@ public static partial class MusicControl
 
         public bool IsInstalledMusicBattle => IsInstalled_Image && IsInstalled_Sound && IsThere(SeqDownloadPathMusicBattle);
 
+        public IEnumerable<WWWFile.DownloadPath> MissingBattleFiles =>
+            new[] { ImagePath, SoundDownloadPath, SeqDownloadPathMusicBattle }.OfType<WWWFile.DownloadPath>().Where(path => !IsThere(path));
+
         /// <summary>The last look before a play: the log names the first file that is missing.</summary>
         public bool IsInstalled(Difficult difficult) =>
             HasPictureAndSound() && (!Enum.IsDefined(difficult) || Need(SeqDownloadPath(difficult), difficult.ToString()));

@@ -11,6 +11,7 @@ public static class GrantTags
     /// <summary>What an ad pays.</summary>
     public const string AdReward = "adminReward";
     public const string TutorialPack = "tutorialNormalCardPack30";
+    public const string MusicBattle = "musicBattleReward", Arena = "arenaReward";
     public const string TakeAttachment = "takeAttachment";
 
     /// <summary>Diamonds in place of something that the player had.</summary>

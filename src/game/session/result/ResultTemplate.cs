@@ -18,7 +18,7 @@ static class ResultTemplate
     const float ReceiptLeft = 612, ReceiptWidth = 500, Margin = 24, Inner = ReceiptWidth - 2 * Margin;
     const float HeadHeight = 88, PanelHeight = 304, FootHeight = 64, RowHeight = 54;
 
-    static readonly (int Name, Color Color)[] judgements =
+    public static readonly (int Name, Color Color)[] Judgements =
     [
         (RESULT_TEXT_SUPER_PERFECT, Color.Parse("FF6F73")), (RESULT_TEXT_PERFECT, Palette.Marigold), (RESULT_TEXT_GOOD, Palette.Mint),
         (RESULT_TEXT_MISS, Palette.InkQuiet),
@@ -131,7 +131,7 @@ static class ResultTemplate
         view.musicView.difficultyMarks = [.. Enumerable.Range(0, 3).Select(static level => Marks.Difficulty(level).At(1, 0.5f, -12))];
         view.musicView.album.Object.With(view.musicView.difficultyMarks);
 
-        (view.noteBase, view.cardScoreView) = (Judgements(view), Cards());
+        (view.noteBase, view.cardScoreView) = (Notes(view), Cards());
         SceneObject panel =
             Pieces.Box("Panel", view.noteBase, view.cardScoreView).Sized(Inner, PanelHeight - 12).At(0.5f, 1, 0, -HeadHeight - 12);
         panel.Add<CanvasGroup>();
@@ -143,15 +143,15 @@ static class ResultTemplate
         return Pieces.Box("Receipt", receipt.InFrame(ReceiptLeft + ReceiptWidth / 2, (Top + Foot) / 2)).Filling();
     }
 
-    static SceneObject Judgements(ResultView view)
+    static SceneObject Notes(ResultView view)
     {
-        view.noteCounts = [.. judgements.Select(static _ => Count(Palette.Ink))];
-        view.noteBars = [.. judgements.Select(static judgement => Bars.Progress(206, 14, judgement.Color).At(0, 0.5f, 164))];
+        view.noteCounts = [.. Judgements.Select(static _ => Count(Palette.Ink))];
+        view.noteBars = [.. Judgements.Select(static judgement => Bars.Progress(206, 14, judgement.Color).At(0, 0.5f, 164))];
         view.maxCombo = Count(Palette.Ink);
 
         SceneObject rows = Pieces.Column("Notes", 0).Filling(0, 0, 0, 8);
-        for (int i = 0; i < judgements.Length; i++)
-            rows.With(Line(Text.Small(GetString(judgements[i].Name)), view.noteBars[i], view.noteCounts[i]));
+        for (int i = 0; i < Judgements.Length; i++)
+            rows.With(Line(Text.Small(GetString(Judgements[i].Name)), view.noteBars[i], view.noteCounts[i]));
         return rows.With(Line(Text.Small(GetString(RESULT_TEXT_MAX_COMBO), Palette.InkQuiet), view.maxCombo));
 
         static SceneObject Line(Label name, params ReadOnlySpan<SceneObject> parts) =>

@@ -1,0 +1,154 @@
+using System.Runtime.CompilerServices;
+using Glimmerix.Accounts;
+using Glimmerix.App;
+using Glimmerix.League;
+using Glimmerix.Lobby;
+using Glimmerix.Ui;
+using static Glimmerix.Ui.Pieces;
+using CashType = Glimmerix.Stores.PaymentCategoryControl.PaymentCash.TYPE;
+using ViewState = Glimmerix.Battle.MusicBattleInfoView.ViewState;
+
+namespace Glimmerix.Battle;
+
+/// <summary>The season's screen: the season with the player's record or its songs at the start, the ranking and the way in at the end.</summary>
+public sealed class MusicBattlePopup : Popup, IEachFrame
+{
+    internal const float Height = 456, OwnWidth = 380, Gap = 16;
+
+    const float LowerHeight = 232, FootHeight = 80;
+    static readonly TimeSpan SlowUpdate = TimeSpan.FromSeconds(0.1);
+
+    public enum EVENT { Help, Headphone, RhythmPoint, Diamond }
+
+    public new sealed class Params : Popup.Params
+    {
+        // Asked at every refresh.
+        public required Func<MusicBattleInfoView.Params> infoParam;
+        public required Func<MusicBattleRankingView.Params> rankingParam;
+        public required Func<List<MusicBattleMusicItemView.Params>> musicListParam;
+        public required Func<MusicBattleMyView.Params> myParam;
+
+        /// <summary>Runs when the player leaves by the X or the back key, before the popup closes.</summary>
+        public Action? lobbyOpenCallback;
+
+        public string myInfoText = "", musicListText = "", rewardText = "", startText = "", maxText = "";
+        public bool isHelpButton;
+    }
+
+    public Label headphone = null!, hdRemainingTime = null!, headphoneMax = null!, rhythmPoint = null!, diamond = null!;
+    public Button helpButton = null!;
+    public MusicBattleInfoView infoView = null!;
+    public MusicBattleRankingView rankingView = null!;
+    public MusicBattleMyView myView = null!;
+    public FilledList musicListView = null!;
+
+    DateTime lastTime;
+
+    Params Shown => (Params)paramBuffer!;
+
+    [ModuleInitializer]
+    internal static void Register() =>
+        LeaguePieces.AddPopup<MusicBattlePopup>("Custom/Popup_MusicBattle", PopupWidth.Large, static (frame, popup) =>
+        {
+            frame.Title.Filling(88, 4, 600, 4).Style = frame.Title.Style with { Align = TextAlign.Start };
+            (popup.helpButton = frame.AddHelp()).Raising(popup, EVENT.Help);
+            popup.hdRemainingTime = Text.Number(size: 12, color: Palette.PaperQuiet, align: TextAlign.Left).Named("Refill");
+            popup.headphoneMax = Text.Caption(color: Palette.PaperQuiet).Named("Max");
+            frame.Header.With(
+                popup.Balance(EVENT.Headphone, "c-phones", -400, 176, out popup.headphone)
+                    .With(popup.hdRemainingTime.Sized(40, 24).At(0, 0.5f, 38), popup.headphoneMax.Sized(40, 24).At(0, 0.5f, 38)),
+                popup.Balance(EVENT.RhythmPoint, "c-point", -216, 176, out popup.rhythmPoint),
+                popup.Balance(EVENT.Diamond, "c-diamond", -56, 152, out popup.diamond));
+
+            float listWidth = frame.InnerWidth - OwnWidth - Gap;
+            popup.infoView = MusicBattleInfoView.Build(frame.InnerWidth, LowerHeight);
+            popup.rankingView = MusicBattleRankingView.Build(listWidth, Height - FootHeight).At(1, 1);
+            popup.myView = MusicBattleMyView.Build(OwnWidth, LowerHeight).At(0, 0);
+            popup.musicListView = MusicBattleMusicItemView.List(OwnWidth + FilledList.BarRoom, LowerHeight).At(0, 0);
+            LeaguePieces.Page(frame, Height, popup.rankingView, popup.myView, popup.musicListView, popup.infoView);
+        });
+
+    public void SetInfoView(ViewState state)
+    {
+        (myView.Object.Active, musicListView.Object.Active) = (state == ViewState.My, state == ViewState.MusicList);
+        infoView.RefreshButton(state);
+    }
+
+    public void RefreshTop()
+    {
+        headphone.Text = MyLobbyAssist.TopCashRefresh(CashType.Headphone);
+        rhythmPoint.Text = MyLobbyAssist.TopCashRefresh(CashType.RhythmPoint);
+        diamond.Text = MyLobbyAssist.TopCashRefresh(CashType.Diamond);
+        RefreshRemainingTime();
+    }
+
+    public override void Show()
+    {
+        base.Show();
+        RefreshTop();
+    }
+
+    public override void OnBack()
+    {
+        Shown.lobbyOpenCallback?.Invoke();
+        base.OnBack();
+    }
+
+    public void EachFrame()
+    {
+        if (!IsOpened || (TimeControl.CurrentTime - lastTime).Duration() <= SlowUpdate)
+            return;
+
+        lastTime = TimeControl.CurrentTime;
+        RefreshRemainingTime();
+    }
+
+    protected override void OnBuild()
+    {
+        base.OnBuild();
+        Params p = Shown;
+        infoView.SetText(p.myInfoText, p.musicListText, p.startText, p.rewardText);
+        (helpButton.Object.Active, headphoneMax.Text) = (p.isHelpButton, p.maxText);
+        RefreshTop();
+        SetInfoView(ViewState.My);
+    }
+
+    protected override void OnRefresh()
+    {
+        base.OnRefresh();
+        Params p = Shown;
+        rankingView.SetData(p.rankingParam());
+        MusicBattleMusicItemView.Show(musicListView, p.musicListParam());
+        myView.Refresh(p.myParam());
+        infoView.Refresh(p.infoParam());
+    }
+
+    protected override bool OnClickOverride(SceneObject? go)
+    {
+        if (IsX)
+            Shown.lobbyOpenCallback?.Invoke();
+        return true;
+    }
+
+    protected override void OnClose()
+    {
+        Events = infoView.Events = null;
+        infoView.StopWaiting();
+    }
+
+    void RefreshRemainingTime()
+    {
+        bool isFull = UserControl.Headphone >= UserControl.MaxRechagableHeadphone;
+        (headphoneMax.Object.Active, hdRemainingTime.Object.Active) = (isFull, !isFull);
+        DateTime refill = UserControl.HeadphoneRemainingTime;
+        if (!isFull)
+            hdRemainingTime.Text = $"{refill.Minute:D2}:{refill.Second:D2}";
+    }
+
+    SceneObject Balance(EVENT store, string good, float x, float width, out Label amount)
+    {
+        (SceneObject chip, amount, Button more) = Marks.Currency(good);
+        more.Named($"Btn{store}").Raising(this, store);
+        return chip.Sized(width, 36).At(1, 0.5f, x);
+    }
+}

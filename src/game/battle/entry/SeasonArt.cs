@@ -1,0 +1,34 @@
+using Glimmerix.Rewards;
+using Glimmerix.Ui;
+using static System.FormattableString;
+using static Glimmerix.Ui.Pieces;
+
+namespace Glimmerix.Battle;
+
+/// <summary>The drawings of seasons.svg, and the stage on which a season's news are told.</summary>
+static class SeasonArt
+{
+    const float EmblemRoom = 216;
+
+    /// <summary>Two crossed microphones.</summary>
+    public static Image Emblem(float size) => Drawing("Emblem", "season-emblem", size);
+
+    public static Image Crown(float size) => Drawing("Crown", "season-crown", size);
+
+    /// <summary>The emblem lands in the light, with lines of text beside it.</summary>
+    public static SceneObject Poster(float width, float height, params ReadOnlySpan<Label> lines)
+    {
+        SceneObject words = Column("Words", 4).Filling(EmblemRoom, 0, 20);
+        words.Get<Column>()!.Align = new(0, 0.5f);
+        foreach (Label line in lines)
+            words.With(line.Sized(width - EmblemRoom - 20, line.Style.Size * 1.7f));
+
+        SceneObject stage = Spotlight.Stage(width, height,
+            Spotlight.Light(110).MiddleAt(0, 0.5f, EmblemRoom / 2), Emblem(152).MiddleAt(0, 0.5f, EmblemRoom / 2), words);
+        stage.Plays(new Clip("Land", 0.7f).Lands("Emblem", 0.15f));
+        return stage;
+    }
+
+    static Image Drawing(string name, string id, float size) =>
+        Picture(name, VectorArt.Paint(Invariant($"""<use href="#{id}" transform="scale({size / 128})"/>"""), size, size));
+}

@@ -1,0 +1,30 @@
+using System.Runtime.CompilerServices;
+using Glimmerix.App;
+using Glimmerix.League;
+using Glimmerix.Ui;
+using static Glimmerix.Storage.LocaleCodes;
+using static Glimmerix.Storage.LocaleControl;
+
+namespace Glimmerix.Battle;
+
+/// <summary>Says that a battle is over, in words of its own.</summary>
+public sealed class MusicBattleEndPopup : Popup
+{
+    [ModuleInitializer]
+    internal static void Register() =>
+        LeaguePieces.AddPopup<MusicBattleEndPopup>("Custom/Popup_MusicBattle_End", PopupWidth.Medium, static (frame, popup) =>
+        {
+            // What it is opened with doesn't replace them.
+            (popup.title, popup.titleBase, frame.Title.Text) = (null, null, GetString(MUSIC_BATTLE_TEXT));
+            frame.Insert(SeasonArt.Poster(frame.InnerWidth, 200,
+                Text.Header(GetString(MUSIC_BATTLE_END_TITLE), Palette.Marigold, TextAlign.Start),
+                Text.Row(GetString(MUSIC_BATTLE_END_MESSAGE), Palette.Paper))).Buttons.Active = false;
+        });
+}
+
+/// <summary>Shows the end of a battle, and tells when that is closed.</summary>
+public static class MusicBattleEndAssist
+{
+    public static void Open(Action? callback) =>
+        ViewControl.OpenPopup("Custom/Popup_MusicBattle_End", new Popup.Params(), (_, _) => callback?.Invoke());
+}

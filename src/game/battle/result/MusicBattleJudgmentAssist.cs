@@ -1,0 +1,30 @@
+using Glimmerix.Accounts;
+using Glimmerix.App;
+using Glimmerix.Music;
+using Glimmerix.Net;
+using Glimmerix.Session;
+using Glimmerix.Storage;
+using Glimmerix.Util;
+
+namespace Glimmerix.Battle;
+
+/// <summary>Gives the server's verdict on the last battle.</summary>
+public static class MusicBattleJudgmentAssist
+{
+    public static void Open(Action? callback)
+    {
+        LocalePopupControl.Data? texts = LocalePopupControl.Find(PopupCodes.MUSIC_BATTLE_JUDGMENT_POPUP);
+        (MusicControl.Data? song, PVPResultInfo? own) = (GameControl.SelectedPVPMusic, MusicBattleControl.MyResult);
+        MusicBattleResultState state = MusicBattleControl.TotalScoreResultState;
+        ViewControl.OpenPopup("Custom/Popup_MusicBattle_Judgment", new MusicBattleJudgmentPopup.Params
+        {
+            title = texts?.Title, btnOkText = texts?.GetButton(0), useBtnX = false,
+            profilePath = ViewControl.ToProfilePath(UserControl.ProfileCode), nicknameParam = SpecialUserControl.GetNickNameParam(),
+            albumImage = song?.AlbumImagePath, musicTitle = song?.MusicName ?? "",
+            score = (own?.score + own?.bonusScore ?? 0).ToCommaSeparatedStringI(), state = state,
+            playJudgmentSound = state == MusicBattleResultState.Win
+                ? static () => MusicBattleControl.PlaySoundFx(MusicBattleCommonCodes.JUDGMENT_WIN_SOUND)
+                : null,
+        }, (_, _) => callback?.Invoke());
+    }
+}

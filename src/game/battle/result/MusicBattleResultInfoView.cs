@@ -1,0 +1,73 @@
+using Glimmerix.App;
+using Glimmerix.Lobby;
+using Glimmerix.Net;
+using Glimmerix.Session;
+using Glimmerix.Storage;
+using Glimmerix.Ui;
+using Glimmerix.Util;
+
+namespace Glimmerix.Battle;
+
+/// <summary>One player's side of a battle's result: the score, and a page of hits or of what they are worth.</summary>
+public sealed class MusicBattleResultInfoView : View
+{
+    public enum ViewState { HitScore, SkillScroe }
+
+    public sealed class Params
+    {
+        public WWWFile.DownloadPath? profile;
+        public string nickname = "", hitText = "", skillText = "", scoreText = "", totalText = "", totalSkillScoreText = "";
+
+        /// <summary>By judgement.</summary>
+        public int[] skillScores = [];
+
+        /// <summary>All that were judged: the length of a full bar.</summary>
+        public int notes;
+
+        public MusicBattleResultState scoreResultState;
+    }
+
+    public Profile profile = null!;
+    public Label nickname = null!, topScore = null!, totalText = null!, totalSkillText = null!;
+    public Label hitText = null!, hitScoreText = null!, skillText = null!, skillScoreText = null!;
+    public ClipPlayer topHighlightAnim = null!;
+    public SceneObject hitScoreView = null!, skillScoreView = null!;
+
+    /// <summary>Light and rim behind the side, and the crown before it.</summary>
+    public SceneObject[] winFrame = [];
+
+    // By judgement.
+    public NoteCount[] noteCounts = [], skillScore = [];
+    public FillBar[] noteBars = [];
+
+    public NoteCount totalSkillScore = null!;
+
+    int notes;
+
+    public bool IsWinning
+    {
+        get => winFrame[0].Active;
+        set => Array.ForEach(winFrame, part => part.Active = value);
+    }
+
+    public void Refresh(Params p)
+    {
+        profile.UpdateFace(p.profile);
+        (nickname.Text, totalText.Text, totalSkillText.Text) = (p.nickname, p.totalText, p.totalSkillScoreText);
+        (hitText.Text, skillText.Text, hitScoreText.Text, skillScoreText.Text) = (p.hitText, p.skillText, p.scoreText, p.scoreText);
+        foreach ((NoteCount row, int worth) in skillScore.Zip(p.skillScores))
+            row.RefreshNegative(worth);
+        (notes, IsWinning) = (p.notes, p.scoreResultState != MusicBattleResultState.Lose);
+    }
+
+    public void SetViewState(ViewState state) =>
+        (hitScoreView.Active, skillScoreView.Active) = (state == ViewState.HitScore, state == ViewState.SkillScroe);
+
+    public void SetTopScore(long score) => topScore.Text = score.ToCommaSeparatedStringL();
+
+    public void SetNoteCount(ResultControl.NOTE_TYPE type, int count)
+    {
+        noteCounts[(int)type].Refresh(count);
+        noteBars[(int)type].Part = (float)count / Math.Max(1, notes);
+    }
+}

@@ -1,0 +1,32 @@
+using Glimmerix.Accounts;
+using Glimmerix.App;
+using Glimmerix.Storage;
+
+namespace Glimmerix.Battle;
+
+/// <summary>Shows whom the last battle has taken the player past, if anybody.</summary>
+public static class MusicBattleReversalAssist
+{
+    public static void Open(Action? callback)
+    {
+        if (MusicBattleControl.NextRankInfo is not { } passed || MusicBattleControl.MyRankInfo is not { } own)
+        {
+            callback?.Invoke();
+            return;
+        }
+
+        LocalePopupControl.Data? texts = LocalePopupControl.Find(PopupCodes.MUSIC_BATTLE_RANKING_REVERSAL_POPUP);
+        ViewControl.OpenPopup("Custom/Popup_MusicBattle_Reversal", new MusicBattleReversalPopup.Params
+        {
+            title = texts?.Title, btnOkText = texts?.GetButton(0),
+            highItemParams = new(own.rank, UserControl.Nickname, own.win, own.draw, own.lose)
+            {
+                profilePath = ViewControl.ToProfilePath(UserControl.ProfileCode), isPlayer = true, isPromote = true, isSelect = true,
+            },
+            lowItemParams = new(passed.rank, passed.nickName, passed.win, passed.draw, passed.lose)
+            {
+                profilePath = ViewControl.ToProfilePath(passed.profileImage), isPlayer = true,
+            },
+        }, (_, _) => callback?.Invoke());
+    }
+}

@@ -1,0 +1,35 @@
+using System.Runtime.CompilerServices;
+using Glimmerix.App;
+using Glimmerix.League;
+using Glimmerix.Ui;
+
+namespace Glimmerix.Battle;
+
+/// <summary>The player's row of the season's ranking passes another.</summary>
+public sealed class MusicBattleReversalPopup : HeldPopup
+{
+    public new sealed class Params : Popup.Params
+    {
+        public required MusicBattleRankingItemView.Params highItemParams, lowItemParams;
+    }
+
+    public MusicBattleRankingItemView highItem = null!, lowItem = null!;
+
+    [ModuleInitializer]
+    internal static void Register() =>
+        LeaguePieces.AddPopup<MusicBattleReversalPopup>("Custom/Popup_MusicBattle_Reversal", PopupWidth.Medium, static (frame, popup) =>
+        {
+            (popup.highItem, popup.lowItem) = (MusicBattleRankingItemView.Build(492), MusicBattleRankingItemView.Build(492));
+            popup.anim = Overtaking.Stage(frame.InnerWidth, [popup.highItem], [popup.lowItem]);
+            popup.WithButtons(frame.Insert(popup.anim), hasCancel: false);
+        });
+
+    protected override void OnBuild()
+    {
+        base.OnBuild();
+        var p = (Params)paramBuffer!;
+        highItem.Refresh(p.highItemParams);
+        lowItem.Refresh(p.lowItemParams);
+        Perform();
+    }
+}

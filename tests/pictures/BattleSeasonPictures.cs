@@ -1,0 +1,91 @@
+using System.Runtime.CompilerServices;
+using Glimmerix.App;
+using Glimmerix.Battle;
+using Glimmerix.Net;
+
+namespace Glimmerix.Tests;
+
+/// <summary>What stands around a battle: the season, and the result.</summary>
+static class BattleSeasonPictures
+{
+    static PVPResultInfo Clean => new() { sperfect = 231, perfect = 28, good = 4, miss = 3, score = 1_184_320, bonusScore = 125_010 };
+    static PVPResultInfo Loud => new() { sperfect = 164, perfect = 71, good = 19, miss = 12, score = 1_251_700 };
+
+    [ModuleInitializer]
+    internal static void Register()
+    {
+        Pictures.Add("season-download", static game =>
+        {
+            game.OpenBattleSeason();
+            Pictures.OnTheWay("season");
+            game.Touch("BtnReward");
+            See<MusicBattleRewardPopup>(game, "season-rewards");
+            game.Touch("BtnX");
+            game.Touch("BtnMusicList");
+            game.Scroll("Places", 27);
+            See<MusicBattlePopup>(game, "season-songs");
+            game.Touch("BtnStart");
+            game.WaitForPopup<MusicBattleDownloadPopup>();
+            game.Wait(0.5);
+        });
+        Pictures.Add("season-closed-hours", static game =>
+        {
+            MusicBattleSeasonData row = MusicBattleSeasonControl.Find(MusicBattleControl.CurrentSeasonCode)!.model;
+            (row.playableTimeStart01, row.playableTimeStart02, row.playableTimeStart03) = ("08:00:00", "18:00:00", "22:00:00");
+            (row.playableTimeEnd01, row.playableTimeEnd02, row.playableTimeEnd03) = ("10:00:00", "20:00:00", "02:00:00");
+            MusicBattleSeasonControl.IsForcedRequest = true;
+            game.OpenBattleSeason();
+        }, static call => Dapper.SqlMapper.Execute(call.Database, "DELETE FROM battleRecords"));
+        Pictures.Add("season-new", static game =>
+        {
+            game.ComeBackAfter(TimeSpan.FromDays(28));
+            game.ReachPopup<MusicBattleResultPopup>();
+            See<MusicBattleResultPopup>(game, "season-over");
+            game.Touch("BtnOk");
+            game.WaitForPopup<MusicBattleInfoPopup>();
+            game.Wait(1);
+        });
+        Pictures.Add("verdict-overtaking", static game =>
+        {
+            game.OpenBattleResult(Clean, Loud);
+            game.Touch("BtnSkipA");
+            game.WaitForBattleResult(MusicBattleResultScene.STATE.TopHighlightAnim);
+            game.Wait(0.7);
+            Pictures.OnTheWay("verdict-counting");
+            See<MusicBattleJudgmentPopup>(game, "verdict-win");
+            game.PassBattleResult();
+            game.Settle();
+            Pictures.OnTheWay("verdict-hits");
+            game.Touch("BtnSkillScore");
+            game.Settle();
+            Pictures.OnTheWay("verdict-skill");
+            game.Touch("BtnLobby");
+            game.WaitForPopup<MusicBattleReversalPopup>();
+            game.Wait(2);
+        });
+        Pictures.Add("verdict-lose", static game => Verdict(game, Loud, Clean));
+        Pictures.Add("verdict-draw", static game => Verdict(game, Loud, Loud));
+        Pictures.Add("verdict-end", static game =>
+        {
+            MusicBattleEndAssist.Open(null);
+            game.WaitForPopup<MusicBattleEndPopup>();
+            game.Wait(1);
+        });
+    }
+
+    static void Verdict(GameRun game, PVPResultInfo own, PVPResultInfo other)
+    {
+        game.OpenBattleResult(own, other);
+        game.Touch("BtnSkipA");
+        game.WaitForPopup<MusicBattleJudgmentPopup>();
+        game.Wait(2.5);
+    }
+
+    static void See<T>(GameRun game, string name) where T : Popup
+    {
+        game.WaitForPopup<T>();
+        game.Wait(3.2);
+        game.Settle();
+        Pictures.OnTheWay(name);
+    }
+}
