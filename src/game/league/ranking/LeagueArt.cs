@@ -34,6 +34,12 @@ public static class LeagueArt
             size, size);
     }
 
+    /// <summary>Violet, with all that a cup can have.</summary>
+    public static Sprite ArenaTrophy(float size) => VectorArt.Paint(Invariant($"""
+        <g transform="scale({size / 128})" fill="#B9A2FF" color="#5A2FA6">{Use("cup-wings")}{Use("cup-crown")}{Use("cup")}
+        <use href="#c-arena" transform="translate(53 101) scale(.7)"/></g>
+        """), size, size);
+
     public static Sprite Laurel(int place, bool hasNumber = true, float scale = 1) =>
         Honour(place, Use("laurel") + (hasNumber ? Use($"place-{place + 1}") : ""), scale);
 

@@ -7,7 +7,7 @@ using Glimmerix.Util;
 namespace Glimmerix.League;
 
 /// <summary>A row of any ranking: a player, a place, a score, and perhaps the songs that it is made of.</summary>
-public class Ranking
+public class Ranking : IRanked
 {
     public Ranking() { }
 

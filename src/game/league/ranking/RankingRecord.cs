@@ -25,6 +25,10 @@ public sealed class RankingRecord(List<RecordInfo>? list) : IRankingRecord
     {
     }
 
+    /// <summary>The arena counts eight.</summary>
+    public static RankingRecord OfArena(IArenaRecord raw) => new(Sorted(
+        [.. new RankingRecord(raw).List!, new(raw.music6ID, raw.score6), new(raw.music7ID, raw.score7), new(raw.music8ID, raw.score8)]));
+
     public List<RecordInfo>? List => list;
     public RecordInfo? TopRecord => list?.FirstOrDefault();
     public int TotalScore => list?.Sum(static record => record.Score) ?? 0;

@@ -1,6 +1,7 @@
 using System.Numerics;
 using System.Runtime.CompilerServices;
 using Glimmerix.App;
+using Glimmerix.Battle;
 using Glimmerix.Content;
 using Glimmerix.Net;
 using Glimmerix.Ui;
@@ -35,6 +36,7 @@ public sealed class LeaguePopup : Popup
     public Label today = null!;
     public WeeklyLeagueView weeklyLeague = null!;
     public GlimmerixLeagueView glimmerixLeague = null!;
+    public ArenaView arenaLeague = null!;
 
     public TYPE LeagueType { get; private set; }
 
@@ -54,13 +56,14 @@ public sealed class LeaguePopup : Popup
 
             (popup.weeklyLeague, popup.glimmerixLeague) =
                 (WeeklyLeagueView.Build(frame.InnerWidth), GlimmerixLeagueView.Build(frame.InnerWidth));
-            LeaguePieces.Page(frame, LeaguePage.Height, popup.weeklyLeague, popup.glimmerixLeague);
+            popup.arenaLeague = ArenaView.Build(frame.InnerWidth);
+            LeaguePieces.Page(frame, LeaguePage.Height, popup.weeklyLeague, popup.glimmerixLeague, popup.arenaLeague);
         });
 
-    /// <summary>The arena has no page here.</summary>
+    /// <summary>The arena's page stays hidden, for no arena is held.</summary>
     public void SetLeagueView(TYPE type)
     {
-        LeagueType = type;
+        (LeagueType, arenaLeague.Object.Active) = (type, false);
         (weeklyLeague.Object.Active, glimmerixLeague.Object.Active) = (type == TYPE.WeeklyLeague, type == TYPE.GlimmerixLeague);
         if (type == TYPE.WeeklyLeague)
             weeklyLeague.Refresh(Shown.weeklyLeagueParam);

@@ -1,0 +1,58 @@
+using Glimmerix.App;
+using Glimmerix.League;
+using Glimmerix.Net;
+using Glimmerix.Platforms;
+using Glimmerix.Rewards;
+using static Glimmerix.Storage.LocaleCodes;
+using static Glimmerix.Storage.LocaleControl;
+
+namespace Glimmerix.Battle;
+
+/// <summary>The end of an arena week: the final ranking, and then the player's reward.</summary>
+public static class ArenaRewardAssist
+{
+    static readonly NoticeTexts Earned = new(ATTENDANCE_POP_ICON, 0, REWARD_OBTAINED_MESSAGE, ATTENDANCE_POP_BTN_OK);
+
+    public static void Open(Action? callback)
+    {
+        LoadingIndicator.Active();
+        ArenaControl.GetArenaReward((code, reward) =>
+        {
+            LoadingIndicator.Complete();
+            if (code == (int)ResponseCode.OK && reward != null)
+                OpenRankingPopup(reward, callback);
+            else
+                callback?.Invoke();
+        });
+    }
+
+    /// <summary>However it is closed, the reward follows.</summary>
+    public static void OpenRankingPopup(ArenaControl.Reward reward, Action? callback)
+    {
+        List<RankingItem.Params> rows =
+        [
+            .. reward.RankingList.Select(entry => ViewControl.GetArenaRankingItemViewData(
+                entry, RankingItem.PLACE.RANKING_RESULT, LeagueControl.LeagueClass,
+                entry == reward.MyRanking ? RankingItem.TYPE.My : RankingItem.TYPE.None, null, true, true, false)),
+        ];
+        ViewControl.OpenPopup("Custom/Popup_Arena_League_Ranking", new ArenaRankingPopup.Params
+        {
+            title = ArenaControl.GetArenaName(ArenaControl.EntryLeague), icon = GetString(ARENA_POPUP_ICON),
+            btnOkText = GetString(OPEN_CARD_POP_BTN1), arenaType = ArenaWeeklyClass.CLASS_M,
+            myRank = reward.MyRanking?.Rank ?? -1, slotIndex = Array.IndexOf(reward.RankingList, reward.MyRanking), rankingItemParams = rows,
+        }, (_, _) => TakeReward(reward, callback));
+    }
+
+    static void TakeReward(ArenaControl.Reward reward, Action? callback)
+    {
+        if (reward.ProvideList.Count == 0)
+        {
+            callback?.Invoke();
+            return;
+        }
+
+        TrackingBusinessControl.SendProvideList(reward.ProvideList, null, "arenaRankingReward");
+        ProvideControl.Param texts = ProvideControl.Param.Saying(Earned) with { title = ArenaControl.GetArenaName(ArenaControl.EntryLeague) };
+        ProvideControl.Show(reward.ProvideList, texts, _ => callback?.Invoke(), GrantTags.Arena);
+    }
+}

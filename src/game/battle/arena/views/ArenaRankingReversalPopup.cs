@@ -1,0 +1,44 @@
+using System.Runtime.CompilerServices;
+using Glimmerix.App;
+using Glimmerix.League;
+using Glimmerix.Ui;
+
+namespace Glimmerix.Battle;
+
+/// <summary>The player's row of the arena passes another; then an arrow points at how many places that was.</summary>
+public sealed class ArenaRankingReversalPopup : HeldPopup
+{
+    public new sealed class Params : Popup.Params
+    {
+        public RankingItem.Params? highItemParams, lowItemParams;
+        public string detail = "";
+    }
+
+    public RankingItem highItem = null!, lowItem = null!;
+    public SceneObject upArrowObj = null!;
+    public Label detail = null!;
+
+    [ModuleInitializer]
+    internal static void Register() =>
+        LeaguePieces.AddPopup<ArenaRankingReversalPopup>("Custom/Popup_Arena_Ranking_Reversal", PopupWidth.Medium, static (frame, popup) =>
+        {
+            (popup.highItem, popup.lowItem) = (LeaguePieces.Row(484), LeaguePieces.Row(484));
+            popup.anim = Overtaking.Stage(frame.InnerWidth, [popup.highItem], [popup.lowItem]);
+            popup.upArrowObj = LeaguePieces.Arrow(28, isUp: true).MiddleAt(0, 0.5f, 36);
+            popup.detail = Text.Row(align: TextAlign.Center).Named("Detail").Filling(64, 4, 64, 4);
+            popup.WithButtons(
+                frame.Insert(popup.anim, Tickets.Tile("Gain", frame.InnerWidth, 56, popup.upArrowObj, popup.detail).High(56)), hasCancel: false);
+        });
+
+    protected override void OnBuild()
+    {
+        base.OnBuild();
+        var p = (Params)paramBuffer!;
+        highItem.Refresh(p.highItemParams);
+        lowItem.Refresh(p.lowItemParams);
+        (detail.Text, upArrowObj.Active) = (p.detail, false);
+        Perform();
+    }
+
+    protected override void OnPerformed() => upArrowObj.Active = true;
+}
