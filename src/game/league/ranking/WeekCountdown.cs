@@ -31,7 +31,8 @@ public sealed class WeekCountdown : Component, IEachFrame
 
     public void EachFrame()
     {
-        if (timeFunc?.Invoke() is not { } now)
+        // While the clock is set anew there is no time.
+        if (timeFunc?.Invoke() is not { } now || now == DateTime.MinValue)
             return;
 
         ShowTimeLeft(now);

@@ -31,7 +31,7 @@ public static partial class ArenaControl
         public Reward(ArenaLeagueReward model)
         {
             ProvideList = ProvideControl.CreateList([.. (model.reward ?? []).OfType<RecentProvide>()])!;
-            RankingList = [.. Entries(model.rankingTop3), .. Entries(model.ranking).Order(order)];
+            RankingList = [.. Entries(model.rankingTop3), .. Entries(model.ranking).Order<ArenaRewardRanking>(order)];
             MyRanking = RankingList.LastOrDefault(static entry => entry.IsMe);
 
             int own = Array.FindIndex(RankingList, static entry => entry.IsMe);
