@@ -67,6 +67,16 @@ sealed partial class GameRun
     /// <summary>Ends the program, and starts it again after so long; whatever comes then is the test's to answer.</summary>
     public void ComeBackAfter(TimeSpan absence) => RestartToLogos(() => TestTime.Date.Advance(absence));
 
+    /// <summary>The same, so many seconds before a time on the game's clock.</summary>
+    public void ComeBackJustBefore(DateTime time, int seconds) => ComeBackAfter(time.AddSeconds(-seconds) - TimeControl.CurrentTime);
+
+    /// <summary>Until some seconds after a time on the game's clock.</summary>
+    public void WaitPast(DateTime time)
+    {
+        while (TimeControl.CurrentTime < time.AddSeconds(6))
+            Wait(1);
+    }
+
     /// <summary>
     /// From the logos or the title: agrees to whatever the game asks but the first song, and closes what the lobby greets with, until
     /// it is quiet. Answers what the popups have said.
@@ -132,6 +142,11 @@ sealed partial class GameRun
         else if (IsIn(SCENE_TYPE.Title) && CanTouch("Skip"))
         {
             Touch("Skip");
+        }
+        else if (popup is Stores.PopupListStorePopup && CanTouch("BtnToday"))
+        {
+            // Else they would meet every return to the lobby.
+            Touch("BtnToday");
         }
         else if (popup is Lobby.ChangeProfileNewPopup)
         {

@@ -30,13 +30,9 @@ public class DailyGiftTests
 
     /// <summary>To some seconds before the end of a day, so many days on.</summary>
     static void ComeBackLate(GameRun game, int days, int seconds = 90) =>
-        game.ComeBackAfter(TimeControl.CurrentTime.Date.AddDays(days + 1).AddSeconds(-seconds) - TimeControl.CurrentTime);
+        game.ComeBackJustBefore(TimeControl.CurrentTime.Date.AddDays(days + 1), seconds);
 
-    static void PassMidnight(GameRun game)
-    {
-        for (DateTime end = TimeControl.CurrentTime.Date.AddDays(1).AddSeconds(6); TimeControl.CurrentTime < end;)
-            game.Wait(1);
-    }
+    static void PassMidnight(GameRun game) => game.WaitPast(TimeControl.CurrentTime.Date.AddDays(1));
 
     [Fact]
     public void TheCalendarLivesThroughMidnightAMonthsEndAndALongAbsence()

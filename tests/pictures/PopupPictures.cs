@@ -44,13 +44,6 @@ static class PopupPictures
                 "Could not read the table of songs", "FormatException: the string was not in a correct format", "at MusicControl.Open()", null);
         });
         Staged("server", static () => ViewControl.OpenSeverPopup(null));
-
-        Staged("remain-time", static () => ViewControl.OpenPopup("System/Popup_RemainTime_Notice_1Btn", new Stores.RemainTimePopup.Param
-        {
-            title = LocaleControl.GetString(60402001), messageList = ["5 headphones", "Once a day"], btnOkText = LocaleControl.GetString(60404001),
-            timeFormat = LocaleControl.GetString(181600006), remainTimeTitle = LocaleControl.GetString(181600008),
-            EndTime = TimeControl.CurrentTime + new TimeSpan(26, 3, 4),
-        }, null));
     }
 
     static void Staged(string name, Action open) => Pictures.Add("popup-" + name, _ => open());

@@ -7,6 +7,7 @@ namespace Glimmerix.Server;
 ///
 ///     @store/heap-diamond-gift.png    these goods, the first in front
 ///     @store/ground-tide.png          a large tile in a scene's colours; after "-MEMBER", with that member on it
+///     @store/offer-tide-2001-gift.png a member in a round window on a scene, and goods before them
 ///     @store/poster-tide-2001.png     the head of a description
 ///
 /// Banners have words, and are drawn from the ~title, ~slogan, ~scene, ~cast and ~prizes of their rows.
@@ -42,6 +43,8 @@ sealed partial class StorePictures(Drawings drawings, IReadOnlyDictionary<string
     Picture Draw(string recipe) => recipe.Split('-') switch
     {
         ["heap", .. var goods] => drawings.Draw($"store/{recipe}", 300, 300, "0 0 100 100", Heap(goods)),
+        ["offer", var scene, var member, .. var goods] =>
+            drawings.Draw($"store/{recipe}", 400, 400, "0 0 100 100", Offer(Theme.Named(scene), int.Parse(member), goods)),
         ["ground", var scene, .. var member] => drawings.Draw($"store/{recipe}", 375, 615, "0 0 250 410", Ground(Theme.Named(scene), member)),
         [_, var scene, .. var cast] => events.Draw($"store/{recipe}", 524, 170, EventPictures.Ticket(
             524, 170, EventPictures.Evening(524, 170) + events.Stars(Theme.Named(scene), [.. cast.Select(int.Parse)], 262, 190, 150, 120))),
@@ -50,6 +53,13 @@ sealed partial class StorePictures(Drawings drawings, IReadOnlyDictionary<string
 
     static string Heap(string[] goods) => string.Concat(goods.Zip(Heaps[goods.Length - 1], (good, place) => FormattableString.Invariant(
         $"""<use href="#c-{good}" transform="translate({place.X} {place.Y}) scale({place.Scale}) translate(-16 -16)"/>""")).Reverse());
+
+    string Offer(Theme theme, int member, string[] goods) => $"""
+        <clipPath id="offer-window"><circle cx="46" cy="48" r="45"/></clipPath>
+        <g clip-path="url(#offer-window)"><svg width="92" height="122" viewBox="0 0 240 320">{theme.Backdrop}
+        <g transform="translate(12 -6) scale(.9)">{Portrait.Draw(Cast.In(theme, people.Member(member)))}</g></svg></g>
+        <g transform="translate(46 49) scale(.55)">{Heap(goods)}</g>
+        """;
 
     string Ground(Theme theme, string[] member) => EventPictures.Ticket(250, 410, $"""
         <svg width="250" height="333" viewBox="0 0 240 320">{theme.Backdrop}
@@ -71,6 +81,6 @@ sealed partial class StorePictures(Drawings drawings, IReadOnlyDictionary<string
         <g {Words}><text x="42" y="23" font-size="13" font-weight="800" fill="#1A1B3F">{events.Say(row.Number("~slogan"), language)}</text></g>
         """, sharpness: 2);
 
-    [GeneratedRegex(@"^@store/((?:heap|ground|poster)-[\w-]+)\.png$")]
+    [GeneratedRegex(@"^@store/((?:heap|ground|offer|poster)-[\w-]+)\.png$")]
     private static partial Regex Recipe();
 }

@@ -8,7 +8,6 @@ static class LetterTexts
     public const int NoRoomBody = 513000001;
     public const int ChoiceSubject = 513000002;
     public const int ChoiceBody = 513000003;
-    public const int GiftSubject = 522000101;
     public const int MembershipBody = 522000102;
     public const int PointRewardBody = 522000103;
     public const int SeasonSubject = 523000001;

@@ -34,6 +34,7 @@ static class Account
             ["changeAuthentication"] = ChangeAuthentication,
             ["changeProfileImage"] = call => Profiles.Wear(call, call.Int(0)),
             ["buyProfileImage"] = call => Profiles.Buy(call, call.Int(0)),
+            ["getUserDataWithNickname"] = call => Players.Named(call, call.Text(0)) is { } id ? Players.Face(call, id, null) : null,
             ["searchUser"] = call => Search(call, call.Text(0)),
             ["getBuyProfileImage"] = call => Belongings.Of(call, Goods.Profile).Select(profile => profile.Code),
             ["getMyLobbyBgList"] = call => Backgrounds.Of(call).Select(code => new { bgCode = code }),

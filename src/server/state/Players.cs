@@ -49,8 +49,10 @@ static class Players
         return IsTaken(call, nickname, owner) ? throw new Refusal(ResponseCode.NicknameTaken) : null;
     }
 
-    public static bool IsTaken(Call call, string nickname, long owner) => call.Database.ExecuteScalar<bool>(
-        "SELECT EXISTS (SELECT 1 FROM players WHERE nicknameKey = @key AND id <> @owner)", new { key = Key(nickname), owner });
+    public static bool IsTaken(Call call, string nickname, long owner) => Named(call, nickname) is { } id && id != owner;
+
+    public static long? Named(Call call, string nickname) =>
+        call.Database.ExecuteScalar<long?>("SELECT id FROM players WHERE nicknameKey = @key", new { key = Key(nickname) });
 
     /// Names that differ only in letter case or in how their characters are composed are the same name.
     static string Key(string nickname) => nickname.Normalize(NormalizationForm.FormKC).ToLowerInvariant();

@@ -18,7 +18,8 @@ static class Memberships
         PostDue(call);
     }
 
-    public static bool Runs(Call call, JsonObject row) => Of(call).Any(one => one.Row.Code() == row.Code() && one.Day <= row.Number("~days"));
+    public static bool Runs(Call call, JsonObject row) =>
+        Of(call).Any(one => one.Row.Code() == row.Code() && one.Day <= row.Number("~days"));
 
     public static object Show(Call call)
     {
@@ -40,14 +41,16 @@ static class Memberships
             foreach (var reward in Enumerable.Repeat(row.Rewards("~daily"), due - posted).SelectMany(rewards => rewards))
                 call.Post(Letter.Of(row.Number("productName"), LetterTexts.MembershipBody, LetterKind.Gift, reward));
             call.Database.Execute(
-                "UPDATE memberships SET daysPosted = @due WHERE player = @Player AND code = @code", new { due, call.Player, code = row.Code() });
+                "UPDATE memberships SET daysPosted = @due WHERE player = @Player AND code = @code",
+                new { due, call.Player, code = row.Code() });
         }
     }
 
     /// Days count from 1.
     static List<(JsonObject Row, int Day, int Posted)> Of(Call call) =>
     [
-        .. from one in call.Database.Query<Membership>("SELECT code, firstDay, daysPosted FROM memberships WHERE player = @Player", new { call.Player })
+        .. from one in call.Database.Query<Membership>(
+            "SELECT code, firstDay, daysPosted FROM memberships WHERE player = @Player", new { call.Player })
            let row = call.Catalogue.Row(Shelf.Packages.Table, (int)one.Code)
            where row is not null
            select (row, Period.Day(call.Now).Number - (int)one.FirstDay + 1, (int)one.DaysPosted),

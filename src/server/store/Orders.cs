@@ -16,9 +16,9 @@ static class Orders
 
         // Only the newest order of a product can be paid, so that no limit is passed by opening several.
         call.Database.Execute(
-            "DELETE FROM orders WHERE player = @Player AND sku = @sku AND id NOT IN (SELECT payload FROM payments WHERE player = @Player)", order);
-        if (call.Database.ExecuteScalar<bool>("SELECT EXISTS (SELECT 1 FROM orders WHERE player = @Player AND sku = @sku AND NOT isGranted)", order))
-            throw new Refusal(ResponseCode.ReceiptUsed);
+            "DELETE FROM orders WHERE player = @Player AND sku = @sku AND id NOT IN (SELECT payload FROM payments WHERE player = @Player)",
+            order);
+        if (PracticeStore.IsOpen(call, order.sku)) throw new Refusal(ResponseCode.ReceiptUsed);
         return call.Database.ExecuteScalar<long>(
             "INSERT INTO orders (player, shelf, code, sku) VALUES (@Player, @table, @code, @sku) RETURNING id", order);
     }
@@ -38,5 +38,6 @@ static class Orders
     }
 
     /// What a check answers.
-    public static object Delivery(List<Grant> grants, params IEnumerable<int> events) => new { recentProvidedList = grants, effectedEvent = events };
+    public static object Delivery(List<Grant> grants, params IEnumerable<int> events) =>
+        new { recentProvidedList = grants, effectedEvent = events };
 }

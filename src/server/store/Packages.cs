@@ -72,7 +72,8 @@ static class Packages
 
     static int Stock(Call call, JsonObject row) => Math.Max(0, row.Number("totalBuyCount") - Shelf.Packages.BoughtByAll(call, row));
 
-    static bool IsMeantFor(Call call, JsonObject offer) => offer.Number("userCheck") is var kind && (kind == 0 || kind == (int)Standing.Of(call).Kind);
+    static bool IsMeantFor(Call call, JsonObject offer) =>
+        offer.Number("userCheck") is var kind && (kind == 0 || kind == (int)Standing.Of(call).Kind);
 
     static JsonObject OnSale(Call call, int code)
     {
@@ -80,7 +81,9 @@ static class Packages
         if (row.Numbers("linkData") is [_, ..] links
             && !links.Any(link => call.Catalogue.Row(Shelf.Packages.Table, link) is { } first && Shelf.Packages.Bought(call, first) > 0))
             throw new Refusal(ResponseCode.NotOnSale);
-        return row.Number("sellType") == FromStock && Stock(call, row) == 0 ? throw new Refusal(ResponseCode.LimitReached, Stocks(call)) : row;
+        return row.Number("sellType") == FromStock && Stock(call, row) == 0
+            ? throw new Refusal(ResponseCode.LimitReached, Stocks(call))
+            : row;
     }
 
     static List<Grant> Hand(Call call, JsonObject row, WhenFull whenFull)

@@ -24,10 +24,7 @@ static class PointRewards
     {
         foreach (var row in call.Flag(0) ? Shown(call) : [])
             while (IsFull(call, row))
-            {
-                var reward = Trade(call, row);
-                call.Post(Letter.Of(row.Number("rewardName"), LetterTexts.PointRewardBody, LetterKind.Gift, reward));
-            }
+                Post(call, row, Trade(call, row));
 
         var ready = Shown(call).FirstOrDefault(row => IsFull(call, row));
         return Shown(call).Select(row => new
@@ -43,15 +40,19 @@ static class PointRewards
 
     public static object Claim(Call call)
     {
-        var row = Shown(call).FirstOrDefault(row => row.Code() == call.Int(0) && IsFull(call, row)) ?? throw new Refusal(ResponseCode.NotOnSale);
+        var row = Shown(call).FirstOrDefault(row => row.Code() == call.Int(0) && IsFull(call, row))
+            ?? throw new Refusal(ResponseCode.NotOnSale);
         var (reward, card) = (Trade(call, row), call.Has(1) ? call.Int(1) : 0);
-        if (reward.Goods != Goods.PointChoice || card == 0)
-            return call.Give(Tag, reward).Where(grant => grant.Goods != Goods.PointChoice);
+        var isChoice = reward.Goods == Goods.PointChoice;
+        if (isChoice && card != 0) return new[] { new Choice(call, reward).Give(Tag, card) };
+        if (!isChoice && (!reward.Goods.IsCards() || call.HasRoomFor(reward.Quantity))) return call.Give(Tag, reward);
 
-        if (!MasterCard.All(call.Catalogue).TryGetValue(card, out var master) || !row.Numbers("~themes").Contains(master.Theme))
-            throw new Refusal(ResponseCode.NotOnSale);
-        return new[] { call.GiveCards(Tag, Goods.ChosenPointCard, [new DrawnCard(card, reward.Grade ?? CardGrade.C)]) };
+        Post(call, row, reward);
+        return Array.Empty<Grant>();
     }
+
+    static void Post(Call call, JsonObject row, Reward reward) =>
+        call.Post(Letter.Of(row.Number("rewardName"), LetterTexts.PointRewardBody, LetterKind.Gift, reward));
 
     /// A reward with a start needs an end.
     static IEnumerable<JsonObject> Shown(Call call) =>
@@ -63,7 +64,8 @@ static class PointRewards
 
     static bool IsFull(Call call, JsonObject row) => Points(call, row) >= Math.Max(1, row.Number("pointMaximum"));
 
-    static Reward Prize(JsonObject row) => row.Rewards("~goods")[0] is var prize && prize.Goods == Goods.PointChoice ? prize with { Code = row.Code() } : prize;
+    static Reward Prize(JsonObject row) =>
+        row.Rewards("~goods")[0] is var prize && prize.Goods == Goods.PointChoice ? prize with { Code = row.Code() } : prize;
 
     static Reward Trade(Call call, JsonObject row)
     {

@@ -30,6 +30,11 @@ static class PracticeStore
         "SELECT id, sku, payload FROM payments WHERE payload = @order AND player = @Player AND state <> @Waiting",
         new { order, call.Player, State.Waiting }) is { } payment && receipt == PurchaseData(payment);
 
+    /// Whether a purchase of this product waits, or is paid and not confirmed.
+    public static bool IsOpen(Call call, string sku) => call.Database.ExecuteScalar<bool>(
+        "SELECT EXISTS (SELECT 1 FROM payments WHERE player = @Player AND sku = @sku AND state <> @Confirmed)",
+        new { call.Player, sku, State.Confirmed });
+
     /// Whatever waited has been approved meanwhile.
     static object Start(Call call)
     {
@@ -56,7 +61,8 @@ static class PracticeStore
             WHERE id = @Payload AND player = @Player AND sku = @Sku
                 AND NOT EXISTS (SELECT 1 FROM payments WHERE player = @Player AND (payload = @Payload OR sku = @Sku AND state <> @Confirmed))
             """,
-            new { payment.Id, payment.Sku, payment.Payload, call.Player, State.Confirmed, state = call.Flag(2) ? State.Waiting : State.Paid });
+            new { payment.Id, payment.Sku, payment.Payload, call.Player, State.Confirmed,
+                state = call.Flag(2) ? State.Waiting : State.Paid });
         return written > 0 ? Delivered(payment) : throw new Refusal(ResponseCode.ReceiptUsed);
     }
 
@@ -68,6 +74,7 @@ static class PracticeStore
     {
         sku = payment.Sku,
         transactionID = payment.Id,
-        receipt = JsonSerializer.Serialize(new { Payload = JsonSerializer.Serialize(new { json = PurchaseData(payment), signature = "practice" }) }),
+        receipt = JsonSerializer.Serialize(
+            new { Payload = JsonSerializer.Serialize(new { json = PurchaseData(payment), signature = "practice" }) }),
     };
 }

@@ -15,7 +15,9 @@ sealed record Shelf(string Table)
     public JsonObject OnSale(Call call, int code)
     {
         if (call.Catalogue.Row(Table, code) is not { } row || !row.RunsAt(call.Now)) throw new Refusal(ResponseCode.NotOnSale);
-        return row.Number("buyCount") > 0 && Bought(call, row) >= row.Number("buyCount") ? throw new Refusal(ResponseCode.LimitReached) : row;
+        return row.Number("buyCount") > 0 && Bought(call, row) >= row.Number("buyCount")
+            ? throw new Refusal(ResponseCode.LimitReached)
+            : row;
     }
 
     /// What counts against the row's limit: a sale that comes again begins at nothing, and so does each day of a one-day row.
@@ -26,7 +28,8 @@ sealed record Shelf(string Table)
             new { call.Player, Table, code = row.Code(), since = row.Flag("onedaySell") ? Period.Day(call.Now).StartMs : Start(row) });
 
     public int BoughtByAll(Call call, JsonObject row) => call.Database.ExecuteScalar<int>(
-        "SELECT COUNT(*) FROM purchases WHERE shelf = @Table AND code = @code AND at >= @since", new { Table, code = row.Code(), since = Start(row) });
+        "SELECT COUNT(*) FROM purchases WHERE shelf = @Table AND code = @code AND at >= @since",
+        new { Table, code = row.Code(), since = Start(row) });
 
     public void Note(Call call, JsonObject row) => call.Database.Execute(
         "INSERT INTO purchases (player, shelf, code, at) VALUES (@Player, @Table, @code, @NowMs)",

@@ -1,4 +1,3 @@
-using System.Text.Json;
 using System.Text.Json.Nodes;
 
 namespace Glimmerix.Server;
@@ -41,7 +40,7 @@ static class Wares
             var isPlain = !pack.Goods.IsPack() || pack.Goods is Goods.NormalPack or (>= Goods.NormalPack1 and <= Goods.NormalPack3);
             return (isPlain ? Currency.RhythmPoint : Currency.Diamond, [pack]);
         });
-        call.Report(new Deed(DeedKind.PackBought));
+        if (grants is not null) call.Report(new Deed(DeedKind.PackBought));
         return grants;
     }
 
@@ -57,7 +56,9 @@ static class Wares
                 call.Take(((Goods)row.Number($"payment{price}")).CurrencyOf(), row.Number($"price{price}"));
 
         Shelf.Specials.Note(call, row);
-        var reward = goods.IsCardTicket() ? new Reward(goods, Quantity(row)) { Grade = CardGrade.R - detail } : new(goods, Quantity(row), detail);
+        var reward = goods.IsCardTicket()
+            ? new Reward(goods, Quantity(row)) { Grade = CardGrade.R - detail }
+            : new(goods, Quantity(row), detail);
         return call.Give(Tag, WhenFull.Refuse, reward);
     }
 
@@ -86,16 +87,12 @@ static class Wares
         if (Players.Get(call.Database, call.Long(1)).Nickname is null) throw new Refusal(ResponseCode.NoSuchPlayer);
         var greeting = call.Text(2) is { Length: <= LongestGreeting } text && Words.AreDecent(call.Catalogue, text) ? text : "";
         foreach (var reward in goods.Where(reward => reward.Quantity > 0))
-            call.For(call.Long(1)).Post(Letter.Of(LetterTexts.GiftSubject, LetterTexts.GiftSubject, LetterKind.Gift, reward) with
-            {
-                // As a text of its own, so that no greeting passes for a picture or a link.
-                Body = JsonSerializer.Serialize(new { text = greeting }),
-                Sender = Players.Get(call.Database, call.Player).Nickname,
-            });
+            call.For(call.Long(1)).Post(Letter.Gift(Players.Get(call.Database, call.Player).Nickname!, greeting, reward));
         return null;
     }
 
     static int Quantity(JsonObject row) => row.Number("quantity") + row.Number("bonusQuantity");
 
-    static Reward[] WithBonus(JsonObject row, Goods paid, Goods free) => [new(paid, row.Number("quantity")), new(free, row.Number("bonusQuantity"))];
+    static Reward[] WithBonus(JsonObject row, Goods paid, Goods free) =>
+        [new(paid, row.Number("quantity")), new(free, row.Number("bonusQuantity"))];
 }

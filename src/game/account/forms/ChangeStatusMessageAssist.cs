@@ -28,13 +28,7 @@ public static class ChangeStatusMessageAssist
 
     static void Check(InputPopup form, string text)
     {
-        string masked = text;
-        foreach (string word in WordFilterControl.liWordFilter)
-        {
-            if (word.Length > 0)
-                masked = masked.Replace(word, new string('*', word.Length), StringComparison.Ordinal);
-        }
-
+        string masked = WordFilterControl.Mask(text);
         if (masked != text)
             form.InputString = masked;
         form.BtnOkEnable = masked.IsValidLength(UserControl.MinStatusMessageLength, LongestInput) && !masked.IsAllSpace();

@@ -94,7 +94,7 @@ public static class EventAttendanceControl
             : sheets.Zip(NewAndComebackStatusList ?? [])
                 .Any(static sheet => Find(sheet.First).ElementAtOrDefault(sheet.Second.consecutiveCount - 1) is { IsPopupStore: true });
         if (hasOffer)
-            PopupListStoreAssist.Open(callback, true, true, true, type, false);
+            PopupListStoreAssist.Open(_ => callback?.Invoke(), notice: true, isEndAttendance: true, type);
         else
             callback?.Invoke();
     }

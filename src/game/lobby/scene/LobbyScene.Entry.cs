@@ -306,7 +306,7 @@ public sealed partial class LobbyScene
         if (!Enter(STATE.PopupStore))
             return;
 
-        PopupListStoreAssist.Open(() =>
+        PopupListStoreAssist.Open(_ =>
         {
             bool isSoldOut = PopupListStoreControl.IsBuy && !PopupListStoreControl.IsBuyCountCheck();
             PopupListStoreControl.IsBuy = false;
@@ -314,7 +314,7 @@ public sealed partial class LobbyScene
                 ViewControl.OpenLocalePopup(POPUPSTORE_NO_ITEM, _ => SetStateComebackAttendance());
             else
                 SetStateComebackAttendance();
-        }, true, true, false, (AttendanceType)Math.Max(0, UserControl.UserType), false);
+        }, notice: true);
     }
 
     void SetStateComebackAttendance()

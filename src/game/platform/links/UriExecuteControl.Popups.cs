@@ -92,7 +92,7 @@ public static partial class UriExecuteControl
         }
 
         if (tab == StorePopup.TYPE.PopupStore)
-            PopupListStoreAssist.Open(link.Ok, false, true, false, (AttendanceType)Math.Max(0, UserControl.UserType), false);
+            PopupListStoreAssist.Open(_ => link.Ok(), notice: false);
         else
             StoreAssist.Open(tab, link.Ok, null, PaymentCategory.MAX, code);
     }

@@ -1741,6 +1741,7 @@ public static class LocaleCodes
     public const int POINT_REWARD_DESCRIPTION_TITLE = 181470001;
     public const int POINT_REWARD_ITEM_DETAIL_ICON = 40701001;
     public const int POINT_REWARD_REWARD = 181470004;
+    public const int POINT_REWARD_CHOICE_HINT = 522100300;
     public const int POINT_REWARD_TIME = 181470005;
     public const int POINT_REWARD_POINT_VALUE = 181470006;
     public const int POINT_REWARD_POPUP_TITLE = 181471003;

@@ -20,6 +20,14 @@ public static class WordFilterControl
         }
     }
 
+    /// <summary>Puts a star for each letter of every such word.</summary>
+    public static string Mask(string text)
+    {
+        foreach (string word in liWordFilter)
+            text = text.Replace(word, new string('*', word.Length), StringComparison.Ordinal);
+        return text;
+    }
+
     public static void Close()
     {
         IsOpened = false;

@@ -9,7 +9,8 @@ public static class MyStoreControl
 {
     public sealed class Data(MyStoreData assetData)
     {
-        readonly LanguageImage background = new(assetData.productBgImage, AssetPathControl.PATH_FOLDER_IMAGE_MYSTORE_ITEM_BG, assetData.code);
+        readonly LanguageImage background =
+            new(assetData.productBgImage, AssetPathControl.PATH_FOLDER_IMAGE_MYSTORE_ITEM_BG, assetData.code);
 
         public WWWFile.DownloadPath? ProductIcon => assetData.productIcon is { } icon ? ExtraResourceControl.FindPath(icon) : null;
         public WWWFile.DownloadPath? ProductBgImage => background.Path;

@@ -16,6 +16,7 @@ public sealed class MyStoreItem : StoreItem
 
         /// <summary>Only of a card.</summary>
         public CardSmallView.Params? card;
+        public string? cardName;
 
         /// <summary>The same for the question before the purchase.</summary>
         public Param Alone() => (Param)MemberwiseClone();
@@ -26,7 +27,8 @@ public sealed class MyStoreItem : StoreItem
 
     internal override void AddParts(StoreTiles.Size size)
     {
-        productCard = CardPieces.Small(pictureRoom.Y / CardPieces.SmallSize.Y).MiddleAt(0.5f, 1, 0, rawImageBox.Object.Rect!.AnchoredPosition.Y);
+        productCard =
+            CardPieces.Small(pictureRoom.Y / CardPieces.SmallSize.Y).MiddleAt(0.5f, 1, 0, rawImageBox.Object.Rect!.AnchoredPosition.Y);
         Object.With(productCard);
         productCard.Transform.SiblingIndex = rawImageBox.Transform.SiblingIndex;
         marks.With(objBestProduct = StoreTiles.Badge(STORE_BADGE_BEST, Palette.Warning));
@@ -36,7 +38,7 @@ public sealed class MyStoreItem : StoreItem
     {
         var p = (Param)paramBuffer!;
         objBestProduct.Active = p.goods.BestProduct == MYSTORE_BESTPRODUCT_TYPE.Best;
-        infoText_Title.Text = p.descLocale;
+        infoText_Title.Text = p.cardName ?? p.descLocale;
         productCard.Object.Active = p.card != null;
         if (p.card != null)
             productCard.Refresh(p.card);

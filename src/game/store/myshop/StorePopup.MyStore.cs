@@ -1,18 +1,16 @@
+using Glimmerix.Ui;
+
 namespace Glimmerix.Stores;
 
 public sealed partial class StorePopup
 {
-    /// <summary>Puts the personal shop on <see cref="shelf"/>, while the template is built.</summary>
-    [Unbuilt]
-    void AddMyStore() { }
+    MyStoreView myStoreView = null!;
 
-    [Unbuilt]
-    void HideMyStore() { }
+    void AddMyStore() => shelf.With(myStoreView = MyStoreView.Make(ShelfWidth).At(1, 1));
 
-    [Unbuilt]
-    void MyStoreRefresh() { }
+    void HideMyStore() => myStoreView.Object.Active = false;
 
-    /// <summary>Ten times a second, while another shelf is shown.</summary>
-    [Unbuilt]
-    void OnMyStoreUpdate() { }
+    void MyStoreRefresh() => MyStoreAssist.Show(this, myStoreView);
+
+    static void OnMyStoreUpdate() => MyStoreAssist.KeepCurrent();
 }

@@ -1,11 +1,197 @@
+using Glimmerix.Accounts;
+using Glimmerix.App;
+using Glimmerix.Content;
 using Glimmerix.Net;
+using Glimmerix.Platforms;
+using Glimmerix.Storage;
+using static Glimmerix.Storage.LocaleCodes;
 
 namespace Glimmerix.Stores;
 
-/// <summary>Shows the offers that pop up.</summary>
-[Unbuilt]
-public static class PopupListStoreAssist
+/// <summary>Shows the offers that pop up: first those for a new or returning player, then those for everybody.</summary>
+public sealed class PopupListStoreAssist
 {
-    public static void Open(Action? callback, bool isAuto, bool hasCheckBox, bool isLink, AttendanceType type, bool isAttendance) =>
-        callback?.Invoke();
+    /// <param name="isLobby">The server has answered, and nothing is left to buy.</param>
+    public delegate void CompleteCallback(bool isLobby);
+
+    const short OfferShelf = 5;
+
+    readonly Queue<AttendanceType> pages;
+    readonly CompleteCallback? completeCallback;
+    readonly bool isNotice, isEndAttendance;
+
+    AttendanceType page;
+    PopupListStorePopup popup = null!;
+    DateTime lastOpenTime;
+
+    PopupListStoreAssist(IEnumerable<AttendanceType> pages, bool isNotice, bool isEndAttendance, CompleteCallback? completeCallback) =>
+        (this.pages, this.isNotice, this.isEndAttendance, this.completeCallback) =
+            (new(pages), isNotice, isEndAttendance, completeCallback);
+
+    /// <param name="notice">It comes by itself: a page that was put away for today stays away.</param>
+    /// <param name="isEndAttendance">Only the page of <paramref name="type"/>.</param>
+    public static void Open(CompleteCallback? callback, bool notice, bool isEndAttendance = false, AttendanceType type = default)
+    {
+        AttendanceType own = isEndAttendance ? type : (AttendanceType)Math.Max(0, UserControl.UserType);
+        AttendanceType[] pages = isEndAttendance || own == AttendanceType.NONE ? [own] : [own, AttendanceType.NONE];
+        var flow = new PopupListStoreAssist(
+            pages.Where(page => !notice || !PopupListStoreControl.SameTodayCheck(page)), notice, isEndAttendance, callback);
+        if (flow.pages.Count == 0)
+        {
+            callback?.Invoke(false);
+            return;
+        }
+
+        Fetch(isTold =>
+        {
+            if (isTold ? !PopupListStoreControl.IsBuyCountCheck() : isEndAttendance)
+            {
+                callback?.Invoke(isTold);
+                return;
+            }
+
+            // Without an answer, what was last heard of the offers for everybody still serves.
+            if (!isTold && flow.pages.Peek() != AttendanceType.NONE)
+                flow.pages.Dequeue();
+            flow.NextPage();
+        });
+    }
+
+    static void Fetch(Action<bool> then)
+    {
+        PopupListStoreControl.GetDisplayList();
+        LoadingIndicator.Active();
+        StoreControl.IsAvailablePopupStore(PopupListStoreControl.OpenDataList, result =>
+        {
+            LoadingIndicator.Complete();
+            then(result == (int)ResponseCode.OK);
+        });
+    }
+
+    void NextPage()
+    {
+        if (!pages.TryDequeue(out page))
+        {
+            completeCallback?.Invoke(false);
+            BroadcastTunnel<string, object[]>.Notify(BroadcastKey.EventAttendanceNewMarkRefresh);
+            return;
+        }
+        if (Items() is not [_, ..] items)
+        {
+            NextPage();
+            return;
+        }
+
+        var p = new PopupListStorePopup.Params
+        {
+            icon = LocaleControl.GetString(POPUP_POPUPSTORE_ICON), itemParam = items, recycle = false, updateCallback = Update,
+            closeToggle = isNotice ? () => PopupListStoreControl.TodayCheckSave(page) : null,
+            title = LocaleControl.GetString(page switch
+            {
+                AttendanceType.NEWBIE => POPUP_STORE_WELCOME_PACKAGE,
+                AttendanceType.COMEBACK => POPUP_STORE_COMEBACK_PACKAGE,
+                _ => POPUP_POPUPSTORE_TITLE,
+            }),
+        };
+        AssetControl.PreloadBusy(items.Select(static item => item.productPath), () =>
+        {
+            lastOpenTime = TimeControl.CurrentTime;
+            popup = (PopupListStorePopup)ViewControl.OpenPopup("Custom/Popup_PopupListStore", p, (_, _) => NextPage())!;
+        });
+    }
+
+    DateTime EndOf(PopupListStoreControl.Data offer) => page == AttendanceType.NONE ? offer.DisplayTerm.EndAt : offer.EndTime;
+
+    List<StoreItem.Param> Items() =>
+    [
+        .. (page == AttendanceType.NONE ? PopupListStoreControl.EventPopupStoreList : PopupListStoreControl.NewAndComebackPopupStoreList)
+            .Where(offer => offer.IsAvailable && EndOf(offer) >= TimeControl.CurrentTime).Select(Item),
+    ];
+
+    StoreItem.Param Item(PopupListStoreControl.Data offer)
+    {
+        var p = new StoreItem.Param
+        {
+            code = offer.Code, productName = offer.Subject, productDesc = offer.Description, productPath = offer.ProductImagePath,
+            isCount = true, count = LocaleText.Fill(POPUP_POPUPSTORE_AMOUNT, offer.BuyCount), hasDetail = true,
+            remainingTime = offer.IsPeriod ? () => StoreAssist.TimeLeft(EndOf(offer)) : null,
+            onClickListener = (what, _) =>
+            {
+                SoundFx.Play(AssetControl.SOUND_SELECT);
+                popup.Hide();
+                if (what == StoreItem.EVENT.Buy)
+                    Ask(offer);
+                else
+                    ViewControl.OpenPopupStoreDetailPopup(offer.DetailDescription, Return);
+            },
+        };
+        StoreControl.GetLocalizedPriceString(offer.Sku, offer.Price, out p.priceSymbol, out p.price);
+        return p;
+    }
+
+    /// <summary>A page that has run empty gives way to the next. After an attendance sheet it waits to be closed.</summary>
+    void Return()
+    {
+        if (!popup.IsOpened)
+            return;
+
+        if (Items() is var items && (items.Count > 0 || isEndAttendance))
+        {
+            popup.Show();
+            popup.SetItems(items);
+        }
+        else
+        {
+            popup.Close();
+        }
+    }
+
+    /// <summary>A new day lifts the limits of a day.</summary>
+    void Update()
+    {
+        if (PopupListStoreControl.OneDaySellAvailable && Shelves.HasDayTurned(ref lastOpenTime))
+            Fetch(_ => Return());
+    }
+
+    void Ask(PopupListStoreControl.Data offer) =>
+        ViewControl.OpenStoreBuyPopup(StoreBuyPopup.TYPE.Popup, offer.ProductImagePath, null, 0, false, offer.Subject, p =>
+        {
+            StoreControl.GetLocalizedPriceString(offer.Sku, offer.Price, out p.priceSymbol, out p.price);
+            p.buyCount = offer.BuyCount;
+            p.detailClickedCallback = StoreAssist.Meanwhile(back => ViewControl.OpenPopupStoreDetailPopup(offer.DetailDescription, back));
+        }, (_, answer) =>
+        {
+            if (!answer.isOk)
+            {
+                Return();
+                return;
+            }
+
+            LoadingIndicator.Active();
+            StoreAssist.CheckDuplicates(OfferShelf, offer.Code, () => Buy(offer), Return);
+        });
+
+    void Buy(PopupListStoreControl.Data offer)
+    {
+        if (EndOf(offer) < TimeControl.CurrentTime)
+        {
+            ViewControl.OpenItemUpdatePopup(() => Fetch(_ => Return()));
+            return;
+        }
+
+        LoadingIndicator.Active();
+        StoreControl.BuyPopup(offer, (result, code, goods, _, transaction, detail, data, signature) =>
+        {
+            if (result == StoreControl.IAP_RESULT.Ok)
+            {
+                offer.BuyCount--;
+                PopupListStoreControl.IsBuy = true;
+                TrackingControl.TrackPurchase(
+                    offer.Sku, offer.AnalyticsData, offer.CurrencyCode, 1, transaction, detail, data, signature, offer.AnalyticsPrice,
+                    null);
+                TrackingBusinessControl.SendProvideList(goods, null, "IAP");
+            }
+            StoreAssist.DoBuyIAPResult(popup, 0, result, code, goods, gradeUp: true, Return);
+        });
+    }
 }

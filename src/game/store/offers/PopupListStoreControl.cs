@@ -11,7 +11,8 @@ public static class PopupListStoreControl
     public sealed class Data(PopupStoreData row) : TimedRow<PopupStoreData>(row, marginSeconds: 5)
     {
         // The folder is shared with the special items, whose files end in "_s".
-        readonly LanguageImage image = new LanguageImage(row.productImage, AssetPathControl.PATH_FOLDER_IMAGE_STORE_SPECIAL, row.code).Queued();
+        readonly LanguageImage image =
+            new LanguageImage(row.productImage, AssetPathControl.PATH_FOLDER_IMAGE_STORE_SPECIAL, row.code).Queued();
 
         /// <summary>The purchases that this player has left, and until when, as the server last said.</summary>
         public int BuyCount { get; set; }
@@ -54,7 +55,8 @@ public static class PopupListStoreControl
 
     public static void Open() => table.Open();
     public static void Close() => table.Close();
-    public static void GetDisplayList() => table.UpdateDisplayList(static (offer, now) => offer.IsDisplayed(now) && offer.TotalBuyCount > 0);
+    public static void GetDisplayList() =>
+        table.UpdateDisplayList(static (offer, now) => offer.IsDisplayed(now) && offer.TotalBuyCount > 0);
 
     /// <summary>Whether the player has put a page away for today.</summary>
     public static bool SameTodayCheck(AttendanceType page) => !table.IsOpened || UserControl.SameDayCheck(KeyOf(page));

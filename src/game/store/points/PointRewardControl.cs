@@ -37,6 +37,11 @@ public static class PointRewardControl
     public static int rewardThemeIndex { get; private set; } = -1;
     public static PaymentCategory rewardCategory { get; private set; }
 
+    public static Data? ReadyReward => rewardState ? DisplayList.ElementAtOrDefault(rewardIndex) : null;
+
+    public static bool HasChoice =>
+        rewardState && rewardCategory == PaymentCategory.LIMITED_CARD_SELECT && CurrentTheme.ElementAtOrDefault(rewardThemeIndex) != null;
+
     /// <summary>Whether the choice comes from the post box.</summary>
     public static bool messageState { get; private set; }
     public static long messageID { get; private set; } = -1;

@@ -1,15 +1,79 @@
 using Glimmerix.App;
+using Glimmerix.Net;
+using Glimmerix.Rewards;
+using Glimmerix.Storage;
+using static Glimmerix.Storage.LocaleCodes;
 
 namespace Glimmerix.Stores;
 
+/// <summary>What a full gauge of purchase points leads to.</summary>
 public sealed partial class StoreAssist
 {
+    /// <summary>Lets the player pick the card of the choice that <see cref="PointRewardControl"/> holds, if it holds one.</summary>
+    public static void OpenPointRewardSelectPopup(bool isOpenFromStore, Action? callback)
+    {
+        if (!PointRewardControl.HasChoice)
+        {
+            callback?.Invoke();
+            return;
+        }
+
+        ViewControl.OpenPopup(PointRewardCardSelectPopup.Template, new PointRewardCardSelectPopup.Params
+        {
+            title = LocaleControl.GetString(POINT_REWARD_POPUP_TITLE), isOpenFromStore = isOpenFromStore, recycle = false,
+        }, (_, _) => callback?.Invoke());
+    }
+
+    public static void OpenEventSelectCard(int selectcode, Action? callback) =>
+        ViewControl.ConfirmEventSelectCardPopup(selectcode, callback);
+
     /// <summary>After a package was bought, which may have filled a gauge. Ends with the store's return.</summary>
-    [Unbuilt]
-    void CheckPoints(RecommendStoreControl.Data package) => storePopup.Return();
+    void CheckPoints(RecommendStoreControl.Data package)
+    {
+        if (!storePopup.IsOpened || !PointRewardControl.CheckDataCode(package.PointRewardCode))
+        {
+            storePopup.Return();
+            return;
+        }
 
-    [Unbuilt]
-    public static void OpenPointRewardSelectPopup(bool isOpenFromStore, Action? callback) => callback?.Invoke();
+        LoadingIndicator.Active();
+        StoreControl.GetPointRewardInfo(isReady =>
+        {
+            LoadingIndicator.Complete();
+            if (isReady && PointRewardControl.ReadyReward is { } reward)
+                GetPointRewardItem(reward, storePopup.Return);
+            else
+                storePopup.Return();
+        }, false);
+    }
 
-    public static void OpenEventSelectCard(int selectcode, Action? callback) => ViewControl.ConfirmEventSelectCardPopup(selectcode, callback);
+    /// <summary>Announces a reward, and claims it.</summary>
+    static void GetPointRewardItem(PointRewardControl.Data reward, Action callback)
+    {
+        ViewControl.OpenLocalePopupMessageFormat(PopupCodes.POINT_REWARD_LOCALE_POPUP, LocaleControl.GetString(reward.RewardName), _ =>
+        {
+            // What finds no room goes to the post box.
+            if (reward.Quantity > 0 && !StoreControl.HasRoomFor(reward.Quantity))
+                ViewControl.OpenInventoryFullPopup(Claim);
+            else if (PointRewardControl.rewardCategory == PaymentCategory.LIMITED_CARD_SELECT)
+                OpenPointRewardSelectPopup(true, callback);
+            else
+                Claim();
+        });
+
+        void Claim()
+        {
+            LoadingIndicator.Active();
+            StoreControl.GetPointRewardItem(reward.Code, 0, (result, goods) =>
+            {
+                LoadingIndicator.Complete();
+                if (goods is [_, ..])
+                    ProvideControl.Show(goods, ProvideControl.Param.Standard, _ => callback());
+                else if (result == (int)ResponseCode.EXCEED_MAX_CARD_INVENTORY)
+                    ViewControl.OpenInventoryFullPopup(callback);
+                else
+                    callback();
+            });
+        }
+    }
 }

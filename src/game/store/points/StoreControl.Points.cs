@@ -29,12 +29,18 @@ public static partial class StoreControl
                 PointRewardControl.CardGrade.Add(info.grade);
             }
             if (info.isAvailable)
-                PointRewardControl.SetPointRewardState(true, place, PointRewardControl.CurrentTheme.Count - 1, (PaymentCategory)info.category, false);
+                PointRewardControl.SetPointRewardState(
+                    true, place, PointRewardControl.CurrentTheme.Count - 1, (PaymentCategory)info.category, false);
         }
     }
 
     /// <summary>Claims a reward. Without a card, a choice goes to the post box.</summary>
     /// <param name="callback">Gets the goods, which the card book has, and which are yet to be shown.</param>
     public static void GetPointRewardItem(short dataCode, int? cardCode, OnBuyCallback callback) =>
-        Store.getPointReward((handle, granted) => Buy_Step2(handle, granted, callback), dataCode, cardCode);
+        Store.getPointReward((handle, granted) =>
+    {
+        if (handle.isSucceed)
+            PointRewardControl.SetPointRewardState(false, -1, -1, PaymentCategory.NONE, false);
+        Buy_Step2(handle, granted, callback);
+    }, dataCode, cardCode);
 }

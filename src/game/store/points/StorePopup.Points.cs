@@ -1,15 +1,30 @@
+using Glimmerix.App;
+using Glimmerix.Ui;
+
 namespace Glimmerix.Stores;
 
 public sealed partial class StorePopup
 {
-    /// <summary>Puts the gauge at the start of <see cref="shelf"/>, while the template is built.</summary>
-    [Unbuilt]
-    void AddPointReward() { }
+    PointRewardItemView pointRewardView = null!;
 
-    [Unbuilt]
-    void HidePointReward() { }
+    void AddPointReward() => shelf.With(pointRewardView = PointRewardItemView.Make().At(0, 1));
 
-    /// <summary>Shows the gauge of the current menu, and answers the width that the products must leave to it.</summary>
-    [Unbuilt]
-    float ShowPointReward() => 0;
+    void HidePointReward() => pointRewardView.Object.Active = false;
+
+    /// <summary>Shows the gauges of the current menu, and answers the width that the products must leave to them.</summary>
+    float ShowPointReward()
+    {
+        pointRewardView.Show(this, CurrentMenu.Code);
+        if (PointRewardControl.CurrentPoint.Count != PointRewardControl.DisplayList.Count)
+        {
+            LoadingIndicator.Active();
+            StoreControl.GetPointRewardInfo(_ =>
+            {
+                LoadingIndicator.Complete();
+                if (IsOpened && pointRewardView.Object.Active)
+                    pointRewardView.Show(this, CurrentMenu.Code);
+            }, false);
+        }
+        return PointRewardItemView.Width + StoreTiles.Gap;
+    }
 }

@@ -47,7 +47,8 @@ public static partial class GXP
             return new Receipt(data ?? "", Member(payload, "signature") ?? "", Member(Parse(data), "developerPayload"));
         }
 
-        static string? Member(JsonObject? record, string name) => record?[name] is JsonValue value && value.TryGetValue(out string? text) ? text : null;
+        static string? Member(JsonObject? record, string name) =>
+            record?[name] is JsonValue value && value.TryGetValue(out string? text) ? text : null;
 
         static JsonObject? Parse(string? text)
         {

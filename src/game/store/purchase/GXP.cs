@@ -85,7 +85,8 @@ public static partial class GXP
     }
 
     /// <summary>Takes up a purchase that is held. A refusal for good closes it too.</summary>
-    public static void StartIncompletePurchase(Delivery purchase, OnRequestToGameServerCallback requestCallback, OnCloseCallback closeCallback)
+    public static void StartIncompletePurchase(
+        Delivery purchase, OnRequestToGameServerCallback requestCallback, OnCloseCallback closeCallback)
     {
         if (!IsAvailable || IsRunning)
             closeCallback(new Result(ResultState.Fail));

@@ -19,7 +19,8 @@ sealed class PracticeStore(Action<GXP.Delivery> delivered, Action<GXP.ResultStat
     /// <summary>Delivers whatever is paid and not confirmed, then answers the prices; none when it cannot start.</summary>
     public void Start(IEnumerable<string> skus, float seconds, Action<List<Price>?> started)
     {
-        if (!skus.Any() || !Uri.TryCreate(NetworkControl.GetManifest(MANIFEST.ServerUrl), UriKind.Absolute, out Uri? server) || !server.IsLoopback)
+        if (!skus.Any() || !Uri.TryCreate(NetworkControl.GetManifest(MANIFEST.ServerUrl), UriKind.Absolute, out Uri? server)
+            || !server.IsLoopback)
         {
             started(null);
             return;

@@ -114,7 +114,8 @@ public static partial class StoreControl
         },
         parameter, null, "quantity", price, goods, price);
 
-    static void Buy(buyFunc func, IPack pack, OnBuyCallback callback) => Buy(func, pack.Code, [(pack.GetBuyPaymentCashType(), pack.Price)], callback);
+    static void Buy(buyFunc func, IPack pack, OnBuyCallback callback) =>
+        Buy(func, pack.Code, [(pack.GetBuyPaymentCashType(), pack.Price)], callback);
 
     static void Buy(buyFunc func, short code, (CashType Type, int Price)[] prices, OnBuyCallback callback)
     {

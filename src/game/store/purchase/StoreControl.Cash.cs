@@ -13,7 +13,8 @@ namespace Glimmerix.Stores;
 public static partial class StoreControl
 {
     public delegate Call BeginFunc(Action<Call, long?>? callback, short code, string clientVersion, Channel channel);
-    public delegate Call CheckFunc(Action<Call, RecentProvideWithEvents?>? callback, long purchaseObjectID, string receipt, Channel channel);
+    public delegate Call CheckFunc(
+        Action<Call, RecentProvideWithEvents?>? callback, long purchaseObjectID, string receipt, Channel channel);
 
     /// <param name="responseCode">The server's answer to the check, or -1.</param>
     /// <param name="events">The purchase events that it counted in.</param>
@@ -28,7 +29,8 @@ public static partial class StoreControl
     {
         Ok = 0, Cancel = -21001, AlreadyReceived = -21000, NetworkExcept = -20999, InvalidPurchaseExcept = -20998,
         IapUnavailableExcept = -20997, IapStoreFailedExcept = -20996, NotImplementedExcept = -20995, ApiNotImplementedExcept = -20994,
-        ExceededNumberOfPurchases = -20993, Except = -20992, Client_Market_ReciptDecodeError = -20991, Deferred = -20990, IapExcept = -99999,
+        ExceededNumberOfPurchases = -20993, Except = -20992, Client_Market_ReciptDecodeError = -20991, Deferred = -20990,
+        IapExcept = -99999,
     }
 
     /// <summary>What the checks of one purchase, or of all that are resumed, have brought.</summary>
@@ -97,14 +99,16 @@ public static partial class StoreControl
     public static void BuyArtistPackIAP(ArtistStoreDataControl.Data row, OnPurchaseResultCallback callback) =>
         IAP_StartPurchase(Store.buyArtistPackBegin, Store.buyArtistPackCheck, row.Code, row.Sku, callback);
 
-    public static void IAP_StartPurchase(BeginFunc beginFunc, CheckFunc checkFunc, short code, string? sku, OnPurchaseResultCallback resultCallback) =>
+    public static void IAP_StartPurchase(
+        BeginFunc beginFunc, CheckFunc checkFunc, short code, string? sku, OnPurchaseResultCallback resultCallback) =>
         beginFunc((handle, order) =>
         {
             var takings = new Takings();
             if (order is not >= 0 || string.IsNullOrEmpty(sku))
             {
                 bool isExceeded = handle.code == (int)ResponseCode.EXCEED_PURCHASE_PACKAGE_ITEM;
-                takings.Report(isExceeded ? IAP_RESULT.ExceededNumberOfPurchases : IAP_RESULT.Except, new(GXP.ResultState.Fail), resultCallback);
+                takings.Report(
+                    isExceeded ? IAP_RESULT.ExceededNumberOfPurchases : IAP_RESULT.Except, new(GXP.ResultState.Fail), resultCallback);
                 return;
             }
 
@@ -129,7 +133,7 @@ public static partial class StoreControl
 
         void Next(GXP.Result last)
         {
-            IAP_RESULT ret = IAP_ParseResultValue(last);
+            IAP_RESULT ret = last.state == GXP.ResultState.Fail_GameServer_IapSystemExcept ? IAP_RESULT.Ok : IAP_ParseResultValue(last);
             if (ret is IAP_RESULT.NetworkExcept or IAP_RESULT.Except || !waiting.TryDequeue(out GXP.Delivery? purchase))
                 takings.Report(ret, last, resultCallback);
             else
@@ -139,7 +143,8 @@ public static partial class StoreControl
     }
 
     static void IAP_CallCheck(
-        CheckFunc checkFunc, string sku, GXP.Receipt receipt, bool forceFinish, Takings takings, GXP.OnResponseFromGameServerCallback respond)
+        CheckFunc checkFunc, string sku, GXP.Receipt receipt, bool forceFinish, Takings takings,
+        GXP.OnResponseFromGameServerCallback respond)
     {
         long order = long.TryParse(receipt.Order ?? Preferences.GetString(sku), out long number) ? number : -1;
 
@@ -178,6 +183,9 @@ public static partial class StoreControl
         -6030 or -6019 or >= -6027 and <= -6023 => GXP.Response.InvalidPurchaseExcept,
         (int)ResponseCode.EXCEED_PURCHASE_PACKAGE_ITEM => GXP.Response.ExceededNumberOfPurchases,
         (int)ResponseCode.ALREADY_PROCEEDED_TRANSACTION => GXP.Response.DuplicateExcept,
+
+        // The order's row has left the server's catalogue.
+        (int)ResponseCode.NOT_AVAILABLE_PRODUCT when !forceFinish => GXP.Response.UnknownProductExcept,
         _ => forceFinish ? GXP.Response.InvalidPurchaseExcept : GXP.Response.NetworkExcept,
     };
 

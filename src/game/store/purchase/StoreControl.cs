@@ -51,7 +51,8 @@ public static partial class StoreControl
         (CardPackCountMap, DiamondCountMap) = (By(static count => count.cardpackcode), By(static count => count.diamondcode));
         (RythemCountMap, HeadPhoneCountMap) = (By(static count => count.rythemcode), By(static count => count.headphonecode));
 
-        Dictionary<short, long> By(Func<BuyCount, short> code) => counts.DistinctBy(code).ToDictionary(code, static count => count.buyCount);
+        Dictionary<short,
+        long> By(Func<BuyCount, short> code) => counts.DistinctBy(code).ToDictionary(code, static count => count.buyCount);
     }
 
     /// <summary>The stocks themselves come as a push.</summary>
@@ -86,7 +87,8 @@ public static partial class StoreControl
             return;
         }
 
-        Store.isAvailablePopupStore((handle, _) => callback(handle.outcome), dataList.ConvertAll(static offer => offer.Code), (place, left) =>
+        Store.isAvailablePopupStore(
+            (handle, _) => callback(handle.outcome), dataList.ConvertAll(static offer => offer.Code), (place, left) =>
         {
             if (place < dataList.Count)
                 (dataList[place].BuyCount, dataList[place].EndTime) = (left.count, TimeExtension.MsToDateTime(left.endDate));

@@ -55,7 +55,7 @@ public sealed partial class StoreAssist
         show(() => question.Live()?.Show());
     };
 
-    static string Occasion(IPack pack) => pack.EventCode == "1" ? "event" : "normal";
+    internal static string Occasion(IPack pack) => pack.EventCode == "1" ? "event" : "normal";
 
     /// <summary>The answer to the purchase of a pack.</summary>
     StoreControl.OnBuyCallback Bought(IPack pack, Dictionary<short, long> counts, string? report) => (result, goods) =>

@@ -66,14 +66,14 @@ public sealed partial class StoreAssist
     internal void OnClickedPopupStore()
     {
         storePopup.Hide();
-        PopupListStoreAssist.Open(() =>
+        PopupListStoreAssist.Open(_ =>
         {
             PopupListStoreControl.IsBuy = false;
             if (PopupListStoreControl.IsBuyCountCheck())
                 storePopup.Return();
             else
                 ViewControl.OpenLocalePopup(PopupCodes.POPUPSTORE_NO_ITEM, _ => storePopup.Return());
-        }, false, true, false, (AttendanceType)Math.Max(0, UserControl.UserType), true);
+        }, notice: false);
     }
 
     internal static void OnClickBGStoreItem(StorePopup store, int index)

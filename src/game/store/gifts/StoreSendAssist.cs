@@ -1,0 +1,123 @@
+using Glimmerix.Accounts;
+using Glimmerix.App;
+using Glimmerix.Net;
+using Glimmerix.Storage;
+using Glimmerix.Ui;
+using static Glimmerix.Storage.LocaleCodes;
+using CashType = Glimmerix.Stores.PaymentCategoryControl.PaymentCash.TYPE;
+
+namespace Glimmerix.Stores;
+
+/// <summary>Sends a pack to another player, for diamonds: finds them by their name, asks once more, and tells how it went.</summary>
+public sealed class StoreSendAssist(IPack pack)
+{
+    /// <param name="isShortage">It never began, for want of diamonds.</param>
+    public delegate void CompleteCallback(bool isShortage);
+
+    const int LongestMessage = 50;
+
+    static readonly NoticeTexts Asking = new(GIFT_POP_ICON, GIFT_POP_TITLE, 0, GIFT_POP_BTN1, GIFT_POP_BTN2);
+    static readonly NoticeTexts Failed = new(FAILED_GIFT_POP_ICON, FAILED_GIFT_POP_TITLE, 0, FAILED_GIFT_POP_BTN1);
+
+    User? otherUser;
+
+    public static void Open(IPack pack, CompleteCallback callback)
+    {
+        if (UserControl.Diamond < pack.Price)
+        {
+            ViewControl.OpenDiamondShortagePopup(() => callback(true));
+            return;
+        }
+
+        var flow = new StoreSendAssist(pack);
+        ViewControl.OpenPopup("Custom/Popup_Store_Send", Asking.Into(new StoreSendPopup.Params
+        {
+            productPath = (pack as CardStoreControl.Data)?.IconPath ?? pack.ProductImagePath,
+            price = pack.Price, recycle = false, onSendClicked = flow.OnSendClicked,
+            defaultInputValues =
+            [
+                new(LoginControl.NicknameMaxLength, "", LocaleControl.GetString(GIFT_POP_TEXT_NICKNAME)),
+                new(LongestMessage, "", LocaleControl.GetString(GIFT_POP_TEXT_MSG)),
+            ],
+            updateCallback =
+            [
+                static (popup, name) => popup.BtnOkEnable = IsNickname(name),
+                static (popup, text) => popup.SetInputString(1, WordFilterControl.Mask(text)),
+            ],
+            endEditCallback =
+            [
+                static (popup, text) => popup.SetInputString(0, InputControl.Filtering(text)),
+                static (popup, text) => popup.SetInputString(1, InputControl.Filtering(text)),
+            ],
+            tryConfirmCallback = popup =>
+            {
+                flow.RequestUserInfo((StoreSendPopup)popup);
+                return false;
+            },
+        }), (_, _) => callback(false));
+    }
+
+    static bool IsNickname(string name) =>
+        name.Length >= LoginControl.NicknameMinLength && name.Length <= LoginControl.NicknameMaxLength && !name.Contains(' ');
+
+    /// <summary>Asks anew each time: the name may have been changed.</summary>
+    void RequestUserInfo(StoreSendPopup popup)
+    {
+        popup.Hide();
+        LoadingIndicator.Active();
+        UserControl.GetUserInfo(popup.GetInputString(0), (result, user) =>
+        {
+            LoadingIndicator.Complete();
+            otherUser = result == (int)ResponseCode.OK ? user : null;
+            if (otherUser == null || otherUser.objectID == UserControl.ObjectID)
+            {
+                int why = otherUser == null ? FAILED_GIFT_POP_MSG_NOT_FOUND : FAILED_GIFT_POP_MSG_SELF;
+                ViewControl.OpenNoticePopup(Failed.Saying(why).ToParams(), _ => popup.ShowIfOpen());
+                return;
+            }
+
+            popup.Show();
+            popup.RefreshConfirm(ViewControl.ToProfilePath(otherUser.profileCode ?? -1), otherUser.nickname ?? "");
+        });
+    }
+
+    void OnSendClicked(StoreSendPopup popup)
+    {
+        (StoreControl.sendFunc Send, int Text) kind = pack switch
+        {
+            RhythmPointStoreControl.Data => (Store.buyRhythmPoint, STORE_GIFT_RP),
+            HeadphoneStoreControl.Data => (Store.buyHeadphone, STORE_GIFT_HEADPHONE),
+            _ => (Store.buyCardPack, PREMIUM_GIFT_CARD_PACK),
+        };
+        popup.Hide();
+        LoadingIndicator.Active();
+        StoreControl.Send(kind.Send, pack.Code, pack.Price, otherUser!.objectID, popup.GetInputString(1), result =>
+        {
+            LoadingIndicator.Complete();
+            if (result != (int)ResponseCode.OK)
+            {
+                TellFailure((ResponseCode)result, popup.Close);
+                return;
+            }
+
+            StoreControl.TrackSpending(CashType.Diamond, pack.Price, StoreAssist.Occasion(pack), $"gift_{pack.AnalyticsData}");
+            popup.Show();
+            string goods = LocaleText.Fill(kind.Text, pack.Quantity.ToCommaSeparatedStringI(3));
+            popup.RefreshResult(LocaleText.Fill(SUCCESS_GIFT_POP_MSG1, UserControl.Nickname, otherUser.nickname, goods));
+        });
+    }
+
+    static void TellFailure(ResponseCode result, Action then)
+    {
+        Popup.Params shortage = Failed.ToParams();
+        shortage.message = LocaleText.Fill(
+            FAILED_GIFT_POP_MSG_DIAMOND, Client.diamondPaid.ToCommaSeparatedStringI(3), Client.diamondFree.ToCommaSeparatedStringI(3));
+        _ = result switch
+        {
+            ResponseCode.NOT_AVAILABLE_PRODUCT => ViewControl.OpenDisableSendGift(then),
+            ResponseCode.NOT_ENOUGH_RHYTHM_POINT => ViewControl.OpenRhythmPointShortagePopup(then),
+            ResponseCode.NOT_ENOUGH_DIAMOND => ViewControl.OpenNoticePopup(shortage, _ => then()),
+            _ => ViewControl.OpenBuyFailedByExceptPopup(then),
+        };
+    }
+}

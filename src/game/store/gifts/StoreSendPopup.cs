@@ -1,0 +1,111 @@
+using System.Numerics;
+using System.Runtime.CompilerServices;
+using Glimmerix.App;
+using Glimmerix.Lobby;
+using Glimmerix.Storage;
+using Glimmerix.Ui;
+using static Glimmerix.Storage.LocaleCodes;
+
+namespace Glimmerix.Stores;
+
+/// <summary>A gift in three steps: for whom and with which words, whether it is really them, and that it has gone.</summary>
+public sealed class StoreSendPopup : InputPopup
+{
+    public enum STATE { Input, Confirm, Result }
+
+    public new sealed class Params : InputPopup.Params
+    {
+        public required Action<StoreSendPopup> onSendClicked;
+        public WWWFile.DownloadPath? productPath;
+
+        /// <summary>In diamonds.</summary>
+        public int price;
+    }
+
+    const float Height = 216, Side = 170;
+
+    SceneObject confirmBase = null!;
+    RawImage itemImage = null!;
+    Profile profile = null!;
+    Label price = null!, nickname = null!, guide = null!, greeting = null!;
+
+    public STATE state { get; private set; }
+
+    protected override void OnBuild()
+    {
+        base.OnBuild();
+        var p = (Params)paramBuffer!;
+        itemImage.ShowFitted(p.productPath, new Vector2(140));
+        price.Text = p.price.ToCommaSeparatedStringI(3);
+        Enter(STATE.Input, GIFT_POP_BTN1, GIFT_POP_BTN2);
+        BtnOkEnable = false;
+    }
+
+    protected override void OnAppear()
+    {
+        if (state == STATE.Input)
+            base.OnAppear();
+    }
+
+    public void RefreshConfirm(WWWFile.DownloadPath? profilePath, string name)
+    {
+        Enter(STATE.Confirm, CONFIRM_GIFT_POP_BTN1, CONFIRM_GIFT_POP_BTN2);
+        profile.UpdateFace(profilePath);
+        (nickname.Text, greeting.Text, guide.Text) = (name, GetInputString(1), LocaleControl.GetString(CONFIRM_GIFT_POP_MSG1));
+    }
+
+    public void RefreshResult(string detailed)
+    {
+        Enter(STATE.Result, SUCCESS_GIFT_POP_BTN1, null);
+        guide.Text = detailed;
+    }
+
+    void Enter(STATE next, int ok, int? cancel)
+    {
+        (state, confirmBase.Active) = (next, next != STATE.Input);
+        inputBase!.SetActive(next == STATE.Input);
+        (BtnOkString, BtnCancelString) = (LocaleControl.GetString(ok), cancel is { } text ? LocaleControl.GetString(text) : "");
+    }
+
+    protected override bool OnClickOverride(SceneObject? go)
+    {
+        if (state != STATE.Confirm || result.isX)
+            return state != STATE.Input || base.OnClickOverride(go);
+
+        if (result.isOk)
+            ((Params)paramBuffer!).onSendClicked(this);
+        else
+            Enter(STATE.Input, GIFT_POP_BTN1, GIFT_POP_BTN2);
+        return false;
+    }
+
+    [ModuleInitializer]
+    internal static void Register() => Templates.Add("Prefabs/Popup/Custom/Popup_Store_Send", static () =>
+    {
+        var frame = new PopupFrame("Popup_Store_Send", PopupWidth.Medium);
+        StoreSendPopup popup = frame.Serve(new StoreSendPopup()).WithButtons(frame, hasCancel: true);
+        float width = frame.InnerWidth - Side - 20;
+
+        (popup.itemImage, popup.price) = (StoreTiles.Picture("Gift").MiddleAt(0.5f, 1, 0, -88), StoreTiles.Amount(Palette.Ink, 20));
+        SceneObject tile = Tickets.Tile(
+            "Goods", Side, Height, popup.itemImage,
+            Pieces.Row("Price", 5, Pieces.Good("c-diamond", 24), popup.price).Sized(Side, 30).At(0.5f, 0, 0, 14));
+
+        popup.input = [Tickets.Field(width).Named("Nickname").At(0, 1, 0, -38), Tickets.Field(width).Named("Greeting").At(0, 1, 0, -140)];
+        SceneObject fields = Pieces.Box(
+            "Input", Text.Small(LocaleControl.GetString(GIFT_POP_MSG1)).Sized(width, 24).At(0, 1, 0, -12), popup.input[0],
+            Text.Small(LocaleControl.GetString(GIFT_POP_MSG2)).Sized(width, 24).At(0, 1, 0, -114), popup.input[1])
+            .Sized(width, Height).At(1, 1);
+        popup.inputBase = new UICache(fields);
+
+        (popup.profile, popup.nickname) =
+            (Faces.Profile(64).At(0, 1), Text.Button(align: TextAlign.Start).AsName().Sized(width - 80, 64).At(1, 1));
+        popup.greeting = Text.Body(color: Palette.InkQuiet, align: TextAlign.Start).Sized(width, 46).At(0, 1, 0, -70);
+        popup.greeting.Style = popup.greeting.Style with { Tags = false };
+        popup.guide = Text.Body(lines: 4, align: TextAlign.Start).Sized(width, 100).At(0, 0);
+        popup.confirmBase = Pieces.Box("Confirm", popup.profile, popup.nickname, popup.greeting, popup.guide).Sized(width, Height).At(1, 1);
+
+        frame.Insert(Pieces.Box("Steps", tile.At(0, 1), fields, popup.confirmBase).Sized(frame.InnerWidth, Height).High(Height));
+        return frame.Root;
+    });
+}

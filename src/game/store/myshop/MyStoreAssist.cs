@@ -1,0 +1,284 @@
+using Glimmerix.App;
+using Glimmerix.Cards;
+using Glimmerix.Content;
+using Glimmerix.Net;
+using Glimmerix.Platforms;
+using Glimmerix.Rewards;
+using Glimmerix.Storage;
+using static Glimmerix.Storage.LocaleCodes;
+using CashType = Glimmerix.Stores.PaymentCategoryControl.PaymentCash.TYPE;
+
+namespace Glimmerix.Stores;
+
+/// <summary>Runs the personal shop inside the store: shows the list, sells from it, and has it renewed.</summary>
+public sealed class MyStoreAssist(StorePopup store, MyStoreView view)
+{
+    const int Ok = (int)ResponseCode.OK;
+    const string Place = "myStore";
+
+    static readonly NoticeTexts Bought = new(STORE_BUY_POP_ICON, STORE_BUY_POP_TITLE, 0, STORE_BUY_POP_BTN1);
+    static readonly NoticeTexts WhatFitted =
+        new(COLLECT_REWARD_POP_ICON, COLLECT_REWARD_POP_TITLE, REWARD_OBTAINED_MESSAGE, COLLECT_REWARD_POP_OK);
+
+    static MyStoreInfoControl.Data Shop => MyStoreInfoControl.DisplayData!;
+    static bool IsDue => MyStoreInfoControl.IsItemRefreshTime(TimeControl.CurrentTime) || MyStoreInfoControl.IsSellEndTime();
+    static bool IsLastMinute => TimeControl.CurrentTime >= MyStoreInfoControl.UnableRefreshTime;
+
+    /// <summary>Without a shop the store turns to its first page.</summary>
+    public static void Show(StorePopup store, MyStoreView view)
+    {
+        if (MyStoreInfoControl.DisplayData == null)
+            store.SetState(StorePopup.TYPE.NewBanner);
+        else if (IsDue)
+            Fetch(store.Return);
+        else
+            new MyStoreAssist(store, view).Fill();
+    }
+
+    /// <summary>While another page is shown: fetches a list that has fallen due, and drops a shop that is over.</summary>
+    public static void KeepCurrent()
+    {
+        if (MyStoreInfoControl.IsSellEndTime() && !MyStoreInfoControl.IsSellNextEvent())
+            MyStoreInfoControl.DisplayDataInit();
+        else if (IsDue || MyStoreInfoControl.IsSellNextEvent())
+            Fetch(null);
+    }
+
+    static void Fetch(Action? then)
+    {
+        LoadingIndicator.Active();
+        MyStoreInfoControl.GetMyStoreInfo(result =>
+        {
+            LoadingIndicator.Complete();
+            if (result != Ok || IsDue)
+                MyStoreInfoControl.DisplayDataInit();
+            then?.Invoke();
+        });
+    }
+
+    void Fill()
+    {
+        view.SetMyStore(new MyStoreView.Param
+        {
+            items = [.. Shop.info!.storeList!.Select(Item).OfType<StoreItem.Param>()],
+            renewal = Shop.GetResetPagePrice(Shop.info.resetCount), remainCount = Math.Max(0, Shop.RemainCount()),
+            limit = Shop.Resetlimited,
+            onHelp = () =>
+                StepAside(() => ViewControl.OpenLocalePopup(PopupCodes.STORE_MYSTORE_HELP, Shop.DescLocale, _ => store.Return())),
+            onPaidRefresh = () => StepAside(OnPaidRefresh),
+            onTick = () =>
+            {
+                // A shop that is over stays in view until it is touched.
+                if (IsDue && !MyStoreInfoControl.IsSellEndTime() && !store.IsHidden && !LoadingIndicator.IsActive)
+                    Overtaken();
+            },
+        });
+        MyStoreInfoControl.IsNew = false;
+        store.RefreshStoreMenuItems();
+    }
+
+    /// <summary>Every step begins here. When time has overtaken the list, the player is told that instead.</summary>
+    void StepAside(Action step)
+    {
+        SoundFx.Play(AssetControl.SOUND_SELECT);
+        store.Hide();
+        (IsDue ? Overtaken : step)();
+    }
+
+    void Overtaken()
+    {
+        store.Hide();
+        if (MyStoreInfoControl.IsSellEndTime())
+        {
+            ViewControl.OpenLocalePopup(PopupCodes.STORE_MYSTORE_SELL_TIME_END, _ => store.Return(StorePopup.TYPE.NewBanner));
+            return;
+        }
+
+        Fetch(() =>
+        {
+            if (MyStoreInfoControl.DisplayData == null)
+                store.Return(StorePopup.TYPE.NewBanner);
+            else
+                Tell(PopupCodes.STORE_MYSTORE_FREE_RESET);
+        });
+    }
+
+    void Tell(int popupCode) => ViewControl.OpenLocalePopup(popupCode, _ => store.Return());
+
+    MyStoreItem.Param? Item(MyStoreInfo.MyStore entry, int place)
+    {
+        if (MyStoreControl.Find(entry.myStoreDataCode) is not { } goods)
+            return null;
+
+        var p = new MyStoreItem.Param
+        {
+            code = (short)place, entry = entry, goods = goods, sizeType = 2, descLocale = goods.DescLocale, productPath = goods.ProductIcon,
+            productBGPath = goods.ProductBgImage, price = goods.Price.ToCommaSeparatedStringI(3), paymentIcon = goods.PriceIcon,
+            isSoldout = entry.availableCount <= 0, isCount = true, count = LocaleText.Fill(POPUP_POPUPSTORE_AMOUNT, entry.availableCount),
+            newitem = MyStoreInfoControl.IsNew, hasDetail = true,
+        };
+        p.onClickListener = (what, _) => StepAside(what == StoreItem.EVENT.Buy ? () => Ask(p) : () => OnItemDetailPopup(p, store.Return));
+
+        if (goods.GoodsType == MYSTORE_GOODS_TYPE.FixCard && CardControl.Find(entry.cardID ?? 0) is { } card)
+        {
+            string position = card.Artist?.Position switch
+            {
+                PositionType.VOCAL => LocaleControl.GetString(VOCAL),
+                PositionType.DANCE => LocaleControl.GetString(DANCE),
+                PositionType.RHYTHM => LocaleControl.GetString(RHYTHM),
+                _ => "",
+            };
+            p.card = ViewControl.SetCardSmall(card, goods.Grade, 1, true);
+            p.cardName = $"{card.Artist?.Name} · {card.Theme?.Name}";
+            p.descLocale =
+                LocaleText.Fill(goods.DescLocale, card.GroupName, card.Theme?.Name, card.Artist?.Name, $"{position} {goods.Grade}".Trim());
+        }
+        return p;
+    }
+
+    static void OnItemDetailPopup(MyStoreItem.Param item, Action closed) => ViewControl.OpenPopup(
+        "System/Popup_RemainTime_Notice_1Btn", Notices.StoreDetail.Into(new RemainTimePopup.Param
+        {
+            messageList =
+                [item.goods.GoodsType == MYSTORE_GOODS_TYPE.RandomBox ? LocaleControl.GetString(MYSTORE_RANDOMBOX) : "", item.descLocale],
+            remainTimeTitle = LocaleControl.GetString(MYSTORE_BUY_ITEM_REMAIN_TIME_POPUP_TEXT),
+            timeFormat = LocaleControl.GetString(MYSTORE_FREE_REFRESH_TIME_FORMAT), EndTime = MyStoreInfoControl.RefreshTime,
+        }), (_, _) => closed());
+
+    static CashType CurrencyOf(int paymentType) => ProvidableItemControl.ProvidableCash.GetProvidableCashType(paymentType);
+
+    void Ask(MyStoreItem.Param item) => ViewControl.OpenStoreBuyPopup(StoreBuyPopup.TYPE.MyStore, null, null, 0, false, 0, p =>
+    {
+        (p.myStoreItem, p.payShortageData) = (item, new StoreBuyPopup.PayShortage(CurrencyOf(item.goods.PaymentType), item.goods.Price));
+        p.detailClickedCallback = StoreAssist.Meanwhile(back => OnItemDetailPopup(item, back));
+    }, (_, answer) =>
+    {
+        if (!answer.isOk)
+            store.Return();
+        else if (IsDue)
+            Overtaken();
+        else
+            OnItemBuyPopup(item.entry, item.goods);
+    });
+
+    void OnItemBuyPopup(MyStoreInfo.MyStore entry, MyStoreControl.Data goods)
+    {
+        (CashType currency, bool isBox) = (CurrencyOf(goods.PaymentType), goods.GoodsType == MYSTORE_GOODS_TYPE.RandomBox);
+        int check = !isBox && goods.Quantity > 0 && !StoreControl.HasRoomFor(goods.Quantity)
+            ? (int)ResponseCode.EXCEED_MAX_CARD_INVENTORY
+            : StoreControl.CheckCash(currency, goods.Price);
+        if (check != Ok)
+        {
+            if (check == (int)ResponseCode.EXCEED_MAX_CARD_INVENTORY)
+                ViewControl.OpenBuyFailedByInvenFullPopup(() => store.ReturnAfter(check));
+            else
+                store.ReturnAfter(check);
+            return;
+        }
+
+        LoadingIndicator.Active();
+        MyStoreInfoControl.BuyMyStore(entry, (result, granted) =>
+        {
+            LoadingIndicator.Complete();
+            if (result != Ok)
+            {
+                ViewControl.OpenLocalePopup(PopupCodes.STORE_MYSTORE_ITEM_BUY_FAIL, _ => store.ReturnAfter(result));
+                return;
+            }
+
+            entry.availableCount--;
+            StoreControl.DecreaseCash(currency, goods.Price);
+            if (!Client.exceedMaxCardInventory)
+            {
+                TrackingBusinessControl.SendProvideList(ProvideControl.CreateList(granted), null, Place);
+                StoreControl.TrackSpending(currency, goods.Price, Place, Place);
+            }
+
+            if (isBox)
+                RandomBoxOpenPopup.Open(() => DoBuyResult(granted ?? []));
+            else
+                DoBuyResult(granted ?? []);
+        });
+    }
+
+    void DoBuyResult(List<RecentProvide> granted)
+    {
+        if (Client.exceedMaxCardInventory)
+            ViewControl.OpenInventoryFullPopup(() => Hand(WhatFitted));
+        else
+            Hand(Bought);
+
+        void Hand(NoticeTexts texts)
+        {
+            bool hasTicket = ProvideControl.CreateList(granted)!.Exists(static goods => goods.PaymentCat == PaymentCategory.SELECT_CARD);
+            ProvideControl.Grant(
+                granted, ProvideControl.Param.Saying(texts) with { isStore = hasTicket },
+                isUsed => ViewControl.OpenBuySucceedPopup(isUsed ? ReturnToTickets : store.Return));
+        }
+    }
+
+    /// <summary>A ticket is used on the shelf that sells its kind.</summary>
+    void ReturnToTickets()
+    {
+        store.Return();
+        if (store.IsOpened
+            && SpecialStoreControl.DisplayList.Find(static row => row.PaymentCat == PaymentCategory.SELECT_CARD) is { } ticket
+            && StoreMenuControl.Find(ticket.StoreMenuID) is { } menu)
+            store.SetState(menu);
+    }
+
+    void OnPaidRefresh()
+    {
+        if (IsLastMinute || Shop.RemainCount() < 1)
+        {
+            Tell(IsLastMinute ? PopupCodes.STORE_MYSTORE_PAID_RESET_TIME_OUT : PopupCodes.STORE_MYSTORE_FREE_RESET_FAIL);
+            return;
+        }
+
+        MyStoreInfoControl.Data.ResetPagePrice page = Shop.GetResetPagePrice(Shop.info!.resetCount);
+        int question = page.ResetPrice == 0 ? PopupCodes.STORE_MYSTORE_PAID_RESET_PAY_ZERO : PopupCodes.STORE_MYSTORE_PAID_RESET;
+        string message = LocaleText.Fill(
+            LocalePopupControl.Find(question)?.GetMessage(0) ?? "", page.ResetPrice.ToCommaSeparatedStringI(3), Shop.RemainCount(),
+            Shop.Resetlimited);
+        ViewControl.OpenLocalePopup(question, message, isOk =>
+        {
+            if (!isOk)
+                store.Return();
+            else if (IsDue)
+                Overtaken();
+            else
+                Renew(CurrencyOf(page.ResetPaymentType), page.ResetPrice);
+        });
+    }
+
+    void Renew(CashType currency, int price)
+    {
+        if (StoreControl.CheckCash(currency, price) is var shortage and not Ok)
+        {
+            Action back = () => store.ReturnAfter(shortage);
+            _ = currency switch
+            {
+                CashType.Diamond => ViewControl.OpenDiamondShortagePopup(back),
+                CashType.RhythmPoint => ViewControl.OpenRhythmPointShortagePopup(back),
+                _ => ViewControl.OpenQuorvaCoinShortagePopup(back),
+            };
+            return;
+        }
+
+        LoadingIndicator.Active();
+        MyStoreInfoControl.ResetMyStoreList(result =>
+        {
+            LoadingIndicator.Complete();
+            if (result == Ok)
+            {
+                StoreControl.DecreaseCash(currency, price);
+                StoreControl.TrackSpending(currency, price, Place, Place);
+            }
+
+            if (result == (int)ResponseCode.NOT_AVAILABLE_MYSTORE_RESET)
+                Tell(PopupCodes.STORE_MYSTORE_PAID_RESET_TIME_OUT);
+            else
+                store.Return();
+        });
+    }
+}

@@ -1,0 +1,81 @@
+using System.Numerics;
+using System.Runtime.CompilerServices;
+using Glimmerix.App;
+using Glimmerix.Content;
+using Glimmerix.Rewards;
+using Glimmerix.Storage;
+using Glimmerix.Ui;
+using static Glimmerix.Storage.LocaleCodes;
+
+namespace Glimmerix.Stores;
+
+/// <summary>A box that rattles until it is touched; then its lid flies off, and the popup is gone.</summary>
+public sealed class RandomBoxOpenPopup : Popup, IEachFrame
+{
+    const float Size = 200, Height = 340, Burst = 0.45f, End = 1.2f;
+
+    static readonly Clip Idle = new Clip("Idle", 1.2f, ClipWrap.Loop)
+        .Turn("Box", (0, 0), (0.1f, 7), (0.25f, -7), (0.4f, 4), (0.5f, 0), (1.2f, 0));
+
+    static readonly Clip Opens = new Clip("Open", End)
+        .Turn("Box", (0, 0), (0.1f, 12), (0.2f, -12), (0.3f, 12), (0.4f, 0))
+        .Scale("Box", (0, 1), (0.4f, 0.85f, Easing.Overshoot), (0.6f, 1.05f))
+        .Move("Box/Lid", (Burst, Vector2.Zero, Easing.Out), (End, new Vector2(-70, 150)))
+        .Turn("Box/Lid", (Burst, 0, Easing.Out), (End, 28))
+        .Scale("Light", (Burst, 1, Easing.Out), (End, 2.4f))
+        .At(Burst, static _ => SoundFx.Play(AssetControl.SOUND_COLLECT_BOX_PREMIUM));
+
+    ClipPlayer mysteryAnim = null!;
+    Label prompt = null!;
+    bool isOpening;
+
+    public static void Open(Action closed) => ViewControl.OpenPopup(
+        "Custom/Popup_MyShop_Open",
+        new Params
+        {
+            icon = LocaleControl.GetString(COLLECT_REWARD_POP_ICON), title = LocaleControl.GetString(STORE_POP_MENU_MYSTORE),
+            useBtnX = false, recycle = false,
+        },
+        (_, _) => closed());
+
+    protected override void OnBuild()
+    {
+        base.OnBuild();
+        mysteryAnim.Play(Idle.Name);
+    }
+
+    /// <summary>The back key opens it too.</summary>
+    public override void OnBack()
+    {
+        if (isOpening)
+            return;
+
+        (isOpening, prompt.Text) = (true, "");
+        mysteryAnim.Play(Opens.Name);
+    }
+
+    public void EachFrame()
+    {
+        if (isOpening && !mysteryAnim.IsPlaying)
+            OnX();
+    }
+
+    [ModuleInitializer]
+    internal static void Register() => Templates.Add("Prefabs/Popup/Custom/Popup_MyShop_Open", static () =>
+    {
+        var frame = new PopupFrame("Popup_MyShop_Open", PopupWidth.Medium);
+        SceneObject box = Pieces.Box("Box", Pieces.Good("c-box-body", Size).Named("Body"), Pieces.Good("c-box-lid", Size).Named("Lid"));
+        SceneObject show = Pieces.Box("Show", Spotlight.Light(Size), box.Sized(Size, Size)).Sized(Size, Size).MiddleAt(0.5f, 0.5f, 0, 14);
+        RandomBoxOpenPopup popup = frame.Serve(new RandomBoxOpenPopup
+        {
+            mysteryAnim = show.Add<ClipPlayer>().Add(Idle).Add(Opens),
+            prompt = Text.Button(LocaleControl.GetString(COLLECT_REWARD_POP_TOUCH), Palette.Paper).Sized(400, 32).At(0.5f, 0, 0, 16),
+        });
+
+        SceneObject touch = SceneObject.WithRect("BtnTouch").Filling();
+        touch.Add<TouchArea>();
+        touch.Add(new Button { Transition = ControlTransition.None, Clicked = popup.OnBack });
+        frame.Insert(Spotlight.Stage(frame.InnerWidth, Height, show, popup.prompt, touch)).Buttons.Active = false;
+        return frame.Root;
+    });
+}

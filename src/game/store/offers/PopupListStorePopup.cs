@@ -1,0 +1,100 @@
+using System.Runtime.CompilerServices;
+using Glimmerix.App;
+using Glimmerix.CardBooks;
+using Glimmerix.Content;
+using Glimmerix.Storage;
+using Glimmerix.Ui;
+using static Glimmerix.Storage.LocaleCodes;
+
+namespace Glimmerix.Stores;
+
+/// <summary>A page of pop-up offers, side by side.</summary>
+public sealed class PopupListStorePopup : Popup, IEachFrame
+{
+    public new sealed class Params : Popup.Params
+    {
+        public List<StoreItem.Param> itemParam = [];
+
+        /// <summary>Puts the page away for today; without it there is no such button.</summary>
+        public Action? closeToggle;
+
+        public Action? updateCallback;
+    }
+
+    const float StageHeight = StoreTiles.Height + 24;
+
+    StoreSlotView slotView = null!;
+    TicketButton todayCheckBox = null!;
+    SceneObject foot = null!, soldOut = null!;
+    bool isHidden;
+
+    public void SetItems(List<StoreItem.Param> items)
+    {
+        soldOut.Active = items.Count == 0;
+        slotView.SetSlot(items, keepsPlace: true);
+    }
+
+    protected override void OnBuild()
+    {
+        base.OnBuild();
+        var p = (Params)paramBuffer!;
+        foot.Active = p.closeToggle != null;
+        todayCheckBox.Clicked = () =>
+        {
+            SoundFx.Play(AssetControl.SOUND_SELECT);
+            p.closeToggle?.Invoke();
+            Close();
+        };
+        soldOut.GetAllInTree<Label>().First().Text = LocalePopupControl.Find(PopupCodes.POPUPSTORE_NO_ITEM)?.GetMessage(0) ?? "";
+        SetItems(p.itemParam);
+    }
+
+    public override void Show()
+    {
+        base.Show();
+        isHidden = false;
+    }
+
+    public override void Hide()
+    {
+        base.Hide();
+        isHidden = true;
+    }
+
+    /// <summary>While it stands aside, the back key is not for it.</summary>
+    public override void OnBack()
+    {
+        if (!isHidden)
+            base.OnBack();
+    }
+
+    public void EachFrame()
+    {
+        if (IsOpened && !isHidden && !LoadingIndicator.IsActive)
+            ((Params)paramBuffer!).updateCallback?.Invoke();
+    }
+
+    [ModuleInitializer]
+    internal static void Register() => Templates.Add("Prefabs/Popup/Custom/Popup_PopupListStore", static () =>
+    {
+        var frame = new PopupFrame("Popup_PopupListStore", PopupWidth.Large);
+        PopupListStorePopup popup = frame.Serve(new PopupListStorePopup
+        {
+            slotView = StoreSlotView.Make(frame.InnerWidth - 24),
+            todayCheckBox = Buttons.Make(ButtonLook.Quiet, LocaleControl.GetString(NOT_SEE_TODAY), 260, 40, "i-check").Named("BtnToday"),
+        });
+        popup.foot = Pieces.Box("Foot", popup.todayCheckBox.At(0.5f, 0, 0, -12)).Sized(frame.InnerWidth, 16).High(16);
+        popup.soldOut = Pieces.Box(
+            "SoldOut", Pieces.Good("c-gift", 180).MiddleAt(0.5f, 0.5f, 0, 30),
+            Text.Header(color: Palette.Ink).Sized(frame.InnerWidth - 80, 48).At(0.5f, 0, 0, 56)).Filling();
+
+        SceneObject rays = Pieces.Picture("Rays", CardArt.Rays, Palette.Paper).Sized(1500, 1500).Object;
+        rays.Plays(Moves.RaysTurn);
+        SceneObject stage =
+            Pieces.Shape("Stage", Shapes.Ticket(Bite.Large), Color.Parse("FFD98A")).Sized(frame.InnerWidth, StageHeight).Object;
+        stage.Add<ShapeMask>();
+        stage.With(rays, popup.soldOut, popup.slotView.At(0.5f, 1, 0, -12));
+        frame.Insert(stage.High(StageHeight), popup.foot).Buttons.Active = false;
+        return frame.Root;
+    });
+}

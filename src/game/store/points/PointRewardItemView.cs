@@ -1,0 +1,89 @@
+using Glimmerix.App;
+using Glimmerix.Content;
+using Glimmerix.Storage;
+using Glimmerix.Ui;
+using static Glimmerix.Storage.LocaleCodes;
+
+namespace Glimmerix.Stores;
+
+/// <summary>Beside a menu's packages: a gauge for each of its rewards, of which there is room for two.</summary>
+public sealed class PointRewardItemView : View, IEachFrame
+{
+    public const float Width = 166;
+
+    const float Period = 0.5f, SlotHeight = 168;
+
+    sealed record PointReward(SceneObject baseObj, Label name, Label points, Label timeText, FillBar gauge, Button detail);
+
+    PointReward[] slots = [];
+    Button help = null!;
+    List<PointRewardControl.Data> rewards = [];
+    double nextTick;
+
+    public static PointRewardItemView Make()
+    {
+        var view = new PointRewardItemView { slots = [Slot(0), Slot(1)] };
+        view.help = Buttons.Round("Help", 28, iconSize: 20).Named("BtnPointHelp").MiddleAt(1, 1, -26, -30);
+        Label title =
+            Text.Small(LocaleControl.GetString(POINT_REWARD_DESCRIPTION_TITLE), Palette.Paper).Sized(Width - 60, 40).At(0, 1, 14, -10);
+        return Pieces.Shape("PointRewards", Shapes.Ticket(Bite.Medium), Palette.Ink).Sized(Width, StoreTiles.Height).Object
+            .With(title, view.help, view.slots[0].baseObj, view.slots[1].baseObj).Add(view);
+    }
+
+    static PointReward Slot(int place)
+    {
+        const float Inner = Width - 40;
+        Image ground = Pieces.Shape($"Reward{place}", Shapes.Ticket(Bite.Small), Palette.Paper).Sized(Width - 20, SlotHeight);
+        ground.Touchable = true;
+        var slot = new PointReward(
+            ground.Object,
+            Text.Small(align: TextAlign.Center).Sized(Inner, 38).At(0.5f, 1, 0, -54),
+            Text.Number(align: TextAlign.Center).Sized(Inner, 24).At(0.5f, 0, 0, 48),
+            Text.Caption(align: TextAlign.Center).Sized(Inner, 18).At(0.5f, 0, 0, 10),
+            Bars.Progress(Inner).At(0.5f, 0, 0, 33), ground.Object.Add(new Button { TargetGraphic = ground }));
+        ground.At(0.5f, 1, 0, -56 - place * (SlotHeight + 8)).Object
+            .With(Pieces.Good("c-gift", 44).At(0.5f, 1, 0, -8), slot.name, slot.points, slot.timeText, slot.gauge);
+        return slot;
+    }
+
+    public void Show(StorePopup store, short menu)
+    {
+        (rewards, nextTick, Object.Active) = (PointRewardControl.OfMenu(menu), 0, true);
+        help.Clicked = () => Explain(() => ViewControl.OpenLocalePopup(PopupCodes.POINT_REWARD_TITLE_DETAIL, _ => store.Return()));
+        foreach ((int place, PointReward slot) in slots.Index())
+        {
+            if (!(slot.baseObj.Active = place < rewards.Count))
+                continue;
+
+            PointRewardControl.Data reward = rewards[place];
+            int points = PointRewardControl.CurrentPoint.GetValueOrDefault(reward.Code);
+            (slot.name.Text, slot.points.Text) = (LocaleControl.GetString(reward.RewardName), $"{points} / {reward.PointMaximum}");
+            slot.name.Color = slot.gauge.Fill.Color = reward.PointColor;
+            slot.gauge.Part = (float)points / Math.Max(1, reward.PointMaximum);
+            slot.detail.Clicked = () => Explain(() => ViewControl.OpenPointRewardItemDetail(reward.Description, store.Return));
+        }
+        EachFrame();
+
+        void Explain(Action open)
+        {
+            SoundFx.Play(AssetControl.SOUND_SELECT);
+            store.Hide();
+            open();
+        }
+    }
+
+    public void EachFrame()
+    {
+        if (Clock.Unscaled < nextTick)
+            return;
+
+        nextTick = Clock.Unscaled + Period;
+        foreach ((PointReward slot, PointRewardControl.Data reward) in slots.Zip(rewards))
+        {
+            TimeSpan left = reward.DisplayTerm.EndAt - TimeControl.CurrentTime;
+            slot.timeText.Text = reward.EndAt > 0 && left > TimeSpan.Zero
+                ? LocaleText.Fill(POINT_REWARD_TIME, left.Days, $@"{left:hh\:mm\:ss}")
+                : "";
+        }
+    }
+}

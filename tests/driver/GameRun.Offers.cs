@@ -1,0 +1,81 @@
+using Dapper;
+using Glimmerix.App;
+using Glimmerix.Stores;
+
+namespace Glimmerix.Tests;
+
+partial class GameRun
+{
+    /// <summary>Presses the main button of a popup, once that is in front.</summary>
+    public void Agree<T>() where T : Popup => Touch(WaitForPopup<T>().btnOk!.gameObject!);
+
+    /// <summary>Says in the practice store's dialog how the payment ends.</summary>
+    public void AnswerTill(PracticeStorePopup.Choice choice)
+    {
+        PracticeStorePopup till = WaitForPopup<PracticeStorePopup>();
+        if (choice == PracticeStorePopup.Choice.Pay)
+            Touch(till.btnOk!.gameObject!);
+        else
+            Touch($"Btn{choice}");
+    }
+
+    /// <summary>From the logos, past whatever the lobby greets with before its first page of offers.</summary>
+    public void ReachOffers() => GoOnUntil(static () => Popup.Focused is PopupListStorePopup { IsOpened: true }, NewName);
+
+    /// <summary>For a new player, whose sheet has an offer on that day. The lobby's own pages are closed, not put away.</summary>
+    public void OpenOffersOfSecondDay()
+    {
+        ComeBackAfter(TimeSpan.FromDays(1));
+        ReachOffers();
+        ClosePopupsUntil(static () => Popup.Focused is null && IsIdle && !ViewControl.IsEscapeTitle);
+        Touch("BtnEventAttendance");
+        ClosePopupsUntil(static () => Popup.Focused is PopupListStorePopup);
+    }
+
+    /// <summary>The goods, if any came, and the word on how it went.</summary>
+    public void CloseResultsOfPayment()
+    {
+        WaitUntil(static () => !LoadingIndicator.IsActive, "The payment's end");
+        TakeRewards();
+        Agree<Popup>();
+    }
+
+    /// <summary>Buys a package of the shown menu that fills a gauge, up to the choice of its card.</summary>
+    public void FillGauge(short package)
+    {
+        Touch(Product(package).storebutton);
+        Agree<StoreBuyPopup>();
+        ClosePopupsUntil(static () => Popup.Focused is PointRewardCardSelectPopup);
+    }
+
+    public Server.Player[] OtherPlayers(int count) => OnServer(call => call.Database
+        .Query<long>(
+            "SELECT id FROM players WHERE id <> @Player AND nickname IS NOT NULL ORDER BY id LIMIT @count", new { call.Player, count })
+        .Select(id => Glimmerix.Server.Players.Get(call.Database, id)).ToArray());
+
+    /// <summary>For the start of a run: no room is left among the cards.</summary>
+    public static void FillCards(Server.Call call) => Glimmerix.Server.Giving.Give(call, "", new Server.Reward(
+        Glimmerix.Server.Goods.NormalPack,
+        Glimmerix.Server.Players.CardSlots(call) - Glimmerix.Server.Cards.Count(call.Database, call.Player)));
+
+    /// <summary>For the start of a run: the personal shop holds these rows, of which the first two are cards.</summary>
+    public static Action<Server.Call> PersonalShopWith(params int[] goods) => call =>
+    {
+        Glimmerix.Server.PersonalShop.Show(call);
+        IEnumerable<long> places =
+            call.Database.Query<long>("SELECT id FROM personalOffers WHERE player = @Player ORDER BY id", new { call.Player });
+        foreach ((long id, int code) in places.Zip(goods))
+            call.Database.Execute(
+                "UPDATE personalOffers SET code = @code, units = @units WHERE id = @id",
+                new { id, code, units = Math.Max(1, Glimmerix.Server.Row.Number(call.Catalogue.Row("MyStoreData", code)!, "~units")) });
+    };
+
+    /// <summary>From the store, by the gift button that its question keeps hidden.</summary>
+    public void BeginGift(short product)
+    {
+        Touch(Product(product).storebutton);
+        StoreBuyPopup question = WaitForPopup<StoreBuyPopup>();
+        Settle(0.4);
+        ((StoreBuyPopup.Params)question.GetParam!).giftClickedCallback!(question);
+    }
+}

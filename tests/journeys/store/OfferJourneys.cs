@@ -1,0 +1,117 @@
+using Glimmerix.App;
+using Glimmerix.Storage;
+using Glimmerix.Stores;
+
+namespace Glimmerix.Tests;
+
+public sealed class OfferJourneys
+{
+    static string Page => Popup.Focused is PopupListStorePopup { IsOpened: true, GetParam: { } shown } page
+        ? $"{shown.title}: {string.Join(' ', Tiles(page).Select(static tile => tile.paramBuffer!.code).Order())}"
+        : "";
+
+    static IEnumerable<StoreItem> Tiles(Popup page) =>
+        page.Object.GetAllInTree<StoreItem>().Where(static tile => tile.Object.IsActiveInTree);
+
+    static void WaitForPage(GameRun game, string page)
+    {
+        game.WaitUntil(() => Page == page && GameRun.IsIdle, page);
+        game.Settle(0.4);
+    }
+
+    static void Ask(GameRun game, short offer) =>
+        game.Touch(Tiles(Popup.Focused!).First(tile => tile.paramBuffer!.code == offer).storebutton);
+
+    static void Buy(GameRun game, short offer, PracticeStorePopup.Choice choice = PracticeStorePopup.Choice.Pay)
+    {
+        Ask(game, offer);
+        game.Agree<StoreBuyPopup>();
+        game.AnswerTill(choice);
+        game.CloseResultsOfPayment();
+    }
+
+    [Fact]
+    public void A_newcomer_is_met_by_two_pages_and_puts_each_away_for_the_day()
+    {
+        using var game = GameRun.NewPlayer();
+        game.ComeBackAfter(TimeSpan.FromDays(1));
+        game.ReachOffers();
+        WaitForPage(game, "Welcome offers: 4 5");
+        game.Touch("BtnToday");
+        WaitForPage(game, "Today's offers: 1 2 3");
+        game.Back();
+
+        game.RestartToLogos();
+        game.ReachOffers();
+        WaitForPage(game, "Today's offers: 1 2 3");
+        game.Touch("BtnToday");
+        game.RestartToLogos();
+        Assert.DoesNotContain(game.ReachLobby(), static said => said.Contains("offers", StringComparison.Ordinal));
+
+        // The store's button shows them all the same.
+        game.OpenStore();
+        game.Touch("BtnPopupStore");
+        WaitForPage(game, "Welcome offers: 4 5");
+        Assert.False(game.CanTouch("BtnToday"));
+        Buy(game, 4, PracticeStorePopup.Choice.Cancel);
+        WaitForPage(game, "Welcome offers: 4 5");
+        Buy(game, 4);
+        WaitForPage(game, "Welcome offers: 5");
+        Buy(game, 5);
+        WaitForPage(game, "Today's offers: 1 2 3");
+        game.Back();
+        game.WaitForStore();
+        game.AssertInStepWithServer();
+    }
+
+    [Fact]
+    public void Midnight_brings_the_offer_of_a_day_back_and_one_that_has_ended_is_not_sold()
+    {
+        // The week ends with this day.
+        using var game = GameRun.Seasoned();
+        DateTime end = PopupListStoreControl.Map[2].DisplayTerm.EndAt;
+        game.ComeBackJustBefore(end, seconds: 70);
+        game.ReachOffers();
+        WaitForPage(game, "Today's offers: 1 2 3");
+        Buy(game, 1);
+        WaitForPage(game, "Today's offers: 2 3");
+
+        Ask(game, 2);
+        game.Server.Calls.Clear();
+        game.WaitPast(end);
+        game.Agree<StoreBuyPopup>();
+        game.WaitFor(LocaleCodes.STORE_BUY_FAILED_POP_MSG_ITEM_UPDATE);
+        game.Agree<Popup>();
+        WaitForPage(game, "Today's offers: 1 3");
+        Assert.DoesNotContain("Store.buyPopupStoreBegin", game.Server.Calls);
+    }
+
+    [Fact]
+    public void The_page_after_an_attendance_sheet_stands_alone_and_stays_when_it_is_sold_out()
+    {
+        using var game = GameRun.NewPlayer(static call => Server.Shelf.Offers.Note(call, call.Catalogue.Row("PopupStoreData", 5)!));
+        game.OpenOffersOfSecondDay();
+        WaitForPage(game, "Welcome offers: 4");
+        Buy(game, 4);
+        WaitForPage(game, "Welcome offers: ");
+        game.Back();
+        game.Settle();
+        Assert.Null(Popup.Focused);
+        game.AssertInStepWithServer();
+    }
+
+    [Fact]
+    public void The_store_says_when_no_offer_is_left()
+    {
+        using var game = GameRun.Seasoned(static call =>
+        {
+            foreach (int offer in (int[])[1, 2, 2, 3, 3, 3])
+                Server.Shelf.Offers.Note(call, call.Catalogue.Row("PopupStoreData", offer)!);
+        });
+        game.OpenStore();
+        game.Touch("BtnPopupStore");
+        game.WaitFor("all of today's offers");
+        game.Agree<Popup>();
+        game.WaitForStore();
+    }
+}

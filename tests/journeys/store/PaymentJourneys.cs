@@ -1,0 +1,210 @@
+using Dapper;
+using Glimmerix.Accounts;
+using Glimmerix.App;
+using Glimmerix.Lobby;
+using Glimmerix.Net;
+using Glimmerix.Pass;
+using Glimmerix.Rewards;
+using Glimmerix.Server;
+using Glimmerix.Storage;
+using Glimmerix.Stores;
+using static Glimmerix.Stores.StoreControl;
+using static Glimmerix.Stores.StoreControl.IAP_RESULT;
+using Choice = Glimmerix.Stores.PracticeStorePopup.Choice;
+
+namespace Glimmerix.Tests;
+
+/// <summary>What was paid arrives exactly once, and what wasn't paid never does: whatever happens on the way.</summary>
+public sealed class PaymentJourneys
+{
+    const short Background = 11, ArtistPack = 1;
+    const string Nothing = "0 diamonds, 0 coins, 0 cards, 0 backgrounds, 0 passes, 0 artist packs";
+    const string Package = "300 diamonds, 0 coins, 10 cards, 0 backgrounds, 0 passes, 0 artist packs";
+    const string Everything = "360 diamonds, 40 coins, 10 cards, 1 backgrounds, 1 passes, 1 artist packs";
+
+    /// <summary>One product of each kind that is sold for money.</summary>
+    static readonly (string Check, Action<OnPurchaseResultCallback> Buy)[] Kinds =
+    [
+        ("Store.buyRecommendItemCheck", static done => BuyRecommendIAP(RecommendStoreControl.Map[1], done)),
+        ("Store.buyDiamondCheck", static done => BuyDiamond(DiamondStoreControl.Map[1], done)),
+        ("Store.buyPopupStoreCheck", static done => BuyPopup(PopupListStoreControl.Map[3], done)),
+        ("Store.buyLobbyBgItemCheck", static done => BuyMyLobbyBgIAP(LobbyBgStoreDataControl.Map[Background], done)),
+        ("StarPass.buyPremiumPassCheck", static done => BuyStarPassIAP(Pass, done)),
+        ("Store.buyArtistPackCheck", static done => BuyArtistPackIAP(ArtistStoreDataControl.Map[ArtistPack], done)),
+    ];
+
+    static StarPassStoreControl.Data Pass => StarPassStoreControl.Map.Values.First(static pass => pass.IsDisplayedSellPass());
+
+    [Theory]
+    [InlineData(Choice.Pay, "", Ok, Everything)]
+    [InlineData(Choice.Twice, "", Ok, Everything)]
+    [InlineData(Choice.Cancel, "", Cancel, Nothing)]
+    [InlineData(Choice.Fail, "", Except, Nothing)]
+    [InlineData(Choice.Wait, "", Deferred, Everything)]
+    [InlineData(Choice.Spoil, "", InvalidPurchaseExcept, Everything)]
+    [InlineData(Choice.Pay, "the check", NetworkExcept, Everything)]
+    [InlineData(Choice.Pay, "its answer", NetworkExcept, Everything)]
+    [InlineData(Choice.Pay, "the confirmation", Ok, Everything)]
+    public void Every_kind_of_purchase_is_settled_by_the_next_start(Choice choice, string lost, IAP_RESULT told, string arrived)
+    {
+        using var game = GameRun.NewPlayer();
+        Func<string> gained = CountFromNow(game);
+        foreach ((string check, Action<OnPurchaseResultCallback> buy) in Kinds)
+        {
+            if (lost == "its answer")
+                game.Server.Drop(check);
+            else if (lost != "")
+                game.Server.Refuse(lost == "the check" ? check : "PracticeStore.confirm");
+            Assert.Equal((check, told), (check, Purchase(game, buy, choice)));
+            game.Settle(0.2);
+        }
+        Assert.Equal(told == Ok || lost == "its answer" ? Everything : Nothing, gained());
+
+        game.Restart();
+        AssertSettled(game, gained, arrived);
+        bool[] has =
+        [
+            MyLobbyControl.IsHaveBgState(Background), StarPassControl.StarPassPremiumState(Pass.StarPassID),
+            ArtistPackDataControl.Find(ArtistPack)!.Purchased,
+        ];
+        Assert.All(has, one => Assert.Equal(arrived == Everything, one));
+    }
+
+    [Theory]
+    [InlineData("Store.buyRecommendItemBegin", Nothing)]
+    [InlineData("PracticeStore.pay", Package)]
+    [InlineData("Store.buyRecommendItemCheck", Package)]
+    [InlineData("PracticeStore.confirm", Package)]
+    public void The_game_may_be_killed_after_any_step(string step, string arrived)
+    {
+        using var game = GameRun.NewPlayer();
+        Func<string> gained = CountFromNow(game);
+        game.Server.Delay(step, 10);
+        Kinds[0].Buy(static (_, _, _, _, _, _, _, _) => { });
+        if (arrived != Nothing)
+            game.AnswerTill(Choice.Pay);
+        game.WaitUntil(() => game.Server.Held > 0, step);
+
+        // Nor is the device's own note of the order needed.
+        game.RestartToLogos(static () => Engine.Preferences.DeleteKey("glimmerix.package.1"));
+        game.ReachLobby();
+        AssertSettled(game, gained, arrived);
+    }
+
+    [Fact]
+    public void A_sign_in_that_cannot_check_a_purchase_keeps_it_for_the_next()
+    {
+        using var game = GameRun.NewPlayer();
+        Func<string> gained = CountFromNow(game);
+        game.Server.Refuse(Kinds[0].Check, times: 2);
+        Assert.Equal(NetworkExcept, Purchase(game, Kinds[0].Buy, Choice.Pay));
+
+        // All of it within one run of the program.
+        SystemControl.Reset();
+        game.ReachLobby();
+        Assert.Equal(3, game.Server.Calls.Count(static call => call == Kinds[0].Check));
+        AssertSettled(game, gained, Package);
+    }
+
+    [Theory]
+    [InlineData("UPDATE orders SET code = 999 WHERE shelf = 'DiamondStoreData'")]
+    [InlineData("UPDATE payments SET sku = 'glimmerix.gone' WHERE sku LIKE '%diamonds%'")]
+    public void A_purchase_whose_product_is_gone_stays_open_and_bars_nothing(string removal)
+    {
+        using var game = GameRun.NewPlayer();
+        Func<string> gained = CountFromNow(game);
+        Purchase(game, Kinds[0].Buy, Choice.Wait);
+        Purchase(game, Kinds[1].Buy, Choice.Wait);
+        game.OnServer(call => call.Database.Execute(removal));
+
+        game.Restart();
+        AssertSettled(game, gained, Package, open: 1);
+    }
+
+    [Fact]
+    public void A_purchase_that_is_refused_for_good_is_closed_and_its_product_sold_again()
+    {
+        using var game = GameRun.NewPlayer();
+        Func<string> gained = CountFromNow(game);
+        Purchase(game, Kinds[0].Buy, Choice.Wait);
+        Assert.Equal(Except, Purchase(game, Kinds[0].Buy, null));
+        game.Server.Answer(Kinds[0].Check, (Net.ResponseCode)Server.ResponseCode.BadReceipt);
+
+        game.Restart();
+        AssertSettled(game, gained, Nothing);
+        Assert.Equal(Ok, Purchase(game, Kinds[0].Buy, Choice.Pay));
+    }
+
+    [Fact]
+    public void A_silent_store_is_given_up_and_sells_nothing()
+    {
+        using var game = GameRun.NewPlayer();
+        game.Server.Delay("PracticeStore.start", ReadProductTimeout + 5);
+        game.Restart();
+
+        GetLocalizedPriceString(RecommendStoreControl.Map[1].Sku, 1200.5, out _, out string price);
+        Assert.Equal((false, "1,200.5", Except), (IapEnabled, price, Purchase(game, Kinds[0].Buy, null)));
+    }
+
+    [Theory]
+    [InlineData(-6009, LocaleCodes.FAILED_IAP_POP_MSG_ALREADY, true)]
+    [InlineData(-6011, LocaleCodes.STORE_BUY_EXCEEDED_NUMBER_POP_MSG, false)]
+    [InlineData(-6024, LocaleCodes.FAILED_IAP_POP_MSG, true)]
+    [InlineData(-6028, LocaleCodes.FAILED_IAP_CRITICAL_ERROR_POP_MSG, true)]
+    public void The_store_tells_why_a_check_has_failed(int code, int notice, bool restarts)
+    {
+        using var game = GameRun.NewPlayer();
+        int diamonds = UserControl.PaidDiamond;
+        game.Server.Answer(Kinds[1].Check, (Net.ResponseCode)code);
+        game.OpenStore(3000);
+        game.Touch(game.Product(1).storebutton);
+        game.Agree<StoreBuyPopup>();
+        game.AnswerTill(Choice.Pay);
+        game.WaitFor(notice);
+        game.Agree<Popup>();
+        if (!restarts)
+        {
+            game.WaitForStore();
+            return;
+        }
+
+        game.WaitFor(SceneControl.SCENE_TYPE.Title);
+        game.ReachLobby();
+        Assert.Equal(diamonds + 60, UserControl.PaidDiamond);
+    }
+
+    /// <param name="choice">None for a purchase that never gets to the till.</param>
+    static IAP_RESULT Purchase(GameRun game, Action<OnPurchaseResultCallback> buy, Choice? choice)
+    {
+        List<IAP_RESULT> results = [];
+        buy((result, _, _, _, _, _, _, _) => results.Add(result));
+        if (choice != null)
+            game.AnswerTill(choice.Value);
+        game.WaitUntil(() => results.Count > 0, "The purchase's end", 2 * GameRun.Patience);
+        game.Settle(0.2);
+        return Assert.Single(results);
+    }
+
+    static void AssertSettled(GameRun game, Func<string> gained, string arrived, int open = 0)
+    {
+        game.AssertInStepWithServer();
+        int unconfirmed = game.OnServer(static call => call.Database.ExecuteScalar<int>("SELECT COUNT(*) FROM payments WHERE state <> 2"));
+        Assert.Equal((arrived, open), (gained(), unconfirmed));
+    }
+
+    /// <summary>By the server's count. A background that is given twice would show as diamonds.</summary>
+    static Func<string> CountFromNow(GameRun game)
+    {
+        string[] names = ["diamonds", "coins", "cards", "backgrounds", "passes", "artist packs"];
+        int[] before = Count();
+        return () => string.Join(", ", Count().Select((count, i) => $"{count - before[i]} {names[i]}"));
+
+        int[] Count() => game.OnServer<int[]>(static call => Wallet.Open(call.Database, call.Player) is var wallet ?
+        [
+            wallet.GetValueOrDefault(Goods.Diamond) + wallet.GetValueOrDefault(Goods.FreeDiamond),
+            wallet.GetValueOrDefault(Goods.FreeQuorvaCoin), Server.Cards.Count(call.Database, call.Player), Backgrounds.Of(call).Count(),
+            call.Database.ExecuteScalar<int>("SELECT COUNT(*) FROM passes WHERE player = @Player AND isPremium", new { call.Player }),
+            Belongings.Of(call, Goods.ArtistPack).Count(),
+        ] : []);
+    }
+}

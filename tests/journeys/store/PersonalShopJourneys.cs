@@ -1,0 +1,125 @@
+using Glimmerix.Accounts;
+using Glimmerix.App;
+using Glimmerix.Server;
+using Glimmerix.Storage;
+using Glimmerix.Stores;
+
+namespace Glimmerix.Tests;
+
+public sealed class PersonalShopJourneys
+{
+    const short Shop = 6000, Card = 0, TwoUnits = 2, ForCoins = 3, Ticket = 4, Box = 5;
+
+    static readonly Action<Call> stock = GameRun.PersonalShopWith(2, 6, 8, 10, 14, 19);
+
+    static long FirstEntry => MyStoreInfoControl.DisplayData!.info!.storeList![0].objectID;
+
+    static List<string> Buy(GameRun game, short place)
+    {
+        game.Touch(game.Product(place).storebutton);
+        game.Agree<StoreBuyPopup>();
+        game.Wait(0.3);
+        List<string> seen = game.ClosePopupsUntil(static () => Popup.Focused is StorePopup { IsHidden: false } && GameRun.IsIdle);
+        game.WaitForStore();
+        return seen;
+    }
+
+    [Fact]
+    public void Goods_are_sold_unit_by_unit_and_a_box_is_opened_first()
+    {
+        using var game = GameRun.Seasoned(stock);
+        game.OpenStore(Shop);
+        Buy(game, Card);
+        Buy(game, TwoUnits);
+        Assert.Equal((true, false), (game.Product(Card).objSoldOut.Active, game.Product(TwoUnits).objSoldOut.Active));
+        Buy(game, TwoUnits);
+        Assert.False(game.Product(TwoUnits).storebutton.Interactable);
+
+        game.Server.Answer("Store.buyMyStore", (Net.ResponseCode)ResponseCode.OfferGone);
+        Buy(game, Box);
+        Assert.False(game.Product(Box).objSoldOut.Active);
+        Assert.Equal(
+            nameof(RandomBoxOpenPopup), Buy(game, Box).First(static popup => popup is not (nameof(StorePopup) or nameof(StoreBuyPopup))));
+        Buy(game, Ticket);
+        game.AssertInStepWithServer();
+    }
+
+    [Fact]
+    public void What_is_lacking_leads_to_its_shelf_without_a_call()
+    {
+        using var game = GameRun.NewPlayer(stock + GameRun.FillCards);
+        foreach ((short place, StorePopup.TYPE shelf) in (IEnumerable<(short, StorePopup.TYPE)>)
+            [(ForCoins, StorePopup.TYPE.MyStore), (Card, StorePopup.TYPE.InvenExpand), (Ticket, StorePopup.TYPE.Diamond)])
+        {
+            game.OpenStore(Shop);
+            UserControl.DecreaseDiamond(UserControl.Diamond);
+            Buy(game, place);
+            Assert.Equal(shelf, GameRun.StoreScreen.mType);
+            game.Back();
+        }
+        Assert.DoesNotContain("Store.buyMyStore", game.Server.Calls);
+    }
+
+    [Fact]
+    public void The_list_is_renewed_for_its_prices_until_the_limit_and_by_midnight()
+    {
+        using var game = GameRun.Seasoned();
+        game.OpenStore(Shop);
+        for (int renewal = 0; renewal < 5; renewal++)
+        {
+            long before = FirstEntry;
+            Renew(renewal == 0 ? "for free" : $"left today: {5 - renewal}/5");
+            Assert.NotEqual(before, FirstEntry);
+        }
+        Renew("the last change today");
+        game.AssertInStepWithServer();
+
+        DateTime midnight = TimeControl.CurrentTime.Date.AddDays(1);
+        game.ComeBackJustBefore(midnight, seconds: 50);
+        game.ReachLobby();
+        game.OpenStore(Shop);
+        Renew("almost here");
+
+        // The question is overtaken, and the word on that is dismissed.
+        long old = FirstEntry;
+        game.Touch(game.Product(Box).storebutton);
+        game.WaitPast(midnight);
+        game.Agree<StoreBuyPopup>();
+        game.WaitFor("all new goods");
+        game.Settle(0.4);
+        game.Back();
+        game.WaitForStore();
+        Assert.Equal((true, true, false), (old != FirstEntry, game.Shows("5/5"), game.Server.Calls.Contains("Store.buyMyStore")));
+
+        void Renew(string said)
+        {
+            game.Touch("BtnRenew");
+            game.WaitFor(said);
+            game.Agree<Popup>();
+            game.WaitForStore();
+        }
+    }
+
+    [Theory]
+    [InlineData(true)]
+    [InlineData(false)]
+    public void Midnight_renews_a_shop_that_is_in_view_or_takes_it_away(bool goesOn)
+    {
+        using var game = GameRun.Seasoned();
+        DateTime midnight = TimeControl.CurrentTime.Date.AddDays(1);
+        game.ComeBackJustBefore(midnight, seconds: 40);
+        game.ReachLobby();
+        game.OpenStore(Shop);
+        if (!goesOn)
+            game.Server.Answer("Store.getMyStoreInfo", (Net.ResponseCode)ResponseCode.NoPersonalShop, times: 9);
+        game.WaitPast(midnight);
+
+        if (goesOn)
+        {
+            game.WaitFor("all new goods");
+            game.Agree<Popup>();
+        }
+        Assert.Equal(goesOn ? StorePopup.TYPE.MyStore : StorePopup.TYPE.NewBanner, game.WaitForStore().mType);
+        Assert.Equal(goesOn, game.Shows(LocaleCodes.STORE_POP_MENU_MYSTORE));
+    }
+}

@@ -1,0 +1,118 @@
+using System.Text.Json.Nodes;
+using static Glimmerix.Tests.Customer;
+
+namespace Glimmerix.Tests;
+
+public sealed class OrderTests
+{
+    const int NotOnSale = -6007, Used = -6009, Limit = -6011, BadReceipt = -6019;
+    const string Sixty = "glimmerix.diamonds.60";
+
+    [Fact]
+    public async Task Only_the_receipt_of_its_own_payment_redeems_an_order_and_only_once()
+    {
+        await using var server = await RunningServer.Start();
+        var (mina, pico) = (await Join(server), await Join(server, name: "Pico"));
+        var paid = await mina.Pay("buyDiamond", 1, Sixty);
+        var waiting = await mina.Pay("buyDiamond", 2, "glimmerix.diamonds.190", waits: true);
+        var unpaid = (long)await mina.Result("buyDiamondBegin", 6, "1.0.0", 2);
+        Assert.NotEqual(Ok, await mina.Code("PracticeStore.pay", Sixty, $"{unpaid}", false));
+        Assert.NotEqual(Ok, await pico.Code("PracticeStore.pay", "glimmerix.diamonds.3300", $"{unpaid}", false));
+        await server.Restart();
+
+        foreach (var (who, check, order, receipt, code) in new[]
+        {
+            (mina, "buyDiamondCheck", unpaid, paid.Receipt, BadReceipt),
+            (mina, "buyDiamondCheck", unpaid, paid.Receipt.Replace($"\"{paid.Order}\"", $"\"{unpaid}\""), BadReceipt),
+            (mina, "buyDiamondCheck", waiting.Order, waiting.Receipt, BadReceipt),
+            (mina, "buyDiamondCheck", -1, paid.Receipt, BadReceipt),
+            (mina, "buyDiamondCheck", paid.Order, "", BadReceipt),
+            (mina, "buyRecommendItemCheck", paid.Order, paid.Receipt, BadReceipt),
+            (pico, "buyDiamondCheck", paid.Order, paid.Receipt, BadReceipt),
+            (mina, "buyDiamondCheck", paid.Order, paid.Receipt, Ok),
+            (mina, "buyDiamondCheck", paid.Order, paid.Receipt, Used),
+        })
+            Assert.Equal((check, order, code), (check, order, await who.Code(check, order, receipt, 2)));
+
+        Assert.Equal(("Diamond 60", ""), (mina.Money, pico.Money));
+    }
+
+    [Fact]
+    public async Task An_open_purchase_comes_again_at_each_start_and_bars_its_product_until_it_is_confirmed()
+    {
+        await using var server = await RunningServer.Start();
+        var mina = await Join(server);
+        async Task<int> Delivered() => (await mina.Result("PracticeStore.start", $"[\"{Sixty}\"]"))["purchases"]!.AsArray().Count;
+
+        var (_, _, transaction) = await mina.Pay("buyDiamond", 1, Sixty, waits: true);
+        await mina.Result("PracticeStore.confirm", transaction);
+        Assert.Equal(Used, await mina.Code("buyDiamondBegin", 1, "1.0.0", 2));
+        Assert.Equal((1, 1), (await Delivered(), await Delivered()));
+
+        // Closed without its goods, as after a refusal for good.
+        await mina.Result("PracticeStore.confirm", transaction);
+        await mina.Result("PracticeStore.confirm", transaction);
+        Assert.Equal(0, await Delivered());
+        await mina.BuyForCash("buyDiamond", 1, Sixty);
+    }
+
+    [Fact]
+    public async Task No_limit_is_passed_by_opening_several_orders_and_what_was_paid_arrives_after_its_sale()
+    {
+        await using var server = await RunningServer.Start();
+        var mina = await Join(server);
+        var first = (long)await mina.Result("buyPopupStoreBegin", 4, 2);
+        var paid = await mina.Pay("buyPopupStore", 4, "glimmerix.offer.4");
+        await mina.Result("PracticeStore.confirm", paid.Transaction);
+        Assert.NotEqual(Ok, await mina.Code("PracticeStore.pay", "glimmerix.offer.4", $"{first}", false));
+
+        await mina.ComeBackAfter(TimeSpan.FromDays(13));
+        await mina.ComeBackAfter(TimeSpan.FromDays(2));
+        Assert.Equal(NotOnSale, await mina.Code("buyPopupStoreBegin", 5, 2));
+        await mina.Result("buyPopupStoreCheck", paid.Order, paid.Receipt, 2);
+        Assert.Equal("Diamond 200", mina.Money);
+        Assert.Equal(Limit, await mina.Code("buyPopupStoreBegin", 4, 2));
+    }
+
+    [Fact]
+    public async Task A_diamond_pack_brings_the_bonus_of_its_event_as_often_as_that_allows()
+    {
+        await using var server = await RunningServer.Start();
+        var mina = await Join(server);
+        async Task<string> Buy() =>
+            (await mina.BuyForCash("buyDiamond", 3, "glimmerix.diamonds.330")).Result["effectedEvent"]!.ToJsonString();
+
+        Assert.Equal(("[1]", "[]"), (await Buy(), await Buy()));
+        Assert.Equal("Diamond 660, FreeDiamond 330", mina.Money);
+        Assert.Equal("""[{"code":1,"count":1}]""", (await mina.Result("getPurchaseEvent")).ToJsonString());
+    }
+
+    [Fact]
+    public async Task Cards_that_were_paid_for_and_have_no_room_wait_in_the_post_box()
+    {
+        await using var server = await RunningServer.Start();
+        var mina = await Join(server);
+        mina.FillCards();
+
+        (await mina.BuyForCash("buyRecommendItem", 1, "glimmerix.package.1")).Push("exceedMaxCardInventory");
+        Assert.Equal(10, Assert.Single(mina.Post).Quantity);
+    }
+
+    [Fact]
+    public async Task Offers_are_counted_for_each_player_by_their_standing_and_by_the_day()
+    {
+        await using var server = await RunningServer.Start();
+        var mina = await Join(server);
+        async Task<JsonArray> Left() => (await mina.Result("isAvailablePopupStore", "[6,4,1,99,2]")).AsArray();
+        async Task<string> Counts() => string.Join(' ', (await Left()).Select(offer => $"{offer!["storeCode"]}:{offer["count"]}"));
+
+        await mina.BuyForCash("buyPopupStore", 1, "glimmerix.offer.1");
+        await mina.BuyForCash("buyPopupStore", 2, "glimmerix.offer.2");
+        Assert.Equal("6:0 4:1 1:0 99:0 2:1", await Counts());
+        Assert.Equal((Limit, NotOnSale), (await mina.Code("buyPopupStoreBegin", 1, 2), await mina.Code("buyPopupStoreBegin", 6, 2)));
+
+        await mina.ComeBackAfter(TimeSpan.FromDays(20));
+        Assert.Equal("6:1 4:0 1:1 99:0 2:2", await Counts());
+        Assert.Equal(server.Clock.GetUtcNow().AddDays(14).ToUnixTimeMilliseconds(), (long)(await Left())[0]!["endDate"]!);
+    }
+}

@@ -1,0 +1,73 @@
+using System.Text.Json.Nodes;
+using Dapper;
+using static Glimmerix.Tests.Customer;
+
+namespace Glimmerix.Tests;
+
+public sealed class PersonalShopTests
+{
+    const int SoldOut = -6051, LastMinute = -6052, WrongCount = -6053, Gone = -6054, NoneLeft = -6055;
+    const string Rich = "Diamond 9000, RhythmPoint 900000, QuorvaCoin 900";
+
+    static async Task<JsonNode[]> Goods(Customer player) => [.. (await player.Result("getMyStoreInfo"))["storeList"]!.AsArray()!];
+
+    static async Task<long[]> Ids(Customer player) => [.. (await Goods(player)).Select(entry => (long)entry["objectID"]!)];
+
+    [Fact]
+    public async Task Six_goods_are_kept_for_the_day_and_sold_to_their_owner_unit_by_unit()
+    {
+        await using var server = await RunningServer.Start();
+        var (mina, pico) = (await Join(server, Rich), await Join(server, Rich, "Pico"));
+        var (goods, ids) = (await Goods(mina), await Ids(mina));
+        await Goods(pico);
+        Assert.Equal((6, Gone), (ids.Length, await pico.Code("buyMyStore", ids[0])));
+
+        foreach (var (entry, id) in goods.Zip(ids))
+        {
+            for (var unit = 0; unit < (int)entry["availableCount"]!; unit++)
+            {
+                var grant = (await mina.Result("buyMyStore", id)).AsArray().Single()!;
+                if (entry["cardID"] is { } card) Assert.Contains($":{card},", grant.ToJsonString());
+            }
+            Assert.Equal(SoldOut, await mina.Code("buyMyStore", id));
+        }
+
+        await mina.ComeBackAfter(TimeSpan.FromHours(12) - TimeSpan.FromSeconds(30));
+        Assert.Equal(ids, await Ids(mina));
+        Assert.Equal(LastMinute, await mina.Code("resetMyStoreList", 0));
+
+        server.Clock.Advance(TimeSpan.FromSeconds(30));
+        Assert.Equal(Gone, await mina.Code("buyMyStore", ids[0]));
+        Assert.Empty(ids.Intersect(await Ids(mina)));
+    }
+
+    [Fact]
+    public async Task Renewals_are_paid_by_their_number_and_never_twice()
+    {
+        await using var server = await RunningServer.Start();
+        var mina = await Join(server, "Diamond 61, RhythmPoint 2001");
+        var old = await Ids(mina);
+        for (var count = 0; count < 5; count++)
+            Assert.Equal((Ok, WrongCount), (await mina.Code("resetMyStoreList", count), await mina.Code("resetMyStoreList", count)));
+
+        Assert.Equal((NoneLeft, Gone), (await mina.Code("resetMyStoreList", 5), await mina.Code("buyMyStore", old[0])));
+        Assert.Equal("Diamond 1, RhythmPoint 1", mina.Money);
+        await mina.ComeBackAfter(TimeSpan.FromDays(1));
+        Assert.Equal(0, (int)(await mina.Result("getMyStoreInfo"))["resetCount"]!);
+    }
+
+    [Fact]
+    public async Task Without_room_a_card_is_refused_and_the_cards_of_a_box_are_posted()
+    {
+        await using var server = await RunningServer.Start();
+        var mina = await Join(server, "Diamond 450, RhythmPoint 40000, QuorvaCoin 40");
+        var (ids, money) = (await Ids(mina), mina.Money);
+        mina.FillCards();
+        Assert.Equal((-7010, money), (await mina.Code("buyMyStore", ids[0]), mina.Money));
+
+        // The box that holds nothing but cards.
+        mina.Do(call => call.Database.Execute("UPDATE personalOffers SET code = 20 WHERE id = @id", new { id = ids[5] }));
+        (await mina.Ask("buyMyStore", ids[5])).Succeeded().Push("exceedMaxCardInventory");
+        Assert.Single(mina.Post);
+    }
+}

@@ -1,0 +1,147 @@
+using Glimmerix.Server;
+using static Glimmerix.Tests.Customer;
+
+namespace Glimmerix.Tests;
+
+/// What is sold for the game's own money. The server's day begins at noon, on a Saturday.
+public sealed class TillTests
+{
+    const int NoDiamonds = -6001, NoPoints = -6004, NotOnSale = -6007, Limit = -6011, NoCoins = -6031, NoRoom = -7010;
+
+    [Fact]
+    public async Task A_price_is_taken_whole_or_not_at_all_and_as_the_game_counts_it()
+    {
+        await using var server = await RunningServer.Start();
+        foreach (var (place, (method, code, before, answer, after)) in new[]
+        {
+            ("buyRhythmPoint", 2, "Diamond 50, FreeDiamond 50", Ok, "FreeDiamond 20, FreeRhythmPoint 1000, RhythmPoint 20000"),
+            ("buyHeadphone", 1, "Diamond 19", NoDiamonds, "Diamond 19"),
+            ("buyCardPack", 2, "Diamond 301", Ok, "Diamond 1"),
+            ("buyCardPack", 3, "Diamond 51", Ok, "Diamond 1"),
+            ("buyCardPack", 6, "Diamond 9000, RhythmPoint 1999", NoPoints, "Diamond 9000, RhythmPoint 1999"),
+            ("buyCardPack", 901, "", NotOnSale, ""),
+            ("buySpecialItem", 4, "Diamond 21, QuorvaCoin 6", Ok, "Diamond 1, QuorvaCoin 1"),
+            ("buySpecialItem", 4, "Diamond 21, QuorvaCoin 4", NoCoins, "Diamond 21, QuorvaCoin 4"),
+            ("buySpecialItem", 7, "", NotOnSale, ""),
+            ("buyRecommendItem", 2, "Diamond 101", Ok, "Diamond 1, FreeRhythmPoint 20000"),
+            ("buyRecommendItem", 1, "Diamond 99, RhythmPoint 99", NotOnSale, "Diamond 99, RhythmPoint 99"),
+            ("buyRecommendItem", 11, "Diamond 99", NotOnSale, "Diamond 99"),
+            ("buyRecommendItem", 12, "Diamond 99", NotOnSale, "Diamond 99"),
+            ("buyRecommendItemBegin", 2, "", NotOnSale, ""),
+            ("buyLobbyBgItem", 11, "Diamond 99, RhythmPoint 99", NotOnSale, "Diamond 99, RhythmPoint 99"),
+        }.Index())
+        {
+            var player = await Join(server, before, $"Buyer{place}");
+            Assert.Equal((method, code, answer, after), (method, code, await player.Code(method, code), player.Money));
+        }
+    }
+
+    [Fact]
+    public async Task Cards_need_room_and_slots_are_sold_step_by_step_to_their_end()
+    {
+        await using var server = await RunningServer.Start();
+        var mina = await Join(server, "Diamond 600, RhythmPoint 3000");
+        mina.FillCards();
+        Assert.Equal((NoRoom, NoRoom), (await mina.Code("buyCardPack", 3), await mina.Code("buySpecialItem", 3)));
+
+        int answer;
+        while ((answer = await mina.Code("buyInvenExpand")) == Ok) continue;
+        Assert.Equal((-6006, "CardSlots 300, Diamond 100, RhythmPoint 3000"), (answer, mina.Money));
+        await mina.Result("buyCardPack", 3);
+    }
+
+    [Fact]
+    public async Task Limits_hold_for_a_sale_or_a_day_and_a_linked_package_waits_for_its_link()
+    {
+        await using var server = await RunningServer.Start();
+        var mina = await Join(server, "Diamond 9000, RhythmPoint 9000");
+        async Task<string> Buy(params int[] packages)
+        {
+            List<int> answers = [];
+            foreach (var package in packages) answers.Add(await mina.Code("buyRecommendItem", package, 0));
+            return string.Join(' ', answers);
+        }
+        async Task<string> Counts() =>
+            string.Join(
+                ' ', (await mina.Result("getBuyCount")).AsArray().Select(count => $"{count!["recommendStoreCode"]}:{count["buyCnt"]}"));
+
+        Assert.Equal($"{NotOnSale} {Ok} {Ok} {Limit} {Ok} {Limit}", await Buy(3, 2, 3, 3, 4, 4));
+        await mina.ComeBackAfter(TimeSpan.FromHours(12) - TimeSpan.FromSeconds(1));
+        Assert.Equal("2:1 3:1 4:1", await Counts());
+        await mina.ComeBackAfter(TimeSpan.FromSeconds(1));
+        Assert.Equal("2:1 3:1", await Counts());
+        Assert.Equal($"{Limit} {Ok}", await Buy(3, 4));
+    }
+
+    [Fact]
+    public async Task A_stock_is_shared_by_all_players_and_told_to_anybody()
+    {
+        await using var server = await RunningServer.Start();
+        static string Stock(Reply reply) => $"{reply.Code} {reply.Push("limitedRecommendStore").Single()!["remainCount"]}";
+
+        Assert.Equal($"{Ok} 3", Stock(await new PlayerClient(server).Call("Store.getLimitedBuyCount")));
+        foreach (var (place, expected) in new[] { $"{Ok} 2", $"{Ok} 1", $"{Ok} 0", $"{Limit} 0" }.Index())
+            Assert.Equal(expected, Stock(await (await Join(server, "Diamond 500", $"Buyer{place}")).Ask("buyRecommendItem", 5, 3)));
+    }
+
+    [Fact]
+    public async Task A_background_that_the_player_has_is_announced_and_turns_into_diamonds()
+    {
+        await using var server = await RunningServer.Start();
+        var mina = await Join(server, "Diamond 60");
+        Assert.True((bool)(await mina.Result("checkDuplicateItem", 6, 7))["isAvailableToPurchase"]!);
+
+        mina.Do(call => Backgrounds.Add(call, 5));
+        var check = await mina.Result("checkDuplicateItem", 6, 7);
+        Assert.Equal((false, 5), ((bool)check["isAvailableToPurchase"]!, (int)check["items"]!.AsArray().Single()!["bgCode"]!));
+
+        var reply = (await mina.Ask("buyRecommendItem", 7, 0)).Succeeded();
+        Assert.Equal(("[5]", "FreeDiamond 20"), (reply.Push("duplidateBg").ToJsonString(), mina.Money));
+        Assert.Single(reply.Result.AsArray(), grant => (string?)grant!["tag"] == "duplicateItemReward");
+    }
+
+    [Fact]
+    public async Task A_membership_posts_each_of_its_days_once_and_is_sold_again_after_its_end()
+    {
+        await using var server = await RunningServer.Start();
+        var mina = await Join(server, "RhythmPoint 75000");
+        async Task<(string, int)> Day(int later)
+        {
+            await mina.ComeBackAfter(TimeSpan.FromDays(later));
+            var memberships = (await mina.Result("getMembership")).AsArray();
+            return (string.Concat(memberships.Select(one => $"{one!["product"]} {one["code"]}/{one["totalCount"]}")), mina.Post.Count);
+        }
+
+        await mina.Result("buyRecommendItem", 10, 0);
+        Assert.Equal(
+            [("903 1/7", 1), ("903 1/7", 1), ("903 4/7", 4), ("903 7/7", 7)], [await Day(0), await Day(0), await Day(3), await Day(3)]);
+        Assert.Equal(Limit, await mina.Code("buyRecommendItem", 10, 0));
+        Assert.Equal(("", 7), await Day(1));
+        await mina.Result("buyRecommendItem", 10, 0);
+        Assert.Equal(("903 1/7", 8), await Day(0));
+    }
+
+    [Fact]
+    public async Task A_gift_costs_diamonds_and_reaches_only_the_post_box_of_another_player()
+    {
+        await using var server = await RunningServer.Start();
+        var (mina, pico) = (await Join(server, "Diamond 70, FreeDiamond 5, RhythmPoint 2000"), await Join(server, name: "Pico"));
+        var found = await mina.Result("Account.getUserDataWithNickname", "pICO");
+        Assert.Equal(pico.Client.Player, (long)found["objectID"]!);
+        Assert.Null(found["diamond"]);
+        Assert.Null(await mina.Result("Account.getUserDataWithNickname", "Pic%"));
+
+        foreach (var (method, code, to) in new[] { ("buyCardPack", 6, pico.Client.Player), ("buyHeadphone", 1, mina.Client.Player),
+            ("buyHeadphone", 1, 987654) })
+            Assert.NotEqual(Ok, await mina.Code(method, code, to, ""));
+        await mina.Result("buyCardPack", 3, pico.Client.Player, "For you");
+        await mina.Result("buyHeadphone", 1, pico.Client.Player, "For a LOSER");
+        var refusal = await mina.Ask("buyRhythmPoint", 1, pico.Client.Player, "");
+
+        Assert.Equal((NoDiamonds, "FreeDiamond 5, RhythmPoint 2000", 0), (refusal.Code, mina.Money, mina.CardCount));
+        refusal.Push("diamondStatus");
+        Assert.Equal(
+            [("Mina", Goods.PremiumPack, "For you"), ("Mina", Goods.Headphone, "")],
+            pico.Post.Select(letter => (letter.Sender!, letter.Attachment!.Goods, letter.Body)));
+    }
+}
