@@ -18,8 +18,8 @@ sealed partial class GameRun
 
     public void WaitForLiveBook()
     {
-        WaitUntil(
-            static () => SceneControl.SceneInstance is LiveThemeBookScene { State: (int)LiveThemeBookScene.STATE.Default }, "The live book");
+        WaitUntil(static () => SceneControl.SceneInstance is LiveThemeBookScene { State: (int)LiveThemeBookScene.STATE.Default },
+            "The live book");
         Settle();
     }
 

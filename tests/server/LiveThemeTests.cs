@@ -46,7 +46,8 @@ public class LiveThemeTests
             }
 
             // The last one is a hidden member's.
-            Assert.Equal([46], call.Catalogue.Rows("LiveThemeCardData").Select(Row.Code).Where(code => !sold.Contains((Goods.LiveThemeCard, code))));
+            Assert.Equal([46],
+                call.Catalogue.Rows("LiveThemeCardData").Select(Row.Code).Where(code => !sold.Contains((Goods.LiveThemeCard, code))));
         });
     }
 }

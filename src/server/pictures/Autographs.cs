@@ -49,7 +49,8 @@ static class Autographs
     {
         var (slant, _, signature) = Hand(new Dice((ulong)member.Number("~seed")));
         return $"""
-            <g fill="none" stroke-linecap="round" stroke-linejoin="round" transform="translate(14 146) rotate(-10) skewX({slant}) scale(2.6)">
+            <g fill="none" stroke-linecap="round" stroke-linejoin="round"
+            transform="translate(14 146) rotate(-10) skewX({slant}) scale(2.6)">
             <g stroke="#1A1B3F" stroke-width="3.2" opacity=".55">{signature}</g><g stroke="#FFE9A8" stroke-width="1.6">{signature}</g></g>
             """;
     }

@@ -48,7 +48,8 @@ sealed class LivePictures(Drawings drawings, IReadOnlyDictionary<string, List<Js
            join video in tables["LiveThemeGifData"] on sitting.Card.Number("liveThemeGifID") equals video.Code()
            select LivePhoto(video.Code(), sitting) with
            {
-               Sound = video.Flag("gifSound") ? Path.Combine(contentFolder, "live", $"{sitting.Card.Number("liveThemeSoundID")}.ogg") : null,
+               Sound = !video.Flag("gifSound") ? null
+                   : Path.Combine(contentFolder, "live", $"{sitting.Card.Number("liveThemeSoundID")}.ogg"),
            },
     ];
 
@@ -101,7 +102,8 @@ sealed class LivePictures(Drawings drawings, IReadOnlyDictionary<string, List<Js
             <stop offset=".6" stop-color="{setting.Theme.Ground.Fill}"/><stop offset=".8" stop-color="{setting.Theme.Ground.Color}"/>
             </linearGradient><rect y="-248" width="1136" height="1136" fill="url(#hall)"/>
             <path d="M250 700L-180 -248H70zM420 700L295 -248H490zM620 700L648 -248H870z" fill="{setting.Theme.Light}" opacity=".07"/>
-            <use href="#disc" {setting.Theme.Ground} transform="translate(975 270) scale(.84)"/><g opacity=".7">{string.Concat(drifting)}</g>
+            <use href="#disc" {setting.Theme.Ground} transform="translate(975 270) scale(.84)"/>
+            <g opacity=".7">{string.Concat(drifting)}</g>
             <g transform="translate(807 36) scale(1.4)">{Portrait.DrawTall(look)}</g>
             <path d="M-9 600Q568 540 1145 600V900H-9z" fill="#0C1034" stroke="{setting.Theme.Light}" stroke-width="5"/>
             """;

@@ -38,7 +38,8 @@ static class LiveThemeBook
             call.Catalogue.Row(CardTable, card.Code)?.Number(column) is { } code && owned.Contains(code) ? code : null;
 
         var used = call.Database.Query<(int Use, int Code)>(
-            "SELECT use, code FROM liveThemeUses WHERE player = @Player", new { call.Player }).ToLookup(one => (Use)one.Use, one => one.Code);
+            "SELECT use, code FROM liveThemeUses WHERE player = @Player", new { call.Player })
+            .ToLookup(one => (Use)one.Use, one => one.Code);
         return new
         {
             liveThemeCards = Belongings.Of(call, Goods.LiveThemeCard).Select(card => new
@@ -58,7 +59,8 @@ static class LiveThemeBook
 
     static object? PutCard(Call call, Use use, Func<JsonObject, int> placeOf)
     {
-        var card = OwnedCards(call).FirstOrDefault(owned => owned.Id == call.Long(0)).Row ?? throw new Refusal(ResponseCode.CannotBeEquipped);
+        var card = OwnedCards(call).FirstOrDefault(owned => owned.Id == call.Long(0)).Row
+            ?? throw new Refusal(ResponseCode.CannotBeEquipped);
         return Put(call, use, placeOf(card), call.Flag(1) ? card.Code() : null);
     }
 

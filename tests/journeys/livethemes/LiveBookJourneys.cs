@@ -17,7 +17,8 @@ public sealed class LiveBookJourneys
 
     /// <summary>The first group's equipped cards and its background, and the leading theme.</summary>
     static string Uses => InventoryControl.FindToGroupItem(1) is { } deck
-        ? $"{string.Join(',', deck.LiveThemeItemList!.Select(static card => card?.CardID))} {deck.BackgroundLiveThemeCardCode} {LiveThemeLeaderCode}"
+        ? $"{string.Join(',', deck.LiveThemeItemList!.Select(static card => card?.CardID))} "
+            + $"{deck.BackgroundLiveThemeCardCode} {LiveThemeLeaderCode}"
         : "";
 
     static int NewMarks => World.FindAll<LiveThemeCardSmallView>().Count(static card => card.Transform.Find("Face/Mark")!.Object.Active);
@@ -61,7 +62,12 @@ public sealed class LiveBookJourneys
     public void Pages_turn_and_filter_and_the_lobby_shows_its_leader_whatever_the_filter_was()
     {
         using var game = GameRun.Seasoned();
-        game.OpenLiveBook();
+        Preferences.SetString(Settings.HelpAssist.SeenKey(Settings.HelpControl.STATE.LiveTheme), "");
+        game.Touch("BtnLiveTheme");
+        game.WaitForPopup<Settings.FullHelpPopup>();
+        game.Settle();
+        game.Back();
+        game.WaitForLiveBook();
         Assert.False(game.CanTouch("BtnPrevious"));
         game.Touch("Right/Theme/BtnLeader");
         game.Settle(0.3);
@@ -86,6 +92,12 @@ public sealed class LiveBookJourneys
         Assert.True(game.Shows("Paper Wishes") && game.Shows("Yunel"));
         viewer.Close();
         Assert.True(BgmPlayer.IsPlaying(Content.AssetControl.BGM_MAIN));
+
+        game.OpenSettings();
+        game.TouchSetting("LiveTheme/Toggles/1");
+        game.Back();
+        game.Settle();
+        Assert.Empty(World.FindAll<LiveThemeCardSmallView>());
     }
 
     [Fact]
@@ -120,7 +132,8 @@ public sealed class LiveBookJourneys
         game.WaitFor(SCENE.Lobby);
         game.ReachLobby();
         game.AssertInStepWithServer();
-        game.OpenLiveBook();
+        Platforms.UriExecuteControl.OpenUri("gx://livethemebook", false);
+        game.WaitForLiveBook();
         Assert.Equal(0, NewMarks);
     }
 
@@ -130,7 +143,8 @@ public sealed class LiveBookJourneys
     [InlineData(9, 0, new[] { -170, -85, 0, 85, 170, -127.5f, -42.5f, 42.5f, 127.5f }, -116)]
     public void The_preview_lays_a_deck_out_by_its_size(int members, int positions, float[] across, float lastRow)
     {
-        Vector2[] places = [.. Enumerable.Range(0, members).Select(member => LiveThemePreviewCardPopup.PlaceOf(member, members, positions))];
+        Vector2[] places =
+            [.. Enumerable.Range(0, members).Select(member => LiveThemePreviewCardPopup.PlaceOf(member, members, positions))];
         Assert.Equal(across, places.Select(static place => place.X));
         Assert.Equal(lastRow, places[^1].Y);
     }

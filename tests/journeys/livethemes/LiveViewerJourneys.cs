@@ -178,7 +178,8 @@ public sealed class LiveViewerJourneys
         Assert.True(SpinWait.SpinUntil(static () => !RunsFfmpeg(), TimeSpan.FromSeconds(20)), "A video is still being read.");
 
         // What the viewer made is unloaded; a picture from a file goes when nobody holds it.
-        Assert.All(Kept().Where(static texture => texture.Name is "Video" or "Live card" or "Sheen"), static made => Assert.True(made.IsUnloaded));
+        Assert.All(Kept().Where(static texture => texture.Name is "Video" or "Live card" or "Sheen"),
+            static made => Assert.True(made.IsUnloaded));
         for (int round = 0; round < 3; round++)
         {
             GC.Collect();
@@ -208,7 +209,8 @@ public sealed class LiveViewerJourneys
             game.Step();
         }
 
-        IEnumerable<Texture> Kept() => shown.Select(static one => one.TryGetTarget(out Texture? texture) ? texture : null).OfType<Texture>();
+        IEnumerable<Texture> Kept() =>
+            shown.Select(static one => one.TryGetTarget(out Texture? texture) ? texture : null).OfType<Texture>();
 
         static IEnumerable<Texture> Textures() => World.FindAll<RawImage>(includeInactive: true).Select(static image => image.Texture)
             .Concat(World.FindAll<MeshRenderer>().Select(static mesh => mesh.Materials[0].MainTexture)).OfType<Texture>();

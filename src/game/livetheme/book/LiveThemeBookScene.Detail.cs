@@ -84,7 +84,7 @@ public sealed partial class LiveThemeBookScene
     }
 
     void OnEquip(ThemeCardItem card, bool isOn, Action slide) => Change(
-        isOn && card.GetGroupItem()?.GetLiveThemeCard(card.GetArtistIndex()) != null, PopupCodes.LIVE_THEME_EQUIP_CONFIRM_POPUP,
+        isOn && card.GetGroupItem()?.IsExistLiveThemeCard(card.GetArtistIndex()) == true, PopupCodes.LIVE_THEME_EQUIP_CONFIRM_POPUP,
         reply => Equip(reply, card.CardID, isOn), slide);
 
     void OnBackground(ThemeCardItem card, bool isOn, Action slide) => Change(

@@ -70,7 +70,8 @@ public sealed class LiveThemeBookView : SceneView
         var view = new LiveThemeBookView { canvases = [sheet.Add<Canvas>()] };
         view.ThemeView = LiveThemeView.Make(view).At(0.5f, 1, 0, -Top);
         view.ThemeSelectView.At(0.5f, 1, LiveThemeItemView.Width / 2, -Top).Object.Active = false;
-        view.selectGroupButton = Chips.Make("BtnSelectGroup", "i-group", Words(LIVE_THEME_ALL_TEXT), 200, () => view.DoEvent(EVENT.Group, null));
+        view.selectGroupButton =
+            Chips.Make("BtnSelectGroup", "i-group", Words(LIVE_THEME_ALL_TEXT), 200, () => view.DoEvent(EVENT.Group, null));
 
         SceneObject help = Buttons.Round("Help", 40).Named("BtnHelp").Raising(view, EVENT.Help);
         help.Active = HelpControl.IsEnableHelp;

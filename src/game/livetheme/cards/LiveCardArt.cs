@@ -14,7 +14,7 @@ static class LiveCardArt
     const float Margin = 14;
 
     public static readonly Vector2 NameSize = new(120, 28), NamePlace = new(-35, -128);
-    public static readonly Vector2 SignatureSize = new(140), SignaturePlace = new(32, -62);
+    public static readonly Vector2 SignatureSize = new(126), SignaturePlace = new(44, -78);
 
     public static Sprite Frame { get; } = Paint("live-frame", CardPieces.LargeSize);
     public static Sprite Place { get; } = Paint("live-place", CardPieces.LargeSize);

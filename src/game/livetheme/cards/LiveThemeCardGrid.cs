@@ -43,7 +43,8 @@ public sealed class LiveThemeCardGrid : Component
     {
         LiveThemeCardSmallView card = LiveThemeCardSmallView.Make().Named(FormattableString.Invariant($"{member}"));
         card.Object.Add<TouchArea>();
-        card.Object.Add(new Button { TargetGraphic = card.Object.FindComponent<RawImage>("Face/Photo"), Clicked = () => Touched?.Invoke(member) });
+        RawImage? photo = card.Object.FindComponent<RawImage>("Face/Photo");
+        card.Object.Add(new Button { TargetGraphic = photo, Clicked = () => Touched?.Invoke(member) });
         Object.With(card);
         return card;
     }

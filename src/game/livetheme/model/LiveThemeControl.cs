@@ -26,9 +26,8 @@ public static partial class LiveThemeControl
     public static List<short> LiveThemeSoundList { get; private set; } = [];
     public static List<short> LiveThemeLivePhotoList { get; private set; } = [];
 
-    // In the order of the book: all themes, their groups, and the themes that its filter lets through.
+    // In the order of the book: all themes, and those that its filter lets through.
     public static List<LiveThemeItem> AllLiveThemeList { get; private set; } = [];
-    public static List<int> LiveThemeGroupList { get; private set; } = [];
     public static List<LiveThemeItem> DisplayLiveThemeList { get; private set; } = [];
 
     // Each is -1 for none.
@@ -67,7 +66,6 @@ public static partial class LiveThemeControl
         }
 
         AllLiveThemeList = [.. LiveThemeMap.Values.OrderBy(static item => item.LiveTheme.OrderIndex)];
-        LiveThemeGroupList = [.. AllLiveThemeList.Select(static item => item.LiveTheme.GroupID).Distinct()];
         UpdateDisplayLiveThemeList(true, None);
         MarkUnseenCards();
         InventoryControl.SetLiveThemeData();
@@ -82,7 +80,7 @@ public static partial class LiveThemeControl
     static void DropItems()
     {
         (IsOpened, LiveThemeMap, LiveThemeCardMap) = (false, [], []);
-        (AllLiveThemeList, LiveThemeGroupList, DisplayLiveThemeList) = ([], [], []);
+        (AllLiveThemeList, DisplayLiveThemeList) = ([], []);
         SelectedLiveThemeCardCode = None;
     }
 

@@ -8,7 +8,8 @@ static class CardMeshes
     const int StepsOfBite = 6;
 
     public static Mesh Sheet(Vector2 size) =>
-        Fan([size / 2, size * new Vector2(-0.5f, 0.5f), -size / 2, size * new Vector2(0.5f, -0.5f)], place => place / size + new Vector2(0.5f));
+        Fan([size / 2, size * new Vector2(-0.5f, 0.5f), -size / 2, size * new Vector2(0.5f, -0.5f)],
+            place => place / size + new Vector2(0.5f));
 
     /// <param name="uv">Where a place on it lies in its picture.</param>
     public static Mesh Face(Vector2 size, float bite, Func<Vector2, Vector2> uv) => Fan(Outline(size, bite), uv);
@@ -21,11 +22,13 @@ static class CardMeshes
         float z = thickness / 2;
         return new Mesh("Edge")
         {
-            Vertices = [.. pieces.SelectMany(piece => (Vector3[])[new(piece.From, -z), new(piece.To, -z), new(piece.To, z), new(piece.From, z)])],
+            Vertices = [.. pieces.SelectMany(piece =>
+                (Vector3[])[new(piece.From, -z), new(piece.To, -z), new(piece.To, z), new(piece.From, z)])],
             Normals = [.. pieces.SelectMany(static piece =>
                 Enumerable.Repeat(Vector3.Normalize(new(piece.To.Y - piece.From.Y, piece.From.X - piece.To.X, 0)), 4))],
             Colors = new Color32[4 * pieces.Length],
-            Triangles = [.. Enumerable.Range(0, pieces.Length).SelectMany(static i => ((int[])[0, 1, 2, 0, 2, 3]).Select(corner => 4 * i + corner))],
+            Triangles = [.. Enumerable.Range(0, pieces.Length).SelectMany(static i =>
+                ((int[])[0, 1, 2, 0, 2, 3]).Select(corner => 4 * i + corner))],
         };
     }
 

@@ -22,7 +22,8 @@ public sealed class LiveThemeAuraItem : View
     public static LiveThemeAuraItem[] MakePresets() =>
     [
         Make(null, [Light(bubble, 0.2f, rise: 55), Light(CardArt.Sparkle, 0.2f, rise: 30)]),
-        Make(Pieces.Picture("Rays", CardArt.Rays).Sized(660, 660), [Light(CardArt.Sparkle, 0.8f, rise: 0), Light(mist, 0.6f, rise: 0, size: 0.3f)]),
+        Make(Pieces.Picture("Rays", CardArt.Rays).Sized(660, 660),
+            [Light(CardArt.Sparkle, 0.8f, rise: 0), Light(mist, 0.6f, rise: 0, size: 0.3f)]),
     ];
 
     /// <summary>The mist takes the colour as it is; the lights in it are opaque.</summary>

@@ -61,7 +61,8 @@ public sealed class LiveThemeCanvas : Component
 
         canvas.Card = SolidCard.Make(canvas.camera.Transform);
         canvas.Torque = canvas.Card.Object.Add<AddTorque>();
-        canvas.auto = new SceneObject("TurnOver").With(new SceneObject("Sway").With(canvas.Card).Plays(sways)).Plays(turnsOver, atOnce: false);
+        ClipPlayer swaying = new SceneObject("Sway").With(canvas.Card).Plays(sways);
+        canvas.auto = new SceneObject("TurnOver").With(swaying).Plays(turnsOver, atOnce: false);
         canvas.layout.With(canvas.camera, sheet, canvas.place.With(new SceneObject("Enter").With(canvas.auto).Plays(enters)));
         return new SceneObject("LiveThemeSystemCanvas").With(canvas.layout).Add(canvas);
     }
@@ -114,7 +115,7 @@ public sealed class LiveThemeCanvas : Component
         Screen = null;
     }
 
-    /// <summary>Either way it stands upright. In portrait it is large, and a window that isn't very wide sees a little more around it.</summary>
+    /// <summary>It always stands upright. In portrait it is large, and a window that isn't very wide sees more around it.</summary>
     public void SetPresentation(bool isPortrait)
     {
         float aspect = Engine.Screen.Width / Engine.Screen.Height, scale = isPortrait ? PortraitCardScale : LandscapeCardScale;
@@ -156,7 +157,6 @@ public sealed class LiveThemeCanvas : Component
 
     /// <summary>About the upright axis, in degrees.</summary>
     static Clip Turning(string name, float seconds, ClipWrap wrap, params ReadOnlySpan<CurveKey<float>> keys) =>
-        new Clip(name, seconds, wrap).Write<Transform, float>(
-            "", static (turned, degrees) => turned.LocalRotation = Quaternion.CreateFromAxisAngle(Vector3.UnitY, float.DegreesToRadians(degrees)),
-            keys);
+        new Clip(name, seconds, wrap).Write<Transform, float>("", static (turned, degrees) =>
+            turned.LocalRotation = Quaternion.CreateFromAxisAngle(Vector3.UnitY, float.DegreesToRadians(degrees)), keys);
 }

@@ -157,7 +157,12 @@ public sealed class LiveThemeCanvasControl : Component
             Swap();
         isLoopWaiting = false;
         next.CloseVideo();
-        current.Play();
+
+        // The live photo may have taken the place of a loop that was still loading.
+        if (current.HasControl)
+            current.Play();
+        else
+            VideoPlay(shown!.Card.backgroundViedeoPath, isVideoSound: false, isBackground: true);
     }
 
     void Swap()

@@ -65,10 +65,12 @@ public sealed class SolidCard : Component, ILateFrame
         card.Paint(card.front, LiveCardArt.Plate);
         card.ArtistName = card.Pictured("Name", CardMeshes.Sheet(LiveCardArt.NameSize), new Vector3(LiveCardArt.NamePlace, 0));
         card.Paint(card.front, LiveCardArt.Frame);
-        card.Signature = card.Pictured("Signature", CardMeshes.Sheet(LiveCardArt.SignatureSize), new Vector3(LiveCardArt.SignaturePlace, -6));
+        card.Signature =
+            card.Pictured("Signature", CardMeshes.Sheet(LiveCardArt.SignatureSize), new Vector3(LiveCardArt.SignaturePlace, -6));
         card.Paint(card.back, LiveCardArt.Back);
 
-        Mesh slanted = CardMeshes.Face(size + new Vector2(6), 13, static place => new Vector2(0.5f + (place.X - 0.6f * place.Y) / 240, 0.5f));
+        Mesh slanted =
+            CardMeshes.Face(size + new Vector2(6), 13, static place => new Vector2(0.5f + (place.X - 0.6f * place.Y) / 240, 0.5f));
         card.Add(card.front, "Sheen", slanted, card.sheen);
         card.Add(card.back, "Sheen", slanted, card.sheen);
         return made.Add(card);

@@ -14,8 +14,8 @@ public sealed partial class LiveThemePopup
     const float Edge = 32, SideWidth = 330;
 
     /// <summary>The night covers the background while that changes.</summary>
-    static readonly Clip backgroundChanges =
-        new Clip("Change", 1.1f).Fade("", (0, 0.3f, Easing.InOut), (CardDelay - 0.05f, 1), (CardDelay + 0.05f, 1, Easing.InOut), (1.1f, 0.3f));
+    static readonly Clip backgroundChanges = new Clip("Change", 1.1f)
+        .Fade("", (0, 0.3f, Easing.InOut), (CardDelay - 0.05f, 1), (CardDelay + 0.05f, 1, Easing.InOut), (1.1f, 0.3f));
 
     readonly RawImage background = SceneObject.WithRect("Background").Add(new RawImage { Touchable = false, Enabled = false });
     readonly RawImage stage = SceneObject.WithRect("Stage").Add(new RawImage { Touchable = false, Enabled = false });
@@ -27,7 +27,8 @@ public sealed partial class LiveThemePopup
     readonly LiveThemeCardGrid themeCards = LiveThemeCardGrid.Make(SideWidth - 20, 272, mostScale: 0.9f);
     readonly Button soundButton = Playing("BtnSound", "VolumeHigh"), videoButton = Playing("BtnVideo", "MovieOpenPlay");
 
-    SceneObject cardArea = null!, portraitThemeUI = null!, portraitButton = null!, landscapeButton = null!, liveThemeCardSelectEffect = null!;
+    SceneObject cardArea = null!, portraitThemeUI = null!, liveThemeCardSelectEffect = null!;
+    SceneObject portraitButton = null!, landscapeButton = null!;
     ClipPlayer backgroundAnim = null!;
 
     [ModuleInitializer]
@@ -47,7 +48,8 @@ public sealed partial class LiveThemePopup
         popup.landscapeButton = Tool("BtnLandscape", "ArrowCollapse", EVENT.LandscapeMode);
         SceneObject buttons = Row("Buttons", 12,
             popup.soundButton.Raising(popup, EVENT.Sound), popup.videoButton.Raising(popup, EVENT.Video),
-            Tool("BtnReset", "Restore", EVENT.RotateReset), popup.portraitButton, popup.landscapeButton).Sized(300, 64).At(1, 0, -Edge, Edge);
+            Tool("BtnReset", "Restore", EVENT.RotateReset), popup.portraitButton, popup.landscapeButton)
+            .Sized(300, 64).At(1, 0, -Edge, Edge);
         buttons.Get<Row>()!.Align = new(1, 0.5f);
 
         SceneObject close = Buttons.Close().At(1, 1, -Edge, -24);

@@ -40,7 +40,7 @@ public sealed partial class LiveThemePopup : Popup, IEachFrame
     // Seconds after a refresh. A card that turns over to another member shows its back when its pictures change.
     const float AuraDelay = 0.35f, CardDelay = 0.5f, TouchDelay = 1.2f;
 
-    /// <summary>How far the background gives way to the pointer at most, of its own size; and for each unit that the pointer moves.</summary>
+    /// <summary>How far the background gives way to the pointer: at most, of its own size; and for each unit of its way.</summary>
     const float MostParallax = 0.025f, ParallaxRate = 0.05f;
 
     Wait.Data?[] waits = [];
