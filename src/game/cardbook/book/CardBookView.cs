@@ -144,7 +144,8 @@ public sealed class CardBookView : SceneView
         ground.Object.With(window).Add<ShapeMask>();
         return Box("BtnBest", Shape("Shadow", Shapes.Ticket(Bite.Large), Palette.Shadow).Filling(0, -6, 0, 6), ground,
                 bestEmblem.At(0, 1, 20, -20),
-                Shape("Disc", Shapes.Pill, Palette.Paper).Sized(132, 132).MiddleAt(0.5f, 1, 0, -pictureHeight - 24).Object.With(bestStatus),
+                Picture("Disc", Shapes.Disc, Palette.Paper).Sized(132, 132).MiddleAt(0.5f, 1, 0, -pictureHeight - 24).Object
+                    .With(bestStatus),
                 Text.Small(Words(CARD_BOOK_TEXT_STATUS_HEADER), Palette.Marigold, TextAlign.Center).Sized(320, 24).At(0.5f, 0, 0, 86),
                 bestGroupName.Sized(328, 64).At(0.5f, 0, 0, 22))
             .Sized(CoverWidth, CoverHeight).Pressable(bestImage).Raising(this, EVENT.BestCardBook);

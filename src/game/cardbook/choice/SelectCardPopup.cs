@@ -2,6 +2,7 @@ using System.Numerics;
 using System.Runtime.CompilerServices;
 using Glimmerix.App;
 using Glimmerix.Cards;
+using Glimmerix.Music;
 using Glimmerix.Rewards;
 using Glimmerix.Storage;
 using Glimmerix.Ui;
@@ -23,21 +24,25 @@ public sealed class SelectCardPopup : Popup
         public required Action<Popup, CardControl.Data> onClickCard;
     }
 
-    readonly FilledList list = NamedShelf.List(ListWidth, Height, SelectCardItem.Build);
+    readonly FilledList list = FilledList.Make("Cards", ListWidth, Height,
+        static () => new CardShelf().Build(ListWidth, SelectCardItem.Build, EachArtist.Make(ListWidth - 32)));
+
     readonly RawImage ticket = SceneObject.WithRect("Ticket").Add(new RawImage { Touchable = false });
-    readonly Label groupName = Text.Button(), ticketCount = Text.Body(lines: 1, color: Palette.InkQuiet);
+    readonly Label groupName = Text.Header();
 
     protected override void OnBuild()
     {
         base.OnBuild();
         var p = (Params)paramBuffer!;
         ticket.ShowFitted(p.product.ProductImagePath, new Vector2(170));
-        (groupName.Text, ticketCount.Text) = (p.cards.FirstOrDefault()?.GroupName ?? "", p.ticketText);
+        groupName.Text = p.cards.FirstOrDefault()?.GroupName ?? "";
         CardControl.Data[][] members = [.. p.cards.GroupBy(static card => card.ArtistCode).Select(static cards => cards.ToArray())];
-        list.Show<NamedShelf>(members.Length, (row, index) =>
+        list.Show<CardShelf>(members.Length, (row, index) =>
         {
             CardControl.Data[] cards = members[index];
-            row.SetHead(cards[0].Artist!.Name);
+            EachArtist header = row.Object.GetInTree<EachArtist>()!;
+            header.UpdateArtistName(cards[0].Artist!.Name, cards[0].Artist!.Position);
+            header.UpdateTicketCount(index == 0 ? p.ticketText : "");
             row.Fill<SelectCardItem>(
                 cards.Length, (item, i) => item.Show(cards[i], p.product, Pressing(() => p.onClickCard(this, cards[i]))));
         }, index => CardShelf.ExtraHeight(ListWidth, members[index].Length));
@@ -50,8 +55,8 @@ public sealed class SelectCardPopup : Popup
         SelectCardPopup popup = frame.Serve(new SelectCardPopup());
         return Fill(frame,
         [
-            Spotlight.Stage(Inner, 220, popup.ticket).At(0.5f, 1, 0, -20), popup.groupName.Sized(Inner, 60).At(0.5f, 1, 0, -256),
-            popup.ticketCount.Sized(Inner, 30).At(0.5f, 1, 0, -320),
+            Spotlight.Stage(Inner, 270, Spotlight.Light(120), popup.ticket).At(0.5f, 1, 0, -20),
+            popup.groupName.Sized(Inner, 80).At(0.5f, 1, 0, -304),
             Key("BtnGroups", ButtonLook.Secondary, LocaleCodes.CARDBOOK_GROUP_SELECT_BTN_TEXT, 44, popup.Close).At(0.5f, 0, 0, 22),
         ], popup.list);
     });

@@ -180,7 +180,7 @@ public sealed class CardDetailView : SceneView, IDrag, ILateFrame
         view.stage = SceneObject.WithRect("Stage").Sized(StageSize, StageSize).Add(new RawImage { Touchable = true });
         view.gradeEffect = Picture("Rays", CardArt.Rays, Color.Parse("FF7FA6")).Sized(900, 900).Object.Plays(Moves.RaysTurn);
         view.spaceAnim = Picture("Flash", Shapes.Glow, Color.White.WithAlpha(0)).Sized(900, 900).Object.Plays(spaceChanges, atOnce: false);
-        view.contents = Box("Contents", Spotlight.Light(900), view.gradeEffect, view.stage, view.spaceAnim,
+        view.contents = Box("Contents", Spotlight.Light(420), view.gradeEffect, view.stage, view.spaceAnim,
             Icon("GestureSwipeHorizontal", Palette.PaperQuiet, 48).At(0, 0, 48, 48),
             Buttons.Close().Raising(view, SYSTEM_EVENT.Back).At(1, 1, -32, -24),
             InvenPieces.TextButton("BtnOk", ButtonLook.Primary.OnNight, LocaleCodes.COMMON_OK, 214, 64)
