@@ -9,12 +9,33 @@ public sealed class TicketTests
     const int NotForTickets = 110061, Expired = 60014, NotOpenYet = 80013;
 
     [Fact]
+    public async Task Every_ticket_that_the_tables_give_has_a_place_in_the_store_where_it_is_used()
+    {
+        await using var server = await RunningServer.Start();
+        server.Do(await PlayerClient.Join(server, "Mina"), static call =>
+        {
+            var usable = call.Catalogue.Rows("SpecialStoreData")
+                .Select(row => ((Goods)row.Number("paymentCategory"), (CardGrade?)(CardGrade.R - row.Number("itemDetailCode"))));
+            var given =
+                from table in new[] { "Circulars", "Coupons", "ExtraResourceData", "RecommendStoreData", "PopupStoreData" }
+                from row in call.Catalogue.Rows(table)
+                from reward in row.Rewards(row.ContainsKey("~goods") ? "~goods" : "goods")
+                where reward.Goods.IsCardTicket()
+                select (reward.Goods, reward.Grade);
+            Assert.NotEmpty(given);
+            Assert.Empty(given.Except(usable));
+            return true;
+        });
+    }
+
+    [Fact]
     public async Task A_ticket_is_spent_once_and_only_on_what_is_on_offer()
     {
         await using var server = await RunningServer.Start();
         var player = await PlayerClient.Join(server, "Mina");
         server.Do(player, call => call.Give("", "CardTicket 2 A,MemberTicket S,GroupTicket B".Split(',').Select(Reward.Parse)));
-        var message = server.Do(player, call => call.Post(new Letter { Subject = "", Body = "", Attachment = Reward.Parse("CardTicket R") }));
+        var message = server.Do(
+            player, call => call.Post(new Letter { Subject = "", Body = "", Attachment = Reward.Parse("CardTicket R") }));
 
         foreach (var card in (int[])[NotForTickets, Expired, NotOpenYet, 1, 0])
         {
@@ -25,11 +46,13 @@ public sealed class TicketTests
         foreach (var (item, wish, code) in new[]
         {
             (ThemeChanger, 10011, NotOnSale), (MemberTicketS, 12, NotOnOffer), (GroupTicketB, 77, NotOnOffer),
-            (CardTicketA, 10017, Ok), (MemberTicketS, 3, Ok), (MemberTicketS, 3, NoTicket), (GroupTicketB, 8, Ok), (GroupTicketB, 8, NoTicket),
+            (CardTicketA, 10017, Ok), (MemberTicketS, 3, Ok), (MemberTicketS, 3, NoTicket),
+            (GroupTicketB, 8, Ok), (GroupTicketB, 8, NoTicket),
         })
             Assert.Equal((item, wish, code), (item, wish, (await player.Ask("Store.selectItem", item, wish)).Code));
 
-        server.Do(player, call => call.Give("", new Reward(Goods.NormalPack, Players.CardSlots(call) - Cards.Count(call.Database, call.Player))));
+        server.Do(
+            player, call => call.Give("", new Reward(Goods.NormalPack, Players.CardSlots(call) - Cards.Count(call.Database, call.Player))));
         Assert.Equal(NoRoom, (await player.Ask("Store.selectItem", CardTicketA, 10011)).Code);
         Assert.Equal(1, server.Do(player, call => Belongings.Count(call, Goods.CardTicket, 2)));
     }

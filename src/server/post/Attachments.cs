@@ -22,7 +22,8 @@ static class Attachments
     /// All or nothing. It leaves whatever clients count among the choices, and that includes a card that was chosen already.
     public static List<Grant> TakeAll(Call call) =>
     [
-        .. Messages.Fetch(call).Where(message => message.Attachment?.Goods is { } goods && !Choice.IsOne(goods) && goods != Goods.ChosenCard)
+        .. Messages.Fetch(call)
+            .Where(message => message.Attachment?.Goods is { } goods && !Choice.IsOne(goods) && goods != Goods.ChosenCard)
             .SelectMany(message => Give(call, message)),
     ];
 
@@ -55,7 +56,8 @@ static class Attachments
     static Message Find(Call call, long id)
     {
         var message = call.Database.QuerySingleOrDefault<Message>(
-            "SELECT * FROM messages WHERE id = @id AND player = @Player", new { id, call.Player }) ?? throw new Refusal(ResponseCode.RewardTaken);
+            "SELECT * FROM messages WHERE id = @id AND player = @Player", new { id, call.Player })
+                ?? throw new Refusal(ResponseCode.RewardTaken);
         return message.ExpiresAt <= call.NowMs ? throw new Refusal(ResponseCode.RewardExpired) : message;
     }
 

@@ -129,7 +129,8 @@ public sealed class BookJourneys
     {
         using var game = GameRun.Seasoned();
         game.OnServer(static call => call.Database.Execute(
-            "INSERT INTO favouriteGroups (player, place, code) VALUES (@Player, 0, 12), (@Player, 1, 10), (@Player, 2, 3)", new { call.Player }));
+            "INSERT INTO favouriteGroups (player, place, code) VALUES (@Player, 0, 12), (@Player, 1, 10), (@Player, 2, 3)",
+            new { call.Player }));
         UserControl.Prefs.DeleteKey("zkemqnrFList");
         game.Server.Answer("CardBook.getFavoriteGroup", (ResponseCode)Server.ResponseCode.CollectionStepNotDue);
         game.Restart();

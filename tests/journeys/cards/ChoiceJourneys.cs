@@ -35,7 +35,8 @@ public sealed class ChoiceJourneys
         game.Settle();
     }
 
-    static InventoryControl.CardItem[] Newest(int count) => [.. InventoryControl.CardMap.Values.OrderBy(static card => card.ObjectID).TakeLast(count)];
+    static InventoryControl.CardItem[] Newest(int count) =>
+        [.. InventoryControl.CardMap.Values.OrderBy(static card => card.ObjectID).TakeLast(count)];
 
     static void AcceptRefusal(GameRun game)
     {
@@ -141,7 +142,8 @@ public sealed class ChoiceJourneys
         game.StartSong(102);
         game.PlaySong();
         game.WaitForResult();
-        game.ClosePopupsUntil(static () => Popup.Focused is CardGetPopup { GetParam: CardGetPopup.Params { itemType: CardGetPopup.TYPE.CardRefresh } });
+        game.ClosePopupsUntil(static () =>
+            Popup.Focused is CardGetPopup { GetParam: CardGetPopup.Params { itemType: CardGetPopup.TYPE.CardRefresh } });
         Reveal();
         game.Touch("BtnRefresh");
         game.WatchAdvert(isAsked: false);

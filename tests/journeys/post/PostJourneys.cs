@@ -56,7 +56,8 @@ public sealed class PostJourneys
     public void Post_is_taken_from_its_row_from_inside_and_all_at_once_and_a_lost_reply_pays_once()
     {
         using GameRun game = With(
-            Holding("Words", null), Holding("Rest", "FreeHeadphone 2"), Holding("Pack", "NormalPack 1"), Holding("Inside", "FreeRhythmPoint 70"),
+            Holding("Words", null), Holding("Rest", "FreeHeadphone 2"), Holding("Card", "SpecialCard R #110011"),
+            Holding("Inside", "FreeRhythmPoint 70"),
             Holding("Outside", "FreeDiamond 7"));
         int cards = InventoryControl.CardMapCount;
 
@@ -74,8 +75,10 @@ public sealed class PostJourneys
         TakeRewards(game);
         Assert.Null(GameRun.MessageRow("Inside"));
 
+        game.Server.Answer("CardBook.regist", Net.ResponseCode.EXCEED_MAX_CARD_INVENTORY);
         game.Touch("BtnReceiptAll");
         TakeRewards(game);
+        Assert.Contains("CardBook.regist", game.Server.Calls);
         Assert.False(game.CanTouch("BtnReceiptAll"));
         game.Touch(Row("Words").btnDelete);
         game.WaitFor(LocaleCodes.MESSAGE_LIST_POP_TEXT_EMPTY);
@@ -93,7 +96,8 @@ public sealed class PostJourneys
         game.Touch("BtnReceiptAll");
         TakeRewards(game);
 
-        Assert.Equal([16, 62, 95], MessageControl.DisplayList.Where(static one => one.IsReceipt).Select(static one => (int)one.PaymentCat!).Distinct().Order());
+        Assert.Equal([16, 62, 95],
+            MessageControl.DisplayList.Where(static one => one.IsReceipt).Select(static one => (int)one.PaymentCat!).Distinct().Order());
         game.AssertInStepWithServer();
     }
 
@@ -134,7 +138,8 @@ public sealed class PostJourneys
     [Fact]
     public void A_message_expires_on_screen_and_its_row_takes_no_other_with_it()
     {
-        using GameRun game = With(Holding("Ticket", "CardTicket A"), Holding("Open", "FreeDiamond 1", 20), Holding("Brief", "FreeDiamond 7", 8));
+        using GameRun game =
+            With(Holding("Ticket", "CardTicket A"), Holding("Open", "FreeDiamond 1", 20), Holding("Brief", "FreeDiamond 7", 8));
         Assert.Matches(@"^\ds$", Row("Brief").remainingTime.Text);
 
         // The rows of the two that expire now serve the one that doesn't.

@@ -87,7 +87,8 @@ public sealed class CardBookDetailPopup : Popup
     {
         var frame = new PopupFrame("Popup_CardBook_Detail", PopupWidth.Large);
         CardBookDetailPopup popup = frame.Serve(new CardBookDetailPopup());
-        popup.favorite = Chips.Make("BtnFavorite", "i-heart", Words(CARDBOOK_MAIN_MY_FAVORITE_GROUP_FIVE), Inner, popup.OnMyFavoriteGroupFIVE);
+        popup.favorite =
+            Chips.Make("BtnFavorite", "i-heart", Words(CARDBOOK_MAIN_MY_FAVORITE_GROUP_FIVE), Inner, popup.OnMyFavoriteGroupFIVE);
         SceneObject side = Tickets.Tile("Summary", Side, Height,
             popup.emblem.At(0.5f, 1, 0, -18),
             popup.grade.At(0, 1, 34, -128), Icon("ArrowRight", Palette.InkQuiet).At(0.5f, 1, 0, -148), popup.gradeNext.At(1, 1, -34, -128),

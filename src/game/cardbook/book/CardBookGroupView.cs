@@ -27,7 +27,8 @@ public sealed class CardBookGroupView : View
     {
         var view = new CardBookGroupView();
         SceneObject page = Box("Groups", view.pageText.Sized(96, 40).At(0.5f, 0, 0, 12),
-            view.left.Raising(view, EVENT.TurnPage, -1).At(0.5f, 0, -72, 12), view.right.Raising(view, EVENT.TurnPage, 1).At(0.5f, 0, 72, 12));
+            view.left.Raising(view, EVENT.TurnPage, -1).At(0.5f, 0, -72, 12),
+            view.right.Raising(view, EVENT.TurnPage, 1).At(0.5f, 0, 72, 12));
         foreach ((int slot, CardBookGroupCellView cell) in view.cells.Index())
         {
             cell.Object.Get<Button>()!.Clicked = () => view.DoEvent(EVENT.SelectGroupItem, cell.Entry);

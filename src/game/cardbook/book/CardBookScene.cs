@@ -19,7 +19,8 @@ public sealed partial class CardBookScene : Scene
 
     static readonly string[] changes =
     [
-        BroadcastKey.CardBookCardNew, BroadcastKey.CardBookCollection, BroadcastKey.CardBookFavoriteGroupRefresh, BroadcastKey.CardBookBestCard,
+        BroadcastKey.CardBookCardNew, BroadcastKey.CardBookCollection, BroadcastKey.CardBookFavoriteGroupRefresh,
+        BroadcastKey.CardBookBestCard,
     ];
 
     CardBookView sceneView = null!;

@@ -37,7 +37,8 @@ public sealed class CardBookStatusView : View
     {
         float thick = MathF.Round(size / 11);
         Sprite ring = VectorArt.Paint(Invariant(
-            $"""<circle cx="{size / 2}" cy="{size / 2}" r="{(size - thick) / 2}" fill="none" stroke="#FFFFFF" stroke-width="{thick}"/>"""), size, size);
+            $"""<circle cx="{size / 2}" cy="{size / 2}" r="{(size - thick) / 2}" fill="none" stroke="#FFFFFF" stroke-width="{thick}"/>"""),
+            size, size);
         var view = new CardBookStatusView
         {
             gauge = Pieces.Picture("Gauge", ring), effect = Pieces.Picture("Effect", Shapes.Glow).Sized(1.8f * size, 1.8f * size).Object,
@@ -45,8 +46,10 @@ public sealed class CardBookStatusView : View
             level = Text.Number(size: 12, color: Palette.Paper, align: TextAlign.Center).Filling(),
         };
         (view.gauge.Kind, view.gauge.FillMethod) = (ImageKind.Filled, FillMethod.Round);
-        view.levelBase = Pieces.Shape("Level", Shapes.Pill, ringColors[(int)CardGrade.R]).Sized(40, 18).At(0.5f, 0, 0, -4).Object.With(view.level);
-        return Pieces.Box("BookStatus", [view.effect, Pieces.Picture("Ring", ring, Palette.SandLip), view.gauge, .. view.grades, view.levelBase])
+        view.levelBase = Pieces.Shape("Level", Shapes.Pill, ringColors[(int)CardGrade.R]).Sized(40, 18).At(0.5f, 0, 0, -4)
+            .Object.With(view.level);
+        return Pieces.Box("BookStatus",
+            [view.effect, Pieces.Picture("Ring", ring, Palette.SandLip), view.gauge, .. view.grades, view.levelBase])
             .Sized(size, size).Add(view);
     }
 

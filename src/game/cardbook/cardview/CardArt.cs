@@ -19,7 +19,8 @@ public static class CardArt
     public static Sprite Sparkle { get; } = VectorArt.Paint("""<use href="#card-sparkle" fill="#FFFFFF"/>""", 24, 24);
 
     /// <summary>White, to be tinted and turned behind whatever has just been won.</summary>
-    public static Sprite Rays { get; } = VectorArt.Paint("""<use href="#card-rays" transform="scale(2)"/>""", new Rect(-256, -256, 512, 512));
+    public static Sprite Rays { get; } =
+        VectorArt.Paint("""<use href="#card-rays" transform="scale(2)"/>""", new Rect(-256, -256, 512, 512));
 
     internal static Sprite Light { get; } = VectorArt.Paint("""<rect width="64" height="8" fill="url(#card-light)"/>""", 64, 8);
 

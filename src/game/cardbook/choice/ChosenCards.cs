@@ -15,7 +15,7 @@ public static class ChosenCards
 {
     internal static readonly NoticeTexts Texts = new(SELECT_CARD_GROUP_POP_ICON, SELECT_CARD_GROUP_POP_TITLE, 0, 0);
 
-    /// <summary>Files what a ticket has brought and shows it. If the player wants, it is equipped, without waiting for the server.</summary>
+    /// <summary>Files what a ticket has brought and shows it. If the player wants, it is equipped, which isn't waited for.</summary>
     /// <param name="cardKind">Its name for the analytics.</param>
     /// <param name="pack">What it comes in; without one the cards are shown one by one.</param>
     public static void Receive(

@@ -68,6 +68,7 @@ public static class CardPortraitAssist
     {
         popup.PlayVideo();
         CoroutineTaskManager.RemoveTask(videoCheckTask);
-        videoCheckTask = CoroutineTaskManager.AddTask(StoredVideos.HoldMusicBack(() => popup is { IsDestroyed: false, IsVideoPlaying: true }));
+        videoCheckTask =
+            CoroutineTaskManager.AddTask(StoredVideos.HoldMusicBack(() => popup is { IsDestroyed: false, IsVideoPlaying: true }));
     }
 }

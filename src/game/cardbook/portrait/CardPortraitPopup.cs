@@ -134,7 +134,8 @@ public sealed class CardPortraitPopup : Popup
         SceneObject messageBase = Box("MessageBase", message).Sized(290, 180).At(0, 0.5f, 36);
         SceneObject ok = Buttons.Make(ButtonLook.Primary.OnNight, width: 214, height: 64).Named("BtnOk").At(1, 0, -40, 40);
         SceneObject close = Buttons.Close().At(1, 1, -32, -24);
-        SceneObject contents = Box("Contents", Spotlight.Light(420), popup.card, popup.zoom, popup.btnPlayVideo.MiddleAt(0.5f, 0.5f, 0, -96),
+        SceneObject contents = Box("Contents", Spotlight.Light(420), popup.card, popup.zoom,
+            popup.btnPlayVideo.MiddleAt(0.5f, 0.5f, 0, -96),
             messageBase, ok, close, back).Sized(Canvas.DesignSize.X, Canvas.DesignSize.Y);
         Image blind = Picture("Blind", null, Palette.Night.WithAlpha(0.88f)).Filling(-2000, -2000, -2000, -2000);
         blind.Touchable = true;

@@ -26,7 +26,8 @@ public sealed class CardDetailView : SceneView, IDrag, ILateFrame
     /// <summary>Both sets stand far from what the screen's cameras see, and from each other.</summary>
     const float Aside = 100_000;
 
-    static readonly Clip spaceChanges = new Clip("Change", 0.8f).Recolor("", (0, Color.White, Easing.Out), (0.8f, Color.White.WithAlpha(0)));
+    static readonly Clip spaceChanges =
+        new Clip("Change", 0.8f).Recolor("", (0, Color.White, Easing.Out), (0.8f, Color.White.WithAlpha(0)));
 
     /// <summary>Made here, and let go with the scene.</summary>
     readonly List<Texture> textures = [];
@@ -165,13 +166,15 @@ public sealed class CardDetailView : SceneView, IDrag, ILateFrame
     }
 
     [ModuleInitializer]
-    internal static void Register() => Templates.Add(Scenes.Folder + SceneControl.SceneName[(int)SceneControl.SCENE_TYPE.CardDetail], Build);
+    internal static void Register() =>
+        Templates.Add(Scenes.Folder + SceneControl.SceneName[(int)SceneControl.SCENE_TYPE.CardDetail], Build);
 
     static SceneObject Build()
     {
         var scene = new SceneObject("CardDetailScene");
         SceneObject sheet = SceneObject.WithRect("Canvas", scene.Transform);
-        var view = new CardDetailView { canvases = [sheet.Add<Canvas>()], card = new SceneObject("Card"), spaceObject = new SceneObject("Space") };
+        var view =
+            new CardDetailView { canvases = [sheet.Add<Canvas>()], card = new SceneObject("Card"), spaceObject = new SceneObject("Space") };
         view.spaces = view.spaceObject.Add<SpaceController>();
         view.spaceCam = Film(view.spaceObject, 2, SpaceDistance);
         view.spaceCam.FieldOfView = float.RadiansToDegrees(2 * MathF.Atan(CardHeight / 2 / SpaceDistance));

@@ -39,7 +39,8 @@ public sealed class SampleCardRotate : View, IEachFrame
     public float Angle
     {
         get;
-        set => rotateTarget.LocalRotation = Quaternion.CreateFromAxisAngle(Vector3.UnitY, float.DegreesToRadians(field = (value % 360 + 360) % 360));
+        set => rotateTarget.LocalRotation =
+            Quaternion.CreateFromAxisAngle(Vector3.UnitY, float.DegreesToRadians(field = (value % 360 + 360) % 360));
     }
 
     public void EachFrame()
@@ -60,7 +61,8 @@ public sealed class SampleCardRotate : View, IEachFrame
     /// <summary>The back is seen from behind, so it is mirrored.</summary>
     void SetMainImage(bool isFront)
     {
-        (IsFront, mainImage.Texture, mainImage.Uv) = isFront ? (true, frontTexture, Rect.Unit) : (false, backTexture, new Rect(1, 0, -1, 1));
+        (IsFront, mainImage.Texture, mainImage.Uv) =
+            isFront ? (true, frontTexture, Rect.Unit) : (false, backTexture, new Rect(1, 0, -1, 1));
         mainImage.Object.Rect!.Resize(isFront ? frontScale : backScale);
         Array.ForEach(frontParts, part => part.Active = isFront);
     }

@@ -36,7 +36,8 @@ public static partial class NewsControl
 
     public static Data? Find(long objectID) => Map.GetValueOrDefault(objectID);
 
-    public static void Close() => (IsOpened, Map, DisplayList, LobbyDisplayList, BannerDisplayList, LastTime) = (false, [], [], [], [], default);
+    public static void Close() =>
+        (IsOpened, Map, DisplayList, LobbyDisplayList, BannerDisplayList, LastTime) = (false, [], [], [], [], default);
 
     /// <summary>Leaves the lists alone, and after a failure everything.</summary>
     public static void GetNewsData(Action<int> callback)

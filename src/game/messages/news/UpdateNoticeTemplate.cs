@@ -45,7 +45,8 @@ static class UpdateNoticeTemplate
     static SceneObject Page()
     {
         const float TextStart = PictureWidth + 28;
-        RawImage image = SceneObject.WithRect("Picture").Sized(PictureWidth, PageHeight).At(0, 0.5f).Add(new RawImage { Touchable = false });
+        RawImage image = SceneObject.WithRect("Picture").Sized(PictureWidth, PageHeight).At(0, 0.5f)
+            .Add(new RawImage { Touchable = false });
         Label header = Text.Header(align: TextAlign.Start).Filling(TextStart, PageHeight - 96, 24, 20);
         Label description = Text.Body(lines: 8, align: TextAlign.Start).Filling(TextStart, 16, 24, 112);
         description.Style = description.Style with { VerticalAlign = VerticalAlign.Top };

@@ -31,7 +31,8 @@ static class MessageTemplates
         TicketButton ad = Buttons.Make(ButtonLook.Secondary, "", SideWidth, FootHeight, "i-play").Named("BtnAd").At(0, 0);
         Image adMark = Marks.Dot().MiddleAt(1, 1, -8, -4);
         ad.Object.With(adMark);
-        TicketButton offerwall = Buttons.Make(ButtonLook.Quiet, "", 72, FootHeight, "i-gift").Named("BtnOfferwall").At(0, 0, SideWidth + 20);
+        TicketButton offerwall =
+            Buttons.Make(ButtonLook.Quiet, "", 72, FootHeight, "i-gift").Named("BtnOfferwall").At(0, 0, SideWidth + 20);
 
         FilledList list = FilledList.Make("Messages", ListWidth, ListHeight, Row).At(1, 1);
         SceneObject up = Arrow("ArrowUp", "ChevronUp", 0), down = Arrow("ArrowDown", "ChevronDown", -ListHeight);
