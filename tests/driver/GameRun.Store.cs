@@ -22,7 +22,7 @@ partial class GameRun
     /// <summary>Until it is in front, and takes touches.</summary>
     public StorePopup WaitForStore()
     {
-        WaitUntil(static () => Popup.Focused is StorePopup { IsOpened: true, IsHidden: false } && !LoadingIndicator.IsActive, "The store");
+        WaitUntil(static () => IsStoreInFront, "The store");
         Settle(0.4);
         return StoreScreen;
     }
@@ -64,10 +64,27 @@ partial class GameRun
         Touch(Aim(Find, $"{button} of artist pack {code}"));
     }
 
+    /// <summary>Presses a product's button and says yes to everything, until the store is back. Answers the popups on the way.</summary>
+    public List<string> Buy(short code)
+    {
+        Touch(Product(code).storebutton);
+        WaitForPopup<StoreBuyPopup>();
+        return BackToStore();
+    }
+
+    public List<string> BackToStore()
+    {
+        List<string> seen = ClosePopupsUntil(static () => IsStoreInFront);
+        Settle(0.4);
+        return seen;
+    }
+
+    static bool IsStoreInFront => Popup.Focused is StorePopup { IsOpened: true, IsHidden: false } && !LoadingIndicator.IsActive;
+
     /// <summary>Brings a product of the shown menu into view.</summary>
     public StoreItem Product(short code)
     {
         ScrollTo($"Item{code}", "Products");
-        return StoreScreen.Object.GetAllInTree<StoreItem>().First(item => item.Object.Name == $"Item{code}");
+        return StoreScreen.Object.GetAllInTree<StoreItem>().First(item => item.Object.IsActiveInTree && item.Object.Name == $"Item{code}");
     }
 }

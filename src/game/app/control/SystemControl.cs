@@ -124,6 +124,7 @@ public static partial class SystemControl
         LoadingIndicator.Complete();
         BroadcastTunnel<string, object[]>.RemoveAll();
         Popup.CloseAll(true);
+        Stores.StoreAssist.Close();
 
         // A popup that fades out or is kept for later would go on reading what the restart takes away.
         Popup.DoDestroyAllRecycles();

@@ -28,6 +28,7 @@ public sealed class MyLobbyStorePopup : Popup, IEachFrame
     public Label rhythmPointText = null!, diamondText = null!;
 
     long lastTime;
+    List<LobbyBgStoreDataControl.Data>? listed;
 
     Params Shown => (Params)paramBuffer!;
 
@@ -72,16 +73,32 @@ public sealed class MyLobbyStorePopup : Popup, IEachFrame
         base.OnBuild();
         BroadcastTunnel<string, object[]>.Add(BroadcastKey.UserDiamond, CashRefresh);
         BroadcastTunnel<string, object[]>.Add(BroadcastKey.UserRhythmPoint, CashRefresh);
+        ResetFilters();
+    }
+
+    void ResetFilters()
+    {
         MyLobbyAssist.MyLobbyDataRefresh();
         topStoreView.SettingTopView(Shown);
         ShowGroup(MyLobbyControl.AllGroups);
+    }
+
+    /// <summary>The main store shares the list, and has filtered it in its own way if the player has been there.</summary>
+    public override void Show()
+    {
+        base.Show();
+        if (listed == MyLobbyControl.DataList)
+            return;
+
+        ResetFilters();
+        Refresh();
     }
 
     protected override void OnRefresh()
     {
         base.OnRefresh();
         int maxCount = MyLobbyAssist.DisplayCount();
-        noItemObj.Active = maxCount < 1;
+        (listed, noItemObj.Active) = (MyLobbyControl.DataList, maxCount < 1);
         slotStoreView.SetSlot(maxCount, Shown.getParamCallBack);
         CashRefresh(null);
     }

@@ -15,7 +15,7 @@ namespace Glimmerix.Stores;
 /// <summary>From a product's button to the server's answer. The store stands aside, and every way ends with its return.</summary>
 public sealed partial class StoreAssist
 {
-    const short PackageShelf = 6, DescribedByPicture = 2;
+    const short PackageShelf = 6, DescribedInWords = 1, DescribedByPicture = 2;
 
     /// <summary>Asks, and goes on behind the busy overlay once the player has agreed.</summary>
     /// <param name="cards">The room that the goods need.</param>
@@ -187,6 +187,9 @@ public sealed partial class StoreAssist
         DoBuyIAPResult(storePopup, 0, result, code, goods, gradeUp: true, storePopup.Return);
     }));
 
+    static bool IsDescribed(RecommendStoreControl.Data row) =>
+        row.Description.Length > 0 && row.DescriptionType is DescribedInWords or DescribedByPicture;
+
     static void Describe(RecommendStoreControl.Data row, Action closed)
     {
         if (row.DescriptionType == DescribedByPicture)
@@ -208,7 +211,7 @@ public sealed partial class StoreAssist
             (p.priceSymbol, p.price) = PriceOf(row);
             p.productPath ??= row.ProductBGImagePath;
             p.payShortageData = row.IsForCash ? null : new StoreBuyPopup.PayShortage(row.GetBuyPaymentCashType(), row.WholePrice);
-            p.detailClickedCallback = row.Description.Length == 0 ? null : Meanwhile(back => Describe(row, back));
+            p.detailClickedCallback = !IsDescribed(row) ? null : Meanwhile(back => Describe(row, back));
         }, () =>
         {
             if (!row.IsForCash && StoreControl.CheckCash(row.GetBuyPaymentCashType(), row.WholePrice) is var shortage and not Ok)

@@ -75,7 +75,7 @@ public sealed partial class StoreAssist
         RecommendStoreItem.Param p = Fill(
             new RecommendStoreItem.Param { isAllHave = row.IsAllHave, remainingTime = row.IsTimeLimit ? Countdown(row) : null },
             row, StoreControl.CountMap,
-            () => OnBuyRecommend(row), row.Description.Length == 0 ? null : () => Describe(row, storePopup.Return));
+            () => OnBuyRecommend(row), !IsDescribed(row) ? null : () => Describe(row, storePopup.Return));
         (p.priceSymbol, p.price) = PriceOf(row);
 
         if (row.SellType == RecommendStoreControl.SoldFromStock && p.isCount)
@@ -141,7 +141,8 @@ public sealed partial class StoreAssist
         SpecialStoreItem.Param p = Fill(
             new SpecialStoreItem.Param { remainingTime = Countdown(row), secondPaymentIcon = row.PaymentIcon2 }, row,
             StoreControl.SpecialUserBuyCountMap, () => OnBuySpecial(row),
-            row.Description.Length == 0 ? null : () => ViewControl.OpenStoreDetailPopup(row.Description, storePopup.Return), () => OpenSelectCard(row));
+            row.Description.Length == 0 ? null : () => ViewControl.OpenStoreDetailPopup(row.Description, storePopup.Return),
+            () => OnUseSpecial(row));
         (p.price, p.secondprice, p.newitem) = (PriceOf(row, 0), PriceOf(row, 1), false);
 
         p.isOnlyUseItem = row.PaymentCat is PaymentCategory.SELECT_ARTIST or PaymentCategory.SELECT_GROUP;

@@ -57,6 +57,28 @@ public sealed partial class StoreAssist
             callback();
     }
 
+    /// <summary>Changers and materials are used on the cards' own screen.</summary>
+    void OnUseSpecial(SpecialStoreControl.Data row)
+    {
+        if (row.PaymentCat is not (PaymentCategory.THEME_CHANGER or PaymentCategory.CARD_PACK_MATERIAL))
+        {
+            OpenSelectCard(row);
+        }
+        else if (SceneControl.SceneId == SceneControl.SCENE_TYPE.Inventory)
+        {
+            storePopup.Close();
+        }
+        else
+        {
+            LoadingIndicator.Active();
+            SceneControl.OpenScene(SceneControl.SCENE_TYPE.Inventory, () =>
+            {
+                storePopup.Close();
+                Popup.CloseAll(false);
+            });
+        }
+    }
+
     /// <summary>Spends a ticket on a card, or on those of a group.</summary>
     void OpenSelectCard(SpecialStoreControl.Data row)
     {

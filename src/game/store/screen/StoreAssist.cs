@@ -47,12 +47,16 @@ public sealed partial class StoreAssist
 
         StorePopup open = Instance!.storePopup;
         Instance.closed += callback;
+        open.ToFront();
         open.Show();
         open.SetState(MenuFor(type, (short)code)!);
         loadedCallback?.Invoke(open);
     }
 
     public static void SelectMenu(StoreMenuControl.Data menu) => Instance?.popup.Live()?.SelectParentsMenu(menu);
+
+    /// <summary>For a restart: a visit that is still being prepared has no popup whose closing would end it.</summary>
+    public static void Close() => Instance?.Close(isAnswered: false);
 
     public void ResetAudio() => music.Reset();
 
@@ -74,6 +78,9 @@ public sealed partial class StoreAssist
         // Calls are answered in their order, so this one is the last.
         MyLobbyControl.getMyLobbyBgList(result =>
         {
+            if (Instance != this)
+                return;
+
             if (result != Ok || MenuFor(type, code) is not { } menu)
             {
                 LoadingIndicator.Complete();
@@ -99,6 +106,7 @@ public sealed partial class StoreAssist
                     loadedCallback?.Invoke(loaded);
                     if (VoiceControl.IsVoiceUse(VoiceControl.VoiceType.Store_Open))
                         VoiceControl.PlayVoice(VoiceControl.VoiceType.Store_Open, new CancellableSignal(() => Instance != this), false);
+                    music.YieldToVoice();
                     if (MyStoreInfoControl.IsSellTimeEndPopup)
                         MyStoreInfoControl.SetSellTimeEnd();
                 }) as StorePopup;
@@ -117,6 +125,9 @@ public sealed partial class StoreAssist
         [
             .. products.SelectMany(static product => new[] { product.ProductImagePath, product.ProductBGImagePath }),
             .. CardStoreControl.DisplayList.Select(static pack => pack.IconPath),
+            .. DiamondStoreControl.DisplayList.Select(static pack => pack.EventAt(TimeControl.CurrentTime))
+                .SelectMany(static bonus => new[] { bonus?.ProductImagePath, bonus?.ProductBgImagePathPath }),
+            CardInvenExpandStoreControl.Find(UserControl.CardInvenExpandCount)?.ProductImagePath,
             .. StoreNewsControl.DisplayList.Take(1).Select(static news => news.ProductImagePath),
         ];
     }

@@ -12,12 +12,14 @@ sealed class StoreMusic
     static int generation;
 
     List<MiniAudioCS> prevBgms = [];
+    MiniAudioCS? track;
 
     public void Start()
     {
         generation++;
-        MiniAudioCS? track = Play(0);
-        MiniAudioCS[] playing = [.. Enumerable.Range(0, BgmPlayer.Count).Select(BgmPlayer.GetAt).OfType<MiniAudioCS>().Where(static one => one.Info != null)];
+        track = Play(0);
+        MiniAudioCS[] playing =
+            [.. Enumerable.Range(0, BgmPlayer.Count).Select(BgmPlayer.GetAt).OfType<MiniAudioCS>().Where(static one => one.Info != null)];
         foreach (MiniAudioCS channel in playing)
             MiniAudioCS.SetVolume(channel.Handle, BgmPlayer.BgmSound_volume);
 
@@ -26,11 +28,18 @@ sealed class StoreMusic
         Fade(track == null ? [] : [track], Speed);
     }
 
+    /// <summary>The line's end raises it again.</summary>
+    public void YieldToVoice()
+    {
+        if (track != null && VoiceControl.isVoicePlaying)
+            MiniAudioCS.SetVolume(track.Handle, BgmPlayer.BgmSound_begin_volume);
+    }
+
     public void End()
     {
         generation++;
-        if (BgmPlayer.GetAt(BgmPlayer.FindIndex(StorePopup.BGM_SHOP)) is { } track)
-            Fade([track], -Speed, static faded => faded.Close());
+        if (BgmPlayer.GetAt(BgmPlayer.FindIndex(StorePopup.BGM_SHOP)) is { } own)
+            Fade([own], -Speed, static faded => faded.Close());
         foreach (MiniAudioCS channel in prevBgms.Where(static channel => channel.IsStreamValid))
             MiniAudioCS.SetSecTime(channel.Handle, 0);
         Fade(prevBgms, Speed);

@@ -49,6 +49,7 @@ public sealed class StoreNewsView : View, IListSource, IEachFrame
     {
         (banners, pageIndex, newTime, scroller.Source) = (news, 0, Clock.Time + PageSeconds, this);
         scroller.Reload(0);
+        scroller.Horizontal = banners.Count > 1;
         dots.Show(banners.Count, pageIndex);
     }
 

@@ -32,6 +32,8 @@ public sealed partial class StorePopup : Popup, IEachFrame
 
     const double UpdateSeconds = 0.1;
 
+    static readonly string[] BalanceKeys = [BroadcastKey.StoreUserHeadphone, BroadcastKey.UserDiamond, BroadcastKey.UserRhythmPoint];
+
     StoreAssist flow = null!;
     double nextUpdate;
 
@@ -50,6 +52,8 @@ public sealed partial class StorePopup : Popup, IEachFrame
         var p = (Params)paramBuffer!;
         flow = p.flow;
         BroadcastTunnel<string, object[]>.Add(BroadcastKey.StoreRefreshMenuItems, RefreshMarks);
+        foreach (string key in BalanceKeys)
+            BroadcastTunnel<string, object[]>.Add(key, OnBalance);
 
         InventoryControl.OpenGroup();
         if (SceneControl.SceneId == SceneControl.SCENE_TYPE.SelectMusic && GameControl.RehearsalModeState)
@@ -66,6 +70,8 @@ public sealed partial class StorePopup : Popup, IEachFrame
     protected override void OnClose()
     {
         BroadcastTunnel<string, object[]>.Remove(BroadcastKey.StoreRefreshMenuItems, RefreshMarks);
+        foreach (string key in BalanceKeys)
+            BroadcastTunnel<string, object[]>.Remove(key, OnBalance);
         flow.OnPopupGone();
     }
 
@@ -149,7 +155,7 @@ public sealed partial class StorePopup : Popup, IEachFrame
             return;
 
         if (menu.StoreType == TYPE.BGStore)
-            HelpAssist.Open(HelpControl.STATE.Store_LobbyBG, () => SetState(menu));
+            HelpAssist.Open(HelpControl.STATE.Store_LobbyBG, () => this.Live()?.SetState(menu));
         else
             SetState(menu);
     }
@@ -226,7 +232,8 @@ public sealed partial class StorePopup : Popup, IEachFrame
 
     public void RefreshMenuList() => storeMenuListView.UpdateMenuItems(CurrentMenu);
 
-    public void RefreshStoreMenuItems() => storeMenuListView.RefreshItems();
+    /// <summary>Draws the menus' marks anew; what they point out counts as seen from then on.</summary>
+    public void RefreshStoreMenuItems() => storeMenuListView.RefreshItems(isCheck: false);
 
     void RefreshMarks(object[]? unused) => RefreshStoreMenuItems();
 
@@ -235,7 +242,13 @@ public sealed partial class StorePopup : Popup, IEachFrame
         diamond.Text = MyLobbyAssist.TopCashRefresh(CashType.Diamond);
         rhythmPoint.Text = MyLobbyAssist.TopCashRefresh(CashType.RhythmPoint);
         headphone.Text = MyLobbyAssist.TopCashRefresh(CashType.Headphone);
+        RefreshCountdowns();
+    }
 
+    void OnBalance(object[]? unused) => RefreshTop();
+
+    void RefreshCountdowns()
+    {
         DateTime refill = UserControl.HeadphoneRemainingTime;
         hdRemainingTime.Text = UserControl.Headphone >= UserControl.MaxRechagableHeadphone
             ? LocaleControl.GetString(STORE_POP_TEXT_CARD_EXPAND_MAX)
@@ -252,7 +265,7 @@ public sealed partial class StorePopup : Popup, IEachFrame
             return;
 
         nextUpdate = Clock.Unscaled + UpdateSeconds;
-        RefreshTop();
+        RefreshCountdowns();
         flow.Update(this);
         if (mType != TYPE.MyStore && !LoadingIndicator.IsActive)
         {

@@ -90,7 +90,7 @@ public partial class Popup
         return popup;
     }
 
-    void ToFront()
+    public void ToFront()
     {
         Transform.ToFront();
         opened.Remove(this);
