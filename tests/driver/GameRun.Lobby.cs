@@ -32,10 +32,12 @@ partial class GameRun
         Touch($"{p.pictures.FindIndex(picture => picture.Code == code)}");
     }
 
-    /// <summary>From the background store, wherever in its list the name stands.</summary>
+    /// <summary>From either store of backgrounds, wherever in its list the name stands.</summary>
     public MyLobbyStoreDetailPopup OpenBackground(string name)
     {
-        RecyclingList list = WaitForPopup<MyLobbyStorePopup>().slotStoreView.list.Scroller;
+        WaitUntil(static () => App.Popup.Focused is MyLobbyStorePopup or Stores.StorePopup, "The backgrounds");
+        Settle();
+        RecyclingList list = App.Popup.Focused!.Object.GetAllInTree<MyLobbyBgStoreSlotView>().Single().list.Scroller;
         list.JumpTo(MyLobbyControl.DataList.FindIndex(product => LobbyBgDataControl.Find(product.LobbyBgID)!.model.analyticsData == name) / 2, glides: false);
         Step(2);
         Touch(list.Object.GetAllInTree<MyLobbyBgStroreItem>().First(item => item.Object.IsActiveInTree

@@ -80,6 +80,9 @@ sealed partial class GameRun
                     seen.Add(popup.GetType().Name);
                 last = shown;
                 Wait(0.3);
+                if (isOver())
+                    return true;
+
                 if (popup.IsOpened && popup.btnOk?.gameObject is { } ok && Sight.Reach(ok) is { } spot)
                     Touch(spot.Place);
                 else if (popup.IsOpened)

@@ -84,7 +84,18 @@ partial class GameRun
     /// <summary>Brings a product of the shown menu into view.</summary>
     public StoreItem Product(short code)
     {
-        ScrollTo($"Item{code}", "Products");
-        return StoreScreen.Object.GetAllInTree<StoreItem>().First(item => item.Object.IsActiveInTree && item.Object.Name == $"Item{code}");
+        RecyclingList list = StoreScreen.Object.GetAllInTree<StoreSlotView>().First(static view => view.Object.IsActiveInTree)
+            .Object.GetAllInTree<RecyclingList>().Single();
+        StoreItem? Find() =>
+            list.Object.GetAllInTree<StoreItem>().FirstOrDefault(item => item.Object.IsActiveInTree && item.Object.Name == $"Item{code}");
+        foreach (float place in (float[])[list.ScrollPosition, 0, list.ScrollSize])
+        {
+            list.ScrollPosition = place;
+            Step(2);
+            if (Find() is { } item && (!item.storebutton.Interactable || Sight.Reach(item.storebutton.Object) != null))
+                return item;
+        }
+        Fail($"The shelf holds no product {code}");
+        return null;
     }
 }

@@ -37,8 +37,9 @@ public sealed class StarSongJourneys
         game.Touch("BtnStart");
         game.WaitFor("out of headphones");
         game.Back();
+        Assert.Equal(Stores.StorePopup.TYPE.Headphone, game.WaitForStore().mType);
+        game.Back();
         game.Settle();
-        Popup.CloseAll(isAbort: true);
 
         GlimmerixLeagueControl.Music!.TodayMusicInfo.count = 99;
         game.Touch("BtnStart");

@@ -15,6 +15,8 @@ sealed partial class StorePictures(Drawings drawings, IReadOnlyDictionary<string
 {
     const string Words = "font-family=\"Inter, Noto Sans CJK KR, Noto Sans\" fill=\"#FFF8EE\"";
 
+    const int LookInside = 522100205;
+
     static readonly string[] Languages = ["koKR", "enUS"];
 
     /// For each number of things: the middle and the scale of each, on a square of 100.
@@ -36,6 +38,7 @@ sealed partial class StorePictures(Drawings drawings, IReadOnlyDictionary<string
             .SelectMany(table => table.Value).SelectMany(row => row).Select(cell => Recipe().Match($"{cell.Value}"))
             .Where(match => match.Success).Select(match => match.Groups[1].Value).Distinct().Select(Draw)
             .SelectMany(picture => Languages.Select(language => picture with { Name = $"{picture.Name}_{language}" })),
+        .. Languages.Select(Preview),
         .. tables["StoreHomeData"].SelectMany(row => Languages.Select(language => Banner(row, language))),
         .. tables["StoreMenuData"].Where(row => row.ContainsKey("~slogan")).SelectMany(row => Languages.Select(language => Strip(row, language))),
     ];
@@ -79,6 +82,11 @@ sealed partial class StorePictures(Drawings drawings, IReadOnlyDictionary<string
     Picture Strip(JsonObject row, string language) => events.Draw($"store/strip-{row.Code()}_{language}", 300, 36, $"""
         <rect width="300" height="36" rx="18" fill="#FFE08A"/><use href="#c-gift" transform="translate(10 5) scale(.8)"/>
         <g {Words}><text x="42" y="23" font-size="13" font-weight="800" fill="#1A1B3F">{events.Say(row.Number("~slogan"), language)}</text></g>
+        """, sharpness: 2);
+
+    Picture Preview(string language) => events.Draw($"store/preview_{language}", 112, 30, $"""
+        <rect width="112" height="30" rx="15" fill="#FFF8EE"/><g {Words}>
+        <text x="56" y="20" text-anchor="middle" font-size="14" font-weight="800" fill="#1A1B3F">{events.Say(LookInside, language)}</text></g>
         """, sharpness: 2);
 
     [GeneratedRegex(@"^@store/((?:heap|ground|offer|poster)-[\w-]+)\.png$")]

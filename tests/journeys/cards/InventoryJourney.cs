@@ -227,6 +227,12 @@ public class InventoryJourney
         UserControl.ThemeChanger = 0;
         Go(game, "BtnExchange");
         game.WaitFor(LocaleControl.GetString(PopupCodes.THEME_EXCHANGE_NOT_ENOUGH, LocaleType.Message, 0));
+        game.Give("FreeQuorvaCoin 30");
+        game.TakeRewards();
+        game.BackToStore();
+        game.Buy(1);
+        Go(game, "BtnX", "BtnExchange");
+        Assert.Equal((1, false), (UserControl.ThemeChanger, game.Shows(LocaleControl.GetString(PopupCodes.THEME_EXCHANGE_NOT_ENOUGH, LocaleType.Message, 0))));
     }
 
     [Fact]

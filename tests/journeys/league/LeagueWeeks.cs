@@ -69,6 +69,23 @@ public sealed class LeagueWeeks
     }
 
     [Fact]
+    public void APlayerWithoutATicketBuysOneOnTheWay()
+    {
+        using var game = GameRun.Seasoned(static call =>
+        {
+            Winning(call);
+            call.TryTake(Goods.JumpUpTicket);
+        });
+        EndWeek(game, jumps: true);
+        game.BackToStore();
+        game.Buy(2);
+        game.Back();
+        game.WaitForPopup<LeagueJumpUpUsePopup>();
+        game.Touch("BtnOk");
+        AssertClass(game, 2);
+    }
+
+    [Fact]
     public void AfterAFailedJumpTheWeekEndsWithoutIt()
     {
         using var game = GameRun.Seasoned(Winning);

@@ -39,7 +39,17 @@ public static class CardStoreControl
 
     public static List<Data> DisplayList => table.DisplayList;
 
-    public static void Open() => table.Open();
+    /// <summary>The picture of a year pack's preview button. It has words, so its address is one of the texts.</summary>
+    public static WWWFile.DownloadPath? PreviewPath => AssetPathControl.ToImagePath(
+        LocaleControl.GetString(LocaleCodes.STORE_CARDPACK_PREVIEW), AssetPathControl.PATH_FOLDER_IMAGE_STORE,
+        $"{LocaleCodes.STORE_CARDPACK_PREVIEW}", $"_{LocaleControl.LanguageBuiltInType}");
+
+    public static void Open()
+    {
+        table.Open();
+        AssetControl.AddDownloadPath(PreviewPath);
+    }
+
     public static void Close() => table.Close();
     public static Data? Find(short code) => table.Find(code);
     public static Data? FindStoreMenuID(short code) => DisplayList.Of(code).LastOrDefault();

@@ -1,5 +1,7 @@
+using System.Numerics;
 using Glimmerix.App;
 using Glimmerix.Storage;
+using Glimmerix.Ui;
 using static Glimmerix.Storage.LocaleCodes;
 
 namespace Glimmerix.Stores;
@@ -11,19 +13,43 @@ public sealed class CardPackStoreItem : StoreItem
     {
         public WWWFile.DownloadPath? iconPath;
 
+
+        /// <summary>A light passes over the pack.</summary>
+        public bool isReflection;
+
+        /// <summary>The picture of a year pack's button, which shows what it may hold.</summary>
+        public WWWFile.DownloadPath? previewPath;
         public bool isAD;
         public string OpenText = "";
         public DateTime nextOpenTime;
         public Action? timeEnd;
     }
 
+    static readonly Vector2 PreviewRoom = new(112, 30);
+
+    Image reflection = null!;
+    RawImage previewIcon = null!;
     bool isWaiting;
+
+    internal override void AddParts(StoreTiles.Size size)
+    {
+        reflection = Pieces.Picture("Light", Shapes.Glow, Color.White.WithAlpha(0.7f)).Sized(70, 2 * pictureRoom.Y).MiddleAt(0, 0.5f, -60);
+        reflection.Transform.LocalAngle = -20;
+        rawImageBox.Object.With(reflection).Add<ShapeMask>();
+        rawImageBox.Object.Plays(Moves.SweepOver);
+
+        previewIcon = StoreTiles.Picture("BtnPreview").MiddleAt(0.5f, 1, 0, rawImageBox.Object.Rect!.AnchoredPosition.Y - pictureRoom.Y / 2 + 16);
+        previewIcon.Touchable = true;
+        Object.With(previewIcon.Object.Add(new Button { TargetGraphic = previewIcon, Clicked = () => Report(EVENT.Detail) }));
+    }
 
     protected override void OnRefresh()
     {
         var p = (Param)paramBuffer!;
         isWaiting = false;
         textPrice.Color = storebutton.Look.Text;
+        (reflection.Object.Active, previewIcon.Object.Active) = (p.isReflection, p.previewPath != null);
+        previewIcon.ShowFitted(p.previewPath, PreviewRoom);
         if (p.iconPath != null)
             rawImageBox.ShowFitted(p.iconPath, pictureRoom);
         if (p.isAD)

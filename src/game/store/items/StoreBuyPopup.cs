@@ -100,7 +100,7 @@ public sealed class StoreBuyPopup : Popup
 
     SceneObject MakeCell(Params p) => p.type switch
     {
-        TYPE.CardPack => Show<CardPackStoreItem>(p, new CardPackStoreItem.Param { iconPath = p.iconPath }),
+        TYPE.CardPack => Show<CardPackStoreItem>(p, new CardPackStoreItem.Param { iconPath = p.iconPath, isReflection = true }),
         TYPE.InvenExpand => Show<InvenExpandStoreItem>(
             p, new InvenExpandStoreItem.Param { currentQuantity = p.currentQuantity, IncreasedQuantity = p.increasedQuantity }),
         TYPE.Special => Show<SpecialStoreItem>(p, new SpecialStoreItem.Param { secondprice = p.secondPrice, secondPaymentIcon = p.secondPaymentIcon }),

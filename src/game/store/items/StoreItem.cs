@@ -1,4 +1,3 @@
-using System.Collections;
 using System.Numerics;
 using Glimmerix.App;
 using Glimmerix.Storage;
@@ -8,7 +7,7 @@ using static Glimmerix.Storage.LocaleCodes;
 namespace Glimmerix.Stores;
 
 /// <summary>One product: its picture, its name, how many are left, and its price on the button that buys it.</summary>
-public class StoreItem : View
+public class StoreItem : View, IEachFrame
 {
     public enum EVENT { Buy, Detail, Use }
     public enum EVENT_STORE { NONE, NEW, EVENT, LIMITED }
@@ -46,7 +45,7 @@ public class StoreItem : View
         public Action<EVENT, Param>? onClickListener;
     }
 
-    const int ClockFrames = 6;
+    const double TickSeconds = 0.1;
 
     public RawImage rawImageBox = null!, rawImageBG = null!, costImage = null!;
     public Label textPrice = null!, infoText_Title = null!, infoText_Desc = null!, RemainTxt = null!, textTimeLimit = null!, textSoldOut = null!;
@@ -58,7 +57,7 @@ public class StoreItem : View
     /// <summary>What the picture may take.</summary>
     public Vector2 pictureRoom;
 
-    Routine? clock;
+    double nextTick;
 
     public Param? paramBuffer { get; private set; }
 
@@ -82,8 +81,6 @@ public class StoreItem : View
         storebutton.Interactable = true;
         OnRefresh();
         Tick();
-        if (p.remainingTime != null)
-            clock ??= CoroutineTaskManager.AddTask(Count());
     }
 
     /// <summary>Adds the parts that only this kind of product has, when the tile is built.</summary>
@@ -120,13 +117,12 @@ public class StoreItem : View
         rawImageBox.Color = Color.White.WithAlpha(text == null ? 1 : 0.6f);
     }
 
-    IEnumerator Count()
+    public void EachFrame()
     {
-        for (int frame = 1; this.IsAlive(); frame++)
-        {
-            if (frame % ClockFrames == 0 && Object.Active)
-                Tick();
-            yield return null;
-        }
+        if (paramBuffer == null || Clock.Unscaled < nextTick)
+            return;
+
+        nextTick = Clock.Unscaled + TickSeconds;
+        Tick();
     }
 }

@@ -6,6 +6,7 @@ using Glimmerix.Net;
 using Glimmerix.Platforms;
 using Glimmerix.Storage;
 using static Glimmerix.Storage.LocaleCodes;
+using static Glimmerix.Stores.PaymentCategoryControl;
 
 namespace Glimmerix.Stores;
 
@@ -128,6 +129,8 @@ public sealed partial class StoreAssist
         CardPackStoreItem.Param p = Fill(
             new CardPackStoreItem.Param { iconPath = row.IconPath, isAD = row.IsAD }, row, StoreControl.CardPackCountMap,
             () => OnBuyCardPack(row), () => PreviewCardPack(row));
+        p.isReflection = PaymentCard.IsPaymentTypePremiumCardPack(row.PaymentCat);
+        p.previewPath = PaymentCard.IsCardPackYear(row.PaymentCat) ? CardStoreControl.PreviewPath : null;
         if (row.IsAD)
         {
             p.OpenText = LocaleText.Fill(FREE_CARD_PACK_TIME_TEXT, ADControl.GetCoolTimeHour(row.AdType));

@@ -1,3 +1,4 @@
+using Glimmerix.Accounts;
 using Glimmerix.App;
 using Glimmerix.Content;
 using Glimmerix.Lobby;

@@ -1,0 +1,14 @@
+using Glimmerix.Server;
+
+namespace Glimmerix.Tests;
+
+static class Spending
+{
+    /// <summary>Leaves the player none of it.</summary>
+    public static void Spend(this Call call, Currency currency)
+    {
+        if (currency == Currency.Headphone)
+            Headphones.Recharge(call);
+        call.Take(currency, Wallet.Open(call.Database, call.Player).Where(purse => $"{purse.Key}".EndsWith($"{currency}")).Sum(static purse => purse.Value));
+    }
+}

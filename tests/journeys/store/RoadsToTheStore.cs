@@ -1,0 +1,134 @@
+using Glimmerix.Accounts;
+using Glimmerix.App;
+using Glimmerix.Platforms;
+using Glimmerix.Server;
+using Glimmerix.Stores;
+using TYPE = Glimmerix.Stores.StorePopup.TYPE;
+
+namespace Glimmerix.Tests;
+
+/// <summary>Whoever lacks something is led to its shelf, and goes on afterwards.</summary>
+public sealed class RoadsToTheStore
+{
+    static void Expect(GameRun game, TYPE shelf, short? buys = null)
+    {
+        game.BackToStore();
+        Assert.Equal(shelf, GameRun.StoreScreen.mType);
+        if (buys is { } code)
+            game.Buy(code);
+        game.Touch("BtnX");
+        game.Settle();
+    }
+
+    [Fact]
+    public void ButtonsAndLinksOpenTheirShelves()
+    {
+        using var game = GameRun.Seasoned();
+        foreach ((int button, TYPE shelf) in new[] { TYPE.Diamond, TYPE.RhythmPoint, TYPE.Headphone }.Index())
+        {
+            game.Touch("Button", button);
+            Expect(game, shelf);
+        }
+
+        foreach ((string link, TYPE shelf) in new[] { ("gx://store", TYPE.Recommend), ("gx://store?menu=3002", TYPE.Headphone) })
+        {
+            UriExecuteControl.OpenUri(link, false, null, null);
+            Expect(game, shelf);
+        }
+
+        game.OpenInventory();
+        game.Touch("BtnStore");
+        Expect(game, TYPE.CardPack, buys: 1);
+        game.AssertInStepWithServer();
+        Assert.Contains(game.Texts, static text => text.Contains($"{Cards.InventoryControl.CardMapCount}"));
+    }
+
+    [Fact]
+    public void AnUpgradeWithoutPoints()
+    {
+        using var game = GameRun.Seasoned(static call =>
+        {
+            Server.Cards.Give(call, call.Player, 10034, CardGrade.R, 2);
+            call.Spend(Currency.RhythmPoint);
+        });
+        game.OpenInventory();
+        game.TouchCard(static card => card is { CardID: 10034, Level: 2 });
+        foreach (string button in (string[])["BtnIntensify", "BtnRecommend", "BtnTry"])
+        {
+            game.Touch(button);
+            game.Settle();
+        }
+
+        Expect(game, TYPE.RhythmPoint, buys: 4);
+        game.Touch("BtnTry");
+        game.WaitForPopup<Cards.CardIntensifyPopup>();
+    }
+
+    [Fact]
+    public void TheStarLeagueWithoutItsFees()
+    {
+        using var game = GameRun.Seasoned(static call =>
+        {
+            call.Spend(Currency.Diamond);
+            call.Spend(Currency.RhythmPoint);
+        });
+        game.OpenStarLeagueSongs();
+        League.GlimmerixLeagueControl.Music!.TodayMusicInfo.count = 99;
+        game.Touch("BtnStart");
+        game.BackToStore();
+        Assert.Contains(GameRun.StoreScreen.mType, (TYPE[])[TYPE.Diamond, TYPE.RhythmPoint]);
+        game.Touch("BtnX");
+
+        game.Touch("BtnChange");
+        League.ChangeMusicPopup change = game.WaitForPopup<League.ChangeMusicPopup>();
+        for (int draws = 0; draws < 4 && !StoreAssist.IsViewingStore; draws++)
+        {
+            game.Touch("BtnDraw");
+            game.ClosePopupsUntil(() => StoreAssist.IsViewingStore || Popup.Focused == change && game.CanTouch("BtnDraw"));
+        }
+
+        Expect(game, TYPE.Diamond);
+        Assert.True(game.CanTouch("BtnDraw"));
+    }
+
+    [Fact]
+    public void ASongWithoutHeadphones()
+    {
+        using var game = GameRun.Seasoned(static call => call.Spend(Currency.Headphone));
+        ADControl.SetData([]);
+        game.OpenSongs();
+        game.ChooseSong(101);
+        game.Touch("BtnStart");
+        Expect(game, TYPE.Headphone, buys: 1);
+        Assert.False(BgmPlayer.IsPlaying(StorePopup.BGM_SHOP));
+        game.Touch("BtnStart");
+        game.WaitForLoading();
+    }
+
+    [Fact]
+    public void AProfilePictureWithoutDiamonds()
+    {
+        using var game = GameRun.Seasoned(static call => call.Spend(Currency.Diamond));
+        Lobby.ProfileControl.Data picture = Lobby.ProfileControl.Map.Values.First(static one => one is { GroupCode: 1, PaymentType: 1, Price: > 0 });
+        game.OpenInfoCard();
+        game.OpenPictures("Lumivane");
+        game.TouchPicture(picture.Code);
+        Expect(game, TYPE.Diamond, buys: 4);
+        game.TouchPicture(picture.Code);
+        game.WaitForPopup<ProfilePurchasePopup>();
+        game.ClosePopupsUntil(static () => UserControl.Diamond < 720 && Popup.Focused is Lobby.ChangeProfileNewPopup);
+        Assert.True(game.OnServer(call => Profiles.IsOwned(call, picture.Code)));
+        game.AssertInStepWithServer();
+    }
+
+    [Fact]
+    public void ATierOfThePassWithoutDiamonds()
+    {
+        using var game = GameRun.Seasoned(static call => call.Spend(Currency.Diamond));
+        game.OpenPass();
+        game.Touch("BtnTiers");
+        game.Touch("BtnBuy");
+        Expect(game, TYPE.Diamond);
+        Assert.True(game.CanTouch("BtnStore"));
+    }
+}
