@@ -36,7 +36,7 @@ public sealed class StarSongJourneys
         UserControl.UseHeadphone(UserControl.Headphone - 2);
         game.Touch("BtnStart");
         game.WaitFor("out of headphones");
-        game.Back();
+        game.Touch("BtnOk");
         Assert.Equal(Stores.StorePopup.TYPE.Headphone, game.WaitForStore().mType);
         game.Back();
         game.Settle();

@@ -122,6 +122,24 @@ public sealed class RoadsToTheStore
     }
 
     [Fact]
+    public void ANewNameWithoutDiamondsAndTheInfoCardsWayToTheBackgrounds()
+    {
+        using var game = GameRun.Seasoned(static call => call.Spend(Currency.Diamond));
+        UserControl.NicknameChanger = 0;
+        game.OpenInfoCard();
+        game.Touch("BtnEdit");
+        game.Touch("BtnNicknameEdit");
+        game.WaitForPopup<InputPopup>().InputString = "Nova";
+        Expect(game, TYPE.Diamond);
+        Assert.IsType<InputPopup>(Popup.Focused, exactMatch: false);
+
+        game.Touch("BtnX");
+        game.Touch("BtnBGEdit");
+        Expect(game, TYPE.BGStore);
+        game.ReachLobby();
+    }
+
+    [Fact]
     public void ATierOfThePassWithoutDiamonds()
     {
         using var game = GameRun.Seasoned(static call => call.Spend(Currency.Diamond));
