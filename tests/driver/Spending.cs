@@ -9,6 +9,7 @@ static class Spending
     {
         if (currency == Currency.Headphone)
             Headphones.Recharge(call);
-        call.Take(currency, Wallet.Open(call.Database, call.Player).Where(purse => $"{purse.Key}".EndsWith($"{currency}")).Sum(static purse => purse.Value));
+        call.Take(currency, Wallet.Open(call.Database, call.Player)
+            .Where(purse => $"{purse.Key}".EndsWith($"{currency}")).Sum(static purse => purse.Value));
     }
 }

@@ -38,7 +38,7 @@ public sealed class StarSongJourneys
         game.WaitFor("out of headphones");
         game.Touch("BtnOk");
         Assert.Equal(Stores.StorePopup.TYPE.Headphone, game.WaitForStore().mType);
-        game.Back();
+        game.Touch("BtnX");
         game.Settle();
 
         GlimmerixLeagueControl.Music!.TodayMusicInfo.count = 99;

@@ -109,7 +109,8 @@ public sealed class RoadsToTheStore
     public void AProfilePictureWithoutDiamonds()
     {
         using var game = GameRun.Seasoned(static call => call.Spend(Currency.Diamond));
-        Lobby.ProfileControl.Data picture = Lobby.ProfileControl.Map.Values.First(static one => one is { GroupCode: 1, PaymentType: 1, Price: > 0 });
+        Lobby.ProfileControl.Data picture =
+            Lobby.ProfileControl.Map.Values.First(static one => one is { GroupCode: 1, PaymentType: 1, Price: > 0 });
         game.OpenInfoCard();
         game.OpenPictures("Lumivane");
         game.TouchPicture(picture.Code);

@@ -43,7 +43,8 @@ public sealed class StoreBuying
             Assert.Equal(
                 (menu, change),
                 (GameRun.StoreScreen.CurrentMenu.Code,
-                    (now.Diamonds - was.Diamonds, now.Points - was.Points, now.Coins - was.Coins, now.Headphones - was.Headphones, now.Cards - was.Cards)));
+                    (now.Diamonds - was.Diamonds, now.Points - was.Points, now.Coins - was.Coins,
+                        now.Headphones - was.Headphones, now.Cards - was.Cards)));
             Assert.True(game.Shows($"{now.Diamonds:N0}") && game.Shows($"{now.Points:N0}"));
             game.AssertInStepWithServer();
         }

@@ -62,7 +62,8 @@ public sealed class StoreVisits
         Assert.True(IsMarked());
 
         static bool IsMarked() =>
-            GameRun.StoreScreen.Object.GetAllInTree<Settings.GuideChildMenuItemView>().Single(static entry => entry.code == 101).marks.New.Active;
+            GameRun.StoreScreen.Object.GetAllInTree<Settings.GuideChildMenuItemView>()
+                .Single(static entry => entry.code == 101).marks.New.Active;
     }
 
     [Fact]
@@ -90,7 +91,8 @@ public sealed class StoreVisits
         using var game = GameRun.Seasoned();
         game.OpenStore();
         game.Wait(5);
-        Assert.True(Volume(AssetControl.BGM_SHOP) >= BgmPlayer.BgmSound_volume && Volume(AssetControl.BGM_MAIN) < BgmPlayer.BgmSound_begin_volume);
+        Assert.True(Volume(AssetControl.BGM_SHOP) >= BgmPlayer.BgmSound_volume);
+        Assert.True(Volume(AssetControl.BGM_MAIN) < BgmPlayer.BgmSound_begin_volume);
         game.Back();
         game.Wait(1);
         Assert.True(Volume(AssetControl.BGM_MAIN) >= BgmPlayer.BgmSound_volume && !BgmPlayer.IsPlaying(AssetControl.BGM_SHOP));

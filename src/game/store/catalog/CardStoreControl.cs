@@ -52,7 +52,6 @@ public static class CardStoreControl
 
     public static void Close() => table.Close();
     public static Data? Find(short code) => table.Find(code);
-    public static Data? FindStoreMenuID(short code) => DisplayList.Of(code).LastOrDefault();
     public static bool HasNewItem(string? checktime, short storemenuid) => DisplayList.HasNewItem(checktime, storemenuid);
     public static bool IsExistsFreeNormalCardPack() => DisplayList.Exists(static pack => pack.AdType == ADType.NormalCardPack);
     public static bool IsExistsFreePremiumCardPack() => DisplayList.Exists(static pack => pack.AdType == ADType.PremiumCardPack);

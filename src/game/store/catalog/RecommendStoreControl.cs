@@ -71,12 +71,14 @@ public static class RecommendStoreControl
 
             return
             [
-                Count(LIVE_THEME_CARD_COUNT_TEXT, package.LiveThemeCardList, static card => LiveThemeControl.FindToThemeCardItem(card) != null),
+                Count(LIVE_THEME_CARD_COUNT_TEXT, package.LiveThemeCardList,
+                static card => LiveThemeControl.FindToThemeCardItem(card) != null),
                 Count(LIVE_THEME_SOUND_COUNT_TEXT, package.LiveThemeSoundList, LiveThemeControl.CheckLiveThemeSound),
                 Count(LIVE_THEME_LIVE_PHOTO_COUNT_TEXT, package.LiveThemeLivePhotoList, LiveThemeControl.CheckLiveThemeLivePhoto),
             ];
 
-            static (int, int, int) Count(int text, List<short> codes, Func<short, bool> isOwned) => (text, codes.Count(isOwned), codes.Count);
+            static (int, int, int) Count(int text, List<short> codes, Func<short, bool> isOwned) =>
+                (text, codes.Count(isOwned), codes.Count);
         }
     }
 
@@ -104,7 +106,6 @@ public static class RecommendStoreControl
 
     public static void Close() => table.Close();
     public static Data? Find(short code) => table.Find(code);
-    public static Data? FindStoreMenuID(short code) => DisplayList.Of(code).LastOrDefault();
 
     /// <summary>Chooses the offers for this time and this player.</summary>
     public static void UpdateDisplayList() => table.UpdateDisplayList();

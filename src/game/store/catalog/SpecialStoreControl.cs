@@ -75,6 +75,5 @@ public static class SpecialStoreControl
     public static bool IsUpdateBuyCount() =>
         DisplayListAll.Exists(static item => item.OneDaySell) && Shelves.HasDayTurned(ref lastUpdateTime);
 
-    public static bool CheckHasItem(short storemenuid) => DisplayList.Of(storemenuid).Any();
     public static bool HasNewItem(string? checktime, short storemenuid) => DisplayList.HasNewItem(checktime, storemenuid);
 }

@@ -38,7 +38,8 @@ public sealed class CardPackStoreItem : StoreItem
         rawImageBox.Object.With(reflection).Add<ShapeMask>();
         rawImageBox.Object.Plays(Moves.SweepOver);
 
-        previewIcon = StoreTiles.Picture("BtnPreview").MiddleAt(0.5f, 1, 0, rawImageBox.Object.Rect!.AnchoredPosition.Y - pictureRoom.Y / 2 + 16);
+        previewIcon = StoreTiles.Picture("BtnPreview")
+            .MiddleAt(0.5f, 1, 0, rawImageBox.Object.Rect!.AnchoredPosition.Y - pictureRoom.Y / 2 + 16);
         previewIcon.Touchable = true;
         Object.With(previewIcon.Object.Add(new Button { TargetGraphic = previewIcon, Clicked = () => Report(EVENT.Detail) }));
     }
@@ -67,7 +68,8 @@ public sealed class CardPackStoreItem : StoreItem
         isWaiting = left > TimeSpan.Zero;
         storebutton.Interactable = !isWaiting;
         textPrice.Color = isWaiting ? storebutton.Look.DisabledText : storebutton.Look.Text;
-        RemainTxt.Text = isWaiting ? LocaleText.Fill(FREE_CARD_PACK_REMAINING_TEXT, $"{(int)shown.TotalHours:D2}:{shown.Minutes:D2}") : p.OpenText;
+        RemainTxt.Text =
+            isWaiting ? LocaleText.Fill(FREE_CARD_PACK_REMAINING_TEXT, $"{(int)shown.TotalHours:D2}:{shown.Minutes:D2}") : p.OpenText;
         if (wasWaiting && !isWaiting)
             p.timeEnd?.Invoke();
     }

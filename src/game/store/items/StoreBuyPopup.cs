@@ -14,7 +14,10 @@ namespace Glimmerix.Stores;
 /// <summary>Asks whether to buy something. It says when the money is short, and lets the player go on even then.</summary>
 public sealed class StoreBuyPopup : Popup
 {
-    public enum TYPE { NONE = -1, Diamond, RhythmPoint, Headphone, CardPack, InvenExpand, Recommend, Popup, Special, MyLobby, MyStore, ArtistPack }
+    public enum TYPE
+    {
+        NONE = -1, Diamond, RhythmPoint, Headphone, CardPack, InvenExpand, Recommend, Popup, Special, MyLobby, MyStore, ArtistPack,
+    }
 
     /// <summary>Whether the player can pay one price or two, and what to say if not.</summary>
     public sealed class PayShortage
@@ -34,7 +37,8 @@ public sealed class StoreBuyPopup : Popup
             IsPayShortage = tests.Exists(static test => test.IsShort);
             if (IsPayShortage)
                 (Message, BtnOkTxt) =
-                    (PaymentCash.GetPayShortageMsg(tests.Count > 1 ? CashType.NONE : type_1, false, false), LocaleControl.GetString(COMMON_OK));
+                    (PaymentCash.GetPayShortageMsg(tests.Count > 1 ? CashType.NONE : type_1, false, false),
+                        LocaleControl.GetString(COMMON_OK));
         }
 
         public bool IsPayShortage { get; }
@@ -103,8 +107,10 @@ public sealed class StoreBuyPopup : Popup
         TYPE.CardPack => Show<CardPackStoreItem>(p, new CardPackStoreItem.Param { iconPath = p.iconPath, isReflection = true }),
         TYPE.InvenExpand => Show<InvenExpandStoreItem>(
             p, new InvenExpandStoreItem.Param { currentQuantity = p.currentQuantity, IncreasedQuantity = p.increasedQuantity }),
-        TYPE.Special => Show<SpecialStoreItem>(p, new SpecialStoreItem.Param { secondprice = p.secondPrice, secondPaymentIcon = p.secondPaymentIcon }),
-        TYPE.Popup => Show<StoreItem>(p, new StoreItem.Param { isCount = true, count = LocaleText.Fill(POPUP_POPUPSTORE_AMOUNT, p.buyCount) }),
+        TYPE.Special =>
+            Show<SpecialStoreItem>(p, new SpecialStoreItem.Param { secondprice = p.secondPrice, secondPaymentIcon = p.secondPaymentIcon }),
+        TYPE.Popup =>
+            Show<StoreItem>(p, new StoreItem.Param { isCount = true, count = LocaleText.Fill(POPUP_POPUPSTORE_AMOUNT, p.buyCount) }),
         TYPE.MyStore => Show<MyStoreItem>(p, p.myStoreItem!.Alone()),
         TYPE.MyLobby => ShowBackground(LobbyBgStoreDataControl.Find(p.myLobbyStoreCode)!),
         TYPE.ArtistPack => ShowArtistPack(p.artistPackItemParam!),
@@ -113,7 +119,8 @@ public sealed class StoreBuyPopup : Popup
 
     SceneObject ShowArtistPack(ArtistPackItem.Params product)
     {
-        var item = Templates.Make(static () => ArtistPackItem.Make(ArtistPackItem.TYPE.StoreBuyPopup).MiddleAt(0.5f, 0.5f).Object, shelf.Transform)
+        var item =
+            Templates.Make(static () => ArtistPackItem.Make(ArtistPackItem.TYPE.StoreBuyPopup).MiddleAt(0.5f, 0.5f).Object, shelf.Transform)
             .Get<ArtistPackItem>()!;
         item.Refresh(product);
         (item.onClickDetailStart, item.onClickDetailComplete) = (Hide, this.ShowIfOpen);

@@ -24,10 +24,12 @@ public sealed class StoreDetailPopup : Popup
     RawImage poster = null!;
     TicketButton PreviewBtn = null!;
 
-    public static void Open(string description, WWWFile.DownloadPath? imagePath, Action closed, WWWFile.DownloadPath? voicePreview = null) =>
+    public static void Open(
+        string description, WWWFile.DownloadPath? imagePath, Action closed, WWWFile.DownloadPath? voicePreview = null) =>
         AssetControl.PreloadBusy([imagePath], () => ViewControl.OpenPopup(
             "Custom/Popup_Store_Detail",
-            Notices.StoreDetail.Into(new Params { message = description, imagePath = imagePath, voicePreview = voicePreview }), (_, _) => closed()));
+            Notices.StoreDetail.Into(new Params { message = description, imagePath = imagePath, voicePreview = voicePreview }),
+                (_, _) => closed()));
 
     protected override void OnBuild()
     {
@@ -35,7 +37,8 @@ public sealed class StoreDetailPopup : Popup
         var p = (Params)paramBuffer!;
         poster.ShowFitted(p.imagePath, Room);
         PreviewBtn.Object.Active = p.voicePreview != null;
-        PreviewBtn.Transform.Find("Base/Text")!.Get<Label>()!.Text = LocaleControl.GetString(LocaleCodes.STORE_POP_MENU_ARTISTPACK_PREVIEW_VOICE);
+        PreviewBtn.Transform.Find("Base/Text")!.Get<Label>()!.Text =
+            LocaleControl.GetString(LocaleCodes.STORE_POP_MENU_ARTISTPACK_PREVIEW_VOICE);
         PreviewBtn.Clicked = () => VoicePreview.Play(p.voicePreview!, this, PreviewBtn);
     }
 

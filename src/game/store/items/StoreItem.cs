@@ -48,7 +48,8 @@ public class StoreItem : View, IEachFrame
     const double TickSeconds = 0.1;
 
     public RawImage rawImageBox = null!, rawImageBG = null!, costImage = null!;
-    public Label textPrice = null!, infoText_Title = null!, infoText_Desc = null!, RemainTxt = null!, textTimeLimit = null!, textSoldOut = null!;
+    public Label textPrice = null!, infoText_Title = null!, infoText_Desc = null!;
+    public Label RemainTxt = null!, textTimeLimit = null!, textSoldOut = null!;
     public TicketButton storebutton = null!;
     public Button btnDetail = null!;
     public SceneObject objSoldOut = null!, newObj = null!, objTimeLimit = null!, priceLine = null!, marks = null!;

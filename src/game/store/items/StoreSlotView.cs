@@ -31,7 +31,8 @@ public sealed class StoreSlotView : View, IListSource
             HorizontalBar = bar.Add(new ScrollBar { Handle = handle.Rect, TakesFocus = false }),
         });
         window.Add<ListGlide>();
-        view.template = Templates.Make(static () => Pieces.Box("Column").Add<StoreMatrixCellView>().Object, view.Transform).Get<StoreMatrixCellView>()!;
+        view.template = Templates.Make(static () => Pieces.Box("Column").Add<StoreMatrixCellView>().Object, view.Transform)
+            .Get<StoreMatrixCellView>()!;
         view.template.Object.Active = false;
         return view;
     }
@@ -43,16 +44,19 @@ public sealed class StoreSlotView : View, IListSource
         int before = columns.Count;
         columns =
         [
-            .. items.Where(static item => item.sizeType != SmallCell).Chunk(1), .. items.Where(static item => item.sizeType == SmallCell).Chunk(2),
+            .. items.Where(static item => item.sizeType != SmallCell).Chunk(1),
+            .. items.Where(static item => item.sizeType == SmallCell).Chunk(2),
         ];
         int small = columns.Count(static column => SizeOf(column) == StoreTiles.Size.Small);
         extraWidth = 0;
         extraWidth = small == 0 ? 0 : MathF.Floor(Math.Min(Spare() / small, MostExtraWidth));
         (scroller.Padding, scroller.Source) = (new Margins(Spare() / 2, 0, 0, 0), this);
-        scroller.Reload(keepsPlace && before == columns.Count && scroller.ScrollSize > 0 ? scroller.ScrollPosition / scroller.ScrollSize : 0);
+        scroller.Reload(
+            keepsPlace && before == columns.Count && scroller.ScrollSize > 0 ? scroller.ScrollPosition / scroller.ScrollSize : 0);
     }
 
-    static StoreTiles.Size SizeOf(StoreItem.Param[] column) => column[0].sizeType == SmallCell ? StoreTiles.Size.Small : StoreTiles.Size.Large;
+    static StoreTiles.Size SizeOf(StoreItem.Param[] column) =>
+        column[0].sizeType == SmallCell ? StoreTiles.Size.Small : StoreTiles.Size.Large;
 
     float ExtraWidthOf(StoreItem.Param[] column) => SizeOf(column) == StoreTiles.Size.Small ? extraWidth : 0;
 

@@ -58,24 +58,28 @@ static class StoreTiles
         ];
         item.objTimeLimit = Chip("", Palette.Badge, "i-clock");
         item.textTimeLimit = item.objTimeLimit.Transform.Find("Text")!.Get<Label>()!;
-        item.marks = Pieces.Column("Marks", 3, [item.objTimeLimit, .. item.newBadgeList]).Sized(width, 84).At(0, 1, edge + 2, isLarge ? -edge + 2 : -6);
+        item.marks = Pieces.Column("Marks", 3, [item.objTimeLimit, .. item.newBadgeList])
+            .Sized(width, 84).At(0, 1, edge + 2, isLarge ? -edge + 2 : -6);
         item.marks.Get<Column>()!.Align = new Vector2(0, 1);
         item.newObj = Marks.Dot().MiddleAt(1, 1, -7, -7).Object;
 
         item.btnDetail = Buttons.Round("Help", 28, iconSize: 20).Named("BtnDetail").MiddleAt(1, 1, -edge - 14, -edge - 14);
         item.btnDetail.Clicked = () => item.Report(StoreItem.EVENT.Detail);
 
-        ButtonLook look = size == Size.Alone ? ButtonLook.Quiet : item.IsFree ? ButtonLook.Free : isLarge ? ButtonLook.Primary : ButtonLook.Secondary;
+        ButtonLook look =
+            size == Size.Alone ? ButtonLook.Quiet : item.IsFree ? ButtonLook.Free : isLarge ? ButtonLook.Primary : ButtonLook.Secondary;
         item.storebutton = Buttons.Make(look, "", width, button).Named("BtnBuy").At(0.5f, 0, 0, edge + 2);
         item.storebutton.Clicked = () => item.Report(StoreItem.EVENT.Buy);
         (item.costImage, item.textPrice) = (Picture("Currency"), Amount(look.Text, isLarge ? 20 : 16));
         item.priceLine = Pieces.Row("Price", 5, item.costImage, item.textPrice).Filling();
 
         // Alone it is only a price tag. Elsewhere the price hangs on the caption, and moves with it.
-        SceneObject ground = Pieces.Shape("Item", Shapes.Ticket(isLarge ? Bite.Large : Bite.Medium), isLarge ? Palette.SurfaceRaised : Palette.PaperInset)
+        SceneObject ground = Pieces.Shape("Item", Shapes.Ticket(isLarge ? Bite.Large : Bite.Medium),
+            isLarge ? Palette.SurfaceRaised : Palette.PaperInset)
             .Sized(tile.X, tile.Y).Object;
         if (size == Size.Alone)
-            ground.With(Pieces.Shape("Tag", Shapes.Pill, Palette.Paper).Sized(width - 40, button).At(0.5f, 0, 0, edge + 2).Object.With(item.priceLine));
+            ground.With(
+                Pieces.Shape("Tag", Shapes.Pill, Palette.Paper).Sized(width - 40, button).At(0.5f, 0, 0, edge + 2).Object.With(item.priceLine));
         else
             item.storebutton.Transform.Find("Base/Text")!.Object.With(item.priceLine);
         item.storebutton.Object.Active = size != Size.Alone;

@@ -23,7 +23,8 @@ public sealed partial class StoreAssist
         ViewControl.OpenStoreBuyPopup(type, row.ProductImagePath, null, row.PaymentIcon, false, row.ProductName, p =>
         {
             if (row is IPack pack)
-                (p.price, p.payShortageData) = (Digits(pack.Price), new StoreBuyPopup.PayShortage(pack.GetBuyPaymentCashType(), pack.Price));
+                (p.price, p.payShortageData) =
+                    (Digits(pack.Price), new StoreBuyPopup.PayShortage(pack.GetBuyPaymentCashType(), pack.Price));
             complete(p);
         }, (_, answer) =>
         {
@@ -236,7 +237,8 @@ public sealed partial class StoreAssist
     void WarnOfLiveThemes(RecommendStoreControl.Data row)
     {
         if (row.DuplicateText is [_, ..] owned)
-            ViewControl.OpenDuplicateItemInfoPopup(owned, answer => (answer.isOk ? () => BuyRecommendStart(row) : (Action)storePopup.Return)());
+            ViewControl.OpenDuplicateItemInfoPopup(
+                owned, answer => (answer.isOk ? () => BuyRecommendStart(row) : (Action)storePopup.Return)());
         else
             BuyRecommendStart(row);
     }
@@ -255,7 +257,8 @@ public sealed partial class StoreAssist
                     TrackingControl.TrackPurchase(
                         row.Sku, row.AnalyticsData, row.CurrencyCode, 1, transaction, detail, data, signature, row.AnalyticsPrice, null);
                 }
-                DoBuyIAPResult(storePopup, row.ProductCode, result, code, goods, gradeUp: false, isBought ? () => CheckPoints(row) : storePopup.Return);
+                DoBuyIAPResult(
+                    storePopup, row.ProductCode, result, code, goods, gradeUp: false, isBought ? () => CheckPoints(row) : storePopup.Return);
             });
             return;
         }

@@ -36,7 +36,8 @@ public sealed partial class StoreAssist
     }
 
     /// <summary>What all products have. Each of the actions begins with the store stepping aside.</summary>
-    T Fill<T>(T p, IProduct row, Dictionary<short, long> bought, Action buy, Action? detail = null, Action? use = null) where T : StoreItem.Param
+    T Fill<T>(T p, IProduct row, Dictionary<short, long> bought, Action buy, Action? detail = null, Action? use = null)
+        where T : StoreItem.Param
     {
         (p.code, p.sizeType, p.productPath, p.productBGPath) = (row.Code, row.SizeType, row.ProductImagePath, row.ProductBGImagePath);
         (p.productName, p.productDesc, p.badgeIconType) = (row.ProductName, row.ProductDescription, row.BadgeIconType);
@@ -84,14 +85,16 @@ public sealed partial class StoreAssist
             long left = StoreControl.FindLimitedCount(row.Code);
             (p.count, p.isSoldout) = (LocaleText.Fill(STORE_STOCK, left, row.TotalBuyCount), left <= 0);
         }
-        else if (p.isSoldout && row.PaymentCat == PaymentCategory.MEMBERSHIP && UserControl.FindMembershipReward(row.ProductCode) is { } running
+        else if (p.isSoldout && row.PaymentCat == PaymentCategory.MEMBERSHIP
+            && UserControl.FindMembershipReward(row.ProductCode) is { } running
             && int.TryParse(running.totalCount, out int days) && int.TryParse(running.code, out int day))
         {
             p.remainDays = LocaleText.Fill(MEMBERSHIP_POP_REMAIN, days - day + 1);
         }
 
         if (PointRewardControl.FindDisplayCode(row.PointRewardCode, row.StoreMenuID) is { } reward)
-            (p.pointState, p.pointRewardColor, p.pointRewardValue) = (true, reward.PointColor, LocaleText.Fill(POINT_REWARD_POINT_VALUE, row.GetPoint));
+            (p.pointState, p.pointRewardColor, p.pointRewardValue) =
+                (true, reward.PointColor, LocaleText.Fill(POINT_REWARD_POINT_VALUE, row.GetPoint));
         return p;
     }
 
@@ -119,7 +122,8 @@ public sealed partial class StoreAssist
 
     StoreItem.Param GetFreeDiamondParam(FreeDiamondStoreControl.Data row) => new FreeDiamondStoreItem.Param
     {
-        code = row.Code, productPath = row.ProductImagePath, productBGPath = row.ProductBGImagePath, productIconImagePath = row.ProductIconImagePath,
+        code = row.Code, productPath = row.ProductImagePath, productBGPath = row.ProductBGImagePath,
+        productIconImagePath = row.ProductIconImagePath,
         productName = row.ProductName, productSubtitle = row.ProductSubtitle, productDesc = row.ProductDescription,
         onClickListener = (_, _) => OnClickedAdOfferwall(row),
     };
@@ -176,7 +180,8 @@ public sealed partial class StoreAssist
         if ((next ?? CardInvenExpandStoreControl.First) is not { } row)
             return [];
 
-        InvenExpandStoreItem.Param p = Fill(new InvenExpandStoreItem.Param { isPriceMax = next == null }, row, [], () => OnBuyInvenExpand(row));
+        InvenExpandStoreItem.Param p =
+            Fill(new InvenExpandStoreItem.Param { isPriceMax = next == null }, row, [], () => OnBuyInvenExpand(row));
         p.sizeType = 1;
         p.currentQuantity = LocaleText.Fill(
             STORE_POP_CURRENT_QUANTITY, Digits(UserControl.CardInvenMaxCount), Digits(UserControl.GetMaxExtendedInvenCount));

@@ -14,7 +14,8 @@ public sealed partial class StoreAssist
 {
     /// <param name="use">Follows in place of all else when the player wants to use the goods at once.</param>
     void DoBuyResult(
-        int result, List<ProvideControl.Data>? provideList, bool isCard = false, bool isStore = false, RecommendStoreControl.Data? package = null,
+        int result, List<ProvideControl.Data>? provideList, bool isCard = false, bool isStore = false,
+        RecommendStoreControl.Data? package = null,
         Action? use = null)
     {
         LoadingIndicator.Complete();
@@ -35,11 +36,13 @@ public sealed partial class StoreAssist
     }
 
     internal static void DoBuyIAPResult(
-        Popup popup, int product, StoreControl.IAP_RESULT result, int responseCode, List<ProvideControl.Data> provideList, bool gradeUp, Action then)
+        Popup popup, int product, StoreControl.IAP_RESULT result, int responseCode, List<ProvideControl.Data> provideList,
+        bool gradeUp, Action then)
     {
         LoadingIndicator.Complete();
         ViewControl.PlayPurchaseDonePopup(
-            provideList.Count > 0 ? provideList : null, _ => ViewControl.OpenInAppPurchaseResultPopup(popup, product, result, responseCode, _ => then()),
+            provideList.Count > 0 ? provideList : null,
+            _ => ViewControl.OpenInAppPurchaseResultPopup(popup, product, result, responseCode, _ => then()),
             isCard: false, isStore: false, gradeUp, StoreBuyPopup.TYPE.NONE);
     }
 

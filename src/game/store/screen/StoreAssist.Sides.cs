@@ -45,7 +45,8 @@ public sealed partial class StoreAssist
     void OnClickedAdOfferwall(FreeDiamondStoreControl.Data row)
     {
         SoundFx.Play(AssetControl.SOUND_SELECT);
-        ADAssist.OfferwallType wall = Enum.TryParse(row.OfferwallType, out ADAssist.OfferwallType named) ? named : ADAssist.BasicOfferwallType;
+        ADAssist.OfferwallType wall =
+            Enum.TryParse(row.OfferwallType, out ADAssist.OfferwallType named) ? named : ADAssist.BasicOfferwallType;
         ADAssist.Open(ADType.Offerwall, (int)wall, null, storePopup);
     }
 

@@ -67,7 +67,8 @@ public sealed partial class StoreAssist
     void Start(StorePopup.TYPE type, short code, Popup.OnLoadedCallback? loadedCallback)
     {
         bool isOwnWait = !LoadingIndicator.IsActive;
-        LoadingIndicator.Active();
+        if (isOwnWait)
+            LoadingIndicator.Active();
         CardStoreControl.SortDisplayList();
         StoreMenuControl.Open();
         MyLobbyControl.Open();
@@ -174,7 +175,8 @@ public sealed partial class StoreAssist
                 PointRewardControl.UpdateDisplayList();
                 Refetch(store);
                 return;
-            case StorePopup.TYPE.Recommend when RecommendStoreControl.IsUpdateDisplayList() || shownList != RecommendStoreControl.DisplayList:
+            case StorePopup.TYPE.Recommend
+                when RecommendStoreControl.IsUpdateDisplayList() || shownList != RecommendStoreControl.DisplayList:
                 shownList = RecommendStoreControl.DisplayList;
                 Refetch(store);
                 return;

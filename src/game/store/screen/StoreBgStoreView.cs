@@ -32,7 +32,8 @@ public sealed class StoreBgStoreView : View
         view.topStoreView.BindEvent(StoreTopView.EVENT.Group, (_, _) => view.SelectGroupSort(store));
         view.topStoreView.BindEvent(StoreTopView.EVENT.Have, (_, type) => view.SelectHaveSort((StoreTopView.SelectHaveSortType)type!));
         view.topStoreView.SettingTopView();
-        return Pieces.Box("BgStore", view.slotBGStoreView, view.noItemObj, view.equipCountText, view.topStoreView).Sized(width, height).Add(view);
+        return Pieces.Box("BgStore", view.slotBGStoreView, view.noItemObj, view.equipCountText, view.topStoreView)
+            .Sized(width, height).Add(view);
     }
 
     public void SelectTapSort(short code)

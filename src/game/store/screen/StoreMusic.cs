@@ -53,7 +53,8 @@ sealed class StoreMusic
         Play(BgmPlayer.BgmSound_volume);
     }
 
-    static MiniAudioCS? Play(float volume) => BgmPlayer.IsBgmSound ? BgmPlayer.Play(StorePopup.BGM_SHOP, true, volume, true, true, false) : null;
+    static MiniAudioCS? Play(float volume) =>
+        BgmPlayer.IsBgmSound ? BgmPlayer.Play(StorePopup.BGM_SHOP, true, volume, true, true, false) : null;
 
     static void Fade(List<MiniAudioCS> channels, float speed, Action<MiniAudioCS>? done = null) =>
         CoroutineTaskManager.AddTask(Fading(new Queue<MiniAudioCS>(channels), speed, done, generation));

@@ -52,7 +52,8 @@ public sealed partial class StorePopup
         store.AddPointReward();
         store.AddMyStore();
         store.AddArtistPacks();
-        store.bannerImg = StoreTiles.Picture("MenuBanner").MiddleAt(0, 0, frame.InnerWidth - ShelfWidth + BannerRoom.X / 2, BannerRoom.Y / 2);
+        store.bannerImg = StoreTiles.Picture("MenuBanner")
+            .MiddleAt(0, 0, frame.InnerWidth - ShelfWidth + BannerRoom.X / 2, BannerRoom.Y / 2);
 
         SceneObject advert = Side("BtnAd", ButtonLook.Free, ICON_AD_ENABLE, 104, () => store.flow.OnClickedAd());
         SceneObject offerwall = Side("BtnOfferwall", ButtonLook.Free, STORE_OFFERWALL, 124, () => store.flow.OnClickedAdOfferwall());

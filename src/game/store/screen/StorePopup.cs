@@ -13,7 +13,7 @@ using CashType = Glimmerix.Stores.PaymentCategoryControl.PaymentCash.TYPE;
 
 namespace Glimmerix.Stores;
 
-/// <summary>The store's screen: menus at the side, and the shelf of the chosen one. It buys nothing; <see cref="StoreAssist"/> does.</summary>
+/// <summary>The store's screen: menus, and the shelf of the chosen one. It buys nothing; <see cref="StoreAssist"/> does.</summary>
 public sealed partial class StorePopup : Popup, IEachFrame
 {
     public enum TYPE

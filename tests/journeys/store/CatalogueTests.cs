@@ -1,0 +1,58 @@
+using Glimmerix.App;
+using Glimmerix.Net;
+using Glimmerix.Stores;
+
+namespace Glimmerix.Tests;
+
+/// <summary>Which rows of their tables the catalogues keep and show.</summary>
+public sealed class CatalogueTests
+{
+    [Fact]
+    public void DiamondPacksAreForThisDeviceAndKeepFiveSecondsFromBothEnds()
+    {
+        using var game = GameRun.Seasoned();
+        (Channel? Device, int? Start, int? End, bool IsKept, bool IsShown)[] cases =
+        [
+            (Channel.COMMON, null, null, true, true), (null, null, null, false, false), (Channel.IOS, null, null, false, false),
+            (Channel.COMMON, -4, null, true, false), (Channel.COMMON, -6, 6, true, true), (Channel.COMMON, null, 4, true, false),
+            (Channel.COMMON, null, -1, false, false),
+        ];
+        DiamondStoreData row = DiamondStoreControl.Find(1)!.model;
+        foreach (var one in cases)
+        {
+            long now = TimeControl.CurrentTimeMs;
+            (row.targetDevice, row.timeStartAt, row.timeEndAt) = (one.Device, now + one.Start * 1000, now + one.End * 1000);
+            DiamondStoreControl.Open();
+            Assert.Equal(one, one with
+            {
+                IsKept = DiamondStoreControl.Map.ContainsKey(1),
+                IsShown = DiamondStoreControl.DisplayList.Exists(static pack => pack.Code == 1),
+            });
+        }
+    }
+
+    [Fact]
+    public void ABonusThatEndsLeavesTheShelfWhileThePlayerLooksOn()
+    {
+        using var game = GameRun.Seasoned();
+        CashPurchaseEventDataControl.GetData(1)!.model.timeEndAt = TimeControl.CurrentTimeMs + 6000;
+        CashPurchaseEventDataControl.Open();
+        DiamondStoreControl.Open();
+        game.OpenStore(3000);
+        Assert.Equal("330 diamonds + 330", game.Product(3).infoText_Title.Text);
+        game.WaitUntil(() => game.Product(3).infoText_Title.Text == "330 diamonds", "The plain pack", 6);
+    }
+
+    [Fact]
+    public void SpecialItemsAreListedByCategoryAndChildrenOnlyOnRequest()
+    {
+        using var game = GameRun.Seasoned();
+        SpecialStoreControl.Find(4)!.model.parentsID = 3;
+        foreach ((bool small, short[] listed) in new (bool, short[])[] { (false, [3]), (true, [3, 4]) })
+        {
+            SpecialStoreControl.UpdateDisplayList(PaymentCategory.CARD_PACK_MATERIAL, small, 3);
+            Assert.Equal(listed, SpecialStoreControl.DisplayList.Select(static item => item.Code));
+            Assert.Equal(2, SpecialStoreControl.DisplayListAll.Count);
+        }
+    }
+}
