@@ -1,5 +1,6 @@
 using Glimmerix.Battle;
 using Glimmerix.Play;
+using Glimmerix.Server;
 
 namespace Glimmerix.Tests;
 
@@ -10,17 +11,32 @@ sealed partial class GameRun
     public IngameMusicBattleProtocolControl Duel =>
         IngameMusicBattleProtocolControl.Instance ?? throw new InvalidOperationException("No battle is on");
 
-    /// <summary>From the lobby to the search's popup.</summary>
+    /// <summary>From the lobby to the season's screen, with its songs on the device.</summary>
+    public void ReadyForBattle()
+    {
+        OpenBattleSeason();
+        bool areThere = false;
+        Content.AssetControl.DownloadMusicBattle(
+            MusicBattleControl.MusicBattleCurrentData!.SeasonData!.Musics.Select(static code => Music.MusicControl.GetData(code)!),
+            (_, isDone, _) => areThere = isDone);
+        WaitUntil(() => areThere, "The season's songs");
+    }
+
+    /// <summary>From the lobby until the match server has been joined.</summary>
     public void SearchBattle()
     {
-        bool done = false;
-        Content.AssetControl.DownloadMusicBattle(MusicBattleSeasonControl.Find(MusicBattleControl.CheckCurrentSeasonCode)!.Musics.Select(c => Music.MusicControl.GetData(c)!), (_, d, _) => done = d);
-        WaitUntil(() => done, "songs");
-        MusicBattleControl.StartSearch((_, token, url) => MusicBattleMatchingAssist.Open(token, url, null, null));
-        WaitForPopup<MusicBattleMatchingPopup>();
+        ReadyForBattle();
+        Touch("BtnStart");
+        WaitForSearch();
     }
 
     public void WaitForSearch() => WaitUntil(static () => PVPMatchServer.IsActive, "The match server");
+
+    public void GiveUpSearch()
+    {
+        Touch("BtnReadyToCancel");
+        Touch("BtnMatchingCancel");
+    }
 
     /// <summary>Waits until the numbers before a battle's song are seen.</summary>
     public void WaitForCountdown() => WaitUntil(
@@ -47,6 +63,23 @@ sealed partial class GameRun
         double end = TestTime.Seconds + seconds;
         PlaySong(until: () => TestTime.Seconds >= end, spares: spares);
     }
+
+    /// <summary>Through the result of a battle that has overtaken nobody.</summary>
+    public void LeaveBattleResult()
+    {
+        Touch("BtnSkipA");
+        PassBattleResult();
+        Touch("BtnLobby");
+    }
+
+    public BattleAccount BattleAccountOnServer() => Server.Do(Accounts.UserControl.ObjectID, static call =>
+    {
+        BattleSeason season = BattleSeason.Present(call);
+        BattleRecord record = Standings.Of(call, season);
+        return new BattleAccount(Standings.PlaysLeft(call, season), record.Win, record.Draw, record.Lose, record.Disconnected);
+    });
+
+    public sealed record BattleAccount(int PlaysLeft, int Win, int Draw, int Lose, int Left);
 
     sealed record Use(long owner, int status, int code, int level);
 }

@@ -12,9 +12,6 @@ sealed partial class GameRun
 
     readonly HashSet<string> frozen = [];
 
-    /// <summary>Those of another game on the same server.</summary>
-    public Func<SocketEnd[]>? OtherEnds { get; set; }
-
     public static SocketEnd[] OwnEnds => PVPMatchServer.Connection.Link is null && PVPGameServer.Connection.Link is null ? [] :
     [
         .. new[] { PVPMatchServer.Connection.Link, PVPGameServer.Connection.Link }.Where(static link => link is { IsOpen: true })
@@ -43,7 +40,11 @@ sealed partial class GameRun
 
     bool AreSocketsAtRest()
     {
-        SocketEnd[] ends = OtherEnds is null ? OwnEnds : [.. OwnEnds, .. OtherEnds()];
+        // The game that has the server waits for both.
+        if (isSecond)
+            return true;
+
+        SocketEnd[] ends = second is null ? OwnEnds : [.. OwnEnds, .. second.Ends()];
         return (ends.Length == 0 && !Server.Battles.HasSockets) || Agree(ends);
     }
 

@@ -72,6 +72,7 @@ sealed partial class GameRun : IDisposable
             TestTime.PassFrame();
             Frame.Step(TestTime.Seconds);
             AwaitWorkers();
+            afterFrame?.Invoke();
             AwaitSockets();
             if (KeepsRealTime)
                 Thread.Sleep(1000 / Frame.PerSecond);
@@ -142,6 +143,7 @@ sealed partial class GameRun : IDisposable
 
     public void Dispose()
     {
+        second?.Dispose();
         End();
         Log.Written -= Note;
         Log.ToConsole = true;

@@ -48,6 +48,7 @@ sealed class TestServer : ILoggerProvider, ILogger
     /// <summary>How many answers wait for game time to pass.</summary>
     public int Held => server.Misbehaviour.Held;
 
+    public Uri Address => server.Address;
     public BattleHall Battles => server.Battles;
 
     public T Do<T>(long player, Func<Call, T> work) => server.Desk.Do(player, work);
@@ -108,14 +109,16 @@ sealed class TestServer : ILoggerProvider, ILogger
     }
 
     /// <summary>Tells the game where it is; or takes that back.</summary>
-    public void Announce(bool isThere)
+    /// <param name="address">That of another program's server.</param>
+    public void Announce(bool isThere, Uri? address = null)
     {
-        Set("GLIMMERIX_MANIFEST_URL", $"{server.Address}version/");
-        Set("GLIMMERIX_QUEUE_URL", $"{server.Address}queue/");
-        Set("GLIMMERIX_ACCOUNT_WEB_URL", $"{server.Address}pages");
-        Set("GLIMMERIX_REPORT_URL", $"{server.Address}failures");
-        Set("GLIMMERIX_ADVERT_URL", $"{server.Address}adverts/");
-        Set("GLIMMERIX_PUSH_URL", $"{server.Address}");
+        address ??= Address;
+        Set("GLIMMERIX_MANIFEST_URL", $"{address}version/");
+        Set("GLIMMERIX_QUEUE_URL", $"{address}queue/");
+        Set("GLIMMERIX_ACCOUNT_WEB_URL", $"{address}pages");
+        Set("GLIMMERIX_REPORT_URL", $"{address}failures");
+        Set("GLIMMERIX_ADVERT_URL", $"{address}adverts/");
+        Set("GLIMMERIX_PUSH_URL", $"{address}");
         Set("GLIMMERIX_BODY_KEY", BodyKey);
 
         void Set(string name, string value) => Environment.SetEnvironmentVariable(name, isThere ? value : null);

@@ -59,12 +59,17 @@ static class DuelPictures
         Pictures.Add("duel-wait-line", static game =>
         {
             game.SearchBattle();
-            game.WaitForSearch();
             game.AtServer(static socket => socket.Cut());
             game.PlaceOf("BtnMatchingFail");
             Pictures.OnTheWay("duel-search-failed");
             game.Touch("BtnMatchingFail");
-            MusicBattleMatchingWaitAssist.Open(null, null);
+            game.Touch("BtnStart");
+            game.WaitForSearch();
+
+            // The server doesn't hear that this search is given up.
+            game.AtServer(static socket => socket.IsFrozen = true);
+            game.GiveUpSearch();
+            game.Touch("BtnStart");
             game.WaitForPopup<MusicBattleMatchingWaitPopup>();
             game.Wait(1);
         }, atRest: false);

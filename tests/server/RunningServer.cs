@@ -14,6 +14,8 @@ public sealed class RunningServer : IAsyncDisposable
 
     public Uri Address => server.Address;
 
+    internal CallDesk Desk => server.Desk;
+
     /// Uses the rules as a call of this player would.
     internal T Do<T>(PlayerClient player, Func<Call, T> work) => server.Desk.Do(player.Player, work);
 

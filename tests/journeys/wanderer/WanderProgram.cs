@@ -5,11 +5,17 @@ using Glimmerix.Engine;
 namespace Glimmerix.Tests;
 
 /// <summary>
-/// Where the journeys' program starts: with "wander [SEED] [MINUTES]" it wanders, else it is a test program like the others.
+/// Where the journeys' program starts: with "wander [SEED] [MINUTES]" it wanders, for a battle it may be the second game, and else
+/// it is a test program like the others.
 /// </summary>
 static class WanderProgram
 {
-    static Task<int> Main(string[] args) => args is ["wander", .. var rest] ? Task.FromResult(Wander(rest)) : TestProgram.Main(args);
+    static Task<int> Main(string[] args) => args switch
+    {
+        ["wander", .. var rest] => Task.FromResult(Wander(rest)),
+        [GameRun.SecondGame, .. var rest] => Task.FromResult(GameRun.PlaySecond(rest, TwoGamesJourney.PlayTheOther)),
+        _ => TestProgram.Main(args),
+    };
 
     static int Wander(string[] args)
     {

@@ -51,6 +51,8 @@ public sealed partial class IngameMusicBattleProtocolControl : Component
         Listen(true);
         itemCycle.Init(ingameView);
         shield.Init();
+        playerStatusView.ShowFace(PVPGameServer.MyInfo);
+        enemyStatusView.ShowFace(PVPGameServer.EnemyInfo);
         (IsNotePlayEnd, isFinishDataRecieved, isFinishTimmingOver, enemyScore) = (false, false, false, 0);
         useEffectView.OnShieldButtonAreaEffect(false);
 

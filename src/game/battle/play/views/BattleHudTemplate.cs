@@ -1,8 +1,6 @@
 using System.Numerics;
-using Glimmerix.App;
 using Glimmerix.Net;
 using Glimmerix.Play;
-using Glimmerix.Storage;
 using Glimmerix.Ui;
 using Glimmerix.Ui.Kit;
 using static Glimmerix.Battle.BattleArt;
@@ -52,7 +50,7 @@ static class BattleHudTemplate
             BusyPanel("Battle", PlayLayers.Overlay,
                 protocol.playerStatusView, protocol.enemyStatusView, items, protocol.shield.view, button, protocol.useEffectView,
                 protocol.syncView),
-            Panel("Faces", PlayLayers.Overlay - 1, FaceOf(PVPGameServer.MyInfo, -1), FaceOf(PVPGameServer.EnemyInfo, 1)));
+            Panel("Faces", PlayLayers.Overlay - 1, protocol.playerStatusView.face, protocol.enemyStatusView.face));
         MakeRoom(view.Renderer);
     }
 
@@ -65,14 +63,6 @@ static class BattleHudTemplate
         renderer.LeftHud = renderer.LeftHud[..1];
     }
 
-    static UITexture FaceOf(PVPPlayerInfo? player, int side)
-    {
-        UITexture face = Picture("Face").PlacedAt(side * PanelX - PanelWidth / 2 + 36, PanelY).Sized(new Vector2(48));
-        if (ViewControl.ToProfilePath(player?.profileImage ?? -1) is { } path)
-            face.SetTexture(new TexturePath(path), isMakePixelPerfect: false, isAutoVisible: true, null);
-        return face;
-    }
-
     /// <param name="side">-1 on the left, 1 on the right.</param>
     static IngameMusicBattleStatusView Status(UIAtlas atlas, string name, int side)
     {
@@ -80,6 +70,7 @@ static class BattleHudTemplate
         var status = new IngameMusicBattleStatusView
         {
             bgColors = [Palette.Night.WithAlpha(0.8f), side < 0 ? Palette.Blue : Palette.Error],
+            face = Picture("Face").PlacedAt(side * PanelX - Half + 36, PanelY).Sized(new Vector2(48)),
             uiSpriteWinBg = Sprite(atlas, "panel", depth: Ground),
             uiNumberScore = NumberEndingAt(atlas, "score-", 8, Half - 14, 0, Front),
             crown = Sprite(atlas, "crown", Half - 30, PanelHeight / 2 + 2, depth: Front),

@@ -1,4 +1,6 @@
 using Glimmerix.App;
+using Glimmerix.Net;
+using Glimmerix.Storage;
 using Glimmerix.Ui.Kit;
 using static Glimmerix.Play.Note;
 
@@ -32,11 +34,15 @@ public sealed class IngameMusicBattleStatusView : View, IEachFrame
     public ItemIcon[] slots = [];
     public UINumber uiNumberScore = null!;
     public UISprite uiSpriteWinBg = null!;
+    public UITexture face = null!;
     public SceneObject crown = null!;
     public UICache aniOnMiss = null!;
 
     /// <summary>Behind, and leading.</summary>
     public Color[] bgColors = [];
+
+    public void ShowFace(PVPPlayerInfo? player) => face.SetTexture(
+        new TexturePath(ViewControl.ToProfilePath(player?.profileImage ?? -1)), isMakePixelPerfect: false, isAutoVisible: true, null);
 
     /// <summary>A shield takes an attack, and goes. Otherwise an attack replaces all before it but bombs.</summary>
     public void OnStatusStart(ITEM_TYPE type, int level, float seconds)

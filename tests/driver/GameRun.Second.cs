@@ -1,0 +1,106 @@
+using System.Diagnostics;
+using System.Globalization;
+using System.Text.Json;
+using Glimmerix.Desktop;
+using Glimmerix.Net;
+
+namespace Glimmerix.Tests;
+
+/// <summary>
+/// A second game on the same server, in a process of its own. It runs one frame for each frame of the first, so their clocks agree.
+/// </summary>
+sealed partial class GameRun
+{
+    /// <summary>The first argument of its program.</summary>
+    public const string SecondGame = "second-game";
+
+    const string StepOn = "step", Stepped = "stepped", TellEnds = "ends", Over = "over ";
+
+    Action? afterFrame;
+    Second? second;
+    bool isSecond;
+
+    /// <summary>Starts it, as another player of many months. It moves whenever this game does.</summary>
+    public void StartSecond()
+    {
+        (long player, string userId, string password) = Server.Do(0, Glimmerix.Server.Seasoned.Create);
+        second = new Second(Process.Start(new ProcessStartInfo(
+            Environment.ProcessPath!, [SecondGame, $"{Server.Address}", Path.Combine(Kept, DownloadFolder), $"{player}", userId, password])
+        { RedirectStandardInput = true, RedirectStandardOutput = true })!);
+        afterFrame = () =>
+        {
+            if (second.Ask(StepOn) != Stepped && second.Report?.StartsWith('{') != true)
+                Fail($"The second game has failed: {second.Report}");
+        };
+    }
+
+    /// <summary>Waits until it has ended, and answers what its road did.</summary>
+    public T WaitForSecond<T>()
+    {
+        WaitUntil(() => second!.Report != null, "The second game's end");
+        return JsonSerializer.Deserialize<T>(second!.Report!)!;
+    }
+
+    /// <summary>The whole program of the second game. Its road begins in the lobby.</summary>
+    public static int PlaySecond(string[] args, Func<GameRun, object> road)
+    {
+        string report;
+        try
+        {
+            ClearDevice(hasDownloads: false);
+            Workplace.Mirror(args[1], Path.Combine(Kept, DownloadFolder));
+            using GameRun game = Start(Language.enUS, game =>
+            {
+                game.Server.Announce(true, new Uri(args[0]));
+                (game.isSecond, game.afterFrame) = (true, AwaitFirst);
+                SeasonedStart.TakeOn(long.Parse(args[2], CultureInfo.InvariantCulture), args[3], args[4]);
+                Console.ReadLine();
+                game.Begin();
+                game.ReachLobby();
+            });
+            report = JsonSerializer.Serialize(road(game));
+        }
+        catch (Exception failure)
+        {
+            report = failure.ToString().ReplaceLineEndings(" / ");
+        }
+
+        Console.WriteLine(Over + report);
+        return 0;
+
+        static void AwaitFirst()
+        {
+            Console.WriteLine(Stepped);
+            while ((Console.ReadLine() ?? throw new EndOfStreamException("The first game has ended")) == TellEnds)
+                Console.WriteLine(JsonSerializer.Serialize(OwnEnds));
+        }
+    }
+
+    sealed class Second(Process process) : IDisposable
+    {
+        /// <summary>What it has ended with: JSON, or a failure.</summary>
+        public string? Report { get; private set; }
+
+        public SocketEnd[] Ends() => Ask(TellEnds) is { } ends ? JsonSerializer.Deserialize<SocketEnd[]>(ends)! : [];
+
+        /// <summary>Null once it has ended.</summary>
+        public string? Ask(string order)
+        {
+            if (Report != null)
+                return null;
+
+            process.StandardInput.WriteLine(order);
+            string answer = process.StandardOutput.ReadLine() ?? Over + "Its process has died.";
+            Report = answer.StartsWith(Over, StringComparison.Ordinal) ? answer[Over.Length..] : null;
+            return Report is null ? answer : null;
+        }
+
+        public void Dispose()
+        {
+            Report ??= "";
+            process.Kill();
+            process.WaitForExit();
+            process.Dispose();
+        }
+    }
+}
