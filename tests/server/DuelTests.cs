@@ -1,0 +1,261 @@
+using System.Net.WebSockets;
+using System.Text;
+using System.Text.Json;
+using System.Text.Json.Nodes;
+using Glimmerix.Server;
+
+namespace Glimmerix.Tests;
+
+public sealed class DuelTests : IAsyncLifetime
+{
+    RunningServer server = null!;
+    PlayerClient ada = null!, ben = null!;
+
+    public async ValueTask InitializeAsync()
+    {
+        server = await RunningServer.Start();
+        (ada, ben) = (await server.Seasoned(), await server.Seasoned());
+    }
+
+    public ValueTask DisposeAsync() => server.DisposeAsync();
+
+    [Fact]
+    public async Task TheWireTurnsDownWhoeverCannotShowAFreshTokenOfTheirOwn()
+    {
+        var (replaced, expired) = (await Search(ben), await Search(ben));
+        server.Clock.Advance(BattleTickets.Lifetime);
+        var token = await Search(ada);
+        using var searching = await Open();
+        await Send(searching, Join(token)[..9], isWhole: false);
+        await Send(searching, Join(token)[9..]);
+        await Send(searching, "40/elsewhere,");
+        Assert.Equal("""44/elsewhere,{"message":"Invalid namespace"}""", await Receive(searching));
+
+        (string Packet, RejectCode Code)[] cases =
+        [
+            (Join("guessed"), RejectCode.UnknownToken), (Join(replaced), RejectCode.UnknownToken), (Join(expired), RejectCode.ExpiredToken),
+            (Join(token), RejectCode.CannotJoin), ("""42["heartbeat","{}"]""", RejectCode.NotJoined),
+            ("""42["join","{\"token\":null}"]""", RejectCode.BadParameters), ("42[oops", RejectCode.BadParameters),
+        ];
+        foreach (var (packet, code) in cases)
+        {
+            using var wire = await Open();
+            await Send(wire, packet);
+            Assert.StartsWith($$"""42["reject",{"code":{{(int)code}},""", await Receive(wire));
+            Assert.Equal("41", await Receive(wire));
+        }
+
+        var inLine = await ada.Ask("MusicBattle.startSearch");
+        Assert.Equal(((int)ResponseCode.SearchIsOpen, 1), (inLine.Code, (int)inLine.Push("waitingSearch")[0]!));
+        await server.Restart();
+        await Search(ada);
+
+        static string Join(string token) => "42" + JsonSerializer.Serialize<string[]>(["join", JsonSerializer.Serialize(new { token })]);
+    }
+
+    [Theory]
+    [InlineData(1000, 0, 999, 0, 1)]
+    [InlineData(1000, 9, 9000, 0, 1)]
+    [InlineData(1000, 9, 90_000, 0, -1)]
+    [InlineData(1000, 9, 1000, 9, 0)]
+    public void ScoreAndBonusDecideOnceHoweverOftenTheResultIsReported(int score, int sperfect, int otherScore, int otherSperfect, int lead)
+    {
+        var duel = new Duel(this);
+        var (before, notes) = (Record(ada), duel.Song.Notes.Length);
+        duel.Start();
+        duel.Pass(duel.Song.Length.TotalSeconds + 10);
+        for (var beat = 0; beat < 3; beat++)
+        {
+            duel.Finish(0, new Tally(0, notes - 10 * sperfect, 0, 10 * sperfect, score));
+            Assert.Equal(beat == 0 ? 0 : 1, duel.Heard(0, "result").Length);
+            duel.Finish(1, new Tally(0, notes - 10 * otherSperfect, 0, 10 * otherSperfect, otherScore));
+        }
+
+        foreach (var result in (JsonNode[])[Assert.Single(duel.Heard(0, "result")), Assert.Single(duel.Heard(1, "result"))])
+        {
+            long?[] byLead = [ben.Player, null, ada.Player];
+            Assert.Equal(5, result.AsObject().Count);
+            Assert.Equal((byLead[1 + lead], byLead[1 - lead]), ((long?)result["winner"], (long?)result["loser"]));
+        }
+        var after = Record(ada);
+        Assert.Equal((lead > 0, lead == 0, lead < 0), (after.Win - before.Win == 1, after.Draw - before.Draw == 1, after.Lose - before.Lose == 1));
+    }
+
+    [Theory]
+    [InlineData(false)]
+    [InlineData(true)]
+    public async Task WhoStaysPlaysOnAndWinsAndWhoLeavesAfterTheStartLoses(bool hasStarted)
+    {
+        var duel = new Duel(this);
+        var before = Record(ben);
+        duel.Say(0, "heartbeat", new { status = "loading", loading = new { progress = 1 } });
+        Assert.Empty(duel.Heard(0, "start"));
+        if (hasStarted) duel.Start();
+        duel.Sockets[1].Close();
+        duel.Pass(0.1);
+        Assert.Equal(ben.Player, (long)Assert.Single(duel.Heard(0, "leavePlayer"))["owner"]!);
+        Assert.Single(duel.Heard(0, "start"));
+
+        // It stays one note short, and counts after a moment all the same.
+        duel.Pass(duel.Song.Length.TotalSeconds + 10);
+        for (var beat = 0; beat < 3; beat++, duel.Pass(0.5))
+        {
+            Assert.Empty(duel.Heard(0, "result"));
+            duel.Finish(0, new Tally(duel.Song.Notes.Length - 1, 0, 0, 0, 0));
+        }
+
+        var result = Assert.Single(duel.Heard(0, "result"));
+        Assert.Equal((ada.Player, 2), ((long)result["winner"]!, result["result"]!.AsArray().Count));
+        Assert.Equal(hasStarted ? 1 : 0, Record(ben).Disconnected - before.Disconnected);
+        Assert.Equal((int)ResponseCode.BattleDenied, (await ben.Ask("MusicBattle.startSearch")).Code);
+    }
+
+    [Fact]
+    public void WhatNoPlayCouldBringIsNotPassedOn()
+    {
+        var duel = new Duel(this);
+        duel.Start();
+        var (first, notes) = ((int)duel.Heard(0, "players")[0]["players"]![0]!["items"]![0]!["code"]!, duel.Song.Notes.Length);
+        for (var shield = 0; shield < duel.Song.Rules.Shields; shield++) duel.Say(0, "itemStatus", Item(0, 104));
+        Assert.Equal(RejectCode.WrongStage, Assert.Throws<Rejection>(() => duel.Finish(0, new Tally(0, 0, 0, notes, 1))).Code);
+
+        duel.Pass(duel.Song.Length.TotalSeconds + 10);
+        (Action Report, RejectCode Code)[] cases =
+        [
+            (() => duel.Say(0, "itemStatus", Item(0, 104)), RejectCode.WrongItem),
+            (() => duel.Say(0, "itemStatus", Item(4, first)), RejectCode.NoSuchItem),
+            (() => duel.Say(0, "itemStatus", Item(1, first)), RejectCode.WrongItem),
+            (() => duel.Say(0, "itemStatus", Item(0, first, level: 2)), RejectCode.WrongItem),
+            (() => duel.Say(0, "heartbeat", new { status = "play", play = new { score = 99_000_000, missed = false } }), RejectCode.UnfairPlay),
+            (() => duel.Finish(0, new Tally(1, 0, 0, notes, 1)), RejectCode.UnfairPlay),
+            (() => duel.Finish(0, new Tally(-1, 0, 0, notes, 1)), RejectCode.UnfairPlay),
+            (() => duel.Finish(0, new Tally(0, 0, 0, notes, 99_000_000)), RejectCode.UnfairPlay),
+        ];
+        foreach (var (report, code) in cases) Assert.Equal(code, Assert.Throws<Rejection>(report).Code);
+        Assert.Equal((duel.Song.Rules.Shields, 0), (duel.Heard(1, "itemStatus").Length, duel.Heard(1, "play").Length));
+    }
+
+    [Fact]
+    public void RivalsPlayEveryNoteByTheirSkillAndAttackAndDefend()
+    {
+        var rivals = server.Do(ada, BattleRanking.Rivals);
+        var seen = new List<(int Misses, int Shields)>();
+        foreach (var rival in rivals.Take(3).Concat(rivals.TakeLast(3)))
+        {
+            var duel = new Duel(this, rival);
+            duel.Pass(8);
+            duel.Start();
+            var first = (int)duel.Heard(0, "players")[0]["players"]![0]!["items"]![0]!["code"]!;
+            for (var attack = 0; attack < 5; attack++)
+            {
+                duel.Pass((duel.Song.Length.TotalSeconds + 12) / 5);
+                duel.Say(0, "itemStatus", Item(0, first));
+            }
+            duel.Finish(0, new Tally(duel.Song.Notes.Length, 0, 0, 0, 0));
+
+            var tally = Assert.Single(duel.Heard(0, "result"))["result"]![1].Deserialize<Tally>(JsonSerializerOptions.Web)!;
+            var most = duel.Song.MostScore(server.Desk.Do(rival.Player, duel.Song.DeckOf));
+            var items = duel.Heard(0, "itemStatus").Where(item => (long)item["owner"]! == rival.Player && (int)item["status"]! == ItemUse.Used)
+                .ToLookup(item => (int)item["code"]! == (int)BattleItem.Shield);
+            Assert.Equal(duel.Song.Notes.Length, tally.Counts().Sum());
+            Assert.InRange(tally.Score, most / 3, most + 200);
+            Assert.Equal(tally.Score, (int)duel.Heard(0, "play")[^1]["score"]!);
+            Assert.InRange(items[false].Count(), 2, 8);
+            Assert.InRange(items[true].Count(), 0, duel.Song.Rules.Shields);
+            seen.Add((tally.Miss, items[true].Count()));
+        }
+
+        Assert.True(seen[..3].Sum(weak => weak.Misses) > 2 * seen[3..].Sum(strong => strong.Misses));
+        Assert.Contains(seen, rival => rival.Shields > 0);
+    }
+
+    [Fact]
+    public void TheServerFindsAsManyNotesInEveryChartAsItsRowSays() => server.Do(ada, call => Assert.All(
+        call.Catalogue.Rows("MusicData").Where(row => row.ContainsKey("seqMusicBattle")),
+        row => Assert.Equal(row.Number("musicBattlePatternCount"), new BattleSong(call.Catalogue, row.Code()).Notes.Length)));
+
+    static object Item(int index, int code, int level = 0) => new { index, code, level, gauge = 0, status = ItemUse.Used, noteNo = 0 };
+
+    BattleRecord Record(PlayerClient player) => server.Do(player, call => Standings.Of(call, BattleSeason.Present(call)));
+
+    static async Task<string> Search(PlayerClient player) => (string)(await player.Ask("MusicBattle.startSearch")).Succeeded().Result["token"]!;
+
+    async Task<ClientWebSocket> Open()
+    {
+        var wire = new ClientWebSocket { Options = { Proxy = null } };
+        await wire.ConnectAsync(new Uri($"ws://{server.Address.Authority}/socket.io/?EIO=4&transport=websocket"), default);
+        Assert.StartsWith("""0{"sid":""", await Receive(wire));
+        await Send(wire, "40");
+        Assert.StartsWith("""40{"sid":""", await Receive(wire));
+        return wire;
+    }
+
+    static Task Send(ClientWebSocket wire, string text, bool isWhole = true) =>
+        wire.SendAsync(Encoding.UTF8.GetBytes(text), WebSocketMessageType.Text, isWhole, CancellationToken.None);
+
+    static async Task<string> Receive(ClientWebSocket wire)
+    {
+        var buffer = new byte[4096];
+        return Encoding.UTF8.GetString(buffer, 0, (await wire.ReceiveAsync(buffer, default).WaitAsync(TimeSpan.FromMinutes(1))).Count);
+    }
+
+    /// A room without wires: Ada against Ben, or against a rival.
+    sealed class Duel
+    {
+        readonly List<(int Side, string Name, JsonNode Argument)> heard = [];
+        readonly MovableClock clock;
+        readonly BattleRoom room;
+
+        public Duel(DuelTests test, Rival? rival = null)
+        {
+            clock = test.server.Clock;
+            long[] people = rival is null ? [test.ada.Player, test.ben.Player] : [test.ada.Player];
+            foreach (var player in people) test.server.Desk.Do(player, BattleTickets.StartSearch);
+            (Song, room) = test.server.Do(test.ada, call =>
+            {
+                var season = BattleSeason.Present(call);
+                var song = new BattleSong(call.Catalogue, season.Songs[0]);
+                Seat other = rival is null
+                    ? new PersonSeat(call.For(test.ben.Player), season, song)
+                    : new RivalSeat(call.For(rival.Player) with { Random = rival.Luck() }, season, song, rival.Skill);
+                return (song, new BattleRoom(test.server.Desk, season, song, new PersonSeat(call, season, song), other, call.Now));
+            });
+            Sockets = [.. people.Select((_, side) => new BattleSocket(clock.GetUtcNow())
+            {
+                Tamper = (name, argument) =>
+                {
+                    heard.Add((side, name, JsonSerializer.SerializeToNode(argument)!));
+                    return null;
+                },
+            })];
+            foreach (var (socket, player) in Sockets.Zip(people)) room.Join(socket, player);
+        }
+
+        public BattleSong Song { get; }
+        public BattleSocket[] Sockets { get; }
+
+        public JsonNode[] Heard(int side, string name) => [.. heard.Where(one => (one.Side, one.Name) == (side, name)).Select(one => one.Argument)];
+
+        public void Say(int side, string name, object argument)
+        {
+            room.Hear(Sockets[side], name, JsonSerializer.SerializeToElement(argument, JsonSerializerOptions.Web), clock.GetUtcNow());
+            room.Move(clock.GetUtcNow());
+        }
+
+        public void Start()
+        {
+            for (var side = 0; side < Sockets.Length; side++) Say(side, "heartbeat", new { status = "loading", loading = new { progress = 1 } });
+        }
+
+        public void Finish(int side, Tally result) => Say(side, "heartbeat", new { status = "result", result });
+
+        public void Pass(double seconds)
+        {
+            for (var beat = 0; beat < seconds * 10; beat++)
+            {
+                clock.Advance(TimeSpan.FromMilliseconds(100));
+                room.Move(clock.GetUtcNow());
+            }
+        }
+    }
+}
