@@ -41,6 +41,8 @@ sealed class BattleHall(Database database, CallDesk desk, TimeProvider clock, IL
         sockets.Clear();
         rooms.Clear();
         matchmaker.Clear();
+        timer?.Dispose();
+        timer = null;
     });
 
     async Task Serve(HttpContext context, Misbehaviour misbehaviour)
