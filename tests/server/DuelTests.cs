@@ -95,6 +95,7 @@ public sealed class DuelTests : IAsyncLifetime
         duel.Pass(0.1);
         Assert.Equal(ben.Player, (long)Assert.Single(duel.Heard(0, "leavePlayer"))["owner"]!);
         Assert.Single(duel.Heard(0, "start"));
+        Assert.Equal((int)ResponseCode.BattleDenied, (await ben.Ask("MusicBattle.startSearch")).Code);
 
         // It stays one note short, and counts after a moment all the same.
         duel.Pass(duel.Song.Length.TotalSeconds + 10);
@@ -107,7 +108,6 @@ public sealed class DuelTests : IAsyncLifetime
         var result = Assert.Single(duel.Heard(0, "result"));
         Assert.Equal((ada.Player, 2), ((long)result["winner"]!, result["result"]!.AsArray().Count));
         Assert.Equal(hasStarted ? 1 : 0, Record(ben).Disconnected - before.Disconnected);
-        Assert.Equal((int)ResponseCode.BattleDenied, (await ben.Ask("MusicBattle.startSearch")).Code);
     }
 
     [Fact]

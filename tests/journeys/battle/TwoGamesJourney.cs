@@ -46,8 +46,9 @@ public sealed class TwoGamesJourney
         game.WaitForSong();
         (DateTime start, double secondsLate, IngameView track) =
             (PVPGameServer.StartTime!.Value, -PVPGameServer.GetStartSyncSeconds(), game.Track);
+        Note[] notes = [.. track.Notes];
         game.PlaySong(late);
-        int fired = track.Notes.Count(static note => note is { ItemType: not Note.ITEM_TYPE.None, SpecialType: Note.SPECIAL_TYPE.CollectEvent });
+        int fired = notes.Count(static note => note is { SpecialType: Note.SPECIAL_TYPE.CollectEvent, JudgeRate: > 0 });
         game.WaitFor(SceneControl.SCENE_TYPE.MusicBattleResult);
         return new Seen(
             UserControl.ObjectID, PVPGameServer.EnemyInfo!.owner, start, secondsLate, fired, suffered, track.Score.CurrentScore,

@@ -65,8 +65,7 @@ sealed class SocketLink
         try
         {
             // The library adds the path: one in the address would be a namespace.
-            using var wire = new SystemNetWebSocketsClientWebSocket(EngineVersion);
-            using IDisposable listening = wire.TextObservable.Subscribe(Listen, failure => End(failure.Message));
+            using var wire = new SocketWire(Listen, End);
             var options = new SocketIOOptions { EIO = EngineVersion, Reconnection = false, Transport = TransportProtocol.WebSocket };
             using var io = new SocketIO(address, options) { ClientWebSocketProvider = () => wire };
             io.OnConnected += (_, _) =>
