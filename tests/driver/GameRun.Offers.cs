@@ -13,8 +13,11 @@ partial class GameRun
     public void AnswerTill(PracticeStorePopup.Choice choice)
     {
         PracticeStorePopup till = WaitForPopup<PracticeStorePopup>();
+        Wait(0.3);
         if (choice == PracticeStorePopup.Choice.Pay)
             Touch(till.btnOk!.gameObject!);
+        else if (choice == PracticeStorePopup.Choice.Cancel)
+            Back();
         else
             Touch($"Btn{choice}");
     }

@@ -33,7 +33,9 @@ static class OfferPictures
 
         Pictures.Add("points", static game =>
         {
-            game.OpenStore(100);
+            game.OpenStore(101);
+            Pictures.AtRest(game, "points-gauge");
+            game.TouchStoreMenu(100);
             Pictures.AtRest(game, "points-gauges");
             game.FillGauge(2);
             Pictures.AtRest(game, "points-choice");

@@ -92,6 +92,21 @@ public sealed class PaymentJourneys
     }
 
     [Fact]
+    public void A_payment_whose_answer_is_lost_is_not_taken_again()
+    {
+        using var game = GameRun.NewPlayer();
+        Func<string> gained = CountFromNow(game);
+        game.Server.Drop("PracticeStore.pay");
+        game.OpenStore(100);
+        game.Touch(game.Product(1).storebutton);
+        game.Agree<StoreBuyPopup>();
+        game.AnswerTill(Choice.Pay);
+        game.ClosePopupsUntil(static () => ProvideControl.IsShowing);
+        game.CloseResultsOfPayment();
+        AssertSettled(game, gained, Package);
+    }
+
+    [Fact]
     public void A_sign_in_that_cannot_check_a_purchase_keeps_it_for_the_next()
     {
         using var game = GameRun.NewPlayer();

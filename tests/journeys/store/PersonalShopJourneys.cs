@@ -40,8 +40,42 @@ public sealed class PersonalShopJourneys
         Assert.False(game.Product(Box).objSoldOut.Active);
         Assert.Equal(
             nameof(RandomBoxOpenPopup), Buy(game, Box).First(static popup => popup is not (nameof(StorePopup) or nameof(StoreBuyPopup))));
-        Buy(game, Ticket);
+
+        game.Touch(game.Product(Ticket).storebutton);
+        game.Agree<StoreBuyPopup>();
+        game.Touch(game.WaitForPopup<Rewards.RewardPopup>().btnUse.gameObject!);
+        game.WaitFor(LocaleCodes.STORE_BUY_SUCCEED_POP_MSG);
+        game.Agree<Popup>();
+        Assert.Equal(4001, game.WaitForStore().CurrentMenu.Code);
         game.AssertInStepWithServer();
+    }
+
+    [Fact]
+    public void A_box_is_sold_without_room_and_says_where_its_cards_went()
+    {
+        using var game = GameRun.Seasoned(GameRun.PersonalShopWith(2, 6, 8, 10, 14, 20) + GameRun.FillCards);
+        game.OpenStore(Shop);
+        game.Touch(game.Product(Box).storebutton);
+        game.Agree<StoreBuyPopup>();
+        game.Touch("BtnTouch");
+        game.WaitFor(LocaleCodes.REWARD_INVEN_FULL_POP_MSG);
+        game.ClosePopupsUntil(static () => Popup.Focused is StorePopup { IsHidden: false });
+        game.AssertInStepWithServer();
+    }
+
+    [Fact]
+    public void A_shop_that_closes_in_view_says_so_and_leaves_the_menu_once_touched()
+    {
+        using var game = GameRun.Seasoned();
+        Storage<short, Net.MyStoreInfoData>.Find(0)!.timeEndAt = game.OnServer(static call => call.NowMs) + 15_000;
+        MyStoreInfoControl.Open();
+        game.OpenStore(Shop);
+        game.WaitFor(LocaleCodes.MYSTORE_TIME_END_TEXT);
+        game.Touch(game.Product(Card).storebutton);
+        game.WaitFor("has closed");
+        game.Settle(0.4);
+        game.Back();
+        Assert.Equal((StorePopup.TYPE.NewBanner, false), (game.WaitForStore().mType, game.Shows(LocaleCodes.STORE_POP_MENU_MYSTORE)));
     }
 
     [Fact]

@@ -45,7 +45,8 @@ public static partial class SceneControl
             return;
         }
 
-        if (!IsEnableBackButton || IsTutorialBackbuttonLock || Wait.IsActive || Fade.IsActive || LoadingIndicator.IsActive || Toast.IsActive)
+        bool isBusy = LoadingIndicator.IsActive && Popup.Focused is not { IsAwaitedByBusy: true };
+        if (!IsEnableBackButton || IsTutorialBackbuttonLock || Wait.IsActive || Fade.IsActive || isBusy || Toast.IsActive)
             return;
 
         if (Popup.Focused is { } popup)

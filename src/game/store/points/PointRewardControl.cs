@@ -8,11 +8,14 @@ public static class PointRewardControl
 {
     public sealed class Data(PointRewardData row) : TimedRow<PointRewardData>(row)
     {
-        public Color PointColor { get; } = Color.Parse(row.pointColor is { Length: >= 8 } color ? color[^8..^2] : "2E4BC6");
+        public Color PointColor { get; } = OrvelExtension.ToColor32(row.pointColor ?? "2E4BC6FF");
         public int PointMaximum => model.pointMaximum;
 
         /// <summary>The room that it needs among the cards.</summary>
         public int Quantity => model.quantity;
+
+        /// <summary>What it gives, as the server last said.</summary>
+        public PaymentCategory Category { get; set; } = PaymentCategory.NONE;
 
         // Locale codes.
         public int Description => model.description;

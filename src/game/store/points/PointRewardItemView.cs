@@ -1,5 +1,6 @@
 using Glimmerix.App;
 using Glimmerix.Content;
+using Glimmerix.Rewards;
 using Glimmerix.Storage;
 using Glimmerix.Ui;
 using static Glimmerix.Storage.LocaleCodes;
@@ -11,9 +12,9 @@ public sealed class PointRewardItemView : View, IEachFrame
 {
     public const float Width = 166;
 
-    const float Period = 0.5f, SlotHeight = 168;
+    const float Period = 0.5f, SlotHeight = 168, TextsHeight = 112;
 
-    sealed record PointReward(SceneObject baseObj, Label name, Label points, Label timeText, FillBar gauge, Button detail);
+    sealed record PointReward(SceneObject baseObj, Image icon, Label name, Label points, Label timeText, FillBar gauge, Button detail);
 
     PointReward[] slots = [];
     Button help = null!;
@@ -36,13 +37,12 @@ public sealed class PointRewardItemView : View, IEachFrame
         Image ground = Pieces.Shape($"Reward{place}", Shapes.Ticket(Bite.Small), Palette.Paper).Sized(Width - 20, SlotHeight);
         ground.Touchable = true;
         var slot = new PointReward(
-            ground.Object,
-            Text.Small(align: TextAlign.Center).Sized(Inner, 38).At(0.5f, 1, 0, -54),
+            ground.Object, Pieces.Good("c-gift"),
+            Text.Small(align: TextAlign.Center).Sized(Inner, 38).At(0.5f, 0, 0, 74),
             Text.Number(align: TextAlign.Center).Sized(Inner, 24).At(0.5f, 0, 0, 48),
             Text.Caption(align: TextAlign.Center).Sized(Inner, 18).At(0.5f, 0, 0, 10),
             Bars.Progress(Inner).At(0.5f, 0, 0, 33), ground.Object.Add(new Button { TargetGraphic = ground }));
-        ground.At(0.5f, 1, 0, -56 - place * (SlotHeight + 8)).Object
-            .With(Pieces.Good("c-gift", 44).At(0.5f, 1, 0, -8), slot.name, slot.points, slot.timeText, slot.gauge);
+        ground.At(0.5f, 1, 0, -56 - place * (SlotHeight + 8)).Object.With(slot.icon, slot.name, slot.points, slot.timeText, slot.gauge);
         return slot;
     }
 
@@ -56,6 +56,10 @@ public sealed class PointRewardItemView : View, IEachFrame
                 continue;
 
             PointRewardControl.Data reward = rewards[place];
+            (float height, float icon) = rewards.Count == 1 ? (2 * SlotHeight + 8, 116) : (SlotHeight, 46);
+            slot.baseObj.Sized(Width - 20, height);
+            slot.icon.Sprite = Pieces.GoodSprite(GoodsArt.Of(reward.Category), icon);
+            slot.icon.Sized(icon, icon).MiddleAt(0.5f, 1, 0, (TextsHeight - height) / 2 - 4);
             int points = PointRewardControl.CurrentPoint.GetValueOrDefault(reward.Code);
             (slot.name.Text, slot.points.Text) = (LocaleControl.GetString(reward.RewardName), $"{points} / {reward.PointMaximum}");
             slot.name.Color = slot.gauge.Fill.Color = reward.PointColor;

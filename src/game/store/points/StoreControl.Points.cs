@@ -23,6 +23,7 @@ public static partial class StoreControl
             PointRewardInfo info = answer.Find(one => one.pointDataCode == reward.Code) ?? new();
             bool isFull = info.isAvailable && info.point >= reward.PointMaximum;
             PointRewardControl.CurrentPoint[reward.Code] = info.point - (isFull ? reward.PointMaximum : 0);
+            reward.Category = (PaymentCategory)info.category;
             if (info.themeList is [_, ..])
             {
                 PointRewardControl.CurrentTheme.Add(info.themeList);
@@ -30,7 +31,7 @@ public static partial class StoreControl
             }
             if (info.isAvailable)
                 PointRewardControl.SetPointRewardState(
-                    true, place, PointRewardControl.CurrentTheme.Count - 1, (PaymentCategory)info.category, false);
+                    true, place, PointRewardControl.CurrentTheme.Count - 1, reward.Category, false);
         }
     }
 

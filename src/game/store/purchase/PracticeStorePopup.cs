@@ -25,6 +25,8 @@ public sealed class PracticeStorePopup : Popup
 
     Label price = null!;
 
+    public override bool IsAwaitedByBusy => true;
+
     public static void Ask(string price, Action<Choice> chosen) => ViewControl.OpenPopup(
         Template, Texts.Into(new Params { foremost = true, recycle = false, hideScene = false, extraData = price }),
         (_, answer) => chosen(answer.isOk ? Choice.Pay : (Choice)answer.selectedButtonIndex));

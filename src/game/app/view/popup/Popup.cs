@@ -19,6 +19,9 @@ public partial class Popup : View
     /// <summary>Whether much memory is let go after closing.</summary>
     public bool IsforceRemoveUnusedAndGC { get; private set; }
 
+    /// <summary>Whether the busy overlay below it waits for its answer. Then it gets the back key all the same.</summary>
+    public virtual bool IsAwaitedByBusy => false;
+
     public OnResultCallback? ResultCallback { get; set; }
     public OnLoadedCallback? LoadedCallback { get; set; }
     public OnResultEndFrameCallback? ResultEndFrameCallback { get; set; }
