@@ -34,7 +34,8 @@ sealed partial class GameRun
                 new PVPRewardInfo { tag = grant.Tag, item = (PaymentCategory)grant.Goods, quantity = grant.Quantity, context = [] });
 
             PVPShortUserInfo? Short(BattleRecord? record) => record == null ? null
-                : System.Text.Json.JsonSerializer.Deserialize<PVPShortUserInfo>(System.Text.Json.JsonSerializer.Serialize(record.ShowShort(call)));
+                : System.Text.Json.JsonSerializer.Deserialize<PVPShortUserInfo>(
+                    System.Text.Json.JsonSerializer.Serialize(record.ShowShort(call)));
         });
         (PVPGameServer.MyInfo, PVPGameServer.MyResult, PVPGameServer.EnemyResult) = (new() { nickName = UserControl.Nickname }, own, other);
         GameControl.SelectedPVPMusicCode = 402;

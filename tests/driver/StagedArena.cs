@@ -48,7 +48,9 @@ static class StagedArena
         };
     }
 
-    /// <summary>The members of the player's league, each a little worse than the one before, with the player at some place or none.</summary>
+    /// <summary>
+    /// The members of the player's league, each a little worse than the one before, with the player at some place or none.
+    /// </summary>
     static T[] Players<T>(int count, int own, Action<T, int> score)
     {
         IUser me = LeagueControl.MyRanking!.User!.Data!;
@@ -69,7 +71,8 @@ static class StagedArena
     public static ArenaControl.Reward FinalRanking(int own, int myRank, params RecentProvide[] rewards)
     {
         ArenaLeagueReward.Ranking[] rows = Players<ArenaLeagueReward.Ranking>(10, own, static (row, score) => row.totalScore = 8 * score);
-        return new(new ArenaLeagueReward { myRank = myRank, rankingTop3 = rows[..3], ranking = [.. rows[3..].Reverse()], reward = rewards });
+        return new(
+            new ArenaLeagueReward { myRank = myRank, rankingTop3 = rows[..3], ranking = [.. rows[3..].Reverse()], reward = rewards });
     }
 
     /// <summary>All but the first come in the wrong order.</summary>

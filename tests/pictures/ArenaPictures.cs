@@ -34,7 +34,8 @@ static class ArenaPictures
             StagedArena.SetWeek(own: 4, myRank: 17);
             ViewControl.OpenPopup("Custom/Popup_Arena_Ranking_Reversal", new ArenaRankingReversalPopup.Params
             {
-                title = GetString(ARENA_RANKING_REVERSAL_TITLE), detail = GetString(ARENA_RANKING_REVERSAL_DETAIL), btnOkText = GetString(COMMON_OK),
+                title = GetString(ARENA_RANKING_REVERSAL_TITLE), detail = GetString(ARENA_RANKING_REVERSAL_DETAIL),
+                btnOkText = GetString(COMMON_OK),
                 highItemParams = Row(ArenaControl.MyRanking), lowItemParams = Row(ArenaControl.AllRankingList[5]),
             });
             See<ArenaRankingReversalPopup>(game, "arena-overtaking");
@@ -64,7 +65,8 @@ static class ArenaPictures
                 rewardInfoBtnText = GetString(WEEKLY_LEAGUE_REWARD_INFO), arenaRankingHeader = GetString(ARENA_RANKING),
                 leagueEndTime = ArenaControl.EndTime, Impossible_micRefreshTime = ArenaControl.EndTime,
                 ranking1stParam = Row(ArenaControl.RankingFirst), recordParam = LeagueRecordView.Params.Of(own, slots: 8),
-                count = ArenaControl.RankingList.Length, rankingListViewRefreshHandler = static (_, row) => Row(ArenaControl.GetRanking(row)),
+                count = ArenaControl.RankingList.Length,
+                rankingListViewRefreshHandler = static (_, row) => Row(ArenaControl.GetRanking(row)),
             };
             p.recordParam.header = GetString(ARENA_LEAGUE_TOP_8);
             page.Refresh(p);
@@ -75,7 +77,8 @@ static class ArenaPictures
     }
 
     static RankingItem.Params Row(ArenaRanking? entry) => ViewControl.GetArenaRankingItemViewData(
-        entry, RankingItem.PLACE.LOBBY_RANK_ARENA, null, entry!.IsMe ? RankingItem.TYPE.My : RankingItem.TYPE.None, null, true, true, false);
+        entry, RankingItem.PLACE.LOBBY_RANK_ARENA, null,
+        entry!.IsMe ? RankingItem.TYPE.My : RankingItem.TYPE.None, null, true, true, false);
 
     static void See<T>(GameRun game, string name) where T : Popup
     {

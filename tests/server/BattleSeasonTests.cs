@@ -39,7 +39,8 @@ public sealed class BattleSeasonTests : IAsyncLifetime
 
         Assert.Equal((0, null), Settle(BattleOutcome.Left) is var left ? (left.Rewards.Count, left.Risen) : default);
         Assert.Null(Settle(BattleOutcome.Lose).Overtaken);
-        Assert.Equal((31, 1.0), server.Do(pico, call => Standings.Of(call, BattleSeason.Present(call))) is var last ? (last.Rank, last.Rate) : default);
+        var last = server.Do(pico, call => Standings.Of(call, BattleSeason.Present(call)));
+        Assert.Equal((31, 1.0), (last.Rank, last.Rate));
 
         var won = Settle(BattleOutcome.Win);
         Assert.Equal(("musicBattleReward", 1500), (won.Rewards.Single().Tag, won.Rewards.Single().Quantity));

@@ -16,7 +16,8 @@ static class BattleSeasonResults
 
         foreach (var season in ended)
         {
-            call.Database.Execute("UPDATE battleRecords SET isPaid = 1 WHERE player = @Player AND season = @Key", new { call.Player, season.Key });
+            call.Database.Execute(
+                "UPDATE battleRecords SET isPaid = 1 WHERE player = @Player AND season = @Key", new { call.Player, season.Key });
             foreach (var reward in season.RewardsFor(call.Catalogue, Standings.Of(call, season).Win))
                 call.Post(Letter.Of(LetterTexts.BattleSubject, LetterTexts.BattleBody, LetterKind.Event, reward));
         }
@@ -31,5 +32,6 @@ static class BattleSeasonResults
     }
 
     static bool HasBeenPaid(Call call) =>
-        call.Database.ExecuteScalar<bool>("SELECT EXISTS (SELECT 1 FROM battleRecords WHERE player = @Player AND isPaid)", new { call.Player });
+        call.Database.ExecuteScalar<bool>(
+            "SELECT EXISTS (SELECT 1 FROM battleRecords WHERE player = @Player AND isPaid)", new { call.Player });
 }

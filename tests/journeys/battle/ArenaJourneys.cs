@@ -19,7 +19,8 @@ public sealed class ArenaJourneys
     {
         using var game = GameRun.Seasoned();
         LobbyScene.OnArenaToggleJoin();
-        game.WaitUntil(() => game.Texts.Any(static text => text.StartsWith("The arena is resting", StringComparison.Ordinal)), "the notice");
+        game.WaitUntil(() =>
+            game.Texts.Any(static text => text.StartsWith("The arena is resting", StringComparison.Ordinal)), "the notice");
 
         (Action Change, ResponseCode Code)[] steps =
         [
@@ -44,10 +45,12 @@ public sealed class ArenaJourneys
     {
         using var game = GameRun.Seasoned();
         StagedArena.Open(
-            StagedArena.Row(0, 9, 12), StagedArena.Row(1, 1, 2, LeagueWeeklyClass.CLASS_M1), StagedArena.Row(2, -3, -1), StagedArena.Row(3, 5, 8));
+            StagedArena.Row(0, 9, 12), StagedArena.Row(1, 1, 2, LeagueWeeklyClass.CLASS_M1), StagedArena.Row(2, -3, -1),
+            StagedArena.Row(3, 5, 8));
         Assert.Equal(ArenaInfoControl.Find(3)!.ArenaStartTime, ArenaInfoControl.FindNextArenaTime(ArenaControl.EntryLeague));
         Assert.Equal(DateTime.MaxValue, ArenaInfoControl.FindNextArenaTime(LeagueWeeklyClass.CLASS_M2));
-        Assert.Equal([0, 1, 3, 3, 4, 4], new[] { 0, 1, 3, 7, 8, 900 }.Select(static rank => (int)ArenaRewardControl.FindDetailInfo(rank)!.Code));
+        Assert.Equal(
+            [0, 1, 3, 3, 4, 4], new[] { 0, 1, 3, 7, 8, 900 }.Select(static rank => (int)ArenaRewardControl.FindDetailInfo(rank)!.Code));
     }
 
     [Fact]
@@ -86,7 +89,8 @@ public sealed class ArenaJourneys
         Assert.Equal(Enumerable.Range(weekBegins, 9), ArenaControl.RankingList.Select(static entry => entry.Rank));
         Assert.Equal(Enumerable.Range(1, 9).Reverse(), ArenaControl.RankingList.Select(static entry => entry.ListIndex));
         Assert.Equal(own < 0 ? null : myRank, ArenaControl.MyRanking?.Rank);
-        Assert.Equal([501, 201, 101, 102, 301, 401, 601, -1, -1], Enumerable.Range(0, 9).Select(slot => (int)ArenaControl.RankingFirst!.GetRecordMusic(slot)));
+        Assert.Equal([501, 201, 101, 102, 301, 401, 601, -1, -1],
+            Enumerable.Range(0, 9).Select(slot => (int)ArenaControl.RankingFirst!.GetRecordMusic(slot)));
         Assert.NotNull(ArenaControl.RankingFirst!.CardItem);
 
         ArenaControl.Reward ended = StagedArena.FinalRanking(own, myRank);
@@ -100,7 +104,8 @@ public sealed class ArenaJourneys
         using var game = GameRun.Seasoned();
         StagedArena.Open();
         int ends = 0;
-        ArenaRewardAssist.OpenRankingPopup(StagedArena.FinalRanking(0, 0, [.. game.Fetch("FreeDiamond 30", GrantTags.Arena)]), () => ends++);
+        ArenaRewardAssist.OpenRankingPopup(
+            StagedArena.FinalRanking(0, 0, [.. game.Fetch("FreeDiamond 30", GrantTags.Arena)]), () => ends++);
         Popup ranking = game.WaitForPopup<ArenaRankingPopup>();
         game.Wait(1);
         ranking.OnBack();

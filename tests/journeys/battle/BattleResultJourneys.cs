@@ -13,7 +13,8 @@ namespace Glimmerix.Tests;
 /// <summary>The result of a battle, from its count-ups to the ways out.</summary>
 public sealed class BattleResultJourneys
 {
-    static PVPResultInfo Played(int score, int bonus = 0) => new() { sperfect = 200, perfect = 50, miss = 9, score = score, bonusScore = bonus };
+    static PVPResultInfo Played(int score, int bonus = 0) =>
+        new() { sperfect = 200, perfect = 50, miss = 9, score = score, bonusScore = bonus };
 
     static void SkipToTheEnd(GameRun game)
     {
@@ -26,7 +27,8 @@ public sealed class BattleResultJourneys
     {
         using var game = GameRun.Seasoned();
         long points = UserControl.RhythmPoint;
-        MusicBattleResultView view = game.OpenBattleResult(Played(900_000, bonus: 200_000), new() { good = 4, miss = 255, score = 1_000_000 });
+        MusicBattleResultView view =
+            game.OpenBattleResult(Played(900_000, bonus: 200_000), new() { good = 4, miss = 255, score = 1_000_000 });
         double opened = Clock.Time;
         game.Wait(3.5);
         game.Back();
@@ -63,7 +65,8 @@ public sealed class BattleResultJourneys
     [InlineData(400, 100, 500, 0, "500 500", "both", LocaleCodes.MUSIC_BATTLE_VERDICT_DRAW, "drawScoreMoreThan")]
     [InlineData(500, 0, 400, 101, "500 501", "right", LocaleCodes.MUSIC_BATTLE_VERDICT_LOSE, null)]
     [InlineData(500, 10, 400, 20, "510 400", "left", LocaleCodes.MUSIC_BATTLE_VERDICT_WIN, null)]
-    public void SkippingEndsOnTheSameFigures(int own, int ownBonus, int other, int otherBonus, string scores, string lit, int verdict, string? report)
+    public void SkippingEndsOnTheSameFigures(
+        int own, int ownBonus, int other, int otherBonus, string scores, string lit, int verdict, string? report)
     {
         using var game = GameRun.Seasoned();
         AnalyticsLog.Connect("key");

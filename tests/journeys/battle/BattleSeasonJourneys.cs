@@ -247,5 +247,6 @@ public sealed class BattleSeasonJourneys
     [InlineData("abcd", "ac bd")]
     [InlineData("abcde", "ac bd  e")]
     public void TiersFillTheLeftColumnFirst(string tiers, string rows) => Assert.Equal(rows, string.Join(' ',
-        MusicBattleRewardAssist.InColumns([.. tiers.Select(static tier => $"{tier}")]).Select(static row => (row.Left ?? " ") + row.Right)));
+        MusicBattleRewardAssist.InColumns([.. tiers.Select(static tier => $"{tier}")])
+            .Select(static row => (row.Left ?? " ") + row.Right)));
 }

@@ -16,9 +16,12 @@ public sealed partial class MusicBattleAssist
 {
     const float VideoLead = 0.1f;
 
+    readonly Action? completeCallback, closeCallback;
+    readonly bool isAutoOpenLobby;
     MusicBattlePopup? musicBattlePopup;
-    Action? completeCallback, closeCallback;
-    bool isAutoOpenLobby;
+
+    MusicBattleAssist(Action? callback, Action? beforePopup, bool opensLobby) =>
+        (completeCallback, closeCallback, isAutoOpenLobby) = (callback, beforePopup, opensLobby);
 
     public static MusicBattleAssist? Instance { get; private set; }
 
@@ -28,32 +31,26 @@ public sealed partial class MusicBattleAssist
     /// <param name="isAutoOpenLobby">Who leaves the screen over a battle's result goes to the lobby.</param>
     public static void Open(Action? callback, Action? closeCallback, bool isAutoOpenLobby)
     {
-        if (Instance == null)
-            BroadcastTunnel<string, object[]>.Add(BroadcastKey.MusicBattleUserHeadphone, (Instance = new()).RefreshHeadphone);
-        Instance.Start(callback, closeCallback, isAutoOpenLobby);
+        Close();
+        Instance = new(callback, closeCallback, isAutoOpenLobby);
+        BroadcastTunnel<string, object[]>.Add(BroadcastKey.MusicBattleUserHeadphone, Instance.RefreshHeadphone);
+        Instance.ReqeustMusicBattleInfo(isOpen: true);
+        TrackingControl.TrackEvent("musicbattle_ready", "readyBattle", 1);
     }
 
     public static void Close()
     {
-        if (Instance is not { } flow)
-            return;
-
-        BroadcastTunnel<string, object[]>.Remove(BroadcastKey.MusicBattleUserHeadphone, flow.RefreshHeadphone);
-        (flow.completeCallback, flow.closeCallback, flow.musicBattlePopup, Instance) = (null, null, null, null);
+        if (Instance != null)
+            BroadcastTunnel<string, object[]>.Remove(BroadcastKey.MusicBattleUserHeadphone, Instance.RefreshHeadphone);
+        Instance = null;
     }
 
-    void Start(Action? callback, Action? beforePopup, bool opensLobby)
-    {
-        (completeCallback, closeCallback, isAutoOpenLobby, musicBattlePopup) = (callback, beforePopup, opensLobby, null);
-        ReqeustMusicBattleInfo(isOpen: true);
-        TrackingControl.TrackEvent("musicbattle_ready", "readyBattle", 1);
-    }
-
+    // A link may open the screen anew while it is open: the old one's end leaves the new one alone.
     void Complete()
     {
-        Action? callback = completeCallback;
-        Close();
-        callback?.Invoke();
+        if (Instance == this)
+            Close();
+        completeCallback?.Invoke();
     }
 
     /// <param name="isOpen">Opens the screen; otherwise the one that is open shows the answer.</param>

@@ -7,7 +7,9 @@ using static Glimmerix.Ui.Pieces;
 
 namespace Glimmerix.Battle;
 
-/// <summary>The season's name, dates and hours, and all buttons of its screen. Outside the hours the start button counts down to them.</summary>
+/// <summary>
+/// The season's name, dates and hours, and all buttons of its screen. Outside the hours the start button counts down to them.
+/// </summary>
 public sealed class MusicBattleInfoView : View
 {
     const float StageHeight = 164, TabHeight = 40, TextStart = 156, StartWidth = 264;
@@ -38,7 +40,8 @@ public sealed class MusicBattleInfoView : View
         const float TextWidth = OwnWidth - TextStart - 16, Hours = OwnWidth + Gap + 4;
         var view = new MusicBattleInfoView
         {
-            subTitle = Text.Header(color: Palette.Paper, align: TextAlign.Start).Named("Season").Sized(TextWidth, 60).At(0, 1, TextStart, -16),
+            subTitle =
+                Text.Header(color: Palette.Paper, align: TextAlign.Start).Named("Season").Sized(TextWidth, 60).At(0, 1, TextStart, -16),
             period = Text.Number(size: 14, color: Palette.PaperQuiet, align: TextAlign.Left).Named("Period").Sized(TextWidth, 20)
                 .At(0, 1, TextStart, -76),
             seasonRemaining = WeekCountdown.Make().At(0, 1, TextStart, -106),

@@ -11,7 +11,8 @@ namespace Glimmerix.Battle;
 public sealed class MusicBattleMyView : View
 {
     /// <param name="counts">Won, drawn and lost.</param>
-    public sealed record Params(WWWFile.DownloadPath? profile, string nickname, string rank, string rate, (string Title, int Count)[] counts);
+    public sealed record Params(
+        WWWFile.DownloadPath? profile, string nickname, string rank, string rate, (string Title, int Count)[] counts);
 
     public Profile profile = null!;
     public Label nickname = null!, rank = null!, rate = null!;
@@ -34,7 +35,8 @@ public sealed class MusicBattleMyView : View
 
         (Label, Label) Tile(Color ink, int place)
         {
-            Label title = Text.Small(color: Palette.InkQuiet, align: TextAlign.Center).Named("Title").Sized(tile - 12, 22).At(0.5f, 0, 0, 8);
+            Label title =
+                Text.Small(color: Palette.InkQuiet, align: TextAlign.Center).Named("Title").Sized(tile - 12, 22).At(0.5f, 0, 0, 8);
             Label count = Text.Number(size: 34, color: ink, align: TextAlign.Center).Named("Count").Sized(tile - 12, 44).At(0.5f, 1, 0, -6);
             card.With(Shape("Tile", Shapes.Ticket(Bite.Small), Palette.Paper).Sized(tile, 80)
                 .At(0, 0, Margin + place * (tile + Between), Margin).Object.With(count, title));

@@ -10,7 +10,9 @@ using ViewState = Glimmerix.Battle.MusicBattleInfoView.ViewState;
 
 namespace Glimmerix.Battle;
 
-/// <summary>The season's screen: the season with the player's record or its songs at the start, the ranking and the way in at the end.</summary>
+/// <summary>
+/// The season's screen: the season with the player's record or its songs at the start, the ranking and the way in at the end.
+/// </summary>
 public sealed class MusicBattlePopup : Popup, IEachFrame
 {
     internal const float Height = 456, OwnWidth = 380, Gap = 16;

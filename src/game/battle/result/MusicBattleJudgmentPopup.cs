@@ -63,7 +63,8 @@ public sealed class MusicBattleJudgmentPopup : HeldPopup
                 Verdict(draws, MUSIC_BATTLE_VERDICT_DRAW, Palette.FocusOnNight),
                 Verdict(loses, MUSIC_BATTLE_VERDICT_LOSE, Palette.PaperQuiet),
             ];
-            popup.light = Box("Won", Spotlight.Light(130).MiddleAt(0, 0.5f, FaceX, FaceY), Widgets.Sparks(frame.InnerWidth, StageHeight)).Filling();
+            popup.light =
+                Box("Won", Spotlight.Light(130).MiddleAt(0, 0.5f, FaceX, FaceY), Widgets.Sparks(frame.InnerWidth, StageHeight)).Filling();
             popup.profile = Faces.Profile(128).MiddleAt(0, 0.5f, FaceX, FaceY);
             popup.nickname = Faces.NickName(200, 28, static () => Text.Row(color: Palette.Paper, align: TextAlign.Center))
                 .MiddleAt(0, 0, FaceX, 26);

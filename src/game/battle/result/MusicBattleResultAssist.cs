@@ -34,7 +34,8 @@ public static class MusicBattleResultAssist
     static MusicBattleResultPopup.Params GetParams(MusicBattleResult result)
     {
         LocalePopupControl.Data? texts = LocalePopupControl.Find(PopupCodes.MUSIC_BATTLE_RESULT_POPUP);
-        string season = MusicBattleSeasonControl.Find(result.seasonCode)?.EventNameLocale ?? LocaleControl.GetString(LocaleCodes.MUSIC_BATTLE_TEXT);
+        string season =
+            MusicBattleSeasonControl.Find(result.seasonCode)?.EventNameLocale ?? LocaleControl.GetString(LocaleCodes.MUSIC_BATTLE_TEXT);
         (string rank, string rate) = MusicBattleAssist.Standing(result.rank, result.rate);
         return new()
         {

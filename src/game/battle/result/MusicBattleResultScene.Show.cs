@@ -22,7 +22,8 @@ public sealed partial class MusicBattleResultScene
     MusicBattleResultInfoView Left => sceneView.leftInfoView;
     MusicBattleResultInfoView Right => sceneView.rightInfoView;
 
-    bool IsSkipped => State <= (int)STATE.TotalSkillAnim ? isAnimationSkipSectionA : State <= (int)STATE.SumScoreAnim && isAnimationSkipSectionB;
+    bool IsSkipped =>
+        State <= (int)STATE.TotalSkillAnim ? isAnimationSkipSectionA : State <= (int)STATE.SumScoreAnim && isAnimationSkipSectionB;
 
     static void Skip(ref bool isSkipped, SceneObject button)
     {
@@ -64,7 +65,8 @@ public sealed partial class MusicBattleResultScene
             float largest = judgements.Max(type => MusicBattleControl.GetJudgmentCount(type, isMe));
             return from NOTE_TYPE type in judgements
                    let count = MusicBattleControl.GetJudgmentCount(type, isMe)
-                   select new ScoreAnim(count, NoteAnimationTime * (count < 1 ? 1 : count / largest), shown => side.SetNoteCount(type, shown));
+                   select new ScoreAnim(
+                       count, NoteAnimationTime * (count < 1 ? 1 : count / largest), shown => side.SetNoteCount(type, shown));
         }
     }
 

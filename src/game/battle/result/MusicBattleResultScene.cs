@@ -119,7 +119,7 @@ public sealed partial class MusicBattleResultScene : Scene
         sceneView.leftInfoView.Refresh(GetSideParams(isMe: true));
         sceneView.rightInfoView.Refresh(GetSideParams(isMe: false));
         if (MusicBattleControl.TotalScoreResultState == MusicBattleResultState.Draw && !PVPGameServer.OnErrorDisconnect)
-            TrackingControl.TrackEvent("musicbattle_result", MusicBattleControl.MyResult!.score == 0 ? "drawScoreUnder" : "drawScoreMoreThan", 1);
+            TrackingControl.TrackEvent("musicbattle_result", Own.score == 0 ? "drawScoreUnder" : "drawScoreMoreThan", 1);
         SetStateAnimDelay();
     }
 
@@ -162,7 +162,8 @@ public sealed partial class MusicBattleResultScene : Scene
             ProvideControl.AddRewards(rewards, GrantTags.MusicBattle);
             ProvideControl.AddParams(ProvideControl.Param.NewCards);
             ProvideControl.Open(
-                ProvideControl.Param.Saying(Earned) with { type = ProvideControl.TYPE.Rhythm }, _ => SetStateComplete(), GrantTags.MusicBattle);
+                ProvideControl.Param.Saying(Earned) with { type = ProvideControl.TYPE.Rhythm },
+                _ => SetStateComplete(), GrantTags.MusicBattle);
         }, "", false);
     }
 

@@ -85,7 +85,8 @@ static class MusicBattleResultTemplate
             profile = Faces.Profile(116).InFrame(x, FaceY),
             nickname = Text.Button(color: Palette.Paper, align: TextAlign.Start).Named("Nickname").AsName().Sized(Inner - 96, 28)
                 .At(0, 1, Margin, -14),
-            totalText = Text.Caption(color: Palette.PaperQuiet, align: TextAlign.Right).Named("Caption").Sized(92, 28).At(1, 1, -Margin, -14),
+            totalText =
+                Text.Caption(color: Palette.PaperQuiet, align: TextAlign.Right).Named("Caption").Sized(92, 28).At(1, 1, -Margin, -14),
             topScore = Text.Number(size: 46, color: Palette.Paper, align: TextAlign.Center).Named("Total").Filling(Margin, 8, Margin, 42),
             totalSkillText = Text.Row().Named("SkillTotal").Sized(200, 44).At(0, 0, Margin, 6),
             totalSkillScore = Count(6, 26, Palette.Blue).At(1, 0, -Margin, 14),
@@ -134,6 +135,7 @@ static class MusicBattleResultTemplate
         return number.Object.Add(new NoteCount { number = number });
     }
 
-    static SceneObject Button(MusicBattleResultView view, string name, ButtonLook look, int text, EVENT raised, float height, string? icon = null) =>
+    static SceneObject Button(
+        MusicBattleResultView view, string name, ButtonLook look, int text, EVENT raised, float height, string? icon = null) =>
         Buttons.Make(look, LocaleControl.GetString(text), icon == null ? 200 : 168, height, icon).Named(name).Raising(view, raised);
 }

@@ -27,13 +27,15 @@ public abstract class FinalRankingPopup : Popup
 
     protected void Lay(PopupFrame frame, SceneObject trophy)
     {
-        place = Text.Number(size: 46, color: Palette.Marigold, align: TextAlign.Center).Named("Place").Sized(200, 60).MiddleAt(0.5f, 0, 0, 68);
+        place =
+            Text.Number(size: 46, color: Palette.Marigold, align: TextAlign.Center).Named("Place").Sized(200, 60).MiddleAt(0.5f, 0, 0, 68);
         rankedTopEffect = Box("First",
             Spotlight.Light(170).MiddleAt(0.5f, 1, 0, -116), Widgets.Sparks(StageWidth, Height),
             Picture("Laurel", LeagueArt.Laurel(0, scale: 2.2f)).MiddleAt(0.5f, 0, 0, 72)).Filling();
         rankedTopEffect.Plays(crowning);
         SceneObject stage = Spotlight.Stage(StageWidth, Height,
-            Picture("Glow", Shapes.Glow).Sized(340, 340).MiddleAt(0.5f, 1, 0, -116), rankedTopEffect, trophy.MiddleAt(0.5f, 1, 0, -116), place);
+            Picture("Glow", Shapes.Glow).Sized(340, 340).MiddleAt(0.5f, 1, 0, -116), rankedTopEffect,
+            trophy.MiddleAt(0.5f, 1, 0, -116), place);
         items = WeeklyLeagueCellView.List(frame.InnerWidth - StageWidth - 20, Height).At(1, 0);
         frame.Insert(Box("Page", stage.At(0, 0.5f), items).Sized(frame.InnerWidth, Height).High(Height));
         this.WithButtons(frame, hasCancel: false);

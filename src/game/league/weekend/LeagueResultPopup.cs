@@ -59,8 +59,13 @@ public sealed class LeagueResultPopup : HeldPopup
             popup.WithButtons(frame.Insert(stage, owner), hasCancel: false);
         });
 
-    /// <summary>A group has 20 places at most.</summary>
-    internal static string Ordinal(int place) => place switch { < 1 => "-", 1 => "1st", 2 => "2nd", 3 => "3rd", _ => $"{place}th" };
+    internal static string Ordinal(int place) => place < 1 ? "-" : place + (place / 10 % 10 == 1 ? "th" : (place % 10) switch
+    {
+        1 => "st",
+        2 => "nd",
+        3 => "rd",
+        _ => "th",
+    });
 
     protected override void OnBuild()
     {

@@ -33,7 +33,8 @@ public sealed partial class LobbyScene
                 Log.Error($"{CheckFailed} : 이미 아레나 진입 상태");
                 break;
             default:
-                ViewControl.OpenNetworkIrreducibleFailedPopup(enterCode, static (_, _) => SystemControl.Reset(), $"{CheckFailed} : 테이블 확인필요");
+                ViewControl.OpenNetworkIrreducibleFailedPopup(
+                    enterCode, static (_, _) => SystemControl.Reset(), $"{CheckFailed} : 테이블 확인필요");
                 break;
         }
     }
@@ -41,8 +42,8 @@ public sealed partial class LobbyScene
     static void WelcomeToArena(ArenaWeeklyClass arena)
     {
         ArenaInfoControl.Amount[]? gifts = ArenaInfoControl.Find((short)arena)?.EntryRewards;
-        string welcome =
-            LocaleText.Fill(LocaleCodes.ARENA_JOIN_ENTER, ArenaControl.GetArenaClassName(arena), gifts?[0].Value ?? 0, gifts?[1].Value ?? 0);
+        string welcome = LocaleText.Fill(
+            LocaleCodes.ARENA_JOIN_ENTER, ArenaControl.GetArenaClassName(arena), gifts?[0].Value ?? 0, gifts?[1].Value ?? 0);
         LoadingIndicator.Active();
         ArenaControl.GetRank(code =>
         {

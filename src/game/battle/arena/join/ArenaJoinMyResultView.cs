@@ -33,7 +33,8 @@ public sealed class ArenaJoinMyResultView : View
     {
         titleText.Text = LocaleControl.GetString(ARENA_JOIN_MYLEAGUE_TITLE);
         leagueTrophy.ShowClass((int)myClass, useLight: false, ArenaControl.GetLeagueClassName(myClass));
-        rankText.Text = rank is >= 1 and <= 3 ? LocaleControl.GetString(honours[rank - 1]) : LocaleText.Fill(ARENA_JOIN_MYLEAGUE_CLASS, rank);
+        rankText.Text =
+            rank is >= 1 and <= 3 ? LocaleControl.GetString(honours[rank - 1]) : LocaleText.Fill(ARENA_JOIN_MYLEAGUE_CLASS, rank);
         scoreText.Text = LocaleText.Fill(ARENA_JOIN_MYLEAGUE_SCORE, score.ToCommaSeparatedStringL());
     }
 }

@@ -102,14 +102,16 @@ public sealed class ArenaHelpPopup : Popup
         sections = [Section(0, Picture("Cup", LeagueArt.ArenaTrophy(72))), Section(1, Good("c-jump", 64)), Section(2, Good("c-mic", 64))];
         rewardTitleText = Text.Row().Named("RewardTitle").Sized(RewardWidth - 136, 40).At(0, 1, room + Gap + 4);
         rewardIconText = Text.Caption(align: TextAlign.Right).Named("RewardIcon").Sized(108, 40).At(1, 1, -FilledList.BarRoom - 4);
-        rewards = FilledList.Make("Bands", RewardWidth, PageHeight - 44, static () => ArenaRewardInfoItem.Build(RewardWidth - FilledList.BarRoom));
+        rewards = FilledList.Make("Bands", RewardWidth, PageHeight - 44, static () =>
+            ArenaRewardInfoItem.Build(RewardWidth - FilledList.BarRoom));
         return made.With(rewardTitleText, rewardIconText, rewards.At(1, 0));
 
         (Label, Label) Section(int place, Image drawing)
         {
             Label title = Text.Row().Sized(room - 124, 28).At(0, 1, 108, -12);
             Label content = Text.Body(lines: 3, color: Palette.InkQuiet, align: TextAlign.Start).Filling(108, 6, 16, 40);
-            made.With(Tickets.Tile("Section", room, High, drawing.MiddleAt(0, 0.5f, 56), title, content).At(0, 1, 0, -place * (High + Between)));
+            made.With(
+                Tickets.Tile("Section", room, High, drawing.MiddleAt(0, 0.5f, 56), title, content).At(0, 1, 0, -place * (High + Between)));
             return (title, content);
         }
     }

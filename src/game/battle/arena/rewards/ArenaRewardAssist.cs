@@ -39,7 +39,8 @@ public static class ArenaRewardAssist
         {
             title = ArenaControl.GetArenaName(ArenaControl.EntryLeague), icon = GetString(ARENA_POPUP_ICON),
             btnOkText = GetString(OPEN_CARD_POP_BTN1), arenaType = ArenaWeeklyClass.CLASS_M,
-            myRank = reward.MyRanking?.Rank ?? -1, slotIndex = Array.IndexOf(reward.RankingList, reward.MyRanking), rankingItemParams = rows,
+            myRank = reward.MyRanking?.Rank ?? -1, slotIndex = Array.IndexOf(reward.RankingList, reward.MyRanking),
+            rankingItemParams = rows,
         }, (_, _) => TakeReward(reward, callback));
     }
 
@@ -52,7 +53,8 @@ public static class ArenaRewardAssist
         }
 
         TrackingBusinessControl.SendProvideList(reward.ProvideList, null, "arenaRankingReward");
-        ProvideControl.Param texts = ProvideControl.Param.Saying(Earned) with { title = ArenaControl.GetArenaName(ArenaControl.EntryLeague) };
+        ProvideControl.Param texts =
+            ProvideControl.Param.Saying(Earned) with { title = ArenaControl.GetArenaName(ArenaControl.EntryLeague) };
         ProvideControl.Show(reward.ProvideList, texts, _ => callback?.Invoke(), GrantTags.Arena);
     }
 }

@@ -9,7 +9,8 @@ namespace Glimmerix.Battle;
 /// <summary>Shows the arena's rules and rewards. While its tables are closed there are only the headings.</summary>
 public static class ArenaRewardInfoAssist
 {
-    public static void Open(Action? callback) => ViewControl.OpenPopup("Custom/Popup_Arena_Help", GetParams(), (_, _) => callback?.Invoke());
+    public static void Open(Action? callback) =>
+        ViewControl.OpenPopup("Custom/Popup_Arena_Help", GetParams(), (_, _) => callback?.Invoke());
 
     static ArenaHelpPopup.Params GetParams()
     {

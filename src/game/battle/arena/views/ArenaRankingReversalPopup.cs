@@ -27,7 +27,8 @@ public sealed class ArenaRankingReversalPopup : HeldPopup
             popup.upArrowObj = LeaguePieces.Arrow(28, isUp: true).MiddleAt(0, 0.5f, 36);
             popup.detail = Text.Row(align: TextAlign.Center).Named("Detail").Filling(64, 4, 64, 4);
             popup.WithButtons(
-                frame.Insert(popup.anim, Tickets.Tile("Gain", frame.InnerWidth, 56, popup.upArrowObj, popup.detail).High(56)), hasCancel: false);
+                frame.Insert(popup.anim, Tickets.Tile("Gain", frame.InnerWidth, 56, popup.upArrowObj, popup.detail).High(56)),
+                hasCancel: false);
         });
 
     protected override void OnBuild()

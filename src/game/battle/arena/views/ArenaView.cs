@@ -65,7 +65,8 @@ public sealed class ArenaView : View, IEachFrame
         (enableRanking[0].Active, enableRanking[1].Active) = (!p.isArenaMyEnterState, p.isArenaMyEnterState);
         if (p.isArenaMyEnterState)
         {
-            (myRankHeader.Text, myRank.Text, totalScoreHeader.Text, totalScore.Text) = (p.myRankHeader, p.myRank, p.totalScoreHeader, p.totalScore);
+            (myRankHeader.Text, myRank.Text, totalScoreHeader.Text, totalScore.Text) =
+                (p.myRankHeader, p.myRank, p.totalScoreHeader, p.totalScore);
             (micHeader.Text, micReceive.Text, btnMic.Text) = (p.micHeader, p.micGiftBtnText, p.micReceive);
             (btnReward.Text, rankingHeader.Text) = (p.rewardInfoBtnText, p.arenaRankingHeader);
             SetData(p.count, p.rankingListViewRefreshHandler);
@@ -74,7 +75,8 @@ public sealed class ArenaView : View, IEachFrame
         }
         else
         {
-            (infoMessage.Text, btnInfo.Text, noRankingMessage.Text, btnOk.Text) = (p.infoMessage, p.infoBtnText, p.noRankingMessage, p.btnOKText);
+            (infoMessage.Text, btnInfo.Text, noRankingMessage.Text, btnOk.Text) =
+                (p.infoMessage, p.infoBtnText, p.noRankingMessage, p.btnOKText);
             btnOk.Interactable = p.isArenaJoin;
         }
         SetMic(p, p.isArenaMicRefresh);
@@ -129,9 +131,11 @@ public sealed class ArenaView : View, IEachFrame
         arenaRecord = LeagueRecordView.Build(new LeagueRecordView(), OwnWidth, Height - StageHeight - 8, Songs).At(0, 0);
 
         rankingHeader = Text.Button(align: TextAlign.Start).Named("ListHeader").Sized(270, 40).At(0, 1, OwnWidth + Gap + 26);
-        btnReward = Press(Buttons.Make(ButtonLook.Secondary, width: 136, height: 36).At(1, 1, -FilledList.BarRoom), "BtnReward", EVENT.Reward);
+        btnReward =
+            Press(Buttons.Make(ButtonLook.Secondary, width: 136, height: 36).At(1, 1, -FilledList.BarRoom), "BtnReward", EVENT.Reward);
         topItem = LeaguePieces.Row(list - FilledList.BarRoom - 26, hasReward: true).At(1, 1, -FilledList.BarRoom, -HeadHeight);
-        scroller = WeeklyLeagueCellView.List(list, Height - HeadHeight - TopRoom - MicHeight - 8, hasReward: true).At(1, 0, 0, MicHeight + 8);
+        scroller =
+            WeeklyLeagueCellView.List(list, Height - HeadHeight - TopRoom - MicHeight - 8, hasReward: true).At(1, 0, 0, MicHeight + 8);
 
         micHeader = Text.Row(color: Palette.Paper).Named("MicHeader").Sized(170, 44).At(0, 0.5f, 60);
         micReceive = Text.Small(color: Palette.PaperQuiet, align: TextAlign.Right).Named("MicGift").Sized(170, 44).At(1, 0.5f, -152);
