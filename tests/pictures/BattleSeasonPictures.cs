@@ -8,7 +8,7 @@ namespace Glimmerix.Tests;
 /// <summary>What stands around a battle: the season, and the result.</summary>
 static class BattleSeasonPictures
 {
-    static PVPResultInfo Clean => new() { sperfect = 231, perfect = 28, good = 4, miss = 3, score = 1_184_320, bonusScore = 125_010 };
+    static PVPResultInfo Clean => new() { sperfect = 231, perfect = 28, good = 4, miss = 3, score = 1_238_320, bonusScore = 25_010 };
     static PVPResultInfo Loud => new() { sperfect = 164, perfect = 71, good = 19, miss = 12, score = 1_251_700 };
 
     [ModuleInitializer]

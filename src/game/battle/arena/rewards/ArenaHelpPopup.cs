@@ -118,12 +118,20 @@ public sealed class ArenaHelpPopup : Popup
 
     SceneObject TextPage(float width)
     {
-        float room = width - StageWidth - Gap - 8;
+        const float Margin = 24, Window = PageHeight - 2 * Margin;
+        float tile = width - StageWidth - Gap, room = tile - 2 * Margin;
         iconText = Text.Button(color: Palette.Paper).Named("Coins").Sized(StageWidth - 32, 52).At(0.5f, 0, 0, 36);
         (cup, coin) = (Picture("Cup", LeagueArt.ArenaTrophy(200)), Box("Coin", Good("c-arena", 160), iconText).Filling());
-        contentText = Text.Body(lines: int.MaxValue, align: TextAlign.Start).Named("Content").Sized(room - FilledList.BarRoom, 24).At(0, 1);
-        contentText.Object.Add<FitContent>().Axes = Axes.Y;
-        itemsScrollRect = Scrolling.Upright("Text", room, PageHeight - 24, contentText.Object, out SceneObject scrolling);
-        return Box("TextPage", Spotlight.Stage(StageWidth, PageHeight, Spotlight.Light(170), cup, coin).At(0, 0), scrolling.At(1, 0.5f));
+        contentText = Text.Body(lines: int.MaxValue).Named("Content").Sized(room - FilledList.BarRoom, 24);
+        contentText.Style = contentText.Style with { Size = 20 };
+
+        // A short text stands in the middle; a long one scrolls.
+        SceneObject sheet = Column("Sheet", 20, Box("Mark", Picture("Laurel", LeagueArt.Laurel(0, hasNumber: false, scale: 1.5f)),
+            Icon("star", Palette.MarigoldLip, 28)).Sized(78, 72).High(72), contentText).Sized(room - FilledList.BarRoom, Window).At(0, 1);
+        (sheet.Get<Column>()!.Sizes, sheet.Get<Column>()!.Align) = (Axes.Y, new(0.5f));
+        (sheet.Add<LayoutElement>().MinHeight, sheet.Add<FitContent>().Axes) = (Window, Axes.Y);
+        itemsScrollRect = Scrolling.Upright("Text", room, Window, sheet, out SceneObject scrolling);
+        return Box("TextPage", Spotlight.Stage(StageWidth, PageHeight, Spotlight.Light(170), cup, coin).At(0, 0),
+            Tickets.Tile("Paper", tile, PageHeight, scrolling).At(1, 0));
     }
 }
