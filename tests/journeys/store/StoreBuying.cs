@@ -259,4 +259,19 @@ public sealed class StoreBuying
         Assert.Equal((then, lacking == null), (game.WaitForStore().mType, MyLobbyControl.IsHaveBgState(code)));
         game.AssertInStepWithServer();
     }
+
+    [Fact]
+    public void AFailedPaymentForABackgroundLeadsBackToIt()
+    {
+        using var game = GameRun.NewPlayer();
+        game.OpenStore(7000);
+        MyLobbyStoreDetailPopup detail = game.OpenBackground("Pepperwisp on Stage");
+        game.Touch("BtnBuy");
+        game.Touch("BtnOk");
+        game.Touch("BtnFail");
+        Assert.NotEmpty(game.ClosePopupsUntil(() => Popup.Focused == detail && game.CanTouch("BtnBuy")));
+        game.Touch("BtnX");
+        game.WaitForStore();
+        Assert.False(MyLobbyControl.IsHaveBgState(11));
+    }
 }
