@@ -73,6 +73,8 @@ public sealed class LobbyJourneys
             game.Touch("BtnBuy");
             game.WaitFor(toast);
             game.Settle();
+            Assert.Contains(
+                ((LobbyView)SceneControl.SceneInstance!.SceneViewComponent!).MyLobbyView.myBgImage.Texture, MyLobbyControl.MyEquipBGList);
             game.Touch("BtnX");
         }
     }

@@ -156,10 +156,14 @@ public sealed class MyLobbyStoreDetailPopup : Popup
 
             if (this.IsAlive() && IsOpened)
                 StatusRefresh();
-            MyLobbyAssist.MyLobbyRefresh();
             LoadingIndicator.Active();
             MyLobbyControl.UpdateMyEquipBG = true;
-            CoroutineTaskManager.AddTask(MyLobbyControl.RefreshMyBG(static () => LoadingIndicator.Complete()));
+            CoroutineTaskManager.AddTask(MyLobbyControl.RefreshMyBG(static () =>
+            {
+                // Only now: the pictures that the lobby was showing have just been unloaded.
+                LoadingIndicator.Complete();
+                MyLobbyAssist.MyLobbyRefresh();
+            }));
             if (equip && LobbyBgStoreDataControl.GetStoreData(code) is { } product)
                 MyLobbyControl.TrackSetting(product);
         }, code, equip);
