@@ -15,8 +15,6 @@ sealed partial class StorePictures(Drawings drawings, IReadOnlyDictionary<string
 {
     const string Words = "font-family=\"Inter, Noto Sans CJK KR, Noto Sans\" fill=\"#FFF8EE\"";
 
-    const int LookInside = 522100205;
-
     static readonly string[] Languages = ["koKR", "enUS"];
 
     /// For each number of things: the middle and the scale of each, on a square of 100.
@@ -86,7 +84,8 @@ sealed partial class StorePictures(Drawings drawings, IReadOnlyDictionary<string
 
     Picture Preview(string language) => events.Draw($"store/preview_{language}", 112, 30, $"""
         <rect width="112" height="30" rx="15" fill="#FFF8EE"/><g {Words}>
-        <text x="56" y="20" text-anchor="middle" font-size="14" font-weight="800" fill="#1A1B3F">{events.Say(LookInside, language)}</text></g>
+        <text x="56" y="20" text-anchor="middle" font-size="14" font-weight="800"
+        fill="#1A1B3F">{events.Say(LetterTexts.LookInside, language)}</text></g>
         """, sharpness: 2);
 
     [GeneratedRegex(@"^@store/((?:heap|ground|offer|poster)-[\w-]+)\.png$")]

@@ -31,4 +31,7 @@ static class LetterTexts
     public const int TwinBody = 510011602;
     public const int ChangerSubject = 510011603;
     public const int ChangerBody = 510011604;
+
+    /// Drawn on the button of a year pack.
+    public const int LookInside = 522100205;
 }
