@@ -75,12 +75,10 @@ public sealed class VideoReader : IDisposable
 
     public void Dispose()
     {
+        // It is ended before its pipe closes, or it would complain.
+        ffmpeg?.Kill();
         pictures.CompleteAdding();
-        if (ffmpeg is null)
-            return;
-
-        ffmpeg.Kill();
-        ffmpeg.Dispose();
+        ffmpeg?.Dispose();
     }
 
     void Read()
