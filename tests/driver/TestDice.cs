@@ -15,6 +15,7 @@ sealed class TestDice : Random
     /// <summary>To be called on the game's thread.</summary>
     public static void Seed(int seed)
     {
+        Util.ArrayExtension.rng = new Random(seed);
         lock (turn)
             (ofTheGame, ofOthers, gameThread) = (new Random(seed), new Random(~seed), Environment.CurrentManagedThreadId);
     }

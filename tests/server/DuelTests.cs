@@ -78,7 +78,8 @@ public sealed class DuelTests : IAsyncLifetime
             Assert.Equal((byLead[1 + lead], byLead[1 - lead]), ((long?)result["winner"], (long?)result["loser"]));
         }
         var after = Record(ada);
-        Assert.Equal((lead > 0, lead == 0, lead < 0), (after.Win - before.Win == 1, after.Draw - before.Draw == 1, after.Lose - before.Lose == 1));
+        Assert.Equal((lead > 0, lead == 0, lead < 0),
+            (after.Win - before.Win == 1, after.Draw - before.Draw == 1, after.Lose - before.Lose == 1));
     }
 
     [Theory]
@@ -126,7 +127,8 @@ public sealed class DuelTests : IAsyncLifetime
             (() => duel.Say(0, "itemStatus", Item(4, first)), RejectCode.NoSuchItem),
             (() => duel.Say(0, "itemStatus", Item(1, first)), RejectCode.WrongItem),
             (() => duel.Say(0, "itemStatus", Item(0, first, level: 2)), RejectCode.WrongItem),
-            (() => duel.Say(0, "heartbeat", new { status = "play", play = new { score = 99_000_000, missed = false } }), RejectCode.UnfairPlay),
+            (() => duel.Say(0, "heartbeat", new { status = "play", play = new { score = 99_000_000, missed = false } }),
+                RejectCode.UnfairPlay),
             (() => duel.Finish(0, new Tally(1, 0, 0, notes, 1)), RejectCode.UnfairPlay),
             (() => duel.Finish(0, new Tally(-1, 0, 0, notes, 1)), RejectCode.UnfairPlay),
             (() => duel.Finish(0, new Tally(0, 0, 0, notes, 99_000_000)), RejectCode.UnfairPlay),
@@ -155,7 +157,8 @@ public sealed class DuelTests : IAsyncLifetime
 
             var tally = Assert.Single(duel.Heard(0, "result"))["result"]![1].Deserialize<Tally>(JsonSerializerOptions.Web)!;
             var most = duel.Song.MostScore(server.Desk.Do(rival.Player, duel.Song.DeckOf));
-            var items = duel.Heard(0, "itemStatus").Where(item => (long)item["owner"]! == rival.Player && (int)item["status"]! == ItemUse.Used)
+            var items = duel.Heard(0, "itemStatus")
+                .Where(item => (long)item["owner"]! == rival.Player && (int)item["status"]! == ItemUse.Used)
                 .ToLookup(item => (int)item["code"]! == (int)BattleItem.Shield);
             Assert.Equal(duel.Song.Notes.Length, tally.Counts().Sum());
             Assert.InRange(tally.Score, most / 3, most + 200);
@@ -178,7 +181,8 @@ public sealed class DuelTests : IAsyncLifetime
 
     BattleRecord Record(PlayerClient player) => server.Do(player, call => Standings.Of(call, BattleSeason.Present(call)));
 
-    static async Task<string> Search(PlayerClient player) => (string)(await player.Ask("MusicBattle.startSearch")).Succeeded().Result["token"]!;
+    static async Task<string> Search(PlayerClient player) =>
+        (string)(await player.Ask("MusicBattle.startSearch")).Succeeded().Result["token"]!;
 
     async Task<ClientWebSocket> Open()
     {
@@ -234,7 +238,8 @@ public sealed class DuelTests : IAsyncLifetime
         public BattleSong Song { get; }
         public BattleSocket[] Sockets { get; }
 
-        public JsonNode[] Heard(int side, string name) => [.. heard.Where(one => (one.Side, one.Name) == (side, name)).Select(one => one.Argument)];
+        public JsonNode[] Heard(int side, string name) =>
+            [.. heard.Where(one => (one.Side, one.Name) == (side, name)).Select(one => one.Argument)];
 
         public void Say(int side, string name, object argument)
         {
@@ -244,7 +249,8 @@ public sealed class DuelTests : IAsyncLifetime
 
         public void Start()
         {
-            for (var side = 0; side < Sockets.Length; side++) Say(side, "heartbeat", new { status = "loading", loading = new { progress = 1 } });
+            for (var side = 0; side < Sockets.Length; side++)
+                Say(side, "heartbeat", new { status = "loading", loading = new { progress = 1 } });
         }
 
         public void Finish(int side, Tally result) => Say(side, "heartbeat", new { status = "result", result });

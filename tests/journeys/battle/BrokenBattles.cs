@@ -63,7 +63,8 @@ public sealed class BrokenBattles
             int notes = track.PlayNoteCount;
             game.WaitFor(SCENE_TYPE.MusicBattleResult, 200);
             Assert.Equal(notes, track.JudgementCount.Sum());
-            Assert.Equal((PVPGameServer.WIN_STATE.Lose, 0, 0), (PVPGameServer.WinState, PVPGameServer.MyResult!.score, PVPGameServer.EnemyResult!.score));
+            Assert.Equal((PVPGameServer.WIN_STATE.Lose, 0, 0),
+                (PVPGameServer.WinState, PVPGameServer.MyResult!.score, PVPGameServer.EnemyResult!.score));
             game.LeaveBattleResult();
         }
 
@@ -142,7 +143,7 @@ public sealed class BrokenBattles
     [Fact]
     public void ACardWhosePictureNeverComesDoesntHoldTheBattleAndNoItemsAreNoItems()
     {
-        using var game = GameRun.Seasoned();
+        using var game = GameRun.NewPlayer();
         game.SearchBattle();
         game.WaitUntil(static () => PVPGameServer.EnemyInfo != null, "The players");
         PVPGameServer.MyInfo!.items.Clear();

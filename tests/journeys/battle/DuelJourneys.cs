@@ -169,6 +169,17 @@ public sealed class DuelJourneys
     }
 
     [Fact]
+    public void WhoMayNoLongerPlayWhenARivalIsFoundIsTurnedDown()
+    {
+        using var game = GameRun.Seasoned();
+        game.SearchBattle();
+        while (game.BattleAccountOnServer().PlaysLeft > 0)
+            game.OnServer(Standings.SpendPlay);
+        game.Touch("BtnMatchingFail");
+        Assert.False(PVPGameServer.IsActive);
+    }
+
+    [Fact]
     public void AServerThatCannotBeReachedFailsTheSearch()
     {
         using var game = GameRun.Seasoned();

@@ -5,7 +5,7 @@ using Glimmerix.Play;
 
 namespace Glimmerix.Tests.Benchmarks;
 
-/// <summary>The densest chart at the highest fever, and a battle with its attacks: played by keys, and drawn in the design's size.</summary>
+/// <summary>The densest chart at the highest fever, and a battle: played by keys, and drawn in the design's size.</summary>
 public static class PlayBenchmark
 {
     const int DensestSong = 502, MostDrawCalls = 12, Frames = 2000;

@@ -77,7 +77,8 @@ public sealed class MusicBattleLoadingUserInfoView : View
         progressValue.Text = string.Format(null, progressTextFormat, (int)(value * 100));
     }
 
-    public bool CheckCardVisible() => cardList.All(static card => !SlotOf(card).Active || card is { PhotoVisible: true, TierVisible: true });
+    public bool CheckCardVisible() =>
+        cardList.All(static card => !SlotOf(card).Active || card is { PhotoVisible: true, TierVisible: true });
 
     static SceneObject SlotOf(CardSmallView card) => card.Transform.Parent!.Object;
 }

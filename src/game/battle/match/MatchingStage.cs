@@ -51,6 +51,7 @@ public sealed class MatchingStage : Component
 
     static Image Drawing(string name, string id, float size, Color? fill = null, Color? second = null) => Picture(name, VectorArt.Paint(
         Invariant($"""
-            <use href="#{id}" fill="{VectorArt.Hex(fill)}" color="{VectorArt.Hex(second)}" transform="scale({size / 100}) translate(50 50)"/>
+            <use href="#{id}" fill="{VectorArt.Hex(fill)}" color="{VectorArt.Hex(second)}"
+                transform="scale({size / 100}) translate(50 50)"/>
             """), size, size));
 }

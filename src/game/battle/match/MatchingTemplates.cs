@@ -51,7 +51,8 @@ static class MatchingTemplates
         popup.matchingFailState = Box("Fail",
             popup.matchingFailDescText, popup.matchingErrorDescText, popup.btnMatchingFail.gameObject!).Filling();
         frame.Insert(popup.stage,
-            Box("Faces", popup.matchingState, popup.matchingCancelState, popup.matchingFailState).Sized(width, FaceHeight).High(FaceHeight));
+            Box("Faces", popup.matchingState, popup.matchingCancelState, popup.matchingFailState)
+                .Sized(width, FaceHeight).High(FaceHeight));
         frame.Buttons.Active = false;
         return frame.Serve(popup).Object;
 

@@ -39,8 +39,10 @@ public sealed class MusicBattleMatchingWaitAssist
 
     void OpenPopup(Action? loadedCallback, Action<bool>? completeCallback)
     {
-        MusicBattleMatchingWaitPopup.Params p = WaitLine.Into(
-            new MusicBattleMatchingWaitPopup.Params { tipText = GetString(MUSIC_BATTLE_WAITLINE_INFO_2), useBtnX = false, recycle = false });
+        MusicBattleMatchingWaitPopup.Params p = WaitLine.Into(new MusicBattleMatchingWaitPopup.Params
+        {
+            tipText = GetString(MUSIC_BATTLE_WAITLINE_INFO_2), useBtnX = false, recycle = false,
+        });
         mainPopup = ViewControl.OpenPopup(MusicBattleMatchingWaitPopup.Template, p, (_, _) =>
         {
             Close();

@@ -6,7 +6,9 @@ using SocketIOClient.Transport;
 
 namespace Glimmerix.Battle;
 
-/// <summary>The WebSocket under a <see cref="SocketLink"/>. Unlike the library's own, it ends when it is disposed: even while it connects.</summary>
+/// <summary>
+/// The WebSocket under a <see cref="SocketLink"/>. Unlike the library's own, it ends when it is disposed: even while it connects.
+/// </summary>
 /// <param name="heard">Hears each packet before the library does.</param>
 /// <param name="ended">With the error, if it was one.</param>
 sealed class SocketWire(Action<string> heard, Action<string?> ended) : IClientWebSocket

@@ -121,5 +121,6 @@ public sealed class IngameMusicBattleItemCycle : Component, IEachFrame
         RefreshItemSlots();
     }
 
-    void RefreshItemSlots() => View.RefreshItemSlots(slots[0], slots[1], nowFallingItemIndex == NoSlot ? Item.None : slots[nowFallingItemIndex]);
+    void RefreshItemSlots() =>
+        View.RefreshItemSlots(slots[0], slots[1], nowFallingItemIndex == NoSlot ? Item.None : slots[nowFallingItemIndex]);
 }

@@ -33,7 +33,8 @@ public sealed partial class IngameMusicBattleProtocolControl
         if (PVPGameServer.OnErrorDisconnect)
             return;
 
-        PVPGameServer.ItemStatus(index, ToItemTypeForServer(type), level, itemCycle.GetItemGauge(), Used, noteInfos.LastOrDefault()?.no ?? 0);
+        PVPGameServer.ItemStatus(
+            index, ToItemTypeForServer(type), level, itemCycle.GetItemGauge(), Used, noteInfos.LastOrDefault()?.no ?? 0);
         TrackingControl.TrackEvent("musicbattle_item", level == 0 ? "useItemLv1" : "useItemLv2", 1);
     }
 
@@ -112,6 +113,7 @@ public sealed partial class IngameMusicBattleProtocolControl
     void SetLaneEffect(LANE_EFFECT effect, int level)
     {
         ingameView.SpecialEffectSpeed = ingameView.SpecialEffectFade = effect;
-        (itemCycle.ItemFadeLevel, itemCycle.ItemSpeedLevel) = effect is LANE_EFFECT.FADE_IN or LANE_EFFECT.FADE_OUT ? (level, 0) : (0, level);
+        (itemCycle.ItemFadeLevel, itemCycle.ItemSpeedLevel) =
+            effect is LANE_EFFECT.FADE_IN or LANE_EFFECT.FADE_OUT ? (level, 0) : (0, level);
     }
 }

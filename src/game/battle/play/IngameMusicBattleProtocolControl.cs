@@ -76,7 +76,8 @@ public sealed partial class IngameMusicBattleProtocolControl : Component
     /// <summary>Shows the countdown, and answers whether it is over.</summary>
     public bool OnShowSyncScreenEnd() => syncView.ShowSyncScreen();
 
-    public void SetNoteInfo(int no, int cardIndex, int score, float posX, float posY, float distance, JUDGEMENT status, int touchID, long time)
+    public void SetNoteInfo(
+        int no, int cardIndex, int score, float posX, float posY, float distance, JUDGEMENT status, int touchID, long time)
     {
         if (!isFinishDataRecieved)
             noteInfos.Add(new PVPNoteInfo(no, cardIndex, score, posX, posY, distance, (int)status, touchID, time));

@@ -17,7 +17,8 @@ public static class ArrayExtension
         public T ToValue(int number) => T.CreateTruncating(number);
     }
 
-    static readonly Random rng = new();
+    /// <summary>Shuffles lists. A test that is to run alike every time puts in one with a seed.</summary>
+    internal static Random rng = new();
 
     /// <summary>Searches up to but not including <paramref name="endIdx"/>: numbers by value, objects by identity.</summary>
     public static int IndexOf<T>(this T[] array, int startIdx, int endIdx, T value)

@@ -1,4 +1,5 @@
 using System.Text.Json;
+using Dapper;
 
 namespace Glimmerix.Server;
 
@@ -123,5 +124,5 @@ sealed class BattleRoom(CallDesk desk, BattleSeason season, BattleSong song, Sea
 
     /// An account may be deleted from another device in the middle of a battle.
     static bool Exists(Call call) =>
-        Dapper.SqlMapper.ExecuteScalar<bool>(call.Database, "SELECT EXISTS (SELECT 1 FROM players WHERE id = @Player)", new { call.Player });
+        call.Database.ExecuteScalar<bool>("SELECT EXISTS (SELECT 1 FROM players WHERE id = @Player)", new { call.Player });
 }

@@ -31,7 +31,8 @@ sealed class BattleRules(Catalogue catalogue)
         judgement == Judgement.Miss ? 0 : Value("ITEM_SKILL_GAUGE_JUDGE_VALUE", Judgement.SuperPerfect - judgement);
 
     /// <param name="level">0 or 1.</param>
-    public int Seconds(BattleItem item, int level) => catalogue.Row("MusicBattleCommonData", (int)item)?.Number($"integerValue{level + 1}") ?? 0;
+    public int Seconds(BattleItem item, int level) =>
+        catalogue.Row("MusicBattleCommonData", (int)item)?.Number($"integerValue{level + 1}") ?? 0;
 
     /// In single precision, and each kind cut by itself, as the result screen counts.
     public int SkillTotal(Tally tally) => Math.Max(0, SkillRows.Zip(

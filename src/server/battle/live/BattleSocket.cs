@@ -88,7 +88,8 @@ sealed class BattleSocket(DateTimeOffset openedAt)
 
     public void Emit(string name, object argument)
     {
-        if ((Tamper is null ? argument : Tamper(name, argument)) is { } sent && Send(Event + JsonSerializer.Serialize<object[]>([name, sent])))
+        if ((Tamper is null ? argument : Tamper(name, argument)) is { } sent
+            && Send(Event + JsonSerializer.Serialize<object[]>([name, sent])))
             Events = (Events.Heard, Events.Told + 1);
     }
 

@@ -20,7 +20,8 @@ sealed class BattleSong
 
     public BattleSong(Catalogue catalogue, int code)
     {
-        var row = catalogue.Row("MusicData", code) ?? throw new ContentException($"A battle season names the song {code}, which isn't there.");
+        var row = catalogue.Row("MusicData", code)
+            ?? throw new ContentException($"A battle season names the song {code}, which isn't there.");
         (Code, Rules, group) = (code, new BattleRules(catalogue), row.Number("group"));
         rotation = row.Number("cardRotation") is > 0 and var measures ? measures : UsualRotation;
         Notes = [.. Read(Path.Combine(AppContext.BaseDirectory, "content", row.Text("seqMusicBattle").TrimStart('@')))];

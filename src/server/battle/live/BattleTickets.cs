@@ -23,7 +23,8 @@ static class BattleTickets
     /// Costs nothing: a play is spent when an opponent is found.
     public static object StartSearch(Call call)
     {
-        var last = call.Database.QuerySingleOrDefault<BattleTicket>("SELECT * FROM battleTickets WHERE player = @Player", new { call.Player });
+        var last = call.Database.QuerySingleOrDefault<BattleTicket>(
+            "SELECT * FROM battleTickets WHERE player = @Player", new { call.Player });
         if (last?.Stage == TicketStage.Searching)
             throw new Refusal(ResponseCode.SearchIsOpen, new Push("waitingSearch", call.Database.ExecuteScalar<int>(
                 "SELECT COUNT(*) FROM battleTickets WHERE stage = @Searching", new { TicketStage.Searching })));

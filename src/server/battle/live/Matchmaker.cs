@@ -41,10 +41,11 @@ sealed class Matchmaker(CallDesk desk)
             .Take(2).ToArray();
         if (present is [] || (present is [var alone] && now - alone.Since < RivalComesAfter)) return null;
 
-        var made = desk.Do(0, call =>
+        var made = desk.Do<(BattleRoom, int, string)?>(0, call =>
         {
             // The hours or the season may have ended while they waited.
-            if (present.Select(searcher => Admit(call, searcher)).ToArray() is not [{ } season, ..] seasons || seasons.Contains(null)) return null;
+            var seasons = present.Select(searcher => Admit(call, searcher)).ToArray();
+            if (seasons is not [{ } season, ..] || seasons.Contains(null)) return null;
 
             var song = new BattleSong(call.Catalogue, season.Songs[call.Random.Next(season.Songs.Length)]);
             List<Seat> seats = [.. present.Select(searcher => new PersonSeat(call.For(searcher.Player), season, song))];
@@ -59,7 +60,7 @@ sealed class Matchmaker(CallDesk desk)
                 Standings.SpendPlay(call.For(searcher.Player));
                 BattleTickets.Move(call.For(searcher.Player), TicketStage.Playing);
             }
-            return Tuple.Create(new BattleRoom(desk, season, song, seats[0], seats[1], now), song.Code, BattleTickets.Address(call));
+            return (new BattleRoom(desk, season, song, seats[0], seats[1], now), song.Code, BattleTickets.Address(call));
         });
         if (made is not var (room, musicCode, serverAddress)) return null;
 

@@ -25,8 +25,10 @@ abstract class Seat
         Shown = new
         {
             owner = Player, nickName = player.Nickname ?? "", profileImage = player.ProfileImage ?? 0, special = player.SpecialCode,
-            win = record.Win, draw = record.Draw, lose = record.Lose, disconnected = record.Disconnected, rank = record.Rank, rate = record.Rate,
-            cards = Deck.Select(card => new { objectID = card.Id, cardID = card.Card, grade = card.Grade, level = card.Level, score = card.Score }),
+            win = record.Win, draw = record.Draw, lose = record.Lose, disconnected = record.Disconnected,
+            rank = record.Rank, rate = record.Rate,
+            cards = Deck.Select(card =>
+                new { objectID = card.Id, cardID = card.Card, grade = card.Grade, level = card.Level, score = card.Score }),
             items = Items.Select((item, index) => new { index, code = item, level = 0, gauge = 0, status = 0 }),
         };
     }

@@ -19,7 +19,8 @@ static class BattleArt
     public static AtlasDrawing[] Drawings(PVPPlayerInfo? player, PVPPlayerInfo? enemy) =>
     [
         PlayArt.Glow("glow"),
-        new("panel", $"""<path d="{Shapes.TicketPath((int)Bite.Small, PanelWidth, PanelHeight)}" fill="#FFFFFF"/>""", PanelWidth, PanelHeight),
+        new("panel", $"""<path d="{Shapes.TicketPath((int)Bite.Small, PanelWidth, PanelHeight)}" fill="#FFFFFF"/>""",
+            PanelWidth, PanelHeight),
         Name("Player", player), Name("Enemy", enemy),
         new("crown", """<path d="M2 20L0 4L8 10L14 0L20 10L28 4L26 20z" fill="#FFC53D"/>""", 28, 20),
         .. AtlasDrawing.Digits("score-", 30, Palette.Paper),
@@ -51,7 +52,8 @@ static class BattleArt
         .. IngameMusicBattleItemEffectCenterView.Kinds.Select(static kind =>
             Shout($"{kind}", Word(kind), 26, 200, kind == ITEM_TYPE.Shield ? "#5CE6D0" : "#FF8F8A")),
 
-        new("sync", $"""<circle r="84" {Night}/><circle r="76" fill="none" stroke="#FFC53D" stroke-width="4"/>""", new Rect(-86, -86, 172, 172)),
+        new("sync", $"""<circle r="84" {Night}/><circle r="76" fill="none" stroke="#FFC53D" stroke-width="4"/>""",
+            new Rect(-86, -86, 172, 172)),
         Chip("sync-caption", Say($"Get ready! {IngameMusicBattleShield.ShieldKey} raises your shield.",
             $"준비하세요! 방패는 {IngameMusicBattleShield.ShieldKey} 키예요."), 340, 36, 17, Palette.Paper, Palette.Ink),
         Shout("finish", Say("FINISH!", "배틀 종료!"), 64, 340, "#FFCB45"),
@@ -93,7 +95,8 @@ static class BattleArt
     /// <summary>A word that stands on the road, with night around its letters.</summary>
     static AtlasDrawing Shout(string name, string text, float size, float width, string color)
     {
-        string line = Invariant($"""x="{width / 2}" y="{size}" text-anchor="middle" font-family="Inter" font-size="{size}" font-weight="900" """);
+        string line =
+            Invariant($"""x="{width / 2}" y="{size}" text-anchor="middle" font-family="Inter" font-size="{size}" font-weight="900" """);
         return new AtlasDrawing(name, $"""
             <text {line}fill="#0C1034" stroke="#0C1034" stroke-width="8" stroke-linejoin="round">{text}</text>
             <text {line}fill="{color}">{text}</text>

@@ -113,7 +113,8 @@ static class BattleHudTemplate
                 {
                     var icon = new ItemIcon(atlas, 0, 0, 64);
                     float seconds = kind == Note.ITEM_TYPE.Shield ? IngameMusicBattleProtocolControl.GetItemTime(kind, 0) : 1.2f;
-                    return (Flash($"{kind}", 0, 104, Math.Max(1, seconds), icon.Object, Sprite(atlas, $"{kind}", 0, -52, depth: Front)), icon);
+                    return (Flash(
+                        $"{kind}", 0, 104, Math.Max(1, seconds), icon.Object, Sprite(atlas, $"{kind}", 0, -52, depth: Front)), icon);
                 }),
             ],
         };
@@ -123,7 +124,8 @@ static class BattleHudTemplate
     static IngameMusicBattleShieldView Shields(UIAtlas atlas)
     {
         int count = Math.Min(MostShields, MusicBattleCommonControl.GetValue(MusicBattleCommonCodes.ITEM_SHIELD_EQUIP_COUNT, 0));
-        SceneObject[] icons = [.. Enumerable.Range(0, count).Select(i => Sprite(atlas, "shield", 26 * i - 13 * (count - 1), depth: Face).Object)];
+        SceneObject[] icons =
+            [.. Enumerable.Range(0, count).Select(i => Sprite(atlas, "shield", 26 * i - 13 * (count - 1), depth: Face).Object)];
         return Node("Shields", Beside + 20, Low - 62, [Sprite(atlas, "shields", depth: Ground), .. icons])
             .Add(new IngameMusicBattleShieldView { objShieldIcon = icons });
     }
@@ -148,7 +150,8 @@ static class BattleHudTemplate
             icon.Timer!.color = color;
             UISprite number = Sprite(atlas, "s3", -side * 68, 0, new Vector2(42, 61), Front);
             return new(
-                Node(name, side * 284, 140, icon.Object, number, Sprite(atlas, name, 0, -64, depth: Front)).Playing(pops).Hidden(), icon, number);
+                Node(name, side * 284, 140, icon.Object, number, Sprite(atlas, name, 0, -64, depth: Front)).Playing(pops).Hidden(),
+                    icon, number);
         }
     }
 

@@ -8,7 +8,8 @@ namespace Glimmerix.Battle;
 public sealed class IngameMusicBattleItemEffectCenterView : View
 {
     /// <summary>The kinds that have an animation. The fade-in shares the one before it.</summary>
-    public static readonly ITEM_TYPE[] Kinds = [ITEM_TYPE.SpeedUp, ITEM_TYPE.SpeedDown, ITEM_TYPE.FadeOut, ITEM_TYPE.Bomb, ITEM_TYPE.Shield];
+    public static readonly ITEM_TYPE[] Kinds =
+        [ITEM_TYPE.SpeedUp, ITEM_TYPE.SpeedDown, ITEM_TYPE.FadeOut, ITEM_TYPE.Bomb, ITEM_TYPE.Shield];
 
     /// <summary>By <see cref="Kinds"/>. The icons show the level.</summary>
     public (UICache Animation, ItemIcon Icon)[] animItemIndex = [];

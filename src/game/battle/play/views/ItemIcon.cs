@@ -19,7 +19,8 @@ public sealed class ItemIcon
         step2 = KitPieces.Sprite(atlas, "step2", size * 0.36f, size * 0.36f, new Vector2(Math.Max(16, size * 0.4f)), BattleArt.Front);
         Object = KitPieces.Node("Item", x, y, picture, step2);
         if (hasTimer)
-            Timer = KitPieces.Filled(atlas, "ring", UIFilledSprite.FillDirection.Radial360, BattleArt.Face).Sized(new Vector2(size * 1.25f));
+            Timer = KitPieces.Filled(atlas, "ring", UIFilledSprite.FillDirection.Radial360, BattleArt.Face)
+                .Sized(new Vector2(size * 1.25f));
         Timer?.Transform.SetParent(Object.Transform, keepWorld: false);
         Object.Active = false;
     }
@@ -27,7 +28,8 @@ public sealed class ItemIcon
     public SceneObject Object { get; }
     public UIFilledSprite? Timer { get; }
 
-    public static string GetItemTypeByItemType(ITEM_TYPE type, int level) => (level == 0 ? ItemSpriteNamesLv1 : ItemSpriteNamesLv2)[(int)type];
+    public static string GetItemTypeByItemType(ITEM_TYPE type, int level) =>
+        (level == 0 ? ItemSpriteNamesLv1 : ItemSpriteNamesLv2)[(int)type];
 
     /// <summary>No item shows nothing.</summary>
     public void Show(ITEM_TYPE type, int level)
