@@ -22,13 +22,24 @@ sealed partial class GameRun
 
     public void WaitForBrowser(Func<bool> isSo, string what) => WaitUntil(isSo, what, BrowserPatience);
 
-    /// <summary>Waits until a patch of this colour is on the page. Answers the place in the window of the topmost one.</summary>
+    /// <summary>Waits until the page stands still with a patch of this colour. Answers the place of the topmost one.</summary>
     public Vector2 WaitForColourOnPage(Color colour)
     {
         const int Patch = 6, Tolerance = 12;
         Vector2? place = null;
+        Texture? seen = null;
+        double since = 0;
         WaitForPage();
-        WaitForBrowser(() => PagePicture is { } picture && (place = Find(picture)) != null, $"The colour {colour} on the page");
+        WaitForBrowser(() =>
+        {
+            if (PagePicture is { } picture && picture != seen)
+            {
+                Vector2? found = Find(picture);
+                (seen, since, place) = (picture, found == place ? since : TestTime.Seconds, found);
+            }
+
+            return place != null && TestTime.Seconds > since + 1;
+        }, $"The colour {colour} on the page");
         return place!.Value;
 
         Vector2? Find(Texture picture)

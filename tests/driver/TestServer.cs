@@ -73,7 +73,8 @@ sealed class TestServer : ILoggerProvider, ILogger
         new("Platform.getRegion", Mishap.Result, Times: int.MaxValue, Result: new { region = "KR", isStreaming = true }));
 
     /// <summary>The call is not carried out, and succeeds with this.</summary>
-    public void Pretend(string call, object result) => server.Misbehaviour.Order(new(call, Mishap.Result, Result: result));
+    public void Pretend(string call, object result, int times = 1) =>
+        server.Misbehaviour.Order(new(call, Mishap.Result, Times: times, Result: result));
 
     /// <summary>From its next start on, the game is kept out.</summary>
     public void BeginMaintenance() => server.Misbehaviour.IsInMaintenance = true;

@@ -238,4 +238,89 @@ public class DailyGiftTests
         PassMidnight(game);
         Assert.Equal(before + 1, Count(game, "getCollectEventInfo"));
     }
+
+    [Fact]
+    public void AComebackBringsItsGiftsOverMidnightAndASheetOfItsOwn()
+    {
+        using var game = GameRun.Seasoned();
+        ComeBackLate(game, 20, 60);
+        game.ReachPopup<ComebackAttendancePopup>();
+        PassMidnight(game);
+        foreach ((string day, string gift) in new[] { ("Day1", "Diamond"), ("Day2", "RhythmPoint") })
+        {
+            game.Touch(day);
+            Assert.Equal(gift, Receive(game, hasNotice: false)[0]);
+        }
+
+        game.ReachLobby();
+        game.Touch("BtnEventAttendance");
+        game.WaitFor(AttendanceManagementControl.GetAttendanceList(Net.AttendanceType.COMEBACK).Single().Title);
+        game.Touch("BtnHelp");
+        game.Touch("BtnOk");
+        game.Touch("Day1");
+        Assert.NotEmpty(Receive(game));
+        game.ReachLobby();
+        game.AssertInStepWithServer();
+    }
+
+    [Fact]
+    public void TheTopBarReopensTheCalendarAlsoInAMonthWithoutMilestones()
+    {
+        using var game = GameRun.Seasoned();
+        AttendanceConsecutiveControl.DisplayList.Clear();
+        game.Touch("BtnMore");
+        game.Touch("Attendance");
+        Assert.Equal(0, game.WaitForPopup<AttendancePopup>().gauge.Part);
+        game.Touch("BtnOk");
+        game.Settle();
+        Assert.Equal((0, 0), (Popup.OpenCount, Count(game, "checkAttendance")));
+    }
+
+    [Fact]
+    public void PlayTimeComesBackFromAFullInventoryAndSaysWhenTheServerIsOnAnotherDay()
+    {
+        using var game = GameRun.Seasoned();
+        PlaytimeAttendanceControl.SetupPlayTimePrefabs(3 * 60);
+        game.Touch("BtnPlaytime");
+        PlaytimePopup steps = game.WaitForPopup<PlaytimePopup>();
+        game.Server.Answer("Attendance.playtimeAttendance", Net.ResponseCode.EXCEED_MAX_CARD_INVENTORY);
+        game.Touch("Step1");
+        game.WaitUntil(() => Popup.Focused != steps, "The notice");
+        game.Touch("BtnX");
+        game.WaitUntil(() => game.CanTouch("Step1"), "The step, still to be taken");
+        game.Touch("BtnX");
+
+        int ends = 0;
+        game.Server.Calls.Clear();
+        game.Server.Pretend("Attendance.getPlayTimeAttendanceInfo", new { createdAt = 0 }, times: 3);
+        PlaytimeAttendanceAssist.Open(() => ends++);
+        game.WaitFor(Storage.LocalePopupControl.Find(Storage.PopupCodes.GET_EVENT_DATA_FAILED)!.GetMessage(0)!);
+        game.Touch("BtnOk");
+        game.Settle();
+
+        // Without a row there is nothing to show.
+        Storage.Storage<short, Net.PlaytimeAttendanceData>.Clear();
+        PlaytimeAttendanceControl.Open();
+        PlaytimeAttendanceAssist.Open(() => ends++);
+        Assert.Equal((2, 3), (ends, Count(game, "getPlayTimeAttendanceInfo")));
+        Assert.Single(Absences.Take());
+    }
+
+    [Fact]
+    public void TheEventListLeadsToTheBoxesWhichCloseWhenTheServerSaysThatItIsOver()
+    {
+        using var game = GameRun.Seasoned();
+        game.Touch("BtnEvent");
+        game.Settle();
+        game.Scroll(game.PlaceOf("BtnBanner"), 20);
+        game.Settle();
+        game.Touch("BtnBanner", Sight.Find("BtnBanner").Count() - 1);
+        game.WaitForPopup<CollectEventPopup>();
+        game.Server.Answer("Promotion.playGotcha", Net.ResponseCode.COLLECTIONEVENT_REWARD_TIMEEND);
+        game.Touch("BtnFree");
+        game.WaitFor(Storage.LocalePopupControl.Find(Storage.PopupCodes.NOT_CORRECT_DAY)!.GetMessage(0)!);
+        game.Touch("BtnOk");
+        game.Settle();
+        Assert.Equal((0, 0), (Popup.OpenCount, CollectEventControl.PremiumBoxOpenCount));
+    }
 }

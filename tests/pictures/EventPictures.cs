@@ -12,13 +12,13 @@ static class EventPictures
         {
             game.ComeBackAfter(TimeSpan.FromDays(3));
             game.ReachPopup<AttendancePopup>();
-            Take(game, "calendar-birthday-open");
+            Pictures.AtRest(game, "calendar-birthday-open");
             game.Touch("Days/14");
-            Take(game, "calendar-gift-box");
+            Pictures.AtRest(game, "calendar-gift-box");
             game.Back();
             game.Settle();
             game.Touch("Days/13");
-            Take(game, "calendar-birthday");
+            Pictures.AtRest(game, "calendar-birthday");
             game.Back();
             game.ReachPopup<AttendancePopup>();
         });
@@ -28,19 +28,29 @@ static class EventPictures
             // In a month of six weeks.
             game.ComeBackAfter(TimeSpan.FromDays(52));
             game.ReachPopup<AttendancePopup>();
-            Take(game, "calendar-twins");
+            Pictures.AtRest(game, "calendar-twins");
             game.ReachLobby();
             game.ComeBackAfter(TimeSpan.FromDays(1));
             game.ReachPopup<ComebackAttendancePopup>();
         });
+        Pictures.Add("gifts-sheet-help", static game =>
+        {
+            game.ComeBackAfter(TimeSpan.FromDays(20));
+            game.ReachLobby();
+            game.Touch("BtnEventAttendance");
+            game.Settle();
+            GameRun.SkipTicker();
+            Pictures.AtRest(game, "gifts-sheet-comeback");
+            game.Touch("BtnHelp");
+        });
 
         Pictures.Add("gifts-playtime", static game =>
         {
-            Take(game, "gifts-lobby");
+            Pictures.AtRest(game, "gifts-lobby");
             game.Touch("BtnEventAttendance");
-            Take(game, "gifts-sheet-week");
+            Pictures.AtRest(game, "gifts-sheet-week");
             game.Back();
-            Take(game, "gifts-sheet-month");
+            Pictures.AtRest(game, "gifts-sheet-month");
             game.Back();
             PlaytimeAttendanceControl.SetupPlayTimePrefabs(7 * 60);
             game.Settle();
@@ -54,22 +64,16 @@ static class EventPictures
         Pictures.Add("collect-waiting", static game =>
         {
             game.OpenSongs();
-            Take(game, "collect-button");
+            Pictures.AtRest(game, "collect-button");
             game.Touch("BtnCollectEvent");
-            Take(game, "collect-free");
+            Pictures.AtRest(game, "collect-free");
             game.Touch("BtnFree");
-            Take(game, "collect-box");
+            Pictures.AtRest(game, "collect-box");
             game.Touch("BtnTouch");
             game.Wait(0.8);
             Pictures.OnTheWay("collect-box-open");
             game.WaitUntil(static () => Rewards.ProvideControl.IsShowing, "The prize");
             game.TakeRewards();
         });
-    }
-
-    static void Take(GameRun game, string name)
-    {
-        game.Settle();
-        Pictures.OnTheWay(name);
     }
 }

@@ -94,7 +94,8 @@ static class LeaguePictures
 
         Pictures.Add("star-league-page", static game =>
         {
-            LeagueAssist.Open(LeaguePopup.TYPE.GlimmerixLeague, null);
+            game.OpenStarLeagueSongs();
+            game.Touch("BtnStarRanking");
             game.WaitForPopup<LeaguePopup>();
         });
         Pictures.Add("star-league-rewards", static game => game.Touch("BtnStarRewardInfo"));

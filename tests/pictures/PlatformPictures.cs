@@ -41,6 +41,8 @@ static class PlatformPictures
             game.Touch("BtnEventBanner");
             game.Settle();
             string banner = $"Banner{NewsControl.BannerDisplayList.FindIndex(static news => news.Uri?.Contains("festival") == true)}";
+            game.Scroll("Banner3", 10);
+            game.Settle();
             game.UseRealBrowser();
             game.Touch(banner);
             game.WaitForColourOnPage(Palette.Marigold);

@@ -20,6 +20,9 @@ static class Passes
 
     public static IEnumerable<JsonObject> Running(Call call) => call.Catalogue.Rows("StarPassData").Where(pass => pass.RunsAt(call.Now));
 
+    /// The one that posters and pages lead to.
+    public static int? Featured(Call call) => Running(call).FirstOrDefault()?.Code();
+
     /// Today's, and those of the weeks that have begun. A pass's days turn at midnight.
     public static IEnumerable<Assignment> Missions(Call call)
     {

@@ -26,7 +26,8 @@ sealed partial class EventPictures
         return Draw($"news/{row.Code()}_{language}", BannerWidth, BannerHeight, $"""
             {Evening(BannerWidth, BannerHeight)}{stars}
             <g {Words}><text x="16" y="46" font-size="19" font-weight="900">{Say(row.Number("~title"), language)}</text>
-            <text x="16" y="67" font-size="11.5" font-weight="700" fill="#FFE08A">{Say(row.Number("~slogan"), language)}</text></g>
+            <text x="16" y="67" font-size="11.5" font-weight="700" fill="#FFE08A" stroke="#303E9C" stroke-width="4" stroke-linejoin="round"
+              paint-order="stroke">{Say(row.Number("~slogan"), language)}</text></g>
             """, sharpness: 2);
     }
 

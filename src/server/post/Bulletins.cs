@@ -12,7 +12,7 @@ static class Bulletins
         image = Address(call, $"@news/{row.Code()}_{tongue.Column}.png"),
         uri = row.Text("uri") is ['/', ..] page
             ? new Uri(call.Catalogue.Address, page.Replace("{language}", tongue.Column[..2])).ToString()
-            : row.Text("uri"),
+            : row.Text("uri").Replace("{pass}", $"{Passes.Featured(call)}"),
         orderIndex = row.Code(),
         externalUrl = row.Flag("external") ? 1 : 0,
         // Clients take a missing colour for one that is set.

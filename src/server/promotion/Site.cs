@@ -91,7 +91,7 @@ sealed class Site(Call call, PageBridge bridge, Media media, HttpRequest request
             ("라이브 테마", "Live themes", "livethemebook"), ("마이 로비", "My lobby", "mylobby"), ("배경 상점", "Backgrounds", "lobbybgstore"),
             ("상점", "Store", "store"), ("우편함", "Post box", "postbox"), ("이벤트 미션", "Event missions", "event"),
             ("특별 미션", "Special missions", "specialevent"), ("출석", "Attendance", "attendance?code=100"),
-            ("스타 패스", "Star pass", "starpass?type=mission"), ("새 소식", "News", "popupbanner"),
+            ("스타 패스", "Star pass", $"starpass?type=mission&eventCode={Passes.Featured(call)}"), ("새 소식", "News", "popupbanner"),
             ("보너스 퀴즈", "Bonus quiz", "offerwall?type=AdPopcorn"),
             ("포스터", "Poster", $"fullpopup1?imageurl={poster}&file=festival&link={Uri.EscapeDataString("gx://selectmusic?music=101")}"),
             ("인사말", "A greeting", $"popup1?icon=i-gift&title={LetterTexts.FestivalTitle}&msg={LetterTexts.FestivalGreeting}&btnok=21600000"),

@@ -136,6 +136,11 @@ public sealed class LeagueWeeks
         int score = game.OnServer(static call => StarDays.Today(call).Score);
         Assert.True(score > 0);
         Assert.Equal(before + score, GlimmerixLeagueControl.Rank!.TotalScore);
+        game.Touch("BtnStarRanking");
+        GlimmerixLeagueView page = game.WaitForPopup<LeaguePopup>().glimmerixLeague;
+        game.Touch(GlimmerixLeagueControl.Rank.GetRanking(GlimmerixLeagueControl.Rank.SlotMe - 1).Name);
+        game.WaitForPopup<LeagueUserInfoPopup>();
+        Assert.Equal($"{before + score:N0}", page.totalScore.Text);
 
         game.ComeBackAfter(Week);
         game.ReachPopup<StarLeagueRankingPopup>();
@@ -169,5 +174,25 @@ public sealed class LeagueWeeks
                 }),
             ],
         });
+    }
+
+    [Fact]
+    public void APlayerWhoWasPassedAfterTheLastLookGetsNoShowOfFirstPlace()
+    {
+        using var game = GameRun.Seasoned(Winning);
+        long me = UserControl.ObjectID;
+        Assert.Equal(0, LeagueControl.MyRanking!.Rank);
+        game.ComeBackAfter(Week);
+        game.Server.Pretend("LeagueWeekly.getReward", new
+        {
+            rankInfo = new[]
+            {
+                new { objectID = 900L, nickname = "Latecomer", totalScore = 9 },
+                new { objectID = me, nickname = "Stella", totalScore = 8 },
+            },
+        });
+        LeagueRankingPopup ranking = game.ReachPopup<LeagueRankingPopup>();
+        game.Settle();
+        Assert.Equal(("2nd", false), (ranking.place.Text, ranking.rankedTopEffect.Active));
     }
 }

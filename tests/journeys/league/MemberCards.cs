@@ -56,4 +56,19 @@ public sealed class MemberCards
         game.WaitForPopup<LeaguePopup>();
         Assert.True(game.CanTouch("BtnReward"));
     }
+
+    [Fact]
+    public void ACardLeadsToItsOwnersBookAndThePlayersOwnIsBackAfterIt()
+    {
+        using var game = GameRun.Seasoned();
+        Ranking neighbour = OpenNeighbour(game);
+        game.Touch("BtnCardbook");
+        game.WaitForBook();
+        Assert.Equal((neighbour.Name, 0), (CardBookControl.SharedInfo!.Person!.Name, Popup.OpenCount));
+        game.WaitFor(neighbour.Name);
+        game.Touch("BtnBack");
+        game.ReachLobby();
+        game.OpenBook();
+        Assert.Same(CardBookControl.MyInfo, CardBookControl.SharedInfo);
+    }
 }

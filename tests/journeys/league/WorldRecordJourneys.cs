@@ -1,3 +1,4 @@
+using Dapper;
 using Glimmerix.Accounts;
 using Glimmerix.App;
 using Glimmerix.League;
@@ -94,4 +95,33 @@ public sealed class WorldRecordJourneys
     [InlineData("[null]")]
     [InlineData("<html>")]
     public void AFileThatIsNoListIsAFailedDownload(string body) => Assert.Null(MusicRankingControl.Read(body, MusicRank.Type.Full));
+
+    [Fact]
+    public void ASeasonPaysWhatItsPagePromisedOnceByPost()
+    {
+        const string Subject = "Your world-record reward";
+        using var game = GameRun.Seasoned();
+        WorldRecordControl.Data season = WorldRecordControl.FindSeasonData(WorldRecordControl.GetCurrentWorldRecordSeasonCode())!;
+        int promised = season.Quantity1 * season.MaxRewardAchieveCount;
+        game.OpenWorldRecords(101);
+        game.Touch("BtnReward");
+        game.WaitFor($"×{promised}");
+        game.OnServer(static call => call.Database.Execute("DELETE FROM messages"));
+
+        game.ComeBackAfter(season.EndAt.AddHours(1) - TimeControl.CurrentTime);
+        game.ReachLobby();
+        Assert.Equal(1, Letters());
+        int diamonds = UserControl.Diamond;
+        game.OpenPost();
+        game.ScrollTo(Subject, "Messages");
+        game.Touch(GameRun.MessageRow(Subject)!.btnReceipt);
+        game.WaitUntil(static () => Rewards.ProvideControl.IsShowing, "The reward");
+        game.TakeRewards();
+        Assert.Equal(diamonds + promised, UserControl.Diamond);
+
+        game.Restart();
+        Assert.Equal(0, Letters());
+
+        int Letters() => game.OnServer(call => Server.Messages.Fetch(call).Count(letter => letter.Quantity == promised));
+    }
 }

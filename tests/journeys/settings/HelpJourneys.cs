@@ -2,6 +2,7 @@ using Glimmerix.App;
 using Glimmerix.Engine;
 using Glimmerix.Net;
 using Glimmerix.Settings;
+using Glimmerix.Storage;
 using static Glimmerix.App.SceneControl;
 
 namespace Glimmerix.Tests;
@@ -121,5 +122,89 @@ public class HelpJourneys
         Assert.Null(table.GetResponseResult("Store", "getMyStoreInfo", null));
         Assert.Null(table.GetResponseResult("Store", "buy", null));
         Assert.Contains("ServerUrl", table.GetManifest());
+    }
+
+    [Fact]
+    public void Settings_and_guide_are_worked_with_keys_alone()
+    {
+        using var game = GameRun.Seasoned();
+        game.OpenSettings();
+        game.Settle();
+        Reach("Notices/Toggles/1", Key.Tab);
+        game.Press(Key.Return);
+        Assert.False(Setting.LocalNotice);
+        Reach("Support", Key.Down);
+        Reach("BtnHelp", Key.Tab);
+        game.Press(Key.Return);
+        GuidePopup guide = game.WaitForPopup<GuidePopup>();
+        game.Settle();
+        Reach("Entries/14", Key.Tab);
+        game.Press(Key.Return);
+        game.WaitFor("Switch music");
+        foreach ((Key key, string page) in new[] { (Key.PageDown, "Wireless earphones sound"), (Key.PageUp, "Switch music") })
+        {
+            game.Press(key);
+            game.Settle(0.5);
+            Assert.StartsWith(page, ((GuideListItemView)guide.contentsScroll.scroller.Scroller.Cells[0]).description.Text);
+        }
+
+        game.Back();
+        game.WaitForPopup<SettingPopup>();
+
+        void Reach(string control, Key key) => game.WaitUntil(() =>
+        {
+            if (Pointer.Main.Selected is { } chosen && Sight.PathOf(chosen).Contains(control))
+                return true;
+
+            game.Press(key);
+            game.Wait(0.4);
+            return false;
+        }, control);
+    }
+
+    [Fact]
+    public void Help_whose_content_is_amiss_shows_what_there_is()
+    {
+        using var game = GameRun.Seasoned();
+        string seen = HelpAssist.SeenKey(HelpControl.STATE.Music);
+        Preferences.DeleteKey(seen);
+        List<WWWFile.DownloadPath> pages = HelpControl.FindFullImages(HelpControl.STATE.Music, Language.enUS)!;
+        pages.Clear();
+        pages.Add(AssetPathControl.ToImagePath($"{ServiceSettings.PushAddress}gone.png?1", AssetPathControl.PATH_FOLDER_IMAGE_HELP_FULL, "0", ""));
+        game.OpenSongs();
+        Assert.Equal((null, false), (Popup.Focused, Preferences.HasKey(seen)));
+
+        var help = new PopupHelpControl.Data(new PopupHelpData { Image1 = [32000], Image2 = [1902], description = [31902011] });
+        Assert.Equal((true, false), (help.GetImagePathLeft(0) == null, help.GetImagePathRight(0) == null));
+
+        const string Page = """{"image":"http://127.0.0.1/a.png?1","description":31901001}""";
+        var entry = new GuideControl.Data(new HelpData { contentsKR = $"[{Page},{Page}]", contentsUS = $"[{Page}]" });
+        Assert.Single(entry.ContentsImagePath);
+        Assert.Equal(2, Absences.Take().Count);
+    }
+
+    [Fact]
+    public void The_terms_open_in_the_game_and_the_farewell_picture_outside()
+    {
+        using var game = GameRun.Seasoned();
+        game.OpenSettings();
+        game.TouchSetting("BtnTerms");
+        Assert.Contains("Terms", game.WaitForPage().Read());
+        game.Back();
+        game.Touch("BtnX");
+        game.Settle();
+
+        game.Back();
+        ExitPopup question = game.WaitForPopup<ExitPopup>();
+        Device.Network = NetworkReach.None;
+        game.Touch(question.btnImage!);
+        game.WaitUntil(() => Popup.Focused != question, "The notice");
+        game.Touch("BtnOk");
+        Device.Network = NetworkReach.Local;
+        game.Touch(question.btnImage!);
+        game.WaitUntil(() => game.Pages.Count == 2, "The page");
+        Assert.Equal((false, false), (Platforms.WebviewRoot.Instance!.IsShow, AppEvents.IsQuitting));
+        game.Touch("BtnOk");
+        game.WaitUntil(static () => AppEvents.IsQuitting, "The end");
     }
 }

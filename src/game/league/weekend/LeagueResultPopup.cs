@@ -59,13 +59,13 @@ public sealed class LeagueResultPopup : HeldPopup
             popup.WithButtons(frame.Insert(stage, owner), hasCancel: false);
         });
 
-    internal static string Ordinal(int place) => place < 1 ? "-" : place + (place / 10 % 10 == 1 ? "th" : (place % 10) switch
+    internal static string Ordinal(int place) => place < 1 ? "-" : LocaleText.Fill((place / 10 % 10 == 1 ? 0 : place % 10) switch
     {
-        1 => "st",
-        2 => "nd",
-        3 => "rd",
-        _ => "th",
-    });
+        1 => LocaleCodes.PLACE_1ST,
+        2 => LocaleCodes.PLACE_2ND,
+        3 => LocaleCodes.PLACE_3RD,
+        _ => LocaleCodes.PLACE_NTH,
+    }, place);
 
     protected override void OnBuild()
     {

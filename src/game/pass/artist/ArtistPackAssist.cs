@@ -93,7 +93,7 @@ public sealed class ArtistPackAssist(StorePopup storePopup)
         switch ((ResponseCode)result)
         {
             case ResponseCode.OK:
-                StoreControl.TrackSpending(PaymentCash.GetCashType(row.PaymentCat), (int)row.Price, "normal", row.AnalyticsData);
+                StoreControl.TrackSpending(StoreControl.CurrencyOf(row), (int)row.Price, "normal", row.AnalyticsData);
                 DoBuyResult(row, goods);
                 break;
             case ResponseCode.ALEADY_HAVE_ARTIST_PACK:

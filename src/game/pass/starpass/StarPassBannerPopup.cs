@@ -6,6 +6,7 @@ using Glimmerix.Events;
 using Glimmerix.Music;
 using Glimmerix.Net;
 using Glimmerix.Rewards;
+using Glimmerix.Settings;
 using Glimmerix.Storage;
 using Glimmerix.Ui;
 
@@ -29,6 +30,7 @@ public sealed class StarPassBannerPopup : PassPopup
         {
             itemBase = TileGrid.Make(static () => StarPassBannerItem.Make().Object, StarPassBannerItem.Size, frame.InnerWidth),
         });
+        frame.AddHelp().Clicked = () => GuideAssist.Open(GuideType.Mission, MissionSteps.StepAside(popup));
         frame.MessageBase.Active = frame.Buttons.Active = false;
         return frame.Insert(popup.itemBase.Object).Root;
     });

@@ -40,10 +40,13 @@ public sealed class BrowserPage : IWebPage
         this.protocols = protocols;
         pipe = new BrowserPipe(Math.Clamp(scale, 1, 2), Hear);
         session = Attach();
-        Send("Page.enable", new { });
-        Send("Page.addScriptToEvaluateOnNewDocument", new { source = ShowLists });
-        Send("Fetch.enable", new { patterns = protocols.Select(static name => new { urlPattern = $"*{name}=*" }).ToArray() });
-        Send("Emulation.setFocusEmulationEnabled", new { enabled = true });
+
+        // The first address waits for these answers: a page that is sent on before it has given them may crash.
+        sent = Task.WhenAll(
+            Send("Page.enable", new { }),
+            Send("Page.addScriptToEvaluateOnNewDocument", new { source = ShowLists }),
+            Send("Fetch.enable", new { patterns = protocols.Select(static name => new { urlPattern = $"*{name}=*" }).ToArray() }),
+            Send("Emulation.setFocusEmulationEnabled", new { enabled = true }));
         Pause(false);
     }
 
@@ -105,6 +108,9 @@ public sealed class BrowserPage : IWebPage
             case "Page.loadEventFired" or "Page.navigatedWithinDocument":
             case "Page.frameNavigated" when (string?)facts["type"] == "BackForwardCacheRestore":
                 _ = WithPageBefore(before => Tell(before != null ? "lecb" : "le"));
+                break;
+            case "Inspector.targetCrashed":
+                Tell("lf");
                 break;
             case "Page.javascriptDialogOpening":
                 // Nobody has seen a question, so nobody has said yes.

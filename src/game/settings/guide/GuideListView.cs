@@ -17,6 +17,15 @@ public sealed class GuideListView : View
         return list.Object.Add(new GuideListView { scroller = list });
     }
 
+    /// <summary>To the next page, or the one before.</summary>
+    public void Turn(int step)
+    {
+        RecyclingList list = scroller.Scroller;
+        int pages = list.Source?.GetNumberOfCells(list) ?? 0;
+        if (list.ScrollSize > 0)
+            list.JumpTo(Math.Clamp((int)MathF.Round(list.ScrollPosition / list.ScrollSize * (pages - 1)) + step, 0, pages - 1), glides: true);
+    }
+
     public void SetSlot(int count, Func<int, GuideListItemView.Param> itemListener, Func<int, float> heightListener) =>
         scroller.Show<GuideListItemView>(count, (cell, page) => cell.SetItem(itemListener(page), page, count),
             page => heightListener(page) - GuideListItemView.PictureHeight);

@@ -6,7 +6,7 @@ using Glimmerix.Ui;
 namespace Glimmerix.Settings;
 
 /// <summary>The guide: a folding menu at the start, the pages of the chosen entry at the end.</summary>
-public sealed class GuidePopup : Popup
+public sealed class GuidePopup : Popup, IEachFrame
 {
     /// <summary>A group was opened; it comes with its number.</summary>
     public enum EVENT { ParentMenu }
@@ -89,6 +89,13 @@ public sealed class GuidePopup : Popup
         contentsTitle.Text = p.contentsTitleListener(code);
         contentsScroll.SetSlot(GuideControl.Find(code)?.ContentsList.Count ?? 0,
             page => p.guideListItemListener(code, page), page => p.guideTextHeightListener(this, code, page));
+    }
+
+    /// <summary>The pages have no controls for the arrow keys to go to.</summary>
+    public void EachFrame()
+    {
+        if (Focused == this && (Input.WasPressed(Key.PageDown) ? 1 : Input.WasPressed(Key.PageUp) ? -1 : 0) is not 0 and var step)
+            contentsScroll.Turn(step);
     }
 
     protected override void OnClose() => SoundFx.Play(AssetControl.SOUND_CANCEL);

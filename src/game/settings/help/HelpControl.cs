@@ -19,7 +19,7 @@ public static class HelpControl
         public List<WWWFile.DownloadPath> KoreanPathList { get; } = Collect(firstCode, folder, Language.koKR);
         public List<WWWFile.DownloadPath> EnglishPathList { get; } = Collect(firstCode, folder, Language.enUS);
 
-        /// <summary>The text of a button on its pages; 0 for none.</summary>
+        /// <summary>The text of a button on its pages, which leads to the chances; 0 for none. No set has one: the store does.</summary>
         public int ButtonLocaleCode { get; init; }
 
         public List<WWWFile.DownloadPath> In(Language language) => language == Language.koKR ? KoreanPathList : EnglishPathList;

@@ -30,6 +30,14 @@ public static class PopupHelpControl
     public static bool FindCode(short code) => table.Map.ContainsKey(code);
     public static Data? Find(short code) => table.Map.GetValueOrDefault(code);
 
+    public static string GetTitle(short code) => Find(code)?.Title ?? "";
+
+    public static string[] GetDescription(short code) =>
+        Find(code) is { } help ? [.. Enumerable.Range(0, help.MaxCount()).Select(help.GetDescription)] : [];
+
+    /// <summary>A button is only shown while its help is there.</summary>
+    public static void HelpButtonActive(short code, SceneObject button) => button.Active = FindCode(code);
+
     public static void PreloadLoadPath(short code, out List<WWWFile.DownloadPath?> preloadPath) =>
         preloadPath = Find(code) is { } help ? [.. help.ImagePathLefts, .. help.ImagePathRights] : [];
 }

@@ -908,6 +908,10 @@ public static class LocaleCodes
     public const int LEAGUE_RESULT_POP_ICON = 100301001;
     public const int LEAGUE_RESULT_POP_TITLE = 30112001;
     public const int LEAGUE_RESULT_POP_BTN1 = 100304001;
+    public const int PLACE_1ST = 523000011;
+    public const int PLACE_2ND = 523000012;
+    public const int PLACE_3RD = 523000013;
+    public const int PLACE_NTH = 523000014;
     public const int LEAGUE_HEADER_TEXT = 30203002;
     public const int LOBBY_COLLECT_BUTTON_TEXT = 30204006;
 

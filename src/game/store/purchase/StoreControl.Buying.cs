@@ -30,16 +30,18 @@ public static partial class StoreControl
     public static void BuySpecial(SpecialStoreControl.Data row, OnBuyCallback callback) =>
         Buy(Store.buySpecialItem, row.Code, Array.ConvertAll(row.Prices, static pair => (GetCashType(pair.Payment), pair.Price)), callback);
 
+    public static CashType CurrencyOf(ArtistStoreDataControl.Data row) => row.PaymentType switch
+    {
+        ArtistStoreDataControl.PaymentType.Dia => CashType.Diamond,
+        ArtistStoreDataControl.PaymentType.RhythmPoint => CashType.RhythmPoint,
+        ArtistStoreDataControl.PaymentType.ArenaCoin => CashType.ArenaCoin,
+        ArtistStoreDataControl.PaymentType.QuorvaCoin => CashType.QuorvaCoin,
+        _ => CashType.NONE,
+    };
+
     public static void BuyArtistPack(ArtistStoreDataControl.Data row, OnBuyCallback callback)
     {
-        CashType currency = row.PaymentType switch
-        {
-            ArtistStoreDataControl.PaymentType.Dia => CashType.Diamond,
-            ArtistStoreDataControl.PaymentType.RhythmPoint => CashType.RhythmPoint,
-            ArtistStoreDataControl.PaymentType.ArenaCoin => CashType.ArenaCoin,
-            ArtistStoreDataControl.PaymentType.QuorvaCoin => CashType.QuorvaCoin,
-            _ => CashType.NONE,
-        };
+        CashType currency = CurrencyOf(row);
         if (currency == CashType.NONE)
             callback((int)ResponseCode.EXCEPT, null);
         else
@@ -110,6 +112,7 @@ public static partial class StoreControl
             CashType.Diamond => "useDia",
             CashType.RhythmPoint => "useRP",
             CashType.QuorvaCoin => "useQuorvaCoin",
+            CashType.ArenaCoin => "useArenacoin",
             _ => "unknown",
         },
         parameter, null, "quantity", price, goods, price);

@@ -103,12 +103,16 @@ public sealed class PopupFrame
         return button;
     }
 
+    /// <summary>How far into the header its icon stands: further, beside a help button.</summary>
+    public float IconPlace { get; private set; } = 44;
+
     /// <summary>Adds the way to the popup's help, on the corner opposite to its way out.</summary>
     public Button AddHelp()
     {
         Button help = Ui.Buttons.Round("Help", 48, rim: Palette.Blue).Named("BtnHelp");
         help.Object.Rect!.Place(new Vector2(0, 1), new Vector2(-10, 18), new Vector2(48, 48));
-        Header.Transform.Find("Icon")?.Object.MiddleAt(0, 0.5f, 64);
+        IconPlace = 64;
+        Header.Transform.Find("Icon")?.Object.MiddleAt(0, 0.5f, IconPlace);
         Contents.With(help.Unlined());
         return help;
     }

@@ -17,7 +17,7 @@ public static class PopupPieces
         popup.popupBase = new UICache(frame.Root);
         popup.contentsBase = new UICache(frame.Contents);
         (popup.titleBase, popup.title) = (new UICache(frame.Header), frame.Title);
-        popup.icon = Pieces.Picture("Icon", null, Palette.Paper).Sized(28, 28).MiddleAt(0, 0.5f, 44);
+        popup.icon = Pieces.Picture("Icon", null, Palette.Paper).Sized(28, 28).MiddleAt(0, 0.5f, frame.IconPlace);
         frame.Header.With(popup.icon);
         popup.messageBase = new UICache(frame.MessageBase);
         (popup.imageBase, popup.image) = (new UICache(frame.ImageBase), frame.Picture);
