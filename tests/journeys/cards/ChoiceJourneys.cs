@@ -196,6 +196,23 @@ public sealed class ChoiceJourneys
         game.AssertInStepWithServer();
     }
 
+    [Fact]
+    public void A_choice_for_purchase_points_is_put_off_and_then_taken_from_the_post()
+    {
+        using var game = GameRun.Seasoned();
+        game.TakeFromPost("PointChoice S #1");
+        game.Touch("BtnLater");
+        game.Settle();
+        game.Touch("BtnReceipt");
+        game.PickCard(1, 0);
+        game.Touch("BtnUse");
+        GoBackTo<MessageListPopup>(game);
+
+        Assert.Equal((20012, Net.CardGrade.S), (Newest(1)[0].CardID, Newest(1)[0].Grade));
+        Assert.Empty(MessageControl.DisplayList);
+        game.AssertInStepWithServer();
+    }
+
     [Theory]
     [InlineData(2, "104 106 801 1001", 15)]
     [InlineData(3, "101 102 103 104 105 106 201 202 203 204 205 206 901 902", 14)]

@@ -39,7 +39,7 @@ public sealed class RewardJourneys
         ("Background #4, Background #1", "MyLobby MyLobby"),
         ("PassPoints 40 #9999", Notice),
         ("ArtistPack #2, ArtistPack #4", "ArtistPack ArtistPack"),
-        ("EventChoice 2 A #2", "EventSelectCard EventSelectCard"),
+        ("PointChoice S #1, EventChoice 2 A #2", "EventSelectCard EventSelectCard"),
         ("Membership, RandomBox", "Popup_Reward_Sub"),
     ];
 
@@ -59,6 +59,8 @@ public sealed class RewardJourneys
             ' ', InventoryControl.CardMap.Values.Select(static card => $"{card.ObjectID}:{card.CardID}{card.Grade}{card.Level}").Order()),
         "live " + string.Join(' ', LiveThemeControl.AllLiveThemeList.SelectMany(static theme => theme.Cards)
             .Select(static card => $"{card.CardID}:{card.isHave}{card.ObjectID}{card.soundState}{card.videoState}")),
+        $"choices {Messages.MessageControl.DisplayList.Count(static one => one.PaymentCat is PaymentCategory.LIMITED_CARD_SELECT)} "
+            + Messages.MessageControl.DisplayList.Count(static one => one.PaymentCat is PaymentCategory.EVENT_SELECT_CARD),
         "backgrounds " + string.Join(' ', MyLobbyControl.MyLobbyBgList.Order()),
         "packs " + string.Join(' ', ArtistStoreDataControl.Map.Values.Select(
             static row => $"{row.Purchased}{ArtistPackDataControl.Find(row.ArtistPackID)!.Purchased}")),
