@@ -9,8 +9,15 @@ public sealed class LocalServer : IDisposable
 {
     internal const string ManifestVariable = "GLIMMERIX_MANIFEST_URL", QueueVariable = "GLIMMERIX_QUEUE_URL", PagesVariable = "GLIMMERIX_ACCOUNT_WEB_URL",
         ReportVariable = "GLIMMERIX_REPORT_URL", BodyKeyVariable = "GLIMMERIX_BODY_KEY";
-    const string AdvertVariable = "GLIMMERIX_ADVERT_URL", PushVariable = "GLIMMERIX_PUSH_URL";
     const string Greeting = "listening on ";
+
+    /// <summary>The settings that lead the game to the server, each with its path there.</summary>
+    public static readonly (string Variable, string Path)[] Addresses =
+    [
+        (ManifestVariable, "version/"), (QueueVariable, "queue/"), (PagesVariable, "pages"), (ReportVariable, "failures"),
+        ("GLIMMERIX_ADVERT_URL", "adverts/"), ("GLIMMERIX_PUSH_URL", ""), ("GLIMMERIX_ACCOUNT_URL", "accounts"),
+        ("GLIMMERIX_ACCOUNT_WEB_DEV_URL", "pages"), ("GLIMMERIX_MAILBOX_URL", "mailbox"), ("GLIMMERIX_SIGN_IN_URL", "sign-in/"),
+    ];
 
     readonly Process process;
     string? complaint;
@@ -58,12 +65,8 @@ public sealed class LocalServer : IDisposable
         process.StandardInput.Close();
         process.WaitForExit(5000);
         process.Dispose();
-        Environment.SetEnvironmentVariable(ManifestVariable, null);
-        Environment.SetEnvironmentVariable(QueueVariable, null);
-        Environment.SetEnvironmentVariable(PagesVariable, null);
-        Environment.SetEnvironmentVariable(ReportVariable, null);
-        Environment.SetEnvironmentVariable(AdvertVariable, null);
-        Environment.SetEnvironmentVariable(PushVariable, null);
+        foreach ((string variable, _) in Addresses)
+            Environment.SetEnvironmentVariable(variable, null);
     }
 
     async Task ConnectAsync()
@@ -74,12 +77,8 @@ public sealed class LocalServer : IDisposable
                 continue;
 
             var address = new Uri(line[Greeting.Length..]);
-            Environment.SetEnvironmentVariable(ManifestVariable, new Uri(address, "version/").ToString());
-            Environment.SetEnvironmentVariable(QueueVariable, new Uri(address, "queue/").ToString());
-            Environment.SetEnvironmentVariable(PagesVariable, new Uri(address, "pages").ToString());
-            Environment.SetEnvironmentVariable(ReportVariable, new Uri(address, "failures").ToString());
-            Environment.SetEnvironmentVariable(AdvertVariable, new Uri(address, "adverts/").ToString());
-            Environment.SetEnvironmentVariable(PushVariable, address.ToString());
+            foreach ((string variable, string path) in Addresses)
+                Environment.SetEnvironmentVariable(variable, new Uri(address, path).ToString());
             return;
         }
 

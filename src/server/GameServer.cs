@@ -50,6 +50,7 @@ sealed class GameServer : IAsyncDisposable
             new SongPictures(drawings, tables).Pictures(),
             new EventPictures(drawings, tables).Pictures(),
             new EventPictures(drawings, tables).News(),
+            new EventPictures(drawings, tables).Accounts(),
         ];
         foreach (var picture in pictures.SelectMany(drawn => drawn))
             media.Add($"{picture.Name}.png", gallery.Hang(picture));
@@ -70,7 +71,10 @@ sealed class GameServer : IAsyncDisposable
         LoginQueue.Map(app);
         Failures.Map(app, database);
         Adverts.Map(app, desk, media);
-        Site.Map(app, desk, new PageBridge(settings.BodyKey), media, Path.Combine(content, "pages"));
+        var mailbox = new Mailbox();
+        AccountService.Map(app, desk, misbehaviour, mailbox, settings.AccountCredential);
+        SignInProvider.Map(app, desk, misbehaviour);
+        Site.Map(app, desk, new PageBridge(settings.BodyKey), media, mailbox, Path.Combine(content, "pages"));
         PushDevices.Map(app, database);
         Pages.Map(app, Path.Combine(content, "pages"));
         Downloads.Map(app, editions, media, desk);
@@ -188,27 +192,8 @@ sealed class GameServer : IAsyncDisposable
             return;
         }
 
-        var order = misbehaviour.Next(call.Name);
-        if (order?.Mishap == Mishap.Refuse)
-        {
-            context.Response.StatusCode = StatusCodes.Status503ServiceUnavailable;
-            return;
-        }
-
-        var reply = order?.Mishap switch
-        {
-            Mishap.Code => CallDesk.Reply((ResponseCode)order.Code),
-            Mishap.Result => CallDesk.Reply(ResponseCode.Ok, order.Result),
-            _ => desk.Answer(call),
-        };
-        if (order?.Mishap == Mishap.Delay) await misbehaviour.HoldBack(order, context.RequestAborted);
-        if (order?.Mishap == Mishap.Drop)
-        {
-            context.Abort();
-            return;
-        }
-        context.Response.ContentType = "application/json";
-        await context.Response.Body.WriteAsync(reply);
+        await misbehaviour.Serve(
+            context, call.Name, (code, result) => CallDesk.Reply((ResponseCode?)code ?? ResponseCode.Ok, result), () => desk.Answer(call));
     }
 
     static void MapControl(WebApplication app, Misbehaviour misbehaviour, CallDesk desk, ServerClock clock)

@@ -18,6 +18,9 @@ sealed record ServerSettings
     /// 32 characters; data tables are enciphered with it, and devices keep them so.
     public string FileKey { get; init; } = "Tq8rLm2Xv_Hc4PzK9dNw3Ys6Bj0Fe7Ua";
 
+    /// Who a game is to the account service: client id and secret, as Base64. The game has the same setting.
+    public string AccountCredential { get; init; } = "TWFkZVVwQ2xpZW50OkZha2VTZWNyZXRWYWx1ZTAwMQ==";
+
     /// How far the server's time is ahead of its clock's.
     public TimeSpan ClockShift { get; init; }
 
@@ -44,6 +47,7 @@ sealed record ServerSettings
             ClockShift = ShiftTo(Read("GLIMMERIX_SERVER_CLOCK") ?? ""),
         };
         if (Read("GLIMMERIX_FILE_KEY") is { } fileKey) settings = settings with { FileKey = fileKey };
+        if (Read("GLIMMERIX_ACCOUNT_CREDENTIAL") is { } credential) settings = settings with { AccountCredential = credential };
         if (Read("GLIMMERIX_SERVER_PICTURES") is { } pictures) settings = settings with { PictureFolder = pictures };
         CheckKey("GLIMMERIX_BODY_KEY", settings.BodyKey);
         CheckKey("GLIMMERIX_FILE_KEY", settings.FileKey);

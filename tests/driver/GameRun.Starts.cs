@@ -134,7 +134,17 @@ sealed partial class GameRun
 
     void Answer(Popup popup, Spot[] controls, int tries, string nickname)
     {
-        if (controls.FirstOrDefault(static spot => spot.Control.Get<InputBox>() is { Text: "" }) is { Control: not null } field)
+        if (popup is QuorvaAccountPopup or LoginPopup or SignUpPopup or LocalSignInPopup or FindQuorvaAccountInfoPopup or EmailInputPopup)
+        {
+            // Who is asked for an account goes on as a guest.
+            Back();
+        }
+        else if (popup is TitleLoginPopup choice)
+        {
+            Touch(choice.toggles[(int)TitleLoginPopup.LOGIN_INDEX.Guest]);
+            Touch("BtnOk");
+        }
+        else if (controls.FirstOrDefault(static spot => spot.Control.Get<InputBox>() is { Text: "" }) is { Control: not null } field)
         {
             Touch(field.Place);
             Type(nickname);
@@ -215,10 +225,7 @@ sealed partial class GameRun
                 ? SystemLanguage.English
                 : Enum.GetValues<SystemLanguage>().First(spoken => LanguageConvert.ConvertLanguage(spoken) == language);
             LocaleControl.LanguageCode = (short)language;
-
-            // A screen's help comes once on every device. Whoever wants to see it deletes its key.
-            foreach (HelpControl.STATE screen in Enum.GetValues<HelpControl.STATE>())
-                Preferences.SetString(HelpAssist.SeenKey(screen), bool.TrueString);
+            SkipHelps();
             begin(game);
             return game;
         }
@@ -227,6 +234,13 @@ sealed partial class GameRun
             game.Dispose();
             throw;
         }
+    }
+
+    /// <summary>A screen's help comes once on every device. Whoever wants to see it deletes its key.</summary>
+    static void SkipHelps()
+    {
+        foreach (HelpControl.STATE screen in Enum.GetValues<HelpControl.STATE>())
+            Preferences.SetString(HelpAssist.SeenKey(screen), bool.TrueString);
     }
 
     /// <summary>

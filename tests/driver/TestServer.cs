@@ -113,13 +113,8 @@ sealed class TestServer : ILoggerProvider, ILogger
     /// <param name="address">That of another program's server.</param>
     public void Announce(bool isThere, Uri? address = null)
     {
-        address ??= Address;
-        Set("GLIMMERIX_MANIFEST_URL", $"{address}version/");
-        Set("GLIMMERIX_QUEUE_URL", $"{address}queue/");
-        Set("GLIMMERIX_ACCOUNT_WEB_URL", $"{address}pages");
-        Set("GLIMMERIX_REPORT_URL", $"{address}failures");
-        Set("GLIMMERIX_ADVERT_URL", $"{address}adverts/");
-        Set("GLIMMERIX_PUSH_URL", $"{address}");
+        foreach ((string variable, string path) in Desktop.LocalServer.Addresses)
+            Set(variable, $"{address ?? Address}{path}");
         Set("GLIMMERIX_BODY_KEY", BodyKey);
 
         void Set(string name, string value) => Environment.SetEnvironmentVariable(name, isThere ? value : null);

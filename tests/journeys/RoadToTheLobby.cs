@@ -99,7 +99,7 @@ public sealed class RoadToTheLobby
         LoginControl.ConnectingGoogleStep = 2;
         game.Restart();
         game.RestartToLogos();
-        Assert.All(game.ReachLobby(), static said => Assert.StartsWith("News ", said));
+        Assert.All(game.ReachLobby(), static said => Assert.Matches("^(News|A gift for joining) ", said));
     }
 
     [Fact]

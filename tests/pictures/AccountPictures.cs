@@ -2,23 +2,67 @@ using System.Runtime.CompilerServices;
 using Glimmerix.Accounts;
 using Glimmerix.App;
 using Glimmerix.Storage;
+using static Glimmerix.Accounts.TitleLoginPopup;
 
 namespace Glimmerix.Tests;
 
-/// <summary>What the sign-in asks on roads that a guest of the local server never takes.</summary>
+/// <summary>The account service, other companies' sign-ins, the sign-up, and the queue that the local server never has.</summary>
 static class AccountPictures
 {
     [ModuleInitializer]
     internal static void Register()
     {
-        Add("member", static () => LoginAssist.OpenLogin(false, static (_, _, _) => { }));
-        Add("account", static () => LoginAssist.OpenQuorvaAccountLogin(static (_, _, _) => { }));
-        Add("email", static () => ViewControl.OpenPopup("Custom/Popup_Input_Email", new EmailInputPopup.Params
+        Pictures.Add("account-details", static game =>
         {
-            title = LocaleControl.GetString(114004347), message = LocaleControl.GetString(114004352), btnOkText = LocaleControl.GetString(21600000),
-            btnCancelText = LocaleControl.GetString(114004349), inputDefaultString = LocaleControl.GetString(114004353),
-        }, null));
-        Add("queue", static () => ViewControl.OpenPopup("Custom/Popup_Sequential_Login", new SequentialLoginPopup.Params
+            game.RestartToLogos();
+            game.SignInBy(LOGIN_INDEX.Guest, until: static () => Sight.FrontPopup is QuorvaAccountEventPopup);
+            Step(game, "account-invitation", "BtnOk");
+            Step(game, "account-choice", "BtnCreate");
+            game.Touch("AgreePolicy");
+            Step(game, "account-consent", "BtnContinue");
+            game.Fill(GameRun.AccountId, game.AccountPassword, "blue");
+            Pictures.AtRest(game, "account-id");
+            game.Fill(GameRun.AccountId, game.AccountPassword, game.AccountPassword);
+            game.Touch("BtnContinue");
+            game.Fill(GameRun.MemberAddress, GameRun.MemberAddress);
+            Step(game, "account-address", "BtnContinue");
+            Step(game, "account-code", "BtnResend");
+            Step(game, "account-code-sent", "BtnCancel");
+            game.Fill(GameRun.MailedCode);
+            game.Touch("BtnContinue");
+            game.WaitForPopup<QuorvaAccountJonCompletePopup>();
+            Step(game, "account-joined", "BtnOk");
+            game.ReachLobby();
+            game.OpenSettings();
+            Pictures.AtRest(game, "settings-quorva");
+            SettingPictures.Visit(game, "BtnUnlink", "settings-quorva-unlink");
+            game.Touch("BtnDetails");
+        });
+        Pictures.Add("account-convert", static game =>
+        {
+            game.Link(LOGIN_INDEX.Google, until: static () => Sight.FrontPopup is LocalSignInPopup);
+            Step(game, "account-practice", "BtnX");
+            game.Link(LOGIN_INDEX.QuorvaAccount, until: static () => Sight.FrontPopup is QuorvaAccountPopup);
+            game.Touch("BtnJoin");
+            Step(game, "login-account", "Forgot");
+            Step(game, "login-find", "BtnOk");
+            Step(game, "login-email", "BtnCancel");
+            game.Touch("BtnCancel");
+            game.Touch("BtnX");
+            game.Touch("BtnConvert");
+            game.Fill("stella");
+        });
+        Pictures.Add("sign-up-confirm", static game =>
+        {
+            game.Link(LOGIN_INDEX.Membership, until: static () => Sight.FrontPopup is SignUpPopup);
+            game.Fill(GameRun.MemberAddress, GameRun.MemberPassword, "encore");
+            Pictures.AtRest(game, "sign-up");
+            game.Fill(GameRun.MemberAddress, GameRun.MemberPassword, GameRun.MemberPassword);
+            game.Touch("BtnOk");
+        });
+        Pictures.Add("login-member", static language => GameRun.FirstStart(language: language),
+            static game => game.SignInBy(LOGIN_INDEX.Membership, until: static () => Sight.FrontPopup is LoginPopup));
+        PictureStage.Add("login-queue", static () => ViewControl.OpenPopup("Custom/Popup_Sequential_Login", new SequentialLoginPopup.Params
         {
             title = LocalePopupControl.Find(1000)?.Title, message = LocalePopupControl.Find(1000)?.GetMessage(0),
             waitTitleText = LocaleControl.GetString(114004501), minutesSTR = LocaleControl.GetString(114004502), secondsSTR = LocaleControl.GetString(114004503),
@@ -26,5 +70,9 @@ static class AccountPictures
         }, null));
     }
 
-    static void Add(string name, Action open) => PictureStage.Add("login-" + name, open);
+    static void Step(GameRun game, string picture, string next)
+    {
+        Pictures.AtRest(game, picture);
+        game.Touch(next);
+    }
 }

@@ -4,6 +4,7 @@ using Glimmerix.App;
 using Glimmerix.Engine;
 using Glimmerix.Net;
 using Glimmerix.Settings;
+using static Glimmerix.Accounts.TitleLoginPopup;
 
 namespace Glimmerix.Tests;
 
@@ -42,29 +43,33 @@ static class SettingPictures
             game.Touch("BtnOk");
         });
 
-        // Nobody can link an account yet: the device only believes that it has.
         Pictures.Add("settings-linked", static game =>
         {
-            foreach (SNSPlatformType platform in (SNSPlatformType[])
-                [SNSPlatformType.GOOGLE, SNSPlatformType.FACEBOOK, SNSPlatformType.APPLE, SNSPlatformType.QUORVA_ACCOUNT])
+            foreach (LOGIN_INDEX way in (LOGIN_INDEX[])[LOGIN_INDEX.Google, LOGIN_INDEX.Facebook, LOGIN_INDEX.Apple])
             {
-                (LoginControl.SNSPlatform, QuorvaAccountControl._isEnableQuorvaAccountJoin) = (platform, true);
-                string name = $"settings-{platform.ToString().Split('_')[0].ToLowerInvariant()}";
+                // Nobody can link an Apple account: the device only believes that it has.
+                if (way == LOGIN_INDEX.Apple)
+                    LoginControl.SNSPlatform = SNSPlatformType.APPLE;
+                else
+                    game.Link(way);
+
+                string name = $"settings-{way.ToString().ToLowerInvariant()}";
                 game.OpenSettings();
                 Visit(game, "BtnUnlink", $"{name}-unlink");
-                if (platform == SNSPlatformType.QUORVA_ACCOUNT)
-                    break;
-
                 Visit(game, "BtnLeave", $"{name}-stays");
-                if (platform == SNSPlatformType.GOOGLE)
+                if (way != LOGIN_INDEX.Google)
                 {
-                    Pictures.AtRest(game, name);
-                    Visit(game, "BtnSignOut", "settings-sign-out");
-                    Visit(game, "BtnUnlink", "settings-unlink-confirm", static game => game.Touch("BtnOk"));
+                    game.Touch("BtnX");
+                    continue;
                 }
 
-                game.Touch("BtnX");
+                Pictures.AtRest(game, name);
+                Visit(game, "BtnSignOut", "settings-sign-out");
+                Visit(game, "BtnUnlink", "settings-unlink-confirm", static game => game.Touch("BtnOk"));
+                game.Unlink(way);
             }
+
+            game.OpenSettings();
         });
         Pictures.Add("settings-motto", static game =>
         {
@@ -100,7 +105,7 @@ static class SettingPictures
     }
 
     /// <param name="button">None for the back key.</param>
-    static void Visit(GameRun game, string? button, string name, Action<GameRun>? there = null)
+    public static void Visit(GameRun game, string? button, string name, Action<GameRun>? there = null)
     {
         if (button == null)
             game.Back();

@@ -23,6 +23,12 @@ public class ContentTests
             // A picture with words exists only in its two languages.
             .SelectMany(address => sizes.ContainsKey(address) ? [address] : Languages.Select(name => address.Replace(".png?v=", $"_{name}.png?v=")))
             .Distinct().ToArray();
+
+        // Pages are not downloaded ahead, so nobody is told their sizes.
+        var pages = Array.FindAll(addresses, address => address.StartsWith($"{server.Address}pages/", StringComparison.Ordinal));
+        foreach (var page in pages) Assert.Contains("<title>", await Http.GetStringAsync(page));
+        addresses = [.. addresses.Except(pages)];
+
         Assert.True(addresses.Length > 300);
         Assert.True(sizes.Values.Sum() > 0.1 * (1 << 20));
         await Parallel.ForEachAsync(addresses, async (address, _) =>

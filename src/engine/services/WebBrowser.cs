@@ -9,12 +9,14 @@ public static class WebBrowser
     /// <summary>Takes the addresses in place of the browser, for tests.</summary>
     public static Action<Uri>? Instead { get; set; }
 
-    /// <summary>Opens a page. Only web addresses count: what a server names must not start programs.</summary>
+    /// <summary>
+    /// Opens a page. Only web addresses count: what a server names must not start programs. A query may hold a token, and is never logged.
+    /// </summary>
     public static bool Open(string? address)
     {
         if (!Uri.TryCreate(address, UriKind.Absolute, out Uri? page) || page.Scheme is not ("http" or "https"))
         {
-            Log.Warning($"This is no web page: {address}");
+            Log.Warning($"This is no web page: {address?.Split('?')[0]}");
             return false;
         }
 
@@ -31,7 +33,8 @@ public static class WebBrowser
         }
         catch (Exception e) when (e is Win32Exception or InvalidOperationException)
         {
-            Log.Warning($"No browser opens {page}: {e.Message}");
+            // The exception's own message repeats the whole address.
+            Log.Warning($"No browser opens {page.GetLeftPart(UriPartial.Path)}: {e.GetType().Name}");
             return false;
         }
     }

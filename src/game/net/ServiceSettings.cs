@@ -43,6 +43,12 @@ public static class ServiceSettings
     public static string AccountWebAddress => Read("GLIMMERIX_ACCOUNT_WEB_URL", "");
     public static string AccountWebDevAddress => Read("GLIMMERIX_ACCOUNT_WEB_DEV_URL", "");
 
+    /// <summary>The page on which a server that sends no mail shows it.</summary>
+    public static string MailboxAddress => Read("GLIMMERIX_MAILBOX_URL", "");
+
+    /// <summary>What stands in for other companies' sign-ins, an address that ends in a slash.</summary>
+    public static string SignInAddress => Read("GLIMMERIX_SIGN_IN_URL", "");
+
     /// <summary>Who the game is to the analytics, in a released build and in any other.</summary>
     public static string AnalyticsKey => Read("GLIMMERIX_ANALYTICS_KEY", "Rk3vPz8QwN2mJx7LbT5hYc9GdF4sWq1UeA6oHn0ViKj-Zr_Bp2Xt8Ml5Cy3S");
     public static string AnalyticsDevKey => Read("GLIMMERIX_ANALYTICS_DEV_KEY", "Hw6Jq2Tn9Pv4Kx_Ld7Rb1Ym5Gs8Fz3Uc0Ae-Wo6Ni2Vk9Qh4Mt7Bp1Xr5Cj8");

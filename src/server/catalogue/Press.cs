@@ -28,13 +28,13 @@ sealed partial class Press(Media media, Uri address, FileCipher cipher)
     }
 
     /// A text that begins with '@' names a file and is served as its address: in a cell, in a list, or in a text that holds JSON.
-    /// A column that begins with '~' is not served.
+    /// "@/" names a page of this server. A column that begins with '~' is not served.
     public JsonObject Serve(string table, JsonObject row)
     {
         var served = new JsonObject();
         foreach (var (column, cell) in row.Where(cell => cell.Key[0] != '~'))
         {
-            var value = WithAddresses(cell, file => media.Address(file)
+            var value = WithAddresses(cell, file => (file is ['/', ..] ? new Uri(address, file).ToString() : media.Address(file))
                 ?? throw new ContentException($"{table}: there is no file @{file}, which {row.First().Value} names as its {column}."));
             if (value is not null) served.Add(column, value);
         }

@@ -13,7 +13,7 @@ static class Gifts
         var coupon = call.Catalogue.Rows(Coupons).FirstOrDefault(row => row.Text("word") == word)
             ?? throw new Refusal(ResponseCode.NoSuchCoupon);
         if (!coupon.RunsAt(call.Now)) throw new Refusal(ResponseCode.CouponExpired);
-        if (!Take(call, Coupons, coupon)) throw new Refusal(ResponseCode.CouponUsed);
+        if (!Take(call, Coupons, coupon.Code())) throw new Refusal(ResponseCode.CouponUsed);
 
         foreach (var reward in coupon.Rewards("goods")) call.Post(Letter.Of(LetterTexts.CouponSubject, LetterTexts.CouponBody, LetterKind.Event, reward));
         return null;
@@ -25,13 +25,14 @@ static class Gifts
 
     public static void Answer(Call call, JsonObject offer, string answer)
     {
-        if (offer.Text("answers").Split('|').Contains(answer.Trim().ToLowerInvariant()) && Take(call, Offers, offer))
+        if (offer.Text("answers").Split('|').Contains(answer.Trim().ToLowerInvariant()) && Take(call, Offers, offer.Code()))
             call.Post(Letter.Of(LetterTexts.OfferSubject, LetterTexts.OfferBody, LetterKind.Event, new Reward(Goods.FreeDiamond, offer.Number("diamonds"))));
     }
 
-    public static bool IsTaken(Call call, string kind, JsonObject row) => call.Database.ExecuteScalar<bool>(
-        "SELECT COUNT(*) FROM giftsTaken WHERE player = @Player AND kind = @kind AND code = @code", new { call.Player, kind, code = row.Code() });
+    public static bool IsTaken(Call call, string kind, int code = 0) => call.Database.ExecuteScalar<bool>(
+        "SELECT COUNT(*) FROM giftsTaken WHERE player = @Player AND kind = @kind AND code = @code", new { call.Player, kind, code });
 
-    static bool Take(Call call, string kind, JsonObject row) => call.Database.Execute(
-        "INSERT OR IGNORE INTO giftsTaken VALUES (@Player, @kind, @code)", new { call.Player, kind, code = row.Code() }) > 0;
+    /// Notes a gift as the player's. False if it was before.
+    public static bool Take(Call call, string kind, int code = 0) => call.Database.Execute(
+        "INSERT OR IGNORE INTO giftsTaken VALUES (@Player, @kind, @code)", new { call.Player, kind, code }) > 0;
 }

@@ -8,20 +8,24 @@ using static System.Net.WebUtility;
 namespace Glimmerix.Server;
 
 /// The pages that the game shows inside itself: the festival with its links, coupons, chances, maintenance, and the offerwalls.
-sealed class Site(Call call, PageBridge bridge, Media media, HttpRequest request, string look)
+sealed partial class Site(Call call, PageBridge bridge, Media media, HttpRequest request, string look)
 {
     const string Hide = "wv://hide";
     const int Korean = 0;
 
     readonly Call? player = bridge.SignIn(call, request.Query["req"]);
 
+    /// For a page that knows its reader's language in another way.
+    bool? chosenKorean;
+
     /// The address says it, else the player's account, else the browser.
-    bool IsKorean => request.Query["lang"] is [{ } named] ? named.StartsWith("ko")
+    bool IsKorean => chosenKorean is { } chosen ? chosen
+        : request.Query["lang"] is [{ } named] ? named.StartsWith("ko")
         : player is not null
             ? player.Database.ExecuteScalar<int>("SELECT language FROM players WHERE id = @Player", new { player.Player }) == Korean
         : request.Headers.AcceptLanguage.ToString().StartsWith("ko");
 
-    public static void Map(WebApplication app, CallDesk desk, PageBridge bridge, Media media, string folder)
+    public static void Map(WebApplication app, CallDesk desk, PageBridge bridge, Media media, Mailbox mailbox, string folder)
     {
         var look = File.ReadAllText(Path.Combine(folder, "site.css"));
         IResult Serve(HttpRequest request, Func<Site, string?> page)
@@ -33,6 +37,7 @@ sealed class Site(Call call, PageBridge bridge, Media media, HttpRequest request
                 : Results.NotFound();
         }
 
+        MapAccounts(app, mailbox, Serve);
         app.MapGet("/site/{page}", (HttpRequest request, string page) => Serve(request, site => page switch
         {
             "festival" => site.Festival(),
@@ -95,7 +100,7 @@ sealed class Site(Call call, PageBridge bridge, Media media, HttpRequest request
             ("보너스 퀴즈", "Bonus quiz", "offerwall?type=AdPopcorn"),
             ("포스터", "Poster", $"fullpopup1?imageurl={poster}&file=festival&link={Uri.EscapeDataString("gx://selectmusic?music=101")}"),
             ("인사말", "A greeting", $"popup1?icon=i-gift&title={LetterTexts.FestivalTitle}&msg={LetterTexts.FestivalGreeting}&btnok=21600000"),
-            ("회원 가입", "Sign up", "signup"), ("가입 선물", "Sign-up gift", "reward?type=sso"), ("우편 확인", "Check for post", "messagelist"),
+            ("회원 가입", "Sign up", "signup"), ("우편 확인", "Check for post", "messagelist"),
             ("내 정보 새로 고침", "Refresh my data", "userinfo"), ("다시 로그인", "Sign in again", "relogin"),
         ];
         return Page(Say("축제 안내도", "Festival map"), Say("어디로 갈까요?", "Where would you like to go?"),
@@ -153,7 +158,7 @@ sealed class Site(Call call, PageBridge bridge, Media media, HttpRequest request
     {
         if (answer is not null) Gifts.Answer(asked, offer, answer);
         var (question, prize) = (offer.Text(Say("koKR", "enUS")), Say($"다이아 {offer["diamonds"]}개", $"{offer["diamonds"]} diamonds"));
-        return Gifts.IsTaken(asked, Gifts.Offers, offer)
+        return Gifts.IsTaken(asked, Gifts.Offers, offer.Code())
             ? Ticket(question, prize, $"<strong>✓ {Say("보냈어요", "Sent")}</strong>")
             : Ticket(question, answer is null ? prize : $"<em>{Say("아쉬워요. 다시 해 보세요!", "Not quite. Try again!")}</em>", $"""
                 <form method="post"><input name="offer{offer.Code()}" maxlength="40" autocomplete="off" aria-label="{question}">

@@ -56,6 +56,33 @@ sealed class Misbehaviour
         IsInMaintenance = false;
     }
 
+    /// Answers a request with the JSON of its work, unless something else was ordered for its name.
+    /// `pretend` writes the answer for a code, or for a success with a result.
+    public async Task Serve(HttpContext context, string name, Func<int?, object?, byte[]> pretend, Func<byte[]> work)
+    {
+        var order = Next(name);
+        if (order?.Mishap == Mishap.Refuse)
+        {
+            context.Response.StatusCode = StatusCodes.Status503ServiceUnavailable;
+            return;
+        }
+
+        var reply = order?.Mishap switch
+        {
+            Mishap.Code => pretend(order.Code, null),
+            Mishap.Result => pretend(null, order.Result),
+            _ => work(),
+        };
+        if (order?.Mishap == Mishap.Delay) await HoldBack(order, context.RequestAborted);
+        if (order?.Mishap == Mishap.Drop)
+        {
+            context.Abort();
+            return;
+        }
+        context.Response.ContentType = "application/json";
+        await context.Response.Body.WriteAsync(reply);
+    }
+
     public async Task HoldBack(MishapOrder order, CancellationToken aborted)
     {
         var over = new TaskCompletionSource(TaskCreationOptions.RunContinuationsAsynchronously);

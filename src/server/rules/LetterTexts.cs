@@ -27,6 +27,11 @@ static class LetterTexts
     public const int FestivalTitle = 629000121;
     public const int FestivalGreeting = 629000122;
 
+    public const int JoinSubject = 628000001;
+    public const int JoinBody = 628000002;
+    public const int InvitationTitle = 628000003;
+    public const int InvitationSlogan = 628000004;
+
     public const int TwinSubject = 510011601;
     public const int TwinBody = 510011602;
     public const int ChangerSubject = 510011603;

@@ -16,7 +16,7 @@ static class Account
         {
             ["createAuthentication"] = CreateAuthentication,
             ["createAccount"] = CreateAccount,
-            ["login"] = Login,
+            ["login"] = call => SignIn(call, Identities.Prove(call.Database, call.Int(0), call.Text(1), call.Text(2))),
             ["applyAccessToken"] = ApplyAccessToken,
             // An advertising id: there is nobody here who would want it.
             ["changeADID"] = _ => null,
@@ -59,25 +59,31 @@ static class Account
         var identity = Identities.Prove(call.Database, call.Int(0), call.Text(1), call.Text(2));
         if (Players.Get(call.Database, identity.Player).Nickname is not null) throw new Refusal(ResponseCode.AccountExists);
 
-        Players.Name(call, identity.Player, call.Text(3));
-        call.Database.Execute(
-            """
-            UPDATE players SET language = @language, channel = @channel, createdAt = @NowMs, lastHeadphoneCharge = @NowMs
-            WHERE id = @Player
-            """,
-            new { language = call.Int(4), channel = call.Int(5), call.NowMs, identity.Player });
-        var own = call.For(identity.Player);
-        own.Give("", Welcome);
-        foreach (var service in Services.All) service.OnJoin?.Invoke(own);
+        Join(call.For(identity.Player), call.Text(3), call.Int(4), call.Int(5));
         return null;
     }
 
-    static object? Login(Call call)
+    /// The call's player, who has only an identity so far, gets a name and what everybody begins with.
+    public static void Join(Call call, string nickname, int language, int device)
     {
-        var identity = Identities.Prove(call.Database, call.Int(0), call.Text(1), call.Text(2));
+        Players.Name(call, call.Player, nickname);
+        call.Database.Execute(
+            """
+            UPDATE players SET language = @language, channel = @device, createdAt = @NowMs, lastHeadphoneCharge = @NowMs
+            WHERE id = @Player
+            """,
+            new { language, device, call.NowMs, call.Player });
+        call.Give("", Welcome);
+        foreach (var service in Services.All) service.OnJoin?.Invoke(call);
+    }
+
+    /// For an identity that has been proved.
+    public static object SignIn(Call call, Identity identity)
+    {
         var player = Players.Get(call.Database, identity.Player);
         if (player.Nickname is null) throw new Refusal(ResponseCode.NoSuchPlayer);
 
+        Identities.EndOlder(call, identity);
         var own = call.For(player.Id);
         var isBack = player.LastLogin > 0 && call.NowMs - player.LastLogin >= Standing.LongAbsence.TotalMilliseconds;
         call.Database.Execute(
@@ -90,7 +96,8 @@ static class Account
         {
             specialUserCode = player.SpecialCode,
             nickname = player.Nickname,
-            authObjectID = identity.Id,
+            // Clients keep it while they link and unlink, so it stands for all identities of the player.
+            authObjectID = player.Id,
             createdAt = player.CreatedAt,
             userType = Standing.Of(own).Kind,
             playTimeTakeable = playTime.Step,
@@ -144,21 +151,17 @@ static class Account
         return null;
     }
 
-    static object? ChangeAuthentication(Call call)
-    {
-        var current = call.Database.QuerySingleOrDefault<Identity>(
-            "SELECT * FROM identities WHERE id = @id AND player = @Player", new { id = call.Long(0), call.Player });
-        if (current is null || call.Int(2) != Identities.Member) throw new Refusal(ResponseCode.UnknownIdentity);
-
-        Identities.Prove(call.Database, current.Provider, current.UserId, call.Text(1));
-        Identities.MakeMember(call, current, call.Text(3), call.Text(4));
-        return Array.Empty<Grant>();
-    }
+    static object ChangeAuthentication(Call call) => call.Long(0) == call.Player && call.Int(2) == Identities.Member
+        ? Members.Change(call, call.Text(1), call.Text(3), call.Text(4))
+        : throw new Refusal(ResponseCode.UnknownIdentity);
 
     static object? Leave(Call call)
     {
-        var identity = Identities.Prove(call.Database, call.Int(0), call.Text(1), call.Text(2));
-        if (identity.Player != call.Player) throw new Refusal(ResponseCode.UnknownIdentity);
+        // A linked account comes as a guest, with its address and its token.
+        if (!Link.AllOf(call).Any(link => link.IsProvedBy(call, call.Text(2)))
+            && Identities.Prove(call.Database, call.Int(0), call.Text(1), call.Text(2)).Player != call.Player)
+            throw new Refusal(ResponseCode.UnknownIdentity);
+
         call.Database.Execute("DELETE FROM players WHERE id = @Player", new { call.Player });
         return null;
     }

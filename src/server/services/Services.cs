@@ -8,6 +8,7 @@ static class Services
         Platform.Calls,
         Promotion.Calls,
         Account.Calls,
+        Links.Calls,
         CardInventory.Calls,
         CardBook.Calls,
         LiveThemeBook.Calls,

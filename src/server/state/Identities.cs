@@ -1,13 +1,10 @@
 using System.Data;
-using System.Net.Mail;
 using System.Security.Cryptography;
 using Dapper;
-using Microsoft.AspNetCore.Identity;
-using Microsoft.Extensions.Options;
 
 namespace Glimmerix.Server;
 
-/// What a device proves itself with: a user id and a password, of which only the salted hash is kept.
+/// What a device proves itself with: a user id and a password, of which only the salted hash is kept; or a `Link`.
 sealed record Identity
 {
     public long Id { get; init; }
@@ -17,48 +14,50 @@ sealed record Identity
     public required string PasswordHash { get; init; }
 }
 
+/// Linking, unlinking and signing up each give a player a new identity. The older ones go on working until a newer one has signed
+/// in, since the answer may never have reached the device: so no lost reply and no restart locks anybody out.
 static class Identities
 {
-    // These passwords are 128 random bits: nobody guesses them, so hashing need not be slow. Passwords that people choose need the default.
-    static readonly PasswordHasher<string> Hasher = new(Options.Create(new PasswordHasherOptions { IterationCount = 1000 }));
+    public const int Guest = 0, Member = 1;
 
-    static readonly PasswordHasher<string> SlowHasher = new();
+    public static void Add(IDbConnection database, long player, int provider, string userId, string hash, bool isConfirmed = true) =>
+        database.Execute(
+            """
+            INSERT INTO identities (player, provider, userId, passwordHash, isConfirmed)
+            VALUES (@player, @provider, @userId, @hash, @isConfirmed)
+            """,
+            new { player, provider, userId, hash, isConfirmed });
 
-    /// The provider of those who sign in with an address and a password of their choice.
-    public const int Member = 1;
-
-    public static void MakeMember(Call call, Identity identity, string address, string password)
-    {
-        if (!MailAddress.TryCreate(address, out var parsed) || parsed.Address != address) throw new Refusal(ResponseCode.BadAddress);
-        if (password.Length < call.Catalogue.Config("MIN_PASSWORD_COUNT") || password.Length > call.Catalogue.Config("MAX_PASSWORD_COUNT"))
-            throw new Refusal(ResponseCode.WrongPassword);
-
-        var isTaken = call.Database.ExecuteScalar<bool>(
-            "SELECT COUNT(*) FROM identities WHERE userId = @address COLLATE NOCASE AND id <> @Id", new { address, identity.Id });
-        if (isTaken) throw new Refusal(ResponseCode.IdentityInUse);
-
-        call.Database.Execute(
-            "UPDATE identities SET provider = @Member, userId = @address, passwordHash = @hash WHERE id = @Id",
-            new { Member, address, hash = SlowHasher.HashPassword(address, password), identity.Id });
-    }
-
-    public static (string UserId, string Password) CreateGuest(IDbConnection database, long player)
+    public static (string UserId, string Password) CreateGuest(IDbConnection database, long player, bool isConfirmed = true)
     {
         var userId = Guid.NewGuid().ToString("N");
         var password = RandomNumberGenerator.GetHexString(32, lowercase: true);
-        database.Execute(
-            "INSERT INTO identities (player, provider, userId, passwordHash) VALUES (@player, 0, @userId, @hash)",
-            new { player, userId, hash = Hasher.HashPassword(userId, password) });
+        Add(database, player, Guest, userId, Passwords.HashRandom(password), isConfirmed);
         return (userId, password);
     }
+
+    public static Identity? Find(Call call, long id) =>
+        call.Database.QuerySingleOrDefault<Identity>("SELECT * FROM identities WHERE id = @id", new { id });
+
+    /// Those of the call's player, the newest first.
+    public static List<Identity> Of(Call call) =>
+        [.. call.Database.Query<Identity>("SELECT * FROM identities WHERE player = @Player AND isConfirmed ORDER BY id DESC",
+            new { call.Player })];
 
     public static Identity Prove(IDbConnection database, int provider, string userId, string password)
     {
         var identity = database.QuerySingleOrDefault<Identity>(
-            "SELECT * FROM identities WHERE userId = @userId AND provider = @provider", new { userId, provider })
-            ?? throw new Refusal(ResponseCode.UnknownIdentity);
-        return Hasher.VerifyHashedPassword(userId, identity.PasswordHash, password) == PasswordVerificationResult.Failed
-            ? throw new Refusal(ResponseCode.WrongPassword)
-            : identity;
+            """
+            SELECT * FROM identities WHERE userId = @userId AND provider = @provider AND provider IN (@Guest, @Member) AND isConfirmed
+            """,
+            new { userId, provider, Guest, Member }) ?? throw new Refusal(ResponseCode.UnknownIdentity);
+        return Passwords.Match(identity.PasswordHash, password) ? identity : throw new Refusal(ResponseCode.WrongPassword);
     }
+
+    /// By its password, or by a token if it is a link.
+    public static bool IsProvedBy(Call call, Identity identity, string secret) =>
+        Link.Of(identity)?.IsProvedBy(call, secret) ?? Passwords.Match(identity.PasswordHash, secret);
+
+    public static void EndOlder(Call call, Identity signedIn) =>
+        call.Database.Execute("DELETE FROM identities WHERE player = @Player AND id < @Id", new { signedIn.Player, signedIn.Id });
 }

@@ -34,6 +34,9 @@ static class Sessions
             new { player });
     }
 
+    public static void EndAll(Call call, long player) =>
+        call.Database.Execute("UPDATE tokens SET ended = 1 WHERE player = @player", new { player });
+
     static (DateTimeOffset IssuedAt, bool Ended) Find(IDbConnection database, long player, string token)
     {
         var found = database.QuerySingleOrDefault<(long IssuedAt, long Ended)?>(

@@ -207,6 +207,8 @@ public sealed class PostJourneys
         BackInTheList(game);
         game.Touch(Read(game, "Link").btnPicture);
 
+        game.WaitForPopup<Accounts.QuorvaAccountEventPopup>();
+        game.Touch("BtnX");
         game.WaitForPopup<UpdateNoticePopup>();
         game.ReachLobby();
     }

@@ -76,6 +76,20 @@ public class SettingJourneys
         int before = Songs();
         game.OpenSettings();
         game.TouchSetting("BtnClearData");
+        game.WaitForPopup<ClearDataPopup>();
+
+        // A folder in a file's place can't be deleted as one.
+        string stuck = AssetControl.GetFileInfoOld(
+            AssetControl.PATH_FOLDER_SOUND, 2 * SystemControl.BaseSoundFile, 2 * SystemControl.SaveSoundFile)![0].FullName;
+        File.Delete(stuck);
+        Directory.CreateDirectory(stuck);
+        game.Touch("BtnOk");
+        game.WaitFor(CLEARDATA_FAILED_MSG);
+        game.Touch("BtnOk");
+        Directory.Delete(stuck);
+        File.WriteAllBytes(stuck, new byte[1000]);
+
+        game.TouchSetting("BtnClearData");
         game.Touch("BtnOk");
         game.WaitFor(CLEARDATA_COMPLETE_MSG);
         game.Touch("BtnOk");
@@ -113,7 +127,7 @@ public class SettingJourneys
     }
 
     [Fact]
-    public void A_member_changes_password_and_address_and_leaves_with_them()
+    public void A_member_changes_password_and_address_and_comes_back_with_them()
     {
         using var game = GameRun.Seasoned();
         game.BecomeMember();
@@ -129,9 +143,26 @@ public class SettingJourneys
         Say(game, "", SUCCEED_EMAIL_POP_MSG);
         game.WaitFor("star@stage.example");
 
+        // The new pair signs in. At every start a member is asked to move to the account service: this one signs out instead.
+        long player = UserControl.ObjectID;
+        game.RestartToLogos();
+        game.SignInBy(TitleLoginPopup.LOGIN_INDEX.Membership, until: static () => Sight.FrontPopup is QuorvaAccountPopup);
+        Assert.Equal(player, UserControl.ObjectID);
+        game.Touch("BtnX");
+        game.WaitUntil(static () => !LoginControl.IsAccountExists, "The sign-out");
+    }
+
+    [Fact]
+    public void A_member_leaves_only_with_the_password()
+    {
+        using var game = GameRun.Seasoned();
+        game.BecomeMember();
+        game.OpenSettings();
         game.Touch("BtnLeave");
         game.Touch("BtnOk");
-        game.FillIn("new.one", "new.one");
+        game.FillIn("not-it", "not-it");
+        Say(game, "", LEAVE_REGUALR_FAILURE_POP_MSG);
+        game.FillIn(GameRun.MemberPassword, GameRun.MemberPassword);
         Say(game, "", LEAVE_REGUALR_COMPLETE_POP_MSG);
         game.WaitFor(SCENE_TYPE.Title);
     }

@@ -45,9 +45,7 @@ public static class ChangeEmailAssist
                 Forms.Refuse(form, Refused.Saying(VERIFY_TEXT_EMAIL_NOT_VALID).ToParams(), Password);
                 break;
             case ResponseCode.ALREADY_USED_AUTH_INFO:
-                Popup.Params taken = Refused.Saying(FAILED_EMAIL_POP_MSG_EXISTS).ToParams();
-                taken.message = $"{form.GetInputString(Address)} {taken.message}";
-                Forms.Refuse(form, taken, Password);
+                Forms.Refuse(form, Forms.AddressTaken(Refused, form.GetInputString(Address)), Password);
                 break;
             case ResponseCode.AUTH_PROVIDER_FAIL:
                 Forms.Refuse(form, Refused.ToParams(), Password);

@@ -66,6 +66,13 @@ static class Forms
             form.SetInputString(field, "");
     });
 
+    public static Popup.Params AddressTaken(NoticeTexts texts, string address)
+    {
+        Popup.Params notice = texts.Saying(FAILED_EMAIL_POP_MSG_EXISTS).ToParams();
+        notice.message = $"{address} {notice.message}";
+        return notice;
+    }
+
     /// <summary>For an answer that the form has no words of its own for.</summary>
     public static void Fail(InputPopup form, int code)
     {
@@ -81,14 +88,20 @@ static class Forms
         return Finish(frame, popup, popup.input[0].Object.High(48));
     }
 
-    /// <summary>The fields stand on the night, where the headers' grey and red can be read.</summary>
     static AccountFormPopup Headed(PopupFrame frame, AccountFormPopup popup, bool hasCancel, params TextKind[] kinds)
     {
-        const float HeaderWidth = 170, Margin = 16;
-        float width = frame.InnerWidth - 2 * Margin, fieldWidth = width - HeaderWidth;
         frame.Serve(popup).WithMessage(frame, remarks: 0).WithButtons(frame, hasCancel);
+        return Finish(frame, popup, Fields(popup, frame.InnerWidth, kinds));
+    }
+
+    /// <summary>The fields stand on the night, where the headers' grey and red can be read.</summary>
+    public static SceneObject Fields(AccountFormPopup popup, float outerWidth, params TextKind[] kinds)
+    {
+        const float HeaderWidth = 170, Margin = 16;
+        float width = outerWidth - 2 * Margin, fieldWidth = width - HeaderWidth;
         popup.email = Text.Row(color: Palette.Paper).AsName().Sized(fieldWidth, 32);
-        SceneObject fields = Pieces.Column("Fields", 8, popup.emailLine = Line(popup.email.Object, out popup.headerEmail)).Sized(frame.InnerWidth, 0);
+        SceneObject fields =
+            Pieces.Column("Fields", 8, popup.emailLine = Line(popup.email.Object, out popup.headerEmail)).Sized(outerWidth, 0);
         (popup.input, popup.headers) = (new InputBox[kinds.Length], new Label[kinds.Length]);
         for (int i = 0; i < kinds.Length; i++)
         {
@@ -99,7 +112,7 @@ static class Forms
 
         fields.Get<Column>()!.Padding = new Margins(Margin, Margin, Margin, Margin);
         fields.Add(new Image { Sprite = Shapes.Ticket(Bite.Medium), Kind = ImageKind.Sliced, Color = Palette.Night });
-        return Finish(frame, popup, fields);
+        return fields;
 
         SceneObject Line(SceneObject field, out Label header)
         {
@@ -110,10 +123,16 @@ static class Forms
 
     static T Finish<T>(PopupFrame frame, T popup, SceneObject fields) where T : InputPopup
     {
-        popup.verify = Text.Small(color: Palette.Error, align: TextAlign.Center).Named("Verify").Filling();
-        SceneObject verify = Pieces.Box("VerifyBase", popup.verify).Sized(frame.InnerWidth, 36).High(36);
-        (popup.inputBase, popup.verifyBase) = (new UICache(fields), new UICache(verify));
-        frame.Insert(fields, verify);
+        frame.Insert(fields, VerifyLine(popup, fields, frame.InnerWidth));
         return popup;
+    }
+
+    /// <summary>The line that says what is wrong with these fields.</summary>
+    public static SceneObject VerifyLine(InputPopup popup, SceneObject fields, float width)
+    {
+        popup.verify = Text.Small(color: Palette.Error, align: TextAlign.Center).Named("Verify").Filling();
+        SceneObject verify = Pieces.Box("VerifyBase", popup.verify).Sized(width, 36).High(36);
+        (popup.inputBase, popup.verifyBase) = (new UICache(fields), new UICache(verify));
+        return verify;
     }
 }

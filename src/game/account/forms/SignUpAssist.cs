@@ -1,15 +1,95 @@
 using Glimmerix.App;
+using Glimmerix.CardBooks;
+using Glimmerix.Net;
+using Glimmerix.Rewards;
+using Glimmerix.Storage;
 using static Glimmerix.Storage.LocaleCodes;
 
 namespace Glimmerix.Accounts;
 
-/// <summary>Makes a member of a guest.</summary>
+/// <summary>Gives the player an address and a password to sign in with, and the card pack that comes with them.</summary>
 public static class SignUpAssist
 {
-    static readonly NoticeTexts Failed = new(FAILED_EMAIL_POP_ICON, NEW_INFO_POP_ACCOUNT_SETTING, SIGN_UP_FAIL_POP_MSG1, COMMON_OK);
+    const int Password = 1, Repeated = 2;
 
-    [Unbuilt]
-    public static void Open(Action<bool>? callback) => callback?.Invoke(false);
+    static readonly NoticeTexts
+        Texts = new(SIGN_UP_POP_ICON, SIGN_UP_POP_TITLE, 0, SIGN_UP_CONFIRM_POP_BTN1),
+        Done = new(SIGN_UP_POP_ICON, SIGN_UP_POP_TITLE, SIGN_UP_RESULT_POP_MSG, SIGN_UP_RESULT_POP_BTN1),
+        Failed = new(FAILED_EMAIL_POP_ICON, SIGN_UP_POP_TITLE, SIGN_UP_FAIL_POP_MSG1, FAILED_EMAIL_POP_BTN1),
+        AlreadyMember = new(SIGN_UP_POP_DUPLICATE_ICON, SIGN_UP_POP_DUPLICATE_TITLE, SIGN_UP_POP_DUPLICATE_MSG, SIGN_UP_POP_DUPLICATE_BTN1);
+
+    /// <param name="callback">Gets true when the player is a member, and has seen the pack.</param>
+    public static void Open(Action<bool>? callback)
+    {
+        if (LoginControl.IsMembership)
+        {
+            ViewControl.OpenNoticePopup(AlreadyMember.ToParams(), callback);
+            return;
+        }
+
+        ViewControl.OpenPopup("Custom/Popup_Sign_Up", Texts.Into(new AccountFormPopup.Params
+        {
+            headers = [SIGN_UP_INPUT_POP_EMAIL_HEADER, SIGN_UP_INPUT_POP_PASSWORD_HEADER, SIGN_UP_INPUT_POP_RETYPE_PASSWORD_HEADER],
+            defaultInputValues =
+            [
+                new(0, "", LocaleControl.GetString(EXAMPLE_TEXT_EMAIL)), Forms.PasswordField(EXAMPLE_TEXT_PASSWORD),
+                Forms.PasswordField(EXAMPLE_TEXT_PASSWORD),
+            ],
+            recycle = false,
+        }).Checked(Check, RequestChangeMembership), (_, result) => callback?.Invoke(result.isOk));
+    }
 
     public static void OpenServerErrorPopup(Action callback) => ViewControl.OpenNoticePopup(Failed.ToParams(), _ => callback());
+
+    static void Check(AccountFormPopup form)
+    {
+        (string address, string password, string repeated) =
+            (form.InputString, form.GetInputString(Password), form.GetInputString(Repeated));
+        if (address.Length > 0 && !address.IsValidEmail(StringExtension.EmailType.Regular))
+            form.Judge(VERIFY_TEXT_EMAIL_NOT_VALID);
+        else if (address.Length == 0 || password.Length == 0 || repeated.Length == 0)
+            form.Judge(0);
+        else if (password != repeated)
+            form.Judge(VERIFY_TEXT_PASSWORD_NOT_MATCH);
+        else if (!Forms.IsPasswordLength(password))
+            form.Judge(VERIFY_TEXT_PASSWORD_LENGTH_NOT_VALID);
+        else
+            form.Judge(0);
+    }
+
+    static void RequestChangeMembership(AccountFormPopup form) => LoginControl.ChangeAuth(
+        AuthProvider.MEMBERSHIP, SNSPlatformType.NONE, form.InputString, form.GetInputString(Password), (code, granted) =>
+        {
+            LoadingIndicator.Complete();
+            switch ((ResponseCode)code)
+            {
+                case ResponseCode.OK:
+                    ShowGift(ProvideControl.CreateList(granted) ?? [], form.OnOk);
+                    break;
+                case ResponseCode.INVALID_EMAIL_EXPRESSION:
+                    Forms.Refuse(form, Failed.ToParams());
+                    break;
+                case ResponseCode.ALREADY_USED_AUTH_INFO:
+                    Forms.Refuse(form, Forms.AddressTaken(Failed, form.InputString));
+                    break;
+                case ResponseCode.AUTH_PROVIDER_FAIL:
+                    Forms.Refuse(form, Failed.Saying(VERIFY_TEXT_EMAIL_NOT_VALID).ToParams());
+                    break;
+                default:
+                    ApiExceptControl.Except(0, null);
+                    break;
+            }
+        });
+
+    /// <summary>The player is a member by now, whatever the card book answers.</summary>
+    static void ShowGift(List<ProvideControl.Data> granted, Action then)
+    {
+        LoadingIndicator.Active();
+        CardBookControl.RegistWithProvideList(granted, _ =>
+        {
+            LoadingIndicator.Complete();
+            ViewControl.OpenNoticePopup(Done.ToParams(), _ =>
+                ProvideControl.Show(granted, ProvideControl.Param.NewCards with { type = ProvideControl.TYPE.All }, _ => then()));
+        }, "", ignoreGradeup: false);
+    }
 }

@@ -120,8 +120,7 @@ public sealed class CreateUserAssist
                             return;
                         }
 
-                        // The new token is the device's secret now.
-                        idToken = LoginControl.LoginAccessToken;
+                        idToken = QuorvaAccountControl.GetToken();
                         CreateAuthentication(nickname, callback, isRepeated: true);
                     });
                     break;

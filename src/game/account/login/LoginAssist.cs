@@ -13,9 +13,6 @@ public sealed class LoginAssist
     /// <param name="userData1">What was typed into an account's form; empty for a membership, which is signed in by then.</param>
     public delegate void CompleteCallback(bool isOk, string userData1, string userData2);
 
-    const int IdChoice = 1;
-    const string RegionKey = "cklulmaobk";
-
     CompleteCallback? completeCallback;
 
     public static LoginAssist? Instance { get; private set; }
@@ -176,7 +173,7 @@ public sealed class LoginAssist
         Popup? choice = OpenPopup("Custom/Popup_FindQuorvaAccountInfo", p, (_, result) =>
         {
             if (result.isOk)
-                AskEmail(form, result.selectedButtonIndex == IdChoice);
+                AskEmail(form, result.selectedButtonIndex == FindQuorvaAccountInfoPopup.IdChoice);
             else
                 form.Show();
         });
@@ -205,7 +202,7 @@ public sealed class LoginAssist
                 return;
             }
 
-            string region = Preferences.GetString(RegionKey, "EN");
+            string region = NetworkControl.Region;
             if (wantsId)
                 QuorvaAccountControl.FindID(email, region, Answer);
             else
@@ -214,8 +211,8 @@ public sealed class LoginAssist
             void Answer(bool isSent)
             {
                 if (isSent)
-                    OpenLocalePopupMessageFormat(
-                        wantsId ? PopupCodes.QUORVA_ACCOUNT_FIND_EMAIL : PopupCodes.QUORVA_ACCOUNT_FIND_PASSWORD, email, _ => form.Show());
+                    LocalMailbox.TellSent(
+                        wantsId ? PopupCodes.QUORVA_ACCOUNT_FIND_EMAIL : PopupCodes.QUORVA_ACCOUNT_FIND_PASSWORD, email, form.Show);
                 else
                     OpenFindPopup(form);
             }

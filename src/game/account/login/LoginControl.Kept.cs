@@ -14,6 +14,8 @@ public static partial class LoginControl
 
     // How far the account of a new social sign-in has come: 0 nowhere, 1 it is being made, 2 it is there and signs in next.
 
+    public const int SignsInNext = 2;
+
     public static int ConnectingGoogleStep
     {
         get => Preferences.GetInt(GoogleStepKey);

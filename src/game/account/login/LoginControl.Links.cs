@@ -51,8 +51,9 @@ public static partial class LoginControl
             {
                 LoadingIndicator.Complete();
                 if (handle.isSucceed)
-                    BecomeGuest(guest!);
-                callback?.Invoke(handle.isSucceed);
+                    BecomeGuest(guest!, callback);
+                else
+                    callback?.Invoke(false);
             });
         });
     }
@@ -76,11 +77,11 @@ public static partial class LoginControl
                         SystemControl.Reset();
                     });
                     break;
+                case OK when IsWhole(guest):
+                    BecomeGuest(guest!, callback);
+                    break;
                 default:
-                    bool isOk = handle.isSucceed && IsWhole(guest);
-                    if (isOk)
-                        BecomeGuest(guest!);
-                    callback?.Invoke(isOk);
+                    callback?.Invoke(false);
                     break;
             }
         }, LoginAccessToken);
@@ -89,10 +90,20 @@ public static partial class LoginControl
     // With half an identity nobody could ever sign in again.
     static bool IsWhole(DisconnectResponse? guest) => guest is { accountCode.Length: > 0, accessToken.Length: > 0 };
 
-    static void BecomeGuest(DisconnectResponse guest)
+    /// <summary>
+    /// The guest signs in at once. Only that tells the server that its answer has arrived, and that the link can go without taking the
+    /// account along. If it fails, the next start makes up for it.
+    /// </summary>
+    static void BecomeGuest(DisconnectResponse guest, Action<bool>? callback)
     {
         SetupAccount(AuthProvider.GUEST, SNSPlatformType.NONE, guest.accountCode!, guest.accessToken!, true);
         TrackMembership("Member");
+        LoadingIndicator.Active();
+        Account.login((_, _, _, _, _, _) =>
+        {
+            LoadingIndicator.Complete();
+            callback?.Invoke(true);
+        }, Provider, AccountCode, LoginAccessToken, VersionControl.VersionString, Device, false, false, false);
     }
 
     static void TrackMembership(string cohort)

@@ -208,7 +208,10 @@ public static partial class LoginControl
             TrackLoginType("SelectLoginType", type);
     }
 
-    static void TrackLoginChange()
+    internal static void TrackConnecting(string name) =>
+        TrackingControl.TrackEvent("08_connecting", name, name, null, name, 1, null, 0, null, 0);
+
+    internal static void TrackLoginChange()
     {
         if (strChangeLogin.Length == 0)
             return;

@@ -140,7 +140,7 @@ public static partial class LoginControl
                 GoogleSignInControl.Instance.OnSignIn(Answer);
                 break;
             case SNSPlatformType.FACEBOOK:
-                FacebookControl.Instance.OnSignIn(Answer, false);
+                FacebookControl.Instance.OnSignIn(Answer);
                 break;
             case SNSPlatformType.APPLE:
                 AppleLoginControl.Open(isSilent, Answer);
@@ -162,21 +162,7 @@ public static partial class LoginControl
     }
 
     /// <summary>Reads the account that the stored token of the maker's account service belongs to.</summary>
-    internal static void ReadQuorvaAccount(Action<SNSLoginResult> callback) =>
-        QuorvaAccountControl.GetInfo(LoginAccessToken, (isOk, reply) =>
-        {
-            var result = new SNSLoginResult(SNSLoginResult.LoginType.QUORVA_ACCOUNT);
-            SNSLoginResult.QuorvaAccount account = result.quorvaResult!;
-            if (isOk && reply?.info is { } info)
-            {
-                (account.isSuccess, account.token) = (true, LoginAccessToken);
-                (account.id, account.user_id, account.email) = (info.id ?? "", info.user_id ?? "", info.email ?? "");
-                (account.birth_year, account.gender, account.mailing) = (info.birth_year ?? "", info.gender, info.mailing);
-                (account.is_linked, account.enable_reward) = (info.is_linked, info.enable_reward);
-            }
-
-            callback(result);
-        });
+    internal static void ReadQuorvaAccount(Action<SNSLoginResult> callback) => QuorvaAccountControl.ReadAccount(LoginAccessToken, callback);
 
     /// <summary>Signs in as whom a platform has named.</summary>
     public static void LoginSNS(SNSPlatformType snsPlatform, SNSLoginResult snsLoginResult, bool isAutoLogin, LoginCallback callback) =>

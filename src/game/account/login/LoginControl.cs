@@ -198,6 +198,11 @@ public static partial class LoginControl
 
         (ResetCard, AuthObjectId, LoginProvideList, isCreatedNow) = (false, 0, null, false);
         Client.userObjectID = 0;
+        ForgetPlayTime();
+    }
+
+    internal static void ForgetPlayTime()
+    {
         PlaytimeAttendanceControl.SetupPlayTimePrefabs(0);
         Preferences.DeleteKey(PlayTimeKey);
     }

@@ -1,4 +1,5 @@
 using Glimmerix.App;
+using Glimmerix.Ui;
 
 namespace Glimmerix.Accounts;
 
@@ -32,6 +33,9 @@ public sealed class LoginPopup : InputPopup
         headerPassword.Text = p.headerPassword ?? "";
         forgetText.Text = p.forgotText ?? "";
         forgotObj.Active = true;
+
+        // An account's form has its rules there all the time: they are no complaint.
+        verify!.Color = p.isQuorvaAccountSet ? Palette.InkQuiet : Palette.Error;
         if (!p.isQuorvaAccountSet)
             return;
 

@@ -10,19 +10,17 @@ namespace Glimmerix.Accounts;
 public sealed record SocialPlatform(
     string Name, SNSPlatformType Type, Kind Kind, Panel Panel, Action<Action<SNSLoginResult>> SignIn, Action SignOut, Action SignInNext)
 {
-    const int SignsInNext = 2;
-
     public static readonly SocialPlatform Google = new("Google", SNSPlatformType.GOOGLE, Kind.RegularGoogle, Panel.RegularGoogle,
         static done => GoogleSignInControl.Instance.OnSignIn(done), static () => GoogleSignInControl.Instance.OnSignOut(),
-        static () => LoginControl.ConnectingGoogleStep = SignsInNext);
+        static () => LoginControl.ConnectingGoogleStep = LoginControl.SignsInNext);
 
     public static readonly SocialPlatform Facebook = new("Facebook", SNSPlatformType.FACEBOOK, Kind.RegularFacebook, Panel.RegularFacebook,
-        static done => FacebookControl.Instance.OnSignIn(done, false), static () => FacebookControl.Instance.OnSignOut(),
-        static () => LoginControl.ConnectingFacebookStep = SignsInNext);
+        static done => FacebookControl.Instance.OnSignIn(done), static () => FacebookControl.Instance.OnSignOut(),
+        static () => LoginControl.ConnectingFacebookStep = LoginControl.SignsInNext);
 
     public static readonly SocialPlatform Apple = new("Apple", SNSPlatformType.APPLE, Kind.RegularApple, Panel.RegularApple,
         static done => AppleLoginControl.Open(false, done), static () => AppleLoginControl.Close(true),
-        static () => LoginControl.ConnectingAppleStep = SignsInNext);
+        static () => LoginControl.ConnectingAppleStep = LoginControl.SignsInNext);
 
     public static readonly SocialPlatform[] All = [Google, Facebook, Apple];
 

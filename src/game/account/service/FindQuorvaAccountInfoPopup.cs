@@ -1,13 +1,48 @@
+using System.Runtime.CompilerServices;
 using Glimmerix.App;
+using Glimmerix.Ui;
 
 namespace Glimmerix.Accounts;
 
-/// <summary>Asks what of an account was forgotten: the id (1) or the password (2).</summary>
-[Unbuilt]
+/// <summary>Asks what of an account was forgotten. The answer is its selected button.</summary>
 public sealed class FindQuorvaAccountInfoPopup : Popup
 {
+    public const int IdChoice = 1, PasswordChoice = 2;
+
     public sealed class BtnParams : Params
     {
         public string? idText, pwText;
+    }
+
+    Toggle idToggle = null!;
+    Label idText = null!, pwText = null!;
+
+    [ModuleInitializer]
+    internal static void Register() => PanelPopups.Add("FindQuorvaAccountInfo", static frame =>
+    {
+        var popup = frame.Serve(new FindQuorvaAccountInfoPopup()).WithMessage(frame, remarks: 0).WithButtons(frame, hasCancel: true);
+        SceneObject choices = Pieces.Column("Choices", 8).Sized(frame.InnerWidth, 0);
+        ToggleGroup group = choices.Add<ToggleGroup>();
+        popup.idToggle = Add("FindId", IdChoice, out popup.idText);
+        Add("FindPassword", PasswordChoice, out popup.pwText);
+        frame.Insert(choices);
+        return popup;
+
+        Toggle Add(string name, int index, out Label caption)
+        {
+            Toggle choice = AccountPieces.CheckRow(name, frame.InnerWidth, out caption);
+            choice.Group = group;
+            choice.Changed += isOn => popup.SelectButtonIndex = isOn ? index : popup.SelectButtonIndex;
+            choices.With(choice);
+            return choice;
+        }
+    });
+
+    protected override void OnBuild()
+    {
+        base.OnBuild();
+        var p = (BtnParams)paramBuffer!;
+        (idText.Text, pwText.Text) = (p.idText ?? "", p.pwText ?? "");
+        (idToggle.IsOn, SelectButtonIndex) = (true, IdChoice);
     }
 }

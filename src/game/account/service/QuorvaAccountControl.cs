@@ -1,11 +1,22 @@
+using System.Globalization;
+using Glimmerix.App;
 using Glimmerix.Net;
+using Glimmerix.Platforms;
+using Glimmerix.Storage;
 
 namespace Glimmerix.Accounts;
 
-/// <summary>The maker's own accounts. Nobody can sign in to one yet.</summary>
-[Unbuilt]
-public static class QuorvaAccountControl
+/// <summary>
+/// The maker's own accounts: the one that is signed in to, and what the device keeps of it. Signing in to the service doesn't change
+/// who the device is to the game; only <see cref="ChangeAccountInfo"/> does.
+/// </summary>
+public static partial class QuorvaAccountControl
 {
+    const string ExpiryKey = "pjowzrxdruiitxr", ExpiryFormat = "yyyyMMddHHmmss";
+    const string MyGamePage = "/v1/page/games?access_token={0}&client={1}&device={2}&region={3}";
+
+    static SNSLoginResult.QuorvaAccount? mLoginInfo;
+
     // The content says so: whether joining is possible, and whether the player is to be told what it brings.
     public static bool _isEnableQuorvaAccountJoin { get; set; } = true;
     public static bool _isQuorvaAccountJoinEventPopup { get; set; }
@@ -13,14 +24,98 @@ public static class QuorvaAccountControl
     /// <summary>The next visit to the lobby tells about joining.</summary>
     public static bool _isViewJoinEvent { get; set; }
 
-    public static string GetUserID() => "";
-    public static string GetEmail() => "";
-    public static void ViewMyGamePage() { }
-    public static bool GetEnableReward() => false;
-    public static void GetInfo(string accessToken, Action<bool, QuorvaAccountInfoEntity?> callback) => callback(false, null);
-    public static void RefreshAccessToken(bool isNotice, Action<bool> callback) => callback(false);
-    public static void FindID(string email, string region, Action<bool> callback) => callback(false);
-    public static void FindPassword(string email, string region, Action<bool> callback, bool isNotice) => callback(false);
-    public static void DeleteQuorvaAccountData() => LoginControl.ConnectingQuorvaAccountStep = 0;
-    public static void RequestQuorvaAccountReward(Action<bool> callback) => callback(false);
+    static SNSLoginResult.QuorvaAccount LoginInfo => mLoginInfo ??= new SNSLoginResult.QuorvaAccount();
+
+    /// <summary>The newest access token of this run.</summary>
+    public static string GetToken() => mLoginInfo?.token ?? "";
+    public static string GetUserID() => mLoginInfo?.user_id ?? "";
+    public static string GetEmail() => mLoginInfo?.email ?? "";
+    public static bool GetMailing() => mLoginInfo?.mailing ?? true;
+    public static bool GetIsLinked() => mLoginInfo?.is_linked ?? false;
+    public static bool GetEnableReward() => mLoginInfo?.enable_reward == 1;
+
+    public static void SetEnableReward(bool isDue)
+    {
+        mLoginInfo?.enable_reward = isDue ? 1 : 0;
+        BroadcastTunnel<string, object[]>.Notify(BroadcastKey.UserQuorvaIdReward);
+    }
+
+    /// <summary>An expiry that can't be read holds nobody up.</summary>
+    static bool IsExpired => Preferences.GetString(ExpiryKey) is var stored
+        && (DateTime.TryParseExact(stored, ExpiryFormat, CultureInfo.InvariantCulture, DateTimeStyles.None, out DateTime expiry)
+            || DateTime.TryParse(stored, CultureInfo.InvariantCulture, out expiry))
+        && expiry <= TimeControl.CurrentTime;
+
+    static void KeepTokens(TokenInfo tokens)
+    {
+        LoginInfo.token = tokens.access_token!;
+        DateTime expiry = TimeControl.CurrentTime.AddSeconds(Math.Min(tokens.expires_in, int.MaxValue));
+        Preferences.SetString(ExpiryKey, expiry.ToString(ExpiryFormat, CultureInfo.InvariantCulture));
+        SecureStore.Set(LoginControl.LOGIN_REFRESH_TOKEN_KEY, tokens.refresh_token ?? "");
+    }
+
+    public static void DeleteQuorvaAccountData()
+    {
+        Preferences.DeleteKey(ExpiryKey);
+        SecureStore.Delete(LoginControl.LOGIN_REFRESH_TOKEN_KEY);
+        (LoginControl.ConnectingQuorvaAccountStep, mLoginInfo) = (0, null);
+    }
+
+    /// <summary>From now on the device signs in to the game with this account, also if the program ends at once.</summary>
+    public static void ChangeAccountInfo(string email, string token)
+    {
+        if (LoginControl.IsGoogle)
+            LoginControl.ConnectingGoogleStep = 0;
+        if (LoginControl.IsFacebook)
+            LoginControl.ConnectingFacebookStep = 0;
+        if (LoginControl.IsAppleAccount)
+            LoginControl.ConnectingAppleStep = 0;
+
+        LoginControl.ConnectingQuorvaAccountStep = LoginControl.SignsInNext;
+        LoginControl.SetupAccount(AuthProvider.GUEST, SNSPlatformType.QUORVA_ACCOUNT, email, token, true);
+    }
+
+    /// <summary>The service no longer takes the tokens. Whoever is a guest to the game stays that guest.</summary>
+    static void SignOutAndRestart()
+    {
+        if (LoginControl.IsQuorvaAccount)
+            LoginControl.ClearAccount(true);
+        else
+            DeleteQuorvaAccountData();
+        SystemControl.Reset();
+    }
+
+    public static void ViewMyGamePage() => RefreshAccessToken(true, isOk =>
+    {
+        if (!isOk)
+        {
+            ViewControl.OpenLocalePopup(PopupCodes.QUORVA_ACCOUNT_API_ERROR_TOKEN_EXPIRED, static _ => SignOutAndRestart());
+            return;
+        }
+
+        string page = string.Format(
+            CultureInfo.InvariantCulture, MyGamePage, Uri.EscapeDataString(GetToken()), ProjectInfo.ETCInfo.GetPackageName(),
+            OperatingSystem.IsAndroid() ? 2 : 1, NetworkControl.Region);
+        UriExecuteControl.OpenUrlSafeWithoutEncoded(
+            (IsDev ? ServiceSettings.AccountWebDevAddress : ServiceSettings.AccountWebAddress) + page, false, 0.5f, null);
+    });
+
+    /// <summary>Has the gift for joining put into the post box.</summary>
+    public static void RequestQuorvaAccountReward(Action<bool> callback) => Account.requestReward(handle =>
+    {
+        if (!handle.isSucceed)
+        {
+            callback(false);
+            return;
+        }
+
+        PopupRoot.Instance.Live()?.HideAllPopup();
+        ViewControl.OpenLocalePopup(PopupCodes.QUORVA_ACCOUNT_NOTICE_REWARD, _ =>
+        {
+            PopupRoot.Instance.Live()?.ShowAllPopup();
+            PopupRoot.Instance.Live()?.ClosePopupForce();
+            SetEnableReward(false);
+            callback(true);
+        });
+    }, "sso");
 }

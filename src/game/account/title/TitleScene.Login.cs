@@ -2,7 +2,6 @@ using System.Collections;
 using Glimmerix.App;
 using Glimmerix.Content;
 using Glimmerix.Net;
-using Glimmerix.Platforms;
 using Glimmerix.Rewards;
 using Glimmerix.Storage;
 using Glimmerix.Stores;
@@ -14,7 +13,7 @@ namespace Glimmerix.Accounts;
 /// <summary>Signing in: with what the device knows, or as the player chooses.</summary>
 public sealed partial class TitleScene
 {
-    const int Begun = 1, Created = 2;
+    const int Begun = 1, Created = LoginControl.SignsInNext;
 
     /// <summary>How the player has signed in, while the media are still to come.</summary>
     LOGIN_INDEX backupIndex = LOGIN_INDEX.None;
@@ -46,7 +45,7 @@ public sealed partial class TitleScene
         if (LoginControl.ConnectingGoogleStep == Created)
             ResumeLink(SNSPlatformType.GOOGLE, answer => GoogleSignInControl.Instance.OnSignInSilently(answer));
         else if (LoginControl.ConnectingFacebookStep == Created)
-            ResumeLink(SNSPlatformType.FACEBOOK, answer => FacebookControl.Instance.OnSignIn(answer, false));
+            ResumeLink(SNSPlatformType.FACEBOOK, answer => FacebookControl.Instance.OnSignIn(answer));
         else if (LoginControl.ConnectingAppleStep == Created)
             ResumeLink(SNSPlatformType.APPLE, answer => AppleLoginControl.Open(false, answer));
         else if (LoginControl.ConnectingQuorvaAccountStep == Created)
@@ -346,7 +345,7 @@ public sealed partial class TitleScene
     }
 
     void SetStateFacebookLogin() => SignInTo(
-        SNSPlatformType.FACEBOOK, SetStateFacebookLogin, static answer => FacebookControl.Instance.OnSignIn(answer, false),
+        SNSPlatformType.FACEBOOK, SetStateFacebookLogin, static answer => FacebookControl.Instance.OnSignIn(answer),
         () => SetStateSelectLogin(LOGIN_INDEX.Facebook));
 
     void SignInTo(SNSPlatformType platform, Action again, Action<Action<SNSLoginResult>> signIn, Action chooseAgain)
@@ -445,8 +444,7 @@ public sealed partial class TitleScene
             {
                 SetStateLoginSNS(platform, result, true);
                 if (platform == SNSPlatformType.QUORVA_ACCOUNT)
-                    TrackingControl.TrackEvent(
-                        "08_connecting", "Connect_QuorvaGame", "Connect_QuorvaGame", null, "Connect_QuorvaGame", 1, null, 0, null, 0);
+                    LoginControl.TrackConnecting("Connect_QuorvaGame");
                 return;
             }
 
@@ -580,7 +578,7 @@ public sealed partial class TitleScene
         {
             if (isOk && !isRepeated)
             {
-                account.token = LoginControl.LoginAccessToken;
+                account.token = QuorvaAccountControl.GetToken();
                 NextQuorvaAccountStep(snsLoginResult, isRepeated: true);
                 return;
             }

@@ -19,7 +19,18 @@ public sealed class QuorvaAccountLoginEntity : QuorvaAccountEntity
     [JsonPropertyName("data")] public TokenInfo? info { get; set; }
 }
 
-public sealed class QuorvaAccountInfo
+public sealed class QuorvaAccountStateEntity : QuorvaAccountEntity
+{
+    public QuorvaAccountState? data { get; set; }
+}
+
+/// <summary>How far the making of an account has come. The details are there only while its code is awaited.</summary>
+public sealed class QuorvaAccountState : QuorvaAccountInfo
+{
+    public int step { get; set; } = -1;
+}
+
+public class QuorvaAccountInfo
 {
     public string? id { get; set; }
     public string? user_id { get; set; }

@@ -140,8 +140,9 @@ public static partial class NetworkControl
 
     const string RegionKey = "flwjswjdqh";
 
-    /// <summary>By the region that the server named last.</summary>
-    public static bool IsInKorea => Preferences.GetString(RegionKey, "EN") == "KR";
+    /// <summary>The one that the server named last.</summary>
+    public static string Region => Preferences.GetString(RegionKey, "EN");
+    public static bool IsInKorea => Region == "KR";
 
     /// <summary>Asks for the player's region and keeps it on the device. Calls back in every case.</summary>
     public static void GetRegionInfo(Action? callback) =>

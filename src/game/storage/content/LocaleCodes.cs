@@ -1366,6 +1366,11 @@ public static class LocaleCodes
     public const int QUORVA_ACCOUNT_VEFIRY = 114004308;
     public const int QUORVA_ACCOUNT_JOIN_COMPLETE = 114004309;
     public const int QUORVA_ACCOUNT_TITLE = 114004306;
+    public const int LOCAL_MAILBOX_OPEN = 628000011;
+    public const int LOCAL_MAILBOX_NOTICE = 628000012;
+    public const int LOCAL_SIGN_IN_TITLE = 628000013;
+    public const int LOCAL_SIGN_IN_MSG = 628000014;
+    public const int QUORVA_ACCOUNT_INSERT_INFO_CONTEXT = 628000015;
     public const int QUORVA_ACCOUNT_INSERT_INFO_EMAIL = 114004304;
     public const int QUORVA_ACCOUNT_INSERT_INFO_EMAIL_CONFIRM = 114004310;
     public const int QUORVA_ACCOUNT_VEFIRY_EMAIL_CODE_CONTENT = 114004317;

@@ -1,4 +1,6 @@
 using System.Collections;
+using System.Text;
+using System.Text.Json;
 using Glimmerix.Net;
 
 namespace Glimmerix.Util;
@@ -27,7 +29,22 @@ public static partial class OrvelExtension
     }
 
     /// <summary>How a call ended. <paramref name="responseCode"/> is the HTTP status, 0 without an answer.</summary>
-    public sealed record ResponseData(string? url, long responseCode, bool isSuccess, bool isTimeOut, bool isNetworkError, byte[] response_byte);
+    public sealed record ResponseData(string? url, long responseCode, bool isSuccess, bool isTimeOut, bool isNetworkError,
+        byte[] response_byte)
+    {
+        /// <summary>The body; none for a call that failed, and for one that isn't this record.</summary>
+        public T? Read<T>() where T : class
+        {
+            try
+            {
+                return isSuccess ? WireJson.Read<T>(Encoding.UTF8.GetString(response_byte)) : null;
+            }
+            catch (JsonException)
+            {
+                return null;
+            }
+        }
+    }
 
     /// <summary>
     /// A routine that sends the call at its first step and calls back once, whatever happens. It never repeats, and what the

@@ -53,6 +53,14 @@ public sealed partial class LoadingIndicator : View, IEachFrame, ILateFrame
         instance?.Lower(isOne: true);
     }
 
+    /// <summary>Takes the overlay down for a question to the player. The answer puts it back, if it was up.</summary>
+    public static Action Lift()
+    {
+        Action restore = IsOne ? Active : static () => { };
+        Complete();
+        return restore;
+    }
+
     public static void CompleteTwo() => instance?.Lower(isOne: false);
 
     /// <summary>Forgets the overlay.</summary>

@@ -1,4 +1,5 @@
 using System.Text;
+using Glimmerix.Net;
 
 namespace Glimmerix.Accounts;
 
@@ -68,5 +69,11 @@ public sealed class SNSLoginResult(SNSLoginResult.LoginType type)
         public int gender;
         public bool mailing, is_linked;
         public int enable_reward;
+
+        public void Take(QuorvaAccountInfo info)
+        {
+            (id, user_id, email, birth_year) = (info.id ?? "", info.user_id ?? "", info.email ?? "", info.birth_year ?? "");
+            (gender, mailing, is_linked, enable_reward) = (info.gender, info.mailing, info.is_linked, info.enable_reward);
+        }
     }
 }

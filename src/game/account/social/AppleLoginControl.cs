@@ -1,7 +1,6 @@
 namespace Glimmerix.Accounts;
 
-/// <summary>Signing in with an Apple account, which this edition doesn't offer.</summary>
-[Unbuilt]
+/// <summary>Signing in with an Apple account, which is switched off in this edition: every attempt fails at once.</summary>
 public static class AppleLoginControl
 {
     public static bool IsLogined => false;

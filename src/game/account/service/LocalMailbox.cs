@@ -1,0 +1,51 @@
+using Glimmerix.App;
+using Glimmerix.Content;
+using Glimmerix.Net;
+using Glimmerix.Platforms;
+using Glimmerix.Storage;
+using Glimmerix.Ui;
+
+namespace Glimmerix.Accounts;
+
+/// <summary>The local server sends no mail: it keeps it on a page. Wherever the game speaks of mail, it leads there.</summary>
+static class LocalMailbox
+{
+    public static bool IsThere => ServiceSettings.MailboxAddress.Length > 0;
+
+    static string Caption => LocaleControl.GetString(LocaleCodes.LOCAL_MAILBOX_OPEN);
+
+    static void Open() => UriExecuteControl.OpenUrlSafe(
+        $"{ServiceSettings.MailboxAddress}?lang={(LocaleControl.LanguageBuiltInType == Language.koKR ? "ko" : "en")}", false);
+
+    public static SceneObject Button()
+    {
+        Button button = Buttons.Make(ButtonLook.Secondary, Caption, 220, 44, "i-mail").Named("BtnMailbox");
+        button.Clicked += static () =>
+        {
+            SoundFx.Play(AssetControl.SOUND_SELECT);
+            Open();
+        };
+        return button.Object;
+    }
+
+    /// <summary>A stock message that says where something was mailed.</summary>
+    public static void TellSent(int popupCode, string address, Action then)
+    {
+        if (!IsThere || LocalePopupControl.Find(popupCode) is not { } row)
+        {
+            ViewControl.OpenLocalePopupMessageFormat(popupCode, address, _ => then());
+            return;
+        }
+
+        ViewControl.OpenNoticePopup(new Popup.Params
+        {
+            icon = row.Icon, title = row.Title, message = LocaleText.Fill(row.GetMessage(0), address),
+            btnCancelText = row.GetButton(0), btnOkText = Caption,
+        }, opens =>
+        {
+            then();
+            if (opens)
+                Open();
+        });
+    }
+}

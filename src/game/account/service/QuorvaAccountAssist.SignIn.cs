@@ -1,0 +1,187 @@
+using Glimmerix.App;
+using Glimmerix.Net;
+using static Glimmerix.Accounts.QuorvaAccountPopup;
+using static Glimmerix.Storage.PopupCodes;
+
+namespace Glimmerix.Accounts;
+
+/// <summary>The three ways to the end: a new account whose code was right, a sign-in, and an account that is typed to be linked.</summary>
+public sealed partial class QuorvaAccountAssist
+{
+    /// <summary>The sign-in that came after the link was made.</summary>
+    SNSLoginResult? conversionResult;
+    bool isRestartSystem, isCreateAccount;
+
+    void SignIn(Action<SNSLoginResult> callback) => QuorvaAccountControl.Login(id, pw, isSimple: false, isNotice: true, callback);
+
+    void OnCertified()
+    {
+        if (!isNeedConversion)
+        {
+            isCreateAccount = true;
+            Confirm();
+            LoginControl.TrackConnecting("Join_QuorvaAccount");
+            return;
+        }
+
+        SignIn(result =>
+        {
+            if (result.IsSuccess)
+                Convert(result, () => Joined(result), code => ViewControl.OpenUnknownPopup($"Unknown Error. Code : {code}", Show));
+            else
+                Show();
+        });
+
+        void Joined(SNSLoginResult result)
+        {
+            (isCreateAccount, conversionResult) = (true, result);
+            Confirm();
+            LoginControl.TrackConnecting("Join_QuorvaAccount");
+            NoteLink();
+        }
+    }
+
+    void AskForAccount() => LoginAssist.OpenQuorvaAccountLogin((isOk, typedID, typedPW) =>
+    {
+        if (!isOk)
+        {
+            Show();
+            return;
+        }
+
+        (id, pw) = (typedID, typedPW);
+        SignIn(OnSignedIn);
+    });
+
+    void OnSignedIn(SNSLoginResult result)
+    {
+        if (result.quorvaResult!.isIncorrectIDorPassword)
+            AskForAccount();
+        else if (!result.IsSuccess)
+            Show();
+        else if (!isNeedConversion)
+            Resume(Confirm);
+        else if (!QuorvaAccountControl.GetIsLinked())
+            Convert(result, () => SignInLinked(NoteLink), TellNotConverted);
+        else if (isInLobby)
+            OfferSwitch();
+        else
+            Tell(QUORVA_ACCOUNT_ALREADY_CONVERSION, Show);
+    }
+
+    void OfferSwitch() =>
+        ViewControl.OpenLocalePopup(LoginControl.IsGuest ? QUORVA_ACCOUNT_ALREADY_CONVERSION2 : QUORVA_ACCOUNT_LOGIN_CONTINUE, switches =>
+        {
+            isRestartSystem = switches;
+            if (switches)
+                Confirm();
+            else
+                AskForAccount();
+        });
+
+    void UseTypedAccount()
+    {
+        if (conversionID.Length == 0 || conversionPW.Length == 0)
+        {
+            Tell(QUORVA_ACCOUNT_NOT_FOUND_ACCOUNT, Show);
+            return;
+        }
+
+        (id, pw) = (conversionID, conversionPW);
+        if (!isNeedConversion)
+        {
+            Resume(() => Tell(QUORVA_ACCOUNT_ALREADY_CONVERSION, () => GoTo(STATE.SELECT_LOGIN_TYPE)));
+            return;
+        }
+
+        QuorvaAccountControl.Login(id, pw, isSimple: true, isNotice: false, result =>
+        {
+            if (result.IsSuccess)
+                Convert(result, () => Tell(QUORVA_ACCOUNT_CONVERSION_COMPLETE, () => SignInLinked(null)), TellNotConverted);
+            else
+                Resume(() => GoTo(STATE.SELECT_LOGIN_TYPE));
+        });
+    }
+
+    static void Convert(SNSLoginResult account, Action linked, Action<int> refused)
+    {
+        LoadingIndicator.Active();
+        Account.conversion(handle =>
+        {
+            LoadingIndicator.Complete();
+            if (handle.isSucceed)
+                linked();
+            else
+                refused(handle.code);
+        }, account.quorvaResult!.token);
+    }
+
+    void TellNotConverted(int code)
+    {
+        if ((ResponseCode)code is ResponseCode.QUORVA_SSO_ALREADY_CONNECTION or ResponseCode.QUORVA_SSO_CONNECTION_FAIL)
+            ViewControl.OpenUnknownPopup($"ErrorCode - {code}", () => Tell(QUORVA_ACCOUNT_NOT_CORRECT_CONVERSION_ACCOUNT, Show));
+        else
+            Tell(QUORVA_ACCOUNT_NOT_CORRECT_CONVERSION_ACCOUNT, Show);
+    }
+
+    /// <summary>If this fails the game starts anew as it was: the server takes the old credential until the new one has come.</summary>
+    void SignInLinked(Action? then) => SignIn(result =>
+    {
+        if (!result.IsSuccess)
+        {
+            QuorvaAccountControl.DeleteQuorvaAccountData();
+            SystemControl.Reset();
+            return;
+        }
+
+        conversionResult = result;
+        Confirm();
+        then?.Invoke();
+    });
+
+    static void NoteLink()
+    {
+        LoginControl.TrackConnecting("Connect_QuorvaGame");
+        LoginControl.TrackLoginChange();
+        LoginControl.ForgetPlayTime();
+    }
+
+    void Confirm() => popup.OnOk();
+
+    void OnClosed(bool isOk)
+    {
+        if (!isOk)
+        {
+            Complete(null);
+        }
+        else if (conversionResult is { } linked)
+        {
+            LoadingIndicator.Active();
+            Account.checkQuorvaSSOReward((handle, gift) =>
+            {
+                LoadingIndicator.Complete();
+                if (handle.isSucceed && gift != null)
+                    QuorvaAccountControl.SetEnableReward(gift.enable_reward > 0);
+                Complete(linked);
+            }, linked.quorvaResult!.token);
+        }
+        else
+        {
+            SignIn(Complete);
+        }
+    }
+
+    void Complete(SNSLoginResult? result)
+    {
+        if (result?.quorvaResult is not { isSuccess: true } account)
+        {
+            QuorvaAccountControl.DeleteQuorvaAccountData();
+            completeCallback(new PopupResult(RESULT_STATE.FAILED, null));
+            return;
+        }
+
+        (account.isRestartSystem, account.isCreateAccount) = (isRestartSystem, isCreateAccount);
+        QuorvaAccountControl.ChangeAccountInfo(account.email, account.token);
+        completeCallback(new PopupResult(RESULT_STATE.SUCCESS, result));
+    }
+}

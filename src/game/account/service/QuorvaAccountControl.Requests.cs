@@ -1,0 +1,194 @@
+using Glimmerix.App;
+using Glimmerix.Net;
+using ResponseData = Glimmerix.Util.OrvelExtension.ResponseData;
+
+namespace Glimmerix.Accounts;
+
+/// <summary>What is asked of the account service. Each operation calls back once, unless the game has to start anew.</summary>
+public static partial class QuorvaAccountControl
+{
+    /// <summary>How far an account has come: it has no address yet, its code is awaited, it is complete.</summary>
+    public enum Step { Unknown = -1, NeedsEmail, NeedsCode, Complete }
+
+    /// <summary>How often one operation is sent again with a new token.</summary>
+    const int MostRefreshes = 2;
+
+    // The service wants both, and the game asks for neither.
+    const string NoBirthYear = "1900";
+    const int NoGender = 0;
+
+    static bool IsDev => NetworkControl.IsQuorvaAccountDev;
+
+    /// <param name="isSimple">Only gets a token: nothing is stored, and the account isn't read.</param>
+    /// <param name="isNotice">Whether the player is told what went wrong.</param>
+    public static void Login(string id, string pw, bool isSimple, bool isNotice, Action<SNSLoginResult> callback)
+    {
+        if (!IsExpired)
+        {
+            DoLogin(id, pw, isSimple, isNotice, callback);
+            return;
+        }
+
+        RefreshAccessToken(true, isOk =>
+        {
+            if (isOk)
+            {
+                DoLogin(id, pw, isSimple, isNotice, callback);
+                return;
+            }
+
+            DeleteQuorvaAccountData();
+            callback(new SNSLoginResult(SNSLoginResult.LoginType.QUORVA_ACCOUNT));
+        });
+    }
+
+    static void DoLogin(string id, string pw, bool isSimple, bool isNotice, Action<SNSLoginResult> callback) =>
+        Ask((_, done) => QuorvaAccount.Login(id, pw, IsDev, done), isNotice, MostRefreshes, (check, reply) =>
+        {
+            var result = new SNSLoginResult(SNSLoginResult.LoginType.QUORVA_ACCOUNT);
+            SNSLoginResult.QuorvaAccount account = result.quorvaResult!;
+            account.isIncorrectIDorPassword = check == CHECK_RESULT.FAILED_ID_OR_PASSWORD_IS_INCORRECT;
+            account.isNeedEmailVerify = check == CHECK_RESULT.LOGIN_FAILED_NOT_VERIFY_EMAIL;
+            if (TokensOf(check, reply) is not { } tokens)
+            {
+                callback(result);
+            }
+            else if (isSimple)
+            {
+                (account.isSuccess, account.token) = (true, tokens.access_token!);
+                callback(result);
+            }
+            else
+            {
+                KeepTokens(tokens);
+                ReadAccount(GetToken(), callback);
+            }
+        });
+
+    /// <summary>Reads the account that a token belongs to. The result has the token that worked, which may be a newer one.</summary>
+    public static void ReadAccount(string accessToken, Action<SNSLoginResult> callback)
+    {
+        LoginInfo.token = accessToken;
+        GetInfo(accessToken, (isOk, reply) =>
+        {
+            var result = new SNSLoginResult(SNSLoginResult.LoginType.QUORVA_ACCOUNT);
+            if (isOk)
+            {
+                result.quorvaResult!.Take(reply!.info!);
+                (result.quorvaResult.isSuccess, result.quorvaResult.token) = (true, GetToken());
+            }
+
+            callback(result);
+        });
+    }
+
+    /// <summary>The new token is the device's secret only if that was the old one: a guest's password must not be written over.</summary>
+    public static void RefreshAccessToken(bool isNotice, Action<bool> callback)
+    {
+        string refreshToken = SecureStore.Get(LoginControl.LOGIN_REFRESH_TOKEN_KEY);
+        if (refreshToken.Length == 0)
+        {
+            callback(false);
+            return;
+        }
+
+        Ask((_, done) => QuorvaAccount.RefreshToken(refreshToken, IsDev, done), isNotice, NeverRefreshes, (check, reply) =>
+        {
+            TokenInfo? tokens = TokensOf(check, reply);
+            if (tokens != null)
+                KeepTokens(tokens);
+            if (tokens != null && LoginControl.IsQuorvaAccount)
+                LoginControl.SetupAccount(AuthProvider.GUEST, SNSPlatformType.QUORVA_ACCOUNT, LoginControl.AccountCode, GetToken(), true);
+            callback(tokens != null);
+        });
+    }
+
+    static TokenInfo? TokensOf(CHECK_RESULT check, ResponseData reply) =>
+        check == CHECK_RESULT.SUCCESS && reply.Read<QuorvaAccountLoginEntity>()?.info is { access_token.Length: > 0 } tokens
+            ? tokens
+            : null;
+
+    static void GetInfo(string accessToken, Action<bool, QuorvaAccountInfoEntity?> callback) =>
+        Ask((renewed, done) => QuorvaAccount.GetInfo(renewed ?? accessToken, IsDev, done), true, MostRefreshes, (check, reply) =>
+        {
+            if (check != CHECK_RESULT.SUCCESS || reply.Read<QuorvaAccountInfoEntity>() is not { info: { } info } entity)
+            {
+                callback(false, null);
+                return;
+            }
+
+            LoginInfo.Take(info);
+            BroadcastTunnel<string, object[]>.Notify(BroadcastKey.UserQuorvaIdReward);
+            callback(true, entity);
+        });
+
+    public static void UpdateInfo(string accessToken, bool isMailing, Action<bool> callback) => Ask(
+        (renewed, done) => QuorvaAccount.UpdateInfo(renewed ?? accessToken, NoBirthYear, NoGender, isMailing, IsDev, done),
+        true, MostRefreshes, (check, _) =>
+        {
+            if (check == CHECK_RESULT.SUCCESS)
+                (LoginInfo.birth_year, LoginInfo.gender, LoginInfo.mailing) = (NoBirthYear, NoGender, isMailing);
+            callback(check == CHECK_RESULT.SUCCESS);
+        });
+
+    public static void AccountStateCheck(string id, string pw, Action<Step> callback) =>
+        Ask((_, done) => QuorvaAccount.AccountStateCheck(id, pw, IsDev, done), true, 0, (check, reply) =>
+        {
+            QuorvaAccountState? state = check == CHECK_RESULT.SUCCESS ? reply.Read<QuorvaAccountStateEntity>()?.data : null;
+            Step step = state?.step is >= 0 and <= (int)Step.Complete ? (Step)state.step : Step.Unknown;
+            if (step == Step.NeedsCode)
+            {
+                LoginInfo.Take(state!);
+                (LoginInfo.is_linked, LoginInfo.enable_reward) = (true, 1);
+            }
+
+            callback(step);
+        });
+
+    public static void CreateAccount(string id, string pw, string packageName, Action<bool> callback) =>
+        Ask(done => QuorvaAccount.CreateAccount(id, pw, packageName, IsDev, done), callback);
+
+    public static void InsertInfo(string id, string pw, string email, bool isMailing, string region, Action<bool> callback) =>
+        Ask(done => QuorvaAccount.InsertInfo(id, pw, email, NoBirthYear, NoGender, isMailing, region, IsDev, done), callback);
+
+    public static void CertificateEmailCode(string email, string code, Action<bool> callback) =>
+        Ask(done => QuorvaAccount.CertificateEmailCode(email, code, IsDev, done), callback);
+
+    public static void RefreshCertificateEmailCode(string id, string pw, string region, Action<bool> callback) =>
+        Ask(done => QuorvaAccount.RefreshCertificateEmailCode(id, pw, region, IsDev, done), callback);
+
+    public static void FindID(string email, string region, Action<bool> callback) =>
+        Ask(done => QuorvaAccount.FindID(email, region, IsDev, done), callback);
+
+    public static void FindPassword(string email, string region, Action<bool> callback, bool isNotice) =>
+        Ask(done => QuorvaAccount.FindPassword(email, region, IsDev, done), callback, isNotice);
+
+    static void Ask(Action<Action<ResponseData>> send, Action<bool> callback, bool isNotice = true) =>
+        Ask((_, done) => send(done), isNotice, 0, (check, _) => callback(check == CHECK_RESULT.SUCCESS));
+
+    /// <summary>Sends under the busy overlay, and again when the player wants to or the token was renewed.</summary>
+    /// <param name="send">Gets the renewed token, once there is one.</param>
+    /// <param name="resends">How often it may be sent again for a renewed token.</param>
+    static void Ask(
+        Action<string?, Action<ResponseData>> send, bool isNotice, int resends, Action<CHECK_RESULT, ResponseData> answer,
+        string? renewed = null)
+    {
+        bool ownsOverlay = !LoadingIndicator.IsOne;
+        LoadingIndicator.Active();
+        send(renewed, reply =>
+        {
+            if (ownsOverlay)
+                LoadingIndicator.Complete();
+
+            APIErrorCheck(reply, isNotice, mayRefresh: resends != NeverRefreshes, check =>
+            {
+                if (check == CHECK_RESULT.RETRY)
+                    Ask(send, isNotice, resends, answer, renewed);
+                else if (check == CHECK_RESULT.REFRESH_TOKEN && resends > 0)
+                    Ask(send, isNotice, resends - 1, answer, GetToken());
+                else
+                    answer(check, reply);
+            });
+        });
+    }
+}

@@ -1,0 +1,38 @@
+using System.Runtime.CompilerServices;
+using Glimmerix.App;
+using Glimmerix.Storage;
+using Glimmerix.Ui;
+
+namespace Glimmerix.Accounts;
+
+/// <summary>Tells what joining the maker's account service brings.</summary>
+public sealed class QuorvaAccountEventPopup : Popup
+{
+    public sealed class QuorvaAccountEventPopupParams : Params
+    {
+        public WWWFile.DownloadPath? imagePath;
+    }
+
+    const float PictureHeight = 300;
+
+    [ModuleInitializer]
+    internal static void Register() => PanelPopups.Add("QuorvaAccountEvent", static frame =>
+    {
+        frame.ImageBase.High(PictureHeight);
+        frame.Picture.Sized(frame.InnerWidth, PictureHeight);
+        return frame.Serve(new QuorvaAccountEventPopup()).WithButtons(frame, hasCancel: false);
+    });
+
+    protected override void OnBuild()
+    {
+        base.OnBuild();
+        ImageVisible = true;
+        AccountPieces.ShowPicture(image!, ((QuorvaAccountEventPopupParams)paramBuffer!).imagePath);
+    }
+
+    protected override bool OnClickOverride(SceneObject? go)
+    {
+        LoginControl.isChangeLogin |= result.isOk;
+        return base.OnClickOverride(go);
+    }
+}

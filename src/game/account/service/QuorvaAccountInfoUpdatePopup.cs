@@ -1,0 +1,43 @@
+using System.Runtime.CompilerServices;
+using Glimmerix.App;
+using Glimmerix.Ui;
+
+namespace Glimmerix.Accounts;
+
+/// <summary>The details of one of the maker's accounts.</summary>
+public sealed class QuorvaAccountInfoUpdatePopup : Popup
+{
+    /// <summary>The box for news comes with its state.</summary>
+    public enum EVENT { EMAIL, PASSWORD_RESIGN }
+
+    public sealed class PopupParams : Params
+    {
+        public string emailReceiveContext = "", passwordResignText = "";
+        public bool initToggleValue;
+    }
+
+    Label emailNotice = null!;
+    Toggle receiveToggle = null!;
+    ButtonCache passwordResignButton = null!;
+
+    [ModuleInitializer]
+    internal static void Register() => PanelPopups.Add("QuorvaAccountInfoUpdate", static frame =>
+    {
+        var popup = frame.Serve(new QuorvaAccountInfoUpdatePopup()).WithMessage(frame, remarks: 0).WithButtons(frame, hasCancel: true);
+        popup.receiveToggle = AccountPieces.CheckRow("News", frame.InnerWidth, out popup.emailNotice);
+        popup.receiveToggle.Changed += isOn => popup.DoEvent(EVENT.EMAIL, isOn);
+        SceneObject reset = Buttons.Make(ButtonLook.Secondary, "", frame.InnerWidth, 48, "i-lock").Named("BtnNewPassword")
+            .Raising(popup, EVENT.PASSWORD_RESIGN);
+        popup.passwordResignButton = new ButtonCache(reset);
+        frame.Insert(popup.receiveToggle.Object.High(56), reset.High(48));
+        return popup;
+    });
+
+    protected override void OnBuild()
+    {
+        base.OnBuild();
+        var p = (PopupParams)paramBuffer!;
+        (emailNotice.Text, passwordResignButton.Text) = (p.emailReceiveContext, p.passwordResignText);
+        receiveToggle.SetQuietly(p.initToggleValue);
+    }
+}

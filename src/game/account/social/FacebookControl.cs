@@ -1,0 +1,58 @@
+using static Glimmerix.Accounts.ISignInService;
+
+namespace Glimmerix.Accounts;
+
+/// <summary>Gets the token of a Facebook account, and who its owner is.</summary>
+public sealed class FacebookControl
+{
+    readonly ISignInService service;
+
+    /// <summary>None before it was asked for. One that could not be read is empty, and stays so until the player chooses anew.</summary>
+    Profile? myFacebookInfo;
+
+    internal FacebookControl(ISignInService service) => this.service = service;
+
+    public static FacebookControl Instance { get; } = new(new LocalSignIn("Facebook"));
+
+    /// <summary>The player is choosing an account.</summary>
+    public bool IsOpened { get; private set; }
+    public bool IsSignIn => service.Token.Length > 0;
+
+    /// <summary>Asks the player only if nobody is signed in.</summary>
+    public void OnSignIn(Action<SNSLoginResult> callback)
+    {
+        var result = new SNSLoginResult(SNSLoginResult.LoginType.FACEBOOK);
+        SNSLoginResult.Facebook facebook = result.facebookResult!;
+        if (!IsSignIn)
+        {
+            IsOpened = true;
+            service.SignIn(HandleResult);
+        }
+        else if (myFacebookInfo == null)
+        {
+            service.ReadProfile(Succeed);
+        }
+        else
+        {
+            Succeed(myFacebookInfo);
+        }
+
+        void HandleResult(Outcome outcome)
+        {
+            (IsOpened, facebook.isCancel) = (false, outcome == Outcome.Cancelled);
+            if (outcome == Outcome.SignedIn)
+                service.ReadProfile(Succeed);
+            else
+                callback(result);
+        }
+
+        void Succeed(Profile? profile)
+        {
+            (facebook.id, facebook.name, facebook.email) = myFacebookInfo = profile ?? new Profile();
+            (facebook.isSuccess, facebook.accessToken) = (true, service.Token);
+            callback(result);
+        }
+    }
+
+    public void OnSignOut() => service.SignOut();
+}

@@ -1,0 +1,59 @@
+using static Glimmerix.Accounts.ISignInService;
+
+namespace Glimmerix.Accounts;
+
+/// <summary>Gets the token of a Google account. What the game server makes of it is <see cref="LoginControl"/>'s business.</summary>
+public sealed class GoogleSignInControl
+{
+    const string ForceRefreshKey = "lcharhfowtpkar";
+
+    readonly ISignInService service;
+
+    internal GoogleSignInControl(ISignInService service) => this.service = service;
+
+    public static GoogleSignInControl Instance { get; } = new(new LocalSignIn("Google"));
+
+    /// <summary>A sign-in is running.</summary>
+    public bool IsOpened { get; private set; }
+
+    /// <summary>A sign-in asks for a fresh token, in place of taking the one that the device has.</summary>
+    public static bool ForceRefresh
+    {
+        get => Preferences.GetInt(ForceRefreshKey) == 1;
+        set => Preferences.SetInt(ForceRefreshKey, value ? 1 : 0);
+    }
+
+    public void OnSignIn(Action<SNSLoginResult> callback)
+    {
+        IsOpened = true;
+        service.SignIn(outcome => OnAuthenticationFinished(outcome, callback));
+    }
+
+    /// <summary>As whoever signed in last, without asking the player.</summary>
+    public void OnSignInSilently(Action<SNSLoginResult> callback)
+    {
+        IsOpened = true;
+        if (ForceRefresh && service.Token.Length > 0)
+            service.ReadProfile(profile => Finish(profile != null));
+        else
+            Finish(service.Token.Length > 0);
+
+        void Finish(bool isSignedIn) => OnAuthenticationFinished(isSignedIn ? Outcome.SignedIn : Outcome.Failed, callback);
+    }
+
+    public void OnSignOut() => service.SignOut();
+
+    void OnAuthenticationFinished(Outcome outcome, Action<SNSLoginResult> callback)
+    {
+        IsOpened = false;
+        var result = new SNSLoginResult(SNSLoginResult.LoginType.GOOGLE);
+        SNSLoginResult.Google google = result.googleResult!;
+        google.isUserCancel = outcome == Outcome.Cancelled;
+        if (outcome == Outcome.SignedIn)
+            (google.isSuccess, google.email, google.idToken) = (true, service.Email, service.Token);
+
+        callback(result);
+        if (outcome == Outcome.Failed)
+            ForceRefresh = false;
+    }
+}

@@ -1,0 +1,25 @@
+using Dapper;
+
+namespace Glimmerix.Server;
+
+/// The gift for joining the account service: once for an account and once for a player, whoever is linked to whom later.
+static class JoinGift
+{
+    const string Kind = "JoinGift";
+
+    public const int Diamonds = 100;
+
+    public static bool IsDue(Call call, ServiceAccount account) => !account.HasGift && !Gifts.IsTaken(call, Kind);
+
+    public static object? Take(Call call)
+    {
+        var account =
+            Link.AllOf(call).Where(link => link.Channel == SignInChannel.Service).Select(link => ServiceAccount.Get(call, link.Subject))
+            .FirstOrDefault() ?? throw new Refusal(ResponseCode.NoServiceAccount);
+        if (account.HasGift || !Gifts.Take(call, Kind)) throw new Refusal(ResponseCode.JoinGiftTaken);
+
+        call.Database.Execute("UPDATE serviceAccounts SET hasGift = 1 WHERE id = @Id", new { account.Id });
+        call.Post(Letter.Of(LetterTexts.JoinSubject, LetterTexts.JoinBody, LetterKind.Event, new Reward(Goods.FreeDiamond, Diamonds)));
+        return null;
+    }
+}

@@ -1,0 +1,88 @@
+using Dapper;
+
+namespace Glimmerix.Server;
+
+/// The calls that sign in with an account elsewhere, and link and unlink one.
+static class Links
+{
+    public static readonly CallTable Calls = new("Account")
+    {
+        Open =
+        {
+            ["checkSNS"] = call => new { isSigned = Named(call, 0).Find(call) is not null },
+            ["createSNSAccount"] = CreateAccount,
+            ["loginSNS"] = SignIn,
+        },
+        SignedIn =
+        {
+            ["connectSNS"] = call => Attach(call, ResponseCode.LinkedToAnother),
+            ["conversion"] = call => Attach(call, ResponseCode.ServiceAccountTaken),
+            ["disconnectSNSBegin"] = BeginUnlink,
+            ["disconnectSNSConfirm"] = ConfirmUnlink,
+            ["disconnectQuorvaSSO"] = UnlinkService,
+            ["checkQuorvaSSOReward"] = call => new
+            {
+                enable_reward =
+                    JoinGift.IsDue(call, ServiceAccount.Get(call, Link.Prove(call, SignInChannel.Service, call.Text(0)).Subject)) ? 1 : 0,
+            },
+            ["requestReward"] = call =>
+                call.Text(0) == "sso" ? JoinGift.Take(call) : throw new BadCallException("There is no such reward."),
+        },
+    };
+
+    /// A channel, and a token in the argument after it.
+    static Link Named(Call call, int argument) => Link.Prove(call, (SignInChannel)call.Int(argument), call.Text(argument + 1));
+
+    static object? CreateAccount(Call call)
+    {
+        var link = Named(call, 3);
+        if (link.Find(call) is not null) throw new Refusal(ResponseCode.AccountExists);
+
+        // One that was used up for another account counts as unknown: the client then makes a new one.
+        var identity = Identities.Prove(call.Database, call.Int(0), call.Text(1), call.Text(2));
+        if (Players.Get(call.Database, identity.Player).Nickname is not null) throw new Refusal(ResponseCode.UnknownIdentity);
+
+        var own = call.For(identity.Player);
+        Account.Join(own, call.Text(5), call.Int(6), call.Int(7));
+        link.Attach(own, ResponseCode.AccountExists);
+        return null;
+    }
+
+    static object SignIn(Call call)
+    {
+        var link = Named(call, 0);
+        link.Keep(call, call.Text(1));
+        return Account.SignIn(call, link.Find(call) ?? throw new Refusal(ResponseCode.NoSuchPlayer));
+    }
+
+    static object? Attach(Call call, ResponseCode taken)
+    {
+        Named(call, 0).Attach(call, taken);
+        return null;
+    }
+
+    static object BeginUnlink(Call call)
+    {
+        if (Link.AllOf(call).All(link => link.Channel == SignInChannel.Service)) throw new Refusal(ResponseCode.UnknownIdentity);
+        call.Database.Execute("DELETE FROM identities WHERE player = @Player AND NOT isConfirmed", new { call.Player });
+        return NewGuest(call, isConfirmed: false);
+    }
+
+    static object? ConfirmUnlink(Call call) =>
+        call.Database.Execute("UPDATE identities SET isConfirmed = 1 WHERE player = @Player AND NOT isConfirmed", new { call.Player }) > 0
+            ? null
+            : throw new Refusal(ResponseCode.UnknownIdentity);
+
+    static object UnlinkService(Call call)
+    {
+        var linked = Link.Prove(call, SignInChannel.Service, call.Text(0)).Find(call) ?? throw new Refusal(ResponseCode.NotLinkedAnyMore);
+        return linked.Player == call.Player ? NewGuest(call, isConfirmed: true) : throw new Refusal(ResponseCode.AnothersLink);
+    }
+
+    /// The link ends when this guest signs in. Before that, nobody knows whether the answer has arrived.
+    static object NewGuest(Call call, bool isConfirmed)
+    {
+        var (userId, password) = Identities.CreateGuest(call.Database, call.Player, isConfirmed);
+        return new { provider = Identities.Guest, userID = userId, localPassword = password };
+    }
+}

@@ -1,0 +1,53 @@
+using System.Security.Cryptography;
+using System.Text;
+using Dapper;
+
+namespace Glimmerix.Server;
+
+/// What a secret opens, which also says what its owner is: an account of the service, a made-up account, a member's identity.
+/// The numbers are stored.
+enum SecretKind { Access = 1, Refresh = 2, AccountReset = 3, Google = 4, Facebook = 5, MemberReset = 6 }
+
+/// Tokens and reset links: random texts that run out, of which only the hash is kept.
+static class Secrets
+{
+    // So long a client is told that its token has expired, and not that nobody knows it.
+    static readonly TimeSpan Remembered = TimeSpan.FromDays(365);
+
+    public static TimeSpan LifetimeOf(SecretKind kind) => kind switch
+    {
+        SecretKind.AccountReset or SecretKind.MemberReset => TimeSpan.FromHours(1),
+        SecretKind.Access => TimeSpan.FromDays(7),
+        _ => TimeSpan.FromDays(90),
+    };
+
+    public static string Issue(Call call, SecretKind kind, long owner)
+    {
+        var secret = RandomNumberGenerator.GetHexString(48, lowercase: true);
+        call.Database.Execute(
+            "DELETE FROM secrets WHERE expiresAt < @forgotten; INSERT INTO secrets VALUES (@hash, @kind, @owner, @end)",
+            new { forgotten = After(call, -Remembered), hash = Hash(secret), kind, owner, end = After(call, LifetimeOf(kind)) });
+        return secret;
+    }
+
+    /// None for a secret that was never issued as this kind, or was revoked.
+    public static (long Owner, bool IsExpired)? Find(Call call, SecretKind kind, string secret) =>
+        call.Database.QuerySingleOrDefault<(long, bool)?>(
+            "SELECT owner, expiresAt <= @NowMs FROM secrets WHERE hash = @hash AND kind = @kind",
+            new { call.NowMs, hash = Hash(secret), kind });
+
+    /// None also for one that has expired.
+    public static long? OwnerOf(Call call, SecretKind kind, string secret) =>
+        Find(call, kind, secret) is (var owner, IsExpired: false) ? owner : null;
+
+    /// It lasts at least so long from now on.
+    public static void Prolong(Call call, string secret, TimeSpan time) => call.Database.Execute(
+        "UPDATE secrets SET expiresAt = MAX(expiresAt, @end) WHERE hash = @hash", new { end = After(call, time), hash = Hash(secret) });
+
+    public static void Revoke(Call call, long owner, params SecretKind[] kinds) =>
+        call.Database.Execute("DELETE FROM secrets WHERE owner = @owner AND kind = @kind", kinds.Select(kind => new { owner, kind }));
+
+    static long After(Call call, TimeSpan time) => (call.Now + time).ToUnixTimeMilliseconds();
+
+    static byte[] Hash(string secret) => SHA256.HashData(Encoding.UTF8.GetBytes(secret));
+}

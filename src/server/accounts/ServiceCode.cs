@@ -1,0 +1,36 @@
+namespace Glimmerix.Server;
+
+/// What the account service answers in its body.
+enum ServiceCode
+{
+    Ok = 200,
+    BadId = -101,
+    BadPassword = -102,
+    BadAddress = -103,
+    IdTaken = -104,
+    AddressTaken = -105,
+    WrongPassword = -106,
+
+    /// Clients take it for a success, so it never stands where they expect data.
+    AlreadyVerified = -107,
+    NotSent = -108,
+    WrongCode = -109,
+    NoSuchAccount = -112,
+    NotVerified = -113,
+    AccessExpired = -114,
+    RefreshExpired = -115,
+    UnknownToken = -116,
+    NoSuchAddress = -117,
+    NeverJoined = -119,
+    AlreadyComplete = -120,
+    CodeExpired = -121,
+    BadRequest = -300,
+    UnknownClient = -401,
+    UnknownGrant = -404,
+}
+
+/// Ends an operation of the account service with a code, and undoes what it has changed.
+sealed class Denial(ServiceCode code) : Exception(code.ToString())
+{
+    public ServiceCode Code => code;
+}

@@ -1,0 +1,39 @@
+using System.Text.Json;
+using System.Text.Json.Nodes;
+
+namespace Glimmerix.Server;
+
+/// Stands in for other companies' sign-ins: whoever picks one of its made-up accounts gets a token for it.
+static class SignInProvider
+{
+    const string Table = "SignInAccounts";
+
+    public static void Map(WebApplication app, CallDesk desk, Misbehaviour misbehaviour)
+    {
+        foreach (var kind in (SecretKind[])[SecretKind.Google, SecretKind.Facebook])
+        {
+            Add("accounts", (call, _) => AccountsOf(call).Select(Show).ToList());
+            Add("token", (call, asked) => AccountsOf(call).FirstOrDefault(row => $"{row.Code()}" == asked.Id) is { } chosen
+                ? new { token = Secrets.Issue(call, kind, chosen.Code()) }
+                : null);
+            Add("me", (call, asked) =>
+            {
+                if (Secrets.OwnerOf(call, kind, asked.Token) is not { } owner) return null;
+                Secrets.Prolong(call, asked.Token, Secrets.LifetimeOf(kind));
+                return Show(call.Catalogue.Row(Table, (int)owner)!);
+            });
+
+            IEnumerable<JsonObject> AccountsOf(Call call) => call.Catalogue.Rows(Table).Where(row => row.Text("provider") == $"{kind}");
+
+            // What is refused is answered with null.
+            void Add(string name, Func<Call, Question, object?> work) =>
+                app.MapPost($"/sign-in/{kind}/{name}", (HttpContext context, Question asked) => misbehaviour.Serve(
+                    context, $"sign-in/{name}", (_, result) => JsonSerializer.SerializeToUtf8Bytes(result),
+                    () => JsonSerializer.SerializeToUtf8Bytes(desk.Do(0, call => work(call, asked)))));
+        }
+    }
+
+    static object Show(JsonObject row) => new { id = $"{row.Code()}", name = row.Text("name"), email = row.Text("email") };
+
+    sealed record Question(string Id = "", string Token = "");
+}

@@ -1,0 +1,237 @@
+using Glimmerix.Accounts;
+using Glimmerix.App;
+using Glimmerix.Engine;
+using Glimmerix.Net;
+using Glimmerix.Platforms;
+using Glimmerix.Storage;
+using static Glimmerix.Net.QuorvaAccount.ResponseCode;
+using static Glimmerix.Storage.PopupCodes;
+using Way = Glimmerix.Accounts.TitleLoginPopup.LOGIN_INDEX;
+
+namespace Glimmerix.Tests;
+
+/// <summary>The pages of the account service, and what its owner can do with an account.</summary>
+public sealed class AccountServiceJourneys
+{
+    const string Id = GameRun.AccountId, Address = GameRun.MemberAddress;
+
+    static void OpenJoining(GameRun game) => game.Link(Way.QuorvaAccount, until: static () => Sight.FrontPopup is QuorvaAccountPopup);
+
+    static void Told(GameRun game, int popup, string button = "BtnOk")
+    {
+        game.WaitFor(Sight.FixedPart(LocalePopupControl.Find(popup)!.GetMessage(0)));
+        game.Touch(button);
+    }
+
+    static void Continue(GameRun game, params string[] texts)
+    {
+        game.Fill(texts);
+        game.Touch("BtnContinue");
+    }
+
+    [Fact]
+    public void Joining_checks_every_page_and_is_resumed_where_it_was_left()
+    {
+        using var game = GameRun.Seasoned();
+        string password = game.AccountPassword;
+        OpenJoining(game);
+        game.Touch("BtnCreate");
+        game.Touch("Age");
+        Assert.False(game.CanTouch("BtnContinue"));
+        game.Touch("AgreePolicy");
+        game.Touch("BtnContinue");
+        game.WaitFor(LocaleCodes.QUORVA_ACCOUNT_WEB_SIGN_UP_MSG);
+        game.Touch("BtnOk");
+        game.WaitUntil(() => game.Pages.Count > 0, "The page for children");
+        var page = new FakePage([]);
+        page.Load(game.Pages[0].AbsoluteUri);
+        Assert.Contains("parent", page.Read());
+
+        game.Touch("Age");
+        game.Touch("BtnContinue");
+        foreach (string[] unfit in (string[][])[["stell", password, password], [Id, "onlyword", "onlyword"],
+            [Id, password, password + "x"]])
+        {
+            game.Fill(unfit);
+            Assert.False(game.CanTouch("BtnContinue"), string.Join(' ', unfit));
+        }
+
+        Continue(game, Id, password, password);
+        game.Touch("BtnCancel");
+
+        // Without an address.
+        OpenJoining(game);
+        game.Touch("BtnConvert");
+        Continue(game, Id, password);
+        Continue(game, Address.ToUpperInvariant(), Address);
+        game.WaitFor(LocaleCodes.QUORVA_ACCOUNT_VEFIRY_EMAIL_CODE_CONTENT);
+        game.Touch("BtnCancel");
+
+        // Without the code.
+        OpenJoining(game);
+        game.Touch("BtnJoin");
+        game.Fill(Id, password);
+        game.Touch("BtnOk");
+        Told(game, QUORVA_ACCOUNT_NOT_VERIFIED_EMAIL);
+        game.Touch("BtnConvert");
+        Continue(game, Id, password);
+        game.WaitFor(Address);
+        Continue(game, "0wrong");
+        Told(game, QUORVA_ACCOUNT_API_ERROR_VERIFY_FAIL);
+        game.Touch("BtnResend");
+        Told(game, QUORVA_ACCOUNT_EMAIL_VERITYCODE_RESENDING);
+        Assert.Contains(GameRun.MailedCode, game.WaitForPage().Read());
+        game.Back();
+        game.Fill(GameRun.MailedCode);
+        game.Press(Key.Enter);
+        game.WaitForPopup<QuorvaAccountJonCompletePopup>();
+        Assert.Equal((true, Address), (LoginControl.IsQuorvaAccount, LoginControl.AccountCode));
+    }
+
+    [Fact]
+    public void The_gift_comes_once_and_a_typed_account_is_linked_without_a_restart()
+    {
+        using var game = GameRun.Seasoned();
+        int Letters() => game.OnServer(static call => Server.Messages.Fetch(call).Count());
+        int before = Letters();
+        game.Link(Way.QuorvaAccount);
+        Assert.True(QuorvaAccountControl.GetEnableReward());
+        game.OpenSettings();
+        game.Touch("BtnMyGames");
+        game.WaitForPage().Follow("Take");
+        Told(game, QUORVA_ACCOUNT_NOTICE_REWARD);
+        game.Settle();
+        Assert.Equal((before + 1, false, null), (Letters(), QuorvaAccountControl.GetEnableReward(), Popup.Focused));
+
+        game.Unlink(Way.QuorvaAccount);
+        OpenJoining(game);
+        game.Touch("BtnConvert");
+        Continue(game, Id, game.AccountPassword);
+        Told(game, QUORVA_ACCOUNT_CONVERSION_COMPLETE);
+        Told(game, QUORVA_ACCOUNT_LOGIN_SUCCESS);
+        Assert.Equal((true, false), (LoginControl.IsQuorvaAccount, QuorvaAccountControl.GetEnableReward()));
+
+        game.OpenSettings();
+        game.Touch("BtnMyGames");
+        Assert.DoesNotContain(">Take<", game.WaitForPage().Read());
+        game.Back();
+        game.Touch("BtnLeave");
+        game.Fill("Stella");
+        game.Touch("BtnOk");
+        game.WaitFor(LocaleCodes.LEAVE_REGUALR_COMPLETE_POP_MSG);
+    }
+
+    [Fact]
+    public void The_owner_changes_the_news_finds_the_id_and_comes_back_with_a_new_password()
+    {
+        using var game = GameRun.Seasoned();
+        long player = UserControl.ObjectID;
+        game.Link(Way.QuorvaAccount);
+        game.OpenSettings();
+        game.Server.Calls.Clear();
+        foreach (int touches in (int[])[2, 1])
+        {
+            Assert.Empty(game.Server.Calls.Where(static call => call.StartsWith("accounts/")));
+            game.Touch("BtnDetails");
+            for (int i = 0; i < touches; i++)
+                game.Touch("News");
+            game.Server.Answer("accounts/account/info", (ResponseCode)ACCESS_TOKEN_EXPIRED);
+            game.Touch("BtnOk");
+            game.Settle(0.5);
+        }
+
+        Told(game, QUORVA_ACCOUNT_INFO_UPDATE_SUCCESS);
+        Assert.False(game.OnServer(static call => Server.ServiceAccount.Named(call, Id))!.WantsNews);
+        game.Touch("BtnDetails");
+        game.Touch("BtnNewPassword");
+        Told(game, QUORVA_ACCOUNT_PASSWORD_RESIGN_SUCCESS);
+        FakePage page = game.WaitForPage();
+        page.Follow("Choose");
+        game.AccountPassword = "another-1";
+        Assert.Contains("is changed", page.Read("password=another-1&again=another-1"));
+
+        game.RestartToLogos();
+        game.SignInBy(Way.QuorvaAccount, until: static () => Sight.FrontPopup is LoginPopup);
+        game.Touch("Forgot");
+        game.Touch("BtnOk");
+        game.Fill(Address);
+        game.Touch("BtnOk");
+        Told(game, QUORVA_ACCOUNT_FIND_EMAIL);
+        Assert.Contains($"<samp>{Id}<", game.WaitForPage().Read());
+        game.Back();
+        game.SignInBy(Way.QuorvaAccount);
+        Assert.Equal(player, UserControl.ObjectID);
+    }
+
+    [Fact]
+    public void Every_reply_ends_in_one_answer_with_the_overlay_down()
+    {
+        using var game = GameRun.Seasoned();
+        game.Link(Way.QuorvaAccount);
+        const string Call = "accounts/user";
+        (Action Order, int Popup, bool IsOk)[] cases =
+        [
+            (() => game.Server.Delay(Call, 15), QUORVA_ACCOUNT_API_ERROR_TIMEOUT, false),
+            (() => game.Server.Answer(Call, (ResponseCode)PARAMETER_ERROR), PLEASE_TRY_AGAIN_IN_A_FEW_MINUTES, false),
+            (() => game.Server.Answer(Call, (ResponseCode)DB_ERROR), 0, false),
+            (() => game.Server.Answer(Call, (ResponseCode)IS_NOT_IN_THE_PROCESS_OF_SIGN_IN), 0, false),
+            (() => game.Server.Pretend(Call, "nonsense"), 0, false),
+            (() => game.Server.Answer(Call, (ResponseCode)ACCESS_TOKEN_EXPIRED, times: 2), 0, true),
+            (() => game.Server.Answer(Call, (ResponseCode)ACCESS_TOKEN_EXPIRED, times: 99), 0, false),
+        ];
+        foreach ((Action order, int popup, bool isOk) in cases)
+        {
+            List<bool> answers = [];
+            order();
+            LoginControl.ReadQuorvaAccount(result => answers.Add(result.IsSuccess));
+            if (popup != 0)
+                Told(game, popup);
+            game.Settle(0.3);
+            Assert.Equal([isOk], answers);
+        }
+
+        // The address that is shown has lost its token.
+        game.Server.Answer(Call, (ResponseCode)UNKNOWN);
+        LoginControl.ReadQuorvaAccount(static _ => { });
+        game.WaitFor("/v1/user\nErrorCode:-100");
+    }
+
+    [Fact]
+    public void A_guest_signs_up_gets_the_pack_and_can_have_a_forgotten_password_mailed()
+    {
+        using var game = GameRun.Seasoned();
+        (long player, int cards) = (UserControl.ObjectID, Cards.InventoryControl.CardMap.Count);
+        game.Link(Way.Membership, until: static () => Sight.FrontPopup is SignUpPopup);
+        game.Fill(Address, "short", "other");
+        game.WaitFor(LocaleCodes.VERIFY_TEXT_PASSWORD_NOT_MATCH);
+        game.Fill(Address, "secret", "secret");
+        game.Touch("BtnOk");
+        game.Back();
+        game.Server.Answer("Account.changeAuthentication", ResponseCode.ALREADY_USED_AUTH_INFO);
+        game.Touch(LocaleCodes.SIGN_UP_INPUT_POP_BTN);
+        game.Touch(LocaleCodes.SIGN_UP_CONFIRM_POP_BTN1);
+        game.WaitFor($"{Address} is in use");
+        game.Touch("BtnOk");
+
+        game.Server.Answer("CardBook.regist", ResponseCode.NOT_EXIST_AUTH_INFO);
+        game.Touch(LocaleCodes.SIGN_UP_INPUT_POP_BTN);
+        game.Touch(LocaleCodes.SIGN_UP_CONFIRM_POP_BTN1);
+        game.WaitFor(LocaleCodes.SIGN_UP_RESULT_POP_MSG);
+        game.SignInBy(Way.Membership);
+        Assert.Equal(cards + 5, Cards.InventoryControl.CardMap.Count);
+        game.AssertInStepWithServer();
+        UriExecuteControl.OpenUri("gx://signup", false);
+        game.WaitFor(LocaleCodes.SIGN_UP_POP_DUPLICATE_MSG);
+
+        game.ChangeDevice();
+        game.SignInBy(Way.Membership, until: static () => Sight.FrontPopup is LoginPopup);
+        game.Touch("Forgot");
+        FakePage page = game.WaitForPage();
+        page.Read($"email={Address}");
+        page.Load(GameRun.MailedLink.AbsoluteUri);
+        page.Read($"password={GameRun.MemberPassword}&again={GameRun.MemberPassword}");
+        game.Back();
+        game.SignInBy(Way.Membership, until: static () => LoginControl.IsLogined);
+        Assert.Equal(player, UserControl.ObjectID);
+    }
+}

@@ -1,0 +1,222 @@
+using System.Text;
+using Glimmerix.Accounts;
+using Glimmerix.App;
+using Glimmerix.Engine;
+using Glimmerix.Net;
+using Glimmerix.Server;
+using Way = Glimmerix.Accounts.TitleLoginPopup.LOGIN_INDEX;
+
+namespace Glimmerix.Tests;
+
+/// <summary>Whatever fails on the way to another kind of sign-in, nobody loses their player.</summary>
+public sealed class SignInJourneys
+{
+    static void AssertIs(long player, Way way) => Assert.Equal((player, true), (UserControl.ObjectID, GameRun.IsSignedInBy(way)));
+
+    [Theory]
+    [InlineData(Way.QuorvaAccount, true)]
+    [InlineData(Way.QuorvaAccount, false)]
+    [InlineData(Way.Google, true)]
+    [InlineData(Way.Facebook, false)]
+    [InlineData(Way.Membership, true)]
+    public void A_linked_player_plays_on_a_second_device_and_unlinks_there_while_every_call_fails_once(Way way, bool isCarriedOut)
+    {
+        using var game = GameRun.Seasoned();
+        long player = UserControl.ObjectID;
+        SpoilEveryCall();
+        game.Link(way);
+        AssertIs(player, way);
+
+        // A member is moved to the account service on the way in.
+        SpoilEveryCall();
+        game.ChangeDevice();
+        game.SignInBy(way);
+        way = way == Way.Membership ? Way.QuorvaAccount : way;
+        AssertIs(player, way);
+
+        SpoilEveryCall();
+        game.Unlink(way);
+        game.Server.Behave();
+        game.Restart();
+        AssertIs(player, Way.Guest);
+
+        // The first device has only what was unlinked.
+        game.ChangeDevice();
+        game.SignInBy(Way.Guest, until: static () => Sight.FrontPopup is InputPopup);
+        Assert.False(LoginControl.IsLogined);
+
+        void SpoilEveryCall()
+        {
+            if (isCarriedOut)
+                game.Server.Drop(Misbehaviour.Any);
+            else
+                game.Server.Refuse(Misbehaviour.Any);
+        }
+    }
+
+    [Theory]
+    [InlineData(Way.QuorvaAccount, "Account.conversion")]
+    [InlineData(Way.QuorvaAccount, "Account.checkQuorvaSSOReward")]
+    [InlineData(Way.QuorvaAccount, "Account.disconnectQuorvaSSO")]
+    [InlineData(Way.Google, "Account.connectSNS")]
+    [InlineData(Way.Google, "Account.disconnectSNSConfirm")]
+    [InlineData(Way.Facebook, "Account.disconnectSNSBegin")]
+    [InlineData(Way.Membership, "Account.changeAuthentication")]
+    public void A_program_that_ends_before_an_answer_comes_is_still_who_it_was(Way way, string call)
+    {
+        using var game = GameRun.Seasoned();
+        long player = UserControl.ObjectID;
+        bool unlinks = call.Contains("disconnect");
+        game.Server.Drop(call, times: 9);
+        game.Link(way, IsLost);
+        if (unlinks)
+            game.Unlink(way, IsLost);
+
+        Assert.True(IsLost());
+        game.Server.Behave();
+        game.RestartToLogos();
+        game.SignInBy(unlinks ? way : Way.Guest);
+        AssertIs(player, unlinks ? way : Way.Guest);
+
+        bool IsLost() => game.Server.Calls.Contains(call);
+    }
+
+    [Theory]
+    [InlineData(Way.QuorvaAccount)]
+    [InlineData(Way.Google)]
+    [InlineData(Way.Facebook)]
+    public void A_player_who_begins_with_an_account_is_known_after_a_lost_answer_a_long_session_and_a_long_absence(Way way)
+    {
+        using var game = GameRun.FirstStart();
+        game.Server.Drop("Account.createSNSAccount", times: 9);
+        game.SignInBy(way, until: () => game.Server.Calls.Contains("Account.createSNSAccount"));
+        game.Server.Behave();
+        game.RestartToLogos();
+        game.SignInBy(way, until: static () => LoginControl.IsLogined);
+        game.ReachLobby();
+        long player = UserControl.ObjectID;
+        Assert.Equal(GameRun.NewName, UserControl.Nickname);
+
+        // The service's token has a few hours left when this session begins, and has to renew it all the same.
+        game.ComeBackAfter(TimeSpan.FromDays(6.9));
+        game.ReachLobby();
+        game.OnServer(static call => Dapper.SqlMapper.Execute(call.Database,
+            "UPDATE tokens SET issuedAt = issuedAt - @late; UPDATE secrets SET expiresAt = expiresAt - @late",
+            new { late = 13 * 3_600_000 }));
+        bool? isUpdated = null;
+        UserControl.UpdatePlayerInfo(isOk => isUpdated = isOk);
+        game.WaitUntil(() => isUpdated == true, "The renewed session");
+
+        game.ComeBackAfter(TimeSpan.FromDays(30));
+        game.SignInBy(way, until: static () => Sight.FrontPopup is TitleLoginPopup or LocalSignInPopup);
+        AssertIs(player, way);
+
+        game.ComeBackAfter(TimeSpan.FromDays(200));
+        game.Server.Calls.Clear();
+        game.SignInBy(way);
+        AssertIs(player, way);
+        Assert.Contains(way == Way.QuorvaAccount ? "Account.checkSNS" : "sign-in/token", game.Server.Calls);
+    }
+
+    [Theory]
+    [InlineData(Way.QuorvaAccount)]
+    [InlineData(Way.Google)]
+    public void A_guest_who_links_a_taken_account_may_stay_or_switch_and_sign_out(Way way)
+    {
+        using var game = GameRun.Seasoned();
+        long first = UserControl.ObjectID;
+        game.Link(way);
+        game.ChangeDevice();
+        game.ReachLobby();
+        long guest = UserControl.ObjectID;
+
+        game.Link(way, until: () => game.Shows("witch to that player?"));
+        game.Touch("BtnCancel");
+        game.Restart();
+        AssertIs(guest, Way.Guest);
+
+        game.Link(way);
+        AssertIs(first, way);
+
+        // Who signs out leaves nothing on the device that signs in by itself.
+        game.OpenSettings();
+        game.Touch("BtnSignOut");
+        game.Touch("BtnOk");
+        game.SignInBy(way, until: static () => Sight.FrontPopup is TitleLoginPopup);
+        Assert.Equal(("", ""), (LoginControl.LoginAccessToken, SecureStore.Get(LoginControl.LOGIN_REFRESH_TOKEN_KEY)));
+        game.SignInBy(way);
+        AssertIs(first, way);
+    }
+
+    [Theory]
+    [InlineData(8, 0)]
+    [InlineData(100, 0)]
+    [InlineData(8, QuorvaAccount.ResponseCode.ACCESS_TOKEN_EXPIRED)]
+    [InlineData(0, QuorvaAccount.ResponseCode.TOKEN_VERITY_FAILED)]
+    public void Tokens_that_a_guest_has_left_over_never_cost_the_guests_password(int days, int answer)
+    {
+        using var game = GameRun.Seasoned();
+        long player = UserControl.ObjectID;
+        game.Server.Refuse("Account.conversion");
+        game.Link(Way.QuorvaAccount, until: () => game.Server.Calls.Contains("Account.conversion"));
+        game.ComeBackAfter(TimeSpan.FromDays(days));
+        game.ReachLobby();
+        Assert.NotEmpty(SecureStore.Get(LoginControl.LOGIN_REFRESH_TOKEN_KEY));
+
+        game.Server.Calls.Clear();
+        if (answer != 0)
+            game.Server.Answer("accounts/token", (Net.ResponseCode)answer, times: 99);
+        game.Server.Refuse("Account.conversion");
+        game.Link(Way.QuorvaAccount, until: () => game.Server.Calls.Contains("Account.conversion")
+            || (game.Server.Calls.Contains("accounts/token") && SecureStore.Get(LoginControl.LOGIN_REFRESH_TOKEN_KEY).Length == 0));
+
+        game.Server.Behave();
+        game.Restart();
+        AssertIs(player, Way.Guest);
+    }
+
+    [Fact]
+    public void No_secret_stands_in_a_log_or_a_plain_file()
+    {
+        using var game = GameRun.Seasoned();
+        var logged = new StringBuilder();
+        void Note(LogLevel level, string message, string? stack) => logged.AppendLine(message);
+        Log.Written += Note;
+        List<string> secrets = [game.AccountPassword];
+        try
+        {
+            game.Link(Way.Google);
+            secrets.Add(LoginControl.LoginAccessToken);
+            game.OpenSettings();
+            game.Touch("BtnJoin");
+            game.Link(Way.QuorvaAccount);
+            secrets.AddRange(LoginControl.LoginAccessToken, SecureStore.Get(LoginControl.LOGIN_REFRESH_TOKEN_KEY));
+
+            // Without the service's pages the address is one that no browser opens.
+            Environment.SetEnvironmentVariable("GLIMMERIX_ACCOUNT_WEB_URL", null);
+            QuorvaAccountControl.ViewMyGamePage();
+            game.WaitUntil(() => logged.ToString().Contains("/v1/page/games"), "The warning");
+            secrets.Add(LoginControl.LoginAccessToken);
+            game.RestartToLogos();
+        }
+        finally
+        {
+            Log.Written -= Note;
+        }
+
+        string[] files =
+        [
+            .. Directory.GetFiles(Path.Combine(Workplace.Folder, "server"), "players.db*"),
+            .. Directory.GetFiles(GameRun.Home, "*", SearchOption.AllDirectories)
+                .Where(static file => !file.Contains(GameRun.DownloadFolder) && !file.Contains("secrets.json")),
+        ];
+        foreach (string text in files.Select(ReadShared).Append(logged.ToString()))
+            Assert.DoesNotContain(secrets, text.Contains);
+
+        static string ReadShared(string path)
+        {
+            using var reader = new StreamReader(File.Open(path, FileMode.Open, FileAccess.Read, FileShare.ReadWrite), Encoding.Latin1);
+            return reader.ReadToEnd();
+        }
+    }
+}

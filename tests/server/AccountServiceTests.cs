@@ -1,0 +1,180 @@
+using System.Net;
+using System.Net.Http.Json;
+using System.Text.Json.Nodes;
+using System.Text.RegularExpressions;
+using Glimmerix.Server;
+
+namespace Glimmerix.Tests;
+
+public class AccountServiceTests
+{
+    const string Password = "blue+hour7";
+    const int Google = 0, Facebook = 1, Service = 3;
+
+    static readonly HttpClient Http = new();
+
+    /// Speaks to the account service, and reads its mail.
+    sealed class Owner(RunningServer server, string id, string email)
+    {
+        public async Task<Reply> Ask(string path, object? body = null, string? credential = null)
+        {
+            using var request =
+                new HttpRequestMessage(body is null ? HttpMethod.Get : HttpMethod.Post, $"{server.Address}accounts/v1/{path}");
+            request.Content = body is null ? null : JsonContent.Create(body);
+            request.Headers.Add(
+                "Authorization", $"Basic {credential ?? new ServerSettings { DataFolder = "", BodyKey = "" }.AccountCredential}");
+            return new Reply((await (await Http.SendAsync(request)).EnsureSuccessStatusCode().Content.ReadFromJsonAsync<JsonNode>())!);
+        }
+
+        public Task<Reply> With(string path, string pass = Password) =>
+            Ask(path, new { grant_type = "password", id, pass, email, birthday = "1900", gender = 0, isMailing = true });
+
+        public async Task<int> Verify(string code) => (await Ask("account/verify", new { email, code })).Code;
+
+        public async Task<string> Mailed(string pattern) =>
+            Regex.Match(await Http.GetStringAsync($"{server.Address}mailbox"), pattern).Groups[1].Value;
+
+        /// Answers the mailed code.
+        public async Task<string> Begin()
+        {
+            Assert.Equal((200, 200), ((await With("account")).Code, (await With("account/info")).Code));
+            return await Mailed(@"<samp>(\d{6})");
+        }
+
+        /// Answers an access token.
+        public async Task<string> Join()
+        {
+            Assert.Equal(200, await Verify(await Begin()));
+            return (string)(await With("token")).Json["data"]!["access_token"]!;
+        }
+    }
+
+    static async Task<string> SocialToken(RunningServer server, string provider, string id) =>
+        (string)(await (await Http.PostAsJsonAsync($"{server.Address}sign-in/{provider}/token", new { id })).Content
+            .ReadFromJsonAsync<JsonNode>())!["token"]!;
+
+    [Fact]
+    public async Task An_address_goes_to_whoever_reads_its_code_in_time_and_in_few_tries()
+    {
+        await using var server = await RunningServer.Start();
+        var (stranger, mina) = (new Owner(server, "stranger", "mina@stage.example"), new Owner(server, "mina2026", "mina@stage.example"));
+        await stranger.Begin();
+        var code = await mina.Begin();
+        Assert.DoesNotContain(code, (await mina.With("account/state")).Json.ToJsonString());
+        Assert.Equal(-113, (await mina.With("token")).Code);
+
+        for (var tries = 0; tries < 5; tries++) Assert.Equal(-109, await mina.Verify("wrong!"));
+        Assert.Equal(-121, await mina.Verify(code));
+
+        code = await mina.Begin();
+        server.Clock.Advance(TimeSpan.FromMinutes(11));
+        Assert.Equal(-121, await mina.Verify(code));
+
+        await stranger.Begin();
+        await mina.Join();
+        Assert.Equal(0, (int)(await stranger.With("account/state")).Json["data"]!["step"]!);
+        foreach (var (reply, expected) in new[]
+        {
+            (stranger.With("token"), -113), (stranger.With("account/info"), -105), (mina.With("account/info"), -120),
+            (mina.With("account"), -104), (stranger.With("account", "other+one7"), -104), (mina.With("token", "guessed"), -106),
+            (new Owner(server, "nobody", "").With("token"), -112), (new Owner(server, "a-b-c-d", "").With("account"), -101),
+            (new Owner(server, "nobody", "").With("account", "onlyword"), -102), (mina.Ask("token", new { grant_type = 7 }), -300),
+            (mina.Ask("find/id?email=nobody@stage.example"), -117), (mina.Ask("find/id?email=mina@stage.example", null, "forged"), -401),
+        })
+            Assert.Equal(expected, (await reply).Code);
+    }
+
+    [Fact]
+    public async Task A_new_password_takes_a_link_that_works_once_and_signs_everybody_out()
+    {
+        await using var server = await RunningServer.Start();
+        var (pico, mina) = (await PlayerClient.Join(server, "Pico"), new Owner(server, "mina2026", "mina@stage.example"));
+        var token = await mina.Join();
+        (await pico.Ask("Account.conversion", Service, token)).Succeeded();
+        await mina.Ask("find/pwd?email=mina@stage.example");
+        var link = new Uri(server.Address, WebUtility.HtmlDecode(await mina.Mailed("href=\"(/pages/reset[^\"]*)")));
+
+        Assert.Contains("run out", await Choose(new Uri(server.Address, $"/pages/reset?token={token}"), "stolen+one7"));
+        Assert.Contains("<em>", await Choose(link, "short"));
+        Assert.Contains("is changed", await Choose(link, "second+one7"));
+        Assert.Contains("run out", await Choose(link, "third+one7"));
+        Assert.Equal(
+            (-106, 200, -116, -3009),
+            ((await mina.With("token")).Code, (await mina.With("token", "second+one7")).Code,
+                (await mina.Ask($"user?access_token={token}")).Code, (await pico.Ask("Account.getUserData")).Code));
+
+        using var elsewhere = new HttpRequestMessage(HttpMethod.Get, $"{server.Address}mailbox") { Headers = { Host = "evil.example" } };
+        Assert.Equal(HttpStatusCode.NotFound, (await Http.SendAsync(elsewhere)).StatusCode);
+
+        static async Task<string> Choose(Uri page, string password) => await (await Http.PostAsync(
+            page, new FormUrlEncodedContent([new("password", password), new("again", password)]))).Content.ReadAsStringAsync();
+    }
+
+    [Fact]
+    public async Task A_token_opens_only_its_own_player_and_an_old_credential_ends_when_the_new_one_has_signed_in()
+    {
+        await using var server = await RunningServer.Start();
+        var (pico, mochi) = (await PlayerClient.Join(server, "Pico"), await PlayerClient.Join(server, "Mochi"));
+        var (google, service) =
+            (await SocialToken(server, "Google", "1"), await new Owner(server, "mina2026", "mina@stage.example").Join());
+        Task<Reply> SignIn(int channel, string token) => pico.Call("Account.loginSNS", channel, token, 2, "1.0.0");
+        Task<Reply> AsGuest(JsonNode guest) =>
+            pico.Call("Account.login", 0, (string)guest["userID"]!, (string)guest["localPassword"]!, 2, "", false);
+        (await pico.Ask("Account.connectSNS", Google, google)).Succeeded();
+        (await pico.Ask("Account.conversion", Service, service)).Succeeded();
+        await pico.SignIn();
+
+        foreach (var (reply, code) in new[]
+        {
+            (SignIn(Google, "forged"), -3102), (SignIn(Facebook, google), -3105), (SignIn(Service, google), -3118),
+            (SignIn(2, google), -3100),
+            (SignIn(Google, await SocialToken(server, "Google", "2")), -5002),
+            (pico.Call("Account.login", 10, "0:1", "", 2, "", false), -3001),
+            (mochi.Ask("Account.connectSNS", Google, google), -3104), (mochi.Ask("Account.conversion", Service, service), -3124),
+            (mochi.Ask("Account.disconnectQuorvaSSO", service), -3126),
+            (mochi.Ask("Account.leave", 0, "mina@stage.example", service), -3001),
+            (mochi.Ask("Account.changeAuthentication", mochi.Player, service, 1, "a@stage.example", "secret", 2), -3002),
+            (mochi.Ask("Account.disconnectSNSBegin"), -3001), (pico.Ask("Account.disconnectSNSConfirm"), -3001),
+        })
+            Assert.Equal(code, (await reply).Code);
+
+        (await SignIn(Google, google)).Succeeded();
+        Assert.Equal(-3001, (await pico.Call("Account.login", 0, pico.UserId, pico.Password, 2, "", false)).Code);
+
+        var guest = (await pico.Ask("Account.disconnectSNSBegin")).Result;
+        Assert.Equal(-3001, (await AsGuest(guest)).Code);
+        (await pico.Ask("Account.disconnectSNSConfirm")).Succeeded();
+        (await SignIn(Google, google)).Succeeded();
+        (await AsGuest(guest)).Succeeded();
+        Assert.Equal((-5002, -5002), ((await SignIn(Google, google)).Code, (await SignIn(Service, service)).Code));
+
+        server.Clock.Advance(TimeSpan.FromDays(100));
+        Assert.Equal((-3103, -3119), ((await SignIn(Google, google)).Code, (await SignIn(Service, service)).Code));
+    }
+
+    [Fact]
+    public async Task Gifts_come_once_for_an_account_and_once_for_a_player()
+    {
+        await using var server = await RunningServer.Start();
+        var (pico, mochi) = (await PlayerClient.Join(server, "Pico"), await PlayerClient.Join(server, "Mochi"));
+        var (first, second) =
+            (await new Owner(server, "first1", "a@stage.example").Join(), await new Owner(server, "second", "b@stage.example").Join());
+        Assert.Equal(-3121, (await pico.Ask("Account.requestReward", "sso")).Code);
+
+        foreach (var (player, token, isDue) in new[] { (pico, first, true), (pico, second, false), (mochi, first, false),
+            (mochi, second, true) })
+        {
+            (await player.Ask("Account.conversion", Service, token)).Succeeded();
+            Assert.Equal(isDue ? 1 : 0, (int)(await player.Ask("Account.checkQuorvaSSOReward", token)).Result["enable_reward"]!);
+            Assert.Equal(isDue ? 1000 : -3122, (await player.Ask("Account.requestReward", "sso")).Code);
+            var guest = (await player.Ask("Account.disconnectQuorvaSSO", token)).Result;
+            (player.UserId, player.Password) = ((string)guest["userID"]!, (string)guest["localPassword"]!);
+            await player.SignIn();
+        }
+
+        Assert.Single((await pico.Ask(
+            "Account.changeAuthentication", pico.Player, pico.Password, 1, "c@stage.example", "secret", 2)).Result.AsArray());
+        Assert.Empty(
+            (await pico.Ask("Account.changeAuthentication", pico.Player, "secret", 1, "d@stage.example", "secret", 2)).Result.AsArray());
+    }
+}
