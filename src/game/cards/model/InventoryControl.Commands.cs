@@ -72,7 +72,7 @@ public static partial class InventoryControl
             foreach (CardItem card in cardItems)
             {
                 DeckOf(card)?.UnequipCard(card, false);
-                TrackingControl.TrackEvent("04_flow", "cardDequip", null, null, "quantity", 1, null, 0, null, 0);
+                TrackingControl.TrackEvent(TrackingControl.Flow, "cardDequip", null, null, "quantity", 1);
             }
 
             Notify(BroadcastKey.CardUnequip);
@@ -194,8 +194,8 @@ public static partial class InventoryControl
                 callback?.Invoke(Succeeded, rolls);
 
             TrackingControl.TrackEvent(
-                "01_economy", "useRP", priceRate == IntensifyEventControl.NoEvent ? "normal" : "event", null, "quantity", total,
-                raisesGrade ? "upgradeCard" : "intensifyCard", total, null, 0);
+                TrackingControl.Economy, "useRP", priceRate == IntensifyEventControl.NoEvent ? "normal" : "event", null, "quantity", total,
+                raisesGrade ? "upgradeCard" : "intensifyCard", total);
             TrackingBusinessControl.SendCard("IntensifyTry", card);
         }
     }

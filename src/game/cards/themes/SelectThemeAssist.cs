@@ -91,7 +91,7 @@ public sealed class SelectThemeAssist
         {
             Bookmark = new ThemeBookmark(popup.Scroller.ScrollPosition, row, slot);
             popup.Close();
-        }, closed: ShowAgain);
+        }, closed: popup.ShowIfOpen);
     }
 
     /// <summary>In two calls: members without a card of the theme are left without one.</summary>
@@ -123,7 +123,7 @@ public sealed class SelectThemeAssist
     void OnHelp()
     {
         popup.Hide();
-        GuideAssist.Open(GuideType.SelectTheme, _ => ShowAgain());
+        GuideAssist.Open(GuideType.SelectTheme, _ => popup.ShowIfOpen());
     }
 
     /// <summary>Goes on after a success, or tells of the failure. Either way the rows then show how things stand.</summary>
@@ -138,12 +138,6 @@ public sealed class SelectThemeAssist
         }
 
         popup.Hide();
-        tellFailure(ShowAgain);
+        tellFailure(popup.ShowIfOpen);
     };
-
-    void ShowAgain()
-    {
-        if (popup.IsAlive())
-            popup.Show();
-    }
 }
