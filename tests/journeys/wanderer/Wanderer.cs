@@ -191,9 +191,9 @@ sealed partial class Wanderer(int seed)
     void Rest()
     {
         watch.AwaitAnswer();
-        while (AppEvents.IsQuitting || Watch.IsNowhere)
+        while (AppEvents.IsQuitting)
         {
-            Tell(AppEvents.IsQuitting ? "starts the game again, which has quit" : "starts the game again: this scene is still to be built");
+            Tell("starts the game again, which has quit");
             game.RestartToLogos();
             watch.AwaitAnswer();
         }

@@ -20,10 +20,6 @@ sealed class Watch(GameRun game, Action<string> tell)
 
     public static string Screen => Popup.Focused is { IsOpened: true } popup ? popup.Object.Name : $"{SceneId}";
 
-    /// <summary>The scene is a stand-in, which nobody could leave.</summary>
-    public static bool IsNowhere => !IsSceneChanging && SceneInstance?.GetType().IsDefined(typeof(UnbuiltAttribute), inherit: false) == true
-        || SceneControl.SceneObject is { Transform.ChildCount: 0 };
-
     static bool IsOnStage => SceneId is SCENE_TYPE.Ingame or SCENE_TYPE.IngameLoading or SCENE_TYPE.MusicBattleLoading;
     static bool IsInQuietLobby => GameRun.IsIn(SCENE_TYPE.Lobby) && GameRun.IsIdle && Popup.OpenCount == 0;
 
@@ -31,7 +27,7 @@ sealed class Watch(GameRun game, Action<string> tell)
     public void AwaitAnswer()
     {
         double start = TestTime.Seconds;
-        for (int quiet = 0; quiet < 4 && !AppEvents.IsQuitting && !IsNowhere; game.Step(FramesALook))
+        for (int quiet = 0; quiet < 4 && !AppEvents.IsQuitting; game.Step(FramesALook))
         {
             bool isWaiting = game.Server.Held == 0 && (GameRun.IsIdle || Popup.Focused is { IsOpened: true });
             quiet = isWaiting && (quiet is 1 or 2 || Wanderer.IsPlaying || Sight.Controls.Any()) ? quiet + 1 : 0;
