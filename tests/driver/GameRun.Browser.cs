@@ -38,6 +38,8 @@ sealed partial class GameRun
                 (seen, since, place) = (picture, found == place ? since : TestTime.Seconds, found);
             }
 
+            if (WebviewRoot.Instance!.wvView.IsLoading)
+                since = TestTime.Seconds;
             return place != null && TestTime.Seconds > since + 1;
         }, $"The colour {colour} on the page");
         return place!.Value;

@@ -122,7 +122,7 @@ public class DailyGiftTests
     }
 
     [Fact]
-    public void ATicketOutOfABoxLeadsToTheChoiceOfAGroup()
+    public void ATicketOutOfABoxIsSpentOnACardAtOnce()
     {
         using var game = GameRun.Seasoned();
         game.Server.Pretend("Promotion.playGotcha", new
@@ -134,9 +134,14 @@ public class DailyGiftTests
         game.Touch("BtnFree");
         game.Touch("BtnTouch");
         game.Touch("BtnUse");
-        game.WaitForPopup<Music.ChangeGroupPopup>();
-        game.Touch("BtnX");
+        int cards = Cards.InventoryControl.CardMapCount;
+        game.PickGroup("Pepperwisp");
+        game.PickCard(1, 1);
+        game.Touch(Storage.LocaleCodes.SELECT_CARD_GROUP_POP_SELECT);
+        game.ClosePopupsUntil(static () => Popup.Focused is CollectEventPopup);
         game.WaitFor("Premium box 1/3");
+        Assert.Equal(cards + 1, Cards.InventoryControl.CardMapCount);
+        game.AssertInStepWithServer();
     }
 
     [Fact]

@@ -132,11 +132,12 @@ sealed partial class Site(Call call, PageBridge bridge, Media media, HttpRequest
             var weights = Packs.Chances(call.Catalogue, (Goods)pack.Number("paymentCategory"));
             var name = call.Catalogue.Row("LocaleData", pack.Number("productName"))!.Text(Say("koKR", "enUS"));
             var shares = grades.Select(grade => 100 * weights.Fraction(grade) / grades.Sum(weights.Fraction));
-            return $"<tr><th>{HtmlEncode(name)}{string.Concat(shares.Select(share => share > 0 ? Invariant($"<td>{share:0.##}%") : "<td>–"))}";
+            var cells = shares.Select(share => share > 0 ? Invariant($"<td>{share:0.##}%") : "<td>–");
+            return $"<tr><th>{HtmlEncode(name)}{string.Concat(cells)}";
         });
+        var heads = string.Concat(grades.Select(grade => $"<th>{grade}"));
         return Page(Say("카드팩 확률", "Chances"), Say("카드 한 장마다 각 등급이 나올 확률이에요.", "How likely each grade is, card by card."),
-            $"<section><table><tr><td>{string.Concat(grades.Select(grade => $"<th>{grade}"))}{string.Concat(rows.Distinct())}</table></section>",
-            "soda");
+            $"<section><table><tr><td>{heads}{string.Concat(rows.Distinct())}</table></section>", "soda");
     }
 
     string Maintenance() => Page(

@@ -170,7 +170,8 @@ public class HelpJourneys
         Preferences.DeleteKey(seen);
         List<WWWFile.DownloadPath> pages = HelpControl.FindFullImages(HelpControl.STATE.Music, Language.enUS)!;
         pages.Clear();
-        pages.Add(AssetPathControl.ToImagePath($"{ServiceSettings.PushAddress}gone.png?1", AssetPathControl.PATH_FOLDER_IMAGE_HELP_FULL, "0", ""));
+        pages.Add(AssetPathControl.ToImagePath(
+            $"{ServiceSettings.PushAddress}gone.png?1", AssetPathControl.PATH_FOLDER_IMAGE_HELP_FULL, "0", ""));
         game.OpenSongs();
         Assert.Equal((null, false), (Popup.Focused, Preferences.HasKey(seen)));
 

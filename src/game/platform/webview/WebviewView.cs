@@ -24,6 +24,7 @@ public sealed class WebviewView : Component, IEachFrame
     double nextStep;
 
     public bool CanGoBack => backBtn.Interactable;
+    public bool IsLoading => loadState is LOAD.Start or LOAD.Loading;
 
     /// <summary>The frame with its root, hidden until a page is shown.</summary>
     internal static SceneObject Build()

@@ -22,8 +22,11 @@ public sealed class GuideListView : View
     {
         RecyclingList list = scroller.Scroller;
         int pages = list.Source?.GetNumberOfCells(list) ?? 0;
-        if (list.ScrollSize > 0)
-            list.JumpTo(Math.Clamp((int)MathF.Round(list.ScrollPosition / list.ScrollSize * (pages - 1)) + step, 0, pages - 1), glides: true);
+        if (list.ScrollSize <= 0)
+            return;
+
+        int shown = (int)MathF.Round(list.ScrollPosition / list.ScrollSize * (pages - 1));
+        list.JumpTo(Math.Clamp(shown + step, 0, pages - 1), glides: true);
     }
 
     public void SetSlot(int count, Func<int, GuideListItemView.Param> itemListener, Func<int, float> heightListener) =>
