@@ -11,13 +11,24 @@ namespace Glimmerix.Tests;
 
 public sealed class TrackJourneys
 {
-    /// <summary>The second has several tempos.</summary>
+    /// <summary>The second has several tempos. In the third an artist speaks of the fevers.</summary>
     [Theory]
-    [InlineData(201, Difficult.HARD)]
-    [InlineData(1101, Difficult.NORMAL)]
-    public void FromTheFirstNoteToTheLastNothingIsAllocated(int song, Difficult difficulty)
+    [InlineData(201, Difficult.HARD, false)]
+    [InlineData(1101, Difficult.NORMAL, false)]
+    [InlineData(201, Difficult.HARD, true)]
+    public void FromTheFirstNoteToTheLastNothingIsAllocated(int song, Difficult difficulty, bool hasVoice)
     {
         using var game = GameRun.Seasoned();
+        if (hasVoice)
+        {
+            game.OpenArtistPacks();
+            game.TouchArtistPack(1, "BtnEquip");
+            game.AgreeToDownload();
+            game.WaitUntil(static () => Accounts.UserControl.ArtistPackCode == 1, "The pack in use");
+            game.WaitForStore();
+            game.Touch("BtnX");
+        }
+
         game.StartAnySong(song, difficulty);
         game.WaitForSong();
 
@@ -26,11 +37,13 @@ public sealed class TrackJourneys
         var hands = new KeyPlayer(
             game.Track, note => note.Id is > 120 and < 160 && note.Id % 11 == 0 ? null : note.Id % 17 == 0 ? 0.17f : 0);
         List<string> allocations = [];
+        bool hasSpoken = false;
 
         // The runtime allocates when it compiles a program's first press.
         KeyPlayer.Report(true, KeyPosition.Space);
         KeyPlayer.Report(false, KeyPosition.Space);
         game.WaitUntil(() => notes[0].Pos01 > 0.9f, "The first note");
+        int lineBefore = VoiceControl.CurrentPlaySoundID;
         while (!notes[^1].IsJudged && !game.Track.IsGameOver)
         {
             hands.BeforeFrame();
@@ -39,10 +52,11 @@ public sealed class TrackJourneys
             Frame.Step(now);
             if (GC.GetAllocatedBytesForCurrentThread() - before is > 0 and long bytes)
                 allocations.Add($"{bytes} bytes at {game.Track.Sequencer!.Sec:0.00} s");
+            hasSpoken |= VoiceControl.CurrentPlaySoundID != lineBefore;
         }
 
         Assert.True(allocations.Count == 0, string.Join(", ", allocations.Take(40)));
-        Assert.False(game.Track.IsGameOver);
+        Assert.Equal((false, hasVoice), (game.Track.IsGameOver, hasSpoken));
         Assert.DoesNotContain(0, game.Track.JudgementCount[..2]);
     }
 

@@ -132,12 +132,18 @@ sealed class AudioEngine(int bufferMax, int playMax, int outputRate, TimeProvide
         {
             for (int i = 0; i < plays.Length; i++)
             {
-                if (plays[i] is not { } play || !which(play))
-                    continue;
-
-                play.Stop();
-                plays[i] = null;
+                if (plays[i] is { } play && which(play))
+                    Stop(i);
             }
+        }
+    }
+
+    public void Stop(int playId)
+    {
+        lock (gate)
+        {
+            plays[playId]?.Stop();
+            plays[playId] = null;
         }
     }
 

@@ -227,10 +227,10 @@ public partial class MiniAudio
     /// <summary>Ends a play and gives its id back.</summary>
     public static int mina_stop(int playId)
     {
-        if (Find(playId) is not { } play)
+        if (Find(playId) == null)
             return MINA_ERR_PLAY_NOT_PLAYING;
 
-        engine!.Stop(other => other == play);
+        engine!.Stop(playId);
         return MINA_OK;
     }
 

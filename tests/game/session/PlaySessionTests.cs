@@ -56,6 +56,14 @@ public sealed class PlaySessionTests : PlayerStage
     static MusicControl.Data Song(short code) => MusicControl.GetData(code)!;
 
     [Fact]
+    public void A_restart_in_a_battle_leaves_the_players_own_song_selected()
+    {
+        (SelectedMusicCode, SelectedPVPMusicCode, PlayMode) = (Open1, Locked, PLAYMODE_TYPE.MusicBattle);
+        GameControl.Open();
+        Assert.Equal(Open1, SelectedMusic!.Code);
+    }
+
+    [Fact]
     public void The_selection_follows_the_list_the_mode_and_a_hidden_song()
     {
         (SelectedMusicCode, SelectedDifficult) = (Hidden, NORMAL);

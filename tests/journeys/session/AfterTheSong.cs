@@ -103,6 +103,9 @@ public sealed class AfterTheSong
     {
         using var game = GameRun.Seasoned();
         int coins = UserControl.QuorvaCoin;
+
+        // As when a link has led here from the songs: this is no practice all the same.
+        (SelectedRehearsal, SelectedRehearsalDeck) = (Rehearsal.REHEARSAL, RehearsalDeck.SPECIAL);
         game.OpenStarLeagueSongs();
         game.Touch("BtnStart");
         game.WaitForLoading();
@@ -110,6 +113,8 @@ public sealed class AfterTheSong
         game.PassResult();
         Assert.False(game.CanTouch("BtnRetry"));
         Assert.True(UserControl.QuorvaCoin > coins);
+        Assert.All(ResultsInstance!.CardScoresWithExistsCard,
+            static member => Assert.Contains(member.CardItem, InventoryControl.CardMap.Values));
 
         game.LeaveResult("BtnSelectMusic");
         Assert.Equal(SCENE_TYPE.SelectMusicStar, SceneId);

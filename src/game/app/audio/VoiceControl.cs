@@ -55,6 +55,7 @@ public static partial class VoiceControl
             return;
 
         CancellableSignal.Cancel(commonSignal);
+        StopPrepared();
         generation++;
         string path = lines[pack.GetCurrentPlayVoiceResourceCode(type)].FilePath!;
         isVoicePlaying = true;
@@ -136,6 +137,9 @@ public static partial class VoiceControl
     /// <summary>Plays the line if the player has one for this moment, and answers whether there was one.</summary>
     public static bool TryPlay(VoiceType type)
     {
+        if (prepared.TryGetValue(type, out var moment))
+            return PlayPrepared(moment.Lines[moment.Pack.GetCurrentPlayVoiceResourceCode(type)]);
+
         bool isUsed = IsVoiceUse(type);
         if (isUsed)
             PlayVoice(type, null, false);

@@ -43,7 +43,7 @@ public static partial class ArtistPackDataControl
         };
 
         readonly Dictionary<VoiceType, List<WWWFile.DownloadPath>> voices = [];
-        readonly Dictionary<VoiceType, int> nextPlayIndexes = [];
+        readonly Dictionary<VoiceType, int> nextPlayIndexes = new(situations.Count);
 
         /// <summary>Everybody gets the previews; the rest comes with the pack.</summary>
         internal Data(ArtistPackData model)

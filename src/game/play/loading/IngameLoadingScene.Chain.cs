@@ -15,7 +15,7 @@ public sealed partial class IngameLoadingScene
 {
     LoadingData[] Steps()
     {
-        bool isPractice = !IsPackaged && RehearsalModeState;
+        bool isPractice = RehearsalModeState;
         InventoryControl.GroupItem? deck = IsPackaged ? null : SelectedDeck(song.GroupCode);
         PlayMember[] members = IsTutorial ? TutorialMembers() : PlayMember.Of(song.Group, deck, hasLiveThemes: !isPractice);
         int themeLevel = isPractice && SelectedRehearsalDeck == RehearsalDeck.SPECIAL ? IngameThemeBonus.MostLevels : deck?.ThemeLevel ?? 0;

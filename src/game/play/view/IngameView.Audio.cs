@@ -45,9 +45,7 @@ public sealed partial class IngameView
     /// <summary>An artist's line takes the place of the effect.</summary>
     void PlayVoiceOrSfx(VoiceControl.VoiceType voice, INGAME_SFX sfx)
     {
-        if (VoiceControl.IsVoiceUse(voice))
-            VoiceControl.PlayVoice(voice, null, false);
-        else
+        if (!VoiceControl.TryPlay(voice))
             PlaySfx(sfx);
     }
 
@@ -176,8 +174,14 @@ public sealed partial class IngameView
     void KeepAudio(MiniAudioCS? song, FastArray<MiniAudioCS?>? effects)
     {
         (Audio, PreloadedIngameSfxs, AudioHandle, reopening) = (song, effects, NoPlay, null);
+        VoiceControl.ReleasePrepared();
         if (effects != null)
+        {
             mina_reserve(MostSounds);
+            if (EnableRaveAndGauge && !IsBattle)
+                VoiceControl.Prepare(VoiceControl.VoiceType.InGame_Rave_Entry, VoiceControl.VoiceType.InGame_Rave_Miss);
+        }
+
         if (LoadingDatas != null)
             (LoadingDatas.LoadedAudio, LoadingDatas.LoadedIngameSfxs) = (song, effects);
     }

@@ -29,9 +29,8 @@ public sealed partial class IngameView
         CardRandomList = [.. datas.LoadedCardRandomList];
         Cards = IsLogin && EnableCardData && !IsTestMode ? [.. datas.LoadedCardList] : new IngameCard?[CardRandomList.Length];
         Renderer.LoadCardSprites(datas);
-        if (GameControl.PlayMode != GameControl.PLAYMODE_TYPE.Tutorial && !IsBattle
-            && VoiceControl.IsVoiceUse(VoiceControl.VoiceType.InGame_Ready))
-            VoiceControl.PlayVoice(VoiceControl.VoiceType.InGame_Ready, null, false);
+        if (GameControl.PlayMode != GameControl.PLAYMODE_TYPE.Tutorial && !IsBattle)
+            VoiceControl.TryPlay(VoiceControl.VoiceType.InGame_Ready);
     }
 
     void ResetCards()

@@ -103,7 +103,7 @@ public sealed partial class IngameView : MainView, NoteDelegate, IEachFrame
     public void Load(bool isChallengeMission)
     {
         this.isChallengeMission = isChallengeMission;
-        isPractice = IsLogin && !IsCustomMode && !IsBattle && GameControl.RehearsalModeState;
+        isPractice = IsLogin && GameControl.RehearsalModeState;
         showsPracticeCounts = isPractice && GameControl.SelectedRehearsalHUD == RehearsalHUD.HUD_ON;
         if (!IngameLoadingDatas.IsSucceed(LoadingDatas))
             LoadTestChart();

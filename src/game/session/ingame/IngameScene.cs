@@ -36,7 +36,7 @@ public sealed partial class IngameScene : Scene
         BindEvents();
 
         GameControl.RehearsalProgress = 1;
-        if (GameControl.RehearsalModeState && !IngameView.IsCustomMode && !GameControl.IsMusicBattle)
+        if (GameControl.RehearsalModeState)
         {
             MainView.RehearsalMode.SetActive(true);
             MainView.Renderer.RehearsalBase.SetActive(GameControl.SelectedRehearsalHUD == RehearsalHUD.HUD_ON);

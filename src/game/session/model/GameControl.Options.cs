@@ -64,7 +64,9 @@ public static partial class GameControl
 
     // Practice.
 
-    public static bool RehearsalModeState => SelectedRehearsal == Rehearsal.REHEARSAL;
+    /// <summary>The switch may still be on where a link has led from song select to a play that can't be practised.</summary>
+    public static bool RehearsalModeState =>
+        PlayMode == PLAYMODE_TYPE.Game && !IsGlimmerixLeague && SelectedRehearsal == Rehearsal.REHEARSAL;
 
     public static Rehearsal SelectedRehearsal
     {

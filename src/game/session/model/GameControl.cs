@@ -109,10 +109,12 @@ public static partial class GameControl
 
     public static void Close()
     {
+        // A restart may come in the middle of any play, also of the tutorial, for which nothing was opened.
+        ResetPlayMode();
         if (!IsOpened)
             return;
 
-        (IsOpened, ownChapterRewards, SelectedHiddenGame) = (false, null, null);
+        (IsOpened, ownChapterRewards) = (false, null);
         (LeagueMode, IsADFreeGamePlay, AnniversaryBonusValue) = (LEAGUE_TYPE.Weekly, false, 0);
     }
 
