@@ -267,7 +267,7 @@ public sealed class SongSelectJourneys
 
         static bool HasBonus(MusicControl.Data song, DateTime day) =>
             Anniversary.Around(day, TimeExtension.MsToDateTime(song.ReleaseDate), GameControl.ReleaseBonusDays) > DateTime.MinValue
-            || CodeList.Read(song.model.artistCode, "singers").Select(static code => ArtistControl.Find(code)!).Any(singer =>
+            || WireJson.ReadCodes<int>(song.model.artistCode).Select(static code => ArtistControl.Find(code)!).Any(singer =>
                 singer is { IsUnExpose: false, BonusBirthdayUse: true }
                 && singer.BirthdayAnniversaryDate(day, singer.BonusBirthday) > DateTime.MinValue);
     }

@@ -214,6 +214,21 @@ public sealed class PostJourneys
     }
 
     [Fact]
+    public void The_lobby_goes_on_with_its_way_in_when_a_members_post_cannot_be_fetched()
+    {
+        using GameRun game = GameRun.Seasoned();
+        game.OnServer(static call => Memberships.Start(call, call.Catalogue.Row("RecommendStoreData", 9)!));
+        string question = LocalePopupControl.Find(PopupCodes.MEMBERSHIP_REWARD)!.GetMessage(0)!;
+        game.RestartToLogos();
+        game.GoOnUntil(() => game.Shows(question), GameRun.NewName);
+        game.Server.Answer("PostBox.getMessageList", (Net.ResponseCode)(-11001));
+        game.Touch("BtnOk");
+
+        game.ReachLobby();
+        Assert.True(game.CanTouch("BtnReady"));
+    }
+
+    [Fact]
     public void A_link_that_only_fetches_the_post_leaves_the_letter_open_and_a_long_one_scrolls_beside_a_bar()
     {
         using GameRun game = GameRun.Seasoned();

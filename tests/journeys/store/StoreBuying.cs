@@ -2,6 +2,7 @@ using Glimmerix.Accounts;
 using Glimmerix.App;
 using Glimmerix.Cards;
 using Glimmerix.Lobby;
+using Glimmerix.Net;
 using Glimmerix.Platforms;
 using Glimmerix.Server;
 using Glimmerix.Stores;
@@ -205,6 +206,7 @@ public sealed class StoreBuying
         game.Back();
         game.WaitForStore();
         Assert.False(game.Product(10).storebutton.Interactable);
+        Assert.True(SceneControl.IsHideScene, "The till has brought the lobby back behind the store");
 
         game.ComeBackAfter(TimeSpan.FromDays(4));
         game.ReachLobby();
@@ -216,6 +218,17 @@ public sealed class StoreBuying
         Assert.False(game.CanTouch("BtnMembership"));
         game.OpenStore(102);
         Assert.True(game.Product(10).storebutton.Interactable);
+    }
+
+    [Fact]
+    public void ANewMemberIsBackInTheStoreWhenThePostCannotBeFetched()
+    {
+        using var game = GameRun.Seasoned();
+        game.OpenStore(102);
+        game.Server.Answer("PostBox.getMessageList", (ResponseCode)(-11001), times: 9);
+        game.Buy(10);
+        Assert.False(game.Product(10).storebutton.Interactable);
+        Assert.Contains("PostBox.getMessageList", game.Server.Calls);
     }
 
     [Fact]

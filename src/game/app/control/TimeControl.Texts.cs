@@ -25,6 +25,9 @@ public static partial class TimeControl
     /// <summary>The two largest units of a remaining time; an empty text below a minute.</summary>
     public static string GetTimeString(TimeSpan remainingTime) => remainingTime.TotalMinutes < 1 ? "" : GetCountdownString(remainingTime);
 
+    /// <summary>Days, hours, minutes and seconds, as a league counts down.</summary>
+    public static string GetClockString(TimeSpan left) => $"{left.Days:D2}:{left.Hours:D2}:{left.Minutes:D2}:{left.Seconds:D2}";
+
     /// <summary>The same down to the last second.</summary>
     public static string GetCountdownString(TimeSpan remainingTime) => remainingTime switch
     {

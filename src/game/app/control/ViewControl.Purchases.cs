@@ -128,7 +128,7 @@ public static partial class ViewControl
         OpenNoticePopup(MakeSimplePopupParam(PopupCodes.MEMBERSHIP_PURCHASE, LocaleControl.TryParseString(packs.Name)), isOk =>
         {
             if (isOk)
-                MessageAssist.Open((_, _) => callback?.Invoke(true));
+                MessageAssist.Open((_, _) => callback?.Invoke(true), failed: () => callback?.Invoke(true));
             else
                 callback?.Invoke(true);
 

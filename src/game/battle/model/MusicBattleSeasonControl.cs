@@ -1,5 +1,4 @@
 using System.Globalization;
-using System.Text.Json;
 using Glimmerix.App;
 using Glimmerix.Content;
 using Glimmerix.Net;
@@ -21,7 +20,7 @@ public static class MusicBattleSeasonControl
         public string EventNameLocale => LocaleControl.GetString(model.eventNameLocale);
         public string HelpDescLocale => LocaleControl.GetString(model.helpDescLocale);
 
-        public List<short> Musics => field ??= JsonSerializer.Deserialize<List<short>>(model.musicCode ?? "[]") ?? [];
+        public List<short> Musics => field ??= WireJson.ReadCodes<short>(model.musicCode);
 
         /// <summary>The daily windows that there are, on the date on which <see cref="IsAvaliablePlay"/> last laid them out.</summary>
         public IReadOnlyList<Term> PlayableTerms { get; private set; } = [];

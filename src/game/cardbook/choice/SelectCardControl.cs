@@ -17,7 +17,7 @@ public static class SelectCardControl
         internal Data(SelectCardData model)
         {
             this.model = model;
-            int[] groups = WireJson.Read<int[]>(model.groupData is { Length: > 0 } list ? list : "[]") ?? [];
+            List<int> groups = WireJson.ReadCodes<int>(model.groupData);
             CardList =
             [
                 .. CardControl.Map.Values

@@ -20,7 +20,7 @@ public static partial class CardBookControl
         set => (field, badgeGoList) = (value, null);
     } = "[901,902]";
 
-    public static short[] BadgeGoList => badgeGoList ??= WireJson.Read<short[]>(BadgeGo) ?? [];
+    public static short[] BadgeGoList => badgeGoList ??= [.. WireJson.ReadCodes<short>(BadgeGo)];
     public static bool IsAddLimitedThemePoint { get; set; }
 
     public static bool IsOpened => MyInfo != null;

@@ -14,7 +14,7 @@ public static class CardPackYearControl
         public string Name => row.name ?? "";
 
         public PaymentCategory Category => row.category;
-        public List<int> ThemeList { get; } = WireJson.Read<List<int>>(row.themeList is { Length: > 0 } themes ? themes : "[]") ?? [];
+        public List<int> ThemeList { get; } = WireJson.ReadCodes<int>(row.themeList);
 
         /// <summary>A year's packs of 10 and of 30 may have an icon of their own.</summary>
         public WWWFile.DownloadPath? GetIconPath(int count)

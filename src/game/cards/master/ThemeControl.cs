@@ -17,7 +17,7 @@ public static class ThemeControl
         {
             this.model = model;
 
-            foreach (short badge in WireJson.Read<short[]>(model.cardbookMarkCode is { Length: > 0 } marks ? marks : "[]") ?? [])
+            foreach (short badge in WireJson.ReadCodes<short>(model.cardbookMarkCode))
             {
                 CardBookMarkList.Add(ExtraResourceControl.FindPath(badge));
                 CardBookGoList.Add(CardBookControl.BadgeGoList.Contains(badge));

@@ -1,3 +1,4 @@
+using Glimmerix.App;
 using Glimmerix.Ui;
 
 namespace Glimmerix.League;
@@ -50,7 +51,6 @@ public sealed class WeekCountdown : Component, IEachFrame
             return;
 
         shown = seconds;
-        TimeSpan left = TimeSpan.FromSeconds(shown);
-        remainingTime.Text = $"{left.Days:D2}:{left.Hours:D2}:{left.Minutes:D2}:{left.Seconds:D2}";
+        remainingTime.Text = TimeControl.GetClockString(TimeSpan.FromSeconds(shown));
     }
 }

@@ -9,11 +9,9 @@ public static class LiveThemePackageDataControl
     public sealed class Data(LiveThemePackageData model)
     {
         public short Code => model.code;
-        public List<short> LiveThemeCardList => Codes(model.liveThemeID);
-        public List<short> LiveThemeSoundList => Codes(model.liveThemeSoundID);
-        public List<short> LiveThemeLivePhotoList => Codes(model.liveThemeGifID);
-
-        static List<short> Codes(string? json) => string.IsNullOrEmpty(json) ? [] : WireJson.Read<List<short>>(json) ?? [];
+        public List<short> LiveThemeCardList => WireJson.ReadCodes<short>(model.liveThemeID);
+        public List<short> LiveThemeSoundList => WireJson.ReadCodes<short>(model.liveThemeSoundID);
+        public List<short> LiveThemeLivePhotoList => WireJson.ReadCodes<short>(model.liveThemeGifID);
     }
 
     static readonly ContentTable<short, LiveThemePackageData, Data> table = new(static row => new Data(row));

@@ -1,4 +1,3 @@
-using System.Text.Json;
 using Glimmerix.Content;
 using Glimmerix.Net;
 using Glimmerix.Storage;
@@ -46,17 +45,11 @@ public static class LobbyBgDataControl
     public static void Open()
     {
         table.Open();
-        DefaultBGList = string.IsNullOrWhiteSpace(DefaultBG) ? [] : ReadCodes(DefaultBG);
+        DefaultBGList = WireJson.ReadCodes<short>(DefaultBG);
         DefaultBGData = [.. DefaultBGList.Select(table.Find).OfType<Data>()];
     }
 
     public static void Close() => table.Close();
 
     public static Data? Find(int code) => code == (short)code ? table.Find((short)code) : null;
-
-    static List<short> ReadCodes(string list)
-    {
-        using JsonDocument codes = JsonDocument.Parse(list);
-        return [.. codes.RootElement.EnumerateArray().Select(static code => code.GetInt16())];
-    }
 }

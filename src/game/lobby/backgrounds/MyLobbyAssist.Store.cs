@@ -138,7 +138,7 @@ public sealed partial class MyLobbyAssist
             GroupTiles.Open(new ChangeGroupPopup.Params
             {
                 icon = icon, title = title, itemCount = tiles.Length,
-                createItemCallback = (_, index, tile) => ShowGroupTile(tile, tiles[index]),
+                createItemCallback = (_, index, tile) => GroupTiles.Show(tile, tiles[index], SelectedGroupId),
                 groupClickedCallback = (popup, index, _) => OnTile(popup, tiles[index]),
             }, entries, parent, _ =>
             {
@@ -161,21 +161,6 @@ public sealed partial class MyLobbyAssist
             callback(SelectedGroupId);
             popup.Close();
         }
-    }
-
-    static void ShowGroupTile(SceneObject tile, GroupItem? entry)
-    {
-        if (entry != null)
-        {
-            GroupTiles.Show(tile, entry).Frame(entry.Holds(SelectedGroupId));
-            return;
-        }
-
-        Profile face = GroupTiles.FaceOf(tile);
-        face.UpdateFace(null, isAllTexture: true);
-        face.UpdateProfileName(Say(COMMON_ALL));
-        face.UpdateMajor(false);
-        face.Frame(SelectedGroupId == AllGroups);
     }
 
     public static void OpenMyLobbyStoreDetailPopup(int index, MyLobbyStorePopup storePopup, Action? callBack) =>

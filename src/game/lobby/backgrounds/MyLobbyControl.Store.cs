@@ -1,5 +1,6 @@
 using Glimmerix.Accounts;
 using Glimmerix.App;
+using Glimmerix.Music;
 using Glimmerix.Net;
 using Glimmerix.Platforms;
 using Glimmerix.Rewards;
@@ -15,7 +16,7 @@ namespace Glimmerix.Lobby;
 // The list that the background stores show, and buying from it.
 public static partial class MyLobbyControl
 {
-    public const int AllGroups = -1;
+    public const int AllGroups = ChangeGroupAssist.NoGroup;
 
     const string Connecting = "08_connecting";
 

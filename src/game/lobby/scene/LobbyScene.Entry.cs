@@ -165,7 +165,6 @@ public sealed partial class LobbyScene
         ViewControl.OpenPopup("Custom/Popup_StarLeague_Ranking", p, (_, _) => OpenStarRewardReceiptPopup(reward.RewardList));
     }
 
-    // The two steps of the attendance sheets are left out on this visit.
     void OpenStarRewardReceiptPopup(List<ProvideControl.Data> granted) => CardBookControl.RegistWithProvideList(granted, _ =>
     {
         ProvideControl.Clear();
@@ -249,7 +248,7 @@ public sealed partial class LobbyScene
             {
                 MessageControl.IsNewMark = false;
                 SetQuorvaAccountEvent();
-            });
+            }, failed: SetQuorvaAccountEvent);
         });
     }
 

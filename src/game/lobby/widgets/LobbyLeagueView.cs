@@ -38,7 +38,7 @@ public sealed class LobbyLeagueView : View
     public void SetData(int maxCount, Func<int, RankingItem.Params> getParam) => list.Show<LobbyLeagueCellView>(maxCount, (cell, index) =>
         cell.SetItem(() => getParam(index), () => DoEvent(EVENT.Item, cell.Object)));
 
-    public void UpdateRemainingTime(TimeSpan span) => remainingTime.Text = $"{span.Days:D2}:{span.Hours:D2}:{span.Minutes:D2}:{span.Seconds:D2}";
+    public void UpdateRemainingTime(TimeSpan span) => remainingTime.Text = TimeControl.GetClockString(span);
 
     public override void Refresh() => list.Scroller.Refresh();
 }

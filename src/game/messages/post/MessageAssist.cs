@@ -17,7 +17,9 @@ public sealed partial class MessageAssist
     MessageListPopup? popup;
 
     /// <param name="callback">When the list closes; never when it couldn't be fetched.</param>
-    public static void Open(Popup.OnResultCallback? callback) => (Instance ??= new MessageAssist()).Start(callback);
+    /// <param name="failed">Then this is called, for an opener that waits.</param>
+    public static void Open(Popup.OnResultCallback? callback, Action? failed = null) =>
+        (Instance ??= new MessageAssist()).Start(callback, failed);
 
     public static void Close()
     {
@@ -25,7 +27,7 @@ public sealed partial class MessageAssist
         Instance = null;
     }
 
-    void Start(Popup.OnResultCallback? callback)
+    void Start(Popup.OnResultCallback? callback, Action? failed)
     {
         LoadingIndicator.ActiveWithSmooth();
         MessageControl.GetMessageList(true, result =>
@@ -33,7 +35,10 @@ public sealed partial class MessageAssist
             LoadingIndicator.Complete();
             MessageControl.IsOpenMessagePopup = true;
             if (result != OK)
+            {
+                failed?.Invoke();
                 return;
+            }
 
             MessageControl.MessageListSaveForClient();
             popup = ViewControl.OpenPopup(MessageListPopup.Template, MessageDataToMessageParam(), callback, loaded =>

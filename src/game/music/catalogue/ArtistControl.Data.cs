@@ -34,7 +34,7 @@ public static partial class ArtistControl
                 AssetControl.AddDownloadPath(LargeEmptyImagePath);
             }
 
-            IssueThemeCode = ArtistType > OrdinaryType ? CodeList.Read(row.issueThemeCode, $"issueThemeCode of artist {Code}") : [];
+            IssueThemeCode = ArtistType > OrdinaryType ? WireJson.ReadCodes<int>(row.issueThemeCode) : [];
         }
 
         public int Code => model.code32;

@@ -1,4 +1,5 @@
 using Glimmerix.App;
+using Glimmerix.Net;
 using Glimmerix.Session;
 
 namespace Glimmerix.Music;
@@ -66,7 +67,7 @@ public static partial class MusicControl
         List<ArtistControl.Data> FindSingers()
         {
             List<ArtistControl.Data> singers = [];
-            foreach (int code in CodeList.Read(model.artistCode, $"artistCode of song {Code}"))
+            foreach (int code in WireJson.ReadCodes<int>(model.artistCode))
             {
                 if (ArtistControl.Find(code) is { } singer)
                     singers.Add(singer);

@@ -3,7 +3,6 @@ using Glimmerix.App;
 using Glimmerix.CardBooks;
 using Glimmerix.Cards;
 using Glimmerix.LiveThemes;
-using Glimmerix.Lobby;
 using Glimmerix.Storage;
 using GroupItem = Glimmerix.Cards.InventoryControl.GroupItem;
 
@@ -118,7 +117,7 @@ public sealed partial class ChangeGroupAssist
     {
         List<GroupItem?> items = isAll ? [null, .. tiles] : [.. tiles];
         p.itemCount = items.Count;
-        p.createItemCallback = ((_, index, tile) => ShowTile(tile, items[index])) + p.createItemCallback;
+        p.createItemCallback = ((_, index, tile) => GroupTiles.Show(tile, items[index], selectGroupCode)) + p.createItemCallback;
         p.groupClickedCallback = (popup, index, _) =>
         {
             if (items[index] is { IsSubGroup: true } major)
@@ -131,21 +130,6 @@ public sealed partial class ChangeGroupAssist
             popup.Close();
         };
         GroupTiles.Open(p, tiles, parent, _ => Leave(parent), template);
-    }
-
-    void ShowTile(SceneObject tile, GroupItem? entry)
-    {
-        if (entry != null)
-        {
-            GroupTiles.Show(tile, entry).Frame(entry.Holds(selectGroupCode));
-            return;
-        }
-
-        Profile face = GroupTiles.FaceOf(tile);
-        face.UpdateFace(null, true);
-        face.UpdateProfileName(LocaleControl.GetString(LocaleCodes.COMMON_ALL));
-        face.UpdateMajor(false);
-        face.Frame(selectGroupCode == NoGroup);
     }
 
     void Leave(Popup? parent)

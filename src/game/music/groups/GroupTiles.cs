@@ -1,6 +1,7 @@
 using Glimmerix.App;
 using Glimmerix.Content;
 using Glimmerix.Lobby;
+using Glimmerix.Storage;
 using GroupItem = Glimmerix.Cards.InventoryControl.GroupItem;
 
 namespace Glimmerix.Music;
@@ -30,6 +31,22 @@ static class GroupTiles
         face.UpdateProfileName(entry.ProfileGroupName);
         face.UpdateMajor(entry.IsSubGroup);
         return face;
+    }
+
+    /// <summary>Frames the tile if it holds the chosen group. No entry stands for all groups.</summary>
+    public static void Show(SceneObject tile, GroupItem? entry, int chosenGroup)
+    {
+        if (entry != null)
+        {
+            Show(tile, entry).Frame(entry.Holds(chosenGroup));
+            return;
+        }
+
+        Profile face = FaceOf(tile);
+        face.UpdateFace(null, isAllTexture: true);
+        face.UpdateProfileName(LocaleControl.GetString(LocaleCodes.COMMON_ALL));
+        face.UpdateMajor(false);
+        face.Frame(chosenGroup == ChangeGroupAssist.NoGroup);
     }
 
     public static void Frame(this Profile face, bool isSelected) => face.UpdateTier(isSelected ? Profile.SelectedTier : Profile.NormalTier);

@@ -27,8 +27,11 @@ public partial class SelectMusicScene
         if (index is { } code)
             KeepSort(code);
 
+        if (SortCodes.IsNotUseFavoriteToggle(ActiveSort))
+            LoginControl.IsFavoriteSort = false;
+
         MusicControl.UpdateDisplayList();
-        UpdateFavoriteToggle(doAnimation: false);
+        UpdateSortBar();
         UpdateSlots();
         if (IsListEmpty && SortEmptyListToDefault())
             return;
@@ -72,7 +75,6 @@ public partial class SelectMusicScene
         }
 
         OnApplySort(null, isShow: true);
-        UpdateSortBar(doAnimation: false);
         return true;
     }
 
@@ -100,7 +102,6 @@ public partial class SelectMusicScene
         }
 
         MusicControl.UpdateDisplayList();
-        UpdateSortBar(doAnimation: false);
     }
 
     void ShowGroups()
@@ -109,8 +110,9 @@ public partial class SelectMusicScene
         SortToDefault();
     }
 
-    void OnFavoriteToggle(bool playFxOff, bool doAnimation)
+    void OnFavoriteToggle()
     {
+        sceneView.sortBar?.animHeart.Play();
         bool turnsOn = !LoginControl.IsFavoriteSort;
         if (turnsOn && (Option == OPTION.Group ? InventoryControl.FavoriteCount : MusicControl.FavoriteCount) == 0)
         {
@@ -119,37 +121,24 @@ public partial class SelectMusicScene
         }
 
         LoginControl.IsFavoriteSort = turnsOn;
-        if (!playFxOff)
-            PlayHeart(turnsOn);
-        OnApplySort(null, doAnimation);
-        UpdateSortBar(doAnimation);
+        PlayHeart(turnsOn);
+        OnApplySort(null, isShow: true);
     }
 
     static void PlayHeart(bool isOn) => SoundFx.Play(isOn ? AssetControl.SOUND_HEART_ON : AssetControl.SOUND_CANCEL);
 
-    void UpdateFavoriteToggle(bool doAnimation)
-    {
-        bool isEnable = !SortCodes.IsNotUseFavoriteToggle(ActiveSort);
-        if (!isEnable && LoginControl.IsFavoriteSort)
-        {
-            LoginControl.IsFavoriteSort = false;
-            MusicControl.UpdateDisplayList();
-        }
-
-        sceneView.sortBar?.UpdateFavoriteToggle(isEnable, doAnimation);
-        sceneView.sortBar?.btnSelectGroup.Object.Active = Option == OPTION.Group;
-    }
-
     static bool HasWorldLists => Option == OPTION.Music && !LoginControl.IsFavoriteSort;
 
-    void UpdateSortBar(bool doAnimation)
+    void UpdateSortBar()
     {
-        UpdateFavoriteToggle(doAnimation);
-        sceneView.sortBar?.UpdateDisableGroupButtons(!HasWorldLists);
-        UpdateFavoriteConditionLocale();
-    }
+        if (sceneView.sortBar is not { } bar)
+            return;
 
-    void UpdateFavoriteConditionLocale() => sceneView.sortBar?.ShowCondition(SortCodes.Title(ActiveSort), SortCodes.Name(ActiveSort));
+        bar.UpdateFavoriteToggle(isEnable: !SortCodes.IsNotUseFavoriteToggle(ActiveSort));
+        bar.btnSelectGroup.Object.Active = Option == OPTION.Group;
+        bar.UpdateDisableGroupButtons(!HasWorldLists);
+        bar.ShowCondition(SortCodes.Title(ActiveSort), SortCodes.Name(ActiveSort));
+    }
 
     void OnFavoriteSelect(SortBar.Entry entry)
     {
@@ -202,7 +191,6 @@ public partial class SelectMusicScene
     {
         Option = SortCodes.IsGroupType(code) ? OPTION.Group : OPTION.Music;
         OnApplySort(code, isShow: true);
-        UpdateSortBar(doAnimation: false);
     }
 
     void MarkSong(short musicCode, bool isFavorite)

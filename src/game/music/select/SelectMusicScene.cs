@@ -45,7 +45,6 @@ public partial class SelectMusicScene : Scene
         Subscribe();
         BindEvents();
         SetStartBtn();
-        UpdateFavoriteConditionLocale();
 
         LoadingIndicator.Complete();
         Fade.Close();
@@ -105,11 +104,7 @@ public partial class SelectMusicScene : Scene
         On(EVENT.First, OnFirst);
         On(EVENT.SelectGroup, OnSelectGroup);
         On(EVENT.WeeklyLeague, OnWeeklyLeague);
-        On(EVENT.FavoriteToggle, () =>
-        {
-            OnFavoriteToggle(playFxOff: false, doAnimation: true);
-            UpdateFavoriteToggle(doAnimation: true);
-        });
+        On(EVENT.FavoriteToggle, OnFavoriteToggle);
         sceneView.BindEvent(EVENT.Difficult, (_, difficult) => OnDifficult((Difficult)difficult!));
         sceneView.BindEvent(EVENT.SortSelect, (_, entry) => OnFavoriteSelect((SortBar.Entry)entry!));
         sceneView.BindEvent(EVENT.Step, (_, step) => OnStep((int)step!));
@@ -174,7 +169,7 @@ public partial class SelectMusicScene : Scene
 
         // A filter by counts or favourites had nothing to show until now.
         GameControl.UnlockMission.Update();
-        UpdateSortBar(doAnimation: true);
+        sceneView.sortBar?.animHeart.Play();
         AfterNextFrame(() =>
         {
             LoadingIndicator.Complete();

@@ -1,4 +1,5 @@
 using System.Reflection;
+using System.Runtime.CompilerServices;
 using System.Text.Encodings.Web;
 using System.Text.Json;
 using System.Text.Json.Nodes;
@@ -41,6 +42,20 @@ public static class WireJson
         {
             DebugX.LogWarning($"A reply is no {typeof(T).Name}: {error.Message}");
             return default;
+        }
+    }
+
+    /// <summary>Reads a table's cell that lists codes. Anything else lists none: a bad row must not cost the table.</summary>
+    public static List<T> ReadCodes<T>(string? cell, [CallerArgumentExpression(nameof(cell))] string column = "") where T : struct
+    {
+        try
+        {
+            return string.IsNullOrWhiteSpace(cell) ? [] : Read<List<T>>(cell) ?? [];
+        }
+        catch (Exception error) when (error is JsonException or FormatException)
+        {
+            Log.Warning($"{column} is no list of codes: {cell}");
+            return [];
         }
     }
 

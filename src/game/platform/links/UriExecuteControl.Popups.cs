@@ -202,7 +202,7 @@ public static partial class UriExecuteControl
     }
 
     static void OpenLobbyBgStore(Link link) => MyLobbyAssist.EventBannerOpenBgStore(link.Ok);
-    static void OpenPostBoxPopup(Link link) => MessageAssist.Open((_, answer) => link.Answer(answer.isOk));
+    static void OpenPostBoxPopup(Link link) => MessageAssist.Open((_, answer) => link.Answer(answer.isOk), () => link.Answer(false));
     static void OpenEventBannerPopup(Link link) => EventBannersAssist.Open(link.Ok);
     static void OpenSignupPopup(Link link) => SignUpAssist.Open(link.Answer);
     static void OpenMusicBattlePopup(Link link) => MusicBattleAssist.Open(link.Ok, ClosePopups, false);

@@ -1,4 +1,3 @@
-using System.Text.Json;
 using Glimmerix.App;
 using Glimmerix.Content;
 using Glimmerix.Net;
@@ -43,9 +42,8 @@ public static class ShareHashtagControl
     }
 
     /// <summary>One to a line.</summary>
-    public static string FindCurrentHashtag() => Current()?.HashtagCode is { } codes
-        ? string.Join('\n', (JsonSerializer.Deserialize<int[]>(codes) ?? []).Select(static code => LocaleControl.GetString(code)))
-        : "";
+    public static string FindCurrentHashtag() =>
+        string.Join('\n', WireJson.ReadCodes<int>(Current()?.HashtagCode).Select(static code => LocaleControl.GetString(code)));
 
     public static string FindCurrentMarketLink() => Current() is { } row ? LocaleControl.GetString(row.MarketLocale) + row.MarketLink : "";
 

@@ -23,7 +23,7 @@ public static class RecommendStoreControl
             new(row.descriptionImage, AssetPathControl.PATH_FOLDER_IMAGE_STORE_RECOMMNEND, row.code, after: "_s_d");
 
         /// <summary>It is offered once one of these packages has been bought.</summary>
-        public List<short> LinkCodes { get; } = Shelves.Codes(row.linkData);
+        public List<short> LinkCodes { get; } = WireJson.ReadCodes<short>(row.linkData);
 
         public override short PaymentIcon => model.paymentIcon ?? -1;
         public override bool OneDaySell => model.onedaySell ?? false;

@@ -1,5 +1,4 @@
 using System.Globalization;
-using System.Text.Json;
 using Glimmerix.App;
 using Glimmerix.Content;
 using Glimmerix.Net;
@@ -34,19 +33,6 @@ static class Shelves
     {
         DateTime now = TimeControl.CurrentTime;
         return shown.Exists(row => !row.IsDisplayed(now)) || hidden.Exists(row => row.IsDisplayed(now));
-    }
-
-    /// <summary>A cell that lists codes as JSON. One that doesn't lists none.</summary>
-    public static List<short> Codes(string? cell)
-    {
-        try
-        {
-            return string.IsNullOrEmpty(cell) ? [] : WireJson.Read<List<short>>(cell) ?? [];
-        }
-        catch (JsonException)
-        {
-            return [];
-        }
     }
 
     /// <summary>A banner has an address and a folder for Korean, and others for every other language.</summary>

@@ -33,7 +33,7 @@ public static class StoreMenuControl
         public string TapName => Say(model.tabName);
         public StorePopup.TYPE StoreType => (StorePopup.TYPE)model.storeType;
         public StoreMunuBadgeType BadgeIconType => (StoreMunuBadgeType)model.badgeIcon;
-        public List<short> PointRewardIDList { get; } = Shelves.Codes(row.pointRewardID);
+        public List<short> PointRewardIDList { get; } = WireJson.ReadCodes<short>(row.pointRewardID);
 
         /// <summary>Whether an advert would pay for one of its packs now.</summary>
         public bool IsFree => (STORECODE)Code switch

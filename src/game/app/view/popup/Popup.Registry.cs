@@ -19,7 +19,7 @@ public partial class Popup
     static readonly LinkedList<Popup> opened = [];
     static bool Active_ = true, ScreenLocked;
 
-    /// <summary>Raised with true when a popup hides the scene, and with false whenever one closes.</summary>
+    /// <summary>Raised with true when a popup hides the scene, and with false when it does so no longer.</summary>
     public static event Action<bool>? OnPopupShowEvents;
 
     // What the shared buttons sound like; the top bar sets them.
@@ -52,8 +52,8 @@ public partial class Popup
             {
                 if (popup.IsDestroyed)
                     opened.Remove(popup);
-                else if (popup.IsOpened)
-                    OnPopupShowEvents?.Invoke(value);
+                else
+                    popup.UpdateSceneHiding();
             }
         }
     }

@@ -12,7 +12,7 @@ public partial class Popup : View
 {
     protected Params? paramBuffer;
     protected Result result = null!;
-    bool isDestroy, isStart;
+    bool isDestroy, isStart, hidesScene;
 
     public bool IsOpened { get; private set; }
 
@@ -90,8 +90,7 @@ public partial class Popup : View
             return;
 
         HidePopupBase();
-        if (Active_ && p.hideScene)
-            OnPopupShowEvents?.Invoke(true);
+        UpdateSceneHiding();
 
         try
         {
@@ -155,8 +154,17 @@ public partial class Popup : View
         Guarded.Call(() => callback?.Invoke(this, result));
         Guarded.Call(OnClose);
         VisibleMessage = true;
-        if (Active_)
-            OnPopupShowEvents?.Invoke(false);
+        UpdateSceneHiding();
+    }
+
+    /// <summary>Those that hide the scene are counted, so a popup takes back only what it has said itself.</summary>
+    void UpdateSceneHiding()
+    {
+        if (hidesScene != (Active_ && IsOpened && isStart && paramBuffer is { hideScene: true }))
+        {
+            hidesScene = !hidesScene;
+            OnPopupShowEvents?.Invoke(hidesScene);
+        }
     }
 
     /// <summary>Closes the popup without an answer.</summary>

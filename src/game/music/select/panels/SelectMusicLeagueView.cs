@@ -15,6 +15,6 @@ public sealed class SelectMusicLeagueView : View
             return;
 
         shownSeconds = (long)left.TotalSeconds;
-        remainingTime.Text = $"{left.Days:D2}:{left.Hours:D2}:{left.Minutes:D2}:{left.Seconds:D2}";
+        remainingTime.Text = TimeControl.GetClockString(left);
     }
 }

@@ -25,14 +25,12 @@ public sealed class SortBar : View
 
     public void ShowCondition(string title, string name) => (sortTitle.Text, sortName.Text) = (title, name);
 
-    public void UpdateFavoriteToggle(bool isEnable, bool doAnimation)
+    public void UpdateFavoriteToggle(bool isEnable)
     {
         favorite.Show(isEnable && LoginControl.IsFavoriteSort);
         (favorite.Button.Interactable, favorite.Icon.Color) = (isEnable, Palette.Coral);
         if (!isEnable)
             favorite.Icon.Color = favorite.Label.Color = ButtonLook.Secondary.OnNight.DisabledText;
-        if (doAnimation)
-            animHeart.Play();
     }
 
     public void UpdateDisableGroupButtons(bool isDisabled)
