@@ -59,6 +59,13 @@ public sealed class LocalServer : IDisposable
         return new LocalServer(Process.Start(start)!);
     }
 
+    /// <summary>Sets all of the game's addresses to those of a server like this one.</summary>
+    public static void LeadTo(Uri server)
+    {
+        foreach ((string variable, string path) in Addresses)
+            Environment.SetEnvironmentVariable(variable, new Uri(server, path).ToString());
+    }
+
     /// <summary>The server ends when its input does: also when this program is killed.</summary>
     public void Dispose()
     {
@@ -76,9 +83,7 @@ public sealed class LocalServer : IDisposable
             if (!line.StartsWith(Greeting, StringComparison.Ordinal))
                 continue;
 
-            var address = new Uri(line[Greeting.Length..]);
-            foreach ((string variable, string path) in Addresses)
-                Environment.SetEnvironmentVariable(variable, new Uri(address, path).ToString());
+            LeadTo(new Uri(line[Greeting.Length..]));
             return;
         }
 

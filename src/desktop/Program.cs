@@ -13,6 +13,7 @@ try
     {
         [] => Play(),
         ["seasoned"] => SeasonedStart.InThrowAwayHome(() => Play(SeasonedStart.SignIn)),
+        ["join", var address] when Uri.TryCreate(address, UriKind.Absolute, out Uri? server) => Join(server),
         [var link] when link.Contains("://") => LinkPipe.Send(link) ? 0 : Play(() => DeepLinkControl.DataParse(link)),
         ["notification", var number] when int.TryParse(number, out int id) => PlayFromNotification(id),
         ["narrate"] => Play(Narration.Follow),
@@ -22,7 +23,7 @@ try
         ["chart", var file, var from] when int.TryParse(from, out int tick) => PlayChart(new IngameView.ToolChart(file, tick)),
         ["gallery", .. var names] => ShowGallery(names.FirstOrDefault()),
         _ => throw new ArgumentException(
-            $"The game knows no \"{args[0]}\": start it with nothing, a link, seasoned, chart 4|7|13, chart FILE [TICK], gallery [NAME], "
+            $"The game knows no \"{args[0]}\": start it with nothing, a link, seasoned, join ADDRESS, chart 4|7|13, chart FILE [TICK], gallery [NAME], "
             + "narrate or times"),
     };
 }
@@ -31,6 +32,14 @@ catch (Exception e) when (e is NoWindowException or InvalidOperationException or
     // What a person can mend, in one line.
     Console.Error.WriteLine(e.Message);
     return 1;
+}
+
+static int Join(Uri server)
+{
+    LocalServer.LeadTo(server);
+    if (server.IsLoopback)
+        Device.Network = NetworkReach.Local;
+    return Play();
 }
 
 static int PlayFromNotification(int id)
