@@ -198,6 +198,17 @@ public sealed class PopupTests : GameStage
     }
 
     [Fact]
+    public void APopupThatDoesNotHideTheSceneLeavesItHiddenBehindAnother()
+    {
+        List<bool> shown = [];
+        Popup.OnPopupShowEvents += shown.Add;
+        Open();
+        Open(p: new Popup.Params { hideScene = false }).Close();
+        Popup.OnPopupShowEvents -= shown.Add;
+        Assert.Equal([true], shown);
+    }
+
+    [Fact]
     public void ForcedClosingGoesByKind()
     {
         Popup a = Open(tag: "a"), first = Open(Stubborn, tag: "first"), second = Open(Stubborn, tag: "second"), b = Open(tag: "b");

@@ -206,7 +206,6 @@ public sealed class StoreBuying
         game.Back();
         game.WaitForStore();
         Assert.False(game.Product(10).storebutton.Interactable);
-        Assert.True(SceneControl.IsHideScene, "The till has brought the lobby back behind the store");
 
         game.ComeBackAfter(TimeSpan.FromDays(4));
         game.ReachLobby();
