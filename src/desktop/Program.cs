@@ -1,3 +1,4 @@
+using System.Globalization;
 using System.Runtime;
 using Glimmerix.App;
 using Glimmerix.Desktop;
@@ -6,6 +7,9 @@ using Glimmerix.Native;
 using Glimmerix.Net;
 using Glimmerix.Platforms;
 using Glimmerix.Play;
+
+// Numbers and dates are written alike on every machine, whatever its calendar and its signs. Only its language counts.
+CultureInfo.DefaultThreadCurrentCulture = CultureInfo.InvariantCulture;
 
 try
 {

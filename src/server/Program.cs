@@ -1,4 +1,8 @@
+using System.Globalization;
 using Glimmerix.Server;
+
+// Stored days, tables and drawings are written alike on every machine, whatever its calendar and its decimal sign.
+CultureInfo.DefaultThreadCurrentCulture = CultureInfo.InvariantCulture;
 
 GameServer server;
 try

@@ -20,6 +20,22 @@ public class LocalServerTests
     }
 
     [Fact]
+    public async Task StartsOnAMachineWithOtherSignsAndAnotherCalendar()
+    {
+        string? usual = Environment.GetEnvironmentVariable("LC_ALL");
+        Environment.SetEnvironmentVariable("LC_ALL", "ar_SA.UTF-8");
+        try
+        {
+            using LocalServer server = LocalServer.StartUnlessSet()!;
+            await server.Connected;
+        }
+        finally
+        {
+            Environment.SetEnvironmentVariable("LC_ALL", usual);
+        }
+    }
+
+    [Fact]
     public void AnotherServerNeverSeesOrChangesTheOwnAccount()
     {
         string home = Path.Combine(TestProcess.Folder, "two-servers");

@@ -1,3 +1,4 @@
+using System.Globalization;
 using System.Runtime.CompilerServices;
 
 namespace Glimmerix.Tests;
@@ -18,6 +19,8 @@ static class TestProcess
     [ModuleInitializer]
     internal static void Start()
     {
+        // As in the two programs, whose code runs here.
+        CultureInfo.DefaultThreadCurrentCulture = CultureInfo.InvariantCulture;
         Environment.SetEnvironmentVariable("GLIMMERIX_HOME", Path.Combine(Folder, "home"));
         Environment.SetEnvironmentVariable("GLIMMERIX_SERVER_DATA", Path.Combine(Folder, "server"));
         Environment.SetEnvironmentVariable("GLIMMERIX_SERVER_PICTURES", Media);

@@ -112,10 +112,12 @@ public static partial class SystemControl
             Log.Warning(exception);
         }
 
-        if (isBackPressed)
-            SceneControl.Back();
+        if (!isBackPressed)
+            return;
 
+        // First, so that a screen which fails at it isn't asked again in every frame.
         isBackPressed = false;
+        SceneControl.Back();
     }
 
     /// <summary>Starts the game anew from its first scene.</summary>

@@ -88,9 +88,7 @@ public static class LobbyBgStoreDataControl
     }
 
     /// <summary>Whether a sale of that menu has started since the player last looked. What is no time counts as long ago.</summary>
-    public static bool HasNewItem(string? checktime, short storemenuid)
-    {
-        DateTime looked = DateTime.TryParse(checktime, System.Globalization.CultureInfo.InvariantCulture, out DateTime time) ? time : DateTime.MinValue;
-        return DisplayList.Values.Any(product => product.StoreMenuID == storemenuid && TimeControl.UnixMsToDateTime(product.StartAt) > looked);
-    }
+    public static bool HasNewItem(string? checktime, short storemenuid) =>
+        DisplayList.Values.Where(product => product.StoreMenuID == storemenuid)
+            .Select(static product => TimeControl.UnixMsToDateTime(product.StartAt)).HaveBegunSince(checktime);
 }

@@ -112,6 +112,12 @@ public sealed class ChangeProfileNewPopup : Popup
         flow?.Invoke(index);
     }
 
+    public override void OnBack()
+    {
+        SoundFx.Play(AssetControl.SOUND_CANCEL);
+        base.OnBack();
+    }
+
     public void SetState(TYPE type)
     {
         bool isFirst = type == TYPE.ProfileSelect;

@@ -1,3 +1,4 @@
+using System.Globalization;
 using Glimmerix.Accounts;
 using Glimmerix.App;
 using Glimmerix.Net;
@@ -15,7 +16,8 @@ public static partial class MusicControl
     /// <summary>Gives each song its place in the alphabet, and leaves that order as the display list, hidden songs included.</summary>
     public static void SortAlphabetCache()
     {
-        DisplayList = [.. Offered().OrderBy(static song => song.MusicName, StringComparer.CurrentCulture)];
+        var alphabet = StringComparer.Create(CultureInfo.CurrentUICulture, ignoreCase: false);
+        DisplayList = [.. Offered().OrderBy(static song => song.MusicName, alphabet)];
         for (int i = 0; i < DisplayList.Count; i++)
             DisplayList[i].IndexAlphabet = (short)i;
     }

@@ -4,6 +4,7 @@ using Glimmerix.Music;
 using Glimmerix.Net;
 using Glimmerix.Rewards;
 using Glimmerix.Storage;
+using Glimmerix.Stores;
 
 namespace Glimmerix.Pass;
 
@@ -73,12 +74,9 @@ public static class ArtistStoreDataControl
     }
 
     /// <summary>Whether a sale of a menu has begun since a time. After a text that is no time, all have.</summary>
-    public static bool HasNewItem(string? checktime, int storemenuid)
-    {
-        DateTime seen = DateTime.TryParse(checktime, out DateTime time) ? time : DateTime.MinValue;
-        return table.All.Where(row => row.StoreMenuID == storemenuid).Select(static row => TimeExtension.MsToDateTime(row.StartAt))
-            .Any(start => start > seen && start <= TimeControl.CurrentTime);
-    }
+    public static bool HasNewItem(string? checktime, int storemenuid) =>
+        table.All.Where(row => row.StoreMenuID == storemenuid).Select(static row => TimeExtension.MsToDateTime(row.StartAt))
+            .HaveBegunSince(checktime);
 
     /// <summary>Whether there is a pack of a member whom the game shows.</summary>
     public static bool IsBuyProduct() => table.All.Any(static row =>

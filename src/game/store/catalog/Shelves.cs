@@ -19,10 +19,13 @@ static class Shelves
         products.Where(product => product.StoreMenuID == menu);
 
     /// <summary>Whether a sale has begun since a time. After a text that is no time, all have.</summary>
-    public static bool HaveBegunSince(this IEnumerable<Term> sales, string? checktime)
+    public static bool HaveBegunSince(this IEnumerable<Term> sales, string? checktime) =>
+        sales.Select(static sale => sale.StartAt).HaveBegunSince(checktime);
+
+    public static bool HaveBegunSince(this IEnumerable<DateTime> starts, string? checktime)
     {
         DateTime seen = DateTime.TryParse(checktime, CultureInfo.InvariantCulture, out DateTime time) ? time : DateTime.MinValue;
-        return sales.Any(sale => sale.StartAt > seen && sale.StartAt <= TimeControl.CurrentTime);
+        return starts.Any(start => start > seen && start <= TimeControl.CurrentTime);
     }
 
     public static bool HasNewItem<T>(this IEnumerable<T> products, string? checktime, short menu) where T : IProduct =>
