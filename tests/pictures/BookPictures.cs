@@ -57,6 +57,15 @@ static class BookPictures
             game.WaitUntil(() => game.CanTouch("BtnPlayVideo"), "The video's end");
         });
 
+        Pictures.Add("card-video-locked", static game =>
+        {
+            game.Give("SpecialCard S #20011");
+            game.TakeRewards();
+            game.OpenCloserLook(20011);
+            game.AgreeToDownload();
+            game.Touch("BtnPlayVideo");
+        });
+
         Pictures.Add("card-3d", static game =>
         {
             game.ComeBackBeforeDawn();

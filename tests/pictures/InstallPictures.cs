@@ -2,6 +2,7 @@ using System.Runtime.CompilerServices;
 using Glimmerix.App;
 using Glimmerix.Content;
 using Glimmerix.Engine;
+using Glimmerix.Storage;
 
 namespace Glimmerix.Tests;
 
@@ -21,6 +22,18 @@ static class InstallPictures
         game.Touch("BtnOk");
         Pictures.AtRest(game, "install-question");
         Device.Network = NetworkReach.Local;
+
+        WWWFile.DownloadPath line = Pass.ArtistPackDataControl.Find(1)!.Files[^1];
+        string url = line.Url;
+        line.SetUrl(url.Replace(".ogg", "-gone.ogg"), line.Version);
+        game.Touch("BtnOk");
+        game.WaitFor(LocaleCodes.FAILED_INSTALL_POP_TITLE);
+        Assert.Contains("-gone.ogg", Assert.Single(Absences.Take()));
+        Pictures.ExpectWarning("-gone.ogg");
+        Pictures.AtRest(game, "install-failed");
+        line.SetUrl(url, line.Version);
+        game.Touch("BtnOk");
+        game.WaitForPopup<DownloadConfirmPopup>();
         game.Touch("BtnOk");
         game.WaitForPopup<GaugePopup>();
         game.WaitUntil(() => game.CanTouch("BtnOk"), "The download's end");

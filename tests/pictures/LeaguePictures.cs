@@ -95,7 +95,9 @@ static class LeaguePictures
         Pictures.Add("star-league-page", static game =>
         {
             game.OpenStarLeagueSongs();
-            game.Touch("BtnStarRanking");
+
+            // No screen asks for this page.
+            LeagueAssist.Open(LeaguePopup.TYPE.GlimmerixLeague, null);
             game.WaitForPopup<LeaguePopup>();
         });
         Pictures.Add("star-league-rewards", static game => game.Touch("BtnStarRewardInfo"));

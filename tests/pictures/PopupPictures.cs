@@ -27,6 +27,18 @@ static class PopupPictures
             game.Touch("BtnStore");
             game.WaitForPopup<Popup>();
         });
+        Pictures.Add("popup-refused", static game =>
+        {
+            game.Server.Answer("Account.getMyLobbyBgList", ResponseCode.EXCEPT);
+            game.Touch("BtnStore");
+            game.WaitForPopup<Popup>();
+        });
+        Pictures.Add("popup-input", static game =>
+        {
+            game.OpenInfoCard();
+            game.Touch("BtnEdit");
+            game.Touch("BtnNicknameEdit");
+        });
         Pictures.Add("popup-full-image", static game =>
         {
             string album = Music.MusicControl.GetData(101)!.model.album!;

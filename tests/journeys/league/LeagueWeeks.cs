@@ -136,7 +136,7 @@ public sealed class LeagueWeeks
         int score = game.OnServer(static call => StarDays.Today(call).Score);
         Assert.True(score > 0);
         Assert.Equal(before + score, GlimmerixLeagueControl.Rank!.TotalScore);
-        game.Touch("BtnStarRanking");
+        LeagueAssist.Open(LeaguePopup.TYPE.GlimmerixLeague, null);
         GlimmerixLeagueView page = game.WaitForPopup<LeaguePopup>().glimmerixLeague;
         game.Touch(GlimmerixLeagueControl.Rank.GetRanking(GlimmerixLeagueControl.Rank.SlotMe - 1).Name);
         game.WaitForPopup<LeagueUserInfoPopup>();

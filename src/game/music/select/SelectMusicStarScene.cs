@@ -41,7 +41,6 @@ public sealed class SelectMusicStarScene : SelectMusicScene
     {
         base.BindEvents();
         On(SelectMusicView.EVENT.RewardInfo, OnRewardInfo);
-        On(SelectMusicView.EVENT.StarRanking, OnRanking);
         sceneView.slotView.BindEvent(SelectMusicSlotView.EVENT.Change, (_, index) => OnChangeMusic((int)index!));
     }
 
@@ -130,12 +129,6 @@ public sealed class SelectMusicStarScene : SelectMusicScene
     {
         GameControl.SelectedDifficult = difficult;
         sceneView.RefreshDifficult(difficult, isMission: false);
-    }
-
-    static void OnRanking()
-    {
-        PlaySelect();
-        LeagueAssist.Open(LeaguePopup.TYPE.GlimmerixLeague, null);
     }
 
     void OnRewardInfo()

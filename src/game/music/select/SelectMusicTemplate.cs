@@ -151,9 +151,7 @@ static class SelectMusicTemplate
     }
 
     static SceneObject LeagueHead(SelectMusicView view) => Pieces.Box(
-        "Head", Text.Header(Word(STARLEAGUE_TITLE), Palette.Paper, TextAlign.Start).Sized(240, Chips.Height).At(0, 1, Left + 68, -Top),
-        Chips.Make("BtnStarRanking", "i-rank", Word(GLIMMERIX_LEAGUE_RANKING), 132, () => view.DoEvent(EVENT.StarRanking, null)).Button
-            .At(0, 1, Left + SongRowTemplates.Width - 272, -Top),
+        "Head", Text.Header(Word(STARLEAGUE_TITLE), Palette.Paper, TextAlign.Start).Sized(320, Chips.Height).At(0, 1, Left + 68, -Top),
         Chips.Make("BtnRewardInfo", "i-gift", Word(SELECT_MUSIC_REWARDS), 132, () => view.DoEvent(EVENT.RewardInfo, null)).Button
             .At(0, 1, Left + SongRowTemplates.Width - 132, -Top)).Filling();
 

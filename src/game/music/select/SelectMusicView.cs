@@ -18,7 +18,7 @@ public sealed class SelectMusicView : SceneView
 
         /// <summary>With the <see cref="Net.Difficult"/>.</summary>
         Difficult,
-        RewardInfo, StarRanking, Challenge, CollectEvent, MusicSceneHelp,
+        RewardInfo, Challenge, CollectEvent, MusicSceneHelp,
 
         /// <summary>With the <see cref="SortBar.Entry"/>.</summary>
         SortSelect,
