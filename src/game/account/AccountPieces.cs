@@ -11,8 +11,6 @@ static class AccountPieces
 
     const float PosterWidth = 340, PosterHeight = 420;
 
-    public static string Say(int text) => LocaleControl.GetString(text);
-
     /// <summary>Fills a large frame with a poster, and beside it with these pieces above the frame's buttons.</summary>
     /// <returns>The poster, which is an empty stage until it gets a picture.</returns>
     public static RawImage BesidePoster(PopupFrame frame, params ReadOnlySpan<SceneObject> pieces)

@@ -2,9 +2,11 @@ using Glimmerix.Storage;
 
 namespace Glimmerix.App;
 
-/// <summary>Texts with places for values.</summary>
+/// <summary>Texts by their codes, and with values in their places. The whole game has these without the class's name.</summary>
 static class LocaleText
 {
+    public static string Say(int code) => LocaleControl.GetString(code);
+
     /// <summary>A translator's slip in a text must not stop what the text is for: then the text is shown as it is.</summary>
     public static string Fill(string text, params object?[] values)
     {

@@ -196,6 +196,4 @@ public sealed partial class MyLobbyAssist
             });
         }
     }
-
-    static string Say(int code) => LocaleControl.GetString(code);
 }

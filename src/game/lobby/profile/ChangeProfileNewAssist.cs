@@ -187,6 +187,4 @@ public sealed class ChangeProfileNewAssist
         completeCallback = null;
         callback?.Invoke(exit, groupCode);
     }
-
-    static string Say(int code) => LocaleControl.GetString(code);
 }

@@ -134,6 +134,4 @@ public sealed class MyRecordInfoPopup : Popup
         base.Destroying();
         ingameImage.Texture = null;
     }
-
-    static string Say(int code) => LocaleControl.GetString(code);
 }

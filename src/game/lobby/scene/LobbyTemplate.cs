@@ -267,6 +267,4 @@ static class LobbyTemplate
         piece.Active = false;
         return piece;
     }
-
-    static string Say(int code) => LocaleControl.GetString(code);
 }

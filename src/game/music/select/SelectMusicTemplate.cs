@@ -82,9 +82,9 @@ static class SelectMusicTemplate
     static SceneObject Sorting(SelectMusicView view)
     {
         Chips.Chip favorite =
-            Chips.Make("BtnFavorite", "i-heart", Word(SELECT_MUSIC_FAVORITES), 136, () => view.DoEvent(EVENT.FavoriteToggle, null));
+            Chips.Make("BtnFavorite", "i-heart", Say(SELECT_MUSIC_FAVORITES), 136, () => view.DoEvent(EVENT.FavoriteToggle, null));
         Chips.Chip groups =
-            Chips.Make("BtnSelectGroup", "i-group", Word(SELECT_MUSIC_SELECT_GROUP_TEXT), 116, () => view.DoEvent(EVENT.SelectGroup, null));
+            Chips.Make("BtnSelectGroup", "i-group", Say(SELECT_MUSIC_SELECT_GROUP_TEXT), 116, () => view.DoEvent(EVENT.SelectGroup, null));
         Chips.Chip order = Chips.Make("BtnSort", "i-sort", "", 264, () => view.sortBar!.SetOpenFavoriteArrow(!view.sortBar.IsPanelOpen));
         Label title = Text.Caption(color: Palette.PaperQuiet).Named("Title").Sized(68, 32).At(0, 0.5f, 40);
         order.Label.Filling(108, 0, 14).Align = TextAlign.Right;
@@ -123,7 +123,7 @@ static class SelectMusicTemplate
         {
             Image ground = Pieces.Shape($"{entry}", Shapes.Ticket(Bite.Medium), Palette.Paper).Sized(264, 52);
             ground.Touchable = true;
-            ground.Object.With(Pieces.Icon(icon).MiddleAt(0, 0.5f, 32), Text.Row(Word(text)).Filling(56, 2, 16, 2))
+            ground.Object.With(Pieces.Icon(icon).MiddleAt(0, 0.5f, 32), Text.Row(Say(text)).Filling(56, 2, 16, 2))
                 .Add(new Button { Clicked = () => view.DoEvent(EVENT.SortSelect, entry) });
             return ground.Object.Add<CanvasGroup>();
         }
@@ -133,7 +133,7 @@ static class SelectMusicTemplate
     static SceneObject Foot(SelectMusicView view)
     {
         Chips.Chip challenge =
-            Chips.Make("BtnChallenge", "i-flame", Word(SELECT_MUSIC_CHALLENGE), 128, () => view.DoEvent(EVENT.Challenge, null));
+            Chips.Make("BtnChallenge", "i-flame", Say(SELECT_MUSIC_CHALLENGE), 128, () => view.DoEvent(EVENT.Challenge, null));
         (challenge.Ground.Color, view.btnChallenge) = (Palette.Badge, challenge.Button);
         view.eventButton = CollectEventButton.Make(168, () => view.DoEvent(EVENT.CollectEvent, null));
         SceneObject waiting = Pieces.Row("Waiting", 8, challenge.Button, view.eventButton).Sized(304, Chips.Height).At(0, 0.5f);
@@ -142,7 +142,7 @@ static class SelectMusicTemplate
         Chips.Chip league = Chips.Make("BtnWeeklyLeague", "i-rank", "", 76, () => view.DoEvent(EVENT.WeeklyLeague, null));
         (league.Icon.Color, view.leagueRankIconNumber) = (Palette.Marigold, league.Label);
         view.toggleRehearsal =
-            Chips.Make("BtnRehearsal", "Metronome", Word(SELECT_MUSIC_PRACTICE), 112, () => view.DoEvent(EVENT.Rehearsal, null));
+            Chips.Make("BtnRehearsal", "Metronome", Say(SELECT_MUSIC_PRACTICE), 112, () => view.DoEvent(EVENT.Rehearsal, null));
         SceneObject always = Pieces.Row(
             "Always", 8, view.toggleRehearsal.Button, league.Button, Round(view, "BtnHelp", "Help", EVENT.MusicSceneHelp),
             Round(view, "BtnFirst", "ChevronDoubleUp", EVENT.First));
@@ -151,8 +151,8 @@ static class SelectMusicTemplate
     }
 
     static SceneObject LeagueHead(SelectMusicView view) => Pieces.Box(
-        "Head", Text.Header(Word(STARLEAGUE_TITLE), Palette.Paper, TextAlign.Start).Sized(320, Chips.Height).At(0, 1, Left + 68, -Top),
-        Chips.Make("BtnRewardInfo", "i-gift", Word(SELECT_MUSIC_REWARDS), 132, () => view.DoEvent(EVENT.RewardInfo, null)).Button
+        "Head", Text.Header(Say(STARLEAGUE_TITLE), Palette.Paper, TextAlign.Start).Sized(320, Chips.Height).At(0, 1, Left + 68, -Top),
+        Chips.Make("BtnRewardInfo", "i-gift", Say(SELECT_MUSIC_REWARDS), 132, () => view.DoEvent(EVENT.RewardInfo, null)).Button
             .At(0, 1, Left + SongRowTemplates.Width - 132, -Top)).Filling();
 
     static Button Round(SelectMusicView view, string name, string icon, EVENT what)
@@ -161,6 +161,4 @@ static class SelectMusicTemplate
         button.Clicked += () => view.DoEvent(what, null);
         return button;
     }
-
-    static string Word(int code) => LocaleControl.GetString(code);
 }

@@ -155,6 +155,4 @@ public sealed partial class StarPassPopup : PassPopup
         BroadcastTunnel<string, object[]>.Notify(BroadcastKey.EventNewMarkRefresh, []);
         base.OnClose();
     }
-
-    static string Say(int code) => LocaleControl.GetString(code);
 }

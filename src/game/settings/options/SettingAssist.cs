@@ -90,8 +90,6 @@ public sealed partial class SettingAssist
         LoadingIndicator.Active();
         SceneControl.OpenScene(SceneControl.SceneId);
     }
-
-    static string Say(int code) => LocaleControl.GetString(code);
     static void Click() => SoundFx.Play(AssetControl.SOUND_SELECT);
 
     static void StepAside(Popup popup)

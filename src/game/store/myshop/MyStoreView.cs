@@ -87,6 +87,4 @@ public sealed class MyStoreView : View, IEachFrame
             ? Say(MYSTORE_TIME_END_TEXT)
             : LocaleText.Fill(MYSTORE_FREE_REFRESH_TIME_FORMAT, (int)left.TotalHours, left.Minutes, left.Seconds);
     }
-
-    static string Say(int code) => LocaleControl.GetString(code);
 }

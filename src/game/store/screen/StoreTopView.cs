@@ -50,6 +50,4 @@ public class StoreTopView : View
         if (group != null)
             artistSort.UpdateFace(group.GroupEmblemPath);
     }
-
-    static string Say(int code) => LocaleControl.GetString(code);
 }

@@ -46,7 +46,7 @@ static class SongPanelTemplate
         Label Standing(string name, int caption)
         {
             Label value = Text.Number(size: 22, align: TextAlign.Left).Named("Value").Filling(8, 2, 0, 18);
-            standings.With(Pieces.Box(name, Text.Caption(Word(caption)).Filling(8, 30), value).Sized(SideWidth, 48));
+            standings.With(Pieces.Box(name, Text.Caption(Say(caption)).Filling(8, 30), value).Sized(SideWidth, 48));
             return value;
         }
     }
@@ -87,7 +87,7 @@ static class SongPanelTemplate
         SceneObject spinner = Pieces.Icon("Loading", Palette.SandLip, 28).Named("Loading").MiddleAt(0.5f, 0, 0, 28);
         spinner.Active = false;
         Image ground = Pieces.Shape(name, Shapes.Ticket(Bite.Small), Palette.PaperInset).Sized(SideWidth, CoverSize / 2 - 3);
-        return ground.Object.With(Text.Caption(Word(caption)).Filling(12, 49, 8, 4), record, spinner).Add(new SelectMusicRecordView
+        return ground.Object.With(Text.Caption(Say(caption)).Filling(12, 49, 8, 4), record, spinner).Add(new SelectMusicRecordView
         {
             profile = face, nickname = holder, score = score, noRecord = none, record = record, loading = spinner,
         });
@@ -97,10 +97,10 @@ static class SongPanelTemplate
     {
         Label score = Text.Number(size: 14).Named("Score").Sized(66, 24).At(1, 0.5f);
         SceneObject normal =
-            Pieces.Box("Normal", Text.Caption(Word(MY_RECORD_SCORE_TITLE), align: TextAlign.Right).Filling(0, 0, 68), score).Filling();
+            Pieces.Box("Normal", Text.Caption(Say(MY_RECORD_SCORE_TITLE), align: TextAlign.Right).Filling(0, 0, 68), score).Filling();
         SceneObject clear = Pieces.Shape("Clear", Shapes.Pill, Palette.Good).Sized(104, 22).At(1, 0.5f, -68).Object.With(
             Pieces.Icon("i-check", Color.White, 14).At(0, 0.5f, 8),
-            Text.Caption(Word(RECORD_CLEARED_TEXT), Color.White, TextAlign.Center).Filling(20));
+            Text.Caption(Say(RECORD_CLEARED_TEXT), Color.White, TextAlign.Center).Filling(20));
         return Pieces.Box("QualifyingScore", normal, clear).Sized(220, 24).At(1, 1, -Margin, -218)
             .Add(new SelectMusicScoreView { score = score, normal = normal, clear = clear });
     }
@@ -135,7 +135,7 @@ static class SongPanelTemplate
         Image lip = Pieces.Shape("Lip", Shapes.Ticket(Bite.Medium), Color.Lerp(color, Palette.Night, 0.35f)).Filling(0, -4, 0, 4);
         Image face = Pieces.Shape("Face", Shapes.Ticket(Bite.Medium), color).Filling();
         Image gleam = Pieces.Picture("Gleam", Shapes.Gleam, Color.White.WithAlpha(0.6f)).Sized(35, 3).At(0, 1, 16, -5);
-        Label text = Text.Button(Word(name)).Sized(112, 26).At(0.5f, 1, 0, -9);
+        Label text = Text.Button(Say(name)).Sized(112, 26).At(0.5f, 1, 0, -9);
         Label remark = Text.Caption(App.LocaleText.Fill(SELECT_MUSIC_LANES, lanes), align: TextAlign.Center).Sized(112, 16)
             .At(0.5f, 1, 0, -34);
         Image[] dots =
@@ -168,7 +168,7 @@ static class SongPanelTemplate
 
         Button Make(string name, ButtonLook look, string? icon = null)
         {
-            TicketButton button = Buttons.Make(look, Word(SELECT_MUSIC_BTN_START), Inner, 72, icon, "c-phones").Named(name)
+            TicketButton button = Buttons.Make(look, Say(SELECT_MUSIC_BTN_START), Inner, 72, icon, "c-phones").Named(name)
                 .At(0.5f, 0, 0, 26);
             Label text = button.Object.FindComponent<Label>("Base/Text")!, price = button.Object.FindComponent<Label>("Base/Price/Text")!;
             (text.FontSize, price.FontSize, price.Align, price.Text) = (26, 20, TextAlign.Left, "1");
@@ -177,6 +177,4 @@ static class SongPanelTemplate
             return button;
         }
     }
-
-    static string Word(int code) => LocaleControl.GetString(code);
 }
