@@ -11,7 +11,6 @@ namespace Glimmerix.Content;
 /// <summary>The media that the services have queued while they opened, and their download.</summary>
 public static partial class AssetControl
 {
-    /// <summary>The question of the size, and the texts that it has without the downloaded ones.</summary>
     const float Mebibyte = 1 << 20;
 
     /// <summary>Smaller downloads need no question, in MiB.</summary>

@@ -115,13 +115,19 @@ public static partial class AssetControl
     public static IEnumerator DeleteNewsOld(Action<bool>? callback)
     {
         yield return null;
+        DeleteNewsOld();
+        callback?.Invoke(true);
+    }
+
+    /// <summary>Deletes the pictures of news and offers that have had their time.</summary>
+    public static void DeleteNewsOld()
+    {
         foreach (string folder in (string[])
         [
             AssetPathControl.PATH_FOLDER_IMAGE_NEWS, AssetPathControl.PATH_FOLDER_IMAGE_UPDATE_NOTICE,
             AssetPathControl.PATH_FOLDER_IMAGE_CASH_PURCHASE_EVENT, AssetPathControl.PATH_FOLDER_IMAGE_STORE_RECOMMNEND,
         ])
             DeleteFilePeriod(folder, SystemControl.SaveNewsFile);
-        callback?.Invoke(true);
     }
 
     /// <summary>Tells that a file was used. The device's refusal goes on to the caller.</summary>

@@ -11,6 +11,7 @@ using Glimmerix.Stores;
 using static Glimmerix.Stores.StoreControl;
 using static Glimmerix.Stores.StoreControl.IAP_RESULT;
 using Choice = Glimmerix.Stores.PracticeStorePopup.Choice;
+using Way = Glimmerix.Accounts.TitleLoginPopup.LOGIN_INDEX;
 
 namespace Glimmerix.Tests;
 
@@ -118,6 +119,21 @@ public sealed class PaymentJourneys
         SystemControl.Reset();
         game.ReachLobby();
         Assert.Equal(3, game.Server.Calls.Count(static call => call == Kinds[0].Check));
+        AssertSettled(game, gained, Package);
+    }
+
+    [Theory]
+    [InlineData(Way.Google)]
+    [InlineData(Way.Membership)]
+    public void A_purchase_left_open_arrives_with_the_first_sign_in_on_another_device(Way way)
+    {
+        using var game = GameRun.Seasoned();
+        game.Link(way);
+        Func<string> gained = CountFromNow(game);
+        Purchase(game, Kinds[0].Buy, Choice.Wait);
+
+        game.ChangeDevice();
+        game.SignInBy(way);
         AssertSettled(game, gained, Package);
     }
 

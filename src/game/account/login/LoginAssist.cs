@@ -101,16 +101,13 @@ public sealed class LoginAssist
         (string email, string password) = (form.GetInputString(0), form.GetInputString(1));
         form.Hide();
         LoadingIndicator.Active();
-        LoginControl.Login(AuthProvider.MEMBERSHIP, SNSPlatformType.NONE, email, password, false, (result, _) =>
+        LoginControl.Login(AuthProvider.MEMBERSHIP, SNSPlatformType.NONE, email, password, false, (result, list) =>
         {
             LoadingIndicator.Complete();
             switch ((ResponseCode)result)
             {
-                case OK when isQuorvaAccount:
-                    form.OnOk();
-                    break;
                 case OK:
-                    OpenLoginSuccessPopup(form.OnOk);
+                    LoginControl.ShowRewards(list, isQuorvaAccount ? form.OnOk : () => OpenLoginSuccessPopup(form.OnOk));
                     break;
                 case IapExcept:
                     OpenIapRecoveryFaieldPopup(static _ => SystemControl.Reset(), true);

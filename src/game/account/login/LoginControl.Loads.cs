@@ -28,13 +28,7 @@ public static partial class LoginControl
 
     static void LoginStep1_DeleteNewsOld(LoginCallback callback)
     {
-        foreach (string folder in (ReadOnlySpan<string>)
-            [
-                AssetPathControl.PATH_FOLDER_IMAGE_NEWS, AssetPathControl.PATH_FOLDER_IMAGE_UPDATE_NOTICE,
-                AssetPathControl.PATH_FOLDER_IMAGE_CASH_PURCHASE_EVENT, AssetPathControl.PATH_FOLDER_IMAGE_STORE_RECOMMNEND,
-            ])
-            AssetControl.DeleteFilePeriod(folder, SystemControl.SaveNewsFile);
-
+        AssetControl.DeleteNewsOld();
         LoginStep2_GetCardList(callback);
     }
 
@@ -187,6 +181,15 @@ public static partial class LoginControl
             TrackLogin();
 
         callback(result, list);
+    }
+
+    /// <summary>Hands over what a sign-in has brought, such as a purchase that was left unfinished: only showing it pays it.</summary>
+    internal static void ShowRewards(List<ProvideControl.Data>? list, Action next)
+    {
+        if (list == null)
+            next();
+        else
+            ProvideControl.Show(list, ProvideControl.Param.Standard, _ => next());
     }
 
     static void TrackLogin()

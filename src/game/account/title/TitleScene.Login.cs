@@ -2,7 +2,6 @@ using System.Collections;
 using Glimmerix.App;
 using Glimmerix.Content;
 using Glimmerix.Net;
-using Glimmerix.Rewards;
 using Glimmerix.Storage;
 using Glimmerix.Stores;
 using static Glimmerix.Accounts.TitleLoginPopup;
@@ -138,7 +137,7 @@ public sealed partial class TitleScene
             {
                 case OK:
                     LoginControl.SyncMember();
-                    ShowRewards(list, () => next(this));
+                    LoginControl.ShowRewards(list, () => next(this));
                     break;
                 case IapExcept:
                     OpenRecoveryFailed();
@@ -173,17 +172,6 @@ public sealed partial class TitleScene
     {
         LoginControl.ClearAccount(true);
         SetStateMain();
-    }
-
-    static void ShowRewards(List<ProvideControl.Data>? list, Action next)
-    {
-        if (list == null)
-        {
-            next();
-            return;
-        }
-
-        ProvideControl.Show(list, ProvideControl.Param.Standard, _ => next());
     }
 
     static void OpenRecoveryFailed() => LoginAssist.OpenIapRecoveryFaieldPopup(static _ => SystemControl.Reset(), true);
@@ -602,13 +590,9 @@ public sealed partial class TitleScene
             SetLinkStep(snsPlatform, 0);
             switch ((ResponseCode)result)
             {
-                case OK when isNew:
-                    LoginControl.SyncMember();
-                    ShowRewards(list, SetStateNextScene);
-                    break;
                 case OK:
                     LoginControl.SyncMember();
-                    EnterOrPark(IndexOf(snsPlatform));
+                    LoginControl.ShowRewards(list, isNew ? SetStateNextScene : () => EnterOrPark(IndexOf(snsPlatform)));
                     break;
                 case IapExcept:
                     OpenRecoveryFailed();

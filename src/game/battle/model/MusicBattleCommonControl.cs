@@ -16,8 +16,8 @@ public static class MusicBattleCommonControl
             this.model = model;
             IntegerValueArr =
             [
-                model.integerValue1 ?? 0, model.integerValue2 ?? 0, model.integerValue3 ?? 0, model.integerValue4 ?? 0,
-                model.integerValue5 ?? 0,
+                model.integerValue01 ?? 0, model.integerValue02 ?? 0, model.integerValue03 ?? 0, model.integerValue04 ?? 0,
+                model.integerValue05 ?? 0,
             ];
             if (IsOutGameSound())
                 AssetControl.AddDownloadPath(URL);

@@ -13,6 +13,10 @@ public abstract class InstallAssist
 {
     protected const float TipDelay = 0.1f;
 
+    static readonly NoticeTexts BrokenOff = new(
+        LocaleCodes.FAILED_INSTALL_POP_ICON, LocaleCodes.FAILED_INSTALL_POP_TITLE, LocaleCodes.FAILED_INSTALL_POP_MSG,
+        LocaleCodes.FAILED_INSTALL_POP_BTN1, LocaleCodes.FAILED_INSTALL_POP_BTN2);
+
     Action<bool>? complete;
     IReadOnlyList<WWWFile.DownloadPath> files = [];
 
@@ -139,14 +143,7 @@ public abstract class InstallAssist
         });
     }
 
-    void OfferAnotherTry() => ViewControl.OpenPopup("System/Popup_Gauge_Failed", new Popup.Params
-    {
-        icon = LocaleControl.GetString(LocaleCodes.FAILED_INSTALL_POP_ICON),
-        title = LocaleControl.GetString(LocaleCodes.FAILED_INSTALL_POP_TITLE),
-        message = LocaleControl.GetString(LocaleCodes.FAILED_INSTALL_POP_MSG),
-        btnOkText = LocaleControl.GetString(LocaleCodes.FAILED_INSTALL_POP_BTN1),
-        btnCancelText = LocaleControl.GetString(LocaleCodes.FAILED_INSTALL_POP_BTN2),
-    }, Then(() => PauseThen(Confirm)));
+    void OfferAnotherTry() => ViewControl.OpenPopup("System/Popup_Gauge_Failed", BrokenOff.ToParams(), Then(() => PauseThen(Confirm)));
 
     /// <summary>The player who says OK goes on; anyone else had enough.</summary>
     Popup.OnResultCallback Then(Action next) => (_, result) => Go(result.isOk, next);

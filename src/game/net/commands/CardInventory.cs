@@ -7,6 +7,10 @@ namespace Glimmerix.Net;
 /// <summary>The player's cards: decks, locks, sales, upgrades.</summary>
 public abstract class CardInventory : ICommand
 {
+    static readonly NoticeTexts EventChanged = new(
+        LocaleCodes.CLIENT_SECURITY_ICON, LocaleCodes.CLIENT_SECURITY_TITLE, LocaleCodes.INTENSIFY_EVENT_FAIL,
+        LocaleCodes.CLIENT_SECURITY_OK);
+
     public static Call equip(Action<Call>? callback, long cardObjectID) =>
         Send("equip", callback, cardObjectID);
 
@@ -61,15 +65,7 @@ public abstract class CardInventory : ICommand
         if (handle.isSucceed)
             callback?.Invoke(handle, Result<CardIntensify>(handle));
         else if ((ResponseCode)handle.code is ResponseCode.NOT_MATCH_EVENT_VALUE or ResponseCode.MISS_MATCH_INTENSIFY_PRICE)
-            ViewControl.OpenNoticePopup(
-                new Popup.Params
-                {
-                    icon = LocaleControl.GetString(LocaleCodes.CLIENT_SECURITY_ICON),
-                    title = LocaleControl.GetString(LocaleCodes.CLIENT_SECURITY_TITLE),
-                    message = LocaleControl.GetString(LocaleCodes.INTENSIFY_EVENT_FAIL),
-                    btnOkText = LocaleControl.GetString(LocaleCodes.CLIENT_SECURITY_OK),
-                },
-                _ => SystemControl.Reset());
+            ViewControl.OpenNoticePopup(EventChanged.ToParams(), _ => SystemControl.Reset());
         else
             callback?.Invoke(handle, null);
     };

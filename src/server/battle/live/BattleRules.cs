@@ -32,7 +32,7 @@ sealed class BattleRules(Catalogue catalogue)
 
     /// <param name="level">0 or 1.</param>
     public int Seconds(BattleItem item, int level) =>
-        catalogue.Row("MusicBattleCommonData", (int)item)?.Number($"integerValue{level + 1}") ?? 0;
+        catalogue.Row("MusicBattleCommonData", (int)item)?.Number($"integerValue{level + 1:00}") ?? 0;
 
     /// In single precision, and each kind cut by itself, as the result screen counts.
     public int SkillTotal(Tally tally) => Math.Max(0, SkillRows.Zip(
@@ -41,7 +41,7 @@ sealed class BattleRules(Catalogue catalogue)
     /// Only the more skilful of two gets one: their skill total.
     public int Bonus(Tally own, Tally other) => SkillTotal(own) > SkillTotal(other) ? SkillTotal(own) : 0;
 
-    int Value(string name, int index) => Row(name)?.Number($"integerValue{index + 1}") ?? 0;
+    int Value(string name, int index) => Row(name)?.Number($"integerValue{index + 1:00}") ?? 0;
 
     JsonObject? Row(string name) => catalogue.Rows("MusicBattleCommonData").FirstOrDefault(row => row.Text("~name") == name);
 }

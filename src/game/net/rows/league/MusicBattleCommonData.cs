@@ -5,7 +5,7 @@ public sealed class MusicBattleCommonData : IAsset
 {
     public string? url { get; set; }
     public string? stringValue { get; set; }
-    public int? integerValue1, integerValue2, integerValue3, integerValue4, integerValue5;
+    public int? integerValue01, integerValue02, integerValue03, integerValue04, integerValue05;
     public double? floatValue { get; set; }
     public bool? booleanValue { get; set; }
 }
