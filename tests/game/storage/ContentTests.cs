@@ -148,7 +148,6 @@ public sealed class ContentTests : IDisposable
     [Fact]
     public void OnlyCharactersInTheRangesMayBeTyped()
     {
-        Assert.Equal("a", InputControl.Filtering("a"));
         Storage<short, InputCharRangeData>.Open(
             [
                 new() { code = 1, min = "AC00", max = "D7A3" }, new() { code = 2, min = "30", max = "39" }, new() { code = 3, min = "x", max = "9" },
@@ -158,6 +157,7 @@ public sealed class ContentTests : IDisposable
         Assert.Equal("가힣7", InputControl.Filtering("a가힣 7b"));
         Assert.Null(InputControl.Filtering(null));
         InputControl.Close();
+        Assert.Equal("", InputControl.Filtering("가7"));
     }
 
     [Fact]

@@ -30,6 +30,9 @@ public sealed class LobbyJourneys
         game.Touch("SortNotHave");
         Assert.Equal([4, 6, 8], Listed);
         game.Touch("BtnSort");
+        game.Touch("SortNotHave");
+        Assert.Empty(Sight.Find("SortHave"));
+        game.Touch("BtnSort");
         game.Touch("SortHave");
         game.Touch("BtnGroup");
         game.Touch("Halvora");

@@ -31,20 +31,8 @@ public static class InputControl
         ranges.Clear();
     }
 
-    /// <summary>Without a table everything may be typed.</summary>
-    public static bool IsVaild(int charNum)
-    {
-        if (ranges.Count == 0)
-            return true;
-
-        foreach (Range range in ranges)
-        {
-            if (charNum >= range.Min && charNum <= range.Max)
-                return true;
-        }
-
-        return false;
-    }
+    /// <summary>While it is closed nothing may be typed.</summary>
+    public static bool IsVaild(int charNum) => ranges.Exists(range => charNum >= range.Min && charNum <= range.Max);
 
     /// <summary>The text without what may not be typed.</summary>
     public static string? Filtering(string? text) =>

@@ -17,15 +17,16 @@ public sealed class DropDown : Component
         Image choices = Pieces.Shape("Choices", Shapes.Ticket(Bite.Medium), Palette.SandLip).Filling();
         SceneObject beside = Pieces.Box("Beside").Filling(-Far, -Far, -Far, -Far);
         beside.Add<TouchArea>();
-        beside.Add(new Button { Clicked = () => made.list.Active = false });
+        beside.Add(new Button { Clicked = made.Close });
         made.list = Pieces.Box("List", beside, choices).Sized(Filters.Width + 2 * Margin, names.Length * Filters.Step + 10);
         _ = opensBelow ? made.list.At(0.5f, 1, 0, -Filters.Height - 4) : made.list.At(0, 0, Filters.Width + 4);
         made.options = Filters.Tabs(choices.Object, names, Margin, index =>
         {
             made.caption.Text = made.captions[index];
             chosen(index);
-            made.list.Active = false;
         });
+        foreach (TicketTab option in made.options)
+            option.Pressed = made.Close;
 
         SceneObject field = Filters.Field(
             name, Filters.Height, () => made.list.Active = true, Pieces.Icon("FilterVariant").MiddleAt(0, 0.5f, 30), made.caption,
@@ -37,6 +38,9 @@ public sealed class DropDown : Component
     public void Reset(params string[] texts)
     {
         Filters.Write(options, captions = texts);
-        (caption.Text, list.Active) = (texts[0], false);
+        caption.Text = texts[0];
+        Close();
     }
+
+    void Close() => list.Active = false;
 }

@@ -15,19 +15,16 @@ public sealed class ScrollingText : Component, ILateFrame
 
     public static ScrollingText Make(Label text, float width, float mostHeight)
     {
-        SceneObject window = Pieces.Box("Window", text).Filling(), handle = Pieces.Shape("Handle", Shapes.Pill, Palette.InkQuiet.WithAlpha(0.5f)).Filling().Object;
+        SceneObject window = Pieces.Box("Window", text).Filling();
         window.Add<RectMask>();
         window.Add<TouchArea>();
         text.Object.Rect!.Place(new Vector2(0.5f, 1), default, new Vector2(width, 0));
 
-        SceneObject bar = Pieces.Box("Bar", handle).Filling(width + BarWidth, 0, -2 * BarWidth);
-        bar.Add<TouchArea>().TouchMargin = BarWidth;
-        bar.Active = false;
-        ScrollBox box = window.Add(new ScrollBox
-        {
-            Content = text.Object.Rect, VerticalBar = bar.Add(new ScrollBar { Handle = handle.Rect, TakesFocus = false }),
-        });
-        return Pieces.Box("Scroll" + text.Object.Name, window, bar).Sized(width, 0).Add(new ScrollingText { Text = text, Box = box, MostHeight = mostHeight });
+        ScrollBar bar = FilledList.Bar().Filling(width + BarWidth, 0, -2 * BarWidth);
+        bar.Object.Active = false;
+        ScrollBox box = window.Add(new ScrollBox { Content = text.Object.Rect, VerticalBar = bar });
+        return Pieces.Box("Scroll" + text.Object.Name, window, bar).Sized(width, 0)
+            .Add(new ScrollingText { Text = text, Box = box, MostHeight = mostHeight });
     }
 
     protected override void WakeUp() => room = Object.GetOrAdd<LayoutElement>();

@@ -71,6 +71,18 @@ public sealed class TicketTab : Toggle
     /// <summary>On the night it is the other way round: the chosen one turns to paper.</summary>
     public bool OnNight { get; set; }
 
+    /// <summary>Called after every press, also of the tab that was chosen already.</summary>
+    public Action? Pressed { get; set; }
+
+    public override void OnSubmit()
+    {
+        if (!IsLive || !IsInteractable)
+            return;
+
+        base.OnSubmit();
+        Pressed?.Invoke();
+    }
+
     protected override void ShowMark(bool instant)
     {
         Ground.Color = OnNight ? IsOn ? Palette.Paper : Palette.SurfaceRaised : IsOn ? Palette.Ink : Resting;
