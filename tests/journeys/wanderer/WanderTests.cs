@@ -63,7 +63,8 @@ public sealed class WanderTests
     {
         var wanderer = new Wanderer(seed: 0) { Prepare = faults[fault].PutIn };
         wanderer.Wander(() => wanderer.Steps == 0);
-        Assert.Contains(wanderer.Findings, finding => finding.Contains(faults[fault].Finding) && finding.Contains("./test wander 0"));
+        Assert.Contains(wanderer.Findings.Values,
+            finding => finding.Contains(faults[fault].Finding) && finding.Contains("./test wander 0"));
     }
 
     static void FindsNothing(int seed)
@@ -71,7 +72,7 @@ public sealed class WanderTests
         var wanderer = new Wanderer(seed);
         wanderer.Wander(() => wanderer.Steps < Steps);
         if (wanderer.Findings.Count > 0)
-            Assert.Fail(string.Join('\n', wanderer.Findings));
+            Assert.Fail(string.Join('\n', wanderer.Findings.Values));
     }
 
     static Popup Notice(string message, Action<bool>? answer = null) =>

@@ -10,6 +10,13 @@ sealed partial class Wanderer
 
     void OrderMishap()
     {
+        if (GameRun.OwnEnds.Length == 1 && dice.Next(3) == 0)
+        {
+            Tell("loses the battle's connection");
+            game.AtServer(static socket => socket.Cut());
+            return;
+        }
+
         mishapAt = game.Server.Calls.Count;
         switch (dice.Next(4))
         {

@@ -20,6 +20,9 @@ sealed partial class Wanderer
         };
         double end = TestTime.Seconds + (dice.Next(2) == 0 ? 5 + dice.Next(40) : 200);
         Tell($"plays {how}");
+        if (dice.Next(2) == 0)
+            game.RaiseShield();
+
         game.PlaySong(_ => dice.NextDouble() < misses ? null : (dice.NextSingle() - 0.5f) * spread, () => TestTime.Seconds > end);
         KeyPlayer.LetGo();
     }

@@ -8,30 +8,59 @@ using static Glimmerix.App.SceneControl;
 namespace Glimmerix.Tests;
 
 /// <summary>
-/// Plays the whole game from a seed, knowing none of its screens: presses what a finger reaches, the untried first, while the server, the
-/// clock and the program now and then let it down. <see cref="Watch"/> says what must never happen meanwhile.
+/// Plays the whole game from a seed, knowing only a few roads into it: presses what a finger reaches, the untried first, while the
+/// server, the clock and the program now and then let it down. <see cref="Watch"/> says what must never happen meanwhile.
 /// </summary>
 sealed partial class Wanderer(int seed)
 {
     /// <summary>After so many steps the player is a fresh one again: the money is spent by then, or the account deleted.</summary>
-    const int StepsOfALife = 1000, StepsOfATrip = 80, StepsTold = 14;
+    const int StepsOfALife = 1000, StepsOfATrip = 60, StepsTold = 14;
 
-    static readonly string[] words = ["Mira", "a", "별빛 소나타", "mira@example.com", "12345678", "Mira'; -- <b>{0}", new string('W', 70), " "];
+    const string Purchases = "purchases";
+
+    static readonly string[] words =
+        ["Mira", "a", "별빛 소나타", "mira@example.com", "12345678", "Mira'; -- <b>{0}", new string('W', 70), " ", GameRun.MemberPassword];
+
+    /// <summary>The deep places. How often a walk got there says what its finding nothing is worth.</summary>
+    static readonly (string Name, Func<bool> IsOn)[] depths =
+    [
+        ("song results", static () => SceneId == SCENE_TYPE.Result),
+        ("battles", static () => Battle.IngameMusicBattleProtocolControl.Instance.IsAlive()),
+        ("battle results", static () => SceneId == SCENE_TYPE.MusicBattleResult),
+        ("live viewings", static () => Popup.Focused is LiveThemes.LiveThemePopup),
+    ];
+
+    static readonly bool tellsAll = Environment.GetEnvironmentVariable("GLIMMERIX_WANDER_TRAIL") is { Length: > 0 };
 
     readonly Random dice = new(seed);
     readonly Memory memory = new();
     readonly Queue<string> trail = [];
+    readonly HashSet<string> within = [];
     readonly OrderedDictionary<string, string> findings = [];
     GameRun game = null!;
     Watch watch = null!;
+    double secondsLived;
+    double? lifeBegan;
 
     public int Steps { get; private set; }
+
+    /// <summary>Of game time, without what the machine slept.</summary>
+    public double Minutes => (secondsLived + (lifeBegan is { } began ? TestTime.Seconds - began : 0)) / 60;
+
+    public string Player => $"{(IsNew ? "new" : "seasoned")} player, {Language}";
+
+    /// <summary>How often it came to each of the deep places, and how often it asked to buy.</summary>
+    public Dictionary<string, int> Deeds { get; } =
+        depths.Select(static depth => depth.Name).Append(Purchases).ToDictionary(static name => name, static _ => 0);
+
+    bool IsNew => seed % 2 == 1;
+    Language Language => seed % 3 == 2 ? Language.koKR : Language.enUS;
 
     /// <summary>The templates that were on the screen, and the calls that came to the server.</summary>
     public HashSet<string> Reached { get; } = [];
 
-    /// <summary>Each thing that was wrong, once, with the steps that led to it.</summary>
-    public IReadOnlyCollection<string> Findings => findings.Values;
+    /// <summary>Each thing that was wrong, by its gist, with the steps that led to it.</summary>
+    public IReadOnlyDictionary<string, string> Findings => findings;
 
     /// <summary>Done in the lobby before the first step of every life.</summary>
     public Action<GameRun>? Prepare { get; init; }
@@ -41,15 +70,18 @@ sealed partial class Wanderer(int seed)
     {
         for (int life = seed; goesOn(); life++)
         {
-            Language language = life % 3 == 2 ? Language.koKR : Language.enUS;
-            bool isNew = life % 4 == 3;
-            using (game = isNew ? GameRun.NewPlayer(language: language) : GameRun.Seasoned(language: language))
+            using (game = IsNew ? GameRun.NewPlayer(language: Language) : GameRun.Seasoned(language: Language))
             {
                 trail.Clear();
-                Tell($"begins as the {(isNew ? "new" : "seasoned")} player, {language}");
+                PictureCheck.Typed.Clear();
+                Tell($"begins as the {Player}");
                 TestDice.Seed(life);
+                (lifeBegan, mishapAt) = (TestTime.Seconds, -1);
                 Live(goesOn);
+                (secondsLived, lifeBegan) = (Minutes * 60, null);
                 Reached.UnionWith(game.Server.Calls);
+                Deeds[Purchases] += game.Server.Calls.Count(static call =>
+                    call.StartsWith("Store.buy", StringComparison.Ordinal) && !call.EndsWith("Begin", StringComparison.Ordinal));
             }
         }
     }
@@ -62,6 +94,7 @@ sealed partial class Wanderer(int seed)
         {
             Prepare?.Invoke(game);
             Rest();
+            TakeErrand();
             for (int end = Steps + StepsOfALife, home = Steps + StepsOfATrip; Steps < end && goesOn();)
             {
                 Step();
@@ -69,6 +102,7 @@ sealed partial class Wanderer(int seed)
                     continue;
 
                 GoHome();
+                TakeErrand();
                 home = Steps + StepsOfATrip / 2 + dice.Next(StepsOfATrip);
             }
 
@@ -90,8 +124,15 @@ sealed partial class Wanderer(int seed)
 
     void NoteTemplates()
     {
-        if (Clock.FrameCount % 15 == 0)
-            Reached.UnionWith(Sight.TemplatesShown());
+        if (Clock.FrameCount % 15 != 0)
+            return;
+
+        Reached.UnionWith(Sight.TemplatesShown());
+        foreach ((string name, Func<bool> isOn) in depths)
+            if (!isOn())
+                within.Remove(name);
+            else if (within.Add(name))
+                Deeds[name]++;
     }
 
     void Step()
@@ -110,6 +151,9 @@ sealed partial class Wanderer(int seed)
                 break;
             case < 36:
                 OrderMishap();
+                break;
+            case var _ when errand.Count > 0:
+                RunErrand(screen, controls);
                 break;
             case < 750 when IsPlaying:
                 Play();
@@ -141,7 +185,8 @@ sealed partial class Wanderer(int seed)
         memory.Arrive(Watch.Screen);
     }
 
-    void Press(string screen, Spot spot)
+    /// <param name="text">What is typed there, should it be a field.</param>
+    void Press(string screen, Spot spot, string? text = null)
     {
         memory.Try(screen, spot);
         string name = Memory.NameOf(spot);
@@ -154,7 +199,7 @@ sealed partial class Wanderer(int seed)
         if (!spot.Control.IsAlive() || spot.Control.Get<InputBox>() is null)
             return;
 
-        string word = dice.Next(3) == 0 ? $"Guest{dice.Next(10_000)}" : words[dice.Next(words.Length)];
+        string word = text ?? (dice.Next(3) == 0 ? $"Guest{dice.Next(10_000)}" : words[dice.Next(words.Length)]);
         Tell($"types \"{word}\"");
         for (int letter = dice.Next(2) * 20; letter > 0; letter--)
             game.Press(Key.Backspace);
@@ -211,6 +256,8 @@ sealed partial class Wanderer(int seed)
     void Tell(string deed)
     {
         trail.Enqueue($"  {++Steps}. {Watch.Screen}: {deed}");
+        if (tellsAll)
+            Console.Error.WriteLine(trail.Last());
         if (trail.Count > StepsTold)
             trail.Dequeue();
     }
