@@ -1,3 +1,5 @@
+using System.Runtime.CompilerServices;
+
 namespace Glimmerix.Engine;
 
 public enum TextureWrap { Clamp, Repeat }
@@ -8,6 +10,7 @@ public enum TextureWrap { Clamp, Repeat }
 /// </summary>
 public sealed class Texture
 {
+    static readonly ConditionalWeakTable<Texture, object?> made = [];
     static int liveCount;
 
     readonly int counts;
@@ -28,10 +31,14 @@ public sealed class Texture
         pixels = new Color32[width * height];
         counts = isCounted ? 1 : 0;
         Interlocked.Add(ref liveCount, counts);
+        made.Add(this, null);
     }
 
     /// <summary>How many textures were made and not yet unloaded.</summary>
     public static int LiveCount => liveCount;
+
+    /// <summary>How many take memory, the engine's own too. A merely forgotten one counts until the next collection.</summary>
+    public static int HeldCount => made.Count(static entry => !entry.Key.IsUnloaded);
 
     public static Texture White { get; } = MakeWhite();
 

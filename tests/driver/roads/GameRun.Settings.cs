@@ -27,10 +27,10 @@ sealed partial class GameRun
     }
 
     /// <summary>From now on the player signs in with an address and a password.</summary>
-    public void BecomeMember(string address = MemberAddress)
+    public void BecomeMember()
     {
         int? answer = null;
-        LoginControl.ChangeAuth(AuthProvider.MEMBERSHIP, SNSPlatformType.NONE, address, MemberPassword, (code, _) => answer = code);
+        LoginControl.ChangeAuth(AuthProvider.MEMBERSHIP, SNSPlatformType.NONE, MemberAddress, MemberPassword, (code, _) => answer = code);
         WaitUntil(() => answer == (int)ResponseCode.OK, "The membership");
     }
 

@@ -68,7 +68,12 @@ static class WanderProgram
         while (Next() is { } seed)
         {
             walker ??= Process.Start(new ProcessStartInfo(Environment.ProcessPath!, [Walk, minutes.ToString(CultureInfo.InvariantCulture)])
-            { RedirectStandardInput = true, RedirectStandardOutput = true })!;
+            {
+                RedirectStandardInput = true, RedirectStandardOutput = true,
+
+                // So much code runs now and then that most of it would never get past the slow form in which it is profiled.
+                Environment = { ["DOTNET_TieredPGO"] = "0" },
+            })!;
             walker.StandardInput.WriteLine(seed);
             string? line;
             do

@@ -1,7 +1,7 @@
 using System.Text.RegularExpressions;
 using Glimmerix.Accounts;
 using Glimmerix.App;
-using Glimmerix.Net;
+using Way = Glimmerix.Accounts.TitleLoginPopup.LOGIN_INDEX;
 
 namespace Glimmerix.Tests;
 
@@ -14,9 +14,11 @@ sealed partial class Wanderer
     /// <summary>How often a press is put off, for what is in the way or hasn't come yet, before the errand is given up.</summary>
     const int Detours = 6;
 
-    const string Song = "a song", Member = "a membership", Menu = @"Store.*/\d+", Password = GameRun.MemberPassword;
+    const string Song = "a song", Account = "the account", Menu = @"Store.*/(Accordion|Entries)/\d+";
 
-    /// <summary>The ends of the controls' paths, as patterns; behind a "=" stands what is typed there.</summary>
+    static readonly Way[] ways = [Way.Google, Way.Facebook, Way.QuorvaAccount, Way.Membership];
+
+    /// <summary>The ends of the controls' paths, as patterns.</summary>
     static readonly string[][] errands =
     [
         ["BtnBattle", "BtnStart", Song],
@@ -25,15 +27,15 @@ sealed partial class Wanderer
         ["BtnStore", Menu, "BtnBuy", "BtnOk"],
         ["BtnStore", Menu, Menu, "BtnBuy", "BtnOk"],
         ["BtnStore", Menu, Menu, Menu, "BtnBuy", "BtnOk"],
-        ["BtnCollection", "BtnLiveThemeBook", @"Members/\d", "BtnLiveMode", "BtnPortrait"],
+        ["BtnCollection", "BtnLiveThemeBook", @"Left/Theme/Stage/Members/0", "BtnLiveMode", "BtnPortrait"],
         ["BtnCollection", "BtnCardBook", "TabGroups", @"Group\d", @"Slot\d", "Info/Card"],
-        ["BtnInventory", @"Cell.*", "BtnIntensify"],
+        ["BtnInventory", @"CardList/Container/\d+", "BtnIntensify"],
         ["BtnLeague"],
         ["BtnPost"],
         ["Player", "BtnEdit"],
-        ["BtnMore", "(Btn)?Settings?", "Btn(Link|Leave|Language|ClearData)"],
-        [Member, "BtnMore", "(Btn)?Settings?", "BtnPassword", $"Field0={Password}", $"Field1={Password}", $"Field2={Password}", "BtnOk"],
-        [Member, "BtnMore", "(Btn)?Settings?", "Btn(Email|Leave|SignOut)"],
+        ["BtnMore", "Setting", "Btn(Link|Leave|Language|ClearData)"],
+        [Account],
+        [Account, "BtnMore", "Setting", "Btn(Email|Password|Details|MyGames|Unlink|Leave|SignOut)"],
     ];
 
     readonly Queue<string[]> errandsDue = [];
@@ -52,13 +54,13 @@ sealed partial class Wanderer
 
     void RunErrand(string screen, Spot[] controls)
     {
-        string[] wanted = errand.Peek().Split('=');
-        Spot[] fitting = Ending(wanted[0]);
-        if (wanted[0] == Member)
-            BecomeMember();
+        string wanted = errand.Peek();
+        Spot[] fitting = Ending(wanted);
+        if (wanted == Account)
+            SeeToTheAccount();
         else if (fitting.Length > 0)
-            Press(screen, fitting[dice.Next(fitting.Length)], wanted.ElementAtOrDefault(1));
-        else if (wanted[0] != Song || !IsPlaying)
+            Press(screen, fitting[dice.Next(fitting.Length)]);
+        else if (wanted != Song || !IsPlaying)
         {
             TakeDetour();
             return;
@@ -69,33 +71,47 @@ sealed partial class Wanderer
 
         void TakeDetour()
         {
-            if (++detours > Detours * (wanted[0] == Song ? 3 : 1))
+            if (++detours > Detours * (wanted == Song ? 3 : 1))
             {
-                Tell($"gives up looking for {wanted[0]}");
+                Tell($"gives up looking for {wanted}");
                 errand.Clear();
             }
-            else if (Popup.Focused != null && Ending("BtnOk|BtnNext") is [var onward, ..])
+            else if (Popup.Focused != null && Ending(@"BtnOk|BtnNext|SelectSubGroup/.*/Items/0") is [var onward, ..])
             {
                 Press(screen, onward);
             }
             else
             {
-                Tell($"waits for {wanted[0]}");
-                game.Wait(wanted[0] == Song ? 3 : 0.5);
+                Tell($"waits for {wanted}");
+                game.Wait(wanted == Song ? 3 : 0.5);
             }
         }
 
         Spot[] Ending(string pattern) => Array.FindAll(controls, spot => Regex.IsMatch(Sight.PathOf(spot.Control), $"[/_]({pattern})$"));
     }
 
-    /// <summary>No screen makes a guest a member, but a member's forms are many.</summary>
-    void BecomeMember()
+    /// <summary>Forms with passwords and mailed codes are filled by someone who knows them, to their end or to a page on the way.</summary>
+    void SeeToTheAccount()
     {
-        if (LoginControl.Provider == AuthProvider.MEMBERSHIP)
+        if (!GameRun.IsIn(SceneControl.SCENE_TYPE.Lobby) || Popup.OpenCount > 0)
             return;
 
-        Tell("becomes a member");
         game.Server.Behave();
-        game.BecomeMember($"stella{Steps}@stage.example");
+        int pagesLeft = dice.Next(3) == 0 ? 3 + dice.Next(8) : 30;
+        if (LoginControl.IsGuest)
+        {
+            Way way = ways[dice.Next(ways.Length)];
+            Tell($"links the account by {way}");
+            game.Link(way, HasHadEnough);
+        }
+        else if (dice.Next(2) == 0)
+        {
+            Way way = ways.FirstOrDefault(GameRun.IsSignedInBy);
+            Tell($"takes the other device, and signs in by {way}");
+            game.ChangeDevice();
+            game.SignInBy(way, HasHadEnough);
+        }
+
+        bool HasHadEnough() => --pagesLeft < 0;
     }
 }

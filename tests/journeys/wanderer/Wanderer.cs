@@ -19,7 +19,10 @@ sealed partial class Wanderer(int seed)
     const string Purchases = "purchases";
 
     static readonly string[] words =
-        ["Mira", "a", "별빛 소나타", "mira@example.com", "12345678", "Mira'; -- <b>{0}", new string('W', 70), " ", GameRun.MemberPassword];
+    [
+        "Mira", "a", "별빛 소나타", "mira@example.com", "12345678", "19990412", "Mira'; -- <b>{0}", new string('W', 70), " ",
+        GameRun.MemberPassword,
+    ];
 
     /// <summary>The deep places. How often a walk got there says what its finding nothing is worth.</summary>
     static readonly (string Name, Func<bool> IsOn)[] depths =
@@ -27,6 +30,7 @@ sealed partial class Wanderer(int seed)
         ("song results", static () => SceneId == SCENE_TYPE.Result),
         ("battles", static () => Battle.IngameMusicBattleProtocolControl.Instance.IsAlive()),
         ("battle results", static () => SceneId == SCENE_TYPE.MusicBattleResult),
+        ("links of an account", static () => Accounts.LoginControl.IsOpened && !Accounts.LoginControl.IsGuest),
         ("live viewings", static () => Popup.Focused is LiveThemes.LiveThemePopup),
     ];
 
@@ -185,8 +189,7 @@ sealed partial class Wanderer(int seed)
         memory.Arrive(Watch.Screen);
     }
 
-    /// <param name="text">What is typed there, should it be a field.</param>
-    void Press(string screen, Spot spot, string? text = null)
+    void Press(string screen, Spot spot)
     {
         memory.Try(screen, spot);
         string name = Memory.NameOf(spot);
@@ -199,7 +202,7 @@ sealed partial class Wanderer(int seed)
         if (!spot.Control.IsAlive() || spot.Control.Get<InputBox>() is null)
             return;
 
-        string word = text ?? (dice.Next(3) == 0 ? $"Guest{dice.Next(10_000)}" : words[dice.Next(words.Length)]);
+        string word = dice.Next(3) == 0 ? $"Guest{dice.Next(10_000)}" : words[dice.Next(words.Length)];
         Tell($"types \"{word}\"");
         for (int letter = dice.Next(2) * 20; letter > 0; letter--)
             game.Press(Key.Backspace);
