@@ -20,6 +20,7 @@ public sealed class ListTests : Sheet
         public ListCell GetCellView(RecyclingList scroller, int dataIndex, int cellIndex)
         {
             Row row = scroller.Take(template);
+            Assert.True(row.Transform.Parent!.Object.IsActiveInTree || !scroller.Object.IsActiveInTree, "A row is filled out of sight.");
             row.RefreshCellView();
             Filled++;
             return row;

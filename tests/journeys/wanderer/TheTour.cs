@@ -26,8 +26,11 @@ public sealed class TheTour
         string[] kinds = [.. held[0].Keys];
         string table = string.Join('\n', kinds.Select(kind => $"{kind}: {string.Join(' ', held.Select(after => after[kind]))}"));
         TestContext.Current.TestOutputHelper!.WriteLine(table);
-        Assert.True(kinds.All(kind => Math.Abs(held[^1][kind] - held[1][kind]) <= held[1][kind] / 10), table);
+        Assert.True(kinds.All(kind => Math.Abs(Least(^2.., kind) - Least(1..3, kind)) <= Least(1..3, kind) / 10), table);
         game.AssertInStepWithServer();
+
+        // Now and then one round ends with some megabytes that the next gives back. What leaks is in both.
+        long Least(Range rounds, string kind) => held.Take(rounds).Min(after => after[kind]);
     }
 
     static void GoRound(GameRun game)

@@ -1,5 +1,6 @@
 using System.Diagnostics;
 using System.Globalization;
+using System.Runtime.CompilerServices;
 using System.Text.Json;
 using Glimmerix.Engine;
 
@@ -111,6 +112,8 @@ static class WanderProgram
 
     static void SumUp(List<Report> reports)
     {
+        // No game has run in this program, and so nothing has registered the templates.
+        RuntimeHelpers.RunModuleConstructor(typeof(App.Startup).Module.ModuleHandle);
         Console.WriteLine();
         string[] templates =
             [.. Templates.Paths.Where(static path => !path.StartsWith(Desktop.GalleryScene.Folder, StringComparison.Ordinal))];

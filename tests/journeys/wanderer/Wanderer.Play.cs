@@ -7,7 +7,7 @@ namespace Glimmerix.Tests;
 sealed partial class Wanderer
 {
     public static bool IsPlaying => GameRun.IsIn(SceneControl.SCENE_TYPE.Ingame) && Popup.Focused is null
-        && IngameView.Instance is { State: IngameView.STATE.Running, IsGameOver: false };
+        && IngameView.Instance is { State: IngameView.STATE.Running, IsGameOver: false, IsPaused: false };
 
     /// <summary>The song by keys, or a stretch of it, which leaves room for a pause. Mostly well: results must be reached too.</summary>
     void Play()
@@ -23,7 +23,8 @@ sealed partial class Wanderer
         if (dice.Next(2) == 0)
             game.RaiseShield();
 
-        game.PlaySong(_ => dice.NextDouble() < misses ? null : (dice.NextSingle() - 0.5f) * spread, () => TestTime.Seconds > end);
+        game.PlaySong(
+            _ => dice.NextDouble() < misses ? null : (dice.NextSingle() - 0.5f) * spread, () => TestTime.Seconds > end || !IsPlaying);
         KeyPlayer.LetGo();
     }
 }

@@ -258,7 +258,7 @@ sealed partial class Wanderer(int seed)
 
     void Tell(string deed)
     {
-        trail.Enqueue($"  {++Steps}. {Watch.Screen}: {deed}");
+        trail.Enqueue($"  {++Steps}. at {Minutes:0.0} min, {Watch.Screen}: {deed}");
         if (tellsAll)
             Console.Error.WriteLine(trail.Last());
         if (trail.Count > StepsTold)

@@ -232,6 +232,9 @@ public class RecyclingList : ScrollBox
         ListCell cell = free[found];
         free.RemoveAt(found);
 
+        // Among the unused it is inactive, and whoever fills it would find none of its parts.
+        cell.Transform.SetParent(Content, keepWorld: false);
+
         // What the keyboard has chosen is the entry, not the object that shows it.
         if (cell.DataIndex != wanted.DataIndex && Pointer.Main.Selected is { } selected && selected.Transform.IsBelow(cell.Transform))
             Pointer.Main.Select(null);
