@@ -53,7 +53,8 @@ static partial class PictureCheck
 
     static string? TellRaw(string text)
     {
-        string own = Typed.Where(static typed => typed.Length > 4).Aggregate(text, static (rest, typed) => rest.Replace(typed, ""));
+        string own = Typed.Where(static typed => typed.Length > 4).OrderByDescending(static typed => typed.Length)
+            .Aggregate(text, static (rest, typed) => rest.Replace(typed, ""));
         bool isCode = own.Length > 6 && int.TryParse(own, out int code) && Storage<int, LocaleData>.IsOpened
             && Storage<int, LocaleData>.Contains(code);
         return isCode || Raw().IsMatch(own) ? $"\"{text}\" shows a code or a placeholder" : null;

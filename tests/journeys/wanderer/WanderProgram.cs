@@ -1,6 +1,7 @@
 using System.Diagnostics;
 using System.Globalization;
 using System.Runtime.CompilerServices;
+using System.Runtime.InteropServices;
 using System.Text.Json;
 using Glimmerix.Engine;
 
@@ -42,10 +43,19 @@ static class WanderProgram
         Queue<int> seeds = new(Enumerable.Range(first, last - first + 1));
         List<Report> reports = [];
         Console.WriteLine($"Wandering for {minutes} game minutes from each of {seeds.Count} seeds\n");
+        using var stop = new CancellationTokenSource();
+        using PosixSignalRegistration interrupt = StopOn(PosixSignal.SIGINT), end = StopOn(PosixSignal.SIGTERM);
         Task.WaitAll(Enumerable.Range(0, Math.Min(hands, seeds.Count))
-            .Select(_ => Task.Factory.StartNew(() => Deal(seeds, minutes, Take), TaskCreationOptions.LongRunning)));
+            .Select(_ => Task.Factory.StartNew(() => Deal(seeds, minutes, Take, stop.Token), TaskCreationOptions.LongRunning)));
         SumUp(reports);
-        return reports.Any(static report => report.Findings.Count > 0) ? 1 : 0;
+        return stop.IsCancellationRequested || reports.Any(static report => report.Findings.Count > 0) ? 1 : 0;
+
+        // Whoever can't wait for all still gets the sum of the seeds that are done.
+        PosixSignalRegistration StopOn(PosixSignal signal) => PosixSignalRegistration.Create(signal, context =>
+        {
+            context.Cancel = true;
+            stop.Cancel();
+        });
 
         void Take(Report report)
         {
@@ -63,10 +73,11 @@ static class WanderProgram
     }
 
     /// <summary>A program plays one game at a time. It takes seed after seed, since starting costs it more than a walk.</summary>
-    static void Deal(Queue<int> seeds, double minutes, Action<Report> take)
+    static void Deal(Queue<int> seeds, double minutes, Action<Report> take, CancellationToken stop)
     {
         Process? walker = null;
-        while (Next() is { } seed)
+        using CancellationTokenRegistration ending = stop.Register(() => walker?.Kill(entireProcessTree: true));
+        while (!stop.IsCancellationRequested && Next() is { } seed)
         {
             walker ??= Process.Start(new ProcessStartInfo(Environment.ProcessPath!, [Walk, minutes.ToString(CultureInfo.InvariantCulture)])
             {
@@ -80,6 +91,9 @@ static class WanderProgram
             do
                 line = walker.StandardOutput.ReadLine();
             while (line?.StartsWith(Told, StringComparison.Ordinal) == false);
+
+            if (stop.IsCancellationRequested)
+                return;
 
             take(line != null ? JsonSerializer.Deserialize<Report>(line[Told.Length..])!
                 : new Report(seed, "lost", 0, new() { [$"{seed}"] = $"./test wander {seed} broke the program off.\n" }, [], []));

@@ -199,7 +199,7 @@ sealed partial class Wanderer(int seed)
         if (way is >= 3 and < 13)
             game.Touch(spot.Place);
 
-        if (!spot.Control.IsAlive() || spot.Control.Get<InputBox>() is null)
+        if (!spot.Control.IsAlive() || spot.Control.Get<InputBox>() is not { } field)
             return;
 
         string word = dice.Next(3) == 0 ? $"Guest{dice.Next(10_000)}" : words[dice.Next(words.Length)];
@@ -207,8 +207,10 @@ sealed partial class Wanderer(int seed)
         for (int letter = dice.Next(2) * 20; letter > 0; letter--)
             game.Press(Key.Backspace);
 
-        PictureCheck.Typed.Add(word);
         game.Type(word);
+
+        // A field may take it in the middle of another word, in part, or in small letters.
+        PictureCheck.Typed.UnionWith([word, field.Text]);
         if (dice.Next(3) == 0)
             game.Press(Key.Return);
     }
