@@ -28,6 +28,9 @@ public class Label : Graphic, ISized
         }
     }
 
+    /// <summary>The text as it was given.</summary>
+    internal string WholeText => raw;
+
     /// <summary>How it looks and how it fits its rectangle. Setting it sets <see cref="Graphic.Color"/> too.</summary>
     public TextStyle Style
     {

@@ -51,9 +51,9 @@ sealed class DigitStrip
             width += Advance(character, painted.Scale);
 
         // Whole pixels from one character to the next: the first one's place decides how sharp all are.
-        float pen = Fonts.SideOf(align) switch
+        float pen = align switch
         {
-            TextAlign.Left => 0,
+            TextAlign.Start or TextAlign.Left => 0,
             TextAlign.Center => MathF.Round((box.Width * painted.Scale - width) / 2),
             _ => MathF.Round(box.Width * painted.Scale - width),
         };

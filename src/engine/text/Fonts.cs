@@ -9,14 +9,14 @@ namespace Glimmerix.Engine;
 /// </summary>
 public static class Fonts
 {
-    const string Latin = "Inter";
+    const string Latin = "Inter", Arabic = "Noto Sans Arabic", Thai = "Noto Sans Thai";
 
     static readonly Dictionary<string, string> Families = new()
     {
         ["en"] = Latin, ["es"] = Latin, ["pt"] = Latin, ["id"] = Latin,
         ["ko"] = "Noto Sans CJK KR", ["ja"] = "Noto Sans CJK JP",
         ["zh-Hans"] = "Noto Sans CJK SC", ["zh-Hant"] = "Noto Sans CJK TC",
-        ["ar"] = "Noto Sans Arabic", ["th"] = "Noto Sans Thai",
+        ["ar"] = Latin, ["th"] = Latin,
     };
 
     static readonly Dictionary<(string Family, int Weight, bool Slanted), SKTypeface> Typefaces = [];
@@ -44,15 +44,8 @@ public static class Fonts
         }
     }
 
-    public static bool RightToLeft => language == "ar";
-
-    /// <summary>Left, center or right, as the language has it.</summary>
-    internal static TextAlign SideOf(TextAlign align) => align switch
-    {
-        TextAlign.Start => RightToLeft ? TextAlign.Right : TextAlign.Left,
-        TextAlign.End => RightToLeft ? TextAlign.Left : TextAlign.Right,
-        _ => align,
-    };
+    /// <summary>Arabic does, but not the numbers and Latin names that stand alone on its screens: "3 / 10" keeps its order.</summary>
+    internal static bool RunsRightToLeft(string text) => language == "ar" && text.AsSpan().ContainsAnyInRange('\u0600', '\u06ff');
 
     /// <summary>How far a character moves the pen, in units. <see cref="TextLayout"/> also knows how characters join.</summary>
     public static float Advance(int character, TextStyle style)
@@ -68,8 +61,44 @@ public static class Fonts
         return font.MeasureText(char.ConvertFromUtf32(character));
     }
 
+    /// <summary>
+    /// A word among numbers ("第3名") takes the language's own font. Only Korean needs none: its font is the first to stand in.
+    /// </summary>
+    internal static FontRole RoleFor(string text, FontRole wanted) =>
+        language != "ko" && (text.AsSpan().ContainsAnyInRange('\u0600', '\u0e7f') || text.AsSpan().ContainsAnyInRange('\u3040', '\u9fff'))
+            ? FontRole.Text
+            : wanted;
+
     /// <summary>The Arabic font keeps room for signs that stand high above each other and hardly ever come.</summary>
-    internal static float LineScale(FontRole role) => role != FontRole.Latin && language == "ar" ? 0.75f : 1;
+    internal static float LineScale(string family) => family == Arabic ? 0.75f : 1;
+
+    /// <summary>
+    /// Cuts a text where its font changes. The Arabic and Thai fonts have no Latin letters, and as a main font they would have those
+    /// of another one set at equal distances. So they only get their own script, in every language.
+    /// </summary>
+    internal static IEnumerable<(string Text, string Family)> Split(string text, string main)
+    {
+        (int start, string family) = (0, main);
+        for (int i = 0; i < text.Length; i++)
+        {
+            string next = text[i] switch
+            {
+                >= '\u0600' and <= '\u06ff' => Arabic,
+                >= '\u0e00' and <= '\u0e7f' => Thai,
+                ' ' or '\u200b' => family,
+                _ => main,
+            };
+            if (next != family && i > start)
+            {
+                yield return (text[start..i], family);
+                start = i;
+            }
+
+            family = next;
+        }
+
+        yield return (text[start..], family);
+    }
 
     /// <summary>
     /// Boxes are made for Korean lines. Thai and Arabic ones are higher, so their letters may get this much smaller where a box is tight.
@@ -106,7 +135,7 @@ public static class Fonts
     /// <summary>Finds a font for what the main one lacks: first among ours, then whatever the system has.</summary>
     sealed class Matcher : ICharacterMatcher
     {
-        static readonly string[] Order = [Latin, "Noto Sans CJK KR", "Noto Sans CJK SC", "Noto Sans Arabic", "Noto Sans Thai"];
+        static readonly string[] Order = [Latin, "Noto Sans CJK KR", "Noto Sans CJK SC", Arabic, Thai];
 
         readonly Dictionary<(int, int, SKFontStyleSlant), SKTypeface> found = [];
 

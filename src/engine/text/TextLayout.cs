@@ -14,10 +14,8 @@ public sealed class TextLayout
 
     readonly TextStyle style;
     readonly List<TaggedText> runs;
-    readonly TextAlign side;
     readonly bool isRightToLeft, keepsWords;
     readonly string family;
-    readonly float lineHeight;
     readonly TextBlock block;
     readonly float top;
 
@@ -31,14 +29,13 @@ public sealed class TextLayout
         if (text.Length == 0 || text[^1] == '\n')
             runs.Add(new TaggedText("\u200b", false, false, null, null));
 
-        side = Fonts.SideOf(style.Align);
-        isRightToLeft = Fonts.RightToLeft && style.Font != FontRole.Latin;
+        isRightToLeft = Fonts.RunsRightToLeft(text);
         keepsWords = style.Wrap && !float.IsInfinity(width) && Fonts.Language == "ko";
-        family = Fonts.Family(style.Font);
-        lineHeight = style.LineSpacing * Fonts.LineScale(style.Font);
+        FontRole role = Fonts.RoleFor(text, style.Font);
+        family = Fonts.Family(role);
         FontSize = style.Size;
         block = Build(Color.White, isCut: false);
-        float smallest = (style.MinSize > 0 ? style.MinSize : style.Size) * Fonts.Squeeze(style.Font);
+        float smallest = (style.MinSize > 0 ? style.MinSize : style.Size) * Fonts.Squeeze(role);
         while (FontSize > smallest && !Fits())
         {
             // One line tells at once how much too wide it is; for more lines only trying helps.
@@ -161,9 +158,9 @@ public sealed class TextLayout
         var built = new TextBlock
         {
             BaseDirection = isRightToLeft ? TextDirection.RTL : TextDirection.LTR,
-            Alignment = side switch
+            Alignment = style.Align switch
             {
-                TextAlign.Left => TextAlignment.Left,
+                TextAlign.Start or TextAlign.Left => TextAlignment.Left,
                 TextAlign.Center => TextAlignment.Center,
                 _ => TextAlignment.Right,
             },
@@ -191,6 +188,11 @@ public sealed class TextLayout
         }
 
         Add(built, shown, color);
+
+        // The screen isn't mirrored, so the text stays beside whatever it belongs to. Its lines begin below each other all the same.
+        if (isRightToLeft && style.Align == TextAlign.Start && built.LineCount > 1)
+            (built.RenderWidth, built.Alignment) = (built.MeasuredWidth, TextAlignment.Right);
+
         return built;
     }
 
@@ -199,15 +201,18 @@ public sealed class TextLayout
         foreach (TaggedText text in texts)
         {
             Color shown = text.Color ?? color;
-            target.AddText(text.Text, new Style
+            foreach ((string part, string font) in Fonts.Split(text.Text, family))
             {
-                FontFamily = family,
-                FontSize = text.Size is { } size ? size * FontSize / style.Size : FontSize,
-                FontWeight = text.Bold ? Math.Max(700, style.Weight) : style.Weight,
-                FontItalic = style.Slanted || text.Slanted,
-                LineHeight = lineHeight,
-                TextColor = (SKColor)new SKColorF(shown.R, shown.G, shown.B, shown.A),
-            });
+                target.AddText(part, new Style
+                {
+                    FontFamily = font,
+                    FontSize = text.Size is { } size ? size * FontSize / style.Size : FontSize,
+                    FontWeight = text.Bold ? Math.Max(700, style.Weight) : style.Weight,
+                    FontItalic = style.Slanted || text.Slanted,
+                    LineHeight = style.LineSpacing * Fonts.LineScale(font),
+                    TextColor = (SKColor)new SKColorF(shown.R, shown.G, shown.B, shown.A),
+                });
+            }
         }
     }
 }

@@ -12,7 +12,7 @@ public enum FontRole
 
 public enum TextAlign
 {
-    /// <summary>Where reading starts: left, but right in Arabic.</summary>
+    /// <summary>On the left. Several lines of Arabic stand there as one block, flush right.</summary>
     Start,
     Center,
 

@@ -73,6 +73,28 @@ public sealed class TextTests : IDisposable
     }
 
     [Fact]
+    public void ArabicRunsFromTheRightButStaysInItsPlace()
+    {
+        Fonts.Language = "ar";
+        TextLayout words = TextLayout.Of("اضغط للبدء الآن\nابدأ", style, 400), count = TextLayout.Of("3 / 10", style, 400);
+
+        Assert.Equal(words.Size.X, words.Caret(0).X, 0.5);
+        Assert.Equal(words.Size.X, words.Caret(words.Text.IndexOf('\n') + 1).X, 0.5);
+        Assert.Equal(0, count.Caret(0).X, 0.5);
+        Assert.True(count.Caret(1).X < count.Caret(5).X);
+    }
+
+    [Theory]
+    [InlineData("ar")]
+    [InlineData("th")]
+    public void LatinNamesKeepTheirSpacing(string language)
+    {
+        float english = TextLayout.Measure("Lilli", style).X;
+        Fonts.Language = language;
+        Assert.Equal(english, TextLayout.Measure("Lilli", style).X, 0.1);
+    }
+
+    [Fact]
     public void KoreanBreaksBetweenWords()
     {
         Fonts.Language = "ko";

@@ -48,7 +48,7 @@ public sealed class LayoutTests : Sheet
     }
 
     [Fact]
-    public void ARowBeginsWhereReadingDoes()
+    public void ARowIsNotMirroredInArabic()
     {
         Row row = Put<Row>(Root, "row", width: 200, height: 50);
         (row.Sizes, row.Spacing, row.Padding) = (Axes.Both, 10, new Margins(5, 0, 0, 0));
@@ -56,8 +56,8 @@ public sealed class LayoutTests : Sheet
         Fonts.Language = "ar";
         Step();
         Fonts.Language = "en";
-        Assert.Equal("165 0 195 50", Edges(first));
-        Assert.Equal("115 0 155 50", Edges(second));
+        Assert.Equal("5 0 35 50", Edges(first));
+        Assert.Equal("45 0 85 50", Edges(second));
     }
 
     [Fact]

@@ -3,8 +3,7 @@ using System.Numerics;
 namespace Glimmerix.Engine;
 
 /// <summary>
-/// Arranges the objects directly below its own, in their order. Inactive ones take no room. Languages written from right to left
-/// have everything mirrored, so "left" means where reading starts.
+/// Arranges the objects directly below its own, in their order, the same way in every language. Inactive ones take no room.
 /// </summary>
 public abstract class LayoutGroup : Component, ISized
 {
@@ -17,9 +16,6 @@ public abstract class LayoutGroup : Component, ISized
 
     /// <summary>Where everything stands when there is more room than it needs: (0, 0) is lower left, (1, 1) upper right.</summary>
     public Vector2 Align { get => align; set => Set(ref align, value); }
-
-    /// <summary>Whether it follows the direction of the language. Off for what has its own, such as digits or a road.</summary>
-    public bool Mirrors { get; set; } = true;
 
     public float MinSize(Axis axis) => Measure(axis).Min;
     public float WantedSize(Axis axis) => Measure(axis).Wanted;
@@ -57,9 +53,6 @@ public abstract class LayoutGroup : Component, ISized
     {
         if (axis == Axis.X)
         {
-            if (Mirrors && Fonts.RightToLeft)
-                start = Object.Rect!.Size.X - start - size;
-
             member.AnchorMin = member.AnchorMin with { X = 0 };
             member.AnchorMax = member.AnchorMax with { X = 0 };
             member.SizeDelta = member.SizeDelta with { X = size };

@@ -125,7 +125,9 @@ public static class LocaleControl
     };
 
     /// <summary>Every language has a main font and a direction of its own.</summary>
-    static void ChooseFonts(short language) => Fonts.Language = Shown(language) switch
+    static void ChooseFonts(short language) => Fonts.Language = TagOf(Shown(language));
+
+    internal static string TagOf(Language language) => language switch
     {
         Language.koKR => "ko",
         Language.esES => "es",
