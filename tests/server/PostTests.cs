@@ -97,9 +97,12 @@ public sealed class PostTests
         Assert.Equal(first, await Ids(player));
         Assert.DoesNotContain(await Box(player), message => message["sender"] is not null);
 
+        const int Thai = 10;
+        (await player.Ask("Account.changeLanguage", Thai)).Succeeded();
         server.Clock.Advance(TimeSpan.FromDays(1));
         await player.SignIn();
-        Assert.Single(await Box(player), message => (string)message["subject"]! == "Locale@9" && message["sender"] is not null);
+        var gift = Assert.Single(await Box(player), message => (string)message["subject"]! == "Locale@9" && message["sender"] is not null);
+        Assert.Matches(@"\p{IsThai}", (string)gift["description"]!);
         Assert.InRange(version, 1, short.MaxValue);
         Assert.Equal(version, (int)(await player.Ask("PostBox.pullNoticeMessage", version)).Result["version"]!);
     }

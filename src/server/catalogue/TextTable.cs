@@ -8,7 +8,7 @@ namespace Glimmerix.Server;
 /// An empty cell leaves the member out. Columns named after a language hold plain text, with \n for a new line.
 static class TextTable
 {
-    static readonly HashSet<string> Languages = ["koKR", "enUS", "esES", "ptPT", "arAR", "idID", "zhCN", "zhTW", "jpJP", "thTH"];
+    static readonly HashSet<string> Languages = [.. Tongue.All.Select(tongue => tongue.Column)];
 
     public static bool IsLanguage(string column) => Languages.Contains(column);
 

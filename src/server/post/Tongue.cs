@@ -1,13 +1,24 @@
 namespace Glimmerix.Server;
 
-/// One of the two languages in which the server writes what clients can't translate, with the number that travels.
+/// A language in which the server writes what clients can't translate, with the number that travels.
 sealed record Tongue(int Code, string Column)
 {
     public static readonly Tongue Korean = new(0, "koKR"), English = new(1, "enUS");
+
+    /// What is said to everybody at once comes in these two; a letter comes in its reader's own.
     public static readonly Tongue[] Both = [Korean, English];
 
-    public static Tongue Of(Player player) => player.Language == Korean.Code ? Korean : English;
+    public static readonly Tongue[] All =
+    [
+        .. Both, new(2, "esES"), new(3, "ptPT"), new(4, "arAR"), new(6, "idID"), new(7, "zhCN"), new(8, "zhTW"), new(9, "jpJP"),
+        new(10, "thTH"),
+    ];
 
-    public string Say(Catalogue catalogue, int text) =>
-        catalogue.Row("LocaleData", text)?.Text(Column) ?? throw new ContentException($"There is no text {text}.");
+    public static Tongue Of(Player player) => Array.Find(All, tongue => tongue.Code == player.Language) ?? English;
+
+    public string Say(Catalogue catalogue, int text)
+    {
+        var row = catalogue.Row("LocaleData", text) ?? throw new ContentException($"There is no text {text}.");
+        return row.Text(row.ContainsKey(Column) ? Column : English.Column);
+    }
 }
