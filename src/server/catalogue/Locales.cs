@@ -6,7 +6,8 @@ namespace Glimmerix.Server;
 ///
 /// Texts are written in Korean and English. Each further language has one file in "translations", which goes by the English text: the
 /// same words are the same everywhere, and a reworded text has no translation that is out of date. A row with a code holds for that
-/// text alone, and "=" leaves a name as it is.
+/// text alone, and "=" leaves a name as it is. Thai has no blanks between its words: a space without width (U+200B) stands where a line
+/// may end.
 static class Locales
 {
     public static readonly string[] Tables = ["LocaleData", "LocalePopupData"];

@@ -32,6 +32,8 @@ public class AccountTests
 
         (await pico.SignIn()).Succeeded();
         Assert.Equal(-5001, (await pico.Ask("Account.isValidNickname", "Pi@co")).Code);
+        foreach (var name in (string[])["별빛", "Íñigo", "Conceição", "مُحمّد٧", "小星星", "ㄅㄆ龍", "佐々木ルーシー", "น้องฟ้า๙"])
+            Assert.Equal((name, 1000), (name, (await pico.Ask("Account.isValidNickname", name)).Code));
     }
 
     [Fact]
