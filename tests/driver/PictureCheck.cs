@@ -37,6 +37,14 @@ static partial class PictureCheck
         return faults;
     }
 
+    /// <summary>Only what another text can break.</summary>
+    public static List<string> LookAtSizes()
+    {
+        List<string> faults = [.. from label in Sight.Labels let fault = TellFit(label) where fault != null select $"{PathOf(label)}: {fault}"];
+        FindOverlaps(faults);
+        return faults;
+    }
+
     static string? TellFit(Label label)
     {
         if (label.Text.Length == 0)

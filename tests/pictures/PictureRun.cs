@@ -1,5 +1,6 @@
 using System.Numerics;
 using Glimmerix.Engine;
+using Glimmerix.Net;
 using Glimmerix.Storage;
 using Glimmerix.Ui;
 
@@ -122,12 +123,42 @@ sealed class PictureRun : IDisposable
 
         List<(Label Label, string Text)> texts =
             World.FindAll<Label>(includeInactive: true).ConvertAll(static label => (label, label.Text));
+        if (sitting.Language == Language.enUS)
+            Judge(picture + ".translated", FitTranslations(faults));
+
         Reword(texts, Lengthen);
         step();
         step();
         Save(picture + ".long");
         Judge(picture + ".long", [.. PictureCheck.Look(readsTexts: false).Except(faults)]);
         Reword(texts.FindAll(static one => one.Label.IsAlive() && one.Label.Text == Lengthen(one.Text)), static text => text);
+    }
+
+    /// <summary>Lays the screen out in the languages that aren't walked every time, within one frame: the game doesn't notice.</summary>
+    static List<string> FitTranslations(List<string> known)
+    {
+        List<(Label Label, string Text)> texts = [.. Sight.Labels.Select(static label => (label, label.WholeText))];
+        HashSet<Label> cut = [.. Sight.Labels.Where(static label => label.Lines.IsCut)];
+        var faults = new List<string>();
+        foreach (Language language in Enum.GetValues<Language>().Except(Sitting.Usual))
+        {
+            Speak(language, text => Interpreter.Say(text, language));
+            IEnumerable<string> shortened = Sight.Labels.Where(label => label.Lines.IsCut && !cut.Contains(label))
+                .Select(static label => $"{Sight.PathOf(label.Object)}: \"{label.Text}\" loses its end");
+            faults.AddRange(PictureCheck.LookAtSizes().Except(known).Concat(shortened).Select(fault => $"{language}: {fault}"));
+        }
+
+        Speak(Language.enUS, static text => text);
+        return faults;
+
+        void Speak(Language language, Func<string, string> say)
+        {
+            Fonts.Language = LocaleControl.TagOf(language);
+            texts.ForEach(static one => one.Label.Text = "");
+            Reword(texts, say);
+            World.FindAll<App.Toast>().ForEach(static toast => toast.EachFrame());
+            Layout.Run();
+        }
     }
 
     void Draw(string picture)

@@ -18,5 +18,5 @@ static class PictureTexts
         LocalePopupControl.Open();
     }
 
-    static T[] Rows<T>() => WireJson.Read<T[]>(tables[typeof(T).Name])!;
+    public static T[] Rows<T>() => WireJson.Read<T[]>(tables[typeof(T).Name])!;
 }
