@@ -15,7 +15,7 @@ public class LobbyTests
         {
             (Buy, 4, 1000), (Buy, 4, -5108), (Buy, 2, -5108), (Buy, 99, -5109), (Buy, 7, 1000), (Buy, 6, -6031), (Buy, 10, 1000),
             (Buy, 8, -6007), (Buy, 11, -6007), (Buy, 12, -6007), (Buy, 15, -6007), (Buy, 16, -6007),
-            (Picture, 1902, 1000), (Picture, 1902, -5101), (Picture, 1904, -6001), (Picture, 1905, -6007), (Picture, 1001, -6007),
+            (Picture, 1902, 1000), (Picture, 1902, -6007), (Picture, 1904, -6001), (Picture, 1905, -6007), (Picture, 1001, -6007),
         })
         {
             Assert.Equal((call, code, answer), (call, code, (await pico.Ask(call, code)).Code));

@@ -25,11 +25,12 @@ static class SignInProvider
 
             IEnumerable<JsonObject> AccountsOf(Call call) => call.Catalogue.Rows(Table).Where(row => row.Text("provider") == $"{kind}");
 
-            // What is refused is answered with null.
+            // What is refused is answered with null. As with the mailbox, a page elsewhere must not get at a token.
             void Add(string name, Func<Call, Question, object?> work) =>
                 app.MapPost($"/sign-in/{kind}/{name}", (HttpContext context, Question asked) => misbehaviour.Serve(
                     context, $"sign-in/{name}", (_, result) => JsonSerializer.SerializeToUtf8Bytes(result),
-                    () => JsonSerializer.SerializeToUtf8Bytes(desk.Do(0, call => work(call, asked)))));
+                    () => JsonSerializer.SerializeToUtf8Bytes(desk.Do(0, call => work(call, asked)))))
+                    .RequireHost("127.0.0.1", "localhost");
         }
     }
 

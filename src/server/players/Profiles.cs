@@ -11,12 +11,12 @@ static class Profiles
     public static bool IsOwned(Call call, int code) => call.Catalogue.Row("ProfileData", code) is { } row
         && ((row.Number("saleItem") == 0 && row.Number("eventType") == 0) || Belongings.Count(call, Goods.Profile, code) > 0);
 
+    /// One that is owned already is not on sale: at the code for that, clients restart.
     public static object? Buy(Call call, int code)
     {
         if (call.Catalogue.Row("ProfileData", code) is not { } row || row.Number("saleItem") == 0 || row.Number("eventType") != 0
-            || !row.RunsAt(call.Now))
+            || !row.RunsAt(call.Now) || IsOwned(call, code))
             throw new Refusal(ResponseCode.NotOnSale);
-        if (IsOwned(call, code)) throw new Refusal(ResponseCode.PictureOwned);
 
         call.Take(row.Number("paymentType") == ForRhythmPoints ? Currency.RhythmPoint : Currency.Diamond, row.Number("price"));
         call.Give("", new Reward(Goods.Profile, 1, code));

@@ -31,7 +31,6 @@ enum ResponseCode
     BadNickname = -5001,
     NoSuchPlayer = -5002,
     AccountExists = -5007,
-    PictureOwned = -5101,
     PictureNotOwned = -5102,
     TooManyTickets = -5106,
     BackgroundNotOwned = -5107,

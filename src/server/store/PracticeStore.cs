@@ -30,10 +30,14 @@ static class PracticeStore
         "SELECT id, sku, payload FROM payments WHERE payload = @order AND player = @Player AND state <> @Waiting",
         new { order, call.Player, State.Waiting }) is { } payment && receipt == PurchaseData(payment);
 
-    /// Whether a purchase of this product waits, or is paid and not confirmed.
-    public static bool IsOpen(Call call, string sku) => call.Database.ExecuteScalar<bool>(
-        "SELECT EXISTS (SELECT 1 FROM payments WHERE player = @Player AND sku = @sku AND state <> @Confirmed)",
-        new { call.Player, sku, State.Confirmed });
+    /// Whether a purchase of this product waits, or is paid and not confirmed. One whose row is gone stays open for ever, so it
+    /// doesn't count: a later row may be sold as the same product.
+    public static bool IsOpen(Call call, string sku) => call.Database.Query<(string Shelf, long Code)>(
+        """
+        SELECT shelf, code FROM payments JOIN orders ON orders.id = payload
+        WHERE payments.player = @Player AND payments.sku = @sku AND state <> @Confirmed
+        """,
+        new { call.Player, sku, State.Confirmed }).Any(order => call.Catalogue.Row(order.Shelf, (int)order.Code) is not null);
 
     /// Whatever waited has been approved meanwhile.
     static object Start(Call call)
@@ -55,14 +59,14 @@ static class PracticeStore
         if (!long.TryParse(call.Text(1), out var order)) throw new Refusal(ResponseCode.BadReceipt);
 
         var payment = new Payment($"practice-{Guid.NewGuid():N}", call.Text(0), order);
+        if (IsOpen(call, payment.Sku)) throw new Refusal(ResponseCode.ReceiptUsed);
+
         var written = call.Database.Execute(
             """
             INSERT INTO payments (id, player, sku, payload, state) SELECT @Id, player, sku, id, @state FROM orders
-            WHERE id = @Payload AND player = @Player AND sku = @Sku
-                AND NOT EXISTS (SELECT 1 FROM payments WHERE player = @Player AND (payload = @Payload OR sku = @Sku AND state <> @Confirmed))
+            WHERE id = @Payload AND player = @Player AND sku = @Sku AND id NOT IN (SELECT payload FROM payments)
             """,
-            new { payment.Id, payment.Sku, payment.Payload, call.Player, State.Confirmed,
-                state = call.Flag(2) ? State.Waiting : State.Paid });
+            new { payment.Id, payment.Sku, payment.Payload, call.Player, state = call.Flag(2) ? State.Waiting : State.Paid });
         return written > 0 ? Delivered(payment) : throw new Refusal(ResponseCode.ReceiptUsed);
     }
 

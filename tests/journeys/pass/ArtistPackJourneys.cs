@@ -131,6 +131,25 @@ public sealed class ArtistPackJourneys
     }
 
     [Fact]
+    public void TheDescriptionReturnsToTheQuestionThatItWasOpenedFrom()
+    {
+        using GameRun game = Rich();
+        game.OpenArtistPacks();
+        game.TouchArtistPack(ForDiamonds, "BtnBuy");
+        game.WaitForPopup<StoreBuyPopup>();
+        game.Touch("BtnDetail");
+        game.WaitForPopup<StoreDetailPopup>();
+        game.Settle();
+        game.Back();
+        game.Settle();
+        Assert.False(game.CanTouch("BtnSort"));
+        game.Touch("BtnOk");
+        game.WaitUntil(() => game.CanTouch("BtnUse"), "The pack");
+        game.Touch("BtnCancel");
+        game.WaitForStore();
+    }
+
+    [Fact]
     public void ThePreviewLowersTheMusicUntilItEndsOrIsLeft()
     {
         using var game = GameRun.Seasoned();

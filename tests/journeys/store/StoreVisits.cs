@@ -117,6 +117,25 @@ public sealed class StoreVisits
         Assert.Equal(TYPE.Headphone, game.WaitForStore().mType);
         game.Back();
         Assert.Equal(2, closings);
+
+        short[] owned = [.. MyLobbyControl.MyLobbyBgList];
+        game.Server.Answer("Account.getMyLobbyBgList", ResponseCode.LOBBYBG_NOT_EXIST);
+        StoreAssist.Open(TYPE.Diamond, () => closings++);
+        game.ClosePopupsUntil(() => closings > 2);
+        Assert.NotEmpty(owned);
+        Assert.Equal(owned, MyLobbyControl.MyLobbyBgList);
+    }
+
+    [Fact]
+    public void AStoreThatIsAskedForTwiceOpensOnceAndAnswersBoth()
+    {
+        using var game = GameRun.Seasoned();
+        int closings = 0;
+        StoreAssist.Open(TYPE.Diamond, () => closings++);
+        StoreAssist.Open(TYPE.Headphone, () => closings++);
+        Assert.Equal(TYPE.Headphone, game.WaitForStore().mType);
+        game.Back();
+        Assert.Equal((2, false), (closings, LoadingIndicator.IsActive));
     }
 
     [Theory]

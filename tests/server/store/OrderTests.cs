@@ -1,4 +1,5 @@
 using System.Text.Json.Nodes;
+using Glimmerix.Server;
 using static Glimmerix.Tests.Customer;
 
 namespace Glimmerix.Tests;
@@ -54,6 +55,21 @@ public sealed class OrderTests
         await mina.Result("PracticeStore.confirm", transaction);
         Assert.Equal(0, await Delivered());
         await mina.BuyForCash("buyDiamond", 1, Sixty);
+    }
+
+    [Fact]
+    public async Task An_open_purchase_of_a_pass_that_is_gone_does_not_bar_the_later_ones()
+    {
+        const string Starlight = "glimmerix.pass.starlight";
+        await using var server = await RunningServer.Start();
+        var mina = await Join(server);
+        int Newest() => server.Do(mina.Client, call =>
+            call.Catalogue.Rows("StarPassStoreData").First(row => row.Text("sku") == Starlight && row.RunsAt(call.Now)).Code());
+
+        var old = await mina.Pay("StarPass.buyPremiumPass", Newest(), Starlight);
+        await mina.ComeBackAfter(TimeSpan.FromDays(90));
+        Assert.Equal(NotOnSale, await mina.Code("StarPass.buyPremiumPassCheck", old.Order, old.Receipt, 2));
+        await mina.BuyForCash("StarPass.buyPremiumPass", Newest(), Starlight);
     }
 
     [Fact]

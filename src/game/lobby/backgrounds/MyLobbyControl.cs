@@ -21,9 +21,9 @@ public static partial class MyLobbyControl
     public static bool UpdateMyEquipBG { get; set; } = true;
     public static List<Texture> MyEquipBGList { get; } = [];
 
+    /// <summary>The list stays until another has come: the main store also opens above the lobby's own.</summary>
     public static void Open()
     {
-        Close();
         IsOpened = UpdateMyEquipBG = true;
         RefreshDisplay();
         SortTypeReset();
@@ -46,6 +46,8 @@ public static partial class MyLobbyControl
 
     public static void getMyLobbyBgList(Action<int> callback) => Account.getMyLobbyBgList((handle, owned) =>
     {
+        if (handle.isSucceed)
+            MyLobbyBgList.Clear();
         foreach (Account.MyLobbyBgData background in owned ?? [])
             AddMyLobbBgList(background.bgCode);
         callback(handle.outcome);

@@ -19,6 +19,9 @@ public sealed partial class StoreAssist
     StorePopup? popup;
     Action? closed;
 
+    /// <summary>The busy overlay was raised for this visit, and is still up.</summary>
+    bool isOwnWait;
+
     /// <summary>The catalogue's list that the shelf was last filled from.</summary>
     object? shownList;
 
@@ -42,7 +45,12 @@ public sealed partial class StoreAssist
         InfoAssist.SavedInfoPopup = false;
         if (!IsViewingStore)
         {
-            (Instance = new StoreAssist { onlyCategory = category, closed = callback }).Start(type, (short)code, loadedCallback);
+            // A visit that is still being prepared hands on its opener and its overlay.
+            Instance = new StoreAssist
+            {
+                onlyCategory = category, closed = Instance?.closed + callback, isOwnWait = Instance?.isOwnWait == true,
+            };
+            Instance.Start(type, (short)code, loadedCallback);
             return;
         }
 
@@ -66,7 +74,7 @@ public sealed partial class StoreAssist
 
     void Start(StorePopup.TYPE type, short code, Popup.OnLoadedCallback? loadedCallback)
     {
-        bool isOwnWait = !LoadingIndicator.IsActive;
+        isOwnWait |= !LoadingIndicator.IsActive;
         if (isOwnWait)
             LoadingIndicator.Active();
         CardStoreControl.SortDisplayList();
@@ -86,15 +94,20 @@ public sealed partial class StoreAssist
             if (result != Ok || MenuFor(type, code) is not { } menu)
             {
                 LoadingIndicator.Complete();
+                isOwnWait = false;
                 ViewControl.OpenNoticePopup(Notices.LoadFailed.ToParams(), _ => Close(isAnswered: true));
                 return;
             }
 
             AssetControl.PreloadTexture(Pictures(), () =>
             {
+                if (Instance != this)
+                    return;
+
                 MyLobbyControl.SortTypeReset();
                 if (isOwnWait)
                     LoadingIndicator.Complete();
+                isOwnWait = false;
 
                 var p = new StorePopup.Params
                 {
