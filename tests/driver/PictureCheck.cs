@@ -40,7 +40,8 @@ static partial class PictureCheck
     /// <summary>Only what another text can break.</summary>
     public static List<string> LookAtSizes()
     {
-        List<string> faults = [.. from label in Sight.Labels let fault = TellFit(label) where fault != null select $"{PathOf(label)}: {fault}"];
+        List<string> faults =
+            [.. from label in Sight.Labels let fault = TellFit(label) where fault != null select $"{PathOf(label)}: {fault}"];
         FindOverlaps(faults);
         return faults;
     }

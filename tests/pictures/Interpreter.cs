@@ -31,7 +31,8 @@ static partial class Interpreter
 
         foreach (Form form in forms.Where(one => english.Contains(one.Words)).Select(static one => one.Form.Value))
             if (form.Pattern.Match(english) is { Success: true } values)
-                return Place().Replace(form.Text[language] ?? form.Text.enUS!, place => Say(values.Groups[$"v{place.Groups[1]}"].Value, language));
+                return Place().Replace(
+                    form.Text[language] ?? form.Text.enUS!, place => Say(values.Groups[$"v{place.Groups[1]}"].Value, language));
 
         // Texts that the game has put together.
         foreach (Regex joint in (Regex[])[LineBreak(), Joint()])
@@ -41,8 +42,11 @@ static partial class Interpreter
         return english;
     }
 
-    static Regex PatternOf(string text) =>
-        new($"^{string.Concat(Place().Split(text).Select(static (part, i) => i % 2 == 0 ? Regex.Escape(part) : $"(?<v{part}>.{{1,60}}?)"))}$");
+    static Regex PatternOf(string text)
+    {
+        IEnumerable<string> parts = Place().Split(text).Select(static (part, i) => i % 2 == 0 ? Regex.Escape(part) : $"(?<v{part}>.+?)");
+        return new Regex($"^{string.Concat(parts)}$");
+    }
 
     [GeneratedRegex(@"\{(\d+)[^}]*\}")]
     private static partial Regex Place();
