@@ -53,7 +53,7 @@ sealed class DigitStrip
         // Whole pixels from one character to the next: the first one's place decides how sharp all are.
         float pen = align switch
         {
-            TextAlign.Start or TextAlign.Left => 0,
+            TextAlign.Left => 0,
             TextAlign.Center => MathF.Round((box.Width * painted.Scale - width) / 2),
             _ => MathF.Round(box.Width * painted.Scale - width),
         };

@@ -160,7 +160,7 @@ public sealed class TextLayout
             BaseDirection = isRightToLeft ? TextDirection.RTL : TextDirection.LTR,
             Alignment = style.Align switch
             {
-                TextAlign.Start or TextAlign.Left => TextAlignment.Left,
+                TextAlign.Left => TextAlignment.Left,
                 TextAlign.Center => TextAlignment.Center,
                 _ => TextAlignment.Right,
             },
@@ -190,7 +190,7 @@ public sealed class TextLayout
         Add(built, shown, color);
 
         // The screen isn't mirrored, so the text stays beside whatever it belongs to. Its lines begin below each other all the same.
-        if (isRightToLeft && style.Align == TextAlign.Start && built.LineCount > 1)
+        if (isRightToLeft && style.Align == TextAlign.Left && built.LineCount > 1)
             (built.RenderWidth, built.Alignment) = (built.MeasuredWidth, TextAlignment.Right);
 
         return built;

@@ -12,13 +12,9 @@ public enum FontRole
 
 public enum TextAlign
 {
-    /// <summary>On the left. Several lines of Arabic stand there as one block, flush right.</summary>
-    Start,
-    Center,
-
-    /// <summary>Opposite of <see cref="Start"/>.</summary>
-    End,
+    /// <summary>Several lines of Arabic stand there as one block, flush right.</summary>
     Left,
+    Center,
     Right,
 }
 

@@ -58,7 +58,7 @@ public sealed class InfoAccountView : View
 
         void Add(TYPE type, string icon, params ButtonCache?[] buttons)
         {
-            Label first = Text.Button(color: Palette.Paper, align: TextAlign.Start).AsName().Sized(width - TextStart - 56, 30).At(0, 1, TextStart + 32, -14);
+            Label first = Text.Button(color: Palette.Paper, align: TextAlign.Left).AsName().Sized(width - TextStart - 56, 30).At(0, 1, TextStart + 32, -14);
             Label second = Text.Small(color: Palette.PaperQuiet).Sized(width - TextStart - 24, 24).At(0, 1, TextStart, -46);
             SceneObject row = Pieces.Row("Buttons", 8, [.. buttons.OfType<ButtonCache>().Select(static button => button.gameObject!)])
                 .Sized(width - TextStart - 24, 40).At(0, 0, TextStart, 20);

@@ -94,7 +94,7 @@ static class TitleTemplate
     static SceneObject Part(string name, out Label caption, out Label number)
     {
         caption = Text.Row(color: Palette.Paper).Named("Text").Sized(Width, 28).MiddleAt(0.5f, 0.5f);
-        number = Text.Number(color: Palette.Marigold, align: TextAlign.Start).Named("Percent").Sized(80, 28).MiddleAt(0.5f, 0.5f);
+        number = Text.Number(color: Palette.Marigold, align: TextAlign.Left).Named("Percent").Sized(80, 28).MiddleAt(0.5f, 0.5f);
         caption.Object.Rect!.Pivot = number.Object.Rect!.Pivot = new(0, 0.5f);
         return Pieces.Box(name, caption, number).Sized(Width, 28);
     }

@@ -41,12 +41,12 @@ public sealed class MusicBattleInfoView : View
         var view = new MusicBattleInfoView
         {
             subTitle =
-                Text.Header(color: Palette.Paper, align: TextAlign.Start).Named("Season").Sized(TextWidth, 60).At(0, 1, TextStart, -16),
+                Text.Header(color: Palette.Paper, align: TextAlign.Left).Named("Season").Sized(TextWidth, 60).At(0, 1, TextStart, -16),
             period = Text.Number(size: 14, color: Palette.PaperQuiet, align: TextAlign.Left).Named("Period").Sized(TextWidth, 20)
                 .At(0, 1, TextStart, -76),
             seasonRemaining = WeekCountdown.Make().At(0, 1, TextStart, -106),
             playTitle = Text.Caption().Named("HoursTitle").Sized(80, 56).At(0, 0, Hours + 32, 6),
-            playTime = Text.Body(lines: 4, align: TextAlign.Start).Named("Hours").Sized(164, 72).At(0, 0, Hours + 116, -2),
+            playTime = Text.Body(lines: 4, align: TextAlign.Left).Named("Hours").Sized(164, 72).At(0, 0, Hours + 116, -2),
             btnStartText = Text.Number(color: Palette.Paper, align: TextAlign.Center).Named("Left").Filling(6, 0, 6),
         };
         view.playTime.Style = view.playTime.Style with { Size = 14, MinSize = 11, Weight = 700, LineSpacing = 1 };

@@ -25,8 +25,8 @@ public sealed class MusicBattleMyView : View
         var view = new MusicBattleMyView
         {
             profile = Faces.Profile(104, Palette.Marigold).At(0, 1, 24, -18),
-            nickname = Text.Button(align: TextAlign.Start).Named("Nickname").AsName().Sized(text, 28).At(0, 1, TextStart, -20),
-            rank = Text.Header(color: Palette.Blue, align: TextAlign.Start).Named("Rank").Sized(text, 40).At(0, 1, TextStart, -50),
+            nickname = Text.Button(align: TextAlign.Left).Named("Nickname").AsName().Sized(text, 28).At(0, 1, TextStart, -20),
+            rank = Text.Header(color: Palette.Blue, align: TextAlign.Left).Named("Rank").Sized(text, 40).At(0, 1, TextStart, -50),
             rate = Text.Small(color: Palette.InkQuiet).Named("Rate").Sized(text, 24).At(0, 1, TextStart, -92),
         };
         SceneObject card = Tickets.Tile("My", width, height, view.profile, view.nickname, view.rank, view.rate);

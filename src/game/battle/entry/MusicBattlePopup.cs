@@ -52,7 +52,7 @@ public sealed class MusicBattlePopup : Popup, IEachFrame
     internal static void Register() =>
         LeaguePieces.AddPopup<MusicBattlePopup>("Custom/Popup_MusicBattle", PopupWidth.Large, static (frame, popup) =>
         {
-            frame.Title.Filling(88, 4, 600, 4).Style = frame.Title.Style with { Align = TextAlign.Start };
+            frame.Title.Filling(88, 4, 600, 4).Style = frame.Title.Style with { Align = TextAlign.Left };
             (popup.helpButton = frame.AddHelp()).Raising(popup, EVENT.Help);
             popup.hdRemainingTime = Text.Number(size: 12, color: Palette.PaperQuiet, align: TextAlign.Left).Named("Refill");
             popup.headphoneMax = Text.Caption(color: Palette.PaperQuiet).Named("Max");

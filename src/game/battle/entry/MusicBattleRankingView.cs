@@ -17,7 +17,7 @@ public sealed class MusicBattleRankingView : View
     {
         var view = new MusicBattleRankingView
         {
-            globalTitle = Text.Button(align: TextAlign.Start).Named("ListHeader").Sized(width - 180, 40).At(0, 1, 4),
+            globalTitle = Text.Button(align: TextAlign.Left).Named("ListHeader").Sized(width - 180, 40).At(0, 1, 4),
             list = FilledList.Make(
                 "Places", width, height - HeadHeight, () => MusicBattleRankingItemView.Build(width - FilledList.BarRoom).Object).At(0, 0),
         };

@@ -27,7 +27,7 @@ static class BattleLoadingTemplate
         {
             albumImage = album,
             musicBattleTitle = Text.Small(color: Palette.Marigold).Named("Title").Sized(400, 24).InFrame(700, 42),
-            musicName = Text.Header(color: Palette.Paper, align: TextAlign.Start).Named("MusicName").Sized(400, 40).InFrame(700, 74),
+            musicName = Text.Header(color: Palette.Paper, align: TextAlign.Left).Named("MusicName").Sized(400, 40).InFrame(700, 74),
             artistName = Text.Row(color: Palette.PaperQuiet).Named("ArtistName").Sized(400, 26).InFrame(700, 108),
             myInfo = Player("Me", Palette.Blue, side: -1).InFrame(24 + Width / 2, 364),
             enemyInfo = Player("Enemy", Palette.Error, side: 1).InFrame(1112 - Width / 2, 364),
@@ -48,9 +48,9 @@ static class BattleLoadingTemplate
         var panel = new MusicBattleLoadingUserInfoView
         {
             profile = Faces.Profile(96, Palette.Paper).MiddleAt(0, 0.5f, 80),
-            nickname = Faces.NickName(TextWidth, 40, static () => Text.Header(color: Palette.Paper, align: TextAlign.Start))
+            nickname = Faces.NickName(TextWidth, 40, static () => Text.Header(color: Palette.Paper, align: TextAlign.Left))
                 .At(0, 1, TextLeft, -22),
-            rank = Text.Button(color: Palette.Paper, align: TextAlign.Start).Named("Rank").Sized(132, 32).At(0, 0, TextLeft, 26),
+            rank = Text.Button(color: Palette.Paper, align: TextAlign.Left).Named("Rank").Sized(132, 32).At(0, 0, TextLeft, 26),
             rankPercentage = Text.Small(color: Palette.Paper).Named("Rate").Sized(160, 32).At(0, 0, TextLeft + 140, 26),
             cardTitleText = Text.Row(color: Palette.InkQuiet).Named("Deck").Sized(96, 40).At(0, 1, 24, -16),
             progressSlider = Bars.Progress(Inner - 68, 14, Palette.Marigold, gleams: true).At(0, 0, 24, 23),

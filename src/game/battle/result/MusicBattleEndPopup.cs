@@ -17,7 +17,7 @@ public sealed class MusicBattleEndPopup : Popup
             // What it is opened with doesn't replace them.
             (popup.title, popup.titleBase, frame.Title.Text) = (null, null, GetString(MUSIC_BATTLE_TEXT));
             frame.Insert(SeasonArt.Poster(frame.InnerWidth, 200,
-                Text.Header(GetString(MUSIC_BATTLE_END_TITLE), Palette.Marigold, TextAlign.Start),
+                Text.Header(GetString(MUSIC_BATTLE_END_TITLE), Palette.Marigold, TextAlign.Left),
                 Text.Row(GetString(MUSIC_BATTLE_END_MESSAGE), Palette.Paper))).Buttons.Active = false;
         });
 }

@@ -83,7 +83,7 @@ static class MusicBattleResultTemplate
         var side = new MusicBattleResultInfoView
         {
             profile = Faces.Profile(116).InFrame(x, FaceY),
-            nickname = Text.Button(color: Palette.Paper, align: TextAlign.Start).Named("Nickname").AsName().Sized(Inner - 96, 28)
+            nickname = Text.Button(color: Palette.Paper, align: TextAlign.Left).Named("Nickname").AsName().Sized(Inner - 96, 28)
                 .At(0, 1, Margin, -14),
             totalText =
                 Text.Caption(color: Palette.PaperQuiet, align: TextAlign.Right).Named("Caption").Sized(92, 28).At(1, 1, -Margin, -14),

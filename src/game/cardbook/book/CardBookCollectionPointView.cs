@@ -33,7 +33,7 @@ public sealed class CardBookCollectionPointView : View
             : ("ThemeLadder", "PaletteOutline", CARDBOOK_MAIN_THEME_COLLECTION_POINT, CARDBOOK_MAIN_THEME_COLLECTION_MESSAGE_TEXT);
         return Tickets.Tile(name, Width, 266,
             Icon(icon, Palette.Blue).At(0, 1, 20, -18),
-            Text.Button(Words(title), align: TextAlign.Start).Sized(116, 32).At(0, 1, 52, -14),
+            Text.Button(Words(title), align: TextAlign.Left).Sized(116, 32).At(0, 1, 52, -14),
             view.totalPoint.Sized(132, 32).At(1, 1, -20, -14),
             Text.Caption(Words(message)).Sized(Inner, 32).At(0.5f, 1, 0, -48),
             view.subMessage.Sized(Inner, 18).At(0.5f, 1, 0, -80),

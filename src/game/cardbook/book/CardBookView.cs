@@ -24,7 +24,7 @@ public sealed class CardBookView : SceneView
     internal const float PageWidth = 704, PageHeight = 484;
     const float CoverWidth = 368, CoverHeight = 536, Top = 80;
 
-    readonly Label header = Text.Header(color: Palette.Paper, align: TextAlign.Start).AsName();
+    readonly Label header = Text.Header(color: Palette.Paper, align: TextAlign.Left).AsName();
     readonly Profile othersProfile = Faces.Profile(44);
     readonly RawImage bestImage = SceneObject.WithRect("BestImage").Add(new RawImage { Touchable = false });
     readonly Emblem bestEmblem = Faces.Emblem(64, 64);

@@ -37,7 +37,7 @@ public sealed class CardInfoPopup : Popup
 
     readonly CardLargeView card = CardPieces.Large();
     readonly Image sign = Icon("MagnifyPlusOutline", Palette.Paper);
-    readonly Label[] facts = [.. headers.Select(static _ => Text.Button(align: TextAlign.Start).Filling(20, 6, 12, 28))];
+    readonly Label[] facts = [.. headers.Select(static _ => Text.Button(align: TextAlign.Left).Filling(20, 6, 12, 28))];
 
     protected override void OnBuild()
     {

@@ -102,7 +102,7 @@ public sealed class CardStatInfoView : View
                 Pieces.Icon(icon, ink, 26).At(0, 0.5f),
                 (gauge = CardStatGaugeView.Build(width - 122, fill)).At(0, 0.5f, 34),
                 (value = Text.Number(size: 20)).Sized(46, 28).At(1, 0.5f, -38),
-                (rise = Text.Number(size: 14, color: Palette.Good, align: TextAlign.Start)).Named("Rise").Sized(35, 22).At(1, 0.5f)
+                (rise = Text.Number(size: 14, color: Palette.Good, align: TextAlign.Left)).Named("Rise").Sized(35, 22).At(1, 0.5f)
             ).Sized(width, 40);
     }
 }

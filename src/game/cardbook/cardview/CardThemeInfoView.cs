@@ -52,7 +52,7 @@ public sealed class CardThemeInfoView : View
         {
             var slot = new Slot(
                 Pieces.Shape($"{level}", Shapes.Ticket(Bite.Small), Palette.PaperInset).Sized((width - (Levels - 1) * Gap) / Levels, 52),
-                Text.Number(align: TextAlign.Start).Named("Cards").Sized(26, 22).At(0.5f, 1, 16, -4),
+                Text.Number(align: TextAlign.Left).Named("Cards").Sized(26, 22).At(0.5f, 1, 16, -4),
                 Text.Caption(color: Palette.Ink, align: TextAlign.Center).Named("Value").Filling(4, 5, 4, 29));
             view.slotBase.With(
                 slot.Ground.Object.With(Pieces.Icon("i-cards", size: 18).At(0.5f, 1, -11, -6), slot.CardText, slot.RaveText));

@@ -38,7 +38,7 @@ public sealed class CardSellBundlePopup : Popup
         frame.Insert(
             Question(CARD_SELL_BUNDLE_GRADE, [CARD_SELL_BUNDLE_GRADE_C, CARD_SELL_BUNDLE_GRADE_B, CARD_SELL_BUNDLE_GRADE_A],
                 out popup.gradeToggle)
-                .With(Text.Small(Words(CARD_SELL_BUNDLE_GRADE_SUB), Palette.InkQuiet, TextAlign.End).Sized(340, 28).At(1, 1)),
+                .With(Text.Small(Words(CARD_SELL_BUNDLE_GRADE_SUB), Palette.InkQuiet, TextAlign.Right).Sized(340, 28).At(1, 1)),
             Question(CARD_SELL_BUNDLE_LIMITED, [CARD_SELL_BUNDLE_LIMITED_FALSE, CARD_SELL_BUNDLE_LIMITED_TRUE], out popup.limitedToggle),
             Question(CARD_SELL_BUNDLE_LEVEL, [CARD_SELL_BUNDLE_LEVEL_1, CARD_SELL_BUNDLE_LEVEL_ALL], out popup.levelToggle));
         foreach ((int grade, Toggle toggle) in popup.gradeToggle.Index())

@@ -34,7 +34,7 @@ static class InstallTemplates
         float width = frame.InnerWidth;
 
         RawImage album = Picture("Album", 104, 104).At(0, 0.5f, 12);
-        Label group = Text.Small().Named("Group").Filling(132, 68, 16, 20), music = Text.Header(align: TextAlign.Start).Named("Music").Filling(132, 16, 16, 56);
+        Label group = Text.Small().Named("Group").Filling(132, 68, 16, 20), music = Text.Header(align: TextAlign.Left).Named("Music").Filling(132, 16, 16, 56);
         Image ground = Pieces.Shape("Song", Shapes.Ticket(Bite.Medium), Palette.PaperInset).Sized(width, 128);
         Label musicSize = Text.Body(lines: 3).Named("Size").Sized(width, 76);
         (SceneObject tipRoom, TipView tip) = Tip(width);

@@ -44,8 +44,8 @@ public sealed class AttendanceRewardPopup : Popup
 
         popup.birthdayIcon = SceneObject.WithRect("Cake").Add(new RawImage { Touchable = false });
         popup.dayMsg = Text.Small(color: Palette.Paper).Named("Day").Sized(270, 22);
-        popup.nameMsg = Text.Header(color: Palette.Paper, align: TextAlign.Start).Named("Names").Sized(270, 40);
-        popup.celebrationMsg = Text.Button(color: Palette.Marigold, align: TextAlign.Start).Named("Celebration").Sized(270, 30);
+        popup.nameMsg = Text.Header(color: Palette.Paper, align: TextAlign.Left).Named("Names").Sized(270, 40);
+        popup.celebrationMsg = Text.Button(color: Palette.Marigold, align: TextAlign.Left).Named("Celebration").Sized(270, 30);
         popup.party = Spotlight.Stage(frame.InnerWidth, 170,
             Spotlight.Light(112).MiddleAt(0, 0.5f, 120), popup.birthdayIcon.MiddleAt(0, 0.5f, 120),
             Pieces.Column("Lines", 0, popup.dayMsg, popup.nameMsg, popup.celebrationMsg).Sized(270, 92).At(1, 0.5f, -20, 14));

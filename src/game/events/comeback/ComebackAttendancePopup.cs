@@ -27,7 +27,7 @@ public sealed class ComebackAttendancePopup : Popup
     {
         var frame = new PopupFrame("Popup_Comeback_Attendance", PopupWidth.Large);
         ComebackAttendancePopup popup = frame.Serve(new ComebackAttendancePopup()).WithButtons(frame, hasCancel: false);
-        popup.greeting = Text.Header(color: Palette.Paper, align: TextAlign.Start).Named("Greeting").Sized(600, 84).At(0, 0.5f, 320, 8);
+        popup.greeting = Text.Header(color: Palette.Paper, align: TextAlign.Left).Named("Greeting").Sized(600, 84).At(0, 0.5f, 320, 8);
         popup.itemList =
         [
             .. Enumerable.Range(1, Days).Select(day =>

@@ -117,7 +117,7 @@ public static class LeaguePieces
     public static (SceneObject Strip, Profile Face, NickName Name) Owner(float width, params ReadOnlySpan<SceneObject> about)
     {
         Profile face = Faces.Profile(48).MiddleAt(0, 0.5f, 40);
-        NickName name = Faces.NickName(220, 28, static () => Text.Button(align: TextAlign.Start)).At(0, 0.5f, 76);
+        NickName name = Faces.NickName(220, 28, static () => Text.Button(align: TextAlign.Left)).At(0, 0.5f, 76);
         return (Tickets.Tile("Owner", width, 64, [face, name, .. about]).High(64), face, name);
     }
 

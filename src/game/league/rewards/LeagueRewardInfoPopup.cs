@@ -56,7 +56,7 @@ public sealed class LeagueRewardInfoPopup : Popup
             {
                 LeagueClassView head = LeaguePieces.Trophy(52).At(0, 1, index * column + 12);
                 head.Object.With(
-                    head.className = Text.Button(align: TextAlign.Start).Named("ClassName").Sized(column - 84, 40).At(0, 0.5f, 64));
+                    head.className = Text.Button(align: TextAlign.Left).Named("ClassName").Sized(column - 84, 40).At(0, 0.5f, 64));
                 return head;
             })];
             popup.scrollContents =

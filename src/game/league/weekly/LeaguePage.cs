@@ -56,7 +56,7 @@ public abstract class LeaguePage : View
         reward.Clicked = () => DoEvent(EVENT.Reward, null);
         btnReward = new ButtonCache(reward.Object);
         remainingTime = WeekCountdown.Make().At(1, 1, -FilledList.BarRoom - 148, -4);
-        listHeader = Text.Button(align: TextAlign.Start).Named("ListHeader").Sized(270, 40).At(0, 1, OwnWidth + Gap + 26);
+        listHeader = Text.Button(align: TextAlign.Left).Named("ListHeader").Sized(270, 40).At(0, 1, OwnWidth + Gap + 26);
         return Box(name, stage.At(0, 1), record.At(0, 0), listHeader, remainingTime, reward, scroller.At(1, 0)).Sized(width, Height)
             .Add(this).Object;
     }

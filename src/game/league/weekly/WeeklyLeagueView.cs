@@ -25,7 +25,7 @@ public sealed class WeeklyLeagueView : LeaguePage
                 new LeagueRecordView(), OwnWidth, Height - StageHeight - 12, LeagueRecordView.Params.WeeklySlots),
             scroller = WeeklyLeagueCellView.List(width - OwnWidth - Gap, Height - HeadHeight, hasReward: true),
         };
-        (trophy.classNameHeader, trophy.className) = Figure("Class", 14, Text.Header(color: Palette.Paper, align: TextAlign.Start));
+        (trophy.classNameHeader, trophy.className) = Figure("Class", 14, Text.Header(color: Palette.Paper, align: TextAlign.Left));
         (view.monthlyAchievementHeader, view.monthlyAchievement) =
             Figure("Cleared", 122, Text.Number(color: Palette.Paper, align: TextAlign.Left));
         view.Lay("WeeklyLeague", width, trophy, trophy.classNameHeader, trophy.className, view.monthlyAchievementHeader,

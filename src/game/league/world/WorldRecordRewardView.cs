@@ -31,7 +31,7 @@ public sealed class WorldRecordRewardView : View
     {
         var view = new WorldRecordRewardView();
         SceneObject stage = Spotlight.Stage(width, StageHeight, Picture("Glow", Shapes.Glow).Sized(220, 220).MiddleAt(1, 0.5f, -136, 20),
-            view.Saying(MYREWARD_INFO, Text.Button(color: Palette.Paper, align: TextAlign.Start)).Sized(320, 30).At(0, 1, 36, -26),
+            view.Saying(MYREWARD_INFO, Text.Button(color: Palette.Paper, align: TextAlign.Left)).Sized(320, 30).At(0, 1, 36, -26),
             view.Saying(ACHIEVE_WORLDRECORD_SEASON, Text.Small(color: Palette.PaperQuiet)).Sized(320, 20).At(0, 1, 36, -82),
             Shape("Plate", Shapes.Pill, Palette.Paper).Sized(220, 40).At(0, 1, 34, -108).Object.With(view.oneDivideTwo.Filling(12, 0, 12)),
             view.earned.MiddleAt(1, 0.5f, -136, 12),

@@ -82,7 +82,7 @@ public sealed class LiveThemeBookView : SceneView
         buttons.Get<Row>()!.Align = new(1, 0.5f);
 
         view.contents = Box("Contents", Buttons.Back().Raising(view, SYSTEM_EVENT.Back).At(0, 1, Edge, -22),
-            Text.Header(Words(LOBBY_LIVETHEMEBOOK_BUTTON_TEXT), Palette.Paper, TextAlign.Start).Sized(360, 44).At(0, 1, 92, -18),
+            Text.Header(Words(LOBBY_LIVETHEMEBOOK_BUTTON_TEXT), Palette.Paper, TextAlign.Left).Sized(360, 44).At(0, 1, 92, -18),
             buttons, view.ThemeView, view.ThemeSelectView).Sized(Canvas.DesignSize.X, Canvas.DesignSize.Y);
         view.contents.Add<CanvasGroup>();
         view.contents.Add<ClipPlayer>().Add(Moves.ScreenOpens);

@@ -27,7 +27,7 @@ public sealed class LiveThemeItemView : View
     public const float Width = 500, Height = 512, Margin = 20;
 
     readonly Emblem groupImage = Faces.Emblem(52, 52);
-    readonly Label themeSetName = Text.Header(align: TextAlign.Start).AsName(), groupName = Text.Small(color: Palette.InkQuiet).AsName();
+    readonly Label themeSetName = Text.Header(align: TextAlign.Left).AsName(), groupName = Text.Small(color: Palette.InkQuiet).AsName();
     readonly Button leaderButton = Buttons.Round("CrownOutline", 48, Palette.Sand).Named("BtnLeader");
     readonly SceneObject leaderOn = LeaderMark(48);
     readonly LiveThemeCardGrid cards = LiveThemeCardGrid.Make(444, 396, mostScale: 1.6f);

@@ -28,7 +28,7 @@ public sealed class LiveThemeSelectView : View
     readonly LiveThemeCardLargeView card = LiveThemeCardLargeView.Make(1.06f);
     readonly LiveThemeItemStateView soundItem = LiveThemeItemStateView.Make("Sound", "c-voice");
     readonly LiveThemeItemStateView movieItem = LiveThemeItemStateView.Make("Movie", "c-photo");
-    readonly Label artistName = Text.Header(align: TextAlign.Start).AsName(), mainInfo = Text.Row().AsName(), extraInfo = Text.Caption();
+    readonly Label artistName = Text.Header(align: TextAlign.Left).AsName(), mainInfo = Text.Row().AsName(), extraInfo = Text.Caption();
     readonly SceneObject leader = LeaderMark(36);
 
     SceneObject stage = null!, liveModeButton = null!;

@@ -21,8 +21,8 @@ public sealed partial class LiveThemePopup
     readonly RawImage stage = SceneObject.WithRect("Stage").Add(new RawImage { Touchable = false, Enabled = false });
     readonly Emblem emblem = Faces.Emblem(56, 56);
     readonly Label groupName = Text.Small(color: Palette.PaperQuiet).AsName();
-    readonly Label liveThemeName = Text.Button(color: Palette.Marigold, align: TextAlign.Start).AsName();
-    readonly Label artistName = Text.Header(color: Palette.Paper, align: TextAlign.Start).AsName();
+    readonly Label liveThemeName = Text.Button(color: Palette.Marigold, align: TextAlign.Left).AsName();
+    readonly Label artistName = Text.Header(color: Palette.Paper, align: TextAlign.Left).AsName();
     readonly SceneObject leader = LiveThemeItemView.LeaderMark(28);
     readonly LiveThemeCardGrid themeCards = LiveThemeCardGrid.Make(SideWidth - 20, 272, mostScale: 0.9f);
     readonly Button soundButton = Playing("BtnSound", "VolumeHigh"), videoButton = Playing("BtnVideo", "MovieOpenPlay");

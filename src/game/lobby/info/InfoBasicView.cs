@@ -66,7 +66,7 @@ public sealed class InfoBasicView : View
     {
         SceneObject top = Ticket("Top", TopHeight, Palette.Sky, out topInfoBg).At(0.5f, 1);
         profile = Faces.Profile(92, Palette.Marigold).At(0, 0.5f, Margin);
-        nickname = Faces.NickName(272, 32, static () => Text.Header(color: Palette.Paper, align: TextAlign.Start)).At(0, 1, 128, -14);
+        nickname = Faces.NickName(272, 32, static () => Text.Header(color: Palette.Paper, align: TextAlign.Left)).At(0, 1, 128, -14);
         status = AddSection(top, 128, 50, 300, 40, NEW_INFO_POP_STATUS_MESSAGE, NEW_INFO_POP_STATUS_MESSAGE_DESC, NEW_INFO_POP_STATUS_MESSAGE_TIP);
         statusDesc = Text.Small(color: Palette.Paper).Named("Status").Sized(300, 40).At(0, 1, 128, -70);
         statusDesc.Style = statusDesc.Style with { Tags = false, Ellipsis = true };
@@ -103,7 +103,7 @@ public sealed class InfoBasicView : View
     static Section AddSection(SceneObject half, float x, float y, float width, float height, int title, int missing, int tip)
     {
         Label heading = Text.Caption(color: Palette.Marigold).Sized(width, 20).At(0, 1, x, -y);
-        Label empty = Text.Body(lines: 4, color: Palette.PaperQuiet, align: TextAlign.Start).Sized(width, height).At(0, 1, x, -y - 20);
+        Label empty = Text.Body(lines: 4, color: Palette.PaperQuiet, align: TextAlign.Left).Sized(width, height).At(0, 1, x, -y - 20);
         empty.Style = empty.Style with { Size = 14, MinSize = 11, LineSpacing = 1.1f };
         half.With(heading, empty);
         return new Section(heading, empty, title, missing, tip);

@@ -87,7 +87,7 @@ static class LobbyTemplate
     static SceneObject Play(LobbyView view)
     {
         TicketButton play = Buttons.Make(ButtonLook.Primary.OnNight with { Lip = Color.Clear }, width: StripWidth, height: PlayHeight);
-        view.readyText = Text.Header(align: TextAlign.Start).Named("Ready").Sized(196, 60).At(0, 1, 24, -22);
+        view.readyText = Text.Header(align: TextAlign.Left).Named("Ready").Sized(196, 60).At(0, 1, 24, -22);
         view.readyText.Style = view.readyText.Style with { Size = 46, Weight = 900, MinSize = 26 };
         view.readyAutograph = SceneObject.WithRect("Autograph").Sized(196, 64).At(0, 1, 24, -18).Add(new RawImage { Touchable = false });
         SceneObject disc = Pieces.Shape("Disc", Shapes.Pill, Palette.Ink).Sized(64, 64).MiddleAt(1, 0.5f, -54).Object
@@ -102,7 +102,7 @@ static class LobbyTemplate
         Image paper = Pieces.Shape("Paper", Shapes.Ticket(Bite.Medium), Palette.Paper).Filling(0, -0.5f);
         Image fold = Pieces.Picture("Fold", Shapes.Fold, Palette.Ink.WithAlpha(0.35f)).Sized(StripWidth - 40, 3).MiddleAt(0.5f, 1);
         fold.Kind = ImageKind.Tiled;
-        Label caption = Text.Button(align: TextAlign.Start).Filling(76, 2, 104, 2);
+        Label caption = Text.Button(align: TextAlign.Left).Filling(76, 2, 104, 2);
         view.ButtonLabels.Add(new(type, caption));
         isNew = Marks.Dot().MiddleAt(1, 0.5f, -28);
         paper.Object.With(Pieces.Shape("Disc", Shapes.Pill, color).Sized(40, 40).MiddleAt(0, 0.5f, 44).Object.With(Pieces.Icon(icon)),
@@ -137,7 +137,7 @@ static class LobbyTemplate
 
         static SceneObject EventPage()
         {
-            Label go = Text.Small(Say(LOBBY_NEWS_GO), Color.White, TextAlign.End).Sized(120, 24).At(1, 0, -36, 6);
+            Label go = Text.Small(Say(LOBBY_NEWS_GO), Color.White, TextAlign.Right).Sized(120, 24).At(1, 0, -36, 6);
             Image arrow = Pieces.Icon("ChevronRight", Color.White).At(1, 0, -12, 6);
             return Page(out RawImage image, out Button button).With(go, arrow)
                 .Add(new LobbyNewsEventCellView { image = image, button = button, button_Go_label = go, button_Go_Img = arrow }).Object;
@@ -205,7 +205,7 @@ static class LobbyTemplate
         SceneObject plate = Pieces.Box("BtnLeague",
             Pieces.Shape("Shadow", Shapes.Ticket(Bite.Medium), Palette.Shadow).Filling(0, -8, 0, 8), paper,
             Pieces.Shape("Disc", Shapes.Pill, Palette.Blue).Sized(40, 40).MiddleAt(0, 0.5f, 40).Object.With(area.leagueRankText),
-            Text.Button(Say(LOBBY_BUTTON_LEAGUE_EVENT), align: TextAlign.Start).Filling(72, 26, 44, 6), area.leagueBubbleText,
+            Text.Button(Say(LOBBY_BUTTON_LEAGUE_EVENT), align: TextAlign.Left).Filling(72, 26, 44, 6), area.leagueBubbleText,
             Pieces.Icon("ChevronRight").MiddleAt(1, 0.5f, -28)).Sized(Width, Height).InFrame(450, Foot - 10);
         return plate.Add(new Button { TargetGraphic = paper }).Raising(area, Area.League);
     }

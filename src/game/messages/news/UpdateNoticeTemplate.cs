@@ -26,7 +26,7 @@ static class UpdateNoticeTemplate
         SceneObject arrows = Pieces.Box("Arrows", left, right).Sized(frame.InnerWidth, PageHeight).At(0.5f, 1);
 
         PageDots dots = PageDots.Make(240).MiddleAt(0.5f, 0, 0, FootHeight / 2);
-        Label words = Text.Small(color: Palette.InkQuiet, align: TextAlign.End).Filling(0, 0, 76);
+        Label words = Text.Small(color: Palette.InkQuiet, align: TextAlign.Right).Filling(0, 0, 76);
         SlideSwitch today = Bars.Switch().Named("TodayCheck").At(1, 0.5f);
         SceneObject todayCheck = Pieces.Box("Today", words, today).Sized(290, FootHeight).At(1, 0, -(frame.InnerWidth - PageWidth) / 2);
 
@@ -47,8 +47,8 @@ static class UpdateNoticeTemplate
         const float TextStart = PictureWidth + 28;
         RawImage image = SceneObject.WithRect("Picture").Sized(PictureWidth, PageHeight).At(0, 0.5f)
             .Add(new RawImage { Touchable = false });
-        Label header = Text.Header(align: TextAlign.Start).Filling(TextStart, PageHeight - 96, 24, 20);
-        Label description = Text.Body(lines: 8, align: TextAlign.Start).Filling(TextStart, 16, 24, 112);
+        Label header = Text.Header(align: TextAlign.Left).Filling(TextStart, PageHeight - 96, 24, 20);
+        Label description = Text.Body(lines: 8, align: TextAlign.Left).Filling(TextStart, 16, 24, 112);
         description.Style = description.Style with { VerticalAlign = VerticalAlign.Top };
         return Tickets.Tile("Page", PageWidth, PageHeight, image, header,
                 Marks.FoldAcross(PageWidth - TextStart - 24, Palette.Ink).At(0, 1, TextStart, -98), description)

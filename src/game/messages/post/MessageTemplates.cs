@@ -73,7 +73,7 @@ static class MessageTemplates
         // Names of players stand in both lines.
         FlowTitle title = Widgets.Title(TextWidth, 28, Text.Row().AsName()).At(0, 1, TextStart, -11);
         Label sender = Text.Caption().AsName().Named("Sender").Sized(TextWidth - 140, 20).At(0, 0, TextStart, 12);
-        Label left = Text.Caption(align: TextAlign.Start).Named("Left").Filling(20);
+        Label left = Text.Caption(align: TextAlign.Left).Named("Left").Filling(20);
         SceneObject countdown = Pieces.Box("Countdown", Pieces.Icon("i-clock", Palette.InkQuiet, 16).At(0, 0.5f), left)
             .Sized(120, 20).At(0, 0, TextStart + TextWidth - 120, 12);
         Image goods = Pieces.Picture("Goods", null).Sized(MessageItem.GoodsSize, MessageItem.GoodsSize).MiddleAt(1, 0.5f, -StubWidth - 36);

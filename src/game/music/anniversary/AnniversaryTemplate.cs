@@ -32,7 +32,7 @@ static class AnniversaryTemplate
     {
         (SceneObject panel, Label title, Label nothing) = Panel("Release", "Album");
         (SceneObject sleeve, RawImage album) = Albums.Sleeve(152);
-        Label caption = Line(Text.Caption(), "Caption", 56), date = Line(Text.Button(align: TextAlign.Start), "Date", 30);
+        Label caption = Line(Text.Caption(), "Caption", 56), date = Line(Text.Button(align: TextAlign.Left), "Date", 30);
         Label bonus = Line(Text.Row(color: Palette.Good), "Bonus", -22), period = Line(Text.Caption(), "Period", -48);
         SceneObject texts = Pieces.Box("Texts", sleeve.At(0, 0.5f, 20), caption, date, bonus, period).Filling(0, 12, 0, 48);
         return panel.With(texts).Add(new ReleaseView

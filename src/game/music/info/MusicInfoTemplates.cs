@@ -84,7 +84,7 @@ static class MusicInfoTemplates
         var frame = new PopupFrame("Popup_MusicInfo_MissionDesc", PopupWidth.Medium);
         float width = frame.InnerWidth - Photo - 24;
         (Image cover, RawImage preview) = Albums.Cover(Photo);
-        Label goal = Text.Button(align: TextAlign.Start).Named("Goal").Sized(width, 56).At(1, 1, 0, -4);
+        Label goal = Text.Button(align: TextAlign.Left).Named("Goal").Sized(width, 56).At(1, 1, 0, -4);
         FillBar gauge = Bars.Progress(width - 96, 16).At(1, 0, -96, 48);
         Label progress = Text.Number().Named("Progress").Sized(88, 24).At(1, 0, 0, 44);
         Label remark = Text.Small(color: Palette.InkQuiet).Named("Remark").Sized(width, 36).At(1, 0);

@@ -151,7 +151,7 @@ static class SelectMusicTemplate
     }
 
     static SceneObject LeagueHead(SelectMusicView view) => Pieces.Box(
-        "Head", Text.Header(Say(STARLEAGUE_TITLE), Palette.Paper, TextAlign.Start).Sized(320, Chips.Height).At(0, 1, Left + 68, -Top),
+        "Head", Text.Header(Say(STARLEAGUE_TITLE), Palette.Paper, TextAlign.Left).Sized(320, Chips.Height).At(0, 1, Left + 68, -Top),
         Chips.Make("BtnRewardInfo", "i-gift", Say(SELECT_MUSIC_REWARDS), 132, () => view.DoEvent(EVENT.RewardInfo, null)).Button
             .At(0, 1, Left + SongRowTemplates.Width - 132, -Top)).Filling();
 

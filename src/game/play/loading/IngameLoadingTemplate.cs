@@ -59,9 +59,9 @@ static class IngameLoadingTemplate
     static LoadingMusicTop Song(Color left, Color right, float titleRow, Emblem? emblem = null)
     {
         (SceneObject sleeve, RawImage album) = Albums.Sleeve(252);
-        Label title = Text.Header(color: Palette.Paper, align: TextAlign.Start).Named("MusicName").Sized(Wide, 48);
+        Label title = Text.Header(color: Palette.Paper, align: TextAlign.Left).Named("MusicName").Sized(Wide, 48);
         title.Style = title.Style with { Size = 34, MaxLines = 1, Wrap = false, MinSize = 20 };
-        Label group = Text.Button(color: Palette.PaperQuiet, align: TextAlign.Start).Named("GroupName").Sized(Wide, 30);
+        Label group = Text.Button(color: Palette.PaperQuiet, align: TextAlign.Left).Named("GroupName").Sized(Wide, 30);
         Label difficult = Text.Caption(color: Color.White, align: TextAlign.Center).Filling();
         Image ground = Shape("Difficult", Shapes.Pill, Color.White).Sized(96, 26);
         SceneObject top = Box("Song",
@@ -81,8 +81,8 @@ static class IngameLoadingTemplate
         var panel = new IngameLoadingRecordView
         {
             header = Text.Small(color: Palette.InkQuiet).Named("Header").Sized(TextWidth - 24, 20).At(0, 1, TextLeft + 24, -12),
-            score = Text.Number(size: 26, align: TextAlign.Start).Named("Score").Sized(TextWidth, 34).At(0, 0.5f, TextLeft, 1),
-            noRecord = Text.Button(color: Palette.InkQuiet, align: TextAlign.Start)
+            score = Text.Number(size: 26, align: TextAlign.Left).Named("Score").Sized(TextWidth, 34).At(0, 0.5f, TextLeft, 1),
+            noRecord = Text.Button(color: Palette.InkQuiet, align: TextAlign.Left)
                 .Named("NoRecord").Sized(TextWidth, 34).At(0, 0.5f, TextLeft, 1),
             nickname = Faces.NickName(TextWidth, 22, static () => Text.Small()).At(0, 0, TextLeft, 12),
             profile = Faces.Profile(72).MiddleAt(0, 0.5f, 56),
@@ -99,7 +99,7 @@ static class IngameLoadingTemplate
     {
         view.clearHeader = Text.Small(color: Palette.Marigold).Named("Header").Sized(96, 40).At(0, 0.5f, 24);
         view.clearMissionBase =
-            view.clearMission = Text.Button(color: Palette.Paper, align: TextAlign.Start).Named("Mission").Sized(240, 40).At(0, 0.5f, 124);
+            view.clearMission = Text.Button(color: Palette.Paper, align: TextAlign.Left).Named("Mission").Sized(240, 40).At(0, 0.5f, 124);
         view.clearChallengeBase = Box("Challenge",
             view.clearChallenge = Text.Number(size: 20, color: Palette.Paper).Sized(116, 40).At(0, 0.5f),
             view.clearChallengeFooter = Text.Small(color: Palette.Paper).Sized(120, 40).At(0, 0.5f, 124)).Sized(244, 40).At(0, 0.5f, 120);

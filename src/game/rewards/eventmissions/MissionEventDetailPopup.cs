@@ -186,7 +186,7 @@ public sealed class MissionEventDetailPopup : Popup, IEachFrame
         RawImage background = SceneObject.WithRect("Background").Add(new RawImage { Touchable = false });
         background.ShowFitted(group.Background, new Vector2(RowWidth, GroupHeight));
         return Pieces.Box("Group", background,
-            Text.Button(group.Title, Palette.Paper, TextAlign.Start).Named("Title").Sized(260, GroupHeight).At(0, 0.5f, 28),
+            Text.Button(group.Title, Palette.Paper, TextAlign.Left).Named("Title").Sized(260, GroupHeight).At(0, 0.5f, 28),
             Text.Small(group.Detail, Palette.Paper, TextAlign.Right).Named("Detail").Filling(300, 4, 28, 4)).Sized(RowWidth, GroupHeight);
     }
 

@@ -129,7 +129,7 @@ static class RewardTemplates
 
     static ScrollingText List(Color color, float width, float mostHeight)
     {
-        Label lines = Text.Body(lines: int.MaxValue, color: color, align: TextAlign.Start).Named("Items");
+        Label lines = Text.Body(lines: int.MaxValue, color: color, align: TextAlign.Left).Named("Items");
         lines.Style = lines.Style with { Weight = 800, LineSpacing = 1.4f };
         return ScrollingText.Make(lines, width, mostHeight);
     }

@@ -197,11 +197,11 @@ static class ResultTemplate
         const float Width = Inner - 156, Value = 112;
         score.noMissionText = Text.Small(color: Palette.InkQuiet).Named("NoMission").Filling();
         score.missionHeader = Text.Small(color: Palette.InkQuiet).Named("Mission").Filling(0, 0, Width - Value + 8);
-        score.missionText = Text.Button(color: Palette.Good, align: TextAlign.Start).Named("Unlocked").Filling(Value);
-        score.missionScoreText = Text.Number(size: 20, align: TextAlign.Start).Named("Target").Filling(Value);
+        score.missionText = Text.Button(color: Palette.Good, align: TextAlign.Left).Named("Unlocked").Filling(Value);
+        score.missionScoreText = Text.Number(size: 20, align: TextAlign.Left).Named("Target").Filling(Value);
 
         score.collectIcon = SceneObject.WithRect("Icon").Sized(36, 36).At(0, 0.5f).Add(new RawImage { Touchable = false, Enabled = false });
-        score.collectCount = Text.Number(size: 20, align: TextAlign.Start).Filling(44);
+        score.collectCount = Text.Number(size: 20, align: TextAlign.Left).Filling(44);
         score.collectEvent = Pieces.Box("Collected", score.collectIcon, score.collectCount).Filling();
 
         score.rehearsalProgressText = Text.Small(color: Palette.InkQuiet).Filling(0, 20, 80);

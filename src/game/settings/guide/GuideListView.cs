@@ -49,7 +49,7 @@ public sealed class GuideListItemView : ListCell
     public required SceneObject fold;
 
     public static Label Description(float width) =>
-        Text.Body(lines: int.MaxValue, align: TextAlign.Start).Named("Description").Sized(width, 24);
+        Text.Body(lines: int.MaxValue, align: TextAlign.Left).Named("Description").Sized(width, 24);
 
     public static SceneObject Make(float width)
     {

@@ -44,7 +44,7 @@ public sealed class GuidePopup : Popup, IEachFrame
         var popup = new GuidePopup
         {
             menu = FoldingMenu.Make(MenuWidth, Height).At(0, 1),
-            contentsTitle = Text.Button(align: TextAlign.Start).Named("Title").Sized(width, TitleHeight).At(1, 1, 0, 6),
+            contentsTitle = Text.Button(align: TextAlign.Left).Named("Title").Sized(width, TitleHeight).At(1, 1, 0, 6),
             contentsScroll = GuideListView.Make(width, Height - TitleHeight + 16).At(1, 0, 0, -10),
             tempText = GuideListItemView.Description(width - FilledList.BarRoom),
         };

@@ -99,10 +99,10 @@ public sealed class StoreSendPopup : InputPopup
         popup.inputBase = new UICache(fields);
 
         (popup.profile, popup.nickname) =
-            (Faces.Profile(64).At(0, 1), Text.Button(align: TextAlign.Start).AsName().Sized(width - 80, 64).At(1, 1));
-        popup.greeting = Text.Body(color: Palette.InkQuiet, align: TextAlign.Start).Sized(width, 46).At(0, 1, 0, -70);
+            (Faces.Profile(64).At(0, 1), Text.Button(align: TextAlign.Left).AsName().Sized(width - 80, 64).At(1, 1));
+        popup.greeting = Text.Body(color: Palette.InkQuiet, align: TextAlign.Left).Sized(width, 46).At(0, 1, 0, -70);
         popup.greeting.Style = popup.greeting.Style with { Tags = false };
-        popup.guide = Text.Body(lines: 4, align: TextAlign.Start).Sized(width, 100).At(0, 0);
+        popup.guide = Text.Body(lines: 4, align: TextAlign.Left).Sized(width, 100).At(0, 0);
         popup.confirmBase = Pieces.Box("Confirm", popup.profile, popup.nickname, popup.greeting, popup.guide).Sized(width, Height).At(1, 1);
 
         frame.Insert(Pieces.Box("Steps", tile.At(0, 1), fields, popup.confirmBase).Sized(frame.InnerWidth, Height).High(Height));

@@ -32,7 +32,7 @@ public sealed partial class StorePopup
     {
         var frame = new PopupFrame("Popup_Store", PopupWidth.Large);
         StorePopup store = frame.Serve(new StorePopup());
-        frame.Title.Style = frame.Title.Style with { Align = TextAlign.Start };
+        frame.Title.Style = frame.Title.Style with { Align = TextAlign.Left };
         frame.Title.Filling(72, 4, 620, 4);
 
         SceneObject phones = Balance("c-phones", 172, out store.headphone);

@@ -9,11 +9,11 @@ public static class Text
     const float SmallestPart = 0.8f;
 
     /// <summary>Small remarks: 12.</summary>
-    public static Label Caption(string text = "", Color? color = null, TextAlign align = TextAlign.Start) =>
+    public static Label Caption(string text = "", Color? color = null, TextAlign align = TextAlign.Left) =>
         Make("Caption", text, 12, 700, color ?? Palette.InkQuiet, align);
 
     /// <summary>Names of fields and small buttons: 14.</summary>
-    public static Label Small(string text = "", Color? color = null, TextAlign align = TextAlign.Start) =>
+    public static Label Small(string text = "", Color? color = null, TextAlign align = TextAlign.Left) =>
         Make("Small", text, 14, 700, color, align);
 
     /// <summary>Messages: 17, with as many lines as asked for.</summary>
@@ -25,7 +25,7 @@ public static class Text
     }
 
     /// <summary>Titles of rows: 17.</summary>
-    public static Label Row(string text = "", Color? color = null, TextAlign align = TextAlign.Start) =>
+    public static Label Row(string text = "", Color? color = null, TextAlign align = TextAlign.Left) =>
         Make("Title", text, 17, 800, color, align);
 
     /// <summary>Buttons, menus and small headers: 20.</summary>

@@ -39,7 +39,7 @@ public sealed class ArenaJoinConditionView : View
         var view = new ArenaJoinConditionView
         {
             trophy = ArenaClassView.Build(176).MiddleAt(0, 0.5f, CupRoom / 2, 20),
-            titleText = Text.Header(color: Palette.Marigold, align: TextAlign.Start).Sized(room, 40).At(0, 1, CupRoom, -20),
+            titleText = Text.Header(color: Palette.Marigold, align: TextAlign.Left).Sized(room, 40).At(0, 1, CupRoom, -20),
             infoTitleText = Text.Small(color: Palette.PaperQuiet).Named("Terms").Sized(room, 22).At(0, 1, CupRoom, -70),
             infoConditionText = Text.Row(color: Palette.Paper).Named("Condition").Sized(room, 44).At(0, 1, CupRoom, -88),
             joinCost = Pair("Cost", CupRoom), joinGift = Pair("Gift", CupRoom + room / 2 + 8),

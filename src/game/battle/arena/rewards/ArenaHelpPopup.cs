@@ -109,7 +109,7 @@ public sealed class ArenaHelpPopup : Popup
         (Label, Label) Section(int place, Image drawing)
         {
             Label title = Text.Row().Sized(room - 124, 28).At(0, 1, 108, -12);
-            Label content = Text.Body(lines: 3, color: Palette.InkQuiet, align: TextAlign.Start).Filling(108, 6, 16, 40);
+            Label content = Text.Body(lines: 3, color: Palette.InkQuiet, align: TextAlign.Left).Filling(108, 6, 16, 40);
             made.With(
                 Tickets.Tile("Section", room, High, drawing.MiddleAt(0, 0.5f, 56), title, content).At(0, 1, 0, -place * (High + Between)));
             return (title, content);

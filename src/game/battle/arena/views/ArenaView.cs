@@ -130,7 +130,7 @@ public sealed class ArenaView : View, IEachFrame
             Picture("Cup", LeagueArt.ArenaTrophy(108)).MiddleAt(0, 0.5f, 72), myRankHeader, myRank, totalScoreHeader, totalScore);
         arenaRecord = LeagueRecordView.Build(new LeagueRecordView(), OwnWidth, Height - StageHeight - 8, Songs).At(0, 0);
 
-        rankingHeader = Text.Button(align: TextAlign.Start).Named("ListHeader").Sized(270, 40).At(0, 1, OwnWidth + Gap + 26);
+        rankingHeader = Text.Button(align: TextAlign.Left).Named("ListHeader").Sized(270, 40).At(0, 1, OwnWidth + Gap + 26);
         btnReward =
             Press(Buttons.Make(ButtonLook.Secondary, width: 136, height: 36).At(1, 1, -FilledList.BarRoom), "BtnReward", EVENT.Reward);
         topItem = LeaguePieces.Row(list - FilledList.BarRoom - 26, hasReward: true).At(1, 1, -FilledList.BarRoom, -HeadHeight);

@@ -28,7 +28,7 @@ public sealed class InvenCardIntensifyView : View
     const float Margin = 22;
 
     readonly Label probabilityHeader = Text.Small(color: Palette.InkQuiet).Named("ChanceHeader");
-    readonly Label probability = Text.Header(align: TextAlign.Start).Named("Chance");
+    readonly Label probability = Text.Header(align: TextAlign.Left).Named("Chance");
     InvenMaterialView[] slots = [];
     ButtonCache btnTry = null!;
 

@@ -35,8 +35,8 @@ public sealed class InvenCardSelectView : View
     readonly CardThemeInfoView theme = CardThemeInfoView.Build(Inner);
     readonly SlideSwitch lockToggle = LockSwitch(140), leaderToggle = LeaderSwitch();
     readonly Label groupName = Text.Caption().AsName().Named("Group");
-    readonly Label artistName = Text.Header(align: TextAlign.Start).AsName().Named("Member");
-    readonly Label themeName = Text.Row(align: TextAlign.End).AsName().Named("Theme");
+    readonly Label artistName = Text.Header(align: TextAlign.Left).AsName().Named("Member");
+    readonly Label themeName = Text.Row(align: TextAlign.Right).AsName().Named("Theme");
     readonly SceneObject equipIcon = Marks.Chip(Words(INVENTORY_TEXT_EQUIPPED), Palette.Good, "i-check");
     readonly Button btnSell = TextButton("BtnSell", ButtonLook.Quiet, CARD_SELL_POP_BTN1, 128, 40, "TagOutline");
 

@@ -116,7 +116,7 @@ public sealed class InvenGroupItemView(InvenGroupView carousel) : ListCell
         var page = new InvenGroupItemView(carousel)
         {
             emblem = Raw("Emblem").Sized(48, 48).At(0, 1, 12, -8),
-            name = Text.Header(color: Palette.Paper, align: TextAlign.Start).AsName().Named("Name").Sized(360, 34).At(0, 1, 72, -4),
+            name = Text.Header(color: Palette.Paper, align: TextAlign.Left).AsName().Named("Name").Sized(360, 34).At(0, 1, 72, -4),
             summary = Text.Caption(color: Palette.PaperQuiet).Named("Summary").Sized(360, 18).At(0, 1, 72, -38),
             stage = Box("Members").Sized(StageWidth, StageHeight).At(0, 0, 4, 2),
         };
@@ -129,7 +129,7 @@ public sealed class InvenGroupItemView(InvenGroupView carousel) : ListCell
         page.theme = Raw("Theme").Sized(140, 28).At(0, 0.5f, 2, -10);
         page.themeLevel = Text.Number(size: 14, color: Palette.Paper).Named("Level").Sized(60, 22).At(1, 1, 0, -8);
         page.gradeText = Text.Number(size: 26, color: Palette.Marigold).Named("Value").Sized(88, 36).At(1, 0.5f);
-        page.themeText = Text.Row(color: Palette.Marigold, align: TextAlign.End).Named("Value").Sized(112, 26).At(1, 0.5f, 0, -10);
+        page.themeText = Text.Row(color: Palette.Marigold, align: TextAlign.Right).Named("Value").Sized(112, 26).At(1, 0.5f, 0, -10);
         SceneObject ticket = NightPanel("Bonus").Sized(TicketWidth, PanelHeight).At(1, 0.5f, -4).With(
             Line("Grade", INVENTORY_TEXT_GRADE_HEADER, INVENTORY_TEXT_GRADE_EMPTY, out page.gradeEmpty, out page.gradeLight)
                 .With([page.gradeText, .. page.grades]).At(0.5f, 1, 0, -10),

@@ -113,7 +113,7 @@ static class SongRowTemplates
             .Add(new RawImage { Touchable = false, Enabled = false });
         SceneObject lockMark = Pieces.Shape("Lock", Shapes.Pill, Palette.Night).Sized(60, 60).At(0, 0.5f, 16).Object
             .With(Pieces.Icon("i-lock", Palette.PaperQuiet, 30).MiddleAt(0.5f, 0.5f));
-        Label name = Text.Button(color: Palette.Paper, align: TextAlign.Start).Named("Name").AsName().Sized(270, 28).At(0, 0.5f, 92, 11);
+        Label name = Text.Button(color: Palette.Paper, align: TextAlign.Left).Named("Name").AsName().Sized(270, 28).At(0, 0.5f, 92, 11);
         Label songs = Text.Small(color: Palette.PaperQuiet).Named("Songs").AsName().Sized(130, 20).At(0, 0.5f, 92, -14);
         (SceneObject played, _, Label plays) = Plays();
         Image arrow = Pieces.Icon("ChevronRight", Palette.Paper, 28).MiddleAt(0, 0.5f, 396);

@@ -13,7 +13,7 @@ static class SettingPieces
 
     public static SceneObject Section(string name, string icon, Color color, out Label title, params ReadOnlySpan<SceneObject> content)
     {
-        title = Text.Button(align: TextAlign.Start).Named("Title").Filling(44);
+        title = Text.Button(align: TextAlign.Left).Named("Title").Filling(44);
         SceneObject disc = Pieces.Shape("Disc", Shapes.Pill, color).Sized(34, 34).At(0, 0.5f).Object.With(Pieces.Icon(icon, size: 20));
         SceneObject section = Pieces.Column(name, 8, Pieces.Box("Head", disc, title).Sized(Width, 36).High(36)).With(content).Sized(Width, 0);
         section.Get<Column>()!.Sizes = Axes.Y;
