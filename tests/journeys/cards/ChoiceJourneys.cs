@@ -76,6 +76,42 @@ public sealed class ChoiceJourneys
     }
 
     [Fact]
+    public void A_card_ticket_from_the_post_becomes_its_card_and_leaves_the_post_box()
+    {
+        using var game = GameRun.NewPlayer();
+        int cards = InventoryControl.CardMapCount;
+        game.TakeFromPost("CardTicket A");
+        game.PickGroup("Tidekin");
+        game.PickCard(0, 0);
+        game.Touch(LocaleCodes.SELECT_CARD_GROUP_POP_SELECT);
+        GoBackTo<MessageListPopup>(game);
+        Assert.Equal((cards + 1, null), (InventoryControl.CardMapCount, GameRun.MessageRow("For you")));
+        Assert.Equal(2, Newest(1)[0].Card.GroupCode);
+        game.BackToLobby();
+        game.AssertInStepWithServer();
+    }
+
+    [Fact]
+    public void A_ticket_is_used_straight_after_it_was_bought()
+    {
+        using var game = GameRun.Seasoned();
+        (long held, int cards) = (UserControl.FindSelectCardCount(PaymentCategory.SELECT_CARD, 2), InventoryControl.CardMapCount);
+        game.OpenStore(SpecialStoreControl.Find(CardTicketA)!.StoreMenuID);
+        game.Touch(game.Product(CardTicketA).storebutton);
+        game.Agree<StoreBuyPopup>();
+        game.WaitForPopup<RewardPopup>();
+        game.Touch("BtnUse");
+        game.PickGroup("Pepperwisp");
+        game.PickCard(1, 1);
+        game.Touch(LocaleCodes.SELECT_CARD_GROUP_POP_SELECT);
+        GoBackTo<StorePopup>(game);
+
+        Assert.Equal((held, cards + 1), (UserControl.FindSelectCardCount(PaymentCategory.SELECT_CARD, 2), InventoryControl.CardMapCount));
+        game.BackToLobby();
+        game.AssertInStepWithServer();
+    }
+
+    [Fact]
     public void A_card_ticket_gives_its_card_although_the_book_refuses_and_is_counted_off_once()
     {
         using var game = GameRun.Seasoned();
@@ -99,11 +135,14 @@ public sealed class ChoiceJourneys
     [Theory]
     [InlineData(MemberTicketS, "MemberTicket S", PaymentCategory.SELECT_ARTIST, 1, 1)]
     [InlineData(GroupTicketB, "GroupTicket B", PaymentCategory.SELECT_GROUP, 3, 4)]
-    public void Member_and_group_tickets_bring_cards_of_the_group(short item, string goods, PaymentCategory kind, int grade, int count)
+    public void Member_and_group_tickets_from_the_post_bring_cards_of_the_group(
+        short item, string goods, PaymentCategory kind, int grade, int count)
     {
         using var game = GameRun.Seasoned();
-        game.Give(goods);
-        game.TakeRewards();
+        game.TakeFromPost(goods);
+        game.Agree<RewardPopup>();
+        game.Settle();
+        game.BackToLobby();
         (long held, int cards) = (UserControl.FindSelectCardCount(kind, grade), InventoryControl.CardMapCount);
         game.OpenStore();
         game.UseTicket(item);

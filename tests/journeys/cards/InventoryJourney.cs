@@ -34,17 +34,6 @@ public class InventoryJourney
         return game;
     }
 
-    /// <summary>Touches these one after the other, each when the game has come to rest.</summary>
-    static void Go(GameRun game, params string[] controls)
-    {
-        foreach (string control in controls)
-        {
-            game.Touch(control);
-            game.WaitUntil(static () => GameRun.IsIdle && !Toast.IsActive, "The answer");
-            game.Settle(0.4);
-        }
-    }
-
     static Predicate<CardItem> Newest(int code) => card =>
         card.ObjectID == CardMap.Values.Where(one => one.CardID == code).Max(static one => one.ObjectID);
 
@@ -53,46 +42,46 @@ public class InventoryJourney
     {
         using GameRun game = Holding((10023, R, 30));
         int first = GetCurrentGroup(out _, out _);
-        Go(game, "BtnRight");
+        game.Go("BtnRight");
         game.Drag("Decks", -600, 0);
         game.Settle();
         game.Scroll("Decks", 1);
         game.Settle();
         Assert.Equal(first + 3, GetCurrentGroup(out _, out _));
         while (GetCurrentGroup(out _, out _) > 0)
-            Go(game, "BtnLeft");
+            game.Go("BtnLeft");
 
         // The first page is a major group's, and follows its deck from the first look on.
         UserControl.Prefs.DeleteKey("select_group_code_9");
-        Go(game, "BtnAllUnequip", "BtnOk");
+        game.Go("BtnAllUnequip", "BtnOk");
         game.WaitFor(LocaleCodes.INVENTORY_TEXT_GRADE_EMPTY);
-        Go(game, "BtnAutoEquip", "BtnOk");
+        game.Go("BtnAutoEquip", "BtnOk");
         Assert.False(game.Shows(LocaleCodes.INVENTORY_TEXT_GRADE_EMPTY));
-        Go(game, "BtnSubGroup", "Halvora Night", "BtnOk");
+        game.Go("BtnSubGroup", "Halvora Night", "BtnOk");
         Assert.Equal(10, SelectedGroupCode);
-        Go(game, "BtnLeft");
+        game.Go("BtnLeft");
         Assert.Equal(DisplayGroupList.Count - 1, GetCurrentGroup(out _, out _));
 
         CardItem worn = GetEquippedCard(1002)!, better = game.TouchCard(Newest(10023));
         Assert.True(better.IsNew);
-        Go(game, "Actions/BtnEquip");
+        game.Go("Actions/BtnEquip");
         game.WaitFor($"+{better.Score - worn.Score}");
-        Go(game, "BtnEquip", "Lock", "Leader");
+        game.Go("BtnEquip", "Lock", "Leader");
         Assert.True(better is { IsEquip: true, IsLock: true, IsLeader: true } && !worn.IsEquip && State == STATE.Main);
 
         game.Server.Answer("CardInventory.lock", Refused);
-        Go(game, "Lock", "BtnOk");
+        game.Go("Lock", "BtnOk");
         Assert.True(Sight.Named("Lock").First().Get<Toggle>()!.IsOn);
 
-        Go(game, "BtnBack", "BtnSort", "This group", "Newest first");
+        game.Go("BtnBack", "BtnSort", "This group", "Newest first");
         Assert.Equal(better, Scene.DisplayCardList[0]);
         Assert.DoesNotContain(Scene.DisplayCardList, static card => !card.IsMaterialCard && card.Card.GroupCode != 1);
 
-        Go(game, "BtnSelectTheme");
+        game.Go("BtnSelectTheme");
         game.WaitForPopup<SelectThemePopup>().Scroller.Reload(1);
         game.Server.Answer("CardInventory.multiLock", Refused);
         string flare = $"Container/{CardBookControl.GetGroupItem(CardBookControl.MyInfo!.GroupList, 1)!.ThemeList.Count - 1}";
-        Go(game, $"{flare}/Lock", "BtnOk", $"{flare}/Lock", $"{flare}/Leader", $"{flare}/BtnEquipTheme");
+        game.Go($"{flare}/Lock", "BtnOk", $"{flare}/Lock", $"{flare}/Leader", $"{flare}/BtnEquipTheme");
         Assert.Equal((101, 101, 3), (UserControl.LeaderTheme, GroupMap[1].ThemeCode, GroupMap[1].ThemeLevel));
         Assert.All(GroupMap[1].CardItemList, static card => Assert.True(card!.IsLock));
         game.AssertInStepWithServer();
@@ -109,31 +98,31 @@ public class InventoryJourney
     public void A_card_rises_level_by_level_and_then_a_grade_also_from_a_comparison()
     {
         using GameRun game = Holding((10034, B, 2), (10035, B, 5), (SureBoost, C, 1), (SureBoost, C, 1), (SureBoost, C, 1));
-        Go(game, "Member2");
+        game.Go("Member2");
         CardItem card = game.TouchCard(Newest(10034));
-        Go(game, "BtnIntensify", "BtnSort", "Boosts first", "BtnSort");
+        game.Go("BtnIntensify", "BtnSort", "Boosts first", "BtnSort");
         for (int i = 0; i < 4; i++)
             game.TouchCard(static one => one is { CardID: SureBoost, IsMaterial: false });
-        Go(game, "BtnTry", "BtnTry");
+        game.Go("BtnTry", "BtnTry");
 
         // The fourth isn't needed.
         foreach (string button in (string[])["Next", "Next", "OK"])
         {
             game.Wait(2);
-            Go(game, button);
+            game.Go(button);
         }
 
         Assert.Equal((5, 1, STATE.Main), (card.Level, GetMaterialCardCount(SureBoost), State));
-        Go(game, "Grade up", "BtnRecommend", "BtnTry", "BtnTry");
+        game.Go("Grade up", "BtnRecommend", "BtnTry", "BtnTry");
         game.Wait(2);
         game.Back();
         game.Settle();
         if (Popup.Focused != null)
-            Go(game, "BtnOk");
+            game.Go("BtnOk");
 
         Assert.Equal((A, 1, 0), (card.Grade, card.Level, GetMaterialCardCount(10035)));
         Assert.Equal(A, CardBookControl.GetGroupItem(CardBookControl.MyInfo!.GroupList, 1)!.FindTheme(104)!.CardList[2]!.Grade);
-        Go(game, "BtnBack");
+        game.Go("BtnBack");
         Assert.Equal(STATE.Equip, State);
         game.AssertInStepWithServer();
     }
@@ -144,27 +133,27 @@ public class InventoryJourney
         using GameRun game = Holding((10034, R, 2));
         game.TouchCard(Newest(10034));
         int held = CardMapCount;
-        Go(game, "BtnIntensify", "BtnRecommend");
+        game.Go("BtnIntensify", "BtnRecommend");
 
         game.Server.Answer("CardInventory.intensify", Refused);
-        Go(game, "BtnTry", "BtnTry", "BtnCancel");
+        game.Go("BtnTry", "BtnTry", "BtnCancel");
         game.Server.Answer("CardInventory.intensify", ResponseCode.NOT_ENOUGH_RHYTHM_POINT);
-        Go(game, "BtnTry", "BtnTry", "BtnOk");
+        game.Go("BtnTry", "BtnTry", "BtnOk");
         Assert.Equal((held, 5), (CardMapCount, CardMap.Values.Count(static card => card.IsMaterial)));
 
         // The reply is lost and asked for again; then the player leaves at the first outcome.
         game.Server.Drop("CardInventory.intensify");
-        Go(game, "BtnTry");
+        game.Go("BtnTry");
         game.Touch("BtnTry");
         Assert.False(game.CanTouch("BtnX") || game.CanTouch("BtnCancel"));
         game.WaitUntil(static () => Popup.Focused is not CardIntensifyPopup, "The failure");
-        Go(game, "BtnOk");
+        game.Go("BtnOk");
         game.Wait(2);
-        Go(game, "BtnX");
+        game.Go("BtnX");
         Assert.Equal((held - 5, STATE.Intensify, false), (CardMapCount, State, game.CanTouch("BtnTry")));
         game.AssertInStepWithServer();
 
-        Go(game, "BtnRecommend", "BtnTry");
+        game.Go("BtnRecommend", "BtnTry");
         game.Server.Delay("CardInventory.intensify", 5);
         game.Touch("BtnTry");
         game.WaitUntil(() => game.Server.Held > 0, "The server's work");
@@ -179,16 +168,16 @@ public class InventoryJourney
         using GameRun game = Holding((20012, A, 3), (20013, C, 1), (10017, C, 1));
         int points = UserControl.RhythmPoint;
         CardItem card = game.TouchCard(Newest(20012));
-        Go(game, "Lock", "BtnSell", "BtnOk", "Lock", "Leader", "BtnSell", "Leader");
+        game.Go("Lock", "BtnSell", "BtnOk", "Lock", "Leader", "BtnSell", "Leader");
         Assert.Contains(card, CardMap.Values);
-        Go(game, "BtnSell", "BtnOk");
+        game.Go("BtnSell", "BtnOk");
         Assert.Equal((points + 1000, STATE.Default), (UserControl.RhythmPoint, State));
 
-        Go(game, "BtnSellBundle", "Up to A", "Any level", "BtnCancel", "BtnSellBundle", "BtnOk");
+        game.Go("BtnSellBundle", "Up to A", "Any level", "BtnCancel", "BtnSellBundle", "BtnOk");
         game.Server.Drop("CardInventory.sells");
         game.Touch("BtnOk");
         game.WaitUntil(() => game.CanTouch("BtnOk") && game.CanTouch("BtnCancel") && !game.Shows("Sell many"), "The failure");
-        Go(game, "BtnOk", "BtnOk", "BtnSellBundle", "BtnOk");
+        game.Go("BtnOk", "BtnOk", "BtnSellBundle", "BtnOk");
         game.WaitFor(LocaleControl.GetString(PopupCodes.CARD_SELL_BUNDLE_NONE, LocaleType.Message, 0));
         Assert.Equal([10017], CardMap.Values.Where(static one => one is { Grade: C, Level: 1, IsEquip: false, IsMaterialCard: false })
             .Select(static one => one.CardID));
@@ -206,17 +195,17 @@ public class InventoryJourney
         ])
         {
             game.TouchCard(Newest(card));
-            Go(game, "BtnExchange");
+            game.Go("BtnExchange");
             game.WaitFor(LocaleControl.GetString(popup, LocaleType.Message, 0));
-            Go(game, "BtnX", "BtnBack");
+            game.Go("BtnX", "BtnBack");
         }
 
         CardItem old = game.TouchCard(static card => card.IsLeader);
         game.Server.Answer("CardBook.regist", Refused);
-        Go(game, "BtnExchange", "BtnExchange");
+        game.Go("BtnExchange", "BtnExchange");
         Assert.False(game.CanTouch("BtnOk"));
         game.Wait(2);
-        Go(game, "BtnOk");
+        game.Go("BtnOk");
 
         CardItem drawn = GetEquippedCard(old.Card.ArtistCode)!;
         Assert.True(
@@ -225,13 +214,13 @@ public class InventoryJourney
         game.AssertInStepWithServer();
 
         UserControl.ThemeChanger = 0;
-        Go(game, "BtnExchange");
+        game.Go("BtnExchange");
         game.WaitFor(LocaleControl.GetString(PopupCodes.THEME_EXCHANGE_NOT_ENOUGH, LocaleType.Message, 0));
         game.Give("FreeQuorvaCoin 30");
         game.TakeRewards();
         game.BackToStore();
         game.Buy(1);
-        Go(game, "BtnX", "BtnExchange");
+        game.Go("BtnX", "BtnExchange");
         Assert.Equal((1, false), (UserControl.ThemeChanger, game.Shows(LocaleControl.GetString(PopupCodes.THEME_EXCHANGE_NOT_ENOUGH, LocaleType.Message, 0))));
     }
 
@@ -245,30 +234,30 @@ public class InventoryJourney
         InstallSpecialTypeCardAssist.Open(10031, R, null);
         game.AgreeToDownload();
 
-        Go(game, "Member2");
+        game.Go("Member2");
         game.TouchCard(Newest(10031));
-        Go(game, "BtnIntensify");
+        game.Go("BtnIntensify");
         CardItem[] spent = [game.TouchCard(static card => card.Grade == S), game.TouchCard(static card => card.Grade == B)];
         float scrolled = GameRun.Inventory.CardView.Scroller.ScrollPosition;
         Visit("Selected/Card");
         Assert.Equal((STATE.Intensify, scrolled), (State, GameRun.Inventory.CardView.Scroller.ScrollPosition));
-        Go(game, "Slot0");
+        game.Go("Slot0");
         Assert.Equal([spent[1]], CardMap.Values.Where(static card => card.IsMaterial));
 
-        Go(game, "BtnBack");
+        game.Go("BtnBack");
         Visit("Candidate/Card");
         Assert.Equal(STATE.Equip, State);
 
-        Go(game, "BtnCancel", "BtnBack", "BtnSelectTheme");
+        game.Go("BtnCancel", "BtnBack", "BtnSelectTheme");
         RecyclingList themes = game.WaitForPopup<SelectThemePopup>().Scroller;
         themes.Reload(1);
         scrolled = themes.ScrollPosition;
-        Go(game, $"Container/{themes.EndDataIndex}/Member2");
+        game.Go($"Container/{themes.EndDataIndex}/Member2");
         Visit("Info/Card");
         game.WaitForPopup<CardInfoPopup>();
-        Go(game, "BtnOk");
+        game.Go("BtnOk");
         Assert.Equal(scrolled, game.WaitForPopup<SelectThemePopup>().Scroller.ScrollPosition);
-        Go(game, "BtnX", "BtnBack");
+        game.Go("BtnX", "BtnBack");
         game.WaitFor(SCENE.Lobby);
 
         void Visit(string card)

@@ -61,6 +61,36 @@ public sealed class GiftJourneys
     }
 
     [Fact]
+    public void A_gift_arrives_in_the_post_box_with_its_senders_name_and_greeting()
+    {
+        using var game = GameRun.Seasoned();
+        (string name, int headphones) = (UserControl.Nickname!, UserControl.Headphone);
+        Player friend = game.OtherPlayers(1)[0];
+        game.OpenStore(Headphones);
+        game.BeginGift(1);
+        game.Touch("Greeting");
+        game.Type("Break a leg");
+        Address(game, friend.Nickname!);
+        game.Agree<StoreSendPopup>();
+        game.WaitFor($"to {friend.Nickname}");
+        game.Agree<StoreSendPopup>();
+        game.WaitForStore();
+
+        // The sender reads it in the friend's place.
+        game.OnServer(call => Dapper.SqlMapper.Execute(call.Database,
+            "DELETE FROM messages WHERE player = @Player; UPDATE messages SET player = @Player WHERE player = @Id",
+            new { call.Player, friend.Id }));
+        game.Restart();
+        game.OpenPost();
+        game.Touch(GameRun.MessageRow(name)!.flowTitle);
+        game.WaitFor("Break a leg");
+        game.Touch("BtnReceipt");
+        game.ClosePopupsUntil(() => UserControl.Headphone > headphones && Popup.Focused is Messages.MessageListPopup);
+        Assert.Null(GameRun.MessageRow(name));
+        game.AssertInStepWithServer();
+    }
+
+    [Fact]
     public void A_gift_that_fails_is_told_of_and_ends_in_the_store()
     {
         using var game = GameRun.Seasoned();

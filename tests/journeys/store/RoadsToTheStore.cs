@@ -44,6 +44,46 @@ public sealed class RoadsToTheStore
     }
 
     [Fact]
+    public void TheBooksAndTheBattleLeadToTheirShelvesAndAreBackAfterwards()
+    {
+        using var game = GameRun.Seasoned();
+        (Action Open, string Button, TYPE Shelf)[] roads =
+        [
+            (game.OpenBook, "BtnStore", TYPE.CardPack), (game.OpenLiveBook, "BtnStore", TYPE.CardPack),
+            (() => game.OpenBattleSeason(), "BtnHeadphone", TYPE.Headphone),
+            (() => game.OpenBattleSeason(), "BtnRhythmPoint", TYPE.RhythmPoint),
+        ];
+        game.WalkEach(roads, road =>
+        {
+            road.Open();
+            string screen = GameRun.Whereabouts;
+            game.Touch(road.Button);
+            Expect(game, road.Shelf);
+            Assert.Equal((screen, true), (GameRun.Whereabouts, game.CanTouch(road.Button)));
+        });
+    }
+
+    [Fact]
+    public void ABackgroundWithoutItsPrice()
+    {
+        using var game = GameRun.NewPlayer(static call =>
+        {
+            foreach (Currency money in (Currency[])[Currency.Diamond, Currency.RhythmPoint])
+                call.Spend(money);
+        });
+        (string Name, TYPE Shelf)[] roads =
+            [("Plumwick on Stage", TYPE.RhythmPoint), ("Halvora by Night", TYPE.Diamond), ("Sevenfig on Stage", TYPE.Special)];
+        game.WalkEach(roads, road =>
+        {
+            game.Touch("BtnBackgrounds");
+            Popup detail = game.OpenBackground(road.Name);
+            game.Touch("BtnBuy");
+            Expect(game, road.Shelf);
+            Assert.Equal((detail, true), (Sight.FrontPopup, game.CanTouch("BtnBuy")));
+        });
+    }
+
+    [Fact]
     public void AnUpgradeWithoutPoints()
     {
         using var game = GameRun.Seasoned(static call =>

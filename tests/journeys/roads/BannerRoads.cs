@@ -1,0 +1,62 @@
+using Glimmerix.Messages;
+using Glimmerix.Stores;
+
+namespace Glimmerix.Tests;
+
+/// <summary>Every banner of the sample world leads to what it shows, and the back key leads home from there.</summary>
+public sealed class BannerRoads
+{
+    static void Expect(GameRun game, string goal)
+    {
+        game.Settle(0.8);
+        Assert.Equal(goal, GameRun.Whereabouts);
+    }
+
+    [Fact]
+    public void OfTheLobby()
+    {
+        using var game = GameRun.NewPlayer();
+        string[] goals = ["SelectMusic", "EventBannersPopup", "SelectMusic"];
+        game.WalkEach(Enumerable.Range(0, NewsControl.LobbyDisplayList.Count), page =>
+        {
+            game.Touch($"News/{page}");
+            Expect(game, goals[page]);
+        });
+    }
+
+    [Fact]
+    public void OfThePosters()
+    {
+        using var game = GameRun.NewPlayer();
+        Dictionary<string, string> goals = new()
+        {
+            ["event"] = "MissionPopup", ["store"] = "Store 100", ["glimmerix"] = "SelectMusicStar", ["inventory"] = "Inventory",
+            ["starpass"] = "StarPassPopup", ["attendance"] = "EventAttendancePopup", ["festival"] = "Page", ["cardbook"] = "CardBook",
+            ["postbox"] = "MessageListPopup", ["mylobby"] = "Lobby", ["signup"] = "SignUpPopup", ["privacy"] = "EventBannersPopup",
+        };
+        game.WalkEach(NewsControl.BannerDisplayList.Select(static news => new Uri(news.Uri!)).Index(), poster =>
+        {
+            game.Go("BtnEventBanner");
+            game.ScrollTo($"Banner{poster.Index}", "Areas");
+            game.Touch($"Banner{poster.Index}");
+            Expect(game, goals[poster.Item.Scheme == "gx" ? poster.Item.Host : poster.Item.Segments[^1]]);
+        });
+
+        // That one is for the player's own browser.
+        Assert.Contains(game.Pages, static page => page.Segments[^1] == "privacy");
+    }
+
+    [Fact]
+    public void OfTheStore()
+    {
+        using var game = GameRun.Seasoned();
+        string[] goals = ["Store 2000", "Store 3000", "Store 6000", nameof(PopupListStorePopup)];
+        game.WalkEach(goals.Index(), banner =>
+        {
+            game.OpenStore();
+            game.WaitUntil(() => game.CanTouch($"Banner{banner.Index + 1}"), "Its turn");
+            game.Touch($"Banner{banner.Index + 1}");
+            Expect(game, banner.Item);
+        });
+    }
+}
