@@ -22,7 +22,11 @@ static class FirstSteps
                 return [];
             case ProfileChosen when player.TutorialStep < ProfileChosen:
                 SetStep(call, ProfileChosen);
-                return [call.GiveCards("tutorialNormalCardPack30", Goods.NormalPack, DrawStarterCards(call, player.ProfileImage))];
+
+                // They count for no mission: else five would be done before the player has done anything.
+                var cards = Array.ConvertAll(
+                    DrawStarterCards(call, player.ProfileImage), card => Cards.Give(call, call.Player, card.Card, card.Grade, card.Level));
+                return [Grant.Of("tutorialNormalCardPack30", Goods.NormalPack, cards)];
             case ProfileChosen:
                 StartOver(call);
                 return [];

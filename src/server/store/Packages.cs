@@ -37,13 +37,18 @@ static class Packages
     /// One answer for each code, in their order.
     public static object OffersLeft(Call call) => Array.ConvertAll(call.List<int>(0), code =>
     {
-        if (call.Catalogue.Row(Shelf.Offers.Table, code) is not { } row || !row.RunsAt(call.Now) || !IsMeantFor(call, row))
+        if (call.Catalogue.Row(Shelf.Offers.Table, code) is not { } row || !row.RunsAt(call.Now) || !IsMeantFor(call, row)
+            || JoinedToday(call))
             return new { storeCode = code, count = 0, endDate = 0L };
 
         var end = row.Number("userCheck") == 0 ? row.Time("timeEndAt") : Standing.Of(call).Until;
         var left = Math.Max(0, row.Number("buyCount") - Shelf.Offers.Bought(call, row));
         return new { storeCode = code, count = left, endDate = end?.ToUnixTimeMilliseconds() ?? 0 };
     });
+
+    /// Offers meet every return to the lobby, and a first evening is spared that.
+    static bool JoinedToday(Call call) =>
+        Call.DayOf(DateTimeOffset.FromUnixTimeMilliseconds(Players.Get(call.Database, call.Player).CreatedAt)) == call.Today;
 
     /// The pictures in a package or an offer that the player has already.
     public static object Duplicates(Call call)

@@ -110,7 +110,7 @@ public sealed class OfferJourneys
         });
         game.OpenStore();
         game.Touch("BtnPopupStore");
-        game.WaitFor("all of today's offers");
+        game.WaitFor("no more offers today");
         game.Agree<Popup>();
         game.WaitForStore();
     }

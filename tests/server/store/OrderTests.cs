@@ -122,6 +122,9 @@ public sealed class OrderTests
         async Task<JsonArray> Left() => (await mina.Result("isAvailablePopupStore", "[6,4,1,99,2]")).AsArray();
         async Task<string> Counts() => string.Join(' ', (await Left()).Select(offer => $"{offer!["storeCode"]}:{offer["count"]}"));
 
+        Assert.Equal("6:0 4:0 1:0 99:0 2:0", await Counts());
+
+        await mina.ComeBackAfter(TimeSpan.FromDays(1));
         await mina.BuyForCash("buyPopupStore", 1, "glimmerix.offer.1");
         await mina.BuyForCash("buyPopupStore", 2, "glimmerix.offer.2");
         Assert.Equal("6:0 4:1 1:0 99:0 2:1", await Counts());

@@ -23,7 +23,7 @@ public sealed partial class MusicBattleLoadingScene
             specialUserCode = (short)(info?.special ?? 0),
             rank = string.Format(null, GetString(MUSIC_BATTLE_LOADING_RANK_TEXT), Count(info?.rank > 0 ? info.rank : null)),
             rankPercentage = string.Format(null, GetString(MUSIC_BATTLE_LOADING_RANK_PERCENTAGE_TEXT),
-                (info?.rate * 100)?.ToString("F1", CultureInfo.InvariantCulture) ?? Unknown),
+                info?.rank > 0 ? (info.rate * 100).ToString("F1", CultureInfo.InvariantCulture) : Unknown),
             winText = GetString(MUSIC_BATTLE_LOADING_WIN_TEXT), winCount = Count(info?.win),
             drawText = GetString(MUSIC_BATTLE_LOADING_DRAW_TEXT), drawCount = Count(info?.draw),
             loseText = GetString(MUSIC_BATTLE_LOADING_LOSE_TEXT), loseCount = Count(info?.lose),

@@ -72,11 +72,14 @@ public sealed class AttendancePopup : Popup
     SceneObject BuildSide()
     {
         const float Floor = 164;
-        monthValue = Text.Number(size: 72, align: TextAlign.Center).Named("Month").Filling(0, 26, 0, 40);
-        year = Text.Number(size: 17, color: Color.White, align: TextAlign.Center).Named("Year").Filling();
-        monthText = Text.Number(size: 17, align: TextAlign.Center).Named("MonthName").Sized(140, 24).At(0.5f, 0, 0, 12);
+
+        // A large number on a calendar's leaf would be read as the day.
+        year = Text.Number(size: 17, color: Color.White, align: TextAlign.Right).Named("Year").Filling(0, 0, 66);
+        monthValue = Text.Number(size: 17, color: Color.White, align: TextAlign.Left).Named("Month").Filling(82, 0, 0);
+        monthText = Text.Number(size: 19, align: TextAlign.Center).Named("MonthName").Sized(140, 28).At(0.5f, 0, 0, 12);
         SceneObject leaf = Pieces.Shape("Leaf", Shapes.Rounded, Palette.Paper).Sized(148, 160).Object.With(
-            Pieces.Shape("Head", Shapes.Rounded, Palette.Badge).Sized(148, 42).At(0.5f, 1).Object.With(year), monthValue, monthText,
+            Pieces.Shape("Head", Shapes.Rounded, Palette.Badge).Sized(148, 42).At(0.5f, 1).Object.With(year, monthValue), monthText,
+            Pieces.Icon("CalendarHeart", Palette.Coral, 64).MiddleAt(0.5f, 0.5f, 0, -2),
             Pieces.Shape("Ring", Shapes.Pill, Palette.Marigold).Sized(8, 18).At(0.2f, 1, 0, 9),
             Pieces.Shape("Ring", Shapes.Pill, Palette.Marigold).Sized(8, 18).At(0.8f, 1, 0, 9));
         info = GiftPages.Line(Text.Body(lines: 3, color: Palette.Paper), "Info", 70);
@@ -130,7 +133,7 @@ public sealed class AttendancePopup : Popup
     public void ShowMonth()
     {
         (year.Text, monthValue.Text, monthText.Text) =
-            ($"{Today.Year}", $"{Today.Month}", AttendanceSystemControl.GetMonthText(Today.Month));
+            ($"{Today.Year}", $".{Today.Month:00}", AttendanceSystemControl.GetMonthText(Today.Month));
         string birthday = Shown.birthdayFunc(Today);
         (info.Text, info.Color) = birthday.Length > 0
             ? (birthday, Palette.Marigold)

@@ -10,7 +10,13 @@ public sealed class LocalNoticeItemView : View
 {
     public required Label title, subTitle;
 
-    public void SetText(string title, string subTitle) => (this.title.Text, this.subTitle.Text) = (title, subTitle);
+    /// <summary>The notice of a mission that opens has one sentence for both lines, and says it once.</summary>
+    public void SetText(string title, string subTitle)
+    {
+        bool isOneLine = title == subTitle;
+        (this.title.Text, this.subTitle.Text) = (isOneLine ? "" : title, subTitle);
+        this.subTitle.Filling(62, 8, 14, isOneLine ? 8 : 26);
+    }
 }
 
 /// <summary>Shows the queued notices about missions, up to three at once, on any screen but the play.</summary>

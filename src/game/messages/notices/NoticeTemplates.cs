@@ -7,7 +7,9 @@ namespace Glimmerix.Messages;
 static class NoticeTemplates
 {
     const float TickerWidth = 600, TickerTop = -60, TickerTime = 7;
-    const float BannerWidth = 340, BannerHeight = 58, BannersTop = -100;
+
+    /// <summary>Banners stand at the side: they come with the popups of a result, and leave those to be read.</summary>
+    const float BannerWidth = 320, BannerHeight = 58, BannersLeft = 12, BannersTop = -100;
 
     static readonly Clip tickerPlays = new Clip("Show", TickerTime)
         .FadeAll("Ticker", (0, 0, Easing.Out), (0.3f, 1), (TickerTime - 0.6f, 1, Easing.In), (TickerTime - 0.3f, 0))
@@ -45,12 +47,12 @@ static class NoticeTemplates
             Pieces.Shape("Shadow", Shapes.Ticket(Bite.Small), Palette.Shadow).Filling(0, -4, 0, 4),
             Pieces.Shape("Ground", Shapes.Ticket(Bite.Small), Palette.SurfaceRaised).Filling(),
             Pieces.Shape("Disc", Shapes.Pill, Palette.Marigold).Sized(38, 38).MiddleAt(0, 0.5f, 32).Object.With(Pieces.Icon("i-mission")),
-            title, mission).Sized(BannerWidth, BannerHeight).At(0.5f, 1);
+            title, mission).Sized(BannerWidth, BannerHeight).At(0, 1);
         banner.Add<CanvasGroup>();
         return banner.Add(new LocalNoticeItemView { title = title, subTitle = mission });
     }
 
-    /// <summary>One after the other they drop in, and the more they are, the longer they stay.</summary>
+    /// <summary>One after the other they slide in, and the more they are, the longer they stay.</summary>
     static Clip BannersPass(int count)
     {
         float end = 2.4f + 0.6f * count;
@@ -58,7 +60,8 @@ static class NoticeTemplates
         for (int row = 0; row < count; row++)
         {
             (float start, float y) = (0.12f * row, BannersTop - row * (BannerHeight + 8));
-            clip.Move($"Banners/{row}", (start, new Vector2(0, y + 24), Easing.Overshoot), (start + 0.3f, new Vector2(0, y)))
+            var place = new Vector2(BannersLeft, y);
+            clip.Move($"Banners/{row}", (start, place - new Vector2(48, 0), Easing.Overshoot), (start + 0.3f, place))
                 .FadeAll($"Banners/{row}", (start, 0, Easing.Out), (start + 0.2f, 1), (end - 0.3f, 1, Easing.In), (end, 0));
         }
 

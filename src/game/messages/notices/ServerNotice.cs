@@ -28,9 +28,11 @@ public sealed class ServerNotice : View, IEachFrame
 
     public void EachFrame()
     {
-        if (anim.IsPlaying)
+        // A line that has begun runs to its end, but not into a play.
+        if (anim.IsPlaying && IsSceneForIt)
             return;
 
+        anim.Stop();
         noticeObj.Active = false;
         if (isSetNotice && !CheckPopup() && IsSceneForIt && !LoadingIndicator.IsActive && WebviewRoot.Instance is not { IsShow: true }
             && ServerNoticeControl.GetServerNotice() is { Length: > 0 } text)

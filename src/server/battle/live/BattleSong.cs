@@ -47,9 +47,9 @@ sealed class BattleSong
             .Where(card => card.IsEquipped && MasterCard.All(call.Catalogue).GetValueOrDefault(card.Card)?.Group == group),
     ];
 
-    /// The cards take turns in front. A battle counts as hard, and has no fever.
-    public double Score(BattleNote note, Judgement judgement, OwnedCard[] deck) =>
-        worth[(int)judgement] * (weightWithoutCard + (deck is [] ? 0 : deck[(int)note.Measure / rotation % deck.Length].Score));
+    /// The cards take turns in front, and so do the empty places. A battle counts as hard, and has no fever.
+    public double Score(BattleNote note, Judgement judgement, OwnedCard?[] deck) =>
+        worth[(int)judgement] * (weightWithoutCard + (deck is [] ? 0 : deck[(int)note.Measure / rotation % deck.Length]?.Score ?? 0));
 
     /// No play with this deck gets more from its notes.
     public double MostScore(OwnedCard[] deck) =>

@@ -52,7 +52,7 @@ sealed class Matchmaker(CallDesk desk)
             if (seats is [var person])
             {
                 if (RivalFor(call, person, song, isBusy) is not { } rival) return null;
-                seats.Add(new RivalSeat(call.For(rival.Player), season, song, rival.Skill));
+                seats.Add(new RivalSeat(call.For(rival.Player), season, song, rival.Skill, person.Deck.Length));
             }
 
             foreach (var searcher in present)

@@ -9,7 +9,7 @@ sealed class RivalSeat : Seat
 
     readonly Random luck;
     readonly double skill, loadsFor;
-    readonly OwnedCard[] order;
+    readonly OwnedCard?[] order;
     readonly int[] counts = new int[4];
 
     /// The items in the slots; the first is the one that falls, on the first single note from `fallsAt` on.
@@ -23,13 +23,16 @@ sealed class RivalSeat : Seat
     int next, gauge, earned, shields;
     bool hasMissed;
 
-    public RivalSeat(Call call, BattleSeason season, BattleSong song, double skill) : base(call, season, song)
+    /// They bring no more cards than their opponent has, who may be new to the song's group.
+    public RivalSeat(Call call, BattleSeason season, BattleSong song, double skill, int mostCards = int.MaxValue)
+        : base(call, season, song, mostCards)
     {
         (this.skill, luck, matchedAt, shields) = (skill, new Random(call.Random.Next()), call.Now, song.Rules.Shields);
-        (order, loadsFor) = ([.. Deck.OrderBy(_ => luck.Next())], 4 + 3 * luck.NextDouble());
+        var emptyPlaces = new OwnedCard?[song.DeckOf(call).Length - Deck.Length];
+        (order, loadsFor) = ([.. emptyPlaces.Concat(Deck).OrderBy(_ => luck.Next())], 4 + 3 * luck.NextDouble());
 
-        // Their decks are full, and of one theme.
-        if (Deck is not [])
+        // Their full decks are of one theme.
+        if (Deck is not [] && emptyPlaces is [])
             score = call.Catalogue.Config($"GROUP_GRADE_THEME_BONUS_{(CardGrade)Math.Ceiling(Deck.Average(card => card.Grade) - 0.5)}3");
     }
 

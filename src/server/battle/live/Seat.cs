@@ -15,9 +15,9 @@ abstract class Seat
     public static readonly JsonSerializerOptions Json =
         new(JsonSerializerDefaults.Web) { RespectRequiredConstructorParameters = true, RespectNullableAnnotations = true };
 
-    protected Seat(Call call, BattleSeason season, BattleSong song)
+    protected Seat(Call call, BattleSeason season, BattleSong song, int mostCards = int.MaxValue)
     {
-        (Player, Song, Deck) = (call.Player, song, song.DeckOf(call));
+        (Player, Song, Deck) = (call.Player, song, [.. song.DeckOf(call).OrderBy(card => card.Score).Take(mostCards)]);
 
         // Each attack comes once before any comes again.
         Items = [.. BattleRules.Attacks.OrderBy(_ => call.Random.Next())];
