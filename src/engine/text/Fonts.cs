@@ -44,8 +44,12 @@ public static class Fonts
         }
     }
 
-    /// <summary>Arabic does, but not the numbers and Latin names that stand alone on its screens: "3 / 10" keeps its order.</summary>
-    internal static bool RunsRightToLeft(string text) => language == "ar" && text.AsSpan().ContainsAnyInRange('\u0600', '\u06ff');
+    /// <summary>
+    /// Arabic does, and so does an Arabic name that stands alone in another language. A text without it never does: "3 / 10" keeps its
+    /// order.
+    /// </summary>
+    internal static bool RunsRightToLeft(string text) => text.AsSpan().ContainsAnyInRange('\u0600', '\u06ff')
+        && (language == "ar" || !text.Any(static sign => char.IsLetter(sign) && sign is < '\u0600' or > '\u06ff'));
 
     /// <summary>How far a character moves the pen, in units. <see cref="TextLayout"/> also knows how characters join.</summary>
     public static float Advance(int character, TextStyle style)

@@ -82,6 +82,10 @@ public sealed class TextTests : IDisposable
         Assert.Equal(words.Size.X, words.Caret(words.Text.IndexOf('\n') + 1).X, 0.5);
         Assert.Equal(0, count.Caret(0).X, 0.5);
         Assert.True(count.Caret(1).X < count.Caret(5).X);
+
+        Fonts.Language = "en";
+        TextLayout name = TextLayout.Of("نور77", style, 400);
+        Assert.Equal(name.Size.X, name.Caret(0).X, 0.5);
     }
 
     [Theory]

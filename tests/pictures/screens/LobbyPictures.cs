@@ -57,6 +57,20 @@ static class LobbyPictures
             game.WaitUntil(() => game.CanTouch("BtnSpoil"), "The practice store");
             game.Wait(1);
         }, atRest: false);
+        Pictures.Add("info-scripts", static game =>
+        {
+            const string Name = "نور٧น้อง々星ñ";
+            game.OpenInfoCard();
+            game.Touch("BtnEdit");
+            game.Touch("BtnNicknameEdit");
+            game.Settle();
+            game.Type(Name);
+            Pictures.AtRest(game, "info-scripts-typed");
+            game.Touch("BtnOk");
+            game.WaitFor(Storage.LocaleCodes.EDIT_NICKNAME_POP_CONFIRM_MSG2);
+            game.Touch("BtnOk");
+            game.WaitUntil(static () => Accounts.UserControl.Nickname == Name, "The name in four scripts");
+        });
         Pictures.Add("info-share", static game =>
         {
             game.OpenInfoCard();
