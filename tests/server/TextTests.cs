@@ -21,6 +21,8 @@ public partial class TextTests
     // Unlinking a Quorva account has texts without names.
     static readonly int[] Nameless = [10700140, 30101001, 114004006, 114004007, 114004008, 114004009, 114004010];
 
+    static readonly string[] Languages = [.. Tongue.All.Select(tongue => tongue.Column)];
+
     static readonly Dictionary<string, List<JsonObject>> Tables =
         Glimmerix.Server.Tables.Read(Path.Combine(AppContext.BaseDirectory, "content"));
 
@@ -40,6 +42,29 @@ public partial class TextTests
 
         static bool Has(int code, string language) => Texts.TryGetValue(code, out var row) && row.Text(language).Length > 0;
         static IEnumerable<int> Parts(JsonObject popup) => Numbers(popup).Skip(1);
+    }
+
+    [Fact]
+    public void Every_text_has_all_ten_languages()
+    {
+        var lacking =
+            from text in Texts.Where(text => text.Value.ContainsKey("koKR"))
+            let missing = Languages.Where(language => text.Value.Text(language).Length == 0).ToArray()
+            where missing.Length > 0
+            select $"{text.Key} \"{text.Value.Text("enUS")}\" lacks {string.Join(", ", missing)}";
+        Assert.True(!lacking.Any(), $"Add to src/server/content/locale/translations:\n{string.Join('\n', lacking)}");
+    }
+
+    [Fact]
+    public void No_translation_is_left_without_its_text()
+    {
+        HashSet<(int, string)> known = [.. Texts.SelectMany(text => new[] { 0, text.Key }.Select(code => (code, text.Value.Text("enUS"))))];
+        var left =
+            from file in Directory.EnumerateFiles(BesideSources("src/server/content/locale/translations"))
+            from row in TextTable.Read(file)
+            where !known.Contains((row.Code(), row.Text("enUS")))
+            select $"{Path.GetFileName(file)}: {row.Text("enUS")}";
+        Assert.True(!left.Any(), $"No text says this in English any more:\n{string.Join('\n', left)}");
     }
 
     [Fact]
