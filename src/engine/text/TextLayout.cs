@@ -191,7 +191,10 @@ public sealed class TextLayout
 
         // The screen isn't mirrored, so the text stays beside whatever it belongs to. Its lines begin below each other all the same.
         if (isRightToLeft && style.Align == TextAlign.Left && built.LineCount > 1)
-            (built.RenderWidth, built.Alignment) = (built.MeasuredWidth, TextAlignment.Right);
+        {
+            float widest = isCut ? Width : built.MeasuredWidth + 0.005f;
+            (built.RenderWidth, built.MaxWidth, built.Alignment) = (widest, built.MaxWidth is null ? null : widest, TextAlignment.Right);
+        }
 
         return built;
     }

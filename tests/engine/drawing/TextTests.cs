@@ -72,11 +72,14 @@ public sealed class TextTests : IDisposable
         Assert.Equal(layout.Caret(text.Length).Height, TextLayout.Of("", style).Caret(0).Height, 0.1);
     }
 
-    [Fact]
-    public void ArabicRunsFromTheRightButStaysInItsPlace()
+    [Theory]
+    [InlineData(false)]
+    [InlineData(true)]
+    public void ArabicRunsFromTheRightButStaysInItsPlace(bool wraps)
     {
         Fonts.Language = "ar";
-        TextLayout words = TextLayout.Of("اضغط للبدء الآن\nابدأ", style, 400), count = TextLayout.Of("3 / 10", style, 400);
+        TextLayout words = TextLayout.Of("اضغط للبدء الآن\nابدأ", style with { Wrap = wraps }, 400),
+            count = TextLayout.Of("3 / 10", style, 400);
 
         Assert.Equal(words.Size.X, words.Caret(0).X, 0.5);
         Assert.Equal(words.Size.X, words.Caret(words.Text.IndexOf('\n') + 1).X, 0.5);
