@@ -35,14 +35,17 @@ static class FirstSteps
         }
     }
 
-    /// One good card of each member of the chosen group, so that the first deck is complete, and a handful of all others.
+    /// A whole deck of good cards for the chosen group, a plain one for the song that the list opens on, and a handful of all others.
     static DrawnCard[] DrawStarterCards(Call call, int? profile)
     {
         var cards = Packs.Pool(call, new Reward(Goods.NormalPack));
         var group = call.Catalogue.Row("ProfileData", profile ?? -1)?.Number("groupCode");
-        var deck =
-            cards.Where(card => card.Group == group).GroupBy(card => card.Artist).Select(own => Any([.. own], CardGrade.B)).ToArray();
-        return [.. deck, .. Enumerable.Range(0, StarterCards - deck.Length).Select(_ => Any(cards, CardGrade.C))];
+        var ofFirstSong = call.Catalogue.Rows("MusicData").MinBy(song => song.Number("index"))!.Number("group");
+        DrawnCard[] decks = [.. Deck(group, CardGrade.B), .. ofFirstSong == group ? [] : Deck(ofFirstSong, CardGrade.C)];
+        return [.. decks, .. Enumerable.Range(0, StarterCards - decks.Length).Select(_ => Any(cards, CardGrade.C))];
+
+        IEnumerable<DrawnCard> Deck(int? of, CardGrade grade) =>
+            cards.Where(card => card.Group == of).GroupBy(card => card.Artist).Select(own => Any([.. own], grade));
 
         DrawnCard Any(MasterCard[] choice, CardGrade grade) => new(call.Random.GetItems(choice, 1)[0].Code, grade);
     }

@@ -113,6 +113,7 @@ public sealed class FirstEvening
         (int headphones, long points, int cards) = (UserControl.Headphone, UserControl.RhythmPoint, InventoryControl.CardMapCount);
         game.Touch("MissionNavigator");
         ReadHelp(game);
+        Assert.All(InventoryControl.GroupMap[GameControl.SelectedMusic!.GroupCode].CardItemList, Assert.NotNull);
         game.ChooseSong(FirstSong);
         game.Touch("BtnStart");
         game.WaitForLoading();
@@ -180,7 +181,7 @@ public sealed class FirstEvening
         game.PlaySong();
         game.WaitFor(SCENE_TYPE.MusicBattleResult);
 
-        // Few cards are no handicap: the rival has brought no more.
+        // First cards are no handicap: the rival has brought none much better.
         Assert.Equal(PVPGameServer.WIN_STATE.Win, PVPGameServer.WinState);
         game.PassBattleResult();
         game.Touch("BtnLobby");

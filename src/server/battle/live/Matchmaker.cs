@@ -8,6 +8,9 @@ sealed class Matchmaker(CallDesk desk)
     /// Who hasn't been heard for longer may be gone, and must not pay for a battle.
     static readonly TimeSpan LongestPause = TimeSpan.FromSeconds(2);
 
+    /// A rival's deck is at most so many times as good as their opponent's, who may be new to the song's group.
+    const double MostLead = 1.25;
+
     /// One of so many rivals with the most similar decks is drawn.
     const int Choice = 4;
 
@@ -52,7 +55,7 @@ sealed class Matchmaker(CallDesk desk)
             if (seats is [var person])
             {
                 if (RivalFor(call, person, song, isBusy) is not { } rival) return null;
-                seats.Add(new RivalSeat(call.For(rival.Player), season, song, rival.Skill, person.Deck.Length));
+                seats.Add(new RivalSeat(call.For(rival.Player), season, song, rival.Skill, MostLead * person.Deck.Sum(card => card.Score)));
             }
 
             foreach (var searcher in present)

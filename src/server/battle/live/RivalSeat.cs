@@ -23,9 +23,9 @@ sealed class RivalSeat : Seat
     int next, gauge, earned, shields;
     bool hasMissed;
 
-    /// They bring no more cards than their opponent has, who may be new to the song's group.
-    public RivalSeat(Call call, BattleSeason season, BattleSong song, double skill, int mostCards = int.MaxValue)
-        : base(call, season, song, mostCards)
+    /// They leave at home the cards that would take their deck above `mostScore`.
+    public RivalSeat(Call call, BattleSeason season, BattleSong song, double skill, double mostScore = double.MaxValue)
+        : base(call, season, song, mostScore)
     {
         (this.skill, luck, matchedAt, shields) = (skill, new Random(call.Random.Next()), call.Now, song.Rules.Shields);
         var emptyPlaces = new OwnedCard?[song.DeckOf(call).Length - Deck.Length];

@@ -15,9 +15,10 @@ abstract class Seat
     public static readonly JsonSerializerOptions Json =
         new(JsonSerializerDefaults.Web) { RespectRequiredConstructorParameters = true, RespectNullableAnnotations = true };
 
-    protected Seat(Call call, BattleSeason season, BattleSong song, int mostCards = int.MaxValue)
+    protected Seat(Call call, BattleSeason season, BattleSong song, double mostScore = double.MaxValue)
     {
-        (Player, Song, Deck) = (call.Player, song, [.. song.DeckOf(call).OrderBy(card => card.Score).Take(mostCards)]);
+        (Player, Song) = (call.Player, song);
+        Deck = [.. song.DeckOf(call).OrderBy(card => card.Score).TakeWhile(card => (mostScore -= card.Score) >= 0)];
 
         // Each attack comes once before any comes again.
         Items = [.. BattleRules.Attacks.OrderBy(_ => call.Random.Next())];
