@@ -12,6 +12,14 @@ static class DuelPictures
     [ModuleInitializer]
     internal static void Register()
     {
+        Pictures.Add("duel-twins", static game =>
+        {
+            game.SearchBattle();
+            game.WaitForCountdown();
+            game.Wait(1);
+            Assert.NotNull(game.Duel.enemyStatusView.face.mainTexture);
+        }, static call => Dapper.SqlMapper.Execute(
+            call.Database, "UPDATE players SET profileImage = (SELECT profileImage FROM players WHERE id = @Player)", new { call.Player }), atRest: false);
         Pictures.Add("duel-finish", static game =>
         {
             game.SearchBattle();
