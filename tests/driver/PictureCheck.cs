@@ -86,7 +86,7 @@ static partial class PictureCheck
                     continue;
 
                 Rect shared = AreaOf(a).Intersect(AreaOf(b));
-                if (shared.Width > Tolerance && shared.Height > Tolerance)
+                if (Math.Min(shared.Width, shared.Height) / Canvas.ScaleFactor > Tolerance)
                     faults.Add($"{PathOf(a)} and {PathOf(b)} lie over each other by {shared.Width:0} x {shared.Height:0}");
             }
         }

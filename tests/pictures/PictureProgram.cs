@@ -8,12 +8,12 @@ namespace Glimmerix.Tests;
 
 /// <summary>
 /// Takes the pictures with one of the given words in their name, or all: in English and Korean, in the languages that are named, or
-/// with "languages" in all ten. The game's services are static, so pictures are shared out among copies of this program: each takes the
-/// next one that nobody has.
+/// with "languages" in all ten; with "shapes" in English, and in every shape of the window. The game's services are static, so pictures
+/// are shared out among copies of this program: each takes the next one that nobody has.
 /// </summary>
 static class PictureProgram
 {
-    const string Helping = "--helping", AllLanguages = "languages";
+    const string Helping = "--helping", AllLanguages = "languages", Shapes = "shapes";
 
     /// <summary>Fewer are taken sooner than another copy has started.</summary>
     const int PicturesACopy = 12;
@@ -55,7 +55,10 @@ static class PictureProgram
     static IEnumerable<Sitting> Named(string[] words)
     {
         Language[] languages = [.. Enum.GetValues<Language>().Where(language => words.Contains($"{language}") || words.Contains(AllLanguages))];
-        string[] names = [.. words.Except([AllLanguages, .. Enum.GetNames<Language>()])];
+        if (languages is [] && words.Contains(Shapes))
+            languages = [Language.enUS];
+
+        string[] names = [.. words.Except([AllLanguages, Shapes, .. Enum.GetNames<Language>()])];
         Sitting[] sittings = [.. Pictures.All.Keys.Where(one => (languages is [] ? Sitting.Usual : languages).Contains(one.Language))
             .OrderBy(static one => one.FileName, StringComparer.Ordinal)];
         return names is [] ? sittings : names.SelectMany(name => Named(sittings, name)).Distinct();
@@ -69,7 +72,7 @@ static class PictureProgram
 
     static Outcome Work(string board, string[] words)
     {
-        using var run = new PictureRun();
+        using var run = new PictureRun { TriesShapes = words.Contains(Shapes) };
         foreach (Sitting picture in Named(words).Where(one => Claim(Path.Combine(board, one.FileName))))
             run.Take(picture);
 

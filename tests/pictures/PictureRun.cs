@@ -1,4 +1,3 @@
-using System.Numerics;
 using Glimmerix.Engine;
 using Glimmerix.Net;
 using Glimmerix.Storage;
@@ -12,7 +11,8 @@ sealed class PictureRun : IDisposable
     /// <summary>Enough for whatever opens on a stage to come to rest, and what its pictures from files may take.</summary>
     const int StagedFrames = 60, MostStagedFrames = 3600;
 
-    readonly GameWindow window = new("Pictures", kind: WindowKind.Offscreen);
+    // Every shape is drawn into a corner of the largest.
+    readonly GameWindow window = new("Pictures", (int)WindowShape.Dense.Size.X, (int)WindowShape.Dense.Size.Y, WindowKind.Offscreen);
     readonly List<string> complaints = [];
     Sitting sitting;
     Action step = null!;
@@ -31,6 +31,9 @@ sealed class PictureRun : IDisposable
 
     public static PictureRun Current { get; private set; } = null!;
     public static string Folder { get; } = Directory.CreateDirectory(Path.Combine(TestProcess.Artifacts, "pictures")).FullName;
+
+    /// <summary>Whether every picture is taken in the window's other shapes, in place of the longer texts.</summary>
+    public bool TriesShapes { get; init; }
 
     public int Passed { get; private set; }
     public int Failed { get; private set; }
@@ -88,7 +91,7 @@ sealed class PictureRun : IDisposable
         World.Reset();
         AppPaths.UseHome(GameRun.Home);
         Statics.SetBack();
-        Screen.Set(new Vector2(window.Width, window.Height));
+        Screen.Set(Canvas.DesignSize);
         int frame = 0;
         step = () =>
         {
@@ -118,7 +121,9 @@ sealed class PictureRun : IDisposable
         Shown.UnionWith(Sight.TemplatesShown());
         List<string> faults = PictureCheck.Look();
         Judge(picture, faults);
-        if (!Sitting.Usual.Contains(sitting.Language))
+        if (TriesShapes || WindowShape.Sample.Contains(picture))
+            ShootShapes(picture, faults);
+        if (TriesShapes || !Sitting.Usual.Contains(sitting.Language))
             return;
 
         List<(Label Label, string Text)> texts =
@@ -159,6 +164,22 @@ sealed class PictureRun : IDisposable
             World.FindAll<App.Toast>().ForEach(static toast => toast.EachFrame());
             Layout.Run();
         }
+    }
+
+    void ShootShapes(string picture, List<string> known)
+    {
+        var edges = new EdgeCheck();
+        foreach (WindowShape shape in WindowShape.Others)
+        {
+            shape.Take();
+            step();
+            step();
+            Save($"{picture}.{shape.Name}");
+            Judge($"{picture}.{shape.Name}", [.. PictureCheck.Look(readsTexts: false).Except(known), .. edges.Look()]);
+        }
+
+        WindowShape.Designed.Take();
+        step();
     }
 
     void Draw(string picture)

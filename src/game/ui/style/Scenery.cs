@@ -16,7 +16,8 @@ public static class Scenery
             """<rect width="8" height="640" fill="url(#sky)"/>""", 8, 640, new Border(2, 0, 2, 0)), Color.White).Filling(-2, -2, -2, -2);
         Image stars = Pieces.Picture("Stars", VectorArt.Paint("""<use href="#stars"/>""", 1136, 220)).At(0.5f, 1);
         Image beams = Pieces.Picture("Beams", VectorArt.Paint(
-            """<path d="M250 640L-60 0H120zM420 640L330 0H470zM980 640L1060 0H1240z" fill="url(#beam)"/>""", new Rect(-132, 0, 1400, 640))).At(0.5f, 0);
+            """<path d="M250 640L-60 0H120zM420 640L330 0H470zM980 640L1060 0H1240z" fill="url(#beam)"/>""", new Rect(-132, 0, 1400, 640)))
+            .Filling(-132, 0, -132, 0);
         SceneObject city = Pieces.Box("City").Filling();
         Sprite skyline = VectorArt.Paint("""<use href="#skyline"/>""", new Rect(0, 340, 1136, 300));
         for (int side = -1; side <= 1; side++)

@@ -1,0 +1,32 @@
+using Glimmerix.Engine;
+
+namespace Glimmerix.Tests;
+
+/// <summary>Notes how things lie to the window's edges, and finds what another shape of the window has spoilt of that.</summary>
+sealed class EdgeCheck
+{
+    readonly List<SceneObject> inside = [.. Read.Concat(Sight.Controls.Select(static spot => spot.Control)).Where(IsInside)];
+    readonly List<SceneObject> backdrops = [.. Drawn.Where(static thing => Covers(thing) && !MayEnd(thing))];
+
+    static float Tolerance => Canvas.ScaleFactor;
+    static Rect Window => new(0, 0, Screen.Width, Screen.Height);
+    static IEnumerable<SceneObject> Read => Sight.Labels.Select(static label => label.Object);
+    static IEnumerable<SceneObject> Drawn => World.FindAll<Graphic>().Where(Sight.IsSeen).Select(static graphic => graphic.Object);
+
+    public IEnumerable<string> Look() =>
+    [
+        .. inside.Where(static thing => IsThere(thing) && !IsInside(thing)).Select(static thing => $"{Sight.PathOf(thing)} leaves the screen"),
+        .. backdrops.Where(static thing => IsThere(thing) && !Covers(thing)).Select(static thing => $"{Sight.PathOf(thing)} leaves an edge bare"),
+    ];
+
+    /// <summary>Lights fade out before their rim, and a song's photos and films are shown whole, on night.</summary>
+    static bool MayEnd(SceneObject thing) =>
+        thing.Name is "Glow" or "Halo" or "Rays" || thing.Get<RawImage>() != null && thing.GetInParents<Music.MusicInfoContentViewPopup>() != null;
+
+    static bool IsThere(SceneObject thing) => thing.IsAlive() && thing.IsActiveInTree;
+    static bool IsInside(SceneObject thing) => Holds(Window, Sight.AreaOf(thing));
+    static bool Covers(SceneObject thing) => Holds(Sight.AreaOf(thing), Window);
+
+    static bool Holds(Rect outer, Rect inner) =>
+        outer.Intersect(inner) is var shared && shared.Width >= inner.Width - Tolerance && shared.Height >= inner.Height - Tolerance;
+}
