@@ -60,6 +60,10 @@ sealed class ClipWindow
 
         // The outer one may belong to a canvas that is drawn later.
         (PixelArea outerArea, Vector2 outerFade) = Outer.Find(camera);
-        return (area.Meet(outerArea), Vector2.Max(fade, outerFade));
+
+        // Its soft edge counts only for what lies in it: a title in the middle of a list keeps its own hard ones.
+        var clear = new Vector2(
+            Math.Min(area.Left - outerArea.Left, outerArea.Right - area.Right), Math.Min(area.Bottom - outerArea.Bottom, outerArea.Top - area.Top));
+        return (area.Meet(outerArea), Vector2.Max(fade, Vector2.Min(outerFade, outerFade - clear)));
     }
 }

@@ -87,6 +87,14 @@ public sealed class ImagePictureTests : Studio
         Assert.InRange(picture.GetPixel(50, 175).R, 120, 135);
         Assert.InRange(picture.GetPixel(50, 195).R, 15, 30);
         Assert.Equal(0, picture.GetPixel(50, 201).R);
+
+        // A window in its middle has no share in that.
+        SceneObject inner = SceneObject.WithRect("inner", window.Transform);
+        inner.Rect!.Place(Vector2.Zero, new Vector2(0, 80), new Vector2(100, 40));
+        inner.Add<RectMask>();
+        window.Transform[0].SetParent(inner.Transform);
+        picture = Shoot();
+        Assert.Equal((255, 0), (picture.GetPixel(50, 119).R, picture.GetPixel(50, 121).R));
     }
 
     [Fact]
