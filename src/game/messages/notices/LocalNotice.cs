@@ -15,7 +15,7 @@ public sealed class LocalNoticeItemView : View
     {
         bool isOneLine = title == subTitle;
         (this.title.Text, this.subTitle.Text) = (isOneLine ? "" : title, subTitle);
-        this.subTitle.Filling(62, 8, 14, isOneLine ? 8 : 26);
+        this.subTitle.Filling(48, 3, 8, isOneLine ? 3 : 21);
     }
 }
 

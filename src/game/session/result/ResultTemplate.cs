@@ -36,7 +36,7 @@ static class ResultTemplate
         view.touchLock = SceneObject.WithRect("TouchLock").Filling();
         view.touchLock.Add<TouchArea>();
         view.btnSkip =
-            Button(view, "BtnSkip", ButtonLook.Secondary.OnNight, RESULT_BTN_SKIP, EVENT.Skip, 124, 44, "SkipNext").InFrame(86, Top + 22);
+            Button(view, "BtnSkip", ButtonLook.Secondary.OnNight, RESULT_BTN_SKIP, EVENT.Skip, 124, 44, "SkipNext").InFrame(86, 586);
         view.projectLogo = Pieces.Picture("Logo", ResultArt.Logo).InFrame(104, Top + 20);
         view.captureArea = SceneObject.WithRect("Capture").Sized(1136, 640).InFrame(568, 320).Rect!;
         view.captureAreaWithoutTopBottom =

@@ -32,6 +32,7 @@ static class OverlayTemplates
         Image shadow = Pieces.Picture("Shadow", null, Palette.Night).Filling(-2000, -2000, -2000, -2000);
         shadow.Touchable = true;
         Image circle = Pieces.Picture("Circle", VectorArt.Paint("""
+            <circle cx="48" cy="48" r="48" fill="#0C1034"/>
             <g fill="none" stroke-width="9" stroke-linecap="round">
               <circle cx="48" cy="48" r="41" stroke="#FFF8EE" opacity=".25"/>
               <path d="M48 7a41 41 0 0 1 41 41" stroke="#FFC53D"/><path d="M7 48a41 41 0 0 0 2 12" stroke="#FFC53D"/>
@@ -56,9 +57,10 @@ static class OverlayTemplates
 
     public static SceneObject Toast()
     {
-        Image ticket = Pieces.Shape("Ticket", Shapes.Ticket(Bite.Medium), Palette.Blue).MiddleAt(0.5f, 0, 0, 120);
+        // Buttons stand below, so it keeps to the top: there paper shows both on the sky and on a popup's header.
+        Image ticket = Pieces.Shape("Ticket", Shapes.Ticket(Bite.Medium), Palette.Paper).At(0.5f, 1, 0, -32);
         ticket.Touchable = true;
-        Label label = Text.Body(lines: 4, color: Palette.Paper).Named("Text").MiddleAt(0.5f, 0.5f);
+        Label label = Text.Body(lines: 4, color: Palette.Ink).Named("Text").MiddleAt(0.5f, 0.5f);
         return Hidden("Toast", ticket.Object.With(label)).Add(new Toast { background = ticket, label = label });
     }
 
