@@ -11,6 +11,9 @@ sealed class World(Drawings drawings, IReadOnlyDictionary<string, List<JsonObjec
     const string BesideTheMenu = "translate(-22 100) scale(.82)";
     const string Stage = "0 0 1136 640";
 
+    /// A third more each way, which a window of 4:3 or of 21:9 shows.
+    const string StageAndMargin = "-189.333 -106.667 1514.667 853.333";
+
     // Where the members of a group stand: x, y and width, back row first. Every face stays visible.
     static readonly Dictionary<int, (int X, int Y, int Width)[]> Formations = new()
     {
@@ -73,8 +76,8 @@ sealed class World(Drawings drawings, IReadOnlyDictionary<string, List<JsonObjec
     {
         var scene = tables["GroupData"].Find(group => group.Code() == row.Number("groupID")) is { } shown
             ? OnStage(shown, row.ContainsKey("~theme") ? cast.Theme(row.Number("~theme")) : null, row.Text("~sky"), BesideTheMenu)
-            : "<use href=\"#city\"/><use href=\"#audience\"/>";
-        yield return drawings.Draw(NameIn(row, "bgImageLarge"), 1704, 960, Stage, scene);
+            : Continued("<use href=\"#high-city\"/><use href=\"#audience\"/>");
+        yield return drawings.Draw(NameIn(row, "bgImageLarge"), 2272, 1280, StageAndMargin, scene);
         yield return drawings.Draw(NameIn(row, "bgImageSmall"), 528, 297, Stage, scene);
     }
 
@@ -96,13 +99,17 @@ sealed class World(Drawings drawings, IReadOnlyDictionary<string, List<JsonObjec
             <svg x="{place.X}" y="{place.Y}" width="{place.Width}" height="{place.Width * 4 / 3}" viewBox="0 0 240 320">
             {Portrait.Draw(theme is null ? cast.AtHome(member) : Cast.In(theme, member))}</svg>
             """);
-        var behind = sky == "" ? "<use href=\"#city\"/>" : $"<use href=\"#stage-{sky}\" y=\"-300\"/>";
+        var behind = sky == "" ? "<use href=\"#high-city\"/>" : $"<use href=\"#stage-{sky}\" y=\"-300\"/>";
         return $"""
-            {behind}<g transform="{moved}"><ellipse cx="568" cy="420" rx="420" ry="300" fill="url(#glow)" opacity=".6"/>
+            {Continued(behind)}<g transform="{moved}"><ellipse cx="568" cy="420" rx="420" ry="300" fill="url(#glow)" opacity=".6"/>
             <use href="#disc" {(theme ?? cast.HomeOf(group.Code())).Ground} transform="translate(568 318)"/>
             {string.Concat(standing)}</g><use href="#stage-edge"/>
             """;
     }
+
+    /// Mirrored to both sides. The copies reach a little below it, or their joins would show.
+    static string Continued(string sky) =>
+        $"""<g transform="matrix(-1 0 0 1 2 0)">{sky}</g><g transform="matrix(-1 0 0 1 2270 0)">{sky}</g>{sky}""";
 
     /// Three classes share a colour and differ in their pips.
     static string Mark(Theme theme, int x, int y, int scale) =>

@@ -65,7 +65,7 @@ public sealed class MyLobbyStoreDetailPopup : Popup
         SlideSwitch toggle = Bars.Switch().Named("Favourite").At(1, 0.5f, -14);
         MyLobbyStoreDetailPopup popup = frame.Serve(new MyLobbyStoreDetailPopup
         {
-            bgImage = ChangeBgItem.Make(PictureWidth).At(0, 1), badges = BackgroundBadges.Make().At(0, 1, 16, -16),
+            bgImage = ChangeBgItem.Make(PictureWidth, ofLarge: true).At(0, 1), badges = BackgroundBadges.Make().At(0, 1, 16, -16),
             statusObj = Marks.Chip("", Palette.Blue).At(0, 0, 16, 16), leaderBGIcon = BackgroundBadges.Leader().At(1, 1, -16, -16),
             profile = Faces.Profile(48).At(0, 1, 18, -18), groupName = Text.Small(color: Palette.PaperQuiet).Sized(side - 92, 48).At(0, 1, 76, -18),
             infoTitle = Text.Header(align: TextAlign.Left).Sized(side - 36, 56).At(0, 1, 18, -72),

@@ -85,7 +85,7 @@ public sealed class InfoBasicView : View
         mainCardThemeName = Text.Small(color: Palette.PaperQuiet).Sized(160, 36).At(0, 1, 132, -102);
         background = AddSection(bottom, Right, 12, 236, 80,
             NEW_INFO_POP_FAVORITE_BG_IMAGE, NEW_INFO_POP_FAVORITE_BG_IMAGE_DESC, NEW_INFO_POP_FAVORITE_BG_IMAGE_TIP);
-        mainBgImg = ChangeBgItem.Make(236).At(0, 1, Right, -36);
+        mainBgImg = ChangeBgItem.Make(236, ofLarge: true).At(0, 1, Right, -36);
         theme = AddSection(bottom, Margin, 176, 520, 56, NEW_INFO_POP_FAVORITE_THEME, NEW_INFO_POP_FAVORITE_THEME_DESC, NEW_INFO_POP_FAVORITE_THEME_TIP);
         mainThemeCardList = new CardSmallView[ThemeSlots];
         for (int i = 0; i < ThemeSlots; i++)

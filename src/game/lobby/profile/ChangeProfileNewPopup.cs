@@ -147,11 +147,18 @@ public sealed class ChangeProfileNewPopup : Popup
 /// <summary>A background's picture on a ticket. It has 16 to 9.</summary>
 public sealed class ChangeBgItem : View
 {
+    /// <summary>How much of a large picture's width and height the lobby's frame takes. The rest is for windows of other shapes.</summary>
+    public const float FramePart = 0.75f;
+
     public required RawImage image;
 
-    public static ChangeBgItem Make(float width)
+    /// <param name="ofLarge">Whether it is given large pictures, of which it shows the frame.</param>
+    public static ChangeBgItem Make(float width, bool ofLarge = false)
     {
         RawImage image = SceneObject.WithRect("Image").Filling().Add(new RawImage { Touchable = false, Enabled = false });
+        if (ofLarge)
+            image.Uv = new Rect((1 - FramePart) / 2, (1 - FramePart) / 2, FramePart, FramePart);
+
         SceneObject window = Pieces.Shape("Bg", Shapes.Ticket(Bite.Small), Palette.Surface).Sized(width, MathF.Round(width * 9 / 16)).Object;
         window.Add<ShapeMask>();
         return window.With(image).Add(new ChangeBgItem { image = image });

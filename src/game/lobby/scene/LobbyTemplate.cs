@@ -13,12 +13,12 @@ namespace Glimmerix.Lobby;
 
 /// <summary>
 /// The player's background fills the screen. One strip of tickets hangs at the end side, with the news below it; round buttons stand
-/// along the start side, and the league's plate on the edge of the stage.
+/// along the start side, and in a row with the league's plate before the stage.
 /// </summary>
 static class LobbyTemplate
 {
     const float StripLeft = 796, StripWidth = 316, StripTop = 84, PlayHeight = 124, MenuHeight = 56;
-    const float SideTop = 84, SideWidth = 88, SideHeight = 66, Foot = 596, NewsHeight = 96;
+    const float SideTop = 84, SideWidth = 88, SideHeight = 66, Foot = 604, NewsHeight = 96;
     const int MostMembers = 7;
 
     static readonly Color ground = Palette.Night.WithAlpha(0.62f);
@@ -59,7 +59,7 @@ static class LobbyTemplate
         (area.myBgImage, area.myBgSlide1, area.myBgSlide2) = (Picture("Image"), Picture("Slide1"), Picture("Slide2"));
         area.myBgSlider = Pieces.Box("Slider", area.myBgSlide1, area.myBgSlide2).Filling().Add<ClipPlayer>().Add(slides);
         area.myBG = Pieces.Box("Background", area.myBgImage, area.myBgSlider).Filling();
-        area.myBG.Add(new CoverScreen { Shape = Canvas.DesignSize });
+        area.myBG.Add(new CoverScreen { Shape = Canvas.DesignSize / ChangeBgItem.FramePart, NeverSmaller = true });
         return area.myBG;
 
         static RawImage Picture(string name) => SceneObject.WithRect(name).Filling().Add(new RawImage { Touchable = false });
@@ -119,7 +119,7 @@ static class LobbyTemplate
         window.Add<ShapeMask>();
         window.Get<Image>()!.Touchable = true;
         PageDots dots = PageDots.Make(StripWidth, onNight: true).At(0.5f, 0);
-        SceneObject news = Pieces.Box("News", Hidden(window), dots).Sized(StripWidth, NewsHeight + 16);
+        SceneObject news = Pieces.Box("News", Hidden(window), dots).Sized(StripWidth, NewsHeight);
         view.NewsView = news.Add(new LobbyNewsView
         {
             scroller = window.Add(new RecyclingList { Horizontal = true, Vertical = false, Snaps = true }),
@@ -197,16 +197,15 @@ static class LobbyTemplate
 
     static SceneObject League(LobbyMyLobbyView area)
     {
-        const float Width = 312, Height = 62;
+        const float Width = 312, Height = 56;
         area.leagueRankText = Text.Number(size: 20, color: Palette.Paper, align: TextAlign.Center).Named("Rank").Filling();
-        area.leagueBubbleText = Text.Caption().Named("Place").Filling(72, 8, 44, 34);
+        area.leagueBubbleText = Text.Caption().Named("Place").Filling(72, 5, 44, 31);
         Image paper = Pieces.Shape("Paper", Shapes.Ticket(Bite.Medium), Palette.Paper).Filling();
         paper.Touchable = true;
-        SceneObject plate = Pieces.Box("BtnLeague",
-            Pieces.Shape("Shadow", Shapes.Ticket(Bite.Medium), Palette.Shadow).Filling(0, -8, 0, 8), paper,
+        SceneObject plate = Pieces.Box("BtnLeague", paper,
             Pieces.Shape("Disc", Shapes.Pill, Palette.Blue).Sized(40, 40).MiddleAt(0, 0.5f, 40).Object.With(area.leagueRankText),
-            Text.Button(Say(LOBBY_BUTTON_LEAGUE_EVENT), align: TextAlign.Left).Filling(72, 26, 44, 6), area.leagueBubbleText,
-            Pieces.Icon("ChevronRight").MiddleAt(1, 0.5f, -28)).Sized(Width, Height).InFrame(450, Foot - 10);
+            Text.Button(Say(LOBBY_BUTTON_LEAGUE_EVENT), align: TextAlign.Left).Filling(72, 23, 44, 3), area.leagueBubbleText,
+            Pieces.Icon("ChevronRight").MiddleAt(1, 0.5f, -28)).Sized(Width, Height).InFrame(450, Foot);
         return plate.Add(new Button { TargetGraphic = paper }).Raising(area, Area.League);
     }
 
@@ -253,7 +252,7 @@ static class LobbyTemplate
     }
 
     static Button FootButton(string name, string icon, float x) =>
-        Buttons.Round(icon, face: Palette.SurfaceRaised, ink: Palette.Paper).Named(name).InFrame(x, Foot + 8);
+        Buttons.Round(icon, face: Palette.SurfaceRaised, ink: Palette.Paper).Named(name).InFrame(x, Foot);
 
     static SceneObject Mark(SceneObject sideButton)
     {
