@@ -6,14 +6,16 @@ static class Portrait
     const string Lashes = "#2B1A35";
     const string InHair = "translate(166 96) rotate(14) scale(.9)";
 
-    public static string Draw(Look look)
+    public static string Draw(Look look) => Draw(look, "");
+
+    static string Draw(Look look, string overOutfit)
     {
         var turn = look.Tilt == 0 ? "" : $" transform=\"rotate({look.Tilt} 120 215)\"";
         var hoops = look.Extra == "hoops" && !look.ShowsEars ? "" : look.Extra;
         return $"""
             <use href="#hair-{look.Hair}-back" {look.HairColour}{turn}/>
             <use href="#body" {look.Skin}/>
-            <use href="#outfit-{look.Outfit}" {look.Cloth}/>
+            <use href="#outfit-{look.Outfit}" {look.Cloth}/>{overOutfit}
             <g{turn}>
             {(look.ShowsEars ? $"<use href=\"#ears\" {look.Skin}/>" : "")}
             <use href="#face-{look.Face}" {look.Skin}/>
@@ -33,10 +35,16 @@ static class Portrait
     }
 
     /// The same, but the body goes on below the frame, for pictures in which the member stands further back.
-    public static string DrawTall(Look look) => $"""
-        <svg y="319" width="240" height="90" viewBox="0 317 240 2" preserveAspectRatio="none">
-        <use href="#body" {look.Skin}/><use href="#outfit-{look.Outfit}" {look.Cloth}/></svg>{Draw(look)}
-        """;
+    public static string DrawTall(Look look)
+    {
+        var outfit = $"""<use href="#outfit-{look.Outfit}" {look.Cloth}/>""";
+
+        // At the frame's lower edge the skin would shine through as a line, so cloth lies over it once more.
+        return Hem(93, $"""<use href="#body" {look.Skin}/>{outfit}""") + Draw(look, Hem(8, outfit));
+
+        static string Hem(int height, string parts) =>
+            $"""<svg y="316" width="240" height="{height}" viewBox="0 317 240 1" preserveAspectRatio="none">{parts}</svg>""";
+    }
 
     static string Hand(Look look)
     {

@@ -57,10 +57,10 @@ public sealed class MusicBattlePopup : Popup, IEachFrame
             popup.hdRemainingTime = Text.Number(size: 12, color: Palette.PaperQuiet, align: TextAlign.Left).Named("Refill");
             popup.headphoneMax = Text.Caption(color: Palette.PaperQuiet).Named("Max");
             frame.Header.With(
-                popup.Balance(EVENT.Headphone, "c-phones", -400, 176, out popup.headphone)
+                popup.Balance(EVENT.Headphone, "c-phones", -56, 176, out popup.headphone)
                     .With(popup.hdRemainingTime.Sized(40, 24).At(0, 0.5f, 38), popup.headphoneMax.Sized(40, 24).At(0, 0.5f, 38)),
-                popup.Balance(EVENT.RhythmPoint, "c-point", -216, 176, out popup.rhythmPoint),
-                popup.Balance(EVENT.Diamond, "c-diamond", -56, 152, out popup.diamond));
+                popup.Balance(EVENT.RhythmPoint, "c-point", -240, 176, out popup.rhythmPoint),
+                popup.Balance(EVENT.Diamond, "c-diamond", -424, 152, out popup.diamond));
 
             float listWidth = frame.InnerWidth - OwnWidth - Gap;
             popup.infoView = MusicBattleInfoView.Build(frame.InnerWidth, LowerHeight);

@@ -49,7 +49,7 @@ static class CardGetTemplate
             ],
         };
 
-        SceneObject contents = Pieces.Box("Contents", Scenery.DuskSky(), night, Scenery.Crowd(),
+        SceneObject contents = Pieces.Box("Contents", Scenery.DuskSky(), Scenery.Crowd(), night,
             popup.openCardOne, popup.openCardPackNormal, popup.openCardPackPremium).Filling();
         contents.With([.. popup.appearCardGroup.Select(static page => page.Object), popup.title]);
         popup.contentsBase = new UICache(contents);

@@ -36,12 +36,12 @@ public sealed class ChangeInfoPopupColorPopup : Popup
         var frame = new PopupFrame("Popup_Info_ChangeColor", PopupWidth.Large);
         ChangeInfoPopupColorPopup popup = frame.Serve(new ChangeInfoPopupColorPopup()).WithButtons(frame, hasCancel: true);
         frame.MessageBase.Active = false;
-        SceneObject side = SceneObject.WithRect("Side").Sized(SideWidth, InfoBasicView.Height).At(1, 1);
+        SceneObject side = SceneObject.WithRect("Side").Sized(SideWidth, InfoBasicView.Height);
         ToggleGroup tabs = side.Add<ToggleGroup>();
-        popup.infoBasic = InfoBasicView.Make().At(0, 1);
+        popup.infoBasic = InfoBasicView.Make();
         popup.top = Make("Top", 0, topColors, EVENT.ChangeTopColor, popup.infoBasic.RefreshTopColor);
         popup.bottom = Make("Bottom", 1, bottomColors, EVENT.ChangeBottomColor, popup.infoBasic.RefreshBottomColor);
-        return frame.Insert(Pieces.Box("Halves", popup.infoBasic.Object, side).Sized(frame.InnerWidth, 0).High(InfoBasicView.Height)).Root;
+        return frame.Insert(InfoPopup.Sections(frame, popup.infoBasic, tabs)).Root;
 
         Half Make(string name, int place, string[] colors, EVENT raised, Action<Color> preview)
         {

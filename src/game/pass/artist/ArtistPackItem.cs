@@ -34,8 +34,8 @@ public sealed partial class ArtistPackItem : View
         {
             type = type,
             productImage = StoreTiles.Picture("Product").Sized(Medallion, Medallion).MiddleAt(0.5f, 0.5f),
-            usedRing = Pieces.Shape("Used", Shapes.Pill, Palette.Marigold).Filling(-5, -5, -5, -5).Object,
-            lockIcon = Pieces.Shape("Lock", Shapes.Pill, Palette.Night.WithAlpha(0.6f)).Filling().Object
+            usedRing = Pieces.Picture("Used", Shapes.Disc, Palette.Marigold).Filling(-5, -5, -5, -5).Object,
+            lockIcon = Pieces.Picture("Lock", Shapes.Disc, Palette.Night.WithAlpha(0.6f)).Filling().Object
                 .With(Pieces.Icon("i-lock", Palette.Paper, 36)),
             productName = Text.Row().Named("Name").Sized(Width - Left - 48, 44).At(0, 1, Left, -8),
             periodText = Text.Caption("", Palette.Badge).Named("Period").Sized(Width - Left - Edge, 20).At(0, 1, Left, -53),

@@ -32,7 +32,7 @@ public sealed class SettingPopup : Popup
         public required Func<SettingSupportView.Params> settingSupportFunc;
     }
 
-    const float Height = 484;
+    const float Height = 476;
 
     public required Label accountTitle;
     public required InfoAccountView settingAccount;
