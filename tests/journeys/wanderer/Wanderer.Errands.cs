@@ -14,7 +14,8 @@ sealed partial class Wanderer
     /// <summary>How often a press is put off, for what is in the way or hasn't come yet, before the errand is given up.</summary>
     const int Detours = 6;
 
-    const string Song = "a song", Account = "the account", Menu = @"Store.*/(Accordion|Entries)/\d+";
+    const string Song = "a song", Account = "the account", StarLeague = "the star league";
+    const string Menu = @"Store.*/(Accordion|Entries)/\d+", Card = @"CardList/Container/\d+";
 
     static readonly Way[] ways = [Way.Google, Way.Facebook, Way.QuorvaAccount, Way.Membership];
 
@@ -29,7 +30,11 @@ sealed partial class Wanderer
         ["BtnStore", Menu, Menu, Menu, "BtnBuy", "BtnOk"],
         ["BtnCollection", "BtnLiveThemeBook", @"Left/Theme/Stage/Members/0", "BtnLiveMode", "BtnPortrait"],
         ["BtnCollection", "BtnCardBook", "TabGroups", @"Group\d", @"Slot\d", "Info/Card"],
-        ["BtnInventory", @"CardList/Container/\d+", "BtnIntensify"],
+        ["BtnCollection", "BtnLiveThemeBook", @"Right/Theme/Stage/Members/\d", "Toggle(Equip|Background)/Off"],
+        ["BtnInventory", Card, "BtnIntensify", Card, Card, "BtnTry", "BtnTry"],
+        ["BtnInventory", Card, "BtnSell", "BtnOk"],
+        ["BtnInventory", @"Member\d", "BtnExchange", "BtnExchange"],
+        [StarLeague, "BtnStart", Song],
         ["BtnLeague"],
         ["BtnPost"],
         ["Player", "BtnEdit"],
@@ -58,6 +63,8 @@ sealed partial class Wanderer
         Spot[] fitting = Ending(wanted);
         if (wanted == Account)
             SeeToTheAccount();
+        else if (wanted == StarLeague && Watch.IsInQuietLobby)
+            FollowLink("gx://glimmerix");
         else if (fitting.Length > 0)
             Press(screen, fitting[dice.Next(fitting.Length)]);
         else if (wanted != Song || !IsPlaying)
@@ -90,10 +97,16 @@ sealed partial class Wanderer
         Spot[] Ending(string pattern) => Array.FindAll(controls, spot => Regex.IsMatch(Sight.PathOf(spot.Control), $"[/_]({pattern})$"));
     }
 
+    void FollowLink(string address)
+    {
+        Tell($"follows {address}");
+        Platforms.UriExecuteControl.OpenUri(address, false);
+    }
+
     /// <summary>Forms with passwords and mailed codes are filled by someone who knows them, to their end or to a page on the way.</summary>
     void SeeToTheAccount()
     {
-        if (!GameRun.IsIn(SceneControl.SCENE_TYPE.Lobby) || Popup.OpenCount > 0)
+        if (!Watch.IsInQuietLobby)
             return;
 
         game.Server.Behave();

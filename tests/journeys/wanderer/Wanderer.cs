@@ -150,8 +150,10 @@ sealed partial class Wanderer(int seed)
                 JumpInTime();
                 break;
             case < 6:
-                Tell("ends the program and starts it again");
-                game.RestartToLogos();
+                // After weeks, seasons have ended and the game welcomes the player back.
+                int days = dice.Next(4) == 0 ? 10 + dice.Next(40) : 0;
+                Tell($"ends the program and starts it again after {days} days");
+                game.ComeBackAfter(TimeSpan.FromDays(days));
                 break;
             case < 36:
                 OrderMishap();

@@ -21,7 +21,7 @@ sealed class Watch(GameRun game, Action<string> tell)
     public static string Screen => Popup.Focused is { IsOpened: true } popup ? popup.Object.Name : $"{SceneId}";
 
     static bool IsOnStage => SceneId is SCENE_TYPE.Ingame or SCENE_TYPE.IngameLoading or SCENE_TYPE.MusicBattleLoading;
-    static bool IsInQuietLobby => GameRun.IsIn(SCENE_TYPE.Lobby) && GameRun.IsIdle && Popup.OpenCount == 0;
+    public static bool IsInQuietLobby => GameRun.IsIn(SCENE_TYPE.Lobby) && GameRun.IsIdle && Popup.OpenCount == 0;
 
     /// <summary>Until a finger reaches something, and the game is either idle or asks a question.</summary>
     public void AwaitAnswer()
