@@ -76,7 +76,7 @@ sealed class World(Drawings drawings, IReadOnlyDictionary<string, List<JsonObjec
     {
         var scene = tables["GroupData"].Find(group => group.Code() == row.Number("groupID")) is { } shown
             ? OnStage(shown, row.ContainsKey("~theme") ? cast.Theme(row.Number("~theme")) : null, row.Text("~sky"), BesideTheMenu)
-            : Continued("<use href=\"#high-city\"/><use href=\"#audience\"/>");
+            : Continued("<use href=\"#high-city\"/><use href=\"#audience\"/><use href=\"#floor\"/>");
         yield return drawings.Draw(NameIn(row, "bgImageLarge"), 2272, 1280, StageAndMargin, scene);
         yield return drawings.Draw(NameIn(row, "bgImageSmall"), 528, 297, Stage, scene);
     }
@@ -99,17 +99,19 @@ sealed class World(Drawings drawings, IReadOnlyDictionary<string, List<JsonObjec
             <svg x="{place.X}" y="{place.Y}" width="{place.Width}" height="{place.Width * 4 / 3}" viewBox="0 0 240 320">
             {Portrait.Draw(theme is null ? cast.AtHome(member) : Cast.In(theme, member))}</svg>
             """);
-        var behind = sky == "" ? "<use href=\"#high-city\"/>" : $"<use href=\"#stage-{sky}\" y=\"-300\"/>";
+        var behind = sky == "" ? Continued("<use href=\"#high-city\"/>") : Continued($"<use href=\"#stage-{sky}\" y=\"-300\"/>", 4);
         return $"""
-            {Continued(behind)}<g transform="{moved}"><ellipse cx="568" cy="420" rx="420" ry="300" fill="url(#glow)" opacity=".6"/>
+            {behind}<g transform="{moved}"><ellipse cx="568" cy="420" rx="420" ry="300" fill="url(#glow)" opacity=".6"/>
             <use href="#disc" {(theme ?? cast.HomeOf(group.Code())).Ground} transform="translate(568 318)"/>
             {string.Concat(standing)}</g><use href="#stage-edge"/>
             """;
     }
 
     /// Mirrored to both sides. The copies reach a little below it, or their joins would show.
-    static string Continued(string sky) =>
-        $"""<g transform="matrix(-1 0 0 1 2 0)">{sky}</g><g transform="matrix(-1 0 0 1 2270 0)">{sky}</g>{sky}""";
+    /// Stretched, they show only its rim: no second sun rises.
+    static string Continued(string sky, int stretch = 1) => $"""
+        <g transform="matrix(-{stretch} 0 0 1 2 0)">{sky}</g><g transform="matrix(-{stretch} 0 0 1 {1134 + 1136 * stretch} 0)">{sky}</g>{sky}
+        """;
 
     /// Three classes share a colour and differ in their pips.
     static string Mark(Theme theme, int x, int y, int scale) =>
