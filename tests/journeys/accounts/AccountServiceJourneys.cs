@@ -131,7 +131,7 @@ public sealed class AccountServiceJourneys
         game.Server.Calls.Clear();
         foreach (int touches in (int[])[2, 1])
         {
-            Assert.Empty(game.Server.Calls.Where(static call => call.StartsWith("accounts/")));
+            Assert.DoesNotContain(game.Server.Calls, static call => call.StartsWith("accounts/"));
             game.Touch("BtnDetails");
             for (int i = 0; i < touches; i++)
                 game.Touch("News");
