@@ -21,11 +21,12 @@ sealed partial class GameRun
     bool isSecond;
 
     /// <summary>Starts it, as another player of many months. It moves whenever this game does.</summary>
-    public void StartSecond()
+    /// <param name="road">The first argument of its program, which says what it does.</param>
+    public void StartSecond(string road = SecondGame)
     {
         (long player, string userId, string password) = Server.Do(0, Glimmerix.Server.Seasoned.Create);
         second = new Second(Process.Start(new ProcessStartInfo(
-            Environment.ProcessPath!, [SecondGame, $"{Server.Address}", Path.Combine(Kept, DownloadFolder), $"{player}", userId, password])
+            Environment.ProcessPath!, [road, $"{Server.Address}", Path.Combine(Kept, DownloadFolder), $"{player}", userId, password])
         { RedirectStandardInput = true, RedirectStandardOutput = true })!);
         afterFrame = () =>
         {
@@ -35,26 +36,28 @@ sealed partial class GameRun
     }
 
     /// <summary>Waits until it has ended, and answers what its road did.</summary>
-    public T WaitForSecond<T>()
+    public T WaitForSecond<T>(double seconds = Patience)
     {
-        WaitUntil(() => second!.Report != null, "The second game's end");
+        WaitUntil(() => second!.Report != null, "The second game's end", seconds);
         return JsonSerializer.Deserialize<T>(second!.Report!)!;
     }
 
     /// <summary>The whole program of the second game. Its road begins in the lobby.</summary>
-    public static int PlaySecond(string[] args, Func<GameRun, object> road)
+    /// <param name="before">Comes before the logos.</param>
+    public static int PlaySecond(string[] args, Func<GameRun, object> road, Action<GameRun>? before = null)
     {
         string report;
         try
         {
+            TestServer.Elsewhere = new Uri(args[0]);
             ClearDevice(hasDownloads: false);
             Workplace.Mirror(args[1], Path.Combine(Kept, DownloadFolder));
             using GameRun game = Start(Language.enUS, game =>
             {
-                game.Server.Announce(true, new Uri(args[0]));
                 (game.isSecond, game.afterFrame) = (true, AwaitFirst);
                 SeasonedStart.TakeOn(long.Parse(args[2], CultureInfo.InvariantCulture), args[3], args[4]);
                 Console.ReadLine();
+                before?.Invoke(game);
                 game.Begin();
                 game.ReachLobby();
             });

@@ -53,6 +53,9 @@ sealed partial class GameRun : IDisposable
     /// </summary>
     public bool KeepsRealTime { get; set; }
 
+    /// <summary>After each frame: the milliseconds that it really took, alone and with the workers that it started.</summary>
+    public event Action<double, double>? Timed;
+
     /// <summary>All that can be read.</summary>
     public IEnumerable<string> Texts => Sight.Labels.Select(static label => label.Text);
 
@@ -70,8 +73,11 @@ sealed partial class GameRun : IDisposable
         for (int i = 0; i < frames; i++)
         {
             TestTime.PassFrame();
+            long start = Stopwatch.GetTimestamp();
             Frame.Step(TestTime.Seconds);
+            TimeSpan own = Stopwatch.GetElapsedTime(start);
             AwaitWorkers();
+            Timed?.Invoke(own.TotalMilliseconds, Stopwatch.GetElapsedTime(start).TotalMilliseconds);
             afterFrame?.Invoke();
             AwaitSockets();
             if (KeepsRealTime)

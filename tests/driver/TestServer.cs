@@ -11,11 +11,14 @@ sealed class TestServer : ILoggerProvider, ILogger
 {
     const string BodyKey = "0123456789abcdef0123456789abcdef";
 
-    readonly GameServer server;
-    readonly Saved empty;
+    readonly GameServer server = null!;
+    readonly Saved empty = null!;
 
     TestServer()
     {
+        if (Elsewhere != null)
+            return;
+
         string folder = Directory.CreateDirectory(Path.Combine(Workplace.Folder, "server")).FullName;
         foreach (string file in Directory.GetFiles(folder, "players.db*"))
             File.Delete(file);
@@ -33,6 +36,9 @@ sealed class TestServer : ILoggerProvider, ILogger
 
     public static TestServer Shared => field ??= new TestServer();
 
+    /// <summary>The address of another program's server. With it this program starts none, and can only tell its game the way.</summary>
+    public static Uri? Elsewhere { get; set; }
+
     /// <summary>All players and the date, as they were at one moment.</summary>
     public sealed record Saved(SqliteConnection Players, DateTimeOffset Date);
 
@@ -46,9 +52,9 @@ sealed class TestServer : ILoggerProvider, ILogger
     public ConcurrentQueue<string> Complaints { get; } = [];
 
     /// <summary>How many answers wait for game time to pass.</summary>
-    public int Held => server.Misbehaviour.Held;
+    public int Held => Elsewhere is null ? server.Misbehaviour.Held : 0;
 
-    public Uri Address => server.Address;
+    public Uri Address => Elsewhere ?? server.Address;
     public BattleHall Battles => server.Battles;
 
     public T Do<T>(long player, Func<Call, T> work) => server.Desk.Do(player, work);
@@ -110,11 +116,10 @@ sealed class TestServer : ILoggerProvider, ILogger
     }
 
     /// <summary>Tells the game where it is; or takes that back.</summary>
-    /// <param name="address">That of another program's server.</param>
-    public void Announce(bool isThere, Uri? address = null)
+    public void Announce(bool isThere)
     {
         foreach ((string variable, string path) in Desktop.LocalServer.Addresses)
-            Set(variable, $"{address ?? Address}{path}");
+            Set(variable, $"{Address}{path}");
         Set("GLIMMERIX_BODY_KEY", BodyKey);
 
         void Set(string name, string value) => Environment.SetEnvironmentVariable(name, isThere ? value : null);

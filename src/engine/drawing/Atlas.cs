@@ -25,6 +25,9 @@ sealed class Atlas
 {
     const int Side = 2048;
 
+    /// <summary>Larger ones would soon fill a page, which stops a frame when it is added and is never given back.</summary>
+    const int LargestArea = Side * Side / 128;
+
     readonly List<AtlasPage> pages = [];
     readonly Queue<(AtlasPiece Piece, int Released)> unheld = new();
     readonly ConcurrentQueue<AtlasPiece> forgotten = new();
@@ -49,10 +52,20 @@ sealed class Atlas
     }
 
     /// <summary>Takes in a premultiplied picture whose highest row comes first. Leave a clear edge: neighbours shine through.</summary>
-    public AtlasPiece Add(ReadOnlySpan<Color32> picture, int width)
+    /// <param name="isForKeeps">It is held until it is forgotten. A large one then gets a texture of its own, which goes with it.</param>
+    public AtlasPiece Add(ReadOnlySpan<Color32> picture, int width, bool isForKeeps = false)
     {
+        while (forgotten.TryDequeue(out AtlasPiece? old))
+        {
+            Release(old);
+            if (old is { Page: null, Holders: 0 })
+                GiveUp(old);
+        }
+
         int height = picture.Length / width;
-        AtlasPiece piece = width > Side || height > Side ? Alone(width, height) : Place(width, height);
+        AtlasPiece piece = width > Side || height > Side || isForKeeps && picture.Length > LargestArea
+            ? Alone(width, height)
+            : Place(width, height);
         piece.Texture.Write(piece.Area.Left, piece.Area.Bottom, picture, width);
         return piece;
     }
@@ -83,9 +96,6 @@ sealed class Atlas
 
     AtlasPiece Place(int width, int height)
     {
-        while (forgotten.TryDequeue(out AtlasPiece? piece))
-            Release(piece);
-
         while (true)
         {
             foreach (AtlasPage page in pages)
@@ -115,15 +125,19 @@ sealed class Atlas
                 continue;
             }
 
-            piece.IsGone = true;
-            if (piece.Page is { } page)
-                page.Free(piece.Area);
-            else
-                piece.Texture.Unload();
-
+            GiveUp(piece);
             return true;
         }
 
         return false;
+    }
+
+    static void GiveUp(AtlasPiece piece)
+    {
+        piece.IsGone = true;
+        if (piece.Page is { } page)
+            page.Free(piece.Area);
+        else
+            piece.Texture.Unload();
     }
 }

@@ -32,8 +32,9 @@ sealed unsafe class GpuMemory(GL gl) : IDisposable
         if (twin.Version == texture.Version)
             return;
 
-        Upload(texture, twin);
+        // In this order: a driver that doesn't know yet how a texture is read sets room aside for all its smaller copies.
         SetSampling(texture);
+        Upload(texture, twin);
         twin.Version = texture.Version;
     }
 

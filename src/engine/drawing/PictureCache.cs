@@ -38,8 +38,8 @@ static class PictureCache
     {
         fixed (Color32* pixels = picture)
         {
-            using SKImage image = SKImage.FromPixels(PictureFile.Info(width, height), (nint)pixels);
-            using SKData data = image.Encode(SKEncodedImageFormat.Png, 100);
+            using var image = new SKPixmap(PictureFile.Info(width, height), (nint)pixels);
+            using SKData data = image.Encode(new SKPngEncoderOptions(SKPngEncoderFilterFlags.Sub, 1))!;
             TryOn(() => AtomicFile.Write(file, data.AsSpan()));
         }
 

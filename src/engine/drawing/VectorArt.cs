@@ -11,6 +11,7 @@ namespace Glimmerix.Engine;
 public static class VectorArt
 {
     static readonly Dictionary<(string Markup, Rect Area, Border Border), WeakReference<Sprite>> known = [];
+    static readonly Dictionary<string, MaterialIconKind?> icons = [];
 
     /// <summary>Paints markup whose coordinates run from (0, 0) in the upper left corner to this size.</summary>
     /// <param name="border">
@@ -57,7 +58,7 @@ public static class VectorArt
     }
 
     /// <summary>Whether there is such an icon or drawing: for names that come from a server.</summary>
-    public static bool Has(string name) => ArtFiles.Has(name) || Enum.TryParse<MaterialIconKind>(name, ignoreCase: true, out _);
+    public static bool Has(string name) => ArtFiles.Has(name) || FindIcon(name) != null;
 
     /// <summary>A white icon of the 24-unit grid: one of our own ("i-play"), else a Material icon by its name ("Heart").</summary>
     public static Sprite Icon(string name, float size = 24)
@@ -65,7 +66,7 @@ public static class VectorArt
         string drawing;
         if (ArtFiles.Has(name))
             drawing = $"""<use href="#{name}" fill="#FFFFFF" color="#FFFFFF"/>""";
-        else if (Enum.TryParse(name, ignoreCase: true, out MaterialIconKind kind))
+        else if (FindIcon(name) is { } kind)
             drawing = $"""<path fill="#FFFFFF" d="{MaterialIconDataProvider.GetData(kind)}"/>""";
         else
             throw new ArgumentException($"There is no icon \"{name}\", neither in the folder \"art\" nor among the Material icons");
@@ -74,6 +75,11 @@ public static class VectorArt
         sprite.Name = name;
         return sprite;
     }
+
+    // Parsing goes through thousands of names one by one.
+    static MaterialIconKind? FindIcon(string name) => icons.TryGetValue(name, out MaterialIconKind? found)
+        ? found
+        : icons[name] = Enum.TryParse(name, ignoreCase: true, out MaterialIconKind kind) ? kind : null;
 
     /// <summary>A colour as SVG writes it; white for none.</summary>
     public static string Hex(Color? color)

@@ -42,7 +42,7 @@ sealed class VectorPicture
             return cut;
 
         if (piece != null)
-            Atlas.Shared.Release(piece);
+            Atlas.Shared.Forget(piece);
 
         // Painting may fail, and then this runs again.
         piece = null;
@@ -51,7 +51,7 @@ sealed class VectorPicture
 
         (Color32[] picture, int width) = coming!.Result;
         coming = null;
-        piece = Atlas.Shared.Add(picture, width);
+        piece = Atlas.Shared.Add(picture, width, isForKeeps: true);
         Atlas.Shared.Hold(piece);
         (float w, float h) = (area.Width * scale, area.Height * scale);
         var rect = new Rect(piece.Area.Left + 1, piece.Area.Top - 1 - h, w, h);
@@ -82,7 +82,9 @@ sealed class VectorPicture
         if (!PictureCache.TryRead(file, width, height, out Color32[] picture))
         {
             Paint(markup, document, picture, width, height, scale, edge);
-            PictureCache.Write(file, picture, width, height);
+
+            // Packing takes longer than painting, and nobody need wait for it.
+            Task.Run(() => PictureCache.Write(file, picture, width, height));
         }
 
         return picture;

@@ -50,7 +50,9 @@ sealed partial class Media(Uri server)
     }
 
     /// Draws ahead. What a client asks for meanwhile comes next.
-    public Task Prepare() => Parallel.ForEachAsync(files.Values, (file, _) => new ValueTask(file.Path.Value));
+    /// Each kind of file has a queue of its own: a few long films, begun after all pictures, would leave most processors idle.
+    public Task Prepare() => Task.WhenAll(files.GroupBy(file => Path.GetExtension(file.Key), file => file.Value)
+        .Select(kind => Parallel.ForEachAsync(kind, (file, _) => new ValueTask(file.Path.Value))));
 
     public static string TypeOf(string name) => Types.TryGetContentType(name, out var type) ? type : "application/octet-stream";
 

@@ -1,4 +1,5 @@
 using System.Diagnostics;
+using System.Runtime.InteropServices;
 using System.Security.Cryptography;
 using System.Text;
 using SkiaSharp;
@@ -34,7 +35,9 @@ sealed class Cinema(string folder, CancellationToken stop)
     static readonly bool HasFfmpeg = (Environment.GetEnvironmentVariable("PATH") ?? "").Split(Path.PathSeparator)
         .Any(place => File.Exists(Path.Combine(place, OperatingSystem.IsWindows() ? "ffmpeg.exe" : "ffmpeg")));
 
-    readonly SemaphoreSlim studios = new(Math.Max(1, Environment.ProcessorCount / 4));
+    readonly SemaphoreSlim studios = new(Math.Max(1, Environment.ProcessorCount / 2));
+
+    sealed record Cutout(SKImage Image, SKPointI Corner);
 
     public MediaFile Show(Film film)
     {
@@ -86,36 +89,54 @@ sealed class Cinema(string folder, CancellationToken stop)
             for (var i = 0; i < count; i++)
             {
                 canvas.Clear(SKColors.Black);
-                for (var n = 0; n < layers.Length; n++) Place(canvas, layers[n], film.Layers[n].Move?.Invoke((float)i / count) ?? Pose.Rest);
+                for (var n = 0; n < layers.Length; n++)
+                    Place(canvas, size, layers[n], film.Layers[n].Move?.Invoke((float)i / count) ?? Pose.Rest);
                 input.Write(picture.GetPixelSpan());
             }
         }
 
-        foreach (var layer in layers) layer.Dispose();
+        foreach (var layer in layers) layer.Image.Dispose();
         ffmpeg.WaitForExit();
         if (ffmpeg.ExitCode != 0) throw new ContentException($"{film.Name} cannot be made into a video.");
     }
 
-    static SKImage Paint(Film film, Layer layer, SKImageInfo size)
+    /// Most of a layer is clear, and would take as long to move as the rest. So it is cut to what it shows.
+    static Cutout Paint(Film film, Layer layer, SKImageInfo size)
     {
         using var svg = new SKSvg();
         var drawing = svg.FromSvg(layer.Svg) ?? throw new ContentException($"A layer of {film.Name} cannot be drawn.");
         using var surface = SKSurface.Create(size);
         surface.Canvas.Scale(size.Width / drawing.CullRect.Width, size.Height / drawing.CullRect.Height);
         surface.Canvas.DrawPicture(drawing);
-        return surface.Snapshot();
+        using var pixels = surface.PeekPixels();
+        var ink = InkOf(MemoryMarshal.Cast<byte, uint>(pixels.GetPixelSpan()), size);
+        return new Cutout(surface.Snapshot(ink), ink.Location);
     }
 
-    static void Place(SKCanvas canvas, SKImage layer, Pose pose)
+    /// With a clear pixel all round, for smooth edges.
+    static SKRectI InkOf(ReadOnlySpan<uint> pixels, SKImageInfo size)
+    {
+        var (left, top, right, bottom) = (size.Width, size.Height, 0, 0);
+        for (var y = 0; y < size.Height; y++)
+        {
+            var row = pixels.Slice(y * size.Width, size.Width);
+            if (row.IndexOfAnyExcept(0u) is var first and >= 0)
+                (left, top, right, bottom) = (Math.Min(left, first), Math.Min(top, y), Math.Max(right, row.LastIndexOfAnyExcept(0u)), y);
+        }
+        return top > bottom ? new SKRectI(0, 0, 1, 1) : SKRectI.Intersect(new SKRectI(left - 1, top - 1, right + 2, bottom + 2), size.Rect);
+    }
+
+    static void Place(SKCanvas canvas, SKImageInfo size, Cutout layer, Pose pose)
     {
         if (pose.Opacity <= 0) return;
 
         using var paint = new SKPaint { Color = SKColors.White.WithAlpha((byte)(Math.Min(pose.Opacity, 1) * 255)) };
         canvas.Save();
-        canvas.Translate((0.5f + pose.X) * layer.Width, (0.5f + pose.Y) * layer.Height);
+        canvas.Translate((0.5f + pose.X) * size.Width, (0.5f + pose.Y) * size.Height);
         canvas.RotateDegrees(pose.Degrees);
         canvas.Scale(pose.Scale);
-        canvas.DrawImage(layer, -layer.Width / 2f, -layer.Height / 2f, new SKSamplingOptions(SKFilterMode.Linear), paint);
+        canvas.DrawImage(
+            layer.Image, layer.Corner.X - size.Width / 2f, layer.Corner.Y - size.Height / 2f, new SKSamplingOptions(SKFilterMode.Linear), paint);
         canvas.Restore();
     }
 }

@@ -117,4 +117,20 @@ public sealed class ResourceTests
         Assert.Equal(2, atlas.PageCount);
         Assert.DoesNotContain(held, piece => piece.IsGone);
     }
+
+    [Fact]
+    public void ALargeDrawingTakesNoPageAndGivesItsMemoryBack()
+    {
+        var atlas = new Atlas();
+        AtlasPiece backdrop = atlas.Add(new Color32[1136 * 640], 1136, isForKeeps: true);
+        atlas.Hold(backdrop);
+        Assert.Equal(0, atlas.PageCount);
+
+        atlas.Add(new Color32[9], 3);
+        Assert.False(backdrop.Texture.IsUnloaded);
+
+        atlas.Forget(backdrop);
+        atlas.Add(new Color32[9], 3);
+        Assert.True(backdrop.Texture.IsUnloaded);
+    }
 }

@@ -21,11 +21,13 @@ public static class StartBenchmark
         // The first start meets another address and another date, and fetches what has changed.
         Start();
         Dictionary<string, double>[] starts = [.. Enumerable.Range(0, Rounds).Select(static _ => Start())];
+        Dictionary<string, double> first = StartFromNothing();
         return
         [
             Median("first picture", 1000, static seen => seen["Entry"]),
             Median("lobby without the logos", 5000, static seen => seen["Entry"] + seen["Lobby"] - seen["Title"]),
-            Measured.OfLimit("lobby with nothing drawn or downloaded", StartFromNothing()["Lobby"], 30_000),
+            Measured.OfLimit("lobby with nothing drawn or downloaded", first["Lobby"], 30_000),
+            Measured.OfMegabytes("most memory up to the lobby", starts.Append(first).Max(static seen => seen["Megabytes"]), 600),
         ];
 
         Measured Median(string name, double allowed, Func<Dictionary<string, double>, double> time)
@@ -42,7 +44,7 @@ public static class StartBenchmark
         return Start();
     }
 
-    /// <summary>When each scene was seen, in milliseconds.</summary>
+    /// <summary>When each scene was seen, in milliseconds; and the "Megabytes".</summary>
     static Dictionary<string, double> Start()
     {
         using Process game = Process.Start(RealProgram.In(home, "times"))!;

@@ -8,8 +8,8 @@ using Glimmerix.Engine;
 namespace Glimmerix.Tests;
 
 /// <summary>
-/// Where the journeys' program starts: with "wander" it deals seeds out to copies of itself and sums up what they tell, for a battle it
-/// may be the second game, and else it is a test program like the others.
+/// Where the journeys' program starts: with "wander" it deals seeds out to copies of itself and sums up what they tell, for a battle or
+/// the tour it may be the second game, and else it is a test program like the others.
 /// </summary>
 static class WanderProgram
 {
@@ -24,6 +24,7 @@ static class WanderProgram
         ["wander", .. var rest] => Task.FromResult(Wander(rest)),
         [Walk, var minutes] => Task.FromResult(WalkEach(double.Parse(minutes, CultureInfo.InvariantCulture))),
         [GameRun.SecondGame, .. var rest] => Task.FromResult(GameRun.PlaySecond(rest, TwoGamesJourney.PlayTheOther)),
+        [Benchmarks.TourBenchmark.Road, .. var rest] => Task.FromResult(Benchmarks.TourBenchmark.Travel(rest)),
         _ => TestProgram.Main(args),
     };
 

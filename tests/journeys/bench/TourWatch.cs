@@ -1,0 +1,82 @@
+using System.Runtime.CompilerServices;
+using Glimmerix.App;
+using Glimmerix.Engine;
+using static Glimmerix.App.SceneControl;
+
+namespace Glimmerix.Tests.Benchmarks;
+
+/// <summary>
+/// Draws a game, and notes what its scenes and popups cost.
+/// A change of scene lasts from its request until the scene stands with all its answers and pictures. A frame counts with its drawing
+/// and its workers, and as a sixtieth of a second at least; in a fade or on a loading screen only what exceeds that counts.
+/// A popup costs the main thread's longest frame from its making to its first picture, up to where the graphics card takes over.
+/// </summary>
+sealed class TourWatch : IDisposable
+{
+    const double OneFrame = 1000.0 / Frame.PerSecond;
+
+    /// <summary>A popup is made in one frame, and filled in that or the next.</summary>
+    const int OpeningFrames = 2;
+
+    readonly GameWindow window = new("Tour", kind: WindowKind.Offscreen);
+    readonly WorldRenderer drawing;
+    readonly ConditionalWeakTable<Popup.Params, object?> seen = [];
+    SCENE_TYPE scene;
+    Cost? change, opening;
+    int framesLeft;
+
+    public TourWatch(GameRun game)
+    {
+        Frame.Draw += Look;
+        drawing = new WorldRenderer(window.Renderer!);
+        game.Timed += (own, withWorkers) =>
+        {
+            NoteScene(withWorkers + (window.Renderer!.IsHidden ? 0 : Timing.Time(window.Present)));
+            if (framesLeft-- > 0)
+                opening!.Milliseconds = Math.Max(opening.Milliseconds, own);
+        };
+    }
+
+    public sealed record Cost(string Name)
+    {
+        public double Milliseconds { get; set; }
+    }
+
+    public List<Cost> Scenes { get; } = [];
+    public List<Cost> Popups { get; } = [];
+
+    static bool IsLoadingScreen => !IsSceneChanging && SceneId is SCENE_TYPE.IngameLoading or SCENE_TYPE.MusicBattleLoading;
+
+    public void Dispose()
+    {
+        Frame.Draw -= Look;
+        drawing.Dispose();
+        window.Dispose();
+    }
+
+    void Look()
+    {
+        if (scene != SceneId && (scene = SceneId) is not (SCENE_TYPE.Entry or SCENE_TYPE.Title))
+            Scenes.Add(change = new Cost($"{scene}"));
+
+        if (Popup.Focused is { IsOpened: true, GetParam: { } shown } popup && seen.TryAdd(shown, null))
+        {
+            Popups.Add(opening = new Cost(popup.GetType() == typeof(Popup) ? popup.Object.Name : popup.GetType().Name));
+            framesLeft = OpeningFrames;
+        }
+
+        // To draw every frame would take many minutes. Besides those that count, enough are drawn that few changes pile up.
+        bool counts = framesLeft > 0 || change != null && !IsLoadingScreen;
+        window.Renderer!.IsHidden = !counts && Clock.FrameCount % (scene == SCENE_TYPE.Ingame ? 600 : 15) != 0;
+    }
+
+    void NoteScene(double frame)
+    {
+        if (change is null)
+            return;
+
+        change.Milliseconds += Math.Max(frame, OneFrame) - (Fade.IsRunning || IsLoadingScreen ? OneFrame : 0);
+        if (GameRun.IsIdle && !IsLoadingScreen)
+            change = null;
+    }
+}
