@@ -63,6 +63,7 @@ static int Play(Action? begin = null)
     ServiceSettings.Ready = server?.Connected ?? Task.CompletedTask;
     MiniAudio.UsesDevice = true;
     Startup.Begin();
+    EarlyCompiling.Begin();
     begin?.Invoke();
     host.Run();
     return 0;

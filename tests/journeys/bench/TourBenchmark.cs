@@ -7,7 +7,7 @@ namespace Glimmerix.Tests.Benchmarks;
 
 /// <summary>
 /// Every scene and the main popups, drawn in the design's size. The game has a process of its own, as a player's has: no server in it,
-/// no code compiled and no drawing painted before. The first round shows what a first time costs, the others what any later one does.
+/// and no drawing painted before. The first round shows what a first time costs, the others what any later one does.
 /// </summary>
 public static class TourBenchmark
 {
@@ -53,6 +53,7 @@ public static class TourBenchmark
         {
             Workplace.Delete(new DirectoryInfo(Path.Combine(AppPaths.Cache, "art")));
             watch = new TourWatch(game);
+            Desktop.EarlyCompiling.Begin();
         });
     }
 
