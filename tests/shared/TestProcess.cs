@@ -30,7 +30,7 @@ static class TestProcess
 
     public static void HideBrowser() => Environment.SetEnvironmentVariable("GLIMMERIX_BROWSER", Path.Combine(Folder, "no-browser"));
 
-    static void Remove()
+    public static void Remove()
     {
         try
         {
