@@ -54,6 +54,22 @@ public sealed class NoticeJourneys
     }
 
     [Fact]
+    public void The_ticker_runs_in_the_scenes_around_the_lobby()
+    {
+        using var game = GameRun.Seasoned();
+        foreach ((int round, Action road) in new[] { game.OpenSongs, () => game.OpenInventory(), game.OpenBook, game.OpenLiveBook }.Index())
+        {
+            road();
+            game.Settle();
+            GameRun.SkipTicker();
+            game.Server.Pretend("PostBox.pullNoticeMessage", new { });
+            ServerNoticeControl.Apply([new() { code = 1, commentEN = "Hello", isEnable = true }], -5 - round);
+            Assert.Equal(["Hello"], Ticker(game, 2));
+            game.BackToLobby();
+        }
+    }
+
+    [Fact]
     public void Mission_banners_come_three_at_a_time_and_wait_while_they_are_switched_off()
     {
         using var game = GameRun.Seasoned();
