@@ -6,6 +6,7 @@ namespace Glimmerix.Engine;
 static class PictureCache
 {
     static readonly TimeSpan kept = TimeSpan.FromDays(30);
+    static readonly Lock writing = new();
     static string? swept;
 
     /// <summary>Gives an empty picture when the file is missing or of another size. Rows run from the top.</summary>
@@ -40,7 +41,10 @@ static class PictureCache
         {
             using var image = new SKPixmap(PictureFile.Info(width, height), (nint)pixels);
             using SKData data = image.Encode(new SKPngEncoderOptions(SKPngEncoderFilterFlags.Sub, 1))!;
-            TryOn(() => AtomicFile.Write(file, data.AsSpan()));
+
+            // Two workers may bring the same picture, and would share its unfinished file.
+            lock (writing)
+                TryOn(() => AtomicFile.Write(file, data.AsSpan()));
         }
 
         Sweep(Path.GetDirectoryName(file)!);

@@ -7,6 +7,7 @@ using Glimmerix.Server;
 namespace Glimmerix.Tests;
 
 /// <summary>A long evening leaves nothing behind: the same round through the whole game, again and again.</summary>
+/// <remarks><c>./test</c> gives it a program of its own: what earlier journeys let go meanwhile would hide a leak.</remarks>
 public sealed class TheTour
 {
     const int Rounds = 10, CheapestPack = 6, PackMenu = 2001, MostBuffers = 512;
@@ -26,7 +27,7 @@ public sealed class TheTour
         string[] kinds = [.. held[0].Keys];
         string table = string.Join('\n', kinds.Select(kind => $"{kind}: {string.Join(' ', held.Select(after => after[kind]))}"));
         TestContext.Current.TestOutputHelper!.WriteLine(table);
-        Assert.True(kinds.All(kind => Math.Abs(Least(^2.., kind) - Least(1..3, kind)) <= Least(1..3, kind) / 10), table);
+        Assert.True(kinds.All(kind => Least(^2.., kind) - Least(1..3, kind) <= Least(1..3, kind) / 10), table);
         game.AssertInStepWithServer();
 
         // Now and then one round ends with some megabytes that the next gives back. What leaks is in both.
