@@ -14,16 +14,16 @@ static class RoadPictures
         Add("title", static language => GameRun.FirstStart(hasDownloads: false, language), static game =>
         {
             game.PlaceOf("Terms");
-            Rest(game, "title-terms");
+            AtRest(game, "title-terms");
             Agree(game);
-            Rest(game, "title-tutorial");
+            AtRest(game, "title-tutorial");
             game.Touch("Skip");
             game.WaitUntil(static () => AssetControl.Progress > 0.2f, "The tables");
             OnTheWay("title-tables");
             game.WaitForPopup<Popup>();
-            Rest(game, "title-download");
+            AtRest(game, "title-download");
             game.Touch("BtnCancel");
-            Rest(game, "title-waiting");
+            AtRest(game, "title-waiting");
             game.Touch("BtnDownload");
             game.Touch("BtnOk");
             game.WaitUntil(static () => AssetControl.State == AssetControl.STATE.Download && AssetControl.Progress > 0.4f, "The download");
@@ -35,12 +35,12 @@ static class RoadPictures
         {
             ToTheChoice(game);
             game.Touch("Start");
-            Rest(game, "login-name-welcome");
+            AtRest(game, "login-name-welcome");
             game.Touch("Pick a name");
-            Rest(game, "login-name-empty");
+            AtRest(game, "login-name-empty");
             game.Touch(game.WaitForPopup<InputPopup>().Input!);
             game.Type("L");
-            Rest(game, "login-name-short");
+            AtRest(game, "login-name-short");
             game.Type("umivane");
             game.Touch("Next");
         });
@@ -65,11 +65,5 @@ static class RoadPictures
             return game.CanTouch("BtnStart");
         }, "The title", 10 * GameRun.Patience);
         game.Touch("BtnStart");
-    }
-
-    static void Rest(GameRun game, string picture)
-    {
-        game.Settle();
-        OnTheWay(picture);
     }
 }

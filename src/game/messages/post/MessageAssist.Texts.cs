@@ -32,8 +32,8 @@ public sealed partial class MessageAssist
 
     static MessageItem.Params ToItemParam(MessageControl.Data message)
     {
-        string subject = message.IsGiftMsg ? Say(MESSAGE_FRIENDS_SHOP_GIFT_SUBJECT, message.Sender) : message.Subject;
-        string sender = message.IsManagerSend ? Say(MESSAGE_LIST_POP_TEXT_GLIMMERIX) : Say(MESSAGE_LIST_POP_TEXT_SENDER, message.Sender);
+        string subject = message.IsGiftMsg ? LocaleText.Fill(MESSAGE_FRIENDS_SHOP_GIFT_SUBJECT, message.Sender) : message.Subject;
+        string sender = message.IsManagerSend ? Say(MESSAGE_LIST_POP_TEXT_GLIMMERIX) : LocaleText.Fill(MESSAGE_LIST_POP_TEXT_SENDER, message.Sender);
         return new MessageItem.Params
         {
             objectId = message.ObjectID,
@@ -92,7 +92,7 @@ public sealed partial class MessageAssist
                 (GiftType.CardPackPremium, PREMIUM_GIFT_CARD_PACK),
             _ => (GiftType.RhythmPoint, 0),
         };
-        string item = itemText == 0 ? "" : Say(itemText, p.quantity.ToCommaSeparatedStringI());
-        p.message = Say(MESSAGE_FRIENDS_SHOP_GIFT_MESSAGE, item, gift.Sender, gift.DescriptionRaw).TrimEnd();
+        string item = itemText == 0 ? "" : LocaleText.Fill(itemText, p.quantity.ToCommaSeparatedStringI());
+        p.message = LocaleText.Fill(MESSAGE_FRIENDS_SHOP_GIFT_MESSAGE, item, gift.Sender, gift.DescriptionRaw).TrimEnd();
     }
 }

@@ -1,4 +1,3 @@
-using System.Globalization;
 using Glimmerix.App;
 using Glimmerix.Content;
 using Glimmerix.Net;
@@ -136,8 +135,4 @@ public sealed partial class MessageAssist
         // Closed, not aborted: whoever opened the post box, such as the lobby on its way in, waits to hear of it.
         UriExecuteControl.OpenUri(uri, false, static _ => Popup.CloseAll(false));
     }
-
-    static string Say(int code) => LocaleControl.GetString(code);
-
-    static string Say(int code, params object?[] values) => string.Format(CultureInfo.InvariantCulture, Say(code), values);
 }
