@@ -12,7 +12,7 @@ public sealed partial class StorePopup
     /// <summary>Puts the artist packs on <see cref="shelf"/>, while the template is built.</summary>
     void AddArtistPacks() => shelf.With(artistPackView = ArtistPackView.Make(this, ShelfWidth, StoreSlotView.Height).At(1, 1));
 
-    void HideArtistPacks() => artistPackView.Object.Active = mType == TYPE.ArtistPack;
+    void ShowOrHideArtistPacks() => artistPackView.Object.Active = mType == TYPE.ArtistPack;
 
     void ArtistPackRefresh(short menuID, bool keepsPlace)
     {

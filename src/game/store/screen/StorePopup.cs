@@ -186,7 +186,7 @@ public sealed partial class StorePopup : Popup, IEachFrame
         (slotView.Object.Active, roomView.Object.Active) = (isGrid, mType == TYPE.InvenExpand);
         HidePointReward();
         HideMyStore();
-        HideArtistPacks();
+        ShowOrHideArtistPacks();
         bannerImg.ShowFitted(CurrentMenu.BannerImagePath, BannerRoom);
 
         if (isGrid)
