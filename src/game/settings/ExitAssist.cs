@@ -3,6 +3,7 @@ using Glimmerix.Content;
 using Glimmerix.Net;
 using Glimmerix.Platforms;
 using Glimmerix.Storage;
+using static Glimmerix.Storage.LocaleCodes;
 
 namespace Glimmerix.Settings;
 
@@ -10,6 +11,8 @@ namespace Glimmerix.Settings;
 public sealed class ExitAssist
 {
     public delegate void CompleteCallback(bool isOk);
+
+    static readonly NoticeTexts Question = new(EXIT_POP_ICON, EXIT_POP_TITLE, EXIT_POP_MSG, EXIT_POP_BTN1, EXIT_POP_BTN2);
 
     static ExitAssist? Instance;
 
@@ -22,28 +25,17 @@ public sealed class ExitAssist
 
     void Start()
     {
-        var p = new ExitPopup.Params
-        {
-            icon = LocaleControl.GetString(LocaleCodes.EXIT_POP_ICON),
-            title = LocaleControl.GetString(LocaleCodes.EXIT_POP_TITLE),
-            message = LocaleControl.GetString(LocaleCodes.EXIT_POP_MSG),
-            btnOkText = LocaleControl.GetString(LocaleCodes.EXIT_POP_BTN1),
-            btnCancelText = LocaleControl.GetString(LocaleCodes.EXIT_POP_BTN2),
-        };
         bool isKorean = LocaleControl.LanguageCode == (short)Language.koKR;
-        p.imagePath = ExtraResourceControl.Find((short)(isKorean ? ExtraResourceCodes.EXIT_BANNER_IMAGE_KR : ExtraResourceCodes.EXIT_BANNER_IMAGE_US))?.DownloadPath;
+        int banner = isKorean ? ExtraResourceCodes.EXIT_BANNER_IMAGE_KR : ExtraResourceCodes.EXIT_BANNER_IMAGE_US;
+        ExitPopup.Params p = Question.Into(new ExitPopup.Params { imagePath = ExtraResourceControl.Find((short)banner)?.DownloadPath });
         if (p.imagePath == null)
         {
             ViewControl.OpenPopup("System/Popup_Notice_2Btn", p, QuitIfOk);
             return;
         }
 
-        LoadingIndicator.Active();
-        AssetControl.PreloadTexture([p.imagePath], () =>
-        {
-            LoadingIndicator.Complete();
-            exitPopup = ViewControl.OpenPopup("Custom/Popup_Exit", p, QuitIfOk, OnLoaded) as ExitPopup;
-        });
+        AssetControl.PreloadBusy(
+            [p.imagePath], () => exitPopup = ViewControl.OpenPopup("Custom/Popup_Exit", p, QuitIfOk, OnLoaded) as ExitPopup);
     }
 
     static void QuitIfOk(Popup? popup, Popup.Result result)
@@ -56,8 +48,7 @@ public sealed class ExitAssist
     {
         popup.RemoveEvent(ExitPopup.EVENT.Image);
         popup.BindEvent(ExitPopup.EVENT.Image, (_, _) => OnClickImage());
-        if (VoiceControl.IsVoiceUse(VoiceControl.VoiceType.Game_Exit))
-            VoiceControl.PlayVoice(VoiceControl.VoiceType.Game_Exit, null, false);
+        VoiceControl.TryPlay(VoiceControl.VoiceType.Game_Exit);
     }
 
     public void OnClickImage()
@@ -70,16 +61,7 @@ public sealed class ExitAssist
         Wait.Active(0.5f, true, _ =>
         {
             LoadingIndicator.Complete();
-            UriExecuteControl.OpenUrlSafe(link, true, 0, null, MakeWay);
+            UriExecuteControl.OpenUrlSafe(link, true, 0, null, UriExecuteControl.MakeWay(exitPopup));
         });
-    }
-
-    // The notice that there is no network takes the popup's place for a while.
-    void MakeWay(UriExecuteControl.URI_NETWORK_ERROR_POPUP_CALLBACK_TYPE notice)
-    {
-        if (notice == UriExecuteControl.URI_NETWORK_ERROR_POPUP_CALLBACK_TYPE.OPEN)
-            exitPopup.Live()?.Hide();
-        else
-            exitPopup.Live()?.Show();
     }
 }

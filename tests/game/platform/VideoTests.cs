@@ -40,6 +40,16 @@ public sealed class VideoTests : GameStage
     }
 
     [Fact]
+    public void AVideoThatIsClosedBeforeItsFirstPictureNeverStarts()
+    {
+        Video.StartVideoPlayer();
+        Video.SetTitleVideoFromDefault();
+        Video.Close();
+        Step(2);
+        Assert.DoesNotContain(Video.mediaPlayer, static player => player.IsPlaying);
+    }
+
+    [Fact]
     public void ABrokenVideoLeavesThePackagedOneInItsPlace()
     {
         Video.StartVideoPlayer();

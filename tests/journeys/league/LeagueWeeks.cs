@@ -105,7 +105,7 @@ public sealed class LeagueWeeks
         game.Server.Answer(call, Net.ResponseCode.MISSION_EXCEPTION);
         game.Server.Calls.Clear();
         game.ComeBackAfter(TimeSpan.FromDays(days));
-        game.ReachLobby();
+        Assert.Contains(game.ReachLobby(), static notice => notice.Contains($"{(int)Net.ResponseCode.MISSION_EXCEPTION}"));
         Assert.Contains(call, game.Server.Calls);
         Assert.True(game.CanTouch("BtnLeague"));
     }

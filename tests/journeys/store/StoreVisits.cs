@@ -170,6 +170,9 @@ public sealed class StoreVisits
 
         Assert.True(game.Shows(LocaleText.Fill(Storage.LocaleCodes.ICON_AD_REMAINING_TIME_HOUR, 3)));
 
+        LetAdvertCoolFor(ADType.Lobby, TimeSpan.FromHours(24.5));
+        game.WaitUntil(() => game.Shows(LocaleText.Fill(Storage.LocaleCodes.ICON_AD_REMAINING_TIME_HOUR, 24)), "A whole day in hours");
+
         LetAdvertCoolFor(ADType.Lobby, TimeSpan.FromMinutes(25));
         game.Touch(LocaleText.Fill(Storage.LocaleCodes.ICON_AD_REMAINING_TIME_MINUTE, 24));
         game.WaitForPopup<AdTimePopup>();

@@ -137,13 +137,7 @@ public sealed class LoginAssist
         if (ExtraResourceControl.Find(ExtraResourceCodes.FORGOT_PASSWORD_WEB_PAGE)?.Url is not { Length: > 0 } page)
             return;
 
-        UriExecuteControl.OpenUrlSafe(page, false, 0.5f, null, notice =>
-        {
-            if (notice == UriExecuteControl.URI_NETWORK_ERROR_POPUP_CALLBACK_TYPE.OPEN)
-                form.Hide();
-            else
-                form.Show();
-        });
+        UriExecuteControl.OpenUrlSafe(page, false, 0.5f, null, UriExecuteControl.MakeWay(form));
     }
 
     // An account's owner may have forgotten the id or the password. The service sends either to the e-mail address.

@@ -47,13 +47,7 @@ public static class EventBannersAssist
                 popup.ShowIfOpen();
             else
                 popup.Live()?.Close();
-        }, notice =>
-        {
-            if (notice == UriExecuteControl.URI_NETWORK_ERROR_POPUP_CALLBACK_TYPE.OPEN)
-                popup.Live()?.Hide();
-            else
-                popup.ShowIfOpen();
-        });
+        }, UriExecuteControl.MakeWay(popup));
     }
 
     static void Outdated(EventBannersPopup popup)

@@ -126,7 +126,7 @@ public sealed class LeagueUserInfoAssist
     {
         popup.Hide();
         if (IsWeeklyView)
-            LeagueRewardInfoAssist.Open(_ => popup.Live()?.Show());
+            LeagueRewardInfoAssist.Open(_ => popup.ShowIfOpen());
         else
             ArenaRewardInfoAssist.Open(popup.ShowIfOpen);
     }

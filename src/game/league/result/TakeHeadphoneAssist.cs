@@ -1,6 +1,7 @@
 using System.Collections;
 using Glimmerix.App;
 using Glimmerix.Content;
+using Glimmerix.Net;
 using Glimmerix.Storage;
 using static Glimmerix.Storage.LocaleCodes;
 
@@ -12,7 +13,7 @@ public static class TakeHeadphoneAssist
     static readonly NoticeTexts Gift =
         new(LEAGUE_TAKE_HEADPHONE_POP_ICON, LEAGUE_TAKE_HEADPHONE_POP_TITLE, 0, LEAGUE_TAKE_HEADPHONE_POP_BTN1);
 
-    /// <summary>After a failure the gifts wait for the next time.</summary>
+    /// <summary>A failure is told, and the gifts wait for the next time.</summary>
     public static void Open(Action? callback)
     {
         // At the week's end its result comes first.
@@ -23,10 +24,12 @@ public static class TakeHeadphoneAssist
         }
 
         LoadingIndicator.Active();
-        LeagueControl.TakeLeagueGiftAll((_, gifts) =>
+        LeagueControl.TakeLeagueGiftAll((result, gifts) =>
         {
             LoadingIndicator.Complete();
-            if (gifts == null)
+            if (result != (int)ResponseCode.OK)
+                ApiExceptControl.Except(result, () => callback?.Invoke());
+            else if (gifts == null)
                 callback?.Invoke();
             else
                 AssetControl.PreloadBusy(

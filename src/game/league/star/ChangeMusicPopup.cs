@@ -61,7 +61,7 @@ public sealed class ChangeMusicPopup : Popup
         if (UserControl.Diamond < cost)
         {
             Hide();
-            ViewControl.OpenDiamondShortagePopup(() => StoreAssist.Open(StorePopup.TYPE.Diamond, () => this.Live()?.Show()));
+            ViewControl.OpenDiamondShortagePopup(() => StoreAssist.Open(StorePopup.TYPE.Diamond, ShowIfOpen));
             return;
         }
 

@@ -36,7 +36,7 @@ public static class LeagueAssist
     {
         SoundFx.Play(AssetControl.SOUND_SELECT);
         popup.Hide();
-        flow(() => popup.Live()?.Show());
+        flow(popup.ShowIfOpen);
     }
 
     /// <summary>The popup stays out of sight when the guide is left by OK.</summary>
@@ -46,7 +46,7 @@ public static class LeagueAssist
         GuideAssist.Open(type, isOk =>
         {
             if (!isOk)
-                popup.Live()?.Show();
+                popup.ShowIfOpen();
         });
     }
 
@@ -153,7 +153,7 @@ public static class LeagueAssist
             if (isClose)
                 popup.Live()?.Close();
             else
-                popup.Live()?.Show();
+                popup.ShowIfOpen();
         });
     }
 }

@@ -121,7 +121,7 @@ public sealed class NewWorldRecordAssist
             if (isChangeScene)
                 Popup.CloseAll(false);
             else
-                pop.Live()?.Show();
+                pop.ShowIfOpen();
         });
     }
 }

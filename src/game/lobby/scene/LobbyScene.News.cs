@@ -41,13 +41,8 @@ public sealed partial class LobbyScene
         NewsControl.Data news = newsPages[int.Parse(pressed.Name, CultureInfo.InvariantCulture)];
         if (news.DisplayTerm.Contains(TimeControl.CurrentTime))
         {
-            UriExecuteControl.OpenUri(string.IsNullOrEmpty(news.ExtraUri) ? news.Uri : news.ExtraUri, news.External, null, popup =>
-            {
-                if (popup == UriExecuteControl.URI_NETWORK_ERROR_POPUP_CALLBACK_TYPE.OPEN)
-                    sceneView.Live()?.Hide();
-                else
-                    sceneView.Live()?.Show();
-            });
+            UriExecuteControl.OpenUri(
+                string.IsNullOrEmpty(news.ExtraUri) ? news.Uri : news.ExtraUri, news.External, null, UriExecuteControl.MakeWay(sceneView));
             return;
         }
 

@@ -13,14 +13,7 @@ public sealed partial class MessageAssist
 {
     const ADType Ad = ADType.Message;
 
-    /// <summary>So long before its time the ad counts as due.</summary>
-    static readonly TimeSpan Slack = TimeSpan.FromSeconds(3);
-
     Routine? co;
-
-    static TimeSpan RemainTime => ADControl.RemainingTime(Ad) - (TimeControl.CurrentTime + Slack);
-
-    static bool CheckAdDue() => ADControl.IsAdEnable[(int)Ad] = RemainTime < TimeSpan.Zero;
 
     static void RefreshAdButton(MessageListPopup list) => list.RefreshAdButton(
         ADControl.IsEnabled(Ad), Say(ICON_AD_ENABLE), Say(ICON_AD_REMAINING_TIME_HOUR), Say(ICON_AD_REMAINING_TIME_MINUTE));
@@ -29,38 +22,21 @@ public sealed partial class MessageAssist
     {
         SoundFx.Play(AssetControl.SOUND_SELECT);
         list.Hide();
-        if (!CheckAdDue())
+        ADAssist.OfferFreeGift(Ad, isPaid =>
         {
-            AdTimeAssist.Open(Ad, list.Show);
-            return;
-        }
-
-        ADAssist.Open(Ad, PopupCodes.AD_LOBBY_MSG, isWatched =>
-        {
-            list.Show();
-            RefreshAdButton(list);
-            if (!isWatched)
+            if (list.Live() is not { IsOpened: true })
                 return;
 
-            list.Hide();
-            ADAssist.GetAdReward(Ad, isUsing =>
+            if (isPaid)
             {
-                if (!isUsing)
-                {
-                    MessageControl.MessageListSaveForClient();
-                    Rebuild();
-                }
+                MessageControl.MessageListSaveForClient();
+                Rebuild();
+            }
 
-                if (list.Live() is not { IsOpened: true })
-                    return;
-
-                RefreshAdButton(list);
-                list.Show();
-
-                // Only now is the new cool time known.
-                StartAdCountdown();
-            }, failed: list.ShowIfOpen);
-        }, null);
+            RefreshAdButton(list);
+            list.Show();
+            StartAdCountdown();
+        });
     }
 
     static void OnClickedAdOfferwall(MessageListPopup list)
@@ -78,9 +54,9 @@ public sealed partial class MessageAssist
 
     IEnumerator OnCheckADTime()
     {
-        while (popup.IsAlive() && !CheckAdDue())
+        while (popup.IsAlive() && ADControl.CheckCoolTime(Ad) is { Ticks: > 0 } left)
         {
-            popup.ShowCoolTime(RemainTime, Say(ICON_AD_REMAINING_TIME_HOUR), Say(ICON_AD_REMAINING_TIME_MINUTE));
+            popup.ShowCoolTime(left, Say(ICON_AD_REMAINING_TIME_HOUR), Say(ICON_AD_REMAINING_TIME_MINUTE));
             yield return After.FrameEnd;
         }
 

@@ -95,7 +95,7 @@ public sealed partial class MessageAssist
         MessageControl.Delete(objectId, result =>
         {
             LoadingIndicator.Complete();
-            messagePopup.Live()?.Show();
+            messagePopup.ShowIfOpen();
             if (result == OK)
                 UpdateMessage();
         });

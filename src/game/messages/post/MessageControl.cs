@@ -60,11 +60,11 @@ public static partial class MessageControl
     /// <summary>Fetches the running notices, and whatever became of that, the messages.</summary>
     public static void GetMessageList(bool isForce, Action<int>? callback) => PostBox.pullNoticeMessage((_, notices, version) =>
     {
-        FetchMessages(isForce, callback);
+        GetMessageList_Step_2(isForce, callback);
         ServerNoticeControl.Apply(notices, version);
     });
 
-    static void FetchMessages(bool isForce, Action<int>? callback)
+    static void GetMessageList_Step_2(bool isForce, Action<int>? callback)
     {
         if (!isForce && Clock.Time <= messageRefreshTime)
         {
@@ -102,16 +102,18 @@ public static partial class MessageControl
     public static void MessageListSaveForClient() => seenMessages.Write(Map.Keys);
 
     public static void TakeAttachment(long objectID, bool isLimited, TakeAttachmentCallback callback) =>
-        PostBox.takeAttachment((handle, granted) => Took(handle, ProvideControl.CreateMeaageList(granted), callback), objectID, isLimited);
+        PostBox.takeAttachment(
+            (handle, granted) => TakeAttachment_Step2(handle, ProvideControl.CreateMeaageList(granted), callback), objectID, isLimited);
 
     public static void TakeAttachmentAll(TakeAttachmentCallback callback) =>
-        PostBox.takeAttachmentAll((handle, granted) => Took(handle, ProvideControl.CreateMeaageList(granted), callback));
+        PostBox.takeAttachmentAll((handle, granted) => TakeAttachment_Step2(handle, ProvideControl.CreateMeaageList(granted), callback));
 
     public static void TakeAttachedCard(long messageID, int cardCode, bool isLimited, TakeAttachmentCallback callback) =>
         PostBox.takeAttachmentSelectItem(
-            (handle, granted) => Took(handle, ProvideControl.CreateList(granted), callback), messageID, cardCode, isLimited);
+            (handle, granted) => TakeAttachment_Step2(handle, ProvideControl.CreateList(granted), callback),
+            messageID, cardCode, isLimited);
 
-    static void Took(Client.NetworkHandler handle, List<ProvideControl.Data>? granted, TakeAttachmentCallback callback)
+    static void TakeAttachment_Step2(Client.NetworkHandler handle, List<ProvideControl.Data>? granted, TakeAttachmentCallback callback)
     {
         if (!handle.isSucceed)
         {

@@ -1,6 +1,6 @@
-using System.Globalization;
 using Glimmerix.App;
 using Glimmerix.Content;
+using Glimmerix.Platforms;
 using Glimmerix.Storage;
 using Glimmerix.Stores;
 using Glimmerix.Ui;
@@ -128,12 +128,9 @@ public sealed class MessageListPopup : Popup
             ShowCoolTime(P.remainingTimeFunc() - P.currentTimeFunc(), hourText, minuteText);
     }
 
-    /// <summary>In whole hours, and the last hour in minutes.</summary>
     public void ShowCoolTime(TimeSpan left, string hourText, string minuteText)
     {
-        if (left.TotalHours >= 1)
-            BtnAd.Text = string.Format(CultureInfo.InvariantCulture, hourText, (int)left.TotalHours);
-        else if (left.TotalMinutes > -1)
-            BtnAd.Text = string.Format(CultureInfo.InvariantCulture, minuteText, left.Minutes);
+        if (left.TotalMinutes > -1)
+            BtnAd.Text = AdTimeAssist.WaitText(left, hourText, minuteText);
     }
 }

@@ -20,6 +20,10 @@ public static class AdTimeAssist
             popup => CoroutineTaskManager.AddTask(CheckADTime(type, (AdTimePopup)popup, p, texts?.GetMessage(1) ?? "")));
     }
 
+    /// <summary>What an advert's button says meanwhile: whole hours, and the last hour in minutes.</summary>
+    public static string WaitText(TimeSpan left, string hourText, string minuteText) =>
+        left.TotalHours >= 1 ? LocaleText.Fill(hourText, (int)left.TotalHours) : LocaleText.Fill(minuteText, left.Minutes);
+
     static IEnumerator CheckADTime(ADType type, AdTimePopup popup, Popup.Params opening, string format)
     {
         while (popup.IsAlive() && popup.IsOpened && popup.GetParam == opening)

@@ -80,6 +80,19 @@ public static partial class UriExecuteControl
         }
     }
 
+    /// <summary>For a caller whose screen steps out of sight while the notice that there is no network is open.</summary>
+    /// <param name="back">Where showing it again isn't enough.</param>
+    public static Action<URI_NETWORK_ERROR_POPUP_CALLBACK_TYPE> MakeWay(View? screen, Action? back = null) => notice =>
+    {
+        if (screen is Popup { IsOpened: false } || !screen.IsAlive())
+            return;
+
+        if (notice == URI_NETWORK_ERROR_POPUP_CALLBACK_TYPE.OPEN)
+            screen.Hide();
+        else
+            (back ?? screen.Show)();
+    };
+
     /// <summary>Null when a key comes twice.</summary>
     static Values? Read(string uri)
     {

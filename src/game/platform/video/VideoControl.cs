@@ -161,7 +161,9 @@ public sealed class VideoControl : Component
         if (!IsOpened)
             return;
 
-        GetCurrentMediaPlayer.Stop();
+        // Also the one that still waits for its first picture, or it would start behind the play.
+        foreach (MediaPlayer player in mediaPlayer)
+            player.Stop();
         (currentOpenData, Focused) = (null, None);
     }
 

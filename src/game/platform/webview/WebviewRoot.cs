@@ -50,7 +50,7 @@ public sealed class WebviewRoot : Component
 
         try
         {
-            keepUri = isEncoded ? ToLoad(uri) : uri;
+            keepUri = isEncoded ? LoadURI(uri) : uri;
         }
         catch (CryptographicException problem)
         {
@@ -85,7 +85,7 @@ public sealed class WebviewRoot : Component
     }
 
     /// <summary>All other pairs go on as they came, so that what was escaped in them stays so.</summary>
-    string ToLoad(string uri)
+    string LoadURI(string uri)
     {
         string[] kept =
         [

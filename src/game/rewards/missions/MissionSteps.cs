@@ -49,13 +49,7 @@ static class MissionSteps
         if (!Uri.TryCreate(link, UriKind.Absolute, out _))
             return false;
 
-        UriExecuteControl.OpenUri(link, false, done, notice =>
-        {
-            if (notice == UriExecuteControl.URI_NETWORK_ERROR_POPUP_CALLBACK_TYPE.OPEN)
-                popup.Live()?.Hide();
-            else
-                popup.Live()?.Show();
-        });
+        UriExecuteControl.OpenUri(link, false, done, UriExecuteControl.MakeWay(popup));
         return true;
     }
 

@@ -92,12 +92,6 @@ public sealed class HelpScene : Scene
         if (NetworkControl.ProbabilityUrl.Length == 0)
             return;
 
-        UriExecuteControl.OpenUri(NetworkControl.ProbabilityUrl, false, null, notice =>
-        {
-            if (notice == UriExecuteControl.URI_NETWORK_ERROR_POPUP_CALLBACK_TYPE.OPEN)
-                sceneView.Hide();
-            else
-                sceneView.Show();
-        });
+        UriExecuteControl.OpenUri(NetworkControl.ProbabilityUrl, false, null, UriExecuteControl.MakeWay(sceneView));
     }
 }

@@ -146,10 +146,6 @@ public sealed partial class SettingAssist
             FirebaseControl.SendFCMToken(true);
             if (NewsControl.LastTime > DateTime.MinValue.AddDays(1))
                 NewsControl.LastTime = NewsControl.LastTime.AddDays(-1);
-
-            // The scene that opens now is to have the new quality too.
-            if (Setting.Quality != OpenGraphicOptionValue)
-                VideoControl.Instance?.SetForceVideo(true);
             SceneControl.OpenScene(SceneControl.SceneId, Done);
         });
 
@@ -189,12 +185,6 @@ public sealed partial class SettingAssist
     static void OnEventTermAndCondition(SettingPopup popup)
     {
         Click();
-        UriExecuteControl.OpenUrlSafe(ProjectInfo.ETCInfo.GetTermsUrl(), false, 0.5f, null, notice =>
-        {
-            if (notice == UriExecuteControl.URI_NETWORK_ERROR_POPUP_CALLBACK_TYPE.OPEN)
-                popup.Hide();
-            else
-                popup.Show();
-        });
+        UriExecuteControl.OpenUrlSafe(ProjectInfo.ETCInfo.GetTermsUrl(), false, 0.5f, null, UriExecuteControl.MakeWay(popup));
     }
 }

@@ -13,12 +13,10 @@ namespace Glimmerix.Stores;
 /// <summary>What leads out of the catalogues: adverts, the offerwall, the chances, the pop-up offers and the backgrounds.</summary>
 public sealed partial class StoreAssist
 {
-    internal static string AdButtonText() => ADControl.CheckCoolTime(ADType.Lobby) switch
-    {
-        { Ticks: <= 0 } => LocaleControl.GetString(ICON_AD_ENABLE),
-        { Hours: > 0 } left => LocaleText.Fill(ICON_AD_REMAINING_TIME_HOUR, left.Hours),
-        var left => LocaleText.Fill(ICON_AD_REMAINING_TIME_MINUTE, left.Minutes),
-    };
+    internal static string AdButtonText() => ADControl.CheckCoolTime(ADType.Lobby) is { Ticks: > 0 } left
+        ? AdTimeAssist.WaitText(
+            left, LocaleControl.GetString(ICON_AD_REMAINING_TIME_HOUR), LocaleControl.GetString(ICON_AD_REMAINING_TIME_MINUTE))
+        : LocaleControl.GetString(ICON_AD_ENABLE);
 
     internal void OnClickedAd()
     {
@@ -55,13 +53,7 @@ public sealed partial class StoreAssist
         if (NetworkControl.ProbabilityUrl.Length == 0)
             return;
 
-        UriExecuteControl.OpenUri(NetworkControl.ProbabilityUrl, false, null, notice =>
-        {
-            if (notice == UriExecuteControl.URI_NETWORK_ERROR_POPUP_CALLBACK_TYPE.OPEN)
-                storePopup.Hide();
-            else
-                storePopup.Return();
-        });
+        UriExecuteControl.OpenUri(NetworkControl.ProbabilityUrl, false, null, UriExecuteControl.MakeWay(storePopup, storePopup.Return));
     }
 
     internal void OnClickedPopupStore()
