@@ -45,6 +45,7 @@ public static class StoredVideos
             yield return null;
         }
 
+        BgmPlayer.SetVolume(BgmPlayer.BgmSound_volume);
         tell?.Invoke(true);
     }
 }

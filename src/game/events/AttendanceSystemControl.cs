@@ -122,9 +122,10 @@ public static class AttendanceSystemControl
 
         Attendance.comebackAttendanceGetAndTake((handle, status, granted) => Register(handle.outcome, granted, "return", "", (code, list) =>
         {
-            if (code == Ok)
-                ComebackItem = status == null ? null : new ComebackAttendanceItem(status, list!);
-            callback(code);
+            // Whatever the book answers, the gift is the player's.
+            if (list != null)
+                ComebackItem = status == null ? null : new ComebackAttendanceItem(status, list);
+            callback(list == null ? code : Ok);
         }));
     }
 
@@ -158,7 +159,7 @@ public static class AttendanceSystemControl
             if (list == null)
                 callback(code);
             else
-                ProvideControl.Show(list, ProvideControl.Param.Standard, _ => callback(code));
+                ProvideControl.Show(list, ProvideControl.Param.Standard, _ => callback(Ok));
         }), playtimeAttendanceCode, rewardStep);
     }
 

@@ -102,6 +102,25 @@ public class DailyGiftTests
     }
 
     [Fact]
+    public void AComebackPackArrivesThoughTheBookRefusesIt()
+    {
+        using var game = GameRun.Seasoned();
+        game.Server.Pretend("Attendance.comebackAttendanceGetAndTake", new
+        {
+            status = new { comebackAttendanceID = 1 },
+            take = game.OnServer(static call => Server.Giving.Give(call, "comeback-4", Server.Reward.Parse("PremiumPack 30"))),
+        });
+        game.Server.Answer("CardBook.regist", Net.ResponseCode.EXCEED_MAX_CARD_INVENTORY);
+        int asked = Count(game, "CardBook.regist");
+        Net.Client.isComebackAttendance = true;
+        ComebackAttendanceAssist.Open(null);
+        game.Touch("Day4");
+        Receive(game, hasNotice: false);
+        Assert.Equal(asked + 1, Count(game, "CardBook.regist"));
+        game.AssertInStepWithServer();
+    }
+
+    [Fact]
     public void AnOpenSheetAndOpenStepsTurnWithTheDay()
     {
         using var game = GameRun.NewPlayer();

@@ -21,7 +21,6 @@ public sealed class HelpButtons
         new("Guide Mission", "BtnHelp", "BtnMission"),
         new("Popup", "BtnDetail", "BtnMission", "TabEvent"),
         new("Popup", "BtnHelp", "BtnMission", "TabEvent", "BtnBanner"),
-        new("Guide Mission", "BtnHelp", "BtnStarPass"),
         new("Popup", "BtnDetail", "BtnStarPass"),
         new("Popup", "BtnDetail", "BtnStarPass", "0", "BtnPremium"),
         new("Popup", "BtnHelp", "BtnEventAttendance"),

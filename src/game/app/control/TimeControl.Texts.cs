@@ -62,6 +62,13 @@ public static partial class TimeControl
             hour switch { 12 => LocaleCodes.PUBLIC_NOON_KR_TEXT, > 12 => LocaleCodes.PUBLIC_PM_KR_TEXT, _ => LocaleCodes.PUBLIC_AM_KR_TEXT };
     }
 
+    /// <summary>A time in the pattern that a text holds.</summary>
+    public static string Write(DateTime time, int format) => time.ToString(LocaleText.Fill(format), IsKorean ? Korean : English);
+
+    /// <summary>From when until when something runs.</summary>
+    public static string PeriodText(DateTime start, DateTime end) =>
+        $"{Write(start, LocaleCodes.EVENT_BANNER_POPUP_ITEM_STARTTIME_FORMAT)} {EndTimeFormat(end, false, true)}";
+
     /// <summary>A month written as "yyyyMM"; the first of all dates for anything else.</summary>
     public static DateTime IntConvertToDate(int time) => StringConvertToDate(time.ToString(CultureInfo.InvariantCulture));
 

@@ -12,6 +12,13 @@ public static class ViewPieces
         return button.Object;
     }
 
+    /// <summary>For a button that needs no event: the sound of a click, then what it does.</summary>
+    public static Action Pressing(Action act) => () =>
+    {
+        SoundFx.Play(AssetControl.SOUND_SELECT);
+        act();
+    };
+
     /// <summary>Answers an event after the sound of a click, in place of whoever answered it at the view's last opening.</summary>
     public static void OnPress<T>(this View view, T key, Action action) where T : struct => view.OnPress(key, _ => action());
 

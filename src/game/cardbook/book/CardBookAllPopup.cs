@@ -41,13 +41,13 @@ public sealed class CardBookAllPopup : Popup
     }
 
     string Count =>
-        string.Format(Words(CARD_BOOK_ALL_POP_TEXT_COUNT), Param.book.CardCollectCurrentPoint, Param.book.CardCollectTotalPoint);
+        LocaleText.Fill(CARD_BOOK_ALL_POP_TEXT_COUNT, Param.book.CardCollectCurrentPoint, Param.book.CardCollectTotalPoint);
 
     void ShowRow(NamedShelf row, int index)
     {
         CardBookControl.GroupItem page = pages[index];
         CardBookControl.CardItem[] slots = [.. page.Slots];
-        row.SetHead(page.Group.Name, string.Format(Words(CARD_BOOK_TEXT_COLLECTION_COUNT), page.Count, page.MyCardBookGradeInfo.cardCount));
+        row.SetHead(page.Group.Name, LocaleText.Fill(CARD_BOOK_TEXT_COLLECTION_COUNT, page.Count, page.MyCardBookGradeInfo.cardCount));
         row.Fill<CardCollectionView>(slots.Length, (card, place) =>
         {
             card.Show(slots[place], isNew: false);

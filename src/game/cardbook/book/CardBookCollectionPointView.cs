@@ -47,7 +47,7 @@ public sealed class CardBookCollectionPointView : View
     {
         (int reached, int most) = CardBookControl.GetProgress(Type);
         totalPoint.Text =
-            string.Format(Words(CARD_BOOK_TEXT_COLLECTION_COUNT), reached.ToCommaSeparatedStringI(), most.ToCommaSeparatedStringI());
+            LocaleText.Fill(CARD_BOOK_TEXT_COLLECTION_COUNT, reached.ToCommaSeparatedStringI(), most.ToCommaSeparatedStringI());
         subMessage.Object.Active = Type == TYPE.THEME && !CardBookControl.IsAddLimitedThemePoint;
 
         bool isOver = IsAllClear(Type), isDue = CardBookControl.IsRewardDue(Type);
@@ -59,7 +59,7 @@ public sealed class CardBookCollectionPointView : View
         if (step == null)
             return;
 
-        pointText.Text = string.Format(step.MissionLocale, step.PointValue.ToCommaSeparatedStringI());
+        pointText.Text = LocaleText.Fill(step.MissionLocale, step.PointValue.ToCommaSeparatedStringI());
         bar.Part = isOver || isDue ? 1 : (float)reached / step.PointValue;
         rewardView.Show(ExtraResourceControl.FindPath(step.RewardIcon), step.RewardQuantity);
         rewardView.IsTaken = isOver;

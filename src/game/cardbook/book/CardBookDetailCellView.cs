@@ -27,7 +27,7 @@ public sealed class CardBookDetailCellView : CardShelf
             badge.Pressable();
         SceneObject head = Row("Marks", 12, [row.theme, row.updatedMark, row.leaderMark, .. row.badges]).Filling();
         head.Get<Row>()!.Align = new(0, 0.5f);
-        return row.Build(CardBookDetailPopup.ListWidth, static () => CardPieces.Collection(Scale), head);
+        return row.Build(ShelfPage.ListWidth, static () => CardPieces.Collection(Scale), head);
     }
 
     public void SetItem(CardBookDetailPopup.Params page, int index)

@@ -4,6 +4,7 @@ using Glimmerix.Content;
 using Glimmerix.Lobby;
 using Glimmerix.Net;
 using Glimmerix.Ui;
+using static Glimmerix.CardBooks.ShelfPage;
 using static Glimmerix.Cards.InvenPieces;
 using static Glimmerix.Storage.LocaleCodes;
 using static Glimmerix.Ui.Pieces;
@@ -22,9 +23,6 @@ public sealed class CardBookDetailPopup : Popup
         public required Action<CardBookControl.CardItem> onClickCard;
         public required Action onClickBadge;
     }
-
-    internal const float ListWidth = 690;
-    const float Height = 468, Side = 258, Inner = Side - 40;
 
     static readonly int[] gradeTexts = [GRADE_C_POINT_TEXT, GRADE_B_POINT_TEXT, GRADE_A_POINT_TEXT, GRADE_S_POINT_TEXT, GRADE_R_POINT_TEXT];
 
@@ -50,7 +48,7 @@ public sealed class CardBookDetailPopup : Popup
         foreach ((int index, Label label) in gradePoint.Index())
         {
             label.Text = CollectionPointDataControl.BasicGradePoint.TryGetValue((CardGrade)index, out int points)
-                ? string.Format(Words(gradeTexts[index]), points) : "";
+                ? LocaleText.Fill(gradeTexts[index], points) : "";
         }
 
         list.Show<CardBookDetailCellView>(group.ThemeList.Count, (row, index) => row.SetItem(Param, index),
@@ -70,7 +68,7 @@ public sealed class CardBookDetailPopup : Popup
         (now.isMaxLevel, now.gauge) = (false, 1);
         grade.Refresh(now);
         (gauge.Part, count.Text) = (group.Gauge, $"{group.Point} / {group.NextPoint}");
-        themePoint.Text = string.Format(Words(CARD_BOOK_TEXT_COLLECTION_COUNT), group.GetThemePoint(), group.GetThemeTotalPoint());
+        themePoint.Text = LocaleText.Fill(CARD_BOOK_TEXT_COLLECTION_COUNT, group.GetThemePoint(), group.GetThemeTotalPoint());
         foreach (ListCell row in Scroller.Cells)
             ((CardBookDetailCellView)row).SetItem(Param, row.DataIndex);
     }
@@ -89,18 +87,19 @@ public sealed class CardBookDetailPopup : Popup
         CardBookDetailPopup popup = frame.Serve(new CardBookDetailPopup());
         popup.favorite =
             Chips.Make("BtnFavorite", "i-heart", Words(CARDBOOK_MAIN_MY_FAVORITE_GROUP_FIVE), Inner, popup.OnMyFavoriteGroupFIVE);
-        SceneObject side = Tickets.Tile("Summary", Side, Height,
+        List<SceneObject> side =
+        [
             popup.emblem.At(0.5f, 1, 0, -18),
             popup.grade.At(0, 1, 34, -128), Icon("ArrowRight", Palette.InkQuiet).At(0.5f, 1, 0, -148), popup.gradeNext.At(1, 1, -34, -128),
             popup.gauge.At(0.5f, 1, 0, -212), popup.count.Sized(Inner, 22).At(0.5f, 1, 0, -228),
             Marks.FoldAcross(Inner, Palette.InkQuiet).At(0.5f, 1, 0, -260),
             Text.Row(Words(CARDBOOK_MAIN_THEME_COLLECTION_POINT)).Sized(110, 28).At(0, 1, 20, -270),
             popup.themePoint.Sized(106, 28).At(1, 1, -20, -270),
-            popup.favorite.Button.At(0.5f, 0, 0, 18));
+            popup.favorite.Button.At(0.5f, 0, 0, 18),
+        ];
         foreach ((int index, Label label) in popup.gradePoint.Reverse().Index())
-            side.With(label.Sized(Inner, 19).At(0.5f, 1, 0, -302 - index * 20));
+            side.Add(label.Sized(Inner, 19).At(0.5f, 1, 0, -302 - index * 20));
 
-        frame.MessageBase.Active = frame.Buttons.Active = false;
-        return frame.Insert(Box("Page", side.At(0, 0.5f), popup.list.At(1, 0.5f)).Sized(frame.InnerWidth, Height).High(Height)).Root;
+        return ShelfPage.Fill(frame, [.. side], popup.list);
     });
 }

@@ -175,11 +175,7 @@ public sealed partial class CardBookScene : Scene
             new NoticeTexts(LocaleCodes.CARD_BOOK_ALL_POP_ICON, LocaleCodes.CARD_BOOK_ALL_POP_TITLE, 0, 0).Into(new CardBookAllPopup.Params
             {
                 book = book,
-                onClickMissing = () =>
-                {
-                    SoundFx.Play(AssetControl.SOUND_SELECT);
-                    VisitStore(all!);
-                },
+                onClickMissing = ViewPieces.Pressing(() => VisitStore(all!)),
             }));
     }
 

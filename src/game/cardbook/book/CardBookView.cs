@@ -64,7 +64,7 @@ public sealed class CardBookView : SceneView
     public void SetOwner(Person? other)
     {
         bool isMe = other == null;
-        header.Text = other == null ? Words(LOBBY_CARDBOOK_BUTTON_TEXT) : string.Format(Words(CARD_BOOK_TEXT_OTHER_USER), other.Name);
+        header.Text = other == null ? Words(LOBBY_CARDBOOK_BUTTON_TEXT) : LocaleText.Fill(CARD_BOOK_TEXT_OTHER_USER, other.Name);
         header.Sized(isMe ? 260 : 720, 44).At(0, 1, isMe ? 92 : 148, -18);
         othersProfile.Object.Active = !isMe;
         Array.ForEach(actions, action => action.Active = isMe);

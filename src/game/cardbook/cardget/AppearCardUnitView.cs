@@ -62,6 +62,7 @@ public sealed class AppearCardUnitView : View
     {
         Object.Active = light.Active = false;
         card.Refresh(p);
+        card.HideSelectEffect();
         CardGrade grade = p is { isMaterialCard: false } ? p.tier : CardGrade.C;
         float strength = CardShine.Strength(grade);
         anim.Clip = clips[CardShine.Step(grade)];

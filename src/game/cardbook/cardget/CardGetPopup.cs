@@ -41,11 +41,7 @@ public sealed partial class CardGetPopup : Popup
         foreach (AppearCardGroupView page in appearCardGroup)
         {
             page.ParentPopup = this;
-            page.btnOk.button!.Clicked += () =>
-            {
-                SoundFx.Play(AssetControl.SOUND_SELECT);
-                OnNext();
-            };
+            page.btnOk.button!.Clicked += ViewPieces.Pressing(OnNext);
             page.btnEquip.button!.Clicked += () =>
             {
                 SoundFx.Play(AssetControl.SOUND_EQUIP);

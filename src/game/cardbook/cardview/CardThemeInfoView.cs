@@ -17,10 +17,7 @@ public sealed class CardThemeInfoView : View
         public List<int> themeValues = [];
     }
 
-    public sealed record Slot(Image Ground, Label CardText, Label RaveText)
-    {
-        public bool IsSelected => Ground.Color == Palette.Marigold;
-    }
+    public sealed record Slot(Image Ground, Label CardText, Label RaveText);
 
     const int Levels = 3;
 

@@ -1,7 +1,6 @@
-using Glimmerix.App;
 using Glimmerix.Cards;
-using Glimmerix.Content;
 using Glimmerix.Ui;
+using static Glimmerix.App.ViewPieces;
 using static Glimmerix.Ui.Pieces;
 
 namespace Glimmerix.CardBooks;
@@ -30,10 +29,4 @@ static class ShelfPage
         button.Clicked = Pressing(act);
         return button;
     }
-
-    public static Action Pressing(Action act) => () =>
-    {
-        SoundFx.Play(AssetControl.SOUND_SELECT);
-        act();
-    };
 }

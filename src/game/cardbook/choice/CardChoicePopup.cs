@@ -5,6 +5,7 @@ using Glimmerix.Net;
 using Glimmerix.Rewards;
 using Glimmerix.Storage;
 using Glimmerix.Ui;
+using static Glimmerix.App.ViewPieces;
 using static Glimmerix.CardBooks.ShelfPage;
 using static Glimmerix.Ui.Pieces;
 

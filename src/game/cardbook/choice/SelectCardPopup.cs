@@ -6,6 +6,7 @@ using Glimmerix.Music;
 using Glimmerix.Rewards;
 using Glimmerix.Storage;
 using Glimmerix.Ui;
+using static Glimmerix.App.ViewPieces;
 using static Glimmerix.CardBooks.ShelfPage;
 using static Glimmerix.Ui.Pieces;
 

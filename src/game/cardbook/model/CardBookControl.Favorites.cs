@@ -77,10 +77,10 @@ public static partial class CardBookControl
     public static bool SetFavorite(int code)
     {
         bool wasFavorite = IsFavorite(code), isRefused = !wasFavorite && Favorites.Count >= MY_FAVORITE_GROUP_MAX;
-        Toast.Active(LocaleControl.GetString(
+        Toast.Tell(
             isRefused ? LocaleCodes.POPUP_GROUP_CARD_DETAILE_FAVORITE_FULL_TEXT
             : wasFavorite ? LocaleCodes.POPUP_GROUP_CARD_DETAILE_FAVORITE_REMOVE_TEXT
-            : LocaleCodes.POPUP_GROUP_CARD_DETAILE_FAVORITE_ADD_TEXT), Toast.Touchable, Toast.ShowTime);
+            : LocaleCodes.POPUP_GROUP_CARD_DETAILE_FAVORITE_ADD_TEXT);
         if (isRefused)
             return false;
 

@@ -6,6 +6,7 @@ using Glimmerix.Lobby;
 using Glimmerix.Net;
 using Glimmerix.Rewards;
 using Glimmerix.Ui;
+using static Glimmerix.App.ViewPieces;
 using static Glimmerix.CardBooks.ShelfPage;
 using static Glimmerix.Ui.Pieces;
 

@@ -1,7 +1,6 @@
 using System.Numerics;
 using System.Runtime.CompilerServices;
 using Glimmerix.App;
-using Glimmerix.Content;
 using Glimmerix.Platforms;
 using Glimmerix.Rewards;
 using Glimmerix.Storage;
@@ -57,11 +56,7 @@ public sealed class CardPortraitPopup : Popup
     {
         mediaPlayer.Finished += _ => ShowVideo(false);
         mediaPlayer.Failed += _ => ShowVideo(false);
-        btnPlayVideo.Clicked += () =>
-        {
-            SoundFx.Play(AssetControl.SOUND_SELECT);
-            Param.onClickPlayVideo?.Invoke(this);
-        };
+        btnPlayVideo.Clicked += ViewPieces.Pressing(() => Param.onClickPlayVideo?.Invoke(this));
     }
 
     protected override void OnBuild()

@@ -1,7 +1,6 @@
 using System.Numerics;
 using System.Runtime.CompilerServices;
 using Glimmerix.App;
-using Glimmerix.Content;
 using Glimmerix.Net;
 using Glimmerix.Rewards;
 using Glimmerix.Storage;
@@ -80,7 +79,7 @@ public sealed class CollectEventPopup : Popup, IEachFrame
             Buttons.Make(ButtonLook.Secondary, "-", Half, 48, currency: "c-diamond").Named("BtnDiamonds").At(1, 0, -12, 28),
         ];
         foreach ((int index, TicketButton button) in buttons.Index())
-            button.Clicked = () => Press(() => Shown.onOpen(this, CollectEventBoxOpenType.GeneralBox + index));
+            button.Clicked = ViewPieces.Pressing(() => Shown.onOpen(this, CollectEventBoxOpenType.GeneralBox + index));
         openButtons = Array.ConvertAll(buttons, static button => new ButtonCache(button.Object));
         (normalIcon, premiumIcon) = (PriceIcon(buttons[0]), PriceIcon(buttons[2]));
         remark = Text.Small(color: Palette.InkQuiet, align: TextAlign.Center).Named("Remark").Sized(ButtonWidth, 36).At(0.5f, 0, 0, 86);
@@ -103,7 +102,7 @@ public sealed class CollectEventPopup : Popup, IEachFrame
     SceneObject Box(bool isPremium, out Label name)
     {
         Button info = Buttons.Round("Help", 32, iconSize: 22).Named(isPremium ? "BtnPremiumInfo" : "BtnBasicInfo").At(1, 1, -10, -10);
-        info.Clicked = () => Press(() => Shown.onInfo(this, isPremium));
+        info.Clicked = ViewPieces.Pressing(() => Shown.onInfo(this, isPremium));
         SceneObject box = CollectEventOpenPopup.Box(isPremium, 168);
         SceneObject stage = isPremium
             ? Spotlight.Stage(BoxWidth - 24, 236, Spotlight.Light(140), box)
@@ -113,12 +112,6 @@ public sealed class CollectEventPopup : Popup, IEachFrame
     }
 
     static RawImage Remote(string name) => SceneObject.WithRect(name).Add(new RawImage { Touchable = false });
-
-    static void Press(Action action)
-    {
-        SoundFx.Play(AssetControl.SOUND_SELECT);
-        action();
-    }
 
     protected override void OnBuild()
     {

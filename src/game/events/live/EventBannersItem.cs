@@ -49,11 +49,7 @@ public sealed class EventBannersItem : View
         image.ShowFitted(news.ImagePath, new Vector2(Width, PictureHeight));
     }
 
-    static string PeriodOf(NewsControl.Data news)
-    {
-        string end = TimeControl.EndTimeFormat(news.DisplayTerm.EndAt, false, news.StartAtuse);
-        return news.StartAtuse
-            ? $"{EventBannersPopup.Write(news.DisplayTerm.StartAt, EVENT_BANNER_POPUP_ITEM_STARTTIME_FORMAT)} {end}"
-            : end;
-    }
+    static string PeriodOf(NewsControl.Data news) => news.StartAtuse
+        ? TimeControl.PeriodText(news.DisplayTerm.StartAt, news.DisplayTerm.EndAt)
+        : TimeControl.EndTimeFormat(news.DisplayTerm.EndAt, false, false);
 }

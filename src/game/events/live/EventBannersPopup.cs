@@ -1,8 +1,6 @@
-using System.Globalization;
 using System.Numerics;
 using System.Runtime.CompilerServices;
 using Glimmerix.App;
-using Glimmerix.Content;
 using Glimmerix.Messages;
 using Glimmerix.Storage;
 using Glimmerix.Ui;
@@ -35,10 +33,6 @@ public sealed class EventBannersPopup : Popup, IEachFrame
     public Area[] areas = [];
 
     long shownSecond;
-
-    /// <summary>A time in the pattern that a text holds.</summary>
-    public static string Write(DateTime time, int format) => time.ToString(
-        LocaleText.Fill(format), CultureInfo.GetCultureInfo(LocaleControl.LanguageBuiltInType == Net.Language.koKR ? "ko-KR" : "en-US"));
 
     [ModuleInitializer]
     internal static void Register() => Templates.Add("Prefabs/Popup/" + Template, static () =>
@@ -98,17 +92,11 @@ public sealed class EventBannersPopup : Popup, IEachFrame
         foreach ((int index, EventBannersItem item) in area.Items.Index())
         {
             if (item.Object.Active = index < banners.Count)
-                item.SetItem(banners[index], () => OnNewsItem(banners[index]));
+                item.SetItem(banners[index], ViewPieces.Pressing(() => ((Params)paramBuffer!).onNewsItem(this, banners[index])));
         }
 
         area.Nothing.Text = banners.Count > 0 ? "" : LocaleControl.GetString(EVENT_BANNER_POPUP_ITEM_NOTTING_TEXT);
         return Math.Max(EmptyHeight, (banners.Count + Columns - 1) / Columns * (EventBannersItem.Height + Gap) - Gap);
-    }
-
-    void OnNewsItem(NewsControl.Data news)
-    {
-        SoundFx.Play(AssetControl.SOUND_SELECT);
-        ((Params)paramBuffer!).onNewsItem(this, news);
     }
 
     protected override void OnClose() => BroadcastTunnel<string, object[]>.Notify(BroadcastKey.NewsUpdate);
@@ -119,6 +107,6 @@ public sealed class EventBannersPopup : Popup, IEachFrame
         if (!IsOpened || second == shownSecond)
             return;
 
-        (shownSecond, timeLabel.Text) = (second, Write(TimeControl.CurrentTime, EVENT_BANNER_POPUP_NOW_TIMEINFO_FORMAT));
+        (shownSecond, timeLabel.Text) = (second, TimeControl.Write(TimeControl.CurrentTime, EVENT_BANNER_POPUP_NOW_TIMEINFO_FORMAT));
     }
 }

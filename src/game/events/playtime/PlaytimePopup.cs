@@ -3,7 +3,6 @@ using System.Globalization;
 using System.Numerics;
 using System.Runtime.CompilerServices;
 using Glimmerix.App;
-using Glimmerix.Content;
 using Glimmerix.Storage;
 using Glimmerix.Ui;
 using static Glimmerix.Storage.LocaleCodes;
@@ -37,7 +36,7 @@ public sealed class PlaytimePopup : Popup
     {
         var frame = new PopupFrame("Popup_Playtime", PopupWidth.Large);
         PlaytimePopup popup = frame.Serve(new PlaytimePopup());
-        frame.AddHelp().Clicked = () => Press(() => popup.Shown.onGuide(popup));
+        frame.AddHelp().Clicked = ViewPieces.Pressing(() => popup.Shown.onGuide(popup));
 
         popup.todayCumulTimeTitleText = GiftPages.Line(Text.Small(color: Palette.Paper, align: TextAlign.Center), "Played", 20);
         popup.todayCumulTimeText = GiftPages.Line(Text.Number(size: 40, color: Palette.Marigold, align: TextAlign.Center), "Total", 48);
@@ -49,7 +48,7 @@ public sealed class PlaytimePopup : Popup
         popup.items =
         [
             .. Enumerable.Range(0, Steps).Select(index =>
-                GiftTicket.Make($"Step{index + 1}", cell.X, cell.Y, () => Press(() => popup.Shown.onReceive(popup, index)))),
+                GiftTicket.Make($"Step{index + 1}", cell.X, cell.Y, ViewPieces.Pressing(() => popup.Shown.onReceive(popup, index)))),
         ];
         popup.description = Text.Row().Named("Description").Sized(GiftPages.Width, 28).At(0, 1);
         SceneObject steps = GiftPages.Grid("Steps", Columns, cell, Gap).With([.. popup.items.Select(static step => step.Object)]);
@@ -57,12 +56,6 @@ public sealed class PlaytimePopup : Popup
             Pieces.Box("Gifts", popup.description, steps.Sized(GiftPages.Width, 2 * cell.Y + Gap).At(0, 0))
                 .Sized(GiftPages.Width, PageHeight));
         return frame.Root;
-
-        static void Press(Action action)
-        {
-            SoundFx.Play(AssetControl.SOUND_SELECT);
-            action();
-        }
     });
 
     protected override void OnBuild()

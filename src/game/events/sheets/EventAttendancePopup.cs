@@ -1,8 +1,6 @@
-using System.Globalization;
 using System.Numerics;
 using System.Runtime.CompilerServices;
 using Glimmerix.App;
-using Glimmerix.Content;
 using Glimmerix.Net;
 using Glimmerix.Storage;
 using Glimmerix.Ui;
@@ -44,11 +42,7 @@ public sealed class EventAttendancePopup : Popup, IEachFrame
     {
         var frame = new PopupFrame("Popup_Attendance_event", PopupWidth.Large);
         EventAttendancePopup popup = frame.Serve(new EventAttendancePopup());
-        frame.AddHelp().Clicked = () =>
-        {
-            SoundFx.Play(AssetControl.SOUND_SELECT);
-            popup.Shown.onHelp(popup);
-        };
+        frame.AddHelp().Clicked = ViewPieces.Pressing(() => popup.Shown.onHelp(popup));
         popup.messageContent = GiftPages.Line(Text.Row(color: Palette.Paper, align: TextAlign.Center), "Description", 68);
         popup.bottomText = GiftPages.Line(Text.Caption(color: Palette.PaperQuiet, align: TextAlign.Center), "Remark", 32);
         SceneObject side = GiftPages.Side(
@@ -130,6 +124,6 @@ public sealed class EventAttendancePopup : Popup, IEachFrame
 
         TimeSpan left = TimeExtension.MsToDateTime(Shown.status.endAt) - TimeControl.CurrentTime;
         if ((int)Math.Clamp(left.TotalSeconds, 0, int.MaxValue) is var seconds && seconds != shownSeconds)
-            remainingTime.Text = TimeSpan.FromSeconds(shownSeconds = seconds).ToString(@"dd\:hh\:mm\:ss", CultureInfo.InvariantCulture);
+            remainingTime.Text = TimeControl.GetClockString(TimeSpan.FromSeconds(shownSeconds = seconds));
     }
 }

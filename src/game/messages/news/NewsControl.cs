@@ -92,7 +92,7 @@ public static partial class NewsControl
 
         if (!string.IsNullOrEmpty(extra.image))
             news.UseImage(extra.image, AssetPathControl.PATH_FOLDER_IMAGE_EXTRA_NEWS, extra.code);
-        news.ExtraUri = extra.uri;
+        news.ExtraUri = string.IsNullOrEmpty(extra.uri) ? null : extra.uri;
         return true;
     }
 }

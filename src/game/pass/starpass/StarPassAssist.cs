@@ -1,4 +1,3 @@
-using System.Globalization;
 using Glimmerix.App;
 using Glimmerix.Events;
 using Glimmerix.Net;
@@ -36,7 +35,11 @@ public static class StarPassAssist
             return;
         }
 
-        var p = new StarPassPopup.Params { title = EventOf(starpassID)?.EventName, seasonEndTime = PeriodText(pass.Row), openTabType = type };
+        var p = new StarPassPopup.Params
+        {
+            title = EventOf(starpassID)?.EventName, seasonEndTime = TimeControl.PeriodText(pass.Row.Start, pass.Row.End),
+            openTabType = type,
+        };
         ViewControl.OpenPopup("Custom/Popup_StarPass", p, (_, result) =>
         {
             callback?.Invoke(EndOf(result));
@@ -111,13 +114,6 @@ public static class StarPassAssist
     static POPUP_EVENT_TYPE EndOf(Popup.Result result) => result.isX ? POPUP_EVENT_TYPE.ON_BTN_X : POPUP_EVENT_TYPE.CLOSE;
 
     internal static EventManagementControl.Data? EventOf(int starpassID) => EventManagementControl.Find(EventManagementType.STARPASS, starpassID);
-
-    internal static string PeriodText(StarPassControl.AssetData pass)
-    {
-        var culture = CultureInfo.GetCultureInfo(LocaleControl.LanguageBuiltInType == Language.koKR ? "ko-KR" : "en-US");
-        string start = pass.Start.ToString(LocaleControl.GetString(LocaleCodes.EVENT_BANNER_POPUP_ITEM_STARTTIME_FORMAT), culture);
-        return $"{start} {TimeControl.EndTimeFormat(pass.End, false, true)}";
-    }
 
     /// <summary>Tells that the season is over.</summary>
     public static void OpenPopup_StarPassPeriod(Action? callback) => ViewControl.OpenLocalePopup(PopupCodes.STAR_PASS_TIEM_OVER, _ => callback?.Invoke());

@@ -1,12 +1,10 @@
 using System.Numerics;
 using System.Runtime.CompilerServices;
 using Glimmerix.App;
-using Glimmerix.Content;
 using Glimmerix.Events;
 using Glimmerix.Music;
 using Glimmerix.Net;
 using Glimmerix.Rewards;
-using Glimmerix.Settings;
 using Glimmerix.Storage;
 using Glimmerix.Ui;
 
@@ -30,7 +28,6 @@ public sealed class StarPassBannerPopup : PassPopup
         {
             itemBase = TileGrid.Make(static () => StarPassBannerItem.Make().Object, StarPassBannerItem.Size, frame.InnerWidth),
         });
-        frame.AddHelp().Clicked = () => GuideAssist.Open(GuideType.Mission, MissionSteps.StepAside(popup));
         frame.MessageBase.Active = frame.Buttons.Active = false;
         return frame.Insert(popup.itemBase.Object).Root;
     });
@@ -88,9 +85,8 @@ public sealed class StarPassBannerItem : View
             URLsControl.SetCdnTexture(bannerImage, bannerPath, autoEnabled: true);
         newIcon.Active = StarPassControl.IsTotalNewMark(pass.StarPassID);
         countdown.Show(pass.End);
-        countdown.endText.Text = StarPassAssist.PeriodText(pass);
+        countdown.endText.Text = TimeControl.PeriodText(pass.Start, pass.End);
 
-        Action click = static () => SoundFx.Play(AssetControl.SOUND_SELECT);
-        (Object.Get<Button>()!.Clicked, btnDetail.Clicked) = (click + clicked, click + clickedDetail);
+        (Object.Get<Button>()!.Clicked, btnDetail.Clicked) = (ViewPieces.Pressing(clicked), ViewPieces.Pressing(clickedDetail));
     }
 }

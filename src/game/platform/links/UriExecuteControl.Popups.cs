@@ -142,9 +142,8 @@ public static partial class UriExecuteControl
         _ = short.TryParse(link["code"], out short code);
         AttendanceManagementControl.OpenIndex = code;
         if (AttendanceManagementControl.Find(code) is not { } row)
-            return;
-
-        if (row.AttendanceGroup != null)
+            link.Cancel();
+        else if (row.AttendanceGroup != null)
             EventAttendanceAssist.Open(code, true, _ => EventAttendanceControl.OpenPopupStore(link.Ok, AttendanceType.NONE));
         else
             PlaytimeAttendanceAssist.Open(link.Ok);
