@@ -1,4 +1,5 @@
 using System.Numerics;
+using System.Text;
 using SkiaSharp;
 using Topten.RichTextKit;
 
@@ -135,6 +136,24 @@ public sealed class TextLayout
     {
         HitTestResult hit = block.HitTest(place.X, -place.Y - top);
         return block.CodePointToCharacterIndex(Math.Max(0, hit.ClosestCodePointIndex));
+    }
+
+    /// <summary>The outlines of its letters as an SVG path, for a drawing. Here y grows downwards, from 0 at the first line's base.</summary>
+    public string Outline()
+    {
+        var outline = new StringBuilder();
+        foreach (FontRun run in block.Lines.SelectMany(static line => line.Runs))
+        {
+            using var font = new SKFont(run.Typeface, run.Style.FontSize) { Hinting = SKFontHinting.None, Subpixel = true };
+            for (int i = 0; i < run.Glyphs.Length; i++)
+            {
+                using SKPath? letter = font.GetGlyphPath(run.Glyphs[i]);
+                letter?.Offset(run.GlyphPositions[i].X, run.GlyphPositions[i].Y - block.Lines[0].BaseLine);
+                outline.Append(letter?.ToSvgPathData());
+            }
+        }
+
+        return outline.ToString();
     }
 
     /// <summary>Paints it with its box's upper left corner at (0, 0). Letters without a colour of their own take the given one.</summary>

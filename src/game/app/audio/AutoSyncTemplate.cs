@@ -4,18 +4,19 @@ using Glimmerix.Play;
 using Glimmerix.Ui;
 using Glimmerix.Ui.Kit;
 using static System.FormattableString;
+using static Glimmerix.Storage.LocaleCodes;
 using UICache = Glimmerix.Ui.Kit.UICache;
 
 namespace Glimmerix.App;
 
 /// <summary>
 /// What lies over the track while the player's timing is measured. Each of the eight notes takes a marker along on a border between the
-/// lanes, which stops where the note is hit. The kit has no texts, so that the words are pictures, in English and in Korean.
+/// lanes, which stops where the note is hit.
 /// </summary>
 static class AutoSyncTemplate
 {
     const int Markers = 8;
-    const float CardHeight = 252, CardRow = 6, ButtonHeight = -58;
+    const float CardHeight = 252, CardRow = 6, ButtonHeight = -58, MessageWidth = 540, CaptionWidth = 204;
 
     /// <summary>Where a note is when its marker sets off.</summary>
     static readonly float StartHeight = Track.At(0, Track.Channels.ToAcceleration(1 - IngameAutoSync.RunLength)).Y;
@@ -58,12 +59,11 @@ static class AutoSyncTemplate
                 <path d="M88 14L100 1L112 14z" fill="#FFF8EE"/><rect y="18" width="200" height="40" rx="10" fill="#CDBDA6"/>
                 <rect y="13" width="200" height="40" rx="10" fill="#FFF8EE"/>
                 """ + KitPopups.Line("Space", 100, 33, 20, Palette.Ink), 200, 60),
-            .. Words("tap", "Tap or press Space as a note meets the line.", "노트가 선에 닿을 때 터치하거나 Space를 눌러요."),
-            .. Words("start", "Start", "시작"),
-            .. Words("nice", "You're this many seconds off the beat.", "박자와 이만큼(초) 달라요."),
-            .. Words("try", "Correct it", "맞춰서 하기"), .. Words("again", "Once more", "다시 재기"),
-            .. Words("bad", "We couldn't find your beat this time.", "이번엔 박자를 찾지 못했어요."),
-            .. Words("great", "All set. See you on stage!", "다 됐어요. 무대에서 만나요!"), .. Words("done", "Done", "완료"),
+            .. Words("tap", TIMING_INVITATION, MessageWidth), .. Words("start", TIMING_START, CaptionWidth),
+            .. Words("nice", TIMING_RESULT, MessageWidth),
+            .. Words("try", TIMING_APPLY, CaptionWidth), .. Words("again", TIMING_AGAIN, CaptionWidth),
+            .. Words("bad", TIMING_FAILED, MessageWidth),
+            .. Words("great", TIMING_SET, MessageWidth), .. Words("done", TIMING_DONE, CaptionWidth),
         ]);
         UIPanel panel = KitPieces.Panel("AutoSync", PlayLayers.Overlay, atlas);
         IngameAutoSync screen = panel.Object.Add(new IngameAutoSync { Panel = panel, SyncStart_ = StartHeight, SyncCenter_ = Track.Line });
@@ -163,26 +163,20 @@ static class AutoSyncTemplate
     static UISprite Button(UIAtlas atlas, string name, string ticket, float x, Action<SceneObject?> click) =>
         KitPopups.Button(atlas, ticket, x, ButtonHeight, () => click(null)).Named(name);
 
-    static (UICache English, UICache Korean) Texts(UIAtlas atlas, params ReadOnlySpan<(string Name, float X, float Y)> lines)
+    static (UICache Others, UICache Korean) Texts(UIAtlas atlas, params ReadOnlySpan<(string Name, float X, float Y)> lines)
     {
-        (SceneObject english, SceneObject korean) = (new("English"), new("Korean"));
+        (SceneObject others, SceneObject korean) = (new("Others"), new("Korean"));
         foreach ((string name, float x, float y) in lines)
         {
-            english.With(KitPieces.Sprite(atlas, name, x, y, depth: 4));
-            korean.With(KitPieces.Sprite(atlas, name + "-ko", x, y, depth: 4));
+            others.With(KitPieces.Sprite(atlas, name, x, y, depth: 4));
+            korean.With(KitPieces.Sprite(atlas, name + KitPopups.KoreanSuffix, x, y, depth: 4));
         }
 
-        return (new UICache(english), new UICache(korean));
+        return (new UICache(others), new UICache(korean));
     }
 
-    static AtlasDrawing[] Words(string name, string english, string korean)
-    {
-        const float Size = 22, Height = 32;
-        return [Draw(name, english), Draw(name + "-ko", korean)];
-
-        static AtlasDrawing Draw(string name, string text) => AtlasDrawing.Word(
-            name, text, Size, MathF.Ceiling(text.Length * Size * (text[0] > 0xFF ? 0.95f : 0.62f)) + 8, Height, Palette.Ink);
-    }
+    static AtlasDrawing[] Words(string name, int text, float width) =>
+        KitPopups.InKoreanToo(name, say => KitPopups.Line(say(text), width / 2, 20, 22, Palette.Ink, 900, room: width - 4), width, 40);
 
     static AtlasDrawing[] Numerals(string prefix, float size, Color color) =>
     [

@@ -4,6 +4,7 @@ using Glimmerix.Ui;
 using Glimmerix.Ui.Kit;
 using static System.FormattableString;
 using static Glimmerix.Play.KitPopups;
+using static Glimmerix.Storage.LocaleCodes;
 
 namespace Glimmerix.Play;
 
@@ -53,9 +54,9 @@ static class HudArt
         Chip("pot", """<use href="#i-flame" color="#FF8A5C" transform="translate(10 6) scale(.84)"/>"""),
         .. new IngameView.FeverTableData(1).FeverLevelBonus.Select(static (bonus, level) =>
             new AtlasDrawing(
-                $"bonus-{level}", Line(Invariant($"+{bonus * 100:0}%"), 2, 10, 14, Palette.Marigold, anchor: "start"), 64, 20)),
+                $"bonus-{level}", Line(Invariant($"+{bonus * 100:0}%"), 2, 10, 14, Palette.Marigold, align: TextAlign.Left), 64, 20)),
         Chip("goal", """<use href="#star" fill="#7FF0DC" transform="translate(10 6) scale(.84)"/>"""
-            + Line(Say("Goal", "목표"), 36, ChipHeight / 2, 14, Palette.PaperQuiet, anchor: "start")),
+            + Line(Say(HUD_GOAL), 36, ChipHeight / 2, 14, Palette.PaperQuiet, align: TextAlign.Left, room: 64)),
         Practice(),
     ];
 
@@ -63,19 +64,19 @@ static class HudArt
     public static AtlasDrawing[] Labels(MusicControl.Data? song, Difficult difficult)
     {
         const float Width = 400;
-        string title = song?.MusicName ?? "";
         return
         [
-            new("song", Line(title, 1, 12, title.Length > 30 ? 14 : 17, Palette.Paper, 700, anchor: "start"), Width, 26),
+            new("song", NameLine(song?.MusicName ?? "", Width), Width, 26),
             Mark("difficulty", Marks.DifficultyName((int)difficult), Marks.DifficultyColor((int)difficult), Color.White),
-            Mark("practice", Say("PRACTICE", "연습"), Palette.Paper, Palette.Ink),
+            Mark("practice", Say(REHEARSAL_RESULT_MARK), Palette.Paper, Palette.Ink),
             new("earphones",
                 """<circle cx="13" cy="13" r="13" fill="#FFF8EE"/><use href="#c-phones" transform="translate(3 3) scale(.625)"/>""",
                 26, 26),
         ];
 
         static AtlasDrawing Mark(string name, string text, Color ground, Color ink) =>
-            new(name, $"""<rect width="80" height="20" rx="10" fill="{VectorArt.Hex(ground)}"/>{Line(text, 40, 10, 12, ink)}""", 80, 20);
+            new(name, $"""<rect width="80" height="20" rx="10" fill="{VectorArt.Hex(ground)}"/>""" + Line(text, 40, 10, 12, ink, room: 70),
+                80, 20);
     }
 
     /// <summary>White digits of 17, with a plus.</summary>
@@ -108,7 +109,7 @@ static class HudArt
         return new AtlasDrawing(
             "counts", $"""<path d="{Shapes.TicketPath((int)Bite.Small, PracticeWidth, Height)}" fill="#0C1034" opacity=".7"/>"""
             + string.Concat(rows.Select(
-                static (row, i) => Line(row.Text, 16, 8 + (i + 0.5f) * PracticeRow, 12, Color.Parse(row.Color), anchor: "start"))),
+                static (row, i) => Line(row.Text, 16, 8 + (i + 0.5f) * PracticeRow, 12, Color.Parse(row.Color), align: TextAlign.Left))),
             PracticeWidth, Height);
     }
 }

@@ -4,7 +4,7 @@ using Glimmerix.CardBooks;
 using Glimmerix.Lobby;
 using Glimmerix.Music;
 using Glimmerix.Ui;
-using static Glimmerix.Play.KitPopups;
+using static Glimmerix.Storage.LocaleCodes;
 using static Glimmerix.Ui.Pieces;
 
 namespace Glimmerix.Play;
@@ -36,10 +36,8 @@ static class IngameLoadingTemplate
                 view.quorvaMusicTop =
                     Song(Color.Parse("9B5CF6"), Right, titleRow: 260, Faces.Emblem(96, 96).InFrame(Column - Wide / 2 + 48, 180))),
             view.syncBase = Layout("Sync",
-                view.syncTutorial = Lesson("Tutorial", "gem", Say("Your first stage", "첫 무대"),
-                    Say("We'll show you how, one step after the other.", "하나씩 차근차근 알려 드릴게요.")),
-                view.syncCheckYour = Lesson("CheckYour", "phones", Say("Check your rhythm", "리듬 확인"),
-                    Say("Eight notes tell how your taps meet the beat.", "노트 여덟 개로 터치와 박자의 차이를 재요."))),
+                view.syncTutorial = Lesson("Tutorial", "gem", Say(LESSON_LOADING_TITLE), Say(LESSON_LOADING_TEXT)),
+                view.syncCheckYour = Lesson("CheckYour", "phones", Say(TIMING_LOADING_TITLE), Say(TIMING_LOADING_TEXT))),
             view.hiddenBase = Layout(
                 "Hidden", view.hidden = SceneObject.WithRect("Picture").Filling().Add(new RawImage { Touchable = false, Enabled = false })),
             Scenery.Crowd(),

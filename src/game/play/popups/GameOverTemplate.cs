@@ -3,6 +3,7 @@ using Glimmerix.Ui;
 using Glimmerix.Ui.Kit;
 using static System.FormattableString;
 using static Glimmerix.Play.KitPopups;
+using static Glimmerix.Storage.LocaleCodes;
 
 namespace Glimmerix.Play;
 
@@ -13,19 +14,19 @@ static class GameOverTemplate
 
     public static AtlasDrawing[] Drawings()
     {
-        string songs = Say("Songs", "곡 선택"), ticket = Shapes.TicketPath((int)Bite.Medium, ButtonWidth, ButtonHeight);
+        string songs = Say(RESULT_BTN_SELECTMUSIC), ticket = Shapes.TicketPath((int)Bite.Medium, ButtonWidth, ButtonHeight);
         return
         [
             new("alarm", """<rect width="128" height="72" fill="url(#play-alarm)"/>""", 128, 72) { Inset = 2 },
-            Frame("frame", Width, BodyHeight, Say("Game over", "게임 오버"),
+            Frame("frame", Width, BodyHeight, Say(GAME_OVER_TITLE),
                 Invariant($"""<use href="#play-heartbreak" transform="translate({Width / 2} 72)"/>""")
-                + Line(Say("The lights went out, but the crowd is still here.", "조명은 꺼졌지만 관객은 아직 기다리고 있어요."),
-                    Width / 2, 152, 17, Palette.Ink, 500)),
+                + Line(Say(GAME_OVER_TEXT), Width / 2, 152, 17, Palette.Ink, 500, room: Width - 56)),
             Ticket("BtnSelectMusic", ButtonLook.Quiet, songs),
-            Ticket("BtnRetry", ButtonLook.Primary, Say("Try again", "다시 하기"), icon: "c-phones-24"),
+            Ticket("BtnRetry", ButtonLook.Primary, Say(GAME_OVER_RETRY), icon: "c-phones-24"),
             new("box", $"""<path d="{ticket}" fill="#808080" transform="translate(0 5)"/><path d="{ticket}" fill="#FFFFFF"/>""",
                 new Rect(0, -5, ButtonWidth, ButtonHeight + 10)),
-            new("BtnLeave", Line(songs, ButtonWidth / 2, ButtonHeight / 2, 20, Palette.Paper), ButtonWidth, ButtonHeight),
+            new("BtnLeave", Line(songs, ButtonWidth / 2, ButtonHeight / 2, 20, Palette.Paper, room: ButtonWidth - 40),
+                ButtonWidth, ButtonHeight),
         ];
     }
 

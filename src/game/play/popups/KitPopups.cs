@@ -1,5 +1,4 @@
 using System.Numerics;
-using System.Security;
 using Glimmerix.Net;
 using Glimmerix.Storage;
 using Glimmerix.Ui;
@@ -9,14 +8,15 @@ using UICache = Glimmerix.Ui.Kit.UICache;
 
 namespace Glimmerix.Play;
 
-/// <summary>
-/// What lies over a play, in the look of all other popups. The kit has no texts: words are painted into the pictures, in Korean or else
-/// in English.
-/// </summary>
+/// <summary>What lies over a play, in the look of all other popups. The kit has no labels: words are painted into the pictures.</summary>
 public static class KitPopups
 {
     public const float HeaderHeight = 66, ButtonHeight = 64;
+    public const string KoreanSuffix = "-ko";
     const float Lip = 5, ShadowDepth = 8;
+
+    /// <summary>How far words shrink to fit, and how far their lines lie apart, as parts of their size.</summary>
+    const float SmallestPart = 0.7f, LineDistance = 1.55f;
 
     /// <summary>The screen dims, and the tickets rise.</summary>
     static readonly Clip opens = new Clip("Open", 0.24f)
@@ -26,16 +26,36 @@ public static class KitPopups
     /// <summary>Every atlas of a <see cref="Popup"/> needs it.</summary>
     public static AtlasDrawing Plain => PlayArt.Plain("plain");
 
-    public static string Say(string english, string korean) =>
-        LocaleControl.LanguageBuiltInType == Language.koKR ? korean : english;
+    /// <summary>Words around a height, as SVG. Further lines follow below.</summary>
+    /// <param name="room">The width that they shrink to. Words that need still more are cut, with a warning.</param>
+    /// <param name="rim">The colour of an edge around the letters.</param>
+    public static string Line(string text, float x, float y, float size, Color color, int weight = 800,
+        TextAlign align = TextAlign.Center, float room = 1000, string? rim = null)
+    {
+        string[] lines = text.Split('\n');
+        TextStyle style = Style(size, weight, align);
+        style = style with { Size = lines.Min(line => TextLayout.Of(line, style, room).FontSize) };
+        return string.Concat(lines.Select((line, i) =>
+        {
+            TextLayout layout = TextLayout.Of(line, style, room);
+            if (layout.IsCut)
+                Log.Warning($"These words are too long for their picture: {line}");
 
-    /// <summary>One line of SVG text around a height.</summary>
-    /// <param name="anchor">"start", "middle" or "end".</param>
-    public static string Line(string text, float x, float y, float size, Color color, int weight = 800, string anchor = "middle") =>
-        Invariant($"""
-        <text x="{x}" y="{y + size * 0.36f}" text-anchor="{anchor}" font-family="Inter" font-size="{size}" font-weight="{weight}"
-        fill="{VectorArt.Hex(color)}">{SecurityElement.Escape(text)}</text>
-        """);
+            return Letters(layout, align == TextAlign.Center ? x - room / 2 : x, y + i * size * LineDistance, color, rim);
+        }));
+    }
+
+    /// <summary>The name of a song or a player, from the left. A long one is smaller, and then cut.</summary>
+    public static string NameLine(string name, float room) =>
+        Letters(TextLayout.Of(name, Style(17, 700, TextAlign.Left), room - 2), 1, 12, Palette.Paper, rim: null);
+
+    /// <summary>For screens that switch between Korean words and all others: those of the player's language, and the Korean ones.</summary>
+    /// <param name="draw">Is given the way from a text's code to its words.</param>
+    public static AtlasDrawing[] InKoreanToo(string name, Func<Func<int, string>, string> draw, float width, float height) =>
+    [
+        new(name, draw(Say), width, height),
+        new(name + KoreanSuffix, draw(static code => LocaleControl.GetStringWantlang(code, (short)Language.koKR)), width, height),
+    ];
 
     /// <summary>A blue header with a title, and paper below it.</summary>
     /// <param name="body">Markup on the paper, counted from the paper's upper left corner.</param>
@@ -46,7 +66,7 @@ public static class KitPopups
         return new AtlasDrawing(name, Invariant($"""
             <path d="{paper}" fill="#0C1034" opacity=".45" transform="translate(0 {HeaderHeight + ShadowDepth})"/>
             <path d="{header}" fill="{VectorArt.Hex(Palette.Blue)}"/>{Gleam(30, 9)}
-            {Line(title, width / 2, HeaderHeight / 2, 26, Palette.Paper)}
+            {Line(title, width / 2, HeaderHeight / 2, 26, Palette.Paper, room: width - 64)}
             <g transform="translate(0 {HeaderHeight})"><path d="{paper}" fill="{VectorArt.Hex(Palette.Paper)}"/>
             <path d="M24 0H{width - 20}" stroke="#1A1B3F" stroke-width="3" stroke-linecap="round" stroke-dasharray="0 9" opacity=".35"/>
             {body}</g>
@@ -57,12 +77,13 @@ public static class KitPopups
     public static AtlasDrawing Ticket(string name, ButtonLook look, string text, float width = 236, string? icon = null)
     {
         string shape = Shapes.TicketPath((int)Bite.Medium, width, ButtonHeight), ink = VectorArt.Hex(look.Text);
+        float inset = icon is null ? 0 : 24;
         string sign =
             icon is null ? "" : Invariant($"""<use href="#{icon}" x="22" y="{ButtonHeight / 2 - 12}" fill="{ink}" color="{ink}"/>""");
         return new AtlasDrawing(name, Invariant($"""
             <path d="{shape}" fill="{VectorArt.Hex(look.Lip)}" transform="translate(0 {Lip})"/>
             <path d="{shape}" fill="{VectorArt.Hex(look.Face)}"/>
-            {Gleam(20, 9)}{sign}{Line(text, width / 2 + (icon is null ? 0 : 12), ButtonHeight / 2, 20, look.Text)}
+            {Gleam(20, 9)}{sign}{Line(text, (width + inset) / 2, ButtonHeight / 2, 20, look.Text, room: width - 40 - 2 * inset)}
             """), new Rect(0, -Lip, width, ButtonHeight + 2 * Lip));
     }
 
@@ -87,6 +108,19 @@ public static class KitPopups
     /// <summary>Night over the whole screen, whatever its shape.</summary>
     public static UISprite Blind(UIAtlas atlas) =>
         KitPieces.Sprite(atlas, "plain", size: new Vector2(6000, 6000), depth: -10).Tinted(Palette.Blind).Named("Blind");
+
+    static TextStyle Style(float size, int weight, TextAlign align) => new()
+    {
+        Font = FontRole.Latin, Size = size, MinSize = size * SmallestPart, Weight = weight, Align = align, Ellipsis = true, Tags = false,
+    };
+
+    // Outlines, for SVG's own text knows neither the language's font nor the room that it has.
+    static string Letters(TextLayout layout, float left, float y, Color color, string? rim)
+    {
+        string path = Invariant($"""<path d="{layout.Outline()}" transform="translate({left} {y + layout.FontSize * 0.36f})" """);
+        return (rim is null ? "" : $"""{path}fill="{rim}" stroke="{rim}" stroke-width="8" stroke-linejoin="round"/>""")
+            + $"""{path}fill="{VectorArt.Hex(color)}"/>""";
+    }
 
     static string Gleam(float x, float y) =>
         Invariant($"""<path d="M{x} {y}h30m10 0h3" stroke="#FFFFFF" stroke-width="4" stroke-linecap="round" opacity=".65"/>""");

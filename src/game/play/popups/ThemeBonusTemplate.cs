@@ -2,6 +2,7 @@ using System.Numerics;
 using Glimmerix.Ui;
 using Glimmerix.Ui.Kit;
 using static Glimmerix.Play.KitPopups;
+using static Glimmerix.Storage.LocaleCodes;
 using static Glimmerix.Ui.Kit.KitPieces;
 
 namespace Glimmerix.Play;
@@ -31,10 +32,10 @@ static class ThemeBonusTemplate
 
     public static AtlasDrawing[] Drawings() =>
     [
-        Banner("theme", 380, Palette.Marigold, Palette.MarigoldLip, Line(Say("Theme bonus", "테마 보너스"), 190, 32, 26, Palette.Ink)),
-        Banner("no-theme", 380, Palette.Blue, Palette.BlueLip, Line(Say("Today's stage", "오늘의 무대"), 190, 32, 26, Palette.Paper)),
-        new("hint", Line(Say("Equip cards of one theme to start in fever.", "같은 테마의 카드를 장착하면 피버로 시작해요."), 300, 16, 20, Palette.Paper, 700),
-            600, 32),
+        Banner("theme", 380, Palette.Marigold, Palette.MarigoldLip,
+            Line(Say(INGAME_RESULT_BONUS_POINT_THEME_TEXT), 190, 32, 26, Palette.Ink, room: 340)),
+        Banner("no-theme", 380, Palette.Blue, Palette.BlueLip, Line(Say(THEME_BONUS_NONE_TITLE), 190, 32, 26, Palette.Paper, room: 340)),
+        new("hint", Line(Say(THEME_BONUS_HINT), 300, 16, 20, Palette.Paper, 700, room: 592), 600, 32),
         .. Enumerable.Range(1, IngameThemeBonus.MostLevels).SelectMany(static level => (AtlasDrawing[])
         [
             new($"level-{level}", string.Concat(Enumerable.Range(0, IngameThemeBonus.MostLevels).Select(star => star < level
@@ -42,7 +43,7 @@ static class ThemeBonusTemplate
                 : $"""<use href="#star" fill="#4A59B8" transform="translate({star * 48 + 2} 2) scale(1.8)"/>""")), 144, 48),
             Banner($"rave-{level}", 420, Palette.Paper, Palette.SandLip,
                 """<use href="#i-flame" color="#FF5B61" transform="translate(24 14) scale(1.5)"/>"""
-                + Line(Say($"Starts in fever {FeverName(level)}", $"피버 {FeverName(level)}에서 시작"), 228, 32, 26, Palette.Ink)),
+                + Line(Fill(THEME_BONUS_FEVER, FeverName(level)), 228, 32, 26, Palette.Ink, room: 324)),
         ]),
     ];
 
@@ -89,11 +90,8 @@ static class ThemeBonusTemplate
 
     static string FeverName(int themeLevel) => HudArt.LevelName(IngameThemeBonus.FeverOf(themeLevel) - IngameView.FEVER.Begin);
 
-    static AtlasDrawing Banner(string name, float width, Color face, Color lip, string content)
-    {
-        AtlasDrawing ticket = Ticket(name, ButtonLook.Primary with { Face = face, Lip = lip }, "", width);
-        return ticket with { Markup = ticket.Markup + content };
-    }
+    static AtlasDrawing Banner(string name, float width, Color face, Color lip, string content) =>
+        Ticket(name, ButtonLook.Primary with { Face = face, Lip = lip }, "", width).With(content);
 
     /// <summary>The result comes, stays, and all of it goes.</summary>
     static Clip Outro(string name, float length) => new Clip(name, length)

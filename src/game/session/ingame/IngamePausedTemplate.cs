@@ -4,6 +4,7 @@ using Glimmerix.Ui.Kit;
 using static System.FormattableString;
 using static Glimmerix.Play.KitPopups;
 using static Glimmerix.Session.IngamePaused;
+using static Glimmerix.Storage.LocaleCodes;
 using UICache = Glimmerix.Ui.Kit.UICache;
 
 namespace Glimmerix.Session;
@@ -53,36 +54,40 @@ static class IngamePausedTemplate
     static AtlasDrawing[] Drawings() =>
     [
         Plain,
-        Frame("paused", Width, MenuHeight, Say("Paused", "일시 정지")),
+        Frame("paused", Width, MenuHeight, Say(PAUSE_TITLE)),
         Message(LANGUAGE_default, 384, "The band is waiting for you.", "Press Esc to be counted back in.", isLeading: true),
         Message(LANGUAGE_koKR, 384, "밴드가 기다리고 있어요.", "Esc를 누르면 셋을 세고 이어 가요.", isLeading: true),
         new("chip", Invariant($"""<rect width="124" height="44" rx="22" fill="{VectorArt.Hex(Palette.PaperInset)}"/>"""), 124, 44),
         new(HEADPHONE_ICON, """<use href="#c-phones"/>""", 32, 32),
         .. AtlasDrawing.Digits("count-", 20, Palette.Ink),
-        Ticket("lobby", ButtonLook.Quiet, Say("Lobby", "로비"), Half),
-        Ticket("restart", ButtonLook.Secondary, Say("Restart", "처음부터"), Half),
+        Ticket("lobby", ButtonLook.Quiet, Say(RESULT_BTN_LOBBY), Half),
+        Restart(),
         Locked(),
-        Ticket("resume", ButtonLook.Primary, Say("Go on", "이어 하기"), Inner),
+        Ticket("resume", ButtonLook.Primary, Say(PAUSE_RESUME), Inner),
 
-        Frame("leave?", Width, QuestionHeight, Say("Leave the stage?", "무대에서 내려갈까요?"),
-            Line(Say("This play won't count,", "이번 연주는 기록되지 않고,"), Width / 2, 50, 17, Palette.Ink, 500)
-            + Line(Say("and what it has cost doesn't come back.", "쓴 헤드폰은 돌아오지 않아요."), Width / 2, 78, 17, Palette.Ink, 500)),
-        Ticket("stay", ButtonLook.Quiet, Say("Stay", "남기"), Half),
-        Ticket("leave", ButtonLook.Primary, Say("Leave", "나가기"), Half),
+        Frame("leave?", Width, QuestionHeight, Say(PAUSE_LEAVE_TITLE),
+            Line(Say(PAUSE_LEAVE_TEXT), Width / 2, 50, 17, Palette.Ink, 500, room: Inner)),
+        Ticket("stay", ButtonLook.Quiet, Say(PAUSE_STAY), Half),
+        Ticket("leave", ButtonLook.Primary, Say(PAUSE_LEAVE), Half),
 
-        Frame("no restart", Width, QuestionHeight, Say("No headphones left", "헤드폰이 없어요")),
+        Frame("no restart", Width, QuestionHeight, Say(PAUSE_NO_RESTART_TITLE)),
         Message(UNABLE_RETRY_LANGUAGE_default, Inner, "A restart costs a headphone.", "They come back by themselves in a while."),
         Message(UNABLE_RETRY_LANGUAGE_koKR, Inner, "다시 시작하려면 헤드폰이 필요해요.", "조금 기다리면 저절로 채워져요."),
-        Ticket("songs", ButtonLook.Primary, Say("Songs", "곡 고르기"), Half),
+        Ticket("songs", ButtonLook.Primary, Say(RESULT_BTN_SELECTMUSIC), Half),
     ];
 
     /// <param name="isLeading">The lines begin at the left, not around the middle.</param>
     static AtlasDrawing Message(string name, float width, string first, string second, bool isLeading = false)
     {
-        (float x, string anchor) = isLeading ? (0, "start") : (width / 2, "middle");
-        return new(name, Line(first, x, 14, 17, Palette.Ink, 800, anchor) + Line(second, x, 40, 14, Palette.InkQuiet, 700, anchor),
+        (float x, TextAlign align) = isLeading ? (0, TextAlign.Left) : (width / 2, TextAlign.Center);
+        return new(name, Line(first, x, 14, 17, Palette.Ink, 800, align) + Line(second, x, 40, 14, Palette.InkQuiet, 700, align),
             width, 54);
     }
+
+    /// <summary>Its words leave room for the price.</summary>
+    static AtlasDrawing Restart() => Ticket("restart", ButtonLook.Secondary, "", Half).With(RestartWords(ButtonLook.Secondary.Text));
+
+    static string RestartWords(Color color) => Line(Say(PAUSE_RESTART), Half / 2, ButtonHeight / 2, 20, color, room: Half - 116);
 
     /// <summary>Covers the restart's ticket with its lip.</summary>
     static AtlasDrawing Locked()
@@ -93,7 +98,7 @@ static class IngamePausedTemplate
             <rect x="-2" y="-2" width="{Half + 4}" height="{ButtonHeight + Lip + 4}" fill="{VectorArt.Hex(Palette.Paper)}"/>
             <path d="{Shapes.TicketPath((int)Bite.Medium, Half, ButtonHeight)}" fill="{VectorArt.Hex(ButtonLook.Secondary.DisabledFace)}"/>
             <use href="#i-lock" x="{Half - 52}" y="20" fill="{ink}" color="{ink}"/>
-            {Line(Say("Restart", "처음부터"), Half / 2, ButtonHeight / 2, 20, Palette.InkQuiet)}
+            {RestartWords(Palette.InkQuiet)}
             """), new Rect(-2, -Lip - 2, Half + 4, ButtonHeight + 2 * Lip + 4));
     }
 }

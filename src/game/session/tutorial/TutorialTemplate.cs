@@ -5,6 +5,7 @@ using Glimmerix.Ui;
 using Glimmerix.Ui.Kit;
 using static System.FormattableString;
 using static Glimmerix.Play.KitPopups;
+using static Glimmerix.Storage.LocaleCodes;
 using UICache = Glimmerix.Ui.Kit.UICache;
 
 namespace Glimmerix.Session;
@@ -12,7 +13,7 @@ namespace Glimmerix.Session;
 /// <summary>A ticket over the far end of the road for each instruction, with a little road of its own that shows how it is done.</summary>
 static class TutorialTemplate
 {
-    const float CardWidth = 680, CardHeight = 184, CardY = 150, WordsWidth = 440, WordsX = 96;
+    const float CardWidth = 680, CardHeight = 184, CardY = 150, WordsWidth = 440, WordsHeight = 124, WordsX = 96;
     const float RoadWidth = 184, RoadHeight = 152, RoadX = -232, Top = 52, LineY = -44, Aside = 42, Round = 2.4f;
 
     static readonly Vector2 gemSize = new(72, 30), socketSize = new(76, 27);
@@ -39,7 +40,7 @@ static class TutorialTemplate
     static IngameTutorial Build()
     {
         UIAtlas atlas = PaintedAtlas.Make("TutorialAtlas", Drawings());
-        List<UICache> english = [], korean = [];
+        List<UICache> others = [], korean = [];
         IngameTutorial overlay = null!;
 
         UISprite skip = Button(atlas, "skip", 468, 272, () => overlay.OnSkipClick());
@@ -54,7 +55,7 @@ static class TutorialTemplate
             Panel = panel, SkipButton = skip.Object.Get<BoxCollider>()!, PopupPauseContinue = ResumeCountdown.Build(),
             Step2 = Instruction("tap", Road(atlas, tap, 0)), Step3 = Instruction("hold", Road(atlas, hold, 0)),
             Step4 = Instruction("slide", Road(atlas, slide, Aside)), Step5 = Instruction("nice", cheer), Step6 = end,
-            Texts = [.. english], TextsKr = [.. korean],
+            Texts = [.. others], TextsKr = [.. korean],
         };
         panel.Object.With(overlay.PopupPauseContinue.gameObject!).Add(overlay).SetLanguage(false);
         return overlay;
@@ -71,9 +72,9 @@ static class TutorialTemplate
 
         SceneObject Words(string name, float x, float y)
         {
-            english.Add(new UICache(KitPieces.Sprite(atlas, name, depth: 2).Object));
-            korean.Add(new UICache(KitPieces.Sprite(atlas, name + "-ko", depth: 2).Object));
-            return KitPieces.Node("Words", x, y, english[^1].gameObject!, korean[^1].gameObject!);
+            others.Add(new UICache(KitPieces.Sprite(atlas, name, depth: 2).Object));
+            korean.Add(new UICache(KitPieces.Sprite(atlas, name + KoreanSuffix, depth: 2).Object));
+            return KitPieces.Node("Words", x, y, others[^1].gameObject!, korean[^1].gameObject!);
         }
     }
 
@@ -140,31 +141,17 @@ static class TutorialTemplate
             <use href="#bigstar" transform="translate(104 2) scale(4.700)"/>
             <use href="#bigstar" transform="translate(232 36) rotate(14 42 42) scale(3.500)"/>
             """, 320, 136),
-        Ticket("skip", ButtonLook.Secondary, Say("Skip", "건너뛰기"), 152),
-        Frame("end", 580, 228, Say("Your first stage!", "첫 무대 성공!")),
-        Ticket("done", ButtonLook.Primary, Say("On to the show", "공연하러 가기"), 280),
-        .. Words("tap", ["Tap", "When a gem reaches the line, press", "the key on its socket. A click works too."],
-            ["두드리기", "보석이 선에 닿으면 그 자리의 키를", "누르세요. 클릭이나 터치도 돼요."]),
-        .. Words("hold", ["Hold", "A gem with a tail is a long note:", "keep its key down until the tail ends."],
-            ["길게 누르기", "꼬리가 달린 보석은 긴 노트예요.", "꼬리가 끝날 때까지 누르고 있어요."]),
-        .. Words("slide", ["Slide", "Where the tail moves over, go along:", "press the next key, or drag after it."],
-            ["따라가기", "꼬리가 옆으로 가면 함께 가요.", "다음 키를 누르거나 끌어서 따라가세요."]),
-        .. Words("nice", ["That's all there is!", "The closer to the beat, the higher the score.", "Miss nothing, and the fever rises."],
-            ["이게 전부예요!", "박자에 가까울수록 점수가 높아요.", "놓치지 않으면 피버가 올라가요."]),
-        .. Words("great", ["", "Tap, hold, slide: every song is made of these.", "Now choose a name and meet your group."],
-            ["", "두드리고, 누르고, 따라가면 돼요.", "이제 이름을 정하고 그룹을 만나 보세요."]),
+        Ticket("skip", ButtonLook.Secondary, Say(TUTORIAL_SKIP_START_TUTORIAL_SKIP_MSG), 152),
+        Frame("end", 580, 228, Say(LESSON_END_TITLE)),
+        Ticket("done", ButtonLook.Primary, Say(LESSON_END_BUTTON), 280),
+        .. Words("tap", LESSON_TAP_TITLE, LESSON_TAP_TEXT), .. Words("hold", LESSON_HOLD_TITLE, LESSON_HOLD_TEXT),
+        .. Words("slide", LESSON_SLIDE_TITLE, LESSON_SLIDE_TEXT), .. Words("nice", LESSON_SCORE_TITLE, LESSON_SCORE_TEXT),
+        .. InKoreanToo("great", say => Line(say(LESSON_END_TEXT), WordsWidth / 2, 44, 20, Palette.Ink, 500, room: WordsWidth - 4),
+            WordsWidth, WordsHeight),
     ];
 
-    /// <summary>A title and two lines. Without a title the lines stand in the middle.</summary>
-    static AtlasDrawing[] Words(string name, string[] english, string[] korean)
-    {
-        return [Draw(name, english), Draw(name + "-ko", korean)];
-
-        static AtlasDrawing Draw(string name, string[] lines)
-        {
-            (float x, float y, string anchor) = lines[0].Length == 0 ? (WordsWidth / 2, 44, "middle") : (0f, 72f, "start");
-            return new(name, Line(lines[0], x, 24, 34, Palette.Ink, 900, anchor) + Line(lines[1], x, y, 20, Palette.Ink, 500, anchor)
-                + Line(lines[2], x, y + 30, 20, Palette.Ink, 500, anchor), WordsWidth, 120);
-        }
-    }
+    /// <summary>A title and two lines.</summary>
+    static AtlasDrawing[] Words(string name, int title, int text) => InKoreanToo(name,
+        say => Line(say(title), 1, 26, 34, Palette.Ink, 900, TextAlign.Left, WordsWidth - 4)
+            + Line(say(text), 1, 72, 20, Palette.Ink, 500, TextAlign.Left, WordsWidth - 4), WordsWidth, WordsHeight);
 }

@@ -2024,4 +2024,60 @@ public static class LocaleCodes
     public const int TUTORIAL_SKIP_START_TUTORIAL_MSG = 200120002;
     public const int TUTORIAL_SKIP_START_TUTORIAL_SKIP_MSG = 200120003;
     public const int TUTORIAL_SKIP_DESC_2 = 200120004;
+
+    public const int PAUSE_TITLE = 700000101;
+    public const int PAUSE_RESTART = 700000102;
+    public const int PAUSE_RESUME = 700000103;
+    public const int PAUSE_LEAVE_TITLE = 700000104;
+    public const int PAUSE_LEAVE_TEXT = 700000105;
+    public const int PAUSE_STAY = 700000106;
+    public const int PAUSE_LEAVE = 700000107;
+    public const int PAUSE_NO_RESTART_TITLE = 700000108;
+
+    public const int GAME_OVER_TITLE = 700000201;
+    public const int GAME_OVER_TEXT = 700000202;
+    public const int GAME_OVER_RETRY = 700000203;
+    public const int HUD_GOAL = 700000204;
+    public const int THEME_BONUS_NONE_TITLE = 700000205;
+    public const int THEME_BONUS_HINT = 700000206;
+    public const int THEME_BONUS_FEVER = 700000207;
+
+    public const int LESSON_LOADING_TITLE = 700000301;
+    public const int LESSON_LOADING_TEXT = 700000302;
+    public const int LESSON_TAP_TITLE = 700000303;
+    public const int LESSON_TAP_TEXT = 700000304;
+    public const int LESSON_HOLD_TITLE = 700000305;
+    public const int LESSON_HOLD_TEXT = 700000306;
+    public const int LESSON_SLIDE_TITLE = 700000307;
+    public const int LESSON_SLIDE_TEXT = 700000308;
+    public const int LESSON_SCORE_TITLE = 700000309;
+    public const int LESSON_SCORE_TEXT = 700000310;
+    public const int LESSON_END_TITLE = 700000311;
+    public const int LESSON_END_TEXT = 700000312;
+    public const int LESSON_END_BUTTON = 700000313;
+
+    public const int TIMING_LOADING_TITLE = 700000401;
+    public const int TIMING_LOADING_TEXT = 700000402;
+    public const int TIMING_INVITATION = 700000403;
+    public const int TIMING_START = 700000404;
+    public const int TIMING_RESULT = 700000405;
+    public const int TIMING_APPLY = 700000406;
+    public const int TIMING_AGAIN = 700000407;
+    public const int TIMING_FAILED = 700000408;
+    public const int TIMING_SET = 700000409;
+    public const int TIMING_DONE = 700000410;
+
+    public const int DUEL_COMING = 700000501;
+    public const int DUEL_LEVEL_UP = 700000502;
+    public const int DUEL_ATTACK = 700000503;
+    public const int DUEL_ATTACKED = 700000504;
+    public const int DUEL_READY = 700000505;
+    public const int DUEL_FINISH = 700000506;
+    public const int DUEL_LOST_TITLE = 700000507;
+    public const int DUEL_LOST_TEXT = 700000508;
+    public const int DUEL_SPEED_UP = 700000509;
+    public const int DUEL_SPEED_DOWN = 700000510;
+    public const int DUEL_FADE_OUT = 700000511;
+    public const int DUEL_BOMB = 700000512;
+    public const int DUEL_SHIELD = 700000513;
 }

@@ -5,6 +5,7 @@ using Glimmerix.Ui.Kit;
 using static System.FormattableString;
 using static Glimmerix.Play.KitPopups;
 using static Glimmerix.Play.Note;
+using static Glimmerix.Storage.LocaleCodes;
 
 namespace Glimmerix.Battle;
 
@@ -34,8 +35,8 @@ static class BattleArt
             <rect x="14" y="76" width="{GaugeWidth}" height="12" rx="6"/></g>
             """), DockWidth, DockHeight),
         new("gauge", Invariant($"""<rect width="{GaugeWidth}" height="12" rx="6" fill="#FFC53D"/>"""), GaugeWidth, 12),
-        Chip("coming", Say("NEXT", "다음"), 52, 20, 12, Palette.Night, Palette.Paper),
-        Chip("level-up", Say("LEVEL UP!", "레벨 업!"), 112, 28, 17, Palette.Marigold, Palette.Ink),
+        Chip("coming", Say(DUEL_COMING), 52, 20, 12, Palette.Night, Palette.Paper),
+        Chip("level-up", Say(DUEL_LEVEL_UP), 112, 28, 17, Palette.Marigold, Palette.Ink),
 
         new("shield-button", $"""
             <circle cy="5" r="44" fill="#1B8F80"/><circle r="44" fill="#5CE6D0"/>
@@ -46,32 +47,31 @@ static class BattleArt
         new("shield", """<use href="#note-Shield" color="#5CE6D0" transform="scale(.7)"/>""", new Rect(-12, -12, 24, 24)),
         new("shields", $"""<rect width="96" height="32" rx="16" {Night}/>""", 96, 32),
 
-        Chip("attack", Say("ATTACK!", "공격!"), 112, 28, 17, Palette.Marigold, Palette.Ink),
-        Chip("recieve", Say("WATCH OUT!", "조심!"), 128, 28, 17, Palette.Badge, Color.White),
+        Chip("attack", Say(DUEL_ATTACK), 112, 28, 17, Palette.Marigold, Palette.Ink),
+        Chip("recieve", Say(DUEL_ATTACKED), 128, 28, 17, Palette.Badge, Color.White),
         .. Enumerable.Range(0, 10).Select(static digit => Shout($"s{digit}", $"{digit}", 96, 84, "#FFF8EE")),
         .. IngameMusicBattleItemEffectCenterView.Kinds.Select(static kind =>
             Shout($"{kind}", Word(kind), 26, 200, kind == ITEM_TYPE.Shield ? "#5CE6D0" : "#FF8F8A")),
 
         new("sync", $"""<circle r="84" {Night}/><circle r="76" fill="none" stroke="#FFC53D" stroke-width="4"/>""",
             new Rect(-86, -86, 172, 172)),
-        Chip("sync-caption", Say($"Get ready! {IngameMusicBattleShield.ShieldKey} raises your shield.",
-            $"준비하세요! 방패는 {IngameMusicBattleShield.ShieldKey} 키예요."), 340, 36, 17, Palette.Paper, Palette.Ink),
-        Shout("finish", Say("FINISH!", "배틀 종료!"), 64, 340, "#FFCB45"),
+        Chip("sync-caption", Fill(DUEL_READY, IngameMusicBattleShield.ShieldKey), 340, 36, 17, Palette.Paper, Palette.Ink),
+        Shout("finish", Say(DUEL_FINISH), 64, 340, "#FFCB45"),
         new("network-failed", $"""
             <path d="{Shapes.TicketPath((int)Bite.Small, PanelWidth, PanelHeight)}" fill="#C4243B"/>
             <use href="#duel-unplugged" color="#FFFFFF" transform="translate(16 12) scale(1.5)"/>
-            {Line(Say("The connection is lost", "연결이 끊겼어요"), 68, 20, 17, Color.White, anchor: "start")}
-            {Line(Say("The song goes on without your rival.", "노래는 상대 없이 계속돼요."), 68, 42, 14, Color.White, 500, "start")}
+            {Line(Say(DUEL_LOST_TITLE), 68, 20, 17, Color.White, align: TextAlign.Left, room: PanelWidth - 84)}
+            {Line(Say(DUEL_LOST_TEXT), 68, 42, 14, Color.White, 500, TextAlign.Left, PanelWidth - 84)}
             """, PanelWidth, PanelHeight),
     ];
 
     static string Word(ITEM_TYPE kind) => kind switch
     {
-        ITEM_TYPE.SpeedUp => Say("SPEED UP", "스피드 업"),
-        ITEM_TYPE.SpeedDown => Say("SLOW DOWN", "스피드 다운"),
-        ITEM_TYPE.FadeOut => Say("FADE OUT", "페이드 아웃"),
-        ITEM_TYPE.Bomb => Say("BOMBS", "폭탄"),
-        _ => Say("SHIELD", "방패"),
+        ITEM_TYPE.SpeedUp => Say(DUEL_SPEED_UP),
+        ITEM_TYPE.SpeedDown => Say(DUEL_SPEED_DOWN),
+        ITEM_TYPE.FadeOut => Say(DUEL_FADE_OUT),
+        ITEM_TYPE.Bomb => Say(DUEL_BOMB),
+        _ => Say(DUEL_SHIELD),
     };
 
     /// <summary>As they look on their notes.</summary>
@@ -80,26 +80,14 @@ static class BattleArt
             ItemIcon.GetItemTypeByItemType(kind, level), $"""<g transform="scale(1.25)">{NoteArt.Item(kind, level + 1)}</g>""",
             new Rect(-38, -38, 76, 76))));
 
-    /// <summary>A long name is smaller, and then cut.</summary>
-    static AtlasDrawing Name(string name, PVPPlayerInfo? player)
-    {
-        string text = string.Concat((player?.nickName ?? "").Where(System.Xml.XmlConvert.IsXmlChar));
-        int width = text.Sum(static letter => char.IsAscii(letter) ? 2 : 3);
-        return new(name, Line(text, 1, 12, width > 30 ? 12 : width > 20 ? 14 : 17, Palette.Paper, 700, "start"), NameWidth, 26);
-    }
+    static AtlasDrawing Name(string name, PVPPlayerInfo? player) => new(name, NameLine(player?.nickName ?? "", NameWidth), NameWidth, 26);
 
     static AtlasDrawing Chip(string name, string text, float width, float height, float size, Color ground, Color ink) => new(name,
         Invariant($"""<rect width="{width}" height="{height}" rx="{height / 2}" fill="{VectorArt.Hex(ground)}"/>""")
-        + Line(text, width / 2, height / 2, size, ink), width, height);
+        + Line(text, width / 2, height / 2, size, ink, room: width - height / 2), width, height);
 
     /// <summary>A word that stands on the road, with night around its letters.</summary>
-    static AtlasDrawing Shout(string name, string text, float size, float width, string color)
-    {
-        string line =
-            Invariant($"""x="{width / 2}" y="{size}" text-anchor="middle" font-family="Inter" font-size="{size}" font-weight="900" """);
-        return new AtlasDrawing(name, $"""
-            <text {line}fill="#0C1034" stroke="#0C1034" stroke-width="8" stroke-linejoin="round">{text}</text>
-            <text {line}fill="{color}">{text}</text>
-            """, width, MathF.Ceiling(size * 1.28f));
-    }
+    static AtlasDrawing Shout(string name, string text, float size, float width, string color) => new(name,
+        Line(text, width / 2, size * 0.64f, size, Color.Parse(color), 900, room: width - 10, rim: "#0C1034"),
+        width, MathF.Ceiling(size * 1.28f));
 }

@@ -10,6 +10,9 @@ public readonly record struct AtlasDrawing(string Name, string Markup, Rect Area
     /// <summary>How much of every edge is painted but not shown: what fills its area needs it, or it takes up the clear colour around it.</summary>
     public float Inset { get; init; }
 
+    /// <summary>The same with more painted over it.</summary>
+    public AtlasDrawing With(string markup) => this with { Markup = Markup + markup };
+
     /// <summary>One drawing by its id.</summary>
     public static AtlasDrawing Symbol(string name, string id, Rect area, Color? fill = null, Color? second = null) =>
         new(name, $"""<use href="#{id}" fill="{VectorArt.Hex(fill)}" color="{VectorArt.Hex(second)}"/>""", area);
