@@ -15,7 +15,7 @@ public sealed class TextLayout
 
     readonly TextStyle style;
     readonly List<TaggedText> runs;
-    readonly bool isRightToLeft, keepsWords;
+    readonly bool keepsWords;
     readonly string family;
     readonly TextBlock block;
     readonly float top;
@@ -30,7 +30,7 @@ public sealed class TextLayout
         if (text.Length == 0 || text[^1] == '\n')
             runs.Add(new TaggedText("\u200b", false, false, null, null));
 
-        isRightToLeft = Fonts.RunsRightToLeft(text);
+        IsRightToLeft = Fonts.RunsRightToLeft(text);
         keepsWords = style.Wrap && !float.IsInfinity(width) && Fonts.Language == "ko";
         FontRole role = Fonts.RoleFor(text, style.Font);
         family = Fonts.Family(role);
@@ -69,6 +69,8 @@ public sealed class TextLayout
 
     /// <summary>The size of untagged letters, after shrinking.</summary>
     public float FontSize { get; }
+
+    public bool IsRightToLeft { get; }
 
     public int LineCount => block.LineCount;
 
@@ -176,7 +178,7 @@ public sealed class TextLayout
     {
         var built = new TextBlock
         {
-            BaseDirection = isRightToLeft ? TextDirection.RTL : TextDirection.LTR,
+            BaseDirection = IsRightToLeft ? TextDirection.RTL : TextDirection.LTR,
             Alignment = style.Align switch
             {
                 TextAlign.Left => TextAlignment.Left,
@@ -209,7 +211,7 @@ public sealed class TextLayout
         Add(built, shown, color);
 
         // The screen isn't mirrored, so the text stays beside whatever it belongs to. Its lines begin below each other all the same.
-        if (isRightToLeft && style.Align == TextAlign.Left && built.LineCount > 1)
+        if (IsRightToLeft && style.Align == TextAlign.Left && built.LineCount > 1)
         {
             float widest = isCut ? Width : built.MeasuredWidth + 0.005f;
             (built.RenderWidth, built.MaxWidth, built.Alignment) = (widest, built.MaxWidth is null ? null : widest, TextAlignment.Right);

@@ -35,14 +35,15 @@ public static class KitPopups
         string[] lines = text.Split('\n');
         TextStyle style = Style(size, weight, align);
         style = style with { Size = lines.Min(line => TextLayout.Of(line, style, room).FontSize) };
-        return string.Concat(lines.Select((line, i) =>
-        {
-            TextLayout layout = TextLayout.Of(line, style, room);
-            if (layout.IsCut)
-                Log.Warning($"These words are too long for their picture: {line}");
+        TextLayout[] layouts = Array.ConvertAll(lines, line => TextLayout.Of(line, style, room));
+        if (layouts.Any(static layout => layout.IsCut))
+            Log.Warning($"These words are too long for their picture: {text}");
 
-            return Letters(layout, align == TextAlign.Center ? x - room / 2 : x, y + i * size * LineDistance, color, rim);
-        }));
+        // As in a label, lines of Arabic that stand at the left begin below each other.
+        float widest = layouts.Max(static layout => layout.Size.X);
+        return string.Concat(layouts.Select((layout, i) => Letters(layout,
+            align == TextAlign.Center ? x - room / 2 : layout.IsRightToLeft ? x + widest - layout.Size.X : x,
+            y + i * size * LineDistance, color, rim)));
     }
 
     /// <summary>The name of a song or a player, from the left. A long one is smaller, and then cut.</summary>
