@@ -140,7 +140,7 @@ public sealed class TextLayout
         return block.CodePointToCharacterIndex(Math.Max(0, hit.ClosestCodePointIndex));
     }
 
-    /// <summary>The outlines of its letters as an SVG path, for a drawing. Here y grows downwards, from 0 at the first line's base.</summary>
+    /// <summary>The outlines of its letters as an SVG path. Here y grows downwards, from 0 at the first line's base.</summary>
     public string Outline()
     {
         var outline = new StringBuilder();
