@@ -68,7 +68,7 @@ sealed class GameServer : IAsyncDisposable
         app.Use(LetGo);
         app.MapPost("/api", context => Answer(context, desk, misbehaviour));
         Manifest.Map(app, address, misbehaviour);
-        LoginQueue.Map(app);
+        LoginQueue.Map(app, misbehaviour);
         Failures.Map(app, database);
         Adverts.Map(app, desk, media);
         var mailbox = new Mailbox();
@@ -77,7 +77,7 @@ sealed class GameServer : IAsyncDisposable
         Site.Map(app, desk, new PageBridge(settings.BodyKey), media, mailbox, Path.Combine(content, "pages"));
         PushDevices.Map(app, database);
         Pages.Map(app, Path.Combine(content, "pages"));
-        Downloads.Map(app, editions, media, desk);
+        Downloads.Map(app, editions, media, desk, misbehaviour);
         var battles = new BattleHall(database, desk, clock, app.Logger);
         battles.Map(app, misbehaviour);
         if (settings.Control) MapControl(app, misbehaviour, desk, clock);

@@ -59,6 +59,8 @@ sealed partial class GameRun : IDisposable
     /// <summary>All that can be read.</summary>
     public IEnumerable<string> Texts => Sight.Labels.Select(static label => label.Text);
 
+    public static float MusicVolume => MathF.Round(MiniAudioCS.GetVolume(BgmPlayer.GetAt(0)!.Handle), 2);
+
     /// <summary>Whether no scene is on its way, nothing loads, and the game doesn't say that it is busy.</summary>
     public static bool IsIdle =>
         SceneControl.SceneObject.IsAlive() && !SceneControl.IsSceneChanging && !LoadingIndicator.IsActive && !Fade.IsRunning

@@ -85,6 +85,11 @@ sealed class TestServer : ILoggerProvider, ILogger
     /// <summary>From its next start on, the game is kept out.</summary>
     public void BeginMaintenance() => server.Misbehaviour.IsInMaintenance = true;
 
+    /// <summary>Whoever signs in from now on stands in the queue for so long.</summary>
+    public void KeepWaiting(double seconds) => server.Misbehaviour.LoginWait = TimeSpan.FromSeconds(seconds);
+
+    public void RefuseMedia() => server.Misbehaviour.RefusesMedia = true;
+
     public void Behave() => server.Misbehaviour.Clear();
 
     public Saved Save()

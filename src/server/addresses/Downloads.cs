@@ -3,13 +3,14 @@ namespace Glimmerix.Server;
 /// Tables, media and rankings: plain files to the client.
 static class Downloads
 {
-    public static void Map(WebApplication app, Editions editions, Media media, CallDesk desk)
+    public static void Map(WebApplication app, Editions editions, Media media, CallDesk desk, Misbehaviour misbehaviour)
     {
         app.MapGet("/tables/{name}", async (string name) => editions.Current.Find(name) is { } table
             ? Results.Bytes(await table.Bytes.Value)
             : Results.NotFound());
-        app.MapGet("/media/{**name}", async (string name) => media.Find(name) is { } file
-            ? Results.File(await file.Path.Value, Media.TypeOf(name), enableRangeProcessing: true)
+        app.MapGet("/media/{**name}", async (string name) =>
+            misbehaviour.RefusesMedia ? Results.StatusCode(StatusCodes.Status503ServiceUnavailable)
+            : media.Find(name) is { } file ? Results.File(await file.Path.Value, Media.TypeOf(name), enableRangeProcessing: true)
             : Results.NotFound());
         foreach (var (file, isSummary) in new[] { ("latest.json", false), ("latest_first.json", true) })
             app.MapGet(

@@ -5,10 +5,11 @@ namespace Glimmerix.Server;
 /// Clients draw a number here before they sign in. Nobody has to wait for a server of one's own.
 static class LoginQueue
 {
-    public static void Map(WebApplication app)
+    public static void Map(WebApplication app, Misbehaviour misbehaviour)
     {
         long last = 0;
-        app.MapPost("/queue/enter/{server}", () => new Ticket(Interlocked.Increment(ref last), 0, 0));
+        app.MapPost(
+            "/queue/enter/{server}", () => new Ticket(Interlocked.Increment(ref last), (long)misbehaviour.LoginWait.TotalMilliseconds, 0));
         app.MapPost("/queue/leave/{server}", () => Results.Ok());
     }
 

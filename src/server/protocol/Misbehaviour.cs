@@ -41,6 +41,12 @@ sealed class Misbehaviour
     /// The manifest sends every game that starts to the page about the maintenance.
     public bool IsInMaintenance { get; set; }
 
+    /// How long the queue before the sign-in keeps everybody waiting.
+    public TimeSpan LoginWait { get; set; }
+
+    /// No picture, sound or video can be downloaded.
+    public bool RefusesMedia { get; set; }
+
     /// How many answers are being held back.
     public int Held => Volatile.Read(ref held);
 
@@ -53,7 +59,7 @@ sealed class Misbehaviour
     public void Clear()
     {
         orders.Clear();
-        IsInMaintenance = false;
+        (IsInMaintenance, LoginWait, RefusesMedia) = (false, TimeSpan.Zero, false);
     }
 
     /// Answers a request with the JSON of its work, unless something else was ordered for its name.

@@ -26,9 +26,15 @@ sealed partial class GameRun
         if (index < 0)
             Fail("The list holds no such card");
 
+        Touch(ScrollToCard(index));
+        return listed[index];
+    }
+
+    /// <summary>Brings this place of the inventory's list into the middle, and answers its cell.</summary>
+    public Engine.SceneObject ScrollToCard(int index)
+    {
         Inventory.CardView.Scroller.JumpTo(index, 0.5f, 0.5f);
         Step();
-        Touch(Inventory.CardView.Scroller.Find(index)!);
-        return listed[index];
+        return Inventory.CardView.Scroller.Find(index)!;
     }
 }

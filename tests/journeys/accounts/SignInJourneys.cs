@@ -148,6 +148,21 @@ public sealed class SignInJourneys
         AssertIs(first, way);
     }
 
+    [Fact]
+    public void What_was_announced_to_a_player_who_signs_out_is_not_told_to_the_next()
+    {
+        using var game = GameRun.Seasoned();
+        game.BecomeMember();
+        game.ComeBackAfter(TimeSpan.FromDays(30));
+        game.SignInBy(Way.Membership, until: static () => Sight.FrontPopup is QuorvaAccountPopup);
+        Assert.True(Client.isComebackAttendance);
+        game.Touch("BtnX");
+        game.WaitUntil(static () => !LoginControl.IsAccountExists, "The sign-out");
+
+        game.ReachLobby();
+        Assert.DoesNotContain("Attendance.comebackAttendanceGetAndTake", game.Server.Calls);
+    }
+
     [Theory]
     [InlineData(8, 0)]
     [InlineData(100, 0)]

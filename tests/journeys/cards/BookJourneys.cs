@@ -233,6 +233,49 @@ public sealed class BookJourneys
         Assert.Equal((space, day.AddHours(until)), SceneryFile.SpaceAt([6, 18], day.AddHours(hour)));
     }
 
+    [Theory]
+    [InlineData(10021, 1)]
+    [InlineData(20011, 0)]
+    public void A_cards_video_is_heard_only_if_its_row_says_so_and_the_music_makes_way(int card, int sounds)
+    {
+        using GameRun game = Collecting((card, Server.CardGrade.R));
+        game.OpenCloserLook(card);
+        game.AgreeToDownload();
+        CardPortraitPopup portrait = game.WaitForPopup<CardPortraitPopup>();
+        int plays = MiniAudioCS.GetPlayCount();
+        foreach (Action end in (Action[])[() => game.WaitUntil(() => game.CanTouch("BtnPlayVideo"), "The video's end", 8), game.Back])
+        {
+            game.Touch("BtnPlayVideo");
+            game.Wait(1);
+            Assert.Equal((true, plays + sounds, 0.1f), (portrait.IsVideoPlaying, MiniAudioCS.GetPlayCount(), GameRun.MusicVolume));
+            end();
+            game.Settle(1.5);
+            Assert.Equal(plays, MiniAudioCS.GetPlayCount());
+            Assert.InRange(GameRun.MusicVolume, 0.66f, 0.7f);
+        }
+
+        game.WaitForPopup<CardInfoPopup>();
+        Assert.Empty(Directory.GetFiles(Content.AssetControl.PATH_FOLDER_VIDEO_CARD, "*.mp4"));
+    }
+
+    [Fact]
+    public void The_badges_of_packs_lead_to_the_store_and_back_and_others_lead_nowhere()
+    {
+        using var game = GameRun.Seasoned();
+        game.OpenBook();
+        game.Touch("TabGroups");
+        List<CardBookControl.ThemeItem> themes = ((CardBookDetailPopup.Params)game.OpenBookPage(1).GetParam!).group.ThemeList;
+        string RowOf(int theme) => $"Themes/{themes.FindIndex(one => one.Data.Code == theme)}";
+
+        game.ScrollTo($"{RowOf(106)}/Badge1", "Themes/Scroller");
+        game.Go($"{RowOf(106)}/Badge1");
+        Assert.Equal("Store 2000", GameRun.Whereabouts);
+        Back(game);
+
+        game.ScrollTo($"{RowOf(107)}/Slot0", "Themes/Scroller");
+        Assert.False(game.CanTouch($"{RowOf(107)}/Badge0"));
+    }
+
     [Fact]
     public void A_locked_video_says_why_a_half_one_is_refused_and_a_broken_picture_leaves_the_plain_card()
     {

@@ -159,6 +159,35 @@ public sealed class ChoiceJourneys
     }
 
     [Fact]
+    public void Who_has_no_ticket_may_look_and_is_told_so_before_any_call()
+    {
+        using var game = GameRun.NewPlayer();
+        game.OpenStore();
+        game.Server.Calls.Clear();
+        game.UseTicket(CardTicketA);
+        game.PickGroup("Tidekin");
+        game.PickCard(0, 0);
+        AcceptNotice(LocalePopupControl.Find(PopupCodes.NO_TICKET_SELECT_CARD)!.GetMessage(0));
+        foreach (short item in (short[])[MemberTicketS, GroupTicketB])
+        {
+            game.UseTicket(item);
+            game.PickGroup("Tidekin");
+            game.Agree<SpecialCardTicketPopup>();
+            AcceptNotice(LocaleControl.GetString(LocaleCodes.SELECT_CARD_NO_COUNT_MSG));
+        }
+
+        Assert.DoesNotContain(game.Server.Calls, static call => call.Contains("Select", StringComparison.OrdinalIgnoreCase));
+        game.BackToLobby();
+
+        void AcceptNotice(string text)
+        {
+            game.WaitFor(text);
+            game.Go("BtnOk");
+            game.WaitForStore();
+        }
+    }
+
+    [Fact]
     public void Of_two_chosen_cards_of_a_member_the_better_is_equipped_and_one_that_beats_nothing_is_not()
     {
         using var game = GameRun.Seasoned();
@@ -281,9 +310,27 @@ public sealed class ChoiceJourneys
         game.Touch(game.Product(2).btnDetail);
         CardPackPreviewPopup preview = game.WaitForPopup<CardPackPreviewPopup>();
         Assert.Equal(CardPackYearControl.Find(1)!.ThemeList, preview.Themes.Select(static theme => theme[0].ThemeCode).Order());
+        Assert.False(game.CanTouch("RightButton"));
         game.Touch("Menu4");
         Assert.Equal([901, 1001], preview.Themes.Select(static theme => theme[0].ThemeCode));
         game.Touch("BtnOk");
         game.WaitForPopup<StoreBuyPopup>();
+    }
+
+    [Fact]
+    public void The_previews_arrows_bring_the_groups_at_either_end_into_reach()
+    {
+        using var game = GameRun.Seasoned();
+        game.OpenStore(2000);
+        game.Touch(game.Product(1).btnDetail);
+        CardPackPreviewPopup preview = game.WaitForPopup<CardPackPreviewPopup>();
+        game.Settle();
+        Assert.False(game.CanTouch("Menu9"));
+        game.Go("RightButton", "Menu9");
+        Assert.False(game.CanTouch("Menu0"));
+        Assert.Single(preview.Themes.DistinctBy(static theme => theme[0].GroupCode));
+
+        game.Go("LeftButton", "Menu0");
+        Assert.Equal(CardPackPreviewAssist.CardsOf(0).Count, preview.Themes.Sum(static theme => theme.Length));
     }
 }

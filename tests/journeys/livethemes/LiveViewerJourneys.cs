@@ -12,7 +12,6 @@ namespace Glimmerix.Tests;
 /// <summary>Card 1 has a loop, a sound and a live photo with sound; 11 the same without the loop; 13 a silent live photo alone.</summary>
 public sealed class LiveViewerJourneys
 {
-    static float Music => MathF.Round(MiniAudioCS.GetVolume(BgmPlayer.GetAt(0)!.Handle), 2);
     static MediaPlayer Player => LiveThemeCanvasControl.Instance.CurrentMediaPlayer;
 
     static string[] Copies =>
@@ -57,12 +56,12 @@ public sealed class LiveViewerJourneys
             game.Touch("BtnVideo");
             game.Wait(1);
             Assert.Equal((true, false, true), (Player.IsPlaying, Player.Loops, LiveCanvas.Card.Photo.IsHidden));
-            Assert.Equal((music, music == 0.7f), (Music, Player.IsMuted));
+            Assert.Equal((music, music == 0.7f), (MusicVolume, Player.IsMuted));
             Assert.Same(Player.Texture, LiveCanvas.Card.Video.Texture);
             Assert.False(game.CanTouch("BtnVideo") || game.CanTouch("BtnSound"));
             game.WaitUntil(() => !viewer.IsVideoPlaying, "The end of the live photo", 4);
             game.Wait(0.5);
-            Assert.InRange(Music, 0.66f, 0.7f);
+            Assert.InRange(MusicVolume, 0.66f, 0.7f);
         }
     }
 
@@ -76,10 +75,10 @@ public sealed class LiveViewerJourneys
         {
             game.Touch("BtnSound");
             game.Wait(1);
-            Assert.Equal((0.1f, plays + 1, false), (Music, MiniAudioCS.GetPlayCount(), game.CanTouch("BtnSound")));
+            Assert.Equal((0.1f, plays + 1, false), (MusicVolume, MiniAudioCS.GetPlayCount(), game.CanTouch("BtnSound")));
             end();
             game.Settle(1.5);
-            Assert.InRange(Music, 0.66f, 0.7f);
+            Assert.InRange(MusicVolume, 0.66f, 0.7f);
             Assert.Equal(plays, MiniAudioCS.GetPlayCount());
         }
 
@@ -143,7 +142,6 @@ public sealed class LiveViewerJourneys
         Assert.True(game.Shows("Sorae"));
         game.Back();
 
-        // As without ffmpeg.
         foreach (short theme in (short[])[1, 3])
             File.WriteAllText(LiveThemeDataControl.Find(theme)!.VideoDownloadPath!.FilePath!, "broken");
         game.Settle();
@@ -174,7 +172,7 @@ public sealed class LiveViewerJourneys
         game.Settle(2);
         Assert.Equal(before, Held());
         Assert.Empty(Copies);
-        Assert.InRange(Music, 0.66f, 0.7f);
+        Assert.InRange(MusicVolume, 0.66f, 0.7f);
         Assert.True(SpinWait.SpinUntil(static () => !RunsFfmpeg(), TimeSpan.FromSeconds(20)), "A video is still being read.");
 
         // What the viewer made is unloaded; a picture from a file goes when nobody holds it.

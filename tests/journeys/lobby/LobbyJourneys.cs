@@ -138,6 +138,11 @@ public sealed class LobbyJourneys
         long points = UserControl.RhythmPoint;
         game.OpenInfoCard();
         game.OpenPictures("Lumivane");
+
+        // One that isn't for sale names the packs that give it.
+        game.TouchPicture(1901);
+        game.WaitFor(CardBooks.CardPackYearControl.Find(1)!.Name);
+        game.Go("BtnOk");
         game.TouchPicture(1903);
         game.Touch("BtnOk");
         game.WaitUntil(static () => UserControl.IsOwnProfile(1903), "The picture");

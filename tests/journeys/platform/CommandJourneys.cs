@@ -9,12 +9,15 @@ namespace Glimmerix.Tests;
 /// <summary>Every command of a link: where it leads, what it answers, and that there is a way back.</summary>
 public sealed class CommandJourneys
 {
+    const string Offers = "gx://store?menu=10000";
+
     /// <summary>A goal is a scene, a popup's template, or a call. The answer is what has come when the player has backed out.</summary>
     static readonly (string Link, string Goal, string Answer)[] commands =
     [
         ("popup1?icon=i-gift&title=629000121&msg=629000122&btnok=21600000", "Popup_Notice_1Btn", "Cancel"),
         ("fullpopup1?imageurl=POSTER", "Popup_Full_Image", "Cancel"),
         ("store?menu=2000", "Popup_Store", "Ok"),
+        ("store?menu=10000", "Popup_PopupListStore", "Ok"),
         ("selectmusic?music=201", "SelectMusic", "Ok"),
         ("leaguetip", "SelectMusic", "Ok"),
         ("glimmerix", "SelectMusicStar", "Ok"),
@@ -82,6 +85,7 @@ public sealed class CommandJourneys
         // The gift for joining is on the account's own page.
         Assert.Equal(
             commands.Select(static command => command.Link.Replace("PASS", "starpass?").Split('?')[0]).Except(["reward"]).Order(),
-            offered.Select(static link => new Uri(link).Host).Order());
+            offered.Where(static link => link != Offers).Select(static link => new Uri(link).Host).Order());
+        Assert.Contains(Offers, offered);
     }
 }

@@ -75,6 +75,36 @@ public sealed class MissionRoads
     }
 
     [Fact]
+    public void OfAComeback()
+    {
+        const short Comeback = 2;
+        using var game = GameRun.Seasoned();
+        game.ComeBackAfter(TimeSpan.FromDays(30));
+        game.ReachLobby();
+
+        // Each step would open when the one before is claimed.
+        game.OnServer(static call =>
+            Dapper.SqlMapper.Execute(call.Database, "UPDATE missions SET status = 0, progress = 0 WHERE category = 6"));
+        game.Restart();
+        Follow(game, EventMissionControl.GetDisplayList(Comeback)!.Select(static mission =>
+            new Mission(mission.assetData.Desc, mission.assetData.Uri ?? "", "BtnMission", "TabSpecialEvent", "BtnBanner")));
+    }
+
+    [Fact]
+    public void OfASongsPhoto()
+    {
+        using var game = GameRun.Seasoned();
+        MusicContentsDataControl.Data photo = MusicContentsDataControl.Find(6)!;
+        game.OpenSongs();
+        game.ChooseSong(101);
+        game.Touch(game.SongRow(101).detail);
+        game.Go(photo.ContentName, "BtnGo");
+        AssertArrived(game, photo.URI);
+        game.Touch("BtnStart");
+        game.WaitForLoading();
+    }
+
+    [Fact]
     public void OfThePass()
     {
         using var game = GameRun.NewPlayer();

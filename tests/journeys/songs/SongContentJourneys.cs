@@ -85,6 +85,34 @@ public sealed class SongContentJourneys
     }
 
     [Fact]
+    public void ADownloadThatBreaksOffIsGivenUpOrTriedAgain()
+    {
+        using var game = GameRun.Seasoned();
+        OpenContents(game);
+        string photo = MusicContentsDataControl.Find(1)!.ContentName;
+        game.Server.RefuseMedia();
+        BreakOff();
+        game.Go("BtnCancel");
+        Assert.Equal(nameof(MusicInfoPopup), GameRun.Whereabouts);
+
+        BreakOff();
+        Assert.Contains("contents/1.png", Assert.Single(Absences.Take()));
+        game.Server.Behave();
+        game.Go("BtnOk");
+        game.AgreeToDownload();
+        MusicInfoContentViewPopup viewer = game.WaitForPopup<MusicInfoContentViewPopup>();
+        game.Settle();
+        Assert.NotNull(viewer.photo.Texture);
+
+        void BreakOff()
+        {
+            game.Go(photo);
+            game.Touch("BtnOk");
+            game.WaitUntil(static () => Popup.Focused?.Object.Name.EndsWith("Gauge_Failed", StringComparison.Ordinal) == true, "The notice");
+        }
+    }
+
+    [Fact]
     public void AContentAppearsInTheOpenPopupWhenItsTimeComes()
     {
         using var game = GameRun.Seasoned();

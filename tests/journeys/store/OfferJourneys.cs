@@ -1,4 +1,5 @@
 using Glimmerix.App;
+using Glimmerix.Platforms;
 using Glimmerix.Storage;
 using Glimmerix.Stores;
 
@@ -61,6 +62,28 @@ public sealed class OfferJourneys
         WaitForPage(game, "Today's offers: 1 2 3");
         game.Back();
         game.WaitForStore();
+        game.AssertInStepWithServer();
+    }
+
+    [Fact]
+    public void Who_was_long_away_has_a_page_of_their_own_in_the_lobby_and_behind_a_link()
+    {
+        using var game = GameRun.Seasoned();
+        game.ComeBackAfter(TimeSpan.FromDays(30));
+        game.ReachOffers();
+        string own = $"{LocaleControl.GetString(LocaleCodes.POPUP_STORE_COMEBACK_PACKAGE)}: 6";
+        WaitForPage(game, own);
+        game.Touch("BtnToday");
+        game.ReachLobby();
+
+        // A link shows what was put away, and not the store.
+        List<UriExecuteControl.URI_RESULT> answers = [];
+        UriExecuteControl.OpenUri("gx://store?menu=10000", false, answers.Add);
+        WaitForPage(game, own);
+        Buy(game, 6);
+        WaitForPage(game, "Today's offers: 1 2 3");
+        game.BackToLobby();
+        Assert.Equal([UriExecuteControl.URI_RESULT.Ok], answers);
         game.AssertInStepWithServer();
     }
 

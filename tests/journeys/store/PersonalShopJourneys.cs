@@ -94,6 +94,25 @@ public sealed class PersonalShopJourneys
         Assert.DoesNotContain("Store.buyMyStore", game.Server.Calls);
     }
 
+    [Theory]
+    [InlineData(1, StorePopup.TYPE.RhythmPoint)]
+    [InlineData(2, StorePopup.TYPE.Diamond)]
+    public void A_renewal_without_the_money_leads_to_its_shelf_and_leaves_the_list(int renewals, StorePopup.TYPE shelf)
+    {
+        using var game = GameRun.Seasoned();
+        game.OpenStore(Shop);
+        for (int renewal = 0; renewal < renewals; renewal++)
+            game.Go("BtnRenew", "BtnOk");
+
+        long list = FirstEntry;
+        UserControl.DecreaseDiamond(UserControl.Diamond);
+        UserControl.DecreaseRhythmPoint(UserControl.RhythmPoint);
+        game.Server.Calls.Clear();
+        game.Go("BtnRenew", "BtnOk", "BtnOk");
+        Assert.Equal((shelf, list), (game.WaitForStore().mType, FirstEntry));
+        Assert.DoesNotContain("Store.resetMyStoreList", game.Server.Calls);
+    }
+
     [Fact]
     public void The_list_is_renewed_for_its_prices_until_the_limit_and_by_midnight()
     {

@@ -209,7 +209,8 @@ public sealed class StoreBuying
 
         game.ComeBackAfter(TimeSpan.FromDays(4));
         game.ReachLobby();
-        game.Touch("BtnMembership");
+        game.Go("BtnMembership");
+        game.WaitForPopup<MembershipPopup>();
         game.WaitFor(LocaleText.Fill(MEMBERSHIP_POP_REMAIN, 3));
 
         game.ComeBackAfter(TimeSpan.FromDays(3));

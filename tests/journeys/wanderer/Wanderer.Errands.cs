@@ -1,6 +1,7 @@
 using System.Text.RegularExpressions;
 using Glimmerix.Accounts;
 using Glimmerix.App;
+using Glimmerix.Cards;
 using Way = Glimmerix.Accounts.TitleLoginPopup.LOGIN_INDEX;
 
 namespace Glimmerix.Tests;
@@ -14,7 +15,7 @@ sealed partial class Wanderer
     /// <summary>How often a press is put off, for what is in the way or hasn't come yet, before the errand is given up.</summary>
     const int Detours = 6;
 
-    const string Song = "a song", Account = "the account", StarLeague = "the star league";
+    const string Song = "a song", Account = "the account", StarLeague = "the star league", Twin = "a card with a twin";
     const string Menu = @"Store.*/(Accordion|Entries)/\d+", Card = @"CardList/Container/\d+";
 
     static readonly Way[] ways = [Way.Google, Way.Facebook, Way.QuorvaAccount, Way.Membership];
@@ -32,6 +33,7 @@ sealed partial class Wanderer
         ["BtnCollection", "BtnCardBook", "TabGroups", @"Group\d", @"Slot\d", "Info/Card"],
         ["BtnCollection", "BtnLiveThemeBook", @"Right/Theme/Stage/Members/\d", "Toggle(Equip|Background)/Off"],
         ["BtnInventory", Card, "BtnIntensify", Card, Card, "BtnTry", "BtnTry"],
+        ["BtnInventory", Twin, "BtnIntensify", "BtnRecommend", "BtnTry", "BtnTry"],
         ["BtnInventory", Card, "BtnSell", "BtnOk"],
         ["BtnInventory", @"Member\d", "BtnExchange", "BtnExchange"],
         [StarLeague, "BtnStart", Song],
@@ -60,7 +62,7 @@ sealed partial class Wanderer
     void RunErrand(string screen, Spot[] controls)
     {
         string wanted = errand.Peek();
-        Spot[] fitting = Ending(wanted);
+        Spot[] fitting = wanted == Twin ? ScrollToTwin() : Ending(wanted);
         if (wanted == Account)
             SeeToTheAccount();
         else if (wanted == StarLeague && Watch.IsInQuietLobby)
@@ -95,6 +97,17 @@ sealed partial class Wanderer
         }
 
         Spot[] Ending(string pattern) => Array.FindAll(controls, spot => Regex.IsMatch(Sight.PathOf(spot.Control), $"[/_]({pattern})$"));
+    }
+
+    /// <summary>Only a card at its top level that has an equal can rise a grade, and chance never picks the two.</summary>
+    Spot[] ScrollToTwin()
+    {
+        if (SceneControl.SceneInstance is not InventoryScene { DisplayCardList: { } listed } || !GameRun.IsIdle || Popup.OpenCount > 0)
+            return [];
+
+        int index = listed.FindIndex(static card =>
+            card.IsMaxLevel && InventoryControl.CardMap.Values.Any(other => !other.IsLeader && IntensifyPlan.CanBeSpent(other, card)));
+        return index >= 0 && Sight.Reach(game.ScrollToCard(index)) is { } spot ? [spot] : [];
     }
 
     void FollowLink(string address)

@@ -198,6 +198,7 @@ public static partial class LoginControl
 
         (ResetCard, AuthObjectId, LoginProvideList, isCreatedNow) = (false, 0, null, false);
         Client.userObjectID = 0;
+        Client.ForgetPushes();
         ForgetPlayTime();
     }
 

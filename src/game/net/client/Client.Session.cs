@@ -68,8 +68,15 @@ public sealed partial class Client
         instance.unregistExceptionHandlerAll();
         endpoint = "";
         accessToken = accessTokenNext = null;
-        isDecrypted = isRefreshAccessToken = isNewMessage = exceedMaxCardInventory = isComebackAttendance = false;
+        isDecrypted = isRefreshAccessToken = false;
         sessionID = starNoteCount = 0;
+        ForgetPushes();
+    }
+
+    /// <summary>What the server has announced to one player is no news for the next.</summary>
+    internal static void ForgetPushes()
+    {
+        isNewMessage = exceedMaxCardInventory = isComebackAttendance = false;
         diamondPaid = diamondFree = 0;
         selectCardCode = -1;
     }

@@ -1,0 +1,68 @@
+using Glimmerix.App;
+using Glimmerix.CardBooks;
+using Glimmerix.Engine;
+using Glimmerix.Music;
+using Glimmerix.Net;
+using Glimmerix.Platforms;
+using Glimmerix.Storage;
+
+namespace Glimmerix.Tests;
+
+/// <summary>On a machine that can play no video, nothing waits for one.</summary>
+public sealed class WithoutFfmpeg : IDisposable
+{
+    readonly string program = Ffmpeg.Program;
+
+    public WithoutFfmpeg() => Ffmpeg.Program = "no-such-program";
+
+    public void Dispose() => Ffmpeg.Program = program;
+
+    [Fact]
+    public void EveryScreenWithAVideoGivesWay()
+    {
+        using var game = GameRun.Seasoned(static call => Server.Cards.Give(call, call.Player, 10021, Server.CardGrade.R, 1));
+        game.WalkEach<Action>([LiveCard, CardVideo, SongVideo, Advert], static road => road());
+
+        void LiveCard()
+        {
+            game.OpenLiveBook();
+            game.OpenLiveCard(1);
+            game.Touch("BtnLiveMode");
+            game.AgreeToDownload();
+            game.WaitFor(LocalePopupControl.Find(PopupCodes.LIVE_PHOTO_LOAD_FAIL_POPUP)!.GetMessage(0));
+            game.Go("BtnOk");
+            game.PlaceOf("BtnLiveMode");
+        }
+
+        void CardVideo()
+        {
+            game.OpenCloserLook(10021);
+            game.AgreeToDownload();
+            game.WaitForPopup<CardPortraitPopup>();
+            game.Settle();
+            Assert.False(game.CanTouch("BtnPlayVideo"));
+        }
+
+        void SongVideo()
+        {
+            game.OpenSongs();
+            game.ChooseSong(101);
+            game.Touch(game.SongRow(101).detail);
+            game.Go("Backstage", "The chorus, danced");
+            game.AgreeToDownload();
+            game.Settle();
+            Assert.Equal(nameof(MusicInfoPopup), GameRun.Whereabouts);
+        }
+
+        void Advert()
+        {
+            List<bool> answers = [];
+            ADAssist.OfferFreeGift(ADType.Lobby, answers.Add);
+            game.Touch("Watch");
+            game.GiveBirthday("20000615");
+            game.WaitFor("The ad didn't load");
+            game.Go("BtnOk");
+            Assert.Equal([false], answers);
+        }
+    }
+}
