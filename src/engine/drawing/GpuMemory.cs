@@ -1,4 +1,5 @@
 using System.Numerics;
+using System.Runtime.InteropServices;
 using Silk.NET.OpenGL;
 
 namespace Glimmerix.Engine;
@@ -93,10 +94,32 @@ sealed unsafe class GpuMemory(GL gl) : IDisposable
             }
         }
 
+        if (texture.IsPicture)
+            SendSmallerCopies(texture.ReadPixels(), width);
+
         texture.Changed.Clear();
         texture.ForgetPixels();
-        if (texture.IsPicture)
-            gl.GenerateMipmap(GLEnum.Texture2D);
+    }
+
+    /// <summary>
+    /// The driver could make them itself. But where a processor stands in for the card that is slow, and whoever reads the texture
+    /// afterwards has to wait for all that is being drawn, in every frame.
+    /// </summary>
+    void SendSmallerCopies(ReadOnlySpan<Color32> picture, int width)
+    {
+        (int across, int down) = Halving.SizeOf(width, picture.Length / width);
+        void* room = NativeMemory.Alloc((nuint)(across * down), (nuint)sizeof(Color32));
+        for (int level = 1; picture.Length > 1; level++)
+        {
+            (across, down) = Halving.SizeOf(width, picture.Length / width);
+            var half = new Span<Color32>(room, across * down);
+            Halving.Copy(picture, width, half);
+            gl.TexImage2D(GLEnum.Texture2D, level, (int)GLEnum.Rgba8, (uint)across, (uint)down, 0, GLEnum.Rgba, GLEnum.UnsignedByte, room);
+            picture = half;
+            width = across;
+        }
+
+        NativeMemory.Free(room);
     }
 
     void SetSampling(Texture texture)

@@ -41,6 +41,26 @@ public sealed class ResourceTests
         texture.Unload();
     }
 
+    [Theory]
+    [InlineData(8, 4), InlineData(21, 7), InlineData(3, 3), InlineData(1, 6), InlineData(5, 1)]
+    public void ASmallerCopyCoversTheWholePicture(int width, int height)
+    {
+        // Two ramps: each pixel tells where its middle lies.
+        Color32[] picture = [.. Enumerable.Range(0, width * height).Select(i => new Color32(At(i % width, width), At(i / width, height), 7))];
+        (int across, int down) = Halving.SizeOf(width, height);
+
+        Halving.Copy(picture, width, picture);
+
+        Assert.All(picture[..(across * down)], (pixel, i) =>
+        {
+            Assert.InRange(pixel.R - At(i % across, across), -1, 1);
+            Assert.InRange(pixel.G - At(i / across, down), -1, 1);
+            Assert.Equal((7, 255), (pixel.B, pixel.A));
+        });
+
+        static byte At(int place, int length) => (byte)Math.Round((place + 0.5) * 255 / length);
+    }
+
     [Fact]
     public void AMeshKeepsTheArraysItIsGiven()
     {
