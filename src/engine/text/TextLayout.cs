@@ -18,7 +18,7 @@ public sealed class TextLayout
     readonly bool keepsWords;
     readonly string family;
     readonly TextBlock block;
-    readonly float top;
+    readonly float top, inset;
 
     TextLayout(string text, TextStyle style, float width, float height)
     {
@@ -46,7 +46,16 @@ public sealed class TextLayout
         }
 
         if (style.Ellipsis && IsTooLong())
+        {
             block = Build(Color.White, isCut: true);
+        }
+        else if (style.Align == TextAlign.Center && !keepsWords && LineBeforeLoneWord() is { } full)
+        {
+            // A little less room sends it company, unless that takes one more line.
+            inset = (width - full.Width * 0.8f) / 2;
+            TextBlock even = Build(Color.White, isCut: false);
+            (block, inset) = even.LineCount == block.LineCount ? (even, inset) : (block, 0);
+        }
 
         HasColors = runs.Any(run => run.Color is not null) || block.FontRuns.Any(run => run.Typeface.FamilyName.Contains("Emoji"));
         Size = new Vector2(block.MeasuredWidth, block.MeasuredHeight);
@@ -96,7 +105,7 @@ public sealed class TextLayout
                 return default;
 
             SKRect over = block.MeasuredOverhang;
-            return Rect.FromEdges(left - over.Left, -(top + Size.Y + over.Bottom), right + over.Right, over.Top - top);
+            return Rect.FromEdges(inset + left - over.Left, -(top + Size.Y + over.Bottom), inset + right + over.Right, over.Top - top);
         }
     }
 
@@ -130,13 +139,13 @@ public sealed class TextLayout
         var position = new CaretPosition(block.CharacterToCodePointIndex(Math.Clamp(index, 0, Text.Length)));
         CaretInfo caret = block.GetCaretInfo(position);
         SKRect r = caret.CaretRectangle;
-        return new Rect(caret.CaretXCoord, -(top + r.Bottom), 0, r.Height);
+        return new Rect(inset + caret.CaretXCoord, -(top + r.Bottom), 0, r.Height);
     }
 
     /// <summary>The index of the character before which a caret stands nearest to a place.</summary>
     public int HitTest(Vector2 place)
     {
-        HitTestResult hit = block.HitTest(place.X, -place.Y - top);
+        HitTestResult hit = block.HitTest(place.X - inset, -place.Y - top);
         return block.CodePointToCharacterIndex(Math.Max(0, hit.ClosestCodePointIndex));
     }
 
@@ -162,12 +171,29 @@ public sealed class TextLayout
     internal void Paint(SKCanvas canvas, Color color)
     {
         TextBlock colored = color == Color.White ? block : Build(color, IsCut);
-        colored.Paint(canvas, new SKPoint(0, top));
+        colored.Paint(canvas, new SKPoint(inset, top));
     }
 
     bool Fits() =>
         block.MeasuredWidth <= Width + 0.01f && block.MeasuredHeight <= Height + 0.01f
         && (style.MaxLines == 0 || block.LineCount <= style.MaxLines);
+
+    /// <summary>The line of several words after which the rest of a paragraph is so short that it looks lost.</summary>
+    TextLine? LineBeforeLoneWord()
+    {
+        for (int i = 1; i < block.LineCount; i++)
+        {
+            (TextLine full, TextLine rest) = (block.Lines[i - 1], block.Lines[i]);
+            if (rest.Width >= full.Width * 0.3f || full.Width < Width * 0.6f)
+                continue;
+
+            Span<int> letters = block.CodePoints.SubSlice(full.Start, full.Length).AsSpan();
+            if (letters[^1] == ' ' && letters.Count(' ') >= 4)
+                return full;
+        }
+
+        return null;
+    }
 
     // A single line is never left out, however low its box.
     bool IsTooLong() =>
@@ -191,7 +217,7 @@ public sealed class TextLayout
         if (!float.IsInfinity(Width))
         {
             built.RenderWidth = Width;
-            built.MaxWidth = style.Wrap || isCut ? Math.Max(1, Width) : null;
+            built.MaxWidth = style.Wrap || isCut ? Math.Max(1, Width - 2 * inset) : null;
         }
 
         if (isCut)

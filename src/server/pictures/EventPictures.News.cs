@@ -22,11 +22,11 @@ sealed partial class EventPictures
     Picture Banner(JsonObject row, string language)
     {
         // The lobby writes its own word into the lower corner of the banner that opens the others.
-        var stars = row.Text("uri") == "gx://popupbanner" ? Goods(row, 238, 34, 1.25) : StarsOf(row, 254, 108, 78, 36);
+        var stars = row.Text("uri") == "gx://popupbanner" ? Goods(row, 238, 34, 1.25) : StarsOf(row, 256, 108, 74, 33);
         return Draw($"news/{row.Code()}_{language}", BannerWidth, BannerHeight, $"""
             {Evening(BannerWidth, BannerHeight)}{stars}
-            <g {Words}><text x="16" y="46" font-size="19" font-weight="900">{Say(row.Number("~title"), language)}</text>
-            <text x="16" y="67" font-size="11.5" font-weight="700" fill="#FFE08A" stroke="#303E9C" stroke-width="4" stroke-linejoin="round"
+            <g {Words}><text x="16" y="53" font-size="19" font-weight="900">{Say(row.Number("~title"), language)}</text>
+            <text x="16" y="73" font-size="11.5" font-weight="700" fill="#FFE08A" stroke="#303E9C" stroke-width="4" stroke-linejoin="round"
               paint-order="stroke">{Say(row.Number("~slogan"), language)}</text></g>
             """, sharpness: 2);
     }

@@ -51,8 +51,8 @@ sealed partial class EventPictures(Drawings drawings, IReadOnlyDictionary<string
             yield return Draw($"{name}_{language}", 440, 220, $"""
                 {Evening(440, 220)}{Stars(theme, cast, 318, 220, 150, 72)}
                 <path d="M0 140H440V220H0z" fill="url(#event-shade)"/>
-                <g {Words}><text x="28" y="176" font-size="30" font-weight="900">{title}</text>
-                <text x="28" y="202" font-size="15" font-weight="700" fill="#FFE08A">{slogan}</text></g>{Goods(row, 60, 72, 1.7)}
+                <g {Words}>{Headline(title, 28, 176, 30)}
+                <text x="28" y="202" font-size="15" font-weight="700" fill="#FFE08A">{slogan}</text></g>{Goods(row, 58, 58, 1.7)}
                 """, sharpness: 2.5);
             if (!row.ContainsKey("eventImageHead")) continue;
 
@@ -83,6 +83,11 @@ sealed partial class EventPictures(Drawings drawings, IReadOnlyDictionary<string
     }
 
     public string Say(int text, string language) => WebUtility.HtmlEncode(tables["LocaleData"].First(row => row.Code() == text).Text(language));
+
+    /// A title beside the members. Its last word has a line of its own, which stands on `bottom`, so that it keeps off their faces.
+    public static string Headline(string title, int x, int bottom, int size) => string.Concat(
+        (title.LastIndexOf(' ') is > 0 and var gap ? [title[(gap + 1)..], title[..gap]] : new[] { title }).Select((line, above) =>
+            $"""<text x="{x}" y="{bottom - above * size * 11 / 10}" font-size="{size}" font-weight="900">{line}</text>"""));
 
     const string Shade = """<path d="M0 270H932V360H0z" fill="url(#event-shade)"/>""";
 

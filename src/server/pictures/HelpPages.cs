@@ -18,10 +18,10 @@ sealed class HelpPages(Drawings drawings, IEnumerable<JsonObject> pages, IReadOn
         var cast = new Cast(tables);
         var member = cast.Member(code);
         var theme = cast.HomeOf(member.Number("group"));
+        var portrait = $"""<svg width="324" height="432" viewBox="0 0 240 320">{theme.Backdrop}{Portrait.Draw(Cast.In(theme, member))}</svg>""";
         return $"""
             <path d="M16 0H1072a16 16 0 0 0 16 16V464a16 16 0 0 0-16 16H16a16 16 0 0 0-16-16V16a16 16 0 0 0 16-16z" fill="#FFF8EE"/>
-            <svg x="24" y="24" width="324" height="432" viewBox="0 0 240 320">{theme.Backdrop}
-            {Portrait.Draw(Cast.In(theme, member))}</svg>
+            <g transform="translate(24 24)">{EventPictures.Ticket(324, 432, portrait)}</g>
             <path d="M384 28V456" stroke="#1A1B3F" stroke-opacity=".35" stroke-width="3" stroke-linecap="round" stroke-dasharray="0 12"/>
             <g font-family="Inter, Noto Sans" fill="#1A1B3F">
             <text x="424" y="104" font-size="40" font-weight="800">{WebUtility.HtmlEncode(lines[0])}</text>

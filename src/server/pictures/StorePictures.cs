@@ -72,8 +72,8 @@ sealed partial class StorePictures(Drawings drawings, IReadOnlyDictionary<string
         {EventPictures.Ticket(782, 390, EventPictures.Evening(782, 390)
             + events.Stars(Theme.Named(row.Text("~scene")), row.Numbers("~cast"), 540, 390, 270, 130)
             + """<path d="M0 260H782V390H0z" fill="url(#event-shade)"/>""")}
-        {EventPictures.Goods(row, 90, 150, 3.2)}
-        <g {Words}><text x="44" y="322" font-size="44" font-weight="900">{events.Say(row.Number("~title"), language)}</text>
+        {EventPictures.Goods(row, 96, 120, 3.2)}
+        <g {Words}>{EventPictures.Headline(events.Say(row.Number("~title"), language), 44, 322, 44)}
         <text x="44" y="358" font-size="20" font-weight="700" fill="#FFE08A">{events.Say(row.Number("~slogan"), language)}</text></g>
         """);
 

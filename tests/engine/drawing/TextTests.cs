@@ -31,6 +31,18 @@ public sealed class TextTests : IDisposable
     }
 
     [Fact]
+    public void ACentredTextLeavesNoWordAloneAndStaysInTheMiddle()
+    {
+        const string Text = "The picture takes you straight to all of your cards";
+        float width = TextLayout.Measure(Text, style).X - 10;
+
+        TextLayout lines = TextLayout.Of(Text, style with { Wrap = true, Align = TextAlign.Center }, width);
+
+        Assert.Equal((2, lines.Caret(Text.Length).Y), (lines.LineCount, lines.Caret(Text.IndexOf("our")).Y));
+        Assert.InRange(lines.Ink.X + lines.Ink.Width / 2, width / 2 - 4, width / 2 + 4);
+    }
+
+    [Fact]
     public void ATextShrinksThenEndsInDotsButIsNeverLeftOut()
     {
         const string Text = "A rather long name for a song";

@@ -45,7 +45,7 @@ static class PostPictures
         {
             ServerNoticeControl.Open();
             MessageControl.GetMessageList(true, null);
-            foreach (int type in (int[])[0, 1, 105])
+            foreach (int type in (int[])[0, 4, 105])
                 LocalNoticeControl.AddLocalNotice((LocalNoticeControl.TitleType)type, Storage.LocaleControl.GetString(Storage.LocaleCodes.MISSION_COMPLETE));
             game.Wait(2);
         }, atRest: false);

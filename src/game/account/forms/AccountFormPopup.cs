@@ -16,6 +16,9 @@ public class AccountFormPopup : InputPopup
     static readonly Color neutral = Color.Parse("B4B4B4"), faulty = new(1, 0, 0);
 
     public Label[] headers = [];
+
+    /// <summary>By field: a light ground for its line, on which the red can be read.</summary>
+    public SceneObject[] faultGrounds = [];
     public SceneObject emailLine = null!;
     public Label headerEmail = null!, email = null!;
 
@@ -37,7 +40,7 @@ public class AccountFormPopup : InputPopup
     public void Judge(int fault, params int[] fields)
     {
         for (int i = 0; i < headers.Length; i++)
-            headers[i].Color = fields.Contains(i) ? faulty : neutral;
+            (headers[i].Color, faultGrounds[i].Active) = fields.Contains(i) ? (faulty, true) : (neutral, false);
         Forms.Judge(this, fault);
     }
 }

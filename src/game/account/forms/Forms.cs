@@ -94,7 +94,7 @@ static class Forms
         return Finish(frame, popup, Fields(popup, frame.InnerWidth, kinds));
     }
 
-    /// <summary>The fields stand on the night, where the headers' grey and red can be read.</summary>
+    /// <summary>The fields stand on the night, where the headers' grey can be read.</summary>
     public static SceneObject Fields(AccountFormPopup popup, float outerWidth, params TextKind[] kinds)
     {
         const float HeaderWidth = 170, Margin = 16;
@@ -102,12 +102,15 @@ static class Forms
         popup.email = Text.Row(color: Palette.Paper).AsName().Sized(fieldWidth, 32);
         SceneObject fields =
             Pieces.Column("Fields", 8, popup.emailLine = Line(popup.email.Object, out popup.headerEmail)).Sized(outerWidth, 0);
-        (popup.input, popup.headers) = (new InputBox[kinds.Length], new Label[kinds.Length]);
+        (popup.input, popup.headers, popup.faultGrounds) = (new InputBox[kinds.Length], new Label[kinds.Length], new SceneObject[kinds.Length]);
         for (int i = 0; i < kinds.Length; i++)
         {
             popup.input[i] = Tickets.Field(fieldWidth).Named($"Field{i}");
             popup.input[i].Kind = kinds[i];
-            fields.With(Line(popup.input[i].Object, out popup.headers[i]));
+            SceneObject line = Line(popup.input[i].Object, out popup.headers[i]);
+            line.With(popup.faultGrounds[i] = Pieces.Shape("Fault", Shapes.Rounded, Color.White).Filling(-4).Object);
+            popup.faultGrounds[i].Transform.SiblingIndex = 0;
+            fields.With(line);
         }
 
         fields.Get<Column>()!.Padding = new Margins(Margin, Margin, Margin, Margin);
@@ -117,6 +120,7 @@ static class Forms
         SceneObject Line(SceneObject field, out Label header)
         {
             header = Text.Small(color: Palette.PaperQuiet).Named("Header").Filling(8, 0, fieldWidth + 8);
+            header.Style = header.Style with { Weight = 800 };
             return Pieces.Box("Line", header, field.At(1, 0.5f)).Sized(width, field.Rect!.Size.Y);
         }
     }

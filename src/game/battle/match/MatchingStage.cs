@@ -1,6 +1,7 @@
 using Glimmerix.Accounts;
 using Glimmerix.App;
 using Glimmerix.Lobby;
+using Glimmerix.Rewards;
 using Glimmerix.Ui;
 using static Glimmerix.Ui.Pieces;
 using static System.FormattableString;
@@ -38,8 +39,8 @@ public sealed class MatchingStage : Component
         };
         stage.ring.Plays(rings);
         stage.found.Transform.Find("Versus")!.Object.Plays(lands);
-        return Shape("Stage", Shapes.Ticket(Bite.Large), Palette.Surface).Sized(width, Height).Object.High(Height)
-            .With(stage.ring, stage.waiting, stage.found, stage.player).Add(stage);
+        return Spotlight.Stage(width, Height, Spotlight.Light(Face).MiddleAt(0.5f, 0.5f, -Apart),
+            stage.ring, stage.waiting, stage.found, stage.player).Add(stage);
 
         static Image Stranger(Color ground, Color figure) => Drawing("Stranger", "duel-stranger", Face, ground, figure)
             .MiddleAt(0.5f, 0.5f, Apart);

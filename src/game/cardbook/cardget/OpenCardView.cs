@@ -4,6 +4,7 @@ using Glimmerix.App;
 using Glimmerix.Content;
 using Glimmerix.Net;
 using Glimmerix.Storage;
+using Glimmerix.Ui;
 
 namespace Glimmerix.CardBooks;
 
@@ -41,7 +42,7 @@ public abstract class OpenCardView : View, IEachFrame
         (best, nextCallback, State) = (bestGrade, next, STATE.Loop);
         (touch.Object.Active, touch.Text, button.Interactable) =
             (true, LocaleControl.GetString(LocaleCodes.OPEN_CARD_POP_TEXT_TOUCHPACK), true);
-        halo.Color = rays.Color = Color.Parse("FFE08A").WithAlpha(0.3f);
+        halo.Color = rays.Color = Palette.Dusk.WithAlpha(0.4f);
         halo.Transform.LocalScale = rays.Transform.LocalScale = Vector3.One;
 
         // The opening's first picture puts back what its last one has moved.

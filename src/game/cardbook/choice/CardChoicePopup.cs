@@ -77,7 +77,7 @@ public abstract class CardChoicePopup : Popup
 
         Button detail = Buttons.Round("MagnifyPlusOutline", 48).Named("BtnDetail").At(1, 0, -24, 24);
         detail.Clicked = Pressing(OnClickCardDetail);
-        cardSelect = Box("Chosen", Spotlight.Stage(ListWidth, 384, card).At(0.5f, 1).With(detail),
+        cardSelect = Box("Chosen", Spotlight.Stage(ListWidth, 384, Spotlight.Light(260), card).At(0.5f, 1).With(detail),
             Key("BtnCancel", ButtonLook.Quiet, LocaleCodes.POINT_REWARD_CANCEL, 64, () => Select(null)).At(0.5f, 0, -118),
             Key("BtnUse", ButtonLook.Primary, LocaleCodes.POINT_REWARD_USENOW, 64, () => OnClickCardSelectUse(selected!)).At(0.5f, 0, 118))
             .Sized(ListWidth, Height);

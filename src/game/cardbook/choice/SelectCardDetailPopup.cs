@@ -29,6 +29,6 @@ public sealed class SelectCardDetailPopup : Popup
     {
         var frame = new PopupFrame("Popup_SelectCard_Detail", PopupWidth.Medium);
         SelectCardDetailPopup popup = frame.Serve(new SelectCardDetailPopup()).WithButtons(frame, hasCancel: true);
-        return frame.Insert(Spotlight.Stage(frame.InnerWidth, 372, popup.card)).Root;
+        return frame.Insert(Spotlight.Stage(frame.InnerWidth, 372, Spotlight.Light(240), popup.card)).Root;
     });
 }

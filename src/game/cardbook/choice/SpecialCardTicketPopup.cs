@@ -37,7 +37,7 @@ public sealed class SpecialCardTicketPopup : Popup
         var frame = new PopupFrame("Popup_Ticket", PopupWidth.Medium);
         SpecialCardTicketPopup popup =
             frame.Serve(new SpecialCardTicketPopup { messageText = [frame.AddMessage()] }).WithButtons(frame, hasCancel: true);
-        frame.InsertFirst(Spotlight.Stage(frame.InnerWidth, 210, popup.profile.MiddleAt(0.5f, 0.5f, 0, 12)));
+        frame.InsertFirst(Spotlight.Stage(frame.InnerWidth, 210, Spotlight.Light(150), popup.profile.MiddleAt(0.5f, 0.5f, 0, 12)));
         return frame.Insert(popup.ticketCount.Sized(frame.InnerWidth, 20).Object.High(20)).Root;
     });
 }

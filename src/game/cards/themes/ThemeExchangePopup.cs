@@ -2,6 +2,7 @@ using System.Numerics;
 using System.Runtime.CompilerServices;
 using Glimmerix.App;
 using Glimmerix.CardBooks;
+using Glimmerix.Rewards;
 using Glimmerix.Ui;
 using static Glimmerix.Ui.Pieces;
 
@@ -88,7 +89,7 @@ public sealed class ThemeExchangePopup : Popup
         ThemeExchangePopup popup = frame.Serve(new ThemeExchangePopup()).WithMessage(frame, remarks: 0).WithButtons(frame, hasCancel: true);
         popup.btnExchange = new ButtonCache(frame.AddButton("BtnExchange", ButtonLook.Primary).Object);
         popup.resultCardBase = CardFlip.Build(front: popup.afterCard, rear: popup.beforeCard);
-        popup.rays = Picture("Rays", CardArt.Rays, Palette.Marigold).Sized(620, 620);
+        popup.rays = Picture("Rays", CardArt.Rays, Palette.Dusk).Sized(620, 620);
         popup.ready = Box("Ready",
             Picture("Light", Shapes.Glow).Sized(300, 300).MiddleAt(0.5f, 0.5f, 140, 16),
             Icon("i-plus", Palette.PaperQuiet, 36).MiddleAt(0.5f, 0.5f, 26, 16),
@@ -97,11 +98,9 @@ public sealed class ThemeExchangePopup : Popup
             ThemeParticleVelocity.Build(isReverse: true, Palette.Marigold).MiddleAt(0.5f, 0),
             ThemeParticleVelocity.Build(isReverse: false, Palette.FocusOnNight).MiddleAt(0.5f, 0)).Filling();
 
-        SceneObject stage = Shape("Stage", Shapes.Ticket(Bite.Medium), Palette.Surface).Sized(frame.InnerWidth, StageHeight).Object
-            .With(popup.rays, popup.ready, popup.resultLights, popup.resultCardBase);
-        stage.Add<ShapeMask>();
+        SceneObject stage = Spotlight.Stage(frame.InnerWidth, StageHeight, popup.rays, popup.ready, popup.resultLights, popup.resultCardBase);
         popup.resultAnim = stage.Add<ClipPlayer>().Add(flip);
-        frame.Insert(stage.High(StageHeight));
+        frame.Insert(stage);
         frame.MessageBase.Get<LayoutElement>()!.MinHeight = 52;
         return frame.Root;
     }

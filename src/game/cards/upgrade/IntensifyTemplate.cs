@@ -2,6 +2,7 @@ using System.Numerics;
 using System.Runtime.CompilerServices;
 using Glimmerix.App;
 using Glimmerix.CardBooks;
+using Glimmerix.Rewards;
 using Glimmerix.Ui;
 using static Glimmerix.Cards.CardIntensifyPopup;
 using static Glimmerix.Ui.Pieces;
@@ -75,9 +76,9 @@ static class IntensifyTemplate
         popup.materialCard.Object.With(
             Shape("More", Shapes.Pill, Palette.Paper).Sized(48, 48).MiddleAt(1, 1, -6, -6).Object.With(popup.more));
 
-        Image rays = Picture("Rays", CardArt.Rays, light).Sized(640, 640).MiddleAt(0.5f, 0.5f, cardPlace.X);
+        Image rays = Picture("Rays", CardArt.Rays, Palette.Dusk).Sized(640, 640).MiddleAt(0.5f, 0.5f, cardPlace.X);
         rays.Object.Plays(turns);
-        SceneObject stage = Shape("Stage", Shapes.Ticket(Bite.Medium), Palette.Surface).Sized(frame.InnerWidth, StageHeight).Object.With(
+        SceneObject stage = Spotlight.Stage(frame.InnerWidth, StageHeight,
             rays, Picture("Light", Shapes.Glow).Sized(440, 440).MiddleAt(0.5f, 0.5f, cardPlace.X),
             Box("Before",
                 popup.selectedCard.MiddleAt(0.5f, 0.5f, cardPlace.X), Icon("ChevronTripleLeft", light, 56).Named("Arrow"),
@@ -89,9 +90,8 @@ static class IntensifyTemplate
                 Row("Materials", 4, [popup.spentCard, .. popup.outcomeMarks]).Sized(Side, 80).MiddleAt(0.5f, 0.5f, SideX, -98)).Filling(),
             Widgets.Sparks(300, StageHeight, 24).MiddleAt(0.5f, 0.5f, cardPlace.X),
             Picture("Flash", null, Palette.Paper).Filling());
-        stage.Add<ShapeMask>();
         popup.anim = stage.Add<ClipPlayer>().Add(arrow).Add(starting).Add(succeed).Add(failed);
-        frame.Insert(stage.High(StageHeight));
+        frame.Insert(stage);
         return frame.Root;
     }
 }

@@ -1,5 +1,6 @@
 using System.Runtime.CompilerServices;
 using Glimmerix.App;
+using Glimmerix.Rewards;
 using Glimmerix.Ui;
 
 namespace Glimmerix.Content;
@@ -43,9 +44,9 @@ static class InstallTemplates
         RawImage product = Picture("Product", DownloadConfirmPopup.PackRoom.X, DownloadConfirmPopup.PackRoom.Y).MiddleAt(0.5f, 0.5f);
         SceneObject voice = Mark("Voice", "MicrophoneOutline"), sign = Mark("Signature", "Draw");
         SceneObject marks = Pieces.Column("Marks", 8, voice, sign).Sized(44, 96).MiddleAt(1, 0.5f, -36);
-        Image packGround = Pieces.Shape("Pack", Shapes.Ticket(Bite.Medium), Palette.PaperInset).Sized(width, 152);
-        Label packName = Text.Row(align: TextAlign.Center).Named("Name").Sized(width, 44), packSize = Text.Body(lines: 3).Named("Size").Sized(width, 76);
-        SceneObject artistPackInfo = Pieces.Column("ArtistPackInfo", 12, packGround.Object.With(product, marks), packName, packSize).Sized(width, 296).High(296);
+        SceneObject packStage = Spotlight.Stage(width, 184, Spotlight.Light(130), product, marks);
+        Label packName = Text.Row(align: TextAlign.Center).Named("Name").Sized(width, 36), packSize = Text.Body(lines: 3).Named("Size").Sized(width, 64);
+        SceneObject artistPackInfo = Pieces.Column("ArtistPackInfo", 6, packStage, packName, packSize).Sized(width, 296).High(296);
 
         frame.Insert(musicInfo, artistPackInfo);
         return frame.Serve(new DownloadConfirmPopup

@@ -48,10 +48,7 @@ public sealed class CollectEventPopup : Popup, IEachFrame
     {
         var frame = new PopupFrame("Popup_Collect_Event", PopupWidth.Large);
         CollectEventPopup popup = frame.Serve(new CollectEventPopup());
-        Button back = Buttons.Round("i-back", 48, rim: Palette.Blue).Named("BtnBack");
-        frame.Contents.With(back.At(0, 1, -10, 18).Unlined());
-        popup.btnOk = new ButtonCache(back.Object);
-        popup.icon!.MiddleAt(0, 0.5f, 68);
+        popup.btnOk = new ButtonCache(frame.AddBack().Object);
         frame.Page(PageHeight, popup.BuildPoster(), popup.BuildBoxes());
         return frame.Root;
     });

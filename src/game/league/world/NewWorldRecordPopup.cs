@@ -55,8 +55,7 @@ public sealed class NewWorldRecordPopup : Popup
         LeaguePieces.AddPopup<NewWorldRecordPopup>("Custom/Popup_MyRecord_WorldRecord", PopupWidth.Large, static (frame, popup) =>
         {
             popup.helpButton = frame.AddHelp().Raising(popup, EVENT.Guide);
-            Button allClose = Buttons.Round("CloseBoxMultipleOutline", 48, rim: Palette.Blue).Named("BtnAllClose").At(1, 1, -102, 18);
-            frame.Contents.With(allClose.Unlined().Raising(popup, EVENT.AllClose));
+            frame.AddBesideClose("BtnAllClose", "CloseBoxMultipleOutline").Raising(popup, EVENT.AllClose);
             popup.rewardButton = Way("BtnReward", "i-gift", EVENT.RewardView);
             popup.recordListButton = Way("BtnRecordList", "i-rank", EVENT.WorldRecordView);
             LeaguePieces.Page(frame, Height, popup.Song().At(0, 1), popup.rewardButton.gameObject!, popup.recordListButton.gameObject!,

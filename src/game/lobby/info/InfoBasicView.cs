@@ -64,13 +64,13 @@ public sealed class InfoBasicView : View
 
     SceneObject Top()
     {
-        SceneObject top = Ticket("Top", TopHeight, Palette.Sky, out topInfoBg).At(0.5f, 1);
+        SceneObject top = Ticket("Top", TopHeight, Color.Parse("6478FF"), out topInfoBg).At(0.5f, 1);
         profile = Faces.Profile(92, Palette.Marigold).At(0, 0.5f, Margin);
         nickname = Faces.NickName(272, 32, static () => Text.Header(color: Palette.Paper, align: TextAlign.Left)).At(0, 1, 128, -14);
         status = AddSection(top, 128, 50, 300, 40, NEW_INFO_POP_STATUS_MESSAGE, NEW_INFO_POP_STATUS_MESSAGE_DESC, NEW_INFO_POP_STATUS_MESSAGE_TIP);
         statusDesc = Text.Small(color: Palette.Paper).Named("Status").Sized(300, 40).At(0, 1, 128, -70);
         statusDesc.Style = statusDesc.Style with { Tags = false, Ellipsis = true };
-        leagueClass = LeaguePieces.Trophy(68, Palette.Paper).MiddleAt(1, 0.5f, -64, 10);
+        leagueClass = LeaguePieces.Trophy(68, Palette.Paper).MiddleAt(1, 0.5f, -72, 14);
         btnEdit = Buttons.Round("PencilOutline", 36, Palette.Marigold, iconSize: 20).Named("BtnEdit").MiddleAt(0, 0, 102, 28);
         return top.With(profile, nickname, statusDesc, leagueClass, btnEdit.Raising(this, EVENT.Edit));
     }
@@ -78,7 +78,7 @@ public sealed class InfoBasicView : View
     SceneObject Bottom()
     {
         const float Right = 304;
-        SceneObject bottom = Ticket("Bottom", Height - TopHeight, Palette.Blue, out bottomInfoBg).At(0.5f, 0);
+        SceneObject bottom = Ticket("Bottom", Height - TopHeight, Color.Parse("3C50FF"), out bottomInfoBg).At(0.5f, 0);
         card = AddSection(bottom, Margin, 12, 260, 80, NEW_INFO_POP_FAVORITE_CARD, NEW_INFO_POP_FAVORITE_CARD_DESC, NEW_INFO_POP_FAVORITE_CARD_TIP);
         mainCard = CardPieces.Small().At(0, 1, Margin + 4, -38);
         mainCardArtistName = Text.Row(color: Palette.Paper).AsName().Sized(160, 26).At(0, 1, 132, -76);
@@ -95,7 +95,7 @@ public sealed class InfoBasicView : View
             mainCard, mainCardArtistName, mainCardThemeName, mainBgImg);
     }
 
-    /// <summary>The player's colour lies over a light one, which shines through a little.</summary>
+    /// <summary>The player's colour lies over a light one, which shines through a little and turns black into night.</summary>
     static SceneObject Ticket(string name, float height, Color under, out Image tint) =>
         Pieces.Shape(name, Shapes.Ticket(Bite.Large), under).Sized(Width, height).Object
             .With(tint = Pieces.Shape("Tint", Shapes.Ticket(Bite.Large), Color.Black).Filling());

@@ -29,7 +29,7 @@ public class ProfilePopup : Popup
         if (beside != null)
             row.With(beside);
 
-        frame.InsertFirst(Spotlight.Stage(frame.InnerWidth, StageHeight, row));
+        frame.InsertFirst(Spotlight.Stage(frame.InnerWidth, StageHeight, Spotlight.Light(150), row));
         return frame;
     }
 

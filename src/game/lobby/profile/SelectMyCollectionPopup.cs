@@ -41,7 +41,7 @@ public sealed class SelectMyCollectionPopup : Popup
     {
         Image ground = Pieces.Shape(name, Shapes.Ticket(Bite.Large), Palette.Surface).Sized(Width, Height);
         ground.Touchable = true;
-        ground.Object.Add<RectMask>();
+        ground.Object.Add<ShapeMask>();
         SceneObject picture = Pieces.Box("Picture", Spotlight.Light(240), Scenery.SplitDisc(76, left, right)).MiddleAt(0.5f, 1, 0, -96);
         foreach (int side in (ReadOnlySpan<int>)[-1, 1, 0])
         {

@@ -5,12 +5,12 @@ namespace Glimmerix.Messages;
 
 /// <summary>
 /// The ticker and the missions' banners. They stand before scenes and popups and let every touch through, so they keep out of the way:
-/// the ticker above every title, the banners in the corner that has the player's own name.
+/// the ticker above every title, the banners side by side below every button.
 /// </summary>
 static class NoticeTemplates
 {
     const float TickerWidth = 600, TickerHeight = 22, TickerTime = 7;
-    const float BannerWidth = 320, BannerHeight = 48, Gap = 8;
+    const float BannerHeight = 22, Gap = 8;
 
     static readonly Clip tickerPlays = new Clip("Show", TickerTime)
         .FadeAll("Ticker", (0, 0, Easing.Out), (0.3f, 1), (TickerTime - 0.6f, 1, Easing.In), (TickerTime - 0.3f, 0))
@@ -30,7 +30,10 @@ static class NoticeTemplates
     public static SceneObject Banners()
     {
         LocalNoticeItemView[] rows = [.. Enumerable.Range(0, LocalNoticeControl.MostAtOnce).Select(Banner)];
-        SceneObject banners = Pieces.Box("Banners", [.. rows.Select(static row => row.Object)]).Filling();
+        SceneObject banners = Pieces.Row("Banners", Gap, [.. rows.Select(static row => row.Object)])
+            .Sized(Canvas.DesignSize.X - 2 * Gap, BannerHeight).At(0.5f, 0);
+        Row line = banners.Get<Row>()!;
+        (line.Sizes, line.Align) = (Axes.X, Vector2.UnitX);
         banners.Active = false;
         SceneObject root = Pieces.Box("LocalNotice", banners).Filling();
         ClipPlayer player = root.Add(new ClipPlayer { IgnoresTimeScale = true });
@@ -40,30 +43,29 @@ static class NoticeTemplates
         return root.Add(new LocalNotice { noticeObj = banners, items = rows, anim = player }).Object;
     }
 
+    /// <summary>A tab that looks over the screen's lower edge.</summary>
     static LocalNoticeItemView Banner(int row)
     {
-        Label title = Text.Caption(color: Palette.Marigold).AsName().Named("Title").Filling(48, 26, 8, 4);
-        Label mission = Text.Small(color: Palette.Paper).AsName().Named("Mission").Filling(48, 3, 8, 21);
-        SceneObject banner = Pieces.Box($"{row}",
-            Pieces.Shape("Shadow", Shapes.Ticket(Bite.Small), Palette.Shadow).Filling(0, -4, 0, 4),
-            Pieces.Shape("Ground", Shapes.Ticket(Bite.Small), Palette.SurfaceRaised).Filling(),
-            Pieces.Shape("Disc", Shapes.Pill, Palette.Marigold).Sized(32, 32).MiddleAt(0, 0.5f, 25).Object.With(Pieces.Icon("i-mission", size: 20)),
-            title, mission).Sized(BannerWidth, BannerHeight).At(0, 1);
+        Label title = Text.Caption(color: Palette.Ink).AsName().Named("Title"), mission = Text.Small().AsName().Named("Mission");
+        (title.Style, mission.Style) = (title.Style with { Weight = 500 }, mission.Style with { Weight = 800 });
+        Label times = Text.Number(size: 14, align: TextAlign.Left).Named("Times");
+        SceneObject banner = Pieces.Row($"{row}", 6,
+            Pieces.Shape("Ground", Shapes.Rounded, Palette.FocusOnNight).Filling(0, -BannerHeight).Unlined(),
+            Pieces.Icon("i-mission", size: 18), title.Sized(0, BannerHeight), mission.Sized(0, BannerHeight), times.Sized(0, BannerHeight));
+        Row line = banner.Sized(0, BannerHeight).Get<Row>()!;
+        (line.Sizes, line.Padding) = (Axes.X, new Margins(10, 0, 12, 0));
         banner.Add<CanvasGroup>();
-        return banner.Add(new LocalNoticeItemView { title = title, subTitle = mission });
+        return banner.Add(new LocalNoticeItemView { title = title, subTitle = mission, times = times });
     }
 
-    /// <summary>One after the other they slide in, and the more they are, the longer they stay.</summary>
+    /// <summary>They rise and light up one after the other, and the more they are, the longer they stay.</summary>
     static Clip BannersPass(int count)
     {
-        float end = 2.4f + 0.6f * count;
-        var clip = new Clip($"Rows{count}", end);
+        (float end, var below) = (2.6f + 0.8f * count, new Vector2(0, -BannerHeight));
+        Clip clip = new Clip($"Rows{count}", end)
+            .Move("Banners", (0, below, Easing.Out), (0.3f, Vector2.Zero), (end - 0.3f, Vector2.Zero, Easing.In), (end, below));
         for (int row = 0; row < count; row++)
-        {
-            (float start, float y) = (0.12f * row, -2 * Gap - row * (BannerHeight + Gap));
-            clip.Move($"Banners/{row}", (start, new Vector2(-48, y), Easing.Out), (start + 0.3f, new Vector2(Gap, y)))
-                .FadeAll($"Banners/{row}", (start, 0, Easing.Out), (start + 0.2f, 1), (end - 0.3f, 1, Easing.In), (end, 0));
-        }
+            clip.FadeAll($"Banners/{row}", (0.12f * row, 0, Easing.Out), (0.12f * row + 0.2f, 1));
 
         return clip;
     }

@@ -103,7 +103,7 @@ static class MessageTemplates
 
         RawImage picture = SceneObject.WithRect("Picture").Add<RawImage>();
         Image gift = Pieces.Picture("Gift", null).Sized(300, GiftHeight);
-        SceneObject stage = Spotlight.Stage(width, GiftHeight, gift);
+        SceneObject stage = Spotlight.Stage(width, GiftHeight, Spotlight.Light(170), gift);
         Label body = Text.Body(lines: int.MaxValue).Named("Message");
         SceneObject content = Pieces.Box("Content", picture, stage, body), window = Pieces.Box("Sheet", content).Sized(width, 0).Filling();
         window.Add<RectMask>();

@@ -1,5 +1,6 @@
 using System.Runtime.CompilerServices;
 using Glimmerix.App;
+using Glimmerix.Rewards;
 using Glimmerix.Ui;
 
 namespace Glimmerix.Music;
@@ -15,12 +16,13 @@ static class AnniversaryTemplate
     static SceneObject Build()
     {
         var frame = new PopupFrame("Popup_Anniversary", PopupWidth.Large);
-        Label total = Text.Header().Named("Total").Sized(420, 40).MiddleAt(0.5f, 1, 0, -20);
-        Label rule = Text.Small(color: Palette.InkQuiet, align: TextAlign.Center).Named("Rule").Sized(frame.InnerWidth, 52)
-            .At(0.5f, 0, 0, -6);
-        SceneObject bonus = Pieces.Box("Bonus", Pieces.Picture("Glow", Shapes.Glow).Sized(440, 96).MiddleAt(0.5f, 1, 0, -20), total, rule);
+        Label total = Text.Header(color: Palette.Marigold).Named("Total").Sized(420, 40).At(0.5f, 1, 0, -10);
+        Label rule = Text.Small(color: Palette.Paper, align: TextAlign.Center).Named("Rule").Sized(600, 48).At(0.5f, 0, 0, 8);
+        SceneObject bonus = Spotlight.Stage(frame.InnerWidth, 104,
+            Spotlight.Light(76).MiddleAt(0, 0.5f, 104), Pieces.Good("c-cake", 80).MiddleAt(0, 0.5f, 104),
+            Spotlight.Light(76).MiddleAt(1, 0.5f, -104), Pieces.Good("c-point", 72).MiddleAt(1, 0.5f, -104), total, rule);
         (ReleaseView release, BirthdayView birthdays) = (Release(), Birthdays());
-        frame.Insert(bonus.Sized(frame.InnerWidth, 84).High(84),
+        frame.Insert(bonus,
             Pieces.Row("Occasions", 16, release, birthdays).Sized(frame.InnerWidth, Height).High(Height));
 
         MusicAnniversaryPopup popup = frame.Serve(new MusicAnniversaryPopup { releaseView = release, birthdayView = birthdays });

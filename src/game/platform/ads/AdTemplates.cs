@@ -1,5 +1,6 @@
 using System.Runtime.CompilerServices;
 using Glimmerix.App;
+using Glimmerix.Rewards;
 using Glimmerix.Ui;
 
 namespace Glimmerix.Platforms;
@@ -40,7 +41,7 @@ static class AdTemplates
     {
         var frame = new PopupFrame("Popup_Video_1Btn", PopupWidth.Medium);
         frame.Serve(new Popup()).WithMessage(frame, remarks: 0).WithButtons(frame, hasCancel: true);
-        frame.InsertFirst(Showcase(frame, "c-pack"));
+        frame.InsertFirst(Spotlight.Showing("c-premium", frame.InnerWidth, 200));
         return frame.Root;
     }
 
@@ -50,11 +51,7 @@ static class AdTemplates
         AdTimePopup popup = frame.Serve(new AdTimePopup()).WithMessage(frame, remarks: 0).WithButtons(frame, hasCancel: false);
         popup.time = Text.Number(size: 40, color: Palette.Blue, align: TextAlign.Center).Named("Time").Sized(frame.InnerWidth, 52);
         frame.Insert(popup.time.Object.High(52));
-        frame.InsertFirst(Showcase(frame, "c-gift"));
+        frame.InsertFirst(Spotlight.Showing("c-gift", frame.InnerWidth, 180));
         return frame.Root;
     }
-
-    static SceneObject Showcase(PopupFrame frame, string good) => Pieces.Box("Showcase",
-        Pieces.Picture("Light", Shapes.Glow, Palette.Marigold.WithAlpha(0.7f)).Sized(190, 190).MiddleAt(0.5f, 0.5f),
-        Pieces.Good(good, 104).MiddleAt(0.5f, 0.5f)).Sized(frame.InnerWidth, 120).High(120);
 }

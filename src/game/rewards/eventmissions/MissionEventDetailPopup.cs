@@ -62,10 +62,7 @@ public sealed class MissionEventDetailPopup : Popup, IEachFrame
     {
         var frame = new PopupFrame("Popup_MissionEvent_Detail", PopupWidth.Large);
         MissionEventDetailPopup popup = frame.Serve(new MissionEventDetailPopup());
-        popup.icon!.MiddleAt(0, 0.5f, 112);
-        popup.btnBack = Buttons.Round("i-back", 44).Named("BtnBack").MiddleAt(0, 0.5f, 56, -3);
-        popup.btnDetail = Buttons.Round("Help", 44).Named("BtnHelp").MiddleAt(1, 0.5f, -76);
-        frame.Header.With(popup.btnBack, popup.btnDetail);
+        (popup.btnBack, popup.btnDetail) = (frame.AddBack(), frame.AddBesideClose("BtnHelp", "Help"));
 
         SceneObject tabRow = Pieces.Row("Tabs", 8).Sized(0, TabHeight).At(0, 0.5f);
         tabRow.Add<FitContent>().Axes = Axes.X;

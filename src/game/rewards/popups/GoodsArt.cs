@@ -42,8 +42,8 @@ public static class GoodsArt
         _ => "c-gift",
     };
 
-    /// <summary>In its light, as the picture of a plain notice.</summary>
+    /// <summary>As the picture of a plain notice.</summary>
     public static Texture Picture(string drawing) => VectorArt.PaintTexture(
-        $"""<circle cx="100" cy="100" r="100" fill="url(#glow)"/><use href="#{drawing}" transform="translate(28 28) scale(4.5)"/>""",
+        $"""<use href="#{drawing}" transform="translate(28 28) scale(4.5)"/>""",
         200, 200, drawing);
 }

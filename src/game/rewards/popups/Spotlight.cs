@@ -28,7 +28,7 @@ public static class Spotlight
     {
         (float X, float Y, float Size)[] sparkles = [(-0.7f, 0.46f, 22), (0.72f, 0.52f, 16), (0.76f, -0.24f, 24), (-0.74f, -0.3f, 14)];
         SceneObject light = Pieces.Box("Light",
-            Pieces.Picture("Rays", CardArt.Rays, Color.Parse("FFE08A").WithAlpha(0.38f)).Sized(3.6f * size, 3.6f * size),
+            Pieces.Picture("Rays", CardArt.Rays, Palette.Dusk.WithAlpha(0.5f)).Sized(3.6f * size, 3.6f * size),
             Pieces.Picture("Glow", Shapes.Glow).Sized(2.8f * size, 2.8f * size));
         foreach ((int index, (float x, float y, float side)) in sparkles.Index())
             light.With(Pieces.Picture($"{index}", CardArt.Sparkle, Color.Parse("FFF3D0")).Sized(side, side)

@@ -1,6 +1,7 @@
 using System.Numerics;
 using System.Runtime.CompilerServices;
 using Glimmerix.App;
+using Glimmerix.Rewards;
 using Glimmerix.Storage;
 using Glimmerix.Ui;
 
@@ -15,7 +16,7 @@ public sealed class MembershipPopup : Popup
         public WWWFile.DownloadPath?[] iconPath = [];
     }
 
-    const float Width = 166, Height = 220, Gap = 12;
+    const float Width = 156, Height = 220, Gap = 12;
 
     SceneObject layout = null!;
     ScrollBox scroll = null!;
@@ -45,11 +46,11 @@ public sealed class MembershipPopup : Popup
     {
         var frame = new PopupFrame("Popup_Info_Membership", PopupWidth.Medium);
         MembershipPopup popup = frame.Serve(new MembershipPopup { layout = Pieces.Row("Memberships", Gap) });
-        SceneObject window = Pieces.Box("Window", popup.layout).Sized(frame.InnerWidth, Height).High(Height);
+        SceneObject window = Pieces.Box("Window", popup.layout).Sized(frame.InnerWidth - 32, Height);
         window.Add<RectMask>();
         window.Add<TouchArea>();
         popup.scroll = window.Add(new ScrollBox { Content = popup.layout.Rect, Horizontal = true, Vertical = false });
-        frame.Insert(window).Buttons.Active = false;
+        frame.Insert(Spotlight.Stage(frame.InnerWidth, Height + 40, Spotlight.Light(240), window)).Buttons.Active = false;
         return frame.Root;
     });
 }

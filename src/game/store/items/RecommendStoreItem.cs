@@ -19,7 +19,7 @@ public sealed class RecommendStoreItem : StoreItem
     SceneObject pointRewardObj = null!;
 
     internal override void AddParts(StoreTiles.Size size) => Object.With(pointRewardObj = StoreTiles.Chip("", Palette.Good)
-        .At(0, 1, size == StoreTiles.Size.Large ? 20 : 8, rawImageBox.Object.Rect!.AnchoredPosition.Y - pictureRoom.Y / 2 + 24));
+        .At(0, 1, size == StoreTiles.Size.Large ? 20 : 8, rawImageBox.Object.Rect!.AnchoredPosition.Y - pictureRoom.Y / 2 + 18));
 
     protected override void OnRefresh()
     {

@@ -3,6 +3,7 @@ using Glimmerix.App;
 using Glimmerix.Lobby;
 using Glimmerix.Net;
 using Glimmerix.Pass;
+using Glimmerix.Rewards;
 using Glimmerix.Storage;
 using Glimmerix.Ui;
 using static Glimmerix.Storage.LocaleCodes;
@@ -80,6 +81,8 @@ public sealed class StoreBuyPopup : Popup
         public ArtistPackItem.Params? artistPackItemParam;
     }
 
+    const float StageHeight = 268;
+
     SceneObject shelf = null!;
     ButtonCache btnGift = null!;
     Label payShortageText = null!;
@@ -99,7 +102,6 @@ public sealed class StoreBuyPopup : Popup
 
         cell?.Destroy();
         cell = MakeCell(p);
-        shelf.High(p.type == TYPE.ArtistPack ? ArtistPackItem.Height : StoreTiles.Measure(StoreTiles.Size.Alone).Y);
     }
 
     SceneObject MakeCell(Params p) => p.type switch
@@ -160,8 +162,8 @@ public sealed class StoreBuyPopup : Popup
         gift.Clicked = () => ((Params)popup.paramBuffer!).giftClickedCallback?.Invoke(popup);
         popup.btnGift = new ButtonCache(gift.Object);
 
-        float height = StoreTiles.Measure(StoreTiles.Size.Alone).Y;
-        frame.InsertFirst(popup.shelf = Pieces.Box("Shelf").Sized(frame.InnerWidth, height).High(height));
+        popup.shelf = Pieces.Box("Shelf").Filling();
+        frame.InsertFirst(Spotlight.Stage(frame.InnerWidth, StageHeight, Spotlight.Light(260), popup.shelf));
         return popup.WithButtons(frame, hasCancel: false).Object;
     });
 }

@@ -47,6 +47,7 @@ public class StoreItem : View, IEachFrame
 
     const double TickSeconds = 0.1;
 
+    public Image light = null!;
     public RawImage rawImageBox = null!, rawImageBG = null!, costImage = null!;
     public Label textPrice = null!, infoText_Title = null!, infoText_Desc = null!;
     public Label RemainTxt = null!, textTimeLimit = null!, textSoldOut = null!;
@@ -68,6 +69,8 @@ public class StoreItem : View, IEachFrame
     public void Refresh(Param p)
     {
         paramBuffer = p;
+        // Without a product on it, a large tile shows a member, whose face the light would bleach.
+        light.Object.Active = p.productPath != null || p.productBGPath == null;
         rawImageBox.ShowFitted(p.productPath, pictureRoom);
         rawImageBG.ShowFitted(p.productBGPath, GetRectTransform.Size);
         ShowPrice(p.priceSymbol.Length > 0 ? $"{p.priceSymbol} {p.price}" : p.price, p.priceSymbol.Length > 0 ? -1 : p.paymentIcon);

@@ -19,7 +19,7 @@ static class StoreTiles
     {
         Size.Small => new(166, (Height - Gap) / 2),
         Size.Large => new(250, Height),
-        _ => new(260, 260),
+        _ => new(260, 236),
     };
 
     /// <param name="extraWidth">For a small one on a shelf that has room to spare.</param>
@@ -34,7 +34,7 @@ static class StoreTiles
         {
             Size.Small => (84f, -58f, 36f, 10f),
             Size.Large => (200f, -130f, 52f, 18f),
-            _ => (150f, -88f, 40f, 12f),
+            _ => (128f, -74f, 40f, 12f),
         };
         Color ink = isLarge ? Palette.Paper : Palette.Ink, quiet = isLarge ? Palette.Paper : Palette.InkQuiet;
         float width = tile.X - 2 * edge, above = edge + button + 6;
@@ -84,9 +84,9 @@ static class StoreTiles
             item.storebutton.Transform.Find("Base/Text")!.Object.With(item.priceLine);
         item.storebutton.Object.Active = size != Size.Alone;
 
-        Image light = isLarge ? Pieces.Picture("Light", Shapes.Glow) : Pieces.Picture("Disc", Shapes.Disc, Palette.Paper);
+        item.light = isLarge ? Pieces.Picture("Light", Shapes.Glow) : Pieces.Picture("Disc", Shapes.Disc, Palette.Paper);
         ground.With(
-            item.rawImageBG, light.Sized(picture, picture).MiddleAt(0.5f, 1, 0, middle), item.rawImageBox, item.infoText_Title,
+            item.rawImageBG, item.light.Sized(picture, picture).MiddleAt(0.5f, 1, 0, middle), item.rawImageBox, item.infoText_Title,
             item.infoText_Desc, item.RemainTxt, item.objSoldOut, item.marks, item.newObj, item.btnDetail, item.storebutton);
         ground.Add(item).AddParts(size);
         return item;

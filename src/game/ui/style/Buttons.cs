@@ -41,14 +41,14 @@ public static class Buttons
         if (icon != null)
         {
             Image picture = Pieces.Icon(icon, look.Text).MiddleAt(0, 0.5f, 28);
-            parts.With(picture);
+            parts.With(picture.Object.Add(new LeadingIcon { Text = label }));
             moving.Add((picture.Object.Rect!, 0));
             inked.Add(picture);
         }
 
         if (currency != null)
         {
-            Label amount = Text.Number(size: 17, color: look.Text).Named("Text").Filling(34);
+            Label amount = Text.Number(size: 17, color: look.Text, align: TextAlign.Left).Named("Text").Filling(34);
             SceneObject price = Pieces.Picture("Price", null, Color.Clear).Object.With(Pieces.Good(currency, 28).MiddleAt(0, 0.5f, 16), amount);
             price.Sized(priceWidth, 32).At(text.Length == 0 ? 0.5f : 1, 0.5f, text.Length == 0 ? 0 : -16);
             parts.With(price);

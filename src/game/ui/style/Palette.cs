@@ -24,6 +24,9 @@ public static class Palette
     /// <summary>For decoration only: white text on these three can't be read.</summary>
     public static readonly Color Coral = Color.Parse("FF5B61"), Mint = Color.Parse("4EC9B4"), Sky = Color.Parse("4FA9E8");
 
+    /// <summary>The sky's rose, for rays of light. Thin yellow would turn grey on the blue.</summary>
+    public static readonly Color Dusk = Color.Parse("FF8C9E");
+
     public static readonly Color Good = Color.Parse("0E7A66");
     public static readonly Color Warning = Color.Parse("9A5B00");
     public static readonly Color Error = Color.Parse("C4243B");

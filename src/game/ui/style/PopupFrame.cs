@@ -103,18 +103,30 @@ public sealed class PopupFrame
         return button;
     }
 
-    /// <summary>How far into the header its icon stands: further, beside a help button.</summary>
+    /// <summary>How far into the header its icon stands: further, beside a corner's button.</summary>
     public float IconPlace { get; private set; } = 44;
 
     /// <summary>Adds the way to the popup's help, on the corner opposite to its way out.</summary>
-    public Button AddHelp()
+    public Button AddHelp() => OnStartCorner("BtnHelp", "Help");
+
+    /// <summary>Adds the way back to the popup before, on that same corner.</summary>
+    public Button AddBack() => OnStartCorner("BtnBack", "i-back");
+
+    /// <summary>Adds a further round button beside the way out.</summary>
+    public Button AddBesideClose(string name, string icon) => OnEdge(name, icon).At(1, 1, -54, 18);
+
+    Button OnStartCorner(string name, string icon)
     {
-        Button help = Ui.Buttons.Round("Help", 48, rim: Palette.Blue).Named("BtnHelp");
-        help.Object.Rect!.Place(new Vector2(0, 1), new Vector2(-10, 18), new Vector2(48, 48));
         IconPlace = 64;
         Header.Transform.Find("Icon")?.Object.MiddleAt(0, 0.5f, IconPlace);
-        Contents.With(help.Unlined());
-        return help;
+        return OnEdge(name, icon).At(0, 1, -10, 18);
+    }
+
+    Button OnEdge(string name, string icon)
+    {
+        Button button = Ui.Buttons.Round(icon, 48, rim: Palette.Blue).Named(name);
+        Contents.With(button.Unlined());
+        return button;
     }
 
     /// <summary>Adds something above the buttons. Only a message that stands alone needs room around it.</summary>

@@ -21,6 +21,15 @@ public static class Tickets
     public static SceneObject Tile(string name, float width, float height, params ReadOnlySpan<SceneObject> content) =>
         Pieces.Shape(name, Shapes.Ticket(Bite.Medium), Palette.PaperInset).Sized(width, height).Object.With(content);
 
+    /// <summary>Bites the corners off a picture that lies on paper, whatever size it takes.</summary>
+    public static RawImage Bitten(this RawImage picture)
+    {
+        const float Size = 2 * (int)Bite.Medium;
+        for (int corner = 0; corner < 4; corner++)
+            picture.Object.With(Pieces.Shape("Bite", Shapes.Pill, Palette.Paper).Sized(Size, Size).MiddleAt(corner % 2, corner >> 1));
+        return picture;
+    }
+
     /// <summary>One of several pages. The chosen one is dark.</summary>
     public static TicketTab Tab(string text, string? icon = null, float width = 164, float height = 56)
     {
@@ -52,6 +61,7 @@ public static class Tickets
         Image rim = Pieces.Shape("Rim", Shapes.RoundedRing, Palette.FocusOnPaper).Filling();
         Label label = Text.Row().Named("Text").Filling(16, 4, 16, 4), placeholder = Text.Row(hint, Palette.InkQuiet).Named("Hint").Filling(16, 4, 16, 4);
         label.Style = label.Style with { Wrap = false, MaxLines = 1, Tags = false, MinSize = 0 };
+        placeholder.Style = placeholder.Style with { Weight = 500 };
         InputBox box = ground.Object.With(placeholder, label, rim).Add<InputBox>();
         (box.Label, box.Placeholder, box.TargetGraphic) = (label, placeholder, ground);
         (box.CaretColor, box.SelectionColor) = (Palette.FocusOnPaper, Palette.Sky.WithAlpha(0.4f));

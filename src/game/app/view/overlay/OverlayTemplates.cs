@@ -57,10 +57,11 @@ static class OverlayTemplates
 
     public static SceneObject Toast()
     {
-        // Buttons stand below, so it keeps to the top: there paper shows both on the sky and on a popup's header.
-        Image ticket = Pieces.Shape("Ticket", Shapes.Ticket(Bite.Medium), Palette.Paper).At(0.5f, 1, 0, -32);
+        // It hangs from the upper edge, where it hides neither a title nor a balance.
+        Image ticket = Pieces.Shape("Ticket", Shapes.Ticket(Bite.Small), Palette.Marigold).At(0.5f, 1, 0, App.Toast.Hidden);
         ticket.Touchable = true;
-        Label label = Text.Body(lines: 4, color: Palette.Ink).Named("Text").MiddleAt(0.5f, 0.5f);
+        Label label = Text.Body(lines: 4, color: Palette.Ink).Named("Text").At(0.5f, 0, 0, 1);
+        label.Style = label.Style with { Weight = 700, LineSpacing = 1.15f };
         return Hidden("Toast", ticket.Object.With(label)).Add(new Toast { background = ticket, label = label });
     }
 

@@ -3,7 +3,10 @@ namespace Glimmerix.App;
 /// <summary>A line of text that goes by itself, or when it is touched.</summary>
 public sealed class Toast : View, IEachFrame, IPointerUp
 {
-    const float FadeTime = 0.2f, MostWidth = 640, Margin = 28;
+    /// <summary>So much of its ticket lies beyond the screen's edge.</summary>
+    internal const float Hidden = 8;
+
+    const float FadeTime = 0.2f, MostWidth = 840, Margin = 28;
 
     static Toast? instance;
 
@@ -47,7 +50,7 @@ public sealed class Toast : View, IEachFrame, IPointerUp
 
         float width = Math.Min(label.WantedWidth, MostWidth), height = label.HeightAt(width);
         label.Object.Rect!.Resize(width, height);
-        background.Live()?.Object.Rect!.Resize(width + 2 * Margin, height + Margin);
+        background.Live()?.Object.Rect!.Resize(width + 2 * Margin, height + Hidden + 2);
     }
 
     void Run(float length, bool fades) => (timeStart, timeLength, isFade, progress) = ((float)Clock.Unscaled, length, fades, 0);

@@ -1,5 +1,6 @@
 using System.Numerics;
 using System.Runtime.CompilerServices;
+using Glimmerix.Rewards;
 using Glimmerix.Settings;
 using Glimmerix.Stores;
 using Glimmerix.Ui;
@@ -12,13 +13,13 @@ static class PopupTemplates
     [ModuleInitializer]
     internal static void Register()
     {
-        Add("Notice_1Btn", static name => Notice(name, new Popup()));
+        Add("Notice_1Btn", Pictured);
         Add("Notice_2Btn", static name => Notice(name, new Popup(), hasCancel: true));
         Add("Notice_1Btn_Portrait", Narrow);
         Add("Notice_Blind_1Btn", static name => Notice(name, new Popup(), dimsOnDemand: true));
         Add("Exception_1Btn", static name => Notice(name, new Popup()));
         Add("Exception_2Btn", static name => Notice(name, new Popup(), hasCancel: true));
-        Add("Confirm_2Btn", static name => Notice(name, new Popup(), hasCancel: true));
+        Add("Confirm_2Btn", Confirm);
         Add("Gauge_Failed", static name => Notice(name, new Popup(), hasCancel: true));
         Add("Debug_3Text", static name => Notice(name, new DebugPopup()));
         Add("RemainTime_Notice_1Btn", RemainTime);
@@ -36,6 +37,24 @@ static class PopupTemplates
     {
         var frame = new PopupFrame(name, PopupWidth.Medium);
         return frame.Serve(popup, dimsOnDemand).WithMessage(frame).WithButtons(frame, hasCancel).Object;
+    }
+
+    /// <summary>Some rewards come with a plain notice. Its picture stands in the same light as all others.</summary>
+    static SceneObject Pictured(string name)
+    {
+        var frame = new PopupFrame(name, PopupWidth.Medium);
+        frame.ImageBase.High(224).With(Spotlight.Stage(frame.InnerWidth, 224, Spotlight.Light(144)));
+        frame.Picture.Transform.SiblingIndex = 1;
+        return frame.Serve(new Popup()).WithMessage(frame).WithButtons(frame, hasCancel: false).Object;
+    }
+
+    /// <summary>Its second line is the name that it asks about.</summary>
+    static SceneObject Confirm(string name)
+    {
+        SceneObject popup = Notice(name, new Popup(), hasCancel: true);
+        Label subject = popup.Get<Popup>()!.messageText[1];
+        subject.Style = subject.Style with { Size = 34, Weight = 800, Color = Palette.Blue };
+        return popup;
     }
 
     static SceneObject Narrow(string name)
@@ -77,6 +96,10 @@ static class PopupTemplates
         popup.btnCenter = new ButtonCache(frame.AddButton("BtnCenter", ButtonLook.Secondary).Sized(width, 64).Object);
         popup.btnOk = new ButtonCache(frame.AddButton("BtnOk", ButtonLook.Primary).Sized(width, 64).Object);
         popup.btnHelp = frame.AddHelp();
+
+        // It asks about a card, and leaves that in view.
+        frame.MessageBase.Get<LayoutElement>()!.MinHeight = 0;
+        frame.Contents.MiddleAt(0.5f, 0.17f);
         return frame.Root;
     }
 
@@ -103,7 +126,9 @@ static class PopupTemplates
     {
         var frame = new PopupFrame("Popup_Exit", PopupWidth.Medium);
         ExitPopup popup = frame.Serve(new ExitPopup()).WithMessage(frame, remarks: 0).WithButtons(frame, hasCancel: true);
-        popup.btnImage = Over(frame.Picture).Get<Button>();
+        frame.ImageBase.High(288);
+        frame.MessageBase.Get<LayoutElement>()!.MinHeight = 0;
+        popup.btnImage = Over(frame.Picture.Bitten()).Get<Button>();
         return frame.Root;
     }
 
