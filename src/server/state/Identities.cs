@@ -48,7 +48,8 @@ static class Identities
     {
         var identity = database.QuerySingleOrDefault<Identity>(
             """
-            SELECT * FROM identities WHERE userId = @userId AND provider = @provider AND provider IN (@Guest, @Member) AND isConfirmed
+            SELECT * FROM identities
+            WHERE userId = @userId COLLATE NOCASE AND provider = @provider AND provider IN (@Guest, @Member) AND isConfirmed
             """,
             new { userId, provider, Guest, Member }) ?? throw new Refusal(ResponseCode.UnknownIdentity);
         return Passwords.Match(identity.PasswordHash, password) ? identity : throw new Refusal(ResponseCode.WrongPassword);

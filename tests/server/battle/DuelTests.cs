@@ -49,8 +49,40 @@ public sealed class DuelTests : IAsyncLifetime
         Assert.Equal(((int)ResponseCode.SearchIsOpen, 1), (inLine.Code, (int)inLine.Push("waitingSearch")[0]!));
         await server.Restart();
         await Search(ada);
+    }
 
-        static string Join(string token) => "42" + JsonSerializer.Serialize<string[]>(["join", JsonSerializer.Serialize(new { token })]);
+    [Fact]
+    public async Task WhoFloodsTheWireIsCutAndTheOpponentIsNot()
+    {
+        string[] tokens = [await Search(ada), await Search(ben)];
+        using (ClientWebSocket first = await Joined(tokens[0]), second = await Joined(tokens[1]))
+            await Task.WhenAll(Await(first, "matched"), Await(second, "matched"));
+        using ClientWebSocket flooding = await Joined(tokens[0]), opponent = await Joined(tokens[1]);
+        await Task.WhenAll(Await(flooding, "players"), Await(opponent, "players"));
+
+        // Each is passed on, and would fill the backlog of an opponent who reads slowly.
+        var passedOn = 0;
+        do await Send(flooding, """42["heartbeat",{"status":"loading","loading":{"progress":0.5}}]""");
+        while (await Await(flooding, "loading", "reject") == "loading" && ++passedOn < 1000);
+        Assert.InRange(passedOn, 50, 500);
+        await Await(opponent, "leavePlayer");
+
+        async Task<ClientWebSocket> Joined(string token)
+        {
+            var wire = await Open();
+            await Send(wire, Join(token));
+            return wire;
+        }
+
+        static async Task<string> Await(ClientWebSocket wire, params string[] names)
+        {
+            while (true)
+            {
+                var packet = await Receive(wire);
+                if (packet == "2") await Send(wire, "3");
+                if (Array.Find(names, name => packet.StartsWith($"42[\"{name}\"")) is { } heard) return heard;
+            }
+        }
     }
 
     [Theory]
@@ -176,6 +208,8 @@ public sealed class DuelTests : IAsyncLifetime
     public void TheServerFindsAsManyNotesInEveryChartAsItsRowSays() => server.Do(ada, call => Assert.All(
         call.Catalogue.Rows("MusicData").Where(row => row.ContainsKey("seqMusicBattle")),
         row => Assert.Equal(row.Number("musicBattlePatternCount"), new BattleSong(call.Catalogue, row.Code()).Notes.Length)));
+
+    static string Join(string token) => "42" + JsonSerializer.Serialize<string[]>(["join", JsonSerializer.Serialize(new { token })]);
 
     static object Item(int index, int code, int level = 0) => new { index, code, level, gauge = 0, status = ItemUse.Used, noteNo = 0 };
 

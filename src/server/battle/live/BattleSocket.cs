@@ -15,9 +15,15 @@ sealed class BattleSocket(DateTimeOffset openedAt)
     static readonly TimeSpan PingInterval = TimeSpan.FromSeconds(3), PingTimeout = TimeSpan.FromSeconds(7);
     static readonly TimeSpan LongestGoodbye = TimeSpan.FromSeconds(2);
 
+    /// A game sends two events a second, and those of some seconds at once after a stall. What it sends is passed on, so a flood would
+    /// fill the opponent's backlog and have them cut.
+    const int MostEventsInSpan = 100;
+    static readonly TimeSpan CountedSpan = TimeSpan.FromSeconds(5);
+
     readonly Channel<string> outgoing = Channel.CreateBounded<string>(LongestBacklog);
     readonly CancellationTokenSource cut = new();
     DateTimeOffset pingedAt = openedAt;
+    (DateTimeOffset Since, int Events) counted = (openedAt, 0);
     bool isConnected;
 
     public string Id { get; } = Guid.NewGuid().ToString("N");
@@ -74,6 +80,8 @@ sealed class BattleSocket(DateTimeOffset openedAt)
         else if (isConnected && packet.StartsWith(Event, StringComparison.Ordinal))
         {
             (Events, LastEventAt) = ((Events.Heard + 1, Events.Told), now);
+            if (now - counted.Since > CountedSpan) counted = (now, 0);
+            if (++counted.Events > MostEventsInSpan) throw new Rejection(RejectCode.UnfairPlay);
 
             // Before the list may stand the number of an acknowledgement, which none of our events gets.
             return JsonSerializer.Deserialize<JsonElement[]>(packet.AsSpan(2).TrimStart("0123456789")) switch
