@@ -47,6 +47,23 @@ public sealed class SharingTests : PlayerStage
     }
 
     [Fact]
+    public void A_full_disk_leaves_no_half_picture()
+    {
+        string path = Path.Combine(TestProcess.Folder, "half.png");
+        Assert.Throws<IOException>(() => SharingService.WriteWhole([1, 2, 3], new FileOnFullDisk(path)));
+        Assert.False(System.IO.File.Exists(path));
+    }
+
+    sealed class FileOnFullDisk(string path) : FileStream(path, FileMode.CreateNew)
+    {
+        public override void Write(ReadOnlySpan<byte> buffer)
+        {
+            WriteByte(buffer[0]);
+            throw new IOException("No space left on device");
+        }
+    }
+
+    [Fact]
     public void The_hashtags_are_those_that_began_last_and_stay_until_they_end()
     {
         long today = Now.DateTimeToUnixTimeMs();

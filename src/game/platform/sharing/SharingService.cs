@@ -46,8 +46,7 @@ public static class SharingService
         try
         {
             Directory.CreateDirectory(AppPaths.Pictures);
-            using FileStream file = CreateNew(Path.Combine(AppPaths.Pictures, Path.GetFileName(name)));
-            file.Write(image.ToPng());
+            WriteWhole(image.ToPng(), CreateNew(Path.Combine(AppPaths.Pictures, Path.GetFileName(name))));
         }
         catch (Exception e) when (e is IOException or UnauthorizedAccessException)
         {
@@ -57,6 +56,21 @@ public static class SharingService
         }
 
         report(result);
+    }
+
+    /// <summary>Closes the file, and leaves none where it could not be written to its end.</summary>
+    internal static void WriteWhole(byte[] content, FileStream file)
+    {
+        try
+        {
+            using (file)
+                file.Write(content);
+        }
+        catch (IOException)
+        {
+            File.Delete(file.Name);
+            throw;
+        }
     }
 
     static FileStream CreateNew(string stem)
