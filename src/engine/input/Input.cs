@@ -7,9 +7,6 @@ public enum TouchPhase { Began, Moved, Stationary, Ended, Canceled }
 /// <summary>One finger in this frame. Positions are pixels from the lower left corner.</summary>
 public record struct Touch(int Id, TouchPhase Phase, Vector2 Position, Vector2 Delta)
 {
-    /// <summary>When its last change happened, as <see cref="System.Diagnostics.Stopwatch.GetTimestamp"/> counts.</summary>
-    public long Timestamp { get; init; }
-
     public bool FromMouse { get; init; }
 }
 
@@ -118,7 +115,6 @@ public static class Input
                 if (Multitouch || touches.Count == 0)
                     touches.Add(new Touch(input.Touch, TouchPhase.Began, input.Position, default)
                     {
-                        Timestamp = input.Timestamp,
                         FromMouse = input.FromMouse,
                     });
                 break;
@@ -144,7 +140,6 @@ public static class Input
                     },
                     Position = input.Position,
                     Delta = touch.Delta + input.Position - touch.Position,
-                    Timestamp = input.Timestamp,
                 };
                 break;
 

@@ -47,7 +47,6 @@ public class Label : Graphic, ISized
     }
 
     public TextAlign Align { get => style.Align; set => Restyle(style with { Align = value }); }
-    public VerticalAlign VerticalAlign { get => style.VerticalAlign; set => Restyle(style with { VerticalAlign = value }); }
     public float FontSize { get => style.Size; set => Restyle(style with { Size = value }); }
 
     /// <summary>

@@ -237,33 +237,30 @@ public sealed unsafe class GameWindow : IDisposable, ITypingWindow
 
     void Read(in SDL_Event input)
     {
-        // The system's events count from SDL's start.
-        long age = (long)SDL_GetTicksNS() - (long)input.common.timestamp;
-        long timestamp = Stopwatch.GetTimestamp() - (long)(age * (Stopwatch.Frequency / 1e9));
         switch (input.Type)
         {
             case SDL_EventType.SDL_EVENT_QUIT:
-                Add(new InputEvent(InputKind.Quit));
+                events.Add(new InputEvent(InputKind.Quit));
                 break;
             case SDL_EventType.SDL_EVENT_WINDOW_PIXEL_SIZE_CHANGED:
                 ReadSize();
                 break;
             case SDL_EventType.SDL_EVENT_WINDOW_MINIMIZED:
                 IsMinimized = true;
-                Add(new InputEvent(InputKind.Minimized));
+                events.Add(new InputEvent(InputKind.Minimized));
                 break;
             case SDL_EventType.SDL_EVENT_WINDOW_RESTORED or SDL_EventType.SDL_EVENT_WINDOW_MAXIMIZED when IsMinimized:
                 IsMinimized = false;
-                Add(new InputEvent(InputKind.Restored));
+                events.Add(new InputEvent(InputKind.Restored));
                 break;
             case SDL_EventType.SDL_EVENT_WINDOW_FOCUS_LOST:
-                Add(new InputEvent(InputKind.FocusLost));
+                events.Add(new InputEvent(InputKind.FocusLost));
                 break;
             case SDL_EventType.SDL_EVENT_WINDOW_FOCUS_GAINED:
-                Add(new InputEvent(InputKind.FocusGained));
+                events.Add(new InputEvent(InputKind.FocusGained));
                 break;
             case SDL_EventType.SDL_EVENT_MOUSE_MOTION:
-                Add(new InputEvent(InputKind.Hover) { Position = Place(input.motion.x, input.motion.y) });
+                events.Add(new InputEvent(InputKind.Hover) { Position = Place(input.motion.x, input.motion.y) });
                 AddMouse(SDL_EventType.SDL_EVENT_FINGER_MOTION, Place(input.motion.x, input.motion.y));
                 break;
             case SDL_EventType.SDL_EVENT_MOUSE_BUTTON_DOWN or SDL_EventType.SDL_EVENT_MOUSE_BUTTON_UP
@@ -273,14 +270,14 @@ public sealed unsafe class GameWindow : IDisposable, ITypingWindow
                     input.button.down ? SDL_EventType.SDL_EVENT_FINGER_DOWN : SDL_EventType.SDL_EVENT_FINGER_UP, Place(input.button.x, input.button.y));
                 break;
             case SDL_EventType.SDL_EVENT_MOUSE_WHEEL:
-                Add(new InputEvent(InputKind.Wheel)
+                events.Add(new InputEvent(InputKind.Wheel)
                 {
                     Position = Place(input.wheel.mouse_x, input.wheel.mouse_y),
                     Wheel = new Vector2(input.wheel.x, input.wheel.y),
                 });
                 break;
             case SDL_EventType.SDL_EVENT_KEY_DOWN or SDL_EventType.SDL_EVENT_KEY_UP:
-                Add(new InputEvent(input.key.down ? InputKind.KeyDown : InputKind.KeyUp)
+                events.Add(new InputEvent(input.key.down ? InputKind.KeyDown : InputKind.KeyUp)
                 {
                     Key = (Key)input.key.key,
                     KeyPosition = (KeyPosition)input.key.scancode,
@@ -289,21 +286,20 @@ public sealed unsafe class GameWindow : IDisposable, ITypingWindow
                 });
                 break;
             case SDL_EventType.SDL_EVENT_TEXT_INPUT:
-                Add(new InputEvent(InputKind.Text) { Text = input.text.GetText() });
+                events.Add(new InputEvent(InputKind.Text) { Text = input.text.GetText() });
                 break;
             case SDL_EventType.SDL_EVENT_TEXT_EDITING:
-                Add(new InputEvent(InputKind.Composition)
+                events.Add(new InputEvent(InputKind.Composition)
                 {
                     Text = input.edit.GetText() ?? "",
                     CompositionCaret = Math.Max(0, input.edit.start),
-                    CompositionLength = Math.Max(0, input.edit.length),
                 });
                 break;
             case SDL_EventType.SDL_EVENT_FINGER_DOWN or SDL_EventType.SDL_EVENT_FINGER_MOTION
                 or SDL_EventType.SDL_EVENT_FINGER_UP or SDL_EventType.SDL_EVENT_FINGER_CANCELED:
                 if (fingers.Read(input.Type, (input.tfinger.touchID, input.tfinger.fingerID)) is var (kind, touch))
                 {
-                    Add(new InputEvent(kind)
+                    events.Add(new InputEvent(kind)
                     {
                         Touch = touch,
                         Position = new Vector2(input.tfinger.x * Width, (1 - input.tfinger.y) * Height),
@@ -313,12 +309,10 @@ public sealed unsafe class GameWindow : IDisposable, ITypingWindow
                 break;
         }
 
-        void Add(InputEvent e) => events.Add(e with { Timestamp = timestamp });
-
         void AddMouse(SDL_EventType asFinger, Vector2 place)
         {
             if (fingers.Read(asFinger, Fingers.Mouse) is var (kind, touch))
-                Add(new InputEvent(kind) { Touch = touch, FromMouse = true, Position = place });
+                events.Add(new InputEvent(kind) { Touch = touch, FromMouse = true, Position = place });
         }
     }
 

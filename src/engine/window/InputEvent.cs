@@ -1,4 +1,3 @@
-using System.Diagnostics;
 using System.Numerics;
 
 namespace Glimmerix.Engine;
@@ -30,9 +29,6 @@ public enum InputKind
 /// <summary>One thing that happened at the window. What its kind doesn't speak of is empty.</summary>
 public readonly record struct InputEvent(InputKind Kind)
 {
-    /// <summary>When it happened, as <see cref="Stopwatch.GetTimestamp"/> counts.</summary>
-    public long Timestamp { get; init; }
-
     /// <summary>The same small number from a finger's press to its end.</summary>
     public int Touch { get; init; }
 
@@ -52,9 +48,8 @@ public readonly record struct InputEvent(InputKind Kind)
 
     public string? Text { get; init; }
 
-    /// <summary>Where the caret stands in composed text, and how many characters after it are marked.</summary>
+    /// <summary>Where the caret stands in composed text.</summary>
     public int CompositionCaret { get; init; }
-    public int CompositionLength { get; init; }
 }
 
 [Flags]

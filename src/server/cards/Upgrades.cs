@@ -61,10 +61,7 @@ static class Upgrades
     {
         call.Take(Currency.RhythmPoint, price);
         call.Remove(spent);
-        call.Report(new Deed(DeedKind.CardUpgraded, spent.Length)
-        {
-            Card = card.Card, Grade = (CardGrade)card.Grade, Group = call.Master(card).Group,
-        });
+        call.Report(new Deed(DeedKind.CardUpgraded, spent.Length) { Group = call.Master(card).Group });
         return new { intensifyResult = rolls, card = call.Keep(card).Show() };
     }
 

@@ -32,9 +32,6 @@ sealed record Deed(DeedKind Kind, int Count = 1)
     public int Score { get; init; }
     public int Stars { get; init; }
     public bool IsAllSuperPerfect { get; init; }
-
-    public int Card { get; init; }
-    public CardGrade Grade { get; init; }
 }
 
 static class Deeds

@@ -34,7 +34,7 @@ static class Giving
     {
         if (!call.HasRoomFor(cards.Count)) throw new Refusal(ResponseCode.InventoryFull);
         OwnedCard[] given = [.. cards.Select(card => Cards.Give(call, call.Player, card.Card, card.Grade, card.Level))];
-        foreach (var card in cards) call.Report(new Deed(DeedKind.CardGot) { Card = card.Card, Grade = card.Grade });
+        foreach (var _ in cards) call.Report(new Deed(DeedKind.CardGot));
         return Grant.Of(tag, goods, given);
     }
 

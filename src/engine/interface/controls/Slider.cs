@@ -40,7 +40,7 @@ public class Slider : Selectable, IDrag, IKeys
         }
     }
 
-    public float Value { get => value; set => Set(value, quietly: false); }
+    public float Value { get => value; set => Set(value); }
 
     /// <summary>The value as a part of the way from <see cref="Min"/> to <see cref="Max"/>.</summary>
     public float Part
@@ -49,10 +49,7 @@ public class Slider : Selectable, IDrag, IKeys
         set => Value = min + (max - min) * value;
     }
 
-    /// <summary>Sets it without telling anyone.</summary>
-    public void SetQuietly(float to) => Set(to, quietly: true);
-
-    void Set(float to, bool quietly)
+    void Set(float to)
     {
         to = Math.Clamp(to, min, Math.Max(min, max));
         if (value == to)
@@ -60,8 +57,7 @@ public class Slider : Selectable, IDrag, IKeys
 
         value = to;
         Show();
-        if (!quietly)
-            Changed?.Invoke(to);
+        Changed?.Invoke(to);
     }
 
     protected internal override void Enabling()

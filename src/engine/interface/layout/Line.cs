@@ -5,7 +5,6 @@ public abstract class Line(Axis along) : LayoutGroup
 {
     float spacing;
     Axes sizes, spreads;
-    bool reversed;
 
     public float Spacing { get => spacing; set => Set(ref spacing, value); }
 
@@ -14,9 +13,6 @@ public abstract class Line(Axis along) : LayoutGroup
 
     /// <summary>Along which axes everything gets an equal part of the room that is left.</summary>
     public Axes Spreads { get => spreads; set => Set(ref spreads, value); }
-
-    /// <summary>Whether the last one stands first.</summary>
-    public bool Reversed { get => reversed; set => Set(ref reversed, value); }
 
     public override float Share(Axis axis) => Has(spreads, axis) ? 1 : -1;
 
@@ -63,7 +59,7 @@ public abstract class Line(Axis along) : LayoutGroup
         float free = left > 0 && shares == 0 ? left : Math.Min(0, left + squeeze * (wanted - min));
 
         // Rows run to the right, columns downwards.
-        bool upwards = axis == Axis.X != reversed;
+        bool upwards = axis == Axis.X;
         float place = Padding.Before(axis) + free * Along(Align, axis);
         for (int i = 0; i < members.Count; i++)
         {

@@ -88,17 +88,6 @@ public class RecyclingList : ScrollBox
             shown[i].RefreshCellView();
     }
 
-    /// <summary>Destroys all cells, those in view too. They are made anew when the list is loaded again.</summary>
-    public void Clear()
-    {
-        free.AddRange(shown);
-        foreach (ListCell cell in free)
-            cell.Object.DestroyNow();
-
-        shown.Clear();
-        free.Clear();
-    }
-
     /// <summary>The cell that shows an entry, if it is in view.</summary>
     public ListCell? Find(int dataIndex)
     {

@@ -25,9 +25,6 @@ public static partial class TimeControl
     /// <summary>The two largest units of a remaining time; an empty text below a minute.</summary>
     public static string GetTimeString(TimeSpan remainingTime) => remainingTime.TotalMinutes < 1 ? "" : GetCountdownString(remainingTime);
 
-    /// <summary>Days, hours, minutes and seconds, as a league counts down.</summary>
-    public static string GetClockString(TimeSpan left) => $"{left.Days:D2}:{left.Hours:D2}:{left.Minutes:D2}:{left.Seconds:D2}";
-
     /// <summary>The same down to the last second.</summary>
     public static string GetCountdownString(TimeSpan remainingTime) => remainingTime switch
     {
@@ -37,6 +34,21 @@ public static partial class TimeControl
             LocaleText.Fill(LocaleCodes.STORE_POP_TEXT_RECOMMEND_TIME_LIMIT_HOUR, (int)remainingTime.TotalHours, remainingTime.Minutes),
         _ => LocaleText.Fill(LocaleCodes.STORE_POP_TEXT_RECOMMEND_TIME_LIMIT_MINUTE, (int)remainingTime.TotalMinutes, remainingTime.Seconds),
     };
+
+    /// <summary>Nothing once it is past.</summary>
+    public static TimeSpan LeftUntil(DateTime end) => TimeSpan.FromTicks(Math.Max(0, (end - CurrentTime).Ticks));
+
+    /// <summary>Days, hours, minutes and seconds, as a league counts down.</summary>
+    public static string GetClockString(TimeSpan left) => $"{left.Days:D2}:{left.Hours:D2}:{left.Minutes:D2}:{left.Seconds:D2}";
+
+    /// <summary>Hours, minutes and seconds. The hours go on beyond a day.</summary>
+    public static string GetHoursString(TimeSpan left) => $"{(int)left.TotalHours:D2}:{left.Minutes:D2}:{left.Seconds:D2}";
+
+    /// <summary>For a text with a place for the days, and one for the hours, minutes and seconds beyond them.</summary>
+    public static string GetDaysString(int localeCode, TimeSpan left) => LocaleText.Fill(localeCode, left.Days, $@"{left:hh\:mm\:ss}");
+
+    /// <summary>Minutes and seconds until the next headphone.</summary>
+    public static string GetRefillString(DateTime left) => $"{left.Minute:D2}:{left.Second:D2}";
 
     public static string TimeFormat(DateTime time) => IsKorean
         ? time.ToString("M. d. (ddd) tt h", Korean) + "시"

@@ -93,6 +93,14 @@ public abstract class Scene
         EndState();
     }
 
+    /// <summary>Enters a state, unless the scene has gone while its step was waited for.</summary>
+    protected bool Enter<T>(T state) where T : struct
+    {
+        if (IsOpened)
+            SetState(state);
+        return IsOpened;
+    }
+
     /// <summary>Ends the state and leaves for another scene. A locked scene stays, and takes back the busy overlay that was raised for it.</summary>
     public void SetStateOpenScene(
         SceneControl.SCENE_TYPE sceneType, SceneControl.OnOpenComplete? callback = null, SceneControl.OnOpenChanging? changing = null)

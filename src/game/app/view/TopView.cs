@@ -15,7 +15,7 @@ public sealed partial class TopView : View
     }
 
     WWWFile.DownloadPath? pathProfile;
-    int shownSeconds = -1;
+    ShownSecond shownSecond;
 
     public Profile? profile;
     public NickName? nickNameInfo;
@@ -75,12 +75,10 @@ public sealed partial class TopView : View
     public void RefreshRemainingTime(DateTime dateTime)
     {
         // It is told in every frame.
-        int seconds = dateTime.Minute * 60 + dateTime.Second;
-        if (!IsActivate || seconds == shownSeconds)
+        if (!IsActivate || !shownSecond.MovesTo(dateTime))
             return;
 
-        shownSeconds = seconds;
-        string text = $"{dateTime.Minute:D2}:{dateTime.Second:D2}";
+        string text = TimeControl.GetRefillString(dateTime);
         Write(remainingTime, text);
         Write(moreRemainingTime, text);
     }

@@ -18,15 +18,7 @@ public sealed class MusicBattleInfoPopup : Popup
     [ModuleInitializer]
     internal static void Register() =>
         LeaguePieces.AddPopup<MusicBattleInfoPopup>("Custom/Popup_MusicBattle_Info", PopupWidth.Medium, static (frame, popup) =>
-        {
-            popup.musicBattleTitle = Text.Button(color: Palette.Paper, align: TextAlign.Left).Named("Battle");
-            popup.seasonTitle = Text.Header(color: Palette.Marigold, align: TextAlign.Left).Named("Season");
-            popup.seasonTitle.Style = popup.seasonTitle.Style with { Size = 34, Weight = 900 };
-            popup.startTitle = Text.Row(color: Palette.PaperQuiet).Named("Start");
-            frame.InsertFirst(SeasonArt.Poster(frame.InnerWidth, 216, popup.musicBattleTitle, popup.seasonTitle, popup.startTitle));
-            popup.messageText = [frame.AddMessage()];
-            popup.WithButtons(frame, hasCancel: false);
-        });
+            (popup.musicBattleTitle, popup.seasonTitle, popup.startTitle) = SeasonArt.Announce(frame, popup, 34, "Battle", "Season", "Start"));
 
     protected override void OnBuild()
     {

@@ -144,7 +144,7 @@ public sealed class MusicBattlePopup : Popup, IEachFrame
         (headphoneMax.Object.Active, hdRemainingTime.Object.Active) = (isFull, !isFull);
         DateTime refill = UserControl.HeadphoneRemainingTime;
         if (!isFull)
-            hdRemainingTime.Text = $"{refill.Minute:D2}:{refill.Second:D2}";
+            hdRemainingTime.Text = TimeControl.GetRefillString(refill);
     }
 
     SceneObject Balance(EVENT store, string good, float x, float width, out Label amount)

@@ -1,4 +1,5 @@
 using Glimmerix.Rewards;
+using Glimmerix.App;
 using Glimmerix.Ui;
 using static System.FormattableString;
 using static Glimmerix.Ui.Pieces;
@@ -27,6 +28,20 @@ static class SeasonArt
             Spotlight.Light(110).MiddleAt(0, 0.5f, EmblemRoom / 2), Emblem(152).MiddleAt(0, 0.5f, EmblemRoom / 2), words);
         stage.Plays(new Clip("Land", 0.7f).Lands("Emblem", 0.15f));
         return stage;
+    }
+
+    /// <summary>Fills a popup with such a poster of three lines, its message and one button. The middle line is the large one.</summary>
+    internal static (Label Above, Label Headline, Label Below) Announce(
+        PopupFrame frame, Popup popup, float headlineSize, string above, string headline, string below)
+    {
+        Label first = Text.Button(color: Palette.Paper, align: TextAlign.Left).Named(above),
+            large = Text.Header(color: Palette.Marigold, align: TextAlign.Left).Named(headline),
+            last = Text.Row(color: Palette.PaperQuiet).Named(below);
+        large.Style = large.Style with { Size = headlineSize, Weight = 900 };
+        frame.InsertFirst(Poster(frame.InnerWidth, 216, first, large, last));
+        popup.messageText = [frame.AddMessage()];
+        popup.WithButtons(frame, hasCancel: false);
+        return (first, large, last);
     }
 
     static Image Drawing(string name, string id, float size) =>

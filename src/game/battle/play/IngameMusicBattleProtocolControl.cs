@@ -51,9 +51,8 @@ public sealed partial class IngameMusicBattleProtocolControl : Component
         Listen(true);
         itemCycle.Init(ingameView);
         shield.Init();
-
-        // One after the other: both may wear the same picture, and in a play nobody tells those who join a running load of its end.
-        playerStatusView.ShowFace(PVPGameServer.MyInfo, _ => enemyStatusView.ShowFace(PVPGameServer.EnemyInfo));
+        playerStatusView.ShowFace(PVPGameServer.MyInfo);
+        enemyStatusView.ShowFace(PVPGameServer.EnemyInfo);
         (IsNotePlayEnd, isFinishDataRecieved, isFinishTimmingOver, enemyScore) = (false, false, false, 0);
         useEffectView.OnShieldButtonAreaEffect(false);
 

@@ -18,15 +18,7 @@ public sealed class MusicBattleResultPopup : Popup
     [ModuleInitializer]
     internal static void Register() =>
         LeaguePieces.AddPopup<MusicBattleResultPopup>("Custom/Popup_MusicBattle_Result", PopupWidth.Medium, static (frame, popup) =>
-        {
-            popup.endTitle = Text.Button(color: Palette.Paper, align: TextAlign.Left).Named("Season");
-            popup.rank = Text.Header(color: Palette.Marigold, align: TextAlign.Left).Named("Rank");
-            popup.rank.Style = popup.rank.Style with { Size = 46, Weight = 900 };
-            popup.rate = Text.Row(color: Palette.PaperQuiet).Named("Rate");
-            frame.InsertFirst(SeasonArt.Poster(frame.InnerWidth, 216, popup.endTitle, popup.rank, popup.rate));
-            popup.messageText = [frame.AddMessage()];
-            popup.WithButtons(frame, hasCancel: false);
-        });
+            (popup.endTitle, popup.rank, popup.rate) = SeasonArt.Announce(frame, popup, 46, "Season", "Rank", "Rate"));
 
     protected override void OnBuild()
     {

@@ -84,14 +84,6 @@ public sealed partial class MusicBattleResultScene : Scene
         Leave(OpenLobby);
     }
 
-    /// <summary>Enters a state, unless the scene has gone while its step was waited for.</summary>
-    bool Enter(STATE state)
-    {
-        if (IsOpened)
-            SetState(state);
-        return IsOpened;
-    }
-
     void SetStateWait()
     {
         Enter(STATE.Wait);

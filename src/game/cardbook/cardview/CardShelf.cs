@@ -19,9 +19,6 @@ public class CardShelf : ListCell
     SceneObject line = null!;
     int columns;
 
-    /// <summary>Those that are shown.</summary>
-    public IEnumerable<SceneObject> Cards => cards.Where(static card => card.Active);
-
     public bool IsLineVisible { set => line.Active = value; }
 
     /// <summary>How much higher than a row with one line the row for so many cards is, in a list of this width.</summary>

@@ -94,6 +94,6 @@ public sealed class SelectCardItem : Component, IEachFrame
         TimeSpan remaining = TimeSpan.FromMilliseconds(openingTime - TimeControl.CurrentTimeMs);
         baseButton.Interactable = !(lockObject.Active = remaining > TimeSpan.Zero);
         if (lockObject.Active)
-            remainText.Text = LocaleText.Fill(LocaleCodes.SELECT_CARD_LOCK_REMAIN_TIME, remaining.Days, $@"{remaining:hh\:mm\:ss}");
+            remainText.Text = TimeControl.GetDaysString(LocaleCodes.SELECT_CARD_LOCK_REMAIN_TIME, remaining);
     }
 }

@@ -39,7 +39,7 @@ public sealed class CollectEventPopup : Popup, IEachFrame
 
     /// <summary>When the premium box is free again, while the player waits for that.</summary>
     DateTime? nextTime;
-    int shownSeconds;
+    ShownSecond shownSecond;
 
     Params Shown => (Params)paramBuffer!;
 
@@ -135,7 +135,7 @@ public sealed class CollectEventPopup : Popup, IEachFrame
 
         int most = Shown.running.PremiunBoxOpenMaxCount;
         bool isDone = CollectEventControl.CheckExceedBoxOpenCount(), isFree = !isDone && CollectEventControl.GetPremiumBoxOpenAvailable();
-        (lastTime, shownSeconds) = (TimeControl.CurrentTime, -1);
+        (lastTime, shownSecond) = (TimeControl.CurrentTime, default);
         nextTime = isDone || isFree ? null : CollectEventControl.GetPremiumBoxNextOpenTime();
         totalCount.Text = CollectEventControl.TicketCount.ToCommaSeparatedStringI();
         premiumBoxText.Text = LocaleText.Fill(COLLECT_POP_BOX_PREMIUM, $"{CollectEventControl.PremiumBoxOpenCount}/{most}");
@@ -168,10 +168,9 @@ public sealed class CollectEventPopup : Popup, IEachFrame
         {
             Refresh();
         }
-        else if (nextTime - now is { } left && (int)left.TotalSeconds != shownSeconds)
+        else if (nextTime - now is { } left && shownSecond.MovesTo(left))
         {
-            shownSeconds = (int)left.TotalSeconds;
-            remark.Text = LocaleText.Fill(COLLECT_POP_REMAINED_TIME, $"{(int)left.TotalHours:00}:{left.Minutes:00}:{left.Seconds:00}");
+            remark.Text = LocaleText.Fill(COLLECT_POP_REMAINED_TIME, TimeControl.GetHoursString(left));
         }
     }
 }

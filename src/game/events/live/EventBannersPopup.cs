@@ -32,7 +32,7 @@ public sealed class EventBannersPopup : Popup, IEachFrame
     public SceneObject fold = null!;
     public Area[] areas = [];
 
-    long shownSecond;
+    ShownSecond shownSecond;
 
     [ModuleInitializer]
     internal static void Register() => Templates.Add("Prefabs/Popup/" + Template, static () =>
@@ -68,7 +68,7 @@ public sealed class EventBannersPopup : Popup, IEachFrame
     protected override void OnBuild()
     {
         base.OnBuild();
-        (timeInfoLabel.Text, shownSecond) = (LocaleControl.GetString(EVENT_BANNER_POPUP_NOW_TIMEINFO_TEXT), 0);
+        (timeInfoLabel.Text, shownSecond) = (LocaleControl.GetString(EVENT_BANNER_POPUP_NOW_TIMEINFO_TEXT), default);
         EachFrame();
     }
 
@@ -103,10 +103,7 @@ public sealed class EventBannersPopup : Popup, IEachFrame
 
     public void EachFrame()
     {
-        long second = TimeControl.CurrentTime.DateTimeToUnixTimeSec();
-        if (!IsOpened || second == shownSecond)
-            return;
-
-        (shownSecond, timeLabel.Text) = (second, TimeControl.Write(TimeControl.CurrentTime, EVENT_BANNER_POPUP_NOW_TIMEINFO_FORMAT));
+        if (IsOpened && shownSecond.MovesTo(TimeControl.CurrentTime))
+            timeLabel.Text = TimeControl.Write(TimeControl.CurrentTime, EVENT_BANNER_POPUP_NOW_TIMEINFO_FORMAT);
     }
 }

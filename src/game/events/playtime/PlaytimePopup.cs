@@ -1,5 +1,4 @@
 using System.Collections;
-using System.Globalization;
 using System.Numerics;
 using System.Runtime.CompilerServices;
 using Glimmerix.App;
@@ -99,5 +98,5 @@ public sealed class PlaytimePopup : Popup
         ShowRemaining(TimeSpan.Zero);
     }
 
-    void ShowRemaining(TimeSpan left) => remainTimeText.Text = left.ToString(@"hh\:mm\:ss", CultureInfo.InvariantCulture);
+    void ShowRemaining(TimeSpan left) => remainTimeText.Text = TimeControl.GetHoursString(left);
 }

@@ -33,7 +33,7 @@ public sealed class EventAttendancePopup : Popup, IEachFrame
     public GiftTicket[] slots = [];
 
     bool isLocked;
-    int shownSeconds = -1;
+    ShownSecond shownSecond;
 
     Params Shown => (Params)paramBuffer!;
 
@@ -122,8 +122,8 @@ public sealed class EventAttendancePopup : Popup, IEachFrame
         if (EventAttendanceControl.IsChangeDay())
             Shown.changeDay(this);
 
-        TimeSpan left = TimeExtension.MsToDateTime(Shown.status.endAt) - TimeControl.CurrentTime;
-        if ((int)Math.Clamp(left.TotalSeconds, 0, int.MaxValue) is var seconds && seconds != shownSeconds)
-            remainingTime.Text = TimeControl.GetClockString(TimeSpan.FromSeconds(shownSeconds = seconds));
+        TimeSpan left = TimeControl.LeftUntil(TimeExtension.MsToDateTime(Shown.status.endAt));
+        if (shownSecond.MovesTo(left))
+            remainingTime.Text = TimeControl.GetClockString(left);
     }
 }

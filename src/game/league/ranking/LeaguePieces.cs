@@ -18,8 +18,6 @@ public static class LeaguePieces
     static readonly Color[] grounds = [Palette.PaperInset, Own, Color.Parse("D8F1E4"), Color.Parse("FBDDD6")];
 
     // In the order of the kinds of cash.
-    static readonly string[] currencies = ["c-diamond", "c-point", "c-phones", "c-coin"];
-
     static readonly Clip turning = new Clip("Turn", 24, ClipWrap.Loop).Turn("", (0, 0), (24, -360));
 
     /// <summary>Place, face, name, score and card, and for a league that pays by place the reward.</summary>
@@ -55,7 +53,7 @@ public static class LeaguePieces
     /// <summary>An amount of one of the currencies, on a pill of paper.</summary>
     public static RankingItem.RewardObj Reward()
     {
-        SceneObject[] icons = [.. currencies.Select(static currency => Good(currency, 24).MiddleAt(0, 0.5f, 17).Object)];
+        SceneObject[] icons = [.. Rewards.GoodsArt.Currencies.Take(4).Select(static currency => Good(currency, 24).MiddleAt(0, 0.5f, 17).Object)];
         Label quantity = Text.Number(size: 14).Named("Quantity").Filling(30, 0, 10);
         return new(Shape("Reward", Shapes.Pill, Palette.Paper).Sized(RewardWidth, 32).Object.With([.. icons, quantity]), icons, quantity);
     }

@@ -34,14 +34,6 @@ public sealed partial class LobbyScene
         Help, LoadingData, CheckDeepLinkData, Wait, WaitDone,
     }
 
-    /// <summary>Begins a step, unless the lobby has been left meanwhile.</summary>
-    bool Enter(STATE step)
-    {
-        if (IsOpened)
-            SetState(step);
-        return IsOpened;
-    }
-
     /// <summary>Sends a call under the busy overlay.</summary>
     static void Busy(Action<Action<int>> call, Action<int> then)
     {

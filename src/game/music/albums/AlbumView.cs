@@ -25,8 +25,6 @@ public abstract class AlbumView : View, IWaitable
 
     WWWFile.DownloadPath? shownPath;
 
-    public float AlbumAlpha { get => album.Color.A; set => album.SetAlpha(value); }
-
     /// <summary>Whether the cover is there, or nobody would see it.</summary>
     public bool IsDone => IsDestroyed || !Object.IsActiveInTree || album.Enabled;
 

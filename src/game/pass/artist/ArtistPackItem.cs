@@ -1,5 +1,6 @@
 using Glimmerix.Accounts;
 using Glimmerix.App;
+using Glimmerix.Rewards;
 using Glimmerix.Storage;
 using Glimmerix.Stores;
 using Glimmerix.Ui;
@@ -119,18 +120,12 @@ public sealed partial class ArtistPackItem : View
 
     void ShowPrice(ArtistStoreDataControl.Data row)
     {
-        string? coin = row.PaymentType switch
+        var cash = ProvidableItemControl.ProvidableCash.GetProvidableCashType((int)row.PaymentType);
+        priceIconImage.Object.Active = cash != PaymentCategoryControl.PaymentCash.TYPE.NONE;
+        if (priceIconImage.Object.Active)
         {
-            PaymentType.Dia => "c-diamond",
-            PaymentType.RhythmPoint => "c-point",
-            PaymentType.ArenaCoin => "c-arena",
-            PaymentType.QuorvaCoin => "c-coin",
-            _ => null,
-        };
-        priceIconImage.Object.Active = coin != null;
-        if (coin != null)
-        {
-            (priceIconImage.Sprite, priceText.Text) = (Pieces.GoodSprite(coin, StoreTiles.CoinSize), row.Price.ToCommaSeparatedStringR());
+            priceIconImage.Sprite = PaymentCategoryControl.PaymentCash.GetSprite(cash);
+            priceText.Text = row.Price.ToCommaSeparatedStringR();
             return;
         }
 

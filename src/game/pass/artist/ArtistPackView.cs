@@ -21,7 +21,7 @@ public sealed class ArtistPackView : View, IEachFrame
     FilledList list = null!;
     Label noItemText = null!;
     int selectGroupCode = AllGroups;
-    long lastSecond;
+    ShownSecond shownSecond;
 
     sealed class ArtistPackStoreCellView : Component
     {
@@ -73,10 +73,8 @@ public sealed class ArtistPackView : View, IEachFrame
 
     public void EachFrame()
     {
-        long second = TimeControl.CurrentTime.Ticks / TimeSpan.TicksPerSecond;
-        if (second != lastSecond)
+        if (shownSecond.MovesTo(TimeControl.CurrentTime))
             RefreshActiveCellViews();
-        lastSecond = second;
     }
 
     static SceneObject MakeRow()

@@ -109,9 +109,6 @@ public sealed class MediaPlayer : Component, IEachFrame
     /// <summary>Lets the picture cover an area; it may stand out.</summary>
     public void Cover(Vector2 area) => Frame(area, covers: true);
 
-    /// <summary>Makes the picture as large as fits into an area.</summary>
-    public void Fit(Vector2 area) => Frame(area, covers: false);
-
     public void EachFrame()
     {
         if (drawn.IsAlive() && !isReady)

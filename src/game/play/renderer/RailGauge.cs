@@ -25,7 +25,6 @@ public sealed class RailGauge
     }
 
     public UIDynamicSprite Bar { get; }
-    public float Value => gauge.Value;
 
     public void Set(float value, bool force)
     {

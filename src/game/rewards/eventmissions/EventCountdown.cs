@@ -1,4 +1,3 @@
-using System.Globalization;
 using Glimmerix.App;
 using Glimmerix.Storage;
 
@@ -10,13 +9,13 @@ public sealed class EventCountdown : Component, IEachFrame
     public required Label remainedText, endText;
 
     DateTime? endTime;
-    long shownSeconds;
+    ShownSecond shownSecond;
 
     public bool IsOver => TimeControl.CurrentTime > endTime;
 
     public void Show(DateTime? end)
     {
-        (endTime, shownSeconds) = (end, -1);
+        (endTime, shownSecond) = (end, default);
         endText.Text = end == null ? "" : TimeControl.EndTimeFormat(end.Value, false, false);
         remainedText.Text = LocaleControl.GetString(LocaleCodes.MISSION_EVENT_UNLIMITED_TIME);
         EachFrame();
@@ -24,11 +23,7 @@ public sealed class EventCountdown : Component, IEachFrame
 
     public void EachFrame()
     {
-        if (endTime - TimeControl.CurrentTime is not { } exact || Math.Max(0, (long)exact.TotalSeconds) == shownSeconds)
-            return;
-
-        TimeSpan left = TimeSpan.FromSeconds(shownSeconds = Math.Max(0, (long)exact.TotalSeconds));
-        remainedText.Text =
-            LocaleText.Fill(LocaleCodes.MISSION_EVENT_REMAINED_TIME, left.Days, left.ToString(@"hh\:mm\:ss", CultureInfo.InvariantCulture));
+        if (endTime is { } end && TimeControl.LeftUntil(end) is var left && shownSecond.MovesTo(left))
+            remainedText.Text = TimeControl.GetDaysString(LocaleCodes.MISSION_EVENT_REMAINED_TIME, left);
     }
 }

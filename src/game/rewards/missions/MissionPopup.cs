@@ -56,7 +56,7 @@ public sealed class MissionPopup : Popup, IEachFrame
     public Button btnHelp = null!;
 
     Page? shown;
-    long shownSecond;
+    ShownSecond shownSecond;
 
     Params Asked => (Params)paramBuffer!;
 
@@ -116,7 +116,7 @@ public sealed class MissionPopup : Popup, IEachFrame
     public void Refresh(Page page)
     {
         bool keepsPlace = shown?.tab == page.tab;
-        (shown, shownSecond) = (page, -1);
+        (shown, shownSecond) = (page, default);
         foreach ((int index, (string title, bool isNew)) in page.menu.Index())
         {
             tabs[index].Object.Active = title.Length > 0;
@@ -154,13 +154,10 @@ public sealed class MissionPopup : Popup, IEachFrame
     void ShowCountdown()
     {
         DateTime now = TimeControl.CurrentTime;
-        long second = now.Ticks / TimeSpan.TicksPerSecond;
-        if (shown?.endTime is not { } end || second == shownSecond)
+        if (shown?.endTime is not { } end || !shownSecond.MovesTo(now))
             return;
 
-        TimeSpan left = end > now ? end - now : TimeSpan.Zero;
-        shownSecond = second;
-        remainTime.Text = $"{(int)left.TotalHours:00}:{left.Minutes:00}:{left.Seconds:00}";
+        remainTime.Text = TimeControl.GetHoursString(TimeControl.LeftUntil(end));
         currentDate.Text = now.ToString("yyyy. MM. dd.", CultureInfo.InvariantCulture);
     }
 }

@@ -110,14 +110,6 @@ public sealed partial class ResultScene : Scene
 
     void OnRefreshAutograph(object[]? _) => sceneView.Live()?.SetSelectMusicBtn(ArtistPackDataControl.AutographPack);
 
-    /// <summary>Enters a state, unless the scene has gone while its step was waited for.</summary>
-    bool Enter(STATE state)
-    {
-        if (IsOpened)
-            SetState(state);
-        return IsOpened;
-    }
-
     void SetStateWait()
     {
         Enter(STATE.Wait);

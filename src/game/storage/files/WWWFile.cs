@@ -126,17 +126,7 @@ public static partial class WWWFile
     /// <summary>Once a frame: tells those who joined a running load that it has ended, and lets go of what nobody holds.</summary>
     public static void Update()
     {
-        for (int i = 0; i < waits.Count; i++)
-        {
-            WaitInfo wait = waits[i];
-            if (wait.ret.IsNotCanceled && !wait.ret.Value!.IsDone)
-                continue;
-
-            waits.RemoveAt(i--);
-            if (wait.ret.IsNotCanceled)
-                wait.callback(wait.ret);
-        }
-
+        TellThoseWhoJoined();
         soloList.RemoveAll(static job => !job.ret.IsNotCanceled || job.ret.Value!.IsDone);
         RamCacheMap?.UpdateGarbages();
         SaveVersionInfoNowAndThen();
@@ -196,6 +186,20 @@ public static partial class WWWFile
             waits.Add(new WaitInfo(ret, callback));
     }
 
+    static void TellThoseWhoJoined()
+    {
+        for (int i = 0; i < waits.Count; i++)
+        {
+            WaitInfo wait = waits[i];
+            if (wait.ret.IsNotCanceled && !wait.ret.Value!.IsDone)
+                continue;
+
+            waits.RemoveAt(i--);
+            if (wait.ret.IsNotCanceled)
+                wait.callback(wait.ret);
+        }
+    }
+
     static void Enqueue(LoadInfo job, ORDER order)
     {
         if (order == ORDER.Solo)
@@ -245,5 +249,8 @@ public static partial class WWWFile
         yield return load;
         if (!job.Data.IsDone && !job.Data.IsCanceled)
             job.Failed(load?.Error, load?.Error?.Message);
+
+        // Update rests during a play.
+        Guarded.Call(TellThoseWhoJoined);
     }
 }

@@ -68,7 +68,6 @@ public abstract class Product<TRow> : TimedRow<TRow>, IProduct where TRow : IAss
 public interface IPack : IProduct
 {
     int Quantity { get; }
-    int BonusQuantity { get; }
     int Price { get; }
     string? EventCode { get; }
     CashType GetBuyPaymentCashType();

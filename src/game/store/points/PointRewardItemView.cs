@@ -86,7 +86,7 @@ public sealed class PointRewardItemView : View, IEachFrame
         {
             TimeSpan left = reward.DisplayTerm.EndAt - TimeControl.CurrentTime;
             slot.timeText.Text = reward.EndAt > 0 && left > TimeSpan.Zero
-                ? LocaleText.Fill(POINT_REWARD_TIME, left.Days, $@"{left:hh\:mm\:ss}")
+                ? TimeControl.GetDaysString(POINT_REWARD_TIME, left)
                 : "";
         }
     }

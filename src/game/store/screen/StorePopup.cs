@@ -252,7 +252,7 @@ public sealed partial class StorePopup : Popup, IEachFrame
         DateTime refill = UserControl.HeadphoneRemainingTime;
         hdRemainingTime.Text = UserControl.Headphone >= UserControl.MaxRechagableHeadphone
             ? LocaleControl.GetString(STORE_POP_TEXT_CARD_EXPAND_MAX)
-            : $"{refill.Minute:D2}:{refill.Second:D2}";
+            : TimeControl.GetRefillString(refill);
 
         btnAd.SetActive(ADControl.IsOn(ADType.Lobby));
         btnAd.Text = StoreAssist.AdButtonText();

@@ -41,8 +41,8 @@ public sealed class IngameMusicBattleStatusView : View, IEachFrame
     /// <summary>Behind, and leading.</summary>
     public Color[] bgColors = [];
 
-    public void ShowFace(PVPPlayerInfo? player, Action<bool>? then = null) => face.SetTexture(
-        new TexturePath(ViewControl.ToProfilePath(player?.profileImage ?? -1)), isMakePixelPerfect: false, isAutoVisible: true, then);
+    public void ShowFace(PVPPlayerInfo? player) => face.SetTexture(
+        new TexturePath(ViewControl.ToProfilePath(player?.profileImage ?? -1)), isMakePixelPerfect: false, isAutoVisible: true, null);
 
     /// <summary>A shield takes an attack, and goes. Otherwise an attack replaces all before it but bombs.</summary>
     public void OnStatusStart(ITEM_TYPE type, int level, float seconds)

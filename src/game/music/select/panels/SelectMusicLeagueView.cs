@@ -7,14 +7,11 @@ public sealed class SelectMusicLeagueView : View
 {
     public required Label remainingTime, ranking, totalScore;
 
-    long shownSeconds = -1;
+    ShownSecond shownSecond;
 
     public void UpdateRemainingTime(TimeSpan left)
     {
-        if (shownSeconds == (long)left.TotalSeconds)
-            return;
-
-        shownSeconds = (long)left.TotalSeconds;
-        remainingTime.Text = TimeControl.GetClockString(left);
+        if (shownSecond.MovesTo(left))
+            remainingTime.Text = TimeControl.GetClockString(left);
     }
 }
