@@ -16,8 +16,6 @@ sealed class Absences : BeforeAfterTestAttribute
     [
         "row Record *", // A song that the player hasn't cleared.
         "text 1701030*", // The title asks for a tip before the texts have come, and shows none.
-
-        // Still to be built: whoever does takes the line out.
     ];
 
     static readonly ConcurrentDictionary<string, string> noted = [];

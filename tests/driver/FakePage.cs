@@ -18,7 +18,7 @@ sealed class FakePage(List<Uri> opened) : IWebPage
     public string Read(string? form = null)
     {
         Assert.True(Address.IsLoopback);
-        using var client = new HttpClient();
+        using var client = new HttpClient(new SocketsHttpHandler { UseProxy = false });
         using var request = new HttpRequestMessage(form == null ? HttpMethod.Get : HttpMethod.Post, Address);
         if (form != null)
             request.Content = new StringContent(form, null, "application/x-www-form-urlencoded");
@@ -29,7 +29,9 @@ sealed class FakePage(List<Uri> opened) : IWebPage
     /// <summary>Follows the link with this text.</summary>
     public void Follow(string text)
     {
-        var link = new Uri(Address, WebUtility.HtmlDecode(Regex.Match(Read(), $"href=\"([^\"]*)\">{text}<").Groups[1].Value));
+        Match anchor = Regex.Match(Read(), $"href=\"([^\"]*)\">{text}<");
+        Assert.True(anchor.Success, $"The page has no link \"{text}\".");
+        var link = new Uri(Address, WebUtility.HtmlDecode(anchor.Groups[1].Value));
         if (link.Query.Contains(WebviewProtocol.Standard))
         {
             Say(link.AbsoluteUri);

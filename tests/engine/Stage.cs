@@ -23,6 +23,9 @@ public class Stage : IDisposable
             Frame.Step(now += length);
     }
 
+    /// <summary>Runs frames until another thread has done its part.</summary>
+    protected void StepUntil(Func<bool> isSo) => Patiently.Until(isSo, () => Step(), () => string.Join('\n', Complaints));
+
     void Note(LogLevel level, string message, string? stack)
     {
         if (level != LogLevel.Info)

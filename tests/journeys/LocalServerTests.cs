@@ -86,7 +86,7 @@ public class LocalServerTests
     static WebRequest Read(string address)
     {
         WebRequest request = WebRequest.Get(address).Send();
-        Assert.True(SpinWait.SpinUntil(() => request.IsDone, TimeSpan.FromSeconds(20)));
+        Patiently.Until(() => request.IsDone);
         return request;
     }
 }

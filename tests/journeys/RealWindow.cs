@@ -83,10 +83,7 @@ public sealed class RealWindow : IDisposable
             game.OpenSongs();
             game.Touch("BtnStart");
             game.WaitForLoading();
-            game.PlaySong();
-            game.PassResult();
-            game.LeaveResult("BtnLobby");
-            game.ReachLobby();
+            game.PlayBackToLobby();
         }
 
         RealProgram.HandOver(home);

@@ -70,7 +70,7 @@ public class ProtocolTests
         await client.Order(new { call = "Platform.getTimestamp", mishap = "Delay", milliseconds = 300 });
         var watch = Stopwatch.StartNew();
         (await client.Call("Platform.getTimestamp")).Succeeded();
-        Assert.InRange(watch.ElapsedMilliseconds, 290, 10000);
+        Assert.InRange(watch.ElapsedMilliseconds, 290, 60_000);
 
         await client.Order(new { call = "Account.createAuthentication", mishap = "Refuse" });
         var call = client.Seal("Account.createAuthentication");

@@ -1,5 +1,4 @@
 using System.Reflection;
-using System.Runtime.CompilerServices;
 using System.Text;
 using System.Text.Json.Nodes;
 using System.Text.RegularExpressions;
@@ -60,7 +59,7 @@ public partial class TextTests
     {
         HashSet<(int, string)> known = [.. Texts.SelectMany(text => new[] { 0, text.Key }.Select(code => (code, text.Value.Text("enUS"))))];
         var left =
-            from file in Directory.EnumerateFiles(BesideSources("src/server/content/locale/translations"))
+            from file in Directory.EnumerateFiles(TestProcess.InRepository("src/server/content/locale/translations"))
             from row in TextTable.Read(file)
             where !known.Contains((row.Code(), row.Text("enUS")))
             select $"{Path.GetFileName(file)}: {row.Text("enUS")}";
@@ -71,7 +70,7 @@ public partial class TextTests
     public void The_game_calls_its_texts_and_popups_by_name()
     {
         var bare =
-            from file in Directory.EnumerateFiles(BesideSources("src/game"), "*.cs", System.IO.SearchOption.AllDirectories)
+            from file in Directory.EnumerateFiles(TestProcess.InRepository("src/game"), "*.cs", System.IO.SearchOption.AllDirectories)
             where !file.EndsWith("Codes.cs", StringComparison.Ordinal)
             from line in File.ReadLines(file)
             where BareCode().IsMatch(line) || LongNumber().Matches(line).Any(number => Texts.ContainsKey(int.Parse(number.Value)))
@@ -123,7 +122,8 @@ public partial class TextTests
     [Fact]
     public void Texts_packed_with_the_game_are_those_of_the_server()
     {
-        using var packed = new TextFieldParser(BesideSources("assets/Data/locale_builtin.csv")) { Delimiters = [","], TrimWhiteSpace = false };
+        using var packed = new TextFieldParser(TestProcess.InRepository("assets/Data/locale_builtin.csv"))
+            { Delimiters = [","], TrimWhiteSpace = false };
         packed.ReadFields();
         var columns = packed.ReadFields()!;
         packed.ReadFields();
@@ -139,7 +139,7 @@ public partial class TextTests
     [Fact]
     public void Header_pictures_are_drawn()
     {
-        var drawings = File.ReadAllText(BesideSources("assets/art/icons.svg"));
+        var drawings = File.ReadAllText(TestProcess.InRepository("assets/art/icons.svg"));
         var icons = Texts.Values.Where(text => !text.ContainsKey("koKR")).Select(text => text.Text("enUS")).Distinct();
         Assert.All(icons, icon => Assert.Contains($"id=\"{icon}\"", drawings));
     }
@@ -151,8 +151,6 @@ public partial class TextTests
         from cell in row
         from number in Number().Matches(cell.Value?.ToJsonString() ?? "")
         select int.TryParse(number.Value, out var code) ? code : 0;
-
-    static string BesideSources(string path, [CallerFilePath] string here = "") => Path.Combine(here, "../../..", path);
 
     [GeneratedRegex(@"\{(\d+)")]
     private static partial Regex Placeholder();

@@ -1,7 +1,18 @@
 using System.Globalization;
 using System.Runtime.CompilerServices;
 
+[assembly: AssemblyFixture(typeof(Glimmerix.Tests.TidyEnd))]
+
 namespace Glimmerix.Tests;
+
+/// <summary>
+/// Clears the tests' files while the run is still on. Afterwards the runner gives a program ten seconds to end, and then fails it with
+/// "Foreground threads were left running", whatever it is busy with.
+/// </summary>
+public sealed class TidyEnd : IDisposable
+{
+    public void Dispose() => TestProcess.Remove();
+}
 
 /// <summary>Gives every test program a home folder of its own, so that none touches the developer's settings.</summary>
 static class TestProcess
@@ -10,6 +21,9 @@ static class TestProcess
     public static string Folder { get; } = Directory.CreateTempSubdirectory("glimmerix-tests-").FullName;
 
     public static string Artifacts { get; } = Path.GetFullPath(Path.Combine(AppContext.BaseDirectory, "../../.."));
+
+    /// <summary>A file or folder of the sources.</summary>
+    public static string InRepository(string path) => Path.GetFullPath(Path.Combine(Artifacts, "..", path));
 
     /// <summary>What the server draws takes long, so all servers of all runs keep it in one place.</summary>
     public static string Media { get; } = Environment.GetEnvironmentVariable("GLIMMERIX_SERVER_PICTURES") is { Length: > 0 } folder

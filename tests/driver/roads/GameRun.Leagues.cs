@@ -16,10 +16,7 @@ sealed partial class GameRun
     /// <summary>From the lobby, through song select and the song's own records.</summary>
     public NewWorldRecordPopup OpenWorldRecords(int song)
     {
-        OpenSongs();
-        ChooseSong(song);
-        Touch("BtnRecord");
-        WaitForPopup<MyRecordInfoPopup>();
+        OpenRecords(song);
         Touch("BtnWorldRecord");
         NewWorldRecordPopup popup = WaitForPopup<NewWorldRecordPopup>();
         Settle();

@@ -23,7 +23,7 @@ partial class GameRun
     }
 
     /// <summary>From the logos, past whatever the lobby greets with before its first page of offers.</summary>
-    public void ReachOffers() => GoOnUntil(static () => Popup.Focused is PopupListStorePopup { IsOpened: true }, NewName);
+    public void ReachOffers() => ReachPopup<PopupListStorePopup>();
 
     /// <summary>For a new player, whose sheet has an offer on that day. The lobby's own pages are closed, not put away.</summary>
     public void OpenOffersOfSecondDay()

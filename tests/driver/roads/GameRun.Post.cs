@@ -16,13 +16,6 @@ sealed partial class GameRun
         return box;
     }
 
-    /// <summary>From the logos, past whatever the lobby greets with first.</summary>
-    public UpdateNoticePopup ReachUpdateNotices()
-    {
-        GoOnUntil(static () => App.Popup.Focused is UpdateNoticePopup { IsOpened: true }, NewName);
-        return WaitForPopup<UpdateNoticePopup>();
-    }
-
     /// <summary>The row in sight whose title holds some words.</summary>
     public static MessageItem? MessageRow(string words) => App.Popup.Focused?.Object.GetAllInTree<MessageItem>()
         .FirstOrDefault(row => row.flowTitle.firstText.Text.Contains(words, StringComparison.Ordinal));

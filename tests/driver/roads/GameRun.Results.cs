@@ -65,6 +65,15 @@ sealed partial class GameRun
         return ClosePopupsUntil(static () => SceneControl.SceneInstance is not (null or ResultScene));
     }
 
+    /// <summary>From a song's loading screen: plays it without a fault, and goes through its result back to the quiet lobby.</summary>
+    public void PlayBackToLobby()
+    {
+        PlaySong();
+        PassResult();
+        LeaveResult("BtnLobby");
+        ReachLobby();
+    }
+
     public List<string> ClosePopupsUntil(Func<bool> isOver)
     {
         List<string> seen = [];

@@ -33,14 +33,4 @@ sealed partial class GameRun
         LoginControl.ChangeAuth(AuthProvider.MEMBERSHIP, SNSPlatformType.NONE, MemberAddress, MemberPassword, (code, _) => answer = code);
         WaitUntil(() => answer == (int)ResponseCode.OK, "The membership");
     }
-
-    /// <summary>Types into the fields of a form, from the first.</summary>
-    public void FillIn(params string[] texts)
-    {
-        for (int i = 0; i < texts.Length; i++)
-        {
-            Touch($"Field{i}");
-            Type(texts[i]);
-        }
-    }
 }

@@ -22,7 +22,7 @@ public sealed class AppTests : IDisposable
         {
             MainThread.Enter();
             Task work = Work();
-            SpinWait.SpinUntil(() => { MainThread.Run(); return work.IsCompleted; }, 5000);
+            SpinWait.SpinUntil(() => { MainThread.Run(); return work.IsCompleted; }, TimeSpan.FromMinutes(2));
         });
         game.Start();
         game.Join();

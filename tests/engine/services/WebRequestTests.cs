@@ -109,7 +109,7 @@ public class WebRequestTests
         request.Abort();
         go.Set();
         Assert.True(request.IsDone);
-        Thread.Sleep(50);
+        Patiently.Until(static () => Workers.Busy == 0);
         Assert.Equal((WebError.Aborted, 0), (request.Error, request.Data.Length));
     }
 
@@ -151,7 +151,7 @@ public class WebRequestTests
     static WebRequest Finish(WebRequest request)
     {
         request.Send();
-        Assert.True(SpinWait.SpinUntil(() => request.IsDone, TimeSpan.FromSeconds(20)), "the request never ended");
+        Patiently.Until(() => request.IsDone);
         return request;
     }
 }

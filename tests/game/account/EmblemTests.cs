@@ -15,14 +15,8 @@ public sealed class EmblemTests : GameStage
     void Build()
     {
         EmblemInfo.BuildEmblemsRuntime(null);
-        WaitUntil(static () => EmblemInfo.IsLoaded);
+        StepUntil(static () => EmblemInfo.IsLoaded);
     }
-
-    void WaitUntil(Func<bool> isSo) => Assert.True(SpinWait.SpinUntil(() =>
-    {
-        Step();
-        return isSo();
-    }, TimeSpan.FromSeconds(20)));
 
     [Fact]
     public void NewEmblemsReplaceThePackagedOnesForTheNextStart()
@@ -33,7 +27,7 @@ public sealed class EmblemTests : GameStage
 
         bool isTold = false;
         EmblemInfo.UpdateNewEmblems(null, "7", [new("b, \"B\"", 12, 5, "b.png?v=1"), new("a", 11, 2, "a.png?v=1")], () => isTold = true);
-        WaitUntil(() => isTold);
+        StepUntil(() => isTold);
         Build();
         Assert.Equal(["a", "b, \"B\""], EmblemInfo.OrderList.Select(static emblem => emblem.id));
         Assert.Equal([0, 1], EmblemInfo.OrderList.Select(static emblem => emblem.index));

@@ -58,17 +58,13 @@ public abstract class ContentStage : GameStage
         return AssetControl.State;
     }
 
-    protected void RunUntil(Func<bool> condition)
+    protected void RunUntil(Func<bool> condition) => Patiently.Until(condition, () =>
     {
-        for (long deadline = Environment.TickCount64 + 60_000; !condition(); Thread.Sleep(1))
-        {
-            Assert.True(Environment.TickCount64 < deadline, "Waited in vain. " + string.Join('\n', Complaints.Take(20)));
-            Step();
-            WWWFile.Update();
-            if (States.LastOrDefault() != AssetControl.State)
-                States.Add(AssetControl.State);
-        }
-    }
+        Step();
+        WWWFile.Update();
+        if (States.LastOrDefault() != AssetControl.State)
+            States.Add(AssetControl.State);
+    }, () => string.Join('\n', Complaints.Take(20)));
 
     public override void Dispose()
     {

@@ -105,8 +105,7 @@ public class HousekeepingTests : GameStage
     {
         CopyResult[]? copies = null;
         CopyToPersistentDataPathFromStreamingAsset(names, results => copies = results);
-        for (long deadline = Environment.TickCount64 + 10_000; copies == null && Environment.TickCount64 < deadline; Thread.Sleep(1))
-            Step();
+        StepUntil(() => copies != null);
         return copies!;
     }
 }

@@ -1,7 +1,6 @@
 using System.Collections.Concurrent;
 using System.IO.Compression;
 using System.Net;
-using System.Net.Sockets;
 using System.Text;
 
 namespace Glimmerix.Tests.Content;
@@ -9,21 +8,12 @@ namespace Glimmerix.Tests.Content;
 /// <summary>Serves packs for new installations, whole or from where a client got to; it can break off in the middle.</summary>
 sealed class PackServer : IDisposable
 {
-    readonly HttpListener server = new();
+    readonly LoopbackListener server;
     readonly ConcurrentDictionary<string, byte[]> files = new();
 
-    public PackServer()
-    {
-        using var probe = new TcpListener(IPAddress.Loopback, 0);
-        probe.Start();
-        Address = $"http://{probe.LocalEndpoint}";
-        probe.Stop();
-        server.Prefixes.Add(Address + "/");
-        server.Start();
-        _ = ServeAsync();
-    }
+    public PackServer() => server = new LoopbackListener(Answer);
 
-    public string Address { get; }
+    public string Address => server.Address;
 
     /// <summary>The paths asked for, each with the place from which.</summary>
     public ConcurrentQueue<string> Asked { get; } = new();
@@ -48,19 +38,7 @@ sealed class PackServer : IDisposable
         files[path] = pack.ToArray();
     }
 
-    public void Dispose() => server.Close();
-
-    async Task ServeAsync()
-    {
-        try
-        {
-            while (true)
-                Answer(await server.GetContextAsync());
-        }
-        catch (Exception e) when (e is HttpListenerException or ObjectDisposedException)
-        {
-        }
-    }
+    public void Dispose() => server.Dispose();
 
     void Answer(HttpListenerContext call)
     {

@@ -69,11 +69,7 @@ public abstract class ServerStage : IDisposable
         $"HTTP/1.1 {status}\r\nContent-Length: {Encoding.UTF8.GetByteCount(body)}\r\n\r\n{body}";
 
     /// <summary>Runs the game until something is true, and fails when it does not become true.</summary>
-    protected void RunUntil(Func<bool> condition)
-    {
-        for (long deadline = Environment.TickCount64 + 10_000; !condition(); Step())
-            Assert.True(Environment.TickCount64 < deadline, $"Waited in vain. The log said: {string.Join("\n", Complaints)}");
-    }
+    protected void RunUntil(Func<bool> condition) => Patiently.Until(condition, () => Step(), () => string.Join('\n', Complaints));
 
     protected void Step(int frames = 1, double length = 1.0 / Frame.PerSecond)
     {

@@ -12,6 +12,14 @@ public sealed class VideoTests : GameStage
 {
     VideoControl Video => VideoControl.Instance!;
 
+    public override void Dispose()
+    {
+        base.Dispose();
+
+        // The next test that starts the sound engine would find it running, and on the real clock.
+        MiniAudio.mina_terminate();
+    }
+
     [Fact]
     public void AVideoReplacesTheLastOneWithItsFirstPicture()
     {
@@ -26,17 +34,11 @@ public sealed class VideoTests : GameStage
         VideoControl.AddUri((int)VideoControl.MOVIE_TYPE.Main, file, "red.webm");
         Video.Open(VideoControl.MOVIE_TYPE.Main);
         Assert.Same(packaged, Video.GetCurrentMediaPlayer);
-        Assert.True(SpinWait.SpinUntil(() => Shows(packaged), TimeSpan.FromSeconds(20)));
+        StepUntil(() => Video.GetCurrentMediaPlayer != packaged);
 
         Texture picture = Video.GetCurrentMediaPlayer.Texture!;
         Assert.True(picture.Pixels[picture.Width * picture.Height / 2] is { R: > 200, G: < 60, B: < 60 });
         Assert.False(packaged.HasControl);
-
-        bool Shows(MediaPlayer last)
-        {
-            Step();
-            return Video.GetCurrentMediaPlayer != last;
-        }
     }
 
     [Fact]
@@ -58,11 +60,8 @@ public sealed class VideoTests : GameStage
         File.WriteAllText(file, "no video at all");
         VideoControl.AddUri((int)VideoControl.MOVIE_TYPE.Title, file, "broken.webm");
         Video.Open(VideoControl.MOVIE_TYPE.Title);
-        Assert.True(SpinWait.SpinUntil(() =>
-        {
-            Step();
-            return Video.GetCurrentMediaPlayer.HasControl;
-        }, TimeSpan.FromSeconds(20)));
+        Step();
+        StepUntil(() => Video.GetCurrentMediaPlayer.HasControl);
     }
 
     [Theory]
@@ -75,7 +74,7 @@ public sealed class VideoTests : GameStage
         string file = Path.Combine(AppPaths.Persistent, name);
         File.WriteAllText(file, content);
         using var reader = new VideoReader(file, loops: true);
-        Assert.True(SpinWait.SpinUntil(() => reader.HasEnded, TimeSpan.FromSeconds(20)));
+        Patiently.Until(() => reader.HasEnded);
     }
 
     [Theory]
@@ -134,12 +133,6 @@ public sealed class VideoTests : GameStage
             Ffmpeg.Program = "ffmpeg";
         }
     }
-
-    void StepUntil(Func<bool> isSo) => Assert.True(SpinWait.SpinUntil(() =>
-    {
-        Step();
-        return isSo();
-    }, TimeSpan.FromSeconds(30)));
 
     static void MakeVideo(string file)
     {

@@ -8,14 +8,14 @@ public sealed class KeyTests : TrackStage
     public static TheoryData<string> Charts =>
     [
         .. new[] { "src/server/content/songs", "assets" }
-            .SelectMany(static folder => Directory.GetFiles(InRepository(folder), "*.seq", SearchOption.AllDirectories))
-            .Select(static path => Path.GetRelativePath(InRepository(""), path)).Order(),
+            .SelectMany(static folder => Directory.GetFiles(TestProcess.InRepository(folder), "*.seq", SearchOption.AllDirectories))
+            .Select(static path => Path.GetRelativePath(TestProcess.InRepository(""), path)).Order(),
     ];
 
     [Theory, MemberData(nameof(Charts))]
     public void EverySampleChartCanBePlayedToAllSuperPerfect(string path)
     {
-        Prepare(File.ReadAllText(InRepository(path)));
+        Prepare(File.ReadAllText(TestProcess.InRepository(path)));
         Difficulty = (IngameView.DIFFICULT_MODE)Array.IndexOf([104, 107, 113], Datas.LoadedSequenceInfo.type);
         Start();
 

@@ -1,5 +1,4 @@
 using System.Numerics;
-using System.Runtime.CompilerServices;
 using System.Text;
 using Glimmerix.App;
 using Glimmerix.Engine;
@@ -65,9 +64,6 @@ public abstract class TrackStage : GameStage
     /// <summary>So many taps on the first lane, half a second apart from 3 s on.</summary>
     protected static string Taps(int count) =>
         Chart(4, Enumerable.Range(0, count).Select(static i => FormattableString.Invariant($"{3 + i * 0.5} 0")));
-
-    protected static string InRepository(string path, [CallerFilePath] string here = "") =>
-        Path.GetFullPath($"../../../../{path}", here + "/");
 
     /// <summary>Does what a loading scene does.</summary>
     protected void Prepare(string chart)

@@ -71,6 +71,17 @@ public sealed class FileEngineTests : FileStage
     }
 
     [Fact]
+    public void WhoJoinsALoadDuringAPlayHearsOfItsEnd()
+    {
+        Put("a", "one");
+        IsInPlay = true;
+        int answers = 0;
+        Result[] loads = [.. Enumerable.Range(0, 2).Select(_ =>
+            LoadFrom_Ram_or_Location(TYPE.Bytes, "key", [Net("a")], 0, ORDER.Default, _ => answers++))];
+        RunUntil(() => answers == loads.Length);
+    }
+
+    [Fact]
     public void WhatIsNotInMemoryFailsAtOnceWhenNothingElseIsAllowed()
     {
         Data? answer = null;

@@ -1,6 +1,5 @@
 using System.Collections.Concurrent;
 using System.Net;
-using System.Net.Sockets;
 using System.Text;
 using Glimmerix.App;
 using Glimmerix.Engine;
@@ -11,7 +10,7 @@ namespace Glimmerix.Tests.Files;
 /// <summary>A game with an empty home of its own, and a content server that holds what the test puts there.</summary>
 public abstract class FileStage : IDisposable
 {
-    readonly HttpListener server = new();
+    readonly LoopbackListener server;
     double now;
 
     protected FileStage()
@@ -24,13 +23,10 @@ public abstract class FileStage : IDisposable
         Log.ToConsole = false;
         Log.Written += Note;
 
-        ServerUrl = $"http://127.0.0.1:{FreePort()}/";
-        server.Prefixes.Add(ServerUrl);
-        server.Start();
-        _ = ServeAsync();
+        server = new LoopbackListener(request => _ = AnswerAsync(request));
     }
 
-    protected string ServerUrl { get; }
+    protected string ServerUrl => server.Address + "/";
 
     /// <summary>What the server answers, by path.</summary>
     protected ConcurrentDictionary<string, byte[]> Remote { get; } = new();
@@ -60,22 +56,22 @@ public abstract class FileStage : IDisposable
         return load.Value!;
     }
 
-    protected void RunUntil(Func<bool> condition)
-    {
-        for (long deadline = Environment.TickCount64 + 20_000; !condition(); Step())
-            Assert.True(Environment.TickCount64 < deadline, "Waited in vain. " + string.Join('\n', Complaints));
-    }
+    protected void RunUntil(Func<bool> condition) => Patiently.Until(condition, Step, () => string.Join('\n', Complaints));
+
+    /// <summary>The game gives the file engine no update of its own then.</summary>
+    protected bool IsInPlay { get; set; }
 
     protected void Step()
     {
         Frame.Step(now += 1.0 / Frame.PerSecond);
-        WWWFile.Update();
+        if (!IsInPlay)
+            WWWFile.Update();
         Thread.Sleep(1);
     }
 
     public virtual void Dispose()
     {
-        server.Close();
+        server.Dispose();
         WWWFile.Terminate();
         World.Reset();
         Log.Written -= Note;
@@ -91,36 +87,14 @@ public abstract class FileStage : IDisposable
             Complaints.Enqueue(message);
     }
 
-    async Task ServeAsync()
-    {
-        try
-        {
-            while (true)
-            {
-                HttpListenerContext request = await server.GetContextAsync();
-                Asked.Enqueue(request.Request.Url!.PathAndQuery[1..]);
-                _ = AnswerAsync(request);
-            }
-        }
-        catch (Exception e) when (e is HttpListenerException or ObjectDisposedException or InvalidOperationException)
-        {
-        }
-    }
-
     async Task AnswerAsync(HttpListenerContext request)
     {
         string path = request.Request.Url!.PathAndQuery[1..];
+        Asked.Enqueue(path);
         while (Holds(path))
             await Task.Delay(5);
         bool isThere = Remote.TryGetValue(path, out byte[]? content);
         request.Response.StatusCode = isThere ? 200 : 404;
         request.Response.Close(content ?? [], willBlock: false);
-    }
-
-    static int FreePort()
-    {
-        using var probe = new TcpListener(IPAddress.Loopback, 0);
-        probe.Start();
-        return ((IPEndPoint)probe.LocalEndpoint).Port;
     }
 }

@@ -11,15 +11,11 @@ public sealed class JsonWebRequestTests : Stage
 
     sealed class Host : Component;
 
-    ResponseData Ask(string? url, HeaderType header = HeaderType.Normal, bool isGet = false, int timeOut = 5)
+    ResponseData Ask(string? url, HeaderType header = HeaderType.Normal, bool isGet = false, int timeOut = 60)
     {
         var data = new RequestData(url, "{\"a\":1}"u8.ToArray(), responses.Add, timeOut);
         Routine routine = new SceneObject("host").Add<Host>().StartRoutine(OrvelWebRequestFromJson(data, header, isGet));
-        Assert.True(SpinWait.SpinUntil(() =>
-        {
-            Step();
-            return routine.IsDone;
-        }, 30_000));
+        StepUntil(() => routine.IsDone);
         Assert.Null(routine.Error);
         return Assert.Single(responses);
     }

@@ -52,10 +52,7 @@ static class Tour
             Visit(game, road);
         game.Touch("BtnStart");
         game.WaitForLoading();
-        game.PlaySong();
-        game.PassResult();
-        game.LeaveResult("BtnLobby");
-        game.ReachLobby();
+        game.PlayBackToLobby();
 
         game.SearchBattle();
         game.PlaySong();

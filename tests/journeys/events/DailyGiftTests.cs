@@ -225,10 +225,7 @@ public class DailyGiftTests
     {
         using var game = GameRun.Seasoned();
         game.StartSong(101);
-        game.PlaySong();
-        game.PassResult();
-        game.LeaveResult("BtnLobby");
-        game.ReachLobby();
+        game.PlayBackToLobby();
         Assert.Equal(64 + 5, CollectEventControl.TicketCount);
 
         game.OpenSongs();

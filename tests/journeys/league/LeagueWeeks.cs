@@ -55,10 +55,7 @@ public sealed class LeagueWeeks
         Assert.Equal(tickets - 1, UserControl.FindJumpUpTicketCount());
 
         game.StartSong(101);
-        game.PlaySong();
-        game.PassResult();
-        game.LeaveResult("BtnLobby");
-        game.ReachLobby();
+        game.PlayBackToLobby();
         Assert.Equal(101, LeagueControl.MyRanking!.GetRecordMusic(0));
         EndWeek(game, jumps: false);
         AssertClass(game, 1);
@@ -128,10 +125,7 @@ public sealed class LeagueWeeks
         double before = GlimmerixLeagueControl.Rank!.TotalScore;
         game.Touch("BtnStart");
         game.WaitForLoading();
-        game.PlaySong();
-        game.PassResult();
-        game.LeaveResult("BtnLobby");
-        game.ReachLobby();
+        game.PlayBackToLobby();
         game.OpenStarLeagueSongs();
         int score = game.OnServer(static call => StarDays.Today(call).Score);
         Assert.True(score > 0);

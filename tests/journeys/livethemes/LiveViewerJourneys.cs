@@ -173,7 +173,7 @@ public sealed class LiveViewerJourneys
         Assert.Equal(before, Held());
         Assert.Empty(Copies);
         Assert.InRange(MusicVolume, 0.66f, 0.7f);
-        Assert.True(SpinWait.SpinUntil(static () => !RunsFfmpeg(), TimeSpan.FromSeconds(20)), "A video is still being read.");
+        Patiently.Until(static () => !RunsFfmpeg(), why: static () => "A video is still being read.");
 
         // What the viewer made is unloaded; a picture from a file goes when nobody holds it.
         Assert.All(Kept().Where(static texture => texture.Name is "Video" or "Live card" or "Sheen"),

@@ -125,7 +125,7 @@ public sealed class NoticeJourneys
     {
         using var game = GameRun.Seasoned();
         game.RestartToLogos();
-        UpdateNoticePopup popup = game.ReachUpdateNotices();
+        UpdateNoticePopup popup = game.ReachPopup<UpdateNoticePopup>();
         game.WaitUntil(() => popup.PageIndex == 1, "The timer", UpdateNoticeControl.RefreshTime + 1);
         foreach ((Action turn, int page) in new (Action, int)[]
         {

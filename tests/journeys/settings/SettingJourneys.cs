@@ -133,13 +133,13 @@ public class SettingJourneys
         game.BecomeMember();
         game.OpenSettings();
         game.Touch("BtnPassword");
-        game.FillIn("not-it", "new.one", "new.one");
+        game.Fill("not-it", "new.one", "new.one");
         Say(game, "", FAILED_PASSWORD_POP_MSG);
-        game.FillIn(GameRun.MemberPassword);
+        game.Fill(GameRun.MemberPassword);
         Say(game, "", SUCCEED_PASSWORD_POP_MSG);
 
         game.Touch("BtnEmail");
-        game.FillIn("star@stage.example", "new.one");
+        game.Fill("star@stage.example", "new.one");
         Say(game, "", SUCCEED_EMAIL_POP_MSG);
         game.WaitFor("star@stage.example");
 
@@ -160,9 +160,9 @@ public class SettingJourneys
         game.OpenSettings();
         game.Touch("BtnLeave");
         game.Touch("BtnOk");
-        game.FillIn("not-it", "not-it");
+        game.Fill("not-it", "not-it");
         Say(game, "", LEAVE_REGUALR_FAILURE_POP_MSG);
-        game.FillIn(GameRun.MemberPassword, GameRun.MemberPassword);
+        game.Fill(GameRun.MemberPassword, GameRun.MemberPassword);
         Say(game, "", LEAVE_REGUALR_COMPLETE_POP_MSG);
         game.WaitFor(SCENE_TYPE.Title);
     }

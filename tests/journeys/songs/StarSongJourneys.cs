@@ -64,6 +64,7 @@ public sealed class StarSongJourneys
         game.Server.Answer("StarLeague.getWeekPlayMusic", ResponseCode.MISSION_EXCEPTION);
         GameControl.LeagueMode = GameControl.LEAGUE_TYPE.Glimmerix;
         OpenScene(SCENE_TYPE.SelectMusicStar);
+        game.WaitUntil(() => game.Server.Calls.Contains("StarLeague.getWeekPlayMusic"), "The question for the songs");
         game.ReachLobby();
     }
 }

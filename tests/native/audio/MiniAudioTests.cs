@@ -131,7 +131,7 @@ public sealed class MiniAudioTests : IDisposable
 
     /// <summary>The device that turns up writes what it is given into a file.</summary>
     [Fact]
-    public async Task SoundIsHeardAsSoonAsThereIsADevice()
+    public void SoundIsHeardAsSoonAsThereIsADevice()
     {
         string heard = path + ".raw";
         SDL3.SDL_SetHint(SDL3.SDL_HINT_AUDIO_DRIVER, "none");
@@ -145,13 +145,7 @@ public sealed class MiniAudioTests : IDisposable
             mina_streaming_play(OpenStream(), true, 1, 0);
 
             SDL3.SDL_SetHint(SDL3.SDL_HINT_AUDIO_DRIVER, "disk");
-            for (int i = 0; i < 200 && !IsHeard(); i++)
-            {
-                await Task.Delay(50, TestContext.Current.CancellationToken);
-                mina_update(0.05f);
-            }
-
-            Assert.True(IsHeard());
+            Patiently.Until(IsHeard, static () => mina_update(0.05f));
         }
         finally
         {

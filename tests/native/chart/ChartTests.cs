@@ -1,4 +1,3 @@
-using System.Runtime.CompilerServices;
 using System.Text;
 using Glimmerix.Engine;
 using Glimmerix.Native;
@@ -29,7 +28,7 @@ public sealed class ChartTests : IDisposable
     [Fact]
     public void TheExampleOfTheFormatsDescriptionOpensAsDescribed()
     {
-        string example = File.ReadAllText(BesideSources("src/native/chart/chart-format.md")).Split("```")[1];
+        string example = File.ReadAllText(TestProcess.InRepository("src/native/chart/chart-format.md")).Split("```")[1];
         int id = seq_context_open_from_memory(Encoding.UTF8.GetBytes(example));
 
         SEQInfo info = seq_context_get_info(id)!;
@@ -161,6 +160,4 @@ public sealed class ChartTests : IDisposable
         Assert.Equal(Apart * Changes + 48, seq_calc_convert_sec_to_tick(id, (float)(sec + 60 / tempos[^1])));
         Assert.True(seq_calc_convert_sec_to_tick(id, -0.01f) < 0);
     }
-
-    static string BesideSources(string path, [CallerFilePath] string here = "") => Path.Combine(here, "../../../..", path);
 }

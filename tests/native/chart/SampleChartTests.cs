@@ -1,4 +1,3 @@
-using System.Runtime.CompilerServices;
 using Glimmerix.Native;
 
 namespace Glimmerix.Tests;
@@ -11,8 +10,9 @@ public class SampleChartTests
 
     public static TheoryData<string> Charts =>
     [
-        .. new[] { Served, "assets" }.SelectMany(folder => Directory.GetFiles(InRepository(folder), "*.seq", SearchOption.AllDirectories))
-            .Select(path => Path.GetRelativePath(InRepository(""), path).Replace('\\', '/')).Order(),
+        .. new[] { Served, "assets" }.Select(TestProcess.InRepository)
+            .SelectMany(folder => Directory.GetFiles(folder, "*.seq", SearchOption.AllDirectories))
+            .Select(path => Path.GetRelativePath(TestProcess.InRepository(""), path).Replace('\\', '/')).Order(),
     ];
 
     [Theory, MemberData(nameof(Charts))]
@@ -63,7 +63,8 @@ public class SampleChartTests
     [Fact]
     public void The_song_table_tells_the_truth_about_its_charts()
     {
-        string[][] lines = [.. File.ReadLines(InRepository("src/server/content/tables/MusicData.tsv")).Where(line => line[0] != '#')
+        string[][] lines = [.. File.ReadLines(TestProcess.InRepository("src/server/content/tables/MusicData.tsv"))
+            .Where(line => line[0] != '#')
             .Select(line => line.Split('\t'))];
         foreach (string[] row in lines[1..].Where(row => row[0] != "7001"))
         {
@@ -126,7 +127,5 @@ public class SampleChartTests
         return moves.ConvertAll(move => move.ToArray());
     }
 
-    static Chart Read(string path) => ChartReader.Read(path, File.ReadAllBytes(InRepository(path)));
-
-    static string InRepository(string path, [CallerFilePath] string here = "") => Path.GetFullPath($"../../../../{path}", here + "/");
+    static Chart Read(string path) => ChartReader.Read(path, File.ReadAllBytes(TestProcess.InRepository(path)));
 }

@@ -36,8 +36,8 @@ static class SettingPictures
             game.BecomeMember();
             game.OpenSettings();
             Pictures.AtRest(game, "settings-member");
-            Visit(game, "BtnEmail", "settings-email", static game => game.FillIn("stella@"));
-            Visit(game, "BtnPassword", "settings-password", static game => game.FillIn("encore!1", "short"));
+            Visit(game, "BtnEmail", "settings-email", static game => game.Fill("stella@"));
+            Visit(game, "BtnPassword", "settings-password", static game => game.Fill("encore!1", "short"));
             game.Touch("BtnLeave");
             game.WaitForPopup<LeaveRegularPopup>();
             game.Touch("BtnOk");
