@@ -8,6 +8,8 @@ using Glimmerix.Net;
 using Glimmerix.Platforms;
 using Glimmerix.Play;
 
+NativeHeap.Arrange();
+
 // Numbers and dates are written alike on every machine, whatever its calendar and its signs. Only its language counts.
 CultureInfo.DefaultThreadCurrentCulture = CultureInfo.InvariantCulture;
 

@@ -17,6 +17,9 @@ sealed unsafe class GpuMemory(GL gl) : IDisposable
 
     public void Dispose()
     {
+        if (!AppEvents.IsQuitting)
+            Texture.TakeBackFrom(trash);
+
         EmptyTrash();
         gl.DeleteBuffer(quadIndices);
     }
@@ -27,10 +30,10 @@ sealed unsafe class GpuMemory(GL gl) : IDisposable
         gl.ActiveTexture(GLEnum.Texture0 + unit);
         GpuTexture? twin = texture.Gpu;
         if (twin is null || !twin.BelongsTo(trash))
-            texture.Gpu = twin = new GpuTexture(trash, gl.GenTexture());
+            texture.Gpu = twin = new GpuTexture(trash, gl, gl.GenTexture());
 
         gl.BindTexture(GLEnum.Texture2D, twin.Name);
-        if (twin.Version == texture.Version)
+        if (twin.Version == texture.Version && !texture.IsTooCoarse)
             return;
 
         // In this order: a driver that doesn't know yet how a texture is read sets room aside for all its smaller copies.
@@ -65,40 +68,44 @@ sealed unsafe class GpuMemory(GL gl) : IDisposable
 
     void Upload(Texture texture, GpuTexture twin)
     {
-        (int width, int height) = (texture.Width, texture.Height);
-        if (Math.Max(width, height) > largestTexture)
+        if (Math.Max(texture.Width, texture.Height) > largestTexture)
         {
-            Log.Error($"The texture \"{texture.Name}\" of {width} x {height} pixels is too large: this graphics card takes {largestTexture}.");
+            Log.Error($"The texture \"{texture.Name}\" of {texture.Width} x {texture.Height} pixels is too large: "
+                + $"this graphics card takes {largestTexture}.");
             return;
         }
 
-        fixed (Color32* pixels = texture.ReadPixels())
+        (int width, int height) = texture.BeginUpload();
+        var whole = new PixelArea(0, 0, width, height);
+        bool isNew = (twin.Width, twin.Height) != (width, height);
+        if (isNew)
         {
-            if ((twin.Width, twin.Height) != (width, height))
-            {
-                (twin.Width, twin.Height) = (width, height);
-                gl.TexImage2D(
-                    GLEnum.Texture2D, 0, (int)GLEnum.Rgba8, (uint)width, (uint)height, 0, GLEnum.Rgba, GLEnum.UnsignedByte, pixels);
-            }
-            else
-            {
-                gl.PixelStore(GLEnum.UnpackRowLength, width);
-                foreach (PixelArea part in texture.Changed)
-                {
-                    gl.TexSubImage2D(
-                        GLEnum.Texture2D, 0, part.Left, part.Bottom, (uint)part.Width, (uint)part.Height,
-                        GLEnum.Rgba, GLEnum.UnsignedByte, pixels + part.Bottom * width + part.Left);
-                }
+            (twin.Width, twin.Height) = (width, height);
+            gl.TexImage2D(GLEnum.Texture2D, 0, (int)GLEnum.Rgba8, (uint)width, (uint)height, 0, GLEnum.Rgba, GLEnum.UnsignedByte, null);
+        }
 
-                gl.PixelStore(GLEnum.UnpackRowLength, 0);
-            }
+        if (texture.Copy is not { } copy)
+        {
+            if (isNew && !(texture.Patches is [var first, ..] && first.Area == whole))
+                Clear(whole);
+            foreach (PixelPatch patch in texture.Patches)
+                Send(patch.Area, patch.Pixels, patch.Area.Width);
+        }
+        else if (isNew)
+        {
+            Send(whole, copy, width);
+        }
+        else
+        {
+            foreach (PixelArea part in texture.Changed)
+                if (part.Meet(whole) is { IsEmpty: false } inside)
+                    Send(inside, copy.AsSpan(inside.Bottom * width + inside.Left), width);
         }
 
         if (texture.IsPicture)
-            SendSmallerCopies(texture.ReadPixels(), width);
+            SendSmallerCopies(texture.Copy ?? texture.Patches[0].Pixels, width);
 
-        texture.Changed.Clear();
-        texture.ForgetPixels();
+        texture.EndUpload();
     }
 
     /// <summary>
@@ -120,6 +127,24 @@ sealed unsafe class GpuMemory(GL gl) : IDisposable
         }
 
         NativeMemory.Free(room);
+    }
+
+    void Send(PixelArea area, ReadOnlySpan<Color32> pixels, int rowLength)
+    {
+        gl.PixelStore(GLEnum.UnpackRowLength, rowLength);
+        gl.TexSubImage2D(
+            GLEnum.Texture2D, 0, area.Left, area.Bottom, (uint)area.Width, (uint)area.Height, GLEnum.Rgba, GLEnum.UnsignedByte, pixels);
+        gl.PixelStore(GLEnum.UnpackRowLength, 0);
+    }
+
+    // New room on a card may hold anything.
+    void Clear(PixelArea whole)
+    {
+        const int Rows = 32;
+        using var blank = new PixelPatch(whole with { Top = Rows });
+        blank.Pixels.Clear();
+        for (int row = 0; row < whole.Top; row += Rows)
+            Send(whole with { Bottom = row, Top = Math.Min(row + Rows, whole.Top) }, blank.Pixels, whole.Width);
     }
 
     void SetSampling(Texture texture)

@@ -36,13 +36,23 @@ sealed class GpuTrash : ConcurrentQueue<GpuTwin>
     }
 }
 
-sealed class GpuTexture(GpuTrash trash, uint name) : GpuTwin(trash)
+sealed class GpuTexture(GpuTrash trash, GL owner, uint name) : GpuTwin(trash)
 {
     public readonly uint Name = name;
     public int Width, Height, Version;
 
     /// <summary>Once it has been drawn into: what takes the drawing, and keeps depth and masks meanwhile.</summary>
     public uint Framebuffer, DepthAndStencil;
+
+    /// <summary>Copies all pixels back from the card, if it has as many.</summary>
+    public void Read(Span<Color32> pixels)
+    {
+        if (pixels.Length != Width * Height)
+            return;
+
+        owner.BindTexture(GLEnum.Texture2D, Name);
+        owner.GetTexImage(GLEnum.Texture2D, 0, GLEnum.Rgba, GLEnum.UnsignedByte, pixels);
+    }
 
     public override void Delete(GL gl)
     {

@@ -9,7 +9,8 @@ static class PictureFile
     const long LargestArea = 1 << 26;
 
     /// <summary>Null when the bytes hold no picture, or one that would fill the memory.</summary>
-    public static unsafe Color32[]? Decode(ReadOnlySpan<byte> file, out int width, out int height)
+    /// <param name="mayHalve">Says of the picture's size whether half its width and height will do.</param>
+    public static unsafe PixelPatch? Decode(ReadOnlySpan<byte> file, Func<int, int, bool>? mayHalve, out int width, out int height)
     {
         (width, height) = (0, 0);
         if (file.IsEmpty)
@@ -27,16 +28,25 @@ static class PictureFile
             return null;
         }
 
-        var pixels = new Color32[width * height];
-        fixed (Color32* first = pixels)
+        var picture = new PixelPatch(new PixelArea(0, 0, width, height));
+        fixed (Color32* first = picture.Pixels)
         {
-            // A picture that breaks off half way still shows its upper part.
             if (codec.GetPixels(Info(width, height), (nint)first) != SKCodecResult.Success)
+            {
+                picture.Dispose();
                 return null;
+            }
         }
 
-        TurnOver(pixels, width);
-        return pixels;
+        TurnOver(picture.Pixels, width);
+        if (mayHalve?.Invoke(width, height) != true)
+            return picture;
+
+        (int across, int down) = Halving.SizeOf(width, height);
+        var half = new PixelPatch(new PixelArea(0, 0, across, down));
+        using (picture)
+            Halving.Copy(picture.Pixels, width, half.Pixels);
+        return half;
     }
 
     public static byte[] Encode(ReadOnlySpan<Color32> pixels, int width)

@@ -6,7 +6,7 @@ public enum TextureWrap { Clamp, Repeat }
 
 /// <summary>
 /// A picture in memory. Rows are counted from the bottom, and <see cref="Pixels"/> hold premultiplied colour.
-/// It needs no graphics card: a renderer that draws it keeps its own copy and brings it up to date.
+/// It needs no graphics card. Once a renderer has drawn it, the card has the only copy, unless somebody asked for <see cref="Pixels"/>.
 /// </summary>
 public sealed class Texture
 {
@@ -14,9 +14,14 @@ public sealed class Texture
     static int liveCount;
 
     readonly int counts;
-    Color32[]? pixels;
 
-    /// <summary>The file it came from, for as long as nobody wrote to it: its pixels need not be kept beside the card's.</summary>
+    /// <summary>What the card has yet to get, while there is no whole copy in <see cref="pixels"/>.</summary>
+    readonly List<PixelPatch> patches = [];
+    int patchedCount;
+    Color32[]? pixels;
+    bool keepsPixels;
+
+    /// <summary>The file it came from, for as long as nobody wrote to it.</summary>
     byte[]? file;
 
     public Texture(int width, int height, string name = "") : this(width, height, name, isCounted: true) { }
@@ -28,7 +33,6 @@ public sealed class Texture
         ArgumentOutOfRangeException.ThrowIfNegativeOrZero(height);
         Name = name;
         (Width, Height) = (width, height);
-        pixels = new Color32[width * height];
         counts = isCounted ? 1 : 0;
         Interlocked.Add(ref liveCount, counts);
         made.Add(this, null);
@@ -65,7 +69,7 @@ public sealed class Texture
         get
         {
             Color32[] own = ReadPixels();
-            file = null;
+            (file, keepsPixels) = (null, true);
             return own;
         }
     }
@@ -74,6 +78,13 @@ public sealed class Texture
     internal List<PixelArea> Changed { get; } = [];
     internal int Version { get; private set; } = 1;
     internal GpuTexture? Gpu { get; set; }
+
+    /// <summary>The whole picture, if it is at hand. Else the card gets <see cref="Patches"/>.</summary>
+    internal Color32[]? Copy => pixels;
+    internal List<PixelPatch> Patches => patches;
+
+    /// <summary>Whether the card has it at half its size, and the window has grown too large for that.</summary>
+    internal bool IsTooCoarse => file != null && Gpu is { Width: > 0 } twin && twin.Width < Width && !IsHalfEnough(Width, Height);
 
     /// <summary>Whether it is often shown much smaller than it is, as what came from a picture file.</summary>
     internal bool IsPicture { get => field || file != null; init; }
@@ -92,10 +103,12 @@ public sealed class Texture
     /// <summary>Takes the size and the pixels of a PNG, JPEG or WebP picture. False, and unchanged, when the bytes hold none.</summary>
     public bool Load(ReadOnlySpan<byte> encoded)
     {
-        if (PictureFile.Decode(encoded, out int width, out int height) is not { } decoded)
+        if (PictureFile.Decode(encoded, IsHalfEnough, out int width, out int height) is not { } decoded)
             return false;
 
-        (pixels, file, Width, Height) = (decoded, encoded.ToArray(), width, height);
+        DropPatches();
+        patches.Add(decoded);
+        (pixels, keepsPixels, file, Width, Height) = (null, false, encoded.ToArray(), width, height);
         if (IsUnloaded)
         {
             IsUnloaded = false;
@@ -137,10 +150,19 @@ public sealed class Texture
     internal void Write(int x, int y, ReadOnlySpan<Color32> picture, int width)
     {
         int height = picture.Length / width;
+        var patch = new PixelPatch(new PixelArea(x, y, x + width, y + height));
         for (int row = 0; row < height; row++)
-            picture.Slice(row * width, width).CopyTo(Pixels[((y + height - 1 - row) * Width + x)..]);
+            picture.Slice(row * width, width).CopyTo(patch.Row(height - 1 - row));
 
-        Apply(new PixelArea(x, y, x + width, y + height));
+        if (file != null)
+            _ = Pixels;
+
+        patches.Add(patch);
+        Apply(patch.Area);
+
+        // While nothing is drawn they would pile up.
+        if (pixels != null || (patchedCount += patch.Count) > Width * Height)
+            ReadPixels();
     }
 
     /// <summary>A copy of a part, in whole pixels. What lies outside the picture is left out.</summary>
@@ -157,13 +179,65 @@ public sealed class Texture
 
     public byte[] ToPng() => PictureFile.Encode(ReadPixels(), Width);
 
-    internal Color32[] ReadPixels() => pixels ??= PictureFile.Decode(file, out _, out _)!;
-
-    /// <summary>The graphics card has them now.</summary>
-    internal void ForgetPixels()
+    /// <summary>Makes the whole copy. What only the card has is fetched from there, which just the drawing thread may do.</summary>
+    Color32[] ReadPixels()
     {
-        if (file != null)
+        if (pixels is null)
+        {
+            pixels = new Color32[Width * Height];
+            if (file is null)
+            {
+                Gpu?.Read(pixels);
+            }
+            else if (patches is not [var whole] || whole.Count != pixels.Length)
+            {
+                DropPatches();
+                patches.Add(PictureFile.Decode(file, null, out _, out _)!);
+            }
+        }
+
+        foreach (PixelPatch patch in patches)
+            for (int row = 0; row < patch.Area.Height; row++)
+                patch.Row(row).CopyTo(pixels.AsSpan((patch.Area.Bottom + row) * Width + patch.Area.Left));
+
+        DropPatches();
+        return pixels;
+    }
+
+    /// <summary>Has what the card is about to get at hand, and answers the size that the texture takes there.</summary>
+    internal (int Width, int Height) BeginUpload()
+    {
+        // Smaller copies are made from the whole picture.
+        if (IsPicture && file is null && !(patches is [var only] && only.Count == Width * Height))
+            ReadPixels();
+        if (file is null || pixels != null)
+            return (Width, Height);
+
+        if (patches.Count == 0)
+            patches.Add(PictureFile.Decode(file, IsHalfEnough, out _, out _)!);
+        return (patches[0].Area.Width, patches[0].Area.Height);
+    }
+
+    internal void EndUpload()
+    {
+        Changed.Clear();
+        DropPatches();
+        if (!keepsPixels)
             pixels = null;
+    }
+
+    /// <summary>Fetches what would be lost with a renderer.</summary>
+    internal static void TakeBackFrom(GpuTrash renderer)
+    {
+        foreach ((Texture texture, _) in made)
+        {
+            if (texture.Gpu?.BelongsTo(renderer) != true)
+                continue;
+
+            if (texture.file is null)
+                texture.ReadPixels();
+            texture.Gpu = null;
+        }
     }
 
     /// <summary>Gives back the memory, here and on the graphics card. Whoever still shows the texture shows nothing.</summary>
@@ -173,10 +247,21 @@ public sealed class Texture
             return;
 
         IsUnloaded = true;
-        (pixels, file, Width, Height) = (new Color32[1], null, 1, 1);
+        DropPatches();
+        (pixels, file, Width, Height) = (null, null, 1, 1);
         Gpu?.Free();
         Gpu = null;
         Interlocked.Add(ref liveCount, -counts);
+    }
+
+    /// <summary>Even across the whole window no more than every second pixel of such a picture is seen.</summary>
+    static bool IsHalfEnough(int width, int height) => width >= 2 * Screen.Width && height >= 2 * Screen.Height;
+
+    void DropPatches()
+    {
+        patches.ForEach(static patch => patch.Dispose());
+        patches.Clear();
+        patchedCount = 0;
     }
 
     static Texture MakeWhite()

@@ -41,14 +41,15 @@ public static class TourBenchmark
     /// <summary>The whole program of the game that travels.</summary>
     public static int Travel(string[] args)
     {
+        NativeHeap.Arrange();
         TourWatch? watch = null;
         return GameRun.PlaySecond(args, game =>
         {
             for (int round = 0; round <= LaterRounds; round++)
                 Tour.Walk(game);
 
-            watch!.Dispose();
-            return new Report(watch.Scenes, watch.Popups, Process.GetCurrentProcess().PeakWorkingSet64 / 1e6);
+            using (watch)
+                return new Report(watch!.Scenes, watch.Popups, Process.GetCurrentProcess().PeakWorkingSet64 / 1e6);
         }, before: game =>
         {
             Workplace.Delete(new DirectoryInfo(Path.Combine(AppPaths.Cache, "art")));

@@ -137,12 +137,6 @@ public static partial class SceneControl
         Guarded.Call(() => ChangingListener?.Invoke());
         Preferences.Save();
         WWWFile.RemoveUnusedRamCacheAll();
-
-        // A play needs much that nothing else does, and before and after it nobody notices a pause.
-        if (Screen.IsDrawn && SceneId is SCENE_TYPE.IngameLoading or SCENE_TYPE.MusicBattleLoading or SCENE_TYPE.Result
-                or SCENE_TYPE.MusicBattleResult)
-            SpareMemory.GiveBack();
-
         CheckDragThreshold();
         AsyncManager = OrvelExtension.LoadSceneAsync(SceneName[(int)SceneId], false);
     }

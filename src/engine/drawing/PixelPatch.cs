@@ -1,0 +1,42 @@
+using System.Runtime.InteropServices;
+
+namespace Glimmerix.Engine;
+
+/// <summary>
+/// Pixels on their way to a place in a texture, the lowest row first. They lie outside the collector's heap, so that their room serves
+/// the next picture as soon as the graphics card has them.
+/// </summary>
+sealed unsafe class PixelPatch : IDisposable
+{
+    nint start;
+
+    /// <summary>It holds anything until it is written.</summary>
+    public PixelPatch(PixelArea area)
+    {
+        Area = area;
+        start = (nint)NativeMemory.Alloc((nuint)Count, (nuint)sizeof(Color32));
+        GC.AddMemoryPressure(Bytes);
+    }
+
+    ~PixelPatch() => Dispose();
+
+    public PixelArea Area { get; }
+    public int Count => Area.Width * Area.Height;
+
+    /// <summary>Good only while the patch is held: dispose of it after the last use.</summary>
+    public Span<Color32> Pixels => start != 0 ? new((void*)start, Count) : throw new ObjectDisposedException(nameof(PixelPatch));
+
+    long Bytes => (long)Count * sizeof(Color32);
+
+    public Span<Color32> Row(int row) => Pixels.Slice(row * Area.Width, Area.Width);
+
+    public void Dispose()
+    {
+        GC.SuppressFinalize(this);
+        if (Interlocked.Exchange(ref start, 0) is not 0 and var own)
+        {
+            NativeMemory.Free((void*)own);
+            GC.RemoveMemoryPressure(Bytes);
+        }
+    }
+}

@@ -1,0 +1,65 @@
+using System.Numerics;
+using Glimmerix.Engine;
+
+namespace Glimmerix.Tests;
+
+/// <summary>What the graphics card has is not kept a second time, and is not lost for that.</summary>
+public sealed class TextureMemoryTests : Studio
+{
+    static readonly Color32 Red = new(255, 0, 0, 255), Blue = new(0, 0, 255, 255), Black = new(0, 0, 0, 255);
+
+    [Fact]
+    public void WrittenPartsLiveOnTheCardAndCanStillBeRead()
+    {
+        var texture = new Texture(64, 64);
+        Show(texture, new Vector2(64));
+        texture.Write(0, 0, [Red], 1);
+        Shoot();
+        Assert.Equal((null, 0), (texture.Copy, texture.Patches.Count));
+
+        texture.Write(5, 7, [Blue, Red], 1);
+
+        Assert.Equal((Red, Blue, default), (texture.GetPixel(0, 0), texture.GetPixel(5, 8), texture.GetPixel(6, 8)));
+        Texture shot = Shoot();
+        Assert.Equal((Red, Blue, Red), (shot.GetPixel(0, 0), shot.GetPixel(5, 8), shot.GetPixel(5, 7)));
+        Assert.Null(texture.Copy);
+    }
+
+    [Fact]
+    public void PartsThatAreNeverDrawnDoNotPileUp()
+    {
+        var texture = new Texture(4, 4);
+        for (int i = 0; i < 100; i++)
+            texture.Write(1, 1, [i < 99 ? Red : Blue], 1);
+
+        Assert.InRange(texture.Patches.Count, 0, 16);
+        Assert.Equal(Blue, texture.GetPixel(1, 1));
+    }
+
+    [Fact]
+    public void APictureOfTwiceTheWindowTakesAQuarterUntilTheWindowGrows()
+    {
+        var stripes = new Texture(200, 100);
+        for (int i = 0; i < stripes.Pixels.Length; i++)
+            stripes.Pixels[i] = i % 2 == 0 ? Color32.White : Black;
+        Screen.Set(new Vector2(100, 50));
+        Texture picture = Texture.Decode(stripes.ToPng())!;
+        Show(picture, new Vector2(1136, 640));
+        Shoot();
+        Assert.Equal((200, 100), (picture.Width, picture.Gpu!.Width));
+
+        Screen.Set(new Vector2(1136, 640));
+        Texture shot = Shoot();
+
+        Assert.Equal(200, picture.Gpu.Width);
+        Assert.InRange(shot.GetPixel(2, 2).R - shot.GetPixel(8, 2).R, 200, 255);
+    }
+
+    void Show(Texture texture, Vector2 size)
+    {
+        SceneObject box = SceneObject.WithRect("Box", Sheet.Transform);
+        (box.Rect!.AnchorMin, box.Rect.AnchorMax, box.Rect.Pivot) = (Vector2.Zero, Vector2.Zero, Vector2.Zero);
+        box.Rect.Resize(size);
+        box.Add<RawImage>().Texture = texture;
+    }
+}
