@@ -33,7 +33,7 @@ sealed unsafe class GpuMemory(GL gl) : IDisposable
             texture.Gpu = twin = new GpuTexture(trash, gl, gl.GenTexture());
 
         gl.BindTexture(GLEnum.Texture2D, twin.Name);
-        if (twin.Version == texture.Version && !texture.IsTooCoarse)
+        if (twin.Version == texture.Version)
             return;
 
         // In this order: a driver that doesn't know yet how a texture is read sets room aside for all its smaller copies.
@@ -75,7 +75,8 @@ sealed unsafe class GpuMemory(GL gl) : IDisposable
             return;
         }
 
-        (int width, int height) = texture.BeginUpload();
+        texture.BeginUpload();
+        (int width, int height) = (texture.Width, texture.Height);
         var whole = new PixelArea(0, 0, width, height);
         bool isNew = (twin.Width, twin.Height) != (width, height);
         if (isNew)

@@ -9,8 +9,7 @@ static class PictureFile
     const long LargestArea = 1 << 26;
 
     /// <summary>Null when the bytes hold no picture, or one that would fill the memory.</summary>
-    /// <param name="mayHalve">Says of the picture's size whether half its width and height will do.</param>
-    public static unsafe PixelPatch? Decode(ReadOnlySpan<byte> file, Func<int, int, bool>? mayHalve, out int width, out int height)
+    public static unsafe PixelPatch? Decode(ReadOnlySpan<byte> file, out int width, out int height)
     {
         (width, height) = (0, 0);
         if (file.IsEmpty)
@@ -39,14 +38,7 @@ static class PictureFile
         }
 
         TurnOver(picture.Pixels, width);
-        if (mayHalve?.Invoke(width, height) != true)
-            return picture;
-
-        (int across, int down) = Halving.SizeOf(width, height);
-        var half = new PixelPatch(new PixelArea(0, 0, across, down));
-        using (picture)
-            Halving.Copy(picture.Pixels, width, half.Pixels);
-        return half;
+        return picture;
     }
 
     public static byte[] Encode(ReadOnlySpan<Color32> pixels, int width)

@@ -83,9 +83,6 @@ public sealed class Texture
     internal Color32[]? Copy => pixels;
     internal List<PixelPatch> Patches => patches;
 
-    /// <summary>Whether the card has it at half its size, and the window has grown too large for that.</summary>
-    internal bool IsTooCoarse => file != null && Gpu is { Width: > 0 } twin && twin.Width < Width && !IsHalfEnough(Width, Height);
-
     /// <summary>Whether it is often shown much smaller than it is, as what came from a picture file.</summary>
     internal bool IsPicture { get => field || file != null; init; }
 
@@ -103,7 +100,7 @@ public sealed class Texture
     /// <summary>Takes the size and the pixels of a PNG, JPEG or WebP picture. False, and unchanged, when the bytes hold none.</summary>
     public bool Load(ReadOnlySpan<byte> encoded)
     {
-        if (PictureFile.Decode(encoded, IsHalfEnough, out int width, out int height) is not { } decoded)
+        if (PictureFile.Decode(encoded, out int width, out int height) is not { } decoded)
             return false;
 
         DropPatches();
@@ -186,14 +183,9 @@ public sealed class Texture
         {
             pixels = new Color32[Width * Height];
             if (file is null)
-            {
                 Gpu?.Read(pixels);
-            }
-            else if (patches is not [var whole] || whole.Count != pixels.Length)
-            {
-                DropPatches();
-                patches.Add(PictureFile.Decode(file, null, out _, out _)!);
-            }
+            else if (patches.Count == 0)
+                patches.Add(PictureFile.Decode(file, out _, out _)!);
         }
 
         foreach (PixelPatch patch in patches)
@@ -204,18 +196,11 @@ public sealed class Texture
         return pixels;
     }
 
-    /// <summary>Has what the card is about to get at hand, and answers the size that the texture takes there.</summary>
-    internal (int Width, int Height) BeginUpload()
+    /// <summary>Smaller copies are made from the whole picture: afterwards that is <see cref="Copy"/>, or the only patch.</summary>
+    internal void BeginUpload()
     {
-        // Smaller copies are made from the whole picture.
-        if (IsPicture && file is null && !(patches is [var only] && only.Count == Width * Height))
+        if (IsPicture && !(patches is [var only] && only.Count == Width * Height))
             ReadPixels();
-        if (file is null || pixels != null)
-            return (Width, Height);
-
-        if (patches.Count == 0)
-            patches.Add(PictureFile.Decode(file, IsHalfEnough, out _, out _)!);
-        return (patches[0].Area.Width, patches[0].Area.Height);
     }
 
     internal void EndUpload()
@@ -253,9 +238,6 @@ public sealed class Texture
         Gpu = null;
         Interlocked.Add(ref liveCount, -counts);
     }
-
-    /// <summary>Even across the whole window no more than every second pixel of such a picture is seen.</summary>
-    static bool IsHalfEnough(int width, int height) => width >= 2 * Screen.Width && height >= 2 * Screen.Height;
 
     void DropPatches()
     {

@@ -6,7 +6,7 @@ namespace Glimmerix.Tests;
 /// <summary>What the graphics card has is not kept a second time, and is not lost for that.</summary>
 public sealed class TextureMemoryTests : Studio
 {
-    static readonly Color32 Red = new(255, 0, 0, 255), Blue = new(0, 0, 255, 255), Black = new(0, 0, 0, 255);
+    static readonly Color32 Red = new(255, 0, 0, 255), Blue = new(0, 0, 255, 255);
 
     [Fact]
     public void WrittenPartsLiveOnTheCardAndCanStillBeRead()
@@ -34,25 +34,6 @@ public sealed class TextureMemoryTests : Studio
 
         Assert.InRange(texture.Patches.Count, 0, 16);
         Assert.Equal(Blue, texture.GetPixel(1, 1));
-    }
-
-    [Fact]
-    public void APictureOfTwiceTheWindowTakesAQuarterUntilTheWindowGrows()
-    {
-        var stripes = new Texture(200, 100);
-        for (int i = 0; i < stripes.Pixels.Length; i++)
-            stripes.Pixels[i] = i % 2 == 0 ? Color32.White : Black;
-        Screen.Set(new Vector2(100, 50));
-        Texture picture = Texture.Decode(stripes.ToPng())!;
-        Show(picture, new Vector2(1136, 640));
-        Shoot();
-        Assert.Equal((200, 100), (picture.Width, picture.Gpu!.Width));
-
-        Screen.Set(new Vector2(1136, 640));
-        Texture shot = Shoot();
-
-        Assert.Equal(200, picture.Gpu.Width);
-        Assert.InRange(shot.GetPixel(2, 2).R - shot.GetPixel(8, 2).R, 200, 255);
     }
 
     void Show(Texture texture, Vector2 size)
