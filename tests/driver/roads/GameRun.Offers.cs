@@ -25,12 +25,18 @@ partial class GameRun
     /// <summary>From the logos, past whatever the lobby greets with before its first page of offers.</summary>
     public void ReachOffers() => ReachPopup<PopupListStorePopup>();
 
-    /// <summary>For a new player, whose sheet has an offer on that day. The lobby's own pages are closed, not put away.</summary>
-    public void OpenOffersOfSecondDay()
+    /// <summary>The lobby's pages of offers are closed, not put away.</summary>
+    public void ReachLobbyOfNextDay()
     {
         ComeBackAfter(TimeSpan.FromDays(1));
         ReachOffers();
         ClosePopupsUntil(static () => Popup.Focused is null && IsIdle && !ViewControl.IsEscapeTitle);
+    }
+
+    /// <summary>For a new player, whose sheet has an offer on that day.</summary>
+    public void OpenOffersOfSecondDay()
+    {
+        ReachLobbyOfNextDay();
         Touch("BtnEventAttendance");
         ClosePopupsUntil(static () => Popup.Focused is PopupListStorePopup);
     }

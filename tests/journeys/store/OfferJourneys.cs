@@ -124,6 +124,23 @@ public sealed class OfferJourneys
     }
 
     [Fact]
+    public void An_events_sheet_behind_a_link_ends_in_the_offers_on_its_last_day_alone()
+    {
+        using var game = GameRun.Seasoned();
+        game.ReachLobbyOfNextDay();
+        foreach ((int day, string goal) in (IEnumerable<(int, string)>)[(6, "Lobby"), (7, nameof(PopupListStorePopup))])
+        {
+            game.OnServer(call => Dapper.SqlMapper.Execute(
+                call.Database, "UPDATE sheets SET days = @day, taken = (1 << @day) - 1 WHERE sheet = 100", new { day }));
+            UriExecuteControl.OpenUri("gx://attendance?code=100", false);
+            game.WaitForPopup<Events.EventAttendancePopup>();
+            game.ClosePopupsUntil(static () => Popup.Focused is null or PopupListStorePopup && GameRun.IsIdle);
+            game.Settle();
+            Assert.Equal(goal, GameRun.Whereabouts);
+        }
+    }
+
+    [Fact]
     public void The_store_says_when_no_offer_is_left()
     {
         using var game = GameRun.Seasoned(static call =>
