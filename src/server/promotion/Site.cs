@@ -97,7 +97,7 @@ sealed partial class Site(Call call, PageBridge bridge, Media media, HttpRequest
             ("상점", "Store", "store"), ("우편함", "Post box", "postbox"), ("이벤트 미션", "Event missions", "event"),
             ("특별 미션", "Special missions", "specialevent"), ("출석", "Attendance", "attendance?code=100"),
             ("스타 패스", "Star pass", $"starpass?type=mission&eventCode={Passes.Featured(call)}"), ("새 소식", "News", "popupbanner"),
-            ("보너스 퀴즈", "Bonus quiz", "offerwall?type=AdPopcorn"), ("깜짝 상점", "Today's offers", "store?menu=10000"),
+            ("보너스 퀴즈", "Bonus quiz", "offerwall?type=AdPopcorn"), ("깜짝 상점", "Special offers", "store?menu=10000"),
             ("포스터", "Poster", $"fullpopup1?imageurl={poster}&file=festival&link={Uri.EscapeDataString("gx://selectmusic?music=101")}"),
             ("인사말", "A greeting", $"popup1?icon=i-gift&title={LetterTexts.FestivalTitle}&msg={LetterTexts.FestivalGreeting}&btnok=21600000"),
             ("회원 가입", "Sign up", "signup"), ("우편 확인", "Check for post", "messagelist"),

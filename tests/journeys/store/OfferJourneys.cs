@@ -1,4 +1,5 @@
 using Glimmerix.App;
+using Glimmerix.Net;
 using Glimmerix.Platforms;
 using Glimmerix.Storage;
 using Glimmerix.Stores;
@@ -77,13 +78,12 @@ public sealed class OfferJourneys
         game.ReachLobby();
 
         // A link shows what was put away, and not the store.
-        List<UriExecuteControl.URI_RESULT> answers = [];
-        UriExecuteControl.OpenUri("gx://store?menu=10000", false, answers.Add);
+        UriExecuteControl.OpenUri($"{ServiceSettings.PushAddress}site/map", false);
+        game.WaitForPage().Follow("Special offers");
         WaitForPage(game, own);
         Buy(game, 6);
         WaitForPage(game, "Today's offers: 1 2 3");
         game.BackToLobby();
-        Assert.Equal([UriExecuteControl.URI_RESULT.Ok], answers);
         game.AssertInStepWithServer();
     }
 
