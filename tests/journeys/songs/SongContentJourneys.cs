@@ -108,7 +108,7 @@ public sealed class SongContentJourneys
         {
             game.Go(photo);
             game.Touch("BtnOk");
-            game.WaitUntil(static () => Popup.Focused?.Object.Name.EndsWith("Gauge_Failed", StringComparison.Ordinal) == true, "The notice");
+            game.WaitUntil(static () => Popup.Focused?.Object.Name == "System/Popup_Gauge_Failed", "The notice");
         }
     }
 
