@@ -31,7 +31,8 @@ public sealed class GiftTicket : View
 
     public static GiftTicket Make(string name, float width, float height, Action click)
     {
-        bool isLarge = height > 150;
+        // A wide one is what its sheet leads up to.
+        bool isLarge = height > 150, isPrize = isLarge && width > 1.4f * height;
         float line = isLarge ? 30 : 22, named = isLarge ? NameHeight : 0;
         Image lip = Pieces.Shape("Lip", Shapes.Ticket(Bite.Medium), Palette.MarigoldLip).Filling(0, -4, 0, 4);
         Image ground = Pieces.Shape("Ground", Shapes.Ticket(Bite.Medium), Palette.PaperInset).Filling();
@@ -40,7 +41,7 @@ public sealed class GiftTicket : View
         Label title = Text.Small(color: Palette.InkQuiet, align: TextAlign.Center)
             .Named("Name").Sized(width - 12, NameHeight).At(0.5f, 0, 0, line + 2);
         Label foot = Text.Small(align: TextAlign.Center).Named("Foot").Sized(width - 20, line).At(0.5f, 0);
-        GoodsTile goods = GoodsTile.Tile(Math.Min(width - 16, height - 2 * line - named), Color.Clear);
+        GoodsTile goods = GoodsTile.Tile(Math.Min(width - 16, height - 2 * line - (isPrize ? -24 : named)), Color.Clear);
         goods.Object.Add<CanvasGroup>();
         title.Object.Active = isLarge;
 

@@ -126,6 +126,7 @@ static class LobbyPictures
         {
             game.Touch("2");
             game.WaitForPopup<ChangeProfileNewPopup>();
+            Pictures.AtRest(game, "profile-first");
             game.Touch("0");
             Pictures.AtRest(game, "profile-first-background");
             game.Touch("0");

@@ -29,7 +29,7 @@ public static class LeaguePieces
         float end = hasReward ? RewardWidth + 8 : 4;
         row.typeList = [.. grounds.Select(static color => Shape("Ground", Shapes.Ticket(Bite.Small), color).Filling().Object)];
         row.effect1stObj = Light(76).MiddleAt(0, 0.5f, 36);
-        row.laurel = Picture("Laurel", LeagueArt.Laurel(0)).MiddleAt(0, 0.5f, 36);
+        row.laurel = Picture("Laurel", LeagueArt.Medal(0)).MiddleAt(0, 0.5f, 36);
         row.count = Text.Number(size: 20, align: TextAlign.Center).Named("Place").Sized(62, 30).MiddleAt(0, 0.5f, 36);
         row.noRanking = Text.Number("-", 20, Palette.InkQuiet, TextAlign.Center).Named("NoPlace").Sized(40, 30).MiddleAt(0, 0.5f, 36);
         row.profile = Faces.Profile(44).MiddleAt(0, 0.5f, 92);

@@ -126,7 +126,7 @@ public class RankingItem : View
         count.Object.Active = p.rank >= 0 && (!hasLaurel || p.place == PLACE.WORLD_RECORD);
         effect1stObj.Active = p is { rank: 0, is1stEffect: true };
         if (hasLaurel)
-            laurel.Sprite = LeagueArt.Laurel(p.rank, hasNumber: !count.Object.Active);
+            laurel.Sprite = count.Object.Active ? LeagueArt.Laurel(p.rank, hasNumber: false) : LeagueArt.Medal(p.rank);
         count.Text = !hasLaurel && p.rate > 0 && p.rank > GlimmerixLeagueControl.RankingSeparate
             ? string.Format(CultureInfo.InvariantCulture, "{0:F1}<size=20>%</size>", p.rate)
             : (p.rank + 1).ToCommaSeparatedStringI();

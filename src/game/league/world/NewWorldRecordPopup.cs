@@ -129,7 +129,7 @@ public sealed class NewWorldRecordPopup : Popup
         SceneObject ticket = Shape("Song", Shapes.Ticket(Bite.Large), Palette.Surface).Sized(SongWidth, SongHeight).Object;
         ticket.Add<ShapeMask>();
         background = SceneObject.WithRect("Image").Sized(SongHeight, SongHeight).Add(new RawImage { Touchable = false });
-        return ticket.With(background, Picture("Shade", null, Palette.Night.WithAlpha(0.6f)).Filling(), album.At(0.5f, 1, 0, -20),
+        return ticket.With(background, Picture("Shade", null, Palette.Night.WithAlpha(0.7f)).Filling(), album.At(0.5f, 1, 0, -20),
             Marks.FoldAcross(SongWidth - 40, Palette.Paper.WithAlpha(0.4f)).MiddleAt(0.5f, 0, 0, 128), myItem.At(0.5f, 0, 0, 16));
     }
 

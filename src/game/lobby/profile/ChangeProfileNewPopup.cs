@@ -4,6 +4,7 @@ using Glimmerix.Accounts;
 using Glimmerix.App;
 using Glimmerix.Content;
 using Glimmerix.Music;
+using Glimmerix.Rewards;
 using Glimmerix.Storage;
 using Glimmerix.Ui;
 
@@ -12,8 +13,8 @@ namespace Glimmerix.Lobby;
 /// <summary>A group's pictures, member by member; as a second step, the backgrounds that every player has.</summary>
 public sealed class ChangeProfileNewPopup : Popup
 {
-    const float MemberWidth = 312, Header = 44, PictureSize = 84, PictureStep = 96, Margin = 12;
-    const int PicturesARow = 3;
+    const float RowWidth = 924, Margin = 12, Gap = 8, NameHeight = 52, LeastStage = 340;
+    const int LeastColumns = 5, MostColumns = 7;
 
     public enum TYPE { ProfileSelect, BGSelect }
 
@@ -29,6 +30,7 @@ public sealed class ChangeProfileNewPopup : Popup
     readonly List<Profile> profileItems = [];
 
     public required TileGrid itemBase, bgItemBase;
+    SceneObject stage = null!;
     public int selectedProfileIndex { get; private set; } = -1;
 
     Params Shown => (Params)paramBuffer!;
@@ -39,14 +41,13 @@ public sealed class ChangeProfileNewPopup : Popup
         var frame = new PopupFrame("Popup_Info_ChangeProfileNew", PopupWidth.Large);
         ChangeProfileNewPopup popup = frame.Serve(new ChangeProfileNewPopup
         {
-            itemBase = TileGrid.Make(Member, new Vector2(MemberWidth, Header + PictureStep), frame.InnerWidth, mostHeight: 464),
+            itemBase = TileGrid.Make(static () => Pieces.Box("Member"), Vector2.One, RowWidth, mostHeight: 440),
             bgItemBase = TileGrid.Make(Background, new Vector2(304, 212), frame.InnerWidth),
         }).WithMessage(frame, remarks: 0);
         frame.Buttons.Active = false;
-        frame.Insert(popup.itemBase.Object, popup.bgItemBase.Object);
+        popup.stage = Spotlight.Stage(frame.InnerWidth, LeastStage, Spotlight.Light(340), popup.itemBase);
+        frame.Insert(popup.stage, popup.bgItemBase.Object);
         return frame.Root;
-
-        static SceneObject Member() => Tickets.Tile("Member", MemberWidth, 0, EachArtist.Make(MemberWidth - 4 * Margin).At(0.5f, 1, 0, -6));
 
         static SceneObject Background()
         {
@@ -63,9 +64,12 @@ public sealed class ChangeProfileNewPopup : Popup
         base.OnBuild();
         profileItems.Clear();
         IGrouping<int, ProfileControl.Data>[] members = [.. Shown.pictures.GroupBy(static picture => picture.ArtistCode)];
-        int rows = (members.Select(Enumerable.Count).DefaultIfEmpty(1).Max() + PicturesARow - 1) / PicturesARow;
-        itemBase.itemBase.CellSize = new Vector2(MemberWidth, Header + rows * PictureStep);
-        itemBase.Fill(members.Length, (i, tile) => FillMember(tile, members[i]));
+        int columns = Math.Clamp(members.Length, LeastColumns, MostColumns);
+        float width = MathF.Floor((RowWidth + Margin) / columns / 4) * 4 - Margin;
+        float height = TileHeight(width, members.Select(Enumerable.Count).DefaultIfEmpty(1).Max());
+        (itemBase.itemBase.CellSize, itemBase.itemBase.Columns) = (new Vector2(width, height), columns);
+        itemBase.Fill(members.Length, (i, cell) => FillMember(cell, members[i], width));
+        stage.High(Math.Max(LeastStage, itemBase.Object.Rect!.Size.Y + 2 * Margin));
         bgItemBase.Fill(Shown.backgrounds.Count, (i, tile) =>
         {
             tile.GetInTree<ChangeBgItem>()!.UpdateBG(Shown.backgrounds[i].BgImageSmall);
@@ -81,19 +85,27 @@ public sealed class ChangeProfileNewPopup : Popup
         SetState(TYPE.ProfileSelect);
     }
 
-    void FillMember(SceneObject tile, IGrouping<int, ProfileControl.Data> pictures)
+    /// <summary>A member's first picture is large, with the name below it. The others follow in pairs.</summary>
+    static float TileHeight(float width, int pictures) => width - Margin + NameHeight + pictures / 2 * (SmallSize(width) + Gap) + Gap;
+
+    static float SmallSize(float width) => (width - 2 * Margin - Gap) / 2;
+
+    void FillMember(SceneObject cell, IGrouping<int, ProfileControl.Data> pictures, float width)
     {
-        tile.Name = $"EachArtist{profileItems.Count}";
+        cell.Name = $"EachArtist{profileItems.Count}";
+        SceneObject tile = Templates.Make(() => Tile(width, TileHeight(width, pictures.Count())), cell.Transform);
         ArtistControl.Data? artist = pictures.First().artistData;
-        EachArtist header = tile.GetInTree<EachArtist>()!;
+        EachArtist header = tile.Get<EachArtist>()!;
         header.UpdateArtistName(artist?.Name ?? "");
         header.UpdateGroupDate(artist is null ? "" : artist.Birthday.Replace('-', '.') + ".");
 
         foreach ((int place, ProfileControl.Data picture) in pictures.Index())
         {
             int index = profileItems.Count;
-            Profile item = Templates.Make(static () => Faces.Profile(PictureSize).Object, tile.Transform).Get<Profile>()!.Named($"{index}");
-            item.At(0, 1, 1.5f * Margin + place % PicturesARow * PictureStep, -Header - place / PicturesARow * PictureStep);
+            float size = place == 0 ? width - 2 * Margin : SmallSize(width), step = size + Gap;
+            Profile item = Templates.Make(() => Faces.Profile(size).Object, tile.Transform).Get<Profile>()!.Named($"{index}");
+            (int row, int column) = Math.DivRem(place - 1, 2);
+            _ = place == 0 ? item.At(0.5f, 1, 0, -Margin) : item.At(0, 1, Margin + column * step, Margin - width - NameHeight - row * step);
             item.UpdateFace(picture.ProfileImagePath);
             item.UpdateLocking((picture.EventType > 0 || picture.SaleItem == 1) && !UserControl.IsOwnProfile(picture.Code));
             item.UpdateNew(picture.ProfileType == 1);
@@ -104,6 +116,13 @@ public sealed class ChangeProfileNewPopup : Popup
             });
             profileItems.Add(item);
         }
+    }
+
+    static SceneObject Tile(float width, float height)
+    {
+        Label name = Text.Button().AsName().Named("Name").Sized(width - Margin, 26).At(0.5f, 1, 0, Margin - width - 6);
+        Label birthday = Text.Caption(align: TextAlign.Center).Named("Date").Sized(width - Margin, 16).At(0.5f, 1, 0, Margin - width - 32);
+        return Tickets.Tile("Tile", width, height, name, birthday).At(0.5f, 1).Add(new EachArtist { artistName = name, groupDate = birthday }).Object;
     }
 
     static void Clicked(Action<int>? flow, int index)
@@ -121,7 +140,7 @@ public sealed class ChangeProfileNewPopup : Popup
     public void SetState(TYPE type)
     {
         bool isFirst = type == TYPE.ProfileSelect;
-        (itemBase.Object.Active, bgItemBase.Object.Active) = (isFirst, !isFirst);
+        (stage.Active, bgItemBase.Object.Active) = (isFirst, !isFirst);
         TitleString = (isFirst ? Shown.title : Shown.bgTitle) ?? "";
         MessageString = (isFirst ? "" : Shown.bgSelectText) ?? "";
         MessageVisible = !isFirst;

@@ -58,8 +58,11 @@ public sealed class SelectMyCollectionPopup : Popup
 
     protected override void OnBuild()
     {
-        base.OnBuild();
         var p = (Params)paramBuffer!;
+
+        // The text that names its icon is also the word for the settings, which in English is a cog's name.
+        p.icon = "i-cards";
+        base.OnBuild();
         Fill(liveThemeBook, p.liveThemeBookText, p.liveThemeBookNewMark, p.liveThemeBookCallback);
         Fill(cardBook, p.cardBookText, p.cardBookNewMark, p.cardBookCallback);
     }

@@ -61,7 +61,7 @@ public sealed class MyRecordInfoPopup : Popup
         ticket.Add<ShapeMask>();
         ingameImage = SceneObject.WithRect("Image").Sized(Height, Height).Add(new RawImage { Touchable = false });
         album = MyRecordAlbumItemView.Make(SongWidth - 40, cover: 132).At(0.5f, 1, 0, -20);
-        return ticket.With(ingameImage, Pieces.Picture("Shade", null, Palette.Night.WithAlpha(0.5f)).Filling(), album,
+        return ticket.With(ingameImage, Pieces.Picture("Shade", null, Palette.Night.WithAlpha(0.7f)).Filling(), album,
             Marks.FoldAcross(SongWidth - 40, Palette.Paper.WithAlpha(0.4f)).MiddleAt(0.5f, 0, 0, 128),
             Figure(68, Palette.Marigold, out scoreTitle, out scoreValue), Figure(12, Palette.Paper, out monthlyAchievementTitle, out achievementValue));
 

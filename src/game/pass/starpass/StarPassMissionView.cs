@@ -10,9 +10,12 @@ namespace Glimmerix.Pass;
 public sealed class StarPassMissionView : View
 {
     const int Tabs = 5;
-    const float Head = 52, Gap = 6;
+    const float Head = 52, Gap = 6, ShowHeight = 144;
 
     public required FilledList list;
+
+    /// <summary>What the missions are for, in the room that a short list leaves.</summary>
+    public required SceneObject show;
     public MissionTab[] tabMenu = [];
 
     StarPassControl.DataInfo pass = null!;
@@ -24,7 +27,11 @@ public sealed class StarPassMissionView : View
     public static StarPassMissionView Make(float width, float height)
     {
         FilledList list = FilledList.Make("List", width, height - Head, () => MissionItem.Build(width - FilledList.BarRoom).Object).At(0, 0);
-        StarPassMissionView view = Pieces.Box("Missions", list).Sized(width, height).Add(new StarPassMissionView { list = list });
+        SceneObject show = Spotlight.Stage(width - FilledList.BarRoom, ShowHeight,
+            Pieces.Good("c-pass", 72).MiddleAt(0.5f, 0.5f, -200), Arrow(-110), Pieces.Good("c-tier", 88), Arrow(100),
+            Spotlight.Light(96).MiddleAt(0.5f, 0.5f, 200), Pieces.Good("c-gift", 96).MiddleAt(0.5f, 0.5f, 200)).At(0, 0);
+        StarPassMissionView view =
+            Pieces.Box("Missions", show, list).Sized(width, height).Add(new StarPassMissionView { list = list, show = show });
         ToggleGroup group = view.Object.Add<ToggleGroup>();
         float step = (width - FilledList.BarRoom + Gap) / Tabs;
         view.tabMenu = [.. Enumerable.Range(0, Tabs).Select(week =>
@@ -38,6 +45,8 @@ public sealed class StarPassMissionView : View
             return tab;
         })];
         return view;
+
+        static Image Arrow(float x) => Pieces.Icon("ChevronTripleRight", Palette.PaperQuiet, 40).MiddleAt(0.5f, 0.5f, x);
     }
 
     public void InitView(StarPassControl.DataInfo pass, Action<PassMissionControl.MissionInfoData, MissionItem.STATUS> clicked)
@@ -58,6 +67,7 @@ public sealed class StarPassMissionView : View
         }
 
         PassMissionControl.MissionInfoData[] missions = [.. pass.MissionsOf(selectType)];
+        show.Active = missions.Length * (MissionItem.Height + Gap) + ShowHeight <= list.Object.Rect!.Size.Y;
         list.Show<MissionItem>(missions.Length, (item, index) =>
         {
             (PassMissionControl.Data row, MissionInfo info) = (missions[index].GetData()!, missions[index].GetInfoData());

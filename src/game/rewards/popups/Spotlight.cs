@@ -8,10 +8,10 @@ public static class Spotlight
 {
     static readonly Clip turn = new Clip("Turn", 4, ClipWrap.Loop)
         .Turn("Rays", (0, 0), (4, -30))
-        .Scale("0", (0, 0.3f, Easing.InOut), (1, 1, Easing.InOut), (2, 0.3f, Easing.InOut), (3, 1, Easing.InOut), (4, 0.3f))
-        .Scale("1", (0, 1, Easing.InOut), (2, 0.2f, Easing.InOut), (4, 1))
-        .Scale("2", (0, 0.8f, Easing.InOut), (0.5f, 1, Easing.InOut), (1.8f, 0.2f, Easing.InOut), (4, 0.8f))
-        .Scale("3", (0, 0.5f, Easing.InOut), (1.4f, 1, Easing.InOut), (3, 0.2f, Easing.InOut), (4, 0.5f));
+        .Scale("Sparkle0", (0, 0.3f, Easing.InOut), (1, 1, Easing.InOut), (2, 0.3f, Easing.InOut), (3, 1, Easing.InOut), (4, 0.3f))
+        .Scale("Sparkle1", (0, 1, Easing.InOut), (2, 0.2f, Easing.InOut), (4, 1))
+        .Scale("Sparkle2", (0, 0.8f, Easing.InOut), (0.5f, 1, Easing.InOut), (1.8f, 0.2f, Easing.InOut), (4, 0.8f))
+        .Scale("Sparkle3", (0, 0.5f, Easing.InOut), (1.4f, 1, Easing.InOut), (3, 0.2f, Easing.InOut), (4, 0.5f));
 
     /// <summary>What is put on it is cut at its edge.</summary>
     public static SceneObject Stage(float width, float height, params ReadOnlySpan<SceneObject> content)
@@ -31,7 +31,7 @@ public static class Spotlight
             Pieces.Picture("Rays", CardArt.Rays, Palette.Dusk.WithAlpha(0.5f)).Sized(3.6f * size, 3.6f * size),
             Pieces.Picture("Glow", Shapes.Glow).Sized(2.8f * size, 2.8f * size));
         foreach ((int index, (float x, float y, float side)) in sparkles.Index())
-            light.With(Pieces.Picture($"{index}", CardArt.Sparkle, Color.Parse("FFF3D0")).Sized(side, side)
+            light.With(Pieces.Picture($"Sparkle{index}", CardArt.Sparkle, Color.Parse("FFF3D0")).Sized(side, side)
                 .MiddleAt(0.5f, 0.5f, x * size, y * size));
 
         light.Plays(turn);

@@ -14,7 +14,7 @@ public sealed class DropDown : Component
     public static DropDown Make(string name, string[] names, bool opensBelow, Action<int> chosen)
     {
         var made = new DropDown { caption = Text.Small().Filling(58, 2, 32, 2) };
-        Image choices = Pieces.Shape("Choices", Shapes.Ticket(Bite.Medium), Palette.SandLip).Filling();
+        Image choices = Pieces.Shape("Choices", Shapes.Ticket(Bite.Medium), Palette.Night).Filling();
         SceneObject beside = Pieces.Box("Beside").Filling(-Far, -Far, -Far, -Far);
         beside.Add<TouchArea>();
         beside.Add(new Button { Clicked = made.Close });
@@ -26,7 +26,7 @@ public sealed class DropDown : Component
             chosen(index);
         });
         foreach (TicketTab option in made.options)
-            option.Pressed = made.Close;
+            (option.Pressed, option.OnNight) = (made.Close, true);
 
         SceneObject field = Filters.Field(
             name, Filters.Height, () => made.list.Active = true, Pieces.Icon("FilterVariant").MiddleAt(0, 0.5f, 30), made.caption,
