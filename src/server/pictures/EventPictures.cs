@@ -84,9 +84,10 @@ sealed partial class EventPictures(Drawings drawings, IReadOnlyDictionary<string
 
     public string Say(int text, string language) => WebUtility.HtmlEncode(tables["LocaleData"].First(row => row.Code() == text).Text(language));
 
-    /// A title beside the members. Its last word has a line of its own, which stands on `bottom`, so that it keeps off their faces.
+    /// A title beside the members, standing on `bottom`. The last word of a long one has a line of its own, to keep off their faces.
     public static string Headline(string title, int x, int bottom, int size) => string.Concat(
-        (title.LastIndexOf(' ') is > 0 and var gap ? [title[(gap + 1)..], title[..gap]] : new[] { title }).Select((line, above) =>
+        (title.Length > 6 && title.LastIndexOf(' ') is > 0 and var gap ? [title[(gap + 1)..], title[..gap]] : new[] { title })
+        .Select((line, above) =>
             $"""<text x="{x}" y="{bottom - above * size * 11 / 10}" font-size="{size}" font-weight="900">{line}</text>"""));
 
     const string Shade = """<path d="M0 270H932V360H0z" fill="url(#event-shade)"/>""";

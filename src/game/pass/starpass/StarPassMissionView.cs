@@ -29,6 +29,7 @@ public sealed class StarPassMissionView : View
         FilledList list = FilledList.Make("List", width, height - Head, () => MissionItem.Build(width - FilledList.BarRoom).Object).At(0, 0);
         SceneObject show = Spotlight.Stage(width - FilledList.BarRoom, ShowHeight,
             Pieces.Good("c-pass", 72).MiddleAt(0.5f, 0.5f, -200), Arrow(-110), Pieces.Good("c-tier", 88), Arrow(100),
+            Text.Number("+1", 26, align: TextAlign.Center).Sized(48, 32).MiddleAt(0.5f, 0.5f, 0, 7),
             Spotlight.Light(96).MiddleAt(0.5f, 0.5f, 200), Pieces.Good("c-gift", 96).MiddleAt(0.5f, 0.5f, 200)).At(0, 0);
         StarPassMissionView view =
             Pieces.Box("Missions", show, list).Sized(width, height).Add(new StarPassMissionView { list = list, show = show });
