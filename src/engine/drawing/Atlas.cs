@@ -25,7 +25,10 @@ sealed class Atlas
 {
     const int Side = 2048;
 
-    /// <summary>Larger ones would soon fill a page, which stops a frame when it is added and is never given back.</summary>
+    /// <summary>The first page comes before the game. The others come while it runs, and a whole one would stop it.</summary>
+    const int LaterHeight = Side / 4;
+
+    /// <summary>Larger ones would soon fill a page, which is never given back.</summary>
     const int LargestArea = Side * Side / 128;
 
     readonly List<AtlasPage> pages = [];
@@ -47,7 +50,8 @@ sealed class Atlas
             if (white is null)
                 Hold(white = Add([.. Enumerable.Repeat(Color32.White, 9)], 3));
 
-            return (white.Texture, new Vector2(white.Area.Left + 1.5f, white.Area.Bottom + 1.5f) / Side);
+            var size = new Vector2(white.Texture.Width, white.Texture.Height);
+            return (white.Texture, new Vector2(white.Area.Left + 1.5f, white.Area.Bottom + 1.5f) / size);
         }
     }
 
@@ -103,7 +107,7 @@ sealed class Atlas
                     return new AtlasPiece { Page = page, Texture = page.Texture, Area = area };
 
             if (!Evict())
-                pages.Add(new AtlasPage(Side, $"Atlas {pages.Count + 1}"));
+                pages.Add(new AtlasPage(Side, pages.Count == 0 || height > LaterHeight ? Side : LaterHeight, $"Atlas {pages.Count + 1}"));
         }
     }
 

@@ -1,11 +1,11 @@
 namespace Glimmerix.Engine;
 
 /// <summary>One texture shared by many small pictures. They stand on shelves, like books of about the same height.</summary>
-sealed class AtlasPage(int side, string name)
+sealed class AtlasPage(int width, int height, string name)
 {
-    readonly List<Shelf> shelves = [new Shelf(0, side, side)];
+    readonly List<Shelf> shelves = [new Shelf(0, height, width)];
 
-    public Texture Texture { get; } = new(side, side, name, isCounted: false);
+    public Texture Texture { get; } = new(width, height, name, isCounted: false);
 
     sealed class Shelf(int bottom, int height, int width)
     {

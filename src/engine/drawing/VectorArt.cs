@@ -38,14 +38,21 @@ public static class VectorArt
     /// Paints a texture of its own, whose edges are the drawing's at any scale: places on it never change. Whoever keeps it paints another
     /// one when <see cref="Canvas.ScaleFactor"/> changes.
     /// </summary>
-    public static Texture PaintTexture(string markup, float width, float height, string name)
+    public static Texture PaintTexture(string markup, float width, float height, string name) =>
+        TexturePainter(markup, width, height, name)();
+
+    /// <summary>The same in two steps, of which any thread may take the second.</summary>
+    public static Func<Texture> TexturePainter(string markup, float width, float height, string name)
     {
         ArtFiles.NoteMissing(markup);
         int across = (int)MathF.Round(width * Canvas.ScaleFactor), down = (int)MathF.Round(height * Canvas.ScaleFactor);
         var scale = new Vector2(across / width, down / height);
-        var texture = new Texture(across, down, name) { IsPicture = true };
-        texture.Write(0, 0, VectorPicture.Load(markup, new Rect(0, 0, width, height), scale, across, down, edge: 0), across);
-        return texture;
+        return () =>
+        {
+            var texture = new Texture(across, down, name) { IsPicture = true };
+            texture.Write(0, 0, VectorPicture.Load(markup, new Rect(0, 0, width, height), scale, across, down, edge: 0), across);
+            return texture;
+        };
     }
 
     /// <summary>One drawing by its id. Without colours it is white, to be tinted where it is shown.</summary>

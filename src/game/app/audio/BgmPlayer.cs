@@ -113,6 +113,28 @@ public static partial class BgmPlayer
         return true;
     }
 
+    /// <summary>The same for music, on a worker: opening takes a frame's time. Played sooner than that, it is opened as always.</summary>
+    public static void PreloadBeside(string name)
+    {
+        if (Find(name) != null)
+            return;
+
+        (string path, List<BgmData> list) = (GetPath(name, useBaseFolder: true), BgmList!);
+        Workers.Run(() =>
+        {
+            if (MiniAudioCS.OpenOneshot(path, streaming: true) is { } audio)
+                MainThread.Post(() => Take(audio));
+        });
+
+        void Take(MiniAudioCS audio)
+        {
+            if (list == BgmList && Find(name) is null)
+                list.Add(new BgmData { name = name, audio = audio, isStreaming = true, isWait = true });
+            else
+                audio.Close();
+        }
+    }
+
     public static bool Stop(string name)
     {
         if (Find(name) is not { } bgm)

@@ -1,4 +1,5 @@
 using System.Numerics;
+using System.Runtime.CompilerServices;
 
 namespace Glimmerix.Play;
 
@@ -14,6 +15,7 @@ public static class ImageMerger
     }
 
     /// <summary>A picture in another size: each new pixel is the mean of what it covers, and of at least one whole old pixel.</summary>
+    [MethodImpl(MethodImplOptions.AggressiveOptimization)]
     public static Color32[] Scale(ReadOnlySpan<Color32> src, int srcWidth, int width, int height)
     {
         int srcHeight = src.Length / srcWidth;

@@ -47,14 +47,18 @@ public sealed class IngameLoadingAsyncResources : Component
         return made;
     }
 
-    /// <summary>Paints one atlas after the other, and tells after each how far it is: all in one frame would stall the screen.</summary>
+    /// <summary>Paints the atlases side by side on workers, and tells once a frame how far it is.</summary>
     public IEnumerable<float> Paint()
     {
         UIAtlas[] all = All;
+        Task[] painting = [.. all.Select(static atlas => atlas.Get<PaintedAtlas>()!.Prepare())];
         for (int i = 0; i < all.Length; i++)
         {
+            do
+                yield return (float)i / all.Length;
+            while (!painting[i].IsCompleted);
+
             all[i].Object.Active = true;
-            yield return (i + 1f) / all.Length;
         }
     }
 }

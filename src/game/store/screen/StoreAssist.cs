@@ -99,6 +99,7 @@ public sealed partial class StoreAssist
                 return;
             }
 
+            StoreMusic.Prepare();
             AssetControl.PreloadTexture(Pictures(), () =>
             {
                 if (Instance != this)

@@ -14,6 +14,13 @@ sealed class StoreMusic
     List<MiniAudioCS> prevBgms = [];
     MiniAudioCS? track;
 
+    /// <summary>Opens the track while the store's pictures load.</summary>
+    public static void Prepare()
+    {
+        if (BgmPlayer.IsBgmSound)
+            BgmPlayer.PreloadBeside(StorePopup.BGM_SHOP);
+    }
+
     public void Start()
     {
         generation++;

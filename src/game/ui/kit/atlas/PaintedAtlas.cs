@@ -20,6 +20,7 @@ public sealed class PaintedAtlas : Component, IEachFrame
     string markup = "";
     float paintedScale, wantedScale;
     double wantedSince;
+    (Task<Texture> Texture, float Scale)? prepared;
 
     public required UIAtlas Atlas { get; init; }
 
@@ -69,6 +70,13 @@ public sealed class PaintedAtlas : Component, IEachFrame
         return new Vector2(width, y + rowHeight + Gap);
     }
 
+    /// <summary>Paints on a worker what it would else paint as it wakes.</summary>
+    public Task Prepare()
+    {
+        prepared = (Workers.Run(Painter()), Canvas.ScaleFactor);
+        return prepared.Value.Texture;
+    }
+
     protected override void WakeUp() => Repaint();
 
     protected override void Destroying() => Atlas.material!.MainTexture?.Unload();
@@ -84,12 +92,18 @@ public sealed class PaintedAtlas : Component, IEachFrame
 
     void Repaint()
     {
-        paintedScale = Canvas.ScaleFactor;
         Material material = Atlas.material!;
         material.MainTexture?.Unload();
-        float more = Math.Max(1, LeastScale / paintedScale);
-        material.MainTexture = VectorArt.PaintTexture(
-            FormattableString.Invariant($"""<g transform="scale({more})">{markup}</g>"""), Atlas.designSize.X * more, Atlas.designSize.Y * more, material.Name);
+        paintedScale = prepared?.Scale ?? Canvas.ScaleFactor;
+        material.MainTexture = prepared?.Texture.Result ?? Painter()();
+        prepared = null;
         Painted?.Invoke();
+    }
+
+    Func<Texture> Painter()
+    {
+        float more = Math.Max(1, LeastScale / Canvas.ScaleFactor);
+        string scaled = FormattableString.Invariant($"""<g transform="scale({more})">{markup}</g>""");
+        return VectorArt.TexturePainter(scaled, Atlas.designSize.X * more, Atlas.designSize.Y * more, Atlas.material!.Name);
     }
 }
