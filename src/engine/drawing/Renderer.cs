@@ -99,6 +99,13 @@ public sealed unsafe class Renderer : IDisposable
         }
     }
 
+    /// <summary>Gives the card a texture before it is drawn.</summary>
+    internal void Send(Texture texture)
+    {
+        memory.EmptyTrash();
+        memory.Bind(0, texture);
+    }
+
     /// <summary>What has been drawn so far. Once it is presented, it is gone.</summary>
     public Texture Capture() => Capture(new PixelArea(0, 0, Width, Height));
 

@@ -10,8 +10,10 @@ namespace Glimmerix.Engine;
 /// </summary>
 public static class VectorArt
 {
-    static readonly Dictionary<(string Markup, Rect Area, Border Border), WeakReference<Sprite>> known = [];
+    static readonly Dictionary<(string Markup, Rect Area, Border Border), Known> known = [];
     static readonly Dictionary<string, MaterialIconKind?> icons = [];
+
+    readonly record struct Known(WeakReference<Sprite> Sprite, VectorPicture.Remains Remains);
 
     /// <summary>Paints markup whose coordinates run from (0, 0) in the upper left corner to this size.</summary>
     /// <param name="border">
@@ -24,13 +26,14 @@ public static class VectorArt
     public static Sprite Paint(string markup, Rect area, Border border = default)
     {
         var key = (markup, area, border);
-        if (known.TryGetValue(key, out WeakReference<Sprite>? reference) && reference.TryGetTarget(out Sprite? sprite))
+        if (known.TryGetValue(key, out Known before) && before.Sprite.TryGetTarget(out Sprite? sprite))
             return sprite;
 
         ArtFiles.NoteMissing(markup);
-        var picture = new VectorPicture(markup, area, border);
+        VectorPicture.Remains remains = before.Remains ?? new VectorPicture.Remains();
+        var picture = new VectorPicture(markup, area, border, remains);
         sprite = new Sprite(markup, area.Size, picture.Cut);
-        known[key] = new WeakReference<Sprite>(sprite);
+        known[key] = new Known(new WeakReference<Sprite>(sprite), remains);
         return sprite;
     }
 

@@ -15,18 +15,32 @@ sealed class VectorPicture
     readonly string markup;
     readonly Rect area;
     readonly Border border;
+    readonly Remains remains;
     AtlasPiece? piece;
     Task<(Color32[] Picture, int Width)>? coming;
     float scale;
     SpriteCut cut;
 
-    public VectorPicture(string markup, Rect area, Border border)
+    public VectorPicture(string markup, Rect area, Border border, Remains remains)
     {
-        (this.markup, this.area, this.border) = (markup, area, border);
+        (this.markup, this.area, this.border, this.remains) = (markup, area, border, remains);
+        if (remains.Piece is { IsGone: false } && remains.Cut.PixelsPerUnit == Canvas.ScaleFactor)
+        {
+            (piece, cut, scale) = (remains.Piece, remains.Cut, Canvas.ScaleFactor);
+            Atlas.Shared.Hold(piece);
+            return;
+        }
 
         // A new screen has many pictures: they are painted side by side until the first is drawn.
         if (WorldRenderer.IsActive)
             Begin();
+    }
+
+    /// <summary>Outlasts the sprite: its picture lies in the atlas until the room is needed, and may serve a popup's next opening.</summary>
+    public sealed class Remains
+    {
+        public AtlasPiece? Piece;
+        public SpriteCut Cut;
     }
 
     // The sprite is forgotten, and with it what it showed.
@@ -55,7 +69,8 @@ sealed class VectorPicture
         Atlas.Shared.Hold(piece);
         (float w, float h) = (area.Width * scale, area.Height * scale);
         var rect = new Rect(piece.Area.Left + 1, piece.Area.Top - 1 - h, w, h);
-        return cut = new SpriteCut(piece.Texture, rect, border * scale, scale);
+        remains.Piece = piece;
+        return remains.Cut = cut = new SpriteCut(piece.Texture, rect, border * scale, scale);
     }
 
     void Begin()

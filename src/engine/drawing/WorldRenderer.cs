@@ -31,6 +31,8 @@ public sealed class WorldRenderer : IDisposable
     /// <summary>Whether anyone looks at what changes.</summary>
     internal static bool IsActive => Current != null;
 
+    internal Queue<EarlyUpload> Uploads { get; } = [];
+
     internal Texture Capture()
     {
         Draw();
@@ -53,6 +55,7 @@ public sealed class WorldRenderer : IDisposable
     {
         Current = null;
         Frame.Draw -= Draw;
+        EarlyUpload.DropAll(Uploads);
         Graphic.ChangedGraphics.Clear();
         foreach (CanvasBatch batch in batches.Values)
             batch.End();
@@ -62,6 +65,7 @@ public sealed class WorldRenderer : IDisposable
 
     void Draw()
     {
+        EarlyUpload.SendSome(Uploads, renderer);
         if (renderer.IsHidden)
             return;
 

@@ -9,6 +9,8 @@ namespace Glimmerix.Tests.Benchmarks;
 /// Draws a game, and notes what its scenes and popups cost.
 /// A change of scene lasts from its request until the scene stands with all its answers and pictures. A frame counts with its drawing
 /// and its workers, and as a sixtieth of a second at least; in a fade or on a loading screen only what exceeds that counts.
+/// Here time stands while workers are busy. Two kinds of work hold nothing up in a real game: a video's start, and what is done behind
+/// a loading screen's gauge. They go on beside the frames that follow, and count for as long as they outlast the change.
 /// A popup costs the main thread's longest frame from its making to its first picture, up to where the graphics card takes over.
 /// </summary>
 sealed class TourWatch : IDisposable
@@ -23,6 +25,7 @@ sealed class TourWatch : IDisposable
     readonly ConditionalWeakTable<Popup.Params, object?> seen = [];
     SCENE_TYPE scene;
     Cost? change, opening;
+    double beside;
     int framesLeft;
 
     public TourWatch(GameRun game)
@@ -31,7 +34,7 @@ sealed class TourWatch : IDisposable
         drawing = new WorldRenderer(window.Renderer!);
         game.Timed += (own, withWorkers) =>
         {
-            NoteScene(withWorkers + (window.Renderer!.IsHidden ? 0 : Timing.Time(window.Present)));
+            NoteScene(withWorkers - own, own + (window.Renderer!.IsHidden ? 0 : Timing.Time(window.Present)));
             if (framesLeft-- > 0)
                 opening!.Milliseconds = Math.Max(opening.Milliseconds, own);
         };
@@ -47,6 +50,11 @@ sealed class TourWatch : IDisposable
 
     static bool IsLoadingScreen => !IsSceneChanging && SceneId is SCENE_TYPE.IngameLoading or SCENE_TYPE.MusicBattleLoading;
 
+    static bool IsGaugeRunning => SceneInstance is Play.PlayLoadingScene { Progress: > 0 and < 1 };
+
+    static bool IsVideoStarting => Platforms.VideoControl.Instance is { IsOpened: true, mediaPlayer: var players }
+        && players.Any(static player => player is { IsLive: true, IsPlaying: true, Texture: null });
+
     public void Dispose()
     {
         Frame.Draw -= Look;
@@ -57,7 +65,10 @@ sealed class TourWatch : IDisposable
     void Look()
     {
         if (scene != SceneId && (scene = SceneId) is not (SCENE_TYPE.Entry or SCENE_TYPE.Title))
+        {
+            EndChange();
             Scenes.Add(change = new Cost($"{scene}"));
+        }
 
         if (Popup.Focused is { IsOpened: true, GetParam: { } shown } popup && seen.TryAdd(shown, null))
         {
@@ -70,13 +81,22 @@ sealed class TourWatch : IDisposable
         window.Renderer!.IsHidden = !counts && Clock.FrameCount % (scene == SCENE_TYPE.Ingame ? 600 : 15) != 0;
     }
 
-    void NoteScene(double frame)
+    void NoteScene(double workers, double frame)
     {
         if (change is null)
             return;
 
-        change.Milliseconds += Math.Max(frame, OneFrame) - (Fade.IsRunning || IsLoadingScreen ? OneFrame : 0);
+        bool isBeside = IsGaugeRunning || IsVideoStarting;
+        frame = Math.Max(frame + (isBeside ? 0 : workers), OneFrame);
+        beside = Math.Max(0, beside - frame) + (isBeside ? workers : 0);
+        change.Milliseconds += frame - (Fade.IsRunning || IsLoadingScreen ? OneFrame : 0);
         if (GameRun.IsIdle && !IsLoadingScreen)
-            change = null;
+            EndChange();
+    }
+
+    void EndChange()
+    {
+        change?.Milliseconds += beside;
+        (change, beside) = (null, 0);
     }
 }

@@ -46,6 +46,10 @@ sealed class FileLoad(LoadInfo job)
             yield return Download(data.Locations[i]);
         }
 
+        // What goes into the memory cache is there to be shown.
+        if (job.IsShared && !data.IsCanceled && product is Texture picture && EarlyUpload.Of(picture) is { } upload)
+            yield return upload;
+
         if (data.IsCanceled)
             yield break;
 

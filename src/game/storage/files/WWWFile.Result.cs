@@ -49,6 +49,8 @@ public static partial class WWWFile
         /// <summary>The load itself, also when its handle has let go.</summary>
         internal Data Data { get; } = ret.Value!;
 
+        internal bool IsShared => cache != null;
+
         internal Exception? Except { get; set; }
         internal string? Error { get; set; }
 
