@@ -1,4 +1,5 @@
 using System.Numerics;
+using System.Runtime.CompilerServices;
 using Glimmerix.Engine;
 
 namespace Glimmerix.Tests;
@@ -30,6 +31,28 @@ public sealed class VectorArtTests : Studio
             AssertIs("red", picture, right - 2, bottom + 1);
             AssertIs("green", picture, right - 2, top - 2);
             AssertIs("black", picture, right + 1, bottom + 1);
+        }
+    }
+
+    [Fact]
+    public void AForgottenDrawingIsFoundAgainWhereItLies()
+    {
+        (WeakReference first, Rect place) = PaintAndForget();
+        GC.Collect();
+        GC.WaitForPendingFinalizers();
+        Assert.False(first.IsAlive);
+
+        Image image = Add(new Vector2(37));
+        image.Sprite = VectorArt.Paint(Ticket, 37, 37);
+
+        AssertIs("green", Shoot(), 120, 120);
+        Assert.Equal(place, image.Sprite.Rect);
+
+        [MethodImpl(MethodImplOptions.NoInlining)]
+        static (WeakReference, Rect) PaintAndForget()
+        {
+            Sprite sprite = VectorArt.Paint(Ticket, 37, 37);
+            return (new WeakReference(sprite), sprite.Rect);
         }
     }
 

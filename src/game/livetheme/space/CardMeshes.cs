@@ -18,28 +18,38 @@ static class CardMeshes
     public static Mesh Edge(Vector2 size, float bite, float thickness)
     {
         Vector2[] outline = Outline(size, bite);
-        (Vector2 From, Vector2 To)[] pieces = [.. outline.Select((point, i) => (point, outline[(i + 1) % outline.Length]))];
+        Vector3[] vertices = new Vector3[4 * outline.Length], normals = new Vector3[vertices.Length];
         float z = thickness / 2;
+        for (int i = 0; i < vertices.Length; i++)
+        {
+            Vector2 from = outline[i / 4], to = outline[(i / 4 + 1) % outline.Length];
+            vertices[i] = new Vector3(i % 4 is 1 or 2 ? to : from, i % 4 < 2 ? -z : z);
+            normals[i] = Vector3.Normalize(new Vector3(to.Y - from.Y, from.X - to.X, 0));
+        }
+
         return new Mesh("Edge")
         {
-            Vertices = [.. pieces.SelectMany(piece =>
-                (Vector3[])[new(piece.From, -z), new(piece.To, -z), new(piece.To, z), new(piece.From, z)])],
-            Normals = [.. pieces.SelectMany(static piece =>
-                Enumerable.Repeat(Vector3.Normalize(new(piece.To.Y - piece.From.Y, piece.From.X - piece.To.X, 0)), 4))],
-            Colors = new Color32[4 * pieces.Length],
-            Triangles = [.. Enumerable.Range(0, pieces.Length).SelectMany(static i =>
+            Vertices = vertices,
+            Normals = normals,
+            Colors = new Color32[vertices.Length],
+            Triangles = [.. Enumerable.Range(0, outline.Length).SelectMany(static i =>
                 ((int[])[0, 1, 2, 0, 2, 3]).Select(corner => 4 * i + corner))],
         };
     }
 
     /// <summary>Counter-clockwise, from the upper right corner on.</summary>
-    static Vector2[] Outline(Vector2 size, float bite) =>
-    [
-        .. from corner in ((Vector2[])[new(1, 1), new(-1, 1), new(-1, -1), new(1, -1)]).Index()
-           from step in Enumerable.Range(0, StepsOfBite + 1)
-           let angle = (corner.Index + 3 - (float)step / StepsOfBite) * MathF.PI / 2
-           select corner.Item * size / 2 + bite * new Vector2(MathF.Cos(angle), MathF.Sin(angle)),
-    ];
+    static Vector2[] Outline(Vector2 size, float bite)
+    {
+        Vector2[] corners = [new(1, 1), new(-1, 1), new(-1, -1), new(1, -1)], points = new Vector2[corners.Length * (StepsOfBite + 1)];
+        for (int i = 0; i < points.Length; i++)
+        {
+            int corner = i / (StepsOfBite + 1), step = i % (StepsOfBite + 1);
+            float angle = (corner + 3 - (float)step / StepsOfBite) * MathF.PI / 2;
+            points[i] = corners[corner] * size / 2 + bite * new Vector2(MathF.Cos(angle), MathF.Sin(angle));
+        }
+
+        return points;
+    }
 
     static Mesh Fan(Vector2[] outline, Func<Vector2, Vector2> uv)
     {
@@ -47,7 +57,7 @@ static class CardMeshes
         return new Mesh("Face")
         {
             Vertices = Array.ConvertAll(points, static point => new Vector3(point, 0)),
-            Uvs = [.. points.Select(uv)],
+            Uvs = Array.ConvertAll(points, uv.Invoke),
             Triangles = [.. Enumerable.Range(0, outline.Length).SelectMany(i => (int[])[outline.Length, i, (i + 1) % outline.Length])],
         };
     }
