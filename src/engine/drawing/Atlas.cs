@@ -67,7 +67,7 @@ sealed class Atlas
         }
 
         int height = picture.Length / width;
-        AtlasPiece piece = width > Side || height > Side || isForKeeps && picture.Length > LargestArea
+        AtlasPiece piece = width > Side || height > LaterHeight || isForKeeps && picture.Length > LargestArea
             ? Alone(width, height)
             : Place(width, height);
         piece.Texture.Write(piece.Area.Left, piece.Area.Bottom, picture, width);
@@ -107,7 +107,7 @@ sealed class Atlas
                     return new AtlasPiece { Page = page, Texture = page.Texture, Area = area };
 
             if (!Evict())
-                pages.Add(new AtlasPage(Side, pages.Count == 0 || height > LaterHeight ? Side : LaterHeight, $"Atlas {pages.Count + 1}"));
+                pages.Add(new AtlasPage(Side, pages.Count == 0 ? Side : LaterHeight, $"Atlas {pages.Count + 1}"));
         }
     }
 

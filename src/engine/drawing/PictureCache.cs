@@ -6,7 +6,7 @@ namespace Glimmerix.Engine;
 static class PictureCache
 {
     static readonly TimeSpan kept = TimeSpan.FromDays(30);
-    static readonly Lock writing = new();
+    static readonly TaskFactory writing = new(new ConcurrentExclusiveSchedulerPair().ExclusiveScheduler);
     static string? swept;
 
     /// <summary>Gives an empty picture when the file is missing or of another size. Rows run from the top.</summary>
@@ -35,16 +35,20 @@ static class PictureCache
         return true;
     }
 
-    public static unsafe void Write(string file, Color32[] picture, int width, int height)
+    /// <summary>
+    /// Packing and writing take longer than painting, and nobody need wait for them. One worker does it all, so that the others are free to
+    /// paint, and two never write one file.
+    /// </summary>
+    public static void Keep(string file, Color32[] picture, int width, int height) =>
+        writing.StartNew(() => Write(file, picture, width, height));
+
+    static unsafe void Write(string file, Color32[] picture, int width, int height)
     {
         fixed (Color32* pixels = picture)
         {
             using var image = new SKPixmap(PictureFile.Info(width, height), (nint)pixels);
             using SKData data = image.Encode(new SKPngEncoderOptions(SKPngEncoderFilterFlags.Sub, 1))!;
-
-            // Two workers may bring the same picture, and would share its unfinished file.
-            lock (writing)
-                TryOn(() => AtomicFile.Write(file, data.AsSpan()));
+            TryOn(() => AtomicFile.Write(file, data.AsSpan()));
         }
 
         Sweep(Path.GetDirectoryName(file)!);

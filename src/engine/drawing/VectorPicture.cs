@@ -97,9 +97,7 @@ sealed class VectorPicture
         if (!PictureCache.TryRead(file, width, height, out Color32[] picture))
         {
             Paint(markup, document, picture, width, height, scale, edge);
-
-            // Packing takes longer than painting, and nobody need wait for it.
-            Task.Run(() => PictureCache.Write(file, picture, width, height));
+            PictureCache.Keep(file, picture, width, height);
         }
 
         return picture;

@@ -130,11 +130,11 @@ public sealed class ResourceTests
             for (int j = 0; j < i; j++)
                 Assert.True(held[i].Area.Meet(held[j].Area).IsEmpty);
 
-        // What is shown is never driven out: another page opens.
+        // What is shown is never driven out: further pages open, with room for 24 of these each.
         for (int i = 0; i < 110; i++)
             atlas.Hold(atlas.Add(new Color32[300 * 100], 300));
 
-        Assert.InRange(atlas.PageCount, 2, 3);
+        Assert.Equal(6, atlas.PageCount);
         Assert.DoesNotContain(held, piece => piece.IsGone);
     }
 

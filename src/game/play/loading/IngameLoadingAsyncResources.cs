@@ -47,6 +47,13 @@ public sealed class IngameLoadingAsyncResources : Component
         return made;
     }
 
+    /// <summary>Once nothing more is stamped: the play's first frame would else have to send them all.</summary>
+    public void Upload()
+    {
+        foreach (UIAtlas atlas in All)
+            EarlyUpload.Of(atlas.texture!);
+    }
+
     /// <summary>Paints the atlases side by side on workers, and tells once a frame how far it is.</summary>
     public IEnumerable<float> Paint()
     {

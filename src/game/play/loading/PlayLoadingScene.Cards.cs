@@ -67,13 +67,14 @@ public abstract partial class PlayLoadingScene
         }
 
         atlas.Apply();
+        Datas.LoadedIngameResources.Upload();
         OrvelExtension.UnloadUnusedAndGC(TimeControl.CurrentTime);
 
         void Bind(Texture picture, string? slot)
         {
             if (slot is null)
             {
-                Datas.LoadedBG = picture;
+                EarlyUpload.Of(Datas.LoadedBG = picture);
                 return;
             }
 
