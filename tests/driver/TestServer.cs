@@ -7,10 +7,11 @@ using Microsoft.Extensions.Logging;
 namespace Glimmerix.Tests;
 
 /// <summary>The real server with the sample world, inside this program and on its clock. One serves all runs of the game.</summary>
-sealed class TestServer : ILoggerProvider, ILogger
+sealed class TestServer
 {
     const string BodyKey = "0123456789abcdef0123456789abcdef";
 
+    readonly ServerLog log = new(LogLevel.Warning);
     readonly GameServer server = null!;
     readonly Saved empty = null!;
 
@@ -25,7 +26,7 @@ sealed class TestServer : ILoggerProvider, ILogger
 
         var settings = new ServerSettings
         {
-            DataFolder = folder, PictureFolder = TestProcess.Media, BodyKey = BodyKey, Clock = TestTime.Date, Log = this,
+            DataFolder = folder, PictureFolder = TestProcess.Media, BodyKey = BodyKey, Clock = TestTime.Date, Log = log,
         };
         server = Task.Run(() => Start(settings)).Result;
         server.Database.Use(static database => database.Execute("PRAGMA synchronous = OFF"));
@@ -49,7 +50,7 @@ sealed class TestServer : ILoggerProvider, ILogger
         Services.All.SelectMany(static table => table.Open.Keys.Concat(table.SignedIn.Keys).Select(method => $"{table.Service}.{method}"));
 
     /// <summary>What the server has warned of: a call that nobody answers, unfit arguments, an exception.</summary>
-    public ConcurrentQueue<string> Complaints { get; } = [];
+    public ConcurrentQueue<string> Complaints => log.Complaints;
 
     /// <summary>How many answers wait for game time to pass.</summary>
     public int Held => Elsewhere is null ? server.Misbehaviour.Held : 0;
@@ -157,20 +158,4 @@ sealed class TestServer : ILoggerProvider, ILogger
         copy((SqliteConnection)players);
         return true;
     });
-
-    ILogger ILoggerProvider.CreateLogger(string categoryName) => this;
-    IDisposable? ILogger.BeginScope<TState>(TState state) => null;
-    bool ILogger.IsEnabled(LogLevel logLevel) => logLevel >= LogLevel.Warning;
-
-    void ILogger.Log<TState>(
-        LogLevel logLevel, EventId eventId, TState state, Exception? exception, Func<TState, Exception?, string> formatter)
-    {
-        // The web server's own remarks on a busy machine are none of the game's faults.
-        if (exception != null || eventId.Id == 0)
-            Complaints.Enqueue($"{formatter(state, exception)} {exception}");
-    }
-
-    void IDisposable.Dispose()
-    {
-    }
 }

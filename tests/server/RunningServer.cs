@@ -8,6 +8,7 @@ public sealed class RunningServer : IAsyncDisposable
     public const string BodyKey = "0123456789abcdef0123456789ABCDEF";
 
     readonly string folder = Directory.CreateTempSubdirectory("glimmerix-server-").FullName;
+    readonly ServerLog log = new(Microsoft.Extensions.Logging.LogLevel.Error);
     GameServer server = null!;
 
     internal MovableClock Clock { get; } = new();
@@ -45,13 +46,16 @@ public sealed class RunningServer : IAsyncDisposable
         await Open();
     }
 
-    async Task Open() => server = await GameServer.Start(
-        new ServerSettings { DataFolder = folder, PictureFolder = TestProcess.Media, BodyKey = BodyKey, Control = true, Clock = Clock });
+    async Task Open() => server = await GameServer.Start(new ServerSettings
+    {
+        DataFolder = folder, PictureFolder = TestProcess.Media, BodyKey = BodyKey, Control = true, Clock = Clock, Log = log,
+    });
 
     public async ValueTask DisposeAsync()
     {
         await server.DisposeAsync();
         Directory.Delete(folder, recursive: true);
+        if (!log.Complaints.IsEmpty) Assert.Fail($"The server has failed: {string.Join('\n', log.Complaints)}");
     }
 }
 

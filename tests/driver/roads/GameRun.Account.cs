@@ -31,8 +31,7 @@ sealed partial class GameRun
         Compare("free coins", UserControl.FreeQuorvaCoin, Goods.FreeQuorvaCoin);
         Compare("paid headphones", UserControl.PaidHeadphone, Goods.Headphone);
 
-        // One may be coming back at this very moment.
-        Compare("free headphones", UserControl.FreeHeadphone, Goods.FreeHeadphone, leeway: 1);
+        Compare("free headphones", UserControl.FreeHeadphone, Goods.FreeHeadphone, leeway: IsHeadphoneDue(call) ? 1 : 0);
 
         string[] held = [.. Cards.InventoryControl.CardMap.Values.Select(static card =>
             Describe(card.ObjectID, card.CardID, (int)card.Grade, card.Level, card.Score, card.Energy, card.IsEquip, card.IsLock))];
@@ -48,6 +47,16 @@ sealed partial class GameRun
                 differences.Add($"{name}: {counted} in the game, {wallet.GetValueOrDefault(goods)} on the server");
         }
     });
+
+    /// <summary>Whether one of the two is about to count a headphone that comes back, which the other may have counted already.</summary>
+    static bool IsHeadphoneDue(Call call)
+    {
+        return IsDue(UserControl.Headphone, UserControl.LastHeadphoneChargeMs)
+            || IsDue(Headphones.Recharge(call), Players.Get(call.Database, call.Player).LastHeadphoneCharge);
+
+        bool IsDue(int held, long last) =>
+            held < UserControl.MaxRechagableHeadphone && call.NowMs - last > UserControl.HeadphoneChargeTermMs - 5000;
+    }
 
     static string Describe(long id, int card, int grade, int level, int score, int energy, bool isEquipped, bool isLocked) =>
         $"card {id} ({card}, {(CardGrade)grade}{level}, {score}/{energy}{(isEquipped ? ", in a deck" : "")}{(isLocked ? ", locked" : "")})";

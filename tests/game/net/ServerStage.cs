@@ -19,6 +19,7 @@ public abstract class ServerStage : IDisposable
     readonly string? keyBefore = Environment.GetEnvironmentVariable("GLIMMERIX_BODY_KEY");
     readonly RawServer server;
     double now;
+    volatile bool keepsWaiting;
 
     protected ServerStage()
     {
@@ -35,15 +36,13 @@ public abstract class ServerStage : IDisposable
         Client.Reset();
         Log.Written += Note;
         Log.ToConsole = false;
+        Workers.Ended += StopKeeping;
         server = new RawServer(request =>
         {
-            if (request.StartsWith("GET "))
-                return File(request.Split(' ')[1]);
-
-            Call call = new(request);
-            lock (Calls)
-                Calls.Add(call);
-            return Answer(call);
+            keepsWaiting = true;
+            string? answer = AnswerTo(request);
+            keepsWaiting = answer is null;
+            return answer;
         });
         Client.endpoint = server.Url;
     }
@@ -68,8 +67,15 @@ public abstract class ServerStage : IDisposable
     protected static string Http(string body, string status = "200 OK") =>
         $"HTTP/1.1 {status}\r\nContent-Length: {Encoding.UTF8.GetByteCount(body)}\r\n\r\n{body}";
 
-    /// <summary>Runs the game until something is true, and fails when it does not become true.</summary>
-    protected void RunUntil(Func<bool> condition) => Patiently.Until(condition, () => Step(), () => string.Join('\n', Complaints));
+    /// <summary>
+    /// Runs the game until something is true, and fails when it does not become true. Time stands while a request is on its way, so that
+    /// only those run out that the server keeps waiting.
+    /// </summary>
+    protected void RunUntil(Func<bool> condition) => Patiently.Until(condition, () =>
+    {
+        if (Workers.Busy == 0 || keepsWaiting)
+            Step();
+    }, () => string.Join('\n', Complaints));
 
     protected void Step(int frames = 1, double length = 1.0 / Frame.PerSecond)
     {
@@ -80,6 +86,19 @@ public abstract class ServerStage : IDisposable
         }
     }
 
+    string? AnswerTo(string request)
+    {
+        if (request.StartsWith("GET "))
+            return File(request.Split(' ')[1]);
+
+        Call call = new(request);
+        lock (Calls)
+            Calls.Add(call);
+        return Answer(call);
+    }
+
+    void StopKeeping() => keepsWaiting = false;
+
     void Note(LogLevel level, string message, string? stack)
     {
         if (level != LogLevel.Info)
@@ -89,6 +108,7 @@ public abstract class ServerStage : IDisposable
     public virtual void Dispose()
     {
         server.Dispose();
+        Workers.Ended -= StopKeeping;
         Log.Written -= Note;
         Log.ToConsole = true;
         Client.Reset();

@@ -42,7 +42,7 @@ public sealed class WanderTests
         ["lock"] = ("the back key is off", static _ => SceneControl.IsEnableBackButton = false),
         ["no way back"] = ("no way back", static _ => Trap()),
         ["balance"] = ("free diamonds", static _ => UserControl.FreeDiamond++),
-        ["headphones"] = ("free headphones", static _ => UserControl.FreeHeadphone += 2),
+        ["headphones"] = ("free headphones", static _ => UserControl.FreeHeadphone++),
         ["card"] = ("in the game only", static _ => InventoryControl.CardMap.Values.First().Level++),
         ["placeholder"] = ("shows a code or a placeholder", static _ => Notice("You got {0} cards")),
         ["raw code"] = ("shows a code or a placeholder", static _ => Notice($"{LocaleCodes.COMMON_OK}")),
