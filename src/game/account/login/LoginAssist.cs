@@ -151,16 +151,11 @@ public sealed class LoginAssist
 
     static void OpenFindPopup(LoginPopup form)
     {
-        Popup.Params texts = Notices.FindAccount.ToParams();
-        var p = new FindQuorvaAccountInfoPopup.BtnParams
+        var p = Notices.FindAccount.Into(new FindQuorvaAccountInfoPopup.BtnParams
         {
-            title = texts.title,
-            message = texts.message,
-            btnOkText = texts.btnOkText,
-            btnCancelText = texts.btnCancelText,
             idText = LocaleControl.GetString(LocaleCodes.QUORVA_ACCOUNT_INFO_FIND_ID),
             pwText = LocaleControl.GetString(LocaleCodes.QUORVA_ACCOUNT_INFO_FIND_PW),
-        };
+        });
         Popup? choice = OpenPopup("Custom/Popup_FindQuorvaAccountInfo", p, (_, result) =>
         {
             if (result.isOk)
@@ -175,16 +170,12 @@ public sealed class LoginAssist
     static void AskEmail(LoginPopup form, bool wantsId)
     {
         int title = wantsId ? LocaleCodes.QUORVA_ACCOUNT_INFO_FIND_ID : LocaleCodes.QUORVA_ACCOUNT_INFO_FIND_PW;
-        Popup.Params texts = (Notices.FindAccount with { Title = title }).Saying(LocaleCodes.QUORVA_ACCOUNT_INFO_FIND_EMAIL_MESSAGE).ToParams();
-        var p = new EmailInputPopup.Params
+        NoticeTexts texts = (Notices.FindAccount with { Title = title }).Saying(LocaleCodes.QUORVA_ACCOUNT_INFO_FIND_EMAIL_MESSAGE);
+        var p = texts.Into(new EmailInputPopup.Params
         {
-            title = texts.title,
-            message = texts.message,
-            btnOkText = texts.btnOkText,
-            btnCancelText = texts.btnCancelText,
             headerString = LocaleControl.GetString(LocaleCodes.QUORVA_ACCOUNT_INFO_FIND_EMAIL_HEADER),
             inputDefaultString = LocaleControl.GetString(LocaleCodes.QUORVA_ACCOUNT_INFO_FIND_EMAIL_DEFAULT),
-        };
+        });
         OpenPopup("Custom/Popup_Input_Email", p, (_, result) =>
         {
             if (!result.isOk || result.userData is not [var email, ..])

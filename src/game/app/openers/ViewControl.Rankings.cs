@@ -75,7 +75,7 @@ public static partial class ViewControl
 
     // The player's own row shows the player as known here: the ranking may be older.
     static RankingItem.Params FillRanking(
-        IRanked? ranking, RankingItem.PLACE place, RankingItem.TYPE type, RankingItem.Params? shared, bool is1stEffect, bool sizeRefresh)
+        Ranked? ranking, RankingItem.PLACE place, RankingItem.TYPE type, RankingItem.Params? shared, bool is1stEffect, bool sizeRefresh)
     {
         RankingItem.Params p = shared ?? new();
         p.type = type;

@@ -1,4 +1,6 @@
+using Glimmerix.Content;
 using Glimmerix.Messages;
+using Glimmerix.Storage;
 
 namespace Glimmerix.App;
 
@@ -100,6 +102,14 @@ public abstract class Scene
             SetState(state);
         return IsOpened;
     }
+
+    /// <summary>Holds the player until some pictures are there, and goes on unless the scene has gone meanwhile.</summary>
+    protected void AfterLoading(IEnumerable<WWWFile.DownloadPath?> pictures, Action goOn) =>
+        AssetControl.PreloadBusy(pictures, () =>
+        {
+            if (IsOpened)
+                goOn();
+        });
 
     /// <summary>Ends the state and leaves for another scene. A locked scene stays, and takes back the busy overlay that was raised for it.</summary>
     public void SetStateOpenScene(

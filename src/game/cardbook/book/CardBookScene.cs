@@ -191,10 +191,4 @@ public sealed partial class CardBookScene : Scene
             from.Refresh();
         });
     }
-
-    void AfterLoading(IEnumerable<WWWFile.DownloadPath?> pictures, Action goOn) => AssetControl.PreloadBusy(pictures, () =>
-    {
-        if (IsOpened)
-            goOn();
-    });
 }

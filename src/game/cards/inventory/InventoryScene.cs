@@ -282,11 +282,4 @@ public sealed partial class InventoryScene : Scene
                 SoundFx.Play(sound);
             answer((TValue)value!);
         });
-
-    /// <summary>Holds the player until some pictures are there.</summary>
-    void AfterLoading(IEnumerable<WWWFile.DownloadPath?> pictures, Action goOn) => AssetControl.PreloadBusy(pictures, () =>
-    {
-        if (IsOpened)
-            goOn();
-    });
 }

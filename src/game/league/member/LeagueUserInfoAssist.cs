@@ -88,7 +88,7 @@ public sealed class LeagueUserInfoAssist
 
     InfoTotalScoreView.Params GetInfoTotalScoreParams() => new(
         GetString(INFO_POP_TEXT_TOTAL_SCORE_HEADER),
-        ((IsWeeklyView ? (IRanked)member.WeeklyRanking : member.ArenaWeeklyRanking)?.Score ?? 0).ToCommaSeparatedStringI(),
+        ((IsWeeklyView ? (Ranked)member.WeeklyRanking : member.ArenaWeeklyRanking)?.Score ?? 0).ToCommaSeparatedStringI(),
         GetString(IsWeeklyView ? WEEKLY_LEAGUE_REWARD_INFO : ARENA_LEAGUE_INFO));
 
     InfoTopScoreView.Params GetInfoTopScoreParams() => new()

@@ -35,14 +35,14 @@ public class LeagueRecordView : View
         public List<Record> slotParams = [];
 
         /// <summary>The five of a member of the weekly league; all empty for nobody.</summary>
-        public static Params Of(IRanked? member, int slots = WeeklySlots) => new()
+        public static Params Of(Ranked? member, int slots = WeeklySlots) => new()
         {
             header = LocaleControl.GetString(LocaleCodes.WEEKLY_LEAGUE_TOP_5),
             slotParams = [.. Enumerable.Range(0, slots)
                 .Select(slot => Record.Of(SongOf(member, slot), member?.GetRecordScore(slot) ?? -1))],
         };
 
-        static MusicControl.Data? SongOf(IRanked? member, int slot) =>
+        static MusicControl.Data? SongOf(Ranked? member, int slot) =>
             member?.GetRecordMusic(slot) is >= 0 and var code ? MusicControl.GetData(code) : null;
     }
 

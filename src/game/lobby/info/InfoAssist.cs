@@ -133,7 +133,7 @@ public sealed class InfoAssist(InfoAssist.CompleteCallback? completeCallback)
             useTrophyLight = LeagueClassView.HasLight((int)LeagueControl.LeagueClass), statusDesc = UserControl.StatusMessage,
             topInfoColor = InfoCards.ToColor(UserControl.InfoPopupTopColor), bottomInfoColor = InfoCards.ToColor(UserControl.InfoPopupBottomColor),
         };
-        if (((IRanked?)LeagueControl.MyRanking ?? ArenaControl.MyRanking) is { } entry)
+        if (((Ranked?)LeagueControl.MyRanking ?? ArenaControl.MyRanking) is { } entry)
             (p.profilePath, p.nickname, p.specialUserCode) = (ViewControl.ToProfilePath(entry.ProfileCode), entry.Name, entry.SpecialUserCode);
 
         p.SetMainCard(InventoryControl.FindToCardItem(UserControl.LeaderCard));

@@ -76,7 +76,7 @@ public sealed class IngameLoadingView : SceneView, IWaitable
     /// <summary>The player's card is that of the league, or of the arena where the better score was made there.</summary>
     public void UpdateMyRecord(Record? record)
     {
-        IRanked? league = LeagueControl.MyRanking, arena = ArenaControl.MyRanking;
+        Ranked? league = LeagueControl.MyRanking, arena = ArenaControl.MyRanking;
         bool isKnown = UserControl.IsOpened, isArenaBetter = league != null && arena?.TopRecord?.Score > (league.TopRecord?.Score ?? 0);
         myRecord.Refresh(Panel(INGAME_LOADING_TEXT_MY_HEADER, isArenaBetter ? arena : league) with
         {
@@ -87,7 +87,7 @@ public sealed class IngameLoadingView : SceneView, IWaitable
         });
     }
 
-    static IngameLoadingRecordView.Params Panel(int header, IRanked? owner) => new()
+    static IngameLoadingRecordView.Params Panel(int header, Ranked? owner) => new()
     {
         header = GetString(header),
         noRecord = GetString(RECORD_TEXT_NO_RECORD),

@@ -9,7 +9,7 @@ using static Glimmerix.Storage.LocaleCodes;
 namespace Glimmerix.Stores;
 
 /// <summary>A page of pop-up offers, side by side.</summary>
-public sealed class PopupListStorePopup : Popup, IEachFrame
+public sealed class PopupListStorePopup : ShopPopup, IEachFrame
 {
     public new sealed class Params : Popup.Params
     {
@@ -26,7 +26,6 @@ public sealed class PopupListStorePopup : Popup, IEachFrame
     StoreSlotView slotView = null!;
     TicketButton todayCheckBox = null!;
     SceneObject foot = null!, soldOut = null!;
-    bool isHidden;
 
     public void SetItems(List<StoreItem.Param> items)
     {
@@ -49,28 +48,9 @@ public sealed class PopupListStorePopup : Popup, IEachFrame
         SetItems(p.itemParam);
     }
 
-    public override void Show()
-    {
-        base.Show();
-        isHidden = false;
-    }
-
-    public override void Hide()
-    {
-        base.Hide();
-        isHidden = true;
-    }
-
-    /// <summary>While it stands aside, the back key is not for it.</summary>
-    public override void OnBack()
-    {
-        if (!isHidden)
-            base.OnBack();
-    }
-
     public void EachFrame()
     {
-        if (IsOpened && !isHidden && !LoadingIndicator.IsActive)
+        if (IsOpened && !IsHidden && !LoadingIndicator.IsActive)
             ((Params)paramBuffer!).updateCallback?.Invoke();
     }
 

@@ -14,7 +14,7 @@ using CashType = Glimmerix.Stores.PaymentCategoryControl.PaymentCash.TYPE;
 namespace Glimmerix.Stores;
 
 /// <summary>The store's screen: menus, and the shelf of the chosen one. It buys nothing; <see cref="StoreAssist"/> does.</summary>
-public sealed partial class StorePopup : Popup, IEachFrame
+public sealed partial class StorePopup : ShopPopup, IEachFrame
 {
     public enum TYPE
     {
@@ -42,9 +42,6 @@ public sealed partial class StorePopup : Popup, IEachFrame
 
     public StoreMenuControl.Data CurrentMenu { get; private set; } = null!;
     public TYPE mType => CurrentMenu.StoreType;
-
-    /// <summary>Whether it has stepped aside for another popup.</summary>
-    public bool IsHidden { get; private set; }
 
     protected override void OnBuild()
     {
@@ -78,21 +75,7 @@ public sealed partial class StorePopup : Popup, IEachFrame
     public override void Show()
     {
         base.Show();
-        IsHidden = false;
         RefreshTop();
-    }
-
-    public override void Hide()
-    {
-        base.Hide();
-        IsHidden = true;
-    }
-
-    /// <summary>While it stands aside, the back key is not for it.</summary>
-    public override void OnBack()
-    {
-        if (!IsHidden)
-            base.OnBack();
     }
 
     /// <summary>Comes back into view with its shelf up to date, unless it was closed meanwhile.</summary>
