@@ -1,3 +1,4 @@
+using System.Globalization;
 using System.Numerics;
 using System.Text;
 using SkiaSharp;
@@ -11,6 +12,8 @@ namespace Glimmerix.Engine;
 /// </summary>
 public sealed class TextLayout
 {
+    const int FirstWideSign = 0x2e80, LongestCaption = 10;
+
     static readonly TextLayoutCache known = new();
 
     readonly TextStyle style;
@@ -37,13 +40,21 @@ public sealed class TextLayout
         FontSize = style.Size;
         block = Build(Color.White, isCut: false);
         float smallest = (style.MinSize > 0 ? style.MinSize : style.Size) * Fonts.Squeeze(role);
-        while (FontSize > smallest && !Fits())
+        (float Size, TextBlock Block)? split = null;
+        while (FontSize > smallest && (!Fits() || SplitsAWord))
         {
+            if (split is null && Fits())
+                split = (FontSize, block);
+
             // One line tells at once how much too wide it is; for more lines only trying helps.
             float step = style.Wrap ? 0.95f : Math.Min(0.98f, width / block.MeasuredWidth);
             FontSize = Math.Max(FontSize * step, smallest);
             block = Build(Color.White, isCut: false);
         }
+
+        // Smaller letters have not kept the word whole, so they may as well be large.
+        if (split is { } larger && SplitsAWord)
+            (FontSize, block) = larger;
 
         if (style.Ellipsis && IsTooLong())
         {
@@ -85,6 +96,23 @@ public sealed class TextLayout
 
     /// <summary>Whether something was left out.</summary>
     public bool IsCut => block.Truncated;
+
+    /// <summary>Whether a line ends within a word. Chinese and Japanese may end anywhere, but not in a short caption.</summary>
+    public bool SplitsAWord
+    {
+        get
+        {
+            for (int i = 1; i < block.LineCount; i++)
+                if (block.Lines[i].Start is > 0 and int start && start < block.Length
+                    && IsInWord(block.CodePoints[start - 1]) && IsInWord(block.CodePoints[start]))
+                    return true;
+
+            return false;
+
+            bool IsInWord(int sign) => (sign < FirstWideSign || block.Length <= LongestCaption)
+                && CharUnicodeInfo.GetUnicodeCategory(sign) <= UnicodeCategory.NonSpacingMark;
+        }
+    }
 
     /// <summary>Whether some of it has colours of its own: by tags, or because it is an emoji.</summary>
     internal bool HasColors { get; }

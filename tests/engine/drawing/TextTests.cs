@@ -113,6 +113,21 @@ public sealed class TextTests : IDisposable
         Assert.Equal(english, TextLayout.Measure("Lilli", style).X, 0.1);
     }
 
+    [Theory]
+    [InlineData("es", "Compartir")]
+    [InlineData("ja", "サウンドチェック")]
+    [InlineData("th", "กล่องจดหมาย")]
+    public void AWordShrinksRatherThanBreaksIfThatKeepsItWhole(string language, string word)
+    {
+        Fonts.Language = language;
+        float full = TextLayout.Measure(word, style).X;
+        TextStyle wrapped = style with { Wrap = true, MinSize = 16 };
+        TextLayout tight = TextLayout.Of(word, wrapped, full * 0.9f, 100), narrow = TextLayout.Of(word, wrapped, full * 0.7f, 100);
+
+        Assert.Equal(1, tight.LineCount);
+        Assert.Equal((2, 20), (narrow.LineCount, narrow.FontSize));
+    }
+
     [Fact]
     public void KoreanBreaksBetweenWords()
     {
