@@ -58,6 +58,13 @@ public abstract class ContentStage : GameStage
         return AssetControl.State;
     }
 
+    /// <summary>Until whatever may have been begun has ended: only then does it say something that a thing hasn't happened.</summary>
+    protected void RunToRest()
+    {
+        int quietFrames = 0;
+        RunUntil(() => (quietFrames = Workers.Busy == 0 && WWWFile.GetLoadWaitCount() == 0 ? quietFrames + 1 : 0) > 90);
+    }
+
     protected void RunUntil(Func<bool> condition) => Patiently.Until(condition, () =>
     {
         Step();

@@ -74,7 +74,7 @@ public class InstallTests : ContentStage
         Install(there);
         Answer(question, false);
         Assert.Equal([false], answers);
-        Step(30);
+        RunToRest();
         Assert.False(WWWFile.DownloadPathExists(there));
     }
 
@@ -88,7 +88,7 @@ public class InstallTests : ContentStage
             Answer("System/Popup_Gauge_Failed", attempt == 0);
         }
 
-        Step(90);
+        RunToRest();
         Assert.Equal([false], answers);
         Assert.False(Popup.Focused is { IsOpened: true });
     }

@@ -52,7 +52,7 @@ public class MediaTests : ContentStage
 
         bool isHeard = false;
         CancellableSignal.Cancel(Download3DCardResources([PathOf("media/" + there[0]!.Url.Split("media/")[1])], (_, _, _) => isHeard = true));
-        Step(60);
+        RunToRest();
         Assert.False(isHeard);
 
         (bool, bool) Ask(List<WWWFile.DownloadPath?> paths)
