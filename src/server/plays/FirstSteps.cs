@@ -35,13 +35,15 @@ static class FirstSteps
         }
     }
 
-    /// A whole deck of good cards for the chosen group, a plain one for the song that the list opens on, and a handful of all others.
+    /// A whole deck of good cards for the chosen group, plain ones for the groups that the song list and the cards' screen open on,
+    /// and a handful of all others.
     static DrawnCard[] DrawStarterCards(Call call, int? profile)
     {
         var cards = Packs.Pool(call, new Reward(Goods.NormalPack));
         var group = call.Catalogue.Row("ProfileData", profile ?? -1)?.Number("groupCode");
         var ofFirstSong = call.Catalogue.Rows("MusicData").MinBy(song => song.Number("index"))!.Number("group");
-        DrawnCard[] decks = [.. Deck(group, CardGrade.B), .. ofFirstSong == group ? [] : Deck(ofFirstSong, CardGrade.C)];
+        int?[] seenFirst = [ofFirstSong, call.Catalogue.Rows("GroupData").First().Code()];
+        DrawnCard[] decks = [.. Deck(group, CardGrade.B), .. seenFirst.Except([group]).SelectMany(other => Deck(other, CardGrade.C))];
         return [.. decks, .. Enumerable.Range(0, StarterCards - decks.Length).Select(_ => Any(cards, CardGrade.C))];
 
         IEnumerable<DrawnCard> Deck(int? of, CardGrade grade) =>

@@ -47,6 +47,7 @@ public class NewPlayerTests
 
         var deck = cards.Where(card => (int)card!["grade"]! == 1).ToArray();
         Assert.Equal([2001, 2002, 2003, 2004], deck.Select(card => (int)card!["cardID"]! / 10).Order());
+        Assert.Empty(Enumerable.Range(1001, 5).Concat(Enumerable.Range(4001, 5)).Except(cards.Select(card => (int)card!["cardID"]! / 10)));
         var ids = $"[{string.Join(',', deck.Select(card => (long)card!["objectID"]!))}]";
         (await player.Ask("CardBook.regist", ids)).Succeeded();
         (await player.Ask("CardInventory.multiEquip", ids)).Succeeded();
