@@ -18,7 +18,8 @@ sealed class HelpPages(Drawings drawings, IEnumerable<JsonObject> pages, IReadOn
         var cast = new Cast(tables);
         var member = cast.Member(code);
         var theme = cast.HomeOf(member.Number("group"));
-        var portrait = $"""<svg width="324" height="432" viewBox="0 0 240 320">{theme.Backdrop}{Portrait.Draw(Cast.In(theme, member))}</svg>""";
+        var portrait =
+            $"""<svg width="324" height="432" viewBox="0 0 240 320">{theme.Backdrop}{Portrait.Draw(Cast.In(theme, member))}</svg>""";
         return $"""
             <path d="M16 0H1072a16 16 0 0 0 16 16V464a16 16 0 0 0-16 16H16a16 16 0 0 0-16-16V16a16 16 0 0 0 16-16z" fill="#FFF8EE"/>
             <g transform="translate(24 24)">{EventPictures.Ticket(324, 432, portrait)}</g>

@@ -92,7 +92,8 @@ public sealed class NoticeJourneys
         string Next()
         {
             game.WaitUntil(() => view.noticeObj.Active, "The banners");
-            return string.Concat(view.items.Where(static row => row.Object.Active).Select(static row => row.subTitle.Text + row.times.Text));
+            return string.Concat(view.items.Where(static row => row.Object.Active)
+                .Select(static row => row.subTitle.Text + row.times.Text));
         }
     }
 

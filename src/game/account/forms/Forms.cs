@@ -102,7 +102,8 @@ static class Forms
         popup.email = Text.Row(color: Palette.Paper).AsName().Sized(fieldWidth, 32);
         SceneObject fields =
             Pieces.Column("Fields", 8, popup.emailLine = Line(popup.email.Object, out popup.headerEmail)).Sized(outerWidth, 0);
-        (popup.input, popup.headers, popup.faultGrounds) = (new InputBox[kinds.Length], new Label[kinds.Length], new SceneObject[kinds.Length]);
+        (popup.input, popup.headers, popup.faultGrounds) =
+            (new InputBox[kinds.Length], new Label[kinds.Length], new SceneObject[kinds.Length]);
         for (int i = 0; i < kinds.Length; i++)
         {
             popup.input[i] = Tickets.Field(fieldWidth).Named($"Field{i}");

@@ -85,7 +85,8 @@ static class TitleTemplate
         view.tip = Pieces.Box("Tip", message).Sized(Width, 44).InFrame(Middle, 470).Add(new TipView { message = message });
 
         // The city is too lively to read on.
-        Image ground = Pieces.Shape("Ground", Shapes.Ticket(Bite.Large), Palette.Night.WithAlpha(0.88f)).Sized(Width + 48, 136).InFrame(Middle, 430);
+        Image ground = Pieces.Shape("Ground", Shapes.Ticket(Bite.Large), Palette.Night.WithAlpha(0.88f))
+            .Sized(Width + 48, 136).InFrame(Middle, 430);
         return view.loadingBase = Pieces.Box("Loading", ground,
             view.downloadTypeBase, view.updatingTypeBase, view.loadingTypeBase, view.loadingAssetTypeBase, view.loadingGauge, view.tip).Filling();
     }

@@ -98,7 +98,8 @@ public sealed class ThemeExchangePopup : Popup
             ThemeParticleVelocity.Build(isReverse: true, Palette.Marigold).MiddleAt(0.5f, 0),
             ThemeParticleVelocity.Build(isReverse: false, Palette.FocusOnNight).MiddleAt(0.5f, 0)).Filling();
 
-        SceneObject stage = Spotlight.Stage(frame.InnerWidth, StageHeight, popup.rays, popup.ready, popup.resultLights, popup.resultCardBase);
+        SceneObject stage =
+            Spotlight.Stage(frame.InnerWidth, StageHeight, popup.rays, popup.ready, popup.resultLights, popup.resultCardBase);
         popup.resultAnim = stage.Add<ClipPlayer>().Add(flip);
         frame.Insert(stage);
         frame.MessageBase.Get<LayoutElement>()!.MinHeight = 52;

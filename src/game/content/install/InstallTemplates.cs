@@ -45,7 +45,8 @@ static class InstallTemplates
         SceneObject voice = Mark("Voice", "MicrophoneOutline"), sign = Mark("Signature", "Draw");
         SceneObject marks = Pieces.Column("Marks", 8, voice, sign).Sized(44, 96).MiddleAt(1, 0.5f, -36);
         SceneObject packStage = Spotlight.Stage(width, 184, Spotlight.Light(130), product, marks);
-        Label packName = Text.Row(align: TextAlign.Center).Named("Name").Sized(width, 36), packSize = Text.Body(lines: 3).Named("Size").Sized(width, 64);
+        Label packName = Text.Row(align: TextAlign.Center).Named("Name").Sized(width, 36);
+        Label packSize = Text.Body(lines: 3).Named("Size").Sized(width, 64);
         SceneObject artistPackInfo = Pieces.Column("ArtistPackInfo", 6, packStage, packName, packSize).Sized(width, 296).High(296);
 
         frame.Insert(musicInfo, artistPackInfo);

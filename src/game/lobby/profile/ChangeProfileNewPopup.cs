@@ -122,7 +122,8 @@ public sealed class ChangeProfileNewPopup : Popup
     {
         Label name = Text.Button().AsName().Named("Name").Sized(width - Margin, 26).At(0.5f, 1, 0, Margin - width - 6);
         Label birthday = Text.Caption(align: TextAlign.Center).Named("Date").Sized(width - Margin, 16).At(0.5f, 1, 0, Margin - width - 32);
-        return Tickets.Tile("Tile", width, height, name, birthday).At(0.5f, 1).Add(new EachArtist { artistName = name, groupDate = birthday }).Object;
+        return Tickets.Tile("Tile", width, height, name, birthday).At(0.5f, 1)
+            .Add(new EachArtist { artistName = name, groupDate = birthday }).Object;
     }
 
     static void Clicked(Action<int>? flow, int index)

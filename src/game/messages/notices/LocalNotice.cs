@@ -11,7 +11,8 @@ public sealed class LocalNoticeItemView : View
     public required Label title, subTitle, times;
 
     /// <summary>The notice of a mission that opens has one sentence for both texts, and says it once.</summary>
-    public void SetText(string title, string subTitle) => (this.title.Text, this.subTitle.Text) = (title == subTitle ? "" : title, subTitle);
+    public void SetText(string title, string subTitle) =>
+        (this.title.Text, this.subTitle.Text) = (title == subTitle ? "" : title, subTitle);
 
     /// <summary>How many notices it stands for.</summary>
     public void SetCount(int count) => (times.Object.Active, times.Text) = (count > 1, count > 1 ? $"×{count}" : "");

@@ -92,7 +92,8 @@ public sealed class HelpPageView : View
     {
         var room = new Vector2((width - Gap * (pictures - 1)) / Math.Max(1, pictures), PictureHeight);
         RawImage[] slots =
-            [.. Enumerable.Range(0, pictures).Select(static i => SceneObject.WithRect($"Image{i}").Add(new RawImage { Touchable = false }).Bitten())];
+            [.. Enumerable.Range(0, pictures)
+                .Select(static i => SceneObject.WithRect($"Image{i}").Add(new RawImage { Touchable = false }).Bitten())];
         SceneObject row = Pieces.Row("Pictures", Gap, [.. slots.Select(static slot => slot.Object)]).Sized(width, PictureHeight).At(0.5f, 1);
         Label text = Text.Body(lines: pictures == 0 ? 10 : 4).Named("Description").Filling(0, 0, 0, pictures == 0 ? 0 : PictureHeight + Gap);
         return Pieces.Box($"Layout{pictures}", row, text).Filling().Add(new HelpPageView { image = slots, description = text, room = room });
