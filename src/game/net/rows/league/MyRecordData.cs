@@ -1,6 +1,6 @@
 namespace Glimmerix.Net;
 
-/// <summary>The reward for a number of songs cleared in a month.</summary>
+/// <summary>The reward for a number of target scores reached in a month.</summary>
 public sealed class MyRecordData : IAsset, ITiming
 {
     public short clearMusicMin { get; set; }
