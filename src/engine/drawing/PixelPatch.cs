@@ -8,6 +8,8 @@ namespace Glimmerix.Engine;
 /// </summary>
 sealed unsafe class PixelPatch : IDisposable
 {
+    static long heldBytes;
+
     nint start;
 
     /// <summary>It holds anything until it is written.</summary>
@@ -15,10 +17,14 @@ sealed unsafe class PixelPatch : IDisposable
     {
         Area = area;
         start = (nint)NativeMemory.Alloc((nuint)Count, (nuint)sizeof(Color32));
+        Interlocked.Add(ref heldBytes, Bytes);
         GC.AddMemoryPressure(Bytes);
     }
 
     ~PixelPatch() => Dispose();
+
+    /// <summary>What all of them take together.</summary>
+    public static long HeldBytes => Interlocked.Read(ref heldBytes);
 
     public PixelArea Area { get; }
     public int Count => Area.Width * Area.Height;
@@ -36,6 +42,7 @@ sealed unsafe class PixelPatch : IDisposable
         if (Interlocked.Exchange(ref start, 0) is not 0 and var own)
         {
             NativeMemory.Free((void*)own);
+            Interlocked.Add(ref heldBytes, -Bytes);
             GC.RemoveMemoryPressure(Bytes);
         }
     }

@@ -118,7 +118,7 @@ public sealed class TheTour
 
         return new()
         {
-            ["kilobytes"] = GC.GetTotalMemory(forceFullCollection: true) / 1024,
+            ["kilobytes"] = (GC.GetTotalMemory(forceFullCollection: true) + PixelPatch.HeldBytes) / 1024,
             ["objects"] = Engine.World.Count,
             ["textures"] = Texture.HeldCount,
             ["sounds"] = MiniAudio.mina_get_play_count()
