@@ -9,10 +9,10 @@ static class PictureCache
     static readonly TaskFactory writing = new(new ConcurrentExclusiveSchedulerPair().ExclusiveScheduler);
     static string? swept;
 
-    /// <summary>Gives an empty picture when the file is missing or of another size. Rows run from the top.</summary>
-    public static unsafe bool TryRead(string file, int width, int height, out Color32[] picture)
+    /// <summary>False when the file is missing, broken or of another size. Rows run from the top.</summary>
+    public static unsafe bool TryRead(string file, PixelPatch picture)
     {
-        picture = new Color32[width * height];
+        (int width, int height) = (picture.Area.Width, picture.Area.Height);
         if (!File.Exists(file))
             return false;
 
@@ -20,13 +20,10 @@ static class PictureCache
         if (codec is null || codec.Info.Width != width || codec.Info.Height != height)
             return false;
 
-        fixed (Color32* pixels = picture)
+        fixed (Color32* pixels = picture.Pixels)
         {
             if (codec.GetPixels(PictureFile.Info(width, height), (nint)pixels) != SKCodecResult.Success)
-            {
-                Array.Clear(picture);
                 return false;
-            }
         }
 
         if (DateTime.UtcNow - File.GetLastWriteTimeUtc(file) > TimeSpan.FromDays(1))
@@ -39,14 +36,22 @@ static class PictureCache
     /// Packing and writing take longer than painting, and nobody need wait for them. One worker does it all, so that the others are free to
     /// paint, and two never write one file.
     /// </summary>
-    public static void Keep(string file, Color32[] picture, int width, int height) =>
-        writing.StartNew(() => Write(file, picture, width, height));
-
-    static unsafe void Write(string file, Color32[] picture, int width, int height)
+    public static void Keep(string file, PixelPatch picture)
     {
-        fixed (Color32* pixels = picture)
+        var copy = new PixelPatch(picture.Area);
+        picture.Pixels.CopyTo(copy.Pixels);
+        writing.StartNew(() =>
         {
-            using var image = new SKPixmap(PictureFile.Info(width, height), (nint)pixels);
+            using (copy)
+                Write(file, copy);
+        });
+    }
+
+    static unsafe void Write(string file, PixelPatch picture)
+    {
+        fixed (Color32* pixels = picture.Pixels)
+        {
+            using var image = new SKPixmap(PictureFile.Info(picture.Area.Width, picture.Area.Height), (nint)pixels);
             using SKData data = image.Encode(new SKPngEncoderOptions(SKPngEncoderFilterFlags.Sub, 1))!;
             TryOn(() => AtomicFile.Write(file, data.AsSpan()));
         }

@@ -37,32 +37,20 @@ static class PictureFile
             }
         }
 
-        TurnOver(picture.Pixels, width);
+        picture.TurnOver();
         return picture;
     }
 
     public static byte[] Encode(ReadOnlySpan<Color32> pixels, int width)
     {
-        Color32[] copy = pixels.ToArray();
-        TurnOver(copy, width);
-        using SKImage image = SKImage.FromPixelCopy(Info(width, copy.Length / width), MemoryMarshal.AsBytes(copy.AsSpan()));
+        using var copy = new PixelPatch(new PixelArea(0, 0, width, pixels.Length / width));
+        pixels.CopyTo(copy.Pixels);
+        copy.TurnOver();
+        using SKImage image = SKImage.FromPixelCopy(Info(width, copy.Area.Height), MemoryMarshal.AsBytes(copy.Pixels));
         using SKData data = image.Encode(SKEncodedImageFormat.Png, 100);
         return data.ToArray();
     }
 
     /// <summary>How Skia is told of an array of <see cref="Color32"/>.</summary>
     public static SKImageInfo Info(int width, int height) => new(width, height, SKColorType.Rgba8888, SKAlphaType.Premul);
-
-    static void TurnOver(Span<Color32> picture, int width)
-    {
-        int height = picture.Length / width;
-        Span<Color32> kept = new Color32[width];
-        for (int row = 0; row < height / 2; row++)
-        {
-            Span<Color32> low = picture.Slice(row * width, width), high = picture.Slice((height - 1 - row) * width, width);
-            low.CopyTo(kept);
-            high.CopyTo(low);
-            kept.CopyTo(high);
-        }
-    }
 }

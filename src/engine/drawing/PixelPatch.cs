@@ -3,7 +3,7 @@ using System.Runtime.InteropServices;
 namespace Glimmerix.Engine;
 
 /// <summary>
-/// Pixels on their way to a place in a texture, the lowest row first. They lie outside the collector's heap, so that their room serves
+/// Pixels on their way to a place in a texture. They lie outside the collector's heap, so that their room serves
 /// the next picture as soon as the graphics card has them.
 /// </summary>
 sealed unsafe class PixelPatch : IDisposable
@@ -35,6 +35,19 @@ sealed unsafe class PixelPatch : IDisposable
     long Bytes => (long)Count * sizeof(Color32);
 
     public Span<Color32> Row(int row) => Pixels.Slice(row * Area.Width, Area.Width);
+
+    /// <summary>Files and painters begin with the highest row, a texture with the lowest.</summary>
+    public void TurnOver()
+    {
+        Span<Color32> kept = new Color32[Area.Width];
+        for (int row = 0; row < Area.Height / 2; row++)
+        {
+            Span<Color32> low = Row(row), high = Row(Area.Height - 1 - row);
+            low.CopyTo(kept);
+            high.CopyTo(low);
+            kept.CopyTo(high);
+        }
+    }
 
     public void Dispose()
     {

@@ -151,6 +151,12 @@ public sealed class Texture
         for (int row = 0; row < height; row++)
             picture.Slice(row * width, width).CopyTo(patch.Row(height - 1 - row));
 
+        Write(patch);
+    }
+
+    /// <summary>The patch is the texture's from now on.</summary>
+    internal void Write(PixelPatch patch)
+    {
         if (file != null)
             _ = Pixels;
 

@@ -53,7 +53,9 @@ public static class VectorArt
         return () =>
         {
             var texture = new Texture(across, down, name) { IsPicture = true };
-            texture.Write(0, 0, VectorPicture.Load(markup, new Rect(0, 0, width, height), scale, across, down, edge: 0), across);
+            PixelPatch picture = VectorPicture.Load(markup, new Rect(0, 0, width, height), scale, across, down, edge: 0);
+            picture.TurnOver();
+            texture.Write(picture);
             return texture;
         };
     }

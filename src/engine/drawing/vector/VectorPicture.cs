@@ -17,7 +17,7 @@ sealed class VectorPicture
     readonly Border border;
     readonly Remains remains;
     AtlasPiece? piece;
-    Task<(Color32[] Picture, int Width)>? coming;
+    Task<PixelPatch>? coming;
     float scale;
     SpriteCut cut;
 
@@ -63,9 +63,9 @@ sealed class VectorPicture
         if (coming is null || scale != Canvas.ScaleFactor)
             Begin();
 
-        (Color32[] picture, int width) = coming!.Result;
+        using PixelPatch picture = coming!.Result;
         coming = null;
-        piece = Atlas.Shared.Add(picture, width, isForKeeps: true);
+        piece = Atlas.Shared.Add(picture.Pixels, picture.Area.Width, isForKeeps: true);
         Atlas.Shared.Hold(piece);
         (float w, float h) = (area.Width * scale, area.Height * scale);
         var rect = new Rect(piece.Area.Left + 1, piece.Area.Top - 1 - h, w, h);
@@ -79,32 +79,34 @@ sealed class VectorPicture
         coming = Task.Run(() => Load(wanted));
     }
 
-    (Color32[] Picture, int Width) Load(float scale)
+    PixelPatch Load(float scale)
     {
         // One clear pixel all round: the edges must not take up a neighbour's colour.
         int width = (int)MathF.Ceiling(area.Width * scale) + 2, height = (int)MathF.Ceiling(area.Height * scale) + 2;
-        return (Load(markup, area, new Vector2(scale), width, height, edge: 1), width);
+        return Load(markup, area, new Vector2(scale), width, height, edge: 1);
     }
 
     /// <summary>Painted pixels, from disk if they were painted before. The highest row comes first.</summary>
     /// <param name="scale">Pixels a unit.</param>
     /// <param name="edge">Pixels left clear at the left and at the top.</param>
-    internal static Color32[] Load(string markup, Rect area, Vector2 scale, int width, int height, int edge)
+    internal static PixelPatch Load(string markup, Rect area, Vector2 scale, int width, int height, int edge)
     {
         string document = ArtFiles.Document(markup, area);
         byte[] hash = SHA256.HashData(Encoding.UTF8.GetBytes(FormattableString.Invariant($"{scale} {edge} {document}")));
         string file = $"{AppPaths.Cache}/art/{Convert.ToHexStringLower(hash.AsSpan(0, 16))}.png";
-        if (!PictureCache.TryRead(file, width, height, out Color32[] picture))
+        var picture = new PixelPatch(new PixelArea(0, 0, width, height));
+        if (!PictureCache.TryRead(file, picture))
         {
-            Paint(markup, document, picture, width, height, scale, edge);
-            PictureCache.Keep(file, picture, width, height);
+            Paint(markup, document, picture.Pixels, width, height, scale, edge);
+            PictureCache.Keep(file, picture);
         }
 
         return picture;
     }
 
-    static unsafe void Paint(string markup, string document, Color32[] picture, int width, int height, Vector2 scale, int edge)
+    static unsafe void Paint(string markup, string document, Span<Color32> picture, int width, int height, Vector2 scale, int edge)
     {
+        picture.Clear();
         using var svg = new SKSvg();
         SKPicture? painting = null;
         try
