@@ -231,6 +231,17 @@ public sealed class Texture
         }
     }
 
+    /// <summary>Keeps only its file, if it came from one. Should anybody show it after all, that is read again in the frame.</summary>
+    public void Shelve()
+    {
+        if (file is null)
+            return;
+
+        DropPatches();
+        Gpu?.Free();
+        (pixels, Gpu) = (null, null);
+    }
+
     /// <summary>Gives back the memory, here and on the graphics card. Whoever still shows the texture shows nothing.</summary>
     public void Unload()
     {

@@ -17,8 +17,8 @@ public sealed class VideoReader : IDisposable
     static readonly TimeSpan Patience = TimeSpan.FromSeconds(20);
 
     readonly Process? ffmpeg;
-    readonly BlockingCollection<byte[]> pictures = new(Ahead);
-    readonly ConcurrentBag<byte[]> spare = [];
+    readonly BlockingCollection<PixelPatch> pictures = new(Ahead);
+    readonly ConcurrentQueue<PixelPatch> spare = [];
     readonly SemaphoreSlim news = new(0);
     Task? awaited;
     volatile bool hasEnded;
@@ -47,16 +47,16 @@ public sealed class VideoReader : IDisposable
     /// <summary>Takes the next picture into a texture of its size, or drops it. False when none has been read yet.</summary>
     public bool TryRead(Texture? target)
     {
-        if (!pictures.TryTake(out byte[]? picture))
+        if (!pictures.TryTake(out PixelPatch? picture))
             return false;
 
         if (target != null)
         {
-            MemoryMarshal.Cast<byte, Color32>(picture).CopyTo(target.Pixels);
+            picture.Pixels.CopyTo(target.Pixels);
             target.Apply();
         }
 
-        spare.Add(picture);
+        spare.Enqueue(picture);
         return true;
     }
 
@@ -79,6 +79,10 @@ public sealed class VideoReader : IDisposable
         ffmpeg?.Kill();
         pictures.CompleteAdding();
         ffmpeg?.Dispose();
+
+        // The reading thread holds all this until the pipe has closed, which may take a while.
+        while (pictures.TryTake(out PixelPatch? picture) || spare.TryDequeue(out picture))
+            picture.Dispose();
     }
 
     void Read()
@@ -88,10 +92,10 @@ public sealed class VideoReader : IDisposable
             using Stream stream = new BufferedStream(ffmpeg!.StandardOutput.BaseStream);
             while (!pictures.IsAddingCompleted && ReadHeader(stream))
             {
-                if (!spare.TryTake(out byte[]? picture))
-                    picture = new byte[Width * Height * 4];
+                if (!spare.TryDequeue(out PixelPatch? picture))
+                    picture = new PixelPatch(new PixelArea(0, 0, Width, Height));
 
-                stream.ReadExactly(picture);
+                stream.ReadExactly(MemoryMarshal.AsBytes(picture.Pixels));
                 pictures.Add(picture);
                 news.Release();
             }

@@ -38,8 +38,7 @@ sealed class AudioEngine(int bufferMax, int playMax, int outputRate, TimeProvide
     public Mixer CreateMixer(int requestFrames)
     {
         // One run on a sound of its own has all code compiled before the device's thread needs it.
-        short[] silence = new short[requestFrames];
-        var sound = new LoadedSound(silence, silence, outputRate, bitrate: 0, outputRate);
+        var sound = new LoadedSound(outputRate, channels: 1, bitrate: 0, requestFrames, outputRate);
         var line = new PlayLine().Set(sound, new PlayLevel(), start: 0, offset: 0, loops: true);
         new Mixer([line], outputRate, requestFrames).Render(new float[requestFrames * 2], now: 1);
 

@@ -36,6 +36,21 @@ public sealed class TextureMemoryTests : Studio
         Assert.Equal(Blue, texture.GetPixel(1, 1));
     }
 
+    [Fact]
+    public void AShelvedPictureIsStillShown()
+    {
+        var painted = new Texture(1, 1);
+        painted.SetPixel(0, 0, Red);
+        Texture picture = Texture.Decode(painted.ToPng())!;
+        Show(picture, new Vector2(8));
+        Shoot();
+
+        picture.Shelve();
+
+        Assert.Null(picture.Gpu);
+        Assert.Equal(Red, Shoot().GetPixel(4, 4));
+    }
+
     void Show(Texture texture, Vector2 size)
     {
         SceneObject box = SceneObject.WithRect("Box", Sheet.Transform);

@@ -27,11 +27,8 @@ public sealed class TheTour
         string[] kinds = [.. held[0].Keys];
         string table = string.Join('\n', kinds.Select(kind => $"{kind}: {string.Join(' ', held.Select(after => after[kind]))}"));
         TestContext.Current.TestOutputHelper!.WriteLine(table);
-        Assert.True(kinds.All(kind => Least(^2.., kind) - Least(1..3, kind) <= Least(1..3, kind) / 10), table);
+        Assert.True(kinds.All(kind => Math.Abs(held[^1][kind] - held[1][kind]) <= held[1][kind] / 10), table);
         game.AssertInStepWithServer();
-
-        // Now and then one round ends with some megabytes that the next gives back. What leaks is in both.
-        long Least(Range rounds, string kind) => held.Take(rounds).Min(after => after[kind]);
     }
 
     static void GoRound(GameRun game)
@@ -107,8 +104,11 @@ public sealed class TheTour
 
     static Dictionary<string, long> Held(GameRun game)
     {
-        // What only a finalizer lets go is unloaded in the frame after it.
+        // Faded sounds are let go by a thread that keeps the wall's time, not the game's.
         game.Settle(3);
+        MiniAudio.mina_update(0);
+
+        // What only a finalizer lets go is unloaded in the frame after it.
         for (int pass = 0; pass < 2; pass++)
         {
             GC.Collect();
@@ -118,7 +118,7 @@ public sealed class TheTour
 
         return new()
         {
-            ["kilobytes"] = (GC.GetTotalMemory(forceFullCollection: true) + PixelPatch.HeldBytes) / 1024,
+            ["kilobytes"] = (GC.GetTotalMemory(forceFullCollection: true) + PixelPatch.HeldBytes + LoadedSound.HeldBytes) / 1024,
             ["objects"] = Engine.World.Count,
             ["textures"] = Texture.HeldCount,
             ["sounds"] = MiniAudio.mina_get_play_count()

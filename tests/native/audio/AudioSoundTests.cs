@@ -182,7 +182,9 @@ static class Tones
         short[] samples = new short[(int)(rate * seconds)];
         for (int i = 0; i < samples.Length; i++)
             samples[i] = (short)Math.Round(Level * short.MaxValue * Math.Sin(i * Math.Tau * frequency / rate));
-        return new LoadedSound(samples, samples, rate, bitrate: 0, outputRate);
+        var sound = new LoadedSound(rate, channels: 1, bitrate: 0, samples.Length, outputRate);
+        samples.CopyTo(sound.Left);
+        return sound;
     }
 
     /// <summary>The same on both sides, so that only the panning tells two plays apart.</summary>

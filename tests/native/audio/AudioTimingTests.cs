@@ -122,7 +122,10 @@ static class Wave
         short[] left = new short[(int)(rate * seconds)], right = new short[left.Length];
         for (int i = 0; i < left.Length; i++)
             (left[i], right[i]) = (ToShort(Math.Sin(Phase(i))), ToShort(Math.Cos(Phase(i))));
-        return new LoadedSound(left, right, rate, bitrate: 0, rate);
+        var sound = new LoadedSound(rate, channels: 2, bitrate: 0, left.Length, rate);
+        left.CopyTo(sound.Left);
+        right.CopyTo(sound.Right);
+        return sound;
 
         double Phase(int i) => i * Math.Tau / (Period * rate);
         static short ToShort(double value) => (short)(value * 0.5 * short.MaxValue);

@@ -136,6 +136,7 @@ public static partial class SceneControl
         Guarded.Call(() => changing?.Invoke());
         Guarded.Call(() => ChangingListener?.Invoke());
         Preferences.Save();
+        WWWFile.ShelveUnusedPictures();
         WWWFile.RemoveUnusedRamCacheAll();
         CheckDragThreshold();
         AsyncManager = OrvelExtension.LoadSceneAsync(SceneName[(int)SceneId], false);

@@ -141,6 +141,14 @@ public static partial class WWWFile
     public static bool RemoveRamCache(string urlOrFilePath) => RamCacheMap?.Remove(urlOrFilePath) ?? false;
     public static void RemoveUnusedRamCacheAll() => RamCacheMap?.RemoveUnusedAll();
 
+    /// <summary>For when the screen is empty: the collector would free the cached pictures only after the next ones have come.</summary>
+    public static void ShelveUnusedPictures()
+    {
+        foreach (PoolDictionary<string, Data>.RefData entry in RamCacheMap ?? Enumerable.Empty<PoolDictionary<string, Data>.RefData>())
+            if (entry.RefCount == 0)
+                entry.Value.Texture?.Shelve();
+    }
+
     public static void RemoveRamCacheAll()
     {
         RamCacheMap?.Purge();
