@@ -29,10 +29,20 @@ abstract class GpuTwin(GpuTrash trash)
 
 sealed class GpuTrash : ConcurrentQueue<GpuTwin>
 {
+    /// <summary>So many pixels go at once only with a scene. Their holes are too small for the next one's large pictures.</summary>
+    const int ManyPixels = 6 << 20;
+
     public void Empty(GL gl)
     {
+        long pixels = 0;
         while (TryDequeue(out GpuTwin? twin))
+        {
+            pixels += twin is GpuTexture texture ? texture.Width * texture.Height : 0;
             twin.Delete(gl);
+        }
+
+        if (pixels >= ManyPixels)
+            NativeHeap.GiveBack();
     }
 }
 
