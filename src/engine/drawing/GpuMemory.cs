@@ -17,9 +17,7 @@ sealed unsafe class GpuMemory(GL gl) : IDisposable
 
     public void Dispose()
     {
-        if (!AppEvents.IsQuitting)
-            Texture.TakeBackFrom(trash);
-
+        Texture.TakeBackFrom(trash);
         EmptyTrash();
         gl.DeleteBuffer(quadIndices);
     }

@@ -6,9 +6,10 @@ namespace Glimmerix.Engine;
 /// <summary>What a renderer keeps on the graphics card for one resource. It ends with the resource, unloaded or merely forgotten.</summary>
 abstract class GpuTwin(GpuTrash trash)
 {
-    bool freed;
-
     ~GpuTwin() => Free();
+
+    /// <summary>Its names may be another's by now. Its resource can outlast it, where only a finalizer still holds that.</summary>
+    public bool IsFreed { get; private set; }
 
     /// <summary>Whether it was made by the renderer with this trash: another one has copies of its own.</summary>
     public bool BelongsTo(GpuTrash other) => trash == other;
@@ -16,10 +17,10 @@ abstract class GpuTwin(GpuTrash trash)
     /// <summary>Any thread may call it. The renderer deletes the twin when it next draws.</summary>
     public void Free()
     {
-        if (freed)
+        if (IsFreed)
             return;
 
-        freed = true;
+        IsFreed = true;
         GC.SuppressFinalize(this);
         trash.Enqueue(this);
     }
@@ -57,7 +58,7 @@ sealed class GpuTexture(GpuTrash trash, GL owner, uint name) : GpuTwin(trash)
     /// <summary>Copies all pixels back from the card, if it has as many.</summary>
     public void Read(Span<Color32> pixels)
     {
-        if (pixels.Length != Width * Height)
+        if (IsFreed || pixels.Length != Width * Height)
             return;
 
         owner.BindTexture(GLEnum.Texture2D, Name);

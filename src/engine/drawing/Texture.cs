@@ -217,15 +217,16 @@ public sealed class Texture
             pixels = null;
     }
 
-    /// <summary>Fetches what would be lost with a renderer.</summary>
+    /// <summary>Fetches what would be lost with a renderer, unless the program ends with it.</summary>
     internal static void TakeBackFrom(GpuTrash renderer)
     {
-        foreach ((Texture texture, _) in made)
-        {
-            if (texture.Gpu?.BelongsTo(renderer) != true)
-                continue;
+        Texture[] drawn = [.. made.Select(static entry => entry.Key).Where(texture => texture.Gpu?.BelongsTo(renderer) == true)];
 
-            if (texture.file is null)
+        // Among them are forgotten ones, whose parts are just being freed.
+        GC.WaitForPendingFinalizers();
+        foreach (Texture texture in drawn)
+        {
+            if (texture is { file: null, Gpu.IsFreed: false } && !AppEvents.IsQuitting)
                 texture.ReadPixels();
             texture.Gpu = null;
         }

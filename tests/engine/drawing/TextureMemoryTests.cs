@@ -51,6 +51,22 @@ public sealed class TextureMemoryTests : Studio
         Assert.Equal(Red, Shoot().GetPixel(4, 4));
     }
 
+    [Fact]
+    public void AFreedTextureDoesNotReadAnothersPixels()
+    {
+        Texture gone = new(8, 8), other = new(8, 8);
+        other.Pixels.Fill(Red);
+        Show(gone, new Vector2(8));
+        Show(other, new Vector2(8));
+        Shoot();
+        Sheet.GetInTree<RawImage>()!.Enabled = false;
+
+        gone.Gpu!.Free();
+        Shoot();
+
+        Assert.Equal(default, gone.GetPixel(0, 0));
+    }
+
     void Show(Texture texture, Vector2 size)
     {
         SceneObject box = SceneObject.WithRect("Box", Sheet.Transform);
