@@ -70,12 +70,12 @@ public sealed class NoticeJourneys
     }
 
     [Fact]
-    public void Mission_banners_come_three_at_a_time_with_twins_as_one_and_wait_while_they_are_switched_off()
+    public void Mission_banners_come_three_at_a_time_and_wait_while_they_are_switched_off()
     {
         using var game = GameRun.Seasoned();
         LocalNotice view = LocalNotice.Instance!;
         game.WaitUntil(() => !IsLocalNotice() && !view.noticeObj.Active, "No banner");
-        foreach (string mission in (string[])["A", "B", "C", "D", "E", "D"])
+        foreach (string mission in (string[])["A", "B", "C", "D"])
             AddLocalNotice(TitleType.WeeklyMission, mission);
         Assert.Equal("ABC", Next());
         game.WaitFor(LocaleCodes.LOCAL_NOTICE_WEEKLYMISSION);
@@ -87,13 +87,12 @@ public sealed class NoticeJourneys
 
         Setting.LocalNotice = true;
         LocalNotice.SwitchNotice();
-        Assert.Equal("D×2E", Next());
+        Assert.Equal("D", Next());
 
         string Next()
         {
             game.WaitUntil(() => view.noticeObj.Active, "The banners");
-            return string.Concat(view.items.Where(static row => row.Object.Active)
-                .Select(static row => row.subTitle.Text + row.times.Text));
+            return string.Concat(view.items.Where(static row => row.Object.Active).Select(static row => row.subTitle.Text));
         }
     }
 

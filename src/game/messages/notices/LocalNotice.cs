@@ -8,14 +8,11 @@ namespace Glimmerix.Messages;
 /// <summary>One banner about a mission.</summary>
 public sealed class LocalNoticeItemView : View
 {
-    public required Label title, subTitle, times;
+    public required Label title, subTitle;
 
     /// <summary>The notice of a mission that opens has one sentence for both texts, and says it once.</summary>
     public void SetText(string title, string subTitle) =>
         (this.title.Text, this.subTitle.Text) = (title == subTitle ? "" : title, subTitle);
-
-    /// <summary>How many notices it stands for.</summary>
-    public void SetCount(int count) => (times.Object.Active, times.Text) = (count > 1, count > 1 ? $"×{count}" : "");
 }
 
 /// <summary>Shows the queued notices about missions, up to three at once, on any screen but the play.</summary>
@@ -64,21 +61,18 @@ public sealed class LocalNotice : View, IEachFrame
         if (batch.Count == 0)
             return;
 
-        // The weeks of a pass have missions of one name, and one deed can finish several. Those share a banner.
-        KeyValuePair<LocalNoticeControl.Notcie, int>[] banners = [.. batch.CountBy(static notice => notice)];
-        batch.ForEach(static _ => LocalNoticeControl.DeleteLocalNotice());
         noticeObj.Active = true;
         for (int row = 0; row < items.Length; row++)
         {
-            items[row].Object.Active = row < banners.Length;
-            if (row >= banners.Length)
+            items[row].Object.Active = row < batch.Count;
+            if (row >= batch.Count)
                 continue;
 
-            items[row].SetText(banners[row].Key.title, banners[row].Key.content);
-            items[row].SetCount(banners[row].Value);
+            items[row].SetText(batch[row].title, batch[row].content);
+            LocalNoticeControl.DeleteLocalNotice();
         }
 
-        anim.Clip = anim.States[banners.Length - 1].Clip;
+        anim.Clip = anim.States[batch.Count - 1].Clip;
         anim.ForcePlay(rewind: true);
         anim.Sample();
     }

@@ -48,14 +48,13 @@ static class NoticeTemplates
     {
         Label title = Text.Caption(color: Palette.Ink).AsName().Named("Title"), mission = Text.Small().AsName().Named("Mission");
         (title.Style, mission.Style) = (title.Style with { Weight = 500 }, mission.Style with { Weight = 800 });
-        Label times = Text.Number(size: 14, align: TextAlign.Left).Named("Times");
         SceneObject banner = Pieces.Row($"{row}", 6,
             Pieces.Shape("Ground", Shapes.Rounded, Palette.FocusOnNight).Filling(0, -BannerHeight).Unlined(),
-            Pieces.Icon("i-mission", size: 18), title.Sized(0, BannerHeight), mission.Sized(0, BannerHeight), times.Sized(0, BannerHeight));
+            Pieces.Icon("i-mission", size: 18), title.Sized(0, BannerHeight), mission.Sized(0, BannerHeight));
         Row line = banner.Sized(0, BannerHeight).Get<Row>()!;
         (line.Sizes, line.Padding) = (Axes.X, new Margins(10, 0, 12, 0));
         banner.Add<CanvasGroup>();
-        return banner.Add(new LocalNoticeItemView { title = title, subTitle = mission, times = times });
+        return banner.Add(new LocalNoticeItemView { title = title, subTitle = mission });
     }
 
     /// <summary>They rise and light up one after the other, and the more they are, the longer they stay.</summary>
