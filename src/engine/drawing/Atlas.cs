@@ -42,6 +42,8 @@ sealed class Atlas
 
     public int PageCount => pages.Count;
 
+    public Texture PageAt(int index) => pages[index].Texture;
+
     /// <summary>A white spot, so that plain areas don't need a texture of their own.</summary>
     public (Texture Texture, Vector2 Uv) White
     {

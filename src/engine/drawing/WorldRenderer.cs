@@ -70,6 +70,11 @@ public sealed class WorldRenderer : IDisposable
             return;
 
         TakeInChanges();
+
+        // In the middle of a picture, writing to a page would wait until all before is drawn.
+        for (int i = 0; i < Atlas.Shared.PageCount; i++)
+            renderer.Send(Atlas.Shared.PageAt(i));
+
         for (int i = 0; i < Camera.Live.Count; i++)
         {
             if (Camera.Live[i].TargetTexture is not { } target)
