@@ -21,7 +21,7 @@ sealed class GameHost : IDisposable
     {
         MainThread.Enter();
         window = new GameWindow(title);
-        drawing = window.Renderer == null ? null : new WorldRenderer(window.Renderer);
+        drawing = window.Renderer == null ? null : new WorldRenderer(window.Renderer) { KeepsPace = true };
         window.SetIcon(VectorArt.PaintTexture(Icon, 128, 128, "Icon"));
     }
 

@@ -231,7 +231,7 @@ sealed class CanvasBatch(Canvas canvas, List<Graphic> moving)
         }
 
         target[shape.Length..].Clear();
-        if (drawn.IsPlain)
+        if (target.Length > 0 && drawn.IsPlain)
             foreach (ref Vertex vertex in target)
                 vertex.Uv = Atlas.Shared.White.Uv;
     }

@@ -37,6 +37,9 @@ public sealed class Sprite
     /// <summary>A sprite that is painted when first seen, and anew when the window's pixels call for it.</summary>
     internal Sprite(string name, Vector2 size, Func<SpriteCut> paint) => (Name, this.size, this.paint) = (name, size, paint);
 
+    /// <summary>Answers the worker that is painting it, if one is: asking for its texture would wait for that.</summary>
+    internal Func<Task?>? Painter { get; init; }
+
     public string Name { get; set; }
 
     /// <summary>The point that stands on the object's position: (0, 0) is the lower left corner, (1, 1) the upper right.</summary>

@@ -1,3 +1,4 @@
+using System.Diagnostics;
 using System.Numerics;
 using System.Runtime.InteropServices;
 
@@ -9,13 +10,17 @@ public sealed class WorldRenderer : IDisposable
     static readonly Comparison<Visual> visualOrder = static (a, b) => Key(a).CompareTo(Key(b));
     static readonly Comparison<CanvasBatch> canvasOrder = static (a, b) => Key(a).CompareTo(Key(b));
 
+    /// <summary>In the stopwatch's ticks: 6 ms.</summary>
+    static readonly long patience = Stopwatch.Frequency * 6 / 1000;
+
     readonly Renderer renderer;
     readonly Dictionary<Canvas, CanvasBatch> batches = [];
     readonly List<CanvasBatch> canvases = [];
     readonly List<Visual> visuals = [];
     readonly QuadBuffer sprites = new();
     readonly List<DrawItem> items = [];
-    readonly List<Graphic> moving = [];
+    readonly List<Graphic> moving = [], late = [];
+    long waitsUntil;
     int structure = -1, treeIndex;
     float scale;
 
@@ -26,6 +31,15 @@ public sealed class WorldRenderer : IDisposable
         Frame.Draw += Draw;
     }
 
+    /// <summary>
+    /// Whether a frame waits only a moment for drawings that are being painted. One that is new on the screen and takes longer comes some
+    /// frames after the rest. A capture is always complete.
+    /// </summary>
+    public bool KeepsPace { get; init; }
+
+    /// <summary>Whether the last frame had all its drawings.</summary>
+    internal bool IsComplete => late.Count == 0;
+
     internal static WorldRenderer? Current { get; private set; }
 
     /// <summary>Whether anyone looks at what changes.</summary>
@@ -35,13 +49,13 @@ public sealed class WorldRenderer : IDisposable
 
     internal Texture Capture()
     {
-        Draw();
+        Draw(waitsForAll: true);
         return renderer.Capture();
     }
 
     internal Texture Capture(Camera camera)
     {
-        TakeInChanges();
+        TakeInChanges(waitsForAll: true);
         renderer.Begin(camera.TargetTexture!);
         Draw(camera);
         Texture picture = renderer.Capture();
@@ -63,13 +77,15 @@ public sealed class WorldRenderer : IDisposable
         sprites.Unload();
     }
 
-    void Draw()
+    void Draw() => Draw(waitsForAll: !KeepsPace);
+
+    void Draw(bool waitsForAll)
     {
         EarlyUpload.SendSome(Uploads, renderer);
         if (renderer.IsHidden)
             return;
 
-        TakeInChanges();
+        TakeInChanges(waitsForAll);
 
         // In the middle of a picture, writing to a page would wait until all before is drawn.
         for (int i = 0; i < Atlas.Shared.PageCount; i++)
@@ -107,7 +123,7 @@ public sealed class WorldRenderer : IDisposable
         renderer.Draw(CollectionsMarshal.AsSpan(items));
     }
 
-    void TakeInChanges()
+    void TakeInChanges(bool waitsForAll)
     {
         if (structure != World.StructureVersion)
         {
@@ -130,7 +146,12 @@ public sealed class WorldRenderer : IDisposable
         foreach (Graphic graphic in moving)
             graphic.Changed(GraphicChange.Place);
 
+        foreach (Graphic graphic in late)
+            graphic.Changed(GraphicChange.All);
+
+        waitsUntil = waitsForAll ? long.MaxValue : Stopwatch.GetTimestamp() + (IsComplete ? patience : 0);
         moving.Clear();
+        late.Clear();
         List<Graphic> changed = Graphic.ChangedGraphics;
         for (int i = 0; i < changed.Count; i++)
             Update(changed[i]);
@@ -150,6 +171,13 @@ public sealed class WorldRenderer : IDisposable
         if (changes == GraphicChange.None || !graphic.IsLive || graphic.Drawn is not { Batch: { } batch } drawn)
             return;
 
+        // What is seen already must not blink.
+        if (drawn is { Room: 0, IsMask: false } && graphic.Awaited is { } painting && !ComesInTime(painting))
+        {
+            late.Add(graphic);
+            return;
+        }
+
         try
         {
             batch.Update(drawn, changes);
@@ -159,6 +187,9 @@ public sealed class WorldRenderer : IDisposable
             Log.Exception(exception);
         }
     }
+
+    bool ComesInTime(Task painting) => waitsUntil == long.MaxValue
+        || Task.WaitAny([painting], Stopwatch.GetElapsedTime(Math.Min(Stopwatch.GetTimestamp(), waitsUntil), waitsUntil)) == 0;
 
     /// <summary>Walks the whole tree once and notes what is to be drawn, in order.</summary>
     void Collect()

@@ -61,6 +61,9 @@ public abstract class Graphic : Component, IMoved, IResized
     /// <summary>What it draws from; null is plain white.</summary>
     protected internal virtual Texture? Source => null;
 
+    /// <summary>The work that <see cref="Fill"/> would have to wait for.</summary>
+    internal virtual Task? Awaited => null;
+
     /// <summary>Adds its quads, in the units of its rectangle. White ones: colours are multiplied in when drawn.</summary>
     protected internal abstract void Fill(VertexList vertices);
 

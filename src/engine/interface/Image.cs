@@ -88,6 +88,8 @@ public class Image : Graphic, ISized
 
     protected internal override Texture? Source => sprite?.Texture;
 
+    internal override Task? Awaited => sprite?.Painter?.Invoke();
+
     /// <summary>Gives its rectangle the sprite's own size.</summary>
     public override void TakeNativeSize()
     {

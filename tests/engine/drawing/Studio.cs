@@ -10,11 +10,11 @@ public abstract class Studio : Stage
 
     readonly WorldRenderer drawing;
 
-    protected Studio()
+    protected Studio(bool keepsPace = false)
     {
         window.Attach();
         Screen.Set(new Vector2(window.Width, window.Height));
-        drawing = new WorldRenderer(Renderer);
+        drawing = new WorldRenderer(Renderer) { KeepsPace = keepsPace };
         Camera = new SceneObject("Camera").Add<Camera>();
         Sheet = SceneObject.WithRect("Canvas");
         Sheet.Add<Canvas>().Camera = Camera;

@@ -8,7 +8,7 @@ namespace Glimmerix.Tests.Benchmarks;
 /// <summary>A round from the lobby through every scene and the main popups, and back. It can be walked again and again.</summary>
 static class Tour
 {
-    const int CardInSpace = 60011;
+    const int CardInSpace = 60011, StorePacks = 3000, PackMenu = 2001, CheapestPack = 6;
 
     public static void Walk(GameRun game)
     {
@@ -16,9 +16,17 @@ static class Tour
         foreach (string road in (string[])
         [
             "BtnPost", "BtnMission", "BtnStore", "BtnBackgrounds", "BtnEventBanner", "BtnEventAttendance", "BtnStarPass 0",
-            "BtnLeague BtnReward", "Player BtnEdit BtnProfileEdit", "BtnMore Settings BtnLanguage",
+            "BtnLeague BtnReward", "Player BtnEdit BtnProfileEdit Lumivane", "BtnMore Settings BtnLanguage",
         ])
             Visit(game, road);
+
+        game.Go("BtnLeague");
+        Visit(game, [League.LeagueControl.Find(League.LeagueControl.MyRanking!.Rank + 1)!.Name]);
+
+        game.OpenStore(StorePacks);
+        game.TouchStoreMenu(PackMenu);
+        game.Buy(CheapestPack);
+        CloseAll(game);
 
         game.Touch("BtnHelp");
         game.WaitFor(SCENE_TYPE.Help);
@@ -61,9 +69,11 @@ static class Tour
     }
 
     /// <summary>Touches these one after the other, and closes what has opened.</summary>
-    static void Visit(GameRun game, string road)
+    static void Visit(GameRun game, string road) => Visit(game, road.Split(' '));
+
+    static void Visit(GameRun game, string[] road)
     {
-        foreach (string control in road.Split(' '))
+        foreach (string control in road)
         {
             game.Touch(control);
             game.Settle(0.3);

@@ -31,7 +31,7 @@ sealed class TourWatch : IDisposable
     public TourWatch(GameRun game)
     {
         Frame.Draw += Look;
-        drawing = new WorldRenderer(window.Renderer!);
+        drawing = new WorldRenderer(window.Renderer!) { KeepsPace = true };
         game.Timed += (own, withWorkers) =>
         {
             NoteScene(withWorkers - own, own + (window.Renderer!.IsHidden ? 0 : Timing.Time(window.Present)));
@@ -90,7 +90,7 @@ sealed class TourWatch : IDisposable
         frame = Math.Max(frame + (isBeside ? 0 : workers), OneFrame);
         beside = Math.Max(0, beside - frame) + (isBeside ? workers : 0);
         change.Milliseconds += frame - (Fade.IsRunning || IsLoadingScreen ? OneFrame : 0);
-        if (GameRun.IsIdle && !IsLoadingScreen)
+        if (GameRun.IsIdle && !IsLoadingScreen && drawing.IsComplete)
             EndChange();
     }
 

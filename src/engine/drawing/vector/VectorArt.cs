@@ -32,7 +32,7 @@ public static class VectorArt
         ArtFiles.NoteMissing(markup);
         VectorPicture.Remains remains = before.Remains ?? new VectorPicture.Remains();
         var picture = new VectorPicture(markup, area, border, remains);
-        sprite = new Sprite(markup, area.Size, picture.Cut);
+        sprite = new Sprite(markup, area.Size, picture.Cut) { Painter = picture.Painter };
         known[key] = new Known(new WeakReference<Sprite>(sprite), remains);
         return sprite;
     }

@@ -50,6 +50,8 @@ sealed class VectorPicture
             Atlas.Shared.Forget(piece);
     }
 
+    public Task? Painter() => coming;
+
     public SpriteCut Cut()
     {
         if (piece != null && scale == Canvas.ScaleFactor)
