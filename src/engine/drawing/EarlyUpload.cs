@@ -1,5 +1,3 @@
-using System.Diagnostics;
-
 namespace Glimmerix.Engine;
 
 /// <summary>
@@ -8,10 +6,11 @@ namespace Glimmerix.Engine;
 /// </summary>
 public sealed class EarlyUpload : IAwaited
 {
-    /// <summary>After so long a frame begins no further one.</summary>
-    static readonly TimeSpan Share = TimeSpan.FromMilliseconds(4);
+    /// <summary>A frame that has taken so long begins none.</summary>
+    static readonly TimeSpan Busy = TimeSpan.FromMilliseconds(6);
 
     readonly Texture texture;
+    bool wasPassedOver;
 
     EarlyUpload(Texture texture) => this.texture = texture;
 
@@ -28,17 +27,20 @@ public sealed class EarlyUpload : IAwaited
         return upload;
     }
 
-    /// <summary>Sends one frame's share.</summary>
+    /// <summary>Sends as many as the frame has time for. Where all frames are slow, every second one sends one.</summary>
     internal static void SendSome(Queue<EarlyUpload> waiting, Renderer renderer)
     {
-        long start = Stopwatch.GetTimestamp();
-        while (waiting.TryDequeue(out EarlyUpload? next))
+        for (bool isFirst = true; waiting.TryPeek(out EarlyUpload? next); isFirst = false)
         {
-            next.IsDone = true;
+            if (Frame.Spent >= Busy && !next.wasPassedOver)
+            {
+                next.wasPassedOver = isFirst;
+                return;
+            }
+
+            waiting.Dequeue().IsDone = true;
             if (!next.texture.IsUnloaded)
                 renderer.Send(next.texture);
-            if (Stopwatch.GetElapsedTime(start) >= Share)
-                return;
         }
     }
 

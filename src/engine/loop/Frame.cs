@@ -1,3 +1,5 @@
+using System.Diagnostics;
+
 namespace Glimmerix.Engine;
 
 /// <summary>One step of everything, 60 times a second. The host says what time it is.</summary>
@@ -9,13 +11,18 @@ public static class Frame
     static readonly FrameList each = new(2, static component => ((IEachFrame)component).EachFrame());
     static readonly FrameList clips = new(4, static component => ((IClipPlayer)component).Advance());
     static readonly FrameList late = new(8, static component => ((ILateFrame)component).LateFrame());
+    static long began;
 
     /// <summary>Draws. Nobody listens where there are no graphics.</summary>
     public static event Action? Draw;
 
+    /// <summary>How long the current one has really taken so far.</summary>
+    internal static TimeSpan Spent => Stopwatch.GetElapsedTime(began);
+
     /// <summary>Runs one frame. <paramref name="time"/> is the host's clock in seconds.</summary>
     public static void Step(double time)
     {
+        began = Stopwatch.GetTimestamp();
         Clock.Advance(time);
         Scenes.GoLive();
         MainThread.Run();

@@ -12,10 +12,11 @@ public sealed class EarlyUploadTests : Studio
         pictures[^2].Unload();
 
         Step();
+        Step();
         Assert.True(uploads[0].IsDone);
         Assert.False(uploads[^1].IsDone);
 
-        for (int frame = 1; frame < uploads.Length; frame++)
+        for (int frame = 1; frame < 2 * uploads.Length; frame++)
             Step();
 
         Assert.All(uploads, static upload => Assert.True(upload.IsDone));

@@ -52,8 +52,8 @@ sealed class TourWatch : IDisposable
 
     static bool IsGaugeRunning => SceneInstance is Play.PlayLoadingScene { Progress: > 0 and < 1 };
 
-    static bool IsVideoStarting => Platforms.VideoControl.Instance is { IsOpened: true, mediaPlayer: var players }
-        && players.Any(static player => player is { IsLive: true, IsPlaying: true, Texture: null });
+    static bool IsVideoStarting =>
+        Platforms.VideoControl.Instance?.mediaPlayer.Any(static player => player is { IsLive: true, IsStarting: true }) == true;
 
     public void Dispose()
     {

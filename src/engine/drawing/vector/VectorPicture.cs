@@ -50,7 +50,14 @@ sealed class VectorPicture
             Atlas.Shared.Forget(piece);
     }
 
-    public Task? Painter() => coming;
+    /// <summary>The work that brings its pixels, begun now if need be. Null while it lies in the atlas.</summary>
+    public Task? Painter()
+    {
+        if (piece is null && (coming is null || scale != Canvas.ScaleFactor))
+            Begin();
+
+        return coming;
+    }
 
     public SpriteCut Cut()
     {
@@ -62,9 +69,7 @@ sealed class VectorPicture
 
         // Painting may fail, and then this runs again.
         piece = null;
-        if (coming is null || scale != Canvas.ScaleFactor)
-            Begin();
-
+        Painter();
         using PixelPatch picture = coming!.Result;
         coming = null;
         piece = Atlas.Shared.Add(picture.Pixels, picture.Area.Width, isForKeeps: true);

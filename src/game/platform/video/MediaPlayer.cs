@@ -41,6 +41,9 @@ public sealed class MediaPlayer : Component, IEachFrame
     public bool HasControl => drawn.IsAlive() || path != null;
     public bool IsPlaying { get; private set; }
 
+    /// <summary>Whether its file's first picture is on its way: after opening, and after rewinding.</summary>
+    internal bool IsStarting => reader != null && picturesShown == 0;
+
     /// <summary>Seconds since its start.</summary>
     public double Position { get; private set; }
 
