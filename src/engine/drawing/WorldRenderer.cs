@@ -188,8 +188,15 @@ public sealed class WorldRenderer : IDisposable
         }
     }
 
-    bool ComesInTime(Task painting) => waitsUntil == long.MaxValue
-        || Task.WaitAny([painting], Stopwatch.GetElapsedTime(Math.Min(Stopwatch.GetTimestamp(), waitsUntil), waitsUntil)) == 0;
+    bool ComesInTime(Task painting)
+    {
+        if (painting.IsCompleted || waitsUntil == long.MaxValue)
+            return true;
+
+        // A task's own waiting begins by yielding to the busy painters, and so outlasts its time.
+        long now = Stopwatch.GetTimestamp();
+        return now < waitsUntil && ((IAsyncResult)painting).AsyncWaitHandle.WaitOne(Stopwatch.GetElapsedTime(now, waitsUntil));
+    }
 
     /// <summary>Walks the whole tree once and notes what is to be drawn, in order.</summary>
     void Collect()
