@@ -30,8 +30,8 @@ abstract class GpuTwin(GpuTrash trash)
 
 sealed class GpuTrash : ConcurrentQueue<GpuTwin>
 {
-    /// <summary>So many pixels go at once only with a scene. Their holes are too small for the next one's large pictures.</summary>
-    const int ManyPixels = 6 << 20;
+    /// <summary>So many pixels go at once with a scene or a large popup. Their holes are too small for the next large pictures.</summary>
+    const int ManyPixels = 3 << 20;
 
     public void Empty(GL gl)
     {
