@@ -46,7 +46,8 @@ static class Halving
     }
 
     [MethodImpl(MethodImplOptions.AggressiveInlining)]
-    static Vector128<ushort> Pair(uint left, uint right) => Vector128.WidenLower(Vector128.CreateScalar(left | (ulong)right << 32).AsByte());
+    static Vector128<ushort> Pair(uint left, uint right) =>
+        Vector128.WidenLower(Vector128.CreateScalar(left | (ulong)right << 32).AsByte());
 
     [MethodImpl(MethodImplOptions.AggressiveInlining)]
     static Vector128<ushort> Mix(Vector128<ushort> a, Vector128<ushort> b, Vector128<ushort> shareOfB) =>

@@ -36,7 +36,7 @@ sealed class VectorPicture
             Begin();
     }
 
-    /// <summary>Outlasts the sprite: its picture lies in the atlas until the room is needed, and may serve a popup's next opening.</summary>
+    /// <summary>Outlasts the sprite: its picture stays in the atlas until the room is needed, and may serve again.</summary>
     public sealed class Remains
     {
         public AtlasPiece? Piece;
