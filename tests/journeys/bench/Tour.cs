@@ -1,3 +1,4 @@
+using Glimmerix.Accounts;
 using Glimmerix.App;
 using Glimmerix.CardBooks;
 using Glimmerix.Engine;
@@ -19,6 +20,9 @@ static class Tour
             "BtnLeague BtnReward", "Player BtnEdit BtnProfileEdit Lumivane", "BtnMore Settings BtnLanguage",
         ])
             Visit(game, road);
+
+        game.Link(TitleLoginPopup.LOGIN_INDEX.QuorvaAccount, until: static () => Sight.FrontPopup is QuorvaAccountPopup);
+        CloseAll(game);
 
         game.Go("BtnLeague");
         Visit(game, [League.LeagueControl.Find(League.LeagueControl.MyRanking!.Rank + 1)!.Name]);
