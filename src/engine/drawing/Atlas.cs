@@ -58,8 +58,26 @@ sealed class Atlas
     }
 
     /// <summary>Takes in a premultiplied picture whose highest row comes first. Leave a clear edge: neighbours shine through.</summary>
-    /// <param name="isForKeeps">It is held until it is forgotten. A large one then gets a texture of its own, which goes with it.</param>
-    public AtlasPiece Add(ReadOnlySpan<Color32> picture, int width, bool isForKeeps = false)
+    public AtlasPiece Add(ReadOnlySpan<Color32> picture, int width)
+    {
+        AtlasPiece piece = MakeRoom(width, picture.Length / width, isForKeeps: false);
+        piece.Texture.Write(piece.Area.Left, piece.Area.Bottom, picture, width);
+        return piece;
+    }
+
+    /// <summary>
+    /// Takes over a picture that is held until it is forgotten; its lowest row comes first. A large one gets a texture of its own, which
+    /// goes with it.
+    /// </summary>
+    public AtlasPiece Add(PixelPatch picture)
+    {
+        AtlasPiece piece = MakeRoom(picture.Area.Width, picture.Area.Height, isForKeeps: true);
+        picture.MoveTo(piece.Area.Left, piece.Area.Bottom);
+        piece.Texture.Write(picture);
+        return piece;
+    }
+
+    AtlasPiece MakeRoom(int width, int height, bool isForKeeps)
     {
         while (forgotten.TryDequeue(out AtlasPiece? old))
         {
@@ -68,12 +86,9 @@ sealed class Atlas
                 GiveUp(old);
         }
 
-        int height = picture.Length / width;
-        AtlasPiece piece = width > Side || height > LaterHeight || isForKeeps && picture.Length > LargestArea
+        return width > Side || height > LaterHeight || isForKeeps && width * height > LargestArea
             ? Alone(width, height)
             : Place(width, height);
-        piece.Texture.Write(piece.Area.Left, piece.Area.Bottom, picture, width);
-        return piece;
     }
 
     public void Hold(AtlasPiece piece) => piece.Holders++;

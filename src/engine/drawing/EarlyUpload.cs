@@ -6,15 +6,21 @@ namespace Glimmerix.Engine;
 /// </summary>
 public sealed class EarlyUpload : IAwaited
 {
-    /// <summary>A frame that has taken so long begins none.</summary>
-    static readonly TimeSpan Busy = TimeSpan.FromMilliseconds(6);
+    /// <summary>A frame begins none with which it would take longer.</summary>
+    static readonly TimeSpan Busy = TimeSpan.FromMilliseconds(8);
+
+    /// <summary>A large picture takes most of a frame by itself.</summary>
+    const int PixelsInAMillisecond = 100_000;
 
     readonly Texture texture;
+    readonly Task<PixelPatch>? reading;
     bool wasPassedOver;
 
-    EarlyUpload(Texture texture) => this.texture = texture;
+    EarlyUpload(Texture texture) => (this.texture, reading) = (texture, texture.IsShelved ? texture.ReadBeside() : null);
 
     public bool IsDone { get; private set; }
+
+    TimeSpan Effort => TimeSpan.FromMilliseconds((double)texture.Width * texture.Height / PixelsInAMillisecond);
 
     /// <summary>Null where nothing is drawn.</summary>
     public static EarlyUpload? Of(Texture texture)
@@ -27,19 +33,31 @@ public sealed class EarlyUpload : IAwaited
         return upload;
     }
 
+    /// <summary>Has a shelved picture sent, unless it is on its way.</summary>
+    internal static void Recall(Queue<EarlyUpload> waiting, Texture texture)
+    {
+        foreach (EarlyUpload upload in waiting)
+            if (upload.texture == texture)
+                return;
+
+        waiting.Enqueue(new EarlyUpload(texture));
+    }
+
     /// <summary>Sends as many as the frame has time for. Where all frames are slow, every second one sends one.</summary>
     internal static void SendSome(Queue<EarlyUpload> waiting, Renderer renderer)
     {
-        for (bool isFirst = true; waiting.TryPeek(out EarlyUpload? next); isFirst = false)
+        for (bool isFirst = true; waiting.TryPeek(out EarlyUpload? next) && next.reading is not { IsCompleted: false }; isFirst = false)
         {
-            if (Frame.Spent >= Busy && !next.wasPassedOver)
+            if (Frame.Spent + next.Effort >= Busy && !next.wasPassedOver)
             {
                 next.wasPassedOver = isFirst;
                 return;
             }
 
             waiting.Dequeue().IsDone = true;
-            if (!next.texture.IsUnloaded)
+            if (next.reading != null)
+                next.texture.Unshelve(next.reading.Result);
+            if (next.texture is { IsUnloaded: false, IsShelved: false })
                 renderer.Send(next.texture);
         }
     }

@@ -26,7 +26,7 @@ sealed unsafe class PixelPatch : IDisposable
     /// <summary>What all of them take together.</summary>
     public static long HeldBytes => Interlocked.Read(ref heldBytes);
 
-    public PixelArea Area { get; }
+    public PixelArea Area { get; private set; }
     public int Count => Area.Width * Area.Height;
 
     /// <summary>Good only while the patch is held: dispose of it after the last use.</summary>
@@ -35,6 +35,8 @@ sealed unsafe class PixelPatch : IDisposable
     long Bytes => (long)Count * sizeof(Color32);
 
     public Span<Color32> Row(int row) => Pixels.Slice(row * Area.Width, Area.Width);
+
+    public void MoveTo(int x, int y) => Area = new PixelArea(x, y, x + Area.Width, y + Area.Height);
 
     /// <summary>Files and painters begin with the highest row, a texture with the lowest.</summary>
     public void TurnOver()

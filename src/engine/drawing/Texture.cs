@@ -86,6 +86,9 @@ public sealed class Texture
     /// <summary>Whether it is often shown much smaller than it is, as what came from a picture file.</summary>
     internal bool IsPicture { get => field || file != null; init; }
 
+    /// <summary>Whether its file is all that is left of it.</summary>
+    internal bool IsShelved => file != null && Gpu is null && pixels is null && patches.Count == 0;
+
     /// <summary>Reads a PNG, JPEG or WebP picture. Any thread may call it. Null when the bytes hold no picture.</summary>
     public static Texture? Decode(ReadOnlySpan<byte> encoded, string name = "")
     {
@@ -232,7 +235,10 @@ public sealed class Texture
         }
     }
 
-    /// <summary>Keeps only its file, if it came from one. Should anybody show it after all, that is read again in the frame.</summary>
+    /// <summary>
+    /// Keeps only its file, if it came from one. Should anybody show it after all, that is read again: beside the frames where they keep
+    /// pace and it is new on the screen, else in the frame.
+    /// </summary>
     public void Shelve()
     {
         if (file is null)
@@ -241,6 +247,21 @@ public sealed class Texture
         DropPatches();
         Gpu?.Free();
         (pixels, Gpu) = (null, null);
+    }
+
+    /// <summary>Reads a shelved picture's file on a worker. What comes of it is for <see cref="Unshelve"/>.</summary>
+    internal Task<PixelPatch> ReadBeside()
+    {
+        byte[] encoded = file!;
+        return Workers.Run(() => PictureFile.Decode(encoded, out _, out _)!);
+    }
+
+    internal void Unshelve(PixelPatch picture)
+    {
+        if (IsShelved)
+            patches.Add(picture);
+        else
+            picture.Dispose();
     }
 
     /// <summary>Gives back the memory, here and on the graphics card. Whoever still shows the texture shows nothing.</summary>

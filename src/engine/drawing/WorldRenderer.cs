@@ -172,7 +172,7 @@ public sealed class WorldRenderer : IDisposable
             return;
 
         // What is seen already must not blink.
-        if (drawn is { Room: 0, IsMask: false } && graphic.Awaited is { } painting && !ComesInTime(painting))
+        if (drawn is { Room: 0, IsMask: false } && IsLate(graphic))
         {
             late.Add(graphic);
             return;
@@ -186,6 +186,15 @@ public sealed class WorldRenderer : IDisposable
         {
             Log.Exception(exception);
         }
+    }
+
+    bool IsLate(Graphic graphic)
+    {
+        if (graphic is not RawImage { Texture: { IsShelved: true } picture } || waitsUntil == long.MaxValue)
+            return graphic.Awaited is { } painting && !ComesInTime(painting);
+
+        EarlyUpload.Recall(Uploads, picture);
+        return true;
     }
 
     bool ComesInTime(Task painting)

@@ -39,11 +39,12 @@ public static partial class AssetControl
         Download(data.Files, WWWFile.TYPE.Bytes, callback);
 
     /// <summary>Loads pictures, so that they are there when a screen shows them, and calls back once all have ended, well or badly.</summary>
-    public static void PreloadTexture(IEnumerable<WWWFile.DownloadPath?> paths, Action? callback)
+    /// <param name="areFewShown">They take no room on the graphics card before they are shown, and may then come some frames late.</param>
+    public static void PreloadTexture(IEnumerable<WWWFile.DownloadPath?> paths, Action? callback, bool areFewShown = false)
     {
         var batch = new WWWFileWaiting { Callback = _ => callback?.Invoke() };
         foreach (WWWFile.DownloadPath path in paths.OfType<WWWFile.DownloadPath>())
-            batch.Add(LoadTexture(path, null));
+            batch.Add(LoadTexture(path, null, areFewShown ? WWWFile.OPTION_SHELVED : 0));
         batch.Start();
     }
 
@@ -68,10 +69,10 @@ public static partial class AssetControl
         return loaded.Task;
     }
 
-    static WWWFile.Result LoadTexture(WWWFile.DownloadPath path, WWWFile.OnResultCallback? callback) =>
+    static WWWFile.Result LoadTexture(WWWFile.DownloadPath path, WWWFile.OnResultCallback? callback, uint options = 0) =>
         URLsControl.LoadFrom_Ram_or_File_or_Location(
             path.Type == WWWFile.TYPE.ReverseTexture ? path.Type : WWWFile.TYPE.Texture,
-            path.Url, path.FilePath, path.Version, path.Locations, 0, WWWFile.ORDER.Default, callback);
+            path.Url, path.FilePath, path.Version, path.Locations, options, WWWFile.ORDER.Default, callback);
 
     /// <summary>The answer cancels the download. Closing the content does so too.</summary>
     /// <param name="type">None stores each file as its own kind.</param>

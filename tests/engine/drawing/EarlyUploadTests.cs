@@ -1,8 +1,9 @@
+using System.Numerics;
 using Glimmerix.Engine;
 
 namespace Glimmerix.Tests;
 
-public sealed class EarlyUploadTests : Studio
+public sealed class EarlyUploadTests() : Studio(keepsPace: true)
 {
     [Fact]
     public void ManyPicturesReachTheCardOverSeveralFramesThoughNothingShowsThem()
@@ -22,5 +23,24 @@ public sealed class EarlyUploadTests : Studio
         Assert.All(uploads, static upload => Assert.True(upload.IsDone));
         Assert.All(pictures, static picture => Assert.Equal(picture.IsUnloaded, picture.Gpu is null));
         Array.ForEach(pictures, static picture => picture.Unload());
+    }
+
+    [Fact]
+    public void AShelvedPictureHoldsNoFrameUpAndComesAfterAll()
+    {
+        var red = new Color32(255, 0, 0, 255);
+        var painted = new Texture(1, 1);
+        painted.SetPixel(0, 0, red);
+        Texture picture = Texture.Decode(painted.ToPng())!;
+        picture.Shelve();
+        SceneObject place = SceneObject.WithRect("Picture", Sheet.Transform);
+        place.Rect!.Resize(new Vector2(8));
+        place.Add<RawImage>().Texture = picture;
+        (int x, int y) = ((int)Screen.Width / 2, (int)Screen.Height / 2);
+
+        Assert.NotEqual(red, Shoot().GetPixel(x, y));
+
+        StepUntil(() => !picture.IsShelved);
+        Assert.Equal(red, Shoot().GetPixel(x, y));
     }
 }

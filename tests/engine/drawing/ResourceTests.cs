@@ -142,7 +142,7 @@ public sealed class ResourceTests
     public void ALargeDrawingTakesNoPageAndGivesItsMemoryBack()
     {
         var atlas = new Atlas();
-        AtlasPiece backdrop = atlas.Add(new Color32[1136 * 640], 1136, isForKeeps: true);
+        AtlasPiece backdrop = atlas.Add(new PixelPatch(new PixelArea(0, 0, 1136, 640)));
         atlas.Hold(backdrop);
         Assert.Equal(0, atlas.PageCount);
 

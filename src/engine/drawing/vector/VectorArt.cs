@@ -53,9 +53,7 @@ public static class VectorArt
         return () =>
         {
             var texture = new Texture(across, down, name) { IsPicture = true };
-            PixelPatch picture = VectorPicture.Load(markup, new Rect(0, 0, width, height), scale, across, down, edge: 0);
-            picture.TurnOver();
-            texture.Write(picture);
+            texture.Write(VectorPicture.Load(markup, new Rect(0, 0, width, height), scale, across, down, edge: 0));
             return texture;
         };
     }

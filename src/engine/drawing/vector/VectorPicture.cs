@@ -70,9 +70,9 @@ sealed class VectorPicture
         // Painting may fail, and then this runs again.
         piece = null;
         Painter();
-        using PixelPatch picture = coming!.Result;
+        PixelPatch picture = coming!.Result;
         coming = null;
-        piece = Atlas.Shared.Add(picture.Pixels, picture.Area.Width, isForKeeps: true);
+        piece = Atlas.Shared.Add(picture);
         Atlas.Shared.Hold(piece);
         (float w, float h) = (area.Width * scale, area.Height * scale);
         var rect = new Rect(piece.Area.Left + 1, piece.Area.Top - 1 - h, w, h);
@@ -93,7 +93,7 @@ sealed class VectorPicture
         return Load(markup, area, new Vector2(scale), width, height, edge: 1);
     }
 
-    /// <summary>Painted pixels, from disk if they were painted before. The highest row comes first.</summary>
+    /// <summary>Painted pixels, from disk if they were painted before. The lowest row comes first.</summary>
     /// <param name="scale">Pixels a unit.</param>
     /// <param name="edge">Pixels left clear at the left and at the top.</param>
     internal static PixelPatch Load(string markup, Rect area, Vector2 scale, int width, int height, int edge)
@@ -108,6 +108,7 @@ sealed class VectorPicture
             PictureCache.Keep(file, picture);
         }
 
+        picture.TurnOver();
         return picture;
     }
 

@@ -172,6 +172,9 @@ public sealed class ChangeBgItem : View
 
     public required RawImage image;
 
+    bool isOfLarge;
+    WWWFile.DownloadPath? shown;
+
     /// <param name="ofLarge">Whether it is given large pictures, of which it shows the frame.</param>
     public static ChangeBgItem Make(float width, bool ofLarge = false)
     {
@@ -181,14 +184,25 @@ public sealed class ChangeBgItem : View
 
         SceneObject window = Pieces.Shape("Bg", Shapes.Ticket(Bite.Small), Palette.Surface).Sized(width, MathF.Round(width * 9 / 16)).Object;
         window.Add<ShapeMask>();
-        return window.With(image).Add(new ChangeBgItem { image = image });
+        return window.With(image).Add(new ChangeBgItem { image = image, isOfLarge = ofLarge });
     }
 
     public void UpdateBG(WWWFile.DownloadPath? path)
     {
         if (path != null)
-            URLsControl.SetCdnTexture(image, path, autoEnabled: true);
+            URLsControl.SetCdnTexture(image, shown = path, autoEnabled: true);
     }
 
-    protected override void Destroying() => image.Texture = null;
+    protected override void Destroying()
+    {
+        Texture? picture = image.Texture;
+        image.Texture = null;
+
+        // A large one fills half of the memory cache, and would stay for two collections.
+        if (isOfLarge && picture != null && !World.FindAll<RawImage>(includeInactive: true).Exists(other => other.Texture == picture))
+        {
+            WWWFile.RemoveRamCache(shown!.Url);
+            picture.Shelve();
+        }
+    }
 }

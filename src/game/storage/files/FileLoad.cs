@@ -16,6 +16,7 @@ sealed class FileLoad(LoadInfo job)
     int location = -1;
 
     bool IsSaveOnly => data.HasOption(OPTION_SAVE_ONLY);
+    bool IsShelved => data.HasOption(OPTION_SHELVED);
     bool IsReversed => data.Type is TYPE.ReverseVideo or TYPE.ReverseTexture;
 
     public IEnumerator Run()
@@ -47,7 +48,7 @@ sealed class FileLoad(LoadInfo job)
         }
 
         // What goes into the memory cache is there to be shown.
-        if (job.IsShared && !data.IsCanceled && product is Texture picture && EarlyUpload.Of(picture) is { } upload)
+        if (job.IsShared && !IsShelved && !data.IsCanceled && product is Texture picture && EarlyUpload.Of(picture) is { } upload)
             yield return upload;
 
         if (data.IsCanceled)
@@ -160,9 +161,17 @@ sealed class FileLoad(LoadInfo job)
         return data.Type switch
         {
             TYPE.Bytes or TYPE.ReverseVideo => bytes,
-            TYPE.Texture or TYPE.ReverseTexture => Texture.Decode(bytes),
+            TYPE.Texture or TYPE.ReverseTexture => Decode(bytes),
             _ => null,
         };
+    }
+
+    Texture? Decode(byte[] bytes)
+    {
+        Texture? picture = Texture.Decode(bytes);
+        if (IsShelved)
+            picture?.Shelve();
+        return picture;
     }
 
     /// <summary>Makes the download the local copy. It is written beside it first, so that the copy is whole at every moment.</summary>

@@ -44,6 +44,9 @@ public static partial class WWWFile
     public const uint OPTION_PROGRESS = 32;
     public const uint OPTION_GET_FILE_SIZE = 64;
 
+    /// <summary>A picture that may never be shown is kept as its file until it is.</summary>
+    internal const uint OPTION_SHELVED = 1 << 16;
+
     /// <summary>How many queued loads run at once.</summary>
     public const int LoadSlotCapacity = 50;
 

@@ -126,7 +126,7 @@ public sealed partial class StoreAssist
                     if (MyStoreInfoControl.IsSellTimeEndPopup)
                         MyStoreInfoControl.SetSellTimeEnd();
                 }) as StorePopup;
-            });
+            }, areFewShown: true);
         });
     }
 
