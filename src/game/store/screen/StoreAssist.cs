@@ -100,6 +100,7 @@ public sealed partial class StoreAssist
             }
 
             StoreMusic.Prepare();
+            AssetControl.PreloadTexture([FirstNews], null);
             AssetControl.PreloadTexture(Pictures(), () =>
             {
                 if (Instance != this)
@@ -130,6 +131,9 @@ public sealed partial class StoreAssist
         });
     }
 
+    /// <summary>The large picture that the store opens on.</summary>
+    static WWWFile.DownloadPath? FirstNews => StoreNewsControl.DisplayList.FirstOrDefault()?.ProductImagePath;
+
     static IEnumerable<WWWFile.DownloadPath?> Pictures()
     {
         IProduct[] products =
@@ -144,7 +148,7 @@ public sealed partial class StoreAssist
             .. DiamondStoreControl.DisplayList.Select(static pack => pack.EventAt(TimeControl.CurrentTime))
                 .SelectMany(static bonus => new[] { bonus?.ProductImagePath, bonus?.ProductBgImagePathPath }),
             CardInvenExpandStoreControl.Find(UserControl.CardInvenExpandCount)?.ProductImagePath,
-            .. StoreNewsControl.DisplayList.Take(1).Select(static news => news.ProductImagePath),
+            FirstNews,
         ];
     }
 
