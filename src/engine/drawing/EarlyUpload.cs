@@ -10,7 +10,7 @@ public sealed class EarlyUpload : IAwaited
     static readonly TimeSpan Busy = TimeSpan.FromMilliseconds(8);
 
     /// <summary>A large picture takes most of a frame by itself.</summary>
-    const int PixelsInAMillisecond = 100_000;
+    const int PixelsInAMillisecond = 80_000;
 
     readonly Texture texture;
     readonly Task<PixelPatch>? reading;
@@ -22,25 +22,19 @@ public sealed class EarlyUpload : IAwaited
 
     TimeSpan Effort => TimeSpan.FromMilliseconds((double)texture.Width * texture.Height / PixelsInAMillisecond);
 
-    /// <summary>Null where nothing is drawn.</summary>
+    /// <summary>Null where nothing is drawn. A shelved picture is first read on a worker.</summary>
     public static EarlyUpload? Of(Texture texture)
     {
         if (WorldRenderer.Current is not { } drawing)
             return null;
 
+        foreach (EarlyUpload begun in drawing.Uploads)
+            if (begun.texture == texture)
+                return begun;
+
         var upload = new EarlyUpload(texture);
         drawing.Uploads.Enqueue(upload);
         return upload;
-    }
-
-    /// <summary>Has a shelved picture sent, unless it is on its way.</summary>
-    internal static void Recall(Queue<EarlyUpload> waiting, Texture texture)
-    {
-        foreach (EarlyUpload upload in waiting)
-            if (upload.texture == texture)
-                return;
-
-        waiting.Enqueue(new EarlyUpload(texture));
     }
 
     /// <summary>Sends as many as the frame has time for. Where all frames are slow, every second one sends one.</summary>

@@ -193,7 +193,7 @@ public sealed class WorldRenderer : IDisposable
         if (graphic is not RawImage { Texture: { IsShelved: true } picture } || waitsUntil == long.MaxValue)
             return graphic.Awaited is { } painting && !ComesInTime(painting);
 
-        EarlyUpload.Recall(Uploads, picture);
+        EarlyUpload.Of(picture);
         return true;
     }
 

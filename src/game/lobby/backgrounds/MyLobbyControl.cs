@@ -93,6 +93,9 @@ public static partial class MyLobbyControl
                 picture.Unload();
         }
 
+        if (MyEquipBGList is [var first, ..] && EarlyUpload.Of(first) is { } upload)
+            yield return upload;
+
         callback?.Invoke();
     }
 

@@ -126,6 +126,8 @@ public sealed class LobbyMyLobbyView : View
     {
         for (int shown = 0; ; )
         {
+            if (pictures.Count > 0)
+                EarlyUpload.Of(pictures[(shown + 1) % pictures.Count]);
             yield return After.Seconds(MyLobbyControl.SlideAppearTime);
 
             // The list is loaded anew in place, and may be shorter meanwhile.
@@ -159,5 +161,8 @@ public sealed class LobbyMyLobbyView : View
     {
         CoroutineTaskManager.RemoveTask(myBgSlideTask);
         CoroutineTaskManager.RemoveTask(playtimeTask);
+
+        // No other scene shows them, and a play needs the room.
+        MyLobbyControl.MyEquipBGList.ForEach(static picture => picture.Shelve());
     }
 }

@@ -12,18 +12,19 @@ sealed class HelpPictures : IDisposable
 
     bool isDisposed;
 
-    public HelpPictures(List<WWWFile.DownloadPath> paths, Action<HelpPictures>? loaded = null) =>
-        CoroutineTaskManager.AddTask(Load(paths, loaded));
+    /// <param name="isAside">Whether they belong to a tab that may never be chosen.</param>
+    public HelpPictures(List<WWWFile.DownloadPath> paths, Action<HelpPictures>? loaded = null, bool isAside = false) =>
+        CoroutineTaskManager.AddTask(Load(paths, WWWFile.OPTION_AUTO_DELETE | (isAside ? WWWFile.OPTION_SHELVED : 0), loaded));
 
     public List<Texture> Textures { get; } = [];
     public bool IsWait { get; private set; } = true;
 
-    IEnumerator Load(List<WWWFile.DownloadPath> paths, Action<HelpPictures>? loaded)
+    IEnumerator Load(List<WWWFile.DownloadPath> paths, uint options, Action<HelpPictures>? loaded)
     {
         foreach (WWWFile.DownloadPath path in paths)
         {
             WWWFile.Result load = URLsControl.LoadFrom_File_or_Location(
-                WWWFile.TYPE.Texture, path.FilePath, path.Version, path.Locations, WWWFile.OPTION_AUTO_DELETE, WWWFile.ORDER.Foremost, null);
+                WWWFile.TYPE.Texture, path.FilePath, path.Version, path.Locations, options, WWWFile.ORDER.Foremost, null);
             while (load.Value is { IsDone: false })
                 yield return After.FrameEnd;
 

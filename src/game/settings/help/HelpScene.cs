@@ -55,7 +55,7 @@ public sealed class HelpScene : Scene
     {
         SetState(STATE.Wait);
         helpItemList = [.. HelpControl.OrderList.Select(static (_, tab) =>
-            new HelpPictures(HelpControl.FindImages(tab, LocaleControl.LanguageBuiltInType)!))];
+            new HelpPictures(HelpControl.FindImages(tab, LocaleControl.LanguageBuiltInType)!, isAside: tab != OpenTab))];
         LoadingIndicator.Active();
         AddStateTask(() =>
         {

@@ -85,6 +85,7 @@ public sealed class HelpView : SceneView, IListSource
         if (textures.Count == 0)
             return;
 
+        textures.ForEach(static page => EarlyUpload.Of(page));
         (dataList, buttonText, callbackButton, pageIndex) = ([.. textures], button, callback, -1);
         (scroller.Source, scroller.Movement) = (this, dataList.Count > 1 ? default : ScrollMovement.Clamped);
         scroller.Reload(0);
