@@ -48,14 +48,18 @@ public static class StartBenchmark
     static Dictionary<string, double> Start()
     {
         using Process game = Process.Start(RealProgram.In(home, "times"))!;
-        game.BeginErrorReadLine();
+        Task<string> complaints = game.StandardError.ReadToEndAsync();
         if (!game.WaitForExit(TimeSpan.FromMinutes(3)))
         {
             game.Kill();
             throw new TimeoutException($"The game didn't reach the lobby. It saw: {game.StandardOutput.ReadToEnd()}");
         }
 
-        return game.StandardOutput.ReadToEnd().Split('\n').Select(static line => line.Split(' '))
+        string said = game.StandardOutput.ReadToEnd();
+        if (!said.Contains("Megabytes"))
+            Assert.Fail($"The game ended with code {game.ExitCode} before the lobby. It saw: {said}{complaints.Result}");
+
+        return said.Split('\n').Select(static line => line.Split(' '))
             .Where(static words => words.Length == 2 && double.TryParse(words[1], out _))
             .ToDictionary(static words => words[0], static words => double.Parse(words[1]));
     }

@@ -54,7 +54,15 @@ public static partial class CipherSimple
     {
         try
         {
-            return Encoding.UTF8.GetString(transform.TransformFinalBlock(bytes, 0, bytes.Length));
+            // Blocks stand alone, and only the last can fail. It goes first: a failure in mid-stream would spoil the next text.
+            int last = bytes.Length % transform.InputBlockSize == 0 ? Math.Max(0, bytes.Length - transform.InputBlockSize) : 0;
+            transform.TransformFinalBlock(bytes, last, bytes.Length - last);
+
+            // Piece by piece: a whole table would leave a buffer of its size in the library's pool.
+            using var source = new CryptoStream(new MemoryStream(bytes), transform, CryptoStreamMode.Read);
+            var plain = new MemoryStream(bytes.Length);
+            source.CopyTo(plain);
+            return Encoding.UTF8.GetString(plain.GetBuffer(), 0, (int)plain.Length);
         }
         catch (CryptographicException error)
         {

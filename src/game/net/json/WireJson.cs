@@ -1,6 +1,7 @@
 using System.Reflection;
 using System.Runtime.CompilerServices;
 using System.Text.Encodings.Web;
+using System.Text;
 using System.Text.Json;
 using System.Text.Json.Nodes;
 using System.Text.Json.Serialization;
@@ -29,7 +30,8 @@ public static class WireJson
     static readonly JsonSerializerOptions indented = new(Options) { WriteIndented = true };
 
     /// <summary>Reads a whole text, such as a table's rows. A text that is no such JSON raises an error.</summary>
-    public static T? Read<T>(string json) => JsonSerializer.Deserialize<T>(json, Options);
+    /// <remarks>For a string the library would borrow room three times its length, which its pool keeps long after the start.</remarks>
+    public static T? Read<T>(string json) => JsonSerializer.Deserialize<T>(Encoding.UTF8.GetBytes(json), Options);
 
     /// <summary>Reads a part of a reply; one of another form is logged and gives none.</summary>
     public static T? Read<T>(JsonNode? node)
