@@ -1,5 +1,5 @@
-using Glimmerix.Rewards;
 using Glimmerix.App;
+using Glimmerix.Rewards;
 using Glimmerix.Ui;
 using static System.FormattableString;
 using static Glimmerix.Ui.Pieces;

@@ -17,7 +17,6 @@ public static class LeaguePieces
 
     static readonly Color[] grounds = [Palette.PaperInset, Own, Color.Parse("D8F1E4"), Color.Parse("FBDDD6")];
 
-    // In the order of the kinds of cash.
     static readonly Clip turning = new Clip("Turn", 24, ClipWrap.Loop).Turn("", (0, 0), (24, -360));
 
     /// <summary>Place, face, name, score and card, and for a league that pays by place the reward.</summary>
