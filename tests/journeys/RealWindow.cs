@@ -66,7 +66,8 @@ public sealed class RealWindow : IDisposable
             }
         }
 
-        Run("kill", $"-TERM {game.Id}");
+        // The shell's own: the smallest Debian has no such program.
+        Run("sh", $"-c \"kill -TERM {game.Id}\"");
         Assert.True(game.WaitForExit(Patience));
         game.WaitForExit();
         Assert.Equal(0, game.ExitCode);
