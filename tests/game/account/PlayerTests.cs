@@ -57,6 +57,17 @@ public class PlayerTests : PlayerStage
     }
 
     [Fact]
+    public void APlayAfterASleepIsPaidAtTheServersTime()
+    {
+        long now = TimeControl.CurrentTimeMs, later = now + 86_400_000;
+        Open(player => (player.headphone, player.freeHeadphone, player.lastHeadphoneCharge) = (0, 3, now));
+        UserControl.UpdateHeadphone(true, later);
+        UserControl.UseHeadphone(1, later);
+        UserControl.UpdateHeadphone(true);
+        Assert.Equal((4, later), (UserControl.Headphone, UserControl.LastHeadphoneChargeMs));
+    }
+
+    [Fact]
     public void WithoutAPlayerNothingIsKeptAndEverythingIsNeutral()
     {
         Listen(BroadcastKey.UserNickname);

@@ -44,12 +44,13 @@ public static partial class UserControl
     }
 
     /// <summary>Adds the headphones that have come back since. It runs every frame; nothing comes back during a play unless forced.</summary>
-    public static void UpdateHeadphone(bool forced)
+    /// <param name="atMs">The server's time, where the game's clock is known to be behind it.</param>
+    public static void UpdateHeadphone(bool forced, long? atMs = null)
     {
         if (!IsOpened || !forced && IsPausedScene || Headphone >= MaxRechagableHeadphone)
             return;
 
-        long now = TimeControl.CurrentTimeMs, sinceLast = now - LastHeadphoneChargeMs;
+        long now = atMs ?? TimeControl.CurrentTimeMs, sinceLast = now - LastHeadphoneChargeMs;
         HeadphoneRemainingTimeMs = HeadphoneChargeTermMs - sinceLast;
         if (sinceLast < HeadphoneChargeTermMs)
             return;
@@ -68,7 +69,7 @@ public static partial class UserControl
     }
 
     /// <summary>Takes what the server has charged for a play.</summary>
-    public static void UseHeadphone(int headphoneCount)
+    public static void UseHeadphone(int headphoneCount, long? atMs = null)
     {
         if (Headphone <= 0)
         {
@@ -78,7 +79,7 @@ public static partial class UserControl
 
         // The next one counts from here.
         if (Headphone == MaxRechagableHeadphone)
-            LastHeadphoneChargeMs = TimeControl.CurrentTimeMs;
+            LastHeadphoneChargeMs = atMs ?? TimeControl.CurrentTimeMs;
         DecreaseHeadphone(headphoneCount);
     }
 

@@ -13,7 +13,10 @@ public static partial class GameControl
 {
     const int FeeInRhythmPoints = 3;
 
-    static void ResultGameStart(Client.NetworkHandler handle, Action<int> callback)
+    /// <summary>A clock that is further behind the server's has stood still, as it does while the machine sleeps.</summary>
+    const long MostLagMs = 60_000;
+
+    static void ResultGameStart(Client.NetworkHandler handle, Action<int> callback, long startedAt = 0)
     {
         if (!handle.isSucceed)
         {
@@ -26,7 +29,7 @@ public static partial class GameControl
         if (IsGlimmerixLeague)
             PayStarLeague();
         else if (PlayMode == PLAYMODE_TYPE.Game && TutorialControl.IsCompleted)
-            PayHeadphones(1);
+            PayHeadphones(1, startedAt - App.TimeControl.CurrentTimeMs > MostLagMs ? startedAt : null);
 
         // An advert pays for one play, of whatever kind.
         IsADFreeGamePlay = false;
@@ -71,14 +74,15 @@ public static partial class GameControl
         }
     }
 
-    static void PayHeadphones(int count)
+    /// <param name="atMs">When the server took them. The clock is not set during a play, so a restart may find it behind.</param>
+    static void PayHeadphones(int count, long? atMs = null)
     {
         if (count <= 0 || IsADFreeGamePlay)
             return;
 
         // None come back while a song loads, but the server has counted those that were due.
-        UserControl.UpdateHeadphone(true);
-        UserControl.UseHeadphone(count);
+        UserControl.UpdateHeadphone(true, atMs);
+        UserControl.UseHeadphone(count, atMs);
         if (SelectedMusic is not { } song)
             return;
 

@@ -59,7 +59,7 @@ public static partial class GameControl
         {
             if (handle.isSucceed)
                 CurrentGameStartTime = startedAt == 0 ? DateTime.MinValue : TimeControl.UnixMsToDateTime(startedAt);
-            ResultGameStart(handle, callback);
+            ResultGameStart(handle, callback, startedAt);
             if (!handle.isSucceed)
                 return;
 
