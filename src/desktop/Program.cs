@@ -60,7 +60,7 @@ static int Play(Action? begin = null)
     // The runtime notes what a start compiles, and at the next one compiles it ahead on another processor.
     ProfileOptimization.SetProfileRoot(AppPaths.Cache);
     ProfileOptimization.StartProfile("start.profile");
-    using LocalServer? server = LocalServer.StartUnlessSet();
+    using var server = LocalServer.StartUnlessSet();
     using var host = new GameHost("Glimmerix");
     ServiceSettings.Ready = server?.Connected ?? Task.CompletedTask;
     MiniAudio.UsesDevice = true;

@@ -1,12 +1,13 @@
 using System.Net;
 using System.Net.Sockets;
 using System.Text.Json;
+using System.Text.Json.Nodes;
 using System.Text.Json.Serialization;
 using Microsoft.AspNetCore.Server.Kestrel.Transport.Sockets;
 
 namespace Glimmerix.Server;
 
-/// The running server: every address that a client knows, on the loopback only.
+/// <summary>The running server: every address that a client knows, on the loopback only.</summary>
 sealed class GameServer : IAsyncDisposable
 {
     const int LargestCall = 1 << 20;
@@ -27,18 +28,18 @@ sealed class GameServer : IAsyncDisposable
 
     public static async Task<GameServer> Start(ServerSettings settings)
     {
-        var socket = Listen(settings);
+        Socket socket = Listen(settings);
         var address = new Uri($"http://127.0.0.1:{((IPEndPoint)socket.LocalEndPoint!).Port}/");
-        var app = Build(socket, settings.Log);
+        WebApplication app = Build(socket, settings.Log);
 
-        var content = Path.Combine(AppContext.BaseDirectory, "content");
+        string content = Path.Combine(AppContext.BaseDirectory, "content");
         var tables = Tables.Read(content);
         var media = new Media(address);
-        foreach (var folder in (string[])["songs", "battle", "live", "guide", "voices", "web"])
+        foreach (string folder in (string[])["songs", "battle", "live", "guide", "voices", "web"])
             media.AddFolder(folder, Path.Combine(content, folder));
         var gallery = new Gallery(settings.PictureFolder, app.Lifetime.ApplicationStopping);
         var drawings = new Drawings(Path.Combine(content, "pictures"));
-        var help = TextTable.Read(Path.Combine(content, "help", "pages.tsv"));
+        List<JsonObject> help = TextTable.Read(Path.Combine(content, "help", "pages.tsv"));
         IEnumerable<Picture>[] pictures =
         [
             new World(drawings, tables).Pictures(),
@@ -52,11 +53,11 @@ sealed class GameServer : IAsyncDisposable
             new EventPictures(drawings, tables).News(),
             new EventPictures(drawings, tables).Accounts(),
         ];
-        foreach (var picture in pictures.SelectMany(drawn => drawn))
+        foreach (Picture picture in pictures.SelectMany(drawn => drawn))
             media.Add($"{picture.Name}.png", gallery.Hang(picture));
-        foreach (var (name, file) in new Sceneries(drawings, tables).Files(gallery)) media.Add(name, file);
+        foreach ((string name, MediaFile file) in new Sceneries(drawings, tables).Files(gallery)) media.Add(name, file);
         var cinema = new Cinema(settings.PictureFolder, app.Lifetime.ApplicationStopping);
-        foreach (var film in Films.All(drawings, tables, content)) media.Add($"{film.Name}.mp4", cinema.Show(film));
+        foreach (Film film in Films.All(drawings, tables, content)) media.Add($"{film.Name}.mp4", cinema.Show(film));
         var clock = new ServerClock(settings.Clock, settings.ClockShift);
         var editions = new Editions(tables, new Press(media, address, new FileCipher(settings.FileKey)), clock);
         var database = new Database(settings.DataFolder);
@@ -117,11 +118,11 @@ sealed class GameServer : IAsyncDisposable
         }
     }
 
-    /// The tables hold addresses. On the port of the last time, those that a client has stay current.
+    /// <summary>The tables hold addresses. On the port of the last time, those that a client has stay current.</summary>
     static Socket ListenAnywhere(string folder)
     {
-        var note = Path.Combine(Directory.CreateDirectory(folder).FullName, "port");
-        _ = ushort.TryParse(File.Exists(note) ? File.ReadAllText(note) : "", out var last);
+        string note = Path.Combine(Directory.CreateDirectory(folder).FullName, "port");
+        _ = ushort.TryParse(File.Exists(note) ? File.ReadAllText(note) : "", out ushort last);
         Socket socket;
         try
         {
@@ -137,7 +138,7 @@ sealed class GameServer : IAsyncDisposable
 
     static Socket Listen(int port)
     {
-        var socket = SocketTransportOptions.CreateDefaultBoundListenSocket(new IPEndPoint(IPAddress.Loopback, port));
+        Socket socket = SocketTransportOptions.CreateDefaultBoundListenSocket(new IPEndPoint(IPAddress.Loopback, port));
         try
         {
             // Two servers that start together can both bind a port; only one of them can listen on it.
@@ -153,7 +154,7 @@ sealed class GameServer : IAsyncDisposable
 
     static WebApplication Build(Socket socket, ILoggerProvider? log)
     {
-        var builder = WebApplication.CreateSlimBuilder(new WebApplicationOptions { ContentRootPath = AppContext.BaseDirectory });
+        WebApplicationBuilder builder = WebApplication.CreateSlimBuilder(new WebApplicationOptions { ContentRootPath = AppContext.BaseDirectory });
         builder.Logging.SetMinimumLevel(LogLevel.Warning);
         // The standard output belongs to whoever started the server and waits for its address.
         builder.Logging.AddSimpleConsole(options => options.SingleLine = true);
@@ -169,7 +170,7 @@ sealed class GameServer : IAsyncDisposable
         return builder.Build();
     }
 
-    /// Whoever waits for a picture when the server ends gets none.
+    /// <summary>Whoever waits for a picture when the server ends gets none.</summary>
     static async Task LetGo(HttpContext context, RequestDelegate next)
     {
         try
@@ -204,7 +205,7 @@ sealed class GameServer : IAsyncDisposable
         app.MapPost("/control/clock", (long milliseconds) => clock.Advance(TimeSpan.FromMilliseconds(milliseconds)));
         app.MapPost("/control/seasoned", () =>
         {
-            var (player, userId, password) = desk.Do(0, Seasoned.Create);
+            (long player, string userId, string password) = desk.Do(0, Seasoned.Create);
             return new { player, userId, password };
         });
     }

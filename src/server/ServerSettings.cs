@@ -1,43 +1,43 @@
 namespace Glimmerix.Server;
 
-/// What the server is started with.
+/// <summary>What the server is started with.</summary>
 sealed record ServerSettings
 {
-    /// 0 takes the port of the last time, or any free one.
+    /// <summary>0 takes the port of the last time, or any free one.</summary>
     public int Port { get; init; }
 
-    /// Where the players are kept.
+    /// <summary>Where the players are kept.</summary>
     public required string DataFolder { get; init; }
 
-    /// Where drawn pictures are kept; they can be drawn again at any time.
+    /// <summary>Where drawn pictures are kept; they can be drawn again at any time.</summary>
     public string PictureFolder { get => field ?? Path.Combine(DataFolder, "pictures"); init; }
 
-    /// 32 characters; the game is handed the same.
+    /// <summary>32 characters; the game is handed the same.</summary>
     public required string BodyKey { get; init; }
 
-    /// 32 characters; data tables are enciphered with it, and devices keep them so.
+    /// <summary>32 characters; data tables are enciphered with it, and devices keep them so.</summary>
     public string FileKey { get; init; } = "Tq8rLm2Xv_Hc4PzK9dNw3Ys6Bj0Fe7Ua";
 
-    /// Who a game is to the account service: client id and secret, as Base64. The game has the same setting.
+    /// <summary>Who a game is to the account service: client id and secret, as Base64. The game has the same setting.</summary>
     public string AccountCredential { get; init; } = "TWFkZVVwQ2xpZW50OkZha2VTZWNyZXRWYWx1ZTAwMQ==";
 
-    /// How far the server's time is ahead of its clock's.
+    /// <summary>How far the server's time is ahead of its clock's.</summary>
     public TimeSpan ClockShift { get; init; }
 
-    /// Opens the addresses by which tests spoil a call, move the clock and get a seasoned account.
+    /// <summary>Opens the addresses by which tests spoil a call, move the clock and get a seasoned account.</summary>
     public bool Control { get; init; }
 
     public TimeProvider Clock { get; init; } = TimeProvider.System;
 
-    /// Takes warnings and errors in place of the console.
+    /// <summary>Takes warnings and errors in place of the console.</summary>
     public ILoggerProvider? Log { get; init; }
 
     public static ServerSettings FromEnvironment()
     {
-        var port = Read("GLIMMERIX_SERVER_PORT") ?? "0";
+        string port = Read("GLIMMERIX_SERVER_PORT") ?? "0";
         var settings = new ServerSettings
         {
-            Port = int.TryParse(port, out var number) && number is >= 0 and <= 65535
+            Port = int.TryParse(port, out int number) && number is >= 0 and <= 65535
                 ? number
                 : throw new SettingException($"GLIMMERIX_SERVER_PORT is '{port}': it takes a number from 0 (any free port) to 65535."),
             DataFolder = Read("GLIMMERIX_SERVER_DATA") ?? UsualDataFolder,
@@ -64,7 +64,7 @@ sealed record ServerSettings
 
     static TimeSpan ShiftTo(string moment)
     {
-        var now = DateTimeOffset.UtcNow;
+        DateTimeOffset now = DateTimeOffset.UtcNow;
         try
         {
             return Moment.Parse(moment, name => name is "" ? now : null) - now;
@@ -82,5 +82,5 @@ sealed record ServerSettings
     }
 }
 
-/// A setting that the person who starts the server has to mend.
+/// <summary>A setting that the person who starts the server has to mend.</summary>
 sealed class SettingException(string message) : Exception(message);

@@ -34,7 +34,7 @@ static class TestTime
 
     public static void PassFrame()
     {
-        TimeSpan frame = TimeSpan.FromTicks(TimeSpan.TicksPerSecond / Frame.PerSecond + 1);
+        var frame = TimeSpan.FromTicks(TimeSpan.TicksPerSecond / Frame.PerSecond + 1);
         Running.Advance(frame);
         Date.Advance(frame);
     }

@@ -10,7 +10,7 @@ public sealed class GuardedTests : Studio
     {
         LoggedExceptions.Expect("InvalidOperationException");
         List<string> heard = [];
-        SceneObject place = SceneObject.WithRect("field", Sheet.Transform);
+        var place = SceneObject.WithRect("field", Sheet.Transform);
         place.Rect!.Fill();
         place.Add<Image>().Color = new Color32(255, 0, 0);
         InputBox field = place.Add<InputBox>();

@@ -9,7 +9,7 @@ public class LocalServerTests
     public async Task ServesTheGameAndEndsWithIt()
     {
         string address;
-        using (LocalServer? server = LocalServer.StartUnlessSet())
+        using (var server = LocalServer.StartUnlessSet())
         {
             await server!.Connected;
             address = Environment.GetEnvironmentVariable("GLIMMERIX_MANIFEST_URL") + "any/manifest/1.0.0.txt";

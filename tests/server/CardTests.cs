@@ -1,4 +1,5 @@
 using System.Text.Json;
+using System.Text.Json.Nodes;
 using Glimmerix.Server;
 
 namespace Glimmerix.Tests;
@@ -31,31 +32,31 @@ public sealed class CardTests : IAsyncLifetime
     static string List(params long[] ids) => JsonSerializer.Serialize(ids);
 
     [Fact]
-    public async Task A_member_wears_one_card_and_some_cards_fit_no_deck()
+    public async Task AMemberWearsOneCardAndSomeCardsFitNoDeck()
     {
         long first = Give(First), second = Give(SameMember), other = Give(OtherMember);
         (await Ask("multiEquip", List(first, other))).Succeeded();
         (await Ask("equip", second)).Succeeded();
         (await Ask("multiEquip", List())).Succeeded();
 
-        foreach (var unfit in new[] { SureBoost, 990011, 110061 })
+        foreach (int unfit in new[] { SureBoost, 990011, 110061 })
             Assert.Equal(-7002, (await Ask("multiEquip", List(first, Give(unfit)))).Code);
         Assert.Equal([second, other], Held().Values.Where(card => card.IsEquipped).Select(card => card.Id));
     }
 
     [Fact]
-    public async Task A_card_in_use_is_never_sold_or_spent_and_nor_is_anything_named_with_it()
+    public async Task ACardInUseIsNeverSoldOrSpentAndNorIsAnythingNamedWithIt()
     {
-        var stranger = await PlayerClient.Join(server, "Nemo");
+        PlayerClient stranger = await PlayerClient.Join(server, "Nemo");
         long target = Give(First), spare = Give(First, CardGrade.B), worn = Give(OtherMember), locked = Give(First), leader = Give(First);
-        var foreign = server.Do(stranger, call => Cards.Give(call, call.Player, First, CardGrade.C).Id);
+        long foreign = server.Do(stranger, call => Cards.Give(call, call.Player, First, CardGrade.C).Id);
         await Ask("equip", worn);
         await Ask("lock", locked, true);
         server.Do(player, call => InfoCards.Change(call, InfoEntry.LeaderCard, leader));
         Give(Goods.RhythmPoint, 5000);
-        var (cards, points) = (Held(), Has(Goods.FreeRhythmPoint));
+        (Dictionary<long, OwnedCard> cards, long points) = (Held(), Has(Goods.FreeRhythmPoint));
 
-        foreach (var kept in new[] { worn, locked, leader, foreign, spare })
+        foreach (long kept in new[] { worn, locked, leader, foreign, spare })
         {
             Assert.True((await Ask("sells", List(spare, kept))).Code < 0);
             Assert.True((await Ask("intensify", target, List(spare, kept), Chance, Discount)).Code < 0);
@@ -69,18 +70,18 @@ public sealed class CardTests : IAsyncLifetime
     }
 
     [Fact]
-    public async Task Levels_stop_at_the_top_where_the_rest_is_kept_and_a_twin_comes_once()
+    public async Task LevelsStopAtTheTopWhereTheRestIsKeptAndATwinComesOnce()
     {
         Give(Goods.RhythmPoint, 5000);
-        foreach (var letters in new[] { 2, 0 })
+        foreach (int letters in new[] { 2, 0 })
         {
             long target = Give(First, level: 3), strong = Give(OtherMember, CardGrade.S), boost = Give(SureBoost), left = Give(OtherMember);
-            var (before, points, post) = (Held()[target], Has(Goods.RhythmPoint), Letters());
+            (OwnedCard before, long points, int post) = (Held()[target], Has(Goods.RhythmPoint), Letters());
 
-            var sealedCall =
+            SealedCall sealedCall =
                 player.Seal("CardInventory.intensify", player.Player, player.Token, target, List(strong, boost, left), Chance, Discount);
             await player.Send(sealedCall);
-            var again = (await player.Send(sealedCall)).Succeeded().Result;
+            JsonNode again = (await player.Send(sealedCall)).Succeeded().Result;
 
             Assert.Equal("[0,0]", again["intensifyResult"]!.ToJsonString());
             Assert.Equal(points - 420, Has(Goods.RhythmPoint));
@@ -93,7 +94,7 @@ public sealed class CardTests : IAsyncLifetime
     }
 
     [Fact]
-    public async Task A_grade_takes_a_twin_and_its_price_and_makes_the_card_stronger()
+    public async Task AGradeTakesATwinAndItsPriceAndMakesTheCardStronger()
     {
         long card = Give(First, CardGrade.S, 5), twin = Give(SameMember, CardGrade.S, 5);
         server.Do(player,
@@ -101,7 +102,7 @@ public sealed class CardTests : IAsyncLifetime
         Assert.Equal(-6004, (await Ask("upgrade", card, twin, Discount)).Code);
 
         Give(Goods.RhythmPoint, 5600);
-        foreach (var other in new[] { Give(OtherMember, CardGrade.S, 5), Give(First, CardGrade.S, 4), Give(First, CardGrade.A, 5), card })
+        foreach (long other in new[] { Give(OtherMember, CardGrade.S, 5), Give(First, CardGrade.S, 4), Give(First, CardGrade.A, 5), card })
             Assert.True((await Ask("upgrade", card, other, Discount)).Code < 0);
         (await Ask("upgrade", card, twin, Discount)).Succeeded();
 
@@ -116,7 +117,7 @@ public sealed class CardTests : IAsyncLifetime
     [InlineData(2, 0, 1, 1, 1000)]
     [InlineData(2, 0, 150, 30, -9014)]
     [InlineData(4, 1, 1, 30, 1000)]
-    public async Task An_upgrade_holds_only_at_the_rates_of_the_day(int daysLater, int events, double chance, double discount, int code)
+    public async Task AnUpgradeHoldsOnlyAtTheRatesOfTheDay(int daysLater, int events, double chance, double discount, int code)
     {
         server.Clock.Advance(TimeSpan.FromDays(daysLater));
         await player.SignIn();
@@ -126,11 +127,11 @@ public sealed class CardTests : IAsyncLifetime
     }
 
     [Fact]
-    public async Task An_exchange_changes_only_the_theme_and_takes_a_changer_only_when_it_does()
+    public async Task AnExchangeChangesOnlyTheThemeAndTakesAChangerOnlyWhenItDoes()
     {
         long card = Give(First, CardGrade.A, 3), lone = Give(90051);
         await Ask("equip", card);
-        var before = Held()[card];
+        OwnedCard before = Held()[card];
         Assert.Equal(-6032, (await Ask("changeTheme", card)).Code);
 
         Give(Goods.ThemeChanger, 1);
@@ -143,7 +144,7 @@ public sealed class CardTests : IAsyncLifetime
     }
 
     [Fact]
-    public async Task A_theme_earns_the_points_of_the_lowest_grade_among_all_its_shown_cards()
+    public async Task AThemeEarnsThePointsOfTheLowestGradeAmongAllItsShownCards()
     {
         // The sixth member of this group is hidden.
         long[] four = [.. Enumerable.Range(1, 4).Select(member => Give(110001 + member * 10, CardGrade.R))];

@@ -14,10 +14,10 @@ public class GiftTests
     static string Tags(JsonNode grants) => string.Join(' ', grants.AsArray().Select(grant => $"{grant!["tag"]}").Distinct());
 
     [Fact]
-    public async Task A_sheet_counts_the_days_on_which_the_player_came_and_gives_each_once()
+    public async Task ASheetCountsTheDaysOnWhichThePlayerCameAndGivesEachOnce()
     {
-        await using var server = await RunningServer.Start();
-        var player = await PlayerClient.Join(server, "Pico");
+        await using RunningServer server = await RunningServer.Start();
+        PlayerClient player = await PlayerClient.Join(server, "Pico");
         async Task<int> Days() =>
             (int)(await player.Ask("Attendance.getNewAndComebackAttendanceInfo", 1, "[3]")).Result[0]!["consecutiveCount"]!;
         Task<Reply> Take(int kind, int group, int day) => player.Ask("Attendance.newAndComebackAttendance", kind, group, day);
@@ -26,13 +26,13 @@ public class GiftTests
         await NextDay(server, player, 3);
         Assert.Equal(2, await Days());
         Assert.Equal("newAndComebackAttendance-new", Tags((await Take(1, 3, 1)).Succeeded().Result));
-        foreach (var (kind, group, day, code) in new[]
+        foreach ((int kind, int group, int day, int code) in new[]
         {
             (1, 3, 1, -12009), (1, 3, 3, -11001), (1, 3, 0, -11001), (2, 4, 1, -12010), (0, 3, 2, -12010), (0, 99, 1, -12010),
         })
             Assert.Equal(code, (await Take(kind, group, day)).Code);
 
-        for (var day = 3; day <= 8; day++)
+        for (int day = 3; day <= 8; day++)
         {
             await NextDay(server, player);
             Assert.Equal(Math.Min(day, 7), await Days());
@@ -42,31 +42,31 @@ public class GiftTests
     }
 
     [Fact]
-    public async Task An_event_sheet_starts_over_with_its_next_round()
+    public async Task AnEventSheetStartsOverWithItsNextRound()
     {
-        await using var server = await RunningServer.Start();
-        var player = await PlayerClient.Join(server, "Pico");
+        await using RunningServer server = await RunningServer.Start();
+        PlayerClient player = await PlayerClient.Join(server, "Pico");
         Task<Reply> Take() => player.Ask("Attendance.newAndComebackAttendance", 0, 1, 1);
         await player.Ask("Attendance.checkEventAttendanceInfo", "[1,2]");
         Assert.Equal("newAndComebackAttendance-event", Tags((await Take()).Succeeded().Result));
 
         await NextDay(server, player, 14);
         Assert.Equal(-12010, (await Take()).Code);
-        var status = (await player.Ask("Attendance.getEventAttendanceInfo", 0, 1)).Result;
+        JsonNode status = (await player.Ask("Attendance.getEventAttendanceInfo", 0, 1)).Result;
         Assert.Equal((1, false), ((int)status["consecutiveCount"]!, (bool)status["isTakeReward1"]!));
         (await Take()).Succeeded();
     }
 
     [Fact]
-    public async Task A_comeback_has_seven_gifts_one_a_day()
+    public async Task AComebackHasSevenGiftsOneADay()
     {
-        await using var server = await RunningServer.Start();
-        var player = await PlayerClient.Join(server, "Pico");
+        await using RunningServer server = await RunningServer.Start();
+        PlayerClient player = await PlayerClient.Join(server, "Pico");
         Task<Reply> Take() => player.Ask("Attendance.comebackAttendanceGetAndTake");
         static bool Announces(Reply signIn) => signIn.Json.ToJsonString().Contains("comebackAttendanceAvailable");
         Assert.Equal(-12010, (await Take()).Code);
 
-        for (var day = 1; day <= 7; day++)
+        for (int day = 1; day <= 7; day++)
         {
             Assert.True(Announces(await NextDay(server, player, day == 1 ? 30 : 1)));
             Assert.Equal($"comebackAttendance-{day}", Tags((await Take()).Succeeded().Result["take"]!));
@@ -78,33 +78,33 @@ public class GiftTests
     }
 
     [Fact]
-    public async Task Play_time_pays_every_step_up_to_the_highest_reported_until_midnight()
+    public async Task PlayTimePaysEveryStepUpToTheHighestReportedUntilMidnight()
     {
-        await using var server = await RunningServer.Start();
-        var player = await PlayerClient.Join(server, "Pico");
+        await using RunningServer server = await RunningServer.Start();
+        PlayerClient player = await PlayerClient.Join(server, "Pico");
         async Task<int> Take(int step) => (await player.Ask("Attendance.playtimeAttendance", 1, step)).Code;
         await player.Ask("Account.savePlayTime", 3, 2);
         await player.Ask("Account.savePlayTime", 1, 2);
 
         Assert.Equal((1000, 1000, -12009, -11001), (await Take(3), await Take(1), await Take(1), await Take(4)));
-        var signIn = (await player.SignIn()).Result;
+        JsonNode signIn = (await player.SignIn()).Result;
         Assert.Equal((3, 2), ((int)signIn["playTimeTakeable"]!, (int)signIn["playTimeStatus"]!));
         Assert.Equal(0, (int)(await NextDay(server, player)).Result["playTimeTakeable"]!);
         Assert.Equal(-11001, await Take(2));
     }
 
     [Fact]
-    public async Task Every_premium_box_counts_to_the_day_and_starts_the_wait_anew()
+    public async Task EveryPremiumBoxCountsToTheDayAndStartsTheWaitAnew()
     {
         const int Basic = 5, Free = 6, ForTickets = 7, ForDiamonds = 8;
-        await using var server = await RunningServer.Start();
-        var player = await server.Seasoned();
-        var code = server.Do(player, call =>
+        await using RunningServer server = await RunningServer.Start();
+        PlayerClient player = await server.Seasoned();
+        int code = server.Do(player, call =>
             call.Catalogue.Rows("EventManagementData")
                 .First(row => row.Number("eventType") == 1 && row.RunsAt(call.Now)).Number("eventCode"));
 
         // The hours that pass before an opening, and the tickets that it leaves of 64 or the code that refuses it.
-        foreach (var (hours, box, answer) in new[]
+        foreach ((int hours, int box, int answer) in new[]
         {
             (0, Free, 64), (0, Free, -11001), (3, ForTickets, 34), (2, Free, -11001), (0, ForDiamonds, 34), (0, ForTickets, -11001),
             (5, Free, -11001), (0, Basic, 24), (3, Free, 24), (0, ForTickets, -11001), (24 * 28, Basic, -9008),
@@ -112,7 +112,7 @@ public class GiftTests
         {
             server.Clock.Advance(TimeSpan.FromHours(hours));
             await player.SignIn();
-            var reply = await player.Ask("Promotion.playGotcha", code, box);
+            Reply reply = await player.Ask("Promotion.playGotcha", code, box);
             Assert.Equal((hours, box, answer), (hours, box, reply.Code == 1000 ? (int)reply.Result["ticketCount"]! : reply.Code));
         }
     }

@@ -1,4 +1,5 @@
 using System.Text.Json;
+using System.Text.Json.Nodes;
 using Glimmerix.Server;
 
 namespace Glimmerix.Tests;
@@ -6,14 +7,14 @@ namespace Glimmerix.Tests;
 public class GoodsTests
 {
     [Fact]
-    public async Task Each_kind_of_goods_comes_with_its_context_and_what_is_owned_once_comes_once()
+    public async Task EachKindOfGoodsComesWithItsContextAndWhatIsOwnedOnceComesOnce()
     {
-        await using var server = await RunningServer.Start();
-        var player = await PlayerClient.Join(server, "Pico");
-        var background =
+        await using RunningServer server = await RunningServer.Start();
+        PlayerClient player = await PlayerClient.Join(server, "Pico");
+        int background =
             server.Do(player, call => call.Catalogue.Rows("LobbyBgData").Select(Row.Code).Except(Backgrounds.Of(call)).First());
 
-        foreach (var (reward, told, pushes) in new[]
+        foreach ((string reward, string told, string pushes) in new[]
         {
             ("FreeDiamond 30", """ "item":9,"quantity":30,"context":[] """, ""),
             ("CardSlots 10", """ "item":3,"quantity":10 """, ""),
@@ -35,7 +36,7 @@ public class GoodsTests
                 Assert.Equal(pushes, string.Concat(call.Pushes.Select(push => push.Method).Except(["updateMissionProgress"])));
             });
 
-        var user = (await player.SignIn()).Result["user"]!;
+        JsonNode user = (await player.SignIn()).Result["user"]!;
         Assert.Equal((130 + 2 * Giving.DuplicateDiamonds, 210), ((int)user["freeDiamond"]!, (int)user["maxCardInvenCount"]!));
         Assert.Equal("""[{"category":32,"code":1,"count":2}]""", (await player.Ask("Store.getConsumableItemCount")).Result.ToJsonString());
         Assert.Equal("[4]", (await player.Ask("LiveThemeBook.getList")).Result["liveThemeSounds"]!.ToJsonString());
@@ -43,22 +44,22 @@ public class GoodsTests
     }
 
     [Fact]
-    public async Task Cards_that_do_not_fit_wait_in_the_post_box_unless_the_call_refuses()
+    public async Task CardsThatDoNotFitWaitInThePostBoxUnlessTheCallRefuses()
     {
-        await using var server = await RunningServer.Start();
-        var player = await PlayerClient.Join(server, "Pico");
+        await using RunningServer server = await RunningServer.Start();
+        PlayerClient player = await PlayerClient.Join(server, "Pico");
         await player.Ask("PostBox.getMessageList");
         server.Do(player, call =>
         {
-            var grants = call.Give("gift", new Reward(Goods.NormalPack, 195), new(Goods.PremiumPack10, 10), new(Goods.PremiumPack5, 5));
+            List<Grant> grants = call.Give("gift", new Reward(Goods.NormalPack, 195), new(Goods.PremiumPack10, 10), new(Goods.PremiumPack5, 5));
             Assert.Equal([195, 5], grants.Select(grant => grant.Cards.Count));
             Assert.Superset(new HashSet<string> { "sendCardPackInPostBox", "exceedMaxCardInventory" },
                 call.Pushes.Select(push => push.Method).ToHashSet());
-            var refusal = Assert.Throws<Refusal>(() => call.Give("gift", WhenFull.Refuse, new Reward(Goods.NormalPack)));
+            Refusal refusal = Assert.Throws<Refusal>(() => call.Give("gift", WhenFull.Refuse, new Reward(Goods.NormalPack)));
             Assert.Equal(-7010, (int)refusal.Code);
         });
 
-        var letter = (await player.Ask("PostBox.getMessageList")).Result.AsArray()
+        JsonNode letter = (await player.Ask("PostBox.getMessageList")).Result.AsArray()
             .Single(letter => (string)letter!["subject"]! == "Locale@1")!;
         Assert.Equal((30, 10), ((int)letter["provideItem"]!, (int)letter["quantity"]!));
         // After a new sign-in the push would be misread, until the list has been fetched.
@@ -71,47 +72,47 @@ public class GoodsTests
     }
 
     [Fact]
-    public async Task Packs_hold_only_what_can_be_drawn_and_every_kind_can_be_opened()
+    public async Task PacksHoldOnlyWhatCanBeDrawnAndEveryKindCanBeOpened()
     {
-        await using var server = await RunningServer.Start();
+        await using RunningServer server = await RunningServer.Start();
         server.Do(await PlayerClient.Join(server, "Pico"), call =>
         {
-            var cards = MasterCard.All(call.Catalogue);
-            var drawn = Packs.Draw(call, new Reward(Goods.PremiumPack, 5000));
+            IReadOnlyDictionary<int, MasterCard> cards = MasterCard.All(call.Catalogue);
+            DrawnCard[] drawn = Packs.Draw(call, new Reward(Goods.PremiumPack, 5000));
             Assert.DoesNotContain(drawn.Select(card => cards[card.Card]), card =>
                 card.IsMaterial || card.IsLimited || card.Weight == 0 || card.Group == 9999 || card.Row.Time("timeEndAt") < call.Now);
             Assert.InRange(drawn.Count(card => card.Grade == CardGrade.R), 50, 160);
             Assert.DoesNotContain(drawn, card => card.Grade == CardGrade.C);
 
-            foreach (var goods in Enum.GetValues<Goods>().Where(GoodsKinds.IsCards))
+            foreach (Goods goods in Enum.GetValues<Goods>().Where(GoodsKinds.IsCards))
                 Assert.Equal(goods == Goods.MaterialCard, cards[Packs.Draw(call, new Reward(goods))[0].Card].IsMaterial);
             Assert.All(Packs.Draw(call, new Reward(Goods.LimitedPack, 20)), card => Assert.True(cards[card.Card].IsLimited));
         });
     }
 
     [Fact]
-    public async Task A_price_takes_paid_money_first_and_a_shortage_takes_nothing_and_tells_the_balance()
+    public async Task APriceTakesPaidMoneyFirstAndAShortageTakesNothingAndTellsTheBalance()
     {
-        await using var server = await RunningServer.Start();
-        var player = await PlayerClient.Join(server, "Pico");
+        await using RunningServer server = await RunningServer.Start();
+        PlayerClient player = await PlayerClient.Join(server, "Pico");
         server.Do(player, call =>
         {
             call.Give("", new Reward(Goods.Diamond, 20));
             call.Take(Currency.Diamond, 75);
         });
 
-        var refused = await player.Ask("Account.changeNickname", "Mochi");
+        Reply refused = await player.Ask("Account.changeNickname", "Mochi");
         Assert.Equal((-6001, "[0,45]"), (refused.Code, refused.Push("diamondStatus").ToJsonString()));
     }
 
     [Fact]
-    public async Task Headphones_come_back_as_clients_count_them()
+    public async Task HeadphonesComeBackAsClientsCountThem()
     {
-        await using var server = await RunningServer.Start();
-        var player = await PlayerClient.Join(server, "Pico");
+        await using RunningServer server = await RunningServer.Start();
+        PlayerClient player = await PlayerClient.Join(server, "Pico");
 
         // Seconds that pass, headphones then spent (or given), and how many are left.
-        foreach (var (seconds, spent, left) in new[]
+        foreach ((int seconds, int spent, int left) in new[]
         {
             (9000, 4, 1), (299, 0, 1), (701, 0, 4), (199, 0, 4), (1, 0, 5), (50, 1, 4), (299, 0, 4), (1, -2, 7),
             // From above the cap the count does not start again.

@@ -3,7 +3,7 @@ using Glimmerix.Server;
 
 namespace Glimmerix.Tests;
 
-/// The clock starts on a Saturday at noon in Seoul, a day and a half before the week ends.
+/// <summary>The clock starts on a Saturday at noon in Seoul, a day and a half before the week ends.</summary>
 public sealed class LeagueTests : IAsyncLifetime
 {
     RunningServer server = null!;
@@ -21,7 +21,7 @@ public sealed class LeagueTests : IAsyncLifetime
 
     static async Task<JsonNode> Play(PlayerClient player, int song, int score)
     {
-        var start = (await player.Ask("Game.stageStart", song, 0, 0, false)).Succeeded().Result;
+        JsonNode start = (await player.Ask("Game.stageStart", song, 0, 0, false)).Succeeded().Result;
         return (await player.Ask("Game.stageComplete", (int)start["musicID"]!, score, 0, 0, 0, 0, 0, 0, false, 0, 0, 0, 0, "[]"))
             .Succeeded().Result;
     }
@@ -33,8 +33,8 @@ public sealed class LeagueTests : IAsyncLifetime
 
     async Task<(int Class, int Place, JsonNode Row)> Standing()
     {
-        var week = await Ask("LeagueWeekly.getRank");
-        var (place, row) = week["ranking"]!.AsArray().Index().Single(entry => (long)entry.Item!["objectID"]! == pico.Player);
+        JsonNode week = await Ask("LeagueWeekly.getRank");
+        (int place, JsonNode? row) = week["ranking"]!.AsArray().Index().Single(entry => (long)entry.Item!["objectID"]! == pico.Player);
         return ((int)week["leagueClass"]!, place, row!);
     }
 
@@ -45,12 +45,12 @@ public sealed class LeagueTests : IAsyncLifetime
     }
 
     [Fact]
-    public async Task A_week_adds_the_five_best_songs_and_stays_until_its_reward_is_taken_once()
+    public async Task AWeekAddsTheFiveBestSongsAndStaysUntilItsRewardIsTakenOnce()
     {
         Assert.Equal((0, 16, -1), await Standing() is var first ? (first.Class, first.Place, (int)first.Row["music1ID"]!) : default);
-        foreach (var (song, millions) in new[] { (0, 1), (1, 2), (2, 3), (3, 4), (4, 5), (5, 6), (5, 1) })
+        foreach ((int song, int millions) in new[] { (0, 1), (1, 2), (2, 3), (3, 4), (4, 5), (5, 6), (5, 1) })
             await Play(pico, songs[song], millions * 1_000_000);
-        var row = (await Standing()).Row;
+        JsonNode row = (await Standing()).Row;
         Assert.Equal([6, 5, 4, 3, 2], Enumerable.Range(1, 5).Select(slot => (int)row[$"score{slot}"]! / 1_000_000));
         Assert.Equal(-11001, (await pico.Ask("LeagueWeekly.getReward")).Code);
 
@@ -58,7 +58,7 @@ public sealed class LeagueTests : IAsyncLifetime
         Assert.Equal(
             DateTimeOffset.Parse("2026-03-16T00:00+09:00").ToUnixTimeMilliseconds(), (long)(await Ask("LeagueWeekly.getRank"))["endAt"]!);
         await Play(pico, songs[0], 777);
-        var result = await Ask("LeagueWeekly.getReward");
+        JsonNode result = await Ask("LeagueWeekly.getReward");
         Assert.Equal((0, 1, 2), ((int)result["leagueClass"]!, (int)result["updateClass"]!, (int)result["jumpedClass"]!));
         // First place, and the bonus of the month.
         Assert.Equal((20_000_000, 40), ((int)result["rankInfo"]![0]!["totalScore"]!, Granted(result, "weeklyLeague")));
@@ -69,7 +69,7 @@ public sealed class LeagueTests : IAsyncLifetime
         server.Do(pico, call => call.Give("", new Reward(Goods.JumpUpTicket, 2)));
         (await pico.Ask("LeagueWeekly.jumpUp")).Succeeded();
         Assert.Equal((-11003, 2), ((await pico.Ask("LeagueWeekly.jumpUp")).Code, (await Standing()).Class));
-        var clear = await Play(pico, songs[0], 1000);
+        JsonNode clear = await Play(pico, songs[0], 1000);
         Assert.Equal((int)Math.Round(Granted(clear, "clearReward") * 0.02), Granted(clear, "leagueBonus"));
 
         await Pass(7);
@@ -79,35 +79,35 @@ public sealed class LeagueTests : IAsyncLifetime
     }
 
     [Fact]
-    public async Task Passing_is_worth_a_headphone_to_both_and_rivals_pass_as_the_week_goes_on()
+    public async Task PassingIsWorthAHeadphoneToBothAndRivalsPassAsTheWeekGoesOn()
     {
         await Pass(2);
-        var mochi = await PlayerClient.Join(server, "Mochi");
+        PlayerClient mochi = await PlayerClient.Join(server, "Mochi");
         await Play(pico, songs[0], 300_000);
-        var passed = (await Standing()).Place + 1;
+        int passed = (await Standing()).Place + 1;
         await mochi.Ask("LeagueWeekly.getRank");
 
         Assert.InRange(Granted(await Play(mochi, songs[0], 9_000_000), "leagueGiftHeadPhone"), passed, 17);
         Assert.Equal([mochi.Player], (await Ask("LeagueWeekly.takeLeagueGiftAll")).AsArray().Select(gift => (long)gift!["senderID"]!));
 
-        var (place, headphones) = ((await Standing()).Place, (int)(await Pass(5))["freeHeadphone"]!);
-        var gifts = (await Ask("LeagueWeekly.takeLeagueGiftAll")).AsArray();
+        (int place, int headphones) = ((await Standing()).Place, (int)(await Pass(5))["freeHeadphone"]!);
+        JsonArray gifts = (await Ask("LeagueWeekly.takeLeagueGiftAll")).AsArray();
         Assert.NotEmpty(gifts);
         Assert.Equal(((await Standing()).Place - place, headphones + gifts.Count), (gifts.Count, (int)(await Pass(0))["freeHeadphone"]!));
         Assert.Empty((await Ask("LeagueWeekly.takeLeagueGiftAll")).AsArray());
 
         // A member's card shows what their row does.
-        var rival = (await Ask("LeagueWeekly.getRank"))["ranking"]![1]!;
+        JsonNode rival = (await Ask("LeagueWeekly.getRank"))["ranking"]![1]!;
         Assert.Equal((int)rival["score1"]!, (int)(await Ask("Game.getUserInfo", (long)rival["objectID"]!))["leagueInfo"]!["score1"]!);
         Assert.Equal(-5002, (await pico.Ask("Game.getUserInfo", 999_999)).Code);
     }
 
     [Fact]
-    public async Task The_star_league_charges_as_clients_count_and_pays_last_week_once()
+    public async Task TheStarLeagueChargesAsClientsCountAndPaysLastWeekOnce()
     {
         async Task<Reply> Star(int score, double daysLong = 0)
         {
-            var start = await Ask("StarLeague.quorvaStageStart", (int)(await Ask("StarLeague.getWeekPlayMusic"))["curday"]!, 0, 0);
+            JsonNode start = await Ask("StarLeague.quorvaStageStart", (int)(await Ask("StarLeague.getWeekPlayMusic"))["curday"]!, 0, 0);
             await Pass(daysLong);
             return await pico.Ask("StarLeague.quorvaStageComplete", (int)start["musicID"]!, score, 0, 0, 0, 0, 0, 0, 1, 1, 1, 90, 0, 0, 0);
         }
@@ -115,9 +115,9 @@ public sealed class LeagueTests : IAsyncLifetime
         server.Do(pico, call => call.Give("", new Reward(Goods.FreeHeadphone, 5)));
         Assert.Single((await Ask("StarLeague.getRank"))["rankList"]!.AsArray());
         Assert.Equal(-8026, (await pico.Ask("StarLeague.quorvaStageStart", 5, 0, 0)).Code);
-        var song = (int)(await Ask("StarLeague.getWeekPlayMusic"))["musicList"]![5]!["music"]!;
+        int song = (int)(await Ask("StarLeague.getWeekPlayMusic"))["musicList"]![5]!["music"]!;
         await Star(900_000);
-        var changed = await Ask("StarLeague.changeMusic");
+        JsonNode changed = await Ask("StarLeague.changeMusic");
         Assert.Equal((6, 1, 0), ((int)changed["day"]!, (int)changed["count"]!, (int)changed["score"]!));
         Assert.NotEqual(song, (int)changed["music"]!);
         await Star(800_000);
@@ -126,10 +126,10 @@ public sealed class LeagueTests : IAsyncLifetime
         Assert.Empty((await Star(5_000_000, daysLong: 0.6)).Result.AsArray());
         await Star(600_000);
 
-        var (user, rank) = (await Pass(0), await Ask("StarLeague.getRank"));
+        (JsonNode user, JsonNode rank) = (await Pass(0), await Ask("StarLeague.getRank"));
         Assert.Equal(
             (100 - 5 - 5 - 10, 4 * 5, 1_400_000), ((int)user["freeDiamond"]!, (int)user["freeQuorvaCoin"]!, (int)rank["totalScore"]!));
-        var places = rank["rankList"]!.AsArray().Select(row => (int)row!["rank"]!).ToArray();
+        int[] places = rank["rankList"]!.AsArray().Select(row => (int)row!["rank"]!).ToArray();
         Assert.Equal((0, (int)rank["rank"]! - 10), (places[0], places[1]));
 
         await Pass(1);
@@ -139,9 +139,9 @@ public sealed class LeagueTests : IAsyncLifetime
     }
 
     [Fact]
-    public async Task A_season_ranks_players_among_rivals_and_posts_its_reward_once()
+    public async Task ASeasonRanksPlayersAmongRivalsAndPostsItsRewardOnce()
     {
-        var season = server.Do(pico, call => SongRecords.SeasonOf(call.Catalogue, call.Now));
+        int season = server.Do(pico, call => SongRecords.SeasonOf(call.Catalogue, call.Now));
         async Task<JsonArray> File(int song, string name = "latest") =>
             JsonNode.Parse(await pico.Download($"rank/{season}/{song}/{name}.json"))!.AsArray();
         async Task<int[]> Posted() =>
@@ -153,10 +153,10 @@ public sealed class LeagueTests : IAsyncLifetime
         await Play(pico, songs[1], 400_000);
         await Play(pico, songs[^1], 5);
         Assert.Equal("Pico", (string)(await File(songs[1], "latest_first")).Single()!["nickname"]!);
-        var own = await Ask("Game.getMyWorldRecords", songs[0], season);
+        JsonNode own = await Ask("Game.getMyWorldRecords", songs[0], season);
         Assert.Equal((120, 121, 2), ((int)own["rank"]!, (int)own["musicPlayCount"]!, (int)own["achievementCount"]!));
 
-        var before = await Posted();
+        int[] before = await Posted();
         await Pass(20);
         await Pass(1);
         Assert.Equal(before.Append(2 * 15), await Posted());

@@ -1,3 +1,4 @@
+using System.Text.Json.Nodes;
 using Glimmerix.Server;
 
 namespace Glimmerix.Tests;
@@ -5,14 +6,14 @@ namespace Glimmerix.Tests;
 public class LiveThemeTests
 {
     [Fact]
-    public async Task Only_what_is_the_players_own_can_be_put_to_use()
+    public async Task OnlyWhatIsThePlayersOwnCanBePutToUse()
     {
-        await using var server = await RunningServer.Start();
-        var (owner, other) = (await PlayerClient.Join(server, "Pico"), await PlayerClient.Join(server, "Nano"));
-        var card = server.Do(owner, call => Belongings.AddOnce(call, Goods.LiveThemeCard, 11));
-        var sound = server.Do(owner, call => Belongings.AddOnce(call, Goods.LiveThemeSound, 1));
+        await using RunningServer server = await RunningServer.Start();
+        (PlayerClient owner, PlayerClient other) = (await PlayerClient.Join(server, "Pico"), await PlayerClient.Join(server, "Nano"));
+        long? card = server.Do(owner, call => Belongings.AddOnce(call, Goods.LiveThemeCard, 11));
+        long? sound = server.Do(owner, call => Belongings.AddOnce(call, Goods.LiveThemeSound, 1));
 
-        foreach (var (player, method, what, isAllowed) in new[]
+        foreach ((PlayerClient player, string method, long? what, bool isAllowed) in new[]
         {
             (other, "equipCard", card, false), (other, "equipBackground", card, false), (other, "setLeader", 2, false),
             (owner, "equipCard", sound, false), (owner, "setLeader", 1, false), (owner, "setLeader", 2, true),
@@ -25,15 +26,15 @@ public class LiveThemeTests
     }
 
     [Fact]
-    public async Task A_package_gives_what_it_is_said_to_hold_and_every_card_can_be_had()
+    public async Task APackageGivesWhatItIsSaidToHoldAndEveryCardCanBeHad()
     {
-        await using var server = await RunningServer.Start();
+        await using RunningServer server = await RunningServer.Start();
         server.Do(await PlayerClient.Join(server, "Pico"), call =>
         {
             var sold = new HashSet<(Goods, int)>();
-            foreach (var product in call.Catalogue.Rows("RecommendStoreData").Where(row => row.ContainsKey("liveThemePackageID")))
+            foreach (JsonObject product in call.Catalogue.Rows("RecommendStoreData").Where(row => row.ContainsKey("liveThemePackageID")))
             {
-                var package = call.Catalogue.Row("LiveThemePackageData", product.Number("liveThemePackageID"))!;
+                JsonObject package = call.Catalogue.Row("LiveThemePackageData", product.Number("liveThemePackageID"))!;
                 IEnumerable<(Goods, int)> Held(Goods goods, string column) => package.Numbers(column).Select(code => (goods, code));
                 (Goods, int)[] given = [.. product.Rewards("~goods").Select(reward => (reward.Goods, reward.Code))];
                 Assert.Equal(

@@ -1,3 +1,4 @@
+using System.Text.Json.Nodes;
 using Dapper;
 using Glimmerix.Server;
 
@@ -6,12 +7,12 @@ namespace Glimmerix.Tests;
 public class LobbyTests
 {
     [Fact]
-    public async Task Backgrounds_and_pictures_are_sold_only_while_they_are_for_sale_and_only_once()
+    public async Task BackgroundsAndPicturesAreSoldOnlyWhileTheyAreForSaleAndOnlyOnce()
     {
-        await using var server = await RunningServer.Start();
-        var pico = await PlayerClient.Join(server, "Pico");
+        await using RunningServer server = await RunningServer.Start();
+        PlayerClient pico = await PlayerClient.Join(server, "Pico");
         const string Buy = "Store.buyLobbyBgItem", Picture = "Account.buyProfileImage";
-        foreach (var (call, code, answer) in new[]
+        foreach ((string call, int code, int answer) in new[]
         {
             (Buy, 4, 1000), (Buy, 4, -5108), (Buy, 2, -5108), (Buy, 99, -5109), (Buy, 7, 1000), (Buy, 6, -6031), (Buy, 10, 1000),
             (Buy, 8, -6007), (Buy, 11, -6007), (Buy, 12, -6007), (Buy, 15, -6007), (Buy, 16, -6007),
@@ -21,39 +22,39 @@ public class LobbyTests
             Assert.Equal((call, code, answer), (call, code, (await pico.Ask(call, code)).Code));
         }
 
-        var wallet = server.Do(pico, call => Wallet.Open(call.Database, call.Player));
+        Dictionary<Goods, int> wallet = server.Do(pico, call => Wallet.Open(call.Database, call.Player));
         Assert.Equal((30, 7000), (wallet[Goods.FreeDiamond], wallet[Goods.FreeRhythmPoint]));
-        foreach (var (background, answer) in new[] { (1, 1000), (2, 1000), (3, 1000), (4, 1000), (7, 1000), (10, -5111), (7, 1000) })
+        foreach ((int background, int answer) in new[] { (1, 1000), (2, 1000), (3, 1000), (4, 1000), (7, 1000), (10, -5111), (7, 1000) })
             Assert.Equal(answer, (await pico.Ask("Account.changeLobbyBgList", background, true)).Code);
     }
 
     [Fact]
-    public async Task A_search_finds_others_by_a_part_of_the_name_and_knows_no_wildcards()
+    public async Task ASearchFindsOthersByAPartOfTheNameAndKnowsNoWildcards()
     {
-        await using var server = await RunningServer.Start();
-        var (pico, _) = (await PlayerClient.Join(server, "Pico"), await PlayerClient.Join(server, "Epicor"));
-        foreach (var (part, found) in new[] { ("PICO", "Epicor"), ("%", ""), ("E_i", ""), ("", "") })
+        await using RunningServer server = await RunningServer.Start();
+        (PlayerClient pico, PlayerClient _) = (await PlayerClient.Join(server, "Pico"), await PlayerClient.Join(server, "Epicor"));
+        foreach ((string part, string found) in new[] { ("PICO", "Epicor"), ("%", ""), ("E_i", ""), ("", "") })
             Assert.Equal(found, string.Concat((await pico.Ask("Account.searchUser", part)).Result.AsArray().Select(player => player!["nickname"])));
     }
 
     [Fact]
-    public async Task A_month_is_paid_once_after_its_end_and_its_bests_stay()
+    public async Task AMonthIsPaidOnceAfterItsEndAndItsBestsStay()
     {
-        await using var server = await RunningServer.Start();
-        var pico = await PlayerClient.Join(server, "Pico");
-        var month = server.Do(pico, call => SongRecords.MonthOf(call.Now));
+        await using RunningServer server = await RunningServer.Start();
+        PlayerClient pico = await PlayerClient.Join(server, "Pico");
+        int month = server.Do(pico, call => SongRecords.MonthOf(call.Now));
         server.Do(pico, call => call.Database.Execute(
             "INSERT INTO songBests VALUES (@Player, @song, 0, @month, @score, 0, 3, 0, '[]')",
             new[] { (101, 99_000_000), (102, 99_000_000), (201, 99_000_000), (301, 1) }.Select(best => new { call.Player, song = best.Item1, month, score = best.Item2 })));
 
-        foreach (var (days, letters) in new[] { (0, 0), (32, 2), (1, 2) })
+        foreach ((int days, int letters) in new[] { (0, 0), (32, 2), (1, 2) })
         {
             server.Clock.Advance(TimeSpan.FromDays(days));
             await pico.SignIn();
             Assert.Equal(letters, server.Do(pico, call => Messages.Fetch(call).Count(letter => letter.Subject == Letter.Text(LetterTexts.MonthSubject))));
         }
 
-        var best = Assert.Single((await pico.Ask("Game.getMyRecords", 101, $"{month / 100}")).Result["myRecordList"]!.AsArray())!;
+        JsonNode best = Assert.Single((await pico.Ask("Game.getMyRecords", 101, $"{month / 100}")).Result["myRecordList"]!.AsArray())!;
         Assert.Equal($"{month}", (string)best["yearMonth"]!);
     }
 }

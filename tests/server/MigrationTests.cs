@@ -1,3 +1,4 @@
+using System.Text.Json.Nodes;
 using Dapper;
 using Glimmerix.Server;
 using Microsoft.Data.Sqlite;
@@ -7,23 +8,23 @@ namespace Glimmerix.Tests;
 public class MigrationTests
 {
     [Fact]
-    public async Task A_player_of_the_first_build_still_gets_in()
+    public async Task APlayerOfTheFirstBuildStillGetsIn()
     {
-        await using var server = await RunningServer.Start(folder =>
+        await using RunningServer server = await RunningServer.Start(folder =>
         {
             using var first = new SqliteConnection($"Data Source={Path.Combine(folder, "players.db")};Pooling=False");
             first.Execute(File.ReadAllText(Path.Combine(AppContext.BaseDirectory, "fixtures", "first-players.sql")));
         });
         var player = new PlayerClient(server)
-            { UserId = "e7789b26daa84c81a80719edda4aa2e9", Password = "8e77541af56917f8697058a17ea6610f" };
+        { UserId = "e7789b26daa84c81a80719edda4aa2e9", Password = "8e77541af56917f8697058a17ea6610f" };
 
-        var user = (await player.SignIn()).Result["user"]!;
+        JsonNode user = (await player.SignIn()).Result["user"]!;
         Assert.Equal(("Pico", 10000, 1), ((string)user["nickname"]!, (int)user["freeRhythmPoint"]!, (int)user["myLobbyBg"]!));
         Assert.Equal(6, (await player.Ask("CardInventory.getCardList")).Result.AsArray().Count);
     }
 
     [Fact]
-    public void Each_runs_once_whenever_it_arrives_and_a_newer_build_s_database_is_refused()
+    public void EachRunsOnceWheneverItArrivesAndANewerBuildSDatabaseIsRefused()
     {
         using var database = new SqliteConnection("Data Source=:memory:");
         database.Open();

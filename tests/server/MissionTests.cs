@@ -22,19 +22,19 @@ public sealed class MissionTests
         Song = (int)mission["conditionScript"]!["music"]!, Group = (int)mission["conditionScript"]!["group"]!, Difficulty = 2,
     };
 
-    /// Moves on to the next Monday, a second before the missions turn.
+    /// <summary>Moves on to the next Monday, a second before the missions turn.</summary>
     static void ToTheWeeksLastSecond(RunningServer server)
     {
-        var now = server.Clock.GetUtcNow();
+        DateTimeOffset now = server.Clock.GetUtcNow();
         server.Clock.Advance(Period.Week(now).End.AddHours(2).AddSeconds(-1) - now);
     }
 
     [Fact]
-    public async Task A_mission_counts_only_its_own_deeds_and_pays_once()
+    public async Task AMissionCountsOnlyItsOwnDeedsAndPaysOnce()
     {
-        await using var server = await RunningServer.Start();
-        var player = await PlayerClient.Join(server, "Mina");
-        var missions = await Missions(player);
+        await using RunningServer server = await RunningServer.Start();
+        PlayerClient player = await PlayerClient.Join(server, "Mina");
+        Dictionary<int, JsonNode> missions = await Missions(player);
         Assert.Equal((int)ResponseCode.MissionUnfinished, (await Claim(player, missions[SongOfTheDay])).Code);
 
         server.Do(player, call =>
@@ -46,29 +46,29 @@ public sealed class MissionTests
             Assert.Equal(Finished,
                 (int)call.Pushes.Select(push => push.Parameters[0]).OfType<Quest.Shown>().Single(one => one.code == Upgrades).status);
         });
-        var after = await Missions(player);
+        Dictionary<int, JsonNode> after = await Missions(player);
         Assert.Equal([(Running, 0), (Running, 0), (Finished, 3), (Running, 7)],
             new[] { SongOfTheDay, ByRequest, Upgrades, WeekUpgrades }.Select(code => State(after[code])));
         Assert.Equal(missions[SongOfTheDay].ToJsonString(), after[SongOfTheDay].ToJsonString());
 
-        var other = await PlayerClient.Join(server, "Juno");
+        PlayerClient other = await PlayerClient.Join(server, "Juno");
         Assert.Equal((int)ResponseCode.NoSuchMission, (await Claim(other, after[Upgrades])).Code);
-        var paid = (await Claim(player, after[Upgrades])).Succeeded();
+        Reply paid = (await Claim(player, after[Upgrades])).Succeeded();
         Assert.Equal((int)Goods.MaterialCard, (int)paid.Result["reward"]![0]!["item"]!);
         Assert.Contains($"\"code\":{Upgrades},\"category\":0,\"status\":{Claimed}", paid.Json.ToJsonString());
         Assert.Equal((int)ResponseCode.MissionUnfinished, (await Claim(player, after[Upgrades])).Code);
     }
 
     [Fact]
-    public async Task Missions_count_towards_their_day_and_week_and_turn_at_two_in_the_morning()
+    public async Task MissionsCountTowardsTheirDayAndWeekAndTurnAtTwoInTheMorning()
     {
-        await using var server = await RunningServer.Start();
+        await using RunningServer server = await RunningServer.Start();
         ToTheWeeksLastSecond(server);
-        var player = await PlayerClient.Join(server, "Mina");
-        var missions = await Missions(player);
+        PlayerClient player = await PlayerClient.Join(server, "Mina");
+        Dictionary<int, JsonNode> missions = await Missions(player);
         server.Do(player, call =>
         {
-            foreach (var mission in missions.Values.Where(mission => mission["conditionScript"] is not null)) call.Report(Play(mission));
+            foreach (JsonNode mission in missions.Values.Where(mission => mission["conditionScript"] is not null)) call.Report(Play(mission));
             call.Report(new Deed(DeedKind.PackBought));
             call.Report(new Deed(DeedKind.CardUpgraded, 3));
         });
@@ -77,7 +77,7 @@ public sealed class MissionTests
 
         server.Clock.Advance(TimeSpan.FromSeconds(1));
         Assert.Equal((int)ResponseCode.NoSuchMission, (await Claim(player, missions[AllOfTheDay])).Code);
-        var monday = await Missions(player);
+        Dictionary<int, JsonNode> monday = await Missions(player);
         Assert.All(monday, mission => Assert.Equal((Running, 0), State(mission.Value)));
         Assert.Empty(Ids(monday).Intersect(Ids(missions)));
 
@@ -89,23 +89,23 @@ public sealed class MissionTests
     }
 
     [Fact]
-    public async Task Steps_open_one_by_one_for_two_weeks_as_a_newcomer_and_without_an_end_after_a_comeback()
+    public async Task StepsOpenOneByOneForTwoWeeksAsANewcomerAndWithoutAnEndAfterAComeback()
     {
-        await using var server = await RunningServer.Start();
-        var player = await PlayerClient.Join(server, "Mina");
+        await using RunningServer server = await RunningServer.Start();
+        PlayerClient player = await PlayerClient.Join(server, "Mina");
         server.Do(player, call =>
         {
             call.Report(new Deed(DeedKind.SongCleared));
             call.Report(new Deed(DeedKind.CardUpgraded));
         });
-        var steps = (await Special()).Values.ToArray();
+        JsonNode[] steps = (await Special()).Values.ToArray();
         Assert.Equal([(Finished, 1), (Locked, 0), (Locked, 0)], steps[..3].Select(State));
         Assert.Equal(Standing.Welcome.TotalMilliseconds, (long)steps[0]["endedAt"]! - (long)steps[0]["startedAt"]!);
 
         await Claim(player, steps[0]);
         Assert.Equal([(Claimed, 1), (Running, 0), (Locked, 0)], (await Special()).Values.Take(3).Select(State));
 
-        foreach (var days in new[] { 8, 8 })
+        foreach (int days in new[] { 8, 8 })
         {
             server.Clock.Advance(TimeSpan.FromDays(days));
             await player.SignIn();
@@ -121,15 +121,15 @@ public sealed class MissionTests
     }
 
     [Fact]
-    public async Task Every_mission_gives_what_its_row_shows()
+    public async Task EveryMissionGivesWhatItsRowShows()
     {
-        await using var server = await RunningServer.Start();
+        await using RunningServer server = await RunningServer.Start();
         server.Do(await PlayerClient.Join(server, "Mina"), call =>
         {
-            var missions = call.Catalogue.Rows("MissionData").Concat(call.Catalogue.Rows("EventMissionData"));
-            foreach (var row in missions.Where(row => row.ContainsKey("value")))
+            IEnumerable<JsonObject> missions = call.Catalogue.Rows("MissionData").Concat(call.Catalogue.Rows("EventMissionData"));
+            foreach (JsonObject row in missions.Where(row => row.ContainsKey("value")))
             {
-                var first = row.Rewards("~goods")[0];
+                Reward first = row.Rewards("~goods")[0];
                 Assert.Equal(row.Number("rewardQuantity"), first.Quantity);
                 Assert.All(call.Catalogue.Row("ExtraResourceData", row.Number("itemIcon"))!.Rewards("~goods"), shown =>
                     Assert.Equal(shown.Goods, first.Goods));

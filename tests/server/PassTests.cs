@@ -1,3 +1,4 @@
+using System.Text.Json.Nodes;
 using Glimmerix.Server;
 
 namespace Glimmerix.Tests;
@@ -5,12 +6,12 @@ namespace Glimmerix.Tests;
 public class PassTests
 {
     [Fact]
-    public async Task Tiers_are_bought_and_each_reward_of_a_reached_tier_is_paid_once()
+    public async Task TiersAreBoughtAndEachRewardOfAReachedTierIsPaidOnce()
     {
-        await using var server = await RunningServer.Start();
-        var pico = await PlayerClient.Join(server, "Pico");
-        var pass = server.Do(pico, call => Passes.Running(call).Min(Row.Code));
-        foreach (var (call, arguments, answer) in new (string, object[], int)[]
+        await using RunningServer server = await RunningServer.Start();
+        PlayerClient pico = await PlayerClient.Join(server, "Pico");
+        int pass = server.Do(pico, call => Passes.Running(call).Min(Row.Code));
+        foreach ((string call, object[] arguments, int answer) in new (string, object[], int)[]
         {
             ("getTierReward", [2, false, pass], -15004), ("getTierReward", [1, true, pass], -15004), ("getTierReward", [1, false, pass], 1000),
             ("getTierReward", [1, false, pass], -15004), ("getTierRewardAll", [pass], -15004), ("getTierRewardAll", [7], -15001),
@@ -21,7 +22,7 @@ public class PassTests
             Assert.Equal((call, arguments[0], answer), (call, arguments[0], (await pico.Ask("StarPass." + call, arguments)).Code));
         }
 
-        var state = (await pico.Ask("StarPass.getPassStatus")).Result.AsArray().Single(state => (int)state!["starPassID"]! == pass)!;
+        JsonNode state = (await pico.Ask("StarPass.getPassStatus")).Result.AsArray().Single(state => (int)state!["starPassID"]! == pass)!;
         Assert.Equal((5, 400, 20), ((int)state["tier"]!, (int)state["experience"]!, state["tierRewards"]!.AsArray().Count));
         Assert.Equal(100 - 4 * 15 + 10, server.Do(pico, call => Wallet.Open(call.Database, call.Player)[Goods.FreeDiamond]));
     }

@@ -32,7 +32,7 @@ public sealed class PlayTests : IAsyncLifetime
     Task<Reply> Complete(Reply start, int score, int miss, int best, string call = "Game.stageComplete") =>
         player.Ask(call, (int)start.Succeeded().Result["musicID"]!, score, miss, 0, 0, best, best, 0, false, 0, 0, 0, best, "[]");
 
-    /// With headphones to spare.
+    /// <summary>With headphones to spare.</summary>
     async Task<JsonNode> Play(int song, int score = 90_000, int miss = 0, int difficulty = Easy)
     {
         server.Do(player, call => call.Give("", new Reward(Goods.FreeHeadphone)));
@@ -45,9 +45,9 @@ public sealed class PlayTests : IAsyncLifetime
         .Where(grant => (string)grant!["tag"]! == tag && (int)grant["item"]! == (int)goods).Sum(grant => (int)grant!["quantity"]!);
 
     [Fact]
-    public async Task A_start_costs_a_headphone_unless_an_advert_or_a_hidden_song_pays()
+    public async Task AStartCostsAHeadphoneUnlessAnAdvertOrAHiddenSongPays()
     {
-        var before = HeadphonesLeft;
+        int before = HeadphonesLeft;
         await Complete(await Start(Saturn), 1, 0, 1);
         (await Start(Hidden)).Succeeded();
         Assert.Equal(before - 1, HeadphonesLeft);
@@ -66,35 +66,35 @@ public sealed class PlayTests : IAsyncLifetime
     }
 
     [Fact]
-    public async Task Only_the_latest_play_is_completed_once_and_with_counts_that_its_chart_allows()
+    public async Task OnlyTheLatestPlayIsCompletedOnceAndWithCountsThatItsChartAllows()
     {
         Assert.Equal(Refused, (await Start(BehindLocked)).Code);
-        var (dropped, latest, before) = (await Start(Saturn), await Start(Saturn), Points);
+        (Reply dropped, Reply latest, int before) = (await Start(Saturn), await Start(Saturn), Points);
         Assert.Equal(Refused, (await Complete(dropped, 90_000, 0, 1)).Code);
         Assert.Equal(-8002, (await Complete(latest, 90_000, 1, Notes(Saturn))).Code);
         Assert.Equal(Refused, (await Complete(latest, 90_000, 0, 1, "Game.rehearsalStageComplete")).Code);
 
-        var reply = (await Complete(latest, 90_000, 0, Notes(Saturn))).Result;
+        JsonNode reply = (await Complete(latest, 90_000, 0, Notes(Saturn))).Result;
         Assert.Equal(Refused, (await Complete(latest, 90_000, 0, Notes(Saturn))).Code);
         Assert.Equal(2 * (2 * 30 + 10 + 275), Granted(reply, "clearReward"));
-        var paid = Points - before;
+        int paid = Points - before;
         Assert.Equal(Granted(reply, "clearReward") + Granted(reply, "anniversaryBonus"), paid);
 
-        for (var time = 0; time < 2; time++) await player.Ask("Game.provideRewardAgain", (long)reply["transactionID"]!);
+        for (int time = 0; time < 2; time++) await player.Ask("Game.provideRewardAgain", (long)reply["transactionID"]!);
         Assert.Equal(paid + Granted(reply, "clearReward"), Points - before);
     }
 
     [Fact]
-    public async Task Stars_stay_and_scores_begin_anew_each_month()
+    public async Task StarsStayAndScoresBeginAnewEachMonth()
     {
         await Play(Saturn, 500_000, miss: Notes(Saturn));
-        var starless = (await Status())["musicList"]![0]!;
+        JsonNode starless = (await Status())["musicList"]![0]!;
         Assert.Equal((500_000, null), ((int)starless["highscore"]!, starless["easyScoreGrade"]));
 
         await Play(Saturn, 400_000);
         await Play(Saturn, 300_000, miss: Notes(Saturn) / 4);
         await Play(Saturn, 200_000, miss: Notes(Saturn, Normal) * 15 / 100, Normal);
-        var record = (await Status())["musicList"]![0]!;
+        JsonNode record = (await Status())["musicList"]![0]!;
         Assert.Equal(
             (500_000, 2, true, 4, false),
             ((int)record["highscore"]!, (int)record["easyScoreGrade"]!, (bool)record["easyAllPerfect"]!, (int)record["normalScoreGrade"]!,
@@ -107,54 +107,54 @@ public sealed class PlayTests : IAsyncLifetime
     }
 
     [Fact]
-    public async Task Evenings_returns_and_anniversaries_bring_their_bonuses()
+    public async Task EveningsReturnsAndAnniversariesBringTheirBonuses()
     {
         // Elevator to Saturn came out on the 10th of April.
         server.Clock.Advance(new DateTimeOffset(2026, 4, 13, 21, 0, 0, Call.Seoul) - server.Clock.GetUtcNow());
         await player.SignIn();
-        var reply = await Play(Saturn);
-        var points = Granted(reply, "clearReward");
+        JsonNode reply = await Play(Saturn);
+        int points = Granted(reply, "clearReward");
         Assert.Equal((points, 2 * points), (Granted(reply, "burningTime"), Granted(reply, "combackBonus")));
 
         server.Clock.Advance(TimeSpan.FromHours(4));
         await player.SignIn();
-        var next = await Play(Saturn);
+        JsonNode next = await Play(Saturn);
         Assert.Equal((0, 300), (Granted(next, "burningTime"), Granted(reply, "anniversaryBonus") - Granted(next, "anniversaryBonus")));
     }
 
     [Fact]
-    public async Task A_challenge_comes_when_nothing_is_left_to_unlock_and_each_start_takes_a_try()
+    public async Task AChallengeComesWhenNothingIsLeftToUnlockAndEachStartTakesATry()
     {
-        foreach (var song in new[] { Saturn, Saturn, Saturn, Locked }) Assert.Null((await Play(song))["challenge"]);
-        var target = (int)(await Play(BehindLocked))["challenge"]!["achieveReference"]!;
+        foreach (int song in new[] { Saturn, Saturn, Saturn, Locked }) Assert.Null((await Play(song))["challenge"]);
+        int target = (int)(await Play(BehindLocked))["challenge"]!["achieveReference"]!;
 
         // A game over sends nothing.
         (await Start(BehindLocked)).Succeeded();
         Assert.Equal(2, (int)(await Status())["challenge"]!["remainingCount"]!);
-        var missed = await Play(BehindLocked, target - 1);
+        JsonNode missed = await Play(BehindLocked, target - 1);
         Assert.Equal((1, 0), ((int)missed["challenge"]!["remainingCount"]!, Granted(missed, "clearReward", Goods.FreeHeadphone)));
 
-        var won = await Play(BehindLocked, target);
+        JsonNode won = await Play(BehindLocked, target);
         Assert.Equal((0, 5), ((int)won["challenge"]!["remainingCount"]!, Granted(won, "clearReward", Goods.FreeHeadphone)));
         Assert.Null((await Status())["challenge"]);
 
-        for (var clears = 0; clears < 3; clears++) await Play(Saturn);
+        for (int clears = 0; clears < 3; clears++) await Play(Saturn);
         Assert.NotNull((await Status())["challenge"]);
         (await player.Ask("Game.giveUpChallenge")).Succeeded();
         Assert.Null((await Status())["challenge"]);
     }
 
     [Fact]
-    public async Task A_first_clear_brings_one_card_however_often_it_is_drawn_again()
+    public async Task AFirstClearBringsOneCardHoweverOftenItIsDrawnAgain()
     {
-        var first = (long)(await Play(Saturn))["GotchaCardObjectID"]!;
+        long first = (long)(await Play(Saturn))["GotchaCardObjectID"]!;
         JsonNode drawn = null!;
-        for (var left = 2; left >= 0; left--)
+        for (int left = 2; left >= 0; left--)
             Assert.Equal(left, (int)(drawn = (await player.Ask("Game.refreshFirstClearCard", Saturn)).Result)["RemainRefreshCount"]!);
         Assert.Equal(-9007, (await player.Ask("Game.refreshFirstClearCard", Saturn)).Code);
 
         Assert.Empty((await player.Ask("Game.getGotchaCard", first)).Result.AsArray());
-        var card = (await player.Ask("Game.getGotchaCard", (long)drawn["GotchaCardObjectID"]!)).Result[0]!["context"]![0]!;
+        JsonNode card = (await player.Ask("Game.getGotchaCard", (long)drawn["GotchaCardObjectID"]!)).Result[0]!["context"]![0]!;
         Assert.Equal(((int)drawn["FirstClearReward"]!["CardID"]!, (int)drawn["FirstClearReward"]!["Grade"]!),
             ((int)card["cardID"]!, (int)card["grade"]!));
         Assert.Empty((await player.Ask("Game.getGotchaCard", (long)drawn["GotchaCardObjectID"]!)).Result.AsArray());
@@ -162,9 +162,9 @@ public sealed class PlayTests : IAsyncLifetime
     }
 
     [Fact]
-    public async Task A_card_that_was_not_taken_waits_in_the_post_box()
+    public async Task ACardThatWasNotTakenWaitsInThePostBox()
     {
-        var reply = await Play(Saturn);
+        JsonNode reply = await Play(Saturn);
         await player.SignIn();
 
         Assert.Empty((await player.Ask("Game.getGotchaCard", (long)reply["GotchaCardObjectID"]!)).Result.AsArray());
@@ -172,7 +172,7 @@ public sealed class PlayTests : IAsyncLifetime
     }
 
     [Fact]
-    public async Task Nobody_starts_over_after_a_first_play()
+    public async Task NobodyStartsOverAfterAFirstPlay()
     {
         (await Start(Saturn)).Succeeded();
 

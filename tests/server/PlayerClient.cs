@@ -6,7 +6,7 @@ using System.Text.Json.Nodes;
 
 namespace Glimmerix.Tests;
 
-/// Speaks to the server as the game does, written from the protocol alone.
+/// <summary>Speaks to the server as the game does, written from the protocol alone.</summary>
 public sealed class PlayerClient(RunningServer server, string key = RunningServer.BodyKey)
 {
     static readonly HttpClient Http = new();
@@ -18,7 +18,7 @@ public sealed class PlayerClient(RunningServer server, string key = RunningServe
     public int ContentVersion { get; set; }
     public int ApiVersion { get; set; } = 8;
 
-    /// A guest who is signed in.
+    /// <summary>A guest who is signed in.</summary>
     public static async Task<PlayerClient> Join(RunningServer server, string nickname)
     {
         var client = new PlayerClient(server);
@@ -30,33 +30,33 @@ public sealed class PlayerClient(RunningServer server, string key = RunningServe
 
     public async Task Identify()
     {
-        var identity = (await Call("Account.createAuthentication")).Result;
+        JsonNode identity = (await Call("Account.createAuthentication")).Result;
         UserId = (string)identity["userID"]!;
         Password = (string)identity["localPassword"]!;
     }
 
     public async Task<Reply> SignIn()
     {
-        var reply = (await Call("Account.login", 0, UserId, Password, 2, "1.0.0", false)).Succeeded();
+        Reply reply = (await Call("Account.login", 0, UserId, Password, 2, "1.0.0", false)).Succeeded();
         Player = (long)reply.Result["user"]!["objectID"]!;
-        var token = (string)reply.Push("refreshAccessToken")[0]!;
+        string token = (string)reply.Push("refreshAccessToken")[0]!;
         (await Call("Account.applyAccessToken", Player, Token.Length > 0 ? Token : token)).Succeeded();
         Token = token;
         return reply;
     }
 
-    /// A call that begins with player number and token.
+    /// <summary>A call that begins with player number and token.</summary>
     public Task<Reply> Ask(string name, params object?[] arguments) => Call(name, [Player, Token, .. arguments]);
 
     public Task<Reply> Call(string name, params object?[] arguments) => Send(Seal(name, arguments));
 
     public SealedCall Seal(string name, params object?[] arguments)
     {
-        var parts = name.Split('.');
-        var vector = RandomNumberGenerator.GetString("ABCDEFGHIJKLMNOPQRSTUVWXYZ", 16);
+        string[] parts = name.Split('.');
+        string vector = RandomNumberGenerator.GetString("ABCDEFGHIJKLMNOPQRSTUVWXYZ", 16);
         using var aes = Aes.Create();
         aes.Key = Encoding.UTF8.GetBytes(key);
-        var text = JsonSerializer.SerializeToUtf8Bytes(new { @class = parts[0], method = parts[1], @params = arguments });
+        byte[] text = JsonSerializer.SerializeToUtf8Bytes(new { @class = parts[0], method = parts[1], @params = arguments });
         return new SealedCall(vector, Convert.ToBase64String(aes.EncryptCbc(text, Encoding.UTF8.GetBytes(vector))));
     }
 
@@ -68,7 +68,7 @@ public sealed class PlayerClient(RunningServer server, string key = RunningServe
         request.Headers.Add("X-Glimmerix-API-Version", ApiVersion.ToString());
         request.Headers.Add("X-Glimmerix-Asset-Version", ContentVersion.ToString());
         request.Headers.Add("X-Glimmerix-Asset-Ignore", "false");
-        using var response = await Http.SendAsync(request);
+        using HttpResponseMessage response = await Http.SendAsync(request);
         response.EnsureSuccessStatusCode();
         return new Reply(JsonNode.Parse(await response.Content.ReadAsStringAsync())!);
     }

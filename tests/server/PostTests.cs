@@ -10,7 +10,7 @@ public sealed class PostTests
 
     static async Task<PlayerClient> WithEmptyBox(RunningServer server, string name = "Mina")
     {
-        var player = await PlayerClient.Join(server, name);
+        PlayerClient player = await PlayerClient.Join(server, name);
         server.Do(player, call => call.Database.Execute("DELETE FROM messages WHERE player = @Player", new { call.Player }));
         return player;
     }
@@ -23,15 +23,15 @@ public sealed class PostTests
     static async Task<long[]> Ids(PlayerClient player) => [.. (await Box(player)).Select(message => (long)message["objectID"]!)];
 
     [Fact]
-    public async Task A_message_is_taken_once_by_its_owner_before_it_expires()
+    public async Task AMessageIsTakenOnceByItsOwnerBeforeItExpires()
     {
-        await using var server = await RunningServer.Start();
-        var (player, other) = (await WithEmptyBox(server), await WithEmptyBox(server, "Pico"));
-        var (diamonds, brief, words) =
+        await using RunningServer server = await RunningServer.Start();
+        (PlayerClient player, PlayerClient other) = (await WithEmptyBox(server), await WithEmptyBox(server, "Pico"));
+        (long diamonds, long brief, long words) =
             (Post(server, player, "FreeDiamond 7"), Post(server, player, "FreeDiamond 9", TimeSpan.FromMinutes(1)), Post(server, player, null));
         server.Clock.Advance(TimeSpan.FromMinutes(1));
 
-        foreach (var (who, call, id, code) in new[]
+        foreach ((PlayerClient who, string call, long id, int code) in new[]
         {
             (other, "takeAttachment", diamonds, Gone), (other, "delete", words, Gone), (player, "delete", diamonds, NotDue),
             (player, "takeAttachment", brief, Expired), (player, "takeAttachment", words, NotDue),
@@ -46,10 +46,10 @@ public sealed class PostTests
     [Theory]
     [InlineData("NormalPack 201", -7010)]
     [InlineData("MemberTicket 1000 S", -5106)]
-    public async Task Taking_all_leaves_the_choices_and_takes_nothing_when_something_has_no_room(string tooMuch, int refusal)
+    public async Task TakingAllLeavesTheChoicesAndTakesNothingWhenSomethingHasNoRoom(string tooMuch, int refusal)
     {
-        await using var server = await RunningServer.Start();
-        var player = await WithEmptyBox(server);
+        await using RunningServer server = await RunningServer.Start();
+        PlayerClient player = await WithEmptyBox(server);
         long[] left = [.. new[] { null, "CardTicket A", "ChosenCard #10011", "PointChoice", "EventChoice #1" }.Select(goods => Post(server, player, goods))];
         Post(server, player, "FreeDiamond 7");
         Post(server, player, "PremiumPack 2");
@@ -59,7 +59,7 @@ public sealed class PostTests
         Assert.Equal(left.Length + 3, (await Box(player)).Length);
 
         server.Clock.Advance(TimeSpan.FromMinutes(1));
-        var grants = (await player.Ask("PostBox.takeAttachmentAll")).Succeeded().Result.AsArray();
+        JsonArray grants = (await player.Ask("PostBox.takeAttachmentAll")).Succeeded().Result.AsArray();
         Assert.Equal(["takeAttachment 9 7", "takeAttachment 1 2"], grants.Select(grant => $"{grant!["tag"]} {grant["item"]} {grant["quantity"]}"));
         Assert.Equal(left, await Ids(player));
     }
@@ -68,30 +68,30 @@ public sealed class PostTests
     [InlineData("CardTicket S", "selectCardAvailable", "\"code\":1", 1)]
     [InlineData("PointChoice S", "limitedSelectCard", "\"grade\":3,\"themeList\":[\"101\"", 1)]
     [InlineData("EventChoice S #1", "eventSelectCard", "\"groupList\":[\"3\",\"4\"]", 10011)]
-    public async Task A_choice_stays_until_a_card_on_offer_is_picked(string goods, string push, string told, int notOnOffer)
+    public async Task AChoiceStaysUntilACardOnOfferIsPicked(string goods, string push, string told, int notOnOffer)
     {
         const int Card = 30011;
-        await using var server = await RunningServer.Start();
-        var player = await WithEmptyBox(server);
-        var id = Post(server, player, goods);
+        await using RunningServer server = await RunningServer.Start();
+        PlayerClient player = await WithEmptyBox(server);
+        long id = Post(server, player, goods);
 
-        var offer = (await player.Ask("PostBox.takeAttachment", id, false)).Succeeded();
+        Reply offer = (await player.Ask("PostBox.takeAttachment", id, false)).Succeeded();
         Assert.Empty(offer.Result.AsArray());
         Assert.Contains(told, offer.Push(push).ToJsonString());
         Assert.Equal(-6038, (await player.Ask("PostBox.takeAttachmentSelectItem", id, notOnOffer, false)).Code);
 
-        var card = (await player.Ask("PostBox.takeAttachmentSelectItem", id, Card, false)).Succeeded().Result[0]!["context"]![0]!;
+        JsonNode card = (await player.Ask("PostBox.takeAttachmentSelectItem", id, Card, false)).Succeeded().Result[0]!["context"]![0]!;
         Assert.Equal((Card, (int)CardGrade.S), ((int)card["cardID"]!, (int)card["grade"]!));
         Assert.Equal(Gone, (await player.Ask("PostBox.takeAttachmentSelectItem", id, Card, false)).Code);
     }
 
     [Fact]
-    public async Task Each_circular_comes_once_on_its_day_and_the_ticker_keeps_its_version()
+    public async Task EachCircularComesOnceOnItsDayAndTheTickerKeepsItsVersion()
     {
-        await using var server = await RunningServer.Start();
-        var player = await PlayerClient.Join(server, "Mina");
-        var first = await Ids(player);
-        var version = (int)(await player.Ask("PostBox.pullNoticeMessage", 0)).Result["version"]!;
+        await using RunningServer server = await RunningServer.Start();
+        PlayerClient player = await PlayerClient.Join(server, "Mina");
+        long[] first = await Ids(player);
+        int version = (int)(await player.Ask("PostBox.pullNoticeMessage", 0)).Result["version"]!;
         await player.SignIn();
         Assert.NotEmpty(first);
         Assert.Equal(first, await Ids(player));
@@ -101,7 +101,7 @@ public sealed class PostTests
         (await player.Ask("Account.changeLanguage", Thai)).Succeeded();
         server.Clock.Advance(TimeSpan.FromDays(1));
         await player.SignIn();
-        var gift = Assert.Single(await Box(player), message => (string)message["subject"]! == "Locale@9" && message["sender"] is not null);
+        JsonNode gift = Assert.Single(await Box(player), message => (string)message["subject"]! == "Locale@9" && message["sender"] is not null);
         Assert.Matches(@"\p{IsThai}", (string)gift["description"]!);
         Assert.InRange(version, 1, short.MaxValue);
         Assert.Equal(version, (int)(await player.Ask("PostBox.pullNoticeMessage", version)).Result["version"]!);

@@ -5,19 +5,19 @@ namespace Glimmerix.Tests;
 public class ProgramTests
 {
     [Fact]
-    public async Task The_program_tells_its_address_and_ends_with_its_input()
+    public async Task TheProgramTellsItsAddressAndEndsWithItsInput()
     {
-        var folder = Directory.CreateTempSubdirectory("glimmerix-server-");
-        using var program = Run(
+        DirectoryInfo folder = Directory.CreateTempSubdirectory("glimmerix-server-");
+        using Process program = Run(
             ("GLIMMERIX_BODY_KEY", RunningServer.BodyKey), ("GLIMMERIX_SERVER_DATA", folder.FullName),
             ("GLIMMERIX_SERVER_PICTURES", Path.Combine(folder.FullName, "pictures")));
 
-        var line = await program.StandardOutput.ReadLineAsync();
+        string? line = await program.StandardOutput.ReadLineAsync();
         Assert.Matches("^listening on http://127\\.0\\.0\\.1:[0-9]+$", line);
         using var http = new HttpClient { BaseAddress = new Uri(line!["listening on ".Length..]) };
 
         // On a first start the sizes of all pictures are known once they are drawn. That holds up nobody else, nor the end.
-        var sizes = Enumerable.Range(0, 200).Select(_ => http.GetAsync("tables/AssetURLData")).ToArray();
+        Task<HttpResponseMessage>[] sizes = Enumerable.Range(0, 200).Select(_ => http.GetAsync("tables/AssetURLData")).ToArray();
         Assert.Contains("ServerUrl", await http.GetStringAsync("version/live/manifest/1.0.0.txt?t=1"));
         Assert.DoesNotContain(sizes, size => size.IsCompleted);
 
@@ -28,11 +28,11 @@ public class ProgramTests
     }
 
     [Fact]
-    public async Task A_new_account_of_the_machine_gets_its_data_folder_at_home()
+    public async Task ANewAccountOfTheMachineGetsItsDataFolderAtHome()
     {
         Assert.SkipUnless(OperatingSystem.IsLinux(), "Other systems have this folder from the beginning.");
-        var home = Directory.CreateTempSubdirectory("glimmerix-server-");
-        using var program = Run(
+        DirectoryInfo home = Directory.CreateTempSubdirectory("glimmerix-server-");
+        using Process program = Run(
             ("GLIMMERIX_BODY_KEY", RunningServer.BodyKey), ("GLIMMERIX_SERVER_DATA", ""), ("GLIMMERIX_HOME", ""),
             ("XDG_DATA_HOME", Path.Combine(home.FullName, "new")));
 
@@ -44,9 +44,9 @@ public class ProgramTests
     }
 
     [Fact]
-    public async Task The_program_says_which_setting_is_missing()
+    public async Task TheProgramSaysWhichSettingIsMissing()
     {
-        using var program = Run(("GLIMMERIX_BODY_KEY", ""));
+        using Process program = Run(("GLIMMERIX_BODY_KEY", ""));
 
         Assert.Contains("GLIMMERIX_BODY_KEY", await program.StandardError.ReadToEndAsync());
         await program.WaitForExitAsync();
@@ -61,7 +61,7 @@ public class ProgramTests
             RedirectStandardOutput = true,
             RedirectStandardError = true,
         };
-        foreach (var (name, value) in settings) start.Environment[name] = value;
+        foreach ((string name, string value) in settings) start.Environment[name] = value;
         return Process.Start(start)!;
     }
 }

@@ -5,11 +5,11 @@ namespace Glimmerix.Tests;
 public class ProtocolTests
 {
     [Fact]
-    public async Task Old_clients_and_old_content_are_told_so()
+    public async Task OldClientsAndOldContentAreToldSo()
     {
-        await using var server = await RunningServer.Start();
+        await using RunningServer server = await RunningServer.Start();
         var client = new PlayerClient(server);
-        var version = (int)(await client.Call("Platform.checkAssetBundle", 0)).Result["version"]!;
+        int version = (int)(await client.Call("Platform.checkAssetBundle", 0)).Result["version"]!;
 
         client.ContentVersion = version;
         (await client.Call("Platform.getTimestamp")).Succeeded();
@@ -25,9 +25,9 @@ public class ProtocolTests
     [InlineData("Account.login")]
     [InlineData("Account.createAccount", "zero", null, true)]
     [InlineData("Account.changeLanguage", 1)]
-    public async Task A_call_that_makes_no_sense_fails_alone(string name, params object?[] arguments)
+    public async Task ACallThatMakesNoSenseFailsAlone(string name, params object?[] arguments)
     {
-        await using var server = await RunningServer.Start();
+        await using RunningServer server = await RunningServer.Start();
         var client = new PlayerClient(server);
 
         Assert.Equal(-1000, (await client.Call(name, arguments)).Code);
@@ -35,10 +35,10 @@ public class ProtocolTests
     }
 
     [Fact]
-    public async Task A_list_longer_than_any_inventory_is_refused()
+    public async Task AListLongerThanAnyInventoryIsRefused()
     {
-        await using var server = await RunningServer.Start();
-        var client = await PlayerClient.Join(server, "Pico");
+        await using RunningServer server = await RunningServer.Start();
+        PlayerClient client = await PlayerClient.Join(server, "Pico");
         Task<Reply> Register(int count) => client.Ask("CardBook.regist", $"[{string.Join(',', Enumerable.Range(900000, count))}]");
 
         (await Register(2000)).Succeeded();
@@ -46,20 +46,20 @@ public class ProtocolTests
     }
 
     [Fact]
-    public async Task A_body_under_another_key_is_a_bad_request()
+    public async Task ABodyUnderAnotherKeyIsABadRequest()
     {
-        await using var server = await RunningServer.Start();
+        await using RunningServer server = await RunningServer.Start();
         var client = new PlayerClient(server, new string('x', 32));
 
-        var problem = await Assert.ThrowsAsync<HttpRequestException>(() => client.Call("Platform.getTimestamp"));
+        HttpRequestException problem = await Assert.ThrowsAsync<HttpRequestException>(() => client.Call("Platform.getTimestamp"));
         Assert.Equal(System.Net.HttpStatusCode.BadRequest, problem.StatusCode);
     }
 
     [Fact]
-    public async Task A_named_call_goes_wrong_as_ordered_and_only_as_often()
+    public async Task ANamedCallGoesWrongAsOrderedAndOnlyAsOften()
     {
-        await using var server = await RunningServer.Start();
-        var client = await PlayerClient.Join(server, "Pico");
+        await using RunningServer server = await RunningServer.Start();
+        PlayerClient client = await PlayerClient.Join(server, "Pico");
 
         await client.Order(new { call = "Platform.getTimestamp", mishap = "Code", code = -1008, times = 2 });
         Assert.Equal(-1008, (await client.Call("Platform.getTimestamp")).Code);
@@ -73,9 +73,9 @@ public class ProtocolTests
         Assert.InRange(watch.ElapsedMilliseconds, 290, 60_000);
 
         await client.Order(new { call = "Account.createAuthentication", mishap = "Refuse" });
-        var call = client.Seal("Account.createAuthentication");
+        SealedCall call = client.Seal("Account.createAuthentication");
         await Assert.ThrowsAsync<HttpRequestException>(() => client.Send(call));
-        var created = (long)(await client.Send(call)).Result["userObjectID"]!;
+        long created = (long)(await client.Send(call)).Result["userObjectID"]!;
 
         await client.Order(new { call = "Account.createAuthentication", mishap = "Drop" });
         call = client.Seal("Account.createAuthentication");

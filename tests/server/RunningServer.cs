@@ -2,7 +2,7 @@ using Glimmerix.Server;
 
 namespace Glimmerix.Tests;
 
-/// A server of a test's own, on a free port and an empty folder, with a clock that the test moves.
+/// <summary>A server of a test's own, on a free port and an empty folder, with a clock that the test moves.</summary>
 public sealed class RunningServer : IAsyncDisposable
 {
     public const string BodyKey = "0123456789abcdef0123456789ABCDEF";
@@ -17,21 +17,21 @@ public sealed class RunningServer : IAsyncDisposable
 
     internal CallDesk Desk => server.Desk;
 
-    /// Uses the rules as a call of this player would.
+    /// <summary>Uses the rules as a call of this player would.</summary>
     internal T Do<T>(PlayerClient player, Func<Call, T> work) => server.Desk.Do(player.Player, work);
 
     internal void Do(PlayerClient player, Action<Call> work) => server.Desk.Do(player.Player, work);
 
-    /// The seasoned account, signed in.
+    /// <summary>The seasoned account, signed in.</summary>
     public async Task<PlayerClient> Seasoned()
     {
-        var (_, userId, password) = server.Desk.Do(0, Server.Seasoned.Create);
+        (long _, string userId, string password) = server.Desk.Do(0, Server.Seasoned.Create);
         var player = new PlayerClient(this) { UserId = userId, Password = password };
         await player.SignIn();
         return player;
     }
 
-    /// `prepare` may put something into the data folder first.
+    /// <summary>`prepare` may put something into the data folder first.</summary>
     public static async Task<RunningServer> Start(Action<string>? prepare = null)
     {
         var running = new RunningServer();

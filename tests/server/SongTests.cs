@@ -11,15 +11,15 @@ public class SongTests
         new(DeedKind.SongCleared) { Song = song, Difficulty = difficulty, Score = score };
 
     [Fact]
-    public async Task Favourites_bear_repeats_and_unknown_codes_and_only_played_songs_are_counted()
+    public async Task FavouritesBearRepeatsAndUnknownCodesAndOnlyPlayedSongsAreCounted()
     {
-        await using var server = await RunningServer.Start();
-        var player = await PlayerClient.Join(server, "Pico");
+        await using RunningServer server = await RunningServer.Start();
+        PlayerClient player = await PlayerClient.Join(server, "Pico");
         (await player.Ask("Game.setFavorites", "[101,101,102,9]", "[2,404]", "[]", "[]")).Succeeded();
         (await player.Ask("Game.setFavorites", "[101]", "[]", "[102,301]", "[1]")).Succeeded();
-        foreach (var song in new[] { Saturn, Soda, Saturn }) server.Do(player, call => call.Report(Clear(song)));
+        foreach (int song in new[] { Saturn, Soda, Saturn }) server.Do(player, call => call.Report(Clear(song)));
 
-        var told = (await player.Ask("Game.getFavorites")).Result;
+        JsonNode told = (await player.Ask("Game.getFavorites")).Result;
         Assert.Equal(("[101]", "[2]"), (told["linkeds"]!.ToJsonString(), told["groups"]!.ToJsonString()));
         Assert.Equal("""[{"musicID":101,"count":2},{"musicID":102,"count":1}]""", told["prevPlays"]!.ToJsonString());
         Assert.Equal("""[{"groupID":1,"count":3}]""", told["prevPlayGroups"]!.ToJsonString());
@@ -28,10 +28,10 @@ public class SongTests
     }
 
     [Fact]
-    public async Task A_content_is_earned_by_plays_of_its_song_then_claimed_then_unlocked()
+    public async Task AContentIsEarnedByPlaysOfItsSongThenClaimedThenUnlocked()
     {
-        await using var server = await RunningServer.Start();
-        var player = await PlayerClient.Join(server, "Pico");
+        await using RunningServer server = await RunningServer.Start();
+        PlayerClient player = await PlayerClient.Join(server, "Pico");
         async Task<JsonNode> MissionOf(int content) =>
             (await player.Ask("Mission.getContentMissionList", $"[{content},404]")).Result.AsArray().Single()!;
         async Task<int> StatusOf(int content) =>
@@ -46,7 +46,7 @@ public class SongTests
             call.Report(Clear(Saturn, 1, 420_000));
             call.Report(Clear(Saturn, 0, 310_000));
         });
-        foreach (var (content, progress, status) in new[] { (ClearOnce, 1, 1), (TwiceFromNormal, 1, 0), (HalfAMillion, 420, 0) })
+        foreach ((int content, int progress, int status) in new[] { (ClearOnce, 1, 1), (TwiceFromNormal, 1, 0), (HalfAMillion, 420, 0) })
             Assert.Equal((progress, status),
                 await MissionOf(content) is var mission ? ((int)mission["progress"]!, (int)mission["status"]!) : default);
 
@@ -54,10 +54,10 @@ public class SongTests
         Assert.Equal(-17003, (await player.Ask("Account.unlockUserMusicContents", ClearOnce, 1)).Code);
         Assert.Equal(0, await StatusOf(ClearOnce));
 
-        var id = (int)(await MissionOf(ClearOnce))["progressId"]!;
+        int id = (int)(await MissionOf(ClearOnce))["progressId"]!;
         Assert.Equal(2, (int)(await player.Ask("Mission.getMissionReward", id)).Succeeded().Push("updateMissionProgress")[0]!["status"]!);
         Assert.Equal(1, await StatusOf(ClearOnce));
-        for (var again = 0; again < 2; again++)
+        for (int again = 0; again < 2; again++)
         {
             (await player.Ask("Account.unlockUserMusicContents", ClearOnce, 1)).Succeeded();
             (await player.Ask("Mission.getMissionReward", id)).Succeeded();

@@ -8,7 +8,7 @@ using Microsoft.VisualBasic.FileIO;
 
 namespace Glimmerix.Tests;
 
-/// The texts of the content folder, held against the codes that the game asks for.
+/// <summary>The texts of the content folder, held against the codes that the game asks for.</summary>
 public partial class TextTests
 {
     // Addresses of store pages. The game is in no store.
@@ -28,10 +28,10 @@ public partial class TextTests
     static readonly Dictionary<int, JsonObject> Texts = Tables["LocaleData"].ToDictionary(row => row.Number("code32"));
 
     [Fact]
-    public void Every_code_of_the_game_has_its_texts()
+    public void EveryCodeOfTheGameHasItsTexts()
     {
         // Header pictures are the same in every language.
-        var missing = Codes(typeof(LocaleCodes)).Where(code => !Addresses.Contains(code.Number) && !(Has(code.Number, "enUS") &&
+        IEnumerable<(string Name, int Number)> missing = Codes(typeof(LocaleCodes)).Where(code => !Addresses.Contains(code.Number) && !(Has(code.Number, "enUS") &&
             (Has(code.Number, "koKR") || code.Name.EndsWith("_ICON", StringComparison.Ordinal))));
         Assert.Empty(missing);
 
@@ -39,14 +39,14 @@ public partial class TextTests
         Assert.Empty(Codes(typeof(PopupCodes)).Select(code => code.Number).Except(popups.Keys));
         Assert.Empty(popups.Values.SelectMany(Parts).Except(Texts.Keys));
 
-        static bool Has(int code, string language) => Texts.TryGetValue(code, out var row) && row.Text(language).Length > 0;
+        static bool Has(int code, string language) => Texts.TryGetValue(code, out JsonObject? row) && row.Text(language).Length > 0;
         static IEnumerable<int> Parts(JsonObject popup) => Numbers(popup).Skip(1);
     }
 
     [Fact]
-    public void Every_text_has_all_ten_languages()
+    public void EveryTextHasAllTenLanguages()
     {
-        var lacking =
+        IEnumerable<string> lacking =
             from text in Texts.Where(text => text.Value.ContainsKey("koKR"))
             let missing = Languages.Where(language => text.Value.Text(language).Length == 0).ToArray()
             where missing.Length > 0
@@ -55,10 +55,10 @@ public partial class TextTests
     }
 
     [Fact]
-    public void No_translation_is_left_without_its_text()
+    public void NoTranslationIsLeftWithoutItsText()
     {
         HashSet<(int, string)> known = [.. Texts.SelectMany(text => new[] { 0, text.Key }.Select(code => (code, text.Value.Text("enUS"))))];
-        var left =
+        IEnumerable<string> left =
             from file in Directory.EnumerateFiles(TestProcess.InRepository("src/server/content/locale/translations"))
             from row in TextTable.Read(file)
             where !known.Contains((row.Code(), row.Text("enUS")))
@@ -67,9 +67,9 @@ public partial class TextTests
     }
 
     [Fact]
-    public void The_game_calls_its_texts_and_popups_by_name()
+    public void TheGameCallsItsTextsAndPopupsByName()
     {
-        var bare =
+        IEnumerable<string> bare =
             from file in Directory.EnumerateFiles(TestProcess.InRepository("src/game"), "*.cs", System.IO.SearchOption.AllDirectories)
             where !file.EndsWith("Codes.cs", StringComparison.Ordinal)
             from line in File.ReadLines(file)
@@ -79,16 +79,16 @@ public partial class TextTests
     }
 
     [Fact]
-    public void All_languages_have_the_same_placeholders_and_close_their_tags()
+    public void AllLanguagesHaveTheSamePlaceholdersAndCloseTheirTags()
     {
-        foreach (var (code, row) in Texts)
+        foreach ((int code, JsonObject row) in Texts)
         {
-            var texts = row.Skip(1).Select(cell => cell.Value!.GetValue<string>()).ToArray();
+            string[] texts = row.Skip(1).Select(cell => cell.Value!.GetValue<string>()).ToArray();
             Assert.True(texts.Select(Placeholders).Distinct().Count() == 1, $"{code}: the placeholders differ between languages");
-            foreach (var text in texts)
+            foreach (string text in texts)
             {
                 CompositeFormat.Parse(text);
-                var tags = Tag().Matches(text).Select(tag => (Name: tag.Groups[2].Value, Closes: tag.Groups[1].Length > 0)).ToArray();
+                (string Name, bool Closes)[] tags = Tag().Matches(text).Select(tag => (Name: tag.Groups[2].Value, Closes: tag.Groups[1].Length > 0)).ToArray();
                 Assert.True(
                     tags.GroupBy(tag => tag.Name).All(same => same.Count(tag => tag.Closes) * 2 == same.Count()),
                     $"{code}: a tag stays open in \"{text}\"");
@@ -100,7 +100,7 @@ public partial class TextTests
     }
 
     [Fact]
-    public void Nobody_keeps_a_text_that_nobody_shows()
+    public void NobodyKeepsATextThatNobodyShows()
     {
         var config = Tables["GameConfigData"].ToDictionary(row => row.Number("code32"), row => row.Number("integerValue"));
         HashSet<int> shown =
@@ -120,27 +120,27 @@ public partial class TextTests
     }
 
     [Fact]
-    public void Texts_packed_with_the_game_are_those_of_the_server()
+    public void TextsPackedWithTheGameAreThoseOfTheServer()
     {
         using var packed = new TextFieldParser(TestProcess.InRepository("assets/Data/locale_builtin.csv"))
-            { Delimiters = [","], TrimWhiteSpace = false };
+        { Delimiters = [","], TrimWhiteSpace = false };
         packed.ReadFields();
-        var columns = packed.ReadFields()!;
+        string[] columns = packed.ReadFields()!;
         packed.ReadFields();
         while (packed.ReadFields() is { } cells)
         {
-            var code = int.Parse(cells[1]);
+            int code = int.Parse(cells[1]);
             if (Addresses.Contains(code)) continue;
-            for (var i = 2; i < columns.Length; i++)
+            for (int i = 2; i < columns.Length; i++)
                 Assert.Equal((code, Texts[code].Text(columns[i])), (code, cells[i].Replace("\\n", "\n")));
         }
     }
 
     [Fact]
-    public void Header_pictures_are_drawn()
+    public void HeaderPicturesAreDrawn()
     {
-        var drawings = File.ReadAllText(TestProcess.InRepository("assets/art/icons.svg"));
-        var icons = Texts.Values.Where(text => !text.ContainsKey("koKR")).Select(text => text.Text("enUS")).Distinct();
+        string drawings = File.ReadAllText(TestProcess.InRepository("assets/art/icons.svg"));
+        IEnumerable<string> icons = Texts.Values.Where(text => !text.ContainsKey("koKR")).Select(text => text.Text("enUS")).Distinct();
         Assert.All(icons, icon => Assert.Contains($"id=\"{icon}\"", drawings));
     }
 
@@ -150,7 +150,7 @@ public partial class TextTests
     static IEnumerable<int> Numbers(JsonObject row) =>
         from cell in row
         from number in Number().Matches(cell.Value?.ToJsonString() ?? "")
-        select int.TryParse(number.Value, out var code) ? code : 0;
+        select int.TryParse(number.Value, out int code) ? code : 0;
 
     [GeneratedRegex(@"\{(\d+)")]
     private static partial Regex Placeholder();

@@ -28,9 +28,9 @@ sealed class StageSongs(string root, bool withSound)
         IEnumerable<string> all = Directory.GetFiles(folder, "*.song").Select(path => Path.GetFileNameWithoutExtension(path));
         foreach (string name in names.Length > 0 ? names : all)
         {
-            Song song = Song.Read(Path.Combine(folder, $"{name}.song"), band);
+            var song = Song.Read(Path.Combine(folder, $"{name}.song"), band);
             (float[] Left, float[] Right)? sound = withSound ? Record(song) : null;
-            if (packaged.TryGetValue(name, out var package))
+            if (packaged.TryGetValue(name, out (string Name, (string Suffix, Difficulty Difficulty)[] Charts) package))
             {
                 string target = Path.Combine(root, "assets", package.Name);
                 Write($"{target}.a.bytes", sound);

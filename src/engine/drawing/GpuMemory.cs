@@ -212,7 +212,7 @@ sealed unsafe class GpuMemory(GL gl) : IDisposable
             return;
 
         quadIndexCount = Math.Max(1024, (int)BitOperations.RoundUpToPowerOf2((uint)quads));
-        var indices = new uint[quadIndexCount * 6];
+        uint[] indices = new uint[quadIndexCount * 6];
         ReadOnlySpan<uint> corners = [0, 1, 2, 2, 3, 0];
         for (int i = 0; i < indices.Length; i++)
             indices[i] = (uint)(i / 6 * 4) + corners[i % 6];

@@ -16,7 +16,7 @@ static class PictureCache
         if (!File.Exists(file))
             return false;
 
-        using SKCodec? codec = SKCodec.Create(file);
+        using var codec = SKCodec.Create(file);
         if (codec is null || codec.Info.Width != width || codec.Info.Height != height)
             return false;
 

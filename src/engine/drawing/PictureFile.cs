@@ -15,8 +15,8 @@ static class PictureFile
         if (file.IsEmpty)
             return null;
 
-        using SKData data = SKData.CreateCopy(file);
-        using SKCodec? codec = SKCodec.Create(data);
+        using var data = SKData.CreateCopy(file);
+        using var codec = SKCodec.Create(data);
         if (codec is null)
             return null;
 
@@ -46,7 +46,7 @@ static class PictureFile
         using var copy = new PixelPatch(new PixelArea(0, 0, width, pixels.Length / width));
         pixels.CopyTo(copy.Pixels);
         copy.TurnOver();
-        using SKImage image = SKImage.FromPixelCopy(Info(width, copy.Area.Height), MemoryMarshal.AsBytes(copy.Pixels));
+        using var image = SKImage.FromPixelCopy(Info(width, copy.Area.Height), MemoryMarshal.AsBytes(copy.Pixels));
         using SKData data = image.Encode(SKEncodedImageFormat.Png, 100);
         return data.ToArray();
     }

@@ -35,7 +35,7 @@ static class ImageSweep
         if (!clockwise)
             from -= method == FillMethod.Round ? 0 : whole;
 
-        Vector2 reach = Vector2.Max(center, Vector2.One - center);
+        var reach = Vector2.Max(center, Vector2.One - center);
         float turn = whole * amount * (clockwise ? -1 : 1), passed = 0;
         Vector2 last = Edge(center, reach, from);
         while (passed < Math.Abs(turn) - 1e-3f)

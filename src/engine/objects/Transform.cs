@@ -118,7 +118,7 @@ public class Transform : Component
             if (isStale)
             {
                 // First the position: a rectangle works it out from its parent's size.
-                Affine local = Affine.From(LocalPosition, rotation, scale);
+                var local = Affine.From(LocalPosition, rotation, scale);
                 placement = Parent is { } parent ? parent.Placement.Apply(local) : local;
                 isStale = false;
             }

@@ -22,7 +22,7 @@ public static class MailProgram
 
         try
         {
-            using Process? opener = Process.Start(new ProcessStartInfo(link) { UseShellExecute = true });
+            using var opener = Process.Start(new ProcessStartInfo(link) { UseShellExecute = true });
             return opener == null || !opener.WaitForExit(RefusalMs) || opener.ExitCode == 0;
         }
         catch (Exception e) when (e is Win32Exception or InvalidOperationException)

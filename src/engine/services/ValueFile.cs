@@ -131,7 +131,7 @@ sealed class ValueFile
 
     static Dictionary<string, object> FromJson(byte[] json)
     {
-        using JsonDocument document = JsonDocument.Parse(json);
+        using var document = JsonDocument.Parse(json);
         if (document.RootElement.ValueKind != JsonValueKind.Object)
             throw new JsonException("An object is expected.");
 

@@ -15,7 +15,8 @@ sealed class WebTransfer(HttpMethod method, string url, byte[] body)
         PooledConnectionIdleTimeout = TimeSpan.FromSeconds(4), // many servers hang up after 5: what is sent at that moment is lost
         PooledConnectionLifetime = TimeSpan.FromMinutes(5), // so that a long session follows a server that moves
         ConnectCallback = ConnectAsync,
-    }) { Timeout = Timeout.InfiniteTimeSpan };
+    })
+    { Timeout = Timeout.InfiniteTimeSpan };
 
     long received, expected;
 

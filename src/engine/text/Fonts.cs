@@ -54,7 +54,7 @@ public static class Fonts
     /// <summary>How far a character moves the pen, in units. <see cref="TextLayout"/> also knows how characters join.</summary>
     public static float Advance(int character, TextStyle style)
     {
-        var slant = style.Slanted ? SKFontStyleSlant.Italic : SKFontStyleSlant.Upright;
+        SKFontStyleSlant slant = style.Slanted ? SKFontStyleSlant.Italic : SKFontStyleSlant.Upright;
         using var font = new SKFont(Typeface(Family(style.Font), style.Weight, style.Slanted), style.Size)
         {
             LinearMetrics = true,

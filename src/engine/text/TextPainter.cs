@@ -65,7 +65,7 @@ public static class TextPainter
         picture.Clear();
         fixed (Color32* pixels = picture)
         {
-            using SKSurface surface = SKSurface.Create(PictureFile.Info(width, height), (nint)pixels, width * sizeof(Color32));
+            using var surface = SKSurface.Create(PictureFile.Info(width, height), (nint)pixels, width * sizeof(Color32));
             SKCanvas canvas = surface.Canvas;
             for (int column = 0; column < columns; column++)
             {

@@ -16,7 +16,7 @@ static unsafe class PictureClipboard
 
     public static bool Offer(byte[] png, string text)
     {
-        GCHandle kept = GCHandle.Alloc(new Offered(Pinned(png), Pinned(Encoding.UTF8.GetBytes(text))));
+        var kept = GCHandle.Alloc(new Offered(Pinned(png), Pinned(Encoding.UTF8.GetBytes(text))));
         fixed (byte* picture = "image/png"u8, unicode = "text/plain;charset=utf-8"u8, plain = "text/plain"u8, oldStyle = "UTF8_STRING"u8)
         {
             byte** types = stackalloc byte*[] { picture, unicode, plain, oldStyle };

@@ -56,7 +56,7 @@ public static partial class AssetControl
                 continue;
             }
 
-            using WebRequest request = WebRequest.Get(OrvelExtension.ToBuiltInUrl(PATH_FOLDER_BUILTIN + name));
+            using var request = WebRequest.Get(OrvelExtension.ToBuiltInUrl(PATH_FOLDER_BUILTIN + name));
             yield return request.Send();
             results[i] = request.IsSuccess
                 ? Save(request, name, target, isNewAsset)

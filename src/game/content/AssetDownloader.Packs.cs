@@ -43,7 +43,7 @@ sealed partial class AssetDownloader
         string language = LocaleControl.LanguageBuiltInType == Language.koKR ? "kr" : "en";
         foreach (string type in (string[])["common", language])
         {
-            using WebRequest listing = WebRequest.Get($"{PackAddress}/{type}/download.json");
+            using var listing = WebRequest.Get($"{PackAddress}/{type}/download.json");
             listing.TimeoutSeconds = ListingTimeout;
             yield return listing.Send();
             if (!listing.IsSuccess)
@@ -90,7 +90,7 @@ sealed partial class AssetDownloader
         for (int i = 0; i < firstDownloadFileList.Count;)
         {
             string path = $"{PackingFolder}/{firstDownloadFileList[i]}";
-            using WebRequest request = WebRequest.Get($"{PackAddress}/{firstDownloadFileList[i]}");
+            using var request = WebRequest.Get($"{PackAddress}/{firstDownloadFileList[i]}");
             (request.FilePath, request.IsResumed) = (path + "_temp", true);
             request.Send();
             while (!request.IsDone && !HasEnded && !FailsByDamagedPack())
@@ -131,7 +131,7 @@ sealed partial class AssetDownloader
         AssetControl.SetProgressRange(1);
         AssetControl.OnState(AssetControl.STATE.UnZip);
         long before = Volatile.Read(ref currentUnzipSize);
-        Task all = Task.WhenAll(unzips);
+        var all = Task.WhenAll(unzips);
         while (!all.IsCompleted && !FailsByDamagedPack())
         {
             AssetControl.SetSubProgress((float)(currentUnzipSize - before) / Math.Max(1, unzipTotalSize - before));

@@ -41,7 +41,7 @@ public sealed class GiftTicket : View
         Label title = Text.Small(color: Palette.InkQuiet, align: TextAlign.Center)
             .Named("Name").Sized(width - 12, NameHeight).At(0.5f, 0, 0, line + 2);
         Label foot = Text.Small(align: TextAlign.Center).Named("Foot").Sized(width - 20, line).At(0.5f, 0);
-        GoodsTile goods = GoodsTile.Tile(Math.Min(width - 16, height - 2 * line - (isPrize ? 0 : named)), Color.Clear);
+        var goods = GoodsTile.Tile(Math.Min(width - 16, height - 2 * line - (isPrize ? 0 : named)), Color.Clear);
         goods.Object.Add<CanvasGroup>();
         title.Object.Active = isLarge;
 

@@ -89,7 +89,7 @@ public sealed class TutorialAssist
     void OpenAccountConfirmPopup()
     {
         bool isLinked = LoginControl.SNSPlatform != SNSPlatformType.NONE;
-        Popup.Params p = (isLinked ? Confirmation.Saying(ACCOUNT_CONFIRM_POP_MSG_LOGIN_SNS)
+        var p = (isLinked ? Confirmation.Saying(ACCOUNT_CONFIRM_POP_MSG_LOGIN_SNS)
             : Confirmation.WithCancel(ACCOUNT_CONFIRM_POP_BTN2)).ToParams();
 
         // Nobody loses their cards by a slip of the back key.

@@ -39,7 +39,7 @@ sealed class AudioEngine(int bufferMax, int playMax, int outputRate, TimeProvide
     {
         // One run on a sound of its own has all code compiled before the device's thread needs it.
         var sound = new LoadedSound(outputRate, channels: 1, bitrate: 0, requestFrames, outputRate);
-        var line = new PlayLine().Set(sound, new PlayLevel(), start: 0, offset: 0, loops: true);
+        PlayLine line = new PlayLine().Set(sound, new PlayLevel(), start: 0, offset: 0, loops: true);
         new Mixer([line], outputRate, requestFrames).Render(new float[requestFrames * 2], now: 1);
 
         return new Mixer(lines, outputRate, requestFrames);

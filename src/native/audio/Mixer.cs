@@ -170,7 +170,7 @@ sealed class Mixer
     [MethodImpl(MethodImplOptions.AggressiveOptimization)]
     static void AddRamp(ReadOnlySpan<float> source, Span<float> target, float from, float to)
     {
-        Vector256<float> step = Vector256.Create((to - from) / Block);
+        var step = Vector256.Create((to - from) / Block);
         Vector256<float> gain = Vector256.Create(from) + step * Vector256.Create(0f, 1, 2, 3, 4, 5, 6, 7);
         ReadOnlySpan<Vector256<float>> sources = MemoryMarshal.Cast<float, Vector256<float>>(source);
         Span<Vector256<float>> targets = MemoryMarshal.Cast<float, Vector256<float>>(target);

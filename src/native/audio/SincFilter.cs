@@ -73,13 +73,13 @@ sealed class SincFilter
             int sample = (int)place;
             float between = (float)((place - sample) * Steps);
             int row = (int)between;
-            Vector256<float> share = Vector256.Create(between - row);
+            var share = Vector256.Create(between - row);
             ref float near = ref table[row * Taps];
             ref float far = ref Unsafe.Add(ref near, Taps);
             Vector256<float> leftSum = Vector256<float>.Zero, rightSum = Vector256<float>.Zero;
             for (int tap = 0; tap < Taps; tap += Vector256<float>.Count)
             {
-                Vector256<float> weight = Vector256.LoadUnsafe(ref near, (nuint)tap);
+                var weight = Vector256.LoadUnsafe(ref near, (nuint)tap);
                 weight = Vector256.MultiplyAddEstimate(Vector256.LoadUnsafe(ref far, (nuint)tap) - weight, share, weight);
                 leftSum = Vector256.MultiplyAddEstimate(Vector256.LoadUnsafe(ref leftStart, (nuint)(sample + tap)), weight, leftSum);
                 rightSum = Vector256.MultiplyAddEstimate(Vector256.LoadUnsafe(ref rightStart, (nuint)(sample + tap)), weight, rightSum);

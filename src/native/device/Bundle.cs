@@ -1,5 +1,3 @@
-using System.Reflection;
-
 namespace Glimmerix.Native;
 
 /// <summary>What the installed program is called and which version it has.</summary>

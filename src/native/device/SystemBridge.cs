@@ -1,5 +1,4 @@
 using System.Text;
-using Glimmerix.Engine;
 
 namespace Glimmerix.Native;
 

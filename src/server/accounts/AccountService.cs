@@ -5,8 +5,10 @@ using Dapper;
 
 namespace Glimmerix.Server;
 
+/// <summary>
 /// The maker's account service, which stands beside the game's calls and speaks plain JSON. One request is one transaction.
 /// A client that has lost an answer asks again, so every step of joining can be taken twice.
+/// </summary>
 sealed class AccountService(Call call, JsonObject asked, Mailbox mailbox)
 {
     const int CodeTries = 5;
@@ -29,7 +31,7 @@ sealed class AccountService(Call call, JsonObject asked, Mailbox mailbox)
         void Add(string method, string path, Func<AccountService, byte[]> work, bool isOpen = false) =>
             app.MapMethods($"/accounts/v1/{path}", [method], async context =>
             {
-                var asked = await Read(context.Request);
+                JsonObject asked = await Read(context.Request);
                 await misbehaviour.Serve(context, $"accounts/{path}", Pretend, () =>
                 {
                     if (!isOpen && context.Request.Headers.Authorization != $"Basic {credential}") return Reply(ServiceCode.UnknownClient);
@@ -45,7 +47,7 @@ sealed class AccountService(Call call, JsonObject asked, Mailbox mailbox)
             });
     }
 
-    /// What cannot be read has no values, and is refused at the first that is needed.
+    /// <summary>What cannot be read has no values, and is refused at the first that is needed.</summary>
     static async Task<JsonObject> Read(HttpRequest request)
     {
         if (HttpMethods.IsGet(request.Method))
@@ -64,7 +66,7 @@ sealed class AccountService(Call call, JsonObject asked, Mailbox mailbox)
         JsonSerializer.SerializeToUtf8Bytes(new { code = (int)code, message = $"{code}", data });
 
     T Value<T>(string name) =>
-        asked[name] is JsonValue value && value.TryGetValue<T>(out var read) ? read : throw new Denial(ServiceCode.BadRequest);
+        asked[name] is JsonValue value && value.TryGetValue<T>(out T? read) ? read : throw new Denial(ServiceCode.BadRequest);
 
     string Text(string name) => Value<string>(name);
 
@@ -74,7 +76,7 @@ sealed class AccountService(Call call, JsonObject asked, Mailbox mailbox)
 
     byte[] Create()
     {
-        var (name, password) = (Text("id"), Text("pass"));
+        (string name, string password) = (Text("id"), Text("pass"));
         if (!ServiceAccount.IsGoodName(call, name)) return Reply(ServiceCode.BadId);
         if (!ServiceAccount.IsGoodPassword(password)) return Reply(ServiceCode.BadPassword);
         if (ServiceAccount.Named(call, name) is { } begun)
@@ -87,15 +89,15 @@ sealed class AccountService(Call call, JsonObject asked, Mailbox mailbox)
 
     byte[] State()
     {
-        var account = ByPassword(ServiceCode.NeverJoined);
-        var state = account.Step == 1 ? Details(account) : [];
+        ServiceAccount account = ByPassword(ServiceCode.NeverJoined);
+        JsonObject state = account.Step == 1 ? Details(account) : [];
         state["step"] = account.Step;
         return Reply(data: state);
     }
 
     byte[] TakeAddress()
     {
-        var (account, email) = (ByPassword(ServiceCode.NeverJoined), Text("email"));
+        (ServiceAccount account, string email) = (ByPassword(ServiceCode.NeverJoined), Text("email"));
         if (account.IsVerified) return Reply(ServiceCode.AlreadyComplete);
         if (!Mailbox.IsAddress(email)) return Reply(ServiceCode.BadAddress);
         if (ServiceAccount.VerifiedAt(call, email) is not null) return Reply(ServiceCode.AddressTaken);
@@ -113,7 +115,7 @@ sealed class AccountService(Call call, JsonObject asked, Mailbox mailbox)
 
     byte[] SendCode(ServiceAccount account, string email)
     {
-        var code = RandomNumberGenerator.GetString("0123456789", 6);
+        string code = RandomNumberGenerator.GetString("0123456789", 6);
         call.Database.Execute(
             "UPDATE serviceAccounts SET email = @email, codeHash = @hash, codeExpiresAt = @end, codeTriesLeft = @CodeTries WHERE id = @Id",
             new { email, hash = Passwords.Hash(code), end = (call.Now + CodeLifetime).ToUnixTimeMilliseconds(), CodeTries, account.Id });
@@ -121,10 +123,12 @@ sealed class AccountService(Call call, JsonObject asked, Mailbox mailbox)
         return Reply();
     }
 
+    /// <summary>
     /// Several accounts may have named the address. The code says which of them gets it; the others have to name another.
+    /// </summary>
     byte[] Verify()
     {
-        var (email, code) = (Text("email"), Text("code"));
+        (string email, string code) = (Text("email"), Text("code"));
         if (ServiceAccount.VerifiedAt(call, email) is not null) return Reply(ServiceCode.AlreadyVerified);
 
         var waiting = call.Database.Query<ServiceAccount>("SELECT * FROM serviceAccounts WHERE email = @email", new { email }).ToList();
@@ -147,11 +151,11 @@ sealed class AccountService(Call call, JsonObject asked, Mailbox mailbox)
         ? Tokens(account, Secrets.Issue(call, SecretKind.Refresh, account.Id))
         : Reply(ServiceCode.NotVerified);
 
-    /// The refresh token stays the same: a new one could be lost with its answer.
+    /// <summary>The refresh token stays the same: a new one could be lost with its answer.</summary>
     byte[] Refresh()
     {
-        var token = Text("refresh_token");
-        var account = ByToken(SecretKind.Refresh, token, ServiceCode.RefreshExpired);
+        string token = Text("refresh_token");
+        ServiceAccount account = ByToken(SecretKind.Refresh, token, ServiceCode.RefreshExpired);
         Secrets.Prolong(call, token, Secrets.LifetimeOf(SecretKind.Refresh));
         return Tokens(account, token);
     }
@@ -167,7 +171,7 @@ sealed class AccountService(Call call, JsonObject asked, Mailbox mailbox)
     ServiceAccount ByPassword(ServiceCode unknown)
     {
         if (Grant != "password") throw new Denial(ServiceCode.UnknownGrant);
-        var account = ServiceAccount.Named(call, Text("id")) ?? throw new Denial(unknown);
+        ServiceAccount account = ServiceAccount.Named(call, Text("id")) ?? throw new Denial(unknown);
         return Passwords.Match(account.PasswordHash, Text("pass")) ? account : throw new Denial(ServiceCode.WrongPassword);
     }
 
@@ -175,7 +179,7 @@ sealed class AccountService(Call call, JsonObject asked, Mailbox mailbox)
 
     ServiceAccount ByToken(SecretKind kind, string token, ServiceCode expired)
     {
-        var (owner, isExpired) = Secrets.Find(call, kind, token) ?? throw new Denial(ServiceCode.UnknownToken);
+        (long owner, bool isExpired) = Secrets.Find(call, kind, token) ?? throw new Denial(ServiceCode.UnknownToken);
         return isExpired ? throw new Denial(expired) : ServiceAccount.Get(call, owner);
     }
 
@@ -183,8 +187,8 @@ sealed class AccountService(Call call, JsonObject asked, Mailbox mailbox)
 
     byte[] Show()
     {
-        var account = ByAccessToken();
-        var (details, player) = (Details(account), account.Link.Find(call)?.Player);
+        ServiceAccount account = ByAccessToken();
+        (JsonObject details, long? player) = (Details(account), account.Link.Find(call)?.Player);
         details["is_linked"] = player is not null;
         details["enable_reward"] = JoinGift.IsDue(call.For(player ?? 0), account) ? 1 : 0;
         return Reply(data: details);
@@ -211,14 +215,14 @@ sealed class AccountService(Call call, JsonObject asked, Mailbox mailbox)
 
     byte[] MailId()
     {
-        var account = ByAddress();
+        ServiceAccount account = ByAddress();
         mailbox.Send(call, MailKind.ForgottenId, account.Email!, account.Name);
         return Reply();
     }
 
     byte[] MailReset()
     {
-        var account = ByAddress();
+        ServiceAccount account = ByAddress();
         mailbox.Send(call, MailKind.Reset, account.Email!, account.Name, Secrets.Issue(call, SecretKind.AccountReset, account.Id));
         return Reply();
     }

@@ -2,7 +2,7 @@ using Dapper;
 
 namespace Glimmerix.Server;
 
-/// The gift for joining the account service: once for an account and once for a player, whoever is linked to whom later.
+/// <summary>The gift for joining the account service: once for an account and once for a player, whoever is linked to whom later.</summary>
 static class JoinGift
 {
     const string Kind = "JoinGift";
@@ -13,7 +13,7 @@ static class JoinGift
 
     public static object? Take(Call call)
     {
-        var account =
+        ServiceAccount account =
             Link.AllOf(call).Where(link => link.Channel == SignInChannel.Service).Select(link => ServiceAccount.Get(call, link.Subject))
             .FirstOrDefault() ?? throw new Refusal(ResponseCode.NoServiceAccount);
         if (account.HasGift || !Gifts.Take(call, Kind)) throw new Refusal(ResponseCode.JoinGiftTaken);

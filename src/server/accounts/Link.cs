@@ -2,10 +2,10 @@ using Dapper;
 
 namespace Glimmerix.Server;
 
-/// Where a token comes from, by the numbers that travel.
+/// <summary>Where a token comes from, by the numbers that travel.</summary>
 enum SignInChannel { Google = 0, Facebook = 1, Service = 3 }
 
-/// An account elsewhere. It is one of a player's identities, and is proved by a token in place of a password.
+/// <summary>An account elsewhere. It is one of a player's identities, and is proved by a token in place of a password.</summary>
 readonly record struct Link(SignInChannel Channel, long Subject)
 {
     const int FirstProvider = 10;
@@ -20,32 +20,32 @@ readonly record struct Link(SignInChannel Channel, long Subject)
     // No address and no guest's id has this form.
     string UserId => $"{(int)Channel}:{Subject}";
 
-    /// Whose token it is. Refused if it is nobody's, or too old.
+    /// <summary>Whose token it is. Refused if it is nobody's, or too old.</summary>
     public static Link Prove(Call call, SignInChannel channel, string token)
     {
-        if (!Tokens.TryGetValue(channel, out var rule)) throw new Refusal(ResponseCode.UnknownChannel);
-        var (owner, isExpired) = Secrets.Find(call, rule.Kind, token) ?? throw new Refusal(rule.Unknown);
+        if (!Tokens.TryGetValue(channel, out (SecretKind Kind, ResponseCode Unknown, ResponseCode Expired) rule)) throw new Refusal(ResponseCode.UnknownChannel);
+        (long owner, bool isExpired) = Secrets.Find(call, rule.Kind, token) ?? throw new Refusal(rule.Unknown);
         return isExpired ? throw new Refusal(rule.Expired) : new Link(channel, owner);
     }
 
-    /// None for an identity that has a password.
+    /// <summary>None for an identity that has a password.</summary>
     public static Link? Of(Identity identity) => identity.Provider < FirstProvider
         ? null
         : new Link((SignInChannel)(identity.Provider - FirstProvider), long.Parse(identity.UserId.Split(':')[1]));
 
-    /// Those of the call's player, the newest first.
+    /// <summary>Those of the call's player, the newest first.</summary>
     public static IEnumerable<Link> AllOf(Call call) => Identities.Of(call).Select(Of).OfType<Link>();
 
     public bool IsProvedBy(Call call, string token) => Secrets.OwnerOf(call, Tokens[Channel].Kind, token) == Subject;
 
-    /// A client renews its session with the token that it signed in with, so that has to outlive the session.
+    /// <summary>A client renews its session with the token that it signed in with, so that has to outlive the session.</summary>
     public void Keep(Call call, string token) =>
         Secrets.Prolong(call, token, Channel == SignInChannel.Service ? 2 * Sessions.Lifetime : Secrets.LifetimeOf(Tokens[Channel].Kind));
 
     public Identity? Find(Call call) =>
         call.Database.QuerySingleOrDefault<Identity>("SELECT * FROM identities WHERE userId = @UserId", new { UserId });
 
-    /// It becomes the newest identity of the call's player, also if it was theirs before.
+    /// <summary>It becomes the newest identity of the call's player, also if it was theirs before.</summary>
     public void Attach(Call call, ResponseCode taken)
     {
         if (Find(call) is { } held && held.Player != call.Player) throw new Refusal(taken);

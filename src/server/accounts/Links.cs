@@ -2,7 +2,7 @@ using Dapper;
 
 namespace Glimmerix.Server;
 
-/// The calls that sign in with an account elsewhere, and link and unlink one.
+/// <summary>The calls that sign in with an account elsewhere, and link and unlink one.</summary>
 static class Links
 {
     public static readonly CallTable Calls = new("Account")
@@ -30,19 +30,19 @@ static class Links
         },
     };
 
-    /// A channel, and a token in the argument after it.
+    /// <summary>A channel, and a token in the argument after it.</summary>
     static Link Named(Call call, int argument) => Link.Prove(call, (SignInChannel)call.Int(argument), call.Text(argument + 1));
 
     static object? CreateAccount(Call call)
     {
-        var link = Named(call, 3);
+        Link link = Named(call, 3);
         if (link.Find(call) is not null) throw new Refusal(ResponseCode.AccountExists);
 
         // One that was used up for another account counts as unknown: the client then makes a new one.
-        var identity = Identities.Prove(call.Database, call.Int(0), call.Text(1), call.Text(2));
+        Identity identity = Identities.Prove(call.Database, call.Int(0), call.Text(1), call.Text(2));
         if (Players.Get(call.Database, identity.Player).Nickname is not null) throw new Refusal(ResponseCode.UnknownIdentity);
 
-        var own = call.For(identity.Player);
+        Call own = call.For(identity.Player);
         Account.Join(own, call.Text(5), call.Int(6), call.Int(7));
         link.Attach(own, ResponseCode.AccountExists);
         return null;
@@ -50,7 +50,7 @@ static class Links
 
     static object SignIn(Call call)
     {
-        var link = Named(call, 0);
+        Link link = Named(call, 0);
         link.Keep(call, call.Text(1));
         return Account.SignIn(call, link.Find(call) ?? throw new Refusal(ResponseCode.NoSuchPlayer));
     }
@@ -75,14 +75,14 @@ static class Links
 
     static object UnlinkService(Call call)
     {
-        var linked = Link.Prove(call, SignInChannel.Service, call.Text(0)).Find(call) ?? throw new Refusal(ResponseCode.NotLinkedAnyMore);
+        Identity linked = Link.Prove(call, SignInChannel.Service, call.Text(0)).Find(call) ?? throw new Refusal(ResponseCode.NotLinkedAnyMore);
         return linked.Player == call.Player ? NewGuest(call, isConfirmed: true) : throw new Refusal(ResponseCode.AnothersLink);
     }
 
-    /// The link ends when this guest signs in. Before that, nobody knows whether the answer has arrived.
+    /// <summary>The link ends when this guest signs in. Before that, nobody knows whether the answer has arrived.</summary>
     static object NewGuest(Call call, bool isConfirmed)
     {
-        var (userId, password) = Identities.CreateGuest(call.Database, call.Player, isConfirmed);
+        (string userId, string password) = Identities.CreateGuest(call.Database, call.Player, isConfirmed);
         return new { provider = Identities.Guest, userID = userId, localPassword = password };
     }
 }

@@ -4,10 +4,12 @@ namespace Glimmerix.Server;
 
 enum MailKind { Code, ForgottenId, Reset }
 
-/// `Account` is the id or the address that the mail is about; `Secret` its code, or the token of its link.
+/// <summary>`Account` is the id or the address that the mail is about; `Secret` its code, or the token of its link.</summary>
 sealed record Mail(MailKind Kind, string To, string Account, string Secret, DateTimeOffset SentAt);
 
+/// <summary>
 /// No mail leaves this machine: it waits on a page. It holds codes and links, so it is written nowhere and ends with the server.
+/// </summary>
 sealed class Mailbox
 {
     const int MostKept = 20, LongestAddress = 254;
@@ -23,7 +25,7 @@ sealed class Mailbox
     }
 
     public static bool IsAddress(string text) =>
-        text.Length <= LongestAddress && MailAddress.TryCreate(text, out var parsed) && parsed.Address == text;
+        text.Length <= LongestAddress && MailAddress.TryCreate(text, out MailAddress? parsed) && parsed.Address == text;
 
     public void Send(Call call, MailKind kind, string to, string account, string secret = "")
     {

@@ -2,24 +2,24 @@ using Dapper;
 
 namespace Glimmerix.Server;
 
-/// Those who sign in with an address and a password of their choice.
+/// <summary>Those who sign in with an address and a password of their choice.</summary>
 static class Members
 {
     const string PackKind = "MemberPack";
 
     static readonly Reward Pack = new(Goods.PremiumPack, 5);
 
-    /// Makes a member of the call's player, or gives a member another address or password.
+    /// <summary>Makes a member of the call's player, or gives a member another address or password.</summary>
     public static List<Grant> Change(Call call, string proof, string address, string password)
     {
-        var identities = Identities.Of(call);
+        List<Identity> identities = Identities.Of(call);
         if (!identities.Exists(identity => Identities.IsProvedBy(call, identity, proof))) throw new Refusal(ResponseCode.WrongPassword);
         if (!Mailbox.IsAddress(address)) throw new Refusal(ResponseCode.BadAddress);
         if (!IsGoodPassword(call, password)) throw new Refusal(ResponseCode.WrongPassword);
         if (At(call, address) is { } holder && holder.Player != call.Player) throw new Refusal(ResponseCode.IdentityInUse);
 
         // As a new identity, so that the links which were mailed for the old one open nothing.
-        var wasMember = call.Database.Execute(
+        bool wasMember = call.Database.Execute(
             "DELETE FROM identities WHERE player = @Player AND provider = @Member", new { call.Player, Identities.Member }) > 0;
         Identities.Add(call.Database, call.Player, Identities.Member, address, Passwords.Hash(password));
         return Gifts.Take(call, PackKind) && !wasMember ? call.Give("", Pack) : [];
@@ -28,11 +28,11 @@ static class Members
     public static Identity? At(Call call, string address) => call.Database.QuerySingleOrDefault<Identity>(
         "SELECT * FROM identities WHERE userId = @address COLLATE NOCASE AND provider = @Member", new { address, Identities.Member });
 
-    /// Only of characters that the game's fields let through.
+    /// <summary>Only of characters that the game's fields let through.</summary>
     public static bool IsGoodPassword(Call call, string password) => password.All(character => Words.CanBeTyped(call.Catalogue, character))
         && password.Length >= call.Catalogue.Config("MIN_PASSWORD_COUNT") && password.Length <= call.Catalogue.Config("MAX_PASSWORD_COUNT");
 
-    /// Whoever knew the old one is signed out.
+    /// <summary>Whoever knew the old one is signed out.</summary>
     public static void SetPassword(Call call, Identity member, string password)
     {
         call.Database.Execute(

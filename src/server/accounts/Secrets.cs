@@ -4,11 +4,13 @@ using Dapper;
 
 namespace Glimmerix.Server;
 
+/// <summary>
 /// What a secret opens, which also says what its owner is: an account of the service, a made-up account, a member's identity.
 /// The numbers are stored.
+/// </summary>
 enum SecretKind { Access = 1, Refresh = 2, AccountReset = 3, Google = 4, Facebook = 5, MemberReset = 6 }
 
-/// Tokens and reset links: random texts that run out, of which only the hash is kept.
+/// <summary>Tokens and reset links: random texts that run out, of which only the hash is kept.</summary>
 static class Secrets
 {
     // So long a client is told that its token has expired, and not that nobody knows it.
@@ -23,24 +25,24 @@ static class Secrets
 
     public static string Issue(Call call, SecretKind kind, long owner)
     {
-        var secret = RandomNumberGenerator.GetHexString(48, lowercase: true);
+        string secret = RandomNumberGenerator.GetHexString(48, lowercase: true);
         call.Database.Execute(
             "DELETE FROM secrets WHERE expiresAt < @forgotten; INSERT INTO secrets VALUES (@hash, @kind, @owner, @end)",
             new { forgotten = After(call, -Remembered), hash = Hash(secret), kind, owner, end = After(call, LifetimeOf(kind)) });
         return secret;
     }
 
-    /// None for a secret that was never issued as this kind, or was revoked.
+    /// <summary>None for a secret that was never issued as this kind, or was revoked.</summary>
     public static (long Owner, bool IsExpired)? Find(Call call, SecretKind kind, string secret) =>
         call.Database.QuerySingleOrDefault<(long, bool)?>(
             "SELECT owner, expiresAt <= @NowMs FROM secrets WHERE hash = @hash AND kind = @kind",
             new { call.NowMs, hash = Hash(secret), kind });
 
-    /// None also for one that has expired.
+    /// <summary>None also for one that has expired.</summary>
     public static long? OwnerOf(Call call, SecretKind kind, string secret) =>
         Find(call, kind, secret) is (var owner, IsExpired: false) ? owner : null;
 
-    /// It lasts at least so long from now on.
+    /// <summary>It lasts at least so long from now on.</summary>
     public static void Prolong(Call call, string secret, TimeSpan time) => call.Database.Execute(
         "UPDATE secrets SET expiresAt = MAX(expiresAt, @end) WHERE hash = @hash", new { end = After(call, time), hash = Hash(secret) });
 

@@ -3,7 +3,9 @@ using Dapper;
 
 namespace Glimmerix.Server;
 
+/// <summary>
 /// An account of the maker's service. It belongs to no player until it is linked, and outlives the one that it was linked to.
+/// </summary>
 sealed partial record ServiceAccount
 {
     public long Id { get; init; }
@@ -19,7 +21,7 @@ sealed partial record ServiceAccount
     public long CodeExpiresAt { get; init; }
     public int CodeTriesLeft { get; init; }
 
-    /// 0 without an address, 1 while its code is awaited, 2 when the account is complete.
+    /// <summary>0 without an address, 1 while its code is awaited, 2 when the account is complete.</summary>
     public int Step => IsVerified ? 2 : Email is null ? 0 : 1;
 
     public Link Link => new(SignInChannel.Service, Id);
@@ -38,11 +40,11 @@ sealed partial record ServiceAccount
         && name.Length >= call.Catalogue.Config("QUORVA_ACCOUNT_ID_MINIMUM_LENGTH")
         && name.Length <= call.Catalogue.Config("QUORVA_ACCOUNT_ID_MAXIMUM_LENGTH");
 
-    /// Below ten characters it takes two kinds of letters, digits and signs.
+    /// <summary>Below ten characters it takes two kinds of letters, digits and signs.</summary>
     public static bool IsGoodPassword(string password) => PasswordCharacters().IsMatch(password)
         && (password.Length >= 10 || password.DistinctBy(one => (char.IsLetter(one), char.IsDigit(one))).Count() > 1);
 
-    /// Whoever knew the old one is signed out, of the service and of the game.
+    /// <summary>Whoever knew the old one is signed out, of the service and of the game.</summary>
     public void SetPassword(Call call, string password)
     {
         call.Database.Execute(

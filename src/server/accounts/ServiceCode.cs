@@ -1,6 +1,6 @@
 namespace Glimmerix.Server;
 
-/// What the account service answers in its body.
+/// <summary>What the account service answers in its body.</summary>
 enum ServiceCode
 {
     Ok = 200,
@@ -11,7 +11,7 @@ enum ServiceCode
     AddressTaken = -105,
     WrongPassword = -106,
 
-    /// Clients take it for a success, so it never stands where they expect data.
+    /// <summary>Clients take it for a success, so it never stands where they expect data.</summary>
     AlreadyVerified = -107,
     NotSent = -108,
     WrongCode = -109,
@@ -29,7 +29,7 @@ enum ServiceCode
     UnknownGrant = -404,
 }
 
-/// Ends an operation of the account service with a code, and undoes what it has changed.
+/// <summary>Ends an operation of the account service with a code, and undoes what it has changed.</summary>
 sealed class Denial(ServiceCode code) : Exception(code.ToString())
 {
     public ServiceCode Code => code;

@@ -3,14 +3,14 @@ using System.Text.Json.Nodes;
 
 namespace Glimmerix.Server;
 
-/// Stands in for other companies' sign-ins: whoever picks one of its made-up accounts gets a token for it.
+/// <summary>Stands in for other companies' sign-ins: whoever picks one of its made-up accounts gets a token for it.</summary>
 static class SignInProvider
 {
     const string Table = "SignInAccounts";
 
     public static void Map(WebApplication app, CallDesk desk, Misbehaviour misbehaviour)
     {
-        foreach (var kind in (SecretKind[])[SecretKind.Google, SecretKind.Facebook])
+        foreach (SecretKind kind in (SecretKind[])[SecretKind.Google, SecretKind.Facebook])
         {
             Add("accounts", (call, _) => AccountsOf(call).Select(Show).ToList());
             Add("token", (call, asked) => AccountsOf(call).FirstOrDefault(row => $"{row.Code()}" == asked.Id) is { } chosen

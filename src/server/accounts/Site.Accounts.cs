@@ -2,7 +2,9 @@ using static System.Net.WebUtility;
 
 namespace Glimmerix.Server;
 
+/// <summary>
 /// The pages of accounts: the mailbox, new passwords, an account's games, and what children are told in place of joining.
+/// </summary>
 sealed partial class Site
 {
     static void MapAccounts(WebApplication app, Mailbox mailbox, Func<HttpRequest, Func<Site, string?>, IResult> serve)
@@ -18,7 +20,7 @@ sealed partial class Site
         void WithForm(string path, Func<Site, IFormCollection, string> page) =>
             app.MapMethods(path, ["GET", "POST"], async (HttpRequest request) =>
             {
-                var form = request.HasFormContentType ? await request.ReadFormAsync() : FormCollection.Empty;
+                IFormCollection form = request.HasFormContentType ? await request.ReadFormAsync() : FormCollection.Empty;
                 return serve(request, site => page(site, form));
             });
     }
@@ -39,7 +41,7 @@ sealed partial class Site
 
     string Show(Mail mail)
     {
-        var (account, remark) = (HtmlEncode(mail.Account), $"{HtmlEncode(mail.To)} · {mail.SentAt.ToLocalTime():HH:mm}");
+        (string account, string remark) = (HtmlEncode(mail.Account), $"{HtmlEncode(mail.To)} · {mail.SentAt.ToLocalTime():HH:mm}");
         return mail.Kind switch
         {
             MailKind.Code => Ticket(Say($"{account}의 인증 번호", $"The code for {account}"), remark, $"<samp>{mail.Secret}</samp>"),
@@ -49,7 +51,7 @@ sealed partial class Site
         };
     }
 
-    /// For members. It says the same whether the address has an account or not.
+    /// <summary>For members. It says the same whether the address has an account or not.</summary>
     string Forgot(Mailbox mailbox, string? address)
     {
         if (address is not null && Members.At(call, address.Trim()) is { } member)
@@ -66,12 +68,12 @@ sealed partial class Site
 
     string Reset(string? password, string? again)
     {
-        var token = request.Query["token"].ToString();
-        var account = Secrets.OwnerOf(call, SecretKind.AccountReset, token) is { } id ? ServiceAccount.Get(call, id) : null;
-        var member = Secrets.OwnerOf(call, SecretKind.MemberReset, token) is { } identity ? Identities.Find(call, identity) : null;
+        string token = request.Query["token"].ToString();
+        ServiceAccount? account = Secrets.OwnerOf(call, SecretKind.AccountReset, token) is { } id ? ServiceAccount.Get(call, id) : null;
+        Identity? member = Secrets.OwnerOf(call, SecretKind.MemberReset, token) is { } identity ? Identities.Find(call, identity) : null;
         if (account is null && member is null) return PasswordPage(Expired());
 
-        var rule = account is null
+        string rule = account is null
             ? Say("6~20자", "6 to 20 characters.")
             : Say("영문, 숫자, 기호를 섞어 8~20자", "Mix letters, digits and signs: 8 to 20.");
         if (password is null) return Form(rule);
@@ -106,9 +108,9 @@ sealed partial class Site
         if (account.Link.Find(call) is not { } linked)
             return Page(Say("내 게임", "My games"), account.Name, Ticket("Glimmerix", Say("연결되지 않았어요.", "Not linked."), CloseButton));
 
-        var (own, stored) = (call.For(linked.Player), Players.Get(call.Database, linked.Player));
-        (chosenKorean, var since) = (stored.Language == Korean, Call.DayOf(DateTimeOffset.FromUnixTimeMilliseconds(stored.CreatedAt)));
-        var name = HtmlEncode(stored.Nickname);
+        (Call own, Player stored) = (call.For(linked.Player), Players.Get(call.Database, linked.Player));
+        (chosenKorean, DateOnly since) = (stored.Language == Korean, Call.DayOf(DateTimeOffset.FromUnixTimeMilliseconds(stored.CreatedAt)));
+        string? name = HtmlEncode(stored.Nickname);
 
         // A game that asks for a gift which isn't due is restarted.
         return Page(Say("내 게임", "My games"), $"{account.Name}<br>{HtmlEncode(account.Email)}",

@@ -1,6 +1,6 @@
 namespace Glimmerix.Server;
 
-/// Tables, media and rankings: plain files to the client.
+/// <summary>Tables, media and rankings: plain files to the client.</summary>
 static class Downloads
 {
     public static void Map(WebApplication app, Editions editions, Media media, CallDesk desk, Misbehaviour misbehaviour)
@@ -12,7 +12,7 @@ static class Downloads
             misbehaviour.RefusesMedia ? Results.StatusCode(StatusCodes.Status503ServiceUnavailable)
             : media.Find(name) is { } file ? Results.File(await file.Path.Value, Media.TypeOf(name), enableRangeProcessing: true)
             : Results.NotFound());
-        foreach (var (file, isSummary) in new[] { ("latest.json", false), ("latest_first.json", true) })
+        foreach ((string file, bool isSummary) in new[] { ("latest.json", false), ("latest_first.json", true) })
             app.MapGet(
                 $"/rank/{{season:int}}/{{song:int}}/{file}",
                 (int season, int song) => Results.Json(desk.Do(0, call => WorldRankings.Show(call, season, song, isSummary))));

@@ -2,7 +2,7 @@ using Dapper;
 
 namespace Glimmerix.Server;
 
-/// Clients say here where a song was failed or given up, for whoever tunes the charts.
+/// <summary>Clients say here where a song was failed or given up, for whoever tunes the charts.</summary>
 static class Failures
 {
     // Nobody signs in for it, so it must not fill the disk.

@@ -2,7 +2,7 @@ using System.Text.Json.Serialization;
 
 namespace Glimmerix.Server;
 
-/// Clients draw a number here before they sign in. Nobody has to wait for a server of one's own.
+/// <summary>Clients draw a number here before they sign in. Nobody has to wait for a server of one's own.</summary>
 static class LoginQueue
 {
     public static void Map(WebApplication app, Misbehaviour misbehaviour)

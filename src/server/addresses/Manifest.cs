@@ -1,6 +1,6 @@
 namespace Glimmerix.Server;
 
-/// The first file that a client reads: where everything else is.
+/// <summary>The first file that a client reads: where everything else is.</summary>
 static class Manifest
 {
     public static void Map(WebApplication app, Uri address, Misbehaviour misbehaviour)

@@ -1,11 +1,11 @@
 namespace Glimmerix.Server;
 
-/// Terms and privacy.
+/// <summary>Terms and privacy.</summary>
 static class Pages
 {
     public static void Map(WebApplication app, string folder) => app.MapGet("/pages/{language}/{game}/{page}", (string language, string page) =>
     {
-        var name = page switch
+        string? name = page switch
         {
             "tos" or "terms" => "terms",
             "privacy" or "privacy-policy" => "privacy",

@@ -2,7 +2,7 @@ using Dapper;
 
 namespace Glimmerix.Server;
 
-/// A season's players by their wins, then their draws. Rivals battle on among themselves as the clock goes.
+/// <summary>A season's players by their wins, then their draws. Rivals battle on among themselves as the clock goes.</summary>
 static class BattleRanking
 {
     const int EveryNthRival = 4;
@@ -13,12 +13,12 @@ static class BattleRanking
     // So many days' battles are fought in a season's first moment, so that its ranking is never empty.
     const double HeadStart = 1;
 
-    /// Those who take part, weakest first.
+    /// <summary>Those who take part, weakest first.</summary>
     public static IReadOnlyList<Rival> Rivals(Call call) => [.. Server.Rivals.All(call).Where((_, place) => place % EveryNthRival == 0)];
 
     public static List<BattleRecord> Of(Call call, BattleSeason season)
     {
-        var stored = call.Database.Query<BattleRecord>("SELECT * FROM battleRecords WHERE season = @Key", new { season.Key });
+        IEnumerable<BattleRecord> stored = call.Database.Query<BattleRecord>("SELECT * FROM battleRecords WHERE season = @Key", new { season.Key });
         var records = stored.Concat(Rivals(call).Select((rival, place) => AmongRivals(rival, place, season, call.Now)))
             .GroupBy(record => record.Player, (_, parts) => parts.Aggregate(Sum))
             .OrderByDescending(record => record.Win).ThenByDescending(record => record.Draw)
@@ -36,24 +36,24 @@ static class BattleRanking
         ReachedAt = Math.Max(one.ReachedAt, other.ReachedAt),
     };
 
-    /// The battles that a rival has had without any player. They come out the same whenever they are counted.
+    /// <summary>The battles that a rival has had without any player. They come out the same whenever they are counted.</summary>
     static BattleRecord AmongRivals(Rival rival, int place, BattleSeason season, DateTimeOffset now)
     {
-        var luck = rival.Luck(season.Code);
+        Random luck = rival.Luck(season.Code);
         if (place < Dabblers)
             return new() { Player = rival.Player, Win = place * 2 / (Dabblers - 1), Lose = luck.Next(1, 5), ReachedAt = season.Key };
 
-        var battlesADay = (0.5 + 4.5 * rival.Skill) * (0.7 + 0.6 * luck.NextDouble());
-        var days = Math.Clamp(((now < season.End ? now : season.End) - season.Start).TotalDays, 0, 365);
-        var (win, draw, lose, reached) = (0, 0, 0, 0.0);
-        for (var day = -HeadStart; day <= days; day += (0.5 + luck.NextDouble()) / battlesADay)
+        double battlesADay = (0.5 + 4.5 * rival.Skill) * (0.7 + 0.6 * luck.NextDouble());
+        double days = Math.Clamp(((now < season.End ? now : season.End) - season.Start).TotalDays, 0, 365);
+        (int win, int draw, int lose, double reached) = (0, 0, 0, 0.0);
+        for (double day = -HeadStart; day <= days; day += (0.5 + luck.NextDouble()) / battlesADay)
         {
-            var chance = luck.NextDouble();
+            double chance = luck.NextDouble();
             if (chance < 0.03) (draw, reached) = (draw + 1, day);
             else if (chance < 0.3 + 0.55 * rival.Skill) (win, reached) = (win + 1, day);
             else lose++;
         }
-        var reachedAt = season.Start.AddDays(Math.Max(0, reached)).ToUnixTimeMilliseconds();
+        long reachedAt = season.Start.AddDays(Math.Max(0, reached)).ToUnixTimeMilliseconds();
         return new() { Player = rival.Player, Win = win, Draw = draw, Lose = lose, ReachedAt = reachedAt };
     }
 }

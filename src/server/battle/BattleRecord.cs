@@ -1,6 +1,6 @@
 namespace Glimmerix.Server;
 
-/// One player's battles in a season.
+/// <summary>One player's battles in a season.</summary>
 sealed record BattleRecord
 {
     public long Player { get; init; }
@@ -8,22 +8,22 @@ sealed record BattleRecord
     public int Draw { get; init; }
     public int Lose { get; init; }
 
-    /// Those of the lost ones that were left.
+    /// <summary>Those of the lost ones that were left.</summary>
     public int Disconnected { get; init; }
 
-    /// Of two with the same wins and draws, who had them first stands higher.
+    /// <summary>Of two with the same wins and draws, who had them first stands higher.</summary>
     public long ReachedAt { get; init; }
 
-    /// From 1; 0 before the first battle.
+    /// <summary>From 1; 0 before the first battle.</summary>
     public int Rank { get; init; }
 
-    /// The share of the ranked players that stand this high.
+    /// <summary>The share of the ranked players that stand this high.</summary>
     public double Rate { get; init; }
 
-    /// As the ranking lists it.
+    /// <summary>As the ranking lists it.</summary>
     public object Show(Call call, BattleSeason season, int playsLeft = 0)
     {
-        var player = Players.Get(call.Database, Player);
+        Player player = Players.Get(call.Database, Player);
         return new
         {
             seasonCode = season.Code, owner = Player, nickname = player.Nickname, profileImage = player.ProfileImage ?? 0,
@@ -32,10 +32,10 @@ sealed record BattleRecord
         };
     }
 
-    /// As a battle's result names those who have changed places.
+    /// <summary>As a battle's result names those who have changed places.</summary>
     public object ShowShort(Call call)
     {
-        var player = Players.Get(call.Database, Player);
+        Player player = Players.Get(call.Database, Player);
         return new
         {
             owner = Player, nickName = player.Nickname, profileImage = player.ProfileImage ?? 0,

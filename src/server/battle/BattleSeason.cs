@@ -3,7 +3,7 @@ using System.Text.Json.Nodes;
 
 namespace Glimmerix.Server;
 
-/// A row of MusicBattleSeasonData.
+/// <summary>A row of MusicBattleSeasonData.</summary>
 sealed record BattleSeason(JsonObject Row)
 {
     const int Windows = 3;
@@ -14,18 +14,18 @@ sealed record BattleSeason(JsonObject Row)
     public DateTimeOffset Start => Row.Time("timeStartAt") ?? DateTimeOffset.UnixEpoch;
     public DateTimeOffset End => Row.Time("timeEndAt") ?? DateTimeOffset.MaxValue;
 
-    /// What records are stored under.
+    /// <summary>What records are stored under.</summary>
     public long Key => Start.ToUnixTimeMilliseconds();
 
     public static IEnumerable<BattleSeason> All(Catalogue catalogue) =>
         catalogue.Rows("MusicBattleSeasonData").Select(row => new BattleSeason(row));
 
-    /// The first that runs, as clients choose it.
+    /// <summary>The first that runs, as clients choose it.</summary>
     public static BattleSeason? Running(Call call) => All(call.Catalogue).FirstOrDefault(season => season.Row.RunsAt(call.Now));
 
     public static BattleSeason Present(Call call) => Running(call) ?? throw new Refusal(ResponseCode.NoBattleSeason);
 
-    /// Whether one of the daily windows is open. A window includes its last second, and may reach across midnight.
+    /// <summary>Whether one of the daily windows is open. A window includes its last second, and may reach across midnight.</summary>
     public bool IsOpenAt(DateTimeOffset time)
     {
         var now = TimeOnly.FromDateTime(time.ToOffset(Call.Seoul).DateTime);
@@ -36,7 +36,7 @@ sealed record BattleSeason(JsonObject Row)
         });
     }
 
-    /// Of the tier that so many wins reach.
+    /// <summary>Of the tier that so many wins reach.</summary>
     public IEnumerable<Reward> RewardsFor(Catalogue catalogue, int wins) => catalogue.Rows("MusicBattleRewardData")
         .Where(tier => tier.Number("seasonCode") == Code && wins >= tier.Number("winMin"))
         .Where(tier => !tier.ContainsKey("winMax") || wins <= tier.Number("winMax"))

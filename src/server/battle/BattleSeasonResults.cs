@@ -2,32 +2,32 @@ using Dapper;
 
 namespace Glimmerix.Server;
 
-/// The end of a battle season: the player is told their place once, and the reward of their wins goes to the post box.
+/// <summary>The end of a battle season: the player is told their place once, and the reward of their wins goes to the post box.</summary>
 static class BattleSeasonResults
 {
-    /// The code of the oldest season whose result the player has yet to fetch; it may still run.
+    /// <summary>The code of the oldest season whose result the player has yet to fetch; it may still run.</summary>
     public static int? Awaited(Call call) => Unpaid(call).FirstOrDefault()?.Code;
 
-    /// Pays every season that has ended, and tells of the last.
+    /// <summary>Pays every season that has ended, and tells of the last.</summary>
     public static object Take(Call call)
     {
-        var ended = Unpaid(call).Where(season => season.End <= call.Now).ToArray();
+        BattleSeason[] ended = Unpaid(call).Where(season => season.End <= call.Now).ToArray();
         if (ended is []) throw new Refusal(HasBeenPaid(call) ? ResponseCode.BattleRewardTaken : ResponseCode.BattleRewardNotDue);
 
-        foreach (var season in ended)
+        foreach (BattleSeason season in ended)
         {
             call.Database.Execute(
                 "UPDATE battleRecords SET isPaid = 1 WHERE player = @Player AND season = @Key", new { call.Player, season.Key });
-            foreach (var reward in season.RewardsFor(call.Catalogue, Standings.Of(call, season).Win))
+            foreach (Reward reward in season.RewardsFor(call.Catalogue, Standings.Of(call, season).Win))
                 call.Post(Letter.Of(LetterTexts.BattleSubject, LetterTexts.BattleBody, LetterKind.Event, reward));
         }
-        var last = Standings.Of(call, ended[^1]);
+        BattleRecord last = Standings.Of(call, ended[^1]);
         return new { seasonCode = ended[^1].Code, rank = last.Rank, rate = last.Rate };
     }
 
     static IEnumerable<BattleSeason> Unpaid(Call call)
     {
-        var keys = call.Database.Query<long>("SELECT season FROM battleRecords WHERE player = @Player AND NOT isPaid", new { call.Player });
+        IEnumerable<long> keys = call.Database.Query<long>("SELECT season FROM battleRecords WHERE player = @Player AND NOT isPaid", new { call.Player });
         return BattleSeason.All(call.Catalogue).IntersectBy(keys, season => season.Key).OrderBy(season => season.Start);
     }
 

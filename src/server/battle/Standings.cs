@@ -1,19 +1,22 @@
+using System.Text.Json.Nodes;
 using Dapper;
 
 namespace Glimmerix.Server;
 
-/// Who has left a battle after its start has lost it, and gets nothing.
+/// <summary>Who has left a battle after its start has lost it, and gets nothing.</summary>
 enum BattleOutcome { Win, Draw, Lose, Left }
 
+/// <summary>
 /// What a battle has brought one player. Who has risen in the ranking learns their new place, and who stands next below now.
+/// </summary>
 sealed record Settlement(List<Grant> Rewards, BattleRecord? Risen, BattleRecord? Overtaken);
 
-/// What lasts of battles: who may play, the day's plays, and the records. All of it is about the call's player.
+/// <summary>What lasts of battles: who may play, the day's plays, and the records. All of it is about the call's player.</summary>
 static class Standings
 {
     const string RewardTag = "musicBattleReward";
 
-    /// The season in which the player may battle now, or a refusal.
+    /// <summary>The season in which the player may battle now, or a refusal.</summary>
     public static BattleSeason Admit(Call call)
     {
         var season = BattleSeason.Present(call);
@@ -35,17 +38,17 @@ static class Standings
     public static BattleRecord Own(Call call, List<BattleRecord> ranking) =>
         ranking.Find(record => record.Player == call.Player) ?? new BattleRecord { Player = call.Player };
 
-    /// Counts a battle for the season in which it was begun, and pays for it. Rivals are counted too, but not paid.
+    /// <summary>Counts a battle for the season in which it was begun, and pays for it. Rivals are counted too, but not paid.</summary>
     public static Settlement Settle(Call call, BattleSeason season, BattleOutcome outcome)
     {
-        var before = Of(call, season).Rank;
+        int before = Of(call, season).Rank;
         Count(call, season, outcome);
-        var ranking = BattleRanking.Of(call, season);
-        var own = Own(call, ranking);
-        var hasRisen = outcome is BattleOutcome.Win or BattleOutcome.Draw && own.Rank < (before == 0 ? ranking.Count : before);
+        List<BattleRecord> ranking = BattleRanking.Of(call, season);
+        BattleRecord own = Own(call, ranking);
+        bool hasRisen = outcome is BattleOutcome.Win or BattleOutcome.Draw && own.Rank < (before == 0 ? ranking.Count : before);
 
-        var prizes = call.Catalogue.Rows("BattlePrizes").Where(row => row.Text("outcome") == $"{outcome}");
-        var rewards = Rivals.Find(call, call.Player) is null ? call.Give(RewardTag, prizes.SelectMany(row => row.Rewards("rewards"))) : [];
+        IEnumerable<JsonObject> prizes = call.Catalogue.Rows("BattlePrizes").Where(row => row.Text("outcome") == $"{outcome}");
+        List<Grant> rewards = Rivals.Find(call, call.Player) is null ? call.Give(RewardTag, prizes.SelectMany(row => row.Rewards("rewards"))) : [];
         return hasRisen ? new Settlement(rewards, own, ranking[own.Rank]) : new Settlement(rewards, null, null);
     }
 

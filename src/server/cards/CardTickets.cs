@@ -2,23 +2,25 @@ using System.Text.Json.Nodes;
 
 namespace Glimmerix.Server;
 
+/// <summary>
 /// Tickets for cards of a fixed grade. With a card ticket the player names the card; with the other two only a group, of which they
 /// get one card, or one of each member.
+/// </summary>
 static class CardTickets
 {
     const string Tag = "selectItem";
 
-    /// Its arguments are the special item that stands for the ticket, and a card or a group.
+    /// <summary>Its arguments are the special item that stands for the ticket, and a card or a group.</summary>
     public static Grant[] Spend(Call call)
     {
-        var item = call.Catalogue.Row(Shelf.Specials.Table, call.Int(0)) ?? throw new Refusal(ResponseCode.NotOnSale);
-        var (ticket, code, wish) = ((Goods)item.Number("paymentCategory"), item.Number("itemDetailCode"), call.Int(1));
+        JsonObject item = call.Catalogue.Row(Shelf.Specials.Table, call.Int(0)) ?? throw new Refusal(ResponseCode.NotOnSale);
+        (Goods ticket, int code, int wish) = ((Goods)item.Number("paymentCategory"), item.Number("itemDetailCode"), call.Int(1));
         if (!ticket.IsCardTicket()) throw new Refusal(ResponseCode.NotOnSale);
 
-        var grade = CardGrade.R - code;
-        var product = Product(call, ticket, grade);
-        var offered = OnOffer(call, product);
-        var (goods, price, cards) = ticket switch
+        CardGrade grade = CardGrade.R - code;
+        JsonObject product = Product(call, ticket, grade);
+        MasterCard[] offered = OnOffer(call, product);
+        (Goods goods, int price, MasterCard?[]? cards) = ticket switch
         {
             Goods.CardTicket => (Goods.ChosenCard, 1, new[] { offered.FirstOrDefault(card => card.Code == wish) }),
             Goods.MemberTicket => (Goods.ChosenMemberCard, Price("ARTIST"), [Draw(card => card.Group == wish)]),
@@ -37,18 +39,18 @@ static class CardTickets
                 : null;
     }
 
-    /// The row of SelectCardData, while it runs.
+    /// <summary>The row of SelectCardData, while it runs.</summary>
     public static JsonObject Product(Call call, Goods ticket, CardGrade grade)
     {
-        var kind = ticket switch { Goods.CardTicket => "selectTicket", Goods.GroupTicket => "groupTicket", _ => "artistTicket" };
-        var row = call.Catalogue.Rows("SelectCardData")
+        string kind = ticket switch { Goods.CardTicket => "selectTicket", Goods.GroupTicket => "groupTicket", _ => "artistTicket" };
+        JsonObject? row = call.Catalogue.Rows("SelectCardData")
             .FirstOrDefault(row => row.Text("cardData") == kind && row.Number("grade") == (int)grade);
         return row is not null && row.RunsAt(call.Now) ? row : throw new Refusal(ResponseCode.NotOnSale);
     }
 
     public static MasterCard[] OnOffer(Call call, JsonObject product)
     {
-        var groups = product.Numbers("groupData");
+        int[] groups = product.Numbers("groupData");
         return
         [
             .. MasterCard.All(call.Catalogue).Values

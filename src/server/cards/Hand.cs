@@ -2,10 +2,10 @@ using Dapper;
 
 namespace Glimmerix.Server;
 
-/// Finds the cards that a call names. A client knows which cards may be named, so one that names another is out of step.
+/// <summary>Finds the cards that a call names. A client knows which cards may be named, so one that names another is out of step.</summary>
 static class Hand
 {
-    /// The player's own, each once, in the order asked for.
+    /// <summary>The player's own, each once, in the order asked for.</summary>
     public static OwnedCard[] Own(this Call call, params long[] ids)
     {
         var found = call.Database.Query<OwnedCard>("SELECT * FROM cards WHERE player = @Player AND id IN @ids", new { call.Player, ids })
@@ -15,16 +15,16 @@ static class Hand
             : throw call.Unfit("a card that is foreign, gone or named twice");
     }
 
-    /// Those that may be sold or spent.
+    /// <summary>Those that may be sold or spent.</summary>
     public static OwnedCard[] Spare(this Call call, params long[] ids)
     {
-        var (cards, leader) = (call.Own(ids), InfoCards.LeaderCard(call));
+        (OwnedCard[] cards, long? leader) = (call.Own(ids), InfoCards.LeaderCard(call));
         return cards.Any(card => card.IsEquipped || card.IsLocked || card.Id == leader)
             ? throw call.Unfit("a card that is equipped, locked or the leader")
             : cards;
     }
 
-    /// One that may be upgraded or exchanged.
+    /// <summary>One that may be upgraded or exchanged.</summary>
     public static OwnedCard Workable(this Call call, long id) =>
         call.Own(id) is [var card] && call.Master(card).CanBeWorkedOn ? card : throw call.Unfit("a card that cannot be worked on");
 

@@ -3,16 +3,16 @@ using Dapper;
 
 namespace Glimmerix.Server;
 
-/// What the steps of CollectionAchievementData count.
+/// <summary>What the steps of CollectionAchievementData count.</summary>
 enum Ladder { Cards, ThemePoints }
 
-/// The rewards of the card book. They are taken one after the other, each once.
+/// <summary>The rewards of the card book. They are taken one after the other, each once.</summary>
 static class Ladders
 {
-    /// None when all are taken.
+    /// <summary>None when all are taken.</summary>
     public static JsonObject? Next(Call call, Ladder ladder)
     {
-        var taken = call.Database.ExecuteScalar<int?>(
+        int? taken = call.Database.ExecuteScalar<int?>(
             "SELECT level FROM collectionSteps WHERE player = @Player AND ladder = @ladder", new { call.Player, ladder });
         return call.Catalogue.Rows("CollectionAchievementData")
             .Where(step => step.Number("collectionPointType") == (int)ladder && !(step.Number("level") <= taken))
@@ -30,14 +30,14 @@ static class Ladders
         return call.Give("", call.Catalogue.RewardOfIcon(step.Number("rewardIcon"), step.Number("rewardQuantity")));
     }
 
-    /// As the client counts: only what has a slot in a page that is shown.
+    /// <summary>As the client counts: only what has a slot in a page that is shown.</summary>
     static int Reached(Call call, Ladder ladder)
     {
-        var (book, catalogue) = (CardBook.BestGrades(call, call.Player), call.Catalogue);
+        (Dictionary<int, int> book, Catalogue catalogue) = (CardBook.BestGrades(call, call.Player), call.Catalogue);
         if (ladder == Ladder.Cards)
             return MasterCard.All(catalogue).Values.Count(card => card.IsShown && IsShown(card.Group) && book.ContainsKey(card.Code));
 
-        var countsLimited = catalogue.Rows("GameConfigData")
+        bool countsLimited = catalogue.Rows("GameConfigData")
             .Any(row => row.Text("~name") == "CARDBOOK_ADD_LIMITED_THEMEPOINT_ON" && row.Flag("booleanValue"));
         return ThemePoints.Of(catalogue, book)
             .Where(theme => theme.Group != MasterCard.Withdrawn && IsShown(theme.Group))

@@ -1,14 +1,18 @@
+using System.Text.Json.Nodes;
+
 namespace Glimmerix.Server;
 
+/// <summary>
 /// What the themes of a card book have earned: each grade's points, once all of a theme's shown cards have reached that grade.
+/// </summary>
 static class ThemePoints
 {
     const int OfThemes = 1;
 
-    /// `best` is the highest grade in the book by card. Themes that have earned nothing are left out.
+    /// <summary>`best` is the highest grade in the book by card. Themes that have earned nothing are left out.</summary>
     public static IEnumerable<(int Group, int Theme, int Points)> Of(Catalogue catalogue, IReadOnlyDictionary<int, int> best)
     {
-        var steps = catalogue.Rows("CollectionPointData").Where(row => row.Number("collectionPointType") == OfThemes).ToArray();
+        JsonObject[] steps = catalogue.Rows("CollectionPointData").Where(row => row.Number("collectionPointType") == OfThemes).ToArray();
         return
             from theme in catalogue.Derived(static catalogue => MasterCard.All(catalogue).Values
                 .Where(card => card.IsShown).GroupBy(card => (card.Group, card.Theme))

@@ -2,30 +2,30 @@ using System.Text.Json.Nodes;
 
 namespace Glimmerix.Server;
 
-/// The weekdays on which upgrades succeed more often or cost less.
+/// <summary>The weekdays on which upgrades succeed more often or cost less.</summary>
 static class UpgradeEvents
 {
     const int Chance = 1, Discount = 2;
 
-    /// What a client sends for either rate while it knows of no event.
+    /// <summary>What a client sends for either rate while it knows of no event.</summary>
     const double None = 1;
 
-    /// Only those that run now: clients don't look at the times.
+    /// <summary>Only those that run now: clients don't look at the times.</summary>
     public static object Show(Call call) => Running(call).Select(row => new
     {
         code = row.Code(), type = row.Number("type"), isEnable = true, value = row.Number("value"),
         timeStartAt = Period.Day(call.Now).StartMs, timeEndAt = Period.Day(call.Now).EndMs,
     });
 
-    /// A chance in percent as the event raises it. The client that sent another rate has shown another chance.
+    /// <summary>A chance in percent as the event raises it. The client that sent another rate has shown another chance.</summary>
     public static Func<double, double> Chances(Call call, double sentRate)
     {
         if (sentRate != Rate(call, Chance)) throw new Refusal(ResponseCode.EventChanged);
-        var tries = sentRate > None ? sentRate * 0.01 : sentRate;
+        double tries = sentRate > None ? sentRate * 0.01 : sentRate;
         return percent => (int)((1 - Math.Pow(1 - percent / 100, tries)) * 10000) / 100.0;
     }
 
-    /// A price as the event lowers it, in the very steps of the client: no answer tells it its balance.
+    /// <summary>A price as the event lowers it, in the very steps of the client: no answer tells it its balance.</summary>
     public static Func<int, int> Prices(Call call, double sentRate)
     {
         if (sentRate != Rate(call, Discount)) throw new Refusal(ResponseCode.UpgradePriceChanged);

@@ -1,28 +1,29 @@
+using System.Text.Json.Nodes;
 using Dapper;
 
 namespace Glimmerix.Server;
 
-/// Raises a card by spending others on it: a level by chance, or at the top level a grade with its twin.
+/// <summary>Raises a card by spending others on it: a level by chance, or at the top level a grade with its twin.</summary>
 static class Upgrades
 {
     const int Success = 0, Failure = 1;
 
-    /// Each card spent is one try for one level. What is left at the top level is neither spent nor paid for.
+    /// <summary>Each card spent is one try for one level. What is left at the top level is neither spent nor paid for.</summary>
     public static object RaiseLevel(Call call)
     {
-        var (before, spare) = (call.Workable(call.Long(0)), call.Spare(call.List<long>(1)));
-        var (chanceOf, priceOf) = (UpgradeEvents.Chances(call, call.Fraction(2)), UpgradeEvents.Prices(call, call.Fraction(3)));
+        (OwnedCard before, OwnedCard[] spare) = (call.Workable(call.Long(0)), call.Spare(call.List<long>(1)));
+        (Func<double, double> chanceOf, Func<int, int> priceOf) = (UpgradeEvents.Chances(call, call.Fraction(2)), UpgradeEvents.Prices(call, call.Fraction(3)));
         if (spare.Length < 1 || spare.Length > call.Catalogue.Config("MAX_MATERIAL_CARD")) throw call.Unfit("too few or too many cards");
         if (IsAtTop(call, before) || spare.Any(spent => spent.Id == before.Id)) throw call.Unfit("a card that cannot rise by these");
 
-        var (card, rolls, total) = (before, new List<int>(), 0);
-        foreach (var spent in spare.TakeWhile(_ => !IsAtTop(call, card)))
+        (OwnedCard card, List<int> rolls, int total) = (before, new List<int>(), 0);
+        foreach (OwnedCard spent in spare.TakeWhile(_ => !IsAtTop(call, card)))
         {
             // As the client has shown them: by the level that the card had at the start.
-            var (rate, price) = UpgradeTable.Find(call.Catalogue, before, spent);
-            var master = call.Master(spent);
+            (double rate, int price) = UpgradeTable.Find(call.Catalogue, before, spent);
+            MasterCard master = call.Master(spent);
             total += master.IsMaterial ? 0 : priceOf(price);
-            var isLucky = call.Random.NextDouble() * 100 < (master.IsMaterial ? master.Row.Number("intensifyPercentage") : chanceOf(rate));
+            bool isLucky = call.Random.NextDouble() * 100 < (master.IsMaterial ? master.Row.Number("intensifyPercentage") : chanceOf(rate));
             rolls.Add(isLucky ? Success : Failure);
             if (isLucky) card = Grown(call, card with { Level = card.Level + 1 });
         }
@@ -33,23 +34,23 @@ static class Upgrades
 
     public static object RaiseGrade(Call call)
     {
-        var (card, twin) = (call.Workable(call.Long(0)), call.Spare(call.Long(1))[0]);
-        var priceOf = UpgradeEvents.Prices(call, call.Fraction(2));
+        (OwnedCard card, OwnedCard twin) = (call.Workable(call.Long(0)), call.Spare(call.Long(1))[0]);
+        Func<int, int> priceOf = UpgradeEvents.Prices(call, call.Fraction(2));
         if (card.Grade == (int)CardGrade.R || !IsAtTop(call, card) || twin.Id == card.Id
             || (call.Master(twin).Artist, twin.Grade, twin.Level) != (call.Master(card).Artist, card.Grade, card.Level))
             throw call.Unfit("cards that are no twins at the top level");
 
-        var price = priceOf(UpgradeTable.Find(call.Catalogue, card, twin).Price);
+        int price = priceOf(UpgradeTable.Find(call.Catalogue, card, twin).Price);
         return Settle(call, Grown(call, card with { Grade = card.Grade + 1, Level = 1 }), [twin], price, [Success]);
     }
 
     static bool IsAtTop(Call call, OwnedCard card) =>
         card.Level >= call.Catalogue.Config(card.Grade == (int)CardGrade.R ? "MAX_R_CARD_LEVEL" : "MAX_CARD_LEVEL");
 
-    /// With stats from the range of its new grade and level. They never fall, and rise wherever the range has room.
+    /// <summary>With stats from the range of its new grade and level. They never fall, and rise wherever the range has room.</summary>
     static OwnedCard Grown(Call call, OwnedCard card)
     {
-        var range = call.Catalogue.Row("CardBalanceData", UpgradeTable.StepOf(card))!;
+        JsonObject range = call.Catalogue.Row("CardBalanceData", UpgradeTable.StepOf(card))!;
         return card with { Score = Drawn(card.Score, "Score"), Energy = Drawn(card.Energy, "Energy") };
 
         int Drawn(int had, string stat) => range.Number($"max{stat}") is var most && had < most
@@ -65,7 +66,7 @@ static class Upgrades
         return new { intensifyResult = rolls, card = call.Keep(card).Show() };
     }
 
-    /// The first card that a player brings to the top of a grade is sent its twin, and a theme changer for the two.
+    /// <summary>The first card that a player brings to the top of a grade is sent its twin, and a theme changer for the two.</summary>
     static void SendTwin(Call call, OwnedCard card)
     {
         if (card.Grade == (int)CardGrade.R

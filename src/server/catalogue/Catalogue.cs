@@ -4,13 +4,13 @@ using System.Text.Json.Nodes;
 
 namespace Glimmerix.Server;
 
-/// A table's rows, and its file unless it stays on the server.
+/// <summary>A table's rows, and its file unless it stays on the server.</summary>
 sealed record Table(List<JsonObject> Rows, ServedTable? File)
 {
     public ILookup<int, JsonObject> ByCode => field ??= Rows.ToLookup(row => row.Code());
 }
 
-/// The content as it stands on one day: rows for the rules, and files with address and version for the clients.
+/// <summary>The content as it stands on one day: rows for the rules, and files with address and version for the clients.</summary>
 sealed class Catalogue
 {
     readonly IReadOnlyDictionary<string, Table> tables;
@@ -21,7 +21,7 @@ sealed class Catalogue
     public Catalogue(IReadOnlyDictionary<string, Table> tables, Press press)
     {
         (this.tables, this.press) = (tables, press);
-        foreach (var (name, table) in tables)
+        foreach ((string name, Table table) in tables)
             if (table.File is { } file) served.Add(name, file);
         served.Add("AssetURLData", press.Sizes);
 
@@ -35,33 +35,35 @@ sealed class Catalogue
         };
     }
 
-    /// Where the server is reached.
+    /// <summary>Where the server is reached.</summary>
     public Uri Address => press.Address;
 
-    /// Changes with any table or file.
+    /// <summary>Changes with any table or file.</summary>
     public int Version { get; }
 
-    /// Names every table with its address and version, as clients are told.
+    /// <summary>Names every table with its address and version, as clients are told.</summary>
     public object Manifest { get; }
 
     public ServedTable? Find(string table) => served.GetValueOrDefault(table);
 
-    /// None for a table that isn't there.
+    /// <summary>None for a table that isn't there.</summary>
     public IReadOnlyList<JsonObject> Rows(string table) => tables.GetValueOrDefault(table)?.Rows ?? [];
 
     public JsonObject? Row(string table, int code) => tables.GetValueOrDefault(table)?.ByCode[code].FirstOrDefault();
 
-    /// The whole number of a setting, by its "~name".
+    /// <summary>The whole number of a setting, by its "~name".</summary>
     public int Config(string name) => ConfigRow(name).Number("integerValue");
 
     public JsonObject ConfigRow(string name) =>
         Derived(static catalogue => catalogue.Rows("GameConfigData").ToLookup(row => row.Text("~name")))[name].FirstOrDefault()
         ?? throw new ContentException($"GameConfigData has no {name}.");
 
-    /// A row as clients may see it, for one that travels in an answer.
+    /// <summary>A row as clients may see it, for one that travels in an answer.</summary>
     public JsonObject Served(string table, JsonObject row) => press.Serve(table, row);
 
+    /// <summary>
     /// Something worked out from the rows, such as an index or typed records, once for each edition.
     /// `make` is its key: a static lambda, written in one place.
+    /// </summary>
     public T Derived<T>(Func<Catalogue, T> make) where T : notnull => (T)derived.GetOrAdd(make, _ => make(this));
 }

@@ -3,6 +3,7 @@ using System.Text.RegularExpressions;
 
 namespace Glimmerix.Server;
 
+/// <summary>
 /// Dates the rows of all tables from the clock, so that nothing runs out. A cell that begins with '=' is worked out each day:
 ///
 ///     =2024-03-01+18h         a fixed time, for what has ended or began long ago
@@ -16,9 +17,10 @@ namespace Glimmerix.Server;
 ///     =start.year  =start.month
 ///
 /// Codes are small, so "round" starts again after 120. The column "~round" gets the round's number, which never does.
+/// </summary>
 static partial class Dating
 {
-    /// So long a client may go on with the tables that it has, and so far ahead rounds are laid out.
+    /// <summary>So long a client may go on with the tables that it has, and so far ahead rounds are laid out.</summary>
     public static readonly TimeSpan Reach = TimeSpan.FromDays(35);
 
     const int PastRounds = 2;
@@ -49,15 +51,15 @@ static partial class Dating
         if (row.Text("~every") is not { Length: > 0 } every) return [null];
 
         var length = Stretch.Parse(every);
-        var first = Period.Of(today.Start, length).Number - (row.ContainsKey("~past") ? row.Number("~past") : PastRounds);
-        var last = Period.Of(today.End + Reach, length).Number;
+        int first = Period.Of(today.Start, length).Number - (row.ContainsKey("~past") ? row.Number("~past") : PastRounds);
+        int last = Period.Of(today.End + Reach, length).Number;
         return Enumerable.Range(first, last - first + 1).Select(number => (Period?)Period.Numbered(number, length));
     }
 
     static JsonObject WorkOut(JsonObject written, Period today, Period? round)
     {
         var row = (JsonObject)written.DeepClone();
-        foreach (var (column, cell) in written)
+        foreach ((string? column, JsonNode? cell) in written)
             // Parsed, so that it can be read as a number of any width.
             if (FormulaOf(cell) is { } formula) row[column] = JsonNode.Parse($"{Value(formula, today, round)}");
         if (round is { } own) row["~round"] = own.Number;
@@ -85,7 +87,7 @@ static partial class Dating
     }
 
     static string? FormulaOf(JsonNode? cell) =>
-        cell is JsonValue value && value.TryGetValue<string>(out var text) && text is ['=', _, ..] ? text[1..] : null;
+        cell is JsonValue value && value.TryGetValue<string>(out string? text) && text is ['=', _, ..] ? text[1..] : null;
 
     [GeneratedRegex(@"^(\d+)\+(?:(\d+)\*)?round$")]
     private static partial Regex Code();

@@ -2,8 +2,10 @@ using System.Text.Json.Nodes;
 
 namespace Glimmerix.Server;
 
+/// <summary>
 /// The catalogue has an edition for each day, because its dates follow the clock. A client takes the newest when it starts,
 /// and may go on with an older one for as long as the rounds in it reach: nobody is sent back to the title at midnight.
+/// </summary>
 sealed class Editions
 {
     readonly TimeProvider clock;
@@ -17,7 +19,7 @@ sealed class Editions
     public Editions(Tables tables, Press press, TimeProvider clock)
     {
         (this.press, this.clock) = (press, clock);
-        foreach (var (name, rows) in tables)
+        foreach ((string name, List<JsonObject> rows) in tables)
         {
             Table Make(List<JsonObject> rows) => new(rows, tables.StayOnServer.Contains(name) ? null : press.Print(name, rows));
 
@@ -41,7 +43,7 @@ sealed class Editions
             if (current is { } known && known.Day == today.Number) return known.Catalogue;
 
             var tables = new Dictionary<string, Table>(undated);
-            foreach (var (name, make) in dated) tables.Add(name, make(today));
+            foreach ((string name, Func<Period, Table> make) in dated) tables.Add(name, make(today));
             var catalogue = new Catalogue(tables, press);
             current = (today.Number, catalogue);
             lastCurrent[catalogue.Version] = today.Start;
@@ -52,6 +54,6 @@ sealed class Editions
     public bool Accepts(int version, DateTimeOffset now)
     {
         lock (turn)
-            return At(now).Version == version || (lastCurrent.TryGetValue(version, out var day) && (now - day).Duration() < Dating.Reach);
+            return At(now).Version == version || (lastCurrent.TryGetValue(version, out DateTimeOffset day) && (now - day).Duration() < Dating.Reach);
     }
 }

@@ -3,7 +3,7 @@ using System.Text;
 
 namespace Glimmerix.Server;
 
-/// The cipher of the files that clients keep: AES-256-ECB as Base64.
+/// <summary>The cipher of the files that clients keep: AES-256-ECB as Base64.</summary>
 sealed class FileCipher(string key)
 {
     public string Encipher(byte[] text)

@@ -2,12 +2,14 @@ using System.Text.Json.Nodes;
 
 namespace Glimmerix.Server;
 
+/// <summary>
 /// Texts may be spread over any number of files; whoever has a column for a language is a text, and all others are popups.
 ///
 /// Texts are written in Korean and English. Each further language has one file in "translations", which goes by the English text: the
 /// same words are the same everywhere, and a reworded text has no translation that is out of date. A row with a code holds for that
 /// text alone, and "=" leaves a name as it is. Thai has no blanks between its words: a space without width (U+200B) stands where a line
 /// may end.
+/// </summary>
 static class Locales
 {
     public static readonly string[] Tables = ["LocaleData", "LocalePopupData"];
@@ -20,26 +22,26 @@ static class Locales
             .Select(NameKey)
             .GroupBy(row => row.Any(cell => TextTable.IsLanguage(cell.Key)) ? "LocaleData" : "LocalePopupData")
             .ToDictionary(table => table.Key, table => table.ToList());
-        foreach (var path in Directory.EnumerateFiles(Path.Combine(folder, "translations"), "*.tsv").Order(StringComparer.Ordinal))
+        foreach (string path in Directory.EnumerateFiles(Path.Combine(folder, "translations"), "*.tsv").Order(StringComparer.Ordinal))
             Translate(tables["LocaleData"], Path.GetFileNameWithoutExtension(path), TextTable.Read(path));
         return tables;
     }
 
-    /// What has no Korean is no words, but the name of a drawing.
+    /// <summary>What has no Korean is no words, but the name of a drawing.</summary>
     static void Translate(List<JsonObject> texts, string language, List<JsonObject> translations)
     {
         var known = translations.ToDictionary(row => (row.Code(), row.Text("enUS")), row => row.Text(language));
-        foreach (var text in texts.Where(text => text.ContainsKey("koKR")))
+        foreach (JsonObject text in texts.Where(text => text.ContainsKey("koKR")))
         {
-            var english = text.Text("enUS");
-            if (known.TryGetValue((text.Code(), english), out var words) || known.TryGetValue((0, english), out words))
+            string english = text.Text("enUS");
+            if (known.TryGetValue((text.Code(), english), out string? words) || known.TryGetValue((0, english), out words))
                 text[language] = words is "=" ? english : words;
         }
     }
 
     static JsonObject NameKey(JsonObject row)
     {
-        if (row.Remove("code", out var code)) row.Insert(0, "code32", code);
+        if (row.Remove("code", out JsonNode? code)) row.Insert(0, "code32", code);
         return row;
     }
 }

@@ -2,10 +2,10 @@ using System.Text.Json.Nodes;
 
 namespace Glimmerix.Server;
 
-/// A row of CardData, with what its member and its theme say about it.
+/// <summary>A row of CardData, with what its member and its theme say about it.</summary>
 sealed class MasterCard
 {
-    /// The group of what has left the game.
+    /// <summary>The group of what has left the game.</summary>
     public const int Withdrawn = 9999;
 
     // How a member's type answers whether their cards are drawn, shown and counted.
@@ -21,7 +21,7 @@ sealed class MasterCard
         IsLimited = catalogue.Row("ThemeData", Theme)?.Number("limitedType") == 1;
         if (IsMaterial || catalogue.Row("ArtistData", Artist) is not { } artist) return;
 
-        var type = catalogue.Row("ArtistTypeData", artist.Number("artistType"));
+        JsonObject? type = catalogue.Row("ArtistTypeData", artist.Number("artistType"));
         CanBeWorkedOn = type?.Flag("cardUseType") ?? true;
         IsShown = Holds("viewType");
         CountsInBook = Holds("cardBookScoreType");
@@ -42,29 +42,29 @@ sealed class MasterCard
     public int Artist { get; }
     public int Theme { get; }
 
-    /// How likely a pack holds it, against the others.
+    /// <summary>How likely a pack holds it, against the others.</summary>
     public double Weight { get; }
 
     public bool IsMaterial { get; }
     public bool IsLimited { get; }
     public bool CanBeEquipped { get; }
 
-    /// It may be upgraded and exchanged.
+    /// <summary>It may be upgraded and exchanged.</summary>
     public bool CanBeWorkedOn { get; }
 
-    /// It has a slot in the card book.
+    /// <summary>It has a slot in the card book.</summary>
     public bool IsShown { get; }
 
-    /// Its theme earns points there.
+    /// <summary>Its theme earns points there.</summary>
     public bool CountsInBook { get; }
 
-    /// Its member appears in packs, in this theme.
+    /// <summary>Its member appears in packs, in this theme.</summary>
     public bool CanBeGot { get; }
 
-    /// It can be got, within its own times and past its opening.
+    /// <summary>It can be got, within its own times and past its opening.</summary>
     public bool IsOutAt(DateTimeOffset time) => CanBeGot && Row.RunsAt(time) && !(time < Row.Time("openingTime"));
 
-    /// By code, in the table's order.
+    /// <summary>By code, in the table's order.</summary>
     public static IReadOnlyDictionary<int, MasterCard> All(Catalogue catalogue) => catalogue.Derived(
         static catalogue => catalogue.Rows("CardData").Select(row => new MasterCard(catalogue, row)).ToDictionary(card => card.Code));
 }

@@ -5,11 +5,13 @@ using Microsoft.AspNetCore.StaticFiles;
 
 namespace Glimmerix.Server;
 
-/// A file that clients fetch. A picture is drawn when it is first wanted.
+/// <summary>A file that clients fetch. A picture is drawn when it is first wanted.</summary>
 sealed record MediaFile(string Version, Lazy<Task<string>> Path);
 
+/// <summary>
 /// Every picture, sound and chart by name. An address ends in the file's version, so a client fetches a file again
 /// exactly when it has changed.
+/// </summary>
 sealed partial class Media(Uri server)
 {
     static readonly FileExtensionContentTypeProvider Types = new();
@@ -20,15 +22,15 @@ sealed partial class Media(Uri server)
     public void Add(string name, MediaFile file)
     {
         files.Add(name, file);
-        var family = Family(name);
+        string family = Family(name);
         versions[family] = Hash(Encoding.ASCII.GetBytes(versions.GetValueOrDefault(family) + file.Version));
     }
 
     public void AddFolder(string name, string folder)
     {
-        foreach (var path in Directory.EnumerateFiles(folder, "*", SearchOption.AllDirectories).Order(StringComparer.Ordinal))
+        foreach (string path in Directory.EnumerateFiles(folder, "*", SearchOption.AllDirectories).Order(StringComparer.Ordinal))
         {
-            var place = Path.GetRelativePath(folder, path).Replace('\\', '/');
+            string place = Path.GetRelativePath(folder, path).Replace('\\', '/');
             if (Path.GetFileName(path)[0] != '.')
                 Add($"{name}/{place}", new MediaFile(Hash(File.ReadAllBytes(path)), new(Task.FromResult(path))));
         }
@@ -36,25 +38,27 @@ sealed partial class Media(Uri server)
 
     public MediaFile? Find(string name) => files.GetValueOrDefault(name);
 
-    public string? Address(string name) => versions.TryGetValue(Family(name), out var version) ? $"{server}media/{name}?v={version}" : null;
+    public string? Address(string name) => versions.TryGetValue(Family(name), out string? version) ? $"{server}media/{name}?v={version}" : null;
 
-    /// Changes with any file.
+    /// <summary>Changes with any file.</summary>
     public string Version => Hash(Encoding.ASCII.GetBytes(string.Concat(files.Keys.Select(Address))));
 
-    /// What clients ask before they download. It takes as long as drawing whatever is not yet drawn.
+    /// <summary>What clients ask before they download. It takes as long as drawing whatever is not yet drawn.</summary>
     public async Task<Dictionary<string, long>> Sizes()
     {
         var sizes = new Dictionary<string, long>();
-        foreach (var (name, file) in files) sizes.Add(Address(name)!, new FileInfo(await file.Path.Value).Length);
+        foreach ((string name, MediaFile file) in files) sizes.Add(Address(name)!, new FileInfo(await file.Path.Value).Length);
         return sizes;
     }
 
+    /// <summary>
     /// Draws ahead. What a client asks for meanwhile comes next.
     /// Each kind of file has a queue of its own: a few long films, begun after all pictures, would leave most processors idle.
+    /// </summary>
     public Task Prepare() => Task.WhenAll(files.GroupBy(file => Path.GetExtension(file.Key), file => file.Value)
         .Select(kind => Parallel.ForEachAsync(kind, (file, _) => new ValueTask(file.Path.Value))));
 
-    public static string TypeOf(string name) => Types.TryGetContentType(name, out var type) ? type : "application/octet-stream";
+    public static string TypeOf(string name) => Types.TryGetContentType(name, out string? type) ? type : "application/octet-stream";
 
     // Clients put a size, a language or a frame number into a picture's address by themselves: name.png becomes name_Large.png.
     // So all variants of a picture have one version.

@@ -9,32 +9,34 @@ using System.Text.RegularExpressions;
 
 namespace Glimmerix.Server;
 
-/// Makes the files of the tables that clients fetch.
+/// <summary>Makes the files of the tables that clients fetch.</summary>
 sealed partial class Press(Media media, Uri address, FileCipher cipher)
 {
     static readonly JsonSerializerOptions Json = new() { Encoder = JavaScriptEncoder.UnsafeRelaxedJsonEscaping };
 
     public Uri Address => address;
 
-    /// The size of every file. This one is neither a list nor compressed.
+    /// <summary>The size of every file. This one is neither a list nor compressed.</summary>
     public ServedTable Sizes { get; } = new(
         VersionOf(Encoding.ASCII.GetBytes(media.Version)),
         new(async () => Encoding.ASCII.GetBytes(cipher.Encipher(JsonSerializer.SerializeToUtf8Bytes(await media.Sizes(), Json)))));
 
     public ServedTable Print(string table, List<JsonObject> rows)
     {
-        var text = JsonSerializer.SerializeToUtf8Bytes(rows.Select(row => Serve(table, row)), Json);
+        byte[] text = JsonSerializer.SerializeToUtf8Bytes(rows.Select(row => Serve(table, row)), Json);
         return new ServedTable(VersionOf(text), new(() => Task.FromResult(Compress(cipher.Encipher(text)))));
     }
 
+    /// <summary>
     /// A text that begins with '@' names a file and is served as its address: in a cell, in a list, or in a text that holds JSON.
     /// "@/" names a page of this server. A column that begins with '~' is not served.
+    /// </summary>
     public JsonObject Serve(string table, JsonObject row)
     {
         var served = new JsonObject();
-        foreach (var (column, cell) in row.Where(cell => cell.Key[0] != '~'))
+        foreach ((string? column, JsonNode? cell) in row.Where(cell => cell.Key[0] != '~'))
         {
-            var value = WithAddresses(cell, file => (file is ['/', ..] ? new Uri(address, file).ToString() : media.Address(file))
+            JsonNode? value = WithAddresses(cell, file => (file is ['/', ..] ? new Uri(address, file).ToString() : media.Address(file))
                 ?? throw new ContentException($"{table}: there is no file @{file}, which {row.First().Value} names as its {column}."));
             if (value is not null) served.Add(column, value);
         }
@@ -46,7 +48,7 @@ sealed partial class Press(Media media, Uri address, FileCipher cipher)
         JsonArray list => new JsonArray([.. list.Select(item => WithAddresses(item, addressOf))]),
         JsonObject members =>
             new JsonObject(members.Select(member => KeyValuePair.Create(member.Key, WithAddresses(member.Value, addressOf)))),
-        JsonValue value when value.TryGetValue<string>(out var text) => text switch
+        JsonValue value when value.TryGetValue<string>(out string? text) => text switch
         {
             ['@', ..] => addressOf(text[1..]),
             ['[' or '{', ..] => QuotedFile().Replace(text, file => $"\"{addressOf(file.Groups[1].Value)}\""),

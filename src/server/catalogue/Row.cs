@@ -3,12 +3,12 @@ using System.Text.Json.Nodes;
 
 namespace Glimmerix.Server;
 
-/// Reads the cells of a table's row.
+/// <summary>Reads the cells of a table's row.</summary>
 static class Row
 {
     public static int Code(this JsonObject row) => (row["code32"] ?? row["code64"] ?? row["code"])?.GetValue<int>() ?? 0;
 
-    /// 0 for an empty cell.
+    /// <summary>0 for an empty cell.</summary>
     public static int Number(this JsonObject row, string column) => row[column]?.GetValue<int>() ?? 0;
 
     public static double Fraction(this JsonObject row, string column) => row[column]?.GetValue<double>() ?? 0;
@@ -17,7 +17,7 @@ static class Row
 
     public static string Text(this JsonObject row, string column) => row[column]?.GetValue<string>() ?? "";
 
-    /// A list of numbers, or a text that holds one.
+    /// <summary>A list of numbers, or a text that holds one.</summary>
     public static int[] Numbers(this JsonObject row, string column) => row[column] switch
     {
         JsonArray list => list.Deserialize<int[]>(JsonSerializerOptions.Web)!,
@@ -28,7 +28,7 @@ static class Row
     public static DateTimeOffset? Time(this JsonObject row, string column) =>
         row[column] is { } cell ? DateTimeOffset.FromUnixTimeMilliseconds(cell.GetValue<long>()) : null;
 
-    /// Without a start it has always run, without an end it never stops.
+    /// <summary>Without a start it has always run, without an end it never stops.</summary>
     public static bool RunsAt(this JsonObject row, DateTimeOffset time) =>
         !(time < row.Time("timeStartAt") || time >= row.Time("timeEndAt"));
 }

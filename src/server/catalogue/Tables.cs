@@ -2,10 +2,10 @@ using System.Text.Json.Nodes;
 
 namespace Glimmerix.Server;
 
-/// All tables of the content folder by name, as they are written.
+/// <summary>All tables of the content folder by name, as they are written.</summary>
 sealed class Tables : Dictionary<string, List<JsonObject>>
 {
-    /// Those of the folder "rules": clients never get them.
+    /// <summary>Those of the folder "rules": clients never get them.</summary>
     public HashSet<string> StayOnServer { get; } = [];
 
     public static Tables Read(string folder)
@@ -15,13 +15,13 @@ sealed class Tables : Dictionary<string, List<JsonObject>>
         tables.StayOnServer.UnionWith(tables.Keys);
         tables.AddFolder(Path.Combine(folder, "tables"));
         tables.Add(UpgradeTable.Name, UpgradeTable.Rows());
-        foreach (var (name, rows) in Locales.Read(Path.Combine(folder, "locale"))) tables.Add(name, rows);
+        foreach ((string name, List<JsonObject> rows) in Locales.Read(Path.Combine(folder, "locale"))) tables.Add(name, rows);
         return tables;
     }
 
     void AddFolder(string folder)
     {
-        foreach (var path in Directory.EnumerateFiles(folder, "*.tsv", SearchOption.AllDirectories))
+        foreach (string path in Directory.EnumerateFiles(folder, "*.tsv", SearchOption.AllDirectories))
             Add(Path.GetFileNameWithoutExtension(path), TextTable.Read(path));
     }
 }

@@ -3,9 +3,11 @@ using System.Text.Json.Nodes;
 
 namespace Glimmerix.Server;
 
+/// <summary>
 /// A table as people write it: tabs between the columns, their names in the first line, notes after a '#'.
 /// A cell holds JSON; a text needs no quotes unless it would read as a number, a list or a truth value.
 /// An empty cell leaves the member out. Columns named after a language hold plain text, with \n for a new line.
+/// </summary>
 static class TextTable
 {
     static readonly HashSet<string> Languages = [.. Tongue.All.Select(tongue => tongue.Column)];
@@ -16,12 +18,12 @@ static class TextTable
     {
         var rows = new List<JsonObject>();
         string[]? columns = null;
-        var number = 0;
-        foreach (var line in File.ReadLines(path))
+        int number = 0;
+        foreach (string line in File.ReadLines(path))
         {
             number++;
             if (line.Length == 0 || line[0] == '#') continue;
-            var cells = line.Split('\t');
+            string[] cells = line.Split('\t');
             if (columns is null)
             {
                 columns = cells;
@@ -31,7 +33,7 @@ static class TextTable
                 throw new ContentException($"{path}, line {number}: {cells.Length} cells for {columns.Length} columns.");
 
             var row = new JsonObject();
-            for (var i = 0; i < cells.Length; i++)
+            for (int i = 0; i < cells.Length; i++)
                 if (cells[i].Length > 0)
                     row.Add(columns[i], IsLanguage(columns[i]) ? cells[i].Replace("\\n", "\n") : Value(cells[i]));
             rows.Add(row);
@@ -53,5 +55,5 @@ static class TextTable
     }
 }
 
-/// The content folder holds something that cannot be served.
+/// <summary>The content folder holds something that cannot be served.</summary>
 sealed class ContentException(string message) : Exception(message);

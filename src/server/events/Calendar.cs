@@ -3,25 +3,27 @@ using Dapper;
 
 namespace Glimmerix.Server;
 
+/// <summary>
 /// The gift calendar: one gift a day, and one more when the days taken in a month reach a milestone.
 /// It is written once, for the days 1 to 31 and for a birthday. Clients want dated rows.
+/// </summary>
 static class Calendar
 {
     public const string Table = "AttendanceData";
 
-    /// A year from this month on.
+    /// <summary>A year from this month on.</summary>
     public static List<JsonObject> Fill(List<JsonObject> days, List<JsonObject> members, DateOnly today)
     {
         var first = new DateOnly(today.Year, today.Month, 1);
-        var celebrated = members.Where(member => member.Flag("bonusBirthdayUse") && member.Number("artistType") == 1)
+        ILookup<string, int> celebrated = members.Where(member => member.Flag("bonusBirthdayUse") && member.Number("artistType") == 1)
             .ToLookup(member => $"{Call.DayOf(member.Time("bonusBirthday")!.Value):MM-dd}", member => member.Code());
 
         return [.. Enumerable.Range(0, first.AddYears(1).DayNumber - first.DayNumber).Select(first.AddDays).Select(Dated)];
 
         JsonObject Dated(DateOnly date)
         {
-            var names = celebrated[$"{date:MM-dd}"].ToArray();
-            var written = days.First(day => names is [] ? day.Number("days") == date.Day : day.ContainsKey("birthday"));
+            int[] names = celebrated[$"{date:MM-dd}"].ToArray();
+            JsonObject written = days.First(day => names is [] ? day.Number("days") == date.Day : day.ContainsKey("birthday"));
             var row = (JsonObject)written.DeepClone();
             (row["code"], row["years"], row["months"], row["days"]) = (date.Month * 100 + date.Day, date.Year, date.Month, date.Day);
             if (names is not []) row["birthdayName"] = new JsonArray([.. names.Select(name => (JsonNode)name)]);
@@ -31,7 +33,7 @@ static class Calendar
 
     public static object Show(Call call)
     {
-        var taken = TakenThisMonth(call);
+        HashSet<int> taken = TakenThisMonth(call);
         var calendar = Enumerable.Range(1, 31).ToDictionary(day => $"day{day}", day => (object)taken.Contains(day));
         calendar["consecutiveCount"] = taken.Count;
         return calendar;
@@ -39,20 +41,20 @@ static class Calendar
 
     public static List<Grant> Take(Call call)
     {
-        var today = call.Today;
+        DateOnly today = call.Today;
         if (!Enter(call, today)) throw new Refusal(ResponseCode.AttendanceTaken);
 
         call.Report(new Deed(DeedKind.Attended));
-        var count = TakenThisMonth(call).Count;
-        var day = call.Catalogue.Rows(Table).First(row => row.Number("months") == today.Month && row.Number("days") == today.Day);
-        var milestones = call.Catalogue.Rows("AttendanceConsecutiveData")
+        int count = TakenThisMonth(call).Count;
+        JsonObject day = call.Catalogue.Rows(Table).First(row => row.Number("months") == today.Month && row.Number("days") == today.Day);
+        IEnumerable<Reward> milestones = call.Catalogue.Rows("AttendanceConsecutiveData")
             .Where(row => (row.Number("year"), row.Number("months"), row.Number("consecutive")) == (today.Year, today.Month, count))
             .Select(row => call.Catalogue.RewardOfIcon(row.Number("icon"), row.Number("quantity")));
         return
             [.. call.Give("attendanceReward", call.Catalogue.RewardsShown(day)), .. call.Give("attendanceConsecutiveReward", milestones)];
     }
 
-    /// Today, and most days of the month before it.
+    /// <summary>Today, and most days of the month before it.</summary>
     public static void Season(Call call)
     {
         var days = Enumerable.Range(1, call.Today.Day).Where(day => day % 6 != 0 || day == call.Today.Day).ToList();

@@ -3,7 +3,7 @@ using Dapper;
 
 namespace Glimmerix.Server;
 
-/// Events in which songs bring tickets, and tickets open boxes. Tickets belong to their event, and end with it.
+/// <summary>Events in which songs bring tickets, and tickets open boxes. Tickets belong to their event, and end with it.</summary>
 static class CollectEvents
 {
     const int EventType = 1;
@@ -20,7 +20,7 @@ static class CollectEvents
         public long? BasicAt { get; init; }
         public long? PremiumAt { get; init; }
 
-        /// On the day of the last one.
+        /// <summary>On the day of the last one.</summary>
         public int Premiums { get; init; }
 
         public int PremiumsToday(Call call) => PremiumAt >= Period.Day(call.Now).StartMs ? Premiums : 0;
@@ -28,7 +28,7 @@ static class CollectEvents
 
     public static object Show(Call call, int code)
     {
-        var own = Of(call, code);
+        Collector own = Of(call, code);
         return new
         {
             ticketCount = own.Tickets, normalCreatedAt = own.BasicAt, premiumCreatedAt = own.PremiumAt,
@@ -40,7 +40,7 @@ static class CollectEvents
     {
         if (clear.Outcome.Play is not { Kind: PlayKind.Ordinary } play || Running(call) is not { } running) return;
 
-        var own = Of(call, running.Code());
+        Collector own = Of(call, running.Code());
         clear.TicketCount = own.Tickets + Math.Clamp(clear.Collected, 0, call.Catalogue.Config(NoteCounts[play.Difficulty]));
         Keep(call, own with { Tickets = clear.TicketCount });
     }
@@ -51,39 +51,39 @@ static class CollectEvents
         if (!Enum.IsDefined(opening)) throw new BadCallException($"{call.Name}: there is no box {type}.");
         if (Running(call) is not { } rules || rules.Code() != code) throw new Refusal(ResponseCode.CollectEventOver);
 
-        var own = Of(call, code);
+        Collector own = Of(call, code);
         own = opening == Opening.Basic
             ? own with { Tickets = own.Tickets - rules.Number("openItemValue1"), BasicAt = call.NowMs }
             : OpenPremium(call, own, rules, opening);
         if (own.Tickets < 0) throw new Refusal(ResponseCode.RewardNotDue);
 
         Keep(call, own);
-        var prizes = Draw(call, opening == Opening.Basic ? "basic" : "premium");
+        Reward[] prizes = Draw(call, opening == Opening.Basic ? "basic" : "premium");
         return new { receiveItem = call.Give("collectEvent", prizes), ticketCount = own.Tickets };
     }
 
-    /// Enough for a few boxes.
+    /// <summary>Enough for a few boxes.</summary>
     public static void Season(Call call)
     {
         if (Running(call) is { } running) Keep(call, Of(call, running.Code()) with { Tickets = 64 });
     }
 
-    /// Every opening counts to the day's limit and starts the wait for the free one anew.
+    /// <summary>Every opening counts to the day's limit and starts the wait for the free one anew.</summary>
     static Collector OpenPremium(Call call, Collector own, JsonObject rules, Opening opening)
     {
-        var opened = own.PremiumsToday(call);
-        var isFree = opened == 0 || call.NowMs - own.PremiumAt >= TimeSpan.FromHours(rules.Number("openItemCooltime2")).TotalMilliseconds;
+        int opened = own.PremiumsToday(call);
+        bool isFree = opened == 0 || call.NowMs - own.PremiumAt >= TimeSpan.FromHours(rules.Number("openItemCooltime2")).TotalMilliseconds;
         if (opened >= rules.Number("openItemMaxcount") || opening == Opening.PremiumFree && !isFree)
             throw new Refusal(ResponseCode.RewardNotDue);
 
         if (opening == Opening.PremiumForDiamonds) call.Take(Currency.Diamond, rules.Number("openItemValue3"));
-        var price = opening == Opening.PremiumForTickets ? rules.Number("openItemValue2") : 0;
+        int price = opening == Opening.PremiumForTickets ? rules.Number("openItemValue2") : 0;
         return own with { Tickets = own.Tickets - price, PremiumAt = call.NowMs, Premiums = opened + 1 };
     }
 
     static Reward[] Draw(Call call, string box)
     {
-        var lots = call.Catalogue.Rows("CollectBoxes").Where(row => row.Text("box") == box)
+        JsonObject[] lots = call.Catalogue.Rows("CollectBoxes").Where(row => row.Text("box") == box)
             .SelectMany(row => Enumerable.Repeat(row, row.Number("lots"))).ToArray();
         return lots[call.Random.Next(lots.Length)].Rewards("goods");
     }

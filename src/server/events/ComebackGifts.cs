@@ -2,7 +2,7 @@ using Dapper;
 
 namespace Glimmerix.Server;
 
-/// Seven gifts for a player who is back after a long absence, one on each day on which they come.
+/// <summary>Seven gifts for a player who is back after a long absence, one on each day on which they come.</summary>
 static class ComebackGifts
 {
     const int Days = 7;
@@ -19,7 +19,7 @@ static class ComebackGifts
         var standing = Standing.Of(call);
         if (Obstacle(call, standing) is { } code) throw new Refusal(code);
 
-        var (gifts, day) = (call.Catalogue.Rows("ComebackAttendanceData")[0], (int)ProgressOf(call, standing).Days + 1);
+        (System.Text.Json.Nodes.JsonObject gifts, int day) = (call.Catalogue.Rows("ComebackAttendanceData")[0], (int)ProgressOf(call, standing).Days + 1);
         call.Database.Execute(
             "REPLACE INTO comebackGifts (player, since, days, lastDay) VALUES (@Player, @since, @day, @today)",
             new { call.Player, since = standing.Since.ToUnixTimeMilliseconds(), day, today = call.Today.DayNumber });
@@ -35,7 +35,7 @@ static class ComebackGifts
         };
     }
 
-    /// Why there is no gift today, if there is none.
+    /// <summary>Why there is no gift today, if there is none.</summary>
     static ResponseCode? Obstacle(Call call, Standing standing) =>
         standing.Kind != PlayerKind.Returned ? ResponseCode.AttendanceOver
         : ProgressOf(call, standing) is var progress && progress.LastDay >= call.Today.DayNumber ? ResponseCode.AttendanceTaken

@@ -2,23 +2,25 @@ using Dapper;
 
 namespace Glimmerix.Server;
 
+/// <summary>
 /// Gifts for the minutes that a player spends in the game on one day. The client counts, and reports the highest step it reached.
+/// </summary>
 static class PlayTimes
 {
     const int Steps = 6;
 
-    /// As a status: the step beside it was reached.
+    /// <summary>As a status: the step beside it was reached.</summary>
     const int IsReached = 2;
 
     sealed record Day(long CreatedAt, long Reached, long Taken);
 
     public static object Show(Call call)
     {
-        var day = Today(call);
+        Day day = Today(call);
         return new Dictionary<string, object>(TakenGifts.Flags(day.Taken, Steps)) { ["createdAt"] = day.CreatedAt };
     }
 
-    /// For the sign-in: another device goes on from there.
+    /// <summary>For the sign-in: another device goes on from there.</summary>
     public static (int Step, int Status) Reached(Call call) => Today(call).Reached is > 0 and var step ? ((int)step, IsReached) : (0, 0);
 
     public static object? Report(Call call, int step, int status)
@@ -31,11 +33,11 @@ static class PlayTimes
 
     public static List<Grant> Take(Call call, int code, int step)
     {
-        var runs = call.Catalogue.Rows("AttendanceManagementData")
+        bool runs = call.Catalogue.Rows("AttendanceManagementData")
             .Any(sheet => sheet.Number("playtimeAttendanceCode") == code && sheet.RunsAt(call.Now));
         if (!runs || call.Catalogue.Row("PlaytimeAttendanceData", code) is not { } gifts) throw new Refusal(ResponseCode.AttendanceOver);
 
-        var day = Today(call);
+        Day day = Today(call);
         if (step < 1 || step > day.Reached || !gifts.ContainsKey($"runningTime{step}")) throw new Refusal(ResponseCode.RewardNotDue);
         if ((day.Taken & TakenGifts.Bit(step)) != 0) throw new Refusal(ResponseCode.AttendanceTaken);
 
@@ -46,7 +48,7 @@ static class PlayTimes
             call.Catalogue.RewardOfIcon(gifts.Number($"rewardIcon{step}"), gifts.Number($"rewardQuantity{step}")));
     }
 
-    /// The first look of a day makes its record.
+    /// <summary>The first look of a day makes its record.</summary>
     static Day Today(Call call) => call.Database.QuerySingle<Day>(
         """
         DELETE FROM playTimes WHERE player = @Player AND createdAt NOT BETWEEN @StartMs AND @EndMs - 1;

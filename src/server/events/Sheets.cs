@@ -3,18 +3,20 @@ using Dapper;
 
 namespace Glimmerix.Server;
 
+/// <summary>
 /// Sheets of gifts, one for each day on which the player comes. An event's sheet begins anew for everybody as often as its
 /// "~renews" says; those of newcomers and of a comeback run at each player's own time.
+/// </summary>
 static class Sheets
 {
     const int MostDays = 30;
 
-    /// A sheet in the round that runs for the player.
+    /// <summary>A sheet in the round that runs for the player.</summary>
     sealed record Sheet(int Code, PlayerKind Kind, long Since, long Until, JsonObject[] Days);
 
     sealed record Progress(long Days, long Taken);
 
-    /// One status for each group, in their order. A sheet that isn't the player's ended long ago.
+    /// <summary>One status for each group, in their order. A sheet that isn't the player's ended long ago.</summary>
     public static object[] Visit(Call call, IEnumerable<int> groups) =>
         [.. groups.Select(group => Running(call, group) is { } sheet ? Attend(call, sheet) : Status(0, new Progress(1, 0), 0))];
 
@@ -22,25 +24,25 @@ static class Sheets
 
     public static List<Grant> Take(Call call, int kind, int group, int day)
     {
-        var sheet = Own(call, kind, group);
+        Sheet sheet = Own(call, kind, group);
         // Without a visit in this round, the client still shows the last one.
-        var progress = ProgressOf(call, sheet) ?? throw new Refusal(ResponseCode.AttendanceOver);
+        Progress progress = ProgressOf(call, sheet) ?? throw new Refusal(ResponseCode.AttendanceOver);
         if (day < 1 || day > progress.Days) throw new Refusal(ResponseCode.RewardNotDue);
         if ((progress.Taken & TakenGifts.Bit(day)) != 0) throw new Refusal(ResponseCode.AttendanceTaken);
 
         call.Database.Execute(
             "UPDATE sheets SET taken = taken | @bit WHERE player = @Player AND sheet = @Code",
             new { call.Player, sheet.Code, bit = TakenGifts.Bit(day) });
-        var source = sheet.Kind switch { PlayerKind.Newcomer => "new", PlayerKind.Returned => "comeback", _ => "event" };
+        string source = sheet.Kind switch { PlayerKind.Newcomer => "new", PlayerKind.Returned => "comeback", _ => "event" };
         return call.Give(
             $"newAndComebackAttendance-{source}", call.Catalogue.RewardsShown(sheet.Days[day - 1], "rewardIcon", "rewardQuantity"));
     }
 
-    /// Came on each of the last days, and left the gifts of two.
+    /// <summary>Came on each of the last days, and left the gifts of two.</summary>
     public static void Season(Call call)
     {
-        var groups = call.Catalogue.Rows("AttendanceManagementData").Select(row => row.Number("attendanceGroup")).ToArray();
-        for (var ago = 4; ago >= 0; ago--) Visit(call with { Now = call.Now.AddDays(-ago) }, groups);
+        int[] groups = call.Catalogue.Rows("AttendanceManagementData").Select(row => row.Number("attendanceGroup")).ToArray();
+        for (int ago = 4; ago >= 0; ago--) Visit(call with { Now = call.Now.AddDays(-ago) }, groups);
         call.Database.Execute("UPDATE sheets SET taken = (1 << MAX(days - 2, 0)) - 1 WHERE player = @Player", new { call.Player });
     }
 
@@ -49,21 +51,21 @@ static class Sheets
 
     static Sheet? Running(Call call, int group)
     {
-        var row = call.Catalogue.Rows("AttendanceManagementData")
+        JsonObject? row = call.Catalogue.Rows("AttendanceManagementData")
             .FirstOrDefault(row => group > 0 && row.Number("attendanceGroup") == group && row.RunsAt(call.Now));
         if (row is null) return null;
 
-        var (kind, standing) = ((PlayerKind)row.Number("attendanceType"), Standing.Of(call));
+        (PlayerKind kind, Standing standing) = ((PlayerKind)row.Number("attendanceType"), Standing.Of(call));
         if (kind != PlayerKind.Regular && kind != standing.Kind) return null;
 
-        var round = kind == PlayerKind.Regular
+        Period round = kind == PlayerKind.Regular
             ? Period.Of(call.Now, Stretch.Parse(row.Text("~renews")))
             : new Period(0, standing.Since, standing.Until);
-        var days = call.Catalogue.Rows("EventAttendanceData").Where(day => day.Number("attendanceGroup") == group).Take(MostDays);
+        IEnumerable<JsonObject> days = call.Catalogue.Rows("EventAttendanceData").Where(day => day.Number("attendanceGroup") == group).Take(MostDays);
         return new Sheet(row.Code(), kind, round.StartMs, round.EndMs, [.. days]);
     }
 
-    /// Counts today, if no call before it has.
+    /// <summary>Counts today, if no call before it has.</summary>
     static object Attend(Call call, Sheet sheet)
     {
         call.Database.Execute(

@@ -1,6 +1,6 @@
 namespace Glimmerix.Server;
 
-/// Which gifts of a row were taken is kept as bits, the lowest for gift 1, and travels as numbered flags.
+/// <summary>Which gifts of a row were taken is kept as bits, the lowest for gift 1, and travels as numbered flags.</summary>
 static class TakenGifts
 {
     public static long Bit(int gift) => 1L << (gift - 1);

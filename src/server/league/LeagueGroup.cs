@@ -3,15 +3,17 @@ using Dapper;
 
 namespace Glimmerix.Server;
 
+/// <summary>
 /// A member of a league group at some moment.
 /// `Best` are the five best songs, the best first; `Since` stands for the time of one who has not scored.
+/// </summary>
 sealed record LeagueMember(long Player, SongScore[] Best, long Since, bool IsRival)
 {
     public int Total => Best.Sum(song => song.Score);
     public long UpdatedAt => Best.Select(song => song.At).DefaultIfEmpty(Since).Max();
 }
 
-/// Up to three players of one class, and sixteen rivals whose scores suit it. Clients fill the rest of the places.
+/// <summary>Up to three players of one class, and sixteen rivals whose scores suit it. Clients fill the rest of the places.</summary>
 sealed record LeagueGroup(int Week, int Class, int Squad)
 {
     public const int Songs = 5;
@@ -29,31 +31,31 @@ sealed record LeagueGroup(int Week, int Class, int Squad)
 
     public static int HighestClass(Catalogue catalogue) => catalogue.Rows("LeagueWeeklyInfoData").Count - 1;
 
-    /// The first that has room.
+    /// <summary>The first that has room.</summary>
     public static LeagueGroup ToJoin(Call call, int week, int leagueClass)
     {
-        var seats = call.Database.Query<int>(
+        ILookup<int, int> seats = call.Database.Query<int>(
             "SELECT squad FROM leagueWeeks WHERE week = @week AND class = @leagueClass", new { week, leagueClass })
             .ToLookup(squad => squad);
         return new(week, leagueClass, Enumerable.Range(0, seats.Count + 1).First(squad => seats[squad].Count() < MostPlayers));
     }
 
-    /// What a class scores in a week, by and large.
+    /// <summary>What a class scores in a week, by and large.</summary>
     public static int Average(JsonObject leagueClass, int week) =>
         (int)(leagueClass.Number("~par") * Songs * (Weakest + Strongest) / 2
             * (0.95 + new Dice((ulong)(week * 100 + leagueClass.Code())).Next(1000) / 1e4));
 
     public JsonObject Rules(Catalogue catalogue) => catalogue.Row("LeagueWeeklyInfoData", Class)!;
 
-    /// First place first, in the order in which clients sort them. `time` moves only the rivals.
+    /// <summary>First place first, in the order in which clients sort them. `time` moves only the rivals.</summary>
     public List<LeagueMember> Standings(Call call, DateTimeOffset time)
     {
-        var all = Rivals.All(call);
-        var rivals = all.Skip(Class * (all.Count - Neighbourhood) / HighestClass(call.Catalogue)).Take(Neighbourhood)
+        IReadOnlyList<Rival> all = Rivals.All(call);
+        IEnumerable<LeagueMember> rivals = all.Skip(Class * (all.Count - Neighbourhood) / HighestClass(call.Catalogue)).Take(Neighbourhood)
             .OrderBy(rival => rival.Luck(Week, Class, Squad).Next()).Take(RivalCount)
             .OrderBy(rival => rival.Skill)
             .Select((rival, order) => Member(call, rival, double.Lerp(Weakest, Strongest, order / (RivalCount - 1.0)), time));
-        var players = call.Database.Query<(long Player, long JoinedAt)>(
+        IEnumerable<(long Player, long JoinedAt)> players = call.Database.Query<(long Player, long JoinedAt)>(
             "SELECT player, joinedAt FROM leagueWeeks WHERE week = @Week AND class = @Class AND squad = @Squad",
             new { Week, Class, Squad });
         return
@@ -65,7 +67,7 @@ sealed record LeagueGroup(int Week, int Class, int Squad)
 
     public LeagueMember Member(Call call, long player, long since)
     {
-        var best = call.Database.Query<SongScore>(
+        IEnumerable<SongScore> best = call.Database.Query<SongScore>(
             "SELECT * FROM leagueScores WHERE player = @player AND week = @Week ORDER BY score DESC, at LIMIT @Songs",
             new { player, Week, Songs });
         return new LeagueMember(player, [.. best], since, IsRival: false);
@@ -73,7 +75,7 @@ sealed record LeagueGroup(int Week, int Class, int Squad)
 
     public LeagueMember Member(Call call, Rival rival, double strength, DateTimeOffset time)
     {
-        var (luck, par) = (rival.Luck(Week, Class), Rules(call.Catalogue).Number("~par"));
+        (Random luck, int par) = (rival.Luck(Week, Class), Rules(call.Catalogue).Number("~par"));
         SongScore?[] scores =
         [
             .. SongScore.OpenSongs(call.Catalogue).OrderBy(_ => luck.Next()).Take(Songs).ToArray()
@@ -83,7 +85,7 @@ sealed record LeagueGroup(int Week, int Class, int Squad)
             rival.Player, [.. scores.OfType<SongScore>().OrderByDescending(song => song.Score)], Period.StartMs, IsRival: true);
     }
 
-    /// The card that led their best play of the week; before there is one, the best that they play with.
+    /// <summary>The card that led their best play of the week; before there is one, the best that they play with.</summary>
     public object? LeaderCard(Call call, long player) => call.Database.Query<(int Card, int Grade, int Level)>(
             "SELECT card, grade, level FROM leagueScores WHERE player = @player AND week = @Week AND card NOT NULL "
             + "ORDER BY score DESC, at LIMIT 1",
@@ -91,14 +93,14 @@ sealed record LeagueGroup(int Week, int Class, int Squad)
         .Select(card => (object)new { c = card.Card, g = card.Grade, l = card.Level })
         .FirstOrDefault() ?? Cards.Leader(call.Database, player);
 
-    /// A member's row, with five slots for songs.
+    /// <summary>A member's row, with five slots for songs.</summary>
     public Dictionary<string, object?> Show(Call call, LeagueMember member)
     {
-        var row = Players.Face(call, member.Player, LeaderCard(call, member.Player));
+        Dictionary<string, object?> row = Players.Face(call, member.Player, LeaderCard(call, member.Player));
         (row["level"], row["updatedAt"], row["isArenaMember"]) = (0, member.UpdatedAt, false);
-        for (var slot = 1; slot <= Songs; slot++)
+        for (int slot = 1; slot <= Songs; slot++)
         {
-            var song = member.Best.ElementAtOrDefault(slot - 1);
+            SongScore? song = member.Best.ElementAtOrDefault(slot - 1);
             (row[$"music{slot}ID"], row[$"score{slot}"]) = (song?.Song ?? -1, song?.Score ?? 0);
         }
         return row;

@@ -2,24 +2,24 @@ using Dapper;
 
 namespace Glimmerix.Server;
 
-/// The end of a league week: up, down or the same class again, and the reward of the place.
+/// <summary>The end of a league week: up, down or the same class again, and the reward of the place.</summary>
 static class LeagueResults
 {
     public static object Take(Call call)
     {
-        var (seat, week) = (LeagueSeat.Latest(call), Period.Week(call.Now).Number);
+        (LeagueSeat? seat, int week) = (LeagueSeat.Latest(call), Period.Week(call.Now).Number);
         if (seat is null || seat.Week >= week)
             throw new Refusal(HadSeat(call, week - 1) ? ResponseCode.RewardTaken : ResponseCode.RewardNotDue);
         if (seat.Week < week - 1) throw new Refusal(ResponseCode.RewardExpired);
 
-        var (group, rules) = (seat.Group, seat.Group.Rules(call.Catalogue));
-        var standings = group.Standings(call, call.Now);
-        var place = standings.FindIndex(member => member.Player == call.Player);
-        var highest = LeagueGroup.HighestClass(call.Catalogue);
-        var step = place < rules.Number("promote") ? 1
+        (LeagueGroup group, System.Text.Json.Nodes.JsonObject rules) = (seat.Group, seat.Group.Rules(call.Catalogue));
+        List<LeagueMember> standings = group.Standings(call, call.Now);
+        int place = standings.FindIndex(member => member.Player == call.Player);
+        int highest = LeagueGroup.HighestClass(call.Catalogue);
+        int step = place < rules.Number("promote") ? 1
             : place >= call.Catalogue.Config("LEAGUE_WEEKLY_MAX_MEMBER_COUNT") - rules.Number("degrade") ? -1
             : 0;
-        var next = Math.Clamp(seat.Class + step, 0, highest);
+        int next = Math.Clamp(seat.Class + step, 0, highest);
         LeagueSeat.Take(call, next, mayJump: next < highest);
         return new
         {
@@ -30,7 +30,7 @@ static class LeagueResults
             reward = call.Give("weeklyLeague", standings[place].Total > 0 ? RewardsOf(call, seat.Class, place) : []),
             rankInfo = standings.Select(member =>
             {
-                var row = Players.Face(call, member.Player, group.LeaderCard(call, member.Player));
+                Dictionary<string, object?> row = Players.Face(call, member.Player, group.LeaderCard(call, member.Player));
                 (row["updateAt"], row["totalScore"]) = (member.UpdatedAt, member.Total);
                 return row;
             }),
@@ -48,7 +48,7 @@ static class LeagueResults
     static bool HadSeat(Call call, int week) => call.Database.ExecuteScalar<bool>(
         "SELECT EXISTS (SELECT 1 FROM leagueWeeks WHERE player = @Player AND week = @week)", new { call.Player, week });
 
-    /// The first row of the place, as clients show it, and the bonuses of that place that run.
+    /// <summary>The first row of the place, as clients show it, and the bonuses of that place that run.</summary>
     static IEnumerable<Reward> RewardsOf(Call call, int leagueClass, int place) => call.Catalogue.Rows("LeagueWeeklyRewardData")
         .Where(row => row.Number("leagueClass") == leagueClass && row.Number("grade") == place)
         .Where((row, order) => order == 0 || (row.ContainsKey("timeEndAt") && row.RunsAt(call.Now)))

@@ -2,7 +2,7 @@ using Dapper;
 
 namespace Glimmerix.Server;
 
-/// What a play changes in the weekly league. Passing a member is worth a headphone to both.
+/// <summary>What a play changes in the weekly league. Passing a member is worth a headphone to both.</summary>
 static class LeagueScores
 {
     // Clients credit no gift beyond it.
@@ -11,20 +11,20 @@ static class LeagueScores
     public static void Count(Call call, Clear clear)
     {
         var seat = LeagueSeat.Of(call);
-        var bonus = (int)Math.Round(clear.Points * (seat.Group.Rules(call.Catalogue).Fraction("scoreRate") - 1));
+        int bonus = (int)Math.Round(clear.Points * (seat.Group.Rules(call.Catalogue).Fraction("scoreRate") - 1));
         clear.Grants.AddRange(call.Give("leagueBonus", new Reward(Goods.FreeRhythmPoint, bonus)));
 
         CollectGifts(call, seat);
-        var before = Ahead(call, seat, call.Now);
+        LeagueMember[] before = Ahead(call, seat, call.Now);
         Enter(call, clear.Outcome.Play.Song, clear.Outcome.Score, clear.Outcome.Leader);
         // With last week's result still to fetch, the score waits in the new week and passes nobody.
         if (!seat.Runs(call)) return;
 
         call.Database.Execute("UPDATE leagueWeeks SET mayJump = 0 WHERE player = @Player", new { call.Player });
-        var passed = before.ExceptBy(Ahead(call, seat, call.Now).Select(member => member.Player), member => member.Player).ToArray();
+        LeagueMember[] passed = before.ExceptBy(Ahead(call, seat, call.Now).Select(member => member.Player), member => member.Player).ToArray();
         if (passed.Length == 0) return;
 
-        foreach (var member in passed.Where(member => !member.IsRival)) LeaveGift(call, member.Player, call.Player);
+        foreach (LeagueMember member in passed.Where(member => !member.IsRival)) LeaveGift(call, member.Player, call.Player);
         call.Give("", new Reward(Goods.FreeHeadphone, Math.Min(passed.Length, MostHeadphones - Headphones.Recharge(call))));
         clear.Grants.Add(new Grant("leagueGiftHeadPhone", Goods.FreeHeadphone, passed.Length));
     }
@@ -39,21 +39,23 @@ static class LeagueScores
     public static object TakeGifts(Call call)
     {
         CollectGifts(call, LeagueSeat.Of(call));
-        var senders = call.Database.Query<long>("DELETE FROM leagueGifts WHERE player = @Player RETURNING sender", new { call.Player })
+        List<long> senders = call.Database.Query<long>("DELETE FROM leagueGifts WHERE player = @Player RETURNING sender", new { call.Player })
             .AsList();
         call.Give("", new Reward(Goods.FreeHeadphone, senders.Count));
         return senders.Select(sender => new { senderID = sender, quantity = 1, provideItem = Goods.FreeHeadphone });
     }
 
+    /// <summary>
     /// Rivals play no real songs: who has passed the player is seen by comparing then and now. One without a score is not passed.
+    /// </summary>
     static void CollectGifts(Call call, LeagueSeat seat)
     {
         if (!seat.Runs(call)) return;
 
         if (seat.Group.Standings(call, call.Now).Single(member => member.Player == call.Player).Total > 0)
         {
-            var then = Ahead(call, seat, DateTimeOffset.FromUnixTimeMilliseconds(seat.GiftsUntil)).Select(member => member.Player);
-            foreach (var rival in Ahead(call, seat, call.Now).Select(member => member.Player).Except(then))
+            IEnumerable<long> then = Ahead(call, seat, DateTimeOffset.FromUnixTimeMilliseconds(seat.GiftsUntil)).Select(member => member.Player);
+            foreach (long rival in Ahead(call, seat, call.Now).Select(member => member.Player).Except(then))
                 LeaveGift(call, call.Player, rival);
         }
         call.Database.Execute(

@@ -2,17 +2,17 @@ using Dapper;
 
 namespace Glimmerix.Server;
 
-/// Where a player stands in the weekly league.
+/// <summary>Where a player stands in the weekly league.</summary>
 sealed record LeagueSeat
 {
     public int Week { get; init; }
     public int Class { get; init; }
     public int Squad { get; init; }
 
-    /// Up to here, rivals who have passed the player have left their gifts.
+    /// <summary>Up to here, rivals who have passed the player have left their gifts.</summary>
     public long GiftsUntil { get; init; }
 
-    /// From the result of a week until the first score of the next.
+    /// <summary>From the result of a week until the first score of the next.</summary>
     public bool MayJump { get; init; }
 
     public LeagueGroup Group => new(Week, Class, Squad);
@@ -21,17 +21,19 @@ sealed record LeagueSeat
         call.Database.QueryFirstOrDefault<LeagueSeat>(
             "SELECT * FROM leagueWeeks WHERE player = @Player ORDER BY week DESC", new { call.Player });
 
+    /// <summary>
     /// Last week's seat stays theirs until its result is fetched. Whoever comes later than that goes on in the class that they had.
+    /// </summary>
     public static LeagueSeat Of(Call call)
     {
-        var (seat, week) = (Latest(call), Period.Week(call.Now).Number);
+        (LeagueSeat? seat, int week) = (Latest(call), Period.Week(call.Now).Number);
         return seat is not null && seat.Week >= week - 1 && seat.Week <= week ? seat : Take(call, seat?.Class ?? 0);
     }
 
-    /// In the running week.
+    /// <summary>In the running week.</summary>
     public static LeagueSeat Take(Call call, int leagueClass, bool mayJump = false)
     {
-        var week = Period.Week(call.Now).Number;
+        int week = Period.Week(call.Now).Number;
         // Later weeks are left by a clock that was set back.
         call.Database.Execute("DELETE FROM leagueWeeks WHERE player = @Player AND week >= @week", new { call.Player, week });
         return call.Database.QuerySingle<LeagueSeat>(

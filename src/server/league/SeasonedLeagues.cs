@@ -1,28 +1,28 @@
 namespace Glimmerix.Server;
 
-/// The seasoned account in the leagues: in the middle of its group, with a score for each day that has passed.
+/// <summary>The seasoned account in the leagues: in the middle of its group, with a score for each day that has passed.</summary>
 static class SeasonedLeagues
 {
     const int Place = 7;
 
     public static void Enter(Call call)
     {
-        var leader = Cards.Of(call.Database, call.Player).First(card => card.Id == InfoCards.LeaderCard(call));
-        var bests = SongRecords.Bests(call, RecordSpan.Month, SongRecords.MonthOf(call.Now)).ToArray();
+        OwnedCard leader = Cards.Of(call.Database, call.Player).First(card => card.Id == InfoCards.LeaderCard(call));
+        SongBest[] bests = SongRecords.Bests(call, RecordSpan.Month, SongRecords.MonthOf(call.Now)).ToArray();
         // Four songs, so that one slot waits.
-        foreach (var best in bests.OrderByDescending(best => best.Score).Take(LeagueGroup.Songs - 1))
+        foreach (SongBest best in bests.OrderByDescending(best => best.Score).Take(LeagueGroup.Songs - 1))
             LeagueScores.Enter(call, best.Song, best.Score, leader);
 
-        var classes = Enumerable.Range(0, LeagueGroup.HighestClass(call.Catalogue));
+        IEnumerable<int> classes = Enumerable.Range(0, LeagueGroup.HighestClass(call.Catalogue));
         LeagueSeat.Take(call, classes.MinBy(leagueClass => Math.Abs(PlaceIn(call, leagueClass) - Place)));
 
         var week = Period.Week(call.Now);
-        for (var day = week.Start; day.AddDays(1) <= call.Now; day = day.AddDays(1))
+        for (DateTimeOffset day = week.Start; day.AddDays(1) <= call.Now; day = day.AddDays(1))
         {
-            var then = call with { Now = day.AddHours(20) };
+            Call then = call with { Now = day.AddHours(20) };
             StarDays.Save(then, StarDays.Today(then) with { Score = call.Random.Next(700_000, 1_100_000), At = then.NowMs, Plays = 1 });
         }
-        foreach (var best in bests)
+        foreach (SongBest best in bests)
             Statistics.Count(call, new Deed(DeedKind.SongCleared, best.Score / 50_000) { Song = best.Song, Score = best.Score });
     }
 

@@ -1,13 +1,14 @@
+using System.Text.Json.Nodes;
 using Dapper;
 
 namespace Glimmerix.Server;
 
-/// A player's day in the star league. The score is the best of its plays.
+/// <summary>A player's day in the star league. The score is the best of its plays.</summary>
 sealed record StarDay
 {
     public int Week { get; init; }
 
-    /// From 1.
+    /// <summary>From 1.</summary>
     public int Day { get; init; }
     public int Song { get; init; }
     public int Score { get; init; }
@@ -18,7 +19,7 @@ sealed record StarDay
     public object Show() => new { day = Day, music = Song, score = Score, count = Plays, changeCount = Changes };
 }
 
-/// The seven songs of the star league, and what it costs to play or change today's.
+/// <summary>The seven songs of the star league, and what it costs to play or change today's.</summary>
 static class StarDays
 {
     public const int Days = 7;
@@ -27,12 +28,12 @@ static class StarDays
 
     public static int DayOf(DateTimeOffset time) => (time - Period.Week(time).Start).Days + 1;
 
-    /// Everybody begins with the same songs.
+    /// <summary>Everybody begins with the same songs.</summary>
     public static StarDay[] Week(Call call)
     {
-        var week = Period.Week(call.Now).Number;
+        int week = Period.Week(call.Now).Number;
         var dice = new Dice((ulong)week);
-        var songs = SongScore.OpenSongs(call.Catalogue).OrderBy(_ => dice.Next(int.MaxValue)).ToArray();
+        JsonObject[] songs = SongScore.OpenSongs(call.Catalogue).OrderBy(_ => dice.Next(int.MaxValue)).ToArray();
         var own = call.Database.Query<StarDay>("SELECT * FROM starDays WHERE week = @week AND player = @Player", new { week, call.Player })
             .ToDictionary(day => day.Day);
         return
@@ -49,12 +50,12 @@ static class StarDays
         "INSERT OR REPLACE INTO starDays VALUES (@Player, @Week, @Day, @Song, @Score, @At, @Plays, @Changes)",
         new { call.Player, day.Week, day.Day, day.Song, day.Score, day.At, day.Plays, day.Changes });
 
-    /// The score goes with the old song; the plays stay counted.
+    /// <summary>The score goes with the old song; the plays stay counted.</summary>
     public static object ChangeSong(Call call)
     {
-        var today = Today(call);
+        StarDay today = Today(call);
         call.Take(Currency.Diamond, Price(call, "STARLEAGUE_MUSIC_CHANGE_COST", today.Changes));
-        var song = call.Random.GetItems(SongScore.OpenSongs(call.Catalogue).Where(song => song.Code() != today.Song).ToArray(), 1)[0];
+        JsonObject song = call.Random.GetItems(SongScore.OpenSongs(call.Catalogue).Where(song => song.Code() != today.Song).ToArray(), 1)[0];
         today = today with { Song = song.Code(), Score = 0, Changes = today.Changes + 1 };
         Save(call, today);
         return today.Show();
@@ -62,31 +63,31 @@ static class StarDays
 
     public static object Start(Call call, int day, int difficulty)
     {
-        var today = Today(call);
+        StarDay today = Today(call);
         if (day != today.Day) throw new Refusal(ResponseCode.WrongStarDay);
 
-        var paidPlays = today.Plays - Value(call, "STARLEAGUE_PLAY_FREE_COUNT");
-        var currency = Value(call, "STARLEAGUE_PLAY_FEE_TYPE") == FeeInRhythmPoints ? Currency.RhythmPoint : Currency.Diamond;
+        int paidPlays = today.Plays - Value(call, "STARLEAGUE_PLAY_FREE_COUNT");
+        Currency currency = Value(call, "STARLEAGUE_PLAY_FEE_TYPE") == FeeInRhythmPoints ? Currency.RhythmPoint : Currency.Diamond;
         if (paidPlays < 0) Headphones.Spend(call, Value(call, "STARLEAGUE_HEADPHONE_USE"));
         else call.Take(currency, Price(call, "STARLEAGUE_PLAY_FEE_COST", paidPlays));
 
         Save(call, today with { Plays = today.Plays + 1 });
-        var play = Plays.Begin(call, PlayKind.StarLeague, today.Song, difficulty);
+        Play play = Plays.Begin(call, PlayKind.StarLeague, today.Song, difficulty);
         return new { musicID = play.Id, quorvaCoinAppear = StarNotes(call, difficulty) };
     }
 
-    /// After what every completion begins with come the star notes, counted by judgement from miss upwards.
+    /// <summary>After what every completion begins with come the star notes, counted by judgement from miss upwards.</summary>
     public static List<Grant> Complete(Call call)
     {
         const int FirstCount = 8, Judgements = 4;
-        var (outcome, today) = (Plays.Finish(call, PlayKind.StarLeague), Today(call));
+        (Outcome outcome, StarDay today) = (Plays.Finish(call, PlayKind.StarLeague), Today(call));
         // The day has turned during the song. The client says so and credits nothing.
         if (Period.Day(outcome.Play.Start) != Period.Day(call.Now)) return [];
 
         if (outcome.Play.Song == today.Song && outcome.Score > today.Score)
             Save(call, today with { Score = outcome.Score, At = call.NowMs });
         call.Report(outcome.ToDeed(DeedKind.StarLeaguePlayed));
-        var caught = Enumerable.Range(FirstCount, Judgements).Skip(Value(call, "STARLEAGUE_QUORVACOIN_GET_JUDGE"))
+        long caught = Enumerable.Range(FirstCount, Judgements).Skip(Value(call, "STARLEAGUE_QUORVACOIN_GET_JUDGE"))
             .Sum(count => (long)call.Int(count));
         return call.Give(
             Earnings.ClearTag, new Reward(Goods.FreeQuorvaCoin, (int)Math.Clamp(caught, 0, StarNotes(call, outcome.Play.Difficulty))));
@@ -94,7 +95,7 @@ static class StarDays
 
     static int StarNotes(Call call, int difficulty) => Value(call, "STARLEAGUE_QUORVACOIN_NUMBER", difficulty);
 
-    /// It rises with each time, up to the last of its steps.
+    /// <summary>It rises with each time, up to the last of its steps.</summary>
     static int Price(Call call, string name, int times) => Value(call, name, Math.Min(times, Value(call, $"{name}_NUMBER") - 1));
 
     static int Value(Call call, string name, int index = 0) =>

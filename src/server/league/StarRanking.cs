@@ -3,7 +3,7 @@ using Dapper;
 
 namespace Glimmerix.Server;
 
-/// Everybody who has scored in a week of the star league, by the sum of their days.
+/// <summary>Everybody who has scored in a week of the star league, by the sum of their days.</summary>
 static class StarRanking
 {
     // On each side of the player.
@@ -14,9 +14,9 @@ static class StarRanking
 
     public static object Show(Call call)
     {
-        var week = Period.Week(call.Now).Number;
-        var entries = Entries(call, week);
-        var place = entries.FindIndex(entry => entry.Player == call.Player);
+        int week = Period.Week(call.Now).Number;
+        List<Entry> entries = Entries(call, week);
+        int place = entries.FindIndex(entry => entry.Player == call.Player);
         // First place, and then the player among their neighbours. By a second row clients know that the player takes part.
         var places = Enumerable.Range(0, entries.Count).Where(other => other == 0 || (place >= 0 && Math.Abs(other - place) <= Neighbours))
             .ToList();
@@ -29,26 +29,26 @@ static class StarRanking
             isReceived = IsDue(call, week - 1),
             rankList = places.Select(other =>
             {
-                var row = Players.Face(call, entries[other].Player, Cards.Leader(call.Database, entries[other].Player));
+                Dictionary<string, object?> row = Players.Face(call, entries[other].Player, Cards.Leader(call.Database, entries[other].Player));
                 (row["rank"], row["totalScore"], row["shardID"]) = (other, entries[other].Total, 0);
                 return row;
             }),
         };
     }
 
-    /// Last week's, once, and only in the week after it.
+    /// <summary>Last week's, once, and only in the week after it.</summary>
     public static object TakeReward(Call call)
     {
-        var week = Period.Week(call.Now).Number - 1;
+        int week = Period.Week(call.Now).Number - 1;
         if (!IsDue(call, week)) throw new Refusal(ResponseCode.RewardTaken);
 
         call.Database.Execute("INSERT INTO starWeeksPaid VALUES (@Player, @week)", new { call.Player, week });
-        var entries = Entries(call, week);
-        var place = entries.FindIndex(entry => entry.Player == call.Player);
-        var rate = Rate(place, entries.Count);
-        var band = call.Catalogue.Rows("QuorvaStageRewardData")
+        List<Entry> entries = Entries(call, week);
+        int place = entries.FindIndex(entry => entry.Player == call.Player);
+        double rate = Rate(place, entries.Count);
+        JsonObject band = call.Catalogue.Rows("QuorvaStageRewardData")
             .First(row => row.Number("gradeMax") > 0 ? place < row.Number("gradeMax") : rate <= row.Number("rangeMax"));
-        var rewards = JsonNode.Parse(band.Text("rewardItem"))!.AsArray().OfType<JsonObject>().Where(item => item.Flag("enable"));
+        IEnumerable<JsonObject> rewards = JsonNode.Parse(band.Text("rewardItem"))!.AsArray().OfType<JsonObject>().Where(item => item.Flag("enable"));
         return new
         {
             turn = week, rank = place, score = entries[place].Total, rate, leaderCard = Cards.Leader(call.Database, call.Player),
@@ -77,7 +77,7 @@ static class StarRanking
 
     static Entry EntryOf(Rival rival, Period week, DateTimeOffset now)
     {
-        var luck = rival.Luck(week.Number);
+        Random luck = rival.Luck(week.Number);
         SongScore[] days =
         [
             .. Enumerable.Range(0, StarDays.Days).Where(_ => luck.NextDouble() < RivalsOfADay)

@@ -3,7 +3,7 @@ using Dapper;
 
 namespace Glimmerix.Server;
 
-/// Each song's best plays of a season, the players' and the rivals'.
+/// <summary>Each song's best plays of a season, the players' and the rivals'.</summary>
 static class WorldRankings
 {
     const int LongestFile = 150;
@@ -14,15 +14,15 @@ static class WorldRankings
     // Rivals have all played early in a season, so that a new one is not empty for long.
     const double FirstWithin = 0.002;
 
-    /// A player's `Cards` are JSON; a rival plays with their deck.
+    /// <summary>A player's `Cards` are JSON; a rival plays with their deck.</summary>
     sealed record Entry(long Player, int Score, long At, string? Cards = null);
 
-    /// The file that clients fetch: all of the ranking, or only its first place.
+    /// <summary>The file that clients fetch: all of the ranking, or only its first place.</summary>
     public static IEnumerable<object> Show(Call call, int season, int song, bool isSummary) =>
     [
         .. Entries(call, season, song).Take(isSummary ? 1 : LongestFile).Select(entry =>
         {
-            var (player, cards) = (Players.Get(call.Database, entry.Player), CardsOf(call, entry, song));
+            (Player player, object[] cards) = (Players.Get(call.Database, entry.Player), CardsOf(call, entry, song));
             return new
             {
                 objectID = player.Id, specialUserCode = player.SpecialCode, nickname = player.Nickname, profileCode = player.ProfileImage,
@@ -33,7 +33,7 @@ static class WorldRankings
 
     public static object ShowOwn(Call call, int song, int season)
     {
-        var entries = Entries(call, season, song);
+        List<Entry> entries = Entries(call, season, song);
         return new
         {
             rank = entries.FindIndex(entry => entry.Player == call.Player),
@@ -44,25 +44,25 @@ static class WorldRankings
         };
     }
 
-    /// For the seasons that have ended since the player was last here.
+    /// <summary>For the seasons that have ended since the player was last here.</summary>
     public static void PostRewards(Call call)
     {
-        var unpaid = call.Database.Query<int>(
+        IEnumerable<int> unpaid = call.Database.Query<int>(
             "SELECT number FROM songBests WHERE player = @Player AND span = @Season EXCEPT SELECT season FROM "
             + "seasonsPaid WHERE player = @Player",
             new { call.Player, RecordSpan.Season });
-        foreach (var season in unpaid)
+        foreach (int season in unpaid)
         {
             if (RowsOf(call.Catalogue, season) is not [var first, ..] rows || call.Now <= first.Time("timeEndAt")) continue;
 
             call.Database.Execute("INSERT INTO seasonsPaid VALUES (@Player, @season)", new { call.Player, season });
-            var places = Places(call, season);
-            var earned = first.ContainsKey("version")
+            int[] places = Places(call, season);
+            IEnumerable<JsonObject> earned = first.ContainsKey("version")
                 ? places.Where(place => place < rows.Length).Select(place => rows[place])
                 : places.Where(place => place < RecordPlaces).Take(first.Number("rewardAchieveCount")).Select(_ => first);
-            foreach (var same in earned.SelectMany(row => call.Catalogue.RewardsShown(row)).GroupBy(reward => reward with { Quantity = 0 }))
+            foreach (IGrouping<Reward, Reward> same in earned.SelectMany(row => call.Catalogue.RewardsShown(row)).GroupBy(reward => reward with { Quantity = 0 }))
             {
-                var sum = same.Key with { Quantity = same.Sum(reward => reward.Quantity) };
+                Reward sum = same.Key with { Quantity = same.Sum(reward => reward.Quantity) };
                 call.Post(Letter.Of(LetterTexts.SeasonSubject, LetterTexts.SeasonBody, LetterKind.Event, sum));
             }
         }
@@ -71,12 +71,12 @@ static class WorldRankings
     static JsonObject[] RowsOf(Catalogue catalogue, int season) =>
         [.. catalogue.Rows("WorldRecordData").Where(row => row.Number("seasonCode") == season)];
 
-    /// The player's place with each song that they have played. The score of first place counts as first place.
+    /// <summary>The player's place with each song that they have played. The score of first place counts as first place.</summary>
     static int[] Places(Call call, int season) =>
     [
         .. SongRecords.Bests(call, RecordSpan.Season, season).Where(best => best.Score > 0).Select(best =>
         {
-            var entries = Entries(call, season, best.Song);
+            List<Entry> entries = Entries(call, season, best.Song);
             return entries is [var first, ..] && first.Score > best.Score ? entries.FindIndex(entry => entry.Player == call.Player) : 0;
         }),
     ];
@@ -86,12 +86,12 @@ static class WorldRankings
         if (RowsOf(call.Catalogue, season) is not [var row, ..]) return [];
 
         var period = new Period(season, row.Time("timeStartAt")!.Value, row.Time("timeEndAt")!.Value);
-        var rivals =
+        IEnumerable<Entry> rivals =
             from rival in RivalsOf(call, song)
             let best = SongScore.OfRival(rival.Luck(season, song), song, rival.Score, period, FirstWithin, call.Now)
             where best is not null
             select new Entry(rival.Player, best.Score, best.At);
-        var players = call.Database.Query<SongBest>(
+        IEnumerable<SongBest> players = call.Database.Query<SongBest>(
             "SELECT * FROM songBests WHERE span = @Season AND number = @number AND song = @song AND score > 0",
             new { RecordSpan.Season, number = season, song });
         return
@@ -101,10 +101,12 @@ static class WorldRankings
         ];
     }
 
+    /// <summary>
     /// Everybody plays the first open song, only a few beginners the second, and nobody the last. A third of them play any other.
+    /// </summary>
     static IEnumerable<Rival> RivalsOf(Call call, int song)
     {
-        var (open, all) = (SongScore.OpenSongs(call.Catalogue), Rivals.All(call));
+        (JsonObject[] open, IReadOnlyList<Rival> all) = (SongScore.OpenSongs(call.Catalogue), Rivals.All(call));
         return song == open[0].Code() ? all
             : song == open[1].Code() ? all.Take(6)
             : song == open[^1].Code() || call.Catalogue.Row("MusicData", song) is null ? []
@@ -115,7 +117,7 @@ static class WorldRankings
     {
         if (entry.Cards is not null) return [.. JsonNode.Parse(entry.Cards)!.AsArray().OfType<object>()];
 
-        var (group, masters) = (call.Catalogue.Row("MusicData", song)!.Number("group"), MasterCard.All(call.Catalogue));
+        (int group, IReadOnlyDictionary<int, MasterCard> masters) = (call.Catalogue.Row("MusicData", song)!.Number("group"), MasterCard.All(call.Catalogue));
         return
         [
             .. Cards.Of(call.Database, entry.Player).Where(card => masters[card.Card].Group == group)

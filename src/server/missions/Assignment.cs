@@ -2,16 +2,18 @@ using System.Text.Json.Nodes;
 
 namespace Glimmerix.Server;
 
-/// The lists that clients keep missions in.
+/// <summary>The lists that clients keep missions in.</summary>
 enum MissionCategory { Daily, Weekly, Event, PassDaily, PassWeekly, Newcomer, Comeback }
 
+/// <summary>
 /// A mission that a player has at this time. The row names its kind (conditionCode), its target (value) and the step that has to be
 /// claimed before it (priorMission). In another `Period` the same row is a new mission.
+/// </summary>
 sealed record Assignment(MissionCategory Category, JsonObject Row, long Period, Reward[] Rewards)
 {
     public int Pass { get; init; }
 
-    /// The player's own times of an event; 0 for no end.
+    /// <summary>The player's own times of an event; 0 for no end.</summary>
     public long StartedAt { get; init; }
 
     public long EndedAt { get; init; }
@@ -21,15 +23,15 @@ sealed record Assignment(MissionCategory Category, JsonObject Row, long Period, 
     public int Event => Row.Number("eventCode");
 }
 
-/// Who hands missions out.
+/// <summary>Who hands missions out.</summary>
 static class Assignments
 {
-    /// Not at midnight: whoever plays late finishes the day's missions first.
+    /// <summary>Not at midnight: whoever plays late finishes the day's missions first.</summary>
     static readonly TimeSpan TurnsAt = TimeSpan.FromHours(2);
 
     static readonly Func<Call, IEnumerable<Assignment>>[] Sources = [OfDayAndWeek, OfEvents, Passes.Missions];
 
-    /// The numbers of EventManagementData's eventType.
+    /// <summary>The numbers of EventManagementData's eventType.</summary>
     enum EventKind { Missions = 2, Newcomer = 4, Comeback = 5 }
 
     public static IEnumerable<Assignment> Of(Call call) => Sources.SelectMany(source => source(call));
@@ -40,14 +42,14 @@ static class Assignments
 
     static IEnumerable<Assignment> OfEvents(Call call)
     {
-        var player = Players.Get(call.Database, call.Player);
+        Player player = Players.Get(call.Database, call.Player);
         var standing = Standing.Of(player, call.Now);
-        var missions = call.Catalogue.Derived(static catalogue =>
+        ILookup<int, JsonObject> missions = call.Catalogue.Derived(static catalogue =>
             // A row without a target only gives a tab its title.
             catalogue.Rows("EventMissionData").Where(row => row.Number("value") > 0).ToLookup(row => row.Number("eventCode")));
         return call.Catalogue.Rows("EventManagementData").Where(row => row.RunsAt(call.Now)).SelectMany(running =>
         {
-            var rows = missions[running.Number("eventCode")];
+            IEnumerable<JsonObject> rows = missions[running.Number("eventCode")];
             return (EventKind)running.Number("eventType") switch
             {
                 EventKind.Missions => Assign(rows, MissionCategory.Event, running.Time("timeStartAt")?.ToUnixTimeMilliseconds() ?? 0, 0),

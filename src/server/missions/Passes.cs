@@ -3,7 +3,9 @@ using Dapper;
 
 namespace Glimmerix.Server;
 
+/// <summary>
 /// A pass's tier follows from its points. Each tier pays once on the free track, and once on the premium track to those who have it.
+/// </summary>
 static class Passes
 {
     const string Products = "StarPassStoreData", Tag = "starPassReward";
@@ -20,20 +22,20 @@ static class Passes
 
     public static IEnumerable<JsonObject> Running(Call call) => call.Catalogue.Rows("StarPassData").Where(pass => pass.RunsAt(call.Now));
 
-    /// The one that posters and pages lead to.
+    /// <summary>The one that posters and pages lead to.</summary>
     public static int? Featured(Call call) => Running(call).FirstOrDefault()?.Code();
 
-    /// Today's, and those of the weeks that have begun. A pass's days turn at midnight.
+    /// <summary>Today's, and those of the weeks that have begun. A pass's days turn at midnight.</summary>
     public static IEnumerable<Assignment> Missions(Call call)
     {
         var today = Period.Day(call.Now);
-        foreach (var pass in Running(call))
+        foreach (JsonObject pass in Running(call))
         {
-            var start = pass.Time("timeStartAt")!.Value;
-            foreach (var row in RowsOf(call, "PassMissionData", pass.Code()))
+            DateTimeOffset start = pass.Time("timeStartAt")!.Value;
+            foreach (JsonObject row in RowsOf(call, "PassMissionData", pass.Code()))
             {
                 Reward[] points = [new(Goods.PassPoints, row.Number("rewardQuantity"), pass.Code())];
-                var week = row.Number("weeklymissionType");
+                int week = row.Number("weeklymissionType");
                 if (week == 0 && row.Number("dailyMissionType") == (int)Call.DayOf(call.Now).DayOfWeek)
                     yield return new Assignment(MissionCategory.PassDaily, row, today.Number, points) { Pass = pass.Code() };
                 else if (week > 0 && start.AddDays(7 * (week - 1)) <= call.Now)
@@ -44,7 +46,7 @@ static class Passes
 
     public static object Show(Call call, int pass)
     {
-        var own = StandingIn(call, pass);
+        Standing own = StandingIn(call, pass);
         return new
         {
             starPassID = pass, tier = TierOf(call, pass), experience = Points(call, pass), premium = own.IsPremium, createdAt = own.CreatedAt,
@@ -53,11 +55,11 @@ static class Passes
         };
     }
 
-    /// One reward, or all that wait.
+    /// <summary>One reward, or all that wait.</summary>
     public static List<Grant> Take(Call call, int pass, (int Tier, bool IsPremium)? only = null)
     {
         MustRun(call, pass);
-        var (own, reached) = (StandingIn(call, pass), TierOf(call, pass));
+        (Standing own, int reached) = (StandingIn(call, pass), TierOf(call, pass));
         var due = Tiers(call, pass).Select(row => (Row: row, IsPremium: false))
             .Concat(own.IsPremium ? RowsOf(call, "PremiumPassRewardData", pass).Select(row => (Row: row, IsPremium: true)) : [])
             .Select(slot => (Tier: slot.Row.Number("passTier"), slot.IsPremium, Rewards: slot.Row.Rewards("~goods")))
@@ -76,7 +78,7 @@ static class Passes
 
     public static object BuyTier(Call call, int pass, int target)
     {
-        var (price, reached) = (MustRun(call, pass).Number("tierPrice"), TierOf(call, pass));
+        (int price, int reached) = (MustRun(call, pass).Number("tierPrice"), TierOf(call, pass));
         if (target <= reached || Tiers(call, pass).FirstOrDefault(row => row.Number("passTier") == target) is not { } tier)
             throw new Refusal(ResponseCode.BadTier);
 
@@ -87,23 +89,23 @@ static class Passes
 
     public static long BeginPremium(Call call, int product)
     {
-        var row = call.Catalogue.Row(Products, product) ?? throw new Refusal(ResponseCode.NoSeason);
-        var pass = MustRun(call, row.Number("starPassID")).Code();
+        JsonObject row = call.Catalogue.Row(Products, product) ?? throw new Refusal(ResponseCode.NoSeason);
+        int pass = MustRun(call, row.Number("starPassID")).Code();
         return StandingIn(call, pass).IsPremium ? throw new Refusal(ResponseCode.PremiumAlready) : Orders.Begin(call, Products, row);
     }
 
     public static object GivePremium(Call call)
     {
-        var pass = Orders.Redeem(call, Products).Number("starPassID");
+        int pass = Orders.Redeem(call, Products).Number("starPassID");
         StandingIn(call, pass);
         call.Database.Execute("UPDATE passes SET isPremium = 1 WHERE player = @Player AND pass = @pass", new { call.Player, pass });
         return Show(call, pass);
     }
 
-    /// The seasoned player is some way into the first pass, and has not taken everything.
+    /// <summary>The seasoned player is some way into the first pass, and has not taken everything.</summary>
     public static void Season(Call call)
     {
-        var pass = Running(call).MinBy(Row.Code)!.Code();
+        int pass = Running(call).MinBy(Row.Code)!.Code();
         call.Give("", new Reward(Goods.PassPoints, 640, pass));
         StandingIn(call, pass);
         call.Database.Execute("UPDATE passes SET freeTaken = 0x3E WHERE player = @Player AND pass = @pass", new { call.Player, pass });
@@ -123,7 +125,7 @@ static class Passes
 
     static int TierOf(Call call, int pass)
     {
-        var points = Points(call, pass);
+        int points = Points(call, pass);
         return Math.Max(1, Tiers(call, pass).Count(row => row.Number("passCumulativeExperience") <= points));
     }
 

@@ -4,7 +4,7 @@ namespace Glimmerix.Server;
 
 enum MissionStatus { Running, Finished, Claimed, Locked }
 
-/// What a mission counts: the type of its row in MissionDetailData.
+/// <summary>What a mission counts: the type of its row in MissionDetailData.</summary>
 enum MissionKind
 {
     GroupAtDifficulty = 0,
@@ -20,20 +20,20 @@ enum MissionKind
     WeekPacks = 1002,
     WeekStarLeague = 1003,
     Adverts = 1004,
-    /// Days on which the mission for all daily missions was finished.
+    /// <summary>Days on which the mission for all daily missions was finished.</summary>
     FullDays = 1005,
     WeeklyMissions = 1006,
     EventStarLeague = 5000,
     EventSongs = 5001,
     EventCards = 5002,
     EventUpgrades = 5003,
-    /// The others of its own event.
+    /// <summary>The others of its own event.</summary>
     EventMissions = 5004,
     PassSongs = 6001,
     PassCards = 6002,
 }
 
-/// How far a player is with an assignment.
+/// <summary>How far a player is with an assignment.</summary>
 sealed class Quest
 {
     public long Id { get; set; }
@@ -51,11 +51,13 @@ sealed class Quest
     public Assignment Assignment { get; set; } = null!;
     public MissionKind Kind { get; set; }
 
+    /// <summary>
     /// A mission of a song or a group gets one that the player can play, at a difficulty that they have mastered it in, or the easiest.
     /// Any other takes what its kind's row says.
+    /// </summary>
     public void DrawConditions(Call call, JsonObject detail)
     {
-        var script = detail.Text("conditionScript") is { Length: > 0 } text ? JsonNode.Parse(text) : null;
+        JsonNode? script = detail.Text("conditionScript") is { Length: > 0 } text ? JsonNode.Parse(text) : null;
         (OnlyGroup, OnlySong, LeastDifficulty) = ((int?)script?["group"], (int?)script?["music"], (int?)script?["difficult"]);
         if (script is not null
             || Kind is not (MissionKind.GroupAtDifficulty or MissionKind.SongAtDifficulty or MissionKind.Group or MissionKind.Song))
@@ -64,7 +66,7 @@ sealed class Quest
         JsonObject[] open =
             [.. call.Catalogue.Rows("MusicData")
                 .Where(row => !row.Flag("isLocked") && !row.Flag("isHidden") && !row.Flag("isMusicBattle") && row.RunsAt(call.Now))];
-        var song = call.Random.GetItems(open, 1)[0];
+        JsonObject song = call.Random.GetItems(open, 1)[0];
         OnlyGroup = song.Number("group");
         if (Kind is MissionKind.SongAtDifficulty or MissionKind.Song) OnlySong = song.Code();
         if (Kind is MissionKind.GroupAtDifficulty or MissionKind.SongAtDifficulty)
@@ -93,7 +95,7 @@ sealed class Quest
         _ => false,
     };
 
-    /// Under the names that travel.
+    /// <summary>Under the names that travel.</summary>
     public sealed record Shown(
         long progressId, int code, MissionCategory category, MissionStatus status, int progress, long createdAt, object? conditionScript,
         int eventCode, int groupCode, long startedAt, long endedAt, int starPassID);

@@ -1,8 +1,11 @@
+using System.Text.Json.Nodes;
 using Dapper;
 
 namespace Glimmerix.Server;
 
+/// <summary>
 /// Counts a player's missions of every list, and pays them. Whatever changes is pushed with the answer, once for each mission.
+/// </summary>
 static class Quests
 {
     const string Tag = "missionReward";
@@ -13,21 +16,21 @@ static class Quests
 
     public static void Count(Call call, Deed deed)
     {
-        var quests = Of(call);
-        foreach (var quest in quests.Where(quest => quest.Counts(deed))) Advance(call, quests, quest, deed.Count);
+        List<Quest> quests = Of(call);
+        foreach (Quest quest in quests.Where(quest => quest.Counts(deed))) Advance(call, quests, quest, deed.Count);
     }
 
     public static List<Grant> Claim(Call call, long id)
     {
-        var quest = Of(call).Find(quest => quest.Id == id) ?? throw new Refusal(ResponseCode.NoSuchMission);
+        Quest quest = Of(call).Find(quest => quest.Id == id) ?? throw new Refusal(ResponseCode.NoSuchMission);
         if (quest.Status != MissionStatus.Finished) throw new Refusal(ResponseCode.MissionUnfinished);
 
         quest.Status = MissionStatus.Claimed;
         Keep(call, quest);
-        var grants = call.Give(Tag, quest.Assignment.Rewards);
+        List<Grant> grants = call.Give(Tag, quest.Assignment.Rewards);
 
         // After the reward: its cards must not count for the step that it opens.
-        foreach (var next in Of(call).Where(next => next.Status == MissionStatus.Locked && next.Category == quest.Category
+        foreach (Quest next in Of(call).Where(next => next.Status == MissionStatus.Locked && next.Category == quest.Category
             && next.Assignment.Row.Number("priorMission") == quest.Code))
         {
             next.Status = MissionStatus.Running;
@@ -46,7 +49,7 @@ static class Quests
         Keep(call, quest);
         if (quest.Status != MissionStatus.Finished) return;
 
-        foreach (var counter in quests.Where(counter => counter.Counts(quest))) Advance(call, quests, counter, 1);
+        foreach (Quest counter in quests.Where(counter => counter.Counts(quest))) Advance(call, quests, counter, 1);
     }
 
     static void Keep(Call call, Quest quest)
@@ -57,18 +60,18 @@ static class Quests
         call.Push(Update, quest.Show());
     }
 
-    /// Hands out what is due, and forgets what is over.
+    /// <summary>Hands out what is due, and forgets what is over.</summary>
     static List<Quest> Of(Call call)
     {
         var kept = call.Database.Query<Quest>("SELECT * FROM missions WHERE player = @Player", new { call.Player })
             .ToDictionary(quest => (quest.Category, quest.Code, quest.Period));
         var quests = new List<Quest>();
-        foreach (var assignment in Assignments.Of(call))
+        foreach (Assignment assignment in Assignments.Of(call))
         {
-            var (category, row, period, _) = assignment;
-            var detail = call.Catalogue.Row("MissionDetailData", row.Number("conditionCode"))
+            (MissionCategory category, JsonObject row, long period, Reward[] _) = assignment;
+            JsonObject detail = call.Catalogue.Row("MissionDetailData", row.Number("conditionCode"))
                 ?? throw new ContentException($"The mission {row.Code()} has no row in MissionDetailData.");
-            var isNew = !kept.Remove((category, row.Code(), period), out var quest);
+            bool isNew = !kept.Remove((category, row.Code(), period), out Quest? quest);
             quest ??= new Quest { Category = category, Code = row.Code(), Period = period, CreatedAt = call.NowMs };
             (quest.Assignment, quest.Kind) = (assignment, (MissionKind)detail.Number("type"));
             if (isNew)

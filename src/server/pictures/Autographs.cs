@@ -3,15 +3,17 @@ using static System.FormattableString;
 
 namespace Glimmerix.Server;
 
+/// <summary>
 /// A member's own hand: a button's word with their signature behind it, or that alone.
 /// Slant, pen and loops follow from the member's seed.
+/// </summary>
 static class Autographs
 {
     public const int Width = 192, Height = 64;
 
     public static readonly string[] Words = ["Play", "Start", "Songs"];
 
-    /// Strokes of a pen from a base line at 0, and how far each letter moves it on.
+    /// <summary>Strokes of a pen from a base line at 0, and how far each letter moves it on.</summary>
     static readonly Dictionary<char, (string Strokes, int Advance)> Letters = new()
     {
         ['P'] = ("M7-34Q6-16 4 1M-2-29Q20-42 22-26Q21-14 6-14", 25),
@@ -30,11 +32,11 @@ static class Autographs
     public static string Draw(JsonObject member, string word, string ink)
     {
         var dice = new Dice((ulong)member.Number("~seed"));
-        var (slant, pen, signature) = Hand(dice);
-        var x = 0;
-        var letters = string.Concat(word.Select(letter =>
+        (int slant, double pen, string signature) = Hand(dice);
+        int x = 0;
+        string letters = string.Concat(word.Select(letter =>
         {
-            var (strokes, advance) = Letters[letter];
+            (string strokes, int advance) = Letters[letter];
             return Invariant($"""<path d="{strokes}" transform="translate({(x += advance) - advance} {dice.Next(3) - 1})"/>""");
         }));
         return Invariant($"""
@@ -44,10 +46,10 @@ static class Autographs
             """);
     }
 
-    /// The signature alone in golden ink, on a square of 200.
+    /// <summary>The signature alone in golden ink, on a square of 200.</summary>
     public static string OnCard(JsonObject member)
     {
-        var (slant, _, signature) = Hand(new Dice((ulong)member.Number("~seed")));
+        (int slant, double _, string signature) = Hand(new Dice((ulong)member.Number("~seed")));
         return $"""
             <g fill="none" stroke-linecap="round" stroke-linejoin="round"
             transform="translate(14 146) rotate(-10) skewX({slant}) scale(2.6)">
@@ -57,12 +59,12 @@ static class Autographs
 
     static (int Slant, double Pen, string Signature) Hand(Dice dice) => (-4 - dice.Next(14), 3.2 + dice.Next(4) * 0.4, Signature(dice));
 
-    /// A tall loop, some small ones, a stroke below them and a heart or a star.
+    /// <summary>A tall loop, some small ones, a stroke below them and a heart or a star.</summary>
     static string Signature(Dice dice)
     {
-        var loops = string.Concat(Enumerable.Range(0, 4).Select(_ => dice.Pick(
+        string loops = string.Concat(Enumerable.Range(0, 4).Select(_ => dice.Pick(
             ["c7-4 7-13 3-12s-3 13 5 12", "q3-11 4-3t4 3", "c9-9 7-22 3-20s-2 22 5 20", "c5-4 5 15 1 15s0-14 7-15"])));
-        var doodle = dice.Pick(["M48-20c-12-8-4-15 0-8c5-7 11 1 0 8z", "M43-19l5-14l5 14l-12-9h14z"]);
+        string doodle = dice.Pick(["M48-20c-12-8-4-15 0-8c5-7 11 1 0 8z", "M43-19l5-14l5 14l-12-9h14z"]);
         return $"""<path d="M0 0c18-12 16-32 8-28s-6 30 4 28{loops}M2 9q26-8 52-4{doodle}"/>""";
     }
 }

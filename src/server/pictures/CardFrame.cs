@@ -1,6 +1,6 @@
 namespace Glimmerix.Server;
 
-/// The frame of a card's grade. It is laid over the card's picture, which shows through its window.
+/// <summary>The frame of a card's grade. It is laid over the card's picture, which shows through its window.</summary>
 sealed record CardFrame(char Grade, int Pip, string Fill, string Edge)
 {
     public static readonly CardFrame[] All =
@@ -9,7 +9,7 @@ sealed record CardFrame(char Grade, int Pip, string Fill, string Edge)
         new('S', 4, "#FFCB45", "#A65F00"), new('R', 5, "url(#foil)", "#B0246E"),
     ];
 
-    /// Clients ask for a size by putting its name into the picture's. Limited themes have pearls on their frames.
+    /// <summary>Clients ask for a size by putting its name into the picture's. Limited themes have pearls on their frames.</summary>
     public IEnumerable<Picture> Pictures(Drawings drawings) =>
         from isLimited in new[] { false, true }
         from kind in new[] { "Large", "Zoom", "Small", "Collection" }
@@ -18,14 +18,14 @@ sealed record CardFrame(char Grade, int Pip, string Fill, string Edge)
             drawings, $"frames/{(isLimited ? "limited-" : "")}{char.ToLowerInvariant(Grade)}_{kind}",
             size == CardSize.Large ? Large(isLimited) : Small(isLimited), size.Margin, size.Margin);
 
-    /// For a card in 3D, whose face has square corners and bears no name.
+    /// <summary>For a card in 3D, whose face has square corners and bears no name.</summary>
     public string Window => $"""
         <rect x="1" y="1" width="224" height="316" rx="10" fill="none" stroke="{Edge}" stroke-width="13"/>
         <rect x="1" y="1" width="224" height="316" rx="10" fill="none" stroke="{Fill}" stroke-width="9"/>
         <g transform="translate(-12 -12)">{Badge}</g><g fill="{Edge}" stroke="#FFF8EE" stroke-width="2">{Pips(Pip, 113, 317)}</g>
         """;
 
-    /// So many diamonds in a row around a point.
+    /// <summary>So many diamonds in a row around a point.</summary>
     public static string Pips(int count, int x, int y) =>
         string.Concat(Enumerable.Range(0, count).Select(pip => $"<use href=\"#pip\" x=\"{x + 18 * pip - 9 * (count - 1)}\" y=\"{y}\"/>"));
 

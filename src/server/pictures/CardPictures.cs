@@ -3,7 +3,7 @@ using static System.FormattableString;
 
 namespace Glimmerix.Server;
 
-/// The cards with their frames, the empty places of members, and the names and marks of themes.
+/// <summary>The cards with their frames, the empty places of members, and the names and marks of themes.</summary>
 sealed class CardPictures(Drawings drawings, IReadOnlyDictionary<string, List<JsonObject>> tables)
 {
     // The large card shows the member down to the name plate, the small one the face.
@@ -26,10 +26,10 @@ sealed class CardPictures(Drawings drawings, IReadOnlyDictionary<string, List<Js
 
     IEnumerable<Picture> Card(JsonObject card)
     {
-        var (name, theme) = ($"cards/{card.Code()}", cast.Theme(card.Number("theme")));
-        var look = Cast.In(theme, cast.Member(card.Number("artist")));
-        var member = Standing(look, theme.Shift, Far, look.Tilt / -2);
-        var isCutOut = TypeOf(tables["ThemeData"].Single(row => row.Code() == card.Number("theme"))).ContainsKey("backgroundImage");
+        (string name, Theme theme) = ($"cards/{card.Code()}", cast.Theme(card.Number("theme")));
+        Look look = Cast.In(theme, cast.Member(card.Number("artist")));
+        string member = Standing(look, theme.Shift, Far, look.Tilt / -2);
+        bool isCutOut = TypeOf(tables["ThemeData"].Single(row => row.Code() == card.Number("theme"))).ContainsKey("backgroundImage");
         yield return CardSize.Large.Draw(drawings, name, CardSize.Large.Holding(isCutOut ? member : Lit(theme, member)));
         yield return CardSize.Small.Draw(drawings, $"{name}-small", CardSize.Small.Holding(Lit(theme, Standing(look, 0, Near))));
         if (card.ContainsKey("zoomUpCardImage"))
@@ -38,7 +38,7 @@ sealed class CardPictures(Drawings drawings, IReadOnlyDictionary<string, List<Js
             yield return drawings.Draw($"{name}-cut", 840, 960, "-20 0 280 320", Standing(look, 0, Far));
     }
 
-    /// The member sways among sparkles. A card that names another's film has none of its own.
+    /// <summary>The member sways among sparkles. A card that names another's film has none of its own.</summary>
     public IEnumerable<Film> Films(string contentFolder) =>
         from card in tables["CardData"]
         where card.Text("zoomUpCardVideo") == $"@cards/{card.Code()}.mp4"
@@ -64,7 +64,7 @@ sealed class CardPictures(Drawings drawings, IReadOnlyDictionary<string, List<Js
         {Portrait.DrawTall(look)}</g>
         """);
 
-    /// The theme's light glows behind the head, and falls over everything from its side.
+    /// <summary>The theme's light glows behind the head, and falls over everything from its side.</summary>
     public static string Lit(Theme theme, string member) => $"""
         <radialGradient id="aura"><stop offset=".45" stop-color="{theme.Light}" stop-opacity=".5"/>
         <stop offset="1" stop-color="{theme.Light}" stop-opacity="0"/></radialGradient>
@@ -76,15 +76,15 @@ sealed class CardPictures(Drawings drawings, IReadOnlyDictionary<string, List<Js
         <use href="#fg-{theme.Name}"/><rect width="240" height="320" fill="url(#wash)"/>
         """;
 
-    /// What the game shows behind the cut-out members of a theme: its scene, and lights that twinkle in turn.
+    /// <summary>What the game shows behind the cut-out members of a theme: its scene, and lights that twinkle in turn.</summary>
     IEnumerable<Picture> LivingGround(JsonObject row)
     {
-        var (name, theme, frames) = ($"themes/{row.Code()}", cast.Theme(row.Code()), TypeOf(row).Number("animationCount"));
+        (string name, Theme theme, int frames) = ($"themes/{row.Code()}", cast.Theme(row.Code()), TypeOf(row).Number("animationCount"));
         yield return CardSize.Large.Draw(drawings, $"{name}-ground", CardSize.Large.Holding(Lit(theme, "")));
-        for (var frame = 0; frame < frames; frame++)
+        for (int frame = 0; frame < frames; frame++)
         {
             var dice = new Dice((ulong)row.Code());
-            var lights = Enumerable.Range(frame, 18).Select((phase, i) => Invariant($"""
+            IEnumerable<string> lights = Enumerable.Range(frame, 18).Select((phase, i) => Invariant($"""
                 <use href="#p-star" color="{(i % 3 == 0 ? "#fff" : theme.Light)}"
                 transform="translate({18 + i % 2 * 164 + dice.Next(40)} {30 + i * 13})
                 scale({0.2 + 0.6 * Math.Abs(phase % frames - frames / 2.0)})"/>
@@ -93,16 +93,16 @@ sealed class CardPictures(Drawings drawings, IReadOnlyDictionary<string, List<Js
         }
     }
 
-    /// A material brings its own frame and glow. The surer it is, the richer.
+    /// <summary>A material brings its own frame and glow. The surer it is, the richer.</summary>
     IEnumerable<Picture> Material(JsonObject card, int rank)
     {
-        var (ground, edge) = Materials[Math.Min(rank, Materials.Length - 1)];
-        var scene = $"""
+        (Tint ground, string edge) = Materials[Math.Min(rank, Materials.Length - 1)];
+        string scene = $"""
             <use href="#bg-flare" {ground}/><circle cx="120" cy="145" r="130" fill="url(#glow)"/>
             <use href="#crystal" {ground} transform="translate(120 145)"/>
             <g fill="#FFF8EE" transform="translate(120 276) scale(1.7)">{CardFrame.Pips(rank + 1, 0, 0)}</g>
             """;
-        foreach (var (suffix, size, border, x, y) in new[] { ("", CardSize.Large, 8, 22, 21), ("-small", CardSize.Small, 4, 12, 13) })
+        foreach ((string suffix, CardSize size, int border, int x, int y) in new[] { ("", CardSize.Large, 8, 22, 21), ("-small", CardSize.Small, 4, 12, 13) })
             yield return size.Draw(drawings, $"cards/{card.Code()}{suffix}", $"""
                 <g fill="none" stroke="{ground.Color}" stroke-linejoin="round" opacity=".16">
                 <path d="{size.Ticket(0)}" stroke-width="{x}"/></g>
@@ -112,7 +112,7 @@ sealed class CardPictures(Drawings drawings, IReadOnlyDictionary<string, List<Js
 
     IEnumerable<Picture> EmptyPlace(JsonObject member)
     {
-        foreach (var (suffix, size, scale) in new[] { ("", CardSize.Large, Far), ("-small", CardSize.Small, Near) })
+        foreach ((string suffix, CardSize size, double scale) in new[] { ("", CardSize.Large, Far), ("-small", CardSize.Small, Near) })
             yield return size.Draw(drawings, $"members/{member.Code()}-missing{suffix}", size.Holding($"""
                 <rect width="240" height="320" fill="#7F8CE8"/>{Standing(cast.AtHome(member), 0, scale)}
                 <rect width="240" height="320" fill="#161C58" opacity=".76"/>
@@ -121,8 +121,8 @@ sealed class CardPictures(Drawings drawings, IReadOnlyDictionary<string, List<Js
 
     IEnumerable<Picture> Names(JsonObject row)
     {
-        var theme = cast.Theme(row.Code());
-        var mark = $"""
+        Theme theme = cast.Theme(row.Code());
+        string mark = $"""
             <circle cx="20" cy="20" r="20" fill="#FFF8EE"/><circle cx="20" cy="20" r="17.5" fill="{theme.Ground.Fill}"/>
             <circle cx="20" cy="20" r="17.5" fill="#0C1034" opacity=".45"/>
             <use href="#t-{theme.Name}" transform="translate(20 20) scale(.74)"/>

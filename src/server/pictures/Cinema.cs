@@ -8,26 +8,26 @@ using static System.FormattableString;
 
 namespace Glimmerix.Server;
 
-/// Where a layer stands at one moment: moved in parts of the film's size, scaled and turned about the film's middle.
+/// <summary>Where a layer stands at one moment: moved in parts of the film's size, scaled and turned about the film's middle.</summary>
 readonly record struct Pose(float X = 0, float Y = 0, float Scale = 1, float Degrees = 0, float Opacity = 1)
 {
     public static readonly Pose Rest = new(Scale: 1);
 
-    /// Swings between -1 and 1, a whole number of times a film, so that a loop has no seam.
+    /// <summary>Swings between -1 and 1, a whole number of times a film, so that a loop has no seam.</summary>
     public static float Wave(float time, int times = 1, float phase = 0) => MathF.Sin((time * times + phase) * MathF.Tau);
 }
 
-/// A drawing as large as the film, and its pose from the film's start (0) to its end (1).
+/// <summary>A drawing as large as the film, and its pose from the film's start (0) to its end (1).</summary>
 sealed record Layer(string Svg, Func<float, Pose>? Move = null);
 
-/// A short video before it is made. Its name is what the tables call it by, without ".mp4". Width and height are even.
+/// <summary>A short video before it is made. Its name is what the tables call it by, without ".mp4". Width and height are even.</summary>
 sealed record Film(string Name, int Width, int Height, float Seconds, params Layer[] Layers)
 {
-    /// A sound file that is heard from its start on, and fades at the end.
+    /// <summary>A sound file that is heard from its start on, and fades at the end.</summary>
     public string? Sound { get; init; }
 }
 
-/// Makes films into MP4 files, and keeps them in a folder under the hash of what they show.
+/// <summary>Makes films into MP4 files, and keeps them in a folder under the hash of what they show.</summary>
 sealed class Cinema(string folder, CancellationToken stop)
 {
     const int PicturesPerSecond = 24;
@@ -43,8 +43,8 @@ sealed class Cinema(string folder, CancellationToken stop)
     {
         var what = new StringBuilder(Invariant($"{film.Width} {film.Height} {film.Seconds} {HasFfmpeg} "));
         what.Append(film.Sound is null ? 0 : new FileInfo(film.Sound).Length);
-        foreach (var layer in film.Layers) what.Append(layer.Svg).AppendJoin(' ', new[] { 0, 0.13f, 0.37f, 0.71f }.Select(time => layer.Move?.Invoke(time)));
-        var version = Convert.ToHexStringLower(SHA256.HashData(Encoding.UTF8.GetBytes(what.ToString())))[..24];
+        foreach (Layer layer in film.Layers) what.Append(layer.Svg).AppendJoin(' ', new[] { 0, 0.13f, 0.37f, 0.71f }.Select(time => layer.Move?.Invoke(time)));
+        string version = Convert.ToHexStringLower(SHA256.HashData(Encoding.UTF8.GetBytes(what.ToString())))[..24];
         return new MediaFile(version, new(() => Make(film, Path.Combine(folder, $"{version}.mp4"))));
     }
 
@@ -56,7 +56,7 @@ sealed class Cinema(string folder, CancellationToken stop)
         try
         {
             Directory.CreateDirectory(folder);
-            var unfinished = $"{path}.{Guid.NewGuid():N}";
+            string unfinished = $"{path}.{Guid.NewGuid():N}";
             // Without ffmpeg the game can play no video either: it gets a file that says so, and everything else goes on.
             if (HasFfmpeg) await Task.Run(() => Shoot(film, unfinished), stop);
             else await File.WriteAllTextAsync(unfinished, "This video needs ffmpeg on the server.", stop);
@@ -78,48 +78,48 @@ sealed class Cinema(string folder, CancellationToken stop)
             .. sound, "-t", Invariant($"{film.Seconds}"), "-c:v", "libx264", "-preset", "superfast", "-crf", "25", "-threads", "2",
             "-pix_fmt", "yuv420p", "-movflags", "+faststart", "-f", "mp4", path,
         ];
-        using var ffmpeg = Process.Start(new ProcessStartInfo("ffmpeg", arguments) { RedirectStandardInput = true })!;
+        using Process ffmpeg = Process.Start(new ProcessStartInfo("ffmpeg", arguments) { RedirectStandardInput = true })!;
         var size = new SKImageInfo(film.Width, film.Height, SKColorType.Rgba8888);
-        var layers = Array.ConvertAll(film.Layers, layer => Paint(film, layer, size));
-        using (var input = ffmpeg.StandardInput.BaseStream)
+        Cutout[] layers = Array.ConvertAll(film.Layers, layer => Paint(film, layer, size));
+        using (Stream input = ffmpeg.StandardInput.BaseStream)
         using (var picture = new SKBitmap(size))
         using (var canvas = new SKCanvas(picture))
         {
-            var count = (int)(film.Seconds * PicturesPerSecond);
-            for (var i = 0; i < count; i++)
+            int count = (int)(film.Seconds * PicturesPerSecond);
+            for (int i = 0; i < count; i++)
             {
                 canvas.Clear(SKColors.Black);
-                for (var n = 0; n < layers.Length; n++)
+                for (int n = 0; n < layers.Length; n++)
                     Place(canvas, size, layers[n], film.Layers[n].Move?.Invoke((float)i / count) ?? Pose.Rest);
                 input.Write(picture.GetPixelSpan());
             }
         }
 
-        foreach (var layer in layers) layer.Image.Dispose();
+        foreach (Cutout layer in layers) layer.Image.Dispose();
         ffmpeg.WaitForExit();
         if (ffmpeg.ExitCode != 0) throw new ContentException($"{film.Name} cannot be made into a video.");
     }
 
-    /// Most of a layer is clear, and would take as long to move as the rest. So it is cut to what it shows.
+    /// <summary>Most of a layer is clear, and would take as long to move as the rest. So it is cut to what it shows.</summary>
     static Cutout Paint(Film film, Layer layer, SKImageInfo size)
     {
         using var svg = new SKSvg();
-        var drawing = svg.FromSvg(layer.Svg) ?? throw new ContentException($"A layer of {film.Name} cannot be drawn.");
+        SKPicture drawing = svg.FromSvg(layer.Svg) ?? throw new ContentException($"A layer of {film.Name} cannot be drawn.");
         using var surface = SKSurface.Create(size);
         surface.Canvas.Scale(size.Width / drawing.CullRect.Width, size.Height / drawing.CullRect.Height);
         surface.Canvas.DrawPicture(drawing);
-        using var pixels = surface.PeekPixels();
-        var ink = InkOf(MemoryMarshal.Cast<byte, uint>(pixels.GetPixelSpan()), size);
+        using SKPixmap pixels = surface.PeekPixels();
+        SKRectI ink = InkOf(MemoryMarshal.Cast<byte, uint>(pixels.GetPixelSpan()), size);
         return new Cutout(surface.Snapshot(ink), ink.Location);
     }
 
-    /// With a clear pixel all round, for smooth edges.
+    /// <summary>With a clear pixel all round, for smooth edges.</summary>
     static SKRectI InkOf(ReadOnlySpan<uint> pixels, SKImageInfo size)
     {
-        var (left, top, right, bottom) = (size.Width, size.Height, 0, 0);
-        for (var y = 0; y < size.Height; y++)
+        (int left, int top, int right, int bottom) = (size.Width, size.Height, 0, 0);
+        for (int y = 0; y < size.Height; y++)
         {
-            var row = pixels.Slice(y * size.Width, size.Width);
+            ReadOnlySpan<uint> row = pixels.Slice(y * size.Width, size.Width);
             if (row.IndexOfAnyExcept(0u) is var first and >= 0)
                 (left, top, right, bottom) = (Math.Min(left, first), Math.Min(top, y), Math.Max(right, row.LastIndexOfAnyExcept(0u)), y);
         }

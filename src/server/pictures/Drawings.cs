@@ -3,22 +3,24 @@ using System.Xml.Linq;
 
 namespace Glimmerix.Server;
 
+/// <summary>
 /// The drawings of the content folder by their ids. A document takes along only those that it uses, which makes it quick to draw.
+/// </summary>
 sealed partial class Drawings
 {
     readonly Dictionary<string, Drawing> drawings = [];
 
     public Drawings(string folder)
     {
-        foreach (var path in Directory.EnumerateFiles(folder, "*.svg").Order(StringComparer.Ordinal))
+        foreach (string path in Directory.EnumerateFiles(folder, "*.svg").Order(StringComparer.Ordinal))
         {
-            var definitions = XDocument.Load(path).Root!.Elements().Single(element => element.Name.LocalName == "defs");
-            foreach (var drawing in definitions.Elements())
+            XElement definitions = XDocument.Load(path).Root!.Elements().Single(element => element.Name.LocalName == "defs");
+            foreach (XElement drawing in definitions.Elements())
             {
-                var text = drawing.ToString(SaveOptions.DisableFormatting).Replace(" xmlns=\"http://www.w3.org/2000/svg\"", "");
+                string text = drawing.ToString(SaveOptions.DisableFormatting).Replace(" xmlns=\"http://www.w3.org/2000/svg\"", "");
                 var kept = new Drawing(text);
                 // Parts inside a drawing have ids of their own; whoever uses one gets the drawing that holds it.
-                foreach (var id in drawing.DescendantsAndSelf().Attributes("id")) drawings.Add(id.Value, kept);
+                foreach (XAttribute id in drawing.DescendantsAndSelf().Attributes("id")) drawings.Add(id.Value, kept);
             }
         }
     }
@@ -38,8 +40,8 @@ sealed partial class Drawings
 
     void Collect(Drawing user, HashSet<Drawing> used)
     {
-        foreach (var id in user.Uses)
-            if (drawings.TryGetValue(id, out var drawing) && used.Add(drawing))
+        foreach (string id in user.Uses)
+            if (drawings.TryGetValue(id, out Drawing? drawing) && used.Add(drawing))
                 Collect(drawing, used);
     }
 

@@ -1,6 +1,6 @@
 namespace Glimmerix.Server;
 
-/// The lobby's invitation to the account service, and the poster beside its forms.
+/// <summary>The lobby's invitation to the account service, and the poster beside its forms.</summary>
 sealed partial class EventPictures
 {
     public IEnumerable<Picture> Accounts() =>

@@ -2,7 +2,7 @@ using System.Text.Json.Nodes;
 
 namespace Glimmerix.Server;
 
-/// In the same manner: the banners of the news and of the leagues' tips, and the pictures of update notices and letters.
+/// <summary>In the same manner: the banners of the news and of the leagues' tips, and the pictures of update notices and letters.</summary>
 sealed partial class EventPictures
 {
     const int BannerWidth = 316, BannerHeight = 96;
@@ -22,7 +22,7 @@ sealed partial class EventPictures
     Picture Banner(JsonObject row, string language)
     {
         // The lobby writes its own word into the lower corner of the banner that opens the others.
-        var stars = row.Text("uri") == "gx://popupbanner" ? Goods(row, 238, 34, 1.25) : StarsOf(row, 256, 108, 74, 33);
+        string stars = row.Text("uri") == "gx://popupbanner" ? Goods(row, 238, 34, 1.25) : StarsOf(row, 256, 108, 74, 33);
         return Draw($"news/{row.Code()}_{language}", BannerWidth, BannerHeight, $"""
             {Evening(BannerWidth, BannerHeight)}{stars}
             <g {Words}><text x="16" y="53" font-size="19" font-weight="900">{Say(row.Number("~title"), language)}</text>
@@ -31,10 +31,10 @@ sealed partial class EventPictures
             """, sharpness: 2);
     }
 
-    /// One picture for all languages: the league's cup, and how many of a group go up.
+    /// <summary>One picture for all languages: the league's cup, and how many of a group go up.</summary>
     Picture Tip(JsonObject league)
     {
-        var (code, colour, promoted) = (league.Number("code"), $"#{league.Text("classColor")[..6]}", league.Number("promote"));
+        (int code, string colour, int promoted) = (league.Number("code"), $"#{league.Text("classColor")[..6]}", league.Number("promote"));
         return Draw($"leagues/{code}", BannerWidth, BannerHeight, $"""
             {Evening(BannerWidth, BannerHeight)}<circle cx="254" cy="48" r="90" fill="url(#glow)"/><circle cx="254" cy="48" r="40" fill="#1F2970"/>
             <use href="#i-rank" color="{colour}" transform="translate(230 18) scale(2)"/>

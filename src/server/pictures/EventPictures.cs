@@ -3,8 +3,10 @@ using System.Text.Json.Nodes;
 
 namespace Glimmerix.Server;
 
+/// <summary>
 /// The pictures of events, for the rows that name a look (~look), a ground (~scene) and members (~cast). Those with words are drawn
 /// in Korean and in English, from the event's name and its ~slogan. A collect event names the drawing of its ~item.
+/// </summary>
 sealed partial class EventPictures(Drawings drawings, IReadOnlyDictionary<string, List<JsonObject>> tables)
 {
     const string Cream = "#FFF8EE";
@@ -18,10 +20,10 @@ sealed partial class EventPictures(Drawings drawings, IReadOnlyDictionary<string
         tables["EventManagementData"].Where(row => row.ContainsKey("~look")).DistinctBy(row => row.Text("~look")).SelectMany(Of)
             .Concat(tables["PremiumPassRewardData"].Select(row => row.Text("previewImage")).Distinct().Except([""]).SelectMany(Prize));
 
-    /// What a pass shows off, from an address such as "@events/prize-card.png".
+    /// <summary>What a pass shows off, from an address such as "@events/prize-card.png".</summary>
     IEnumerable<Picture> Prize(string address)
     {
-        var name = Path.ChangeExtension(address[1..], null);
+        string name = Path.ChangeExtension(address[1..], null);
         return Languages.Select(language => Draw($"{name}_{language}", 236, 236, $"""
             {Evening(236, 236)}<circle cx="118" cy="108" r="150" fill="url(#glow)"/>
             <use href="#disc" fill="#2E4BC6" color="#4FA9E8" transform="translate(118 108) scale(.36)"/>
@@ -31,7 +33,7 @@ sealed partial class EventPictures(Drawings drawings, IReadOnlyDictionary<string
 
     IEnumerable<Picture> Of(JsonObject row)
     {
-        var (name, theme, cast) = ($"events/{row.Text("~look")}", Theme.Named(row.Text("~scene")), row.Numbers("~cast"));
+        (string name, Theme theme, int[] cast) = ($"events/{row.Text("~look")}", Theme.Named(row.Text("~scene")), row.Numbers("~cast"));
         yield return Draw($"{name}-group", 932, 60, $"""
             <path d="M30 0H902a30 30 0 0 1 0 60H30a30 30 0 0 1 0-60z" fill="#0C1034" opacity=".6"/>
             <path d="M30 0H290L266 60H30a30 30 0 0 1 0-60z" fill="#2E4BC6"/><path d="M290 0h12L278 60H266z" fill="{theme.Ground.Fill}"/>
@@ -45,9 +47,9 @@ sealed partial class EventPictures(Drawings drawings, IReadOnlyDictionary<string
                 """), sharpness: 2);
         }
 
-        foreach (var language in Languages)
+        foreach (string language in Languages)
         {
-            var (title, slogan) = (Say(row.Number("eventNameLocale"), language), Say(row.Number("~slogan"), language));
+            (string title, string slogan) = (Say(row.Number("eventNameLocale"), language), Say(row.Number("~slogan"), language));
             yield return Draw($"{name}_{language}", 440, 220, $"""
                 {Evening(440, 220)}{Stars(theme, cast, 318, 220, 150, 72)}
                 <path d="M0 140H440V220H0z" fill="url(#event-shade)"/>
@@ -71,10 +73,10 @@ sealed partial class EventPictures(Drawings drawings, IReadOnlyDictionary<string
         }
     }
 
-    /// `sharpness` is the pixels to a unit.
+    /// <summary>`sharpness` is the pixels to a unit.</summary>
     public Picture Draw(string name, int width, int height, string body, double sharpness = 1.5)
     {
-        var (across, down) = ((int)(width * sharpness), (int)(height * sharpness));
+        (int across, int down) = ((int)(width * sharpness), (int)(height * sharpness));
         return new Picture(name, across, down, drawings.Document(across, down, $"0 0 {width} {height}", $"""
             <linearGradient id="event-shade" x2="0" y2="1"><stop stop-color="#0C1034" stop-opacity="0"/>
             <stop offset=".45" stop-color="#0C1034" stop-opacity=".78"/><stop offset="1" stop-color="#0C1034" stop-opacity=".92"/>
@@ -84,7 +86,9 @@ sealed partial class EventPictures(Drawings drawings, IReadOnlyDictionary<string
 
     public string Say(int text, string language) => WebUtility.HtmlEncode(tables["LocaleData"].First(row => row.Code() == text).Text(language));
 
+    /// <summary>
     /// A title beside the members, standing on `bottom`. The last word of a long one has a line of its own, to keep off their faces.
+    /// </summary>
     public static string Headline(string title, int x, int bottom, int size) => string.Concat(
         (title.Length > 6 && title.LastIndexOf(' ') is > 0 and var gap ? [title[(gap + 1)..], title[..gap]] : new[] { title })
         .Select((line, above) =>
@@ -101,25 +105,25 @@ sealed partial class EventPictures(Drawings drawings, IReadOnlyDictionary<string
         <g clip-path="url(#event-ticket)">{body}</g>
         """;
 
-    /// What the event is good for, as a little heap.
+    /// <summary>What the event is good for, as a little heap.</summary>
     public static string Goods(JsonObject row, int x, int y, double scale) =>
         string.Concat(row.Text("~prizes").Split(' ').Select((drawing, place) => FormattableString.Invariant($"""
             <use href="#{drawing}" transform="translate({x + place * 26 * scale} {y + (place % 2 == 0 ? -4 : 9) * scale})
             rotate({place * 20 - 12}) scale({scale}) translate(-16 -16)"/>
             """)));
 
-    /// What is collected, all over a poster's sky.
+    /// <summary>What is collected, all over a poster's sky.</summary>
     static string Swarm(string item) =>
         string.Concat(new[] { (30, 40, 44), (124, 18, 30), (214, 44, 52), (80, 92, 24), (262, 118, 26), (10, 132, 28) }.Select(one => $"""
             <svg x="{one.Item1}" y="{one.Item2}" width="{one.Item3}" height="{one.Item3}" viewBox="0 0 32 32"><use href="#{item}"/></svg>
             """));
 
-    /// Members before their disc, standing on a line; the first of them in the middle and in front.
+    /// <summary>Members before their disc, standing on a line; the first of them in the middle and in front.</summary>
     public string Stars(Theme theme, int[] cast, int middle, int bottom, int width, int apart)
     {
-        var members = cast.Select((member, place) =>
+        IEnumerable<string> members = cast.Select((member, place) =>
         {
-            var (side, size) = (place == 0 ? 0 : place % 2 * 2 - 1, place == 0 ? width : width * 9 / 10);
+            (int side, int size) = (place == 0 ? 0 : place % 2 * 2 - 1, place == 0 ? width : width * 9 / 10);
             return $"""
                 <svg x="{middle + side * apart - size / 2}" y="{bottom - size * 4 / 3}" width="{size}" height="{size * 4 / 3}"
                 viewBox="0 0 240 320">{Portrait.Draw(people.AtHome(people.Member(member)))}</svg>

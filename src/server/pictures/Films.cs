@@ -2,7 +2,7 @@ using System.Text.Json.Nodes;
 
 namespace Glimmerix.Server;
 
-/// Every video of the sample world. A feature that has some adds them here.
+/// <summary>Every video of the sample world. A feature that has some adds them here.</summary>
 static class Films
 {
     public static IEnumerable<Film> All(Drawings drawings, Dictionary<string, List<JsonObject>> tables, string content) =>

@@ -1,14 +1,15 @@
 using System.Security.Cryptography;
 using System.Text;
+using Microsoft.Win32.SafeHandles;
 using SkiaSharp;
 using Svg.Skia;
 
 namespace Glimmerix.Server;
 
-/// A picture before it is drawn. Its name is what the tables call it by.
+/// <summary>A picture before it is drawn. Its name is what the tables call it by.</summary>
 sealed record Picture(string Name, int Width, int Height, string Svg);
 
-/// Draws pictures and keeps them in a folder under the hash of their drawing: what has not changed is never drawn again.
+/// <summary>Draws pictures and keeps them in a folder under the hash of their drawing: what has not changed is never drawn again.</summary>
 sealed class Gallery(string folder, CancellationToken stop)
 {
     // Few at a time: the game on the same machine needs processors too, and so do the calls that it makes meanwhile.
@@ -16,19 +17,19 @@ sealed class Gallery(string folder, CancellationToken stop)
 
     public MediaFile Hang(Picture picture)
     {
-        var hash = SHA256.HashData(Encoding.UTF8.GetBytes($"{picture.Width} {picture.Height} {picture.Svg}"));
-        var version = Convert.ToHexStringLower(hash)[..24];
+        byte[] hash = SHA256.HashData(Encoding.UTF8.GetBytes($"{picture.Width} {picture.Height} {picture.Svg}"));
+        string version = Convert.ToHexStringLower(hash)[..24];
         return new MediaFile(version, new(() => Draw(picture, Path.Combine(folder, $"{version}.png"))));
     }
 
-    /// A file that is made of pictures, once they are drawn. `write` is handed the way to their bytes.
+    /// <summary>A file that is made of pictures, once they are drawn. `write` is handed the way to their bytes.</summary>
     public MediaFile Bind(MediaFile[] pictures, Func<Func<MediaFile, byte[]>, byte[]> write)
     {
-        var version = Convert.ToHexStringLower(SHA256.HashData(write(picture => Encoding.ASCII.GetBytes(picture.Version))))[..24];
+        string version = Convert.ToHexStringLower(SHA256.HashData(write(picture => Encoding.ASCII.GetBytes(picture.Version))))[..24];
         return new MediaFile(version, new(async () =>
         {
             var paths = pictures.Zip(await Task.WhenAll(pictures.Select(picture => picture.Path.Value))).ToDictionary();
-            var path = Path.Combine(folder, $"{version}.bound");
+            string path = Path.Combine(folder, $"{version}.bound");
             Keep(path, write(picture => File.ReadAllBytes(paths[picture])));
             return path;
         }));
@@ -51,13 +52,13 @@ sealed class Gallery(string folder, CancellationToken stop)
         }
     }
 
-    /// A full disk or a power cut can leave a file that lacks its end.
+    /// <summary>A full disk or a power cut can leave a file that lacks its end.</summary>
     static bool IsWhole(string path)
     {
         ReadOnlySpan<byte> end = [0, 0, 0, 0, .. "IEND"u8, 0xAE, 0x42, 0x60, 0x82];
         if (!File.Exists(path)) return false;
 
-        using var file = File.OpenHandle(path, share: FileShare.ReadWrite | FileShare.Delete);
+        using SafeFileHandle file = File.OpenHandle(path, share: FileShare.ReadWrite | FileShare.Delete);
         Span<byte> found = stackalloc byte[end.Length];
         RandomAccess.Read(file, found, Math.Max(0, RandomAccess.GetLength(file) - end.Length));
         return found.SequenceEqual(end);
@@ -66,21 +67,21 @@ sealed class Gallery(string folder, CancellationToken stop)
     static void Paint(Picture picture, string path)
     {
         using var svg = new SKSvg();
-        var drawing = svg.FromSvg(picture.Svg) ?? throw new ContentException($"{picture.Name} cannot be drawn.");
+        SKPicture drawing = svg.FromSvg(picture.Svg) ?? throw new ContentException($"{picture.Name} cannot be drawn.");
         using var surface = SKSurface.Create(new SKImageInfo(picture.Width, picture.Height));
         surface.Canvas.Scale(picture.Width / drawing.CullRect.Width, picture.Height / drawing.CullRect.Height);
         surface.Canvas.DrawPicture(drawing);
-        using var pixels = surface.PeekPixels();
+        using SKPixmap pixels = surface.PeekPixels();
         // A new player waits for these. Packed a fifth less tightly, they take half the time.
-        using var png = pixels.Encode(new SKPngEncoderOptions(SKPngEncoderFilterFlags.Sub, 3));
+        using SKData? png = pixels.Encode(new SKPngEncoderOptions(SKPngEncoderFilterFlags.Sub, 3));
         Keep(path, png!.Span);
     }
 
-    /// Another server may make the same file: whoever comes second finds it whole.
+    /// <summary>Another server may make the same file: whoever comes second finds it whole.</summary>
     static void Keep(string path, ReadOnlySpan<byte> content)
     {
         Directory.CreateDirectory(Path.GetDirectoryName(path)!);
-        var unfinished = $"{path}.{Guid.NewGuid():N}";
+        string unfinished = $"{path}.{Guid.NewGuid():N}";
         File.WriteAllBytes(unfinished, content);
         File.Move(unfinished, path, overwrite: true);
     }

@@ -2,14 +2,14 @@ using System.Text.Json.Nodes;
 
 namespace Glimmerix.Server;
 
-/// Goods that have a member on them: card packs and artist packs.
+/// <summary>Goods that have a member on them: card packs and artist packs.</summary>
 sealed class GoodsPictures(Drawings drawings, IReadOnlyDictionary<string, List<JsonObject>> tables)
 {
     const int PackPixels = 560;
 
     static readonly int[] PackSizes = [1, 5, 10, 30];
 
-    /// The foil of both seams, the ground, and who is on the packs of each size.
+    /// <summary>The foil of both seams, the ground, and who is on the packs of each size.</summary>
     static readonly (string Name, Tint Foil, string Scene, int[] Members)[] PackKinds =
     [
         ("normal", new("#DDE2FA", "#8C92B8"), "tide", [2001, 3001, 4002, 2002]),
@@ -36,11 +36,11 @@ sealed class GoodsPictures(Drawings drawings, IReadOnlyDictionary<string, List<J
         $"tickets/{kind}-{char.ToLowerInvariant(frame.Grade)}", 320, 320, "0 0 160 160",
         $"""<use href="#c-{kind}" transform="translate(8 8) scale(4.5)"/><g transform="translate(4 8)">{frame.Badge}</g>""");
 
-    /// On a square of 420, whose top 71 the game tears off.
+    /// <summary>On a square of 420, whose top 71 the game tears off.</summary>
     Picture Pack(string name, Tint foil, Theme theme, int member, int cards)
     {
-        var seam = $"M0 14{string.Concat(Enumerable.Repeat("l10-12 10 12", 13))}V48H0z";
-        var count = cards == 0 ? "" : $"""
+        string seam = $"M0 14{string.Concat(Enumerable.Repeat("l10-12 10 12", 13))}V48H0z";
+        string count = cards == 0 ? "" : $"""
             <circle cx="316" cy="338" r="42" fill="{foil.Color}"/><circle cx="316" cy="333" r="42" fill="{foil.Fill}"/>
             <text x="316" y="346" text-anchor="middle" font-family="Inter" font-size="34" font-weight="900" fill="#1A1B3F">×{cards}</text>
             """;
@@ -57,20 +57,20 @@ sealed class GoodsPictures(Drawings drawings, IReadOnlyDictionary<string, List<J
             """);
     }
 
-    /// Its medallion, the head of its description, and its autographs.
+    /// <summary>Its medallion, the head of its description, and its autographs.</summary>
     IEnumerable<Picture> ArtistPack(JsonObject pack)
     {
         const string Ink = "#1A1B3F";
-        var (name, code, cast) = ($"artist-packs/{pack.Code()}", pack.Number("artist"), new Cast(tables));
-        var (member, events) = (cast.Member(code), new EventPictures(drawings, tables));
-        var theme = cast.HomeOf(member.Number("group"));
+        (string name, int code, Cast cast) = ($"artist-packs/{pack.Code()}", pack.Number("artist"), new Cast(tables));
+        (JsonObject member, EventPictures events) = (cast.Member(code), new EventPictures(drawings, tables));
+        Theme theme = cast.HomeOf(member.Number("group"));
         yield return drawings.Draw(name, 328, 328, "0 0 164 164", $"""
             <clipPath id="round"><circle cx="82" cy="82" r="76"/></clipPath><circle cx="82" cy="82" r="80" fill="#FFF8EE"/>
             <g clip-path="url(#round)"><svg width="164" height="164" viewBox="20 36 200 200">{Scene(theme, code)}</svg></g>
             """);
 
-        var isSigned = pack.Flag("signatureUse");
-        var sample = isSigned
+        bool isSigned = pack.Flag("signatureUse");
+        string sample = isSigned
             ? $"""
                 <g transform="translate(270 46) rotate(-4) scale(1.1)"><rect x="-6" y="-2" width="204" height="72" rx="12" fill="#FFC53D"/>
                 {Autographs.Draw(member, Autographs.Words[0], Ink)}</g>
@@ -79,8 +79,8 @@ sealed class GoodsPictures(Drawings drawings, IReadOnlyDictionary<string, List<J
         yield return events.Draw($"{name}-poster", 524, 170, EventPictures.Ticket(
             524, 170, EventPictures.Evening(524, 170) + events.Stars(theme, [code], 130, 196, 156, 0) + sample));
 
-        var (width, height) = (Autographs.Width, Autographs.Height);
-        foreach (var word in isSigned ? Autographs.Words : [])
+        (int width, int height) = (Autographs.Width, Autographs.Height);
+        foreach (string word in isSigned ? Autographs.Words : [])
             yield return drawings.Draw($"{name}-{word}", 3 * width, 3 * height, $"0 0 {width} {height}", Autographs.Draw(member, word, Ink));
     }
 

@@ -3,7 +3,7 @@ using System.Text.Json.Nodes;
 
 namespace Glimmerix.Server;
 
-/// The pages of the help: a member on the left, a title and numbered lines on paper. Each is drawn in every language.
+/// <summary>The pages of the help: a member on the left, a title and numbered lines on paper. Each is drawn in every language.</summary>
 sealed class HelpPages(Drawings drawings, IEnumerable<JsonObject> pages, IReadOnlyDictionary<string, List<JsonObject>> tables)
 {
     public IEnumerable<Picture> Pictures() =>
@@ -16,9 +16,9 @@ sealed class HelpPages(Drawings drawings, IEnumerable<JsonObject> pages, IReadOn
     string Draw(int code, string[] lines)
     {
         var cast = new Cast(tables);
-        var member = cast.Member(code);
-        var theme = cast.HomeOf(member.Number("group"));
-        var portrait =
+        JsonObject member = cast.Member(code);
+        Theme theme = cast.HomeOf(member.Number("group"));
+        string portrait =
             $"""<svg width="324" height="432" viewBox="0 0 240 320">{theme.Backdrop}{Portrait.Draw(Cast.In(theme, member))}</svg>""";
         return $"""
             <path d="M16 0H1072a16 16 0 0 0 16 16V464a16 16 0 0 0-16 16H16a16 16 0 0 0-16-16V16a16 16 0 0 0 16-16z" fill="#FFF8EE"/>

@@ -3,23 +3,25 @@ using static System.FormattableString;
 
 namespace Glimmerix.Server;
 
+/// <summary>
 /// The cards of live themes with their autographs and wide backgrounds, the films that run behind their members, and their live photos.
+/// </summary>
 sealed class LivePictures(Drawings drawings, IReadOnlyDictionary<string, List<JsonObject>> tables)
 {
     const double Far = 0.92, Near = 1.08;
     const int FilmWidth = 384, FilmHeight = 540;
     const string CardView = "6.5 0 227 320";
 
-    /// Who is on a card, and in what surroundings.
+    /// <summary>Who is on a card, and in what surroundings.</summary>
     sealed record Sitting(JsonObject Card, JsonObject Member, Look Look, Setting Setting);
 
-    /// A theme's scene, and the things that float through it.
+    /// <summary>A theme's scene, and the things that float through it.</summary>
     sealed record Setting(Theme Theme, string Drift)
     {
-        /// The scene in the theme's light, with room for a member.
+        /// <summary>The scene in the theme's light, with room for a member.</summary>
         public string Around(string member) => CardPictures.Lit(Theme, member);
 
-        /// Along both edges, clear of the face. Every round is another few.
+        /// <summary>Along both edges, clear of the face. Every round is another few.</summary>
         public string Drifting(int round)
         {
             var dice = new Dice((ulong)round + 3);
@@ -64,11 +66,11 @@ sealed class LivePictures(Drawings drawings, IReadOnlyDictionary<string, List<Js
 
     IEnumerable<Picture> Card(Sitting sitting)
     {
-        var (card, member, look, setting) = sitting;
-        var name = $"live/{card.Code()}";
-        foreach (var (suffix, size, scale) in new[] { ("", CardSize.Large, Far), ("-small", CardSize.Small, Near) })
+        (JsonObject card, JsonObject member, Look look, Setting setting) = sitting;
+        string name = $"live/{card.Code()}";
+        foreach ((string suffix, CardSize size, double scale) in new[] { ("", CardSize.Large, Far), ("-small", CardSize.Small, Near) })
         {
-            var standing = CardPictures.Standing(look, 0, scale);
+            string standing = CardPictures.Standing(look, 0, scale);
             yield return Sharp($"{name}{suffix}", size, setting.Around(setting.Drifting(0) + standing));
             yield return size.Draw(drawings, $"{name}-missing{suffix}", size.Holding($"""
                 <rect width="240" height="320" fill="{setting.Theme.Ground.Color}"/>{standing}
@@ -81,20 +83,23 @@ sealed class LivePictures(Drawings drawings, IReadOnlyDictionary<string, List<Js
             yield return Sharp($"{name}-cut", CardSize.Large, CardPictures.Standing(look, 0, Far));
         if (!card.ContainsKey("liveThemeSignLarge")) yield break;
 
-        var autograph = Autographs.OnCard(member);
+        string autograph = Autographs.OnCard(member);
         yield return drawings.Draw($"{name}-sign", 400, 400, "0 0 200 200", autograph);
         yield return drawings.Draw($"{name}-sign-small", 160, 160, "0 0 200 200", autograph);
     }
 
-    /// These cards are seen larger than others.
+    /// <summary>These cards are seen larger than others.</summary>
     Picture Sharp(string name, CardSize size, string scene) =>
         size.Draw(drawings, name, size.Holding(scene)) with { Width = size.Width * 5 / 2, Height = size.Height * 5 / 2 };
 
-    /// A square like the songs' own, of which windows show a band. The member stands aside: the middle belongs to the road, or the card.
+    /// <summary>
+    /// A square like the songs' own, of which windows show a band. The member stands aside: the middle belongs to the road, or the
+    /// card.
+    /// </summary>
     static string Wide(Look look, Setting setting)
     {
         var dice = new Dice(11);
-        var drifting = Enumerable.Range(0, 14).Select(i =>
+        IEnumerable<string> drifting = Enumerable.Range(0, 14).Select(i =>
             setting.Thing(i, 30 + i * 82 + dice.Next(30), 50 + i * 5 % 8 * 66 + dice.Next(30), 0.7 + dice.Next(8) * 0.14)
             + Setting.Spark(dice.Next(1136), dice.Next(600), 0.4 + dice.Next(6) * 0.12));
         return $"""
@@ -109,10 +114,10 @@ sealed class LivePictures(Drawings drawings, IReadOnlyDictionary<string, List<Js
             """;
     }
 
-    /// Three rounds of things rise in turn, each fading as the next one comes, so that the film has no seam.
+    /// <summary>Three rounds of things rise in turn, each fading as the next one comes, so that the film has no seam.</summary>
     Film Loop(JsonObject theme)
     {
-        var setting = SettingOf(theme);
+        Setting setting = SettingOf(theme);
         return new Film($"live/theme-{theme.Code()}", FilmWidth, FilmHeight, 3,
         [
             Layer(setting.Around("")),
@@ -120,10 +125,10 @@ sealed class LivePictures(Drawings drawings, IReadOnlyDictionary<string, List<Js
         ]);
     }
 
-    /// It begins and ends as the card stands; in between the member sways, and laughs for a moment.
+    /// <summary>It begins and ends as the card stands; in between the member sways, and laughs for a moment.</summary>
     Film LivePhoto(int code, Sitting sitting)
     {
-        var (look, setting) = (sitting.Look, sitting.Setting);
+        (Look look, Setting setting) = (sitting.Look, sitting.Setting);
         return new Film($"live/{code}", FilmWidth, FilmHeight, 3,
             Layer(setting.Around(setting.Drifting(0))),
             Layer(CardPictures.Standing(look, 0, Far), time => Swaying(time, isLaughing: false)),
@@ -132,7 +137,7 @@ sealed class LivePictures(Drawings drawings, IReadOnlyDictionary<string, List<Js
 
         static Pose Swaying(float time, bool isLaughing)
         {
-            var strength = MathF.Sin(time * MathF.PI);
+            float strength = MathF.Sin(time * MathF.PI);
             return new(Y: 0.012f * strength * Pose.Wave(time, 4), Scale: 1 + 0.09f * strength, Degrees: 4 * strength * Pose.Wave(time, 2),
                 Opacity: time is > 0.14f and < 0.18f or > 0.4f and < 0.78f == isLaughing ? 1 : 0);
         }

@@ -1,7 +1,9 @@
 namespace Glimmerix.Server;
 
+/// <summary>
 /// What makes a member recognisable, picked from a seed: one seed is one person forever.
 /// Clothes and expressions change from card to card.
+/// </summary>
 sealed record Look(
     Tint Skin, Tint HairColour, Tint Cloth, string Hair, string Face, string Eyes, string Mouth, string Outfit, int Tilt,
     string Iris, string Brows, string Extra, string Lips)
@@ -35,10 +37,10 @@ sealed record Look(
     static readonly string[] Extras = ["", "", "", "mic", "hoops", "glasses"];
     static readonly string[] LipColours = ["#F0586E", "#E8435E", "#FF7B8A", "#D9707A"];
 
-    /// Empty for none.
+    /// <summary>Empty for none.</summary>
     public string Hat { get; init; } = "";
 
-    /// The drawing of a small thing, worn in the hair unless it is held; empty for none.
+    /// <summary>The drawing of a small thing, worn in the hair unless it is held; empty for none.</summary>
     public string Token { get; init; } = "";
 
     public Gesture Gesture { get; init; }
@@ -49,9 +51,9 @@ sealed record Look(
     public static Look FromSeed(int seed)
     {
         var dice = new Dice((ulong)seed);
-        var ground = dice.Pick(Grounds);
-        var skin = dice.Pick(Skins);
-        var hairColour = dice.Pick(HairColours
+        string ground = dice.Pick(Grounds);
+        Tint skin = dice.Pick(Skins);
+        Tint hairColour = dice.Pick(HairColours
             .Where(hair => Tint.Distance(hair.Fill, ground) >= 110 && Tint.Distance(hair.Fill, skin.Fill) >= 90).ToArray());
         return new Look(
             skin, hairColour, dice.Pick(ClothsOn(ground)), dice.Pick(Hairs), dice.Pick(Faces), dice.Pick(EyeShapes), dice.Pick(Mouths),
@@ -59,12 +61,14 @@ sealed record Look(
             dice.Pick(LipColours));
     }
 
+    /// <summary>
     /// The same person in the clothes and the light of a theme, which the whole group shares, and in a mood of their own.
+    /// </summary>
     public Look In(Theme theme, int group, int seed)
     {
         var dice = new Dice(theme.Name.Aggregate((ulong)(seed + group), (sum, letter) => sum * 31 + letter));
-        var wearsHat = dice.Next(3) > 0 && Hair is not ("buns" or "cloud");
-        var gesture = dice.Pick([theme.Gesture, theme.Gesture, theme.Gesture, Gesture.None, Gesture.Peace, Gesture.Wave]);
+        bool wearsHat = dice.Next(3) > 0 && Hair is not ("buns" or "cloud");
+        Gesture gesture = dice.Pick([theme.Gesture, theme.Gesture, theme.Gesture, Gesture.None, Gesture.Peace, Gesture.Wave]);
         return this with
         {
             Cloth = dice.Next(3) == 0 ? new(theme.Cloth.Color, theme.Cloth.Fill) : theme.Cloth,

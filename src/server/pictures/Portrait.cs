@@ -1,6 +1,6 @@
 namespace Glimmerix.Server;
 
-/// Stacks the parts of a member, back to front, in the frame of 240 x 320 that all parts share.
+/// <summary>Stacks the parts of a member, back to front, in the frame of 240 x 320 that all parts share.</summary>
 static class Portrait
 {
     const string Lashes = "#2B1A35";
@@ -10,8 +10,8 @@ static class Portrait
 
     static string Draw(Look look, string overOutfit)
     {
-        var turn = look.Tilt == 0 ? "" : $" transform=\"rotate({look.Tilt} 120 215)\"";
-        var hoops = look.Extra == "hoops" && !look.ShowsEars ? "" : look.Extra;
+        string turn = look.Tilt == 0 ? "" : $" transform=\"rotate({look.Tilt} 120 215)\"";
+        string hoops = look.Extra == "hoops" && !look.ShowsEars ? "" : look.Extra;
         return $"""
             <use href="#hair-{look.Hair}-back" {look.HairColour}{turn}/>
             <use href="#body" {look.Skin}/>
@@ -34,10 +34,10 @@ static class Portrait
             """;
     }
 
-    /// The same, but the body goes on below the frame, for pictures in which the member stands further back.
+    /// <summary>The same, but the body goes on below the frame, for pictures in which the member stands further back.</summary>
     public static string DrawTall(Look look)
     {
-        var outfit = $"""<use href="#outfit-{look.Outfit}" {look.Cloth}/>""";
+        string outfit = $"""<use href="#outfit-{look.Outfit}" {look.Cloth}/>""";
 
         // At the frame's lower edge the skin would shine through as a line, so cloth lies over it once more.
         return Hem(93, $"""<use href="#body" {look.Skin}/>{outfit}""") + Draw(look, Hem(8, outfit));
@@ -50,14 +50,14 @@ static class Portrait
     {
         if (look.Gesture == Gesture.None) return "";
 
-        var (hand, held) = look.Gesture switch
+        (string hand, string held) = look.Gesture switch
         {
             Gesture.Wave => ("wave", ""),
             Gesture.Peace => ("peace", ""),
             Gesture.Mic => ("hold", "<use href=\"#microphone\"/>"),
             _ => ("hold", $"<use href=\"#{look.Token}\" transform=\"translate(0 -46) scale(1.45)\"/>"),
         };
-        var place = look.Gesture == Gesture.Mic ? "translate(70 268) rotate(26)" : $"translate(54 254) rotate({look.Tilt * 2 - 4})";
+        string place = look.Gesture == Gesture.Mic ? "translate(70 268) rotate(26)" : $"translate(54 254) rotate({look.Tilt * 2 - 4})";
         return $"""<g transform="{place}">{held}<use href="#hand-{hand}" {look.Skin}/><use href="#sleeve" {look.Cloth}/></g>""";
     }
 }

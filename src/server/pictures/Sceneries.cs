@@ -4,7 +4,7 @@ using static System.FormattableString;
 
 namespace Glimmerix.Server;
 
-/// What a card in 3D needs beside its member: a frame for each grade, and a terrace above the city by day and by night.
+/// <summary>What a card in 3D needs beside its member: a frame for each grade, and a terrace above the city by day and by night.</summary>
 sealed class Sceneries(Drawings drawings, IReadOnlyDictionary<string, List<JsonObject>> tables)
 {
     // The client's card is this high, and filmed from this far. A layer reaches beyond it, so that it has room to move.
@@ -14,10 +14,10 @@ sealed class Sceneries(Drawings drawings, IReadOnlyDictionary<string, List<JsonO
     public IEnumerable<Picture> Frames() => CardFrame.All.Select(frame => CardSize.Large.Draw(
         drawings, $"sceneries/window-{char.ToLowerInvariant(frame.Grade)}", frame.Window, CardSize.Large.Margin, CardSize.Large.Margin));
 
-    /// A file for each row of SpecialTypeData: JSON that holds its layers as pictures.
+    /// <summary>A file for each row of SpecialTypeData: JSON that holds its layers as pictures.</summary>
     public IEnumerable<(string Name, MediaFile File)> Files(Gallery gallery) => tables["SpecialTypeData"].Select(row =>
     {
-        var spaces = new[] { (Hour: 6, IsNight: false), (Hour: 18, IsNight: true) }.Select(time => (time.Hour, Layers: Layers(time.IsNight)
+        (int Hour, (float Depth, MediaFile File)[] Layers)[] spaces = new[] { (Hour: 6, IsNight: false), (Hour: 18, IsNight: true) }.Select(time => (time.Hour, Layers: Layers(time.IsNight)
             .Select(layer => (layer.Depth, File: gallery.Hang(drawings.Draw("", 700, 616, Area, layer.Svg)))).ToArray())).ToArray();
         return ($"sceneries/{row.Code()}.json", gallery.Bind([.. spaces.SelectMany(space => space.Layers).Select(layer => layer.File)], read =>
             JsonSerializer.SerializeToUtf8Bytes(new
@@ -36,10 +36,10 @@ sealed class Sceneries(Drawings drawings, IReadOnlyDictionary<string, List<JsonO
     static (float Depth, string Svg)[] Layers(bool isNight)
     {
         var dice = new Dice(7);
-        var (top, low, far, near, lit, leaf) = isNight
+        (string top, string low, string far, string near, string lit, string leaf) = isNight
             ? ("#141A55", "#8A5CB0", "#3A3F96", "#1F2970", "#FFE08A", "#17514F")
             : ("#4FA9E8", "#FFF0D6", "#A9C8F0", "#7FA2E0", "#EAF6FF", "#2F9E7A");
-        var heaven = isNight
+        string heaven = isNight
             ? Each(46, _ => Invariant($"""<circle cx="{dice.Next(400) - 80}" cy="{dice.Next(170) - 16}" r="{0.6 + dice.Next(3) * 0.4}"/>"""))
                 + """<path d="M196 44a22 22 0 1 0 22 32a19 19 0 0 1 -22 -32z" fill="#FFF3D0"/>"""
             : """<circle cx="200" cy="66" r="22" fill="#FFF3B0"/>""" + Each(4, i => $"""

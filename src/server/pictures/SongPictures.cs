@@ -3,7 +3,7 @@ using static System.FormattableString;
 
 namespace Glimmerix.Server;
 
-/// What belongs to the choice of a song: the songs' photos and videos, and the lights that move behind the list.
+/// <summary>What belongs to the choice of a song: the songs' photos and videos, and the lights that move behind the list.</summary>
 sealed class SongPictures(Drawings drawings, IReadOnlyDictionary<string, List<JsonObject>> tables)
 {
     const int Photo = 1;
@@ -16,20 +16,20 @@ sealed class SongPictures(Drawings drawings, IReadOnlyDictionary<string, List<Js
 
     List<JsonObject> Contents => tables["MusicContentsData"];
 
-    /// A member alone is photographed upright.
+    /// <summary>A member alone is photographed upright.</summary>
     public IEnumerable<Picture> Pictures()
     {
-        foreach (var content in Contents)
+        foreach (JsonObject content in Contents)
         {
-            var (name, theme, members) = ($"contents/{content.Code()}", Theme.Named(content.Text("~scene")), Members(content));
-            var isPhoto = content.Number("type") == Photo;
+            (string name, Theme theme, string[] members) = ($"contents/{content.Code()}", Theme.Named(content.Text("~scene")), Members(content));
+            bool isPhoto = content.Number("type") == Photo;
             if (members is [var alone])
             {
                 yield return Draw($"{name}-small", 280, 280, "10 24 220 220", Ground(theme) + alone);
                 if (isPhoto) yield return Draw(name, 720, 960, Member, Ground(theme) + alone);
                 continue;
             }
-            var scene = (isPhoto ? Wall(theme) : OnStage(theme)) + string.Concat(Standing(members));
+            string scene = (isPhoto ? Wall(theme) : OnStage(theme)) + string.Concat(Standing(members));
             yield return Draw($"{name}-small", 280, 280, "248 0 640 640", scene);
             if (isPhoto) yield return Draw(name, 1136, 640, Stage, scene);
         }
@@ -42,13 +42,13 @@ sealed class SongPictures(Drawings drawings, IReadOnlyDictionary<string, List<Js
         .. tables[Adverts.Videos].Select(row => Advert(row, contentFolder)),
     ];
 
-    /// Three of the group dance, and the song's name rises before them.
+    /// <summary>Three of the group dance, and the song's name rises before them.</summary>
     Film Advert(JsonObject row, string contentFolder)
     {
-        var (song, cast) = (tables["MusicData"].Single(one => one.Code() == row.Code()), new Cast(tables));
-        var theme = cast.HomeOf(song.Number("group"));
+        (JsonObject song, Cast cast) = (tables["MusicData"].Single(one => one.Code() == row.Code()), new Cast(tables));
+        Theme theme = cast.HomeOf(song.Number("group"));
         string[] members = [.. row.Numbers("members").Select(code => Portrait.Draw(cast.AtHome(cast.Member(code))))];
-        var words = $"""
+        string words = $"""
             <rect x="188" y="488" width="760" height="124" rx="22" fill="#FFF8EE"/>
             <g font-family="Inter, Noto Sans CJK KR, Noto Sans" text-anchor="middle">
             <text x="568" y="550" font-size="52" font-weight="900" fill="#1A1B3F">{row.Text("title")}</text>
@@ -59,25 +59,27 @@ sealed class SongPictures(Drawings drawings, IReadOnlyDictionary<string, List<Js
             [
                 Layer(OnStage(theme)), .. Beams(theme.Ground.Color), .. Dancing(members),
                 Layer(words, time => new Pose(Y: 0.3f * MathF.Pow(1 - Math.Clamp((time - 0.15f) * 8, 0, 1), 2))),
-            ]) { Sound = Path.Combine(contentFolder, song.Text("previewSound").TrimStart('@')) };
+            ])
+        { Sound = Path.Combine(contentFolder, song.Text("previewSound").TrimStart('@')) };
     }
 
     IEnumerable<Layer> Dancing(string[] members) => Standing(members).Select((member, place) => Layer(member, time => new Pose(
         Y: 0.035f + 0.02f * Pose.Wave(time, 8, place * 0.12f), Degrees: 1.5f * Pose.Wave(time, 2, place * 0.3f))));
 
-    /// The members bounce to their song, each a little after the other.
+    /// <summary>The members bounce to their song, each a little after the other.</summary>
     Film Dance(JsonObject content, string contentFolder)
     {
         var theme = Theme.Named(content.Text("~scene"));
-        var tab = tables["MusicContentsTabData"].Single(row => row.Code() == content.Number("tabCode"));
-        var preview = tables["MusicData"].Single(song => song.Code() == tab.Number("musicCode")).Text("previewSound").TrimStart('@');
+        JsonObject tab = tables["MusicContentsTabData"].Single(row => row.Code() == content.Number("tabCode"));
+        string preview = tables["MusicData"].Single(song => song.Code() == tab.Number("musicCode")).Text("previewSound").TrimStart('@');
         return new Film(
             $"contents/{content.Code()}", FilmWidth, FilmHeight, FilmSeconds,
             [
                 Layer(OnStage(theme)), .. Beams(theme.Ground.Color),
                 .. Dancing(Members(content)),
                 Audience(),
-            ]) { Sound = Path.Combine(contentFolder, preview) };
+            ])
+        { Sound = Path.Combine(contentFolder, preview) };
     }
 
     Film Backdrop(string name, string colour) =>
@@ -101,15 +103,15 @@ sealed class SongPictures(Drawings drawings, IReadOnlyDictionary<string, List<Js
                 .In(Theme.Named(content.Text("~scene")), artist.Number("group"), artist.Number("~seed")))),
     ];
 
-    /// Side by side on the lower edge, in the order of drawing: those in the middle stand in front.
+    /// <summary>Side by side on the lower edge, in the order of drawing: those in the middle stand in front.</summary>
     static IEnumerable<string> Standing(string[] members) => members
         .Select((member, place) => (Member: member, FromMiddle: place - (members.Length - 1) / 2f))
         .OrderByDescending(one => Math.Abs(one.FromMiddle))
         .Select(one =>
         {
-            var width = (members.Length > 3 ? 400 : 470) - 36 * Math.Abs(one.FromMiddle);
-            var x = 568 + one.FromMiddle * (members.Length > 3 ? 206 : 290) - width / 2;
-            var height = width * 4 / 3;
+            float width = (members.Length > 3 ? 400 : 470) - 36 * Math.Abs(one.FromMiddle);
+            float x = 568 + one.FromMiddle * (members.Length > 3 ? 206 : 290) - width / 2;
+            float height = width * 4 / 3;
             return Invariant(
                 $"""<svg x="{x}" y="{642 - height}" width="{width}" height="{height}" viewBox="{Member}">{one.Member}</svg>""");
         });

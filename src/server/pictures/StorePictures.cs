@@ -3,6 +3,7 @@ using System.Text.RegularExpressions;
 
 namespace Glimmerix.Server;
 
+/// <summary>
 /// The store's pictures. A cell's file name says what is to be drawn, and each is served under both languages:
 ///
 ///     @store/heap-diamond-gift.png    these goods, the first in front
@@ -11,13 +12,14 @@ namespace Glimmerix.Server;
 ///     @store/poster-tide-2001.png     the head of a description
 ///
 /// Banners have words, and are drawn from the ~title, ~slogan, ~scene, ~cast and ~prizes of their rows.
+/// </summary>
 sealed partial class StorePictures(Drawings drawings, IReadOnlyDictionary<string, List<JsonObject>> tables)
 {
     const string Words = "font-family=\"Inter, Noto Sans CJK KR, Noto Sans\" fill=\"#FFF8EE\"";
 
     static readonly string[] Languages = ["koKR", "enUS"];
 
-    /// For each number of things: the middle and the scale of each, on a square of 100.
+    /// <summary>For each number of things: the middle and the scale of each, on a square of 100.</summary>
     static readonly (int X, int Y, double Scale)[][] Heaps =
     [
         [(50, 50, 2.3)],

@@ -1,9 +1,9 @@
 namespace Glimmerix.Server;
 
-/// What a member does with one hand. A token is the theme's own small thing.
+/// <summary>What a member does with one hand. A token is the theme's own small thing.</summary>
 enum Gesture { None, Wave, Peace, Mic, Token }
 
-/// How a card series looks. Its drawings carry its name: see themes.svg.
+/// <summary>How a card series looks. Its drawings carry its name: see themes.svg.</summary>
 /// <param name="Ground">The colours that stand for it.</param>
 /// <param name="Hat">Empty for none.</param>
 /// <param name="LightFrom">In degrees: 0 is the right, 90 above.</param>

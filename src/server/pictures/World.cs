@@ -2,7 +2,7 @@ using System.Text.Json.Nodes;
 
 namespace Glimmerix.Server;
 
-/// Composes the pictures of the game's world from the drawings, for the members, groups and songs that the tables list.
+/// <summary>Composes the pictures of the game's world from the drawings, for the members, groups and songs that the tables list.</summary>
 sealed class World(Drawings drawings, IReadOnlyDictionary<string, List<JsonObject>> tables)
 {
     const string Cream = "#FFF8EE";
@@ -11,7 +11,7 @@ sealed class World(Drawings drawings, IReadOnlyDictionary<string, List<JsonObjec
     const string BesideTheMenu = "translate(-22 100) scale(.82)";
     const string Stage = "0 0 1136 640";
 
-    /// A third more each way, which a window of 4:3 or of 21:9 shows.
+    /// <summary>A third more each way, which a window of 4:3 or of 21:9 shows.</summary>
     const string StageAndMargin = "-189.333 -106.667 1514.667 853.333";
 
     // Where the members of a group stand: x, y and width, back row first. Every face stays visible.
@@ -43,7 +43,7 @@ sealed class World(Drawings drawings, IReadOnlyDictionary<string, List<JsonObjec
 
     IEnumerable<Picture> Member(JsonObject member)
     {
-        var (name, theme) = ($"members/{member.Code()}", cast.HomeOf(member.Number("group")));
+        (string name, Theme theme) = ($"members/{member.Code()}", cast.HomeOf(member.Number("group")));
         yield return drawings.Draw(name, 192, 192, "34 54 172 172", theme.Backdrop + Portrait.Draw(cast.AtHome(member)));
         yield return drawings.Draw($"{name}-name", 240, 56, "0 0 240 56", Words(member.Text("artistName"), 2, 41, "start", Ink));
         yield return drawings.Draw($"{name}-name-zoom", 320, 64, "0 0 320 64", Words(member.Text("artistName"), 160, 44, "middle", Cream));
@@ -51,17 +51,17 @@ sealed class World(Drawings drawings, IReadOnlyDictionary<string, List<JsonObjec
 
     IEnumerable<Picture> Group(JsonObject group)
     {
-        var (name, theme) = ($"groups/{group.Code()}", cast.HomeOf(group.Code()));
+        (string name, Theme theme) = ($"groups/{group.Code()}", cast.HomeOf(group.Code()));
         yield return drawings.Draw(name, 256, 256, "0 0 256 256", Disc(theme.Ground, 128, 124) + Mark(theme, 56, 56, 6));
         yield return drawings.Draw($"{name}-book", 720, 480, "88 0 960 640", OnStage(group));
     }
 
-    /// Each half of the disc is one of its first two groups.
+    /// <summary>Each half of the disc is one of its first two groups.</summary>
     Picture MajorEmblem(JsonObject major)
     {
         Theme[] halves = [.. tables["GroupData"].Where(group => group.Number("majorGroupCode") == major.Code())
             .Select(group => cast.HomeOf(group.Code()))];
-        var disc = Disc(new(halves[0].Ground.Fill, halves[1].Ground.Fill), 128, 124);
+        string disc = Disc(new(halves[0].Ground.Fill, halves[1].Ground.Fill), 128, 124);
         return drawings.Draw($"groups/major-{major.Code()}", 256, 256, "0 0 256 256",
             disc + Mark(halves[0], 26, 80, 4) + Mark(halves[1], 134, 80, 4));
     }
@@ -74,7 +74,7 @@ sealed class World(Drawings drawings, IReadOnlyDictionary<string, List<JsonObjec
 
     IEnumerable<Picture> Background(JsonObject row)
     {
-        var scene = tables["GroupData"].Find(group => group.Code() == row.Number("groupID")) is { } shown
+        string scene = tables["GroupData"].Find(group => group.Code() == row.Number("groupID")) is { } shown
             ? OnStage(shown, row.ContainsKey("~theme") ? cast.Theme(row.Number("~theme")) : null, row.Text("~sky"), BesideTheMenu)
             : Continued("<use href=\"#high-city\"/><use href=\"#audience\"/><use href=\"#floor\"/>");
         yield return drawings.Draw(NameIn(row, "bgImageLarge"), 2272, 1280, StageAndMargin, scene);
@@ -83,23 +83,23 @@ sealed class World(Drawings drawings, IReadOnlyDictionary<string, List<JsonObjec
 
     Picture ThemedPicture(JsonObject row)
     {
-        var theme = cast.Theme(row.Number("~theme"));
-        var portrait = Portrait.Draw(Cast.In(theme, cast.Member(row.Number("artistCode"))));
+        Theme theme = cast.Theme(row.Number("~theme"));
+        string portrait = Portrait.Draw(Cast.In(theme, cast.Member(row.Number("artistCode"))));
         return drawings.Draw(NameIn(row, "profileImage"), 192, 192, "34 54 172 172", theme.Backdrop + portrait);
     }
 
-    /// The picture that a cell asks for as "@NAME.png".
+    /// <summary>The picture that a cell asks for as "@NAME.png".</summary>
     static string NameIn(JsonObject row, string column) => Path.ChangeExtension(row.Text(column)[1..], null);
 
-    /// In the clothes of a theme or their own, under the sky of a song's cover or the city's.
+    /// <summary>In the clothes of a theme or their own, under the sky of a song's cover or the city's.</summary>
     string OnStage(JsonObject group, Theme? theme = null, string sky = "", string moved = "scale(1)")
     {
-        var members = cast.MembersOf(group).Reverse().ToArray();
-        var standing = members.Zip(Formations[members.Length], (member, place) => $"""
+        JsonObject[] members = cast.MembersOf(group).Reverse().ToArray();
+        IEnumerable<string> standing = members.Zip(Formations[members.Length], (member, place) => $"""
             <svg x="{place.X}" y="{place.Y}" width="{place.Width}" height="{place.Width * 4 / 3}" viewBox="0 0 240 320">
             {Portrait.Draw(theme is null ? cast.AtHome(member) : Cast.In(theme, member))}</svg>
             """);
-        var behind = sky == "" ? Continued("<use href=\"#high-city\"/>") : Continued($"<use href=\"#stage-{sky}\" y=\"-300\"/>", 4);
+        string behind = sky == "" ? Continued("<use href=\"#high-city\"/>") : Continued($"<use href=\"#stage-{sky}\" y=\"-300\"/>", 4);
         return $"""
             {behind}<g transform="{moved}"><ellipse cx="568" cy="420" rx="420" ry="300" fill="url(#glow)" opacity=".6"/>
             <use href="#disc" {(theme ?? cast.HomeOf(group.Code())).Ground} transform="translate(568 318)"/>
@@ -107,13 +107,15 @@ sealed class World(Drawings drawings, IReadOnlyDictionary<string, List<JsonObjec
             """;
     }
 
+    /// <summary>
     /// Mirrored to both sides. The copies reach a little below it, or their joins would show.
     /// Stretched, they show only its rim: no second sun rises.
+    /// </summary>
     static string Continued(string sky, int stretch = 1) => $"""
         <g transform="matrix(-{stretch} 0 0 1 2 0)">{sky}</g><g transform="matrix(-{stretch} 0 0 1 {1134 + 1136 * stretch} 0)">{sky}</g>{sky}
         """;
 
-    /// Three classes share a colour and differ in their pips.
+    /// <summary>Three classes share a colour and differ in their pips.</summary>
     static string Mark(Theme theme, int x, int y, int scale) =>
         $"<use href=\"#m-{theme.Name}\" color=\"{Cream}\" transform=\"translate({x} {y}) scale({scale})\"/>";
 

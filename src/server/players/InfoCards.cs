@@ -2,10 +2,10 @@ using Dapper;
 
 namespace Glimmerix.Server;
 
-/// The entries of an info card, under the numbers that travel.
+/// <summary>The entries of an info card, under the numbers that travel.</summary>
 enum InfoEntry { TopColour, BottomColour, LeaderCard, LeaderTheme, LeaderBackground, Status }
 
-/// What a player shows of themselves to others.
+/// <summary>What a player shows of themselves to others.</summary>
 static class InfoCards
 {
     const int None = -1;
@@ -21,29 +21,29 @@ static class InfoCards
         public string Status { get; init; } = "";
     }
 
-    /// The id of the card that the player has chosen to show.
+    /// <summary>The id of the card that the player has chosen to show.</summary>
     public static long? LeaderCard(Call call) => Of(call).Card;
 
     public static object Show(Call call)
     {
         _ = Players.Get(call.Database, call.Player);
-        var info = Of(call);
-        var cards = Cards.Of(call.Database, call.Player).ToArray();
-        var masters = MasterCard.All(call.Catalogue);
+        InfoCard info = Of(call);
+        OwnedCard[] cards = Cards.Of(call.Database, call.Player).ToArray();
+        IReadOnlyDictionary<int, MasterCard> masters = MasterCard.All(call.Catalogue);
         return new
         {
             uiColorTop = info.TopColour,
             uiColorBottom = info.BottomColour,
             repCardInfo = cards.Where(card => card.Id == info.Card).Select(Show).FirstOrDefault(),
             repThemeCode = info.Theme,
-            repThemeCardList = cards.Where(card => masters.TryGetValue(card.Card, out var master) && master.Theme == info.Theme)
+            repThemeCardList = cards.Where(card => masters.TryGetValue(card.Card, out MasterCard? master) && master.Theme == info.Theme)
                 .Select(Show),
             repLobbyBgCode = info.Background,
             stateMsg = info.Status,
         };
     }
 
-    /// An entry takes the number or the text. -1 and the empty text clear it.
+    /// <summary>An entry takes the number or the text. -1 and the empty text clear it.</summary>
     public static object? Change(Call call, InfoEntry entry, long number, string text = "")
     {
         (string Column, object? Value) change = entry switch

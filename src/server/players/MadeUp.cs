@@ -1,18 +1,19 @@
+using System.Text.Json.Nodes;
 using Dapper;
 
 namespace Glimmerix.Server;
 
-/// What the players that the server makes up are made of: the rivals and the seasoned account.
+/// <summary>What the players that the server makes up are made of: the rivals and the seasoned account.</summary>
 static class MadeUp
 {
     const int LastFirstStep = 1;
 
-    /// One who joined so long ago and has taken the first steps. A name that is taken gets a number.
+    /// <summary>One who joined so long ago and has taken the first steps. A name that is taken gets a number.</summary>
     public static long Player(Call call, string nickname, TimeSpan age)
     {
-        var name = nickname;
-        for (var number = 2; Players.IsTaken(call, name, 0); number++) name = $"{nickname}{number}";
-        var player = call.Database.ExecuteScalar<long>(
+        string name = nickname;
+        for (int number = 2; Players.IsTaken(call, name, 0); number++) name = $"{nickname}{number}";
+        long player = call.Database.ExecuteScalar<long>(
             """
             INSERT INTO players (language, tutorialStep, createdAt, lastLogin, lastHeadphoneCharge)
             VALUES (1, @LastFirstStep, @createdAt, @NowMs, @NowMs) RETURNING id
@@ -22,18 +23,18 @@ static class MadeUp
         return player;
     }
 
-    /// Makes the player a fan of this card's member, with their picture and the background of their group.
+    /// <summary>Makes the player a fan of this card's member, with their picture and the background of their group.</summary>
     public static void Dress(Call call, MasterCard card)
     {
-        var pictures = call.Catalogue.Rows("ProfileData").Where(row => Profiles.IsOwned(call, row.Code()));
+        IEnumerable<JsonObject> pictures = call.Catalogue.Rows("ProfileData").Where(row => Profiles.IsOwned(call, row.Code()));
         Profiles.Wear(call, pictures.OrderByDescending(row => row.Number("artistCode") == card.Artist).First().Code());
-        var background = call.Catalogue.Rows("LobbyBgData").OrderByDescending(row => row.Number("groupID") == card.Group).First().Code();
+        int background = call.Catalogue.Rows("LobbyBgData").OrderByDescending(row => row.Number("groupID") == card.Group).First().Code();
         Backgrounds.Add(call, background);
         Backgrounds.ShowOnly(call, background);
         InfoCards.Change(call, InfoEntry.LeaderBackground, background);
     }
 
-    /// For each group, its ordinary themes, each with a card of every member who has one. Fuller ones first.
+    /// <summary>For each group, its ordinary themes, each with a card of every member who has one. Fuller ones first.</summary>
     public static IEnumerable<MasterCard[][]> Decks(Call call) => Packs.Pool(call, new Reward(Goods.NormalPack))
         .Where(card => card.CanBeEquipped)
         .GroupBy(card => card.Group)
@@ -42,7 +43,7 @@ static class MadeUp
             .OrderByDescending(theme => theme.Length)
             .ToArray());
 
-    /// Gives the cards of one theme and equips them. A few are a grade below the others, as happens.
+    /// <summary>Gives the cards of one theme and equips them. A few are a grade below the others, as happens.</summary>
     public static OwnedCard[] Equip(Call call, MasterCard[] deck, CardGrade grade)
     {
         OwnedCard[] cards =
@@ -54,7 +55,7 @@ static class MadeUp
         return cards;
     }
 
-    /// Enters all that the player holds into the card book.
+    /// <summary>Enters all that the player holds into the card book.</summary>
     public static void Register(Call call) => call.Database.Execute(
         """
         INSERT OR REPLACE INTO cardBook (player, card, grade, createdAt)

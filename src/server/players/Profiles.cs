@@ -2,16 +2,16 @@ using Dapper;
 
 namespace Glimmerix.Server;
 
-/// The picture beside a player's name.
+/// <summary>The picture beside a player's name.</summary>
 static class Profiles
 {
     const int ForRhythmPoints = 3;
 
-    /// Those that are neither sold nor given by an event are everybody's.
+    /// <summary>Those that are neither sold nor given by an event are everybody's.</summary>
     public static bool IsOwned(Call call, int code) => call.Catalogue.Row("ProfileData", code) is { } row
         && ((row.Number("saleItem") == 0 && row.Number("eventType") == 0) || Belongings.Count(call, Goods.Profile, code) > 0);
 
-    /// One that is owned already is not on sale: at the code for that, clients restart.
+    /// <summary>One that is owned already is not on sale: at the code for that, clients restart.</summary>
     public static object? Buy(Call call, int code)
     {
         if (call.Catalogue.Row("ProfileData", code) is not { } row || row.Number("saleItem") == 0 || row.Number("eventType") != 0

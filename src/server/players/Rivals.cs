@@ -3,44 +3,46 @@ using Dapper;
 
 namespace Glimmerix.Server;
 
-/// A stored player whom nobody signs in as. The skill runs from 0 to 1.
+/// <summary>A stored player whom nobody signs in as. The skill runs from 0 to 1.</summary>
 sealed record Rival
 {
     public long Player { get; init; }
     public int Number { get; init; }
     public double Skill { get; init; }
 
-    /// What they usually score with a song: from a first evening's cards to the best there are.
+    /// <summary>What they usually score with a song: from a first evening's cards to the best there are.</summary>
     public double Score => 120_000 * Math.Pow(30, Skill);
 
+    /// <summary>
     /// Chance that is the same whenever the same is asked: what a rival has scored needs no storing, and follows any clock.
+    /// </summary>
     public Random Luck(params ReadOnlySpan<int> question)
     {
-        var seed = Number;
-        foreach (var part in question) seed = new Dice(((ulong)(uint)seed << 32) | (uint)part).Next(int.MaxValue);
+        int seed = Number;
+        foreach (int part in question) seed = new Dice(((ulong)(uint)seed << 32) | (uint)part).Next(int.MaxValue);
         return new Random(seed);
     }
 }
 
-/// The players whom a player meets in league, rankings, battle and search: those of the table Rivals.
+/// <summary>The players whom a player meets in league, rankings, battle and search: those of the table Rivals.</summary>
 static class Rivals
 {
-    /// Weakest first.
+    /// <summary>Weakest first.</summary>
     public static IReadOnlyList<Rival> All(Call call) => call.Database.Query<Rival>("SELECT * FROM rivals ORDER BY skill").AsList();
 
     public static Rival? Find(Call call, long player) =>
         call.Database.QuerySingleOrDefault<Rival>("SELECT * FROM rivals WHERE player = @player", new { player });
 
-    /// At each start: adds those that are missing, and gives new cards to all when the content has lost one of theirs.
+    /// <summary>At each start: adds those that are missing, and gives new cards to all when the content has lost one of theirs.</summary>
     public static void Settle(Call call)
     {
-        var held = call.Database.Query<int>("SELECT DISTINCT card FROM cards JOIN rivals USING (player)");
-        var isOutdated = !held.All(MasterCard.All(call.Catalogue).ContainsKey);
+        IEnumerable<int> held = call.Database.Query<int>("SELECT DISTINCT card FROM cards JOIN rivals USING (player)");
+        bool isOutdated = !held.All(MasterCard.All(call.Catalogue).ContainsKey);
         var known = All(call).ToDictionary(rival => rival.Number);
-        var decks = MadeUp.Decks(call).ToArray();
-        foreach (var row in call.Catalogue.Rows("Rivals"))
+        MasterCard[][][] decks = MadeUp.Decks(call).ToArray();
+        foreach (JsonObject row in call.Catalogue.Rows("Rivals"))
         {
-            if (known.TryGetValue(row.Code(), out var rival) && !isOutdated) continue;
+            if (known.TryGetValue(row.Code(), out Rival? rival) && !isOutdated) continue;
             rival ??= Add(call, row);
             FitOut(call.For(rival.Player) with { Random = rival.Luck() }, rival, row, decks);
         }
@@ -48,25 +50,25 @@ static class Rivals
 
     static Rival Add(Call call, JsonObject row)
     {
-        var player = MadeUp.Player(call, row.Text("nickname"), TimeSpan.FromDays(30 + 600 * row.Fraction("skill")));
+        long player = MadeUp.Player(call, row.Text("nickname"), TimeSpan.FromDays(30 + 600 * row.Fraction("skill")));
         call.Database.Execute("UPDATE players SET specialCode = @code WHERE id = @player", new { code = row.Number("special"), player });
         return call.Database.QuerySingle<Rival>(
             "INSERT INTO rivals (player, number, skill) VALUES (@player, @number, @skill) RETURNING *",
             new { player, number = row.Code(), skill = row.Fraction("skill") });
     }
 
-    /// A deck of every group, and the best for the group that they are a fan of.
+    /// <summary>A deck of every group, and the best for the group that they are a fan of.</summary>
     static void FitOut(Call call, Rival rival, JsonObject row, MasterCard[][][] decks)
     {
         call.Database.Execute("DELETE FROM cards WHERE player = @Player; DELETE FROM cardBook WHERE player = @Player", new { call.Player });
         var grade = (CardGrade)Math.Min(rival.Skill * 5, (int)CardGrade.R);
-        var favourite = decks[rival.Number % decks.Length];
+        MasterCard[][] favourite = decks[rival.Number % decks.Length];
         MasterCard[] AnyFull(MasterCard[][] themes) => themes[call.Random.Next(themes.Count(theme => theme.Length == themes[0].Length))];
 
-        foreach (var themes in decks.Where(themes => themes != favourite))
+        foreach (MasterCard[][]? themes in decks.Where(themes => themes != favourite))
             MadeUp.Equip(call, AnyFull(themes), (CardGrade)Math.Max(0, (int)grade - call.Random.Next(1, 3)));
-        var deck = AnyFull(favourite);
-        var leader = MadeUp.Equip(call, deck, grade).MaxBy(card => (card.Grade, card.Level))!;
+        MasterCard[] deck = AnyFull(favourite);
+        OwnedCard leader = MadeUp.Equip(call, deck, grade).MaxBy(card => (card.Grade, card.Level))!;
         MadeUp.Register(call);
 
         MadeUp.Dress(call, MasterCard.All(call.Catalogue)[leader.Card]);

@@ -1,7 +1,9 @@
 namespace Glimmerix.Server;
 
+/// <summary>
 /// A guest who has played for over a year, made in a moment: for looking at the game and for testing it.
 /// Here it gets what the shared rules own; every service adds its own share in its `Season`.
+/// </summary>
 static class Seasoned
 {
     const string Nickname = "Stella";
@@ -18,41 +20,41 @@ static class Seasoned
         new(Goods.MemberTicket) { Grade = CardGrade.S }, new(Goods.GroupTicket) { Grade = CardGrade.B },
     ];
 
-    /// The same things every time; only the name gets a number when it is taken.
+    /// <summary>The same things every time; only the name gets a number when it is taken.</summary>
     public static (long Player, string UserId, string Password) Create(Call maker)
     {
-        var player = MadeUp.Player(maker, Nickname, TimeSpan.FromDays(400));
-        var call = maker.For(player) with { Random = new Random(7) };
-        var (userId, password) = Identities.CreateGuest(call.Database, player);
+        long player = MadeUp.Player(maker, Nickname, TimeSpan.FromDays(400));
+        Call call = maker.For(player) with { Random = new Random(7) };
+        (string userId, string password) = Identities.CreateGuest(call.Database, player);
 
         call.Give("", Savings);
         GiveCards(call);
         // Every other one, so that some are left to wish for.
-        foreach (var (goods, table) in new[] { (Goods.Background, "LobbyBgData"), (Goods.ArtistPack, "ArtistPackData") })
+        foreach ((Goods goods, string table) in new[] { (Goods.Background, "LobbyBgData"), (Goods.ArtistPack, "ArtistPackData") })
             call.Give("", call.Catalogue.Rows(table).Select(row => row.Code()).Where((_, place) => place % 2 == 0)
                 .Except(goods == Goods.Background ? Backgrounds.Of(call) : []).Select(code => new Reward(goods, 1, code)));
         InfoCards.Change(call, InfoEntry.Status, 0, "One more song, then bed");
 
-        foreach (var service in Services.All) service.Season?.Invoke(call);
+        foreach (CallTable service in Services.All) service.Season?.Invoke(call);
         return (player, userId, password);
     }
 
     static void GiveCards(Call call)
     {
-        var decks = MadeUp.Decks(call)
+        OwnedCard[][] decks = MadeUp.Decks(call)
             .Select((themes, place) => MadeUp.Equip(call, themes[0], DeckGrades[place % DeckGrades.Length]))
             .ToArray();
-        var leader = decks[0][0];
-        var pool = Packs.Pool(call, new Reward(Goods.NormalPack));
-        for (var spare = 0; spare < SpareCards; spare++)
+        OwnedCard leader = decks[0][0];
+        MasterCard[] pool = Packs.Pool(call, new Reward(Goods.NormalPack));
+        for (int spare = 0; spare < SpareCards; spare++)
         {
             var grade = (CardGrade)(spare % 8 < 5 ? spare % 8 : spare % 2);
             Cards.Give(call, call.Player, call.Random.GetItems(pool, 1)[0].Code, grade, call.Random.Next(1, 6));
         }
         // Twins at the top level are ready for the next grade.
-        for (var twin = 0; twin < 2; twin++) Cards.Give(call, call.Player, leader.Card, CardGrade.A, 5);
+        for (int twin = 0; twin < 2; twin++) Cards.Give(call, call.Player, leader.Card, CardGrade.A, 5);
         MadeUp.Register(call);
-        foreach (var material in MasterCard.All(call.Catalogue).Values.Where(card => card.IsMaterial))
+        foreach (MasterCard material in MasterCard.All(call.Catalogue).Values.Where(card => card.IsMaterial))
             Cards.Give(call, call.Player, material.Code, CardGrade.C);
 
         MadeUp.Dress(call, MasterCard.All(call.Catalogue)[leader.Card]);

@@ -1,10 +1,12 @@
 namespace Glimmerix.Server;
 
-/// Travels as userType.
+/// <summary>Travels as userType.</summary>
 enum PlayerKind { Regular, Newcomer, Returned }
 
+/// <summary>
 /// Newcomers, and players who are back after a long absence, have sheets, missions and offers of their own for a time.
 /// `Since` and `Until` are that time; a regular player's are those of their first days.
+/// </summary>
 sealed record Standing(PlayerKind Kind, DateTimeOffset Since, DateTimeOffset Until)
 {
     public static readonly TimeSpan Welcome = TimeSpan.FromDays(14);
@@ -14,7 +16,7 @@ sealed record Standing(PlayerKind Kind, DateTimeOffset Since, DateTimeOffset Unt
 
     public static Standing Of(Player player, DateTimeOffset now)
     {
-        var first = From(PlayerKind.Newcomer, player.CreatedAt);
+        Standing first = From(PlayerKind.Newcomer, player.CreatedAt);
         if (now < first.Until) return first;
         return player.ReturnedAt is { } time && From(PlayerKind.Returned, time) is var back && now < back.Until
             ? back

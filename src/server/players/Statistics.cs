@@ -2,10 +2,10 @@ using Dapper;
 
 namespace Glimmerix.Server;
 
-/// The figures of an info card, under the numbers that travel.
+/// <summary>The figures of an info card, under the numbers that travel.</summary>
 enum Figure { BestSong, MostPlayedSong, BestCard, AllSuperPerfectSongs, Plays, RecordSongs, DaysAttended, BestCardBook }
 
-/// Three figures are the week's, four the month's, and one stays. Clients report three; the others are counted here.
+/// <summary>Three figures are the week's, four the month's, and one stays. Clients report three; the others are counted here.</summary>
 static class Statistics
 {
     // The longest is a card as JSON.
@@ -41,7 +41,7 @@ static class Statistics
         return null;
     }
 
-    /// Only of running periods: of two, a client would keep the one that ends first.
+    /// <summary>Only of running periods: of two, a client would keep the one that ends first.</summary>
     public static IEnumerable<object> Show(Call call) =>
         (Rivals.Find(call, call.Player) is { } rival ? MakeUp(call, rival) : Counted(call)).Select(entry => new
         {
@@ -55,12 +55,12 @@ static class Statistics
             ? entries.MaxBy(entry => entry.UpdatedAt)! with { Target = "", Value = entries.Count() }
             : entries.MaxBy(entry => (entry.Value, entry.UpdatedAt))!);
 
-    /// A rival's figures grow with the days, and with their skill.
+    /// <summary>A rival's figures grow with the days, and with their skill.</summary>
     static Entry[] MakeUp(Call call, Rival rival)
     {
-        var (luck, songs) = (rival.Luck(Period.Month(call.Now).Number), SongScore.OpenSongs(call.Catalogue));
-        var days = (int)Math.Ceiling(call.Today.Day * (0.6 + 0.4 * luck.NextDouble()));
-        var daily = 2 + (int)(10 * rival.Skill) + luck.Next(3);
+        (Random luck, System.Text.Json.Nodes.JsonObject[] songs) = (rival.Luck(Period.Month(call.Now).Number), SongScore.OpenSongs(call.Catalogue));
+        int days = (int)Math.Ceiling(call.Today.Day * (0.6 + 0.4 * luck.NextDouble()));
+        int daily = 2 + (int)(10 * rival.Skill) + luck.Next(3);
         Entry Of(Figure figure, int value, string target = "") =>
             new() { Figure = figure, Value = value, Target = target, UpdatedAt = call.NowMs };
         return

@@ -2,7 +2,7 @@ using Dapper;
 
 namespace Glimmerix.Server;
 
-/// A card that the player may take, or have drawn again. Every draw has a new id.
+/// <summary>A card that the player may take, or have drawn again. Every draw has a new id.</summary>
 sealed record CardOffer
 {
     public long Id { get; init; }
@@ -13,29 +13,29 @@ sealed record CardOffer
 
     public Reward Reward => new(Goods.SpecialCard, 1, Card) { Grade = Grade };
 
-    /// The names that travel.
+    /// <summary>The names that travel.</summary>
     public object Show() => new { CardID = Card, Level = 1, Grade };
 }
 
-/// The first clear of a song brings a card of its group, as good as those of a premium pack.
+/// <summary>The first clear of a song brings a card of its group, as good as those of a premium pack.</summary>
 static class CardOffers
 {
     public static CardOffer Make(Call call, int song) => Draw(call, song, call.Catalogue.Config("CARD_REFRESH_MAX_COUNT"));
 
-    /// After an advert.
+    /// <summary>After an advert.</summary>
     public static object DrawAgain(Call call, int song)
     {
         if (Of(call) is not { DrawsLeft: > 0 } old || old.Song != song) throw new Refusal(ResponseCode.NoAdvertDue);
 
         call.Report(new Deed(DeedKind.AdWatched));
-        var offer = Draw(call, song, old.DrawsLeft - 1);
+        CardOffer offer = Draw(call, song, old.DrawsLeft - 1);
         return new { FirstClearReward = offer.Show(), GotchaCardObjectID = offer.Id, RemainRefreshCount = offer.DrawsLeft };
     }
 
-    /// Only the latest draw, and that once.
+    /// <summary>Only the latest draw, and that once.</summary>
     public static List<Grant> Claim(Call call, long id) => Of(call)?.Id == id ? call.Give("gotchaCard", Take(call)!.Reward) : [];
 
-    /// Whoever has ended the game before taking it finds it in the post box.
+    /// <summary>Whoever has ended the game before taking it finds it in the post box.</summary>
     public static void PostUnclaimed(Call call)
     {
         if (Take(call) is { } offer)
@@ -51,9 +51,9 @@ static class CardOffers
     static CardOffer Draw(Call call, int song, int drawsLeft)
     {
         var pack = new Reward(Goods.PremiumPack);
-        var all = Packs.Pool(call, pack);
-        var ofGroup = Array.FindAll(all, card => card.Group == call.Catalogue.Row("MusicData", song)?.Number("group"));
-        var card = Packs.Pick(call.Random, ofGroup is [] ? all : ofGroup, card => card.Weight).Code;
+        MasterCard[] all = Packs.Pool(call, pack);
+        MasterCard[] ofGroup = Array.FindAll(all, card => card.Group == call.Catalogue.Row("MusicData", song)?.Number("group"));
+        int card = Packs.Pick(call.Random, ofGroup is [] ? all : ofGroup, card => card.Weight).Code;
         return call.Database.QuerySingle<CardOffer>(
             """
             INSERT OR REPLACE INTO cardOffers (player, song, card, grade, drawsLeft) VALUES (@Player, @song, @card, @Grade, @drawsLeft)

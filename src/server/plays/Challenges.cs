@@ -2,7 +2,7 @@ using Dapper;
 
 namespace Glimmerix.Server;
 
-/// A score to reach in one song, with a few tries.
+/// <summary>A score to reach in one song, with a few tries.</summary>
 sealed record Challenge
 {
     public const int MostTries = 3;
@@ -14,7 +14,7 @@ sealed record Challenge
     public int Tries { get; init; }
     public int ClearsSince { get; init; }
 
-    /// The names that travel.
+    /// <summary>The names that travel.</summary>
     public object Show() => new
     {
         musicID = Song, difficult = Difficulty, missionType = 0, achieveReference = Target,
@@ -22,7 +22,7 @@ sealed record Challenge
     };
 }
 
-/// After some clears a player is challenged to do the last one again, nearly as well.
+/// <summary>After some clears a player is challenged to do the last one again, nearly as well.</summary>
 static class Challenges
 {
     const int ClearsBetween = 3;
@@ -31,7 +31,7 @@ static class Challenges
 
     public static Challenge? Open(Call call) => Of(call) is { Tries: > 0 } challenge ? challenge : null;
 
-    /// At the start, since nothing is heard of a play that ends in a game over. Answers whether this play is a try.
+    /// <summary>At the start, since nothing is heard of a play that ends in a game over. Answers whether this play is a try.</summary>
     public static bool TakeTry(Call call, int song, int difficulty) => call.Database.Execute(
         "UPDATE challenges SET tries = tries - 1 WHERE player = @Player AND song = @song AND difficulty = @difficulty AND tries > 0",
         new { call.Player, song, difficulty }) > 0;
@@ -42,11 +42,13 @@ static class Challenges
         return null;
     }
 
+    /// <summary>
     /// Answers what the client is to hear: how a try has left the challenge, or a new one. Never a new one with a win, which the
     /// client would wipe together with the old.
+    /// </summary>
     public static Challenge? Settle(Call call, Clear clear)
     {
-        var (outcome, challenge) = (clear.Outcome, Of(call));
+        (Outcome outcome, Challenge challenge) = (clear.Outcome, Of(call));
         if (outcome.Play.Kind == PlayKind.Challenge)
         {
             if (outcome.Score < challenge.Target) return challenge;
@@ -69,7 +71,7 @@ static class Challenges
         Target = Math.Max(1, (int)(like.Score * ShareToReach / TargetStep)) * TargetStep,
     });
 
-    /// While a song is left to unlock at a difficulty, clients know of no challenge there.
+    /// <summary>While a song is left to unlock at a difficulty, clients know of no challenge there.</summary>
     static bool IsFit(Call call, Outcome outcome)
     {
         return outcome.Stars > 0 && outcome.Song.Flag("challengable") && !outcome.Song.Flag("isHidden")

@@ -2,7 +2,7 @@ using Dapper;
 
 namespace Glimmerix.Server;
 
-/// The steps of a new player: the first entry, and the choice of a group, which brings the first cards.
+/// <summary>The steps of a new player: the first entry, and the choice of a group, which brings the first cards.</summary>
 static class FirstSteps
 {
     const int NotBegun = -1;
@@ -14,7 +14,7 @@ static class FirstSteps
 
     public static Grant[] Complete(Call call, int step)
     {
-        var player = Players.Get(call.Database, call.Player);
+        Player player = Players.Get(call.Database, call.Player);
         switch (step)
         {
             case FirstEntry when player.TutorialStep < FirstEntry:
@@ -24,7 +24,7 @@ static class FirstSteps
                 SetStep(call, ProfileChosen);
 
                 // They count for no mission: else five would be done before the player has done anything.
-                var cards = Array.ConvertAll(
+                OwnedCard[] cards = Array.ConvertAll(
                     DrawStarterCards(call, player.ProfileImage), card => Cards.Give(call, call.Player, card.Card, card.Grade, card.Level));
                 return [Grant.Of("tutorialNormalCardPack30", Goods.NormalPack, cards)];
             case ProfileChosen:
@@ -35,13 +35,15 @@ static class FirstSteps
         }
     }
 
+    /// <summary>
     /// A whole deck of good cards for the chosen group, plain ones for the groups that the song list and the cards' screen open on,
     /// and a handful of all others.
+    /// </summary>
     static DrawnCard[] DrawStarterCards(Call call, int? profile)
     {
-        var cards = Packs.Pool(call, new Reward(Goods.NormalPack));
-        var group = call.Catalogue.Row("ProfileData", profile ?? -1)?.Number("groupCode");
-        var ofFirstSong = call.Catalogue.Rows("MusicData").MinBy(song => song.Number("index"))!.Number("group");
+        MasterCard[] cards = Packs.Pool(call, new Reward(Goods.NormalPack));
+        int? group = call.Catalogue.Row("ProfileData", profile ?? -1)?.Number("groupCode");
+        int ofFirstSong = call.Catalogue.Rows("MusicData").MinBy(song => song.Number("index"))!.Number("group");
         int?[] seenFirst = [ofFirstSong, call.Catalogue.Rows("GroupData").First().Code()];
         DrawnCard[] decks = [.. Deck(group, CardGrade.B), .. seenFirst.Except([group]).SelectMany(other => Deck(other, CardGrade.C))];
         return [.. decks, .. Enumerable.Range(0, StarterCards - decks.Length).Select(_ => Any(cards, CardGrade.C))];
@@ -52,7 +54,9 @@ static class FirstSteps
         DrawnCard Any(MasterCard[] choice, CardGrade grade) => new(call.Random.GetItems(choice, 1)[0].Code, grade);
     }
 
+    /// <summary>
     /// Whoever reports the last step again wants to begin anew, under another name. After a first play there is too much to lose.
+    /// </summary>
     static void StartOver(Call call)
     {
         if (Plays.Latest(call) is not null) throw new Refusal(ResponseCode.TooLateToStartOver);

@@ -1,8 +1,9 @@
+using System.Text.Json.Nodes;
 using Dapper;
 
 namespace Glimmerix.Server;
 
-/// A song's best score in each month, and what a month pays once it is over.
+/// <summary>A song's best score in each month, and what a month pays once it is over.</summary>
 static class MonthlyRecords
 {
     public static object Show(Call call, int song, string year) => new
@@ -15,20 +16,20 @@ static class MonthlyRecords
 
     public static void PostRewards(Call call)
     {
-        var unpaid = call.Database.Query<int>(
+        IEnumerable<int> unpaid = call.Database.Query<int>(
             """
             SELECT number FROM songBests WHERE player = @Player AND span = @Month AND number < @present
             EXCEPT SELECT month FROM monthsPaid WHERE player = @Player
             """,
             new { call.Player, RecordSpan.Month, present = SongRecords.MonthOf(call.Now) });
-        foreach (var month in unpaid)
+        foreach (int month in unpaid)
         {
             call.Database.Execute("INSERT INTO monthsPaid VALUES (@Player, @month)", new { call.Player, month });
-            var achieved = SongRecords.Bests(call, RecordSpan.Month, month)
+            int achieved = SongRecords.Bests(call, RecordSpan.Month, month)
                 .Count(best => best.Score >= call.Catalogue.Row("MusicData", best.Song)?.Number("myrecordQualifyingScore"));
-            var tier = call.Catalogue.Rows("MyRecordData")
+            JsonObject? tier = call.Catalogue.Rows("MyRecordData")
                 .FirstOrDefault(row => row.RunsAt(call.Now) && row.Number("clearMusicMin") <= achieved && achieved <= row.Number("clearMusicMax"));
-            foreach (var reward in tier is null ? [] : call.Catalogue.RewardsShown(tier))
+            foreach (Reward reward in tier is null ? [] : call.Catalogue.RewardsShown(tier))
                 call.Post(Letter.Of(LetterTexts.MonthSubject, LetterTexts.MonthBody, LetterKind.Event, reward));
         }
     }

@@ -5,30 +5,30 @@ namespace Glimmerix.Server;
 
 enum PlayKind { Ordinary, Challenge, Practice, StarLeague }
 
-/// A song that a player has started.
+/// <summary>A song that a player has started.</summary>
 sealed record Play
 {
     public long Id { get; init; }
     public PlayKind Kind { get; init; }
     public int Song { get; init; }
 
-    /// 0 is easy, 2 is hard.
+    /// <summary>0 is easy, 2 is hard.</summary>
     public int Difficulty { get; init; }
     public long StartedAt { get; init; }
     public bool IsCompleted { get; init; }
     public int PointsAgain { get; init; }
 
-    /// It counts for the day, month and season of its start.
+    /// <summary>It counts for the day, month and season of its start.</summary>
     public DateTimeOffset Start => DateTimeOffset.FromUnixTimeMilliseconds(StartedAt);
 }
 
-/// A play that has reached its end, as the client has told it and as far as that can be true.
+/// <summary>A play that has reached its end, as the client has told it and as far as that can be true.</summary>
 sealed record Outcome(Play Play, JsonObject Song, int Score, int Miss, int Good, int Perfect, int SuperPerfect)
 {
     public int Stars { get; init; }
     public bool IsAllSuperPerfect => Miss + Good + Perfect == 0;
 
-    /// The card that stands for the player since this play; none when the one named isn't theirs.
+    /// <summary>The card that stands for the player since this play; none when the one named isn't theirs.</summary>
     public OwnedCard? Leader { get; init; }
 
     public Deed ToDeed(DeedKind kind) => new(kind)
@@ -38,7 +38,7 @@ sealed record Outcome(Play Play, JsonObject Song, int Score, int Miss, int Good,
     };
 }
 
-/// What plays of every kind share. A player has one at a time, and it is completed once.
+/// <summary>What plays of every kind share. A player has one at a time, and it is completed once.</summary>
 static class Plays
 {
     static readonly string[] NoteCounts = ["easyPatternCount", "normalPatternCount", "hardPatternCount"];
@@ -47,7 +47,7 @@ static class Plays
     public static Play? Latest(Call call) =>
         call.Database.QuerySingleOrDefault<Play>("SELECT * FROM plays WHERE player = @Player", new { call.Player });
 
-    /// Drops the play before it, completed or not. The price is the caller's business.
+    /// <summary>Drops the play before it, completed or not. The price is the caller's business.</summary>
     public static Play Begin(Call call, PlayKind kind, int song, int difficulty)
     {
         if (call.Catalogue.Row("MusicData", song) is null || difficulty < 0 || difficulty >= NoteCounts.Length)
@@ -62,21 +62,21 @@ static class Plays
             new { call.Player, kind, song, difficulty, call.NowMs });
     }
 
-    /// Every completion begins with session, score, four counts from miss upwards, combo and leader card.
+    /// <summary>Every completion begins with session, score, four counts from miss upwards, combo and leader card.</summary>
     public static Outcome Finish(Call call, params ReadOnlySpan<PlayKind> kinds)
     {
         if (Latest(call) is not { IsCompleted: false } play || play.Id != call.Int(0) || kinds.IndexOf(play.Kind) < 0)
             throw new Refusal(ResponseCode.NoSuchPlay);
 
-        var song = call.Catalogue.Row("MusicData", play.Song) ?? throw new Refusal(ResponseCode.NoSuchPlay);
-        var (score, combo, notes) = (call.Int(1), call.Int(6), song.Number(NoteCounts[play.Difficulty]));
+        JsonObject song = call.Catalogue.Row("MusicData", play.Song) ?? throw new Refusal(ResponseCode.NoSuchPlay);
+        (int score, int combo, int notes) = (call.Int(1), call.Int(6), song.Number(NoteCounts[play.Difficulty]));
         int[] counts = [call.Int(2), call.Int(3), call.Int(4), call.Int(5)];
         if (score < 0 || combo < 0 || combo > notes || counts.Min() < 0 || counts.Sum(count => (long)count) > notes)
             throw new Refusal(ResponseCode.ImpossibleResult);
 
         call.Database.Execute("UPDATE plays SET isCompleted = 1 WHERE id = @Id", new { play.Id });
         // In single precision, as the client counts its stars.
-        var missed = counts[0] == 0 ? 0 : (float)counts[0] / notes * 100;
+        float missed = counts[0] == 0 ? 0 : (float)counts[0] / notes * 100;
         return new Outcome(play, song, score, counts[0], counts[1], counts[2], counts[3])
         {
             Stars = Array.FindLastIndex(MostMisses, most => missed <= (float)song.Fraction(most)) + 1,
@@ -84,11 +84,11 @@ static class Plays
         };
     }
 
-    /// For a watched advert: the next start takes no headphones.
+    /// <summary>For a watched advert: the next start takes no headphones.</summary>
     public static void PayByAdvert(Call call) =>
         call.Database.Execute("INSERT OR IGNORE INTO paidPlays VALUES (@Player)", new { call.Player });
 
-    /// Uses that up, and answers whether there was one.
+    /// <summary>Uses that up, and answers whether there was one.</summary>
     public static bool TakeAdvert(Call call) =>
         call.Database.Execute("DELETE FROM paidPlays WHERE player = @Player", new { call.Player }) > 0;
 }

@@ -2,28 +2,30 @@ using System.Text.Json.Nodes;
 
 namespace Glimmerix.Server;
 
+/// <summary>
 /// The records of the seasoned account. On easy every song is unlocked and a challenge waits; on the other difficulties songs are left
 /// to unlock, and one open song has never been played.
+/// </summary>
 static class SeasonedPlays
 {
     const int Months = 4;
 
     public static void Enter(Call call)
     {
-        var listed = call.Catalogue.Rows("MusicData")
+        JsonObject[] listed = call.Catalogue.Rows("MusicData")
             .Where(song => !song.Flag("isHidden") && !song.Flag("isMusicBattle") && !song.ContainsKey("linkedMusic")).ToArray();
-        var open = Array.FindAll(listed, song => !song.Flag("isLocked"))[..^1];
-        var cards = Cards.Of(call.Database, call.Player).Where(card => card.IsEquipped)
+        JsonObject[] open = Array.FindAll(listed, song => !song.Flag("isLocked"))[..^1];
+        ILookup<int, OwnedCard> cards = Cards.Of(call.Database, call.Player).Where(card => card.IsEquipped)
             .ToLookup(card => MasterCard.All(call.Catalogue)[card.Card].Group);
 
         Outcome? last = null;
-        for (var ago = Months - 1; ago >= 0; ago--)
+        for (int ago = Months - 1; ago >= 0; ago--)
         {
             // Of the running month, at a time that has come.
-            var then = call with { Now = ago == 0 ? call.Now : Period.Month(call.Now).Start.AddMonths(-ago).AddDays(9.5) };
-            foreach (var song in listed.Where(song => song.Flag("isLocked"))) Clear(then, song, 0, stars: 2);
-            foreach (var (place, song) in open.Index())
-                for (var difficulty = Math.Max(0, 2 - place / 2); difficulty >= 0; difficulty--)
+            Call then = call with { Now = ago == 0 ? call.Now : Period.Month(call.Now).Start.AddMonths(-ago).AddDays(9.5) };
+            foreach (JsonObject song in listed.Where(song => song.Flag("isLocked"))) Clear(then, song, 0, stars: 2);
+            foreach ((int place, JsonObject song) in open.Index())
+                for (int difficulty = Math.Max(0, 2 - place / 2); difficulty >= 0; difficulty--)
                     last = Clear(then, song, difficulty, stars: 3 - (place + difficulty) / 3);
         }
 
@@ -33,7 +35,7 @@ static class SeasonedPlays
         Outcome Clear(Call then, JsonObject song, int difficulty, int stars)
         {
             var play = new Play { Song = song.Code(), Difficulty = difficulty, StartedAt = then.NowMs };
-            var isFlawless = song == open[0] && difficulty == 0;
+            bool isFlawless = song == open[0] && difficulty == 0;
             int score = call.Random.Next(180_000, 420_000) + 90_000 * difficulty;
             var outcome = new Outcome(play, song, score, 0, 0, isFlawless ? 0 : 1, 1) { Stars = stars };
             SongRecords.Enter(then, outcome, cards[song.Number("group")]);

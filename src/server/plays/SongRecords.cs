@@ -3,10 +3,10 @@ using Dapper;
 
 namespace Glimmerix.Server;
 
-/// What a best play is the best of. Months are numbered as 202207, seasons by their code.
+/// <summary>What a best play is the best of. Months are numbered as 202207, seasons by their code.</summary>
 enum RecordSpan { Month, Season }
 
-/// A player's best play of a song in one month or season.
+/// <summary>A player's best play of a song in one month or season.</summary>
 sealed record SongBest
 {
     public long Player { get; init; }
@@ -18,11 +18,11 @@ sealed record SongBest
     public int Stars { get; init; }
     public long PlayedAt { get; init; }
 
-    /// Those that played, the best first: JSON, in the form in which leader cards travel.
+    /// <summary>Those that played, the best first: JSON, in the form in which leader cards travel.</summary>
     public required string Cards { get; init; }
 }
 
-/// Stars, which stay, and best scores, which begin anew with every month and season.
+/// <summary>Stars, which stay, and best scores, which begin anew with every month and season.</summary>
 static class SongRecords
 {
     const int NoSeason = -1;
@@ -44,20 +44,20 @@ static class SongRecords
     public static IEnumerable<SongBest> Bests(Call call, RecordSpan span, int number) => call.Database.Query<SongBest>(
         "SELECT * FROM songBests WHERE player = @Player AND span = @span AND number = @number", new { call.Player, span, number });
 
-    /// With a star, at this difficulty or a harder one.
+    /// <summary>With a star, at this difficulty or a harder one.</summary>
     public static bool IsCleared(Call call, int song, int difficulty = 0) => call.Database.ExecuteScalar<bool>(
         "SELECT EXISTS (SELECT 1 FROM songStars WHERE player = @Player AND song = @song AND difficulty >= @difficulty AND stars > 0)",
         new { call.Player, song, difficulty });
 
-    /// Which locked song is next depends on how the player sorts the list, so any may be whose prior song is cleared.
+    /// <summary>Which locked song is next depends on how the player sorts the list, so any may be whose prior song is cleared.</summary>
     public static bool IsInReach(Call call, int song) =>
         call.Catalogue.Row("MusicData", song) is { } row
         && (!row.ContainsKey("priorMusic") || row.ContainsKey("linkedMusic") || IsCleared(call, row.Number("priorMusic")));
 
     public static void Enter(Call call, Outcome outcome, IEnumerable<OwnedCard> played)
     {
-        var play = outcome.Play;
-        var cards = JsonSerializer.Serialize(played.Select(card => new { c = card.Card, g = card.Grade, l = card.Level }));
+        Play play = outcome.Play;
+        string cards = JsonSerializer.Serialize(played.Select(card => new { c = card.Card, g = card.Grade, l = card.Level }));
         call.Database.Execute(
             """
             INSERT INTO songStars VALUES (@Player, @Song, @Difficulty, @Stars, @IsAllSuperPerfect)
@@ -65,8 +65,8 @@ static class SongRecords
             """,
             new { call.Player, play.Song, play.Difficulty, outcome.Stars, outcome.IsAllSuperPerfect });
 
-        var season = SeasonOf(call.Catalogue, play.Start);
-        foreach (var (span, number) in new[] { (RecordSpan.Month, MonthOf(play.Start)), (RecordSpan.Season, season) })
+        int season = SeasonOf(call.Catalogue, play.Start);
+        foreach ((RecordSpan span, int number) in new[] { (RecordSpan.Month, MonthOf(play.Start)), (RecordSpan.Season, season) })
         {
             if (number == NoSeason) continue;
             call.Database.Execute(
@@ -79,17 +79,17 @@ static class SongRecords
         }
     }
 
-    /// One record for every song that was ever played to its end.
+    /// <summary>One record for every song that was ever played to its end.</summary>
     public static IEnumerable<object> Show(Call call)
     {
-        var season = SeasonOf(call.Catalogue, call.Now);
+        int season = SeasonOf(call.Catalogue, call.Now);
         var ofMonth = Bests(call, RecordSpan.Month, MonthOf(call.Now)).ToDictionary(best => best.Song);
         var ofSeason = Bests(call, RecordSpan.Season, season).ToDictionary(best => best.Song);
         return call.Database.Query<SongStars>("SELECT * FROM songStars WHERE player = @Player", new { call.Player })
             .GroupBy(stars => stars.Song)
             .Select(song =>
             {
-                var (month, world) = (ofMonth.GetValueOrDefault(song.Key), ofSeason.GetValueOrDefault(song.Key));
+                (SongBest? month, SongBest? world) = (ofMonth.GetValueOrDefault(song.Key), ofSeason.GetValueOrDefault(song.Key));
                 return new
                 {
                     musicID = song.Key, highscore = month?.Score ?? 0, updatedAt = month?.PlayedAt ?? Period.Month(call.Now).StartMs,

@@ -2,16 +2,16 @@ using Dapper;
 
 namespace Glimmerix.Server;
 
-/// An ordinary play while its completion is answered. Services add their share in their `OnClear`.
+/// <summary>An ordinary play while its completion is answered. Services add their share in their `OnClear`.</summary>
 sealed record Clear(Outcome Outcome, int Points, int Collected)
 {
     public List<Grant> Grants { get; } = [];
 
-    /// The player's tickets of the collect event, for whoever has added to them.
+    /// <summary>The player's tickets of the collect event, for whoever has added to them.</summary>
     public int TicketCount { get; set; }
 }
 
-/// Ordinary plays and practice, from their price to their rewards.
+/// <summary>Ordinary plays and practice, from their price to their rewards.</summary>
 static class Stages
 {
     public static object Status(Call call) =>
@@ -31,7 +31,7 @@ static class Stages
         return Begin(call, Challenges.TakeTry(call, song, difficulty) ? PlayKind.Challenge : PlayKind.Ordinary, song, difficulty);
     }
 
-    /// Its call doesn't say who pays.
+    /// <summary>Its call doesn't say who pays.</summary>
     public static object StartPractice(Call call, int song, int difficulty)
     {
         if (!Plays.TakeAdvert(call)) Pay(call);
@@ -40,15 +40,15 @@ static class Stages
 
     public static object Complete(Call call)
     {
-        var outcome = Plays.Finish(call, PlayKind.Ordinary, PlayKind.Challenge);
-        var offer = outcome.Stars > 0 && !SongRecords.IsCleared(call, outcome.Play.Song) ? CardOffers.Make(call, outcome.Play.Song) : null;
+        Outcome outcome = Plays.Finish(call, PlayKind.Ordinary, PlayKind.Challenge);
+        CardOffer? offer = outcome.Stars > 0 && !SongRecords.IsCleared(call, outcome.Play.Song) ? CardOffers.Make(call, outcome.Play.Song) : null;
         SongRecords.Enter(call, outcome, PlayedCards(call, call.List<CardScore>(13)));
 
         var clear = new Clear(outcome, Earnings.Points(call.Catalogue, outcome), call.Int(9));
         clear.Grants.AddRange(Earnings.Pay(call, outcome, clear.Points));
         call.Database.Execute("UPDATE plays SET pointsAgain = @Points WHERE id = @Id", new { clear.Points, outcome.Play.Id });
-        var challenge = Challenges.Settle(call, clear);
-        foreach (var service in Services.All) service.OnClear?.Invoke(call, clear);
+        Challenge? challenge = Challenges.Settle(call, clear);
+        foreach (CallTable service in Services.All) service.OnClear?.Invoke(call, clear);
         call.Report(outcome.ToDeed(DeedKind.SongCleared));
 
         return new
@@ -64,7 +64,7 @@ static class Stages
         return new { reward = Array.Empty<Grant>() };
     }
 
-    /// The player has watched an advert on the result. It pays once for a play, and nothing when it is asked again.
+    /// <summary>The player has watched an advert on the result. It pays once for a play, and nothing when it is asked again.</summary>
     public static List<Grant> PayAgain(Call call, long transaction)
     {
         if (Plays.Latest(call) is not { PointsAgain: > 0 } play || play.Id != transaction) return [];
@@ -87,7 +87,7 @@ static class Stages
     {
         if (!SongRecords.IsInReach(call, song)) throw new Refusal(ResponseCode.NoSuchPlay);
 
-        var play = Plays.Begin(call, kind, song, difficulty);
+        Play play = Plays.Begin(call, kind, song, difficulty);
         var ticker = Ticker.Of(call.Catalogue);
         return new
         {
@@ -96,7 +96,9 @@ static class Stages
         };
     }
 
+    /// <summary>
     /// Best first, as they were sent. The practice deck's cards, and any others that the player doesn't own, are left out.
+    /// </summary>
     static IEnumerable<OwnedCard> PlayedCards(Call call, CardScore?[] scores) =>
         scores.Select(score => score?.o).Distinct()
             .Join(Cards.Of(call.Database, call.Player), id => id, card => card.Id, (_, card) => card);

@@ -2,24 +2,26 @@ using Dapper;
 
 namespace Glimmerix.Server;
 
-/// How messages leave the post box: once, at their owner's word, and before they expire.
+/// <summary>How messages leave the post box: once, at their owner's word, and before they expire.</summary>
 static class Attachments
 {
-    /// Clients drop the grants of a take that lack it.
+    /// <summary>Clients drop the grants of a take that lack it.</summary>
     const string Tag = "takeAttachment";
 
-    /// A choice is only offered, and its message stays.
+    /// <summary>A choice is only offered, and its message stays.</summary>
     public static List<Grant> Take(Call call, long id)
     {
-        var message = Find(call, id);
-        var reward = message.Attachment ?? throw new Refusal(ResponseCode.RewardNotDue);
+        Message message = Find(call, id);
+        Reward reward = message.Attachment ?? throw new Refusal(ResponseCode.RewardNotDue);
         if (!Choice.IsOne(reward.Goods)) return Give(call, message);
 
         new Choice(call, reward).Offer();
         return [];
     }
 
+    /// <summary>
     /// All or nothing. It leaves whatever clients count among the choices, and that includes a card that was chosen already.
+    /// </summary>
     public static List<Grant> TakeAll(Call call) =>
     [
         .. Messages.Fetch(call)
@@ -27,13 +29,13 @@ static class Attachments
             .SelectMany(message => Give(call, message)),
     ];
 
-    /// A message with several choices stays until the last.
+    /// <summary>A message with several choices stays until the last.</summary>
     public static List<Grant> TakeCard(Call call, long id, int card)
     {
-        var message = Find(call, id);
+        Message message = Find(call, id);
         if (message.Attachment is not { } reward || !Choice.IsOne(reward.Goods)) throw new Refusal(ResponseCode.RewardNotDue);
 
-        var grant = new Choice(call, reward).Give(Tag, card);
+        Grant grant = new Choice(call, reward).Give(Tag, card);
         if (reward.Quantity > 1) call.Database.Execute("UPDATE messages SET quantity = quantity - 1 WHERE id = @id", new { id });
         else Remove(call, id);
         return [grant];
@@ -52,10 +54,10 @@ static class Attachments
         return call.Give(Tag, WhenFull.Refuse, message.Attachment!);
     }
 
-    /// Another player's message is as gone as one that was taken.
+    /// <summary>Another player's message is as gone as one that was taken.</summary>
     static Message Find(Call call, long id)
     {
-        var message = call.Database.QuerySingleOrDefault<Message>(
+        Message message = call.Database.QuerySingleOrDefault<Message>(
             "SELECT * FROM messages WHERE id = @id AND player = @Player", new { id, call.Player })
                 ?? throw new Refusal(ResponseCode.RewardTaken);
         return message.ExpiresAt <= call.NowMs ? throw new Refusal(ResponseCode.RewardExpired) : message;

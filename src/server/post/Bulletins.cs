@@ -2,7 +2,7 @@ using System.Text.Json.Nodes;
 
 namespace Glimmerix.Server;
 
-/// The tables News and UpdateNotices. Each row goes out once in each language; clients pick their own.
+/// <summary>The tables News and UpdateNotices. Each row goes out once in each language; clients pick their own.</summary>
 static class Bulletins
 {
     public static object News(Call call) => Each(call, "News", (row, tongue) => new

@@ -2,8 +2,10 @@ using System.Text.Json.Nodes;
 
 namespace Glimmerix.Server;
 
+/// <summary>
 /// The cards that a message lets its owner pick from. A ticket's are those of `CardTickets`; the others' row narrows them by
 /// ~groups, ~themes, ~artists and ~cards. Limited themes take part where they are named, or with ~limited.
+/// </summary>
 sealed class Choice(Call call, Reward reward)
 {
     readonly CardGrade grade = reward.Grade ?? CardGrade.C;
@@ -17,11 +19,13 @@ sealed class Choice(Call call, Reward reward)
 
     public static bool IsOne(Goods goods) => goods is Goods.CardTicket or Goods.PointChoice or Goods.EventChoice;
 
+    /// <summary>
     /// Tells the client what there is. A ticket's grade counts from the best one down, that of the others from the lowest one up.
+    /// </summary>
     public void Offer()
     {
-        var cards = Cards();
-        var themeList = Texts(cards.Select(card => card.Theme));
+        MasterCard[] cards = Cards();
+        string[]? themeList = Texts(cards.Select(card => card.Theme));
         if (reward.Goods == Goods.CardTicket)
             call.Push("selectCardAvailable", new { itemCode = reward.Goods, code = Belongings.TicketCode(grade) });
         else if (reward.Goods == Goods.PointChoice)
@@ -40,7 +44,7 @@ sealed class Choice(Call call, Reward reward)
     {
         if (!Cards().Any(card => card.Code == code)) throw new Refusal(ResponseCode.NotOnOffer);
 
-        var goods = reward.Goods switch
+        Goods goods = reward.Goods switch
         {
             Goods.CardTicket => Goods.ChosenCard,
             Goods.PointChoice => Goods.ChosenPointCard,
@@ -53,8 +57,8 @@ sealed class Choice(Call call, Reward reward)
     {
         if (reward.Goods == Goods.CardTicket) return CardTickets.OnOffer(call, Terms);
 
-        var groups = Terms.Numbers("~groups");
-        var (themes, artists, cards) = (Terms.Numbers("~themes"), Terms.Numbers("~artists"), Terms.Numbers("~cards"));
+        int[] groups = Terms.Numbers("~groups");
+        (int[]? themes, int[]? artists, int[]? cards) = (Terms.Numbers("~themes"), Terms.Numbers("~artists"), Terms.Numbers("~cards"));
         return
         [
             .. MasterCard.All(call.Catalogue).Values.Where(card => card.IsOutAt(call.Now))
@@ -66,6 +70,6 @@ sealed class Choice(Call call, Reward reward)
         static bool Allows(int[] list, int code) => list is [] || list.Contains(code);
     }
 
-    /// None for an empty list: clients tell the kinds of choice apart by which lists are there.
+    /// <summary>None for an empty list: clients tell the kinds of choice apart by which lists are there.</summary>
     static string[]? Texts(IEnumerable<int> codes) => codes.Distinct().Select(code => $"{code}").ToArray() is [_, ..] texts ? texts : null;
 }

@@ -3,31 +3,31 @@ using Dapper;
 
 namespace Glimmerix.Server;
 
-/// The letters of the table Circulars: everybody gets each once, at their first sign-in from its day on.
+/// <summary>The letters of the table Circulars: everybody gets each once, at their first sign-in from its day on.</summary>
 static class Circulars
 {
     const string Table = "Circulars";
 
     public static void Send(Call call)
     {
-        var player = Players.Get(call.Database, call.Player);
-        var days = call.Today.DayNumber - Call.DayOf(DateTimeOffset.FromUnixTimeMilliseconds(player.CreatedAt)).DayNumber;
+        Player player = Players.Get(call.Database, call.Player);
+        int days = call.Today.DayNumber - Call.DayOf(DateTimeOffset.FromUnixTimeMilliseconds(player.CreatedAt)).DayNumber;
         var sent = call.Database.Query<int>("SELECT code FROM circularsSent WHERE player = @Player", new { call.Player }).ToHashSet();
-        foreach (var row in call.Catalogue.Rows(Table).Where(row => row.Number("day") <= days && !sent.Contains(row.Code())))
+        foreach (JsonObject row in call.Catalogue.Rows(Table).Where(row => row.Number("day") <= days && !sent.Contains(row.Code())))
         {
             call.Database.Execute("INSERT INTO circularsSent VALUES (@Player, @code)", new { call.Player, code = row.Code() });
-            var lifetime = row.Text("lasts") is { Length: > 0 } lasts ? Stretch.Parse(lasts).After(call.Now) - call.Now : (TimeSpan?)null;
+            TimeSpan? lifetime = row.Text("lasts") is { Length: > 0 } lasts ? Stretch.Parse(lasts).After(call.Now) - call.Now : (TimeSpan?)null;
             call.Post(Write(call, row, Tongue.Of(player)) with { Lifetime = lifetime });
         }
     }
 
     static Letter Write(Call call, JsonObject row, Tongue language)
     {
-        var attachment = row.Rewards("goods").FirstOrDefault();
-        var words = language.Say(call.Catalogue, row.Number("body"));
+        Reward? attachment = row.Rewards("goods").FirstOrDefault();
+        string words = language.Say(call.Catalogue, row.Number("body"));
         if (row.ContainsKey("rival"))
         {
-            var rivals = Rivals.All(call);
+            IReadOnlyList<Rival> rivals = Rivals.All(call);
             return Letter.Gift(Players.Get(call.Database, rivals[row.Number("rival") % rivals.Count].Player).Nickname!, words, attachment!);
         }
 
@@ -35,7 +35,7 @@ static class Circulars
         if (row.Flag("plain")) return letter with { Subject = language.Say(call.Catalogue, row.Number("subject")), Body = words };
         if (!row.ContainsKey("image")) return letter;
 
-        var image = call.Catalogue.Served(Table, row).Text("image");
+        string image = call.Catalogue.Served(Table, row).Text("image");
         return letter with { Body = new JsonObject { ["image"] = image, ["href"] = row.Text("href"), ["text"] = words }.ToJsonString() };
     }
 }

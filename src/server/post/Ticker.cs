@@ -4,14 +4,16 @@ using System.Text.Json.Serialization;
 
 namespace Glimmerix.Server;
 
+/// <summary>
 /// The notices of the table Ticker. A new version makes clients show all of them again, so it changes only with the list.
+/// </summary>
 sealed record Ticker(
     [property: JsonPropertyName("simpleNotice")] IReadOnlyList<JsonObject> Notices,
     [property: JsonPropertyName("version")] int Version)
 {
     public static Ticker Of(Catalogue catalogue) => catalogue.Derived(static catalogue =>
     {
-        var notices = catalogue.Rows("Ticker");
+        IReadOnlyList<JsonObject> notices = catalogue.Rows("Ticker");
 
         // Clients send it back in 16 bits, and hold 0 while they have no list.
         return new Ticker(notices, 1 + Press.VersionOf(JsonSerializer.SerializeToUtf8Bytes(notices)) % short.MaxValue);

@@ -1,11 +1,13 @@
+using System.Text.Json.Nodes;
+
 namespace Glimmerix.Server;
 
-/// A language in which the server writes what clients can't translate, with the number that travels.
+/// <summary>A language in which the server writes what clients can't translate, with the number that travels.</summary>
 sealed record Tongue(int Code, string Column)
 {
     public static readonly Tongue Korean = new(0, "koKR"), English = new(1, "enUS");
 
-    /// What is said to everybody at once comes in these two; a letter comes in its reader's own.
+    /// <summary>What is said to everybody at once comes in these two; a letter comes in its reader's own.</summary>
     public static readonly Tongue[] Both = [Korean, English];
 
     public static readonly Tongue[] All =
@@ -18,7 +20,7 @@ sealed record Tongue(int Code, string Column)
 
     public string Say(Catalogue catalogue, int text)
     {
-        var row = catalogue.Row("LocaleData", text) ?? throw new ContentException($"There is no text {text}.");
+        JsonObject row = catalogue.Row("LocaleData", text) ?? throw new ContentException($"There is no text {text}.");
         return row.Text(row.ContainsKey(Column) ? Column : English.Column);
     }
 }

@@ -3,25 +3,25 @@ using Dapper;
 
 namespace Glimmerix.Server;
 
-/// Where the game offers an advert, under the numbers that travel.
+/// <summary>Where the game offers an advert, under the numbers that travel.</summary>
 enum AdvertPlace { Store = 1, PostBox, Result, Offerwall = 5, NormalPack, PremiumPack, Play, CardDraw }
 
-/// Adverts for the game's own songs, and what watching one brings.
+/// <summary>Adverts for the game's own songs, and what watching one brings.</summary>
 static class Adverts
 {
     public const string Videos = "AdvertVideos";
 
     const string Places = "Adverts";
 
-    /// Clients offer an advert so much before its time.
+    /// <summary>Clients offer an advert so much before its time.</summary>
     static readonly TimeSpan Grace = TimeSpan.FromSeconds(3);
 
     public static string VideoOf(JsonObject row) => $"adverts/{row.Code()}";
 
-    /// Every place gets any of the videos.
+    /// <summary>Every place gets any of the videos.</summary>
     public static void Map(WebApplication app, CallDesk desk, Media media) => app.MapGet("/adverts/videos/{unit}", async () =>
     {
-        var videos = desk.Do(0, call => call.Catalogue.Rows(Videos));
+        IReadOnlyList<JsonObject> videos = desk.Do(0, call => call.Catalogue.Rows(Videos));
         return Results.File(await media.Find($"{VideoOf(videos[Random.Shared.Next(videos.Count)])}.mp4")!.Path.Value, "video/mp4");
     });
 

@@ -3,23 +3,23 @@ using Dapper;
 
 namespace Glimmerix.Server;
 
-/// Coupons and the offerwalls' offers: each pays a player once, by post.
+/// <summary>Coupons and the offerwalls' offers: each pays a player once, by post.</summary>
 static class Gifts
 {
     public const string Coupons = "Coupons", Offers = "Offers";
 
     public static object? Redeem(Call call, string word)
     {
-        var coupon = call.Catalogue.Rows(Coupons).FirstOrDefault(row => row.Text("word") == word)
+        JsonObject coupon = call.Catalogue.Rows(Coupons).FirstOrDefault(row => row.Text("word") == word)
             ?? throw new Refusal(ResponseCode.NoSuchCoupon);
         if (!coupon.RunsAt(call.Now)) throw new Refusal(ResponseCode.CouponExpired);
         if (!Take(call, Coupons, coupon.Code())) throw new Refusal(ResponseCode.CouponUsed);
 
-        foreach (var reward in coupon.Rewards("goods")) call.Post(Letter.Of(LetterTexts.CouponSubject, LetterTexts.CouponBody, LetterKind.Event, reward));
+        foreach (Reward reward in coupon.Rewards("goods")) call.Post(Letter.Of(LetterTexts.CouponSubject, LetterTexts.CouponBody, LetterKind.Event, reward));
         return null;
     }
 
-    /// A wall's name begins with that of its offers, and ends in "_child" for a child.
+    /// <summary>A wall's name begins with that of its offers, and ends in "_child" for a child.</summary>
     public static IEnumerable<JsonObject> OffersOf(Call call, string wall) => call.Catalogue.Rows(Offers)
         .Where(offer => wall.StartsWith(offer.Text("wall") + "_") && !(offer.Flag("forGrownUps") && wall.EndsWith("_child")));
 
@@ -32,7 +32,7 @@ static class Gifts
     public static bool IsTaken(Call call, string kind, int code = 0) => call.Database.ExecuteScalar<bool>(
         "SELECT COUNT(*) FROM giftsTaken WHERE player = @Player AND kind = @kind AND code = @code", new { call.Player, kind, code });
 
-    /// Notes a gift as the player's. False if it was before.
+    /// <summary>Notes a gift as the player's. False if it was before.</summary>
     public static bool Take(Call call, string kind, int code = 0) => call.Database.Execute(
         "INSERT OR IGNORE INTO giftsTaken VALUES (@Player, @kind, @code)", new { call.Player, kind, code }) > 0;
 }

@@ -4,25 +4,27 @@ using System.Text.Json;
 
 namespace Glimmerix.Server;
 
+/// <summary>
 /// The envelopes between a page and the game, under the key of the calls. The server seals and opens them: no page holds the key.
+/// </summary>
 sealed class PageBridge(string key)
 {
-    /// An address that the game catches; it then does these things in their order.
+    /// <summary>An address that the game catches; it then does these things in their order.</summary>
     public string Link(params string[] commands)
     {
-        using var aes = Open();
-        var envelope = aes.EncryptEcb(JsonSerializer.SerializeToUtf8Bytes(commands), PaddingMode.PKCS7);
+        using Aes aes = Open();
+        byte[] envelope = aes.EncryptEcb(JsonSerializer.SerializeToUtf8Bytes(commands), PaddingMode.PKCS7);
         return "/bridge?gx_protocol_orvel=" + Uri.EscapeDataString(Convert.ToBase64String(envelope));
     }
 
-    /// The call of the player whose login data these are; none when they are forged, or the session is over.
+    /// <summary>The call of the player whose login data these are; none when they are forged, or the session is over.</summary>
     public Call? SignIn(Call call, string? loginData)
     {
         try
         {
-            using var aes = Open();
-            var json = aes.DecryptEcb(Convert.FromBase64String(loginData ?? ""), PaddingMode.PKCS7);
-            if (JsonSerializer.Deserialize<string[]>(json) is not [var id, { } token] || !long.TryParse(id, out var player)) return null;
+            using Aes aes = Open();
+            byte[] json = aes.DecryptEcb(Convert.FromBase64String(loginData ?? ""), PaddingMode.PKCS7);
+            if (JsonSerializer.Deserialize<string[]>(json) is not [var id, { } token] || !long.TryParse(id, out long player)) return null;
 
             Sessions.Check(call.Database, player, token, call.Now);
             return call.For(player);

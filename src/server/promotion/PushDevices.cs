@@ -2,7 +2,7 @@ using Dapper;
 
 namespace Glimmerix.Server;
 
-/// Who wants push messages, and which have opened the game. This server sends none.
+/// <summary>Who wants push messages, and which have opened the game. This server sends none.</summary>
 static class PushDevices
 {
     // Nobody signs in for it, so it must not fill the disk.

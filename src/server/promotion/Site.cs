@@ -1,13 +1,16 @@
 using System.Text.Json.Nodes;
 using Dapper;
 using ZXing;
+using ZXing.Common;
 using ZXing.QrCode;
 using static System.FormattableString;
 using static System.Net.WebUtility;
 
 namespace Glimmerix.Server;
 
+/// <summary>
 /// The pages that the game shows inside itself: the festival with its links, coupons, chances, maintenance, and the offerwalls.
+/// </summary>
 sealed partial class Site(Call call, PageBridge bridge, Media media, HttpRequest request, string look)
 {
     const string Hide = "wv://hide";
@@ -15,10 +18,10 @@ sealed partial class Site(Call call, PageBridge bridge, Media media, HttpRequest
 
     readonly Call? player = bridge.SignIn(call, request.Query["req"]);
 
-    /// For a page that knows its reader's language in another way.
+    /// <summary>For a page that knows its reader's language in another way.</summary>
     bool? chosenKorean;
 
-    /// The address says it, else the player's account, else the browser.
+    /// <summary>The address says it, else the player's account, else the browser.</summary>
     bool IsKorean => chosenKorean is { } chosen ? chosen
         : request.Query["lang"] is [{ } named] ? named.StartsWith("ko")
         : player is not null
@@ -27,7 +30,7 @@ sealed partial class Site(Call call, PageBridge bridge, Media media, HttpRequest
 
     public static void Map(WebApplication app, CallDesk desk, PageBridge bridge, Media media, Mailbox mailbox, string folder)
     {
-        var look = File.ReadAllText(Path.Combine(folder, "site.css"));
+        string look = File.ReadAllText(Path.Combine(folder, "site.css"));
         IResult Serve(HttpRequest request, Func<Site, string?> page)
         {
             // The address may hold login data.
@@ -51,7 +54,7 @@ sealed partial class Site(Call call, PageBridge bridge, Media media, HttpRequest
         app.MapGet("/adverts/walls/{wall}", (HttpRequest request, string wall) => Serve(request, site => site.Offerwall(wall)));
         app.MapPost("/adverts/walls/{wall}", async (HttpRequest request, string wall) =>
         {
-            var form = request.HasFormContentType ? await request.ReadFormAsync() : FormCollection.Empty;
+            IFormCollection form = request.HasFormContentType ? await request.ReadFormAsync() : FormCollection.Empty;
             return Serve(request, site => site.Offerwall(wall, form));
         });
     }
@@ -73,7 +76,7 @@ sealed partial class Site(Call call, PageBridge bridge, Media media, HttpRequest
 
     string Festival()
     {
-        var name = HtmlEncode(player?.Database.ExecuteScalar<string>("SELECT nickname FROM players WHERE id = @Player", new { player.Player }));
+        string? name = HtmlEncode(player?.Database.ExecuteScalar<string>("SELECT nickname FROM players WHERE id = @Player", new { player.Player }));
         return Page(
             Say("블루 아워 축제", "Blue Hour Festival"),
             name is null ? Say("어서 오세요!", "Welcome!") : Say($"{name}님, 어서 오세요!", $"Welcome, {name}!"),
@@ -88,7 +91,7 @@ sealed partial class Site(Call call, PageBridge bridge, Media media, HttpRequest
 
     string Signposts()
     {
-        var poster = Uri.EscapeDataString(media.Address("albums/saturn.png")!);
+        string poster = Uri.EscapeDataString(media.Address("albums/saturn.png")!);
         (string Korean, string English, string Command)[] ways =
         [
             ("곡 선택", "Songs", "selectmusic"), ("주간 리그", "Weekly league", "leaguetip?group=2"), ("스타 리그", "Star league", "glimmerix"),
@@ -111,31 +114,31 @@ sealed partial class Site(Call call, PageBridge bridge, Media media, HttpRequest
         Say("쿠폰", "Coupons"), Say("링크를 붙여서 게임을 시작하세요.", "Start the game with a coupon's link."),
         string.Concat(call.Catalogue.Rows(Gifts.Coupons).Select(coupon =>
         {
-            var link = $"glimmerix://coupon?qr_code_coupon={coupon.Text("word")}";
-            var state = coupon.RunsAt(call.Now) ? "" : Say(" (기간 만료)", " (expired)");
+            string link = $"glimmerix://coupon?qr_code_coupon={coupon.Text("word")}";
+            string state = coupon.RunsAt(call.Now) ? "" : Say(" (기간 만료)", " (expired)");
             return Ticket(coupon.Text("word") + state, $"<code>./play '{link}'</code>", QrPicture(link));
         })), "soda");
 
     static string QrPicture(string text)
     {
-        var code = new QRCodeWriter().encode(text, BarcodeFormat.QR_CODE, 0, 0);
-        var dark = from y in Enumerable.Range(0, code.Height) from x in Enumerable.Range(0, code.Width) where code[x, y] select $"M{x} {y}h1v1h-1z";
+        BitMatrix code = new QRCodeWriter().encode(text, BarcodeFormat.QR_CODE, 0, 0);
+        IEnumerable<string> dark = from y in Enumerable.Range(0, code.Height) from x in Enumerable.Range(0, code.Width) where code[x, y] select $"M{x} {y}h1v1h-1z";
         return $"""<svg viewBox="0 0 {code.Width} {code.Height}" shape-rendering="crispEdges"><path d="{string.Concat(dark)}"/></svg>""";
     }
 
-    /// The very weights that the packs on sale are drawn with.
+    /// <summary>The very weights that the packs on sale are drawn with.</summary>
     string Chances()
     {
-        var grades = Enum.GetNames<CardGrade>();
-        var rows = call.Catalogue.Rows(Shelf.Packs.Table).Select(pack =>
+        string[] grades = Enum.GetNames<CardGrade>();
+        IEnumerable<string> rows = call.Catalogue.Rows(Shelf.Packs.Table).Select(pack =>
         {
-            var weights = Packs.Chances(call.Catalogue, (Goods)pack.Number("paymentCategory"));
-            var name = call.Catalogue.Row("LocaleData", pack.Number("productName"))!.Text(Say("koKR", "enUS"));
-            var shares = grades.Select(grade => 100 * weights.Fraction(grade) / grades.Sum(weights.Fraction));
-            var cells = shares.Select(share => share > 0 ? Invariant($"<td>{share:0.##}%") : "<td>–");
+            JsonObject weights = Packs.Chances(call.Catalogue, (Goods)pack.Number("paymentCategory"));
+            string name = call.Catalogue.Row("LocaleData", pack.Number("productName"))!.Text(Say("koKR", "enUS"));
+            IEnumerable<double> shares = grades.Select(grade => 100 * weights.Fraction(grade) / grades.Sum(weights.Fraction));
+            IEnumerable<string> cells = shares.Select(share => share > 0 ? Invariant($"<td>{share:0.##}%") : "<td>–");
             return $"<tr><th>{HtmlEncode(name)}{string.Concat(cells)}";
         });
-        var heads = string.Concat(grades.Select(grade => $"<th>{grade}"));
+        string heads = string.Concat(grades.Select(grade => $"<th>{grade}"));
         return Page(Say("카드팩 확률", "Chances"), Say("카드 한 장마다 각 등급이 나올 확률이에요.", "How likely each grade is, card by card."),
             $"<section><table><tr><td>{heads}{string.Concat(rows.Distinct())}</table></section>", "soda");
     }
@@ -147,7 +150,7 @@ sealed partial class Site(Call call, PageBridge bridge, Media media, HttpRequest
 
     string Offerwall(string wall, IFormCollection? form = null)
     {
-        var (title, cover) = wall.StartsWith("bonus") ? (Say("보너스 퀴즈", "Bonus quiz"), "persimmon") : (Say("백스테이지 퀴즈", "Backstage quiz"), "soda");
+        (string title, string cover) = wall.StartsWith("bonus") ? (Say("보너스 퀴즈", "Bonus quiz"), "persimmon") : (Say("백스테이지 퀴즈", "Backstage quiz"), "soda");
         if (player is null) return Page(title, Say("게임 안에서 열어 주세요.", "Please open this page from inside the game."), "", cover);
 
         return Page(title, Say("정답을 맞히면 다이아가 우편함으로 가요.", "Each right answer sends diamonds to your post box."),
@@ -158,7 +161,7 @@ sealed partial class Site(Call call, PageBridge bridge, Media media, HttpRequest
     string Offer(Call asked, JsonObject offer, string? answer)
     {
         if (answer is not null) Gifts.Answer(asked, offer, answer);
-        var (question, prize) = (offer.Text(Say("koKR", "enUS")), Say($"다이아 {offer["diamonds"]}개", $"{offer["diamonds"]} diamonds"));
+        (string question, string prize) = (offer.Text(Say("koKR", "enUS")), Say($"다이아 {offer["diamonds"]}개", $"{offer["diamonds"]} diamonds"));
         return Gifts.IsTaken(asked, Gifts.Offers, offer.Code())
             ? Ticket(question, prize, $"<strong>✓ {Say("보냈어요", "Sent")}</strong>")
             : Ticket(question, answer is null ? prize : $"<em>{Say("아쉬워요. 다시 해 보세요!", "Not quite. Try again!")}</em>", $"""

@@ -3,31 +3,31 @@ using System.Text.Json;
 
 namespace Glimmerix.Server;
 
-/// One call while it is answered: what the client sent, and what the answer may touch.
+/// <summary>One call while it is answered: what the client sent, and what the answer may touch.</summary>
 sealed record Call(string Name, JsonElement[] Arguments, IDbConnection Database, Catalogue Catalogue, DateTimeOffset Now)
 {
-    /// More than the fullest inventory holds, and few enough that no call keeps the others waiting.
+    /// <summary>More than the fullest inventory holds, and few enough that no call keeps the others waiting.</summary>
     public const int LongestList = 4096;
 
     public long NowMs => Now.ToUnixTimeMilliseconds();
 
-    /// The game's days begin at midnight in Seoul.
+    /// <summary>The game's days begin at midnight in Seoul.</summary>
     public static readonly TimeSpan Seoul = TimeSpan.FromHours(9);
 
     public DateOnly Today => DayOf(Now);
 
     public static DateOnly DayOf(DateTimeOffset time) => DateOnly.FromDateTime(time.ToOffset(Seoul).DateTime);
 
-    /// The signed-in player; 0 in a call that is made without signing in.
+    /// <summary>The signed-in player; 0 in a call that is made without signing in.</summary>
     public long Player { get; init; }
 
-    /// Where everything is drawn from.
+    /// <summary>Where everything is drawn from.</summary>
     public Random Random { get; init; } = Random.Shared;
 
-    /// The same call, acting on another player. What is pushed for someone else than the caller goes nowhere.
+    /// <summary>The same call, acting on another player. What is pushed for someone else than the caller goes nowhere.</summary>
     public Call For(long player) => this with { Player = player, Pushes = Player == 0 || Player == player ? Pushes : [] };
 
-    /// Messages that travel with the answer.
+    /// <summary>Messages that travel with the answer.</summary>
     public List<Push> Pushes { get; private init; } = [];
 
     public void Push(string method, params object?[] parameters) => Pushes.Add(new Push(method, parameters));
@@ -44,20 +44,20 @@ sealed record Call(string Name, JsonElement[] Arguments, IDbConnection Database,
         _ => throw Unfit(index, "a text"),
     };
 
-    public int Int(int index) => Argument(index) is { ValueKind: JsonValueKind.Number } value && value.TryGetInt32(out var number)
+    public int Int(int index) => Argument(index) is { ValueKind: JsonValueKind.Number } value && value.TryGetInt32(out int number)
         ? number
         : throw Unfit(index, "a 32-bit number");
 
-    public long Long(int index) => Argument(index) is { ValueKind: JsonValueKind.Number } value && value.TryGetInt64(out var number)
+    public long Long(int index) => Argument(index) is { ValueKind: JsonValueKind.Number } value && value.TryGetInt64(out long number)
         ? number
         : throw Unfit(index, "a 64-bit number");
 
     public double Fraction(int index) =>
-        Argument(index) is { ValueKind: JsonValueKind.Number } value && value.TryGetDouble(out var number) && double.IsFinite(number)
+        Argument(index) is { ValueKind: JsonValueKind.Number } value && value.TryGetDouble(out double number) && double.IsFinite(number)
             ? number
             : throw Unfit(index, "a number");
 
-    /// False for an argument that was left out or is null.
+    /// <summary>False for an argument that was left out or is null.</summary>
     public bool Has(int index) => index < Arguments.Length && Arguments[index].ValueKind != JsonValueKind.Null;
 
     public bool Flag(int index) => Argument(index).ValueKind switch
@@ -67,12 +67,12 @@ sealed record Call(string Name, JsonElement[] Arguments, IDbConnection Database,
         _ => throw Unfit(index, "true or false"),
     };
 
-    /// A list travels as one text that holds its JSON.
+    /// <summary>A list travels as one text that holds its JSON.</summary>
     public T[] List<T>(int index)
     {
         try
         {
-            var list = JsonSerializer.Deserialize<T[]>(Text(index)) ?? [];
+            T[] list = JsonSerializer.Deserialize<T[]>(Text(index)) ?? [];
             return list.Length <= LongestList ? list : throw Unfit(index, $"a list of at most {LongestList}");
         }
         catch (JsonException)
@@ -88,5 +88,5 @@ sealed record Call(string Name, JsonElement[] Arguments, IDbConnection Database,
 
 sealed record Push(string Method, params object?[] Parameters);
 
-/// The client sent what no client of this version sends.
+/// <summary>The client sent what no client of this version sends.</summary>
 sealed class BadCallException(string message) : Exception(message);

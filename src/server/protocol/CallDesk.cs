@@ -7,8 +7,10 @@ using Dapper;
 
 namespace Glimmerix.Server;
 
+/// <summary>
 /// Reads calls, has them answered one at a time, and remembers the answers of those that changed something:
 /// a client that lost an answer sends the same bytes again and gets the same answer, and nothing is granted twice.
+/// </summary>
 sealed class CallDesk(Database database, Editions editions, BodyCipher cipher, TimeProvider clock, ILogger<CallDesk> log)
 {
     const int OldestApiVersion = 8;
@@ -20,16 +22,16 @@ sealed class CallDesk(Database database, Editions editions, BodyCipher cipher, T
             .Concat(table.SignedIn.Select(entry => ($"{table.Service}.{entry.Key}", (entry.Value, true)))))
         .ToDictionary(entry => entry.Item1, entry => entry.Item2);
 
-    /// None when the body cannot be read as a call.
+    /// <summary>None when the body cannot be read as a call.</summary>
     public SentCall? Read(IHeaderDictionary headers, byte[] body)
     {
-        var vector = headers["X-Glimmerix-AES-IV"].ToString();
+        string vector = headers["X-Glimmerix-AES-IV"].ToString();
         try
         {
             // Base64 can spell the same bytes in many ways, so a call is known by the bytes.
-            var bytes = Convert.FromBase64String(Encoding.ASCII.GetString(body));
+            byte[] bytes = Convert.FromBase64String(Encoding.ASCII.GetString(body));
             using var text = JsonDocument.Parse(cipher.Decipher(vector, bytes));
-            var root = text.RootElement;
+            JsonElement root = text.RootElement;
             return new SentCall(
                 $"{root.GetProperty("class").GetString()}.{root.GetProperty("method").GetString()}",
                 [.. root.GetProperty("params").EnumerateArray().Select(value => value.Clone())],
@@ -60,9 +62,9 @@ sealed class CallDesk(Database database, Editions editions, BodyCipher cipher, T
             if (connection.QuerySingleOrDefault<byte[]>("SELECT answer FROM answers WHERE call = @Id", new { sent.Id }) is { } kept)
                 return cipher.Decipher(sent.Vector, kept);
 
-            using var transaction = connection.BeginTransaction();
-            var before = Changes(connection);
-            var (code, reply) = Work(connection, sent);
+            using IDbTransaction transaction = connection.BeginTransaction();
+            long before = Changes(connection);
+            (ResponseCode code, byte[]? reply) = Work(connection, sent);
             if (code != ResponseCode.Ok) return reply;
             if (Changes(connection) != before) Keep(connection, sent, reply);
             transaction.Commit();
@@ -70,12 +72,12 @@ sealed class CallDesk(Database database, Editions editions, BodyCipher cipher, T
         });
     }
 
-    /// Works as a call of this player would, for whoever runs the server inside their own program.
+    /// <summary>Works as a call of this player would, for whoever runs the server inside their own program.</summary>
     public T Do<T>(long player, Func<Call, T> work) => database.Use(connection =>
     {
-        using var transaction = connection.BeginTransaction();
-        var now = clock.GetUtcNow();
-        var result = work(new Call("Desk", [], connection, editions.At(now), now) { Player = player });
+        using IDbTransaction transaction = connection.BeginTransaction();
+        DateTimeOffset now = clock.GetUtcNow();
+        T? result = work(new Call("Desk", [], connection, editions.At(now), now) { Player = player });
         transaction.Commit();
         return result;
     });
@@ -90,7 +92,7 @@ sealed class CallDesk(Database database, Editions editions, BodyCipher cipher, T
     {
         try
         {
-            var (result, pushes) = Result(connection, sent);
+            (object? result, List<Push>? pushes) = Result(connection, sent);
             return (ResponseCode.Ok, Reply(ResponseCode.Ok, result, pushes));
         }
         catch (Refusal refusal)
@@ -110,13 +112,13 @@ sealed class CallDesk(Database database, Editions editions, BodyCipher cipher, T
 
     (object? Result, List<Push> Pushes) Result(IDbConnection connection, SentCall sent)
     {
-        if (!answers.TryGetValue(sent.Name, out var entry)) throw new BadCallException($"No service answers {sent.Name}.");
+        if (!answers.TryGetValue(sent.Name, out (Answer Answer, bool SignedIn) entry)) throw new BadCallException($"No service answers {sent.Name}.");
 
-        var now = clock.GetUtcNow();
+        DateTimeOffset now = clock.GetUtcNow();
         var call = new Call(sent.Name, sent.Arguments, connection, editions.At(now), now);
         if (entry.SignedIn)
         {
-            var player = call.Long(0);
+            long player = call.Long(0);
             Sessions.Check(connection, player, call.Text(1), now);
             call = call with { Arguments = sent.Arguments[2..], Player = player };
         }
@@ -125,7 +127,7 @@ sealed class CallDesk(Database database, Editions editions, BodyCipher cipher, T
 
     void Keep(IDbConnection connection, SentCall sent, byte[] reply)
     {
-        var now = clock.GetUtcNow();
+        DateTimeOffset now = clock.GetUtcNow();
         // Answers hold tokens and passwords, so they are kept as they would travel: enciphered.
         connection.Execute(
             "INSERT INTO answers (call, answer, at) VALUES (@Id, @answer, @at)",
@@ -144,9 +146,9 @@ sealed class CallDesk(Database database, Editions editions, BodyCipher cipher, T
 
     static long Changes(IDbConnection connection) => connection.ExecuteScalar<long>("SELECT total_changes()");
 
-    static int Number(string? header) => int.TryParse(header, out var number) ? number : 0;
+    static int Number(string? header) => int.TryParse(header, out int number) ? number : 0;
 }
 
-/// A call as it came over the wire. Its id is the same for every sending of the same bytes.
+/// <summary>A call as it came over the wire. Its id is the same for every sending of the same bytes.</summary>
 sealed record SentCall(
     string Name, JsonElement[] Arguments, string Vector, byte[] Id, int ApiVersion, int ContentVersion, bool IgnoresContent);

@@ -1,31 +1,31 @@
 namespace Glimmerix.Server;
 
-/// Answers a call with its result, or refuses it.
+/// <summary>Answers a call with its result, or refuses it.</summary>
 delegate object? Answer(Call call);
 
-/// The calls of one service under the names that travel, and what else it takes part in.
+/// <summary>The calls of one service under the names that travel, and what else it takes part in.</summary>
 sealed class CallTable(string service)
 {
     public string Service => service;
 
-    /// Calls that anyone may make.
+    /// <summary>Calls that anyone may make.</summary>
     public Dictionary<string, Answer> Open { get; } = [];
 
-    /// Calls that begin with player number and token; their arguments are counted after these two.
+    /// <summary>Calls that begin with player number and token; their arguments are counted after these two.</summary>
     public Dictionary<string, Answer> SignedIn { get; } = [];
 
-    /// Hears of every deed of the call's player.
+    /// <summary>Hears of every deed of the call's player.</summary>
     public Action<Call, Deed>? OnDeed { get; init; }
 
-    /// Adds its share to the completion of an ordinary play, after the records have been entered.
+    /// <summary>Adds its share to the completion of an ordinary play, after the records have been entered.</summary>
     public Action<Call, Clear>? OnClear { get; init; }
 
-    /// When the call's player has just made their account.
+    /// <summary>When the call's player has just made their account.</summary>
     public Action<Call>? OnJoin { get; init; }
 
-    /// At each sign-in, before it is answered.
+    /// <summary>At each sign-in, before it is answered.</summary>
     public Action<Call>? OnSignIn { get; init; }
 
-    /// Gives the seasoned account what months of this feature would have left it with.
+    /// <summary>Gives the seasoned account what months of this feature would have left it with.</summary>
     public Action<Call>? Season { get; init; }
 }

@@ -2,52 +2,52 @@ using System.Collections.Concurrent;
 
 namespace Glimmerix.Server;
 
-/// What a test may order for one named call.
+/// <summary>What a test may order for one named call.</summary>
 enum Mishap
 {
-    /// The answer comes late.
+    /// <summary>The answer comes late.</summary>
     Delay,
 
-    /// The call is carried out and the connection cut before its answer.
+    /// <summary>The call is carried out and the connection cut before its answer.</summary>
     Drop,
 
-    /// The call is not carried out and the request fails.
+    /// <summary>The call is not carried out and the request fails.</summary>
     Refuse,
 
-    /// The call is not carried out and answered with a code of the test's choice.
+    /// <summary>The call is not carried out and answered with a code of the test's choice.</summary>
     Code,
 
-    /// The call is not carried out and succeeds with a result of the test's choice.
+    /// <summary>The call is not carried out and succeeds with a result of the test's choice.</summary>
     Result,
 }
 
-/// An order for the next so many calls of one name.
+/// <summary>An order for the next so many calls of one name.</summary>
 sealed record MishapOrder(string Call, Mishap Mishap, int Milliseconds = 0, int Code = 0, int Times = 1, object? Result = null);
 
 sealed class Misbehaviour
 {
-    /// As an order's call: every call of the game goes wrong so many times.
+    /// <summary>As an order's call: every call of the game goes wrong so many times.</summary>
     public const string Any = "*";
 
     readonly ConcurrentDictionary<string, MishapOrder> orders = [];
     int held;
 
-    /// Hears the name of every call that comes.
+    /// <summary>Hears the name of every call that comes.</summary>
     public event Action<string>? Called;
 
-    /// The clock by which late answers are late.
+    /// <summary>The clock by which late answers are late.</summary>
     public TimeProvider Clock { get; set; } = TimeProvider.System;
 
-    /// The manifest sends every game that starts to the page about the maintenance.
+    /// <summary>The manifest sends every game that starts to the page about the maintenance.</summary>
     public bool IsInMaintenance { get; set; }
 
-    /// How long the queue before the sign-in keeps everybody waiting.
+    /// <summary>How long the queue before the sign-in keeps everybody waiting.</summary>
     public TimeSpan LoginWait { get; set; }
 
-    /// No picture, sound or video can be downloaded.
+    /// <summary>No picture, sound or video can be downloaded.</summary>
     public bool RefusesMedia { get; set; }
 
-    /// How many answers are being held back.
+    /// <summary>How many answers are being held back.</summary>
     public int Held => Volatile.Read(ref held);
 
     public void Order(MishapOrder order)
@@ -62,18 +62,20 @@ sealed class Misbehaviour
         (IsInMaintenance, LoginWait, RefusesMedia) = (false, TimeSpan.Zero, false);
     }
 
+    /// <summary>
     /// Answers a request with the JSON of its work, unless something else was ordered for its name.
     /// `pretend` writes the answer for a code, or for a success with a result.
+    /// </summary>
     public async Task Serve(HttpContext context, string name, Func<int?, object?, byte[]> pretend, Func<byte[]> work)
     {
-        var order = Next(name);
+        MishapOrder? order = Next(name);
         if (order?.Mishap == Mishap.Refuse)
         {
             context.Response.StatusCode = StatusCodes.Status503ServiceUnavailable;
             return;
         }
 
-        var reply = order?.Mishap switch
+        byte[] reply = order?.Mishap switch
         {
             Mishap.Code => pretend(order.Code, null),
             Mishap.Result => pretend(null, order.Result),
@@ -107,8 +109,8 @@ sealed class Misbehaviour
     public MishapOrder? Next(string call)
     {
         Called?.Invoke(call);
-        if (orders.TryGetValue(Any, out var any)) orders.TryAdd(call, any with { Call = call });
-        while (orders.TryGetValue(call, out var order) && order.Times > 0)
+        if (orders.TryGetValue(Any, out MishapOrder? any)) orders.TryAdd(call, any with { Call = call });
+        while (orders.TryGetValue(call, out MishapOrder? order) && order.Times > 0)
             if (orders.TryUpdate(call, order with { Times = order.Times - 1 }, order)) return order;
         return null;
     }

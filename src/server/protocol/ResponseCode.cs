@@ -1,6 +1,6 @@
 namespace Glimmerix.Server;
 
-/// The codes this server answers with. Below 0 the call has failed and changed nothing.
+/// <summary>The codes this server answers with. Below 0 the call has failed and changed nothing.</summary>
 enum ResponseCode
 {
     Ok = 1000,
@@ -98,7 +98,9 @@ enum ResponseCode
     ContentLocked = -17003,
 }
 
+/// <summary>
 /// Ends a call with a code; everything the call has changed so far is undone, and only the pushes given here travel with it.
+/// </summary>
 sealed class Refusal(ResponseCode code, params Push[] pushes) : Exception(code.ToString())
 {
     public ResponseCode Code => code;

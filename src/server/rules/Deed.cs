@@ -2,32 +2,32 @@ namespace Glimmerix.Server;
 
 enum DeedKind
 {
-    /// An ordinary play that reached its end; practice is none.
+    /// <summary>An ordinary play that reached its end; practice is none.</summary>
     SongCleared,
     StarLeaguePlayed,
 
-    /// Counts the cards that were spent on it, whatever came of them.
+    /// <summary>Counts the cards that were spent on it, whatever came of them.</summary>
     CardUpgraded,
     PackBought,
 
-    /// Reported for each card that is given.
+    /// <summary>Reported for each card that is given.</summary>
     CardGot,
     AdWatched,
 
-    /// The day's gift of the calendar was taken.
+    /// <summary>The day's gift of the calendar was taken.</summary>
     Attended,
 
-    /// A new player has given back their first cards to choose again.
+    /// <summary>A new player has given back their first cards to choose again.</summary>
     StartedOver,
 }
 
-/// Something that a player has done. Whoever sees it happen reports it; missions, the pass and statistics count it.
+/// <summary>Something that a player has done. Whoever sees it happen reports it; missions, the pass and statistics count it.</summary>
 sealed record Deed(DeedKind Kind, int Count = 1)
 {
     public int Song { get; init; }
     public int Group { get; init; }
 
-    /// 0 is easy, 2 is hard.
+    /// <summary>0 is easy, 2 is hard.</summary>
     public int Difficulty { get; init; }
     public int Score { get; init; }
     public int Stars { get; init; }
@@ -36,9 +36,9 @@ sealed record Deed(DeedKind Kind, int Count = 1)
 
 static class Deeds
 {
-    /// Tells every service's `OnDeed`, within the call: a refusal undoes what they have counted.
+    /// <summary>Tells every service's `OnDeed`, within the call: a refusal undoes what they have counted.</summary>
     public static void Report(this Call call, Deed deed)
     {
-        foreach (var service in Services.All) service.OnDeed?.Invoke(call, deed);
+        foreach (CallTable service in Services.All) service.OnDeed?.Invoke(call, deed);
     }
 }

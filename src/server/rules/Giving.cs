@@ -1,21 +1,21 @@
 namespace Glimmerix.Server;
 
-/// What becomes of cards and tickets for which the player has no room.
+/// <summary>What becomes of cards and tickets for which the player has no room.</summary>
 enum WhenFull
 {
-    /// They wait in the post box, and are left out of the grants.
+    /// <summary>They wait in the post box, and are left out of the grants.</summary>
     Post,
 
-    /// The call is refused.
+    /// <summary>The call is refused.</summary>
     Refuse,
 }
 
-/// The one way in which goods reach a player. The grants that it answers go to the client as they are.
+/// <summary>The one way in which goods reach a player. The grants that it answers go to the client as they are.</summary>
 static class Giving
 {
     public const string DuplicateTag = "duplicateItemReward";
 
-    /// For a background or a profile picture that the player has already.
+    /// <summary>For a background or a profile picture that the player has already.</summary>
     public const int DuplicateDiamonds = 20;
 
     const int MostTickets = 999;
@@ -29,12 +29,12 @@ static class Giving
     public static List<Grant> Give(this Call call, string tag, WhenFull whenFull, params IEnumerable<Reward> rewards) =>
         [.. rewards.Where(reward => reward.Quantity > 0).Select(reward => GiveOne(call, tag, whenFull, reward)).OfType<Grant>()];
 
-    /// Cards that the player has picked, as one grant. Refused without room.
+    /// <summary>Cards that the player has picked, as one grant. Refused without room.</summary>
     public static Grant GiveCards(this Call call, string tag, Goods goods, IReadOnlyList<DrawnCard> cards)
     {
         if (!call.HasRoomFor(cards.Count)) throw new Refusal(ResponseCode.InventoryFull);
         OwnedCard[] given = [.. cards.Select(card => Cards.Give(call, call.Player, card.Card, card.Grade, card.Level))];
-        foreach (var _ in cards) call.Report(new Deed(DeedKind.CardGot));
+        foreach (DrawnCard _ in cards) call.Report(new Deed(DeedKind.CardGot));
         return Grant.Of(tag, goods, given);
     }
 
@@ -42,7 +42,7 @@ static class Giving
 
     static Grant? GiveOne(Call call, string tag, WhenFull whenFull, Reward reward)
     {
-        var (goods, quantity, code) = reward;
+        (Goods goods, int quantity, int code) = reward;
         switch (goods)
         {
             case var _ when goods.IsCards():
@@ -88,7 +88,7 @@ static class Giving
 
     static Grant? GiveTickets(Call call, string tag, WhenFull whenFull, Reward reward)
     {
-        var code = Belongings.TicketCode(reward.Grade ?? CardGrade.C);
+        int code = Belongings.TicketCode(reward.Grade ?? CardGrade.C);
         if (Belongings.Count(call, reward.Goods, code) + reward.Quantity <= MostTickets)
             return AddTickets(call, tag, reward.Goods, code, reward.Quantity);
         if (whenFull == WhenFull.Refuse) throw new Refusal(ResponseCode.TooManyTickets);
@@ -112,14 +112,14 @@ static class Giving
         return call.Give(DuplicateTag, new Reward(Goods.FreeDiamond, DuplicateDiamonds))[0];
     }
 
-    /// The grant only announces it: each choice is a message, which stays until its card is picked.
+    /// <summary>The grant only announces it: each choice is a message, which stays until its card is picked.</summary>
     static Grant GiveChoice(Call call, string tag, Reward reward)
     {
-        for (var choice = 0; choice < reward.Quantity; choice++)
+        for (int choice = 0; choice < reward.Quantity; choice++)
             call.Post(Letter.Of(LetterTexts.ChoiceSubject, LetterTexts.ChoiceBody, LetterKind.Card, reward with { Quantity = 1 }));
         if (reward.Goods == Goods.EventChoice) return new Grant(tag, reward.Goods, reward.Quantity) { ItemCode = reward.Code };
 
-        var themes = call.Catalogue.Row("PointRewardData", reward.Code)?.Numbers("~themes") ?? [];
+        int[] themes = call.Catalogue.Row("PointRewardData", reward.Code)?.Numbers("~themes") ?? [];
         return new Grant(
             tag, reward.Goods, reward.Quantity,
             new { grade = reward.Grade ?? CardGrade.C, themeList = themes.Select(theme => $"{theme}") });

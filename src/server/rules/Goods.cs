@@ -1,6 +1,6 @@
 namespace Glimmerix.Server;
 
-/// Everything that can be given, under the numbers that travel.
+/// <summary>Everything that can be given, under the numbers that travel.</summary>
 enum Goods
 {
     // Counted in the wallet.
@@ -62,7 +62,7 @@ enum Goods
     ArtistPack = 83,
     ArtistPackPackage = 91,
 
-    /// The code is the pass's.
+    /// <summary>The code is the pass's.</summary>
     PassPoints = 60,
 
     // A card that the player picks in the post box. The code is a row of PointRewardData, or of EventSelectCardData.
@@ -81,7 +81,7 @@ static class GoodsKinds
     public static bool IsPack(this Goods goods) =>
         goods.IsYearPack() || (int)goods is 0 or 1 or (>= 29 and <= 31) or (>= 85 and <= 90) or (>= 92 and <= 94) or (>= 101 and <= 104);
 
-    /// Takes room in the inventory.
+    /// <summary>Takes room in the inventory.</summary>
     public static bool IsCards(this Goods goods) => goods.IsPack() || goods is Goods.SpecialCard or Goods.EventCard or Goods.MaterialCard
         or Goods.ChosenCard or Goods.ChosenMemberCard or Goods.ChosenGroupCard or Goods.ChosenPointCard or Goods.LimitedCard;
 

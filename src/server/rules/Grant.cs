@@ -2,7 +2,9 @@ using System.Text.Json.Serialization;
 
 namespace Glimmerix.Server;
 
+/// <summary>
 /// Something that was given, as clients are told of it. The tag says what for; the context holds what is more than a number.
+/// </summary>
 sealed record Grant(
     [property: JsonPropertyName("tag")] string Tag,
     [property: JsonPropertyName("item")] Goods Goods,
@@ -11,7 +13,7 @@ sealed record Grant(
 {
     [JsonPropertyName("providableItemCode")] public int ItemCode { get; init; }
 
-    /// The cards of the context, for the rules.
+    /// <summary>The cards of the context, for the rules.</summary>
     [JsonIgnore] public IReadOnlyList<OwnedCard> Cards { get; init; } = [];
 
     public static Grant Of(string tag, Goods goods, IReadOnlyList<OwnedCard> cards) =>

@@ -2,17 +2,17 @@ using Dapper;
 
 namespace Glimmerix.Server;
 
-/// What a play costs. They come back with time, and clients count that by themselves: step for step as it is done here.
+/// <summary>What a play costs. They come back with time, and clients count that by themselves: step for step as it is done here.</summary>
 static class Headphones
 {
-    /// Adds those that have become due, and answers how many the player then has.
+    /// <summary>Adds those that have become due, and answers how many the player then has.</summary>
     public static int Recharge(Call call)
     {
-        var (cap, term) = (Cap(call), call.Catalogue.Config("HEADPHONE_RECHARGE_PERIOD"));
-        var wallet = Wallet.Open(call.Database, call.Player);
-        var held = wallet.GetValueOrDefault(Goods.Headphone) + wallet.GetValueOrDefault(Goods.FreeHeadphone);
-        var last = Players.Get(call.Database, call.Player).LastHeadphoneCharge;
-        var due = (int)Math.Min((call.NowMs - last) / term, cap - held);
+        (int cap, int term) = (Cap(call), call.Catalogue.Config("HEADPHONE_RECHARGE_PERIOD"));
+        Dictionary<Goods, int> wallet = Wallet.Open(call.Database, call.Player);
+        int held = wallet.GetValueOrDefault(Goods.Headphone) + wallet.GetValueOrDefault(Goods.FreeHeadphone);
+        long last = Players.Get(call.Database, call.Player).LastHeadphoneCharge;
+        int due = (int)Math.Min((call.NowMs - last) / term, cap - held);
         if (due <= 0) return held;
 
         Wallet.Add(call.Database, call.Player, Goods.FreeHeadphone, due);
@@ -21,7 +21,7 @@ static class Headphones
         return held + due;
     }
 
-    /// For a play. Refused with too few.
+    /// <summary>For a play. Refused with too few.</summary>
     public static void Spend(Call call, int count)
     {
         if (Recharge(call) == Cap(call)) CountFrom(call, call.NowMs);

@@ -1,34 +1,34 @@
 namespace Glimmerix.Server;
 
-/// Chooses the icon in the post box.
+/// <summary>Chooses the icon in the post box.</summary>
 enum LetterKind { Card, Notice, Event, Gift }
 
-/// A message before it is posted.
+/// <summary>A message before it is posted.</summary>
 sealed record Letter
 {
-    /// Plain text, or `Text` of one of the `LetterTexts`.
+    /// <summary>Plain text, or `Text` of one of the `LetterTexts`.</summary>
     public required string Subject { get; init; }
 
-    /// Like the subject, or JSON with "image", "href" and "text".
+    /// <summary>Like the subject, or JSON with "image", "href" and "text".</summary>
     public required string Body { get; init; }
 
     public LetterKind Kind { get; init; } = LetterKind.Notice;
 
-    /// A player's nickname; none for the game's own post.
+    /// <summary>A player's nickname; none for the game's own post.</summary>
     public string? Sender { get; init; }
 
     public Reward? Attachment { get; init; }
 
-    /// None waits for ever.
+    /// <summary>None waits for ever.</summary>
     public TimeSpan? Lifetime { get; init; }
 
-    /// A text that each client shows in its own language.
+    /// <summary>A text that each client shows in its own language.</summary>
     public static string Text(int localeCode) => $"Locale@{localeCode}";
 
     public static Letter Of(int subject, int body, LetterKind kind, Reward? attachment = null) =>
         new() { Subject = Text(subject), Body = Text(body), Kind = kind, Attachment = attachment };
 
-    /// From a player, with the words that they have typed. Clients know a gift by its subject, and write their own.
+    /// <summary>From a player, with the words that they have typed. Clients know a gift by its subject, and write their own.</summary>
     public static Letter Gift(string sender, string words, Reward reward) =>
         new() { Subject = "Locale@9", Body = words, Kind = LetterKind.Gift, Sender = sender, Attachment = reward };
 

@@ -1,9 +1,9 @@
 namespace Glimmerix.Server;
 
-/// The locale codes of what the server writes by itself.
+/// <summary>The locale codes of what the server writes by itself.</summary>
 static class LetterTexts
 {
-    /// Clients know by this subject that cards did not fit.
+    /// <summary>Clients know by this subject that cards did not fit.</summary>
     public const int NoRoomSubject = 1;
     public const int NoRoomBody = 513000001;
     public const int ChoiceSubject = 513000002;
@@ -37,6 +37,6 @@ static class LetterTexts
     public const int ChangerSubject = 510011603;
     public const int ChangerBody = 510011604;
 
-    /// Drawn on the button of a year pack.
+    /// <summary>Drawn on the button of a year pack.</summary>
     public const int LookInside = 522100205;
 }

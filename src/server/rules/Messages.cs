@@ -2,7 +2,7 @@ using Dapper;
 
 namespace Glimmerix.Server;
 
-/// A letter in a player's post box.
+/// <summary>A letter in a player's post box.</summary>
 sealed record Message
 {
     public long Id { get; init; }
@@ -19,7 +19,7 @@ sealed record Message
 
     public Reward? Attachment => Goods is { } goods ? new((Goods)goods, Quantity, Code) { Grade = (CardGrade?)Grade, Level = Level } : null;
 
-    /// The names that travel.
+    /// <summary>The names that travel.</summary>
     public object Show() => new
     {
         objectID = Id,
@@ -38,11 +38,11 @@ sealed record Message
 
 static class Messages
 {
-    /// To the call's player; `call.For(other)` writes to another. Answers the message's id: these only grow.
+    /// <summary>To the call's player; `call.For(other)` writes to another. Answers the message's id: these only grow.</summary>
     public static long Post(this Call call, Letter letter)
     {
-        var attachment = letter.Attachment;
-        var id = call.Database.ExecuteScalar<long>(
+        Reward? attachment = letter.Attachment;
+        long id = call.Database.ExecuteScalar<long>(
             """
             INSERT INTO messages (player, kind, subject, body, sender, expiresAt, goods, quantity, code, grade, level)
             VALUES (@Player, @Kind, @Subject, @Body, @Sender, @expiresAt, @goods, @quantity, @code, @grade, @level) RETURNING id
@@ -62,7 +62,7 @@ static class Messages
         return id;
     }
 
-    /// For the client's list: those that have not expired, oldest first.
+    /// <summary>For the client's list: those that have not expired, oldest first.</summary>
     public static IEnumerable<Message> Fetch(Call call)
     {
         call.Database.Execute("UPDATE players SET hasFetchedPost = 1 WHERE id = @Player AND NOT hasFetchedPost", new { call.Player });

@@ -2,15 +2,15 @@ using System.Text.Json.Nodes;
 
 namespace Glimmerix.Server;
 
-/// A card that is about to be given.
+/// <summary>A card that is about to be given.</summary>
 sealed record DrawnCard(int Card, CardGrade Grade, int Level = 1);
 
-/// Draws cards: which by their weights in CardData, how good by the kind of pack in the table Packs.
+/// <summary>Draws cards: which by their weights in CardData, how good by the kind of pack in the table Packs.</summary>
 static class Packs
 {
     public static DrawnCard[] Draw(Call call, Reward reward)
     {
-        var (pool, chances) = (Pool(call, reward), Chances(call.Catalogue, reward.Goods));
+        (MasterCard[] pool, JsonObject chances) = (Pool(call, reward), Chances(call.Catalogue, reward.Goods));
         return
         [
             .. Enumerable.Range(0, reward.Quantity).Select(_ => new DrawnCard(
@@ -20,19 +20,19 @@ static class Packs
         ];
     }
 
-    /// The cards that a reward can turn out to be. For an ordinary pack they are those of the store's preview.
+    /// <summary>The cards that a reward can turn out to be. For an ordinary pack they are those of the store's preview.</summary>
     public static MasterCard[] Pool(Call call, Reward reward)
     {
-        var (goods, _, code) = reward;
-        var all = MasterCard.All(call.Catalogue);
+        (Goods goods, int _, int code) = reward;
+        IReadOnlyDictionary<int, MasterCard> all = MasterCard.All(call.Catalogue);
         if (!goods.IsPack() && code != 0) return [all[code]];
         if (goods == Goods.MaterialCard)
             return [all.Values.Where(card => card.IsMaterial).MinBy(card => card.Row.Number("intensifyPercentage"))!];
 
-        var themes = call.Catalogue.Rows("CardPackYearData")
+        int[]? themes = call.Catalogue.Rows("CardPackYearData")
             .FirstOrDefault(row => goods.IsYearPack() && (code > 0 ? row.Code() == code : row.Number("category") == (int)goods))
             ?.Numbers("themeList");
-        var isLimited = goods is Goods.LimitedCard or (>= Goods.LimitedPack and <= Goods.LimitedPack30);
+        bool isLimited = goods is Goods.LimitedCard or (>= Goods.LimitedPack and <= Goods.LimitedPack30);
         return
         [
             .. all.Values.Where(card => card.CanBeGot && !card.IsMaterial && card.Row.RunsAt(call.Now))
@@ -42,16 +42,16 @@ static class Packs
         ];
     }
 
-    /// The weights of the grades, in the columns C to R.
+    /// <summary>The weights of the grades, in the columns C to R.</summary>
     public static JsonObject Chances(Catalogue catalogue, Goods goods) => catalogue.Rows("Packs")
         .First(row => row.Rewards("goods").Any(kind => kind.Goods == (goods.IsYearPack() ? Goods.YearPack : goods)));
 
-    /// Where nothing has a weight, all are equally likely.
+    /// <summary>Where nothing has a weight, all are equally likely.</summary>
     public static T Pick<T>(Random random, IReadOnlyList<T> choice, Func<T, double> weight)
     {
         if (choice.Count == 0) throw new ContentException($"There is no {typeof(T).Name} to draw.");
-        var left = random.NextDouble() * choice.Sum(weight);
-        foreach (var one in choice)
+        double left = random.NextDouble() * choice.Sum(weight);
+        foreach (T one in choice)
             if ((left -= weight(one)) < 0) return one;
         return choice[random.Next(choice.Count)];
     }

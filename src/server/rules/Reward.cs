@@ -2,31 +2,33 @@ using System.Text.Json.Nodes;
 
 namespace Glimmerix.Server;
 
-/// Goods before they are given. What the code means stands with the kinds of `Goods`.
+/// <summary>Goods before they are given. What the code means stands with the kinds of `Goods`.</summary>
 sealed record Reward(Goods Goods, int Quantity = 1, int Code = 0)
 {
-    /// Of a card, a ticket or a choice. Cards without one draw theirs.
+    /// <summary>Of a card, a ticket or a choice. Cards without one draw theirs.</summary>
     public CardGrade? Grade { get; init; }
 
     public int Level { get; init; } = 1;
 
+    /// <summary>
     /// As tables write it: the kind, then any of a quantity, a #code, and a grade with or without a level.
     /// "FreeDiamond 30", "PremiumPack 10", "Background #3", "CardTicket S", "SpecialCard A3 #10011".
+    /// </summary>
     public static Reward Parse(string text)
     {
-        var words = text.Split(' ', StringSplitOptions.RemoveEmptyEntries);
-        if (words is [] || !Enum.TryParse<Goods>(words[0], out var goods)) throw new ContentException($"'{text}' names no goods.");
+        string[] words = text.Split(' ', StringSplitOptions.RemoveEmptyEntries);
+        if (words is [] || !Enum.TryParse<Goods>(words[0], out Goods goods)) throw new ContentException($"'{text}' names no goods.");
         return words.Skip(1).Aggregate(new Reward(goods), (reward, word) => word switch
         {
-            _ when int.TryParse(word, out var quantity) => reward with { Quantity = quantity },
-            ['#', .. var digits] when int.TryParse(digits, out var code) => reward with { Code = code },
-            ['C' or 'B' or 'A' or 'S' or 'R', .. var digits] when int.TryParse(digits is "" ? "1" : digits, out var level) =>
+            _ when int.TryParse(word, out int quantity) => reward with { Quantity = quantity },
+            ['#', .. var digits] when int.TryParse(digits, out int code) => reward with { Code = code },
+            ['C' or 'B' or 'A' or 'S' or 'R', .. var digits] when int.TryParse(digits is "" ? "1" : digits, out int level) =>
                 reward with { Grade = Enum.Parse<CardGrade>(word[..1]), Level = level },
             _ => throw new ContentException($"'{word}' in '{text}' is no quantity, code or grade."),
         });
     }
 
-    /// Some tables number the currencies in a way of their own.
+    /// <summary>Some tables number the currencies in a way of their own.</summary>
     public static Reward OfProvidable(int item, int quantity) => new(
         item switch
         {
@@ -45,19 +47,19 @@ sealed record Reward(Goods Goods, int Quantity = 1, int Code = 0)
 
 static class RewardCells
 {
-    /// A cell with any number of rewards, and commas between them.
+    /// <summary>A cell with any number of rewards, and commas between them.</summary>
     public static Reward[] Rewards(this JsonObject row, string column) =>
         [.. $"{row[column]}".Split(',', StringSplitOptions.RemoveEmptyEntries).Select(Reward.Parse)];
 
-    /// What a row shows as icon1 and quantity1, icon2 and quantity2, and so on.
+    /// <summary>What a row shows as icon1 and quantity1, icon2 and quantity2, and so on.</summary>
     public static IEnumerable<Reward> RewardsShown(
         this Catalogue catalogue, JsonObject row, string icon = "icon", string quantity = "quantity")
     {
-        for (var item = 1; row.Number($"{icon}{item}") > 0; item++)
+        for (int item = 1; row.Number($"{icon}{item}") > 0; item++)
             yield return catalogue.RewardOfIcon(row.Number($"{icon}{item}"), row.Number($"{quantity}{item}"));
     }
 
-    /// An icon stands for the goods that ExtraResourceData names beside it.
+    /// <summary>An icon stands for the goods that ExtraResourceData names beside it.</summary>
     public static Reward RewardOfIcon(this Catalogue catalogue, int icon, int quantity) =>
         catalogue.Row("ExtraResourceData", icon)?.Rewards("~goods") is [var reward]
             ? reward with { Quantity = quantity }

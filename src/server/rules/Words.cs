@@ -4,13 +4,13 @@ using System.Text.Json.Nodes;
 
 namespace Glimmerix.Server;
 
-/// What players may write where others read it.
+/// <summary>What players may write where others read it.</summary>
 static class Words
 {
-    /// Holds no word of WordFilterData, in any case of letters and however they are composed.
+    /// <summary>Holds no word of WordFilterData, in any case of letters and however they are composed.</summary>
     public static bool AreDecent(Catalogue catalogue, string text)
     {
-        var plain = text.Normalize(NormalizationForm.FormKC);
+        string plain = text.Normalize(NormalizationForm.FormKC);
         return !catalogue.Rows("WordFilterData").Any(row => plain.Contains(row.Text("keyword"), StringComparison.OrdinalIgnoreCase));
     }
 

@@ -2,7 +2,7 @@ using Dapper;
 
 namespace Glimmerix.Server;
 
-/// Identities, sign-in and what a player shows of themselves.
+/// <summary>Identities, sign-in and what a player shows of themselves.</summary>
 static class Account
 {
     const int MostFound = 20;
@@ -49,21 +49,21 @@ static class Account
 
     static object? CreateAuthentication(Call call)
     {
-        var player = call.Database.ExecuteScalar<long>("INSERT INTO players (createdAt) VALUES (@NowMs) RETURNING id", new { call.NowMs });
-        var (userId, password) = Identities.CreateGuest(call.Database, player);
+        long player = call.Database.ExecuteScalar<long>("INSERT INTO players (createdAt) VALUES (@NowMs) RETURNING id", new { call.NowMs });
+        (string userId, string password) = Identities.CreateGuest(call.Database, player);
         return new { userObjectID = player, provider = 0, userID = userId, localPassword = password };
     }
 
     static object? CreateAccount(Call call)
     {
-        var identity = Identities.Prove(call.Database, call.Int(0), call.Text(1), call.Text(2));
+        Identity identity = Identities.Prove(call.Database, call.Int(0), call.Text(1), call.Text(2));
         if (Players.Get(call.Database, identity.Player).Nickname is not null) throw new Refusal(ResponseCode.AccountExists);
 
         Join(call.For(identity.Player), call.Text(3), call.Int(4), call.Int(5));
         return null;
     }
 
-    /// The call's player, who has only an identity so far, gets a name and what everybody begins with.
+    /// <summary>The call's player, who has only an identity so far, gets a name and what everybody begins with.</summary>
     public static void Join(Call call, string nickname, int language, int device)
     {
         Players.Name(call, call.Player, nickname);
@@ -74,24 +74,24 @@ static class Account
             """,
             new { language, device, call.NowMs, call.Player });
         call.Give("", Welcome);
-        foreach (var service in Services.All) service.OnJoin?.Invoke(call);
+        foreach (CallTable service in Services.All) service.OnJoin?.Invoke(call);
     }
 
-    /// For an identity that has been proved.
+    /// <summary>For an identity that has been proved.</summary>
     public static object SignIn(Call call, Identity identity)
     {
-        var player = Players.Get(call.Database, identity.Player);
+        Player player = Players.Get(call.Database, identity.Player);
         if (player.Nickname is null) throw new Refusal(ResponseCode.NoSuchPlayer);
 
         Identities.EndOlder(call, identity);
-        var own = call.For(player.Id);
-        var isBack = player.LastLogin > 0 && call.NowMs - player.LastLogin >= Standing.LongAbsence.TotalMilliseconds;
+        Call own = call.For(player.Id);
+        bool isBack = player.LastLogin > 0 && call.NowMs - player.LastLogin >= Standing.LongAbsence.TotalMilliseconds;
         call.Database.Execute(
             "UPDATE players SET hasFetchedPost = 0, returnedAt = IIF(@isBack, @NowMs, returnedAt) WHERE id = @Id",
             new { isBack, call.NowMs, player.Id });
         Sessions.Issue(call, player.Id);
-        foreach (var service in Services.All) service.OnSignIn?.Invoke(own);
-        var playTime = PlayTimes.Reached(own);
+        foreach (CallTable service in Services.All) service.OnSignIn?.Invoke(own);
+        (int Step, int Status) playTime = PlayTimes.Reached(own);
         var answer = new
         {
             specialUserCode = player.SpecialCode,
@@ -129,11 +129,11 @@ static class Account
 
     static object? GetUserData(Call call)
     {
-        var player = Players.Get(call.Database, call.Player);
+        Player player = Players.Get(call.Database, call.Player);
         return new { nickname = player.Nickname, user = Players.Show(call) };
     }
 
-    /// By a part of the name, in which no character stands for others. The shortest names fit best.
+    /// <summary>By a part of the name, in which no character stands for others. The shortest names fit best.</summary>
     static object Search(Call call, string part) => call.Database.Query<long>(
             """
             SELECT id FROM players WHERE id <> @Player AND @part <> '' AND INSTR(LOWER(nickname), LOWER(@part)) > 0

@@ -1,6 +1,6 @@
 namespace Glimmerix.Server;
 
-/// The arena. It is not held yet.
+/// <summary>The arena. It is not held yet.</summary>
 static class Arena
 {
     public static readonly CallTable Calls = new("Arena")

@@ -1,6 +1,6 @@
 namespace Glimmerix.Server;
 
-/// Gifts for coming: the calendar, the sheets, a comeback, and time spent in the game.
+/// <summary>Gifts for coming: the calendar, the sheets, a comeback, and time spent in the game.</summary>
 static class Attendance
 {
     public static readonly CallTable Calls = new("Attendance")

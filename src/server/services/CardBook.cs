@@ -2,7 +2,7 @@ using Dapper;
 
 namespace Glimmerix.Server;
 
-/// Every card that a player has ever had, in the best grade.
+/// <summary>Every card that a player has ever had, in the best grade.</summary>
 static class CardBook
 {
     public static readonly CallTable Calls = new("CardBook")
@@ -20,7 +20,7 @@ static class CardBook
 
     static object? GetList(Call call)
     {
-        var owner = call.Long(0);
+        long owner = call.Long(0);
         return new
         {
             card = call.Database.Query<(long Card, long Grade, long CreatedAt)>(
@@ -45,7 +45,7 @@ static class CardBook
         return ThemePointList(call, call.Player);
     }
 
-    /// By card.
+    /// <summary>By card.</summary>
     public static Dictionary<int, int> BestGrades(Call call, long owner) =>
         call.Database.Query<(int, int)>("SELECT card, grade FROM cardBook WHERE player = @owner", new { owner }).ToDictionary();
 

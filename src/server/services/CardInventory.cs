@@ -2,7 +2,7 @@ using Dapper;
 
 namespace Glimmerix.Server;
 
-/// The cards that a player owns.
+/// <summary>The cards that a player owns.</summary>
 static class CardInventory
 {
     const int MostSoldAtOnce = 100;
@@ -26,16 +26,16 @@ static class CardInventory
         },
     };
 
-    /// Each takes the place of what its member wore. Of two for one member the later stays.
+    /// <summary>Each takes the place of what its member wore. Of two for one member the later stays.</summary>
     static object? Equip(Call call, long[] ids)
     {
-        var cards = call.Own(ids);
+        OwnedCard[] cards = call.Own(ids);
         if (!cards.All(card => call.Master(card).CanBeEquipped)) throw new Refusal(ResponseCode.CannotBeEquipped);
 
-        var masters = MasterCard.All(call.Catalogue);
+        IReadOnlyDictionary<int, MasterCard> masters = MasterCard.All(call.Catalogue);
         var worn = cards.GroupBy(card => call.Master(card).Artist).ToDictionary(member => member.Key, member => member.Last().Id);
-        var replaced = Cards.Of(call.Database, call.Player)
-            .Where(card => card.IsEquipped && masters.TryGetValue(card.Card, out var master) && worn.ContainsKey(master.Artist));
+        IEnumerable<OwnedCard> replaced = Cards.Of(call.Database, call.Player)
+            .Where(card => card.IsEquipped && masters.TryGetValue(card.Card, out MasterCard? master) && worn.ContainsKey(master.Artist));
         Mark(call, "isEquipped", false, [.. replaced.Select(card => card.Id)]);
         return Mark(call, "isEquipped", true, [.. worn.Values]);
     }
@@ -51,21 +51,21 @@ static class CardInventory
     {
         if (ids.Length is 0 or > MostSoldAtOnce) throw call.Unfit("too few or too many cards");
 
-        var cards = call.Spare(ids);
+        OwnedCard[] cards = call.Spare(ids);
         call.Remove(cards);
         call.Give(
             "", new Reward(Goods.FreeRhythmPoint, cards.Sum(card => call.Catalogue.Row("CardSellData", card.Grade)!.Number("price"))));
         return null;
     }
 
-    /// It stays the same card in all but its picture.
+    /// <summary>It stays the same card in all but its picture.</summary>
     static object? ChangeTheme(Call call)
     {
-        var card = call.Workable(call.Long(0));
+        OwnedCard card = call.Workable(call.Long(0));
         if (card.IsLocked) throw call.Unfit("a locked card");
         if (!call.TryTake(Goods.ThemeChanger)) throw new Refusal(ResponseCode.NoThemeChanger);
 
-        var old = call.Master(card);
+        MasterCard old = call.Master(card);
         MasterCard[] others =
         [
             .. MasterCard.All(call.Catalogue).Values.Where(other => other.Artist == old.Artist && other.Theme != old.Theme

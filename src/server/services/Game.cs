@@ -1,6 +1,6 @@
 namespace Glimmerix.Server;
 
-/// Plays and the steps of a new player. Their rules are in the folder plays.
+/// <summary>Plays and the steps of a new player. Their rules are in the folder plays.</summary>
 static class Game
 {
     public static readonly CallTable Calls = new("Game")

@@ -1,6 +1,6 @@
 namespace Glimmerix.Server;
 
-/// The weekly league: the five best songs of a week, in a group of one's own class.
+/// <summary>The weekly league: the five best songs of a week, in a group of one's own class.</summary>
 static class LeagueWeekly
 {
     public static readonly CallTable Calls = new("LeagueWeekly")
@@ -17,26 +17,26 @@ static class LeagueWeekly
         Season = SeasonedLeagues.Enter,
     };
 
-    /// Any player's week, with their class. A rival of the caller's group is seen as in that group.
+    /// <summary>Any player's week, with their class. A rival of the caller's group is seen as in that group.</summary>
     public static object ShowPlayer(Call call, long player)
     {
         _ = Players.Get(call.Database, player);
-        var group = LeagueSeat.Of(call).Group;
+        LeagueGroup group = LeagueSeat.Of(call).Group;
         if (group.Standings(call, call.Now).Find(one => one.Player == player) is not { } member)
         {
-            var (rival, seat, week) = (Rivals.Find(call, player), LeagueSeat.Latest(call.For(player)), Period.Week(call.Now).Number);
-            var leagueClass = seat?.Class ?? (int)Math.Round((rival?.Skill ?? 0) * LeagueGroup.HighestClass(call.Catalogue));
+            (Rival? rival, LeagueSeat? seat, int week) = (Rivals.Find(call, player), LeagueSeat.Latest(call.For(player)), Period.Week(call.Now).Number);
+            int leagueClass = seat?.Class ?? (int)Math.Round((rival?.Skill ?? 0) * LeagueGroup.HighestClass(call.Catalogue));
             group = new LeagueGroup(week, leagueClass, 0);
             member = rival is null ? group.Member(call, player, call.NowMs) : group.Member(call, rival, 1, call.Now);
         }
-        var row = group.Show(call, member);
+        Dictionary<string, object?> row = group.Show(call, member);
         row["leagueClass"] = group.Class;
         return new { leagueInfo = row };
     }
 
     static object GetRank(Call call)
     {
-        var group = LeagueSeat.Of(call).Group;
+        LeagueGroup group = LeagueSeat.Of(call).Group;
         return new
         {
             leagueClass = group.Class,

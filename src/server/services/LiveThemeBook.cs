@@ -3,11 +3,13 @@ using Dapper;
 
 namespace Glimmerix.Server;
 
-/// The live-theme cards, sounds and videos that a player owns, and what they are used for.
+/// <summary>The live-theme cards, sounds and videos that a player owns, and what they are used for.</summary>
 static class LiveThemeBook
 {
+    /// <summary>
     /// A member has one place for a card, a group one for its background, a player one for the leading theme. What comes takes the
     /// place of what was there: clients don't take that off.
+    /// </summary>
     enum Use { Equipped, Background, Leader }
 
     const string CardTable = "LiveThemeCardData";
@@ -33,11 +35,11 @@ static class LiveThemeBook
     static object GetList(Call call)
     {
         int[] Owned(Goods goods) => [.. Belongings.Of(call, goods).Select(item => item.Code)];
-        var (sounds, videos) = (Owned(Goods.LiveThemeSound), Owned(Goods.LiveThemeVideo));
+        (int[]? sounds, int[]? videos) = (Owned(Goods.LiveThemeSound), Owned(Goods.LiveThemeVideo));
         int? Carried(Belonging card, string column, int[] owned) =>
             call.Catalogue.Row(CardTable, card.Code)?.Number(column) is { } code && owned.Contains(code) ? code : null;
 
-        var used = call.Database.Query<(int Use, int Code)>(
+        ILookup<Use, int> used = call.Database.Query<(int Use, int Code)>(
             "SELECT use, code FROM liveThemeUses WHERE player = @Player", new { call.Player })
             .ToLookup(one => (Use)one.Use, one => one.Code);
         return new
@@ -59,7 +61,7 @@ static class LiveThemeBook
 
     static object? PutCard(Call call, Use use, Func<JsonObject, int> placeOf)
     {
-        var card = OwnedCards(call).FirstOrDefault(owned => owned.Id == call.Long(0)).Row
+        JsonObject card = OwnedCards(call).FirstOrDefault(owned => owned.Id == call.Long(0)).Row
             ?? throw new Refusal(ResponseCode.CannotBeEquipped);
         return Put(call, use, placeOf(card), call.Flag(1) ? card.Code() : null);
     }

@@ -1,6 +1,6 @@
 namespace Glimmerix.Server;
 
-/// Daily, weekly and event missions. Which there are stands in `Assignments`, how they count in `Quests`.
+/// <summary>Daily, weekly and event missions. Which there are stands in `Assignments`, how they count in `Quests`.</summary>
 static class Mission
 {
     public static readonly CallTable Calls = new("Mission")
@@ -16,7 +16,7 @@ static class Mission
         Season = Season,
     };
 
-    /// A day that has begun well: something to claim, and something on its way.
+    /// <summary>A day that has begun well: something to claim, and something on its way.</summary>
     static void Season(Call call)
     {
         Quests.Count(call, new Deed(DeedKind.SongCleared, 6));

@@ -1,6 +1,6 @@
 namespace Glimmerix.Server;
 
-/// The music battle: two players, one song, in seasons.
+/// <summary>The music battle: two players, one song, in seasons.</summary>
 static class MusicBattle
 {
     const int ListedPlaces = 100;
@@ -19,7 +19,7 @@ static class MusicBattle
     static object GetRank(Call call)
     {
         var season = BattleSeason.Present(call);
-        var ranking = BattleRanking.Of(call, season);
+        List<BattleRecord> ranking = BattleRanking.Of(call, season);
         return new
         {
             myPvPRankInfo = Standings.Own(call, ranking).Show(call, season, Standings.PlaysLeft(call, season)),
@@ -27,15 +27,15 @@ static class MusicBattle
         };
     }
 
-    /// The seasoned account has caught up with the fifth, so that its next win takes it past somebody.
+    /// <summary>The seasoned account has caught up with the fifth, so that its next win takes it past somebody.</summary>
     static void DrawLevel(Call call)
     {
         if (BattleSeason.Running(call) is not { } season) return;
 
-        var fifth = BattleRanking.Of(call, season)[4];
+        BattleRecord fifth = BattleRanking.Of(call, season)[4];
         (BattleOutcome Outcome, int Times)[] battles =
             [(BattleOutcome.Win, fifth.Win), (BattleOutcome.Draw, fifth.Draw), (BattleOutcome.Lose, fifth.Lose + 2)];
-        foreach (var outcome in battles.SelectMany(some => Enumerable.Repeat(some.Outcome, some.Times)))
+        foreach (BattleOutcome outcome in battles.SelectMany(some => Enumerable.Repeat(some.Outcome, some.Times)))
             Standings.Count(call, season, outcome);
     }
 }

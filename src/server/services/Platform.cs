@@ -1,6 +1,6 @@
 namespace Glimmerix.Server;
 
-/// What a client asks before anyone signs in.
+/// <summary>What a client asks before anyone signs in.</summary>
 static class Platform
 {
     public static readonly CallTable Calls = new("Platform")
@@ -14,6 +14,6 @@ static class Platform
         },
     };
 
-    /// No result means that the client's content is current.
+    /// <summary>No result means that the client's content is current.</summary>
     static object? CheckContent(Call call) => call.Int(0) == call.Catalogue.Version ? null : call.Catalogue.Manifest;
 }

@@ -1,6 +1,6 @@
 namespace Glimmerix.Server;
 
-/// Messages and ticker notices. Whether a message expires is the server's to know: what clients say of it is not read.
+/// <summary>Messages and ticker notices. Whether a message expires is the server's to know: what clients say of it is not read.</summary>
 static class PostBox
 {
     public static readonly CallTable Calls = new("PostBox")

@@ -1,6 +1,6 @@
 namespace Glimmerix.Server;
 
-/// News, notices and offers of the people who run the game.
+/// <summary>News, notices and offers of the people who run the game.</summary>
 static class Promotion
 {
     public static readonly CallTable Calls = new("Promotion")

@@ -1,6 +1,6 @@
 namespace Glimmerix.Server;
 
-/// Every service is one file with its calls. A new one is added here.
+/// <summary>Every service is one file with its calls. A new one is added here.</summary>
 static class Services
 {
     public static readonly CallTable[] All =

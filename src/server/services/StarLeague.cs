@@ -1,6 +1,6 @@
 namespace Glimmerix.Server;
 
-/// The league of seven songs, one for each day of the week.
+/// <summary>The league of seven songs, one for each day of the week.</summary>
 static class StarLeague
 {
     public static readonly CallTable Calls = new("StarLeague")

@@ -1,6 +1,6 @@
 namespace Glimmerix.Server;
 
-/// The season passes. Their rules are in Passes.
+/// <summary>The season passes. Their rules are in Passes.</summary>
 static class StarPass
 {
     public static readonly CallTable Calls = new("StarPass")

@@ -1,6 +1,6 @@
 namespace Glimmerix.Server;
 
-/// What a player has from the store. Its shelves are sold at the `Till`.
+/// <summary>What a player has from the store. Its shelves are sold at the `Till`.</summary>
 static class Store
 {
     public static readonly CallTable Calls = new("Store")

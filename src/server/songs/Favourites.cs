@@ -2,11 +2,13 @@ using Dapper;
 
 namespace Glimmerix.Server;
 
+/// <summary>
 /// The songs and groups that players like, and how often they play them. What nobody has played is in no list: a count of 0 would
 /// pass the client's filters.
+/// </summary>
 static class Favourites
 {
-    /// In a week a rival plays so many songs at most, and likes this share of them all.
+    /// <summary>In a week a rival plays so many songs at most, and likes this share of them all.</summary>
     const int RivalPlays = 40;
     const double RivalLikes = 0.25;
 
@@ -26,10 +28,10 @@ static class Favourites
 
     static object Tell(Call call)
     {
-        var week = Period.Week(call.Now).Number;
-        var plays = Counts(call, "SELECT song, sum(count) FROM songPlays WHERE player = @Player GROUP BY song", week);
-        var worldPlays = Counts(call, "SELECT song, sum(count) FROM songPlays WHERE week = @week GROUP BY song", week);
-        var worldLikes = Counts(call, "SELECT code, count(*) FROM favourites WHERE NOT isGroup GROUP BY code", week);
+        int week = Period.Week(call.Now).Number;
+        Dictionary<int, int> plays = Counts(call, "SELECT song, sum(count) FROM songPlays WHERE player = @Player GROUP BY song", week);
+        Dictionary<int, int> worldPlays = Counts(call, "SELECT song, sum(count) FROM songPlays WHERE week = @week GROUP BY song", week);
+        Dictionary<int, int> worldLikes = Counts(call, "SELECT code, count(*) FROM favourites WHERE NOT isGroup GROUP BY code", week);
         AddRivals(call, week, worldPlays, worldLikes);
         return new
         {
@@ -53,17 +55,17 @@ static class Favourites
         [.. call.Database.Query<int>(
             "SELECT code FROM favourites WHERE player = @Player AND isGroup = @isGroup", new { call.Player, isGroup })];
 
-    /// Each week has hits of its own; tastes stay.
+    /// <summary>Each week has hits of its own; tastes stay.</summary>
     static void AddRivals(Call call, int week, Dictionary<int, int> plays, Dictionary<int, int> likes)
     {
-        var (songs, hits) = (OpenSongs(call), OpenSongs(call));
+        (int[]? songs, int[]? hits) = (OpenSongs(call), OpenSongs(call));
         new Random(week).Shuffle(hits);
-        foreach (var rival in songs.Length == 0 ? [] : Rivals.All(call))
+        foreach (Rival rival in songs.Length == 0 ? [] : Rivals.All(call))
         {
-            var (thisWeek, taste) = (rival.Luck(week), rival.Luck());
-            for (var play = thisWeek.Next(RivalPlays); play > 0; play--)
+            (Random thisWeek, Random taste) = (rival.Luck(week), rival.Luck());
+            for (int play = thisWeek.Next(RivalPlays); play > 0; play--)
                 Add(plays, hits[Math.Min(thisWeek.Next(hits.Length), thisWeek.Next(hits.Length))]);
-            foreach (var song in songs.Where(_ => taste.NextDouble() < RivalLikes)) Add(likes, song);
+            foreach (int song in songs.Where(_ => taste.NextDouble() < RivalLikes)) Add(likes, song);
         }
 
         static void Add(Dictionary<int, int> counts, int song) => counts[song] = counts.GetValueOrDefault(song) + 1;
@@ -84,7 +86,7 @@ static class Favourites
 
     static void Set(Call call, bool isGroup, IEnumerable<int> added, IEnumerable<int> removed)
     {
-        var known = added.Where(code => call.Catalogue.Row(isGroup ? "GroupData" : "MusicData", code) is not null);
+        IEnumerable<int> known = added.Where(code => call.Catalogue.Row(isGroup ? "GroupData" : "MusicData", code) is not null);
         call.Database.Execute("INSERT OR IGNORE INTO favourites VALUES (@Player, @isGroup, @code)", known.Select(Row));
         call.Database.Execute("DELETE FROM favourites WHERE player = @Player AND isGroup = @isGroup AND code = @code", removed.Select(Row));
 
@@ -95,11 +97,11 @@ static class Favourites
         "INSERT INTO songPlays VALUES (@Player, @song, @week, @count) ON CONFLICT DO UPDATE SET count = count + @count",
         new { call.Player, song, week = Period.Week(call.Now).Number, count });
 
-    /// The seasoned player has played most songs, and likes every third of them and two groups.
+    /// <summary>The seasoned player has played most songs, and likes every third of them and two groups.</summary>
     static void Season(Call call)
     {
-        var played = OpenSongs(call).SkipLast(2).ToArray();
-        foreach (var song in played) CountPlays(call with { Now = call.Now.AddDays(-30) }, song, call.Random.Next(4, 90));
+        int[] played = OpenSongs(call).SkipLast(2).ToArray();
+        foreach (int song in played) CountPlays(call with { Now = call.Now.AddDays(-30) }, song, call.Random.Next(4, 90));
         Set(call, isGroup: false, played.Where((_, place) => place % 3 == 0), []);
         Set(call, isGroup: true, call.Catalogue.Rows("GroupData").Take(2).Select(group => group.Code()), []);
     }

@@ -3,7 +3,7 @@ using Dapper;
 
 namespace Glimmerix.Server;
 
-/// What a content's mission counts, by its column "conditionCode". Only cleared plays of its own song count.
+/// <summary>What a content's mission counts, by its column "conditionCode". Only cleared plays of its own song count.</summary>
 enum ContentCondition
 {
     Clears = 1,
@@ -11,19 +11,21 @@ enum ContentCondition
     ClearsOnHard,
     ClearsWithThreeStars,
 
-    /// The best score of a play, in thousands: the column "value" is too small for more.
+    /// <summary>The best score of a play, in thousands: the column "value" is too small for more.</summary>
     ScoreInThousands,
     FlawlessClears,
 }
 
+/// <summary>
 /// Songs' photos and videos. Each is locked behind a mission; claiming that makes it ready, and the player then unlocks it.
+/// </summary>
 static class SongContents
 {
     const string Table = "MusicContentsData";
     const int Locked = 0, Claimed = 1, Unlocked = 2;
     const int MissionCategory = 7;
 
-    /// A mission's id is its content's code above this, far from those of all other missions.
+    /// <summary>A mission's id is its content's code above this, far from those of all other missions.</summary>
     const int FirstMissionId = 2_000_000_000;
 
     sealed record State
@@ -57,11 +59,11 @@ static class SongContents
 
     public static bool IsMission(long progressId) => progressId - FirstMissionId is >= 0 and <= short.MaxValue;
 
-    /// Brings no goods, and does no harm when it is repeated.
+    /// <summary>Brings no goods, and does no harm when it is repeated.</summary>
     public static object Claim(Call call, long progressId)
     {
-        var content = call.Catalogue.Row(Table, (int)(progressId - FirstMissionId)) ?? throw new Refusal(ResponseCode.NoSuchMission);
-        var state = StateOf(call, content);
+        JsonObject content = call.Catalogue.Row(Table, (int)(progressId - FirstMissionId)) ?? throw new Refusal(ResponseCode.NoSuchMission);
+        State state = StateOf(call, content);
         if (state.Status == Locked && state.Progress < content.Number("value")) throw new Refusal(ResponseCode.MissionUnfinished);
 
         state = Keep(call, content, state with { Status = Math.Max(state.Status, Claimed) });
@@ -69,11 +71,11 @@ static class SongContents
         return new { reward = Array.Empty<Grant>() };
     }
 
-    /// A refusal restarts the game, so what is unlocked already is unlocked once more.
+    /// <summary>A refusal restarts the game, so what is unlocked already is unlocked once more.</summary>
     static object Unlock(Call call)
     {
-        var content = call.Catalogue.Row(Table, call.Int(0)) ?? throw new Refusal(ResponseCode.NoSuchContent);
-        var state = StateOf(call, content);
+        JsonObject content = call.Catalogue.Row(Table, call.Int(0)) ?? throw new Refusal(ResponseCode.NoSuchContent);
+        State state = StateOf(call, content);
         if (state.Status == Locked) throw new Refusal(ResponseCode.ContentLocked);
 
         return Describe(content, Keep(call, content, state with { Status = Unlocked }));
@@ -84,10 +86,10 @@ static class SongContents
         if (deed.Kind != DeedKind.SongCleared) return;
 
         List<object> changed = [];
-        foreach (var content in call.Catalogue.Rows(Table).Where(content => content.RunsAt(call.Now) && SongOf(call, content) == deed.Song))
+        foreach (JsonObject content in call.Catalogue.Rows(Table).Where(content => content.RunsAt(call.Now) && SongOf(call, content) == deed.Song))
         {
-            var state = StateOf(call, content);
-            var progress = Math.Min(
+            State state = StateOf(call, content);
+            int progress = Math.Min(
                 content.Number("value"), Advance((ContentCondition)content.Number("conditionCode"), state.Progress, deed));
             if (state.Status == Locked && progress > state.Progress)
                 changed.Add(MissionOf(content, Keep(call, content, state with { Progress = progress })));
@@ -124,21 +126,24 @@ static class SongContents
     static object Describe(JsonObject content, State state) =>
         new { contentsCode = content.Code(), type = content.Number("type"), status = state.Status, tabCode = content.Number("tabCode") };
 
-    /// A mission is under way (0), finished (1) or claimed (2).
+    /// <summary>A mission is under way (0), finished (1) or claimed (2).</summary>
     static object MissionOf(JsonObject content, State state) => new
     {
         code = content.Code(), category = MissionCategory, progressId = FirstMissionId + content.Code(), progress = state.Progress,
         status = state.Status != Locked ? 2 : state.Progress >= content.Number("value") ? 1 : 0,
     };
 
-    /// As far as the column "~seasoned" says, in percent; beyond 100 it is unlocked.
+    /// <summary>As far as the column "~seasoned" says, in percent; beyond 100 it is unlocked.</summary>
     static void Season(Call call)
     {
-        foreach (var content in call.Catalogue.Rows(Table))
+        foreach (JsonObject content in call.Catalogue.Rows(Table))
         {
-            var percent = content.Number("~seasoned");
-            Keep(call, content, new State { Progress = content.Number("value") * Math.Min(percent, 100) / 100,
-                Status = percent > 100 ? Unlocked : Locked });
+            int percent = content.Number("~seasoned");
+            Keep(call, content, new State
+            {
+                Progress = content.Number("value") * Math.Min(percent, 100) / 100,
+                Status = percent > 100 ? Unlocked : Locked
+            });
         }
     }
 }

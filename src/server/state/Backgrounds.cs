@@ -4,7 +4,7 @@ using Dapper;
 
 namespace Glimmerix.Server;
 
-/// The lobby backgrounds that a player has, and those that the lobby shows in turn. Some are everybody's.
+/// <summary>The lobby backgrounds that a player has, and those that the lobby shows in turn. Some are everybody's.</summary>
 static class Backgrounds
 {
     const int FromEvent = 2, Free = 3;
@@ -13,7 +13,7 @@ static class Backgrounds
         .Query<int>("SELECT code FROM backgrounds WHERE player = @Player", new { call.Player })
         .Union(Everybodys(call.Catalogue));
 
-    /// False when the player has it already.
+    /// <summary>False when the player has it already.</summary>
     public static bool Add(Call call, int code) => !Of(call).Contains(code)
         && call.Database.Execute("INSERT INTO backgrounds (player, code) VALUES (@Player, @code)", new { call.Player, code }) > 0;
 
@@ -39,10 +39,10 @@ static class Backgrounds
         return null;
     }
 
-    /// For game money or for nothing. `product` is a row of LobbyBgStoreData.
+    /// <summary>For game money or for nothing. `product` is a row of LobbyBgStoreData.</summary>
     public static object? Buy(Call call, int product)
     {
-        var row = OnSale(call, product);
+        JsonObject row = OnSale(call, product);
         if (row.ContainsKey("sku")) throw new Refusal(ResponseCode.NotOnSale);
 
         if (row.Number("sellType") != Free) call.Take(((Goods)row.Number("paymentCategory")).CurrencyOf(), (int)row.Fraction("price"));
@@ -50,12 +50,12 @@ static class Backgrounds
         return null;
     }
 
-    /// Refuses a product that this player cannot buy now.
+    /// <summary>Refuses a product that this player cannot buy now.</summary>
     public static JsonObject OnSale(Call call, int product)
     {
-        var row = call.Catalogue.Row("LobbyBgStoreData", product) ?? throw new Refusal(ResponseCode.NoSuchBackground);
+        JsonObject row = call.Catalogue.Row("LobbyBgStoreData", product) ?? throw new Refusal(ResponseCode.NoSuchBackground);
         if (Of(call).Contains(row.Number("lobbyBgID"))) throw new Refusal(ResponseCode.BackgroundOwned);
-        var isSold = row.Number("sellType") == Free || (row.Number("sellType") != FromEvent && row.ContainsKey("price"));
+        bool isSold = row.Number("sellType") == Free || (row.Number("sellType") != FromEvent && row.ContainsKey("price"));
         return isSold && !row.Flag("isNonPurchasable") && row.RunsAt(call.Now) ? row : throw new Refusal(ResponseCode.NotOnSale);
     }
 

@@ -2,7 +2,7 @@ using Dapper;
 
 namespace Glimmerix.Server;
 
-/// So many of one thing that has a code.
+/// <summary>So many of one thing that has a code.</summary>
 sealed record Belonging
 {
     public long Id { get; init; }
@@ -11,10 +11,10 @@ sealed record Belonging
     public long CreatedAt { get; init; }
 }
 
-/// What a player owns by a code: tickets, profile pictures, live-theme items, artist packs, and the points of each pass.
+/// <summary>What a player owns by a code: tickets, profile pictures, live-theme items, artist packs, and the points of each pass.</summary>
 static class Belongings
 {
-    /// Tickets count their grades from the best.
+    /// <summary>Tickets count their grades from the best.</summary>
     public static int TicketCode(CardGrade grade) => CardGrade.R - grade;
 
     public static IEnumerable<Belonging> Of(Call call, Goods goods) => call.Database.Query<Belonging>(
@@ -30,7 +30,7 @@ static class Belongings
         """,
         new { call.Player, goods, code, quantity, call.NowMs });
 
-    /// Its id; none when the player has it already.
+    /// <summary>Its id; none when the player has it already.</summary>
     public static long? AddOnce(Call call, Goods goods, int code) => call.Database.ExecuteScalar<long?>(
         """
         INSERT INTO belongings (player, goods, code, quantity, createdAt) VALUES (@Player, @goods, @code, 1, @NowMs)

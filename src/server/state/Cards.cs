@@ -1,11 +1,12 @@
 using System.Data;
+using System.Text.Json.Nodes;
 using Dapper;
 
 namespace Glimmerix.Server;
 
 enum CardGrade { C, B, A, S, R }
 
-/// A card in a player's hands.
+/// <summary>A card in a player's hands.</summary>
 sealed record OwnedCard
 {
     public long Id { get; init; }
@@ -17,7 +18,7 @@ sealed record OwnedCard
     public bool IsEquipped { get; init; }
     public bool IsLocked { get; init; }
 
-    /// The names that travel.
+    /// <summary>The names that travel.</summary>
     public object Show() => new
     {
         objectID = Id, cardID = Card, grade = Grade, level = Level, energy = Energy, score = Score, isEquip = IsEquipped, isLock = IsLocked,
@@ -32,17 +33,17 @@ static class Cards
     public static int Count(IDbConnection database, long player) =>
         database.ExecuteScalar<int>("SELECT COUNT(*) FROM cards WHERE player = @player", new { player });
 
-    /// The card that stands for a player beside their name: the best of those they play with.
+    /// <summary>The card that stands for a player beside their name: the best of those they play with.</summary>
     public static object? Leader(IDbConnection database, long player) => database.Query<OwnedCard>(
             "SELECT * FROM cards WHERE player = @player AND isEquipped ORDER BY grade DESC, level DESC, score DESC, id LIMIT 1",
             new { player })
         .Select(card => new { c = card.Card, g = card.Grade, l = card.Level })
         .FirstOrDefault();
 
-    /// Draws a card with stats from the range of its grade and level, whether or not there is room.
+    /// <summary>Draws a card with stats from the range of its grade and level, whether or not there is room.</summary>
     public static OwnedCard Give(Call call, long player, int card, CardGrade grade, int level = 1)
     {
-        var range = call.Catalogue.Row("CardBalanceData", (int)grade * 5 + level - 1)!;
+        JsonObject range = call.Catalogue.Row("CardBalanceData", (int)grade * 5 + level - 1)!;
         return call.Database.QuerySingle<OwnedCard>(
             """
             INSERT INTO cards (player, card, grade, level, energy, score) VALUES (@player, @card, @grade, @level, @energy, @score)

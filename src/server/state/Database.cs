@@ -4,7 +4,7 @@ using Microsoft.Data.Sqlite;
 
 namespace Glimmerix.Server;
 
-/// The one file that holds all players. Calls take turns on one connection.
+/// <summary>The one file that holds all players. Calls take turns on one connection.</summary>
 sealed class Database : IDisposable
 {
     readonly SqliteConnection connection;
@@ -13,7 +13,7 @@ sealed class Database : IDisposable
     public Database(string folder)
     {
         Directory.CreateDirectory(folder);
-        var path = Path.Combine(folder, "players.db");
+        string path = Path.Combine(folder, "players.db");
         var how = new SqliteConnectionStringBuilder { DataSource = path, ForeignKeys = true, Pooling = false };
         connection = new SqliteConnection(how.ToString());
         try

@@ -4,7 +4,7 @@ using Dapper;
 
 namespace Glimmerix.Server;
 
-/// What a device proves itself with: a user id and a password, of which only the salted hash is kept; or a `Link`.
+/// <summary>What a device proves itself with: a user id and a password, of which only the salted hash is kept; or a `Link`.</summary>
 sealed record Identity
 {
     public long Id { get; init; }
@@ -14,8 +14,10 @@ sealed record Identity
     public required string PasswordHash { get; init; }
 }
 
+/// <summary>
 /// Linking, unlinking and signing up each give a player a new identity. The older ones go on working until a newer one has signed
 /// in, since the answer may never have reached the device: so no lost reply and no restart locks anybody out.
+/// </summary>
 static class Identities
 {
     public const int Guest = 0, Member = 1;
@@ -30,8 +32,8 @@ static class Identities
 
     public static (string UserId, string Password) CreateGuest(IDbConnection database, long player, bool isConfirmed = true)
     {
-        var userId = Guid.NewGuid().ToString("N");
-        var password = RandomNumberGenerator.GetHexString(32, lowercase: true);
+        string userId = Guid.NewGuid().ToString("N");
+        string password = RandomNumberGenerator.GetHexString(32, lowercase: true);
         Add(database, player, Guest, userId, Passwords.HashRandom(password), isConfirmed);
         return (userId, password);
     }
@@ -39,14 +41,14 @@ static class Identities
     public static Identity? Find(Call call, long id) =>
         call.Database.QuerySingleOrDefault<Identity>("SELECT * FROM identities WHERE id = @id", new { id });
 
-    /// Those of the call's player, the newest first.
+    /// <summary>Those of the call's player, the newest first.</summary>
     public static List<Identity> Of(Call call) =>
         [.. call.Database.Query<Identity>("SELECT * FROM identities WHERE player = @Player AND isConfirmed ORDER BY id DESC",
             new { call.Player })];
 
     public static Identity Prove(IDbConnection database, int provider, string userId, string password)
     {
-        var identity = database.QuerySingleOrDefault<Identity>(
+        Identity identity = database.QuerySingleOrDefault<Identity>(
             """
             SELECT * FROM identities
             WHERE userId = @userId COLLATE NOCASE AND provider = @provider AND provider IN (@Guest, @Member) AND isConfirmed
@@ -55,7 +57,7 @@ static class Identities
         return Passwords.Match(identity.PasswordHash, password) ? identity : throw new Refusal(ResponseCode.WrongPassword);
     }
 
-    /// By its password, or by a token if it is a link.
+    /// <summary>By its password, or by a token if it is a link.</summary>
     public static bool IsProvedBy(Call call, Identity identity, string secret) =>
         Link.Of(identity)?.IsProvedBy(call, secret) ?? Passwords.Match(identity.PasswordHash, secret);
 

@@ -3,29 +3,31 @@ using Dapper;
 
 namespace Glimmerix.Server;
 
-/// One change of the database's tables: the file migrations/NUMBER-name.sql.
+/// <summary>One change of the database's tables: the file migrations/NUMBER-name.sql.</summary>
 sealed record Migration(int Number, string Name, string Sql);
 
+/// <summary>
 /// Brings a database up to this build. It records the set of numbers that it has had, so numbers may have gaps,
 /// and a lower one may be written later. A file that has been released is never edited.
+/// </summary>
 static class Migrations
 {
     public static IReadOnlyList<Migration> All { get; } =
         [.. typeof(Migrations).Assembly.GetManifestResourceNames().Where(name => name.EndsWith(".sql")).Select(Read)];
 
-    /// All that are missing, or none.
+    /// <summary>All that are missing, or none.</summary>
     public static void Apply(IDbConnection database, IReadOnlyList<Migration> migrations)
     {
         if (migrations.GroupBy(migration => migration.Number).FirstOrDefault(same => same.Count() > 1) is { } twins)
             throw new MigrationException($"{string.Join(" and ", twins.Select(migration => migration.Name))} have the same number.");
 
-        using var transaction = database.BeginTransaction();
+        using IDbTransaction transaction = database.BeginTransaction();
         database.Execute("CREATE TABLE IF NOT EXISTS migrations (number INTEGER PRIMARY KEY)");
         var applied = database.Query<int>("SELECT number FROM migrations").ToHashSet();
         if (applied.Except(migrations.Select(migration => migration.Number)).ToArray() is [var unknown, ..])
             throw new MigrationException($"A newer build of the game has used it (migration {unknown}). Update the game.");
 
-        foreach (var migration in migrations.Where(migration => !applied.Contains(migration.Number)).OrderBy(migration => migration.Number))
+        foreach (Migration migration in migrations.Where(migration => !applied.Contains(migration.Number)).OrderBy(migration => migration.Number))
         {
             database.Execute(migration.Sql);
             database.Execute("INSERT INTO migrations (number) VALUES (@Number)", new { migration.Number });

@@ -4,7 +4,7 @@ using Dapper;
 
 namespace Glimmerix.Server;
 
-/// A player as stored. One without a nickname has an identity but no account yet.
+/// <summary>A player as stored. One without a nickname has an identity but no account yet.</summary>
 sealed record Player
 {
     public long Id { get; init; }
@@ -19,7 +19,7 @@ sealed record Player
     public int SpecialCode { get; init; }
     public int? ArtistPack { get; init; }
 
-    /// When they last signed in after a long absence.
+    /// <summary>When they last signed in after a long absence.</summary>
     public long? ReturnedAt { get; init; }
 
     public bool HasFetchedPost { get; init; }
@@ -54,13 +54,13 @@ static class Players
     public static long? Named(Call call, string nickname) =>
         call.Database.ExecuteScalar<long?>("SELECT id FROM players WHERE nicknameKey = @key", new { key = Key(nickname) });
 
-    /// Names that differ only in letter case or in how their characters are composed are the same name.
+    /// <summary>Names that differ only in letter case or in how their characters are composed are the same name.</summary>
     static string Key(string nickname) => nickname.Normalize(NormalizationForm.FormKC).ToLowerInvariant();
 
-    /// What every row of a ranking begins with.
+    /// <summary>What every row of a ranking begins with.</summary>
     public static Dictionary<string, object?> Face(Call call, long id, object? leaderCard)
     {
-        var player = Get(call.Database, id);
+        Player player = Get(call.Database, id);
         return new()
         {
             ["objectID"] = id, ["nickname"] = player.Nickname, ["specialUserCode"] = player.SpecialCode,
@@ -68,13 +68,13 @@ static class Players
         };
     }
 
-    /// The player as their own client gets it.
+    /// <summary>The player as their own client gets it.</summary>
     public static object Show(Call call)
     {
         Headphones.Recharge(call);
-        var player = Get(call.Database, call.Player);
-        var wallet = Wallet.Open(call.Database, player.Id);
-        var backgrounds = Backgrounds.Shown(call.Database, player.Id);
+        Player player = Get(call.Database, call.Player);
+        Dictionary<Goods, int> wallet = Wallet.Open(call.Database, player.Id);
+        IReadOnlyList<int> backgrounds = Backgrounds.Shown(call.Database, player.Id);
         return new
         {
             objectID = player.Id,

@@ -5,14 +5,14 @@ using Dapper;
 
 namespace Glimmerix.Server;
 
-/// Access tokens. A sign-in issues one; when the client has taken it on, all others of the player end.
+/// <summary>Access tokens. A sign-in issues one; when the client has taken it on, all others of the player end.</summary>
 static class Sessions
 {
     public static readonly TimeSpan Lifetime = TimeSpan.FromHours(12);
 
     public static void Issue(Call call, long player)
     {
-        var token = RandomNumberGenerator.GetHexString(48, lowercase: true);
+        string token = RandomNumberGenerator.GetHexString(48, lowercase: true);
         call.Database.Execute(
             "INSERT INTO tokens (hash, player, issuedAt) VALUES (@hash, @player, @NowMs)", new { hash = Hash(token), player, call.NowMs });
         call.Push("refreshAccessToken", token);
@@ -20,12 +20,12 @@ static class Sessions
 
     public static void Check(IDbConnection database, long player, string token, DateTimeOffset now)
     {
-        var (issuedAt, ended) = Find(database, player, token);
+        (DateTimeOffset issuedAt, bool ended) = Find(database, player, token);
         if (ended) throw new Refusal(ResponseCode.SignedInElsewhere);
         if (now >= issuedAt + Lifetime) throw new Refusal(ResponseCode.TokenExpired);
     }
 
-    /// The client confirms its newest token with the one that it replaces, which may have ended long ago.
+    /// <summary>The client confirms its newest token with the one that it replaces, which may have ended long ago.</summary>
     public static void Replace(IDbConnection database, long player, string token)
     {
         Find(database, player, token);
@@ -39,7 +39,7 @@ static class Sessions
 
     static (DateTimeOffset IssuedAt, bool Ended) Find(IDbConnection database, long player, string token)
     {
-        var found = database.QuerySingleOrDefault<(long IssuedAt, long Ended)?>(
+        (long IssuedAt, long Ended) found = database.QuerySingleOrDefault<(long IssuedAt, long Ended)?>(
             "SELECT issuedAt, ended FROM tokens WHERE hash = @hash AND player = @player", new { hash = Hash(token), player })
             ?? throw new Refusal(ResponseCode.SignedInElsewhere);
         return (DateTimeOffset.FromUnixTimeMilliseconds(found.IssuedAt), found.Ended != 0);

@@ -3,7 +3,7 @@ using Dapper;
 
 namespace Glimmerix.Server;
 
-/// Everything that a player owns by the number alone. Services give and take through `Giving` and `Taking`.
+/// <summary>Everything that a player owns by the number alone. Services give and take through `Giving` and `Taking`.</summary>
 static class Wallet
 {
     public static void Add(IDbConnection database, long player, Goods goods, int quantity) => database.Execute(
@@ -13,17 +13,17 @@ static class Wallet
         """,
         new { player, goods = (int)goods, quantity });
 
-    /// Takes from the first purse what it holds and the rest from the next. With too little in all, nothing is taken.
+    /// <summary>Takes from the first purse what it holds and the rest from the next. With too little in all, nothing is taken.</summary>
     public static bool Take(IDbConnection database, long player, int quantity, params ReadOnlySpan<Goods> purses)
     {
-        var wallet = Open(database, player);
-        var total = 0;
-        foreach (var purse in purses) total += wallet.GetValueOrDefault(purse);
+        Dictionary<Goods, int> wallet = Open(database, player);
+        int total = 0;
+        foreach (Goods purse in purses) total += wallet.GetValueOrDefault(purse);
         if (total < quantity) return false;
 
-        foreach (var purse in purses)
+        foreach (Goods purse in purses)
         {
-            var part = Math.Min(quantity, wallet.GetValueOrDefault(purse));
+            int part = Math.Min(quantity, wallet.GetValueOrDefault(purse));
             Add(database, player, purse, -part);
             quantity -= part;
         }

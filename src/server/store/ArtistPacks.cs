@@ -3,13 +3,13 @@ using Dapper;
 
 namespace Glimmerix.Server;
 
-/// Packs of a member's voice and autographs: each is owned once, and one at a time is in use.
+/// <summary>Packs of a member's voice and autographs: each is owned once, and one at a time is in use.</summary>
 static class ArtistPacks
 {
     const string Table = "ArtistStoreData", Tag = "buyArtistPack";
     const int ForMoney = 0;
 
-    /// By a row's paymentType.
+    /// <summary>By a row's paymentType.</summary>
     static readonly Dictionary<int, Currency> Currencies =
         new() { [1] = Currency.Diamond, [3] = Currency.RhythmPoint, [65] = Currency.QuorvaCoin };
 
@@ -30,7 +30,7 @@ static class ArtistPacks
 
     static object? Equip(Call call)
     {
-        var (pack, isOn) = (call.Int(0), call.Flag(1));
+        (int pack, bool isOn) = (call.Int(0), call.Flag(1));
         if (!Owns(call, pack)) throw new Refusal(ResponseCode.ArtistPackNotOwned);
 
         call.Database.Execute("UPDATE players SET artistPack = @pack WHERE id = @Player", new { pack = isOn ? pack : (int?)null, call.Player });
@@ -39,8 +39,8 @@ static class ArtistPacks
 
     static object Buy(Call call)
     {
-        var row = OnSale(call);
-        if (!Currencies.TryGetValue(row.Number("paymentType"), out var currency)) throw new Refusal(ResponseCode.NotOnSale);
+        JsonObject row = OnSale(call);
+        if (!Currencies.TryGetValue(row.Number("paymentType"), out Currency currency)) throw new Refusal(ResponseCode.NotOnSale);
 
         call.Take(currency, (int)row.Fraction("price"));
         return Give(call, row);

@@ -3,7 +3,9 @@ using Dapper;
 
 namespace Glimmerix.Server;
 
+/// <summary>
 /// Packages that post their "~daily" goods for "~days" days. Days on which the player stayed away are posted when they are back.
+/// </summary>
 static class Memberships
 {
     sealed record Membership(long Code, long FirstDay, long DaysPosted);
@@ -33,12 +35,12 @@ static class Memberships
 
     static void PostDue(Call call)
     {
-        foreach (var (row, day, posted) in Of(call))
+        foreach ((JsonObject row, int day, int posted) in Of(call))
         {
-            var due = Math.Min(day, row.Number("~days"));
+            int due = Math.Min(day, row.Number("~days"));
             if (due <= posted) continue;
 
-            foreach (var reward in Enumerable.Repeat(row.Rewards("~daily"), due - posted).SelectMany(rewards => rewards))
+            foreach (Reward reward in Enumerable.Repeat(row.Rewards("~daily"), due - posted).SelectMany(rewards => rewards))
                 call.Post(Letter.Of(row.Number("productName"), LetterTexts.MembershipBody, LetterKind.Gift, reward));
             call.Database.Execute(
                 "UPDATE memberships SET daysPosted = @due WHERE player = @Player AND code = @code",
@@ -46,7 +48,7 @@ static class Memberships
         }
     }
 
-    /// Days count from 1.
+    /// <summary>Days count from 1.</summary>
     static List<(JsonObject Row, int Day, int Posted)> Of(Call call) =>
     [
         .. from one in call.Database.Query<Membership>(

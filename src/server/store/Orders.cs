@@ -3,12 +3,14 @@ using Dapper;
 
 namespace Glimmerix.Server;
 
+/// <summary>
 /// Purchases for real money, in two calls: the first opens an order, the second brings its receipt and gets the goods, once.
+/// </summary>
 static class Orders
 {
     sealed record Order(long Id, string Shelf, long Code, long IsGranted);
 
-    /// For a row that the caller has found to be on sale. Answers the order's number.
+    /// <summary>For a row that the caller has found to be on sale. Answers the order's number.</summary>
     public static long Begin(Call call, string table, JsonObject row)
     {
         var order = new { call.Player, table, code = row.Code(), sku = row.Text("sku").Trim() };
@@ -23,11 +25,13 @@ static class Orders
             "INSERT INTO orders (player, shelf, code, sku) VALUES (@Player, @table, @code, @sku) RETURNING id", order);
     }
 
+    /// <summary>
     /// For a call whose arguments are an order's number and its receipt. Answers the row whose goods the caller must now give,
     /// whatever its times and limits say: it has been paid.
+    /// </summary>
     public static JsonObject Redeem(Call call, string table)
     {
-        var order = call.Database.QuerySingleOrDefault<Order>(
+        Order? order = call.Database.QuerySingleOrDefault<Order>(
             "SELECT id, shelf, code, isGranted FROM orders WHERE id = @id AND player = @Player", new { id = call.Long(0), call.Player });
         if (order is null || order.Shelf != table || !PracticeStore.Proves(call, call.Text(1), order.Id))
             throw new Refusal(ResponseCode.BadReceipt);
@@ -37,7 +41,7 @@ static class Orders
         return call.Catalogue.Row(table, (int)order.Code) ?? throw new Refusal(ResponseCode.NotOnSale);
     }
 
-    /// What a check answers.
+    /// <summary>What a check answers.</summary>
     public static object Delivery(List<Grant> grants, params IEnumerable<int> events) =>
         new { recentProvidedList = grants, effectedEvent = events };
 }

@@ -2,17 +2,17 @@ using System.Text.Json.Nodes;
 
 namespace Glimmerix.Server;
 
-/// Recommended packages and pop-up offers. What is in one stands in its column "~goods".
+/// <summary>Recommended packages and pop-up offers. What is in one stands in its column "~goods".</summary>
 static class Packages
 {
     const int FromStock = 1, ForCash = 2, OfferShelf = 5;
 
     public static object Buy(Call call)
     {
-        var row = OnSale(call, call.Int(0));
+        JsonObject row = OnSale(call, call.Int(0));
         if (row.Number("sellType") == ForCash || row.Text("sku") is not "") throw new Refusal(ResponseCode.NotOnSale);
 
-        var currency = row.Number("paymentType") is 1 or 2 ? Currency.Diamond : Currency.RhythmPoint;
+        Currency currency = row.Number("paymentType") is 1 or 2 ? Currency.Diamond : Currency.RhythmPoint;
         call.Take(currency, (int)Math.Floor(row.Fraction("price") + 0.5));
         return Hand(call, row, WhenFull.Refuse);
     }
@@ -23,37 +23,37 @@ static class Packages
 
     public static object BeginOffer(Call call)
     {
-        var row = Shelf.Offers.OnSale(call, call.Int(0));
+        JsonObject row = Shelf.Offers.OnSale(call, call.Int(0));
         return IsMeantFor(call, row) ? Orders.Begin(call, Shelf.Offers.Table, row) : throw new Refusal(ResponseCode.NotOnSale);
     }
 
     public static object CheckOffer(Call call)
     {
-        var row = Orders.Redeem(call, Shelf.Offers.Table);
+        JsonObject row = Orders.Redeem(call, Shelf.Offers.Table);
         Shelf.Offers.Note(call, row);
         return Orders.Delivery(call.Give(Wares.Tag, row.Rewards("~goods")));
     }
 
-    /// One answer for each code, in their order.
+    /// <summary>One answer for each code, in their order.</summary>
     public static object OffersLeft(Call call) => Array.ConvertAll(call.List<int>(0), code =>
     {
         if (call.Catalogue.Row(Shelf.Offers.Table, code) is not { } row || !row.RunsAt(call.Now) || !IsMeantFor(call, row)
             || JoinedToday(call))
             return new { storeCode = code, count = 0, endDate = 0L };
 
-        var end = row.Number("userCheck") == 0 ? row.Time("timeEndAt") : Standing.Of(call).Until;
-        var left = Math.Max(0, row.Number("buyCount") - Shelf.Offers.Bought(call, row));
+        DateTimeOffset? end = row.Number("userCheck") == 0 ? row.Time("timeEndAt") : Standing.Of(call).Until;
+        int left = Math.Max(0, row.Number("buyCount") - Shelf.Offers.Bought(call, row));
         return new { storeCode = code, count = left, endDate = end?.ToUnixTimeMilliseconds() ?? 0 };
     });
 
-    /// Offers meet every return to the lobby, and a first evening is spared that.
+    /// <summary>Offers meet every return to the lobby, and a first evening is spared that.</summary>
     static bool JoinedToday(Call call) =>
         Call.DayOf(DateTimeOffset.FromUnixTimeMilliseconds(Players.Get(call.Database, call.Player).CreatedAt)) == call.Today;
 
-    /// The pictures in a package or an offer that the player has already.
+    /// <summary>The pictures in a package or an offer that the player has already.</summary>
     public static object Duplicates(Call call)
     {
-        var shelf = call.Int(0) == OfferShelf ? Shelf.Offers : Shelf.Packages;
+        Shelf shelf = call.Int(0) == OfferShelf ? Shelf.Offers : Shelf.Packages;
         var items = (call.Catalogue.Row(shelf.Table, call.Int(1))?.Rewards("~goods") ?? [])
             .Where(reward => reward.Goods == Goods.Background
                 ? Backgrounds.Of(call).Contains(reward.Code)
@@ -82,7 +82,7 @@ static class Packages
 
     static JsonObject OnSale(Call call, int code)
     {
-        var row = Shelf.Packages.OnSale(call, code);
+        JsonObject row = Shelf.Packages.OnSale(call, code);
         if (row.Numbers("linkData") is [_, ..] links
             && !links.Any(link => call.Catalogue.Row(Shelf.Packages.Table, link) is { } first && Shelf.Packages.Bought(call, first) > 0))
             throw new Refusal(ResponseCode.NotOnSale);

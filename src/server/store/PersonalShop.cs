@@ -3,7 +3,7 @@ using Dapper;
 
 namespace Glimmerix.Server;
 
-/// Six goods, drawn for one player and kept for the day. A box gives one of its "~goods".
+/// <summary>Six goods, drawn for one player and kept for the day. A box gives one of its "~goods".</summary>
 static class PersonalShop
 {
     const string Table = "MyStoreData", Tag = "myStore";
@@ -21,7 +21,7 @@ static class PersonalShop
 
     public static object Show(Call call)
     {
-        var period = Running(call);
+        JsonObject period = Running(call);
         if (Today(call, period) is null) Stock(call, period, renewals: 0);
         return new
         {
@@ -37,14 +37,14 @@ static class PersonalShop
 
     public static object Renew(Call call)
     {
-        var period = Running(call);
-        var soon = call.Now.AddMinutes(1);
+        JsonObject period = Running(call);
+        DateTimeOffset soon = call.Now.AddMinutes(1);
         if (Today(call, period) is not { } shop || soon >= Period.Day(call.Now).End || !period.RunsAt(soon))
             throw new Refusal(ResponseCode.TooLateToRenew);
         if (call.Int(0) != shop.Renewals) throw new Refusal(ResponseCode.WrongRenewal);
         if (shop.Renewals >= period.Number("resetlimited")) throw new Refusal(ResponseCode.NoRenewalLeft);
 
-        var price = Math.Min(shop.Renewals + 1, Prices);
+        long price = Math.Min(shop.Renewals + 1, Prices);
         Pay(call, period.Number($"resetPaymentType{price}"), period.Number($"resetPrice{price}"));
         Stock(call, period, shop.Renewals + 1);
         return Show(call);
@@ -79,7 +79,7 @@ static class PersonalShop
     static List<Offer> Offers(Call call) =>
         [.. call.Database.Query<Offer>("SELECT * FROM personalOffers WHERE player = @Player ORDER BY id", new { call.Player })];
 
-    /// Two cards, three items and a box.
+    /// <summary>Two cards, three items and a box.</summary>
     static void Stock(Call call, JsonObject period, long renewals)
     {
         call.Database.Execute(
@@ -91,8 +91,8 @@ static class PersonalShop
 
         JsonObject[] goods = [.. call.Catalogue.Rows(Table)];
         call.Random.Shuffle(goods);
-        var cards = Packs.Pool(call, new Reward(Goods.PremiumPack));
-        foreach (var row in goods.GroupBy(row => row.Number("goodsType")).OrderBy(kind => kind.Key)
+        MasterCard[] cards = Packs.Pool(call, new Reward(Goods.PremiumPack));
+        foreach (JsonObject row in goods.GroupBy(row => row.Number("goodsType")).OrderBy(kind => kind.Key)
             .SelectMany(kind => kind.Take(kind.Key switch { FixedCard => 2, Box => 1, _ => Places - 3 })))
             call.Database.Execute(
                 "INSERT INTO personalOffers (player, code, card, units) VALUES (@Player, @code, @card, @units)",

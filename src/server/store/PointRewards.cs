@@ -3,7 +3,7 @@ using Dapper;
 
 namespace Glimmerix.Server;
 
-/// Packages earn points, and a full gauge is traded for its row's "~goods": fixed ones, or a card out of its "~themes".
+/// <summary>Packages earn points, and a full gauge is traded for its row's "~goods": fixed ones, or a card out of its "~themes".</summary>
 static class PointRewards
 {
     const string Table = "PointRewardData", Tag = "pointReward";
@@ -19,14 +19,14 @@ static class PointRewards
                 new { call.Player, code, since = Shelf.Start(row), points });
     }
 
-    /// Clients claim only right after a purchase, and one reward at a time. What they have left is posted at sign-in.
+    /// <summary>Clients claim only right after a purchase, and one reward at a time. What they have left is posted at sign-in.</summary>
     public static object Show(Call call)
     {
-        foreach (var row in call.Flag(0) ? Shown(call) : [])
+        foreach (JsonObject row in call.Flag(0) ? Shown(call) : [])
             while (IsFull(call, row))
                 Post(call, row, Trade(call, row));
 
-        var ready = Shown(call).FirstOrDefault(row => IsFull(call, row));
+        JsonObject? ready = Shown(call).FirstOrDefault(row => IsFull(call, row));
         return Shown(call).Select(row => new
         {
             pointDataCode = row.Code(),
@@ -40,10 +40,10 @@ static class PointRewards
 
     public static object Claim(Call call)
     {
-        var row = Shown(call).FirstOrDefault(row => row.Code() == call.Int(0) && IsFull(call, row))
+        JsonObject row = Shown(call).FirstOrDefault(row => row.Code() == call.Int(0) && IsFull(call, row))
             ?? throw new Refusal(ResponseCode.NotOnSale);
-        var (reward, card) = (Trade(call, row), call.Has(1) ? call.Int(1) : 0);
-        var isChoice = reward.Goods == Goods.PointChoice;
+        (Reward reward, int card) = (Trade(call, row), call.Has(1) ? call.Int(1) : 0);
+        bool isChoice = reward.Goods == Goods.PointChoice;
         if (isChoice && card != 0) return new[] { new Choice(call, reward).Give(Tag, card) };
         if (!isChoice && (!reward.Goods.IsCards() || call.HasRoomFor(reward.Quantity))) return call.Give(Tag, reward);
 
@@ -54,7 +54,7 @@ static class PointRewards
     static void Post(Call call, JsonObject row, Reward reward) =>
         call.Post(Letter.Of(row.Number("rewardName"), LetterTexts.PointRewardBody, LetterKind.Gift, reward));
 
-    /// A reward with a start needs an end.
+    /// <summary>A reward with a start needs an end.</summary>
     static IEnumerable<JsonObject> Shown(Call call) =>
         call.Catalogue.Rows(Table).Where(row => !row.ContainsKey("timeStartAt") || (row.ContainsKey("timeEndAt") && row.RunsAt(call.Now)));
 

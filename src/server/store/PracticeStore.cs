@@ -3,7 +3,7 @@ using Dapper;
 
 namespace Glimmerix.Server;
 
-/// The other side of the game's practice store: the ledger that a platform's store would keep. No money moves.
+/// <summary>The other side of the game's practice store: the ledger that a platform's store would keep. No money moves.</summary>
 static class PracticeStore
 {
     enum State { Waiting, Paid, Confirmed }
@@ -25,13 +25,15 @@ static class PracticeStore
         },
     };
 
-    /// Whether a receipt is, to the letter, that of a payment which was made for this order.
+    /// <summary>Whether a receipt is, to the letter, that of a payment which was made for this order.</summary>
     public static bool Proves(Call call, string receipt, long order) => call.Database.QuerySingleOrDefault<Payment>(
         "SELECT id, sku, payload FROM payments WHERE payload = @order AND player = @Player AND state <> @Waiting",
         new { order, call.Player, State.Waiting }) is { } payment && receipt == PurchaseData(payment);
 
+    /// <summary>
     /// Whether a purchase of this product waits, or is paid and not confirmed. One whose row is gone stays open for ever, so it
     /// doesn't count: a later row may be sold as the same product.
+    /// </summary>
     public static bool IsOpen(Call call, string sku) => call.Database.Query<(string Shelf, long Code)>(
         """
         SELECT shelf, code FROM payments JOIN orders ON orders.id = payload
@@ -39,10 +41,10 @@ static class PracticeStore
         """,
         new { call.Player, sku, State.Confirmed }).Any(order => call.Catalogue.Row(order.Shelf, (int)order.Code) is not null);
 
-    /// Whatever waited has been approved meanwhile.
+    /// <summary>Whatever waited has been approved meanwhile.</summary>
     static object Start(Call call)
     {
-        var (skus, states) = (call.List<string>(0).ToHashSet(), new { call.Player, State.Waiting, State.Paid });
+        (HashSet<string> skus, global::System.Object states) = (call.List<string>(0).ToHashSet(), new { call.Player, State.Waiting, State.Paid });
         call.Database.Execute("UPDATE payments SET state = @Paid WHERE player = @Player AND state = @Waiting", states);
         return new
         {
@@ -56,12 +58,12 @@ static class PracticeStore
 
     static object Pay(Call call)
     {
-        if (!long.TryParse(call.Text(1), out var order)) throw new Refusal(ResponseCode.BadReceipt);
+        if (!long.TryParse(call.Text(1), out long order)) throw new Refusal(ResponseCode.BadReceipt);
 
         var payment = new Payment($"practice-{Guid.NewGuid():N}", call.Text(0), order);
         if (IsOpen(call, payment.Sku)) throw new Refusal(ResponseCode.ReceiptUsed);
 
-        var written = call.Database.Execute(
+        int written = call.Database.Execute(
             """
             INSERT INTO payments (id, player, sku, payload, state) SELECT @Id, player, sku, id, @state FROM orders
             WHERE id = @Payload AND player = @Player AND sku = @Sku AND id NOT IN (SELECT payload FROM payments)

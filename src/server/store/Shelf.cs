@@ -3,7 +3,7 @@ using Dapper;
 
 namespace Glimmerix.Server;
 
-/// One of the store's catalogue tables, with the times and limits that all of them have.
+/// <summary>One of the store's catalogue tables, with the times and limits that all of them have.</summary>
 sealed record Shelf(string Table)
 {
     public static readonly Shelf Diamonds = new("DiamondStoreData"), Bonuses = new("CashPurchaseEventData");
@@ -11,7 +11,7 @@ sealed record Shelf(string Table)
     public static readonly Shelf Packs = new("CardStoreData"), Specials = new("SpecialStoreData");
     public static readonly Shelf Packages = new("RecommendStoreData"), Offers = new("PopupStoreData");
 
-    /// Refuses what this player cannot buy now.
+    /// <summary>Refuses what this player cannot buy now.</summary>
     public JsonObject OnSale(Call call, int code)
     {
         if (call.Catalogue.Row(Table, code) is not { } row || !row.RunsAt(call.Now)) throw new Refusal(ResponseCode.NotOnSale);
@@ -20,7 +20,9 @@ sealed record Shelf(string Table)
             : row;
     }
 
+    /// <summary>
     /// What counts against the row's limit: a sale that comes again begins at nothing, and so does each day of a one-day row.
+    /// </summary>
     public int Bought(Call call, JsonObject row) => row.ContainsKey("~days")
         ? Memberships.Runs(call, row) ? 1 : 0
         : call.Database.ExecuteScalar<int>(

@@ -1,11 +1,11 @@
 namespace Glimmerix.Server;
 
-/// The calls that sell, and those that tell what has been sold.
+/// <summary>The calls that sell, and those that tell what has been sold.</summary>
 static class Till
 {
     const string Wallpapers = "LobbyBgStoreData";
 
-    /// Under these names the counts of each shelf travel.
+    /// <summary>Under these names the counts of each shelf travel.</summary>
     static readonly (Shelf Shelf, string Name)[] Counted =
     [
         (Shelf.Packs, "cardpackStoreCode"), (Shelf.Headphones, "hpStoreCode"), (Shelf.Diamonds, "diamondStoreCode"),

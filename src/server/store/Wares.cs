@@ -2,7 +2,9 @@ using System.Text.Json.Nodes;
 
 namespace Glimmerix.Server;
 
+/// <summary>
 /// The plain goods: diamonds for money; points, headphones, packs, card slots and special items for the game's own currencies.
+/// </summary>
 static class Wares
 {
     public const string Tag = "store";
@@ -11,16 +13,16 @@ static class Wares
 
     public static object CheckDiamonds(Call call)
     {
-        var row = Orders.Redeem(call, Shelf.Diamonds.Table);
+        JsonObject row = Orders.Redeem(call, Shelf.Diamonds.Table);
         JsonObject[] bonuses =
         [
             .. call.Catalogue.Rows(Shelf.Bonuses.Table).Where(bonus => bonus.Number("diamondStoreCode") == row.Code()
                 && bonus.RunsAt(call.Now) && Shelf.Bonuses.Bought(call, bonus) < bonus.Number("buyCount")),
         ];
         Shelf.Diamonds.Note(call, row);
-        foreach (var bonus in bonuses) Shelf.Bonuses.Note(call, bonus);
+        foreach (JsonObject bonus in bonuses) Shelf.Bonuses.Note(call, bonus);
 
-        var goods = WithBonus(row, Goods.Diamond, Goods.FreeDiamond).Concat(bonuses.SelectMany(bonus => bonus.Rewards("~goods")));
+        IEnumerable<Reward> goods = WithBonus(row, Goods.Diamond, Goods.FreeDiamond).Concat(bonuses.SelectMany(bonus => bonus.Rewards("~goods")));
         return Orders.Delivery(call.Give(Tag, goods), bonuses.Select(bonus => bonus.Code()));
     }
 
@@ -34,10 +36,10 @@ static class Wares
     {
         if (call.Int(0) is ForAdvertNormal or ForAdvertPremium) throw new Refusal(ResponseCode.NotOnSale);
 
-        var grants = Sell(call, Shelf.Packs, row =>
+        List<Grant>? grants = Sell(call, Shelf.Packs, row =>
         {
             var pack = new Reward((Goods)row.Number("paymentCategory"), Quantity(row), row.Number("cardPackCode"));
-            var isPlain = !pack.Goods.IsPack() || pack.Goods is Goods.NormalPack or (>= Goods.NormalPack1 and <= Goods.NormalPack3);
+            bool isPlain = !pack.Goods.IsPack() || pack.Goods is Goods.NormalPack or (>= Goods.NormalPack1 and <= Goods.NormalPack3);
             return (isPlain ? Currency.RhythmPoint : Currency.Diamond, [pack]);
         });
         if (grants is not null) call.Report(new Deed(DeedKind.PackBought));
@@ -46,17 +48,17 @@ static class Wares
 
     public static object BuySpecial(Call call)
     {
-        var row = Shelf.Specials.OnSale(call, call.Int(0));
-        var (goods, detail) = ((Goods)row.Number("paymentCategory"), row.Number("itemDetailCode"));
+        JsonObject row = Shelf.Specials.OnSale(call, call.Int(0));
+        (Goods goods, int detail) = ((Goods)row.Number("paymentCategory"), row.Number("itemDetailCode"));
 
         // These are on the shelf only to be used.
         if (goods is Goods.MemberTicket or Goods.GroupTicket) throw new Refusal(ResponseCode.NotOnSale);
-        foreach (var price in (int[])[1, 2])
+        foreach (int price in (int[])[1, 2])
             if (row.ContainsKey($"payment{price}") && row.ContainsKey($"price{price}"))
                 call.Take(((Goods)row.Number($"payment{price}")).CurrencyOf(), row.Number($"price{price}"));
 
         Shelf.Specials.Note(call, row);
-        var reward = goods.IsCardTicket()
+        Reward reward = goods.IsCardTicket()
             ? new Reward(goods, Quantity(row)) { Grade = CardGrade.R - detail }
             : new(goods, Quantity(row), detail);
         return call.Give(Tag, WhenFull.Refuse, reward);
@@ -64,20 +66,20 @@ static class Wares
 
     public static object? BuySlots(Call call)
     {
-        var added = Wallet.Open(call.Database, call.Player).GetValueOrDefault(Goods.CardSlots);
-        var step = call.Catalogue.Rows("CardInvenExpandStoreData").FirstOrDefault(row => row.Number("currentExpandCount") == added)
+        int added = Wallet.Open(call.Database, call.Player).GetValueOrDefault(Goods.CardSlots);
+        JsonObject step = call.Catalogue.Rows("CardInvenExpandStoreData").FirstOrDefault(row => row.Number("currentExpandCount") == added)
             ?? throw new Refusal(ResponseCode.NoMoreSlots);
         call.Take(Currency.Diamond, step.Number("price"));
         call.Give(Tag, new Reward(Goods.CardSlots, Quantity(step)));
         return null;
     }
 
-    /// With a player and a greeting after the code, it is a gift: for diamonds only, and by post.
+    /// <summary>With a player and a greeting after the code, it is a gift: for diamonds only, and by post.</summary>
     static List<Grant>? Sell(Call call, Shelf shelf, Func<JsonObject, (Currency, Reward[])> terms)
     {
-        var row = shelf.OnSale(call, call.Int(0));
-        var (currency, goods) = terms(row);
-        var isGift = call.Has(1);
+        JsonObject row = shelf.OnSale(call, call.Int(0));
+        (Currency currency, Reward[]? goods) = terms(row);
+        bool isGift = call.Has(1);
         if (isGift && (currency != Currency.Diamond || call.Long(1) == call.Player)) throw new Refusal(ResponseCode.NotOnSale);
 
         call.Take(currency, row.Number("price"));
@@ -85,8 +87,8 @@ static class Wares
         if (!isGift) return call.Give(Tag, WhenFull.Refuse, goods);
 
         if (Players.Get(call.Database, call.Long(1)).Nickname is null) throw new Refusal(ResponseCode.NoSuchPlayer);
-        var greeting = call.Text(2) is { Length: <= LongestGreeting } text && Words.AreDecent(call.Catalogue, text) ? text : "";
-        foreach (var reward in goods.Where(reward => reward.Quantity > 0))
+        string greeting = call.Text(2) is { Length: <= LongestGreeting } text && Words.AreDecent(call.Catalogue, text) ? text : "";
+        foreach (Reward reward in goods.Where(reward => reward.Quantity > 0))
             call.For(call.Long(1)).Post(Letter.Gift(Players.Get(call.Database, call.Player).Nickname!, greeting, reward));
         return null;
     }

@@ -3,15 +3,15 @@ using System.Text.RegularExpressions;
 
 namespace Glimmerix.Server;
 
-/// A point in time as people write it: a date or a name, and steps from there. "2031-05-01+18h", "week+1w-1s".
+/// <summary>A point in time as people write it: a date or a name, and steps from there. "2031-05-01+18h", "week+1w-1s".</summary>
 static partial class Moment
 {
-    /// `named` knows the names that may stand first.
+    /// <summary>`named` knows the names that may stand first.</summary>
     public static DateTimeOffset Parse(string text, Func<string, DateTimeOffset?> named)
     {
-        var match = Written().Match(text);
-        var first = match.Groups["first"].Value;
-        var time = DateOnly.TryParseExact(first, "yyyy-MM-dd", CultureInfo.InvariantCulture, DateTimeStyles.None, out var date)
+        Match match = Written().Match(text);
+        string first = match.Groups["first"].Value;
+        DateTimeOffset time = DateOnly.TryParseExact(first, "yyyy-MM-dd", CultureInfo.InvariantCulture, DateTimeStyles.None, out DateOnly date)
             ? new DateTimeOffset(date, TimeOnly.MinValue, Call.Seoul)
             : (match.Success ? named(first) : null) ?? throw new FormatException($"'{text}' is no point in time.");
         return match.Groups["step"].Captures.Aggregate(time, (reached, step) => Stretch.Parse(step.Value).After(reached));

@@ -1,16 +1,18 @@
 namespace Glimmerix.Server;
 
+/// <summary>
 /// A day, week or month of the game, which lives in Seoul: from its start up to its end, without it.
 /// Periods of one kind are numbered one after the other. Weeks begin on Monday.
+/// </summary>
 readonly record struct Period(int Number, DateTimeOffset Start, DateTimeOffset End)
 {
-    /// Begins a week, a month and a year: period 0 of every kind.
+    /// <summary>Begins a week, a month and a year: period 0 of every kind.</summary>
     static readonly DateTimeOffset Origin = new(2024, 1, 1, 0, 0, 0, Call.Seoul);
 
     public long StartMs => Start.ToUnixTimeMilliseconds();
     public long EndMs => End.ToUnixTimeMilliseconds();
 
-    /// `turnsAt` is the time of day at which one period gives way to the next.
+    /// <summary>`turnsAt` is the time of day at which one period gives way to the next.</summary>
     public static Period Day(DateTimeOffset time, TimeSpan turnsAt = default) => Of(time, new Stretch(1, 'd'), turnsAt);
 
     public static Period Week(DateTimeOffset time, TimeSpan turnsAt = default) => Of(time, new Stretch(1, 'w'), turnsAt);
@@ -21,11 +23,11 @@ readonly record struct Period(int Number, DateTimeOffset Start, DateTimeOffset E
 
     public static Period Of(DateTimeOffset time, Stretch length, TimeSpan turnsAt = default)
     {
-        var local = (time - turnsAt).ToOffset(Call.Seoul);
-        var passed = length.Unit == 'm'
+        DateTimeOffset local = (time - turnsAt).ToOffset(Call.Seoul);
+        double passed = length.Unit == 'm'
             ? ((local.Year - Origin.Year) * 12 + local.Month - 1) / (double)length.Count
             : (local - Origin) / (length.After(Origin) - Origin);
-        var period = Numbered((int)Math.Floor(passed), length);
+        Period period = Numbered((int)Math.Floor(passed), length);
         return period with { Start = period.Start + turnsAt, End = period.End + turnsAt };
     }
 

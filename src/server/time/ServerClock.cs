@@ -1,6 +1,6 @@
 namespace Glimmerix.Server;
 
-/// The time that every rule goes by: another clock's, and a shift that may change while the server runs.
+/// <summary>The time that every rule goes by: another clock's, and a shift that may change while the server runs.</summary>
 sealed class ServerClock(TimeProvider source, TimeSpan shift) : TimeProvider
 {
     long shiftTicks = shift.Ticks;

@@ -2,7 +2,7 @@ using System.Text.RegularExpressions;
 
 namespace Glimmerix.Server;
 
-/// A length of time as people write it: 30s, 12h, 3d, 2w, or 1m for a month.
+/// <summary>A length of time as people write it: 30s, 12h, 3d, 2w, or 1m for a month.</summary>
 readonly partial record struct Stretch(int Count, char Unit)
 {
     public static Stretch Parse(string text) => Written().Match(text) is { Success: true } match

@@ -74,7 +74,7 @@ sealed partial class GameRun
 
     public BattleAccount BattleAccountOnServer() => Server.Do(Accounts.UserControl.ObjectID, static call =>
     {
-        BattleSeason season = BattleSeason.Present(call);
+        var season = BattleSeason.Present(call);
         BattleRecord record = Standings.Of(call, season);
         return new BattleAccount(Standings.PlaysLeft(call, season), record.Win, record.Draw, record.Lose, record.Disconnected);
     });

@@ -1,6 +1,5 @@
 using Glimmerix.App;
 using Glimmerix.League;
-using Glimmerix.Lobby;
 
 namespace Glimmerix.Tests;
 

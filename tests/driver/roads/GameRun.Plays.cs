@@ -48,7 +48,7 @@ sealed partial class GameRun
     public void PlaySong(Func<Note, float?>? late = null, Func<bool>? until = null, Func<Note, bool>? spares = null)
     {
         WaitForSong();
-        (IngameView view, var hands) = (Track, new KeyPlayer(Track, late, spares));
+        (IngameView view, KeyPlayer hands) = (Track, new KeyPlayer(Track, late, spares));
         WaitUntil(() =>
         {
             if (until?.Invoke() == true)

@@ -50,7 +50,7 @@ sealed partial class GameRun
     /// <summary>Answers the verdict and takes the rewards.</summary>
     public void PassBattleResult()
     {
-        var verdict = WaitForPopup<MusicBattleJudgmentPopup>();
+        MusicBattleJudgmentPopup verdict = WaitForPopup<MusicBattleJudgmentPopup>();
         Step(2);
         WaitUntil(() => verdict.BtnOkEnable, "the verdict");
         Touch("BtnOk");

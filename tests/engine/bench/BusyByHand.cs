@@ -1,5 +1,4 @@
 using System.Numerics;
-using Glimmerix.Engine;
 using SDL;
 using Silk.NET.OpenGL;
 using SkiaSharp;

@@ -39,7 +39,7 @@ public static class InterfaceBenchmark
 
         public BusyInterface()
         {
-            SceneObject scroller = SceneObject.WithRect("Scroller", Sheet.Transform);
+            var scroller = SceneObject.WithRect("Scroller", Sheet.Transform);
             scroller.Rect!.Place(new Vector2(0, 0.5f), Vector2.Zero, new Vector2(400, 600));
             scroller.Add<RectMask>();
             list = scroller.Add<RecyclingList>();
@@ -76,7 +76,7 @@ public static class InterfaceBenchmark
 
         static SceneObject BuildLine()
         {
-            SceneObject line = SceneObject.WithRect("line");
+            var line = SceneObject.WithRect("line");
             line.Add<Image>().Color = new Color(0.2f, 0.3f, 0.6f);
             line.Add<Button>();
             line.Add(new Line { Title = AddLabel(line, "") });
@@ -85,19 +85,19 @@ public static class InterfaceBenchmark
 
         static SceneObject BuildPopup()
         {
-            SceneObject popup = SceneObject.WithRect("popup");
+            var popup = SceneObject.WithRect("popup");
             popup.Rect!.Resize(500, 500);
             popup.Add<Image>();
             Column column = popup.Add<Column>();
             (column.Sizes, column.Spreads) = (Axes.Both, Axes.X);
             for (int i = 0; i < 12; i++)
             {
-                SceneObject row = SceneObject.WithRect("row", popup.Transform);
+                var row = SceneObject.WithRect("row", popup.Transform);
                 row.Add<Image>().Color = Color.Black;
                 row.Add<Row>().Sizes = Axes.Both;
                 AddLabel(row, $"Title {i}");
                 AddLabel(row, $"Value {i}");
-                SceneObject button = SceneObject.WithRect("button", row.Transform);
+                var button = SceneObject.WithRect("button", row.Transform);
                 button.Add<Image>();
                 button.Add<Button>();
                 (button.Add<LayoutElement>().Width, button.Get<LayoutElement>()!.Height) = (80, 30);

@@ -12,7 +12,7 @@ public sealed class ClipTests : Stage
 
     public ClipTests()
     {
-        SceneObject stage = SceneObject.WithRect("stage");
+        var stage = SceneObject.WithRect("stage");
         ball = SceneObject.WithRect("ball", stage.Transform).Rect!;
         player = stage.Add<ClipPlayer>();
     }
@@ -135,7 +135,7 @@ public sealed class ClipTests : Stage
         Assert.Equal(0, ball.LocalAngle);
 
         ball.Object.DestroyNow();
-        SceneObject again = SceneObject.WithRect("ball", player.Transform);
+        var again = SceneObject.WithRect("ball", player.Transform);
         Step();
         Assert.False(again.Active);
         Assert.Empty(Complaints);

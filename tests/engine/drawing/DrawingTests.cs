@@ -37,7 +37,7 @@ public sealed class DrawingTests : Studio
         {
             TargetTexture = target, Depth = 5, Clear = CameraClear.Color, ClearColor = Color.Clear,
         });
-        SceneObject sheet = SceneObject.WithRect("Sheet");
+        var sheet = SceneObject.WithRect("Sheet");
         sheet.Add(new Canvas { Resolution = new Vector2(200, 100), Camera = hidden });
         Image left = SceneObject.WithRect("Left", sheet.Transform).Add(new Image { Color = green });
         left.Object.Rect!.Fill(0, 0, 100, 0);
@@ -150,7 +150,7 @@ public sealed class DrawingTests : Studio
         Assert.Equal(red, Shoot().GetPixel(50, 50));
 
         // Another sheet lies in front while its order is as high, and behind when it is lower.
-        SceneObject other = SceneObject.WithRect("Other");
+        var other = SceneObject.WithRect("Other");
         Canvas canvas = other.Add<Canvas>();
         canvas.Camera = Camera;
         Add(0, 0, blue, parent: canvas);
@@ -159,7 +159,7 @@ public sealed class DrawingTests : Studio
         Assert.Equal(red, Shoot().GetPixel(50, 50));
 
         // Things in space stand among the sheets: here before the first, which has the higher order.
-        var white = new SceneObject("Sprite") { Layer = 3 }.Add<SpriteRenderer>();
+        SpriteRenderer white = new SceneObject("Sprite") { Layer = 3 }.Add<SpriteRenderer>();
         white.Sprite = new Sprite(Texture.White, new Rect(0, 0, 1, 1), pixelsPerUnit: 0.0005f);
         Assert.Equal(red, Shoot().GetPixel(50, 50));
         white.Order = 2;
@@ -167,7 +167,7 @@ public sealed class DrawingTests : Studio
         Camera.CullingMask = ~(1 << 3);
         Assert.Equal(red, Shoot().GetPixel(50, 50));
 
-        var last = new SceneObject("Last").Add<Camera>();
+        Camera last = new SceneObject("Last").Add<Camera>();
         (last.Depth, last.CullingMask) = (1, Camera.CullingMask);
         canvas.Camera = last;
         Assert.Equal(blue, Shoot().GetPixel(50, 50));
@@ -226,7 +226,7 @@ public sealed class DrawingTests : Studio
     /// <summary>A square of 100 pixels with its lower left corner at a place of its parent's, or of the window.</summary>
     Patch Add(float x, float y, Color color, Sprite? sprite = null, float size = 100, Component? parent = null)
     {
-        SceneObject place = SceneObject.WithRect("Patch", parent?.Transform ?? Sheet.Transform);
+        var place = SceneObject.WithRect("Patch", parent?.Transform ?? Sheet.Transform);
         place.Rect!.Place(Vector2.Zero, new Vector2(x, y), new Vector2(size));
         Patch patch = place.Add<Patch>();
         (patch.Sprite, patch.Color) = (sprite, color);
@@ -235,7 +235,7 @@ public sealed class DrawingTests : Studio
 
     static MeshRenderer AddMesh(Material material)
     {
-        var renderer = new SceneObject("Mesh").Add<MeshRenderer>();
+        MeshRenderer renderer = new SceneObject("Mesh").Add<MeshRenderer>();
         renderer.Materials = [material];
         renderer.Mesh = new Mesh
         {

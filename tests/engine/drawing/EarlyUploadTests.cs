@@ -33,7 +33,7 @@ public sealed class EarlyUploadTests() : Studio(keepsPace: true)
         painted.SetPixel(0, 0, red);
         Texture picture = Texture.Decode(painted.ToPng())!;
         picture.Shelve();
-        SceneObject place = SceneObject.WithRect("Picture", Sheet.Transform);
+        var place = SceneObject.WithRect("Picture", Sheet.Transform);
         place.Rect!.Resize(new Vector2(8));
         place.Add<RawImage>().Texture = picture;
         (int x, int y) = ((int)Screen.Width / 2, (int)Screen.Height / 2);

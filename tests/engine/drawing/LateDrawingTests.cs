@@ -48,7 +48,7 @@ public sealed class LateDrawingTests() : Studio(keepsPace: true)
 
     Image Add(Sprite sprite)
     {
-        SceneObject place = SceneObject.WithRect("Drawing", Sheet.Transform);
+        var place = SceneObject.WithRect("Drawing", Sheet.Transform);
         place.Rect!.Resize(2000, 2000);
         return place.Add(new Image { Sprite = sprite });
     }

@@ -43,10 +43,10 @@ public sealed class SteadyTests
             Sheet.Add<RectMask>();
             for (int i = 0; i < rows.Length; i++)
             {
-                SceneObject row = SceneObject.WithRect($"Row {i}", Sheet.Transform);
+                var row = SceneObject.WithRect($"Row {i}", Sheet.Transform);
                 rows[i] = row.Rect!.Place(Vector2.Zero, new Vector2(0, i * 60), new Vector2(400, 56));
                 row.Add<Image>().Color = Color.Parse("#24308A");
-                SceneObject text = SceneObject.WithRect("Text", row.Transform);
+                var text = SceneObject.WithRect("Text", row.Transform);
                 text.Rect!.Fill();
                 text.Add<Label>().Text = $"Row {i}";
             }

@@ -21,7 +21,7 @@ public sealed class TextPictureTests : Studio
         Fonts.Language = language;
         var style = new TextStyle { Size = 40, Weight = 700 };
         Vector2 size = TextLayout.Measure(text, style);
-        SceneObject place = SceneObject.WithRect("Text", Sheet.Transform);
+        var place = SceneObject.WithRect("Text", Sheet.Transform);
         place.Rect!.Resize(size);
         Words words = place.Add<Words>();
         (words.Text, words.Style) = (text, style);
@@ -38,7 +38,7 @@ public sealed class TextPictureTests : Studio
     [Fact]
     public void ARestingTextLiesOnWholePixelsAndAMovingOneGlides()
     {
-        SceneObject place = SceneObject.WithRect("Text", Sheet.Transform);
+        var place = SceneObject.WithRect("Text", Sheet.Transform);
         place.Rect!.Place(Vector2.Zero, new Vector2(100, 100), new Vector2(300, 60));
         place.Add<Words>().Text = "Steady";
         Color32[] sharp = Shoot().Pixels.ToArray();

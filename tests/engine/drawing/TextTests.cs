@@ -36,7 +36,7 @@ public sealed class TextTests : IDisposable
         const string Text = "The picture takes you straight to all of your cards";
         float width = TextLayout.Measure(Text, style).X - 10;
 
-        TextLayout lines = TextLayout.Of(Text, style with { Wrap = true, Align = TextAlign.Center }, width);
+        var lines = TextLayout.Of(Text, style with { Wrap = true, Align = TextAlign.Center }, width);
 
         Assert.Equal((2, lines.Caret(Text.Length).Y), (lines.LineCount, lines.Caret(Text.IndexOf("our")).Y));
         Assert.InRange(lines.Ink.X + lines.Ink.Width / 2, width / 2 - 4, width / 2 + 4);
@@ -48,9 +48,9 @@ public sealed class TextTests : IDisposable
         const string Text = "A rather long name for a song";
         float full = TextLayout.Measure(Text, style).X;
 
-        TextLayout shrunk = TextLayout.Of(Text, style with { MinSize = 10 }, full * 0.8f);
-        TextLayout cut = TextLayout.Of(Text, style with { MinSize = 18, Ellipsis = true }, full * 0.5f);
-        TextLayout low = TextLayout.Of("Low", style with { Ellipsis = true }, 100, 5);
+        var shrunk = TextLayout.Of(Text, style with { MinSize = 10 }, full * 0.8f);
+        var cut = TextLayout.Of(Text, style with { MinSize = 18, Ellipsis = true }, full * 0.5f);
+        var low = TextLayout.Of("Low", style with { Ellipsis = true }, 100, 5);
 
         Assert.InRange(shrunk.Size.X, full * 0.75f, full * 0.8f + 0.1f);
         Assert.False(shrunk.IsCut);
@@ -66,7 +66,7 @@ public sealed class TextTests : IDisposable
     public void ACaretIsFoundWhereItStands(string language, string text)
     {
         Fonts.Language = language;
-        TextLayout layout = TextLayout.Of(text, style with { Wrap = true }, 120, 200);
+        var layout = TextLayout.Of(text, style with { Wrap = true }, 120, 200);
 
         for (int i = 0; i <= text.Length; i++)
         {
@@ -99,7 +99,7 @@ public sealed class TextTests : IDisposable
         Assert.True(count.Caret(1).X < count.Caret(5).X);
 
         Fonts.Language = "en";
-        TextLayout name = TextLayout.Of("نور77", style, 400);
+        var name = TextLayout.Of("نور77", style, 400);
         Assert.Equal(name.Size.X, name.Caret(0).X, 0.5);
     }
 
@@ -134,7 +134,7 @@ public sealed class TextTests : IDisposable
         Fonts.Language = "ko";
         string[] words = ["모바일", "네트워크를", "통해", "데이터를"];
         TextStyle wrapped = style with { Wrap = true, VerticalAlign = VerticalAlign.Top };
-        TextLayout layout = TextLayout.Of(string.Join(' ', words), wrapped, 130);
+        var layout = TextLayout.Of(string.Join(' ', words), wrapped, 130);
 
         int start = 0;
         foreach (string word in words)

@@ -69,7 +69,7 @@ public sealed class TextureMemoryTests : Studio
 
     void Show(Texture texture, Vector2 size)
     {
-        SceneObject box = SceneObject.WithRect("Box", Sheet.Transform);
+        var box = SceneObject.WithRect("Box", Sheet.Transform);
         (box.Rect!.AnchorMin, box.Rect.AnchorMax, box.Rect.Pivot) = (Vector2.Zero, Vector2.Zero, Vector2.Zero);
         box.Rect.Resize(size);
         box.Add<RawImage>().Texture = texture;

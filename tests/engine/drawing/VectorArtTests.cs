@@ -82,7 +82,7 @@ public sealed class VectorArtTests : Studio
 
     Image Add(Vector2 size)
     {
-        SceneObject place = SceneObject.WithRect("Image", Sheet.Transform);
+        var place = SceneObject.WithRect("Image", Sheet.Transform);
         place.Rect!.Place(Vector2.Zero, new Vector2(100), size);
         return place.Add<Image>();
     }

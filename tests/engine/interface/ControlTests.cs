@@ -75,7 +75,7 @@ public sealed class ControlTests : Sheet
     {
         var story = new List<string>();
         ToggleGroup group = Root.Object.Add<ToggleGroup>();
-        Toggle[] toggles = new Toggle[3];
+        var toggles = new Toggle[3];
         for (int i = 0; i < 3; i++)
         {
             string name = "abc"[i].ToString();

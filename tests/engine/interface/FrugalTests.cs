@@ -29,7 +29,7 @@ public sealed class FrugalTests : Sheet
 
     static SceneObject BuildSong()
     {
-        SceneObject made = SceneObject.WithRect("song");
+        var made = SceneObject.WithRect("song");
         made.Add<Image>();
         made.Add<Button>();
         Song song = made.Add<Song>();

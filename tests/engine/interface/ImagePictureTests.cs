@@ -10,7 +10,7 @@ public sealed class ImagePictureTests : Studio
 
     Image Put(Sprite? sprite = null, int width = Side, int height = Side)
     {
-        SceneObject place = SceneObject.WithRect("image", Sheet.Transform);
+        var place = SceneObject.WithRect("image", Sheet.Transform);
         place.Rect!.Place(Vector2.Zero, Vector2.Zero, new Vector2(width, height));
         Image image = place.Add<Image>();
         image.Sprite = sprite;
@@ -76,7 +76,7 @@ public sealed class ImagePictureTests : Studio
     [Fact]
     public void AMaskFadesWhatComesNearItsEdges()
     {
-        SceneObject window = SceneObject.WithRect("window", Sheet.Transform);
+        var window = SceneObject.WithRect("window", Sheet.Transform);
         window.Rect!.Place(Vector2.Zero, Vector2.Zero, new Vector2(100, 200));
         RectMask mask = window.Add<RectMask>();
         Put(width: 500, height: 500).Transform.SetParent(window.Transform);
@@ -89,7 +89,7 @@ public sealed class ImagePictureTests : Studio
         Assert.Equal(0, picture.GetPixel(50, 201).R);
 
         // A window in its middle has no share in that.
-        SceneObject inner = SceneObject.WithRect("inner", window.Transform);
+        var inner = SceneObject.WithRect("inner", window.Transform);
         inner.Rect!.Place(Vector2.Zero, new Vector2(0, 80), new Vector2(100, 40));
         inner.Add<RectMask>();
         window.Transform[0].SetParent(inner.Transform);
@@ -117,7 +117,7 @@ public sealed class ImagePictureTests : Studio
     {
         var texture = new Texture(2, 2) { Smooth = false };
         texture.SetPixel(1, 0, Color32.White);
-        SceneObject place = SceneObject.WithRect("raw", Sheet.Transform);
+        var place = SceneObject.WithRect("raw", Sheet.Transform);
         place.Rect!.Place(Vector2.Zero, Vector2.Zero, new Vector2(Side));
         RawImage image = place.Add<RawImage>();
         Assert.Equal(0, Lit(Shoot(), new Rect(0, 0, Side, Side)));

@@ -1,4 +1,3 @@
-using System.Numerics;
 using Glimmerix.Engine;
 
 namespace Glimmerix.Tests;

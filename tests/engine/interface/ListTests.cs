@@ -29,7 +29,7 @@ public sealed class ListTests : Sheet
 
     static SceneObject BuildRow()
     {
-        SceneObject row = SceneObject.WithRect("row");
+        var row = SceneObject.WithRect("row");
         row.Add<Image>();
         row.Add<Button>();
         row.Add<Row>();

@@ -11,7 +11,7 @@ public class Sheet : Stage
     protected Sheet()
     {
         Camera camera = new SceneObject("camera").Add<Camera>();
-        SceneObject sheet = SceneObject.WithRect("sheet");
+        var sheet = SceneObject.WithRect("sheet");
         sheet.Add<Canvas>().Camera = camera;
         Root = sheet.Rect!;
     }
@@ -20,7 +20,7 @@ public class Sheet : Stage
     protected static T Put<T>(Transform parent, string name, float x = 0, float y = 0, float width = 100, float height = 100)
         where T : Component, new()
     {
-        SceneObject made = SceneObject.WithRect(name, parent);
+        var made = SceneObject.WithRect(name, parent);
         made.Rect!.Place(new Vector2(0.5f), new Vector2(x, y), new Vector2(width, height));
         return made.Add<T>();
     }

@@ -20,16 +20,16 @@ public sealed class PlaceTests : Stage
     [Fact]
     public void WorldPlacesFollowParentsAndComeBack()
     {
-        var a = new SceneObject("a").Transform;
+        Transform a = new SceneObject("a").Transform;
         a.LocalPosition = new Vec3(10, 0);
         a.LocalAngle = 90;
         a.LocalScale = new Vector3(2, 2, 1);
-        var b = new SceneObject("b", a).Transform;
+        Transform b = new SceneObject("b", a).Transform;
         b.LocalPosition = new Vec3(3, 1);
         Close(new Vec3(8, 6), b.Position);
         Close(new Vec3(3, 1), a.ToLocal(b.Position));
 
-        var c = new SceneObject("c").Transform;
+        Transform c = new SceneObject("c").Transform;
         b.SetParent(c);
         Close(new Vec3(8, 6), b.LocalPosition);
         Assert.Equal(90, b.LocalAngle, 3);
@@ -43,7 +43,7 @@ public sealed class PlaceTests : Stage
     [Fact]
     public void FlattenedThingsStillAnswerWhereAPointLies()
     {
-        var flat = new SceneObject("flat").Transform;
+        Transform flat = new SceneObject("flat").Transform;
         flat.LocalScale = new Vector3(2, 2, 0);
         flat.LocalPosition = new Vec3(4, 0);
         Close(new Vec3(3, 5), flat.ToLocal(new Vec3(10, 10)));
@@ -72,7 +72,7 @@ public sealed class PlaceTests : Stage
     [Fact]
     public void ChildrenCanLeaveWhileTheyAreWalked()
     {
-        var parent = new SceneObject("p").Transform;
+        Transform parent = new SceneObject("p").Transform;
         for (int i = 0; i < 5; i++)
             _ = new SceneObject(i.ToString(), parent);
 

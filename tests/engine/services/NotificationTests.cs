@@ -7,7 +7,7 @@ public sealed class NotificationTests
     static readonly DateTime Noon = new(2027, 3, 10, 12, 0, 0, DateTimeKind.Utc);
 
     [Fact]
-    public async Task A_schedule_outlives_a_damaged_file_and_the_program_and_a_missing_bus_is_no_failure()
+    public async Task AScheduleOutlivesADamagedFileAndTheProgramAndAMissingBusIsNoFailure()
     {
         string path = Path.GetTempFileName();
         List<int> shown = [];

@@ -15,7 +15,7 @@ public class WebRequestTests
             seen = request;
             return "HTTP/1.1 200 OK\r\nContent-Length: 5\r\nX-Mark: a\r\nX-Mark: b\r\n\r\nhello";
         });
-        using WebRequest request = WebRequest.Post(server.Url, "{\"n\":1}"u8.ToArray());
+        using var request = WebRequest.Post(server.Url, "{\"n\":1}"u8.ToArray());
         request.SetHeader("Content-Type", "application/json");
         request.SetHeader("Authorization", "Basic abc=");
         Finish(request);
@@ -37,7 +37,7 @@ public class WebRequestTests
             seen = request;
             return "HTTP/1.1 206 Partial Content\r\nContent-Length: 2\r\n\r\nel";
         });
-        using WebRequest request = WebRequest.Get(server.Url);
+        using var request = WebRequest.Get(server.Url);
         request.SetHeader("Content-Type", "application/json");
         request.SetHeader("Range", "bytes=1-2");
         Finish(request);
@@ -58,7 +58,7 @@ public class WebRequestTests
     public void FailuresTellTheirKind(string? answer, WebError kind, int code, string body)
     {
         using var server = new RawServer(_ => answer);
-        using WebRequest request = WebRequest.Get(server.Url);
+        using var request = WebRequest.Get(server.Url);
         request.TimeoutSeconds = 1;
         Finish(request);
 
@@ -131,7 +131,7 @@ public class WebRequestTests
 
         WebRequest Download(string to)
         {
-            WebRequest request = WebRequest.Get(server.Url);
+            var request = WebRequest.Get(server.Url);
             request.FilePath = to;
             return Finish(request);
         }

@@ -1,6 +1,5 @@
 using Glimmerix.Accounts;
 using Glimmerix.App;
-using Glimmerix.Engine;
 using Glimmerix.Tests.App;
 
 namespace Glimmerix.Tests.Players;

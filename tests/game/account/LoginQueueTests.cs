@@ -1,5 +1,4 @@
 using Glimmerix.Accounts;
-using Glimmerix.Net;
 
 namespace Glimmerix.Tests.Players;
 

@@ -128,7 +128,7 @@ public class PlayerTests : PlayerStage
     public void AgeCountsByTheYear(string birthday, string today, bool isValid, bool? isGrownUp)
     {
         Open();
-        DateTime local = DateTime.SpecifyKind(DateTime.Parse(today).AddHours(12), DateTimeKind.Local);
+        var local = DateTime.SpecifyKind(DateTime.Parse(today).AddHours(12), DateTimeKind.Local);
         DeviceClock.Use(() => local.ToUniversalTime(), () => 0);
 
         Assert.Equal(isValid, UserControl.CheckDateOfBirth(birthday));

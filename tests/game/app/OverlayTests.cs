@@ -79,7 +79,7 @@ public sealed class OverlayTests : GameStage
     public void AFadeCoversTheScreenUntilTheNextOneUncoversIt()
     {
         Wiretap(BroadcastKey.LockFade);
-        Image fill = (Image)Game.GetInTree<Fade>(includeInactive: true)!.fill!;
+        var fill = (Image)Game.GetInTree<Fade>(includeInactive: true)!.fill!;
         int done = 0;
         Fade.Out(Color.Black, 0.1f, () => done++);
         Step(3);

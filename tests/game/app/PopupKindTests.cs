@@ -12,7 +12,7 @@ public sealed class PopupKindTests : GameStage
 
     T Open<T>(string name, Popup.Params p, Func<T, Popup.Result, string>? read = null) where T : Popup
     {
-        T popup = (T)ViewControl.OpenPopup(name, p, (popup, result) => answer = read?.Invoke((T)popup!, result) ?? "")!;
+        var popup = (T)ViewControl.OpenPopup(name, p, (popup, result) => answer = read?.Invoke((T)popup!, result) ?? "")!;
         Step(3);
         return popup;
     }
@@ -130,7 +130,7 @@ public sealed class PopupKindTests : GameStage
     public void TheServerPickerAnswersOnlyAChosenServer()
     {
         (int Server, string Url, bool[] Checks) chosen = (-1, "", []);
-        ServerPopup popup = (ServerPopup)ViewControl.OpenSeverPopup((server, url, _, checks) => chosen = (server, url, checks))!;
+        var popup = (ServerPopup)ViewControl.OpenSeverPopup((server, url, _, checks) => chosen = (server, url, checks))!;
         Step(3);
         Assert.False(popup.BtnOkEnable);
         popup.serverUrlText!.Text = "http://localhost:1/";

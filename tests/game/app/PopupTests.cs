@@ -24,7 +24,7 @@ public sealed class PopupTests : GameStage
 
     static SceneObject Build(Popup popup)
     {
-        SceneObject made = SceneObject.WithRect("popup");
+        var made = SceneObject.WithRect("popup");
         popup.title = Add<Label>("Title");
         popup.titleBase = new UICache(popup.title);
         popup.messageText = [Add<Label>("Line0"), Add<Label>("Line1")];

@@ -1,5 +1,4 @@
 using Glimmerix.App;
-using Glimmerix.Engine;
 using Glimmerix.Net;
 using Glimmerix.Storage;
 

@@ -69,7 +69,7 @@ public sealed class ViewTests : GameStage
         Screen.Set(new(width, height));
         Bezel bezel = Templates.Make(static () =>
         {
-            SceneObject view = SceneObject.WithRect("Bezel");
+            var view = SceneObject.WithRect("Bezel");
             return view.Add(new Bezel
             {
                 screenSize = new Rect(-568, -320, 1136, 640), useLeft = true, useTop = true, left = SceneObject.WithRect("Left", view.Transform).Add<Image>(),

@@ -1,7 +1,6 @@
 using Glimmerix.App;
 using Glimmerix.Content;
 using Glimmerix.Engine;
-using Glimmerix.Native;
 using Glimmerix.Net;
 using Glimmerix.Platforms;
 using Glimmerix.Storage;

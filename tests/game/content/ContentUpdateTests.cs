@@ -14,7 +14,7 @@ namespace Glimmerix.Tests.Content;
 public class ContentUpdateTests : ContentStage
 {
     [Fact]
-    public void The_first_update_brings_every_table_and_the_second_nothing()
+    public void TheFirstUpdateBringsEveryTableAndTheSecondNothing()
     {
         Assert.Equal(STATE.Done, Update());
         Assert.Equal([STATE.Network, STATE.OpenStorage, STATE.OpenContents, STATE.Done], States);
@@ -43,7 +43,7 @@ public class ContentUpdateTests : ContentStage
 
     [Theory]
     [MemberData(nameof(Faults))]
-    public void What_fails_stays_to_be_seen_and_is_mended_by_the_next_update(string fault, Action spoil)
+    public void WhatFailsStaysToBeSeenAndIsMendedByTheNextUpdate(string fault, Action spoil)
     {
         Update();
         spoil();
@@ -57,7 +57,7 @@ public class ContentUpdateTests : ContentStage
     }
 
     [Fact]
-    public void A_table_that_the_server_lacks_fails_the_update()
+    public void ATableThatTheServerLacksFailsTheUpdate()
     {
         Update();
         File.Delete(AssetPathControl.PATH_FILE_ASSET_MUSIC);
@@ -66,7 +66,7 @@ public class ContentUpdateTests : ContentStage
     }
 
     [Fact]
-    public void The_manifest_can_be_had_alone()
+    public void TheManifestCanBeHadAlone()
     {
         CoroutineTaskManager.AddTask(OnNetwork(new CancellableSignal()));
         RunUntil(static () => Bundle != null);
@@ -81,14 +81,14 @@ public class ContentUpdateTests : ContentStage
     }
 
     [Fact]
-    public void Nobody_waits_for_notices_that_the_server_does_not_send()
+    public void NobodyWaitsForNoticesThatTheServerDoesNotSend()
     {
         LocalServer.Spoil("Promotion.getNoticePopupData", "Refuse");
         Assert.Equal(STATE.Done, Update());
     }
 
     [Fact]
-    public void Tables_wait_until_the_player_has_allowed_downloads()
+    public void TablesWaitUntilThePlayerHasAllowedDownloads()
     {
         Open(requireTryDownload: true);
         RunUntil(static () => IsDownloading);
@@ -102,7 +102,7 @@ public class ContentUpdateTests : ContentStage
 
     /// <summary>What was enciphered with another key cannot be read, but the rest can.</summary>
     [Fact]
-    public void One_unreadable_table_does_not_keep_the_player_out()
+    public void OneUnreadableTableDoesNotKeepThePlayerOut()
     {
         Update();
         byte[] music = File.ReadAllBytes(AssetPathControl.PATH_FILE_ASSET_MUSIC);

@@ -1,6 +1,4 @@
-using Glimmerix.Content;
 using Glimmerix.Engine;
-using Glimmerix.Storage;
 using static Glimmerix.Content.AssetControl;
 
 namespace Glimmerix.Tests.Content;
@@ -40,7 +38,7 @@ public class FirstInstallTests : ContentStage
     }
 
     [Fact]
-    public void Packs_go_on_where_they_broke_off_and_never_come_again()
+    public void PacksGoOnWhereTheyBrokeOffAndNeverComeAgain()
     {
         Assert.Equal(STATE.Done, UpdateWithPacks());
         int queued = DownloadPathList.Count;
@@ -62,7 +60,7 @@ public class FirstInstallTests : ContentStage
     }
 
     [Fact]
-    public void After_three_failures_the_player_decides_and_nothing_that_came_is_lost()
+    public void AfterThreeFailuresThePlayerDecidesAndNothingThatCameIsLost()
     {
         UpdateWithPacks();
         packs.BreaksOff = 3;
@@ -75,7 +73,7 @@ public class FirstInstallTests : ContentStage
     }
 
     [Fact]
-    public void A_damaged_pack_is_downloaded_anew()
+    public void ADamagedPackIsDownloadedAnew()
     {
         UpdateWithPacks();
         packs.Put("common/pack_1.data", "no pack");
@@ -89,7 +87,7 @@ public class FirstInstallTests : ContentStage
     }
 
     [Fact]
-    public void A_damaged_pack_ends_the_download_before_the_rest_has_come()
+    public void ADamagedPackEndsTheDownloadBeforeTheRestHasCome()
     {
         const int Count = 300;
         UpdateWithPacks();

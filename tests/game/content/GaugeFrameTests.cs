@@ -11,7 +11,7 @@ public class GaugeFrameTests : Stage
     [InlineData(0f, 0f, 0, false, null)]
     [InlineData(float.NaN, 0f, 0, false, null)]
     [InlineData(7f, 1f, 200, false, 215)]
-    public void Marker_and_strip_follow_the_bar(float value, float filled, float width, bool hasTail, int? stripWidth)
+    public void MarkerAndStripFollowTheBar(float value, float filled, float width, bool hasTail, int? stripWidth)
     {
         SceneObject root = SceneObject.WithRect("Gauge"), tail = SceneObject.WithRect("Tail", root.Transform);
         Image bar = SceneObject.WithRect("Bar", root.Transform).Add(new Image { Kind = ImageKind.Filled });

@@ -1,4 +1,3 @@
-using Glimmerix.Content;
 using Glimmerix.Engine;
 using Glimmerix.Storage;
 using Glimmerix.Tests.App;
@@ -30,7 +29,7 @@ public class HousekeepingTests : GameStage
     [InlineData(50, 4, 50, 0)]
     [InlineData(51, 4, 50, 2)] // A file and the record of its version go together.
     [InlineData(12, 11, 10, 0)] // There are not so many after the oldest.
-    public void The_oldest_songs_go_but_for_some(int files, int startPos, int saveFile, int gone)
+    public void TheOldestSongsGoButForSome(int files, int startPos, int saveFile, int gone)
     {
         string folder = Fill(files);
         FileInfo[]? offered = GetFileInfoOld(folder, startPos, saveFile);
@@ -43,7 +42,7 @@ public class HousekeepingTests : GameStage
     }
 
     [Fact]
-    public void News_go_after_so_many_whole_days()
+    public void NewsGoAfterSoManyWholeDays()
     {
         string folder = Fill(20);
         DeleteFilePeriod(folder, 0);
@@ -53,7 +52,7 @@ public class HousekeepingTests : GameStage
     }
 
     [Fact]
-    public void Sizes_count_what_lies_below_and_a_missing_folder_is_empty()
+    public void SizesCountWhatLiesBelowAndAMissingFolderIsEmpty()
     {
         Fill(3);
         Fill(4);
@@ -63,7 +62,7 @@ public class HousekeepingTests : GameStage
     }
 
     [Fact]
-    public void Nothing_is_left_after_uninstalling()
+    public void NothingIsLeftAfterUninstalling()
     {
         Preferences.SetInt("any", 1);
         Fill(1);
@@ -73,7 +72,7 @@ public class HousekeepingTests : GameStage
 
     /// <summary>Packaged files copied out of an expansion file are found by those who read them there.</summary>
     [Fact]
-    public void Files_of_an_expansion_file_land_where_they_are_looked_for()
+    public void FilesOfAnExpansionFileLandWhereTheyAreLookedFor()
     {
         string packagedBefore = AppPaths.Packaged;
         AppPaths.Packaged = $"{AppPaths.Cache}/{Glimmerix.App.ProjectInfo.ETCInfo.GetPackageName()}.obb";

@@ -49,7 +49,7 @@ public class InstallTests : ContentStage
     }
 
     [Fact]
-    public void On_mobile_data_the_player_is_warned_and_then_told_the_size()
+    public void OnMobileDataThePlayerIsWarnedAndThenToldTheSize()
     {
         Device.Network = NetworkReach.Mobile;
         Install(there);
@@ -68,7 +68,7 @@ public class InstallTests : ContentStage
     [InlineData(NetworkReach.None, "System/Popup_Exception_2Btn")]
     [InlineData(NetworkReach.Mobile, "System/Popup_Exception_2Btn")]
     [InlineData(NetworkReach.Local, "System/Popup_Notice_2Btn")]
-    public void Who_declines_gets_no_download(NetworkReach network, string question)
+    public void WhoDeclinesGetsNoDownload(NetworkReach network, string question)
     {
         Device.Network = network;
         Install(there);
@@ -79,7 +79,7 @@ public class InstallTests : ContentStage
     }
 
     [Fact]
-    public void What_breaks_off_can_be_tried_again_until_the_player_had_enough()
+    public void WhatBreaksOffCanBeTriedAgainUntilThePlayerHadEnough()
     {
         Install(there, gone);
         for (int attempt = 0; attempt < 2; attempt++)
@@ -94,7 +94,7 @@ public class InstallTests : ContentStage
     }
 
     [Fact]
-    public void The_player_is_asked_before_a_large_update_and_can_come_back_to_it()
+    public void ThePlayerIsAskedBeforeALargeUpdateAndCanComeBackToIt()
     {
         AssetControl.OnSetDownloadSize(5_767_168, add: false);
         AssetControl.StartResourceDownload();

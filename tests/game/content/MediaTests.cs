@@ -1,5 +1,3 @@
-using Glimmerix.Content;
-using Glimmerix.Engine;
 using Glimmerix.Net;
 using Glimmerix.Storage;
 using Glimmerix.Util;
@@ -11,7 +9,7 @@ namespace Glimmerix.Tests.Content;
 public class MediaTests : ContentStage
 {
     [Fact]
-    public void All_that_is_queued_arrives_and_is_not_fetched_again()
+    public void AllThatIsQueuedArrivesAndIsNotFetchedAgain()
     {
         Update();
         WWWFile.DownloadPath[] queued = [.. DownloadPathList];
@@ -26,7 +24,7 @@ public class MediaTests : ContentStage
     }
 
     [Fact]
-    public void What_a_failed_download_left_out_is_still_missing_for_the_next()
+    public void WhatAFailedDownloadLeftOutIsStillMissingForTheNext()
     {
         Update();
         WWWFile.DownloadPath[] queued = [.. DownloadPathList];
@@ -40,7 +38,7 @@ public class MediaTests : ContentStage
     }
 
     [Fact]
-    public void A_feature_hears_of_its_download_until_the_end_or_until_it_cancels()
+    public void AFeatureHearsOfItsDownloadUntilTheEndOrUntilItCancels()
     {
         Update();
         List<WWWFile.DownloadPath?> there = [DownloadPathList[0], null, DownloadPathList[1]], gone = [there[0], PathOf("media/none")];
@@ -65,7 +63,7 @@ public class MediaTests : ContentStage
     }
 
     [Fact]
-    public void Preloaded_pictures_are_there_and_missing_ones_keep_nobody_waiting()
+    public void PreloadedPicturesAreThereAndMissingOnesKeepNobodyWaiting()
     {
         Update();
         WWWFile.DownloadPath picture = DownloadPathList.First(static path => path.Url.Contains(".png"));

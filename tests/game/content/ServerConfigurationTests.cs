@@ -19,7 +19,7 @@ public class ServerConfigurationTests : GameStage
         new() { code32 = (int)key, integerValue = integer, floatValue = real };
 
     [Fact]
-    public void The_servers_values_hold_until_it_names_others()
+    public void TheServersValuesHoldUntilItNamesOthers()
     {
         (int level, int themeLevel, float release, int points) =
             (InventoryControl.MaxCardLevel, InventoryControl.MaxThemeLevel, GameControl.ReleaseBonusValue, GameControl.ReleaseBonusRhythmPoint);

@@ -43,7 +43,7 @@ public sealed class CatalogueTests : PlayerStage
     }
 
     [Fact]
-    public void Songs_are_listed_as_each_code_says()
+    public void SongsAreListedAsEachCodeSays()
     {
         OpenCatalogue(
         [
@@ -84,11 +84,11 @@ public sealed class CatalogueTests : PlayerStage
     [InlineData("2020-02-29", "2028-02-27", "2028-02-29")]
     [InlineData("2020-02-29", "2027-02-28", null)]
     [InlineData("0001-01-01", "2027-01-01", null)]
-    public void An_anniversary_lasts_three_days_on_either_side(string date, string now, string? found) =>
+    public void AnAnniversaryLastsThreeDaysOnEitherSide(string date, string now, string? found) =>
         Assert.Equal(found is null ? default : DateTime.Parse(found), Anniversary.Around(DateTime.Parse(now), DateTime.Parse(date), 3));
 
     [Fact]
-    public void Bonuses_add_up_for_the_day_and_only_for_dates_that_are_known()
+    public void BonusesAddUpForTheDayAndOnlyForDatesThatAreKnown()
     {
         (GameControl.ReleaseBonusValue, GameControl.BirthdayBonusValue, Now) = (5, 2, new DateTime(2027, 1, 2, 12, 0, 0));
         OpenCatalogue(
@@ -107,7 +107,7 @@ public sealed class CatalogueTests : PlayerStage
     }
 
     [Fact]
-    public void A_bad_cell_costs_only_itself()
+    public void ABadCellCostsOnlyItself()
     {
         OpenCatalogue(
             [new() { code = 1, group = Band, artistCode = "eleven", albumBgColor = "blue" }],
@@ -120,7 +120,7 @@ public sealed class CatalogueTests : PlayerStage
     }
 
     [Fact]
-    public void The_tutorial_is_known_before_any_download()
+    public void TheTutorialIsKnownBeforeAnyDownload()
     {
         MusicControl.SetBuiltIn();
         GroupControl.SetBuiltIn();

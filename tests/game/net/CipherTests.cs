@@ -1,3 +1,4 @@
+using System.Security.Cryptography;
 using Glimmerix.Net;
 using Glimmerix.Util;
 
@@ -18,7 +19,7 @@ public class CipherTests : ServerStage
     [Fact]
     public void OneTransformServesManyItemsAlsoAfterADamagedOne()
     {
-        using var transform = CipherSimple.createDecryptor();
+        using ICryptoTransform transform = CipherSimple.createDecryptor();
         Assert.Null(CipherSimple.decrypt("AAAAAAAAAAAAAAAAAAAAAA==", transform));
         Assert.Equal("abc", CipherSimple.decrypt(Known, transform));
         Assert.Equal("abc", CipherSimple.decrypt(Known, transform));

@@ -39,7 +39,7 @@ public class CommandTests : ServerStage
     [Fact]
     public void CallsHaveTheFormThatTheServerKnows()
     {
-        foreach (var (call, _, _, _) in peculiar)
+        foreach ((Func<Client.NetworkHandler> call, string _, string _, bool _) in peculiar)
             call();
         RunUntil(() => Calls.Count == peculiar.Length);
 

@@ -24,7 +24,7 @@ public class RecordTests
     }
 
     [Theory, MemberData(nameof(FullReplies))]
-    public void Reads_a_reply_in_every_form_a_server_may_give_it(Type record, string json)
+    public void ReadsAReplyInEveryFormAServerMayGiveIt(Type record, string json)
     {
         JsonObject reply = JsonNode.Parse(json)!.AsObject();
         JsonObject blank = Read([]);

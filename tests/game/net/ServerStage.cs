@@ -3,11 +3,10 @@ using System.Text;
 using System.Text.Json.Nodes;
 using Glimmerix.App;
 using Glimmerix.Engine;
-using Glimmerix.Native;
 using Glimmerix.Net;
 using Glimmerix.Platforms;
-using Glimmerix.Storage;
 using Glimmerix.Settings;
+using Glimmerix.Storage;
 
 namespace Glimmerix.Tests.Net;
 
@@ -129,7 +128,7 @@ public abstract class ServerStage : IDisposable
             string[] parts = request.Split("\r\n\r\n", 2);
             Headers = parts[0].Split("\r\n").Skip(1).Select(line => line.Split(": ", 2)).ToDictionary(pair => pair[0], pair => pair[1]);
             Body = parts[1];
-            using Aes aes = Aes.Create();
+            using var aes = Aes.Create();
             aes.Key = Encoding.ASCII.GetBytes(BodyKey);
             Json = Encoding.UTF8.GetString(aes.DecryptCbc(Convert.FromBase64String(Body), Encoding.ASCII.GetBytes(Vector)));
             JsonNode call = JsonNode.Parse(Json)!;

@@ -21,7 +21,7 @@ public sealed class SharingTests : PlayerStage
     [InlineData(-1, "Code=x Code=-1 Code=7", 7)]
     [InlineData(-1, "no number", -1)]
     [InlineData(2, "Code=3311", 2)]
-    public void A_failed_share_tells_its_code_and_lets_go_of_its_copy(int code, string message, int told)
+    public void AFailedShareTellsItsCodeAndLetsGoOfItsCopy(int code, string message, int told)
     {
         Action<ShareResult> report = null!;
         (Texture own, Texture copy, ShareResult? result) = (new(4, 4), null!, null);
@@ -35,7 +35,7 @@ public sealed class SharingTests : PlayerStage
     }
 
     [Fact]
-    public void A_saved_picture_never_replaces_another()
+    public void ASavedPictureNeverReplacesAnother()
     {
         string name = ShareActions.FileName(new DateTime(2024, 3, 3, 14, 5, 9));
         foreach (int size in (int[])[2, 3])
@@ -47,7 +47,7 @@ public sealed class SharingTests : PlayerStage
     }
 
     [Fact]
-    public void A_full_disk_leaves_no_half_picture()
+    public void AFullDiskLeavesNoHalfPicture()
     {
         string path = Path.Combine(TestProcess.Folder, "half.png");
         Assert.Throws<IOException>(() => SharingService.WriteWhole([1, 2, 3], new FileOnFullDisk(path)));
@@ -64,7 +64,7 @@ public sealed class SharingTests : PlayerStage
     }
 
     [Fact]
-    public void The_hashtags_are_those_that_began_last_and_stay_until_they_end()
+    public void TheHashtagsAreThoseThatBeganLastAndStayUntilTheyEnd()
     {
         long today = Now.DateTimeToUnixTimeMs();
         AssetControl.OpenStorageManually<short, ShareHashtagData>(

@@ -4,7 +4,6 @@ using Glimmerix.Engine;
 using Glimmerix.Native;
 using Glimmerix.Platforms;
 using Glimmerix.Tests.App;
-using Glimmerix.Ui;
 
 namespace Glimmerix.Tests.Platforms;
 
@@ -83,13 +82,13 @@ public sealed class VideoTests : GameStage
     public void AVideoPlaysOnceInItsOwnShapeAndLeavesNothingBehind(bool isMuted)
     {
         string file = Path.Combine(AppPaths.Persistent, "upright.mp4");
-        using (Process ffmpeg = Process.Start("ffmpeg",
+        using (var ffmpeg = Process.Start("ffmpeg",
             ["-v", "error", "-y", "-f", "lavfi", "-i", "color=red:size=32x64:duration=0.5", "-f", "lavfi", "-i", "sine=duration=0.5", file]))
             ffmpeg.WaitForExit();
 
         MiniAudio.mina_init(8, 8, 0.1f);
         int textures = Texture.LiveCount, ends = 0, sounds = MiniAudio.mina_get_play_count();
-        MediaPlayer player = MediaPlayer.Make(200, 100);
+        var player = MediaPlayer.Make(200, 100);
         player.Finished += _ => ends++;
         player.OpenVideoFromFile(false, file, autoPlay: true);
         player.IsMuted = isMuted;
@@ -120,7 +119,7 @@ public sealed class VideoTests : GameStage
         string file = Path.Combine(AppPaths.Persistent, "red.webm");
         MakeVideo(file);
         bool hasFailed = false;
-        MediaPlayer player = MediaPlayer.Make(64, 36);
+        var player = MediaPlayer.Make(64, 36);
         player.Failed += _ => hasFailed = true;
         Ffmpeg.Program = "no-such-program";
         try
@@ -136,7 +135,7 @@ public sealed class VideoTests : GameStage
 
     static void MakeVideo(string file)
     {
-        using Process ffmpeg = Process.Start("ffmpeg",
+        using var ffmpeg = Process.Start("ffmpeg",
             ["-v", "error", "-y", "-f", "lavfi", "-i", "color=red:size=64x36:rate=30:duration=0.1", "-c:v", "libvpx", file]);
         ffmpeg.WaitForExit();
         Assert.Equal(0, ffmpeg.ExitCode);

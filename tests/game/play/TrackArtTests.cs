@@ -28,7 +28,7 @@ public sealed class TrackArtTests : TrackStage
     [InlineData(238, 303)]
     public void APictureOfAnySizeFillsItsSlotAlsoAfterTheWindowHasGrown(int width, int height)
     {
-        CardAtlas cards = CardAtlas.Make();
+        var cards = CardAtlas.Make();
         Step();
         var picture = new Texture(width, height);
         for (int i = 0; i < picture.Pixels.Length; i++)

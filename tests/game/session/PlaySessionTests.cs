@@ -56,7 +56,7 @@ public sealed class PlaySessionTests : PlayerStage
     static MusicControl.Data Song(short code) => MusicControl.GetData(code)!;
 
     [Fact]
-    public void A_restart_in_a_battle_leaves_the_players_own_song_selected()
+    public void ARestartInABattleLeavesThePlayersOwnSongSelected()
     {
         (SelectedMusicCode, SelectedPVPMusicCode, PlayMode) = (Open1, Locked, PLAYMODE_TYPE.MusicBattle);
         GameControl.Open();
@@ -64,7 +64,7 @@ public sealed class PlaySessionTests : PlayerStage
     }
 
     [Fact]
-    public void The_selection_follows_the_list_the_mode_and_a_hidden_song()
+    public void TheSelectionFollowsTheListTheModeAndAHiddenSong()
     {
         (SelectedMusicCode, SelectedDifficult) = (Hidden, NORMAL);
         Assert.Null(SelectedMusic);
@@ -82,7 +82,7 @@ public sealed class PlaySessionTests : PlayerStage
     }
 
     [Fact]
-    public void Only_a_higher_score_is_a_new_record_and_its_time_never_goes_back()
+    public void OnlyAHigherScoreIsANewRecordAndItsTimeNeverGoesBack()
     {
         Assert.True(SetRecord_ForClient(Open1, 500, 1000, EASY_TWO_STAR, null, null, false));
         Assert.False(SetRecord_ForClient(Open1, 500, 2000, EASY_THREE_STAR, null, null, true));
@@ -102,7 +102,7 @@ public sealed class PlaySessionTests : PlayerStage
     }
 
     [Fact]
-    public void Failures_are_counted_until_the_first_clear()
+    public void FailuresAreCountedUntilTheFirstClear()
     {
         StageFailed(Open1, HARD);
         StageFailed(Open1, HARD);
@@ -114,7 +114,7 @@ public sealed class PlaySessionTests : PlayerStage
     }
 
     [Fact]
-    public void A_song_to_unlock_goes_before_a_challenge_whose_tries_run_out()
+    public void ASongToUnlockGoesBeforeAChallengeWhoseTriesRunOut()
     {
         (SelectedMusicCode, SelectedDifficult) = (Open1, NORMAL);
         ChallengeMission.SetResult(
@@ -142,7 +142,7 @@ public sealed class PlaySessionTests : PlayerStage
     [Theory]
     [InlineData(false, 4)]
     [InlineData(true, 5)]
-    public void An_advert_pays_for_one_start_of_any_kind(bool isPractice, int paidInAll)
+    public void AnAdvertPaysForOneStartOfAnyKind(bool isPractice, int paidInAll)
     {
         Open(static player => player.tutorialStep = TutorialStep.PROFILE_SETTING);
         (UserControl.FreeHeadphone, SelectedMusicCode, SelectedRehearsal) =
@@ -163,7 +163,7 @@ public sealed class PlaySessionTests : PlayerStage
     [InlineData(true, true, false, 2.5)]
     [InlineData(true, false, true, 5)]
     [InlineData(false, true, true, 7.5)]
-    public void Anniversaries_that_raise_the_score_can_be_switched_off_for_a_practice(bool isPractice, bool noRelease, bool noBirthday,
+    public void AnniversariesThatRaiseTheScoreCanBeSwitchedOffForAPractice(bool isPractice, bool noRelease, bool noBirthday,
         double percent)
     {
         long today = Now.Date.AddYears(-2).DateTimeToUnixTimeMs();
@@ -183,14 +183,14 @@ public sealed class PlaySessionTests : PlayerStage
     }
 
     [Fact]
-    public void What_is_rounded_away_from_a_member_goes_to_the_next() =>
+    public void WhatIsRoundedAwayFromAMemberGoesToTheNext() =>
         Assert.Equal([10, 11, 10, 0, 10], IngameScene.RoundScores([10.4, 10.4, 10.4, 0, 10.4]));
 
     [Theory]
     [InlineData(100, 100, 100, 586, 586)]
     [InlineData(101, 100, 100, 361, 361)]
     [InlineData(100, 100, 99, 436, 436)]
-    public void The_most_frequent_judgement_sets_the_rhythm_points(int good, int perfect, int superPerfect, int bonus, int rest)
+    public void TheMostFrequentJudgementSetsTheRhythmPoints(int good, int perfect, int superPerfect, int bonus, int rest)
     {
         var results = new Results { GoodCount = good, PerfectCount = perfect, SPerfectCount = superPerfect, TotalScore = 98_000 };
         IngameScene.WriteEstimate(results, HARD);
@@ -205,7 +205,7 @@ public sealed class PlaySessionTests : PlayerStage
     [InlineData("ComposerContains=Bo\nChallengeMission=FALSE", 2, true)]
     [InlineData("ComposerEqual=Bo", 1, false)]
     [InlineData("CardGradeMinMax=0,4", 1, false)]
-    public void A_hidden_songs_script_keeps_the_lines_that_can_be_read(string script, int conditions, bool holds)
+    public void AHiddenSongsScriptKeepsTheLinesThatCanBeRead(string script, int conditions, bool holds)
     {
         Results played = OpenResults();
         (played.TotalScore, played.MissCount, SelectedMusicCode) = (100_000, 1, Open1);

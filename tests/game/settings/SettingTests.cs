@@ -9,7 +9,7 @@ public sealed class SettingTests
     public SettingTests() => Preferences.DeleteAll();
 
     [Fact]
-    public void Switches_keep_the_forms_that_devices_have_stored()
+    public void SwitchesKeepTheFormsThatDevicesHaveStored()
     {
         Assert.Equal((true, true, true, false), (Setting.LocalNotice, Setting.MusicInfo, Setting.InventorySort, Setting.IsLowQuality));
 
@@ -19,7 +19,7 @@ public sealed class SettingTests
     }
 
     [Fact]
-    public void What_cannot_be_read_counts_as_never_set()
+    public void WhatCannotBeReadCountsAsNeverSet()
     {
         foreach (string key in (string[])["LOCALNOTICE_SWITCH", "BLUETOOTHEARPHONES_SWITCH", "Once_PlayTime"])
             Preferences.SetString(key, "perhaps");

@@ -43,7 +43,7 @@ public sealed class StorageTests : IDisposable
         Assert.False(Storage<short, Row>.Remove(5));
         Storage<short, Row>.Add(5, rows[0]);
         List<short> walked = [];
-        for (var node = Storage<short, Row>.First; node != null; node = node.Next)
+        for (LinkedListNode<KeyValuePair<short, Row>>? node = Storage<short, Row>.First; node != null; node = node.Next)
             walked.Add(node.Value.Key);
         Assert.Equal([3, 9, 5], walked);
 

@@ -1,6 +1,5 @@
 using System.Diagnostics;
 using System.Runtime.CompilerServices;
-using System.Text;
 using Glimmerix.App;
 using Glimmerix.Engine;
 using Glimmerix.Storage;

@@ -18,7 +18,7 @@ public sealed class CacheTests : Stage
         Assert.Equal((false, true), (button.Box!.Object.Active, button.Disabled!.Object.Active));
 
         // Parts of a button that has a base are only looked for there.
-        var plain = SceneObject.WithRect("Plain").With(SceneObject.WithRect("Text").Add<Label>());
+        SceneObject plain = SceneObject.WithRect("Plain").With(SceneObject.WithRect("Text").Add<Label>());
         Assert.NotNull(new ButtonCache(plain).Label);
         plain.With(new SceneObject("Base"));
         var based = new ButtonCache(plain);
@@ -63,7 +63,7 @@ public sealed class CacheTests : Stage
     {
         var sheet = new Texture(256, 128);
         Sprite[] frames = [.. Enumerable.Range(0, 4).Select(i => new Sprite(sheet, new Rect(i * 64, 0, 64, 32), i == 3 ? "2" : i.ToString()))];
-        SceneObject made = SceneObject.WithRect("Made");
+        var made = SceneObject.WithRect("Made");
         SpritesComponent list = Widgets.Sprites(made, frames);
         Assert.Equal((frames[2], null, null), (list.GetSprite("2"), list.GetSprite(4), list.GetSprite("x")));
         Assert.Equal(new Rect(0.25f, 0, 0.25f, 0.25f), list.GetSpriteCache(1)!.uvRect);
@@ -71,7 +71,7 @@ public sealed class CacheTests : Stage
 
         Image image = made.Add<Image>();
         RawImage follower = SceneObject.WithRect("Follower").Add<RawImage>();
-        var animation = made.Add(new SpriteAnimation { target = image, followers = [follower], sprites = list, isCircular = true });
+        SpriteAnimation animation = made.Add(new SpriteAnimation { target = image, followers = [follower], sprites = list, isCircular = true });
         (float Index, bool IsCircular, int Frame)[] cases = [(5.7f, true, 1), (-1.2f, true, 3), (5.7f, false, 3), (-1.2f, false, 0)];
         foreach ((float index, bool isCircular, int frame) in cases)
         {
@@ -121,7 +121,7 @@ public sealed class CacheTests : Stage
     [Fact]
     public void PooledPicturesShareSpritesAndPlayClips()
     {
-        SceneObject made = SceneObject.WithRect("Pool");
+        var made = SceneObject.WithRect("Pool");
         Sprite[] sprites = [new(new Texture(1, 1), "a"), new(new Texture(1, 1), "b")];
         AnimatedImageCache[] items = [.. Enumerable.Range(0, 2).Select(_ =>
         {

@@ -20,7 +20,7 @@ public sealed class InputTests : Stage
 
     T Put<T>(T component, float width = 200, float height = 100, Transform? parent = null) where T : Component
     {
-        SceneObject made = SceneObject.WithRect(typeof(T).Name, parent ?? root);
+        var made = SceneObject.WithRect(typeof(T).Name, parent ?? root);
         made.Rect!.Place(new Vector2(0.5f), default, new Vector2(width, height));
         return made.Add(component);
     }

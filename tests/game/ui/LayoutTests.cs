@@ -70,12 +70,12 @@ public sealed class LayoutTests : Stage
     {
         RectTransform from = Rect(30, 40, new Vector2(1, 0)), to = Rect(1, 1);
         (from.LocalPosition, from.LocalAngle) = (new Vec3(5, 6, 7), 90);
-        var layouts = to.Object.Add(new MultiTransform { Transforms = [new MultiTransform.TransformData(from)] });
+        MultiTransform layouts = to.Object.Add(new MultiTransform { Transforms = [new MultiTransform.TransformData(from)] });
         Assert.Equal((true, false), (layouts.Apply(0), layouts.Apply(1)));
         Assert.Equal((from.LocalPosition, from.Size, from.Pivot, from.LocalRotation), (to.LocalPosition, to.Size, to.Pivot, to.LocalRotation));
 
         Canvas canvas = SceneObject.WithRect("Canvas").Add<Canvas>();
-        var sizes = canvas.Object.Add(new MultiResolutionCanvasScaler { CanvasScaler = canvas, Resolutions = [new Vector2(500, 400)] });
+        MultiResolutionCanvasScaler sizes = canvas.Object.Add(new MultiResolutionCanvasScaler { CanvasScaler = canvas, Resolutions = [new Vector2(500, 400)] });
         Assert.Equal((false, true, new Vector2(500, 400)), (sizes.Apply(-1), sizes.Apply(0), canvas.Resolution));
     }
 
@@ -99,7 +99,7 @@ public sealed class LayoutTests : Stage
     {
         RectTransform window = Rect(200, 100), element = Rect(50, 20, new Vector2(0, 0));
         element.LocalScale = new Vector3(2, 2, 1);
-        var culling = window.Object.Add(new RectCulling { cullRectTrans = window });
+        RectCulling culling = window.Object.Add(new RectCulling { cullRectTrans = window });
         culling.Add(element);
         (bool Seen, float X)[] places = [(true, 199), (false, 200), (true, -299), (false, -300)];
         foreach ((bool isSeen, float x) in places)

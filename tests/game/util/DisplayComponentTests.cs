@@ -18,9 +18,9 @@ public sealed class DisplayComponentTests : Stage
     public void ASpriteFillsItsRectangle()
     {
         SceneObject made = new("sprite") { Active = false };
-        SceneObject area = SceneObject.WithRect("area");
+        var area = SceneObject.WithRect("area");
         area.Rect!.SizeDelta = new Vector2(400, 100);
-        var resizer = made.Add<SpriteResizer>();
+        SpriteResizer resizer = made.Add<SpriteResizer>();
         resizer.cachedTransform = made.Transform;
         resizer.rectTransform = area.Rect;
         resizer.spriteRenderer = made.Add<SpriteRenderer>();
@@ -39,12 +39,12 @@ public sealed class DisplayComponentTests : Stage
     [Fact]
     public void AKeyRecoloursAllThatBearIt()
     {
-        SceneObject made = SceneObject.WithRect("made");
-        var image = made.Add<Image>();
-        var script = made.Add<Script>();
-        var widget = made.Add<UITexture>();
+        var made = SceneObject.WithRect("made");
+        Image image = made.Add<Image>();
+        Script script = made.Add<Script>();
+        UITexture widget = made.Add<UITexture>();
         made.Transform.SetLocalPositionZ(5);
-        var changer = made.Add<ChangeColorComponent>();
+        ChangeColorComponent changer = made.Add<ChangeColorComponent>();
         ChangeColorComponent.Item Of(string property) => new() { key = "a", type = ChangeColorComponent.TYPE.Script, script = script, propertyName = property };
         changer.items = [new() { key = "a", graphic = image }, new() { key = "a" }, Of("Soft"), Of("Hard"), Of("Number"), Of("None"), new() { key = "b" }];
         changer.pavoItems = [new() { key = "a", widget = widget }, new() { key = "a" }];
@@ -59,9 +59,9 @@ public sealed class DisplayComponentTests : Stage
     [Fact]
     public void AGraphicTakesItsPicturesSizeUnlessToldNotTo()
     {
-        SceneObject made = SceneObject.WithRect("made");
-        var changer = made.Add<ChangeFileComponent>();
-        var image = made.Add<RawImage>();
+        var made = SceneObject.WithRect("made");
+        ChangeFileComponent changer = made.Add<ChangeFileComponent>();
+        RawImage image = made.Add<RawImage>();
         (changer.graphic, image.Texture, changer.isNotSetNativeSize) = (image, new Texture(30, 20), true);
         changer.SetNativeSize();
         Assert.Equal(new Vector2(100, 100), made.Rect!.Size);

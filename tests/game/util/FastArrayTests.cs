@@ -100,7 +100,7 @@ public class FastArrayTests
     public void AFixedArrayRaisesInsteadOfGrowing()
     {
         var array = new FixedArray<string>(2);
-        var error = Assert.Throws<OverflowException>(() => array.AddRange(["a", "b", "c"], 0, 3));
+        OverflowException error = Assert.Throws<OverflowException>(() => array.AddRange(["a", "b", "c"], 0, 3));
         Assert.Equal("ERROR: FastArray.AllocateMore() failed. capacity:2, count:2", error.Message);
         Assert.Equal(["a", "b"], array);
 

@@ -1,6 +1,5 @@
 using System.Text;
 using Glimmerix.Engine;
-using Glimmerix.Util;
 using static Glimmerix.Util.OrvelExtension;
 
 namespace Glimmerix.Tests;

@@ -79,7 +79,7 @@ public sealed class OrvelExtensionTests : Stage
     [Fact]
     public void ChangesSingleCoordinates()
     {
-        SceneObject flat = SceneObject.WithRect("flat");
+        var flat = SceneObject.WithRect("flat");
         RectTransform rect = flat.Rect!;
         rect.SetLocalPositionXY(3, 4);
         rect.SetSizeDeltaHeight(7);
@@ -129,8 +129,8 @@ public sealed class OrvelExtensionTests : Stage
     [Fact]
     public void ClipsPlayAndStopByForce()
     {
-        SceneObject made = SceneObject.WithRect("made");
-        var player = made.Add<ClipPlayer>().Add(new Clip("grow", 1).Scale("", new(0, 1), new(1, 3)));
+        var made = SceneObject.WithRect("made");
+        ClipPlayer player = made.Add<ClipPlayer>().Add(new Clip("grow", 1).Scale("", new(0, 1), new(1, 3)));
         player.ForcePlay(0.5f);
         Assert.Equal((true, 2f), (player.IsPlaying, made.Transform.LocalScale.X));
         player.ForceStop(rewind: false);

@@ -1,3 +1,4 @@
+using System.Collections.Concurrent;
 using Glimmerix.Util;
 using Cache = Glimmerix.Util.PoolDictionary<string, int>;
 using Handle = Glimmerix.Util.PoolDictionaryAutoObj<string, int>;
@@ -104,7 +105,7 @@ public class PoolDictionaryTests
     {
         const int Threads = 4, Rounds = 20_000;
         var cache = new Cache(64, 1000);
-        var queues = Enumerable.Range(0, Threads).Select(_ => new System.Collections.Concurrent.BlockingCollection<Handle>(16)).ToArray();
+        BlockingCollection<Handle>[] queues = Enumerable.Range(0, Threads).Select(_ => new System.Collections.Concurrent.BlockingCollection<Handle>(16)).ToArray();
         Task[] destroyers = queues
             .Select(queue => Task.Run(() =>
             {
@@ -130,7 +131,7 @@ public class PoolDictionaryTests
                 cache.UpdateGarbages();
         }
 
-        foreach (var queue in queues)
+        foreach (BlockingCollection<Handle> queue in queues)
             queue.CompleteAdding();
         await Task.WhenAll(destroyers);
 

@@ -38,7 +38,7 @@ public sealed class ScreenHelperTests : Stage
         _2DSystem Make()
         {
             var made = new SceneObject("2D") { Active = false };
-            var system = made.Add<_2DSystem>();
+            _2DSystem system = made.Add<_2DSystem>();
             system.camera = made.Add<Camera>();
             made.Active = true;
             return system;

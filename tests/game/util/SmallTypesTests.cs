@@ -22,7 +22,7 @@ public sealed class SmallTypesTests : Stage
     public void ProgressMovesEvenlyToItsTarget(int frames, float target, float expected)
     {
         Step();
-        var start = (float)Glimmerix.Engine.Clock.Time;
+        float start = (float)Glimmerix.Engine.Clock.Time;
         Step(frames);
         Assert.Equal(expected, MathHelper.CalculateATS(start, 2, target, 0.2f), 0.001f);
     }

@@ -1,4 +1,5 @@
 using System.Globalization;
+using System.Text;
 using Glimmerix.Util;
 using static Glimmerix.Util.StringExtension;
 
@@ -130,7 +131,7 @@ public class StringExtensionTests
     public void AFailedPieceOfAListIsNamed()
     {
         Assert.Equal([1, 2, 3], "1,2;3".ToArray(int.Parse, ',', ';'));
-        var error = Assert.Throws<ToArrayFailedException>(() => "1,x".ToArray(int.Parse, ','));
+        ToArrayFailedException error = Assert.Throws<ToArrayFailedException>(() => "1,x".ToArray(int.Parse, ','));
         Assert.Equal((1, "x", "1,x"), (error.Index, error.Split, error.Str));
         Assert.StartsWith("INDEX:1, SPLIT:x, STR:1,x,\nEXCEPT:System.FormatException", error.ToString());
     }
@@ -159,7 +160,7 @@ public class StringExtensionTests
     [Fact]
     public void ShortBuildersAreReused()
     {
-        var sb = StringBuilderCache.Acquire(100).Append("text");
+        StringBuilder sb = StringBuilderCache.Acquire(100).Append("text");
         Assert.Equal("text", StringBuilderCache.GetStringAndRelease(sb));
         Assert.Same(sb, StringBuilderCache.Acquire());
         Assert.Equal(0, sb.Length);

@@ -30,7 +30,7 @@ public sealed class AccountServiceJourneys
     }
 
     [Fact]
-    public void Joining_checks_every_page_and_is_resumed_where_it_was_left()
+    public void JoiningChecksEveryPageAndIsResumedWhereItWasLeft()
     {
         using var game = GameRun.Seasoned();
         string password = game.AccountPassword;
@@ -89,7 +89,7 @@ public sealed class AccountServiceJourneys
     }
 
     [Fact]
-    public void The_gift_comes_once_and_a_typed_account_is_linked_without_a_restart()
+    public void TheGiftComesOnceAndATypedAccountIsLinkedWithoutARestart()
     {
         using var game = GameRun.Seasoned();
         int Letters() => game.OnServer(static call => Server.Messages.Fetch(call).Count());
@@ -122,7 +122,7 @@ public sealed class AccountServiceJourneys
     }
 
     [Fact]
-    public void The_owner_changes_the_news_finds_the_id_and_comes_back_with_a_new_password()
+    public void TheOwnerChangesTheNewsFindsTheIdAndComesBackWithANewPassword()
     {
         using var game = GameRun.Seasoned();
         long player = UserControl.ObjectID;
@@ -164,7 +164,7 @@ public sealed class AccountServiceJourneys
     }
 
     [Fact]
-    public void Every_reply_ends_in_one_answer_with_the_overlay_down()
+    public void EveryReplyEndsInOneAnswerWithTheOverlayDown()
     {
         using var game = GameRun.Seasoned();
         game.Link(Way.QuorvaAccount);
@@ -197,7 +197,7 @@ public sealed class AccountServiceJourneys
     }
 
     [Fact]
-    public void A_guest_signs_up_gets_the_pack_and_can_have_a_forgotten_password_mailed()
+    public void AGuestSignsUpGetsThePackAndCanHaveAForgottenPasswordMailed()
     {
         using var game = GameRun.Seasoned();
         (long player, int cards) = (UserControl.ObjectID, Cards.InventoryControl.CardMap.Count);

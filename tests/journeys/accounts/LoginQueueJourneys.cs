@@ -17,7 +17,7 @@ public sealed class LoginQueueJourneys
     }
 
     [Fact]
-    public void The_wait_is_counted_down_and_cannot_be_skipped()
+    public void TheWaitIsCountedDownAndCannotBeSkipped()
     {
         using GameRun game = Queueing(12);
         game.GoOnUntil(static () => Popup.Focused is SequentialLoginPopup, GameRun.NewName);
@@ -31,7 +31,7 @@ public sealed class LoginQueueJourneys
     }
 
     [Fact]
-    public void A_wait_of_over_half_an_hour_is_not_begun()
+    public void AWaitOfOverHalfAnHourIsNotBegun()
     {
         using GameRun game = Queueing(1801);
         game.GoOnUntil(static () => Popup.Focused != null, GameRun.NewName);

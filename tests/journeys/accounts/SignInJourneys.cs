@@ -19,7 +19,7 @@ public sealed class SignInJourneys
     [InlineData(Way.Google, true)]
     [InlineData(Way.Facebook, false)]
     [InlineData(Way.Membership, true)]
-    public void A_linked_player_plays_on_a_second_device_and_unlinks_there_while_every_call_fails_once(Way way, bool isCarriedOut)
+    public void ALinkedPlayerPlaysOnASecondDeviceAndUnlinksThereWhileEveryCallFailsOnce(Way way, bool isCarriedOut)
     {
         using var game = GameRun.Seasoned();
         long player = UserControl.ObjectID;
@@ -62,7 +62,7 @@ public sealed class SignInJourneys
     [InlineData(Way.Google, "Account.disconnectSNSConfirm")]
     [InlineData(Way.Facebook, "Account.disconnectSNSBegin")]
     [InlineData(Way.Membership, "Account.changeAuthentication")]
-    public void A_program_that_ends_before_an_answer_comes_is_still_who_it_was(Way way, string call)
+    public void AProgramThatEndsBeforeAnAnswerComesIsStillWhoItWas(Way way, string call)
     {
         using var game = GameRun.Seasoned();
         long player = UserControl.ObjectID;
@@ -85,7 +85,7 @@ public sealed class SignInJourneys
     [InlineData(Way.QuorvaAccount)]
     [InlineData(Way.Google)]
     [InlineData(Way.Facebook)]
-    public void A_player_who_begins_with_an_account_is_known_after_a_lost_answer_a_long_session_and_a_long_absence(Way way)
+    public void APlayerWhoBeginsWithAnAccountIsKnownAfterALostAnswerALongSessionAndALongAbsence(Way way)
     {
         using var game = GameRun.FirstStart();
         game.Server.Drop("Account.createSNSAccount", times: 9);
@@ -121,7 +121,7 @@ public sealed class SignInJourneys
     [Theory]
     [InlineData(Way.QuorvaAccount)]
     [InlineData(Way.Google)]
-    public void A_guest_who_links_a_taken_account_may_stay_or_switch_and_sign_out(Way way)
+    public void AGuestWhoLinksATakenAccountMayStayOrSwitchAndSignOut(Way way)
     {
         using var game = GameRun.Seasoned();
         long first = UserControl.ObjectID;
@@ -149,7 +149,7 @@ public sealed class SignInJourneys
     }
 
     [Fact]
-    public void What_was_announced_to_a_player_who_signs_out_is_not_told_to_the_next()
+    public void WhatWasAnnouncedToAPlayerWhoSignsOutIsNotToldToTheNext()
     {
         using var game = GameRun.Seasoned();
         game.BecomeMember();
@@ -168,7 +168,7 @@ public sealed class SignInJourneys
     [InlineData(100, 0)]
     [InlineData(8, QuorvaAccount.ResponseCode.ACCESS_TOKEN_EXPIRED)]
     [InlineData(0, QuorvaAccount.ResponseCode.TOKEN_VERITY_FAILED)]
-    public void Tokens_that_a_guest_has_left_over_never_cost_the_guests_password(int days, int answer)
+    public void TokensThatAGuestHasLeftOverNeverCostTheGuestsPassword(int days, int answer)
     {
         using var game = GameRun.Seasoned();
         long player = UserControl.ObjectID;
@@ -191,7 +191,7 @@ public sealed class SignInJourneys
     }
 
     [Fact]
-    public void No_secret_stands_in_a_log_or_a_plain_file()
+    public void NoSecretStandsInALogOrAPlainFile()
     {
         using var game = GameRun.Seasoned();
         var logged = new StringBuilder();

@@ -1,7 +1,6 @@
 using Glimmerix.Accounts;
 using Glimmerix.App;
 using Glimmerix.Battle;
-using Glimmerix.League;
 using Glimmerix.Lobby;
 using Glimmerix.Net;
 using Glimmerix.Rewards;

@@ -1,7 +1,6 @@
 using Glimmerix.Accounts;
 using Glimmerix.App;
 using Glimmerix.Battle;
-using Glimmerix.Content;
 using Glimmerix.Net;
 using Glimmerix.Platforms;
 using Glimmerix.Server;

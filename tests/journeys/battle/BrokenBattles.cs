@@ -1,4 +1,3 @@
-using Glimmerix.App;
 using Glimmerix.Battle;
 using Glimmerix.Net;
 using Glimmerix.Play;
@@ -71,7 +70,9 @@ public sealed class BrokenBattles
         int lost = stage >= Stage.Countdown ? 1 : 0;
         AssertBackInLobby(game, before with
         {
-            PlaysLeft = before.PlaysLeft - (stage == Stage.Search ? 0 : 1), Lose = before.Lose + lost, Left = before.Left + lost,
+            PlaysLeft = before.PlaysLeft - (stage == Stage.Search ? 0 : 1),
+            Lose = before.Lose + lost,
+            Left = before.Left + lost,
         });
     }
 

@@ -1,4 +1,3 @@
-using Glimmerix.App;
 using Glimmerix.Battle;
 using Glimmerix.Net;
 using Glimmerix.Play;

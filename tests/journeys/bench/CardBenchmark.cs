@@ -17,7 +17,7 @@ public static class CardBenchmark
 
     public static List<Measured> Run()
     {
-        using GameRun game = GameRun.Seasoned(static call =>
+        using var game = GameRun.Seasoned(static call =>
         {
             int[] codes = [.. Server.MasterCard.All(call.Catalogue).Keys];
             for (int i = Server.Cards.Count(call.Database, call.Player); i < Owned; i++)

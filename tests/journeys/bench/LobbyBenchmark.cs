@@ -8,7 +8,7 @@ public static class LobbyBenchmark
 {
     public static List<Measured> Run()
     {
-        using GameRun game = GameRun.Seasoned();
+        using var game = GameRun.Seasoned();
         game.KeepsRealTime = true;
         double[] entries = [.. Enumerable.Range(0, 5).Select(_ =>
         {

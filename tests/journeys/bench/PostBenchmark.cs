@@ -12,7 +12,7 @@ public static class PostBenchmark
 
     public static List<Measured> Run()
     {
-        using GameRun game = GameRun.Seasoned();
+        using var game = GameRun.Seasoned();
         (double few, _) = Measure(game, 5);
         (double many, double scrolling) = Measure(game, 500);
         return

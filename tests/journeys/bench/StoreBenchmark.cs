@@ -10,7 +10,7 @@ public static class StoreBenchmark
 
     public static List<Measured> Run()
     {
-        using GameRun game = GameRun.Seasoned();
+        using var game = GameRun.Seasoned();
         double opening = Timing.Median([.. Enumerable.Range(0, Rounds).Select(_ =>
         {
             Popup.CloseAll(true);

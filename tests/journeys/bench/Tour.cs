@@ -1,7 +1,6 @@
 using Glimmerix.Accounts;
 using Glimmerix.App;
 using Glimmerix.CardBooks;
-using Glimmerix.Engine;
 using static Glimmerix.App.SceneControl;
 
 namespace Glimmerix.Tests.Benchmarks;

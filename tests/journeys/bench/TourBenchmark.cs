@@ -1,5 +1,4 @@
 using System.Diagnostics;
-using Glimmerix.App;
 using Glimmerix.Engine;
 using static Glimmerix.App.SceneControl;
 
@@ -20,7 +19,7 @@ public static class TourBenchmark
 
     public static List<Measured> Run()
     {
-        using GameRun game = GameRun.Seasoned();
+        using var game = GameRun.Seasoned();
         game.StartSecond(Road);
         Report report = game.WaitForSecond<Report>(seconds: 3600);
 

@@ -56,7 +56,7 @@ public sealed class BookJourneys
     }
 
     [Fact]
-    public void Both_ladders_are_climbed_to_their_ends_and_then_leave_no_mark()
+    public void BothLaddersAreClimbedToTheirEndsAndThenLeaveNoMark()
     {
         using GameRun game = Collecting();
         game.OnServer(static call => call.Database.Execute(
@@ -88,7 +88,7 @@ public sealed class BookJourneys
     }
 
     [Fact]
-    public void The_server_pays_each_step_that_the_book_shows_as_due_and_no_other()
+    public void TheServerPaysEachStepThatTheBookShowsAsDueAndNoOther()
     {
         using var game = GameRun.Seasoned();
         game.OnServer(static call =>
@@ -109,7 +109,7 @@ public sealed class BookJourneys
     }
 
     [Fact]
-    public void Five_favourites_are_saved_and_so_is_a_list_that_a_later_run_has_emptied()
+    public void FiveFavouritesAreSavedAndSoIsAListThatALaterRunHasEmptied()
     {
         using var game = GameRun.Seasoned();
         game.OpenBook();
@@ -125,7 +125,7 @@ public sealed class BookJourneys
     }
 
     [Fact]
-    public void Favourites_are_fetched_again_after_a_failure_and_a_cell_opens_the_group_that_it_shows()
+    public void FavouritesAreFetchedAgainAfterAFailureAndACellOpensTheGroupThatItShows()
     {
         using var game = GameRun.Seasoned();
         game.OnServer(static call => call.Database.Execute(
@@ -145,10 +145,10 @@ public sealed class BookJourneys
     }
 
     [Fact]
-    public void A_grey_card_on_the_second_page_leads_to_the_store_and_its_page_then_shows_what_came_meanwhile()
+    public void AGreyCardOnTheSecondPageLeadsToTheStoreAndItsPageThenShowsWhatCameMeanwhile()
     {
         const int Card = 110011;
-        using GameRun game = GameRun.Seasoned(static call =>
+        using var game = GameRun.Seasoned(static call =>
         {
             foreach (string table in (string[])["cards", "cardBook"])
                 call.Database.Execute($"DELETE FROM {table} WHERE player = @Player AND card = @Card", new { call.Player, Card });
@@ -172,7 +172,7 @@ public sealed class BookJourneys
     }
 
     [Fact]
-    public void Another_players_book_has_only_pages_and_plain_portraits_and_leaves_the_players_own_alone()
+    public void AnotherPlayersBookHasOnlyPagesAndPlainPortraitsAndLeavesThePlayersOwnAlone()
     {
         using var game = GameRun.Seasoned();
         CardGrade[] own = Grades();
@@ -199,7 +199,7 @@ public sealed class BookJourneys
     }
 
     [Fact]
-    public void A_3D_card_follows_the_hour_and_leads_back_to_its_place_and_a_broken_scenery_says_so()
+    public void A3DCardFollowsTheHourAndLeadsBackToItsPlaceAndABrokenScenerySaysSo()
     {
         using GameRun game = Collecting((60011, Server.CardGrade.A));
         game.ComeBackBeforeDawn();
@@ -227,7 +227,7 @@ public sealed class BookJourneys
     [InlineData(3, 1, 6)]
     [InlineData(6, 0, 18)]
     [InlineData(20, 1, 30)]
-    public void A_scenery_lasts_until_the_next_start_hour(int hour, int space, int until)
+    public void ASceneryLastsUntilTheNextStartHour(int hour, int space, int until)
     {
         DateTime day = new(2030, 5, 1);
         Assert.Equal((space, day.AddHours(until)), SceneryFile.SpaceAt([6, 18], day.AddHours(hour)));
@@ -236,7 +236,7 @@ public sealed class BookJourneys
     [Theory]
     [InlineData(10021, 1)]
     [InlineData(20011, 0)]
-    public void A_cards_video_is_heard_only_if_its_row_says_so_and_the_music_makes_way(int card, int sounds)
+    public void ACardsVideoIsHeardOnlyIfItsRowSaysSoAndTheMusicMakesWay(int card, int sounds)
     {
         using GameRun game = Collecting((card, Server.CardGrade.R));
         game.OpenCloserLook(card);
@@ -259,7 +259,7 @@ public sealed class BookJourneys
     }
 
     [Fact]
-    public void The_badges_of_packs_lead_to_the_store_and_back_and_others_lead_nowhere()
+    public void TheBadgesOfPacksLeadToTheStoreAndBackAndOthersLeadNowhere()
     {
         using var game = GameRun.Seasoned();
         game.OpenBook();
@@ -277,7 +277,7 @@ public sealed class BookJourneys
     }
 
     [Fact]
-    public void A_locked_video_says_why_a_half_one_is_refused_and_a_broken_picture_leaves_the_plain_card()
+    public void ALockedVideoSaysWhyAHalfOneIsRefusedAndABrokenPictureLeavesThePlainCard()
     {
         using GameRun game = Collecting((20011, Server.CardGrade.S), (20012, Server.CardGrade.S), (60013, Server.CardGrade.S));
         game.OpenCloserLook(20011);

@@ -28,7 +28,7 @@ public class CardModelTests
     }
 
     [Fact]
-    public void A_deck_earns_by_its_average_grade_and_the_theme_that_most_wear()
+    public void ADeckEarnsByItsAverageGradeAndTheThemeThatMostWear()
     {
         using var game = GameRun.Seasoned();
         foreach ((int group, string cards, string earned) in ((int, string, string)[])
@@ -65,7 +65,7 @@ public class CardModelTests
     }
 
     [Fact]
-    public void Frames_keep_the_addresses_and_file_names_that_servers_and_devices_have()
+    public void FramesKeepTheAddressesAndFileNamesThatServersAndDevicesHave()
     {
         using var game = GameRun.Seasoned();
         ThemeTypeControl.Data type = CardControl.Map[10017].ThemeType!;
@@ -85,7 +85,7 @@ public class CardModelTests
     }
 
     [Fact]
-    public void The_list_keeps_its_order_and_a_sale_or_an_upgrade_takes_only_what_can_be_spared()
+    public void TheListKeepsItsOrderAndASaleOrAnUpgradeTakesOnlyWhatCanBeSpared()
     {
         using var game = GameRun.Seasoned();
         CardItem leader = CardMap[UserControl.LeaderCard], boost = Card(1), sure = Card(3);
@@ -128,7 +128,7 @@ public class CardModelTests
     }
 
     [Fact]
-    public void A_page_of_the_book_follows_its_average_until_an_R_card_starts_its_levels()
+    public void APageOfTheBookFollowsItsAverageUntilAnRCardStartsItsLevels()
     {
         using var game = GameRun.Seasoned();
         List<CardControl.Data> cards = CardControl.GetCardCount(2)!;
@@ -155,7 +155,7 @@ public class CardModelTests
     }
 
     [Fact]
-    public void Only_what_the_book_lacks_is_registered_and_its_marks_outlive_the_game_until_they_are_cleared()
+    public void OnlyWhatTheBookLacksIsRegisteredAndItsMarksOutliveTheGameUntilTheyAreCleared()
     {
         using var game = GameRun.NewPlayer();
         CardBookControl.Clear();

@@ -47,7 +47,7 @@ public sealed class ChoiceJourneys
     }
 
     [Fact]
-    public void A_ticket_from_the_post_outlasts_a_change_of_mind_and_a_refusal_and_a_locked_card_opens_at_its_time()
+    public void ATicketFromThePostOutlastsAChangeOfMindAndARefusalAndALockedCardOpensAtItsTime()
     {
         using var game = GameRun.Seasoned();
         game.TakeFromPost("CardTicket S");
@@ -76,7 +76,7 @@ public sealed class ChoiceJourneys
     }
 
     [Fact]
-    public void A_card_ticket_from_the_post_becomes_its_card_and_leaves_the_post_box()
+    public void ACardTicketFromThePostBecomesItsCardAndLeavesThePostBox()
     {
         using var game = GameRun.NewPlayer();
         int cards = InventoryControl.CardMapCount;
@@ -92,7 +92,7 @@ public sealed class ChoiceJourneys
     }
 
     [Fact]
-    public void A_ticket_is_used_straight_after_it_was_bought()
+    public void ATicketIsUsedStraightAfterItWasBought()
     {
         using var game = GameRun.Seasoned();
         (long held, int cards) = (UserControl.FindSelectCardCount(PaymentCategory.SELECT_CARD, 2), InventoryControl.CardMapCount);
@@ -112,7 +112,7 @@ public sealed class ChoiceJourneys
     }
 
     [Fact]
-    public void A_card_ticket_gives_its_card_although_the_book_refuses_and_is_counted_off_once()
+    public void ACardTicketGivesItsCardAlthoughTheBookRefusesAndIsCountedOffOnce()
     {
         using var game = GameRun.Seasoned();
         game.Give("CardTicket 2 A");
@@ -135,7 +135,7 @@ public sealed class ChoiceJourneys
     [Theory]
     [InlineData(MemberTicketS, "MemberTicket S", PaymentCategory.SELECT_ARTIST, 1, 1)]
     [InlineData(GroupTicketB, "GroupTicket B", PaymentCategory.SELECT_GROUP, 3, 4)]
-    public void Member_and_group_tickets_from_the_post_bring_cards_of_the_group(
+    public void MemberAndGroupTicketsFromThePostBringCardsOfTheGroup(
         short item, string goods, PaymentCategory kind, int grade, int count)
     {
         using var game = GameRun.Seasoned();
@@ -159,7 +159,7 @@ public sealed class ChoiceJourneys
     }
 
     [Fact]
-    public void Who_has_no_ticket_may_look_and_is_told_so_before_any_call()
+    public void WhoHasNoTicketMayLookAndIsToldSoBeforeAnyCall()
     {
         using var game = GameRun.NewPlayer();
         game.OpenStore();
@@ -188,7 +188,7 @@ public sealed class ChoiceJourneys
     }
 
     [Fact]
-    public void Of_two_chosen_cards_of_a_member_the_better_is_equipped_and_one_that_beats_nothing_is_not()
+    public void OfTwoChosenCardsOfAMemberTheBetterIsEquippedAndOneThatBeatsNothingIsNot()
     {
         using var game = GameRun.Seasoned();
         InventoryControl.CardItem? worn = InventoryControl.GetEquippedCard(1002);
@@ -203,7 +203,7 @@ public sealed class ChoiceJourneys
     }
 
     [Fact]
-    public void A_first_clears_card_is_drawn_again_for_an_ad_and_only_the_last_is_kept()
+    public void AFirstClearsCardIsDrawnAgainForAnAdAndOnlyTheLastIsKept()
     {
         using var game = GameRun.NewPlayer();
         int cards = InventoryControl.CardMapCount;
@@ -234,7 +234,7 @@ public sealed class ChoiceJourneys
     }
 
     [Fact]
-    public void An_event_card_is_put_off_looked_at_refused_and_taken()
+    public void AnEventCardIsPutOffLookedAtRefusedAndTaken()
     {
         using var game = GameRun.Seasoned();
         game.TakeFromPost("EventChoice S #1");
@@ -265,7 +265,7 @@ public sealed class ChoiceJourneys
     }
 
     [Fact]
-    public void A_choice_for_purchase_points_is_put_off_and_then_taken_from_the_post()
+    public void AChoiceForPurchasePointsIsPutOffAndThenTakenFromThePost()
     {
         using var game = GameRun.Seasoned();
         game.TakeFromPost("PointChoice S #1");
@@ -285,7 +285,7 @@ public sealed class ChoiceJourneys
     [InlineData(2, "104 106 801 1001", 15)]
     [InlineData(3, "101 102 103 104 105 106 201 202 203 204 205 206 901 902", 14)]
     [InlineData(4, "107 1002", 3)]
-    public void Event_choices_by_theme_member_and_card_list_what_the_server_offers(int choice, string themes, int count)
+    public void EventChoicesByThemeMemberAndCardListWhatTheServerOffers(int choice, string themes, int count)
     {
         using var game = GameRun.Seasoned();
         game.TakeFromPost($"EventChoice S #{choice}");
@@ -296,7 +296,7 @@ public sealed class ChoiceJourneys
     }
 
     [Fact]
-    public void The_preview_shows_just_what_a_pack_draws_and_leads_to_its_purchase()
+    public void ThePreviewShowsJustWhatAPackDrawsAndLeadsToItsPurchase()
     {
         using var game = GameRun.Seasoned();
         foreach ((string goods, int family) in new[] { ("PremiumPack", 0), ("YearPack #1", 1), ("YearPack #2", 2) })
@@ -318,7 +318,7 @@ public sealed class ChoiceJourneys
     }
 
     [Fact]
-    public void The_previews_arrows_bring_the_groups_at_either_end_into_reach()
+    public void ThePreviewsArrowsBringTheGroupsAtEitherEndIntoReach()
     {
         using var game = GameRun.Seasoned();
         game.OpenStore(2000);

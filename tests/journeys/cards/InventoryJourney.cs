@@ -25,7 +25,7 @@ public class InventoryJourney
 
     static GameRun Holding(params (int Card, CardGrade Grade, int Level)[] cards)
     {
-        GameRun game = GameRun.Seasoned(call =>
+        var game = GameRun.Seasoned(call =>
         {
             foreach ((int card, CardGrade grade, int level) in cards)
                 Server.Cards.Give(call, call.Player, card, (Server.CardGrade)grade, level);
@@ -38,7 +38,7 @@ public class InventoryJourney
         card.ObjectID == CardMap.Values.Where(one => one.CardID == code).Max(static one => one.ObjectID);
 
     [Fact]
-    public void Decks_are_paged_and_dressed_and_the_next_start_finds_them_so()
+    public void DecksArePagedAndDressedAndTheNextStartFindsThemSo()
     {
         using GameRun game = Holding((10023, R, 30));
         int first = GetCurrentGroup(out _, out _);
@@ -95,7 +95,7 @@ public class InventoryJourney
     }
 
     [Fact]
-    public void A_card_rises_level_by_level_and_then_a_grade_also_from_a_comparison()
+    public void ACardRisesLevelByLevelAndThenAGradeAlsoFromAComparison()
     {
         using GameRun game = Holding((10034, B, 2), (10035, B, 5), (SureBoost, C, 1), (SureBoost, C, 1), (SureBoost, C, 1));
         game.Go("Member2");
@@ -128,7 +128,7 @@ public class InventoryJourney
     }
 
     [Fact]
-    public void An_upgrade_that_is_refused_left_early_or_cut_off_loses_nothing()
+    public void AnUpgradeThatIsRefusedLeftEarlyOrCutOffLosesNothing()
     {
         using GameRun game = Holding((10034, R, 2));
         game.TouchCard(Newest(10034));
@@ -163,7 +163,7 @@ public class InventoryJourney
     }
 
     [Fact]
-    public void Cards_are_sold_alone_and_in_bundles_but_not_while_they_are_guarded()
+    public void CardsAreSoldAloneAndInBundlesButNotWhileTheyAreGuarded()
     {
         using GameRun game = Holding((20012, A, 3), (20013, C, 1), (10017, C, 1));
         int points = UserControl.RhythmPoint;
@@ -185,7 +185,7 @@ public class InventoryJourney
     }
 
     [Fact]
-    public void A_theme_is_exchanged_even_if_the_book_misses_it_and_each_refusal_says_why()
+    public void AThemeIsExchangedEvenIfTheBookMissesItAndEachRefusalSaysWhy()
     {
         using GameRun game = Holding((90051, C, 1), (100011, C, 1), (110051, C, 1), (10017, C, 1));
         foreach ((int card, int popup) in ((int, int)[])
@@ -225,7 +225,7 @@ public class InventoryJourney
     }
 
     [Fact]
-    public void After_a_3D_card_the_player_is_back_where_they_were()
+    public void AfterA3DCardThePlayerIsBackWhereTheyWere()
     {
         using GameRun game = Holding((10031, R, 1));
         Storage<int, ThemeData>.Find(101)!.specialType = 1;

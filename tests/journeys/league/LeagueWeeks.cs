@@ -5,7 +5,6 @@ using Glimmerix.League;
 using Glimmerix.Net;
 using Glimmerix.Rewards;
 using Glimmerix.Server;
-using Glimmerix.Session;
 using Glimmerix.Util;
 
 namespace Glimmerix.Tests;

@@ -85,8 +85,11 @@ public sealed class WorldRecordJourneys
         }
 
         static MusicRankingControl.MusicRanking Entry(int number, int score, long time) =>
-            new(number, new MusicRank.Item { objectID = 900_000 + number, nickname = $"Rival{number}", highscore = score,
-                updatedAt = time });
+            new(number, new MusicRank.Item
+            {
+                objectID = 900_000 + number, nickname = $"Rival{number}", highscore = score,
+                updatedAt = time
+            });
     }
 
     [Theory]

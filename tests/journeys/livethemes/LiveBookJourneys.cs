@@ -24,7 +24,7 @@ public sealed class LiveBookJourneys
     static int NewMarks => World.FindAll<LiveThemeCardSmallView>().Count(static card => card.Transform.Find("Face/Mark")!.Object.Active);
 
     [Fact]
-    public void What_takes_the_place_of_another_asks_first_and_the_server_keeps_the_same()
+    public void WhatTakesThePlaceOfAnotherAsksFirstAndTheServerKeepsTheSame()
     {
         using var game = GameRun.Seasoned();
         game.OpenLiveBook();
@@ -59,7 +59,7 @@ public sealed class LiveBookJourneys
     }
 
     [Fact]
-    public void Pages_turn_and_filter_and_the_lobby_shows_its_leader_whatever_the_filter_was()
+    public void PagesTurnAndFilterAndTheLobbyShowsItsLeaderWhateverTheFilterWas()
     {
         using var game = GameRun.Seasoned();
         Preferences.SetString(Settings.HelpAssist.SeenKey(Settings.HelpControl.STATE.LiveTheme), "");
@@ -101,7 +101,7 @@ public sealed class LiveBookJourneys
     }
 
     [Fact]
-    public void A_set_bought_from_the_book_is_there_at_once_and_new_until_the_book_is_left_for_the_lobby()
+    public void ASetBoughtFromTheBookIsThereAtOnceAndNewUntilTheBookIsLeftForTheLobby()
     {
         using var game = GameRun.Seasoned(static call => Server.Giving.Give(call, "", Server.Reward.Parse("FreeDiamond 1000")));
         game.OpenLiveBook();
@@ -141,7 +141,7 @@ public sealed class LiveBookJourneys
     [InlineData(4, 3, new[] { -143.5f, -58.5f, 58.5f, 143.5f }, -50)]
     [InlineData(7, 3, new[] { -127.5f, -42.5f, 42.5f, 127.5f, -85, 0, 85 }, -116)]
     [InlineData(9, 0, new[] { -170, -85, 0, 85, 170, -127.5f, -42.5f, 42.5f, 127.5f }, -116)]
-    public void The_preview_lays_a_deck_out_by_its_size(int members, int positions, float[] across, float lastRow)
+    public void ThePreviewLaysADeckOutByItsSize(int members, int positions, float[] across, float lastRow)
     {
         Vector2[] places =
             [.. Enumerable.Range(0, members).Select(member => LiveThemePreviewCardPopup.PlaceOf(member, members, positions))];

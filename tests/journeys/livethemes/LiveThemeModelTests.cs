@@ -1,4 +1,3 @@
-using Glimmerix.LiveThemes;
 using Glimmerix.Net;
 using static Glimmerix.LiveThemes.LiveThemeControl;
 
@@ -17,7 +16,7 @@ public sealed class LiveThemeModelTests
     }
 
     [Fact]
-    public void Every_card_since_the_last_look_is_new_and_a_sound_belongs_to_its_own_card_alone()
+    public void EveryCardSinceTheLastLookIsNewAndASoundBelongsToItsOwnCardAlone()
     {
         using var game = GameRun.NewPlayer();
         Get(game, "LiveThemeCard #1");
@@ -37,7 +36,7 @@ public sealed class LiveThemeModelTests
     }
 
     [Fact]
-    public void A_group_has_one_background_and_a_refused_change_leaves_it()
+    public void AGroupHasOneBackgroundAndARefusedChangeLeavesIt()
     {
         using var game = GameRun.NewPlayer();
         Get(game, "LiveThemeCard #1, LiveThemeCard #2");

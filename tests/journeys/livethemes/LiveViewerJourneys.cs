@@ -37,7 +37,7 @@ public sealed class LiveViewerJourneys
 
     static GameRun AtCard(short code)
     {
-        var game = Seasoned();
+        GameRun game = Seasoned();
         game.OpenLiveBook();
         game.OpenLiveCard(code);
         return game;
@@ -46,7 +46,7 @@ public sealed class LiveViewerJourneys
     [Theory]
     [InlineData(1, true, 0.1f)]
     [InlineData(13, false, 0.7f)]
-    public void A_live_photo_plays_once_in_the_pictures_place_and_a_loop_goes_on_after_it(short card, bool hasLoop, float music)
+    public void ALivePhotoPlaysOnceInThePicturesPlaceAndALoopGoesOnAfterIt(short card, bool hasLoop, float music)
     {
         using GameRun game = AtCard(card);
         LiveThemePopup viewer = game.ViewLiveCard();
@@ -66,7 +66,7 @@ public sealed class LiveViewerJourneys
     }
 
     [Fact]
-    public void The_music_makes_way_for_a_sound_and_comes_back_however_that_ends()
+    public void TheMusicMakesWayForASoundAndComesBackHoweverThatEnds()
     {
         using GameRun game = AtCard(11);
         game.ViewLiveCard();
@@ -91,7 +91,7 @@ public sealed class LiveViewerJourneys
     }
 
     [Fact]
-    public void A_swipe_spins_the_card_and_Back_leaves_portrait_first()
+    public void ASwipeSpinsTheCardAndBackLeavesPortraitFirst()
     {
         using GameRun game = AtCard(1);
         LiveThemePopup viewer = game.ViewLiveCard();
@@ -120,7 +120,7 @@ public sealed class LiveViewerJourneys
     }
 
     [Fact]
-    public void What_cannot_be_fetched_or_played_is_told_and_the_opener_always_hears_of_it()
+    public void WhatCannotBeFetchedOrPlayedIsToldAndTheOpenerAlwaysHearsOfIt()
     {
         using GameRun game = AtCard(11);
         int answers = 0;
@@ -158,13 +158,13 @@ public sealed class LiveViewerJourneys
     }
 
     [Fact]
-    public void Fifty_viewings_leave_nothing_behind()
+    public void FiftyViewingsLeaveNothingBehind()
     {
         using GameRun game = AtCard(11);
         game.ViewLiveCard();
         game.Back();
         game.Settle();
-        var before = Held();
+        (int Sounds, int Objects) before = Held();
         List<WeakReference<Texture>> shown = [];
         for (int i = 0; i < 50; i++)
             View(i);

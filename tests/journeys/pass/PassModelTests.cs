@@ -8,7 +8,7 @@ namespace Glimmerix.Tests;
 public sealed class PassModelTests
 {
     [Fact]
-    public void Lines_that_take_turns_are_counted_for_each_moment_apart()
+    public void LinesThatTakeTurnsAreCountedForEachMomentApart()
     {
         using var game = GameRun.Seasoned();
         Storage<short, ArtistPackData>.Add(900, new() { code = 900, playType = 1, voiceReady = ["a", "b", "c"], voiceStart = ["d", "e"] });
@@ -21,7 +21,7 @@ public sealed class PassModelTests
     }
 
     [Fact]
-    public void Only_this_devices_rows_sell_a_pack_and_the_server_says_anew_which_are_owned()
+    public void OnlyThisDevicesRowsSellAPackAndTheServerSaysAnewWhichAreOwned()
     {
         using var game = GameRun.NewPlayer();
         foreach ((short code, Channel device) in ((short, Channel)[])[(900, Channel.IOS), (901, Channel.ANDROID), (902, Channel.COMMON)])

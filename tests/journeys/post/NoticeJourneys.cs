@@ -23,7 +23,7 @@ public sealed class NoticeJourneys
     }
 
     [Fact]
-    public void The_ticker_waits_for_popups_and_shows_each_line_that_is_due_once()
+    public void TheTickerWaitsForPopupsAndShowsEachLineThatIsDueOnce()
     {
         using var game = GameRun.Seasoned();
         game.OpenPost();
@@ -54,7 +54,7 @@ public sealed class NoticeJourneys
     }
 
     [Fact]
-    public void The_ticker_runs_in_the_scenes_around_the_lobby()
+    public void TheTickerRunsInTheScenesAroundTheLobby()
     {
         using var game = GameRun.Seasoned();
         foreach ((int round, Action road) in new[] { game.OpenSongs, () => game.OpenInventory(), game.OpenBook, game.OpenLiveBook }.Index())
@@ -70,7 +70,7 @@ public sealed class NoticeJourneys
     }
 
     [Fact]
-    public void Mission_banners_come_three_at_a_time_and_wait_while_they_are_switched_off()
+    public void MissionBannersComeThreeAtATimeAndWaitWhileTheyAreSwitchedOff()
     {
         using var game = GameRun.Seasoned();
         LocalNotice view = LocalNotice.Instance!;
@@ -99,7 +99,7 @@ public sealed class NoticeJourneys
     [Theory]
     [InlineData(Language.koKR, false)]
     [InlineData(Language.enUS, true)]
-    public void The_news_are_those_of_the_language_and_are_fetched_once_a_minute(Language language, bool isForeign)
+    public void TheNewsAreThoseOfTheLanguageAndAreFetchedOnceAMinute(Language language, bool isForeign)
     {
         using var game = GameRun.Seasoned(language: language);
         Assert.All(NewsControl.DisplayList, news => Assert.Equal(isForeign, news.TargetLanguage));
@@ -121,7 +121,7 @@ public sealed class NoticeJourneys
     }
 
     [Fact]
-    public void Update_notices_turn_by_timer_arrows_and_swipe_and_stay_away_for_a_day_when_told()
+    public void UpdateNoticesTurnByTimerArrowsAndSwipeAndStayAwayForADayWhenTold()
     {
         using var game = GameRun.Seasoned();
         game.RestartToLogos();
@@ -153,7 +153,7 @@ public sealed class NoticeJourneys
     }
 
     [Fact]
-    public void The_game_starts_without_its_update_notices_and_skips_a_reminder_at_an_hour_that_there_isnt()
+    public void TheGameStartsWithoutItsUpdateNoticesAndSkipsAReminderAtAnHourThatThereIsnt()
     {
         using var game = GameRun.Seasoned();
         game.Server.Refuse("Promotion.getNoticePopupData");
@@ -168,7 +168,7 @@ public sealed class NoticeJourneys
     [Theory]
     [InlineData(true, new[] { 1, 2 })]
     [InlineData(false, new[] { 2 })]
-    public void Reminders_that_fell_due_are_shown_at_the_next_start_and_never_again(bool isNewcomer, int[] due)
+    public void RemindersThatFellDueAreShownAtTheNextStartAndNeverAgain(bool isNewcomer, int[] due)
     {
         using GameRun game = isNewcomer ? GameRun.NewPlayer() : GameRun.Seasoned();
         Assert.Empty(game.Notifications);

@@ -19,7 +19,7 @@ public sealed class PostJourneys
     /// <summary>With the post box open on just these, the last on top.</summary>
     static GameRun With(params Letter[] letters)
     {
-        GameRun game = GameRun.Seasoned();
+        var game = GameRun.Seasoned();
         game.OnServer(call =>
         {
             call.Database.Execute("DELETE FROM messages WHERE player = @Player", new { call.Player });
@@ -53,7 +53,7 @@ public sealed class PostJourneys
     }
 
     [Fact]
-    public void Post_is_taken_from_its_row_from_inside_and_all_at_once_and_a_lost_reply_pays_once()
+    public void PostIsTakenFromItsRowFromInsideAndAllAtOnceAndALostReplyPaysOnce()
     {
         using GameRun game = With(
             Holding("Words", null), Holding("Rest", "FreeHeadphone 2"), Holding("Card", "SpecialCard R #110011"),
@@ -88,7 +88,7 @@ public sealed class PostJourneys
     }
 
     [Fact]
-    public void The_sample_post_can_all_be_taken_but_for_its_choices()
+    public void TheSamplePostCanAllBeTakenButForItsChoices()
     {
         using var game = GameRun.Seasoned();
         MessageListPopup box = game.OpenPost();
@@ -104,7 +104,7 @@ public sealed class PostJourneys
     [Theory]
     [InlineData("NormalPack 900")]
     [InlineData("MemberTicket 999 S")]
-    public void What_has_no_room_stays_and_the_list_comes_back(string goods)
+    public void WhatHasNoRoomStaysAndTheListComesBack(string goods)
     {
         using GameRun game = With(Holding("Much", goods));
         foreach (string button in (string[])["BtnReceipt", "BtnReceiptAll"])
@@ -120,7 +120,7 @@ public sealed class PostJourneys
     }
 
     [Fact]
-    public void A_take_that_fails_or_offers_what_is_not_there_brings_the_list_back()
+    public void ATakeThatFailsOrOffersWhatIsNotThereBringsTheListBack()
     {
         using GameRun game = With(Holding("Ticket", "CardTicket A"), Holding("Gone", "FreeDiamond 7"));
         game.OnServer(static call => Attachments.TakeAll(call));
@@ -136,7 +136,7 @@ public sealed class PostJourneys
     }
 
     [Fact]
-    public void A_message_expires_on_screen_and_its_row_takes_no_other_with_it()
+    public void AMessageExpiresOnScreenAndItsRowTakesNoOtherWithIt()
     {
         using GameRun game =
             With(Holding("Ticket", "CardTicket A"), Holding("Open", "FreeDiamond 1", 20), Holding("Brief", "FreeDiamond 7", 8));
@@ -165,7 +165,7 @@ public sealed class PostJourneys
     [InlineData("<size=90>Hi</size> {0}")]
     [InlineData("Locale@70402001")]
     [InlineData("""{"image": "http://127.0.0.1/x.png", "href": "gx://store", "text": "Tap"}""")]
-    public void A_gift_shows_its_words_as_they_were_typed(string words)
+    public void AGiftShowsItsWordsAsTheyWereTyped(string words)
     {
         using GameRun game = With(Letter.Gift("<b>Bo</b>", words, new Reward(Goods.RhythmPoint, 1500)));
         MessageItem row = Row("<b>Bo</b>");
@@ -192,9 +192,9 @@ public sealed class PostJourneys
     }
 
     [Fact]
-    public void A_link_that_has_run_closes_the_post_box_and_the_lobby_goes_on_with_its_way_in()
+    public void ALinkThatHasRunClosesThePostBoxAndTheLobbyGoesOnWithItsWayIn()
     {
-        using GameRun game = GameRun.Seasoned();
+        using var game = GameRun.Seasoned();
         game.OnServer(static call =>
         {
             Memberships.Start(call, call.Catalogue.Row("RecommendStoreData", 9)!);
@@ -214,9 +214,9 @@ public sealed class PostJourneys
     }
 
     [Fact]
-    public void The_lobby_goes_on_with_its_way_in_when_a_members_post_cannot_be_fetched()
+    public void TheLobbyGoesOnWithItsWayInWhenAMembersPostCannotBeFetched()
     {
-        using GameRun game = GameRun.Seasoned();
+        using var game = GameRun.Seasoned();
         game.OnServer(static call => Memberships.Start(call, call.Catalogue.Row("RecommendStoreData", 9)!));
         string question = LocalePopupControl.Find(PopupCodes.MEMBERSHIP_REWARD)!.GetMessage(0)!;
         game.RestartToLogos();
@@ -229,9 +229,9 @@ public sealed class PostJourneys
     }
 
     [Fact]
-    public void A_link_that_only_fetches_the_post_leaves_the_letter_open_and_a_long_one_scrolls_beside_a_bar()
+    public void ALinkThatOnlyFetchesThePostLeavesTheLetterOpenAndALongOneScrollsBesideABar()
     {
-        using GameRun game = GameRun.Seasoned();
+        using var game = GameRun.Seasoned();
         game.OnServer(static call => PostLink(call, "gx://messagelist", string.Join(@"\n", Enumerable.Range(1, 30))));
         game.OpenPost();
         MessageContentsPopup letter = Read(game, "Link");
@@ -246,7 +246,7 @@ public sealed class PostJourneys
     }
 
     [Fact]
-    public void The_ad_pays_and_then_counts_down_and_a_refused_reward_brings_the_list_back()
+    public void TheAdPaysAndThenCountsDownAndARefusedRewardBringsTheListBack()
     {
         using GameRun game = With();
         game.Server.Answer("Promotion.provideAdminReward", Net.ResponseCode.AD_NOT_AVAILABLE);
@@ -266,7 +266,7 @@ public sealed class PostJourneys
     }
 
     [Fact]
-    public void The_wait_for_an_ad_counts_whole_hours()
+    public void TheWaitForAnAdCountsWholeHours()
     {
         using GameRun game = With();
         MessageListPopup box = BackInTheList(game);

@@ -10,7 +10,7 @@ namespace Glimmerix.Tests;
 public sealed class PostModelTests
 {
     [Fact]
-    public void The_post_comes_without_the_notices_newest_first_and_each_text_is_translated_or_not_by_itself()
+    public void ThePostComesWithoutTheNoticesNewestFirstAndEachTextIsTranslatedOrNotByItself()
     {
         using var game = GameRun.NewPlayer();
         string coded = Letter.Text(LocaleCodes.MISSION_COMPLETE), translated = LocaleControl.GetString(LocaleCodes.MISSION_COMPLETE);
@@ -32,7 +32,7 @@ public sealed class PostModelTests
     }
 
     [Fact]
-    public void Goods_without_a_quantity_are_nothing_to_take()
+    public void GoodsWithoutAQuantityAreNothingToTake()
     {
         var message = new MessageControl.Data(new Message { provideItem = PaymentCategory.FREE_DIAMOND });
         Assert.Equal((false, ""), (message.IsReceipt, message.provideItemName));
@@ -42,6 +42,6 @@ public sealed class PostModelTests
     [InlineData("""{"href": "gx://store", "text": "Sale"}""", "gx://store", "Sale")]
     [InlineData("""{"href": "", "text": "Sale"}""", null, "Sale")]
     [InlineData("{ is no link", null, "{ is no link")]
-    public void A_body_is_a_link_with_a_text_or_all_text(string body, string? link, string text) =>
+    public void ABodyIsALinkWithATextOrAllText(string body, string? link, string text) =>
         Assert.Equal((null, link, text), MessageControl.ConvertDescription(1, body));
 }

@@ -30,11 +30,11 @@ public sealed class MissionJourneys
     [InlineData("2024-01-01 02:00:00", "2024-01-02", "2024-01-08")]
     [InlineData("2023-12-31 23:00:00", "2024-01-01", "2024-01-01")]
     [InlineData("2024-01-03 12:00:00", "2024-01-04", "2024-01-08")]
-    public void Days_and_weeks_end_at_two_in_the_morning(string now, string day, string week) =>
+    public void DaysAndWeeksEndAtTwoInTheMorning(string now, string day, string week) =>
         Assert.Equal((DateTime.Parse(day).AddHours(2), DateTime.Parse(week).AddHours(2)), MissionControl.EndsAfter(DateTime.Parse(now)));
 
     [Fact]
-    public void A_song_that_is_played_finishes_its_mission_whose_reward_is_claimed_once_and_then_stands_last()
+    public void ASongThatIsPlayedFinishesItsMissionWhoseRewardIsClaimedOnceAndThenStandsLast()
     {
         using var game = GameRun.Seasoned();
         MissionControl.Data song = Daily.Single(static mission => mission.Type == MissionType.MUSIC_CLEAR_NONE_DIFFICULT);
@@ -62,7 +62,7 @@ public sealed class MissionJourneys
     }
 
     [Fact]
-    public void The_day_turns_while_the_popup_is_open_and_a_fetch_that_fails_is_tried_again_after_a_pause()
+    public void TheDayTurnsWhileThePopupIsOpenAndAFetchThatFailsIsTriedAgainAfterAPause()
     {
         using var game = GameRun.Seasoned();
         game.ComeBackAfter(Until(MissionControl.GetEndTime(MissionControl.EVENT_TYPE.Daily)!.Value) - TimeSpan.FromMinutes(1));
@@ -84,7 +84,7 @@ public sealed class MissionJourneys
     }
 
     [Fact]
-    public void A_claim_of_a_mission_that_is_gone_is_explained_and_brings_the_new_ones()
+    public void AClaimOfAMissionThatIsGoneIsExplainedAndBringsTheNewOnes()
     {
         using var game = GameRun.Seasoned();
         game.Touch("BtnMission");
@@ -100,7 +100,7 @@ public sealed class MissionJourneys
     }
 
     [Fact]
-    public void A_newcomer_follows_the_navigator_to_a_reward_and_the_next_step_opens()
+    public void ANewcomerFollowsTheNavigatorToARewardAndTheNextStepOpens()
     {
         using var game = GameRun.NewPlayer(static call => call.Report(new Deed(DeedKind.SongCleared)));
         game.Touch("MissionNavigator");
@@ -129,7 +129,7 @@ public sealed class MissionJourneys
     }
 
     [Fact]
-    public void A_comeback_stays_until_its_very_last_reward_is_taken_even_if_that_is_its_first()
+    public void AComebackStaysUntilItsVeryLastRewardIsTakenEvenIfThatIsItsFirst()
     {
         using var game = GameRun.Seasoned();
         game.ComeBackAfter(TimeSpan.FromDays(30));
@@ -155,7 +155,7 @@ public sealed class MissionJourneys
     }
 
     [Fact]
-    public void An_event_that_ends_closes_its_missions_and_its_banner_gives_way_to_the_next_round()
+    public void AnEventThatEndsClosesItsMissionsAndItsBannerGivesWayToTheNextRound()
     {
         using var game = GameRun.Seasoned();
         EventManagementControl.Data ending = Festival();
@@ -184,7 +184,7 @@ public sealed class MissionJourneys
     }
 
     [Fact]
-    public void Missions_that_count_the_same_deed_each_lead_to_their_own_song()
+    public void MissionsThatCountTheSameDeedEachLeadToTheirOwnSong()
     {
         using var game = GameRun.Seasoned();
         MissionControl.Data known = Daily.Single(static mission => mission.Type == MissionType.MUSIC_CLEAR_NONE_DIFFICULT);

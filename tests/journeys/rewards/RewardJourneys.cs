@@ -8,7 +8,6 @@ using Glimmerix.Net;
 using Glimmerix.Pass;
 using Glimmerix.Rewards;
 using Glimmerix.Storage;
-using Glimmerix.Ui;
 
 namespace Glimmerix.Tests;
 
@@ -67,7 +66,7 @@ public sealed class RewardJourneys
     ];
 
     [Fact]
-    public void Every_kind_of_goods_is_shown_in_its_turn_and_leaves_the_player_as_a_new_sign_in_does()
+    public void EveryKindOfGoodsIsShownInItsTurnAndLeavesThePlayerAsANewSignInDoes()
     {
         using var game = GameRun.Seasoned();
         string[] before = Belongings();
@@ -89,7 +88,7 @@ public sealed class RewardJourneys
     }
 
     [Fact]
-    public void Rhythm_points_count_up_behind_a_locked_button_and_are_paid_with_all_bonuses_as_the_popup_closes()
+    public void RhythmPointsCountUpBehindALockedButtonAndArePaidWithAllBonusesAsThePopupCloses()
     {
         using var game = GameRun.Seasoned();
         int before = UserControl.FreeRhythmPoint;
@@ -121,7 +120,7 @@ public sealed class RewardJourneys
     }
 
     [Fact]
-    public void A_showing_inside_another_and_one_whose_post_cannot_be_fetched_both_pay_and_answer_once()
+    public void AShowingInsideAnotherAndOneWhosePostCannotBeFetchedBothPayAndAnswerOnce()
     {
         using var game = GameRun.Seasoned();
         List<string> ended = [];
@@ -140,7 +139,7 @@ public sealed class RewardJourneys
     }
 
     [Fact]
-    public void Diamonds_for_a_duplicate_that_were_never_shown_are_not_owed_after_the_next_sign_in()
+    public void DiamondsForADuplicateThatWereNeverShownAreNotOwedAfterTheNextSignIn()
     {
         using var game = GameRun.Seasoned();
         ProvideControl.AddRewards(ProvideControl.CreateList(game.Fetch("Background #1")), "");
@@ -154,7 +153,7 @@ public sealed class RewardJourneys
     }
 
     [Fact]
-    public void Cards_without_room_are_told_of_once_with_or_without_other_goods()
+    public void CardsWithoutRoomAreToldOfOnceWithOrWithoutOtherGoods()
     {
         using var game = GameRun.Seasoned();
         foreach ((string goods, string popups) in new[]
@@ -169,7 +168,7 @@ public sealed class RewardJourneys
     }
 
     [Fact]
-    public void A_large_pack_shows_every_card_on_pages_of_ten_and_equips_the_better_ones_when_asked()
+    public void ALargePackShowsEveryCardOnPagesOfTenAndEquipsTheBetterOnesWhenAsked()
     {
         using var game = GameRun.NewPlayer();
         HashSet<long> had = [.. InventoryControl.CardMap.Keys];
@@ -198,7 +197,7 @@ public sealed class RewardJourneys
     }
 
     [Fact]
-    public void What_was_bought_can_be_used_at_once_and_a_pack_that_fails_to_equip_still_answers()
+    public void WhatWasBoughtCanBeUsedAtOnceAndAPackThatFailsToEquipStillAnswers()
     {
         using var game = GameRun.Seasoned();
         List<bool> answers = [];
@@ -221,7 +220,7 @@ public sealed class RewardJourneys
     }
 
     [Fact]
-    public void Packs_whose_picture_is_missing_are_opened_as_one()
+    public void PacksWhosePictureIsMissingAreOpenedAsOne()
     {
         using var game = GameRun.Seasoned();
         Storage<short, ExtraResourceData>.Remove((short)ProvideControl.CARDPACK_ICON.Normal5);

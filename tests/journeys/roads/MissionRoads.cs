@@ -1,5 +1,4 @@
 using System.Numerics;
-using Glimmerix.App;
 using Glimmerix.Engine;
 using Glimmerix.Events;
 using Glimmerix.Music;
@@ -24,7 +23,10 @@ public sealed class MissionRoads
         Dictionary<string, string> asked = UriQuery.ExtractKeyValues(link);
         string goal = new Uri(link).Host switch
         {
-            "selectmusic" => "SelectMusic", "glimmerix" => "SelectMusicStar", "inventory" => "Inventory", _ => $"Store {asked["menu"]}",
+            "selectmusic" => "SelectMusic",
+            "glimmerix" => "SelectMusicStar",
+            "inventory" => "Inventory",
+            _ => $"Store {asked["menu"]}",
         };
         Assert.Equal(goal, GameRun.Whereabouts);
 
@@ -32,7 +34,9 @@ public sealed class MissionRoads
         foreach ((string key, string value) in asked.Where(static pair => pair.Key != "menu"))
             Assert.Equal($"{key} {value}", $"{key} " + key switch
             {
-                "music" => song, "group" => MusicControl.GetData(song)!.GroupCode, _ => (int)GameControl.SelectedDifficult,
+                "music" => song,
+                "group" => MusicControl.GetData(song)!.GroupCode,
+                _ => (int)GameControl.SelectedDifficult,
             });
     }
 

@@ -11,7 +11,6 @@ using Glimmerix.Play;
 using Glimmerix.Rewards;
 using Glimmerix.Session;
 using Glimmerix.Settings;
-using Glimmerix.Storage;
 using static Glimmerix.App.SceneControl;
 using static Glimmerix.Session.IngameTutorial.STATE;
 

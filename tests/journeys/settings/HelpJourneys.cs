@@ -10,7 +10,7 @@ namespace Glimmerix.Tests;
 public class HelpJourneys
 {
     [Fact]
-    public void The_guide_opens_with_each_entry_in_view_and_a_group_begins_with_its_first()
+    public void TheGuideOpensWithEachEntryInViewAndAGroupBeginsWithItsFirst()
     {
         using var game = GameRun.Seasoned();
         foreach (GuideType type in (GuideType[])[.. Enum.GetValues<GuideType>(), (GuideType)99])
@@ -45,7 +45,7 @@ public class HelpJourneys
     }
 
     [Fact]
-    public void A_screens_help_comes_once_and_the_other_helps_are_paged_through()
+    public void AScreensHelpComesOnceAndTheOtherHelpsArePagedThrough()
     {
         using var game = GameRun.Seasoned();
         Preferences.DeleteKey(HelpAssist.SeenKey(HelpControl.STATE.Music));
@@ -85,7 +85,7 @@ public class HelpJourneys
     }
 
     [Fact]
-    public void Warnings_of_any_thread_reach_the_error_log_until_it_is_full()
+    public void WarningsOfAnyThreadReachTheErrorLogUntilItIsFull()
     {
         // Every run begins at the same time, so an earlier one's log has this one's name.
         string earlier;
@@ -109,7 +109,7 @@ public class HelpJourneys
     }
 
     [Fact]
-    public void The_answers_for_a_game_without_a_server_can_be_read()
+    public void TheAnswersForAGameWithoutAServerCanBeRead()
     {
         OfflineModeData.FakeData table = OfflineModeData.GetData;
         foreach (string[] call in ((string[])
@@ -125,7 +125,7 @@ public class HelpJourneys
     }
 
     [Fact]
-    public void Settings_and_guide_are_worked_with_keys_alone()
+    public void SettingsAndGuideAreWorkedWithKeysAlone()
     {
         using var game = GameRun.Seasoned();
         game.OpenSettings();
@@ -163,7 +163,7 @@ public class HelpJourneys
     }
 
     [Fact]
-    public void Help_whose_content_is_amiss_shows_what_there_is()
+    public void HelpWhoseContentIsAmissShowsWhatThereIs()
     {
         using var game = GameRun.Seasoned();
         string seen = HelpAssist.SeenKey(HelpControl.STATE.Music);
@@ -185,7 +185,7 @@ public class HelpJourneys
     }
 
     [Fact]
-    public void The_terms_open_in_the_game_and_the_farewell_picture_outside()
+    public void TheTermsOpenInTheGameAndTheFarewellPictureOutside()
     {
         using var game = GameRun.Seasoned();
         game.OpenSettings();

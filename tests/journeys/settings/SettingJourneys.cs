@@ -14,7 +14,7 @@ namespace Glimmerix.Tests;
 public class SettingJourneys
 {
     [Fact]
-    public void Every_option_is_taken_and_kept_and_a_new_quality_opens_the_scene_anew()
+    public void EveryOptionIsTakenAndKeptAndANewQualityOpensTheSceneAnew()
     {
         (string Toggle, Func<bool> Holds)[] options =
         [
@@ -40,7 +40,7 @@ public class SettingJourneys
     }
 
     [Fact]
-    public void A_language_changes_only_when_the_server_agrees()
+    public void ALanguageChangesOnlyWhenTheServerAgrees()
     {
         using var game = GameRun.Seasoned();
         game.OpenSettings();
@@ -65,7 +65,7 @@ public class SettingJourneys
     }
 
     [Fact]
-    public void The_settings_lead_to_earphones_clearing_support_and_calibration()
+    public void TheSettingsLeadToEarphonesClearingSupportAndCalibration()
     {
         using var game = GameRun.Seasoned();
         Directory.CreateDirectory(AssetControl.PATH_FOLDER_SOUND);
@@ -109,7 +109,7 @@ public class SettingJourneys
     }
 
     [Fact]
-    public void A_guest_is_deleted_only_by_the_right_name()
+    public void AGuestIsDeletedOnlyByTheRightName()
     {
         using var game = GameRun.Seasoned();
         game.OpenSettings();
@@ -127,7 +127,7 @@ public class SettingJourneys
     }
 
     [Fact]
-    public void A_member_changes_password_and_address_and_comes_back_with_them()
+    public void AMemberChangesPasswordAndAddressAndComesBackWithThem()
     {
         using var game = GameRun.Seasoned();
         game.BecomeMember();
@@ -153,7 +153,7 @@ public class SettingJourneys
     }
 
     [Fact]
-    public void A_member_leaves_only_with_the_password()
+    public void AMemberLeavesOnlyWithThePassword()
     {
         using var game = GameRun.Seasoned();
         game.BecomeMember();
@@ -168,7 +168,7 @@ public class SettingJourneys
     }
 
     [Fact]
-    public void A_name_is_judged_and_paid_for_and_a_motto_loses_its_bad_words()
+    public void ANameIsJudgedAndPaidForAndAMottoLosesItsBadWords()
     {
         using var game = GameRun.Seasoned();
         int purse = UserControl.Diamond + UserControl.NicknameChanger;

@@ -18,7 +18,7 @@ public sealed class CatalogueTests
             (Channel.COMMON, null, -1, false, false),
         ];
         DiamondStoreData row = DiamondStoreControl.Find(1)!.model;
-        foreach (var one in cases)
+        foreach ((Channel? Device, int? Start, int? End, bool IsKept, bool IsShown) one in cases)
         {
             long now = TimeControl.CurrentTimeMs;
             (row.targetDevice, row.timeStartAt, row.timeEndAt) = (one.Device, now + one.Start * 1000, now + one.End * 1000);

@@ -21,7 +21,7 @@ public sealed class GiftJourneys
     }
 
     [Fact]
-    public void A_gift_goes_to_the_player_who_was_named_last()
+    public void AGiftGoesToThePlayerWhoWasNamedLast()
     {
         using var game = GameRun.Seasoned();
         Player[] others = game.OtherPlayers(2);
@@ -61,7 +61,7 @@ public sealed class GiftJourneys
     }
 
     [Fact]
-    public void A_gift_arrives_in_the_post_box_with_its_senders_name_and_greeting()
+    public void AGiftArrivesInThePostBoxWithItsSendersNameAndGreeting()
     {
         using var game = GameRun.Seasoned();
         (string name, int headphones) = (UserControl.Nickname!, UserControl.Headphone);
@@ -91,7 +91,7 @@ public sealed class GiftJourneys
     }
 
     [Fact]
-    public void A_gift_that_fails_is_told_of_and_ends_in_the_store()
+    public void AGiftThatFailsIsToldOfAndEndsInTheStore()
     {
         using var game = GameRun.Seasoned();
         game.OpenStore(Headphones);

@@ -33,7 +33,7 @@ public sealed class OfferJourneys
     }
 
     [Fact]
-    public void A_newcomer_is_met_by_two_pages_and_puts_each_away_for_the_day()
+    public void ANewcomerIsMetByTwoPagesAndPutsEachAwayForTheDay()
     {
         using var game = GameRun.NewPlayer();
         game.ComeBackAfter(TimeSpan.FromDays(1));
@@ -67,7 +67,7 @@ public sealed class OfferJourneys
     }
 
     [Fact]
-    public void Who_was_long_away_has_a_page_of_their_own_in_the_lobby_and_behind_a_link()
+    public void WhoWasLongAwayHasAPageOfTheirOwnInTheLobbyAndBehindALink()
     {
         using var game = GameRun.Seasoned();
         game.ComeBackAfter(TimeSpan.FromDays(30));
@@ -88,7 +88,7 @@ public sealed class OfferJourneys
     }
 
     [Fact]
-    public void Midnight_brings_the_offer_of_a_day_back_and_one_that_has_ended_is_not_sold()
+    public void MidnightBringsTheOfferOfADayBackAndOneThatHasEndedIsNotSold()
     {
         // The week ends with this day.
         using var game = GameRun.Seasoned();
@@ -110,7 +110,7 @@ public sealed class OfferJourneys
     }
 
     [Fact]
-    public void The_page_after_an_attendance_sheet_stands_alone_and_stays_when_it_is_sold_out()
+    public void ThePageAfterAnAttendanceSheetStandsAloneAndStaysWhenItIsSoldOut()
     {
         using var game = GameRun.NewPlayer(static call => Server.Shelf.Offers.Note(call, call.Catalogue.Row("PopupStoreData", 5)!));
         game.OpenOffersOfSecondDay();
@@ -124,7 +124,7 @@ public sealed class OfferJourneys
     }
 
     [Fact]
-    public void An_events_sheet_behind_a_link_ends_in_the_offers_on_its_last_day_alone()
+    public void AnEventsSheetBehindALinkEndsInTheOffersOnItsLastDayAlone()
     {
         using var game = GameRun.Seasoned();
         game.ReachLobbyOfNextDay();
@@ -141,7 +141,7 @@ public sealed class OfferJourneys
     }
 
     [Fact]
-    public void The_store_says_when_no_offer_is_left()
+    public void TheStoreSaysWhenNoOfferIsLeft()
     {
         using var game = GameRun.Seasoned(static call =>
         {

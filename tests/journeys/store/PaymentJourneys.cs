@@ -2,7 +2,6 @@ using Dapper;
 using Glimmerix.Accounts;
 using Glimmerix.App;
 using Glimmerix.Lobby;
-using Glimmerix.Net;
 using Glimmerix.Pass;
 using Glimmerix.Rewards;
 using Glimmerix.Server;
@@ -46,7 +45,7 @@ public sealed class PaymentJourneys
     [InlineData(Choice.Pay, "the check", NetworkExcept, Everything)]
     [InlineData(Choice.Pay, "its answer", NetworkExcept, Everything)]
     [InlineData(Choice.Pay, "the confirmation", Ok, Everything)]
-    public void Every_kind_of_purchase_is_settled_by_the_next_start(Choice choice, string lost, IAP_RESULT told, string arrived)
+    public void EveryKindOfPurchaseIsSettledByTheNextStart(Choice choice, string lost, IAP_RESULT told, string arrived)
     {
         using var game = GameRun.NewPlayer();
         Func<string> gained = CountFromNow(game);
@@ -76,7 +75,7 @@ public sealed class PaymentJourneys
     [InlineData("PracticeStore.pay", Package)]
     [InlineData("Store.buyRecommendItemCheck", Package)]
     [InlineData("PracticeStore.confirm", Package)]
-    public void The_game_may_be_killed_after_any_step(string step, string arrived)
+    public void TheGameMayBeKilledAfterAnyStep(string step, string arrived)
     {
         using var game = GameRun.NewPlayer();
         Func<string> gained = CountFromNow(game);
@@ -93,7 +92,7 @@ public sealed class PaymentJourneys
     }
 
     [Fact]
-    public void A_payment_whose_answer_is_lost_is_not_taken_again()
+    public void APaymentWhoseAnswerIsLostIsNotTakenAgain()
     {
         using var game = GameRun.NewPlayer();
         Func<string> gained = CountFromNow(game);
@@ -108,7 +107,7 @@ public sealed class PaymentJourneys
     }
 
     [Fact]
-    public void A_sign_in_that_cannot_check_a_purchase_keeps_it_for_the_next()
+    public void ASignInThatCannotCheckAPurchaseKeepsItForTheNext()
     {
         using var game = GameRun.NewPlayer();
         Func<string> gained = CountFromNow(game);
@@ -125,7 +124,7 @@ public sealed class PaymentJourneys
     [Theory]
     [InlineData(Way.Google)]
     [InlineData(Way.Membership)]
-    public void A_purchase_left_open_arrives_with_the_first_sign_in_on_another_device(Way way)
+    public void APurchaseLeftOpenArrivesWithTheFirstSignInOnAnotherDevice(Way way)
     {
         using var game = GameRun.Seasoned();
         game.Link(way);
@@ -140,7 +139,7 @@ public sealed class PaymentJourneys
     [Theory]
     [InlineData("UPDATE orders SET code = 999 WHERE shelf = 'DiamondStoreData'")]
     [InlineData("UPDATE payments SET sku = 'glimmerix.gone' WHERE sku LIKE '%diamonds%'")]
-    public void A_purchase_whose_product_is_gone_stays_open_and_bars_nothing(string removal)
+    public void APurchaseWhoseProductIsGoneStaysOpenAndBarsNothing(string removal)
     {
         using var game = GameRun.NewPlayer();
         Func<string> gained = CountFromNow(game);
@@ -153,7 +152,7 @@ public sealed class PaymentJourneys
     }
 
     [Fact]
-    public void A_purchase_that_is_refused_for_good_is_closed_and_its_product_sold_again()
+    public void APurchaseThatIsRefusedForGoodIsClosedAndItsProductSoldAgain()
     {
         using var game = GameRun.NewPlayer();
         Func<string> gained = CountFromNow(game);
@@ -167,7 +166,7 @@ public sealed class PaymentJourneys
     }
 
     [Fact]
-    public void A_silent_store_is_given_up_and_sells_nothing()
+    public void ASilentStoreIsGivenUpAndSellsNothing()
     {
         using var game = GameRun.NewPlayer();
         game.Server.Delay("PracticeStore.start", ReadProductTimeout + 5);
@@ -182,7 +181,7 @@ public sealed class PaymentJourneys
     [InlineData(-6011, LocaleCodes.STORE_BUY_EXCEEDED_NUMBER_POP_MSG, false)]
     [InlineData(-6024, LocaleCodes.FAILED_IAP_POP_MSG, true)]
     [InlineData(-6028, LocaleCodes.FAILED_IAP_CRITICAL_ERROR_POP_MSG, true)]
-    public void The_store_tells_why_a_check_has_failed(int code, int notice, bool restarts)
+    public void TheStoreTellsWhyACheckHasFailed(int code, int notice, bool restarts)
     {
         using var game = GameRun.NewPlayer();
         int diamonds = UserControl.PaidDiamond;

@@ -25,7 +25,7 @@ public sealed class PersonalShopJourneys
     }
 
     [Fact]
-    public void Goods_are_sold_unit_by_unit_and_a_box_is_opened_first()
+    public void GoodsAreSoldUnitByUnitAndABoxIsOpenedFirst()
     {
         using var game = GameRun.Seasoned(stock);
         game.OpenStore(Shop);
@@ -51,7 +51,7 @@ public sealed class PersonalShopJourneys
     }
 
     [Fact]
-    public void A_box_is_sold_without_room_and_says_where_its_cards_went()
+    public void ABoxIsSoldWithoutRoomAndSaysWhereItsCardsWent()
     {
         using var game = GameRun.Seasoned(GameRun.PersonalShopWith(2, 6, 8, 10, 14, 20) + GameRun.FillCards);
         game.OpenStore(Shop);
@@ -64,7 +64,7 @@ public sealed class PersonalShopJourneys
     }
 
     [Fact]
-    public void A_shop_that_closes_in_view_says_so_and_leaves_the_menu_once_touched()
+    public void AShopThatClosesInViewSaysSoAndLeavesTheMenuOnceTouched()
     {
         using var game = GameRun.Seasoned();
         Storage<short, Net.MyStoreInfoData>.Find(0)!.timeEndAt = game.OnServer(static call => call.NowMs) + 15_000;
@@ -79,7 +79,7 @@ public sealed class PersonalShopJourneys
     }
 
     [Fact]
-    public void What_is_lacking_leads_to_its_shelf_without_a_call()
+    public void WhatIsLackingLeadsToItsShelfWithoutACall()
     {
         using var game = GameRun.NewPlayer(stock + GameRun.FillCards);
         foreach ((short place, StorePopup.TYPE shelf) in (IEnumerable<(short, StorePopup.TYPE)>)
@@ -97,7 +97,7 @@ public sealed class PersonalShopJourneys
     [Theory]
     [InlineData(1, StorePopup.TYPE.RhythmPoint)]
     [InlineData(2, StorePopup.TYPE.Diamond)]
-    public void A_renewal_without_the_money_leads_to_its_shelf_and_leaves_the_list(int renewals, StorePopup.TYPE shelf)
+    public void ARenewalWithoutTheMoneyLeadsToItsShelfAndLeavesTheList(int renewals, StorePopup.TYPE shelf)
     {
         using var game = GameRun.Seasoned();
         game.OpenStore(Shop);
@@ -114,7 +114,7 @@ public sealed class PersonalShopJourneys
     }
 
     [Fact]
-    public void The_list_is_renewed_for_its_prices_until_the_limit_and_by_midnight()
+    public void TheListIsRenewedForItsPricesUntilTheLimitAndByMidnight()
     {
         using var game = GameRun.Seasoned();
         game.OpenStore(Shop);
@@ -156,7 +156,7 @@ public sealed class PersonalShopJourneys
     [Theory]
     [InlineData(true)]
     [InlineData(false)]
-    public void Midnight_renews_a_shop_that_is_in_view_or_takes_it_away(bool goesOn)
+    public void MidnightRenewsAShopThatIsInViewOrTakesItAway(bool goesOn)
     {
         using var game = GameRun.Seasoned();
         DateTime midnight = TimeControl.CurrentTime.Date.AddDays(1);

@@ -2,7 +2,6 @@ using Glimmerix.Accounts;
 using Glimmerix.App;
 using Glimmerix.Cards;
 using Glimmerix.Messages;
-using Glimmerix.Net;
 using Glimmerix.Server;
 using Glimmerix.Stores;
 
@@ -26,7 +25,7 @@ public sealed class PointJourneys
     }
 
     [Fact]
-    public void A_full_gauge_gives_the_picked_card_or_its_fixed_goods()
+    public void AFullGaugeGivesThePickedCardOrItsFixedGoods()
     {
         using var game = GameRun.Seasoned(static call => PointRewards.Add(call, 2, 15));
         game.OpenStore(100);
@@ -58,7 +57,7 @@ public sealed class PointJourneys
     }
 
     [Fact]
-    public void A_choice_that_is_put_off_waits_in_the_post_box_until_its_card_is_taken()
+    public void AChoiceThatIsPutOffWaitsInThePostBoxUntilItsCardIsTaken()
     {
         using var game = GameRun.Seasoned();
         game.OpenStore(100);
@@ -85,7 +84,7 @@ public sealed class PointJourneys
     }
 
     [Fact]
-    public void Without_room_the_choice_is_posted_and_a_gauge_without_an_end_asks_for_nothing()
+    public void WithoutRoomTheChoiceIsPostedAndAGaugeWithoutAnEndAsksForNothing()
     {
         using var game = GameRun.Seasoned(GameRun.FillCards);
         game.Server.Answer("Store.getStoreCardPackPoint", Net.ResponseCode.NOT_AVAILABLE_PRODUCT);

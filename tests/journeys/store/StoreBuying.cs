@@ -2,8 +2,6 @@ using Glimmerix.Accounts;
 using Glimmerix.App;
 using Glimmerix.Cards;
 using Glimmerix.Lobby;
-using Glimmerix.Net;
-using Glimmerix.Platforms;
 using Glimmerix.Server;
 using Glimmerix.Stores;
 using static Glimmerix.Storage.LocaleCodes;
@@ -35,12 +33,12 @@ public sealed class StoreBuying
             (4000, 4, (-20, 0, -5, 0, 1)),
             (100, 4, (0, -3000, 2, 3, 0)),
         ];
-        foreach ((short menu, short code, var change) in sales)
+        foreach ((short menu, short code, (int, int, int, int, int) change) in sales)
         {
-            var was = Holdings;
+            (int Diamonds, int Points, int Coins, int Headphones, int Cards) was = Holdings;
             game.TouchStoreMenu(menu);
             game.Buy(code);
-            var now = Holdings;
+            (int Diamonds, int Points, int Coins, int Headphones, int Cards) now = Holdings;
             Assert.Equal(
                 (menu, change),
                 (GameRun.StoreScreen.CurrentMenu.Code,
@@ -124,7 +122,7 @@ public sealed class StoreBuying
     {
         using var game = GameRun.Seasoned();
         game.OpenStore(menu);
-        (var was, string count) = (Holdings, game.Product(code).RemainTxt.Text);
+        ((int Diamonds, int Points, int Coins, int Headphones, int Cards) was, string count) = (Holdings, game.Product(code).RemainTxt.Text);
         game.Server.Answer($"Store.{method}", answer);
         game.Touch(game.Product(code).storebutton);
         game.Touch("BtnOk");
@@ -236,7 +234,7 @@ public sealed class StoreBuying
     {
         using var game = GameRun.Seasoned();
         game.OpenStore(2001);
-        var was = Holdings;
+        (int Diamonds, int Points, int Coins, int Headphones, int Cards) was = Holdings;
         game.Touch(game.Product(900).storebutton);
         game.WatchAdvert();
         game.WaitUntil(static () => Rewards.ProvideControl.IsShowing, "The pack");

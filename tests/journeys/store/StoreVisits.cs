@@ -1,9 +1,7 @@
-using Glimmerix.Accounts;
 using Glimmerix.App;
 using Glimmerix.Content;
 using Glimmerix.Engine;
 using Glimmerix.Lobby;
-using Glimmerix.Native;
 using Glimmerix.Net;
 using Glimmerix.Platforms;
 using Glimmerix.Stores;

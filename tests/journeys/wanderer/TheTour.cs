@@ -2,7 +2,6 @@ using Glimmerix.App;
 using Glimmerix.Battle;
 using Glimmerix.Engine;
 using Glimmerix.Native;
-using Glimmerix.Server;
 
 namespace Glimmerix.Tests;
 

@@ -136,7 +136,7 @@ static class WanderProgram
         TellUnreached("templates", templates.Where(static path => !IsScene(path)), Sight.ShowsSomething);
         TellUnreached("server calls", TestServer.CallsAnswered, static _ => true);
 
-        foreach (var finding in reports.SelectMany(static report => report.Findings.Keys, static (report, gist) => (report.Seed, gist))
+        foreach (IGrouping<string, int> finding in reports.SelectMany(static report => report.Findings.Keys, static (report, gist) => (report.Seed, gist))
             .GroupBy(static found => found.gist, static found => found.Seed))
             Console.WriteLine($"Found by {string.Join(", ", finding.Order())}: {finding.Key}");
 

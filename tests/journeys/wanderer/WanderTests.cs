@@ -4,7 +4,6 @@ using Glimmerix.Cards;
 using Glimmerix.Engine;
 using Glimmerix.Storage;
 using Glimmerix.Ui;
-using Glimmerix.Util;
 
 namespace Glimmerix.Tests;
 
@@ -38,7 +37,8 @@ public sealed class WanderTests
             Popup popup = Notice("Hello");
             game.Settle();
             popup.Hide();
-        }),
+        }
+        ),
         ["lock"] = ("the back key is off", static _ => SceneControl.IsEnableBackButton = false),
         ["no way back"] = ("no way back", static _ => Trap()),
         ["balance"] = ("free diamonds", static _ => UserControl.FreeDiamond++),
@@ -52,7 +52,8 @@ public sealed class WanderTests
             game.Settle();
             popup.Object.With(Text.Row().Sized(200, 6).Object);
             popup.Object.GetAllInTree<Label>()[^1].Text = "Too tall";
-        }),
+        }
+        ),
     };
 
     public static TheoryData<string> Faults => [.. faults.Keys];

@@ -32,7 +32,7 @@ public sealed class CutSoundTests
 
     static void Ffmpeg(string[] arguments)
     {
-        using Process ffmpeg = Process.Start("ffmpeg", ["-v", "error", "-y", .. arguments]);
+        using var ffmpeg = Process.Start("ffmpeg", ["-v", "error", "-y", .. arguments]);
         ffmpeg.WaitForExit();
     }
 }

@@ -16,7 +16,7 @@ public class SampleChartTests
     ];
 
     [Theory, MemberData(nameof(Charts))]
-    public void A_chart_asks_for_nothing_that_hands_cannot_do(string path)
+    public void AChartAsksForNothingThatHandsCannotDo(string path)
     {
         Chart chart = Read(path);
         int step = chart.Info.type switch { 113 => 1, 107 => 2, _ => 4 };
@@ -61,7 +61,7 @@ public class SampleChartTests
     }
 
     [Fact]
-    public void The_song_table_tells_the_truth_about_its_charts()
+    public void TheSongTableTellsTheTruthAboutItsCharts()
     {
         string[][] lines = [.. File.ReadLines(TestProcess.InRepository("src/server/content/tables/MusicData.tsv"))
             .Where(line => line[0] != '#')
@@ -87,7 +87,7 @@ public class SampleChartTests
     }
 
     [Fact]
-    public void The_calibration_is_eight_taps_a_second_apart_in_the_middle()
+    public void TheCalibrationIsEightTapsASecondApartInTheMiddle()
     {
         Chart chart = Read(Calibration);
         Assert.Equal((107, 240), (chart.Info.type, chart.Tempos[0].beatPerMinute));
@@ -97,10 +97,10 @@ public class SampleChartTests
     }
 
     [Fact]
-    public void The_tutorial_asks_for_each_move_after_it_was_explained()
+    public void TheTutorialAsksForEachMoveAfterItWasExplained()
     {
         Chart chart = Read(Tutorial);
-        var lessons = MovesOf(chart).ToLookup(
+        ILookup<string, int> lessons = MovesOf(chart).ToLookup(
             move => move.Length == 1 ? "tap" : move[0].channelId == move[^1].channelId ? "hold" : "slide", move => move[0].tick / 192 + 1);
         Assert.Equal([8, 9, 10, 11], lessons["tap"].Distinct());
         Assert.Equal([16, 17, 18, 19], lessons["hold"]);

@@ -1,5 +1,4 @@
 using System.Runtime.CompilerServices;
-using Glimmerix.App;
 using Glimmerix.Content;
 using Glimmerix.Engine;
 using Glimmerix.Storage;

@@ -135,7 +135,7 @@ static class LeaguePictures
             return Pieces.Box("Views", [paper, week, member, .. rows]).Filling();
         }, SceneControl.SceneInstance!.SceneViewComponent!.FirstCanvas!.Transform);
 
-        LeagueRecordView.Params songs = LeagueRecordView.Params.Of(me);
+        var songs = LeagueRecordView.Params.Of(me);
         week.Refresh(new() { header = songs.header, slotParams = songs.slotParams, totalScoreHeader = me.Name, totalScore = me.Score });
         (member.memberHeader.Text, member.memberName.Text) = (me.Name, me.CardItem!.Card.Artist!.Name);
         member.buttonText.Text = LocaleControl.GetString(LocaleCodes.COMMON_OK);

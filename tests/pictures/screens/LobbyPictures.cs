@@ -5,7 +5,6 @@ using Glimmerix.Engine;
 using Glimmerix.League;
 using Glimmerix.Lobby;
 using Glimmerix.Music;
-using Glimmerix.Stores;
 using Glimmerix.Ui;
 
 namespace Glimmerix.Tests;

@@ -3,7 +3,6 @@ using Glimmerix.Accounts;
 using Glimmerix.App;
 using Glimmerix.Net;
 using Glimmerix.Platforms;
-using Glimmerix.Storage;
 
 namespace Glimmerix.Tests;
 

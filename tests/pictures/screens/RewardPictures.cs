@@ -65,7 +65,7 @@ static class RewardPictures
             var frame = new PopupFrame("Ranks", PopupWidth.Large);
             foreach ((int from, int to, int share) in new[] { (0, 1, 0), (2, 3, 0), (3, 10, 0), (0, 0, 25) })
             {
-                RewardItems row = RewardItems.Build(frame.InnerWidth);
+                var row = RewardItems.Build(frame.InnerWidth);
                 frame.Insert(row.Object.High(64));
                 row.Refresh(new RewardItems.Params
                 {
@@ -77,7 +77,7 @@ static class RewardPictures
 
             GoodsTile[] tiles = [.. Enum.GetValues<PaymentCategory>().DistinctBy(GoodsArt.Of).Select(static goods =>
             {
-                GoodsTile tile = GoodsTile.Tile(64);
+                var tile = GoodsTile.Tile(64);
                 tile.Show(goods, (int)goods);
                 tile.IsTaken = goods == PaymentCategory.DIAMOND;
                 return tile;

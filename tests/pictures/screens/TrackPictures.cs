@@ -1,6 +1,5 @@
 using System.Runtime.CompilerServices;
 using Glimmerix.App;
-using Glimmerix.Engine;
 using Glimmerix.Net;
 using Glimmerix.Play;
 using Glimmerix.Session;

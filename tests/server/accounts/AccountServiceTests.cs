@@ -13,7 +13,7 @@ public class AccountServiceTests
 
     static readonly HttpClient Http = new();
 
-    /// Speaks to the account service, and reads its mail.
+    /// <summary>Speaks to the account service, and reads its mail.</summary>
     sealed class Owner(RunningServer server, string id, string email)
     {
         public async Task<Reply> Ask(string path, object? body = null, string? credential = null)
@@ -34,14 +34,14 @@ public class AccountServiceTests
         public async Task<string> Mailed(string pattern) =>
             Regex.Match(await Http.GetStringAsync($"{server.Address}mailbox"), pattern).Groups[1].Value;
 
-        /// Answers the mailed code.
+        /// <summary>Answers the mailed code.</summary>
         public async Task<string> Begin()
         {
             Assert.Equal((200, 200), ((await With("account")).Code, (await With("account/info")).Code));
             return await Mailed(@"<samp>(\d{6})");
         }
 
-        /// Answers an access token.
+        /// <summary>Answers an access token.</summary>
         public async Task<string> Join()
         {
             Assert.Equal(200, await Verify(await Begin()));
@@ -54,16 +54,16 @@ public class AccountServiceTests
             .ReadFromJsonAsync<JsonNode>())!["token"]!;
 
     [Fact]
-    public async Task An_address_goes_to_whoever_reads_its_code_in_time_and_in_few_tries()
+    public async Task AnAddressGoesToWhoeverReadsItsCodeInTimeAndInFewTries()
     {
-        await using var server = await RunningServer.Start();
-        var (stranger, mina) = (new Owner(server, "stranger", "mina@stage.example"), new Owner(server, "mina2026", "mina@stage.example"));
+        await using RunningServer server = await RunningServer.Start();
+        (Owner stranger, Owner mina) = (new Owner(server, "stranger", "mina@stage.example"), new Owner(server, "mina2026", "mina@stage.example"));
         await stranger.Begin();
-        var code = await mina.Begin();
+        string code = await mina.Begin();
         Assert.DoesNotContain(code, (await mina.With("account/state")).Json.ToJsonString());
         Assert.Equal(-113, (await mina.With("token")).Code);
 
-        for (var tries = 0; tries < 5; tries++) Assert.Equal(-109, await mina.Verify("wrong!"));
+        for (int tries = 0; tries < 5; tries++) Assert.Equal(-109, await mina.Verify("wrong!"));
         Assert.Equal(-121, await mina.Verify(code));
 
         code = await mina.Begin();
@@ -73,7 +73,7 @@ public class AccountServiceTests
         await stranger.Begin();
         await mina.Join();
         Assert.Equal(0, (int)(await stranger.With("account/state")).Json["data"]!["step"]!);
-        foreach (var (reply, expected) in new[]
+        foreach ((Task<Reply> reply, int expected) in new[]
         {
             (stranger.With("token"), -113), (stranger.With("account/info"), -105), (mina.With("account/info"), -120),
             (mina.With("account"), -104), (stranger.With("account", "other+one7"), -104), (mina.With("token", "guessed"), -106),
@@ -85,11 +85,11 @@ public class AccountServiceTests
     }
 
     [Fact]
-    public async Task A_new_password_takes_a_link_that_works_once_and_signs_everybody_out()
+    public async Task ANewPasswordTakesALinkThatWorksOnceAndSignsEverybodyOut()
     {
-        await using var server = await RunningServer.Start();
-        var (pico, mina) = (await PlayerClient.Join(server, "Pico"), new Owner(server, "mina2026", "mina@stage.example"));
-        var token = await mina.Join();
+        await using RunningServer server = await RunningServer.Start();
+        (PlayerClient pico, Owner mina) = (await PlayerClient.Join(server, "Pico"), new Owner(server, "mina2026", "mina@stage.example"));
+        string token = await mina.Join();
         (await pico.Ask("Account.conversion", Service, token)).Succeeded();
         await mina.Ask("find/pwd?email=mina@stage.example");
         var link = new Uri(server.Address, WebUtility.HtmlDecode(await mina.Mailed("href=\"(/pages/reset[^\"]*)")));
@@ -111,11 +111,11 @@ public class AccountServiceTests
     }
 
     [Fact]
-    public async Task A_token_opens_only_its_own_player_and_an_old_credential_ends_when_the_new_one_has_signed_in()
+    public async Task ATokenOpensOnlyItsOwnPlayerAndAnOldCredentialEndsWhenTheNewOneHasSignedIn()
     {
-        await using var server = await RunningServer.Start();
-        var (pico, mochi) = (await PlayerClient.Join(server, "Pico"), await PlayerClient.Join(server, "Mochi"));
-        var (google, service) =
+        await using RunningServer server = await RunningServer.Start();
+        (PlayerClient pico, PlayerClient mochi) = (await PlayerClient.Join(server, "Pico"), await PlayerClient.Join(server, "Mochi"));
+        (string? google, string? service) =
             (await SocialToken(server, "Google", "1"), await new Owner(server, "mina2026", "mina@stage.example").Join());
         Task<Reply> SignIn(int channel, string token) => pico.Call("Account.loginSNS", channel, token, 2, "1.0.0");
         Task<Reply> AsGuest(JsonNode guest) =>
@@ -124,7 +124,7 @@ public class AccountServiceTests
         (await pico.Ask("Account.conversion", Service, service)).Succeeded();
         await pico.SignIn();
 
-        foreach (var (reply, code) in new[]
+        foreach ((Task<Reply> reply, int code) in new[]
         {
             (SignIn(Google, "forged"), -3102), (SignIn(Facebook, google), -3105), (SignIn(Service, google), -3118),
             (SignIn(2, google), -3100),
@@ -141,7 +141,7 @@ public class AccountServiceTests
         (await SignIn(Google, google)).Succeeded();
         Assert.Equal(-3001, (await pico.Call("Account.login", 0, pico.UserId, pico.Password, 2, "", false)).Code);
 
-        var guest = (await pico.Ask("Account.disconnectSNSBegin")).Result;
+        JsonNode guest = (await pico.Ask("Account.disconnectSNSBegin")).Result;
         Assert.Equal(-3001, (await AsGuest(guest)).Code);
         (await pico.Ask("Account.disconnectSNSConfirm")).Succeeded();
         (await SignIn(Google, google)).Succeeded();
@@ -153,21 +153,21 @@ public class AccountServiceTests
     }
 
     [Fact]
-    public async Task Gifts_come_once_for_an_account_and_once_for_a_player()
+    public async Task GiftsComeOnceForAnAccountAndOnceForAPlayer()
     {
-        await using var server = await RunningServer.Start();
-        var (pico, mochi) = (await PlayerClient.Join(server, "Pico"), await PlayerClient.Join(server, "Mochi"));
-        var (first, second) =
+        await using RunningServer server = await RunningServer.Start();
+        (PlayerClient pico, PlayerClient mochi) = (await PlayerClient.Join(server, "Pico"), await PlayerClient.Join(server, "Mochi"));
+        (string? first, string? second) =
             (await new Owner(server, "first1", "a@stage.example").Join(), await new Owner(server, "second", "b@stage.example").Join());
         Assert.Equal(-3121, (await pico.Ask("Account.requestReward", "sso")).Code);
 
-        foreach (var (player, token, isDue) in new[] { (pico, first, true), (pico, second, false), (mochi, first, false),
+        foreach ((PlayerClient player, string token, bool isDue) in new[] { (pico, first, true), (pico, second, false), (mochi, first, false),
             (mochi, second, true) })
         {
             (await player.Ask("Account.conversion", Service, token)).Succeeded();
             Assert.Equal(isDue ? 1 : 0, (int)(await player.Ask("Account.checkQuorvaSSOReward", token)).Result["enable_reward"]!);
             Assert.Equal(isDue ? 1000 : -3122, (await player.Ask("Account.requestReward", "sso")).Code);
-            var guest = (await player.Ask("Account.disconnectQuorvaSSO", token)).Result;
+            JsonNode guest = (await player.Ask("Account.disconnectQuorvaSSO", token)).Result;
             (player.UserId, player.Password) = ((string)guest["userID"]!, (string)guest["localPassword"]!);
             await player.SignIn();
         }

@@ -1,29 +1,31 @@
+using System.Text.Json.Nodes;
+
 namespace Glimmerix.Tests;
 
 public class AccountTests
 {
     [Fact]
-    public async Task A_guest_returns_after_the_server_has_restarted()
+    public async Task AGuestReturnsAfterTheServerHasRestarted()
     {
-        await using var server = await RunningServer.Start();
-        var guest = await PlayerClient.Join(server, "Pico");
+        await using RunningServer server = await RunningServer.Start();
+        PlayerClient guest = await PlayerClient.Join(server, "Pico");
         await server.Restart();
 
         (await guest.Ask("Account.changeLanguage", 4)).Succeeded();
-        var user = (await guest.SignIn()).Result["user"]!;
+        JsonNode user = (await guest.SignIn()).Result["user"]!;
         Assert.Equal("Pico", (string)user["nickname"]!);
         Assert.Equal(4, (int)user["language"]!);
     }
 
     [Fact]
-    public async Task An_address_and_a_password_change_only_for_their_owner()
+    public async Task AnAddressAndAPasswordChangeOnlyForTheirOwner()
     {
-        await using var server = await RunningServer.Start();
-        var (pico, other) = (await PlayerClient.Join(server, "Pico"), await PlayerClient.Join(server, "Other"));
-        var (own, theirs) = ((long)(await pico.SignIn()).Result["authObjectID"]!, (long)(await other.SignIn()).Result["authObjectID"]!);
+        await using RunningServer server = await RunningServer.Start();
+        (PlayerClient pico, PlayerClient other) = (await PlayerClient.Join(server, "Pico"), await PlayerClient.Join(server, "Other"));
+        (long own, long theirs) = ((long)(await pico.SignIn()).Result["authObjectID"]!, (long)(await other.SignIn()).Result["authObjectID"]!);
         (await other.Ask("Account.changeAuthentication", theirs, other.Password, 1, "other@stage.example", "secret1", 3)).Succeeded();
 
-        foreach (var (identity, proof, address, code) in ((long, string, string, int)[])
+        foreach ((long identity, string proof, string address, int code) in ((long, string, string, int)[])
         [
             (theirs, "secret1", "pico@stage.example", -3001), (own, "guessed", "pico@stage.example", -3002),
             (own, pico.Password, "pico", -3008), (own, pico.Password, "OTHER@stage.example", -3006),
@@ -33,36 +35,36 @@ public class AccountTests
         (await other.Call("Account.login", 1, "Other@Stage.example", "secret1", 2, "1.0.0", false)).Succeeded();
         (await pico.SignIn()).Succeeded();
         Assert.Equal(-5001, (await pico.Ask("Account.isValidNickname", "Pi@co")).Code);
-        foreach (var name in (string[])["별빛", "Íñigo", "Conceição", "مُحمّد٧", "小星星", "ㄅㄆ龍", "佐々木ルーシー", "น้องฟ้า๙"])
+        foreach (string name in (string[])["별빛", "Íñigo", "Conceição", "مُحمّد٧", "小星星", "ㄅㄆ龍", "佐々木ルーシー", "น้องฟ้า๙"])
             Assert.Equal((name, 1000), (name, (await pico.Ask("Account.isValidNickname", name)).Code));
     }
 
     [Fact]
-    public async Task A_lost_answer_is_given_again_and_nothing_happens_twice()
+    public async Task ALostAnswerIsGivenAgainAndNothingHappensTwice()
     {
-        await using var server = await RunningServer.Start();
+        await using RunningServer server = await RunningServer.Start();
         var guest = new PlayerClient(server);
-        var call = guest.Seal("Account.createAuthentication");
+        SealedCall call = guest.Seal("Account.createAuthentication");
 
-        var first = await guest.Send(call);
+        Reply first = await guest.Send(call);
         await server.Restart();
-        var second = await guest.Send(call with { Body = call.Body + " " });
-        var another = await guest.Call("Account.createAuthentication");
+        Reply second = await guest.Send(call with { Body = call.Body + " " });
+        Reply another = await guest.Call("Account.createAuthentication");
 
         Assert.Equal(first.Json.ToJsonString(), second.Json.ToJsonString());
         Assert.Equal((long)first.Result["userObjectID"]! + 1, (long)another.Result["userObjectID"]!);
     }
 
     [Fact]
-    public async Task A_refused_nickname_leaves_the_identity_usable()
+    public async Task ARefusedNicknameLeavesTheIdentityUsable()
     {
-        await using var server = await RunningServer.Start();
+        await using RunningServer server = await RunningServer.Start();
         await PlayerClient.Join(server, "Pico");
         var guest = new PlayerClient(server);
         await guest.Identify();
         Task<Reply> Create(string nickname) => guest.Call("Account.createAccount", 0, guest.UserId, guest.Password, nickname, 1, 2);
 
-        foreach (var (nickname, code) in new[]
+        foreach ((string nickname, int code) in new[]
         {
             ("Pico", -5000), ("pICO", -5000), ("P", -5001), ("PicoPicoPico1", -5001), ("Pi co", -5001),
             ("Pi\u00A0co", -5001), ("<b>Pico", -5001),
@@ -75,21 +77,21 @@ public class AccountTests
     }
 
     [Fact]
-    public async Task Identities_are_proved_by_their_password()
+    public async Task IdentitiesAreProvedByTheirPassword()
     {
-        await using var server = await RunningServer.Start();
-        var guest = await PlayerClient.Join(server, "Pico");
+        await using RunningServer server = await RunningServer.Start();
+        PlayerClient guest = await PlayerClient.Join(server, "Pico");
 
         Assert.Equal(-3001, (await guest.Call("Account.login", 0, "nobody", guest.Password, 2, "1.0.0", false)).Code);
         Assert.Equal(-3002, (await guest.Call("Account.login", 0, guest.UserId, "wrong", 2, "1.0.0", false)).Code);
     }
 
     [Fact]
-    public async Task A_token_counts_for_its_own_player_until_it_expires_or_another_device_signs_in()
+    public async Task ATokenCountsForItsOwnPlayerUntilItExpiresOrAnotherDeviceSignsIn()
     {
-        await using var server = await RunningServer.Start();
-        var pico = await PlayerClient.Join(server, "Pico");
-        var mochi = await PlayerClient.Join(server, "Mochi");
+        await using RunningServer server = await RunningServer.Start();
+        PlayerClient pico = await PlayerClient.Join(server, "Pico");
+        PlayerClient mochi = await PlayerClient.Join(server, "Mochi");
         Assert.Equal(-3009, (await pico.Call("Account.changeLanguage", mochi.Player, pico.Token, 0)).Code);
         Assert.Equal(-3009, (await pico.Call("Account.applyAccessToken", mochi.Player, pico.Token)).Code);
 
@@ -99,7 +101,7 @@ public class AccountTests
         await pico.SignIn();
         (await pico.Ask("Account.changeLanguage", 0)).Succeeded();
 
-        var old = pico.Token;
+        string old = pico.Token;
         await pico.SignIn();
         Assert.Equal(-3009, (await pico.Call("Account.changeLanguage", pico.Player, old, 0)).Code);
     }

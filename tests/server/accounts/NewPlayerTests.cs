@@ -1,14 +1,16 @@
+using System.Text.Json.Nodes;
+
 namespace Glimmerix.Tests;
 
 public class NewPlayerTests
 {
-    /// Every call between the sign-in and the lobby, in the order of the game.
+    /// <summary>Every call between the sign-in and the lobby, in the order of the game.</summary>
     [Fact]
-    public async Task A_new_player_reaches_the_lobby()
+    public async Task ANewPlayerReachesTheLobby()
     {
-        await using var server = await RunningServer.Start();
-        var player = await PlayerClient.Join(server, "Pico");
-        foreach (var (call, arguments) in new (string, object[])[]
+        await using RunningServer server = await RunningServer.Start();
+        PlayerClient player = await PlayerClient.Join(server, "Pico");
+        foreach ((string call, object[] arguments) in new (string, object[])[]
         {
             ("Account.changeLanguage", [1]), ("CardInventory.getCardList", []), ("LiveThemeBook.getList", []), ("Game.getStageStatus", []),
             ("CardBook.getList", [player.Player]), ("CardBook.getFavoriteGroup", []), ("LeagueWeekly.getRank", []),
@@ -31,44 +33,44 @@ public class NewPlayerTests
     }
 
     [Fact]
-    public async Task Starter_cards_make_a_whole_deck_of_the_chosen_group_and_come_once()
+    public async Task StarterCardsMakeAWholeDeckOfTheChosenGroupAndComeOnce()
     {
-        await using var server = await RunningServer.Start();
-        var player = await PlayerClient.Join(server, "Pico");
+        await using RunningServer server = await RunningServer.Start();
+        PlayerClient player = await PlayerClient.Join(server, "Pico");
         (await player.Ask("Account.changeProfileImage", 2001)).Succeeded();
 
-        var call = player.Seal("Game.tutorialStepComplete", player.Player, player.Token, 1);
-        var pack = (await player.Send(call)).Result[0]!;
+        SealedCall call = player.Seal("Game.tutorialStepComplete", player.Player, player.Token, 1);
+        JsonNode pack = (await player.Send(call)).Result[0]!;
         await player.Send(call);
-        var cards = (await player.Ask("CardInventory.getCardList")).Result.AsArray();
+        JsonArray cards = (await player.Ask("CardInventory.getCardList")).Result.AsArray();
         Assert.Equal("tutorialNormalCardPack30", (string)pack["tag"]!);
         Assert.Equal(30, cards.Count);
         Assert.Equal(pack["context"]!.ToJsonString(), cards.ToJsonString());
 
-        var deck = cards.Where(card => (int)card!["grade"]! == 1).ToArray();
+        JsonNode?[] deck = cards.Where(card => (int)card!["grade"]! == 1).ToArray();
         Assert.Equal([2001, 2002, 2003, 2004], deck.Select(card => (int)card!["cardID"]! / 10).Order());
         Assert.Empty(Enumerable.Range(1001, 5).Concat(Enumerable.Range(4001, 5)).Except(cards.Select(card => (int)card!["cardID"]! / 10)));
-        var ids = $"[{string.Join(',', deck.Select(card => (long)card!["objectID"]!))}]";
+        string ids = $"[{string.Join(',', deck.Select(card => (long)card!["objectID"]!))}]";
         (await player.Ask("CardBook.regist", ids)).Succeeded();
         (await player.Ask("CardInventory.multiEquip", ids)).Succeeded();
 
         Assert.Equal(4, (await player.Ask("CardBook.getList", player.Player)).Result["card"]!.AsArray().Count);
-        var thief = await PlayerClient.Join(server, "Mochi");
+        PlayerClient thief = await PlayerClient.Join(server, "Mochi");
         (await thief.Ask("CardInventory.multiUnequip", ids)).Succeeded();
         cards = (await player.Ask("CardInventory.getCardList")).Result.AsArray();
         Assert.Equal(4, cards.Count(card => (bool)card!["isEquip"]!));
     }
 
     [Fact]
-    public async Task A_guest_may_start_over_under_another_name()
+    public async Task AGuestMayStartOverUnderAnotherName()
     {
-        await using var server = await RunningServer.Start();
-        var player = await PlayerClient.Join(server, "Pico");
+        await using RunningServer server = await RunningServer.Start();
+        PlayerClient player = await PlayerClient.Join(server, "Pico");
         (await player.Ask("Account.changeProfileImage", 1001)).Succeeded();
         (await player.Ask("Game.tutorialStepComplete", 1)).Succeeded();
         (await player.Ask("Game.tutorialStepComplete", 1)).Succeeded();
 
-        var user = (await player.SignIn()).Result["user"]!;
+        JsonNode user = (await player.SignIn()).Result["user"]!;
         Assert.Equal((-1, null, 1), ((int)user["tutorialStep"]!, user["profileImage"], (int)user["nicknameChanger"]!));
         Assert.Empty((await player.Ask("CardInventory.getCardList")).Result.AsArray());
 
@@ -81,10 +83,10 @@ public class NewPlayerTests
     }
 
     [Fact]
-    public async Task The_calendar_gives_one_reward_a_day()
+    public async Task TheCalendarGivesOneRewardADay()
     {
-        await using var server = await RunningServer.Start();
-        var player = await PlayerClient.Join(server, "Pico");
+        await using RunningServer server = await RunningServer.Start();
+        PlayerClient player = await PlayerClient.Join(server, "Pico");
 
         // 14 March is a gift box of three.
         Assert.Equal(3, (await player.Ask("Attendance.checkAttendance")).Succeeded().Result.AsArray().Count);
@@ -96,24 +98,24 @@ public class NewPlayerTests
         await player.SignIn();
         (await player.Ask("Attendance.checkAttendance")).Succeeded();
 
-        var calendar = (await player.Ask("Attendance.getAttendanceInfo")).Result;
+        JsonNode calendar = (await player.Ask("Attendance.getAttendanceInfo")).Result;
         Assert.Equal([14, 15], Enumerable.Range(1, 31).Where(day => (bool)calendar[$"day{day}"]!));
         Assert.Equal(2, (int)calendar["consecutiveCount"]!);
-        var user = (await player.SignIn()).Result["user"]!;
+        JsonNode user = (await player.SignIn()).Result["user"]!;
         Assert.Equal((115, 13000, 8), ((int)user["freeDiamond"]!, (int)user["freeRhythmPoint"]!, (int)user["freeHeadphone"]!));
     }
 
     [Fact]
-    public async Task Only_backgrounds_that_a_player_has_are_shown()
+    public async Task OnlyBackgroundsThatAPlayerHasAreShown()
     {
-        await using var server = await RunningServer.Start();
-        var player = await PlayerClient.Join(server, "Pico");
+        await using RunningServer server = await RunningServer.Start();
+        PlayerClient player = await PlayerClient.Join(server, "Pico");
 
         Assert.Equal(-5107, (await player.Ask("Account.changeMyLobbyBg", 4)).Code);
         (await player.Ask("Account.changeLobbyBgList", 4, false)).Succeeded();
         Assert.Equal(-5107, (await player.Ask("Account.changeMyLobbyBg", 4)).Code);
         (await player.Ask("Account.changeMyLobbyBg", 1)).Succeeded();
-        var user = (await player.SignIn()).Result["user"]!;
+        JsonNode user = (await player.SignIn()).Result["user"]!;
         Assert.Equal((1, "[1]"), ((int)user["myLobbyBg"]!, user["equipedLobbyBgList"]!.ToJsonString()));
     }
 }

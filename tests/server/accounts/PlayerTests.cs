@@ -1,3 +1,4 @@
+using System.Text.Json.Nodes;
 using Glimmerix.Server;
 
 namespace Glimmerix.Tests;
@@ -5,27 +6,27 @@ namespace Glimmerix.Tests;
 public class PlayerTests
 {
     [Fact]
-    public async Task A_player_is_new_for_two_weeks_and_back_after_two_weeks_away()
+    public async Task APlayerIsNewForTwoWeeksAndBackAfterTwoWeeksAway()
     {
-        await using var server = await RunningServer.Start();
-        var player = await PlayerClient.Join(server, "Pico");
-        foreach (var (days, kind) in new[] { (13, 1), (1, 0), (13, 0), (14, 2), (13, 2), (1, 0) })
+        await using RunningServer server = await RunningServer.Start();
+        PlayerClient player = await PlayerClient.Join(server, "Pico");
+        foreach ((int days, int kind) in new[] { (13, 1), (1, 0), (13, 0), (14, 2), (13, 2), (1, 0) })
         {
             server.Clock.Advance(TimeSpan.FromDays(days));
-            var login = (await player.SignIn()).Result;
+            JsonNode login = (await player.SignIn()).Result;
             Assert.Equal((days, kind, kind), (days, (int)login["userType"]!, (int)login["user"]!["userType"]!));
         }
     }
 
     [Fact]
-    public async Task An_info_card_shows_others_only_what_is_owned_and_fit_to_read()
+    public async Task AnInfoCardShowsOthersOnlyWhatIsOwnedAndFitToRead()
     {
-        await using var server = await RunningServer.Start();
-        var (stella, pico) = (await server.Seasoned(), await PlayerClient.Join(server, "Pico"));
-        var card = (await stella.Ask("CardInventory.getCardList")).Result[3]!;
-        var theme = server.Do(stella, call => MasterCard.All(call.Catalogue)[(int)card["cardID"]!].Theme);
+        await using RunningServer server = await RunningServer.Start();
+        (PlayerClient stella, PlayerClient pico) = (await server.Seasoned(), await PlayerClient.Join(server, "Pico"));
+        JsonNode card = (await stella.Ask("CardInventory.getCardList")).Result[3]!;
+        int theme = server.Do(stella, call => MasterCard.All(call.Catalogue)[(int)card["cardID"]!].Theme);
 
-        foreach (var (player, entry, number, text, code) in new (PlayerClient, int, long, string?, int)[]
+        foreach ((PlayerClient? player, int entry, long number, string? text, int code) in new (PlayerClient, int, long, string?, int)[]
         {
             (stella, 0, -2, "FFAA00", 1000), (stella, 1, -2, "red", -5113), (stella, 2, (long)card["objectID"]!, null, 1000),
             (pico, 2, (long)card["objectID"]!, null, -5115), (stella, 3, theme, null, 1000), (stella, 4, 30000, null, -5115),
@@ -34,7 +35,7 @@ public class PlayerTests
         })
             Assert.Equal((entry, code), (entry, (await player.Ask("Account.changeMyInfo", entry, number, text)).Code));
 
-        var info = (await pico.Ask("Account.getMyInfo", stella.Player)).Result;
+        JsonNode info = (await pico.Ask("Account.getMyInfo", stella.Player)).Result;
         Assert.Equal(
             ("FFAA00", "", "Good evening"), ((string)info["uiColorTop"]!, (string)info["uiColorBottom"]!, (string)info["stateMsg"]!));
         Assert.Equal(((int)card["cardID"]!, null), ((int)info["repCardInfo"]!["cardID"]!, info["repLobbyBgCode"]));
@@ -44,14 +45,14 @@ public class PlayerTests
     }
 
     [Fact]
-    public async Task Statistics_count_deeds_until_their_week_or_month_ends()
+    public async Task StatisticsCountDeedsUntilTheirWeekOrMonthEnds()
     {
-        await using var server = await RunningServer.Start();
-        var player = await PlayerClient.Join(server, "Pico");
+        await using RunningServer server = await RunningServer.Start();
+        PlayerClient player = await PlayerClient.Join(server, "Pico");
         async Task<string> Figures() => string.Join(' ', (await player.Ask("Account.getStatistics", player.Player)).Result.AsArray()
             .Select(figure => $"{figure!["type"]}:{figure["target"]}={figure["value"]}").Order());
 
-        foreach (var (song, score) in new[] { (101, 9000000), (102, 1), (102, 1), (101, 9000000), (102, 1) })
+        foreach ((int song, int score) in new[] { (101, 9000000), (102, 1), (102, 1), (101, 9000000), (102, 1) })
             server.Do(player,
                 call => Statistics.Count(call, new(DeedKind.SongCleared) { Song = song, Score = score, IsAllSuperPerfect = score > 1 }));
         (await player.Ask("Attendance.checkAttendance")).Succeeded();
@@ -68,18 +69,18 @@ public class PlayerTests
     }
 
     [Fact]
-    public async Task Rivals_are_stored_once_and_seasoned_accounts_are_alike()
+    public async Task RivalsAreStoredOnceAndSeasonedAccountsAreAlike()
     {
-        await using var server = await RunningServer.Start();
+        await using RunningServer server = await RunningServer.Start();
         await server.Restart();
-        var (first, second) = (await server.Seasoned(), await server.Seasoned());
+        (PlayerClient first, PlayerClient second) = (await server.Seasoned(), await server.Seasoned());
         async Task<(int Card, int Grade)[]> CardsOf(PlayerClient player) =>
             [.. (await player.Ask("CardInventory.getCardList")).Result.AsArray()
                 .Select(card => ((int)card!["cardID"]!, (int)card["grade"]!))];
 
         Assert.Equal(await CardsOf(first), await CardsOf(second));
         Assert.Equal([0, 1, 2, 3, 4], (await CardsOf(first)).Select(card => card.Grade).Distinct().Order());
-        var rivals = server.Do(first, Rivals.All);
+        IReadOnlyList<Rival> rivals = server.Do(first, Rivals.All);
         Assert.Equal(120, rivals.Count);
         Assert.NotEmpty((await first.Ask("CardBook.getList", rivals[0].Player)).Result["card"]!.AsArray());
         Assert.Equal(4, (int)(await first.Ask("Account.getMyInfo", rivals[^1].Player)).Result["repCardInfo"]!["cardGrade"]!);

@@ -24,7 +24,7 @@ public sealed class BattleSeasonTests : IAsyncLifetime
 
     Settlement Settle(BattleOutcome outcome) => server.Do(pico, call => Standings.Settle(call, BattleSeason.Present(call), outcome));
 
-    /// Answers the season whose result is awaited.
+    /// <summary>Answers the season whose result is awaited.</summary>
     async Task<int?> SignInAt(DateTimeOffset time)
     {
         server.Clock.Advance(time - server.Clock.GetUtcNow());
@@ -32,43 +32,43 @@ public sealed class BattleSeasonTests : IAsyncLifetime
     }
 
     [Fact]
-    public async Task Losing_ranks_a_player_last_and_a_first_win_passes_somebody()
+    public async Task LosingRanksAPlayerLastAndAFirstWinPassesSomebody()
     {
-        var before = await Rank();
+        JsonNode before = await Rank();
         Assert.Equal((0, 30), ((int)before["myPvPRankInfo"]!["rank"]!, before["otherPvPRankInfo"]!.AsArray().Count));
 
         Assert.Equal((0, null), Settle(BattleOutcome.Left) is var left ? (left.Rewards.Count, left.Risen) : default);
         Assert.Null(Settle(BattleOutcome.Lose).Overtaken);
-        var last = server.Do(pico, call => Standings.Of(call, BattleSeason.Present(call)));
+        BattleRecord last = server.Do(pico, call => Standings.Of(call, BattleSeason.Present(call)));
         Assert.Equal((31, 1.0), (last.Rank, last.Rate));
 
-        var won = Settle(BattleOutcome.Win);
+        Settlement won = Settle(BattleOutcome.Win);
         Assert.Equal(("musicBattleReward", 1500), (won.Rewards.Single().Tag, won.Rewards.Single().Quantity));
         Assert.Equal((0, won.Risen!.Rank + 1), (won.Overtaken!.Win, won.Overtaken.Rank));
 
-        var after = await Rank();
-        var own = after["myPvPRankInfo"]!;
+        JsonNode after = await Rank();
+        JsonNode own = after["myPvPRankInfo"]!;
         Assert.Equal((1, 0, 2, 1), ((int)own["win"]!, (int)own["draw"]!, (int)own["lose"]!, (int)own["disconnected"]!));
         Assert.Equal("Pico", (string)after["otherPvPRankInfo"]![won.Risen.Rank - 1]!["nickname"]!);
     }
 
     [Fact]
-    public void Rivals_only_gain_as_the_season_goes_and_stop_at_its_end()
+    public void RivalsOnlyGainAsTheSeasonGoesAndStopAtItsEnd()
     {
-        var season = Season;
+        BattleSeason season = Season;
         Dictionary<long, int> Wins(DateTimeOffset time) =>
             server.Do(pico, call => BattleRanking.Of(call with { Now = time }, season).ToDictionary(one => one.Player, one => one.Win));
 
-        var (early, late) = (Wins(season.Start.AddDays(3)), Wins(season.End));
+        (Dictionary<long, int> early, Dictionary<long, int> late) = (Wins(season.Start.AddDays(3)), Wins(season.End));
         Assert.All(early, rival => Assert.True(rival.Value <= late[rival.Key]));
         Assert.True(late.Values.Sum() > 4 * early.Values.Sum());
         Assert.Equal(late, Wins(season.End.AddDays(40)));
     }
 
     [Fact]
-    public async Task Plays_run_out_and_come_back_at_midnight_in_Seoul()
+    public async Task PlaysRunOutAndComeBackAtMidnightInSeoul()
     {
-        for (var left = Season.PlaysADay; left > 0; left--)
+        for (int left = Season.PlaysADay; left > 0; left--)
         {
             Assert.Equal(left, (int)(await Rank())["myPvPRankInfo"]!["playableCount"]!);
             server.Do(pico, call =>
@@ -77,7 +77,7 @@ public sealed class BattleSeasonTests : IAsyncLifetime
                 return 0;
             });
         }
-        var midnight = Period.Day(server.Clock.GetUtcNow()).End;
+        DateTimeOffset midnight = Period.Day(server.Clock.GetUtcNow()).End;
         await SignInAt(midnight.AddSeconds(-1));
         Assert.Equal(ResponseCode.BattleDenied, Assert.Throws<Refusal>(() => server.Do(pico, Standings.Admit)).Code);
         await SignInAt(midnight);
@@ -88,18 +88,18 @@ public sealed class BattleSeasonTests : IAsyncLifetime
     [InlineData(1, "FreeRhythmPoint 2000")]
     [InlineData(5, "FreeDiamond 30, FreeRhythmPoint 5000")]
     [InlineData(75, "FreeDiamond 300, PremiumPack 5, CardTicket 1")]
-    public async Task A_season_is_awaited_until_its_result_is_fetched_and_pays_once(int wins, string reward)
+    public async Task ASeasonIsAwaitedUntilItsResultIsFetchedAndPaysOnce(int wins, string reward)
     {
-        var season = Season;
+        BattleSeason season = Season;
         Assert.Null(await SignInAt(server.Clock.GetUtcNow()));
-        for (var win = 0; win < wins; win++) Settle(BattleOutcome.Win);
+        for (int win = 0; win < wins; win++) Settle(BattleOutcome.Win);
         Assert.Equal(season.Code, await SignInAt(season.End.AddSeconds(-1)));
         Assert.Equal(-16007, (await pico.Ask(Result)).Code);
 
         await SignInAt(season.End);
         Assert.Equal(-16001, (await pico.Ask("MusicBattle.getRank")).Code);
         Assert.Equal(season.Code, await SignInAt(season.End.AddDays(300)));
-        var result = (await pico.Ask(Result)).Succeeded().Result;
+        JsonNode result = (await pico.Ask(Result)).Succeeded().Result;
         Assert.Equal((season.Code, (int)result["rank"]! / 31.0), ((int)result["seasonCode"]!, (double)result["rate"]!));
 
         Assert.Equal(-16006, (await pico.Ask(Result)).Code);

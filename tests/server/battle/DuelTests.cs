@@ -22,10 +22,10 @@ public sealed class DuelTests : IAsyncLifetime
     [Fact]
     public async Task TheWireTurnsDownWhoeverCannotShowAFreshTokenOfTheirOwn()
     {
-        var (replaced, expired) = (await Search(ben), await Search(ben));
+        (string replaced, string expired) = (await Search(ben), await Search(ben));
         server.Clock.Advance(BattleTickets.Lifetime);
-        var token = await Search(ada);
-        using var searching = await Open();
+        string token = await Search(ada);
+        using ClientWebSocket searching = await Open();
         await Send(searching, Join(token)[..9], isWhole: false);
         await Send(searching, Join(token)[9..]);
         await Send(searching, "40/elsewhere,");
@@ -37,15 +37,15 @@ public sealed class DuelTests : IAsyncLifetime
             (Join(token), RejectCode.CannotJoin), ("""42["heartbeat","{}"]""", RejectCode.NotJoined),
             ("""42["join","{\"token\":null}"]""", RejectCode.BadParameters), ("42[oops", RejectCode.BadParameters),
         ];
-        foreach (var (packet, code) in cases)
+        foreach ((string packet, RejectCode code) in cases)
         {
-            using var wire = await Open();
+            using ClientWebSocket wire = await Open();
             await Send(wire, packet);
             Assert.StartsWith($$"""42["reject",{"code":{{(int)code}},""", await Receive(wire));
             Assert.Equal("41", await Receive(wire));
         }
 
-        var inLine = await ada.Ask("MusicBattle.startSearch");
+        Reply inLine = await ada.Ask("MusicBattle.startSearch");
         Assert.Equal(((int)ResponseCode.SearchIsOpen, 1), (inLine.Code, (int)inLine.Push("waitingSearch")[0]!));
         await server.Restart();
         await Search(ada);
@@ -61,7 +61,7 @@ public sealed class DuelTests : IAsyncLifetime
         await Task.WhenAll(Await(flooding, "players"), Await(opponent, "players"));
 
         // Each is passed on, and would fill the backlog of an opponent who reads slowly.
-        var passedOn = 0;
+        int passedOn = 0;
         do await Send(flooding, """42["heartbeat",{"status":"loading","loading":{"progress":0.5}}]""");
         while (await Await(flooding, "loading", "reject") == "loading" && ++passedOn < 1000);
         Assert.InRange(passedOn, 50, 500);
@@ -69,7 +69,7 @@ public sealed class DuelTests : IAsyncLifetime
 
         async Task<ClientWebSocket> Joined(string token)
         {
-            var wire = await Open();
+            ClientWebSocket wire = await Open();
             await Send(wire, Join(token));
             return wire;
         }
@@ -78,7 +78,7 @@ public sealed class DuelTests : IAsyncLifetime
         {
             while (true)
             {
-                var packet = await Receive(wire);
+                string packet = await Receive(wire);
                 if (packet == "2") await Send(wire, "3");
                 if (Array.Find(names, name => packet.StartsWith($"42[\"{name}\"")) is { } heard) return heard;
             }
@@ -93,23 +93,23 @@ public sealed class DuelTests : IAsyncLifetime
     public void ScoreAndBonusDecideOnceHoweverOftenTheResultIsReported(int score, int sperfect, int otherScore, int otherSperfect, int lead)
     {
         var duel = new Duel(this);
-        var (before, notes) = (Record(ada), duel.Song.Notes.Length);
+        (BattleRecord before, int notes) = (Record(ada), duel.Song.Notes.Length);
         duel.Start();
         duel.Pass(duel.Song.Length.TotalSeconds + 10);
-        for (var beat = 0; beat < 3; beat++)
+        for (int beat = 0; beat < 3; beat++)
         {
             duel.Finish(0, new Tally(0, notes - 10 * sperfect, 0, 10 * sperfect, score));
             Assert.Equal(beat == 0 ? 0 : 1, duel.Heard(0, "result").Length);
             duel.Finish(1, new Tally(0, notes - 10 * otherSperfect, 0, 10 * otherSperfect, otherScore));
         }
 
-        foreach (var result in (JsonNode[])[Assert.Single(duel.Heard(0, "result")), Assert.Single(duel.Heard(1, "result"))])
+        foreach (JsonNode result in (JsonNode[])[Assert.Single(duel.Heard(0, "result")), Assert.Single(duel.Heard(1, "result"))])
         {
             long?[] byLead = [ben.Player, null, ada.Player];
             Assert.Equal(5, result.AsObject().Count);
             Assert.Equal((byLead[1 + lead], byLead[1 - lead]), ((long?)result["winner"], (long?)result["loser"]));
         }
-        var after = Record(ada);
+        BattleRecord after = Record(ada);
         Assert.Equal((lead > 0, lead == 0, lead < 0),
             (after.Win - before.Win == 1, after.Draw - before.Draw == 1, after.Lose - before.Lose == 1));
     }
@@ -120,7 +120,7 @@ public sealed class DuelTests : IAsyncLifetime
     public async Task WhoStaysPlaysOnAndWinsAndWhoLeavesAfterTheStartLoses(bool hasStarted)
     {
         var duel = new Duel(this);
-        var before = Record(ben);
+        BattleRecord before = Record(ben);
         duel.Say(0, "heartbeat", new { status = "loading", loading = new { progress = 1 } });
         Assert.Empty(duel.Heard(0, "start"));
         if (hasStarted) duel.Start();
@@ -132,13 +132,13 @@ public sealed class DuelTests : IAsyncLifetime
 
         // It stays one note short, and counts after a moment all the same.
         duel.Pass(duel.Song.Length.TotalSeconds + 10);
-        for (var beat = 0; beat < 3; beat++, duel.Pass(0.5))
+        for (int beat = 0; beat < 3; beat++, duel.Pass(0.5))
         {
             Assert.Empty(duel.Heard(0, "result"));
             duel.Finish(0, new Tally(duel.Song.Notes.Length - 1, 0, 0, 0, 0));
         }
 
-        var result = Assert.Single(duel.Heard(0, "result"));
+        JsonNode result = Assert.Single(duel.Heard(0, "result"));
         Assert.Equal((ada.Player, 2), ((long)result["winner"]!, result["result"]!.AsArray().Count));
         Assert.Equal(hasStarted ? 1 : 0, Record(ben).Disconnected - before.Disconnected);
     }
@@ -148,8 +148,8 @@ public sealed class DuelTests : IAsyncLifetime
     {
         var duel = new Duel(this);
         duel.Start();
-        var (first, notes) = ((int)duel.Heard(0, "players")[0]["players"]![0]!["items"]![0]!["code"]!, duel.Song.Notes.Length);
-        for (var shield = 0; shield < duel.Song.Rules.Shields; shield++) duel.Say(0, "itemStatus", Item(0, 104));
+        (int first, int notes) = ((int)duel.Heard(0, "players")[0]["players"]![0]!["items"]![0]!["code"]!, duel.Song.Notes.Length);
+        for (int shield = 0; shield < duel.Song.Rules.Shields; shield++) duel.Say(0, "itemStatus", Item(0, 104));
         Assert.Equal(RejectCode.WrongStage, Assert.Throws<Rejection>(() => duel.Finish(0, new Tally(0, 0, 0, notes, 1))).Code);
 
         duel.Pass(duel.Song.Length.TotalSeconds + 10);
@@ -165,31 +165,31 @@ public sealed class DuelTests : IAsyncLifetime
             (() => duel.Finish(0, new Tally(-1, 0, 0, notes, 1)), RejectCode.UnfairPlay),
             (() => duel.Finish(0, new Tally(0, 0, 0, notes, 99_000_000)), RejectCode.UnfairPlay),
         ];
-        foreach (var (report, code) in cases) Assert.Equal(code, Assert.Throws<Rejection>(report).Code);
+        foreach ((Action report, RejectCode code) in cases) Assert.Equal(code, Assert.Throws<Rejection>(report).Code);
         Assert.Equal((duel.Song.Rules.Shields, 0), (duel.Heard(1, "itemStatus").Length, duel.Heard(1, "play").Length));
     }
 
     [Fact]
     public void RivalsPlayEveryNoteByTheirSkillAndAttackAndDefend()
     {
-        var rivals = server.Do(ada, BattleRanking.Rivals);
+        IReadOnlyList<Rival> rivals = server.Do(ada, BattleRanking.Rivals);
         var seen = new List<(int Misses, int Shields)>();
-        foreach (var rival in rivals.Take(3).Concat(rivals.TakeLast(3)))
+        foreach (Rival rival in rivals.Take(3).Concat(rivals.TakeLast(3)))
         {
             var duel = new Duel(this, rival);
             duel.Pass(8);
             duel.Start();
-            var first = (int)duel.Heard(0, "players")[0]["players"]![0]!["items"]![0]!["code"]!;
-            for (var attack = 0; attack < 5; attack++)
+            int first = (int)duel.Heard(0, "players")[0]["players"]![0]!["items"]![0]!["code"]!;
+            for (int attack = 0; attack < 5; attack++)
             {
                 duel.Pass((duel.Song.Length.TotalSeconds + 12) / 5);
                 duel.Say(0, "itemStatus", Item(0, first));
             }
             duel.Finish(0, new Tally(duel.Song.Notes.Length, 0, 0, 0, 0));
 
-            var tally = Assert.Single(duel.Heard(0, "result"))["result"]![1].Deserialize<Tally>(JsonSerializerOptions.Web)!;
-            var most = duel.Song.MostScore(server.Desk.Do(rival.Player, duel.Song.DeckOf));
-            var items = duel.Heard(0, "itemStatus")
+            Tally tally = Assert.Single(duel.Heard(0, "result"))["result"]![1].Deserialize<Tally>(JsonSerializerOptions.Web)!;
+            double most = duel.Song.MostScore(server.Desk.Do(rival.Player, duel.Song.DeckOf));
+            ILookup<bool, JsonNode> items = duel.Heard(0, "itemStatus")
                 .Where(item => (long)item["owner"]! == rival.Player && (int)item["status"]! == ItemUse.Used)
                 .ToLookup(item => (int)item["code"]! == (int)BattleItem.Shield);
             Assert.Equal(duel.Song.Notes.Length, tally.Counts().Sum());
@@ -233,11 +233,11 @@ public sealed class DuelTests : IAsyncLifetime
 
     static async Task<string> Receive(ClientWebSocket wire)
     {
-        var buffer = new byte[4096];
+        byte[] buffer = new byte[4096];
         return Encoding.UTF8.GetString(buffer, 0, (await wire.ReceiveAsync(buffer, default).WaitAsync(TimeSpan.FromMinutes(1))).Count);
     }
 
-    /// A room without wires: Ada against Ben, or against a rival.
+    /// <summary>A room without wires: Ada against Ben, or against a rival.</summary>
     sealed class Duel
     {
         readonly List<(int Side, string Name, JsonNode Argument)> heard = [];
@@ -248,7 +248,7 @@ public sealed class DuelTests : IAsyncLifetime
         {
             clock = test.server.Clock;
             long[] people = rival is null ? [test.ada.Player, test.ben.Player] : [test.ada.Player];
-            foreach (var player in people) test.server.Desk.Do(player, BattleTickets.StartSearch);
+            foreach (long player in people) test.server.Desk.Do(player, BattleTickets.StartSearch);
             (Song, room) = test.server.Do(test.ada, call =>
             {
                 var season = BattleSeason.Present(call);
@@ -266,7 +266,7 @@ public sealed class DuelTests : IAsyncLifetime
                     return null;
                 },
             })];
-            foreach (var (socket, player) in Sockets.Zip(people)) room.Join(socket, player);
+            foreach ((BattleSocket socket, long player) in Sockets.Zip(people)) room.Join(socket, player);
         }
 
         public BattleSong Song { get; }
@@ -283,7 +283,7 @@ public sealed class DuelTests : IAsyncLifetime
 
         public void Start()
         {
-            for (var side = 0; side < Sockets.Length; side++)
+            for (int side = 0; side < Sockets.Length; side++)
                 Say(side, "heartbeat", new { status = "loading", loading = new { progress = 1 } });
         }
 
@@ -291,7 +291,7 @@ public sealed class DuelTests : IAsyncLifetime
 
         public void Pass(double seconds)
         {
-            for (var beat = 0; beat < seconds * 10; beat++)
+            for (int beat = 0; beat < seconds * 10; beat++)
             {
                 clock.Advance(TimeSpan.FromMilliseconds(100));
                 room.Move(clock.GetUtcNow());

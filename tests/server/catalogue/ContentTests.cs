@@ -13,20 +13,20 @@ public class ContentTests
     static readonly string[] Languages = ["koKR", "enUS"];
 
     [Fact]
-    public async Task Every_address_in_the_tables_answers_with_the_size_that_was_told()
+    public async Task EveryAddressInTheTablesAnswersWithTheSizeThatWasTold()
     {
-        await using var server = await RunningServer.Start();
-        var (tables, sizes) = await Download(server);
+        await using RunningServer server = await RunningServer.Start();
+        (Dictionary<string, List<JsonObject>> tables, Dictionary<string, long> sizes) = await Download(server);
 
-        var addresses = tables.Values.SelectMany(rows => rows).SelectMany(row => row).Select(cell => cell.Value?.ToString() ?? "")
+        string[] addresses = tables.Values.SelectMany(rows => rows).SelectMany(row => row).Select(cell => cell.Value?.ToString() ?? "")
             .Where(text => text.StartsWith($"{server.Address}", StringComparison.Ordinal)).SelectMany(Asked)
             // A picture with words exists only in its two languages.
             .SelectMany(address => sizes.ContainsKey(address) ? [address] : Languages.Select(name => address.Replace(".png?v=", $"_{name}.png?v=")))
             .Distinct().ToArray();
 
         // Pages are not downloaded ahead, so nobody is told their sizes.
-        var pages = Array.FindAll(addresses, address => address.StartsWith($"{server.Address}pages/", StringComparison.Ordinal));
-        foreach (var page in pages) Assert.Contains("<title>", await Http.GetStringAsync(page));
+        string[] pages = Array.FindAll(addresses, address => address.StartsWith($"{server.Address}pages/", StringComparison.Ordinal));
+        foreach (string page in pages) Assert.Contains("<title>", await Http.GetStringAsync(page));
         addresses = [.. addresses.Except(pages)];
 
         Assert.True(addresses.Length > 300);
@@ -35,36 +35,36 @@ public class ContentTests
             Assert.Equal((address, sizes[address]), (address, (await Http.GetByteArrayAsync(address, _)).Length)));
     }
 
-    /// Clients fetch card frames in four sizes and the frames of an animation, whose names they make themselves.
+    /// <summary>Clients fetch card frames in four sizes and the frames of an animation, whose names they make themselves.</summary>
     static IEnumerable<string> Asked(string address) => address.Contains("/frames/")
         ? new[] { "Large", "Small", "Collection", "Zoom" }.Select(size => address.Replace(".png?v=", $"_{size}.png?v="))
         : address.Contains("-lights.png") ? Enumerable.Range(0, 4).Select(frame => address.Replace(".png?v=", $"_{frame}.png?v="))
         : [address];
 
     [Fact]
-    public async Task What_a_client_has_stays_current_when_the_server_restarts()
+    public async Task WhatAClientHasStaysCurrentWhenTheServerRestarts()
     {
-        await using var server = await RunningServer.Start();
+        await using RunningServer server = await RunningServer.Start();
         var client = new PlayerClient(server);
-        var version = (int)(await client.Call("Platform.checkAssetBundle", 0)).Result["version"]!;
+        int version = (int)(await client.Call("Platform.checkAssetBundle", 0)).Result["version"]!;
         await server.Restart();
         Assert.Null((await client.Call("Platform.checkAssetBundle", version)).Succeeded().Json["result"]);
     }
 
     [Fact]
-    public async Task The_tables_fit_together()
+    public async Task TheTablesFitTogether()
     {
-        await using var server = await RunningServer.Start();
-        var (tables, _) = await Download(server);
+        await using RunningServer server = await RunningServer.Start();
+        (Dictionary<string, List<JsonObject>>? tables, Dictionary<string, long> _) = await Download(server);
         int[] Column(string table, string column) =>
             [.. tables[table].Where(row => row["material"] is null).Select(row => (int)row[column]!)];
 
-        foreach (var (name, rows) in tables)
+        foreach ((string name, List<JsonObject> rows) in tables)
         {
-            var keys = rows.Select(row => (row["code32"] ?? row["code64"] ?? row["code"])!.ToString()).ToArray();
+            string[] keys = rows.Select(row => (row["code32"] ?? row["code64"] ?? row["code"])!.ToString()).ToArray();
             Assert.True(keys.Distinct().Count() == keys.Length, $"{name} has a code twice");
         }
-        foreach (var (table, column, other) in new[]
+        foreach ((string table, string column, string other) in new[]
         {
             ("ArtistData", "group", "GroupData"), ("CardData", "group", "GroupData"), ("CardData", "artist", "ArtistData"),
             ("CardData", "theme", "ThemeData"), ("MusicData", "group", "GroupData"), ("ProfileData", "artistCode", "ArtistData"),
@@ -75,29 +75,29 @@ public class ContentTests
             Assert.Empty(Column(table, column).Except(Column(other, "code32")));
 
         // Members take their places in the group by their index.
-        foreach (var group in tables["GroupData"])
+        foreach (JsonObject group in tables["GroupData"])
         {
-            var members = tables["ArtistData"].Where(artist => (int)artist["group"]! == (int)group["code32"]!);
+            IEnumerable<JsonObject> members = tables["ArtistData"].Where(artist => (int)artist["group"]! == (int)group["code32"]!);
             Assert.Equal(Enumerable.Range(0, (int)group["memberCount"]!), members.Select(artist => (int)artist["index"]!).Order());
         }
         // Clients take a theme to belong to one group.
-        var themes = tables["CardData"].GroupBy(card => (int)card["theme"]!, card => (int)card["group"]!);
+        IEnumerable<IGrouping<int, int>> themes = tables["CardData"].GroupBy(card => (int)card["theme"]!, card => (int)card["group"]!);
         Assert.All(themes, groups => Assert.Single(groups.Distinct()));
         Assert.True(tables["NpcData"].Count >= 20);
         Assert.Equal(Enumerable.Range(0, 15), Column("LeagueWeeklyInfoData", "code"));
-        var march = tables["AttendanceData"].Where(day => (int)day["years"]! == 2026 && (int)day["months"]! == 3);
+        IEnumerable<JsonObject> march = tables["AttendanceData"].Where(day => (int)day["years"]! == 2026 && (int)day["months"]! == 3);
         Assert.Equal(Enumerable.Range(1, 31), march.Select(day => (int)day["days"]!));
     }
 
     [Fact]
-    public async Task Some_listed_song_has_an_anniversary_on_every_day()
+    public async Task SomeListedSongHasAnAnniversaryOnEveryDay()
     {
-        await using var server = await RunningServer.Start();
-        var (tables, _) = await Download(server);
-        var listed = tables["MusicData"].Where(song => song["isHidden"] is null && song["isMusicBattle"] is null).ToArray();
+        await using RunningServer server = await RunningServer.Start();
+        (Dictionary<string, List<JsonObject>>? tables, Dictionary<string, long> _) = await Download(server);
+        JsonObject[] listed = tables["MusicData"].Where(song => song["isHidden"] is null && song["isMusicBattle"] is null).ToArray();
         var singers = listed.SelectMany(song => JsonSerializer.Deserialize<int[]>((string)song["artistCode"]!)!).ToHashSet();
         var hidden = tables["ArtistTypeData"].Where(type => (int)type["viewType"]! == 2).Select(type => (int)type["code"]!).ToHashSet();
-        var dates = tables["ArtistData"]
+        IEnumerable<DateTimeOffset> dates = tables["ArtistData"]
             .Where(artist => singers.Contains((int)artist["code32"]!) && !hidden.Contains((int)artist["artistType"]!))
             .Select(artist => (long)artist["bonusBirthday"]!).Concat(listed.Select(song => (long)song["releaseDate"]!))
             .Select(time => DateTimeOffset.FromUnixTimeMilliseconds(time).ToOffset(TimeSpan.FromHours(9)));
@@ -110,12 +110,12 @@ public class ContentTests
 
     static async Task<(Dictionary<string, List<JsonObject>> Tables, Dictionary<string, long> Sizes)> Download(RunningServer server)
     {
-        var manifest = (await new PlayerClient(server).Call("Platform.checkAssetBundle", 0)).Result["context"]!.AsObject();
+        JsonObject manifest = (await new PlayerClient(server).Call("Platform.checkAssetBundle", 0)).Result["context"]!.AsObject();
         var tables = new Dictionary<string, List<JsonObject>>();
         Dictionary<string, long> sizes = [];
-        foreach (var (name, entry) in manifest.Where(entry => entry.Key != "CdnAddress"))
+        foreach ((string? name, JsonNode? entry) in manifest.Where(entry => entry.Key != "CdnAddress"))
         {
-            var file = await Http.GetByteArrayAsync((string)entry!["file"]!);
+            byte[] file = await Http.GetByteArrayAsync((string)entry!["file"]!);
             if (name == "AssetURLData")
             {
                 sizes = JsonSerializer.Deserialize<Dictionary<string, long>>(Decipher(Encoding.ASCII.GetString(file)))!;

@@ -13,19 +13,19 @@ public class DatingTests
     [InlineData("=week+1w-1s", "2026-03-15T23:59:59+09:00")]
     [InlineData("=month-24m", "2024-03-01T00:00+09:00")]
     [InlineData("=2025-01-31+1m", "2025-02-28T00:00+09:00")]
-    public void Cells_are_dated_from_the_day_in_Seoul(string cell, string time) =>
+    public void CellsAreDatedFromTheDayInSeoul(string cell, string time) =>
         Assert.Equal(DateTimeOffset.Parse(time), LayOut("2026-03-14T15:00Z", $$"""{"at":"{{cell}}"}""")[0].Time("at"));
 
     [Theory]
     [InlineData("4w")]
     [InlineData("1m")]
     [InlineData("3d")]
-    public void Of_a_repeated_row_one_always_runs_under_the_same_code_in_every_edition_that_is_still_accepted(string every)
+    public void OfARepeatedRowOneAlwaysRunsUnderTheSameCodeInEveryEditionThatIsStillAccepted(string every)
     {
-        var row = $$"""{"code":"=100+2*round","~every":"{{every}}","timeStartAt":"=start","timeEndAt":"=end"}""";
+        string row = $$"""{"code":"=100+2*round","~every":"{{every}}","timeStartAt":"=start","timeEndAt":"=end"}""";
         for (var day = DateTimeOffset.Parse("2026-01-01T23:00+09:00"); day.Year < 2036; day = day.AddDays(11))
         {
-            var (old, later) = (LayOut($"{day:O}", row), day + Dating.Reach);
+            (List<JsonObject> old, DateTimeOffset later) = (LayOut($"{day:O}", row), day + Dating.Reach);
             Assert.Distinct(old.Select(Row.Code));
             Assert.Equal(
                 LayOut($"{later:O}", row).Single(round => round.RunsAt(later)).Code(), old.Single(round => round.RunsAt(later)).Code());
@@ -33,10 +33,10 @@ public class DatingTests
     }
 
     [Fact]
-    public async Task A_running_server_follows_its_clock_and_sends_only_very_old_clients_for_new_tables()
+    public async Task ARunningServerFollowsItsClockAndSendsOnlyVeryOldClientsForNewTables()
     {
-        await using var server = await RunningServer.Start();
-        var client = await PlayerClient.Join(server, "Pico");
+        await using RunningServer server = await RunningServer.Start();
+        PlayerClient client = await PlayerClient.Join(server, "Pico");
         client.ContentVersion = (int)(await client.Call("Platform.checkAssetBundle", 0)).Result["version"]!;
 
         server.Clock.Advance(TimeSpan.FromDays(30));
@@ -49,14 +49,14 @@ public class DatingTests
     }
 
     [Fact]
-    public void Files_are_found_in_lists_and_in_texts_that_hold_JSON()
+    public void FilesAreFoundInListsAndInTextsThatHoldJSON()
     {
         var media = new Media(new Uri("http://here/"));
         media.Add("a.png", new MediaFile("1", new(Task.FromResult(""))));
         var press = new Press(media, new Uri("http://here/"), new FileCipher(""));
         JsonObject Serve(string row) => press.Serve("Help", JsonNode.Parse(row)!.AsObject());
 
-        var served = Serve("""{"list":[{"image":"@a.png"}],"text":"[{\"image\":\"@a.png\",\"mail\":\"me@b.org\"}]","~own":1}""");
+        JsonObject served = Serve("""{"list":[{"image":"@a.png"}],"text":"[{\"image\":\"@a.png\",\"mail\":\"me@b.org\"}]","~own":1}""");
         Assert.Equal(media.Address("a.png"), (string)served["list"]![0]!["image"]!);
         Assert.Equal($$"""[{"image":"{{media.Address("a.png")}}","mail":"me@b.org"}]""", served.Text("text"));
         Assert.False(served.ContainsKey("~own"));

@@ -12,16 +12,16 @@ public sealed class PictureTests : IDisposable
     public void Dispose() => Directory.Delete(folder, recursive: true);
 
     [Theory, InlineData(0.0), InlineData(0.5), InlineData(0.999)]
-    public async Task A_picture_that_was_cut_short_is_drawn_anew(double kept)
+    public async Task APictureThatWasCutShortIsDrawnAnew(double kept)
     {
-        var path = await Start();
-        var whole = File.ReadAllBytes(path);
+        string path = await Start();
+        byte[] whole = File.ReadAllBytes(path);
         File.WriteAllBytes(path, whole[..(int)(whole.Length * kept)]);
         Assert.Equal(whole, File.ReadAllBytes(await Start()));
     }
 
     [Fact]
-    public async Task A_whole_picture_is_never_drawn_again()
+    public async Task AWholePictureIsNeverDrawnAgain()
     {
         var longAgo = new DateTime(2020, 1, 1, 0, 0, 0, DateTimeKind.Utc);
         File.SetLastWriteTimeUtc(await Start(), longAgo);

@@ -4,7 +4,7 @@ using Glimmerix.Server;
 
 namespace Glimmerix.Tests;
 
-/// A player before the store's till, with just the money that a test gives them.
+/// <summary>A player before the store's till, with just the money that a test gives them.</summary>
 sealed record Customer(RunningServer Server, PlayerClient Client)
 {
     public const int Ok = 1000;
@@ -14,7 +14,7 @@ sealed record Customer(RunningServer Server, PlayerClient Client)
         var customer = new Customer(server, await PlayerClient.Join(server, name));
         customer.Do(call =>
         {
-            foreach (var (goods, quantity) in Wallet.Open(call.Database, call.Player)) Wallet.Take(
+            foreach ((Goods goods, int quantity) in Wallet.Open(call.Database, call.Player)) Wallet.Take(
                 call.Database, call.Player, quantity, goods);
             call.Give("", money.Split(',', StringSplitOptions.RemoveEmptyEntries).Select(Reward.Parse));
             call.Database.Execute("DELETE FROM messages WHERE player = @Player", new { call.Player });
@@ -22,7 +22,7 @@ sealed record Customer(RunningServer Server, PlayerClient Client)
         return customer;
     }
 
-    /// Such as "Diamond 5, FreeDiamond 20": all but the headphones that come with time.
+    /// <summary>Such as "Diamond 5, FreeDiamond 20": all but the headphones that come with time.</summary>
     public string Money => Server.Do(Client, call => string.Join(", ", Wallet.Open(call.Database, call.Player)
         .Where(purse => purse.Value > 0 && purse.Key != Goods.FreeHeadphone).Select(purse => $"{purse.Key} {purse.Value}").Order()));
 
@@ -42,29 +42,29 @@ sealed record Customer(RunningServer Server, PlayerClient Client)
     public void FillCards() =>
         Do(call => call.Give("", new Reward(Goods.NormalPack, Players.CardSlots(call) - Cards.Count(call.Database, call.Player))));
 
-    /// Signs in again, without the post that this brings.
+    /// <summary>Signs in again, without the post that this brings.</summary>
     public async Task ComeBackAfter(TimeSpan absence)
     {
         Server.Clock.Advance(absence);
-        var last = Server.Do(Client, call => call.Database.ExecuteScalar<long>("SELECT IFNULL(MAX(id), 0) FROM messages"));
+        long last = Server.Do(Client, call => call.Database.ExecuteScalar<long>("SELECT IFNULL(MAX(id), 0) FROM messages"));
         await Client.SignIn();
         Do(call => call.Database.Execute("DELETE FROM messages WHERE id > @last", new { last }));
     }
 
-    /// Opens an order of a kind such as "buyDiamond", and pays it in the practice store.
+    /// <summary>Opens an order of a kind such as "buyDiamond", and pays it in the practice store.</summary>
     public async Task<(long Order, string Receipt, string Transaction)> Pay(string kind, int code, string sku, bool waits = false)
     {
-        var order = (long)await Result($"{kind}Begin", code, "1.0.0", 2);
-        var purchase = await Result("PracticeStore.pay", sku, $"{order}", waits);
-        var payload = JsonNode.Parse((string)JsonNode.Parse((string)purchase["receipt"]!)!["Payload"]!)!;
+        long order = (long)await Result($"{kind}Begin", code, "1.0.0", 2);
+        JsonNode purchase = await Result("PracticeStore.pay", sku, $"{order}", waits);
+        JsonNode payload = JsonNode.Parse((string)JsonNode.Parse((string)purchase["receipt"]!)!["Payload"]!)!;
         return (order, (string)payload["json"]!, (string)purchase["transactionID"]!);
     }
 
-    /// The whole way. Answers the check's reply.
+    /// <summary>The whole way. Answers the check's reply.</summary>
     public async Task<Reply> BuyForCash(string kind, int code, string sku)
     {
-        var (order, receipt, transaction) = await Pay(kind, code, sku);
-        var reply = (await Ask($"{kind}Check", order, receipt, 2)).Succeeded();
+        (long order, string receipt, string transaction) = await Pay(kind, code, sku);
+        Reply reply = (await Ask($"{kind}Check", order, receipt, 2)).Succeeded();
         await Result("PracticeStore.confirm", transaction);
         return reply;
     }

@@ -10,18 +10,18 @@ public sealed class OrderTests
     const string Sixty = "glimmerix.diamonds.60";
 
     [Fact]
-    public async Task Only_the_receipt_of_its_own_payment_redeems_an_order_and_only_once()
+    public async Task OnlyTheReceiptOfItsOwnPaymentRedeemsAnOrderAndOnlyOnce()
     {
-        await using var server = await RunningServer.Start();
-        var (mina, pico) = (await Join(server), await Join(server, name: "Pico"));
-        var paid = await mina.Pay("buyDiamond", 1, Sixty);
-        var waiting = await mina.Pay("buyDiamond", 2, "glimmerix.diamonds.190", waits: true);
-        var unpaid = (long)await mina.Result("buyDiamondBegin", 6, "1.0.0", 2);
+        await using RunningServer server = await RunningServer.Start();
+        (Customer mina, Customer pico) = (await Join(server), await Join(server, name: "Pico"));
+        (long Order, string Receipt, string Transaction) paid = await mina.Pay("buyDiamond", 1, Sixty);
+        (long Order, string Receipt, string Transaction) waiting = await mina.Pay("buyDiamond", 2, "glimmerix.diamonds.190", waits: true);
+        long unpaid = (long)await mina.Result("buyDiamondBegin", 6, "1.0.0", 2);
         Assert.NotEqual(Ok, await mina.Code("PracticeStore.pay", Sixty, $"{unpaid}", false));
         Assert.NotEqual(Ok, await pico.Code("PracticeStore.pay", "glimmerix.diamonds.3300", $"{unpaid}", false));
         await server.Restart();
 
-        foreach (var (who, check, order, receipt, code) in new[]
+        foreach ((Customer who, string check, long order, string receipt, int code) in new[]
         {
             (mina, "buyDiamondCheck", unpaid, paid.Receipt, BadReceipt),
             (mina, "buyDiamondCheck", unpaid, paid.Receipt.Replace($"\"{paid.Order}\"", $"\"{unpaid}\""), BadReceipt),
@@ -39,13 +39,13 @@ public sealed class OrderTests
     }
 
     [Fact]
-    public async Task An_open_purchase_comes_again_at_each_start_and_bars_its_product_until_it_is_confirmed()
+    public async Task AnOpenPurchaseComesAgainAtEachStartAndBarsItsProductUntilItIsConfirmed()
     {
-        await using var server = await RunningServer.Start();
-        var mina = await Join(server);
+        await using RunningServer server = await RunningServer.Start();
+        Customer mina = await Join(server);
         async Task<int> Delivered() => (await mina.Result("PracticeStore.start", $"[\"{Sixty}\"]"))["purchases"]!.AsArray().Count;
 
-        var (_, _, transaction) = await mina.Pay("buyDiamond", 1, Sixty, waits: true);
+        (long _, string _, string transaction) = await mina.Pay("buyDiamond", 1, Sixty, waits: true);
         await mina.Result("PracticeStore.confirm", transaction);
         Assert.Equal(Used, await mina.Code("buyDiamondBegin", 1, "1.0.0", 2));
         Assert.Equal((1, 1), (await Delivered(), await Delivered()));
@@ -58,27 +58,27 @@ public sealed class OrderTests
     }
 
     [Fact]
-    public async Task An_open_purchase_of_a_pass_that_is_gone_does_not_bar_the_later_ones()
+    public async Task AnOpenPurchaseOfAPassThatIsGoneDoesNotBarTheLaterOnes()
     {
         const string Starlight = "glimmerix.pass.starlight";
-        await using var server = await RunningServer.Start();
-        var mina = await Join(server);
+        await using RunningServer server = await RunningServer.Start();
+        Customer mina = await Join(server);
         int Newest() => server.Do(mina.Client, call =>
             call.Catalogue.Rows("StarPassStoreData").First(row => row.Text("sku") == Starlight && row.RunsAt(call.Now)).Code());
 
-        var old = await mina.Pay("StarPass.buyPremiumPass", Newest(), Starlight);
+        (long Order, string Receipt, string Transaction) old = await mina.Pay("StarPass.buyPremiumPass", Newest(), Starlight);
         await mina.ComeBackAfter(TimeSpan.FromDays(90));
         Assert.Equal(NotOnSale, await mina.Code("StarPass.buyPremiumPassCheck", old.Order, old.Receipt, 2));
         await mina.BuyForCash("StarPass.buyPremiumPass", Newest(), Starlight);
     }
 
     [Fact]
-    public async Task No_limit_is_passed_by_opening_several_orders_and_what_was_paid_arrives_after_its_sale()
+    public async Task NoLimitIsPassedByOpeningSeveralOrdersAndWhatWasPaidArrivesAfterItsSale()
     {
-        await using var server = await RunningServer.Start();
-        var mina = await Join(server);
-        var first = (long)await mina.Result("buyPopupStoreBegin", 4, 2);
-        var paid = await mina.Pay("buyPopupStore", 4, "glimmerix.offer.4");
+        await using RunningServer server = await RunningServer.Start();
+        Customer mina = await Join(server);
+        long first = (long)await mina.Result("buyPopupStoreBegin", 4, 2);
+        (long Order, string Receipt, string Transaction) paid = await mina.Pay("buyPopupStore", 4, "glimmerix.offer.4");
         await mina.Result("PracticeStore.confirm", paid.Transaction);
         Assert.NotEqual(Ok, await mina.Code("PracticeStore.pay", "glimmerix.offer.4", $"{first}", false));
 
@@ -91,10 +91,10 @@ public sealed class OrderTests
     }
 
     [Fact]
-    public async Task A_diamond_pack_brings_the_bonus_of_its_event_as_often_as_that_allows()
+    public async Task ADiamondPackBringsTheBonusOfItsEventAsOftenAsThatAllows()
     {
-        await using var server = await RunningServer.Start();
-        var mina = await Join(server);
+        await using RunningServer server = await RunningServer.Start();
+        Customer mina = await Join(server);
         async Task<string> Buy() =>
             (await mina.BuyForCash("buyDiamond", 3, "glimmerix.diamonds.330")).Result["effectedEvent"]!.ToJsonString();
 
@@ -104,10 +104,10 @@ public sealed class OrderTests
     }
 
     [Fact]
-    public async Task Cards_that_were_paid_for_and_have_no_room_wait_in_the_post_box()
+    public async Task CardsThatWerePaidForAndHaveNoRoomWaitInThePostBox()
     {
-        await using var server = await RunningServer.Start();
-        var mina = await Join(server);
+        await using RunningServer server = await RunningServer.Start();
+        Customer mina = await Join(server);
         mina.FillCards();
 
         (await mina.BuyForCash("buyRecommendItem", 1, "glimmerix.package.1")).Push("exceedMaxCardInventory");
@@ -115,10 +115,10 @@ public sealed class OrderTests
     }
 
     [Fact]
-    public async Task Offers_are_counted_for_each_player_by_their_standing_and_by_the_day()
+    public async Task OffersAreCountedForEachPlayerByTheirStandingAndByTheDay()
     {
-        await using var server = await RunningServer.Start();
-        var mina = await Join(server);
+        await using RunningServer server = await RunningServer.Start();
+        Customer mina = await Join(server);
         async Task<JsonArray> Left() => (await mina.Result("isAvailablePopupStore", "[6,4,1,99,2]")).AsArray();
         async Task<string> Counts() => string.Join(' ', (await Left()).Select(offer => $"{offer!["storeCode"]}:{offer["count"]}"));
 

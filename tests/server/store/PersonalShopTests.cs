@@ -14,19 +14,19 @@ public sealed class PersonalShopTests
     static async Task<long[]> Ids(Customer player) => [.. (await Goods(player)).Select(entry => (long)entry["objectID"]!)];
 
     [Fact]
-    public async Task Six_goods_are_kept_for_the_day_and_sold_to_their_owner_unit_by_unit()
+    public async Task SixGoodsAreKeptForTheDayAndSoldToTheirOwnerUnitByUnit()
     {
-        await using var server = await RunningServer.Start();
-        var (mina, pico) = (await Join(server, Rich), await Join(server, Rich, "Pico"));
-        var (goods, ids) = (await Goods(mina), await Ids(mina));
+        await using RunningServer server = await RunningServer.Start();
+        (Customer mina, Customer pico) = (await Join(server, Rich), await Join(server, Rich, "Pico"));
+        (JsonNode[]? goods, long[]? ids) = (await Goods(mina), await Ids(mina));
         await Goods(pico);
         Assert.Equal((6, Gone), (ids.Length, await pico.Code("buyMyStore", ids[0])));
 
-        foreach (var (entry, id) in goods.Zip(ids))
+        foreach ((JsonNode entry, long id) in goods.Zip(ids))
         {
-            for (var unit = 0; unit < (int)entry["availableCount"]!; unit++)
+            for (int unit = 0; unit < (int)entry["availableCount"]!; unit++)
             {
-                var grant = (await mina.Result("buyMyStore", id)).AsArray().Single()!;
+                JsonNode grant = (await mina.Result("buyMyStore", id)).AsArray().Single()!;
                 if (entry["cardID"] is { } card) Assert.Contains($":{card},", grant.ToJsonString());
             }
             Assert.Equal(SoldOut, await mina.Code("buyMyStore", id));
@@ -42,12 +42,12 @@ public sealed class PersonalShopTests
     }
 
     [Fact]
-    public async Task Renewals_are_paid_by_their_number_and_never_twice()
+    public async Task RenewalsArePaidByTheirNumberAndNeverTwice()
     {
-        await using var server = await RunningServer.Start();
-        var mina = await Join(server, "Diamond 61, RhythmPoint 2001");
-        var old = await Ids(mina);
-        for (var count = 0; count < 5; count++)
+        await using RunningServer server = await RunningServer.Start();
+        Customer mina = await Join(server, "Diamond 61, RhythmPoint 2001");
+        long[] old = await Ids(mina);
+        for (int count = 0; count < 5; count++)
             Assert.Equal((Ok, WrongCount), (await mina.Code("resetMyStoreList", count), await mina.Code("resetMyStoreList", count)));
 
         Assert.Equal((NoneLeft, Gone), (await mina.Code("resetMyStoreList", 5), await mina.Code("buyMyStore", old[0])));
@@ -57,11 +57,11 @@ public sealed class PersonalShopTests
     }
 
     [Fact]
-    public async Task Without_room_a_card_is_refused_and_the_cards_of_a_box_are_posted()
+    public async Task WithoutRoomACardIsRefusedAndTheCardsOfABoxArePosted()
     {
-        await using var server = await RunningServer.Start();
-        var mina = await Join(server, "Diamond 450, RhythmPoint 40000, QuorvaCoin 40");
-        var (ids, money) = (await Ids(mina), mina.Money);
+        await using RunningServer server = await RunningServer.Start();
+        Customer mina = await Join(server, "Diamond 450, RhythmPoint 40000, QuorvaCoin 40");
+        (long[] ids, string money) = (await Ids(mina), mina.Money);
         mina.FillCards();
         Assert.Equal((-7010, money), (await mina.Code("buyMyStore", ids[0]), mina.Money));
 

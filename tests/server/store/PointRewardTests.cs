@@ -10,21 +10,21 @@ public sealed class PointRewardTests
             .Select(gauge => $"{gauge!["pointDataCode"]}:{gauge["point"]}{((bool)gauge["isAvailable"]! ? "!" : "")}"));
 
     [Fact]
-    public async Task Packages_fill_gauges_one_is_ready_at_a_time_and_each_filling_is_claimed_once()
+    public async Task PackagesFillGaugesOneIsReadyAtATimeAndEachFillingIsClaimedOnce()
     {
-        await using var server = await RunningServer.Start();
-        var mina = await Join(server, "Diamond 900");
-        foreach (var package in new[] { 2, 2, 2, 5 }) await mina.Result("buyRecommendItem", package, 0);
+        await using RunningServer server = await RunningServer.Start();
+        Customer mina = await Join(server, "Diamond 900");
+        foreach (int package in new[] { 2, 2, 2, 5 }) await mina.Result("buyRecommendItem", package, 0);
         Assert.Equal("1:120! 2:0 3:50", await Gauges(mina));
 
-        var (offered, other) = server.Do(mina.Client, call => MasterCard.All(call.Catalogue).Values.ToList() is var cards
+        (int offered, int other) = server.Do(mina.Client, call => MasterCard.All(call.Catalogue).Values.ToList() is var cards
             ? (cards.First(card => card.Theme == 102).Code, cards.First(card => card.Theme == 101).Code) : default);
         Assert.NotEqual(Ok, await mina.Code("getPointReward", 1, other));
         Assert.NotEqual(Ok, await mina.Code("getPointReward", 2, 0));
         await mina.Result("getPointReward", 1, offered);
         Assert.NotEqual(Ok, await mina.Code("getPointReward", 1, offered));
 
-        var card = server.Do(mina.Client, call => Cards.Of(call.Database, call.Player).Single());
+        OwnedCard card = server.Do(mina.Client, call => Cards.Of(call.Database, call.Player).Single());
         Assert.Equal((offered, (int)CardGrade.S), (card.Card, card.Grade));
         Assert.Equal("1:20 2:0 3:50!", await Gauges(mina));
 
@@ -34,17 +34,17 @@ public sealed class PointRewardTests
     }
 
     [Fact]
-    public async Task What_is_put_off_has_no_room_or_was_never_claimed_goes_to_the_post_box()
+    public async Task WhatIsPutOffHasNoRoomOrWasNeverClaimedGoesToThePostBox()
     {
-        await using var server = await RunningServer.Start();
-        var mina = await Join(server);
+        await using RunningServer server = await RunningServer.Start();
+        Customer mina = await Join(server);
         mina.Do(call => Array.ForEach([1, 2, 3], gauge => PointRewards.Add(call, gauge, 130)));
         mina.FillCards();
         Assert.Empty(mina.Post);
 
-        foreach (var (gauge, card) in new (int, int?)[] { (1, null), (3, 0) })
+        foreach ((int gauge, int? card) in new (int, int?)[] { (1, null), (3, 0) })
         {
-            var reply = (await mina.Ask("getPointReward", gauge, card)).Succeeded();
+            Reply reply = (await mina.Ask("getPointReward", gauge, card)).Succeeded();
             Assert.Empty(reply.Result.AsArray());
             reply.Push("sendCardPackInPostBox");
         }

@@ -9,14 +9,14 @@ public sealed class TicketTests
     const int NotForTickets = 110061, Expired = 60014, NotOpenYet = 80013;
 
     [Fact]
-    public async Task Every_ticket_that_the_tables_give_has_a_place_in_the_store_where_it_is_used()
+    public async Task EveryTicketThatTheTablesGiveHasAPlaceInTheStoreWhereItIsUsed()
     {
-        await using var server = await RunningServer.Start();
+        await using RunningServer server = await RunningServer.Start();
         server.Do(await PlayerClient.Join(server, "Mina"), static call =>
         {
-            var usable = call.Catalogue.Rows("SpecialStoreData")
+            IEnumerable<(Goods, CardGrade?)> usable = call.Catalogue.Rows("SpecialStoreData")
                 .Select(row => ((Goods)row.Number("paymentCategory"), (CardGrade?)(CardGrade.R - row.Number("itemDetailCode"))));
-            var given =
+            IEnumerable<(Goods Goods, CardGrade? Grade)> given =
                 from table in new[] { "Circulars", "Coupons", "ExtraResourceData", "RecommendStoreData", "PopupStoreData" }
                 from row in call.Catalogue.Rows(table)
                 from reward in row.Rewards(row.ContainsKey("~goods") ? "~goods" : "goods")
@@ -29,21 +29,21 @@ public sealed class TicketTests
     }
 
     [Fact]
-    public async Task A_ticket_is_spent_once_and_only_on_what_is_on_offer()
+    public async Task ATicketIsSpentOnceAndOnlyOnWhatIsOnOffer()
     {
-        await using var server = await RunningServer.Start();
-        var player = await PlayerClient.Join(server, "Mina");
+        await using RunningServer server = await RunningServer.Start();
+        PlayerClient player = await PlayerClient.Join(server, "Mina");
         server.Do(player, call => call.Give("", "CardTicket 2 A,MemberTicket S,GroupTicket B".Split(',').Select(Reward.Parse)));
-        var message = server.Do(
+        long message = server.Do(
             player, call => call.Post(new Letter { Subject = "", Body = "", Attachment = Reward.Parse("CardTicket R") }));
 
-        foreach (var card in (int[])[NotForTickets, Expired, NotOpenYet, 1, 0])
+        foreach (int card in (int[])[NotForTickets, Expired, NotOpenYet, 1, 0])
         {
             Assert.Equal((card, NotOnOffer), (card, (await player.Ask("Store.selectItem", CardTicketA, card)).Code));
             Assert.Equal((card, NotOnOffer), (card, (await player.Ask("PostBox.takeAttachmentSelectItem", message, card, false)).Code));
         }
 
-        foreach (var (item, wish, code) in new[]
+        foreach ((int item, int wish, int code) in new[]
         {
             (ThemeChanger, 10011, NotOnSale), (MemberTicketS, 12, NotOnOffer), (GroupTicketB, 77, NotOnOffer),
             (CardTicketA, 10017, Ok), (MemberTicketS, 3, Ok), (MemberTicketS, 3, NoTicket),

@@ -1,18 +1,19 @@
+using System.Text.Json.Nodes;
 using Glimmerix.Server;
 using static Glimmerix.Tests.Customer;
 
 namespace Glimmerix.Tests;
 
-/// What is sold for the game's own money. The server's day begins at noon, on a Saturday.
+/// <summary>What is sold for the game's own money. The server's day begins at noon, on a Saturday.</summary>
 public sealed class TillTests
 {
     const int NoDiamonds = -6001, NoPoints = -6004, NotOnSale = -6007, Limit = -6011, NoCoins = -6031, NoRoom = -7010;
 
     [Fact]
-    public async Task A_price_is_taken_whole_or_not_at_all_and_as_the_game_counts_it()
+    public async Task APriceIsTakenWholeOrNotAtAllAndAsTheGameCountsIt()
     {
-        await using var server = await RunningServer.Start();
-        foreach (var (place, (method, code, before, answer, after)) in new[]
+        await using RunningServer server = await RunningServer.Start();
+        foreach ((int place, (string method, int code, string before, int answer, string after)) in new[]
         {
             ("buyRhythmPoint", 2, "Diamond 50, FreeDiamond 50", Ok, "FreeDiamond 20, FreeRhythmPoint 1000, RhythmPoint 20000"),
             ("buyHeadphone", 1, "Diamond 19", NoDiamonds, "Diamond 19"),
@@ -31,16 +32,16 @@ public sealed class TillTests
             ("buyLobbyBgItem", 11, "Diamond 99, RhythmPoint 99", NotOnSale, "Diamond 99, RhythmPoint 99"),
         }.Index())
         {
-            var player = await Join(server, before, $"Buyer{place}");
+            Customer player = await Join(server, before, $"Buyer{place}");
             Assert.Equal((method, code, answer, after), (method, code, await player.Code(method, code), player.Money));
         }
     }
 
     [Fact]
-    public async Task Cards_need_room_and_slots_are_sold_step_by_step_to_their_end()
+    public async Task CardsNeedRoomAndSlotsAreSoldStepByStepToTheirEnd()
     {
-        await using var server = await RunningServer.Start();
-        var mina = await Join(server, "Diamond 600, RhythmPoint 3000");
+        await using RunningServer server = await RunningServer.Start();
+        Customer mina = await Join(server, "Diamond 600, RhythmPoint 3000");
         mina.FillCards();
         Assert.Equal((NoRoom, NoRoom), (await mina.Code("buyCardPack", 3), await mina.Code("buySpecialItem", 3)));
 
@@ -51,14 +52,14 @@ public sealed class TillTests
     }
 
     [Fact]
-    public async Task Limits_hold_for_a_sale_or_a_day_and_a_linked_package_waits_for_its_link()
+    public async Task LimitsHoldForASaleOrADayAndALinkedPackageWaitsForItsLink()
     {
-        await using var server = await RunningServer.Start();
-        var mina = await Join(server, "Diamond 9000, RhythmPoint 9000");
+        await using RunningServer server = await RunningServer.Start();
+        Customer mina = await Join(server, "Diamond 9000, RhythmPoint 9000");
         async Task<string> Buy(params int[] packages)
         {
             List<int> answers = [];
-            foreach (var package in packages) answers.Add(await mina.Code("buyRecommendItem", package, 0));
+            foreach (int package in packages) answers.Add(await mina.Code("buyRecommendItem", package, 0));
             return string.Join(' ', answers);
         }
         async Task<string> Counts() =>
@@ -74,41 +75,41 @@ public sealed class TillTests
     }
 
     [Fact]
-    public async Task A_stock_is_shared_by_all_players_and_told_to_anybody()
+    public async Task AStockIsSharedByAllPlayersAndToldToAnybody()
     {
-        await using var server = await RunningServer.Start();
+        await using RunningServer server = await RunningServer.Start();
         static string Stock(Reply reply) => $"{reply.Code} {reply.Push("limitedRecommendStore").Single()!["remainCount"]}";
 
         Assert.Equal($"{Ok} 3", Stock(await new PlayerClient(server).Call("Store.getLimitedBuyCount")));
-        foreach (var (place, expected) in new[] { $"{Ok} 2", $"{Ok} 1", $"{Ok} 0", $"{Limit} 0" }.Index())
+        foreach ((int place, string expected) in new[] { $"{Ok} 2", $"{Ok} 1", $"{Ok} 0", $"{Limit} 0" }.Index())
             Assert.Equal(expected, Stock(await (await Join(server, "Diamond 500", $"Buyer{place}")).Ask("buyRecommendItem", 5, 3)));
     }
 
     [Fact]
-    public async Task A_background_that_the_player_has_is_announced_and_turns_into_diamonds()
+    public async Task ABackgroundThatThePlayerHasIsAnnouncedAndTurnsIntoDiamonds()
     {
-        await using var server = await RunningServer.Start();
-        var mina = await Join(server, "Diamond 60");
+        await using RunningServer server = await RunningServer.Start();
+        Customer mina = await Join(server, "Diamond 60");
         Assert.True((bool)(await mina.Result("checkDuplicateItem", 6, 7))["isAvailableToPurchase"]!);
 
         mina.Do(call => Backgrounds.Add(call, 5));
-        var check = await mina.Result("checkDuplicateItem", 6, 7);
+        JsonNode check = await mina.Result("checkDuplicateItem", 6, 7);
         Assert.Equal((false, 5), ((bool)check["isAvailableToPurchase"]!, (int)check["items"]!.AsArray().Single()!["bgCode"]!));
 
-        var reply = (await mina.Ask("buyRecommendItem", 7, 0)).Succeeded();
+        Reply reply = (await mina.Ask("buyRecommendItem", 7, 0)).Succeeded();
         Assert.Equal(("[5]", "FreeDiamond 20"), (reply.Push("duplidateBg").ToJsonString(), mina.Money));
         Assert.Single(reply.Result.AsArray(), grant => (string?)grant!["tag"] == "duplicateItemReward");
     }
 
     [Fact]
-    public async Task A_membership_posts_each_of_its_days_once_and_is_sold_again_after_its_end()
+    public async Task AMembershipPostsEachOfItsDaysOnceAndIsSoldAgainAfterItsEnd()
     {
-        await using var server = await RunningServer.Start();
-        var mina = await Join(server, "RhythmPoint 75000");
+        await using RunningServer server = await RunningServer.Start();
+        Customer mina = await Join(server, "RhythmPoint 75000");
         async Task<(string, int)> Day(int later)
         {
             await mina.ComeBackAfter(TimeSpan.FromDays(later));
-            var memberships = (await mina.Result("getMembership")).AsArray();
+            JsonArray memberships = (await mina.Result("getMembership")).AsArray();
             return (string.Concat(memberships.Select(one => $"{one!["product"]} {one["code"]}/{one["totalCount"]}")), mina.Post.Count);
         }
 
@@ -122,21 +123,21 @@ public sealed class TillTests
     }
 
     [Fact]
-    public async Task A_gift_costs_diamonds_and_reaches_only_the_post_box_of_another_player()
+    public async Task AGiftCostsDiamondsAndReachesOnlyThePostBoxOfAnotherPlayer()
     {
-        await using var server = await RunningServer.Start();
-        var (mina, pico) = (await Join(server, "Diamond 70, FreeDiamond 5, RhythmPoint 2000"), await Join(server, name: "Pico"));
-        var found = await mina.Result("Account.getUserDataWithNickname", "pICO");
+        await using RunningServer server = await RunningServer.Start();
+        (Customer mina, Customer pico) = (await Join(server, "Diamond 70, FreeDiamond 5, RhythmPoint 2000"), await Join(server, name: "Pico"));
+        JsonNode found = await mina.Result("Account.getUserDataWithNickname", "pICO");
         Assert.Equal(pico.Client.Player, (long)found["objectID"]!);
         Assert.Null(found["diamond"]);
         Assert.Null(await mina.Result("Account.getUserDataWithNickname", "Pic%"));
 
-        foreach (var (method, code, to) in new[] { ("buyCardPack", 6, pico.Client.Player), ("buyHeadphone", 1, mina.Client.Player),
+        foreach ((string method, int code, long to) in new[] { ("buyCardPack", 6, pico.Client.Player), ("buyHeadphone", 1, mina.Client.Player),
             ("buyHeadphone", 1, 987654) })
             Assert.NotEqual(Ok, await mina.Code(method, code, to, ""));
         await mina.Result("buyCardPack", 3, pico.Client.Player, "For you");
         await mina.Result("buyHeadphone", 1, pico.Client.Player, "For a LOSER");
-        var refusal = await mina.Ask("buyRhythmPoint", 1, pico.Client.Player, "");
+        Reply refusal = await mina.Ask("buyRhythmPoint", 1, pico.Client.Player, "");
 
         Assert.Equal((NoDiamonds, "FreeDiamond 5, RhythmPoint 2000", 0), (refusal.Code, mina.Money, mina.CardCount));
         refusal.Push("diamondStatus");

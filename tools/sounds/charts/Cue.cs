@@ -26,9 +26,9 @@ sealed record Cue(Section Section, int Start, double Beat, double Beats, int? Pi
             yield return new Cue(section, start, note.Beat, note.Beats, note.Pitch, weight);
         }
 
-        var strokes = section.Parts.SelectMany(song.FiguresOf)
+        IEnumerable<(double Beat, double Force)> strokes = section.Parts.SelectMany(song.FiguresOf)
             .SelectMany(figure => figure.Strokes(section).Select(stroke => (stroke.Beat, Force: Force(figure, stroke))));
-        foreach (var together in strokes.GroupBy(stroke => stroke.Beat))
+        foreach (IGrouping<double, (double Beat, double Force)> together in strokes.GroupBy(stroke => stroke.Beat))
         {
             // Doubling a note of the melody is worth less than filling one of its rests.
             (double beat, double force) = together.MaxBy(stroke => stroke.Force);

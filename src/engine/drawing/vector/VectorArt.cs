@@ -25,7 +25,7 @@ public static class VectorArt
     /// <summary>Paints the part of the markup that lies in an area. Here y grows downwards, as SVG has it.</summary>
     public static Sprite Paint(string markup, Rect area, Border border = default)
     {
-        var key = (markup, area, border);
+        (string markup, Rect area, Border border) key = (markup, area, border);
         if (known.TryGetValue(key, out Known before) && before.Sprite.TryGetTarget(out Sprite? sprite))
             return sprite;
 

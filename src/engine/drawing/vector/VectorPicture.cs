@@ -131,7 +131,7 @@ sealed class VectorPicture
 
         fixed (Color32* pixels = picture)
         {
-            using SKSurface surface = SKSurface.Create(PictureFile.Info(width, height), (nint)pixels, width * 4);
+            using var surface = SKSurface.Create(PictureFile.Info(width, height), (nint)pixels, width * 4);
             surface.Canvas.Translate(edge, edge);
             surface.Canvas.Scale(scale.X, scale.Y);
             surface.Canvas.DrawPicture(painting);

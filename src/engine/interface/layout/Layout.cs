@@ -1,5 +1,3 @@
-using System.Numerics;
-
 namespace Glimmerix.Engine;
 
 /// <summary>
@@ -36,7 +34,7 @@ public static class Layout
     /// <summary>Something there may have another size, or came or went: the layout around it runs again.</summary>
     internal static void Changed(Transform place)
     {
-        RectTransform? outermost = place as RectTransform;
+        var outermost = place as RectTransform;
         if (outermost is { Group: null, Fitter: null })
             outermost = null;
 

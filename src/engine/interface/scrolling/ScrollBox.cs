@@ -75,7 +75,7 @@ public class ScrollBox : Component, IBeforeDrag, IBeginDrag, IDrag, IEndDrag, IS
             return;
 
         Rect seen = view.Bounds, place = InView(rect);
-        Vector2 way = Vector2.Min(Vector2.Zero, seen.Max - place.Max);
+        var way = Vector2.Min(Vector2.Zero, seen.Max - place.Max);
         way += Vector2.Max(Vector2.Zero, seen.Min - (place.Min + way));
         GlideBy(way);
     }
@@ -351,7 +351,7 @@ public class ScrollBox : Component, IBeforeDrag, IBeginDrag, IDrag, IEndDrag, IS
             return bounds with { X = bounds.X + (float)rect.LocalPosition.X, Y = bounds.Y + (float)rect.LocalPosition.Y };
 
         Affine toView = view.Placement.Inverse().Apply(rect.Placement);
-        var (a, b) = ((Vector2)toView.Point(bounds.Min), (Vector2)toView.Point(bounds.Max));
+        (Vector2 a, Vector2 b) = ((Vector2)toView.Point(bounds.Min), (Vector2)toView.Point(bounds.Max));
         (Vector2 min, Vector2 max) = (Vector2.Min(a, b), Vector2.Max(a, b));
         return Rect.FromEdges(min.X, min.Y, max.X, max.Y);
     }

@@ -1,5 +1,3 @@
-using System.Numerics;
-
 namespace Glimmerix.Engine;
 
 /// <summary>What is marked in the text of a field, in characters of the part that is shown.</summary>

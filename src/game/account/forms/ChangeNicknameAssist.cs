@@ -38,7 +38,7 @@ public static class ChangeNicknameAssist
 
     static void Confirm(InputPopup form)
     {
-        Popup.Params p = Confirming.ToParams();
+        var p = Confirming.ToParams();
         p.messageList =
             [LocaleControl.GetString(EDIT_NICKNAME_POP_CONFIRM_MSG1), form.InputString, LocaleControl.GetString(EDIT_NICKNAME_POP_CONFIRM_MSG2)];
         if (CostsDiamonds)

@@ -68,7 +68,7 @@ static class Forms
 
     public static Popup.Params AddressTaken(NoticeTexts texts, string address)
     {
-        Popup.Params notice = texts.Saying(FAILED_EMAIL_POP_MSG_EXISTS).ToParams();
+        var notice = texts.Saying(FAILED_EMAIL_POP_MSG_EXISTS).ToParams();
         notice.message = $"{address} {notice.message}";
         return notice;
     }

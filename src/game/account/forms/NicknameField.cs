@@ -27,7 +27,7 @@ static class NicknameField
         if (code != (int)Net.ResponseCode.DUPLICATE_NICKNAME)
             return null;
 
-        Popup.Params taken = Notices.NicknameRefused.Saying(LocaleCodes.FAILED_NICKNAME_POP_MSG_EXISTS).ToParams();
+        var taken = Notices.NicknameRefused.Saying(LocaleCodes.FAILED_NICKNAME_POP_MSG_EXISTS).ToParams();
         taken.message = $"{nickname} {taken.message}";
         return taken;
     }

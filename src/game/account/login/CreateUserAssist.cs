@@ -59,7 +59,7 @@ public sealed class CreateUserAssist
     {
         string nickname = inputPopup.InputString;
         inputPopup.Hide();
-        Popup.Params p = Notices.ConfirmNickname.ToParams();
+        var p = Notices.ConfirmNickname.ToParams();
         p.messageList =
         [
             LocaleControl.GetString(LocaleCodes.NEW_GAME_NICKNAME_CONFIRM_POP_MSG1),

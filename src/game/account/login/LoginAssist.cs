@@ -63,7 +63,7 @@ public sealed class LoginAssist
 
     static LoginPopup.Params Form(int firstHint, int passwordLimit, Action<InputPopup, string> changed)
     {
-        Popup.Params texts = Notices.SignIn.ToParams();
+        var texts = Notices.SignIn.ToParams();
         return new LoginPopup.Params
         {
             icon = texts.icon,
@@ -151,7 +151,7 @@ public sealed class LoginAssist
 
     static void OpenFindPopup(LoginPopup form)
     {
-        var p = Notices.FindAccount.Into(new FindQuorvaAccountInfoPopup.BtnParams
+        FindQuorvaAccountInfoPopup.BtnParams p = Notices.FindAccount.Into(new FindQuorvaAccountInfoPopup.BtnParams
         {
             idText = LocaleControl.GetString(LocaleCodes.QUORVA_ACCOUNT_INFO_FIND_ID),
             pwText = LocaleControl.GetString(LocaleCodes.QUORVA_ACCOUNT_INFO_FIND_PW),
@@ -171,7 +171,7 @@ public sealed class LoginAssist
     {
         int title = wantsId ? LocaleCodes.QUORVA_ACCOUNT_INFO_FIND_ID : LocaleCodes.QUORVA_ACCOUNT_INFO_FIND_PW;
         NoticeTexts texts = (Notices.FindAccount with { Title = title }).Saying(LocaleCodes.QUORVA_ACCOUNT_INFO_FIND_EMAIL_MESSAGE);
-        var p = texts.Into(new EmailInputPopup.Params
+        EmailInputPopup.Params p = texts.Into(new EmailInputPopup.Params
         {
             headerString = LocaleControl.GetString(LocaleCodes.QUORVA_ACCOUNT_INFO_FIND_EMAIL_HEADER),
             inputDefaultString = LocaleControl.GetString(LocaleCodes.QUORVA_ACCOUNT_INFO_FIND_EMAIL_DEFAULT),

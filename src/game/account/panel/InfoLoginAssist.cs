@@ -11,7 +11,7 @@ public static class InfoLoginAssist
     /// <param name="isSign">Otherwise it also warns of staying a guest.</param>
     public static void Open(Action<bool, Kind> callback, bool isSign)
     {
-        var chosen = Kind.RegularQuorvaAccount;
+        Kind chosen = Kind.RegularQuorvaAccount;
         InfoLoginPopup.Params p = PanelPopups.Question<InfoLoginPopup.Params>(PopupCodes.LOGIN_INFO);
         p.messageList = isSign ? [p.message] : [p.message, LocaleControl.GetString(LocaleCodes.LOGIN_POP_ACCOUNT_WARNING)];
         (p.regularText, p.recycle) = (LocaleControl.GetString(LocaleCodes.QUORVA_ACCOUNT_QUORVA_ID), false);

@@ -3,7 +3,6 @@ using Glimmerix.App;
 using Glimmerix.Content;
 using Glimmerix.Net;
 using Glimmerix.Storage;
-using Glimmerix.Stores;
 using static Glimmerix.Accounts.TitleLoginPopup;
 using static Glimmerix.Net.ResponseCode;
 

@@ -207,7 +207,7 @@ public sealed partial class TitleScene : Scene
             return;
         }
 
-        Popup.Params p = Notices.TutorialOffer.ToParams();
+        var p = Notices.TutorialOffer.ToParams();
         p.foremost = true;
         ViewControl.OpenNoticePopup(p, wantsToPlay =>
         {

@@ -16,7 +16,7 @@ static class TitleTemplate
     internal static SceneObject Build()
     {
         var scene = new SceneObject("TitleScene");
-        SceneObject sheet = SceneObject.WithRect("Canvas", scene.Transform);
+        var sheet = SceneObject.WithRect("Canvas", scene.Transform);
         var view = new TitleView { canvases = [sheet.Add<Canvas>()] };
         sheet.With(Intro(view), Main(view), Waiting(view), Loading(view), Terms(view));
         view.version = Text.Caption(color: Palette.Paper.WithAlpha(0.8f)).Named("Version").Sized(240, 18).At(0, 0, 24, 6);

@@ -137,7 +137,7 @@ public static partial class VoiceControl
     /// <summary>Plays the line if the player has one for this moment, and answers whether there was one.</summary>
     public static bool TryPlay(VoiceType type)
     {
-        if (prepared.TryGetValue(type, out var moment))
+        if (prepared.TryGetValue(type, out (ArtistPackDataControl.Data Pack, MiniAudioCS?[] Lines) moment))
             return PlayPrepared(moment.Lines[moment.Pack.GetCurrentPlayVoiceResourceCode(type)]);
 
         bool isUsed = IsVoiceUse(type);

@@ -1,6 +1,5 @@
 using System.Collections;
 using Glimmerix.Content;
-using Glimmerix.Events;
 using Glimmerix.Platforms;
 using Glimmerix.Settings;
 using Glimmerix.Storage;

@@ -10,7 +10,7 @@ public static class TaskUtil
     /// </summary>
     public static async Task<bool> WaitUntil(Func<bool> condition, int frequency, int timeout, CancellationTokenSource? token = null)
     {
-        Task polling = Task.Run(async () =>
+        var polling = Task.Run(async () =>
         {
             while (!condition() && token is not { IsCancellationRequested: true })
                 await Task.Delay(frequency);

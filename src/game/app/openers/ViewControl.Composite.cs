@@ -8,7 +8,6 @@ using Glimmerix.Net;
 using Glimmerix.Platforms;
 using Glimmerix.Rewards;
 using Glimmerix.Storage;
-using Glimmerix.Ui;
 
 namespace Glimmerix.App;
 
@@ -177,12 +176,12 @@ public static partial class ViewControl
     /// <summary>What came in place of rewards that the player already had.</summary>
     public static Popup? OpenDuplicateRewardSupPopup(Action? callback) =>
         OpenPopup("Custom/Popup_Reward_Sub", new DuplicateRewardSubPopup.Params
-    {
-        title = Text(LocaleCodes.DUPLICATE_NOTICE_POPUP_TITLE),
-        btnOkText = Text(LocaleCodes.DUPLICATE_POPUP_OK_BUTTON),
-        message = Text(LocaleCodes.DUPLICATE_NOTICE_POPUP_ITEM_LIST),
-        messageList = [.. ProvideControl.DuplicateRewardString], rewardCountText = ProvideControl.DuplicateRewardQuantity,
-    }, Plain(callback));
+        {
+            title = Text(LocaleCodes.DUPLICATE_NOTICE_POPUP_TITLE),
+            btnOkText = Text(LocaleCodes.DUPLICATE_POPUP_OK_BUTTON),
+            message = Text(LocaleCodes.DUPLICATE_NOTICE_POPUP_ITEM_LIST),
+            messageList = [.. ProvideControl.DuplicateRewardString], rewardCountText = ProvideControl.DuplicateRewardQuantity,
+        }, Plain(callback));
 
     /// <summary>Warns of goods that the player already has.</summary>
     public static Popup? OpenDuplicateRewardNoticePopup(List<DuplicateItem> duplicateItems, Action<Popup.Result>? callback) =>
@@ -203,13 +202,13 @@ public static partial class ViewControl
 
     public static void StarPassTierBuyReward(string current, string upCount, Action? callback) =>
         OpenPopup("Custom/Popup_Reward", new RewardPopup.Params
-    {
-        icon = Text(LocaleCodes.STARPASS_TIER_BUY_ICON),
-        title = Text(LocaleCodes.STARPASS_TIER_BUY_TITLE),
-        btnOkText = Text(LocaleCodes.STARPASS_TIER_BUY_BTN),
-        type = RewardPopup.TYPE.StarPass_Tier,
-        starPassCurrentTier = current, starPassUpCountTier = LocaleText.Fill(LocaleCodes.STARPASS_TIER_BUY_MSG, upCount),
-    }, Plain(callback));
+        {
+            icon = Text(LocaleCodes.STARPASS_TIER_BUY_ICON),
+            title = Text(LocaleCodes.STARPASS_TIER_BUY_TITLE),
+            btnOkText = Text(LocaleCodes.STARPASS_TIER_BUY_BTN),
+            type = RewardPopup.TYPE.StarPass_Tier,
+            starPassCurrentTier = current, starPassUpCountTier = LocaleText.Fill(LocaleCodes.STARPASS_TIER_BUY_MSG, upCount),
+        }, Plain(callback));
 
     public static void ConfirmEventSelectCardPopup(int selectcode, Action? callback)
     {

@@ -84,7 +84,7 @@ public static partial class ViewControl
         const int BarredForSomeTime = -3011;
         Log.Info("ViewControl - OpenLoginRestriction");
         string until = handle.response?.result?.ToString() ?? "";
-        Popup.Params p = Notices.SignInBarred.ToParams();
+        var p = Notices.SignInBarred.ToParams();
 
         // Nobody reads parts of seconds.
         p.message = LocaleText.Fill(handle.code == BarredForSomeTime ? LocaleCodes.LOGIN_RESTRICTION : LocaleCodes.LOGIN_BLOCK,
@@ -143,7 +143,7 @@ public static partial class ViewControl
     public static Popup? OpenWebSignUpPopup(Action? callback)
     {
         string page = ProjectInfo.ETCInfo.GetRegisterUrl();
-        Popup.Params p = Notices.OpenPage.ToParams();
+        var p = Notices.OpenPage.ToParams();
         p.message = LocaleText.Fill(LocaleCodes.QUORVA_ACCOUNT_WEB_SIGN_UP_MSG, page);
         return OpenNoticePopup(p, isOk =>
         {

@@ -58,7 +58,7 @@ public static partial class ViewControl
 
     static Popup.Params StoreDetail(string text)
     {
-        Popup.Params p = Notices.StoreDetail.ToParams();
+        var p = Notices.StoreDetail.ToParams();
         p.message = text;
         return p;
     }

@@ -50,7 +50,7 @@ public static partial class ViewControl
 
     public static Popup? OpenBuyFailedByIAPMarketWithMessagePopup(string? message, Action? callback)
     {
-        Popup.Params p = Notices.PaymentFailed.ToParams();
+        var p = Notices.PaymentFailed.ToParams();
         p.message = LocaleText.Fill(LocaleCodes.FAILED_IAP_POP_MSG_3RD, message);
         return Notice(p, callback);
     }
@@ -177,7 +177,9 @@ public static partial class ViewControl
             : new(LocaleCodes.STORE_BUY_POP_ICON, LocaleCodes.STORE_BUY_POP_TITLE, 0, LocaleCodes.STORE_BUY_POP_BTN1);
         ProvideControl.Show(provideList, ProvideControl.Param.Saying(texts) with
         {
-            type = isCard ? ProvideControl.TYPE.Card : ProvideControl.TYPE.All, isStore = isStore, gradeUp = gradeUp,
+            type = isCard ? ProvideControl.TYPE.Card : ProvideControl.TYPE.All,
+            isStore = isStore,
+            gradeUp = gradeUp,
         }, callback);
     }
 

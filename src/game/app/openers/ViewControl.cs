@@ -90,7 +90,7 @@ public static partial class ViewControl
     /// <summary>Something went wrong that no other message is for.</summary>
     public static Popup? OpenUnknownPopup(string message, Action? callback)
     {
-        Popup.Params p = Notices.Unknown.ToParams();
+        var p = Notices.Unknown.ToParams();
         p.message += "\n\n" + message;
         return OpenNoticePopup(p, _ => callback?.Invoke());
     }

@@ -70,14 +70,14 @@ static class GameTemplate
     /// <summary>A canvas over the whole screen; answers the "Layout" in it that everything belongs into.</summary>
     static SceneObject AddSheet(SceneObject game, string name, Camera camera, int order)
     {
-        SceneObject sheet = SceneObject.WithRect(name, game.Transform);
+        var sheet = SceneObject.WithRect(name, game.Transform);
         sheet.Add(new Canvas { Camera = camera, Order = order });
         return Fill("Layout", sheet);
     }
 
     static SceneObject Fill(string name, SceneObject parent)
     {
-        SceneObject made = SceneObject.WithRect(name, parent.Transform);
+        var made = SceneObject.WithRect(name, parent.Transform);
         made.Rect!.Fill();
         return made;
     }

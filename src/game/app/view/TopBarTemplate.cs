@@ -22,7 +22,7 @@ static class TopBarTemplate
     public static SceneObject Build()
     {
         var bar = new TopView();
-        SceneObject frame = SceneObject.WithRect("Frame");
+        var frame = SceneObject.WithRect("Frame");
         frame.Rect!.Place(new Vector2(0.5f, 1), default, new Vector2(Canvas.DesignSize.X, Height));
         frame.With(Player(bar));
 

@@ -1,5 +1,3 @@
-using Glimmerix.Ui;
-
 namespace Glimmerix.App;
 
 /// <summary>The bar's buttons and its two menus. A catcher behind an open menu closes it.</summary>

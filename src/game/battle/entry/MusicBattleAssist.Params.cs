@@ -3,8 +3,6 @@ using Glimmerix.Accounts;
 using Glimmerix.App;
 using Glimmerix.Net;
 using Glimmerix.Settings;
-using Glimmerix.Storage;
-using Glimmerix.Util;
 using static Glimmerix.Storage.LocaleCodes;
 using static Glimmerix.Storage.LocaleControl;
 

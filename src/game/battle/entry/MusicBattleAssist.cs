@@ -6,7 +6,6 @@ using Glimmerix.Platforms;
 using Glimmerix.Settings;
 using Glimmerix.Storage;
 using Glimmerix.Stores;
-using Glimmerix.Util;
 using static Glimmerix.App.SceneControl;
 
 namespace Glimmerix.Battle;

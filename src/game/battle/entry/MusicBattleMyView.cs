@@ -2,7 +2,6 @@ using Glimmerix.App;
 using Glimmerix.Lobby;
 using Glimmerix.Storage;
 using Glimmerix.Ui;
-using Glimmerix.Util;
 using static Glimmerix.Ui.Pieces;
 
 namespace Glimmerix.Battle;

@@ -183,7 +183,7 @@ public sealed partial class MusicBattleLoadingScene : PlayLoadingScene
         PVPGameServer.Disconnect();
         Fade.Close();
 
-        Popup.Params notice = Stopped.ToParams();
+        var notice = Stopped.ToParams();
         if (!string.IsNullOrEmpty(reason))
             notice.message = reason;
         ViewControl.OpenNoticePopup(notice, _ =>

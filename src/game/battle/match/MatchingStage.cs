@@ -3,8 +3,8 @@ using Glimmerix.App;
 using Glimmerix.Lobby;
 using Glimmerix.Rewards;
 using Glimmerix.Ui;
-using static Glimmerix.Ui.Pieces;
 using static System.FormattableString;
+using static Glimmerix.Ui.Pieces;
 
 namespace Glimmerix.Battle;
 

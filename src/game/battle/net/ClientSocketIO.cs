@@ -59,10 +59,10 @@ sealed class ClientSocketIO(string name)
     /// <summary>The one form in which every failure of a connection reaches the screens.</summary>
     public static Dictionary<string, object?> CreateClientRejectData(
         PVPResponseCode code, string eventName, bool disconnect, string message) => new()
-    {
-        ["code"] = (int)code, ["event"] = eventName, ["disconnect"] = disconnect, ["message"] = message,
-        ["customMessage"] = ApiExceptControl.Except_SocketIO((int)code),
-    };
+        {
+            ["code"] = (int)code, ["event"] = eventName, ["disconnect"] = disconnect, ["message"] = message,
+            ["customMessage"] = ApiExceptControl.Except_SocketIO((int)code),
+        };
 
     void OnConnect()
     {

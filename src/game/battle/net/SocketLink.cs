@@ -103,7 +103,7 @@ sealed class SocketLink
 
     void Receive(string name, SocketIOResponse arguments)
     {
-        var payload = arguments.Count > 0 ? Plain(arguments.GetValue()) as Dictionary<string, object?> : null;
+        Dictionary<string, object?>? payload = arguments.Count > 0 ? Plain(arguments.GetValue()) as Dictionary<string, object?> : null;
         Tell(() => Heard(name, payload));
         Interlocked.Increment(ref received);
     }

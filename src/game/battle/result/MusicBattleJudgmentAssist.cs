@@ -4,7 +4,6 @@ using Glimmerix.Music;
 using Glimmerix.Net;
 using Glimmerix.Session;
 using Glimmerix.Storage;
-using Glimmerix.Util;
 
 namespace Glimmerix.Battle;
 

@@ -4,7 +4,6 @@ using Glimmerix.Net;
 using Glimmerix.Session;
 using Glimmerix.Storage;
 using Glimmerix.Ui;
-using Glimmerix.Util;
 
 namespace Glimmerix.Battle;
 

@@ -1,7 +1,6 @@
 using Glimmerix.App;
 using Glimmerix.Content;
 using Glimmerix.Net;
-using Glimmerix.Util;
 using NOTE_TYPE = Glimmerix.Session.ResultControl.NOTE_TYPE;
 
 namespace Glimmerix.Battle;

@@ -38,7 +38,7 @@ static class MusicBattleResultTemplate
     static SceneObject Build()
     {
         var scene = new SceneObject("MusicBattleResultScene");
-        SceneObject sheet = SceneObject.WithRect("Canvas", scene.Transform);
+        var sheet = SceneObject.WithRect("Canvas", scene.Transform);
         var view = new MusicBattleResultView
         {
             canvases = [sheet.Add<Canvas>()], touchLock = SceneObject.WithRect("TouchLock").Filling(),

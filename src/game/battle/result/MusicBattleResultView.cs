@@ -1,7 +1,6 @@
 using Glimmerix.App;
 using Glimmerix.Music;
 using Glimmerix.Storage;
-using Glimmerix.Ui;
 using ViewState = Glimmerix.Battle.MusicBattleResultInfoView.ViewState;
 
 namespace Glimmerix.Battle;

@@ -1,7 +1,6 @@
 using System.Runtime.CompilerServices;
 using Glimmerix.App;
 using Glimmerix.Ui;
-using static Glimmerix.Cards.InvenPieces;
 using static Glimmerix.Storage.LocaleCodes;
 
 namespace Glimmerix.CardBooks;

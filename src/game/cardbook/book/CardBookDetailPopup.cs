@@ -60,7 +60,7 @@ public sealed class CardBookDetailPopup : Popup
     {
         base.OnRefresh();
         CardBookControl.GroupItem group = Param.group;
-        CardBookStatusView.Param now = CardBookStatusView.Param.Of(group);
+        var now = CardBookStatusView.Param.Of(group);
         gradeNext.Refresh(new()
         {
             grade = (int)group.GradeNext, isRGrade = now.isRGrade, isMaxLevel = now.isMaxLevel, level = now.level + 1,

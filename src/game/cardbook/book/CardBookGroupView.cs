@@ -85,7 +85,7 @@ public sealed class CardBookGroupCellView : View
         (majorFrame.Active, status.Object.Active, groupName.Text) = (entry.IsSubGroup, !entry.IsSubGroup, entry.GroupName);
         newMark.Object.Active = entry.SubGroupList?.Exists(static page => page.IsNew) ?? entry.IsNew;
         emblem.UpdateEmblem(entry.GroupEmblemImagePath);
-        CardBookStatusView.Param grade = CardBookStatusView.Param.Of(entry);
+        var grade = CardBookStatusView.Param.Of(entry);
         grade.useEffect = true;
         status.Refresh(grade);
     }

@@ -95,7 +95,7 @@ public sealed class CardBookView : SceneView
     static SceneObject Build()
     {
         var scene = new SceneObject("CardBookScene");
-        SceneObject sheet = SceneObject.WithRect("Canvas", scene.Transform);
+        var sheet = SceneObject.WithRect("Canvas", scene.Transform);
         var view = new CardBookView { canvases = [sheet.Add<Canvas>()] };
         const float pageStart = Edge + CoverWidth + 16;
 

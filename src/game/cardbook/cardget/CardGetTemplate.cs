@@ -1,6 +1,5 @@
 using System.Numerics;
 using System.Runtime.CompilerServices;
-using Glimmerix.App;
 using Glimmerix.Content;
 using Glimmerix.Ui;
 

@@ -49,7 +49,7 @@ public sealed class CardStatGaugeView : View
         {
             background = ground, bar = bar, tail = new UICache(spark.Object), decoration = shine, maxWidth = width,
         });
-        var view = ground.Object.Add(new CardStatGaugeView { gaugeFrame = frame, riseBar = rise });
+        CardStatGaugeView view = ground.Object.Add(new CardStatGaugeView { gaugeFrame = frame, riseBar = rise });
         view.Clear();
         return view;
 

@@ -91,7 +91,7 @@ public sealed class SelectCardItem : Component, IEachFrame
 
     public void EachFrame()
     {
-        TimeSpan remaining = TimeSpan.FromMilliseconds(openingTime - TimeControl.CurrentTimeMs);
+        var remaining = TimeSpan.FromMilliseconds(openingTime - TimeControl.CurrentTimeMs);
         baseButton.Interactable = !(lockObject.Active = remaining > TimeSpan.Zero);
         if (lockObject.Active)
             remainText.Text = TimeControl.GetDaysString(LocaleCodes.SELECT_CARD_LOCK_REMAIN_TIME, remaining);

@@ -43,8 +43,8 @@ public static partial class CardBookControl
         if (slots <= 0 || points <= 0)
             return new(CardGrade.NON, 0, levels, 0, slots, slots);
 
-        var reached = CardGrade.C;
-        for (var grade = CardGrade.C; grade < CardGrade.R; grade++)
+        CardGrade reached = CardGrade.C;
+        for (CardGrade grade = CardGrade.C; grade < CardGrade.R; grade++)
         {
             if (BookValue(grade + 1) == null)
                 reached = CardGrade.S;

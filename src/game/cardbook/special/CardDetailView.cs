@@ -172,7 +172,7 @@ public sealed class CardDetailView : SceneView, IDrag, ILateFrame
     static SceneObject Build()
     {
         var scene = new SceneObject("CardDetailScene");
-        SceneObject sheet = SceneObject.WithRect("Canvas", scene.Transform);
+        var sheet = SceneObject.WithRect("Canvas", scene.Transform);
         var view =
             new CardDetailView { canvases = [sheet.Add<Canvas>()], card = new SceneObject("Card"), spaceObject = new SceneObject("Space") };
         view.spaces = view.spaceObject.Add<SpaceController>();

@@ -2,7 +2,6 @@ using System.Numerics;
 using Glimmerix.App;
 using Glimmerix.Content;
 using Glimmerix.Music;
-using Glimmerix.Net;
 using Glimmerix.Platforms;
 using Glimmerix.Storage;
 using static Glimmerix.Cards.InventoryControl;

@@ -1,4 +1,3 @@
-using Glimmerix.CardBooks;
 using Glimmerix.Cards;
 using Glimmerix.Net;
 using Glimmerix.Storage;

@@ -6,7 +6,6 @@ using Glimmerix.Content;
 using Glimmerix.Lobby;
 using Glimmerix.Net;
 using Glimmerix.Session;
-using Glimmerix.Util;
 using static Glimmerix.Storage.LocaleCodes;
 using static Glimmerix.Storage.LocaleControl;
 

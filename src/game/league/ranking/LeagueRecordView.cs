@@ -1,11 +1,8 @@
 using Glimmerix.App;
-using Glimmerix.Cards;
 using Glimmerix.Music;
-using Glimmerix.Net;
 using Glimmerix.Platforms;
 using Glimmerix.Storage;
 using Glimmerix.Ui;
-using Glimmerix.Util;
 using static Glimmerix.Ui.Pieces;
 
 namespace Glimmerix.League;

@@ -1,6 +1,5 @@
 using Glimmerix.Accounts;
 using Glimmerix.Cards;
-using Glimmerix.Net;
 
 namespace Glimmerix.League;
 

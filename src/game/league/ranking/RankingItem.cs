@@ -9,7 +9,6 @@ using Glimmerix.Net;
 using Glimmerix.Rewards;
 using Glimmerix.Storage;
 using Glimmerix.Stores;
-using Glimmerix.Util;
 using CashType = Glimmerix.Stores.PaymentCategoryControl.PaymentCash.TYPE;
 
 namespace Glimmerix.League;

@@ -1,4 +1,3 @@
-using Glimmerix.Cards;
 using Glimmerix.Ui;
 using static Glimmerix.Ui.Pieces;
 

@@ -1,6 +1,5 @@
 using System.Collections;
 using Glimmerix.App;
-using Glimmerix.Util;
 
 namespace Glimmerix.League;
 

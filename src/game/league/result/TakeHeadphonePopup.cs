@@ -4,7 +4,6 @@ using Glimmerix.Lobby;
 using Glimmerix.Rewards;
 using Glimmerix.Storage;
 using Glimmerix.Ui;
-using Glimmerix.Util;
 using static Glimmerix.Ui.Pieces;
 
 namespace Glimmerix.League;

@@ -1,7 +1,6 @@
 using Glimmerix.App;
 using Glimmerix.Net;
 using Glimmerix.Storage;
-using Glimmerix.Util;
 using static Glimmerix.League.LeagueWeeklyRewardControl;
 using static Glimmerix.Storage.LocaleCodes;
 

@@ -3,7 +3,6 @@ using Glimmerix.App;
 using Glimmerix.Content;
 using Glimmerix.Net;
 using Glimmerix.Ui;
-using Glimmerix.Util;
 using static Glimmerix.Ui.Pieces;
 using TabType = Glimmerix.League.LeagueRewardInfoAssist.TabType;
 

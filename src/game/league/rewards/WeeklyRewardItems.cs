@@ -2,7 +2,6 @@ using Glimmerix.App;
 using Glimmerix.Net;
 using Glimmerix.Rewards;
 using Glimmerix.Ui;
-using Glimmerix.Util;
 using static Glimmerix.Ui.Pieces;
 
 namespace Glimmerix.League;

@@ -9,7 +9,6 @@ using Glimmerix.Rewards;
 using Glimmerix.Storage;
 using Glimmerix.Stores;
 using Glimmerix.Ui;
-using Glimmerix.Util;
 using static Glimmerix.Ui.Pieces;
 
 namespace Glimmerix.League;

@@ -2,7 +2,6 @@ using System.Runtime.CompilerServices;
 using Glimmerix.App;
 using Glimmerix.Rewards;
 using Glimmerix.Ui;
-using Glimmerix.Util;
 
 namespace Glimmerix.League;
 

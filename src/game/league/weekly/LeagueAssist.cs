@@ -5,7 +5,6 @@ using Glimmerix.Lobby;
 using Glimmerix.Net;
 using Glimmerix.Settings;
 using Glimmerix.Storage;
-using Glimmerix.Util;
 using static Glimmerix.Storage.LocaleCodes;
 using static Glimmerix.Storage.LocaleControl;
 

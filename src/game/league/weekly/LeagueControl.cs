@@ -5,7 +5,6 @@ using Glimmerix.Lobby;
 using Glimmerix.Net;
 using Glimmerix.Platforms;
 using Glimmerix.Storage;
-using Glimmerix.Util;
 
 namespace Glimmerix.League;
 

@@ -1,7 +1,6 @@
 using Glimmerix.App;
 using Glimmerix.Rewards;
 using Glimmerix.Ui;
-using Glimmerix.Util;
 using static Glimmerix.Ui.Pieces;
 
 namespace Glimmerix.League;

@@ -3,9 +3,7 @@ using System.Runtime.CompilerServices;
 using Glimmerix.App;
 using Glimmerix.Battle;
 using Glimmerix.Content;
-using Glimmerix.Net;
 using Glimmerix.Ui;
-using Glimmerix.Util;
 
 namespace Glimmerix.League;
 

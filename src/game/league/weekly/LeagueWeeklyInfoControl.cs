@@ -1,7 +1,6 @@
 using Glimmerix.Content;
 using Glimmerix.Net;
 using Glimmerix.Storage;
-using Glimmerix.Util;
 
 namespace Glimmerix.League;
 

@@ -5,7 +5,6 @@ using Glimmerix.Accounts;
 using Glimmerix.App;
 using Glimmerix.Content;
 using Glimmerix.Net;
-using Glimmerix.Util;
 
 namespace Glimmerix.League;
 

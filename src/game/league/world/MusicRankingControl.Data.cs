@@ -3,7 +3,6 @@ using Glimmerix.App;
 using Glimmerix.Music;
 using Glimmerix.Net;
 using Glimmerix.Session;
-using Glimmerix.Util;
 
 namespace Glimmerix.League;
 

@@ -3,7 +3,6 @@ using Glimmerix.App;
 using Glimmerix.Net;
 using Glimmerix.Session;
 using Glimmerix.Storage;
-using Glimmerix.Util;
 
 namespace Glimmerix.League;
 
@@ -89,7 +88,7 @@ public static partial class MusicRankingControl
         long now = TimeControl.CurrentTimeMs;
         try
         {
-            MusicRank rank =
+            var rank =
                 MusicRank.Create(text, type, now, now + (type == MusicRank.Type.Summary ? RefreshSummarySeconds : RefreshViewSeconds));
             return text.AsSpan().TrimStart() is ['[', ..] && rank.ranking.All(static entry => entry != null) ? rank : null;
         }

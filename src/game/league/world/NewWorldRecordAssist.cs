@@ -53,7 +53,7 @@ public sealed class NewWorldRecordAssist
             return;
         }
 
-        var generation = SceneControl.Generation;
+        int generation = SceneControl.Generation;
         LoadingIndicator.Active();
         RecordControl.GetMyWorldRecords((result, records, rank, _, achievementCount, _) =>
         {

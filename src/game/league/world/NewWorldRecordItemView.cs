@@ -1,10 +1,8 @@
 using Glimmerix.Accounts;
 using Glimmerix.App;
-using Glimmerix.Cards;
 using Glimmerix.Lobby;
 using Glimmerix.Storage;
 using Glimmerix.Ui;
-using Glimmerix.Util;
 
 namespace Glimmerix.League;
 

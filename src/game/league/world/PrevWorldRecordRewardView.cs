@@ -23,7 +23,7 @@ public sealed class PrevWorldRecordRewardView : View
 
         SceneObject Row()
         {
-            var cells = Enumerable.Range(0, Columns)
+            IEnumerable<PrevWorldRecordRewardViewCellView> cells = Enumerable.Range(0, Columns)
                 .Select(index => PrevWorldRecordRewardViewCellView.Make(cell).At(0, 1, index * (cell + Gap)));
             var manager = new WorldRecordRewardCellViewManager { cells = [.. cells] };
             return Box("Places", [.. manager.cells.Select(static cell => cell.Object)]).Sized(row, PrevWorldRecordRewardViewCellView.Height)

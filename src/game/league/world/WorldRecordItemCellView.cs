@@ -2,7 +2,6 @@ using System.Globalization;
 using Glimmerix.CardBooks;
 using Glimmerix.Storage;
 using Glimmerix.Ui;
-using Glimmerix.Util;
 using static Glimmerix.Ui.Pieces;
 
 namespace Glimmerix.League;

@@ -1,7 +1,6 @@
 using Glimmerix.App;
 using Glimmerix.Storage;
 using Glimmerix.Ui;
-using Glimmerix.Util;
 
 namespace Glimmerix.League;
 

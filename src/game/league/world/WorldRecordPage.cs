@@ -6,7 +6,6 @@ using Glimmerix.Music;
 using Glimmerix.Net;
 using Glimmerix.Session;
 using Glimmerix.Storage;
-using Glimmerix.Util;
 using Row = Glimmerix.League.WorldRecordItemCellView.Param;
 
 namespace Glimmerix.League;

@@ -66,7 +66,7 @@ public sealed class LiveThemeBookView : SceneView
     static SceneObject Build()
     {
         var scene = new SceneObject("LiveThemeBookScene");
-        SceneObject sheet = SceneObject.WithRect("Canvas", scene.Transform);
+        var sheet = SceneObject.WithRect("Canvas", scene.Transform);
         var view = new LiveThemeBookView { canvases = [sheet.Add<Canvas>()] };
         view.ThemeView = LiveThemeView.Make(view).At(0.5f, 1, 0, -Top);
         view.ThemeSelectView.At(0.5f, 1, LiveThemeItemView.Width / 2, -Top).Object.Active = false;

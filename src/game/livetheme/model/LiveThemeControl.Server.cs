@@ -10,7 +10,7 @@ public static partial class LiveThemeControl
     public static void Equip(Action<int> callback, short cardCode, bool isEquip) =>
         Change(callback, cardCode, (reply, card) => LiveTheme.equip(reply, card.ObjectID, isEquip), card =>
         {
-            var member = card.LiveThemeCard.ArtistID;
+            int member = card.LiveThemeCard.ArtistID;
             foreach (ThemeCardItem other in LiveThemeCardMap.Values.Where(other => other.LiveThemeCard.ArtistID == member))
                 other.IsEquip = isEquip && other == card;
         });
@@ -19,7 +19,7 @@ public static partial class LiveThemeControl
     public static void ApplyBackground(Action<int> callback, short cardCode, bool isApply) =>
         Change(callback, cardCode, (reply, card) => LiveTheme.applyBackground(reply, card.ObjectID, isApply), card =>
         {
-            var group = card.LiveThemeCard.GroupCode;
+            int group = card.LiveThemeCard.GroupCode;
             foreach (ThemeCardItem other in LiveThemeCardMap.Values.Where(other => other.LiveThemeCard.GroupCode == group))
                 other.IsBackground = isApply && other == card;
         });

@@ -93,7 +93,7 @@ public sealed class LiveThemePreviewCardPopup : Popup
     {
         if (p.liveThemeCardParams[member] is { } shown)
         {
-            LiveThemeCardSmallView live = LiveThemeCardSmallView.Make(CardScale);
+            var live = LiveThemeCardSmallView.Make(CardScale);
             live.Refresh(shown);
             return live;
         }

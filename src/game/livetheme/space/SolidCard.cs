@@ -79,7 +79,7 @@ public sealed class SolidCard : Component, ILateFrame
     public void LateFrame()
     {
         Quaternion turn = Transform.Rotation;
-        Vector3 facing = Vector3.Transform(-Vector3.UnitZ, turn);
+        var facing = Vector3.Transform(-Vector3.UnitZ, turn);
         bool isFront = Vector3.Dot(facing, (Vector3)(eye.Position - Transform.Position)) >= 0;
         (front.Active, back.Active, facing) = (isFront, !isFront, isFront ? facing : -facing);
 

@@ -1,7 +1,6 @@
 using Glimmerix.App;
 using Glimmerix.Content;
 using Glimmerix.Native;
-using Glimmerix.Storage;
 
 namespace Glimmerix.LiveThemes;
 

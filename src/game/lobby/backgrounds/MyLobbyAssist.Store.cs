@@ -6,7 +6,6 @@ using Glimmerix.Events;
 using Glimmerix.Music;
 using Glimmerix.Net;
 using Glimmerix.Session;
-using Glimmerix.Storage;
 using Glimmerix.Stores;
 using static Glimmerix.Lobby.MyLobbyBgStoreTopView;
 using static Glimmerix.Lobby.MyLobbyControl;

@@ -24,7 +24,7 @@ public sealed class MyLobbyBgStoreSlotView : View
     public static MyLobbyBgStoreSlotView Make(float width, float height)
     {
         float row = width - FilledList.BarRoom, item = (row - Gap) / 2;
-        FilledList list = FilledList.Make("Backgrounds", width, height, () =>
+        var list = FilledList.Make("Backgrounds", width, height, () =>
         {
             Item[] items = [Item.Make(item).At(0, 1), Item.Make(item).At(1, 1)];
             return Pieces.Box("Row", items[0], items[1]).Sized(row, Item.HeightOf(item)).Add(new MyLobbyBgStoreCellView { itemList = items }).Object;

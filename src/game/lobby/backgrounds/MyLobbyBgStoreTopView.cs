@@ -1,5 +1,4 @@
 using Glimmerix.App;
-using Glimmerix.Content;
 using Glimmerix.Ui;
 
 namespace Glimmerix.Lobby;

@@ -4,7 +4,6 @@ using Glimmerix.Music;
 using Glimmerix.Net;
 using Glimmerix.Platforms;
 using Glimmerix.Rewards;
-using Glimmerix.Storage;
 using Glimmerix.Stores;
 using static Glimmerix.Lobby.MyLobbyBgStroreItem;
 using static Glimmerix.Storage.LocaleCodes;

@@ -8,7 +8,6 @@ using Glimmerix.League;
 using Glimmerix.LiveThemes;
 using Glimmerix.Net;
 using Glimmerix.Pass;
-using Glimmerix.Platforms;
 using Glimmerix.Rewards;
 using Glimmerix.Session;
 using Glimmerix.Storage;

@@ -59,7 +59,7 @@ public sealed class ProfileEquipmentPopup : ProfilePopup
     [ModuleInitializer]
     internal static void Register() => Templates.Add("Prefabs/Popup/Custom/Popup_Profile_Equipment", static () =>
     {
-        ChangeBgItem bg = ChangeBgItem.Make(228);
+        var bg = ChangeBgItem.Make(228);
         Label name = Text.Small(color: Palette.Paper, align: TextAlign.Center).AsName().Sized(228, 20).At(0.5f, 0, 0, -26);
         SceneObject bgBase = Pieces.Box("ProfileBg", bg, name).Sized(228, 128);
         return Build("Popup_Profile_Equipment", new ProfileEquipmentPopup { bg = bg, bgName = name, bgBase = bgBase }, true, bgBase).Root;

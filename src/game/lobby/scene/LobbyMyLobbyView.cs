@@ -124,7 +124,7 @@ public sealed class LobbyMyLobbyView : View
 
     IEnumerator PlayLobbyBGSlideTask(List<Texture> pictures)
     {
-        for (int shown = 0; ; )
+        for (int shown = 0; ;)
         {
             if (pictures.Count > 0)
                 EarlyUpload.Of(pictures[(shown + 1) % pictures.Count]);

@@ -1,7 +1,6 @@
 using Glimmerix.Accounts;
 using Glimmerix.App;
 using Glimmerix.Events;
-using Glimmerix.Net;
 using Glimmerix.Pass;
 using Glimmerix.Platforms;
 using Glimmerix.Rewards;
@@ -45,7 +44,8 @@ public sealed partial class LobbyScene
         {
             if (sceneView.IsAlive())
                 action();
-        });
+        }
+        );
     }
 
     void StopListening()

@@ -5,7 +5,6 @@ using Glimmerix.CardBooks;
 using Glimmerix.Cards;
 using Glimmerix.Content;
 using Glimmerix.Events;
-using Glimmerix.League;
 using Glimmerix.LiveThemes;
 using Glimmerix.Messages;
 using Glimmerix.Net;

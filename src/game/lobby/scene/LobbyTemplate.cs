@@ -3,7 +3,6 @@ using System.Runtime.CompilerServices;
 using Glimmerix.App;
 using Glimmerix.LiveThemes;
 using Glimmerix.Rewards;
-using Glimmerix.Storage;
 using Glimmerix.Ui;
 using static Glimmerix.Storage.LocaleCodes;
 using Area = Glimmerix.Lobby.LobbyMyLobbyView.EVENT;
@@ -42,7 +41,7 @@ static class LobbyTemplate
     static SceneObject Build()
     {
         var scene = new SceneObject("LobbyScene");
-        SceneObject sheet = SceneObject.WithRect("Canvas", scene.Transform);
+        var sheet = SceneObject.WithRect("Canvas", scene.Transform);
         var view = new LobbyView { canvases = [sheet.Add<Canvas>()], MyLobbyView = new LobbyMyLobbyView() };
 
         view.buttonObjs = Pieces.Box("Buttons", Strip(view), Side(view), HubFoot(view)).Filling();

@@ -1,6 +1,5 @@
 using Glimmerix.App;
 using Glimmerix.Ui;
-using Glimmerix.Util;
 
 namespace Glimmerix.Lobby;
 
@@ -12,7 +11,7 @@ public sealed class InfoMyMemberView : View
 
     public static InfoMyMemberView Make(float width)
     {
-        ChangeBgItem ticket = ChangeBgItem.Make(width);
+        var ticket = ChangeBgItem.Make(width);
         TicketButton button = Buttons.Secondary(width: 112, height: 36).At(1, 0, -16, 16);
         var view = new InfoMyMemberView
         {

@@ -3,7 +3,6 @@ using System.Numerics;
 using Glimmerix.App;
 using Glimmerix.League;
 using Glimmerix.Ui;
-using Glimmerix.Util;
 
 namespace Glimmerix.Lobby;
 
@@ -68,7 +67,7 @@ public sealed class InfoRecordView : View
 
     Page MakePage(float width, float height, EVENT raised, string side, string move)
     {
-        LeagueRecordView records =
+        var records =
             LeagueRecordView.Build(new LeagueRecordView(), width, height - Foot, LeagueRecordView.Params.WeeklySlots);
         records.BindEvent(LeagueRecordView.EVENT.Record, (_, slot) => DoEvent(raised, slot));
         Label header = Text.Small(color: Palette.InkQuiet).Sized(140, 44).At(0, 0, 8);

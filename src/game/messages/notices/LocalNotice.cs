@@ -1,6 +1,5 @@
 using Glimmerix.App;
 using Glimmerix.Settings;
-using Glimmerix.Ui;
 using static Glimmerix.App.SceneControl;
 
 namespace Glimmerix.Messages;

@@ -60,7 +60,7 @@ static class NoticeTemplates
     /// <summary>They rise and light up one after the other, and the more they are, the longer they stay.</summary>
     static Clip BannersPass(int count)
     {
-        (float end, var below) = (2.6f + 0.8f * count, new Vector2(0, -BannerHeight));
+        (float end, Vector2 below) = (2.6f + 0.8f * count, new Vector2(0, -BannerHeight));
         Clip clip = new Clip($"Rows{count}", end)
             .Move("Banners", (0, below, Easing.Out), (0.3f, Vector2.Zero), (end - 0.3f, Vector2.Zero, Easing.In), (end, below));
         for (int row = 0; row < count; row++)

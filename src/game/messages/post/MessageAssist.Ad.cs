@@ -3,7 +3,6 @@ using Glimmerix.App;
 using Glimmerix.Content;
 using Glimmerix.Net;
 using Glimmerix.Platforms;
-using Glimmerix.Storage;
 using static Glimmerix.Storage.LocaleCodes;
 
 namespace Glimmerix.Messages;

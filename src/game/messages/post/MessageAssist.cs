@@ -2,7 +2,6 @@ using Glimmerix.App;
 using Glimmerix.Content;
 using Glimmerix.Net;
 using Glimmerix.Platforms;
-using Glimmerix.Storage;
 
 namespace Glimmerix.Messages;
 

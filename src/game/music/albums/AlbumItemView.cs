@@ -1,5 +1,3 @@
-using Glimmerix.Ui;
-
 namespace Glimmerix.Music;
 
 /// <summary>A song's tile, with the stars that the player has earned on it.</summary>

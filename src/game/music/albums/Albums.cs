@@ -73,7 +73,7 @@ public static class Albums
         (Image fill, RawImage album, FlowTitle name, Label group) = Ticket(width, room + 136);
         Label score = Text.Number(color: Palette.Paper, align: TextAlign.Center).Named("Score").Filling(6, 0, 6);
         SceneObject plate = Pieces.Shape("Plate", Shapes.Pill, Palette.Night.WithAlpha(0.7f)).Sized(108, 26).Object.With(score);
-        BonusTag tag = BonusTag.Make();
+        var tag = BonusTag.Make();
         return fill.Object.With(plate.MiddleAt(1, 0.5f, -72, -16), tag.MiddleAt(1, 0.5f, -72, 15))
             .Add(new AlbumStarItemView { fill = fill, album = album, musicName = name, groupName = group, score = score, tag = tag });
     }

@@ -1,5 +1,4 @@
 using System.Runtime.CompilerServices;
-using Glimmerix.App;
 using Glimmerix.Platforms;
 using Glimmerix.Ui;
 

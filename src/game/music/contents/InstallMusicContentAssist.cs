@@ -35,7 +35,7 @@ public sealed class InstallMusicContentAssist : InstallAssist
 
     protected override void Ask(long size, Action<bool> answer)
     {
-        Popup.Params p = Question.ToParams();
+        var p = Question.ToParams();
         p.message = AssetControl.TellSize(p.message!, size);
         ViewControl.OpenNoticePopup(p, answer);
     }

@@ -56,7 +56,7 @@ public static class GroupTemplates
     static SceneObject SubGroups()
     {
         var frame = new PopupFrame("Popup_Inventory_SelectSubGroup", PopupWidth.Medium);
-        TileGrid tiles = TileGrid.Make(SubGroup, tileSize, frame.InnerWidth, mostHeight: 364);
+        var tiles = TileGrid.Make(SubGroup, tileSize, frame.InnerWidth, mostHeight: 364);
         return frame.Insert(tiles).Serve(new SelectSubGroupPopup { tiles = tiles, choice = tiles.Object.Add<ToggleGroup>() })
             .WithButtons(frame, hasCancel: false).Object;
     }

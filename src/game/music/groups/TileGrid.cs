@@ -19,7 +19,7 @@ public sealed class TileGrid : Component
 
     public static TileGrid Make(Func<SceneObject> tile, Vector2 size, float width, float mostHeight = 420)
     {
-        SceneObject tiles = SceneObject.WithRect("Items");
+        var tiles = SceneObject.WithRect("Items");
         tiles.Rect!.Place(new Vector2(0.5f, 1), default, new Vector2(width + 2 * Rim, 0));
         Grid grid = tiles.Add(new Grid
         {

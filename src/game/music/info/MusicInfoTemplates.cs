@@ -22,7 +22,7 @@ static class MusicInfoTemplates
     static SceneObject Facts()
     {
         var frame = new PopupFrame("Popup_MusicInfo_Old", PopupWidth.Medium);
-        MusicFactsView facts = MusicFactsView.Make(frame.InnerWidth, 280);
+        var facts = MusicFactsView.Make(frame.InnerWidth, 280);
         return frame.Insert(facts.Object.High(280)).Serve(new MusicInfoOldPopup { facts = facts })
             .WithButtons(frame, hasCancel: false).Object;
     }

@@ -1,6 +1,5 @@
 using Glimmerix.Accounts;
 using Glimmerix.App;
-using Glimmerix.Cards;
 using Glimmerix.Content;
 using Glimmerix.Net;
 using Glimmerix.Session;
@@ -196,7 +195,7 @@ public partial class SelectMusicScene
 
     void TellPriorSong(MusicControl.Data song)
     {
-        Popup.Params p = MusicInfoAssist.Notice.ToParams();
+        var p = MusicInfoAssist.Notice.ToParams();
         p.message = LocaleText.Fill(LocaleCodes.MUSIC_CONTENT_POPUP_DESC_MUSIC_UNLOCK, song.PriorMusic?.MusicName);
         sceneView.Hide();
         ViewControl.OpenNoticePopup(p, _ => sceneView.Show());

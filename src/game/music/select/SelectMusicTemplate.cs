@@ -2,7 +2,6 @@ using System.Numerics;
 using System.Runtime.CompilerServices;
 using Glimmerix.App;
 using Glimmerix.Events;
-using Glimmerix.Storage;
 using Glimmerix.Ui;
 using static Glimmerix.Storage.LocaleCodes;
 using EVENT = Glimmerix.Music.SelectMusicView.EVENT;
@@ -37,7 +36,7 @@ static class SelectMusicTemplate
         Templates.Add(Scenes.Folder + name, () =>
         {
             var scene = new SceneObject(name);
-            SceneObject sheet = SceneObject.WithRect("Canvas", scene.Transform);
+            var sheet = SceneObject.WithRect("Canvas", scene.Transform);
             var view = new SelectMusicView { canvases = [sheet.Add<Canvas>()] };
 
             // The city is too lively to read on.

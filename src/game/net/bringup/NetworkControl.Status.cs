@@ -210,7 +210,7 @@ public static partial class NetworkControl
 
     static IEnumerator ShowMaintenance()
     {
-        using WebRequest page = WebRequest.Get(MaintenanceUrl);
+        using var page = WebRequest.Get(MaintenanceUrl);
         page.TimeoutSeconds = 15;
         yield return page.Send();
         if (page.IsSuccess)

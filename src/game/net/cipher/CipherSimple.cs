@@ -17,7 +17,7 @@ public static partial class CipherSimple
 
     public static Aes Ceate(byte[] key)
     {
-        Aes aes = Aes.Create();
+        var aes = Aes.Create();
         aes.Mode = CipherMode.ECB;
         aes.Key = key;
         return aes;

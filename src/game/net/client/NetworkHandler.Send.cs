@@ -102,7 +102,7 @@ public sealed partial class Client
         /// <summary>The same bytes under the same vector: by these the server knows a call that it has answered already.</summary>
         static WebRequest Repeat(WebRequest sent)
         {
-            WebRequest again = WebRequest.Post(endpoint, sent.Body);
+            var again = WebRequest.Post(endpoint, sent.Body);
             foreach (string name in headerNames)
                 if (sent.GetHeader(name) is { } value)
                     again.SetHeader(name, value);

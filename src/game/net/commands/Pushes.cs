@@ -4,8 +4,6 @@ using Glimmerix.App;
 using Glimmerix.Battle;
 using Glimmerix.CardBooks;
 using Glimmerix.Messages;
-using Glimmerix.Music;
-using Glimmerix.Pass;
 using Glimmerix.Rewards;
 using Glimmerix.Stores;
 

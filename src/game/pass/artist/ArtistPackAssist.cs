@@ -9,7 +9,6 @@ using Glimmerix.Storage;
 using Glimmerix.Stores;
 using static Glimmerix.Pass.ArtistStoreDataControl;
 using static Glimmerix.Storage.LocaleCodes;
-using static Glimmerix.Stores.PaymentCategoryControl;
 
 namespace Glimmerix.Pass;
 

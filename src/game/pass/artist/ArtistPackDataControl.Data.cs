@@ -83,7 +83,7 @@ public static partial class ArtistPackDataControl
 
         public List<WWWFile.DownloadPath> GetVoiceList(VoiceType type)
         {
-            if (!situations.TryGetValue(type, out var situation))
+            if (!situations.TryGetValue(type, out (string Suffix, Func<ArtistPackData, string[]?> Urls) situation))
                 return [];
 
             return voices.GetValueOrDefault(type)

@@ -120,7 +120,7 @@ public sealed partial class ArtistPackItem : View
 
     void ShowPrice(ArtistStoreDataControl.Data row)
     {
-        var cash = ProvidableItemControl.ProvidableCash.GetProvidableCashType((int)row.PaymentType);
+        PaymentCategoryControl.PaymentCash.TYPE cash = ProvidableItemControl.ProvidableCash.GetProvidableCashType((int)row.PaymentType);
         priceIconImage.Object.Active = cash != PaymentCategoryControl.PaymentCash.TYPE.NONE;
         if (priceIconImage.Object.Active)
         {

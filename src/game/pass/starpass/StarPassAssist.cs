@@ -1,7 +1,6 @@
 using Glimmerix.App;
 using Glimmerix.Events;
 using Glimmerix.Net;
-using Glimmerix.Rewards;
 using Glimmerix.Storage;
 
 namespace Glimmerix.Pass;
@@ -82,7 +81,7 @@ public static class StarPassAssist
 
     static void OnClickedBannerItemDetail(Popup popup, StarPassControl.AssetData pass) => UnlessOver(popup, pass, () =>
     {
-        Popup.Params p = new NoticeTexts(0, LocaleCodes.MISSION_EVENT_TITLE, 0, LocaleCodes.COMMON_OK).ToParams();
+        var p = new NoticeTexts(0, LocaleCodes.MISSION_EVENT_TITLE, 0, LocaleCodes.COMMON_OK).ToParams();
         p.message = EventOf(pass.StarPassID)?.HelpDesc;
         ViewControl.OpenNoticePopup(p, _ => popup.ShowIfOpen());
     });

@@ -2,7 +2,6 @@ using System.Collections;
 using Glimmerix.App;
 using Glimmerix.Net;
 using Glimmerix.Storage;
-using Glimmerix.Util;
 using AD_RESULT = Glimmerix.Platforms.GoogleMobileAdsScript.AD_RESULT;
 
 namespace Glimmerix.Platforms;

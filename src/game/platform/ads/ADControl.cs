@@ -3,7 +3,6 @@ using Glimmerix.Messages;
 using Glimmerix.Net;
 using Glimmerix.Rewards;
 using Glimmerix.Stores;
-using Glimmerix.Util;
 using AD_RESULT = Glimmerix.Platforms.GoogleMobileAdsScript.AD_RESULT;
 
 namespace Glimmerix.Platforms;

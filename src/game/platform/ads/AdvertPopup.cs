@@ -1,6 +1,5 @@
 using Glimmerix.App;
 using Glimmerix.Storage;
-using Glimmerix.Ui;
 
 namespace Glimmerix.Platforms;
 

@@ -1,5 +1,4 @@
 using Glimmerix.Net;
-using Glimmerix.Util;
 
 namespace Glimmerix.Platforms;
 

@@ -19,7 +19,7 @@ public sealed class OfferwallPlacement(string name)
 
     IEnumerator Ask(Action<bool> callback)
     {
-        using WebRequest request = WebRequest.Get(Address + "/count");
+        using var request = WebRequest.Get(Address + "/count");
         request.TimeoutSeconds = TimeoutSeconds;
         yield return request.Send();
         callback(request.IsSuccess && int.TryParse(request.Text, out int offers) && offers > 0);

@@ -22,7 +22,7 @@ public sealed class RewardedVideo(string unit)
 
     IEnumerator Fetch(string query)
     {
-        using WebRequest request = WebRequest.Get($"{ServiceSettings.AdvertAddress}videos/{Uri.EscapeDataString(unit)}{query}");
+        using var request = WebRequest.Get($"{ServiceSettings.AdvertAddress}videos/{Uri.EscapeDataString(unit)}{query}");
         (request.FilePath, request.TimeoutSeconds) = (path, TimeoutSeconds);
         yield return request.Send();
         IsLoaded = request.IsSuccess;

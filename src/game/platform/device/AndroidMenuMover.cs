@@ -1,5 +1,3 @@
-using Glimmerix.Util;
-
 namespace Glimmerix.Platforms;
 
 /// <summary>Opens the page of a phone's settings where a refused right can be granted. A desktop refuses none, and has no such page.</summary>

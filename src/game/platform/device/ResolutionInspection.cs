@@ -1,5 +1,4 @@
 using System.Numerics;
-using Glimmerix.Util;
 
 namespace Glimmerix.Platforms;
 

@@ -1,7 +1,6 @@
 using Glimmerix.App;
 using Glimmerix.Net;
 using Glimmerix.Storage;
-using Glimmerix.Util;
 
 namespace Glimmerix.Platforms;
 

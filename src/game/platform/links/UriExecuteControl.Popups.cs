@@ -10,7 +10,6 @@ using Glimmerix.Pass;
 using Glimmerix.Rewards;
 using Glimmerix.Storage;
 using Glimmerix.Stores;
-using Glimmerix.Util;
 
 namespace Glimmerix.Platforms;
 

@@ -7,7 +7,6 @@ using Glimmerix.Music;
 using Glimmerix.Net;
 using Glimmerix.Rewards;
 using Glimmerix.Session;
-using Glimmerix.Util;
 using static Glimmerix.App.SceneControl;
 using static Glimmerix.Storage.LocaleCodes;
 using Preset = Glimmerix.Session.GameControl.URI_MUSIC_TYPE;

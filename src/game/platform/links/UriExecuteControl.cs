@@ -1,5 +1,4 @@
 using Glimmerix.App;
-using Glimmerix.Util;
 using static Glimmerix.App.SceneControl;
 using Values = System.Collections.Generic.Dictionary<string, string>;
 
@@ -69,7 +68,7 @@ public static partial class UriExecuteControl
         {
             OpenUrlSafe(uri.Trim().Replace(" ", "%20"), external, PageDelay, resultAction, networkError);
         }
-        else if (address?.Scheme == "gx" && commands.TryGetValue(address.Host.ToLowerInvariant(), out var command) && Read(text) is { } values)
+        else if (address?.Scheme == "gx" && commands.TryGetValue(address.Host.ToLowerInvariant(), out (Action<Link> Run, SCENE_TYPE? Scene) command) && Read(text) is { } values)
         {
             command.Run(new Link(values, resultAction, networkError));
         }

@@ -3,7 +3,6 @@ using System.Text.Json.Nodes;
 using Glimmerix.Accounts;
 using Glimmerix.App;
 using Glimmerix.Net;
-using Glimmerix.Util;
 
 namespace Glimmerix.Platforms;
 

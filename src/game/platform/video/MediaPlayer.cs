@@ -50,7 +50,7 @@ public sealed class MediaPlayer : Component, IEachFrame
     /// <summary>A player with a picture that fits a box of this size, or covers it and is cut to it.</summary>
     public static MediaPlayer Make(float width, float height, bool covers = false)
     {
-        SceneObject box = SceneObject.WithRect("Video");
+        var box = SceneObject.WithRect("Video");
         box.Rect!.Resize(width, height);
         if (covers)
             box.Add<RectMask>();

@@ -58,7 +58,7 @@ sealed class BrowserPipe : IDisposable
     public Task<JsonNode?> Send(string method, object parameters, string? sessionId = null)
     {
         int id = Interlocked.Increment(ref lastId);
-        var answer = waiting[id] = new TaskCompletionSource<JsonNode?>(TaskCreationOptions.RunContinuationsAsynchronously);
+        TaskCompletionSource<JsonNode?> answer = waiting[id] = new TaskCompletionSource<JsonNode?>(TaskCreationOptions.RunContinuationsAsynchronously);
         var message = new Dictionary<string, object> { ["id"] = id, ["method"] = method, ["params"] = parameters };
         if (sessionId != null)
             message["sessionId"] = sessionId;

@@ -1,5 +1,4 @@
 using System.Security.Cryptography;
-using Glimmerix.Util;
 
 namespace Glimmerix.Platforms;
 

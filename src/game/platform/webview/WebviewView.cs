@@ -1,6 +1,5 @@
 using System.Globalization;
 using Glimmerix.Ui;
-using Glimmerix.Util;
 
 namespace Glimmerix.Platforms;
 

@@ -108,7 +108,8 @@ static class StageArt
         }
 
         return new AtlasDrawing(
-            "crowd", $"""<g fill="#FFFFFF">{people}</g>""", new Rect(-2, -2, CrowdWidth + 4, CrowdHeight + 4)) { Inset = 2 };
+            "crowd", $"""<g fill="#FFFFFF">{people}</g>""", new Rect(-2, -2, CrowdWidth + 4, CrowdHeight + 4))
+        { Inset = 2 };
     }
 
     static AtlasDrawing Stick(int number, string color) =>

@@ -69,8 +69,11 @@ static class IngameLoadingTemplate
             title.InFrame(Column, titleRow + 44), group.InFrame(Column, titleRow + 84)).Filling();
         if (emblem != null)
             top.With(emblem);
-        return top.Add(new LoadingMusicTop { album = album, musicName = title, groupName = group,
-            difficult = difficult, difficultGround = ground, emblem = emblem });
+        return top.Add(new LoadingMusicTop
+        {
+            album = album, musicName = title, groupName = group,
+            difficult = difficult, difficultGround = ground, emblem = emblem
+        });
     }
 
     static IngameLoadingRecordView Record(string name, string icon)

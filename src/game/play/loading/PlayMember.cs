@@ -32,7 +32,10 @@ public sealed record PlayMember(
             List<int> issued = item.Card.Artist?.IssueThemeCode ?? [];
             card = (card ?? new IngameCard { cardType = CardType.Card }) with
             {
-                Grade = (int)item.Grade, Level = item.Level, Score = item.Score, Energy = item.Energy,
+                Grade = (int)item.Grade,
+                Level = item.Level,
+                Score = item.Score,
+                Energy = item.Energy,
                 IsRaveBonusEffect = (issued.Count > 0 && !issued.Contains(deckTheme)) || item.Card.ThemeCode == deckTheme,
             };
         }

@@ -1,6 +1,6 @@
 using System.Numerics;
-using Glimmerix.Battle;
 using Glimmerix.App;
+using Glimmerix.Battle;
 using Glimmerix.Native;
 
 namespace Glimmerix.Play;

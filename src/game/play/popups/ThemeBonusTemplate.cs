@@ -81,7 +81,7 @@ static class ThemeBonusTemplate
 
     static IngameThemeBonus.Slot Slot(UIAtlas atlas)
     {
-        IngameCardObject card = IngameCardObject.Build(atlas, 1);
+        var card = IngameCardObject.Build(atlas, 1);
         SceneObject lit =
             Node("Lit", 0, 0, Sprite(atlas, "glow", size: new Vector2(260, 300)).Tinted(Color.White.WithAlpha(0)).Named("Light"), card);
         lit.Transform.LocalScale = new Vector3(0.9f, 0.9f, 1);

@@ -79,7 +79,7 @@ static class HudTemplate
             Node("Sum", Half - 14, 0, renderer.TopRaveBonus = NumberEndingAt(atlas, "small-", 8, 0, 0, Front, hasPlus: true))
             .Playing(PlayClips.Bump);
         SceneObject chip = Node("Chip", 0, 0, Sprite(atlas, "pot", depth: Ground), renderer.TopRaveBonusEffect.gameObject!).Fading();
-        for (var level = IngameView.FEVER.Fever; level < IngameView.FEVER.FeverMaxNum; level++)
+        for (IngameView.FEVER level = IngameView.FEVER.Fever; level < IngameView.FEVER.FeverMaxNum; level++)
         {
             UISprite bonus = Sprite(atlas, $"bonus-{(int)level}", 66 - Half, 0, depth: Front);
             renderer.FeverFxs[(int)level].TopRaveBonusText = bonus.Object.Cached();

@@ -61,9 +61,9 @@ static class IngameTemplate
     {
         UIPanel panel =
             RoadPieces.BusyPanel("Notes", PlayLayers.Notes, renderer.NoteBatchSorter = new SceneObject("Sorter").Add(new UIBatchSpriteSorter
-        {
-            Atlas = atlas, IsSorting = true, RectangleMaxNum = MostNotes + MostBodies * BodyQuads, ClippingSize = new Vector2(4000),
-        }));
+            {
+                Atlas = atlas, IsSorting = true, RectangleMaxNum = MostNotes + MostBodies * BodyQuads, ClippingSize = new Vector2(4000),
+            }));
         renderer.NoteBatchSprite = panel.Object.Add(new UIBatchSprite
         {
             Atlas = atlas, SpriteMaxCount = MostNotes, SpriteNames = [.. atlas.sprites.Select(static sprite => sprite.name)],

@@ -81,7 +81,7 @@ public sealed class EventMissionAssist
             },
         };
         MissionSteps.Headed(p, PopupCodes.MISSION_EVENT_DETAIL);
-        var grounds = Missions.Select(static mission => mission.assetData.BackgroundPath);
+        IEnumerable<WWWFile.DownloadPath?> grounds = Missions.Select(static mission => mission.assetData.BackgroundPath);
         AssetControl.PreloadBusy(
             [eventData.EventHeadPath, eventData.EventTailPath, p.footerBgPath, .. grounds],
             () => ViewControl.OpenPopup(Template, p, (_, result) => Complete(result.isOk, callback), loaded =>

@@ -30,18 +30,19 @@ public static class EventRoads
     /// <param name="leavesWithCollect">Whether the list closes too when a collect event is closed without OK.</param>
     public static MissionEventItem.Param Banner(
         EventManagementControl.Data running, Popup list, Action refresh, bool leavesWithCollect) => new()
-    {
-        title = running.EventName, bannerPath = running.EventMainPath, isNew = IsNew(running), endTime = EndOf(running),
-        outdatedCallback = refresh,
-        clickedEventDetailCallback = () => Explain(running, list),
-        clickedEventCallback = running.EventType switch
         {
-            EventManagementType.COLLECT => () => OpenCollect(list, refresh, leavesWithCollect),
-            EventManagementType.STARPASS => () => OpenPass(running.EventCode, list, refresh),
-            EventManagementType.NONE => static () => { },
-            _ => () => EventMissionAssist.Open(running.EventCode, ComeBack(list, refresh, leaves: true)),
-        },
-    };
+            title = running.EventName, bannerPath = running.EventMainPath, isNew = IsNew(running), endTime = EndOf(running),
+            outdatedCallback = refresh,
+            clickedEventDetailCallback = () => Explain(running, list),
+            clickedEventCallback = running.EventType switch
+            {
+                EventManagementType.COLLECT => () => OpenCollect(list, refresh, leavesWithCollect),
+                EventManagementType.STARPASS => () => OpenPass(running.EventCode, list, refresh),
+                EventManagementType.NONE => static () => { }
+                ,
+                _ => () => EventMissionAssist.Open(running.EventCode, ComeBack(list, refresh, leaves: true)),
+            },
+        };
 
     public static void Explain(EventManagementControl.Data running, Popup over) =>
         ViewControl.OpenLocalePopup(PopupCodes.MISSION_EVENT_DESC, running.HelpDesc, MissionSteps.StepAside(over));

@@ -28,7 +28,7 @@ public sealed class MissionTab : Component
         Image badge = Marks.Dot().Named("Badge").MiddleAt(1, 1, -16, -13);
         SceneObject locked = Pieces.Shape("Locked", Shapes.Pill, Palette.InkQuiet).Sized(22, 22).MiddleAt(1, 0.5f, -20).Object
             .With(Pieces.Icon("i-lock", Palette.Paper, 14));
-        Label text = (Label)tab.Inked[0];
+        var text = (Label)tab.Inked[0];
         text.Filling(icon == null ? 16 : 50, 2, icon == null ? 32 : 20, 2);
         return tab.Object.With(badge, locked).Add(new MissionTab { toggle = tab, text = text, badge = badge.Object, locked = locked });
     }

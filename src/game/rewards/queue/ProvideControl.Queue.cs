@@ -44,7 +44,7 @@ public static partial class ProvideControl
 
         public static Param Saying(NoticeTexts texts)
         {
-            Popup.Params p = texts.ToParams();
+            var p = texts.ToParams();
             return new Param { icon = p.icon ?? "", title = p.title ?? "", message = p.message ?? "", btnOkText = p.btnOkText ?? "" };
         }
 

@@ -65,7 +65,7 @@ public sealed partial class IngameScene
     /// <summary>What is rounded away from one member's score goes to the next.</summary>
     internal static int[] RoundScores(double[] scores)
     {
-        var rounded = new int[scores.Length];
+        int[] rounded = new int[scores.Length];
         double carry = 0;
         for (int i = 0; i < scores.Length; i++)
         {

@@ -2,7 +2,6 @@ using Glimmerix.App;
 using Glimmerix.Cards;
 using Glimmerix.Content;
 using Glimmerix.Events;
-using Glimmerix.Storage;
 using static Glimmerix.Storage.LocaleCodes;
 using static Glimmerix.Storage.LocaleControl;
 using VoiceType = Glimmerix.App.VoiceControl.VoiceType;

@@ -30,7 +30,7 @@ static class ResultTemplate
     static SceneObject Build()
     {
         var scene = new SceneObject("ResultScene");
-        SceneObject sheet = SceneObject.WithRect("Canvas", scene.Transform);
+        var sheet = SceneObject.WithRect("Canvas", scene.Transform);
         var view = new ResultView { canvases = [sheet.Add<Canvas>()], musicView = new(), scoreView = new() };
 
         view.touchLock = SceneObject.WithRect("TouchLock").Filling();

@@ -135,7 +135,7 @@ public sealed class IngameTutorial : NView, IEachFrame
 
         isAsking = true;
         play.Pause();
-        Popup.Params p = new NoticeTexts(0, LocaleCodes.TUTORIAL_SKIP_TITLE, LocaleCodes.TUTORIAL_SKIP_DESC_2, 0).ToParams();
+        var p = new NoticeTexts(0, LocaleCodes.TUTORIAL_SKIP_TITLE, LocaleCodes.TUTORIAL_SKIP_DESC_2, 0).ToParams();
         (p.btnOkText, p.btnCancelText, p.foremost, p.hideScene) = ("OK", "Cancel", true, false);
         ViewControl.OpenNoticePopup(p, skips =>
         {

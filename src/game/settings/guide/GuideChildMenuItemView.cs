@@ -17,8 +17,8 @@ public sealed class GuideChildMenuItemView : View
 
     public static GuideChildMenuItemView Make(float width)
     {
-        MenuLook normal = MenuLook.Make("Normal", Palette.PaperInset, Palette.Ink, isGroup: false);
-        MenuLook select = MenuLook.Make("Select", Palette.Marigold, Palette.Ink, isGroup: false);
+        var normal = MenuLook.Make("Normal", Palette.PaperInset, Palette.Ink, isGroup: false);
+        var select = MenuLook.Make("Select", Palette.Marigold, Palette.Ink, isGroup: false);
         (MenuMarks marks, Image light) = (MenuMarks.Make(), MenuLook.Light());
         SceneObject entry = Pieces.Box("Entry", Pieces.Box("Ticket", normal.Root, select.Root, light, marks.Root).Filling(16, 0, 0, 6))
             .Sized(width, GuideParentMenuItemView.GuideChildMenuItemHeight);

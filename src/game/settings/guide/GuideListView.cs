@@ -12,7 +12,7 @@ public sealed class GuideListView : View
 
     public static GuideListView Make(float width, float height)
     {
-        FilledList list = FilledList.Make("Pages", width, height, () => GuideListItemView.Make(width - FilledList.BarRoom), gap: 0);
+        var list = FilledList.Make("Pages", width, height, () => GuideListItemView.Make(width - FilledList.BarRoom), gap: 0);
         list.Scroller.WheelStep = 120;
         return list.Object.Add(new GuideListView { scroller = list });
     }

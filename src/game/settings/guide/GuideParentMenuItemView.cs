@@ -47,9 +47,9 @@ public sealed class GuideParentMenuItemView : View, IEachFrame
 
     public static GuideParentMenuItemView Make(float width)
     {
-        MenuLook normal = MenuLook.Make("Normal", Palette.Sand, Palette.Ink, isGroup: true);
-        MenuLook select = MenuLook.Make("Select", Palette.Ink, Palette.Paper, isGroup: true);
-        MenuMarks marks = MenuMarks.Make();
+        var normal = MenuLook.Make("Normal", Palette.Sand, Palette.Ink, isGroup: true);
+        var select = MenuLook.Make("Select", Palette.Ink, Palette.Paper, isGroup: true);
+        var marks = MenuMarks.Make();
         Image light = MenuLook.Light(), arrow = Pieces.Icon("ChevronDown", Palette.Sky).MiddleAt(1, 0.5f, -16, -2);
         SceneObject head = Pieces.Box("Head", normal.Root, select.Root, light, arrow, marks.Root).Sized(width, Closed);
         SceneObject entries = Pieces.Column("Entries", 0).Sized(width, 0), item = Pieces.Column("Group", 0, head, entries).Sized(width, Closed);

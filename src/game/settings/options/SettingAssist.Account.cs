@@ -25,7 +25,8 @@ public sealed partial class SettingAssist
             string who = $"{QuorvaAccountControl.GetUserID()}({QuorvaAccountControl.GetEmail()})";
             return Panel(TYPE.RegularQuorvaAccount, [who, Say(QUORVA_ACCOUNT_CURRENT_QUORVAID)],
                 QUORVA_ACCOUNT_INFO_MYGAME, INFO_POP_BTN_SUPPORT, QUORVA_ACCOUNT_INFO_UPDATE, INFO_POP_BTN_REGULAR_LOGOUT, QUORVA_ACCOUNT_SIGNOUT)
-                with { isQuorvaIDReward = QuorvaAccountControl.GetEnableReward() };
+                with
+            { isQuorvaIDReward = QuorvaAccountControl.GetEnableReward() };
         }
 
         if (SocialPlatform.Current is { } platform)
@@ -269,7 +270,7 @@ public sealed partial class SettingAssist
                 return;
 
             (LoginControl.strChangeLogin, LoginControl.isChangeLogin) = ("", false);
-            SocialPlatform? platform = SocialPlatform.Of(kind);
+            var platform = SocialPlatform.Of(kind);
             TrackLoginChange($"{platform?.TrackedName ?? "quorvaAccount"}_logout");
             platform?.SignOut();
             LoginControl.ClearAccount(true);

@@ -46,7 +46,7 @@ public sealed class SettingPopup : Popup
     internal static void Register() => Templates.Add("Prefabs/Popup/Custom/Popup_Setting", static () =>
     {
         var frame = new PopupFrame("Popup_Setting", PopupWidth.Large);
-        InfoAccountView account = InfoAccountView.Make(SettingPieces.Width);
+        var account = InfoAccountView.Make(SettingPieces.Width);
         SceneObject accountSection = SettingPieces.Section("Account", "AccountOutline", Palette.Coral, out Label accountTitle, account.Object);
         var popup = new SettingPopup
         {

@@ -1,6 +1,6 @@
 namespace Glimmerix.Storage;
 
-/// <summary>The numbers of the texts, for <see cref="LocaleControl.GetString(int)"/>. One text may have several names.</summary>
+/// <summary>The numbers of the texts, for <c>LocaleControl.GetString</c>. One text may have several names.</summary>
 public static class LocaleCodes
 {
     public const int COMMON_OK = 21600000;

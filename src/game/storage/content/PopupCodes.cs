@@ -1,6 +1,6 @@
 namespace Glimmerix.Storage;
 
-/// <summary>The numbers of the stock popups' texts, for <see cref="LocalePopupControl.Find"/>.</summary>
+/// <summary>The numbers of the stock popups' texts, for <c>LocalePopupControl.Find</c>.</summary>
 public static class PopupCodes
 {
     public const int THEME_EXHCANGE_QUESTION = 0;

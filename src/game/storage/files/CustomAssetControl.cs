@@ -56,7 +56,7 @@ public static class CustomAssetControl
         if (CancellableSignal.IsCanceled(signal))
             yield break;
 
-        using WebRequest request = WebRequest.Get(url);
+        using var request = WebRequest.Get(url);
         yield return request.Send();
         if (CancellableSignal.IsCanceled(signal))
             yield break;

@@ -1,6 +1,6 @@
 using System.Collections;
-using FileStorage = Ext.IO.Storage;
 using static Glimmerix.Storage.WWWFile;
+using FileStorage = Ext.IO.Storage;
 
 namespace Glimmerix.Storage;
 
@@ -86,7 +86,7 @@ sealed class FileLoad(LoadInfo job)
     {
         if (job.version != null && !from.isLastVersion)
         {
-            using WebRequest versionFile = WebRequest.Get(from.url + ".ver");
+            using var versionFile = WebRequest.Get(from.url + ".ver");
             yield return versionFile.Send();
             if (!versionFile.IsSuccess || versionFile.Text != job.version)
                 yield break;
@@ -101,7 +101,7 @@ sealed class FileLoad(LoadInfo job)
             isKept = false;
         }
 
-        using WebRequest request = WebRequest.Get(from.url);
+        using var request = WebRequest.Get(from.url);
         // What nobody wants to look at goes straight to the disk.
         bool isOnDisk = isKept && IsSaveOnly && !IsReversed;
         if (isOnDisk)
@@ -168,7 +168,7 @@ sealed class FileLoad(LoadInfo job)
 
     Texture? Decode(byte[] bytes)
     {
-        Texture? picture = Texture.Decode(bytes);
+        var picture = Texture.Decode(bytes);
         if (IsShelved)
             picture?.Shelve();
         return picture;

@@ -78,14 +78,14 @@ public sealed class Storage<K, V> : IDisposable where K : notnull where V : clas
 
     /// <summary>For whoever can do without the row: its absence isn't noted.</summary>
     public static V? Peek(K key) =>
-        (instance ?? throw NotOpened($"Find({key})")).nodes.TryGetValue(key, out var node) ? node.Value.Value : null;
+        (instance ?? throw NotOpened($"Find({key})")).nodes.TryGetValue(key, out LinkedListNode<KeyValuePair<K, V>>? node) ? node.Value.Value : null;
 
     public static bool Contains(K key) => (instance ?? throw NotOpened($"Contains({key})")).nodes.ContainsKey(key);
 
     public static void Add(K key, V value)
     {
         Storage<K, V> table = instance ?? throw NotOpened($"Add({key}, {WireJson.Indent(value)})");
-        if (table.nodes.TryGetValue(key, out var present))
+        if (table.nodes.TryGetValue(key, out LinkedListNode<KeyValuePair<K, V>>? present))
             throw new ArgumentException($"{name}.Add({key}, {WireJson.Indent(value)}) FAILED: DUPLICATE:{WireJson.Indent(present.Value)}");
 
         table.Append(key, value);
@@ -98,7 +98,7 @@ public sealed class Storage<K, V> : IDisposable where K : notnull where V : clas
     public static bool Remove(K key)
     {
         Storage<K, V> table = instance ?? throw NotOpened($"Remove({key})");
-        if (!table.nodes.Remove(key, out var node))
+        if (!table.nodes.Remove(key, out LinkedListNode<KeyValuePair<K, V>>? node))
             return false;
 
         table.ordered.Remove(node);

@@ -4,7 +4,6 @@ using Glimmerix.LiveThemes;
 using Glimmerix.Net;
 using Glimmerix.Rewards;
 using Glimmerix.Storage;
-using Glimmerix.Ui;
 using static Glimmerix.Storage.LocaleCodes;
 using CashType = Glimmerix.Stores.PaymentCategoryControl.PaymentCash.TYPE;
 

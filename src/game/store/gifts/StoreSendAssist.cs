@@ -2,7 +2,6 @@ using Glimmerix.Accounts;
 using Glimmerix.App;
 using Glimmerix.Net;
 using Glimmerix.Storage;
-using Glimmerix.Ui;
 using static Glimmerix.Storage.LocaleCodes;
 using CashType = Glimmerix.Stores.PaymentCategoryControl.PaymentCash.TYPE;
 
@@ -109,7 +108,7 @@ public sealed class StoreSendAssist(IPack pack)
 
     static void TellFailure(ResponseCode result, Action then)
     {
-        Popup.Params shortage = Failed.ToParams();
+        var shortage = Failed.ToParams();
         shortage.message = LocaleText.Fill(
             FAILED_GIFT_POP_MSG_DIAMOND, Client.diamondPaid.ToCommaSeparatedStringI(3), Client.diamondFree.ToCommaSeparatedStringI(3));
         _ = result switch

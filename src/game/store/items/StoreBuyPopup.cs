@@ -121,7 +121,7 @@ public sealed class StoreBuyPopup : Popup
 
     SceneObject ShowArtistPack(ArtistPackItem.Params product)
     {
-        var item =
+        ArtistPackItem item =
             Templates.Make(static () => ArtistPackItem.Make(ArtistPackItem.TYPE.StoreBuyPopup).MiddleAt(0.5f, 0.5f).Object, shelf.Transform)
             .Get<ArtistPackItem>()!;
         item.Refresh(product);
@@ -132,7 +132,7 @@ public sealed class StoreBuyPopup : Popup
     SceneObject ShowBackground(LobbyBgStoreDataControl.Data product)
     {
         const float Width = 330;
-        var item = Templates.Make(static () => MyLobbyBgStroreItem.Make(Width).Object, shelf.Transform).Get<MyLobbyBgStroreItem>()!;
+        MyLobbyBgStroreItem item = Templates.Make(static () => MyLobbyBgStroreItem.Make(Width).Object, shelf.Transform).Get<MyLobbyBgStroreItem>()!;
         item.SetParam(MyLobbyControl.GetMyLobbyBgStoreItemParm(product, MyLobbyBgStroreItem.OPEN_TYPE.STORE_BUY));
         item.Refresh();
         return item.Object;

@@ -89,7 +89,7 @@ public sealed class StoreMatrixCellView : ListCell
 
         foreach ((int slot, StoreItem.Param p) in column.Index())
         {
-            var key = (p.GetType(), p is CardPackStoreItem.Param { isAD: true }, size, extraWidth, slot);
+            (Type, bool, StoreTiles.Size size, float extraWidth, int slot) key = (p.GetType(), p is CardPackStoreItem.Param { isAD: true }, size, extraWidth, slot);
             if (!tiles.TryGetValue(key, out StoreItem? tile))
                 tiles[key] = tile = StoreTiles.Make(() => ViewOf(p), size, Transform, extraWidth).At(0, 1 - slot);
             (tile.Object.Name, tile.Object.Active) = ($"Item{p.code}", true);

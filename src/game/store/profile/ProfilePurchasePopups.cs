@@ -1,5 +1,4 @@
 using System.Runtime.CompilerServices;
-using Glimmerix.App;
 using Glimmerix.Lobby;
 using Glimmerix.Net;
 using Glimmerix.Rewards;
@@ -24,7 +23,7 @@ public sealed class ProfilePurchasePopup : ProfilePopup
         Add("Popup_Profile_Purchase_None", static () => new ProfilePurchaseNonePopup());
         Templates.Add("Prefabs/Popup/Custom/Popup_Profile_Purchase", static () =>
         {
-            GoodsTile price = GoodsTile.Inline(120);
+            var price = GoodsTile.Inline(120);
             return Build("Popup_Profile_Purchase", new ProfilePurchasePopup { price = price }, hasCancel: false).Insert(price.Object).Root;
         });
 

@@ -7,7 +7,6 @@ using Glimmerix.Platforms;
 using Glimmerix.Rewards;
 using Glimmerix.Storage;
 using static Glimmerix.Storage.LocaleCodes;
-using static Glimmerix.Stores.PaymentCategoryControl;
 using CashType = Glimmerix.Stores.PaymentCategoryControl.PaymentCash.TYPE;
 
 namespace Glimmerix.Stores;

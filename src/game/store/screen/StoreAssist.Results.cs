@@ -4,8 +4,6 @@ using Glimmerix.CardBooks;
 using Glimmerix.Music;
 using Glimmerix.Net;
 using Glimmerix.Rewards;
-using Glimmerix.Storage;
-using static Glimmerix.Storage.LocaleCodes;
 
 namespace Glimmerix.Stores;
 

@@ -20,7 +20,7 @@ public sealed class StoreMenuListView : View
 
     public static StoreMenuListView Make(float width, float height)
     {
-        FoldingMenu menu = FoldingMenu.Make(width, height);
+        var menu = FoldingMenu.Make(width, height);
         return menu.Object.Add(new StoreMenuListView { menu = menu });
     }
 

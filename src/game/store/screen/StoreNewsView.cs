@@ -1,7 +1,6 @@
 using System.Numerics;
 using Glimmerix.App;
 using Glimmerix.Content;
-using Glimmerix.Net;
 using Glimmerix.Storage;
 using Glimmerix.Ui;
 

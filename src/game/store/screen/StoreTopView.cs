@@ -1,7 +1,6 @@
 using Glimmerix.App;
 using Glimmerix.Cards;
 using Glimmerix.Lobby;
-using Glimmerix.Storage;
 using Glimmerix.Ui;
 using static Glimmerix.Storage.LocaleCodes;
 

@@ -46,7 +46,11 @@ public sealed class UIAccordionElement : Toggle, IEachFrame
         TargetGraphic = pressImage;
         Tints = ControlTints.Default with
         {
-            Normal = normalColor, Highlighted = highlightColor, Pressed = pressedColor, Selected = highlightColor, Disabled = disabledColor,
+            Normal = normalColor,
+            Highlighted = highlightColor,
+            Pressed = pressedColor,
+            Selected = highlightColor,
+            Disabled = disabledColor,
         };
         (Mark, FadesMark) = (selectImage, false);
         layoutElement = Get<LayoutElement>();

@@ -69,7 +69,7 @@ public class ParticleEngine : Pool, IEachFrame
 
     IEnumerator Emit()
     {
-        After pause = After.Seconds(1 / emissionRate);
+        var pause = After.Seconds(1 / emissionRate);
         while (IsPlaying && !IsDestroyed)
         {
             if (RemainCount > 0 && ShowCache(NextIndex) is ParticleCache particle)

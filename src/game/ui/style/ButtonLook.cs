@@ -41,6 +41,8 @@ public sealed record ButtonLook
     /// <summary>The same for a place on the night.</summary>
     public ButtonLook OnNight => this with
     {
-        Ring = Palette.FocusOnNight, DisabledFace = Color.Parse("2B3568"), DisabledText = Color.Parse("9AA3D8"),
+        Ring = Palette.FocusOnNight,
+        DisabledFace = Color.Parse("2B3568"),
+        DisabledText = Color.Parse("9AA3D8"),
     };
 }

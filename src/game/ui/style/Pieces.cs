@@ -18,7 +18,7 @@ public static class Pieces
 
     static SceneObject Line<T>(string name, float gap, Vector2 align, ReadOnlySpan<SceneObject> children) where T : Line, new()
     {
-        SceneObject made = SceneObject.WithRect(name);
+        var made = SceneObject.WithRect(name);
         T line = made.Add<T>();
         (line.Spacing, line.Align) = (gap, align);
         return made.With(children);

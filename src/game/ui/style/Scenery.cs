@@ -1,5 +1,3 @@
-using System.Numerics;
-
 namespace Glimmerix.Ui;
 
 /// <summary>What stands behind every screen: blue hour, ten minutes before the show.</summary>

@@ -42,7 +42,7 @@ public static partial class OrvelExtension
     public static Texture ToTexture2D(this Sprite sprite, Rect addPixels)
     {
         Texture source = sprite.Texture;
-        Rect rect = Rect.FromEdges(
+        var rect = Rect.FromEdges(
             sprite.Rect.Left + addPixels.Left, sprite.Rect.Bottom + addPixels.Bottom,
             sprite.Rect.Right + addPixels.Right, sprite.Rect.Top + addPixels.Top);
         if (rect.Width == source.Width)

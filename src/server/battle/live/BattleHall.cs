@@ -1,15 +1,18 @@
+using System.Net.WebSockets;
 using System.Text.Json;
 
 namespace Glimmerix.Server;
 
+/// <summary>
 /// The match server and the game server, at one address: all sockets, who searches, and the battles that are on.
 /// Everything in it happens in turn with the calls, and by the server's clock.
+/// </summary>
 sealed class BattleHall(Database database, CallDesk desk, TimeProvider clock, ILogger log)
 {
-    /// The name under which a test lets the opening of a socket go wrong.
+    /// <summary>The name under which a test lets the opening of a socket go wrong.</summary>
     public const string Opening = "socket.open";
 
-    /// A client says nothing while it changes scenes.
+    /// <summary>A client says nothing while it changes scenes.</summary>
     public static readonly TimeSpan LongestSilence = TimeSpan.FromSeconds(20);
 
     static readonly TimeSpan Beat = TimeSpan.FromMilliseconds(100);
@@ -18,7 +21,7 @@ sealed class BattleHall(Database database, CallDesk desk, TimeProvider clock, IL
     readonly List<BattleRoom> rooms = [];
     readonly Matchmaker matchmaker = new(desk);
 
-    /// Runs only while somebody is here, and is set anew each time: a clock that jumps must not catch up on its beats.
+    /// <summary>Runs only while somebody is here, and is set anew each time: a clock that jumps must not catch up on its beats.</summary>
     ITimer? timer;
 
     public bool HasSockets => sockets.Count > 0;
@@ -31,10 +34,10 @@ sealed class BattleHall(Database database, CallDesk desk, TimeProvider clock, IL
         app.Map("/socket.io/", context => Serve(context, misbehaviour));
     }
 
-    /// For whoever runs the server inside their own program: the open sockets, oldest first.
+    /// <summary>For whoever runs the server inside their own program: the open sockets, oldest first.</summary>
     public T With<T>(Func<IReadOnlyList<BattleSocket>, T> work) => database.Use(_ => work(sockets));
 
-    /// Ends everything, and counts nothing.
+    /// <summary>Ends everything, and counts nothing.</summary>
     public void Clear() => InTurn(() =>
     {
         sockets.ForEach(socket => socket.Cut());
@@ -47,7 +50,7 @@ sealed class BattleHall(Database database, CallDesk desk, TimeProvider clock, IL
 
     async Task Serve(HttpContext context, Misbehaviour misbehaviour)
     {
-        var order = misbehaviour.Next(Opening);
+        MishapOrder? order = misbehaviour.Next(Opening);
         if (order?.Mishap == Mishap.Delay) await misbehaviour.HoldBack(order, context.RequestAborted);
         if (!context.WebSockets.IsWebSocketRequest || context.Request.Query["EIO"] != "4" || order is { Mishap: not Mishap.Delay })
         {
@@ -55,7 +58,7 @@ sealed class BattleHall(Database database, CallDesk desk, TimeProvider clock, IL
             return;
         }
 
-        using var wire = await context.WebSockets.AcceptWebSocketAsync();
+        using WebSocket wire = await context.WebSockets.AcceptWebSocketAsync();
         var socket = new BattleSocket(clock.GetUtcNow());
         InTurn(() =>
         {
@@ -85,7 +88,7 @@ sealed class BattleHall(Database database, CallDesk desk, TimeProvider clock, IL
 
     void Hear(BattleSocket socket, string packet)
     {
-        var name = "unknown";
+        string name = "unknown";
         try
         {
             if (!sockets.Contains(socket) || socket.Take(packet, clock.GetUtcNow()) is not { } heard) return;
@@ -106,12 +109,12 @@ sealed class BattleHall(Database database, CallDesk desk, TimeProvider clock, IL
         }
     }
 
-    /// A socket joins once; to say so again changes nothing.
+    /// <summary>A socket joins once; to say so again changes nothing.</summary>
     void Join(BattleSocket socket, string token)
     {
         if (socket.HasJoined) return;
 
-        var ticket = desk.Do(0, call => BattleTickets.Find(call, token)) ?? throw new Rejection(RejectCode.UnknownToken);
+        BattleTicket ticket = desk.Do(0, call => BattleTickets.Find(call, token)) ?? throw new Rejection(RejectCode.UnknownToken);
         if (ticket.Stage == TicketStage.Unused) matchmaker.Add(socket, ticket);
         else if (rooms.Find(room => room.Awaits(ticket.Player)) is { } room) room.Join(socket, ticket.Player);
         else throw new Rejection(RejectCode.CannotJoin);
@@ -131,8 +134,8 @@ sealed class BattleHall(Database database, CallDesk desk, TimeProvider clock, IL
         timer?.Dispose();
         timer = sockets is [] && rooms is [] ? null : clock.CreateTimer(_ => InTurn(Tick), null, Beat, Timeout.InfiniteTimeSpan);
 
-        var now = clock.GetUtcNow();
-        foreach (var socket in sockets)
+        DateTimeOffset now = clock.GetUtcNow();
+        foreach (BattleSocket socket in sockets)
         {
             socket.Tick(now);
             if (now - socket.LastEventAt > LongestSilence) socket.Close();
@@ -144,7 +147,7 @@ sealed class BattleHall(Database database, CallDesk desk, TimeProvider clock, IL
 
     void MoveRooms(DateTimeOffset now)
     {
-        foreach (var room in rooms) room.Move(now);
+        foreach (BattleRoom room in rooms) room.Move(now);
         rooms.RemoveAll(room => room.IsOver);
     }
 

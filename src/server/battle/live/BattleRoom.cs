@@ -3,17 +3,17 @@ using Dapper;
 
 namespace Glimmerix.Server;
 
-/// One battle, from its match to its verdict. Each side is settled once: when it leaves, or when both have finished.
+/// <summary>One battle, from its match to its verdict. Each side is settled once: when it leaves, or when both have finished.</summary>
 sealed class BattleRoom(CallDesk desk, BattleSeason season, BattleSong song, Seat one, Seat other, DateTimeOffset matchedAt)
 {
-    /// Time to change scenes, show the deck and count down.
+    /// <summary>Time to change scenes, show the deck and count down.</summary>
     static readonly TimeSpan Lead = TimeSpan.FromSeconds(10);
 
     readonly Seat[] seats = [one, other];
 
     public DateTimeOffset MatchedAt => matchedAt;
 
-    /// Named when both have loaded. From then on, who leaves loses.
+    /// <summary>Named when both have loaded. From then on, who leaves loses.</summary>
     public DateTimeOffset? StartAt { get; private set; }
 
     public bool IsOver { get; private set; }
@@ -27,7 +27,7 @@ sealed class BattleRoom(CallDesk desk, BattleSeason season, BattleSong song, Sea
 
     public void Join(BattleSocket socket, long player)
     {
-        var seat = People.First(seat => seat.Player == player);
+        PersonSeat seat = People.First(seat => seat.Player == player);
         seat.Socket = socket;
         seat.Tell("players", new { players = seats.Select(each => each.Shown) });
         if (Across(seat).HasLeft) seat.Tell("leavePlayer", new { owner = Across(seat).Player });
@@ -50,12 +50,12 @@ sealed class BattleRoom(CallDesk desk, BattleSeason season, BattleSong song, Sea
         if (use.Code != BattleItem.Shield) Across(seat).Attacked(use, now);
     }
 
-    /// Does what is due.
+    /// <summary>Does what is due.</summary>
     public void Move(DateTimeOffset now)
     {
         if (IsOver) return;
 
-        foreach (var seat in Staying)
+        foreach (Seat seat in Staying)
             if (!seat.Move(this, now)) SeeOff(seat);
 
         if (!People.Any() || Staying.All(seat => seat.Final is not null))
@@ -74,10 +74,10 @@ sealed class BattleRoom(CallDesk desk, BattleSeason season, BattleSong song, Sea
 
     void TellBoth(string name, object argument)
     {
-        foreach (var seat in Staying) seat.Tell(name, argument);
+        foreach (Seat seat in Staying) seat.Tell(name, argument);
     }
 
-    /// The other one plays on alone.
+    /// <summary>The other one plays on alone.</summary>
     void SeeOff(Seat seat)
     {
         TellBoth("leavePlayer", new { owner = seat.Player });
@@ -90,14 +90,14 @@ sealed class BattleRoom(CallDesk desk, BattleSeason season, BattleSong song, Sea
         });
     }
 
-    /// Score and bonus decide. One who has left has neither, and loses even to nothing.
+    /// <summary>Score and bonus decide. One who has left has neither, and loses even to nothing.</summary>
     void Decide(DateTimeOffset now)
     {
         Tally TallyOf(Seat seat) => seat is { HasLeft: false, Final: { } tally } ? tally : Tally.Nothing;
         int BonusOf(Seat seat) => song.Rules.Bonus(TallyOf(seat), TallyOf(Across(seat)));
         long TotalOf(Seat seat) => seat.HasLeft ? -1 : (long)TallyOf(seat).Score + BonusOf(seat);
 
-        var winner = seats.FirstOrDefault(seat => TotalOf(seat) > TotalOf(Across(seat)));
+        Seat? winner = seats.FirstOrDefault(seat => TotalOf(seat) > TotalOf(Across(seat)));
         var result = seats.Select(seat => (seat.Player, Tally: TallyOf(seat), Bonus: BonusOf(seat))).Select(side => new
         {
             owner = side.Player, miss = side.Tally.Miss, good = side.Tally.Good, perfect = side.Tally.Perfect,
@@ -105,13 +105,13 @@ sealed class BattleRoom(CallDesk desk, BattleSeason season, BattleSong song, Sea
         });
 
         // The winner comes last, to be told the ranking as it stays.
-        foreach (var seat in Staying.OrderBy(seat => seat == winner))
+        foreach (Seat seat in Staying.OrderBy(seat => seat == winner))
         {
-            var outcome = winner is null ? BattleOutcome.Draw : seat == winner ? BattleOutcome.Win : BattleOutcome.Lose;
+            BattleOutcome outcome = winner is null ? BattleOutcome.Draw : seat == winner ? BattleOutcome.Win : BattleOutcome.Lose;
             var verdict = desk.Do(seat.Player, call =>
             {
                 BattleTickets.End(call);
-                var (rewards, risen, overtaken) = Exists(call) ? Standings.Settle(call, season, outcome) : new Settlement([], null, null);
+                (List<Grant>? rewards, BattleRecord? risen, BattleRecord? overtaken) = Exists(call) ? Standings.Settle(call, season, outcome) : new Settlement([], null, null);
                 return new
                 {
                     result, winner = winner?.Player, loser = winner is null ? (long?)null : Across(winner).Player, rewards,
@@ -122,7 +122,7 @@ sealed class BattleRoom(CallDesk desk, BattleSeason season, BattleSong song, Sea
         }
     }
 
-    /// An account may be deleted from another device in the middle of a battle.
+    /// <summary>An account may be deleted from another device in the middle of a battle.</summary>
     static bool Exists(Call call) =>
         call.Database.ExecuteScalar<bool>("SELECT EXISTS (SELECT 1 FROM players WHERE id = @Player)", new { call.Player });
 }

@@ -4,24 +4,24 @@ namespace Glimmerix.Server;
 
 enum Judgement { Miss, Good, Perfect, SuperPerfect }
 
-/// Items by the codes that travel, which are also their rows in the battle's table.
+/// <summary>Items by the codes that travel, which are also their rows in the battle's table.</summary>
 enum BattleItem { SpeedUp = 100, SpeedDown, FadeOut, Bomb, Shield }
 
-/// What a player has at the end of a song.
+/// <summary>What a player has at the end of a song.</summary>
 sealed record Tally(int Miss, int Good, int Perfect, int Sperfect, int Score)
 {
     public static readonly Tally Nothing = new(0, 0, 0, 0, 0);
 
-    /// By judgement.
+    /// <summary>By judgement.</summary>
     public int[] Counts() => [Miss, Good, Perfect, Sperfect];
 }
 
-/// The numbers of MusicBattleCommonData, read as clients read them.
+/// <summary>The numbers of MusicBattleCommonData, read as clients read them.</summary>
 sealed class BattleRules(Catalogue catalogue)
 {
     public static readonly BattleItem[] Attacks = [BattleItem.SpeedUp, BattleItem.SpeedDown, BattleItem.FadeOut, BattleItem.Bomb];
 
-    /// By judgement.
+    /// <summary>By judgement.</summary>
     static readonly string[] SkillRows = ["MISS", "GOOD", "PERFECT", "SPERFECT"];
 
     public int Shields => Value("ITEM_SHIELD_EQUIP_COUNT", 0);
@@ -34,11 +34,11 @@ sealed class BattleRules(Catalogue catalogue)
     public int Seconds(BattleItem item, int level) =>
         catalogue.Row("MusicBattleCommonData", (int)item)?.Number($"integerValue{level + 1:00}") ?? 0;
 
-    /// In single precision, and each kind cut by itself, as the result screen counts.
+    /// <summary>In single precision, and each kind cut by itself, as the result screen counts.</summary>
     public int SkillTotal(Tally tally) => Math.Max(0, SkillRows.Zip(
         tally.Counts(), (name, count) => (int)((float)(Row($"JUDGMENT_{name}_VALUE")?.Fraction("floatValue") ?? 0) * count)).Sum());
 
-    /// Only the more skilful of two gets one: their skill total.
+    /// <summary>Only the more skilful of two gets one: their skill total.</summary>
     public int Bonus(Tally own, Tally other) => SkillTotal(own) > SkillTotal(other) ? SkillTotal(own) : 0;
 
     int Value(string name, int index) => Row(name)?.Number($"integerValue{index + 1:00}") ?? 0;

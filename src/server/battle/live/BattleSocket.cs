@@ -5,8 +5,10 @@ using System.Threading.Channels;
 
 namespace Glimmerix.Server;
 
+/// <summary>
 /// One client of socket.io 3 or 4 on a WebSocket: the handshake, the pings, and events in the default namespace.
 /// But for `Run`, all of it is used in the hall's turn.
+/// </summary>
 sealed class BattleSocket(DateTimeOffset openedAt)
 {
     const int LargestMessage = 1 << 16, LongestBacklog = 1024;
@@ -15,8 +17,10 @@ sealed class BattleSocket(DateTimeOffset openedAt)
     static readonly TimeSpan PingInterval = TimeSpan.FromSeconds(3), PingTimeout = TimeSpan.FromSeconds(7);
     static readonly TimeSpan LongestGoodbye = TimeSpan.FromSeconds(2);
 
+    /// <summary>
     /// A game sends two events a second, and those of some seconds at once after a stall. What it sends is passed on, so a flood would
     /// fill the opponent's backlog and have them cut.
+    /// </summary>
     const int MostEventsInSpan = 100;
     static readonly TimeSpan CountedSpan = TimeSpan.FromSeconds(5);
 
@@ -33,16 +37,16 @@ sealed class BattleSocket(DateTimeOffset openedAt)
     public bool HasJoined { get; set; }
     public DateTimeOffset LastEventAt { get; private set; } = openedAt;
 
-    /// The events so far, by which a test knows that none is on its way.
+    /// <summary>The events so far, by which a test knows that none is on its way.</summary>
     public (int Heard, int Told) Events { get; private set; }
 
-    /// For tests: nothing passes any more, and neither side is told.
+    /// <summary>For tests: nothing passes any more, and neither side is told.</summary>
     public bool IsFrozen { get; set; }
 
-    /// For tests: gives what is sent in place of an event's argument; null loses the event.
+    /// <summary>For tests: gives what is sent in place of an event's argument; null loses the event.</summary>
     public Func<string, object, object?>? Tamper { get; set; }
 
-    /// Until either side has ended it.
+    /// <summary>Until either side has ended it.</summary>
     /// <param name="onPacket">Hears each whole message, one after the other.</param>
     public async Task Run(WebSocket wire, Action<string> onPacket)
     {
@@ -66,7 +70,7 @@ sealed class BattleSocket(DateTimeOffset openedAt)
         }
     }
 
-    /// Answers the event that a packet holds. A client's argument is a text with JSON in it; an object will do too.
+    /// <summary>Answers the event that a packet holds. A client's argument is a text with JSON in it; an object will do too.</summary>
     public (string Name, JsonElement Argument)? Take(string packet, DateTimeOffset now)
     {
         if (IsFrozen || IsClosed) return null;
@@ -107,7 +111,7 @@ sealed class BattleSocket(DateTimeOffset openedAt)
         if (rejection.Disconnects) Close();
     }
 
-    /// Pings, and gives up a client that doesn't answer.
+    /// <summary>Pings, and gives up a client that doesn't answer.</summary>
     public void Tick(DateTimeOffset now)
     {
         if (now - pingedAt < (AwaitsPong ? PingTimeout : PingInterval)) return;
@@ -117,7 +121,7 @@ sealed class BattleSocket(DateTimeOffset openedAt)
         (AwaitsPong, pingedAt) = (true, now);
     }
 
-    /// What was sent before still leaves.
+    /// <summary>What was sent before still leaves.</summary>
     public void Close()
     {
         if (IsClosed) return;
@@ -130,10 +134,10 @@ sealed class BattleSocket(DateTimeOffset openedAt)
         cut.CancelAfter(LongestGoodbye);
     }
 
-    /// Ends it without a word.
+    /// <summary>Ends it without a word.</summary>
     public void Cut() => _ = cut.CancelAsync();
 
-    /// False when it will never leave. A client that doesn't read is cut.
+    /// <summary>False when it will never leave. A client that doesn't read is cut.</summary>
     bool Send(string packet)
     {
         if (IsFrozen || IsClosed) return false;
@@ -145,17 +149,17 @@ sealed class BattleSocket(DateTimeOffset openedAt)
 
     async Task Write(WebSocket wire)
     {
-        await foreach (var packet in outgoing.Reader.ReadAllAsync(cut.Token))
+        await foreach (string packet in outgoing.Reader.ReadAllAsync(cut.Token))
             await wire.SendAsync(Encoding.UTF8.GetBytes(packet), WebSocketMessageType.Text, true, cut.Token);
         await wire.CloseOutputAsync(WebSocketCloseStatus.NormalClosure, null, cut.Token);
     }
 
     async Task Read(WebSocket wire, Action<string> onPacket)
     {
-        var buffer = new byte[LargestMessage];
-        for (var length = 0; length < buffer.Length;)
+        byte[] buffer = new byte[LargestMessage];
+        for (int length = 0; length < buffer.Length;)
         {
-            var part = await wire.ReceiveAsync(buffer.AsMemory(length), cut.Token);
+            ValueWebSocketReceiveResult part = await wire.ReceiveAsync(buffer.AsMemory(length), cut.Token);
             if (part.MessageType != WebSocketMessageType.Text) break;
 
             length += part.Count;

@@ -6,7 +6,7 @@ namespace Glimmerix.Server;
 
 enum TicketStage { Unused, Searching, Playing }
 
-/// What a search's token stands for. Its stage tells a join of the match server from one of the game server.
+/// <summary>What a search's token stands for. Its stage tells a join of the match server from one of the game server.</summary>
 sealed record BattleTicket
 {
     public long Player { get; init; }
@@ -15,15 +15,15 @@ sealed record BattleTicket
     public long BarredUntil { get; init; }
 }
 
-/// The way from a call to the sockets: a token that names one player, for one search and its battle.
+/// <summary>The way from a call to the sockets: a token that names one player, for one search and its battle.</summary>
 static class BattleTickets
 {
     public static readonly TimeSpan Lifetime = TimeSpan.FromMinutes(1), Bar = TimeSpan.FromSeconds(30);
 
-    /// Costs nothing: a play is spent when an opponent is found.
+    /// <summary>Costs nothing: a play is spent when an opponent is found.</summary>
     public static object StartSearch(Call call)
     {
-        var last = call.Database.QuerySingleOrDefault<BattleTicket>(
+        BattleTicket? last = call.Database.QuerySingleOrDefault<BattleTicket>(
             "SELECT * FROM battleTickets WHERE player = @Player", new { call.Player });
         if (last?.Stage == TicketStage.Searching)
             throw new Refusal(ResponseCode.SearchIsOpen, new Push("waitingSearch", call.Database.ExecuteScalar<int>(
@@ -31,14 +31,14 @@ static class BattleTickets
         if (last?.Stage == TicketStage.Playing || call.NowMs < last?.BarredUntil) throw new Refusal(ResponseCode.BattleDenied);
         Standings.Admit(call);
 
-        var token = RandomNumberGenerator.GetHexString(48, lowercase: true);
+        string token = RandomNumberGenerator.GetHexString(48, lowercase: true);
         call.Database.Execute(
             "INSERT OR REPLACE INTO battleTickets (player, hash, expiresAt) VALUES (@Player, @hash, @expiresAt)",
             new { call.Player, hash = Hash(token), expiresAt = (call.Now + Lifetime).ToUnixTimeMilliseconds() });
         return new { token, matchServer = Address(call) };
     }
 
-    /// Of both servers.
+    /// <summary>Of both servers.</summary>
     public static string Address(Call call) => call.Catalogue.Address.GetLeftPart(UriPartial.Authority);
 
     public static BattleTicket? Find(Call call, string token) =>
@@ -47,12 +47,12 @@ static class BattleTickets
     public static void Move(Call call, TicketStage stage) =>
         call.Database.Execute("UPDATE battleTickets SET stage = @stage WHERE player = @Player", new { stage, call.Player });
 
-    /// The token is worth nothing from now on.
+    /// <summary>The token is worth nothing from now on.</summary>
     public static void End(Call call, bool hasLeft = false) => call.Database.Execute(
         "UPDATE battleTickets SET hash = NULL, stage = 0, barredUntil = @until WHERE player = @Player",
         new { call.Player, until = hasLeft ? (call.Now + Bar).ToUnixTimeMilliseconds() : 0 });
 
-    /// No search and no battle outlives the server.
+    /// <summary>No search and no battle outlives the server.</summary>
     public static void EndAll(Call call) => call.Database.Execute("UPDATE battleTickets SET hash = NULL, stage = 0 WHERE stage <> 0");
 
     static byte[] Hash(string token) => SHA256.HashData(Encoding.UTF8.GetBytes(token));

@@ -1,17 +1,17 @@
 namespace Glimmerix.Server;
 
-/// Pairs those who search. Two people meet at once; one alone gets a rival after a while, for a client waits for ever.
+/// <summary>Pairs those who search. Two people meet at once; one alone gets a rival after a while, for a client waits for ever.</summary>
 sealed class Matchmaker(CallDesk desk)
 {
     public static readonly TimeSpan RivalComesAfter = TimeSpan.FromSeconds(6);
 
-    /// Who hasn't been heard for longer may be gone, and must not pay for a battle.
+    /// <summary>Who hasn't been heard for longer may be gone, and must not pay for a battle.</summary>
     static readonly TimeSpan LongestPause = TimeSpan.FromSeconds(2);
 
-    /// A rival's deck is at most so many times as good as their opponent's, who may be new to the song's group.
+    /// <summary>A rival's deck is at most so many times as good as their opponent's, who may be new to the song's group.</summary>
     const double MostLead = 1.25;
 
-    /// One of so many rivals with the most similar decks is drawn.
+    /// <summary>One of so many rivals with the most similar decks is drawn.</summary>
     const int Choice = 4;
 
     readonly List<Searcher> searchers = [];
@@ -24,10 +24,10 @@ sealed class Matchmaker(CallDesk desk)
         searchers.Add(new Searcher(socket, ticket.Player, call.Now));
     });
 
-    /// Ends the searches of the sockets that are closed.
+    /// <summary>Ends the searches of the sockets that are closed.</summary>
     public void SeeOff()
     {
-        foreach (var gone in searchers.FindAll(searcher => searcher.Socket.IsClosed))
+        foreach (Searcher gone in searchers.FindAll(searcher => searcher.Socket.IsClosed))
         {
             searchers.Remove(gone);
             desk.Do(gone.Player, call => BattleTickets.End(call));
@@ -36,18 +36,18 @@ sealed class Matchmaker(CallDesk desk)
 
     public void Clear() => searchers.Clear();
 
-    /// The next battle that can be made, with its plays spent and its players told.
+    /// <summary>The next battle that can be made, with its plays spent and its players told.</summary>
     /// <param name="isBusy">Whether a rival is in a battle already.</param>
     public BattleRoom? Match(DateTimeOffset now, Func<long, bool> isBusy)
     {
-        var present = searchers.Where(searcher => !searcher.Socket.IsClosed && now - searcher.Socket.LastEventAt <= LongestPause)
+        Searcher[] present = searchers.Where(searcher => !searcher.Socket.IsClosed && now - searcher.Socket.LastEventAt <= LongestPause)
             .Take(2).ToArray();
         if (present is [] || (present is [var alone] && now - alone.Since < RivalComesAfter)) return null;
 
-        var made = desk.Do<(BattleRoom, int, string)?>(0, call =>
+        (BattleRoom, int, string)? made = desk.Do<(BattleRoom, int, string)?>(0, call =>
         {
             // The hours or the season may have ended while they waited.
-            var seasons = present.Select(searcher => Admit(call, searcher)).ToArray();
+            BattleSeason?[] seasons = present.Select(searcher => Admit(call, searcher)).ToArray();
             if (seasons is not [{ } season, ..] || seasons.Contains(null)) return null;
 
             var song = new BattleSong(call.Catalogue, season.Songs[call.Random.Next(season.Songs.Length)]);
@@ -58,7 +58,7 @@ sealed class Matchmaker(CallDesk desk)
                 seats.Add(new RivalSeat(call.For(rival.Player), season, song, rival.Skill, MostLead * person.Deck.Sum(card => card.Score)));
             }
 
-            foreach (var searcher in present)
+            foreach (Searcher searcher in present)
             {
                 Standings.SpendPlay(call.For(searcher.Player));
                 BattleTickets.Move(call.For(searcher.Player), TicketStage.Playing);
@@ -67,7 +67,7 @@ sealed class Matchmaker(CallDesk desk)
         });
         if (made is not var (room, musicCode, serverAddress)) return null;
 
-        foreach (var searcher in present)
+        foreach (Searcher searcher in present)
         {
             searchers.Remove(searcher);
             searcher.Socket.Emit("matched", new { musicCode, serverAddress });
@@ -91,7 +91,7 @@ sealed class Matchmaker(CallDesk desk)
 
     static Rival? RivalFor(Call call, Seat person, BattleSong song, Func<long, bool> isBusy)
     {
-        var alike = BattleRanking.Rivals(call).Where(rival => !isBusy(rival.Player))
+        Rival[] alike = BattleRanking.Rivals(call).Where(rival => !isBusy(rival.Player))
             .OrderBy(rival => Math.Abs(song.DeckOf(call.For(rival.Player)).Sum(card => card.Score) - person.Deck.Sum(card => card.Score)))
             .Take(Choice).ToArray();
         return alike is [] ? null : alike[call.Random.Next(alike.Length)];

@@ -2,18 +2,20 @@ using System.Text.Json;
 
 namespace Glimmerix.Server;
 
-/// The side of someone at a socket. What they report is passed on if a play could have brought it.
+/// <summary>The side of someone at a socket. What they report is passed on if a play could have brought it.</summary>
 sealed class PersonSeat(Call call, BattleSeason season, BattleSong song) : Seat(call, season, song)
 {
-    /// More than any deck starts with.
+    /// <summary>More than any deck starts with.</summary>
     const int MostStartBonus = 1000;
 
     static readonly TimeSpan LongestLoading = TimeSpan.FromSeconds(90), LongestOvertime = TimeSpan.FromSeconds(30);
 
+    /// <summary>
     /// The first report of a result may come before the last note is judged. One that stays short of notes counts after this.
+    /// </summary>
     static readonly TimeSpan LastNoteGrace = TimeSpan.FromSeconds(1);
 
-    /// By so much a client's clock may be ahead.
+    /// <summary>By so much a client's clock may be ahead.</summary>
     static readonly TimeSpan ClockGrace = TimeSpan.FromSeconds(5);
 
     DateTimeOffset? firstResultAt;
@@ -61,7 +63,7 @@ sealed class PersonSeat(Call call, BattleSeason season, BattleSong song) : Seat(
 
     void Finish(Tally tally, DateTimeOffset now)
     {
-        var judged = tally.Counts().Sum(count => (long)count);
+        long judged = tally.Counts().Sum(count => (long)count);
         if (tally.Counts().Min() < 0 || judged > Song.Notes.Length) throw new Rejection(RejectCode.UnfairPlay);
         Possible(tally.Score);
         if (judged == Song.Notes.Length || now - (firstResultAt ??= now) >= LastNoteGrace) Final ??= tally;
@@ -72,7 +74,7 @@ sealed class PersonSeat(Call call, BattleSeason season, BattleSong song) : Seat(
 
     void Use(BattleRoom room, ItemUse use, DateTimeOffset now)
     {
-        var mostAttacks = Song.Notes.Length * Song.Rules.GaugePoints(Judgement.SuperPerfect) / Song.Rules.PointsForAnItem;
+        int mostAttacks = Song.Notes.Length * Song.Rules.GaugePoints(Judgement.SuperPerfect) / Song.Rules.PointsForAnItem;
         RejectCode? fault = use switch
         {
             _ when room.StartAt is null => RejectCode.WrongStage,

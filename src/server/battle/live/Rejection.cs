@@ -1,6 +1,6 @@
 namespace Glimmerix.Server;
 
-/// The codes of a "reject".
+/// <summary>The codes of a "reject".</summary>
 enum RejectCode
 {
     ServerError = -100,
@@ -16,7 +16,7 @@ enum RejectCode
     UnfairPlay = -403,
 }
 
-/// Turns down one event of a socket, and unless told otherwise the socket with it.
+/// <summary>Turns down one event of a socket, and unless told otherwise the socket with it.</summary>
 sealed class Rejection(RejectCode code, bool disconnects = true) : Exception(code.ToString())
 {
     public RejectCode Code => code;

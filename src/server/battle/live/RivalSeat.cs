@@ -1,7 +1,9 @@
 namespace Glimmerix.Server;
 
+/// <summary>
 /// The side of a rival, who plays the chart note by note as time passes and by the rules that a client keeps: with their own cards,
 /// with items that they earn, and worse while an attack is on them.
+/// </summary>
 sealed class RivalSeat : Seat
 {
     const double ReportsEvery = 0.5, JudgedAfter = 0.1, FallsFor = 6, LandsAfter = 3;
@@ -12,10 +14,10 @@ sealed class RivalSeat : Seat
     readonly OwnedCard?[] order;
     readonly int[] counts = new int[4];
 
-    /// The items in the slots; the first is the one that falls, on the first single note from `fallsAt` on.
+    /// <summary>The items in the slots; the first is the one that falls, on the first single note from `fallsAt` on.</summary>
     readonly List<ItemUse> held = [];
 
-    /// What they will do and what will happen to them, by the second since the match.
+    /// <summary>What they will do and what will happen to them, by the second since the match.</summary>
     readonly PriorityQueue<Action<BattleRoom, DateTimeOffset>, double> plans = new();
 
     readonly DateTimeOffset matchedAt;
@@ -23,7 +25,7 @@ sealed class RivalSeat : Seat
     int next, gauge, earned, shields;
     bool hasMissed;
 
-    /// They leave at home the cards that would take their deck above `mostScore`.
+    /// <summary>They leave at home the cards that would take their deck above `mostScore`.</summary>
     public RivalSeat(Call call, BattleSeason season, BattleSong song, double skill, double mostScore = double.MaxValue)
         : base(call, season, song, mostScore)
     {
@@ -38,8 +40,8 @@ sealed class RivalSeat : Seat
 
     public override bool Move(BattleRoom room, DateTimeOffset now)
     {
-        var age = Age(now);
-        while (plans.TryPeek(out _, out var due) && due <= age) plans.Dequeue()(room, now);
+        double age = Age(now);
+        while (plans.TryPeek(out _, out double due) && due <= age) plans.Dequeue()(room, now);
         if (room.StartAt is { } start)
             for (; next < Song.Notes.Length && Song.Notes[next].Second + JudgedAfter <= (now - start).TotalSeconds; next++)
                 Hit(room, Song.Notes[next], now);
@@ -55,7 +57,7 @@ sealed class RivalSeat : Seat
 
     public override void Attacked(ItemUse attack, DateTimeOffset now)
     {
-        var lands = Age(now) + LandsAfter;
+        double lands = Age(now) + LandsAfter;
         if (luck.NextDouble() < 0.25 + 0.5 * skill) plans.Enqueue(RaiseShield, lands - 0.5 - 1.5 * luck.NextDouble());
         plans.Enqueue((room, then) =>
         {
@@ -76,11 +78,11 @@ sealed class RivalSeat : Seat
 
     void Hit(BattleRoom room, BattleNote note, DateTimeOffset now)
     {
-        var judgement = Judge(isTroubled: Age(now) < troubledUntil);
+        Judgement judgement = Judge(isTroubled: Age(now) < troubledUntil);
         if (held is [var item, ..] && note.IsSingle && note.Second >= fallsAt)
         {
             // One that passes, by choice or by mistake, counts as the best hit.
-            var passes = judgement == Judgement.Miss || (item.Level == 0 && luck.NextDouble() < 0.3 * skill);
+            bool passes = judgement == Judgement.Miss || (item.Level == 0 && luck.NextDouble() < 0.3 * skill);
             held.RemoveAt(0);
             if (!passes) room.Uses(this, item, now);
             else if (item.Level == 0) held.Add(item with { Level = 1 });
@@ -93,14 +95,14 @@ sealed class RivalSeat : Seat
         if (held.Count == Slots || (gauge += Song.Rules.GaugePoints(judgement)) < Song.Rules.PointsForAnItem) return;
 
         if (held is []) fallsAt = note.Second + FallsFor;
-        var index = earned++ % Items.Length;
+        int index = earned++ % Items.Length;
         gauge -= Song.Rules.PointsForAnItem;
         held.Add(new ItemUse(index, Items[index], 0, ItemUse.Used));
     }
 
     Judgement Judge(bool isTroubled)
     {
-        var slips = 0.12 - 0.11 * skill + (isTroubled ? 0.3 - 0.2 * skill : 0);
+        double slips = 0.12 - 0.11 * skill + (isTroubled ? 0.3 - 0.2 * skill : 0);
         return luck.NextDouble() switch
         {
             var draw when draw < slips => Judgement.Miss,

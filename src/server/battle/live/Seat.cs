@@ -2,16 +2,16 @@ using System.Text.Json;
 
 namespace Glimmerix.Server;
 
-/// What a player says of an item: fired, or for the shield raised, and that it has stopped one.
+/// <summary>What a player says of an item: fired, or for the shield raised, and that it has stopped one.</summary>
 sealed record ItemUse(int Index, BattleItem Code, int Level, int Status)
 {
     public const int Used = 3, Blocked = 4;
 }
 
-/// One side of a battle, a person's or a rival's. It tells the room what it does, and hears what both do.
+/// <summary>One side of a battle, a person's or a rival's. It tells the room what it does, and hears what both do.</summary>
 abstract class Seat
 {
-    /// What clients send must have every member.
+    /// <summary>What clients send must have every member.</summary>
     public static readonly JsonSerializerOptions Json =
         new(JsonSerializerDefaults.Web) { RespectRequiredConstructorParameters = true, RespectNullableAnnotations = true };
 
@@ -22,7 +22,7 @@ abstract class Seat
 
         // Each attack comes once before any comes again.
         Items = [.. BattleRules.Attacks.OrderBy(_ => call.Random.Next())];
-        var (player, record) = (Players.Get(call.Database, Player), Standings.Of(call, season));
+        (Player player, BattleRecord record) = (Players.Get(call.Database, Player), Standings.Of(call, season));
         Shown = new
         {
             owner = Player, nickName = player.Nickname ?? "", profileImage = player.ProfileImage ?? 0, special = player.SpecialCode,
@@ -37,26 +37,26 @@ abstract class Seat
     public long Player { get; }
     public OwnedCard[] Deck { get; }
 
-    /// As "players" lists it.
+    /// <summary>As "players" lists it.</summary>
     public object Shown { get; }
 
     public bool HasLoaded { get; set; }
 
-    /// Once the song has been played to its end.
+    /// <summary>Once the song has been played to its end.</summary>
     public Tally? Final { get; protected set; }
 
     public bool HasLeft { get; set; }
 
     protected BattleSong Song { get; }
 
-    /// In the order in which they are earned, over and over.
+    /// <summary>In the order in which they are earned, over and over.</summary>
     protected BattleItem[] Items { get; }
 
-    /// Time has passed. Answers false when the player is gone.
+    /// <summary>Time has passed. Answers false when the player is gone.</summary>
     public abstract bool Move(BattleRoom room, DateTimeOffset now);
 
     public virtual void Tell(string name, object argument) { }
 
-    /// The other side has fired.
+    /// <summary>The other side has fired.</summary>
     public virtual void Attacked(ItemUse attack, DateTimeOffset now) { }
 }

@@ -1,4 +1,3 @@
-using System.Numerics;
 using Glimmerix.Engine;
 using Glimmerix.Ui.Kit;
 using static Glimmerix.Ui.Kit.UICheckbox;

@@ -1,6 +1,5 @@
 using System.Numerics;
 using Glimmerix.Engine;
-using Glimmerix.Ui;
 using Glimmerix.Ui.Kit;
 
 namespace Glimmerix.Tests.Kit;

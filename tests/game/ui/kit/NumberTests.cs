@@ -1,4 +1,3 @@
-using System.Numerics;
 using Glimmerix.Engine;
 using Glimmerix.Ui.Kit;
 using static Glimmerix.Ui.Kit.UINumber;
@@ -101,7 +100,7 @@ public sealed class NumberTests : KitStage
     public void DigitsMayBeTextures()
     {
         Texture[] pictures = [.. Enumerable.Range(0, 10).Select(_ => new Texture(2, 2))];
-        var number = new SceneObject("Number", Panel.Transform).Add<UINumberTexture>();
+        UINumberTexture number = new SceneObject("Number", Panel.Transform).Add<UINumberTexture>();
         UITexture[] digits = [.. Enumerable.Range(0, 2).Select(i => new SceneObject(i.ToString(), number.Transform).Add<UITexture>())];
         number.SetCache(Util.FastArray<Texture>.Cast(pictures));
         number.Value = 42;
@@ -138,7 +137,7 @@ public sealed class NumberTests : KitStage
     [Fact]
     public void AValueRisesAndFallsInItsOwnTime()
     {
-        var action = new SceneObject("Action").Add<UIGaugeNormalizedAction>();
+        UIGaugeNormalizedAction action = new SceneObject("Action").Add<UIGaugeNormalizedAction>();
         action.Set(0.2f);
         Assert.True(action.Play(0.7f, 10));
         action.Update_(10.5f);

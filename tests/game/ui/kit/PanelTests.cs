@@ -149,7 +149,7 @@ public sealed class PanelTests : KitStage
     [Fact]
     public void WhatHasNothingToDrawFromSaysSoOnce()
     {
-        var empty = new SceneObject("Empty", Panel.Transform).Add<UISprite>();
+        UISprite empty = new SceneObject("Empty", Panel.Transform).Add<UISprite>();
         new SceneObject("Blank", Panel.Transform).Add<UITexture>();
         Atlas.material!.MainTexture = null;
         AddSprite("first");

@@ -23,7 +23,7 @@ public sealed class SpriteTests : KitStage
         sprite.UpdateUVs(force: true);
         Near(Edges(1 / 256f, 1 - 31 / 256f, 63 / 256f, 1 - 1 / 256f), sprite.outerUV);
 
-        var other = new SceneObject("Other").Add<UIAtlas>();
+        UIAtlas other = new SceneObject("Other").Add<UIAtlas>();
         (other.mReplacement, Atlas.mCoordinates) = (Atlas, UIAtlas.Coordinates.TexCoords);
         Atlas.sprites[0].outer = new Rect(0.5f, 0, 0.5f, 1);
         UISprite replaced = AddSprite();
@@ -149,7 +149,7 @@ public sealed class SpriteTests : KitStage
     public void AColourComponentDrivesWidgetsAndFollowsThem()
     {
         UISprite main = AddSprite(), follower = AddSprite();
-        var driver = main.Object.Add(new UISpriteColor { AdditionalWidgets = [follower], ForceAlpha = 0.5f, Color = new Color(1, 0, 0, 0.8f) });
+        UISpriteColor driver = main.Object.Add(new UISpriteColor { AdditionalWidgets = [follower], ForceAlpha = 0.5f, Color = new Color(1, 0, 0, 0.8f) });
         Step(2);
         Assert.Equal([new(1, 0, 0, 0.4f), new(1, 0, 0, 0.4f)], new[] { main.color, follower.color });
         main.color = new Color(0, 1, 0);
@@ -158,7 +158,7 @@ public sealed class SpriteTests : KitStage
 
         driver.Enabled = false;
         (main.alpha, follower.alpha) = (1, 0.2f);
-        var group = Panel.Object.Add(new UISpriteColorGroup { AlphaHideAnim = true });
+        UISpriteColorGroup group = Panel.Object.Add(new UISpriteColorGroup { AlphaHideAnim = true });
         Step(2);
         group.Color = Color.White.WithAlpha(0.3f);
         Step();
@@ -170,7 +170,7 @@ public sealed class SpriteTests : KitStage
     {
         Atlas.sprites.AddRange([Picture("run-02", default), Picture("run-01", default), Picture("run-03", default)]);
         UISprite sprite = AddSprite();
-        var frames = sprite.Object.Add(new UISpriteFrame { FramePrefix = "run-", Current = 1.7f });
+        UISpriteFrame frames = sprite.Object.Add(new UISpriteFrame { FramePrefix = "run-", Current = 1.7f });
         Step(2);
         Assert.Equal("run-02", sprite.spriteName);
         frames.Current = 7;

@@ -182,7 +182,7 @@ public sealed class TouchTests : KitStage
         held.Add(new GXSAnchor { anchorPosition = GXSAnchor.AnchorPoint.Top_Left, offset = new Vector2(10, -20) });
         float edge = ScreenHelper.GetScreenPosition().X / 2;
         Assert.Equal(new Vec3(-edge + 44 + 10, 300), held.Transform.LocalPosition);
-        var follower = new SceneObject("Follower").Add(new UIFollower { target = held });
+        UIFollower follower = new SceneObject("Follower").Add(new UIFollower { target = held });
 
         Screen.Set(new Vector2(1136, 640));
         BroadcastTunnel<string, Vector2>.Notify(BroadcastKey.ScreenResolutionChecker, Screen.Size);

@@ -1,7 +1,6 @@
 using System.Runtime.CompilerServices;
 using Glimmerix.App;
 using Glimmerix.Battle;
-using Glimmerix.Play;
 using static Glimmerix.Play.Note;
 
 namespace Glimmerix.Tests;

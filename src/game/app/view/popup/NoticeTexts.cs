@@ -14,7 +14,7 @@ public readonly record struct NoticeTexts(int Icon, int Title, int Message, int 
     /// <summary>With a second line of details under the message.</summary>
     public Popup.Params WithDetail(string detail)
     {
-        Popup.Params p = Saying(0).ToParams();
+        var p = Saying(0).ToParams();
         p.messageList = [Text(Message), detail];
         return p;
     }

@@ -33,7 +33,7 @@ public static class PopupPieces
     public static T WithMessage<T>(this T popup, PopupFrame frame, int remarks = 2) where T : Popup
     {
         Label message = Text.Body(lines: int.MaxValue).Named("Message");
-        ScrollingText scrolling = ScrollingText.Make(message, frame.InnerWidth, MostMessage);
+        var scrolling = ScrollingText.Make(message, frame.InnerWidth, MostMessage);
         frame.MessageBase.With(scrolling);
         (popup.scroller, popup.fixedHeight) = (scrolling.Box, MostMessage);
         popup.messageText = [message, .. Enumerable.Range(0, remarks).Select(_ => frame.AddMessage())];

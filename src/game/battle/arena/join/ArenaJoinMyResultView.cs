@@ -3,7 +3,6 @@ using Glimmerix.League;
 using Glimmerix.Net;
 using Glimmerix.Storage;
 using Glimmerix.Ui;
-using Glimmerix.Util;
 using static Glimmerix.Storage.LocaleCodes;
 
 namespace Glimmerix.Battle;

@@ -2,7 +2,6 @@ using Glimmerix.App;
 using Glimmerix.League;
 using Glimmerix.Net;
 using Glimmerix.Storage;
-using Glimmerix.Util;
 
 namespace Glimmerix.Battle;
 

@@ -2,7 +2,6 @@ using Glimmerix.App;
 using Glimmerix.Content;
 using Glimmerix.Net;
 using Glimmerix.Storage;
-using Glimmerix.Util;
 
 namespace Glimmerix.Battle;
 

@@ -1,6 +1,4 @@
 using Glimmerix.App;
-using Glimmerix.Storage;
-using Glimmerix.Util;
 using static Glimmerix.Storage.LocaleCodes;
 using static Glimmerix.Storage.LocaleControl;
 

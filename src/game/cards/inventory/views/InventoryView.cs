@@ -57,7 +57,7 @@ public sealed class InventoryView : SceneView
     static SceneObject Build()
     {
         var scene = new SceneObject("InventoryScene");
-        SceneObject sheet = SceneObject.WithRect("Canvas", scene.Transform);
+        var sheet = SceneObject.WithRect("Canvas", scene.Transform);
         var view = new InventoryView { canvases = [sheet.Add<Canvas>()] };
 
         view.btnBack = Buttons.Back().Raising(view, SYSTEM_EVENT.Back).At(0, 1, Edge, -ButtonsTop);

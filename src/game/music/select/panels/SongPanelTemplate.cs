@@ -1,8 +1,6 @@
-using System.Numerics;
 using Glimmerix.CardBooks;
 using Glimmerix.Lobby;
 using Glimmerix.Net;
-using Glimmerix.Storage;
 using Glimmerix.Ui;
 using static Glimmerix.Storage.LocaleCodes;
 using EVENT = Glimmerix.Music.SelectMusicView.EVENT;

@@ -13,7 +13,8 @@ public sealed record PVPNoteInfo(
     PVPNoteInfo(BattleMessageReader reader) : this(
         reader.Read<int>("no"), reader.Read<long>("cardObjectID"), reader.Read<int>("score"), reader.Read<float>("posX"),
         reader.Read<float>("posY"), reader.Read<float>("distance"), reader.Read<int>("status"), reader.Read<int>("touchID"),
-        reader.Read<long>("time")) { }
+        reader.Read<long>("time"))
+    { }
 
     public JsonObject ToJObject() => new()
     {

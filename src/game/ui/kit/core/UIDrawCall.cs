@@ -95,7 +95,7 @@ public sealed class UIDrawCall : Component
 
     static int[] MakeIndices(int quads)
     {
-        var made = new int[quads * 6];
+        int[] made = new int[quads * 6];
         ReadOnlySpan<int> corners = [0, 1, 2, 2, 3, 0];
         for (int i = 0; i < made.Length; i++)
             made[i] = i / 6 * 4 + corners[i % 6];

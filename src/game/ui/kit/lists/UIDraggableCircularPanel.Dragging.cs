@@ -137,7 +137,7 @@ public partial class UIDraggableCircularPanel
         if (UICamera.currentCamera.Live() is not { } camera || !TryHit(camera, out Vec3 hit))
             return;
 
-        Vector3 way = (Vector3)(hitPlace - hit);
+        var way = (Vector3)(hitPlace - hit);
         if (IsDragHold)
         {
             float pixels = Screen.Height / 2 / camera.OrthographicSize;
@@ -170,7 +170,7 @@ public partial class UIDraggableCircularPanel
     bool TryHit(Camera camera, out Vec3 hit)
     {
         (Vec3 origin, Vector3 direction) = camera.Ray(UICamera.lastTouchPosition);
-        Vector3 normal = Vector3.Transform(-Vector3.UnitZ, Transform.Rotation);
+        var normal = Vector3.Transform(-Vector3.UnitZ, Transform.Rotation);
         double slope = Vec3.Dot(direction, normal), distance = Vec3.Dot(Transform.Position - origin, normal) / slope;
         hit = origin + (Vec3)direction * distance;
         return Math.Abs(slope) > 1e-6 && distance >= 0;

@@ -1,5 +1,3 @@
-using System.Numerics;
-
 namespace Glimmerix.Ui.Kit;
 
 /// <summary>

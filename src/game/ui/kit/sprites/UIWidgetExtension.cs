@@ -1,4 +1,3 @@
-using System.Numerics;
 using Glimmerix.Storage;
 
 namespace Glimmerix.Ui.Kit;
