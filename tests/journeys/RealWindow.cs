@@ -33,7 +33,8 @@ public sealed class RealWindow : IDisposable
 
         ProcessStartInfo program = RealProgram.In(home, "narrate");
         program.Environment["DISPLAY"] = display;
-        program.Environment["GLIMMERIX_SERVER_CLOCK"] = TestTime.Beginning.AddHours(9 + 1).ToString("yyyy-MM-dd+H'h'", CultureInfo.InvariantCulture);
+        program.Environment["GLIMMERIX_SERVER_CLOCK"] =
+            TestTime.Beginning.AddHours(9 + 1).ToString("yyyy-MM-dd+H'h'", CultureInfo.InvariantCulture);
         Process game = Start(program);
         game.OutputDataReceived += (_, line) => (line.Data?.Split(' ') is [_, _] ? said : complaints).Enqueue(line.Data ?? "");
         game.ErrorDataReceived += (_, line) => complaints.Enqueue(line.Data ?? "");

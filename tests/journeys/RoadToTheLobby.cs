@@ -73,7 +73,8 @@ public sealed class RoadToTheLobby
                 game.Server.Drop("*");
             else
                 foreach (string call in (string[])
-                    ["Platform.checkAssetBundle", "Account.createAuthentication", "Account.createAccount", "Account.login", "Game.getStageStatus"])
+                    ["Platform.checkAssetBundle", "Account.createAuthentication", "Account.createAccount", "Account.login",
+                        "Game.getStageStatus"])
                     game.Server.Delay(call, 30);
 
             Assert.Contains(game.ReachLobby(Nickname), static said => said.Contains("try again"));

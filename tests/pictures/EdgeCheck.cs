@@ -15,13 +15,17 @@ sealed class EdgeCheck
 
     public IEnumerable<string> Look() =>
     [
-        .. inside.Where(static thing => IsThere(thing) && !IsInside(thing)).Select(static thing => $"{Sight.PathOf(thing)} leaves the screen"),
-        .. backdrops.Where(static thing => IsThere(thing) && !Covers(thing)).Select(static thing => $"{Sight.PathOf(thing)} leaves an edge bare"),
+        .. Those(inside, static thing => !IsInside(thing), "leaves the screen"),
+        .. Those(backdrops, static thing => !Covers(thing), "leaves an edge bare"),
     ];
+
+    static IEnumerable<string> Those(List<SceneObject> things, Func<SceneObject, bool> isSpoilt, string how) =>
+        things.Where(thing => IsThere(thing) && isSpoilt(thing)).Select(thing => $"{Sight.PathOf(thing)} {how}");
 
     /// <summary>Lights fade out before their rim, and a song's photos and films are shown whole, on night.</summary>
     static bool MayEnd(SceneObject thing) =>
-        thing.Name is "Glow" or "Halo" or "Rays" || thing.Get<RawImage>() != null && thing.GetInParents<Music.MusicInfoContentViewPopup>() != null;
+        thing.Name is "Glow" or "Halo" or "Rays"
+        || thing.Get<RawImage>() != null && thing.GetInParents<Music.MusicInfoContentViewPopup>() != null;
 
     static bool IsThere(SceneObject thing) => thing.IsAlive() && thing.IsActiveInTree;
     static bool IsInside(SceneObject thing) => Holds(Window, Sight.AreaOf(thing));

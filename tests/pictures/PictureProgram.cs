@@ -54,7 +54,9 @@ static class PictureProgram
 
     static IEnumerable<Sitting> Named(string[] words)
     {
-        Language[] languages = [.. Enum.GetValues<Language>().Where(language => words.Contains($"{language}") || words.Contains(AllLanguages))];
+        Language[] languages = words.Contains(AllLanguages)
+            ? Enum.GetValues<Language>()
+            : [.. Enum.GetValues<Language>().Where(language => words.Contains($"{language}"))];
         if (languages is [] && words.Contains(Shapes))
             languages = [Language.enUS];
 

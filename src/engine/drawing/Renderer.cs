@@ -38,7 +38,7 @@ public sealed unsafe class Renderer : IDisposable
     public int Width { get; private set; }
     public int Height { get; private set; }
 
-    /// <summary>How often the card was called on since <see cref="Begin"/>.</summary>
+    /// <summary>How often the card was called on since <see cref="Begin(int, int)"/>.</summary>
     public int DrawCalls { get; private set; }
 
     /// <summary>Begins a picture of this size. <see cref="View"/> comes next.</summary>

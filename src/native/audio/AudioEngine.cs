@@ -81,7 +81,8 @@ sealed class AudioEngine(int bufferMax, int playMax, int outputRate, TimeProvide
             if (FindFreePlay() is not { } id)
                 return null;
 
-            plays[id] = (sparePlays.TryPop(out Play? spare) ? spare : new Play(this)).Set(id, Interlocked.Increment(ref lastKey), sound, bufferId);
+            Play play = sparePlays.TryPop(out Play? spare) ? spare : new Play(this);
+            plays[id] = play.Set(id, Interlocked.Increment(ref lastKey), sound, bufferId);
             return lastPlayId = id;
         }
     }

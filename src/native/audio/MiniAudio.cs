@@ -107,7 +107,7 @@ public partial class MiniAudio
     }
 
     /// <summary>Housekeeping, due some times a second. Sounds play on without it.</summary>
-    public static int mina_update(float deltaTime)
+    public static int mina_update()
     {
         if (isUpdateLocked)
             return MINA_OK;
@@ -121,7 +121,7 @@ public partial class MiniAudio
     public static void mina_update_async(float frameRate)
     {
         updateSeconds = frameRate;
-        updater ??= new Worker("Sound update", () => mina_update(updateSeconds), () => updateSeconds);
+        updater ??= new Worker("Sound update", () => mina_update(), () => updateSeconds);
     }
 
     public static void mina_update_async_stop()

@@ -18,7 +18,7 @@ sealed class OggPackets
     readonly List<int> ends = [];
     readonly List<Mark> marks = [];
 
-    /// <summary>The sound's first <paramref name="Frames"/> frames are complete once <paramref name="Packets"/> packets are decoded.</summary>
+    /// <summary>The first <paramref name="Frames"/> frames are complete once <paramref name="Packets"/> packets are decoded.</summary>
     public readonly record struct Mark(long Frames, int Packets);
 
     public int Count => ends.Count;
@@ -89,7 +89,9 @@ sealed class OggPackets
     }
 
     static ReadOnlySpan<byte> Take(ReadOnlySpan<byte> file, int start, int length) =>
-        file.Length >= start + length ? file.Slice(start, length) : throw new InvalidDataException("The Ogg file breaks off within a page.");
+        file.Length >= start + length
+            ? file.Slice(start, length)
+            : throw new InvalidDataException("The Ogg file breaks off within a page.");
 
     /// <summary>The page's own checksum field counts as zero.</summary>
     static uint Checksum(ReadOnlySpan<byte> page)

@@ -2,7 +2,9 @@ namespace Glimmerix.Native;
 
 enum PlayState { Ready, Playing, Paused, Ended }
 
-/// <summary>One sound being played. All of it follows from the monotonic clock, so a device that is late or missing changes nothing.</summary>
+/// <summary>
+/// One sound being played. All of it follows from the monotonic clock, so a device that is late or missing changes nothing.
+/// </summary>
 sealed class Play(AudioEngine engine)
 {
     readonly Lock gate = new();

@@ -65,7 +65,8 @@ sealed class SincFilter
     {
         ArgumentOutOfRangeException.ThrowIfNegative(place);
         ArgumentOutOfRangeException.ThrowIfNegative(step);
-        ArgumentOutOfRangeException.ThrowIfGreaterThan((int)(place + step * (leftTarget.Length - 1)) + Taps, Math.Min(left.Length, right.Length));
+        int end = (int)(place + step * (leftTarget.Length - 1)) + Taps;
+        ArgumentOutOfRangeException.ThrowIfGreaterThan(end, Math.Min(left.Length, right.Length));
 
         ref float leftStart = ref MemoryMarshal.GetReference(left), rightStart = ref MemoryMarshal.GetReference(right);
         for (int i = 0; i < leftTarget.Length; i++, place += step)

@@ -23,8 +23,7 @@ public static partial class seq
     public static bool seq_is_error(int id) => id < 0;
     public static bool seq_is_warning(int id) => id > 99999;
 
-    /// <param name="streamCapacity">Not needed: a chart's file is read whole and closed again.</param>
-    public static int seq_open(int contextCapacity, int seqCapacity, int streamCapacity)
+    public static int seq_open(int contextCapacity, int seqCapacity)
     {
         if (seq_is_opened())
             return Report(SEQ_ERROR_OPEN_ALREADY);

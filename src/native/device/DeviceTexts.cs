@@ -20,7 +20,8 @@ public static class DeviceTexts
             return SystemBridge.WriteText(bodyKey, buffer);
 
         string state = string.IsNullOrEmpty(bodyKey) ? "It is not set." : "Its value is something else.";
-        Log.Error($"{DeviceSettings.BodyKeyVariable} must hold the {BodyKeyLength} ASCII characters that the game server uses too. {state}");
+        Log.Error(
+            $"{DeviceSettings.BodyKeyVariable} must hold the {BodyKeyLength} ASCII characters that the game server uses too. {state}");
         return SystemBridge.SYSBRIDGE_ERROR_GET_NOTFOUND;
     }
 }

@@ -54,7 +54,7 @@ public sealed class AudioTests : IDisposable
     void Pass(double seconds)
     {
         clock.Seconds += seconds;
-        MiniAudioCS.Update(0.1f);
+        MiniAudioCS.Update();
         BgmPlayer.Update();
     }
 

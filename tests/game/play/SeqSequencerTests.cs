@@ -20,7 +20,7 @@ public sealed class SeqSequencerTests : IDisposable
     {
         Log.ToConsole = false;
         seq.Time = () => now;
-        seq.seq_open(2, 2, 2);
+        seq.seq_open(2, 2);
         context.OpenFromMemory(text);
         sequencer.Open(context, 0, 4);
     }

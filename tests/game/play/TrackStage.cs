@@ -21,7 +21,7 @@ public abstract class TrackStage : GameStage
     {
         MiniAudioCS.CleanUp();
         (seq.Time, MiniAudio.Clock) = (() => Time.Seconds, Time);
-        seq.seq_open(2, 2, 2);
+        seq.seq_open(2, 2);
         PavoPosition.Setup(Canvas.DesignSize.X, Canvas.DesignSize.Y);
         MiniAudioCS.StartUp(null, null, null);
         IngameView.SetSwitches(isCustomMode: false);

@@ -15,8 +15,10 @@ public static class LobbyBenchmark
             game.OpenInventory();
             SceneControl.OpenScene(SceneControl.SCENE_TYPE.Lobby);
             game.WaitUntil(static () => SceneControl.SceneInstance is LobbyScene, "The lobby");
-            return Timing.Time(() => game.WaitUntil(static () => SceneControl.SceneInstance!.State == (int)LobbyScene.STATE.WaitDone, "The chain's end"));
+            return Timing.Time(() => game.WaitUntil(IsChainDone, "The chain's end"));
         })];
         return [Measured.OfLimit("lobby's entry chain", entries.Order().ElementAt(2), 1000)];
+
+        static bool IsChainDone() => SceneControl.SceneInstance!.State == (int)LobbyScene.STATE.WaitDone;
     }
 }

@@ -28,8 +28,8 @@ public static class PostBenchmark
         game.OnServer(call =>
         {
             call.Database.Execute("DELETE FROM messages WHERE player = @Player", new { call.Player });
-            for (int i = 0; i < count; i++)
-                call.Post(Letter.Gift($"Friend{i}", "Hello", new Reward(Goods.Headphone, i + 1)) with { Lifetime = TimeSpan.FromHours(i + 1) });
+            for (int i = 1; i <= count; i++)
+                call.Post(Letter.Gift($"Friend{i}", "Hello", new Reward(Goods.Headphone, i)) with { Lifetime = TimeSpan.FromHours(i) });
         });
 
         double[] openings = new double[Rounds];

@@ -58,7 +58,8 @@ public static class TourBenchmark
     }
 
     /// <summary>The slowest few, and all that are too slow.</summary>
-    static IEnumerable<Measured> Worst(string what, double limit, IGrouping<string, double>[] all, Func<IEnumerable<double>, double> cost) =>
+    static IEnumerable<Measured> Worst(
+        string what, double limit, IGrouping<string, double>[] all, Func<IEnumerable<double>, double> cost) =>
         all.Select(times => (times.Key, Time: cost(times))).OrderByDescending(static one => one.Time)
             .Where((one, place) => place < Named || one.Time > limit)
             .Select(one => Measured.OfLimit($"{what}, of {all.Length}: {one.Key}", one.Time, limit));

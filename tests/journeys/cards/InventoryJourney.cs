@@ -215,13 +215,14 @@ public class InventoryJourney
 
         UserControl.ThemeChanger = 0;
         game.Go("BtnExchange");
-        game.WaitFor(LocaleControl.GetString(PopupCodes.THEME_EXCHANGE_NOT_ENOUGH, LocaleType.Message, 0));
+        string notEnough = LocaleControl.GetString(PopupCodes.THEME_EXCHANGE_NOT_ENOUGH, LocaleType.Message, 0);
+        game.WaitFor(notEnough);
         game.Give("FreeQuorvaCoin 30");
         game.TakeRewards();
         game.BackToStore();
         game.Buy(1);
         game.Go("BtnX", "BtnExchange");
-        Assert.Equal((1, false), (UserControl.ThemeChanger, game.Shows(LocaleControl.GetString(PopupCodes.THEME_EXCHANGE_NOT_ENOUGH, LocaleType.Message, 0))));
+        Assert.Equal((1, false), (UserControl.ThemeChanger, game.Shows(notEnough)));
     }
 
     [Fact]

@@ -194,7 +194,7 @@ public sealed class LobbyJourneys
     {
         using var game = GameRun.Seasoned();
         Rect banner = Sight.AreaOf(World.FindAll<LobbyNewsView>().Single().Object);
-        (System.Numerics.Vector2 middle, System.Numerics.Vector2 swipe) = ((banner.Min + banner.Max) / 2, new System.Numerics.Vector2(banner.Width * 0.35f, 0));
+        System.Numerics.Vector2 middle = (banner.Min + banner.Max) / 2, swipe = new(banner.Width * 0.35f, 0);
         game.Drag(middle + swipe, middle - swipe);
         game.Wait(0.5);
         game.Touch(middle);

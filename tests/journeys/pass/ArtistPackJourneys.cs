@@ -1,3 +1,4 @@
+using System.Text.Json;
 using Glimmerix.Accounts;
 using Glimmerix.App;
 using Glimmerix.Engine;
@@ -92,8 +93,9 @@ public sealed class ArtistPackJourneys
     {
         using GameRun game = Rich();
         game.Fetch($"ArtistPack #{ForDiamonds}");
-        Server.Refusal refusal = Assert.Throws<Server.Refusal>(() => game.Server.Do(UserControl.ObjectID, call =>
-            Server.ArtistPacks.Calls.SignedIn[method](call with { Arguments = System.Text.Json.JsonSerializer.Deserialize<System.Text.Json.JsonElement[]>($"[{code},true]")! })));
+        JsonElement[] arguments = JsonSerializer.Deserialize<JsonElement[]>($"[{code},true]")!;
+        Server.Refusal refusal = Assert.Throws<Server.Refusal>(() => game.Server.Do(
+            UserControl.ObjectID, call => Server.ArtistPacks.Calls.SignedIn[method](call with { Arguments = arguments })));
         Assert.Equal(answer, (int)refusal.Code);
     }
 
@@ -120,7 +122,7 @@ public sealed class ArtistPackJourneys
         timed.timeEndAt = coming.timeStartAt = TimeControl.CurrentTime.DateTimeToUnixTimeMs() + 1000;
         game.Wait(2.5);
         ArtistPackItem ended = GameRun.ArtistPacksInView.Single(static item => item.paramBuffer!.code == Timed);
-        Assert.Equal((false, false), (ended.Object.FindObject("BtnBuy")!.Active, ended.Object.FindComponent<Button>("BtnWhy")!.Interactable));
+        Assert.False(ended.Object.FindObject("BtnBuy")!.Active || ended.Object.FindComponent<Button>("BtnWhy")!.Interactable);
         game.Scroll("Packs", 9);
         Assert.Contains(Coming, Listed);
 

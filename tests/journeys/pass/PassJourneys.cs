@@ -15,7 +15,8 @@ public sealed class PassJourneys
     public void ASeasonFromItsFirstDayToItsEnd()
     {
         using var game = GameRun.Seasoned();
-        game.ComeBackAfter(StarPassControl.DisplayDatas[StarPassControl.DisplayDatas.Keys.Min()].Row.End - TimeControl.CurrentTime + TimeSpan.FromHours(9));
+        DateTime end = StarPassControl.DisplayDatas[StarPassControl.DisplayDatas.Keys.Min()].Row.End;
+        game.ComeBackAfter(end - TimeControl.CurrentTime + TimeSpan.FromHours(9));
         game.ReachLobby();
         int id = StarPassControl.DisplayDatas.Keys.Min();
         Open();
@@ -84,7 +85,8 @@ public sealed class PassJourneys
         void ClaimTheDay(Server.Call call)
         {
             DoEverything(call);
-            foreach (Quest.Shown mission in Quests.Show(call, MissionCategory.PassDaily).Cast<Quest.Shown>().Where(mission => mission.starPassID == id))
+            IEnumerable<Quest.Shown> missions = Quests.Show(call, MissionCategory.PassDaily).Cast<Quest.Shown>();
+            foreach (Quest.Shown mission in missions.Where(mission => mission.starPassID == id))
                 Quests.Claim(call, mission.progressId);
         }
     }

@@ -34,6 +34,7 @@ public sealed class PassModelTests
         ArtistPackDataControl.GetMyArtistPack(_ => isKnown = true);
         game.WaitUntil(() => isKnown, "The packs");
 
-        Assert.Equal([2, 901, 902], ArtistStoreDataControl.Map.Values.Where(static row => row.Purchased).Select(static row => (int)row.Code));
+        IEnumerable<ArtistStoreDataControl.Data> bought = ArtistStoreDataControl.Map.Values.Where(static row => row.Purchased);
+        Assert.Equal([2, 901, 902], bought.Select(static row => (int)row.Code));
     }
 }

@@ -126,7 +126,8 @@ public sealed class LinkJourneys
     {
         using var game = GameRun.Seasoned();
         int letters = Letters(game);
-        foreach ((string word, string answer) in new[] { ("BLUEHOUR", "post box"), ("BLUEHOUR", "has been used"), ("LASTSUMMER", "isn't valid") })
+        (string, string)[] coupons = [("BLUEHOUR", "post box"), ("BLUEHOUR", "has been used"), ("LASTSUMMER", "isn't valid")];
+        foreach ((string word, string answer) in coupons)
         {
             DeepLinkControl.DataParse($"glimmerix://coupon?qr_code_coupon={word}");
             game.WaitFor(answer);

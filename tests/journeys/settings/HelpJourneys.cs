@@ -104,7 +104,8 @@ public class HelpJourneys
         string log = File.ReadAllText(DebugControl.ErrorLogFilePath);
         File.Delete(DebugControl.ErrorLogFilePath);
         Assert.DoesNotContain("plain words", log);
-        foreach (string line in (string[])["\r\n----------\r\n* state:", "* callstack:\r\n    [0] ", "* user:null\r\n", "* wwwfile.ramcache"])
+        string[] lines = ["\r\n----------\r\n* state:", "* callstack:\r\n    [0] ", "* user:null\r\n", "* wwwfile.ramcache"];
+        foreach (string line in lines)
             Assert.Equal(200, log.Split(line).Length - 1);
     }
 

@@ -22,7 +22,8 @@ public class SettingJourneys
             ("GroupOrder/Toggles/1", () => !Setting.InventorySort), ("Music/Toggles/0", () => !BgmPlayer.IsBgmSound),
             ("Effects/Toggles/0", () => !BgmPlayer.IsEffectSound), ("Voices/Toggles/1", () => Setting.ArtistVoice == 1),
             ("NoteDelay/Toggles/3", () => Setting.NoteSync == 3), ("Graphics/Toggles/1", () => Setting.IsLowQuality),
-            ("NoteSize/Toggles/2", () => GameControl.NoteScale == 0.8f), ("LiveTheme/Toggles/1", () => GameControl.MyLobbyLiveThemeState == 1),
+            ("NoteSize/Toggles/2", () => GameControl.NoteScale == 0.8f),
+            ("LiveTheme/Toggles/1", () => GameControl.MyLobbyLiveThemeState == 1),
             ("Autographs/Toggles/1", () => Setting.ArtistLettering == 1),
         ];
         using var game = GameRun.Seasoned();

@@ -122,7 +122,8 @@ public sealed class StoreBuying
     {
         using var game = GameRun.Seasoned();
         game.OpenStore(menu);
-        ((int Diamonds, int Points, int Coins, int Headphones, int Cards) was, string count) = (Holdings, game.Product(code).RemainTxt.Text);
+        (int Diamonds, int Points, int Coins, int Headphones, int Cards) was = Holdings;
+        string count = game.Product(code).RemainTxt.Text;
         game.Server.Answer($"Store.{method}", answer);
         game.Touch(game.Product(code).storebutton);
         game.Touch("BtnOk");

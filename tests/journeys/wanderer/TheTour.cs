@@ -105,7 +105,7 @@ public sealed class TheTour
     {
         // Faded sounds are let go by a thread that keeps the wall's time, not the game's.
         game.Settle(3);
-        MiniAudio.mina_update(0);
+        MiniAudio.mina_update();
 
         // What only a finalizer lets go is unloaded in the frame after it.
         for (int pass = 0; pass < 2; pass++)

@@ -136,8 +136,9 @@ static class WanderProgram
         TellUnreached("templates", templates.Where(static path => !IsScene(path)), Sight.ShowsSomething);
         TellUnreached("server calls", TestServer.CallsAnswered, static _ => true);
 
-        foreach (IGrouping<string, int> finding in reports.SelectMany(static report => report.Findings.Keys, static (report, gist) => (report.Seed, gist))
-            .GroupBy(static found => found.gist, static found => found.Seed))
+        IEnumerable<(int Seed, string Gist)> findings =
+            reports.SelectMany(static report => report.Findings.Keys, static (report, gist) => (report.Seed, gist));
+        foreach (IGrouping<string, int> finding in findings.GroupBy(static found => found.Gist, static found => found.Seed))
             Console.WriteLine($"Found by {string.Join(", ", finding.Order())}: {finding.Key}");
 
         Console.WriteLine($"{reports.Sum(static report => report.Steps)} steps, {Count(reports.SelectMany(static one => one.Deeds))}");

@@ -231,7 +231,11 @@ static class Measure
     {
         double largest = 0;
         for (int i = 4; i < samples.Count; i++)
-            largest = Math.Max(largest, Math.Abs(samples[i] - 4 * samples[i - 1] + 6 * samples[i - 2] - 4 * samples[i - 3] + samples[i - 4]));
+        {
+            float difference = samples[i] - 4 * samples[i - 1] + 6 * samples[i - 2] - 4 * samples[i - 3] + samples[i - 4];
+            largest = Math.Max(largest, Math.Abs(difference));
+        }
+
         return largest;
     }
 }

@@ -32,7 +32,8 @@ public sealed class MiniAudioTests : IDisposable
     string Uri => "file://" + path;
 
     /// <summary>A stream may be waiting for its decoder after the clock was moved. The game takes that for playing too.</summary>
-    static int State(int playId) => mina_get_state(playId) is var state and not MINA_STATE_STREAMING_BUFFER_EMPTY ? state : MINA_STATE_PLAYING;
+    static int State(int playId) =>
+        mina_get_state(playId) is var state and not MINA_STATE_STREAMING_BUFFER_EMPTY ? state : MINA_STATE_PLAYING;
 
     int OpenStream() => mina_buffer_load_from_ov_streaming_from_uri(Uri, 4, 2, 0.25f);
 
@@ -70,7 +71,9 @@ public sealed class MiniAudioTests : IDisposable
     {
         int buffer = mina_buffer_load_from_ov_oneshot_from_uri(Uri);
         MINIAUDIO_BUFFER_INFO info = mina_buffer_info(buffer)!.Value;
-        Assert.Equal((44_100 * 4 * 4, 44_100, 2, 4f, 44_100 * 4), (info.pcmSize, info.frequency, info.channelCount, info.secTimeLength, info.pcmSizePerSec));
+        Assert.Equal(
+            (44_100 * 4 * 4, 44_100, 2, 4f, 44_100 * 4),
+            (info.pcmSize, info.frequency, info.channelCount, info.secTimeLength, info.pcmSizePerSec));
 
         int first = Play(), second = Play();
         Assert.NotEqual(first, second);
@@ -145,7 +148,7 @@ public sealed class MiniAudioTests : IDisposable
             mina_streaming_play(OpenStream(), true, 1, 0);
 
             SDL3.SDL_SetHint(SDL3.SDL_HINT_AUDIO_DRIVER, "disk");
-            Patiently.Until(IsHeard, static () => mina_update(0.05f));
+            Patiently.Until(IsHeard, static () => mina_update());
         }
         finally
         {

@@ -9,7 +9,7 @@ public static class ChartBenchmark
 
     public static List<Measured> Run()
     {
-        seq_open(2, 2, 2);
+        seq_open(2, 2);
         byte[] text = ChartText.Of(480_100, "tempo 0 180 4", ChartText.Notes(10_000, 48));
         double open = Timing.Median(200, () => seq_context_close(seq_context_open_from_memory(text)));
 

@@ -11,7 +11,7 @@ public sealed class ChartTests : IDisposable
 
     public ChartTests()
     {
-        seq_open(2, 2, 2);
+        seq_open(2, 2);
         Log.ToConsole = false;
         Log.Written += Remember;
     }
@@ -32,12 +32,16 @@ public sealed class ChartTests : IDisposable
         int id = seq_context_open_from_memory(Encoding.UTF8.GetBytes(example));
 
         SEQInfo info = seq_context_get_info(id)!;
-        Assert.Equal((104, 2304, 2, 1, 4, 4), (info.type, info.tickLength, info.tempoCount, info.objectCount, info.channelCount, info.eventCount));
+        Assert.Equal(
+            (104, 2304, 2, 1, 4, 4),
+            (info.type, info.tickLength, info.tempoCount, info.objectCount, info.channelCount, info.eventCount));
         Assert.Equal(8 + 1536 / 48 * 60 / 150.5, info.secLength, 6);
         Assert.Equal("7001.a.bytes", seq_context_get_object(id, 1)!.data);
 
         SEQEvent last = seq_context_get_event(id, 3)!;
-        Assert.Equal((3, 288, 288, 3f, 8, 0, 12), (last.eventId, last.tick, last.tickEnd, last.sec, last.channelId, last.indexInChannel, last.property));
+        Assert.Equal(
+            (3, 288, 288, 3f, 8, 0, 12),
+            (last.eventId, last.tick, last.tickEnd, last.sec, last.channelId, last.indexInChannel, last.property));
         Assert.Same(last, seq_context_get_channel(id, 8)!.events[0]);
 
         // 768 ticks in measures of 4 beats, then 1536 in measures of 3.
@@ -143,7 +147,8 @@ public sealed class ChartTests : IDisposable
     {
         const int Apart = 288, Changes = 200;
         double[] tempos = [.. Enumerable.Range(0, Changes).Select(i => 60 + i * 37 % 241 + 0.25)];
-        string lines = string.Join('\n', tempos.Select((tempo, i) => FormattableString.Invariant($"tempo {i * Apart} {tempo} {i % 4 + 2}")));
+        string lines = string.Join(
+            '\n', tempos.Select((tempo, i) => FormattableString.Invariant($"tempo {i * Apart} {tempo} {i % 4 + 2}")));
         int id = seq_context_open_from_memory(ChartText.Of(Apart * Changes, lines));
         Assert.InRange(seq_context_get_info(id)!.secLength, 400, 800);
 

@@ -13,7 +13,7 @@ public sealed class PlayClockTests : IDisposable
     public PlayClockTests()
     {
         seq.Time = () => now;
-        seq_open(2, 2, 2);
+        seq_open(2, 2);
         chart = seq_context_open_from_memory(ChartText.Of(1920, "tempo 0 120 4\ntempo 960 60 3", ChartText.Notes(100, 12)));
         clock = seq_sequencer_open(chart, 0, 4);
     }
@@ -62,7 +62,9 @@ public sealed class PlayClockTests : IDisposable
     {
         seq_sequencer_play(clock);
         Assert.Equal(0, After(31));
-        Assert.Equal((SEQ_STATE_STOP, 1920, 30f), (seq_sequencer_state(clock), seq_sequencer_get_cur_tick(clock), seq_sequencer_get_cur_sec(clock)));
+        Assert.Equal(
+            (SEQ_STATE_STOP, 1920, 30f),
+            (seq_sequencer_state(clock), seq_sequencer_get_cur_tick(clock), seq_sequencer_get_cur_sec(clock)));
         Assert.Equal(SEQ_ERROR_SEQUENCER_STOP_ALREADY, seq_sequencer_stop(clock));
         Assert.Equal(1920, seq_sequencer_get_cur_tick(clock));
     }
@@ -90,7 +92,8 @@ public sealed class PlayClockTests : IDisposable
     public void AViewHoldsTheEventsOfItsTicksFromTheGivenOneOn(int tickStart, int duration, int before, int[] expected)
     {
         Assert.Equal(expected.Length > 0, seq_sequencer_view_event(clock, tickStart, duration, false, before));
-        Assert.Equal(expected, Enumerable.Range(0, seq_sequencer_view_event_count(clock)).Select(i => seq_sequencer_view_event_id(clock, i)));
+        IEnumerable<int> places = Enumerable.Range(0, seq_sequencer_view_event_count(clock));
+        Assert.Equal(expected, places.Select(i => seq_sequencer_view_event_id(clock, i)));
     }
 
     [Fact]

@@ -65,7 +65,8 @@ static class AccountPictures
         PictureStage.Add("login-queue", static () => ViewControl.OpenPopup("Custom/Popup_Sequential_Login", new SequentialLoginPopup.Params
         {
             title = LocalePopupControl.Find(1000)?.Title, message = LocalePopupControl.Find(1000)?.GetMessage(0),
-            waitTitleText = LocaleControl.GetString(114004501), minutesSTR = LocaleControl.GetString(114004502), secondsSTR = LocaleControl.GetString(114004503),
+            waitTitleText = LocaleControl.GetString(114004501),
+            minutesSTR = LocaleControl.GetString(114004502), secondsSTR = LocaleControl.GetString(114004503),
             getCurrentTimeFunc = static () => DateTime.UnixEpoch, endTime = DateTime.UnixEpoch.AddSeconds(42), useBtnX = false,
         }, null));
     }

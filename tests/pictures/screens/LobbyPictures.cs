@@ -144,22 +144,25 @@ static class LobbyPictures
         {
             SceneControl.SceneInstance!.SceneViewComponent!.Hide();
             Transform top = PopupRoot.Instance!.Transform;
-            LobbyLeagueView league = Templates.Make(static () => LobbyLeagueView.Make(520, 340).MiddleAt(0.5f, 0.5f, -260).Object, top).Get<LobbyLeagueView>()!;
+            LobbyLeagueView league = Put(static () => LobbyLeagueView.Make(520, 340).MiddleAt(0.5f, 0.5f, -260)).Get<LobbyLeagueView>()!;
             league.Header = LeagueControl.ClassName;
             league.UpdateRemainingTime(new TimeSpan(1, 2, 3, 4));
             league.SetData(9, static rank => new RankingItem.Params
             {
-                rank = rank, nickname = "Pico", score = 9_000_000 - 431_000 * rank, profilePath = ViewControl.ToProfilePath(1001 + rank % 5),
+                rank = rank, nickname = "Pico", score = 9_000_000 - 431_000 * rank,
+                profilePath = ViewControl.ToProfilePath(1001 + rank % 5),
             });
-            Templates.Make(static () => LobbyEventButton.Make().MiddleAt(0.5f, 0.5f, 80, 120).Object, top).Get<LobbyEventButton>()!
+            Put(static () => LobbyEventButton.Make().MiddleAt(0.5f, 0.5f, 80, 120)).Get<LobbyEventButton>()!
                 .Refresh(LobbyEventButton.STATE.New, "", [InventoryControl.FindToGroupItem(2)!.GroupEmblemPath!], DateTime.MaxValue);
-            LobbyMemberView member = Templates.Make(static () => LobbyMemberView.Make(112).MiddleAt(0.5f, 0.5f, 210, 120).Object, top).Get<LobbyMemberView>()!;
+            LobbyMemberView member = Put(static () => LobbyMemberView.Make(112).MiddleAt(0.5f, 0.5f, 210, 120)).Get<LobbyMemberView>()!;
             member.Refresh(new(ViewControl.ToProfilePath(1002)!, 150, 30));
             member.voiceText.Text = GroupControl.Find(1)!.Name;
-            Templates.Make(static () => LobbyMonthlyAchievementView.Make().MiddleAt(0.5f, 0.5f, 360, 90).Object, top)
+            Put(static () => LobbyMonthlyAchievementView.Make().MiddleAt(0.5f, 0.5f, 360, 90))
                 .Get<LobbyMonthlyAchievementView>()!.RefreshMonthlyAchievement(new("7"));
-            RawImage slides = SceneObject.WithRect("Slides", top).Sized(400, 225).MiddleAt(0.5f, 0.5f, 230, -58).Add(new RawImage { Texture = Texture.White });
-            ChangeBackgroundView.AddTo(slides).Play(MyLobbyControl.MyEquipBGList, 60);
+            SceneObject slides = SceneObject.WithRect("Slides", top).Sized(400, 225).MiddleAt(0.5f, 0.5f, 230, -58);
+            ChangeBackgroundView.AddTo(slides.Add(new RawImage { Texture = Texture.White })).Play(MyLobbyControl.MyEquipBGList, 60);
+
+            SceneObject Put(Func<Component> piece) => Templates.Make(() => piece().Object, top);
         });
     }
 }

@@ -45,14 +45,19 @@ static class PopupPictures
         });
 
         // No player gets to these: what a notice does at its extremes, and what is for developers and testers.
-        Staged("notice-tall", static () => ViewControl.OpenNoticePopup(Notices.StoreBuyFailed.WithDetail(
-            string.Join('\n', Enumerable.Range(1, 30).Select(static day => $"Day {day}: 50 diamonds, a song of your choice and a card."))), null));
+        Staged("notice-tall", static () =>
+        {
+            IEnumerable<string> days =
+                Enumerable.Range(1, 30).Select(static day => $"Day {day}: 50 diamonds, a song of your choice and a card.");
+            ViewControl.OpenNoticePopup(Notices.StoreBuyFailed.WithDetail(string.Join('\n', days)), null);
+        });
         Staged("notice-bare", static () => ViewControl.OpenNoticePopup(new Popup.Params { btnOkText = "OK" }, null));
         Staged("debug", static () =>
         {
             Pictures.ExpectWarning("DEBUG_ERROR");
             ViewControl.OpenDebugPopup(
-                "Could not read the table of songs", "FormatException: the string was not in a correct format", "at MusicControl.Open()", null);
+                "Could not read the table of songs", "FormatException: the string was not in a correct format", "at MusicControl.Open()",
+                null);
         });
         Staged("server", static () => ViewControl.OpenSeverPopup(null));
     }

@@ -15,8 +15,9 @@ static class PostPictures
             foreach ((string name, int fromTop) in new[] { ("post-picture", 0), ("post-gift", 1), ("post-points", 7), ("post-long", 15) })
             {
                 // Other features post too, but before these.
-                long id = MessageControl.DisplayList.First(static message => message.PaymentCat == Net.PaymentCategory.FREE_QUORVACOIN).ObjectID;
-                int index = MessageControl.DisplayList.FindIndex(message => message.ObjectID == id - fromTop);
+                MessageControl.Data top =
+                    MessageControl.DisplayList.First(static message => message.PaymentCat == Net.PaymentCategory.FREE_QUORVACOIN);
+                int index = MessageControl.DisplayList.FindIndex(message => message.ObjectID == top.ObjectID - fromTop);
                 box.list.Scroller.JumpTo(index, glides: false);
                 game.Step(2);
                 game.Touch(box.list.Scroller.Find(index)!.Object.Get<MessageItem>()!.btnDetail);
@@ -45,8 +46,9 @@ static class PostPictures
         {
             ServerNoticeControl.Open();
             MessageControl.GetMessageList(true, null);
+            string message = Storage.LocaleControl.GetString(Storage.LocaleCodes.MISSION_COMPLETE);
             foreach (int type in (int[])[0, 4, 105])
-                LocalNoticeControl.AddLocalNotice((LocalNoticeControl.TitleType)type, Storage.LocaleControl.GetString(Storage.LocaleCodes.MISSION_COMPLETE));
+                LocalNoticeControl.AddLocalNotice((LocalNoticeControl.TitleType)type, message);
             game.Wait(2);
         }, atRest: false);
     }

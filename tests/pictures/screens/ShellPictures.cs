@@ -24,8 +24,8 @@ static class ShellPictures
             game.Touch("BtnStore");
             game.Wait(1);
         }, atRest: false);
-        Pictures.Add("topbar-fullest", static _ => { }, static call =>
-            call.Give("", new Reward(Goods.Diamond, 9_000_000), new Reward(Goods.RhythmPoint, 900_000_000), new Reward(Goods.Headphone, 9000)));
+        Reward[] riches = [new(Goods.Diamond, 9_000_000), new(Goods.RhythmPoint, 900_000_000), new(Goods.Headphone, 9000)];
+        Pictures.Add("topbar-fullest", static _ => { }, call => call.Give("", riches));
         Pictures.Add("topbar-menu", static game => game.Touch("BtnMore"));
     }
 }

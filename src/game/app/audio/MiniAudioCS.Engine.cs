@@ -141,9 +141,9 @@ public sealed partial class MiniAudioCS
     public static void UpdateAsyncStop() => mina_update_async_stop();
 
     /// <summary>Once a frame.</summary>
-    public static int Update(float deltaTime)
+    public static int Update()
     {
-        int ret = mina_is_updating_async() ? MINA_OK : mina_update(deltaTime);
+        int ret = mina_is_updating_async() ? MINA_OK : mina_update();
         UpdateOneshotPlayings();
         return ret;
     }

@@ -26,7 +26,7 @@ public static partial class SystemControl
         BgmPlayer.Create(MakeFileUrl.Rebuild(isCopied ? AssetControl.PATH_BUILTIN_OBBPATH_BGM : AssetControl.PATH_BUILTIN_BGM, true));
         SoundFx.Create(MakeFileUrl.Rebuild(isCopied ? AssetControl.PATH_BUILTIN_OBBPATH_SOUNDFX : AssetControl.PATH_BUILTIN_SOUNDFX, true));
 
-        int charts = seq.seq_open(2, 2, 2);
+        int charts = seq.seq_open(2, 2);
         if (charts < 0)
             DebugX.LogError("seq.seq_open = {0}", charts);
 

@@ -97,7 +97,7 @@ public static partial class SystemControl
         try
         {
             NoticeSleep();
-            MiniAudioCS.Update(Clock.Delta);
+            MiniAudioCS.Update();
             if (SceneControl.SceneId != SceneControl.SCENE_TYPE.Ingame)
             {
                 WWWFile.Update();

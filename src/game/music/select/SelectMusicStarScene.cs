@@ -78,7 +78,8 @@ public sealed class SelectMusicStarScene : SelectMusicScene
     protected override void SetStateWait()
     {
         SetState(STATE.Wait);
-        IEnumerable<WWWFile.DownloadPath?> covers = sceneView.slotView.scroller.Cells.Select(static row => Week.MusicDataArray[row.DataIndex]?.AlbumImagePath);
+        IEnumerable<WWWFile.DownloadPath?> covers =
+            sceneView.slotView.scroller.Cells.Select(static row => Week.MusicDataArray[row.DataIndex]?.AlbumImagePath);
         AssetControl.PreloadBusy(covers, WhileOpen(() =>
         {
             AnimateList();

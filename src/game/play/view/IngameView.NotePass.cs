@@ -54,7 +54,7 @@ public sealed partial class IngameView
                 PassOver(note);
         }
 
-        UpdateRuns(pass, beat01);
+        UpdateRuns(pass);
         if (isSeek)
             return;
 
@@ -255,7 +255,7 @@ public sealed partial class IngameView
         note.LongInfo?.IsMiss = false;
     }
 
-    void UpdateRuns(in Pass pass, float beat01)
+    void UpdateRuns(in Pass pass)
     {
         for (CachedNode<LongNoteInfo>? node = LongNotes.First, next; node != null; node = next)
         {

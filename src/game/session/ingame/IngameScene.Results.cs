@@ -12,8 +12,7 @@ namespace Glimmerix.Session;
 /// <summary>Turns what the play view has counted into the record of the play.</summary>
 public sealed partial class IngameScene
 {
-    /// <param name="ForceClear">Makes no difference.</param>
-    public void WriteResultData(bool isCleared, bool ForceClear, bool isClearedChallenge, Action callback)
+    public void WriteResultData(bool isCleared, bool isClearedChallenge, Action callback)
     {
         MusicControl.Data song = GameControl.SelectedMusic!;
         Results results = GameControl.OpenResults();

@@ -158,7 +158,7 @@ public sealed partial class IngameScene : Scene
         if (MainView.IsTestMode)
             NextScene(next);
         else
-            WriteResultData(true, state == STATE.ForceClear, isChallenge, () => NextScene(next));
+            WriteResultData(true, isChallenge, () => NextScene(next));
     }
 
     void OnGameOver()

@@ -18,7 +18,8 @@ static class DuelPictures
             game.Wait(1);
             Assert.NotNull(game.Duel.enemyStatusView.face.mainTexture);
         }, static call => Dapper.SqlMapper.Execute(
-            call.Database, "UPDATE players SET profileImage = (SELECT profileImage FROM players WHERE id = @Player)", new { call.Player }), atRest: false);
+            call.Database, "UPDATE players SET profileImage = (SELECT profileImage FROM players WHERE id = @Player)",
+            new { call.Player }), atRest: false);
         Pictures.Add("duel-finish", static game =>
         {
             game.SearchBattle();
