@@ -22,7 +22,7 @@ static class AttendanceNotices
     public static void TellTaken(Action closed) =>
         Tell(Plain.Saying(ATTENDANCE_POP_MSG_ALREADY_TAKEN).WithOk(ATTENDANCE_POP_MSG_BTN_CLOSE), closed);
 
-    /// <summary>Nobody knows any more what the player has taken: the game starts again.</summary>
+    /// <summary>After a lost answer only a new sign-in tells what the player has taken, so the game starts again.</summary>
     public static void Fail() => Tell(Failed, SystemControl.Reset);
 
     /// <summary>Makes a call behind the busy overlay, and fails unless it succeeds.</summary>

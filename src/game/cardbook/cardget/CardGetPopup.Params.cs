@@ -33,7 +33,7 @@ public sealed partial class CardGetPopup
         public int RemainCardRefreshCount;
     }
 
-    /// <summary>It is not OK when the card was drawn again.</summary>
+    /// <summary><see cref="Popup.Result.isOk"/> is false when the card was drawn again.</summary>
     public new sealed class Result : Popup.Result
     {
         public bool isEquip;

@@ -36,7 +36,7 @@ public sealed class CardSmallView : CardMarkedView
         /// <summary>The player doesn't own it.</summary>
         public bool isGray;
 
-        /// <summary>For whoever holds the record: it lies in a masked list; its member is hidden. Neither changes the drawing.</summary>
+        /// <summary>Not drawn: whether the card lies in a masked list, and whether its member is hidden.</summary>
         public bool isStencil, isUnExpose;
     }
 
@@ -65,7 +65,7 @@ public class CardEventView : CardMarkedView
     {
         public bool isEquip, isMaterial, isNew, isValid;
 
-        /// <summary>For whoever holds the record; neither changes the drawing.</summary>
+        /// <summary>Not drawn: whether the card lies in a masked list, and whether it can be chosen.</summary>
         public bool isStencil, interactable;
     }
 
@@ -90,10 +90,10 @@ public class CardEventView : CardMarkedView
     }
 }
 
-/// <summary>The same as a reward for purchase points.</summary>
+/// <summary>A card that the player can choose as a reward for purchase points.</summary>
 public sealed class CardPointRewardView : CardEventView;
 
-/// <summary>The same as a slot of the card book, dimmed until its card is collected.</summary>
+/// <summary>A slot of the card book, dimmed until its card is collected.</summary>
 public sealed class CardCollectionView : CardEventView
 {
     public void Show(CardBookControl.CardItem slot, bool isNew) => RefreshWithMark(new Params

@@ -22,7 +22,7 @@ public sealed class EventBannersPopup : Popup, IEachFrame
     }
 
     /// <summary>The banners of one kind, or a line that there are none.</summary>
-    public sealed record Area(NewsControl.BANNER_AREA_TYPE Kind, SceneObject Grid, Label Nothing)
+    public sealed record EventBannersAreaView(NewsControl.BANNER_AREA_TYPE Kind, SceneObject Grid, Label Nothing)
     {
         public List<EventBannersItem> Items { get; } = [];
     }
@@ -30,7 +30,7 @@ public sealed class EventBannersPopup : Popup, IEachFrame
     public Label timeInfoLabel = null!, timeLabel = null!;
     public ScrollBox scrollRect = null!;
     public SceneObject fold = null!;
-    public Area[] areas = [];
+    public EventBannersAreaView[] areas = [];
 
     ShownSecond shownSecond;
 
@@ -57,11 +57,11 @@ public sealed class EventBannersPopup : Popup, IEachFrame
         frame.Buttons.Active = false;
         return frame.Root;
 
-        static Area MakeArea(NewsControl.BANNER_AREA_TYPE kind)
+        static EventBannersAreaView MakeArea(NewsControl.BANNER_AREA_TYPE kind)
         {
             Label nothing = Text.Body(color: Palette.InkQuiet).Named("Nothing").Filling().Unlined();
             var cell = new Vector2(EventBannersItem.Width, EventBannersItem.Height);
-            return new Area(kind, GiftPages.Grid($"{kind}", Columns, cell, Gap).With(nothing), nothing);
+            return new EventBannersAreaView(kind, GiftPages.Grid($"{kind}", Columns, cell, Gap).With(nothing), nothing);
         }
     });
 
@@ -84,7 +84,7 @@ public sealed class EventBannersPopup : Popup, IEachFrame
     }
 
     /// <summary>Answers how high it has become.</summary>
-    float Fill(Area area)
+    float Fill(EventBannersAreaView area)
     {
         List<NewsControl.Data> banners = NewsControl.BannerDisplayList.FindAll(news => news.BannerPosition == area.Kind);
         while (area.Items.Count < banners.Count)

@@ -12,7 +12,8 @@ public static class EventManagementAssist
     public static void Open(Action<bool>? callback)
     {
         EventManagementControl.UpdateDisplayList();
-        MissionEventPopup.Params p = MissionSteps.Headed(new MissionEventPopup.Params { callbackGetParams = OnGetItemParams }, PopupCodes.MISSION_EVENT);
+        MissionEventPopup.Params p =
+            MissionSteps.Headed(new MissionEventPopup.Params { callbackGetParams = OnGetItemParams }, PopupCodes.MISSION_EVENT);
         AssetControl.PreloadBusy(EventManagementControl.DisplayList.Select(static running => running.EventMainPath), () =>
             ViewControl.OpenPopup(MissionEventPopup.Template, p, (_, _) => callback?.Invoke(EventManagementControl.DisplayList.Count > 0)));
     }

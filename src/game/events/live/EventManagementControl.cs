@@ -33,7 +33,7 @@ public static partial class EventManagementControl
         table.UpdateDisplayList(IsListed);
     }
 
-    /// <summary>Whoever lists events calls it first.</summary>
+    /// <summary>Brings the lists above up to date, before they are shown.</summary>
     public static void UpdateDisplayList()
     {
         if (!table.IsOpened)
@@ -117,7 +117,9 @@ public static partial class EventManagementControl
         return false;
     }
 
-    /// <summary>Takes that look, where one was asked for. Answers whether the count of unfinished events has changed.</summary>
+    /// <summary>
+    /// Finds out anew which special events are finished, if the missions have changed. Answers whether the count of the others has changed.
+    /// </summary>
     public static bool RefreshSpecialEventAllClear()
     {
         if (!EventMissionControl.IsAllCompleteRefresh)

@@ -57,7 +57,7 @@ public static class EventAttendanceControl
 
     public static bool IsChangeDay() => ChangeDayTime < TimeControl.CurrentTime;
 
-    /// <summary>Whoever asks for statuses calls it first.</summary>
+    /// <summary>Notes until when the statuses hold. Every request for them begins with it.</summary>
     public static void StampDay()
     {
         if (IsChangeDay())

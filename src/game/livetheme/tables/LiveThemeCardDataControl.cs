@@ -55,7 +55,8 @@ public static class LiveThemeCardDataControl
             if (string.IsNullOrEmpty(url))
                 return null;
 
-            WWWFile.DownloadPath path = AssetPathControl.ToImageReversePath(url, AssetPathControl.PATH_FOLDER_IMAGE_LIVETHEME_CARD, $"{Code}", suffix);
+            WWWFile.DownloadPath path = AssetPathControl.ToImageReversePath(
+                url, AssetPathControl.PATH_FOLDER_IMAGE_LIVETHEME_CARD, $"{Code}", suffix);
             AssetControl.AddDownloadPath(path);
             return path;
         }

@@ -22,7 +22,7 @@ public sealed partial class LiveThemePopup : Popup, IEachFrame
         public required (short Preset, Color32 Color)? aura;
         public required Member member;
 
-        /// <summary>Called when its videos are closed, also where the opener gets no answer.</summary>
+        /// <summary>Called when its videos are closed, also when a change of scene ends the popup without a result.</summary>
         public required Action closed;
     }
 

@@ -12,7 +12,7 @@ using static Glimmerix.Storage.LocaleCodes;
 
 namespace Glimmerix.Pass;
 
-/// <summary>What the buttons of the store's artist packs do. The store stands aside meanwhile, and every way ends with its return.</summary>
+/// <summary>What the buttons of the store's artist packs do. The store is hidden meanwhile, and every way ends with its return.</summary>
 public sealed class ArtistPackAssist(StorePopup storePopup)
 {
     const string Tag = "buyArtistPack";
@@ -29,7 +29,8 @@ public sealed class ArtistPackAssist(StorePopup storePopup)
             && ArtistTypeControl.Find(artist.ArtistType)?.ViewType != ArtistViewType.UNEXPOSE
         select GetParam(row.Code) ?? new ArtistPackItem.Params(row, pack)
         {
-            onClickListener = OnItemBuyPopup, onClickEquipListener = OnClickArtistPackEquip, onClickDetailListener = OnClickArtistPackDetail,
+            onClickListener = OnItemBuyPopup, onClickEquipListener = OnClickArtistPackEquip,
+            onClickDetailListener = OnClickArtistPackDetail,
         },
     ];
 
@@ -48,18 +49,23 @@ public sealed class ArtistPackAssist(StorePopup storePopup)
             return;
         }
 
-        AssetControl.PreloadBusy([row.ProductImagePath], () => ViewControl.OpenStoreBuyPopup(StoreBuyPopup.TYPE.ArtistPack, null, null, 0, false, 0, p =>
+        AssetControl.PreloadBusy([row.ProductImagePath], () =>
+            ViewControl.OpenStoreBuyPopup(StoreBuyPopup.TYPE.ArtistPack, null, null, 0, false, 0, FillIn, OnAnswer));
+
+        void FillIn(StoreBuyPopup.Params p)
         {
             p.artistPackItemParam = item;
             if (string.IsNullOrEmpty(row.Sku))
                 p.payShortageData = new StoreBuyPopup.PayShortage(row.PaymentCat, (int)row.Price);
-        }, (_, answer) =>
+        }
+
+        void OnAnswer(Popup? popup, Popup.Result answer)
         {
             if (answer.isOk)
                 Buy(row);
             else
                 Return();
-        }));
+        }
     }
 
     void Buy(ArtistStoreDataControl.Data row)

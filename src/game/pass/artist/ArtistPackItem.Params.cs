@@ -29,7 +29,8 @@ public sealed partial class ArtistPackItem
         /// <summary>The sale ended, and the player missed it.</summary>
         public bool isLock => IsTimed && Left < TimeSpan.Zero;
 
-        public string periodText => IsTimed && !isLock ? $"{TimeControl.GetTimeString(Left)} {LocaleControl.GetString(STORE_REMAIN_TIME)}" : "";
+        public string periodText =>
+            IsTimed && !isLock ? $"{TimeControl.GetTimeString(Left)} {LocaleControl.GetString(STORE_REMAIN_TIME)}" : "";
 
         bool IsTimed => !purchased && !row.IsNonPurchasable && row.EndAt > 0;
         TimeSpan Left => TimeControl.UnixMsToDateTime(row.EndAt) - TimeControl.CurrentTime;

@@ -56,7 +56,8 @@ public sealed partial class ArtistPackItem : View
         item.btnUnequip = Button("BtnUnequip", ButtonLook.Quiet, STORE_POP_MENU_ARTISTPACK_REMOVE, static p => p.onClickEquipListener);
 
         // A pack that is not for sale tells why when it is touched here.
-        Button bottom = Pieces.Shape("BtnWhy", Shapes.Pill, Palette.Paper).Sized(ButtonWidth, ButtonHeight).At(1, 0, -Edge, Edge).Pressable();
+        Button bottom = Pieces.Shape("BtnWhy", Shapes.Pill, Palette.Paper)
+            .Sized(ButtonWidth, ButtonHeight).At(1, 0, -Edge, Edge).Pressable();
         bottom.Clicked = () => item.paramBuffer!.onClickListener(item.paramBuffer.code);
         item.bottomRt = bottom.Object.With(item.bottomText);
 
@@ -70,7 +71,8 @@ public sealed partial class ArtistPackItem : View
         marks.Get<Row>()!.Align = new(0, 0.5f);
         SceneObject medallion = Pieces.Box("Medallion", item.usedRing, item.productImage, item.lockIcon).Sized(Medallion, Medallion);
         SceneObject tile = Pieces.Shape("ArtistPack", Shapes.Ticket(Bite.Medium), Palette.PaperInset).Sized(Width, Height).Object.With(
-            medallion.At(0, 0.5f, Edge), item.productName, item.periodText, marks, item.btnBuy, item.btnEquip, item.btnUnequip, bottom, detail);
+            medallion.At(0, 0.5f, Edge), item.productName, item.periodText, marks,
+            item.btnBuy, item.btnEquip, item.btnUnequip, bottom, detail);
         foreach (SceneObject badge in item.badgeIcon)
             tile.With(badge.At(0, 1, 6, -6));
         return tile.Add(item);

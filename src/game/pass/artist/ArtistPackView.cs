@@ -9,7 +9,9 @@ using static Glimmerix.Stores.StoreTopView;
 
 namespace Glimmerix.Pass;
 
-/// <summary>The store's shelf of artist packs, two in a row. Countdowns change in place; the list starts over only when its packs change.</summary>
+/// <summary>
+/// The store's shelf of artist packs, two in a row. Countdowns change in place; the list starts over only when its packs change.
+/// </summary>
 public sealed class ArtistPackView : View, IEachFrame
 {
     const int Columns = 2;

@@ -3,7 +3,9 @@ using Glimmerix.Storage;
 
 namespace Glimmerix.Pass;
 
-/// <summary>Downloads the voices and autographs of an artist pack. The size that it tells counts the files that are there already.</summary>
+/// <summary>
+/// Downloads the voices and autographs of an artist pack. The size that it tells counts the files that are there already.
+/// </summary>
 public sealed class InstallArtistPackAssist(ArtistPackDataControl.Data pack) : InstallAssist
 {
     public static void Open(int code, Action<bool> callback)

@@ -5,7 +5,9 @@ using Glimmerix.Stores;
 
 namespace Glimmerix.Pass;
 
-/// <summary>Plays a sample of a pack's voice. The store's music stays low until it has ended, and the button off until the music is back.</summary>
+/// <summary>
+/// Plays a sample of a pack's voice. The store's music stays low until the sample has ended, and the button off until the music is back.
+/// </summary>
 static class VoicePreview
 {
     public static void Play(WWWFile.DownloadPath sample, Popup detail, Selectable button)
@@ -20,7 +22,8 @@ static class VoicePreview
         // By the time that it has ended its play id may be another sound's.
         int key = MiniAudioCS.mina_get_unique_key(voice);
         SetMusic(BgmPlayer.BgmSound_begin_volume);
-        while (MiniAudioCS.mina_is_valid(voice, key) == MiniAudioCS.MINA_OK && MiniAudioCS.GetState(voice) == MiniAudioCS.MINA_STATE_PLAYING)
+        while (MiniAudioCS.mina_is_valid(voice, key) == MiniAudioCS.MINA_OK
+            && MiniAudioCS.GetState(voice) == MiniAudioCS.MINA_STATE_PLAYING)
         {
             if (isCanceled())
             {

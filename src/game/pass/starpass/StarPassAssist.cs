@@ -112,10 +112,12 @@ public static class StarPassAssist
 
     static POPUP_EVENT_TYPE EndOf(Popup.Result result) => result.isX ? POPUP_EVENT_TYPE.ON_BTN_X : POPUP_EVENT_TYPE.CLOSE;
 
-    internal static EventManagementControl.Data? EventOf(int starpassID) => EventManagementControl.Find(EventManagementType.STARPASS, starpassID);
+    internal static EventManagementControl.Data? EventOf(int starpassID) =>
+        EventManagementControl.Find(EventManagementType.STARPASS, starpassID);
 
     /// <summary>Tells that the season is over.</summary>
-    public static void OpenPopup_StarPassPeriod(Action? callback) => ViewControl.OpenLocalePopup(PopupCodes.STAR_PASS_TIEM_OVER, _ => callback?.Invoke());
+    public static void OpenPopup_StarPassPeriod(Action? callback) =>
+        ViewControl.OpenLocalePopup(PopupCodes.STAR_PASS_TIEM_OVER, _ => callback?.Invoke());
 
     public static bool IsRefreshStarPassInfo() => TimeControl.CurrentTime >= StarPassControl.RefreshTime;
     public static bool IsMissionChanged(DateTime now) => IsOpenStarPass && now >= StarPassControl.MissionRefreshTime;

@@ -76,7 +76,8 @@ public sealed class StarPassBannerItem : View
             }),
         };
         ground.Object.Add(new Button { TargetGraphic = item.bannerImage });
-        return ground.Object.With(item.bannerImage, item.countdown.remainedText, item.countdown.endText, item.btnDetail, item.newIcon).Add(item);
+        return ground.Object
+            .With(item.bannerImage, item.countdown.remainedText, item.countdown.endText, item.btnDetail, item.newIcon).Add(item);
     }
 
     public void Refresh(StarPassControl.AssetData pass, WWWFile.DownloadPath? bannerPath, Action clicked, Action clickedDetail)

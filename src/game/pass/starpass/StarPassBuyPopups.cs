@@ -38,9 +38,11 @@ public sealed class StarPassBuyPopup : Popup
             itemImage = SceneObject.WithRect("Product").Filling().Add(new RawImage { Touchable = false, Enabled = false }),
             btnBuy = new ButtonCache(Buttons.Primary(width: 280).Named("BtnBuy").Object),
         }).WithMessage(frame, remarks: 0);
-        SceneObject window = Pieces.Shape("Window", Shapes.Ticket(Bite.Medium), Palette.Surface).Sized(frame.InnerWidth, height).Object.High(height);
+        SceneObject window = Pieces.Shape("Window", Shapes.Ticket(Bite.Medium), Palette.Surface)
+            .Sized(frame.InnerWidth, height).Object.High(height);
         window.Add<ShapeMask>();
-        frame.InsertFirst(window.With(popup.itemImage, Buttons.Round("Help", 36).Named("BtnDetail").At(1, 1, -20, -16).Raising(popup, EVENT.Detail)));
+        frame.InsertFirst(window.With(
+            popup.itemImage, Buttons.Round("Help", 36).Named("BtnDetail").At(1, 1, -20, -16).Raising(popup, EVENT.Detail)));
         frame.Buttons.With(popup.btnBuy.Button!.Raising(popup, EVENT.Buy));
         return frame.Root;
     });
@@ -86,19 +88,22 @@ public sealed class StarPassTierBuyPopup : Popup
     internal static void Register() => Templates.Add("Prefabs/Popup/Custom/Popup_StarPassTier_Buy", static () =>
     {
         var frame = new PopupFrame("Popup_StarPassTier_Buy", PopupWidth.Medium);
+        TicketButton buy = Buttons.Make(
+            ButtonLook.Primary, LocaleControl.GetString(LocaleCodes.STARPASS_TIER_POPUP_BTN), 260, currency: "c-diamond").Named("BtnBuy");
         StarPassTierBuyPopup popup = frame.Serve(new StarPassTierBuyPopup
         {
             goodsView = TileGrid.Make(Cell, new Vector2(Tile, Tile + Caption), frame.InnerWidth, GridHeight).At(0.5f, 0.5f),
             quantityText = Text.Number(size: 26, align: TextAlign.Center).Sized(140, 48),
-            btnBuy = new ButtonCache(Buttons.Make(ButtonLook.Primary, LocaleControl.GetString(LocaleCodes.STARPASS_TIER_POPUP_BTN), 260, currency: "c-diamond").Named("BtnBuy").Object),
+            btnBuy = new ButtonCache(buy.Object),
         }).WithMessage(frame, remarks: 0);
-        frame.Buttons.With(popup.btnBuy.Button!.Raising(popup, EVENT.Buy));
+        frame.Buttons.With(buy.Raising(popup, EVENT.Buy));
         return frame.Insert(
             Pieces.Row("Stepper", 12, Step("BtnPrev", "Minus", EVENT.Prev), popup.quantityText, Step("BtnNext", "i-plus", EVENT.Next))
                 .Sized(frame.InnerWidth, 48).High(48),
             Pieces.Box("Preview", popup.goodsView).Sized(frame.InnerWidth, GridHeight).High(GridHeight)).Root;
 
-        SceneObject Step(string name, string icon, EVENT raised) => Buttons.Round(icon, face: Palette.Sand).Named(name).Raising(popup, raised);
+        SceneObject Step(string name, string icon, EVENT raised) =>
+            Buttons.Round(icon, face: Palette.Sand).Named(name).Raising(popup, raised);
 
         static SceneObject Cell() => Pieces.Box("Tier",
             Text.Caption(align: TextAlign.Center).Named("Title").Sized(Tile, Caption).At(0.5f, 1), GoodsTile.Tile(Tile).At(0.5f, 0));

@@ -36,7 +36,9 @@ public static partial class StarPassControl
         public StarPassReward? GetTierOfReward(int tier) => RewardListOfTier.GetValueOrDefault(tier);
 
         /// <summary>The points gathered within the present tier.</summary>
-        public int CurretnPoint() => Math.Min(NextPoint(), info.experience - (GetTierOfReward(info.tier)?.freeData.PassCumulativeExperience ?? 0));
+        public int CurretnPoint() =>
+            Math.Min(NextPoint(), info.experience - (GetTierOfReward(info.tier)?.freeData.PassCumulativeExperience ?? 0));
+
         public int NextPoint() => GetTierOfReward(info.tier)?.freeData.PassExperience ?? 0;
         public float StarPassExperienceGaugeValue() => NextPoint() <= 0 ? 1 : (float)CurretnPoint() / NextPoint();
 
@@ -47,7 +49,8 @@ public static partial class StarPassControl
             : tier > info.tier ? STARPASS_REWARD_STATE_TYPE.Lock : ActiveReward;
 
         public bool CanTake(bool premium, int tier) =>
-            GetRewardState(premium, tier) == ActiveReward && (premium ? IsPremium : GetTierOfReward(tier)?.freeData.FreePassRewardQuantity != null);
+            GetRewardState(premium, tier) == ActiveReward
+            && (premium ? IsPremium : GetTierOfReward(tier)?.freeData.FreePassRewardQuantity != null);
 
         public bool IsStarPassReward() => Enumerable.Range(1, info.tier).Any(tier => CanTake(true, tier) || CanTake(false, tier));
 

@@ -26,7 +26,8 @@ public sealed class StarPassMissionView : View
 
     public static StarPassMissionView Make(float width, float height)
     {
-        FilledList list = FilledList.Make("List", width, height - Head, () => MissionItem.Build(width - FilledList.BarRoom).Object).At(0, 0);
+        FilledList list = FilledList
+            .Make("List", width, height - Head, () => MissionItem.Build(width - FilledList.BarRoom).Object).At(0, 0);
         SceneObject show = Spotlight.Stage(width - FilledList.BarRoom, ShowHeight,
             Pieces.Good("c-pass", 72).MiddleAt(0.5f, 0.5f, -200), Arrow(-110), Pieces.Good("c-tier", 88), Arrow(100),
             Text.Number("+1", 26, align: TextAlign.Center).Sized(48, 32).MiddleAt(0.5f, 0.5f, 0, 7),
@@ -62,7 +63,8 @@ public sealed class StarPassMissionView : View
         {
             bool isDaily = week == PassMissionControl.Daily, isLocked = !isDaily && pass.MissionsOf(week).Count == 0;
             string title = isDaily
-                ? LocaleControl.GetString(LocaleCodes.STARPASS_MISSION_DAILY_TITLE) : LocaleText.Fill(LocaleCodes.STARPASS_MISSION_WEEKLY_TITLE, week);
+                ? LocaleControl.GetString(LocaleCodes.STARPASS_MISSION_DAILY_TITLE)
+                : LocaleText.Fill(LocaleCodes.STARPASS_MISSION_WEEKLY_TITLE, week);
             tabMenu[week].Show(title, week == selectType, pass.GetMissionNewCheck(week), isLocked);
             (tabMenu[week].Object.Active, tabMenu[week].toggle.Interactable) = (pass.MissionData?.ContainsKey(week) == true, !isLocked);
         }
@@ -74,8 +76,10 @@ public sealed class StarPassMissionView : View
             (PassMissionControl.Data row, MissionInfo info) = (missions[index].GetData()!, missions[index].GetInfoData());
             item.Refresh(new MissionItem.Params
             {
-                title = row.Name, detail = row.Description, progress = info.progress, max = row.ClearValue, status = (MISSION_RESULT_TPYE)info.status,
-                iconPath = row.ItemIcon, itemName = row.ItemName, itemValue = row.RewardQuantity, hasLink = !string.IsNullOrEmpty(row.UriString),
+                title = row.Name, detail = row.Description, progress = info.progress, max = row.ClearValue,
+                status = (MISSION_RESULT_TPYE)info.status,
+                iconPath = row.ItemIcon, itemName = row.ItemName, itemValue = row.RewardQuantity,
+                hasLink = !string.IsNullOrEmpty(row.UriString),
                 clickedCallback = status => clicked(missions[index], status),
             });
         });

@@ -7,7 +7,9 @@ using static Glimmerix.Storage.LocaleCodes;
 
 namespace Glimmerix.Pass;
 
-/// <summary>One pass: the player's tier and points above its rewards or its missions, beside the premium reward that it shows off.</summary>
+/// <summary>
+/// One pass: the player's tier and points above its rewards or its missions, beside the premium reward that it shows off.
+/// </summary>
 public sealed partial class StarPassPopup : PassPopup
 {
     const float Height = 468, Side = 236, Strip = 68, Gap = 12;
@@ -48,35 +50,40 @@ public sealed partial class StarPassPopup : PassPopup
         var frame = new PopupFrame("Popup_StarPass", PopupWidth.Large);
         float width = frame.InnerWidth - Side - 20, page = Height - Strip - Gap;
         SceneObject strip = Pieces.Shape("Standing", Shapes.Ticket(Bite.Medium), Palette.Surface).Sized(width, Strip).At(1, 1).Object;
-        SceneObject showcase = Pieces.Shape("Showcase", Shapes.Ticket(Bite.Medium), Palette.Night).Sized(Side, Side + 48).At(0, 0, 0, 72).Object;
+        SceneObject showcase =
+            Pieces.Shape("Showcase", Shapes.Ticket(Bite.Medium), Palette.Night).Sized(Side, Side + 48).At(0, 0, 0, 72).Object;
         showcase.Add<ShapeMask>();
+        TicketButton buyTiers = Buttons.Make(ButtonLook.Secondary.OnNight, width: 132, height: 42).Named("BtnTiers").At(0, 0.5f, 304, 1);
         StarPassPopup popup = frame.Serve(new StarPassPopup
         {
             rewardView = StarPassTierRewardView.Make(width, page).At(1, 0), missionView = StarPassMissionView.Make(width, page).At(1, 0),
-            tierLevel = Text.Number(size: 24, align: TextAlign.Center).Filling(), tierGauge = Bars.Progress(208, onNight: true).At(0, 0, 80, 16),
+            tierLevel = Text.Number(size: 24, align: TextAlign.Center).Filling(),
+            tierGauge = Bars.Progress(208, onNight: true).At(0, 0, 80, 16),
             pointTitle = Text.Caption(color: Palette.PaperQuiet).Sized(108, 24).At(0, 1, 80, -10),
             pointText = Text.Number(color: Palette.Paper).Sized(100, 24).At(0, 1, 188, -10),
-            tierBuyBtn = new ButtonCache(Buttons.Make(ButtonLook.Secondary.OnNight, width: 132, height: 42).Named("BtnTiers").At(0, 0.5f, 304, 1).Object),
+            tierBuyBtn = new ButtonCache(buyTiers.Object),
             countdown = strip.Add(new EventCountdown
             {
                 remainedText = Text.Small(color: Palette.Paper, align: TextAlign.Right).Sized(width - 464, 24).At(1, 1, -18, -8),
                 endText = Text.Caption(color: Palette.PaperQuiet, align: TextAlign.Right).Sized(width - 464, 32).At(1, 0, -18, 5),
             }),
-            highlight = showcase, highlightGoodsTitle = Text.Small(color: Palette.Marigold, align: TextAlign.Center).Sized(Side - 32, 44).At(0.5f, 0, 0, 2),
+            highlight = showcase,
+            highlightGoodsTitle = Text.Small(color: Palette.Marigold, align: TextAlign.Center).Sized(Side - 32, 44).At(0.5f, 0, 0, 2),
             highlightGoodsImg = SceneObject.WithRect("Prize").Filling(0, 48).Add(new RawImage { Touchable = false, Enabled = false }),
             passBuyBtn = new ButtonCache(Buttons.Primary(width: Side).Named("BtnPremium").At(0, 0, 0, 4).Object),
         });
         frame.MessageBase.Active = frame.Buttons.Active = false;
-        popup.tierBuyBtn.Button!.Raising(popup, EVENT.TierBuy);
+        buyTiers.Raising(popup, EVENT.TierBuy);
         popup.passBuyBtn.Button!.Raising(popup, EVENT.PassBuy);
         popup.rewardView.receiveAllBtn.Button!.Raising(popup, EVENT.RewardAll);
         strip.With(Pieces.Shape("Level", Shapes.Pill, Palette.Marigold).Sized(52, 52).At(0, 0.5f, 16).Object.With(popup.tierLevel),
-            popup.pointTitle, popup.pointText, popup.tierGauge, popup.tierBuyBtn.gameObject!, popup.countdown.remainedText, popup.countdown.endText);
+            popup.pointTitle, popup.pointText, popup.tierGauge, buyTiers, popup.countdown.remainedText, popup.countdown.endText);
 
         SceneObject body = Pieces.Box("Pass", strip, popup.rewardView, popup.missionView,
             showcase.With(popup.highlightGoodsImg, popup.highlightGoodsTitle), popup.passBuyBtn.gameObject!);
         ToggleGroup tabs = body.Add<ToggleGroup>();
-        popup.tabMenu = [Tab("TabRewards", "GiftOutline", TAB_TYPE.TIER_REWARD_VIEW), Tab("TabMissions", "FormatListChecks", TAB_TYPE.MISSION_VIEW)];
+        popup.tabMenu =
+            [Tab("TabRewards", "GiftOutline", TAB_TYPE.TIER_REWARD_VIEW), Tab("TabMissions", "FormatListChecks", TAB_TYPE.MISSION_VIEW)];
         return frame.Insert(body.With(popup.tabMenu[0], popup.tabMenu[1]).Sized(frame.InnerWidth, Height).High(Height)).Root;
 
         MissionTab Tab(string name, string icon, TAB_TYPE type) =>
@@ -115,8 +122,8 @@ public sealed partial class StarPassPopup : PassPopup
         highlight.Active = prize != null;
         if (prize != null)
             URLsControl.SetCdnTexture(highlightGoodsImg, prize, autoEnabled: true);
-        highlightGoodsTitle.Text =
-            LocaleText.Fill(pass.IsPremium ? STARPASS_POPUP_HIGHLIGHTTIER_TITLE : STARPASS_POPUP_FREE_FASS_HIGHLIGHTTIER_TITLE, pass.HighlightLevel);
+        highlightGoodsTitle.Text = LocaleText.Fill(
+            pass.IsPremium ? STARPASS_POPUP_HIGHLIGHTTIER_TITLE : STARPASS_POPUP_FREE_FASS_HIGHLIGHTTIER_TITLE, pass.HighlightLevel);
         TabButtonSetting(tabType);
     }
 

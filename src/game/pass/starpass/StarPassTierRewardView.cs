@@ -23,24 +23,28 @@ public sealed class StarPassTierRewardView : View
 
     public static StarPassTierRewardView Make(float width, float height)
     {
-        float row = width - FilledList.BarRoom, slot = StarPassTierRewardCellView.SlotWidth(row), first = StarPassTierRewardCellView.TierWidth;
+        const float first = StarPassTierRewardCellView.TierWidth;
+        float row = width - FilledList.BarRoom, slot = StarPassTierRewardCellView.SlotWidth(row);
         var view = new StarPassTierRewardView
         {
             list = FilledList.Make("Tiers", width, height - Head, () => StarPassTierRewardCellView.Make(row).Object).At(0, 0),
             freePassTitleTxt = Text.Row(color: Palette.InkQuiet).Sized(slot - 20, 44).At(0, 1, first + 20),
             premiumPassTitleTxt = Text.Row(color: Palette.Warning).Sized(slot - 180, 44).At(0, 1, first + slot + 28),
-            receiveAllBtn = new ButtonCache(Buttons.Secondary(width: 148, height: 42).Named("BtnTakeAll").At(1, 1, -FilledList.BarRoom).Object),
+            receiveAllBtn =
+                new ButtonCache(Buttons.Secondary(width: 148, height: 42).Named("BtnTakeAll").At(1, 1, -FilledList.BarRoom).Object),
             receiveAllNew = Marks.Dot().At(1, 1, -FilledList.BarRoom + 2, 2).Object,
         };
         view.list.Scroller.Object.Add<ListGlide>();
-        return Pieces.Box("Rewards", view.list, view.freePassTitleTxt, view.premiumPassTitleTxt, view.receiveAllBtn.gameObject!, view.receiveAllNew)
+        return Pieces.Box("Rewards",
+            view.list, view.freePassTitleTxt, view.premiumPassTitleTxt, view.receiveAllBtn.gameObject!, view.receiveAllNew)
             .Sized(width, height).Add(view);
     }
 
     /// <summary>The player's tier stands in the middle.</summary>
     public void SetSlot(StarPassControl.DataInfo pass)
     {
-        (freePassTitleTxt.Text, premiumPassTitleTxt.Text) = (LocaleControl.GetString(STARPASS_POPUP_FREE), LocaleControl.GetString(STARPASS_POPUP_PREMIUM));
+        freePassTitleTxt.Text = LocaleControl.GetString(STARPASS_POPUP_FREE);
+        premiumPassTitleTxt.Text = LocaleControl.GetString(STARPASS_POPUP_PREMIUM);
         (receiveAllBtn.Text, receiveAllNew.Active) = (LocaleControl.GetString(STARPASS_POPUP_REWARD_ALL_BTN), pass.IsStarPassReward());
         list.Show<StarPassTierRewardCellView>(pass.PassMaxTier, (cell, index) => cell.Show(pass, index + 1, premium =>
             DoEvent(premium ? RewardType.PremiumClick : RewardType.FreeClick, index + 1)));
@@ -66,11 +70,13 @@ public sealed class StarPassTierRewardCellView : Component
         var cell = new StarPassTierRewardCellView
         {
             tierGround = Pieces.Shape("Tier", Shapes.Ticket(Bite.Small), Palette.Marigold).Sized(TierWidth - Gap, Height).At(0, 0.5f),
-            tierTitle = Text.Caption(align: TextAlign.Center).Filling(4, 40, 4, 6), tierNumber = Text.Number(size: 26, align: TextAlign.Center).Filling(4, 6, 4, 22),
+            tierTitle = Text.Caption(align: TextAlign.Center).Filling(4, 40, 4, 6),
+            tierNumber = Text.Number(size: 26, align: TextAlign.Center).Filling(4, 6, 4, 22),
             freeItem = StarPassTierRewardItemView.Make("Free", SlotWidth(width), Height).At(0, 0.5f, TierWidth),
             premiumItem = StarPassTierRewardItemView.Make("Premium", SlotWidth(width), Height).At(1, 0.5f),
         };
-        return Pieces.Box("Cell", cell.tierGround.Object.With(cell.tierTitle, cell.tierNumber), cell.freeItem, cell.premiumItem).Sized(width, Height).Add(cell);
+        return Pieces.Box("Cell", cell.tierGround.Object.With(cell.tierTitle, cell.tierNumber), cell.freeItem, cell.premiumItem)
+            .Sized(width, Height).Add(cell);
     }
 
     /// <param name="take">Hears whether it is the premium reward.</param>
@@ -101,7 +107,8 @@ public sealed class StarPassTierRewardItemView : View
         var item = new StarPassTierRewardItemView
         {
             ground = Pieces.Shape(name, Shapes.Ticket(Bite.Small), Palette.PaperInset).Sized(width, height),
-            reward = GoodsTile.Inline(width - 120, 44).At(0, 0.5f, 16), locked = Pieces.Icon("i-lock", Palette.InkQuiet).MiddleAt(1, 0.5f, -32).Object,
+            reward = GoodsTile.Inline(width - 120, 44).At(0, 0.5f, 16),
+            locked = Pieces.Icon("i-lock", Palette.InkQuiet).MiddleAt(1, 0.5f, -32).Object,
             take = Marks.Chip("", Palette.Good).At(1, 0.5f, -14),
         };
         item.reward.Object.Get<Row>()!.Align = new(0, 0.5f);
@@ -117,8 +124,10 @@ public sealed class StarPassTierRewardItemView : View
             ? (rows?.premiumData?.PremiumPassitemIcon, rows?.premiumData?.PremiumPassQuantity)
             : (rows?.freeData.FreePassitemIcon, rows?.freeData.FreePassRewardQuantity);
         bool needsPremium = premium && !pass.IsPremium;
-        slotType = needsPremium ? SLOT_TYPE.LOCK : !premium && quantity is null ? SLOT_TYPE.EMPTY : pass.GetRewardState(premium, tier) switch
+        slotType = pass.GetRewardState(premium, tier) switch
         {
+            _ when needsPremium => SLOT_TYPE.LOCK,
+            _ when !premium && quantity is null => SLOT_TYPE.EMPTY,
             STARPASS_REWARD_STATE_TYPE.Lock => SLOT_TYPE.LOCK,
             STARPASS_REWARD_STATE_TYPE.Complete => SLOT_TYPE.CLREAR,
             STARPASS_REWARD_STATE_TYPE.ActiveReward => SLOT_TYPE.NEW,
@@ -128,7 +137,8 @@ public sealed class StarPassTierRewardItemView : View
         Object.Name = $"{(premium ? "Premium" : "Free")}{tier}";
         if (reward.Object.Active = slotType != SLOT_TYPE.EMPTY)
             reward.Show(icon, quantity ?? 0);
-        (reward.IsTaken, locked.Active, take.Active) = (slotType == SLOT_TYPE.CLREAR, slotType == SLOT_TYPE.LOCK, slotType == SLOT_TYPE.NEW);
+        (reward.IsTaken, locked.Active, take.Active) =
+            (slotType == SLOT_TYPE.CLREAR, slotType == SLOT_TYPE.LOCK, slotType == SLOT_TYPE.NEW);
         take.FindComponent<Label>("Text")!.Text = LocaleControl.GetString(MISSION_RECEIVE);
         ground.Color = slotType switch
         {
