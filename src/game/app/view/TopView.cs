@@ -95,7 +95,7 @@ public sealed partial class TopView : View
     public void RefreshNickname(NickName.Params param)
     {
         if (IsActivate)
-            nickNameInfo.Live()?.SetNickName(param, false, 0);
+            nickNameInfo.Live()?.SetNickName(param);
     }
 
     public void RefreshLeague(int index, string name)

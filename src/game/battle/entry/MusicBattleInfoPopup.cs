@@ -18,7 +18,8 @@ public sealed class MusicBattleInfoPopup : Popup
     [ModuleInitializer]
     internal static void Register() =>
         LeaguePieces.AddPopup<MusicBattleInfoPopup>("Custom/Popup_MusicBattle_Info", PopupWidth.Medium, static (frame, popup) =>
-            (popup.musicBattleTitle, popup.seasonTitle, popup.startTitle) = SeasonArt.Announce(frame, popup, 34, "Battle", "Season", "Start"));
+            (popup.musicBattleTitle, popup.seasonTitle, popup.startTitle) =
+                SeasonArt.Announce(frame, popup, 34, "Battle", "Season", "Start"));
 
     protected override void OnBuild()
     {

@@ -24,7 +24,7 @@ public sealed class MusicBattlePopup : Popup, IEachFrame
 
     public new sealed class Params : Popup.Params
     {
-        // Asked at every refresh.
+        // Called at each refresh, so that the page shows the present state.
         public required Func<MusicBattleInfoView.Params> infoParam;
         public required Func<MusicBattleRankingView.Params> rankingParam;
         public required Func<List<MusicBattleMusicItemView.Params>> musicListParam;

@@ -16,7 +16,7 @@ public sealed class MusicBattleRankingItemView : ListCell
 
     const float CountWidth = 76, NameStart = 124;
 
-    /// <summary>Of won, drawn and lost, on paper.</summary>
+    /// <summary>The colours of the counts of battles won, drawn and lost, on paper.</summary>
     internal static readonly Color[] Inks = [Palette.Good, Palette.InkQuiet, Palette.Error];
 
     /// <summary>The counts are numbers, or a dash in an empty place.</summary>

@@ -36,7 +36,7 @@ public sealed class MusicBattleRewardItemView : View
         return Pieces.Box("Tier", view.ground).Sized(width, Height).Add(view);
     }
 
-    /// <param name="p">None leaves its place empty.</param>
+    /// <param name="p">Null leaves its place empty.</param>
     public void Refresh(Params? p, bool isBest)
     {
         ground.Object.Active = p != null;

@@ -62,7 +62,7 @@ public sealed partial class MusicBattleLoadingScene : PlayLoadingScene
     {
         SetState(STATE.Init);
 
-        // Already now: what is loaded must not be counted by the rules of the league that was played last.
+        // The play mode is set before anything loads: the loading steps already follow its rules.
         GameControl.ResetPlayMode();
         GameControl.PlayMode = GameControl.PLAYMODE_TYPE.MusicBattle;
         IngameView.SetSwitches(isCustomMode: false);
@@ -74,7 +74,7 @@ public sealed partial class MusicBattleLoadingScene : PlayLoadingScene
         Fade.Close();
         LoadingIndicator.Complete();
 
-        // Nobody has listened while the scenes changed.
+        // The connection may have failed while the scenes changed and nothing listened.
         if (GameControl.SelectedPVPMusic is not { } chosen || PVPGameServer.OnErrorDisconnect)
         {
             OnLoadingFailed();

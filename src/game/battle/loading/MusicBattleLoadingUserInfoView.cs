@@ -65,7 +65,7 @@ public sealed class MusicBattleLoadingUserInfoView : View
             card.Refresh(shown);
         }
 
-        // Few cards are shown larger.
+        // The fewer cards, the larger they are shown.
         var grid = new Vector2(Math.Max(1, cardListTop.Count(static card => SlotOf(card).Active)), hasTwoRows ? 2 : 1);
         Vector2 fits = cardRoom / (grid * (CardPieces.SmallSize + new Vector2(CardGap)));
         cardRows.Transform.LocalScale = new Vector3(new Vector2(Math.Min(1.15f, Math.Min(fits.X, fits.Y))), 1);

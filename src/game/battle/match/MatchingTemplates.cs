@@ -8,10 +8,10 @@ namespace Glimmerix.Battle;
 /// <summary>The two popups before a battle.</summary>
 static class MatchingTemplates
 {
-    /// <summary>The search's three faces have one height, so that the popup stands still.</summary>
+    /// <summary>The three pages of the search have one height, so that the popup doesn't jump.</summary>
     const float FaceHeight = 196;
 
-    /// <summary>The loading scene waits for its end.</summary>
+    /// <summary>The loading scene starts when this clip has ended.</summary>
     static readonly Clip matchingDone = new Clip("Done", 1.5f).Scale("", (0, 0.6f, Easing.Overshoot), (0.3f, 1));
 
     [ModuleInitializer]

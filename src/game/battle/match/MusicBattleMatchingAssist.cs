@@ -36,7 +36,7 @@ public sealed class MusicBattleMatchingAssist
         (Instance = new MusicBattleMatchingAssist(token, serverURL)).OpenPopup(loadedCallback, completeCallback);
     }
 
-    /// <summary>Ends the flow where it stands, without an answer.</summary>
+    /// <summary>Ends the flow without calling back.</summary>
     public static void Close()
     {
         if (Instance is not { } flow)
@@ -135,7 +135,7 @@ public sealed class MusicBattleMatchingAssist
         }
     }
 
-    /// <summary>Also one that is only being connected to: it would join, and could be matched with nobody there.</summary>
+    /// <summary>Also ends an attempt to connect: the server could otherwise match a player who has left.</summary>
     void LeaveMatchServer()
     {
         CoroutineTaskManager.RemoveTask(heartbeatTask);

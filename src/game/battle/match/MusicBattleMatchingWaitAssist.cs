@@ -9,7 +9,7 @@ namespace Glimmerix.Battle;
 /// <summary>The wait line: asks for a search again and again, until the player gets one, is refused, or gives up.</summary>
 public sealed class MusicBattleMatchingWaitAssist
 {
-    /// <summary>Up to so many players ahead aren't counted out.</summary>
+    /// <summary>Above this number the popup says how many players are ahead.</summary>
     const int ShortLine = 100;
 
     static readonly NoticeTexts WaitLine =

@@ -6,7 +6,7 @@ using static Glimmerix.Net.MusicBattleCommonCodes;
 
 namespace Glimmerix.Battle;
 
-// Every one answers with the id of what it plays, or with Silent.
+// Each method returns the id of the sound that it plays, or Silent.
 public static partial class MusicBattleControl
 {
     const int Silent = -1;
@@ -18,7 +18,7 @@ public static partial class MusicBattleControl
         GameOver, Win, Lose, Draw, ItemLevelUp,
     }
 
-    // By their type.
+    // The sounds of each item type.
     static readonly (MusicBattleCommonCodes Korean, MusicBattleCommonCodes Other)[] Cues =
     [
         (SPEED_UP_1, SPEED_UP_1_EN), (SPEED_DOWN_1, SPEED_DOWN_1_EN), (FADE_OUT_1, FADE_OUT_1_EN), (BOMB_1, BOMB_1_EN),

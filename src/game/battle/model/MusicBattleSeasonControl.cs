@@ -41,7 +41,7 @@ public static class MusicBattleSeasonControl
             if (CheckAvaliablePlay(now) || PlayableTerms.Count == 0)
                 return DateTime.MaxValue;
 
-            // A window that is over comes again a day after it began.
+            // A window that has closed opens again a day after it opened.
             return PlayableTerms.Min(window => window.EndAt > now ? window.StartAt : window.StartAt.AddDays(1));
         }
 
@@ -72,7 +72,7 @@ public static class MusicBattleSeasonControl
     public static bool IsOpened => table.IsOpened;
     public static Dictionary<short, Data> Map => table.Map;
 
-    /// <summary>The next season that is asked for its hours lays them out again, although the day is the same.</summary>
+    /// <summary>Makes the next season that is asked for its hours compute them anew, although the day is the same.</summary>
     public static bool IsForcedRequest { get; set; }
 
     public static void Open() => table.Open();

@@ -49,7 +49,7 @@ public static partial class PVPGameServer
             BroadcastTunnel<string, (int, int)>.Notify(BroadcastKey.GameServerUse, (message.Read<int>("code"), message.Read<int>("level")));
     }
 
-    /// <summary>What was read before a fault stays.</summary>
+    /// <summary>If the message is faulty, what was read before the fault is kept.</summary>
     static void OnResult(BattleMessage message)
     {
         if (resultOn)
@@ -59,7 +59,7 @@ public static partial class PVPGameServer
         (MyResult, EnemyResult) = MineFirst(message.Records<PVPResultInfo>("result", "result", 2), static result => result.owner);
         TellScore(false, EnemyResult.score);
 
-        // The last battle's verdict must not stand for one that cannot be read.
+        // Cleared first: an unreadable verdict must not leave the last battle's in place.
         WinState = WIN_STATE.Lose;
         if (message.IsNull("winner") && message.IsNull("loser"))
             WinState = WIN_STATE.Draw;

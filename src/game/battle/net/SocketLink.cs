@@ -64,7 +64,7 @@ sealed class SocketLink
     {
         try
         {
-            // The library adds the path: one in the address would be a namespace.
+            // The address has no path: the library adds its own, and would read another one as a namespace.
             using var wire = new SocketWire(Listen, End);
             var options = new SocketIOOptions { EIO = EngineVersion, Reconnection = false, Transport = TransportProtocol.WebSocket };
             using var io = new SocketIO(address, options) { ClientWebSocketProvider = () => wire };

@@ -51,7 +51,7 @@ public sealed class IngameMusicBattleItemCycle : Component, IEachFrame
         static int Points(int index) => MusicBattleCommonControl.GetValue(MusicBattleCommonCodes.ITEM_SKILL_GAUGE_JUDGE_VALUE, index);
     }
 
-    /// <summary>A touched bomb comes as a miss, and counts like a good.</summary>
+    /// <summary>A touched bomb is judged as a miss, but counts like a good for the gauge.</summary>
     public void SetJudgementNote(JUDGEMENT judge)
     {
         int empty = Array.IndexOf(slots, Item.None);

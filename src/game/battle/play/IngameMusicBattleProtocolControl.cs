@@ -56,7 +56,7 @@ public sealed partial class IngameMusicBattleProtocolControl : Component
         (IsNotePlayEnd, isFinishDataRecieved, isFinishTimmingOver, enemyScore) = (false, false, false, 0);
         useEffectView.OnShieldButtonAreaEffect(false);
 
-        // Nobody has listened while the scenes changed.
+        // The connection may have failed, or the result come, while the scenes changed and nothing listened.
         if (PVPGameServer.OnErrorDisconnect)
             OnFailure();
         else if (PVPGameServer.MyResult != null)
@@ -159,7 +159,7 @@ public sealed partial class IngameMusicBattleProtocolControl : Component
         EndData();
     }
 
-    /// <summary>Nothing more is to be said or heard.</summary>
+    /// <summary>Stops reporting to the server and listening to it.</summary>
     void EndData()
     {
         isFinishDataRecieved = true;

@@ -14,7 +14,7 @@ public sealed class MusicBattleEndPopup : Popup
     internal static void Register() =>
         LeaguePieces.AddPopup<MusicBattleEndPopup>("Custom/Popup_MusicBattle_End", PopupWidth.Medium, static (frame, popup) =>
         {
-            // What it is opened with doesn't replace them.
+            // The title is this popup's own: without these fields the parameters can't replace it.
             (popup.title, popup.titleBase, frame.Title.Text) = (null, null, GetString(MUSIC_BATTLE_TEXT));
             frame.Insert(SeasonArt.Poster(frame.InnerWidth, 200,
                 Text.Header(GetString(MUSIC_BATTLE_END_TITLE), Palette.Marigold, TextAlign.Left),

@@ -45,7 +45,7 @@ public sealed class MusicBattleJudgmentPopup : HeldPopup
     public RawImage album = null!;
     public Label musicText = null!, score = null!;
 
-    /// <summary>By the result's state.</summary>
+    /// <summary>The verdicts' animations, in the order of the result's states.</summary>
     public ClipPlayer[] verdicts = [];
 
     public SceneObject light = null!;

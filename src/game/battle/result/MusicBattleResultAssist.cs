@@ -4,7 +4,7 @@ using Glimmerix.Storage;
 
 namespace Glimmerix.Battle;
 
-/// <summary>Tells once where the player has finished a season. If the server doesn't say, the next visit of the lobby asks again.</summary>
+/// <summary>Shows once where the player has finished a season. If the call fails, the next visit to the lobby tries again.</summary>
 public static class MusicBattleResultAssist
 {
     public static void Open(Action? callback)

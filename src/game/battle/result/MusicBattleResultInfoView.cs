@@ -17,7 +17,7 @@ public sealed class MusicBattleResultInfoView : View
         public WWWFile.DownloadPath? profile;
         public string nickname = "", hitText = "", skillText = "", scoreText = "", totalText = "", totalSkillScoreText = "";
 
-        /// <summary>By judgement.</summary>
+        /// <summary>The value of each judgement's notes, in the order of the judgements.</summary>
         public int[] skillScores = [];
 
         /// <summary>All that were judged: the length of a full bar.</summary>
@@ -35,7 +35,7 @@ public sealed class MusicBattleResultInfoView : View
     /// <summary>Light and rim behind the side, and the crown before it.</summary>
     public SceneObject[] winFrame = [];
 
-    // By judgement.
+    // One of each for every judgement.
     public NoteCount[] noteCounts = [], skillScore = [];
     public FillBar[] noteBars = [];
 

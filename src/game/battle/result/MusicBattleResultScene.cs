@@ -165,10 +165,10 @@ public sealed partial class MusicBattleResultScene : Scene
             sceneView.SetTouchLock(false);
     }
 
-    /// <summary>The first time, whoever was overtaken is shown on the way out.</summary>
+    /// <summary>Shows first whom the player has overtaken in the season's ranking, if anybody.</summary>
     void Leave(Action exit)
     {
-        // The keyboard reaches the buttons through the lock.
+        // Keys press buttons although the touch lock covers them.
         if (State < (int)STATE.Complete)
             return;
 

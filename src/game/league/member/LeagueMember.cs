@@ -54,7 +54,7 @@ public sealed record LeagueMember(
         if (book != null)
             p.SetBestCardbook(book.BestCardBook);
 
-        // A better song in the arena leaves both empty.
+        // The card names the week's best song only if none in the arena is better.
         if (WeeklyRanking.TopRecord is { } top && !(ArenaWeeklyRanking?.TopRecord?.Score > top.Score))
         {
             p.highScore = InfoCards.SongFigure(top.MusicID, top.Score);

@@ -44,8 +44,8 @@ public sealed class LeagueClassView : View
         className?.Text = name;
     }
 
-    /// <summary>Takes the arena's trophy away, whatever it is told.</summary>
-    public void ResetLeaguePosition(bool isArena, string? enterText) => arenaTrophy.Live()?.Object.Active = false;
+    /// <summary>Takes the arena's trophy away.</summary>
+    public void ResetLeaguePosition() => arenaTrophy.Live()?.Object.Active = false;
 
     public void RefreshEmblem(WWWFile.DownloadPath? path)
     {

@@ -51,7 +51,8 @@ public static class LeaguePieces
     /// <summary>An amount of one of the currencies, on a pill of paper.</summary>
     public static RankingItem.RewardObj Reward()
     {
-        SceneObject[] icons = [.. Rewards.GoodsArt.Currencies.Take(4).Select(static currency => Good(currency, 24).MiddleAt(0, 0.5f, 17).Object)];
+        SceneObject[] icons =
+            [.. Rewards.GoodsArt.Currencies.Take(4).Select(static currency => Good(currency, 24).MiddleAt(0, 0.5f, 17).Object)];
         Label quantity = Text.Number(size: 14).Named("Quantity").Filling(30, 0, 10);
         return new(Shape("Reward", Shapes.Pill, Palette.Paper).Sized(RewardWidth, 32).Object.With([.. icons, quantity]), icons, quantity);
     }

@@ -27,7 +27,7 @@ public sealed class Person
     public int EmblemGroupCode => CardItem?.Card.GroupCode ?? -1;
     public int ArenaEmblemGroupCode => ArenaCardItem?.Card.GroupCode ?? -1;
 
-    /// <summary>Without a leader card that this game knows, the one from before stays.</summary>
+    /// <summary>Keeps the earlier leader card if the new one is unknown to this game.</summary>
     public void SetData(IUser data) => (Data, CardItem) = (data, CardOf(data) ?? CardItem);
 
     public void ArenaSetData(IUser data) => (Data, ArenaCardItem) = (data, CardOf(data) ?? ArenaCardItem);

@@ -43,14 +43,14 @@ public class RankingItem : View
         public string nickname = "";
         public long score;
 
-        /// <summary>Stands for a score of nothing.</summary>
+        /// <summary>Shown instead of a score of 0.</summary>
         public string noRecord = "";
 
         public CardSmallView.Params? cardParams;
         public Color? color;
         public bool is1stEffect;
 
-        /// <summary>Forgets who was shown, but not in which list.</summary>
+        /// <summary>Empties the record for the next player of the same list.</summary>
         public void Dispose() =>
             (type, rank, emblemPath, profilePath, specialUserCode, nickname, score, noRecord, cardParams, color, is1stEffect) =
             (TYPE.None, 0, null, null, 0, "", 0, "", null, null, false);
@@ -71,7 +71,7 @@ public class RankingItem : View
         }
     }
 
-    /// <summary>The grounds of the four types. All else is the same for each.</summary>
+    /// <summary>The grounds of the four types, of which one shows.</summary>
     public SceneObject[] typeList = [];
 
     public Label noRanking = null!, count = null!, score = null!, noRecord = null!;
@@ -86,7 +86,7 @@ public class RankingItem : View
     readonly Params paramBuffer = new();
     (Vector2 Position, Vector2 Size)? madeAt;
 
-    /// <summary>A record of its own, for a list to fill again and again.</summary>
+    /// <summary>A copy for a list, which refills it for each row.</summary>
     public Params GetParam()
     {
         paramBuffer.Dispose();

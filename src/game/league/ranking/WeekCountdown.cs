@@ -27,12 +27,12 @@ public sealed class WeekCountdown : Component, IEachFrame
         ShowTimeLeft(clock());
     }
 
-    /// <summary>Leaves the text to others.</summary>
+    /// <summary>Stops counting; the label keeps its text.</summary>
     public void Stop() => timeFunc = null;
 
     public void EachFrame()
     {
-        // While the clock is set anew there is no time.
+        // The clock answers no time while it is being set.
         if (timeFunc?.Invoke() is not { } now || now == DateTime.MinValue)
             return;
 

@@ -3,7 +3,7 @@ using Glimmerix.App;
 
 namespace Glimmerix.League;
 
-/// <summary>A popup with a little show. OK and the back key wait for its end.</summary>
+/// <summary>A popup with an animation. OK and the back key are locked until it has ended.</summary>
 public abstract class HeldPopup : Popup
 {
     public ClipPlayer anim = null!;
@@ -15,7 +15,7 @@ public abstract class HeldPopup : Popup
         CoroutineTaskManager.AddTask(OnTask(paramBuffer!));
     }
 
-    /// <summary>When the show has come to its end.</summary>
+    /// <summary>Called when the animation has ended.</summary>
     protected virtual void OnPerformed() { }
 
     IEnumerator OnTask(Params p)
@@ -24,7 +24,7 @@ public abstract class HeldPopup : Popup
         do
         {
             yield return After.FrameEnd;
-            // Closed by its X, it may already serve another opening.
+            // The popup may have been closed by its X and opened again for something else.
             if (!this.IsAlive() || !IsOpened || paramBuffer != p)
                 yield break;
         }

@@ -19,7 +19,7 @@ public sealed class NewRecordPopup : HeldPopup
         public short specialUserCode;
         public string nickname = "", className = "", musicName = "", score = "";
 
-        /// <summary>-1 shows none.</summary>
+        /// <summary>The class whose trophy is shown; -1 for none.</summary>
         public int trophyIndex;
 
         public bool isWorldRecord;
@@ -64,7 +64,7 @@ public sealed class NewRecordPopup : HeldPopup
         profile.UpdateFace(p.profilePath);
         nickname.SetNickName(SpecialUserControl.GetNickNameParam(p.nickname, p.specialUserCode));
         leagueClass.ShowClass(p.trophyIndex, useLight: false, p.className);
-        leagueClass.ResetLeaguePosition(false, null);
+        leagueClass.ResetLeaguePosition();
         URLsControl.SetCdnTexture(album, p.albumPath, autoEnabled: true);
         (musicName.Text, score.Text, iconLight.Active) = (p.musicName, p.score, p.isWorldRecord);
         Perform();

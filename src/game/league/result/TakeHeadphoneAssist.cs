@@ -13,10 +13,10 @@ public static class TakeHeadphoneAssist
     static readonly NoticeTexts Gift =
         new(LEAGUE_TAKE_HEADPHONE_POP_ICON, LEAGUE_TAKE_HEADPHONE_POP_TITLE, 0, LEAGUE_TAKE_HEADPHONE_POP_BTN1);
 
-    /// <summary>A failure is told, and the gifts wait for the next time.</summary>
+    /// <summary>After a failed call, which the player is told, the gifts stay on the server until the next time.</summary>
     public static void Open(Action? callback)
     {
-        // At the week's end its result comes first.
+        // When the week has ended, its result is shown first, and the gifts wait.
         if (!ViewControl.IsEscapeResult && !(ViewControl.IsEscapeTitle && !LeagueControl.IsReward(TimeControl.CurrentTime)))
         {
             callback?.Invoke();

@@ -35,7 +35,7 @@ public sealed class TakeHeadphonePopup : Popup
             SceneObject stage = Spotlight.Stage(
                 frame.InnerWidth, 212, gift, popup.profile, popup.nickname, LeaguePieces.Onwards().MiddleAt(0.5f, 0.5f, 0, 16));
             stage.Plays(show);
-            // It holds a name that a player has typed.
+            // Without tags: the text holds a player's name, which could contain some.
             Label message = frame.AddMessage();
             (message.Style, popup.messageText) = (message.Style with { Tags = false }, [message]);
             frame.InsertFirst(stage);

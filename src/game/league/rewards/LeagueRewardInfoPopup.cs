@@ -21,7 +21,7 @@ public sealed class LeagueRewardInfoPopup : Popup
         public int totalTierCount;
         public WeeklyRewardItems.Total[] totals = [];
 
-        /// <summary>By place, and then by class.</summary>
+        /// <summary>The rewards by place, and within a place by class.</summary>
         public required Func<TabType, WeeklyRewardItems.Detail[][]> detailsOf;
     }
 

@@ -13,7 +13,7 @@ using static Glimmerix.Ui.Pieces;
 
 namespace Glimmerix.League;
 
-/// <summary>For diamonds the server draws another song for today: once for each opening.</summary>
+/// <summary>Offers another song for today, drawn by the server for diamonds. It can be changed once while the popup is open.</summary>
 public sealed class ChangeMusicPopup : Popup
 {
     public new sealed class Params : Popup.Params

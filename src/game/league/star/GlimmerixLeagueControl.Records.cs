@@ -10,7 +10,7 @@ public static partial class GlimmerixLeagueControl
     /// <summary>What holds for one day of the league week.</summary>
     public abstract class DayRecord
     {
-        /// <summary>Of the week, when the record was made.</summary>
+        /// <summary>The league week in which the record was made.</summary>
         public TimeSpan RemainingTime { get; } = Remaining;
 
         static TimeSpan Remaining => TimeSpan.FromTicks(Math.Max(0, (LeagueControl.EndTime - TimeControl.CurrentTime).Ticks));
@@ -26,7 +26,7 @@ public static partial class GlimmerixLeagueControl
 
         public GlimmerixLeagueMusic.MusicInfo[] MusicInfoArray => model.musicList ?? [];
 
-        /// <summary>None for a song that this game doesn't know.</summary>
+        /// <summary>Null for a song that this game doesn't know.</summary>
         public MusicControl.Data?[] MusicDataArray { get; } =
             Array.ConvertAll(model.musicList ?? [], static day => MusicControl.GetData(day.music));
 
@@ -56,7 +56,7 @@ public static partial class GlimmerixLeagueControl
             int own = Array.FindIndex(rows, static row => row.objectID == UserControl.ObjectID);
             bool isFirst = own >= 0 && rows[own].rank == 0;
             IsGlimmerixLeague = rows.Length > 1;
-            // One who has not played is sent the first place at most.
+            // The server sends nobody but the first place to a player who has not played.
             SlotMe = !IsGlimmerixLeague ? rows.Length : own >= 0 ? own - 1 : 0;
             RankArray = IsGlimmerixLeague ? rows : [.. rows, WithoutPlace()];
 

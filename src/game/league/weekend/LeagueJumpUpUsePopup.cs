@@ -10,7 +10,7 @@ public sealed class LeagueJumpUpUsePopup : Popup
 {
     public new sealed class Params : Popup.Params
     {
-        /// <summary>With a place for the count.</summary>
+        /// <summary>A text with a placeholder for <see cref="ticketCount"/>.</summary>
         public string ticketText = "";
 
         public long ticketCount;

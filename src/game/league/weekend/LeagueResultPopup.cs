@@ -24,7 +24,7 @@ public sealed class LeagueResultPopup : HeldPopup
 
         public bool isPromote;
 
-        /// <summary>Of the week that has ended, and of the new one.</summary>
+        /// <summary>The classes of the ended week and of the new one.</summary>
         public ShownClass leagueClass = new(), updateClass = new();
     }
 
@@ -83,7 +83,7 @@ public sealed class LeagueResultPopup : HeldPopup
         Perform();
     }
 
-    /// <summary>The old trophy makes room.</summary>
+    /// <summary>The old trophy moves aside, and the new one appears.</summary>
     static Clip StepAside(string name) => new Clip(name, 1.7f)
         .Move("Old", (0.45f, new Vector2(0, 18), Easing.InOut), (0.95f, new Vector2(-164, 6)))
         .Scale("Old", (0.45f, 1, Easing.InOut), (0.95f, 0.7f))

@@ -78,7 +78,7 @@ public sealed class LeagueRewardAssist
         }
     }
 
-    // The model still holds the week that has ended.
+    // <see cref="LeagueControl"/> still holds the week that has ended.
     void OpenRanking()
     {
         var p = new LeagueRankingPopup.Params
@@ -151,7 +151,7 @@ public sealed class LeagueRewardAssist
         });
     }
 
-    /// <summary>Any other answer goes on without the jump.</summary>
+    /// <summary>Without an OK the week's end goes on without the jump.</summary>
     void IfOk(bool isOk, Action next)
     {
         if (isOk)

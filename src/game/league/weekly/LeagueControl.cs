@@ -26,12 +26,12 @@ public static partial class LeagueControl
     public static bool IsOpened { get; private set; }
     public static LeagueWeeklyClass LeagueClass { get; private set; }
 
-    /// <summary>By class.</summary>
+    /// <summary>Last week's average score of each class.</summary>
     public static int[] LastLeagueAverage { get; private set; } = [];
 
     public static DateTime EndTime { get; private set; }
 
-    /// <summary>By place. Those that no member has are filled with characters.</summary>
+    /// <summary>The group in order. Places without a member are filled with made-up characters.</summary>
     public static WeeklyRanking[] RankingList { get; private set; } = [];
 
     public static WeeklyRanking? MyRanking { get; private set; }
@@ -85,7 +85,7 @@ public static partial class LeagueControl
         Reward? reward = model == null ? null : new Reward(model);
         if (reward != null)
         {
-            // Only now: the result still shows the old week's characters.
+            // New characters come only now: the result has shown those of the old week.
             NpcControl.SetBuilding(NpcControl.TYPE.Weekly, true);
             TrackingBusinessControl.SendProvideList(reward.ProvideList, null, "weeklyLeague");
         }
@@ -121,7 +121,7 @@ public static partial class LeagueControl
         return places;
     }
 
-    /// <summary>From here on the entry follows the player's own name and picture.</summary>
+    /// <summary>Gives the player's entry the name and picture that this device knows, which may be newer than the server's list.</summary>
     static void ShowAsKnownHere(WeeklyRanking mine)
     {
         Player me = UserControl.Me!;

@@ -29,7 +29,7 @@ public static partial class MusicRankingControl
                 () => AtomicFile.Write(path, Encoding.UTF8.GetBytes(text))));
         }
 
-        /// <summary>Answers none for a song that is loaded already.</summary>
+        /// <summary>Calls back with null for a song that is loaded already.</summary>
         public static void LoadCacheAsync(CancellableSignal? signal, int musicCode, Action<Data?> callback)
         {
             string path = PathOf(musicCode), text = "";
@@ -61,7 +61,7 @@ public static partial class MusicRankingControl
 
         static string PathOf(int musicCode) => $"{AssetControl.PATH_FOLDER_DATA}{UserControl.ObjectID}/{musicCode}.json";
 
-        /// <summary>One in each frame, up to the first that fails.</summary>
+        /// <summary>Saves one song a frame and stops at the first failure.</summary>
         static IEnumerator Steps(CancellableSignal? signal, Action? done, params Action[] steps)
         {
             foreach (Action step in steps)

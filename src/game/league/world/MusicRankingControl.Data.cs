@@ -8,7 +8,7 @@ namespace Glimmerix.League;
 
 public static partial class MusicRankingControl
 {
-    /// <summary>So many rows are left once the player's record is among them; a row without a place has this one.</summary>
+    /// <summary>A ranking is cut to so many rows once the player's record is merged in. It is also the place of a row without one.</summary>
     const int Places = 100;
 
     public sealed class MusicRanking : Ranking
@@ -92,7 +92,7 @@ public static partial class MusicRankingControl
             MyRanking = List.FindLast(static row => row.User!.ObjectID == UserControl.ObjectID);
         }
 
-        /// <summary>A row that was only added to the list has no entry to replace.</summary>
+        /// <summary>Puts the entry into the file's ranking, unless the row was added here and has none there.</summary>
         public void Link(int itemIndex, MusicRank.Item item)
         {
             if (itemIndex < Raw.ranking.Length)

@@ -11,7 +11,7 @@ public static partial class MusicRankingControl
 {
     public static int DisplayCount { get; set; } = 100;
 
-    // Both are added to a time in milliseconds as they are.
+    // Named seconds, but added to a time in milliseconds without conversion.
     public static long RefreshSummarySeconds { get; set; } = 864_000;
     public static long RefreshViewSeconds { get; set; } = 1800;
 
@@ -30,8 +30,7 @@ public static partial class MusicRankingControl
     public static Data CreateEmptyRankData(int musicCode) => new((short)musicCode, new MusicRank { type = MusicRank.Type.Empty });
 
     /// <summary>Answers an empty ranking when there is none to be had, and not at all once the player has gone.</summary>
-    /// <param name="needRequest">Has no effect: the file is always fetched.</param>
-    public static void LoadRankData(int musicCode, int worldRecordCode, bool needRequest, MusicRank.Type type, Action<Data>? callback)
+    public static void LoadRankData(int musicCode, int worldRecordCode, MusicRank.Type type, Action<Data>? callback)
     {
         if (!IsOpened)
         {
@@ -82,14 +81,14 @@ public static partial class MusicRankingControl
         return entry;
     }
 
-    /// <summary>None for what is no list of entries.</summary>
+    /// <summary>Null if the text is not a list of entries.</summary>
     internal static MusicRank? Read(string text, MusicRank.Type type)
     {
         long now = TimeControl.CurrentTimeMs;
         try
         {
             var rank =
-                MusicRank.Create(text, type, now, now + (type == MusicRank.Type.Summary ? RefreshSummarySeconds : RefreshViewSeconds));
+                MusicRank.Create(text, type, now + (type == MusicRank.Type.Summary ? RefreshSummarySeconds : RefreshViewSeconds));
             return text.AsSpan().TrimStart() is ['[', ..] && rank.ranking.All(static entry => entry != null) ? rank : null;
         }
         catch (JsonException problem)

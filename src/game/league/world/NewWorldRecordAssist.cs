@@ -64,7 +64,7 @@ public sealed class NewWorldRecordAssist
                 return;
             }
 
-            MusicRankingControl.LoadRankData(musicData.Code, season, false, MusicRank.Type.Full, ranking =>
+            MusicRankingControl.LoadRankData(musicData.Code, season, MusicRank.Type.Full, ranking =>
             {
                 if (generation != SceneControl.Generation)
                     return;

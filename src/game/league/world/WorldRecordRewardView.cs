@@ -13,7 +13,7 @@ public sealed class WorldRecordRewardView : View
     const float StageHeight = 176, RuleHeight = 76;
 
     /// <param name="rewardQuantity">For one song.</param>
-    /// <param name="maxCount">More songs earn no more.</param>
+    /// <param name="maxCount">The most songs that earn something.</param>
     public sealed record Param(WWWFile.DownloadPath? rewardPath, int rewardQuantity, int count, int maxCount)
     {
         public int availiableRewardQuantity => Math.Min(count, maxCount) * rewardQuantity;
@@ -55,7 +55,7 @@ public sealed class WorldRecordRewardView : View
             label.Text = LocaleControl.GetString(text);
         oneDivideTwo.Text = p.oneDivideTwoTxt;
         earned.Show(p.rewardPath, p.availiableRewardQuantity);
-        // Nothing is an amount here too.
+        // The tile hides an amount of 0, but here it says that nothing is earned yet.
         earned.amount.Object.Active = true;
         Array.ForEach(offered, tile => tile.Show(p.rewardPath, p.rewardQuantity));
     }

@@ -11,7 +11,8 @@ namespace Glimmerix.Lobby;
 /// <summary>One purchase of a background, begun from its hidden detail popup. What is virtual goes another way in the main store.</summary>
 /// <param name="hideCallBack">Hears whether the background is owned now.</param>
 /// <param name="callBack">Hears whether the detail popup is to show again; otherwise it closes.</param>
-public class BackgroundPurchase(Action<bool> hideCallBack, Action<bool> callBack, Popup popup, LobbyBgStoreDataControl.Data product, bool inappState)
+public class BackgroundPurchase(
+    Action<bool> hideCallBack, Action<bool> callBack, Popup popup, LobbyBgStoreDataControl.Data product, bool inappState)
 {
     static readonly NoticeTexts question = new(STORE_BUY_CONFIRM_POP_ICON, MYLOBBY_BG_STORE_BUY, 0, MYLOBBY_BG_STORE_BUY);
 
@@ -19,8 +20,10 @@ public class BackgroundPurchase(Action<bool> hideCallBack, Action<bool> callBack
 
     int Price => (int)product.Price;
 
-    /// <summary>What has no currency of its own is counted in rhythm points.</summary>
-    Cash.TYPE CashType => Cash.GetCashType(product.PaymentCategory) is var type and (Cash.TYPE.Diamond or Cash.TYPE.QuorvaCoin) ? type : Cash.TYPE.RhythmPoint;
+    /// <summary>The balance that pays. Categories without a currency count as rhythm points.</summary>
+    Cash.TYPE CashType => Cash.GetCashType(product.PaymentCategory) is var type and (Cash.TYPE.Diamond or Cash.TYPE.QuorvaCoin)
+        ? type
+        : Cash.TYPE.RhythmPoint;
 
     public void Start()
     {
@@ -31,7 +34,8 @@ public class BackgroundPurchase(Action<bool> hideCallBack, Action<bool> callBack
             return;
         }
 
-        StoreBuyPopup.Params p = question.Into(new StoreBuyPopup.Params { type = StoreBuyPopup.TYPE.MyLobby, myLobbyStoreCode = product.Code });
+        StoreBuyPopup.Params p =
+            question.Into(new StoreBuyPopup.Params { type = StoreBuyPopup.TYPE.MyLobby, myLobbyStoreCode = product.Code });
         if (!inappState)
             p.payShortageData = new StoreBuyPopup.PayShortage(product.PaymentCategory, Price);
 
@@ -57,7 +61,7 @@ public class BackgroundPurchase(Action<bool> hideCallBack, Action<bool> callBack
         _ => StorePopup.TYPE.Special,
     }, popup.Show);
 
-    /// <summary>The player has been told already.</summary>
+    /// <summary>Ends without a purchase; the player knows why.</summary>
     protected virtual void OnRealMoneyFailed() => callBack(false);
 
     void PayRealMoney()

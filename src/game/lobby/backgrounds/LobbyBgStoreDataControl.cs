@@ -7,7 +7,7 @@ using Glimmerix.Storage;
 
 namespace Glimmerix.Stores;
 
-/// <summary>The ways in which lobby backgrounds are had. A product is listed from the start of its sale on, and stays listed after the end.</summary>
+/// <summary>The ways in which lobby backgrounds are had. A product is listed from the start of its sale on, also after its end.</summary>
 public static class LobbyBgStoreDataControl
 {
     const int AnyDevice = -1, EveryDevice = 3;
@@ -38,7 +38,9 @@ public static class LobbyBgStoreDataControl
     }
 
     static readonly ContentTable<short, LobbyBgStoreData, Data> table = new(static row =>
-        (row.targetDevice ?? AnyDevice) is AnyDevice or EveryDevice || row.targetDevice == VersionControl.TargetDevice ? new Data(row) : null);
+        (row.targetDevice ?? AnyDevice) is AnyDevice or EveryDevice || row.targetDevice == VersionControl.TargetDevice
+            ? new Data(row)
+            : null);
 
     public static bool IsOpened => table.IsOpened;
     public static Dictionary<short, Data> Map => table.Map;
@@ -87,7 +89,7 @@ public static class LobbyBgStoreDataControl
         return DisplayList.Values.Any(product => product.StoreMenuID == storemenuid);
     }
 
-    /// <summary>Whether a sale of that menu has started since the player last looked. What is no time counts as long ago.</summary>
+    /// <summary>Whether a sale of that menu has started since the player last looked. An unreadable time counts as long ago.</summary>
     public static bool HasNewItem(string? checktime, short storemenuid) =>
         DisplayList.Values.Where(product => product.StoreMenuID == storemenuid)
             .Select(static product => TimeControl.UnixMsToDateTime(product.StartAt)).HaveBegunSince(checktime);

@@ -57,7 +57,8 @@ public sealed partial class MyLobbyAssist
         return p;
 
         bool IsFromPass() =>
-            product.EventManagementID > 0 && EventManagementControl.Find(product.EventManagementID)?.EventType == EventManagementType.STARPASS;
+            product.EventManagementID > 0
+                && EventManagementControl.Find(product.EventManagementID)?.EventType == EventManagementType.STARPASS;
     }
 
     public static string TopCashRefresh(Cash.TYPE type) => (type switch
@@ -104,7 +105,7 @@ public sealed partial class MyLobbyAssist
         callBack();
     }
 
-    /// <param name="callback">Hears the chosen group or <see cref="AllGroups"/>, before <paramref name="complete"/> hears of the closing.</param>
+    /// <param name="callback">Gets the chosen group or <see cref="AllGroups"/>; <paramref name="complete"/> follows at the closing.</param>
     public static void DisplayGroupSortSetting(Profile artistSort, Action complete, Action<int> callback) =>
         MyLobbySelectGroupOpen([.. LobbyBgStoreDataControl.GroupIdList.Select(InventoryControl.FindToGroupItem)], complete, code =>
         {
@@ -129,7 +130,9 @@ public sealed partial class MyLobbyAssist
         Choose(Say(SELECT_PROFILE_POP_ICON), Say(MYLOBBY_BG_STORE_GROUP_SELECT), offered.SelectMany(TilesOf).Distinct().InOrder(), null);
 
         static IEnumerable<GroupItem> TilesOf(GroupItem item) =>
-            item.Group.MajorGroupCode < 1 ? [item] : InventoryControl.DisplayGroupList.Where(major => major.IsSubGroup && major.Holds(item.Group.Code));
+            item.Group.MajorGroupCode < 1
+                ? [item]
+                : InventoryControl.DisplayGroupList.Where(major => major.IsSubGroup && major.Holds(item.Group.Code));
 
         void Choose(string? icon, string title, List<GroupItem> entries, Popup? parent)
         {
@@ -166,12 +169,14 @@ public sealed partial class MyLobbyAssist
         OpenMyLobbyStoreDetailPopup(index, storePopup, null, true, callBack);
 
     /// <param name="index">The product's place in <see cref="MyLobbyControl.DataList"/>.</param>
-    public static void OpenMyLobbyStoreDetailPopup(int index, MyLobbyStorePopup? lobbystorePopup, StorePopup? storePopup, bool islobby, Action? callBack)
+    public static void OpenMyLobbyStoreDetailPopup(
+        int index, MyLobbyStorePopup? lobbystorePopup, StorePopup? storePopup, bool islobby, Action? callBack)
     {
         LobbyBgStoreDataControl.Data product = DataList[index];
         ViewControl.OpenPopup("Custom/Popup_MyLobby_StoreDetailInfo", detail.Into(new MyLobbyStoreDetailPopup.Params
         {
-            bgStoreData = product, bgData = LobbyBgDataControl.Find(product.LobbyBgID)!, storePopup = lobbystorePopup, mainStorePopup = storePopup,
+            bgStoreData = product, bgData = LobbyBgDataControl.Find(product.LobbyBgID)!,
+            storePopup = lobbystorePopup, mainStorePopup = storePopup,
             isLobby = islobby, leaderToggleInit = product.LobbyBgID == UserControl.LeaderBackground, leaderToggleCallback = ChangeLeader,
         }), (_, _) => callBack?.Invoke());
 

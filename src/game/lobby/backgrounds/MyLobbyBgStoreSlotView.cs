@@ -27,7 +27,8 @@ public sealed class MyLobbyBgStoreSlotView : View
         var list = FilledList.Make("Backgrounds", width, height, () =>
         {
             Item[] items = [Item.Make(item).At(0, 1), Item.Make(item).At(1, 1)];
-            return Pieces.Box("Row", items[0], items[1]).Sized(row, Item.HeightOf(item)).Add(new MyLobbyBgStoreCellView { itemList = items }).Object;
+            return Pieces.Box("Row", items[0], items[1]).Sized(row, Item.HeightOf(item))
+                .Add(new MyLobbyBgStoreCellView { itemList = items }).Object;
         }, Gap);
         list.Scroller.Object.Add<ListGlide>();
         return list.Object.Add(new MyLobbyBgStoreSlotView { list = list });
@@ -45,7 +46,9 @@ public sealed class MyLobbyBgStoreSlotView : View
     {
         (this.maxCount, this.onGetParamDelegate) = (maxCount, onGetParamDelegate);
         list.Show<MyLobbyBgStoreCellView>((maxCount + 1) / 2, (cell, row) =>
-            cell.SetSlot(row, (index, type) => index < this.maxCount ? this.onGetParamDelegate(index, type) : null, index => DoEvent(EVENT.Item, index)));
+            cell.SetSlot(
+                row, (index, type) => index < this.maxCount ? this.onGetParamDelegate(index, type) : null,
+                index => DoEvent(EVENT.Item, index)));
     }
 
     public override void Refresh() => list.Scroller.Refresh();

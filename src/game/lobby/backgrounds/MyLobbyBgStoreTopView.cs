@@ -11,7 +11,7 @@ public sealed class MyLobbyBgStoreTopView : View
     /// <summary>Tap and Have send the chosen place.</summary>
     public enum EVENT { Group, Tap, Have }
 
-    /// <summary>The second tab lists the limited products and the third those of events, as <see cref="MyLobbyControl.TapSortType"/> has it.</summary>
+    /// <summary>The second tab lists limited products, the third those of events: see <see cref="MyLobbyControl.TapSortType"/>.</summary>
     public enum SelectTapType { ItemAll, ItemEvent, ItemLimit, ItemNormal }
     public enum SelectHaveSortType { SortAll, SortHave, SortNotHave }
 
@@ -30,7 +30,8 @@ public sealed class MyLobbyBgStoreTopView : View
         (view.groupButtonText, view.groupName) = (Text.Caption().Filling(58, 32, 8, 6), Text.Small().Filling(58, 6, 8, 26));
         view.artistSort = Faces.Profile(40).MiddleAt(0, 0.5f, 30);
         view.allSort = Pieces.Icon("i-group", size: 28).MiddleAt(0, 0.5f, 30).Object;
-        view.sort = DropDown.Make("BtnSort", Enum.GetNames<SelectHaveSortType>(), opensBelow: false, index => view.DoEvent(EVENT.Have, index));
+        view.sort = DropDown.Make(
+            "BtnSort", Enum.GetNames<SelectHaveSortType>(), opensBelow: false, index => view.DoEvent(EVENT.Have, index));
         SceneObject group = Filters.Field(
             "BtnGroup", 60, () => view.DoEvent(EVENT.Group, null), view.artistSort, view.allSort, view.groupButtonText, view.groupName);
         view.Object.With(group.At(0, 0, 0, Filters.Step), view.sort.At(0, 0));

@@ -60,12 +60,14 @@ public sealed class MyLobbyBgStroreItem : View, IEachFrame
             title = Text.Small().Named("Title").Sized(width - StateWidth - 44, Foot - 4).At(0, 0, 18, 2),
             messageItemDec = Text.Caption(align: TextAlign.Right).Named("State").Sized(StateWidth, Foot - 4).At(1, 0, -18, 2),
             priceObj = price, priceIcon = coin, priceText = amount, timeLimitObj = time, timeLimit = time.FindComponent<Label>("Text")!,
-            lockedObj = Pieces.Shape("Locked", Shapes.Rounded, Palette.Blind).Filling().Object.With(Pieces.Icon("i-lock", Palette.Paper, 44)),
+            lockedObj = Pieces.Shape("Locked", Shapes.Rounded, Palette.Blind).Filling().Object
+                .With(Pieces.Icon("i-lock", Palette.Paper, 44)),
             badgeNew = Marks.Dot().At(1, 1, -2, -2).Object, badgeLeader = BackgroundBadges.Leader().At(1, 1, -2 * Rim, -2 * Rim),
         };
         item.bgImage.Object.With(item.lockedObj);
         ground.Object.With(
-            item.bgImage, item.badges.At(0, 1, 2 * Rim, -2 * Rim), time, item.title, item.messageItemDec, price, item.badgeLeader, item.badgeNew);
+            item.bgImage, item.badges.At(0, 1, 2 * Rim, -2 * Rim), time, item.title,
+            item.messageItemDec, price, item.badgeLeader, item.badgeNew);
         ground.Object.Add(item).Object.Add(new Button { TargetGraphic = item.bgImage.image, Clicked = item.OnClick });
         return item;
     }
@@ -77,7 +79,8 @@ public sealed class MyLobbyBgStroreItem : View, IEachFrame
     public override void Refresh()
     {
         Param p = paramBuffer;
-        bool isTimed = !p.haveState && p.endAt > 0, isOver = isTimed && p.endAt <= TimeControl.CurrentTimeMs, isFree = p.itemType == ITEM_TYPE.Free;
+        bool isTimed = !p.haveState && p.endAt > 0, isOver = isTimed && p.endAt <= TimeControl.CurrentTimeMs;
+        bool isFree = p.itemType == ITEM_TYPE.Free;
         (badgeNew.Active, badgeLeader.Active, lockedObj.Active) = (p.newitem && !isFree, p.leaderItem, isOver && !isFree);
         if (timeLimitObj.Active = isTimed && !isOver)
             WriteTimeLeft();
@@ -86,7 +89,8 @@ public sealed class MyLobbyBgStroreItem : View, IEachFrame
         badges.Show(p.itemType);
         (backgroundImage.Color, title.Text, title.Color) = (p.bgColor, p.bgName ?? "", p.titleColor);
 
-        bool isOwnInStore = p is { openType: OPEN_TYPE.STORE, haveState: true }, isWithheld = p is { isNonPurchasable: true, haveState: false };
+        bool isOwnInStore = p is { openType: OPEN_TYPE.STORE, haveState: true };
+        bool isWithheld = p is { isNonPurchasable: true, haveState: false };
         priceObj.Active = p.sellType != SELL_TYPE.None && !isOver && !isOwnInStore && !isWithheld;
         (priceIcon.Object.Active, priceIcon.Sprite, priceText.Text) = (p.sellType != SELL_TYPE.Inapp, p.cashIcon, p.priceSymbol + p.price);
 
@@ -99,7 +103,9 @@ public sealed class MyLobbyBgStroreItem : View, IEachFrame
             _ => isFree ? p.eventName : null,
         };
         messageItemDec.Text = caption is null ? "" : isWithheld ? "-" : caption;
-        messageItemDec.Color = p.openType == OPEN_TYPE.REWARD ? p.titleColor : isOwnInStore && p.usingState ? Palette.FocusOnNight : Palette.PaperQuiet;
+        messageItemDec.Color = p.openType == OPEN_TYPE.REWARD
+            ? p.titleColor
+            : isOwnInStore && p.usingState ? Palette.FocusOnNight : Palette.PaperQuiet;
     }
 
     public void EachFrame()
@@ -116,7 +122,9 @@ public sealed class MyLobbyBgStroreItem : View, IEachFrame
     void WriteTimeLeft()
     {
         var left = TimeSpan.FromMilliseconds(paramBuffer.endAt - (lastTime = TimeControl.CurrentTimeMs));
-        string span = left.TotalMinutes >= 1 ? TimeControl.GetTimeString(left) : LocaleText.Fill(STORE_POP_TEXT_RECOMMEND_TIME_LIMIT_MINUTE, 0, left.Seconds);
+        string span = left.TotalMinutes >= 1
+            ? TimeControl.GetTimeString(left)
+            : LocaleText.Fill(STORE_POP_TEXT_RECOMMEND_TIME_LIMIT_MINUTE, 0, left.Seconds);
         timeLimit.Text = $"{span} {LocaleControl.GetString(STORE_REMAIN_TIME)}";
     }
 }
@@ -129,15 +137,18 @@ public sealed class BackgroundBadges : Component
     public static BackgroundBadges Make()
     {
         SceneObject limited = Marks.Chip("").At(0, 1), ofEvent = Marks.Chip("", Palette.Good).At(0, 1);
-        return Pieces.Box("Badges", limited, ofEvent).Sized(80, 26).Add(new BackgroundBadges { badgeLimited = limited, badgeEvent = ofEvent });
+        return Pieces.Box("Badges", limited, ofEvent).Sized(80, 26)
+            .Add(new BackgroundBadges { badgeLimited = limited, badgeEvent = ofEvent });
     }
 
     /// <summary>The star on the background of the player's info card.</summary>
-    public static SceneObject Leader() => Pieces.Shape("Leader", Shapes.Pill, Palette.Marigold).Sized(32, 32).Object.With(Pieces.Icon("Star", size: 22));
+    public static SceneObject Leader() =>
+        Pieces.Shape("Leader", Shapes.Pill, Palette.Marigold).Sized(32, 32).Object.With(Pieces.Icon("Star", size: 22));
 
     public void Show(MyLobbyBgStroreItem.ITEM_TYPE type)
     {
-        (badgeLimited.Active, badgeEvent.Active) = (type == MyLobbyBgStroreItem.ITEM_TYPE.Limited, type == MyLobbyBgStroreItem.ITEM_TYPE.Event);
+        (badgeLimited.Active, badgeEvent.Active) =
+            (type == MyLobbyBgStroreItem.ITEM_TYPE.Limited, type == MyLobbyBgStroreItem.ITEM_TYPE.Event);
         badgeLimited.FindComponent<Label>("Text")!.Text = LocaleControl.GetString(MYLOBBY_BG_STORE_LIMITED_ITEM);
         badgeEvent.FindComponent<Label>("Text")!.Text = LocaleControl.GetString(MYLOBBY_BG_STORE_EVENT_ITEM);
     }

@@ -94,8 +94,10 @@ public static partial class MyLobbyControl
         LobbyBgDataControl.Data background = LobbyBgDataControl.Find(storeData.LobbyBgID)!;
         var p = new Param
         {
-            bgName = background.BgName, sellName = storeData.SellName, sku = storeData.Sku, startAt = storeData.StartAt, endAt = storeData.EndAt,
-            bgPath = background.BgImageSmall, itemType = (ITEM_TYPE)storeData.SellType, bgColor = background.BgColor, titleColor = background.FontColor,
+            bgName = background.BgName, sellName = storeData.SellName,
+            sku = storeData.Sku, startAt = storeData.StartAt, endAt = storeData.EndAt,
+            bgPath = background.BgImageSmall, itemType = (ITEM_TYPE)storeData.SellType,
+            bgColor = background.BgColor, titleColor = background.FontColor,
             leaderItem = storeData.LobbyBgID == UserControl.LeaderBackground, sellType = SELL_TYPE.Inapp, openType = openType,
         };
         if (storeData.Sku != null)
@@ -150,7 +152,8 @@ public static partial class MyLobbyControl
 
             TrackGot(data, isPaid: true);
             TrackingControl.TrackPurchase(
-                data.Sku, data.AnalyticsData, data.CurrencyCode, 1, transactionId, skuDetail, purchaseData, signature, data.AnalyticsPrice, null);
+                data.Sku, data.AnalyticsData, data.CurrencyCode, 1,
+                transactionId, skuDetail, purchaseData, signature, data.AnalyticsPrice, null);
             callback((int)ResponseCode.OK);
         });
 
@@ -170,6 +173,7 @@ public static partial class MyLobbyControl
         TrackingControl.TrackEvent(Connecting, "bgImageSetting", label, family, "quantity", 1, Kind(product != null && IsPaid(product)), 1);
     }
 
-    static bool IsPaid(Product product) => Cash.IsPaymentDiamond(product.PaymentCategory) || Cash.IsPaymentRhythmPoint(product.PaymentCategory);
+    static bool IsPaid(Product product) =>
+        Cash.IsPaymentDiamond(product.PaymentCategory) || Cash.IsPaymentRhythmPoint(product.PaymentCategory);
     static string Kind(bool isPaid) => isPaid ? "paidbg" : "freebg";
 }

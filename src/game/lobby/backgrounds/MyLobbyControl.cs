@@ -61,7 +61,7 @@ public static partial class MyLobbyControl
             TrackSetting(FindBgStoreDataFromBgCode(code));
     }, code);
 
-    /// <summary>Puts a background into the lobby's turn, or takes it out. The caller keeps <see cref="UserControl.MyLobbySlide"/> true.</summary>
+    /// <summary>Puts a background into the lobby's turn, or takes it out. Callers correct <see cref="UserControl.MyLobbySlide"/>.</summary>
     public static void changeLobbyBgList(Action<int>? callback, int newBgCode, bool equip) =>
         Account.changeLobbyBgList(handle => callback?.Invoke(handle.outcome), newBgCode, equip);
 
@@ -77,7 +77,8 @@ public static partial class MyLobbyControl
             {
                 WWWFile.DownloadPath path = background.BgImageLarge;
                 WWWFile.Result load = URLsControl.LoadFrom_File_or_Location(
-                    WWWFile.TYPE.Texture, path.FilePath, path.Version, path.Locations, WWWFile.OPTION_AUTO_DELETE, WWWFile.ORDER.Foremost, null);
+                    WWWFile.TYPE.Texture, path.FilePath, path.Version,
+                    path.Locations, WWWFile.OPTION_AUTO_DELETE, WWWFile.ORDER.Foremost, null);
                 while (load.Value is { IsDone: false })
                     yield return null;
 

@@ -15,7 +15,7 @@ using ITEM_TYPE = Glimmerix.Lobby.MyLobbyBgStroreItem.ITEM_TYPE;
 
 namespace Glimmerix.Lobby;
 
-/// <summary>One background in large, with the one thing that can be done about it now: buy it, earn it, put it up or take it down.</summary>
+/// <summary>One background in large, with what can be done about it now: buy it, earn it, put it up or take it down.</summary>
 public sealed class MyLobbyStoreDetailPopup : Popup
 {
     const float PictureWidth = 656, Height = 369, Gap = 24;
@@ -67,7 +67,8 @@ public sealed class MyLobbyStoreDetailPopup : Popup
         {
             bgImage = ChangeBgItem.Make(PictureWidth, ofLarge: true).At(0, 1), badges = BackgroundBadges.Make().At(0, 1, 16, -16),
             statusObj = Marks.Chip("", Palette.Blue).At(0, 0, 16, 16), leaderBGIcon = BackgroundBadges.Leader().At(1, 1, -16, -16),
-            profile = Faces.Profile(48).At(0, 1, 18, -18), groupName = Text.Small(color: Palette.PaperQuiet).Sized(side - 92, 48).At(0, 1, 76, -18),
+            profile = Faces.Profile(48).At(0, 1, 18, -18),
+            groupName = Text.Small(color: Palette.PaperQuiet).Sized(side - 92, 48).At(0, 1, 76, -18),
             infoTitle = Text.Header(align: TextAlign.Left).Sized(side - 36, 56).At(0, 1, 18, -72),
             infoDec = Text.Body(lines: 4, color: Palette.PaperQuiet, align: TextAlign.Left).Sized(side - 36, 92).At(0, 1, 18, -130),
             leaderText = leader, leaderBGToggle = toggle,
@@ -112,7 +113,7 @@ public sealed class MyLobbyStoreDetailPopup : Popup
             statusObj.FindComponent<Label>("Text")!.Text = LocaleControl.GetString(status);
         btnBuy.Text = LocaleControl.GetString(action);
 
-        // It only looks dead: a press says why nothing happens.
+        // Pale, but it can be pressed: it then says why nothing happens.
         btnBuy.gameObject!.GetOrAdd<CanvasGroup>().Alpha = IsStuck ? 0.5f : 1;
         leaderRow.Active = IsOwned;
         badges.Show((ITEM_TYPE)product.SellType);
@@ -160,7 +161,7 @@ public sealed class MyLobbyStoreDetailPopup : Popup
             MyLobbyControl.UpdateMyEquipBG = true;
             CoroutineTaskManager.AddTask(MyLobbyControl.RefreshMyBG(static () =>
             {
-                // Only now: the pictures that the lobby was showing have just been unloaded.
+                // The lobby refreshes before it is seen again: the pictures that it was showing are unloaded by now.
                 LoadingIndicator.Complete();
                 MyLobbyAssist.MyLobbyRefresh();
             }));
@@ -206,12 +207,14 @@ public sealed class MyLobbyStoreDetailPopup : Popup
 
     void FollowLink()
     {
-        if (EventManagementControl.DisplayList.ElementAtOrDefault(EventManagementControl.FidDisplayIndex(Shown.bgStoreData.EventManagementID)) is not { } linked)
+        int place = EventManagementControl.FidDisplayIndex(Shown.bgStoreData.EventManagementID);
+        if (EventManagementControl.DisplayList.ElementAtOrDefault(place) is not { } linked)
             return;
 
         Hide();
         if (linked.EventType != EventManagementType.STARPASS)
-            EventMissionAssist.Open(linked.EventCode, _ => ShowIfOpen(), null, static _ => PopupRoot.Instance?.ClosePopupForce_Except<MissionEventDetailPopup>());
+            EventMissionAssist.Open(linked.EventCode, _ => ShowIfOpen(), null,
+                static _ => PopupRoot.Instance?.ClosePopupForce_Except<MissionEventDetailPopup>());
         else if (StarPassAssist.IsOpenStarPass)
             OpenStarPassPopup(linked.EventCode);
         else if (StarPassAssist.IsRefreshStarPassInfo())

@@ -60,7 +60,8 @@ public sealed class MyLobbyStorePopup : Popup, IEachFrame
     {
         topStoreView.BindEvent(Top.EVENT.Group, (_, _) => SelectGroupSort());
         topStoreView.BindEvent(Top.EVENT.Tap, (_, tab) => MyLobbyAssist.DisplayTapSortSetting((Top.SelectTapType)tab!, Refresh));
-        topStoreView.BindEvent(Top.EVENT.Have, (_, choice) => MyLobbyAssist.DisplayHaveSortSetting((Top.SelectHaveSortType)choice!, Refresh));
+        topStoreView.BindEvent(Top.EVENT.Have, (_, choice) =>
+            MyLobbyAssist.DisplayHaveSortSetting((Top.SelectHaveSortType)choice!, Refresh));
         slotStoreView.OnPress(MyLobbyBgStoreSlotView.EVENT.Item, index =>
         {
             Hide();
@@ -121,7 +122,8 @@ public sealed class MyLobbyStorePopup : Popup, IEachFrame
     }
 
     void CashRefresh(object[]? unused) =>
-        (rhythmPointText.Text, diamondText.Text) = (MyLobbyAssist.TopCashRefresh(Cash.TYPE.RhythmPoint), MyLobbyAssist.TopCashRefresh(Cash.TYPE.Diamond));
+        (rhythmPointText.Text, diamondText.Text) =
+            (MyLobbyAssist.TopCashRefresh(Cash.TYPE.RhythmPoint), MyLobbyAssist.TopCashRefresh(Cash.TYPE.Diamond));
 
     void SelectGroupSort()
     {

@@ -131,15 +131,18 @@ public sealed class InfoAssist(InfoAssist.CompleteCallback? completeCallback)
         {
             isEditVisible = true, isLeagueVisible = true, trophyIndex = (int)LeagueControl.LeagueClass, className = LeagueControl.ClassName,
             useTrophyLight = LeagueClassView.HasLight((int)LeagueControl.LeagueClass), statusDesc = UserControl.StatusMessage,
-            topInfoColor = InfoCards.ToColor(UserControl.InfoPopupTopColor), bottomInfoColor = InfoCards.ToColor(UserControl.InfoPopupBottomColor),
+            topInfoColor = InfoCards.ToColor(UserControl.InfoPopupTopColor),
+            bottomInfoColor = InfoCards.ToColor(UserControl.InfoPopupBottomColor),
         };
         if (((Ranked?)LeagueControl.MyRanking ?? ArenaControl.MyRanking) is { } entry)
-            (p.profilePath, p.nickname, p.specialUserCode) = (ViewControl.ToProfilePath(entry.ProfileCode), entry.Name, entry.SpecialUserCode);
+            (p.profilePath, p.nickname, p.specialUserCode) =
+                (ViewControl.ToProfilePath(entry.ProfileCode), entry.Name, entry.SpecialUserCode);
 
         p.SetMainCard(InventoryControl.FindToCardItem(UserControl.LeaderCard));
         p.SetMainBackground(UserControl.LeaderBackground);
         int theme = UserControl.LeaderTheme;
-        if (theme >= 0 && CardControl.FindThemeToCardList(theme) is [var first, ..] && InventoryControl.FindToGroupItem(first.GroupCode) is { } deck)
+        if (theme >= 0 && CardControl.FindThemeToCardList(theme) is [var first, ..]
+            && InventoryControl.FindToGroupItem(first.GroupCode) is { } deck)
             p.SetMainTheme(theme, deck.EachThemeBestCardItemList.GetValueOrDefault(theme)?.OfType<InventoryControl.CardItem>() ?? []);
 
         return InfoBasicParams = p;
@@ -177,12 +180,14 @@ public sealed class InfoAssist(InfoAssist.CompleteCallback? completeCallback)
 
         p.highScore = InfoCards.SongFigure(top.MusicID, top.Score);
         if ((top.MusicID, top.Score) != (UserControl.WeeklyBestScoreMusicCode, UserControl.WeeklyBestScoreMusicScore))
-            UserControl.SetStatistics(StatisticsInfoType.WeeklyBestScoreMusic, top.MusicID.ToString(CultureInfo.InvariantCulture), top.Score, null);
+            UserControl.SetStatistics(
+                StatisticsInfoType.WeeklyBestScoreMusic, top.MusicID.ToString(CultureInfo.InvariantCulture), top.Score, null);
         if (best is null)
             return;
 
         var card = new Card { cardID = best.CardID, grade = best.Grade, level = (short)best.Level };
         if (!UserControl.WeeklyGlimmerixCard.IsEqual(card) || UserControl.WeeklyGlimmerixScore != top.Score)
-            UserControl.SetStatistics(StatisticsInfoType.WeeklyGlimmerix, JsonSerializer.Serialize(card, WireJson.Options), top.Score, null);
+            UserControl.SetStatistics(
+                StatisticsInfoType.WeeklyGlimmerix, JsonSerializer.Serialize(card, WireJson.Options), top.Score, null);
     }
 }

@@ -67,7 +67,8 @@ public sealed class InfoBasicView : View
         SceneObject top = Ticket("Top", TopHeight, Color.Parse("6478FF"), out topInfoBg).At(0.5f, 1);
         profile = Faces.Profile(92, Palette.Marigold).At(0, 0.5f, Margin);
         nickname = Faces.NickName(272, 32, static () => Text.Header(color: Palette.Paper, align: TextAlign.Left)).At(0, 1, 128, -14);
-        status = AddSection(top, 128, 50, 300, 40, NEW_INFO_POP_STATUS_MESSAGE, NEW_INFO_POP_STATUS_MESSAGE_DESC, NEW_INFO_POP_STATUS_MESSAGE_TIP);
+        status = AddSection(
+            top, 128, 50, 300, 40, NEW_INFO_POP_STATUS_MESSAGE, NEW_INFO_POP_STATUS_MESSAGE_DESC, NEW_INFO_POP_STATUS_MESSAGE_TIP);
         statusDesc = Text.Small(color: Palette.Paper).Named("Status").Sized(300, 40).At(0, 1, 128, -70);
         statusDesc.Style = statusDesc.Style with { Tags = false, Ellipsis = true };
         leagueClass = LeaguePieces.Trophy(68, Palette.Paper).MiddleAt(1, 0.5f, -72, 14);
@@ -79,14 +80,16 @@ public sealed class InfoBasicView : View
     {
         const float Right = 304;
         SceneObject bottom = Ticket("Bottom", Height - TopHeight, Color.Parse("3C50FF"), out bottomInfoBg).At(0.5f, 0);
-        card = AddSection(bottom, Margin, 12, 260, 80, NEW_INFO_POP_FAVORITE_CARD, NEW_INFO_POP_FAVORITE_CARD_DESC, NEW_INFO_POP_FAVORITE_CARD_TIP);
+        card = AddSection(
+            bottom, Margin, 12, 260, 80, NEW_INFO_POP_FAVORITE_CARD, NEW_INFO_POP_FAVORITE_CARD_DESC, NEW_INFO_POP_FAVORITE_CARD_TIP);
         mainCard = CardPieces.Small().At(0, 1, Margin + 4, -38);
         mainCardArtistName = Text.Row(color: Palette.Paper).AsName().Sized(160, 26).At(0, 1, 132, -76);
         mainCardThemeName = Text.Small(color: Palette.PaperQuiet).Sized(160, 36).At(0, 1, 132, -102);
         background = AddSection(bottom, Right, 12, 236, 80,
             NEW_INFO_POP_FAVORITE_BG_IMAGE, NEW_INFO_POP_FAVORITE_BG_IMAGE_DESC, NEW_INFO_POP_FAVORITE_BG_IMAGE_TIP);
         mainBgImg = ChangeBgItem.Make(236, ofLarge: true).At(0, 1, Right, -36);
-        theme = AddSection(bottom, Margin, 176, 520, 56, NEW_INFO_POP_FAVORITE_THEME, NEW_INFO_POP_FAVORITE_THEME_DESC, NEW_INFO_POP_FAVORITE_THEME_TIP);
+        theme = AddSection(
+            bottom, Margin, 176, 520, 56, NEW_INFO_POP_FAVORITE_THEME, NEW_INFO_POP_FAVORITE_THEME_DESC, NEW_INFO_POP_FAVORITE_THEME_TIP);
         mainThemeCardList = new CardSmallView[ThemeSlots];
         for (int i = 0; i < ThemeSlots; i++)
             bottom.With(mainThemeCardList[i] = CardPieces.Small(0.5f).MiddleAt(0, 0, Margin + 26 + i * 52, 46));

@@ -96,10 +96,12 @@ public sealed class InfoCaptureSharePopup : Popup
             popup.infoBasicView.At(isOn ? 0 : 0.5f, 1);
             popup.DoEvent(EVENT.ChangeCaptureState, null);
         };
-        frame.Buttons.With(popup.captureStateToggle, popup.captureStateToggleName.Sized(280, 44), ShareActions.Buttons(way => popup.Sharing?.Invoke(way)));
+        frame.Buttons.With(popup.captureStateToggle, popup.captureStateToggleName.Sized(280, 44),
+            ShareActions.Buttons(way => popup.Sharing?.Invoke(way)));
         return frame.Insert(sections).Root;
 
-        static RectTransform Around(SceneObject piece) => SceneObject.WithRect("CaptureArea", piece.Transform).Filling(Rim, Rim, Rim, Rim).Rect!;
+        static RectTransform Around(SceneObject piece) =>
+            SceneObject.WithRect("CaptureArea", piece.Transform).Filling(Rim, Rim, Rim, Rim).Rect!;
     });
 
     protected override void OnBuild()

@@ -11,8 +11,9 @@ namespace Glimmerix.Lobby;
 /// <summary>Fills the records of an info card, be it the player's own or another's.</summary>
 public static class InfoCards
 {
-    /// <summary>A stored colour of six hexadecimal digits; black for none, and for what another device has stored that is none.</summary>
-    public static Color ToColor(string? code) => code is { Length: 6 } && uint.TryParse(code, NumberStyles.AllowHexSpecifier, null, out uint rgb)
+    /// <summary>A stored colour of six hexadecimal digits; black if it is missing or unreadable.</summary>
+    public static Color ToColor(string? code) =>
+        code is { Length: 6 } && uint.TryParse(code, NumberStyles.AllowHexSpecifier, null, out uint rgb)
         ? OrvelExtension.ToColor32(rgb << 8 | 0xff)
         : Color.Black;
 
@@ -27,10 +28,13 @@ public static class InfoCards
     }
 
     public static void SetMainBackground(this InfoBasicView.Params p, int background) =>
-        p.mainBgImg = LobbyBgDataControl.Find(background) is { GroupID: not InventoryControl.NotAvailableGroupCode } row ? row.BgImageLarge : null;
+        p.mainBgImg = LobbyBgDataControl.Find(background) is { GroupID: not InventoryControl.NotAvailableGroupCode } row
+            ? row.BgImageLarge
+            : null;
 
     /// <param name="best">The best card that is owned of each member in this theme. The other members' are grey.</param>
-    public static void SetMainTheme(this InfoBasicView.Params p, int theme, IEnumerable<InventoryControl.CardItem> best) => p.mainThemeCardList =
+    public static void SetMainTheme(this InfoBasicView.Params p, int theme, IEnumerable<InventoryControl.CardItem> best) =>
+        p.mainThemeCardList =
     [
         .. from card in CardControl.FindThemeToCardList(theme) ?? []
            where card.GroupCode != InventoryControl.NotAvailableGroupCode && card.IsViewCard

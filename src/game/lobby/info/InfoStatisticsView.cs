@@ -42,7 +42,7 @@ public sealed class InfoStatisticsView : View
     CardSmallView bestCardView = null!;
     SongRow highScore = null!, mostPlay = null!;
 
-    /// <summary>Leads to the card book. It is off where the view is only looked at.</summary>
+    /// <summary>Leads to the card book. Hidden in the picture that is shared.</summary>
     public Button BtnCardbook { get; private set; } = null!;
 
     public static InfoStatisticsView Make()
@@ -63,7 +63,8 @@ public sealed class InfoStatisticsView : View
         cardbookGroupName = Text.Small().Filling(92, 40, 8, 32);
         BtnCardbook = Buttons.Secondary(width: 92, height: 36).Named("BtnCardbook").At(0, 0, 90, 8);
         titles.Add((BtnCardbook.Object.FindComponent<Label>("Base/Text")!.Filling(4, 0, 4, 0), INFO_POP_BTN_CARD_BOOK));
-        return Tile("Book", Half, 116, NEW_INFO_POP_BEST_CARDBOOK).With(cardbookStatus, cardbookGroupName, BtnCardbook.Raising(this, EVENT.CardBook));
+        return Tile("Book", Half, 116, NEW_INFO_POP_BEST_CARDBOOK)
+            .With(cardbookStatus, cardbookGroupName, BtnCardbook.Raising(this, EVENT.CardBook));
     }
 
     SceneObject BestCard()
@@ -114,7 +115,8 @@ public sealed class InfoStatisticsView : View
         bestCardView.Refresh(p.bestCardViewParams);
         Show(highScore, p.highScore);
         Show(mostPlay, p.mostPlay);
-        foreach ((Label label, string count) in monthCounts.Zip([p.monthAllSPerpectCount, p.monthPlayCount, p.monthMyRecordCount, p.monthAttendCount]))
+        string[] counts = [p.monthAllSPerpectCount, p.monthPlayCount, p.monthMyRecordCount, p.monthAttendCount];
+        foreach ((Label label, string count) in monthCounts.Zip(counts))
             label.Text = count;
     }
 

@@ -62,7 +62,8 @@ public sealed partial class MyLobbyAssist
     }
 
     public static void MyLobbyRefresh() => Instance?.myLobbyView.Live()?.Refresh();
-    public static void MissionNaviRefresh(bool active, MissionNavigator.Params? p) => Instance?.myLobbyView.Live()?.SetMissionNavi(active, p);
+    public static void MissionNaviRefresh(bool active, MissionNavigator.Params? p) =>
+        Instance?.myLobbyView.Live()?.SetMissionNavi(active, p);
 
     public static void MyLobbyNewMarkSetting(bool value)
     {
@@ -170,7 +171,8 @@ public sealed partial class MyLobbyAssist
                 GameControl.MyLobbyLiveThemeState, static index => GameControl.MyLobbyLiveThemeState = index),
             emblem = new(Say(MYLOBBY_EDIT_EMBLEM_TITLE), Say(MYLOBBY_EDIT_EMBLEM_SUB), Say(MYLOBBY_EDIT_ON), Say(MYLOBBY_EDIT_NO),
                 GameControl.MyLobbyEmblemState, static index => GameControl.MyLobbyEmblemState = index),
-            lobbyType = new(Say(MYLOBBY_EDIT_VIEW_TITLE), Say(MYLOBBY_EDIT_VIEW_SUB), Say(MYLOBBY_EDIT_LEAGUE_VIEW), Say(MYLOBBY_EDIT_MYLOBBY_VIEW),
+            lobbyType = new(Say(MYLOBBY_EDIT_VIEW_TITLE), Say(MYLOBBY_EDIT_VIEW_SUB),
+                Say(MYLOBBY_EDIT_LEAGUE_VIEW), Say(MYLOBBY_EDIT_MYLOBBY_VIEW),
                 GameControl.MyLobbyTypeState, static index => GameControl.MyLobbyTypeState = index),
         }), static (_, result) =>
         {

@@ -60,7 +60,8 @@ public sealed class MyLobbyConfigPopup : Popup
             SceneObject tile = Tickets.Tile(name, frame.InnerWidth, RowHeight).High(RowHeight);
             ChoiceRow row = tile.Add(new ChoiceRow
             {
-                title = Text.Row().Filling(20, 44, Taken, 6), subTitle = Text.Caption().Filling(20, 6, Taken, 32), toggles = [Tab(0), Tab(1)],
+                title = Text.Row().Filling(20, 44, Taken, 6), subTitle = Text.Caption().Filling(20, 6, Taken, 32),
+                toggles = [Tab(0), Tab(1)],
             });
             ToggleGroup group = tile.With(row.title, row.subTitle, row.toggles[0], row.toggles[1]).Add<ToggleGroup>();
             foreach ((int index, TicketTab tab) in row.toggles.Index())
@@ -78,7 +79,8 @@ public sealed class MyLobbyConfigPopup : Popup
 
             return row;
 
-            TicketTab Tab(int index) => Tickets.Tab("", null, TabWidth, 44).Named(name + index).At(1, 0.5f, -14 - (1 - index) * (TabWidth + Gap));
+            TicketTab Tab(int index) =>
+                Tickets.Tab("", null, TabWidth, 44).Named(name + index).At(1, 0.5f, -14 - (1 - index) * (TabWidth + Gap));
         }
     });
 

@@ -8,7 +8,7 @@ namespace Glimmerix.Lobby;
 /// <summary>Lets the player choose the two colours of the info card.</summary>
 public static class ChangeInfoPopupColorAssist
 {
-    /// <summary>What goes with a change that is a text.</summary>
+    /// <summary>The number that is sent along when the changed value is a text.</summary>
     const int NoNumber = -2;
 
     static readonly NoticeTexts texts = new(0, NEW_INFO_POP_CHANGE_POPUP_COLOR, 0, EDIT_NICKNAME_POP_BTN_BUY, EDIT_NICKNAME_POP_BTN2);

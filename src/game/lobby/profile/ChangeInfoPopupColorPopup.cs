@@ -13,8 +13,10 @@ public sealed class ChangeInfoPopupColorPopup : Popup
 
     // All are dark enough for paper-coloured text.
     static readonly string[]
-        topColors = ["000000", "2e4bc6", "c4243b", "0e7a66", "6a47c2", "b0246e", "9a5b00", "1f6f9e", "4a56c4", "7a2e4d", "3d6b1f", "566088"],
-        bottomColors = ["000000", "1f2970", "5e1222", "084a3e", "3b2479", "5c1840", "4f3208", "123c58", "24308a", "40203a", "22401a", "2b3050"];
+        topColors =
+            ["000000", "2e4bc6", "c4243b", "0e7a66", "6a47c2", "b0246e", "9a5b00", "1f6f9e", "4a56c4", "7a2e4d", "3d6b1f", "566088"],
+        bottomColors =
+            ["000000", "1f2970", "5e1222", "084a3e", "3b2479", "5c1840", "4f3208", "123c58", "24308a", "40203a", "22401a", "2b3050"];
 
     public enum EVENT { ChangeMenuState, ChangeTopColor, ChangeBottomColor, Confirm }
 

@@ -121,12 +121,16 @@ public sealed class ChangeProfileNewAssist
         selectedBGIndex = index;
         ProfileEquipmentPopup.Params p = Confirmation(profileDataList[selectedProfileIndex]);
         (p.isTutorial, p.bgPath, p.bgName) = (true, Backgrounds[index].BgImageSmall, Backgrounds[index].BgName);
-        (p.title, p.message, p.btnCancelText) = (Say(TITLE_PROFILE_BG_SELECT), Say(CHANGE_GROUP_BG_SELECT_TEXT), Say(SELECT_PROFILE_POP_BTN2));
+        (p.title, p.message, p.btnCancelText) =
+            (Say(TITLE_PROFILE_BG_SELECT), Say(CHANGE_GROUP_BG_SELECT_TEXT), Say(SELECT_PROFILE_POP_BTN2));
         Confirm(p);
     }
 
     static ProfileEquipmentPopup.Params Confirmation(ProfileControl.Data picture) =>
-        confirmation.Into(new ProfileEquipmentPopup.Params { artistName = picture.artistData?.Name, profilePath = picture.ProfileImagePath });
+        confirmation.Into(new ProfileEquipmentPopup.Params
+        {
+            artistName = picture.artistData?.Name, profilePath = picture.ProfileImagePath,
+        });
 
     void Confirm(ProfileEquipmentPopup.Params p)
     {

@@ -80,7 +80,7 @@ public sealed class ChangeProfileNewPopup : Popup
         selectedProfileIndex = -1;
         SetSelectedIndex(Shown.selectedIndex, sound: false);
 
-        // With a mouse there is no other way back.
+        // The X is the only way back for a mouse, which has no back key.
         BtnXVisible = !Shown.backBtnLock;
         SetState(TYPE.ProfileSelect);
     }
@@ -112,7 +112,8 @@ public sealed class ChangeProfileNewPopup : Popup
             item.Object.Add<TouchArea>();
             item.Object.Add(new Button
             {
-                TargetGraphic = item.face, Clicked = () => Clicked(index == selectedProfileIndex ? null : Shown.profileClickedCallback, index),
+                TargetGraphic = item.face,
+                Clicked = () => Clicked(index == selectedProfileIndex ? null : Shown.profileClickedCallback, index),
             });
             profileItems.Add(item);
         }
@@ -147,7 +148,7 @@ public sealed class ChangeProfileNewPopup : Popup
         MessageVisible = !isFirst;
     }
 
-    /// <summary>A place outside the list chooses nothing.</summary>
+    /// <summary>An index outside the list clears the choice.</summary>
     public void SetSelectedIndex(int value, bool sound)
     {
         if (value == selectedProfileIndex)
@@ -182,7 +183,8 @@ public sealed class ChangeBgItem : View
         if (ofLarge)
             image.Uv = new Rect((1 - FramePart) / 2, (1 - FramePart) / 2, FramePart, FramePart);
 
-        SceneObject window = Pieces.Shape("Bg", Shapes.Ticket(Bite.Small), Palette.Surface).Sized(width, MathF.Round(width * 9 / 16)).Object;
+        SceneObject window =
+            Pieces.Shape("Bg", Shapes.Ticket(Bite.Small), Palette.Surface).Sized(width, MathF.Round(width * 9 / 16)).Object;
         window.Add<ShapeMask>();
         return window.With(image).Add(new ChangeBgItem { image = image, isOfLarge = ofLarge });
     }

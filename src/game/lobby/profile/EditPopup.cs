@@ -35,7 +35,8 @@ public sealed class EditPopup : Popup
 
         popup.textNickname = Text.Small(color: Palette.InkQuiet).AsName().Filling(84, 14, 12, 48);
         popup.profile = Faces.Profile(56, Palette.Marigold);
-        SceneObject name = Tile(EVENT.NicknameEdit, EDIT_INFO_POP_BTN_NICKNAME, Disc("RenameOutline", Palette.Marigold)).With(popup.textNickname);
+        SceneObject name =
+            Tile(EVENT.NicknameEdit, EDIT_INFO_POP_BTN_NICKNAME, Disc("RenameOutline", Palette.Marigold)).With(popup.textNickname);
         popup.titles[0].Label.Filling(84, 36, 12, 14);
         SceneObject tiles = Pieces.Box("Tiles", name,
             Tile(EVENT.ProfileEdit, EDIT_INFO_POP_BTN_PROFILE, popup.profile.Object),
@@ -55,7 +56,8 @@ public sealed class EditPopup : Popup
             return tile.Add(new Button { TargetGraphic = tile.Get<Image>() }).Raising(popup, raised);
         }
 
-        static SceneObject Disc(string icon, Color color) => Pieces.Shape("Disc", Shapes.Pill, color).Sized(52, 52).Object.With(Pieces.Icon(icon, size: 28));
+        static SceneObject Disc(string icon, Color color) =>
+            Pieces.Shape("Disc", Shapes.Pill, color).Sized(52, 52).Object.With(Pieces.Icon(icon, size: 28));
     });
 
     protected override void OnBuild()

@@ -20,12 +20,13 @@ public static class Faces
         .Scale("Left", (0, 0, Easing.Out), (0.3f, 1, Easing.In), (0.8f, 0), (1.6f, 0))
         .Scale("Right", (0, 0), (0.7f, 0, Easing.Out), (1, 1, Easing.In), (1.6f, 0));
 
-    /// <summary>A round picture in a ring, which is marigold while it is chosen. Lock, new mark and major-group mark start hidden.</summary>
+    /// <summary>A round picture in a ring, marigold while it is chosen. Lock, new mark and major-group mark start hidden.</summary>
     /// <param name="caption">The colour of a name below it, where it is to have one.</param>
     public static Profile Profile(float size, Color? ring = null, Color? caption = null)
     {
         float inner = size - Ring;
-        RawImage face = SceneObject.WithRect("Face").Sized(inner, inner).Add(new RawImage { Touchable = false, Texture = Placeholder(Somebody) });
+        RawImage face =
+            SceneObject.WithRect("Face").Sized(inner, inner).Add(new RawImage { Touchable = false, Texture = Placeholder(Somebody) });
         SceneObject window = Pieces.Picture("Window", Disc(inner), Palette.Blue).Object.With(face);
         window.Add<ShapeMask>();
 
@@ -75,14 +76,16 @@ public static class Faces
     public static Emblem Emblem(float width, float height)
     {
         RawImage picture = SceneObject.WithRect("Image").Sized(width, height).Add(new RawImage { Touchable = false });
-        return Pieces.Box("Emblem", picture).Sized(width, height).Add(new Emblem { emblem = picture, emblemTexture = Placeholder(Everybody) });
+        return Pieces.Box("Emblem", picture).Sized(width, height)
+            .Add(new Emblem { emblem = picture, emblemTexture = Placeholder(Everybody) });
     }
 
     static Texture Placeholder(string drawing)
     {
         if (placeholders.GetValueOrDefault(drawing) is not { IsUnloaded: false } texture)
             placeholders[drawing] = texture = VectorArt.PaintTexture(
-                $"""<circle cx="64" cy="64" r="64" fill="#2E4BC6"/><g fill="#FFF8EE" color="#FFF8EE">{drawing}</g>""", 128, 128, "Placeholder");
+                $"""<circle cx="64" cy="64" r="64" fill="#2E4BC6"/><g fill="#FFF8EE" color="#FFF8EE">{drawing}</g>""",
+                128, 128, "Placeholder");
         return texture;
     }
 
@@ -90,6 +93,9 @@ public static class Faces
         VectorArt.Paint(Invariant($"""<circle cx="{size / 2}" cy="{size / 2}" r="{size / 2}" fill="#FFFFFF"/>"""), size, size);
 
     static Sprite Circle(float size, float width, Color color) => VectorArt.Paint(Invariant(
-        $"""<circle cx="{size / 2}" cy="{size / 2}" r="{(size - width) / 2}" fill="none" stroke="{VectorArt.Hex(color)}" stroke-width="{width}"/>"""),
+        $"""
+        <circle cx="{size / 2}" cy="{size / 2}" r="{(size - width) / 2}" fill="none"
+            stroke="{VectorArt.Hex(color)}" stroke-width="{width}"/>
+        """),
         size, size);
 }

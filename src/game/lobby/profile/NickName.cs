@@ -21,15 +21,16 @@ public sealed class NickName : View
         public WWWFile.DownloadPath? iconPath;
         public short effectCode;
 
-        public void Dispose() => (nickName, specialUserType, nickNameColor, iconPath, effectCode) = ("", SPECIAL_USER_TYPE.NORMAL, "", null, 0);
+        public void Dispose() =>
+            (nickName, specialUserType, nickNameColor, iconPath, effectCode) = ("", SPECIAL_USER_TYPE.NORMAL, "", null, 0);
     }
 
     public sealed record NickNameInfo(SceneObject normal, SceneObject special, Label[] nickname, SpecialUser specialUser);
 
     public required NickNameInfo nickNameInfo;
 
-    /// <param name="checkFontSize">Has no effect, nor has <paramref name="width"/>: names that are too long are cut.</param>
-    public void SetNickName(Params p, bool checkFontSize = false, float width = 0)
+    /// <summary>Names that are too long are cut.</summary>
+    public void SetNickName(Params p)
     {
         foreach (Label label in nickNameInfo.nickname)
             label.Text = p.nickName;

@@ -40,10 +40,10 @@ public static class ProfileControl
         /// <summary>The stock popup that tells how it is earned.</summary>
         public string? EventCode => model.eventCode;
 
-        /// <summary>1: it is new.</summary>
+        /// <summary>1 if it is new.</summary>
         public short ProfileType => model.profileType;
 
-        /// <summary>1: it has to be bought.</summary>
+        /// <summary>1 if it has to be bought.</summary>
         public short SaleItem => model.saleItem;
         public short PaymentType => model.paymentType ?? 0;
         public int Price => model.price;

@@ -33,7 +33,8 @@ public sealed class SelectMyCollectionPopup : Popup
             cardBook = Cover("BtnCardBook", Palette.Sky, Palette.Mint, "i-cards"),
         });
         frame.MessageBase.Active = frame.Buttons.Active = false;
-        return frame.Insert(Pieces.Row("Books", 20, popup.cardBook.Button, popup.liveThemeBook.Button).Sized(frame.InnerWidth, Height).High(Height)).Root;
+        SceneObject books = Pieces.Row("Books", 20, popup.cardBook.Button, popup.liveThemeBook.Button);
+        return frame.Insert(books.Sized(frame.InnerWidth, Height).High(Height)).Root;
     });
 
     /// <summary>Three cards fanned before a disc.</summary>
@@ -50,7 +51,8 @@ public sealed class SelectMyCollectionPopup : Popup
             picture.With(card);
         }
 
-        picture.With(Pieces.Shape("Sign", Shapes.Pill, Palette.Paper).Sized(44, 44).MiddleAt(0.5f, 0.5f, 0, -54).Object.With(Pieces.Icon(icon)));
+        Image sign = Pieces.Shape("Sign", Shapes.Pill, Palette.Paper).Sized(44, 44).MiddleAt(0.5f, 0.5f, 0, -54);
+        picture.With(sign.Object.With(Pieces.Icon(icon)));
         Label caption = Text.Button(color: Palette.Paper).Sized(Width - 32, 48).At(0.5f, 0, 0, 8);
         Image isNew = Marks.Dot().At(1, 1, -20, -20);
         return new Book(ground.Object.With(picture, caption, isNew).Add(new Button { TargetGraphic = ground }), caption, isNew);
@@ -60,7 +62,7 @@ public sealed class SelectMyCollectionPopup : Popup
     {
         var p = (Params)paramBuffer!;
 
-        // The text that names its icon is also the word for the settings, which in English is a cog's name.
+        // Not the icon of the locale text, which in English is the settings' cog.
         p.icon = "i-cards";
         base.OnBuild();
         Fill(liveThemeBook, p.liveThemeBookText, p.liveThemeBookNewMark, p.liveThemeBookCallback);

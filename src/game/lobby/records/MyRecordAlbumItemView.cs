@@ -18,7 +18,8 @@ public sealed class MyRecordAlbumItemView : View
         var view = new MyRecordAlbumItemView
         {
             musicName = Text.Button(color: Palette.Paper).AsName().Sized(width, 28).At(0.5f, 1, 0, -cover - 8),
-            groupName = Text.Small(color: Palette.PaperQuiet, align: TextAlign.Center).AsName().Sized(width, 20).At(0.5f, 1, 0, -cover - 36),
+            groupName = Text.Small(color: Palette.PaperQuiet, align: TextAlign.Center).AsName().Sized(width, 20)
+                .At(0.5f, 1, 0, -cover - 36),
         };
         (Image ground, view.album) = Albums.Cover(cover);
         (view.starBase, view.stars) = Albums.Stars(Palette.Blind);

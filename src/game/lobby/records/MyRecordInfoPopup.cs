@@ -49,10 +49,11 @@ public sealed class MyRecordInfoPopup : Popup
         popup.rewardButton = Way("BtnReward", ButtonLook.Secondary, EVENT.Reward);
         popup.monthlyScoreButton = Way("BtnMonths", ButtonLook.Secondary, EVENT.MyRecord);
         popup.worldRecordButton = Way("BtnWorldRecord", ButtonLook.Primary, EVENT.WordRecord);
-        return frame.Insert(
-            Pieces.Box("Pages", popup.Song().At(0, 1), popup.Months().At(1, 1), popup.myRecordRewardInfoNew).Sized(frame.InnerWidth, 0).High(Height)).Root;
+        SceneObject pages = Pieces.Box("Pages", popup.Song().At(0, 1), popup.Months().At(1, 1), popup.myRecordRewardInfoNew);
+        return frame.Insert(pages.Sized(frame.InnerWidth, 0).High(Height)).Root;
 
-        ButtonCache Way(string name, ButtonLook look, EVENT raised) => new(frame.AddButton(name, look).Sized(260, 64).Raising(popup, raised));
+        ButtonCache Way(string name, ButtonLook look, EVENT raised) =>
+            new(frame.AddButton(name, look).Sized(260, 64).Raising(popup, raised));
     });
 
     SceneObject Song()
@@ -63,7 +64,8 @@ public sealed class MyRecordInfoPopup : Popup
         album = MyRecordAlbumItemView.Make(SongWidth - 40, cover: 132).At(0.5f, 1, 0, -20);
         return ticket.With(ingameImage, Pieces.Picture("Shade", null, Palette.Night.WithAlpha(0.7f)).Filling(), album,
             Marks.FoldAcross(SongWidth - 40, Palette.Paper.WithAlpha(0.4f)).MiddleAt(0.5f, 0, 0, 128),
-            Figure(68, Palette.Marigold, out scoreTitle, out scoreValue), Figure(12, Palette.Paper, out monthlyAchievementTitle, out achievementValue));
+            Figure(68, Palette.Marigold, out scoreTitle, out scoreValue),
+            Figure(12, Palette.Paper, out monthlyAchievementTitle, out achievementValue));
 
         static SceneObject Figure(float y, Color color, out Label title, out Label value) => Pieces.Box("Figure",
             title = Text.Caption(color: Palette.PaperQuiet, align: TextAlign.Center).Filling(0, 30),
@@ -98,8 +100,10 @@ public sealed class MyRecordInfoPopup : Popup
         URLsControl.SetCdnTexture(ingameImage, Shown.song.ImagePath);
         album.Refresh(ViewControl.GetAlbumItemViewData(Shown.song, null), isHideStars: false);
         (scoreTitle.Text, scoreValue.Text) = (Say(MY_RECORD_SCORE_TITLE), InfoCards.ToCount(Shown.song.MyrecordQualifyingScore));
-        (monthlyAchievementTitle.Text, achievementValue.Text) = (Say(RECORD_MONTHLY_ACHIEVEMENT_TEXT), MyRecordRewardAssist.AchievementValue);
-        (worldRecordButton.Text, rewardButton.Text, monthlyScoreButton.Text) = (Say(WORLD_RECORD_TEXT), Say(RECORD_REWARD_TEXT), Shown.title ?? "");
+        (monthlyAchievementTitle.Text, achievementValue.Text) =
+            (Say(RECORD_MONTHLY_ACHIEVEMENT_TEXT), MyRecordRewardAssist.AchievementValue);
+        (worldRecordButton.Text, rewardButton.Text, monthlyScoreButton.Text) =
+            (Say(WORLD_RECORD_TEXT), Say(RECORD_REWARD_TEXT), Shown.title ?? "");
         helpButton.Active = HelpControl.IsEnableHelp;
         ShowRewards(false);
         ShowYear(Shown.years.Count - 1);
@@ -118,12 +122,15 @@ public sealed class MyRecordInfoPopup : Popup
     {
         bool isThisYear = (PageIndex = page) == Shown.years.Count - 1;
         (year.Text, leftButton.Active, rightButton.Active) = (Shown.years[page], page > 0, !isThisYear);
-        DateTimeFormatInfo names = CultureInfo.GetCultureInfo(LocaleControl.LanguageBuiltInType == Language.koKR ? "ko-KR" : "en-US").DateTimeFormat;
+        DateTimeFormatInfo names =
+            CultureInfo.GetCultureInfo(LocaleControl.LanguageBuiltInType == Language.koKR ? "ko-KR" : "en-US").DateTimeFormat;
         foreach ((int index, Month month) in months.Index())
         {
             int score = RecordControl.myRecords[index].score;
             month.Name.Text = names.GetAbbreviatedMonthName(index + 1);
-            (month.Score.Text, month.Score.Color) = score > 0 ? (InfoCards.ToCount(score), Palette.Ink) : (Say(RECORD_MIN_SCORE_TEXT), Palette.InkQuiet);
+            (month.Score.Text, month.Score.Color) = score > 0
+                ? (InfoCards.ToCount(score), Palette.Ink)
+                : (Say(RECORD_MIN_SCORE_TEXT), Palette.InkQuiet);
             month.Reached.Object.Active = score > 0 && score >= Shown.song.MyrecordQualifyingScore;
             month.Ground.Color = isThisYear && index + 1 == TimeControl.CurrentTime.Month ? Palette.Marigold : Palette.PaperInset;
         }

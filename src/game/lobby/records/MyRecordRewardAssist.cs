@@ -34,7 +34,8 @@ public static class MyRecordRewardAssist
     internal static void LoadTiers(Action then)
     {
         MyRecordControl.UpdateDisplayList();
-        AssetControl.PreloadBusy([.. MyRecordControl.CurrentRecordList.SelectMany(static tier => tier.Rewards, static (_, item) => item.Icon)], then);
+        AssetControl.PreloadBusy(
+            [.. MyRecordControl.CurrentRecordList.SelectMany(static tier => tier.Rewards, static (_, item) => item.Icon)], then);
     }
 }
 
@@ -80,11 +81,12 @@ public sealed class MyRecordRewardList : View
             for (int i = 0; i < MostItems; i++)
                 items.With(GoodsTile.Inline(ItemWidth));
 
-            return Tickets.Tile("Tier", width, RowHeight, Text.Row().Named("Title").Sized(TitleWidth, RowHeight - 8).At(0, 0.5f, 20), items);
+            Label title = Text.Row().Named("Title").Sized(TitleWidth, RowHeight - 8).At(0, 0.5f, 20);
+            return Tickets.Tile("Tier", width, RowHeight, title, items);
         }
     }
 
-    /// <param name="marksReached">Whether the tier stands out that this month's count lies in.</param>
+    /// <param name="marksReached">Whether to highlight the tier of this month's count.</param>
     public void Show(bool marksReached)
     {
         rewardInfoTxt.Text = LocaleControl.GetString(MY_RECORD_REWARD_TEXT);

@@ -9,7 +9,7 @@ using Glimmerix.Storage;
 
 namespace Glimmerix.Lobby;
 
-/// <summary>The monthly challenge: in how many songs the player has reached the qualifying score, and the bests of earlier months.</summary>
+/// <summary>The monthly challenge: in how many songs the player has reached the qualifying score; and earlier months' bests.</summary>
 public static class RecordControl
 {
     const short FirstTier = 1;
@@ -64,7 +64,8 @@ public static class RecordControl
 
         if (!EqualsDataTime())
             GameControl.RecordScoreAllReset();
-        achievementMusicCount = Storage<short, Record>.Values.Count(static record => CheckAchievement(record, MusicControl.GetData(record.musicID)));
+        achievementMusicCount = Storage<short, Record>.Values.Count(
+            static record => CheckAchievement(record, MusicControl.GetData(record.musicID)));
     }
 
     public static void CheckMonthlyAchievementTime()
@@ -94,7 +95,7 @@ public static class RecordControl
            select new MyRecordInfo(best != null, best?.highscore ?? 0),
     ];
 
-    /// <param name="callback">Gets the result, the records, the rank, how many have played and qualified, and the best record's cards.</param>
+    /// <param name="callback">Gets the result, the records, the rank, how many have played and qualified, and the best one's cards.</param>
     public static void GetMyWorldRecords(
         Action<int, List<MyRecord>?, int, int, int, List<LeaderCard>?> callback, short musicCode, short worldRecordCode) =>
         Game.getMyWorldRecords((handle, records, rank, players, qualified, cards) =>
@@ -111,7 +112,9 @@ public static class RecordControl
     public static List<string> GetYears()
     {
         int now = TimeControl.CurrentTime.Year;
-        int first = Math.Max(now - MaxRecrodYear + 1, Math.Max(MyRecordControl.Find(FirstTier)?.StartAt.Year ?? 0, LoginControl.createdAt.Year));
-        return [.. Enumerable.Range(first, Math.Max(0, now - first + 1)).Select(static year => year.ToString(CultureInfo.InvariantCulture))];
+        int opening = Math.Max(MyRecordControl.Find(FirstTier)?.StartAt.Year ?? 0, LoginControl.createdAt.Year);
+        int first = Math.Max(now - MaxRecrodYear + 1, opening);
+        return [.. Enumerable.Range(first, Math.Max(0, now - first + 1))
+            .Select(static year => year.ToString(CultureInfo.InvariantCulture))];
     }
 }

@@ -12,7 +12,7 @@ using Glimmerix.Storage;
 
 namespace Glimmerix.Lobby;
 
-/// <summary>The personal area: the player's backgrounds in turn, the leader theme's cards, and the short ways to what is on today.</summary>
+/// <summary>The personal area: the player's backgrounds in turn, the leader theme's cards, and short ways to what is on today.</summary>
 public sealed class LobbyMyLobbyView : View
 {
     public enum EVENT

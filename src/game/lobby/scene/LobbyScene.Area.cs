@@ -31,7 +31,7 @@ public sealed partial class LobbyScene
         }, null);
     }
 
-    /// <summary>Leaves the plain evening.</summary>
+    /// <summary>Hides the personal area; the plain background remains.</summary>
     void OnLeagueView()
     {
         MyLobbyAssist.Close();

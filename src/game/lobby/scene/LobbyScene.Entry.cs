@@ -25,7 +25,8 @@ public sealed partial class LobbyScene
 {
     const int Ok = (int)ResponseCode.OK;
 
-    static readonly NoticeTexts starRanking = new(STARLEAGUE_WEEK_REWARD_ICON, STARLEAGUE_WEEK_RANKING_TITLE, 0, STARLEAGUE_WEEK_RANKING_OK);
+    static readonly NoticeTexts starRanking =
+        new(STARLEAGUE_WEEK_REWARD_ICON, STARLEAGUE_WEEK_RANKING_TITLE, 0, STARLEAGUE_WEEK_RANKING_OK);
 
     public enum STATE
     {
@@ -52,7 +53,7 @@ public sealed partial class LobbyScene
         {
             if (result == Ok)
             {
-                // Asking raises the post box's mark when an advert waits there.
+                // This call also sets the post box's mark if an advert waits there.
                 ADControl.IsEnabled(ADType.Message);
                 sceneView.Live()?.Hide();
             }

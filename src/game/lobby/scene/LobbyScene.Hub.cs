@@ -27,7 +27,8 @@ public sealed partial class LobbyScene
         sceneView.OnPress(LobbyView.EVENT.Store, static () => StoreAssist.Open(StorePopup.TYPE.NewBanner));
         sceneView.OnPress(LobbyView.EVENT.Message, OnMessage);
         sceneView.OnPress(LobbyView.EVENT.MissionEvent, OnMissionEvent);
-        sceneView.OnPress(LobbyView.EVENT.StarLeagueInfo, () => Away(back => ViewControl.OpenNoticePopup(starLeagueInfo.ToParams(), _ => back())));
+        sceneView.OnPress(LobbyView.EVENT.StarLeagueInfo, () =>
+            Away(back => ViewControl.OpenNoticePopup(starLeagueInfo.ToParams(), _ => back())));
         sceneView.OnPress(LobbyView.EVENT.StarRewardInfo, () => Away(static back => StarLeagueRewardAssist.Open(_ => back())));
         sceneView.OnPress(LobbyView.EVENT.WeeklyRewardInfo, () => Away(static back => LeagueRewardInfoAssist.Open(_ => back())));
         sceneView.OnPress(LobbyView.EVENT.MyLobbyEffect, MyLobbyAnimationStart);

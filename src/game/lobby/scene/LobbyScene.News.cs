@@ -46,7 +46,7 @@ public sealed partial class LobbyScene
             return;
         }
 
-        // It has ended: there may be newer ones, however lately the news were fetched.
+        // The page's event has ended, so the news are fetched anew even if they came a moment ago.
         NewsControl.LastTime = NewsControl.LastTime.AddDays(-1);
         Busy(NewsControl.GetNewsData, _ =>
         {

@@ -68,7 +68,8 @@ static class LobbyTemplate
     {
         SceneObject cards = Menu(view, LobbyView.BUTTON_TYPE.Inventory, Hub.Inventory, "i-cards", Palette.Coral, out Image? none);
         none.Object.Destroy();
-        SceneObject missions = Menu(view, LobbyView.BUTTON_TYPE.Mission, Hub.Mission, "i-mission", Palette.Marigold, out view.missionNewMark);
+        SceneObject missions =
+            Menu(view, LobbyView.BUTTON_TYPE.Mission, Hub.Mission, "i-mission", Palette.Marigold, out view.missionNewMark);
         SceneObject store = Menu(view, LobbyView.BUTTON_TYPE.Store, Hub.Store, "i-store", Palette.Sky, out view.storeNewMark);
         store.With(view.freeMark = Hidden(Marks.Chip(Say(LOBBY_FREE_MARK), Palette.Good).At(1, 0.5f, -44)));
         SceneObject books = Menu(view, LobbyView.BUTTON_TYPE.Collection, Hub.MyCollection, "i-group", Palette.Mint, out Image inBooks);
@@ -114,7 +115,8 @@ static class LobbyTemplate
 
     static SceneObject News(LobbyView view)
     {
-        SceneObject window = Pieces.Shape("Window", Shapes.Ticket(Bite.Medium), Palette.Surface).Sized(StripWidth, NewsHeight).At(0.5f, 1).Object;
+        SceneObject window =
+            Pieces.Shape("Window", Shapes.Ticket(Bite.Medium), Palette.Surface).Sized(StripWidth, NewsHeight).At(0.5f, 1).Object;
         window.Add<ShapeMask>();
         window.Get<Image>()!.Touchable = true;
         PageDots dots = PageDots.Make(StripWidth, onNight: true).At(0.5f, 0);
@@ -174,14 +176,16 @@ static class LobbyTemplate
         area.MusicBattleObj.With(area.MusicBattleEffect);
         area.StarPassButtonObj = SideButton("BtnStarPass", "TicketOutline", "", out area.starPassButtonText).Raising(area, Area.StarPass);
         area.SeasonNewMark = Mark(area.StarPassButtonObj);
-        area.EventBannerObj = SideButton("BtnEventBanner", "BullhornOutline", Say(LOBBY_BANNERS_BUTTON_TEXT), out _).Raising(area, Area.EventBanner);
+        area.EventBannerObj =
+            SideButton("BtnEventBanner", "BullhornOutline", Say(LOBBY_BANNERS_BUTTON_TEXT), out _).Raising(area, Area.EventBanner);
         area.EventAttendanceObj =
             SideButton("BtnEventAttendance", "CalendarHeart", Say(LOBBY_SHEET_BUTTON_TEXT), out _).Raising(area, Area.EventAttendance);
         area.EventAttendanceNewMark = Mark(area.EventAttendanceObj);
         area.PlaytimeAttendanceObj =
             SideButton("BtnPlaytime", "i-clock", Say(LOBBY_PLAYTIME_BUTTON_TEXT), out _).Raising(area, Area.PlaytimeAttendance);
         area.PlaytimeAttendanceNewMark = Mark(area.PlaytimeAttendanceObj);
-        area.MembershipButtonObj = SideButton("BtnMembership", "CrownOutline", "", out area.membershipButtonText).Raising(area, Area.Membership);
+        area.MembershipButtonObj =
+            SideButton("BtnMembership", "CrownOutline", "", out area.membershipButtonText).Raising(area, Area.Membership);
 
         return Pieces.Box("MyLobby",
             LiveThemeCards(area),
@@ -220,7 +224,10 @@ static class LobbyTemplate
         }
 
         SceneObject row = Pieces.Row("Cards", 8, places).Sized(520, 84).InFrame(450, 502);
-        LobbyCardAreaView cards = Hidden(row).Add(new LobbyCardAreaView { parentBase = places, cardSmallBase = static () => LiveThemeCardSmallView.Make() });
+        LobbyCardAreaView cards = Hidden(row).Add(new LobbyCardAreaView
+        {
+            parentBase = places, cardSmallBase = static () => LiveThemeCardSmallView.Make(),
+        });
         area.MyLobbyInfoView = Pieces.Box("Info", row).Filling().Add(new LobbyMyLobbyInfoView { cardArea = cards });
         return area.MyLobbyInfoView.Object;
     }

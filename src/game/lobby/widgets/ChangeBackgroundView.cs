@@ -19,7 +19,7 @@ public sealed class ChangeBackgroundView : Component
         dissolve = image.Object.Add(new DissolveComponent { material = image.Material = new Material(Shader.Find("UI/Dissolve")!) }),
     });
 
-    /// <param name="refreshTime">Seconds for which each stays. Without any, or without pictures, all goes on as it is.</param>
+    /// <param name="refreshTime">Seconds for which each stays. With 0, or without pictures, the call has no effect.</param>
     public void Play(IReadOnlyList<Texture>? textures, int refreshTime)
     {
         if (textures is not { Count: > 0 } || refreshTime <= 0)

@@ -31,10 +31,12 @@ public sealed class LobbyEventButton : View, IEachFrame
     {
         Image ground = Pieces.Shape("BtnTimedEvent", Shapes.Ticket(Bite.Medium), Palette.Surface).Sized(Size, Size);
         ground.Touchable = true;
-        SceneObject holder = Pieces.Shape("Emblems", Shapes.Pill, Palette.Paper).Sized(EmblemSize + 4, EmblemSize + 4).At(1, 0, 6, -6).Object;
+        SceneObject holder =
+            Pieces.Shape("Emblems", Shapes.Pill, Palette.Paper).Sized(EmblemSize + 4, EmblemSize + 4).At(1, 0, 6, -6).Object;
         var view = new LobbyEventButton
         {
-            button = ground.Object.Add(new Button { TargetGraphic = ground }), icon = Pieces.Good("c-gift", 56).Object, mark = Marks.Dot().At(1, 1, -6, -6).Object,
+            button = ground.Object.Add(new Button { TargetGraphic = ground }),
+            icon = Pieces.Good("c-gift", 56).Object, mark = Marks.Dot().At(1, 1, -6, -6).Object,
             closed = Text.Small(color: Palette.PaperQuiet, align: TextAlign.Center).Filling(8, 8, 8, 8),
             emblem = holder.Add(new TargetImageSizeConvert
             {
@@ -60,7 +62,8 @@ public sealed class LobbyEventButton : View, IEachFrame
 
     void CreateEmblemItem(WWWFile.DownloadPath path)
     {
-        RawImage image = SceneObject.WithRect("Emblem", emblem.Transform).Sized(EmblemSize, EmblemSize).Add(new RawImage { Touchable = false });
+        RawImage image =
+            SceneObject.WithRect("Emblem", emblem.Transform).Sized(EmblemSize, EmblemSize).Add(new RawImage { Touchable = false });
         image.Object.Active = emblemList.Count == 0;
         emblemList.Add(image);
         URLsControl.SetCdnTexture(image, path, autoEnabled: true);

@@ -9,7 +9,7 @@ public sealed class LobbyLeagueView : View
 {
     const float Rim = 16, Head = 76;
 
-    /// <summary>Its sender is the row.</summary>
+    /// <summary>Raised with the row that was pressed.</summary>
     public enum EVENT { Item }
 
     public required LeagueClassView leagueClass;

@@ -21,7 +21,10 @@ public sealed class LobbyMemberView : View
         Label line = Text.Small(align: TextAlign.Center).Filling(16, 4, 16, 4);
         SceneObject bubble = Pieces.Shape("Bubble", Shapes.Pill, Palette.Paper).Sized(180, 48).Object.With(line);
         RawImage member = SceneObject.WithRect("Member").Sized(size, size).Add(new RawImage { Enabled = false });
-        LobbyMemberView view = member.Object.With(bubble).Add(new LobbyMemberView { memberImage = member, voiceBubble = bubble.Rect!, voiceText = line });
+        LobbyMemberView view = member.Object.With(bubble).Add(new LobbyMemberView
+        {
+            memberImage = member, voiceBubble = bubble.Rect!, voiceText = line,
+        });
         member.Object.Add(new Button { TargetGraphic = member }).Raising(view, EVENT.Member);
         return view;
     }

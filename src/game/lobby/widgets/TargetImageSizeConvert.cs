@@ -17,7 +17,8 @@ public sealed class TargetImageSizeConvert : Component
         if ((TargetTransform = target ?? TargetTransform) is not { } inner || ConvertTransform is not { } frame)
             return;
 
-        float width = inner.Size.X * (float)inner.LocalScale.X + PaddingWidthValue, height = inner.Size.Y * (float)inner.LocalScale.Y + PaddingHeightValue;
+        float width = inner.Size.X * (float)inner.LocalScale.X + PaddingWidthValue;
+        float height = inner.Size.Y * (float)inner.LocalScale.Y + PaddingHeightValue;
         frame.Resize(
             WidthConvert && width > DefaultWidthValue ? width * (float)frame.LocalScale.X : frame.Size.X,
             HeightConvert && height > DefaultHeightValue ? height * (float)frame.LocalScale.Y : frame.Size.Y);

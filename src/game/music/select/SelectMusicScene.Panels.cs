@@ -32,7 +32,7 @@ public partial class SelectMusicScene
 
         sceneView.worldRecordView?.ShowLoading();
         int generation = SceneControl.Generation, season = RecordControl.GetCurrentWorldRecordCode();
-        MusicRankingControl.LoadRankData(song.Code, season, false, MusicRank.Type.Summary, ranking =>
+        MusicRankingControl.LoadRankData(song.Code, season, MusicRank.Type.Summary, ranking =>
         {
             // The player may have gone on to another song, or left.
             if (generation != SceneControl.Generation || GameControl.SelectedMusic != song)

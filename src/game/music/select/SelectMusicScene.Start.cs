@@ -176,7 +176,7 @@ public partial class SelectMusicScene
     {
         sceneView.ShowTouchLock();
         LoadingIndicator.Active();
-        MusicRankingControl.LoadRankData(song.Code, RecordControl.GetCurrentWorldRecordCode(), true, MusicRank.Type.Summary, _ =>
+        MusicRankingControl.LoadRankData(song.Code, RecordControl.GetCurrentWorldRecordCode(), MusicRank.Type.Summary, _ =>
         {
             if (!IsOpened)
                 return;

@@ -78,7 +78,7 @@ public sealed partial class IngameLoadingScene : PlayLoadingScene
     void SetStateMusicRanking()
     {
         SetState(STATE.GetMusicRank);
-        MusicRankingControl.LoadRankData(song.Code, RecordControl.GetCurrentWorldRecordCode(), false, MusicRank.Type.Summary, data =>
+        MusicRankingControl.LoadRankData(song.Code, RecordControl.GetCurrentWorldRecordCode(), MusicRank.Type.Summary, data =>
         {
             rankData = data;
             if (IsOpened)

@@ -46,7 +46,7 @@ public sealed class ArenaSelectMusicPopup : Popup
         Select(TYPE.NONE);
     }
 
-    // Before the opener hears of it.
+    // Leaving without OK goes back to the weekly league, before the opener reads the mode.
     protected override bool OnClickOverride(SceneObject? go)
     {
         if (!IsOK)

@@ -74,7 +74,7 @@ static class BattleArt
         _ => Say(DUEL_SHIELD),
     };
 
-    /// <summary>As they look on their notes.</summary>
+    /// <summary>The items as their notes show them.</summary>
     static IEnumerable<AtlasDrawing> Items() => Enum.GetValues<ITEM_TYPE>().Where(static kind => kind != ITEM_TYPE.None)
         .SelectMany(static kind => Enumerable.Range(0, kind == ITEM_TYPE.Shield ? 1 : 2).Select(level => new AtlasDrawing(
             ItemIcon.GetItemTypeByItemType(kind, level), $"""<g transform="scale(1.25)">{NoteArt.Item(kind, level + 1)}</g>""",

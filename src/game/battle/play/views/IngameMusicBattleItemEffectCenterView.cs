@@ -16,7 +16,7 @@ public sealed class IngameMusicBattleItemEffectCenterView : View
 
     public void OnItemRecieve(ITEM_TYPE type, int level)
     {
-        // They share one place.
+        // All animations play in the same place: one at a time.
         foreach ((UICache animation, _) in animItemIndex)
             animation.SetActive(false);
         (UICache shown, ItemIcon icon) = animItemIndex[IndexOf(type)];

@@ -10,7 +10,7 @@ public sealed class IngameMusicBattleSyncView : View, IEachFrame
     public UISprite uIText = null!;
     public UICache ani = null!;
 
-    /// <summary>All that is seen of it.</summary>
+    /// <summary>Everything that is drawn.</summary>
     public SceneObject objects = null!;
 
     float leftSeconds;

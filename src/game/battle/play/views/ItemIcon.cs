@@ -7,7 +7,7 @@ namespace Glimmerix.Battle;
 /// <summary>An item wherever a battle shows one: its picture, the mark of the second level, and perhaps a ring that runs out.</summary>
 public sealed class ItemIcon
 {
-    /// <summary>By type.</summary>
+    /// <summary>Sprites in the order of the item types.</summary>
     static readonly string[] ItemSpriteNamesLv1 = ["item_0_0", "item_1_0", "item_3_0", "item_2_0", "item_4_0", "item_5"],
         ItemSpriteNamesLv2 = ["item_0", "item_1", "item_3", "item_2", "item_4", "item_5"];
 

@@ -11,7 +11,7 @@ public sealed class SelectMusicRecordView : View, IEachFrame
     /// <param name="noRecord">Stands in place of a score of 0.</param>
     public sealed record Params(WWWFile.DownloadPath? profilePath, short specialUserCode, string nickname, long score, string noRecord);
 
-    const float DegreesPerFrame = 10, NameWidth = 140;
+    const float DegreesPerFrame = 10;
 
     public required Profile profile;
     public required NickName nickname;
@@ -24,7 +24,7 @@ public sealed class SelectMusicRecordView : View, IEachFrame
     {
         (loading.Active, record.Active) = (false, true);
         profile.UpdateFace(p.profilePath, false);
-        nickname.SetNickName(SpecialUserControl.GetNickNameParam(p.nickname, p.specialUserCode), width: NameWidth);
+        nickname.SetNickName(SpecialUserControl.GetNickNameParam(p.nickname, p.specialUserCode));
         (score.Text, noRecord.Text) = (p.score.ToCommaSeparatedStringL(), p.noRecord);
         score.Object.Active = p.score > 0 || p.noRecord.Length == 0;
         noRecord.Object.Active = !score.Object.Active;

@@ -9,7 +9,7 @@ public sealed class MusicRank
     public long nextUpdate { get; set; }
     public Item[] ranking { get; set; } = [];
 
-    public static MusicRank Create(string jsonText, Type type, long updatedAt, long nextUpdate) =>
+    public static MusicRank Create(string jsonText, Type type, long nextUpdate) =>
         new() { type = type, nextUpdate = nextUpdate, ranking = WireJson.Read<Item[]>(jsonText) ?? [] };
 
     /// <summary>Takes new players and newer scores from another ranking, and keeps the best <paramref name="cutline"/>.</summary>
