@@ -154,7 +154,8 @@ sealed class GameServer : IAsyncDisposable
 
     static WebApplication Build(Socket socket, ILoggerProvider? log)
     {
-        WebApplicationBuilder builder = WebApplication.CreateSlimBuilder(new WebApplicationOptions { ContentRootPath = AppContext.BaseDirectory });
+        WebApplicationBuilder builder =
+            WebApplication.CreateSlimBuilder(new WebApplicationOptions { ContentRootPath = AppContext.BaseDirectory });
         builder.Logging.SetMinimumLevel(LogLevel.Warning);
         // The standard output belongs to whoever started the server and waits for its address.
         builder.Logging.AddSimpleConsole(options => options.SingleLine = true);

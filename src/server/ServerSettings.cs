@@ -58,7 +58,8 @@ sealed record ServerSettings
     static string UsualDataFolder => Read("GLIMMERIX_HOME") is { } home
         ? Path.Combine(home, "server")
         : Path.Combine(
-            Environment.GetFolderPath(Environment.SpecialFolder.LocalApplicationData, Environment.SpecialFolderOption.DoNotVerify), "glimmerix-server");
+            Environment.GetFolderPath(Environment.SpecialFolder.LocalApplicationData, Environment.SpecialFolderOption.DoNotVerify),
+            "glimmerix-server");
 
     static string? Read(string name) => Environment.GetEnvironmentVariable(name) is { Length: > 0 } value ? value : null;
 

@@ -51,7 +51,8 @@ public class GoodsTests
         await player.Ask("PostBox.getMessageList");
         server.Do(player, call =>
         {
-            List<Grant> grants = call.Give("gift", new Reward(Goods.NormalPack, 195), new(Goods.PremiumPack10, 10), new(Goods.PremiumPack5, 5));
+            List<Grant> grants = call.Give(
+                "gift", new Reward(Goods.NormalPack, 195), new(Goods.PremiumPack10, 10), new(Goods.PremiumPack5, 5));
             Assert.Equal([195, 5], grants.Select(grant => grant.Cards.Count));
             Assert.Superset(new HashSet<string> { "sendCardPackInPostBox", "exceedMaxCardInventory" },
                 call.Pushes.Select(push => push.Method).ToHashSet());

@@ -32,9 +32,13 @@ public class LobbyTests
     public async Task ASearchFindsOthersByAPartOfTheNameAndKnowsNoWildcards()
     {
         await using RunningServer server = await RunningServer.Start();
-        (PlayerClient pico, PlayerClient _) = (await PlayerClient.Join(server, "Pico"), await PlayerClient.Join(server, "Epicor"));
+        PlayerClient pico = await PlayerClient.Join(server, "Pico");
+        await PlayerClient.Join(server, "Epicor");
         foreach ((string part, string found) in new[] { ("PICO", "Epicor"), ("%", ""), ("E_i", ""), ("", "") })
-            Assert.Equal(found, string.Concat((await pico.Ask("Account.searchUser", part)).Result.AsArray().Select(player => player!["nickname"])));
+        {
+            JsonArray players = (await pico.Ask("Account.searchUser", part)).Result.AsArray();
+            Assert.Equal(found, string.Concat(players.Select(player => player!["nickname"])));
+        }
     }
 
     [Fact]
@@ -45,13 +49,15 @@ public class LobbyTests
         int month = server.Do(pico, call => SongRecords.MonthOf(call.Now));
         server.Do(pico, call => call.Database.Execute(
             "INSERT INTO songBests VALUES (@Player, @song, 0, @month, @score, 0, 3, 0, '[]')",
-            new[] { (101, 99_000_000), (102, 99_000_000), (201, 99_000_000), (301, 1) }.Select(best => new { call.Player, song = best.Item1, month, score = best.Item2 })));
+            from song in new[] { 101, 102, 201, 301 }
+            select new { call.Player, song, month, score = song == 301 ? 1 : 99_000_000 }));
 
         foreach ((int days, int letters) in new[] { (0, 0), (32, 2), (1, 2) })
         {
             server.Clock.Advance(TimeSpan.FromDays(days));
             await pico.SignIn();
-            Assert.Equal(letters, server.Do(pico, call => Messages.Fetch(call).Count(letter => letter.Subject == Letter.Text(LetterTexts.MonthSubject))));
+            string subject = Letter.Text(LetterTexts.MonthSubject);
+            Assert.Equal(letters, server.Do(pico, call => Messages.Fetch(call).Count(letter => letter.Subject == subject)));
         }
 
         JsonNode best = Assert.Single((await pico.Ask("Game.getMyRecords", 101, $"{month / 100}")).Result["myRecordList"]!.AsArray())!;

@@ -68,7 +68,8 @@ public sealed class MissionTests
         Dictionary<int, JsonNode> missions = await Missions(player);
         server.Do(player, call =>
         {
-            foreach (JsonNode mission in missions.Values.Where(mission => mission["conditionScript"] is not null)) call.Report(Play(mission));
+            foreach (JsonNode mission in missions.Values.Where(mission => mission["conditionScript"] is not null))
+                call.Report(Play(mission));
             call.Report(new Deed(DeedKind.PackBought));
             call.Report(new Deed(DeedKind.CardUpgraded, 3));
         });

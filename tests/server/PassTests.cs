@@ -13,8 +13,9 @@ public class PassTests
         int pass = server.Do(pico, call => Passes.Running(call).Min(Row.Code));
         foreach ((string call, object[] arguments, int answer) in new (string, object[], int)[]
         {
-            ("getTierReward", [2, false, pass], -15004), ("getTierReward", [1, true, pass], -15004), ("getTierReward", [1, false, pass], 1000),
-            ("getTierReward", [1, false, pass], -15004), ("getTierRewardAll", [pass], -15004), ("getTierRewardAll", [7], -15001),
+            ("getTierReward", [2, false, pass], -15004), ("getTierReward", [1, true, pass], -15004),
+            ("getTierReward", [1, false, pass], 1000), ("getTierReward", [1, false, pass], -15004),
+            ("getTierRewardAll", [pass], -15004), ("getTierRewardAll", [7], -15001),
             ("buyTier", [1, pass], -15002), ("buyTier", [21, pass], -15002), ("buyTier", [20, pass], -6001), ("buyTier", [5, pass], 1000),
             ("getTierReward", [3, false, pass], -15004), ("getTierRewardAll", [pass], 1000), ("getTierReward", [5, false, pass], -15004),
         })

@@ -15,8 +15,14 @@ public sealed class PostTests
         return player;
     }
 
-    static long Post(RunningServer server, PlayerClient player, string? goods, TimeSpan? lifetime = null) => server.Do(player, call =>
-        call.Post(new Letter { Subject = "Hello", Body = "", Attachment = goods is null ? null : Reward.Parse(goods), Lifetime = lifetime }));
+    static long Post(RunningServer server, PlayerClient player, string? goods, TimeSpan? lifetime = null)
+    {
+        var letter = new Letter
+        {
+            Subject = "Hello", Body = "", Attachment = goods is null ? null : Reward.Parse(goods), Lifetime = lifetime,
+        };
+        return server.Do(player, call => call.Post(letter));
+    }
 
     static async Task<JsonNode[]> Box(PlayerClient player) => [.. (await player.Ask("PostBox.getMessageList")).Result.AsArray()!];
 
@@ -27,8 +33,8 @@ public sealed class PostTests
     {
         await using RunningServer server = await RunningServer.Start();
         (PlayerClient player, PlayerClient other) = (await WithEmptyBox(server), await WithEmptyBox(server, "Pico"));
-        (long diamonds, long brief, long words) =
-            (Post(server, player, "FreeDiamond 7"), Post(server, player, "FreeDiamond 9", TimeSpan.FromMinutes(1)), Post(server, player, null));
+        long diamonds = Post(server, player, "FreeDiamond 7"), words = Post(server, player, null);
+        long brief = Post(server, player, "FreeDiamond 9", TimeSpan.FromMinutes(1));
         server.Clock.Advance(TimeSpan.FromMinutes(1));
 
         foreach ((PlayerClient who, string call, long id, int code) in new[]
@@ -50,7 +56,8 @@ public sealed class PostTests
     {
         await using RunningServer server = await RunningServer.Start();
         PlayerClient player = await WithEmptyBox(server);
-        long[] left = [.. new[] { null, "CardTicket A", "ChosenCard #10011", "PointChoice", "EventChoice #1" }.Select(goods => Post(server, player, goods))];
+        string?[] choices = [null, "CardTicket A", "ChosenCard #10011", "PointChoice", "EventChoice #1"];
+        long[] left = Array.ConvertAll(choices, goods => Post(server, player, goods));
         Post(server, player, "FreeDiamond 7");
         Post(server, player, "PremiumPack 2");
         Post(server, player, tooMuch, TimeSpan.FromMinutes(1));
@@ -60,7 +67,8 @@ public sealed class PostTests
 
         server.Clock.Advance(TimeSpan.FromMinutes(1));
         JsonArray grants = (await player.Ask("PostBox.takeAttachmentAll")).Succeeded().Result.AsArray();
-        Assert.Equal(["takeAttachment 9 7", "takeAttachment 1 2"], grants.Select(grant => $"{grant!["tag"]} {grant["item"]} {grant["quantity"]}"));
+        Assert.Equal(
+            ["takeAttachment 9 7", "takeAttachment 1 2"], grants.Select(grant => $"{grant!["tag"]} {grant["item"]} {grant["quantity"]}"));
         Assert.Equal(left, await Ids(player));
     }
 
@@ -101,7 +109,8 @@ public sealed class PostTests
         (await player.Ask("Account.changeLanguage", Thai)).Succeeded();
         server.Clock.Advance(TimeSpan.FromDays(1));
         await player.SignIn();
-        JsonNode gift = Assert.Single(await Box(player), message => (string)message["subject"]! == "Locale@9" && message["sender"] is not null);
+        JsonNode gift = Assert.Single(
+            await Box(player), message => (string)message["subject"]! == "Locale@9" && message["sender"] is not null);
         Assert.Matches(@"\p{IsThai}", (string)gift["description"]!);
         Assert.InRange(version, 1, short.MaxValue);
         Assert.Equal(version, (int)(await player.Ask("PostBox.pullNoticeMessage", version)).Result["version"]!);

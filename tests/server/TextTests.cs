@@ -31,9 +31,9 @@ public partial class TextTests
     public void EveryCodeOfTheGameHasItsTexts()
     {
         // Header pictures are the same in every language.
-        IEnumerable<(string Name, int Number)> missing = Codes(typeof(LocaleCodes)).Where(code => !Addresses.Contains(code.Number) && !(Has(code.Number, "enUS") &&
-            (Has(code.Number, "koKR") || code.Name.EndsWith("_ICON", StringComparison.Ordinal))));
-        Assert.Empty(missing);
+        bool IsWritten((string Name, int Number) code) => Has(code.Number, "enUS")
+            && (Has(code.Number, "koKR") || code.Name.EndsWith("_ICON", StringComparison.Ordinal));
+        Assert.DoesNotContain(Codes(typeof(LocaleCodes)), code => !Addresses.Contains(code.Number) && !IsWritten(code));
 
         var popups = Tables["LocalePopupData"].ToDictionary(row => row.Number("code32"));
         Assert.Empty(Codes(typeof(PopupCodes)).Select(code => code.Number).Except(popups.Keys));
@@ -88,7 +88,8 @@ public partial class TextTests
             foreach (string text in texts)
             {
                 CompositeFormat.Parse(text);
-                (string Name, bool Closes)[] tags = Tag().Matches(text).Select(tag => (Name: tag.Groups[2].Value, Closes: tag.Groups[1].Length > 0)).ToArray();
+                (string Name, bool Closes)[] tags =
+                    [.. Tag().Matches(text).Select(tag => (tag.Groups[2].Value, tag.Groups[1].Length > 0))];
                 Assert.True(
                     tags.GroupBy(tag => tag.Name).All(same => same.Count(tag => tag.Closes) * 2 == same.Count()),
                     $"{code}: a tag stays open in \"{text}\"");

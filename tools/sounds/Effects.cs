@@ -25,11 +25,15 @@ static partial class Effects
         ["bluetooth_sync"] = new(-6, [Hit("wood", "C6", velocity: 1), Hit("rim", "C6", velocity: 0.3)]),
 
         // Playing a song.
-        ["start"] = new(-9, [Wind(0.7, 2600, 0.2), .. Run("bells", "F4 A4 C5 F5 A5", start: 0.3, every: 0.07), .. Chord("keys", "F3 C4 G4 A4", 0.6, 1)]),
+        ["start"] = new(-9, [
+            Wind(0.7, 2600, 0.2), .. Run("bells", "F4 A4 C5 F5 A5", start: 0.3, every: 0.07), .. Chord("keys", "F3 C4 G4 A4", 0.6, 1)]),
         ["resumebeep"] = new(-12, [.. Run("bells", "F5 F5 F5", every: 1), .. Run("wood", "F5 F5 F5", every: 1, velocity: 0.4)]),
         ["rave1"] = new(-10, [Wind(0.4, 3000, 0.15), .. Run("bells", "C5 D5 F5 A5", every: 0.055)]),
-        ["rave4"] = new(-8, [Wind(0.6, 3200, 0.2), .. Run("bells", "C5 D5 F5 A5 C6 D6 F6", every: 0.05), .. Chord("choir", "F4 A4 C5", 0.3, 0.8), Hit("clap", "C5", 0.35, 0.5)]),
-        ["fever"] = new(-8, [Wind(0.8, 3200, 0.2), .. Run("bells", "F5 A5 C6 F6", start: 0.4, every: 0.06), .. Chord("choir", "F4 A4 C5 G5", 0.4, 1)]),
+        ["rave4"] = new(-8, [
+            Wind(0.6, 3200, 0.2), .. Run("bells", "C5 D5 F5 A5 C6 D6 F6", every: 0.05),
+            .. Chord("choir", "F4 A4 C5", 0.3, 0.8), Hit("clap", "C5", 0.35, 0.5)]),
+        ["fever"] = new(-8, [
+            Wind(0.8, 3200, 0.2), .. Run("bells", "F5 A5 C6 F6", start: 0.4, every: 0.06), .. Chord("choir", "F4 A4 C5 G5", 0.4, 1)]),
         ["ravefail"] = new(-11, [.. Run("keys", "A4 F4 D4", every: 0.12, velocity: 0.35)]),
         ["gameover"] = new(-9, [.. Run("keys", "A4 G4 F4 D4", every: 0.32, velocity: 0.35), .. Chord("pad", "Bb2 F3 A3 D4", 0.9, 1.2)]),
         ["loadingcheer"] = new(-10, [Crowd(3, 0.5), .. Chord("choir", "F4 A4 C5", 0.3, 1.8)]),
@@ -39,11 +43,16 @@ static partial class Effects
         ["resultscore1s"] = new(-16, [.. Count(1)]),
         ["resultscore2s"] = new(-16, [.. Count(2)]),
         ["exp_loop"] = new(-17, [.. Run("wood", "F5 F5 F5 F5 F5 F5 F5 F5", every: 0.125, velocity: 0.3)]),
-        ["excellent"] = new(-8, [.. Run("bells", "C5 F5 A5 C6", every: 0.08), .. Chord("choir", "F4 A4 C5 G5", 0.28, 1.1), Hit("clap", "C5", 0.3, 0.4)]),
+        ["excellent"] = new(-8, [
+            .. Run("bells", "C5 F5 A5 C6", every: 0.08), .. Chord("choir", "F4 A4 C5 G5", 0.28, 1.1), Hit("clap", "C5", 0.3, 0.4)]),
         ["nomiss"] = new(-8, [.. Run("bells", "A5 C6 F6", every: 0.1), .. Chord("keys", "F3 C4 A4 D5", 0.2, 1.2)]),
-        ["perfectstage"] = new(-8, [.. Run("bells", "F5 G5 A5 C6 D6 F6", every: 0.07), .. Chord("choir", "Bb4 D5 F5", 0, 0.5), .. Chord("choir", "F4 A4 C5 G5", 0.5, 1.3), Crowd(1.8, 0.25)]),
+        ["perfectstage"] = new(-8, [
+            .. Run("bells", "F5 G5 A5 C6 D6 F6", every: 0.07),
+            .. Chord("choir", "Bb4 D5 F5", 0, 0.5), .. Chord("choir", "F4 A4 C5 G5", 0.5, 1.3), Crowd(1.8, 0.25)]),
         ["missionfailed"] = new(-10, [.. Run("keys", "C5 Bb4 G4", every: 0.2, velocity: 0.35), .. Chord("pad", "C3 G3 Bb3", 0.4, 0.7)]),
-        ["weekly_league_top"] = new(-8, [.. Chord("keys", "Bb3 D4 F4", 0, 0.3), .. Chord("keys", "C4 E4 G4", 0.32, 0.3), .. Chord("keys", "F3 C4 A4", 0.64, 1.3), .. Run("bells", "F5 A5 C6 F6", start: 0.64, every: 0.07), .. Chord("choir", "F4 A4 C5", 0.64, 1.1)]),
+        ["weekly_league_top"] = new(-8, [
+            .. Chord("keys", "Bb3 D4 F4", 0, 0.3), .. Chord("keys", "C4 E4 G4", 0.32, 0.3), .. Chord("keys", "F3 C4 A4", 0.64, 1.3),
+            .. Run("bells", "F5 A5 C6 F6", start: 0.64, every: 0.07), .. Chord("choir", "F4 A4 C5", 0.64, 1.1)]),
 
         // Getting things.
         ["bonus"] = new(-10, [.. Run("bells", "F5 A5 C6 D6 F6", every: 0.06)]),
@@ -52,11 +61,19 @@ static partial class Effects
         ["cardreceive"] = new(-11, [Wind(0.22, 2600, 0.15), .. Run("bells", "A5 C6 F6", start: 0.1, every: 0.05)]),
         ["recivewind"] = new(-14, [Wind(0.75, 1900, 0.4)]),
         ["change_theme"] = new(-12, [Wind(0.5, 2200, 0.2), .. Run("bells", "F5 C6", start: 0.25, every: 0.12)]),
-        ["normal_box"] = new(-11, [.. Run("wood", "F4 C4", every: 0.12, velocity: 0.5), .. Run("bells", "F5 A5 C6", start: 0.3, every: 0.07)]),
-        ["premium_box"] = new(-9, [.. Run("wood", "F4 C4", every: 0.12, velocity: 0.5), .. Run("bells", "F5 A5 C6 D6 F6", start: 0.3, every: 0.07), .. Chord("choir", "F4 A4 C5", 0.5, 1)]),
-        ["opennormal"] = new(-10, [Wind(0.5, 2400, 0.25), .. Chord("keys", "F3 C4 G4 A4", 0.35, 0.8), .. Run("bells", "C5 F5 A5", start: 0.35, every: 0.07)]),
-        ["openpremium"] = new(-8, [Wind(0.9, 2800, 0.25), .. Chord("choir", "F4 A4 C5 G5", 0.7, 1.4), .. Run("bells", "F5 G5 A5 C6 D6 F6", start: 0.7, every: 0.07)]),
-        ["powerupsuccess"] = new(-9, [.. Run("wood", "C5 D5 F5 G5 A5", every: 0.06, velocity: 0.5), .. Chord("keys", "F3 C4 A4", 0.32, 0.8), .. Run("bells", "C6 F6", start: 0.32, every: 0.07)]),
+        ["normal_box"] = new(-11, [
+            .. Run("wood", "F4 C4", every: 0.12, velocity: 0.5), .. Run("bells", "F5 A5 C6", start: 0.3, every: 0.07)]),
+        ["premium_box"] = new(-9, [
+            .. Run("wood", "F4 C4", every: 0.12, velocity: 0.5), .. Run("bells", "F5 A5 C6 D6 F6", start: 0.3, every: 0.07),
+            .. Chord("choir", "F4 A4 C5", 0.5, 1)]),
+        ["opennormal"] = new(-10, [
+            Wind(0.5, 2400, 0.25), .. Chord("keys", "F3 C4 G4 A4", 0.35, 0.8), .. Run("bells", "C5 F5 A5", start: 0.35, every: 0.07)]),
+        ["openpremium"] = new(-8, [
+            Wind(0.9, 2800, 0.25), .. Chord("choir", "F4 A4 C5 G5", 0.7, 1.4),
+            .. Run("bells", "F5 G5 A5 C6 D6 F6", start: 0.7, every: 0.07)]),
+        ["powerupsuccess"] = new(-9, [
+            .. Run("wood", "C5 D5 F5 G5 A5", every: 0.06, velocity: 0.5), .. Chord("keys", "F3 C4 A4", 0.32, 0.8),
+            .. Run("bells", "C6 F6", start: 0.32, every: 0.07)]),
         ["powerupfail"] = new(-12, [.. Run("wood", "A4 G4 F4 D4", every: 0.1, velocity: 0.4)]),
     };
 
@@ -92,10 +109,12 @@ static partial class Effects
         new(sound, start, 0.1, Pitch.Parse(pitch), velocity, Panning: 0, Room: 0.12);
 
     static IEnumerable<PlacedNote> Run(string sound, string pitches, double every, double start = 0, double velocity = 0.4) =>
-        pitches.Split(' ').Select((pitch, i) => Hit(sound, pitch, start + i * every, velocity) with { Panning = i % 2 * 0.3 - 0.15, Room = 0.25 });
+        pitches.Split(' ').Select((pitch, i) =>
+            Hit(sound, pitch, start + i * every, velocity) with { Panning = i % 2 * 0.3 - 0.15, Room = 0.25 });
 
     static IEnumerable<PlacedNote> Chord(string sound, string pitches, double start, double seconds) =>
-        pitches.Split(' ').Select((pitch, i) => new PlacedNote(sound, start, seconds, Pitch.Parse(pitch), 0.22, i * 0.25 - 0.4, Room: 0.35));
+        pitches.Split(' ').Select((pitch, i) =>
+            new PlacedNote(sound, start, seconds, Pitch.Parse(pitch), 0.22, i * 0.25 - 0.4, Room: 0.35));
 
     static PlacedNote Wind(double seconds, double frequency, double velocity) =>
         new("wind", 0, seconds, 69 + 12 * Math.Log2(frequency / 440), velocity, Panning: 0, Room: 0.3);

@@ -23,7 +23,8 @@ readonly record struct Link(SignInChannel Channel, long Subject)
     /// <summary>Whose token it is. Refused if it is nobody's, or too old.</summary>
     public static Link Prove(Call call, SignInChannel channel, string token)
     {
-        if (!Tokens.TryGetValue(channel, out (SecretKind Kind, ResponseCode Unknown, ResponseCode Expired) rule)) throw new Refusal(ResponseCode.UnknownChannel);
+        if (!Tokens.TryGetValue(channel, out (SecretKind Kind, ResponseCode Unknown, ResponseCode Expired) rule))
+            throw new Refusal(ResponseCode.UnknownChannel);
         (long owner, bool isExpired) = Secrets.Find(call, rule.Kind, token) ?? throw new Refusal(rule.Unknown);
         return isExpired ? throw new Refusal(rule.Expired) : new Link(channel, owner);
     }

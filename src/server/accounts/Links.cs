@@ -75,7 +75,8 @@ static class Links
 
     static object UnlinkService(Call call)
     {
-        Identity linked = Link.Prove(call, SignInChannel.Service, call.Text(0)).Find(call) ?? throw new Refusal(ResponseCode.NotLinkedAnyMore);
+        Identity linked = Link.Prove(call, SignInChannel.Service, call.Text(0)).Find(call)
+            ?? throw new Refusal(ResponseCode.NotLinkedAnyMore);
         return linked.Player == call.Player ? NewGuest(call, isConfirmed: true) : throw new Refusal(ResponseCode.AnothersLink);
     }
 

@@ -36,7 +36,9 @@ sealed partial class Site
         Say("메일함", "Mailbox"), Say("메일은 이 컴퓨터 밖으로 나가지 않아요.", "No mail leaves this computer."),
         mailbox.NewestFirst is [_, ..] mails
             ? string.Concat(mails.Select(Show))
-            : Ticket(Say("아직 메일이 없어요", "No mail yet"), Say("게임을 끝내면 메일함이 비워져요.", "It is emptied when the game ends."), CloseButton),
+            : Ticket(
+                Say("아직 메일이 없어요", "No mail yet"), Say("게임을 끝내면 메일함이 비워져요.", "It is emptied when the game ends."),
+                CloseButton),
         "persimmon");
 
     string Show(Mail mail)
@@ -62,7 +64,9 @@ sealed partial class Site
                 <form method="post">{Field("email", "text", "star@mail.com")}
                 <button class="button main">{Say("보내기", "Send")}</button></form>
                 """)
-            : Ticket(Say("메일을 확인해 주세요", "Look in your mail"), Say("가입한 주소라면 링크가 가요.", "If we know the address, a link is on its way."),
+            : Ticket(
+                Say("메일을 확인해 주세요", "Look in your mail"),
+                Say("가입한 주소라면 링크가 가요.", "If we know the address, a link is on its way."),
                 $"""<a class="button main" href="/mailbox?{Language}">{Say("메일함", "Mailbox")}</a>"""));
     }
 
@@ -84,12 +88,14 @@ sealed partial class Site
         account?.SetPassword(call, password);
         if (member is not null) Members.SetPassword(call, member, password);
         return PasswordPage(Ticket(
-            Say("비밀번호를 바꿨어요", "Your password is changed"), Say("모든 기기에서 다시 로그인해 주세요.", "Sign in with it on all your devices."),
+            Say("비밀번호를 바꿨어요", "Your password is changed"),
+            Say("모든 기기에서 다시 로그인해 주세요.", "Sign in with it on all your devices."),
             CloseButton));
 
         string Form(string remark) => PasswordPage(Ticket(HtmlEncode(account?.Name ?? member!.UserId), remark, $"""
             <form method="post" class="tall">{Field("password", "password", Say("새 비밀번호", "New password"))}
-            {Field("again", "password", Say("한 번 더", "Once more"))}<button class="button main">{Say("바꾸기", "Change")}</button></form>
+            {Field("again", "password", Say("한 번 더", "Once more"))}
+            <button class="button main">{Say("바꾸기", "Change")}</button></form>
             """));
     }
 
@@ -97,7 +103,9 @@ sealed partial class Site
         Page(Say("새 비밀번호", "A new password"), Say("기록은 그대로예요.", "Your progress stays as it is."), body, "soda");
 
     string Expired() => Ticket(
-        Say("링크가 만료됐어요", "This link has run out"), Say("게임에서 다시 요청해 주세요.", "Please ask for a new one in the game."), CloseButton);
+        Say("링크가 만료됐어요", "This link has run out"),
+        Say("게임에서 다시 요청해 주세요.", "Please ask for a new one in the game."),
+        CloseButton);
 
     string MyGames()
     {
@@ -106,7 +114,8 @@ sealed partial class Site
 
         var account = ServiceAccount.Get(call, id);
         if (account.Link.Find(call) is not { } linked)
-            return Page(Say("내 게임", "My games"), account.Name, Ticket("Glimmerix", Say("연결되지 않았어요.", "Not linked."), CloseButton));
+            return Page(
+                Say("내 게임", "My games"), account.Name, Ticket("Glimmerix", Say("연결되지 않았어요.", "Not linked."), CloseButton));
 
         (Call own, Player stored) = (call.For(linked.Player), Players.Get(call.Database, linked.Player));
         (chosenKorean, DateOnly since) = (stored.Language == Korean, Call.DayOf(DateTimeOffset.FromUnixTimeMilliseconds(stored.CreatedAt)));
@@ -116,7 +125,8 @@ sealed partial class Site
         return Page(Say("내 게임", "My games"), $"{account.Name}<br>{HtmlEncode(account.Email)}",
             Ticket("Glimmerix", Say($"{name} · {since:yyyy-MM-dd}부터", $"{name} · on stage since {since:yyyy-MM-dd}"),
                 $"<strong>✓ {Say("연결됨", "Linked")}</strong>")
-            + Ticket(Say("가입 선물", "Your gift for joining"), Say($"다이아 {JoinGift.Diamonds}개", $"{JoinGift.Diamonds} diamonds, by post."),
+            + Ticket(
+                Say("가입 선물", "Your gift for joining"), Say($"다이아 {JoinGift.Diamonds}개", $"{JoinGift.Diamonds} diamonds, by post."),
                 JoinGift.IsDue(own, account)
                     ? ToGame(Say("받기", "Take"), "reward?type=sso", "main") : $"<strong>✓ {Say("받았어요", "Taken")}</strong>"));
     }
@@ -127,6 +137,8 @@ sealed partial class Site
         return Page(Say("만 14세 미만이라면", "Under 14?"), Say("어른과 함께 가입해요.", "Join together with a grown-up."),
             Ticket(Say("보호자에게 부탁하세요", "Ask a parent or guardian"),
                 Say("보호자가 게임에서 자기 이름으로 계정을 만들 수 있어요.", "They can create the account in the game, as their own."), "")
-            + Ticket(Say("게스트로 플레이하세요", "Play on as a guest"), Say("모든 곡을 계정 없이 즐길 수 있어요.", "No song needs an account."), ""), "soda");
+            + Ticket(
+                Say("게스트로 플레이하세요", "Play on as a guest"),
+                Say("모든 곡을 계정 없이 즐길 수 있어요.", "No song needs an account."), ""), "soda");
     }
 }

@@ -3,7 +3,9 @@ namespace Glimmerix.Server;
 /// <summary>Terms and privacy.</summary>
 static class Pages
 {
-    public static void Map(WebApplication app, string folder) => app.MapGet("/pages/{language}/{game}/{page}", (string language, string page) =>
+    const string Address = "/pages/{language}/{game}/{page}";
+
+    public static void Map(WebApplication app, string folder) => app.MapGet(Address, (string language, string page) =>
     {
         string? name = page switch
         {
@@ -11,6 +13,7 @@ static class Pages
             "privacy" or "privacy-policy" => "privacy",
             _ => null,
         };
-        return name == null ? Results.NotFound() : Results.File(Path.Combine(folder, $"{name}.{(language == "ko" ? "ko" : "en")}.html"), "text/html");
+        string written = language == "ko" ? "ko" : "en";
+        return name == null ? Results.NotFound() : Results.File(Path.Combine(folder, $"{name}.{written}.html"), "text/html");
     });
 }

@@ -18,7 +18,8 @@ static class BattleRanking
 
     public static List<BattleRecord> Of(Call call, BattleSeason season)
     {
-        IEnumerable<BattleRecord> stored = call.Database.Query<BattleRecord>("SELECT * FROM battleRecords WHERE season = @Key", new { season.Key });
+        IEnumerable<BattleRecord> stored =
+            call.Database.Query<BattleRecord>("SELECT * FROM battleRecords WHERE season = @Key", new { season.Key });
         var records = stored.Concat(Rivals(call).Select((rival, place) => AmongRivals(rival, place, season, call.Now)))
             .GroupBy(record => record.Player, (_, parts) => parts.Aggregate(Sum))
             .OrderByDescending(record => record.Win).ThenByDescending(record => record.Draw)

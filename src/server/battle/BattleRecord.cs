@@ -8,7 +8,7 @@ sealed record BattleRecord
     public int Draw { get; init; }
     public int Lose { get; init; }
 
-    /// <summary>Those of the lost ones that were left.</summary>
+    /// <summary>How many of the lost battles the player has left before their end.</summary>
     public int Disconnected { get; init; }
 
     /// <summary>Of two with the same wins and draws, who had them first stands higher.</summary>

@@ -14,7 +14,7 @@ sealed record BattleSeason(JsonObject Row)
     public DateTimeOffset Start => Row.Time("timeStartAt") ?? DateTimeOffset.UnixEpoch;
     public DateTimeOffset End => Row.Time("timeEndAt") ?? DateTimeOffset.MaxValue;
 
-    /// <summary>What records are stored under.</summary>
+    /// <summary>Names the season in the database. Its code comes again after a while.</summary>
     public long Key => Start.ToUnixTimeMilliseconds();
 
     public static IEnumerable<BattleSeason> All(Catalogue catalogue) =>

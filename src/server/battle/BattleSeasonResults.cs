@@ -27,7 +27,8 @@ static class BattleSeasonResults
 
     static IEnumerable<BattleSeason> Unpaid(Call call)
     {
-        IEnumerable<long> keys = call.Database.Query<long>("SELECT season FROM battleRecords WHERE player = @Player AND NOT isPaid", new { call.Player });
+        IEnumerable<long> keys = call.Database.Query<long>(
+            "SELECT season FROM battleRecords WHERE player = @Player AND NOT isPaid", new { call.Player });
         return BattleSeason.All(call.Catalogue).IntersectBy(keys, season => season.Key).OrderBy(season => season.Start);
     }
 

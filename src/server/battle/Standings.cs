@@ -48,7 +48,8 @@ static class Standings
         bool hasRisen = outcome is BattleOutcome.Win or BattleOutcome.Draw && own.Rank < (before == 0 ? ranking.Count : before);
 
         IEnumerable<JsonObject> prizes = call.Catalogue.Rows("BattlePrizes").Where(row => row.Text("outcome") == $"{outcome}");
-        List<Grant> rewards = Rivals.Find(call, call.Player) is null ? call.Give(RewardTag, prizes.SelectMany(row => row.Rewards("rewards"))) : [];
+        bool isRival = Rivals.Find(call, call.Player) is not null;
+        List<Grant> rewards = isRival ? [] : call.Give(RewardTag, prizes.SelectMany(row => row.Rewards("rewards")));
         return hasRisen ? new Settlement(rewards, own, ranking[own.Rank]) : new Settlement(rewards, null, null);
     }
 

@@ -12,7 +12,8 @@ static class Upgrades
     public static object RaiseLevel(Call call)
     {
         (OwnedCard before, OwnedCard[] spare) = (call.Workable(call.Long(0)), call.Spare(call.List<long>(1)));
-        (Func<double, double> chanceOf, Func<int, int> priceOf) = (UpgradeEvents.Chances(call, call.Fraction(2)), UpgradeEvents.Prices(call, call.Fraction(3)));
+        Func<double, double> chanceOf = UpgradeEvents.Chances(call, call.Fraction(2));
+        Func<int, int> priceOf = UpgradeEvents.Prices(call, call.Fraction(3));
         if (spare.Length < 1 || spare.Length > call.Catalogue.Config("MAX_MATERIAL_CARD")) throw call.Unfit("too few or too many cards");
         if (IsAtTop(call, before) || spare.Any(spent => spent.Id == before.Id)) throw call.Unfit("a card that cannot rise by these");
 

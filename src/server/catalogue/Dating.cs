@@ -59,7 +59,7 @@ static partial class Dating
     static JsonObject WorkOut(JsonObject written, Period today, Period? round)
     {
         var row = (JsonObject)written.DeepClone();
-        foreach ((string? column, JsonNode? cell) in written)
+        foreach ((string column, JsonNode? cell) in written)
             // Parsed, so that it can be read as a number of any width.
             if (FormulaOf(cell) is { } formula) row[column] = JsonNode.Parse($"{Value(formula, today, round)}");
         if (round is { } own) row["~round"] = own.Number;

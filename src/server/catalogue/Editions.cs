@@ -54,6 +54,7 @@ sealed class Editions
     public bool Accepts(int version, DateTimeOffset now)
     {
         lock (turn)
-            return At(now).Version == version || (lastCurrent.TryGetValue(version, out DateTimeOffset day) && (now - day).Duration() < Dating.Reach);
+            return At(now).Version == version
+                || (lastCurrent.TryGetValue(version, out DateTimeOffset day) && (now - day).Duration() < Dating.Reach);
     }
 }

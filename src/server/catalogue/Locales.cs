@@ -3,7 +3,7 @@ using System.Text.Json.Nodes;
 namespace Glimmerix.Server;
 
 /// <summary>
-/// Texts may be spread over any number of files; whoever has a column for a language is a text, and all others are popups.
+/// Texts may be spread over any number of files; a row with a column for a language is a text, any other a popup.
 ///
 /// Texts are written in Korean and English. Each further language has one file in "translations", which goes by the English text: the
 /// same words are the same everywhere, and a reworded text has no translation that is out of date. A row with a code holds for that

@@ -8,7 +8,7 @@ sealed class MasterCard
     /// <summary>The group of what has left the game.</summary>
     public const int Withdrawn = 9999;
 
-    // How a member's type answers whether their cards are drawn, shown and counted.
+    // In the columns of ArtistTypeData that say whether a member's cards are drawn, shown and counted.
     const int Always = 0;
     const int InIssuedThemes = 1;
 

@@ -38,7 +38,8 @@ sealed partial class Media(Uri server)
 
     public MediaFile? Find(string name) => files.GetValueOrDefault(name);
 
-    public string? Address(string name) => versions.TryGetValue(Family(name), out string? version) ? $"{server}media/{name}?v={version}" : null;
+    public string? Address(string name) =>
+        versions.TryGetValue(Family(name), out string? version) ? $"{server}media/{name}?v={version}" : null;
 
     /// <summary>Changes with any file.</summary>
     public string Version => Hash(Encoding.ASCII.GetBytes(string.Concat(files.Keys.Select(Address))));

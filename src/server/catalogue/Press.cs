@@ -34,7 +34,7 @@ sealed partial class Press(Media media, Uri address, FileCipher cipher)
     public JsonObject Serve(string table, JsonObject row)
     {
         var served = new JsonObject();
-        foreach ((string? column, JsonNode? cell) in row.Where(cell => cell.Key[0] != '~'))
+        foreach ((string column, JsonNode? cell) in row.Where(cell => cell.Key[0] != '~'))
         {
             JsonNode? value = WithAddresses(cell, file => (file is ['/', ..] ? new Uri(address, file).ToString() : media.Address(file))
                 ?? throw new ContentException($"{table}: there is no file @{file}, which {row.First().Value} names as its {column}."));

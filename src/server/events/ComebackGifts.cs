@@ -1,3 +1,4 @@
+using System.Text.Json.Nodes;
 using Dapper;
 
 namespace Glimmerix.Server;
@@ -19,7 +20,8 @@ static class ComebackGifts
         var standing = Standing.Of(call);
         if (Obstacle(call, standing) is { } code) throw new Refusal(code);
 
-        (System.Text.Json.Nodes.JsonObject gifts, int day) = (call.Catalogue.Rows("ComebackAttendanceData")[0], (int)ProgressOf(call, standing).Days + 1);
+        JsonObject gifts = call.Catalogue.Rows("ComebackAttendanceData")[0];
+        int day = (int)ProgressOf(call, standing).Days + 1;
         call.Database.Execute(
             "REPLACE INTO comebackGifts (player, since, days, lastDay) VALUES (@Player, @since, @day, @today)",
             new { call.Player, since = standing.Since.ToUnixTimeMilliseconds(), day, today = call.Today.DayNumber });

@@ -61,8 +61,8 @@ static class Sheets
         Period round = kind == PlayerKind.Regular
             ? Period.Of(call.Now, Stretch.Parse(row.Text("~renews")))
             : new Period(0, standing.Since, standing.Until);
-        IEnumerable<JsonObject> days = call.Catalogue.Rows("EventAttendanceData").Where(day => day.Number("attendanceGroup") == group).Take(MostDays);
-        return new Sheet(row.Code(), kind, round.StartMs, round.EndMs, [.. days]);
+        IEnumerable<JsonObject> days = call.Catalogue.Rows("EventAttendanceData").Where(day => day.Number("attendanceGroup") == group);
+        return new Sheet(row.Code(), kind, round.StartMs, round.EndMs, [.. days.Take(MostDays)]);
     }
 
     /// <summary>Counts today, if no call before it has.</summary>

@@ -1,3 +1,4 @@
+using System.Text.Json.Nodes;
 using Dapper;
 
 namespace Glimmerix.Server;
@@ -12,7 +13,7 @@ static class LeagueResults
             throw new Refusal(HadSeat(call, week - 1) ? ResponseCode.RewardTaken : ResponseCode.RewardNotDue);
         if (seat.Week < week - 1) throw new Refusal(ResponseCode.RewardExpired);
 
-        (LeagueGroup group, System.Text.Json.Nodes.JsonObject rules) = (seat.Group, seat.Group.Rules(call.Catalogue));
+        (LeagueGroup group, JsonObject rules) = (seat.Group, seat.Group.Rules(call.Catalogue));
         List<LeagueMember> standings = group.Standings(call, call.Now);
         int place = standings.FindIndex(member => member.Player == call.Player);
         int highest = LeagueGroup.HighestClass(call.Catalogue);

@@ -21,7 +21,8 @@ static class LeagueScores
         if (!seat.Runs(call)) return;
 
         call.Database.Execute("UPDATE leagueWeeks SET mayJump = 0 WHERE player = @Player", new { call.Player });
-        LeagueMember[] passed = before.ExceptBy(Ahead(call, seat, call.Now).Select(member => member.Player), member => member.Player).ToArray();
+        IEnumerable<long> stillAhead = Ahead(call, seat, call.Now).Select(member => member.Player);
+        LeagueMember[] passed = [.. before.ExceptBy(stillAhead, member => member.Player)];
         if (passed.Length == 0) return;
 
         foreach (LeagueMember member in passed.Where(member => !member.IsRival)) LeaveGift(call, member.Player, call.Player);
@@ -39,8 +40,8 @@ static class LeagueScores
     public static object TakeGifts(Call call)
     {
         CollectGifts(call, LeagueSeat.Of(call));
-        List<long> senders = call.Database.Query<long>("DELETE FROM leagueGifts WHERE player = @Player RETURNING sender", new { call.Player })
-            .AsList();
+        List<long> senders = call.Database.Query<long>(
+            "DELETE FROM leagueGifts WHERE player = @Player RETURNING sender", new { call.Player }).AsList();
         call.Give("", new Reward(Goods.FreeHeadphone, senders.Count));
         return senders.Select(sender => new { senderID = sender, quantity = 1, provideItem = Goods.FreeHeadphone });
     }
@@ -54,8 +55,9 @@ static class LeagueScores
 
         if (seat.Group.Standings(call, call.Now).Single(member => member.Player == call.Player).Total > 0)
         {
-            IEnumerable<long> then = Ahead(call, seat, DateTimeOffset.FromUnixTimeMilliseconds(seat.GiftsUntil)).Select(member => member.Player);
-            foreach (long rival in Ahead(call, seat, call.Now).Select(member => member.Player).Except(then))
+            LeagueMember[] then = Ahead(call, seat, DateTimeOffset.FromUnixTimeMilliseconds(seat.GiftsUntil));
+            IEnumerable<long> now = Ahead(call, seat, call.Now).Select(member => member.Player);
+            foreach (long rival in now.Except(then.Select(member => member.Player)))
                 LeaveGift(call, call.Player, rival);
         }
         call.Database.Execute(

@@ -55,7 +55,8 @@ static class StarDays
     {
         StarDay today = Today(call);
         call.Take(Currency.Diamond, Price(call, "STARLEAGUE_MUSIC_CHANGE_COST", today.Changes));
-        JsonObject song = call.Random.GetItems(SongScore.OpenSongs(call.Catalogue).Where(song => song.Code() != today.Song).ToArray(), 1)[0];
+        JsonObject[] others = Array.FindAll(SongScore.OpenSongs(call.Catalogue), song => song.Code() != today.Song);
+        JsonObject song = call.Random.GetItems(others, 1)[0];
         today = today with { Song = song.Code(), Score = 0, Changes = today.Changes + 1 };
         Save(call, today);
         return today.Show();

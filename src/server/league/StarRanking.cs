@@ -29,7 +29,8 @@ static class StarRanking
             isReceived = IsDue(call, week - 1),
             rankList = places.Select(other =>
             {
-                Dictionary<string, object?> row = Players.Face(call, entries[other].Player, Cards.Leader(call.Database, entries[other].Player));
+                long player = entries[other].Player;
+                Dictionary<string, object?> row = Players.Face(call, player, Cards.Leader(call.Database, player));
                 (row["rank"], row["totalScore"], row["shardID"]) = (other, entries[other].Total, 0);
                 return row;
             }),
@@ -48,7 +49,8 @@ static class StarRanking
         double rate = Rate(place, entries.Count);
         JsonObject band = call.Catalogue.Rows("QuorvaStageRewardData")
             .First(row => row.Number("gradeMax") > 0 ? place < row.Number("gradeMax") : rate <= row.Number("rangeMax"));
-        IEnumerable<JsonObject> rewards = JsonNode.Parse(band.Text("rewardItem"))!.AsArray().OfType<JsonObject>().Where(item => item.Flag("enable"));
+        IEnumerable<JsonObject> rewards =
+            JsonNode.Parse(band.Text("rewardItem"))!.AsArray().OfType<JsonObject>().Where(item => item.Flag("enable"));
         return new
         {
             turn = week, rank = place, score = entries[place].Total, rate, leaderCard = Cards.Leader(call.Database, call.Player),

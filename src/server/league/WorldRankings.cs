@@ -60,11 +60,11 @@ static class WorldRankings
             IEnumerable<JsonObject> earned = first.ContainsKey("version")
                 ? places.Where(place => place < rows.Length).Select(place => rows[place])
                 : places.Where(place => place < RecordPlaces).Take(first.Number("rewardAchieveCount")).Select(_ => first);
-            foreach (IGrouping<Reward, Reward> same in earned.SelectMany(row => call.Catalogue.RewardsShown(row)).GroupBy(reward => reward with { Quantity = 0 }))
-            {
-                Reward sum = same.Key with { Quantity = same.Sum(reward => reward.Quantity) };
+            IEnumerable<Reward> sums = earned.SelectMany(row => call.Catalogue.RewardsShown(row))
+                .GroupBy(reward => reward with { Quantity = 0 })
+                .Select(same => same.Key with { Quantity = same.Sum(reward => reward.Quantity) });
+            foreach (Reward sum in sums)
                 call.Post(Letter.Of(LetterTexts.SeasonSubject, LetterTexts.SeasonBody, LetterKind.Event, sum));
-            }
         }
     }
 
@@ -117,7 +117,8 @@ static class WorldRankings
     {
         if (entry.Cards is not null) return [.. JsonNode.Parse(entry.Cards)!.AsArray().OfType<object>()];
 
-        (int group, IReadOnlyDictionary<int, MasterCard> masters) = (call.Catalogue.Row("MusicData", song)!.Number("group"), MasterCard.All(call.Catalogue));
+        int group = call.Catalogue.Row("MusicData", song)!.Number("group");
+        IReadOnlyDictionary<int, MasterCard> masters = MasterCard.All(call.Catalogue);
         return
         [
             .. Cards.Of(call.Database, entry.Player).Where(card => masters[card.Card].Group == group)

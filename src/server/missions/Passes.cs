@@ -39,7 +39,10 @@ static class Passes
                 if (week == 0 && row.Number("dailyMissionType") == (int)Call.DayOf(call.Now).DayOfWeek)
                     yield return new Assignment(MissionCategory.PassDaily, row, today.Number, points) { Pass = pass.Code() };
                 else if (week > 0 && start.AddDays(7 * (week - 1)) <= call.Now)
-                    yield return new Assignment(MissionCategory.PassWeekly, row, start.ToUnixTimeMilliseconds(), points) { Pass = pass.Code() };
+                    yield return new Assignment(MissionCategory.PassWeekly, row, start.ToUnixTimeMilliseconds(), points)
+                    {
+                        Pass = pass.Code(),
+                    };
             }
         }
     }
@@ -49,7 +52,8 @@ static class Passes
         Standing own = StandingIn(call, pass);
         return new
         {
-            starPassID = pass, tier = TierOf(call, pass), experience = Points(call, pass), premium = own.IsPremium, createdAt = own.CreatedAt,
+            starPassID = pass, tier = TierOf(call, pass), experience = Points(call, pass),
+            premium = own.IsPremium, createdAt = own.CreatedAt,
             tierRewards = Tiers(call, pass).Select(row => row.Number("passTier"))
                 .Select(tier => new { tier, freePassReward = own.HasTaken(tier, false), premiumPassReward = own.HasTaken(tier, true) }),
         };
@@ -69,7 +73,10 @@ static class Passes
         if (due.Count == 0) throw new Refusal(ResponseCode.NothingToTake);
 
         call.Database.Execute(
-            "UPDATE passes SET freeTaken = freeTaken | @free, premiumTaken = premiumTaken | @premium WHERE player = @Player AND pass = @pass",
+            """
+            UPDATE passes SET freeTaken = freeTaken | @free, premiumTaken = premiumTaken | @premium
+            WHERE player = @Player AND pass = @pass
+            """,
             new { call.Player, pass, free = Bits(false), premium = Bits(true) });
         return call.Give(Tag, due.SelectMany(slot => slot.Rewards));
 
@@ -130,5 +137,7 @@ static class Passes
     }
 
     static IEnumerable<JsonObject> Tiers(Call call, int pass) => RowsOf(call, "FreePassRewardData", pass);
-    static IEnumerable<JsonObject> RowsOf(Call call, string table, int pass) => call.Catalogue.Rows(table).Where(row => row.Number("starPassID") == pass);
+
+    static IEnumerable<JsonObject> RowsOf(Call call, string table, int pass) =>
+        call.Catalogue.Rows(table).Where(row => row.Number("starPassID") == pass);
 }

@@ -83,7 +83,7 @@ sealed class Quest
         MissionKind.StarLeague or MissionKind.WeekStarLeague or MissionKind.EventStarLeague => DeedKind.StarLeaguePlayed,
         MissionKind.EventCards or MissionKind.PassCards => DeedKind.CardGot,
         MissionKind.Adverts => DeedKind.AdWatched,
-        _ => (DeedKind?)null,
+        _ => null,
     } && (OnlyGroup ?? deed.Group) == deed.Group && (OnlySong ?? deed.Song) == deed.Song && !(deed.Difficulty < LeastDifficulty);
 
     public bool Counts(Quest finished) => finished != this && Kind switch

@@ -39,8 +39,9 @@ static class Autographs
             (string strokes, int advance) = Letters[letter];
             return Invariant($"""<path d="{strokes}" transform="translate({(x += advance) - advance} {dice.Next(3) - 1})"/>""");
         }));
+        double left = (Width - x * 1.1 - 70) / 2;
         return Invariant($"""
-            <g fill="none" stroke="{ink}" stroke-linecap="round" stroke-linejoin="round" transform="translate({(Width - x * 1.1 - 70) / 2} 44)">
+            <g fill="none" stroke="{ink}" stroke-linecap="round" stroke-linejoin="round" transform="translate({left} 44)">
             <g stroke-width="{pen}" transform="rotate(-3) skewX({slant}) scale(1.1)">{letters}</g>
             <g stroke-width="1.8" transform="translate({x * 1.1 + 12} 4) rotate(-12)">{signature}</g></g>
             """);

@@ -102,7 +102,10 @@ sealed class CardPictures(Drawings drawings, IReadOnlyDictionary<string, List<Js
             <use href="#crystal" {ground} transform="translate(120 145)"/>
             <g fill="#FFF8EE" transform="translate(120 276) scale(1.7)">{CardFrame.Pips(rank + 1, 0, 0)}</g>
             """;
-        foreach ((string suffix, CardSize size, int border, int x, int y) in new[] { ("", CardSize.Large, 8, 22, 21), ("-small", CardSize.Small, 4, 12, 13) })
+        foreach ((string suffix, CardSize size, int border, int x, int y) in new[]
+        {
+            ("", CardSize.Large, 8, 22, 21), ("-small", CardSize.Small, 4, 12, 13),
+        })
             yield return size.Draw(drawings, $"cards/{card.Code()}{suffix}", $"""
                 <g fill="none" stroke="{ground.Color}" stroke-linejoin="round" opacity=".16">
                 <path d="{size.Ticket(0)}" stroke-width="{x}"/></g>

@@ -43,7 +43,8 @@ sealed class Cinema(string folder, CancellationToken stop)
     {
         var what = new StringBuilder(Invariant($"{film.Width} {film.Height} {film.Seconds} {HasFfmpeg} "));
         what.Append(film.Sound is null ? 0 : new FileInfo(film.Sound).Length);
-        foreach (Layer layer in film.Layers) what.Append(layer.Svg).AppendJoin(' ', new[] { 0, 0.13f, 0.37f, 0.71f }.Select(time => layer.Move?.Invoke(time)));
+        float[] moments = [0, 0.13f, 0.37f, 0.71f];
+        foreach (Layer layer in film.Layers) what.Append(layer.Svg).AppendJoin(' ', moments.Select(time => layer.Move?.Invoke(time)));
         string version = Convert.ToHexStringLower(SHA256.HashData(Encoding.UTF8.GetBytes(what.ToString())))[..24];
         return new MediaFile(version, new(() => Make(film, Path.Combine(folder, $"{version}.mp4"))));
     }
@@ -71,10 +72,13 @@ sealed class Cinema(string folder, CancellationToken stop)
 
     static void Shoot(Film film, string path)
     {
-        string[] sound = film.Sound is null ? [] : ["-i", film.Sound, "-af", Invariant($"afade=t=out:st={film.Seconds - 0.5}:d=0.5"), "-c:a", "aac"];
+        string[] sound = film.Sound is null
+            ? []
+            : ["-i", film.Sound, "-af", Invariant($"afade=t=out:st={film.Seconds - 0.5}:d=0.5"), "-c:a", "aac"];
         string[] arguments =
         [
-            "-v", "error", "-f", "rawvideo", "-pix_fmt", "rgba", "-s", $"{film.Width}x{film.Height}", "-r", $"{PicturesPerSecond}", "-i", "pipe:0",
+            "-v", "error", "-f", "rawvideo", "-pix_fmt", "rgba",
+            "-s", $"{film.Width}x{film.Height}", "-r", $"{PicturesPerSecond}", "-i", "pipe:0",
             .. sound, "-t", Invariant($"{film.Seconds}"), "-c:v", "libx264", "-preset", "superfast", "-crf", "25", "-threads", "2",
             "-pix_fmt", "yuv420p", "-movflags", "+faststart", "-f", "mp4", path,
         ];
@@ -136,7 +140,8 @@ sealed class Cinema(string folder, CancellationToken stop)
         canvas.RotateDegrees(pose.Degrees);
         canvas.Scale(pose.Scale);
         canvas.DrawImage(
-            layer.Image, layer.Corner.X - size.Width / 2f, layer.Corner.Y - size.Height / 2f, new SKSamplingOptions(SKFilterMode.Linear), paint);
+            layer.Image, layer.Corner.X - size.Width / 2f, layer.Corner.Y - size.Height / 2f,
+            new SKSamplingOptions(SKFilterMode.Linear), paint);
         canvas.Restore();
     }
 }

@@ -36,7 +36,8 @@ sealed partial class EventPictures
     {
         (int code, string colour, int promoted) = (league.Number("code"), $"#{league.Text("classColor")[..6]}", league.Number("promote"));
         return Draw($"leagues/{code}", BannerWidth, BannerHeight, $"""
-            {Evening(BannerWidth, BannerHeight)}<circle cx="254" cy="48" r="90" fill="url(#glow)"/><circle cx="254" cy="48" r="40" fill="#1F2970"/>
+            {Evening(BannerWidth, BannerHeight)}
+            <circle cx="254" cy="48" r="90" fill="url(#glow)"/><circle cx="254" cy="48" r="40" fill="#1F2970"/>
             <use href="#i-rank" color="{colour}" transform="translate(230 18) scale(2)"/>
             <g fill="{colour}">{CardFrame.Pips(code % 3 + 1, 254, 74)}</g>
             <g {Words}><text x="16" y="44" font-size="19" font-weight="900">WEEKLY LEAGUE</text>

@@ -84,7 +84,8 @@ sealed partial class EventPictures(Drawings drawings, IReadOnlyDictionary<string
             """));
     }
 
-    public string Say(int text, string language) => WebUtility.HtmlEncode(tables["LocaleData"].First(row => row.Code() == text).Text(language));
+    public string Say(int text, string language) =>
+        WebUtility.HtmlEncode(tables["LocaleData"].First(row => row.Code() == text).Text(language));
 
     /// <summary>
     /// A title beside the members, standing on `bottom`. The last word of a long one has a line of its own, to keep off their faces.

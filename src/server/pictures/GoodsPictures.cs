@@ -81,7 +81,8 @@ sealed class GoodsPictures(Drawings drawings, IReadOnlyDictionary<string, List<J
 
         (int width, int height) = (Autographs.Width, Autographs.Height);
         foreach (string word in isSigned ? Autographs.Words : [])
-            yield return drawings.Draw($"{name}-{word}", 3 * width, 3 * height, $"0 0 {width} {height}", Autographs.Draw(member, word, Ink));
+            yield return drawings.Draw(
+                $"{name}-{word}", 3 * width, 3 * height, $"0 0 {width} {height}", Autographs.Draw(member, word, Ink));
     }
 
     string Scene(Theme theme, int member) => theme.Backdrop + Portrait.Draw(Cast.In(theme, new Cast(tables).Member(member)));

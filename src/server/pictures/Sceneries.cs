@@ -17,20 +17,22 @@ sealed class Sceneries(Drawings drawings, IReadOnlyDictionary<string, List<JsonO
     /// <summary>A file for each row of SpecialTypeData: JSON that holds its layers as pictures.</summary>
     public IEnumerable<(string Name, MediaFile File)> Files(Gallery gallery) => tables["SpecialTypeData"].Select(row =>
     {
-        (int Hour, (float Depth, MediaFile File)[] Layers)[] spaces = new[] { (Hour: 6, IsNight: false), (Hour: 18, IsNight: true) }.Select(time => (time.Hour, Layers: Layers(time.IsNight)
-            .Select(layer => (layer.Depth, File: gallery.Hang(drawings.Draw("", 700, 616, Area, layer.Svg)))).ToArray())).ToArray();
-        return ($"sceneries/{row.Code()}.json", gallery.Bind([.. spaces.SelectMany(space => space.Layers).Select(layer => layer.File)], read =>
-            JsonSerializer.SerializeToUtf8Bytes(new
+        (int Hour, (float Depth, MediaFile File)[] Layers)[] spaces = [(6, Hang(isNight: false)), (18, Hang(isNight: true))];
+        MediaFile[] pictures = [.. spaces.SelectMany(space => space.Layers).Select(layer => layer.File)];
+        return ($"sceneries/{row.Code()}.json", gallery.Bind(pictures, read => JsonSerializer.SerializeToUtf8Bytes(new
+        {
+            spaces = spaces.Select(space => new
             {
-                spaces = spaces.Select(space => new
+                startHour = space.Hour,
+                layers = space.Layers.Select(layer => new
                 {
-                    startHour = space.Hour,
-                    layers = space.Layers.Select(layer => new
-                    {
-                        depth = layer.Depth, height = CardHeight * Spare * (1 + layer.Depth / Distance), png = read(layer.File),
-                    }),
+                    depth = layer.Depth, height = CardHeight * Spare * (1 + layer.Depth / Distance), png = read(layer.File),
                 }),
-            })));
+            }),
+        })));
+
+        (float Depth, MediaFile File)[] Hang(bool isNight) =>
+            [.. Layers(isNight).Select(layer => (layer.Depth, gallery.Hang(drawings.Draw("", 700, 616, Area, layer.Svg))))];
     });
 
     static (float Depth, string Svg)[] Layers(bool isNight)
@@ -40,7 +42,8 @@ sealed class Sceneries(Drawings drawings, IReadOnlyDictionary<string, List<JsonO
             ? ("#141A55", "#8A5CB0", "#3A3F96", "#1F2970", "#FFE08A", "#17514F")
             : ("#4FA9E8", "#FFF0D6", "#A9C8F0", "#7FA2E0", "#EAF6FF", "#2F9E7A");
         string heaven = isNight
-            ? Each(46, _ => Invariant($"""<circle cx="{dice.Next(400) - 80}" cy="{dice.Next(170) - 16}" r="{0.6 + dice.Next(3) * 0.4}"/>"""))
+            ? Each(46, _ => Invariant(
+                $"""<circle cx="{dice.Next(400) - 80}" cy="{dice.Next(170) - 16}" r="{0.6 + dice.Next(3) * 0.4}"/>"""))
                 + """<path d="M196 44a22 22 0 1 0 22 32a19 19 0 0 1 -22 -32z" fill="#FFF3D0"/>"""
             : """<circle cx="200" cy="66" r="22" fill="#FFF3B0"/>""" + Each(4, i => $"""
                 <path d="M{i * 104 - 60} {70 + i % 2 * 46}a12 12 0 0 1 8 -21a17 17 0 0 1 32 -4a13 13 0 0 1 10 25z" opacity=".9"/>

@@ -21,7 +21,8 @@ sealed class SongPictures(Drawings drawings, IReadOnlyDictionary<string, List<Js
     {
         foreach (JsonObject content in Contents)
         {
-            (string name, Theme theme, string[] members) = ($"contents/{content.Code()}", Theme.Named(content.Text("~scene")), Members(content));
+            (string name, Theme theme) = ($"contents/{content.Code()}", Theme.Named(content.Text("~scene")));
+            string[] members = Members(content);
             bool isPhoto = content.Number("type") == Photo;
             if (members is [var alone])
             {
@@ -52,7 +53,8 @@ sealed class SongPictures(Drawings drawings, IReadOnlyDictionary<string, List<Js
             <rect x="188" y="488" width="760" height="124" rx="22" fill="#FFF8EE"/>
             <g font-family="Inter, Noto Sans CJK KR, Noto Sans" text-anchor="middle">
             <text x="568" y="550" font-size="52" font-weight="900" fill="#1A1B3F">{row.Text("title")}</text>
-            <text x="568" y="592" font-size="28" font-weight="700" fill="#2E4BC6" font-family="Noto Sans CJK KR">{row.Text("line")}</text></g>
+            <text x="568" y="592" font-size="28" font-weight="700" fill="#2E4BC6"
+                font-family="Noto Sans CJK KR">{row.Text("line")}</text></g>
             """;
         return new Film(
             Adverts.VideoOf(row), 896, 504, 5,

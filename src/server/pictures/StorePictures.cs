@@ -40,7 +40,8 @@ sealed partial class StorePictures(Drawings drawings, IReadOnlyDictionary<string
             .SelectMany(picture => Languages.Select(language => picture with { Name = $"{picture.Name}_{language}" })),
         .. Languages.Select(Preview),
         .. tables["StoreHomeData"].SelectMany(row => Languages.Select(language => Banner(row, language))),
-        .. tables["StoreMenuData"].Where(row => row.ContainsKey("~slogan")).SelectMany(row => Languages.Select(language => Strip(row, language))),
+        .. tables["StoreMenuData"].Where(row => row.ContainsKey("~slogan"))
+            .SelectMany(row => Languages.Select(language => Strip(row, language))),
     ];
 
     Picture Draw(string recipe) => recipe.Split('-') switch
@@ -48,7 +49,8 @@ sealed partial class StorePictures(Drawings drawings, IReadOnlyDictionary<string
         ["heap", .. var goods] => drawings.Draw($"store/{recipe}", 300, 300, "0 0 100 100", Heap(goods)),
         ["offer", var scene, var member, .. var goods] =>
             drawings.Draw($"store/{recipe}", 400, 400, "0 0 100 100", Offer(Theme.Named(scene), int.Parse(member), goods)),
-        ["ground", var scene, .. var member] => drawings.Draw($"store/{recipe}", 375, 615, "0 0 250 410", Ground(Theme.Named(scene), member)),
+        ["ground", var scene, .. var member] =>
+            drawings.Draw($"store/{recipe}", 375, 615, "0 0 250 410", Ground(Theme.Named(scene), member)),
         [_, var scene, .. var cast] => events.Draw($"store/{recipe}", 524, 170, EventPictures.Ticket(
             524, 170, EventPictures.Evening(524, 170) + events.Stars(Theme.Named(scene), [.. cast.Select(int.Parse)], 262, 190, 150, 120))),
         _ => throw new ContentException($"The store has no picture {recipe}."),
@@ -66,9 +68,13 @@ sealed partial class StorePictures(Drawings drawings, IReadOnlyDictionary<string
 
     string Ground(Theme theme, string[] member) => EventPictures.Ticket(250, 410, $"""
         <svg width="250" height="333" viewBox="0 0 240 320">{theme.Backdrop}
-        {string.Concat(member.Select(code => $"""<g transform="translate(24 -10) scale(.8)">{Portrait.Draw(Cast.In(theme, people.Member(int.Parse(code))))}</g>"""))}</svg>
+        {string.Concat(member.Select(code => Standing(theme, int.Parse(code))))}</svg>
         <path d="M0 240L250 212V410H0z" fill="#1F2970"/><path d="M0 240L250 212v5L0 245z" fill="{theme.Ground.Fill}"/>
         """);
+
+    string Standing(Theme theme, int member) => $"""
+        <g transform="translate(24 -10) scale(.8)">{Portrait.Draw(Cast.In(theme, people.Member(member)))}</g>
+        """;
 
     Picture Banner(JsonObject row, string language) => events.Draw($"store/banner-{row.Code()}_{language}", 782, 390, $"""
         {EventPictures.Ticket(782, 390, EventPictures.Evening(782, 390)
@@ -81,7 +87,8 @@ sealed partial class StorePictures(Drawings drawings, IReadOnlyDictionary<string
 
     Picture Strip(JsonObject row, string language) => events.Draw($"store/strip-{row.Code()}_{language}", 300, 36, $"""
         <rect width="300" height="36" rx="18" fill="#FFE08A"/><use href="#c-gift" transform="translate(10 5) scale(.8)"/>
-        <g {Words}><text x="42" y="23" font-size="13" font-weight="800" fill="#1A1B3F">{events.Say(row.Number("~slogan"), language)}</text></g>
+        <g {Words}>
+        <text x="42" y="23" font-size="13" font-weight="800" fill="#1A1B3F">{events.Say(row.Number("~slogan"), language)}</text></g>
         """, sharpness: 2);
 
     Picture Preview(string language) => events.Draw($"store/preview_{language}", 112, 30, $"""

@@ -112,7 +112,8 @@ sealed class World(Drawings drawings, IReadOnlyDictionary<string, List<JsonObjec
     /// Stretched, they show only its rim: no second sun rises.
     /// </summary>
     static string Continued(string sky, int stretch = 1) => $"""
-        <g transform="matrix(-{stretch} 0 0 1 2 0)">{sky}</g><g transform="matrix(-{stretch} 0 0 1 {1134 + 1136 * stretch} 0)">{sky}</g>{sky}
+        <g transform="matrix(-{stretch} 0 0 1 2 0)">{sky}</g>
+        <g transform="matrix(-{stretch} 0 0 1 {1134 + 1136 * stretch} 0)">{sky}</g>{sky}
         """;
 
     /// <summary>Three classes share a colour and differ in their pips.</summary>

@@ -1,3 +1,4 @@
+using System.Text.Json.Nodes;
 using Dapper;
 
 namespace Glimmerix.Server;
@@ -58,7 +59,8 @@ static class Statistics
     /// <summary>A rival's figures grow with the days, and with their skill.</summary>
     static Entry[] MakeUp(Call call, Rival rival)
     {
-        (Random luck, System.Text.Json.Nodes.JsonObject[] songs) = (rival.Luck(Period.Month(call.Now).Number), SongScore.OpenSongs(call.Catalogue));
+        Random luck = rival.Luck(Period.Month(call.Now).Number);
+        JsonObject[] songs = SongScore.OpenSongs(call.Catalogue);
         int days = (int)Math.Ceiling(call.Today.Day * (0.6 + 0.4 * luck.NextDouble()));
         int daily = 2 + (int)(10 * rival.Skill) + luck.Next(3);
         Entry Of(Figure figure, int value, string target = "") =>

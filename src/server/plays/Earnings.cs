@@ -44,7 +44,8 @@ static class Earnings
         (Catalogue catalogue, DateOnly day) = (call.Catalogue, Call.DayOf(play.Play.Start));
         if (!catalogue.ConfigRow("RELEASE_BONUS_VALUE").ContainsKey("integerValue")) return 0;
 
-        IEnumerable<JsonObject> singers = play.Song.Numbers("artistCode").Select(code => catalogue.Row("ArtistData", code)).OfType<JsonObject>();
+        IEnumerable<JsonObject> singers =
+            play.Song.Numbers("artistCode").Select(code => catalogue.Row("ArtistData", code)).OfType<JsonObject>();
         int birthdays = singers.Count(singer =>
             singer.Flag("bonusBirthdayUse") && !IsHidden(singer) && IsAround(singer.Time("bonusBirthday"), "BIRTHDAY_BONUS_DAYS"));
         return birthdays * catalogue.Config("BIRTHDAY_BONUS_VALUE")

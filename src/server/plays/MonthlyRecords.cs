@@ -27,8 +27,8 @@ static class MonthlyRecords
             call.Database.Execute("INSERT INTO monthsPaid VALUES (@Player, @month)", new { call.Player, month });
             int achieved = SongRecords.Bests(call, RecordSpan.Month, month)
                 .Count(best => best.Score >= call.Catalogue.Row("MusicData", best.Song)?.Number("myrecordQualifyingScore"));
-            JsonObject? tier = call.Catalogue.Rows("MyRecordData")
-                .FirstOrDefault(row => row.RunsAt(call.Now) && row.Number("clearMusicMin") <= achieved && achieved <= row.Number("clearMusicMax"));
+            JsonObject? tier = call.Catalogue.Rows("MyRecordData").Where(row => row.RunsAt(call.Now))
+                .FirstOrDefault(row => row.Number("clearMusicMin") <= achieved && achieved <= row.Number("clearMusicMax"));
             foreach (Reward reward in tier is null ? [] : call.Catalogue.RewardsShown(tier))
                 call.Post(Letter.Of(LetterTexts.MonthSubject, LetterTexts.MonthBody, LetterKind.Event, reward));
         }

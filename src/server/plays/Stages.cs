@@ -41,7 +41,8 @@ static class Stages
     public static object Complete(Call call)
     {
         Outcome outcome = Plays.Finish(call, PlayKind.Ordinary, PlayKind.Challenge);
-        CardOffer? offer = outcome.Stars > 0 && !SongRecords.IsCleared(call, outcome.Play.Song) ? CardOffers.Make(call, outcome.Play.Song) : null;
+        bool isFirstClear = outcome.Stars > 0 && !SongRecords.IsCleared(call, outcome.Play.Song);
+        CardOffer? offer = isFirstClear ? CardOffers.Make(call, outcome.Play.Song) : null;
         SongRecords.Enter(call, outcome, PlayedCards(call, call.List<CardScore>(13)));
 
         var clear = new Clear(outcome, Earnings.Points(call.Catalogue, outcome), call.Int(9));

@@ -58,7 +58,7 @@ sealed class Choice(Call call, Reward reward)
         if (reward.Goods == Goods.CardTicket) return CardTickets.OnOffer(call, Terms);
 
         int[] groups = Terms.Numbers("~groups");
-        (int[]? themes, int[]? artists, int[]? cards) = (Terms.Numbers("~themes"), Terms.Numbers("~artists"), Terms.Numbers("~cards"));
+        (int[] themes, int[] artists, int[] cards) = (Terms.Numbers("~themes"), Terms.Numbers("~artists"), Terms.Numbers("~cards"));
         return
         [
             .. MasterCard.All(call.Catalogue).Values.Where(card => card.IsOutAt(call.Now))

@@ -16,7 +16,7 @@ static class Circulars
         foreach (JsonObject row in call.Catalogue.Rows(Table).Where(row => row.Number("day") <= days && !sent.Contains(row.Code())))
         {
             call.Database.Execute("INSERT INTO circularsSent VALUES (@Player, @code)", new { call.Player, code = row.Code() });
-            TimeSpan? lifetime = row.Text("lasts") is { Length: > 0 } lasts ? Stretch.Parse(lasts).After(call.Now) - call.Now : (TimeSpan?)null;
+            TimeSpan? lifetime = row.Text("lasts") is { Length: > 0 } lasts ? Stretch.Parse(lasts).After(call.Now) - call.Now : null;
             call.Post(Write(call, row, Tongue.Of(player)) with { Lifetime = lifetime });
         }
     }

@@ -15,7 +15,8 @@ static class Gifts
         if (!coupon.RunsAt(call.Now)) throw new Refusal(ResponseCode.CouponExpired);
         if (!Take(call, Coupons, coupon.Code())) throw new Refusal(ResponseCode.CouponUsed);
 
-        foreach (Reward reward in coupon.Rewards("goods")) call.Post(Letter.Of(LetterTexts.CouponSubject, LetterTexts.CouponBody, LetterKind.Event, reward));
+        foreach (Reward reward in coupon.Rewards("goods"))
+            call.Post(Letter.Of(LetterTexts.CouponSubject, LetterTexts.CouponBody, LetterKind.Event, reward));
         return null;
     }
 
@@ -25,8 +26,10 @@ static class Gifts
 
     public static void Answer(Call call, JsonObject offer, string answer)
     {
-        if (offer.Text("answers").Split('|').Contains(answer.Trim().ToLowerInvariant()) && Take(call, Offers, offer.Code()))
-            call.Post(Letter.Of(LetterTexts.OfferSubject, LetterTexts.OfferBody, LetterKind.Event, new Reward(Goods.FreeDiamond, offer.Number("diamonds"))));
+        if (!offer.Text("answers").Split('|').Contains(answer.Trim().ToLowerInvariant()) || !Take(call, Offers, offer.Code())) return;
+
+        var prize = new Reward(Goods.FreeDiamond, offer.Number("diamonds"));
+        call.Post(Letter.Of(LetterTexts.OfferSubject, LetterTexts.OfferBody, LetterKind.Event, prize));
     }
 
     public static bool IsTaken(Call call, string kind, int code = 0) => call.Database.ExecuteScalar<bool>(

@@ -34,7 +34,8 @@ sealed partial class Site(Call call, PageBridge bridge, Media media, HttpRequest
         IResult Serve(HttpRequest request, Func<Site, string?> page)
         {
             // The address may hold login data.
-            (request.HttpContext.Response.Headers["Referrer-Policy"], request.HttpContext.Response.Headers.CacheControl) = ("no-referrer", "no-store");
+            IHeaderDictionary headers = request.HttpContext.Response.Headers;
+            (headers["Referrer-Policy"], headers.CacheControl) = ("no-referrer", "no-store");
             return desk.Do(0, call => page(new Site(call, bridge, media, request, look))) is { } html
                 ? Results.Content(html, "text/html; charset=utf-8")
                 : Results.NotFound();
@@ -76,15 +77,19 @@ sealed partial class Site(Call call, PageBridge bridge, Media media, HttpRequest
 
     string Festival()
     {
-        string? name = HtmlEncode(player?.Database.ExecuteScalar<string>("SELECT nickname FROM players WHERE id = @Player", new { player.Player }));
+        string? name = player is null ? null : HtmlEncode(Players.Get(call.Database, player.Player).Nickname);
         return Page(
             Say("블루 아워 축제", "Blue Hour Festival"),
             name is null ? Say("어서 오세요!", "Welcome!") : Say($"{name}님, 어서 오세요!", $"Welcome, {name}!"),
-            Ticket(Say("오늘의 무대", "Tonight's stage"), Say("토성행 엘리베이터를 NORMAL로!", "Elevator to Saturn, on NORMAL."),
+            Ticket(
+                Say("오늘의 무대", "Tonight's stage"), Say("토성행 엘리베이터를 NORMAL로!", "Elevator to Saturn, on NORMAL."),
                 ToGame(Say("플레이", "Play"), "selectmusic?music=101&difficult=1", "main"))
-            + Ticket(Say("축제 안내도", "Festival map"), Say("게임의 모든 곳으로 가는 길이에요.", "The way to every corner of the game."),
+            + Ticket(
+                Say("축제 안내도", "Festival map"), Say("게임의 모든 곳으로 가는 길이에요.", "The way to every corner of the game."),
                 ToPage(Say("보기", "Look"), "map"))
-            + Ticket(Say("쿠폰", "Coupons"), Say("선물은 우편함으로 가요.", "Their gifts come by post."), ToPage(Say("보기", "Look"), "coupons"))
+            + Ticket(
+                Say("쿠폰", "Coupons"), Say("선물은 우편함으로 가요.", "Their gifts come by post."),
+                ToPage(Say("보기", "Look"), "coupons"))
             + Ticket(Say("무료 다이아", "Free diamonds"), Say("퀴즈를 풀고 받아 가세요.", "Answer a question or two."),
                 ToGame(Say("퀴즈", "Quiz"), "offerwall?type=Tapjoy")));
     }
@@ -92,17 +97,21 @@ sealed partial class Site(Call call, PageBridge bridge, Media media, HttpRequest
     string Signposts()
     {
         string poster = Uri.EscapeDataString(media.Address("albums/saturn.png")!);
+        string song = Uri.EscapeDataString("gx://selectmusic?music=101");
         (string Korean, string English, string Command)[] ways =
         [
-            ("곡 선택", "Songs", "selectmusic"), ("주간 리그", "Weekly league", "leaguetip?group=2"), ("스타 리그", "Star league", "glimmerix"),
-            ("뮤직 배틀", "Music battle", "musicbattle"), ("내 카드", "My cards", "inventory?team=1"), ("카드 도감", "Card book", "cardbook"),
-            ("라이브 테마", "Live themes", "livethemebook"), ("마이 로비", "My lobby", "mylobby"), ("배경 상점", "Backgrounds", "lobbybgstore"),
-            ("상점", "Store", "store"), ("우편함", "Post box", "postbox"), ("이벤트 미션", "Event missions", "event"),
+            ("곡 선택", "Songs", "selectmusic"), ("주간 리그", "Weekly league", "leaguetip?group=2"),
+            ("스타 리그", "Star league", "glimmerix"), ("뮤직 배틀", "Music battle", "musicbattle"),
+            ("내 카드", "My cards", "inventory?team=1"), ("카드 도감", "Card book", "cardbook"),
+            ("라이브 테마", "Live themes", "livethemebook"), ("마이 로비", "My lobby", "mylobby"),
+            ("배경 상점", "Backgrounds", "lobbybgstore"), ("상점", "Store", "store"),
+            ("우편함", "Post box", "postbox"), ("이벤트 미션", "Event missions", "event"),
             ("특별 미션", "Special missions", "specialevent"), ("출석", "Attendance", "attendance?code=100"),
             ("스타 패스", "Star pass", $"starpass?type=mission&eventCode={Passes.Featured(call)}"), ("새 소식", "News", "popupbanner"),
             ("보너스 퀴즈", "Bonus quiz", "offerwall?type=AdPopcorn"), ("깜짝 상점", "Special offers", "store?menu=10000"),
-            ("포스터", "Poster", $"fullpopup1?imageurl={poster}&file=festival&link={Uri.EscapeDataString("gx://selectmusic?music=101")}"),
-            ("인사말", "A greeting", $"popup1?icon=i-gift&title={LetterTexts.FestivalTitle}&msg={LetterTexts.FestivalGreeting}&btnok=21600000"),
+            ("포스터", "Poster", $"fullpopup1?imageurl={poster}&file=festival&link={song}"),
+            ("인사말", "A greeting",
+                $"popup1?icon=i-gift&title={LetterTexts.FestivalTitle}&msg={LetterTexts.FestivalGreeting}&btnok=21600000"),
             ("회원 가입", "Sign up", "signup"), ("우편 확인", "Check for post", "messagelist"),
             ("내 정보 새로 고침", "Refresh my data", "userinfo"), ("다시 로그인", "Sign in again", "relogin"),
         ];
@@ -122,7 +131,11 @@ sealed partial class Site(Call call, PageBridge bridge, Media media, HttpRequest
     static string QrPicture(string text)
     {
         BitMatrix code = new QRCodeWriter().encode(text, BarcodeFormat.QR_CODE, 0, 0);
-        IEnumerable<string> dark = from y in Enumerable.Range(0, code.Height) from x in Enumerable.Range(0, code.Width) where code[x, y] select $"M{x} {y}h1v1h-1z";
+        IEnumerable<string> dark =
+            from y in Enumerable.Range(0, code.Height)
+            from x in Enumerable.Range(0, code.Width)
+            where code[x, y]
+            select $"M{x} {y}h1v1h-1z";
         return $"""<svg viewBox="0 0 {code.Width} {code.Height}" shape-rendering="crispEdges"><path d="{string.Concat(dark)}"/></svg>""";
     }
 
@@ -139,7 +152,8 @@ sealed partial class Site(Call call, PageBridge bridge, Media media, HttpRequest
             return $"<tr><th>{HtmlEncode(name)}{string.Concat(cells)}";
         });
         string heads = string.Concat(grades.Select(grade => $"<th>{grade}"));
-        return Page(Say("카드팩 확률", "Chances"), Say("카드 한 장마다 각 등급이 나올 확률이에요.", "How likely each grade is, card by card."),
+        return Page(
+            Say("카드팩 확률", "Chances"), Say("카드 한 장마다 각 등급이 나올 확률이에요.", "How likely each grade is, card by card."),
             $"<section><table><tr><td>{heads}{string.Concat(rows.Distinct())}</table></section>", "soda");
     }
 
@@ -150,7 +164,9 @@ sealed partial class Site(Call call, PageBridge bridge, Media media, HttpRequest
 
     string Offerwall(string wall, IFormCollection? form = null)
     {
-        (string title, string cover) = wall.StartsWith("bonus") ? (Say("보너스 퀴즈", "Bonus quiz"), "persimmon") : (Say("백스테이지 퀴즈", "Backstage quiz"), "soda");
+        (string title, string cover) = wall.StartsWith("bonus")
+            ? (Say("보너스 퀴즈", "Bonus quiz"), "persimmon")
+            : (Say("백스테이지 퀴즈", "Backstage quiz"), "soda");
         if (player is null) return Page(title, Say("게임 안에서 열어 주세요.", "Please open this page from inside the game."), "", cover);
 
         return Page(title, Say("정답을 맞히면 다이아가 우편함으로 가요.", "Each right answer sends diamonds to your post box."),
@@ -161,7 +177,8 @@ sealed partial class Site(Call call, PageBridge bridge, Media media, HttpRequest
     string Offer(Call asked, JsonObject offer, string? answer)
     {
         if (answer is not null) Gifts.Answer(asked, offer, answer);
-        (string question, string prize) = (offer.Text(Say("koKR", "enUS")), Say($"다이아 {offer["diamonds"]}개", $"{offer["diamonds"]} diamonds"));
+        string question = offer.Text(Say("koKR", "enUS"));
+        string prize = Say($"다이아 {offer["diamonds"]}개", $"{offer["diamonds"]} diamonds");
         return Gifts.IsTaken(asked, Gifts.Offers, offer.Code())
             ? Ticket(question, prize, $"<strong>✓ {Say("보냈어요", "Sent")}</strong>")
             : Ticket(question, answer is null ? prize : $"<em>{Say("아쉬워요. 다시 해 보세요!", "Not quite. Try again!")}</em>", $"""

@@ -77,7 +77,7 @@ sealed class CallDesk(Database database, Editions editions, BodyCipher cipher, T
     {
         using IDbTransaction transaction = connection.BeginTransaction();
         DateTimeOffset now = clock.GetUtcNow();
-        T? result = work(new Call("Desk", [], connection, editions.At(now), now) { Player = player });
+        T result = work(new Call("Desk", [], connection, editions.At(now), now) { Player = player });
         transaction.Commit();
         return result;
     });
@@ -92,7 +92,7 @@ sealed class CallDesk(Database database, Editions editions, BodyCipher cipher, T
     {
         try
         {
-            (object? result, List<Push>? pushes) = Result(connection, sent);
+            (object? result, List<Push> pushes) = Result(connection, sent);
             return (ResponseCode.Ok, Reply(ResponseCode.Ok, result, pushes));
         }
         catch (Refusal refusal)
@@ -112,7 +112,8 @@ sealed class CallDesk(Database database, Editions editions, BodyCipher cipher, T
 
     (object? Result, List<Push> Pushes) Result(IDbConnection connection, SentCall sent)
     {
-        if (!answers.TryGetValue(sent.Name, out (Answer Answer, bool SignedIn) entry)) throw new BadCallException($"No service answers {sent.Name}.");
+        if (!answers.TryGetValue(sent.Name, out (Answer Answer, bool SignedIn) entry))
+            throw new BadCallException($"No service answers {sent.Name}.");
 
         DateTimeOffset now = clock.GetUtcNow();
         var call = new Call(sent.Name, sent.Arguments, connection, editions.At(now), now);

@@ -35,7 +35,7 @@ sealed class Misbehaviour
     /// <summary>Hears the name of every call that comes.</summary>
     public event Action<string>? Called;
 
-    /// <summary>The clock by which late answers are late.</summary>
+    /// <summary>Answers that were ordered to come late wait by this clock.</summary>
     public TimeProvider Clock { get; set; } = TimeProvider.System;
 
     /// <summary>The manifest sends every game that starts to the page about the maintenance.</summary>

@@ -69,7 +69,7 @@ static class Giving
             case Goods.Membership or Goods.RandomBox:
                 return new Grant(tag, goods, quantity);
             case Goods.Headphone or Goods.FreeHeadphone:
-                // What was due before comes first: at the cap nothing more would.
+                // First those that have come back with time: they stop once the player has as many as the cap.
                 Headphones.Recharge(call);
                 goto default;
             default:

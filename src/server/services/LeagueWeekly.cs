@@ -24,9 +24,9 @@ static class LeagueWeekly
         LeagueGroup group = LeagueSeat.Of(call).Group;
         if (group.Standings(call, call.Now).Find(one => one.Player == player) is not { } member)
         {
-            (Rival? rival, LeagueSeat? seat, int week) = (Rivals.Find(call, player), LeagueSeat.Latest(call.For(player)), Period.Week(call.Now).Number);
+            (Rival? rival, LeagueSeat? seat) = (Rivals.Find(call, player), LeagueSeat.Latest(call.For(player)));
             int leagueClass = seat?.Class ?? (int)Math.Round((rival?.Skill ?? 0) * LeagueGroup.HighestClass(call.Catalogue));
-            group = new LeagueGroup(week, leagueClass, 0);
+            group = new LeagueGroup(Period.Week(call.Now).Number, leagueClass, 0);
             member = rival is null ? group.Member(call, player, call.NowMs) : group.Member(call, rival, 1, call.Now);
         }
         Dictionary<string, object?> row = group.Show(call, member);

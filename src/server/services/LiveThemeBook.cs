@@ -35,7 +35,7 @@ static class LiveThemeBook
     static object GetList(Call call)
     {
         int[] Owned(Goods goods) => [.. Belongings.Of(call, goods).Select(item => item.Code)];
-        (int[]? sounds, int[]? videos) = (Owned(Goods.LiveThemeSound), Owned(Goods.LiveThemeVideo));
+        (int[] sounds, int[] videos) = (Owned(Goods.LiveThemeSound), Owned(Goods.LiveThemeVideo));
         int? Carried(Belonging card, string column, int[] owned) =>
             call.Catalogue.Row(CardTable, card.Code)?.Number(column) is { } code && owned.Contains(code) ? code : null;
 

@@ -9,8 +9,9 @@ static class Mission
         {
             ["getMissionList"] = call => Quests.Show(call, MissionCategory.Daily, MissionCategory.Weekly),
             ["getEventMissionList"] = call => Quests.Show(call, MissionCategory.Event, MissionCategory.Newcomer, MissionCategory.Comeback),
-            ["getMissionReward"] = call =>
-                SongContents.IsMission(call.Long(0)) ? SongContents.Claim(call, call.Long(0)) : new { reward = Quests.Claim(call, call.Long(0)) },
+            ["getMissionReward"] = call => SongContents.IsMission(call.Long(0))
+                ? SongContents.Claim(call, call.Long(0))
+                : new { reward = Quests.Claim(call, call.Long(0)) },
         },
         OnDeed = Quests.Count,
         Season = Season,

@@ -58,7 +58,7 @@ static class Favourites
     /// <summary>Each week has hits of its own; tastes stay.</summary>
     static void AddRivals(Call call, int week, Dictionary<int, int> plays, Dictionary<int, int> likes)
     {
-        (int[]? songs, int[]? hits) = (OpenSongs(call), OpenSongs(call));
+        (int[] songs, int[] hits) = (OpenSongs(call), OpenSongs(call));
         new Random(week).Shuffle(hits);
         foreach (Rival rival in songs.Length == 0 ? [] : Rivals.All(call))
         {

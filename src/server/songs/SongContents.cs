@@ -86,7 +86,8 @@ static class SongContents
         if (deed.Kind != DeedKind.SongCleared) return;
 
         List<object> changed = [];
-        foreach (JsonObject content in call.Catalogue.Rows(Table).Where(content => content.RunsAt(call.Now) && SongOf(call, content) == deed.Song))
+        IEnumerable<JsonObject> ofSong = call.Catalogue.Rows(Table).Where(content => SongOf(call, content) == deed.Song);
+        foreach (JsonObject content in ofSong.Where(content => content.RunsAt(call.Now)))
         {
             State state = StateOf(call, content);
             int progress = Math.Min(

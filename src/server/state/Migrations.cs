@@ -27,7 +27,8 @@ static class Migrations
         if (applied.Except(migrations.Select(migration => migration.Number)).ToArray() is [var unknown, ..])
             throw new MigrationException($"A newer build of the game has used it (migration {unknown}). Update the game.");
 
-        foreach (Migration migration in migrations.Where(migration => !applied.Contains(migration.Number)).OrderBy(migration => migration.Number))
+        IEnumerable<Migration> missing = migrations.Where(migration => !applied.Contains(migration.Number));
+        foreach (Migration migration in missing.OrderBy(migration => migration.Number))
         {
             database.Execute(migration.Sql);
             database.Execute("INSERT INTO migrations (number) VALUES (@Number)", new { migration.Number });

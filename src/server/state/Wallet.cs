@@ -3,7 +3,7 @@ using Dapper;
 
 namespace Glimmerix.Server;
 
-/// <summary>Everything that a player owns by the number alone. Services give and take through `Giving` and `Taking`.</summary>
+/// <summary>What a player has a number of: money, headphones, coins, changers. Services give and take through `Giving` and `Taking`.</summary>
 static class Wallet
 {
     public static void Add(IDbConnection database, long player, Goods goods, int quantity) => database.Execute(

@@ -33,7 +33,8 @@ static class ArtistPacks
         (int pack, bool isOn) = (call.Int(0), call.Flag(1));
         if (!Owns(call, pack)) throw new Refusal(ResponseCode.ArtistPackNotOwned);
 
-        call.Database.Execute("UPDATE players SET artistPack = @pack WHERE id = @Player", new { pack = isOn ? pack : (int?)null, call.Player });
+        call.Database.Execute(
+            "UPDATE players SET artistPack = @pack WHERE id = @Player", new { pack = isOn ? pack : (int?)null, call.Player });
         return null;
     }
 

@@ -44,7 +44,8 @@ static class PracticeStore
     /// <summary>Whatever waited has been approved meanwhile.</summary>
     static object Start(Call call)
     {
-        (HashSet<string> skus, global::System.Object states) = (call.List<string>(0).ToHashSet(), new { call.Player, State.Waiting, State.Paid });
+        HashSet<string> skus = [.. call.List<string>(0)];
+        object states = new { call.Player, State.Waiting, State.Paid };
         call.Database.Execute("UPDATE payments SET state = @Paid WHERE player = @Player AND state = @Waiting", states);
         return new
         {

@@ -43,8 +43,8 @@ static class Till
                 call.Give(Wares.Tag, new Reward(Goods.Background, 1, Orders.Redeem(call, Wallpapers).Number("lobbyBgID")))),
 
             ["getBuyCount"] = call => Counted
-                .SelectMany(one => Counts(call, one.Shelf), (one, count) => new Dictionary<string,
-                    int> { [one.Name] = count.Code, ["buyCnt"] = count.Count })
+                .SelectMany(one => Counts(call, one.Shelf), (one, count) =>
+                    new Dictionary<string, int> { [one.Name] = count.Code, ["buyCnt"] = count.Count })
                 .ToList(),
             ["getPurchaseEvent"] = call =>
                 Counts(call, Shelf.Bonuses).Select(bonus => new { code = bonus.Code, count = bonus.Count }).ToList(),

@@ -22,8 +22,9 @@ static class Wares
         Shelf.Diamonds.Note(call, row);
         foreach (JsonObject bonus in bonuses) Shelf.Bonuses.Note(call, bonus);
 
-        IEnumerable<Reward> goods = WithBonus(row, Goods.Diamond, Goods.FreeDiamond).Concat(bonuses.SelectMany(bonus => bonus.Rewards("~goods")));
-        return Orders.Delivery(call.Give(Tag, goods), bonuses.Select(bonus => bonus.Code()));
+        IEnumerable<Reward> extras = bonuses.SelectMany(bonus => bonus.Rewards("~goods"));
+        List<Grant> grants = call.Give(Tag, WithBonus(row, Goods.Diamond, Goods.FreeDiamond).Concat(extras));
+        return Orders.Delivery(grants, bonuses.Select(bonus => bonus.Code()));
     }
 
     public static object? BuyPoints(Call call) =>
@@ -78,7 +79,7 @@ static class Wares
     static List<Grant>? Sell(Call call, Shelf shelf, Func<JsonObject, (Currency, Reward[])> terms)
     {
         JsonObject row = shelf.OnSale(call, call.Int(0));
-        (Currency currency, Reward[]? goods) = terms(row);
+        (Currency currency, Reward[] goods) = terms(row);
         bool isGift = call.Has(1);
         if (isGift && (currency != Currency.Diamond || call.Long(1) == call.Player)) throw new Refusal(ResponseCode.NotOnSale);
 

@@ -11,7 +11,8 @@ static partial class Moment
     {
         Match match = Written().Match(text);
         string first = match.Groups["first"].Value;
-        DateTimeOffset time = DateOnly.TryParseExact(first, "yyyy-MM-dd", CultureInfo.InvariantCulture, DateTimeStyles.None, out DateOnly date)
+        bool isDate = DateOnly.TryParseExact(first, "yyyy-MM-dd", CultureInfo.InvariantCulture, DateTimeStyles.None, out DateOnly date);
+        DateTimeOffset time = isDate
             ? new DateTimeOffset(date, TimeOnly.MinValue, Call.Seoul)
             : (match.Success ? named(first) : null) ?? throw new FormatException($"'{text}' is no point in time.");
         return match.Groups["step"].Captures.Aggregate(time, (reached, step) => Stretch.Parse(step.Value).After(reached));

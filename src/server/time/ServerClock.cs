@@ -9,7 +9,7 @@ sealed class ServerClock(TimeProvider source, TimeSpan shift) : TimeProvider
 
     public override DateTimeOffset GetUtcNow() => source.GetUtcNow().AddTicks(Interlocked.Read(ref shiftTicks));
 
-    // Waits and lengths of time don't care what day it is.
+    // Only the date is shifted: a wait takes as long as ever.
     public override long TimestampFrequency => source.TimestampFrequency;
 
     public override long GetTimestamp() => source.GetTimestamp();

@@ -57,7 +57,8 @@ public class AccountServiceTests
     public async Task AnAddressGoesToWhoeverReadsItsCodeInTimeAndInFewTries()
     {
         await using RunningServer server = await RunningServer.Start();
-        (Owner stranger, Owner mina) = (new Owner(server, "stranger", "mina@stage.example"), new Owner(server, "mina2026", "mina@stage.example"));
+        var stranger = new Owner(server, "stranger", "mina@stage.example");
+        var mina = new Owner(server, "mina2026", "mina@stage.example");
         await stranger.Begin();
         string code = await mina.Begin();
         Assert.DoesNotContain(code, (await mina.With("account/state")).Json.ToJsonString());
@@ -157,12 +158,14 @@ public class AccountServiceTests
     {
         await using RunningServer server = await RunningServer.Start();
         (PlayerClient pico, PlayerClient mochi) = (await PlayerClient.Join(server, "Pico"), await PlayerClient.Join(server, "Mochi"));
-        (string? first, string? second) =
-            (await new Owner(server, "first1", "a@stage.example").Join(), await new Owner(server, "second", "b@stage.example").Join());
+        string first = await new Owner(server, "first1", "a@stage.example").Join();
+        string second = await new Owner(server, "second", "b@stage.example").Join();
         Assert.Equal(-3121, (await pico.Ask("Account.requestReward", "sso")).Code);
 
-        foreach ((PlayerClient player, string token, bool isDue) in new[] { (pico, first, true), (pico, second, false), (mochi, first, false),
-            (mochi, second, true) })
+        foreach ((PlayerClient player, string token, bool isDue) in new[]
+        {
+            (pico, first, true), (pico, second, false), (mochi, first, false), (mochi, second, true),
+        })
         {
             (await player.Ask("Account.conversion", Service, token)).Succeeded();
             Assert.Equal(isDue ? 1 : 0, (int)(await player.Ask("Account.checkQuorvaSSOReward", token)).Result["enable_reward"]!);

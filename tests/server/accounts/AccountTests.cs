@@ -22,7 +22,7 @@ public class AccountTests
     {
         await using RunningServer server = await RunningServer.Start();
         (PlayerClient pico, PlayerClient other) = (await PlayerClient.Join(server, "Pico"), await PlayerClient.Join(server, "Other"));
-        (long own, long theirs) = ((long)(await pico.SignIn()).Result["authObjectID"]!, (long)(await other.SignIn()).Result["authObjectID"]!);
+        long own = (long)(await pico.SignIn()).Result["authObjectID"]!, theirs = (long)(await other.SignIn()).Result["authObjectID"]!;
         (await other.Ask("Account.changeAuthentication", theirs, other.Password, 1, "other@stage.example", "secret1", 3)).Succeeded();
 
         foreach ((long identity, string proof, string address, int code) in ((long, string, string, int)[])

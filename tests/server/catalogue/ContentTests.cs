@@ -21,7 +21,9 @@ public class ContentTests
         string[] addresses = tables.Values.SelectMany(rows => rows).SelectMany(row => row).Select(cell => cell.Value?.ToString() ?? "")
             .Where(text => text.StartsWith($"{server.Address}", StringComparison.Ordinal)).SelectMany(Asked)
             // A picture with words exists only in its two languages.
-            .SelectMany(address => sizes.ContainsKey(address) ? [address] : Languages.Select(name => address.Replace(".png?v=", $"_{name}.png?v=")))
+            .SelectMany(address => sizes.ContainsKey(address)
+                ? [address]
+                : Languages.Select(name => address.Replace(".png?v=", $"_{name}.png?v=")))
             .Distinct().ToArray();
 
         // Pages are not downloaded ahead, so nobody is told their sizes.
@@ -113,7 +115,7 @@ public class ContentTests
         JsonObject manifest = (await new PlayerClient(server).Call("Platform.checkAssetBundle", 0)).Result["context"]!.AsObject();
         var tables = new Dictionary<string, List<JsonObject>>();
         Dictionary<string, long> sizes = [];
-        foreach ((string? name, JsonNode? entry) in manifest.Where(entry => entry.Key != "CdnAddress"))
+        foreach ((string name, JsonNode? entry) in manifest.Where(entry => entry.Key != "CdnAddress"))
         {
             byte[] file = await Http.GetByteArrayAsync((string)entry!["file"]!);
             if (name == "AssetURLData")

@@ -126,14 +126,16 @@ public sealed class TillTests
     public async Task AGiftCostsDiamondsAndReachesOnlyThePostBoxOfAnotherPlayer()
     {
         await using RunningServer server = await RunningServer.Start();
-        (Customer mina, Customer pico) = (await Join(server, "Diamond 70, FreeDiamond 5, RhythmPoint 2000"), await Join(server, name: "Pico"));
+        Customer mina = await Join(server, "Diamond 70, FreeDiamond 5, RhythmPoint 2000"), pico = await Join(server, name: "Pico");
         JsonNode found = await mina.Result("Account.getUserDataWithNickname", "pICO");
         Assert.Equal(pico.Client.Player, (long)found["objectID"]!);
         Assert.Null(found["diamond"]);
         Assert.Null(await mina.Result("Account.getUserDataWithNickname", "Pic%"));
 
-        foreach ((string method, int code, long to) in new[] { ("buyCardPack", 6, pico.Client.Player), ("buyHeadphone", 1, mina.Client.Player),
-            ("buyHeadphone", 1, 987654) })
+        foreach ((string method, int code, long to) in new[]
+        {
+            ("buyCardPack", 6, pico.Client.Player), ("buyHeadphone", 1, mina.Client.Player), ("buyHeadphone", 1, 987654),
+        })
             Assert.NotEqual(Ok, await mina.Code(method, code, to, ""));
         await mina.Result("buyCardPack", 3, pico.Client.Player, "For you");
         await mina.Result("buyHeadphone", 1, pico.Client.Player, "For a LOSER");

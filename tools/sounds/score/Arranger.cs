@@ -100,8 +100,9 @@ sealed class Arranger
         const int Lowest = 52;
         const double Middle = 60;
         int[] classes = [.. chord.Colour.Take(4).Order()];
+        int PitchAt(int step) => 48 + classes[step % classes.Length] + 12 * (step / classes.Length);
         return Enumerable.Range(0, classes.Length * 2)
-            .Select(turn => classes.Select((_, i) => 48 + classes[(turn + i) % classes.Length] + 12 * ((turn + i) / classes.Length)).ToArray())
+            .Select(turn => classes.Select((_, i) => PitchAt(turn + i)).ToArray())
             .Where(hand => hand[0] >= Lowest)
             .MinBy(hand => Math.Abs(hand.Average() - voicing.Average()) + Math.Abs(hand.Average() - Middle))!;
     }
@@ -117,14 +118,16 @@ sealed class Arranger
                 continue;
 
             for (int i = 0; i < voicing.Length; i++)
-                Add("keys", start + beat + i * 0.012, Math.Min(beats, end - start - beat), voicing[i], velocity, panning: -0.25 + 0.12 * i, room: 0.22);
+                Add("keys", start + beat + i * 0.012, Math.Min(beats, end - start - beat), voicing[i], velocity,
+                    panning: -0.25 + 0.12 * i, room: 0.22);
         }
     }
 
     void PlayHeld(string sound, double start, double end, double velocity)
     {
         for (int i = 0; i < voicing.Length; i++)
-            Add(sound, start, end - start, voicing[i] + (sound == "choir" ? 12 : 0), velocity, panning: i % 2 == 0 ? -0.6 : 0.6, room: 0.35);
+            Add(sound, start, end - start, voicing[i] + (sound == "choir" ? 12 : 0), velocity,
+                panning: i % 2 == 0 ? -0.6 : 0.6, room: 0.35);
     }
 
     void PlayArpeggio(double start, double end)
@@ -159,7 +162,8 @@ sealed class Arranger
         for (int bar = 0; bar < section.Bars; bar++)
             foreach (Beats.Stroke stroke in strokes)
                 if (stroke.EveryBars == 1 || bar % stroke.EveryBars == stroke.EveryBars - 1)
-                    Add(stroke.Drum, bar * Song.BeatsPerBar + stroke.Beat, 0.1, 60, stroke.Velocity, stroke.Panning, room: stroke.Drum == "kick" ? 0.02 : 0.14);
+                    Add(stroke.Drum, bar * Song.BeatsPerBar + stroke.Beat, 0.1, 60, stroke.Velocity, stroke.Panning,
+                        room: stroke.Drum == "kick" ? 0.02 : 0.14);
     }
 
     /// <summary>People are neither quite on time nor equally strong.</summary>

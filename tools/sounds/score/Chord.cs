@@ -38,7 +38,8 @@ sealed record Chord(int Root, int[] Colour, int Bass)
         int nameLength = parts[0].Length > 1 && parts[0][1] is '#' or 'b' ? 2 : 1;
         int root = Pitch.ParseClass(parts[0][..nameLength]);
         if (!kinds.TryGetValue(parts[0][nameLength..], out int[]? kind))
-            throw new FormatException($"\"{text}\" is no chord that is known here. Known after the root are: {string.Join(' ', kinds.Keys)}.");
+            throw new FormatException(
+                $"\"{text}\" is no chord that is known here. Known after the root are: {string.Join(' ', kinds.Keys)}.");
 
         return new Chord(root, [.. kind.Select(step => (root + step) % 12)], parts.Length > 1 ? Pitch.ParseClass(parts[1]) : root);
     }

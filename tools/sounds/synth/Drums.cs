@@ -2,7 +2,7 @@ using static Glimmerix.Sounds.Tone;
 
 namespace Glimmerix.Sounds;
 
-/// <summary>Soft drums and noises. What a note's pitch does for the others is done here by <see cref="Tone.Frequency"/> alone where it says so.</summary>
+/// <summary>Soft drums and noises. Most of them sound the same at every pitch.</summary>
 static class Drums
 {
     public static readonly Dictionary<string, Func<Tone, float[]>> ByName = new()
@@ -73,7 +73,11 @@ static class Drums
     static float[] Shaker(Tone tone)
     {
         var noise = new Noise(tone.Random, 6200, width: 0.9);
-        return Render(0.12, time => tone.Velocity * Rise(time, 0.018) * Decay(Math.Max(0, time - 0.018), 0.014) * (1 - Rise(time, 0.12)) * noise.Next());
+        return Render(0.12, time =>
+        {
+            double swing = Rise(time, 0.018) * Decay(Math.Max(0, time - 0.018), 0.014) * (1 - Rise(time, 0.12));
+            return tone.Velocity * swing * noise.Next();
+        });
     }
 
     /// <summary>Air that rushes past and rises to the note's pitch.</summary>
@@ -97,7 +101,11 @@ static class Drums
         {
             double start = tone.Random.NextDouble() * Math.Max(0, tone.Seconds - 0.12), distance = 0.15 + tone.Random.NextDouble();
             var noise = new Noise(tone.Random, 800 + 1100 * tone.Random.NextDouble(), width: 0.7);
-            float[] clap = Render(0.1, time => Rise(time, 0.001) * Decay(time, 0.008 + 0.008 * distance) * (1 - Rise(time, 0.1)) * noise.Next() / (1 + distance));
+            float[] clap = Render(0.1, time =>
+            {
+                double slap = Rise(time, 0.001) * Decay(time, 0.008 + 0.008 * distance) * (1 - Rise(time, 0.1));
+                return slap * noise.Next() / (1 + distance);
+            });
             int first = (int)(start * Studio.Rate);
             double swell = tone.Velocity * Math.Sin(Math.PI * Math.Pow(start / tone.Seconds, 0.7));
             for (int k = 0; k < clap.Length && first + k < crowd.Length; k++)

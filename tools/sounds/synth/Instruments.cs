@@ -54,7 +54,8 @@ static class Instruments
     static float[] Bass(Tone tone) => Render(tone.Seconds + 0.12, time =>
     {
         double cycles = tone.Frequency * time;
-        double body = Sine(cycles) + (0.5 * Sine(cycles * 2) + 0.3 * Sine(cycles * 3) + 0.12 * Sine(cycles * 4)) * (0.35 + 0.65 * Decay(time, 0.15));
+        double overtones = 0.5 * Sine(cycles * 2) + 0.3 * Sine(cycles * 3) + 0.12 * Sine(cycles * 4);
+        double body = Sine(cycles) + overtones * (0.35 + 0.65 * Decay(time, 0.15));
         return tone.Velocity * (0.5 + 0.5 * Decay(time, 0.5)) * tone.Hold(time, 0.006, 0.1) * 0.8 * Math.Tanh(1.2 * body);
     });
 
@@ -86,8 +87,9 @@ static class Instruments
             double vibrato = 0.004 * Rise(time - 0.25, 0.4) * Sine(time * 5.1);
             cycles += tone.Frequency * (1 + vibrato) / Studio.Rate;
             double air = breath.Next() * (0.03 + 0.05 * Decay(time, 0.04));
-            double sum = Sine(cycles) + 0.4 * Sine(cycles * 2) + 0.2 * Sine(cycles * 3) + 0.07 * Sine(cycles * 4) + 0.03 * Sine(cycles * 5) + air;
-            return 0.8 * tone.Velocity * tone.Hold(time, 0.045, 0.12) * sum;
+            double overtones =
+                0.4 * Sine(cycles * 2) + 0.2 * Sine(cycles * 3) + 0.07 * Sine(cycles * 4) + 0.03 * Sine(cycles * 5);
+            return 0.8 * tone.Velocity * tone.Hold(time, 0.045, 0.12) * (Sine(cycles) + overtones + air);
         });
     }
 
@@ -119,8 +121,8 @@ static class Instruments
     static float[] Choir(Tone tone)
     {
         const int Singers = 6;
-        (double Start, double Detune, double Vibrato)[] singers =
-            [.. Enumerable.Range(0, Singers).Select(_ => (tone.Random.NextDouble(), 1 + 0.008 * (tone.Random.NextDouble() - 0.5), 4.6 + tone.Random.NextDouble()))];
+        (double Start, double Detune, double Vibrato)[] singers = [.. Enumerable.Range(0, Singers).Select(_ =>
+            (tone.Random.NextDouble(), 1 + 0.008 * (tone.Random.NextDouble() - 0.5), 4.6 + tone.Random.NextDouble()))];
         int overtones = Math.Clamp((int)(3200 / tone.Frequency), 2, 14);
         double[] levels = [.. Enumerable.Range(1, overtones).Select(overtone => Vowel(overtone * tone.Frequency) / Math.Sqrt(overtone))];
         return Render(tone.Seconds + 0.7, time =>

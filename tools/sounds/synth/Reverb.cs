@@ -23,7 +23,7 @@ sealed class Reverb(double seconds)
             sum += outputs[i];
         }
 
-        // Each line gets all the others: a reflection of the vector on the diagonal keeps the energy.
+        // Each line is fed by all of them. Mixed like this (a Householder reflection), the echoes get neither louder nor softer.
         float mean = sum * 2 / lines.Length;
         for (int i = 0; i < lines.Length; i++)
             lines[i][time % lines[i].Length] = (i % 2 == 0 ? left : right) + outputs[i] - mean;

@@ -2,7 +2,9 @@ using static Glimmerix.Sounds.Tone;
 
 namespace Glimmerix.Sounds;
 
-/// <summary>One voice that sings syllables without words: "la", "mi", "ho". The pitch glides, and the mouth moves from vowel to vowel.</summary>
+/// <summary>
+/// One voice that sings syllables without words: "la", "mi", "ho". The pitch glides, and the mouth moves from vowel to vowel.
+/// </summary>
 /// <param name="Pitch">Where its phrases lie, in semitones.</param>
 /// <param name="Mouth">Scales the resonances: above 1 it sounds small and bright.</param>
 /// <param name="Breath">How much air goes with the tone.</param>

@@ -17,7 +17,8 @@ static class Studio
     /// <param name="seconds">The length of the result.</param>
     /// <param name="loops">What rings on after the end is heard at the start.</param>
     /// <param name="roomSeconds">How long the room rings.</param>
-    public static (float[] Left, float[] Right) Record(IReadOnlyList<PlacedNote> notes, double seconds, double roomSeconds, bool loops = false)
+    public static (float[] Left, float[] Right) Record(
+        IReadOnlyList<PlacedNote> notes, double seconds, double roomSeconds, bool loops = false)
     {
         // A loop is played twice, and the second time is kept.
         int rounds = loops ? 2 : 1, frames = (int)Math.Round(seconds * Rate), total = frames * rounds;

@@ -111,7 +111,8 @@ sealed class BattleRoom(CallDesk desk, BattleSeason season, BattleSong song, Sea
             var verdict = desk.Do(seat.Player, call =>
             {
                 BattleTickets.End(call);
-                (List<Grant>? rewards, BattleRecord? risen, BattleRecord? overtaken) = Exists(call) ? Standings.Settle(call, season, outcome) : new Settlement([], null, null);
+                (List<Grant> rewards, BattleRecord? risen, BattleRecord? overtaken) =
+                    Exists(call) ? Standings.Settle(call, season, outcome) : new Settlement([], null, null);
                 return new
                 {
                     result, winner = winner?.Player, loser = winner is null ? (long?)null : Across(winner).Player, rewards,

@@ -34,7 +34,7 @@ sealed class BattleRules(Catalogue catalogue)
     public int Seconds(BattleItem item, int level) =>
         catalogue.Row("MusicBattleCommonData", (int)item)?.Number($"integerValue{level + 1:00}") ?? 0;
 
-    /// <summary>In single precision, and each kind cut by itself, as the result screen counts.</summary>
+    /// <summary>As the result screen counts: in single precision, each judgement's points rounded down by themselves.</summary>
     public int SkillTotal(Tally tally) => Math.Max(0, SkillRows.Zip(
         tally.Counts(), (name, count) => (int)((float)(Row($"JUDGMENT_{name}_VALUE")?.Fraction("floatValue") ?? 0) * count)).Sum());
 

@@ -62,7 +62,7 @@ sealed class BattleSong
         string[][] lines = File.ReadLines(path).Select(line => line.Split(' ')).ToArray();
         (double Tick, double Bpm, double Beats)[] tempos = lines.Where(words => words[0] == "tempo")
             .Select(words => (Tick: Number(words[1]), Bpm: Number(words[2]), Beats: Number(words[3]))).ToArray();
-        foreach (string[]? words in lines.Where(words => words.Length == 5 && char.IsDigit(words[0][0]) && Number(words[2]) <= LastLane))
+        foreach (string[] words in lines.Where(words => words.Length == 5 && char.IsDigit(words[0][0]) && Number(words[2]) <= LastLane))
         {
             (double tick, double second, double measure) = (Number(words[0]), 0.0, 0.0);
             foreach ((double Tick, double Bpm, double Beats) tempo in tempos.Reverse().Where(tempo => tempo.Tick < Number(words[0])))

@@ -38,7 +38,7 @@ static class BattleTickets
         return new { token, matchServer = Address(call) };
     }
 
-    /// <summary>Of both servers.</summary>
+    /// <summary>The match server and the game server have the same one.</summary>
     public static string Address(Call call) => call.Catalogue.Address.GetLeftPart(UriPartial.Authority);
 
     public static BattleTicket? Find(Call call, string token) =>
