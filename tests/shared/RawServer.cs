@@ -78,7 +78,8 @@ sealed class RawServer : IDisposable
         int end = request.IndexOf("\r\n\r\n", StringComparison.Ordinal);
         if (end < 0)
             return false;
-        string? length = request.Split("\r\n").FirstOrDefault(line => line.StartsWith("Content-Length:", StringComparison.OrdinalIgnoreCase));
+        string? length =
+            request.Split("\r\n").FirstOrDefault(line => line.StartsWith("Content-Length:", StringComparison.OrdinalIgnoreCase));
         return length == null || request.Length - end - 4 >= int.Parse(length.Split(':')[1]);
     }
 }

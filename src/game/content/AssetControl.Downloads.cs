@@ -43,7 +43,8 @@ public static partial class AssetControl
 
     /// <summary>Whether a file can be downloaded from an address.</summary>
     public static bool DownloadUrlChecker([NotNullWhen(true)] string? url) =>
-        url?.Contains(':') == true && (url.StartsWith("http", StringComparison.OrdinalIgnoreCase) || url.StartsWith("ftp", StringComparison.OrdinalIgnoreCase));
+        url?.Contains(':') == true
+            && (url.StartsWith("http", StringComparison.OrdinalIgnoreCase) || url.StartsWith("ftp", StringComparison.OrdinalIgnoreCase));
 
     /// <summary>The player allows downloads, whatever the network.</summary>
     public static void TryDownload() => IsRequireTryDownload = false;

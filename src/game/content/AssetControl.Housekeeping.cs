@@ -55,10 +55,12 @@ public static partial class AssetControl
         DeleteFile(files);
     }
 
-    /// <summary>Deletes old files, so that about <paramref name="saveFile"/> stay, the <paramref name="startPos"/> oldest among them.</summary>
+    /// <summary>Deletes old files, so that about so many stay, the <paramref name="startPos"/> oldest among them.</summary>
     public static void DeleteFileOld(string path, int startPos, int saveFile) => DeleteFile(FindOld(path, startPos, saveFile));
 
-    /// <summary>The old files that can go, when the <paramref name="startPos"/> oldest and the <paramref name="saveFile"/> newest stay.</summary>
+    /// <summary>
+    /// The old files that can go, when the <paramref name="startPos"/> oldest and the <paramref name="saveFile"/> newest stay.
+    /// </summary>
     public static FileInfo[]? GetFileInfoOld(string path, int startPos, int saveFile) => FindOld(path, startPos, saveFile + startPos);
 
     /// <summary>Deletes files that are older than so many whole days.</summary>

@@ -23,7 +23,8 @@ public static partial class AssetControl
 
     public static CancellableSignal DownloadMusicBattle(IEnumerable<MusicControl.Data> data, OnDownloadCallback? callback) =>
         Download(
-            data.SelectMany(static music => (WWWFile.DownloadPath?[])[music.ImagePath, music.SoundDownloadPath, music.SeqDownloadPathMusicBattle]),
+            data.SelectMany(
+                static music => (WWWFile.DownloadPath?[])[music.ImagePath, music.SoundDownloadPath, music.SeqDownloadPathMusicBattle]),
             WWWFile.TYPE.Bytes, callback);
 
     public static CancellableSignal DownloadMusicBattleSounds(IEnumerable<WWWFile.DownloadPath?> pathList, OnDownloadCallback? callback) =>
@@ -38,7 +39,9 @@ public static partial class AssetControl
     public static CancellableSignal DownloadArtistPack(ArtistPackDataControl.Data data, OnDownloadCallback? callback) =>
         Download(data.Files, WWWFile.TYPE.Bytes, callback);
 
-    /// <summary>Loads pictures, so that they are there when a screen shows them, and calls back once all have ended, well or badly.</summary>
+    /// <summary>
+    /// Loads pictures, so that they are there when a screen shows them, and calls back once all have ended, well or badly.
+    /// </summary>
     /// <param name="areFewShown">They take no room on the graphics card before they are shown, and may then come some frames late.</param>
     public static void PreloadTexture(IEnumerable<WWWFile.DownloadPath?> paths, Action? callback, bool areFewShown = false)
     {
@@ -83,7 +86,8 @@ public static partial class AssetControl
         return signal;
     }
 
-    static IEnumerator Download(IEnumerable<WWWFile.DownloadPath?> paths, WWWFile.TYPE? type, CancellableSignal signal, OnDownloadCallback? callback)
+    static IEnumerator Download(
+        IEnumerable<WWWFile.DownloadPath?> paths, WWWFile.TYPE? type, CancellableSignal signal, OnDownloadCallback? callback)
     {
         var batch = new MediaBatch();
         foreach (WWWFile.DownloadPath path in paths.OfType<WWWFile.DownloadPath>())

@@ -145,7 +145,7 @@ public static partial class AssetControl
 
     internal static void ClearProgress() => Progress = progressBegin = progressEnd = 0;
 
-    /// <summary>Runs steps apart from their watcher, so that the player hears of any fault in them.</summary>
+    /// <summary>Runs steps in a routine of their own, so that an exception in them ends in <see cref="STATE.Except"/>.</summary>
     internal static IEnumerator Watch(IEnumerator steps)
     {
         Routine? running = null;

@@ -69,7 +69,7 @@ sealed partial class AssetDownloader
 
             ShowDebugLog($"BUNDLE FROM FILE:{manifest}");
 
-            // Where the content server was then says nothing about now.
+            // The content server may have another address by now.
             if (!manifest.context.Remove("CdnAddress"))
                 Log.Warning("CDN_ADDRESS_NOT_FOUND!");
             AssetControl.Bundle = manifest;

@@ -29,7 +29,8 @@ sealed partial class AssetDownloader
                 continue;
 
             AssetSharedUrlMapControl.AddDownloadMap(path.Url, path.FilePath);
-            if (path.IsBuiltIn || path.CheckStatus(path.Url, AssetControl.DownloadUrlChecker, null) != WWWFile.DownloadPath.STATUS.NotInstalled)
+            if (path.IsBuiltIn
+                || path.CheckStatus(path.Url, AssetControl.DownloadUrlChecker, null) != WWWFile.DownloadPath.STATUS.NotInstalled)
                 continue;
 
             missing.Add(path);

@@ -197,7 +197,7 @@ sealed partial class AssetDownloader
         }
     }
 
-    /// <summary>Whatever happens from here on, the packs need not come again.</summary>
+    /// <summary>Records that the packs are installed, and deletes them.</summary>
     void ConcludePacks()
     {
         AssetSharedUrlMapControl.UpdateVersionInfo(packedFiles);

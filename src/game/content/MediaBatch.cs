@@ -12,7 +12,8 @@ sealed class MediaBatch
     public float Progress => loads.Progress;
 
     public void Add(WWWFile.DownloadPath path, WWWFile.TYPE type) => loads.Add(URLsControl.LoadFrom_File_or_Location(
-        type, path.FilePath, path.Version, path.Locations, WWWFile.OPTION_SAVE_ONLY | WWWFile.OPTION_PROGRESS, WWWFile.ORDER.Default, Check));
+        type, path.FilePath, path.Version, path.Locations, WWWFile.OPTION_SAVE_ONLY | WWWFile.OPTION_PROGRESS, WWWFile.ORDER.Default,
+        Check));
 
     public void Start() => loads.Start();
 
@@ -26,6 +27,7 @@ sealed class MediaBatch
             return;
 
         IsFailed = true;
-        Log.Warning($"DOWNLOAD_FAILED:{data.Except}, ERR:{data.Error}, URL:{data.Url ?? data.Locations?.FirstOrDefault().url}, FILE:{data.FilePath}");
+        string? url = data.Url ?? data.Locations?.FirstOrDefault().url;
+        Log.Warning($"DOWNLOAD_FAILED:{data.Except}, ERR:{data.Error}, URL:{url}, FILE:{data.FilePath}");
     }
 }

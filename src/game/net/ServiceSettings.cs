@@ -6,7 +6,9 @@ namespace Glimmerix.Net;
 /// </summary>
 public static class ServiceSettings
 {
-    /// <summary>Ends when the addresses are known, or fails with why they never will be. A program that brings a server of its own sets it.</summary>
+    /// <summary>
+    /// Ends when the addresses are known, or fails with why they never will be. A program that brings a server of its own sets it.
+    /// </summary>
     public static Task Ready { get; set; } = Task.CompletedTask;
 
     /// <summary>The folder of the version manifests, an address that ends in "version/".</summary>
@@ -51,7 +53,8 @@ public static class ServiceSettings
 
     /// <summary>Who the game is to the analytics, in a released build and in any other.</summary>
     public static string AnalyticsKey => Read("GLIMMERIX_ANALYTICS_KEY", "Rk3vPz8QwN2mJx7LbT5hYc9GdF4sWq1UeA6oHn0ViKj-Zr_Bp2Xt8Ml5Cy3S");
-    public static string AnalyticsDevKey => Read("GLIMMERIX_ANALYTICS_DEV_KEY", "Hw6Jq2Tn9Pv4Kx_Ld7Rb1Ym5Gs8Fz3Uc0Ae-Wo6Ni2Vk9Qh4Mt7Bp1Xr5Cj8");
+    public static string AnalyticsDevKey =>
+        Read("GLIMMERIX_ANALYTICS_DEV_KEY", "Hw6Jq2Tn9Pv4Kx_Ld7Rb1Ym5Gs8Fz3Uc0Ae-Wo6Ni2Vk9Qh4Mt7Bp1Xr5Cj8");
 
     /// <summary>The packages of the game's 17 editions, joined by commas.</summary>
     public static string[] AndroidPackages => Read("GLIMMERIX_PACKAGES_ANDROID", "").Split(',');

@@ -12,7 +12,9 @@ public class IdentityTests : PlayerStage
         Assert.True(LoginControl.IsGuest);
         Assert.False(LoginControl.IsAccountExists || LoginControl.IsLoginAvailable || LoginControl.IsLogined);
         Assert.True(LoginControl.IsPlayBgmSound && LoginControl.IsPlayEffectSound);
-        Assert.Equal((200, 0, -1, 0UL), (LoginControl.GroupSorting, LoginControl.MusicSorting, LoginControl.MemberofProvider, LoginControl.SequentialLoginID));
+        Assert.Equal(
+            (200, 0, -1, 0UL),
+            (LoginControl.GroupSorting, LoginControl.MusicSorting, LoginControl.MemberofProvider, LoginControl.SequentialLoginID));
         Assert.Equal(3650, LoginControl.CreationIntervalDays);
     }
 

@@ -19,7 +19,8 @@ public class PlayerTests : PlayerStage
         Open(player => (player.diamond, player.freeDiamond) = (paid, free));
         Listen(BroadcastKey.UserDiamond);
 
-        Assert.Equal((isEnough, paidLeft, freeLeft), (UserControl.DecreaseDiamond(amount), UserControl.PaidDiamond, UserControl.FreeDiamond));
+        Assert.Equal(
+            (isEnough, paidLeft, freeLeft), (UserControl.DecreaseDiamond(amount), UserControl.PaidDiamond, UserControl.FreeDiamond));
         Assert.Equal(["account.user.diamond", "account.user.diamond"], News);
     }
 
@@ -75,7 +76,8 @@ public class PlayerTests : PlayerStage
         UserControl.FreeDiamond = 5;
         UserControl.Prefs.SetInt("key", 5);
 
-        Assert.Equal((-1, "", 0, -1), (UserControl.ObjectID, UserControl.Nickname, UserControl.Diamond, UserControl.Prefs.GetInt("key", -1)));
+        Assert.Equal(
+            (-1, "", 0, -1), (UserControl.ObjectID, UserControl.Nickname, UserControl.Diamond, UserControl.Prefs.GetInt("key", -1)));
         Assert.False(UserControl.DecreaseDiamond(1));
         Assert.Equal(-1000, Ask<int>(answer => UserControl.ChangeNickname("Ari", answer)));
         Assert.Empty(News);
@@ -214,7 +216,8 @@ public class PlayerTests : PlayerStage
         Open();
         Answer = _ => Reply("""
             [{"type":1,"target":"101","value":1,"endAt":5000},{"type":1,"target":"102","value":2,"endAt":3000},
-             {"type":1,"target":"103","value":3,"endAt":4000},{"type":0,"target":"none","value":9,"endAt":1},{"type":2,"target":"{","endAt":1}]
+             {"type":1,"target":"103","value":3,"endAt":4000},{"type":0,"target":"none","value":9,"endAt":1},
+             {"type":2,"target":"{","endAt":1}]
             """);
         Ask<int>(UserControl.GetMyStatistics);
 

@@ -62,7 +62,7 @@ public class SignInTests : PlayerStage
     // The server knows no such player, or no such identity.
     [InlineData("Account.login", -5002, -5002, "u-1", 0)]
     [InlineData("Account.login", -3001, -5002, "", 0)]
-    // Everything else may be over tomorrow.
+    // Any other failure may be temporary.
     [InlineData("Account.login", -3002, -3002, "u-1", 77)]
     [InlineData("CardBook.getList", -7002, -1000, "u-1", 77)]
     [InlineData("Account.getMyInfo", -5115, -1000, "u-1", 77)]

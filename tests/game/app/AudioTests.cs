@@ -181,7 +181,8 @@ public sealed class AudioTests : IDisposable
     [Fact]
     public void EveryPackagedSoundOpens()
     {
-        string[] sounds = [.. AssetPathControl.STREAMING_ASSET_RESOURCE.Where(name => name.StartsWith("soundfx/") || name.StartsWith("bgm/"))];
+        string[] sounds =
+            [.. AssetPathControl.STREAMING_ASSET_RESOURCE.Where(name => name.StartsWith("soundfx/") || name.StartsWith("bgm/"))];
         Assert.NotEmpty(sounds);
         Assert.All(sounds, name => Assert.NotNull(MiniAudioCS.OpenOneshot($"{AppPaths.Packaged}/{name}", streaming: false)));
     }

@@ -4,7 +4,9 @@ using Glimmerix.Util;
 
 namespace Glimmerix.Tests.App;
 
-/// <summary>The game's persistent tree without its services, in a home of its own. The device's clocks stand until a test moves them.</summary>
+/// <summary>
+/// The game's persistent tree without its services, in a home of its own. The device's clocks stand until a test moves them.
+/// </summary>
 public abstract class GameStage : Stage
 {
     protected GameStage()

@@ -8,7 +8,10 @@ using Glimmerix.Storage;
 
 namespace Glimmerix.Tests.App;
 
-/// <summary>Walks the ready-made popups. Texts are their own codes here: "18.title" belongs to stock message 18, "why" and 7 are what the opener was given.</summary>
+/// <summary>
+/// Walks the ready-made popups. Texts are their own codes here: "18.title" belongs to stock message 18, "why" and 7 are what the
+/// opener was given.
+/// </summary>
 public sealed partial class OpenerTests : GameStage
 {
     /// <summary>Opener, template, title, lines of the message, OK, Cancel, and what closing does.</summary>
@@ -114,17 +117,19 @@ public sealed partial class OpenerTests : GameStage
         LocaleControl.Open();
         IEnumerable<int> codes = Number().Matches(Table).Select(static match => int.Parse(match.Value)).Append(7).Distinct();
         int[] stock = [.. Stock().Matches(Table).Select(static match => int.Parse(match.Groups[1].Value)).Distinct()];
-        List<LocaleData> texts = [.. codes.Select(static code => new LocaleData { code32 = code, enUS = code == 60603003 ? "60603003:{0}" : $"{code}" })];
+        List<LocaleData> texts =
+            [.. codes.Select(static code => new LocaleData { code32 = code, enUS = code == 60603003 ? "60603003:{0}" : $"{code}" })];
         foreach (int code in stock)
             texts.AddRange([Text(code, 1, "title"), Text(code, 2, "message"), Text(code, 3, "button")]);
 
         Storage<int, LocaleData>.Open([.. texts], static text => text.code32);
-        Storage<int, LocalePopupData>.Open(
-            [.. stock.Select(static code => new LocalePopupData { code32 = code, title = -code * 10 - 1, messages = [-code * 10 - 2], buttons = [-code * 10 - 3] })],
-            static popup => popup.code32);
+        Storage<int, LocalePopupData>.Open([.. stock.Select(Popup)], static popup => popup.code32);
         LocalePopupControl.Open();
 
-        static LocaleData Text(int code, int part, string name) => new() { code32 = -code * 10 - part, enUS = $"{code}.{name}" };
+        static int PartOf(int code, int part) => -code * 10 - part;
+        static LocaleData Text(int code, int part, string name) => new() { code32 = PartOf(code, part), enUS = $"{code}.{name}" };
+        static LocalePopupData Popup(int code) =>
+            new() { code32 = code, title = PartOf(code, 1), messages = [PartOf(code, 2)], buttons = [PartOf(code, 3)] };
     }
 
     [Theory, MemberData(nameof(Rows))]
@@ -162,7 +167,9 @@ public sealed partial class OpenerTests : GameStage
             return type == typeof(int) ? 7 : null;
 
         Action count = () => answers++;
-        return Expression.Lambda(type, Expression.Invoke(Expression.Constant(count)), type.GetMethod("Invoke")!.GetParameters().Select(static p => Expression.Parameter(p.ParameterType))).Compile();
+        return Expression.Lambda(
+            type, Expression.Invoke(Expression.Constant(count)),
+            type.GetMethod("Invoke")!.GetParameters().Select(static p => Expression.Parameter(p.ParameterType))).Compile();
     }
 
     [GeneratedRegex(@"\b\d{7,}\b")]

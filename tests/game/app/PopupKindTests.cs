@@ -70,7 +70,8 @@ public sealed class PopupKindTests : GameStage
     [InlineData("Notice_2Btn", Key.Return, true)]
     public void AKeyPressesTheOnlyButton(string template, Key key, bool staysOpen)
     {
-        Popup popup = Open<Popup>("System/Popup_" + template, new Popup.Params { btnOkText = "OK", btnCancelText = "No" }, static (_, _) => "");
+        Popup popup =
+            Open<Popup>("System/Popup_" + template, new Popup.Params { btnOkText = "OK", btnCancelText = "No" }, static (_, _) => "");
         Step(20);
         Input.Report(new InputEvent(InputKind.KeyDown) { Key = key });
         Step(2);
@@ -93,7 +94,9 @@ public sealed class PopupKindTests : GameStage
                 btnOkText = "A", btnCancelText = "B", CenterButtonText = "C", IsEnableCancelButton = button != "left",
                 backBtnIsOk = button == "back that agrees",
             },
-            static (_, result) => result.isX ? "x" : $"{((ThreeButtonConfirmPopup.Result)result).ClickedButtonType}{(result.isUserAction ? "!" : "")}");
+            static (_, result) => result.isX
+                ? "x"
+                : $"{((ThreeButtonConfirmPopup.Result)result).ClickedButtonType}{(result.isUserAction ? "!" : "")}");
         int helped = 0;
         popup.OnClickHelpCallback = () => helped++;
         switch (button)

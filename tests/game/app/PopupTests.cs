@@ -110,7 +110,8 @@ public sealed class PopupTests : GameStage
     [Fact]
     public void EmptyTextsHideTheirParts()
     {
-        Popup popup = Open(p: new Popup.Params { title = "T", messageList = ["", "second"], message = "unseen", btnOkText = "OK", useBtnX = false });
+        Popup popup =
+            Open(p: new Popup.Params { title = "T", messageList = ["", "second"], message = "unseen", btnOkText = "OK", useBtnX = false });
         Assert.Equal(("T", false, "second"), (popup.TitleString, popup.messageText[0].Object.Active, popup.GetMessageString(1)));
         Assert.Equal((true, false, false), (popup.BtnOkVisible, popup.BtnCancelVisible, popup.BtnXVisible));
     }
@@ -188,7 +189,7 @@ public sealed class PopupTests : GameStage
         Assert.Equal([true, false, true, false], shown);
         Assert.Equal([(BroadcastKey.LockPopup, true)], Locks);
 
-        // What waits to serve again hides nothing.
+        // A closed popup that is kept for reuse tells nothing.
         Popup.IsActive = false;
         Popup.IsActive = true;
         Popup.OnPopupShowEvents -= note;

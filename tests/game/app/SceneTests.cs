@@ -51,8 +51,16 @@ public sealed class SceneTests : SceneStage
         Go(SCENE_TYPE.Inventory);
         Events.Clear();
         Wait.Data? wait = null;
-        Action[] holds = [() => wait = Wait.Active(60, true, null), () => Fade.Out(Color.Black, 60), LoadingIndicator.Active, static () => Toast.Active("", false, 60), static () => IsEnableBackButton = false];
-        Action[] releases = [() => Wait.Stop(wait), Fade.Close, LoadingIndicator.Complete, World.FindAll<Toast>(includeInactive: true)[0].Complete, static () => IsEnableBackButton = true];
+        Action[] holds =
+        [
+            () => wait = Wait.Active(60, true, null), () => Fade.Out(Color.Black, 60), LoadingIndicator.Active,
+            static () => Toast.Active("", false, 60), static () => IsEnableBackButton = false,
+        ];
+        Action[] releases =
+        [
+            () => Wait.Stop(wait), Fade.Close, LoadingIndicator.Complete,
+            World.FindAll<Toast>(includeInactive: true)[0].Complete, static () => IsEnableBackButton = true,
+        ];
         for (int i = 0; i < holds.Length; i++)
         {
             holds[i]();
@@ -117,7 +125,8 @@ public sealed class SceneTests : SceneStage
                 Go(scenes[i % scenes.Length]);
                 for (int j = 0; j < 20; j++)
                 {
-                    ViewControl.OpenNoticePopup(new Popup.Params { title = "T", message = "M", btnOkText = "OK", recycle = j % 2 == 0 }, null);
+                    ViewControl.OpenNoticePopup(
+                        new Popup.Params { title = "T", message = "M", btnOkText = "OK", recycle = j % 2 == 0 }, null);
                     Step();
                     Popup.Focused!.OnOk();
                 }
@@ -129,6 +138,7 @@ public sealed class SceneTests : SceneStage
             Step(120);
         }
 
-        static (int Objects, int Textures, int Routines, int Popups) Count() => (World.Count, Texture.LiveCount, Routine.LiveCount, Popup.OpenCount);
+        static (int Objects, int Textures, int Routines, int Popups) Count() =>
+            (World.Count, Texture.LiveCount, Routine.LiveCount, Popup.OpenCount);
     }
 }

@@ -54,7 +54,8 @@ public sealed class ViewTests : GameStage
     [Fact]
     public void OnlyTheNewestTaskOfANameLives()
     {
-        CancellableSignal first = SingleTaskHelper.GenerateSignal("load"), second = SingleTaskHelper.GenerateSignal("load"), other = SingleTaskHelper.GenerateSignal("save");
+        CancellableSignal first = SingleTaskHelper.GenerateSignal("load"),
+            second = SingleTaskHelper.GenerateSignal("load"), other = SingleTaskHelper.GenerateSignal("save");
         Assert.Equal((true, false), (CancellableSignal.IsCanceled(first), CancellableSignal.IsCanceled(second)));
         Assert.True(SingleTaskHelper.Cancel("load"));
         Assert.Equal((true, false), (CancellableSignal.IsCanceled(second), CancellableSignal.IsCanceled(other)));
@@ -72,7 +73,8 @@ public sealed class ViewTests : GameStage
             var view = SceneObject.WithRect("Bezel");
             return view.Add(new Bezel
             {
-                screenSize = new Rect(-568, -320, 1136, 640), useLeft = true, useTop = true, left = SceneObject.WithRect("Left", view.Transform).Add<Image>(),
+                screenSize = new Rect(-568, -320, 1136, 640), useLeft = true, useTop = true,
+                left = SceneObject.WithRect("Left", view.Transform).Add<Image>(),
                 top = SceneObject.WithRect("Top", view.Transform).Add<Image>(),
             });
         }).Get<Bezel>()!;

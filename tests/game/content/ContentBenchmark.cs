@@ -35,7 +35,11 @@ public static class ContentBenchmark
             times[round] = game.Measure();
         }
 
-        return [Median("first update of all tables", static time => time.First), Median("update with all tables there", static time => time.Second)];
+        return
+        [
+            Median("first update of all tables", static time => time.First),
+            Median("update with all tables there", static time => time.Second),
+        ];
 
         Measured Median(string name, Func<(double First, double Second), double> which)
         {

@@ -72,7 +72,7 @@ public class ContentUpdateTests : ContentStage
         RunUntil(static () => Bundle != null);
         Assert.True(File.Exists(PATH_FILE_ASSETCONTEXT));
 
-        // The one from before doesn't hide that there is no new one.
+        // A failed request counts as failed although an earlier manifest is still there.
         var signal = new CancellableSignal();
         LocalServer.Spoil("Platform.checkAssetBundle", "Code", PassedBack);
         CoroutineTaskManager.AddTask(OnNetwork(signal));

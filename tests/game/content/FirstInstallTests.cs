@@ -45,7 +45,7 @@ public class FirstInstallTests : ContentStage
         packs.BreaksOff = 2;
         Assert.Equal(STATE.Done, Download());
 
-        // Small packs may be unpacked within one frame, and nobody sees it.
+        // Small packs may be unpacked within one frame, and then that state is never seen.
         Assert.Equal([STATE.FirstDownload, STATE.Download, STATE.Done], States.Where(static state => state != STATE.UnZip));
         Assert.Equal((longText, "2", "3"), (Content("folder/first"), Content("second"), Content("english")));
         Assert.False(File.Exists(AppPaths.Persistent + "/../escaped") || File.Exists(AppPaths.Persistent + "/escaped"));

@@ -22,7 +22,8 @@ public class HousekeepingTests : GameStage
         return folder;
     }
 
-    static int[] AgesIn(string folder) => [.. Directory.GetFiles(folder).Select(static file => int.Parse(Path.GetFileName(file))).OrderDescending()];
+    static int[] AgesIn(string folder) =>
+        [.. Directory.GetFiles(folder).Select(static file => int.Parse(Path.GetFileName(file))).OrderDescending()];
 
     [Theory]
     [InlineData(60, 4, 50, 10)]
@@ -34,9 +35,10 @@ public class HousekeepingTests : GameStage
         string folder = Fill(files);
         FileInfo[]? offered = GetFileInfoOld(folder, startPos, saveFile);
         DeleteFileOld(folder, startPos, saveFile);
-        Assert.Equal(Enumerable.Range(1, files).Reverse().Where((_, place) => place < startPos || place >= startPos + gone), AgesIn(folder));
+        Assert.Equal(
+            Enumerable.Range(1, files).Reverse().Where((_, place) => place < startPos || place >= startPos + gone), AgesIn(folder));
 
-        // What the player is offered leaves the oldest over and above.
+        // GetFileInfoOld, unlike DeleteFileOld, keeps the oldest ones on top of the newest.
         int[]? ages = offered?.Select(static file => int.Parse(file.Name)).ToArray();
         Assert.Equal(gone == 10 ? [56, 55, 54, 53, 52, 51] : null, ages);
     }
@@ -84,15 +86,22 @@ public class HousekeepingTests : GameStage
                 AtomicFile.Write($"{AppPaths.Packaged}/{name}", "x"u8);
 
             CopyResult[] copies = Copy([.. names, "not/there"]);
-            Assert.Equal((CopyResult.RESULT.UNKNOWN, names.Length), (copies[^1].result, copies.Count(static copy => copy.result == CopyResult.RESULT.CHANGE)));
+            Assert.Equal(
+                (CopyResult.RESULT.UNKNOWN, names.Length),
+                (copies[^1].result, copies.Count(static copy => copy.result == CopyResult.RESULT.CHANGE)));
             Assert.All(
-                [PATH_BUILTIN_OBBPATH_BGM + BGM_MAIN, PATH_BUILTIN_OBBPATH_SOUNDFX + SOUND_SELECT, PATH_BUILTIN_OBBPATH_EMBLEM_CSV, AssetPathControl.VIDEO_BUILTIN_TITLE_OBB],
+                [
+                    PATH_BUILTIN_OBBPATH_BGM + BGM_MAIN, PATH_BUILTIN_OBBPATH_SOUNDFX + SOUND_SELECT, PATH_BUILTIN_OBBPATH_EMBLEM_CSV,
+                    AssetPathControl.VIDEO_BUILTIN_TITLE_OBB,
+                ],
                 static path => Assert.True(File.Exists(path), path));
 
             // Once all are there, they are copied only for a new version of the game.
             Copy(names);
             File.Delete(PATH_BUILTIN_OBBPATH_BGM + BGM_MAIN);
-            Assert.Equal([CopyResult.RESULT.CREATE], Copy(names).Select(static copy => copy.result).Where(static result => result != CopyResult.RESULT.EXIST));
+            Assert.Equal(
+                [CopyResult.RESULT.CREATE],
+                Copy(names).Select(static copy => copy.result).Where(static result => result != CopyResult.RESULT.EXIST));
         }
         finally
         {

@@ -13,9 +13,11 @@ public class InstallTests : ContentStage
     {
         public new void Start(Action<bool> callback) => base.Start(callback);
 
-        protected override IReadOnlyList<WWWFile.DownloadPath> FindMissing() => [.. files.Where(static file => !WWWFile.DownloadPathExists(file))];
+        protected override IReadOnlyList<WWWFile.DownloadPath> FindMissing() =>
+            [.. files.Where(static file => !WWWFile.DownloadPathExists(file))];
 
-        protected override CancellableSignal Download(IReadOnlyList<WWWFile.DownloadPath> files, AssetControl.OnDownloadCallback callback) =>
+        protected override CancellableSignal Download(
+            IReadOnlyList<WWWFile.DownloadPath> files, AssetControl.OnDownloadCallback callback) =>
             AssetControl.Download3DCardResources(files, callback);
     }
 

@@ -49,7 +49,8 @@ public class MediaTests : ContentStage
         Assert.Equal((true, false), Ask([]));
 
         bool isHeard = false;
-        CancellableSignal.Cancel(Download3DCardResources([PathOf("media/" + there[0]!.Url.Split("media/")[1])], (_, _, _) => isHeard = true));
+        CancellableSignal.Cancel(
+            Download3DCardResources([PathOf("media/" + there[0]!.Url.Split("media/")[1])], (_, _, _) => isHeard = true));
         RunToRest();
         Assert.False(isHeard);
 

@@ -21,14 +21,15 @@ public class ServerConfigurationTests : GameStage
     [Fact]
     public void TheServersValuesHoldUntilItNamesOthers()
     {
-        (int level, int themeLevel, float release, int points) =
-            (InventoryControl.MaxCardLevel, InventoryControl.MaxThemeLevel, GameControl.ReleaseBonusValue, GameControl.ReleaseBonusRhythmPoint);
+        (int level, int themeLevel) = (InventoryControl.MaxCardLevel, InventoryControl.MaxThemeLevel);
+        (float release, int points) = (GameControl.ReleaseBonusValue, GameControl.ReleaseBonusRhythmPoint);
         try
         {
             Apply(
                 Row(MAX_CARD_LEVEL, real: 7.9f), Row(MAX_THEME_LEVEL, 4), Row(RELEASE_BONUS_VALUE, 500, 0.1f),
                 Row(THEME_ABILITY_VALUE_SECOND, 9), Row(GROUP_GRADE_THEME_BONUS_NO0 + 29, 3));
-            Assert.Equal((7, 0.1f, 500), (InventoryControl.MaxCardLevel, GameControl.ReleaseBonusValue, GameControl.ReleaseBonusRhythmPoint));
+            Assert.Equal(
+                (7, 0.1f, 500), (InventoryControl.MaxCardLevel, GameControl.ReleaseBonusValue, GameControl.ReleaseBonusRhythmPoint));
             Assert.Equal([0, 9, 0], InventoryControl.ThemeAbilityValues);
 
             // One more theme level is one more bonus for each of the six grades.
@@ -40,8 +41,8 @@ public class ServerConfigurationTests : GameStage
         }
         finally
         {
-            (InventoryControl.MaxCardLevel, InventoryControl.MaxThemeLevel, GameControl.ReleaseBonusValue, GameControl.ReleaseBonusRhythmPoint) =
-                (level, themeLevel, release, points);
+            (InventoryControl.MaxCardLevel, InventoryControl.MaxThemeLevel) = (level, themeLevel);
+            (GameControl.ReleaseBonusValue, GameControl.ReleaseBonusRhythmPoint) = (release, points);
             Storage<int, GameConfigData>.Close();
         }
     }

@@ -29,7 +29,7 @@ public class CommandTests : ServerStage
         (() => Promotion.getGMEvent(null), "Promotion.getGMEventInfo", "[0]", false),
         (() => Account.changeADID(null, "id", 2), "Account.changeADID", """[9,"id",2]""", false),
         (() => Account.checkSNS(null, "id", 2), "Account.checkSNS", """[2,"id"]""", false),
-        (() => Account.createAccount(null, AuthProvider.MEMBERSHIP, "u", "p", "n", 1, Channel.ANDROID, true), "Account.createAccount",
+        (() => Account.createAccount(null, AuthProvider.MEMBERSHIP, "u", "p", "n", 1, Channel.ANDROID), "Account.createAccount",
             """[1,"u","p","n",1,2]""", false),
         (() => Platform.checkAssetBundle((_, _) => false, -1), "Platform.checkAssetBundle", "[4]", true),
     ];

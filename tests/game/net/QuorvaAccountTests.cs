@@ -50,9 +50,11 @@ public class QuorvaAccountTests : ServerStage
         Assert.Equal(
         [
             """POST /v1/account unknown {"id":"ari","pass":"pw","referrer":"app"}""",
-            """POST /v1/account/info known {"grant_type":"password","id":"ari","pass":"pw","email":"a+b@c.d","birthday":"2000","gender":1,"isMailing":true,"region":"KR"}""",
+            """POST /v1/account/info known {"grant_type":"password","id":"ari","pass":"pw","email":"a+b@c.d","birthday":"2000","gender":"""
+                + """1,"isMailing":true,"region":"KR"}""",
             """POST /v1/token known {"grant_type":"refresh_token","refresh_token":"r&t"}""",
-            """POST /v1/account/info known {"grant_type":"access_token","access_token":"t","birthday":"2000","gender":1,"isMailing":false}""",
+            """POST /v1/account/info known {"grant_type":"access_token","access_token":"t","birthday":"2000","gender":"""
+                + """1,"isMailing":false}""",
             "GET /v1/user?fields=id,user_id,email,birth_year,gender,mailing,is_linked,enable_reward&access_token=a%26b known",
             "GET /v1/find/id?email=a%2Bb%40c.d&region=KR known",
         ], asked);

@@ -82,8 +82,8 @@ public sealed class VideoTests : GameStage
     public void AVideoPlaysOnceInItsOwnShapeAndLeavesNothingBehind(bool isMuted)
     {
         string file = Path.Combine(AppPaths.Persistent, "upright.mp4");
-        using (var ffmpeg = Process.Start("ffmpeg",
-            ["-v", "error", "-y", "-f", "lavfi", "-i", "color=red:size=32x64:duration=0.5", "-f", "lavfi", "-i", "sine=duration=0.5", file]))
+        string[] picture = ["-f", "lavfi", "-i", "color=red:size=32x64:duration=0.5"], sound = ["-f", "lavfi", "-i", "sine=duration=0.5"];
+        using (var ffmpeg = Process.Start("ffmpeg", ["-v", "error", "-y", .. picture, .. sound, file]))
             ffmpeg.WaitForExit();
 
         MiniAudio.mina_init(8, 8, 0.1f);

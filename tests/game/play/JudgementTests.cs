@@ -33,14 +33,14 @@ public sealed class JudgementTests : TrackStage
     {
         Start(Chart(13, "3 0", "4 6", "4.1 6", "5 6"));
 
-        // Up the road the outermost lane's note is over its neighbour's part of the line.
+        // Lanes widen towards the line: far up, the outermost lane's note stands where its neighbour's lane is at the line.
         At(Notes[0], -0.2);
         Assert.Equal(1, Track.ChannelAt(Notes[0].PosCali2d.X, View.Mode));
         Finger(TouchDown, 6, Notes[0].PosCali2d.X, Notes[0].PosCali2d.Y);
         Pass();
         Finger(TouchUp, 0);
 
-        // One that stays down takes nothing more.
+        // A finger that stays down after a tap hits no further note.
         At(Notes[1], 0.05, () => Finger(TouchDown, 6));
         ToTheEnd();
         Assert.Equal("GSMM", Judgements);

@@ -39,14 +39,16 @@ public sealed class ContentTests : IDisposable
     {
         const GameConfig Key = GameConfig.TOAST_SHOW_TIME;
         Configure(new GameConfigData { integerValue = 3, floatValue = 2.5f, stringValue = "text", booleanValue = true });
-        Assert.Equal((3, 2.5f, 3L, 2.5, "text", true), (ConfigControl.GetSafe(0, Key), ConfigControl.GetSafe(0f, Key), ConfigControl.GetSafe(0L, Key),
-            ConfigControl.GetSafe(0.0, Key), ConfigControl.GetSafe("", Key), ConfigControl.GetSafe(false, Key)));
+        Assert.Equal((3, 2.5f, 3L), (ConfigControl.GetSafe(0, Key), ConfigControl.GetSafe(0f, Key), ConfigControl.GetSafe(0L, Key)));
+        Assert.Equal((2.5, "text", true),
+            (ConfigControl.GetSafe(0.0, Key), ConfigControl.GetSafe("", Key), ConfigControl.GetSafe(false, Key)));
         Configure(new GameConfigData { floatValue = -2.9f });
         Assert.Equal((-2, -2, true, false), (ConfigControl.GetSafe(0, Key), (int)ConfigControl.GetSafe((short)0, Key),
             ConfigControl.IsFloatHasValue(Key), ConfigControl.IsIntegerHasValue(Key)));
         Configure(new GameConfigData { integerValue = 70000 });
         Assert.Equal((4464, 70000f), (ConfigControl.GetSafe((short)0, Key), ConfigControl.GetSafe(0f, Key)));
-        foreach (GameConfigData row in (GameConfigData[])[new() { integerValue = unchecked((int)0xFF8000FF) }, new() { stringValue = "FF8000FF" }])
+        GameConfigData[] colours = [new() { integerValue = unchecked((int)0xFF8000FF) }, new() { stringValue = "FF8000FF" }];
+        foreach (GameConfigData row in colours)
         {
             Configure(row);
             Assert.Equal(new Color32(255, 128, 0, 255), ConfigControl.GetSafe(default(Color32), Key));
@@ -69,7 +71,9 @@ public sealed class ContentTests : IDisposable
 
         Assert.Equal(4, log.Count);
         Assert.Equal(
-            "GameConfigData.integerValue.HasValue = false\nGameConfigData.floatValue.HasValue = false\nkey : TOAST_SHOW_TIME, defaultValue : 7", log[0]);
+            "GameConfigData.integerValue.HasValue = false\nGameConfigData.floatValue.HasValue = false\n"
+                + "key : TOAST_SHOW_TIME, defaultValue : 7",
+            log[0]);
         Assert.Equal("GameConfigData = null\nkey : TOAST_TOUCHABLE, defaultValue : 7", log[1]);
     }
 
@@ -83,7 +87,8 @@ public sealed class ContentTests : IDisposable
 
         Storage<int, LocaleData>.Open([new() { code32 = 1, enUS = "hello", koKR = "안녕", jpJP = "やあ" }], row => row.code32);
         Assert.Equal(
-            ["안녕", "hello", "hello", "hello"], new short[] { 0, 2, 5, 9 }.Select(language => LocaleControl.GetStringWantlang(1, language)));
+            ["안녕", "hello", "hello", "hello"],
+            new short[] { 0, 2, 5, 9 }.Select(language => LocaleControl.GetStringWantlang(1, language)));
         Assert.Equal((packed, ""), (LocaleControl.GetString(103), LocaleControl.GetString(2)));
         Assert.Equal(("hello", ""), (LocaleControl.TryParseString("1"), LocaleControl.TryParseString("1a")));
 
@@ -101,7 +106,8 @@ public sealed class ContentTests : IDisposable
     {
         Storage<int, LocaleData>.Open(
             [.. "abcd".Select((letter, i) => new LocaleData { code32 = i, enUS = letter.ToString() })], row => row.code32);
-        Storage<int, LocalePopupData>.Open([new() { code32 = 7, icon = 0, title = 1, messages = [2], buttons = [3, 2] }], row => row.code32);
+        Storage<int, LocalePopupData>.Open(
+            [new() { code32 = 7, icon = 0, title = 1, messages = [2], buttons = [3, 2] }], row => row.code32);
         Assert.Equal("", LocaleControl.GetString(7, LocaleType.Title, 0));
         LocalePopupControl.Open();
         Assert.Equal(["a", "b", "c", "c", "", ""], new[]
@@ -137,7 +143,8 @@ public sealed class ContentTests : IDisposable
         string json = TypeUtility.CsvToJson(Csv,
             [
                 new("code32", TypeUtility.CsvToJsonParseInfo.TYPE.Plain), new("stringValue", TypeUtility.CsvToJsonParseInfo.TYPE.String),
-                new("integerValue", TypeUtility.CsvToJsonParseInfo.TYPE.Plain), new("floatValue", TypeUtility.CsvToJsonParseInfo.TYPE.Plain),
+                new("integerValue", TypeUtility.CsvToJsonParseInfo.TYPE.Plain),
+                new("floatValue", TypeUtility.CsvToJsonParseInfo.TYPE.Plain),
             ],
             skipRows: 3, skipColumns: 0);
         GameConfigData[] rows = WireJson.Read<GameConfigData[]>(json)!;
@@ -150,7 +157,8 @@ public sealed class ContentTests : IDisposable
     {
         Storage<short, InputCharRangeData>.Open(
             [
-                new() { code = 1, min = "AC00", max = "D7A3" }, new() { code = 2, min = "30", max = "39" }, new() { code = 3, min = "x", max = "9" },
+                new() { code = 1, min = "AC00", max = "D7A3" }, new() { code = 2, min = "30", max = "39" },
+                new() { code = 3, min = "x", max = "9" },
             ],
             row => row.code);
         InputControl.Open();
@@ -165,7 +173,8 @@ public sealed class ContentTests : IDisposable
     {
         short[] codes = [5, 250, 1004, 1005, 1101];
         Storage<short, ExtraResourceData>.Open(
-            [.. codes.Select(code => new ExtraResourceData { code = code, url = $"http://x/{code}{(code > 1100 ? "" : ".png?v=2")}" })], row => row.code);
+            [.. codes.Select(code => new ExtraResourceData { code = code, url = $"http://x/{code}{(code > 1100 ? "" : ".png?v=2")}" })],
+            row => row.code);
         ExtraResourceControl.Open();
         Assert.Equal(
             [

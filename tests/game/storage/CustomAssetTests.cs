@@ -26,7 +26,8 @@ public sealed class CustomAssetTests : FileStage
         Assert.Equal(("New", "7"), Answer());
 
         CustomAssetControl.Update(
-            null, ServerUrl + "text.ver", file + ".ver", ServerUrl + "text", file, null, (code, text) => answers.Add((code.ToString(), text)));
+            null, ServerUrl + "text.ver", file + ".ver", ServerUrl + "text", file, null,
+            (code, text) => answers.Add((code.ToString(), text)));
         Assert.Equal(("Ok", "hello"), Answer());
         Check();
         Assert.Equal(("Saved", "7"), Answer());
@@ -35,7 +36,8 @@ public sealed class CustomAssetTests : FileStage
         Assert.Equal(("New", "7"), Answer());
 
         void Check() =>
-            CustomAssetControl.CheckVersion(null, ServerUrl + "text.ver", file + ".ver", file, (code, text) => answers.Add((code.ToString(), text)));
+            CustomAssetControl.CheckVersion(
+                null, ServerUrl + "text.ver", file + ".ver", file, (code, text) => answers.Add((code.ToString(), text)));
     }
 
     [Fact]

@@ -42,13 +42,18 @@ public abstract class FileStage : IDisposable
     protected static string LocalPath(string name) => AssetPathControl.PATH_FOLDER_IMAGE + name;
 
     /// <summary>The names of all files in the game's content folder.</summary>
-    protected static string[] LocalFiles() => Directory.Exists(AssetPathControl.PATH_FOLDER_DOCUMENT)
-        ? [.. from path in Directory.GetFiles(AssetPathControl.PATH_FOLDER_DOCUMENT, "*", SearchOption.AllDirectories) select Path.GetFileName(path)]
-        : [];
+    protected static string[] LocalFiles()
+    {
+        string folder = AssetPathControl.PATH_FOLDER_DOCUMENT;
+        return Directory.Exists(folder)
+            ? [.. Directory.GetFiles(folder, "*", SearchOption.AllDirectories).Select(static path => Path.GetFileName(path))]
+            : [];
+    }
 
     protected void Put(string path, string text) => Remote[path] = Encoding.UTF8.GetBytes(text);
 
-    protected WWWFile.Location Net(string path, bool isLastVersion = true, bool noSave = false) => new(ServerUrl + path, isLastVersion, noSave);
+    protected WWWFile.Location Net(string path, bool isLastVersion = true, bool noSave = false) =>
+        new(ServerUrl + path, isLastVersion, noSave);
 
     protected WWWFile.Data Ended(WWWFile.Result load)
     {

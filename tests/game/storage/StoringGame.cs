@@ -15,7 +15,8 @@ static class StoringGame
     public static string PathOf(int file) => $"{AssetPathControl.PATH_FOLDER_IMAGE}{file}";
 
     /// <summary>Begins with its version, and tells when any of it is missing.</summary>
-    public static string Content(int version) => $"{version}\n{new string((char)('a' + version % 26), 40_000 + version % 7 * 10_000)}\nend of {version}";
+    public static string Content(int version) =>
+        $"{version}\n{new string((char)('a' + version % 26), 40_000 + version % 7 * 10_000)}\nend of {version}";
 
     /// <summary>Runs the game with its own home until some time after it stored its first file, and kills it.</summary>
     public static async Task RunAndKillAsync(string home, int firstVersion, int milliseconds)

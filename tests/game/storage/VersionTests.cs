@@ -76,7 +76,8 @@ public sealed class VersionTests : FileStage
     {
         DownloadPath first = AssetPathControl.ToImagePath("http://x/a.png?v=7", AssetPathControl.PATH_FOLDER_IMAGE_CARD, "100", "_s");
         DownloadPath second = AssetPathControl.ToImagePath("http://x/a.png?v=7", AssetPathControl.PATH_FOLDER_IMAGE_ICON, "200");
-        Assert.Equal((AssetPathControl.PATH_FOLDER_IMAGE_CARD + "100_s.i.bytes", "v=7", false), (first.FilePath, first.Version, first.IsLinked));
+        Assert.Equal(
+            (AssetPathControl.PATH_FOLDER_IMAGE_CARD + "100_s.i.bytes", "v=7", false), (first.FilePath, first.Version, first.IsLinked));
         Assert.Equal((first.FilePath, true), (second.FilePath, second.IsLinked));
 
         // Two packs, one after the other, as two content updates of one run bring them.
@@ -124,7 +125,10 @@ public sealed class VersionTests : FileStage
         WriteLocal("here");
         HashSet<string> list = [];
         Assert.Equal(
-            [DownloadPath.STATUS.AlreadyExists, DownloadPath.STATUS.NotInstalled, DownloadPath.STATUS.Duplicated, DownloadPath.STATUS.InvalidUrl],
+            [
+                DownloadPath.STATUS.AlreadyExists, DownloadPath.STATUS.NotInstalled, DownloadPath.STATUS.Duplicated,
+                DownloadPath.STATUS.InvalidUrl,
+            ],
             new[] { "here", "gone", "GONE", "bad" }.Select(StatusOf));
 
         DownloadPath.STATUS StatusOf(string name)

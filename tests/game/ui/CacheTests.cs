@@ -24,7 +24,9 @@ public sealed class CacheTests : Stage
         var based = new ButtonCache(plain);
         based.Text = "nowhere";
         Assert.Equal(("", true), (based.Text, UICache.IsValid(based)));
-        Assert.Equal("{BUTTON:null, TEXT:null, BASE:{GO:Plain, TRANS:Plain (RectTransform), G:null, RT:Plain (RectTransform), ANIM:null, A_S:null}}", based.ToString());
+        Assert.Equal(
+            "{BUTTON:null, TEXT:null, BASE:{GO:Plain, TRANS:Plain (RectTransform), G:null, RT:Plain (RectTransform), ANIM:null, A_S:null}}",
+            based.ToString());
 
         made.DestroyNow();
         button.Interactable = true;
@@ -62,7 +64,8 @@ public sealed class CacheTests : Stage
     public void ASpriteListAnswersByIndexAndNameAndShowsOneSpriteAtATime()
     {
         var sheet = new Texture(256, 128);
-        Sprite[] frames = [.. Enumerable.Range(0, 4).Select(i => new Sprite(sheet, new Rect(i * 64, 0, 64, 32), i == 3 ? "2" : i.ToString()))];
+        Sprite[] frames =
+            [.. Enumerable.Range(0, 4).Select(i => new Sprite(sheet, new Rect(i * 64, 0, 64, 32), i == 3 ? "2" : i.ToString()))];
         var made = SceneObject.WithRect("Made");
         SpritesComponent list = Widgets.Sprites(made, frames);
         Assert.Equal((frames[2], null, null), (list.GetSprite("2"), list.GetSprite(4), list.GetSprite("x")));
@@ -71,7 +74,8 @@ public sealed class CacheTests : Stage
 
         Image image = made.Add<Image>();
         RawImage follower = SceneObject.WithRect("Follower").Add<RawImage>();
-        SpriteAnimation animation = made.Add(new SpriteAnimation { target = image, followers = [follower], sprites = list, isCircular = true });
+        SpriteAnimation animation =
+            made.Add(new SpriteAnimation { target = image, followers = [follower], sprites = list, isCircular = true });
         (float Index, bool IsCircular, int Frame)[] cases = [(5.7f, true, 1), (-1.2f, true, 3), (5.7f, false, 3), (-1.2f, false, 0)];
         foreach ((float index, bool isCircular, int frame) in cases)
         {
@@ -127,7 +131,8 @@ public sealed class CacheTests : Stage
         {
             Image image = SceneObject.WithRect("Item", made.Transform).Add<Image>();
             ClipPlayer player = image.Object.Add<ClipPlayer>().Add(new Clip("in", 1)).Add(new Clip("out", 1));
-            return image.Object.Add(new AnimatedImageCache { graphic = image, anims = image.Object.Add(new AnimationClips { _animation = player }) });
+            return image.Object.Add(
+                new AnimatedImageCache { graphic = image, anims = image.Object.Add(new AnimationClips { _animation = player }) });
         })];
         made.Active = false;
         AnimatedImagePool pool = made.Add(new AnimatedImagePool { sprites = Widgets.Sprites(made, sprites), Items = items });
@@ -136,7 +141,9 @@ public sealed class CacheTests : Stage
 
         var shown = (AnimatedImageCache)pool.ShowCache(1, new Vector2(5, 6))!;
         (shown.SpriteIndex, shown.AnimationIndex, shown.Play) = (1, 1, true);
-        Assert.Equal((items[1], new Vector2(5, 6), sprites[1], "out", true), (shown, shown.CachedRectTransform!.AnchoredPosition, shown.Image!.Sprite, shown.Anims!.Ani!.Playing!.Name, shown.Play));
+        Assert.Equal(
+            (items[1], new Vector2(5, 6), sprites[1], "out", true),
+            (shown, shown.CachedRectTransform!.AnchoredPosition, shown.Image!.Sprite, shown.Anims!.Ani!.Playing!.Name, shown.Play));
         shown.Play = false;
         Assert.Equal((false, null), (shown.Play, pool.ShowCache(2, default)));
         shown.SpriteIndex = 7;

@@ -19,8 +19,9 @@ public sealed class LayoutTests : Stage
     {
         (Action<RectTransform?, Vector2> Place, Vector2 Corner)[] places =
         [
-            (UIExtension.SetLeftBottomPosition, new(0, 0)), (UIExtension.SetLeftTopPosition, new(0, 1)), (UIExtension.SetRightBottomPosition, new(1, 0)),
-            (UIExtension.SetRightTopPosition, new(1, 1)), (UIExtension.SetLeftPosition, new(0, 0.5f)), (UIExtension.SetRightPosition, new(1, 0.5f)),
+            (UIExtension.SetLeftBottomPosition, new(0, 0)), (UIExtension.SetLeftTopPosition, new(0, 1)),
+            (UIExtension.SetRightBottomPosition, new(1, 0)), (UIExtension.SetRightTopPosition, new(1, 1)),
+            (UIExtension.SetLeftPosition, new(0, 0.5f)), (UIExtension.SetRightPosition, new(1, 0.5f)),
             (UIExtension.SetTopPosition, new(0.5f, 1)), (UIExtension.SetBottomPosition, new(0.5f, 0)),
         ];
         foreach (Vector2 pivot in (Vector2[])[new(0.5f), new(0, 1), new(0.25f, 0.75f)])
@@ -72,18 +73,21 @@ public sealed class LayoutTests : Stage
         (from.LocalPosition, from.LocalAngle) = (new Vec3(5, 6, 7), 90);
         MultiTransform layouts = to.Object.Add(new MultiTransform { Transforms = [new MultiTransform.TransformData(from)] });
         Assert.Equal((true, false), (layouts.Apply(0), layouts.Apply(1)));
-        Assert.Equal((from.LocalPosition, from.Size, from.Pivot, from.LocalRotation), (to.LocalPosition, to.Size, to.Pivot, to.LocalRotation));
+        Assert.Equal(
+            (from.LocalPosition, from.Size, from.Pivot, from.LocalRotation), (to.LocalPosition, to.Size, to.Pivot, to.LocalRotation));
 
         Canvas canvas = SceneObject.WithRect("Canvas").Add<Canvas>();
-        MultiResolutionCanvasScaler sizes = canvas.Object.Add(new MultiResolutionCanvasScaler { CanvasScaler = canvas, Resolutions = [new Vector2(500, 400)] });
+        MultiResolutionCanvasScaler sizes =
+            canvas.Object.Add(new MultiResolutionCanvasScaler { CanvasScaler = canvas, Resolutions = [new Vector2(500, 400)] });
         Assert.Equal((false, true, new Vector2(500, 400)), (sizes.Apply(-1), sizes.Apply(0), canvas.Resolution));
     }
 
     [Fact]
     public void AnAccordionsEntryOpensToWhatItHolds()
     {
-        UIAccordionElement entry = Templates.Make(() => Widgets.Accordion(
-            300, Widgets.Entry("Cards", 300, Pieces.Box("Child").Sized(280, 40).High(40)))).GetInTree<UIAccordionElement>(includeInactive: true)!;
+        SceneObject accordion = Templates.Make(static () =>
+            Widgets.Accordion(300, Widgets.Entry("Cards", 300, Pieces.Box("Child").Sized(280, 40).High(40))));
+        UIAccordionElement entry = accordion.GetInTree<UIAccordionElement>(includeInactive: true)!;
         entry.IsOn = true;
         Step(10);
         Assert.InRange(entry.Object.Rect!.Size.Y, 60, 85);

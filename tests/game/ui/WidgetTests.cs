@@ -22,7 +22,9 @@ public sealed class WidgetTests : Stage
         box.SetValue(value);
         List<Sprite?> pictures = [.. box.Sprites!.Sprites!.Select(entry => entry.sprite)];
         IEnumerable<Image> seen = box.AlignBase!.Object.GetAllInTree<Image>().OrderBy(image => image.Transform.LocalPosition.X);
-        Assert.Equal((expected, stored), (string.Concat(seen.Select(image => pictures.IndexOf(image.Sprite) is >= 0 and var digit ? digit.ToString() : ",")), box.Value));
+        Assert.Equal((expected, stored), (string.Concat(seen.Select(Read)), box.Value));
+
+        string Read(Image image) => pictures.IndexOf(image.Sprite) is >= 0 and var digit ? digit.ToString() : ",";
     }
 
     [Theory]
@@ -95,7 +97,9 @@ public sealed class WidgetTests : Stage
         Step(20);
         Assert.InRange(Assert.Single(told), earliest, latest);
         Assert.Equal((true, false, -start), (toggle.IsOn, toggle.IsMoving, toggle.follower.LocalPosition.X));
-        Assert.Equal((true, false, "On"), (toggle.onItem.button!.Object.Active, toggle.offItem.button.Object.Active, ((Label)toggle.onItem.text!).Text));
+        Assert.Equal(
+            (true, false, "On"),
+            (toggle.onItem.button!.Object.Active, toggle.offItem.button.Object.Active, ((Label)toggle.onItem.text!).Text));
     }
 
     [Fact]
@@ -105,7 +109,8 @@ public sealed class WidgetTests : Stage
         Step(2);
         RectTransform icon = button.Icon!.Object.Rect!, label = button.Label!.Object.Rect!;
         double left = icon.LocalPosition.X - icon.Size.X / 2, right = label.LocalPosition.X + label.Size.X / 2;
-        Assert.Equal((0, 8), (Math.Round(left + right, 1), Math.Round(label.LocalPosition.X - label.Size.X / 2 - icon.LocalPosition.X - icon.Size.X / 2, 1)));
+        double gap = label.LocalPosition.X - label.Size.X / 2 - icon.LocalPosition.X - icon.Size.X / 2;
+        Assert.Equal((0, 8), (Math.Round(left + right, 1), Math.Round(gap, 1)));
 
         button.Interactable = false;
         Assert.Equal((false, true, false), (button.BasicsVisible, button.disabled!.Object.Active, button.priceLabel!.Object.Active));
@@ -176,7 +181,11 @@ public sealed class WidgetTests : Stage
     {
         ParticleEngine engine = Widgets.Sparks(200, 200, most: 5);
         (engine.looping, engine.duration, engine.emissionRate) = (false, 0.5f, 1000);
-        engine.particleInfo = [new ParticleCache.Info { minLifeTime = 0.2f, maxLifeTime = 0.2f, fadeOutTime = 0.1f, minSpeed = 0, maxSpeed = 0 }, new ParticleCache.Info { probability = 0, minLifeTime = 100 }];
+        engine.particleInfo =
+        [
+            new ParticleCache.Info { minLifeTime = 0.2f, maxLifeTime = 0.2f, fadeOutTime = 0.1f, minSpeed = 0, maxSpeed = 0 },
+            new ParticleCache.Info { probability = 0, minLifeTime = 100 },
+        ];
         Step(2);
         int objects = World.Count;
         Step(4);
@@ -184,7 +193,7 @@ public sealed class WidgetTests : Stage
         Step(40);
         Assert.Equal((5, false, objects), (engine.RemainCount, engine.IsPlaying, World.Count));
 
-        // Far out they go at once.
+        // Particles that have flown far out end at once.
         engine.particleInfo = [new ParticleCache.Info { minSpeed = 150, maxSpeed = 150 }];
         engine.Play();
         Step(1);
@@ -214,7 +223,8 @@ public sealed class WidgetTests : Stage
     public void OneThingSlidesWhileAnotherTurns(float degrees, float expected)
     {
         RectTransform turning = SceneObject.WithRect("A").Rect!, sliding = SceneObject.WithRect("B").Rect!;
-        (sliding.AnchoredPosition, turning.LocalRotation) = (new Vector2(7, 3), Quaternion.CreateFromAxisAngle(Vector3.UnitY, float.DegreesToRadians(degrees)));
+        (sliding.AnchoredPosition, turning.LocalRotation) =
+            (new Vector2(7, 3), Quaternion.CreateFromAxisAngle(Vector3.UnitY, float.DegreesToRadians(degrees)));
         turning.Object.Add(new MoveFromRotate { targetA = turning, targetB = sliding });
         Step();
         Assert.Equal((expected, 3), (MathF.Round(sliding.AnchoredPosition.X, 2) + 0, sliding.AnchoredPosition.Y));

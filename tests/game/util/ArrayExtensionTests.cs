@@ -8,13 +8,17 @@ public class ArrayExtensionTests
     public void SearchesNumbersByValueAndObjectsByIdentity()
     {
         double[] numbers = [1, double.NaN, 3, 1];
-        Assert.Equal((0, 3, -1, -1), (numbers.IndexOf(0, 4, 1.0), numbers.LastIndexOf(0, 4, 1.0), numbers.IndexOf(1, 3, 1.0), numbers.IndexOf(0, 4, double.NaN)));
+        Assert.Equal(
+            (0, 3, -1, -1),
+            (numbers.IndexOf(0, 4, 1.0), numbers.LastIndexOf(0, 4, 1.0), numbers.IndexOf(1, 3, 1.0), numbers.IndexOf(0, 4, double.NaN)));
         string stored = new('a', 2);
         Assert.True(new[] { stored }.Contains(0, 1, stored));
         Assert.False(new[] { stored }.Contains(0, 1, new string('a', 2)));
 
-        FastArrayTests.Raises<NullReferenceException>("INDEXOF_ARRAY_IS_NULL! START:0, END:1, VALUE:5, TYPE:Int32", () => ((int[])null!).IndexOf(0, 1, 5));
-        FastArrayTests.Raises<ArgumentException>("INDEXOF(CLASS)_INVALID_ARGS! START:-1, END:1, VALUE:x, TYPE:String", () => new[] { "x" }.IndexOf(-1, 1, "x"));
+        FastArrayTests.Raises<NullReferenceException>(
+            "INDEXOF_ARRAY_IS_NULL! START:0, END:1, VALUE:5, TYPE:Int32", () => ((int[])null!).IndexOf(0, 1, 5));
+        FastArrayTests.Raises<ArgumentException>(
+            "INDEXOF(CLASS)_INVALID_ARGS! START:-1, END:1, VALUE:x, TYPE:String", () => new[] { "x" }.IndexOf(-1, 1, "x"));
         Assert.Throws<IndexOutOfRangeException>(() => new[] { 1 }.IndexOf(0, 2, 5));
     }
 
@@ -57,8 +61,12 @@ public class ArrayExtensionTests
         Assert.Equal(2, picked.Distinct().Count());
         Assert.All(picked, index => Assert.InRange(index, 10, 14));
         Assert.Empty(ArrayExtension.ToIndexArrayAdvanced(0, 0, 3, 3));
-        FastArrayTests.Raises<ArgumentException>("GENERATE_UNIQUE_RANDOM_INDEXES_FAILED:CANT_GENERATE:RANDOM_RANGE:4, C_MIN:0, C_MAX:5, S:0, E:4", () => ArrayExtension.ToIndexArrayAdvanced(0, 5, 0, 4));
-        FastArrayTests.Raises<ArgumentException>("GENERATE_UNIQUE_RANDOM_INDEXES_FAILED:INVALID_ARGS:C_MIN:3, C_MAX:2, S:0, E:4", () => ArrayExtension.ToIndexArrayAdvanced(3, 2, 0, 4));
+        FastArrayTests.Raises<ArgumentException>(
+            "GENERATE_UNIQUE_RANDOM_INDEXES_FAILED:CANT_GENERATE:RANDOM_RANGE:4, C_MIN:0, C_MAX:5, S:0, E:4",
+            () => ArrayExtension.ToIndexArrayAdvanced(0, 5, 0, 4));
+        FastArrayTests.Raises<ArgumentException>(
+            "GENERATE_UNIQUE_RANDOM_INDEXES_FAILED:INVALID_ARGS:C_MIN:3, C_MAX:2, S:0, E:4",
+            () => ArrayExtension.ToIndexArrayAdvanced(3, 2, 0, 4));
     }
 
     [Fact]

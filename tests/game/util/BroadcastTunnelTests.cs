@@ -82,7 +82,7 @@ public sealed class BroadcastTunnelTests : IDisposable
     sealed class Listener : Component
     {
         public int Heard;
-        public void Hear(int value) => Heard++;
+        public void Hear(int value) => Heard += value;
     }
 
     [Fact]

@@ -45,15 +45,21 @@ public sealed class DisplayComponentTests : Stage
         UITexture widget = made.Add<UITexture>();
         made.Transform.SetLocalPositionZ(5);
         ChangeColorComponent changer = made.Add<ChangeColorComponent>();
-        ChangeColorComponent.Item Of(string property) => new() { key = "a", type = ChangeColorComponent.TYPE.Script, script = script, propertyName = property };
-        changer.items = [new() { key = "a", graphic = image }, new() { key = "a" }, Of("Soft"), Of("Hard"), Of("Number"), Of("None"), new() { key = "b" }];
+        ChangeColorComponent.Item Of(string property) =>
+            new() { key = "a", type = ChangeColorComponent.TYPE.Script, script = script, propertyName = property };
+        changer.items =
+        [
+            new() { key = "a", graphic = image }, new() { key = "a" }, Of("Soft"), Of("Hard"), Of("Number"), Of("None"),
+            new() { key = "b" },
+        ];
         changer.pavoItems = [new() { key = "a", widget = widget }, new() { key = "a" }];
 
         var red = new Color32(255, 0, 0);
         changer.SetColor("a", red);
         Assert.Equal([red, red, red, red], new Color32[] { image.Color, script.Soft, script.Hard, widget.color });
         Assert.Equal(0, made.Transform.LocalPosition.Z);
-        Assert.Equal(["Graphic is null : made, index : 1", "Script is null : made, index : 5", "Widget is null : made, index : 1"], Complaints);
+        Assert.Equal(
+            ["Graphic is null : made, index : 1", "Script is null : made, index : 5", "Widget is null : made, index : 1"], Complaints);
     }
 
     [Fact]
@@ -81,7 +87,8 @@ public sealed class DisplayComponentTests : Stage
         Texture part = sprite.ToTexture2D(Rect.FromEdges(0, -1, 1, 0));
         Assert.Equal([1, 2, 5, 6], part.Pixels.ToArray().Select(pixel => (int)pixel.R));
         Assert.Same(sheet, sprite.ToTexture2D(Rect.FromEdges(-1, 0, 2, 0)));
-        Assert.StartsWith("part, W:2, H:1, R:", Assert.Throws<ArgumentException>(() => sprite.ToTexture2D(Rect.FromEdges(2, 0, 3, 0))).Message);
+        Assert.StartsWith(
+            "part, W:2, H:1, R:", Assert.Throws<ArgumentException>(() => sprite.ToTexture2D(Rect.FromEdges(2, 0, 3, 0))).Message);
 
         new SceneObject("sprite").Add<SpriteRenderer>().Sprite = sprite;
         OrvelExtension.TexturesForcedUnloading(["sheet"]);

@@ -120,11 +120,15 @@ public class FastArrayTests
         Raises<ArgumentOutOfRangeException>("ERROR: FastArray.RemoveRange() failed. start idx:4, count:3", () => array.RemoveRange(4, 1));
         Raises<InvalidOperationException>("ERROR: FastArray.Purge() failed. capacity:0", () => array.Purge(0));
         Raises<InvalidOperationException>("ERROR: FastArray.Trim() failed. list.count:3, start:2, count:2, max:4", () => array.Trim(2, 2));
-        Raises<ArgumentOutOfRangeException>("ERROR: FastArray.CopyTo() failed. out of range:dest.Length:2, end:3)", () => array.CopyTo(0, new string[2], 0, 3));
+        Raises<ArgumentOutOfRangeException>(
+            "ERROR: FastArray.CopyTo() failed. out of range:dest.Length:2, end:3)", () => array.CopyTo(0, new string[2], 0, 3));
         Raises<ArgumentNullException>("ERROR: FastArray.CopyTo() failed. array is null", () => array.CopyTo(null!, 0));
-        Raises<ArgumentOutOfRangeException>("ERROR: FastArray.CopyTo() failed. arrayIndex is negative:-1", () => array.CopyTo(new string[3], -1));
+        Raises<ArgumentOutOfRangeException>(
+            "ERROR: FastArray.CopyTo() failed. arrayIndex is negative:-1", () => array.CopyTo(new string[3], -1));
         Raises<ArgumentException>("ERROR: FastArray.CopyTo() failed. invalid arrayIndex:0, array.Length:0", () => array.CopyTo([], 0));
-        Raises<ArgumentException>("ERROR: FastArray.CopyTo() failed. remain array size:2, list.Count:3, arrayIndex:2, array.Length:4", () => array.CopyTo(new string[4], 2));
+        Raises<ArgumentException>(
+            "ERROR: FastArray.CopyTo() failed. remain array size:2, list.Count:3, arrayIndex:2, array.Length:4",
+            () => array.CopyTo(new string[4], 2));
         Assert.Equal(["a", "b", "c"], array);
     }
 

@@ -29,8 +29,8 @@ public sealed class JsonWebRequestTests : Stage
         // Lengths count bytes.
         using var server = new RawServer(_ => answer.Replace("Length: 5", "Length: " + Encoding.UTF8.GetByteCount("<no é")));
         ResponseData response = Ask(server.Url);
-        Assert.Equal((server.Url, code, isSuccess, isNetworkError, false, body),
-            (response.url, response.responseCode, response.isSuccess, response.isNetworkError, response.isTimeOut, Encoding.UTF8.GetString(response.response_byte)));
+        Assert.Equal((server.Url, code, body), (response.url, response.responseCode, Encoding.UTF8.GetString(response.response_byte)));
+        Assert.Equal((isSuccess, isNetworkError, false), (response.isSuccess, response.isNetworkError, response.isTimeOut));
     }
 
     [Fact]

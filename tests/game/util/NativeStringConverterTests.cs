@@ -14,7 +14,8 @@ public class NativeStringConverterTests
         {
             Assert.Equal((length, length - 1), (len, NativeStringConverter.strlen(p)));
             Assert.Equal(0, NativeStringConverter.ToByte(p, len)![^1]);
-            Assert.Equal([text, text], [NativeStringConverter.ToManagedString(p), NativeStringConverter.ToManagedStringFromUtf8(p, len - 1)]);
+            Assert.Equal(
+                [text, text], [NativeStringConverter.ToManagedString(p), NativeStringConverter.ToManagedStringFromUtf8(p, len - 1)]);
         }
         finally
         {

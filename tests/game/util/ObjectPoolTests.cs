@@ -8,7 +8,8 @@ public sealed class ObjectPoolTests : Stage
     static Pool Make(int count) => Templates.Make(() =>
     {
         var made = new SceneObject("pool");
-        made.Add(new Pool { Items = Enumerable.Range(0, count).Select(i => new SceneObject("item", made.Transform).Add<PoolCache>()).ToArray() });
+        PoolCache[] items = [.. Enumerable.Range(0, count).Select(_ => new SceneObject("item", made.Transform).Add<PoolCache>())];
+        made.Add(new Pool { Items = items });
         return made;
     }).Get<Pool>()!;
 

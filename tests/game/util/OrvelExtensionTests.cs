@@ -96,7 +96,8 @@ public sealed class OrvelExtensionTests : Stage
     [Fact]
     public void ReadsColoursAndRounds()
     {
-        Assert.Equal([new Color32(255, 136, 0), new Color32(255, 136, 0)], new[] { "FF8800FF", "0xff8800ff" }.Select(OrvelExtension.ToColor32));
+        Assert.Equal(
+            [new Color32(255, 136, 0), new Color32(255, 136, 0)], new[] { "FF8800FF", "0xff8800ff" }.Select(OrvelExtension.ToColor32));
         Assert.Throws<FormatException>(() => OrvelExtension.ToColor32("red"));
         Assert.Equal(1.23f, OrvelExtension.Floor(1.239f, 2));
     }
@@ -105,7 +106,9 @@ public sealed class OrvelExtensionTests : Stage
     public void TheScreenStretchesOneAxis()
     {
         Screen.Set(new Vector2(2000, 1000));
-        Assert.Equal([new Vector2(2, 1), new Vector2(1, 2)], [OrvelExtension.CalcExpandAspectScale(new(5, 5)), OrvelExtension.CalcExpandAspectScale(new(40, 10))]);
+        Assert.Equal(
+            [new Vector2(2, 1), new Vector2(1, 2)],
+            [OrvelExtension.CalcExpandAspectScale(new(5, 5)), OrvelExtension.CalcExpandAspectScale(new(40, 10))]);
         Screen.Set(new Vector2(1136, 640));
     }
 

@@ -105,7 +105,8 @@ public class PoolDictionaryTests
     {
         const int Threads = 4, Rounds = 20_000;
         var cache = new Cache(64, 1000);
-        BlockingCollection<Handle>[] queues = Enumerable.Range(0, Threads).Select(_ => new System.Collections.Concurrent.BlockingCollection<Handle>(16)).ToArray();
+        BlockingCollection<Handle>[] queues =
+            [.. Enumerable.Range(0, Threads).Select(static _ => new BlockingCollection<Handle>(16))];
         Task[] destroyers = queues
             .Select(queue => Task.Run(() =>
             {

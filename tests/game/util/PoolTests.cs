@@ -40,11 +40,17 @@ public class PoolTests
 
         Assert.False(pool.IsAvailablePool);
         FastArrayTests.Raises<OverflowException>("ERROR: FixedPool.Add() failed. capacity = 16, count = 16", () => pool.Alloc());
-        FastArrayTests.Raises<OverflowException>("ERROR: FixedPool.ReserveAdd() failed. capacity = 16, alloc count = 16, add count = 1, alloc count + add count = 17", () => pool.ReserveAdd(1));
-        FastArrayTests.Raises<ArgumentOutOfRangeException>("ERROR: FixedPool.RemoveAt() failed. idx = 16, count = 16", () => pool.RemoveAt(16));
-        FastArrayTests.Raises<ArgumentOutOfRangeException>("ERROR: FixedPool.RemoveRange() failed. start idx = 15, end idx = 17, count = 16", () => pool.RemoveRange(15, 2));
-        FastArrayTests.Raises<IndexOutOfRangeException>("ERROR: FixedPool.IndexOf(startIdx) failed. start idx = 17, count = 16", () => pool.IndexOf("a", 17));
-        FastArrayTests.Raises<InvalidOperationException>("ERROR: new FixedPool create failed. capacity < reserveCount. capacity = 1, reserveCount = 2", () => Letters(1, 2));
+        FastArrayTests.Raises<OverflowException>(
+            "ERROR: FixedPool.ReserveAdd() failed. capacity = 16, alloc count = 16, add count = 1, alloc count + add count = 17",
+            () => pool.ReserveAdd(1));
+        FastArrayTests.Raises<ArgumentOutOfRangeException>(
+            "ERROR: FixedPool.RemoveAt() failed. idx = 16, count = 16", () => pool.RemoveAt(16));
+        FastArrayTests.Raises<ArgumentOutOfRangeException>(
+            "ERROR: FixedPool.RemoveRange() failed. start idx = 15, end idx = 17, count = 16", () => pool.RemoveRange(15, 2));
+        FastArrayTests.Raises<IndexOutOfRangeException>(
+            "ERROR: FixedPool.IndexOf(startIdx) failed. start idx = 17, count = 16", () => pool.IndexOf("a", 17));
+        FastArrayTests.Raises<InvalidOperationException>(
+            "ERROR: new FixedPool create failed. capacity < reserveCount. capacity = 1, reserveCount = 2", () => Letters(1, 2));
 
         var mute = new FixedPool<string>(4);
         FastArrayTests.Raises<InvalidOperationException>("ERROR: FixedPool.ReserveAdd() failed. the allocator is null", () => mute.Alloc());
@@ -102,7 +108,8 @@ public class PoolTests
         Assert.Equal(list, list.Clone());
 
         list.CopyTo(new string[6], 1);
-        FastArrayTests.Raises<ArgumentOutOfRangeException>("ERROR: CachedPool.CopyTo() failed. out of range(dst len = 6, end idx = 7)", () => list.CopyTo(new string[6], 2));
+        FastArrayTests.Raises<ArgumentOutOfRangeException>(
+            "ERROR: CachedPool.CopyTo() failed. out of range(dst len = 6, end idx = 7)", () => list.CopyTo(new string[6], 2));
     }
 
     [Fact]

@@ -18,7 +18,8 @@ public sealed class ScreenHelperTests : Stage
     [InlineData(2340, 1080, ScreenType.ratio_19_5v9, SizeType.Horizontal, 1387, 640, 122.095f, 68.679f)]
     [InlineData(2048, 1536, ScreenType.ratio_4v3, SizeType.Vertical, 1136, 852, 118.333f, 66.563f)]
     [InlineData(2400, 1000, ScreenType.Unkwoun, SizeType.Horizontal, 1536, 640, 135.211f, 76.056f)]
-    public void TellsTheScreensShape(int width, int height, ScreenType type, SizeType free, float unitsX, float unitsY, float extendedX, float extendedY)
+    public void TellsTheScreensShape(
+        int width, int height, ScreenType type, SizeType free, float unitsX, float unitsY, float extendedX, float extendedY)
     {
         Screen.Set(new Vector2(width, height));
         Assert.Equal((type, free), (GetScreenRatio(), GetSizeType()));
@@ -54,7 +55,9 @@ public sealed class ScreenHelperTests : Stage
 
         _2DSystem second = Make();
         _2DSystem.Resize(1000, 0);
-        Assert.Equal((second.camera, 1000, 640, 500f), (_2DSystem.Camera, _2DSystem.ManialWidth, _2DSystem.ManialHeight, second.camera!.OrthographicSize));
+        Assert.Equal(
+            (second.camera, 1000, 640, 500f),
+            (_2DSystem.Camera, _2DSystem.ManialWidth, _2DSystem.ManialHeight, second.camera!.OrthographicSize));
         first.Object.DestroyNow();
         Assert.Same(second.camera, _2DSystem.Camera);
         second.Object.DestroyNow();

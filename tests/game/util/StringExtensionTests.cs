@@ -90,7 +90,8 @@ public class StringExtensionTests
     public void UnreadableNumbersAreZero()
     {
         Assert.Equal([0, 0, 0, 0], new[] { null, "", "x1", "-12" }.Select(text => text.ToLong(2)));
-        FastArrayTests.Raises<ArgumentOutOfRangeException>("VALUE:123456, DIGIT_COUNT:4", () => 123456L.ToZeroFilledString(4, isStrict: true));
+        FastArrayTests.Raises<ArgumentOutOfRangeException>(
+            "VALUE:123456, DIGIT_COUNT:4", () => 123456L.ToZeroFilledString(4, isStrict: true));
         Assert.Equal((1, 243, 0), (7.IntPow(0), 3.IntPow(5), 2.IntPow(32)));
     }
 

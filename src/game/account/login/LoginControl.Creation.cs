@@ -82,11 +82,11 @@ public static partial class LoginControl
     }
 
     static void CreateAccount(AuthProvider provider, string nickname, short languageCode, Action<int>? callback) =>
-        Account.createAccount(Created(callback), provider, AccountCode, LoginAccessToken, nickname, languageCode, Device, false);
+        Account.createAccount(Created(callback), provider, AccountCode, LoginAccessToken, nickname, languageCode, Device);
 
     static void CreateSNSAccount(string idToken, string nickname, SNSPlatformType snsChannel, short languageCode, Action<int>? callback) =>
         Account.createSNSAccount(
-            Created(callback), Provider, AccountCode, LoginAccessToken, (int)snsChannel, idToken, nickname, languageCode, Device, false);
+            Created(callback), Provider, AccountCode, LoginAccessToken, (int)snsChannel, idToken, nickname, languageCode, Device);
 
     static Action<Call> Created(Action<int>? callback) => handle =>
     {

@@ -71,8 +71,10 @@ public sealed class DownloadConfirmPopup : Popup
 
     void ShowArtistPack(Params p)
     {
-        URLsControl.SetCdnTexture(artistPackImage, p.artistPackIconPath, handleResult: (_, _) => artistPackImage.Object.Rect.ShrinkInto(PackRoom), autoSize: true, autoEnabled: true);
+        URLsControl.SetCdnTexture(artistPackImage, p.artistPackIconPath, handleResult: Fit, autoSize: true, autoEnabled: true);
         (artistPackName.Text, artistPackDownload.Text) = (p.artistPackName ?? "", p.downloadSize ?? "");
         (voiceIcon.Active, signIcon.Active) = (p.isOnVoice, p.isOnSign);
+
+        void Fit(bool isShown, Texture? picture) => artistPackImage.Object.Rect.ShrinkInto(PackRoom);
     }
 }

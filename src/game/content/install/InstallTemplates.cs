@@ -22,7 +22,8 @@ static class InstallTemplates
         var frame = new PopupFrame("Popup_Gauge", PopupWidth.Medium);
         FillBar bar = Bars.Progress(frame.InnerWidth, 20, gleams: true);
         (SceneObject tipRoom, TipView tip) = Tip(frame.InnerWidth);
-        GaugePopup popup = frame.Serve(new GaugePopup { gaugeBase = new UICache(bar.Object), gauge = bar, tip = tip }).WithButtons(frame, hasCancel: true);
+        var gauge = new GaugePopup { gaugeBase = new UICache(bar.Object), gauge = bar, tip = tip };
+        GaugePopup popup = frame.Serve(gauge).WithButtons(frame, hasCancel: true);
         popup.messageText = [frame.AddMessage()];
         popup.messageText[0].Style = popup.messageText[0].Style with { Size = 26, Weight = 800 };
         frame.Insert(bar.Object.High(20), tipRoom);
@@ -35,11 +36,13 @@ static class InstallTemplates
         float width = frame.InnerWidth;
 
         RawImage album = Picture("Album", 104, 104).At(0, 0.5f, 12);
-        Label group = Text.Small().Named("Group").Filling(132, 68, 16, 20), music = Text.Header(align: TextAlign.Left).Named("Music").Filling(132, 16, 16, 56);
+        Label group = Text.Small().Named("Group").Filling(132, 68, 16, 20);
+        Label music = Text.Header(align: TextAlign.Left).Named("Music").Filling(132, 16, 16, 56);
         Image ground = Pieces.Shape("Song", Shapes.Ticket(Bite.Medium), Palette.PaperInset).Sized(width, 128);
         Label musicSize = Text.Body(lines: 3).Named("Size").Sized(width, 76);
         (SceneObject tipRoom, TipView tip) = Tip(width);
-        SceneObject musicInfo = Pieces.Column("MusicInfo", 16, ground.Object.With(album, group, music), musicSize, tipRoom).Sized(width, 264).High(280);
+        SceneObject song = ground.Object.With(album, group, music);
+        SceneObject musicInfo = Pieces.Column("MusicInfo", 16, song, musicSize, tipRoom).Sized(width, 264).High(280);
 
         RawImage product = Picture("Product", DownloadConfirmPopup.PackRoom.X, DownloadConfirmPopup.PackRoom.Y).MiddleAt(0.5f, 0.5f);
         SceneObject voice = Mark("Voice", "MicrophoneOutline"), sign = Mark("Signature", "Draw");
@@ -52,7 +55,8 @@ static class InstallTemplates
         frame.Insert(musicInfo, artistPackInfo);
         return frame.Serve(new DownloadConfirmPopup
         {
-            musicInfo = musicInfo, bgImage = ground, albumImage = album, groupText = group, musicName = music, downloadSize = musicSize, tip = tip,
+            musicInfo = musicInfo, bgImage = ground, albumImage = album, groupText = group, musicName = music,
+            downloadSize = musicSize, tip = tip,
             artistPackInfo = artistPackInfo, artistPackImage = product, voiceIcon = voice, signIcon = sign,
             artistPackName = packName, artistPackDownload = packSize,
         }).WithButtons(frame, hasCancel: true).Object;

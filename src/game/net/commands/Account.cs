@@ -13,18 +13,16 @@ public abstract partial class Account : ICommand
     public static Call createAuthentication(Action<Call, Authentication?>? callback) =>
         client.request(Reply(callback), false, "Account", "createAuthentication");
 
-    /// <param name="isIgnoreAssetUpdate">Not sent: an account is made only with current content.</param>
     public static Call createAccount(
         Action<Call>? callback, AuthProvider authProvider, string authProviderUserID, string authProviderAccessToken,
-        string nickname, short languageCode, Channel channel, bool isIgnoreAssetUpdate) =>
+        string nickname, short languageCode, Channel channel) =>
         client.request(
             callback, false, "Account", "createAccount",
             (int)authProvider, authProviderUserID, authProviderAccessToken, nickname, languageCode, (short)channel);
 
-    /// <inheritdoc cref="createAccount"/>
     public static Call createSNSAccount(
         Action<Call>? callback, AuthProvider authProvider, string authProviderUserID, string authProviderAccessToken,
-        int snsChannel, string idToken, string nickname, short languageCode, Channel deviceType, bool isIgnoreAssetUpdate) =>
+        int snsChannel, string idToken, string nickname, short languageCode, Channel deviceType) =>
         client.request(
             callback, false, "Account", "createSNSAccount",
             (int)authProvider, authProviderUserID, authProviderAccessToken, snsChannel, idToken, nickname, languageCode, (short)deviceType);

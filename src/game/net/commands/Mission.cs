@@ -5,7 +5,8 @@ namespace Glimmerix.Net;
 /// <summary>Missions of every kind.</summary>
 public abstract class Mission : ICommand
 {
-    public static Call getMissionList(Action<Call, List<MissionInfo>?>? callback) => Signed("Mission", "getMissionList", false, Reply(callback));
+    public static Call getMissionList(Action<Call, List<MissionInfo>?>? callback) =>
+        Signed("Mission", "getMissionList", false, Reply(callback));
 
     public static Call getEventMissionList(Action<Call, List<MissionInfo>?>? callback) =>
         Signed("Mission", "getEventMissionList", false, Reply(callback));

@@ -51,7 +51,8 @@ public static class CommonControl
         map.Clear();
     }
 
-    public static Data? Find(CommonCodes code) => IsOpened ? Missing.Row(map.GetValueOrDefault((short)code), nameof(CommonData), code) : null;
+    public static Data? Find(CommonCodes code) =>
+        IsOpened ? Missing.Row(map.GetValueOrDefault((short)code), nameof(CommonData), code) : null;
     public static string GetString(CommonCodes code, int index) => Find(code)?.stringArray.ElementAtOrDefault(index) ?? "";
     public static int GetValue(CommonCodes code, int index) => Find(code)?.valueArray.ElementAtOrDefault(index) ?? 0;
 }

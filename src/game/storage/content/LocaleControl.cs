@@ -48,7 +48,8 @@ public static class LocaleControl
     }
 
     public static Language LanguageBuiltInType => (Language)LanguageCode;
-    public static LanguageData? LanguageData => Storage<short, LanguageData>.IsOpened ? Storage<short, LanguageData>.Find(LanguageCode) : null;
+    public static LanguageData? LanguageData =>
+        Storage<short, LanguageData>.IsOpened ? Storage<short, LanguageData>.Find(LanguageCode) : null;
 
     /// <summary>Opens the texts packed with the game, which serve until the downloaded ones are there.</summary>
     public static void Open()
@@ -57,7 +58,8 @@ public static class LocaleControl
         string texts = TypeUtility.CsvToJson(PackagedFiles.ReadText("Data/locale_builtin.csv"),
             [
                 new("code32", TypeUtility.CsvToJsonParseInfo.TYPE.Plain),
-                .. from name in Enum.GetNames<Language>() select new TypeUtility.CsvToJsonParseInfo(name, TypeUtility.CsvToJsonParseInfo.TYPE.String),
+                .. Enum.GetNames<Language>().Select(static name =>
+                    new TypeUtility.CsvToJsonParseInfo(name, TypeUtility.CsvToJsonParseInfo.TYPE.String)),
             ],
             skipRows: 3, skipColumns: 1);
         AssetControl.OpenStorage<int, LocaleData>(texts, static row => row.code32);

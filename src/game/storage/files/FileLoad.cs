@@ -47,7 +47,7 @@ sealed class FileLoad(LoadInfo job)
             yield return Download(data.Locations[i]);
         }
 
-        // What goes into the memory cache is there to be shown.
+        // A picture for the memory cache is about to be shown: it reaches the graphics card first.
         if (job.IsShared && !IsShelved && !data.IsCanceled && product is Texture picture && EarlyUpload.Of(picture) is { } upload)
             yield return upload;
 
@@ -102,7 +102,7 @@ sealed class FileLoad(LoadInfo job)
         }
 
         using var request = WebRequest.Get(from.url);
-        // What nobody wants to look at goes straight to the disk.
+        // A file that is only to be stored is written while it comes, and takes no memory.
         bool isOnDisk = isKept && IsSaveOnly && !IsReversed;
         if (isOnDisk)
             request.FilePath = BackupOf(job.filePath!);

@@ -22,7 +22,8 @@ public static class FittedPictures
         URLsControl.SetCdnTexture(image, path, handleResult: (isLoaded, texture) =>
         {
             if (texture != null)
-                image.Object.Rect!.Resize(new Vector2(texture.Width, texture.Height) * Math.Min(room.X / texture.Width, room.Y / texture.Height));
+                image.Object.Rect!.Resize(
+                    new Vector2(texture.Width, texture.Height) * Math.Min(room.X / texture.Width, room.Y / texture.Height));
             image.Object.Active = isLoaded;
             done?.Invoke(isLoaded);
         });

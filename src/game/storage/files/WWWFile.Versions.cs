@@ -87,7 +87,7 @@ public static partial class WWWFile
     /// <summary>Reads the records of all versions anew. False when there are none yet.</summary>
     public static bool LoadVersionInfo()
     {
-        versions = new ConcurrentDictionary<string, string>(EncipheredMap.Read<string>(AssetPathControl.PATH_FOLDER_DATA + VersionFileName) ?? []);
+        versions = new(EncipheredMap.Read<string>(AssetPathControl.PATH_FOLDER_DATA + VersionFileName) ?? []);
         (isChangedVersion, savedAt) = (false, Clock.Unscaled);
         return !versions.IsEmpty;
     }

@@ -158,7 +158,7 @@ public static partial class WWWFile
         RamCacheMap = null;
     }
 
-    /// <summary>Nobody hears of any load any more. Those that run still store their files.</summary>
+    /// <summary>Cancels every load: no callback is called any more. Those that run still store their files.</summary>
     public static void StopTasks()
     {
         LoadInfo[] jobs = [.. loadList, .. loadWorkers.Select(static worker => worker.doWork).OfType<LoadInfo>(), .. soloList];

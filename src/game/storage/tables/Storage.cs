@@ -77,8 +77,7 @@ public sealed class Storage<K, V> : IDisposable where K : notnull where V : clas
     public static V? Find(K key) => Missing.Row(Peek(key), typeof(V).Name, key);
 
     /// <summary>For whoever can do without the row: its absence isn't noted.</summary>
-    public static V? Peek(K key) =>
-        (instance ?? throw NotOpened($"Find({key})")).nodes.TryGetValue(key, out LinkedListNode<KeyValuePair<K, V>>? node) ? node.Value.Value : null;
+    public static V? Peek(K key) => (instance ?? throw NotOpened($"Find({key})")).nodes.GetValueOrDefault(key)?.Value.Value;
 
     public static bool Contains(K key) => (instance ?? throw NotOpened($"Contains({key})")).nodes.ContainsKey(key);
 

@@ -21,9 +21,12 @@ public sealed class BatchTests : KitStage
     [Fact]
     public void AllBatchesOfAnAtlasAreDrawnByOrderInOneCall()
     {
-        UIBatchSpriteSorter sorter = new SceneObject("Sorter", Panel.Transform).Add(new UIBatchSpriteSorter { Atlas = Atlas, RectangleMaxNum = 16, IsSorting = true });
-        UIBatchSprite notes = new SceneObject("Notes").Add(new UIBatchSprite { Atlas = Atlas, SpriteMaxCount = 3, SpriteNames = ["first", "missing"] });
-        UIBatchPolySprite lanes = new SceneObject("Lanes").Add(new UIBatchPolySprite { Atlas = Atlas, SpriteMaxCount = 1, SpriteNames = ["second"] });
+        UIBatchSpriteSorter sorter = new SceneObject("Sorter", Panel.Transform).Add(
+            new UIBatchSpriteSorter { Atlas = Atlas, RectangleMaxNum = 16, IsSorting = true });
+        UIBatchSprite notes =
+            new SceneObject("Notes").Add(new UIBatchSprite { Atlas = Atlas, SpriteMaxCount = 3, SpriteNames = ["first", "missing"] });
+        UIBatchPolySprite lanes =
+            new SceneObject("Lanes").Add(new UIBatchPolySprite { Atlas = Atlas, SpriteMaxCount = 1, SpriteNames = ["second"] });
         Step(2);
         for (int frame = 0; frame < 3; frame++)
         {

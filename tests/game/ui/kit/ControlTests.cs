@@ -10,7 +10,8 @@ public sealed class ControlTests : KitStage
     public void AButtonShowsWhetherItIsPressedAndLocked()
     {
         UISprite sprite = AddSprite().Touchable(), label = AddSprite(x: 200);
-        UIButton button = sprite.Object.Add(new UIButton { includeHierarchy = [label.Object], pressed = Color.Black, disabledColor = new Color(1, 0, 0) });
+        UIButton button = sprite.Object.Add(
+            new UIButton { includeHierarchy = [label.Object], pressed = Color.Black, disabledColor = new Color(1, 0, 0) });
         int clicks = 0;
         sprite.Object.Add(new UIButtonMessage { onClick = _ => clicks++ });
         Step(2);
@@ -49,7 +50,8 @@ public sealed class ControlTests : KitStage
 
         UICheckbox Add(string name, bool startsChecked) => new SceneObject(name, root.Transform).Add(new UICheckbox
         {
-            option = true, startsChecked = startsChecked, checkSprite = AddSprite(parent: root.Transform), onStateChange = flag => told.Add((name, flag)),
+            option = true, startsChecked = startsChecked, checkSprite = AddSprite(parent: root.Transform),
+            onStateChange = flag => told.Add((name, flag)),
         });
 
         (string, FLAG)[] Told()
@@ -122,7 +124,8 @@ public sealed class ControlTests : KitStage
     public void AColourPassesAlongACurve(UITweener.Method method, bool isSteep, float expected)
     {
         UISprite sprite = AddSprite();
-        TweenColor tween = sprite.Object.Add(new TweenColor { from = Color.Black, to = Color.White, method = method, steeperCurves = isSteep });
+        TweenColor tween =
+            sprite.Object.Add(new TweenColor { from = Color.Black, to = Color.White, method = method, steeperCurves = isSteep });
         tween.Sample(0.5f, isFinished: false);
         Assert.Equal(expected, sprite.color.R, 0.0001f);
         Assert.False(TweenColor.Begin(sprite.Object, 0, Color.Clear).Enabled);

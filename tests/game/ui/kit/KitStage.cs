@@ -25,7 +25,8 @@ public abstract class KitStage : Stage
 
     protected static UIAtlas.Sprite Picture(string name, Rect outer) => new() { name = name, outer = outer };
 
-    protected UISprite AddSprite(string name = "first", float x = 0, float y = 0, float width = 64, float height = 32, Transform? parent = null)
+    protected UISprite AddSprite(
+        string name = "first", float x = 0, float y = 0, float width = 64, float height = 32, Transform? parent = null)
     {
         UISprite sprite = KitPieces.Sprite(Atlas, name, x, y, new Vector2(width, height));
         sprite.Transform.SetParent(parent ?? Panel.Transform, keepWorld: false);

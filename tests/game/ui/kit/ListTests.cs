@@ -36,9 +36,14 @@ public sealed class ListTests : KitStage
     }
 
     /// <summary>Which entries are seen, and where the first one stands.</summary>
-    static (string Entries, double First) Seen(UIDraggableCircularPanel list) => (
-        string.Join(' ', Enumerable.Range(0, list.Items.Count).Select(i => list.Items[i]).Where(item => item.go!.Active).Select(item => item.offsetIndex)),
-        list.Items[0].go!.Transform.LocalPosition.X);
+    static (string Entries, double First) Seen(UIDraggableCircularPanel list)
+    {
+        List<int> seen = [];
+        for (int i = 0; i < list.Items.Count; i++)
+            if (list.Items[i].go!.Active)
+                seen.Add(list.Items[i].offsetIndex);
+        return (string.Join(' ', seen), list.Items[0].go!.Transform.LocalPosition.X);
+    }
 
     [Theory]
     [InlineData(LIST_ALGORITHM.Limit, 10, 999, 700, "5 6 7 8 9", -100)]
@@ -163,10 +168,14 @@ public sealed class ListTests : KitStage
     [Fact]
     public void TheBarShowsWhereTheListStandsAndMovesIt()
     {
-        UIScrollBar bar = new SceneObject("Bar", Panel.Transform).Add(new UIScrollBar { background = AddSprite(), foreground = AddSprite() });
+        UIScrollBar bar =
+            new SceneObject("Bar", Panel.Transform).Add(new UIScrollBar { background = AddSprite(), foreground = AddSprite() });
         UIDraggableCircularPanel list = Add(LIST_ALGORITHM.Limit);
         list.Remove();
-        list = Panel.Object.Add(new UIDraggableCircularPanel { BasePositionTransfrom = list.BasePositionTransfrom, ViewSize = 500, ItemSize = 120, ScrollBar = bar, testItemCount = 20 });
+        list = Panel.Object.Add(new UIDraggableCircularPanel
+        {
+            BasePositionTransfrom = list.BasePositionTransfrom, ViewSize = 500, ItemSize = 120, ScrollBar = bar, testItemCount = 20,
+        });
         Step(2);
         list.SetScroll(list.MaximumScrollBounds / 2, force: false);
         Assert.Equal(0.5f, bar.scrollValue);

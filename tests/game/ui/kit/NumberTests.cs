@@ -111,7 +111,8 @@ public sealed class NumberTests : KitStage
     public void AGaugeIsCutAtItsValue()
     {
         Atlas.sprites.AddRange([Picture("bar-0", new Rect(0, 100, 200, 10)), Picture("bar-1", new Rect(0, 120, 200, 10))]);
-        UIDynamicSprite bar = new SceneObject("Bar", Panel.Transform).Add<UIDynamicSprite>(), edge = new SceneObject("Edge", Panel.Transform).Add<UIDynamicSprite>();
+        UIDynamicSprite bar = new SceneObject("Bar", Panel.Transform).Add<UIDynamicSprite>(),
+            edge = new SceneObject("Edge", Panel.Transform).Add<UIDynamicSprite>();
         (bar.atlas, edge.atlas, bar.spriteName) = (Atlas, Atlas, "bar-0");
         SceneObject tail = new("Tail", Panel.Transform);
         UIFrameAnimationGauge gauge = Panel.Object.Add(new UIFrameAnimationGauge
@@ -129,7 +130,9 @@ public sealed class NumberTests : KitStage
             gauge.Animate();
         }
 
-        Assert.Equal((new Rect(0, 120, 50, 10), 50f, 54f, true, 50d), (bar.OffsetRect, bar.Transform.LocalScale.X, edge.OffsetRect.Width, tail.Active, tail.Transform.LocalPosition.X));
+        Assert.Equal(
+            (new Rect(0, 120, 50, 10), 50f, 54f, true, 50d),
+            (bar.OffsetRect, bar.Transform.LocalScale.X, edge.OffsetRect.Width, tail.Active, tail.Transform.LocalPosition.X));
         (gauge.Value, gauge.Value) = (1.5f, float.NaN);
         Assert.Equal((0f, false), (gauge.Value, edge.Object.Active));
     }

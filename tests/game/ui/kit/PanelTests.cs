@@ -15,8 +15,10 @@ public sealed class PanelTests : KitStage
         UITexture picture = new SceneObject("Picture", Panel.Transform).Add<UITexture>();
         picture.mainTexture = new Texture(4, 4);
         Step(2);
-        Assert.Equal(["_UIDrawCall [Atlas]", "_UIDrawCall [Picture]"], Panel.drawCalls.Items.ToArray().Select(call => call.Object.Name).Order());
-        Assert.Equal([0, 1, 2, 2, 3, 0, 4, 5, 6, 6, 7, 4], Panel.FindDrawCallByMaterial(Atlas.material!)!.Get<MeshRenderer>()!.Mesh!.Triangles);
+        Assert.Equal(
+            ["_UIDrawCall [Atlas]", "_UIDrawCall [Picture]"], Panel.drawCalls.Items.ToArray().Select(call => call.Object.Name).Order());
+        Assert.Equal(
+            [0, 1, 2, 2, 3, 0, 4, 5, 6, 6, 7, 4], Panel.FindDrawCallByMaterial(Atlas.material!)!.Get<MeshRenderer>()!.Mesh!.Triangles);
 
         picture.Object.Active = false;
         Step(2);

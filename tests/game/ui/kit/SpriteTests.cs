@@ -11,7 +11,9 @@ public sealed class SpriteTests : KitStage
 
     static void Near(Rect expected, Rect actual)
     {
-        Assert.True(Vector2.Distance(expected.Min, actual.Min) < 1e-5f && Vector2.Distance(expected.Max, actual.Max) < 1e-5f, $"{expected} is not {actual}");
+        Assert.True(
+            Vector2.Distance(expected.Min, actual.Min) < 1e-5f && Vector2.Distance(expected.Max, actual.Max) < 1e-5f,
+            $"{expected} is not {actual}");
     }
 
     [Fact]
@@ -149,7 +151,8 @@ public sealed class SpriteTests : KitStage
     public void AColourComponentDrivesWidgetsAndFollowsThem()
     {
         UISprite main = AddSprite(), follower = AddSprite();
-        UISpriteColor driver = main.Object.Add(new UISpriteColor { AdditionalWidgets = [follower], ForceAlpha = 0.5f, Color = new Color(1, 0, 0, 0.8f) });
+        UISpriteColor driver =
+            main.Object.Add(new UISpriteColor { AdditionalWidgets = [follower], ForceAlpha = 0.5f, Color = new Color(1, 0, 0, 0.8f) });
         Step(2);
         Assert.Equal([new(1, 0, 0, 0.4f), new(1, 0, 0, 0.4f)], new[] { main.color, follower.color });
         main.color = new Color(0, 1, 0);
@@ -181,13 +184,16 @@ public sealed class SpriteTests : KitStage
     [Fact]
     public void ASetKeepsTheSpriteOfEachKeyThatComesAgain()
     {
-        UISpriteSet set = new SceneObject("Set").Add(new UISpriteSet { Atlas = Atlas, Panel = Panel, SpriteMaxCount = 2, SpriteNames = ["first", "second"] });
+        UISpriteSet set = new SceneObject("Set").Add(
+            new UISpriteSet { Atlas = Atlas, Panel = Panel, SpriteMaxCount = 2, SpriteNames = ["first", "second"] });
         Step();
         Draw(1, 2, 3);
         UISprite two = set.RenderSprite(2, default, 1, 1, 0, 0);
         Draw(2, 3);
         Assert.Equal((2, true), (set.SpriteRenderCount, two == set.RenderSprite(2, new Vector2(5, 6), 7, 8, 1, 9)));
-        Assert.Equal((new Vec3(5, 6, 1), new Vector3(7, 8, 1), "second", 9), (two.Transform.LocalPosition, two.Transform.LocalScale, two.spriteName, two.depth));
+        Assert.Equal(
+            (new Vec3(5, 6, 1), new Vector3(7, 8, 1), "second", 9),
+            (two.Transform.LocalPosition, two.Transform.LocalScale, two.spriteName, two.depth));
 
         // A picture lasts 0.1 s; what is left over counts for the next one.
         List<string> seen = [];

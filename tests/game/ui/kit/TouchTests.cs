@@ -148,7 +148,7 @@ public sealed class TouchTests : KitStage
         drag.NormalizedPos = new Vector2(0.5f);
         Assert.Equal(default, Rounded(knob.Transform.LocalPosition));
 
-        // Only the way beyond the distance counts.
+        // The first 60 units hold the knob; it moves by what is beyond them.
         drag.DragHoldDistance = 60;
         Drag((0, 0), (50, 0));
         Assert.Equal(default, Rounded(knob.Transform.LocalPosition));
@@ -187,7 +187,8 @@ public sealed class TouchTests : KitStage
         Screen.Set(new Vector2(1136, 640));
         BroadcastTunnel<string, Vector2>.Notify(BroadcastKey.ScreenResolutionChecker, Screen.Size);
         Step();
-        Assert.Equal((new Vec3(-568 + 10, 300.5), held.Transform.LocalPosition), (held.Transform.LocalPosition, follower.Transform.LocalPosition));
+        Assert.Equal(
+            (new Vec3(-568 + 10, 300.5), held.Transform.LocalPosition), (held.Transform.LocalPosition, follower.Transform.LocalPosition));
     }
 
     [Fact]
@@ -200,7 +201,7 @@ public sealed class TouchTests : KitStage
         Step(60);
         Assert.Equal((68, false), (Math.Round(target.LocalPosition.X, 2), Panel.ConstrainTargetToBounds(target, immediate: true)));
 
-        // What is longer than the panel leaves no gap.
+        // A target longer than the panel may be anywhere that leaves no gap.
         target.LocalScale = new Vector3(300, 32, 1);
         target.LocalPosition = new Vec3(60, 0);
         Assert.True(Panel.ConstrainTargetToBounds(target, immediate: true));
