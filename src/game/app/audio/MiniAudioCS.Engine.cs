@@ -133,10 +133,7 @@ public sealed partial class MiniAudioCS
         return mina_stop_all();
     }
 
-    public static int StopPCMAll() => mina_stop_pcm_all();
     public static int PauseAll(bool pause) => mina_pause_all(pause);
-    public static void UpdateLock(bool lock_) => mina_update_lock(lock_);
-    public static void SetFrameRate(float frameRate) => mina_set_framerate(frameRate);
     public static void UpdateAsync(float frameRate) => mina_update_async(frameRate);
     public static void UpdateAsyncStop() => mina_update_async_stop();
 

@@ -7,20 +7,10 @@ public sealed partial class MiniAudioCS
     public static bool Resume(int playId) => Check(mina_resume(playId), "mina_resume", playId);
     public static bool Stop(int playId) => mina_stop(playId) <= 0;
     public static bool SetVolume(int playId, float vol) => Check(mina_volume(playId, vol), "mina_volume", playId);
-    public static bool SetPanning(int playId, float left_right) => Check(mina_panning(playId, left_right), "mina_panning", playId);
-    public static bool SetLoop(int playId, bool loop) => Check(mina_set_loop(playId, loop), "mina_set_loop", playId);
-    public static bool IsLoop(int playId) => Check(mina_is_loop(playId), "mina_is_loop", playId);
     public static bool SetSecTime(int playId, float secOffset) => Check(mina_set_sec_time(playId, secOffset), "mina_set_sec_time", playId);
 
-    /// <param name="nt">0 is the sound's start, 1 its end.</param>
-    public static bool SetNormalizedTime(int playId, float nt) =>
-        Check(mina_set_normalized_time(playId, nt), "mina_set_normalized_time", playId);
-
     public static float GetVolume(int playId) => CheckValue(mina_get_volume(playId), "mina_get_volume", playId);
-    public static float GetPanning(int playId) => CheckValue(mina_get_panning(playId), "mina_get_panning", playId);
-    public static float GetNormalizedTime(int playId) => CheckValue(mina_get_normalized_time(playId), "mina_get_normalized_time", playId);
     public static float GetSecTime(int playId) => ZeroWithoutPlay(mina_get_sec_time(playId), "mina_get_sec_time", playId);
-    public static float GetSecTimeTotal(int playId) => ZeroWithoutPlay(mina_get_sec_time_total(playId), "mina_get_sec_time_total", playId);
 
     /// <summary>A state above 100, or a code below 0. A stream that waits for its data counts as playing.</summary>
     public static int GetState(int playId)
@@ -36,16 +26,6 @@ public sealed partial class MiniAudioCS
     }
 
     public static int GetUniqueKey(int playId) => CheckNumber(mina_get_unique_key(playId), "mina_get_unique_key", playId);
-    public static int GetPlayType(int playId) => CheckNumber(mina_get_play_type(playId), "mina_get_play_type", playId);
-    public static int GetPlayIdToBufferId(int playId) => CheckNumber(mina_pcm_playid_to_bufferid(playId), "mina_pcm_playid_to_bufferid", playId);
-
-    public static int GetPlayCount() => mina_get_play_count();
-    public static int GetPlayMax() => mina_get_play_max();
-    public static int QueryIdleCount() => mina_query_idle_count();
-    public static int GetPlayLimit() => Math.Max(mina_device_selected_play_limit_mono(), 0);
-
-    public static bool SetTextTag(int playId, string tag) => mina_set_tag(playId, tag) == MINA_OK;
-    public static string? GetTextTag(int playId) => mina_get_tag(playId);
 
     static bool IsNothingToActOn(int ret) =>
         ret is MINA_ERR_PLAY_NOT_PLAYING or MINA_ERR_STREAMING_NOT_PLAYING or MINA_ERR_PLAY_ALREADY_STOPPED;

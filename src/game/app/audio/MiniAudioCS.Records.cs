@@ -55,14 +55,10 @@ public sealed partial class MiniAudioCS
         public string? msg;
     }
 
-    /// <summary>Whether failures are collected in <see cref="ErrLogBuffer"/>.</summary>
-    public static bool UseErrLogDataList { get; set; }
     public static List<ErrLogData> ErrLogBuffer { get; } = new(capacity: 64);
 
     void AppendErrLog(ErrLogData.State state, int ret) => ErrLogBuffer.Add(new ErrLogData
     {
         state = state, ret = ret, playType = PlayType, handle = Handle, uri = Uri, time = DateTime.Now,
     });
-
-    public static void AppendErrLogCustom(string msg) => ErrLogBuffer.Add(new ErrLogData { msg = msg });
 }

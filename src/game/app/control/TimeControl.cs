@@ -85,11 +85,7 @@ public static partial class TimeControl
     public static DateTime CurrentTime => Freeze() ? CurrentTime_ : DateTime.MinValue;
     public static long CurrentTimeUnixMs => CurrentTimeMs;
 
-    /// <summary>Milliseconds since the server was asked.</summary>
-    public static long CurrentLocalTimeMs => Freeze() ? CurrentLocalTimeMs_ : -1;
-
     public static int CurrentDay => DayOf(CurrentTime);
-    public static int CurrentDayOfMonth => IsSynced ? CurrentTime.Day : 0;
     public static DayOfWeek CurrentDayOfWeek => IsSynced ? CurrentTime.DayOfWeek : 0;
 
     // The same at this very moment.
@@ -97,9 +93,6 @@ public static partial class TimeControl
     public static long RealLocalTimeMs => IsSynced ? NativeMonotonicTimeMs - BaseCpuTimeMs : -1;
     public static long RealTimeMs => IsSynced ? ServerRealTimeMs + RealLocalTimeMs : -1;
     public static DateTime RealTime => IsSynced ? UnixMsToDateTime(RealTimeMs) : DateTime.MinValue;
-    public static int RealDay => DayOf(RealTime);
-    public static int RealDayOfMonth => IsSynced ? RealTime.Day : 0;
-    public static DayOfWeek RealDayOfWeek => IsSynced ? RealTime.DayOfWeek : 0;
 
     /// <summary>The server's time by the device's date. It leaves <see cref="RealTime"/> when someone changes that date, or the device sleeps.</summary>
     public static DateTime RealTimeBySystem => IsSynced ? DeviceClock.UtcNow + SystemTimeTerm : DateTime.MinValue;

@@ -23,9 +23,6 @@ public static partial class ViewControl
 
     static readonly Action openLiveThemeBook = static () => Leave(SceneControl.SCENE_TYPE.LiveThemeBook);
 
-    public static Action OpenCardBook() => openCardBook;
-    public static Action OpenLiveThemeBook() => openLiveThemeBook;
-
     static void Leave(SceneControl.SCENE_TYPE scene)
     {
         LoadingIndicator.Active();

@@ -63,9 +63,6 @@ public static partial class ViewControl
         return p;
     }
 
-    public static Popup? OpenPointRewardItemDetail(int messageCode, Action? callback) =>
-        Notice(Notices.PointRewardDetail.Saying(messageCode).ToParams(), callback);
-
     public static Popup? OpenMonthlyAchievementPopup(Action? callback) =>
         Notice(MakeSimplePopupParam(PopupCodes.MONTHLY_SCORE_ACHIEVEMENT_POPUP), callback);
     public static Popup? OpenGetRecordErrorPopup(Action? callback) => Notice(MakeSimplePopupParam(PopupCodes.RECORD_ERROR_POPUP), callback);
@@ -91,17 +88,8 @@ public static partial class ViewControl
 
     public static Popup? OpenArenaIsNotProgress(string msg, Action? callback) =>
         OpenLocalePopup(PopupCodes.ARENA_IS_NOT_PROGRESS, msg, _ => callback?.Invoke());
-    public static Popup? OpenArenaEnterEndTimePopup(Action? callback) =>
-        OpenLocalePopup(PopupCodes.CAN_NOT_ENTER_ARENA_TIME_POPUP, _ => callback?.Invoke());
-    public static Popup? OpenArenaEndCalculatingPopup(Action? callback) =>
-        Notice(Notices.PaymentFailed.Saying(LocaleCodes.FAILED_IAP_POP_MSG_3RD).ToParams(), callback);
     public static Popup? OpenFailedEntryArenaConditionPopup(ArenaWeeklyClass arena, Action? callback) =>
         Notice(new Popup.Params(), callback);
-    public static Popup? OpenSucceedRecieveFreeMicPopup(int mic, Action? callback) => Notice(new Popup.Params(), callback);
-    public static Popup? OpenNotEnteredArenaTimePopup(Action? callback) => Notice(new Popup.Params(), callback);
-    public static Popup? OpenNotATimeReceiveFreeMICPopup(Action? callback) => Notice(new Popup.Params(), callback);
-    public static Popup? OpenAlreadyReceivedFreeDailyMICPopup(Action? callback) => Notice(new Popup.Params(), callback);
-    public static Popup? OpenMicShortagePopup(Action? callback) => Notice(new Popup.Params(), callback);
 
     public static Popup? OpenGetMusicBattleInfoFailedPopup(Action? callback) =>
         Notice(WithoutIcon(PopupCodes.MUSIC_BATTLE_GET_INFO_FAILED_POPUP), callback);

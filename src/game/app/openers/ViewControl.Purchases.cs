@@ -46,23 +46,10 @@ public static partial class ViewControl
     public static Popup? OpenBuySucceedPopup(Action? callback) =>
         Notice(Notices.StoreBuySucceeded.Saying(LocaleCodes.STORE_BUY_SUCCEED_POP_MSG).ToParams(), callback);
     public static Popup? OpenBuyFailedByCanceledPopup(Action? callback) => Notice(Notices.StoreBuyCancelled.ToParams(), callback);
-    public static Popup? OpenBuyFailedByIAPMarketPopup(Action? callback) => Notice(Notices.PaymentFailed.ToParams(), callback);
-
-    public static Popup? OpenBuyFailedByIAPMarketWithMessagePopup(string? message, Action? callback)
-    {
-        var p = Notices.PaymentFailed.ToParams();
-        p.message = LocaleText.Fill(LocaleCodes.FAILED_IAP_POP_MSG_3RD, message);
-        return Notice(p, callback);
-    }
-
-    public static Popup? OpenBuyFailedFromChannelPopup(Action? callback) => Notice(Notices.PaymentChannelFailed.ToParams(), callback);
 
     /// <summary>Without someone who goes on from here the game starts anew.</summary>
     public static Popup? OpenBuyFailedByExceptPopup(Action? callback) =>
         OpenPopup(N1, Notices.MarketFailed.ToParams(), callback == null ? restart : Plain(callback));
-
-    public static Popup? OpenIapRetryPopup(Popup.OnResultCallback? callback) =>
-        OpenPopup(N2, Notices.PaymentRetry.ToParams(), callback);
 
     public static Popup? OpenIapNetworkErrorPopup(int code, Action? callback, string? comment = null) =>
         OpenPopup(E1, Notices.PaymentCutOff.WithDetail(Detail(code, comment)), Plain(callback));

@@ -98,9 +98,6 @@ public static partial class ViewControl
     /// <summary>Nothing is shown without someone who waits for it.</summary>
     public static void OpenUnknownPopup(string message) { }
 
-    /// <summary>Nothing is shown; the caller goes on.</summary>
-    public static void OpenCustomMessagePopup(string message, Action? callback) => callback?.Invoke();
-
     // How openers answer: that the popup closed, whether with OK, or with all that is known.
 
     static Popup.OnResultCallback Plain(Action? callback) => (_, _) => callback?.Invoke();

@@ -8,7 +8,7 @@ namespace Glimmerix.App;
 /// The base of a scene's controller: made when the scene has loaded, gone when the next one is asked for. Screens go through
 /// states, each with a task for every frame and one for its end.
 /// </summary>
-public abstract class Scene
+public abstract partial class Scene
 {
     /// <summary>A scene that declares this capability has the top bar.</summary>
     public const string CapabilityTopView = "topView";
@@ -126,17 +126,11 @@ public abstract class Scene
     }
 
     public void AddStateTask(Action task) => stateFunctor += task;
-    public void RemoveStateTask(Action task) => stateFunctor -= task;
     public void ResetStateTask(Action task) => stateFunctor = task;
     public void ClearStateTask() => stateFunctor = null;
 
     public void AddStateCloseEvent(Action task) => stateCloseFunctor += task;
-    public void RemoveStateCloseEvent(Action task) => stateCloseFunctor -= task;
-    public void ResetStateCloseEvent(Action task) => stateCloseFunctor = task;
     public void ClearStateCloseEvent() => stateCloseFunctor = null;
-
-    public void AddMultipleTask(Action task) => multipleTasks += task;
-    public void RemoveMultipleTask(Action task) => multipleTasks -= task;
 
     // The task may begin another state, so the old one is gone before it runs.
     void EndState()
