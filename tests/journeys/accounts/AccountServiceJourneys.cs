@@ -59,7 +59,7 @@ public sealed class AccountServiceJourneys
         Continue(game, Id, password, password);
         game.Touch("BtnCancel");
 
-        // Without an address.
+        // The old account has no address yet.
         OpenJoining(game);
         game.Touch("BtnConvert");
         Continue(game, Id, password);
@@ -67,7 +67,7 @@ public sealed class AccountServiceJourneys
         game.WaitFor(LocaleCodes.QUORVA_ACCOUNT_VEFIRY_EMAIL_CODE_CONTENT);
         game.Touch("BtnCancel");
 
-        // Without the code.
+        // The code from the mail was never entered.
         OpenJoining(game);
         game.Touch("BtnJoin");
         game.Fill(Id, password);

@@ -18,7 +18,7 @@ public sealed class DuelJourneys
         using var game = GameRun.Seasoned();
         GameRun.BattleAccount before = game.BattleAccountOnServer();
 
-        // Neither is any of a battle's business.
+        // A battle ignores the switch for practice and the difficulty that is chosen for songs.
         (GameControl.SelectedRehearsal, GameControl.SelectedDifficult) = (Rehearsal.REHEARSAL, Difficult.EASY);
         game.SearchBattle();
         game.WaitForSong();
@@ -191,7 +191,7 @@ public sealed class DuelJourneys
             game.Back();
         }
 
-        // The game server's turn.
+        // Now the match server answers, and the game server refuses.
         game.Touch("BtnStart");
         game.WaitForSearch();
         game.Server.Refuse(BattleHall.Opening);

@@ -105,7 +105,7 @@ public class InventoryJourney
             game.TouchCard(static one => one is { CardID: SureBoost, IsMaterial: false });
         game.Go("BtnTry", "BtnTry");
 
-        // The fourth isn't needed.
+        // Three of the four cards are enough.
         foreach (string button in (string[])["Next", "Next", "OK"])
         {
             game.Wait(2);

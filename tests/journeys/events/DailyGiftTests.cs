@@ -85,7 +85,7 @@ public class DailyGiftTests
         game.OnServer(Server.Calendar.Take);
         game.Settle();
 
-        // Anywhere takes it.
+        // The day's gift is taken by a press anywhere.
         game.Touch(Canvas.DesignSize * new System.Numerics.Vector2(0.2f, 0.7f));
         Agree(game, ATTENDANCE_POP_MSG_ALREADY_TAKEN);
         game.ReachLobby();

@@ -19,7 +19,7 @@ public sealed class AfterTheSong
 {
     const int Saturn = 101, BeforeHidden = 201, Hidden = 202, Challenged = 601, ToUnlock = 801, NeverPlayed = 901;
 
-    /// <summary>And no advert in place of another.</summary>
+    /// <summary>Leaves one headphone, and no advert that could pay for a play after it.</summary>
     static void LeaveOneHeadphone(Server.Call call)
     {
         Server.Headphones.Spend(call, Server.Headphones.Recharge(call) - 1);

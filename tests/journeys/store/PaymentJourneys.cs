@@ -114,7 +114,7 @@ public sealed class PaymentJourneys
         game.Server.Refuse(Kinds[0].Check, times: 2);
         Assert.Equal(NetworkExcept, Purchase(game, Kinds[0].Buy, Choice.Pay));
 
-        // All of it within one run of the program.
+        // The game starts anew without the program having ended.
         SystemControl.Reset();
         game.ReachLobby();
         Assert.Equal(3, game.Server.Calls.Count(static call => call == Kinds[0].Check));

@@ -133,7 +133,7 @@ public sealed class PersonalShopJourneys
         game.OpenStore(Shop);
         Renew("almost here");
 
-        // The question is overtaken, and the word on that is dismissed.
+        // New goods come while the player is asked about an old one: agreeing buys nothing, and the notice about it is closed.
         long old = FirstEntry;
         game.Touch(game.Product(Box).storebutton);
         game.WaitPast(midnight);

@@ -109,7 +109,7 @@ public sealed class StoreVisits
         Assert.Single(game.ClosePopupsUntil(() => closings > 0));
         Assert.False(LoadingIndicator.IsActive || StoreAssist.Instance != null);
 
-        // The points are not worth staying shut for.
+        // Without the points for card packs the store opens all the same.
         game.Server.Answer("Store.getStoreCardPackPoint", ResponseCode.NOT_AVAILABLE_PRODUCT);
         StoreAssist.Open(TYPE.Headphone, () => closings++);
         Assert.Equal(TYPE.Headphone, game.WaitForStore().mType);

@@ -8,7 +8,7 @@ namespace Glimmerix.Music;
 /// <summary>Which songs are offered, and in which order.</summary>
 public static partial class MusicControl
 {
-    /// <summary>By how much a favourite's key is bettered. A count that is greater still outweighs it.</summary>
+    /// <summary>Favourites come first: so much is taken off the number that they are sorted by.</summary>
     internal const int FavoriteWeight = 10_000;
 
     public static List<Data> DisplayList { get; private set; } = [];

@@ -87,7 +87,7 @@ public abstract partial class Game : ICommand
 
     public static Call giveUpChallenge(Action<Call>? callback) => Send("giveUpChallenge", callback);
 
-    /// <summary>Asks again for rewards whose reply was lost.</summary>
+    /// <summary>Asks for the points of the last play a second time, after an advert on its result.</summary>
     public static Call provideRewardAgain(Action<Call, List<RecentProvide>?>? callback, long transactionID) =>
         Send("provideRewardAgain", Reply(callback), transactionID);
 

@@ -17,7 +17,7 @@ static class GradeColors
     public static readonly string[] SideBallSprNames =
         [.. ((string[])["EM", "C", "B", "A", "S", "R"]).Select(static grade => $"Main_side light_{grade}")];
 
-    /// <summary>By grade alone.</summary>
+    /// <summary>By grade, from C to R. There is none for a place without a card.</summary>
     public static readonly string[] CardStarSprites = ["Small_C", "Small_B", "Small_A", "Small_S", "star_royal"];
 
     static Color[] Towards(Color other, float part) => Array.ConvertAll(CardTierColors, color => Color.Lerp(color, other, part));

@@ -9,7 +9,7 @@ namespace Glimmerix.Play;
 /// </summary>
 public sealed class KeyTouches
 {
-    /// <summary>Where they touch.</summary>
+    /// <summary>The height at which these fingers touch, far below the screen.</summary>
     public const float Height = -5000;
 
     /// <summary>A hand that plays a slide lets go of one key before it presses the next: for so long the first one still counts.</summary>

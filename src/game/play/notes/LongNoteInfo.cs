@@ -17,7 +17,7 @@ public sealed class LongNoteInfo
     /// <summary>The point that was judged last.</summary>
     public Note? Current;
 
-    /// <summary>What holds it.</summary>
+    /// <summary>The finger that holds the run; none while nobody does.</summary>
     public IngameTouch? Touch;
 
     LongNoteInfo(Note start) => (Start, Last, start.LongInfo) = (start, start, this);

@@ -5,7 +5,7 @@ using Glimmerix.Native;
 
 namespace Glimmerix.Play;
 
-/// <summary>Whoever shows notes.</summary>
+/// <summary>The view that draws the notes. A note tells it when its guide on the line has to go.</summary>
 public interface NoteDelegate
 {
     void HideNoteGuide(Note note);
@@ -17,7 +17,7 @@ public interface NoteDelegate
 /// </summary>
 public sealed class Note
 {
-    /// <summary>These count as indices too. <see cref="Max"/> is what isn't judged yet.</summary>
+    /// <summary>The numbers are places in arrays too. A note that isn't judged yet has <see cref="Max"/>.</summary>
     public enum JUDGEMENT { Miss, Good, Perfect, SuperPerfect, Max }
 
     /// <summary><see cref="Long"/> is every point of a run after its start.</summary>

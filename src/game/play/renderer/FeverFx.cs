@@ -7,7 +7,7 @@ namespace Glimmerix.Play;
 /// </summary>
 public sealed class FeverFx
 {
-    /// <summary>With this factor a field is filled at once.</summary>
+    /// <summary>A field of particles that starts so many times faster is full in its first frame.</summary>
     const float Burst = 100;
 
     const float BeamAlpha = 0.6f;
@@ -38,7 +38,7 @@ public sealed class FeverFx
 
     public int LongNoteIndex { get; } = NoteArt.ShineIndex(0);
 
-    /// <summary>Its bonus, beside the pot.</summary>
+    /// <summary>The bonus of this level, written beside the points that the fever has added.</summary>
     public UICache TopRaveBonusText { get; set; } = new();
 
     public bool IsFocused { get; private set; }

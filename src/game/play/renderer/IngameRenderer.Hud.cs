@@ -18,12 +18,12 @@ public sealed partial class IngameRenderer
 
     public UINumber ComboNum = null!;
 
-    /// <summary>The score, and the pot that has just been paid into it.</summary>
+    /// <summary>The score, and the points of a fever that has just ended, which rise into it.</summary>
     public UICache TopScoreBase = null!, TopScoreRaveBonusBase = null!;
 
     public UINumber TopScore = null!, TopScoreRaveBonus = null!;
 
-    /// <summary>The pot while it grows.</summary>
+    /// <summary>The points that the running fever has added so far.</summary>
     public UICache TopRaveBonusBase = null!, TopRaveBonusEffect = null!;
 
     public UINumber TopRaveBonus = null!;

@@ -42,13 +42,13 @@ public sealed class LaneFx
         Clear();
     }
 
-    /// <summary>What lies under the notes.</summary>
+    /// <summary>The parts that the notes are drawn over.</summary>
     public SceneObject Ground { get; }
 
-    /// <summary>What lies over them.</summary>
+    /// <summary>The burst of a hit, which is drawn over the notes.</summary>
     public UICache NoteCoolbomb { get; }
 
-    /// <summary>The fever level's.</summary>
+    /// <summary>The colour of a press. It goes by the fever's level.</summary>
     public Color PressBeamColor { get; set; } = Color.White;
 
     /// <param name="scale">How much smaller than in wide lanes its gems are.</param>

@@ -2,7 +2,7 @@ namespace Glimmerix.Play;
 
 public sealed partial class IngameView
 {
-    /// <summary>What the fever levels ask for and bring. The longer a chart, the more they ask for.</summary>
+    /// <summary>How many points each fever level takes, and its bonus. The longer a chart, the more points it takes.</summary>
     public sealed class FeverTableData
     {
         public FeverTableData(int noteCount)

@@ -4,7 +4,9 @@ using Glimmerix.Storage;
 
 namespace Glimmerix.Play;
 
-/// <summary>The score of one play. What fever adds gathers in a pot, which is paid in when the fever ends.</summary>
+/// <summary>
+/// The score of one play. What a fever adds is kept apart, in a pot, until that fever ends: only then is it paid into the score.
+/// </summary>
 public sealed class ScoreData
 {
     /// <summary>The star league's percentages follow this code of the common values, one for each day from 1 on.</summary>
@@ -25,10 +27,10 @@ public sealed class ScoreData
         Reset();
     }
 
-    /// <summary>What a note weighs without a card.</summary>
+    /// <summary>The weight of a note while no card is in front.</summary>
     public static int CardBalanceValue { get; set; } = 3;
 
-    /// <summary>What a whole chart brings for each unit of weight.</summary>
+    /// <summary>The points that all notes of a chart together bring for each unit of their weight.</summary>
     public static int NoteBalanceValue { get; set; } = 10000;
 
     // Single precision, as the server counts.
@@ -48,7 +50,7 @@ public sealed class ScoreData
     public double NoteCountInv { get; }
     public double SelectedDifficultyBonus { get; }
 
-    /// <summary>What the play starts with.</summary>
+    /// <summary>The points that a play begins with: the bonus of the deck.</summary>
     public int StartGradeBonus { get; }
 
     /// <summary>What each card has earned while it was in front, fever included.</summary>
@@ -57,13 +59,13 @@ public sealed class ScoreData
     public int SelectedMember { get; private set; }
     public int CollectNoteCount { get; set; }
 
-    /// <summary>Without the pot.</summary>
+    /// <summary>The score as it is shown: what the running fever has added isn't in it yet.</summary>
     public int CurrentScore => Round(currentScore);
 
-    /// <summary>The pot.</summary>
+    /// <summary>What the running fever has added so far. It goes into the score when the fever ends.</summary>
     public int CurrentRaveBonus => Round(currentRaveBonus);
 
-    /// <summary>What the last note brought.</summary>
+    /// <summary>The points of the last note, without what the fever adds; 0 after a miss.</summary>
     public int CurrentCardBonus => Round(currentCardBonus);
 
     public void Reset()

@@ -7,7 +7,7 @@ namespace Glimmerix.Play;
 /// <summary>Whether a note was hit, and how well. A rate is 1 on a note's time and 0 at the edge of its window.</summary>
 public sealed partial class IngameView
 {
-    // Seconds before and after a note's time: for taps and starts, for the points of a run, and for its end.
+    // How many seconds before and after its time a note can be hit: taps and starts, the points of a run, and the end of one.
     public const float SEC_JUDGEMENT_FRONT = 0.3f, SEC_JUDGEMENT_REAR = 0.3f;
     public const float SEC_JUDGEMENT_FRONT_LONG = 0.2f, SEC_JUDGEMENT_REAR_LONG = 0.2f;
     public const float SEC_JUDGEMENT_FRONT_LONGEND = 0.3f, SEC_JUDGEMENT_REAR_LONGEND = 0.3f;

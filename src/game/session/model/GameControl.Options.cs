@@ -42,7 +42,7 @@ public static partial class GameControl
         }
     }
 
-    /// <summary>Seconds.</summary>
+    /// <summary>In seconds.</summary>
     public static float BluetoothEarphonesDelayTime
     {
         get => Preferences.GetFloat(BluetoothDelayKey);

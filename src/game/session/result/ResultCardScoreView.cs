@@ -18,7 +18,7 @@ public sealed class ResultCardScoreView : View, IListSource
     public required RecyclingList list;
     public required ResultCardScoreItem template;
 
-    /// <summary>The group's, in the room that a small group leaves.</summary>
+    /// <summary>The group's emblem. It fills the room below the rows of a small group.</summary>
     public required Emblem emblem;
 
     List<ResultCardScoreItem.StaticParams> staticList = [];

@@ -75,7 +75,7 @@ public sealed class ResultView : SceneView
         TopViewControl.Instance?.TouchLockEnable(isOn);
     }
 
-    /// <summary>None of them answers yet.</summary>
+    /// <summary>Shows the ways out. None can be pressed until <see cref="EnableExits"/>.</summary>
     public void SetExits(bool hasRetry)
     {
         btnRetry.Object.Active = hasRetry;
