@@ -8,12 +8,14 @@ static class LongNotes
 {
     const int MostPointsAtOnce = 16;
 
-    static readonly int[] startProperties = [11, 21];
+    static readonly int[] startProperties = [ChartRules.FirstRunStart, ChartRules.SecondRunStart];
 
-    /// <summary>The first long note without an end, point without a long note, or slide of too many points; null when all is well.</summary>
+    /// <summary>
+    /// The first long note without an end, point without a long note, or slide of too many points; null when all is well.
+    /// </summary>
     public static (int EventId, string Reason)? FindFault(SEQEvent[] events, int type)
     {
-        int[] lanes = [.. events.Where(one => one.property != 0 && IsLane(one.channelId, type)).Select(one => one.eventId)];
+        int[] lanes = [.. events.Where(one => one.property != 0 && ChartRules.IsLane(type, one.channelId)).Select(one => one.eventId)];
         int[] starts = [-1, -1];
         bool[] hasEnd = [true, true];
 
@@ -41,8 +43,8 @@ static class LongNotes
                 if (startProperties.Contains(property))
                     continue;
 
-                bool fitsFirst = property <= 20 && starts[0] >= 0;
-                bool fitsSecond = property >= 20 && starts[1] >= 0;
+                bool fitsFirst = starts[0] >= 0 && ChartRules.Takes(startProperties[0], property);
+                bool fitsSecond = starts[1] >= 0 && ChartRules.Takes(startProperties[1], property);
                 if (!fitsFirst && !fitsSecond)
                     return (id, $"this point of a long note (property {property}) has no start before it");
                 int kind = fitsFirst && !(fitsSecond && starts[1] < starts[0]) ? 0 : 1;
@@ -56,7 +58,4 @@ static class LongNotes
     }
 
     static (int, string) NoEnd(int start) => (start, "this long note has no end: no further point follows its start");
-
-    static bool IsLane(int channelId, int type) =>
-        channelId <= 12 && channelId % (type switch { 113 => 1, 107 => 2, _ => 4 }) == 0;
 }

@@ -42,6 +42,19 @@ public sealed class KeyTests : TrackStage
         Assert.Equal("SSSSS", Judgements);
     }
 
+    /// <summary>Each note has a neighbour on the lane to its right, which a late press must not reach.</summary>
+    [Fact]
+    public void TheTimeOfAPressTellsSuperPerfectFromPerfect()
+    {
+        (double Late, char Judgement)[] presses = [(-0.05, 'S'), (0.05, 'S'), (-0.08, 'P'), (0.08, 'P'), (0.14, 'P'), (0.2, 'G')];
+        Start(Chart(13, presses.SelectMany(static (_, i) => new[] { $"{3 + i} 6", $"{3 + i} 7" })));
+        foreach ((int place, (double late, _)) in presses.Index())
+            At(Notes[2 * place], late, () => Tap(6));
+
+        ToTheEnd();
+        Assert.Equal(string.Concat(presses.Select(static press => $"{press.Judgement}M")), Judgements);
+    }
+
     [Fact]
     public void AKeyPlaysOnlyItsOwnLaneAndItsRepeatsNothing()
     {

@@ -15,6 +15,9 @@ public sealed class KeyTouches
     /// <summary>A hand that plays a slide lets go of one key before it presses the next: for so long the first one still counts.</summary>
     const float SlideGraceSec = 0.2f;
 
+    /// <summary>A press that is no further from its note's time counts as one in the middle of the lane.</summary>
+    const float MiddleSec = 0.06f;
+
     /// <summary>Beyond the ids of real fingers and of auto play.</summary>
     const int FirstId = 20000, NoFinger = 0;
 
@@ -50,6 +53,17 @@ public sealed class KeyTouches
         [.. Enumerable.Range(0, IngameView.TRACK_MAX_NUM).Where(channel => mode.HasLane(channel))
             .Select(channel => new Lane(channel, KeyOf(mode, channel)))];
 
+    /// <summary>
+    /// A finger can hit the middle of a lane or miss it. A key can't, so here the time between its press and the note stands for that:
+    /// the touch moves aside by as much.
+    /// </summary>
+    public static void Place(IngameTouch touch, Note note, float sec)
+    {
+        if (touch.Id >= FirstId)
+            touch.Pos.X = Track.CenterOf(note.ChannelId)
+                + (sec - note.SecCali) / MiddleSec * IngameView.RATE_JUDGEMENT_SPERFECT_X_POS_DISTANCE;
+    }
+
     /// <summary>With the next sample all fingers end, and the keys that are down count as newly pressed.</summary>
     public void Restart() => isRestarting = true;
 
@@ -66,7 +80,7 @@ public sealed class KeyTouches
             lane.Presses = !isRestarting ? lane.Presses + presses : Math.Max(presses, isDown ? 1 : 0);
             if (lane.FingerId != NoFinger)
             {
-                bool stays = !isRestarting && Stays(lane, isDown, sec, runs);
+                bool stays = !isRestarting && TryKeep(lane, isDown, sec, runs);
                 Add(lane, stays ? TouchPhase.Stationary : TouchPhase.Ended);
                 if (stays)
                     continue;
@@ -84,7 +98,8 @@ public sealed class KeyTouches
         return sampled.AsSpan(0, count);
     }
 
-    bool Stays(Lane lane, bool isDown, float sec, CachedList<LongNoteInfo> runs)
+    /// <summary>Goes on with the lane's finger, unless its key was let go. A press that comes in time for a slide is used up here.</summary>
+    bool TryKeep(Lane lane, bool isDown, float sec, CachedList<LongNoteInfo> runs)
     {
         if (FindSlide(lane, runs) is not { Current: { } current })
             return isDown && lane.Presses == 0;

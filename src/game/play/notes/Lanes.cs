@@ -1,3 +1,5 @@
+using Glimmerix.Native;
+
 namespace Glimmerix.Play;
 
 /// <summary>Which of the thirteen channels a chart plays on.</summary>
@@ -8,8 +10,7 @@ public static class Lanes
         (IngameView.MODE)chartType is IngameView.MODE._13K or IngameView.MODE._7K ? (IngameView.MODE)chartType : IngameView.MODE._4K;
 
     /// <summary>How many channels lie from one lane to the next.</summary>
-    public static int Stride(this IngameView.MODE mode) => mode switch { IngameView.MODE._13K => 1, IngameView.MODE._7K => 2, _ => 4 };
+    public static int Stride(this IngameView.MODE mode) => ChartRules.LaneStride((int)mode);
 
-    public static bool HasLane(this IngameView.MODE mode, int channel) =>
-        channel is >= 0 and < IngameView.TRACK_MAX_NUM && channel % mode.Stride() == 0;
+    public static bool HasLane(this IngameView.MODE mode, int channel) => ChartRules.IsLane((int)mode, channel);
 }

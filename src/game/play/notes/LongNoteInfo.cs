@@ -1,11 +1,10 @@
+using Glimmerix.Native;
+
 namespace Glimmerix.Play;
 
 /// <summary>A run: the points of one long note, which one finger holds. All of them share this record.</summary>
 public sealed class LongNoteInfo
 {
-    /// <summary>Points up to this property belong to runs of the first kind, points from it on to those of the second.</summary>
-    const int SharedProperty = 20;
-
     /// <summary>The points of one tick, while they are put in order.</summary>
     static readonly List<Note> SlideBuffer = new(16);
 
@@ -56,8 +55,7 @@ public sealed class LongNoteInfo
 
     bool IsEndedBy(Note note) => note.IsLongStart && note.Property == Start.Property;
 
-    bool Takes(Note note) =>
-        note.IsLongMiddle && (Start.Property == Note.FirstRunProperty ? note.Property <= SharedProperty : note.Property >= SharedProperty);
+    bool Takes(Note note) => note.IsLongMiddle && ChartRules.Takes(Start.Property, note.Property);
 
     /// <summary>Links a point and those after it on its tick, unless the next run starts there: then they are that one's.</summary>
     bool TryLinkTick(Note point, FastArray<Note> notes)

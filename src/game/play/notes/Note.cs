@@ -28,9 +28,6 @@ public sealed class Note
 
     public enum ITEM_TYPE { SpeedUp, SpeedDown, FadeIn, FadeOut, Bomb, Shield, None }
 
-    /// <summary>The properties that start a run. One of each kind can be under way at a time.</summary>
-    public const int FirstRunProperty = 11, SecondRunProperty = 21;
-
     public readonly SEQEvent Raw;
     public NoteDelegate? _delegate;
 
@@ -71,7 +68,7 @@ public sealed class Note
         NoteType = !isPlayNote ? NOTE_TYPE.None : Property switch
         {
             0 => NOTE_TYPE.Default,
-            FirstRunProperty or SecondRunProperty => NOTE_TYPE.LongStart,
+            ChartRules.FirstRunStart or ChartRules.SecondRunStart => NOTE_TYPE.LongStart,
             _ => NOTE_TYPE.Long,
         };
         Resync(context, noteSyncSec, calibrationSec);

@@ -79,6 +79,9 @@ public sealed partial class IngameView
 
         note.LongInfo?.Touch = lane.Touch;
         lane.HasJudged = true;
+        if (!note.IsLongMiddle && lane.Touch is { } touch)
+            KeyTouches.Place(touch, note, sec);
+
         if (note.IsLongMiddle && note.LongPrev is { } before)
             (judge, rate) =
                 !isSpoiled && before.IsJudged ? (before.Judge, rate) : (JUDGEMENT.Good, judge == JUDGEMENT.Good ? rate : PoorRate);

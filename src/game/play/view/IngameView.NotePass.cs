@@ -201,6 +201,7 @@ public sealed partial class IngameView
         Earn(note);
         SetNoteJudgeInfoForServer(note);
         ShowStep(note, isFirst: true, showsJudgement: true);
+        note.LongInfo?.IsMiss = false;
         ShowEarned(note);
     }
 
@@ -223,6 +224,7 @@ public sealed partial class IngameView
         if (isUnbroken)
             CountForPractice(note.Judge);
         ShowStep(note, isFirst: false, isUnbroken);
+        run.IsMiss = false;
     }
 
     void Earn(Note note)
@@ -247,12 +249,8 @@ public sealed partial class IngameView
             Renderer.SetTopRaveBonus(Math.Max(1, Score.CurrentRaveBonus));
         if (showsJudgement && EnableJudgement)
             Renderer.RenderJudgement(note, ComboCount, isFirst);
-        if (note.Judge == JUDGEMENT.Miss)
-            return;
-
-        if (EnableCoolbomb)
+        if (EnableCoolbomb && note.Judge != JUDGEMENT.Miss)
             Renderer.RenderCoolbomb(note, isFirst);
-        note.LongInfo?.IsMiss = false;
     }
 
     void UpdateRuns(in Pass pass)

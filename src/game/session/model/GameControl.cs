@@ -62,7 +62,10 @@ public static partial class GameControl
     public static bool IsLeagueModeGlimmerix => LeagueMode == LEAGUE_TYPE.Glimmerix;
     public static bool IsLeagueModeArena => LeagueMode == LEAGUE_TYPE.Arena;
 
-    /// <summary>-1 without a choice, and while the catalogue doesn't list the chosen song.</summary>
+    /// <summary>
+    /// The song to play, which may not be the one that was chosen last: a hidden song goes before that, and the answer is -1 while the
+    /// catalogue doesn't list the choice. What was chosen is kept in <see cref="SelectedTutorialMusicCode"/>.
+    /// </summary>
     public static short SelectedMusicCode
     {
         get
@@ -79,7 +82,9 @@ public static partial class GameControl
         set => SelectedTutorialMusicCode = value;
     }
 
-    /// <summary>The same choice as it is stored.</summary>
+    /// <summary>
+    /// The player's choice as it is stored, listed or not. The tutorial and the calibration put their own songs here, which no list has.
+    /// </summary>
     public static short SelectedTutorialMusicCode
     {
         get => (short)Preferences.GetInt(MusicKey, -1);
