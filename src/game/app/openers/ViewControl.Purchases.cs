@@ -120,7 +120,7 @@ public static partial class ViewControl
                 callback?.Invoke(true);
 
             RecommendStoreControl.UpdateDisplayList();
-            (popup.Live() as StorePopup)?.SetCurrentItems(false, -1);
+            (popup.Live() as StorePopup)?.SetCurrentItems();
             UserControl.SetLastTimeMembership($"{product}", TimeControl.CurrentTime.Ticks);
             BroadcastTunnel<string, object[]>.Notify(BroadcastKey.UserMembership);
         });

@@ -33,7 +33,9 @@ public sealed partial class MessageAssist
     static MessageItem.Params ToItemParam(MessageControl.Data message)
     {
         string subject = message.IsGiftMsg ? LocaleText.Fill(MESSAGE_FRIENDS_SHOP_GIFT_SUBJECT, message.Sender) : message.Subject;
-        string sender = message.IsManagerSend ? Say(MESSAGE_LIST_POP_TEXT_GLIMMERIX) : LocaleText.Fill(MESSAGE_LIST_POP_TEXT_SENDER, message.Sender);
+        string sender = message.IsManagerSend
+            ? Say(MESSAGE_LIST_POP_TEXT_GLIMMERIX)
+            : LocaleText.Fill(MESSAGE_LIST_POP_TEXT_SENDER, message.Sender);
         return new MessageItem.Params
         {
             objectId = message.ObjectID,

@@ -65,7 +65,7 @@ static class Pushes
     static void OfferThemes(PointRewardSelectContext choice)
     {
         PointRewardControl.SetPointRewardInfo([], [choice.themeList ?? []], [choice.grade]);
-        PointRewardControl.SetPointRewardState(true, 0, 0, PaymentCategory.LIMITED_CARD_SELECT, false);
+        PointRewardControl.SetPointRewardState(true, 0, 0, PaymentCategory.LIMITED_CARD_SELECT);
         PointRewardControl.SetPointRewardMessage(true, -1, choice.isLimited);
     }
 

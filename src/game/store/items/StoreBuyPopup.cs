@@ -132,7 +132,8 @@ public sealed class StoreBuyPopup : Popup
     SceneObject ShowBackground(LobbyBgStoreDataControl.Data product)
     {
         const float Width = 330;
-        MyLobbyBgStroreItem item = Templates.Make(static () => MyLobbyBgStroreItem.Make(Width).Object, shelf.Transform).Get<MyLobbyBgStroreItem>()!;
+        MyLobbyBgStroreItem item =
+            Templates.Make(static () => MyLobbyBgStroreItem.Make(Width).Object, shelf.Transform).Get<MyLobbyBgStroreItem>()!;
         item.SetParam(MyLobbyControl.GetMyLobbyBgStoreItemParm(product, MyLobbyBgStroreItem.OPEN_TYPE.STORE_BUY));
         item.Refresh();
         return item.Object;

@@ -80,7 +80,9 @@ public sealed class StoreSlotView : View, IListSource
 /// <summary>A column of products. It keeps every tile that it has made, for the next of that kind.</summary>
 public sealed class StoreMatrixCellView : ListCell
 {
-    readonly Dictionary<(Type Kind, bool IsFree, StoreTiles.Size Size, float ExtraWidth, int Slot), StoreItem> tiles = [];
+    sealed record TileKind(Type Type, bool IsFree, StoreTiles.Size Size, float ExtraWidth, int Slot);
+
+    readonly Dictionary<TileKind, StoreItem> tiles = [];
 
     internal void SetSlot(StoreItem.Param[] column, StoreTiles.Size size, float extraWidth)
     {
@@ -89,9 +91,9 @@ public sealed class StoreMatrixCellView : ListCell
 
         foreach ((int slot, StoreItem.Param p) in column.Index())
         {
-            (Type, bool, StoreTiles.Size size, float extraWidth, int slot) key = (p.GetType(), p is CardPackStoreItem.Param { isAD: true }, size, extraWidth, slot);
-            if (!tiles.TryGetValue(key, out StoreItem? tile))
-                tiles[key] = tile = StoreTiles.Make(() => ViewOf(p), size, Transform, extraWidth).At(0, 1 - slot);
+            var kind = new TileKind(p.GetType(), p is CardPackStoreItem.Param { isAD: true }, size, extraWidth, slot);
+            if (!tiles.TryGetValue(kind, out StoreItem? tile))
+                tiles[kind] = tile = StoreTiles.Make(() => ViewOf(p), size, Transform, extraWidth).At(0, 1 - slot);
             (tile.Object.Name, tile.Object.Active) = ($"Item{p.code}", true);
             tile.Refresh(p);
         }

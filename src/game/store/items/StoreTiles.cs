@@ -78,8 +78,7 @@ static class StoreTiles
             isLarge ? Palette.SurfaceRaised : Palette.PaperInset)
             .Sized(tile.X, tile.Y).Object;
         if (size == Size.Alone)
-            ground.With(
-                Pieces.Shape("Tag", Shapes.Pill, Palette.Paper).Sized(width - 40, button).At(0.5f, 0, 0, edge + 2).Object.With(item.priceLine));
+            ground.With(PriceTag());
         else
             item.storebutton.Transform.Find("Base/Text")!.Object.With(item.priceLine);
         item.storebutton.Object.Active = size != Size.Alone;
@@ -90,6 +89,9 @@ static class StoreTiles
             item.infoText_Desc, item.RemainTxt, item.objSoldOut, item.marks, item.newObj, item.btnDetail, item.storebutton);
         ground.Add(item).AddParts(size);
         return item;
+
+        SceneObject PriceTag() => Pieces.Shape("Tag", Shapes.Pill, Palette.Paper).Sized(width - 40, button).At(0.5f, 0, 0, edge + 2).Object
+            .With(item.priceLine);
     }
 
     public static RawImage Picture(string name) => SceneObject.WithRect(name).Add(new RawImage { Touchable = false });

@@ -54,7 +54,7 @@ public static class PointRewardControl
     {
         table.Open();
         ClearInfo();
-        SetPointRewardState(false, -1, -1, PaymentCategory.NONE, false);
+        SetPointRewardState(false, -1, -1, PaymentCategory.NONE);
         SetPointRewardMessage(false, -1, false);
     }
 
@@ -71,7 +71,7 @@ public static class PointRewardControl
     public static void SetPointRewardInfo(Dictionary<short, int> point, List<string[]> theme, List<int> grade) =>
         (CurrentPoint, CurrentTheme, CardGrade) = (point, theme, grade);
 
-    public static void SetPointRewardState(bool state, int index, int themeIndex, PaymentCategory category, bool message) =>
+    public static void SetPointRewardState(bool state, int index, int themeIndex, PaymentCategory category) =>
         (rewardState, rewardIndex, rewardThemeIndex, rewardCategory) = (state, index, themeIndex, category);
 
     public static void SetPointRewardMessage(bool state, long messageID, bool isLimited) =>

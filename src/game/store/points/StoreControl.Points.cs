@@ -30,8 +30,7 @@ public static partial class StoreControl
                 PointRewardControl.CardGrade.Add(info.grade);
             }
             if (info.isAvailable)
-                PointRewardControl.SetPointRewardState(
-                    true, place, PointRewardControl.CurrentTheme.Count - 1, reward.Category, false);
+                PointRewardControl.SetPointRewardState(true, place, PointRewardControl.CurrentTheme.Count - 1, reward.Category);
         }
     }
 
@@ -41,7 +40,7 @@ public static partial class StoreControl
         Store.getPointReward((handle, granted) =>
     {
         if (handle.isSucceed)
-            PointRewardControl.SetPointRewardState(false, -1, -1, PaymentCategory.NONE, false);
+            PointRewardControl.SetPointRewardState(false, -1, -1, PaymentCategory.NONE);
         Buy_Step2(handle, granted, callback);
     }, dataCode, cardCode);
 }

@@ -11,7 +11,8 @@ public sealed class ProfilePurchaseAssist(ProfileControl.Data picture, ProfilePu
 {
     const int ForRhythmPoints = 3;
 
-    static readonly NoticeTexts question = new(STORE_BUY_POP_ICON, STORE_BUY_POP_TITLE, STORE_BUY_CONFIRM_POP_MSG, STORE_BUY_CONFIRM_POP_BTN1);
+    static readonly NoticeTexts question =
+        new(STORE_BUY_POP_ICON, STORE_BUY_POP_TITLE, STORE_BUY_CONFIRM_POP_MSG, STORE_BUY_CONFIRM_POP_BTN1);
     static readonly NoticeTexts bought = new(STORE_BUY_POP_ICON, STORE_BUY_POP_TITLE, 0, STORE_BUY_SUCCEED_POP_BTN1);
 
     /// <param name="exit">Whether the player has left the bought picture by its X.</param>
@@ -66,12 +67,12 @@ public sealed class ProfilePurchaseAssist(ProfileControl.Data picture, ProfilePu
         else
             UserControl.DecreaseDiamond(picture.Price);
 
-        ViewControl.OpenPopup("Custom/Popup_Profile_Purchase_Complete", bought.Into(new ProfilePopup.Params { profilePath = picture.ProfileImagePath }),
-            (_, result) =>
-            {
-                bool exit = !result.isOk;
-                ViewControl.OpenSucceedBuyProfilePopup(() => completeCallback(true, exit));
-            });
+        ProfilePopup.Params p = bought.Into(new ProfilePopup.Params { profilePath = picture.ProfileImagePath });
+        ViewControl.OpenPopup("Custom/Popup_Profile_Purchase_Complete", p, (_, result) =>
+        {
+            bool exit = !result.isOk;
+            ViewControl.OpenSucceedBuyProfilePopup(() => completeCallback(true, exit));
+        });
     }
 
     void ShowFailure(ResponseCode code) => _ = code switch

@@ -90,7 +90,7 @@ public sealed partial class StorePopup : ShopPopup, IEachFrame
         if (to is { } type && type != mType)
             SetState(type);
         else
-            SetCurrentItems(false, -1);
+            SetCurrentItems();
     }
 
     /// <summary>After a purchase has failed: to where the player can get what was lacking.</summary>
@@ -130,7 +130,7 @@ public sealed partial class StorePopup : ShopPopup, IEachFrame
     }
 
     /// <summary>Fills the shelf anew, where it stands.</summary>
-    public void SetCurrentItems(bool isAlign, int jumpIndex) => SetItems(keepsPlace: true);
+    public void SetCurrentItems() => SetItems(keepsPlace: true);
 
     public void SelectParentsMenu(StoreMenuControl.Data menu)
     {
