@@ -80,7 +80,7 @@ public sealed class PaymentJourneys
         using var game = GameRun.NewPlayer();
         Func<string> gained = CountFromNow(game);
         game.Server.Delay(step, 10);
-        Kinds[0].Buy(static (_, _, _, _, _, _, _, _) => { });
+        Kinds[0].Buy(static _ => { });
         if (arrived != Nothing)
             game.AnswerTill(Choice.Pay);
         game.WaitUntil(() => game.Server.Held > 0, step);
@@ -207,7 +207,7 @@ public sealed class PaymentJourneys
     static IAP_RESULT Purchase(GameRun game, Action<OnPurchaseResultCallback> buy, Choice? choice)
     {
         List<IAP_RESULT> results = [];
-        buy((result, _, _, _, _, _, _, _) => results.Add(result));
+        buy(purchase => results.Add(purchase.Result));
         if (choice != null)
             game.AnswerTill(choice.Value);
         game.WaitUntil(() => results.Count > 0, "The purchase's end", 2 * GameRun.Patience);

@@ -68,12 +68,12 @@ public static partial class LoginControl
         }
 
         // Something was paid for, but not received.
-        StoreControl.UpdateIncompleteTransaction((result, _, granted, _, _, _, _, _) =>
+        StoreControl.UpdateIncompleteTransaction(purchases =>
         {
-            if (result is StoreControl.IAP_RESULT.Ok or StoreControl.IAP_RESULT.AlreadyReceived or StoreControl.IAP_RESULT.InvalidPurchaseExcept
+            if (purchases.Result is StoreControl.IAP_RESULT.Ok or StoreControl.IAP_RESULT.AlreadyReceived or StoreControl.IAP_RESULT.InvalidPurchaseExcept
                 or StoreControl.IAP_RESULT.IapUnavailableExcept or StoreControl.IAP_RESULT.ExceededNumberOfPurchases)
             {
-                AddProvideList(granted);
+                AddProvideList(purchases.Goods);
                 LoginStep7(callback);
             }
             else

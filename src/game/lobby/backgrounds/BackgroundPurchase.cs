@@ -1,4 +1,3 @@
-using Glimmerix.Accounts;
 using Glimmerix.App;
 using Glimmerix.Net;
 using Glimmerix.Storage;
@@ -87,12 +86,7 @@ public class BackgroundPurchase(
                 return;
             }
 
-            if (CashType == Cash.TYPE.Diamond)
-                UserControl.DecreaseDiamond(Price);
-            else if (CashType == Cash.TYPE.QuorvaCoin)
-                UserControl.DecreaseQuorvaCoin(Price);
-            else
-                UserControl.DecreaseRhythmPoint(Price);
+            StoreControl.DecreaseCash(CashType, Price);
             TakeBackground();
         }, product.Code);
     }

@@ -140,20 +140,18 @@ public static partial class MyLobbyControl
 
     /// <summary>For real money. A failure is told to the player before it is answered.</summary>
     public static void buyLobbyBgItem_IAP(Action<int> callback, Product data) =>
-        StoreControl.BuyMyLobbyBgIAP(data, (result, responseCode, _, _, transactionId, skuDetail, purchaseData, signature) =>
+        StoreControl.BuyMyLobbyBgIAP(data, purchase =>
         {
-            if (result != StoreControl.IAP_RESULT.Ok)
+            if (!purchase.IsOk)
             {
                 LoadingIndicator.Complete();
-                ViewControl.OpenInAppPurchaseResultPopup(null, 0, result, responseCode, _ =>
-                    callback(responseCode == (int)ResponseCode.OK ? (int)result : responseCode));
+                ViewControl.OpenInAppPurchaseResultPopup(null, 0, purchase.Result, purchase.ResponseCode, _ =>
+                    callback(purchase.ResponseCode == (int)ResponseCode.OK ? (int)purchase.Result : purchase.ResponseCode));
                 return;
             }
 
             TrackGot(data, isPaid: true);
-            TrackingControl.TrackPurchase(
-                data.Sku, data.AnalyticsData, data.CurrencyCode, 1,
-                transactionId, skuDetail, purchaseData, signature, data.AnalyticsPrice, null);
+            purchase.Track(data.Sku, data.AnalyticsData, data.CurrencyCode, data.AnalyticsPrice);
             callback((int)ResponseCode.OK);
         });
 

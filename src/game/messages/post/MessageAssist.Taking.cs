@@ -132,8 +132,8 @@ public sealed partial class MessageAssist
         }
     };
 
-    /// <summary>Opens the first thing that the reply's pushes have announced.</summary>
-    /// <param name="chosen">After a chooser: whether the message may be used up.</param>
+    /// <summary>Taking a message can push a choice of cards, or that there was no room. Opens the first of these.</summary>
+    /// <param name="chosen">After a choice: whether a card may have been taken.</param>
     /// <param name="otherwise">When there was nothing to choose.</param>
     static void FollowUp(MessageControl.Data message, Popup pop, bool hasEventCards, Action<bool> chosen, Action otherwise)
     {

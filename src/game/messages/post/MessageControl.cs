@@ -36,7 +36,7 @@ public static partial class MessageControl
 
     public static bool IsNewMark { get; set; }
 
-    /// <summary>The last fetch brought cards for which there was no room. Whoever tells the player takes it back.</summary>
+    /// <summary>The last fetch brought cards for which there was no room. Set back once the player has been told.</summary>
     public static bool IsNewInventoryFullMessage { get; set; }
 
     /// <summary>Whether the player has looked since the last post came.</summary>

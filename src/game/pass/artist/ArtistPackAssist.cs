@@ -3,7 +3,6 @@ using Glimmerix.App;
 using Glimmerix.Content;
 using Glimmerix.Music;
 using Glimmerix.Net;
-using Glimmerix.Platforms;
 using Glimmerix.Rewards;
 using Glimmerix.Storage;
 using Glimmerix.Stores;
@@ -77,18 +76,17 @@ public sealed class ArtistPackAssist(StorePopup storePopup)
             return;
         }
 
-        StoreControl.BuyArtistPackIAP(row, (result, responseCode, goods, _, transaction, detail, data, signature) =>
+        StoreControl.BuyArtistPackIAP(row, purchase =>
         {
             LoadingIndicator.Complete();
-            if (result != StoreControl.IAP_RESULT.Ok)
+            if (!purchase.IsOk)
             {
-                ViewControl.OpenInAppPurchaseResultPopup(null, 0, result, responseCode, _ => Return());
+                ViewControl.OpenInAppPurchaseResultPopup(null, 0, purchase.Result, purchase.ResponseCode, _ => Return());
                 return;
             }
 
-            TrackingControl.TrackPurchase(
-                row.Sku, row.AnalyticsData, row.CurrencyCode, 1, transaction, detail ?? "", data, signature, row.AnalyticsPrice, null);
-            DoBuyResult(row, goods);
+            purchase.Track(row.Sku, row.AnalyticsData, row.CurrencyCode, row.AnalyticsPrice);
+            DoBuyResult(row, purchase.Goods);
         });
     }
 

@@ -122,20 +122,18 @@ public static partial class StarPassControl
 
     /// <summary>Ends the caller's busy overlay, and answers once the player has seen how the purchase went.</summary>
     public static void buyStarPass_IAP(Action<int> callback, StarPassStoreControl.Data product) =>
-        StoreControl.BuyStarPassIAP(product, (result, responseCode, _, _, transactionId, skuDetail, purchaseData, signature) =>
+        StoreControl.BuyStarPassIAP(product, purchase =>
         {
             LoadingIndicator.Complete();
-            ViewControl.OpenInAppPurchaseResultPopup(null, 0, result, responseCode, _ =>
+            ViewControl.OpenInAppPurchaseResultPopup(null, 0, purchase.Result, purchase.ResponseCode, _ =>
             {
-                if (result != StoreControl.IAP_RESULT.Ok)
+                if (!purchase.IsOk)
                 {
-                    callback(responseCode == Ok ? (int)result : responseCode);
+                    callback(purchase.ResponseCode == Ok ? (int)purchase.Result : purchase.ResponseCode);
                     return;
                 }
 
-                TrackingControl.TrackPurchase(
-                    product.Sku, product.AnalyticsData, product.CurrencyCode, 1, transactionId, skuDetail, purchaseData, signature,
-                    product.AnalyticsPrice, null);
+                purchase.Track(product.Sku, product.AnalyticsData, product.CurrencyCode, product.AnalyticsPrice);
                 callback(Ok);
             });
         });

@@ -13,7 +13,7 @@ public sealed class EventMissionAssist
 {
     readonly EventManagementControl.Data eventData;
 
-    /// <summary>Of the link that opened it. A link that is followed from here reports to it in its place.</summary>
+    /// <summary>Of the link that opened the popup. When the player follows a mission's link from here, that one calls it instead.</summary>
     readonly Action<UriExecuteControl.URI_RESULT>? closecallback;
 
     MissionEventDetailPopup popup = null!;

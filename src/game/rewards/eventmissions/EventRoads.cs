@@ -47,7 +47,10 @@ public static class EventRoads
     public static void Explain(EventManagementControl.Data running, Popup over) =>
         ViewControl.OpenLocalePopup(PopupCodes.MISSION_EVENT_DESC, running.HelpDesc, MissionSteps.StepAside(over));
 
-    /// <summary>Back leads to the list; a close, or a link that was followed, may leave it too.</summary>
+    /// <summary>
+    /// What an event's popup calls when it has closed: the list returns. After anything but Back it closes too, if it
+    /// <paramref name="leaves"/>.
+    /// </summary>
     static Action<bool> ComeBack(Popup list, Action refresh, bool leaves)
     {
         Action<bool> show = MissionSteps.StepAside(list, refresh);

@@ -38,7 +38,7 @@ public static partial class ProvideControl
         IsOpened = true;
     }
 
-    /// <summary>Nothing stays owed: the next sign-in brings the server's balances.</summary>
+    /// <summary>Amounts that were not shown yet are dropped: the next sign-in brings the server's balances.</summary>
     public static void Close()
     {
         IsOpened = false;
@@ -135,7 +135,7 @@ public static partial class ProvideControl
             return;
         }
 
-        // What they stand for is shown like something new; the diamonds come last, with a notice of their own.
+        // The player sees the duplicates as if they were new. The diamonds for them follow at the end, in a popup of their own.
         DuplicateRewardQuantity += data.Quantity;
         provide.MyLobbyCodeSheet.AddRange(DuplicateBgCodes.Select(static code => (short)code));
         if (DuplicateProfileCodes.Count > 0)

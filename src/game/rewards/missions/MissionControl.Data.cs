@@ -46,7 +46,7 @@ public static partial class MissionControl
             _ => null,
         };
 
-        /// <summary>The member of the artist pack in use has a word for a finished week.</summary>
+        /// <summary>Plays a voice line of the artist pack in use when the weekly missions are finished.</summary>
         internal void Congratulate()
         {
             if (Type == MissionType.WEEKLY_MISSION_CLEAR && Status == MISSION_RESULT_TPYE.ActiveReward)

@@ -39,7 +39,7 @@ public sealed partial class RewardPopup : Popup, IEachFrame
     double openedAt;
     bool isLocked;
 
-    /// <summary>League and anniversary have their rows only.</summary>
+    /// <summary>The amount counts up by this. The bonuses of league and anniversary only have their rows.</summary>
     int CountedBonus => Math.Max(0, shown.burningTime.bonus) + Math.Max(0, shown.comeback.bonus);
 
     protected override void BindButtons()
@@ -48,7 +48,7 @@ public sealed partial class RewardPopup : Popup, IEachFrame
         btnUse.button!.Clicked += () => shown.callbackClickedUse?.Invoke(this);
         btnAd.button!.Clicked += () =>
         {
-            // By then the popup may serve the next reward.
+            // The callback may close the popup, which shows the next reward at once.
             Params asked = shown;
             asked.callbackClickedAd?.Invoke(this);
             if (asked.type == TYPE.Diamond && asked == shown)

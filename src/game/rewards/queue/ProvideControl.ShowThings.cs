@@ -132,7 +132,10 @@ public static partial class ProvideControl
                 callbackClickedUse = popup => UseArtistPack(pack.artistPackCode, popup, run),
             }), seen)));
 
-    /// <summary>The showing goes on meanwhile. Whoever waits for it hears a second time, with false, when this is over too.</summary>
+    /// <summary>
+    /// The other rewards are shown meanwhile. The run's callback is called a second time, with false, once the pack is in use or
+    /// given up.
+    /// </summary>
     static void UseArtistPack(short code, RewardPopup popup, Run run)
     {
         run.isUsing = true;

@@ -14,7 +14,7 @@ public static class CashPurchaseEventDataControl
         readonly LanguageImage image = new LanguageImage(row.productImage, Folder, row.code).Queued();
         readonly LanguageImage background = new LanguageImage(row.productBgImage, Folder, row.code, after: "_s").Queued();
 
-        /// <summary>So many purchases get the bonus.</summary>
+        /// <summary>How many purchases get the bonus.</summary>
         public short BuyCount => model.buyCount;
 
         public int PaymentCount { get; set; }

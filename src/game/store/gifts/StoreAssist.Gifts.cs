@@ -2,7 +2,7 @@ namespace Glimmerix.Stores;
 
 public sealed partial class StoreAssist
 {
-    /// <summary>Says what the question's gift button does, for an opener that shows it; the store itself doesn't.</summary>
+    /// <summary>Sets what the gift button of the purchase question does. The store keeps that button hidden.</summary>
     void OfferGift(StoreBuyPopup.Params p, IPack pack) => p.giftClickedCallback = question =>
     {
         question.Hide();

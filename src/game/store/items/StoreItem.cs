@@ -56,14 +56,14 @@ public class StoreItem : View, IEachFrame
     public SceneObject objSoldOut = null!, newObj = null!, objTimeLimit = null!, priceLine = null!, marks = null!;
     public SceneObject[] newBadgeList = [];
 
-    /// <summary>What the picture may take.</summary>
+    /// <summary>The room that the picture is fitted into.</summary>
     public Vector2 pictureRoom;
 
     double nextTick;
 
     public Param? paramBuffer { get; private set; }
 
-    /// <summary>Whether its button is that of a gift. It is asked when the tile is built.</summary>
+    /// <summary>Whether its button has the colour of free things. Only read when the tile is built.</summary>
     public bool IsFree { get; init; }
 
     public void Refresh(Param p)

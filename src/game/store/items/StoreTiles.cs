@@ -73,7 +73,7 @@ static class StoreTiles
         (item.costImage, item.textPrice) = (Picture("Currency"), Amount(look.Text, isLarge ? 20 : 16));
         item.priceLine = Pieces.Row("Price", 5, item.costImage, item.textPrice).Filling();
 
-        // Alone it is only a price tag. Elsewhere the price hangs on the caption, and moves with it.
+        // In a popup the price is a mere tag. On a shelf it belongs to the button's caption, and moves with it when that is pressed.
         SceneObject ground = Pieces.Shape("Item", Shapes.Ticket(isLarge ? Bite.Large : Bite.Medium),
             isLarge ? Palette.SurfaceRaised : Palette.PaperInset)
             .Sized(tile.X, tile.Y).Object;

@@ -77,7 +77,7 @@ public sealed class MyStoreAssist(StorePopup store, MyStoreView view)
         store.RefreshStoreMenuItems();
     }
 
-    /// <summary>Every step begins here. When time has overtaken the list, the player is told that instead.</summary>
+    /// <summary>Does what the player has pressed, or says that the list has run out meanwhile.</summary>
     void StepAside(Action step)
     {
         SoundFx.Play(AssetControl.SOUND_SELECT);

@@ -43,7 +43,7 @@ public static class MyStoreInfoControl
     /// <summary>When the list is renewed for free. While it is unset, that is overdue.</summary>
     public static DateTime RefreshTime { get; private set; }
 
-    /// <summary>From then on no renewal is sold.</summary>
+    /// <summary>From this time on no renewal is sold.</summary>
     public static DateTime UnableRefreshTime { get; private set; }
 
     public static DateTime NextEventRefreshTime { get; private set; }

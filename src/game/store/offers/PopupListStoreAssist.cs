@@ -180,18 +180,16 @@ public sealed class PopupListStoreAssist
         }
 
         LoadingIndicator.Active();
-        StoreControl.BuyPopup(offer, (result, code, goods, _, transaction, detail, data, signature) =>
+        StoreControl.BuyPopup(offer, purchase =>
         {
-            if (result == StoreControl.IAP_RESULT.Ok)
+            if (purchase.IsOk)
             {
                 offer.BuyCount--;
                 PopupListStoreControl.IsBuy = true;
-                TrackingControl.TrackPurchase(
-                    offer.Sku, offer.AnalyticsData, offer.CurrencyCode, 1, transaction, detail, data, signature, offer.AnalyticsPrice,
-                    null);
-                TrackingBusinessControl.SendProvideList(goods, null, "IAP");
+                purchase.Track(offer.Sku, offer.AnalyticsData, offer.CurrencyCode, offer.AnalyticsPrice);
+                TrackingBusinessControl.SendProvideList(purchase.Goods, null, "IAP");
             }
-            StoreAssist.DoBuyIAPResult(popup, 0, result, code, goods, gradeUp: true, Return);
+            StoreAssist.DoBuyIAPResult(popup, 0, purchase, gradeUp: true, Return);
         });
     }
 }

@@ -50,7 +50,7 @@ public static class PopupListStoreControl
     public static List<Data> NewAndComebackPopupStoreList => OpenDataList.FindAll(static offer =>
         offer.UserCheck is AttendanceType.NEWBIE or AttendanceType.COMEBACK && (int)offer.UserCheck == UserControl.UserType);
 
-    /// <summary>An offer was bought; whoever opened the list takes it back.</summary>
+    /// <summary>An offer was bought since the list opened. The opener sets it back to false.</summary>
     public static bool IsBuy { get; set; }
 
     public static void Open() => table.Open();

@@ -3,6 +3,7 @@ using Glimmerix.App;
 using Glimmerix.Lobby;
 using Glimmerix.Net;
 using static Glimmerix.Storage.LocaleCodes;
+using CashType = Glimmerix.Stores.PaymentCategoryControl.PaymentCash.TYPE;
 
 namespace Glimmerix.Stores;
 
@@ -62,10 +63,7 @@ public sealed class ProfilePurchaseAssist(ProfileControl.Data picture, ProfilePu
     void TakePicture()
     {
         UserControl.AddOwnProfile(picture.Code);
-        if (TakesPoints)
-            UserControl.DecreaseRhythmPoint(picture.Price);
-        else
-            UserControl.DecreaseDiamond(picture.Price);
+        StoreControl.DecreaseCash(TakesPoints ? CashType.RhythmPoint : CashType.Diamond, picture.Price);
 
         ProfilePopup.Params p = bought.Into(new ProfilePopup.Params { profilePath = picture.ProfileImagePath });
         ViewControl.OpenPopup("Custom/Popup_Profile_Purchase_Complete", p, (_, result) =>

@@ -38,7 +38,7 @@ public static partial class GXP
     /// <summary>What is still open stays so at the store, which delivers it again when it next starts.</summary>
     public static void Close() => (IsOpened, running, store) = (false, null, null);
 
-    /// <summary>The first price of a product stays.</summary>
+    /// <summary>Where several rows sell a product, the first one's price holds.</summary>
     public static void PushSku(string? sku, double price)
     {
         if (!string.IsNullOrEmpty(sku))
@@ -84,7 +84,7 @@ public static partial class GXP
         store!.Purchase(sku, GetPrice(sku)?.CurrencyString ?? "", storeAuthToken);
     }
 
-    /// <summary>Takes up a purchase that is held. A refusal for good closes it too.</summary>
+    /// <summary>Completes a purchase that is held. It is also closed when the server refuses it for good.</summary>
     public static void StartIncompletePurchase(
         Delivery purchase, OnRequestToGameServerCallback requestCallback, OnCloseCallback closeCallback)
     {
@@ -99,7 +99,7 @@ public static partial class GXP
         if (!held.Exists(other => other.transactionID == purchase.transactionID))
             held.Add(purchase);
 
-        // Any other waits for a check of its own. One whose receipt names no order can only be this product's.
+        // A delivery of another order stays held until StartIncompletePurchase. One that names no order counts as the running one.
         if (running is { IsDelivered: false } own && own.Sku == purchase.sku && (purchase.Read().Order ?? own.Order) == own.Order)
             Complete(own, purchase);
     }

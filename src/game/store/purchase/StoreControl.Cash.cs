@@ -2,6 +2,7 @@ using Glimmerix.App;
 using Glimmerix.CardBooks;
 using Glimmerix.Net;
 using Glimmerix.Pass;
+using Glimmerix.Platforms;
 using Glimmerix.Rewards;
 using Glimmerix.Storage;
 using static Glimmerix.Storage.LocaleCodes;
@@ -16,11 +17,21 @@ public static partial class StoreControl
     public delegate Call CheckFunc(
         Action<Call, RecentProvideWithEvents?>? callback, long purchaseObjectID, string receipt, Channel channel);
 
-    /// <param name="responseCode">The server's answer to the check, or -1.</param>
-    /// <param name="events">The purchase events that it counted in.</param>
-    public delegate void OnPurchaseResultCallback(
-        IAP_RESULT result, int responseCode, List<ProvideControl.Data> provideList, short[] events, string transactionId, string skuDetail,
-        string purchaseData, string dataSignature);
+    public delegate void OnPurchaseResultCallback(Purchase purchase);
+
+    /// <summary>A purchase that has ended.</summary>
+    /// <param name="ResponseCode">The server's answer to the check, or -1.</param>
+    /// <param name="Events">The purchase events that it counted in.</param>
+    public sealed record Purchase(
+        IAP_RESULT Result, int ResponseCode, List<ProvideControl.Data> Goods, short[] Events, string TransactionId, string ReceiptData,
+        string Signature)
+    {
+        public bool IsOk => Result == IAP_RESULT.Ok;
+
+        /// <summary>Tells the analytics what was paid for the product.</summary>
+        public void Track(string? sku, string? name, string? currency, double price) => TrackingControl.TrackPurchase(
+            sku, name, currency, 1, TransactionId, "", ReceiptData, Signature, price, null);
+    }
 
     public enum READ_PRODUCT_INFOS_RESULT { Ok, Except }
 
@@ -39,8 +50,8 @@ public static partial class StoreControl
         public List<ProvideControl.Data> Goods { get; } = [];
         public List<short> Events { get; } = [];
 
-        public void Report(IAP_RESULT ret, GXP.Result result, OnPurchaseResultCallback? callback) => callback?.Invoke(
-            ret, result.gameServerRespondeCode, Goods, [.. Events], result.transactionId, "", result.purchaseData, result.dataSignature);
+        public void Report(IAP_RESULT ret, GXP.Result result, OnPurchaseResultCallback? callback) => callback?.Invoke(new Purchase(
+            ret, result.gameServerRespondeCode, Goods, [.. Events], result.transactionId, result.purchaseData, result.dataSignature));
     }
 
     /// <summary>How a purchase is checked when only its product is known.</summary>
@@ -112,7 +123,7 @@ public static partial class StoreControl
                 return;
             }
 
-            // The marker: the device's only word on which order a receipt belongs to, should that name none.
+            // For a receipt that doesn't name its order: the device remembers it under the product's name.
             Preferences.SetString(sku, $"{order}");
             Preferences.Save();
             GXP.StartPurchase(
@@ -148,7 +159,7 @@ public static partial class StoreControl
     {
         long order = long.TryParse(receipt.Order ?? Preferences.GetString(sku), out long number) ? number : -1;
 
-        // Every failure comes back here: it is the purchase that decides what becomes of it.
+        // The call opens no notice when it fails: the result of the purchase tells the player.
         checkFunc((handle, answer) =>
         {
             if (ProvideControl.CreateList(answer?.recentProvidedList) is not { } goods)

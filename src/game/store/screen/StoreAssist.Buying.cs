@@ -174,17 +174,16 @@ public sealed partial class StoreAssist
         StoreControl.GetLocalizedPriceString(row.Sku, row.Price, out p.priceSymbol, out p.price);
         if (row.EventAt(TimeControl.CurrentTime) is { } bonus)
             (p.name, p.productPath) = (bonus.ProductName, bonus.ProductImagePath ?? p.productPath);
-    }, () => StoreControl.BuyDiamond(row, (result, code, goods, events, transaction, detail, data, signature) =>
+    }, () => StoreControl.BuyDiamond(row, purchase =>
     {
-        if (result == StoreControl.IAP_RESULT.Ok)
+        if (purchase.IsOk)
         {
-            row.OnPurchase(events);
+            row.OnPurchase(purchase.Events);
             Raise(StoreControl.DiamondCountMap, row);
-            TrackingBusinessControl.SendProvideList(goods, null, "IAP");
-            TrackingControl.TrackPurchase(
-                row.Sku, row.AnalyticsData, row.CurrencyCode, 1, transaction, detail, data, signature, row.AnalyticsPrice, null);
+            TrackingBusinessControl.SendProvideList(purchase.Goods, null, "IAP");
+            purchase.Track(row.Sku, row.AnalyticsData, row.CurrencyCode, row.AnalyticsPrice);
         }
-        DoBuyIAPResult(storePopup, 0, result, code, goods, gradeUp: true, storePopup.Return);
+        DoBuyIAPResult(storePopup, 0, purchase, gradeUp: true, storePopup.Return);
     }));
 
     static bool IsDescribed(RecommendStoreControl.Data row) =>
@@ -247,17 +246,15 @@ public sealed partial class StoreAssist
         LoadingIndicator.Active();
         if (row.IsForCash)
         {
-            StoreControl.BuyRecommendIAP(row, (result, code, goods, _, transaction, detail, data, signature) =>
+            StoreControl.BuyRecommendIAP(row, purchase =>
             {
-                bool isBought = result == StoreControl.IAP_RESULT.Ok;
-                if (isBought)
+                if (purchase.IsOk)
                 {
-                    Count(goods);
-                    TrackingControl.TrackPurchase(
-                        row.Sku, row.AnalyticsData, row.CurrencyCode, 1, transaction, detail, data, signature, row.AnalyticsPrice, null);
+                    Count(purchase.Goods);
+                    purchase.Track(row.Sku, row.AnalyticsData, row.CurrencyCode, row.AnalyticsPrice);
                 }
-                DoBuyIAPResult(
-                    storePopup, row.ProductCode, result, code, goods, gradeUp: false, isBought ? () => CheckPoints(row) : storePopup.Return);
+                Action then = purchase.IsOk ? () => CheckPoints(row) : storePopup.Return;
+                DoBuyIAPResult(storePopup, row.ProductCode, purchase, gradeUp: false, then);
             });
             return;
         }

@@ -33,18 +33,17 @@ public sealed partial class StoreAssist
         }, isCard, isStore, gradeUp: package == null, StoreBuyPopup.TYPE.NONE);
     }
 
-    internal static void DoBuyIAPResult(
-        Popup popup, int product, StoreControl.IAP_RESULT result, int responseCode, List<ProvideControl.Data> provideList,
-        bool gradeUp, Action then)
+    /// <param name="product">The card packs of a membership; 0 for anything else.</param>
+    internal static void DoBuyIAPResult(Popup popup, int product, StoreControl.Purchase purchase, bool gradeUp, Action then)
     {
         LoadingIndicator.Complete();
         ViewControl.PlayPurchaseDonePopup(
-            provideList.Count > 0 ? provideList : null,
-            _ => ViewControl.OpenInAppPurchaseResultPopup(popup, product, result, responseCode, _ => then()),
+            purchase.Goods.Count > 0 ? purchase.Goods : null,
+            _ => ViewControl.OpenInAppPurchaseResultPopup(popup, product, purchase.Result, purchase.ResponseCode, _ => then()),
             isCard: false, isStore: false, gradeUp, StoreBuyPopup.TYPE.NONE);
     }
 
-    /// <summary>A shortage needs no word: the question has told of it.</summary>
+    /// <summary>A shortage opens no notice: the question before the purchase has told of it.</summary>
     internal static void OpenBuyResultPopup(int ret, Action callback)
     {
         Popup? notice = (ResponseCode)ret switch

@@ -152,7 +152,7 @@ public sealed partial class StoreAssist
         ];
     }
 
-    /// <summary>However it went: a popup that is taken away answers nobody.</summary>
+    /// <summary>Called however the popup went. One that a new scene takes away calls no result callback.</summary>
     internal void OnPopupGone()
     {
         Close(isAnswered: false);
@@ -230,7 +230,7 @@ public sealed partial class StoreAssist
         });
     }
 
-    /// <summary>Nothing for an end that is too far away to matter.</summary>
+    /// <summary>Empty for an end that is <see cref="MostDays"/> days away or more.</summary>
     internal static string TimeLeft(DateTime end)
     {
         TimeSpan left = end > TimeControl.CurrentTime ? end - TimeControl.CurrentTime : TimeSpan.Zero;

@@ -35,7 +35,7 @@ sealed class StoreMusic
         Fade(track == null ? [] : [track], Speed);
     }
 
-    /// <summary>The line's end raises it again.</summary>
+    /// <summary>Lowers the music while the member speaks. The end of the voice line raises it again.</summary>
     public void YieldToVoice()
     {
         if (track != null && VoiceControl.isVoicePlaying)
@@ -53,7 +53,7 @@ sealed class StoreMusic
         BgmPlayer.LastPlayData = BgmPlayer.LastTempPlayData;
     }
 
-    /// <summary>After the audio engine has been down, there is nothing to go back to.</summary>
+    /// <summary>The audio engine was restarted: the tracks from before the store are gone, and only its own plays again.</summary>
     public void Reset()
     {
         prevBgms = [];

@@ -15,14 +15,6 @@ public sealed partial class StorePopup
     static readonly Vector2 BannerRoom = new(300, 36);
 
     StoreMenuListView storeMenuListView = null!;
-    StoreNewsView newItemView = null!;
-    StoreSlotView slotView = null!;
-    StoreRoomView roomView = null!;
-    StoreBgStoreView bgStoreView = null!;
-
-    /// <summary>The place beside the menus, which every kind of shelf takes in its turn.</summary>
-    SceneObject shelf = null!;
-
     Label diamond = null!, rhythmPoint = null!, headphone = null!, hdRemainingTime = null!;
     RawImage bannerImg = null!;
     ButtonCache btnAd = null!, btnAdOfferwall = null!;
@@ -43,15 +35,6 @@ public sealed partial class StorePopup
             phones.With(store.hdRemainingTime)).Sized(502, 36).At(1, 0.5f, -56));
 
         store.storeMenuListView = StoreMenuListView.Make(MenuWidth, Height).At(0, 1);
-        store.newItemView = StoreNewsView.Make(ShelfWidth, StoreSlotView.Height).At(1, 1);
-        store.slotView = StoreSlotView.Make(ShelfWidth).At(1, 1);
-        store.roomView = StoreRoomView.Make(ShelfWidth - StoreTiles.Measure(StoreTiles.Size.Large).X - StoreTiles.Gap).At(1, 1);
-        store.bgStoreView = StoreBgStoreView.Make(store, ShelfWidth, StoreSlotView.Height).At(1, 1);
-        store.shelf = Pieces.Box("Shelf", store.newItemView, store.slotView, store.roomView, store.bgStoreView)
-            .Sized(ShelfWidth, StoreSlotView.Height).At(1, 1);
-        store.AddPointReward();
-        store.AddMyStore();
-        store.AddArtistPacks();
         store.bannerImg = StoreTiles.Picture("MenuBanner")
             .MiddleAt(0, 0, frame.InnerWidth - ShelfWidth + BannerRoom.X / 2, BannerRoom.Y / 2);
 
@@ -65,7 +48,7 @@ public sealed partial class StorePopup
         sides.Get<Row>()!.Align = new Vector2(1, 0.5f);
 
         frame.Insert(Pieces.Box(
-            "Floor", store.storeMenuListView, store.shelf, store.bannerImg, sides.Sized(476, FootHeight).At(1, 0, 0, 2))
+            "Floor", store.storeMenuListView, store.MakeShelves().At(1, 1), store.bannerImg, sides.Sized(476, FootHeight).At(1, 0, 0, 2))
             .Sized(frame.InnerWidth, Height).High(Height));
         frame.Buttons.Active = false;
         return frame.Root;

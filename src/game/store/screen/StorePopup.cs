@@ -7,7 +7,6 @@ using Glimmerix.Platforms;
 using Glimmerix.Session;
 using Glimmerix.Settings;
 using Glimmerix.Storage;
-using Glimmerix.Ui;
 using static Glimmerix.Storage.LocaleCodes;
 using CashType = Glimmerix.Stores.PaymentCategoryControl.PaymentCash.TYPE;
 
@@ -58,7 +57,6 @@ public sealed partial class StorePopup : ShopPopup, IEachFrame
 
         storeMenuListView.OnPress(StoreMenuListView.EVENT.ParentStoreMenu, menu => SelectParentsMenu((StoreMenuControl.Data)menu!));
         storeMenuListView.OnPress(StoreMenuListView.EVENT.ChildStoreMenu, menu => SelectChildMenu((StoreMenuControl.Data)menu!));
-        newItemView.OnPress(StoreNewsView.EVENT.MoveStore, code => OnClickMoveStore((short)code!));
         storeMenuListView.UpdateMenuItems(p.menu);
         SetState(StoreMenuControl.HasParentsStoreItem(p.menu) ? p.menu : FrontPage);
         RefreshTop();
@@ -162,51 +160,6 @@ public sealed partial class StorePopup : ShopPopup, IEachFrame
             SetState(menu);
     }
 
-    void SetItems(bool keepsPlace)
-    {
-        bool isGrid = mType is not (TYPE.NewBanner or TYPE.BGStore or TYPE.MyStore or TYPE.ArtistPack);
-        (newItemView.Object.Active, bgStoreView.Object.Active) = (mType == TYPE.NewBanner, mType == TYPE.BGStore);
-        (slotView.Object.Active, roomView.Object.Active) = (isGrid, mType == TYPE.InvenExpand);
-        HidePointReward();
-        HideMyStore();
-        ShowOrHideArtistPacks();
-        bannerImg.ShowFitted(CurrentMenu.BannerImagePath, BannerRoom);
-
-        if (isGrid)
-            RefreshSlot(keepsPlace);
-        else if (mType == TYPE.NewBanner)
-            newItemView.SetNews(StoreNewsControl.DisplayList);
-        else if (mType == TYPE.BGStore && keepsPlace)
-            bgStoreView.RefreshInPlace();
-        else if (mType == TYPE.BGStore)
-            bgStoreView.SelectTapSort(CurrentMenu.Code);
-        else if (mType == TYPE.MyStore)
-            MyStoreRefresh();
-        else
-            ArtistPackRefresh(CurrentMenu.Code, keepsPlace);
-    }
-
-    void RefreshSlot(bool keepsPlace)
-    {
-        List<StoreItem.Param> items = flow.GetParams(CurrentMenu);
-        if (items.Count == 0)
-        {
-            StoreMenuControl.UpdateDisplayListAll();
-            RefreshMenuList();
-            SetState(FrontPage);
-            return;
-        }
-
-        float gauge = items.Exists(static item => item is RecommendStoreItem.Param { pointState: true }) ? ShowPointReward() : 0;
-        slotView.Sized(ShelfWidth - gauge, StoreSlotView.Height).At(1, 1);
-        if (mType == TYPE.InvenExpand)
-        {
-            roomView.Refresh();
-            slotView.Sized(StoreTiles.Measure(StoreTiles.Size.Large).X, StoreSlotView.Height).At(0, 1);
-        }
-        slotView.SetSlot(items, keepsPlace);
-    }
-
     public void RefreshBG_OnlyScroll()
     {
         RefreshTop();
@@ -252,7 +205,7 @@ public sealed partial class StorePopup : ShopPopup, IEachFrame
         flow.Update(this);
         if (mType != TYPE.MyStore && !LoadingIndicator.IsActive)
         {
-            OnMyStoreUpdate();
+            MyStoreAssist.KeepCurrent();
             if (storeMenuListView.IsShopStale)
                 RefreshMenuList();
         }
