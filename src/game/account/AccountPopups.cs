@@ -86,7 +86,8 @@ static class AccountPopups
         popup.forgotObj.Add<TouchArea>();
         popup.forgotObj.Add(new Button { TargetGraphic = popup.forgetText }).Clicked += popup.OnClickedForgotPw;
 
-        SceneObject fields = Pieces.Column("Fields", 8, popup.headerEmail, first, popup.headerPassword, password).Sized(frame.InnerWidth, 160).High(160);
+        SceneObject fields = Pieces.Column("Fields", 8, popup.headerEmail, first, popup.headerPassword, password)
+            .Sized(frame.InnerWidth, 160).High(160);
         popup.inputBase = new UICache(fields);
         frame.Insert(fields, verify, popup.forgotObj);
         return frame.Root;

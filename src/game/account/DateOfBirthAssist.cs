@@ -13,7 +13,8 @@ public static class DateOfBirthAssist
 
     const int Digits = 8;
 
-    static readonly NoticeTexts question = new(0, FAILED_IAP_NOTIMPL_TITLE, GOOGLE_FAMILY_POLICY_TEXT, FAILED_IAP_NOTIMPL_BTN1, EDIT_NICKNAME_POP_CONFIRM_BTN2);
+    static readonly NoticeTexts question = new(
+        0, FAILED_IAP_NOTIMPL_TITLE, GOOGLE_FAMILY_POLICY_TEXT, FAILED_IAP_NOTIMPL_BTN1, EDIT_NICKNAME_POP_CONFIRM_BTN2);
 
     [ModuleInitializer]
     internal static void Register() => Templates.Add("Prefabs/Popup/Custom/Popup_Input_Bday", Build);

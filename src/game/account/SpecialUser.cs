@@ -14,7 +14,7 @@ public sealed class SpecialUser : View, IWaitable
 
     public bool IsDone => !this.IsAlive() || !Object.IsActiveInTree || iconImage.Enabled;
 
-    /// <param name="effectCode">Counted from 1.</param>
+    /// <param name="effectCode">The first effect is 1.</param>
     public void UpdateIcon(WWWFile.DownloadPath? iconPath, int effectCode)
     {
         if (iconPath == null)

@@ -10,7 +10,6 @@ using Glimmerix.Lobby;
 using Glimmerix.Messages;
 using Glimmerix.Net;
 using Glimmerix.Pass;
-using Glimmerix.Platforms;
 using Glimmerix.Play;
 using Glimmerix.Session;
 using Glimmerix.Settings;
@@ -49,7 +48,6 @@ static class ServerConfiguration
         ViewControl.LoadingTipMusicBattleCount = GetSafe(ViewControl.LoadingTipMusicBattleCount, LOADING_TIP_MUSICBATTLE_COUNT);
         ViewControl.LoadingTipTerm = GetSafe(ViewControl.LoadingTipTerm, LOADING_TIP_TERM);
         StoreControl.ReadProductTimeout = GetSafe(StoreControl.ReadProductTimeout, READ_PRODUCT_TIMEOUT);
-        TrackingControl.iOSDebugEventOn = GetSafe(TrackingControl.iOSDebugEventOn, ENABLE_IOS_DEBUG_EVENT);
 
         HelpControl.IsEnableHelp = GetSafe(HelpControl.IsEnableHelp, HELP_ENABLE);
         TopViewControl.Instance?.RefreshHelpButton(HelpControl.IsEnableHelp);

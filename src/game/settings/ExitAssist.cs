@@ -10,16 +10,13 @@ namespace Glimmerix.Settings;
 /// <summary>Asks whether to leave the game: with a picture that leads to a page, where there is one for the player's language.</summary>
 public sealed class ExitAssist
 {
-    public delegate void CompleteCallback(bool isOk);
-
     static readonly NoticeTexts Question = new(EXIT_POP_ICON, EXIT_POP_TITLE, EXIT_POP_MSG, EXIT_POP_BTN1, EXIT_POP_BTN2);
 
     static ExitAssist? Instance;
 
     ExitPopup? exitPopup;
 
-    /// <param name="callback">Never called: after OK there is nobody left to call.</param>
-    public static void Open(CompleteCallback callback) => (Instance ??= new ExitAssist()).Start();
+    public static void Open() => (Instance ??= new ExitAssist()).Start();
 
     static string Link => ConfigControl.GetSafe("", GameConfig.GLIMMERIX_TWITTER);
 

@@ -39,7 +39,7 @@ public sealed class SharingTests : PlayerStage
     {
         string name = ShareActions.FileName(new DateTime(2024, 3, 3, 14, 5, 9));
         foreach (int size in (int[])[2, 3])
-            QuorvaShareControl.SaveImage(new Texture(size, size), name, static result => Assert.True(result.IsSucceeded), null, null);
+            QuorvaShareControl.SaveImage(new Texture(size, size), name, static result => Assert.True(result.IsSucceeded));
 
         Assert.Equal((2, 3), (WidthOf("KVT_20240303_02_05_09.png"), WidthOf("KVT_20240303_02_05_09 (2).png")));
 

@@ -131,7 +131,7 @@ public class HelpJourneys
         using var game = GameRun.Seasoned();
         game.OpenSettings();
         game.Settle();
-        Reach("Notices/Toggles/1", Key.Tab);
+        Reach("Notices/Controls/Toggles/1", Key.Tab);
         game.Press(Key.Return);
         Assert.False(Setting.LocalNotice);
         Reach("Support", Key.Down);

@@ -19,8 +19,8 @@ public class SettingJourneys
         (string Toggle, Func<bool> Holds)[] options =
         [
             ("MusicInfo/Toggles/1", () => !Setting.MusicInfo), ("Notices/Toggles/1", () => !Setting.LocalNotice),
-            ("GroupOrder/Toggles/1", () => !Setting.InventorySort), ("Music/Toggles/0", () => !BgmPlayer.IsBgmSound),
-            ("Effects/Toggles/0", () => !BgmPlayer.IsEffectSound), ("Voices/Toggles/1", () => Setting.ArtistVoice == 1),
+            ("GroupOrder/Toggles/1", () => !Setting.InventorySort), ("Music/Toggles/1", () => !BgmPlayer.IsBgmSound),
+            ("Effects/Toggles/1", () => !BgmPlayer.IsEffectSound), ("Voices/Toggles/1", () => Setting.ArtistVoice == 1),
             ("NoteDelay/Toggles/3", () => Setting.NoteSync == 3), ("Graphics/Toggles/1", () => Setting.IsLowQuality),
             ("NoteSize/Toggles/2", () => GameControl.NoteScale == 0.8f),
             ("LiveTheme/Toggles/1", () => GameControl.MyLobbyLiveThemeState == 1),

@@ -15,12 +15,16 @@ public static class ChangeEmailAssist
         Changed = new(SUCCEED_EMAIL_POP_ICON, CHANGE_EMAIL_POP_TITLE, SUCCEED_EMAIL_POP_MSG, SUCCEED_EMAIL_POP_BTN1),
         Refused = new(FAILED_EMAIL_POP_ICON, CHANGE_EMAIL_POP_TITLE, FAILED_EMAIL_POP_MSG_INCORRECT, FAILED_EMAIL_POP_BTN1);
 
-    public static void Open(Action<bool> callback) => ViewControl.OpenPopup("Custom/Popup_Info_ChangeEmail", Texts.Into(new AccountFormPopup.Params
+    public static void Open(Action<bool> callback)
     {
-        headerEmail = CHANGE_EMAIL_POP_TEXT_EMAIL_OLD_HEADER,
-        headers = [CHANGE_EMAIL_POP_TEXT_EMAIL_HEADER, CHANGE_EMAIL_POP_TEXT_PASSWORD_HEADER],
-        defaultInputValues = [new(0, "", LocaleControl.GetString(EXAMPLE_TEXT_EMAIL)), Forms.PasswordField(EXAMPLE_TEXT_PASSWORD)],
-    }).Checked(Check, Send), (_, result) => callback(result.isOk));
+        AccountFormPopup.Params form = Texts.Into(new AccountFormPopup.Params
+        {
+            headerEmail = CHANGE_EMAIL_POP_TEXT_EMAIL_OLD_HEADER,
+            headers = [CHANGE_EMAIL_POP_TEXT_EMAIL_HEADER, CHANGE_EMAIL_POP_TEXT_PASSWORD_HEADER],
+            defaultInputValues = [new(0, "", LocaleControl.GetString(EXAMPLE_TEXT_EMAIL)), Forms.PasswordField(EXAMPLE_TEXT_PASSWORD)],
+        }).Checked(Check, Send);
+        ViewControl.OpenPopup("Custom/Popup_Info_ChangeEmail", form, (_, result) => callback(result.isOk));
+    }
 
     static void Check(AccountFormPopup form)
     {

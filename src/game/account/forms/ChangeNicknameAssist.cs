@@ -1,6 +1,5 @@
 using Glimmerix.App;
 using Glimmerix.Net;
-using Glimmerix.Storage;
 using Glimmerix.Stores;
 using static Glimmerix.Storage.LocaleCodes;
 
@@ -10,9 +9,11 @@ namespace Glimmerix.Accounts;
 public static class ChangeNicknameAssist
 {
     static readonly NoticeTexts
-        Asking = new(EDIT_NICKNAME_POP_ICON, EDIT_NICKNAME_POP_TITLE, EDIT_NICKNAME_POP_MSG, EDIT_NICKNAME_POP_BTN1, EDIT_NICKNAME_POP_BTN2),
+        Asking = new(
+            EDIT_NICKNAME_POP_ICON, EDIT_NICKNAME_POP_TITLE, EDIT_NICKNAME_POP_MSG, EDIT_NICKNAME_POP_BTN1, EDIT_NICKNAME_POP_BTN2),
         Confirming = new(
-            EDIT_NICKNAME_POP_CONFIRM_ICON, EDIT_NICKNAME_POP_CONFIRM_TITLE, 0, EDIT_NICKNAME_POP_CONFIRM_BTN1, EDIT_NICKNAME_POP_CONFIRM_BTN2);
+            EDIT_NICKNAME_POP_CONFIRM_ICON, EDIT_NICKNAME_POP_CONFIRM_TITLE, 0,
+            EDIT_NICKNAME_POP_CONFIRM_BTN1, EDIT_NICKNAME_POP_CONFIRM_BTN2);
 
     static bool CostsDiamonds => UserControl.NicknameChanger < 1;
 
@@ -40,7 +41,7 @@ public static class ChangeNicknameAssist
     {
         var p = Confirming.ToParams();
         p.messageList =
-            [LocaleControl.GetString(EDIT_NICKNAME_POP_CONFIRM_MSG1), form.InputString, LocaleControl.GetString(EDIT_NICKNAME_POP_CONFIRM_MSG2)];
+            [Say(EDIT_NICKNAME_POP_CONFIRM_MSG1), form.InputString, Say(EDIT_NICKNAME_POP_CONFIRM_MSG2)];
         if (CostsDiamonds)
             p.btnOkText = LocaleText.Fill(EDIT_NICKNAME_POP_CONFIRM_BTN_BUY, UserControl.NicknameChangeDiamondCost);
 

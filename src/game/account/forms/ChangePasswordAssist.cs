@@ -14,15 +14,20 @@ public static class ChangePasswordAssist
         Changed = new(SUCCEED_PASSWORD_POP_ICON, CHANGE_PASSWORD_POP_TITLE, SUCCEED_PASSWORD_POP_MSG, SUCCEED_PASSWORD_POP_BTN1),
         Wrong = new(FAILED_PASSWORD_POP_ICON, CHANGE_PASSWORD_POP_TITLE, FAILED_PASSWORD_POP_MSG, FAILED_PASSWORD_POP_BTN1);
 
-    public static void Open(Action<bool> callback) => ViewControl.OpenPopup("Custom/Popup_Info_ChangePassword", Texts.Into(new AccountFormPopup.Params
+    public static void Open(Action<bool> callback)
     {
-        headers = [CHANGE_PASSWORD_POP_TEXT_HEADER, CHANGE_PASSWORD_POP_TEXT_NEW_HEADER, CHANGE_PASSWORD_POP_TEXT_NEW_RE_HEADER],
-        defaultInputValues = [.. Enumerable.Repeat(Forms.PasswordField(EXAMPLE_TEXT_PASSWORD), 3)],
-    }).Checked(Check, Send), (_, result) => callback(result.isOk));
+        AccountFormPopup.Params form = Texts.Into(new AccountFormPopup.Params
+        {
+            headers = [CHANGE_PASSWORD_POP_TEXT_HEADER, CHANGE_PASSWORD_POP_TEXT_NEW_HEADER, CHANGE_PASSWORD_POP_TEXT_NEW_RE_HEADER],
+            defaultInputValues = [.. Enumerable.Repeat(Forms.PasswordField(EXAMPLE_TEXT_PASSWORD), 3)],
+        }).Checked(Check, Send);
+        ViewControl.OpenPopup("Custom/Popup_Info_ChangePassword", form, (_, result) => callback(result.isOk));
+    }
 
     static void Check(AccountFormPopup form)
     {
-        (string current, string next, string repeated) = (form.GetInputString(Current), form.GetInputString(New), form.GetInputString(Repeated));
+        (string current, string next, string repeated) =
+            (form.GetInputString(Current), form.GetInputString(New), form.GetInputString(Repeated));
         if (current.Length > 0 && !Forms.IsPasswordLength(current))
             form.Judge(VERIFY_TEXT_CURRENT_PASSWORD_LENGTH_NOT_VALID, Current);
         else if (current.Length == 0 || next.Length == 0)

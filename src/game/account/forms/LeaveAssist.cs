@@ -9,10 +9,13 @@ namespace Glimmerix.Accounts;
 public static class LeaveAssist
 {
     static readonly NoticeTexts
-        Regular = new(LEAVE_REGUALR_POP_ICON, LEAVE_REGUALR_POP_TITLE, LEAVE_REGUALR_POP_WARNING_FULL, LEAVE_REGUALR_POP_BTN1, LEAVE_REGUALR_POP_BTN2),
+        Regular = new(
+            LEAVE_REGUALR_POP_ICON, LEAVE_REGUALR_POP_TITLE, LEAVE_REGUALR_POP_WARNING_FULL,
+            LEAVE_REGUALR_POP_BTN1, LEAVE_REGUALR_POP_BTN2),
         Guest = new(LEAVE_GUEST_POP_ICON, LEAVE_GUEST_POP_TITLE, LEAVE_GUEST_POP_WARNING_INPUT, LEAVE_GUEST_POP_BTN1, LEAVE_GUEST_POP_BTN2),
         Deleted = new(
-            LEAVE_REGUALR_COMPLETE_POP_ICON, LEAVE_REGUALR_COMPLETE_POP_TITLE, LEAVE_REGUALR_COMPLETE_POP_MSG, LEAVE_REGUALR_COMPLETE_POP_BTN1),
+            LEAVE_REGUALR_COMPLETE_POP_ICON, LEAVE_REGUALR_COMPLETE_POP_TITLE,
+            LEAVE_REGUALR_COMPLETE_POP_MSG, LEAVE_REGUALR_COMPLETE_POP_BTN1),
         WrongPassword = new(
             LEAVE_REGUALR_FAILURE_POP_ICON, LEAVE_REGUALR_FAILURE_POP_TITLE, LEAVE_REGUALR_FAILURE_POP_MSG, LEAVE_REGUALR_FAILURE_POP_BTN1),
         WrongName = new(FAILED_DELETE_NICK_ACCOUNT_POP_ICON, FAILED_DELETE_NICK_ACCOUNT_POP_TITLE,
@@ -28,7 +31,7 @@ public static class LeaveAssist
         inputMsg = LocaleControl.GetString(LEAVE_REGUALR_POP_WARNING_INPUT), headerEmail = LEAVE_REGUALR_POP_TEXT_EMAIL_HEADER,
         headers = [LEAVE_REGUALR_POP_TEXT_PASSWORD_HEADER, LEAVE_REGUALR_POP_TEXT_PASSWORD_RE_HEADER],
         defaultInputValues = [.. Enumerable.Repeat(Forms.PasswordField(LEAVE_REGUALR_POP_TEXT_PASSWORD_EXAMPLE), 2)],
-    }).Checked(CheckPasswords, static form => Leave(form, true, form.InputString, WrongPassword));
+    }).Checked(CheckPasswords, static form => Leave(form, form.InputString, WrongPassword));
 
     static void CheckPasswords(AccountFormPopup form)
     {
@@ -45,7 +48,7 @@ public static class LeaveAssist
         {
             if (form.InputString == UserControl.Nickname)
             {
-                Leave(form, false, LoginControl.LoginAccessToken, WrongName);
+                Leave(form, LoginControl.LoginAccessToken, WrongName);
                 return;
             }
 
@@ -53,16 +56,17 @@ public static class LeaveAssist
             Forms.Refuse(form, WrongName.ToParams(), 0);
         }), hasBlank: static text => text.Contains(' '));
 
-    static void Leave(InputPopup form, bool isRegular, string credential, NoticeTexts wrong) => UserControl.Leave(isRegular, credential, code =>
-    {
-        LoadingIndicator.Complete();
-        if (code == (int)ResponseCode.OK)
-            Forms.Succeed(form, Deleted);
-        else if (code == (int)ResponseCode.AUTH_PROVIDER_FAIL)
-            Forms.Refuse(form, wrong.ToParams(), 0, 1);
-        else
-            Forms.Fail(form, code);
-    });
+    static void Leave(InputPopup form, string credential, NoticeTexts wrong) =>
+        UserControl.Leave(credential, code =>
+        {
+            LoadingIndicator.Complete();
+            if (code == (int)ResponseCode.OK)
+                Forms.Succeed(form, Deleted);
+            else if (code == (int)ResponseCode.AUTH_PROVIDER_FAIL)
+                Forms.Refuse(form, wrong.ToParams(), 0, 1);
+            else
+                Forms.Fail(form, code);
+        });
 }
 
 /// <summary>First a warning, then the fields.</summary>

@@ -44,7 +44,7 @@ public sealed class SignUpPopup : AccountFormPopup
         SetState(isConfirming: false);
     }
 
-    /// <summary>Whatever the server has refused is mended in the fields.</summary>
+    /// <summary>Goes back to the fields, where the player corrects what the server has refused.</summary>
     public override void Show()
     {
         SetState(isConfirming: false);

@@ -144,7 +144,7 @@ public sealed class CreateUserAssist
         });
     }
 
-    // The ranking still has the old name.
+    // The ranking was loaded with the old name.
     static void RequestLeagueGetRank(Action<bool> callback)
     {
         LoadingIndicator.Active();

@@ -15,10 +15,10 @@ public static partial class LoginControl
 
     // The content brings its own values for these two, in seconds.
 
-    /// <summary>A shorter wait in the queue isn't shown.</summary>
+    /// <summary>The queue's popup only opens for a wait longer than this.</summary>
     public static int sequentialLoginPopupSkipTime { get; set; } = 3;
 
-    /// <summary>A longer one isn't begun.</summary>
+    /// <summary>With a wait longer than this the player is told to come back later.</summary>
     public static int sequentialLoginMaxWaitTime { get; set; } = 1800;
 
     /// <summary>What the queue answered last; none before it was asked.</summary>
@@ -40,7 +40,8 @@ public static partial class LoginControl
     public static void CreateAuthentication(
         AuthProvider provider, SNSPlatformType snsPlatform, string idToken, string nickname, short languageCode, Action<int>? callback)
     {
-        bool isBegun = IsAccountExists && !IsLoginAvailable && Provider == AuthProvider.GUEST && SNSPlatform == snsPlatform && LoginAccessToken.Length > 0;
+        bool isBegun = IsAccountExists && !IsLoginAvailable && Provider == AuthProvider.GUEST
+            && SNSPlatform == snsPlatform && LoginAccessToken.Length > 0;
         if (isBegun)
         {
             CreateAccountOf(result =>
@@ -95,16 +96,21 @@ public static partial class LoginControl
         callback?.Invoke(handle.outcome);
     };
 
-    /// <summary>Draws a ticket of the queue. A queue that can't be reached, or talks nonsense, holds nobody up.</summary>
+    /// <summary>Draws a ticket of the queue. If the queue can't be reached or read, the player signs in without waiting.</summary>
     /// <param name="callback">Gets false when the queue lets nobody in.</param>
-    public static void SequentialLogin(Action<bool>? callback) => AskQueue(ProjectInfo.LoginControlInfo.SEQUENTIAL_LOGIN_ENTER, "{}", answer =>
+    public static void SequentialLogin(Action<bool>? callback)
     {
-        bool isRefused = answer.responseCode is >= 500 and <= 510;
-        if (!isRefused)
-            TakeTicket(answer is { isSuccess: true, responseCode: 200 } ? ReadTicket(answer.response_byte) : null);
+        AskQueue(ProjectInfo.LoginControlInfo.SEQUENTIAL_LOGIN_ENTER, "{}", Answer);
 
-        callback?.Invoke(!isRefused);
-    });
+        void Answer(OrvelExtension.ResponseData answer)
+        {
+            bool isRefused = answer.responseCode is >= 500 and <= 510;
+            if (!isRefused)
+                TakeTicket(answer is { isSuccess: true, responseCode: 200 } ? ReadTicket(answer.response_byte) : null);
+
+            callback?.Invoke(!isRefused);
+        }
+    }
 
     static SequentialLoginEntity? ReadTicket(byte[] body)
     {
@@ -133,7 +139,8 @@ public static partial class LoginControl
 
     static void AskQueue(string path, string body, Action<OrvelExtension.ResponseData> callback)
     {
-        string server = VersionControl.ServerType == VersionControl.SERVER_TYPE.Real ? "LIVE" : $"{VersionControl.ServerType}".ToUpperInvariant();
+        string server = VersionControl.ServerType == VersionControl.SERVER_TYPE.Real ? "LIVE"
+            : $"{VersionControl.ServerType}".ToUpperInvariant();
         var request = new OrvelExtension.RequestData(
             ServiceSettings.LoginQueueAddress + string.Format(path, server), Encoding.UTF8.GetBytes(body), callback, QueueTimeOut);
         CoroutineTaskManager.AddTask(OrvelExtension.OrvelWebRequestFromJson(request, OrvelExtension.HeaderType.SequentialLogin, false));

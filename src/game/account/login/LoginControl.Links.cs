@@ -115,7 +115,6 @@ public static partial class LoginControl
     static void TakeMember()
     {
         MemberofProvider = (int)Provider;
-        TrackingControl.SetTargetingData("Member", MemberofProvider);
     }
 
     /// <summary>Tells the analytics about a provider that they don't know yet.</summary>
@@ -163,7 +162,8 @@ public static partial class LoginControl
         }, AuthObjectId, LoginAccessToken, provider, id, accessToken, Device);
     }
 
-    public static void ChangeEmail(string email, string password, Action<int>? callback) => Change(password, email, password, callback, () =>
+    public static void ChangeEmail(string email, string password, Action<int>? callback) =>
+        Change(password, email, password, callback, () =>
     {
         AccountCode = email;
         TrackingControl.TrackEvent("02_information", "accountInfomation", null, null, "changeEmail", 1, null, 0, null, 0);

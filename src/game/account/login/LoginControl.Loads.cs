@@ -70,7 +70,8 @@ public static partial class LoginControl
         // Something was paid for, but not received.
         StoreControl.UpdateIncompleteTransaction(purchases =>
         {
-            if (purchases.Result is StoreControl.IAP_RESULT.Ok or StoreControl.IAP_RESULT.AlreadyReceived or StoreControl.IAP_RESULT.InvalidPurchaseExcept
+            if (purchases.Result is StoreControl.IAP_RESULT.Ok or StoreControl.IAP_RESULT.AlreadyReceived
+                or StoreControl.IAP_RESULT.InvalidPurchaseExcept
                 or StoreControl.IAP_RESULT.IapUnavailableExcept or StoreControl.IAP_RESULT.ExceededNumberOfPurchases)
             {
                 AddProvideList(purchases.Goods);
@@ -107,7 +108,7 @@ public static partial class LoginControl
     static void LoginStep16(LoginCallback callback) => EventMissionControl.GetEventMissionList(GoOn(callback, () => LoginStep17(callback)));
     static void LoginStep17(LoginCallback callback) => MissionControl.GetMissionList(GoOn(callback, () => LoginStep18(callback)));
 
-    // What isn't held at the moment is no failure.
+    // An event that isn't running at the moment answers with an error, which doesn't end the sign-in.
 
     static void LoginStep18(LoginCallback callback) =>
         StarPassControl.GetStarPassState(GoOn(callback, () => LoginStep19(callback), NOT_STARPASS_PERIOD, NOT_EXISTS_MISSION));
@@ -144,7 +145,7 @@ public static partial class LoginControl
                 return;
             }
 
-            // Without its files the pack is silent, and the game goes on.
+            // If its sounds can't be loaded, the artist pack stays silent.
             AssetControl.DownloadArtistPack(pack, (_, isDone, _) =>
             {
                 if (isDone)
@@ -196,8 +197,6 @@ public static partial class LoginControl
     {
         TrackingControl.SetUserLevel((int)LeagueControl.LeagueClass);
         TrackingControl.SetCustomCohort(4, $"{LocaleControl.LanguageBuiltInType}");
-        TrackingControl.SetTargetingData("Language", LocaleControl.LanguageCode);
-        TrackingControl.SetTargetingData("LeagueClass", (int)LeagueControl.LeagueClass);
 
         // The first sign-in with a new account was the player's choice, though nobody was asked again.
         if (isCreatedNow)

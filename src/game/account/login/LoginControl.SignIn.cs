@@ -17,7 +17,8 @@ namespace Glimmerix.Accounts;
 public static partial class LoginControl
 {
     /// <param name="result">
-    /// 1000; -5002 when the server knows no such player; -30001 when a purchase could not be completed; any other code for what can be tried again.
+    /// 1000; -5002 when the server knows no such player; -30001 when a purchase could not be completed; any other code for what can be
+    /// tried again.
     /// </param>
     /// <param name="list">What the player was given meanwhile.</param>
     public delegate void LoginCallback(int result, List<ProvideControl.Data>? list);
@@ -32,7 +33,8 @@ public static partial class LoginControl
 
     /// <param name="isAutoLogin">The identity is the stored one, and the player wasn't asked.</param>
     public static void Login(
-        AuthProvider provider, SNSPlatformType snsPlatform, string accountCode, string accessToken, bool isAutoLogin, LoginCallback callback)
+        AuthProvider provider, SNSPlatformType snsPlatform, string accountCode, string accessToken, bool isAutoLogin,
+        LoginCallback callback)
     {
         LoginControl.isAutoLogin = isAutoLogin;
         Account.login((handle, player, created, authObjectID, takeable, status) =>
@@ -143,7 +145,7 @@ public static partial class LoginControl
                 FacebookControl.Instance.OnSignIn(Answer);
                 break;
             case SNSPlatformType.APPLE:
-                AppleLoginControl.Open(isSilent, Answer);
+                AppleLoginControl.Open(Answer);
                 break;
             case SNSPlatformType.QUORVA_ACCOUNT:
                 ReadQuorvaAccount(Answer);
@@ -254,7 +256,7 @@ public static partial class LoginControl
                 });
                 break;
             case >= APPLE_ID_INVALID_SCOPE and <= APPLE_ID_TOKEN_EXPIRED when relogins > 0:
-                AppleLoginControl.Close(true);
+                AppleLoginControl.Close();
                 Relogin(platform, callback, relogins);
                 break;
             case FACEBOOK_RESPONSE_ERROR or FACEBOOK_INPUT_TOKEN_EXPIRED when relogins > 0:
@@ -266,7 +268,8 @@ public static partial class LoginControl
                 GoogleSignInControl.ForceRefresh = true;
                 Relogin(platform, callback, relogins);
                 break;
-            case FACEBOOK_INPUT_TOKEN_VERIFT_FAIL or GOOGLE_INVALID_ID_TOKEN or GOOGLE_ID_TOKEN_VERIFY_FAIL or UNKNOWN_SNS_CHANNEL_TYPE when isAuto:
+            case FACEBOOK_INPUT_TOKEN_VERIFT_FAIL or GOOGLE_INVALID_ID_TOKEN or GOOGLE_ID_TOKEN_VERIFY_FAIL
+                or UNKNOWN_SNS_CHANNEL_TYPE when isAuto:
                 ClearAccount(true);
                 Finish();
                 break;

@@ -163,7 +163,8 @@ public static partial class LoginControl
 
     /// <summary>Takes on another identity.</summary>
     /// <param name="isUpdateData">Otherwise code and secret stay, and only the way to sign in changes.</param>
-    public static void SetupAccount(AuthProvider provider, SNSPlatformType snsPlatform, string accountCode, string accessToken, bool isUpdateData)
+    public static void SetupAccount(
+        AuthProvider provider, SNSPlatformType snsPlatform, string accountCode, string accessToken, bool isUpdateData)
     {
         if (isChangeLogin && (accountCode.Length > 0 || !isUpdateData))
         {

@@ -34,7 +34,7 @@ public sealed class LoginPopup : InputPopup
         forgetText.Text = p.forgotText ?? "";
         forgotObj.Active = true;
 
-        // An account's form has its rules there all the time: they are no complaint.
+        // This form always shows the rules for id and password there, so they aren't red.
         verify!.Color = p.isQuorvaAccountSet ? Palette.InkQuiet : Palette.Error;
         if (!p.isQuorvaAccountSet)
             return;

@@ -2,7 +2,7 @@ using Glimmerix.Net;
 
 namespace Glimmerix.Accounts;
 
-/// <summary>A ticket of the login queue. Without one nobody waits.</summary>
+/// <summary>A ticket of the login queue. Without an answer of the queue there is no wait.</summary>
 public sealed class SequentialLogin(SequentialLoginEntity? raw)
 {
     public ulong Id => raw?.id ?? 0;

@@ -49,7 +49,7 @@ public sealed class SequentialLoginAssist
         });
     }
 
-    // Whoever leaves the game meanwhile gives the place up, and starts anew.
+    // A player who leaves the window loses the place in the queue, and the game starts anew.
     void OpenWaitingPopup(SequentialLogin ticket)
     {
         LocalePopupControl.Data? texts = LocalePopupControl.Find(PopupCodes.SEQUENTIAL_LOGIN_WAIT_POPUP);

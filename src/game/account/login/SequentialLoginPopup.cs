@@ -50,9 +50,11 @@ public sealed class SequentialLoginPopup : Popup
     }
 
     void UpdateRemainingTime(TimeSpan remaining, string minText, string secText) =>
-        remainingTime.Text = remaining.TotalMinutes >= 1 ? LocaleText.Fill(minText, remaining.Minutes) : LocaleText.Fill(secText, remaining.Seconds);
+        remainingTime.Text = remaining.TotalMinutes >= 1
+            ? LocaleText.Fill(minText, remaining.Minutes)
+            : LocaleText.Fill(secText, remaining.Seconds);
 
-    // A game in the background has given its place up.
+    // A game in the background has lost its place in the queue.
     void WaitEnd(Params p)
     {
         if (SystemControl.IsPaused)

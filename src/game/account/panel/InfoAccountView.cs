@@ -38,7 +38,8 @@ public sealed class InfoAccountView : View
             .With(Scenery.SplitDisc(54, Palette.Coral, Palette.Marigold).MiddleAt(0, 0.5f, 76).Object.With(window));
 
         Add(TYPE.Guest, "i-play", Quiet("BtnLeave", EVENT.Leave), null, Blue("BtnSignIn", EVENT.Login), null, Main("BtnLink", EVENT.Login));
-        Add(TYPE.Membership, "i-mail", Quiet("BtnLeave", EVENT.Leave), Blue("BtnEmail", EVENT.ChangeEmail), Blue("BtnPassword", EVENT.ChangePassword));
+        Add(TYPE.Membership, "i-mail", Quiet("BtnLeave", EVENT.Leave),
+            Blue("BtnEmail", EVENT.ChangeEmail), Blue("BtnPassword", EVENT.ChangePassword));
 
         ButtonCache myGames = Blue("BtnMyGames", EVENT.QuorvaAccountMyGame), leave = Quiet("BtnLeave", EVENT.Leave);
         myGames.gameObject!.With(view.quorvaIDNewIcon = Marks.Dot().MiddleAt(1, 1, -6, -2).Object);
@@ -58,19 +59,22 @@ public sealed class InfoAccountView : View
 
         void Add(TYPE type, string icon, params ButtonCache?[] buttons)
         {
-            Label first = Text.Button(color: Palette.Paper, align: TextAlign.Left).AsName().Sized(width - TextStart - 56, 30).At(0, 1, TextStart + 32, -14);
+            Label first = Text.Button(color: Palette.Paper, align: TextAlign.Left).AsName()
+                .Sized(width - TextStart - 56, 30).At(0, 1, TextStart + 32, -14);
             Label second = Text.Small(color: Palette.PaperQuiet).Sized(width - TextStart - 24, 24).At(0, 1, TextStart, -46);
             SceneObject row = Pieces.Row("Buttons", 8, [.. buttons.OfType<ButtonCache>().Select(static button => button.gameObject!)])
                 .Sized(width - TextStart - 24, 40).At(0, 0, TextStart, 20);
             row.Get<Row>()!.Align = new Vector2(1, 0.5f);
-            SceneObject root = Pieces.Box($"{type}", Pieces.Icon(icon, Palette.Marigold).At(0, 1, TextStart, -17), first, second, row).Filling();
+            SceneObject root = Pieces.Box($"{type}", Pieces.Icon(icon, Palette.Marigold).At(0, 1, TextStart, -17), first, second, row)
+                .Filling();
             panel.With(root);
             view.members[type] = new(root, [first, second], buttons);
         }
 
         ButtonCache Main(string name, EVENT raised) => Button(ButtonLook.Primary, name, raised);
         ButtonCache Blue(string name, EVENT raised) => Button(ButtonLook.Secondary, name, raised);
-        ButtonCache Quiet(string name, EVENT raised) => Button(ButtonLook.Secondary with { Face = Palette.Night, Lip = Color.Clear }, name, raised);
+        ButtonCache Quiet(string name, EVENT raised) =>
+            Button(ButtonLook.Secondary with { Face = Palette.Night, Lip = Color.Clear }, name, raised);
         ButtonCache Button(ButtonLook look, string name, EVENT raised) =>
             new(Buttons.Make(look.OnNight, "", ButtonWidth, 40).Named(name).Raising(view, raised));
     }

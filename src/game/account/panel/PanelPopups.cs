@@ -41,7 +41,8 @@ static class PanelPopups
 
     static SceneObject Sign(string provider, string icon, float width, out Label name)
     {
-        SceneObject disc = Pieces.Shape("Disc", Shapes.Pill, Palette.Blue).Sized(72, 72).At(0.5f, 1).Object.With(Pieces.Icon(icon, Palette.Paper, 40));
+        SceneObject disc = Pieces.Shape("Disc", Shapes.Pill, Palette.Blue).Sized(72, 72).At(0.5f, 1).Object
+            .With(Pieces.Icon(icon, Palette.Paper, 40));
         name = Text.Row(provider, align: TextAlign.Center).Sized(width, 28).At(0.5f, 0);
         return Pieces.Box(provider, disc, name).Sized(width, 106).High(106);
     }
@@ -63,7 +64,11 @@ static class PanelPopups
         InfoLoginPopup popup = frame.Serve(new InfoLoginPopup()).WithMessage(frame, remarks: 1).WithButtons(frame, hasCancel: true);
         SceneObject rows = Pieces.Column("Ways", 8).Sized(frame.InnerWidth, 0);
         popup.group = rows.Add<ToggleGroup>();
-        popup.toggles = [Way(0, Maker, MakerIcon), .. SocialPlatform.All.Select(platform => Way((int)platform.Kind, platform.Name, platform.Name))];
+        popup.toggles =
+        [
+            Way(0, Maker, MakerIcon),
+            .. SocialPlatform.All.Select(platform => Way((int)platform.Kind, platform.Name, platform.Name)),
+        ];
         popup.regularText = popup.toggles[0].Object.FindComponent<Label>("Text")!;
         frame.Insert(rows);
         return popup;

@@ -19,7 +19,7 @@ public sealed record SocialPlatform(
         static () => LoginControl.ConnectingFacebookStep = LoginControl.SignsInNext);
 
     public static readonly SocialPlatform Apple = new("Apple", SNSPlatformType.APPLE, Kind.RegularApple, Panel.RegularApple,
-        static done => AppleLoginControl.Open(false, done), static () => AppleLoginControl.Close(true),
+        AppleLoginControl.Open, AppleLoginControl.Close,
         static () => LoginControl.ConnectingAppleStep = LoginControl.SignsInNext);
 
     public static readonly SocialPlatform[] All = [Google, Facebook, Apple];

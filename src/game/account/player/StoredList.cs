@@ -2,7 +2,7 @@ using System.Globalization;
 
 namespace Glimmerix.Accounts;
 
-/// <summary>Numbers among the player's preferences: their count under one key, and each of them under a key that ends in its place.</summary>
+/// <summary>Numbers among the player's preferences: their count under one key, and each under a key that ends in its place.</summary>
 public sealed class StoredList(string countKey, string itemKey)
 {
     public int Count => UserControl.Prefs.GetInt(countKey, 0);

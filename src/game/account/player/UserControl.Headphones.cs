@@ -15,7 +15,7 @@ public static partial class UserControl
     /// <summary>Up to so many headphones come back by themselves.</summary>
     public static int MaxRechagableHeadphone { get; set; } = 5;
 
-    /// <summary>League rewards don't lift the player above it.</summary>
+    /// <summary>Headphones from league rewards stop at this count.</summary>
     public static int MaxHeadphone => 9999;
 
     /// <summary>The time until the next one. While none comes back it keeps its last value.</summary>
@@ -32,7 +32,7 @@ public static partial class UserControl
         }
     }
 
-    /// <summary>The same as minutes and seconds of a date.</summary>
+    /// <summary>The same, as a date whose minutes and seconds are shown.</summary>
     public static DateTime HeadphoneRemainingTime =>
         IsOpened ? TimeExtension.MsToDateTime(remainingTimeMs) : SystemExtension.DateNone;
 
@@ -43,7 +43,7 @@ public static partial class UserControl
         set => Me?.lastHeadphoneCharge = value;
     }
 
-    /// <summary>Adds the headphones that have come back since. It runs every frame; nothing comes back during a play unless forced.</summary>
+    /// <summary>Adds the headphones that have come back since. Called every frame; during a play only a forced call counts.</summary>
     /// <param name="atMs">The server's time, where the game's clock is known to be behind it.</param>
     public static void UpdateHeadphone(bool forced, long? atMs = null)
     {
@@ -77,7 +77,7 @@ public static partial class UserControl
             return;
         }
 
-        // The next one counts from here.
+        // The wait for the next headphone begins now.
         if (Headphone == MaxRechagableHeadphone)
             LastHeadphoneChargeMs = atMs ?? TimeControl.CurrentTimeMs;
         DecreaseHeadphone(headphoneCount);

@@ -117,7 +117,7 @@ public static partial class UserControl
             callback?.Invoke(handle.outcome);
         }, type, target, value);
 
-    // A figure that is missing is -1.
+    // -1 stands for a missing statistic.
     public static short WeeklyBestScoreMusicCode => SongOf(StatisticsInfoType.WeeklyBestScoreMusic);
     public static int WeeklyBestScoreMusicScore => ValueOf(StatisticsInfoType.WeeklyBestScoreMusic);
     public static short WeeklyMostPlayMusicCode => SongOf(StatisticsInfoType.WeeklyMostPlayMusic);

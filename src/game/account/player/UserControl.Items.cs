@@ -100,7 +100,8 @@ public static partial class UserControl
 
     /// <summary>The membership of a product, unless it has run out.</summary>
     public static MembershipReward? FindMembershipReward(int product) =>
-        Memberships.Find(held => Number(held.membership?.product) == product) is { } found && DaysLeft(found) >= 0 ? found.membership : null;
+        Memberships.Find(held => Number(held.membership?.product) == product) is { } found && DaysLeft(found) >= 0
+            ? found.membership : null;
 
     public static int GetMembershipRewardCount() => Memberships.Count(static held => DaysLeft(held) >= 0);
 

@@ -102,7 +102,7 @@ public static partial class UserControl
             || birth.Year < 1900 || birth > today)
             return false;
 
-        // The year of the birthday counts whole.
+        // The age counts from the start of the year of birth.
         IsAgeLimit = today.Year - birth.Year >= GrownUpAge;
         VersionControl.DateOfBirth = NetworkControl.VersionOfDateOfBirth;
         ADControl.SetPlacement();

@@ -12,7 +12,8 @@ public static partial class UserControl
             IsOpened ? Preferences.GetString(KeyOf(key), defaultValue) : defaultValue;
 
         public static int GetInt(string key, int defaultValue) => IsOpened ? Preferences.GetInt(KeyOf(key), defaultValue) : defaultValue;
-        public static float GetFloat(string key, float defaultValue) => IsOpened ? Preferences.GetFloat(KeyOf(key), defaultValue) : defaultValue;
+        public static float GetFloat(string key, float defaultValue) =>
+            IsOpened ? Preferences.GetFloat(KeyOf(key), defaultValue) : defaultValue;
         public static bool HasKey(string key) => IsOpened && Preferences.HasKey(KeyOf(key));
 
         /// <param name="forceSave">Writes it to the disk at once, not only with the next change of scenes.</param>

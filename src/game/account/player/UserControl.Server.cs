@@ -89,7 +89,6 @@ public static partial class UserControl
             {
                 Language = (Language)language;
                 TrackingControl.SetCustomCohort(4, $"{LocaleControl.LanguageBuiltInType}");
-                TrackingControl.SetTargetingData("Language", language);
                 Notify(BroadcastKey.TopViewText);
             }
 
@@ -102,7 +101,6 @@ public static partial class UserControl
         string name = profile.artistData?.ArtistName ?? "";
         TrackingControl.TrackEvent("02_information", "accountInfomation", null, null, "changeProfileImage", 1, null, 0, null, 0);
         TrackingControl.TrackEvent("02_information", "profileImage", profile.AnalyticsData, name, "quantity", 1, name, 1, null, 0);
-        TrackingControl.SetTargetingData("Profile", profile.Code);
     });
 
     public static void ChangeProfileImage(ArtistControl.Data artist, Action<int>? callback) => ChangeProfile(artist.Code, callback, null);
@@ -143,8 +141,7 @@ public static partial class UserControl
         }, nickname);
 
     /// <summary>Deletes the account, and everything by which this device knew it.</summary>
-    /// <param name="isRegular">Has no effect.</param>
-    public static void Leave(bool isRegular, string password, Action<int>? callback) =>
+    public static void Leave(string password, Action<int>? callback) =>
         Account.leave(handle =>
         {
             if (handle.isSucceed)

@@ -20,7 +20,8 @@ public sealed class FindQuorvaAccountInfoPopup : Popup
     [ModuleInitializer]
     internal static void Register() => PanelPopups.Add("FindQuorvaAccountInfo", static frame =>
     {
-        FindQuorvaAccountInfoPopup popup = frame.Serve(new FindQuorvaAccountInfoPopup()).WithMessage(frame, remarks: 0).WithButtons(frame, hasCancel: true);
+        FindQuorvaAccountInfoPopup popup = frame.Serve(new FindQuorvaAccountInfoPopup())
+            .WithMessage(frame, remarks: 0).WithButtons(frame, hasCancel: true);
         SceneObject choices = Pieces.Column("Choices", 8).Sized(frame.InnerWidth, 0);
         ToggleGroup group = choices.Add<ToggleGroup>();
         popup.idToggle = Add("FindId", IdChoice, out popup.idText);

@@ -5,7 +5,7 @@ using static Glimmerix.Storage.PopupCodes;
 
 namespace Glimmerix.Accounts;
 
-/// <summary>The three ways to the end: a new account whose code was right, a sign-in, and an account that is typed to be linked.</summary>
+/// <summary>The three ways in which joining ends: a new account with its code confirmed, a sign-in, or linking an existing account.</summary>
 public sealed partial class QuorvaAccountAssist
 {
     /// <summary>The sign-in that came after the link was made.</summary>

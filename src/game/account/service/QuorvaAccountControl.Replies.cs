@@ -11,10 +11,10 @@ public static partial class QuorvaAccountControl
 {
     enum CHECK_RESULT { SUCCESS, FAILED, FAILED_ID_OR_PASSWORD_IS_INCORRECT, RETRY, TIMEOUT, REFRESH_TOKEN, LOGIN_FAILED_NOT_VERIFY_EMAIL }
 
-    /// <summary>For the refresh itself, which would else start another without end.</summary>
+    /// <summary>Set for the refresh call itself, which must not start another refresh.</summary>
     const int NeverRefreshes = -1;
 
-    /// <summary>Any other refusal is passed over in silence.</summary>
+    /// <summary>Any other refusal opens no popup.</summary>
     static readonly Dictionary<long, int> notices = new()
     {
         [INVALID_ID_FORMAT] = QUORVA_ACCOUNT_API_ERROR_INVALID_ID,

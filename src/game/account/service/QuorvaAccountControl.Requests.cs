@@ -13,7 +13,7 @@ public static partial class QuorvaAccountControl
     /// <summary>How often one operation is sent again with a new token.</summary>
     const int MostRefreshes = 2;
 
-    // The service wants both, and the game asks for neither.
+    // The service requires both fields, but the game doesn't ask the player for them.
     const string NoBirthYear = "1900";
     const int NoGender = 0;
 

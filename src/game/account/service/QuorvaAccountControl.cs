@@ -40,7 +40,7 @@ public static partial class QuorvaAccountControl
         BroadcastTunnel<string, object[]>.Notify(BroadcastKey.UserQuorvaIdReward);
     }
 
-    /// <summary>An expiry that can't be read holds nobody up.</summary>
+    /// <summary>A token whose expiry can't be read counts as valid.</summary>
     static bool IsExpired => Preferences.GetString(ExpiryKey) is var stored
         && (DateTime.TryParseExact(stored, ExpiryFormat, CultureInfo.InvariantCulture, DateTimeStyles.None, out DateTime expiry)
             || DateTime.TryParse(stored, CultureInfo.InvariantCulture, out expiry))

@@ -23,7 +23,8 @@ public sealed class QuorvaAccountInfoUpdatePopup : Popup
     [ModuleInitializer]
     internal static void Register() => PanelPopups.Add("QuorvaAccountInfoUpdate", static frame =>
     {
-        QuorvaAccountInfoUpdatePopup popup = frame.Serve(new QuorvaAccountInfoUpdatePopup()).WithMessage(frame, remarks: 0).WithButtons(frame, hasCancel: true);
+        QuorvaAccountInfoUpdatePopup popup = frame.Serve(new QuorvaAccountInfoUpdatePopup())
+            .WithMessage(frame, remarks: 0).WithButtons(frame, hasCancel: true);
         popup.receiveToggle = AccountPieces.CheckRow("News", frame.InnerWidth, out popup.emailNotice);
         popup.receiveToggle.Changed += isOn => popup.DoEvent(EVENT.EMAIL, isOn);
         SceneObject reset = Buttons.Make(ButtonLook.Secondary, "", frame.InnerWidth, 48, "i-lock").Named("BtnNewPassword")

@@ -5,7 +5,7 @@ public static class AppleLoginControl
 {
     public static bool IsLogined => false;
 
-    public static void Open(bool isAutoLogin, Action<SNSLoginResult> callback)
+    public static void Open(Action<SNSLoginResult> callback)
     {
         var result = new SNSLoginResult(SNSLoginResult.LoginType.APPLE);
         result.appleResult!.error = "Disable APPLE SIGNIN";
@@ -13,5 +13,5 @@ public static class AppleLoginControl
     }
 
     public static void GetAuthorizationCode(Action<string> callback) => callback("");
-    public static void Close(bool isDeleteLocalID) { }
+    public static void Close() { }
 }

@@ -102,7 +102,8 @@ public sealed class EmblemInfo
             while (csv.ReadFields() is { } row)
             {
                 if (row is [var id, var code, var index, var url, ..]
-                    && int.TryParse(code, CultureInfo.InvariantCulture, out int number) && short.TryParse(index, CultureInfo.InvariantCulture, out short place)
+                    && int.TryParse(code, CultureInfo.InvariantCulture, out int number)
+                    && short.TryParse(index, CultureInfo.InvariantCulture, out short place)
                     && new EmblemInfo(id, number, place, url) is { isValid: true } emblem)
                     found.Add(emblem);
             }

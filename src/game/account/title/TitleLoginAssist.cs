@@ -9,7 +9,7 @@ public sealed class TitleLoginAssist
 {
     public delegate void CompleteCallback(Result result);
 
-    /// <param name="selectedToggleIndex">None when the player closed the choice.</param>
+    /// <param name="selectedToggleIndex">LOGIN_INDEX.None when the player closed the popup.</param>
     public sealed record Result(TitleLoginPopup.LOGIN_INDEX selectedToggleIndex, bool isCreateQuorvaAccount = false);
 
     CompleteCallback? completeCallback;

@@ -18,7 +18,7 @@ public sealed class TitleLoginPopup : Popup
         public bool isAppleLoginHelp;
     }
 
-    /// <summary>By <see cref="LOGIN_INDEX"/>. Each has its mark below "Base/Check".</summary>
+    /// <summary>By <see cref="LOGIN_INDEX"/>. The mark of a chosen one is its child "Base/Check".</summary>
     public Toggle[] toggles = [];
     public Label[] quorvaIDLoginText = [], membershipLoginText = [], guestLoginText = [];
     public SceneObject appleLoginHelp = null!;

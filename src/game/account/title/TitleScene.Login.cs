@@ -45,7 +45,7 @@ public sealed partial class TitleScene
         else if (LoginControl.ConnectingFacebookStep == Created)
             ResumeLink(SNSPlatformType.FACEBOOK, answer => FacebookControl.Instance.OnSignIn(answer));
         else if (LoginControl.ConnectingAppleStep == Created)
-            ResumeLink(SNSPlatformType.APPLE, answer => AppleLoginControl.Open(false, answer));
+            ResumeLink(SNSPlatformType.APPLE, AppleLoginControl.Open);
         else if (LoginControl.ConnectingQuorvaAccountStep == Created)
             ResumeLink(SNSPlatformType.QUORVA_ACCOUNT, LoginControl.ReadQuorvaAccount);
         else if (!LoginControl.IsAccountExists || !LoginControl.IsLoginAvailable)
@@ -79,7 +79,7 @@ public sealed partial class TitleScene
         if (LoginControl.ConnectingAppleStep == Begun)
         {
             if (AppleLoginControl.IsLogined)
-                AppleLoginControl.Close(true);
+                AppleLoginControl.Close();
             LoginControl.ConnectingAppleStep = 0;
         }
 
@@ -359,7 +359,7 @@ public sealed partial class TitleScene
             return;
 
         LoadingIndicator.Active();
-        AppleLoginControl.Open(false, result =>
+        AppleLoginControl.Open(result =>
         {
             LoadingIndicator.Complete();
             SNSLoginResult.Apple apple = result.appleResult!;
@@ -417,7 +417,7 @@ public sealed partial class TitleScene
                 return;
             }
 
-            AppleLoginControl.Close(true);
+            AppleLoginControl.Close();
             chooseAgain();
         }, apple.GetAuthorizationCode());
     }
@@ -452,7 +452,7 @@ public sealed partial class TitleScene
                 FacebookControl.Instance.OnSignOut();
                 break;
             case SNSPlatformType.APPLE:
-                AppleLoginControl.Close(true);
+                AppleLoginControl.Close();
                 break;
             case SNSPlatformType.QUORVA_ACCOUNT:
                 QuorvaAccountControl.DeleteQuorvaAccountData();

@@ -125,7 +125,6 @@ public sealed partial class TitleScene : Scene
         SetState(STATE.SelectLanguage);
         LocaleControl.IsReCheckedLanguage = true;
         LocaleControl.LanguageCode = (short)LanguageConvert.ConvertLanguage(Device.Language);
-        TrackingControl.SetTargetingData("Language", LocaleControl.LanguageCode);
         sceneView.ShowCaptions();
         SetStateIntro();
     }
@@ -249,7 +248,7 @@ public sealed partial class TitleScene : Scene
 
     void FollowContent(Action<AssetControl.STATE> changed)
     {
-        // The last step belongs to the end.
+        // The gauge only becomes full when everything is loaded.
         sceneView.UpdateLoadingGauge(AssetControl.Progress * 0.99f);
         CheckTryDownload();
         if (AssetControl.State == loadingState)
@@ -399,7 +398,7 @@ public sealed partial class TitleScene : Scene
 
             SequentialLoginAssist.Open(isDone =>
             {
-                // Who has left the game meanwhile starts anew.
+                // A player who left the window during the download starts anew.
                 if (isDone && !SystemControl.ForcedRestart)
                     callback();
             });

@@ -60,7 +60,8 @@ static class TitleTemplate
 
     static SceneObject Waiting(TitleView view)
     {
-        TicketButton download = Buttons.Make(ButtonLook.Primary.OnNight, width: 320, height: 72, icon: "Download").Named("BtnDownload").InFrame(Left + 160, 428);
+        TicketButton download = Buttons.Make(ButtonLook.Primary.OnNight, width: 320, height: 72, icon: "Download")
+            .Named("BtnDownload").InFrame(Left + 160, 428);
         download.Clicked += view.OnDownloadConfirm;
         download.IsDefault = static () => true;
         view.btnDownload = new ButtonCache(download.Object);
@@ -69,7 +70,8 @@ static class TitleTemplate
 
     static SceneObject Loading(TitleView view)
     {
-        view.downloadWaitText = Text.Caption(color: Palette.PaperQuiet, align: TextAlign.Center).Named("Wait").Sized(Width, 18).MiddleAt(0.5f, 0.5f, 0, 24);
+        view.downloadWaitText = Text.Caption(color: Palette.PaperQuiet, align: TextAlign.Center)
+            .Named("Wait").Sized(Width, 18).MiddleAt(0.5f, 0.5f, 0, 24);
         view.downloadTypeBase = Part("Download", out view.downloadText, out view.downloadPercent).With(view.downloadWaitText);
         view.updatingTypeBase = Part("Updating", out view.updatingText, out view.updatingPercent);
         view.loadingText = Text.Row(color: Palette.Paper, align: TextAlign.Center).Filling();
@@ -77,18 +79,18 @@ static class TitleTemplate
         view.loadingAssetText = Text.Row(color: Palette.Paper).Filling(0, 0, 80);
         view.loadingAssetPercent = Text.Number(color: Palette.Marigold).Filling(Width - 80);
         view.loadingAssetTypeBase = Pieces.Box("LoadingAsset", view.loadingAssetText, view.loadingAssetPercent).Sized(Width, 28);
-        foreach (SceneObject part in (ReadOnlySpan<SceneObject>)[view.downloadTypeBase, view.updatingTypeBase, view.loadingTypeBase, view.loadingAssetTypeBase])
-            part.InFrame(Middle, 398);
+        SceneObject[] captions = [view.downloadTypeBase, view.updatingTypeBase, view.loadingTypeBase, view.loadingAssetTypeBase];
+        foreach (SceneObject caption in captions)
+            caption.InFrame(Middle, 398);
 
         view.loadingGauge = Bars.Progress(Width, 16, Palette.Marigold, onNight: true, gleams: true).InFrame(Middle, 428);
         Label message = Text.Small(color: Palette.PaperQuiet, align: TextAlign.Center).Filling();
         view.tip = Pieces.Box("Tip", message).Sized(Width, 44).InFrame(Middle, 470).Add(new TipView { message = message });
 
-        // The city is too lively to read on.
+        // The picture behind is too lively to read text on.
         Image ground = Pieces.Shape("Ground", Shapes.Ticket(Bite.Large), Palette.Night.WithAlpha(0.88f))
             .Sized(Width + 48, 136).InFrame(Middle, 430);
-        return view.loadingBase = Pieces.Box("Loading", ground,
-            view.downloadTypeBase, view.updatingTypeBase, view.loadingTypeBase, view.loadingAssetTypeBase, view.loadingGauge, view.tip).Filling();
+        return view.loadingBase = Pieces.Box("Loading", ground).With(captions).With(view.loadingGauge, view.tip).Filling();
     }
 
     /// <summary>A caption and a number, which the view puts side by side.</summary>

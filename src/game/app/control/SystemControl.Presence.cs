@@ -48,7 +48,6 @@ public static partial class SystemControl
         RestartTimer = DeviceClock.UtcNow;
         SuspendAudio();
         SceneControl.AppSuspend();
-        TrackingControl.EndSession();
         WWWFile.SaveVersionInfo();
     }
 
@@ -67,7 +66,6 @@ public static partial class SystemControl
             return;
 
         SceneControl.AppResume();
-        TrackingControl.StartSession();
     }
 
     /// <summary>Starts the game anew when it was away for too long, and answers whether it did. Nobody is torn out of a play for it.</summary>

@@ -153,7 +153,7 @@ public static partial class ViewControl
         });
     }
 
-    public static void OpenExitPopup() => ExitAssist.Open(static _ => { });
+    public static void OpenExitPopup() => ExitAssist.Open();
     public static void OpenHelpPopup(short popupHelpDataCode, Action? callback) => PopupHelpAssist.Open(popupHelpDataCode, callback);
 
     /// <summary>Asks for the date of birth, once in a run.</summary>

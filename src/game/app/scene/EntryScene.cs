@@ -75,7 +75,6 @@ public sealed class EntryScene : Scene
 
         // The first logo may not have come to its end.
         LoadTitle();
-        Track("SetStateWait");
         Begin(STATE.Wait, WaitForNetwork);
     }
 
@@ -86,7 +85,6 @@ public sealed class EntryScene : Scene
             if (!IsAllCompleted)
                 return;
 
-            Track("SetStateWait_Done");
             SetStateComplete();
             return;
         }
@@ -104,14 +102,10 @@ public sealed class EntryScene : Scene
     void SetStateComplete()
     {
         SetState(STATE.Complete);
-        Track("SetStateComplete_GetRegionInfo");
         NetworkControl.GetRegionInfo(() =>
         {
-            Track("SetStateComplete_GetRegionInfo_Done");
             SetStateOpenScene(SceneControl.SCENE_TYPE.Title);
-            ADControl.InitOfferwallByRegion(VersionControl.VersionString);
+            ADControl.InitOfferwallByRegion();
         });
     }
-
-    static void Track(string step) => TrackingControl.TrackEvent_iOSDeviceInfo("client01_debug", "EntryScene_" + step);
 }

@@ -31,7 +31,7 @@ public sealed partial class TopViewControl
         });
         Bind(TopView.EVENT.Attendance, () => AttendanceAssist.Open(true, null));
         Bind(TopView.EVENT.UpdateNotice, () => UpdateNoticeAssist.Open(true, false, null));
-        Bind(TopView.EVENT.Edit, () => SettingAssist.Open(true, false, null));
+        Bind(TopView.EVENT.Edit, () => SettingAssist.Open());
         Bind(TopView.EVENT.Message, OpenMessages);
         Bind(TopView.EVENT.Cancel, OnMoreAreaClose);
 

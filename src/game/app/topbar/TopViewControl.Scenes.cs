@@ -17,7 +17,7 @@ public sealed partial class TopViewControl
 
         if (sceneType is SCENE.Lobby or SCENE.Inventory or SCENE.CardBook or SCENE.LiveThemeBook or SCENE.IngameLoading or SCENE.MusicBattleLoading
             or SCENE.MusicBattleResult or SCENE.CardDetail or SCENE.Result)
-            video?.Open(VideoControl.GetMovieType(sceneType), false);
+            video?.Open(VideoControl.GetMovieType(sceneType));
 
         switch (sceneType)
         {

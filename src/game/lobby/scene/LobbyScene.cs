@@ -30,7 +30,7 @@ public sealed partial class LobbyScene : Scene
     protected override void OnOpen()
     {
         sceneView = (LobbyView)SceneViewComponent!;
-        VideoControl.Instance?.Open(VideoControl.GetMovieType(SceneControl.SCENE_TYPE.Lobby), false);
+        VideoControl.Instance?.Open(VideoControl.GetMovieType(SceneControl.SCENE_TYPE.Lobby));
         Capabilities[CapabilityTopView] = "";
         PlayMainMusic();
 

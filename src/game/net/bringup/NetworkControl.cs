@@ -1,7 +1,6 @@
 using System.Collections;
 using Glimmerix.Accounts;
 using Glimmerix.App;
-using Glimmerix.Platforms;
 
 namespace Glimmerix.Net;
 
@@ -82,26 +81,17 @@ public static partial class NetworkControl
         }
 
         State = STATE.CheckServerUrl;
-        Track("CheckServerUrl");
         CheckServerUrl(signal);
         yield return Until(() => Client.endpoint.Length > 0);
         if (CancellableSignal.IsCanceled(signal))
             yield break;
 
-        Track("CheckServerUrl_Done");
         bool needsUpdate = State == STATE.NeedsAppUpdate;
-        string branch = needsUpdate ? "NeedsAppUpdate" : "NoNeedsAppUpdate";
-        Track(branch);
-        CheckClientIP(signal, () =>
-        {
-            State = STATE.CheckClientIP;
-            Track(branch + "_CheckClientIP");
-        });
+        CheckClientIP(signal, static () => State = STATE.CheckClientIP);
         yield return Until(() => State == STATE.CheckClientIP);
         if (CancellableSignal.IsCanceled(signal))
             yield break;
 
-        Track(branch + "_Done");
         if (MaintenanceUrl.Length > 0 || needsUpdate)
         {
             State = MaintenanceUrl.Length > 0 ? STATE.MaintenanceWebview : STATE.NeedsAppUpdate;
@@ -110,16 +100,13 @@ public static partial class NetworkControl
         }
 
         State = STATE.CheckServerStatus;
-        Track("CheckServerStatus");
         CheckServerStatus(signal);
         yield return Until(() => ServerState != SERVER_STATE.Unknwon);
         if (CancellableSignal.IsCanceled(signal))
             yield break;
 
-        Track("CheckServerStatus_Done");
         IsDone = true;
         IsMaintenanceChecked = true;
-        TrackingControl.TrackEvent_iOSDeviceInfo("client01_debug", "NetworkControl_IsDone_True");
 
         IEnumerator Until(Func<bool> condition)
         {
@@ -134,8 +121,6 @@ public static partial class NetworkControl
                 yield return null;
             }
         }
-
-        static void Track(string step) => TrackingControl.TrackEvent_iOSDeviceInfo("client01_debug", "NetworkControl_OnOpen_" + step);
     }
 
     const string RegionKey = "flwjswjdqh";

@@ -20,7 +20,7 @@ public sealed partial class ADAssist
 
     public static ADAssist? Instance { get; private set; }
 
-    /// <summary>For whoever names none.</summary>
+    /// <summary>The default of the callers.</summary>
     public static OfferwallType BasicOfferwallType { get; set; }
 
     /// <param name="popupCode">The question that comes first; for an offerwall, its <see cref="OfferwallType"/>.</param>

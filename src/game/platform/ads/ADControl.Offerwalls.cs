@@ -62,7 +62,7 @@ public static partial class ADControl
     /// <summary>Children get other offers.</summary>
     public static void SetPlacement() => OfferwallTapjoyInstance.SetPlacement();
 
-    public static void InitOfferwallByRegion(string versionString)
+    public static void InitOfferwallByRegion()
     {
         if (NetworkControl.IsInKorea)
             AdPopcornControl.Instance.Initialize();

@@ -113,7 +113,7 @@ public static partial class ADControl
     public static bool IsFreePremiumCardPack() => CardStoreControl.IsExistsFreePremiumCardPack() && IsEnabled(ADType.PremiumCardPack);
     public static bool IsFreeCardPacks() => IsFreeNormalCardPack() || IsFreePremiumCardPack();
 
-    /// <summary>Whether one is being shown; answers so once.</summary>
+    /// <summary>Whether an advert was shown since the last call.</summary>
     public static bool CheckShowingAd()
     {
         bool isShowing = showingAd != NothingShown;

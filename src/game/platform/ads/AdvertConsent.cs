@@ -18,7 +18,7 @@ public static class AdvertConsent
     public static State Current =>
         AskingCountries.Split(' ').Contains(Device.Country) ? (State)Preferences.GetInt(AnswerKey) : State.NotRequired;
 
-    /// <summary>Calls back at once when there is nothing to ask. Whatever isn't a yes is a no.</summary>
+    /// <summary>Calls back at once when there is nothing to ask. Closing the question counts as no.</summary>
     public static void Ask(Action done)
     {
         if (Current != State.Unknown)

@@ -61,6 +61,7 @@ public static partial class TrackingBusinessControl
             return;
 
         int band = upperEnds.Count(end => end < value);
-        TrackEvent(category, name, null, null, $"{(band == 0 ? 0 : upperEnds[band - 1] + 1)}~{(band < upperEnds.Length ? upperEnds[band] : "")}", 1);
+        long low = band == 0 ? 0 : upperEnds[band - 1] + 1;
+        TrackEvent(category, name, null, null, $"{low}~{(band < upperEnds.Length ? upperEnds[band] : "")}", 1);
     }
 }

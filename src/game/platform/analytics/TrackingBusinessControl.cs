@@ -8,7 +8,7 @@ using static Glimmerix.Platforms.TrackingControl;
 
 namespace Glimmerix.Platforms;
 
-/// <summary>Tells the analytics of grants, cards and room for cards, each in the words that they know.</summary>
+/// <summary>Tells the analytics of grants, cards and room for cards, under the names that the reports use.</summary>
 public static partial class TrackingBusinessControl
 {
     static readonly (string Event, PaymentCategory Paid, PaymentCategory Free)[] currencies =
@@ -58,7 +58,9 @@ public static partial class TrackingBusinessControl
     {
         CardControl.Data? card = cardItem.Card;
         string group = cardItem.IsMaterialCard ? "MaterialCard" : $"{card?.Group?.AnalyticsData}";
-        string identity = cardItem.IsMaterialCard ? $"{group}_{group}" : $"{group}_{card?.Artist?.AnalyticsData}_{card?.Theme?.AnalyticsData}";
+        string identity = cardItem.IsMaterialCard
+            ? $"{group}_{group}"
+            : $"{group}_{card?.Artist?.AnalyticsData}_{card?.Theme?.AnalyticsData}";
         int level = cardItem.IsRCard ? InventoryControl.LevelRCardTier(cardItem.Level) : cardItem.Level;
         TrackEvent(TrackingControl.Card, name, identity, group, $"{cardItem.Grade}.{level}", 1);
     }
@@ -72,7 +74,8 @@ public static partial class TrackingBusinessControl
 
     public static void SendBuyInvenExpand(CardInvenExpandStoreControl.Data data)
     {
-        TrackEvent(Economy, "useDia", data.EventCode == "1" ? "event" : "normal", null, "quantity", data.Price, data.AnalyticsData, data.Price);
+        TrackEvent(
+            Economy, "useDia", data.EventCode == "1" ? "event" : "normal", null, "quantity", data.Price, data.AnalyticsData, data.Price);
 
         // Each band runs from 20 above a hundred to the next hundred.
         int slots = UserControl.CardInvenMaxCount, hundred = (slots - 1) / 100 * 100;

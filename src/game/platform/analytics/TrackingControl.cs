@@ -8,17 +8,10 @@ namespace Glimmerix.Platforms;
 public static partial class TrackingControl
 {
     /// <summary>Categories of events.</summary>
-    public const string Economy = "01_economy", Information = "02_information", Card = "03_card", Flow = "04_flow", Connecting = "08_connecting";
+    public const string Economy = "01_economy", Information = "02_information", Card = "03_card",
+        Flow = "04_flow", Connecting = "08_connecting";
 
-    const string DebugEventKey = "iOS_DebugEvent_On";
     const int PlatformCohort = 1, UserIdAttempts = 3;
-
-    /// <summary>Whether the steps of the start are told too.</summary>
-    public static bool iOSDebugEventOn
-    {
-        get => Preferences.GetInt(DebugEventKey) == 1;
-        set => Preferences.SetInt(DebugEventKey, value ? 1 : 0);
-    }
 
     public static void Open(string versionString)
     {
@@ -63,7 +56,8 @@ public static partial class TrackingControl
         string? value1Name, long value1, string? value2Name = null, long value2 = 0, string? value3Name = null, long value3 = 0)
     {
         var values = new JsonObject();
-        foreach ((string? valueName, long value) in (ReadOnlySpan<(string?, long)>)[(value1Name, value1), (value2Name, value2), (value3Name, value3)])
+        ReadOnlySpan<(string?, long)> given = [(value1Name, value1), (value2Name, value2), (value3Name, value3)];
+        foreach ((string? valueName, long value) in given)
             if (valueName != null)
                 values[valueName] = value;
 
@@ -79,26 +73,9 @@ public static partial class TrackingControl
     public static void TrackEvent(string? category, string name, long value) => TrackEvent(category, name, null, null, value);
     public static void TrackEvent(string name, long value) => TrackEvent(null, name, value);
 
-    /// <summary>A purchase for money. Receipt and signature would let a reader of the file claim it, so only their presence is told.</summary>
-    public static void TrackPurchase(
-        string? productID, string? productName, string? currency, int quantity, string? transactionId, string? skuDetail,
-        string? purchaseData, string? dataSignature, double price, string? campaignId)
-    {
-        if (!AnalyticsLog.IsConnected)
-            return;
-
+    /// <summary>A purchase for money. A receipt would let readers of the file claim it, so it only tells whether there is one.</summary>
+    public static void TrackPurchase(string? productID, string? productName, string? currency, double price, bool hasReceipt) =>
         AnalyticsLog.Write("purchase", new()
         {
-            ["skuDetail"] = skuDetail, ["isSigned"] = !string.IsNullOrEmpty(purchaseData) && !string.IsNullOrEmpty(dataSignature),
-            ["campaign"] = campaignId,
+            ["product"] = productID, ["name"] = productName, ["currency"] = currency, ["price"] = price, ["hasReceipt"] = hasReceipt,
         });
-        FirebaseControl.Purchase(productID, productName, price, quantity, currency);
-    }
-
-    public static void StartSession() => FirebaseControl.StartSession();
-    public static void EndSession() => FirebaseControl.EndSession();
-    public static void SetTargetingData(string userGroup, object userData) => FirebaseControl.SetTargetingData(userGroup, userData);
-
-    /// <summary>The steps of the start are told on no system that this game runs on.</summary>
-    public static void TrackEvent_iOSDeviceInfo(string category, string name) { }
-}

@@ -3,9 +3,12 @@ namespace Glimmerix.Platforms;
 /// <summary>The rights that a phone grants the game one by one. A desktop has granted them all.</summary>
 public static class PermissionsManager
 {
-    public enum AndroidPermission { NONE, READ_PHONE_STATE, WRITE_EXTERNAL_STORAGE, READ_MEDIA_IMAGES, READ_MEDIA_VIDEO, READ_MEDIA_AUDIO, MAX }
+    public enum AndroidPermission
+    {
+        NONE, READ_PHONE_STATE, WRITE_EXTERNAL_STORAGE, READ_MEDIA_IMAGES, READ_MEDIA_VIDEO, READ_MEDIA_AUDIO, MAX,
+    }
 
-    /// <summary>Whoever asks, hears one of three answers. Without a listener of its own, a refusal for good is a refusal.</summary>
+    /// <summary>Callbacks for the three answers. A refusal for good calls the denied callbacks if it has none of its own.</summary>
     public class PermissionCallback(Action<string>? onGranted, Action<string>? onDenied, Action<string>? onDeniedAndDontAskAgain = null)
     {
         public virtual void OnPermissionGranted(string name) => onGranted?.Invoke(name);

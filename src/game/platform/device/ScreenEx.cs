@@ -8,7 +8,7 @@ public static class ScreenEx
     public static Vector2 Real => Screen.Size;
     public static Vector2 Manual => new(_2DSystem.ManialWidth, _2DSystem.ManialHeight);
 
-    /// <summary>Whether there is room to spare at the sides.</summary>
+    /// <summary>Whether the window is wider than the design.</summary>
     public static bool IsAddHorizontal => Ratios.X > Ratios.Y;
 
     /// <summary>Pixels to a unit of the design.</summary>

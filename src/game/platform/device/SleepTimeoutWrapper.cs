@@ -5,7 +5,7 @@ public static class SleepTimeoutWrapper
 {
     const double Grace = 15;
 
-    /// <summary>Whether the system's own setting comes back soon, and since when.</summary>
+    /// <summary>Whether it waits to restore the system's own timeout, and since when.</summary>
     public static bool IsTest { get; private set; }
     public static double TestSec { get; private set; }
 
@@ -17,7 +17,7 @@ public static class SleepTimeoutWrapper
             (IsTest, TestSec) = (true, Clock.Unscaled);
     }
 
-    /// <summary>Every frame of scenes in which a player may rest.</summary>
+    /// <summary>Called every frame in scenes that let the screen go dark.</summary>
     public static void UpdateSystemSetting()
     {
         if (IsTest && Clock.Unscaled - TestSec > Grace)

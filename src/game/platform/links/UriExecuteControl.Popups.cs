@@ -54,7 +54,8 @@ public static partial class UriExecuteControl
         LoadingIndicator.Active();
         FullPopImageSaveResult = file == null
             ? URLsControl.LoadFrom_Location(
-                WWWFile.TYPE.Texture, WWWFile.Location.CreateNet(url, version == null), WWWFile.OPTION_AUTO_DELETE, WWWFile.ORDER.Foremost, Show)
+                WWWFile.TYPE.Texture, WWWFile.Location.CreateNet(url, version == null), WWWFile.OPTION_AUTO_DELETE,
+                WWWFile.ORDER.Foremost, Show)
             : URLsControl.LoadFrom_File_or_Location(
                 WWWFile.TYPE.Texture, path, version, WWWFile.Location.CreateAuto(path, url, version), WWWFile.OPTION_AUTO_DELETE,
                 WWWFile.ORDER.Foremost, Show);
@@ -131,7 +132,8 @@ public static partial class UriExecuteControl
     {
         if (EventManagementControl.FindMission(code) is { } row)
             AssetControl.PreloadBusy(
-                [row.EventHeadPath, row.EventTailPath], () => EventMissionAssist.Open(row.EventCode, RefreshEvents, link.Callback, null, group));
+                [row.EventHeadPath, row.EventTailPath], () => EventMissionAssist.Open(row.EventCode, RefreshEvents,
+                link.Callback, null, group));
         else
             NothingToShow(link);
     }

@@ -27,7 +27,7 @@ public static partial class UriExecuteControl
         public void Answer(bool isOk) => Callback?.Invoke(isOk ? URI_RESULT.Ok : URI_RESULT.Cancel);
     }
 
-    /// <summary>Each with the scene that it leads to, if it does.</summary>
+    /// <summary>What each command runs, and the scene that it opens, if any.</summary>
     static readonly Dictionary<string, (Action<Link> Run, SCENE_TYPE? Scene)> commands = new()
     {
         ["popup1"] = (OpenPopup, null),
@@ -68,7 +68,9 @@ public static partial class UriExecuteControl
         {
             OpenUrlSafe(uri.Trim().Replace(" ", "%20"), external, PageDelay, resultAction, networkError);
         }
-        else if (address?.Scheme == "gx" && commands.TryGetValue(address.Host.ToLowerInvariant(), out (Action<Link> Run, SCENE_TYPE? Scene) command) && Read(text) is { } values)
+        else if (address?.Scheme == "gx"
+            && commands.TryGetValue(address.Host.ToLowerInvariant(), out (Action<Link> Run, SCENE_TYPE? Scene) command)
+            && Read(text) is { } values)
         {
             command.Run(new Link(values, resultAction, networkError));
         }
@@ -80,7 +82,7 @@ public static partial class UriExecuteControl
     }
 
     /// <summary>For a caller whose screen steps out of sight while the notice that there is no network is open.</summary>
-    /// <param name="back">Where showing it again isn't enough.</param>
+    /// <param name="back">Runs in place of showing the popup again.</param>
     public static Action<URI_NETWORK_ERROR_POPUP_CALLBACK_TYPE> MakeWay(View? screen, Action? back = null) => notice =>
     {
         if (screen is Popup { IsOpened: false } || !screen.IsAlive())

@@ -15,7 +15,7 @@ public static partial class FirebaseControl
     public static IEnumerator UnSubscribeTopic(string[] names, Action? completeCallback) =>
         InTurn(names, UnSubscribeTopic, completeCallback);
 
-    /// <summary>One after the other, however each of them ends.</summary>
+    /// <summary>One after the other, also when one fails.</summary>
     static IEnumerator InTurn(string[] names, Action<string, Action<bool>> request, Action? completeCallback)
     {
         foreach (string name in names)

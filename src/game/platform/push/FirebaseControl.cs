@@ -15,12 +15,6 @@ public static partial class FirebaseControl
     static bool isInitializeSuccess, isCheckAppOpenByNotification;
     static string _token = "";
 
-    // The push service keeps no analytics of its own.
-    public static void Purchase(string? productID, string? productName, double price, int quantity, string? currency) { }
-    public static void StartSession() { }
-    public static void EndSession() { }
-    public static void SetTargetingData(string userGroup, object userData) { }
-
     public static void Initialize()
     {
         if (isInitializeSuccess)
@@ -31,7 +25,7 @@ public static partial class FirebaseControl
         OnTokenReceived(PushService.GetToken());
     }
 
-    /// <summary>It is enrolled at the next sign-in, or with the next language.</summary>
+    /// <summary>The token goes to the server at the next sign-in or change of language.</summary>
     static void OnTokenReceived(string token)
     {
         _token = token;

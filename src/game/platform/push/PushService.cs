@@ -27,7 +27,7 @@ public static class PushService
         return token;
     }
 
-    /// <param name="done">In a later frame; false for a name that no topic can have.</param>
+    /// <param name="done">Calls back in a later frame, with false for an invalid topic name.</param>
     public static void SetTopic(string name, bool isWanted, Action<bool> done)
     {
         bool isName = name.Length > 0 && name.All(static sign => char.IsAsciiLetterOrDigit(sign) || sign is '-' or '_' or '.');

@@ -32,9 +32,7 @@ public static class QuorvaShareControl
         Share(ShareTarget.Instagram, new ShareRequest(CopyTexture(image)), InstagramShareCallback);
     }
 
-    /// <param name="errorPopupOpenCallback">Never called, nor is the next: a failure needs no popup.</param>
-    public static void SaveImage(
-        Texture image, string name, Action<ShareResult>? callback, Action? errorPopupOpenCallback, Action? errorPopupCloseCallback) =>
+    public static void SaveImage(Texture image, string name, Action<ShareResult>? callback) =>
         SharingService.Save(image, name, result => Report(result, callback));
 
     public static void NormalShareCallback(ShareResult result) => Report(result, normalShareCallback);

@@ -53,7 +53,7 @@ public static class ShareActions
                 QuorvaShareControl.ShareToInstagram(image, null);
                 break;
             case Way.Save:
-                QuorvaShareControl.SaveImage(image, FileName(TimeControl.CurrentTime), Saved, popup.Hide, popup.Show);
+                QuorvaShareControl.SaveImage(image, FileName(TimeControl.CurrentTime), Saved);
                 return;
         }
 

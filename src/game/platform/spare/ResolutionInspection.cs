@@ -25,7 +25,8 @@ public sealed class ResolutionInspection : Component
         Vector2 half = screen / 2 * new Vector2(scale.X < 0 ? -1 : 1, scale.Y < 0 ? -1 : 1);
         Vector2 fitted = mChangeType switch
         {
-            ChangeType.Auto when rect != null => new(isTall ? screen.X : ScreenHelper.BaseSize.X, isWide ? screen.Y : ScreenHelper.BaseSize.Y),
+            ChangeType.Auto when rect != null => new(
+                isTall ? screen.X : ScreenHelper.BaseSize.X, isWide ? screen.Y : ScreenHelper.BaseSize.Y),
             ChangeType.Auto => isTall ? now with { X = screen.X } : now with { Y = screen.Y },
             ChangeType.Fixed_All => screen,
             ChangeType.Fixed_Width => now with { X = screen.X },

@@ -47,14 +47,16 @@ static class TitleMovie
     }
 
     static Clip Sky() => new Clip("Movie", Length, ClipWrap.Loop)
-        .Fade("DuskSky/Stars", (0, 1, Easing.InOut), (2.6f, 0.65f, Easing.InOut), (5, 1, Easing.InOut), (6.5f, 0.75f, Easing.InOut), (Length, 1))
+        .Fade("DuskSky/Stars", (0, 1, Easing.InOut), (2.6f, 0.65f, Easing.InOut), (5, 1, Easing.InOut),
+            (6.5f, 0.75f, Easing.InOut), (Length, 1))
         .Fade("DuskSky/Beams", (0, 1, Easing.InOut), (3, 0.7f, Easing.InOut), (Length, 1));
 
     static SceneObject Member(string name, string drawing, float x, float y)
     {
-        string frame = $"""<use href="#{drawing}" width="348" height="464"/>""", blink = $"""<use href="#{drawing}-blink" width="348" height="464"/>""";
+        string frame = $"""<use href="#{drawing}" width="348" height="464"/>""";
+        string blink = $"""<use href="#{drawing}-blink" width="348" height="464"/>""";
 
-        // Only the face changes.
+        // A blink swaps only the face.
         var face = new Rect(58, 60, 232, 250);
         SceneObject closed = Pieces.Picture("Blink", VectorArt.Paint(blink, face)).Object;
         closed.Rect!.Place(new Vector2(0, 1), new Vector2(face.X, -face.Y), face.Size);
@@ -90,9 +92,13 @@ static class TitleMovie
     {
         float rest = 320 - y;
         return clip.Write<RectTransform, float>(
-            member, (place, part) => place.AnchoredPosition = place.AnchoredPosition with { Y = rest + 3 * MathF.Sin((part + start / Length) * 2 * MathF.Tau) },
+            member, (place, part) => place.AnchoredPosition = place.AnchoredPosition with
+            {
+                Y = rest + 3 * MathF.Sin((part + start / Length) * 2 * MathF.Tau),
+            },
             (0, 0), (Length, 1));
     }
 
-    static Clip Blink(this Clip clip, string member, float time) => clip.Show(member + "/Blink", (0, false), (time, true), (time + 0.12f, false));
+    static Clip Blink(this Clip clip, string member, float time) =>
+        clip.Show(member + "/Blink", (0, false), (time, true), (time + 0.12f, false));
 }

@@ -43,7 +43,8 @@ public sealed class VideoControl : Component
     public required SceneObject display { get; init; }
 
     /// <summary>None while the game has no tree.</summary>
-    public static VideoControl? Instance => instance.Live() ?? (instance = World.FindRoot(SceneControl.SceneName[0]).FindComponent<VideoControl>(Place));
+    public static VideoControl? Instance =>
+        instance.Live() ?? (instance = World.FindRoot(SceneControl.SceneName[0]).FindComponent<VideoControl>(Place));
 
     /// <summary>Whether it is settled which video the title shows.</summary>
     public static bool IsSetDone => Instance is not { isSetDone: false };
@@ -134,8 +135,7 @@ public sealed class VideoControl : Component
 
     // Opening and closing them.
 
-    /// <param name="isPrepare">Has no effect.</param>
-    public void Open(MOVIE_TYPE type, bool isPrepare = false)
+    public void Open(MOVIE_TYPE type)
     {
         int key = (int)type;
         if (key == Focused)
@@ -200,10 +200,7 @@ public sealed class VideoControl : Component
     public void HideDisplay() => display.Active = false;
     public void ShowDisplay() => display.Active = true;
 
-    /// <summary>Has no effect: whenever a video is shown it is asked anew which quality the player wants.</summary>
-    public void SetForceVideo(bool value) { }
-
-    // A low quality keeps the first picture.
+    // With low graphics a video stands still on its first picture.
     void CheckPauseState()
     {
         MediaPlayer player = GetCurrentMediaPlayer;
@@ -243,7 +240,7 @@ public sealed class VideoControl : Component
 
     void OpenDefault(MediaPlayer player) => player.OpenVideoFromFile(!AssetControl.IsAndroidOBBPath(), fileDefault, !Setting.IsLowQuality);
 
-    /// <summary>Shows the title video that the version manifest names, or the packaged one when it names none or it can't be loaded.</summary>
+    /// <summary>Shows the title video that the version manifest names, or else the packaged one.</summary>
     public void SetTitleVideoFromManifest(CancellableSignal? signal)
     {
         (isSetDone, isUseManifestURL) = (false, false);

@@ -34,7 +34,7 @@ public sealed class BrowserPage : IWebPage
     Texture? newest;
     volatile bool isDisposed;
 
-    /// <param name="scale">The window's pixels to one of the page.</param>
+    /// <param name="scale">How many pixels of the window make one of the page.</param>
     public BrowserPage(string[] protocols, float scale)
     {
         this.protocols = protocols;
@@ -113,7 +113,7 @@ public sealed class BrowserPage : IWebPage
                 Tell("lf");
                 break;
             case "Page.javascriptDialogOpening":
-                // Nobody has seen a question, so nobody has said yes.
+                // The player doesn't see the page's question, so the answer is no.
                 Send("Page.handleJavaScriptDialog", new { accept = (string?)facts["type"] is "alert" or "beforeunload" });
                 break;
             case "Page.windowOpen" when IsForGame((string)facts["url"]!):

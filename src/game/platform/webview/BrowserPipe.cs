@@ -32,12 +32,16 @@ sealed class BrowserPipe : IDisposable
         string[] arguments =
         [
             "-c", "exec \"$0\" \"$@\" 3<&0 4>&1 </dev/null >/dev/null 2>&1", Find() ?? programs[0],
-            "--headless", "--remote-debugging-pipe", $"--user-data-dir={profile.FullName}", Invariant($"--force-device-scale-factor={scale}"),
+            "--headless", "--remote-debugging-pipe", $"--user-data-dir={profile.FullName}",
+            Invariant($"--force-device-scale-factor={scale}"),
             "--no-first-run", "--disable-background-networking", "--disable-component-update", "--disable-sync", "--disable-extensions",
             "--disable-default-apps", "--disable-domain-reliability", "--disable-breakpad", "--no-pings", "--disable-gpu",
             "--disable-dev-shm-usage", .. Environment.IsPrivilegedProcess ? ["--no-sandbox"] : Array.Empty<string>(),
         ];
-        process = Process.Start(new ProcessStartInfo("/bin/sh", arguments) { RedirectStandardInput = true, RedirectStandardOutput = true })!;
+        process = Process.Start(new ProcessStartInfo("/bin/sh", arguments)
+        {
+            RedirectStandardInput = true, RedirectStandardOutput = true,
+        })!;
         new Thread(Read) { IsBackground = true, Name = "Page reader" }.Start();
         new Thread(Write) { IsBackground = true, Name = "Page writer" }.Start();
     }
@@ -58,7 +62,8 @@ sealed class BrowserPipe : IDisposable
     public Task<JsonNode?> Send(string method, object parameters, string? sessionId = null)
     {
         int id = Interlocked.Increment(ref lastId);
-        TaskCompletionSource<JsonNode?> answer = waiting[id] = new TaskCompletionSource<JsonNode?>(TaskCreationOptions.RunContinuationsAsynchronously);
+        TaskCompletionSource<JsonNode?> answer = waiting[id] =
+            new TaskCompletionSource<JsonNode?>(TaskCreationOptions.RunContinuationsAsynchronously);
         var message = new Dictionary<string, object> { ["id"] = id, ["method"] = method, ["params"] = parameters };
         if (sessionId != null)
             message["sessionId"] = sessionId;

@@ -39,7 +39,7 @@ public sealed class WebviewRoot : Component
         if (string.IsNullOrEmpty(uri))
             return;
 
-        // Who has no browser for the game must still be able to read. Login data stay out of another program's history.
+        // Without a browser of its own, the game opens the page in the player's. Login data must not end up in that one's history.
         if (!IsWebAddress(uri) || !WebViewObject.IsAvailable)
         {
             WebBrowser.Open(uri);
@@ -110,7 +110,7 @@ public sealed class WebviewRoot : Component
         if (!IsShow)
             return;
 
-        // First, since whoever hears of it may show the next page.
+        // Closed before the callback runs, which may open the next page.
         wvObject!.Close();
         (Action? hidden, wvObject, onHide) = (onHide, null, null);
         hidden?.Invoke();

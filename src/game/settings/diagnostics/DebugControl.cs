@@ -45,7 +45,7 @@ public static class DebugControl
 
         lock (writing)
         {
-            // Whatever is logged while an entry is being made would begin another one.
+            // Logging while an entry is being written would write another entry without end.
             if (isWriting || ErrorLogLimit < 1)
                 return;
 
@@ -103,7 +103,7 @@ public static class DebugControl
         }
         catch (Exception)
         {
-            // The only place to tell of it would be this log.
+            // A failed write can't be reported: this is the log.
         }
     }
 
@@ -113,7 +113,8 @@ public static class DebugControl
         var report = new StringBuilder(1024);
         if (WWWFile.RamCacheMap is { } cache)
         {
-            report.Append($"count:{cache.Count}/{cache.Capacity}, weight:{cache.WeightCurrent / Megabyte}/{cache.WeightCapacity / Megabyte} MB\n");
+            report.Append($"count:{cache.Count}/{cache.Capacity}, ")
+                .Append($"weight:{cache.WeightCurrent / Megabyte}/{cache.WeightCapacity / Megabyte} MB\n");
             foreach ((int i, PoolDictionary<string, WWWFile.Data>.RefData entry) in cache.Index())
                 report.Append($"{(i < cache.CommitCount ? 'c' : 'u')}[{i}, r:{entry.RefCount}]:{entry.Key}\n");
         }

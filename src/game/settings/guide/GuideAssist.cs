@@ -28,7 +28,8 @@ public sealed class GuideAssist
         assist.completeCallback = callback;
         LoadingIndicator.Active();
         AssetControl.PreloadTexture(
-            [.. GuideControl.Map.Values.SelectMany(static entry => entry.ContentsImagePath).Where(static path => path.Url is { Length: > 0 })],
+            [.. GuideControl.Map.Values.SelectMany(static entry => entry.ContentsImagePath)
+                .Where(static path => path.Url is { Length: > 0 })],
             () => assist.Show(GuideControl.Find((short)type) ?? GuideControl.Map.Values.FirstOrDefault()));
     }
 
@@ -56,7 +57,7 @@ public sealed class GuideAssist
 
     void Complete(bool isOk)
     {
-        // It has never come to be seen.
+        // The popup was closed before it was shown.
         if (mPopup == null)
             LoadingIndicator.Complete();
 

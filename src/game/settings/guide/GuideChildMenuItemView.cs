@@ -24,7 +24,8 @@ public sealed class GuideChildMenuItemView : View
             .Sized(width, GuideParentMenuItemView.GuideChildMenuItemHeight);
         return entry.Add(new GuideChildMenuItemView
         {
-            normal = normal, select = select, marks = marks, itemToggle = entry.Add(new Toggle { TargetGraphic = light, Tints = MenuLook.Lights }),
+            normal = normal, select = select, marks = marks,
+            itemToggle = entry.Add(new Toggle { TargetGraphic = light, Tints = MenuLook.Lights }),
         });
     }
 

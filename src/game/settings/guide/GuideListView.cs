@@ -54,7 +54,8 @@ public sealed class GuideListItemView : ListCell
     public static SceneObject Make(float width)
     {
         RawImage image = SceneObject.WithRect("Image").Add(new RawImage { Touchable = false });
-        SceneObject window = Pieces.Shape("Window", Shapes.Ticket(Bite.Large), Palette.Night).Sized(width, PictureHeight).At(0.5f, 1).Object;
+        SceneObject window = Pieces.Shape("Window", Shapes.Ticket(Bite.Large), Palette.Night)
+            .Sized(width, PictureHeight).At(0.5f, 1).Object;
         window.Add<ShapeMask>();
         Label words = Description(width).At(0.5f, 1, 0, -PictureHeight - 12);
         words.Object.Add<FitContent>().Axes = Axes.Y;

@@ -52,7 +52,8 @@ public sealed class GuideParentMenuItemView : View, IEachFrame
         var marks = MenuMarks.Make();
         Image light = MenuLook.Light(), arrow = Pieces.Icon("ChevronDown", Palette.Sky).MiddleAt(1, 0.5f, -16, -2);
         SceneObject head = Pieces.Box("Head", normal.Root, select.Root, light, arrow, marks.Root).Sized(width, Closed);
-        SceneObject entries = Pieces.Column("Entries", 0).Sized(width, 0), item = Pieces.Column("Group", 0, head, entries).Sized(width, Closed);
+        SceneObject entries = Pieces.Column("Entries", 0).Sized(width, 0);
+        SceneObject item = Pieces.Column("Group", 0, head, entries).Sized(width, Closed);
         item.Add<RectMask>();
         item.Add(new LayoutElement { Height = Closed });
         return item.Add(new GuideParentMenuItemView

@@ -28,7 +28,7 @@ public sealed class GuidePopup : Popup, IEachFrame
     public required GuideListView contentsScroll;
     public required Label contentsTitle;
 
-    /// <summary>Never seen: it measures the pages' texts.</summary>
+    /// <summary>An invisible page, by which the height of the texts is measured.</summary>
     public required Label tempText;
 
     public short selectedGroup { get; private set; }

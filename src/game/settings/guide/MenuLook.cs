@@ -8,16 +8,18 @@ public sealed record MenuLook(SceneObject Root, Label Title, Label Time)
 {
     const float Start = 16, AfterIcon = 42, End = 24;
 
-    /// <summary>Blue, so that it is seen on sand and on ink.</summary>
+    /// <summary>Blue stands out from both the light and the dark ticket.</summary>
     public static readonly ControlTints Lights = new(
-        Palette.Sky.WithAlpha(0), Palette.Sky.WithAlpha(0.12f), Palette.Sky.WithAlpha(0.3f), Palette.Sky.WithAlpha(0.22f), Palette.Sky.WithAlpha(0));
+        Palette.Sky.WithAlpha(0), Palette.Sky.WithAlpha(0.12f), Palette.Sky.WithAlpha(0.3f),
+        Palette.Sky.WithAlpha(0.22f), Palette.Sky.WithAlpha(0));
 
     public static MenuLook Make(string name, Color ground, Color ink, bool isGroup)
     {
         Label title = (isGroup ? Text.Row(color: ink) : Text.Small(color: ink)).Named("Title").Filling(Start, 2, End, 2);
         Label time = Text.Caption(color: ink).Named("Time").Filling(Start, 4, End, 30);
         time.Object.Active = false;
-        return new(Pieces.Shape(name, Shapes.Ticket(isGroup ? Bite.Medium : Bite.Small), ground).Filling().Object.With(title, time), title, time);
+        SceneObject ticket = Pieces.Shape(name, Shapes.Ticket(isGroup ? Bite.Medium : Bite.Small), ground).Filling().Object;
+        return new(ticket.With(title, time), title, time);
     }
 
     /// <summary>Lies over both looks, takes the touches and shows them.</summary>
@@ -50,7 +52,8 @@ public sealed record MenuMarks(SceneObject Root, SceneObject New, SceneObject Fr
     /// <summary>They stand along the ticket's upper edge, above the title's end.</summary>
     public static MenuMarks Make()
     {
-        SceneObject isNew = Marks.Dot().Sized(12, 12).Object, free = Mark("Free", "i-gift", Palette.Good), ofEvent = Mark("Event", "i-flame", Palette.Badge);
+        SceneObject isNew = Marks.Dot().Sized(12, 12).Object;
+        SceneObject free = Mark("Free", "i-gift", Palette.Good), ofEvent = Mark("Event", "i-flame", Palette.Badge);
         SceneObject row = Pieces.Row("Marks", 3, ofEvent, free, isNew).Sized(64, 18).At(1, 1, -13, -2);
         row.Get<Row>()!.Align = new Vector2(1, 0.5f);
         isNew.Active = free.Active = ofEvent.Active = false;

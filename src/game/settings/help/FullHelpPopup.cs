@@ -28,7 +28,7 @@ public sealed class FullHelpPopup : Popup
         blind.Touchable = true;
         RawImage page = SceneObject.WithRect("Image").Add(new RawImage { Touchable = false });
         TicketButton ok = Buttons.Make(ButtonLook.Primary.OnNight, LocaleControl.GetString(LocaleCodes.COMMON_OK), 214, 64).Named("BtnOk");
-        TicketButton next = Buttons.Make(ButtonLook.Primary.OnNight, LocaleControl.GetString(LocaleCodes.HELP_NEXT_PAGE), 214, 64).Named("BtnNext");
+        TicketButton next = Buttons.Make(ButtonLook.Primary.OnNight, Say(LocaleCodes.HELP_NEXT_PAGE), 214, 64).Named("BtnNext");
         Button close = Buttons.Close().InFrame(1066, 60);
         var popup = new FullHelpPopup
         {
@@ -38,7 +38,8 @@ public sealed class FullHelpPopup : Popup
             imageBase = new UICache(Pieces.Box("ImageBase", page).InFrame(568, 277)),
         };
         (popup.prevBtn.Clicked, next.Clicked, next.IsDefault) = (() => popup.Turn(-1), () => popup.Turn(1), () => Focused == popup);
-        popup.contentsBase = new UICache(Pieces.Box("Contents", popup.imageBase.gameObject!, popup.dots, popup.prevBtn, next, ok, close).Filling());
+        popup.contentsBase = new UICache(
+            Pieces.Box("Contents", popup.imageBase.gameObject!, popup.dots, popup.prevBtn, next, ok, close).Filling());
         SceneObject root = Pieces.Box("Popup_Full_Help", blind, popup.contentsBase.gameObject!).Filling();
         root.Add<CanvasGroup>();
         return root.Add(popup).Object;

@@ -25,7 +25,7 @@ public static class HelpAssist
         _ = new HelpPictures(paths, pictures => Show(state, pictures));
     }
 
-    /// <summary>The screen that has asked is gone, and hears no more.</summary>
+    /// <summary>The screen that asked for it has closed: its callback is dropped.</summary>
     public static void Close() => completeCallback = null;
 
     static void Show(HelpControl.STATE state, HelpPictures pictures)
@@ -33,7 +33,7 @@ public static class HelpAssist
         LoadingIndicator.Complete();
         if (pictures.Textures.Count == 0)
         {
-            // It is still due.
+            // The help wasn't shown, so the next visit tries again.
             Complete();
             return;
         }

@@ -5,7 +5,7 @@ using static Glimmerix.Storage.LocaleCodes;
 
 namespace Glimmerix.Settings;
 
-/// <summary>The pictures of the help scene's tabs, and of the help that a screen shows once. Their addresses stand among the texts.</summary>
+/// <summary>The pictures of the help scene's tabs, and of the help that a screen shows once. The texts hold their addresses.</summary>
 public static class HelpControl
 {
     public enum STATE
@@ -13,7 +13,7 @@ public static class HelpControl
         League, Music, Card, CardBook, Message, Store, Etc, Probability, StarLeague, StarMusic, LiveTheme, Store_LobbyBG, MusicBattle,
     }
 
-    /// <summary>A set of pages. It counts on from its first code, and ends before the first one without a text.</summary>
+    /// <summary>A set of pages. Its texts have consecutive codes; the first code without a text ends it.</summary>
     public sealed class Data(int firstCode, string folder)
     {
         public List<WWWFile.DownloadPath> KoreanPathList { get; } = Collect(firstCode, folder, Language.koKR);
@@ -69,7 +69,8 @@ public static class HelpControl
     public static void Close() => (OrderList, FullImageMap) = ([], []);
 
     public static List<WWWFile.DownloadPath>? FindImages(int index, Language language) => OrderList.ElementAtOrDefault(index)?.In(language);
-    public static List<WWWFile.DownloadPath>? FindFullImages(STATE state, Language language) => FullImageMap.GetValueOrDefault(state)?.In(language);
+    public static List<WWWFile.DownloadPath>? FindFullImages(STATE state, Language language) =>
+        FullImageMap.GetValueOrDefault(state)?.In(language);
 
     public static string? FindButtonText(int index) =>
         OrderList.ElementAtOrDefault(index) is { ButtonLocaleCode: > 0 and var code } ? LocaleControl.GetString(code) : null;

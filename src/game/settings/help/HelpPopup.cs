@@ -17,7 +17,7 @@ public sealed class HelpPopup : Popup
 
     PopupHelpControl.Data? data;
 
-    /// <summary>The one that comes next.</summary>
+    /// <summary>The index of the next page.</summary>
     int page;
 
     /// <summary>By the number of their pictures.</summary>
@@ -33,13 +33,14 @@ public sealed class HelpPopup : Popup
         TicketButton next = frame.AddButton("BtnNext", ButtonLook.Primary);
         var popup = new HelpPopup
         {
-            item = [.. Enumerable.Range(0, 3).Select(pictures => HelpPageView.Make(pictures, frame.InnerWidth, Height))],
+            item = [.. Enumerable.Range(0, 3).Select(pictures => HelpPageView.Make(pictures, frame.InnerWidth))],
             pageLabel = Text.Small(color: Palette.InkQuiet).Named("Page").Sized(80, 24).At(0, 0.5f, 8).Unlined(),
             btnNext = new ButtonCache(next.Object),
         };
         (next.Clicked, next.IsDefault) = (popup.OnNextPage, () => Focused == popup);
         frame.Buttons.With(popup.pageLabel);
-        frame.Insert(Pieces.Box("Pages", [.. popup.item.Select(static layout => layout.Object)]).Sized(frame.InnerWidth, Height).High(Height));
+        frame.Insert(Pieces.Box("Pages", [.. popup.item.Select(static layout => layout.Object)])
+            .Sized(frame.InnerWidth, Height).High(Height));
         return frame.Serve(popup).Object;
     });
 
@@ -65,7 +66,8 @@ public sealed class HelpPopup : Popup
             return;
         }
 
-        WWWFile.DownloadPath[] pictures = [.. new[] { data.GetImagePathLeft(page), data.GetImagePathRight(page) }.OfType<WWWFile.DownloadPath>()];
+        WWWFile.DownloadPath[] pictures =
+            [.. new[] { data.GetImagePathLeft(page), data.GetImagePathRight(page) }.OfType<WWWFile.DownloadPath>()];
         for (int i = 0; i < item.Length; i++)
             item[i].Object.Active = i == pictures.Length;
 
@@ -88,15 +90,18 @@ public sealed class HelpPageView : View
     /// <summary>For each picture.</summary>
     public required Vector2 room;
 
-    public static HelpPageView Make(int pictures, float width, float height)
+    public static HelpPageView Make(int pictures, float width)
     {
         var room = new Vector2((width - Gap * (pictures - 1)) / Math.Max(1, pictures), PictureHeight);
         RawImage[] slots =
             [.. Enumerable.Range(0, pictures)
                 .Select(static i => SceneObject.WithRect($"Image{i}").Add(new RawImage { Touchable = false }).Bitten())];
-        SceneObject row = Pieces.Row("Pictures", Gap, [.. slots.Select(static slot => slot.Object)]).Sized(width, PictureHeight).At(0.5f, 1);
-        Label text = Text.Body(lines: pictures == 0 ? 10 : 4).Named("Description").Filling(0, 0, 0, pictures == 0 ? 0 : PictureHeight + Gap);
-        return Pieces.Box($"Layout{pictures}", row, text).Filling().Add(new HelpPageView { image = slots, description = text, room = room });
+        SceneObject row = Pieces.Row("Pictures", Gap, [.. slots.Select(static slot => slot.Object)])
+            .Sized(width, PictureHeight).At(0.5f, 1);
+        Label text = Text.Body(lines: pictures == 0 ? 10 : 4).Named("Description")
+            .Filling(0, 0, 0, pictures == 0 ? 0 : PictureHeight + Gap);
+        return Pieces.Box($"Layout{pictures}", row, text).Filling()
+            .Add(new HelpPageView { image = slots, description = text, room = room });
     }
 
     public void Refresh(string text, WWWFile.DownloadPath[] pictures)

@@ -51,7 +51,10 @@ public sealed class HelpView : SceneView, IListSource
         SceneObject window = Pieces.Box("Pages").Sized(itemSize, HelpPictures.Height).InFrame(568, 321);
         window.Add<RectMask>();
         window.Add<TouchArea>();
-        view.scroller = window.Add(new RecyclingList { Horizontal = true, Vertical = false, Snaps = true, Snapped = (_, page) => view.Reach(page, true) });
+        view.scroller = window.Add(new RecyclingList
+        {
+            Horizontal = true, Vertical = false, Snaps = true, Snapped = (_, page) => view.Reach(page, true),
+        });
         view.arrow = Pieces.Box("Arrows", Arrow("BtnPrev", "ChevronLeft", 44, -1), Arrow("BtnNext", "ChevronRight", 1092, 1)).Filling();
         SceneObject back = Buttons.Back().InFrame(50, 52).Raising(view, SYSTEM_EVENT.Back);
         sheet.With(Scenery.DuskSky(), Scenery.Crowd(), window, view.arrow, view.dots, tabs, back);
@@ -135,7 +138,8 @@ public sealed class HelpItemView : ListCell
 
     public static SceneObject Make(float width)
     {
-        RawImage image = SceneObject.WithRect("Image").Sized(HelpPictures.Width, HelpPictures.Height).Add(new RawImage { Touchable = false });
+        RawImage image = SceneObject.WithRect("Image").Sized(HelpPictures.Width, HelpPictures.Height)
+            .Add(new RawImage { Touchable = false });
         SceneObject button = Buttons.Secondary(width: 214).At(1, 0, -40, 28).Object;
         return Pieces.Box("Page", image, button).Sized(width, HelpPictures.Height)
             .Add(new HelpItemView { rawImage = image, buttonBase = new ButtonCache(button) }).Object;

@@ -18,7 +18,7 @@ public static class PopupHelpControl
         public WWWFile.DownloadPath? GetImagePathRight(int page) => ImagePathRights.ElementAtOrDefault(page);
         public string GetDescription(int page) => page < MaxCount() ? LocaleControl.GetString(model.description![page]) : "";
 
-        // A code that nobody knows is no picture, like 0.
+        // An unknown code means no picture, as 0 does.
         static WWWFile.DownloadPath?[] Paths(short[]? codes) =>
             Array.ConvertAll(codes ?? [], static code => code == 0 ? null : ExtraResourceControl.FindPath(code));
     }

@@ -62,7 +62,8 @@ public sealed class ClearDataPopup : Popup
         var frame = new PopupFrame("Popup_Clear_Data", PopupWidth.Medium);
         var popup = new ClearDataPopup
         {
-            clearText = Text.Row().Filling(76, 4, 180, 4), clearMemoryText = Text.Number(size: 26).Filling(frame.InnerWidth - 180, 4, 24, 4),
+            clearText = Text.Row().Filling(76, 4, 180, 4),
+            clearMemoryText = Text.Number(size: 26).Filling(frame.InnerWidth - 180, 4, 24, 4),
         };
         SceneObject disc = Pieces.Shape("Disc", Shapes.Pill, Palette.Mint).Sized(44, 44).At(0, 0.5f, 20).Object.With(Pieces.Icon("Broom"));
         frame.Insert(Tickets.Tile("Size", frame.InnerWidth, 72, disc, popup.clearText, popup.clearMemoryText).High(72));

@@ -33,7 +33,7 @@ public sealed class LanguagePopup : Popup
 
     const short None = -1;
 
-    /// <summary>Each in its own words.</summary>
+    /// <summary>Each language's name in that language.</summary>
     static readonly (Language Language, string Name)[] names =
     [
         (Language.koKR, "한국어"), (Language.enUS, "English"), (Language.esES, "Español"), (Language.ptPT, "Português"),
@@ -55,9 +55,11 @@ public sealed class LanguagePopup : Popup
         grid.Add(new Grid { Columns = 2, CellSize = new Vector2((frame.InnerWidth - Gap) / 2, Height), Spacing = new Vector2(Gap, Gap) });
         foreach ((Language language, string name) in names)
         {
-            SceneObject normal = Look("Normal", name, Palette.PaperInset, Palette.Ink), selected = Look("Selected", name, Palette.Ink, Palette.Paper);
+            SceneObject normal = Look("Normal", name, Palette.PaperInset, Palette.Ink);
+            SceneObject selected = Look("Selected", name, Palette.Ink, Palette.Paper)
+                .With(Pieces.Icon("i-check", Palette.Marigold).At(1, 0.5f, -16));
             Image light = MenuLook.Light();
-            SceneObject button = Pieces.Box($"{language}", normal, selected.With(Pieces.Icon("i-check", Palette.Marigold).At(1, 0.5f, -16)), light);
+            SceneObject button = Pieces.Box($"{language}", normal, selected, light);
             button.Add(new Button { TargetGraphic = light, Tints = MenuLook.Lights, Clicked = () => popup.OnSelect(language) });
             popup.languageButtons[language] = new(button, normal, selected);
             grid.With(button);
@@ -70,7 +72,8 @@ public sealed class LanguagePopup : Popup
         return frame.Root;
 
         static SceneObject Look(string name, string text, Color ground, Color ink) =>
-            Pieces.Shape(name, Shapes.Ticket(Bite.Medium), ground).Filling().Object.With(Text.Row(text, ink, TextAlign.Center).Filling(40, 2, 40, 2));
+            Pieces.Shape(name, Shapes.Ticket(Bite.Medium), ground).Filling().Object
+                .With(Text.Row(text, ink, TextAlign.Center).Filling(40, 2, 40, 2));
     });
 
     protected override Popup.Result AllocResultType() => new Result();

@@ -24,7 +24,8 @@ public sealed partial class SettingAssist
         {
             string who = $"{QuorvaAccountControl.GetUserID()}({QuorvaAccountControl.GetEmail()})";
             return Panel(TYPE.RegularQuorvaAccount, [who, Say(QUORVA_ACCOUNT_CURRENT_QUORVAID)],
-                QUORVA_ACCOUNT_INFO_MYGAME, INFO_POP_BTN_SUPPORT, QUORVA_ACCOUNT_INFO_UPDATE, INFO_POP_BTN_REGULAR_LOGOUT, QUORVA_ACCOUNT_SIGNOUT)
+                QUORVA_ACCOUNT_INFO_MYGAME, INFO_POP_BTN_SUPPORT, QUORVA_ACCOUNT_INFO_UPDATE, INFO_POP_BTN_REGULAR_LOGOUT,
+                QUORVA_ACCOUNT_SIGNOUT)
                 with
             { isQuorvaIDReward = QuorvaAccountControl.GetEnableReward() };
         }
@@ -38,7 +39,8 @@ public sealed partial class SettingAssist
         return Panel(TYPE.Membership, [LoginControl.AccountCode, Say(INFO_POP_TEXT_MEMBER_HEADER)],
             INFO_POP_BTN_REGULAR_LEAVE, CHANGE_EMAIL_POP_TITLE, CHANGE_PASSWORD_POP_TITLE);
 
-        static InfoAccountView.Params Panel(TYPE type, string[] headers, params int[] buttons) => new(type, headers, Array.ConvertAll(buttons, Say));
+        static InfoAccountView.Params Panel(TYPE type, string[] headers, params int[] buttons) =>
+            new(type, headers, Array.ConvertAll(buttons, Say));
     }
 
     static void TrackLoginChange(string change) =>
@@ -235,7 +237,8 @@ public sealed partial class SettingAssist
         });
 
         static Popup.Params Saying(int message) =>
-            new NoticeTexts(QUORVA_UNLINK_ICON, QUORVA_UNLINK_TITLE, message, UNLINK_BTN_OK, UNLINK_BTN_CANCEL).WithDetail(Say(UNLINK_WARNING));
+            new NoticeTexts(QUORVA_UNLINK_ICON, QUORVA_UNLINK_TITLE, message, UNLINK_BTN_OK, UNLINK_BTN_CANCEL)
+                .WithDetail(Say(UNLINK_WARNING));
     }
 
     static void AskTwice(SettingPopup popup, string provider, Popup.Params first, Popup.Params second, Action agreed)
@@ -283,7 +286,8 @@ public sealed partial class SettingAssist
         StepAside(popup);
         if (SocialPlatform.Current is { } platform)
         {
-            OpenPopup($"Custom/Popup_{platform.Name}SignState_1Btn", MakeSimplePopupParam(PopupCodes.GOOGLE_UNABLE_LEAVE), (_, _) => popup.Show());
+            OpenPopup($"Custom/Popup_{platform.Name}SignState_1Btn", MakeSimplePopupParam(PopupCodes.GOOGLE_UNABLE_LEAVE),
+                (_, _) => popup.Show());
             return;
         }
 

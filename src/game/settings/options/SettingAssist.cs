@@ -28,9 +28,7 @@ public sealed partial class SettingAssist
     CompleteCallback? completeCallback;
     int OpenGraphicOptionValue;
 
-    /// <param name="isForce">Has no effect.</param>
-    /// <param name="checkBoxActive">Has no effect.</param>
-    public static void Open(bool isForce, bool checkBoxActive, CompleteCallback? callback)
+    public static void Open(CompleteCallback? callback = null)
     {
         Instance ??= new SettingAssist();
         Instance.completeCallback = callback;
@@ -49,28 +47,20 @@ public sealed partial class SettingAssist
         OpenGraphicOptionValue = Setting.Quality;
         ViewControl.OpenPopup("Custom/Popup_Setting", Texts.Into(new SettingPopup.Params
         {
-            accountTitle = Say(NEW_INFO_POP_ACCOUNT_SETTING), joinQuorvaAccountHeader = Say(QUORVA_ACCOUNT_QUORVA_ID),
-            joinQuorvaAccountContext = Say(QUORVA_ACCOUNT_JOIN_NOTICE), recycle = false,
+            joinQuorvaAccountHeader = Say(QUORVA_ACCOUNT_QUORVA_ID), joinQuorvaAccountContext = Say(QUORVA_ACCOUNT_JOIN_NOTICE),
+            recycle = false,
 
             onEventLogin = OnEventSignup, onEventLogout = OnEventLogout, onEventLeave = OnEventLeave,
             onEventQuorvaAccountMyGame = OnEventQuorvaAccountMyGame, onEventQuorvaAccountInfo = OnEventQuorvaAccountInfo,
             onEventQuorvaAccountJoin = OnEventQuorvaAccountJoin, onEventQuorvaAccountSignout = OnEventQuorvaAccountSignout,
             onEventGoogleSignout = OnEventGoogleSignout, onEventFacebookSignout = OnEventFacebookSignout,
-            onEventAppleSignout = OnEventAppleSignout, onEventChangeEmail = OnEventChangeEmail, onEventChangePassword = OnEventChangePassword,
+            onEventAppleSignout = OnEventAppleSignout,
+            onEventChangeEmail = OnEventChangeEmail, onEventChangePassword = OnEventChangePassword,
 
-            onMusicInfo = OnMusicInfo, onSimpleNotice = OnSimpleNotice, onInventorySort = OnInventorySort,
-            onEventLanguage = OnEventLanguage, onEventClearData = OnEventClearData,
-
-            onEventBgm = OnEventBgm, onEventEffect = OnEventEffect, onBluetoothEarphones = OnBluetoothEarphones,
-            onBluetoothEarphonesConfig = OnBluetoothEarphonesConfig, onEventBgmSync = OnEventBgmSync, onEventArtistVoice = OnEventArtistVoice,
-
-            onEventGraphic = OnEventGraphic, onEventLiveTheme = OnEventLiveTheme, onEventArtistLettering = OnEventArtistLettering,
-            onEventNoteSize = OnEventNoteSize, onEventTouchSync = OnEventTouchSync,
-
+            onEventLanguage = OnEventLanguage, onEventClearData = OnEventClearData, onEventTouchSync = OnEventTouchSync,
             onEventSupport = OnEventSupport, onEventTermAndCondition = OnEventTermAndCondition,
 
-            settingAccountFunc = OnSettingAccountFunc, settingDefaultFunc = OnSettingDefaultFunc, settingSoundFunc = OnSettingSoundFunc,
-            settingDisplayFunc = OnSettingDisplayFunc, settingSupportFunc = OnSettingSupportFunc,
+            settingAccountFunc = OnSettingAccountFunc,
         }), (_, result) => OnClosed(result));
     }
 
@@ -81,15 +71,14 @@ public sealed partial class SettingAssist
         if (Setting.Quality == OpenGraphicOptionValue)
             return;
 
-        VideoControl.Instance?.SetForceVideo(true);
-
-        // Otherwise the flow itself has closed it, on its way to another scene.
+        // If neither button closed the popup, the game is opening another scene anyway.
         if (!result.isOk && !result.isX)
             return;
 
         LoadingIndicator.Active();
         SceneControl.OpenScene(SceneControl.SceneId);
     }
+
     static void Click() => SoundFx.Play(AssetControl.SOUND_SELECT);
 
     static void StepAside(Popup popup)
@@ -173,7 +162,8 @@ public sealed partial class SettingAssist
         Click();
         string address = ServiceSettings.SupportAddress, subject = Say(SUPPORT_EMAIL_TITLE);
         string body = LocaleText.Fill(SUPPORT_EMAIL_BODY,
-            Device.OperatingSystem, Device.Model, Device.Language, VersionControl.VersionString, UserControl.Nickname, UserControl.ObjectID);
+            Device.OperatingSystem, Device.Model, Device.Language, VersionControl.VersionString,
+            UserControl.Nickname, UserControl.ObjectID);
         if (MailProgram.Open($"mailto:{address}?subject={subject.EscapeURL()}&body={body.EscapeURL()}"))
             return;
 

@@ -60,7 +60,8 @@ public static class OfflineModeData
 
         /// <summary>None for a call that the table lacks, or that answers nothing.</summary>
         public JsonNode? GetResponseResult(string clazz, string method, object?[]? args) =>
-            apiDict.GetValueOrDefault(GetDictKey(clazz, method))?.Invoke(clazz, method, args) is { Length: > 0 } text ? JsonNode.Parse(text) : null;
+            apiDict.GetValueOrDefault(GetDictKey(clazz, method))?.Invoke(clazz, method, args) is { Length: > 0 } text
+                ? JsonNode.Parse(text) : null;
 
         public string GetManifest() => LoadJson("Manifest");
 

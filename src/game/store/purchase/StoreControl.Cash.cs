@@ -30,7 +30,7 @@ public static partial class StoreControl
 
         /// <summary>Tells the analytics what was paid for the product.</summary>
         public void Track(string? sku, string? name, string? currency, double price) => TrackingControl.TrackPurchase(
-            sku, name, currency, 1, TransactionId, "", ReceiptData, Signature, price, null);
+            sku, name, currency, price, hasReceipt: !string.IsNullOrEmpty(ReceiptData) && !string.IsNullOrEmpty(Signature));
     }
 
     public enum READ_PRODUCT_INFOS_RESULT { Ok, Except }
