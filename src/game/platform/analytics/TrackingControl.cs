@@ -79,3 +79,4 @@ public static partial class TrackingControl
         {
             ["product"] = productID, ["name"] = productName, ["currency"] = currency, ["price"] = price, ["hasReceipt"] = hasReceipt,
         });
+}
