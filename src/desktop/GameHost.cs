@@ -10,7 +10,8 @@ sealed class GameHost : IDisposable
     const string Icon = """
         <circle cx="64" cy="64" r="62" fill="#FF5B61"/><path d="M64 2a62 62 0 0 1 0 124" fill="#FFC53D"/>
         <path d="M17 46a50 50 0 0 1 20 -24M48 16l2 -.6" fill="none" stroke="#fff" stroke-width="7" stroke-linecap="round" opacity=".8"/>
-        <path d="M64 30l10 22 24 3 -18 16 5 24 -21 -12 -21 12 5 -24 -18 -16 24 -3z" fill="#0C1034" stroke="#0C1034" stroke-width="6" stroke-linejoin="round"/>
+        <path d="M64 30l10 22 24 3 -18 16 5 24 -21 -12 -21 12 5 -24 -18 -16 24 -3z"
+            fill="#0C1034" stroke="#0C1034" stroke-width="6" stroke-linejoin="round"/>
         """;
 
     readonly GameWindow window;

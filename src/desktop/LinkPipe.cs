@@ -15,8 +15,11 @@ public sealed class LinkPipe : IDisposable
     /// <param name="received">On the main thread.</param>
     public LinkPipe(Action<string> received) => _ = Listen(received);
 
-    /// <summary>Must be read before <see cref="AppPaths.UseCompartment"/> moves the folders, so that two starts find the same name.</summary>
-    static string Name { get; } = "glimmerix-" + Convert.ToHexStringLower(SHA256.HashData(Encoding.UTF8.GetBytes(AppPaths.Persistent)))[..16];
+    /// <summary>
+    /// Must be read before <see cref="AppPaths.UseCompartment"/> moves the folders, so that two starts find the same name.
+    /// </summary>
+    static string Name { get; } =
+        "glimmerix-" + Convert.ToHexStringLower(SHA256.HashData(Encoding.UTF8.GetBytes(AppPaths.Persistent)))[..16];
 
     /// <summary>Answers whether a running game took it.</summary>
     public static bool Send(string link)

@@ -7,7 +7,8 @@ namespace Glimmerix.Desktop;
 /// <summary>The game server that this program starts for itself when it is not told of another. It ends with the program.</summary>
 public sealed class LocalServer : IDisposable
 {
-    internal const string ManifestVariable = "GLIMMERIX_MANIFEST_URL", QueueVariable = "GLIMMERIX_QUEUE_URL", PagesVariable = "GLIMMERIX_ACCOUNT_WEB_URL",
+    internal const string ManifestVariable = "GLIMMERIX_MANIFEST_URL", QueueVariable = "GLIMMERIX_QUEUE_URL",
+        PagesVariable = "GLIMMERIX_ACCOUNT_WEB_URL",
         ReportVariable = "GLIMMERIX_REPORT_URL", BodyKeyVariable = "GLIMMERIX_BODY_KEY";
     const string Greeting = "listening on ";
 
@@ -41,7 +42,9 @@ public sealed class LocalServer : IDisposable
     /// <summary>Ends when the game can find the server; fails with the reason when that cannot start.</summary>
     public Task Connected { get; }
 
-    /// <summary>Starts the server and returns at once; null when the environment names another, for which the device keeps a compartment.</summary>
+    /// <summary>
+    /// Starts the server and returns at once; null when the environment names another, for which the device keeps a compartment.
+    /// </summary>
     public static LocalServer? StartUnlessSet()
     {
         if (Environment.GetEnvironmentVariable(ManifestVariable) is { Length: > 0 } other)
@@ -55,7 +58,10 @@ public sealed class LocalServer : IDisposable
         if (Environment.GetEnvironmentVariable(BodyKeyVariable) is not { Length: > 0 })
             Environment.SetEnvironmentVariable(BodyKeyVariable, RandomNumberGenerator.GetHexString(32));
 
-        var start = new ProcessStartInfo(FindProgram()) { RedirectStandardInput = true, RedirectStandardOutput = true, RedirectStandardError = true };
+        var start = new ProcessStartInfo(FindProgram())
+        {
+            RedirectStandardInput = true, RedirectStandardOutput = true, RedirectStandardError = true,
+        };
         return new LocalServer(Process.Start(start)!);
     }
 
@@ -96,7 +102,8 @@ public sealed class LocalServer : IDisposable
     {
         string name = "Glimmerix.Server" + (OperatingSystem.IsWindows() ? ".exe" : "");
         var here = new DirectoryInfo(AppContext.BaseDirectory);
-        string[] places = [Path.Combine(here.FullName, "server", name), Path.Combine(here.FullName, "../../Glimmerix.Server", here.Name, name)];
+        string[] places = [Path.Combine(here.FullName, "server", name),
+            Path.Combine(here.FullName, "../../Glimmerix.Server", here.Name, name)];
         return places.FirstOrDefault(File.Exists) ?? throw new FileNotFoundException($"The local game server is missing: {places[1]}");
     }
 }

@@ -24,7 +24,8 @@ static class StagedArena
         entryFeeIcon2 = 604, entryFeeValue2 = Points, payment2 = (short)PaymentCategory.RHYTHM_POINT,
         entryRewardIcon1 = 602, entryRewardValue1 = 50, entryRewardIcon2 = 600, entryRewardValue2 = 10,
         helpLocale1 = ARENA_LEAGUE_ARENAINFO_DETAIL, helpLocale2 = ARENA_LEAGUE_MIC_PRESENT, helpLocale3 = ARENA_LEAGUE_ARENAINFO_DETAIL,
-        helpLocale4 = ARENA_CONNECTABLE_TEXT, helpLocale5 = ARENA_LEAGUE_ARENAINFO_DETAIL_2, helpLocale6 = MUSIC_BATTLE_RESULT_POPUP_MESSAGE,
+        helpLocale4 = ARENA_CONNECTABLE_TEXT, helpLocale5 = ARENA_LEAGUE_ARENAINFO_DETAIL_2,
+        helpLocale6 = MUSIC_BATTLE_RESULT_POPUP_MESSAGE,
     };
 
     public static void Open(params ArenaInfoData[] arenas)

@@ -40,11 +40,21 @@ static partial class BatchedScenes
         PlayArt.LifeGauge("life", 400), .. PlayArt.FeverGauge("fever-", 400),
         .. AtlasDrawing.Digits("score-", 46, Palette.Paper), .. AtlasDrawing.Digits("combo-", 46, Palette.Ink, slanted: true),
         AtlasDrawing.Word("plus", "+", 46, 34, 46, Palette.FocusOnNight), AtlasDrawing.Word("minus", "−", 46, 34, 46, Palette.Marigold),
-        new AtlasDrawing("pause", """<circle cx="24" cy="24" r="24" fill="#0C1034" opacity=".62"/><use href="#i-pause" color="#FFF8EE" transform="translate(12 12)"/>""", 48, 48),
-        new AtlasDrawing("box", """<rect x="2" y="2" width="40" height="40" rx="10" fill="#0C1034" stroke="#FFF8EE" stroke-width="3"/>""", 44, 44),
-        new AtlasDrawing("mark", """<path d="M10 22L19 31L34 13" fill="none" stroke="#7FF0DC" stroke-width="6" stroke-linecap="round" stroke-linejoin="round"/>""", 44, 44),
+        new AtlasDrawing("pause", """
+            <circle cx="24" cy="24" r="24" fill="#0C1034" opacity=".62"/>
+            <use href="#i-pause" color="#FFF8EE" transform="translate(12 12)"/>
+            """, 48, 48),
+        new AtlasDrawing("box", """
+            <rect x="2" y="2" width="40" height="40" rx="10" fill="#0C1034" stroke="#FFF8EE" stroke-width="3"/>
+            """, 44, 44),
+        new AtlasDrawing("mark", """
+            <path d="M10 22L19 31L34 13" fill="none" stroke="#7FF0DC" stroke-width="6" stroke-linecap="round" stroke-linejoin="round"/>
+            """, 44, 44),
         new AtlasDrawing("track", """<rect width="120" height="48" rx="24" fill="#0C1034"/>""", 120, 48),
-        new AtlasDrawing("knob", """<circle cx="20" cy="20" r="20" fill="#FFC53D"/><path d="M9 16A12 12 0 0 1 16 9" fill="none" stroke="#fff" stroke-width="4" stroke-linecap="round"/>""", 40, 40),
+        new AtlasDrawing("knob", """
+            <circle cx="20" cy="20" r="20" fill="#FFC53D"/>
+            <path d="M9 16A12 12 0 0 1 16 9" fill="none" stroke="#fff" stroke-width="4" stroke-linecap="round"/>
+            """, 40, 40),
     ]);
 
     static string Bar(float length) => FormattableString.Invariant($"bar-{length}");
@@ -94,7 +104,8 @@ static partial class BatchedScenes
         part.PlacedAt(420, 180).Sized(new Vector2(48, 40));
 
         UITexture picture = new SceneObject("Picture").Add<UITexture>();
-        (picture.shader, picture.mainTexture) = (Shader.Find("Unlit/Transparent Colored"), VectorArt.PaintTexture("""<g transform="scale(2)"><use href="#al-saturn"/></g>""", 160, 160, "Album"));
+        (picture.shader, picture.mainTexture) = (Shader.Find("Unlit/Transparent Colored"),
+            VectorArt.PaintTexture("""<g transform="scale(2)"><use href="#al-saturn"/></g>""", 160, 160, "Album"));
         picture.PlacedAt(400, -80).Sized(new Vector2(160));
 
         SceneObject turned = KitPieces.Sprite(atlas, "gem-gold", -300, -160, new Vector2(184, 76)).Object;
@@ -141,7 +152,8 @@ static partial class BatchedScenes
         signed.Object.With(new SceneObject("Signs").With(plus, minus));
 
         SceneObject disc = KitPieces.Sprite(atlas, "disc", 330, 60, depth: -1).Object;
-        return Stage("Numbers", atlas, panel.Object.With(disc, grouped.PlacedAt(300, 200), filled.PlacedAt(330, 60), signed.PlacedAt(330, -90)));
+        return Stage("Numbers", atlas,
+            panel.Object.With(disc, grouped.PlacedAt(300, 200), filled.PlacedAt(330, 60), signed.PlacedAt(330, -90)));
     }
 
     static SceneObject Gauges()

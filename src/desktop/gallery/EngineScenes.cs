@@ -37,7 +37,8 @@ static class EngineScenes
         for (int i = 0; i < fills.Length; i++)
         {
             Image filled = Pieces.Picture("Filled", Shapes.Pill, Palette.Mint).Sized(120, 120);
-            (filled.Kind, filled.FillMethod, filled.FillStart, filled.FillAmount) = (ImageKind.Filled, fills[i].Method, fills[i].Start, 0.65f);
+            (filled.Kind, filled.FillMethod, filled.FillStart, filled.FillAmount) =
+                (ImageKind.Filled, fills[i].Method, fills[i].Start, 0.65f);
             scene.With(Named(fills[i].Method.ToString(), filled).On(140 + i * 210, 330));
         }
 
@@ -50,7 +51,8 @@ static class EngineScenes
         {
             Image window = Pieces.Shape("Window", Shapes.Pill, Palette.SurfaceRaised).Sized(260, 260);
             mask(window.Object);
-            return Named(name, window.Object.With(Scenery.SplitDisc(150, Palette.Coral, Palette.Marigold).MiddleAt(0.5f, 0.5f, 60, -50)).Get<Image>()!);
+            return Named(name, window.Object.With(Scenery.SplitDisc(150, Palette.Coral, Palette.Marigold).MiddleAt(0.5f, 0.5f, 60, -50))
+                .Get<Image>()!);
         }
 
         return Pieces.Box("Masks",
@@ -116,7 +118,8 @@ static class EngineScenes
     static SceneObject Named(string name, Image piece)
     {
         Vector2 size = piece.Object.Rect!.Size;
-        return Pieces.Box(name, piece, Text.Small(name, Palette.Paper, TextAlign.Center).Sized(200, 24).MiddleAt(0.5f, 0, 0, -24)).Sized(size.X, size.Y);
+        return Pieces.Box(name, piece, Text.Small(name, Palette.Paper, TextAlign.Center).Sized(200, 24).MiddleAt(0.5f, 0, 0, -24))
+            .Sized(size.X, size.Y);
     }
 
     /// <summary>A list has its cells once it is awake.</summary>

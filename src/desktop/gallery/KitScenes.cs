@@ -112,7 +112,8 @@ static class KitScenes
         Text.Number("1,234,567", 64, align: TextAlign.Center).Sized(460, 80).On(284, 350),
         Text.Body("Tags: <b>bold</b>, <i>slanted</i>, <size=24>large</size>, <color=#C4243B>coloured</color>.").Sized(460, 60).On(284, 440),
         Text.Header("On the night", Palette.Paper).Sized(400, 40).On(852, 50),
-        Text.Body("한국어 · 日本語 · 简体中文 · 繁體中文 · ไทย · العربية", color: Palette.Paper).Sized(460, 60).On(852, 120)).Filling();
+        Text.Body("한국어 · 日本語 · 简体中文 · 繁體中文 · ไทย · العربية", color: Palette.Paper)
+            .Sized(460, 60).On(852, 120)).Filling();
 
     static SceneObject Controls() => Pieces.Box("Controls", Pieces.Picture("Paper", null, Palette.Paper).Filling(),
         Bars.Switch().On(100, 80), On(Bars.Switch()).On(200, 80), Set(Bars.Slider(240), 0.4f).On(400, 80),

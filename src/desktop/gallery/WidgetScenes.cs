@@ -29,7 +29,8 @@ static class WidgetScenes
         for (int i = 0; i < 6; i++)
         {
             var type = (ExpandButton.ButtonType)i;
-            (ExpandButton priced, ExpandButton disabled) = (Widgets.Expand(type, "Refill", null, (ExpandButton.PriceType)(i % 4)), Widgets.Expand(type, "Locked", "i-lock"));
+            (ExpandButton priced, ExpandButton disabled) =
+                (Widgets.Expand(type, "Refill", null, (ExpandButton.PriceType)(i % 4)), Widgets.Expand(type, "Locked", "i-lock"));
             (priced.Price, disabled.Interactable) = ("30", false);
             scene.With(
                 Widgets.Expand(type, "Play").On(150, 70 + i * 95), Widgets.Expand(type, "Songs", "i-play").On(420, 70 + i * 95),
@@ -49,7 +50,8 @@ static class WidgetScenes
             {
                 NumberBox box = Widgets.Number(7, 34, Palette.Ink, align: (AlignedBox.ALIGN)i);
                 box.SetValue(values[j]);
-                scene.With(Pieces.Shape("Ground", Shapes.Ticket(Bite.Small), Palette.PaperInset).Sized(220, 56).Object.With(box.MiddleAt(0.5f, 0.5f)).On(200 + i * 360, 100 + j * 100));
+                scene.With(Pieces.Shape("Ground", Shapes.Ticket(Bite.Small), Palette.PaperInset).Sized(220, 56)
+                    .Object.With(box.MiddleAt(0.5f, 0.5f)).On(200 + i * 360, 100 + j * 100));
             }
         }
 
@@ -65,7 +67,8 @@ static class WidgetScenes
             FlowTitle title = Widgets.Title(360, 40, Text.Header(align: i == 1 ? TextAlign.Center : TextAlign.Left));
             title.waitTime = 0;
             title.SetText(titles[i]);
-            scene.With(Pieces.Shape("Ground", Shapes.Ticket(Bite.Medium), Palette.PaperInset).Sized(400, 64).Object.With(title.MiddleAt(0.5f, 0.5f)).On(300, 100 + i * 100));
+            scene.With(Pieces.Shape("Ground", Shapes.Ticket(Bite.Medium), Palette.PaperInset).Sized(400, 64)
+                .Object.With(title.MiddleAt(0.5f, 0.5f)).On(300, 100 + i * 100));
         }
 
         return scene;
@@ -107,10 +110,13 @@ static class WidgetScenes
 
     static SceneObject Accordions()
     {
-        UIAccordion guide = Widgets.Accordion(400, [.. ((string[])["Cards", "Play", "Store"]).Select(title => Widgets.Entry(
-            title, 400, Text.Small("How to begin").Sized(360, 32).Object.High(32), Text.Small("What is rare").Sized(360, 32).Object.High(32)).Object)]);
+        UIAccordion guide = Widgets.Accordion(400, [.. ((string[])["Cards", "Play", "Store"]).Select(Chapter)]);
         UIAccordionElement second = guide.Object.GetAllInTree<UIAccordionElement>(includeInactive: true)[1];
         guide.Object.Add(new GalleryStart(() => second.IsOn = true));
         return Paper("Accordions", guide.At(0, 1, 100, -60));
+
+        static UIAccordionElement Chapter(string title) => Widgets.Entry(title, 400, Line("How to begin"), Line("What is rare"));
+
+        static SceneObject Line(string text) => Text.Small(text).Sized(360, 32).Object.High(32);
     }
 }

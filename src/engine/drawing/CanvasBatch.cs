@@ -210,7 +210,8 @@ sealed class CanvasBatch(Canvas canvas, List<Graphic> moving)
         if (alpha == 0 && !drawn.IsMask)
             shape = default;
 
-        var tint = new Vector4(Math.Clamp(color.R, 0, 1) * alpha, Math.Clamp(color.G, 0, 1) * alpha, Math.Clamp(color.B, 0, 1) * alpha, alpha);
+        var tint = new Vector4(
+            Math.Clamp(color.R, 0, 1) * alpha, Math.Clamp(color.G, 0, 1) * alpha, Math.Clamp(color.B, 0, 1) * alpha, alpha);
         Affine place = toSheet.Apply(graphic.Transform.Placement);
         var origin = (Vector3)place.Origin;
         if (drawn.Shape.SnapsToPixels && shape.Length > 0)

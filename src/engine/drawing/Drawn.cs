@@ -63,7 +63,8 @@ sealed class ClipWindow
 
         // Its soft edge counts only for what lies in it: a title in the middle of a list keeps its own hard ones.
         var clear = new Vector2(
-            Math.Min(area.Left - outerArea.Left, outerArea.Right - area.Right), Math.Min(area.Bottom - outerArea.Bottom, outerArea.Top - area.Top));
+            Math.Min(area.Left - outerArea.Left, outerArea.Right - area.Right),
+            Math.Min(area.Bottom - outerArea.Bottom, outerArea.Top - area.Top));
         return (area.Meet(outerArea), Vector2.Max(fade, Vector2.Min(outerFade, outerFade - clear)));
     }
 }

@@ -337,7 +337,10 @@ public sealed class WorldRenderer : IDisposable
 
             visual.RaiseBeforeDraw();
             if (visual is SpriteRenderer { Sprite: { } sprite } shown)
-                items.Add(new DrawItem { Matrix = matrix, Material = shown.Material, Texture = sprite.Texture, Quads = sprites, First = i, Count = 1 });
+                items.Add(new DrawItem
+                {
+                    Matrix = matrix, Material = shown.Material, Texture = sprite.Texture, Quads = sprites, First = i, Count = 1,
+                });
             else if (visual is MeshRenderer { Mesh: { } mesh } renderer)
                 foreach (Material material in renderer.Materials)
                     items.Add(new DrawItem { Matrix = camera.Show(visual.Transform.Placement), Material = material, Mesh = mesh });

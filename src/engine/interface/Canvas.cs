@@ -95,7 +95,8 @@ public sealed class Canvas : Component
         if (Owner is null || Transform is not RectTransform rect || Outer != null)
             return;
 
-        Vector2 pixels = camera.Live()?.TargetSize ?? Screen.Size, full = pixels / Math.Min(pixels.X / Resolution.X, pixels.Y / Resolution.Y);
+        Vector2 pixels = camera.Live()?.TargetSize ?? Screen.Size,
+            full = pixels / Math.Min(pixels.X / Resolution.X, pixels.Y / Resolution.Y);
         rect.SizeDelta = full;
         rect.Pivot = new Vector2(0.5f);
         if (camera.Live() is not { } before)

@@ -13,7 +13,8 @@ static class Routines
     {
         ArgumentNullException.ThrowIfNull(steps);
         if (host.IsDestroyed || !host.Object.IsActiveInTree)
-            throw new InvalidOperationException($"{host} cannot start a routine: its object is {(host.IsDestroyed ? "destroyed" : "not active")}");
+            throw new InvalidOperationException(
+                $"{host} cannot start a routine: its object is {(host.IsDestroyed ? "destroyed" : "not active")}");
 
         var routine = new Routine(host, steps);
         routine.Advance();

@@ -25,7 +25,9 @@ public static class Templates
     public static SceneObject? Make(string path, Transform? parent = null) =>
         Find(path) is { } builder ? Make(builder, parent) : null;
 
-    /// <summary>Runs a builder. Nothing in the new tree wakes before it is complete and stands below its parent, on the parent's layer.</summary>
+    /// <summary>
+    /// Runs a builder. Nothing in the new tree wakes before it is complete and stands below its parent, on the parent's layer.
+    /// </summary>
     public static SceneObject Make(Func<SceneObject> builder, Transform? parent = null)
     {
         SceneObject made = Awakening.Held(() =>

@@ -1,6 +1,8 @@
 namespace Glimmerix.Engine;
 
-/// <summary>Replaces whole files. Whenever the program or the machine stops, the old content stands there or the new, never half of one.</summary>
+/// <summary>
+/// Replaces whole files. Whenever the program or the machine stops, the old content stands there or the new, never half of one.
+/// </summary>
 public static class AtomicFile
 {
     /// <param name="ownerOnly">Whether other users of the machine may not read the file, from its first moment on.</param>

@@ -45,7 +45,8 @@ public static class Device
         NetworkReach reach = NetworkReach.None;
         foreach (NetworkInterface way in NetworkInterface.GetAllNetworkInterfaces())
         {
-            if (way.OperationalStatus != OperationalStatus.Up || way.NetworkInterfaceType is NetworkInterfaceType.Loopback or NetworkInterfaceType.Tunnel)
+            if (way.OperationalStatus != OperationalStatus.Up
+                || way.NetworkInterfaceType is NetworkInterfaceType.Loopback or NetworkInterfaceType.Tunnel)
                 continue;
             if (way.NetworkInterfaceType is not (NetworkInterfaceType.Wwanpp or NetworkInterfaceType.Wwanpp2))
                 return NetworkReach.Local;
@@ -61,7 +62,8 @@ public static class Device
         try
         {
             if (System.OperatingSystem.IsWindows())
-                return Registry.GetValue(@"HKEY_LOCAL_MACHINE\HARDWARE\DESCRIPTION\System\BIOS", "SystemProductName", unknown) as string ?? unknown;
+                return Registry.GetValue(@"HKEY_LOCAL_MACHINE\HARDWARE\DESCRIPTION\System\BIOS", "SystemProductName", unknown) as string
+                    ?? unknown;
             if (System.OperatingSystem.IsMacOS())
                 return "Mac";
             return File.ReadAllText("/sys/devices/virtual/dmi/id/product_name").Trim() is { Length: > 0 } name ? name : unknown;

@@ -4,7 +4,9 @@ using System.Text;
 
 namespace Glimmerix.Engine;
 
-/// <summary>Ties a text to the user who is signed in to Windows. Elsewhere the rights of the file do that, and the text stays as it is.</summary>
+/// <summary>
+/// Ties a text to the user who is signed in to Windows. Elsewhere the rights of the file do that, and the text stays as it is.
+/// </summary>
 static unsafe partial class OwnerCipher
 {
     const int NeverAsk = 1;
@@ -53,11 +55,13 @@ static unsafe partial class OwnerCipher
 
     [LibraryImport("crypt32", SetLastError = true)]
     [return: MarshalAs(UnmanagedType.Bool)]
-    private static partial bool CryptProtectData(in Blob input, nint description, nint entropy, nint reserved, nint prompt, int flags, out Blob output);
+    private static partial bool CryptProtectData(
+        in Blob input, nint description, nint entropy, nint reserved, nint prompt, int flags, out Blob output);
 
     [LibraryImport("crypt32", SetLastError = true)]
     [return: MarshalAs(UnmanagedType.Bool)]
-    private static partial bool CryptUnprotectData(in Blob input, nint description, nint entropy, nint reserved, nint prompt, int flags, out Blob output);
+    private static partial bool CryptUnprotectData(
+        in Blob input, nint description, nint entropy, nint reserved, nint prompt, int flags, out Blob output);
 
     [LibraryImport("kernel32")]
     private static partial void* LocalFree(void* memory);

@@ -12,7 +12,8 @@ public static class PackagedFiles
 
     /// <summary>The full path of a packaged file.</summary>
     public static string PathOf(string path) =>
-        TryFind(path, out string? full) ? full : throw new FileNotFoundException($"No packaged file \"{path}\" in {AppPaths.Packaged}", path);
+        TryFind(path, out string? full)
+            ? full : throw new FileNotFoundException($"No packaged file \"{path}\" in {AppPaths.Packaged}", path);
 
     // What asks may come from a server: nothing outside the folder is ever found.
     static bool TryFind(string path, [NotNullWhen(true)] out string? full)

@@ -121,7 +121,8 @@ sealed class ValueFile
             return new Reading(read, read != null && read.Remove(SumName, out object? sum) && SumOf(read).Equals(sum));
         }
         // The first two: a text that is no UTF-8, and a number that is none.
-        catch (Exception e) when (e is InvalidOperationException or FormatException or JsonException or IOException or UnauthorizedAccessException)
+        catch (Exception e) when (
+            e is InvalidOperationException or FormatException or JsonException or IOException or UnauthorizedAccessException)
         {
             return new Reading(null, false);
         }

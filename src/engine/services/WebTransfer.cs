@@ -55,7 +55,8 @@ sealed class WebTransfer(HttpMethod method, string url, byte[] body)
             (Error, ErrorText) = e switch
             {
                 OperationCanceledException => (WebError.Timeout, "Request timeout"),
-                { InnerException: SocketException { SocketErrorCode: SocketError.TimedOut } } => (WebError.Timeout, $"Connection timeout: {e.Message}"),
+                { InnerException: SocketException { SocketErrorCode: SocketError.TimedOut } } =>
+                    (WebError.Timeout, $"Connection timeout: {e.Message}"),
                 IOException or UnauthorizedAccessException => (WebError.Data, e.Message),
                 _ => (WebError.Connection, e.Message),
             };

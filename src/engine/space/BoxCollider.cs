@@ -45,7 +45,8 @@ public static class Rays
     /// <summary>Finds the nearest box under a pixel, on the layers of the mask, where everything stands at this moment.</summary>
     /// <param name="passes">Boxes for which it answers true are not met.</param>
     public static bool Cast(
-        Camera camera, Vector2 pixel, out RayHit hit, double length = double.PositiveInfinity, int mask = -1, Func<BoxCollider, bool>? passes = null)
+        Camera camera, Vector2 pixel, out RayHit hit, double length = double.PositiveInfinity, int mask = -1,
+        Func<BoxCollider, bool>? passes = null)
     {
         hit = default;
         if (camera.Transform.Placement.X == default)
@@ -55,7 +56,8 @@ public static class Rays
         double nearest = length;
         foreach (BoxCollider box in BoxCollider.Live)
         {
-            if ((mask & camera.CullingMask & 1 << box.Object.Layer) == 0 || box.Meet(origin, direction) is not { } distance || distance > nearest
+            if ((mask & camera.CullingMask & 1 << box.Object.Layer) == 0 || box.Meet(origin, direction) is not { } distance
+                || distance > nearest
                 || passes?.Invoke(box) == true)
                 continue;
 

@@ -38,7 +38,8 @@ public static class Fonts
         set
         {
             if (!Families.ContainsKey(value))
-                throw new ArgumentException($"No font is set for the language \"{value}\": expected one of {string.Join(", ", Families.Keys)}");
+                throw new ArgumentException(
+                    $"No font is set for the language \"{value}\": expected one of {string.Join(", ", Families.Keys)}");
 
             language = value;
         }
@@ -60,7 +61,8 @@ public static class Fonts
             LinearMetrics = true,
         };
         if (!font.ContainsGlyph(character))
-            font.Typeface = FontFallback.CharacterMatcher.MatchCharacter(Latin, style.Weight, (int)SKFontStyleWidth.Normal, slant, [], character);
+            font.Typeface = FontFallback.CharacterMatcher.MatchCharacter(
+                Latin, style.Weight, (int)SKFontStyleWidth.Normal, slant, [], character);
 
         return font.MeasureText(char.ConvertFromUtf32(character));
     }

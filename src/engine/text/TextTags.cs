@@ -93,7 +93,8 @@ static class TextTags
             case "/color": return new Tag { Kind = Kind.Color, Closes = true };
         }
 
-        if (tag.StartsWith("size=") && float.TryParse(tag[5..], NumberStyles.Float, CultureInfo.InvariantCulture, out float size) && size > 0)
+        if (tag.StartsWith("size=") && float.TryParse(tag[5..], NumberStyles.Float, CultureInfo.InvariantCulture, out float size)
+            && size > 0)
             return new Tag { Kind = Kind.Size, Size = size };
 
         if (tag.StartsWith("color=") && TryReadColor(tag[6..].Trim('"'), out Color color))

@@ -11,7 +11,9 @@ public static class Ffmpeg
     /// <summary>Where it is looked for.</summary>
     public static string Program { get; set; } = "ffmpeg";
 
-    /// <summary>Writes a video's sound into an Ogg file, and answers whether it has any. It takes a while: not for the main thread.</summary>
+    /// <summary>
+    /// Writes a video's sound into an Ogg file, and answers whether it has any. It takes a while: not for the main thread.
+    /// </summary>
     public static bool ExtractSound(string file, string target)
     {
         using Process? ffmpeg = Read(file, loops: false, "-v", "quiet", "-vn", "-c:a", "libvorbis", "-f", "ogg", "-y", "file:" + target);

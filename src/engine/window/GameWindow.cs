@@ -210,7 +210,8 @@ public sealed unsafe class GameWindow : IDisposable, ITypingWindow
     static long Nanoseconds() => (long)(Stopwatch.GetTimestamp() * (1e9 / Stopwatch.Frequency));
 
     static bool HasDisplay() =>
-        Environment.GetEnvironmentVariable("DISPLAY") is { Length: > 0 } || Environment.GetEnvironmentVariable("WAYLAND_DISPLAY") is { Length: > 0 };
+        Environment.GetEnvironmentVariable("DISPLAY") is { Length: > 0 }
+            || Environment.GetEnvironmentVariable("WAYLAND_DISPLAY") is { Length: > 0 };
 
     static NoWindowException Missing(string what, string help) =>
         new(OperatingSystem.IsLinux() ? $"{what} ({SDL_GetError()}). {help}" : $"{what} ({SDL_GetError()}).");
@@ -224,7 +225,8 @@ public sealed unsafe class GameWindow : IDisposable, ITypingWindow
         SDL_DisplayID display = SDL_GetPrimaryDisplay();
         SDL_Rect free;
         float scale = Math.Max(1, SDL_GetDisplayContentScale(display));
-        return SDL_GetDisplayUsableBounds(display, &free) ? Math.Min(scale, Math.Min((float)free.w / width, (float)free.h / height)) : scale;
+        return SDL_GetDisplayUsableBounds(display, &free)
+            ? Math.Min(scale, Math.Min((float)free.w / width, (float)free.h / height)) : scale;
     }
 
     void ReadSize()
@@ -267,7 +269,8 @@ public sealed unsafe class GameWindow : IDisposable, ITypingWindow
                 when input.button.Button == SDLButton.SDL_BUTTON_LEFT
                     && !fingers.IsEcho(input.button.down, Place(input.button.x, input.button.y), input.button.timestamp):
                 AddMouse(
-                    input.button.down ? SDL_EventType.SDL_EVENT_FINGER_DOWN : SDL_EventType.SDL_EVENT_FINGER_UP, Place(input.button.x, input.button.y));
+                    input.button.down ? SDL_EventType.SDL_EVENT_FINGER_DOWN : SDL_EventType.SDL_EVENT_FINGER_UP,
+                    Place(input.button.x, input.button.y));
                 break;
             case SDL_EventType.SDL_EVENT_MOUSE_WHEEL:
                 events.Add(new InputEvent(InputKind.Wheel)

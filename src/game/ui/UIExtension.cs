@@ -37,7 +37,8 @@ public static partial class UIExtension
 
     /// <summary>Makes an object of the interface with one component, which wakes when everything else is set.</summary>
     public static T CreateUIObject<T>(
-        string name, Transform? parent, Vec3 anchoredPos = default, Vector2 size = default, Vector3? scale = null, Quaternion? rotation = null)
+        string name, Transform? parent, Vec3 anchoredPos = default, Vector2 size = default, Vector3? scale = null,
+        Quaternion? rotation = null)
         where T : Component, new()
     {
         RectTransform made = SceneObject.WithRect(name, parent).Rect!;

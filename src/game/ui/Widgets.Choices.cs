@@ -18,7 +18,8 @@ public static partial class Widgets
         (toggle.background, toggle.follower, toggle.totalTime, toggle.switchTime) = (ground, knob.Transform, 0.24f, 0.12f);
         toggle.onItem = Item("On", onText, Palette.Good, way, turnsOn: false);
         toggle.offItem = Item("Off", offText, off, -way, turnsOn: true);
-        SceneObject made = SceneObject.WithRect("Toggle").Sized(width, Height).With(ground, knob, toggle.onItem.button!, toggle.offItem.button!);
+        SceneObject made = SceneObject.WithRect("Toggle").Sized(width, Height)
+            .With(ground, knob, toggle.onItem.button!, toggle.offItem.button!);
         made.Add(toggle).Setup(false, onText, offText);
         return toggle;
 
@@ -28,7 +29,10 @@ public static partial class Widgets
             SceneObject place = SceneObject.WithRect(name).Filling().With(caption);
             place.Add<TouchArea>();
             Button button = place.Add(new Button { Transition = ControlTransition.None, Clicked = () => toggle.OnClick(turnsOn) });
-            return new ButtonToggle.Item { backgroundColor = color, button = button, target = caption.Transform, text = caption, textString = text };
+            return new ButtonToggle.Item
+            {
+                backgroundColor = color, button = button, target = caption.Transform, text = caption, textString = text,
+            };
         }
     }
 
@@ -46,17 +50,22 @@ public static partial class Widgets
     public static UIAccordionElement Entry(string title, float width, params ReadOnlySpan<SceneObject> children)
     {
         const float Closed = 52;
-        Image ground = Pieces.Shape("Ground", Shapes.Ticket(Bite.Medium), Palette.PaperInset), open = Pieces.Shape("Open", Shapes.Ticket(Bite.Medium), Palette.PaperEmpty);
+        Image ground = Pieces.Shape("Ground", Shapes.Ticket(Bite.Medium), Palette.PaperInset),
+            open = Pieces.Shape("Open", Shapes.Ticket(Bite.Medium), Palette.PaperEmpty);
         ground.Touchable = true;
         ground.Filling().Unlined();
         open.Filling().Unlined();
         SceneObject content = Pieces.Column("Children", 4, children).Sized(width, 0);
         content.Get<Column>()!.Padding = new Margins(0, 8, 0, 0);
         content.Add<FitContent>().Axes = Axes.Y;
-        SceneObject element = Pieces.Column(title, 0, ground, open, Text.Row(title).Sized(width - 40, Closed).Object.High(Closed), content).Sized(width, Closed);
+        SceneObject element = Pieces.Column(title, 0, ground, open, Text.Row(title).Sized(width - 40, Closed).Object.High(Closed), content)
+            .Sized(width, Closed);
         element.Add<RectMask>();
         element.Add(new LayoutElement { Height = Closed });
-        return element.Add(new UIAccordionElement { m_MinHeight = Closed, pressImage = ground, selectImage = open, childrenObject = content });
+        return element.Add(new UIAccordionElement
+        {
+            m_MinHeight = Closed, pressImage = ground, selectImage = open, childrenObject = content,
+        });
     }
 
     /// <summary>Small lights that rise from a rectangle and fade.</summary>
@@ -79,7 +88,8 @@ public static partial class Widgets
             [
                 new ParticleCache.Info
                 {
-                    fadeInTime = 0.2f, fadeOutTime = 0.6f, minLifeTime = 1, maxLifeTime = 2.5f, minSpeed = 0.3f, maxSpeed = 1.2f, maxRadius = height / 2,
+                    fadeInTime = 0.2f, fadeOutTime = 0.6f, minLifeTime = 1, maxLifeTime = 2.5f, minSpeed = 0.3f, maxSpeed = 1.2f,
+                    maxRadius = height / 2,
                     minSize = 0.5f, maxSize = 1.6f, minFlashTime = 0.2f, maxFlashTime = 0.5f,
                 },
             ],

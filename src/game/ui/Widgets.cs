@@ -48,7 +48,8 @@ public static partial class Widgets
             return new UICache(picture.Object);
         }
 
-        Sprite Digit(string letter, float wide) => VectorArt.Paint(Kit.AtlasDrawing.Word(letter, letter, size, wide, height, Color.White).Markup, wide, height);
+        Sprite Digit(string letter, float wide) =>
+            VectorArt.Paint(Kit.AtlasDrawing.Word(letter, letter, size, wide, height, Color.White).Markup, wide, height);
     }
 
     /// <summary>A title in one line that runs through where it is too wide.</summary>
@@ -59,7 +60,10 @@ public static partial class Widgets
         SceneObject box = Pieces.Box("Title", first, second).Sized(width, height);
         box.Add<RectMask>();
         title.DestroyNow();
-        return box.Add(new FlowTitle { firstText = first, secondText = second, limitWidth = width, textDistance = 48, waitTime = 1, movespeed = 40 });
+        return box.Add(new FlowTitle
+        {
+            firstText = first, secondText = second, limitWidth = width, textDistance = 48, waitTime = 1, movespeed = 40,
+        });
 
         Label Copy(string name)
         {

@@ -38,7 +38,8 @@ partial class GameRun
         WaitUntil(static () => App.Popup.Focused is MyLobbyStorePopup or Stores.StorePopup, "The backgrounds");
         Settle();
         RecyclingList list = App.Popup.Focused!.Object.GetAllInTree<MyLobbyBgStoreSlotView>().Single().list.Scroller;
-        list.JumpTo(MyLobbyControl.DataList.FindIndex(product => LobbyBgDataControl.Find(product.LobbyBgID)!.model.analyticsData == name) / 2, glides: false);
+        list.JumpTo(MyLobbyControl.DataList.FindIndex(
+            product => LobbyBgDataControl.Find(product.LobbyBgID)!.model.analyticsData == name) / 2, glides: false);
         Step(2);
         Touch(list.Object.GetAllInTree<MyLobbyBgStroreItem>().First(item => item.Object.IsActiveInTree
             && LobbyBgDataControl.Find(MyLobbyControl.DataList[item.GetParam().dataIndex].LobbyBgID)!.model.analyticsData == name));

@@ -41,7 +41,9 @@ sealed partial class GameRun
     /// <summary>Waits through loading and intro until the song runs.</summary>
     public void WaitForSong() => WaitUntil(static () => IngameView.Instance is { State: IngameView.STATE.Running }, "The song");
 
-    /// <summary>Plays by keys until the song has ended, life has run out, or something else has come. The play may still be loading.</summary>
+    /// <summary>
+    /// Plays by keys until the song has ended, life has run out, or something else has come. The play may still be loading.
+    /// </summary>
     /// <param name="late">By how many seconds a tap or a run is played late; null misses it. Without it, all is super perfect.</param>
     /// <param name="until">Stops early, with the keys as they are.</param>
     /// <param name="spares">In a battle: the items and bombs that are let pass. Without it, the bombs.</param>

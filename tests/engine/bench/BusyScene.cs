@@ -8,8 +8,8 @@ sealed class BusyScene : Studio
 {
     public const int QuadCount = 600, NumberCount = 6;
 
-    public static readonly string[] Labels =
-        [.. Enumerable.Range(1, 40).Select(i => $"{new[] { "Tap to start", "터치해서 시작", "直ちに開始", "直接开始", "แตะเพื่อเริ่ม" }[i % 5]} {i}")];
+    static readonly string[] words = ["Tap to start", "터치해서 시작", "直ちに開始", "直接开始", "แตะเพื่อเริ่ม"];
+    public static readonly string[] Labels = [.. Enumerable.Range(1, 40).Select(i => $"{words[i % 5]} {i}")];
 
     readonly List<RectTransform> quads = [];
     readonly List<NumberLabel> numbers = [];

@@ -1,6 +1,8 @@
 namespace Glimmerix.Tests.Benchmarks;
 
-/// <summary>A busy frame through the engine's objects against the same quads handed to the graphics card by hand, and a still one.</summary>
+/// <summary>
+/// A busy frame through the engine's objects against the same quads handed to the graphics card by hand, and a still one.
+/// </summary>
 public static class DrawingBenchmark
 {
     const int Rounds = 300;

@@ -249,7 +249,8 @@ public sealed class DrawingTests : Studio
 
     static void AssertNear(Color32 expected, Color32 actual)
     {
-        int difference = Math.Max(Math.Abs(expected.R - actual.R), Math.Max(Math.Abs(expected.G - actual.G), Math.Abs(expected.B - actual.B)));
+        int difference = Math.Max(
+            Math.Abs(expected.R - actual.R), Math.Max(Math.Abs(expected.G - actual.G), Math.Abs(expected.B - actual.B)));
         Assert.True(difference <= 2, $"expected {expected}, but was {actual}");
     }
 

@@ -46,7 +46,8 @@ public sealed class ResourceTests
     public void ASmallerCopyCoversTheWholePicture(int width, int height)
     {
         // Two ramps: each pixel tells where its middle lies.
-        Color32[] picture = [.. Enumerable.Range(0, width * height).Select(i => new Color32(At(i % width, width), At(i / width, height), 7))];
+        Color32[] picture = [.. Enumerable.Range(0, width * height)
+            .Select(i => new Color32(At(i % width, width), At(i / width, height), 7))];
         (int across, int down) = Halving.SizeOf(width, height);
 
         Halving.Copy(picture, width, picture);

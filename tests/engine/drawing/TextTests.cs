@@ -23,7 +23,8 @@ public sealed class TextTests : IDisposable
     {
         string read = string.Join('|', TextTags.Read(text).Select(run =>
         {
-            string tags = (run.Bold ? "B" : "") + (run.Slanted ? "I" : "") + run.Size + (run.Color is { } color ? VectorArt.Hex(color) : "");
+            string color = run.Color is { } set ? VectorArt.Hex(set) : "";
+            string tags = (run.Bold ? "B" : "") + (run.Slanted ? "I" : "") + run.Size + color;
             return tags.Length == 0 ? run.Text : $"{tags}:{run.Text}";
         }));
 

@@ -25,7 +25,8 @@ public class WebRequestTests
         Assert.Contains("Authorization: Basic abc=\r\n", seen);
         Assert.EndsWith("\r\n\r\n{\"n\":1}", seen);
         Assert.True(request.IsSuccess);
-        Assert.Equal((200, "hello", "a, b", 1f), (request.ResponseCode, request.Text, request.GetResponseHeader("x-mark"), request.Progress));
+        Assert.Equal((200, "hello", "a, b", 1f),
+            (request.ResponseCode, request.Text, request.GetResponseHeader("x-mark"), request.Progress));
     }
 
     [Fact]

@@ -20,8 +20,10 @@ static partial class ArtFiles
         var needed = new List<Drawing>();
         Need(IdsIn(markup));
         var text = new StringBuilder();
-        text.Append(FormattableString.Invariant(
-            $"""<svg xmlns="http://www.w3.org/2000/svg" width="{area.Width}" height="{area.Height}" viewBox="{area.X} {area.Y} {area.Width} {area.Height}"><defs>"""));
+        text.Append(FormattableString.Invariant($"""
+            <svg xmlns="http://www.w3.org/2000/svg" width="{area.Width}" height="{area.Height}"
+            viewBox="{area.X} {area.Y} {area.Width} {area.Height}"><defs>
+            """));
         foreach (Drawing drawing in needed)
             text.Append(drawing.Source);
 

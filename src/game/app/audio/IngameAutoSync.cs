@@ -14,7 +14,8 @@ public sealed partial class IngameAutoSync : NView, IEachFrame
 {
     public enum STATE
     {
-        Step0_Initial, Step1_CheckYourRhythm, Step1_CheckYourRhythmReady, Step2_DefaultPlay, Step3_Wait, Step3_WaitFinally, Step4_1_Nice, Step4_2_Bad,
+        Step0_Initial, Step1_CheckYourRhythm, Step1_CheckYourRhythmReady, Step2_DefaultPlay, Step3_Wait, Step3_WaitFinally, Step4_1_Nice,
+        Step4_2_Bad,
         Step6_SyncPlay, Step7_SyncWait, Step8_Great,
     }
 
@@ -30,8 +31,10 @@ public sealed partial class IngameAutoSync : NView, IEachFrame
     bool isCalculated, isLeagueRequested;
 
     public UIPanel Panel = null!;
-    public UICache Step1 = null!, Step1Touch = null!, Step1TouchText = null!, Step1TouchSync = null!, Step1TouchSync_Kr = null!, Step3 = null!;
-    public UICache Step4_1 = null!, Step4_1Text = null!, Step4_1Text_Kr = null!, Step4_2 = null!, Step4_2Text = null!, Step4_2Text_Kr = null!;
+    public UICache Step1 = null!, Step1Touch = null!, Step1TouchText = null!, Step1TouchSync = null!, Step1TouchSync_Kr = null!,
+        Step3 = null!;
+    public UICache Step4_1 = null!, Step4_1Text = null!, Step4_1Text_Kr = null!, Step4_2 = null!, Step4_2Text = null!,
+        Step4_2Text_Kr = null!;
     public UICache Step8 = null!, Step8Text = null!, Step8Text_Kr = null!;
     public BoxCollider Step4_2SkipBoxCollider = null!, Step8BoxCollider = null!;
 

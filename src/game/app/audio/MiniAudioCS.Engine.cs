@@ -82,7 +82,8 @@ public sealed partial class MiniAudioCS
     }
 
     static void Keep(int deviceIdx, int bufferMax, int playMax, float frameRate) =>
-        (MiniAudioCS.deviceIdx, MiniAudioCS.bufferMax, MiniAudioCS.playMax, MiniAudioCS.frameRate) = (deviceIdx, bufferMax, playMax, frameRate);
+        (MiniAudioCS.deviceIdx, MiniAudioCS.bufferMax, MiniAudioCS.playMax, MiniAudioCS.frameRate) =
+            (deviceIdx, bufferMax, playMax, frameRate);
 
     /// <summary>Starts the engine as it was started last.</summary>
     public static int InitMina() => deviceIdx == -1

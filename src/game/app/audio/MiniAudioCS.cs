@@ -191,7 +191,8 @@ public sealed partial class MiniAudioCS : MiniAudio, IDisposable
     /// <summary>The handle belongs to another sound by now.</summary>
     int GiveUp(string kind, string idName)
     {
-        Log(Warning, $"MINA_WARNING_PLAY_{kind}_INVALID_OBJECT_URI:{Uri}, {idName}:{Handle}, UKEY:{UniqueKey}, REAL_UKEY:{GetUniqueKey(Handle)}");
+        Log(Warning,
+            $"MINA_WARNING_PLAY_{kind}_INVALID_OBJECT_URI:{Uri}, {idName}:{Handle}, UKEY:{UniqueKey}, REAL_UKEY:{GetUniqueKey(Handle)}");
         Close();
         return -1;
     }

@@ -51,7 +51,8 @@ public static partial class VoiceControl
     /// <param name="isSelect">Takes the first pack instead of the player's.</param>
     public static void PlayVoice(VoiceType type, CancellableSignal? signal, bool isSelect)
     {
-        if (Setting.ArtistVoice != 0 || FindPack(isSelect) is not { VoiceUse: true } pack || pack.GetVoiceList(type) is not { Count: > 0 } lines)
+        if (Setting.ArtistVoice != 0 || FindPack(isSelect) is not { VoiceUse: true } pack
+            || pack.GetVoiceList(type) is not { Count: > 0 } lines)
             return;
 
         CancellableSignal.Cancel(commonSignal);

@@ -2,7 +2,9 @@ using System.Collections;
 
 namespace Glimmerix.App;
 
-/// <summary>The one host of the game's routines. It outlives scene changes, and a routine here ends only by itself or when told to.</summary>
+/// <summary>
+/// The one host of the game's routines. It outlives scene changes, and a routine here ends only by itself or when told to.
+/// </summary>
 public sealed class CoroutineTaskManager : Component
 {
     /// <summary>What a worker of some queue is doing.</summary>

@@ -55,9 +55,11 @@ public static class ProjectInfo
         };
 
         // An edition that nobody named is taken for this one.
-        static string[] PackageNames(string[] names) => [.. Enumerable.Range(0, 17).Select(i => names.ElementAtOrDefault(i) is { Length: > 0 } name ? name : SystemBridgeCS.BundleIdentifier)];
+        static string[] PackageNames(string[] names) => [.. Enumerable.Range(0, 17)
+            .Select(i => names.ElementAtOrDefault(i) is { Length: > 0 } name ? name : SystemBridgeCS.BundleIdentifier)];
 
-        static string Page(string name) => $"{ServiceSettings.AccountWebAddress}/{GetLocalCode()}/{SHORT_PROJECT_NAME.ToLowerInvariant()}/{name}";
+        static string Page(string name) =>
+            $"{ServiceSettings.AccountWebAddress}/{GetLocalCode()}/{SHORT_PROJECT_NAME.ToLowerInvariant()}/{name}";
     }
 
     public static class NetworkControlInfo

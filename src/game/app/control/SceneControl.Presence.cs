@@ -32,7 +32,9 @@ public static partial class SceneControl
     /// <summary>The scene goes on at its next update.</summary>
     public static void AppResume() => IsResumeStart |= IsSuspended;
 
-    /// <summary>The back key: for the web page, else the newest popup, else the scene. While something holds the screen, nobody gets it.</summary>
+    /// <summary>
+    /// The back key: for the web page, else the newest popup, else the scene. While something holds the screen, nobody gets it.
+    /// </summary>
     public static void Back()
     {
         if (WebviewRoot.Instance is { IsShow: true } page)

@@ -30,7 +30,9 @@ public static partial class SceneControl
 
     public static bool IsOpened { get; private set; }
 
-    /// <summary>Another one after every request for a scene: whoever started something long compares it to know that the player has moved on.</summary>
+    /// <summary>
+    /// Another one after every request for a scene: whoever started something long compares it to know that the player has moved on.
+    /// </summary>
     public static int Generation { get; private set; }
 
     public static SCENE_TYPE SceneId { get; private set; }
@@ -81,7 +83,9 @@ public static partial class SceneControl
         ClearValues();
     }
 
-    /// <summary>Asks for another scene. While one is on its way the request waits; a second one that would have to wait is refused.</summary>
+    /// <summary>
+    /// Asks for another scene. While one is on its way the request waits; a second one that would have to wait is refused.
+    /// </summary>
     /// <param name="callback">Called when the scene is open.</param>
     /// <param name="changing">Called between the two scenes.</param>
     public static void OpenScene(SCENE_TYPE sceneId, OnOpenComplete? callback = null, OnOpenChanging? changing = null)
@@ -90,7 +94,8 @@ public static partial class SceneControl
         bool isLoading = AsyncManagerNext != null || AsyncManager != null;
         if (WaitScene != null)
         {
-            DebugX.LogError($"OPEN_SCENE_DUPLICATED_EXCEPTION#{(isLoading ? 1 : 2)}:{sceneId}, WAIT:{WaitScene.SceneId}, CURRENT:{SceneId}");
+            DebugX.LogError(
+                $"OPEN_SCENE_DUPLICATED_EXCEPTION#{(isLoading ? 1 : 2)}:{sceneId}, WAIT:{WaitScene.SceneId}, CURRENT:{SceneId}");
             return;
         }
 

@@ -68,7 +68,9 @@ public static partial class SystemControl
         SceneControl.AppResume();
     }
 
-    /// <summary>Starts the game anew when it was away for too long, and answers whether it did. Nobody is torn out of a play for it.</summary>
+    /// <summary>
+    /// Starts the game anew when it was away for too long, and answers whether it did. Nobody is torn out of a play for it.
+    /// </summary>
     public static bool CheckRestart()
     {
         // One that is under way takes no second order, and its first scene must go on.
@@ -78,8 +80,9 @@ public static partial class SystemControl
         if (ADControl.CheckShowingAd() || GoogleSignInControl.Instance.IsOpened || FacebookControl.Instance.IsOpened)
             return false;
 
-        if (SceneControl.SceneId is SceneControl.SCENE_TYPE.Ingame or SceneControl.SCENE_TYPE.IngameLoading or SceneControl.SCENE_TYPE.MusicBattleLoading
-            or SceneControl.SCENE_TYPE.MusicBattleResult or SceneControl.SCENE_TYPE.Title or SceneControl.SCENE_TYPE.Result)
+        if (SceneControl.SceneId is SceneControl.SCENE_TYPE.Ingame or SceneControl.SCENE_TYPE.IngameLoading
+            or SceneControl.SCENE_TYPE.MusicBattleLoading or SceneControl.SCENE_TYPE.MusicBattleResult
+            or SceneControl.SCENE_TYPE.Title or SceneControl.SCENE_TYPE.Result)
             return false;
 
         // A clock that was set back counts like a long absence.

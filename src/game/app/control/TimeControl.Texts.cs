@@ -11,7 +11,9 @@ public static partial class TimeControl
 
     public static DateTime UnixMsToDateTime(long unixMs) => UnixEpoch.AddMilliseconds(unixMs);
 
-    /// <summary>Whether a period in epoch milliseconds is on now. One without an end always is, and leaves the remaining time alone.</summary>
+    /// <summary>
+    /// Whether a period in epoch milliseconds is on now. One without an end always is, and leaves the remaining time alone.
+    /// </summary>
     public static bool WithinPeriod(long start, long end, ref TimeSpan remainTime)
     {
         if (end == 0)
@@ -32,7 +34,8 @@ public static partial class TimeControl
             LocaleText.Fill(LocaleCodes.STORE_POP_TEXT_RECOMMEND_TIME_LIMIT_DAY, (int)remainingTime.TotalDays, remainingTime.Hours),
         { TotalHours: >= 1 } =>
             LocaleText.Fill(LocaleCodes.STORE_POP_TEXT_RECOMMEND_TIME_LIMIT_HOUR, (int)remainingTime.TotalHours, remainingTime.Minutes),
-        _ => LocaleText.Fill(LocaleCodes.STORE_POP_TEXT_RECOMMEND_TIME_LIMIT_MINUTE, (int)remainingTime.TotalMinutes, remainingTime.Seconds),
+        _ => LocaleText.Fill(
+            LocaleCodes.STORE_POP_TEXT_RECOMMEND_TIME_LIMIT_MINUTE, (int)remainingTime.TotalMinutes, remainingTime.Seconds),
     };
 
     /// <summary>Nothing once it is past.</summary>
@@ -70,8 +73,12 @@ public static partial class TimeControl
             : LocaleCodes.PUBLIC_END_TIME_DAY_FORMAT;
         return LocaleText.Fill(format, text);
 
-        static int HalfOfDay(int hour) =>
-            hour switch { 12 => LocaleCodes.PUBLIC_NOON_KR_TEXT, > 12 => LocaleCodes.PUBLIC_PM_KR_TEXT, _ => LocaleCodes.PUBLIC_AM_KR_TEXT };
+        static int HalfOfDay(int hour) => hour switch
+        {
+            12 => LocaleCodes.PUBLIC_NOON_KR_TEXT,
+            > 12 => LocaleCodes.PUBLIC_PM_KR_TEXT,
+            _ => LocaleCodes.PUBLIC_AM_KR_TEXT,
+        };
     }
 
     /// <summary>A time in the pattern that a text holds.</summary>
@@ -86,7 +93,8 @@ public static partial class TimeControl
 
     /// <inheritdoc cref="IntConvertToDate"/>
     public static DateTime StringConvertToDate(string? time) =>
-        DateTime.TryParseExact(time, "yyyyMM", CultureInfo.InvariantCulture, DateTimeStyles.None, out DateTime date) ? date : DateTime.MinValue;
+        DateTime.TryParseExact(time, "yyyyMM", CultureInfo.InvariantCulture, DateTimeStyles.None, out DateTime date)
+            ? date : DateTime.MinValue;
 
     /// <summary>Whether a date falls on the server's present day.</summary>
     public static bool IsTodayLogIn(DateTime time)

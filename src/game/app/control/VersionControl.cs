@@ -57,7 +57,8 @@ public static class VersionControl
         [SERVER_TYPE.QaBeta2] = "qa_beta2", [SERVER_TYPE.Review] = "deploy", [SERVER_TYPE.Standby] = "standby", [SERVER_TYPE.Real] = "real",
     };
 
-    public static BuildConfig Config => config ??= PackagedFiles.Exists(ConfigFile) ? BuildConfig.Parse(PackagedFiles.ReadText(ConfigFile)) : new BuildConfig();
+    public static BuildConfig Config =>
+        config ??= PackagedFiles.Exists(ConfigFile) ? BuildConfig.Parse(PackagedFiles.ReadText(ConfigFile)) : new BuildConfig();
 
     // A test build talks to the server that its tester chose.
     public static bool IsRedirectedServerDatas { get; set; }

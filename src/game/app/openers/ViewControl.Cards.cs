@@ -41,7 +41,8 @@ public static partial class ViewControl
     }
 
     /// <inheritdoc cref="GetLargeCardViewData"/>
-    public static CardSmallView.Params GetSmallCardViewData(InventoryControl.CardItem? cardItem, ArtistControl.Data? artistData, bool isStencil)
+    public static CardSmallView.Params GetSmallCardViewData(
+        InventoryControl.CardItem? cardItem, ArtistControl.Data? artistData, bool isStencil)
     {
         var p = new CardSmallView.Params { isStencil = isStencil };
         if (cardItem?.Card is { } card)
@@ -60,7 +61,8 @@ public static partial class ViewControl
     }
 
     /// <summary>An owned card, or the master card in grey.</summary>
-    public static CardSmallView.Params GetSmallCardViewDataForCardData(InventoryControl.CardItem? cardItem, CardControl.Data cardData, bool isStencil) =>
+    public static CardSmallView.Params GetSmallCardViewDataForCardData(
+        InventoryControl.CardItem? cardItem, CardControl.Data cardData, bool isStencil) =>
         cardItem != null ? GetSmallCardViewData(cardItem, null, false) : Missing(cardData, isStencil);
 
     /// <inheritdoc cref="SetCardLarge"/>
@@ -72,7 +74,8 @@ public static partial class ViewControl
     }
 
     /// <summary>For choosing a theme: an owned card without its marks, or the book's card in grey.</summary>
-    public static CardSmallView.Params GetSelectThemeSmallCardViewData(InventoryControl.CardItem? cardItem, CardBookControl.CardItem? card, bool isStencil)
+    public static CardSmallView.Params GetSelectThemeSmallCardViewData(
+        InventoryControl.CardItem? cardItem, CardBookControl.CardItem? card, bool isStencil)
     {
         if (cardItem == null && card?.Data is { } cardData)
             return Missing(cardData, isStencil);
@@ -130,11 +133,13 @@ public static partial class ViewControl
 
     static void SetSurroundings(CardLargeView.Params p, CardControl.Data card, GroupControl.Data? group)
     {
-        (p.emblemPath, p.themePath, p.artistPath) = (group?.EmblemImagePath, card.Theme?.SmallNameImagePath, card.Artist?.ArtistNameImagePath);
+        (p.emblemPath, p.themePath, p.artistPath) =
+            (group?.EmblemImagePath, card.Theme?.SmallNameImagePath, card.Artist?.ArtistNameImagePath);
         if (card.ThemeType is not { } type)
             return;
 
-        (p.backgroundPath, p.backgroundAnimPathList, p.backgroundAnimTime) = (type.BackgroundImagePath, type.BackgroundAnimImagePath, type.AnimationTime);
+        (p.backgroundPath, p.backgroundAnimPathList, p.backgroundAnimTime) =
+            (type.BackgroundImagePath, type.BackgroundAnimImagePath, type.AnimationTime);
         (p.emblemPosition, p.namePosition, p.themePosition) = (type.EmblemPosition, type.NamePosition, type.ThemePosition);
     }
 

@@ -219,7 +219,9 @@ public static partial class ViewControl
         }, Plain(callback));
     }
 
-    /// <summary>Says what a right of the phone is for, before the phone itself asks. Speaks the device's language: the player hasn't chosen one yet.</summary>
+    /// <summary>
+    /// Says what a right of the phone is for, before the phone itself asks. Speaks the device's language: the player hasn't chosen one yet.
+    /// </summary>
     public static void PermissionUpdatePopup(PermissionsManager.AndroidPermission permissionType, Action<bool>? callback)
     {
         int message = permissionType switch

@@ -151,7 +151,8 @@ public static partial class ViewControl
 
     /// <summary>Gives the player what was bought, and shows it.</summary>
     public static void PlayPurchaseDonePopup(
-        List<ProvideControl.Data>? provideList, Action<bool>? callback, bool isCard, bool isStore, bool gradeUp, StoreBuyPopup.TYPE storeType)
+        List<ProvideControl.Data>? provideList, Action<bool>? callback, bool isCard, bool isStore, bool gradeUp,
+        StoreBuyPopup.TYPE storeType)
     {
         if (provideList == null)
         {
@@ -171,14 +172,16 @@ public static partial class ViewControl
     }
 
     /// <param name="extraParams">Completes the record.</param>
-    public static Popup? OpenStoreBuyPopup(StoreBuyPopup.Params p, Action<StoreBuyPopup.Params>? extraParams, Popup.OnResultCallback? callback)
+    public static Popup? OpenStoreBuyPopup(
+        StoreBuyPopup.Params p, Action<StoreBuyPopup.Params>? extraParams, Popup.OnResultCallback? callback)
     {
         extraParams?.Invoke(p);
         return OpenPopup("Custom/Popup_Store_Buy", p, callback);
     }
 
     public static Popup? OpenStoreBuyPopup(
-        StoreBuyPopup.TYPE type, WWWFile.DownloadPath? productPath, WWWFile.DownloadPath? iconPath, short paymentIcon, bool isBasic, int productname,
+        StoreBuyPopup.TYPE type, WWWFile.DownloadPath? productPath, WWWFile.DownloadPath? iconPath, short paymentIcon, bool isBasic,
+        int productname,
         Action<StoreBuyPopup.Params>? extraParams, Popup.OnResultCallback? callback) =>
         OpenStoreBuyPopup(
             new StoreBuyPopup.Params

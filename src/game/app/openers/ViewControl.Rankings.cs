@@ -100,7 +100,8 @@ public static partial class ViewControl
     {
         var ranking = new Ranking(new GlimmerixLeagueRank.RankInfo
         {
-            profileCode = UserControl.ProfileCode, objectID = UserControl.ObjectID, nickname = UserControl.Nickname, leaderCard = reward.LeaderCard,
+            profileCode = UserControl.ProfileCode, objectID = UserControl.ObjectID, nickname = UserControl.Nickname,
+            leaderCard = reward.LeaderCard,
         });
         return new RankingItem.Params
         {

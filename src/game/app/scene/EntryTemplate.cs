@@ -17,8 +17,10 @@ static class EntryTemplate
     {
         SceneObject maker = Logo("Maker", showMaker, "QUORVANTIX", """
             <circle cx="64" cy="64" r="60" fill="#FF6F69"/><path d="M64 4a60 60 0 0 1 0 120" fill="#FFD36B"/>
-            <circle cx="64" cy="64" r="26" fill="#0C1034"/><path d="M82 82L114 114" stroke="#FFF8EE" stroke-width="14" stroke-linecap="round"/>
-            <path d="M17 46a50 50 0 0 1 22-25M48 16L51 15" fill="none" stroke="#FFFFFF" stroke-width="5" stroke-linecap="round" opacity=".75"/>
+            <circle cx="64" cy="64" r="26" fill="#0C1034"/>
+            <path d="M82 82L114 114" stroke="#FFF8EE" stroke-width="14" stroke-linecap="round"/>
+            <path d="M17 46a50 50 0 0 1 22-25M48 16L51 15"
+                fill="none" stroke="#FFFFFF" stroke-width="5" stroke-linecap="round" opacity=".75"/>
             """);
         SceneObject partner = Logo("Partner", showPartner, "ORVEL", """
             <g fill="none" stroke-width="14" stroke-linecap="round">
@@ -39,7 +41,8 @@ static class EntryTemplate
     {
         Label word = Text.Header(text, Palette.Paper).Named("Word").Sized(600, 60).MiddleAt(0.5f, 0.5f, 0, -84);
         word.Style = word.Style with { Font = FontRole.Latin, Size = 34, Weight = 900 };
-        SceneObject logo = Pieces.Box(name, Pieces.Picture("Mark", VectorArt.Paint(markup, 128, 128)).MiddleAt(0.5f, 0.5f, 0, 24), word).Filling();
+        SceneObject logo = Pieces.Box(name, Pieces.Picture("Mark", VectorArt.Paint(markup, 128, 128)).MiddleAt(0.5f, 0.5f, 0, 24), word)
+            .Filling();
         logo.Add<CanvasGroup>();
         logo.Add<ClipPlayer>().Add(clip);
         return logo;

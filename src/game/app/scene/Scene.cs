@@ -111,7 +111,9 @@ public abstract partial class Scene
                 goOn();
         });
 
-    /// <summary>Ends the state and leaves for another scene. A locked scene stays, and takes back the busy overlay that was raised for it.</summary>
+    /// <summary>
+    /// Ends the state and leaves for another scene. A locked scene stays, and takes back the busy overlay that was raised for it.
+    /// </summary>
     public void SetStateOpenScene(
         SceneControl.SCENE_TYPE sceneType, SceneControl.OnOpenComplete? callback = null, SceneControl.OnOpenChanging? changing = null)
     {

@@ -37,7 +37,8 @@ public sealed class Bezel : View
 
     public void UpdateScreenSize()
     {
-        float design = screenSize.Width / screenSize.Height, screen = Screen.Width / Screen.Height, span = screenSize.Height, length = screenSize.Height;
+        float design = screenSize.Width / screenSize.Height, screen = Screen.Width / Screen.Height, span = screenSize.Height,
+            length = screenSize.Height;
         bool isWide = design < screen;
         Show(left, isWide);
         Show(right, isWide);

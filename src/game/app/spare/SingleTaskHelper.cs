@@ -1,6 +1,8 @@
 namespace Glimmerix.App;
 
-/// <summary>Signals by name, of which only the newest one lives: whoever starts a task again ends the one before. Any thread may call.</summary>
+/// <summary>
+/// Signals by name, of which only the newest one lives: whoever starts a task again ends the one before. Any thread may call.
+/// </summary>
 public static class SingleTaskHelper
 {
     /// <summary>The number of each name's newest signal.</summary>

@@ -71,7 +71,8 @@ public sealed partial class TopViewControl
     void OnRefreshMessageNewMark_Lobby()
     {
         if (MessageControl.IsOpened)
-            topView.Live()?.SetMessageNewMark(MessageControl.IsNewMark || !MessageControl.IsOpenMessagePopup && ADControl.IsEnabled(ADType.Message));
+            topView.Live()?.SetMessageNewMark(
+                MessageControl.IsNewMark || !MessageControl.IsOpenMessagePopup && ADControl.IsEnabled(ADType.Message));
     }
 
     void OnRefreshMoreButton()
@@ -80,7 +81,8 @@ public sealed partial class TopViewControl
             return;
 
         topView.SetMoreButton(
-            Text(LocaleCodes.LOBBY_HELP_BUTTON_TEXT), Text(LocaleCodes.LOBBY_ATTANDANCE_BUTTON_TEXT), Text(LocaleCodes.LOBBY_NOTICE_BUTTON_TEXT),
+            Text(LocaleCodes.LOBBY_HELP_BUTTON_TEXT), Text(LocaleCodes.LOBBY_ATTANDANCE_BUTTON_TEXT),
+            Text(LocaleCodes.LOBBY_NOTICE_BUTTON_TEXT),
             Text(LocaleCodes.LOBBY_SETTING_BUTTON_TEXT), Text(LocaleCodes.LOBBY_MESSAGE_BUTTON_TEXT), Text(LocaleCodes.MIC_MAX_TEXT));
         topView.SetShareButtonText(Text(LocaleCodes.NEW_INFO_POP_SHARING));
         RefreshHelpButton(HelpControl.IsEnableHelp);

@@ -16,7 +16,8 @@ public sealed partial class TopViewControl : Component
 
     /// <summary>What holds the screen, a bit for each of the keys from <see cref="BroadcastKey.LockPopup"/> on.</summary>
     public const uint
-        FLAG_SCREEN_LOCK_POPU = 1, FLAG_SCREEN_LOCK_FADE = 2, FLAG_SCREEN_LOCK_LOAD = 4, FLAG_SCREEN_LOCK_WAIT = 8, FLAG_SCREEN_LOCK_SCEN = 16;
+        FLAG_SCREEN_LOCK_POPU = 1, FLAG_SCREEN_LOCK_FADE = 2, FLAG_SCREEN_LOCK_LOAD = 4, FLAG_SCREEN_LOCK_WAIT = 8,
+            FLAG_SCREEN_LOCK_SCEN = 16;
 
     const int FirstLock = BroadcastKey.LockPopup, LastLock = BroadcastKey.LockScene;
 
@@ -62,7 +63,8 @@ public sealed partial class TopViewControl : Component
         foreach ((string key, Action<object[]> receiver) in refreshers)
             BroadcastTunnel<string, object[]>.Add(key, receiver);
 
-        locks = [.. Enumerable.Range(FirstLock, LastLock - FirstLock + 1).Select(key => (key, (Action<bool>)(on => OnScreenLocked(key, on))))];
+        locks = [.. Enumerable.Range(FirstLock, LastLock - FirstLock + 1)
+            .Select(key => (key, (Action<bool>)(on => OnScreenLocked(key, on))))];
         foreach ((int key, Action<bool> receiver) in locks)
             BroadcastTunnel<int, bool>.Add(key, receiver);
 

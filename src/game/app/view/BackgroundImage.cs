@@ -62,7 +62,8 @@ public sealed class BackgroundImage : View
     IEnumerator OnSetImage(CancellableSignal? signal)
     {
         string url = GetRandomTitleBackgroundUrl;
-        WWWFile.DownloadPath path = AssetPathControl.ToImagePath(url, AssetPathControl.PATH_FOLDER_IMAGE_TITLE, $"bg{lastSetBackgroundIndex}");
+        WWWFile.DownloadPath path =
+            AssetPathControl.ToImagePath(url, AssetPathControl.PATH_FOLDER_IMAGE_TITLE, $"bg{lastSetBackgroundIndex}");
         WWWFile.Result load = URLsControl.LoadFrom_File_or_Location(
             path.Type, path.FilePath, path.Version, path.Locations, WWWFile.OPTION_AUTO_DELETE, WWWFile.ORDER.Foremost, null);
         while (load.Value is { IsDone: false })

@@ -20,7 +20,8 @@ public class NView : Component, IEnumerable, IViewNode<NView>
     public IEnumerable<object> Views(bool withHierarchy) => ViewTree.Walk<NView, object>(this, withHierarchy);
     public IEnumerable<T> Views<T>(bool withHierarchy) where T : class => ViewTree.Walk<NView, T>(this, withHierarchy);
     public IEnumerable<NView> ViewsByTag(string tag, bool withHierarchy) => ViewTree.WalkTag<NView, NView>(this, tag, withHierarchy);
-    public IEnumerable<T> ViewsByTag<T>(string tag, bool withHierarchy) where T : class => ViewTree.WalkTag<NView, T>(this, tag, withHierarchy);
+    public IEnumerable<T> ViewsByTag<T>(string tag, bool withHierarchy) where T : class =>
+        ViewTree.WalkTag<NView, T>(this, tag, withHierarchy);
 
     public List<NView> OpenList(string tag) => ViewTree.OpenList(this, tag);
 

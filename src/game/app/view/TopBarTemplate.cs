@@ -35,7 +35,8 @@ static class TopBarTemplate
         bar.messageNewMark = Marks.Dot().At(1, 1, -2, -2);
         bar.messageButton.With(bar.messageNewMark);
         bar.moreButton = RoundButton("BtnMore", "Menu", 1068, bar.OnMore);
-        TicketButton share = Buttons.Make(ButtonLook.Secondary.OnNight, width: 124, height: 44, icon: "ShareVariant").Named("BtnShare").At(0, 1, 988, -14);
+        TicketButton share = Buttons.Make(ButtonLook.Secondary.OnNight, width: 124, height: 44, icon: "ShareVariant").Named("BtnShare")
+            .At(0, 1, 988, -14);
         share.Clicked += () => bar.OnShare(share.Object);
         (bar.shareButton, bar.shareBtnText) = (share.Object, share.Object.FindComponent<Label>("Base/Text"));
 

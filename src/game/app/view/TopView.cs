@@ -5,12 +5,15 @@ using Glimmerix.Ui;
 
 namespace Glimmerix.App;
 
-/// <summary>The bar along the top of a scene: the player, what the player owns, and a menu. Numbers change only while it is shown.</summary>
+/// <summary>
+/// The bar along the top of a scene: the player, what the player owns, and a menu. Numbers change only while it is shown.
+/// </summary>
 public sealed partial class TopView : View
 {
     public enum EVENT
     {
-        Info, Diamond, RhythmPoint, Headphone, Special, RefreshAll, Membership, RecieveFreeArenaCoin, More, Help, Attendance, UpdateNotice, Edit,
+        Info, Diamond, RhythmPoint, Headphone, Special, RefreshAll, Membership, RecieveFreeArenaCoin, More, Help, Attendance, UpdateNotice,
+        Edit,
         Message, Cancel, PayMore, ArenaCoin, Mic, Share,
     }
 

@@ -52,7 +52,8 @@ public class View : ManagedComponent, IEnumerable<View>, IAnimationEventListener
     public IEnumerable<View> Views(bool withHierarchy) => ViewTree.Walk<View, View>(this, withHierarchy);
     public IEnumerable<T> Views<T>(bool withHierarchy) where T : class => ViewTree.Walk<View, T>(this, withHierarchy);
     public IEnumerable<View> ViewsByTag(string tag, bool withHierarchy) => ViewTree.WalkTag<View, View>(this, tag, withHierarchy);
-    public IEnumerable<T> ViewsByTag<T>(string tag, bool withHierarchy) where T : class => ViewTree.WalkTag<View, T>(this, tag, withHierarchy);
+    public IEnumerable<T> ViewsByTag<T>(string tag, bool withHierarchy) where T : class =>
+        ViewTree.WalkTag<View, T>(this, tag, withHierarchy);
 
     public List<View> OpenList(string tag) => ViewTree.OpenList(this, tag);
 

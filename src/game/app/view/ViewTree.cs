@@ -19,7 +19,9 @@ public interface IWaitable
 /// </summary>
 static class ViewTree
 {
-    /// <summary>The children that are of a type; with the whole hierarchy each child's own children follow it, whatever it is itself.</summary>
+    /// <summary>
+    /// The children that are of a type; with the whole hierarchy each child's own children follow it, whatever it is itself.
+    /// </summary>
     public static IEnumerable<T> Walk<TView, T>(TView view, bool withHierarchy) where TView : Component, IViewNode<TView> where T : class
     {
         if (view.ViewMap is not { } map)
@@ -44,7 +46,9 @@ static class ViewTree
         }
     }
 
-    /// <summary>The same for those under one tag; with the whole hierarchy each view counts by its tag in the view that it belongs to.</summary>
+    /// <summary>
+    /// The same for those under one tag; with the whole hierarchy each view counts by its tag in the view that it belongs to.
+    /// </summary>
     public static IEnumerable<T> WalkTag<TView, T>(TView view, string tag, bool withHierarchy)
         where TView : Component, IViewNode<TView> where T : class
     {
@@ -136,7 +140,8 @@ static class ViewTree
         return true;
     }
 
-    public static List<TView>? Find<TView>(TView view, string tag) where TView : Component, IViewNode<TView> => view.ViewMap?.GetValueOrDefault(tag);
+    public static List<TView>? Find<TView>(TView view, string tag) where TView : Component, IViewNode<TView> =>
+        view.ViewMap?.GetValueOrDefault(tag);
 
     /// <summary>Removes those that were destroyed, and answers how many there were.</summary>
     public static int RemoveDestroyed<TView>(TView view, bool withHierarchy) where TView : Component, IViewNode<TView>

@@ -89,7 +89,9 @@ public class UICache
 
     bool IsOtherClip(Clip? clip) => clip != null && animation.IsAlive() && animation.Clip != clip;
 
-    /// <summary>Shows the object and plays its animation, from the beginning if told so or if it doesn't play already; or hides the object.</summary>
+    /// <summary>
+    /// Shows the object and plays its animation, from the beginning if told so or if it doesn't play already; or hides the object.
+    /// </summary>
     public void AnimationPlayAndShow(bool play, bool isRewind)
     {
         SetActive(play);

@@ -98,5 +98,6 @@ public sealed partial class RectCulling : ManagedComponent, ILateFrame
     }
 
     /// <summary>From the pivot of a rectangle to its middle.</summary>
-    static Vector2 ToMiddle(RectTransform shape, Vector2 size) => (new Vector2(0.5f) - Vector2.Clamp(shape.Pivot, Vector2.Zero, Vector2.One)) * size;
+    static Vector2 ToMiddle(RectTransform shape, Vector2 size) =>
+        (new Vector2(0.5f) - Vector2.Clamp(shape.Pivot, Vector2.Zero, Vector2.One)) * size;
 }

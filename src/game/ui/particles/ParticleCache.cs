@@ -24,7 +24,9 @@ public sealed class ParticleCache : ImageCache, IEachFrame
         public float minSize = 1, maxSize = 2;
         public float minRotateSpeed, maxRotateSpeed;
 
-        /// <summary>Units a second on top of its speed, by the part of its life that is over and a chance of its own, both 0 to 1.</summary>
+        /// <summary>
+        /// Units a second on top of its speed, by the part of its life that is over and a chance of its own, both 0 to 1.
+        /// </summary>
         public Func<float, float, Vector2>? velocityOverLife;
 
         public int probability = 100;

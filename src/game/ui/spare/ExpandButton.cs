@@ -1,6 +1,8 @@
 namespace Glimmerix.Ui;
 
-/// <summary>The button of most screens: a coloured ground, an icon and a caption side by side, and a price where it costs something.</summary>
+/// <summary>
+/// The button of most screens: a coloured ground, an icon and a caption side by side, and a price where it costs something.
+/// </summary>
 public partial class ExpandButton : Button
 {
     public enum ButtonType { Blue, Gray, Pink, Purple, Cyan, Sky, None }

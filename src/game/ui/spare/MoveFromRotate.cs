@@ -23,7 +23,8 @@ public sealed class MoveFromRotate : View, IEachFrame
             return;
 
         Quaternion turn = targetA.Rotation;
-        float angle = float.RadiansToDegrees(MathF.Atan2(2 * (turn.W * turn.Y + turn.X * turn.Z), 1 - 2 * (turn.X * turn.X + turn.Y * turn.Y)));
+        float angle = float.RadiansToDegrees(
+            MathF.Atan2(2 * (turn.W * turn.Y + turn.X * turn.Z), 1 - 2 * (turn.X * turn.X + turn.Y * turn.Y)));
 
         // Nobody sees its back.
         if (Math.Abs(angle) <= 90)

@@ -18,7 +18,8 @@ public class ToggleEx : Toggle
     ToggleGroup? knownGroup;
     bool knownOn;
 
-    HashSet<ToggleEx>? Kind => knownGroup is null ? null : knownOn ? groups.GetOrCreateValue(knownGroup).onToggles : groups.GetOrCreateValue(knownGroup).offToggles;
+    HashSet<ToggleEx>? Kind => knownGroup is null
+        ? null : knownOn ? groups.GetOrCreateValue(knownGroup).onToggles : groups.GetOrCreateValue(knownGroup).offToggles;
 
     protected override void WakeUp()
     {

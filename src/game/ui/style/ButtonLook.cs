@@ -35,7 +35,8 @@ public sealed record ButtonLook
     /// <summary>What costs nothing.</summary>
     public static readonly ButtonLook Free = new()
     {
-        Face = Palette.Good, Hover = Color.Parse("12917A"), Pressed = Color.Parse("0B6654"), Lip = Color.Parse("084A3E"), Text = Palette.Paper,
+        Face = Palette.Good, Hover = Color.Parse("12917A"), Pressed = Color.Parse("0B6654"), Lip = Color.Parse("084A3E"),
+        Text = Palette.Paper,
     };
 
     /// <summary>The same for a place on the night.</summary>

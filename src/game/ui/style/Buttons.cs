@@ -8,12 +8,15 @@ public static class Buttons
 {
     const float LipDepth = 5, RingDistance = 6;
 
-    public static TicketButton Primary(string text = "", float width = 170, float height = 56) => Make(ButtonLook.Primary, text, width, height);
-    public static TicketButton Secondary(string text = "", float width = 170, float height = 56) => Make(ButtonLook.Secondary, text, width, height);
+    public static TicketButton Primary(string text = "", float width = 170, float height = 56) =>
+        Make(ButtonLook.Primary, text, width, height);
+    public static TicketButton Secondary(string text = "", float width = 170, float height = 56) =>
+        Make(ButtonLook.Secondary, text, width, height);
     public static TicketButton Quiet(string text = "", float width = 170, float height = 56) => Make(ButtonLook.Quiet, text, width, height);
 
     /// <summary>Any look; with an icon before its text, and with a price where a currency is named.</summary>
-    public static TicketButton Make(ButtonLook look, string text = "", float width = 170, float height = 56, string? icon = null, string? currency = null)
+    public static TicketButton Make(
+        ButtonLook look, string text = "", float width = 170, float height = 56, string? icon = null, string? currency = null)
     {
         bool isSmall = height < 50;
         Bite bite = isSmall ? Bite.Small : Bite.Medium;
@@ -29,14 +32,16 @@ public static class Buttons
             face.Object.With(gleam = Pieces.Picture("Gleam", Shapes.Gleam).At(0, 1, 18, -7));
 
         Image flat = Pieces.Shape("Disabled", Shapes.Ticket(bite), look.DisabledFace).Filling();
-        Image ring = Pieces.Shape("Ring", Shapes.TicketRing(bite), look.Ring).Filling(-RingDistance, -RingDistance, -RingDistance, -RingDistance);
+        Image ring = Pieces.Shape("Ring", Shapes.TicketRing(bite), look.Ring)
+            .Filling(-RingDistance, -RingDistance, -RingDistance, -RingDistance);
 
         Label label = isSmall ? Text.Small(text, look.Text, TextAlign.Center) : Text.Button(text, look.Text);
         float priceWidth = currency is null ? 0 : Math.Min(84, width * 0.45f), iconWidth = icon is null ? 0 : 32;
         label.Named("Text").Filling(12 + iconWidth, 2, 12 + priceWidth, 2);
 
         SceneObject parts = Pieces.Box("Base", box, flat, ring, label).Filling();
-        List<(RectTransform, float)> moving = [(face.Object.Rect!, face.Object.Rect!.AnchoredPosition.Y), (label.Object.Rect!, label.Object.Rect!.AnchoredPosition.Y)];
+        List<(RectTransform, float)> moving =
+            [(face.Object.Rect!, face.Object.Rect!.AnchoredPosition.Y), (label.Object.Rect!, label.Object.Rect!.AnchoredPosition.Y)];
         List<Graphic> inked = [label];
         if (icon != null)
         {
@@ -49,7 +54,8 @@ public static class Buttons
         if (currency != null)
         {
             Label amount = Text.Number(size: 17, color: look.Text, align: TextAlign.Left).Named("Text").Filling(34);
-            SceneObject price = Pieces.Picture("Price", null, Color.Clear).Object.With(Pieces.Good(currency, 28).MiddleAt(0, 0.5f, 16), amount);
+            SceneObject price = Pieces.Picture("Price", null, Color.Clear)
+                .Object.With(Pieces.Good(currency, 28).MiddleAt(0, 0.5f, 16), amount);
             price.Sized(priceWidth, 32).At(text.Length == 0 ? 0.5f : 1, 0.5f, text.Length == 0 ? 0 : -16);
             parts.With(price);
             moving.Add((price.Rect!, 0));
@@ -75,11 +81,13 @@ public static class Buttons
             button.With(Pieces.Shape("Rim", Shapes.Pill, rim.Value).Filling(-4, -4, -4, -4));
 
         button.With(disc, Pieces.Icon(icon, ink, iconSize).MiddleAt(0.5f, 0.5f));
-        return button.Add(new Button
+        ControlTints tints = ControlTints.Default with
         {
-            TargetGraphic = disc,
-            Tints = ControlTints.Default with { Highlighted = Color.Parse("FFEFD2"), Selected = Palette.FocusOnNight, Pressed = Color.Parse("E3D5C1") },
-        });
+            Highlighted = Color.Parse("FFEFD2"),
+            Selected = Palette.FocusOnNight,
+            Pressed = Color.Parse("E3D5C1"),
+        };
+        return button.Add(new Button { TargetGraphic = disc, Tints = tints });
     }
 
     /// <summary>Makes a button of a ground or a picture.</summary>

@@ -8,7 +8,8 @@ public static class Marks
     // Fill and edge of C, B, A, S and R.
     static readonly (string Letter, string Fill, string Edge)[] grades =
     [
-        ("C", "#B4BCDC", "#566088"), ("B", "#5FD9C2", "#0E7A66"), ("A", "#7DA6FF", "#2150C4"), ("S", "#FFCB45", "#A65F00"), ("R", "#FF7FA6", "#B0246E"),
+        ("C", "#B4BCDC", "#566088"), ("B", "#5FD9C2", "#0E7A66"), ("A", "#7DA6FF", "#2150C4"), ("S", "#FFCB45", "#A65F00"),
+        ("R", "#FF7FA6", "#B0246E"),
     ];
 
     static readonly (string Name, Color Color)[] difficulties =
@@ -62,8 +63,9 @@ public static class Marks
     public static Color DifficultyColor(int difficulty) => difficulties[difficulty].Color;
 
     /// <summary>The dotted line before a ticket's stub, upright.</summary>
-    public static Image Fold(float height, Color color) => Pieces.Picture("Fold", VectorArt.Paint(FormattableString.Invariant(
-        $"""<path d="M2 2V{height - 1}" stroke="#fff" stroke-width="3" stroke-linecap="round" stroke-dasharray="0.01 8.99" opacity=".5"/>"""),
+    public static Image Fold(float height, Color color) => Pieces.Picture("Fold", VectorArt.Paint(FormattableString.Invariant($"""
+        <path d="M2 2V{height - 1}" stroke="#fff" stroke-width="3" stroke-linecap="round" stroke-dasharray="0.01 8.99" opacity=".5"/>
+        """),
         4, height), color);
 
     /// <summary>The same from side to side.</summary>

@@ -8,7 +8,8 @@ public static class Moves
     /// <summary>A light that passes over a button now and then.</summary>
     public static readonly Clip SweepOver = new Clip("Sweep", 2.4f, ClipWrap.Loop)
         .Write<RectTransform, float>("Light", static (light, part) =>
-            light.AnchoredPosition = new Vector2(-60 + part * (((RectTransform)light.Parent!).Size.X + 120), 0), (0, 0, Easing.InOut), (0.9f, 1));
+            light.AnchoredPosition = new Vector2(-60 + part * (((RectTransform)light.Parent!).Size.X + 120), 0),
+            (0, 0, Easing.InOut), (0.9f, 1));
 
     /// <summary>What a new screen brings comes up.</summary>
     public static readonly Clip ScreenOpens = new Clip("Open", 0.32f).FadeAll("", (0, 0, Easing.Out), (0.32f, 1));

@@ -54,9 +54,11 @@ public static class Scenery
     public static Image SplitDisc(float radius, Color left, Color right)
     {
         string markup = FormattableString.Invariant($"""
-            <circle cx="262" cy="262" r="262" fill="{VectorArt.Hex(left)}"/><path d="M262 0a262 262 0 0 1 0 524" fill="{VectorArt.Hex(right)}"/>
+            <circle cx="262" cy="262" r="262" fill="{VectorArt.Hex(left)}"/>
+            <path d="M262 0a262 262 0 0 1 0 524" fill="{VectorArt.Hex(right)}"/>
             <circle cx="262" cy="262" r="238" fill="none" stroke="#FFF8EE" stroke-width="3" opacity=".55"/>
-            <path d="M34 146a256 256 0 0 1 112 -112M168 21L174 18.500" fill="none" stroke="#fff" stroke-width="11" stroke-linecap="round" opacity=".65"/>
+            <path d="M34 146a256 256 0 0 1 112 -112M168 21L174 18.500"
+                fill="none" stroke="#fff" stroke-width="11" stroke-linecap="round" opacity=".65"/>
             """);
         return Pieces.Picture("Disc", VectorArt.Paint(markup, 524, 524)).Sized(2 * radius, 2 * radius);
     }

@@ -29,7 +29,9 @@ public static class Shapes
         string path = TicketPath((int)bite, 64, 64);
         float border = (int)bite + 1;
         return VectorArt.Paint(
-            Invariant($"""<path d="{path}" fill="{VectorArt.Hex(lip)}" transform="translate(0 5)"/><path d="{path}" fill="{VectorArt.Hex(face)}"/>"""),
+            Invariant($"""
+                <path d="{path}" fill="{VectorArt.Hex(lip)}" transform="translate(0 5)"/><path d="{path}" fill="{VectorArt.Hex(face)}"/>
+                """),
             64, 69, new Border(border, border + 5, border, border));
     }
 
@@ -39,7 +41,8 @@ public static class Shapes
         const float Inset = RingWidth / 2;
         string path = TicketPath((int)bite, 64 - RingWidth, 64 - RingWidth);
         return Framed(Invariant(
-            $"""<path d="{path}" transform="translate({Inset} {Inset})" fill="none" stroke="#FFFFFF" stroke-width="{RingWidth}"/>"""), 64, (int)bite + 4);
+            $"""<path d="{path}" transform="translate({Inset} {Inset})" fill="none" stroke="#FFFFFF" stroke-width="{RingWidth}"/>"""),
+            64, (int)bite + 4);
     }
 
     /// <summary>Round at both ends at any height up to 64; a disc where width and height are equal.</summary>
@@ -64,9 +67,11 @@ public static class Shapes
     /// <summary>Warm light around rewards, hits and lit cards.</summary>
     public static Sprite Glow { get; } = VectorArt.Paint("""<circle cx="128" cy="128" r="128" fill="url(#glow)"/>""", 256, 256);
 
-    static Sprite Framed(string markup, float size, float border) => VectorArt.Paint(markup, size, size, new Border(border, border, border, border));
+    static Sprite Framed(string markup, float size, float border) =>
+        VectorArt.Paint(markup, size, size, new Border(border, border, border, border));
 
     /// <summary>The outline as an SVG path, for tickets that aren't stretched.</summary>
-    internal static string TicketPath(float b, float width, float height) => Invariant(
-        $"M{b} 0H{width - b}a{b} {b} 0 0 0 {b} {b}V{height - b}a{b} {b} 0 0 0 {-b} {b}H{b}a{b} {b} 0 0 0 {-b} {-b}V{b}a{b} {b} 0 0 0 {b} {-b}z");
+    internal static string TicketPath(float b, float width, float height) =>
+        Invariant($"M{b} 0H{width - b}a{b} {b} 0 0 0 {b} {b}V{height - b}a{b} {b} 0 0 0 {-b} {b}")
+        + Invariant($"H{b}a{b} {b} 0 0 0 {-b} {-b}V{b}a{b} {b} 0 0 0 {b} {-b}z");
 }

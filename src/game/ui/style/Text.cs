@@ -47,7 +47,8 @@ public static class Text
         return label;
     }
 
-    static Label Make(string name, string text, float size, int weight, Color? color, TextAlign align, int lines = 2, FontRole font = FontRole.Text)
+    static Label Make(string name, string text, float size, int weight, Color? color, TextAlign align, int lines = 2,
+        FontRole font = FontRole.Text)
     {
         Label label = SceneObject.WithRect(name).Add<Label>();
         label.Style = new TextStyle

@@ -59,7 +59,8 @@ public static class Tickets
         Image ground = Pieces.Shape("Field", Shapes.Rounded, Color.White).Sized(width, height);
         ground.Touchable = true;
         Image rim = Pieces.Shape("Rim", Shapes.RoundedRing, Palette.FocusOnPaper).Filling();
-        Label label = Text.Row().Named("Text").Filling(16, 4, 16, 4), placeholder = Text.Row(hint, Palette.InkQuiet).Named("Hint").Filling(16, 4, 16, 4);
+        Label label = Text.Row().Named("Text").Filling(16, 4, 16, 4),
+            placeholder = Text.Row(hint, Palette.InkQuiet).Named("Hint").Filling(16, 4, 16, 4);
         label.Style = label.Style with { Wrap = false, MaxLines = 1, Tags = false, MinSize = 0 };
         placeholder.Style = placeholder.Style with { Weight = 500 };
         InputBox box = ground.Object.With(placeholder, label, rim).Add<InputBox>();

@@ -122,15 +122,20 @@ public static class ArrayExtension
         return array;
     }
 
-    /// <summary>A random number of distinct indexes from <paramref name="startIndex"/> up to but not including <paramref name="endIndex"/>.</summary>
+    /// <summary>
+    /// A random number of distinct indexes from <paramref name="startIndex"/> up to but not including <paramref name="endIndex"/>.
+    /// </summary>
     public static int[] ToIndexArrayAdvanced(int countMin, int countMax, int startIndex, int endIndex)
     {
         if (endIndex < startIndex || countMax < countMin || countMin < 0 || startIndex < 0)
-            throw new ArgumentException($"GENERATE_UNIQUE_RANDOM_INDEXES_FAILED:INVALID_ARGS:C_MIN:{countMin}, C_MAX:{countMax}, S:{startIndex}, E:{endIndex}");
+            throw new ArgumentException(
+                $"GENERATE_UNIQUE_RANDOM_INDEXES_FAILED:INVALID_ARGS:C_MIN:{countMin}, C_MAX:{countMax}, S:{startIndex}, E:{endIndex}");
 
         int range = endIndex - startIndex;
         if (range < countMax)
-            throw new ArgumentException($"GENERATE_UNIQUE_RANDOM_INDEXES_FAILED:CANT_GENERATE:RANDOM_RANGE:{range}, C_MIN:{countMin}, C_MAX:{countMax}, S:{startIndex}, E:{endIndex}");
+            throw new ArgumentException(
+                $"GENERATE_UNIQUE_RANDOM_INDEXES_FAILED:CANT_GENERATE:RANDOM_RANGE:{range}, "
+                + $"C_MIN:{countMin}, C_MAX:{countMax}, S:{startIndex}, E:{endIndex}");
 
         int count = (int)Math.Round(countMin + SystemExtension.RandomValue * (countMax - countMin));
         int[] indexes = Enumerable.Range(startIndex, range).ToArray();

@@ -33,7 +33,8 @@ public sealed class CachedList<T> : CachedPool<T>, ICloneable
     public void CopyTo(T[] array, int index)
     {
         if (index + Count > array.Length)
-            throw new ArgumentOutOfRangeException($"ERROR: CachedPool.CopyTo() failed. out of range(dst len = {array.Length}, end idx = {index + Count})");
+            throw new ArgumentOutOfRangeException(
+                $"ERROR: CachedPool.CopyTo() failed. out of range(dst len = {array.Length}, end idx = {index + Count})");
         ArgumentOutOfRangeException.ThrowIfNegative(index);
 
         foreach (T value in this)

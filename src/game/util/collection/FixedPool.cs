@@ -22,9 +22,11 @@ public sealed class FixedPool<T> : IEnumerable<T> where T : class
     public FixedPool(int capacity, int reserveCount, TAllocator? allocator)
     {
         if (capacity < 1 || reserveCount < 0)
-            throw new InvalidOperationException($"ERROR: new FixedPool create failed. invalid param. capacity = {capacity}, reserveCount = {reserveCount}");
+            throw new InvalidOperationException(
+                $"ERROR: new FixedPool create failed. invalid param. capacity = {capacity}, reserveCount = {reserveCount}");
         if (capacity < reserveCount)
-            throw new InvalidOperationException($"ERROR: new FixedPool create failed. capacity < reserveCount. capacity = {capacity}, reserveCount = {reserveCount}");
+            throw new InvalidOperationException(
+                $"ERROR: new FixedPool create failed. capacity < reserveCount. capacity = {capacity}, reserveCount = {reserveCount}");
 
         _Cache = new T?[capacity];
         _Pool = new T[capacity];
@@ -48,7 +50,9 @@ public sealed class FixedPool<T> : IEnumerable<T> where T : class
     public void ReserveAdd(int reserveCount)
     {
         if (AllocCount + reserveCount > Capacity)
-            throw new OverflowException($"ERROR: FixedPool.ReserveAdd() failed. capacity = {Capacity}, alloc count = {AllocCount}, add count = {reserveCount}, alloc count + add count = {AllocCount + reserveCount}");
+            throw new OverflowException(
+                $"ERROR: FixedPool.ReserveAdd() failed. capacity = {Capacity}, alloc count = {AllocCount}, "
+                + $"add count = {reserveCount}, alloc count + add count = {AllocCount + reserveCount}");
         if (Allocator == null)
             throw new InvalidOperationException("ERROR: FixedPool.ReserveAdd() failed. the allocator is null");
 
@@ -118,7 +122,8 @@ public sealed class FixedPool<T> : IEnumerable<T> where T : class
     {
         int endIdx = startIdx + count;
         if (startIdx >= _Count || endIdx > _Count)
-            throw new ArgumentOutOfRangeException($"ERROR: FixedPool.RemoveRange() failed. start idx = {startIdx}, end idx = {endIdx}, count = {_Count}");
+            throw new ArgumentOutOfRangeException(
+                $"ERROR: FixedPool.RemoveRange() failed. start idx = {startIdx}, end idx = {endIdx}, count = {_Count}");
 
         for (int i = startIdx; i < endIdx; i++)
             Release(_Pool[i]);

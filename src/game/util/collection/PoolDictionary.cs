@@ -186,7 +186,8 @@ public sealed class PoolDictionary<TKey, TValue> : IEnumerable<PoolDictionary<TK
     /// or the entry may be in use again by others after a forced release: their references are not touched.
     /// </summary>
     internal bool Decommit(RefData entry, int foregroundGeneration) =>
-        Foreground.TryGetValue(entry.Key, out RefData? current) && current == entry && DecommitWithGeneration(entry.Key, foregroundGeneration);
+        Foreground.TryGetValue(entry.Key, out RefData? current) && current == entry
+            && DecommitWithGeneration(entry.Key, foregroundGeneration);
 
     public void DecommitForceAll()
     {

@@ -207,7 +207,8 @@ public abstract class ReusedArray<T> : IList<T>, ICloneable
     public T[] Trim(int start, int count)
     {
         if (this.count < start + count)
-            throw new InvalidOperationException($"ERROR: {kNAME}.Trim() failed. list.count:{this.count}, start:{start}, count:{count}, max:{start + count}");
+            throw new InvalidOperationException(
+                $"ERROR: {kNAME}.Trim() failed. list.count:{this.count}, start:{start}, count:{count}, max:{start + count}");
 
         return pool[start..(start + count)];
     }
@@ -215,7 +216,8 @@ public abstract class ReusedArray<T> : IList<T>, ICloneable
     public void CopyTo(int sourceIndex, T[] destination, int destinationIndex, int count)
     {
         if (destination.Length < destinationIndex + count)
-            throw new ArgumentOutOfRangeException($"ERROR: {kNAME}.CopyTo() failed. out of range:dest.Length:{destination.Length}, end:{destinationIndex + count})");
+            throw new ArgumentOutOfRangeException(
+                $"ERROR: {kNAME}.CopyTo() failed. out of range:dest.Length:{destination.Length}, end:{destinationIndex + count})");
 
         Array.Copy(pool, sourceIndex, destination, destinationIndex, count);
     }
@@ -231,7 +233,9 @@ public abstract class ReusedArray<T> : IList<T>, ICloneable
 
         int room = array.Length - arrayIndex;
         if (room < count)
-            throw new ArgumentException($"ERROR: {kNAME}.CopyTo() failed. remain array size:{room}, list.Count:{count}, arrayIndex:{arrayIndex}, array.Length:{array.Length}");
+            throw new ArgumentException(
+                $"ERROR: {kNAME}.CopyTo() failed. remain array size:{room}, list.Count:{count}, "
+                + $"arrayIndex:{arrayIndex}, array.Length:{array.Length}");
 
         Array.Copy(pool, 0, array, arrayIndex, count);
     }

@@ -20,7 +20,8 @@ public static partial class OrvelExtension
     public static Transform? FindTransform(this Component? thiz, string? path) => FindTransform(ObjectOf(thiz), path);
     public static SceneObject? FindObject(this Component? thiz, string? path) => FindObject(ObjectOf(thiz), path);
     public static T? FindComponent<T>(this Component? thiz, string? path) where T : class => FindComponent<T>(ObjectOf(thiz), path);
-    public static T? FindComponentInChildren<T>(this Component? thiz, string? path) where T : class => FindComponentInChildren<T>(ObjectOf(thiz), path);
+    public static T? FindComponentInChildren<T>(this Component? thiz, string? path) where T : class =>
+        FindComponentInChildren<T>(ObjectOf(thiz), path);
 
     static SceneObject? ObjectOf(Component? component) => component.IsAlive() ? component.Object : null;
 

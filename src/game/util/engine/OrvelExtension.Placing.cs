@@ -57,9 +57,12 @@ public static partial class OrvelExtension
     public static void SetLocalPositionY(this RectTransform t, double y) => SetAnchoredPositionY(t, y);
     public static void SetLocalPositionXY(this RectTransform t, double x, double y) => SetAnchoredPositionXY(t, x, y);
 
-    public static void SetAnchoredPositionX(this RectTransform t, double x) => t.AnchoredPosition = t.AnchoredPosition with { X = (float)x };
-    public static void SetAnchoredPositionY(this RectTransform t, double y) => t.AnchoredPosition = t.AnchoredPosition with { Y = (float)y };
-    public static void SetAnchoredPositionXY(this RectTransform t, double x, double y) => t.AnchoredPosition = new Vector2((float)x, (float)y);
+    public static void SetAnchoredPositionX(this RectTransform t, double x) =>
+        t.AnchoredPosition = t.AnchoredPosition with { X = (float)x };
+    public static void SetAnchoredPositionY(this RectTransform t, double y) =>
+        t.AnchoredPosition = t.AnchoredPosition with { Y = (float)y };
+    public static void SetAnchoredPositionXY(this RectTransform t, double x, double y) =>
+        t.AnchoredPosition = new Vector2((float)x, (float)y);
 
     public static void SetSizeDeltaWidth(this RectTransform t, float width) => t.SizeDelta = t.SizeDelta with { X = width };
     public static void SetSizeDeltaHeight(this RectTransform t, float height) => t.SizeDelta = t.SizeDelta with { Y = height };
@@ -83,8 +86,10 @@ public static partial class OrvelExtension
             trans.LocalScale = new Vector3(newSize, 0);
     }
 
-    public static void SetWidth(this Transform? trans, float newSize) => SetSize(trans, new Vector2(newSize, trans.Live()?.LocalScale.Y ?? 0));
-    public static void SetHeight(this Transform? trans, float newSize) => SetSize(trans, new Vector2(trans.Live()?.LocalScale.X ?? 0, newSize));
+    public static void SetWidth(this Transform? trans, float newSize) =>
+        SetSize(trans, new Vector2(newSize, trans.Live()?.LocalScale.Y ?? 0));
+    public static void SetHeight(this Transform? trans, float newSize) =>
+        SetSize(trans, new Vector2(trans.Live()?.LocalScale.X ?? 0, newSize));
 
     /// <summary>How far a rectangle of this shape is stretched along each axis to get the screen's shape.</summary>
     public static Vector2 CalcExpandAspectScale(Vector2 size)

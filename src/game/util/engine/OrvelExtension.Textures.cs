@@ -52,7 +52,8 @@ public static partial class OrvelExtension
         if (x < 0 || y < 0 || width < 1 || height < 1 || x + width > source.Width || y + height > source.Height)
         {
             throw new ArgumentException(
-                $"{sprite.Name}, W:{width}, H:{height}, R:{rect}, MIN:{rect.Min}, MAX:{rect.Max}\nE:the texture is {source.Width} x {source.Height}");
+                $"{sprite.Name}, W:{width}, H:{height}, R:{rect}, MIN:{rect.Min}, MAX:{rect.Max}\n"
+                + $"E:the texture is {source.Width} x {source.Height}");
         }
 
         var texture = new Texture(width, height, sprite.Name);

@@ -8,7 +8,8 @@ public static partial class OrvelExtension
     static DateTime excutedTime;
 
     /// <summary>Makes an object with one component.</summary>
-    public static T CreateObject<T>(string name, Transform? parent, Vec3 localPos, Vector3 localScale, Quaternion localRot) where T : Component, new()
+    public static T CreateObject<T>(
+        string name, Transform? parent, Vec3 localPos, Vector3 localScale, Quaternion localRot) where T : Component, new()
     {
         var made = new SceneObject(name, parent);
         made.Transform.LocalPosition = localPos;

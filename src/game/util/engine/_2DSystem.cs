@@ -1,6 +1,8 @@
 namespace Glimmerix.Util;
 
-/// <summary>Holds the camera of the 2D layer, which always shows <see cref="manualWidth"/> units across. The last one that woke counts.</summary>
+/// <summary>
+/// Holds the camera of the 2D layer, which always shows <see cref="manualWidth"/> units across. The last one that woke counts.
+/// </summary>
 public sealed class _2DSystem : ManagedComponent, IEachFrame
 {
     static _2DSystem? instance;

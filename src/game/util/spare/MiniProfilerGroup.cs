@@ -162,7 +162,8 @@ public sealed class MiniProfilerGroup
             }
         }
 
-        report.Sort(static (a, b) => (b.data.latencyMs, a.data.no, a.profilerIndex).CompareTo((a.data.latencyMs, b.data.no, b.profilerIndex)));
+        report.Sort(static (a, b) =>
+            (b.data.latencyMs, a.data.no, a.profilerIndex).CompareTo((a.data.latencyMs, b.data.no, b.profilerIndex)));
         return report;
     }
 

@@ -1,6 +1,8 @@
 namespace Glimmerix.Util;
 
-/// <summary>Reads a script of lines that each hold a keyword, "=" and a value. Other lines are passed over, and nothing is trimmed.</summary>
+/// <summary>
+/// Reads a script of lines that each hold a keyword, "=" and a value. Other lines are passed over, and nothing is trimmed.
+/// </summary>
 public static class SimpleScriptParser
 {
     public readonly record struct Data(string keyword, string value);

@@ -42,7 +42,8 @@ static class OverlayTemplates
         slot.Active = false;
         return busy.Add(new LoadingIndicator
         {
-            loading = circle, circleCanvasGroup = circle.Object.Add<CanvasGroup>(), shadowCanvasGroup = shadow.Object.Add<CanvasGroup>(), cacheBase = slot,
+            loading = circle, cacheBase = slot,
+            circleCanvasGroup = circle.Object.Add<CanvasGroup>(), shadowCanvasGroup = shadow.Object.Add<CanvasGroup>(),
         });
     }
 

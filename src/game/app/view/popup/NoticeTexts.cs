@@ -2,7 +2,9 @@ using Glimmerix.Storage;
 
 namespace Glimmerix.App;
 
-/// <summary>The texts that make one notice, as <see cref="LocaleCodes"/>; 0 leaves one out. Shared ones are named in <see cref="Notices"/>.</summary>
+/// <summary>
+/// The texts that make one notice, as <see cref="LocaleCodes"/>; 0 leaves one out. Shared ones are named in <see cref="Notices"/>.
+/// </summary>
 public readonly record struct NoticeTexts(int Icon, int Title, int Message, int Ok, int Cancel = 0)
 {
     public NoticeTexts Saying(int message) => this with { Message = message };

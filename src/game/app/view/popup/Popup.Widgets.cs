@@ -215,7 +215,8 @@ public partial class Popup
 
         icon.Object.Active = VectorArt.Has(name);
         if (icon.Object.Active)
-            icon.Sprite = name.StartsWith("c-", StringComparison.Ordinal) ? Pieces.GoodSprite(name, IconSize) : VectorArt.Icon(name, IconSize);
+            icon.Sprite = name.StartsWith("c-", StringComparison.Ordinal)
+                ? Pieces.GoodSprite(name, IconSize) : VectorArt.Icon(name, IconSize);
     }
 
     static void ShowButton(ButtonCache? button, string? caption, bool isImage)

@@ -83,7 +83,9 @@ public partial class Popup : View
         Build();
     }
 
-    /// <summary>Builds and shows the popup, once it is open and has started. One that cannot be built closes, so that its opener isn't left waiting.</summary>
+    /// <summary>
+    /// Builds and shows the popup, once it is open and has started. One that cannot be built closes, so that its opener isn't left waiting.
+    /// </summary>
     public void Build()
     {
         if (!IsOpened || !isStart || paramBuffer is not { } p)

@@ -67,7 +67,8 @@ static class PopupTemplates
     {
         var frame = new PopupFrame(name, PopupWidth.Medium);
         RemainTimePopup popup = frame.Serve(new RemainTimePopup()).WithMessage(frame, remarks: 1).WithButtons(frame, hasCancel: false);
-        popup.remainTimeTitle = Text.Small(color: Palette.InkQuiet, align: TextAlign.Right).Named("Title").Filling(0, 0, frame.InnerWidth / 2 + 6);
+        popup.remainTimeTitle = Text.Small(color: Palette.InkQuiet, align: TextAlign.Right).Named("Title")
+            .Filling(0, 0, frame.InnerWidth / 2 + 6);
         popup.remainTime = Text.Number(size: 20, align: TextAlign.Left).Named("Time").Filling(frame.InnerWidth / 2 + 6);
         popup.timeObj = Pieces.Box("RemainTime", popup.remainTimeTitle, popup.remainTime).High(32);
         frame.Insert(popup.timeObj.Sized(frame.InnerWidth, 32));
@@ -109,7 +110,8 @@ static class PopupTemplates
         Image blind = Pieces.Picture("Blind", null, Palette.Blind).Filling(-2000, -2000, -2000, -2000);
         blind.Touchable = true;
         RawImage image = SceneObject.WithRect("Image").Add(new RawImage { Touchable = false });
-        SceneObject picture = Pieces.Box("ImageBase", image.MiddleAt(0.5f, 0.5f)).Filling(), contents = Pieces.Box("Contents", picture).Filling();
+        SceneObject picture = Pieces.Box("ImageBase", image.MiddleAt(0.5f, 0.5f)).Filling(),
+            contents = Pieces.Box("Contents", picture).Filling();
         Button close = Buttons.Close().At(1, 1, -24, -24);
         contents.With(close);
 
@@ -167,16 +169,19 @@ static class PopupTemplates
         (SceneObject ranking, Image usesRanking) = Choice("Use the ranking address", isCheck: true);
         (SceneObject maintenance, Image playsOn) = Choice("Play during maintenance", isCheck: true);
         (popup.btnMusicRanking, popup.musicRankingImageCheck) = (ranking.Get<Button>(), usesRanking.Object);
-        (popup.btnMaintenance, popup.maintenanceImageCheck, popup.maintenanceGameobject) = (maintenance.Get<Button>(), playsOn.Object, maintenance);
+        (popup.btnMaintenance, popup.maintenanceImageCheck, popup.maintenanceGameobject) =
+            (maintenance.Get<Button>(), playsOn.Object, maintenance);
         float half = (frame.InnerWidth - Gap) / 2;
-        SceneObject checks = Pieces.Row("Checks", Gap, ranking.Sized(half, Height), maintenance.Sized(half, Height)).Sized(frame.InnerWidth, Height);
+        SceneObject checks = Pieces.Row("Checks", Gap, ranking.Sized(half, Height), maintenance.Sized(half, Height))
+            .Sized(frame.InnerWidth, Height);
         frame.Insert(grid, popup.serverUrlText.Object.High(Height), popup.rankingUrlText.Object.High(Height), checks);
         return frame.Root;
 
         static (SceneObject Button, Image Mark) Choice(string text, bool isCheck = false)
         {
             Image ground = Pieces.Shape(text, Shapes.Ticket(Bite.Small), Palette.Sand);
-            Image mark = isCheck ? Pieces.Icon("i-check", Palette.Good).At(0, 0.5f, 12) : Pieces.Shape("Mark", Shapes.Ticket(Bite.Small), Palette.Blue).Filling();
+            Image mark = isCheck ? Pieces.Icon("i-check", Palette.Good).At(0, 0.5f, 12)
+                : Pieces.Shape("Mark", Shapes.Ticket(Bite.Small), Palette.Blue).Filling();
             if (isCheck)
                 ground.Object.With(Pieces.Shape("Box", Shapes.Pill, Palette.Paper).Sized(24, 24).At(0, 0.5f, 12));
             Label label = Text.Small(text, align: TextAlign.Center).Named("Text").Filling(isCheck ? 40 : 8, 2, 8, 2);

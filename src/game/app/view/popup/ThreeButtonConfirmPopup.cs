@@ -2,7 +2,9 @@ using Glimmerix.Ui;
 
 namespace Glimmerix.App;
 
-/// <summary>A question with three answers: the template's Cancel button is the left one, OK the right one. It can have a help button.</summary>
+/// <summary>
+/// A question with three answers: the template's Cancel button is the left one, OK the right one. It can have a help button.
+/// </summary>
 public class ThreeButtonConfirmPopup : Popup
 {
     public enum ClickButtonType { Left, Center, Right, Help }

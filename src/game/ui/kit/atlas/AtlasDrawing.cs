@@ -2,12 +2,16 @@ using static System.FormattableString;
 
 namespace Glimmerix.Ui.Kit;
 
-/// <summary>What an atlas paints under a name: the part of some SVG that lies in an area. It may use all drawings of the folder "art".</summary>
+/// <summary>
+/// What an atlas paints under a name: the part of some SVG that lies in an area. It may use all drawings of the folder "art".
+/// </summary>
 public readonly record struct AtlasDrawing(string Name, string Markup, Rect Area)
 {
     public AtlasDrawing(string name, string markup, float width, float height) : this(name, markup, new Rect(0, 0, width, height)) { }
 
-    /// <summary>How much of every edge is painted but not shown: what fills its area needs it, or it takes up the clear colour around it.</summary>
+    /// <summary>
+    /// How much of every edge is painted but not shown: what fills its area needs it, or it takes up the clear colour around it.
+    /// </summary>
     public float Inset { get; init; }
 
     /// <summary>The same with more painted over it.</summary>
@@ -23,15 +27,17 @@ public readonly record struct AtlasDrawing(string Name, string Markup, Rect Area
         float width = MathF.Ceiling(size * 0.66f), height = 2 * MathF.Ceiling(size * 0.6f);
         return
         [
-            .. Enumerable.Range(0, 10).Select(digit => Word(Invariant($"{prefix}{digit}"), Invariant($"{digit}"), size, width, height, color, slanted)),
+            .. Enumerable.Range(0, 10)
+                .Select(digit => Word(Invariant($"{prefix}{digit}"), Invariant($"{digit}"), size, width, height, color, slanted)),
             Word(prefix + "comma", ",", size, MathF.Ceiling(size * 0.3f), height, color, slanted),
         ];
     }
 
     /// <summary>A word in the middle of its area. Numbers, grades and judgements look the same in every language.</summary>
-    public static AtlasDrawing Word(string name, string text, float size, float width, float height, Color color, bool slanted = false, string decoration = "") =>
+    public static AtlasDrawing Word(
+        string name, string text, float size, float width, float height, Color color, bool slanted = false, string decoration = "") =>
         new(name, Invariant($"""
-            <text x="{width / 2}" y="{height / 2 + size * 0.36f}" text-anchor="middle" font-family="Inter" font-size="{size}" font-weight="900"
-            font-style="{(slanted ? "italic" : "normal")}" fill="{VectorArt.Hex(color)}" {decoration}>{text}</text>
+            <text x="{width / 2}" y="{height / 2 + size * 0.36f}" text-anchor="middle" font-family="Inter" font-size="{size}"
+            font-weight="900" font-style="{(slanted ? "italic" : "normal")}" fill="{VectorArt.Hex(color)}" {decoration}>{text}</text>
             """), width, height);
 }

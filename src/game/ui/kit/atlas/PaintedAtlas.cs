@@ -57,7 +57,8 @@ public sealed class PaintedAtlas : Component, IEachFrame
             var place = new Rect(x, y, area.Width, area.Height);
             places.Add(drawing.Name, place.Grow(-drawing.Inset));
             text.Append(FormattableString.Invariant($"""
-                <svg x="{place.X}" y="{place.Y}" width="{area.Width}" height="{area.Height}" viewBox="{area.X} {area.Y} {area.Width} {area.Height}">{drawing.Markup}</svg>
+                <svg x="{place.X}" y="{place.Y}" width="{area.Width}" height="{area.Height}"
+                viewBox="{area.X} {area.Y} {area.Width} {area.Height}">{drawing.Markup}</svg>
                 """));
             x += area.Width + Gap;
             rowHeight = Math.Max(rowHeight, area.Height);

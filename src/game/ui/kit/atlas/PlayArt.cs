@@ -32,12 +32,15 @@ public static class PlayArt
     public static AtlasDrawing Disc(string name) => new(
         name,
         """
-        <circle cx="78" cy="78" r="78" fill="#0C1034"/><circle cx="78" cy="78" r="72" fill="#FF6F69"/><path d="M78 6a72 72 0 0 1 0 144" fill="#FFD36B"/>
+        <circle cx="78" cy="78" r="78" fill="#0C1034"/><circle cx="78" cy="78" r="72" fill="#FF6F69"/>
+        <path d="M78 6a72 72 0 0 1 0 144" fill="#FFD36B"/>
         <path d="M17 58a64 64 0 0 1 30 -36M59 17L62 16" fill="none" stroke="#fff" stroke-width="6" stroke-linecap="round" opacity=".8"/>
         """,
         156, 156);
 
-    /// <summary>A white pill to be tinted, for bars and their thumbs. Paint it as long as it is shown, or its ends lose their shape.</summary>
+    /// <summary>
+    /// A white pill to be tinted, for bars and their thumbs. Paint it as long as it is shown, or its ends lose their shape.
+    /// </summary>
     public static AtlasDrawing Pill(string name, float width, float height) =>
         new(name, Invariant($"""<rect width="{width}" height="{height}" rx="{height / 2}" fill="#FFFFFF"/>"""), width, height);
 
@@ -50,7 +53,9 @@ public static class PlayArt
     public static AtlasDrawing[] FeverGauge(string name, float width, int frames = 8)
     {
         const string Fever = """
-            <linearGradient id="fever-gauge"><stop stop-color="#FFCB45"/><stop offset=".5" stop-color="#FF8A5C"/><stop offset="1" stop-color="#FF4F7B"/></linearGradient>
+            <linearGradient id="fever-gauge">
+            <stop stop-color="#FFCB45"/><stop offset=".5" stop-color="#FF8A5C"/><stop offset="1" stop-color="#FF4F7B"/>
+            </linearGradient>
             """;
         return [.. Enumerable.Range(0, frames).Select(frame => Framed(
             Invariant($"{name}{frame}"),
@@ -64,6 +69,7 @@ public static class PlayArt
         new(name, markup, new Rect(-GaugeInset, -GaugeInset, width + 2 * GaugeInset, GaugeHeight + 2 * GaugeInset)) { Inset = GaugeInset };
 
     static string Gauge(float width, string fill) => Invariant($"""
-        <rect x="-2" y="-2" width="{width + 4}" height="{GaugeHeight + 4}" fill="{fill}"/><rect x="-2" y="-2" width="{width + 4}" height="6" fill="#FFFFFF" opacity=".45"/>
+        <rect x="-2" y="-2" width="{width + 4}" height="{GaugeHeight + 4}" fill="{fill}"/>
+        <rect x="-2" y="-2" width="{width + 4}" height="6" fill="#FFFFFF" opacity=".45"/>
         """);
 }

@@ -52,7 +52,8 @@ public sealed class UIAtlas : Component
     public float pixelSize => Last.mPixelSize;
     public Texture? texture => Last.material?.MainTexture;
 
-    Vector2 Size => Last is { designSize: { X: > 0, Y: > 0 } size } ? size : texture is { } shown ? new Vector2(shown.Width, shown.Height) : default;
+    Vector2 Size => Last is { designSize: { X: > 0, Y: > 0 } size }
+        ? size : texture is { } shown ? new Vector2(shown.Width, shown.Height) : default;
 
     /// <summary>Whether it can be told yet where on the texture something lies.</summary>
     internal bool IsMeasured => Size.X > 0;
@@ -95,7 +96,8 @@ public sealed class UIAtlas : Component
         return size.X == 0 || size.Y == 0
             ? uv
             : Rect.FromEdges(
-                MathF.Round(uv.Left * size.X), MathF.Round((1 - uv.Top) * size.Y), MathF.Round(uv.Right * size.X), MathF.Round((1 - uv.Bottom) * size.Y));
+                MathF.Round(uv.Left * size.X), MathF.Round((1 - uv.Top) * size.Y), MathF.Round(uv.Right * size.X),
+                MathF.Round((1 - uv.Bottom) * size.Y));
     }
 
     /// <summary>Moves each edge by itself: a rectangle whose edges are added to those of another one.</summary>

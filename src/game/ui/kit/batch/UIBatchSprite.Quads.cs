@@ -76,6 +76,7 @@ public partial class UIBatchSprite
 
         public Rect UV { get; set; }
 
-        public void Reset(UIBatchSprite batchSprite) => UV = batchSprite.CalcSpriteUV(Index, xMinOffset, xMaxOffset, yMinOffset, yMaxOffset);
+        public void Reset(UIBatchSprite batchSprite) =>
+            UV = batchSprite.CalcSpriteUV(Index, xMinOffset, xMaxOffset, yMinOffset, yMaxOffset);
     }
 }

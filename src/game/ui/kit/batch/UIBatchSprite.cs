@@ -112,7 +112,8 @@ public partial class UIBatchSprite : Component
         if ((uint)index >= (uint)Atlas.spriteList.Count)
             return default;
 
-        return Atlas.ToTexture(UIAtlas.MoveEdges(Atlas.spriteList[index].outer, Rect.FromEdges(xMinOffset, yMinOffset, xMaxOffset, yMaxOffset)));
+        return Atlas.ToTexture(
+            UIAtlas.MoveEdges(Atlas.spriteList[index].outer, Rect.FromEdges(xMinOffset, yMinOffset, xMaxOffset, yMaxOffset)));
     }
 
     /// <summary>From the upper left corner to the pivot, in parts of the size.</summary>

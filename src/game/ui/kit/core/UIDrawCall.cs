@@ -119,7 +119,8 @@ public sealed class UIDrawCall : Component
     /// <summary>The shaders that have clipped forms; null for any other.</summary>
     static string? Family(string shader) =>
         shader.Contains("Transparent Colored")
-            ? "Unlit/Transparent Colored" + (shader.Contains(" (Packed)") ? " (Packed)" : shader.Contains("(DynamicFont)") ? " (DynamicFont)" : "")
+            ? "Unlit/Transparent Colored"
+                + (shader.Contains(" (Packed)") ? " (Packed)" : shader.Contains("(DynamicFont)") ? " (DynamicFont)" : "")
         : shader.Contains("SrcAlpha One") ? "Unlit/Transparent SrcAlpha One"
         : shader.Contains("Additive") ? "Unlit/Additive Colored"
         : null;

@@ -43,7 +43,8 @@ public sealed class UIGeometry
     {
         placed.Reserve(verts.Capacity);
         placed.size = verts.size;
-        (Vector3 x, Vector3 y, Vector3 z, Vector3 origin) = (widgetToPanel.X, widgetToPanel.Y, widgetToPanel.Z, (Vector3)widgetToPanel.Origin);
+        (Vector3 x, Vector3 y, Vector3 z, Vector3 origin) =
+            (widgetToPanel.X, widgetToPanel.Y, widgetToPanel.Z, (Vector3)widgetToPanel.Origin);
         Span<Vector3> to = placed.buffer.AsSpan(0, placed.size);
         ReadOnlySpan<Vector3> from = verts.Items;
         for (int i = 0; i < to.Length; i++)

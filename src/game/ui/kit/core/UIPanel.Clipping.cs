@@ -136,7 +136,9 @@ public sealed partial class UIPanel
         return Math.Abs(place.X - ownClipRange.X) <= half.X && Math.Abs(place.Y - ownClipRange.Y) <= half.Y;
     }
 
-    /// <summary>Brings something that is dragged back inside the clip rectangle, at once or gliding. False when it lies there already.</summary>
+    /// <summary>
+    /// Brings something that is dragged back inside the clip rectangle, at once or gliding. False when it lies there already.
+    /// </summary>
     public bool ConstrainTargetToBounds(Transform target, ref Rect targetBounds, bool immediate)
     {
         Vector2 middle = new(ownClipRange.X, ownClipRange.Y), half = ClipSize / 2;

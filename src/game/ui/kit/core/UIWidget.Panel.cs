@@ -36,7 +36,8 @@ public abstract partial class UIWidget
     /// <summary>Joins the nearest panel above, if it has something to draw.</summary>
     public void CreatePanel()
     {
-        if (ownPanel != null || (!isFixed && !IsLive) || material is null || UIPanel.Find(Transform, createIfMissing: false) is not { } found)
+        if (ownPanel != null || (!isFixed && !IsLive) || material is null
+            || UIPanel.Find(Transform, createIfMissing: false) is not { } found)
             return;
 
         if (isFixed && !IsLive && !found.fixedRendering)
@@ -98,7 +99,8 @@ public abstract partial class UIWidget
 
         Log.Warning("You can't place widgets on a layer different than the UIPanel that manages them.\n"
             + "If you want to move widgets to a different layer, parent them to a new panel instead.");
-        Log.Warning($"{Object.Name}, panel:{ownPanel.Object.Name}, {Object.Name}.layer:{Object.Layer}, panel.layer:{ownPanel.Object.Layer}");
+        Log.Warning(
+            $"{Object.Name}, panel:{ownPanel.Object.Name}, {Object.Name}.layer:{Object.Layer}, panel.layer:{ownPanel.Object.Layer}");
         Object.Layer = ownPanel.Object.Layer;
     }
 
@@ -168,7 +170,8 @@ public abstract partial class UIWidget
     }
 
     public void WriteToBuffers(
-        BetterList<Vector3> verts, BetterList<Vector2> uvs, BetterList<Color32> cols, BetterList<Vector3>? norms, BetterList<Vector4>? tans) =>
+        BetterList<Vector3> verts, BetterList<Vector2> uvs, BetterList<Color32> cols, BetterList<Vector3>? norms,
+        BetterList<Vector4>? tans) =>
         geometry.WriteToBuffers(verts, uvs, cols, norms, tans);
 
     /// <summary>The rectangle around it in the units of another object.</summary>

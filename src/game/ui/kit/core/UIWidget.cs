@@ -141,7 +141,9 @@ public abstract partial class UIWidget : Component, ILateFrame
     /// <summary>Before its corners are placed. Answers whether something changed that nobody marked.</summary>
     protected virtual bool OnUpdate() => false;
 
-    /// <summary>Adds its corners, four a quad, each with its place on the texture and its colour. It spans x from 0 to 1 and y from 0 to -1.</summary>
+    /// <summary>
+    /// Adds its corners, four a quad, each with its place on the texture and its colour. It spans x from 0 to 1 and y from 0 to -1.
+    /// </summary>
     protected virtual void OnFill(BetterList<Vector3> verts, BetterList<Vector2> uvs, BetterList<Color32> cols) { }
 
     /// <summary>How many corners it may have.</summary>
@@ -162,7 +164,8 @@ public abstract partial class UIWidget : Component, ILateFrame
     private protected void SnapPosition(float width, float height)
     {
         Vec3 place = Transform.LocalPosition;
-        bool isMiddleColumn = pivot is Pivot.Top or Pivot.Center or Pivot.Bottom, isMiddleRow = pivot is Pivot.Left or Pivot.Center or Pivot.Right;
+        bool isMiddleColumn = pivot is Pivot.Top or Pivot.Center or Pivot.Bottom,
+            isMiddleRow = pivot is Pivot.Left or Pivot.Center or Pivot.Right;
         Transform.LocalPosition = new Vec3(
             isMiddleColumn && width % 2 != 0 ? Math.Floor(place.X) + 0.5 : Math.Round(place.X),
             isMiddleRow && height % 2 != 0 ? Math.Ceiling(place.Y) - 0.5 : Math.Round(place.Y),

@@ -29,7 +29,8 @@ public partial class UINumber
         (left, right) = (ManualPosLeft, ManualPosRight);
         gap = count < 2 ? 0 : (right - left - digitWidth * count) / (count - 1);
 
-        static Vec3[] PlacesOf(IEnumerable<UICache> parts) => [.. parts.Select(static part => part.transform.Live()?.LocalPosition ?? default)];
+        static Vec3[] PlacesOf(IEnumerable<UICache> parts) =>
+            [.. parts.Select(static part => part.transform.Live()?.LocalPosition ?? default)];
     }
 
     /// <summary>Puts all digits back in their row.</summary>

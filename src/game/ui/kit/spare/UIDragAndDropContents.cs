@@ -8,7 +8,8 @@ public sealed class UIDragAndDropContents : Component, IKitPress, IKitDrag
     /// <summary>The one above it, unless it is set.</summary>
     public UIDragAndDrop? DragAndDropObject;
 
-    protected override void FirstFrame() => DragAndDropObject ??= Transform.Parent?.Object.GetInParents<UIDragAndDrop>(includeInactive: true);
+    protected override void FirstFrame() =>
+        DragAndDropObject ??= Transform.Parent?.Object.GetInParents<UIDragAndDrop>(includeInactive: true);
 
     public void OnPress(bool isPressed)
     {

@@ -34,7 +34,9 @@ public partial class UIDraggableCircularPanel
     /// <summary>Adds the finger's whole way to the momentum when it lets go, by this weight and power. 0 doesn't.</summary>
     public float DragMomentumAccumulateScale, DragMomentumAccumulateAcceleration = 1;
 
-    /// <summary>The largest part of its momentum that it uses in a frame when it has nearly come to rest; in the beginning that is all of it.</summary>
+    /// <summary>
+    /// The largest part of its momentum that it uses in a frame when it has nearly come to rest; in the beginning that is all of it.
+    /// </summary>
     public float DragMomentumUpdateSpeedMinimum = 0.55f;
 
     /// <summary>How much momentum is as good as none.</summary>
@@ -74,7 +76,8 @@ public partial class UIDraggableCircularPanel
 
     public void OnDrag(Vector2 delta)
     {
-        if (UseDragBounds && Panel is { } panel && UICamera.currentCamera.Live() is { } camera && !panel.ContainsPixel(camera, UICamera.lastTouchPosition))
+        if (UseDragBounds && Panel is { } panel && UICamera.currentCamera.Live() is { } camera
+            && !panel.ContainsPixel(camera, UICamera.lastTouchPosition))
             return;
 
         Drag(delta);

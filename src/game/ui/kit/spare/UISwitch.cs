@@ -2,7 +2,9 @@ using System.Numerics;
 
 namespace Glimmerix.Ui.Kit;
 
-/// <summary>A checkbox with a knob that slides from one end to the other: a tap switches it, and so does dragging the knob far enough.</summary>
+/// <summary>
+/// A checkbox with a knob that slides from one end to the other: a tap switches it, and so does dragging the knob far enough.
+/// </summary>
 public sealed class UISwitch : Component, ILateFrame
 {
     const float Resting = -1, NearEnough = 0.01f;

@@ -8,7 +8,9 @@ public sealed class UIDynamicSprite : UISprite
     Rect region, regionUV, ownPadding;
     bool isChosen;
 
-    /// <summary>Whether the part that is shown stays when the picture changes; else it becomes the whole picture whenever that is checked.</summary>
+    /// <summary>
+    /// Whether the part that is shown stays when the picture changes; else it becomes the whole picture whenever that is checked.
+    /// </summary>
     public bool IsAdvanced { get; set; }
 
     /// <summary>The part that is shown, as the atlas counts; the whole picture until it is set.</summary>

@@ -59,7 +59,8 @@ public sealed class UIPolySprite : UISprite
         Vector3 Corner(Vector2 corner)
         {
             Vector3 scale = Transform.LocalScale;
-            return new Vector3(Part(corner.X + scale.X / 2, scale.X), Part(corner.Y - scale.Y / 2, scale.Y), (float)Transform.LocalPosition.Z);
+            return new Vector3(Part(corner.X + scale.X / 2, scale.X), Part(corner.Y - scale.Y / 2, scale.Y),
+                (float)Transform.LocalPosition.Z);
         }
 
         static float Part(float length, float scale) => scale == 0 ? 0 : length / scale;
@@ -74,7 +75,8 @@ public sealed class UIPolySprite : UISprite
 
         // Atlases count from the top: the least y is the upper edge's.
         (uvs[0], uvs[1], uvs[2], uvs[3]) = (
-            Place(RTUV + new Vector2(more.Right, more.Bottom)), Place(RBUV + more.Max), Place(LBUV + new Vector2(more.Left, more.Top)), Place(LTUV + more.Min));
+            Place(RTUV + new Vector2(more.Right, more.Bottom)), Place(RBUV + more.Max), Place(LBUV + new Vector2(more.Left, more.Top)),
+            Place(LTUV + more.Min));
 
         Vector2 Place(Vector2 corner)
         {

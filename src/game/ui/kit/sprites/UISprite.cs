@@ -152,7 +152,8 @@ public class UISprite : UIWidget
             return;
 
         UpdateUVs(force: false);
-        Vector2 size = mainTexture is null ? new(Transform.LocalScale.X, Transform.LocalScale.Y) : atlas!.ToPixels(ownOuterUV).Size * atlas.pixelSize;
+        Vector2 size = mainTexture is null
+            ? new(Transform.LocalScale.X, Transform.LocalScale.Y) : atlas!.ToPixels(ownOuterUV).Size * atlas.pixelSize;
         TakeSize(picture, size);
     }
 

@@ -23,7 +23,8 @@ public static class UIWidgetExtension
     /// <summary>Loads a picture and shows it, or the one that the path has in memory. Null when nothing has to be loaded.</summary>
     /// <param name="isAutoVisible">Whether the widget is off until there is a picture.</param>
     /// <param name="callback">Told whether the picture was loaded.</param>
-    public static WWWFile.Result? SetTexture(this UITexture? tex, TexturePath path, bool isMakePixelPerfect, bool isAutoVisible, Action<bool>? callback)
+    public static WWWFile.Result? SetTexture(
+        this UITexture? tex, TexturePath path, bool isMakePixelPerfect, bool isAutoVisible, Action<bool>? callback)
     {
         if (!tex.IsAlive())
             return null;
@@ -121,7 +122,8 @@ public static class UIWidgetExtension
 
     public static CenterPositionAB CalculateCenterLeftRight(UIWidget left, UIWidget right, float leftPadding)
     {
-        float leftWidth = left.relativeSize.X * left.Transform.LocalScale.X, rightWidth = right.relativeSize.X * right.Transform.LocalScale.X;
+        float leftWidth = left.relativeSize.X * left.Transform.LocalScale.X,
+            rightWidth = right.relativeSize.X * right.Transform.LocalScale.X;
         float edge = leftWidth - (leftWidth + leftPadding + rightWidth) / 2;
         return new CenterPositionAB(
             edge - leftWidth - UIWidget.OffsetOf(left.pivot).X * leftWidth,

@@ -44,7 +44,8 @@ public static class PavoPosition
         (CurrentGamePosToLocalX, CurrentGamePosToLocalY) = (Screen.Width / 2 * CurrentRate, Screen.Height / 2 * CurrentRate);
     }
 
-    public static Vector2 TouchPosToPavoLocalPos(Vector2 p) => p * CurrentRate - new Vector2(CurrentGamePosToLocalX, CurrentGamePosToLocalY);
+    public static Vector2 TouchPosToPavoLocalPos(Vector2 p) =>
+        p * CurrentRate - new Vector2(CurrentGamePosToLocalX, CurrentGamePosToLocalY);
     public static Vector2 PixelPosToPavoLocalPos(Vector2 p) => new(p.X - ManualHalfW, ManualHalfH - p.Y);
     public static Vector2 GamePosToPavoLocalPos(Vector2 p) => new(p.X - ManualHalfW, p.Y - ManualHalfH);
     public static Vector2 PavoLocalPosToPixelPos(Vector2 p) => new(ManualHalfW + p.X, ManualHalfH - p.Y);

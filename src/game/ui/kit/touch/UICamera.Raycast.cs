@@ -78,7 +78,8 @@ public sealed partial class UICamera
     static bool IsCulled(BoxCollider box)
     {
         for (Transform? place = box.Transform; place != null; place = place.Parent)
-            if (place.Object.Get<UIPanel>() is { } panel && FindRaycastingPanelIndex(panel) is >= 0 and var index && RaycastingPanelList[index].isCulled)
+            if (place.Object.Get<UIPanel>() is { } panel && FindRaycastingPanelIndex(panel) is >= 0 and var index
+                && RaycastingPanelList[index].isCulled)
                 return true;
 
         return false;

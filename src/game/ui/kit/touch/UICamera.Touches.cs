@@ -112,7 +112,8 @@ public sealed partial class UICamera
     {
         // It was lifted while touches were switched off.
         Release(touch, isMeant: false);
-        (touch.pressed, touch.clickNotification, touch.totalDelta, touch.dragStarted) = (touch.current, ClickNotification.Always, default, false);
+        (touch.pressed, touch.clickNotification, touch.totalDelta, touch.dragStarted) =
+            (touch.current, ClickNotification.Always, default, false);
         TellPress(touch.pressed, true);
         if (touch.pressed != selectedObject)
             selectedObject = null;
