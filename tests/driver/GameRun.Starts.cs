@@ -67,10 +67,10 @@ sealed partial class GameRun
     /// <summary>Ends the program, and starts it again after so long; whatever comes then is the test's to answer.</summary>
     public void ComeBackAfter(TimeSpan absence) => RestartToLogos(() => TestTime.Date.Advance(absence));
 
-    /// <summary>The same, so many seconds before a time on the game's clock.</summary>
+    /// <summary>Ends the program, and starts it again so many seconds before a time on the game's clock.</summary>
     public void ComeBackJustBefore(DateTime time, int seconds) => ComeBackAfter(time.AddSeconds(-seconds) - TimeControl.CurrentTime);
 
-    /// <summary>Until some seconds after a time on the game's clock.</summary>
+    /// <summary>Waits until some seconds after a time on the game's clock.</summary>
     public void WaitPast(DateTime time)
     {
         while (TimeControl.CurrentTime < time.AddSeconds(6))
@@ -83,7 +83,7 @@ sealed partial class GameRun
     /// </summary>
     public List<string> ReachLobby(string nickname = NewName) => GoOnUntil(null, nickname);
 
-    /// <summary>The same way, up to the first question in the lobby.</summary>
+    /// <summary>From the logos or the title to the first question that the lobby asks a new player.</summary>
     public void ReachGroupChoice() => GoOnUntil(static () => Popup.Focused is ChangeGroupPopup { IsOpened: true }, NewName);
 
     /// <summary>Picks a group and one of its faces, and waits for the first cards.</summary>

@@ -23,7 +23,7 @@ public sealed class ClipState
     /// <summary>Seconds since its start. A loop goes on counting.</summary>
     public double Time { get; set; }
 
-    /// <summary>The same in lengths of the clip: 1 is its end.</summary>
+    /// <summary>How far it has played, in lengths of the clip: 1 is its end.</summary>
     public float NormalizedTime
     {
         get => Length > 0 ? (float)(Time / Length) : 1;

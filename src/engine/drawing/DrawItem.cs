@@ -18,10 +18,10 @@ public record struct DrawItem
     /// <summary>From its own units to the screen, where the visible part reaches from -1 to 1.</summary>
     public Matrix4x4 Matrix;
 
-    /// <summary>Null draws plainly.</summary>
+    /// <summary>Null draws the texture as it is.</summary>
     public Material? Material;
 
-    /// <summary>Null takes the material's.</summary>
+    /// <summary>Null draws the material's own texture.</summary>
     public Texture? Texture;
 
     public Mesh? Mesh;

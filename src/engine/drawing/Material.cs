@@ -40,7 +40,7 @@ public sealed class Material
     public void SetFloat(string name, float value) => vectors[name] = new Vector4(value, 0, 0, 0);
     public void SetTexture(string name, Texture? value) => textures[name] = value;
 
-    /// <summary>Zero when it was never set.</summary>
+    /// <summary>A value of the shader; zero when it was never set.</summary>
     public Vector4 GetVector(string name) => vectors.GetValueOrDefault(name);
     public float GetFloat(string name) => GetVector(name).X;
     public Texture? GetTexture(string name) => textures.GetValueOrDefault(name);

@@ -44,7 +44,7 @@ public sealed unsafe class Renderer : IDisposable
     /// <summary>Begins a picture of this size. <see cref="View"/> comes next.</summary>
     public void Begin(int width, int height) => Begin(width, height, null);
 
-    /// <summary>The same in a texture.</summary>
+    /// <summary>Begins a picture that is drawn into a texture.</summary>
     public void Begin(Texture target) => Begin(target.Width, target.Height, target);
 
     void Begin(int width, int height, Texture? target)

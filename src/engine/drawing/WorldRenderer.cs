@@ -42,7 +42,7 @@ public sealed class WorldRenderer : IDisposable
 
     internal static WorldRenderer? Current { get; private set; }
 
-    /// <summary>Whether anyone looks at what changes.</summary>
+    /// <summary>Whether a renderer is at work that has to hear of changes.</summary>
     internal static bool IsActive => Current != null;
 
     internal Queue<EarlyUpload> Uploads { get; } = [];

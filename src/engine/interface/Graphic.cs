@@ -74,7 +74,7 @@ public abstract class Graphic : Component, IMoved, IResized
     public void FadeTint(Color to, float seconds, bool unscaled = true, bool withAlpha = true) =>
         TintFades.Start(this, withAlpha ? to : to with { A = tint.A }, seconds, unscaled);
 
-    /// <summary>The same for its alpha alone.</summary>
+    /// <summary>Fades its alpha and leaves its colour.</summary>
     public void FadeAlpha(float to, float seconds, bool unscaled = true) => TintFades.Start(this, tint with { A = to }, seconds, unscaled);
 
     /// <summary>Its rectangle with edges moved to whole pixels of the screen.</summary>

@@ -15,7 +15,7 @@ public static class Guarded
         }
     }
 
-    /// <summary>The same with something to work on, so that frames need no new delegates.</summary>
+    /// <summary>Runs an action on something. With that handed over apart, frames need no new delegates.</summary>
     public static void Call<T>(T target, Action<T> callback)
     {
         try

@@ -171,7 +171,7 @@ sealed class ValueFile
         return buffer.WrittenSpan.ToArray();
     }
 
-    // 2 would come back as an int.
+    // A whole number gets a decimal point: without one it would be read as an int.
     static string FloatText(float number)
     {
         string text = number.ToString(CultureInfo.InvariantCulture);

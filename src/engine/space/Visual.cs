@@ -75,7 +75,7 @@ public sealed class SpriteRenderer : Visual
     public Sprite? Sprite { get; set => Set(ref field, value); }
     public Color Color { get; set => Set(ref field, value); } = Color.White;
 
-    /// <summary>Null draws plainly.</summary>
+    /// <summary>Null draws the texture as it is.</summary>
     public Material? Material { get; set => Set(ref field, value); }
 
     internal override int MaterialOrder => Material?.Order ?? 3000;

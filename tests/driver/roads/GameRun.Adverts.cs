@@ -28,7 +28,7 @@ sealed partial class GameRun
         Touch("BtnOk");
     }
 
-    /// <summary>The same, and watches it to its end.</summary>
+    /// <summary>Starts an advert and watches it to its end.</summary>
     public void WatchAdvert(bool isAsked = true)
     {
         AdvertPopup advert = ReachAdvert(isAsked);

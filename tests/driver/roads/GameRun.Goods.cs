@@ -28,7 +28,7 @@ sealed partial class GameRun
         return granted!;
     }
 
-    /// <summary>The same, up to the first of its popups.</summary>
+    /// <summary>Lets the server give goods, and waits for nothing: the first of their popups is on its way.</summary>
     public void Give(string goods, Action<bool>? shown = null) => ProvideControl.Grant(Fetch(goods), ProvideControl.Param.Standard, shown);
 
     /// <summary>Opens every pack and closes every popup of the rewards that are being shown. Answers what each of them was.</summary>

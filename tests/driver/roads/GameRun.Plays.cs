@@ -22,7 +22,7 @@ sealed partial class GameRun
         WaitForLoading();
     }
 
-    /// <summary>The same for a song that is locked or hidden: the game is told that it isn't.</summary>
+    /// <summary>Plays a song that is locked or hidden: the game is told that it isn't.</summary>
     public void StartAnySong(int code, Difficult difficulty)
     {
         MusicData row = Music.MusicControl.Map[(short)code].model;

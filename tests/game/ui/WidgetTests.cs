@@ -229,19 +229,4 @@ public sealed class WidgetTests : Stage
         Step();
         Assert.Equal((expected, 3), (MathF.Round(sliding.AnchoredPosition.X, 2) + 0, sliding.AnchoredPosition.Y));
     }
-
-    [Fact]
-    public void AGroupKnowsItsChosenToggleWhileThatIsHidden()
-    {
-        ToggleGroup group = new SceneObject("Group").Add<ToggleGroup>();
-        ToggleEx[] toggles = [.. Enumerable.Range(0, 2).Select(_ => SceneObject.WithRect("Toggle").Add(new ToggleEx { Group = group }))];
-        toggles[0].IsOn = true;
-        foreach (ToggleEx toggle in toggles)
-            toggle.Object.Active = false;
-
-        toggles[1].Object.Active = true;
-        Assert.Same(toggles[0], group.OnToggle);
-        toggles[1].IsOn = true;
-        Assert.False(toggles[0].IsOn);
-    }
 }

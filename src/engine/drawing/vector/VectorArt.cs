@@ -44,7 +44,7 @@ public static class VectorArt
     public static Texture PaintTexture(string markup, float width, float height, string name) =>
         TexturePainter(markup, width, height, name)();
 
-    /// <summary>The same in two steps, of which any thread may take the second.</summary>
+    /// <summary>Paints a texture in two steps, of which any thread may take the second.</summary>
     public static Func<Texture> TexturePainter(string markup, float width, float height, string name)
     {
         ArtFiles.NoteMissing(markup);

@@ -9,7 +9,7 @@ public sealed class ToggleGroup : Component
     {
         get
         {
-            // One that never woke ends without a word.
+            // A toggle that never woke isn't told that it ends, so it cannot leave the group by itself.
             toggles.RemoveAll(static toggle => toggle.IsDestroyed);
             return toggles;
         }

@@ -72,7 +72,7 @@ public static class Layout
         current = outermost;
         try
         {
-            // Heights may follow from widths: a text wraps.
+            // Heights may follow from widths, as in a text that wraps.
             Arrange(outermost, Axis.X);
             Arrange(outermost, Axis.Y);
             Runs++;

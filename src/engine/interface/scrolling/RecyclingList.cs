@@ -74,7 +74,7 @@ public class RecyclingList : ScrollBox
         ScrollPosition = position;
     }
 
-    /// <summary>The same, scrolled to a part of the way: 0 is the start, 1 the end.</summary>
+    /// <summary>Fills the list anew, scrolled to a part of the way: 0 is the start, 1 the end.</summary>
     public void Reload(float part)
     {
         Load();

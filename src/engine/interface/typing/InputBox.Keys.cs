@@ -135,7 +135,7 @@ public partial class InputBox
             if (!Kind.Allows(before, place, typed) || (Validate != null && (typed = Validate(before, place, typed)) == '\0'))
                 continue;
 
-            // Half a character is none.
+            // A character outside the first plane takes two places, and must not be cut in half.
             if (allowed.Length + (char.IsHighSurrogate(typed) ? 2 : 1) > room)
                 break;
 

@@ -84,7 +84,7 @@ public sealed class EmblemInfo
         for (int i = 0; i < OrderList.Count; i++)
             OrderList[i].index = i;
 
-        yield return LoadingIndicator.OnLoadEmblems(signal, OrderList);
+        yield return LoadingIndicator.OnLoadEmblems(OrderList);
         IsLoaded = !CancellableSignal.IsCanceled(signal);
     }
 
@@ -132,7 +132,7 @@ public sealed class EmblemInfo
             yield break;
 
         Take(sorted);
-        yield return LoadingIndicator.OnLoadEmblems(signal, OrderList);
+        yield return LoadingIndicator.OnLoadEmblems(OrderList);
         if (!CancellableSignal.IsCanceled(signal))
             callback?.Invoke();
     }

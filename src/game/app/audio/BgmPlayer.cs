@@ -87,8 +87,7 @@ public static partial class BgmPlayer
     }
 
     /// <summary>Plays a scene's music and stops all other. While music is off it is only remembered.</summary>
-    /// <param name="useBaseFolder">Has no effect: such music always comes from the music folder.</param>
-    public static MiniAudioCS? PlaySingle(string name, bool loop, float volume, bool isStreaming, bool useBaseFolder = true)
+    public static MiniAudioCS? PlaySingle(string name, bool loop, float volume, bool isStreaming)
     {
         (SaveBgm.name, SaveBgm.isLoop, SaveBgm.isStreaming) = (name, loop, isStreaming);
         if (!IsBgmSound)
@@ -113,7 +112,9 @@ public static partial class BgmPlayer
         return true;
     }
 
-    /// <summary>The same for music, on a worker: opening takes a frame's time. Played sooner than that, it is opened as always.</summary>
+    /// <summary>
+    /// Opens music ahead of its use on a worker, because that takes a frame's time. Played before it is open, it is opened on the spot.
+    /// </summary>
     public static void PreloadBeside(string name)
     {
         if (Find(name) != null)

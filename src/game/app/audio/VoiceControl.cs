@@ -9,7 +9,7 @@ namespace Glimmerix.App;
 /// <summary>Plays the lines of the artist pack that the player has equipped, one at a time, and lowers the music meanwhile.</summary>
 public static partial class VoiceControl
 {
-    // Seen from 0.1 the music is back after 9 frames.
+    // The volume's share each frame: from 0.1 the music is back after 9 frames.
     const float fade_in_speed = 1 / 15f;
 
     static CancellableSignal? commonSignal;

@@ -64,7 +64,7 @@ public static class ProjectInfo
 
     public static class NetworkControlInfo
     {
-        public static string GetManifestURL(bool isRealServer, string serverCode, string versionString, long dateTimeToUnixTimeMs) =>
+        public static string GetManifestURL(string serverCode, string versionString, long dateTimeToUnixTimeMs) =>
             $"{ServiceSettings.ManifestAddress}{serverCode}/manifest/{versionString}.txt?t={dateTimeToUnixTimeMs}";
     }
 

@@ -40,7 +40,7 @@ public static partial class SceneControl
     /// <summary>Where the screens' back buttons lead.</summary>
     public static SCENE_TYPE PrevSceneId { get; private set; }
 
-    /// <summary>The same for the screen that a detail screen was opened from.</summary>
+    /// <summary>The screen that a detail screen was opened from: its back button leads there.</summary>
     public static SCENE_TYPE TmpPrevSceneId { get; private set; }
 
     /// <summary>The root of the current scene, once it has loaded.</summary>

@@ -27,7 +27,7 @@ public static partial class TimeControl
     /// <summary>The two largest units of a remaining time; an empty text below a minute.</summary>
     public static string GetTimeString(TimeSpan remainingTime) => remainingTime.TotalMinutes < 1 ? "" : GetCountdownString(remainingTime);
 
-    /// <summary>The same down to the last second.</summary>
+    /// <summary>How long something still lasts, down to the last second.</summary>
     public static string GetCountdownString(TimeSpan remainingTime) => remainingTime switch
     {
         { TotalDays: >= 1 } =>
@@ -38,7 +38,7 @@ public static partial class TimeControl
             LocaleCodes.STORE_POP_TEXT_RECOMMEND_TIME_LIMIT_MINUTE, (int)remainingTime.TotalMinutes, remainingTime.Seconds),
     };
 
-    /// <summary>Nothing once it is past.</summary>
+    /// <summary>The time until a moment; zero once that is past.</summary>
     public static TimeSpan LeftUntil(DateTime end) => TimeSpan.FromTicks(Math.Max(0, (end - CurrentTime).Ticks));
 
     /// <summary>Days, hours, minutes and seconds, as a league counts down.</summary>

@@ -88,7 +88,7 @@ public static partial class TimeControl
     public static int CurrentDay => DayOf(CurrentTime);
     public static DayOfWeek CurrentDayOfWeek => IsSynced ? CurrentTime.DayOfWeek : 0;
 
-    // The same at this very moment.
+    // Those above stand still for a frame; these go on.
 
     public static long RealLocalTimeMs => IsSynced ? NativeMonotonicTimeMs - BaseCpuTimeMs : -1;
     public static long RealTimeMs => IsSynced ? ServerRealTimeMs + RealLocalTimeMs : -1;

@@ -88,8 +88,7 @@ public static partial class ViewControl
 
     public static Popup? OpenArenaIsNotProgress(string msg, Action? callback) =>
         OpenLocalePopup(PopupCodes.ARENA_IS_NOT_PROGRESS, msg, _ => callback?.Invoke());
-    public static Popup? OpenFailedEntryArenaConditionPopup(ArenaWeeklyClass arena, Action? callback) =>
-        Notice(new Popup.Params(), callback);
+    public static Popup? OpenFailedEntryArenaConditionPopup(Action? callback) => Notice(new Popup.Params(), callback);
 
     public static Popup? OpenGetMusicBattleInfoFailedPopup(Action? callback) =>
         Notice(WithoutIcon(PopupCodes.MUSIC_BATTLE_GET_INFO_FAILED_POPUP), callback);

@@ -151,8 +151,7 @@ public static partial class ViewControl
 
     /// <summary>Gives the player what was bought, and shows it.</summary>
     public static void PlayPurchaseDonePopup(
-        List<ProvideControl.Data>? provideList, Action<bool>? callback, bool isCard, bool isStore, bool gradeUp,
-        StoreBuyPopup.TYPE storeType)
+        List<ProvideControl.Data>? provideList, Action<bool>? callback, bool isCard, bool isStore, bool gradeUp)
     {
         if (provideList == null)
         {
@@ -180,9 +179,8 @@ public static partial class ViewControl
     }
 
     public static Popup? OpenStoreBuyPopup(
-        StoreBuyPopup.TYPE type, WWWFile.DownloadPath? productPath, WWWFile.DownloadPath? iconPath, short paymentIcon, bool isBasic,
-        int productname,
-        Action<StoreBuyPopup.Params>? extraParams, Popup.OnResultCallback? callback) =>
+        StoreBuyPopup.TYPE type, WWWFile.DownloadPath? productPath, WWWFile.DownloadPath? iconPath, short paymentIcon,
+        int productname, Action<StoreBuyPopup.Params>? extraParams, Popup.OnResultCallback? callback) =>
         OpenStoreBuyPopup(
             new StoreBuyPopup.Params
             {

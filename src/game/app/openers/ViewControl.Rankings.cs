@@ -50,7 +50,7 @@ public static partial class ViewControl
 
     public static RankingItem.Params GetRankingItemViewData(
         Ranking? ranking, RankingItem.PLACE place, LeagueWeeklyClass? leagueClass, RankingItem.TYPE type, RankingItem.Params? shared,
-        bool isCardEffectStencil, bool is1stEffect, bool sizeRefresh)
+        bool is1stEffect, bool sizeRefresh)
     {
         RankingItem.Params p = FillRanking(ranking, place, type, shared, is1stEffect, sizeRefresh);
         if (ranking != null)
@@ -63,8 +63,8 @@ public static partial class ViewControl
     }
 
     public static RankingItem.Params GetArenaRankingItemViewData(
-        ArenaRanking? ranking, RankingItem.PLACE place, LeagueWeeklyClass? leagueClass, RankingItem.TYPE type, RankingItem.Params? shared,
-        bool isCardEffectStencil, bool is1stEffect, bool sizeRefresh)
+        ArenaRanking? ranking, RankingItem.PLACE place, RankingItem.TYPE type, RankingItem.Params? shared,
+        bool is1stEffect, bool sizeRefresh)
     {
         RankingItem.Params p = FillRanking(ranking, place, type, shared, is1stEffect, sizeRefresh);
         if (ranking != null)

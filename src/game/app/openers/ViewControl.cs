@@ -13,11 +13,10 @@ public static partial class ViewControl
         E1 = "System/Popup_Exception_1Btn", E2 = "System/Popup_Exception_2Btn";
 
     /// <param name="resizeUICallback">Called once the popup has its final size.</param>
-    /// <param name="setColor">Has no effect.</param>
     /// <param name="forceRemoveUnusedAndGC">Whether much memory can be let go after it closes.</param>
     public static Popup? OpenPopup(
         string name, Popup.Params p, Popup.OnResultCallback? resultCallback = null, Popup.OnLoadedCallback? loadedCallback = null,
-        Popup.OnResultEndFrameCallback? resizeUICallback = null, bool setColor = true, bool forceRemoveUnusedAndGC = false)
+        Popup.OnResultEndFrameCallback? resizeUICallback = null, bool forceRemoveUnusedAndGC = false)
     {
         if (Popup.Load(name, p.foremost) is not { } popup)
         {
@@ -94,9 +93,6 @@ public static partial class ViewControl
         p.message += "\n\n" + message;
         return OpenNoticePopup(p, _ => callback?.Invoke());
     }
-
-    /// <summary>Nothing is shown without someone who waits for it.</summary>
-    public static void OpenUnknownPopup(string message) { }
 
     // How openers answer: that the popup closed, whether with OK, or with all that is known.
 

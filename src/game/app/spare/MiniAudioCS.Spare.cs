@@ -27,7 +27,8 @@ public sealed partial class MiniAudioCS
 
     public static int GetPlayType(int playId) => CheckNumber(mina_get_play_type(playId), "mina_get_play_type", playId);
 
-    public static int GetPlayIdToBufferId(int playId) => CheckNumber(mina_pcm_playid_to_bufferid(playId), "mina_pcm_playid_to_bufferid", playId);
+    public static int GetPlayIdToBufferId(int playId) =>
+        CheckNumber(mina_pcm_playid_to_bufferid(playId), "mina_pcm_playid_to_bufferid", playId);
 
     public static int GetPlayCount() => mina_get_play_count();
 

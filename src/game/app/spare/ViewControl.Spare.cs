@@ -19,7 +19,7 @@ public static partial class ViewControl
     public static Popup? OpenArenaEndCalculatingPopup(Action? callback) =>
         Notice(Notices.PaymentFailed.Saying(LocaleCodes.FAILED_IAP_POP_MSG_3RD).ToParams(), callback);
 
-    public static Popup? OpenSucceedRecieveFreeMicPopup(int mic, Action? callback) => Notice(new Popup.Params(), callback);
+    public static Popup? OpenSucceedRecieveFreeMicPopup(Action? callback) => Notice(new Popup.Params(), callback);
 
     public static Popup? OpenNotEnteredArenaTimePopup(Action? callback) => Notice(new Popup.Params(), callback);
 
@@ -51,7 +51,4 @@ public static partial class ViewControl
             SceneControl.SceneObject.Live()?.Get<LobbyView>()?.SetMenuButton(false);
         PopupRoot.Instance?.HideAllPopup();
     }
-
-    /// <summary>Nothing is shown; the caller goes on.</summary>
-    public static void OpenCustomMessagePopup(string message, Action? callback) => callback?.Invoke();
 }

@@ -57,7 +57,7 @@ public sealed partial class TopViewControl
                 break;
         }
 
-        SetSwitchPay(GameControl.LeagueMode);
+        SetSwitchPay();
     }
 
     void ShowBar(bool hasMenu, bool hasShare)
@@ -69,7 +69,7 @@ public sealed partial class TopViewControl
         topView.RefreshMoreButton(hasMenu);
         topView.RefreshMessageButton(hasMenu);
         topView.RefreshShareButton(hasShare);
-        topView.RefreshPayMoreButton(false);
+        topView.RefreshPayMoreButton();
     }
 
     public void ShowSceneLayout() => SwitchSceneLayout(true);

@@ -1,7 +1,6 @@
 using System.Collections;
 using Glimmerix.Accounts;
 using Glimmerix.Content;
-using Glimmerix.Session;
 using Glimmerix.Stores;
 
 namespace Glimmerix.App;
@@ -45,7 +44,7 @@ public sealed partial class TopViewControl : Component
 
     public bool IsOpened { get; private set; }
 
-    /// <summary>The day's microphone can be taken.</summary>
+    /// <summary>Whether today's free microphone can still be taken.</summary>
     public bool isRewardMicrophone { get; private set; }
 
     public uint ScreenLockFlags { get; private set; }
@@ -57,7 +56,7 @@ public sealed partial class TopViewControl : Component
         IsOpened = true;
         BindButtons();
         topView.Live()?.SetLeagueActive();
-        SetSwitchPay(GameControl.LeagueMode);
+        SetSwitchPay();
 
         refreshers = Refreshers();
         foreach ((string key, Action<object[]> receiver) in refreshers)
@@ -129,8 +128,7 @@ public sealed partial class TopViewControl : Component
     public void RefreshHelpButton(bool isShow) => topView.Live()?.RefreshHelpButton(isShow);
     public void RefreshShareButton(bool isShow) => topView.Live()?.RefreshShareButton(isShow);
 
-    /// <summary>All leagues are played with headphones.</summary>
-    public void SetSwitchPay(GameControl.LEAGUE_TYPE type) => topView.Live()?.SetSwitchLeaguePay();
+    public void SetSwitchPay() => topView.Live()?.SetSwitchLeaguePay();
 
     public void OnMoreAreaClose() => topView.Live()?.SetCancelArea(false);
     public void PlayConsumeTicket(int count, int minus, Action? callback) => topView.Live()?.PlayConsumeTicket(count, minus, callback);
@@ -138,8 +136,8 @@ public sealed partial class TopViewControl : Component
     /// <summary>How many songs the player can still play.</summary>
     public void GetPlayItemCount(out int count) => count = UserControl.Headphone;
 
-    /// <summary>Notes the server's next midnight.</summary>
-    public void DayStartTimer(DateTime dt, Action? callback)
+    /// <summary>Offers the day's free microphone again at the server's next midnight.</summary>
+    public void DayStartTimer()
     {
         DateTime now = TimeControl.CurrentTime;
         CoroutineTaskManager.AddTask(DelayedTimer((ulong)(now.Date.AddDays(1) - now).TotalSeconds, () => isRewardMicrophone = true));

@@ -28,8 +28,8 @@ public sealed partial class TopView
     public void RefreshMessageButton(bool isShow) => Show(messageButton, isShow);
     public void RefreshShareButton(bool isShow) => Show(shareButton, isShow);
 
-    /// <summary>Never shown, whatever is asked for.</summary>
-    public void RefreshPayMoreButton(bool isShow) => Show(payMoreOpenBtn, false);
+    /// <summary>Hides the button for more ways to pay: there are none.</summary>
+    public void RefreshPayMoreButton() => Show(payMoreOpenBtn, false);
 
     public void OnInfo(SceneObject? go) => DoEvent(EVENT.Info, go);
     public void OnClickMembership(SceneObject? go) => DoEvent(EVENT.Membership, go);

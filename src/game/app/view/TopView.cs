@@ -113,7 +113,7 @@ public sealed partial class TopView : View
     /// <summary>What this edition has no use for is hidden.</summary>
     public void SetLeagueActive()
     {
-        RefreshPayMoreButton(false);
+        RefreshPayMoreButton();
         Show(quorvaCoinObj, false);
         SetArenaActive(false);
     }

@@ -32,8 +32,8 @@ public static class ArenaRewardAssist
         List<RankingItem.Params> rows =
         [
             .. reward.RankingList.Select(entry => ViewControl.GetArenaRankingItemViewData(
-                entry, RankingItem.PLACE.RANKING_RESULT, LeagueControl.LeagueClass,
-                entry == reward.MyRanking ? RankingItem.TYPE.My : RankingItem.TYPE.None, null, true, true, false)),
+                entry, RankingItem.PLACE.RANKING_RESULT,
+                entry == reward.MyRanking ? RankingItem.TYPE.My : RankingItem.TYPE.None, null, true, false)),
         ];
         ViewControl.OpenPopup("Custom/Popup_Arena_League_Ranking", new ArenaRankingPopup.Params
         {

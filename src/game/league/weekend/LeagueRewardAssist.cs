@@ -87,7 +87,7 @@ public sealed class LeagueRewardAssist
             promote = LeagueControl.Promote, degrade = LeagueControl.Degrade,
         };
         p.itemParams = [.. reward.RankingList.Select(entry => ViewControl.GetRankingItemViewData(
-            entry, RankingItem.PLACE.RANKING_RESULT, LeagueControl.LeagueClass, TypeOf(entry), null, true, false, false))];
+            entry, RankingItem.PLACE.RANKING_RESULT, LeagueControl.LeagueClass, TypeOf(entry), null, false, false))];
         ViewControl.OpenPopup("Custom/Popup_League_Ranking", FinalRanking.Into(p), (_, _) =>
         {
             if (reward.UpdateClass < reward.JumpedClass)

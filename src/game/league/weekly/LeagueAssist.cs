@@ -128,7 +128,7 @@ public static class LeagueAssist
 
     static RankingItem.Params Row(Ranking? entry, RankingItem.PLACE place, LeagueWeeklyClass? leagueClass, RankingItem.Params? shared) =>
         ViewControl.GetRankingItemViewData(
-            entry, place, leagueClass, entry?.IsMe == true ? RankingItem.TYPE.My : RankingItem.TYPE.None, shared, true, true, true);
+            entry, place, leagueClass, entry?.IsMe == true ? RankingItem.TYPE.My : RankingItem.TYPE.None, shared, true, true);
 
     static void OpenSong(Popup popup, int slot)
     {

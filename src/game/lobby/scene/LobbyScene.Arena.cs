@@ -27,7 +27,7 @@ public sealed partial class LobbyScene
                     LocaleText.Fill(LocaleControl.GetString(PopupCodes.ARENA_IS_NOT_PROGRESS, LocaleType.Message, 0), next), null);
                 break;
             case ResponseCode.ARENA_ASSET_ERROR or ResponseCode.ARENA_LOW_ENTRY_SCORE:
-                ViewControl.OpenFailedEntryArenaConditionPopup(ArenaWeeklyClass.CLASS_M, null);
+                ViewControl.OpenFailedEntryArenaConditionPopup(null);
                 break;
             case ResponseCode.ARENA_ALREADY_ENTERED:
                 Log.Error($"{CheckFailed} : 이미 아레나 진입 상태");

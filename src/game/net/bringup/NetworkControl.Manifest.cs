@@ -32,8 +32,7 @@ public static partial class NetworkControl
     public static bool IsQuorvaAccountDev { get; private set; }
 
     public static string GetManifestURL => ProjectInfo.NetworkControlInfo.GetManifestURL(
-        VersionControl.ServerType == VersionControl.SERVER_TYPE.Real, VersionControl.ServerCode, VersionControl.VersionString,
-        DateTime.UtcNow.DateTimeToUnixTimeMs());
+        VersionControl.ServerCode, VersionControl.VersionString, DateTime.UtcNow.DateTimeToUnixTimeMs());
 
     /// <summary>A value of the manifest, as it stands there.</summary>
     public static string GetManifest(MANIFEST type)

@@ -49,7 +49,7 @@ public sealed class ArtistPackAssist(StorePopup storePopup)
         }
 
         AssetControl.PreloadBusy([row.ProductImagePath], () =>
-            ViewControl.OpenStoreBuyPopup(StoreBuyPopup.TYPE.ArtistPack, null, null, 0, false, 0, FillIn, OnAnswer));
+            ViewControl.OpenStoreBuyPopup(StoreBuyPopup.TYPE.ArtistPack, null, null, 0, 0, FillIn, OnAnswer));
 
         void FillIn(StoreBuyPopup.Params p)
         {

@@ -147,7 +147,7 @@ public sealed class MyStoreAssist(StorePopup store, MyStoreView view)
 
     static CashType CurrencyOf(int paymentType) => ProvidableItemControl.ProvidableCash.GetProvidableCashType(paymentType);
 
-    void Ask(MyStoreItem.Param item) => ViewControl.OpenStoreBuyPopup(StoreBuyPopup.TYPE.MyStore, null, null, 0, false, 0, p =>
+    void Ask(MyStoreItem.Param item) => ViewControl.OpenStoreBuyPopup(StoreBuyPopup.TYPE.MyStore, null, null, 0, 0, p =>
     {
         (p.myStoreItem, p.payShortageData) = (item, new StoreBuyPopup.PayShortage(CurrencyOf(item.goods.PaymentType), item.goods.Price));
         p.detailClickedCallback = StoreAssist.Meanwhile(back => OnItemDetailPopup(item, back));

@@ -154,7 +154,7 @@ public sealed class PopupListStoreAssist
     }
 
     void Ask(PopupListStoreControl.Data offer) =>
-        ViewControl.OpenStoreBuyPopup(StoreBuyPopup.TYPE.Popup, offer.ProductImagePath, null, 0, false, offer.Subject, p =>
+        ViewControl.OpenStoreBuyPopup(StoreBuyPopup.TYPE.Popup, offer.ProductImagePath, null, 0, offer.Subject, p =>
         {
             StoreControl.GetLocalizedPriceString(offer.Sku, offer.Price, out p.priceSymbol, out p.price);
             p.buyCount = offer.BuyCount;

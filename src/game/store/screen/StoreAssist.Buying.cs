@@ -19,7 +19,7 @@ public sealed partial class StoreAssist
     /// <summary>Asks, and goes on behind the busy overlay once the player has agreed.</summary>
     /// <param name="cards">The room that the goods need.</param>
     void Ask(StoreBuyPopup.TYPE type, IProduct row, Action<StoreBuyPopup.Params> complete, Action agreed, int cards = 0) =>
-        ViewControl.OpenStoreBuyPopup(type, row.ProductImagePath, null, row.PaymentIcon, false, row.ProductName, p =>
+        ViewControl.OpenStoreBuyPopup(type, row.ProductImagePath, null, row.PaymentIcon, row.ProductName, p =>
         {
             if (row is IPack pack)
                 (p.price, p.payShortageData) =

@@ -30,7 +30,7 @@ public sealed partial class StoreAssist
                 OpenBuyResultPopup(result, () => CheckPoints(package));
             else
                 OpenBuyResultPopup(result, () => storePopup.ReturnAfter(result));
-        }, isCard, isStore, gradeUp: package == null, StoreBuyPopup.TYPE.NONE);
+        }, isCard, isStore, gradeUp: package == null);
     }
 
     /// <param name="product">The card packs of a membership; 0 for anything else.</param>
@@ -40,7 +40,7 @@ public sealed partial class StoreAssist
         ViewControl.PlayPurchaseDonePopup(
             purchase.Goods.Count > 0 ? purchase.Goods : null,
             _ => ViewControl.OpenInAppPurchaseResultPopup(popup, product, purchase.Result, purchase.ResponseCode, _ => then()),
-            isCard: false, isStore: false, gradeUp, StoreBuyPopup.TYPE.NONE);
+            isCard: false, isStore: false, gradeUp);
     }
 
     /// <summary>A shortage opens no notice: the question before the purchase has told of it.</summary>

@@ -99,7 +99,7 @@ public class UICache
             animation.ForcePlay(rewind: true);
     }
 
-    /// <summary>The same from a time in seconds on.</summary>
+    /// <summary>Shows the object and plays its animation from a time in seconds on; or hides the object.</summary>
     public void AnimationPlayAndShow(bool play, float time)
     {
         SetActive(play);

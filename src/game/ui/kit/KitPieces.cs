@@ -27,7 +27,7 @@ public static class KitPieces
     public static UIPanel Panel(string name, params ReadOnlySpan<SceneObject> children) =>
         new SceneObject(name).With(children).Add<UIPanel>();
 
-    /// <summary>The same at a distance behind the screen: of two panels, the nearer one covers the other.</summary>
+    /// <summary>A panel at a distance behind the screen: of two panels, the nearer one covers the other.</summary>
     public static UIPanel Panel(string name, float z, params ReadOnlySpan<SceneObject> children)
     {
         UIPanel panel = Panel(name, children);

@@ -14,7 +14,7 @@ readonly record struct DigitRow(uint Value, int ValueCount, int ZeroCount)
             : new DigitRow(value, count, Math.Clamp(least - count, 0, places - count));
     }
 
-    /// <summary>How many digits a number has: 1 for 0.</summary>
+    /// <summary>How many digits a number is written with. Zero takes one.</summary>
     public static int CountOf(uint value)
     {
         int count = 1;

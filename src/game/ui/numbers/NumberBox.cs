@@ -70,7 +70,7 @@ public class NumberBox : AlignedBox
         }
     }
 
-    /// <summary>1 for 0.</summary>
+    /// <summary>How many digits a number is written with. Zero takes one.</summary>
     public static int CalcDigitCount(uint value) => DigitRow.CountOf(value);
 
     /// <summary>Shows a value, also when it is shown already.</summary>

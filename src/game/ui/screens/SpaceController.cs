@@ -11,6 +11,6 @@ public sealed class SpaceController : Component
 
     public readonly record struct SpaceInfo(SceneObject? space, Hour startTime);
 
-    /// <summary>The earliest first.</summary>
+    /// <summary>Ordered by time.</summary>
     public List<SpaceInfo> infos = [];
 }

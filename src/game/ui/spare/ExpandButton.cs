@@ -13,7 +13,7 @@ public partial class ExpandButton : Button
     /// <summary>How it shows that it is disabled, or pressed.</summary>
     public enum DisabledType
     {
-        /// <summary>It fades.</summary>
+        /// <summary>The ground fades.</summary>
         Normal,
 
         /// <summary>Another ground takes the place of its own.</summary>
@@ -58,10 +58,10 @@ public partial class ExpandButton : Button
     public PriceType priceType = PriceType.None;
     public Color32 priceBaseColor = Color32.White;
 
-    /// <summary>Seen on cyan buttons.</summary>
+    /// <summary>An effect that only cyan buttons show.</summary>
     public Transform? selectEffect;
 
-    /// <summary>Are tinted along with it.</summary>
+    /// <summary>Further graphics that are tinted along with the button.</summary>
     public Graphic[] followers = [];
 
     public RectTransform? CachedRectTransform => Object.Rect;

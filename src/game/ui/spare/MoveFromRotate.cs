@@ -6,10 +6,10 @@ namespace Glimmerix.Ui;
 /// <summary>Slides one thing sideways while another turns about its upright axis.</summary>
 public sealed class MoveFromRotate : View, IEachFrame
 {
-    /// <summary>Turns.</summary>
+    /// <summary>The one that turns.</summary>
     public RectTransform? targetA;
 
-    /// <summary>Slides.</summary>
+    /// <summary>The one that slides.</summary>
     public RectTransform? targetB;
 
     public float minValue = -50, maxValue = 50;

@@ -15,7 +15,10 @@ public static partial class Widgets
     static readonly string[] prices =
     [
         """<use href="#c-phones"/>""", """<use href="#c-point"/>""", """<use href="#c-diamond"/>""",
-        """<path d="M16 3L27 9V23L16 29L5 23V9z" fill="#D62A44"/><path d="M16 3L27 9L16 15L5 9z" fill="#FF8F8A"/><path d="M10 10L15 7.500" stroke="#fff" stroke-width="3" stroke-linecap="round"/>""",
+        """
+        <path d="M16 3L27 9V23L16 29L5 23V9z" fill="#D62A44"/><path d="M16 3L27 9L16 15L5 9z" fill="#FF8F8A"/>
+        <path d="M10 10L15 7.500" stroke="#fff" stroke-width="3" stroke-linecap="round"/>
+        """,
     ];
 
     /// <summary>A button whose colour can change.</summary>
@@ -34,7 +37,8 @@ public static partial class Widgets
         caption.Object.Add(new FitContent { Axes = Axes.X, MaxWidth = width - (icon is null ? 24 : 24 + IconSize + Gap) });
 
         Label amount = Text.Number(size: 14, color: Palette.Paper, align: TextAlign.Center).Named("Amount").Filling(24, 0, 8);
-        Image coin = Pieces.Picture("Icon", Coin(prices[0])).MiddleAt(0, 0.5f, 14), plate = Pieces.Shape("Price", Shapes.Pill, Color.White).Sized(76, 24).MiddleAt(1, 1, -34, 2);
+        Image coin = Pieces.Picture("Icon", Coin(prices[0])).MiddleAt(0, 0.5f, 14),
+            plate = Pieces.Shape("Price", Shapes.Pill, Color.White).Sized(76, 24).MiddleAt(1, 1, -34, 2);
         plate.Object.With(coin, amount);
         cover.Object.Active = plate.Object.Active = false;
 
@@ -42,8 +46,10 @@ public static partial class Widgets
         button.Add<TouchArea>();
         ExpandButton made = button.Add(new ExpandButton
         {
-            TargetGraphic = ground, basics = ground, basicsSprites = Sprites(button, [.. expandLooks.Select(static look => Shapes.RaisedTicket(Bite.Medium, look.Face, look.Lip))]),
-            disabled = cover, disabledType = ExpandButton.DisabledType.Cover, icon = picture, label = caption, labelNormalColor = ink, isAlignment = true, padding = Gap,
+            TargetGraphic = ground, basics = ground,
+            basicsSprites = Sprites(button, [.. expandLooks.Select(static look => Shapes.RaisedTicket(Bite.Medium, look.Face, look.Lip))]),
+            disabled = cover, disabledType = ExpandButton.DisabledType.Cover, icon = picture, label = caption, labelNormalColor = ink,
+            isAlignment = true, padding = Gap,
             priceBase = plate, priceIcon = coin, priceLabel = amount, priceBaseColor = Palette.Night,
             priceIconSprites = Sprites(plate.Object, [.. prices.Select(Coin)]),
         });
@@ -62,7 +68,8 @@ public static partial class Widgets
         Image ground = Pieces.Shape("Choice", Shapes.Ticket(Bite.Medium), Palette.Marigold).Sized(width, 56);
         ground.Touchable = true;
         Image cover = Pieces.Shape("Cover", Shapes.Ticket(Bite.Medium), Palette.PaperEmpty).Filling();
-        Toggle toggle = ground.Object.With(cover, Text.Button(text).Filling(12, 2, 12, 2)).Add(new ToggleEx { Group = group, TargetGraphic = ground });
+        Toggle toggle = ground.Object.With(cover, Text.Button(text).Filling(12, 2, 12, 2))
+            .Add(new Toggle { Group = group, TargetGraphic = ground });
         return ground.Object.Add(new DisableToggle { index = index, toggle = toggle, disabledObj = cover.Object });
     }
 
@@ -77,22 +84,26 @@ public static partial class Widgets
         column.Add<FitContent>().Axes = Axes.Y;
         column.Rect!.Place(new Vector2(0.5f, 1), default, new Vector2(width, RowHeight));
 
-        SceneObject window = Pieces.Box("Wheel", Pieces.Shape("Middle", Shapes.Ticket(Bite.Small), Palette.PaperEmpty).Sized(width - 2 * Margin, RowHeight).MiddleAt(0.5f, 0.5f), column)
+        Image middle = Pieces.Shape("Middle", Shapes.Ticket(Bite.Small), Palette.PaperEmpty).Sized(width - 2 * Margin, RowHeight);
+        SceneObject window = Pieces.Box("Wheel", middle.MiddleAt(0.5f, 0.5f), column)
             .Sized(width, wheelHeight).At(0.5f, 1, 0, -Margin);
         window.Add<RectMask>();
         window.Add<TouchArea>();
         PickerWheel wheel = window.Add(new PickerWheel { Content = column.Rect });
 
-        Label template = Templates.Make(() => Text.Row(align: TextAlign.Center).Sized(width - 24, RowHeight).Object.High(RowHeight)).Get<Label>()!;
+        Label template = Templates.Make(() => Text.Row(align: TextAlign.Center).Sized(width - 24, RowHeight).Object.High(RowHeight))
+            .Get<Label>()!;
         template.Object.Active = false;
         TicketButton ok = Buttons.Primary("OK", width - 2 * Margin, ButtonHeight);
         Label chosen = Text.Row();
         chosen.Object.Active = false;
-        SceneObject made = Pieces.Shape("Picker", Shapes.Ticket(Bite.Large), Palette.Paper).Sized(width, wheelHeight + ButtonHeight + 3.5f * Margin).Object
+        SceneObject made = Pieces.Shape("Picker", Shapes.Ticket(Bite.Large), Palette.Paper)
+            .Sized(width, wheelHeight + ButtonHeight + 3.5f * Margin).Object
             .With(window, ok.At(0.5f, 0, 0, 1.5f * Margin), template, chosen);
         PickerView view = made.Add(new PickerView
         {
-            pickerItem = template, scrollRect = wheel, layoutGroup = column.Get<Column>()!, holderText = chosen, BtnOkText = (Label)ok.Inked[0],
+            pickerItem = template, scrollRect = wheel, layoutGroup = column.Get<Column>()!, holderText = chosen,
+            BtnOkText = (Label)ok.Inked[0],
         });
         ok.Clicked = () => view.OnClose(1);
         wheel.Changed = index => chosen.Text = column.Transform[index].Get<Label>()!.Text;

@@ -29,7 +29,7 @@ public sealed class FillBar : Component
     }
 }
 
-/// <summary>A toggle whose whole look changes.</summary>
+/// <summary>A toggle with two whole looks instead of a mark.</summary>
 public sealed class SlideSwitch : Toggle
 {
     public required SceneObject On { get; init; }

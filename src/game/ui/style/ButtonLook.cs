@@ -12,7 +12,7 @@ public sealed record ButtonLook
     public Color DisabledText { get; init; } = Palette.InkQuiet;
     public Color Ring { get; init; } = Palette.FocusOnPaper;
 
-    /// <summary>0 for what isn't precious.</summary>
+    /// <summary>How strongly the white strokes at the upper left shine; 0 leaves them out.</summary>
     public float Gleam { get; init; } = 0.7f;
 
     /// <summary>The one main action of a screen or popup.</summary>
@@ -26,20 +26,20 @@ public sealed record ButtonLook
         Face = Palette.Blue, Hover = Color.Parse("4A66DC"), Pressed = Color.Parse("2840A8"), Lip = Palette.BlueLip, Text = Palette.Paper,
     };
 
-    /// <summary>For paper only.</summary>
+    /// <summary>For buttons that lie on paper.</summary>
     public static readonly ButtonLook Quiet = new()
     {
         Face = Palette.Sand, Hover = Color.Parse("F6EEE1"), Pressed = Color.Parse("E3D5C1"), Lip = Palette.SandLip, Gleam = 0,
     };
 
-    /// <summary>What costs nothing.</summary>
+    /// <summary>For buttons that take something free.</summary>
     public static readonly ButtonLook Free = new()
     {
         Face = Palette.Good, Hover = Color.Parse("12917A"), Pressed = Color.Parse("0B6654"), Lip = Color.Parse("084A3E"),
         Text = Palette.Paper,
     };
 
-    /// <summary>The same for a place on the night.</summary>
+    /// <summary>This look for a button that stands on the dark sky instead of on paper.</summary>
     public ButtonLook OnNight => this with
     {
         Ring = Palette.FocusOnNight,

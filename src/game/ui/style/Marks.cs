@@ -68,7 +68,7 @@ public static class Marks
         """),
         4, height), color);
 
-    /// <summary>The same from side to side.</summary>
+    /// <summary>The dotted line between two tickets that are stacked.</summary>
     public static Image FoldAcross(float width, Color color)
     {
         Image fold = Pieces.Picture("Fold", Shapes.Fold, color.WithAlpha(0.4f)).Sized(width, 3);

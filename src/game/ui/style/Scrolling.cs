@@ -14,7 +14,7 @@ public static class Scrolling
         return window.Add(box);
     }
 
-    /// <summary>The same around one piece, which hangs from the top.</summary>
+    /// <summary>A scrolling window around one piece, which hangs from its top.</summary>
     public static ScrollBox Upright(string name, float width, float height, SceneObject content, out SceneObject whole)
     {
         ScrollBox box = Upright(name, width, height, new ScrollBox { Content = content.Rect }, out whole);

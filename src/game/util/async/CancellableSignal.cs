@@ -11,8 +11,7 @@ public sealed class CancellableSignal
 
     /// <param name="func">Says whether the work has become pointless.</param>
     /// <param name="comment">Names the signal in logs.</param>
-    /// <param name="skipStackFrame">Has no effect.</param>
-    public CancellableSignal(BooleanFunction? func = null, string? comment = null, int skipStackFrame = 1)
+    public CancellableSignal(BooleanFunction? func = null, string? comment = null)
     {
         this.func = func;
         this.comment = comment ?? "";

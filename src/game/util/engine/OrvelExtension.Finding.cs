@@ -74,7 +74,7 @@ public static partial class OrvelExtension
     /// <summary>Looks at the children first, then searches each child in turn.</summary>
     public static Transform? Search(this Transform? target, string name) => Search(target, name, isPartial: false);
 
-    /// <summary>The same for a part of the name.</summary>
+    /// <summary>The first object here or below whose name contains a text.</summary>
     public static Transform? SearchPartial(this Transform? target, string name) => Search(target, name, isPartial: true);
 
     static Transform? Search(Transform? target, string name, bool isPartial)

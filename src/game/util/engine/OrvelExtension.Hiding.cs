@@ -20,7 +20,7 @@ public static partial class OrvelExtension
     /// <summary>What is gone is hidden too.</summary>
     public static bool IsHideTransform(this Transform? trans) => !trans.IsAlive() || trans.LocalPosition.Y >= kHIDDEN;
 
-    // The same sideways.
+    // These hide an object by moving it sideways instead of upwards.
 
     public static void HideTransformVer2(this Transform? trans)
     {

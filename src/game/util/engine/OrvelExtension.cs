@@ -96,6 +96,6 @@ public static partial class OrvelExtension
 
     // There is no Java on a desktop: what would go to it stays as it is.
 
-    public static T[] ArrayToJava<T>(T[] values, string elemClassJava) => values;
-    public static string[] StringArrayToJava(string[] values) => ArrayToJava(values, "java.lang.String");
+    public static T[] ArrayToJava<T>(T[] values) => values;
+    public static string[] StringArrayToJava(string[] values) => ArrayToJava(values);
 }

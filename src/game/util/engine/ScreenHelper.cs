@@ -95,7 +95,7 @@ public static class ScreenHelper
         ? new Vector2(BaseSize.X, Screen.Height * BaseSize.X / Screen.Width + 1)
         : new Vector2(Screen.Width * BaseSize.Y / Screen.Height + 1, BaseSize.Y);
 
-    /// <summary>Height to width.</summary>
+    /// <summary>A size's height divided by its width.</summary>
     public static float GetAspectRatio(Vector2 size) => size.Y / size.X;
 
     /// <summary>Gives a size another shape, keeping its width (0), its height (1) or something between.</summary>

@@ -18,6 +18,6 @@ public static class EventTunnel<K, V> where K : notnull
 
     public static bool Unregist(K key) => map.Remove(key);
 
-    /// <summary>Removes the receivers of all keys, whatever is named.</summary>
-    public static void UnregistAll(K? key = default, V? values = default) => map.Clear();
+    /// <summary>Removes the receivers of all keys.</summary>
+    public static void UnregistAll() => map.Clear();
 }

@@ -67,7 +67,7 @@ public sealed class MiniProfiler
         _WriteBuffer = new Data(LastNo, _StartMs, 0, 0);
     }
 
-    /// <summary>The work has come this far.</summary>
+    /// <summary>Adds the time since the work began to the frame's figures.</summary>
     public void Check()
     {
         if (!IsOpened || !IsWriting)
@@ -78,7 +78,7 @@ public sealed class MiniProfiler
         _WriteBuffer.callCount++;
     }
 
-    /// <summary>The frame ends.</summary>
+    /// <summary>Keeps the frame's figures, and gets ready for the next frame.</summary>
     public void Next()
     {
         Data sample = _WriteBuffer;

@@ -14,7 +14,7 @@ public sealed class MiniProfilerGroup
 
     public object? GroupTag { get; private set; }
 
-    /// <summary>UTC.</summary>
+    /// <summary>When the measuring began, in UTC.</summary>
     public DateTime StartDate { get; private set; }
 
     /// <summary>The number of the current frame.</summary>

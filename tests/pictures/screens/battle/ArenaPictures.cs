@@ -77,8 +77,7 @@ static class ArenaPictures
     }
 
     static RankingItem.Params Row(ArenaRanking? entry) => ViewControl.GetArenaRankingItemViewData(
-        entry, RankingItem.PLACE.LOBBY_RANK_ARENA, null,
-        entry!.IsMe ? RankingItem.TYPE.My : RankingItem.TYPE.None, null, true, true, false);
+        entry, RankingItem.PLACE.LOBBY_RANK_ARENA, entry!.IsMe ? RankingItem.TYPE.My : RankingItem.TYPE.None, null, true, false);
 
     static void See<T>(GameRun game, string name) where T : Popup
     {

@@ -22,7 +22,7 @@ public sealed partial class LoadingIndicator
     UICache? Emblem => emblemIndex < emblems.Length ? emblems[emblemIndex].e : null;
 
     /// <summary>Makes a place for each emblem and fills in the pictures.</summary>
-    public static IEnumerator OnLoadEmblems(CancellableSignal? signal, IReadOnlyList<EmblemInfo> orderList)
+    public static IEnumerator OnLoadEmblems(IReadOnlyList<EmblemInfo> orderList)
     {
         if (instance is not { cacheBase: { } slot } overlay)
             yield break;

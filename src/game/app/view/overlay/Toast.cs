@@ -23,8 +23,7 @@ public sealed class Toast : View, IEachFrame, IPointerUp
 
     public static bool IsActive => instance is { isActive: true };
 
-    /// <param name="isPortrait">Has no effect: nobody turns a monitor.</param>
-    public static void Active(string text, bool isTouchable, float timeLength, Action? callback = null, bool isPortrait = false) =>
+    public static void Active(string text, bool isTouchable, float timeLength, Action? callback = null) =>
         instance?.Begin(text, isTouchable, timeLength, callback);
 
     /// <summary>The usual toast, by its text's code.</summary>

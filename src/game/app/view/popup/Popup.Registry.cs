@@ -6,7 +6,7 @@ public partial class Popup
     /// <summary>A closed popup that waits for the next opening of its template.</summary>
     public sealed record RecycleInstance(string name, Popup pop)
     {
-        /// <summary>Ends it when nobody came.</summary>
+        /// <summary>After this wait the popup is destroyed.</summary>
         public Wait.Data? waitHandle { get; set; }
     }
 

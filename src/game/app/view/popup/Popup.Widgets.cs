@@ -27,7 +27,6 @@ public partial class Popup
     public RawImage? image;
     public ButtonCache? btnOk, btnCancel, btnX;
     public ScrollBox? scroller;
-    public RectCulling? culler;
     public bool fixedColor;
 
     /// <summary>Room after the contents, where they scroll.</summary>

@@ -109,7 +109,6 @@ public partial class Popup : View
         }
 
         Appear();
-        culler.Live()?.UpdateEnables();
         TellLoaded();
     }
 

@@ -14,7 +14,7 @@ public readonly record struct AtlasDrawing(string Name, string Markup, Rect Area
     /// </summary>
     public float Inset { get; init; }
 
-    /// <summary>The same with more painted over it.</summary>
+    /// <summary>This drawing with more painted over it.</summary>
     public AtlasDrawing With(string markup) => this with { Markup = Markup + markup };
 
     /// <summary>One drawing by its id.</summary>

@@ -2,7 +2,7 @@ using System.Numerics;
 
 namespace Glimmerix.Ui.Kit;
 
-/// <summary>The same for shapes of several quads.</summary>
+/// <summary>Draws many shapes of an atlas in one call, each made of several quads.</summary>
 public sealed class UIBatchPolySprite : UIBatchSprite
 {
     /// <summary>How many quads a shape has at most.</summary>

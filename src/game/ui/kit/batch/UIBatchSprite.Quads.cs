@@ -21,7 +21,7 @@ public partial class UIBatchSprite
         public readonly Vector2[] pos = new Vector2[4], uv = new Vector2[4];
         public Color32 color = Color32.White;
 
-        /// <summary>Free for whoever draws.</summary>
+        /// <summary>A time that the batch itself never reads: its owner counts with it.</summary>
         public float deltaTime;
 
         /// <summary>The number of its picture; -1 before it had one.</summary>
@@ -46,7 +46,7 @@ public partial class UIBatchSprite
         public void UpdatePosition(float x, float y, float w, float h, UIWidget.Pivot pivot) =>
             UpdatePosition(new Vector2(x, y), new Vector2(w, h), pivot);
 
-        /// <summary>The same, turned about the pivot.</summary>
+        /// <summary>Places the quad and turns it about the pivot.</summary>
         public void UpdatePositionAndRotation(Vector2 place, Vector2 size, UIWidget.Pivot pivot, Quaternion rotation)
         {
             UpdatePosition(Vector2.Zero, size, pivot);

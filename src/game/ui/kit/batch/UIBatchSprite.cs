@@ -102,7 +102,7 @@ public partial class UIBatchSprite : Component
     /// <summary>Where a picture lies on the texture; nothing for one that the atlas doesn't have.</summary>
     public Rect GetSpriteUV(int sprIdx) => CalcSpriteUV(sprIdx, 0, 0, 0, 0);
 
-    /// <summary>The same with each edge moved by so many pixels of the atlas.</summary>
+    /// <summary>Where a picture lies on the texture, with each edge moved by so many pixels of the atlas.</summary>
     public Rect CalcSpriteUV(int sprIdx, int xMinOffset, int xMaxOffset, int yMinOffset, int yMaxOffset)
     {
         if (SpriteIndexes is null || (uint)sprIdx >= (uint)SpriteIndexes.Count || !Atlas.IsAlive())

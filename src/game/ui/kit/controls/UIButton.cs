@@ -11,7 +11,7 @@ public sealed class UIButton : UIButtonColor
         set => Switch(value, duration);
     }
 
-    /// <summary>The same without a fade.</summary>
+    /// <summary>Switches the button on or off without a fade.</summary>
     public bool enabledImmediate { set => Switch(value, 0); }
 
     Color RestingColor => isEnabled ? defaultColor : disabledColor;

@@ -1,6 +1,6 @@
 namespace Glimmerix.Ui.Kit;
 
-/// <summary>The same for an object of the kit: it also knows the widget.</summary>
+/// <summary>An object of the kit with its parts at hand: transform, sprite, texture, animation.</summary>
 public sealed class UICache : Ui.UICache
 {
     public UISprite? sprite;

@@ -43,7 +43,7 @@ public sealed class UIRectCulling : Component, ILateFrame
             List.Add(new CullingInfo(Panel, go, [.. go.GetAllInTree<UIWidget>(includeInactive)]));
     }
 
-    /// <summary>The same with what is on the object and above it.</summary>
+    /// <summary>Adds the widgets on an object and on those above it as a group.</summary>
     public void AddParents(SceneObject go, bool includeInactive)
     {
         var found = new List<UIWidget>();

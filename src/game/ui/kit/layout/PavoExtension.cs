@@ -5,11 +5,11 @@ namespace Glimmerix.Ui.Kit;
 /// <summary>How large something is in the units of the tree above it.</summary>
 public static class PavoExtension
 {
-    /// <summary>In its panel's units.</summary>
+    /// <summary>A widget's size in the units of its panel.</summary>
     public static Vector3 LastWidgetScale(UIWidget widget) =>
         widget.panel is { } panel ? Scale(widget.Transform, panel.Transform) : widget.Transform.LocalScale;
 
-    /// <summary>In the units of the first root.</summary>
+    /// <summary>An object's size in the units of the first root.</summary>
     public static Vector3 LastPavoScale(Transform t) => Scale(t, UIRoot.Roots[0].Transform);
 
     static Vector3 Scale(Transform from, Transform to)

@@ -3,7 +3,7 @@ namespace Glimmerix.Ui.Kit;
 /// <summary>Where digits, commas and the sign stand.</summary>
 public partial class UINumber
 {
-    // As the scene was built; later rows don't count.
+    // Where the parts stood when the scene was built: rows are laid out from there, not from the last row.
     Vec3[]? digitPlaces, commaPlaces;
 
     float left, right, digitWidth, gap;

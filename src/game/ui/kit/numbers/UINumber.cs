@@ -21,7 +21,7 @@ public partial class UINumber : Component
         /// <summary>Where they were put.</summary>
         Fixed,
 
-        /// <summary>The same, with the whole row moved to the left.</summary>
+        /// <summary>Where they were put, with the whole row moved to the left by the room of the unused digits.</summary>
         Fixed_LeftAlign,
     }
 
@@ -80,7 +80,7 @@ public partial class UINumber : Component
         }
     }
 
-    /// <summary>1 for 0.</summary>
+    /// <summary>How many digits a number is written with. Zero takes one.</summary>
     public static int CalcDigitCount(uint value) => DigitRow.CountOf(value);
 
     public void Init()

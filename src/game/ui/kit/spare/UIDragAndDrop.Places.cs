@@ -39,7 +39,7 @@ public sealed partial class UIDragAndDrop
         Move(Vector2.Max(bounds.Min + half, Vector2.Min(bounds.Max - half, target.Center)));
     }
 
-    /// <summary>The same for a position counted from the lower left corner of the design.</summary>
+    /// <summary>Puts the target at a position counted from the lower left corner of the design.</summary>
     public void SetPosition(Vector2 pos) =>
         SetWorldPosition(PavoPosition.ConvertPavoLocalPosToWorldPos(PavoPosition.GamePosToPavoLocalPos(pos)));
 

@@ -80,7 +80,7 @@ public partial class UIDraggableCircularPanel
             && !panel.ContainsPixel(camera, UICamera.lastTouchPosition))
             return;
 
-        Drag(delta);
+        Drag();
     }
 
     public void Press(bool pressed)
@@ -126,7 +126,7 @@ public partial class UIDraggableCircularPanel
     }
 
     /// <summary>Follows the finger. How far it moved is measured on the list itself.</summary>
-    public void Drag(Vector2 delta)
+    public void Drag()
     {
         if (IsLock || !IsLive)
             return;

@@ -37,7 +37,7 @@ public sealed class UIDraggableCircularPanelContents : Component, IKitPress, IKi
         if (!IsLive || draggableCircularPanel.Live() is not { } list)
             return;
 
-        list.Drag(delta);
+        list.Drag();
 
         // From now on the finger belongs to the list.
         if (UICamera.currentTouch is { } touch)

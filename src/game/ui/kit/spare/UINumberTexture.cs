@@ -1,9 +1,9 @@
 namespace Glimmerix.Ui.Kit;
 
-/// <summary>The same for digits that are textures of their own.</summary>
+/// <summary>A number whose digits are textures of their own instead of sprites of an atlas.</summary>
 public sealed class UINumberTexture : UINumber
 {
-    /// <summary>By digit, 0 to 9.</summary>
+    /// <summary>The textures of the digits 0 to 9, in this order.</summary>
     public FastArray<Texture>? TextureCache { get; private set; }
 
     public void SetCache(FastArray<Texture> cache) => TextureCache = cache.Clone();

@@ -14,7 +14,7 @@ public sealed class UISpriteColor : Component, ILateFrame
     /// <summary>The one whose colour counts; that of its own object, unless it is set.</summary>
     public UIWidget? Widget;
 
-    /// <summary>Get the same colour.</summary>
+    /// <summary>Further widgets that get the same colour.</summary>
     public UIWidget[] AdditionalWidgets = [];
 
     Color last = Color.White;
@@ -81,7 +81,7 @@ public sealed class UISpriteColor : Component, ILateFrame
         }
         else if (shown != last)
         {
-            // Somebody else has recoloured the widget.
+            // The widget was recoloured by other code meanwhile.
             Color = Shade(Color, last = shown);
         }
         else

@@ -67,7 +67,7 @@ public class UISpriteSet : Component
         return Place(cache.sprite, pos, w, h, depth);
     }
 
-    /// <summary>The same, showing one picture after the other.</summary>
+    /// <summary>Shows a sprite that plays one picture after the other.</summary>
     public UISprite RenderSpriteAutoAnim(int key, Vector2 pos, float w, float h, int fps, int depth)
     {
         SpriteCache cache = GetSpriteCache(key);

@@ -25,7 +25,7 @@ public sealed class UISwitch : Component, ILateFrame
     public Color PressedColor = new(0.8f, 0.8f, 0.8f);
     public Color DisableColor = new(0.390625f, 0.390625f, 0.390625f);
 
-    /// <summary>Keep their colours.</summary>
+    /// <summary>Widgets below it that keep their colours.</summary>
     public UIWidget[] IgnoreColorUpdates = [];
 
     float target = Resting;

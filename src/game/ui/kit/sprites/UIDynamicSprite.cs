@@ -30,7 +30,7 @@ public sealed class UIDynamicSprite : UISprite
         }
     }
 
-    /// <summary>The same on the texture, from 0 to 1.</summary>
+    /// <summary>The part that is shown, as its place on the texture from 0 to 1.</summary>
     public Rect UV
     {
         get => regionUV;

@@ -6,7 +6,7 @@ public sealed class UISpriteColorGroup : Component, ILateFrame
     /// <summary>Without any, or with an empty first one, its own object counts.</summary>
     public SceneObject?[] Bases = [];
 
-    /// <summary>Keep their colours.</summary>
+    /// <summary>Widgets below it that keep their colours.</summary>
     public UIWidget[] Ignores = [];
 
     public Color Color = Color.White;

@@ -6,7 +6,7 @@ namespace Glimmerix.Ui.Kit;
 
 public interface IKitPress { void OnPress(bool isPressed); }
 
-/// <summary>In pixels since the last time.</summary>
+/// <summary>Told how many pixels the finger has moved since the last time.</summary>
 public interface IKitDrag { void OnDrag(Vector2 delta); }
 
 /// <summary>Something was dragged here and let go.</summary>

@@ -14,7 +14,7 @@ public sealed partial class UICamera : Component, IEachFrame
         None,
         Always,
 
-        /// <summary>Unless the finger moves too far.</summary>
+        /// <summary>A click, unless the finger moves too far.</summary>
         BasedOnDelta,
     }
 
@@ -55,7 +55,7 @@ public sealed partial class UICamera : Component, IEachFrame
     /// <summary>Is told everything that others are told.</summary>
     public static SceneObject? genericEventHandler { get; set; }
 
-    /// <summary>Is touched where nothing else is.</summary>
+    /// <summary>The object that is touched where there is no other.</summary>
     public static SceneObject? fallThrough { get; set; }
 
     public Camera? cachedCamera => Get<Camera>();
