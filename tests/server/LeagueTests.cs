@@ -76,6 +76,9 @@ public sealed class LeagueTests : IAsyncLifetime
         Assert.Equal(1, (int)(await Ask("LeagueWeekly.getReward"))["updateClass"]!);
         await Pass(14);
         Assert.Equal((-11002, 1), ((await pico.Ask("LeagueWeekly.getReward")).Code, (await Standing()).Class));
+        // A place pays also without a song.
+        await Pass(7);
+        Assert.NotEqual(0, Granted(await Ask("LeagueWeekly.getReward"), "weeklyLeague"));
     }
 
     [Fact]

@@ -17,6 +17,7 @@ namespace Glimmerix.Server;
 ///     =start.year  =start.month
 ///
 /// Codes are small, so "round" starts again after 120. The column "~round" gets the round's number, which never does.
+/// Round 0 is the first there is.
 /// </summary>
 static partial class Dating
 {
@@ -51,7 +52,8 @@ static partial class Dating
         if (row.Text("~every") is not { Length: > 0 } every) return [null];
 
         var length = Stretch.Parse(every);
-        int first = Period.Of(today.Start, length).Number - (row.ContainsKey("~past") ? row.Number("~past") : PastRounds);
+        int past = row.ContainsKey("~past") ? row.Number("~past") : PastRounds;
+        int first = Math.Max(0, Period.Of(today.Start, length).Number - past);
         int last = Period.Of(today.End + Reach, length).Number;
         return Enumerable.Range(first, last - first + 1).Select(number => (Period?)Period.Numbered(number, length));
     }

@@ -27,8 +27,7 @@ static class LeagueResults
             leagueClass = seat.Class,
             updateClass = next,
             jumpedClass = Math.Min(next + 1, highest),
-            // A week without a song earns nothing.
-            reward = call.Give("weeklyLeague", standings[place].Total > 0 ? RewardsOf(call, seat.Class, place) : []),
+            reward = call.Give("weeklyLeague", RewardsOf(call, seat.Class, place)),
             rankInfo = standings.Select(member =>
             {
                 Dictionary<string, object?> row = Players.Face(call, member.Player, group.LeaderCard(call, member.Player));

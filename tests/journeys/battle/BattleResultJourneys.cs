@@ -40,7 +40,7 @@ public sealed class BattleResultJourneys
         foreach (bool leads in new[] { false, true })
         {
             game.Wait(1.2);
-            Assert.Equal((leads, !leads), (view.leftInfoView.IsWinning, view.rightInfoView.IsWinning));
+            Assert.Equal((leads, !leads), (view.leftInfoView.crown.Active, view.rightInfoView.crown.Active));
         }
 
         Popup verdict = game.WaitForPopup<MusicBattleJudgmentPopup>();
@@ -80,7 +80,8 @@ public sealed class BattleResultJourneys
         (MusicBattleResultInfoView left, MusicBattleResultInfoView right) = (view.leftInfoView, view.rightInfoView);
         Assert.Equal(((int)STATE.EndAnim, scores), (SceneInstance!.State, $"{left.topScore.Text} {right.topScore.Text}"));
         Assert.Equal([200u, 50u, 0u, 9u], right.noteCounts.Select(static count => count.number.Value));
-        Assert.Equal((lit != "right", lit != "left"), (left.IsWinning, right.IsWinning));
+        Assert.Equal((lit != "right", lit != "left"), (left.winFrame[0].Active, right.winFrame[0].Active));
+        Assert.Equal((lit == "left", lit == "right"), (left.crown.Active, right.crown.Active));
         game.WaitFor(verdict);
         string[] draws = [.. File.ReadLines(AnalyticsLog.FilePath).Where(static line => line.Contains("musicbattle_result"))];
         Assert.Equal(report == null ? [] : [true], draws.Select(line => line.Contains($"{report}")));

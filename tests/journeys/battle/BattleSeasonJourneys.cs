@@ -37,11 +37,8 @@ public sealed class BattleSeasonJourneys
         game.Step();
     }
 
-    static void SetHours(string from, string to)
-    {
+    static void SetHours(string from, string to) =>
         (Season.model.playableTimeStart01, Season.model.playableTimeEnd01) = (from, to);
-        MusicBattleSeasonControl.IsForcedRequest = true;
-    }
 
     [Fact]
     public void TheScreenShowsTheSeasonAndComesBackFromWhereverItLeads()
@@ -50,7 +47,7 @@ public sealed class BattleSeasonJourneys
         UriExecuteControl.OpenUri("gx://musicbattle", false);
         MusicBattlePopup popup = game.ReachPopup<MusicBattlePopup>();
         game.WaitFor("Place 6");
-        Assert.All(["Top 19.4%", "10/10", "Daily\n00:00:00–23:59:59"], text => Assert.True(game.Shows(text), text));
+        Assert.All(["Top 19.4%", "10/10", "All day"], text => Assert.True(game.Shows(text), text));
         Assert.Equal((100, 31), (MusicBattleControl.MusicBattleCurrentData!.Ranking.Count,
             MusicBattleControl.MusicBattleCurrentData.Ranking.Count(static row => !row.isEmpty)));
 
@@ -235,7 +232,6 @@ public sealed class BattleSeasonJourneys
         });
         DateTime day = new(2027, 3, 31), now = day + TimeSpan.Parse(time);
 
-        season.CheckAvaliablePlay(now.AddDays(-1));
         Assert.Equal(opens == null ? DateTime.MaxValue : day + TimeSpan.Parse(opens), season.GetNextOpenTime(now));
         Assert.Equal(opens == null, new BattleSeason(row).IsOpenAt(new DateTimeOffset(now, Call.Seoul)));
     }

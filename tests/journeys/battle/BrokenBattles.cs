@@ -82,6 +82,10 @@ public sealed class BrokenBattles
         using var game = GameRun.Seasoned();
         game.SearchBattle();
         game.PlayFor(3);
+        Assert.False(game.Duel.enemyStatusView.gone.Active);
+        game.AtServer(static socket => socket.Emit("leavePlayer", new { PVPGameServer.EnemyInfo!.owner }));
+        game.PlayFor(3);
+        Assert.True(game.Duel.enemyStatusView.gone.Active);
         game.AtServer(static socket => socket.Emit("result", new
         {
             result = new[] { Side(PVPGameServer.EnemyInfo!, 5), Side(PVPGameServer.MyInfo!, 700) }, winner = PVPGameServer.MyInfo!.owner,

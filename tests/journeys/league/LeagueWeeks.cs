@@ -134,6 +134,8 @@ public sealed class LeagueWeeks
         game.Touch(GlimmerixLeagueControl.Rank.GetRanking(GlimmerixLeagueControl.Rank.SlotMe - 1).Name);
         game.WaitForPopup<LeagueUserInfoPopup>();
         Assert.Equal($"{before + score:N0}", page.totalScore.Text);
+        _ = new GlimmerixLeagueControl.RankData(new GlimmerixLeagueRank());
+        Assert.True(GlimmerixLeagueControl.Rank.GetMyRanking().IsMe);
 
         game.ComeBackAfter(Week);
         game.ReachPopup<StarLeagueRankingPopup>();

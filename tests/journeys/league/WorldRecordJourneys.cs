@@ -29,26 +29,24 @@ public sealed class WorldRecordJourneys
         game.Settle();
         Assert.Same(running, PageOf(popup));
 
-        // The first season has one place, and the running one has a hundred again.
-        Assert.Equal(1, TurnAll("BtnLeft"));
+        // Spring seasons have one place, and the running one has a hundred again.
+        while (PageOf(popup).PlaceRewards?.Count != 1)
+        {
+            game.Touch("BtnLeft");
+            game.Settle();
+        }
         Assert.Equal(1, popup.ranking.Scroller.Source!.GetNumberOfCells(popup.ranking.Scroller));
         game.Touch("Holder");
         game.WaitForPopup<LeagueUserInfoPopup>();
         game.Touch("BtnOk");
         game.WaitForPopup<NewWorldRecordPopup>();
-        Assert.Null(TurnAll("BtnRight"));
+        for (; game.CanTouch("BtnRight"); game.Settle())
+            game.Touch("BtnRight");
         Assert.Equal(100, popup.ranking.Scroller.Source!.GetNumberOfCells(popup.ranking.Scroller));
 
         game.Touch("BtnAllClose");
         game.Settle();
         Assert.Equal(0, Popup.OpenCount);
-
-        int? TurnAll(string arrow)
-        {
-            for (; game.CanTouch(arrow); game.Settle())
-                game.Touch(arrow);
-            return PageOf(popup).PlaceRewards?.Count;
-        }
     }
 
     [Fact]
@@ -84,6 +82,9 @@ public sealed class WorldRecordJourneys
             Assert.Equal((place, place < 0 ? 250 : place), (page.Rows.FindIndex(static row => row.isSelect), page.MyRecordItem.rank));
         }
 
+        // Where nobody has played, one free place is shown.
+        Assert.Single(new WorldRecordPage(MusicControl.GetData(101)!, season, [], null, rank: -1, achievementCount: 0).Rows);
+
         static MusicRankingControl.MusicRanking Entry(int number, int score, long time) =>
             new(number, new MusicRank.Item
             {
@@ -100,7 +101,7 @@ public sealed class WorldRecordJourneys
     public void AFileThatIsNoListIsAFailedDownload(string body) => Assert.Null(MusicRankingControl.Read(body, MusicRank.Type.Full));
 
     [Fact]
-    public void ASeasonPaysWhatItsPagePromisedOnceByPost()
+    public void ASeasonPaysWhatItsPagePromisedOnceByPostHoweverLateThePlayerComesBack()
     {
         const string Subject = "Your world-record reward";
         using var game = GameRun.Seasoned();
@@ -111,8 +112,9 @@ public sealed class WorldRecordJourneys
         game.WaitFor($"×{promised}");
         game.OnServer(static call => call.Database.Execute("DELETE FROM messages"));
 
-        game.ComeBackAfter(season.EndAt.AddHours(1) - TimeControl.CurrentTime);
+        game.ComeBackAfter(season.EndAt.AddDays(400) - TimeControl.CurrentTime);
         game.ReachLobby();
+        Assert.Equal(season.PeriodText, WorldRecordControl.FindSeasonData(season.SeasonCode)!.PeriodText);
         Assert.Equal(1, Letters());
         int diamonds = UserControl.Diamond;
         game.OpenPost();

@@ -76,12 +76,9 @@ static class LeaguePictures
             See<NewWorldRecordPopup>(game, "world-record");
             game.Touch("BtnReward");
             See<NewWorldRecordPopup>(game, "world-record-rewards");
-            while (game.CanTouch("BtnLeft"))
-            {
-                game.Touch("BtnLeft");
-                game.Settle();
-            }
-            game.Touch("BtnRight");
+            game.Touch("BtnLeft");
+            game.Settle();
+            game.Touch("BtnLeft");
         });
         Pictures.Add("world-record-between-seasons", static game =>
         {

@@ -3,6 +3,7 @@ using Glimmerix.Accounts;
 using Glimmerix.App;
 using Glimmerix.Net;
 using Glimmerix.Settings;
+using Glimmerix.Storage;
 using static Glimmerix.Storage.LocaleCodes;
 using static Glimmerix.Storage.LocaleControl;
 
@@ -13,10 +14,12 @@ public sealed partial class MusicBattleAssist
 {
     const string Nothing = "-";
 
-    /// <summary>A place and the share of players up to it, as the texts say them; dashes for a player who has none.</summary>
-    internal static (string Rank, string Rate) Standing(long rank, double rate) => (
-        LocaleText.Fill(MUSIC_BATTLE_RESULT_POPUP_RANK, rank == 0 ? Nothing : rank.ToCommaSeparatedStringL()),
-        LocaleText.Fill(MUSIC_BATTLE_RATE_TEXT, rank == 0 ? Nothing : (rate * 100).ToString("F1", CultureInfo.InvariantCulture)));
+    static readonly TimeSpan wholeDay = new(23, 59, 59);
+
+    /// <summary>A place and the share of players up to it, as the texts say them.</summary>
+    internal static (string Rank, string Rate) Standing(long rank, double rate) => rank == 0 ? (GetString(NO_RANKING), "") : (
+        LocaleText.Fill(MUSIC_BATTLE_RESULT_POPUP_RANK, rank.ToCommaSeparatedStringL()),
+        LocaleText.Fill(MUSIC_BATTLE_RATE_TEXT, (rate * 100).ToString("F1", CultureInfo.InvariantCulture)));
 
     MusicBattlePopup.Params GetMusicBattleParams() => new()
     {
@@ -37,13 +40,17 @@ public sealed partial class MusicBattleAssist
             remainingCount = $"{Record.PlayableCount}/{season.Playable}",
             period = $"{Date(season.StartAt)} ~ {Date(season.EndAt)}",
             playtimeTitle = GetString(MUSIC_BATTLE_PLAY_ABLE_TEXT),
-            playtime = string.Concat(season.PlayableTerms.Select(static (window, index) =>
-                GetString(index == 0 ? MUSIC_BATTLE_EVERYDAY_TEXT : MUSIC_BATTLE_SPLIT_1)
-                + Written(window.StartAt, "HH:mm:ss") + GetString(MUSIC_BATTLE_SPLIT_2) + Written(window.EndAt, "HH:mm:ss"))),
+            playtime = Hours(season.PlayableTerms(TimeControl.CurrentTime)),
             nextOpenDateTime = season.GetNextOpenTime(),
             seasonEndTime = TimeExtension.MsToDateTime(season.EndAt),
-            timeEnd = () => ReqeustMusicBattleInfo(isOpen: false),
+            timeEnd = Refresh,
         };
+
+        static string Hours(List<Term> windows) => windows is [{ } day] && day.EndAt - day.StartAt >= wholeDay
+            ? GetString(MUSIC_BATTLE_ALL_DAY)
+            : string.Concat(windows.Select(static (window, index) =>
+                GetString(index == 0 ? MUSIC_BATTLE_EVERYDAY_TEXT : MUSIC_BATTLE_SPLIT_1)
+                + Written(window.StartAt, "HH:mm:ss") + GetString(MUSIC_BATTLE_SPLIT_2) + Written(window.EndAt, "HH:mm:ss")));
 
         static string Date(long ms) => ms == 0 ? "" : Written(TimeExtension.MsToDateTime(ms), "yyyy.MM.dd");
     }

@@ -33,7 +33,7 @@ public sealed partial class MusicBattleAssist
         Close();
         Instance = new(callback, closeCallback, isAutoOpenLobby);
         BroadcastTunnel<string, object[]>.Add(BroadcastKey.MusicBattleUserHeadphone, Instance.RefreshHeadphone);
-        Instance.ReqeustMusicBattleInfo(isOpen: true);
+        Instance.ReqeustMusicBattleInfo(Instance.ShowHelp);
         TrackingControl.TrackEvent("musicbattle_ready", "readyBattle", 1);
     }
 
@@ -52,8 +52,13 @@ public sealed partial class MusicBattleAssist
         completeCallback?.Invoke();
     }
 
-    /// <param name="isOpen">Opens the screen; otherwise the one that is open shows the answer.</param>
-    void ReqeustMusicBattleInfo(bool isOpen)
+    void ShowHelp() => HelpAssist.Open(HelpControl.STATE.MusicBattle, StartVideo);
+
+    /// <summary>Fetches the record anew, and shows it on the open screen.</summary>
+    void Refresh() => ReqeustMusicBattleInfo(() => musicBattlePopup.Live()?.Refresh());
+
+    /// <param name="loaded">Isn't called when the season is over or the call fails: then the flow ends.</param>
+    void ReqeustMusicBattleInfo(Action loaded)
     {
         LoadingIndicator.Active();
         MusicBattleControl.GetMusicBattle(code =>
@@ -64,18 +69,9 @@ public sealed partial class MusicBattleAssist
                 return;
 
             if (code != (int)ResponseCode.OK || Record.SeasonData == null)
-            {
                 GiveUp(isSeasonOver: code == (int)ResponseCode.NOT_MUSIC_BATTLE_SEASON);
-            }
-            else if (isOpen)
-            {
-                HelpAssist.Open(HelpControl.STATE.MusicBattle, StartVideo);
-            }
-            else if (musicBattlePopup.IsAlive())
-            {
-                MusicBattleSeasonControl.IsForcedRequest = true;
-                musicBattlePopup.Refresh();
-            }
+            else
+                loaded();
         });
     }
 
@@ -172,7 +168,7 @@ public sealed partial class MusicBattleAssist
             notice(() =>
             {
                 if (asksAgain)
-                    ReqeustMusicBattleInfo(isOpen: false);
+                    Refresh();
                 popup.ShowIfOpen();
             });
         }

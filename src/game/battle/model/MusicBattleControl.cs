@@ -17,9 +17,6 @@ public static partial class MusicBattleControl
 
     public static bool IsOpened { get; private set; }
 
-    /// <summary>As <see cref="IsOpenMusicBattle"/> last found it.</summary>
-    public static short CurrentSeasonCode { get; private set; } = NoSeason;
-
     public static CurrentMusicBattle? MusicBattleCurrentData { get; private set; }
     public static DateTime LastRequestTime { get; private set; }
 
@@ -31,28 +28,14 @@ public static partial class MusicBattleControl
 
     public static bool IsReqeustReward => CurrentRewardSeasonCode != NoSeason && CurrentRewardSeasonCode != CheckCurrentSeasonCode;
 
-    public static bool IsOpenMusicBattle
-    {
-        get
-        {
-            if (!IsEnableMusicBattle || CheckCurrentSeasonCode is not (var code and not NoSeason))
-                return false;
-            CurrentSeasonCode = code;
-            return true;
-        }
-    }
+    public static bool IsOpenMusicBattle => IsEnableMusicBattle && CheckCurrentSeasonCode != NoSeason;
 
     /// <summary>The first season that is on, whether or not battles are switched on.</summary>
-    public static short CheckCurrentSeasonCode
-    {
-        get
-        {
-            long now = TimeControl.CurrentTimeMs;
-            return !IsOpened ? NoSeason : MusicBattleSeasonControl.Map.Values
-                .FirstOrDefault(season => season is { StartAt: 0, EndAt: 0 } || (season.StartAt <= now && now < season.EndAt))
-                ?.Code ?? NoSeason;
-        }
-    }
+    public static short CheckCurrentSeasonCode => !IsOpened ? NoSeason : MusicBattleSeasonControl.FindOpen()?.Code ?? NoSeason;
+
+    /// <summary>The season that is on; between two, the one that ended last, whose battles may still be shown.</summary>
+    public static short CurrentSeasonCode =>
+        (MusicBattleSeasonControl.FindOpen() ?? MusicBattleSeasonControl.FindLastEnded())?.Code ?? NoSeason;
 
     /// <summary>The battles left today.</summary>
     public static short PlayAvaliableCount
@@ -66,7 +49,7 @@ public static partial class MusicBattleControl
     public static void Open()
     {
         Close();
-        (IsOpened, CurrentSeasonCode) = (true, NoSeason);
+        IsOpened = true;
     }
 
     public static void Close()

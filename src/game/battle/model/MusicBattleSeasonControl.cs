@@ -11,8 +11,6 @@ public static class MusicBattleSeasonControl
 {
     public sealed class Data(MusicBattleSeasonData row) : TimedRow<MusicBattleSeasonData>(row)
     {
-        DateTime avaliablePlayUpdateTime = DateTime.MinValue;
-
         /// <summary>Battles a day.</summary>
         public int Playable => model.playable;
 
@@ -21,39 +19,32 @@ public static class MusicBattleSeasonControl
 
         public List<short> Musics => field ??= WireJson.ReadCodes<short>(model.musicCode);
 
-        /// <summary>The daily windows that there are, on the date on which <see cref="IsAvaliablePlay"/> last laid them out.</summary>
-        public IReadOnlyList<Term> PlayableTerms { get; private set; } = [];
-
         public bool IsAvaliablePlay => CheckAvaliablePlay(TimeControl.CurrentTime);
 
-        public bool CheckAvaliablePlay(DateTime now)
-        {
-            if (avaliablePlayUpdateTime.Date != now.Date || IsForcedRequest)
-                LayOutWindows(now);
-            return PlayableTerms.Any(window => window.Contains(now));
-        }
+        public bool CheckAvaliablePlay(DateTime now) => PlayableTerms(now).Exists(window => window.Contains(now));
 
         /// <summary>The latest time there is while a window is open.</summary>
         public DateTime GetNextOpenTime() => GetNextOpenTime(TimeControl.CurrentTime);
 
         public DateTime GetNextOpenTime(DateTime now)
         {
-            if (CheckAvaliablePlay(now) || PlayableTerms.Count == 0)
+            List<Term> windows = PlayableTerms(now);
+            if (CheckAvaliablePlay(now) || windows.Count == 0)
                 return DateTime.MaxValue;
 
             // A window that has closed opens again a day after it opened.
-            return PlayableTerms.Min(window => window.EndAt > now ? window.StartAt : window.StartAt.AddDays(1));
+            return windows.Min(window => window.EndAt > now ? window.StartAt : window.StartAt.AddDays(1));
         }
 
-        void LayOutWindows(DateTime now)
+        /// <summary>The windows of a day in which battles are played. One that crosses midnight is the one that is on, or comes next.</summary>
+        public List<Term> PlayableTerms(DateTime now)
         {
-            (avaliablePlayUpdateTime, IsForcedRequest) = (now, false);
             (string? Start, string? End)[] hours =
             [
                 (model.playableTimeStart01, model.playableTimeEnd01), (model.playableTimeStart02, model.playableTimeEnd02),
                 (model.playableTimeStart03, model.playableTimeEnd03),
             ];
-            PlayableTerms = [.. hours.Where(static one => !string.IsNullOrEmpty(one.Start)).Select(one => Window(one.Start!, one.End!))];
+            return [.. hours.Where(static one => !string.IsNullOrEmpty(one.Start)).Select(one => Window(one.Start!, one.End!))];
 
             Term Window(string from, string to)
             {
@@ -72,12 +63,22 @@ public static class MusicBattleSeasonControl
     public static bool IsOpened => table.IsOpened;
     public static Dictionary<short, Data> Map => table.Map;
 
-    /// <summary>Makes the next season that is asked for its hours compute them anew, although the day is the same.</summary>
-    public static bool IsForcedRequest { get; set; }
-
     public static void Open() => table.Open();
 
     public static void Close() => table.Close();
 
     public static Data? Find(short code) => table.Find(code);
+
+    /// <summary>The first season that is on. One without dates always is.</summary>
+    public static Data? FindOpen()
+    {
+        long now = TimeControl.CurrentTimeMs;
+        return table.All.FirstOrDefault(season => season is { StartAt: 0, EndAt: 0 } || (season.StartAt <= now && now < season.EndAt));
+    }
+
+    public static Data? FindLastEnded()
+    {
+        long now = TimeControl.CurrentTimeMs;
+        return table.All.Where(season => season.EndAt <= now).MaxBy(static season => season.EndAt);
+    }
 }

@@ -13,6 +13,7 @@ namespace Glimmerix.Battle;
 public sealed partial class IngameMusicBattleProtocolControl : Component
 {
     const float UsualFinishDelay = 2, FinishSec = 1;
+    const int NotHeard = -1;
 
     public IngameMusicBattleItemCycle itemCycle = null!;
     public IngameMusicBattleShield shield = null!;
@@ -51,9 +52,9 @@ public sealed partial class IngameMusicBattleProtocolControl : Component
         Listen(true);
         itemCycle.Init(ingameView);
         shield.Init();
-        playerStatusView.ShowFace(PVPGameServer.MyInfo);
-        enemyStatusView.ShowFace(PVPGameServer.EnemyInfo);
-        (IsNotePlayEnd, isFinishDataRecieved, isFinishTimmingOver, enemyScore) = (false, false, false, 0);
+        playerStatusView.ShowPlayer(PVPGameServer.MyInfo);
+        enemyStatusView.ShowPlayer(PVPGameServer.EnemyInfo);
+        (IsNotePlayEnd, isFinishDataRecieved, isFinishTimmingOver, enemyScore) = (false, false, false, NotHeard);
         useEffectView.OnShieldButtonAreaEffect(false);
 
         // The connection may have failed, or the result come, while the scenes changed and nothing listened.
@@ -83,9 +84,13 @@ public sealed partial class IngameMusicBattleProtocolControl : Component
             noteInfos.Add(new PVPNoteInfo(no, cardIndex, score, posX, posY, distance, (int)status, touchID, time));
     }
 
-    /// <summary>A tie shows the player leading.</summary>
+    /// <summary>A tie shows the player leading. Nobody leads before the opponent's first score has come.</summary>
     public void RefreshWinnerBG()
     {
+        enemyStatusView.SetGone(PVPGameServer.LeaveEnemy == true);
+        if (enemyScore == NotHeard)
+            return;
+
         bool leads = ingameView.Score.CurrentScore >= enemyScore;
         playerStatusView.SetWinBGSet(leads);
         enemyStatusView.SetWinBGSet(!leads);

@@ -32,8 +32,10 @@ public sealed class MusicBattleResultInfoView : View
     public ClipPlayer topHighlightAnim = null!;
     public SceneObject hitScoreView = null!, skillScoreView = null!;
 
-    /// <summary>Light and rim behind the side, and the crown before it.</summary>
+    /// <summary>Light and rim behind the side.</summary>
     public SceneObject[] winFrame = [];
+
+    public SceneObject crown = null!;
 
     // One of each for every judgement.
     public NoteCount[] noteCounts = [], skillScore = [];
@@ -43,10 +45,16 @@ public sealed class MusicBattleResultInfoView : View
 
     int notes;
 
-    public bool IsWinning
+    /// <summary>The frame is for everybody who isn't behind, the crown for who is ahead.</summary>
+    public MusicBattleResultState State
     {
-        get => winFrame[0].Active;
-        set => Array.ForEach(winFrame, part => part.Active = value);
+        get;
+        set
+        {
+            field = value;
+            Array.ForEach(winFrame, part => part.Active = value != MusicBattleResultState.Lose);
+            crown.Active = value == MusicBattleResultState.Win;
+        }
     }
 
     public void Refresh(Params p)
@@ -56,7 +64,7 @@ public sealed class MusicBattleResultInfoView : View
         (hitText.Text, skillText.Text, hitScoreText.Text, skillScoreText.Text) = (p.hitText, p.skillText, p.scoreText, p.scoreText);
         foreach ((NoteCount row, int worth) in skillScore.Zip(p.skillScores))
             row.RefreshNegative(worth);
-        (notes, IsWinning) = (p.notes, p.scoreResultState != MusicBattleResultState.Lose);
+        (notes, State) = (p.notes, p.scoreResultState);
     }
 
     public void SetViewState(ViewState state) =>

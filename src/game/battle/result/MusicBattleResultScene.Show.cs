@@ -123,8 +123,10 @@ public sealed partial class MusicBattleResultScene
         {
             long sum = (long)result.score + bonus;
             side.SetTopScore(sum);
-            if (sum > toBeat || (sum == toBeat && bonus == result.bonusScore))
-                (side.IsWinning, rival.IsWinning) = (true, sum == toBeat);
+            if (sum > toBeat)
+                (side.State, rival.State) = (MusicBattleResultState.Win, MusicBattleResultState.Lose);
+            else if (sum == toBeat && bonus == result.bonusScore)
+                side.State = rival.State = MusicBattleResultState.Draw;
         })], SetStateEndAnim);
     }
 

@@ -108,6 +108,8 @@ public sealed partial class MusicBattleResultScene : Scene
 
         sceneView.Show();
         sceneView.RefreshMusic(GameControl.SelectedPVPMusic, GetString(MUSIC_BATTLE_TEXT));
+        if (PVPGameServer.OnErrorDisconnect)
+            Toast.Tell(DUEL_LOST_TITLE);
         sceneView.leftInfoView.Refresh(GetSideParams(isMe: true));
         sceneView.rightInfoView.Refresh(GetSideParams(isMe: false));
         if (MusicBattleControl.TotalScoreResultState == MusicBattleResultState.Draw && !PVPGameServer.OnErrorDisconnect)

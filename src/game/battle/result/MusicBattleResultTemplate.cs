@@ -111,7 +111,7 @@ static class MusicBattleResultTemplate
         Image crown = SeasonArt.Crown(64).InFrame(x - 46, FaceY - 62);
         crown.Transform.LocalAngle = 32;
         SceneObject lit = Spotlight.Light(150).InFrame(x, FaceY);
-        side.winFrame = [lit, rim, crown];
+        (side.winFrame, side.crown) = ([lit, rim], crown);
         return Box(name, lit, Scenery.SplitDisc(76, left, right).InFrame(x, FaceY), receipt, side.profile, crown).Filling().Add(side);
     }
 

@@ -55,15 +55,18 @@ public static partial class GlimmerixLeagueControl
             GlimmerixLeagueRank.RankInfo[] rows = model.rankList ?? [];
             int own = Array.FindIndex(rows, static row => row.objectID == UserControl.ObjectID);
             bool isFirst = own >= 0 && rows[own].rank == 0;
-            IsGlimmerixLeague = rows.Length > 1;
+            IsRanked = rows.Length > 1;
             // The server sends nobody but the first place to a player who has not played.
-            SlotMe = !IsGlimmerixLeague ? rows.Length : own >= 0 ? own - 1 : 0;
-            RankArray = IsGlimmerixLeague ? rows : [.. rows, WithoutPlace()];
+            SlotMe = !IsRanked ? rows.Length : own >= 0 ? own - 1 : 0;
+            RankArray = IsRanked ? rows : [.. rows, WithoutPlace()];
 
             Ranking[] entries = Array.ConvertAll(RankArray, EntryOf);
             Rank1st = Array.FindLast(entries, static entry => entry.Rank == 0) ?? (rows is [] ? entries[0] : null);
             RankingList = [.. entries.Where(entry => entry.Rank != 0 && !(isFirst && entry.IsMe))];
         }
+
+        /// <summary>Whether the player has played in this week's star league.</summary>
+        public bool IsRanked { get; }
 
         /// <summary>From 0; below that there is no place.</summary>
         public long Rank => model.rank;
@@ -90,7 +93,7 @@ public static partial class GlimmerixLeagueControl
         /// <summary>With the card that the weekly league shows for the player.</summary>
         public Ranking GetMyRanking()
         {
-            GlimmerixLeagueRank.RankInfo row = RankArray[IsGlimmerixLeague ? SlotMe + 1 : SlotMe];
+            GlimmerixLeagueRank.RankInfo row = RankArray[IsRanked ? SlotMe + 1 : SlotMe];
             if (LeagueControl.MyRanking?.CardItem is { } card)
                 row.leaderCard = new LeaderCard { cardID = card.CardID, grade = card.Grade, level = card.Level };
             return EntryOf(row);

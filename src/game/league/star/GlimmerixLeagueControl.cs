@@ -27,7 +27,7 @@ public static partial class GlimmerixLeagueControl
     public static RewardData? Reward { get; private set; }
 
     /// <summary>Whether the player takes part this week.</summary>
-    public static bool IsGlimmerixLeague { get; private set; }
+    public static bool IsGlimmerixLeague => Rank?.IsRanked == true;
 
     public static void GetRank(Action<int> callback) => GlimmerixLeague.GetRank((handle, reply) =>
     {

@@ -64,8 +64,7 @@ public static class LeagueAssist
     static LeaguePopup.Params GetLeaguePopupParam(LeaguePopup.TYPE type) => new()
     {
         title = GetString(LEAGUE_INFO), type = type,
-        weeklyLeagueTitle = GetString(LEAGUE_INFO_WEEKLY), glimmerixLeagueTitle = GetString(LEAGUE_INFO_GLIMMERIX),
-        arenaTitle = GetString(LEAGUE_INFO_ARENA),
+        leagueName = GetString(type == LeaguePopup.TYPE.GlimmerixLeague ? LEAGUE_INFO_GLIMMERIX : LEAGUE_INFO_WEEKLY),
         today = TimeControl.CurrentTime.ToString("yyyy-MM-dd HH:mm:ss", CultureInfo.InvariantCulture),
         isHelpActive = HelpControl.IsEnableHelp,
         onWeeklyLeagueReward = static popup => Visit(popup, static back => LeagueRewardInfoAssist.Open(_ => back())),

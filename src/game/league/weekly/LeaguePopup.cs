@@ -1,27 +1,21 @@
-using System.Numerics;
 using System.Runtime.CompilerServices;
 using Glimmerix.App;
 using Glimmerix.Battle;
-using Glimmerix.Content;
 using Glimmerix.Ui;
 
 namespace Glimmerix.League;
 
-/// <summary>The league screen. It shows the page of one league, which its tab names.</summary>
+/// <summary>The league screen. It shows the page of one league, which a sign in its header names.</summary>
 public sealed class LeaguePopup : Popup
 {
     public enum TYPE { WeeklyLeague, GlimmerixLeague, Arena }
 
-    public enum EVENT { WeeklyLeague, GlimmerixLeague, Arena, Help }
+    public enum EVENT { Help }
 
     public new sealed class Params : Popup.Params
     {
         public TYPE type;
-        public string weeklyLeagueTitle = "", glimmerixLeagueTitle = "", arenaTitle = "", today = "";
-
-        /// <summary>Whether these two have a tab while another league is shown.</summary>
-        public bool isGlimmerixLeague, isArenaLeague;
-
+        public string leagueName = "", today = "";
         public bool isHelpActive;
         public Action<Popup>? onWeeklyLeagueReward, onGlimmerixLeagueReward;
         public Action<Popup, int>? onWeeklyLeagueItem, onWeeklyLeagueRecord, onGlimmerixLeagueItem;
@@ -29,9 +23,8 @@ public sealed class LeaguePopup : Popup
         public GlimmerixLeagueView.Params? glimmerixLeagueParam;
     }
 
-    public TicketTab[] leagueButtons = [];
     public Button btnHelp = null!;
-    public Label today = null!;
+    public Label leagueName = null!, today = null!;
     public WeeklyLeagueView weeklyLeague = null!;
     public GlimmerixLeagueView glimmerixLeague = null!;
     public ArenaView arenaLeague = null!;
@@ -44,12 +37,11 @@ public sealed class LeaguePopup : Popup
     internal static void Register() =>
         LeaguePieces.AddPopup<LeaguePopup>("Custom/Popup_League_Weekly", PopupWidth.Large, static (frame, popup) =>
         {
-            popup.leagueButtons = [.. Enum.GetValues<TYPE>().Select(type => popup.Tab(type))];
-            SceneObject tabs = Pieces.Row("Tabs", 8, [.. popup.leagueButtons.Select(static tab => tab.Object)]).Sized(380, 40)
-                .At(0, 0.5f, 56, -2);
-            tabs.Get<Row>()!.Align = new Vector2(0, 0.5f);
+            popup.leagueName = Text.Row(color: Palette.Paper).Named("League").Filling(50, 2, 12, 2);
+            SceneObject sign = Pieces.Shape("Sign", Shapes.Ticket(Bite.Small), Palette.Night).Sized(200, 40).At(0, 0.5f, 56, -2).Object
+                .With(Pieces.Icon("i-rank", Palette.Paper).MiddleAt(0, 0.5f, 28), popup.leagueName);
             popup.today = Text.Number(size: 12, color: Palette.Paper).Named("Today").Sized(180, 20).At(1, 0.5f, -108);
-            frame.Header.With(tabs, popup.today);
+            frame.Header.With(sign, popup.today);
             (popup.btnHelp = frame.AddHelp()).Raising(popup, EVENT.Help);
 
             (popup.weeklyLeague, popup.glimmerixLeague) =
@@ -82,33 +74,9 @@ public sealed class LeaguePopup : Popup
     {
         base.OnBuild();
         Params p = Shown;
-        (today.Text, btnHelp.Object.Active) = (p.today, p.isHelpActive);
-        (string Title, bool IsOffered)[] tabs =
-            [(p.weeklyLeagueTitle, false), (p.glimmerixLeagueTitle, p.isGlimmerixLeague), (p.arenaTitle, p.isArenaLeague)];
-        foreach ((int index, TicketTab tab) in leagueButtons.Index())
-        {
-            tab.Object.FindObject("Text")!.Get<Label>()!.Text = tabs[index].Title;
-            tab.Object.Active = index == (int)p.type || tabs[index].IsOffered;
-            tab.SetQuietly(index == (int)p.type);
-            tab.Interactable = index != (int)p.type;
-        }
+        (leagueName.Text, today.Text, btnHelp.Object.Active) = (p.leagueName, p.today, p.isHelpActive);
         SetLeagueView(p.type);
     }
 
     protected override void OnClose() => Events = null;
-
-    TicketTab Tab(TYPE type)
-    {
-        TicketTab tab = Tickets.Tab("", type == TYPE.GlimmerixLeague ? "star" : "i-rank", 180, 40).Named($"Tab{type}");
-        tab.Transition = ControlTransition.None;
-        tab.Changed += isOn =>
-        {
-            if (!isOn)
-                return;
-
-            SoundFx.Play(AssetControl.SOUND_SELECT);
-            DoEvent((EVENT)type, tab);
-        };
-        return tab;
-    }
 }

@@ -43,7 +43,7 @@ public sealed class WorldRecordPage
                 .DistinctBy(static entry => entry.User!.ObjectID).Select(entry => RowOf(entry, myRecord)),
         ];
         SetWorldRecordOrder(myRecord);
-        while (Rows.Count < Places)
+        if (Rows.Count < Places)
             Rows.Add(new Row());
     }
 
@@ -59,7 +59,7 @@ public sealed class WorldRecordPage
     public WorldRecordRewardView.Param? AchievementReward { get; }
     public WorldRecordMyItemView.Params MyRecordItem { get; private set; } = new(0, -1, period: false);
 
-    /// <summary>At least <see cref="Places"/> in a season: the empty ones last.</summary>
+    /// <summary>The places that are held, and the first free one.</summary>
     public List<Row> Rows { get; } = [];
 
     public IEnumerable<WWWFile.DownloadPath?> Pictures =>

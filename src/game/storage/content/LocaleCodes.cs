@@ -1977,6 +1977,7 @@ public static class LocaleCodes
     public const int MUSIC_BATTLE_RESULT_SCENE_SCORE_TEXT = 185001004;
     public const int MUSIC_BATTLE_RESULT_SCENE_HIT_SCORE_TEXT = 185001005;
     public const int MUSIC_BATTLE_RESULT_MISSING = 627000031;
+    public const int MUSIC_BATTLE_ALL_DAY = 627000041;
     public const int MUSIC_BATTLE_VERDICT_WIN = 627000032;
     public const int MUSIC_BATTLE_VERDICT_DRAW = 627000033;
     public const int MUSIC_BATTLE_VERDICT_LOSE = 627000034;
@@ -2080,4 +2081,5 @@ public static class LocaleCodes
     public const int DUEL_FADE_OUT = 700000511;
     public const int DUEL_BOMB = 700000512;
     public const int DUEL_SHIELD = 700000513;
+    public const int DUEL_GONE = 700000514;
 }

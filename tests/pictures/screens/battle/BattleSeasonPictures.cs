@@ -28,12 +28,17 @@ static class BattleSeasonPictures
             game.WaitForPopup<MusicBattleDownloadPopup>();
             game.Wait(0.5);
         });
+        Pictures.Add("season-help", static game =>
+        {
+            Engine.Preferences.DeleteKey(Settings.HelpAssist.SeenKey(Settings.HelpControl.STATE.MusicBattle));
+            game.Touch("BtnBattle");
+            game.WaitForPopup<Settings.FullHelpPopup>();
+        });
         Pictures.Add("season-closed-hours", static game =>
         {
             MusicBattleSeasonData row = MusicBattleSeasonControl.Find(MusicBattleControl.CurrentSeasonCode)!.model;
             (row.playableTimeStart01, row.playableTimeStart02, row.playableTimeStart03) = ("08:00:00", "18:00:00", "22:00:00");
             (row.playableTimeEnd01, row.playableTimeEnd02, row.playableTimeEnd03) = ("10:00:00", "20:00:00", "02:00:00");
-            MusicBattleSeasonControl.IsForcedRequest = true;
             game.OpenBattleSeason();
         }, static call => Dapper.SqlMapper.Execute(call.Database, "DELETE FROM battleRecords"));
         Pictures.Add("season-new", static game =>

@@ -56,6 +56,7 @@ static class DuelPictures
             game.RivalUses(ITEM_TYPE.SpeedDown);
             game.PlayFor(2);
             game.RaiseShield();
+            game.AtServer(static socket => socket.Emit("leavePlayer", new { PVPGameServer.EnemyInfo!.owner }));
             game.PlayFor(0.5);
             Pictures.OnTheWay("duel-shield");
             game.AtServer(static socket => socket.Cut());

@@ -26,6 +26,7 @@ static class BattleArt
         new("crown", """<path d="M2 20L0 4L8 10L14 0L20 10L28 4L26 20z" fill="#FFC53D"/>""", 28, 20),
         .. AtlasDrawing.Digits("score-", 30, Palette.Paper),
         Chip("miss", "MISS", 64, 24, 14, Palette.PaperQuiet, Palette.Ink),
+        Chip("gone", Say(DUEL_GONE), 112, 24, 14, Palette.Badge, Color.White),
 
         .. Items(), Chip("step2", "2", 28, 28, 20, Palette.Marigold, Palette.Ink),
         new("ring", """<circle r="41" fill="none" stroke="#FFFFFF" stroke-width="7"/>""", new Rect(-45, -45, 90, 90)),

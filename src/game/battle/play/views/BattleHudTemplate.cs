@@ -74,12 +74,14 @@ static class BattleHudTemplate
             uiSpriteWinBg = Sprite(atlas, "panel", depth: Ground),
             uiNumberScore = NumberEndingAt(atlas, "score-", 8, Half - 14, 0, Front),
             crown = Sprite(atlas, "crown", Half - 30, PanelHeight / 2 + 2, depth: Front),
+            gone = Sprite(atlas, "gone", 0, -PanelHeight / 2, depth: Front + 1),
             aniOnMiss = Flash("Miss", -side * (Half - 40), Below + 6, 0.6f, Sprite(atlas, "miss", depth: Front)),
             slots = [.. Enumerable.Range(0, MostEffects).Select(i => new ItemIcon(atlas, side * (Half - 24 - 46 * i), Below, 32, true))],
         };
         return Node(name, side * PanelX, PanelY,
         [
             status.uiSpriteWinBg, Sprite(atlas, name, 68 + NameWidth / 2 - Half, 0, depth: Face), status.uiNumberScore, status.crown,
+            status.gone,
             status.aniOnMiss.gameObject!, .. status.slots.Select(static slot => slot.Object),
         ]).Add(status);
     }

@@ -35,14 +35,20 @@ public sealed class IngameMusicBattleStatusView : View, IEachFrame
     public UINumber uiNumberScore = null!;
     public UISprite uiSpriteWinBg = null!;
     public UITexture face = null!;
-    public SceneObject crown = null!;
+    public SceneObject crown = null!, gone = null!;
     public UICache aniOnMiss = null!;
 
     /// <summary>Behind, and leading.</summary>
     public Color[] bgColors = [];
 
-    public void ShowFace(PVPPlayerInfo? player) => face.SetTexture(
-        new TexturePath(ViewControl.ToProfilePath(player?.profileImage ?? -1)), isMakePixelPerfect: false, isAutoVisible: true, null);
+    /// <summary>Shows a player at the start, who has neither led nor left yet.</summary>
+    public void ShowPlayer(PVPPlayerInfo? player)
+    {
+        face.SetTexture(
+            new TexturePath(ViewControl.ToProfilePath(player?.profileImage ?? -1)), isMakePixelPerfect: false, isAutoVisible: true, null);
+        SetWinBGSet(false);
+        SetGone(false);
+    }
 
     /// <summary>A shield takes an attack, and goes. Otherwise an attack replaces all before it but bombs.</summary>
     public void OnStatusStart(ITEM_TYPE type, int level, float seconds)
@@ -64,6 +70,9 @@ public sealed class IngameMusicBattleStatusView : View, IEachFrame
     public void SetScore(int score) => uiNumberScore.Value = (uint)score;
 
     public void SetWinBGSet(bool isWin) => (uiSpriteWinBg.color, crown.Active) = (bgColors[isWin ? 1 : 0], isWin);
+
+    /// <summary>Marks a player who has left the battle.</summary>
+    public void SetGone(bool hasLeft) => gone.Active = hasLeft;
 
     public void OnMiss() => aniOnMiss.AnimationPlayAndShow(true, true);
 
