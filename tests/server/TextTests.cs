@@ -25,7 +25,17 @@ public partial class TextTests
     static readonly Dictionary<string, List<JsonObject>> Tables =
         Glimmerix.Server.Tables.Read(Path.Combine(AppContext.BaseDirectory, "content"));
 
-    static readonly Dictionary<int, JsonObject> Texts = Tables["LocaleData"].ToDictionary(row => row.Number("code32"));
+    static readonly string Folder = TestProcess.InRepository("src/server/content/locale");
+
+    static readonly (string File, JsonObject Row)[] Written =
+    [
+        .. from file in Directory.EnumerateFiles(Folder, "*.tsv").Order(StringComparer.Ordinal)
+           from row in TextTable.Read(file)
+           select (Path.GetFileName(file), row),
+    ];
+
+    static readonly Dictionary<int, JsonObject> Texts =
+        Tables["LocaleData"].DistinctBy(row => row.Number("code32")).ToDictionary(row => row.Number("code32"));
 
     [Fact]
     public void EveryCodeOfTheGameHasItsTexts()
@@ -41,6 +51,43 @@ public partial class TextTests
 
         static bool Has(int code, string language) => Texts.TryGetValue(code, out JsonObject? row) && row.Text(language).Length > 0;
         static IEnumerable<int> Parts(JsonObject popup) => Numbers(popup).Skip(1);
+    }
+
+    [Fact]
+    public void ANumberStandsForOneText()
+    {
+        IEnumerable<string> taken =
+            from entry in Written
+            group entry.File by (Code: entry.Row.Code(), IsText: IsText(entry.Row)) into same
+            where same.Count() > 1
+            select $"{same.Key.Code} is taken: {string.Join(" and ", same)}; the next free number is {Next(same.Key)}";
+        Assert.True(!taken.Any(), string.Join('\n', taken));
+
+        static bool IsText(JsonObject row) => row.Any(cell => TextTable.IsLanguage(cell.Key));
+        static int Next((int Code, bool IsText) taken) =>
+            Enumerable.Range(taken.Code, int.MaxValue - taken.Code)
+                .First(code => !Written.Any(entry => entry.Row.Code() == code && IsText(entry.Row) == taken.IsText));
+    }
+
+    /// <summary>Translations go by the English words, so a second meaning would take over those of the first.</summary>
+    [Fact]
+    public void EnglishWordsWithTwoMeaningsAreTranslatedApart()
+    {
+        var alike = File.ReadLines(Path.Combine(Folder, "shared.txt")).Select(line => line.Split('\t'))
+            .ToDictionary(words => words[0], words => words[1..]);
+        var ownRows = Directory.EnumerateFiles(Path.Combine(Folder, "translations")).SelectMany(TextTable.Read)
+            .CountBy(row => row.Code()).ToDictionary();
+
+        IEnumerable<string> mixed =
+            from entry in Written
+            where entry.Row.ContainsKey("koKR") && ownRows.GetValueOrDefault(entry.Row.Code()) < Languages.Length - 2
+            group entry by entry.Row.Text("enUS") into same
+            let meanings = same.DistinctBy(entry => entry.Row.Text("koKR")).ToArray()
+            where meanings.Length > 1 && meanings.Any(entry => !alike.GetValueOrDefault(same.Key, []).Contains(entry.Row.Text("koKR")))
+            select $"\"{same.Key}\": "
+                + string.Join(", ", meanings.Select(entry => $"{entry.Row.Text("koKR")} ({entry.Row.Code()} in {entry.File})"));
+        Assert.True(!mixed.Any(), "These English words stand for several Korean ones. Give one of them rows with its code in each file of "
+            + $"translations/ or, where one translation fits all, name them in shared.txt:\n{string.Join('\n', mixed)}");
     }
 
     [Fact]
