@@ -32,7 +32,6 @@ static class Circulars
         }
 
         var letter = Letter.Of(row.Number("subject"), row.Number("body"), Enum.Parse<LetterKind>(row.Text("kind")), attachment);
-        if (row.Flag("plain")) return letter with { Subject = language.Say(call.Catalogue, row.Number("subject")), Body = words };
         if (!row.ContainsKey("image")) return letter;
 
         string image = call.Catalogue.Served(Table, row).Text("image");

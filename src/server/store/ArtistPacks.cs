@@ -54,6 +54,10 @@ static class ArtistPacks
         return Owns(call, row.Number("artistPackID")) ? throw new Refusal(ResponseCode.ArtistPackOwned) : row;
     }
 
+    /// <summary>Whether there are packs among the goods, and nothing else that the player lacks.</summary>
+    public static bool OwnsAll(Call call, Reward[] goods) => goods is [_, ..]
+        && Array.TrueForAll(goods, reward => reward.Goods is Goods.ArtistPack or Goods.ArtistPackPackage && Owns(call, reward.Code));
+
     static bool Owns(Call call, int pack) => Belongings.Count(call, Goods.ArtistPack, pack) > 0;
 
     static List<Grant> Give(Call call, JsonObject row) => call.Give(Tag, new Reward(Goods.ArtistPack, 1, row.Number("artistPackID")));

@@ -54,7 +54,10 @@ static class Packages
     public static object Duplicates(Call call)
     {
         Shelf shelf = call.Int(0) == OfferShelf ? Shelf.Offers : Shelf.Packages;
-        var items = (call.Catalogue.Row(shelf.Table, call.Int(1))?.Rewards("~goods") ?? [])
+        Reward[] goods = call.Catalogue.Row(shelf.Table, call.Int(1))?.Rewards("~goods") ?? [];
+        if (ArtistPacks.OwnsAll(call, goods)) throw new Refusal(ResponseCode.ArtistPackOwned);
+
+        var items = goods
             .Where(reward => reward.Goods == Goods.Background
                 ? Backgrounds.Of(call).Contains(reward.Code)
                 : reward.Goods == Goods.Profile && Profiles.IsOwned(call, reward.Code))
@@ -83,6 +86,7 @@ static class Packages
     static JsonObject OnSale(Call call, int code)
     {
         JsonObject row = Shelf.Packages.OnSale(call, code);
+        if (ArtistPacks.OwnsAll(call, row.Rewards("~goods"))) throw new Refusal(ResponseCode.ArtistPackOwned);
         if (row.Numbers("linkData") is [_, ..] links
             && !links.Any(link => call.Catalogue.Row(Shelf.Packages.Table, link) is { } first && Shelf.Packages.Bought(call, first) > 0))
             throw new Refusal(ResponseCode.NotOnSale);

@@ -10,21 +10,13 @@ static class PointRewards
 
     public static void Add(Call call, int code, int points)
     {
-        if (Shown(call).FirstOrDefault(row => row.Code() == code) is { } row)
-            call.Database.Execute(
-                """
-                INSERT INTO purchasePoints (player, code, since, points) VALUES (@Player, @code, @since, @points)
-                ON CONFLICT DO UPDATE SET points = points + @points
-                """,
-                new { call.Player, code, since = Shelf.Start(row), points });
+        if (Shown(call).FirstOrDefault(row => row.Code() == code) is { } row) Add(call, code, Shelf.Start(row), points);
     }
 
     /// <summary>Clients claim only right after a purchase, and one reward at a time. What they have left is posted at sign-in.</summary>
     public static object Show(Call call)
     {
-        foreach (JsonObject row in call.Flag(0) ? Shown(call) : [])
-            while (IsFull(call, row))
-                Post(call, row, Trade(call, row));
+        if (call.Flag(0)) PostUnclaimed(call);
 
         JsonObject? ready = Shown(call).FirstOrDefault(row => IsFull(call, row));
         return Shown(call).Select(row => new
@@ -51,6 +43,29 @@ static class PointRewards
         return Array.Empty<Grant>();
     }
 
+    /// <summary>Of the gauges that have ended, too: what was earned is owed, however late the player is back.</summary>
+    static void PostUnclaimed(Call call)
+    {
+        foreach ((int code, long since, int points) in call.Database.Query<(int, long, int)>(
+            "SELECT code, since, points FROM purchasePoints WHERE player = @Player ORDER BY code, since", new { call.Player }).ToList())
+        {
+            if (call.Catalogue.Row(Table, code) is not { } row) continue;
+
+            for (int left = points; left >= Maximum(row); left -= Maximum(row))
+            {
+                Add(call, code, since, -Maximum(row));
+                Post(call, row, Prize(row));
+            }
+        }
+    }
+
+    static void Add(Call call, int code, long since, int points) => call.Database.Execute(
+        """
+        INSERT INTO purchasePoints (player, code, since, points) VALUES (@Player, @code, @since, @points)
+        ON CONFLICT DO UPDATE SET points = points + @points
+        """,
+        new { call.Player, code, since, points });
+
     static void Post(Call call, JsonObject row, Reward reward) =>
         call.Post(Letter.Of(row.Number("rewardName"), LetterTexts.PointRewardBody, LetterKind.Gift, reward));
 
@@ -62,14 +77,15 @@ static class PointRewards
         "SELECT points FROM purchasePoints WHERE player = @Player AND code = @code AND since = @since",
         new { call.Player, code = row.Code(), since = Shelf.Start(row) });
 
-    static bool IsFull(Call call, JsonObject row) => Points(call, row) >= Math.Max(1, row.Number("pointMaximum"));
+    static int Maximum(JsonObject row) => Math.Max(1, row.Number("pointMaximum"));
+    static bool IsFull(Call call, JsonObject row) => Points(call, row) >= Maximum(row);
 
     static Reward Prize(JsonObject row) =>
         row.Rewards("~goods")[0] is var prize && prize.Goods == Goods.PointChoice ? prize with { Code = row.Code() } : prize;
 
     static Reward Trade(Call call, JsonObject row)
     {
-        Add(call, row.Code(), -Math.Max(1, row.Number("pointMaximum")));
+        Add(call, row.Code(), -Maximum(row));
         return Prize(row);
     }
 }

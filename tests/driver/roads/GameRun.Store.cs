@@ -8,6 +8,9 @@ namespace Glimmerix.Tests;
 
 partial class GameRun
 {
+    /// <summary>This week's packages have the codes after this one, and the next week's those after ten more.</summary>
+    public const short ThisWeek = 1460;
+
     public static StorePopup StoreScreen => World.FindAll<StorePopup>().Single(static store => store.IsOpened);
 
     /// <summary>From the lobby.</summary>

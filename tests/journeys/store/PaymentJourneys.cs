@@ -157,7 +157,7 @@ public sealed class PaymentJourneys
         using var game = GameRun.NewPlayer();
         Func<string> gained = CountFromNow(game);
         Purchase(game, Kinds[0].Buy, Choice.Wait);
-        Assert.Equal(Except, Purchase(game, Kinds[0].Buy, null));
+        Assert.Equal(Deferred, Purchase(game, Kinds[0].Buy, null));
         game.Server.Answer(Kinds[0].Check, (Net.ResponseCode)Server.ResponseCode.BadReceipt);
 
         game.Restart();

@@ -5,6 +5,7 @@ using Glimmerix.Lobby;
 using Glimmerix.Server;
 using Glimmerix.Stores;
 using static Glimmerix.Storage.LocaleCodes;
+using static Glimmerix.Tests.GameRun;
 using ResponseCode = Glimmerix.Net.ResponseCode;
 using TYPE = Glimmerix.Stores.StorePopup.TYPE;
 
@@ -86,9 +87,9 @@ public sealed class StoreBuying
     {
         using var game = GameRun.Seasoned();
         game.OpenStore(101);
-        game.Buy(5);
-        Assert.Equal("2 of 3 left", game.Product(5).RemainTxt.Text);
-        game.Touch(game.Product(5).storebutton);
+        game.Buy(ThisWeek + 5);
+        Assert.Equal("2 of 3 left", game.Product(ThisWeek + 5).RemainTxt.Text);
+        game.Touch(game.Product(ThisWeek + 5).storebutton);
         game.WaitFor(Storage.LocaleControl.GetString(Storage.PopupCodes.LIMITED_PRODUCT_DONE, Net.LocaleType.Message, 0));
         Assert.Single(game.BackToStore());
     }
@@ -96,7 +97,7 @@ public sealed class StoreBuying
     [Theory]
     [InlineData(Currency.Diamond, 3002, 1, TYPE.Diamond)]
     [InlineData(Currency.Diamond, 9000, 6, TYPE.Diamond)]
-    [InlineData(Currency.Diamond, 101, 7, TYPE.Diamond)]
+    [InlineData(Currency.Diamond, 101, ThisWeek + 7, TYPE.Diamond)]
     [InlineData(Currency.RhythmPoint, 2001, 6, TYPE.RhythmPoint)]
     [InlineData(Currency.RhythmPoint, 4001, 9, TYPE.RhythmPoint)]
     [InlineData(Currency.QuorvaCoin, 4000, 4, TYPE.Special)]
@@ -114,10 +115,10 @@ public sealed class StoreBuying
 
     [Theory]
     [InlineData("buyCardPack", 2000, 3, ResponseCode.NOT_AVAILABLE_PRODUCT, STORE_BUY_FAILED_POP_MSG_ITEM_UPDATE, TYPE.CardPack)]
-    [InlineData("buyHeadphone", 3002, 1, ResponseCode.EXCEED_PURCHASE_PACKAGE_ITEM, FAILED_BUY_MARKET_COMMON_MSG1, TYPE.Headphone)]
+    [InlineData("buyHeadphone", 3002, 1, ResponseCode.EXCEED_PURCHASE_PACKAGE_ITEM, STORE_BUY_EXCEEDED_NUMBER_POP_MSG, TYPE.Headphone)]
     [InlineData("buyRhythmPoint", 3001, 1, ResponseCode.NOT_ENOUGH_DIAMOND, 0, TYPE.Diamond)]
     [InlineData("buyInvenExpand", 9000, 6, ResponseCode.NOT_EXIST_PRODUCT, STORE_BUY_FAILED_POP_MSG_INVEN_EXPAND_OVER, TYPE.InvenExpand)]
-    [InlineData("checkDuplicateItem", 100, 2, ResponseCode.NOT_AVAILABLE_PRODUCT, 0, TYPE.Recommend)]
+    [InlineData("checkDuplicateItem", 100, 2, ResponseCode.NOT_AVAILABLE_PRODUCT, STORE_BUY_FAILED_POP_MSG_ITEM_UPDATE, TYPE.Recommend)]
     public void ARefusalCostsNothingAndEndsInTheStore(string method, short menu, short code, ResponseCode answer, int told, TYPE then)
     {
         using var game = GameRun.Seasoned();
@@ -165,7 +166,7 @@ public sealed class StoreBuying
             call.Give("", Reward.Parse("Background #4"), Reward.Parse("LiveThemeCard #1"), Reward.Parse("FreeDiamond 500")));
         game.OpenStore(101);
         int diamonds = UserControl.Diamond;
-        foreach (short code in (short[])[6, 7])
+        foreach (short code in (short[])[ThisWeek + 6, ThisWeek + 7])
         {
             game.Touch(game.Product(code).storebutton);
             game.Touch("BtnOk");
@@ -176,9 +177,9 @@ public sealed class StoreBuying
             Assert.Equal(diamonds, UserControl.Diamond);
         }
 
-        game.Buy(6);
-        game.Buy(7);
-        Assert.True(MyLobbyControl.IsHaveBgState(5) && RecommendStoreControl.Find(6)!.IsAllHave);
+        game.Buy(ThisWeek + 6);
+        game.Buy(ThisWeek + 7);
+        Assert.True(MyLobbyControl.IsHaveBgState(5) && RecommendStoreControl.Find(ThisWeek + 6)!.IsAllHave);
         game.AssertInStepWithServer();
     }
 

@@ -38,24 +38,27 @@ public sealed class StoreVisits
     }
 
     [Fact]
-    public void AMenuIsNewUntilItIsVisitedAndAgainWhenASaleBegins()
+    public void AMenuIsNewUntilItIsVisitedAndAgainWhenItsWeekGivesWayToTheNext()
     {
         using var game = GameRun.Seasoned();
-        long change = TimeControl.CurrentTimeMs + 12_000;
-        RecommendStoreControl.Find(7)!.model.timeEndAt = RecommendStoreControl.Find(11)!.model.timeStartAt = change;
-        RecommendStoreControl.Open();
+        DateTime monday = TimeControl.CurrentTime.Date.AddDays(5);
+        game.ComeBackJustBefore(monday, seconds: 60);
+        game.ReachLobby();
         game.OpenStore();
+        game.TouchStoreMenu(6000);
         Assert.True(IsMarked());
         game.TouchStoreMenu(101);
         Assert.False(IsMarked());
-        Assert.Equal("4d 9h left", game.Product(6).textTimeLimit.Text);
-        Assert.False(game.Shows("Next in line") || game.Shows("Last call"));
+        game.Buy(GameRun.ThisWeek + 5);
+        Assert.Equal("2 of 3 left", game.Product(GameRun.ThisWeek + 5).RemainTxt.Text);
+        Assert.Matches(@"^0m \d+s left$", game.Product(GameRun.ThisWeek + 7).textTimeLimit.Text);
 
-        // While the player looks on, one sale ends and another begins.
-        Assert.Matches(@"^0m \ds left$", game.Product(7).textTimeLimit.Text);
-        game.WaitUntil(() => TimeControl.CurrentTimeMs > change + 500, "The change");
+        // While the player looks on, one sale ends and the next begins.
+        game.WaitPast(monday);
         game.WaitForStore();
-        Assert.True(game.Shows("Next in line") && !game.Shows("Poster tube"));
+        Assert.Equal("3 of 3 left", game.Product(GameRun.ThisWeek + 15).RemainTxt.Text);
+        game.Buy(GameRun.ThisWeek + 17);
+        game.AssertInStepWithServer();
         game.TouchStoreMenu(100);
         Assert.True(IsMarked());
 

@@ -9,6 +9,9 @@ sealed record Customer(RunningServer Server, PlayerClient Client)
 {
     public const int Ok = 1000;
 
+    /// <summary>This week's packages have the codes after this one.</summary>
+    public const int ThisWeek = 2140;
+
     public static async Task<Customer> Join(RunningServer server, string money = "", string name = "Mina")
     {
         var customer = new Customer(server, await PlayerClient.Join(server, name));

@@ -14,7 +14,7 @@ public sealed class PointRewardTests
     {
         await using RunningServer server = await RunningServer.Start();
         Customer mina = await Join(server, "Diamond 900");
-        foreach (int package in new[] { 2, 2, 2, 5 }) await mina.Result("buyRecommendItem", package, 0);
+        foreach (int package in new[] { 2, 2, 2, ThisWeek + 5 }) await mina.Result("buyRecommendItem", package, 0);
         Assert.Equal("1:120! 2:0 3:50", await Gauges(mina));
 
         (int offered, int other) = server.Do(mina.Client, call => MasterCard.All(call.Catalogue).Values.ToList() is var cards
@@ -28,9 +28,12 @@ public sealed class PointRewardTests
         Assert.Equal((offered, (int)CardGrade.S), (card.Card, card.Grade));
         Assert.Equal("1:20 2:0 3:50!", await Gauges(mina));
 
-        // A gauge that comes round again begins empty.
+        // A gauge that comes round again begins empty, and what the last one was full of is owed.
         await mina.ComeBackAfter(TimeSpan.FromDays(7));
-        Assert.Equal("1:20 2:0 3:0", await Gauges(mina));
+        Assert.Equal("1:20 2:0 3:0", await Gauges(mina, atLogin: true));
+        Assert.Equal([Goods.PremiumPack5], mina.Post.Select(letter => letter.Attachment!.Goods));
+        await Gauges(mina, atLogin: true);
+        Assert.Single(mina.Post);
     }
 
     [Fact]

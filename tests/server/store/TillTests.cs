@@ -26,8 +26,7 @@ public sealed class TillTests
             ("buySpecialItem", 7, "", NotOnSale, ""),
             ("buyRecommendItem", 2, "Diamond 101", Ok, "Diamond 1, FreeRhythmPoint 20000"),
             ("buyRecommendItem", 1, "Diamond 99, RhythmPoint 99", NotOnSale, "Diamond 99, RhythmPoint 99"),
-            ("buyRecommendItem", 11, "Diamond 99", NotOnSale, "Diamond 99"),
-            ("buyRecommendItem", 12, "Diamond 99", NotOnSale, "Diamond 99"),
+            ("buyRecommendItem", ThisWeek + 17, "Diamond 99", NotOnSale, "Diamond 99"), // next week's
             ("buyRecommendItemBegin", 2, "", NotOnSale, ""),
             ("buyLobbyBgItem", 11, "Diamond 99, RhythmPoint 99", NotOnSale, "Diamond 99, RhythmPoint 99"),
         }.Index())
@@ -78,11 +77,11 @@ public sealed class TillTests
     public async Task AStockIsSharedByAllPlayersAndToldToAnybody()
     {
         await using RunningServer server = await RunningServer.Start();
-        static string Stock(Reply reply) => $"{reply.Code} {reply.Push("limitedRecommendStore").Single()!["remainCount"]}";
+        static string Stock(Reply reply) => $"{reply.Code} {reply.Push("limitedRecommendStore").First()!["remainCount"]}";
 
         Assert.Equal($"{Ok} 3", Stock(await new PlayerClient(server).Call("Store.getLimitedBuyCount")));
         foreach ((int place, string expected) in new[] { $"{Ok} 2", $"{Ok} 1", $"{Ok} 0", $"{Limit} 0" }.Index())
-            Assert.Equal(expected, Stock(await (await Join(server, "Diamond 500", $"Buyer{place}")).Ask("buyRecommendItem", 5, 3)));
+            Assert.Equal(expected, Stock(await (await Join(server, "Diamond 500", $"Buyer{place}")).Ask("buyRecommendItem", ThisWeek + 5, 3)));
     }
 
     [Fact]
@@ -90,15 +89,29 @@ public sealed class TillTests
     {
         await using RunningServer server = await RunningServer.Start();
         Customer mina = await Join(server, "Diamond 60");
-        Assert.True((bool)(await mina.Result("checkDuplicateItem", 6, 7))["isAvailableToPurchase"]!);
+        Assert.True((bool)(await mina.Result("checkDuplicateItem", 6, ThisWeek + 7))["isAvailableToPurchase"]!);
 
         mina.Do(call => Backgrounds.Add(call, 5));
-        JsonNode check = await mina.Result("checkDuplicateItem", 6, 7);
+        JsonNode check = await mina.Result("checkDuplicateItem", 6, ThisWeek + 7);
         Assert.Equal((false, 5), ((bool)check["isAvailableToPurchase"]!, (int)check["items"]!.AsArray().Single()!["bgCode"]!));
 
-        Reply reply = (await mina.Ask("buyRecommendItem", 7, 0)).Succeeded();
+        Reply reply = (await mina.Ask("buyRecommendItem", ThisWeek + 7, 0)).Succeeded();
         Assert.Equal(("[5]", "FreeDiamond 20"), (reply.Push("duplidateBg").ToJsonString(), mina.Money));
         Assert.Single(reply.Result.AsArray(), grant => (string?)grant!["tag"] == "duplicateItemReward");
+    }
+
+    [Fact]
+    public async Task APackageOfArtistPacksIsNotSoldToWhoeverHasThemAll()
+    {
+        const int AllOwned = -6056;
+        await using RunningServer server = await RunningServer.Start();
+        Customer mina = await Join(server, "Diamond 250");
+        mina.Do(call => call.Give("", Reward.Parse("ArtistPack #7")));
+        Assert.Equal(Ok, await mina.Code("checkDuplicateItem", 6, 20));
+        mina.Do(call => call.Give("", Reward.Parse("ArtistPack #8")));
+        Assert.Equal(
+            (AllOwned, AllOwned, "Diamond 250"),
+            (await mina.Code("checkDuplicateItem", 6, 20), await mina.Code("buyRecommendItem", 20, 0), mina.Money));
     }
 
     [Fact]

@@ -93,19 +93,14 @@ public sealed class ArtistPackAssist(StorePopup storePopup)
     void OnBought(ArtistStoreDataControl.Data row, int result, List<ProvideControl.Data>? goods)
     {
         LoadingIndicator.Complete();
-        switch ((ResponseCode)result)
+        if (result != (int)ResponseCode.OK)
         {
-            case ResponseCode.OK:
-                StoreControl.TrackSpending(StoreControl.CurrencyOf(row), (int)row.Price, "normal", row.AnalyticsData);
-                DoBuyResult(row, goods);
-                break;
-            case ResponseCode.ALEADY_HAVE_ARTIST_PACK:
-                Tell(PopupCodes.ALEADY_HAVE_ARTIST_PACK);
-                break;
-            default:
-                StoreAssist.OpenBuyResultPopup(result, () => storePopup.ReturnAfter(result));
-                break;
+            StoreAssist.OpenBuyResultPopup(result, () => storePopup.ReturnAfter(result));
+            return;
         }
+
+        StoreControl.TrackSpending(StoreControl.CurrencyOf(row), (int)row.Price, "normal", row.AnalyticsData);
+        DoBuyResult(row, goods);
     }
 
     /// <summary>Its popup offers to use the pack, and answers once more when that is over.</summary>

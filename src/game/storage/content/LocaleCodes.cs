@@ -1773,6 +1773,7 @@ public static class LocaleCodes
     public const int PRACTICE_STORE_WAIT = 522000016;
     public const int PRACTICE_STORE_SPOIL = 522000017;
     public const int PRACTICE_STORE_TWICE = 522000018;
+    public const int STORE_SOLD_OUT_MSG = 522000019;
     public const int POINT_REWARD_CANCEL = 21004005;
     public const int POINT_REWARD_USENOW = 21700013;
 

@@ -36,6 +36,9 @@ public static class RecommendStoreControl
         public PaymentCategory PaymentCat => model.paymentCategory ?? PaymentCategory.CARD_PACK_SPECIAL;
         public short SellType => model.sellType;
         public short TotalBuyCount => model.totalBuyCount ?? 0;
+
+        /// <summary>Where all players share a stock, whether something is left of it.</summary>
+        public bool IsInStock => SellType != SoldFromStock || StoreControl.FindLimitedCount(Code) > 0;
         public string? Sku => model.sku?.Trim();
         public bool IsForCash => SellType == SoldForCash || !string.IsNullOrEmpty(Sku);
         public double Price => model.price;

@@ -15,7 +15,7 @@ public sealed class SpecialStoreItem : StoreItem
         public string secondprice = "";
         public short secondPaymentIcon = -1;
 
-        /// <summary>It is not sold: in place of a price stands how many one use takes.</summary>
+        /// <summary>It is not sold. Its button says how many one use takes.</summary>
         public bool isOnlyUseItem;
         public string usedCount = "";
     }
@@ -25,7 +25,9 @@ public sealed class SpecialStoreItem : StoreItem
     RawImage secondCost = null!;
     Label secondPrice = null!, countNumber = null!;
     Image countBackground = null!;
-    TicketButton btnUse = null!;
+
+    /// <summary>With a ticket, and without one: then the player may only look at what it would bring.</summary>
+    TicketButton btnUse = null!, btnLook = null!;
     Vector2 buySize;
     float buyY;
 
@@ -38,10 +40,15 @@ public sealed class SpecialStoreItem : StoreItem
         countBackground = Pieces.Shape("Owned", Shapes.Pill, Palette.Good).Sized(40, 22)
             .MiddleAt(0.5f, 1, -pictureRoom.X / 2 - 4 + (size == StoreTiles.Size.Large ? 30 : 0), -pictureRoom.Y + 8);
         (buySize, buyY) = (storebutton.Object.Rect!.Size, storebutton.Object.Rect.AnchoredPosition.Y);
-        btnUse = Buttons.Make(ButtonLook.Free, Say(STORE_USE), UseWidth, Math.Min(buySize.Y, 49)).Named("BtnUse")
-            .At(0.5f, 0, (UseWidth - buySize.X) / 2, buyY);
-        btnUse.Clicked = () => Report(EVENT.Use);
-        Object.With(countBackground.Object.With(countNumber), btnUse);
+        (btnUse, btnLook) = (UseButton(ButtonLook.Free), UseButton(ButtonLook.Secondary));
+        Object.With(countBackground.Object.With(countNumber), btnUse, btnLook);
+    }
+
+    TicketButton UseButton(ButtonLook look)
+    {
+        TicketButton button = Buttons.Make(look, "", UseWidth, Math.Min(buySize.Y, 49)).Named("BtnUse");
+        button.Clicked = () => Report(EVENT.Use);
+        return button;
     }
 
     protected override void OnRefresh()
@@ -54,11 +61,20 @@ public sealed class SpecialStoreItem : StoreItem
         countBackground.Object.Active = p.isInventory;
         (countBackground.Color, countNumber.Text) = (p.specialitemcount > 0 ? Palette.Good : Palette.InkQuiet, $"×{p.specialitemcount}");
 
-        btnUse.Object.Active = p.isUse;
+
         float taken = p.isUse ? UseWidth + 6 : 0;
         storebutton.Sized(buySize.X - taken, buySize.Y).At(0.5f, 0, taken / 2, buyY).Interactable = !p.isOnlyUseItem;
-        textPrice.Color = p.isOnlyUseItem ? storebutton.Look.DisabledText : storebutton.Look.Text;
+        storebutton.Object.Active = !p.isOnlyUseItem && !p.igonre;
+        (btnUse.Object.Active, btnLook.Object.Active) = (p is { isUse: true, specialitemcount: > 0 }, p is { isUse: true, specialitemcount: 0 });
+        foreach (TicketButton use in (ReadOnlySpan<TicketButton>)[btnUse, btnLook])
+        {
+            float width = p.isOnlyUseItem ? buySize.X : UseWidth;
+            use.Sized(width, use.Object.Rect!.Size.Y).At(0.5f, 0, (width - buySize.X) / 2, buyY);
+            use.Transform.Find("Base/Text")!.Get<Label>()!.Text = p.isOnlyUseItem ? $"{Say(STORE_USE)} ×{p.usedCount}" : Say(STORE_USE);
+        }
+
+        // Nobody buys it, so there is no limit to tell either.
         if (p.isOnlyUseItem)
-            ShowPrice($"×{p.usedCount}", -1);
+            RemainTxt.Text = "";
     }
 }

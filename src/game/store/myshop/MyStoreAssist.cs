@@ -38,7 +38,7 @@ public sealed class MyStoreAssist(StorePopup store, MyStoreView view)
     /// <summary>While another page is shown: fetches a list that has fallen due, and drops a shop that is over.</summary>
     public static void KeepCurrent()
     {
-        if (MyStoreInfoControl.IsSellEndTime() && !MyStoreInfoControl.IsSellNextEvent())
+        if (MyStoreInfoControl.IsOver)
             MyStoreInfoControl.DisplayDataInit();
         else if (IsDue || MyStoreInfoControl.IsSellNextEvent())
             Fetch(null);
@@ -69,11 +69,12 @@ public sealed class MyStoreAssist(StorePopup store, MyStoreView view)
             onTick = () =>
             {
                 // A shop that is over stays in view until it is touched.
-                if (IsDue && !MyStoreInfoControl.IsSellEndTime() && !store.IsHidden && !LoadingIndicator.IsActive)
+                if (IsDue && !MyStoreInfoControl.IsOver && !store.IsHidden && !LoadingIndicator.IsActive)
                     Overtaken();
             },
         });
         MyStoreInfoControl.IsNew = false;
+        StoreMenuControl.CheckNewMark(store.CurrentMenu.Code, false);
         store.RefreshStoreMenuItems();
     }
 
@@ -88,7 +89,7 @@ public sealed class MyStoreAssist(StorePopup store, MyStoreView view)
     void Overtaken()
     {
         store.Hide();
-        if (MyStoreInfoControl.IsSellEndTime())
+        if (MyStoreInfoControl.IsOver)
         {
             ViewControl.OpenLocalePopup(PopupCodes.STORE_MYSTORE_SELL_TIME_END, _ => store.Return(StorePopup.TYPE.NewBanner));
             return;

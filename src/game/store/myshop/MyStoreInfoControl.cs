@@ -74,6 +74,10 @@ public static class MyStoreInfoControl
     public static bool IsSellEndTime() => DisplayData?.IsDisplayed(Now) == false;
     public static bool IsSellEndTimeNewCheck() => DisplayData == null || IsSellEndTime();
     public static bool IsItemRefreshTime(DateTime time) => DisplayData != null && time > RefreshTime;
+
+    /// <summary>The shop's time is up, and no other has followed at once.</summary>
+    public static bool IsOver => IsSellEndTime() && !IsSellNextEvent();
+
     public static bool IsSellNextEvent() => NextEventRefreshTime != default && NextEventRefreshTime <= Now;
 
     /// <summary>Asks for the player's list.</summary>

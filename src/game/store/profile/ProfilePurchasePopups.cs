@@ -36,6 +36,7 @@ public sealed class ProfilePurchasePopup : ProfilePopup
         base.OnBuild();
         var p = (Params)paramBuffer!;
         price.Show(p.currency, p.price);
+        price.amount.Text = p.price.ToCommaSeparatedStringI();
     }
 }
 

@@ -111,15 +111,22 @@ public static partial class StoreControl
         IAP_StartPurchase(Store.buyArtistPackBegin, Store.buyArtistPackCheck, row.Code, row.Sku, callback);
 
     public static void IAP_StartPurchase(
-        BeginFunc beginFunc, CheckFunc checkFunc, short code, string? sku, OnPurchaseResultCallback resultCallback) =>
+        BeginFunc beginFunc, CheckFunc checkFunc, short code, string? sku, OnPurchaseResultCallback resultCallback)
+    {
+        GXP.CloseLastPurchases();
         beginFunc((handle, order) =>
         {
             var takings = new Takings();
             if (order is not >= 0 || string.IsNullOrEmpty(sku))
             {
-                bool isExceeded = handle.code == (int)ResponseCode.EXCEED_PURCHASE_PACKAGE_ITEM;
-                takings.Report(
-                    isExceeded ? IAP_RESULT.ExceededNumberOfPurchases : IAP_RESULT.Except, new(GXP.ResultState.Fail), resultCallback);
+                takings.Report((ResponseCode)handle.code switch
+                {
+                    ResponseCode.EXCEED_PURCHASE_PACKAGE_ITEM => IAP_RESULT.ExceededNumberOfPurchases,
+
+                    // The last payment for it has yet to be approved, or to be delivered.
+                    ResponseCode.ALREADY_PROCEEDED_TRANSACTION => IAP_RESULT.Deferred,
+                    _ => IAP_RESULT.Except,
+                }, new(GXP.ResultState.Fail), resultCallback);
                 return;
             }
 
@@ -130,6 +137,7 @@ public static partial class StoreControl
                 sku, $"{order}", (_, receipt, respond) => IAP_CallCheck(checkFunc, sku, receipt, false, takings, respond),
                 result => takings.Report(IAP_ParseResultValue(result), result, resultCallback));
         }, code, VersionControl.VersionString, (Channel)VersionControl.TargetDevice);
+    }
 
     /// <summary>
     /// Completes all that was paid for, but not closed. One whose product has left its catalogue stays open; one that the server could

@@ -221,7 +221,7 @@ public sealed partial class StoreAssist
     }
 
     /// <summary>Tells of the pictures in a package that the player has already. Ends the busy overlay.</summary>
-    internal static void CheckDuplicates(short shelf, short code, Action goOn, Action giveUp) => Store.checkDuplicateItem((_, check) =>
+    internal static void CheckDuplicates(short shelf, short code, Action goOn, Action giveUp) => Store.checkDuplicateItem((handle, check) =>
     {
         LoadingIndicator.Complete();
         if (check is { isAvailableToPurchase: true })
@@ -229,7 +229,7 @@ public sealed partial class StoreAssist
         else if (check is { items: [_, ..] owned })
             ViewControl.OpenDuplicateRewardNoticePopup(owned, answer => (answer.isOk ? goOn : giveUp)());
         else
-            giveUp();
+            OpenBuyResultPopup(handle.outcome, giveUp);
     }, shelf, code);
 
     void WarnOfLiveThemes(RecommendStoreControl.Data row)

@@ -4,6 +4,7 @@ using Glimmerix.CardBooks;
 using Glimmerix.Music;
 using Glimmerix.Net;
 using Glimmerix.Rewards;
+using Glimmerix.Storage;
 
 namespace Glimmerix.Stores;
 
@@ -28,6 +29,8 @@ public sealed partial class StoreAssist
                 ViewControl.OpenMembershipCompletePopup(storePopup, package.ProductCode, _ => CheckPoints(package));
             else if (result == Ok && package != null)
                 OpenBuyResultPopup(result, () => CheckPoints(package));
+            else if (result == (int)ResponseCode.EXCEED_PURCHASE_PACKAGE_ITEM && package is { IsInStock: false })
+                ViewControl.OpenNoticePopup(Notices.StockSoldOut.ToParams(), _ => storePopup.Return());
             else
                 OpenBuyResultPopup(result, () => storePopup.ReturnAfter(result));
         }, isCard, isStore, gradeUp: package == null);
@@ -51,6 +54,9 @@ public sealed partial class StoreAssist
             ResponseCode.OK => ViewControl.OpenBuySucceedPopup(callback),
             ResponseCode.NOT_ENOUGH_DIAMOND or ResponseCode.NOT_ENOUGH_RHYTHM_POINT or ResponseCode.NOT_ENOUGH_QUORVACOIN => null,
             ResponseCode.NOT_AVAILABLE_PRODUCT => ViewControl.OpenItemUpdatePopup(callback),
+            ResponseCode.ALEADY_HAVE_ARTIST_PACK => ViewControl.OpenLocalePopup(PopupCodes.ALEADY_HAVE_ARTIST_PACK, _ => callback()),
+            ResponseCode.EXCEED_MAX_CARD_INVENTORY => ViewControl.OpenBuyFailedByInvenFullPopup(callback),
+            ResponseCode.EXCEED_PURCHASE_PACKAGE_ITEM => ViewControl.OpenInAppPurchasePopup_ExceededNumberOfPurchases(callback),
             _ => ViewControl.OpenBuyFailedByExceptPopup(callback),
         };
         if (notice == null)

@@ -45,7 +45,7 @@ public sealed class StoreMenuListView : View
             item.arrow.Object.Active = menus.Count > 1;
         }
         onlyRefresh = false;
-        RefreshItems(isCheck: true);
+        RefreshItems();
 
         // Outside Korea the free diamonds are no page, but the way to the offerwall.
         static bool IsOpenedFirst(StoreMenuControl.Data one) => one.StoreType != StorePopup.TYPE.FreeDiamond || NetworkControl.IsInKorea;
@@ -75,19 +75,18 @@ public sealed class StoreMenuListView : View
             CoroutineTaskManager.AddTask(Reveal(item));
         }
         onlyRefresh = false;
-        RefreshItems(isCheck: true);
+        RefreshItems();
     }
 
     /// <summary>Draws the marks. A group bears those of all its menus.</summary>
-    /// <param name="isCheck">Otherwise it counts as a visit of each menu.</param>
-    public void RefreshItems(bool isCheck)
+    public void RefreshItems()
     {
         foreach ((StoreMenuControl.TAPGROUP group, GuideParentMenuItemView item) in parentItems)
         {
             bool anyNew = false, anyFree = false, anyEvent = false;
             foreach (StoreMenuControl.Data one in StoreMenuControl.MenusOf(group))
             {
-                bool isNew = StoreMenuControl.CheckNewMark(one.Code, isCheck), isEvent = one.BadgeIconType == StoreMunuBadgeType.EVENT;
+                bool isNew = StoreMenuControl.CheckNewMark(one.Code, true), isEvent = one.BadgeIconType == StoreMunuBadgeType.EVENT;
                 bool isFree = !isEvent && one.IsFree;
                 (anyNew, anyFree, anyEvent) = (anyNew || isNew, anyFree || isFree, anyEvent || isEvent);
                 if (item.itemViewdict.GetValueOrDefault(one.Code) is { } child)

@@ -168,8 +168,8 @@ public sealed partial class StorePopup : ShopPopup, IEachFrame
 
     public void RefreshMenuList() => storeMenuListView.UpdateMenuItems(CurrentMenu);
 
-    /// <summary>Draws the menus' marks anew; what they point out counts as seen from then on.</summary>
-    public void RefreshStoreMenuItems() => storeMenuListView.RefreshItems(isCheck: false);
+    /// <summary>Draws the menus' marks anew.</summary>
+    public void RefreshStoreMenuItems() => storeMenuListView.RefreshItems();
 
     void RefreshMarks(object[]? unused) => RefreshStoreMenuItems();
 

@@ -102,6 +102,7 @@ public static class Notices
     public static readonly NoticeTexts PurchaseLimitReached = new(
         STORE_BUY_EXCEEDED_NUMBER_POP_ICON, STORE_BUY_EXCEEDED_NUMBER_POP_TITLE, STORE_BUY_EXCEEDED_NUMBER_POP_MSG,
         STORE_BUY_EXCEEDED_NUMBER_POP_BTN1);
+    public static readonly NoticeTexts StockSoldOut = new(STORE_BUY_FAILED_POP_ICON, STORE_SOLD_OUT, STORE_SOLD_OUT_MSG, COMMON_OK);
     public static readonly NoticeTexts PaymentDeferred = new(STORE_BUY_POP_ICON, NOTICE_POP_TITLE, STORE_PURCHASE_DEFERRED, COMMON_OK);
     public static readonly NoticeTexts PaymentCutOff = new(
         FAILED_IAP_CRITICAL_ERROR_POP_ICON, FAILED_IAP_CRITICAL_ERROR_POP_TITLE, FAILED_IAP_CRITICAL_ERROR_POP_MSG,
