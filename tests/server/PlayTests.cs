@@ -109,9 +109,10 @@ public sealed class PlayTests : IAsyncLifetime
     [Fact]
     public async Task EveningsReturnsAndAnniversariesBringTheirBonuses()
     {
-        // Elevator to Saturn came out on the 10th of April.
+        // Elevator to Saturn came out on the 10th of April. With a whole number for it, that brings points.
         server.Clock.Advance(new DateTimeOffset(2026, 4, 13, 21, 0, 0, Call.Seoul) - server.Clock.GetUtcNow());
         await player.SignIn();
+        server.Do(player, call => call.Catalogue.ConfigRow("RELEASE_BONUS_VALUE")["integerValue"] = 300);
         JsonNode reply = await Play(Saturn);
         int points = Granted(reply, "clearReward");
         Assert.Equal((points, 2 * points), (Granted(reply, "burningTime"), Granted(reply, "combackBonus")));

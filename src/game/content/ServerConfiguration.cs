@@ -159,9 +159,12 @@ static class ServerConfiguration
         GameControl.ReleaseBonusDays = GetSafe(GameControl.ReleaseBonusDays, RELEASE_BONUS_DAYS);
         GameControl.BirthdayBonusDays = GetSafe(GameControl.BirthdayBonusDays, BIRTHDAY_BONUS_DAYS);
 
-        // A row holds two bonuses: its real value is the score's, its whole value the rhythm points'.
+        // A row holds two bonuses: its real value is the score's, its whole value the rhythm points'. Most worlds have one kind only.
         GameControl.ReleaseBonusValue = GetSafeValue(GameControl.ReleaseBonusValue, RELEASE_BONUS_VALUE);
         GameControl.BirthdayBonusValue = GetSafeValue(GameControl.BirthdayBonusValue, BIRTHDAY_BONUS_VALUE);
+        if (!IsIntegerHasValue(RELEASE_BONUS_VALUE))
+            return;
+
         GameControl.ReleaseBonusRhythmPoint = GetSafeValue(GameControl.ReleaseBonusRhythmPoint, RELEASE_BONUS_VALUE);
         GameControl.BirthdayBonusRhythmPoint = GetSafeValue(GameControl.BirthdayBonusRhythmPoint, BIRTHDAY_BONUS_VALUE);
     }

@@ -121,6 +121,37 @@ public sealed class SongSelectJourneys
         Assert.Equal(SortCodes.MusicDefault, LoginControl.MusicSorting);
     }
 
+    /// <summary>On HARD two songs are locked that wait for no other.</summary>
+    [Fact]
+    public void InEveryOrderOneLockedSongCanBeStartedAndTheOtherNamesIt()
+    {
+        using var game = GameRun.Seasoned();
+
+        // At first only favourites are listed, of which none is locked.
+        (LoginControl.IsFavoriteSort, GameControl.SelectedDifficult) = (true, Difficult.HARD);
+        game.OpenSongs();
+        Assert.DoesNotContain(FirstLocked, Listed);
+        game.Touch("BtnFavorite");
+        foreach (int code in Enumerable.Range(0, 400).Where(SortCodes.Exists))
+        {
+            Scene.ChooseSort(code);
+            game.WaitForSongs();
+            List<short> open = [];
+            List<string> reasons = [];
+            foreach (short locked in Listed.Intersect([FirstLocked, SecondLocked]).ToList())
+            {
+                game.ChooseSong(locked);
+                if (GameRun.SongView.CanStart)
+                    open.Add(locked);
+                else
+                    reasons.Add(GameRun.SongView.songView.hint.Text);
+            }
+
+            Assert.Equal((code, Math.Min(1, open.Count + reasons.Count)), (code, open.Count));
+            Assert.All(reasons, reason => Assert.Contains(MusicControl.GetData(open[0])!.MusicName, reason));
+        }
+    }
+
     [Fact]
     public void OneFolderIsOpenAndAGroupCanBeJumpedTo()
     {
@@ -152,6 +183,12 @@ public sealed class SongSelectJourneys
         game.Touch("BtnHARD");
         SelectMusicControl.FoldableData locked = SelectMusicControl.DisplayList[^1].Folder!;
         Assert.Equal((SelectMusicControl.LOCKED_FOLDER_GROUP_CODE, 2), (locked.GroupCode, locked.SubSlotCount));
+
+        // This group has no other song.
+        game.Touch("BtnSelectGroup");
+        game.Touch(MusicControl.GetData(FirstLocked)!.Group!.ProfileGroupName);
+        game.WaitForSongs();
+        Assert.Equal((FirstLocked, 2), (GameControl.SelectedMusicCode, Listed.Length));
     }
 
     [Theory]

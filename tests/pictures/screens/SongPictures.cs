@@ -17,6 +17,10 @@ static class SongPictures
         {
             game.OpenSongs();
             Pictures.OnTheWay("songs-mission");
+            game.Touch("BtnHARD");
+            game.ChooseSong(1101);
+            game.Settle();
+            Pictures.OnTheWay("songs-locked");
             game.ChooseSong(101);
             game.Touch("BtnNORMAL");
         });
@@ -56,8 +60,7 @@ static class SongPictures
         Pictures.Add("songs-anniversary", static game =>
         {
             game.OpenSongs();
-            game.Touch(
-                game.SongRow(MusicControl.DisplayList.MaxBy(static song => song.AnniversaryRhythmPointBonusValue)!.Code).anniversary);
+            game.Touch(game.SongRow(MusicControl.DisplayList.MaxBy(static song => song.AnniversaryBonusValue)!.Code).anniversary);
         });
         Pictures.Add("songs-contents", static game =>
         {

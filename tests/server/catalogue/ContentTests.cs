@@ -82,6 +82,9 @@ public class ContentTests
             IEnumerable<JsonObject> members = tables["ArtistData"].Where(artist => (int)artist["group"]! == (int)group["code32"]!);
             Assert.Equal(Enumerable.Range(0, (int)group["memberCount"]!), members.Select(artist => (int)artist["index"]!).Order());
         }
+        // The order of "newest first".
+        IEnumerable<JsonObject> released = tables["MusicData"].Where(song => song["isHidden"] is null);
+        Assert.Equal(released.OrderByDescending(song => (long)song["releaseDate"]!), released.OrderBy(song => (int)song["index"]!));
         // Clients take a theme to belong to one group.
         IEnumerable<IGrouping<int, int>> themes = tables["CardData"].GroupBy(card => (int)card["theme"]!, card => (int)card["group"]!);
         Assert.All(themes, groups => Assert.Single(groups.Distinct()));

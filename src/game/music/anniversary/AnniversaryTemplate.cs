@@ -20,7 +20,7 @@ static class AnniversaryTemplate
         Label rule = Text.Small(color: Palette.Paper, align: TextAlign.Center).Named("Rule").Sized(600, 48).At(0.5f, 0, 0, 8);
         SceneObject bonus = Spotlight.Stage(frame.InnerWidth, 104,
             Spotlight.Light(76).MiddleAt(0, 0.5f, 104), Pieces.Good("c-cake", 80).MiddleAt(0, 0.5f, 104),
-            Spotlight.Light(76).MiddleAt(1, 0.5f, -104), Pieces.Good("c-point", 72).MiddleAt(1, 0.5f, -104), total, rule);
+            Spotlight.Light(76).MiddleAt(1, 0.5f, -104), Pieces.Good("c-gift", 72).MiddleAt(1, 0.5f, -104), total, rule);
         (ReleaseView release, BirthdayView birthdays) = (Release(), Birthdays());
         frame.Insert(bonus,
             Pieces.Row("Occasions", 16, release, birthdays).Sized(frame.InnerWidth, Height).High(Height));

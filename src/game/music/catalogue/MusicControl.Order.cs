@@ -24,9 +24,12 @@ public static partial class MusicControl
 
     public static void UpdateDisplayList()
     {
-        DisplayList = [.. Offered().Where(static song => !song.IsHidden)];
+        DisplayList = [.. Listable];
         SortDisplayList();
     }
+
+    /// <summary>The songs of the list as it would be without a filter, in no order.</summary>
+    public static IEnumerable<Data> Listable => Offered().Where(static song => !song.IsHidden);
 
     static IEnumerable<Data> Offered()
     {

@@ -22,72 +22,55 @@ public partial class SelectMusicScene
 
     public override void Refresh() => AutoSelectMusic();
 
-    /// <summary>Chooses the song that the screen opens with. The list shows it once it is sorted.</summary>
+    /// <summary>Chooses the song that the screen opens with. The list is shown once the server's favourites and counts are here.</summary>
     void AutoSelectMusic()
     {
         GameControl.URI_MUSIC_TYPE link = GameControl.UriMusicType;
         GameControl.UriMusicType = GameControl.URI_MUSIC_TYPE.None;
         if (link == GameControl.URI_MUSIC_TYPE.Group)
         {
-            ShowGroups();
-            GameControl.SelectedMusicCode = SelectGroup(GameControl.UriCode);
+            Option = OPTION.Group;
+            SortToDefault();
+            GameControl.SelectedMusicCode = FindFirstSong(GameControl.UriCode);
         }
         else if (link == GameControl.URI_MUSIC_TYPE.Music)
         {
             SortToDefault();
             GameControl.SelectedMusicCode = MusicControl.GetData(GameControl.UriCode)?.Code ?? NoSong;
         }
-        else if (MusicControl.GetData(GameControl.UnlockMission.GetMusicCode(GameControl.SelectedDifficult)) is { } mission
-            && GameControl.IsPriorCleared(mission))
+        else if (GameControl.UnlockMission.GetMusicCode(GameControl.SelectedDifficult) is var mission
+            && MusicControl.IsDisplayMusic(mission))
         {
-            GameControl.SelectedMusicCode = mission.Code;
+            GameControl.SelectedMusicCode = mission;
         }
-
-        // While the server's favourites and counts are on their way, the stored song may be missing from the list for a moment.
-        if (GameControl.SelectedMusicCode == NoSong)
-            return;
-
-        UpdateSlots();
-        ShowRecords(GameControl.SelectedMusic);
     }
 
     void SelectFirstMusic()
     {
-        SelectMusicControl.Open(Option, GameControl.SelectedDifficult);
-        if (DisplayList is [{ Folder: { } first }, ..])
-            SelectMusicControl.Open(Option, GameControl.SelectedDifficult, first.GroupCode);
-        GameControl.SelectedMusicCode = DisplayList.Find(static slot => slot.Music != null).Music?.Code ?? NoSong;
+        if (DisplayList is [{ Folder: { } folder }, ..])
+            SelectFolder(folder, open: true);
+        else if (DisplayList is [{ Music: { } song }, ..])
+            SelectMusic(song.Code, isTween: false);
     }
 
-    /// <summary>Opens a group's folder and answers its first song.</summary>
-    static short SelectGroup(int groupCode)
+    /// <summary>A group's first song that is open, or else its first one.</summary>
+    static short FindFirstSong(int groupCode) => MusicControl.DisplayList.Where(song => song.GroupCode == groupCode)
+        .OrderBy(static song => GameControl.IsLocked(song, GameControl.SelectedDifficult)).FirstOrDefault()?.Code ?? NoSong;
+
+    /// <summary>Makes all rows anew.</summary>
+    void ShowRows(int? openFolder)
     {
-        SelectMusicControl.Open(Option, GameControl.SelectedDifficult, groupCode);
-        return DisplayList.Find(slot => slot.Music?.GroupCode == groupCode).Music?.Code ?? NoSong;
+        SelectMusicControl.Open(Option, GameControl.SelectedDifficult, openFolder);
+        sceneView.slotView.SetSlot(DisplayList.Count, GetSlotViewData, SelectMusicSlotView.EVENT.Slot);
     }
 
-    /// <summary>Makes the rows anew, with the chosen song's folder open.</summary>
-    static void UpdateSlots()
-    {
-        Difficult difficult = GameControl.SelectedDifficult;
-        int? folder = GameControl.SelectedMusic is not { } song ? null
-            : GameControl.IsCleared(song, difficult) ? song.GroupCode
-            : LOCKED_FOLDER_GROUP_CODE;
-        SelectMusicControl.Open(Option, difficult, folder);
-    }
+    static int? FolderOf(MusicControl.Data? song) =>
+        song is null ? null : GameControl.IsLocked(song, GameControl.SelectedDifficult) ? LOCKED_FOLDER_GROUP_CODE : song.GroupCode;
 
-    void UpdateMusicList() => sceneView.slotView.SetSlot(DisplayList.Count, GetSlotViewData, SelectMusicSlotView.EVENT.Slot);
-
+    /// <summary>Makes all rows anew, and shows the chosen song among them.</summary>
     protected virtual void ReloadList()
     {
-        UpdateSlots();
-        ShowList();
-    }
-
-    /// <summary>Shows the rows anew, at the chosen song.</summary>
-    void ShowList()
-    {
-        UpdateMusicList();
+        ShowRows(FolderOf(GameControl.SelectedMusic));
         SelectMusic(GameControl.SelectedMusicCode, isTween: false);
     }
 
@@ -101,10 +84,7 @@ public partial class SelectMusicScene
     {
         GameControl.SelectedMusicCode = musicCode;
         if (musicCode > NoSong && FindMusicIndex(musicCode) < 0)
-        {
-            UpdateSlots();
-            UpdateMusicList();
-        }
+            ShowRows(FolderOf(GameControl.SelectedMusic));
 
         int index = FindMusicIndex(musicCode);
         if (index < 0)
@@ -130,7 +110,7 @@ public partial class SelectMusicScene
 
     void ShowSong(MusicControl.Data? song)
     {
-        sceneView.songView.Refresh(song);
+        sceneView.songView.Refresh(song, WhyNoStart(song));
         ShowRecords(song);
         ShowDeck(song);
         SetDifficultToggle();
@@ -146,8 +126,7 @@ public partial class SelectMusicScene
             preview.StopPreview();
         }
 
-        SelectMusicControl.Open(Option, GameControl.SelectedDifficult, open ? folder.GroupCode : null);
-        UpdateMusicList();
+        ShowRows(open ? folder.GroupCode : null);
         int index = FindHeaderIndex(folder.GroupCode);
         sceneView.slotView.JumpToDataIndex(index, isTween: false);
         if (open && DisplayList.ElementAtOrDefault(index + (fromBelow ? folder.SubSlotCount : 1)).Music is { } song)
@@ -164,8 +143,8 @@ public partial class SelectMusicScene
             SelectFolder(folder, !folder.IsOpened);
         else if (song != null && song.Code != GameControl.SelectedMusicCode)
             SelectMusic(song.Code, isTween: true);
-        else if (song != null && GameControl.IsLeagueModeWeekly && !GameControl.IsPriorCleared(song))
-            TellPriorSong(song);
+        else if (song != null && GameControl.IsLeagueModeWeekly && WhyNoStart(song) is { Length: > 0 } reason)
+            Tell(reason);
     }
 
     /// <summary>The arrow keys go from song to song, and through the folders on their way.</summary>
@@ -193,10 +172,25 @@ public partial class SelectMusicScene
         AnimateList();
     }
 
-    void TellPriorSong(MusicControl.Data song)
+    /// <summary>Names the song to clear first; empty when this one can be started.</summary>
+    static string WhyNoStart(MusicControl.Data? song)
+    {
+        Difficult difficult = GameControl.SelectedDifficult;
+        if (song is null)
+            return LocaleControl.GetString(LocaleCodes.SELECT_MUSIC_PICK_A_SONG);
+        if (GameControl.IsCanStart(song, difficult))
+            return "";
+
+        // At each difficulty one song is unlocked at a time.
+        string? first = !GameControl.IsPriorCleared(song) ? song.PriorMusic?.MusicName
+            : $"{MusicControl.GetData(GameControl.UnlockMission.GetMusicCode(difficult))?.MusicName} ({difficult})";
+        return LocaleText.Fill(LocaleCodes.MUSIC_CONTENT_POPUP_DESC_MUSIC_UNLOCK, first);
+    }
+
+    void Tell(string reason)
     {
         var p = MusicInfoAssist.Notice.ToParams();
-        p.message = LocaleText.Fill(LocaleCodes.MUSIC_CONTENT_POPUP_DESC_MUSIC_UNLOCK, song.PriorMusic?.MusicName);
+        p.message = reason;
         sceneView.Hide();
         ViewControl.OpenNoticePopup(p, _ => sceneView.Show());
     }

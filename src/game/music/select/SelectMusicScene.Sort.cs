@@ -21,8 +21,7 @@ public partial class SelectMusicScene
     static int DefaultSort => Option == OPTION.Group ? SortCodes.GroupDefault : SortCodes.MusicDefault;
 
     /// <param name="index">A new code; none keeps the one in force.</param>
-    /// <param name="isShow">Whether the list shows it at once, with its animation.</param>
-    void OnApplySort(int? index, bool isShow)
+    void OnApplySort(int? index)
     {
         if (index is { } code)
             KeepSort(code);
@@ -30,19 +29,21 @@ public partial class SelectMusicScene
         if (SortCodes.IsNotUseFavoriteToggle(ActiveSort))
             LoginControl.IsFavoriteSort = false;
 
-        MusicControl.UpdateDisplayList();
+        UpdateSongs();
         UpdateSortBar();
-        UpdateSlots();
+        ShowRows(FolderOf(GameControl.SelectedMusic));
         if (IsListEmpty && SortEmptyListToDefault())
             return;
 
-        if (isShow)
-        {
-            ShowList();
-            AnimateList();
-        }
+        SelectMusic(GameControl.SelectedMusicCode, isTween: false);
+        AnimateList();
+    }
 
-        SetDifficultToggle();
+    /// <summary>Sorts and filters the songs. In another order, another one may be the next to unlock.</summary>
+    static void UpdateSongs()
+    {
+        MusicControl.UpdateDisplayList();
+        GameControl.UnlockMission.Update();
     }
 
     static bool IsListEmpty =>
@@ -74,7 +75,7 @@ public partial class SelectMusicScene
             KeepSort(DefaultSort);
         }
 
-        OnApplySort(null, isShow: true);
+        OnApplySort(null);
         return true;
     }
 
@@ -101,13 +102,7 @@ public partial class SelectMusicScene
             Toast.Tell(FAVORITE_INVALID_SELECT);
         }
 
-        MusicControl.UpdateDisplayList();
-    }
-
-    void ShowGroups()
-    {
-        Option = OPTION.Group;
-        SortToDefault();
+        UpdateSongs();
     }
 
     void OnFavoriteToggle()
@@ -122,7 +117,7 @@ public partial class SelectMusicScene
 
         LoginControl.IsFavoriteSort = turnsOn;
         PlayHeart(turnsOn);
-        OnApplySort(null, isShow: true);
+        OnApplySort(null);
     }
 
     static void PlayHeart(bool isOn) => SoundFx.Play(isOn ? AssetControl.SOUND_HEART_ON : AssetControl.SOUND_CANCEL);
@@ -190,7 +185,7 @@ public partial class SelectMusicScene
     internal void ChooseSort(int code)
     {
         Option = SortCodes.IsGroupType(code) ? OPTION.Group : OPTION.Music;
-        OnApplySort(code, isShow: true);
+        OnApplySort(code);
     }
 
     void MarkSong(short musicCode, bool isFavorite)
@@ -215,7 +210,7 @@ public partial class SelectMusicScene
     void OnMarked(bool isFavorite)
     {
         if (LoginControl.IsFavoriteSort)
-            OnApplySort(null, isShow: true);
+            OnApplySort(null);
         PlayHeart(isFavorite);
     }
 
@@ -227,8 +222,8 @@ public partial class SelectMusicScene
             if (!IsOpened || !isOk)
                 return;
 
-            GameControl.SelectedMusicCode = SelectGroup(groupCode);
-            OnApplySort(null, isShow: true);
+            GameControl.SelectedMusicCode = FindFirstSong(groupCode);
+            OnApplySort(null);
         }, isInteractable: true);
     }
 }

@@ -40,8 +40,7 @@ public partial class SelectMusicScene
         sceneView.RefreshDifficult(
             GameControl.SelectedDifficult, Challenge.IsMision(GameControl.SelectedMusicCode, GameControl.SelectedDifficult));
 
-    void SetButton(MusicControl.Data? song) => sceneView.CanStart =
-        GameControl.IsUnlock(song) || (GameControl.IsPriorCleared(song) && GameControl.IsCanPlay(song, GameControl.SelectedDifficult));
+    void SetButton(MusicControl.Data? song) => sceneView.CanStart = GameControl.IsCanStart(song, GameControl.SelectedDifficult);
 
     void RefreshChallenge() => sceneView.SetChallengeState(Challenge.IsMision() ? (Difficult)Challenge.MusicDifficult : null);
 
@@ -52,7 +51,7 @@ public partial class SelectMusicScene
         GameControl.SelectedMusicCode = Challenge.MusicCode;
         if (GameControl.SelectedDifficult != (Difficult)Challenge.MusicDifficult)
             SetDifficult((Difficult)Challenge.MusicDifficult);
-        OnApplySort(null, isShow: true);
+        OnApplySort(null);
     }
 
     void AskToGiveUp()

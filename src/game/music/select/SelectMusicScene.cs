@@ -147,8 +147,7 @@ public partial class SelectMusicScene : Scene
     {
         LoadingIndicator.Active();
         FavoriteControl.GetFavoriteDatas(OnFavoriteDatas);
-        MusicControl.UpdateDisplayList();
-        GameControl.UnlockMission.Update();
+        UpdateSongs();
         RecordControl.CheckMonthlyAchievementTime();
         Refresh();
     }
@@ -165,17 +164,13 @@ public partial class SelectMusicScene : Scene
         GroupControl.UpdatePlayCount();
         MusicControl.UpdateFavorite();
         GroupControl.UpdateFavorite();
-        OnApplySort(null, isShow: false);
-
-        // A filter by counts or favourites had nothing to show until now.
-        GameControl.UnlockMission.Update();
         sceneView.sortBar?.animHeart.Play();
         AfterNextFrame(() =>
         {
             LoadingIndicator.Complete();
+            OnApplySort(null);
             if (GameControl.SelectedMusicCode == NoSong)
                 SelectFirstMusic();
-            OnApplySort(null, isShow: true);
             SetStateWait();
         });
     }

@@ -110,7 +110,7 @@ public sealed class SelectMusicStarScene : SelectMusicScene
         sceneView.slotView.SetSlot(Week.MusicDataArray.Length, GetSlotViewData, SelectMusicSlotView.EVENT.Change, largeCell: today);
         sceneView.slotView.JumpToDataIndex(today, isTween: false);
         preview.PlayPreview(Week.TodayMusicData);
-        sceneView.songView.Refresh(Week.TodayMusicData);
+        sceneView.songView.Refresh(Week.TodayMusicData, "");
         ShowDeck(Week.TodayMusicData);
     }
 

@@ -69,15 +69,20 @@ public static partial class GameControl
         });
     }
 
-    /// <summary>At each difficulty, the first song of the list that is still locked: clearing it opens it.</summary>
+    /// <summary>
+    /// At each difficulty, the first song that is still locked and waits for no other: clearing it opens it. Only when the list shows
+    /// none, it is one that a filter hides.
+    /// </summary>
     public static class UnlockMission
     {
         static readonly Dictionary<Difficult, short> MusicCode = [];
 
         public static void Update()
         {
+            MusicControl.Data[] songs = [.. MusicControl.DisplayList, .. MusicControl.Listable];
             foreach (Difficult difficult in difficulties)
-                MusicCode[difficult] = MusicControl.DisplayList?.FirstOrDefault(song => !IsCleared(song, difficult))?.Code ?? -1;
+                MusicCode[difficult] =
+                    Array.Find(songs, song => IsLocked(song, difficult) && IsPriorCleared(song))?.Code ?? MusicControl.Data.None;
         }
 
         public static short GetMusicCode(Difficult difficult) => MusicCode.GetValueOrDefault(difficult, (short)-1);

@@ -88,6 +88,10 @@ public static partial class GameControl
     public static bool IsCanPlay(MusicControl.Data? song, Difficult difficult) =>
         IsCleared(song, difficult) || UnlockMission.IsMision(song, difficult);
 
+    /// <summary>Whether the player may start it. A day of the star league asks for nothing.</summary>
+    public static bool IsCanStart(MusicControl.Data? song, Difficult difficult) =>
+        IsGlimmerixLeague || IsUnlock(song) || (IsPriorCleared(song) && IsCanPlay(song, difficult));
+
     public static bool IsAllSuperPerfectCleared(MusicControl.Data? song, Difficult difficult) =>
         song != null && GetRecord(song.Code) is { } record && AllPerfectOf(record, difficult);
 

@@ -1,5 +1,4 @@
 using Glimmerix.App;
-using Glimmerix.Session;
 using Glimmerix.Storage;
 using Glimmerix.Ui;
 
@@ -12,16 +11,14 @@ public sealed class SelectMusicSongView : View
     public required FlowTitle title;
     public required Label groupName;
 
-    /// <summary>Says in the deck's place why there is none.</summary>
+    /// <summary>Says in the deck's place why the song can't be started.</summary>
     public required Label hint;
 
-    public void Refresh(MusicControl.Data? song)
+    /// <param name="whyNoStart">Empty for a song that can be started.</param>
+    public void Refresh(MusicControl.Data? song, string whyNoStart)
     {
         title.SetText(song?.MusicName ?? "");
-        groupName.Text = song?.DisplayGroupName ?? "";
-        hint.Text = song is null ? LocaleControl.GetString(LocaleCodes.SELECT_MUSIC_PICK_A_SONG)
-            : GameControl.IsPriorCleared(song) ? ""
-            : LocaleText.Fill(LocaleCodes.MUSIC_CONTENT_POPUP_DESC_MUSIC_UNLOCK, song.PriorMusic?.MusicName);
+        (groupName.Text, hint.Text) = (song?.DisplayGroupName ?? "", whyNoStart);
         Show(album, song?.AlbumImagePath);
         Show(emblem, song?.Group?.EmblemImagePath);
 
