@@ -4,6 +4,7 @@ using System.Text.Json;
 using System.Text.Json.Nodes;
 using System.Text.Json.Serialization;
 using Microsoft.AspNetCore.Server.Kestrel.Transport.Sockets;
+using Microsoft.Extensions.Logging.Console;
 
 namespace Glimmerix.Server;
 
@@ -64,6 +65,7 @@ sealed class GameServer : IAsyncDisposable
         var misbehaviour = new Misbehaviour();
         var desk = new CallDesk(
             database, editions, new BodyCipher(settings.BodyKey), clock, app.Services.GetRequiredService<ILogger<CallDesk>>());
+        desk.Do(0, Players.ForgetNameless);
         desk.Do(0, Rivals.Settle);
 
         app.Use(LetGo);
@@ -157,10 +159,14 @@ sealed class GameServer : IAsyncDisposable
         WebApplicationBuilder builder =
             WebApplication.CreateSlimBuilder(new WebApplicationOptions { ContentRootPath = AppContext.BaseDirectory });
         builder.Logging.SetMinimumLevel(LogLevel.Warning);
-        // The standard output belongs to whoever started the server and waits for its address.
         builder.Logging.AddSimpleConsole(options => options.SingleLine = true);
-        builder.Services.Configure<Microsoft.Extensions.Logging.Console.ConsoleLoggerOptions>(
-            options => options.LogToStandardErrorThreshold = LogLevel.Trace);
+        builder.Services.Configure<ConsoleLoggerOptions>(options =>
+        {
+            // The standard output belongs to whoever started the server and waits for its address.
+            options.LogToStandardErrorThreshold = LogLevel.Trace;
+            // When nobody reads the log, lines are lost and no call waits.
+            options.QueueFullMode = ConsoleLoggerQueueFullMode.DropWrite;
+        });
         if (log is not null) builder.Logging.ClearProviders().AddProvider(log);
         builder.WebHost.ConfigureKestrel(options =>
         {

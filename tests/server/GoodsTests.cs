@@ -126,5 +126,24 @@ public class GoodsTests
             Assert.Equal((seconds, left), (seconds, (int)(await player.SignIn()).Result["user"]!["freeHeadphone"]!));
         }
         Assert.Equal(-6002, (int)Assert.Throws<Refusal>(() => server.Do(player, call => Headphones.Spend(call, 1))).Code);
+
+        // The machine's clock was a week ahead.
+        server.Clock.Advance(TimeSpan.FromDays(7));
+        server.Do(player, call => Headphones.Spend(call, Headphones.Recharge(call)));
+        server.Clock.Advance(TimeSpan.FromDays(-7));
+        Assert.Equal(0, server.Do(player, Headphones.Recharge));
+        server.Clock.Advance(TimeSpan.FromSeconds(300));
+        Assert.Equal(1, server.Do(player, Headphones.Recharge));
+    }
+
+    [Fact]
+    public async Task ABalanceStopsAtWhatClientsCanAddUp()
+    {
+        await using RunningServer server = await RunningServer.Start();
+        PlayerClient player = await PlayerClient.Join(server, "Pico");
+        server.Do(player, call => call.Give("", Enumerable.Repeat(new Reward(Goods.FreeDiamond, int.MaxValue), 3)
+            .Append(new Reward(Goods.Diamond, int.MaxValue))));
+        JsonNode user = (await player.SignIn()).Result["user"]!;
+        Assert.InRange((long)user["diamond"]! + (long)user["freeDiamond"]!, 2_000_000_000, int.MaxValue);
     }
 }

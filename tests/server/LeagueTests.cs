@@ -15,15 +15,27 @@ public sealed class LeagueTests : IAsyncLifetime
         server = await RunningServer.Start();
         pico = await PlayerClient.Join(server, "Pico");
         songs = server.Do(pico, call => SongScore.OpenSongs(call.Catalogue).Select(Row.Code).ToArray());
+        GiveGoodCards(pico);
     }
+
+    /// <summary>Of every group, so that all the scores below can be reached.</summary>
+    void GiveGoodCards(PlayerClient player) => server.Do(player, call =>
+    {
+        foreach (MasterCard card in MasterCard.All(call.Catalogue).Values.DistinctBy(card => card.Group))
+            Cards.Give(call, call.Player, card.Code, CardGrade.R, 8);
+    });
 
     public ValueTask DisposeAsync() => server.DisposeAsync();
 
-    static async Task<JsonNode> Play(PlayerClient player, int song, int score)
+    int Notes(int song) => server.Do(pico, call => call.Catalogue.Row("MusicData", song)!.Number("easyPatternCount"));
+
+    async Task<JsonNode> Play(PlayerClient player, int song, int score)
     {
+        server.Do(player, call => call.Give("", new Reward(Goods.FreeHeadphone)));
         JsonNode start = (await player.Ask("Game.stageStart", song, 0, 0, false)).Succeeded().Result;
-        return (await player.Ask("Game.stageComplete", (int)start["musicID"]!, score, 0, 0, 0, 0, 0, 0, false, 0, 0, 0, 0, "[]"))
-            .Succeeded().Result;
+        server.LetASongPass();
+        return (await player.Ask(
+            "Game.stageComplete", (int)start["musicID"]!, score, 0, 0, 0, Notes(song), 0, 0, false, 0, 0, 0, 0, "[]")).Succeeded().Result;
     }
 
     static int Granted(JsonNode reply, string tag) =>
@@ -48,10 +60,11 @@ public sealed class LeagueTests : IAsyncLifetime
     public async Task AWeekAddsTheFiveBestSongsAndStaysUntilItsRewardIsTakenOnce()
     {
         Assert.Equal((0, 16, -1), await Standing() is var first ? (first.Class, first.Place, (int)first.Row["music1ID"]!) : default);
-        foreach ((int song, int millions) in new[] { (0, 1), (1, 2), (2, 3), (3, 4), (4, 5), (5, 6), (5, 1) })
-            await Play(pico, songs[song], millions * 1_000_000);
+        const int Step = 300_000;
+        foreach ((int song, int steps) in new[] { (0, 1), (1, 2), (2, 3), (3, 4), (4, 5), (5, 6), (5, 1) })
+            await Play(pico, songs[song], steps * Step);
         JsonNode row = (await Standing()).Row;
-        Assert.Equal([6, 5, 4, 3, 2], Enumerable.Range(1, 5).Select(slot => (int)row[$"score{slot}"]! / 1_000_000));
+        Assert.Equal([6, 5, 4, 3, 2], Enumerable.Range(1, 5).Select(slot => (int)row[$"score{slot}"]! / Step));
         Assert.Equal(-11001, (await pico.Ask("LeagueWeekly.getReward")).Code);
 
         await Pass(2);
@@ -61,7 +74,7 @@ public sealed class LeagueTests : IAsyncLifetime
         JsonNode result = await Ask("LeagueWeekly.getReward");
         Assert.Equal((0, 1, 2), ((int)result["leagueClass"]!, (int)result["updateClass"]!, (int)result["jumpedClass"]!));
         // First place, and the bonus of the month.
-        Assert.Equal((20_000_000, 40), ((int)result["rankInfo"]![0]!["totalScore"]!, Granted(result, "weeklyLeague")));
+        Assert.Equal((20 * Step, 40), ((int)result["rankInfo"]![0]!["totalScore"]!, Granted(result, "weeklyLeague")));
         Assert.Equal(-11003, (await pico.Ask("LeagueWeekly.getReward")).Code);
         Assert.Equal(777, (int)(await Standing()).Row["score1"]!);
 
@@ -86,11 +99,12 @@ public sealed class LeagueTests : IAsyncLifetime
     {
         await Pass(2);
         PlayerClient mochi = await PlayerClient.Join(server, "Mochi");
+        GiveGoodCards(mochi);
         await Play(pico, songs[0], 300_000);
         int passed = (await Standing()).Place + 1;
         await mochi.Ask("LeagueWeekly.getRank");
 
-        Assert.InRange(Granted(await Play(mochi, songs[0], 9_000_000), "leagueGiftHeadPhone"), passed, 17);
+        Assert.InRange(Granted(await Play(mochi, songs[0], 2_000_000), "leagueGiftHeadPhone"), passed, 17);
         Assert.Equal([mochi.Player], (await Ask("LeagueWeekly.takeLeagueGiftAll")).AsArray().Select(gift => (long)gift!["senderID"]!));
 
         (int place, int headphones) = ((await Standing()).Place, (int)(await Pass(5))["freeHeadphone"]!);
@@ -110,9 +124,13 @@ public sealed class LeagueTests : IAsyncLifetime
     {
         async Task<Reply> Star(int score, double daysLong = 0)
         {
-            JsonNode start = await Ask("StarLeague.quorvaStageStart", (int)(await Ask("StarLeague.getWeekPlayMusic"))["curday"]!, 0, 0);
+            JsonNode week = await Ask("StarLeague.getWeekPlayMusic");
+            (int day, int notes) = ((int)week["curday"]!, Notes((int)week["musicList"]![(int)week["curday"]! - 1]!["music"]!));
+            JsonNode start = await Ask("StarLeague.quorvaStageStart", day, 0, 0);
+            server.LetASongPass();
             await Pass(daysLong);
-            return await pico.Ask("StarLeague.quorvaStageComplete", (int)start["musicID"]!, score, 0, 0, 0, 0, 0, 0, 1, 1, 1, 90, 0, 0, 0);
+            return await pico.Ask(
+                "StarLeague.quorvaStageComplete", (int)start["musicID"]!, score, 0, 0, 0, notes, 0, 0, 1, 1, 1, 90, 0, 0, 0);
         }
 
         server.Do(pico, call => call.Give("", new Reward(Goods.FreeHeadphone, 5)));
@@ -126,7 +144,7 @@ public sealed class LeagueTests : IAsyncLifetime
         await Star(800_000);
         await Star(700_000);
         // Midnight comes during this one.
-        Assert.Empty((await Star(5_000_000, daysLong: 0.6)).Result.AsArray());
+        Assert.Empty((await Star(1_500_000, daysLong: 0.6)).Result.AsArray());
         await Star(600_000);
 
         (JsonNode user, JsonNode rank) = (await Pass(0), await Ask("StarLeague.getRank"));

@@ -5,7 +5,8 @@ namespace Glimmerix.Tests;
 
 public sealed class PlayTests : IAsyncLifetime
 {
-    const int Saturn = 101, Locked = 801, BehindLocked = 1101, Hidden = 202, Easy = 0, Normal = 1, Refused = -8001;
+    const int OfBattles = 402, OfCalibration = 7001;
+    const int Saturn = 101, Locked = 801, BehindLocked = 1101, BeforeHidden = 201, Hidden = 202, Easy = 0, Normal = 1, Refused = -8001;
 
     RunningServer server = null!;
     PlayerClient player = null!;
@@ -29,11 +30,14 @@ public sealed class PlayTests : IAsyncLifetime
     Task<Reply> Start(int song, int difficulty = Easy, bool byAdvert = false) =>
         player.Ask("Game.stageStart", song, difficulty, 0, byAdvert);
 
-    Task<Reply> Complete(Reply start, int score, int miss, int best, string call = "Game.stageComplete") =>
-        player.Ask(call, (int)start.Succeeded().Result["musicID"]!, score, miss, 0, 0, best, best, 0, false, 0, 0, 0, best, "[]");
+    Task<Reply> Complete(Reply start, int score, int miss, int best, string call = "Game.stageComplete")
+    {
+        server.LetASongPass();
+        return player.Ask(call, (int)start.Succeeded().Result["musicID"]!, score, miss, 0, 0, best, best, 0, false, 0, 0, 0, best, "[]");
+    }
 
     /// <summary>With headphones to spare.</summary>
-    async Task<JsonNode> Play(int song, int score = 90_000, int miss = 0, int difficulty = Easy)
+    async Task<JsonNode> Play(int song, int score = 50_000, int miss = 0, int difficulty = Easy)
     {
         server.Do(player, call => call.Give("", new Reward(Goods.FreeHeadphone)));
         return (await Complete(await Start(song, difficulty), score, miss, Notes(song, difficulty) - miss)).Succeeded().Result;
@@ -47,17 +51,22 @@ public sealed class PlayTests : IAsyncLifetime
     [Fact]
     public async Task AStartCostsAHeadphoneUnlessAnAdvertOrAHiddenSongPays()
     {
+        // So many that none come back with time.
+        server.Do(player, call => call.Give("", new Reward(Goods.FreeHeadphone, 5)));
         int before = HeadphonesLeft;
-        await Complete(await Start(Saturn), 1, 0, 1);
-        (await Start(Hidden)).Succeeded();
+        await Complete(await Start(BeforeHidden), 1, 0, 1);
+        await Complete(await Start(Hidden), 1, 0, 1);
         Assert.Equal(before - 1, HeadphonesLeft);
 
-        // The hidden song was not played to its end.
-        (await Start(Hidden)).Succeeded();
+        // Neither a hidden song's own clear nor any other brings it, and some songs are never chosen.
+        Assert.Equal(Refused, (await Start(Hidden)).Code);
+        await Complete(await Start(Saturn), 1, 0, 1);
+        foreach (int song in new[] { Hidden, OfBattles, OfCalibration }) Assert.Equal(Refused, (await Start(song)).Code);
         (await player.Ask("Game.rehearsalStageStart", Saturn, Easy, 0)).Succeeded();
         Assert.Equal(before - 3, HeadphonesLeft);
 
-        server.Do(player, call => Headphones.Spend(call, before - 3));
+        // The first time, one comes back that was due long ago.
+        for (int time = 0; time < 2; time++) server.Do(player, call => Headphones.Spend(call, Headphones.Recharge(call)));
         Assert.Equal(-6002, (await Start(Saturn)).Code);
         Assert.Equal(-6002, (await Start(Saturn, byAdvert: true)).Code);
         server.Do(player, Plays.PayByAdvert);
@@ -84,19 +93,35 @@ public sealed class PlayTests : IAsyncLifetime
         Assert.Equal(paid + Granted(reply, "clearReward"), Points - before);
     }
 
+    [Theory]
+    [InlineData(90_000, 100, -1.5, -8002)]
+    [InlineData(90_000, 100, -60, 1000)]
+    [InlineData(90_000, 100, 23 * 60, 1000)]
+    [InlineData(90_000, 100, 24 * 60, -8002)]
+    [InlineData(90_000, 1, 0, -8002)]
+    [InlineData(int.MaxValue, 100, 0, -8002)]
+    public async Task AResultIsTakenOnlyIfThePlayerCanHaveReachedIt(int score, int hits, double minutesLate, int code)
+    {
+        Reply start = await Start(Saturn);
+        server.Clock.Advance(TimeSpan.FromMinutes(minutesLate));
+        await player.SignIn();
+        Assert.Equal(code, (await Complete(start, score, 0, hits)).Code);
+    }
+
     [Fact]
     public async Task StarsStayAndScoresBeginAnewEachMonth()
     {
-        await Play(Saturn, 500_000, miss: Notes(Saturn));
+        await Complete(await Start(Saturn), 0, 0, 0);
+        await Play(Saturn, 50_000, miss: Notes(Saturn) / 2);
         JsonNode starless = (await Status())["musicList"]![0]!;
-        Assert.Equal((500_000, null), ((int)starless["highscore"]!, starless["easyScoreGrade"]));
+        Assert.Equal((50_000, null), ((int)starless["highscore"]!, starless["easyScoreGrade"]));
 
-        await Play(Saturn, 400_000);
-        await Play(Saturn, 300_000, miss: Notes(Saturn) / 4);
-        await Play(Saturn, 200_000, miss: Notes(Saturn, Normal) * 15 / 100, Normal);
+        await Play(Saturn, 40_000);
+        await Play(Saturn, 30_000, miss: Notes(Saturn) / 4);
+        await Play(Saturn, 20_000, miss: Notes(Saturn, Normal) * 15 / 100, Normal);
         JsonNode record = (await Status())["musicList"]![0]!;
         Assert.Equal(
-            (500_000, 2, true, 4, false),
+            (50_000, 2, true, 4, false),
             ((int)record["highscore"]!, (int)record["easyScoreGrade"]!, (bool)record["easyAllPerfect"]!, (int)record["normalScoreGrade"]!,
                 (bool)record["normalAllPerfect"]!));
 
@@ -173,11 +198,26 @@ public sealed class PlayTests : IAsyncLifetime
     }
 
     [Fact]
-    public async Task NobodyStartsOverAfterAFirstPlay()
+    public async Task NobodyStartsOverAfterAFirstPlayOrAFirstSale()
     {
+        async Task<JsonArray> Cards() => (await player.Ask("CardInventory.getCardList")).Result.AsArray();
         (await Start(Saturn)).Succeeded();
-
         Assert.Equal(-8008, (await player.Ask("Game.tutorialStepComplete", 1)).Code);
-        Assert.Equal(30, (await player.Ask("CardInventory.getCardList")).Result.AsArray().Count);
+        Assert.Equal(30, (await Cards()).Count);
+
+        player = await PlayerClient.Join(server, "Mochi");
+        foreach (int step in new[] { 1, 1, 1 }) (await player.Ask("Game.tutorialStepComplete", step)).Succeeded();
+        (await player.Ask("CardInventory.sell", (long)(await Cards())[0]!["objectID"]!)).Succeeded();
+        Assert.Equal(-8008, (await player.Ask("Game.tutorialStepComplete", 1)).Code);
+        Assert.Equal(1, (int)(await player.SignIn()).Result["user"]!["tutorialStep"]!);
+    }
+
+    [Fact]
+    public async Task OnlyOnePlayIsFreeBeforeTheFirstSteps()
+    {
+        player = await PlayerClient.Join(server, "Mochi");
+        int before = HeadphonesLeft;
+        for (int plays = 0; plays < 3; plays++) (await Start(Saturn)).Succeeded();
+        Assert.Equal(before - 2, HeadphonesLeft);
     }
 }

@@ -28,6 +28,22 @@ public class ProgramTests
     }
 
     [Fact]
+    public async Task NobodyHasToReadTheLog()
+    {
+        DirectoryInfo folder = Directory.CreateTempSubdirectory("glimmerix-server-");
+        using Process program = Run(
+            ("GLIMMERIX_BODY_KEY", RunningServer.BodyKey), ("GLIMMERIX_SERVER_DATA", folder.FullName),
+            ("GLIMMERIX_SERVER_PICTURES", TestProcess.Media));
+        string line = (await program.StandardOutput.ReadLineAsync())!;
+        using var http = new HttpClient { BaseAddress = new Uri(line["listening on ".Length..]), Timeout = TimeSpan.FromSeconds(20) };
+
+        await Parallel.ForAsync(0, 6000, async (_, stop) => (await http.PostAsync("api", new StringContent("nonsense"), stop)).Dispose());
+        program.StandardInput.Close();
+        await program.WaitForExitAsync(new CancellationTokenSource(TimeSpan.FromSeconds(20)).Token);
+        folder.Delete(recursive: true);
+    }
+
+    [Fact]
     public async Task ANewAccountOfTheMachineGetsItsDataFolderAtHome()
     {
         Assert.SkipUnless(OperatingSystem.IsLinux(), "Other systems have this folder from the beginning.");

@@ -1,4 +1,6 @@
 using System.Diagnostics;
+using System.Text.Json;
+using Glimmerix.Server;
 
 namespace Glimmerix.Tests;
 
@@ -35,7 +37,7 @@ public class ProtocolTests
     }
 
     [Fact]
-    public async Task AListLongerThanAnyInventoryIsRefused()
+    public async Task AListLongerThanAnyInventoryOrATextWithHalfACharacterIsRefused()
     {
         await using RunningServer server = await RunningServer.Start();
         PlayerClient client = await PlayerClient.Join(server, "Pico");
@@ -43,16 +45,22 @@ public class ProtocolTests
 
         (await Register(2000)).Succeeded();
         Assert.Equal(-1000, (await Register(32000)).Code);
+
+        JsonElement half = JsonDocument.Parse("\"\\ud83d\"").RootElement;
+        server.Do(client, call => Assert.Throws<BadCallException>(() => (call with { Arguments = [half] }).Text(0)));
     }
 
     [Fact]
-    public async Task ABodyUnderAnotherKeyIsABadRequest()
+    public async Task ABodyUnderAnotherKeyOrWithEndlessArgumentsIsABadRequest()
     {
         await using RunningServer server = await RunningServer.Start();
         var client = new PlayerClient(server, new string('x', 32));
 
         HttpRequestException problem = await Assert.ThrowsAsync<HttpRequestException>(() => client.Call("Platform.getTimestamp"));
         Assert.Equal(System.Net.HttpStatusCode.BadRequest, problem.StatusCode);
+        client = new PlayerClient(server);
+        (await client.Call("Platform.getTimestamp", new object[32])).Succeeded();
+        await Assert.ThrowsAsync<HttpRequestException>(() => client.Call("Platform.getTimestamp", new object[33]));
     }
 
     [Fact]

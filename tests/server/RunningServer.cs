@@ -22,6 +22,9 @@ public sealed class RunningServer : IAsyncDisposable
 
     internal void Do(PlayerClient player, Action<Call> work) => server.Desk.Do(player.Player, work);
 
+    /// <summary>Long enough for any song.</summary>
+    internal void LetASongPass() => Clock.Advance(TimeSpan.FromMinutes(2));
+
     /// <summary>The seasoned account, signed in.</summary>
     public async Task<PlayerClient> Seasoned()
     {

@@ -11,7 +11,6 @@ namespace Glimmerix.Server;
 /// </summary>
 sealed class AccountService(Call call, JsonObject asked, Mailbox mailbox)
 {
-    const int CodeTries = 5;
     static readonly TimeSpan CodeLifetime = TimeSpan.FromMinutes(10);
 
     public static void Map(WebApplication app, CallDesk desk, Misbehaviour misbehaviour, Mailbox mailbox, string credential)
@@ -32,12 +31,12 @@ sealed class AccountService(Call call, JsonObject asked, Mailbox mailbox)
             app.MapMethods($"/accounts/v1/{path}", [method], async context =>
             {
                 JsonObject asked = await Read(context.Request);
-                await misbehaviour.Serve(context, $"accounts/{path}", Pretend, () =>
+                await misbehaviour.Serve(context, $"accounts/{path}", Pretend, async () =>
                 {
                     if (!isOpen && context.Request.Headers.Authorization != $"Basic {credential}") return Reply(ServiceCode.UnknownClient);
                     try
                     {
-                        return desk.Do(0, call => work(new AccountService(call, asked, mailbox)));
+                        return await desk.Ask(0, call => work(new AccountService(call, asked, mailbox)));
                     }
                     catch (Denial denial)
                     {
@@ -65,8 +64,18 @@ sealed class AccountService(Call call, JsonObject asked, Mailbox mailbox)
     static byte[] Reply(ServiceCode code = ServiceCode.Ok, object? data = null) =>
         JsonSerializer.SerializeToUtf8Bytes(new { code = (int)code, message = $"{code}", data });
 
-    T Value<T>(string name) =>
-        asked[name] is JsonValue value && value.TryGetValue<T>(out T? read) ? read : throw new Denial(ServiceCode.BadRequest);
+    T Value<T>(string name)
+    {
+        try
+        {
+            if (asked[name] is JsonValue value && value.TryGetValue<T>(out T? read)) return read;
+        }
+        catch (InvalidOperationException)
+        {
+            // A text that ends in half a character.
+        }
+        throw new Denial(ServiceCode.BadRequest);
+    }
 
     string Text(string name) => Value<string>(name);
 
@@ -80,10 +89,10 @@ sealed class AccountService(Call call, JsonObject asked, Mailbox mailbox)
         if (!ServiceAccount.IsGoodName(call, name)) return Reply(ServiceCode.BadId);
         if (!ServiceAccount.IsGoodPassword(password)) return Reply(ServiceCode.BadPassword);
         if (ServiceAccount.Named(call, name) is { } begun)
-            return Reply(!begun.IsVerified && Passwords.Match(begun.PasswordHash, password) ? ServiceCode.Ok : ServiceCode.IdTaken);
+            return Reply(!begun.IsVerified && call.Passwords.Match(begun.PasswordHash, password) ? ServiceCode.Ok : ServiceCode.IdTaken);
 
         call.Database.Execute(
-            "INSERT INTO serviceAccounts (name, passwordHash) VALUES (@name, @hash)", new { name, hash = Passwords.Hash(password) });
+            "INSERT INTO serviceAccounts (name, passwordHash) VALUES (@name, @hash)", new { name, hash = call.Passwords.Hash(password) });
         return Reply();
     }
 
@@ -117,14 +126,15 @@ sealed class AccountService(Call call, JsonObject asked, Mailbox mailbox)
     {
         string code = RandomNumberGenerator.GetString("0123456789", 6);
         call.Database.Execute(
-            "UPDATE serviceAccounts SET email = @email, codeHash = @hash, codeExpiresAt = @end, codeTriesLeft = @CodeTries WHERE id = @Id",
-            new { email, hash = Passwords.Hash(code), end = (call.Now + CodeLifetime).ToUnixTimeMilliseconds(), CodeTries, account.Id });
+            "UPDATE serviceAccounts SET email = @email, codeHash = @hash, codeExpiresAt = @end WHERE id = @Id",
+            new { email, hash = Passwords.HashRandom(code), end = (call.Now + CodeLifetime).ToUnixTimeMilliseconds(), account.Id });
         mailbox.Send(call, MailKind.Code, email, account.Name, code);
         return Reply();
     }
 
     /// <summary>
     /// Several accounts may have named the address. The code says which of them gets it; the others have to name another.
+    /// A wrong one uses up nobody's code: guesses only become slow.
     /// </summary>
     byte[] Verify()
     {
@@ -133,11 +143,10 @@ sealed class AccountService(Call call, JsonObject asked, Mailbox mailbox)
 
         var waiting = call.Database.Query<ServiceAccount>("SELECT * FROM serviceAccounts WHERE email = @email", new { email }).ToList();
         if (waiting.Count == 0) return Reply(ServiceCode.NoSuchAddress);
-        waiting.RemoveAll(account => account.CodeTriesLeft <= 0 || account.CodeExpiresAt <= call.NowMs);
+        waiting.RemoveAll(account => account.CodeExpiresAt <= call.NowMs);
         if (waiting.Count == 0) return Reply(ServiceCode.CodeExpired);
 
-        call.Database.Execute("UPDATE serviceAccounts SET codeTriesLeft = codeTriesLeft - 1 WHERE email = @email", new { email });
-        if (waiting.Find(account => Passwords.Match(account.CodeHash!, code)) is not { } owner) return Reply(ServiceCode.WrongCode);
+        if (waiting.Find(account => call.Passwords.Match(account.CodeHash!, code)) is not { } owner) return Reply(ServiceCode.WrongCode);
 
         call.Database.Execute(
             "UPDATE serviceAccounts SET isVerified = id = @Id, email = IIF(id = @Id, email, NULL), codeHash = NULL WHERE email = @email",
@@ -172,7 +181,7 @@ sealed class AccountService(Call call, JsonObject asked, Mailbox mailbox)
     {
         if (Grant != "password") throw new Denial(ServiceCode.UnknownGrant);
         ServiceAccount account = ServiceAccount.Named(call, Text("id")) ?? throw new Denial(unknown);
-        return Passwords.Match(account.PasswordHash, Text("pass")) ? account : throw new Denial(ServiceCode.WrongPassword);
+        return call.Passwords.Match(account.PasswordHash, Text("pass")) ? account : throw new Denial(ServiceCode.WrongPassword);
     }
 
     ServiceAccount ByAccessToken() => ByToken(SecretKind.Access, Text("access_token"), ServiceCode.AccessExpired);

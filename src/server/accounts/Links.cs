@@ -39,7 +39,7 @@ static class Links
         if (link.Find(call) is not null) throw new Refusal(ResponseCode.AccountExists);
 
         // One that was used up for another account counts as unknown: the client then makes a new one.
-        Identity identity = Identities.Prove(call.Database, call.Int(0), call.Text(1), call.Text(2));
+        Identity identity = Identities.Prove(call, call.Int(0), call.Text(1), call.Text(2));
         if (Players.Get(call.Database, identity.Player).Nickname is not null) throw new Refusal(ResponseCode.UnknownIdentity);
 
         Call own = call.For(identity.Player);

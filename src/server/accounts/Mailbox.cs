@@ -12,7 +12,7 @@ sealed record Mail(MailKind Kind, string To, string Account, string Secret, Date
 /// </summary>
 sealed class Mailbox
 {
-    const int MostKept = 20, LongestAddress = 254;
+    const int MostKept = 1000, LongestAddress = 254;
 
     readonly List<Mail> mails = [];
 
@@ -31,6 +31,8 @@ sealed class Mailbox
     {
         lock (mails)
         {
+            // The newest of its kind is enough, so nobody's letters push out those of others.
+            mails.RemoveAll(old => (old.Kind, old.To, old.Account) == (kind, to, account));
             mails.Insert(0, new Mail(kind, to, account, secret, call.Now));
             if (mails.Count > MostKept) mails.RemoveAt(MostKept);
         }

@@ -21,7 +21,7 @@ static class Members
         // As a new identity, so that the links which were mailed for the old one open nothing.
         bool wasMember = call.Database.Execute(
             "DELETE FROM identities WHERE player = @Player AND provider = @Member", new { call.Player, Identities.Member }) > 0;
-        Identities.Add(call.Database, call.Player, Identities.Member, address, Passwords.Hash(password));
+        Identities.Add(call.Database, call.Player, Identities.Member, address, call.Passwords.Hash(password));
         return Gifts.Take(call, PackKind) && !wasMember ? call.Give("", Pack) : [];
     }
 
@@ -36,7 +36,7 @@ static class Members
     public static void SetPassword(Call call, Identity member, string password)
     {
         call.Database.Execute(
-            "UPDATE identities SET passwordHash = @hash WHERE id = @Id", new { hash = Passwords.Hash(password), member.Id });
+            "UPDATE identities SET passwordHash = @hash WHERE id = @Id", new { hash = call.Passwords.Hash(password), member.Id });
         Secrets.Revoke(call, member.Id, SecretKind.MemberReset);
         Sessions.EndAll(call, member.Player);
     }

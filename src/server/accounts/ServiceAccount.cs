@@ -19,7 +19,6 @@ sealed partial record ServiceAccount
     public bool HasGift { get; init; }
     public string? CodeHash { get; init; }
     public long CodeExpiresAt { get; init; }
-    public int CodeTriesLeft { get; init; }
 
     /// <summary>0 without an address, 1 while its code is awaited, 2 when the account is complete.</summary>
     public int Step => IsVerified ? 2 : Email is null ? 0 : 1;
@@ -48,7 +47,7 @@ sealed partial record ServiceAccount
     public void SetPassword(Call call, string password)
     {
         call.Database.Execute(
-            "UPDATE serviceAccounts SET passwordHash = @hash WHERE id = @Id", new { hash = Passwords.Hash(password), Id });
+            "UPDATE serviceAccounts SET passwordHash = @hash WHERE id = @Id", new { hash = call.Passwords.Hash(password), Id });
         Secrets.Revoke(call, Id, SecretKind.Access, SecretKind.Refresh, SecretKind.AccountReset);
         if (Link.Find(call) is { } linked) Sessions.EndAll(call, linked.Player);
     }

@@ -29,7 +29,7 @@ static class SignInProvider
             void Add(string name, Func<Call, Question, object?> work) =>
                 app.MapPost($"/sign-in/{kind}/{name}", (HttpContext context, Question asked) => misbehaviour.Serve(
                     context, $"sign-in/{name}", (_, result) => JsonSerializer.SerializeToUtf8Bytes(result),
-                    () => JsonSerializer.SerializeToUtf8Bytes(desk.Do(0, call => work(call, asked)))))
+                    async () => JsonSerializer.SerializeToUtf8Bytes(await desk.Ask(0, call => work(call, asked)))))
                     .RequireHost("127.0.0.1", "localhost");
         }
     }

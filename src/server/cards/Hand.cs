@@ -30,8 +30,12 @@ static class Hand
 
     public static MasterCard Master(this Call call, OwnedCard card) => MasterCard.All(call.Catalogue)[card.Card];
 
-    public static void Remove(this Call call, IEnumerable<OwnedCard> cards) =>
+    /// <summary>The cards are sold or spent.</summary>
+    public static void Remove(this Call call, IEnumerable<OwnedCard> cards)
+    {
         call.Database.Execute("DELETE FROM cards WHERE id IN @ids", new { ids = cards.Select(card => card.Id) });
+        FirstSteps.StayDone(call);
+    }
 
     public static OwnedCard Keep(this Call call, OwnedCard card)
     {

@@ -23,7 +23,7 @@ static class CollectEvents
         /// <summary>On the day of the last one.</summary>
         public int Premiums { get; init; }
 
-        public int PremiumsToday(Call call) => PremiumAt >= Period.Day(call.Now).StartMs ? Premiums : 0;
+        public int PremiumsToday(Call call) => PremiumAt >= Period.Day(call.Now).StartMs && PremiumAt <= call.NowMs ? Premiums : 0;
     }
 
     public static object Show(Call call, int code)

@@ -1,3 +1,4 @@
+using System.Text.Json.Nodes;
 using Dapper;
 
 namespace Glimmerix.Server;
@@ -11,6 +12,9 @@ static class PlayTimes
 
     /// <summary>As a status: the step beside it was reached.</summary>
     const int IsReached = 2;
+
+    /// <summary>After midnight a client counts on at once, but is heard of only when a song is over.</summary>
+    static readonly TimeSpan Grace = TimeSpan.FromMinutes(5);
 
     sealed record Day(long CreatedAt, long Reached, long Taken);
 
@@ -26,16 +30,14 @@ static class PlayTimes
     public static object? Report(Call call, int step, int status)
     {
         if (step is < 1 or > Steps) throw new BadCallException($"{call.Name}: there is no step {step}.");
-        if (status == IsReached && step > Today(call).Reached)
+        if (status == IsReached && step > Today(call).Reached && CanBeReached(call, step))
             call.Database.Execute("UPDATE playTimes SET reached = @step WHERE player = @Player", new { call.Player, step });
         return null;
     }
 
     public static List<Grant> Take(Call call, int code, int step)
     {
-        bool runs = call.Catalogue.Rows("AttendanceManagementData")
-            .Any(sheet => sheet.Number("playtimeAttendanceCode") == code && sheet.RunsAt(call.Now));
-        if (!runs || call.Catalogue.Row("PlaytimeAttendanceData", code) is not { } gifts) throw new Refusal(ResponseCode.AttendanceOver);
+        if (Running(call) is not { } gifts || gifts.Code() != code) throw new Refusal(ResponseCode.AttendanceOver);
 
         Day day = Today(call);
         if (step < 1 || step > day.Reached || !gifts.ContainsKey($"runningTime{step}")) throw new Refusal(ResponseCode.RewardNotDue);
@@ -46,6 +48,19 @@ static class PlayTimes
         return call.Give(
             "playtimeAttendance", WhenFull.Refuse,
             call.Catalogue.RewardOfIcon(gifts.Number($"rewardIcon{step}"), gifts.Number($"rewardQuantity{step}")));
+    }
+
+    static JsonObject? Running(Call call) => call.Catalogue.Rows("AttendanceManagementData").Where(sheet => sheet.RunsAt(call.Now))
+        .Select(sheet => call.Catalogue.Row("PlaytimeAttendanceData", sheet.Number("playtimeAttendanceCode")))
+        .OfType<JsonObject>().FirstOrDefault();
+
+    /// <summary>Nobody has played for longer than since midnight, or since their first sign-in of the day.</summary>
+    static bool CanBeReached(Call call, int step)
+    {
+        (long midnight, Player player) = (Period.Day(call.Now).StartMs, Players.Get(call.Database, call.Player));
+        long since = player.LastLogin < midnight ? midnight : Today(call).CreatedAt;
+        return call.NowMs - since + Grace.TotalMilliseconds
+            >= TimeSpan.FromMinutes(Running(call)?.Number($"runningTime{step}") ?? 0).TotalMilliseconds;
     }
 
     /// <summary>The first look of a day makes its record.</summary>

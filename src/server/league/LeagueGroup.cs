@@ -9,7 +9,7 @@ namespace Glimmerix.Server;
 /// </summary>
 sealed record LeagueMember(long Player, SongScore[] Best, long Since, bool IsRival)
 {
-    public int Total => Best.Sum(song => song.Score);
+    public long Total => Best.Sum(song => (long)song.Score);
     public long UpdatedAt => Best.Select(song => song.At).DefaultIfEmpty(Since).Max();
 }
 

@@ -94,6 +94,9 @@ static class StarDays
             Earnings.ClearTag, new Reward(Goods.FreeQuorvaCoin, (int)Math.Clamp(caught, 0, StarNotes(call, outcome.Play.Difficulty))));
     }
 
+    /// <summary>The percent on top of all scores of a day.</summary>
+    public static int ScoreBonus(Call call, DateTimeOffset day) => Value(call, $"STARLEAGUE_ADD_SCORE_DAY{DayOf(day)}");
+
     static int StarNotes(Call call, int difficulty) => Value(call, "STARLEAGUE_QUORVACOIN_NUMBER", difficulty);
 
     /// <summary>It rises with each time, up to the last of its steps.</summary>

@@ -76,5 +76,5 @@ static class InfoCards
         number == None ? null : owned.Contains(number) ? number : throw new Refusal(ResponseCode.InfoNotOwned);
 
     static bool IsFit(Catalogue catalogue, string status) =>
-        status.Length <= LongestStatus && !status.Any(char.IsControl) && Words.AreDecent(catalogue, status);
+        status.Length <= LongestStatus && Words.AreDecent(catalogue, status);
 }

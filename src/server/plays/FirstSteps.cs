@@ -8,9 +8,21 @@ static class FirstSteps
     const int NotBegun = -1;
     const int FirstEntry = 0;
     const int ProfileChosen = 1;
+
+    /// <summary>Known only here: clients hear of the step before it.</summary>
+    const int Final = 2;
+
     const int StarterCards = 30;
 
     public static bool AreDone(Call call) => Players.Get(call.Database, call.Player).TutorialStep >= ProfileChosen;
+
+    /// <summary>As clients number the steps.</summary>
+    public static int Shown(Player player) => Math.Min(player.TutorialStep, ProfileChosen);
+
+    /// <summary>Once a card is sold or spent nobody starts over, or the first cards could be turned into points again and again.</summary>
+    public static void StayDone(Call call) => call.Database.Execute(
+        "UPDATE players SET tutorialStep = @Final WHERE id = @Player AND tutorialStep = @ProfileChosen",
+        new { Final, ProfileChosen, call.Player });
 
     public static Grant[] Complete(Call call, int step)
     {
@@ -59,7 +71,8 @@ static class FirstSteps
     /// </summary>
     static void StartOver(Call call)
     {
-        if (Plays.Latest(call) is not null) throw new Refusal(ResponseCode.TooLateToStartOver);
+        if (Plays.Latest(call) is not null || Players.Get(call.Database, call.Player).TutorialStep == Final)
+            throw new Refusal(ResponseCode.TooLateToStartOver);
 
         SetStep(call, NotBegun);
         call.Database.Execute("DELETE FROM cards WHERE player = @Player", new { call.Player });

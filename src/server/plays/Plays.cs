@@ -42,7 +42,14 @@ sealed record Outcome(Play Play, JsonObject Song, int Score, int Miss, int Good,
 static class Plays
 {
     static readonly string[] NoteCounts = ["easyPatternCount", "normalPatternCount", "hardPatternCount"];
+    static readonly string[] Charts = ["seqEasy", "seqNormal", "seqHard"];
     static readonly string[] MostMisses = ["oneStarMaxMiss", "twoStarMaxMiss", "threeStarMaxMiss"];
+
+    /// <summary>However long a play is paused.</summary>
+    static readonly TimeSpan LongestPlay = TimeSpan.FromDays(1);
+
+    /// <summary>By so much the machine's clock may be set back during a song.</summary>
+    static readonly TimeSpan ClockGrace = TimeSpan.FromSeconds(10);
 
     public static Play? Latest(Call call) =>
         call.Database.QuerySingleOrDefault<Play>("SELECT * FROM plays WHERE player = @Player", new { call.Player });
@@ -71,7 +78,10 @@ static class Plays
         JsonObject song = call.Catalogue.Row("MusicData", play.Song) ?? throw new Refusal(ResponseCode.NoSuchPlay);
         (int score, int combo, int notes) = (call.Int(1), call.Int(6), song.Number(NoteCounts[play.Difficulty]));
         int[] counts = [call.Int(2), call.Int(3), call.Int(4), call.Int(5)];
-        if (score < 0 || combo < 0 || combo > notes || counts.Min() < 0 || counts.Sum(count => (long)count) > notes)
+        if (score < 0 || combo < 0 || combo > notes || counts.Min() < 0 || counts.Sum(count => (long)count) > notes
+            // Practice brings nothing, and may be played with cards that nobody owns.
+            || (play.Kind != PlayKind.Practice
+                && (!CanBeOver(play, song, call.Now) || score > Scoring.Most(call, play, song, notes, counts))))
             throw new Refusal(ResponseCode.ImpossibleResult);
 
         call.Database.Execute("UPDATE plays SET isCompleted = 1 WHERE id = @Id", new { play.Id });
@@ -79,9 +89,16 @@ static class Plays
         float missed = counts[0] == 0 ? 0 : (float)counts[0] / notes * 100;
         return new Outcome(play, song, score, counts[0], counts[1], counts[2], counts[3])
         {
-            Stars = Array.FindLastIndex(MostMisses, most => missed <= (float)song.Fraction(most)) + 1,
+            Stars = counts.Sum() == 0 ? 0 : Array.FindLastIndex(MostMisses, most => missed <= (float)song.Fraction(most)) + 1,
             Leader = Cards.Of(call.Database, call.Player).FirstOrDefault(card => card.Id == call.Long(7)),
         };
+    }
+
+    /// <summary>Not before its last note, unless the clock has been set back behind its start: then nobody knows.</summary>
+    static bool CanBeOver(Play play, JsonObject song, DateTimeOffset now)
+    {
+        var lastNote = TimeSpan.FromSeconds(ChartNote.Read(song.Text(Charts[play.Difficulty]))[^1].Second);
+        return now < play.Start || (now - play.Start >= lastNote - ClockGrace && now - play.Start <= LongestPlay);
     }
 
     /// <summary>For a watched advert: the next start takes no headphones.</summary>

@@ -19,23 +19,25 @@ static class Stages
 
     public static object Start(Call call, int song, int difficulty, bool isPaidByAdvert)
     {
+        bool follows = FollowsTheLastClear(call, song);
         if (!isPaidByAdvert)
         {
-            if (!IsHiddenAfterClear(call, song)) Pay(call);
+            if (!follows) Pay(call);
         }
         else if (!Plays.TakeAdvert(call))
         {
             throw new Refusal(ResponseCode.NotEnoughHeadphones);
         }
 
-        return Begin(call, Challenges.TakeTry(call, song, difficulty) ? PlayKind.Challenge : PlayKind.Ordinary, song, difficulty);
+        PlayKind kind = Challenges.TakeTry(call, song, difficulty) ? PlayKind.Challenge : PlayKind.Ordinary;
+        return Begin(call, kind, song, difficulty, follows);
     }
 
     /// <summary>Its call doesn't say who pays.</summary>
     public static object StartPractice(Call call, int song, int difficulty)
     {
         if (!Plays.TakeAdvert(call)) Pay(call);
-        return Begin(call, PlayKind.Practice, song, difficulty);
+        return Begin(call, PlayKind.Practice, song, difficulty, follows: false);
     }
 
     public static object Complete(Call call)
@@ -75,18 +77,32 @@ static class Stages
         return call.Give(Earnings.AdvertTag, new Reward(Goods.FreeRhythmPoint, play.PointsAgain));
     }
 
+    /// <summary>Before the first steps are done a play is free, but only one.</summary>
     static void Pay(Call call)
     {
-        if (FirstSteps.AreDone(call)) Headphones.Spend(call, 1);
+        if (FirstSteps.AreDone(call) || Plays.Latest(call) is not null) Headphones.Spend(call, 1);
     }
 
-    static bool IsHiddenAfterClear(Call call, int song) =>
-        Plays.Latest(call) is { IsCompleted: true, Kind: PlayKind.Ordinary or PlayKind.Challenge }
-        && call.Catalogue.Rows("HiddenGameData").Any(row => row.Number("musicCode") == song);
-
-    static object Begin(Call call, PlayKind kind, int song, int difficulty)
+    /// <summary>Some songs follow a clear unasked and cost nothing. Of their conditions only those on the cleared song count.</summary>
+    static bool FollowsTheLastClear(Call call, int song)
     {
-        if (!SongRecords.IsInReach(call, song)) throw new Refusal(ResponseCode.NoSuchPlay);
+        if (Plays.Latest(call) is not { IsCompleted: true, Kind: PlayKind.Ordinary or PlayKind.Challenge } last || last.Song == song)
+            return false;
+
+        int? group = call.Catalogue.Row("MusicData", last.Song)?.Number("group");
+        return call.Catalogue.Rows("HiddenGameData").Any(row => row.Number("musicCode") == song
+            && row.Text("conditionScript").Split('\n').All(condition => condition.Split('=') switch
+            {
+                ["Musics", var songs] => songs.Split(',').Contains($"{last.Song}"),
+                ["Groups", var groups] => groups.Split(',').Contains($"{group}"),
+                _ => true,
+            }));
+    }
+
+    static object Begin(Call call, PlayKind kind, int song, int difficulty, bool follows)
+    {
+        bool isListed = call.Catalogue.Row("MusicData", song) is { } row && !row.Flag("isHidden") && !row.Flag("isMusicBattle");
+        if (!(isListed || follows) || !SongRecords.IsInReach(call, song)) throw new Refusal(ResponseCode.NoSuchPlay);
 
         Play play = Plays.Begin(call, kind, song, difficulty);
         var ticker = Ticker.Of(call.Catalogue);

@@ -52,6 +52,8 @@ static class Adverts
     public static void StartCoolTime(Call call, AdvertPlace place) => call.Database.Execute(
         "INSERT OR REPLACE INTO advertViews VALUES (@Player, @place, @NowMs)", new { call.Player, place, call.NowMs });
 
+    /// <summary>None that was watched while the machine's clock was ahead.</summary>
     static long LastWatched(Call call, AdvertPlace place) => call.Database.ExecuteScalar<long>(
-        "SELECT watchedAt FROM advertViews WHERE player = @Player AND place = @place", new { call.Player, place });
+        "SELECT watchedAt FROM advertViews WHERE player = @Player AND place = @place AND watchedAt <= @NowMs",
+        new { call.Player, place, call.NowMs });
 }

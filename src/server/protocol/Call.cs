@@ -21,6 +21,8 @@ sealed record Call(string Name, JsonElement[] Arguments, IDbConnection Database,
     /// <summary>The signed-in player; 0 in a call that is made without signing in.</summary>
     public long Player { get; init; }
 
+    public PasswordWork Passwords { get; init; } = new();
+
     /// <summary>Where everything is drawn from.</summary>
     public Random Random { get; init; } = Random.Shared;
 
@@ -37,12 +39,18 @@ sealed record Call(string Name, JsonElement[] Arguments, IDbConnection Database,
         if (!Pushes.Exists(push => push.Method == method)) Push(method);
     }
 
-    public string Text(int index) => Argument(index).ValueKind switch
+    public string Text(int index)
     {
-        JsonValueKind.String => Argument(index).GetString()!,
-        JsonValueKind.Null => "",
-        _ => throw Unfit(index, "a text"),
-    };
+        try
+        {
+            return Argument(index).ValueKind == JsonValueKind.Null ? "" : Argument(index).GetString()!;
+        }
+        catch (InvalidOperationException)
+        {
+            // No text at all, or one that ends in half a character.
+            throw Unfit(index, "a text");
+        }
+    }
 
     public int Int(int index) => Argument(index) is { ValueKind: JsonValueKind.Number } value && value.TryGetInt32(out int number)
         ? number
@@ -75,7 +83,7 @@ sealed record Call(string Name, JsonElement[] Arguments, IDbConnection Database,
             T[] list = JsonSerializer.Deserialize<T[]>(Text(index)) ?? [];
             return list.Length <= LongestList ? list : throw Unfit(index, $"a list of at most {LongestList}");
         }
-        catch (JsonException)
+        catch (Exception problem) when (problem is JsonException or InvalidOperationException)
         {
             throw Unfit(index, "a list");
         }

@@ -14,8 +14,14 @@ namespace Glimmerix.Server;
 sealed class CallDesk(Database database, Editions editions, BodyCipher cipher, TimeProvider clock, ILogger<CallDesk> log)
 {
     const int OldestApiVersion = 8;
+
+    /// <summary>More than any call has. Each takes far more memory than room in the body.</summary>
+    const int MostArguments = 32;
+
     static readonly TimeSpan AnswersAreKept = TimeSpan.FromDays(1);
     static readonly JsonSerializerOptions Json = new() { Encoder = JavaScriptEncoder.UnsafeRelaxedJsonEscaping };
+
+    readonly Guesses guesses = new();
 
     readonly Dictionary<string, (Answer Answer, bool SignedIn)> answers = Services.All
         .SelectMany(table => table.Open.Select(entry => ($"{table.Service}.{entry.Key}", (entry.Value, false)))
@@ -31,10 +37,11 @@ sealed class CallDesk(Database database, Editions editions, BodyCipher cipher, T
             // Base64 can spell the same bytes in many ways, so a call is known by the bytes.
             byte[] bytes = Convert.FromBase64String(Encoding.ASCII.GetString(body));
             using var text = JsonDocument.Parse(cipher.Decipher(vector, bytes));
-            JsonElement root = text.RootElement;
+            (JsonElement root, JsonElement arguments) = (text.RootElement, text.RootElement.GetProperty("params"));
+            if (arguments.GetArrayLength() > MostArguments) throw new FormatException($"It has more than {MostArguments} arguments.");
             return new SentCall(
                 $"{root.GetProperty("class").GetString()}.{root.GetProperty("method").GetString()}",
-                [.. root.GetProperty("params").EnumerateArray().Select(value => value.Clone())],
+                [.. arguments.EnumerateArray().Select(value => value.Clone())],
                 vector,
                 SHA256.HashData([.. Encoding.ASCII.GetBytes(vector), .. bytes]),
                 Number(headers["X-Glimmerix-API-Version"]),
@@ -50,21 +57,21 @@ sealed class CallDesk(Database database, Editions editions, BodyCipher cipher, T
         }
     }
 
-    public byte[] Answer(SentCall sent)
+    public async Task<byte[]> Answer(SentCall sent)
     {
         if (sent.ApiVersion < OldestApiVersion) return Reply(ResponseCode.ClientTooOld);
         // Version 0 is a client that has no content yet, so none can have changed under it.
         if (!sent.IgnoresContent && sent.ContentVersion != 0 && !editions.Accepts(sent.ContentVersion, clock.GetUtcNow()))
             return Reply(ResponseCode.ContentChanged);
 
-        return database.Use(connection =>
+        return await InTurn((connection, passwords) =>
         {
             if (connection.QuerySingleOrDefault<byte[]>("SELECT answer FROM answers WHERE call = @Id", new { sent.Id }) is { } kept)
                 return cipher.Decipher(sent.Vector, kept);
 
             using IDbTransaction transaction = connection.BeginTransaction();
             long before = Changes(connection);
-            (ResponseCode code, byte[]? reply) = Work(connection, sent);
+            (ResponseCode code, byte[]? reply) = Work(connection, sent, passwords);
             if (code != ResponseCode.Ok) return reply;
             if (Changes(connection) != before) Keep(connection, sent, reply);
             transaction.Commit();
@@ -73,11 +80,14 @@ sealed class CallDesk(Database database, Editions editions, BodyCipher cipher, T
     }
 
     /// <summary>Works as a call of this player would, for whoever runs the server inside their own program.</summary>
-    public T Do<T>(long player, Func<Call, T> work) => database.Use(connection =>
+    public T Do<T>(long player, Func<Call, T> work) => Ask(player, work).GetAwaiter().GetResult();
+
+    /// <summary>The same, without holding a thread while a password is worked out.</summary>
+    public Task<T> Ask<T>(long player, Func<Call, T> work) => InTurn((connection, passwords) =>
     {
         using IDbTransaction transaction = connection.BeginTransaction();
         DateTimeOffset now = clock.GetUtcNow();
-        T result = work(new Call("Desk", [], connection, editions.At(now), now) { Player = player });
+        T result = work(new Call("Desk", [], connection, editions.At(now), now) { Player = player, Passwords = passwords });
         transaction.Commit();
         return result;
     });
@@ -88,11 +98,28 @@ sealed class CallDesk(Database database, Editions editions, BodyCipher cipher, T
         return true;
     });
 
-    (ResponseCode Code, byte[] Reply) Work(IDbConnection connection, SentCall sent)
+    /// <summary>With the database for itself, but for the times in which a password is worked out: after those it begins anew.</summary>
+    async Task<T> InTurn<T>(Func<IDbConnection, PasswordWork, T> work)
+    {
+        var passwords = new PasswordWork();
+        while (true)
+        {
+            try
+            {
+                return database.Use(connection => work(connection, passwords));
+            }
+            catch (PasswordDue due)
+            {
+                await due.WorkOut(guesses);
+            }
+        }
+    }
+
+    (ResponseCode Code, byte[] Reply) Work(IDbConnection connection, SentCall sent, PasswordWork passwords)
     {
         try
         {
-            (object? result, List<Push> pushes) = Result(connection, sent);
+            (object? result, List<Push> pushes) = Result(connection, sent, passwords);
             return (ResponseCode.Ok, Reply(ResponseCode.Ok, result, pushes));
         }
         catch (Refusal refusal)
@@ -103,20 +130,20 @@ sealed class CallDesk(Database database, Editions editions, BodyCipher cipher, T
         {
             log.LogWarning("{Problem}", problem.Message);
         }
-        catch (Exception problem)
+        catch (Exception problem) when (problem is not PasswordDue)
         {
             log.LogError(problem, "{Call} failed", sent.Name);
         }
         return (ResponseCode.Unexpected, Reply(ResponseCode.Unexpected));
     }
 
-    (object? Result, List<Push> Pushes) Result(IDbConnection connection, SentCall sent)
+    (object? Result, List<Push> Pushes) Result(IDbConnection connection, SentCall sent, PasswordWork passwords)
     {
         if (!answers.TryGetValue(sent.Name, out (Answer Answer, bool SignedIn) entry))
             throw new BadCallException($"No service answers {sent.Name}.");
 
         DateTimeOffset now = clock.GetUtcNow();
-        var call = new Call(sent.Name, sent.Arguments, connection, editions.At(now), now);
+        var call = new Call(sent.Name, sent.Arguments, connection, editions.At(now), now) { Passwords = passwords };
         if (entry.SignedIn)
         {
             long player = call.Long(0);

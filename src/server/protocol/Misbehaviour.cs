@@ -66,7 +66,7 @@ sealed class Misbehaviour
     /// Answers a request with the JSON of its work, unless something else was ordered for its name.
     /// `pretend` writes the answer for a code, or for a success with a result.
     /// </summary>
-    public async Task Serve(HttpContext context, string name, Func<int?, object?, byte[]> pretend, Func<byte[]> work)
+    public async Task Serve(HttpContext context, string name, Func<int?, object?, byte[]> pretend, Func<Task<byte[]>> work)
     {
         MishapOrder? order = Next(name);
         if (order?.Mishap == Mishap.Refuse)
@@ -79,7 +79,7 @@ sealed class Misbehaviour
         {
             Mishap.Code => pretend(order.Code, null),
             Mishap.Result => pretend(null, order.Result),
-            _ => work(),
+            _ => await work(),
         };
         if (order?.Mishap == Mishap.Delay) await HoldBack(order, context.RequestAborted);
         if (order?.Mishap == Mishap.Drop)

@@ -12,6 +12,8 @@ static class Headphones
         Dictionary<Goods, int> wallet = Wallet.Open(call.Database, call.Player);
         int held = wallet.GetValueOrDefault(Goods.Headphone) + wallet.GetValueOrDefault(Goods.FreeHeadphone);
         long last = Players.Get(call.Database, call.Player).LastHeadphoneCharge;
+        // The machine's clock was ahead when they were last counted.
+        if (last > call.NowMs) CountFrom(call, last = call.NowMs);
         int due = (int)Math.Min((call.NowMs - last) / term, cap - held);
         if (due <= 0) return held;
 

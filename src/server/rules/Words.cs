@@ -7,9 +7,17 @@ namespace Glimmerix.Server;
 /// <summary>What players may write where others read it.</summary>
 static class Words
 {
-    /// <summary>Holds no word of WordFilterData, in any case of letters and however they are composed.</summary>
+    // They join letters in some scripts, and people in emoji.
+    const int NonJoiner = 0x200C, Joiner = 0x200D;
+
+    /// <summary>
+    /// Holds no word of WordFilterData, in any case of letters and however they are composed, and nothing that is not seen: a mark
+    /// could turn round all that stands beside it.
+    /// </summary>
     public static bool AreDecent(Catalogue catalogue, string text)
     {
+        if (text.EnumerateRunes().Any(IsUnseen)) return false;
+
         string plain = text.Normalize(NormalizationForm.FormKC);
         return !catalogue.Rows("WordFilterData").Any(row => plain.Contains(row.Text("keyword"), StringComparison.OrdinalIgnoreCase));
     }
@@ -17,6 +25,9 @@ static class Words
     public static bool FitsAName(Catalogue catalogue, char character) => RangesOf(catalogue, character).Any(range => !range.AreSigns);
 
     public static bool CanBeTyped(Catalogue catalogue, char character) => RangesOf(catalogue, character).Any();
+
+    static bool IsUnseen(Rune rune) => rune.Value is not (NonJoiner or Joiner) && Rune.GetUnicodeCategory(rune)
+        is UnicodeCategory.Control or UnicodeCategory.Format or UnicodeCategory.LineSeparator or UnicodeCategory.ParagraphSeparator;
 
     static IEnumerable<(char First, char Last, bool AreSigns)> RangesOf(Catalogue catalogue, char character) => catalogue
         .Derived(static catalogue => catalogue.Rows("InputCharRangeData")

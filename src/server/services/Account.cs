@@ -16,7 +16,7 @@ static class Account
         {
             ["createAuthentication"] = CreateAuthentication,
             ["createAccount"] = CreateAccount,
-            ["login"] = call => SignIn(call, Identities.Prove(call.Database, call.Int(0), call.Text(1), call.Text(2))),
+            ["login"] = call => SignIn(call, Identities.Prove(call, call.Int(0), call.Text(1), call.Text(2))),
             ["applyAccessToken"] = ApplyAccessToken,
             // An advertising id: there is nobody here who would want it.
             ["changeADID"] = _ => null,
@@ -56,7 +56,7 @@ static class Account
 
     static object? CreateAccount(Call call)
     {
-        Identity identity = Identities.Prove(call.Database, call.Int(0), call.Text(1), call.Text(2));
+        Identity identity = Identities.Prove(call, call.Int(0), call.Text(1), call.Text(2));
         if (Players.Get(call.Database, identity.Player).Nickname is not null) throw new Refusal(ResponseCode.AccountExists);
 
         Join(call.For(identity.Player), call.Text(3), call.Int(4), call.Int(5));
@@ -159,7 +159,7 @@ static class Account
     {
         // A linked account comes as a guest, with its address and its token.
         if (!Link.AllOf(call).Any(link => link.IsProvedBy(call, call.Text(2)))
-            && Identities.Prove(call.Database, call.Int(0), call.Text(1), call.Text(2)).Player != call.Player)
+            && Identities.Prove(call, call.Int(0), call.Text(1), call.Text(2)).Player != call.Player)
             throw new Refusal(ResponseCode.UnknownIdentity);
 
         call.Database.Execute("DELETE FROM players WHERE id = @Player", new { call.Player });

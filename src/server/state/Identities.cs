@@ -46,20 +46,20 @@ static class Identities
         [.. call.Database.Query<Identity>("SELECT * FROM identities WHERE player = @Player AND isConfirmed ORDER BY id DESC",
             new { call.Player })];
 
-    public static Identity Prove(IDbConnection database, int provider, string userId, string password)
+    public static Identity Prove(Call call, int provider, string userId, string password)
     {
-        Identity identity = database.QuerySingleOrDefault<Identity>(
+        Identity identity = call.Database.QuerySingleOrDefault<Identity>(
             """
             SELECT * FROM identities
             WHERE userId = @userId COLLATE NOCASE AND provider = @provider AND provider IN (@Guest, @Member) AND isConfirmed
             """,
             new { userId, provider, Guest, Member }) ?? throw new Refusal(ResponseCode.UnknownIdentity);
-        return Passwords.Match(identity.PasswordHash, password) ? identity : throw new Refusal(ResponseCode.WrongPassword);
+        return call.Passwords.Match(identity.PasswordHash, password) ? identity : throw new Refusal(ResponseCode.WrongPassword);
     }
 
     /// <summary>By its password, or by a token if it is a link.</summary>
     public static bool IsProvedBy(Call call, Identity identity, string secret) =>
-        Link.Of(identity)?.IsProvedBy(call, secret) ?? Passwords.Match(identity.PasswordHash, secret);
+        Link.Of(identity)?.IsProvedBy(call, secret) ?? call.Passwords.Match(identity.PasswordHash, secret);
 
     public static void EndOlder(Call call, Identity signedIn) =>
         call.Database.Execute("DELETE FROM identities WHERE player = @Player AND id < @Id", new { signedIn.Player, signedIn.Id });

@@ -34,6 +34,11 @@ static class Players
     public static int CardSlots(Call call) =>
         call.Catalogue.Config("INIT_MAX_CARD_INVENTORY") + Wallet.Open(call.Database, call.Player).GetValueOrDefault(Goods.CardSlots);
 
+    /// <summary>Those who never went on to choose a name. A device that still comes with such an identity gets another.</summary>
+    public static void ForgetNameless(Call call) => call.Database.Execute(
+        "DELETE FROM players WHERE nickname IS NULL AND createdAt < @dayAgo",
+        new { dayAgo = call.Now.AddDays(-1).ToUnixTimeMilliseconds() });
+
     public static void Name(Call call, long id, string nickname)
     {
         CheckNickname(call, nickname, id);
@@ -84,7 +89,7 @@ static class Players
             profileImage = player.ProfileImage,
             device = player.Channel,
             language = player.Language,
-            tutorialStep = player.TutorialStep,
+            tutorialStep = FirstSteps.Shown(player),
             cardInvenExpandCount = wallet.GetValueOrDefault(Goods.CardSlots),
             maxCardInvenCount = CardSlots(call),
             diamond = wallet.GetValueOrDefault(Goods.Diamond),

@@ -3,15 +3,20 @@ using Dapper;
 
 namespace Glimmerix.Server;
 
-/// <summary>What a player has a number of: money, headphones, coins, changers. Services give and take through `Giving` and `Taking`.</summary>
+/// <summary>
+/// What a player has a number of: money, headphones, coins, changers. Services give and take through `Giving` and `Taking`.
+/// </summary>
 static class Wallet
 {
+    /// <summary>Clients add up the paid and the free part of a balance in 32 bits.</summary>
+    const int Most = int.MaxValue / 2;
+
     public static void Add(IDbConnection database, long player, Goods goods, int quantity) => database.Execute(
         """
         INSERT OR IGNORE INTO wallets (player, goods, quantity) VALUES (@player, @goods, 0);
-        UPDATE wallets SET quantity = quantity + @quantity WHERE player = @player AND goods = @goods
+        UPDATE wallets SET quantity = MIN(quantity + @quantity, @Most) WHERE player = @player AND goods = @goods
         """,
-        new { player, goods = (int)goods, quantity });
+        new { player, goods = (int)goods, quantity, Most });
 
     /// <summary>Takes from the first purse what it holds and the rest from the next. With too little in all, nothing is taken.</summary>
     public static bool Take(IDbConnection database, long player, int quantity, params ReadOnlySpan<Goods> purses)

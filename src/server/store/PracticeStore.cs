@@ -25,10 +25,13 @@ static class PracticeStore
         },
     };
 
-    /// <summary>Whether a receipt is, to the letter, that of a payment which was made for this order.</summary>
+    /// <summary>
+    /// Whether a receipt is, to the letter, that of a payment which was made for this order. A confirmed one proves nothing any more:
+    /// its product can be ordered again, and both orders would pass the product's limit.
+    /// </summary>
     public static bool Proves(Call call, string receipt, long order) => call.Database.QuerySingleOrDefault<Payment>(
-        "SELECT id, sku, payload FROM payments WHERE payload = @order AND player = @Player AND state <> @Waiting",
-        new { order, call.Player, State.Waiting }) is { } payment && receipt == PurchaseData(payment);
+        "SELECT id, sku, payload FROM payments WHERE payload = @order AND player = @Player AND state = @Paid",
+        new { order, call.Player, State.Paid }) is { } payment && receipt == PurchaseData(payment);
 
     /// <summary>
     /// Whether a purchase of this product waits, or is paid and not confirmed. One whose row is gone stays open for ever, so it

@@ -102,16 +102,32 @@ public sealed class BrokenBattles
             new { player.owner, miss = 0, good = 0, perfect = 0, sperfect = 1, score, bonusScore = 0, time = 0 };
     }
 
-    [Fact]
-    public void AResultThatCannotBeReadEndsInANoticeAndTheLobby()
+    [Theory]
+    [InlineData(false)]
+    [InlineData(true)]
+    public void WhatAnUnreadableOrLostResultHasBroughtIsThereInTheLobby(bool isLost)
     {
         using var game = GameRun.Seasoned();
+        long points = Accounts.UserControl.RhythmPoint;
         game.SearchBattle();
         game.WaitForCountdown();
-        game.AtServer(static socket => socket.Tamper = static (name, argument) => name == "result" ? new { result = 7 } : argument);
+        game.AtServer(socket => socket.Tamper = (name, argument) =>
+        {
+            if (name != "result")
+                return argument;
+            if (isLost)
+                socket.Cut();
+            return isLost ? null : new { result = 7 };
+        });
         game.WaitFor(SCENE_TYPE.MusicBattleResult, 200);
-        game.Touch("BtnOk");
+        if (isLost)
+            game.LeaveBattleResult();
+        else
+            game.Touch("BtnOk");
         game.WaitFor(SCENE_TYPE.Lobby);
+        game.ReachLobby();
+        Assert.True(Accounts.UserControl.RhythmPoint > points);
+        game.AssertInStepWithServer();
     }
 
     [Fact]

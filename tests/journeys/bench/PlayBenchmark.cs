@@ -5,10 +5,10 @@ using Glimmerix.Play;
 
 namespace Glimmerix.Tests.Benchmarks;
 
-/// <summary>The densest chart at the highest fever, and a battle: played by keys, and drawn in the design's size.</summary>
+/// <summary>The densest listed chart at the highest fever, and a battle: played by keys, and drawn in the design's size.</summary>
 public static class PlayBenchmark
 {
-    const int DensestSong = 502, MostDrawCalls = 12, Frames = 2000;
+    const int DensestSong = 1101, MostDrawCalls = 12, Frames = 2000;
 
     public static List<Measured> Run() => [.. InFever(), .. InBattle()];
 

@@ -1,3 +1,4 @@
+using System.Diagnostics;
 using System.Net;
 using System.Net.Http.Json;
 using System.Text.Json.Nodes;
@@ -54,7 +55,7 @@ public class AccountServiceTests
             .ReadFromJsonAsync<JsonNode>())!["token"]!;
 
     [Fact]
-    public async Task AnAddressGoesToWhoeverReadsItsCodeInTimeAndInFewTries()
+    public async Task AnAddressGoesToWhoeverReadsItsCodeInTimeWhateverOthersGuess()
     {
         await using RunningServer server = await RunningServer.Start();
         var stranger = new Owner(server, "stranger", "mina@stage.example");
@@ -64,15 +65,13 @@ public class AccountServiceTests
         Assert.DoesNotContain(code, (await mina.With("account/state")).Json.ToJsonString());
         Assert.Equal(-113, (await mina.With("token")).Code);
 
-        for (int tries = 0; tries < 5; tries++) Assert.Equal(-109, await mina.Verify("wrong!"));
-        Assert.Equal(-121, await mina.Verify(code));
-
-        code = await mina.Begin();
         server.Clock.Advance(TimeSpan.FromMinutes(11));
         Assert.Equal(-121, await mina.Verify(code));
 
         await stranger.Begin();
-        await mina.Join();
+        code = await mina.Begin();
+        for (int guesses = 0; guesses < 5; guesses++) Assert.Equal(-109, await stranger.Verify("wrong!"));
+        Assert.Equal(200, await mina.Verify(code));
         Assert.Equal(0, (int)(await stranger.With("account/state")).Json["data"]!["step"]!);
         foreach ((Task<Reply> reply, int expected) in new[]
         {
@@ -83,6 +82,29 @@ public class AccountServiceTests
             (mina.Ask("find/id?email=nobody@stage.example"), -117), (mina.Ask("find/id?email=mina@stage.example", null, "forged"), -401),
         })
             Assert.Equal(expected, (await reply).Code);
+    }
+
+    [Fact]
+    public async Task GuessesHoldUpOnlyTheAccountThatIsGuessedAtAndNoLettersPushOutOthers()
+    {
+        await using RunningServer server = await RunningServer.Start();
+        PlayerClient pico = await PlayerClient.Join(server, "Pico");
+        var mina = new Owner(server, "mina2026", "mina@stage.example");
+        await mina.Join();
+        var stranger = new Owner(server, "stranger", "other@stage.example");
+        for (int letters = 0; letters < 25; letters++) await stranger.Begin();
+        Assert.Contains("mina2026", await Http.GetStringAsync($"{server.Address}mailbox"));
+
+        Task<Reply>[] guesses = [.. Enumerable.Range(0, 200).Select(guess => mina.With("token", $"guess+{guess}"))];
+        var watch = Stopwatch.StartNew();
+        (await pico.Ask("Platform.getTimestamp")).Succeeded();
+        Assert.InRange(watch.Elapsed, TimeSpan.Zero, TimeSpan.FromSeconds(3));
+        Assert.All(await Task.WhenAll(guesses), guess => Assert.Equal(-106, guess.Code));
+
+        for (int guess = 0; guess < 5; guess++) await mina.With("token", "guessed+one7");
+        watch.Restart();
+        Assert.Equal(200, (await mina.With("token")).Code);
+        Assert.InRange(watch.Elapsed, TimeSpan.FromSeconds(0.2), TimeSpan.FromSeconds(20));
     }
 
     [Fact]

@@ -151,6 +151,7 @@ public sealed class DuelTests : IAsyncLifetime
         (int first, int notes) = ((int)duel.Heard(0, "players")[0]["players"]![0]!["items"]![0]!["code"]!, duel.Song.Notes.Length);
         for (int shield = 0; shield < duel.Song.Rules.Shields; shield++) duel.Say(0, "itemStatus", Item(0, 104));
         Assert.Equal(RejectCode.WrongStage, Assert.Throws<Rejection>(() => duel.Finish(0, new Tally(0, 0, 0, notes, 1))).Code);
+        Assert.Equal(RejectCode.WrongItem, Assert.Throws<Rejection>(() => duel.Say(0, "itemStatus", Item(0, first))).Code);
 
         duel.Pass(duel.Song.Length.TotalSeconds + 10);
         (Action Report, RejectCode Code)[] cases =
@@ -180,9 +181,10 @@ public sealed class DuelTests : IAsyncLifetime
             duel.Pass(8);
             duel.Start();
             int first = (int)duel.Heard(0, "players")[0]["players"]![0]!["items"]![0]!["code"]!;
+            duel.Pass(12);
             for (int attack = 0; attack < 5; attack++)
             {
-                duel.Pass((duel.Song.Length.TotalSeconds + 12) / 5);
+                duel.Pass(duel.Song.Length.TotalSeconds / 5);
                 duel.Say(0, "itemStatus", Item(0, first));
             }
             duel.Finish(0, new Tally(duel.Song.Notes.Length, 0, 0, 0, 0));

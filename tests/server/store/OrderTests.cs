@@ -79,7 +79,6 @@ public sealed class OrderTests
         Customer mina = await Join(server);
         long first = (long)await mina.Result("buyPopupStoreBegin", 4, 2);
         (long Order, string Receipt, string Transaction) paid = await mina.Pay("buyPopupStore", 4, "glimmerix.offer.4");
-        await mina.Result("PracticeStore.confirm", paid.Transaction);
         Assert.NotEqual(Ok, await mina.Code("PracticeStore.pay", "glimmerix.offer.4", $"{first}", false));
 
         await mina.ComeBackAfter(TimeSpan.FromDays(13));
@@ -88,6 +87,17 @@ public sealed class OrderTests
         await mina.Result("buyPopupStoreCheck", paid.Order, paid.Receipt, 2);
         Assert.Equal("Diamond 200", mina.Money);
         Assert.Equal(Limit, await mina.Code("buyPopupStoreBegin", 4, 2));
+    }
+
+    [Fact]
+    public async Task APaymentThatIsConfirmedBeforeItsGoodsAreFetchedBringsNone()
+    {
+        await using RunningServer server = await RunningServer.Start();
+        Customer mina = await Join(server);
+        (long Order, string Receipt, string Transaction) early = await mina.Pay("buyRecommendItem", 1, "glimmerix.package.1");
+        await mina.Result("PracticeStore.confirm", early.Transaction);
+        await mina.BuyForCash("buyRecommendItem", 1, "glimmerix.package.1");
+        Assert.Equal(BadReceipt, await mina.Code("buyRecommendItemCheck", early.Order, early.Receipt, 2));
     }
 
     [Fact]

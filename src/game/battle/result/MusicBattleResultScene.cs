@@ -1,6 +1,7 @@
 using Glimmerix.Accounts;
 using Glimmerix.App;
 using Glimmerix.CardBooks;
+using Glimmerix.Cards;
 using Glimmerix.Content;
 using Glimmerix.Net;
 using Glimmerix.Platforms;
@@ -102,7 +103,7 @@ public sealed partial class MusicBattleResultScene : Scene
         LoadingIndicator.Complete();
         if (!MusicBattleControl.IsExistGameInfo)
         {
-            ViewControl.OpenPopup("System/Popup_Notice_1Btn", NoResult.ToParams(), static (_, _) => OpenLobby());
+            ViewControl.OpenPopup("System/Popup_Notice_1Btn", NoResult.ToParams(), static (_, _) => CatchUp(OpenLobby));
             return;
         }
 
@@ -183,9 +184,25 @@ public sealed partial class MusicBattleResultScene : Scene
         Enter(STATE.RankingReversal);
         MusicBattleReversalAssist.Open(() =>
         {
-            if (Enter(STATE.End))
+            if (!Enter(STATE.End))
+                return;
+
+            if (PVPGameServer.OnErrorDisconnect)
+                CatchUp(exit);
+            else
                 exit();
         });
+    }
+
+    /// <summary>The server may have counted and paid a battle whose result never came.</summary>
+    static void CatchUp(Action exit)
+    {
+        LoadingIndicator.Active();
+        UserControl.UpdatePlayerInfo(_ => InventoryControl.UpdateCards(() =>
+        {
+            LoadingIndicator.Complete();
+            exit();
+        }));
     }
 
     static void OpenMusicBattle()

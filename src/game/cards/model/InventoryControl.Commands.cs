@@ -26,6 +26,14 @@ public static partial class InventoryControl
         callback?.Invoke(handle.outcome);
     });
 
+    /// <summary>Takes the cards anew, with those that came unseen. If they can't be had, the old list stays.</summary>
+    public static void UpdateCards(Action callback) => CardInventory.getCardList(handle =>
+    {
+        if (handle.isSucceed)
+            Open();
+        callback();
+    });
+
     public static void Equip(CardItem? beforeCardItem, CardItem? cardItem, Action<int>? callback)
     {
         if (cardItem == null)

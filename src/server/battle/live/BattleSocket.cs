@@ -90,8 +90,10 @@ sealed class BattleSocket(DateTimeOffset openedAt)
             // Before the list may stand the number of an acknowledgement, which none of our events gets.
             return JsonSerializer.Deserialize<JsonElement[]>(packet.AsSpan(2).TrimStart("0123456789")) switch
             {
-                [{ ValueKind: JsonValueKind.String } name, var argument, ..] => (name.GetString()!,
-                    argument.ValueKind == JsonValueKind.String ? JsonSerializer.Deserialize<JsonElement>(argument.GetString()!) : argument),
+                [{ ValueKind: JsonValueKind.String } name, var argument, ..] => (name.Deserialize<string>()!,
+                    argument.ValueKind == JsonValueKind.String
+                        ? JsonSerializer.Deserialize<JsonElement>(argument.Deserialize<string>()!)
+                        : argument),
                 _ => throw new Rejection(RejectCode.BadParameters),
             };
         }

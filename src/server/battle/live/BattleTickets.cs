@@ -28,7 +28,10 @@ static class BattleTickets
         if (last?.Stage == TicketStage.Searching)
             throw new Refusal(ResponseCode.SearchIsOpen, new Push("waitingSearch", call.Database.ExecuteScalar<int>(
                 "SELECT COUNT(*) FROM battleTickets WHERE stage = @Searching", new { TicketStage.Searching })));
-        if (last?.Stage == TicketStage.Playing || call.NowMs < last?.BarredUntil) throw new Refusal(ResponseCode.BattleDenied);
+        long barredFor = (last?.BarredUntil ?? 0) - call.NowMs;
+        // Longer than any bar: the machine's clock was ahead.
+        if (last?.Stage == TicketStage.Playing || (barredFor > 0 && barredFor <= Bar.TotalMilliseconds))
+            throw new Refusal(ResponseCode.BattleDenied);
         Standings.Admit(call);
 
         string token = RandomNumberGenerator.GetHexString(48, lowercase: true);

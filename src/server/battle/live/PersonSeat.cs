@@ -5,9 +5,6 @@ namespace Glimmerix.Server;
 /// <summary>The side of someone at a socket. What they report is passed on if a play could have brought it.</summary>
 sealed class PersonSeat(Call call, BattleSeason season, BattleSong song) : Seat(call, season, song)
 {
-    /// <summary>More than any deck starts with.</summary>
-    const int MostStartBonus = 1000;
-
     static readonly TimeSpan LongestLoading = TimeSpan.FromSeconds(90), LongestOvertime = TimeSpan.FromSeconds(30);
 
     /// <summary>
@@ -70,11 +67,12 @@ sealed class PersonSeat(Call call, BattleSeason season, BattleSong song) : Seat(
     }
 
     int Possible(int score) =>
-        score >= 0 && score <= Song.MostScore(Deck) + MostStartBonus ? score : throw new Rejection(RejectCode.UnfairPlay);
+        score >= 0 && score <= Song.MostScore(Deck) + Scoring.MostStartBonus ? score : throw new Rejection(RejectCode.UnfairPlay);
 
     void Use(BattleRoom room, ItemUse use, DateTimeOffset now)
     {
-        int mostAttacks = Song.Notes.Length * Song.Rules.GaugePoints(Judgement.SuperPerfect) / Song.Rules.PointsForAnItem;
+        int notes = Song.Notes.Count(note => room.StartAt + TimeSpan.FromSeconds(note.Second) <= now + ClockGrace);
+        int mostAttacks = notes * Song.Rules.GaugePoints(Judgement.SuperPerfect) / Song.Rules.PointsForAnItem;
         RejectCode? fault = use switch
         {
             _ when room.StartAt is null => RejectCode.WrongStage,

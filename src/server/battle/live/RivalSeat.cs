@@ -76,7 +76,7 @@ sealed class RivalSeat : Seat
         room.Uses(this, new ItemUse(0, BattleItem.Shield, 0, ItemUse.Used), now);
     }
 
-    void Hit(BattleRoom room, BattleNote note, DateTimeOffset now)
+    void Hit(BattleRoom room, ChartNote note, DateTimeOffset now)
     {
         Judgement judgement = Judge(isTroubled: Age(now) < troubledUntil);
         if (held is [var item, ..] && note.IsSingle && note.Second >= fallsAt)
