@@ -1,6 +1,7 @@
 using Glimmerix.Accounts;
 using Glimmerix.CardBooks;
 using Glimmerix.Cards;
+using Glimmerix.LiveThemes;
 using Glimmerix.Net;
 using Glimmerix.Storage;
 using static Glimmerix.Cards.InventoryControl;
@@ -62,6 +63,31 @@ public class CardModelTests
 
         DisplayGroupList.Remove(GroupMap[1]);
         Assert.NotNull(GetMajorGroupItem(SelectedGroupCode));
+    }
+
+    /// <summary>Rows move: a member may leave, and a card go to a group that is smaller than its own.</summary>
+    [Theory]
+    [InlineData(NotAvailableGroupCode)]
+    [InlineData(10)]
+    public void WhatMovesToAGroupWithoutItsMemberTakesNoPlaceThere(int group)
+    {
+        using var game = GameRun.Seasoned();
+        int[] moved = [10051, 10021];
+        foreach (int card in moved)
+            Storage<int, CardData>.Find(card)!.group = group;
+        Storage<short, LiveThemeData>.Find(2)!.groupID = group;
+        foreach (LiveThemeControl.ThemeCardItem card in LiveThemeControl.LiveThemeCardMap.Values)
+            card.Raw.isEquip = true;
+
+        CardControl.Open();
+        LiveThemeDataControl.Open();
+        LiveThemeCardDataControl.Open();
+        LiveThemeControl.Open();
+        InventoryControl.Open();
+        var book = new CardBookControl.Info(false, [.. moved.Select(static card => new CardBookCardData { cardID = card, grade = A })]);
+        Assert.All(GroupMap[group].CardItemList, static card => Assert.NotEqual(1, card?.Card.ArtistCode / 1000));
+        Assert.All(GroupMap[group].LiveThemeItemList!, Assert.Null);
+        Assert.Equal(0, book.CardCollectCurrentPoint);
     }
 
     [Fact]

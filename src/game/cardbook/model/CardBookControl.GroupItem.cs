@@ -23,11 +23,11 @@ public static partial class CardBookControl
 
             foreach (CardControl.Data card in CardControl.GetCardCount(Group.Code) ?? [])
             {
-                if (card is not { IsViewCard: true, Theme: { } theme })
+                if (card is not { IsViewCard: true, Theme: { } theme } || Group.GetArtistIndex(card.ArtistCode) < 0)
                     continue;
 
                 if (FindTheme(theme.Code) is not { } row)
-                    ThemeList.Add(row = new ThemeItem(theme, Group.MemberCount));
+                    ThemeList.Add(row = new ThemeItem(theme, Group));
                 if (row.SetCard(card, modelMap.GetValueOrDefault(card.Code)) is { IsVaild: true } slot && isMe)
                     IsNew = IsNew || slot.GetNewMark(true);
             }

@@ -48,8 +48,8 @@ public static partial class CardBookControl
     }
 
     static bool IsMissing(InventoryControl.CardItem card) =>
-        MyInfo != null && card.Card.Artist is { } artist
-        && GetGroupItem(MyInfo.GroupList, card.Card.GroupCode)?.FindTheme(card.Card.ThemeCode)?.CardList[artist.Index] is { } slot
+        MyInfo != null && !card.IsMaterialCard
+        && GetGroupItem(MyInfo.GroupList, card.Card.GroupCode)?.FindTheme(card.Card.ThemeCode)?.SlotOf(card.Card) is { } slot
         && (!slot.IsVaild || slot.Grade < card.Grade);
 
     static void Registered(Info book, List<InventoryControl.CardItem> cards, List<CardBookThemePointData>? themePoints, bool ignoreGradeup)

@@ -1,6 +1,7 @@
 using Glimmerix.Accounts;
 using Glimmerix.Cards;
 using Glimmerix.Content;
+using Glimmerix.Music;
 using Glimmerix.Net;
 using Glimmerix.Storage;
 
@@ -9,7 +10,7 @@ namespace Glimmerix.CardBooks;
 public static partial class CardBookControl
 {
     /// <summary>A row of a page: one theme, with a slot for each member.</summary>
-    public sealed class ThemeItem(ThemeControl.Data data, int memberCount)
+    public sealed class ThemeItem(ThemeControl.Data data, GroupControl.Data group)
     {
         /// <summary>As the server counts them.</summary>
         public int themeGradePoint;
@@ -17,18 +18,22 @@ public static partial class CardBookControl
         public ThemeControl.Data Data => data;
 
         /// <summary>By the members' indexes. None where a member has no card in this theme.</summary>
-        public FastArray<CardItem?> CardList { get; } = new(memberCount, memberCount);
+        public FastArray<CardItem?> CardList { get; } = new(group.MemberCount, group.MemberCount);
 
         /// <summary>How many are collected.</summary>
         public int Count => CardList.Count(static slot => slot is { IsVaild: true });
 
         public bool IsUpdated => Data.Code == UpdateNotice;
 
+        /// <summary>None for a card that the row has no place for.</summary>
+        public CardItem? SlotOf(CardControl.Data card) =>
+            group.GetArtistIndex(card.ArtistCode) is >= 0 and var place ? CardList[place] : null;
+
         /// <summary>The slot that now shows this card; none when it already held one as good.</summary>
         /// <param name="model">None for a card that isn't collected.</param>
         public CardItem? SetCard(CardControl.Data cardData, CardBookCardData? model)
         {
-            int place = cardData.Artist!.Index;
+            int place = group.GetArtistIndex(cardData.ArtistCode);
             if (model != null && CardList[place] is { IsVaild: true } held && held.Grade >= model.grade)
                 return null;
 

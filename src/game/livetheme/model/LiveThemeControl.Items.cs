@@ -66,7 +66,7 @@ public static partial class LiveThemeControl
         public bool IsBackground { get => Raw.isBackground; internal set => Raw.isBackground = value; }
 
         public InventoryControl.GroupItem? GetGroupItem() => InventoryControl.FindToGroupItem(LiveThemeCard.GroupCode);
-        public int GetArtistIndex() => LiveThemeCard.ArtistData?.Index ?? -1;
+        public int GetArtistIndex() => LiveThemeCard.LiveTheme?.Group?.GetArtistIndex(LiveThemeCard.ArtistID) ?? -1;
 
         public void PreloadSmall(List<WWWFile.DownloadPath> list)
         {

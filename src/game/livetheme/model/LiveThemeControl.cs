@@ -61,8 +61,8 @@ public static partial class LiveThemeControl
         foreach (LiveThemeCardDataControl.Data card in LiveThemeCardDataControl.Map.Values)
         {
             ThemeCardItem item = FindToThemeCardItem(card.Code) ?? new ThemeCardItem(card);
-            if (FindToLiveThemeItem(card.LiveThemeID)?.ThemeCardItemList is { } places && (uint)item.GetArtistIndex() < places.Length)
-                places[item.GetArtistIndex()] = item;
+            if (FindToLiveThemeItem(card.LiveThemeID)?.ThemeCardItemList is { } places && item.GetArtistIndex() is >= 0 and var place)
+                places[place] = item;
         }
 
         AllLiveThemeList = [.. LiveThemeMap.Values.OrderBy(static item => item.LiveTheme.OrderIndex)];

@@ -95,8 +95,11 @@ public static partial class GroupControl
         public bool IsDisplayed(DateTime now) => IsDisplayed() && DisplayTerm.Contains(now);
         public bool IsDisplayed() => !isUnExposeAllCard;
 
-        /// <summary>The place of any artist in its own group; -1 when there is no such artist.</summary>
-        public int GetArtistIndex(int code) => ArtistControl.Find(code)?.Index ?? -1;
+        /// <summary>
+        /// A member's place; -1 for anybody else. Cards and live themes can be moved to a group that their artist doesn't belong to.
+        /// </summary>
+        public int GetArtistIndex(int code) =>
+            ArtistControl.Find(code) is { } artist && artist.GroupCode == Code && artist.Index < MemberCount ? artist.Index : -1;
 
         public int CompareTo(Data? other) => other is null ? 1 : Index - other.Index;
     }
