@@ -23,9 +23,9 @@ public class GoodsTests
             ($"Background #{background}", """ "tag":"duplicateItemReward","item":9 """, "duplidateBg"),
             ("Profile #1001", """ "tag":"duplicateItemReward","item":9 """, "duplidateProfile"),
             ("LiveThemeSound #4", """ "item":59,"quantity":1,"context":[{"code":4 """, ""),
-            ("LiveThemeSound #4", "[]", ""),
+            ("LiveThemeSound #4", """ "tag":"duplicateItemReward","item":9 """, ""),
             ("ArtistPackPackage #2", """ "artistPackCode":2 """, ""),
-            ("ArtistPack #2", "[]", ""),
+            ("ArtistPack #2", """ "tag":"duplicateItemReward","item":9 """, ""),
             ("PassPoints 40 #7", """ "item":60,"quantity":40,"context":[{"starPassID":7}] """, ""),
             ("EventChoice 2 #5 A", """ "item":95,"quantity":2,"context":[],"providableItemCode":5 """, ""),
             ("SpecialCard A3 #10011", """ "cardID":10011,"grade":2,"level":3 """, ""),
@@ -37,7 +37,7 @@ public class GoodsTests
             });
 
         JsonNode user = (await player.SignIn()).Result["user"]!;
-        Assert.Equal((130 + 2 * Giving.DuplicateDiamonds, 210), ((int)user["freeDiamond"]!, (int)user["maxCardInvenCount"]!));
+        Assert.Equal((130 + 4 * Giving.DuplicateDiamonds, 210), ((int)user["freeDiamond"]!, (int)user["maxCardInvenCount"]!));
         Assert.Equal("""[{"category":32,"code":1,"count":2}]""", (await player.Ask("Store.getConsumableItemCount")).Result.ToJsonString());
         Assert.Equal("[4]", (await player.Ask("LiveThemeBook.getList")).Result["liveThemeSounds"]!.ToJsonString());
         Assert.Equal(2, (await player.Ask("PostBox.getMessageList")).Result.AsArray().Count(letter => (int?)letter!["provideItem"] == 95));

@@ -11,6 +11,10 @@ public static class Ffmpeg
     /// <summary>Where it is looked for.</summary>
     public static string Program { get; set; } = "ffmpeg";
 
+    /// <summary>Without it no video can be played.</summary>
+    public static bool IsInstalled => (Environment.GetEnvironmentVariable("PATH") ?? "").Split(Path.PathSeparator)
+        .Select(static folder => Path.Combine(folder, Program)).Any(static file => File.Exists(file) || File.Exists(file + ".exe"));
+
     /// <summary>
     /// Writes a video's sound into an Ogg file, and answers whether it has any. It takes a while: not for the main thread.
     /// </summary>

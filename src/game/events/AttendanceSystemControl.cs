@@ -122,10 +122,9 @@ public static class AttendanceSystemControl
 
         Attendance.comebackAttendanceGetAndTake((handle, status, granted) => Register(handle.outcome, granted, "return", "", (code, list) =>
         {
-            // Whatever the book answers, the gift is the player's.
             if (list != null)
                 ComebackItem = status == null ? null : new ComebackAttendanceItem(status, list);
-            callback(list == null ? code : Ok);
+            callback(code);
         }));
     }
 
@@ -159,11 +158,13 @@ public static class AttendanceSystemControl
             if (list == null)
                 callback(code);
             else
-                ProvideControl.Show(list, ProvideControl.Param.Standard, _ => callback(Ok));
+                ProvideControl.Show(list, ProvideControl.Param.Standard, _ => callback(code));
         }), playtimeAttendanceCode, rewardStep);
     }
 
-    /// <summary>Goods that were granted come with the card book's result in the place of the server's.</summary>
+    /// <summary>
+    /// Passes on the server's answer, once the card book has taken the cards. They are the player's even if the book can't be told.
+    /// </summary>
     static void Register(
         int code, List<RecentProvide>? granted, string source, string tag, Action<int, List<ProvideControl.Data>?> callback)
     {
@@ -175,7 +176,7 @@ public static class AttendanceSystemControl
 
         List<ProvideControl.Data> list = ProvideControl.CreateList(granted) ?? [];
         TrackingBusinessControl.SendProvideList(list, null, source);
-        CardBookControl.RegistWithProvideList(list, result => callback(result, list), tag, false);
+        CardBookControl.RegistWithProvideList(list, _ => callback(code, list), tag, false);
     }
 
     static IEnumerable<short> GroupsOf(AttendanceType kind) =>

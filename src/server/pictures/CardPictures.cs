@@ -131,10 +131,10 @@ sealed class CardPictures(Drawings drawings, IReadOnlyDictionary<string, List<Js
             <use href="#t-{theme.Name}" transform="translate(20 20) scale(.74)"/>
             """;
         yield return drawings.Draw($"themes/{row.Code()}-small", 80, 80, "0 0 40 40", mark);
+
+        // Clients write the name on it.
         yield return drawings.Draw($"themes/{row.Code()}", 320, 64, "0 0 200 40", $"""
             <rect y="2" width="200" height="36" rx="18" fill="#1F2970"/>{mark}
-            <text x="116" y="27" text-anchor="middle" font-family="Inter" font-size="20" font-weight="800"
-            fill="#FFF8EE">{row.Text("analyticsData")}</text>
             """);
     }
 

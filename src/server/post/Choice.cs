@@ -31,7 +31,6 @@ sealed class Choice(Call call, Reward reward)
         else if (reward.Goods == Goods.PointChoice)
             call.Push("limitedSelectCard", new { grade, themeList, isLimited = false });
         else
-            // Clients open it from their list only with groups, and from an opened message only with themes.
             call.Push("eventSelectCard", new
             {
                 grade, themeList, groupList = Texts(cards.Select(card => card.Group)), itemCode = reward.Code,
@@ -70,6 +69,6 @@ sealed class Choice(Call call, Reward reward)
         static bool Allows(int[] list, int code) => list is [] || list.Contains(code);
     }
 
-    /// <summary>None for an empty list: clients tell the kinds of choice apart by which lists are there.</summary>
+    /// <summary>None for an empty list: it doesn't narrow the choice.</summary>
     static string[]? Texts(IEnumerable<int> codes) => codes.Distinct().Select(code => $"{code}").ToArray() is [_, ..] texts ? texts : null;
 }

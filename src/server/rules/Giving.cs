@@ -15,7 +15,7 @@ static class Giving
 {
     public const string DuplicateTag = "duplicateItemReward";
 
-    /// <summary>For a background or a profile picture that the player has already.</summary>
+    /// <summary>In place of what a player can have only once, and has already.</summary>
     public const int DuplicateDiamonds = 20;
 
     const int MostTickets = 999;
@@ -56,10 +56,12 @@ static class Giving
             case Goods.Profile or Goods.Background:
                 return GivePicture(call, tag, goods, code);
             case Goods.LiveThemeCard or Goods.LiveThemeSound or Goods.LiveThemeVideo:
-                return Belongings.AddOnce(call, goods, code) is { } id ? new Grant(tag, goods, 1, new { code, objectID = id }) : null;
+                return Belongings.AddOnce(call, goods, code) is { } id
+                    ? new Grant(tag, goods, 1, new { code, objectID = id })
+                    : GiveDiamondsInstead(call);
             case Goods.ArtistPack or Goods.ArtistPackPackage:
                 return Belongings.AddOnce(call, Goods.ArtistPack, code) is null
-                    ? null
+                    ? GiveDiamondsInstead(call)
                     : new Grant(tag, goods, 1, new { owner = call.Player, artistPackCode = code, createdAt = call.NowMs });
             case Goods.PassPoints:
                 Belongings.Add(call, goods, code, Math.Min(quantity, MostPassPoints - Belongings.Count(call, goods, code)));
@@ -109,8 +111,10 @@ static class Giving
             return new Grant(tag, goods, 1, new { objectID = id, owner = call.Player, profileCode = code, createdAt = call.NowMs });
 
         call.Push(goods == Goods.Background ? "duplidateBg" : "duplidateProfile", code);
-        return call.Give(DuplicateTag, new Reward(Goods.FreeDiamond, DuplicateDiamonds))[0];
+        return GiveDiamondsInstead(call);
     }
+
+    static Grant GiveDiamondsInstead(Call call) => call.Give(DuplicateTag, new Reward(Goods.FreeDiamond, DuplicateDiamonds))[0];
 
     /// <summary>The grant only announces it: each choice is a message, which stays until its card is picked.</summary>
     static Grant GiveChoice(Call call, string tag, Reward reward)

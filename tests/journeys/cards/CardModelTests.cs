@@ -201,6 +201,14 @@ public class CardModelTests
         game.Restart();
         Assert.False(CardBookControl.IsGroupNewMark);
 
+        // To a new device every grade is new, but not to the player; nor is what an earlier run has failed to register.
+        CardBookControl.Clear();
+        int collected = CardBookControl.MyInfo!.CardCollectCurrentPoint;
+        Give(30011, B);
+        game.Restart();
+        Assert.Equal(collected + 1, CardBookControl.MyInfo.CardCollectCurrentPoint);
+        Assert.DoesNotContain(CardBookControl.MyInfo.Pages, static page => page.IsGradeup);
+
         static CardBookControl.GroupItem Page() => CardBookControl.GetGroupItem(CardBookControl.MyInfo!.GroupList, 10)!;
 
         CardItem Give(int code, CardGrade grade) => new(new Card

@@ -291,7 +291,7 @@ public sealed class ChoiceJourneys
         game.TakeFromPost($"EventChoice S #{choice}");
         game.WaitForPopup<Music.ChangeGroupPopup>();
 
-        CardControl.Data[] listed = [.. EventSelectCardControl.DisplayGroupData.Keys.SelectMany(EventSelectCardControl.CardsOf)];
+        CardControl.Data[] listed = [.. EventSelectCardControl.Current!.Cards.SelectMany(static group => group)];
         Assert.Equal((themes, count), (string.Join(' ', listed.Select(static card => card.ThemeCode).Distinct().Order()), listed.Length));
     }
 

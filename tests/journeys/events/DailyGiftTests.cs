@@ -178,8 +178,52 @@ public class DailyGiftTests
 
         game.Touch("BtnX");
         game.WaitFor("The Thirty-Night Tour");
-        game.ReachLobby();
+        game.Settle();
         game.AssertInStepWithServer();
+        EventAttendancePopup month = game.WaitForPopup<EventAttendancePopup>();
+        GiftTicket elsewhere = month.slots.First(static day => day.State == GiftTicket.STATE.Ready);
+        AttendanceManagementControl.Data row = AttendanceManagementControl.GetAttendanceList(Net.AttendanceType.NONE)[1];
+        game.OnServer(call => Server.Sheets.Take(
+            call, (int)row.AttendanceType, row.AttendanceGroup!.Value, Array.IndexOf(month.slots, elsewhere) + 1));
+        game.Touch(elsewhere);
+        game.WaitFor(Storage.LocaleCodes.ATTENDANCE_POP_MSG_ALREADY_TAKEN);
+        game.Go("BtnOk");
+        Assert.Equal(GiftTicket.STATE.Taken, elsewhere.State);
+        game.Touch("BtnX");
+        game.ReachLobby();
+    }
+
+    [Fact]
+    public void ACollectEventThatBeginsBehindTheSongListHasNoTicketsOfTheLast()
+    {
+        using var game = GameRun.Seasoned();
+        DateTime end = CollectEventControl.GetEndTime();
+        game.ComeBackJustBefore(end, 100);
+        game.ReachLobby();
+        game.OpenSongs();
+        Assert.True(game.Shows($"+ {CollectEventControl.TicketCount}") && CollectEventControl.TicketCount > 0);
+        game.WaitPast(end);
+        Assert.True(game.Shows("+ 0"));
+    }
+
+    [Fact]
+    public void AMonthsSheetOpensAtTodaysTicket()
+    {
+        using var game = GameRun.Seasoned();
+        game.Touch("BtnEventAttendance");
+        game.WaitForPopup<EventAttendancePopup>().Close();
+        game.WaitFor("The Thirty-Night Tour");
+        var month = (EventAttendancePopup.Params)game.WaitForPopup<EventAttendancePopup>().GetParam!;
+        foreach (short today in (short[])[1, 13, 24, 30])
+        {
+            month.status.consecutiveCount = today;
+            var sheet = (EventAttendancePopup)ViewControl.OpenPopup(EventAttendancePopup.Template, month)!;
+            game.Settle();
+            Engine.RectTransform ticket = sheet.slots[today - 1].Object.Rect!;
+            float above = sheet.list.Content!.AnchoredPosition.Y, room = sheet.list.Viewport!.Size.Y - ticket.Size.Y;
+            Assert.InRange(-ticket.AnchoredPosition.Y, above - 1, above + room + 1);
+            sheet.Close();
+        }
     }
 
     [Fact]

@@ -117,7 +117,8 @@ public sealed class LiveBookJourneys
             game.Settle();
         }
 
-        Assert.Equal(["Popup_LiveThemeCard_Get", "Sound", "Video"], game.TakeRewards());
+        // Part of the set was there already, which brings diamonds.
+        Assert.Equal(["Popup_LiveThemeCard_Get", "Sound", "Video", "Popup_Reward_Sub"], game.TakeRewards());
         game.Touch("BtnOk");
         game.WaitForStore().Close();
         game.WaitForLiveBook();

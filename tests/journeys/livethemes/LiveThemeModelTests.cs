@@ -20,6 +20,8 @@ public sealed class LiveThemeModelTests
     {
         using var game = GameRun.NewPlayer();
         Get(game, "LiveThemeCard #1");
+        game.Restart();
+        Assert.Equal([1], Cards(static card => card.isNew));
         HideNewMark();
         Get(game, "LiveThemeSound #3, LiveThemeCard #2, LiveThemeCard #4");
 

@@ -10,6 +10,12 @@ public sealed class PassJourneys
 {
     static StarPassControl.DataInfo Pass => StarPassControl.DisplayData!;
 
+    static void DoEverything(Server.Call call)
+    {
+        foreach (DeedKind kind in (DeedKind[])[DeedKind.SongCleared, DeedKind.CardGot, DeedKind.CardUpgraded])
+            call.Report(new Deed(kind, 50) { Difficulty = 2 });
+    }
+
     /// <summary>Every mission of every day is done, and the premium track is bought half way.</summary>
     [Fact]
     public void ASeasonFromItsFirstDayToItsEnd()
@@ -76,12 +82,6 @@ public sealed class PassJourneys
             game.WaitForPopup<StarPassPopup>();
         }
 
-        static void DoEverything(Server.Call call)
-        {
-            foreach (DeedKind kind in (DeedKind[])[DeedKind.SongCleared, DeedKind.CardGot, DeedKind.CardUpgraded])
-                call.Report(new Deed(kind, 50) { Difficulty = 2 });
-        }
-
         void ClaimTheDay(Server.Call call)
         {
             DoEverything(call);
@@ -131,6 +131,43 @@ public sealed class PassJourneys
             Assert.IsType<StarPassPopup>(Popup.Focused);
             Assert.Equal(isNew, Pass.MissionsOf(0)[0].GetInfoData().code != yesterdays);
         }
+    }
+
+    [Fact]
+    public void AMissionThatIsOverWhenItsRewardIsTakenSaysSoOnceAndTheListIsFetched()
+    {
+        using var game = GameRun.Seasoned();
+        game.OnServer(DoEverything);
+        game.OpenPass();
+        game.Touch("TabMissions");
+        game.Server.Answer("StarPass.getMissionReward", Net.ResponseCode.NOT_EXISTS_MISSION);
+        game.Server.Calls.Clear();
+        game.Touch("BtnReceipt");
+        game.WaitFor(Storage.LocalePopupControl.Find(Storage.PopupCodes.NOT_EXISTS_MISSION_POPUP)!.GetMessage(0));
+        game.Settle();
+        game.Touch("BtnOk");
+        game.WaitForPopup<StarPassPopup>();
+        game.Wait(2);
+        Assert.IsType<StarPassPopup>(Popup.Focused);
+        Assert.Contains("StarPass.getMissionList", game.Server.Calls);
+    }
+
+    [Fact]
+    public void WhenASeasonEndsBeforeTheirEyesTheBannersShowTheNext()
+    {
+        using var game = GameRun.Seasoned();
+        game.ComeBackJustBefore(StarPassControl.RefreshTime!.Value, 100);
+        game.ReachLobby();
+        int[] before = [.. StarPassControl.DisplayDatas.Keys];
+        StarPassAssist.Open(null, StarPassAssist.OPEN_TYPE.BANNER, null, 0);
+        game.WaitForPopup<StarPassBannerPopup>();
+        game.WaitUntil(static () => Popup.Focused is not PassPopup, "The notice", 120);
+        game.WaitFor(Storage.LocalePopupControl.Find(Storage.PopupCodes.STAR_PASS_TIEM_OVER)!.GetMessage(0));
+        game.Settle();
+        game.Touch("BtnOk");
+        game.WaitForPopup<StarPassBannerPopup>();
+        Assert.Equal((2, 1), (StarPassControl.DisplayDatas.Count, StarPassControl.DisplayDatas.Keys.Except(before).Count()));
+        Assert.Equal(2, Engine.World.FindAll<StarPassBannerItem>().Count);
     }
 
     [Fact]

@@ -3,7 +3,6 @@ using Glimmerix.Engine;
 using Glimmerix.Music;
 using Glimmerix.Net;
 using Glimmerix.Platforms;
-using Glimmerix.Storage;
 
 namespace Glimmerix.Tests;
 
@@ -26,11 +25,9 @@ public sealed class WithoutFfmpeg : IDisposable
         {
             game.OpenLiveBook();
             game.OpenLiveCard(1);
-            game.Touch("BtnLiveMode");
-            game.AgreeToDownload();
-            game.WaitFor(LocalePopupControl.Find(PopupCodes.LIVE_PHOTO_LOAD_FAIL_POPUP)!.GetMessage(0));
-            game.Go("BtnOk");
-            game.PlaceOf("BtnLiveMode");
+            game.ViewLiveCard();
+            Assert.NotNull(GameRun.LiveCanvas.Card.Photo.Texture);
+            Assert.True(game.CanTouch("BtnSound") && !game.CanTouch("BtnVideo"));
         }
 
         void CardVideo()

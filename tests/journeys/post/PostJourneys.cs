@@ -122,11 +122,38 @@ public sealed class PostJourneys
     [Fact]
     public void ATakeThatFailsOrOffersWhatIsNotThereBringsTheListBack()
     {
-        using GameRun game = With(Holding("Ticket", "CardTicket A"), Holding("Gone", "FreeDiamond 7"));
+        using GameRun game = With(
+            Holding("Ticket", "CardTicket A"), Holding("Spent", "CardTicket A"), Holding("Opened", "FreeDiamond 7"),
+            Holding("Gone", "FreeDiamond 7"));
+        game.Touch(Row("Opened").btnDetail);
+        MessageContentsPopup opened = game.WaitForPopup<MessageContentsPopup>();
+        game.OnServer(static call => Attachments.TakeAll(call));
+        game.Touch(opened.btnReceipt.button!);
+        ReadThatItIsGone("Opened");
+        game.OnServer(static call => call.Post(Holding("Gone", "FreeDiamond 7")));
+        game.BackToLobby();
+        game.OpenPost();
         game.OnServer(static call => Attachments.TakeAll(call));
         game.Touch(Row("Gone").btnReceipt);
-        game.WaitUntil(static () => GameRun.MessageRow("Gone") is null, "The list without it");
-        BackInTheList(game);
+        ReadThatItIsGone("Gone");
+
+        // A ticket that another device spends while its cards are looked at.
+        game.Touch(Row("Spent").btnReceipt);
+        game.PickGroup("Tidekin");
+        game.PickCard(0, 0);
+        game.OnServer(static call => call.Database.Execute(
+            "DELETE FROM messages WHERE player = @Player AND subject = 'Spent'", new { call.Player }));
+        game.Touch(LocaleCodes.SELECT_CARD_GROUP_POP_SELECT);
+        ReadThatItIsGone("Spent");
+
+        void ReadThatItIsGone(string subject)
+        {
+            game.WaitFor(LocaleCodes.MESSAGE_EXPIRED_POP_MSG);
+            game.Settle();
+            game.Touch("BtnOk");
+            BackInTheList(game);
+            Assert.Null(GameRun.MessageRow(subject));
+        }
 
         CardBooks.SelectCardControl.Close();
         game.Touch(Row("Ticket").btnReceipt);

@@ -5,6 +5,9 @@ namespace Glimmerix.Accounts;
 /// <summary>Numbers among the player's preferences: their count under one key, and each under a key that ends in its place.</summary>
 public sealed class StoredList(string countKey, string itemKey)
 {
+    /// <summary>False until it is first written. An empty list is one too.</summary>
+    public bool IsWritten => UserControl.Prefs.HasKey(countKey);
+
     public int Count => UserControl.Prefs.GetInt(countKey, 0);
 
     public IEnumerable<long> Read()

@@ -206,7 +206,7 @@ public static partial class ViewControl
             return p;
         }
 
-        bool hasVideo = card.LiveTheme is { IsLiveThemeBackgroundVideo: true };
+        bool hasVideo = card.LiveTheme is { ShowsBackgroundVideo: true };
         p.photoPath = hasVideo ? card.RemoveBGImageLarge : card.LiveThemeImageLarge;
         p.backgroundViedeoPath = hasVideo ? card.LiveTheme!.VideoDownloadPath?.FilePath ?? "" : "";
         p.signaturePath = card.IsLiveThemeSign ? card.LiveThemeSignLargeImage : null;

@@ -15,7 +15,7 @@ public sealed class CardBookDetailCellView : CardShelf
     static readonly Clip updated = new Clip("Updated", 1.6f, ClipWrap.Loop)
         .Scale("", (0, 0.7f, Easing.InOut), (0.8f, 1.1f, Easing.InOut), (1.6f, 0.7f));
 
-    readonly RawImage theme = Raw("Theme");
+    readonly ThemePlate theme = ThemePlate.Build(160);
     readonly RawImage[] badges = [.. Enumerable.Range(0, BadgePlaces).Select(static place => Raw($"Badge{place}"))];
     readonly SceneObject updatedMark = Picture("Updated", CardArt.Sparkle, Palette.MarigoldLip).Object.Plays(updated);
     readonly SceneObject leaderMark = Picture("Leader", CardArt.Mark(CardMarkedView.MARK_INDEX.Leader));
@@ -33,7 +33,7 @@ public sealed class CardBookDetailCellView : CardShelf
     public void SetItem(CardBookDetailPopup.Params page, int index)
     {
         CardBookControl.ThemeItem row = page.group.ThemeList[index];
-        theme.ShowFitted(row.Data.LargeNameImagePath, new Vector2(160, 32));
+        theme.Refresh(row.Data);
         (updatedMark.Active, leaderMark.Active) = (row.IsUpdated, page.isMe && UserControl.LeaderTheme == row.Data.Code);
         IsLineVisible = index < page.group.ThemeList.Count - 1;
         foreach ((int place, RawImage badge) in badges.Index())

@@ -44,7 +44,7 @@ public sealed class CardBookDetailPopup : Popup
         CardBookControl.GroupItem group = Param.group;
         emblem.UpdateEmblem(group.Group.EmblemImagePath);
         favorite.Button.Object.Active = Param.isMe;
-        favorite.Show(CardBookControl.IsFavorite(group.Group.Code));
+        ShowFavorite();
         foreach ((int index, Label label) in gradePoint.Index())
         {
             label.Text = CollectionPointDataControl.BasicGradePoint.TryGetValue((CardGrade)index, out int points)
@@ -77,7 +77,14 @@ public sealed class CardBookDetailPopup : Popup
     {
         SoundFx.Play(AssetControl.SOUND_SELECT);
         if (CardBookControl.SetFavorite(Param.group.Group.Code))
-            favorite.Show(CardBookControl.IsFavorite(Param.group.Group.Code));
+            ShowFavorite();
+    }
+
+    void ShowFavorite()
+    {
+        bool isOn = CardBookControl.IsFavorite(Param.group.Group.Code);
+        favorite.Show(isOn);
+        favorite.Label.Text = Words(isOn ? FAVORITE_GROUP_IS_ONE : FAVORITE_GROUP_ADD);
     }
 
     [ModuleInitializer]
@@ -86,7 +93,7 @@ public sealed class CardBookDetailPopup : Popup
         var frame = new PopupFrame("Popup_CardBook_Detail", PopupWidth.Large);
         CardBookDetailPopup popup = frame.Serve(new CardBookDetailPopup());
         popup.favorite =
-            Chips.Make("BtnFavorite", "i-heart", Words(CARDBOOK_MAIN_MY_FAVORITE_GROUP_FIVE), Inner, popup.OnMyFavoriteGroupFIVE);
+            Chips.Make("BtnFavorite", "i-heart", "", Inner, popup.OnMyFavoriteGroupFIVE);
         List<SceneObject> side =
         [
             popup.emblem.At(0.5f, 1, 0, -18),

@@ -25,6 +25,7 @@ public sealed partial class CardBookScene : Scene
 
     CardBookView sceneView = null!;
     Info book = null!;
+    bool isStale;
 
     bool IsMe => book.Person == null;
 
@@ -71,6 +72,7 @@ public sealed partial class CardBookScene : Scene
 
     public override void Refresh()
     {
+        isStale = false;
         book.Sort();
         sceneView.SetBest(book.BestCardBook);
         sceneView.SetNewMarks(IsMe && IsCollectionNewMark, IsMe && IsGroupNewMark);
@@ -82,7 +84,14 @@ public sealed partial class CardBookScene : Scene
         sceneView.MainView.RefreshCollection();
     }
 
-    void OnChange(bool _) => Refresh();
+    /// <summary>One new card is told under several keys: the book is drawn once for all of them.</summary>
+    void OnChange(bool _) => isStale = true;
+
+    protected override void OnUpdate()
+    {
+        if (isStale)
+            Refresh();
+    }
 
     void Bind()
     {

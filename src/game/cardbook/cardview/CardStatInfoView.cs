@@ -32,6 +32,9 @@ public sealed class CardStatInfoView : View
         (score.Text, energy.Text) = p == null ? ("-", "-") : ($"{p.score}", $"{p.energy}");
         scoreGauge.Clear();
         energyGauge.Clear();
+
+        // An R card's energy hardly grows: the number tells enough.
+        energyGauge.Object.Active = p is not { isRCard: true };
         if (p is { isRCard: true })
             scoreGauge.Value = p.scoreAmount;
         else if (p != null)

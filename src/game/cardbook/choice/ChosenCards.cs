@@ -15,7 +15,7 @@ public static class ChosenCards
 {
     internal static readonly NoticeTexts Texts = new(SELECT_CARD_GROUP_POP_ICON, SELECT_CARD_GROUP_POP_TITLE, 0, 0);
 
-    /// <summary>Files what a ticket has brought and shows it. If the player wants, it is equipped, which isn't waited for.</summary>
+    /// <summary>Files what a ticket has brought and shows it. If the player wants, the best of it is equipped.</summary>
     /// <param name="cardKind">Its name for the analytics.</param>
     /// <param name="pack">What it comes in; without one the cards are shown one by one.</param>
     public static void Receive(
@@ -39,30 +39,28 @@ public static class ChosenCards
         AssetControl.PreloadBusy(pictures, () => CardGetPopup.Open(p, result =>
         {
             TrackingControl.TrackEvent(TrackingControl.Connecting, "CardPackOpen", cardKind, null, "total_value", 1, cardKind, 1);
-            CardItem[] better = result.isEquip ? Improvements(cards) : [];
-            if (better is [var only])
-                InventoryControl.Equip(InventoryControl.GetEquippedCard(only.Card.ArtistCode), only, null);
+            if (result.isEquip)
+                InventoryControl.AutoEquipCard(cards, done);
             else
-                InventoryControl.MulitEquip(better, null);
-            done();
+                done();
         }));
     }
 
-    public static void TellRefused(int code, Action done)
+    /// <param name="done">Hears whether the choice is gone: it was used on another device, or its time is over.</param>
+    public static void TellRefused(int code, Action<bool> done)
     {
+        (int words, bool isGone) = (ResponseCode)code switch
+        {
+            ResponseCode.HAVE_REWARD or ResponseCode.REWARD_PREDIROD_OVER => (MESSAGE_EXPIRED_POP_MSG, true),
+            ResponseCode.NOT_ENOUGH_BUY_COUNT => (SELECT_CARD_NO_COUNT_MSG, true),
+            _ => (SELECT_CARD_FAILED_MSG, false),
+        };
         if (code == (int)ResponseCode.EXCEED_MAX_CARD_INVENTORY)
-            ViewControl.OpenInventoryFullPopup(done);
+            ViewControl.OpenInventoryFullPopup(() => done(false));
         else
-            ViewControl.OpenNoticePopup(Texts.Saying(SELECT_CARD_FAILED_MSG).WithOk(COMMON_OK).ToParams(), _ => done());
+            Tell(words, () => done(isGone));
     }
 
-    /// <summary>Each member's best, where it beats what they wear.</summary>
-    static CardItem[] Improvements(CardItem[] cards) =>
-    [
-        .. from card in cards
-        group card by card.Card.ArtistCode into ofMember
-        let best = ofMember.MaxBy(static card => card.StatSummary)!
-        where !(InventoryControl.GetEquippedCard(ofMember.Key)?.StatSummary >= best.StatSummary)
-        select best,
-    ];
+    public static void Tell(int words, Action done) =>
+        ViewControl.OpenNoticePopup(Texts.Saying(words).WithOk(COMMON_OK).ToParams(), _ => done());
 }

@@ -3,7 +3,6 @@ using Glimmerix.App;
 using Glimmerix.Cards;
 using Glimmerix.Messages;
 using Glimmerix.Rewards;
-using static Glimmerix.CardBooks.EventSelectCardControl;
 
 namespace Glimmerix.CardBooks;
 
@@ -17,33 +16,33 @@ public sealed class EventSelectCardPopup : CardChoicePopup
 
     public new sealed class Params : Popup.Params
     {
+        public required EventSelectCardControl.Offer offer;
+        public required MessageControl.Data letter;
         public required int groupCode;
     }
+
+    Params Choice => (Params)paramBuffer!;
 
     protected override void OnBuild()
     {
         base.OnBuild();
-        Data? item = Find(ItemCode);
-        Offer(item?.Name ?? "", item?.Description ?? "", Grade, CardsOf(((Params)paramBuffer!).groupCode));
+        EventSelectCardControl.Offer offer = Choice.offer;
+        Offer(offer.Item?.Name ?? "", offer.Item?.Description ?? "", offer.Grade, offer.Cards[Choice.groupCode]);
     }
 
     protected override void OnClickCardSelectUse(CardControl.Data picked)
     {
-        if (!MessageState)
-            return;
-
         LoadingIndicator.Active();
-        MessageControl.TakeAttachedCard(MessageID, picked.Code, MessageLimited, (code, granted) =>
+        MessageControl.TakeAttachedCard(Choice.letter.ObjectID, picked.Code, Choice.letter.isLimited, (code, granted) =>
         {
             LoadingIndicator.Complete();
             Hide();
             if (granted == null)
             {
-                ChosenCards.TellRefused(code, ShowIfOpen);
+                ChosenCards.TellRefused(code, isGone => (isGone ? OnX : (Action)ShowIfOpen)());
                 return;
             }
 
-            SetMessage(false, -1, false);
             ProvideControl.Show(granted, ProvideControl.Param.Standard, _ => OnOk());
         });
     }

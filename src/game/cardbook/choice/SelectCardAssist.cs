@@ -1,3 +1,4 @@
+using Glimmerix.Accounts;
 using Glimmerix.App;
 using Glimmerix.Cards;
 using Glimmerix.Content;
@@ -17,6 +18,7 @@ public sealed class SelectCardAssist
 
     long messageID, storeCode, ticketCount;
     bool isLimited, success;
+    int selectCardCode;
     SelectCardControl.Data product = null!;
 
     /// <param name="messageID">The message that holds the ticket, or -1 for a ticket that is spent in the store.</param>
@@ -28,13 +30,14 @@ public sealed class SelectCardAssist
     {
         if (SelectCardControl.Find(PaymentCategory.SELECT_CARD, selectCardCode) is not { } product)
         {
-            ChosenCards.TellRefused(0, () => callback(true, false));
+            ChosenCards.TellRefused(0, _ => callback(true, false));
             return;
         }
 
         new SelectCardAssist
         {
             messageID = messageID, storeCode = storeCode, isLimited = isLimited, ticketCount = ticketCount, product = product,
+            selectCardCode = selectCardCode,
         }.OpenList(groupCode, callback);
     }
 
@@ -62,17 +65,18 @@ public sealed class SelectCardAssist
         if (ticketCount == 0)
             ViewControl.OpenLocalePopup(PopupCodes.NO_TICKET_SELECT_CARD, Return);
         else
-            OpenDetail(card, isTaken => Return(success = isTaken));
+            OpenDetail(card, Return);
 
-        void Return(bool exit)
+        void Return(bool isOver)
         {
             list.ShowIfOpen();
-            if (exit)
+            if (isOver)
                 list.OnX();
         }
     }
 
-    void OpenDetail(CardControl.Data card, Action<bool> taken)
+    /// <param name="done">Hears whether the choice is over: a card was taken, or the ticket is gone.</param>
+    void OpenDetail(CardControl.Data card, Action<bool> done)
     {
         List<WWWFile.DownloadPath> pictures = [];
         ViewControl.ExtractLargeImagePath(pictures, card, product.Grade);
@@ -82,7 +86,7 @@ public sealed class SelectCardAssist
         {
             if (!result.isOk)
             {
-                taken(false);
+                done(false);
                 return;
             }
 
@@ -93,14 +97,22 @@ public sealed class SelectCardAssist
                 StoreControl.getSelectCardItem(OnAnswer, storeCode, card.Code);
         }));
 
+        // A ticket that another device has spent is still counted here.
+        void OnRefused(bool isGone)
+        {
+            if (isGone && messageID < 0)
+                UserControl.AddSelectCardCount(PaymentCategory.SELECT_CARD, selectCardCode, -ticketCount);
+            done(isGone);
+        }
+
         // The card is the player's even if the book couldn't be told: the next sign-in does that.
         void OnAnswer(int code, List<ProvideControl.Data>? granted)
         {
             LoadingIndicator.Complete();
             if (granted == null)
-                ChosenCards.TellRefused(code, () => taken(false));
+                ChosenCards.TellRefused(code, OnRefused);
             else
-                ChosenCards.Receive(granted, SELECT_CARD_GROUP_POP_TITLE, "SelectCardx1", () => taken(true));
+                ChosenCards.Receive(granted, SELECT_CARD_GROUP_POP_TITLE, "SelectCardx1", () => done(success = true));
         }
     }
 }

@@ -23,7 +23,8 @@ public static class SelectCardTicketAssist
         bool isForGroup = category == PaymentCategory.SELECT_GROUP;
         SpecialCardTicketPopup.Params p = texts.WithCancel(SELECT_CARD_GROUP_POP_CANCEL).Into(new SpecialCardTicketPopup.Params
         {
-            message = LocaleText.Fill(isForGroup ? SELECT_CARD_GROUP_POPUP_MSG : SELECT_CARD_ARTIST_POPUP_MSG, usedCount),
+            message = LocaleText.Fill(
+                isForGroup ? SELECT_CARD_GROUP_POPUP_MSG : SELECT_CARD_ARTIST_POPUP_MSG, usedCount, CardGrade.R - selectCardCode),
             emblemImagePath = groupItem.GroupEmblemPath, groupName = groupItem.ProfileGroupName, ticketCount = ticketCount,
         });
         ViewControl.OpenPopup(SpecialCardTicketPopup.Template, p, (_, result) =>
@@ -53,8 +54,16 @@ public static class SelectCardTicketAssist
                 if (handle.code == (int)ResponseCode.UNABLE_CONFIRMED_THEME)
                     ViewControl.OpenLocalePopup(PopupCodes.THEME_EXCHANGE_NO_MORE_THEME, _ => done());
                 else
-                    ChosenCards.TellRefused(handle.code, done);
+                    ChosenCards.TellRefused(handle.code, OnRefused);
             }, storeCode, groupItem.Group.Code);
+        }
+
+        // The tickets that another device has spent are still counted here.
+        void OnRefused(bool isGone)
+        {
+            if (isGone)
+                UserControl.AddSelectCardCount(category, selectCardCode, usedCount - 1 - ticketCount);
+            done();
         }
 
         void Show(List<ProvideControl.Data> granted)

@@ -20,22 +20,23 @@ public static partial class CardBookControl
     public static void RegistWithCardItemMap(
         Dictionary<long, InventoryControl.CardItem>? cardItemMap, Action<int>? callback, bool ignoreGradeup)
     {
-        if (Regist(cardItemMap?.Values.AsEnumerable() ?? [], callback, ignoreGradeup) || !ignoreGradeup)
-            return;
+        if (ignoreGradeup)
+        {
+            foreach (GroupItem page in MyInfo?.Pages ?? [])
+                page.IsGradeup = false;
+        }
 
-        foreach (GroupItem page in MyInfo?.Pages ?? [])
-            page.IsGradeup = false;
+        Regist(cardItemMap?.Values.AsEnumerable() ?? [], callback, ignoreGradeup);
     }
 
-    /// <summary>Whether there was anything to ask.</summary>
-    static bool Regist(IEnumerable<InventoryControl.CardItem> offered, Action<int>? callback, bool ignoreGradeup)
+    static void Regist(IEnumerable<InventoryControl.CardItem> offered, Action<int>? callback, bool ignoreGradeup)
     {
         List<InventoryControl.CardItem> cards = [.. offered.Where(IsMissing).GroupBy(static card => card.CardID)
             .Select(static copies => copies.MaxBy(static card => card.Grade)!)];
         if (cards.Count == 0)
         {
             callback?.Invoke(Succeeded);
-            return false;
+            return;
         }
 
         CardBook.regist((handle, themePoints) =>
@@ -44,7 +45,6 @@ public static partial class CardBookControl
                 Registered(book, cards, themePoints, ignoreGradeup);
             callback?.Invoke(handle.outcome);
         }, WireJson.Write(cards.Select(static card => card.ObjectID)));
-        return true;
     }
 
     static bool IsMissing(InventoryControl.CardItem card) =>

@@ -124,13 +124,6 @@ public sealed class CardDetailView : SceneView, IDrag, ILateFrame
     {
         (spaceCam.TargetTexture, spaceCam.ClearColor) = (Own(new Texture(678, 954, "Space")), ground);
         cardCamera.TargetTexture = stage.Texture = Own(new Texture(1280, 1280, "Card"));
-        cardCamera.FieldOfView = CardCameraBasicFov * ScreenHelper.GetScreenRatio() switch
-        {
-            ScreenHelper.ScreenType.ratio_3v2 => 1.25f,
-            ScreenHelper.ScreenType.ratio_4v3 => 1.3f,
-            ScreenHelper.ScreenType.ratio_16v10 => 1.15f,
-            _ => 1,
-        };
         Sheet("Face", card, spaceCam.TargetTexture, CardHeight, default);
         Sheet("Frame", card, frame, FrameHeight, new Vector3(0, 0, -0.2f));
         cardCamera.Enabled = spaceCam.Enabled = true;
@@ -179,6 +172,9 @@ public sealed class CardDetailView : SceneView, IDrag, ILateFrame
         view.spaceCam = Film(view.spaceObject, 2, SpaceDistance);
         view.spaceCam.FieldOfView = float.RadiansToDegrees(2 * MathF.Atan(CardHeight / 2 / SpaceDistance));
         view.cardCamera = Film(view.card, 1, CardDistance);
+
+        // Its film is a square on the screen, so the card is as large in every shape of window.
+        view.cardCamera.FieldOfView = CardCameraBasicFov;
 
         view.stage = SceneObject.WithRect("Stage").Sized(StageSize, StageSize).Add(new RawImage { Touchable = true });
         view.gradeEffect = Picture("Rays", CardArt.Rays, Color.Parse("FF7FA6")).Sized(900, 900).Object.Plays(Moves.RaysTurn);

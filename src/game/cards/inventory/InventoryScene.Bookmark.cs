@@ -1,5 +1,4 @@
 using Glimmerix.CardBooks;
-using Glimmerix.Music;
 using static Glimmerix.Cards.InventoryControl;
 
 namespace Glimmerix.Cards;
@@ -15,13 +14,10 @@ public sealed partial class InventoryScene
     /// <summary>At a member's cards.</summary>
     /// <param name="IsOnInfo">With the selected card's info open.</param>
     sealed record PanelBookmark(
-        STATE State, ArtistControl.Data Artist, CardItem? Selected, CardItem? Candidate, bool IsChangeSelected, CardItem? PreSelected,
-        CardItem[] Materials, float ScrollPosition, bool IsOnInfo) : InventoryBookmark;
+        STATE State, PanelCards Panels, CardItem[] Materials, float ScrollPosition, bool IsOnInfo) : InventoryBookmark;
 
-    InventoryBookmark Here(bool isOnInfo) => new PanelBookmark(
-        Now, selectedArtistData!, selectedCardItem, candidateCardItem, isChangeSelectedCardItem,
-        preSelectedCardItem, [.. materialCardItemList],
-        sceneView.CardView.Scroller.ScrollPosition, isOnInfo);
+    InventoryBookmark Here(bool isOnInfo) =>
+        new PanelBookmark(Now, panels!, [.. materialCardItemList], sceneView.CardView.Scroller.ScrollPosition, isOnInfo);
 
     void ReturnToBookmark()
     {
@@ -32,8 +28,7 @@ public sealed partial class InventoryScene
         if (bookmark is not PanelBookmark at)
             return;
 
-        (selectedArtistData, selectedCardItem, candidateCardItem) = (at.Artist, at.Selected, at.Candidate);
-        (isChangeSelectedCardItem, preSelectedCardItem) = (at.IsChangeSelected, at.PreSelected);
+        panels = at.Panels;
         Array.ForEach(at.Materials, RegistMaterialCardItem);
         SetState(at.State);
         ReenterState();
@@ -44,7 +39,7 @@ public sealed partial class InventoryScene
 
     void OnInfo()
     {
-        if (selectedCardItem is { } card)
+        if (panels?.Selected is { } card)
             OwnCardAssist.OpenInfo(card, () => Bookmark = Here(isOnInfo: true));
     }
 

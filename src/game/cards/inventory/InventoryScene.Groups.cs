@@ -37,7 +37,6 @@ public sealed partial class InventoryScene
 
     static InvenGroupItemView.Params GetGroupViewData(GroupItem deck)
     {
-        ThemeControl.Data? theme = ThemeControl.Find(deck.ThemeCode);
         return new InvenGroupItemView.Params
         {
             name = deck.Group.Name,
@@ -48,9 +47,9 @@ public sealed partial class InventoryScene
             hasSubGroups = deck.Group.MajorGroupCode >= 1,
             gradeValue = deck.GradeCode,
             gradeScore = deck.GradeBonusValue + deck.ThemeMemberCountBonusValue,
-            themeLevel = theme == null ? 0 : deck.ThemeLevel,
+            theme = ThemeControl.Find(deck.ThemeCode),
+            themeLevel = deck.ThemeLevel,
             themeText = deck.ThemeLevel is >= 1 and <= 3 ? LocaleControl.GetString(THEME_RAVE_1 + deck.ThemeLevel - 1) : "",
-            themePath = theme?.LargeNameImagePath,
         };
     }
 
@@ -85,7 +84,7 @@ public sealed partial class InventoryScene
     void OnGroupCard(int memberIndex)
     {
         GroupItem deck = GroupMap[SelectedGroupCode];
-        (selectedArtistData, selectedCardItem) = (deck.Group.ArtistList[memberIndex], deck.CardItemList[memberIndex]);
+        panels = new(deck.Group.ArtistList[memberIndex]!, deck.CardItemList[memberIndex]);
         SetStateMain(isReload: true);
     }
 

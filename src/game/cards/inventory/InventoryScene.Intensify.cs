@@ -14,12 +14,12 @@ public sealed partial class InventoryScene
     readonly List<CardItem> materialCardItemList = [];
 
     IntensifyPlan Plan =>
-        new(selectedCardItem!, [.. materialCardItemList], IntensifyEventControl.ProbabilityRate, IntensifyEventControl.PriceRate);
+        new(panels!.Selected!, [.. materialCardItemList], IntensifyEventControl.ProbabilityRate, IntensifyEventControl.PriceRate);
 
     void BindIntensify()
     {
-        On(sceneView.MainView, InvenCardMainView.EVENT.Intensify, () => OnIntensify(selectedCardItem), AssetControl.SOUND_SELECT);
-        On(sceneView.EquipView, InvenCardEquipView.EVENT.Intensify, () => OnIntensify(candidateCardItem), AssetControl.SOUND_SELECT);
+        On(sceneView.MainView, InvenCardMainView.EVENT.Intensify, () => OnIntensify(panels!.Selected), AssetControl.SOUND_SELECT);
+        On(sceneView.EquipView, InvenCardEquipView.EVENT.Intensify, () => OnIntensify(panels!.Candidate), AssetControl.SOUND_SELECT);
         On<InvenCardIntensifyView.EVENT, int>(sceneView.IntensifyView, InvenCardIntensifyView.EVENT.Material, OnMaterial);
         On(sceneView.IntensifyView, InvenCardIntensifyView.EVENT.Recommend, OnRecommend, AssetControl.SOUND_EQUIP);
         On(sceneView.IntensifyView, InvenCardIntensifyView.EVENT.Try, OnIntensifyTry, AssetControl.SOUND_SELECT);
@@ -31,7 +31,7 @@ public sealed partial class InventoryScene
             return;
 
         if (Now == STATE.Equip)
-            (isChangeSelectedCardItem, preSelectedCardItem, selectedCardItem) = (true, selectedCardItem, card);
+            panels = new(panels!.Artist, card, Comparison: panels);
         CardOrder.IsSortIntensify.IsOn = false;
         SetStateIntensify(isReload: true);
     }

@@ -50,8 +50,8 @@ public sealed partial class InventoryScene
         DisplayCardList = CardOrder.Arrange(
             CardMap.Values.Where(card => type switch
             {
-                EXTRACT_TYPE.Artist => card.Card.ArtistCode == selectedArtistData?.Code && card.ObjectID != selectedCardItem?.ObjectID,
-                EXTRACT_TYPE.Material => selectedCardItem != null && IntensifyPlan.CanBeSpent(card, selectedCardItem),
+                EXTRACT_TYPE.Artist => card.Card.ArtistCode == panels?.Artist.Code && card.ObjectID != panels.Selected?.ObjectID,
+                EXTRACT_TYPE.Material => panels?.Selected is { } target && IntensifyPlan.CanBeSpent(card, target),
                 _ => true,
             }),
             GroupSwitch.IsOn ? SelectedGroupCode : null);
@@ -78,20 +78,20 @@ public sealed partial class InventoryScene
         }
 
         SoundFx.Play(AssetControl.SOUND_CARDSELECT);
-        if (Now == STATE.Default && !card.IsMaterialCard)
+        if (Now == STATE.Default && card is { IsMaterialCard: false, Card.Artist: { } artist })
         {
             SelectedGroupCode = card.Card.GroupCode == NotAvailableGroupCode ? GroupControl.GetFirstGroupCode() : card.Card.GroupCode;
-            (selectedArtistData, selectedCardItem) = (card.Card.Artist, card);
+            panels = new(artist, card);
             SetStateMain(isReload: true);
         }
-        else if (Now == STATE.Main && selectedCardItem is null or { IsEquip: true })
+        else if (Now == STATE.Main && panels!.Selected is null or { IsEquip: true })
         {
-            (candidateCardItem, isChangeSelectedCardItem) = (card, false);
+            panels = new(panels!.Artist, panels.Selected, card);
             SetStateEquip();
         }
         else if (Now == STATE.Main)
         {
-            selectedCardItem = card;
+            panels = panels! with { Selected = card };
             SetStateMain(isReload: true);
         }
     }

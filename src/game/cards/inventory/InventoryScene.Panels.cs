@@ -15,10 +15,16 @@ public sealed partial class InventoryScene
     static readonly NoticeTexts DeckIsFull =
         new(EQUIP_SLOT_EXCESS_POP_ICON, EQUIP_SLOT_EXCESS_POP_TITLE, EQUIP_SLOT_EXCESS_POP_MSG, EQUIP_SLOT_EXCESS_POP_BTN1);
 
+    /// <summary>What the panels show.</summary>
+    /// <param name="Selected">None while the member's place is empty.</param>
+    /// <param name="Candidate">The card that the selected one is compared with.</param>
+    /// <param name="Comparison">Where the way back from the selected card's upgrade leads, if it was the candidate there.</param>
+    sealed record PanelCards(ArtistControl.Data Artist, CardItem? Selected, CardItem? Candidate = null, PanelCards? Comparison = null);
+
     void BindPanels()
     {
-        Bind(sceneView.SelectView, () => selectedCardItem);
-        Bind(sceneView.EquipView.Panel, () => candidateCardItem);
+        Bind(sceneView.SelectView, () => panels?.Selected);
+        Bind(sceneView.EquipView.Panel, () => panels?.Candidate);
         On(sceneView.MainView, InvenCardMainView.EVENT.Info, OnInfo, AssetControl.SOUND_SELECT);
         On(sceneView.MainView, InvenCardMainView.EVENT.Change, OnChange, AssetControl.SOUND_SELECT);
         On(sceneView.MainView, InvenCardMainView.EVENT.ExchangeTheme, OnExchangeTheme, AssetControl.SOUND_SELECT);
@@ -37,9 +43,9 @@ public sealed partial class InventoryScene
     {
         SetState(STATE.Main);
         ClearMaterialCardItem();
-        sceneView.ShowMainLayout(hasCard: selectedCardItem != null);
+        sceneView.ShowMainLayout(hasCard: panels!.Selected != null);
         RefreshCardPanels();
-        if (selectedCardItem is { } card)
+        if (panels.Selected is { } card)
             sceneView.MainView.Refresh(new InvenCardMainView.Params(card.IsEquip, UserControl.ThemeChanger, GetIntensifyButtonData(card)));
         UpdateDisplayCardList(EXTRACT_TYPE.Artist, isReload);
     }
@@ -50,23 +56,23 @@ public sealed partial class InventoryScene
         ClearMaterialCardItem();
         sceneView.ShowEquipLayout();
         RefreshCardPanels();
-        sceneView.EquipView.Refresh(GetIntensifyButtonData(candidateCardItem!) with { isEvent = false });
+        sceneView.EquipView.Refresh(GetIntensifyButtonData(panels!.Candidate!) with { isEvent = false });
     }
 
     /// <summary>Also puts back a switch that the player has turned in vain.</summary>
     void RefreshCardPanels()
     {
-        bool compares = Now == STATE.Equip;
-        sceneView.SelectView.Refresh(GetSelectViewData(selectedCardItem, compares ? candidateCardItem : null));
-        if (compares)
-            sceneView.EquipView.Panel.Refresh(GetSelectViewData(candidateCardItem, selectedCardItem));
+        (ArtistControl.Data artist, CardItem? selected, CardItem? candidate, _) = panels!;
+        sceneView.SelectView.Refresh(GetSelectViewData(artist, selected, candidate));
+        if (Now == STATE.Equip)
+            sceneView.EquipView.Panel.Refresh(GetSelectViewData(artist, candidate, selected));
     }
 
-    InvenCardSelectView.Params GetSelectViewData(CardItem? card, CardItem? other) => new()
+    InvenCardSelectView.Params GetSelectViewData(ArtistControl.Data artist, CardItem? card, CardItem? other) => new()
     {
-        cardParams = ViewControl.GetLargeCardViewData(card, selectedArtistData),
-        groupName = GroupControl.Find(selectedArtistData!.GroupCode)?.Name ?? "",
-        artistName = selectedArtistData.Name,
+        cardParams = ViewControl.GetLargeCardViewData(card, artist),
+        groupName = GroupControl.Find(artist.GroupCode)?.Name ?? "",
+        artistName = artist.Name,
         statParams = ViewControl.GetCardStatInfoViewData(card),
         deltaScore = card?.Score - other?.Score ?? 0,
         deltaEnergy = card?.Energy - other?.Energy ?? 0,
@@ -84,7 +90,7 @@ public sealed partial class InventoryScene
     /// <summary>Takes an equipped card off; compares any other with the one that its member wears.</summary>
     void OnChange()
     {
-        if (selectedCardItem is not { } card)
+        if (panels?.Selected is not { } card)
             return;
 
         if (card.IsEquip)
@@ -102,24 +108,24 @@ public sealed partial class InventoryScene
         }
         else
         {
-            (selectedCardItem, candidateCardItem, isChangeSelectedCardItem) = (GetEquippedCard(card.Card.ArtistCode), card, false);
+            panels = new(panels.Artist, GetEquippedCard(card.Card.ArtistCode), card);
             SetStateEquip();
         }
     }
 
     void OnEquip()
     {
-        if (candidateCardItem is not { } candidate)
+        if (panels is not { Candidate: { } candidate, Selected: var selected })
             return;
 
-        if (candidate.IsUnAvailableCard || selectedCardItem is { IsUnAvailableCard: true })
+        if (candidate.IsUnAvailableCard || selected is { IsUnAvailableCard: true })
         {
             ViewControl.OpenUnAvailableCard(null);
             return;
         }
 
         LoadingIndicator.Active();
-        Equip(selectedCardItem, candidate, static result =>
+        Equip(selected, candidate, static result =>
         {
             LoadingIndicator.Complete();
             if (result == (int)ResponseCode.EXCEED_CARD_SLOT)
@@ -167,7 +173,7 @@ public sealed partial class InventoryScene
 
     void OnExchangeTheme()
     {
-        if (selectedCardItem is not { } card || RefusesLocked(card) || RefusesBarred(card))
+        if (panels?.Selected is not { } card || RefusesLocked(card) || RefusesBarred(card))
             return;
 
         ThemeExchangeAssist.Open(card, result =>
@@ -176,7 +182,7 @@ public sealed partial class InventoryScene
             if (!IsOpened)
                 return;
 
-            selectedCardItem = result;
+            panels = panels! with { Selected = result };
             SetStateMain(isReload: false);
         });
     }

@@ -21,7 +21,7 @@ public sealed partial class InventoryScene
 
     void OnSellCard()
     {
-        if (selectedCardItem is not { } card || RefusesLocked(card) || RefusesLeader(card))
+        if (panels?.Selected is not { } card || RefusesLocked(card) || RefusesLeader(card))
             return;
 
         List<WWWFile.DownloadPath> pictures = [];

@@ -2,7 +2,6 @@ using System.Numerics;
 using Glimmerix.App;
 using Glimmerix.Content;
 using Glimmerix.Messages;
-using Glimmerix.Music;
 using Glimmerix.Net;
 using Glimmerix.Session;
 using Glimmerix.Settings;
@@ -36,17 +35,9 @@ public sealed partial class InventoryScene : Scene
     }
 
     InventoryView sceneView = null!;
-    ArtistControl.Data? selectedArtistData;
 
-    /// <summary>The card at the start of the screen. None while its member's place is empty.</summary>
-    CardItem? selectedCardItem;
-
-    /// <summary>The card that it is compared with.</summary>
-    CardItem? candidateCardItem;
-
-    /// <summary>The candidate has become the selected card, to be upgraded. The way back leads to the comparison with this one.</summary>
-    bool isChangeSelectedCardItem;
-    CardItem? preSelectedCardItem;
+    /// <summary>None at the decks.</summary>
+    PanelCards? panels;
 
     STATE Now => (STATE)State;
 
@@ -120,9 +111,7 @@ public sealed partial class InventoryScene : Scene
                 SetStateDefault(isReload: true);
                 break;
             case STATE.Equip:
-                if (selectedCardItem is { IsEquip: false })
-                    selectedCardItem = candidateCardItem;
-                candidateCardItem = null;
+                panels = new(panels!.Artist, panels.Selected is { IsEquip: false } ? panels.Candidate : panels.Selected);
                 SetStateMain(isReload: true);
                 break;
             case STATE.Intensify:
@@ -134,17 +123,18 @@ public sealed partial class InventoryScene : Scene
     /// <summary>Whether the player came from a comparison whose candidate is still there.</summary>
     bool ReturnToComparison()
     {
-        if (!isChangeSelectedCardItem)
+        if (panels?.Comparison is not { } comparison)
             return false;
 
-        isChangeSelectedCardItem = false;
-        candidateCardItem = FindToCardItem(candidateCardItem?.ObjectID ?? -1);
-        if (candidateCardItem == null)
+        panels = panels with { Comparison = null };
+        if (Today(comparison.Candidate) is not { } candidate)
             return false;
 
-        selectedCardItem = FindToCardItem(preSelectedCardItem?.ObjectID ?? -1);
+        panels = new(comparison.Artist, Today(comparison.Selected), candidate);
         SetStateEquip();
         return true;
+
+        static CardItem? Today(CardItem? card) => FindToCardItem(card?.ObjectID ?? -1);
     }
 
     // Loading
@@ -179,10 +169,10 @@ public sealed partial class InventoryScene : Scene
             pictures.AddRange(type.BackgroundAnimImagePath ?? []);
         }
 
-        if (Bookmark is PanelBookmark panels)
+        if (Bookmark is PanelBookmark { Panels: var shown })
         {
-            panels.Selected?.ExtractLargeImagePath(pictures);
-            panels.Candidate?.ExtractLargeImagePath(pictures);
+            shown.Selected?.ExtractLargeImagePath(pictures);
+            shown.Candidate?.ExtractLargeImagePath(pictures);
         }
 
         AfterLoading(pictures, SetStateWaitDone);
@@ -206,7 +196,7 @@ public sealed partial class InventoryScene : Scene
     void EnterDefault()
     {
         SetState(STATE.Default);
-        (selectedArtistData, selectedCardItem, candidateCardItem, isChangeSelectedCardItem) = (null, null, null, false);
+        panels = null;
         ClearMaterialCardItem();
         sceneView.ShowDefaultLayout();
         ShowCurrentGroup();
@@ -237,9 +227,8 @@ public sealed partial class InventoryScene : Scene
         }
         else if (Now > STATE.Default)
         {
-            bool isReload = Now == STATE.Equip || selectedCardItem == null || candidateCardItem == null;
-            (selectedCardItem, candidateCardItem, isChangeSelectedCardItem) = (GetEquippedCard(selectedArtistData!.Code), null, false);
-            SetStateMain(isReload);
+            panels = new(panels!.Artist, GetEquippedCard(panels.Artist.Code));
+            SetStateMain(isReload: true);
         }
     }
 
@@ -251,7 +240,7 @@ public sealed partial class InventoryScene : Scene
         }
         else if (Now > STATE.Default)
         {
-            (selectedCardItem, isChangeSelectedCardItem) = (null, false);
+            panels = new(panels!.Artist, null);
             SetStateMain(isReload: false);
         }
     }

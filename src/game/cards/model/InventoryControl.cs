@@ -1,4 +1,3 @@
-using System.Globalization;
 using Glimmerix.Accounts;
 using Glimmerix.App;
 using Glimmerix.Net;
@@ -13,8 +12,9 @@ public static partial class InventoryControl
     /// <summary>The card that the 3D screen shows.</summary>
     public sealed record SpecialTypeCard(int cardCode = 0, CardGrade grade = CardGrade.C);
 
-    const string SeenCountKey = "card_count";
     const short RehearsalLevel = 50;
+
+    static readonly StoredList seenCards = new("card_count", "card_");
 
     public static bool IsOpened { get; private set; }
 
@@ -105,27 +105,15 @@ public static partial class InventoryControl
     /// <summary>Marks what the player hasn't seen. On a device that remembers nothing that is every card, once.</summary>
     public static void CardListCompare()
     {
-        HashSet<string> seen =
-            [.. Enumerable.Range(0, UserControl.Prefs.GetInt(SeenCountKey, 0))
-                .Select(static i => UserControl.Prefs.GetString(SeenKey(i), ""))];
-        if (seen.Count == 0)
+        HashSet<long> seen = [.. seenCards.Read()];
+        if (!seenCards.IsWritten)
             CardListSaveForClient();
 
         foreach (CardItem card in CardMap.Values)
-            card.IsNew |= !seen.Contains(Decimal(card.ObjectID));
+            card.IsNew |= !seen.Contains(card.ObjectID);
     }
 
-    public static void CardListSaveForClient()
-    {
-        foreach ((int index, long id) in CardMap.Keys.Index())
-            UserControl.Prefs.SetString(SeenKey(index), Decimal(id));
-        for (int i = UserControl.Prefs.GetInt(SeenCountKey, 0) - 1; i >= CardMap.Count; i--)
-            UserControl.Prefs.DeleteKey(SeenKey(i));
-        UserControl.Prefs.SetInt(SeenCountKey, CardMap.Count);
-    }
-
-    static string SeenKey(int index) => $"card_{index}";
-    static string Decimal(long id) => id.ToString(CultureInfo.InvariantCulture);
+    public static void CardListSaveForClient() => seenCards.Write(CardMap.Keys);
 
     // The best cards
 

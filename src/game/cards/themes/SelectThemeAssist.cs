@@ -70,7 +70,7 @@ public sealed class SelectThemeAssist
         bool hasCards = themes[row].CardList.Zip(cards).Any(static slot => slot is ({ Data.IsViewCard: true }, not null));
         return new SelectThemeCellView.Param
         {
-            themePath = themes[row].Data.LargeNameImagePath,
+            theme = themes[row].Data,
             cardParam = [.. themes[row].CardList.Zip(cards, static (slot, card) =>
                 slot is { Data.IsViewCard: true } ? ViewControl.GetSelectThemeSmallCardViewData(card, slot, true) : null)],
             isHaveCard = hasCards,

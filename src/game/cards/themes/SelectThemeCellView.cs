@@ -11,7 +11,7 @@ public sealed class SelectThemeCellView(SelectThemePopup popup) : ListCell
 {
     public sealed class Param
     {
-        public WWWFile.DownloadPath? themePath;
+        public required ThemeControl.Data theme;
 
         /// <summary>By member; none for one who isn't shown.</summary>
         public required List<CardSmallView.Params?> cardParam;
@@ -23,7 +23,7 @@ public sealed class SelectThemeCellView(SelectThemePopup popup) : ListCell
     const int MaxColumn = 7;
 
     readonly List<CardSmallView> itemList = [];
-    readonly RawImage theme = SceneObject.WithRect("Theme").Add(new RawImage { Touchable = false });
+    readonly ThemePlate theme = ThemePlate.Build(170);
     readonly SlideSwitch toggleLock = LockSwitch(), leaderThemeToggle = LeaderSwitch();
     readonly SceneObject allEquip = Picture("Equipped", CardArt.Mark(CardMarkedView.MARK_INDEX.Equip)).Sized(40, 40);
     readonly Button equipButton = TextButton("BtnEquipTheme", ButtonLook.Primary.OnNight, LocaleCodes.INVENTORY_THEME_EQUIP_TEXT, 172, 40);
@@ -35,7 +35,7 @@ public sealed class SelectThemeCellView(SelectThemePopup popup) : ListCell
     public override void RefreshCellView()
     {
         Param p = popup.RowData(DataIndex);
-        URLsControl.SetCdnTexture(theme, p.themePath, autoEnabled: true);
+        theme.Refresh(p.theme);
         while (itemList.Count < p.cardParam.Count)
             itemList.Add(Templates.Make(CreateItem, Transform).Get<CardSmallView>()!);
 
@@ -68,7 +68,7 @@ public sealed class SelectThemeCellView(SelectThemePopup popup) : ListCell
         row.toggleLock.Changed = isOn => popup.Tell(p => p.onLock(row.DataIndex, isOn));
         row.leaderThemeToggle.Changed = isOn => popup.Tell(p => p.onLeader(row.DataIndex, isOn));
         return Box("Theme",
-            row.ground, row.theme.Sized(170, 34).At(0, 1, 20, -14), row.leaderThemeToggle.At(0, 1, 20, -56),
+            row.ground, row.theme.At(0, 1, 20, -14), row.leaderThemeToggle.At(0, 1, 20, -56),
             row.toggleLock.At(0, 1, 72, -56),
             row.allEquip.At(0, 1, 152, -58), row.equipButton.At(0, 1, 20, -110)).Sized(0, DefaultSpace).Add(row);
     }

@@ -30,6 +30,7 @@ public sealed class CardIntensifyPopup : Popup, IEachFrame
     public new sealed class Params : Popup.Params
     {
         public required string tryText;
+        public required int price;
 
         /// <summary>Before the upgrade: then it raises the grade.</summary>
         public bool isMaxLevel;
@@ -65,9 +66,9 @@ public sealed class CardIntensifyPopup : Popup, IEachFrame
     {
         base.OnBuild();
         (State, index, contextList) = (STATE.Arrow, 0, []);
-        (btnTry.Text, BtnOkVisible) = (P.tryText, false);
+        (btnTry.Text, btnTry.Price, BtnOkVisible) = (P.tryText, P.price.ToCommaSeparatedStringI(), false);
         btnTry.SetActive(true);
-        more.Text = $"+{P.materialCardParams.Count - 1}";
+        more.Text = $"×{P.materialCardParams.Count}";
         more.Transform.Parent!.Object.Active = P.materialCardParams.Count > 1;
         ShowPlain(selectedCard, P.selectedCardParams);
         ShowPlain(materialCard, P.materialCardParams[0]);

@@ -68,6 +68,7 @@ public sealed class IntensifyAssist
         var p = new CardIntensifyPopup.Params
         {
             tryText = LocaleControl.GetString(start),
+            price = plan.Price,
             isMaxLevel = Card.IsMaxLevel,
             selectedCardParams = ViewControl.GetLargeCardViewData(Card, null),
             materialCardParams = [.. plan.Materials.Select(static card => ViewControl.GetLargeCardViewData(card, null))],

@@ -5,6 +5,8 @@ using Glimmerix.CardBooks;
 using Glimmerix.Rewards;
 using Glimmerix.Ui;
 using static Glimmerix.Cards.CardIntensifyPopup;
+using static Glimmerix.Cards.InvenPieces;
+using static Glimmerix.Storage.LocaleCodes;
 using static Glimmerix.Ui.Pieces;
 
 namespace Glimmerix.Cards;
@@ -71,7 +73,9 @@ static class IntensifyTemplate
             header = Text.Header().Sized(Side, 52), more = Text.Number(size: 20, align: TextAlign.Center).Filling(),
             outcomeMarks = [.. Enumerable.Range(0, InventoryControl.MaxMaterial).Select(static _ => Picture("Outcome", OutcomeMark(null)))],
         }).WithButtons(frame, hasCancel: true);
-        popup.btnTry = new ButtonCache(frame.AddButton("BtnTry", ButtonLook.Primary).Object);
+        TicketButton start = Buttons.Make(ButtonLook.Primary, Words(CARD_INTENSIFY_POP_BTN_POWERUP), 256, 64, currency: "c-point");
+        popup.btnTry = new ButtonCache(start.Named("BtnTry").Object);
+        frame.Buttons.With(start);
         popup.header.Style = popup.header.Style with { Size = 34, Weight = 900, MinSize = 20 };
         popup.materialCard.Object.With(
             Shape("More", Shapes.Pill, Palette.Paper).Sized(48, 48).MiddleAt(1, 1, -6, -6).Object.With(popup.more));

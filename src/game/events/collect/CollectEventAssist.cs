@@ -22,7 +22,7 @@ public static class CollectEventAssist
     public static void Open(Action<bool>? callback)
     {
         // Yesterday's count would keep today's boxes shut.
-        if (CollectEventControl.LastRequestTime.Date != TimeControl.CurrentTime.Date)
+        if (CollectEventControl.CheckEventData() || CollectEventControl.LastRequestTime.Date != TimeControl.CurrentTime.Date)
             Reload(_ => OpenPopup(callback));
         else
             OpenPopup(callback);

@@ -70,10 +70,10 @@ public static class CollectEventControl
         }, (int)code, type);
     }
 
-    /// <summary>An event that has begun since the sign-in starts with nothing. Answers whether one has.</summary>
+    /// <summary>An event that has begun since the server was last asked starts with nothing. Answers whether one has.</summary>
     public static bool CheckEventData()
     {
-        if (!IsItemCollectTime || eventData != null)
+        if (!IsItemCollectTime || eventData != null && wrapperData == GetOpenCollectEventData())
             return false;
 
         (eventData, wrapperData) = (new CollectEventInfo(), GetOpenCollectEventData());

@@ -45,8 +45,6 @@ public static partial class EventManagementControl
         public WWWFile.DownloadPath? EventTailPath => tail.Path;
         public WWWFile.DownloadPath? EventTailBgPath => tailBg.Path;
 
-        public bool IsEventDisplayed(DateTime now) => DisplayPeriodTerm.Contains(now);
-
         /// <summary>Takes the player's own times of a special event, in epoch milliseconds. One that ends at 0 never does.</summary>
         public void InfoDisplayEndTime(long startedAt, long endedAt)
         {
@@ -54,12 +52,14 @@ public static partial class EventManagementControl
             DisplayPeriodTerm = new Term(startedAt, IsUnlimited ? null : endedAt, 0, 0);
         }
 
-        /// <summary>By the row's times, with the time for spending. A row without an end is never open.</summary>
-        internal bool IsOpen(DateTime now) => TimeExtension.MsToDateTime(StartAt) < now && now < ClosesAt;
+        /// <summary>
+        /// Whether it runs for this player, the time for spending included. An event that is the same for all needs an end.
+        /// </summary>
+        internal bool IsOpen(DateTime now) =>
+            (IsSpecialEventType ? DisplayPeriodTerm.StartAt : TimeExtension.MsToDateTime(StartAt)) < now && now < ClosesAt;
 
-        internal bool IsOpenForPlayer(DateTime now) => DisplayPeriodTerm.StartAt < now && now < DisplayPeriodTerm.EndAt;
-
-        internal DateTime ClosesAt => TimeExtension.MsToDateTime(Math.Max(EndAt, EventItemEndAt));
+        internal DateTime ClosesAt =>
+            IsSpecialEventType ? DisplayPeriodTerm.EndAt : TimeExtension.MsToDateTime(Math.Max(EndAt, EventItemEndAt));
 
         LanguageImage Image(string? url, string part)
         {

@@ -48,7 +48,7 @@ public static partial class EventManagementControl
     }
 
     static bool IsListed(Data row, DateTime now) =>
-        row.IsSpecialEventType ? row.IsEventDisplayed(now) && SpecialTime.ContainsKey(row.EventCode) : row.IsDisplayed(now);
+        row.IsSpecialEventType ? row.IsOpen(now) && SpecialTime.ContainsKey(row.EventCode) : row.IsDisplayed(now);
 
     static bool IsUnfinished(Data row) => row.IsSpecialEventType && SpecialTime.GetValueOrDefault(row.EventCode) is { allClear: false };
 
@@ -82,7 +82,8 @@ public static partial class EventManagementControl
     {
         DateTime now = TimeControl.CurrentTime;
         return table.IsOpened
-            && (EventMissionControl.isRefresh || table.All.Any(row => row.IsOpen(now) || IsUnfinished(row) && row.IsOpenForPlayer(now)));
+            && (EventMissionControl.isRefresh
+                || table.All.Any(row => row.IsOpen(now) && (!row.IsSpecialEventType || IsUnfinished(row))));
     }
 
     /// <summary>The running event that ends last.</summary>
@@ -90,10 +91,9 @@ public static partial class EventManagementControl
     {
         DateTime now = TimeControl.CurrentTime;
         Data? best = null;
-        foreach (Data row in table.All.Where(row => row.IsSpecialEventType ? row.IsOpenForPlayer(now) : row.IsOpen(now)))
+        foreach (Data row in table.All.Where(row => row.IsOpen(now)))
         {
-            DateTime end = row.IsSpecialEventType ? row.DisplayPeriodTerm.EndAt : row.ClosesAt;
-            if (best == null || end > TimeExtension.MsToDateTime(best.EndAt))
+            if (best == null || row.ClosesAt > TimeExtension.MsToDateTime(best.EndAt))
                 best = row;
         }
 

@@ -107,6 +107,7 @@ public sealed class EventAttendanceAssist
             Complete(true);
     }
 
+    /// <summary>Shows how the days stand now: another has begun, or a gift was taken on another device.</summary>
     void ChangeDay(EventAttendancePopup popup) => Fetch(isFetched =>
     {
         if (!isFetched)
@@ -149,6 +150,7 @@ public sealed class EventAttendanceAssist
                     {
                         Complete(true);
                         popup.ShowIfOpen();
+                        ChangeDay(popup);
                     });
                     break;
                 case ResponseCode.EVENT_ATTENDANCE_TIME_END:

@@ -74,7 +74,10 @@ public sealed class EventAttendancePopup : Popup, IEachFrame
             slot.At(0, 1, index % columns * (cell.X + Gap), -(index / columns) * (cell.Y + Gap));
 
         SetChangeDay(Shown.status);
-        list.VerticalPosition = (Shown.status.consecutiveCount - 1) switch { <= 9 => 1, <= 18 => 0.7f, <= 27 => 0.16f, _ => 0 };
+
+        // Today's ticket stands in the middle, or as near to it as the list goes.
+        float above = ((Shown.status.consecutiveCount - 1) / columns + 0.5f) * (cell.Y + Gap) - PageHeight / 2;
+        list.VerticalPosition = 1 - Math.Clamp(above / Math.Max(1, days.Rect!.Size.Y - PageHeight), 0, 1);
 
         float WidthOf(int index) => index == count - 1 && count % columns != 0 ? 2 * cell.X + Gap : cell.X;
     }

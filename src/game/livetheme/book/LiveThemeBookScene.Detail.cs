@@ -71,7 +71,9 @@ public sealed partial class LiveThemeBookScene
         soundItemState = card.LiveThemeCard.IsLiveThemeSound ? card.soundState : LiveThemeItemState.NONE,
         moiveItemState = card.LiveThemeCard.IsLiveThemeGif ? card.videoState : LiveThemeItemState.NONE,
         artistName = card.LiveThemeCard.ArtistData?.Name ?? "",
-        info = card.LiveThemeCard.LiveTheme?.LocaleName ?? "", extraInfo = card.LiveThemeCard.LiveTheme?.SaleLocaleName ?? "",
+        info = card.LiveThemeCard.LiveTheme?.LocaleName ?? "",
+        extraInfo = card.LiveThemeCard.LiveTheme?.SaleLocaleName is not { } set ? ""
+            : card.isHave ? set : LocaleText.Fill(LocaleCodes.LIVE_THEME_COMES_WITH, set),
     };
 
     void CloseDetail()

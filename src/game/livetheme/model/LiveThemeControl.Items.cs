@@ -85,7 +85,7 @@ public static partial class LiveThemeControl
             }
 
             AssetControl.AddPathSafe(
-                list, card.LiveTheme is { IsLiveThemeBackgroundVideo: true } ? card.RemoveBGImageLarge : card.LiveThemeImageLarge);
+                list, card.LiveTheme is { ShowsBackgroundVideo: true } ? card.RemoveBGImageLarge : card.LiveThemeImageLarge);
             AssetControl.AddPathSafe(list, card.ArtistData?.ArtistNameImagePath);
             AssetControl.AddPathSafe(list, card.LiveThemeSignLargeImage);
         }

@@ -175,7 +175,7 @@ public static partial class LiveThemeControl
     static void MarkUnseenCards()
     {
         HashSet<long> seen = [.. seenCards.Read()];
-        if (seen.Count == 0)
+        if (!seenCards.IsWritten)
             SaveSeenCards();
 
         foreach (ThemeCardItem card in LiveThemeCardMap.Values)

@@ -24,9 +24,12 @@ public static class LiveThemePreviewCardAssist
         List<WWWFile.DownloadPath> pictures = [];
         for (int i = 0; i < group.MemberCount; i++)
         {
+            ArtistControl.Data? member = group.ArtistList.ElementAtOrDefault(i);
+            if (member is { IsUnExpose: true })
+                continue;
+
             InventoryControl.CardItem? card = deck?.CardItemList.ElementAtOrDefault(i);
             LiveThemeControl.ThemeCardItem? live = deck?.GetLiveThemeCard(i);
-            ArtistControl.Data? member = group.ArtistList.ElementAtOrDefault(i);
             p.cardParams.Add(ViewControl.GetSmallCardViewData(card, member, isStencil: false));
             p.liveThemeCardParams.Add(live is null ? null : ViewControl.GetSmallLiveThemeViewData(live));
             if (live != null)

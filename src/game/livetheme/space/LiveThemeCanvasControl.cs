@@ -6,7 +6,7 @@ namespace Glimmerix.LiveThemes;
 
 /// <summary>
 /// Runs the card in 3D and the videos on its face: the theme's loop behind the member, and the live photo that takes the whole face
-/// for one run. Two players take turns, so that a new video shows only once it has a picture. It lives below "Game".
+/// for one run. Both are opened with the card. It lives below "Game".
 /// </summary>
 public sealed class LiveThemeCanvasControl : Component
 {
@@ -15,21 +15,20 @@ public sealed class LiveThemeCanvasControl : Component
 
     static LiveThemeCanvasControl? instance;
 
-    MediaPlayer current = null!, next = null!;
+    MediaPlayer loop = null!, livePhoto = null!;
     LiveThemeCanvas.Params? shown;
     Action<bool>? loadedCallback;
+
+    /// <summary>None unless the live photo is due or plays.</summary>
     Action? finishCallback;
     Wait.Data? uncovering;
-
-    /// <summary>Whether the loop has made way for the live photo, and waits in the other player.</summary>
-    bool isLoopWaiting;
 
     public static LiveThemeCanvasControl Instance => instance = instance.Live() ?? Make();
 
     public LiveThemeCanvas LiveThemeCanvas { get; private set; } = null!;
 
     /// <summary>The player whose picture is on the card.</summary>
-    public MediaPlayer CurrentMediaPlayer => current;
+    public MediaPlayer CurrentMediaPlayer => HasLoop && finishCallback == null ? loop : livePhoto;
 
     static LiveThemeCanvas Set => Instance.LiveThemeCanvas;
     bool HasLoop => shown?.Card.backgroundViedeoPath.Length > 0;
@@ -57,13 +56,13 @@ public sealed class LiveThemeCanvasControl : Component
     static LiveThemeCanvasControl Make() => Templates.Make(static () =>
     {
         var control = new LiveThemeCanvasControl { LiveThemeCanvas = LiveThemeCanvas.Make() };
-        (control.current, control.next) = (Player("Player0"), Player("Player1"));
-        return new SceneObject("LiveTheme3D").With(control.LiveThemeCanvas, control.current, control.next).Add(control);
+        (control.loop, control.livePhoto) = (Player("Loop"), Player("LivePhoto"));
+        return new SceneObject("LiveTheme3D").With(control.LiveThemeCanvas, control.loop, control.livePhoto).Add(control);
 
         MediaPlayer Player(string name)
         {
             MediaPlayer player = new SceneObject(name).Add<MediaPlayer>();
-            player.FirstFrameReady += _ => control.OnFirstFrame();
+            player.FirstFrameReady += control.OnFirstFrame;
             player.Finished += _ => control.finishCallback?.Invoke();
             player.Failed += _ => control.Fail();
             return player;
@@ -75,52 +74,68 @@ public sealed class LiveThemeCanvasControl : Component
     void Show(LiveThemeCanvas.Params p, Action<bool> loaded)
     {
         EndLivePhoto();
+        (string loopFile, string? photoFile) = (p.Card.backgroundViedeoPath, p.LivePhoto?.File);
+
+        // The cards of a theme share their loop, which goes on when one takes the other's place.
+        bool isLoopOpen = HasLoop && shown!.Card.backgroundViedeoPath == loopFile;
         (shown, loadedCallback) = (p, loaded);
         LiveThemeCanvas.SetLiveThemeCard(p);
-        if (HasLoop)
-        {
-            VideoPlay(p.Card.backgroundViedeoPath, isVideoSound: false, isBackground: true);
-        }
-        else if (p.LivePhoto is { } photo)
-        {
-            VideoPlay(photo.File, photo.IsVideoSound, isBackground: false);
-        }
-        else
-        {
-            CloseVideos();
-            TellShown();
-        }
-    }
-
-    void VideoPlay(string file, bool isVideoSound, bool isBackground)
-    {
-        if (!File.Exists(file))
+        if (HasLoop && !File.Exists(loopFile) || photoFile != null && !File.Exists(photoFile))
         {
             Fail();
             return;
         }
 
-        next.OpenVideoFromFile(false, file, autoPlay: false);
-        (next.Loops, next.IsMuted) = (isBackground, !isVideoSound);
+        if (!isLoopOpen)
+            Open(loop, loopFile, isMuted: true);
+        Open(livePhoto, photoFile, isMuted: p.LivePhoto is { IsVideoSound: false });
+        loop.Loops = true;
+        if (CurrentMediaPlayer.Texture != null || !CurrentMediaPlayer.HasControl)
+            ShowCard();
     }
 
-    void OnFirstFrame()
+    static void Open(MediaPlayer player, string? file, bool isMuted)
     {
-        isLoopWaiting = HasLoop && !next.Loops;
-        Swap();
-        if (!isLoopWaiting)
-            next.CloseVideo();
+        if (string.IsNullOrEmpty(file))
+            player.CloseVideo();
+        else
+            player.OpenVideoFromFile(false, file, autoPlay: false);
+        player.IsMuted = isMuted;
+    }
 
-        if (current.Loops)
-            current.Play();
-        else if (finishCallback != null)
+    void OnFirstFrame(MediaPlayer player)
+    {
+        if (player != CurrentMediaPlayer)
+            return;
+
+        if (finishCallback != null)
             StartLivePhoto();
+        else
+            ShowCard();
+    }
+
+    void ShowCard()
+    {
+        ShowLoop();
         TellShown();
+    }
+
+    void TellShown()
+    {
+        LiveThemeCanvas.ShowLiveThemeCard();
+        loadedCallback?.Invoke(true);
+    }
+
+    void ShowLoop()
+    {
+        LiveThemeCanvas.Card.Video.Texture = loop.Texture;
+        if (HasLoop)
+            loop.Play();
     }
 
     void PlayLivePhoto(Action finished)
     {
-        if (shown?.LivePhoto is not { } photo)
+        if (shown?.LivePhoto == null)
         {
             finished();
             return;
@@ -128,16 +143,19 @@ public sealed class LiveThemeCanvasControl : Component
 
         finishCallback = finished;
         LiveThemeCanvas.Torque.Reset();
-        if (HasLoop)
-            VideoPlay(photo.File, photo.IsVideoSound, isBackground: false);
-        else if (!next.HasControl)
+        if (livePhoto.Texture != null)
             StartLivePhoto();
     }
 
     void StartLivePhoto()
     {
-        current.Play();
+        loop.Pause();
+        LiveThemeCanvas.Card.Video.Texture = livePhoto.Texture;
+        livePhoto.Play();
         uncovering = Wait.Active(LivePhotoDelay, true, _ => LiveThemeCanvas.Card.Photo.IsHidden = true);
+
+        // It may have been started before the loop had a picture.
+        TellShown();
     }
 
     void EndLivePhoto()
@@ -147,35 +165,8 @@ public sealed class LiveThemeCanvasControl : Component
 
         Wait.Stop(uncovering);
         (finishCallback, LiveThemeCanvas.Card.Photo.IsHidden) = (null, false);
-        if (!HasLoop)
-        {
-            current.Stop();
-            return;
-        }
-
-        if (isLoopWaiting)
-            Swap();
-        isLoopWaiting = false;
-        next.CloseVideo();
-
-        // The live photo may have taken the place of a loop that was still loading.
-        if (current.HasControl)
-            current.Play();
-        else
-            VideoPlay(shown!.Card.backgroundViedeoPath, isVideoSound: false, isBackground: true);
-    }
-
-    void Swap()
-    {
-        current.Pause();
-        (current, next) = (next, current);
-        LiveThemeCanvas.Card.Video.Texture = current.Texture;
-    }
-
-    void TellShown()
-    {
-        LiveThemeCanvas.ShowLiveThemeCard();
-        loadedCallback?.Invoke(true);
+        livePhoto.Stop();
+        ShowLoop();
     }
 
     void Fail()
@@ -188,15 +179,9 @@ public sealed class LiveThemeCanvasControl : Component
     void Hide()
     {
         Wait.Stop(uncovering);
-        (shown, loadedCallback, finishCallback, isLoopWaiting) = (null, null, null, false);
-        CloseVideos();
+        (shown, loadedCallback, finishCallback) = (null, null, null);
+        loop.CloseVideo();
+        livePhoto.CloseVideo();
         LiveThemeCanvas.HideLiveThemeCard();
-    }
-
-    void CloseVideos()
-    {
-        LiveThemeCanvas.Card.Video.Texture = null;
-        current.CloseVideo();
-        next.CloseVideo();
     }
 }

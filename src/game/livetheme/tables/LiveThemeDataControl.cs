@@ -30,6 +30,9 @@ public static class LiveThemeDataControl
 
         public bool IsLiveThemeBackgroundVideo => !string.IsNullOrEmpty(model.liveThemeEffect);
 
+        /// <summary>Whether its video runs behind the members. Where none can be played, cards show their whole picture.</summary>
+        public bool ShowsBackgroundVideo => IsLiveThemeBackgroundVideo && Ffmpeg.IsInstalled;
+
         public WWWFile.DownloadPath? VideoDownloadPath => !IsLiveThemeBackgroundVideo ? null
             : field ??= AssetPathControl.ToVideoPath(
                 model.liveThemeEffect, AssetPathControl.PATH_FOLDER_LIVETHEME_BACKGROUND_VIDEO, $"{Code}");

@@ -15,24 +15,29 @@ namespace Glimmerix.Messages;
 public sealed partial class MessageAssist
 {
     static readonly NoticeTexts
-        Expired = new(MESSAGE_EXPIRED_POP_ICON, MESSAGE_EXPIRED_POP_TITLE, MESSAGE_EXPIRED_POP_MSG, MESSAGE_EXPIRED_POP_BTN1),
+        Gone = new(MESSAGE_EXPIRED_POP_ICON, MESSAGE_EXPIRED_POP_TITLE, MESSAGE_EXPIRED_POP_MSG, MESSAGE_EXPIRED_POP_BTN1),
         Taken = new(MESSAGE_REWARD_POP_ICON, MESSAGE_REWARD_POP_TITLE, REWARD_OBTAINED_MESSAGE, MESSAGE_REWARD_POP_BTN1);
 
     void OnMessageItemReceipt(long objectId, MessageListPopup messagePopup)
     {
-        if (Pressed(objectId) is not { } message)
+        SoundFx.Play(AssetControl.SOUND_SELECT);
+        if (FindRunning(objectId) is not { } message)
+        {
+            TellGone(messagePopup, Renew);
             return;
+        }
 
         Take(message, messagePopup, () =>
         {
+            Renew();
+            FollowUp(message, messagePopup, _ => UpdateMessage(), messagePopup.Show);
+        }, Renew);
+
+        void Renew()
+        {
             messagePopup.Show();
             UpdateMessage();
-            FollowUp(message, messagePopup, EventSelectCardControl.CurrentGroup.Count > 0, isChosen =>
-            {
-                if (isChosen)
-                    UpdateMessage();
-            }, messagePopup.Show);
-        });
+        }
     }
 
     void OnMessageContentsItemReceipt(long objectId, MessageContentsPopup contentsPopup)
@@ -40,23 +45,25 @@ public sealed partial class MessageAssist
         SoundFx.Play(AssetControl.SOUND_SELECT);
         if (FindRunning(objectId) is not { } message)
         {
-            contentsPopup.Hide();
-            ViewControl.OpenNoticePopup(Expired.ToParams(), _ => Finish());
+            TellGone(contentsPopup, FinishGone);
             return;
         }
 
         Take(message, contentsPopup, () =>
         {
             UpdateMessage();
-            FollowUp(message, contentsPopup, EventSelectCardControl.CurrentTheme.Count > 0, isChosen =>
+            FollowUp(message, contentsPopup, isChosen => UpdateMessage(() =>
             {
-                contentsPopup.IsOK = isChosen;
-                if (isChosen)
+                if (isChosen || FindRunning(objectId) == null)
                     Finish();
-                else
-                    contentsPopup.Show();
-            }, Finish);
-        });
+            }), Finish);
+        }, FinishGone);
+
+        void FinishGone()
+        {
+            UpdateMessage();
+            Finish();
+        }
 
         void Finish()
         {
@@ -67,7 +74,8 @@ public sealed partial class MessageAssist
 
     /// <summary>Hides the popup, and shows it again unless the attachment is taken.</summary>
     /// <param name="taken">After the goods were shown.</param>
-    void Take(MessageControl.Data message, Popup pop, Action taken)
+    /// <param name="gone">After the player has read that there is nothing to take any more.</param>
+    void Take(MessageControl.Data message, Popup pop, Action taken, Action gone)
     {
         pop.Hide();
         if (message.IsCardProvideItem && InventoryControl.CardMapCount + message.Quantity > UserControl.CardInvenMaxCount)
@@ -81,7 +89,7 @@ public sealed partial class MessageAssist
         else
         {
             LoadingIndicator.Active();
-            MessageControl.TakeAttachment(message.ObjectID, message.isLimited, Answered(pop, taken));
+            MessageControl.TakeAttachment(message.ObjectID, message.isLimited, Answered(pop, taken, gone));
         }
     }
 
@@ -95,14 +103,23 @@ public sealed partial class MessageAssist
         }
 
         LoadingIndicator.Active();
-        MessageControl.TakeAttachmentAll(Answered(messagePopup, () =>
+        MessageControl.TakeAttachmentAll((result, items) =>
+            Answered(messagePopup, Renew, Renew)(items is [] ? (int)ResponseCode.HAVE_REWARD : result, items));
+
+        void Renew()
         {
             messagePopup.Show();
             UpdateMessage();
-        }));
+        }
     }
 
-    MessageControl.TakeAttachmentCallback Answered(Popup pop, Action taken) => (result, items) =>
+    static void TellGone(Popup over, Action told)
+    {
+        over.Hide();
+        ViewControl.OpenNoticePopup(Gone.ToParams(), _ => told());
+    }
+
+    MessageControl.TakeAttachmentCallback Answered(Popup pop, Action taken, Action gone) => (result, items) =>
     {
         LoadingIndicator.Complete();
         pop.Live()?.Hide();
@@ -117,8 +134,10 @@ public sealed partial class MessageAssist
             case ResponseCode.EXCEED_MAX_SELECT_CARD_INVENTORY:
                 ViewControl.OpenSelectCardFullPopup(() => IfOpen(pop.Show));
                 break;
+            case ResponseCode.HAVE_REWARD or ResponseCode.REWARD_PREDIROD_OVER:
+                ViewControl.OpenNoticePopup(Gone.ToParams(), _ => IfOpen(gone));
+                break;
             default:
-                // It may have expired, or have been taken on another device.
                 IfOpen(pop.Show);
                 UpdateMessage();
                 break;
@@ -135,7 +154,7 @@ public sealed partial class MessageAssist
     /// <summary>Taking a message can push a choice of cards, or that there was no room. Opens the first of these.</summary>
     /// <param name="chosen">After a choice: whether a card may have been taken.</param>
     /// <param name="otherwise">When there was nothing to choose.</param>
-    static void FollowUp(MessageControl.Data message, Popup pop, bool hasEventCards, Action<bool> chosen, Action otherwise)
+    static void FollowUp(MessageControl.Data message, Popup pop, Action<bool> chosen, Action otherwise)
     {
         if (Client.selectCardCode >= 0)
         {
@@ -152,14 +171,13 @@ public sealed partial class MessageAssist
             pop.Hide();
             ViewControl.OpenInventoryFullPopup(otherwise);
         }
-        else if (EventSelectCardControl.MessageState && hasEventCards)
+        else if (EventSelectCardControl.Current is { } offer)
         {
-            EventSelectCardControl.SetMessage(true, message.ObjectID, message.isLimited);
             pop.Hide();
-            StoreAssist.OpenEventSelectCard(false, () =>
+            StoreAssist.OpenEventSelectCard(offer, message, () =>
             {
+                EventSelectCardControl.Current = null;
                 Back();
-                EventSelectCardControl.ClearInfo();
             });
         }
         else

@@ -55,17 +55,20 @@ public sealed partial class MessageAssist
             list.SetData(MessageDataToMessageParam());
     }
 
-    void UpdateMessage()
+    /// <param name="done">Called whether the server has answered or not.</param>
+    void UpdateMessage(Action? done = null)
     {
         LoadingIndicator.Active();
         MessageControl.GetMessageList(true, result =>
         {
             LoadingIndicator.Complete();
-            if (result != OK)
-                return;
+            if (result == OK)
+            {
+                MessageControl.MessageListSaveForClient();
+                Rebuild();
+            }
 
-            MessageControl.MessageListSaveForClient();
-            Rebuild();
+            done?.Invoke();
         });
     }
 
@@ -112,13 +115,10 @@ public sealed partial class MessageAssist
                 return;
 
             messagePopup.Hide();
-            ViewControl.OpenPopup(MessageContentsPopup.Template, p, (_, result) =>
+            ViewControl.OpenPopup(MessageContentsPopup.Template, p, (_, _) =>
             {
                 messagePopup.ShowIfOpen();
-                if (result.isOk)
-                    UpdateMessage();
-                else
-                    Rebuild();
+                Rebuild();
             });
         });
     }

@@ -78,14 +78,6 @@ public sealed class MessageContentsPopup : Popup, ILateFrame
         LateFrame();
     }
 
-    /// <summary>Keeps the answer that the flow has set meanwhile.</summary>
-    public override void Show()
-    {
-        bool isOk = IsOK;
-        base.Show();
-        IsOK = isOk;
-    }
-
     public void ReceiptComplete() => btnReceipt.Interactable = false;
 
     /// <summary>Stacks the blocks. The picture may come late: when their height changes, the sheet begins at its top.</summary>

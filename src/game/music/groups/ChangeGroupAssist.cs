@@ -47,22 +47,21 @@ public sealed partial class ChangeGroupAssist
         new ChangeGroupAssist(selectGroupCode, callback).SelectListed(isAll, codes, major => major.Members().Holding(codes));
     }
 
-    /// <summary>Among the listed groups that an event's card can be picked from. Without a choice the code is 0.</summary>
-    public static void Open(IReadOnlyList<int> list, int itemcode, CompleteCallback? callback)
+    /// <summary>Among the groups whose cards an event offers. Without a choice the code is 0.</summary>
+    public static void Open(EventSelectCardControl.Offer offer, CompleteCallback? callback)
     {
         InventoryControl.OpenGroup();
-        List<GroupItem> entries = InventoryControl.DisplayGroupList;
+        int[] codes = [.. offer.Cards.Select(static group => group.Key)];
         List<GroupItem> tiles =
-            [.. entries.Holding(list.Where(code => OffersCards(entries, code))).OrderBy(static one => one.Group.OrderIndexDebutDate)];
-        EventSelectCardControl.Data? item = EventSelectCardControl.Find(itemcode);
+            [.. InventoryControl.DisplayGroupList.Holding(codes).OrderBy(static one => one.Group.OrderIndexDebutDate)];
         var p = new ChangeEventSelectGroupPopup.Params
         {
-            icon = StockTexts?.Icon, title = item?.Name, eventSelectDesc = item?.Description, selectedIndex = 0,
+            icon = StockTexts?.Icon, title = offer.Item?.Name, eventSelectDesc = offer.Item?.Description, selectedIndex = 0,
         };
         var assist = new ChangeGroupAssist(0, callback);
         assist.Show(
             p, tiles, isAll: false, parent: null,
-            (popup, major) => assist.SelectGroup(major.ProfileGroupName, major.Members().Holding(list), isInteractable: false, popup),
+            (popup, major) => assist.SelectGroup(major.ProfileGroupName, major.Members().Holding(codes), isInteractable: false, popup),
             "Custom/Popup_Event_SelectGroup");
     }
 
@@ -71,12 +70,6 @@ public sealed partial class ChangeGroupAssist
         groupItemList.FindIndex(entry => entry.Holds(groupCode));
 
     static LocalePopupControl.Data? StockTexts => LocalePopupControl.Find(PopupCodes.LIVE_THEME_SELECT_GROUP_POPUP);
-
-    /// <summary>Whether the event's record of the group, or else of its major group's first, has all that the item chooses by.</summary>
-    static bool OffersCards(List<GroupItem> entries, int groupCode) =>
-        entries.Find(entry => entry.Holds(groupCode)) is { } holder
-        && (EventSelectCardControl.DisplayGroupData.GetValueOrDefault(groupCode)
-            ?? EventSelectCardControl.DisplayGroupData.GetValueOrDefault(holder.Group.Code)) is { HasEveryList: true };
 
     void SelectGroup(string title, IEnumerable<GroupItem> entries, bool isInteractable, Popup? parent)
     {

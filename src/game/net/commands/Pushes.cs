@@ -22,7 +22,7 @@ static class Pushes
             (Client.diamondPaid, Client.diamondFree) = (Int(balances[0]), Int(balances[1])));
         On("selectCardAvailable", items => Client.selectCardCode = Record<SelectCardItem>(items[0]).code);
         On("limitedSelectCard", choices => OfferThemes(Record<PointRewardSelectContext>(choices[0])));
-        On("eventSelectCard", choices => OfferEventCards(Record<EventCardSelectContext>(choices[0])));
+        On("eventSelectCard", choices => EventSelectCardControl.Current = new(Record<EventCardSelectContext>(choices[0])));
         On("limitedRecommendStore", CountLimitedProducts);
         On("updateMissionProgress", MissionPushes.Update);
         On("waitingSearch", counts => MusicBattleControl.MusicBattleWaitCount = Int(counts[0]));
@@ -67,14 +67,6 @@ static class Pushes
         PointRewardControl.SetPointRewardInfo([], [choice.themeList ?? []], [choice.grade]);
         PointRewardControl.SetPointRewardState(true, 0, 0, PaymentCategory.LIMITED_CARD_SELECT);
         PointRewardControl.SetPointRewardMessage(true, -1, choice.isLimited);
-    }
-
-    static void OfferEventCards(EventCardSelectContext choice)
-    {
-        EventSelectCardControl.SetEventCardInfo(
-            [choice.themeList ?? []], [choice.grade], [choice.groupList ?? []], [choice.cardList ?? []], [choice.artist ?? []],
-            choice.itemCode, choice.groupLimited);
-        EventSelectCardControl.SetMessage(true, -1, false);
     }
 
     static void CountLimitedProducts(JsonNode?[] products)

@@ -14,7 +14,7 @@ public abstract class StarPass : ICommand
         Send("buyPremiumPassCheck", handle =>
         {
             if (Result<PassReply>(handle)?.starPassStatus is { } status)
-                StarPassControl.DisplayData?.RefreshStarPassStateInfo(status);
+                StarPassControl.GetDisplayData(status.starPassID)?.RefreshStarPassStateInfo(status);
             callback?.Invoke(handle, Result<RecentProvideWithEvents>(handle));
         }, purchaseObjectID, base64EncodedReceipt, (int)channel);
 

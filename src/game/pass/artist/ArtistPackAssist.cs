@@ -86,7 +86,7 @@ public sealed class ArtistPackAssist(StorePopup storePopup)
             }
 
             purchase.Track(row.Sku, row.AnalyticsData, row.CurrencyCode, row.AnalyticsPrice);
-            DoBuyResult(row, purchase.Goods);
+            DoBuyResult(purchase.Goods);
         });
     }
 
@@ -100,17 +100,15 @@ public sealed class ArtistPackAssist(StorePopup storePopup)
         }
 
         StoreControl.TrackSpending(StoreControl.CurrencyOf(row), (int)row.Price, "normal", row.AnalyticsData);
-        DoBuyResult(row, goods);
+        DoBuyResult(goods);
     }
 
     /// <summary>Its popup offers to use the pack, and answers once more when that is over.</summary>
-    void DoBuyResult(ArtistStoreDataControl.Data row, List<ProvideControl.Data>? provideList)
+    void DoBuyResult(List<ProvideControl.Data>? provideList)
     {
-        string gained = LocaleText.Fill(STORE_POP_MENU_ARTISTPACK_GAIN, LocaleControl.GetString(row.ProductName));
         ProvideControl.Show(provideList, new ProvideControl.Param
         {
             type = ProvideControl.TYPE.ArtistPack, isStore = true, title = LocaleControl.GetString(STORE_POP_MENU_ARTISTPACK),
-            message = $"{gained}/{LocaleControl.GetString(STORE_POP_MENU_ARTISTPACK_USE_MESSAGE)}",
             btnOkText = LocaleControl.GetString(COLLECT_REWARD_POP_OK),
         }, isUsing =>
         {

@@ -92,7 +92,14 @@ public static class StarPassAssist
         if (pass.End > TimeControl.CurrentTime)
             then();
         else
-            GetStarPassState(_ => OpenPopup_StarPassPeriod(() => ShowBanners(banners)));
+            TurnSeason(banners);
+    }
+
+    /// <summary>Tells that a season is over, and brings the banners back with those that run now.</summary>
+    internal static void TurnSeason(Popup banners)
+    {
+        banners.Hide();
+        GetStarPassState(_ => OpenPopup_StarPassPeriod(() => ShowBanners(banners)));
     }
 
     static void ShowBanners(Popup popup)

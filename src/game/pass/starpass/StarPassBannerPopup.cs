@@ -32,6 +32,14 @@ public sealed class StarPassBannerPopup : PassPopup
         return frame.Insert(popup.itemBase.Object).Root;
     });
 
+    protected override void Tick(DateTime now)
+    {
+        if (StarPassAssist.IsRefreshStarPassInfo())
+            StarPassAssist.TurnSeason(this);
+        else
+            base.Tick(now);
+    }
+
     protected override void OnRefresh()
     {
         base.OnRefresh();

@@ -88,7 +88,7 @@ public static partial class StarPassControl
         }, starpassID);
     }
 
-    /// <summary>A reward that the player owns already comes as an empty list, and is taken all the same.</summary>
+    /// <param name="mark">After the player has seen the goods: notes them as taken.</param>
     static void ShowTaken(int code, List<RecentProvide>? granted, Action<int> callback, Action mark)
     {
         LoadingIndicator.Complete();

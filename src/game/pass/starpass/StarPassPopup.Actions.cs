@@ -64,26 +64,13 @@ public sealed partial class StarPassPopup
             Close();
     }
 
-    void GetMissionReward(long progressId)
-    {
-        LoadingIndicator.Active();
-        StarPassControl.GetMissionReward(progressId, (code, granted) =>
+    void GetMissionReward(long progressId) => MissionSteps.Claim(this, progressId, source: null, request: StarPassControl.GetMissionReward,
+        shown: () =>
         {
-            LoadingIndicator.Complete();
-            if (code != (int)ResponseCode.OK)
-            {
-                Fail(code);
-                return;
-            }
-
-            Hide();
-            ProvideControl.Grant(granted, ProvideControl.Param.Standard, _ =>
-            {
-                pass.MissionListSorting();
-                Return();
-            });
-        });
-    }
+            pass.MissionListSorting();
+            Refresh();
+        },
+        gone: () => StarPassAssist.GetMissionList(Return), failed: Fail);
 
     void OnTierBuyBtn()
     {

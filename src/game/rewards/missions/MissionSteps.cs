@@ -11,20 +11,30 @@ static class MissionSteps
     /// <param name="source">What the analytics call the reward; none where they aren't told.</param>
     /// <param name="shown">The reward has been seen, and the popup is back.</param>
     /// <param name="gone">The player has been told that the mission's time is over, and the popup is back.</param>
-    public static void Claim(Popup popup, long progressId, string? source, Action shown, Action gone)
+    /// <param name="request">Asks for the reward, where that isn't a call of <see cref="MissionControl"/>.</param>
+    /// <param name="failed">Hears any other failure.</param>
+    public static void Claim(
+        Popup popup, long progressId, string? source, Action shown, Action gone,
+        Action<long, Action<int, List<RecentProvide>?>>? request = null, Action<int>? failed = null)
     {
         LoadingIndicator.Active();
-        MissionControl.GetMissionReward(progressId, (code, granted) =>
+        (request ?? MissionControl.GetMissionReward)(progressId, (code, granted) =>
         {
             LoadingIndicator.Complete();
-            if (code == (int)ResponseCode.NOT_EXISTS_MISSION)
-                ViewControl.OpenLocalePopup(PopupCodes.NOT_EXISTS_MISSION_POPUP, StepAside(popup, gone));
-            if (code != (int)ResponseCode.OK)
-                return;
-
-            if (source != null)
-                TrackingBusinessControl.SendProvideList(ProvideControl.CreateList(granted), null, source);
-            ProvideControl.Grant(granted, ProvideControl.Param.Standard, StepAside(popup, shown));
+            switch ((ResponseCode)code)
+            {
+                case ResponseCode.OK:
+                    if (source != null)
+                        TrackingBusinessControl.SendProvideList(ProvideControl.CreateList(granted), null, source);
+                    ProvideControl.Grant(granted, ProvideControl.Param.Standard, StepAside(popup, shown));
+                    break;
+                case ResponseCode.NOT_EXISTS_MISSION:
+                    ViewControl.OpenLocalePopup(PopupCodes.NOT_EXISTS_MISSION_POPUP, StepAside(popup, gone));
+                    break;
+                default:
+                    failed?.Invoke(code);
+                    break;
+            }
         });
     }
 

@@ -117,9 +117,7 @@ public sealed partial class RewardPopup : Popup, IEachFrame
                 tier.Text = p.starPassCurrentTier ?? "";
                 break;
             case TYPE.ArtistPack:
-                // The store writes two lines with a stroke between them.
-                ShowNamed(GoodsArt.Of(PaymentCategory.ARTIST_PACK), p.artistStoreData?.ProductImagePath,
-                    string.Join('\n', (p.message ?? "").Split('/').Take(2)));
+                ShowNamed(GoodsArt.Of(PaymentCategory.ARTIST_PACK), p.artistStoreData?.ProductImagePath, p.message);
                 MessageVisible = false;
                 break;
             case TYPE.ArtistPackPackage:

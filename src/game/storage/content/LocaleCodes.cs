@@ -1751,6 +1751,7 @@ public static class LocaleCodes
     public const int POINT_REWARD_ITEM_DETAIL_ICON = 40701001;
     public const int POINT_REWARD_REWARD = 181470004;
     public const int POINT_REWARD_CHOICE_HINT = 522100300;
+    public const int POINT_REWARD_OVER = 522100301;
     public const int POINT_REWARD_TIME = 181470005;
     public const int POINT_REWARD_POINT_VALUE = 181470006;
     public const int POINT_REWARD_POPUP_TITLE = 181471003;
@@ -2083,4 +2084,8 @@ public static class LocaleCodes
     public const int DUEL_BOMB = 700000512;
     public const int DUEL_SHIELD = 700000513;
     public const int DUEL_GONE = 700000514;
+
+    public const int FAVORITE_GROUP_ADD = 700000601;
+    public const int FAVORITE_GROUP_IS_ONE = 700000602;
+    public const int LIVE_THEME_COMES_WITH = 700000603;
 }

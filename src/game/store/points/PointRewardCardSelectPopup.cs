@@ -56,8 +56,11 @@ public sealed class PointRewardCardSelectPopup : CardChoicePopup
         Hide();
         if (goods != null)
             ProvideControl.Show(goods, ProvideControl.Param.Standard, _ => Close());
+        else if (reward != null && result == (int)ResponseCode.NOT_AVAILABLE_PRODUCT)
+            ChosenCards.Tell(POINT_REWARD_OVER, Close);
         else
-            ChosenCards.TellRefused(result, reward == null || result == (int)ResponseCode.EXCEED_MAX_CARD_INVENTORY ? Close : ShowIfOpen);
+            ChosenCards.TellRefused(
+                result, _ => (reward == null || result == (int)ResponseCode.EXCEED_MAX_CARD_INVENTORY ? Close : (Action)ShowIfOpen)());
     }
 
     protected override void OnClose()

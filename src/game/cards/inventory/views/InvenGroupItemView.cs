@@ -15,7 +15,7 @@ public sealed class InvenGroupItemView(InvenGroupView carousel) : ListCell
     public sealed class Params
     {
         public required string name;
-        public WWWFile.DownloadPath? emblemPath, themePath;
+        public WWWFile.DownloadPath? emblemPath;
 
         /// <summary>Those who are shown, each with their index in the group.</summary>
         public required List<(int Index, CardSmallView.Params Card)> members;
@@ -26,7 +26,11 @@ public sealed class InvenGroupItemView(InvenGroupView carousel) : ListCell
         public bool hasSubGroups;
 
         /// <summary>The grade is -1 for none.</summary>
-        public int gradeValue, gradeScore, themeLevel;
+        public int gradeValue, gradeScore;
+
+        /// <summary>None without a level.</summary>
+        public ThemeControl.Data? theme;
+        public int themeLevel;
 
         /// <summary>What the theme level does in a play.</summary>
         public string themeText = "";
@@ -39,7 +43,8 @@ public sealed class InvenGroupItemView(InvenGroupView carousel) : ListCell
 
     readonly List<CardSmallView> cards = [];
     Params? shown;
-    RawImage emblem = null!, theme = null!;
+    RawImage emblem = null!;
+    ThemePlate theme = null!;
     Label name = null!, summary = null!, gradeText = null!, themeLevel = null!, themeText = null!;
     SceneObject stage = null!, subGroups = null!, gradeEmpty = null!, gradeLight = null!, themeEmpty = null!, themeLight = null!;
     SceneObject[] grades = [];
@@ -57,11 +62,11 @@ public sealed class InvenGroupItemView(InvenGroupView carousel) : ListCell
         for (int grade = 0; grade < grades.Length; grade++)
             grades[grade].Active = grade == p.gradeValue;
 
-        bool hasTheme = p.themeLevel >= 1;
+        bool hasTheme = p is { themeLevel: >= 1, theme: not null };
         (theme.Object.Active, themeLight.Active, themeEmpty.Active) = (hasTheme, hasTheme, !hasTheme);
         (themeLevel.Text, themeText.Text) = hasTheme ? ($"Lv {p.themeLevel}", p.themeText) : ("", "-");
         if (hasTheme)
-            URLsControl.SetCdnTexture(theme, p.themePath, autoEnabled: true);
+            theme.Refresh(p.theme!);
     }
 
     /// <summary>The middle of each of so many cards, and the scale at which they fit. Every row is centred.</summary>
@@ -126,7 +131,7 @@ public sealed class InvenGroupItemView(InvenGroupView carousel) : ListCell
             Pressed(Buttons.Round("Help", 40).Named("BtnSubGroupHelp"), EVENT.Help)).Sized(216, 44).At(0, 1, StageWidth - 220, -10);
 
         page.grades = [.. Enumerable.Range(0, 5).Select(static grade => Marks.Grade(grade, 40).At(0, 0.5f, 118))];
-        page.theme = Raw("Theme").Sized(140, 28).At(0, 0.5f, 2, -10);
+        page.theme = ThemePlate.Build(140).At(0, 0.5f, 2, -10);
         page.themeLevel = Text.Number(size: 14, color: Palette.Paper).Named("Level").Sized(60, 22).At(1, 1, 0, -8);
         page.gradeText = Text.Number(size: 26, color: Palette.Marigold).Named("Value").Sized(88, 36).At(1, 0.5f);
         page.themeText = Text.Row(color: Palette.Marigold, align: TextAlign.Right).Named("Value").Sized(112, 26).At(1, 0.5f, 0, -10);
