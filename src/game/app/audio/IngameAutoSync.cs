@@ -275,13 +275,13 @@ public sealed partial class IngameAutoSync : NView, IEachFrame
         IngameView.Instance?.ResyncNotes();
     }
 
-    public void OnTouchToStart(SceneObject? go)
+    public void OnTouchToStart(SceneObject? _)
     {
         IngameView.Instance?.PlaySfx(IngameView.INGAME_SFX.SELECT);
         SetState(STATE.Step2_DefaultPlay);
     }
 
-    public void OnReplayAndSyncApply(SceneObject? go)
+    public void OnReplayAndSyncApply(SceneObject? _)
     {
         Calibrate(TotalSyncSec);
         IngameView.Instance?.PlaySfx(IngameView.INGAME_SFX.SELECT);
@@ -289,7 +289,7 @@ public sealed partial class IngameAutoSync : NView, IEachFrame
         SetState(STATE.Step6_SyncPlay);
     }
 
-    public void OnReset(SceneObject? go)
+    public void OnReset(SceneObject? _)
     {
         TotalSyncSec = 0;
         Calibrate(0);
@@ -299,7 +299,7 @@ public sealed partial class IngameAutoSync : NView, IEachFrame
         SetState(STATE.Step2_DefaultPlay);
     }
 
-    public void OnNext(SceneObject? go)
+    public void OnNext(SceneObject? _)
     {
         const float Time = 0.6f, Depth = -100;
         if (IngameView.Instance is not { } play)

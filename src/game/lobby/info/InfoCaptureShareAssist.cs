@@ -35,7 +35,7 @@ public sealed class InfoCaptureShareAssist
         popup.Sharing = way =>
         {
             if ((popup.captureStateToggle.IsOn ? capImgStatistics : capImgDefault) is { } picture)
-                ShareActions.Run(way, picture, popup);
+                ShareActions.Run(way, picture);
         };
         popup.StartRoutine(Capture(popup));
     }

@@ -11,8 +11,7 @@ public abstract partial class Store
     public static Call buyRecommendItemBegin(Action<Call, long?>? callback, short code, string clientVersion, Channel channel) =>
         Send("buyRecommendItemBegin", BeginReply(callback), code, clientVersion, (int)channel);
 
-    /// <param name="clientVersion">Not sent: this call has the form of the others.</param>
-    public static Call buyPopupStoreBegin(Action<Call, long?>? callback, short code, string clientVersion, Channel channel) =>
+    public static Call buyPopupStoreBegin(Action<Call, long?>? callback, short code, string _, Channel channel) =>
         SendIgnoringAsset("buyPopupStoreBegin", BeginReply(callback), code, (int)channel);
 
     public static Call buyLobbyBgItemBegin(Action<Call, long?>? callback, short code, string clientVersion, Channel channel) =>

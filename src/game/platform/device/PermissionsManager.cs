@@ -24,7 +24,7 @@ public static class PermissionsManager
 
     public static string ToPermissionString(AndroidPermission permission) => $"android.permission.{permission}";
 
-    public static bool IsPermissionGranted(AndroidPermission permission) => true;
+    public static bool IsPermissionGranted(AndroidPermission _) => true;
 
     public static void RequestPermission(AndroidPermission permission, Action<string, AndroidRuntimePermissions.Permission>? callback) =>
         callback?.Invoke(ToPermissionString(permission), AndroidRuntimePermissions.Permission.Granted);

@@ -32,8 +32,7 @@ public static class ShareActions
         static Button Ticket(ButtonLook look, string icon, int text) => Ui.Buttons.Make(look, LocaleControl.GetString(text), icon: icon);
     }
 
-    /// <param name="popup">The one that shows the picture.</param>
-    public static void Run(Way way, Texture image, Popup popup)
+    public static void Run(Way way, Texture image)
     {
         SoundFx.Play(AssetControl.SOUND_SELECT);
         LoadingIndicator.Active();

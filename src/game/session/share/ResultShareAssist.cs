@@ -39,7 +39,7 @@ public sealed class ResultShareAssist
         foreach (ShareActions.Way way in Enum.GetValues<ShareActions.Way>())
         {
             popup.BindEvent(ResultSharePopup.EVENT.Share + (int)way, (_, isFull) =>
-                ShareActions.Run(way, isFull is true ? fullCaptureImage : eraseTopBottomImage, popup));
+                ShareActions.Run(way, isFull is true ? fullCaptureImage : eraseTopBottomImage));
         }
     }
 

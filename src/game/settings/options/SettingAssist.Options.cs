@@ -22,7 +22,7 @@ public sealed partial class SettingAssist
         option.Chosen?.Invoke(popup);
     }
 
-    public static void OnInventorySort(SettingPopup popup)
+    public static void OnInventorySort(SettingPopup _)
     {
         if (SceneControl.SceneId != SceneControl.SCENE_TYPE.Inventory)
             return;
@@ -81,7 +81,7 @@ public sealed partial class SettingAssist
         Publish(BroadcastKey.LiveThemeCardRefresh);
     }
 
-    public static void OnEventArtistLettering(SettingPopup popup)
+    public static void OnEventArtistLettering(SettingPopup _)
     {
         Publish(BroadcastKey.AutographLobbyRefresh);
         Publish(BroadcastKey.AutographSelectMusicRefresh);

@@ -70,7 +70,7 @@ public static partial class ArenaControl
     public static void GetArenaData(Action<int>? callback) => callback?.Invoke((int)ResponseCode.OK);
 
     /// <summary>Never answers.</summary>
-    public static void GetArenaReward(Action<int, Reward?> callback) { }
+    public static void GetArenaReward(Action<int, Reward?> _) { }
 
     public static void SetArenaRankingItem(ArenaWeeklyInfo info)
     {
