@@ -97,7 +97,7 @@ public sealed class RoadToTheLobby
         using var game = GameRun.NewPlayer();
 
         // As left by a game that ended between a Google player's account and the sign-in to it.
-        LoginControl.ConnectingGoogleStep = 2;
+        SocialPlatform.Google.Step = LinkStep.SignsInNext;
         game.Restart();
         game.RestartToLogos();
         Assert.All(game.ReachLobby(), static said => Assert.Matches("^(News|A gift for joining) ", said));

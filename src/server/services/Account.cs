@@ -27,7 +27,7 @@ static class Account
             ["checkQRCodeCouponUseAndProvide"] = call => Gifts.Redeem(call, call.Text(0)),
             ["changeLanguage"] = ChangeLanguage,
             ["getUserData"] = GetUserData,
-            ["isValidNickname"] = call => Players.CheckNickname(call, call.Text(0)),
+            ["isValidNickname"] = call => Players.CheckNickname(call, call.Text(0), call.Player),
             ["changeNickname"] = ChangeNickname,
             ["leave"] = Leave,
             ["savePlayTime"] = call => PlayTimes.Report(call, call.Int(0), call.Int(1)),

@@ -4,6 +4,8 @@ using Glimmerix.App;
 using Glimmerix.Engine;
 using Glimmerix.Net;
 using Glimmerix.Server;
+using Glimmerix.Storage;
+using ResponseCode = Glimmerix.Net.ResponseCode;
 using Way = Glimmerix.Accounts.TitleLoginPopup.LOGIN_INDEX;
 
 namespace Glimmerix.Tests;
@@ -90,6 +92,7 @@ public sealed class SignInJourneys
         using var game = GameRun.FirstStart();
         game.Server.Drop("Account.createSNSAccount", times: 9);
         game.SignInBy(way, until: () => game.Server.Calls.Contains("Account.createSNSAccount"));
+        Assert.Contains("Account.createAuthentication", game.Server.Calls);
         game.Server.Behave();
         game.RestartToLogos();
         game.SignInBy(way, until: static () => LoginControl.IsLogined);
@@ -135,6 +138,13 @@ public sealed class SignInJourneys
         game.Restart();
         AssertIs(guest, Way.Guest);
 
+        // The other player can't be reached: the guest is still there.
+        game.Server.Calls.Clear();
+        game.Server.Answer("Account.loginSNS", ResponseCode.SNS_CONNECTED_ANOTHER_ACCOUNT);
+        game.Link(way, until: () => game.Server.Calls.Contains("Account.loginSNS"));
+        game.ReachLobby();
+        AssertIs(guest, Way.Guest);
+
         game.Link(way);
         AssertIs(first, way);
 
@@ -148,6 +158,35 @@ public sealed class SignInJourneys
         AssertIs(first, way);
     }
 
+    [Theory]
+    [InlineData(Way.Google, "CardBook.getList", ResponseCode.NOT_EXIST_AUTH_INFO)]
+    [InlineData(Way.Facebook, "Account.loginSNS", ResponseCode.SNS_CONNECTED_ANOTHER_ACCOUNT)]
+    [InlineData(Way.QuorvaAccount, "accounts/user", (ResponseCode)QuorvaAccount.ResponseCode.DB_ERROR)]
+    public void AStartThatFailsOnceIsTriedAgain(Way way, string call, ResponseCode answer)
+    {
+        using var game = GameRun.Seasoned();
+        long player = UserControl.ObjectID;
+        game.Link(way);
+        game.Server.Answer(call, answer);
+        game.RestartToLogos();
+        game.SignInBy(Way.Guest);
+        AssertIs(player, way);
+    }
+
+    [Fact]
+    public void AGuestWhomTheServerRefusesIsLeftOnlyAfterAWarning()
+    {
+        using var game = GameRun.Seasoned();
+        long player = UserControl.ObjectID;
+        game.Server.Answer("Account.login", ResponseCode.AUTH_PROVIDER_FAIL);
+        game.RestartToLogos();
+        game.SignInBy(Way.Guest, until: () => game.Shows("sign-in has ended"));
+        game.SignInBy(Way.Guest, until: () => game.Shows("Start again as a new player?"));
+        game.Touch("BtnCancel");
+        game.Restart();
+        AssertIs(player, Way.Guest);
+    }
+
     [Fact]
     public void WhatWasAnnouncedToAPlayerWhoSignsOutIsNotToldToTheNext()
     {
@@ -157,6 +196,7 @@ public sealed class SignInJourneys
         game.SignInBy(Way.Membership, until: static () => Sight.FrontPopup is QuorvaAccountPopup);
         Assert.True(Client.isComebackAttendance);
         game.Touch("BtnX");
+        game.Touch(LocaleCodes.INFO_POP_BTN_REGULAR_LOGOUT);
         game.WaitUntil(static () => !LoginControl.IsAccountExists, "The sign-out");
 
         game.ReachLobby();

@@ -144,12 +144,13 @@ public class SettingJourneys
         Say(game, "", SUCCEED_EMAIL_POP_MSG);
         game.WaitFor("star@stage.example");
 
-        // The new pair signs in. At every start a member is asked to move to the account service: this one signs out instead.
+        // The new pair signs in. At every start a member is asked to move to the account service, or to sign out.
         long player = UserControl.ObjectID;
         game.RestartToLogos();
         game.SignInBy(TitleLoginPopup.LOGIN_INDEX.Membership, until: static () => Sight.FrontPopup is QuorvaAccountPopup);
         Assert.Equal(player, UserControl.ObjectID);
         game.Touch("BtnX");
+        game.Touch(INFO_POP_BTN_REGULAR_LOGOUT);
         game.WaitUntil(static () => !LoginControl.IsAccountExists, "The sign-out");
     }
 

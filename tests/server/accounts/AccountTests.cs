@@ -35,7 +35,7 @@ public class AccountTests
         (await other.Call("Account.login", 1, "Other@Stage.example", "secret1", 2, "1.0.0", false)).Succeeded();
         (await pico.SignIn()).Succeeded();
         Assert.Equal(-5001, (await pico.Ask("Account.isValidNickname", "Pi@co")).Code);
-        foreach (string name in (string[])["별빛", "Íñigo", "Conceição", "مُحمّد٧", "小星星", "ㄅㄆ龍", "佐々木ルーシー", "น้องฟ้า๙"])
+        foreach (string name in (string[])["PICO", "별빛", "Íñigo", "Conceição", "مُحمّد٧", "小星星", "ㄅㄆ龍", "佐々木ルーシー", "น้องฟ้า๙"])
             Assert.Equal((name, 1000), (name, (await pico.Ask("Account.isValidNickname", name)).Code));
     }
 

@@ -10,7 +10,7 @@ namespace Glimmerix.Accounts;
 /// <summary>Making a new account for this device, and the queue before the sign-in.</summary>
 public static partial class LoginControl
 {
-    const string TicketKey = "qkwnvn34kmewk321a";
+    const string TicketKey = "qkwnvn34kmewk321a", BegunKey = "account.begun";
     const int QueueTimeOut = 7;
 
     // The content brings its own values for these two, in seconds.
@@ -40,9 +40,7 @@ public static partial class LoginControl
     public static void CreateAuthentication(
         AuthProvider provider, SNSPlatformType snsPlatform, string idToken, string nickname, short languageCode, Action<int>? callback)
     {
-        bool isBegun = IsAccountExists && !IsLoginAvailable && Provider == AuthProvider.GUEST
-            && SNSPlatform == snsPlatform && LoginAccessToken.Length > 0;
-        if (isBegun)
+        if (IsAccountExists && !IsLoginAvailable && SNSPlatform == snsPlatform && AccountCode == Preferences.GetString(BegunKey))
         {
             CreateAccountOf(result =>
             {
@@ -67,6 +65,7 @@ public static partial class LoginControl
             }
 
             ClearAccount(false);
+            Preferences.SetString(BegunKey, made.userID);
             SetupAccount(made.provider, snsPlatform, made.userID, made.localPassword, true);
             CreateAccountOf(callback);
         });

@@ -3,42 +3,13 @@ using Glimmerix.App;
 
 namespace Glimmerix.Accounts;
 
-/// <summary>What else the device keeps: links that were begun, sound, and how lists are sorted.</summary>
+/// <summary>What else the device keeps: sound, and how lists are sorted.</summary>
 public static partial class LoginControl
 {
     const string
-        GoogleStepKey = "rnfmrfrhdmsl", FacebookStepKey = "vpdltmqnrtmxpq", AppleStepKey = "dovmftmxpq", QuorvaStepKey = "quorvatmxpa",
         BgmKey = "dftkmvoiusso", EffectKey = "zswwlkmjvhdf", GroupSortingKey = "rmfnqthxldr", MusicSortingKey = "abwlrthxlda",
         SortTypeKey = "fewafiawvafxawef", FavoriteSortKey = "zyvaxavarryz", FavoriteMusicKey = "faewaacaberryzef",
         FavoriteGroupKey = "aeeaacaberryzxez";
-
-    // How far the account of a new social sign-in has come: 0 nowhere, 1 it is being made, 2 it is there and signs in next.
-
-    public const int SignsInNext = 2;
-
-    public static int ConnectingGoogleStep
-    {
-        get => Preferences.GetInt(GoogleStepKey);
-        set => Preferences.SetInt(GoogleStepKey, value);
-    }
-
-    public static int ConnectingFacebookStep
-    {
-        get => Preferences.GetInt(FacebookStepKey);
-        set => Preferences.SetInt(FacebookStepKey, value);
-    }
-
-    public static int ConnectingAppleStep
-    {
-        get => Preferences.GetInt(AppleStepKey);
-        set => Preferences.SetInt(AppleStepKey, value);
-    }
-
-    public static int ConnectingQuorvaAccountStep
-    {
-        get => Preferences.GetInt(QuorvaStepKey);
-        set => Preferences.SetInt(QuorvaStepKey, value);
-    }
 
     public static bool IsPlayBgmSound
     {

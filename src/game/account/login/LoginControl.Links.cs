@@ -43,7 +43,7 @@ public static partial class LoginControl
             if (!begun.isSucceed || !IsWhole(guest))
             {
                 LoadingIndicator.Complete();
-                callback?.Invoke(false);
+                TellStillLinked(callback);
                 return;
             }
 
@@ -53,7 +53,7 @@ public static partial class LoginControl
                 if (handle.isSucceed)
                     BecomeGuest(guest!, callback);
                 else
-                    callback?.Invoke(false);
+                    TellStillLinked(callback);
             });
         });
     }
@@ -81,11 +81,13 @@ public static partial class LoginControl
                     BecomeGuest(guest!, callback);
                     break;
                 default:
-                    callback?.Invoke(false);
+                    TellStillLinked(callback);
                     break;
             }
         }, LoginAccessToken);
     }
+
+    static void TellStillLinked(Action<bool>? callback) => SignUpAssist.OpenServerErrorPopup(() => callback?.Invoke(false));
 
     // With half an identity nobody could ever sign in again.
     static bool IsWhole(DisconnectResponse? guest) => guest is { accountCode.Length: > 0, accessToken.Length: > 0 };

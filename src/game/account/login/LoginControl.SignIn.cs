@@ -133,38 +133,40 @@ public static partial class LoginControl
     /// <summary>Asks a platform who the player is. Only a success goes on.</summary>
     static void SignInTo(SNSPlatformType platform, bool isSilent, LoginCallback callback, Action<SNSLoginResult> next)
     {
-        switch (platform)
-        {
-            case SNSPlatformType.GOOGLE when isSilent:
-                GoogleSignInControl.Instance.OnSignInSilently(Answer);
-                break;
-            case SNSPlatformType.GOOGLE:
-                GoogleSignInControl.Instance.OnSignIn(Answer);
-                break;
-            case SNSPlatformType.FACEBOOK:
-                FacebookControl.Instance.OnSignIn(Answer);
-                break;
-            case SNSPlatformType.APPLE:
-                AppleLoginControl.Open(Answer);
-                break;
-            case SNSPlatformType.QUORVA_ACCOUNT:
-                ReadQuorvaAccount(Answer);
-                break;
-        }
+        var asked = SocialPlatform.Of(platform);
+        (isSilent ? asked.SignInAgain : asked.SignIn)(Answer);
 
         void Answer(SNSLoginResult result)
         {
+            // The other companies fail when nobody is signed in there; the account service when it can't be reached.
+            int failure = (int)(platform == SNSPlatformType.QUORVA_ACCOUNT ? EXCEPT : SNS_PLATFORM_LOGIN_FAIL);
             if (result.IsSuccess)
                 next(result);
             else if (result.appleResult is { NeedsNewerSystem: true })
-                ViewControl.OpenLocalePopup(PopupCodes.APPLE_SIGN_IN_NEED_IOS13, _ => callback((int)EXCEPT, null));
+                ViewControl.OpenLocalePopup(PopupCodes.APPLE_SIGN_IN_NEED_IOS13, _ => callback(failure, null));
             else
-                callback((int)EXCEPT, null);
+                callback(failure, null);
         }
     }
 
-    /// <summary>Reads the account that the stored token of the maker's account service belongs to.</summary>
-    internal static void ReadQuorvaAccount(Action<SNSLoginResult> callback) => QuorvaAccountControl.ReadAccount(LoginAccessToken, callback);
+    /// <summary>Reads the account that the device's token of the maker's account service belongs to.</summary>
+    internal static void ReadQuorvaAccount(Action<SNSLoginResult> callback)
+    {
+        if (IsQuorvaAccount)
+        {
+            QuorvaAccountControl.ReadAccount(LoginAccessToken, callback);
+            return;
+        }
+
+        // Another player is still to be left for the account, so the secret is that player's.
+        QuorvaAccountControl.RefreshAccessToken(true, isOk =>
+        {
+            if (isOk)
+                QuorvaAccountControl.ReadAccount(QuorvaAccountControl.GetToken(), callback);
+            else
+                callback(new SNSLoginResult(SNSLoginResult.LoginType.QUORVA_ACCOUNT));
+        });
+    }
 
     /// <summary>Signs in as whom a platform has named.</summary>
     public static void LoginSNS(SNSPlatformType snsPlatform, SNSLoginResult snsLoginResult, bool isAutoLogin, LoginCallback callback) =>
@@ -199,6 +201,8 @@ public static partial class LoginControl
             if (!isAuto)
             {
                 (string code, string secret) = result.Credential;
+                if (code != AccountCode)
+                    ForgetPlayTime();
                 SetupAccount(AuthProvider.GUEST, platform, code, secret, true);
             }
 
@@ -267,11 +271,6 @@ public static partial class LoginControl
                 GoogleSignInControl.Instance.OnSignOut();
                 GoogleSignInControl.ForceRefresh = true;
                 Relogin(platform, callback, relogins);
-                break;
-            case FACEBOOK_INPUT_TOKEN_VERIFT_FAIL or GOOGLE_INVALID_ID_TOKEN or GOOGLE_ID_TOKEN_VERIFY_FAIL
-                or UNKNOWN_SNS_CHANNEL_TYPE when isAuto:
-                ClearAccount(true);
-                Finish();
                 break;
             default:
                 Finish();

@@ -47,7 +47,7 @@ public sealed class InfoAccountView : View
         Add(TYPE.RegularQuorvaAccount, "star", myGames, null, Blue("BtnDetails", EVENT.QuorvaAccountUpdateInfo),
             Blue("BtnSignOut", EVENT.Logout), Quiet("BtnUnlink", EVENT.QuorvaAccountSignout), leave);
 
-        foreach ((SocialPlatform platform, EVENT unlink) in SocialPlatform.All.Zip(
+        foreach ((SocialPlatform platform, EVENT unlink) in SocialPlatform.Others.Zip(
             [EVENT.RegularGoogleSignout, EVENT.RegularFacebookSignout, EVENT.RegularAppleSignout]))
         {
             Add(platform.Panel, platform.Name, Quiet("BtnLeave", EVENT.Leave), null, Blue("BtnSignOut", EVENT.Logout), null,

@@ -30,6 +30,15 @@ static class PanelPopups
         icon = row.Icon, title = row.Title, message = row.GetMessage(0), btnCancelText = row.GetButton(0), btnOkText = row.GetButton(1),
     };
 
+    /// <summary>Asks whether to switch to an account's player. Only a guest can't come back to the present one.</summary>
+    public static void AskToSwitch(int code, Action<bool> callback)
+    {
+        Popup.Params p = Question<Popup.Params>(code);
+        if (LoginControl.IsGuest)
+            p.messageList = [p.message, Say(LocaleCodes.SWITCH_GUEST_WARNING)];
+        ViewControl.OpenNoticePopup(p, callback);
+    }
+
     public static void Add(string name, Func<PopupFrame, Popup> build) =>
         Templates.Add("Prefabs/Popup/Custom/Popup_" + name, () => build(new PopupFrame(name, PopupWidth.Medium)).Object);
 
@@ -53,7 +62,7 @@ static class PanelPopups
         popup.signs =
         [
             Sign(Maker, MakerIcon, frame.InnerWidth, out popup.regularText),
-            .. SocialPlatform.All.Select(platform => Sign(platform.Name, platform.Name, frame.InnerWidth, out _)),
+            .. SocialPlatform.Others.Select(platform => Sign(platform.Name, platform.Name, frame.InnerWidth, out _)),
         ];
         Array.ForEach(popup.signs, frame.InsertFirst);
         return popup;
@@ -67,7 +76,7 @@ static class PanelPopups
         popup.toggles =
         [
             Way(0, Maker, MakerIcon),
-            .. SocialPlatform.All.Select(platform => Way((int)platform.Kind, platform.Name, platform.Name)),
+            .. SocialPlatform.Others.Select(platform => Way((int)platform.Kind, platform.Name, platform.Name)),
         ];
         popup.regularText = popup.toggles[0].Object.FindComponent<Label>("Text")!;
         frame.Insert(rows);

@@ -70,7 +70,7 @@ public sealed partial class QuorvaAccountAssist
     }
 
     void OfferSwitch() =>
-        ViewControl.OpenLocalePopup(LoginControl.IsGuest ? QUORVA_ACCOUNT_ALREADY_CONVERSION2 : QUORVA_ACCOUNT_LOGIN_CONTINUE, switches =>
+        PanelPopups.AskToSwitch(LoginControl.IsGuest ? QUORVA_ACCOUNT_ALREADY_CONVERSION2 : QUORVA_ACCOUNT_LOGIN_CONTINUE, switches =>
         {
             isRestartSystem = switches;
             if (switches)
@@ -181,7 +181,10 @@ public sealed partial class QuorvaAccountAssist
         }
 
         (account.isRestartSystem, account.isCreateAccount) = (isRestartSystem, isCreateAccount);
-        QuorvaAccountControl.ChangeAccountInfo(account.email, account.token);
+        if (isRestartSystem)
+            SocialPlatform.Quorva.Step = LinkStep.SignsInNext;
+        else
+            QuorvaAccountControl.ChangeAccountInfo(account.email, account.token);
         completeCallback(new PopupResult(RESULT_STATE.SUCCESS, result));
     }
 }

@@ -58,20 +58,14 @@ public static partial class QuorvaAccountControl
     {
         Preferences.DeleteKey(ExpiryKey);
         SecureStore.Delete(LoginControl.LOGIN_REFRESH_TOKEN_KEY);
-        (LoginControl.ConnectingQuorvaAccountStep, mLoginInfo) = (0, null);
+        (SocialPlatform.Quorva.Step, mLoginInfo) = (LinkStep.None, null);
     }
 
     /// <summary>From now on the device signs in to the game with this account, also if the program ends at once.</summary>
     public static void ChangeAccountInfo(string email, string token)
     {
-        if (LoginControl.IsGoogle)
-            LoginControl.ConnectingGoogleStep = 0;
-        if (LoginControl.IsFacebook)
-            LoginControl.ConnectingFacebookStep = 0;
-        if (LoginControl.IsAppleAccount)
-            LoginControl.ConnectingAppleStep = 0;
-
-        LoginControl.ConnectingQuorvaAccountStep = LoginControl.SignsInNext;
+        SocialPlatform.Current?.Step = LinkStep.None;
+        SocialPlatform.Quorva.Step = LinkStep.SignsInNext;
         LoginControl.SetupAccount(AuthProvider.GUEST, SNSPlatformType.QUORVA_ACCOUNT, email, token, true);
     }
 

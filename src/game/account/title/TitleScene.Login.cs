@@ -11,12 +11,10 @@ namespace Glimmerix.Accounts;
 /// <summary>Signing in: with what the device knows, or as the player chooses.</summary>
 public sealed partial class TitleScene
 {
-    const int Begun = 1, Created = LoginControl.SignsInNext;
-
     /// <summary>How the player has signed in, while the media are still to come.</summary>
     LOGIN_INDEX backupIndex = LOGIN_INDEX.None;
 
-    /// <summary>The server doesn't take the stored secret: whoever goes on as a guest gets a new account.</summary>
+    /// <summary>The server doesn't take the device's secret: whoever goes on as a guest gets a new player.</summary>
     bool isSecretRefused;
 
     void ExcuteLogin()
@@ -39,15 +37,15 @@ public sealed partial class TitleScene
 
     void ChooseRoute()
     {
-        RollBackLinks();
-        if (LoginControl.ConnectingGoogleStep == Created)
-            ResumeLink(SNSPlatformType.GOOGLE, answer => GoogleSignInControl.Instance.OnSignInSilently(answer));
-        else if (LoginControl.ConnectingFacebookStep == Created)
-            ResumeLink(SNSPlatformType.FACEBOOK, answer => FacebookControl.Instance.OnSignIn(answer));
-        else if (LoginControl.ConnectingAppleStep == Created)
-            ResumeLink(SNSPlatformType.APPLE, AppleLoginControl.Open);
-        else if (LoginControl.ConnectingQuorvaAccountStep == Created)
-            ResumeLink(SNSPlatformType.QUORVA_ACCOUNT, LoginControl.ReadQuorvaAccount);
+        // The game ended while a player was being made for an account.
+        foreach (SocialPlatform begun in SocialPlatform.All.Where(static platform => platform.Step == LinkStep.Begun))
+        {
+            begun.SignOut();
+            begun.Step = LinkStep.None;
+        }
+
+        if (Array.Find(SocialPlatform.All, static platform => platform.Step == LinkStep.SignsInNext) is { } next)
+            ResumeLink(next);
         else if (!LoginControl.IsAccountExists || !LoginControl.IsLoginAvailable)
             SetStateMain();
         else if (LoginControl.IsLogined)
@@ -56,39 +54,8 @@ public sealed partial class TitleScene
             SetStateLoginAuto();
     }
 
-    // The game ended while an account was being made.
-    static void RollBackLinks()
-    {
-        if (LoginControl.ConnectingGoogleStep == Begun)
-        {
-            GoogleSignInControl.Instance.OnSignInSilently(result =>
-            {
-                if (result.googleResult is { isSuccess: true })
-                    GoogleSignInControl.Instance.OnSignOut();
-            });
-            LoginControl.ConnectingGoogleStep = 0;
-        }
-
-        if (LoginControl.ConnectingFacebookStep == Begun)
-        {
-            if (FacebookControl.Instance.IsSignIn)
-                FacebookControl.Instance.OnSignOut();
-            LoginControl.ConnectingFacebookStep = 0;
-        }
-
-        if (LoginControl.ConnectingAppleStep == Begun)
-        {
-            if (AppleLoginControl.IsLogined)
-                AppleLoginControl.Close();
-            LoginControl.ConnectingAppleStep = 0;
-        }
-
-        if (LoginControl.ConnectingQuorvaAccountStep == Begun)
-            QuorvaAccountControl.DeleteQuorvaAccountData();
-    }
-
-    // The game ended when the account had been made, but not signed in to.
-    void ResumeLink(SNSPlatformType platform, Action<Action<SNSLoginResult>> signIn) => signIn(result =>
+    // The account has its player, but the device hasn't signed in to that one yet.
+    void ResumeLink(SocialPlatform platform) => platform.SignInAgain(result =>
     {
         if (result.IsSuccess)
             SetStateLoginSNS(platform, result, true);
@@ -97,36 +64,44 @@ public sealed partial class TitleScene
         else
             GiveUp();
 
+        // Whoever the device was before goes on, and can choose the platform again. Otherwise every start would stop here.
         void GiveUp() => ViewControl.OpenLocalePopup(PopupCodes.ACCOUNT_CONNECT_FAIL, _ =>
         {
-            // The player can choose the platform again. Otherwise every start would stop here, also a guest's.
-            SetLinkStep(platform, 0);
-            if (platform is SNSPlatformType.GOOGLE or SNSPlatformType.QUORVA_ACCOUNT)
-                SignOut(platform);
-            SetStateMain();
+            platform.Step = LinkStep.None;
+            if (!platform.IsCurrent)
+                platform.SignOut();
+            ChooseRoute();
         });
     });
 
     void SetStateLoginAuto()
     {
         SetState(STATE.LoginAuto);
-        if (!LoginControl.IsMembership)
-        {
-            SignIn(static scene => scene.SetStateNextScene());
-            return;
-        }
+        if (LoginControl.IsMembership)
+            AskToMove(() => SignIn(ConvertMembership));
+        else
+            SignIn(SetStateNextScene);
+    }
 
-        // Memberships have moved to the maker's account service.
-        ViewControl.OpenLocalePopup(PopupCodes.QUORVA_ACCOUNT_REGULAR_MEMBER_NOTICE, isOk =>
+    // Memberships have moved to the maker's account service.
+    void AskToMove(Action move)
+    {
+        Popup.Params question = PanelPopups.Question<Popup.Params>(PopupCodes.QUORVA_ACCOUNT_REGULAR_MEMBER_NOTICE);
+        question.btnCancelText = Say(LocaleCodes.INFO_POP_BTN_REGULAR_LOGOUT);
+        ViewControl.OpenNoticePopup(question, isOk =>
         {
             if (isOk)
-                SignIn(static scene => scene.ConvertMembership());
-            else
-                ForgetAccount();
+            {
+                move();
+                return;
+            }
+
+            LoginControl.ClearAccount(true);
+            SetStateMain();
         });
     }
 
-    void SignIn(Action<TitleScene> next)
+    void SignIn(Action next)
     {
         LoadingIndicator.Active();
         LoginControl.LoginAuto((result, list) =>
@@ -136,7 +111,7 @@ public sealed partial class TitleScene
             {
                 case OK:
                     LoginControl.SyncMember();
-                    LoginControl.ShowRewards(list, () => next(this));
+                    LoginControl.ShowRewards(list, next);
                     break;
                 case IapExcept:
                     OpenRecoveryFailed();
@@ -144,33 +119,33 @@ public sealed partial class TitleScene
                 case NOT_EXIST_USER:
                     SetStateGuestLogin();
                     break;
-                case AUTH_PROVIDER_FAIL when LoginControl.IsGuest:
-                    isSecretRefused = true;
-                    LoginAssist.OpenLoginAuthFailedPopup(SetStateMain);
-                    break;
-                case var code when LoginControl.IsGuest:
-                    AskToRetry((int)code, () => SignIn(next));
-                    break;
                 default:
-                    ForgetAccount();
+                    OnStartFailed((ResponseCode)result, () => SignIn(next));
                     break;
             }
         });
     }
 
-    // A guest can't type the way back to the account: it stays stored, whatever went wrong.
-    static void AskToRetry(int code, Action retry) => ViewControl.OpenNetworkFailedPopup(code, (_, result) =>
+    /// <summary>What a failed start leads to. The device stays who it is: only the player's own choice signs anybody out.</summary>
+    void OnStartFailed(ResponseCode code, Action again)
     {
-        if (result.isOk)
-            retry();
-        else
-            SystemControl.Reset();
-    });
+        if (code is AUTH_PROVIDER_FAIL or SNS_PLATFORM_LOGIN_FAIL or FACEBOOK_INPUT_TOKEN_VERIFT_FAIL or GOOGLE_INVALID_ID_TOKEN
+            or GOOGLE_ID_TOKEN_VERIFY_FAIL or UNKNOWN_SNS_CHANNEL_TYPE)
+        {
+            isSecretRefused = true;
+            ViewControl.OpenLocalePopup(PopupCodes.QUORVA_ACCOUNT_API_ERROR_TOKEN_EXPIRED, _ => SetStateMain());
+            return;
+        }
 
-    void ForgetAccount()
-    {
-        LoginControl.ClearAccount(true);
-        SetStateMain();
+        ViewControl.OpenNetworkFailedPopup((int)code, (_, result) =>
+        {
+            if (result.isOk)
+                again();
+            else if (LoginControl.IsGuest)
+                SystemControl.Reset();
+            else
+                SetStateMain();
+        });
     }
 
     static void OpenRecoveryFailed() => LoginAssist.OpenIapRecoveryFaieldPopup(static _ => SystemControl.Reset(), true);
@@ -178,7 +153,7 @@ public sealed partial class TitleScene
     void ConvertMembership() => QuorvaAccountAssist.Open(QuorvaAccountPopup.STATE.SELECT_LOGIN_TYPE, true, false, answer =>
     {
         if (answer is not { state: QuorvaAccountPopup.RESULT_STATE.SUCCESS, snsLoginResult: { quorvaResult: { } account } result })
-            ForgetAccount();
+            AskToMove(ConvertMembership);
         else if (account.isRestartSystem)
             WelcomeAndRestart(account);
         else
@@ -194,8 +169,8 @@ public sealed partial class TitleScene
     }
 
     static void WelcomeAndRestart(SNSLoginResult.QuorvaAccount account) =>
-        ViewControl.OpenLocalePopupMessageFormat(
-            PopupCodes.QUORVA_ACCOUNT_LOGIN_SUCCESS, account.user_id, _ => ViewControl.OpenLocalePopup(PopupCodes.QUORVA_ACCOUNT_SYNC_GAME_DATA_RESTART, static _ => SystemControl.Reset()));
+        ViewControl.OpenLocalePopupMessageFormat(PopupCodes.QUORVA_ACCOUNT_LOGIN_SUCCESS, account.user_id, static _ =>
+            ViewControl.OpenLocalePopup(PopupCodes.QUORVA_ACCOUNT_SYNC_GAME_DATA_RESTART, static _ => SystemControl.Reset()));
 
     void SetStateSelectLogin(LOGIN_INDEX toggleIndex)
     {
@@ -213,17 +188,17 @@ public sealed partial class TitleScene
             case LOGIN_INDEX.Membership:
                 SetStateMembershipLogin();
                 break;
-            case LOGIN_INDEX.Google:
-                SetStateGoogleLogin();
-                break;
             case LOGIN_INDEX.Guest:
                 SetStateGuestLogin();
                 break;
+            case LOGIN_INDEX.Google:
+                SetStateSocialLogin(SocialPlatform.Google);
+                break;
             case LOGIN_INDEX.Facebook:
-                SetStateFacebookLogin();
+                SetStateSocialLogin(SocialPlatform.Facebook);
                 break;
             case LOGIN_INDEX.Apple:
-                SetStateAppleLogin();
+                SetStateSocialLogin(SocialPlatform.Apple);
                 break;
             case LOGIN_INDEX.QuorvaAccount when backupIndex == choice || QuorvaAccountControl._isEnableQuorvaAccountJoin:
                 SetStateQuorvaAccountLogin(null);
@@ -260,14 +235,15 @@ public sealed partial class TitleScene
         if (!HasNetwork(LOGIN_INDEX.Guest, SetStateGuestLogin))
             return;
 
-        // A guest who has an account goes on with it.
-        if (LoginControl.IsGuest && LoginControl.IsAccountExists && LoginControl.IsLoginAvailable && !isSecretRefused && !LoginControl.ResetCard)
-        {
+        bool hasGuest = LoginControl.IsGuest && LoginControl.IsAccountExists && LoginControl.IsLoginAvailable && !LoginControl.ResetCard;
+        if (!hasGuest)
+            CreateGuest();
+        else if (!isSecretRefused)
             SetStateLoginAuto();
-            return;
-        }
+        else
+            ViewControl.OpenNoticePopup(Notices.NewGuest.ToParams(), isOk => (isOk ? CreateGuest : (Action)SetStateMain)());
 
-        CreateUserAssist.Open(isOk =>
+        void CreateGuest() => CreateUserAssist.Open(isOk =>
         {
             if (!isOk)
             {
@@ -314,12 +290,33 @@ public sealed partial class TitleScene
         }
     }
 
-    void SetStateGoogleLogin()
+    void SetStateSocialLogin(SocialPlatform platform)
     {
-        SetState(STATE.GoogleLogin);
-        SignInTo(
-            SNSPlatformType.GOOGLE, SetStateGoogleLogin, GoogleSignInControl.Instance.OnSignIn,
-            () => CoroutineTaskManager.AddTask(WaitForLogin()));
+        if (platform == SocialPlatform.Google)
+            SetState(STATE.GoogleLogin);
+        if (!HasNetwork(platform.Way, () => SetStateSocialLogin(platform)) || FinishParked(platform.Way))
+            return;
+
+        LoadingIndicator.Active();
+        platform.SignIn(result =>
+        {
+            LoadingIndicator.Complete();
+            if (result.IsSuccess)
+                CheckPlayer(platform, result);
+            else if (result.appleResult is { } apple)
+                ViewControl.OpenLocalePopup(
+                    apple.NeedsNewerSystem ? PopupCodes.APPLE_SIGN_IN_NEED_IOS13 : PopupCodes.APPLE_SIGN_FAILED, _ => ChooseAgain(platform));
+            else
+                ChooseAgain(platform);
+        });
+    }
+
+    void ChooseAgain(SocialPlatform platform)
+    {
+        if (platform == SocialPlatform.Google)
+            CoroutineTaskManager.AddTask(WaitForLogin());
+        else
+            SetStateSelectLogin(platform.Way);
     }
 
     // The platform's own window needs a moment to go.
@@ -331,67 +328,26 @@ public sealed partial class TitleScene
         SetStateSelectLogin(LOGIN_INDEX.Google);
     }
 
-    void SetStateFacebookLogin() => SignInTo(
-        SNSPlatformType.FACEBOOK, SetStateFacebookLogin, static answer => FacebookControl.Instance.OnSignIn(answer),
-        () => SetStateSelectLogin(LOGIN_INDEX.Facebook));
-
-    void SignInTo(SNSPlatformType platform, Action again, Action<Action<SNSLoginResult>> signIn, Action chooseAgain)
-    {
-        LOGIN_INDEX choice = IndexOf(platform);
-        if (!HasNetwork(choice, again) || FinishParked(choice))
-            return;
-
-        LoadingIndicator.Active();
-        signIn(result =>
-        {
-            LoadingIndicator.Complete();
-            string token = result.Credential.Secret;
-            if (result.IsSuccess)
-                CheckPlayer(platform, result, token, token, chooseAgain);
-            else
-                chooseAgain();
-        });
-    }
-
-    void SetStateAppleLogin()
-    {
-        if (!HasNetwork(LOGIN_INDEX.Apple, SetStateAppleLogin) || FinishParked(LOGIN_INDEX.Apple))
-            return;
-
-        LoadingIndicator.Active();
-        AppleLoginControl.Open(result =>
-        {
-            LoadingIndicator.Complete();
-            SNSLoginResult.Apple apple = result.appleResult!;
-            if (!apple.isSuccess)
-                ViewControl.OpenLocalePopup(apple.NeedsNewerSystem ? PopupCodes.APPLE_SIGN_IN_NEED_IOS13 : PopupCodes.APPLE_SIGN_FAILED, _ => ChooseAgain());
-            else if (apple.userId.Length == 0)
-                ChooseAgain();
-            else
-                CheckPlayer(SNSPlatformType.APPLE, result, apple.GetIdentityToken(), apple.GetAuthorizationCode(), ChooseAgain);
-        });
-
-        void ChooseAgain() => SetStateSelectLogin(LOGIN_INDEX.Apple);
-    }
-
     /// <summary>Asks whether the platform's account has a player, and signs in; or makes a new player.</summary>
-    void CheckPlayer(SNSPlatformType platform, SNSLoginResult result, string token, string creationToken, Action chooseAgain)
+    void CheckPlayer(SocialPlatform platform, SNSLoginResult result)
     {
         LoadingIndicator.Active();
         Account.checkSNS((handle, isSigned) =>
         {
             LoadingIndicator.Complete();
             if (!handle.isSucceed)
-                chooseAgain();
+                ChooseAgain(platform);
             else if (!isSigned)
-                CreatePlayer(platform, result, creationToken, chooseAgain);
+                CreatePlayer(platform, result);
             else if (result.appleResult is { } apple)
-                ReadAppleId(apple, ConfirmPlayer, chooseAgain);
+                ReadAppleId(apple, () => ConfirmPlayer(platform, result));
             else
-                ConfirmPlayer();
-        }, token, (int)platform);
+                ConfirmPlayer(platform, result);
+        }, result.appleResult?.GetIdentityToken() ?? result.Credential.Secret, (int)platform.Type);
+    }
 
-        void ConfirmPlayer() => ViewControl.OpenLocalePopup(PopupCodes.LOGIN_ACCOUNT_NOT_NULL, isOk =>
+    void ConfirmPlayer(SocialPlatform platform, SNSLoginResult result) =>
+        ViewControl.OpenLocalePopup(PopupCodes.LOGIN_ACCOUNT_NOT_NULL, isOk =>
         {
             if (isOk)
             {
@@ -399,12 +355,11 @@ public sealed partial class TitleScene
                 return;
             }
 
-            SignOut(platform);
-            chooseAgain();
+            platform.SignOut();
+            ChooseAgain(platform);
         });
-    }
 
-    static void ReadAppleId(SNSLoginResult.Apple apple, Action next, Action chooseAgain)
+    void ReadAppleId(SNSLoginResult.Apple apple, Action next)
     {
         LoadingIndicator.Active();
         Account.checkAppleID((handle, userId, password) =>
@@ -418,68 +373,27 @@ public sealed partial class TitleScene
             }
 
             AppleLoginControl.Close();
-            chooseAgain();
+            ChooseAgain(SocialPlatform.Apple);
         }, apple.GetAuthorizationCode());
     }
 
-    void CreatePlayer(SNSPlatformType platform, SNSLoginResult result, string token, Action chooseAgain)
+    void CreatePlayer(SocialPlatform platform, SNSLoginResult result)
     {
-        SetLinkStep(platform, Begun);
+        platform.Step = LinkStep.Begun;
         CreateUserAssist.Open(isOk =>
         {
             if (isOk)
             {
                 SetStateLoginSNS(platform, result, true);
-                if (platform == SNSPlatformType.QUORVA_ACCOUNT)
+                if (platform == SocialPlatform.Quorva)
                     LoginControl.TrackConnecting("Connect_QuorvaGame");
                 return;
             }
 
-            SignOut(platform);
-            SetLinkStep(platform, 0);
-            chooseAgain();
-        }, AuthProvider.GUEST, platform, token);
-    }
-
-    static void SignOut(SNSPlatformType platform)
-    {
-        switch (platform)
-        {
-            case SNSPlatformType.GOOGLE:
-                GoogleSignInControl.Instance.OnSignOut();
-                break;
-            case SNSPlatformType.FACEBOOK:
-                FacebookControl.Instance.OnSignOut();
-                break;
-            case SNSPlatformType.APPLE:
-                AppleLoginControl.Close();
-                break;
-            case SNSPlatformType.QUORVA_ACCOUNT:
-                QuorvaAccountControl.DeleteQuorvaAccountData();
-                break;
-        }
-    }
-
-    static void SetLinkStep(SNSPlatformType platform, int step)
-    {
-        switch (platform)
-        {
-            case SNSPlatformType.GOOGLE:
-                LoginControl.ConnectingGoogleStep = step;
-                break;
-            case SNSPlatformType.FACEBOOK:
-                LoginControl.ConnectingFacebookStep = step;
-                break;
-            case SNSPlatformType.APPLE:
-                LoginControl.ConnectingAppleStep = step;
-                break;
-            case SNSPlatformType.QUORVA_ACCOUNT:
-                LoginControl.ConnectingQuorvaAccountStep = step;
-                break;
-        }
-
-        // It is for a game that ends without a warning.
-        Preferences.Save();
+            platform.SignOut();
+            platform.Step = LinkStep.None;
+            ChooseAgain(platform);
+        }, AuthProvider.GUEST, platform.Type, result.appleResult?.GetAuthorizationCode() ?? result.Credential.Secret);
     }
 
     void SetStateQuorvaAccountLogin(SNSLoginResult? conversionResult)
@@ -492,7 +406,8 @@ public sealed partial class TitleScene
         if (conversionResult is { quorvaResult: { } converted })
         {
             ViewControl.OpenLocalePopupMessageFormat(
-                PopupCodes.QUORVA_ACCOUNT_LOGIN_SUCCESS, converted.user_id, _ => SetStateLoginSNS(SNSPlatformType.QUORVA_ACCOUNT, conversionResult, false));
+                PopupCodes.QUORVA_ACCOUNT_LOGIN_SUCCESS, converted.user_id,
+                _ => SetStateLoginSNS(SocialPlatform.Quorva, conversionResult, false));
             return;
         }
 
@@ -532,20 +447,10 @@ public sealed partial class TitleScene
             switch ((ResponseCode)handle.outcome)
             {
                 case OK when isSigned:
-                    ViewControl.OpenLocalePopup(PopupCodes.LOGIN_ACCOUNT_NOT_NULL, isOk =>
-                    {
-                        if (isOk)
-                        {
-                            SetStateLoginSNS(SNSPlatformType.QUORVA_ACCOUNT, snsLoginResult, false);
-                            return;
-                        }
-
-                        QuorvaAccountControl.DeleteQuorvaAccountData();
-                        ChooseAgain();
-                    });
+                    ConfirmPlayer(SocialPlatform.Quorva, snsLoginResult);
                     break;
                 case OK:
-                    CreatePlayer(SNSPlatformType.QUORVA_ACCOUNT, snsLoginResult, account.token, ChooseAgain);
+                    CreatePlayer(SocialPlatform.Quorva, snsLoginResult);
                     break;
                 case QUORVA_SSO_TOKEN_EXPIRED or QUORVA_SSO_TOKEN_VERIFY_FAIL:
                     RenewToken();
@@ -578,47 +483,39 @@ public sealed partial class TitleScene
         });
     }
 
-    void SetStateLoginSNS(SNSPlatformType snsPlatform, SNSLoginResult snsLoginResult, bool isNew)
+    void SetStateLoginSNS(SocialPlatform platform, SNSLoginResult snsLoginResult, bool isNew)
     {
         SetState(STATE.LoginSNS);
-        SetLinkStep(snsPlatform, Created);
+        platform.Step = LinkStep.SignsInNext;
         sceneView.HideMain();
-        LoginControl.LoginSNS(snsPlatform, snsLoginResult, false, (result, list) =>
+        LoginControl.LoginSNS(platform.Type, snsLoginResult, false, (result, list) =>
         {
             sceneView.ShowMain();
-            SetLinkStep(snsPlatform, 0);
+            platform.Step = LinkStep.None;
             switch ((ResponseCode)result)
             {
                 case OK:
                     LoginControl.SyncMember();
-                    LoginControl.ShowRewards(list, isNew ? SetStateNextScene : () => EnterOrPark(IndexOf(snsPlatform)));
+                    LoginControl.ShowRewards(list, isNew ? SetStateNextScene : () => EnterOrPark(platform.Way));
                     break;
                 case IapExcept:
                     OpenRecoveryFailed();
                     break;
-                case NOT_EXIST_USER when snsPlatform == SNSPlatformType.QUORVA_ACCOUNT:
-                    CreatePlayer(snsPlatform, snsLoginResult, snsLoginResult.quorvaResult!.token, () => SetStateSelectLogin(LOGIN_INDEX.QuorvaAccount));
+                case NOT_EXIST_USER when platform == SocialPlatform.Quorva:
+                    CreatePlayer(platform, snsLoginResult);
                     break;
                 default:
+                    // Whoever the device was before is still there at the next start.
                     ViewControl.OpenLocalePopup(PopupCodes.GOOGLE_FAILED_TO_CREATE, _ =>
                     {
-                        if (snsPlatform != SNSPlatformType.QUORVA_ACCOUNT)
-                            SignOut(snsPlatform);
-                        LoginControl.ClearAccount(true);
+                        if (platform != SocialPlatform.Quorva)
+                            platform.SignOut();
                         SystemControl.Reset();
                     });
                     break;
             }
         });
     }
-
-    static LOGIN_INDEX IndexOf(SNSPlatformType platform) => platform switch
-    {
-        SNSPlatformType.GOOGLE => LOGIN_INDEX.Google,
-        SNSPlatformType.FACEBOOK => LOGIN_INDEX.Facebook,
-        SNSPlatformType.APPLE => LOGIN_INDEX.Apple,
-        _ => LOGIN_INDEX.QuorvaAccount,
-    };
 
     /// <summary>Goes to the lobby, or first fetches the media that it needs.</summary>
     void EnterOrPark(LOGIN_INDEX choice)

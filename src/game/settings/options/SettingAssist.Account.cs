@@ -141,7 +141,7 @@ public sealed partial class SettingAssist
         }
         else if (code == ResponseCode.SNS_CONNECTED_ANOTHER_ACCOUNT)
         {
-            OpenLocalePopup(PopupCodes.LOGIN_ACCOUNT_NOT_NULL2, switches =>
+            PanelPopups.AskToSwitch(PopupCodes.LOGIN_ACCOUNT_NOT_NULL2, switches =>
             {
                 if (!switches)
                 {
@@ -150,8 +150,8 @@ public sealed partial class SettingAssist
                     return;
                 }
 
-                LoginControl.ClearAccount(true);
-                platform.SignInNext();
+                // The guest goes only when the other player is in.
+                platform.Step = LinkStep.SignsInNext;
                 SystemControl.Reset();
             });
         }
@@ -183,7 +183,6 @@ public sealed partial class SettingAssist
         StepAside(popup);
         AskTwice(popup, platform.Name, Stock(PopupCodes.GOOGLE_SIGN_OUT1), Stock(PopupCodes.GOOGLE_SIGN_OUT2), () =>
         {
-            platform.SignOut();
             if (platform != SocialPlatform.Apple)
             {
                 Disconnect();
@@ -196,16 +195,14 @@ public sealed partial class SettingAssist
                 LoadingIndicator.Complete();
                 if (isDeleted)
                     Disconnect();
+                else
+                    SignUpAssist.OpenServerErrorPopup(static () => { });
             });
         });
 
         void Disconnect()
         {
-            LoginControl.DisconnectSNS(isGuest =>
-            {
-                if (isGuest)
-                    popup.Refresh();
-            });
+            LoginControl.DisconnectSNS(isGuest => OnUnlinked(isGuest, platform, popup));
             TrackLoginChange($"{platform.TrackedName}_guest");
         }
 
@@ -214,6 +211,16 @@ public sealed partial class SettingAssist
             icon = row.Icon, title = row.Title, messageList = [row.GetMessage(0), row.GetMessage(1)],
             btnCancelText = row.GetButton(0), btnOkText = row.GetButton(1),
         };
+    }
+
+    /// <summary>The device leaves the platform only now: until the server has made a guest, the player signs in through it.</summary>
+    static void OnUnlinked(bool isGuest, SocialPlatform platform, SettingPopup popup)
+    {
+        if (!isGuest)
+            return;
+
+        platform.SignOut();
+        popup.Refresh();
     }
 
     static void OnEventQuorvaAccountSignout(SettingPopup popup)
@@ -225,14 +232,7 @@ public sealed partial class SettingAssist
         popup.Hide();
         AskTwice(popup, "Quorva", Saying(QUORVA_UNLINK_MSG), Saying(UNLINK_CONFIRM_MSG), () =>
         {
-            LoginControl.DisconnectQuorvaAccount(isGuest =>
-            {
-                if (!isGuest)
-                    return;
-
-                QuorvaAccountControl.DeleteQuorvaAccountData();
-                popup.Refresh();
-            });
+            LoginControl.DisconnectQuorvaAccount(isGuest => OnUnlinked(isGuest, SocialPlatform.Quorva, popup));
             TrackLoginChange("quorvaAccount_guest");
         });
 

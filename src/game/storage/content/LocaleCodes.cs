@@ -1371,6 +1371,8 @@ public static class LocaleCodes
     public const int LOCAL_SIGN_IN_TITLE = 628000013;
     public const int LOCAL_SIGN_IN_MSG = 628000014;
     public const int QUORVA_ACCOUNT_INSERT_INFO_CONTEXT = 628000015;
+    public const int SWITCH_GUEST_WARNING = 628000016;
+    public const int NEW_GUEST_MSG = 628000017;
     public const int QUORVA_ACCOUNT_INSERT_INFO_EMAIL = 114004304;
     public const int QUORVA_ACCOUNT_INSERT_INFO_EMAIL_CONFIRM = 114004310;
     public const int QUORVA_ACCOUNT_VEFIRY_EMAIL_CODE_CONTENT = 114004317;

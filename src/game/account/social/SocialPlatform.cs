@@ -1,0 +1,70 @@
+using Glimmerix.Net;
+using Kind = Glimmerix.Accounts.InfoLoginPopup.ACCOUNT_LOGIN_TYPE;
+using Panel = Glimmerix.Accounts.InfoAccountView.TYPE;
+using Way = Glimmerix.Accounts.TitleLoginPopup.LOGIN_INDEX;
+
+namespace Glimmerix.Accounts;
+
+/// <summary>How far a new sign-in with a platform's account has come.</summary>
+public enum LinkStep
+{
+    None,
+
+    /// <summary>The player is being made. The next start takes this back.</summary>
+    Begun,
+
+    /// <summary>The platform's account has a player. The next start signs in to it.</summary>
+    SignsInNext,
+}
+
+/// <summary>Whose accounts sign players in: the maker's own service, and other companies.</summary>
+/// <param name="Name">Also that of its icon.</param>
+/// <param name="SignIn">Lets the player choose an account.</param>
+/// <param name="SignInAgain">Takes the account that signed in last.</param>
+public sealed record SocialPlatform(
+    string Name, SNSPlatformType Type, Way Way, Kind Kind, Panel Panel, string StepKey,
+    Action<Action<SNSLoginResult>> SignIn, Action<Action<SNSLoginResult>> SignInAgain, Action SignOut)
+{
+    public static readonly SocialPlatform Google = new(
+        "Google", SNSPlatformType.GOOGLE, Way.Google, Kind.RegularGoogle, Panel.RegularGoogle, "rnfmrfrhdmsl",
+        GoogleSignInControl.Instance.OnSignIn, GoogleSignInControl.Instance.OnSignInSilently, GoogleSignInControl.Instance.OnSignOut);
+
+    public static readonly SocialPlatform Facebook = new(
+        "Facebook", SNSPlatformType.FACEBOOK, Way.Facebook, Kind.RegularFacebook, Panel.RegularFacebook, "vpdltmqnrtmxpq",
+        FacebookControl.Instance.OnSignIn, FacebookControl.Instance.OnSignIn, FacebookControl.Instance.OnSignOut);
+
+    public static readonly SocialPlatform Apple = new(
+        "Apple", SNSPlatformType.APPLE, Way.Apple, Kind.RegularApple, Panel.RegularApple, "dovmftmxpq",
+        AppleLoginControl.Open, AppleLoginControl.Open, AppleLoginControl.Close);
+
+    public static readonly SocialPlatform Quorva = new(
+        "Quorva", SNSPlatformType.QUORVA_ACCOUNT, Way.QuorvaAccount, Kind.RegularQuorvaAccount, Panel.RegularQuorvaAccount, "quorvatmxpa",
+        LoginControl.ReadQuorvaAccount, LoginControl.ReadQuorvaAccount, QuorvaAccountControl.DeleteQuorvaAccountData);
+
+    /// <summary>The other companies.</summary>
+    public static readonly SocialPlatform[] Others = [Google, Facebook, Apple];
+    public static readonly SocialPlatform[] All = [.. Others, Quorva];
+
+    /// <summary>The other company that the player is signed in with.</summary>
+    public static SocialPlatform? Current => LoginControl.IsMembership ? null : Array.Find(Others, platform => platform.IsCurrent);
+
+    public string TrackedName => Name.ToLowerInvariant();
+
+    /// <summary>Whether this device signs in with it.</summary>
+    public bool IsCurrent => LoginControl.SNSPlatform == Type;
+
+    public LinkStep Step
+    {
+        get => (LinkStep)Preferences.GetInt(StepKey);
+        set
+        {
+            Preferences.SetInt(StepKey, (int)value);
+
+            // It is for a game that ends without a warning.
+            Preferences.Save();
+        }
+    }
+
+    public static SocialPlatform Of(SNSPlatformType type) => Array.Find(All, platform => platform.Type == type)!;
+    public static SocialPlatform? Of(Kind kind) => Array.Find(Others, platform => platform.Kind == kind);
+}
