@@ -46,18 +46,26 @@ sealed partial class Site(Call call, PageBridge bridge, Media media, HttpRequest
         {
             "festival" => site.Festival(),
             "map" => site.Signposts(),
-            "coupons" => site.Coupons(),
+            "coupons" => site.Coupons(null),
             "chances" => site.Chances(),
             "maintenance" => site.Maintenance(),
             _ => null,
         }));
+        app.MapPost("/site/coupons", async (HttpRequest request) =>
+        {
+            IFormCollection form = await FormOf(request);
+            return Serve(request, site => site.Coupons(form["coupon"]));
+        });
         app.MapGet("/adverts/walls/{wall}/count", (string wall) => desk.Do(0, call => Gifts.OffersOf(call, wall).Count()));
         app.MapGet("/adverts/walls/{wall}", (HttpRequest request, string wall) => Serve(request, site => site.Offerwall(wall)));
         app.MapPost("/adverts/walls/{wall}", async (HttpRequest request, string wall) =>
         {
-            IFormCollection form = request.HasFormContentType ? await request.ReadFormAsync() : FormCollection.Empty;
+            IFormCollection form = await FormOf(request);
             return Serve(request, site => site.Offerwall(wall, form));
         });
+
+        static async Task<IFormCollection> FormOf(HttpRequest request) =>
+            request.HasFormContentType ? await request.ReadFormAsync() : FormCollection.Empty;
     }
 
     string Say(string korean, string english) => IsKorean ? korean : english;
@@ -71,7 +79,12 @@ sealed partial class Site(Call call, PageBridge bridge, Media media, HttpRequest
     string ToGame(string text, string command, string kind = "") =>
         $"""<a class="button {kind}" href="{bridge.Link(Hide, "gx://" + command)}">{text}</a>""";
 
-    string ToPage(string text, string page) => $"""<a class="button" href="/site/{page}?lang={Say("ko", "en")}">{text}</a>""";
+    /// <summary>The next page knows the player too.</summary>
+    string ToPage(string text, string page)
+    {
+        string who = player is null ? "" : $"&amp;req={Uri.EscapeDataString(request.Query["req"].ToString())}";
+        return $"""<a class="button" href="/site/{page}?lang={Say("ko", "en")}{who}">{text}</a>""";
+    }
 
     static string Ticket(string title, string remark, string end) => $"<section><div><h2>{title}</h2><p>{remark}</p></div>{end}</section>";
 
@@ -113,20 +126,33 @@ sealed partial class Site(Call call, PageBridge bridge, Media media, HttpRequest
             ("인사말", "A greeting",
                 $"popup1?icon=i-gift&title={LetterTexts.FestivalTitle}&msg={LetterTexts.FestivalGreeting}&btnok=21600000"),
             ("회원 가입", "Sign up", "signup"), ("우편 확인", "Check for post", "messagelist"),
-            ("내 정보 새로 고침", "Refresh my data", "userinfo"), ("다시 로그인", "Sign in again", "relogin"),
+            ("다시 로그인", "Sign in again", "relogin"),
         ];
         return Page(Say("축제 안내도", "Festival map"), Say("어디로 갈까요?", "Where would you like to go?"),
             $"<nav>{string.Concat(ways.Select(way => ToGame(Say(way.Korean, way.English), way.Command)))}</nav>", "persimmon");
     }
 
-    string Coupons() => Page(
-        Say("쿠폰", "Coupons"), Say("링크를 붙여서 게임을 시작하세요.", "Start the game with a coupon's link."),
-        string.Concat(call.Catalogue.Rows(Gifts.Coupons).Select(coupon =>
-        {
-            string link = $"glimmerix://coupon?qr_code_coupon={coupon.Text("word")}";
-            string state = coupon.RunsAt(call.Now) ? "" : Say(" (기간 만료)", " (expired)");
-            return Ticket(coupon.Text("word") + state, $"<code>./play '{link}'</code>", QrPicture(link));
-        })), "soda");
+    /// <param name="taken">The coupon that the player has just pressed.</param>
+    string Coupons(string? taken) => Page(
+        Say("쿠폰", "Coupons"),
+        player is null ? Say("게임 안에서 열면 바로 받을 수 있어요.", "Open this page from inside the game to take them.")
+            : Say("누르면 선물이 우편함으로 가요.", "Press one, and its gift goes to your post box."),
+        string.Concat(call.Catalogue.Rows(Gifts.Coupons).Select(coupon => Coupon(coupon, taken))), "soda");
+
+    string Coupon(JsonObject coupon, string? taken)
+    {
+        string word = coupon.Text("word");
+        if (!coupon.RunsAt(call.Now)) return Ticket(word, Say("기간이 끝났어요.", "It has run out."), "");
+        if (player is null) return Ticket(word, "", QrPicture($"glimmerix://coupon?qr_code_coupon={word}"));
+
+        if (taken == word && !Gifts.IsTaken(player, Gifts.Coupons, coupon.Code())) Gifts.Redeem(player, word);
+        return Ticket(word, "", Gifts.IsTaken(player, Gifts.Coupons, coupon.Code())
+            ? $"<strong>✓ {Say("보냈어요", "Sent")}</strong>"
+            : $"""
+                <form method="post"><input type="hidden" name="coupon" value="{word}">
+                <button class="button main">{Say("받기", "Take")}</button></form>
+                """);
+    }
 
     static string QrPicture(string text)
     {

@@ -1,4 +1,6 @@
+using System.Net;
 using System.Numerics;
+using System.Text.RegularExpressions;
 using Dapper;
 using Glimmerix.Accounts;
 using Glimmerix.App;
@@ -6,6 +8,7 @@ using Glimmerix.Engine;
 using Glimmerix.Net;
 using Glimmerix.Platforms;
 using Glimmerix.Session;
+using Glimmerix.Storage;
 using static Glimmerix.App.SceneControl;
 using static Glimmerix.Platforms.UriExecuteControl;
 
@@ -122,6 +125,20 @@ public sealed class LinkJourneys
     }
 
     [Fact]
+    public void ACouponIsTakenOnceOnItsPage()
+    {
+        using var game = GameRun.Seasoned();
+        int letters = Letters(game);
+        OpenUri(Site("festival?req=data"), false);
+        FakePage page = game.WaitForPage();
+        page.Load(new Uri(page.Address, WebUtility.HtmlDecode(Regex.Match(page.Read(), "/site/coupons[^\"]*").Value)).AbsoluteUri);
+        Assert.DoesNotContain("✓", page.Read("coupon=LASTSUMMER"));
+        page.Read("coupon=ENCORE");
+        Assert.Contains("✓", page.Read("coupon=ENCORE"));
+        Assert.Equal(letters + 1, Letters(game));
+    }
+
+    [Fact]
     public void ACouponIsTriedOnceAndANewerOneOutlivesTheReply()
     {
         using var game = GameRun.Seasoned();
@@ -192,6 +209,19 @@ public sealed class LinkJourneys
         FakePage page = game.WaitForPage();
         Assert.False(AppEvents.IsQuitting);
         page.Follow("Close");
+        game.WaitUntil(static () => AppEvents.IsQuitting, "The end");
+    }
+
+    [Fact]
+    public void WithoutABrowserTheGameSaysItselfThatThereIsMaintenance()
+    {
+        using var game = GameRun.Seasoned();
+        game.RestartToLogos(game.Server.BeginMaintenance);
+        WebViewObject.Instead = null;
+        game.WaitForPopup<Popup>();
+        game.WaitFor(LocaleCodes.NET_SERVER_MAINTENANCE_POP_MSG);
+        Assert.Equal((0, false), (game.Pages.Count, AppEvents.IsQuitting));
+        game.Touch("BtnOk");
         game.WaitUntil(static () => AppEvents.IsQuitting, "The end");
     }
 }

@@ -17,8 +17,6 @@ public class AccountFormPopup : InputPopup
 
     public Label[] headers = [];
 
-    /// <summary>By field: a light ground for its line, on which the red can be read.</summary>
-    public SceneObject[] faultGrounds = [];
     public SceneObject emailLine = null!;
     public Label headerEmail = null!, email = null!;
 
@@ -40,7 +38,7 @@ public class AccountFormPopup : InputPopup
     public void Judge(int fault, params int[] fields)
     {
         for (int i = 0; i < headers.Length; i++)
-            (headers[i].Color, faultGrounds[i].Active) = fields.Contains(i) ? (faulty, true) : (neutral, false);
+            headers[i].Color = fields.Contains(i) ? faulty : neutral;
         Forms.Judge(this, fault);
     }
 }

@@ -102,16 +102,12 @@ static class Forms
         popup.email = Text.Row(color: Palette.Paper).AsName().Sized(fieldWidth, 32);
         SceneObject fields =
             Pieces.Column("Fields", 8, popup.emailLine = Line(popup.email.Object, out popup.headerEmail)).Sized(outerWidth, 0);
-        (popup.input, popup.headers, popup.faultGrounds) =
-            (new InputBox[kinds.Length], new Label[kinds.Length], new SceneObject[kinds.Length]);
+        (popup.input, popup.headers) = (new InputBox[kinds.Length], new Label[kinds.Length]);
         for (int i = 0; i < kinds.Length; i++)
         {
             popup.input[i] = Tickets.Field(fieldWidth).Named($"Field{i}");
             popup.input[i].Kind = kinds[i];
-            SceneObject line = Line(popup.input[i].Object, out popup.headers[i]);
-            line.With(popup.faultGrounds[i] = Pieces.Shape("Fault", Shapes.Rounded, Color.White).Filling(-4).Object);
-            popup.faultGrounds[i].Transform.SiblingIndex = 0;
-            fields.With(line);
+            fields.With(Line(popup.input[i].Object, out popup.headers[i]));
         }
 
         fields.Get<Column>()!.Padding = new Margins(Margin, Margin, Margin, Margin);

@@ -7,7 +7,7 @@ public sealed class EmailInputPopup : Popup
 {
     public new sealed class Params : Popup.Params
     {
-        public string? headerString, inputDefaultString;
+        public string inputDefaultString = "";
     }
 
     public InputBox email = null!;
@@ -18,6 +18,7 @@ public sealed class EmailInputPopup : Popup
     {
         base.OnBuild();
         email.SetQuietly("");
+        ((Label)email.Placeholder!).Text = ((Params)paramBuffer!).inputDefaultString;
         BtnOkEnable = false;
     }
 

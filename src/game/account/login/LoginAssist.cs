@@ -24,6 +24,7 @@ public sealed class LoginAssist
         StringExtension.EmailType type = isQuorvaAccount ? StringExtension.EmailType.Quorva : StringExtension.EmailType.Regular;
         LoginPopup.Params p = Form(LocaleCodes.EXAMPLE_TEXT_EMAIL, LoginControl.PasswordMaxLength, (popup, _) => CheckMember(popup, type));
         p.headerEmail = LocaleControl.GetString(LocaleCodes.LOGIN_POP_TEXT_EMAIL_HEADER);
+        p.forgotText = Say(LocaleCodes.FORGET_ONLY_PASSWORD);
         p.onClickedForgotPwHandler = OnClickedForgotPassword;
         p.tryConfirmCallback = popup =>
         {
@@ -173,7 +174,6 @@ public sealed class LoginAssist
         NoticeTexts texts = (Notices.FindAccount with { Title = title }).Saying(LocaleCodes.QUORVA_ACCOUNT_INFO_FIND_EMAIL_MESSAGE);
         EmailInputPopup.Params p = texts.Into(new EmailInputPopup.Params
         {
-            headerString = LocaleControl.GetString(LocaleCodes.QUORVA_ACCOUNT_INFO_FIND_EMAIL_HEADER),
             inputDefaultString = LocaleControl.GetString(LocaleCodes.QUORVA_ACCOUNT_INFO_FIND_EMAIL_DEFAULT),
         });
         OpenPopup("Custom/Popup_Input_Email", p, (_, result) =>

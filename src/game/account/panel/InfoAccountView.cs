@@ -37,7 +37,7 @@ public sealed class InfoAccountView : View
         SceneObject panel = Pieces.Shape("Panel", Shapes.Ticket(Bite.Large), Palette.Surface).Sized(width, Height).Object.High(Height)
             .With(Scenery.SplitDisc(54, Palette.Coral, Palette.Marigold).MiddleAt(0, 0.5f, 76).Object.With(window));
 
-        Add(TYPE.Guest, "i-play", Quiet("BtnLeave", EVENT.Leave), null, Blue("BtnSignIn", EVENT.Login), null, Main("BtnLink", EVENT.Login));
+        Add(TYPE.Guest, "i-play", Quiet("BtnLeave", EVENT.Leave), null, null, null, Main("BtnLink", EVENT.Login));
         Add(TYPE.Membership, "i-mail", Quiet("BtnLeave", EVENT.Leave),
             Blue("BtnEmail", EVENT.ChangeEmail), Blue("BtnPassword", EVENT.ChangePassword));
 

@@ -225,7 +225,7 @@ public sealed partial class TitleScene : Scene
         sceneView.ShowVersion(versionString);
         sceneView.ShowLoading(TitleView.LOADING_TYPE.LoadingAsset);
         sceneView.StartLoadingGauge();
-        sceneView.tip.Setup(0, ViewControl.LoadingTipTerm, ViewControl.GetLoadingTip);
+        ShowTips();
         (loadingState, isOpenTryDownloadPopup) = (AssetControl.STATE.None, false);
         if (AssetControl.IsReturnTitle)
             AssetControl.IsReturnTitle = false;
@@ -240,11 +240,14 @@ public sealed partial class TitleScene : Scene
         if (State != (int)STATE.ResourceDownload)
         {
             SetState(STATE.ResourceDownload);
+            ShowTips();
             AddStateTask(() => FollowContent(OnMediaState));
         }
 
         AssetControl.StartResourceDownload();
     }
+
+    void ShowTips() => sceneView.tip.Setup(0, ViewControl.LoadingTipTerm, ViewControl.GetLoadingTip);
 
     void FollowContent(Action<AssetControl.STATE> changed)
     {

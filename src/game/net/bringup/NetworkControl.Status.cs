@@ -205,7 +205,7 @@ public static partial class NetworkControl
         return true;
     }
 
-    /// <summary>Shows the page about the maintenance; with it the game ends.</summary>
+    /// <summary>Shows the page about the maintenance, or says so where the game can't show pages. With that the game ends.</summary>
     public static void OpenMaintenanceNoticeURL() => CoroutineTaskManager.AddTask(ShowMaintenance());
 
     static IEnumerator ShowMaintenance()
@@ -213,7 +213,7 @@ public static partial class NetworkControl
         using var page = WebRequest.Get(MaintenanceUrl);
         page.TimeoutSeconds = 15;
         yield return page.Send();
-        if (page.IsSuccess)
+        if (page.IsSuccess && WebViewObject.IsAvailable)
             WebviewManager.Show(MaintenanceUrl, SystemControl.Quit);
         else
             ViewControl.OpenServerMainternancePopup((_, _) => SystemControl.Quit());

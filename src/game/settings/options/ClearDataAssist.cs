@@ -83,5 +83,6 @@ public sealed class ClearDataPopup : Popup
         base.OnBuild();
         var p = (Params)paramBuffer!;
         (clearText.Text, clearMemoryText.Text) = (p.clearText, GetMemorySize(p.clearMemorySize));
+        BtnOkEnable = p.clearMemorySize > 0;
     }
 }

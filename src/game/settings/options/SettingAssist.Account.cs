@@ -32,7 +32,9 @@ public sealed partial class SettingAssist
 
         if (SocialPlatform.Current is { } platform)
         {
-            return Panel(platform.Panel, [Say(INFO_POP_TEXT_GOOGLE_LOGIN_HEADER)], INFO_POP_BTN_REGULAR_LEAVE, INFO_POP_BTN_SUPPORT,
+            // Apple's players have a number of the server's there, not an address.
+            string who = platform == SocialPlatform.Apple ? "" : $"  ·  {LoginControl.AccountCode}";
+            return Panel(platform.Panel, [Say(INFO_POP_TEXT_GOOGLE_LOGIN_HEADER) + who], INFO_POP_BTN_REGULAR_LEAVE, INFO_POP_BTN_SUPPORT,
                 INFO_POP_BTN_REGULAR_LOGOUT, INFO_POP_BTN_CLEARDATA, QUORVA_ACCOUNT_SIGNOUT, QUORVA_ACCOUNT_JOIN_BUTTON);
         }
 

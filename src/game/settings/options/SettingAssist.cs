@@ -18,7 +18,7 @@ public sealed partial class SettingAssist
     const float MusicVolume = 0.7f;
 
     static readonly NoticeTexts
-        Texts = new(INFO_POP_ICON, MYLOBBY_EDIT, 0, COMMON_OK),
+        Texts = new(SETTING_POPUP_ICON, MYLOBBY_EDIT, 0, COMMON_OK),
         LanguageTexts = new(LANGUAGE_POP_ICON, LANGUAGE_POP_TITLE, LANGUAGE_POP_MSG, LANGUAGE_POP_BTN1),
         Cleared = new(CLEARDATA_ICON, CLEARDATA_TITLE, CLEARDATA_COMPLETE_MSG, CLEARDATA_COMPLETE_OK),
         NoMailProgram = new(INFO_POP_ICON, SETTING_POPUP_SUPPORT_TEXT, SUPPORT_EMAIL_COPIED, COMMON_OK);

@@ -1373,6 +1373,7 @@ public static class LocaleCodes
     public const int QUORVA_ACCOUNT_INSERT_INFO_CONTEXT = 628000015;
     public const int SWITCH_GUEST_WARNING = 628000016;
     public const int NEW_GUEST_MSG = 628000017;
+    public const int SETTING_POPUP_ICON = 628000019;
     public const int QUORVA_ACCOUNT_INSERT_INFO_EMAIL = 114004304;
     public const int QUORVA_ACCOUNT_INSERT_INFO_EMAIL_CONFIRM = 114004310;
     public const int QUORVA_ACCOUNT_VEFIRY_EMAIL_CODE_CONTENT = 114004317;
@@ -1428,6 +1429,7 @@ public static class LocaleCodes
     public const int QUORVA_ACCOUNT_FORGOT_ID_PW = 114004382;
     public const int QUORVA_ACCOUNT_CURRENT_QUORVAID = 114004389;
     public const int FORGET_PASSWORD = 114004395;
+    public const int FORGET_ONLY_PASSWORD = 628000018;
     public const int QUORVA_ACCOUNT_SIGNOUT = 114004403;
     public const int QUORVA_UNLINK_ICON = 30101001;
     public const int QUORVA_UNLINK_TITLE = 10700140;
