@@ -36,11 +36,13 @@ sealed class GoodsPictures(Drawings drawings, IReadOnlyDictionary<string, List<J
         $"tickets/{kind}-{char.ToLowerInvariant(frame.Grade)}", 320, 320, "0 0 160 160",
         $"""<use href="#c-{kind}" transform="translate(8 8) scale(4.5)"/><g transform="translate(4 8)">{frame.Badge}</g>""");
 
-    /// <summary>On a square of 420, whose top 71 the game tears off.</summary>
+    /// <summary>
+    /// On a square of 420, whose top 71 the game tears off. The picture for a single card bears no number: packs of odd sizes borrow it.
+    /// </summary>
     Picture Pack(string name, Tint foil, Theme theme, int member, int cards)
     {
         string seam = $"M0 14{string.Concat(Enumerable.Repeat("l10-12 10 12", 13))}V48H0z";
-        string count = cards == 0 ? "" : $"""
+        string count = cards <= 1 ? "" : $"""
             <circle cx="316" cy="338" r="42" fill="{foil.Color}"/><circle cx="316" cy="333" r="42" fill="{foil.Fill}"/>
             <text x="316" y="346" text-anchor="middle" font-family="Inter" font-size="34" font-weight="900" fill="#1A1B3F">×{cards}</text>
             """;

@@ -24,17 +24,20 @@ static class Circulars
     static Letter Write(Call call, JsonObject row, Tongue language)
     {
         Reward? attachment = row.Rewards("goods").FirstOrDefault();
-        string words = language.Say(call.Catalogue, row.Number("body"));
         if (row.ContainsKey("rival"))
         {
             IReadOnlyList<Rival> rivals = Rivals.All(call);
-            return Letter.Gift(Players.Get(call.Database, rivals[row.Number("rival") % rivals.Count].Player).Nickname!, words, attachment!);
+            string sender = Players.Get(call.Database, rivals[row.Number("rival") % rivals.Count].Player).Nickname!;
+            return Letter.Gift(sender, language.Say(call.Catalogue, row.Number("body")), attachment!);
         }
 
         var letter = Letter.Of(row.Number("subject"), row.Number("body"), Enum.Parse<LetterKind>(row.Text("kind")), attachment);
         if (!row.ContainsKey("image")) return letter;
 
-        string image = call.Catalogue.Served(Table, row).Text("image");
-        return letter with { Body = new JsonObject { ["image"] = image, ["href"] = row.Text("href"), ["text"] = words }.ToJsonString() };
+        var body = new JsonObject
+        {
+            ["image"] = call.Catalogue.Served(Table, row).Text("image"), ["href"] = row.Text("href"), ["text"] = letter.Body,
+        };
+        return letter with { Body = body.ToJsonString() };
     }
 }

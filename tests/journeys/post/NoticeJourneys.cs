@@ -89,6 +89,16 @@ public sealed class NoticeJourneys
         LocalNotice.SwitchNotice();
         Assert.Equal("D", Next());
 
+        // They don't cover a pack that is opened.
+        game.Wait(5);
+        game.Give("NormalPack 1");
+        game.WaitForPopup<CardBooks.CardGetPopup>();
+        AddLocalNotice(TitleType.DayMission, "E");
+        game.Wait(3);
+        Assert.False(view.noticeObj.Active);
+        game.TakeRewards();
+        Assert.Equal("E", Next());
+
         string Next()
         {
             game.WaitUntil(() => view.noticeObj.Active, "The banners");

@@ -99,6 +99,17 @@ public sealed class PostJourneys
         Assert.Equal([16, 62, 95],
             MessageControl.DisplayList.Where(static one => one.IsReceipt).Select(static one => (int)one.PaymentCat!).Distinct().Order());
         game.AssertInStepWithServer();
+
+        // Both buttons of the post box bear a mark until nothing is left inside.
+        game.BackToLobby();
+        game.WaitUntil(static () => Marks() == (true, true), "The marks");
+        game.OnServer(static call => call.Database.Execute("DELETE FROM messages WHERE player = @Player", new { call.Player }));
+        game.OpenPost();
+        game.BackToLobby();
+        game.WaitUntil(static () => Marks() == (false, false), "No marks");
+
+        static (bool, bool) Marks() => (Engine.World.FindAll<TopView>().Single().messageNewMark!.Object.Active,
+            Engine.World.FindAll<Lobby.LobbyView>().Single().messageMark.Active);
     }
 
     [Theory]

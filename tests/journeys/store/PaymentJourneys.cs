@@ -166,6 +166,15 @@ public sealed class PaymentJourneys
     }
 
     [Fact]
+    public void AProductWhoseConfirmationWasLostIsSoldAgainAtOnce()
+    {
+        using var game = GameRun.NewPlayer();
+        game.Server.Refuse("PracticeStore.confirm");
+        Assert.Equal(Ok, Purchase(game, Kinds[1].Buy, Choice.Pay));
+        Assert.Equal(Ok, Purchase(game, Kinds[1].Buy, Choice.Pay));
+    }
+
+    [Fact]
     public void ASilentStoreIsGivenUpAndSellsNothing()
     {
         using var game = GameRun.NewPlayer();

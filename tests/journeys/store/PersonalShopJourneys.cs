@@ -79,6 +79,24 @@ public sealed class PersonalShopJourneys
     }
 
     [Fact]
+    public void AShopThatFollowsAtOnceTakesTheLastOnesPlaceInView()
+    {
+        using var game = GameRun.Seasoned();
+        Net.MyStoreInfoData first = Storage<short, Net.MyStoreInfoData>.Find(0)!;
+        first.timeEndAt = game.OnServer(static call => call.NowMs) + 15_000;
+        Storage<short, Net.MyStoreInfoData>.Add(1, new()
+        {
+            code = 1, storeMenuID = Shop, resetlimited = 5, descLocale = first.descLocale, timeStartAt = first.timeEndAt,
+        });
+        MyStoreInfoControl.Open();
+        game.OpenStore(Shop);
+        game.Server.Pretend("Store.getMyStoreInfo", new { infoDataCode = 1, MyStoreInfoControl.DisplayData!.info!.storeList });
+        game.WaitFor("all new goods");
+        game.Agree<Popup>();
+        Assert.Equal((StorePopup.TYPE.MyStore, 1), (game.WaitForStore().mType, MyStoreInfoControl.DisplayData!.Code));
+    }
+
+    [Fact]
     public void WhatIsLackingLeadsToItsShelfWithoutACall()
     {
         using var game = GameRun.NewPlayer(stock + GameRun.FillCards);

@@ -53,6 +53,9 @@ public static partial class TimeControl
     /// <summary>Minutes and seconds until the next headphone.</summary>
     public static string GetRefillString(DateTime left) => $"{left.Minute:D2}:{left.Second:D2}";
 
+    /// <summary>A day of the year, such as a birthday.</summary>
+    public static string MonthAndDay(DateTime day) => IsKorean ? day.ToString("M월 d일", Korean) : day.ToString("MMM d", English);
+
     public static string TimeFormat(DateTime time) => IsKorean
         ? time.ToString("M. d. (ddd) tt h", Korean) + "시"
         : time.ToString("MMM d (ddd) h tt", English);

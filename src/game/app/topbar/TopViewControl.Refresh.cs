@@ -2,7 +2,6 @@ using Glimmerix.Accounts;
 using Glimmerix.League;
 using Glimmerix.Messages;
 using Glimmerix.Net;
-using Glimmerix.Platforms;
 using Glimmerix.Settings;
 using Glimmerix.Storage;
 
@@ -63,17 +62,15 @@ public sealed partial class TopViewControl
             return;
 
         if (MessageControl.IsNewMark || Client.isNewMessage)
-            topView.Live()?.SetMessageNewMark(true);
+            Refresh();
         else
-            MessageControl.GetMessageList(true, _ => OnRefreshMessageNewMark_Lobby());
+            MessageControl.GetMessageList(true, _ => Refresh());
+
+        // The lobby's own button listens too.
+        static void Refresh() => BroadcastTunnel<string, object[]>.Notify(BroadcastKey.UserLobbyMessage);
     }
 
-    void OnRefreshMessageNewMark_Lobby()
-    {
-        if (MessageControl.IsOpened)
-            topView.Live()?.SetMessageNewMark(
-                MessageControl.IsNewMark || !MessageControl.IsOpenMessagePopup && ADControl.IsEnabled(ADType.Message));
-    }
+    void OnRefreshMessageNewMark_Lobby() => topView.Live()?.SetMessageNewMark(MessageControl.IsMarked);
 
     void OnRefreshMoreButton()
     {

@@ -16,6 +16,8 @@ public sealed partial class CardGetPopup : Popup
 
     const float PageDelay = 0.2f;
 
+    public override bool HoldsNotices => true;
+
     public OpenCardOneView openCardOne = null!;
     public OpenCardPackView openCardPackNormal = null!, openCardPackPremium = null!;
 

@@ -1,4 +1,3 @@
-using System.Globalization;
 using Glimmerix.App;
 using Glimmerix.CardBooks;
 using Glimmerix.Content;
@@ -119,7 +118,7 @@ public sealed class AttendanceAssist
     {
         items = day.Item.ConvertAll(static gift => (gift.IconPath, gift.ShownQuantity)),
         birthday = day.Header.IconType != IconType.BIRTH_DAY
-            ? null : new(day.Header.IconPath, BirthDayTxtFormat(day.monthAndDay), day.birthdayName),
+            ? null : new(day.Header.IconPath, TimeControl.MonthAndDay(day.monthAndDay), day.birthdayName),
     };
 
     void TakeReward(AttendancePopup popup, int day)
@@ -180,10 +179,7 @@ public sealed class AttendanceAssist
         }, "", false);
     }
 
-    public static string BirthDayTxtFormat(DateTime date) =>
-        date.ToString(LocaleControl.LanguageBuiltInType == Language.koKR ? "M월 d일" : "MMM d", CultureInfo.InvariantCulture);
-
     static string BirthDayMessage(DateTime date) => AttendanceControl.Find(date.Day)?.birthdayName is { Length: > 0 } names
-        ? $"{BirthDayTxtFormat(date)} {names} {LocaleControl.GetString(ATTENDANCE_BIRTHDAY_MESSAGE)}"
+        ? $"{TimeControl.MonthAndDay(date)} · {names}\n{LocaleControl.GetString(ATTENDANCE_BIRTHDAY_MESSAGE)}"
         : "";
 }

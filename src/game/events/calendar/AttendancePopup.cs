@@ -159,6 +159,7 @@ public sealed class AttendancePopup : Popup
     void RefreshCalendar(bool cheers)
     {
         int days = DateTime.DaysInMonth(Today.Year, Today.Month), rows = (FirstDayOfWeek + days + Columns - 1) / Columns;
+        BtnOkString = IsReceive ? Shown.btnOkText ?? "" : LocaleControl.GetString(MISSION_RECEIVE);
         count.Text = $"{Shown.consecutiveCount()}";
         grid.CellSize = grid.CellSize with { Y = (GridHeight - (rows - 1) * CellGap) / rows };
         foreach ((int index, CalendarItemView cell) in calendarItems.Index())

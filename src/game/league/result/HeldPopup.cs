@@ -8,6 +8,8 @@ public abstract class HeldPopup : Popup
 {
     public ClipPlayer anim = null!;
 
+    public override bool HoldsNotices => true;
+
     /// <summary>Plays the clip that is chosen, from its start.</summary>
     protected void Perform()
     {

@@ -1,6 +1,7 @@
 using Glimmerix.Accounts;
 using Glimmerix.App;
 using Glimmerix.Events;
+using Glimmerix.Messages;
 using Glimmerix.Pass;
 using Glimmerix.Platforms;
 using Glimmerix.Rewards;
@@ -23,6 +24,7 @@ public sealed partial class LobbyScene
         receivers =
         [
             On(BroadcastKey.NewsUpdate, OnUpdateNews),
+            On(BroadcastKey.UserLobbyMessage, () => sceneView.messageMark.Active = MessageControl.IsMarked),
             On(BroadcastKey.EventRefresh, OnRefreshEventButton),
             On(BroadcastKey.EventRefresh, RefreshEventMark),
             On(BroadcastKey.EventAttendanceNewMarkRefresh, area.SetEventAttendanceNewMark),

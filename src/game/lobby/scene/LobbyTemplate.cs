@@ -157,7 +157,7 @@ static class LobbyTemplate
     {
         SceneObject post = SideButton("BtnPost", "i-mail", Say(LOBBY_MESSAGE_BUTTON_TEXT), out _).Raising(view, Hub.Message);
         SceneObject events = SideButton("BtnEvent", "i-gift", Say(LOBBY_EVENT_BUTTON_TEXT), out _).Raising(view, Hub.MissionEvent);
-        view.eventMark = Mark(events);
+        (view.messageMark, view.eventMark) = (Mark(post), Mark(events));
         return Pieces.Box("Side", SideColumn(SideTop, post, events)).Filling();
     }
 

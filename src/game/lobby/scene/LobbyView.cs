@@ -24,7 +24,7 @@ public sealed class LobbyView : SceneView
     /// <summary>Everything that can be pressed outside the personal area.</summary>
     public SceneObject buttonObjs = null!;
     public Image missionNewMark = null!, storeNewMark = null!;
-    public SceneObject eventMark = null!, freeMark = null!;
+    public SceneObject messageMark = null!, eventMark = null!, freeMark = null!;
     public ClipPlayer openAnim = null!;
     public Label readyText = null!;
     public RawImage readyAutograph = null!;

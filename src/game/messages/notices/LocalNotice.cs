@@ -44,7 +44,7 @@ public sealed class LocalNotice : View, IEachFrame
             return;
 
         noticeObj.Active = false;
-        if (Clock.Unscaled >= showAt)
+        if (Clock.Unscaled >= showAt && Popup.Focused is not { HoldsNotices: true })
             ShowNotice();
         else if (showAt == null && isSetNotice && LocalNoticeControl.IsLocalNotice() && MayShow())
             showAt = Clock.Unscaled + Gathering;

@@ -32,16 +32,13 @@ public sealed partial class MessageAssist
 
     static MessageItem.Params ToItemParam(MessageControl.Data message)
     {
-        string subject = message.IsGiftMsg ? LocaleText.Fill(MESSAGE_FRIENDS_SHOP_GIFT_SUBJECT, message.Sender) : message.Subject;
-        string sender = message.IsManagerSend
-            ? Say(MESSAGE_LIST_POP_TEXT_GLIMMERIX)
-            : LocaleText.Fill(MESSAGE_LIST_POP_TEXT_SENDER, message.Sender);
+        string subject = SubjectOf(message);
         return new MessageItem.Params
         {
             objectId = message.ObjectID,
             type = (int)message.Type,
             subject = message.provideItemName is { Length: > 0 } item ? $"{item}  {subject}" : subject,
-            sender = sender + Say(MESSAGE_LIST_POP_TEXT_FROM),
+            sender = SenderOf(message),
             paymentcat = message.PaymentCat,
             isReceipt = message.IsReceipt,
             isLimited = message.isLimited,
@@ -55,6 +52,17 @@ public sealed partial class MessageAssist
         };
     }
 
+    static string SubjectOf(MessageControl.Data message) =>
+        message.IsGiftMsg ? LocaleText.Fill(MESSAGE_FRIENDS_SHOP_GIFT_SUBJECT, message.Sender) : message.Subject;
+
+    static string SenderOf(MessageControl.Data message)
+    {
+        string name = message.IsManagerSend
+            ? Say(MESSAGE_LIST_POP_TEXT_GLIMMERIX)
+            : LocaleText.Fill(MESSAGE_LIST_POP_TEXT_SENDER, message.Sender);
+        return name + Say(MESSAGE_LIST_POP_TEXT_FROM);
+    }
+
     MessageContentsPopup.Params ToContentsParam(MessageControl.Data message)
     {
         var p = new MessageContentsPopup.Params
@@ -62,6 +70,8 @@ public sealed partial class MessageAssist
             icon = Say(MESSAGE_CONTENTS_POP_ICON),
             title = Say(MESSAGE_CONTENTS_POP_TITLE),
             receiptText = Say(MESSAGE_CONTENTS_POP_BTN_GET_REWARD),
+            subject = SubjectOf(message),
+            sender = SenderOf(message),
             objectID = message.ObjectID,
             isReceipt = message.IsReceipt,
             isGift = message.IsGiftMsg,

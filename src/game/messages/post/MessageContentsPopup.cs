@@ -10,13 +10,14 @@ public sealed class MessageContentsPopup : Popup, ILateFrame
 {
     public const string Template = "Custom/Popup_Message_Contents";
 
-    const float LeastHeight = 84, MostHeight = 340, MostPictureHeight = 240, Spacing = 16;
+    const float LeastHeight = 84, MostHeight = 290, MostPictureHeight = 220, Spacing = 16;
 
     public enum GiftType { RhythmPoint, Headphone, CardPackPremium }
 
     public new sealed class Params : Popup.Params
     {
         public long objectID;
+        public string subject = "", sender = "";
         public WWWFile.DownloadPath? imageDownloadPath;
 
         /// <summary>Where the picture leads.</summary>
@@ -42,7 +43,7 @@ public sealed class MessageContentsPopup : Popup, ILateFrame
     public required SpritesComponent giftSprites;
     public required RawImage picture;
     public required Button btnPicture;
-    public required Label body;
+    public required Label subject, sender, body;
     public required ScrollBox sheet;
 
     /// <summary>What the sheet takes of the popup's height.</summary>
@@ -60,6 +61,7 @@ public sealed class MessageContentsPopup : Popup, ILateFrame
     {
         body.Style = body.Style with { Tags = !P.isFromPlayer };
         base.OnBuild();
+        (subject.Text, sender.Text) = (P.subject, P.sender);
         (objReceiptBtn.Active, btnReceipt.Interactable, btnPicture.Enabled) = (P.isReceipt, true, P.imageURI != null);
         if (P.receiptText.Length > 0)
             btnReceipt.Text = P.receiptText;

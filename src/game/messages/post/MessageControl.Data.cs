@@ -65,7 +65,8 @@ public static partial class MessageControl
 
         static bool IsLocale(string? text) => text?.StartsWith(LocalePrefix, StringComparison.Ordinal) == true;
 
-        static string Translate(string? text) =>
+        /// <summary>The text whose locale code is named, or else the words themselves.</summary>
+        public static string Translate(string? text) =>
             IsLocale(text) ? Storage.LocaleControl.TryParseString(text![LocalePrefix.Length..]) : text ?? "";
     }
 }

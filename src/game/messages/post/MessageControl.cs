@@ -52,6 +52,11 @@ public static partial class MessageControl
 
     public static Data? Find(long id) => Map.GetValueOrDefault(id);
 
+    /// <summary>Whether the buttons of the post box bear a mark: for new post, for a gift that is still inside, or for an ad.</summary>
+    public static bool IsMarked => IsOpened && (IsNewMark || Client.isNewMessage
+        || DisplayList.Exists(static message => message.IsReceipt && !message.IsExpired(TimeControl.CurrentTime))
+        || !IsOpenMessagePopup && ADControl.IsEnabled(ADType.Message));
+
     /// <summary>Whether taking all would bring anything. It leaves the cards that have to be chosen.</summary>
     public static bool HasReceipt() => DisplayList.Exists(static message =>
         message.IsReceipt && !message.IsExpired(TimeControl.CurrentTime)
@@ -138,7 +143,7 @@ public static partial class MessageControl
             {
                 WWWFile.DownloadPath? image = string.IsNullOrEmpty(body.image) ? null
                     : AssetPathControl.ToImagePath(body.image, AssetPathControl.PATH_FOLDER_IMAGE_MESSAGE, $"{objectID}");
-                return (image, string.IsNullOrEmpty(body.href) ? null : body.href, body.text ?? "");
+                return (image, string.IsNullOrEmpty(body.href) ? null : body.href, Data.Translate(body.text));
             }
         }
         catch (JsonException error)

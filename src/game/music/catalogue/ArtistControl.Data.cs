@@ -1,3 +1,5 @@
+using System.Globalization;
+using Glimmerix.App;
 using Glimmerix.Content;
 using Glimmerix.Net;
 using Glimmerix.Session;
@@ -14,8 +16,6 @@ public static partial class ArtistControl
         internal const short OrdinaryType = 1;
 
         /// <summary>"1999-" of a birthday's text.</summary>
-        const int YearLength = 5;
-
         public readonly ArtistData model;
         DateTime anniversaryBirthdayDate;
 
@@ -75,7 +75,9 @@ public static partial class ArtistControl
             get
             {
                 string text = LocaleControl.GetString(model.birthday);
-                return text.Contains('-') && text.Length >= YearLength ? text[YearLength..] : text;
+                return DateTime.TryParseExact(text, "yyyy-MM-dd", CultureInfo.InvariantCulture, DateTimeStyles.None, out DateTime birthday)
+                    ? TimeControl.MonthAndDay(birthday)
+                    : text;
             }
         }
 

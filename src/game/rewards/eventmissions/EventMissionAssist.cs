@@ -125,8 +125,7 @@ public sealed class EventMissionAssist
                    select new Group(heading?.TabTitle ?? "", heading?.MissionDesc ?? "", heading?.BackgroundPath, [.. rows]),
             ],
             headerPath = openTapCode == 0 ? eventData.EventHeadPath : null,
-            footerPath = isGroup ? GroupRow(openTapCode)?.BackgroundPath : isSpecial ? null : eventData.EventTailPath,
-            turnsFooter = isGroup,
+            footerPath = isGroup || isSpecial ? null : eventData.EventTailPath,
         });
     }
 

@@ -28,9 +28,6 @@ public sealed class MissionEventDetailPopup : Popup, IEachFrame
 
         /// <summary>Above and below the missions.</summary>
         public WWWFile.DownloadPath? headerPath, footerPath;
-
-        /// <summary>A group's page ends as it began, with its picture turned round.</summary>
-        public bool turnsFooter;
     }
 
     public new sealed class Params : Popup.Params
@@ -133,7 +130,7 @@ public sealed class MissionEventDetailPopup : Popup, IEachFrame
                 Add(static () => MissionItem.Build(RowWidth).Object).Get<MissionItem>()!.Refresh(mission);
         }
 
-        AddPicture("Footer", page.footerPath)?.Transform.LocalAngle = page.turnsFooter ? -180 : 0;
+        AddPicture("Footer", page.footerPath);
         if (page.chosen != shownTab)
         {
             list.Stop();
@@ -168,14 +165,13 @@ public sealed class MissionEventDetailPopup : Popup, IEachFrame
     }
 
     /// <summary>As wide as the rows, and as high as its shape makes it.</summary>
-    SceneObject? AddPicture(string name, WWWFile.DownloadPath? path)
+    void AddPicture(string name, WWWFile.DownloadPath? path)
     {
         if (path == null)
-            return null;
+            return;
 
         SceneObject picture = Add(() => SceneObject.WithRect(name).Add(new RawImage { Touchable = false }).Object);
         picture.Get<RawImage>()!.ShowFitted(path, new Vector2(RowWidth, float.MaxValue));
-        return picture;
     }
 
     static SceneObject Heading(Group group)

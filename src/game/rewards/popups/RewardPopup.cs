@@ -39,8 +39,10 @@ public sealed partial class RewardPopup : Popup, IEachFrame
     double openedAt;
     bool isLocked;
 
-    /// <summary>The amount counts up by this. The bonuses of league and anniversary only have their rows.</summary>
-    int CountedBonus => Math.Max(0, shown.burningTime.bonus) + Math.Max(0, shown.comeback.bonus);
+    Bonus[] Bonuses => [shown.burningTime, shown.comeback, shown.leagueBonus, shown.anniversaryBonus];
+
+    /// <summary>The amount counts up by this, to all that the player gets.</summary>
+    int CountedBonus => Bonuses.Sum(static row => Math.Max(0, row.bonus));
 
     protected override void BindButtons()
     {
@@ -161,13 +163,11 @@ public sealed partial class RewardPopup : Popup, IEachFrame
     void ShowRhythmPoints(Params p)
     {
         ShowAmount(PaymentCategory.RHYTHM_POINT);
-        Bonus[] bonuses = [p.burningTime, p.comeback, p.leagueBonus, p.anniversaryBonus];
-        foreach ((BonusRow row, Bonus bonus) in bonusRows.Zip(bonuses))
+        foreach ((BonusRow row, Bonus bonus) in bonusRows.Zip(Bonuses))
             row.Show(bonus);
-
-        if (Array.Exists(bonuses, static bonus => bonus.isValid))
+        if (CountedBonus > 0)
             goods.MiddleAt(0.5f, 0.5f, Aside);
-        if (CountedBonus == 0)
+        if (!p.burningTime.isValid && !p.comeback.isValid)
             return;
 
         SoundFx.Play(AssetControl.SOUND_BOUNS);

@@ -57,6 +57,7 @@ public sealed class StoreSendPopup : InputPopup
     public void RefreshResult(string detailed)
     {
         Enter(STATE.Result, SUCCESS_GIFT_POP_BTN1, null);
+        TitleString = LocaleControl.GetString(SUCCESS_GIFT_POP_TITLE);
         guide.Text = detailed;
     }
 

@@ -22,6 +22,9 @@ public partial class Popup : View
     /// <summary>Whether the busy overlay below it waits for its answer. Then it gets the back key all the same.</summary>
     public virtual bool IsAwaitedByBusy => false;
 
+    /// <summary>Whether the notices about missions wait until it has closed: it fills the screen down to where they come up.</summary>
+    public virtual bool HoldsNotices => false;
+
     public OnResultCallback? ResultCallback { get; set; }
     public OnLoadedCallback? LoadedCallback { get; set; }
     public OnResultEndFrameCallback? ResultEndFrameCallback { get; set; }
