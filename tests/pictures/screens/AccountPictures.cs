@@ -62,6 +62,7 @@ static class AccountPictures
         });
         Pictures.Add("login-member", static language => GameRun.FirstStart(language: language),
             static game => game.SignInBy(LOGIN_INDEX.Membership, until: static () => Sight.FrontPopup is LoginPopup));
+        PictureStage.Add("settings-switch", static () => PanelPopups.AskToSwitch(PopupCodes.QUORVA_ACCOUNT_ALREADY_CONVERSION2, null));
         PictureStage.Add("login-queue", static () => ViewControl.OpenPopup("Custom/Popup_Sequential_Login", new SequentialLoginPopup.Params
         {
             title = LocalePopupControl.Find(1000)?.Title, message = LocalePopupControl.Find(1000)?.GetMessage(0),

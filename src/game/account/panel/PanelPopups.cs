@@ -31,7 +31,7 @@ static class PanelPopups
     };
 
     /// <summary>Asks whether to switch to an account's player. Only a guest can't come back to the present one.</summary>
-    public static void AskToSwitch(int code, Action<bool> callback)
+    public static void AskToSwitch(int code, Action<bool>? callback)
     {
         Popup.Params p = Question<Popup.Params>(code);
         if (LoginControl.IsGuest)

@@ -8,120 +8,62 @@ public static partial class UserControl
     public static int QuorvaCoin => PaidQuorvaCoin + FreeQuorvaCoin;
     public static int Headphone => PaidHeadphone + FreeHeadphone;
 
-    public static int PaidDiamond
-    {
-        get => Me?.diamond ?? 0;
-        set
-        {
-            Me?.diamond = value;
-            Changed(BroadcastKey.UserDiamond);
-        }
-    }
+    public static int PaidDiamond { get => Me?.diamond ?? 0; set => Changed(Me?.diamond = value, BroadcastKey.UserDiamond); }
 
-    public static int FreeDiamond
-    {
-        get => Me?.freeDiamond ?? 0;
-        set
-        {
-            Me?.freeDiamond = value;
-            Changed(BroadcastKey.UserDiamond);
-        }
-    }
+    public static int FreeDiamond { get => Me?.freeDiamond ?? 0; set => Changed(Me?.freeDiamond = value, BroadcastKey.UserDiamond); }
 
     public static int PaidRhythmPoint
     {
         get => Me?.rhythmPoint ?? 0;
-        set
-        {
-            Me?.rhythmPoint = value;
-            Changed(BroadcastKey.UserRhythmPoint);
-        }
+        set => Changed(Me?.rhythmPoint = value, BroadcastKey.UserRhythmPoint);
     }
 
     public static int FreeRhythmPoint
     {
         get => Me?.freeRhythmPoint ?? 0;
-        set
-        {
-            Me?.freeRhythmPoint = value;
-            Changed(BroadcastKey.UserRhythmPoint);
-        }
+        set => Changed(Me?.freeRhythmPoint = value, BroadcastKey.UserRhythmPoint);
     }
 
-    public static int PaidQuorvaCoin
-    {
-        get => Me?.quorvaCoin ?? 0;
-        set
-        {
-            Me?.quorvaCoin = value;
-            Changed(BroadcastKey.UserQuorvaCoin);
-        }
-    }
+    public static int PaidQuorvaCoin { get => Me?.quorvaCoin ?? 0; set => Changed(Me?.quorvaCoin = value, BroadcastKey.UserQuorvaCoin); }
 
     public static int FreeQuorvaCoin
     {
         get => Me?.freeQuorvaCoin ?? 0;
-        set
-        {
-            Me?.freeQuorvaCoin = value;
-            Changed(BroadcastKey.UserQuorvaCoin);
-        }
+        set => Changed(Me?.freeQuorvaCoin = value, BroadcastKey.UserQuorvaCoin);
     }
 
     public static int PaidHeadphone
     {
         get => Me?.headphone ?? 0;
-        set
-        {
-            Me?.headphone = value;
-            Changed(BroadcastKey.UserHeadphone);
-            Changed(BroadcastKey.StoreUserHeadphone);
-        }
+        set => Changed(Me?.headphone = value, BroadcastKey.UserHeadphone, BroadcastKey.StoreUserHeadphone);
     }
 
     public static int FreeHeadphone
     {
         get => Me?.freeHeadphone ?? 0;
-        set
-        {
-            Me?.freeHeadphone = value;
-            Changed(BroadcastKey.UserHeadphone);
-            Changed(BroadcastKey.StoreUserHeadphone);
-            Changed(BroadcastKey.MusicBattleUserHeadphone);
-        }
+        set => Changed(
+            Me?.freeHeadphone = value,
+            BroadcastKey.UserHeadphone, BroadcastKey.StoreUserHeadphone, BroadcastKey.MusicBattleUserHeadphone);
     }
 
     // Each answers whether there was enough. If there wasn't, everything is gone: the server has taken it already.
 
-    public static bool DecreaseDiamond(int amount)
-    {
-        (int free, int paid) = (FreeDiamond, PaidDiamond);
-        CalcDecrease(ref amount, ref free, ref paid);
-        (FreeDiamond, PaidDiamond) = (free, paid);
-        return amount <= 0;
-    }
+    public static bool DecreaseDiamond(int amount) =>
+        Spend(amount, FreeDiamond, PaidDiamond, static (free, paid) => (FreeDiamond, PaidDiamond) = (free, paid));
 
-    public static bool DecreaseRhythmPoint(int amount)
-    {
-        (int free, int paid) = (FreeRhythmPoint, PaidRhythmPoint);
-        CalcDecrease(ref amount, ref free, ref paid);
-        (FreeRhythmPoint, PaidRhythmPoint) = (free, paid);
-        return amount <= 0;
-    }
+    public static bool DecreaseRhythmPoint(int amount) =>
+        Spend(amount, FreeRhythmPoint, PaidRhythmPoint, static (free, paid) => (FreeRhythmPoint, PaidRhythmPoint) = (free, paid));
 
-    public static bool DecreaseQuorvaCoin(int amount)
-    {
-        (int free, int paid) = (FreeQuorvaCoin, PaidQuorvaCoin);
-        CalcDecrease(ref amount, ref free, ref paid);
-        (FreeQuorvaCoin, PaidQuorvaCoin) = (free, paid);
-        return amount <= 0;
-    }
+    public static bool DecreaseQuorvaCoin(int amount) =>
+        Spend(amount, FreeQuorvaCoin, PaidQuorvaCoin, static (free, paid) => (FreeQuorvaCoin, PaidQuorvaCoin) = (free, paid));
 
-    public static bool DecreaseHeadphone(int amount)
+    public static bool DecreaseHeadphone(int amount) =>
+        Spend(amount, FreeHeadphone, PaidHeadphone, static (free, paid) => (FreeHeadphone, PaidHeadphone) = (free, paid));
+
+    static bool Spend(int amount, int free, int paid, Action<int, int> keep)
     {
-        (int free, int paid) = (FreeHeadphone, PaidHeadphone);
         CalcDecrease(ref amount, ref free, ref paid);
-        (FreeHeadphone, PaidHeadphone) = (free, paid);
+        keep(free, paid);
         return amount <= 0;
     }
 

@@ -112,32 +112,20 @@ public static partial class UserControl
     public static string Nickname
     {
         get => Me?.nickname ?? "";
-        set
-        {
-            Me?.nickname = value;
-            Changed(BroadcastKey.UserNickname);
-        }
+        set => Changed(Me?.nickname = value, BroadcastKey.UserNickname);
     }
 
     /// <summary>How many items to change the nickname with the player has.</summary>
     public static int NicknameChanger
     {
         get => Me?.nicknameChanger ?? 0;
-        set
-        {
-            Me?.nicknameChanger = value;
-            Changed(BroadcastKey.UserNicknameChanger);
-        }
+        set => Changed(Me?.nicknameChanger = value, BroadcastKey.UserNicknameChanger);
     }
 
     public static int ProfileCode
     {
         get => Me?.profileCode ?? -1;
-        set
-        {
-            Me?.profileCode = value;
-            Changed(BroadcastKey.UserProfile);
-        }
+        set => Changed(Me?.profileCode = value, BroadcastKey.UserProfile);
     }
 
     /// <summary>Setting it also changes the game's texts, with or without a player. None stands for the language of the build.</summary>
@@ -148,8 +136,7 @@ public static partial class UserControl
         {
             Language chosen = value ?? VersionControl.BuildLanguage;
             LocaleControl.LanguageCode = (short)chosen;
-            Me?.language = chosen;
-            Changed(BroadcastKey.UserLanguage);
+            Changed(Me?.language = chosen, BroadcastKey.UserLanguage);
         }
     }
 
@@ -177,33 +164,21 @@ public static partial class UserControl
     public static int ThemeChanger
     {
         get => Me?.themeChanger ?? 0;
-        set
-        {
-            Me?.themeChanger = value;
-            Changed(BroadcastKey.ThemeExchangeRefresh);
-        }
+        set => Changed(Me?.themeChanger = value, BroadcastKey.ThemeExchangeRefresh);
     }
 
     /// <summary>How often more room for cards was bought.</summary>
     public static int CardInvenExpandCount
     {
         get => Me?.cardInvenExpandCount ?? 0;
-        set
-        {
-            Me?.cardInvenExpandCount = value;
-            Changed(BroadcastKey.UserCardInvenExpand);
-        }
+        set => Changed(Me?.cardInvenExpandCount = value, BroadcastKey.UserCardInvenExpand);
     }
 
     /// <summary>How many cards the player has room for.</summary>
     public static int CardInvenMaxCount
     {
         get => Me?.maxCardInvenCount ?? 0;
-        set
-        {
-            Me?.maxCardInvenCount = value;
-            Changed(BroadcastKey.CardCount);
-        }
+        set => Changed(Me?.maxCardInvenCount = value, BroadcastKey.CardCount);
     }
 
     /// <summary>How many there would be with all the room that can be bought.</summary>
@@ -222,9 +197,13 @@ public static partial class UserControl
         }
     }
 
-    static void Changed(string key)
+    /// <param name="stored">None without a player: then nothing has changed.</param>
+    static void Changed<T>(T stored, params ReadOnlySpan<string> keys)
     {
-        if (IsOpened)
+        if (stored is null)
+            return;
+
+        foreach (string key in keys)
             Notify(key);
     }
 

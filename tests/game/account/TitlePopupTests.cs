@@ -6,7 +6,7 @@ using Glimmerix.Tests.App;
 
 namespace Glimmerix.Tests.Players;
 
-public sealed class LoginPopupTests : GameStage
+public sealed class TitlePopupTests : GameStage
 {
     [Theory]
     [InlineData("", false)]
