@@ -77,6 +77,16 @@ sealed partial class GameRun
             Wait(1);
     }
 
+    /// <summary>Leaves the screen open for hours, in steps too short to count as an absence.</summary>
+    public void StayUntil(DateTime time)
+    {
+        for (double left = (time - TimeControl.CurrentTime).TotalSeconds; left > 0; left -= 59)
+            Sleep(TimeSpan.FromSeconds(Math.Min(59, left)));
+        TimeControl.Refresh(null, false);
+        WaitUntil(() => TimeControl.CurrentTime > time, "the server's time");
+        Step();
+    }
+
     /// <summary>
     /// From the logos or the title: agrees to whatever the game asks but the first song, and closes what the lobby greets with, until
     /// it is quiet. Answers what the popups have said.

@@ -27,16 +27,6 @@ public sealed class BattleSeasonJourneys
         game.Settle();
     }
 
-    /// <summary>In steps too short to count as an absence.</summary>
-    static void StayUntil(GameRun game, DateTime time)
-    {
-        for (double left = (time - TimeControl.CurrentTime).TotalSeconds; left > 0; left -= 59)
-            game.Sleep(TimeSpan.FromSeconds(Math.Min(59, left)));
-        TimeControl.Refresh(null, false);
-        game.WaitUntil(() => TimeControl.CurrentTime > time, "the server's time");
-        game.Step();
-    }
-
     static void SetHours(string from, string to) =>
         (Season.model.playableTimeStart01, Season.model.playableTimeEnd01) = (from, to);
 
@@ -91,21 +81,21 @@ public sealed class BattleSeasonJourneys
 
         DateTime midnight = TimeControl.CurrentTime.Date.AddDays(1);
         SetHours("00:00:00", "21:30:00");
-        StayUntil(game, midnight.AddHours(-2));
+        game.StayUntil(midnight.AddHours(-2));
         game.Touch("BtnStart");
         Acknowledge(game, Notice(MUSIC_BATTLE_NOT_PLAY_TIME_POPUP));
         game.WaitUntil(() => !popup.infoView.btnStart.Interactable, "the countdown");
         Assert.StartsWith("00:01:59:", popup.infoView.btnStartText.Text);
 
         // The countdown ends at midnight, and fetches the new day's plays by itself.
-        StayUntil(game, midnight);
+        game.StayUntil(midnight);
         game.WaitFor("10/10");
-        StayUntil(game, midnight.AddDays(1));
+        game.StayUntil(midnight.AddDays(1));
         game.Touch("BtnStart");
         Acknowledge(game, Notice(MUSIC_BATTLE_NOT_MATCH_DAY_POPUP));
         game.WaitUntil(static () => MusicBattleControl.LastRequestTime.Date == TimeControl.CurrentTime.Date, "the new record");
 
-        StayUntil(game, Season.DisplayTerm.EndAt.AddSeconds(1));
+        game.StayUntil(Season.DisplayTerm.EndAt.AddSeconds(1));
         Assert.Equal("00:00:00:00", popup.infoView.seasonRemaining.remainingTime.Text);
         game.Touch("BtnStart");
         Acknowledge(game, Notice(MUSIC_BATTLE_NOT_OPEN_POPUP));
@@ -132,7 +122,7 @@ public sealed class BattleSeasonJourneys
             game.ReachPopup<MusicBattlePopup>();
             game.Settle();
             game.Server.Answer(GetRank, code);
-            StayUntil(game, Season.GetNextOpenTime());
+            game.StayUntil(Season.GetNextOpenTime());
         }
 
         Acknowledge(game, Notice(notice));

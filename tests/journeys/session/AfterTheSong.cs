@@ -186,6 +186,14 @@ public sealed class AfterTheSong
         game.StartSong(ToUnlock, Difficult.NORMAL);
 
         // During a collect event its tickets stand in the mission's line.
+        (IngameView.EnableCollectEvent, IngameView.IsInvincible) = (false, true);
+        game.PlaySong(GameRun.Fumbling(50));
+        game.PassResult();
+        Assert.Equal((0, true, false), (ResultsInstance!.StarCount, game.Shows(LocaleCodes.SELECT_MUSIC_UNLOCK_GOAL),
+            game.Shows(LocaleCodes.RESULT_STAMP_CLEARED)));
+
+        game.LeaveResult("BtnRetry");
+        game.WaitForSong();
         IngameView.EnableCollectEvent = false;
         game.PlaySong();
         game.WaitForResult();

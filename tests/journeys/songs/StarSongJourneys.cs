@@ -1,4 +1,5 @@
 using Glimmerix.Accounts;
+using Glimmerix.App;
 using Glimmerix.League;
 using Glimmerix.Music;
 using Glimmerix.Net;
@@ -34,7 +35,7 @@ public sealed class StarSongJourneys
         game.OpenStarLeagueSongs();
         UserControl.UseHeadphone(UserControl.Headphone - 2);
         game.Touch("BtnStart");
-        game.WaitFor("out of headphones");
+        game.WaitFor("takes 3 headphones, and you have 2");
         game.Touch("BtnOk");
         Assert.Equal(Stores.StorePopup.TYPE.Headphone, game.WaitForStore().mType);
         game.Touch("BtnX");
@@ -54,6 +55,27 @@ public sealed class StarSongJourneys
         game.Settle();
         Assert.NotSame(before, GameControl.SelectedMusic);
         Assert.Equal(GameControl.SelectedMusic!.MusicName, GameRun.SongView.songView.title.firstText.Text);
+    }
+
+    [Fact]
+    public void OverMidnightTheNewDaysSongIsShownBeforeItCanBeChanged()
+    {
+        using var game = GameRun.Seasoned();
+        game.OpenStarLeagueSongs();
+        int day = GlimmerixLeagueControl.Music!.Today;
+        foreach (string button in (string[])["BtnDraw", "BtnChange"])
+        {
+            // The first one's popup is already open then.
+            if (button == "BtnDraw")
+                game.Touch("BtnChange");
+            game.StayUntil(TimeControl.CurrentTime.Date.AddDays(1).AddMinutes(1));
+            game.Touch(button);
+            game.WaitFor(LocaleCodes.STARLEAGUE_NEW_DAY);
+            game.WaitForSongs();
+            Assert.Equal(++day, GlimmerixLeagueControl.Music!.Today);
+        }
+
+        Assert.DoesNotContain("StarLeague.changeMusic", game.Server.Calls);
     }
 
     [Fact]

@@ -60,6 +60,7 @@ static class AutoSyncTemplate
                 <rect y="13" width="200" height="40" rx="10" fill="#FFF8EE"/>
                 """ + KitPopups.Line("Space", 100, 33, 20, Palette.Ink), 200, 60),
             .. Words("tap", TIMING_INVITATION, MessageWidth), .. Words("start", TIMING_START, CaptionWidth),
+            .. Words("markers", TIMING_MARKERS, MessageWidth, size: 17),
             .. Words("nice", TIMING_RESULT, MessageWidth),
             .. Words("try", TIMING_APPLY, CaptionWidth), .. Words("again", TIMING_AGAIN, CaptionWidth),
             .. Words("bad", TIMING_FAILED, MessageWidth),
@@ -80,7 +81,8 @@ static class AutoSyncTemplate
         screen.Step1TouchText.gameObject!.Add<ClipPlayer>().Add(invitation);
         screen.Step1TouchText.Rebuild();
         screen.Step1Touch = Part("Touch", start, KitPieces.Sprite(atlas, "key", 0, Track.Line - 56));
-        (screen.Step1TouchSync, screen.Step1TouchSync_Kr) = Texts(atlas, ("tap", 0, MessageHeight), ("start", 0, ButtonHeight));
+        (screen.Step1TouchSync, screen.Step1TouchSync_Kr) =
+            Texts(atlas, ("tap", 0, HighMessageHeight - 16), ("markers", 0, HighMessageHeight - 52), ("start", 0, ButtonHeight));
         (screen.Step4_1Text, screen.Step4_1Text_Kr) =
             Texts(atlas, ("nice", 0, HighMessageHeight), ("again", -130, ButtonHeight), ("try", 130, ButtonHeight));
         (screen.Step4_2Text, screen.Step4_2Text_Kr) = Texts(atlas, ("bad", 0, MessageHeight), ("done", 0, ButtonHeight));
@@ -175,8 +177,8 @@ static class AutoSyncTemplate
         return (new UICache(others), new UICache(korean));
     }
 
-    static AtlasDrawing[] Words(string name, int text, float width) =>
-        KitPopups.InKoreanToo(name, say => KitPopups.Line(say(text), width / 2, 20, 22, Palette.Ink, 900, room: width - 4), width, 40);
+    static AtlasDrawing[] Words(string name, int text, float width, float size = 22) =>
+        KitPopups.InKoreanToo(name, say => KitPopups.Line(say(text), width / 2, 20, size, Palette.Ink, 900, room: width - 4), width, 40);
 
     static AtlasDrawing[] Numerals(string prefix, float size, Color color) =>
     [

@@ -56,6 +56,13 @@ public sealed class ChangeMusicPopup : Popup
 
     public void OnClickMusicChange()
     {
+        // Another day's song would change, at another price: whoever has opened this looks for the new day.
+        if (GlimmerixLeagueControl.Music?.IsExpired() != false)
+        {
+            Close();
+            return;
+        }
+
         int cost = Cost;
         if (UserControl.Diamond < cost)
         {

@@ -1,4 +1,5 @@
 using Glimmerix.App;
+using Glimmerix.Storage;
 
 namespace Glimmerix.Music;
 
@@ -12,7 +13,7 @@ public sealed class AlbumLockView : View
     public readonly record struct Params(int day, int addScore);
 
     public required Image circleImage;
-    public required Label dayText;
+    public required Label dayText, weekday;
     public required BonusTag tag;
     public required ClipPlayer lightAnimation;
 
@@ -23,6 +24,7 @@ public sealed class AlbumLockView : View
 
         bool shines = p.addScore > 0 && p.day >= 6;
         (dayText.Text, circleImage.Color) = ($"{p.day}DAY", BonusTag.ColorOfDay(p.day - 1));
+        weekday.Text = LocaleControl.GetString(LocaleCodes.GLIMMERIX_LEAGUE_MON + p.day - 1);
         tag.Show(p.day - 1, p.addScore, shines);
         lightAnimation.Object.Active = shines;
         if (shines)

@@ -57,10 +57,10 @@ public static class Albums
         }
     }
 
-    /// <summary>A ticket in the album's colours, with the player's stars at its end.</summary>
+    /// <summary>A ticket in the album's colours, with room at its end for the player's stars or a difficulty.</summary>
     public static AlbumItemView Tile(float width)
     {
-        (Image fill, RawImage album, FlowTitle name, Label group) = Ticket(width, room: 112);
+        (Image fill, RawImage album, FlowTitle name, Label group) = Ticket(width, room: 136);
         (SceneObject row, Image[] earned) = Stars(Palette.Night.WithAlpha(0.35f));
         return fill.Object.With(row.At(1, 0.5f, -24))
             .Add(new AlbumItemView { fill = fill, album = album, musicName = name, groupName = group, starBase = row, stars = earned });

@@ -21,13 +21,12 @@ public sealed class SelectMusicStarScene : SelectMusicScene
     /// <summary>With fewer minutes left the song can't be changed. Whole days don't count, so this holds at the end of each day.</summary>
     const int LastMinutes = 31;
 
-    const int HeadphonesToStart = 3;
-
     static readonly NoticeTexts Change =
         new(STARLEAGUE_ICON, STARLEAGUE_CHANGE_MUSIC_TITLE, STARLEAGUE_CHANGE_MUSIC_MSG, STARLEAGUE_CHANGE_MUSIC_OK);
     static readonly NoticeTexts Fee = new(STARLEAGUE_ICON, STARLEAGUE_TITLE, STARLEAGUE_PLAY_FEE_MSG, STARLEAGUE_PLAY_FEE_OK);
 
     static GlimmerixLeagueControl.MusicData Week => GlimmerixLeagueControl.Music!;
+    static int HeadphonesOfAPlay => CommonControl.GetValue(CommonCodes.STARLEAGUE_HEADPHONE_USE, 0);
     static int FreeCount => CommonControl.GetValue(CommonCodes.STARLEAGUE_PLAY_FREE_COUNT, 0);
 
     protected override HelpControl.STATE HelpState => HelpControl.STATE.StarMusic;
@@ -101,6 +100,7 @@ public sealed class SelectMusicStarScene : SelectMusicScene
         sceneView.playCostIcon.Object.Active = fee != null;
         sceneView.playCostIcon.Sprite = Pieces.GoodSprite(GameControl.IsStarLeagueFeeInPoints ? "c-point" : "c-diamond", 28);
         sceneView.playCostText.Text = fee?.ToCommaSeparatedStringI() ?? $"{FreeCount - Week.PlayCount}/{FreeCount}";
+        sceneView.ShowHeadphones(fee is null ? HeadphonesOfAPlay : 0);
     }
 
     /// <summary>The chosen song is always today's.</summary>
@@ -143,6 +143,12 @@ public sealed class SelectMusicStarScene : SelectMusicScene
 
     void OnChangeMusic(int index)
     {
+        if (Week.IsExpired())
+        {
+            LoadNewDay();
+            return;
+        }
+
         TimeSpan left = LeagueControl.EndTime - TimeControl.CurrentTime;
         if (left > TimeSpan.Zero && left.Hours * 60 + left.Minutes < LastMinutes)
         {
@@ -161,7 +167,9 @@ public sealed class SelectMusicStarScene : SelectMusicScene
         ViewControl.OpenPopup("Custom/Popup_Change_Music", p, (_, _) =>
         {
             ShowAgain();
-            if (IsOpened && Week.TodayMusicData != song)
+            if (IsOpened && Week.IsExpired())
+                LoadNewDay();
+            else if (IsOpened && Week.TodayMusicData != song)
                 ReloadList();
         });
     }
@@ -172,14 +180,16 @@ public sealed class SelectMusicStarScene : SelectMusicScene
             LoadNewDay();
         else if (GameControl.StarLeagueFee is { } price)
             AskForFee(price);
-        else if (UserControl.Headphone >= HeadphonesToStart)
+        else if (UserControl.Headphone >= HeadphonesOfAPlay)
             SetStateInstallCheck();
         else
-            PlayRoads.OfferHeadphones();
+            PlayRoads.OfferHeadphones(LocaleText.Fill(STARLEAGUE_HEADPHONES, HeadphonesOfAPlay, UserControl.Headphone));
     }
 
+    /// <summary>The day has turned while the screen was open.</summary>
     void LoadNewDay()
     {
+        Toast.Tell(STARLEAGUE_NEW_DAY);
         LoadingIndicator.Active();
         GlimmerixLeagueControl.GetRank(code =>
         {
@@ -206,7 +216,12 @@ public sealed class SelectMusicStarScene : SelectMusicScene
         ViewControl.OpenPopup("Custom/Popup_StarLeague_FeePlay", p, (_, result) =>
         {
             ShowAgain();
-            if (result.isOk && IsOpened)
+            if (!result.isOk || !IsOpened)
+                return;
+
+            if (Week.IsExpired())
+                LoadNewDay();
+            else
                 SetStateInstallCheck();
         });
 
@@ -221,7 +236,7 @@ public sealed class SelectMusicStarScene : SelectMusicScene
     protected override void OnInstalled(MusicControl.Data song) => LoadRankData(
         song,
         !GameControl.IsGlimmerixLeague ? (TutorialControl.IsCompleted ? 1 : 0)
-            : GameControl.StarLeagueFee is null ? CommonControl.GetValue(CommonCodes.STARLEAGUE_HEADPHONE_USE, 0)
+            : GameControl.StarLeagueFee is null ? HeadphonesOfAPlay
             : 0,
         hasVoice: false);
 }

@@ -58,6 +58,8 @@ public sealed class SelectMusicView : SceneView
 
     // The star league's.
     public SelectMusicLeagueView? leagueView;
+    public SceneObject? headphones;
+    public Label? headphoneCount;
 
     Difficult? selectedDifficult;
     Routine? unlocking;
@@ -85,6 +87,15 @@ public sealed class SelectMusicView : SceneView
         bool isOn = GameControl.RehearsalModeState;
         (btnStart.Object.Active, btnRehearsalStart.Object.Active) = (!isOn, isOn);
         toggleRehearsal?.Show(isOn);
+    }
+
+    /// <summary>A free play of the star league takes some: they stand below the number of free plays.</summary>
+    public void ShowHeadphones(int count)
+    {
+        float raise = count > 0 ? 10 : 0;
+        playCostText.Filling(34, raise, 0, -raise);
+        headphones?.Active = count > 0;
+        headphoneCount?.Text = $"{count}";
     }
 
     public void OnBluetooth() => bluetooth.Active = GameControl.IsBluetooth;

@@ -1,3 +1,4 @@
+using System.Numerics;
 using System.Runtime.CompilerServices;
 using Glimmerix.App;
 using Glimmerix.CardBooks;
@@ -38,8 +39,7 @@ static class IngameLoadingTemplate
             view.syncBase = Layout("Sync",
                 view.syncTutorial = Lesson("Tutorial", "gem", Say(LESSON_LOADING_TITLE), Say(LESSON_LOADING_TEXT)),
                 view.syncCheckYour = Lesson("CheckYour", "phones", Say(TIMING_LOADING_TITLE), Say(TIMING_LOADING_TEXT))),
-            view.hiddenBase = Layout(
-                "Hidden", view.hidden = SceneObject.WithRect("Picture").Filling().Add(new RawImage { Touchable = false, Enabled = false })),
+            view.hiddenBase = Hidden(view),
             Scenery.Crowd(),
             view.loadingGauge = Bars.Progress(720, 14, Palette.Marigold, onNight: true).At(0.5f, 0, 0, 14));
         view.canvases = [sheet.Add<Canvas>()];
@@ -52,6 +52,14 @@ static class IngameLoadingTemplate
         layout.Add<CanvasGroup>();
         layout.Add(new ClipPlayer { PlaysAutomatically = true }).Add(Moves.ScreenOpens);
         return layout;
+    }
+
+    /// <summary>The stage of a song that nobody has chosen. Stages are drawn as squares.</summary>
+    static SceneObject Hidden(IngameLoadingView view)
+    {
+        view.hidden = SceneObject.WithRect("Picture").Filling().Add(new RawImage { Touchable = false, Enabled = false });
+        view.hidden.Object.Add(new CoverScreen { Shape = Vector2.One });
+        return Layout("Hidden", view.hidden, Message(Say(HIDDEN_SONG_TITLE), Say(HIDDEN_SONG_TEXT)));
     }
 
     static LoadingMusicTop Song(Color left, Color right, float titleRow, Emblem? emblem = null)
@@ -124,12 +132,16 @@ static class IngameLoadingTemplate
             """;
         const string Phones =
             """<circle cx="120" cy="120" r="104" fill="#FFF8EE"/><use href="#c-phones" transform="translate(44 40) scale(4.75)"/>""";
-        Label heading = Text.Header(title).Sized(572, 48);
-        heading.Style = heading.Style with { Size = 34 };
         return Box(name,
             Picture("Glow", Shapes.Glow).Sized(680, 680).InFrame(568, 212), Scenery.SplitDisc(168, Left, Right).InFrame(568, 212),
-            Picture("Sign", VectorArt.Paint(sign == "gem" ? Gems : Phones, 240, 240)).InFrame(568, 212),
-            Shape("Ticket", Shapes.Ticket(Bite.Large), Palette.Paper).Sized(620, 120).Object
-                .With(heading.At(0.5f, 1, 0, -14), Text.Body(remark).Sized(572, 44).At(0.5f, 0, 0, 12)).InFrame(568, 424)).Filling();
+            Picture("Sign", VectorArt.Paint(sign == "gem" ? Gems : Phones, 240, 240)).InFrame(568, 212), Message(title, remark)).Filling();
+    }
+
+    static SceneObject Message(string title, string remark)
+    {
+        Label heading = Text.Header(title).Sized(572, 48);
+        heading.Style = heading.Style with { Size = 34 };
+        return Shape("Ticket", Shapes.Ticket(Bite.Large), Palette.Paper).Sized(620, 120).Object
+            .With(heading.At(0.5f, 1, 0, -14), Text.Body(remark).Sized(572, 44).At(0.5f, 0, 0, 12)).InFrame(568, 424);
     }
 }

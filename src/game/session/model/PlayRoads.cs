@@ -10,8 +10,17 @@ namespace Glimmerix.Session;
 public static class PlayRoads
 {
     /// <summary>Says that there are no headphones, and opens the store where they are sold.</summary>
-    public static void OfferHeadphones() =>
-        ViewControl.OpenHeadphoneShortagePopup(static () => StoreAssist.Open(StorePopup.TYPE.Headphone));
+    public static void OfferHeadphones() => ViewControl.OpenHeadphoneShortagePopup(OpenStore);
+
+    /// <summary>The same for a play that takes more than one.</summary>
+    public static void OfferHeadphones(string howMany)
+    {
+        var p = Notices.StoreBuyFailed.ToParams();
+        p.message = howMany;
+        ViewControl.OpenNoticePopup(p, static _ => OpenStore());
+    }
+
+    static void OpenStore() => StoreAssist.Open(StorePopup.TYPE.Headphone);
 
     /// <summary>The screen goes dark, and the selected song is loaded.</summary>
     public static void FadeToLoading(float seconds) => Fade.Out(Color.Black, seconds, static () =>

@@ -2,6 +2,7 @@ using Glimmerix.App;
 using Glimmerix.Cards;
 using Glimmerix.Content;
 using Glimmerix.Events;
+using Glimmerix.Ui;
 using static Glimmerix.Storage.LocaleCodes;
 using static Glimmerix.Storage.LocaleControl;
 using VoiceType = Glimmerix.App.VoiceControl.VoiceType;
@@ -99,11 +100,13 @@ public sealed partial class ResultScene
         int goal = GameControl.GetGoalsValue(song, GameControl.SelectedDifficult);
         (string header, string text) = goal switch
         {
-            GameControl.UnlockGoal => (GetString(RESULT_TEXT_MISSION), GetString(RESULT_TEXT_MISSION_CLEAR)),
+            GameControl.UnlockGoal =>
+                (GetString(RESULT_TEXT_MISSION), GetString(IsSuccess ? RESULT_TEXT_MISSION_CLEAR : SELECT_MUSIC_UNLOCK_GOAL)),
             GameControl.NoGoal => ("", GetString(RESULT_TEXT_NO_MISSION)),
             _ => (GetString(RESULT_TEXT_CHALLENGE), challengeTargetScore.ToCommaSeparatedStringI()),
         };
         panel.SetMission(header, text, goal);
+        panel.missionText.Color = IsSuccess ? Palette.Good : Palette.Ink;
     }
 
     /// <summary>A state that runs until <paramref name="isOver"/>, which is told the seconds since it began.</summary>
@@ -132,13 +135,21 @@ public sealed partial class ResultScene
         sceneView.musicView.StartAnim(results.StarCount, rehearsalMode);
         VoiceType line = !isChallengeMission ? VoiceType.Result_Clear : isChallengeMissionCleared ? VoiceType.Challenge_Success
             : VoiceType.Challenge_Fail;
-        if (!VoiceControl.TryPlay(line))
+        if (!(isChallengeMission || IsSuccess) || !VoiceControl.TryPlay(line))
             PlayVerdict();
 
         Present(STATE.StarAnim, _ => HasEnded(sceneView.musicView.starAniBase), SetStateNoteCountAnim, silencesOnSkip: true);
     }
 
-    void PlayVerdict() => SoundFx.Play(isChallengeMissionCleared ? AssetControl.SOUND_RESULTCHEER : AssetControl.SOUND_MISSIONFAILED);
+    void PlayVerdict() => SoundFx.Play(IsSuccess ? AssetControl.SOUND_RESULTCHEER : AssetControl.SOUND_MISSIONFAILED);
+
+    /// <summary>Numbers are heard as they run up. The sound begins so far in that its bell rings as they stop.</summary>
+    static void PlayRunningNumbers(float seconds)
+    {
+        const float BellAt = 2, Volume = 0.7f;
+        if (BgmPlayer.IsEffectSound)
+            SoundFx.Play(AssetControl.SOUND_RESULTSCORE2S, Volume, BellAt - seconds);
+    }
 
     void OnStarSound(string? name)
     {
@@ -150,7 +161,7 @@ public sealed partial class ResultScene
 
     void SetStateNoteCountAnim()
     {
-        SoundFx.Play(AssetControl.SOUND_RESULTSCORE2S);
+        PlayRunningNumbers(sceneView.noteCountAnimTime);
         Present(STATE.NoteCountAnim, elapsed =>
         {
             foreach ((ResultControl.Note row, ScoreAnim counter) in ResultControl.NoteList!.Zip(noteCountAnims))
@@ -175,7 +186,7 @@ public sealed partial class ResultScene
     void SetStateScoreAnim()
     {
         PlayVerdict();
-        SoundFx.Play(AssetControl.SOUND_RESULTSCORE2S);
+        PlayRunningNumbers(sceneView.totalAnimTime);
         sceneView.ShowCardList();
         sceneView.scoreView.SetTotalScoreActive(true);
         var total = new ScoreAnim(sceneView.totalAnimTime);
@@ -206,10 +217,10 @@ public sealed partial class ResultScene
         panel.SetBonusScore(
             results.AnniversaryBonusScore > 0,
             LocaleText.Fill(ANNIVERSARY_RESULT_BONUS_TEXT, results.AnniversaryBonusScore.ToCommaSeparatedStringI()));
-        if (!isChallengeMission)
+        if (!isChallengeMission && IsSuccess)
             SoundFx.Play(AssetControl.SOUND_EXCELLENT);
 
-        panel.SetSuccess(isChallengeMissionCleared ? ResultScoreView.StageType.CLEARED : ResultScoreView.StageType.FAILED);
+        panel.SetSuccess(IsSuccess ? ResultScoreView.StageType.CLEARED : ResultScoreView.StageType.FAILED);
         Present(
             STATE.StageAnim, _ => HasEnded(panel.stageBase),
             GameControl.IsGlimmerixLeague ? SetStateResultReward : rehearsalMode ? SetStateComplete : SetStateNewRecord);

@@ -38,6 +38,9 @@ public sealed partial class ResultScene : Scene
     int challengeTargetScore;
     bool isChallengeMission, isChallengeMissionCleared, rehearsalMode, isAnimationSkip;
 
+    /// <summary>A challenge is met by its score. Any other song counts as cleared from one star on, and a practice can't fail.</summary>
+    bool IsSuccess => isChallengeMission ? isChallengeMissionCleared : rehearsalMode || results.StarCount > 0;
+
     /// <summary>Where the player asked to go before the rewards were through.</summary>
     SceneControl.SCENE_TYPE? dueExit;
 

@@ -140,6 +140,8 @@ public static class LocaleCodes
     public const int STARLEAGUE_WEEK_RANKING_OK = 21700052;
     public const int STARLEAGUE_CHANGE_MUSIC_OK = 21700053;
     public const int STARLEAGUE_CHANGE_MUSIC_DONE = 21700054;
+    public const int STARLEAGUE_NEW_DAY = 21700055;
+    public const int STARLEAGUE_HEADPHONES = 21700056;
 
     public const int LEAGUE_REWARDINFO_TITLE = 21700208;
     public const int LEAGUE_REWARDINFO_ICON = 21700213;
@@ -2048,6 +2050,8 @@ public static class LocaleCodes
     public const int THEME_BONUS_NONE_TITLE = 700000205;
     public const int THEME_BONUS_HINT = 700000206;
     public const int THEME_BONUS_FEVER = 700000207;
+    public const int HIDDEN_SONG_TITLE = 700000208;
+    public const int HIDDEN_SONG_TEXT = 700000209;
 
     public const int LESSON_LOADING_TITLE = 700000301;
     public const int LESSON_LOADING_TEXT = 700000302;
@@ -2073,6 +2077,7 @@ public static class LocaleCodes
     public const int TIMING_FAILED = 700000408;
     public const int TIMING_SET = 700000409;
     public const int TIMING_DONE = 700000410;
+    public const int TIMING_MARKERS = 700000411;
 
     public const int DUEL_COMING = 700000501;
     public const int DUEL_LEVEL_UP = 700000502;

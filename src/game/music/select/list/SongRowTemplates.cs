@@ -139,12 +139,13 @@ static class SongRowTemplates
         Image circle = Pieces.Shape("Circle", Shapes.Pill, Color.White).Sized(52, 52).At(0, 0.5f, 20);
         circle.Object.With(Pieces.Icon("i-lock").MiddleAt(0.5f, 0.5f));
         Image light = Pieces.Picture("Light", Shapes.Glow).Sized(180, 96).MiddleAt(1, 0.5f, -72);
-        Label day = Text.Number(size: 20, color: Palette.PaperQuiet, align: TextAlign.Left).Named("Day").Sized(200, 28).At(0, 0.5f, 92);
+        Label day = Text.Number(size: 20, color: Palette.PaperQuiet, align: TextAlign.Left).Named("Day").Sized(68, 28).At(0, 0.5f, 92);
+        Label weekday = Text.Small(color: Palette.PaperQuiet).Named("Weekday").Sized(160, 28).At(0, 0.5f, 172);
         BonusTag tag = BonusTag.Make().MiddleAt(1, 0.5f, -72);
         Image ground = Pieces.Shape("Coming", Shapes.Ticket(Bite.Medium), Palette.Surface).Sized(Width, Height).At(0, 0.5f);
-        return ground.Object.With(circle, day, light, tag).Add(new AlbumLockView
+        return ground.Object.With(circle, day, weekday, light, tag).Add(new AlbumLockView
         {
-            circleImage = circle, dayText = day, tag = tag,
+            circleImage = circle, dayText = day, weekday = weekday, tag = tag,
             lightAnimation =
                 light.Object.Add<ClipPlayer>().Add(Light(AlbumLockView.LightOfDay6, 0.6f)).Add(Light(AlbumLockView.LightOfDay7, 1)),
         });

@@ -39,7 +39,11 @@ static class SongPanelTemplate
             ranking = Standing("Rank", SELECT_MUSIC_STAR_RANK), totalScore = Standing("Total", SELECT_MUSIC_STAR_TOTAL),
             remainingTime = Standing("TimeLeft", SELECT_MUSIC_STAR_TIME_LEFT),
         });
-        return Ticket(view, standings);
+        SceneObject ticket = Ticket(view, standings);
+        view.headphoneCount = Text.Number(size: 14, align: TextAlign.Left).Filling(20);
+        view.headphones = Pieces.Box("Headphones", Pieces.Good("c-phones", 18).At(0, 0.5f), view.headphoneCount).Sized(44, 20);
+        view.btnStart.Object.FindObject("Base/Price")!.With(view.headphones.At(0, 0.5f, 34, -14));
+        return ticket;
 
         Label Standing(string name, int caption)
         {
