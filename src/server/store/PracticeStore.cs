@@ -53,7 +53,11 @@ static class PracticeStore
         return new
         {
             prices = Catalogues.SelectMany(call.Catalogue.Rows).Where(row => skus.Contains(row.Text("sku")))
-                .Select(row => new { sku = row.Text("sku"), text = FormattableString.Invariant($"${row.Fraction("price"):N2}") }),
+                .Select(row => (Sku: row.Text("sku"), Amount: row.Fraction("price")))
+                .Select(row => new
+                {
+                    sku = row.Sku, text = FormattableString.Invariant($"${row.Amount:N2}"), amount = row.Amount, currency = "USD",
+                }),
             purchases = call.Database
                 .Query<Payment>("SELECT id, sku, payload FROM payments WHERE player = @Player AND state = @Paid ORDER BY payload", states)
                 .Select(Delivered),

@@ -35,6 +35,14 @@ public sealed class PaymentJourneys
 
     static StarPassStoreControl.Data Pass => StarPassStoreControl.Map.Values.First(static pass => pass.IsDisplayedSellPass());
 
+    [Fact]
+    public void TheStoreAsksWhatTheTablesSay()
+    {
+        using var game = GameRun.NewPlayer();
+        DiamondStoreControl.Data diamonds = DiamondStoreControl.Map[1];
+        Assert.Equal(new GXP.PriceInfo(diamonds.Sku!, $"${diamonds.Price}", diamonds.Price, diamonds.Price, "USD"), GXP.GetPrice(diamonds.Sku));
+    }
+
     [Theory]
     [InlineData(Choice.Pay, "", Ok, Everything)]
     [InlineData(Choice.Twice, "", Ok, Everything)]

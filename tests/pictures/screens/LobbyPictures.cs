@@ -5,6 +5,7 @@ using Glimmerix.Engine;
 using Glimmerix.League;
 using Glimmerix.Lobby;
 using Glimmerix.Music;
+using Glimmerix.Stores;
 using Glimmerix.Ui;
 
 namespace Glimmerix.Tests;
@@ -144,14 +145,17 @@ static class LobbyPictures
         {
             SceneControl.SceneInstance!.SceneViewComponent!.Hide();
             Transform top = PopupRoot.Instance!.Transform;
-            LobbyLeagueView league = Put(static () => LobbyLeagueView.Make(520, 340).MiddleAt(0.5f, 0.5f, -260)).Get<LobbyLeagueView>()!;
+            LobbyLeagueView league = Put(static () => LobbyLeagueView.Make(520, 340, keepsFirst: true).MiddleAt(0.5f, 0.5f, -260)).Get<LobbyLeagueView>()!;
             league.Header = LeagueControl.ClassName;
             league.UpdateRemainingTime(new TimeSpan(1, 2, 3, 4));
-            league.SetData(9, static rank => new RankingItem.Params
+            league.SetDataFirstRank(static () => Row(0));
+            league.SetData(9, static rank => Row(rank + 1));
+
+            static RankingItem.Params Row(int rank) => new()
             {
                 rank = rank, nickname = "Pico", score = 9_000_000 - 431_000 * rank,
                 profilePath = ViewControl.ToProfilePath(1001 + rank % 5),
-            });
+            };
             Put(static () => LobbyEventButton.Make().MiddleAt(0.5f, 0.5f, 80, 120)).Get<LobbyEventButton>()!
                 .Refresh(LobbyEventButton.STATE.New, "", [InventoryControl.FindToGroupItem(2)!.GroupEmblemPath!], DateTime.MaxValue);
             LobbyMemberView member = Put(static () => LobbyMemberView.Make(112).MiddleAt(0.5f, 0.5f, 210, 120)).Get<LobbyMemberView>()!;
@@ -159,6 +163,9 @@ static class LobbyPictures
             member.voiceText.Text = GroupControl.Find(1)!.Name;
             Put(static () => LobbyMonthlyAchievementView.Make().MiddleAt(0.5f, 0.5f, 360, 90))
                 .Get<LobbyMonthlyAchievementView>()!.RefreshMonthlyAchievement(new("7"));
+            CardPackView pack = Put(static () => CardPackView.Make(110, 110).MiddleAt(0.5f, 0.5f, 500, 110)).Get<CardPackView>()!;
+            pack.Refresh(CardPackView.TYPE.Normal, isReflection: true);
+            pack.UpdateImage(CardStoreControl.DisplayList[0].IconPath, null);
             SceneObject slides = SceneObject.WithRect("Slides", top).Sized(400, 225).MiddleAt(0.5f, 0.5f, 230, -58);
             ChangeBackgroundView.AddTo(slides.Add(new RawImage { Texture = Texture.White })).Play(MyLobbyControl.MyEquipBGList, 60);
 

@@ -33,6 +33,7 @@ public sealed class MissionEventPopup : Popup, IListSource
         window.Add<RectMask>();
         window.Add<TouchArea>();
         popup.slotView = window.Add(new RecyclingList { Horizontal = true, Vertical = false, Spacing = Gap, Source = popup });
+        window.Add<ListGlide>();
         popup.cellViewPrefab = Templates.Make(
             static () => MissionEventItem.Build(BannerWidth).Object.Add<ListCell>().Object, frame.Root.Transform).Get<ListCell>()!;
         popup.cellViewPrefab.Object.Active = frame.Buttons.Active = false;

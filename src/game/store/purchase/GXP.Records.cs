@@ -26,8 +26,10 @@ public static partial class GXP
     public readonly record struct Result(
         ResultState state, int gameServerRespondeCode = -1, string transactionId = "", string purchaseData = "", string dataSignature = "");
 
-    /// <summary>A price as the store writes it.</summary>
-    public sealed record PriceInfo(string CurrencyString)
+    /// <summary>The store's price of a product.</summary>
+    /// <param name="CurrencyString">As the store writes it.</param>
+    /// <param name="LocalPrice">What the game's own table asks.</param>
+    public sealed record PriceInfo(string Sku, string CurrencyString, double Amount, double LocalPrice, string ISOCurrencyCode)
     {
         public string Symbol => CurrencyString.ToCurrenySymbol();
         public string LocalizedAmount => Symbol.Length == 0 ? CurrencyString : CurrencyString.Replace(Symbol, "");

@@ -45,6 +45,16 @@ public static partial class GXP
             skuList.TryAdd(sku, price);
     }
 
+    /// <summary>What the game's own table asks for a product.</summary>
+    public static double? GetLocalPrice(string sku)
+    {
+        if (skuList.TryGetValue(sku, out double price))
+            return price;
+
+        DebugX.LogError("로컬 가격 정보 없음");
+        return null;
+    }
+
     public static PriceInfo? GetPrice(string? sku) => sku == null ? null : priceMap.GetValueOrDefault(sku);
 
     /// <param name="timer">Seconds until a silent store is given up.</param>
@@ -64,7 +74,7 @@ public static partial class GXP
         starting.Start(skuList.Keys, timer, prices =>
         {
             foreach (PracticeStore.Price price in prices ?? [])
-                priceMap[price.sku] = new PriceInfo(price.text);
+                priceMap[price.sku] = new PriceInfo(price.sku, price.text, price.amount, GetLocalPrice(price.sku) ?? 0, price.currency);
             store = prices == null ? null : starting;
             callback?.Invoke(prices == null);
         });

@@ -9,7 +9,7 @@ namespace Glimmerix.Stores;
 /// </summary>
 sealed class PracticeStore(Action<GXP.Delivery> delivered, Action<GXP.ResultState> failed) : ICommand
 {
-    public sealed record Price(string sku, string text);
+    public sealed record Price(string sku, string text, double amount, string currency);
 
     sealed record Opening(List<Price> prices, List<GXP.Delivery> purchases);
 
