@@ -31,7 +31,7 @@ static class LeagueResults
             rankInfo = standings.Select(member =>
             {
                 Dictionary<string, object?> row = Players.Face(call, member.Player, group.LeaderCard(call, member.Player));
-                (row["updateAt"], row["totalScore"]) = (member.UpdatedAt, member.Total);
+                (row["updateAt"], row["totalScore"]) = (member.UpdatedAt, Math.Min(member.Total, int.MaxValue));
                 return row;
             }),
         };

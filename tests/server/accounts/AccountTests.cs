@@ -105,4 +105,19 @@ public class AccountTests
         await pico.SignIn();
         Assert.Equal(-3009, (await pico.Call("Account.changeLanguage", pico.Player, old, 0)).Code);
     }
+
+    [Fact]
+    public async Task AnIdentityWithoutANameIsForgottenAfterADay()
+    {
+        await using RunningServer server = await RunningServer.Start();
+        PlayerClient nameless = new(server), pico = await PlayerClient.Join(server, "Pico");
+        await nameless.Identify();
+        foreach ((double days, int code) in new[] { (0.5, -5000), (1, -3001) })
+        {
+            server.Clock.Advance(TimeSpan.FromDays(days));
+            await server.Restart();
+            Assert.Equal(code, (await nameless.Call("Account.createAccount", 0, nameless.UserId, nameless.Password, "Pico", 1, 2)).Code);
+        }
+        await pico.SignIn();
+    }
 }

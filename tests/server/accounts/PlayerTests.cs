@@ -31,6 +31,7 @@ public class PlayerTests
             (stella, 0, -2, "FFAA00", 1000), (stella, 1, -2, "red", -5113), (stella, 2, (long)card["objectID"]!, null, 1000),
             (pico, 2, (long)card["objectID"]!, null, -5115), (stella, 3, theme, null, 1000), (stella, 4, 30000, null, -5115),
             (stella, 4, -1, null, 1000), (stella, 5, -2, "Good evening", 1000), (stella, 5, -2, "you IDIOT", -5116),
+            (stella, 5, -2, "turned \u202eround", -5116),
             (stella, 5, -2, new string('a', 41), -5116), (stella, 6, 0, "", -5112),
         })
             Assert.Equal((entry, code), (entry, (await player.Ask("Account.changeMyInfo", entry, number, text)).Code));
