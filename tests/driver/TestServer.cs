@@ -67,13 +67,16 @@ sealed class TestServer
     /// <summary>They are carried out, and their reply is lost.</summary>
     public void Drop(string call, int times = 1) => server.Misbehaviour.Order(new(call, Mishap.Drop, Times: times));
 
+    /// <summary>They are carried out, and their reply can't be read.</summary>
+    public void Garble(string call, int times = 1) => server.Misbehaviour.Order(new(call, Mishap.Garble, Times: times));
+
     /// <summary>They are carried out, and their reply comes so many seconds of game time later.</summary>
     public void Delay(string call, double seconds, int times = 1) =>
         server.Misbehaviour.Order(new(call, Mishap.Delay, (int)(seconds * 1000), Times: times));
 
     /// <summary>They are answered with this code without being carried out.</summary>
-    public void Answer(string call, Net.ResponseCode code, int times = 1) =>
-        server.Misbehaviour.Order(new(call, Mishap.Code, Code: (int)code, Times: times));
+    public void Answer(string call, Net.ResponseCode code, int times = 1, object? result = null) =>
+        server.Misbehaviour.Order(new(call, Mishap.Code, Code: (int)code, Times: times, Result: result));
 
     /// <summary>From its next start on, the game is in a region that streams songs.</summary>
     public void Stream() => server.Misbehaviour.Order(

@@ -32,6 +32,18 @@ public sealed class DamagedDevice
     }
 
     [Fact]
+    public void WhoseDiskTakesNothingIsToldSoAndGoesOnOnceItDoes()
+    {
+        using var game = GameRun.FirstStart(hasDownloads: false);
+        string folder = AssetPathControl.PATH_FOLDER_VIDEO.TrimEnd('/');
+        AtomicFile.Write(folder, "A file stands where a folder should be."u8);
+        game.GoOnUntil(() => game.Shows("device has room left"), GameRun.NewName);
+        Assert.NotEmpty(Absences.Take());
+        File.Delete(folder);
+        game.ReachLobby();
+    }
+
+    [Fact]
     public void WhoHasLostFileAndCopyIsToldOnceBeforeANewAccountIsMade()
     {
         using var game = GameRun.Seasoned();

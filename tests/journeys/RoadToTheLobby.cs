@@ -55,6 +55,7 @@ public sealed class RoadToTheLobby
     [Theory]
     [InlineData("Refuse")]
     [InlineData("Drop")]
+    [InlineData("Garble")]
     [InlineData("Delay")]
     public void WhenCallsGoWrongOnceThePlayerTriesAgainAndKeepsTheAccount(string mishap)
     {
@@ -71,6 +72,8 @@ public sealed class RoadToTheLobby
                 game.Server.Refuse("*");
             else if (mishap == "Drop")
                 game.Server.Drop("*");
+            else if (mishap == "Garble")
+                game.Server.Garble("*");
             else
                 foreach (string call in (string[])
                     ["Platform.checkAssetBundle", "Account.createAuthentication", "Account.createAccount", "Account.login",

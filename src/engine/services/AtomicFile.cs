@@ -14,13 +14,52 @@ public static class AtomicFile
             options.UnixCreateMode = UnixFileMode.UserRead | UnixFileMode.UserWrite;
 
         Directory.CreateDirectory(Path.GetDirectoryName(Path.GetFullPath(path))!);
-        File.Delete(fresh);
-        using (var file = new FileStream(fresh, options))
+        Delete(fresh);
+        try
         {
-            file.Write(content);
-            file.Flush(flushToDisk: true);
-        }
+            using (var file = new FileStream(fresh, options))
+            {
+                file.Write(content);
+                file.Flush(flushToDisk: true);
+            }
 
-        File.Move(fresh, path, overwrite: true);
+            Replace(fresh, path);
+        }
+        catch
+        {
+            // On a full disk the part that was written would take the last room.
+            Delete(fresh);
+            throw;
+        }
+    }
+
+    /// <summary>Moves a finished file into the place of another.</summary>
+    public static void Replace(string finished, string path) => Insist(() => File.Move(finished, path, overwrite: true));
+
+    public static void Delete(string path) => Insist(() => File.Delete(path));
+
+    public static void DeleteFolder(string path)
+    {
+        if (Directory.Exists(path))
+            Insist(() => Directory.Delete(path, recursive: true));
+    }
+
+    /// <summary>Windows refuses both while somebody reads the old file, be it only a virus scanner. Most are done in a moment.</summary>
+    static void Insist(Action change)
+    {
+        const int MostAttempts = 20, PauseMs = 50;
+        for (int attempt = 1; ; attempt++)
+        {
+            try
+            {
+                change();
+                return;
+            }
+            catch (Exception e) when (OperatingSystem.IsWindows() && attempt < MostAttempts
+                && e is IOException or UnauthorizedAccessException && e is not (FileNotFoundException or DirectoryNotFoundException))
+            {
+                Thread.Sleep(PauseMs);
+            }
+        }
     }
 }

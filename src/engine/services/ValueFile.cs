@@ -53,7 +53,7 @@ sealed class ValueFile
     /// <summary>Whether the last writing failed.</summary>
     public bool IsUnsaved { get; private set; }
 
-    public bool AcceptLoss() => Try(() => File.Delete(LostPath));
+    public bool AcceptLoss() => Try(() => AtomicFile.Delete(LostPath));
 
     public object? Find(string name) => values.GetValueOrDefault(name);
 
@@ -95,7 +95,7 @@ sealed class ValueFile
         {
             if (isLost)
                 File.WriteAllBytes(LostPath, []);
-            File.Move(path, aside, overwrite: true);
+            AtomicFile.Replace(path, aside);
         });
     }
 

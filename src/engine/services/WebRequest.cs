@@ -9,6 +9,7 @@ namespace Glimmerix.Engine;
 public sealed class WebRequest : IAwaited, IDisposable
 {
     const int Running = 0, Done = 1, Aborted = 2;
+    const int MostSilentSeconds = 20;
 
     readonly CancellationTokenSource stop = new(Timeout.InfiniteTimeSpan, Workers.Clock);
     readonly WebTransfer transfer;
@@ -25,7 +26,10 @@ public sealed class WebRequest : IAwaited, IDisposable
     /// <summary>The bytes that a POST sends.</summary>
     public byte[] Body => transfer.Body;
 
-    /// <summary>How long the whole request may take, in seconds; below 1 there is no limit.</summary>
+    /// <summary>
+    /// How long the whole request may take, in seconds. Below 1 it may take any time, but ends when nothing has come for
+    /// <see cref="MostSilentSeconds"/>.
+    /// </summary>
     public int TimeoutSeconds { get; set; }
 
     /// <summary>When set, the answer becomes this file and not <see cref="Data"/>. The file appears once it is complete.</summary>
@@ -84,6 +88,8 @@ public sealed class WebRequest : IAwaited, IDisposable
         sent = true;
         if (TimeoutSeconds > 0)
             stop.CancelAfter(TimeSpan.FromSeconds(TimeoutSeconds));
+        else
+            (transfer.Heard = () => stop.CancelAfter(TimeSpan.FromSeconds(MostSilentSeconds)))();
         Workers.Run(async () =>
         {
             await transfer.RunAsync(stop.Token);

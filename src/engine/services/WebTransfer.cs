@@ -26,6 +26,9 @@ sealed class WebTransfer(HttpMethod method, string url, byte[] body)
     public bool IsResumed { get; set; }
     public Dictionary<string, string> Headers { get; } = new(StringComparer.OrdinalIgnoreCase);
 
+    /// <summary>Called whenever something has come.</summary>
+    public Action? Heard { get; set; }
+
     public WebError Error { get; private set; }
     public string ErrorText { get; private set; } = "";
     public long Code { get; private set; }
@@ -70,6 +73,7 @@ sealed class WebTransfer(HttpMethod method, string url, byte[] body)
 
         using HttpRequestMessage request = MakeMessage(address);
         using HttpResponseMessage response = await Client.SendAsync(request, HttpCompletionOption.ResponseHeadersRead, stop);
+        Heard?.Invoke();
         Code = (long)response.StatusCode;
         foreach ((string name, IEnumerable<string> values) in response.Headers.Concat(response.Content.Headers))
             ResponseHeaders[name] = string.Join(", ", values);
@@ -83,7 +87,7 @@ sealed class WebTransfer(HttpMethod method, string url, byte[] body)
                 return; // It was all there already.
 
             // It belongs to another version: the next request begins anew.
-            File.Delete(FilePath!);
+            AtomicFile.Delete(FilePath!);
         }
 
         if (Code >= 400)
@@ -101,7 +105,12 @@ sealed class WebTransfer(HttpMethod method, string url, byte[] body)
             request.Content = new ByteArrayContent(body);
 
         if (LengthSoFar > 0)
+        {
             request.Headers.Range = new RangeHeaderValue(LengthSoFar, null);
+            if (File.Exists(MarkPath))
+                request.Headers.TryAddWithoutValidation("If-Range", File.ReadAllText(MarkPath));
+        }
+
         foreach ((string name, string value) in Headers)
         {
             HttpHeaders target = IsAboutContent(name) ? request.Content!.Headers : request.Headers;
@@ -113,6 +122,11 @@ sealed class WebTransfer(HttpMethod method, string url, byte[] body)
     }
 
     long LengthSoFar => IsResumed && File.Exists(FilePath) ? new FileInfo(FilePath).Length : 0;
+
+    /// <summary>
+    /// Beside a file that is to be resumed: how the server tells its version. Of another version it sends everything anew.
+    /// </summary>
+    string MarkPath => FilePath + ".mark";
 
     static bool IsAboutContent(string header) => header.StartsWith("Content-", StringComparison.OrdinalIgnoreCase);
 
@@ -169,11 +183,11 @@ sealed class WebTransfer(HttpMethod method, string url, byte[] body)
             }
 
             stop.ThrowIfCancellationRequested();
-            File.Move(part, path, overwrite: true);
+            AtomicFile.Replace(part, path);
         }
         catch
         {
-            File.Delete(part);
+            AtomicFile.Delete(part);
             throw;
         }
     }
@@ -181,12 +195,31 @@ sealed class WebTransfer(HttpMethod method, string url, byte[] body)
     async Task ContinueFileAsync(Stream from, string path, CancellationToken stop)
     {
         Directory.CreateDirectory(Path.GetDirectoryName(Path.GetFullPath(path))!);
-        // A server that knows no ranges sends everything anew.
-        await using var file = new FileStream(path, Code == 206 ? FileMode.Append : FileMode.Create, FileAccess.Write, FileShare.None);
-        Volatile.Write(ref received, file.Length);
-        Volatile.Write(ref expected, expected + file.Length);
-        await CopyAsync(from, file, stop);
-        file.Flush(flushToDisk: true);
+        bool isContinued = Code == 206;
+        if (!isContinued)
+            WriteMark();
+        FileMode mode = isContinued ? FileMode.Append : FileMode.Create;
+        await using (var file = new FileStream(path, mode, FileAccess.Write, FileShare.None))
+        {
+            Volatile.Write(ref received, file.Length);
+            Volatile.Write(ref expected, expected + file.Length);
+            await CopyAsync(from, file, stop);
+            file.Flush(flushToDisk: true);
+        }
+
+        AtomicFile.Delete(MarkPath);
+    }
+
+    void WriteMark()
+    {
+        // Only a strong tag, or else a date, can be asked for.
+        string? mark = ResponseHeaders.GetValueOrDefault("ETag");
+        if (mark is not ['"', ..])
+            mark = ResponseHeaders.GetValueOrDefault("Last-Modified");
+        if (mark == null)
+            AtomicFile.Delete(MarkPath);
+        else
+            File.WriteAllText(MarkPath, mark);
     }
 
     async Task CopyAsync(Stream from, Stream to, CancellationToken stop)
@@ -207,11 +240,13 @@ sealed class WebTransfer(HttpMethod method, string url, byte[] body)
     }
 
     // Told apart from the failures of writing the answer down.
-    static async ValueTask<int> ReadAsync(Stream from, byte[] buffer, CancellationToken stop)
+    async ValueTask<int> ReadAsync(Stream from, byte[] buffer, CancellationToken stop)
     {
         try
         {
-            return await from.ReadAsync(buffer, stop);
+            int count = await from.ReadAsync(buffer, stop);
+            Heard?.Invoke();
+            return count;
         }
         catch (IOException e)
         {
@@ -219,16 +254,12 @@ sealed class WebTransfer(HttpMethod method, string url, byte[] body)
         }
     }
 
-    // A connection whose other end is gone without a word would wait for ever.
     static async ValueTask<Stream> ConnectAsync(SocketsHttpConnectionContext context, CancellationToken stop)
     {
         var socket = new Socket(SocketType.Stream, ProtocolType.Tcp) { NoDelay = true };
         try
         {
-            socket.SetSocketOption(SocketOptionLevel.Socket, SocketOptionName.KeepAlive, true);
-            socket.SetSocketOption(SocketOptionLevel.Tcp, SocketOptionName.TcpKeepAliveTime, 15);
-            socket.SetSocketOption(SocketOptionLevel.Tcp, SocketOptionName.TcpKeepAliveInterval, 5);
-            socket.SetSocketOption(SocketOptionLevel.Tcp, SocketOptionName.TcpKeepAliveRetryCount, 3);
+            KeepAlive(socket);
             await socket.ConnectAsync(context.DnsEndPoint, stop);
             return new NetworkStream(socket, ownsSocket: true);
         }
@@ -236,6 +267,29 @@ sealed class WebTransfer(HttpMethod method, string url, byte[] body)
         {
             socket.Dispose();
             throw;
+        }
+    }
+
+    /// <summary>Lets the system notice a server that is gone without a word. Not every system has all of these settings.</summary>
+    static void KeepAlive(Socket socket)
+    {
+        (SocketOptionLevel Level, SocketOptionName Name, int Value)[] settings =
+        [
+            (SocketOptionLevel.Socket, SocketOptionName.KeepAlive, 1),
+            (SocketOptionLevel.Tcp, SocketOptionName.TcpKeepAliveTime, 15),
+            (SocketOptionLevel.Tcp, SocketOptionName.TcpKeepAliveInterval, 5),
+            (SocketOptionLevel.Tcp, SocketOptionName.TcpKeepAliveRetryCount, 3),
+        ];
+        foreach ((SocketOptionLevel level, SocketOptionName name, int value) in settings)
+        {
+            try
+            {
+                socket.SetSocketOption(level, name, value);
+            }
+            catch (Exception e) when (e is SocketException or PlatformNotSupportedException)
+            {
+                // Then a silent server is given up only when the request's own time is over.
+            }
         }
     }
 }

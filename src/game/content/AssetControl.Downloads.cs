@@ -24,11 +24,11 @@ public static partial class AssetControl
 
     internal static List<WWWFile.DownloadPath> DownloadPathList { get; set; } = [];
 
-    /// <summary>How many bytes are still to be downloaded.</summary>
-    public static long DownloadedSize { get; private set; }
+    /// <inheritdoc cref="ContentUpdate.DownloadedSize"/>
+    public static long DownloadedSize => LastUpdate.DownloadedSize;
 
-    /// <summary>The player has agreed to the size.</summary>
-    public static bool IsConfirmedDownload { get; private set; }
+    /// <inheritdoc cref="ContentUpdate.IsConfirmedDownload"/>
+    public static bool IsConfirmedDownload => LastUpdate.IsConfirmedDownload;
 
     /// <summary>Queues a file for the content update.</summary>
     public static void AddDownloadPath(WWWFile.DownloadPath? path) => AddPathSafe(DownloadPathList, path);
@@ -47,15 +47,15 @@ public static partial class AssetControl
             && (url.StartsWith("http", StringComparison.OrdinalIgnoreCase) || url.StartsWith("ftp", StringComparison.OrdinalIgnoreCase));
 
     /// <summary>The player allows downloads, whatever the network.</summary>
-    public static void TryDownload() => IsRequireTryDownload = false;
-
-    internal static void OnSetDownloadSize(long size, bool add) => DownloadedSize = add ? DownloadedSize + size : size;
+    public static void TryDownload() => LastUpdate.IsRequireTryDownload = false;
 
     /// <summary>Downloads what the last update found missing: packs first, then file after file. Closing the content cancels it.</summary>
     public static void StartResourceDownload(CancellableSignal? signal = null)
     {
         StopResourceDownload();
-        resourceDownload = CoroutineTaskManager.AddTask(Watch(ResourceDownload(signal ?? new CancellableSignal(static () => !IsOpened))));
+        LastUpdate.State = STATE.None;
+        signal ??= new CancellableSignal(static () => !IsOpened);
+        resourceDownload = CoroutineTaskManager.AddTask(LastUpdate.Watch(ResourceDownload(signal)));
     }
 
     public static void StopResourceDownload() => CoroutineTaskManager.RemoveTask(resourceDownload);
@@ -63,7 +63,7 @@ public static partial class AssetControl
     /// <summary>Asks the player whether so much may be downloaded. Who declines can be asked again.</summary>
     public static void OnDownloadConfirm()
     {
-        IsConfirmedDownload = DownloadedSize < 1;
+        LastUpdate.IsConfirmedDownload = DownloadedSize < 1;
         if (IsConfirmedDownload)
             return;
 
@@ -87,9 +87,9 @@ public static partial class AssetControl
 
         static void Answer(bool isOk)
         {
-            IsConfirmedDownload = isOk;
+            LastUpdate.IsConfirmedDownload = isOk;
             if (!isOk)
-                State = STATE.RejectDownload;
+                LastUpdate.State = STATE.RejectDownload;
         }
     }
 
@@ -137,10 +137,11 @@ public static partial class AssetControl
     /// <summary>What fails cancels the signal.</summary>
     static IEnumerator OnDownloadFromList(CancellableSignal signal)
     {
-        State = STATE.Download;
-        ClearProgress();
-        SetProgressRange(1);
-        IsDownloading = true;
+        ContentUpdate update = LastUpdate;
+        update.State = STATE.Download;
+        update.ClearProgress();
+        update.SetProgressRange(1);
+        update.IsDownloading = true;
         while (IsRequireTryDownload && !CancellableSignal.IsCanceled(signal))
             yield return null;
 
@@ -153,7 +154,7 @@ public static partial class AssetControl
             if (Clock.Now - sliceStart < LongestSlice)
                 continue;
 
-            SetSubProgress(QueueingShare * i / DownloadPathList.Count);
+            update.SetSubProgress(QueueingShare * i / DownloadPathList.Count);
             yield return null;
             sliceStart = Clock.Now;
         }
@@ -161,14 +162,14 @@ public static partial class AssetControl
         batch.Start();
         while (!batch.IsDone && !batch.IsFailed && !CancellableSignal.IsCanceled(signal))
         {
-            SetSubProgress(QueueingShare + (1 - QueueingShare) * batch.Progress);
+            update.SetSubProgress(QueueingShare + (1 - QueueingShare) * batch.Progress);
             yield return After.Seconds(0.1);
         }
 
         if (batch.IsFailed)
         {
             CancellableSignal.Cancel(signal);
-            State = STATE.Except;
+            update.Fail(batch.IsStorageFault ? ExceptionCode.FileException : ExceptionCode.DownloadFailed, "");
         }
 
         if (CancellableSignal.IsCanceled(signal))
@@ -178,20 +179,20 @@ public static partial class AssetControl
         }
 
         ClearDownloadPaths();
-        yield return FillUp();
+        yield return FillUp(update);
     }
 
     /// <summary>Lets the player see the gauge become full.</summary>
-    static IEnumerator FillUp()
+    static IEnumerator FillUp(ContentUpdate update)
     {
-        int frames = (int)float.Lerp(30, 15, Progress);
-        for (int i = 0; i < frames && Progress < 1; i++)
+        int frames = (int)float.Lerp(30, 15, update.Progress);
+        for (int i = 0; i < frames && update.Progress < 1; i++)
         {
-            SetSubProgress((float)i / frames);
+            update.SetSubProgress((float)i / frames);
             yield return null;
         }
 
-        SetSubProgress(1);
+        update.SetSubProgress(1);
         yield return null;
     }
 
@@ -209,6 +210,6 @@ public static partial class AssetControl
         Preferences.Save();
         VideoControl.Instance?.SetDefaultURI();
         GC.Collect();
-        State = STATE.Done;
+        LastUpdate.State = STATE.Done;
     }
 }

@@ -41,7 +41,7 @@ public static partial class AssetControl
     public static bool DeleteFile(IEnumerable<FileInfo>? files) => Guard(() =>
     {
         foreach (FileInfo file in files ?? [])
-            file.Delete();
+            AtomicFile.Delete(file.FullName);
     });
 
     /// <summary>Deletes what matches a pattern but for some names, with the records of the versions.</summary>
@@ -132,7 +132,7 @@ public static partial class AssetControl
             DeleteFilePeriod(folder, SystemControl.SaveNewsFile);
     }
 
-    /// <summary>Tells that a file was used. The device's refusal goes on to the caller.</summary>
+    /// <summary>Tells that a file was used. A device that refuses is not asked again.</summary>
     public static void SetLastWriteTime(string filePath, DateTime time)
     {
         if (!enableLastWriteTime || !File.Exists(filePath))
@@ -146,7 +146,6 @@ public static partial class AssetControl
         {
             enableLastWriteTime = false;
             Log.Warning($"{filePath} - {e.Message}");
-            throw;
         }
     }
 
@@ -170,11 +169,7 @@ public static partial class AssetControl
         DeleteLiveThemeFolder(PATH_FOLDER_IMAGE_LIVETHEME_CARD_PREV_REMOVE);
     }
 
-    static void DeleteFolder(string path) => Guard(() =>
-    {
-        if (Directory.Exists(path))
-            Directory.Delete(path, recursive: true);
-    });
+    internal static void DeleteFolder(string path) => Guard(() => AtomicFile.DeleteFolder(path));
 
     static void DeleteMatching(string path, string pattern)
     {

@@ -12,6 +12,9 @@ public static partial class AssetControl
     /// <summary>Hears of a download every frame, and once at its end. One that was cancelled is not heard of again.</summary>
     public delegate void OnDownloadCallback(float progress, bool isDone, bool isFailed);
 
+    /// <summary>Whether the last of these downloads failed because the device could not keep a file.</summary>
+    public static bool IsStorageFault { get; private set; }
+
     public static CancellableSignal DownloadMusic(MusicControl.Data data, OnDownloadCallback? callback) =>
         Download(data.PlayFiles, WWWFile.TYPE.Bytes, callback);
 
@@ -107,6 +110,7 @@ public static partial class AssetControl
         }
 
         float progress = batch.Progress;
+        IsStorageFault = batch.IsStorageFault;
         if (batch.IsFailed)
             batch.Cancel(true);
         callback?.Invoke(progress, true, batch.IsFailed);

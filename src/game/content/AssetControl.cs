@@ -28,28 +28,32 @@ public static partial class AssetControl
     const string FirstDownloadKey = "isEkfrisownlo";
 
     static AssetDownloader? worker;
-    static float progressBegin, progressEnd;
 
     public static bool IsOpened { get; private set; }
-    public static STATE State { get; set; }
 
-    /// <summary>0 to 1. Within one range it never goes back.</summary>
-    public static float Progress { get; private set; }
+    /// <summary>The running update, or the last one.</summary>
+    internal static ContentUpdate LastUpdate { get; private set; } = new();
+
+    public static STATE State => LastUpdate.State;
+
+
+    /// <inheritdoc cref="ContentUpdate.Progress"/>
+    public static float Progress => LastUpdate.Progress;
 
     /// <summary>Downloads wait for <see cref="TryDownload"/>: the player has yet to allow them.</summary>
-    public static bool IsRequireTryDownload { get; private set; }
+    public static bool IsRequireTryDownload => LastUpdate.IsRequireTryDownload;
 
-    /// <summary>Something is to be downloaded.</summary>
-    public static bool IsDownloading { get; private set; }
+    /// <inheritdoc cref="ContentUpdate.IsDownloading"/>
+    public static bool IsDownloading => LastUpdate.IsDownloading;
+
+    /// <summary>The manifest of the content that is open.</summary>
+    public static AssetContext? Bundle => LastUpdate.Bundle;
 
     /// <summary>Whether everything that this run of the game needs has been downloaded.</summary>
     public static bool IsResourceDownloadComplete { get; private set; }
 
     /// <summary>The tutorial has led back to the title while the download was still on its way.</summary>
     public static bool IsReturnTitle { get; set; }
-
-    /// <summary>The manifest of the content that is open.</summary>
-    public static AssetContext? Bundle { get; internal set; }
 
     /// <summary>The version of the content whose media are all there; 0 before the first.</summary>
     public static int InstalledAssetVersion
@@ -75,12 +79,11 @@ public static partial class AssetControl
         Close();
         ClearDownloadPaths();
         AssetSharedUrlMapControl.Open();
-        State = STATE.None;
+        LastUpdate = new ContentUpdate { IsRequireTryDownload = requireTryDownload };
         IsOpened = true;
-        IsRequireTryDownload = requireTryDownload;
-        (IsDownloading, IsResourceDownloadComplete, IsReturnTitle) = (false, false, false);
+        (IsResourceDownloadComplete, IsReturnTitle) = (false, false);
         DeleteStaleMedia();
-        worker = new AssetDownloader();
+        worker = new AssetDownloader(LastUpdate);
         worker.LoadingProcess();
     }
 
@@ -94,19 +97,19 @@ public static partial class AssetControl
             ClearDownloadPaths();
             CloseAssetContents();
             CloseAssetStorages();
-            ClearProgress();
-            Bundle = null;
+            LastUpdate.ClearProgress();
+            LastUpdate.Bundle = null;
             WWWFile.DownloadPath.ClearShared();
         }
 
         if (State != STATE.Except)
-            State = STATE.None;
+            LastUpdate.State = STATE.None;
     }
 
     /// <summary>Only fetches the content manifest. What fails cancels the signal.</summary>
     public static IEnumerator OnNetwork(CancellableSignal signal)
     {
-        using var request = new AssetDownloader();
+        using var request = new AssetDownloader(LastUpdate);
         Routine? steps = CoroutineTaskManager.AddTask(request.DownLoadAssetContext());
         while (steps is { IsDone: false } && !CancellableSignal.IsCanceled(signal))
             yield return null;
@@ -114,53 +117,6 @@ public static partial class AssetControl
         CoroutineTaskManager.RemoveTask(steps);
         if (request.HasEnded || Bundle == null)
             CancellableSignal.Cancel(signal);
-    }
-
-    internal static void OnState(STATE state)
-    {
-        State = state;
-        if (state == STATE.OpenStorage)
-            IsDownloading = true;
-        else if (state == STATE.OpenContents)
-            OpenAssetContents();
-    }
-
-    internal static void OnDownloadException(ExceptionCode code, string text)
-    {
-        if (text.Length > 0)
-            DebugX.LogError((object)$"{code}: {text}");
-        State = STATE.Except;
-    }
-
-    /// <summary>The next range of the progress begins where the last one ended.</summary>
-    internal static void SetProgressRange(float end)
-    {
-        Progress = progressBegin = progressEnd;
-        progressEnd = end;
-    }
-
-    /// <summary>0 to 1 within the range.</summary>
-    internal static void SetSubProgress(float part) =>
-        Progress = Math.Max(Progress, progressBegin + (progressEnd - progressBegin) * Math.Clamp(part, 0, 1));
-
-    internal static void ClearProgress() => Progress = progressBegin = progressEnd = 0;
-
-    /// <summary>Runs steps in a routine of their own, so that an exception in them ends in <see cref="STATE.Except"/>.</summary>
-    internal static IEnumerator Watch(IEnumerator steps)
-    {
-        Routine? running = null;
-        try
-        {
-            running = CoroutineTaskManager.AddTask(steps);
-            yield return running;
-        }
-        finally
-        {
-            CoroutineTaskManager.RemoveTask(running);
-        }
-
-        if (running is not { Error: null })
-            OnDownloadException(ExceptionCode.FileException, $"The download broke off: {running?.Error?.Message}");
     }
 
     static void DropWorker()

@@ -17,7 +17,7 @@ sealed partial class AssetDownloader
         while (!isAnswered)
             yield return null;
 
-        if (!HasEnded && AssetControl.Bundle == null)
+        if (!HasEnded && update.Bundle == null)
             ReadLocalCopy();
     }
 
@@ -44,7 +44,7 @@ sealed partial class AssetDownloader
                 throw new JsonException("The manifest names nothing");
 
             FileControl.WriteAllText(path, context.ToString());
-            AssetControl.Bundle = context;
+            update.Bundle = context;
             return true;
         }
         catch (JsonException e)
@@ -72,7 +72,7 @@ sealed partial class AssetDownloader
             // The content server may have another address by now.
             if (!manifest.context.Remove("CdnAddress"))
                 Log.Warning("CDN_ADDRESS_NOT_FOUND!");
-            AssetControl.Bundle = manifest;
+            update.Bundle = manifest;
         }
         catch (Exception e) when (e is IOException or UnauthorizedAccessException or JsonException)
         {

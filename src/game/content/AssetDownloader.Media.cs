@@ -8,7 +8,7 @@ sealed partial class AssetDownloader
 {
     const double LongestSlice = 0.1;
 
-    static IEnumerator FilterDownloadPathList()
+    IEnumerator FilterDownloadPathList()
     {
         List<WWWFile.DownloadPath> queued = AssetControl.DownloadPathList, missing = [];
         double sliceStart = Clock.Now;
@@ -16,7 +16,7 @@ sealed partial class AssetDownloader
         {
             if (Clock.Now - sliceStart > LongestSlice)
             {
-                AssetControl.SetSubProgress((float)i / queued.Count);
+                update.SetSubProgress((float)i / queued.Count);
                 yield return null;
                 sliceStart = Clock.Now;
             }
@@ -34,10 +34,10 @@ sealed partial class AssetDownloader
                 continue;
 
             missing.Add(path);
-            AssetControl.OnSetDownloadSize(URLsControl.GetFileSize(path), add: true);
+            update.DownloadedSize += URLsControl.GetFileSize(path);
         }
 
         AssetControl.DownloadPathList = missing;
-        AssetControl.SetSubProgress(1);
+        update.SetSubProgress(1);
     }
 }

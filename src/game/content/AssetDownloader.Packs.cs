@@ -1,5 +1,6 @@
 using System.Collections;
 using System.IO.Compression;
+using System.IO.Hashing;
 using System.Text.Json;
 using Glimmerix.Net;
 using Glimmerix.Storage;
@@ -33,7 +34,7 @@ sealed partial class AssetDownloader
     public bool HasPacks { get; private set; }
 
     static string PackingFolder => AssetPathControl.PATH_FOLDER_DOCUMENT + "packing";
-    static string? PackAddress => AssetControl.Bundle?.context?.GetValueOrDefault(PackEntry)?.file;
+    string? PackAddress => update.Bundle?.context?.GetValueOrDefault(PackEntry)?.file;
 
     IEnumerator FilterDownloadFirstPackingFile()
     {
@@ -77,15 +78,15 @@ sealed partial class AssetDownloader
         AssetSharedUrlMapControl.AddDownloadMap(packs.UrlMap ?? []);
         foreach ((string url, string path) in packs.UrlMap ?? [])
             packedFiles.TryAdd(url, path);
-        AssetControl.OnSetDownloadSize(packs.PackFileSize, add: true);
+        update.DownloadedSize += packs.PackFileSize;
     }
 
     /// <summary>Downloads and unpacks the packs. What fails ends the update.</summary>
     public IEnumerator DownloadFirstPackingFile()
     {
-        AssetControl.OnState(AssetControl.STATE.FirstDownload);
-        AssetControl.ClearProgress();
-        AssetControl.SetProgressRange(1);
+        update.State = AssetControl.STATE.FirstDownload;
+        update.ClearProgress();
+        update.SetProgressRange(1);
         int failures = 0;
         for (int i = 0; i < firstDownloadFileList.Count;)
         {
@@ -95,7 +96,7 @@ sealed partial class AssetDownloader
             request.Send();
             while (!request.IsDone && !HasEnded && !FailsByDamagedPack())
             {
-                AssetControl.SetSubProgress((i + request.Progress) / firstDownloadFileList.Count);
+                update.SetSubProgress((i + request.Progress) / firstDownloadFileList.Count);
                 yield return null;
             }
 
@@ -104,16 +105,16 @@ sealed partial class AssetDownloader
 
             if (request.IsSuccess)
             {
-                File.Move(path + "_temp", path, overwrite: true);
+                AtomicFile.Replace(path + "_temp", path);
                 AddUnzipFile(path);
                 i++;
                 continue;
             }
 
             DebugX.LogError((object)$"download error : {request.ErrorText}");
-            if (++failures == RetryCount)
+            if (request.Error == WebError.Data || ++failures == RetryCount)
             {
-                Fail(ExceptionCode.DownloadFailed, request.ErrorText);
+                Fail(request.Error == WebError.Data ? ExceptionCode.FileException : ExceptionCode.DownloadFailed, request.ErrorText);
                 yield break;
             }
         }
@@ -127,14 +128,14 @@ sealed partial class AssetDownloader
 
     IEnumerator FinishUnzips()
     {
-        AssetControl.ClearProgress();
-        AssetControl.SetProgressRange(1);
-        AssetControl.OnState(AssetControl.STATE.UnZip);
+        update.ClearProgress();
+        update.SetProgressRange(1);
+        update.State = AssetControl.STATE.UnZip;
         long before = Volatile.Read(ref currentUnzipSize);
         var all = Task.WhenAll(unzips);
         while (!all.IsCompleted && !FailsByDamagedPack())
         {
-            AssetControl.SetSubProgress((float)(currentUnzipSize - before) / Math.Max(1, unzipTotalSize - before));
+            update.SetSubProgress((float)(currentUnzipSize - before) / Math.Max(1, unzipTotalSize - before));
             yield return null;
         }
 
@@ -148,7 +149,7 @@ sealed partial class AssetDownloader
             return false;
 
         if (!HasEnded)
-            Fail(ExceptionCode.UnzipFailed, error.Message);
+            Fail(error is IOException ? ExceptionCode.FileException : ExceptionCode.UnzipFailed, error.Message);
         return true;
     }
 
@@ -164,12 +165,12 @@ sealed partial class AssetDownloader
             }
 
             if (!HasEnded)
-                File.Move(path, path + "_complete", overwrite: true);
+                AtomicFile.Replace(path, path + "_complete");
         }
         catch (InvalidDataException)
         {
             // Damaged: the next attempt downloads it anew.
-            File.Delete(path);
+            AtomicFile.Delete(path);
             throw;
         }
     }
@@ -190,11 +191,17 @@ sealed partial class AssetDownloader
         using Stream from = entry.Open();
         using FileStream to = File.Create(target);
         byte[] buffer = new byte[64 << 10];
+        var sum = new Crc32();
         for (int count; !HasEnded && (count = from.Read(buffer)) > 0;)
         {
             to.Write(buffer, 0, count);
+            sum.Append(buffer.AsSpan(0, count));
             Interlocked.Add(ref currentUnzipSize, count);
         }
+
+        // The library doesn't look at it.
+        if (!HasEnded && sum.GetCurrentHashAsUInt32() != entry.Crc32)
+            throw new InvalidDataException($"{entry.FullName} is damaged");
     }
 
     /// <summary>Records that the packs are installed, and deletes them.</summary>
@@ -205,7 +212,6 @@ sealed partial class AssetDownloader
         WWWFile.SaveVersionInfo();
         AssetControl.IsFirstDownload = false;
         Preferences.Save();
-        if (Directory.Exists(PackingFolder))
-            Directory.Delete(PackingFolder, recursive: true);
+        AssetControl.DeleteFolder(PackingFolder);
     }
 }

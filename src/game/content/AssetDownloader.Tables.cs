@@ -37,11 +37,11 @@ sealed partial class AssetDownloader
         for (int i = 0; i < tables.Count; i++)
         {
             (DataTable table, string url, string version) = tables[i];
-            AssetControl.SetSubProgress((float)i / tables.Count);
+            update.SetSubProgress((float)i / tables.Count);
             if (WWWFile.FileExists(table.FilePath, version))
                 continue;
 
-            while (AssetControl.IsRequireTryDownload)
+            while (update.IsRequireTryDownload)
                 yield return null;
 
             WWWFile.Data load = URLsControl.LoadFrom_File_or_Location(
@@ -49,13 +49,13 @@ sealed partial class AssetDownloader
                 WWWFile.OPTION_SAVE_ONLY | WWWFile.OPTION_PROGRESS, WWWFile.ORDER.Default, null).Value!;
             while (!load.IsDone)
             {
-                AssetControl.SetSubProgress((i + load.Progress) / tables.Count);
+                update.SetSubProgress((i + load.Progress) / tables.Count);
                 yield return null;
             }
 
             if (!load.IsSucceed)
             {
-                Fail(ExceptionCode.DownloadFailed, "");
+                Fail(load.IsStorageFault ? ExceptionCode.FileException : ExceptionCode.DownloadFailed, "");
                 yield break;
             }
         }
@@ -75,7 +75,7 @@ sealed partial class AssetDownloader
         }));
         while (!reading.IsCompleted)
         {
-            AssetControl.SetSubProgress((float)read / Math.Max(1, tables.Count));
+            update.SetSubProgress((float)read / Math.Max(1, tables.Count));
             yield return null;
         }
 
@@ -89,7 +89,7 @@ sealed partial class AssetDownloader
     static bool ParsingFunc(DataTable table)
     {
         if (table.Open is not { } open)
-            return true;
+            return URLsControl.LoadUrlMap();
 
         string? json;
         try

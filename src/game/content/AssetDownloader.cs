@@ -5,11 +5,10 @@ using static Glimmerix.Content.AssetControl;
 
 namespace Glimmerix.Content;
 
-/// <summary>What made a content update fail.</summary>
-public enum ExceptionCode { NetworkError, JsonParseError, FileException, DownloadFailed, UnzipFailed }
-
-/// <summary>One content update, from the server's manifest to the list of media that the device lacks. What fails ends it.</summary>
-sealed partial class AssetDownloader : IDisposable
+/// <summary>
+/// Does the work of an update, from the server's manifest to the list of media that the device lacks. What fails ends it.
+/// </summary>
+sealed partial class AssetDownloader(ContentUpdate update) : IDisposable
 {
     readonly CancellationTokenSource stop = new();
     Routine? process;
@@ -20,7 +19,7 @@ sealed partial class AssetDownloader : IDisposable
     /// <summary>Whether it has failed or is no longer wanted.</summary>
     public bool HasEnded => stop.IsCancellationRequested;
 
-    public void LoadingProcess() => process = CoroutineTaskManager.AddTask(Watch(Load()));
+    public void LoadingProcess() => process = CoroutineTaskManager.AddTask(update.Watch(Load()));
 
     public void Dispose()
     {
@@ -31,16 +30,16 @@ sealed partial class AssetDownloader : IDisposable
     void Fail(ExceptionCode code, string text)
     {
         stop.Cancel();
-        OnDownloadException(code, text);
+        update.Fail(code, text);
     }
 
     IEnumerator Load()
     {
-        SetProgressRange(0.1f);
-        OnState(STATE.Network);
+        update.SetProgressRange(0.1f);
+        update.State = STATE.Network;
         while (WWWFile.IsLoadingOldVersionFile)
         {
-            SetSubProgress(WWWFile.OldVersionProgress);
+            update.SetSubProgress(WWWFile.OldVersionProgress);
             yield return null;
         }
 
@@ -51,28 +50,29 @@ sealed partial class AssetDownloader : IDisposable
             yield break;
         }
 
-        OnState(STATE.OpenStorage);
-        SetProgressRange(0.3f);
-        List<LoadingData> tables = CreateDownloadList(Bundle!);
+        (update.State, update.IsDownloading) = (STATE.OpenStorage, true);
+        update.SetProgressRange(0.3f);
+        List<LoadingData> tables = CreateDownloadList(update.Bundle!);
         yield return DownloadAssets(tables);
         if (HasEnded)
             yield break;
 
-        SetProgressRange(0.9f);
+        update.SetProgressRange(0.9f);
         yield return ParseAssets(tables);
         if (HasEnded)
             yield break;
 
-        OnState(STATE.OpenContents);
+        update.State = STATE.OpenContents;
+        OpenAssetContents();
         while (!IsUpdateNoticeLoaded)
             yield return null;
 
-        SetProgressRange(1);
-        OnSetDownloadSize(0, false);
+        update.SetProgressRange(1);
+        update.DownloadedSize = 0;
         if (IsFirstDownload)
             yield return FilterDownloadFirstPackingFile();
         yield return FilterDownloadPathList();
-        OnState(STATE.Done);
+        update.State = STATE.Done;
     }
 
     static void ShowDebugLog(string text)

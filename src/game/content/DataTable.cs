@@ -5,7 +5,7 @@ using static Glimmerix.Storage.AssetPathControl;
 namespace Glimmerix.Content;
 
 /// <summary>A data table that the game knows: its name in the content manifest, its local file, and how its rows are opened.</summary>
-/// <param name="Open">From the rows' JSON; false when it is none. A file without it is only kept, for whoever reads it himself.</param>
+/// <param name="Open">From the rows' JSON; false when it is none. Only the sizes have none: they are read by their own control.</param>
 sealed record DataTable(string Name, string FilePath, Func<string, bool>? Open)
 {
     public static DataTable[] All =>

@@ -8,6 +8,9 @@ sealed class MediaBatch
     readonly WWWFileWaiting loads = new();
 
     public bool IsFailed { get; private set; }
+
+    /// <inheritdoc cref="WWWFile.Data.IsStorageFault"/>
+    public bool IsStorageFault { get; private set; }
     public bool IsDone => loads.IsDone;
     public float Progress => loads.Progress;
 
@@ -26,7 +29,7 @@ sealed class MediaBatch
         if (data.IsSucceed)
             return;
 
-        IsFailed = true;
+        (IsFailed, IsStorageFault) = (true, data.IsStorageFault);
         string? url = data.Url ?? data.Locations?.FirstOrDefault().url;
         Log.Warning($"DOWNLOAD_FAILED:{data.Except}, ERR:{data.Error}, URL:{url}, FILE:{data.FilePath}");
     }

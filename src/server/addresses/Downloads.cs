@@ -5,9 +5,12 @@ static class Downloads
 {
     public static void Map(WebApplication app, Editions editions, Media media, CallDesk desk, Misbehaviour misbehaviour)
     {
-        app.MapGet("/tables/{name}", async (string name) => editions.Current.Find(name) is { } table
-            ? Results.Bytes(await table.Bytes.Value)
-            : Results.NotFound());
+        app.MapGet("/tables/{name}", (string name) => editions.Current.Find(name)?.Bytes.Value switch
+        {
+            null => Results.NotFound(),
+            { IsCompletedSuccessfully: true } ready => Results.Bytes(ready.Result),
+            var sizes => Results.Stream(answer => SendWhenKnown(sizes, answer)),
+        });
         app.MapGet("/media/{**name}", async (string name) =>
             misbehaviour.RefusesMedia ? Results.StatusCode(StatusCodes.Status503ServiceUnavailable)
             : media.Find(name) is { } file ? Results.File(await file.Path.Value, Media.TypeOf(name), enableRangeProcessing: true)
@@ -16,5 +19,19 @@ static class Downloads
             app.MapGet(
                 $"/rank/{{season:int}}/{{song:int}}/{file}",
                 (int season, int song) => Results.Json(desk.Do(0, call => WorldRankings.Show(call, season, song, isSummary))));
+    }
+
+    /// <summary>
+    /// On a first start the sizes are known when the last picture is drawn. Blank lines before their text tell the game meanwhile that
+    /// the server is still there.
+    /// </summary>
+    static async Task SendWhenKnown(Task<byte[]> sizes, Stream answer)
+    {
+        while (await Task.WhenAny(sizes, Task.Delay(TimeSpan.FromSeconds(5))) != sizes)
+        {
+            await answer.WriteAsync("\n"u8.ToArray());
+            await answer.FlushAsync();
+        }
+        await answer.WriteAsync(await sizes);
     }
 }

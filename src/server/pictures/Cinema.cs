@@ -61,7 +61,7 @@ sealed class Cinema(string folder, CancellationToken stop)
             // Without ffmpeg the game can play no video either: it gets a file that says so, and everything else goes on.
             if (HasFfmpeg) await Task.Run(() => Shoot(film, unfinished), stop);
             else await File.WriteAllTextAsync(unfinished, "This video needs ffmpeg on the server.", stop);
-            File.Move(unfinished, path, overwrite: true);
+            Gallery.Settle(unfinished, path);
             return path;
         }
         finally

@@ -30,7 +30,9 @@ sealed class Gallery(string folder, CancellationToken stop)
         {
             var paths = pictures.Zip(await Task.WhenAll(pictures.Select(picture => picture.Path.Value))).ToDictionary();
             string path = Path.Combine(folder, $"{version}.bound");
-            Keep(path, write(picture => File.ReadAllBytes(paths[picture])));
+            byte[] content = write(picture => File.ReadAllBytes(paths[picture]));
+            if (File.Exists(path) && !File.ReadAllBytes(path).SequenceEqual(content)) File.Delete(path);
+            Keep(path, content);
             return path;
         }));
     }
@@ -43,7 +45,11 @@ sealed class Gallery(string folder, CancellationToken stop)
         try
         {
             // Another server may have drawn it during the wait.
-            if (!IsWhole(path)) await Task.Run(() => Paint(picture, path), stop);
+            if (!IsWhole(path))
+            {
+                File.Delete(path);
+                await Task.Run(() => Paint(picture, path), stop);
+            }
             return path;
         }
         finally
@@ -77,12 +83,27 @@ sealed class Gallery(string folder, CancellationToken stop)
         Keep(path, png!.Span);
     }
 
-    /// <summary>Another server may make the same file: whoever comes second finds it whole.</summary>
     static void Keep(string path, ReadOnlySpan<byte> content)
     {
+        string finished = $"{path}.{Guid.NewGuid():N}";
         Directory.CreateDirectory(Path.GetDirectoryName(path)!);
-        string unfinished = $"{path}.{Guid.NewGuid():N}";
-        File.WriteAllBytes(unfinished, content);
-        File.Move(unfinished, path, overwrite: true);
+        File.WriteAllBytes(finished, content);
+        Settle(finished, path);
+    }
+
+    /// <summary>
+    /// Gives a finished file its name. Where another server was faster its file stays: somebody may be reading it, and know its size,
+    /// and two drawings can differ by some bytes.
+    /// </summary>
+    public static void Settle(string finished, string path)
+    {
+        try
+        {
+            File.Move(finished, path);
+        }
+        catch (IOException) when (File.Exists(path))
+        {
+            File.Delete(finished);
+        }
     }
 }

@@ -11,6 +11,9 @@ enum Mishap
     /// <summary>The call is carried out and the connection cut before its answer.</summary>
     Drop,
 
+    /// <summary>The call is carried out, and a page that is no reply comes in its answer's place.</summary>
+    Garble,
+
     /// <summary>The call is not carried out and the request fails.</summary>
     Refuse,
 
@@ -77,10 +80,11 @@ sealed class Misbehaviour
 
         byte[] reply = order?.Mishap switch
         {
-            Mishap.Code => pretend(order.Code, null),
+            Mishap.Code => pretend(order.Code, order.Result),
             Mishap.Result => pretend(null, order.Result),
             _ => await work(),
         };
+        if (order?.Mishap == Mishap.Garble) reply = "<html>"u8.ToArray();
         if (order?.Mishap == Mishap.Delay) await HoldBack(order, context.RequestAborted);
         if (order?.Mishap == Mishap.Drop)
         {

@@ -14,6 +14,30 @@ public sealed class StorageTests : IDisposable
         Log.ToConsole = true;
     }
 
+    /// <summary>Windows refuses both until the reader is done.</summary>
+    [Fact]
+    public void AFileThatIsBeingReadCanBeReplacedAndDeleted()
+    {
+        string file = home + "/a";
+        File.WriteAllText(file, "old");
+        WhileItIsRead(() => AtomicFile.Write(file, "new"u8));
+        Assert.Equal("new", File.ReadAllText(file));
+        WhileItIsRead(() => AtomicFile.Delete(file));
+        Assert.Empty(Directory.GetFiles(home));
+
+        void WhileItIsRead(Action change)
+        {
+            FileStream reader = File.OpenRead(file);
+            var reading = Task.Run(async () =>
+            {
+                await Task.Delay(100);
+                reader.Dispose();
+            });
+            change();
+            reading.Wait();
+        }
+    }
+
     [Fact]
     public void PreferencesComeBackWithTheirTypes()
     {

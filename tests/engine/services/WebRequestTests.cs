@@ -1,4 +1,6 @@
+using System.Net.Sockets;
 using Glimmerix.Engine;
+using Microsoft.Extensions.Time.Testing;
 
 namespace Glimmerix.Tests;
 
@@ -66,6 +68,36 @@ public class WebRequestTests
         Assert.Equal((kind, code, body), (request.Error, (int)request.ResponseCode, request.Text));
         Assert.Equal(kind == WebError.Timeout, request.ErrorText.Contains("timeout"));
         Assert.Equal((kind == WebError.Status, kind != WebError.Status), (request.IsHttpError, request.IsNetworkError));
+    }
+
+    [Fact]
+    public void OnlyASilentServerIsGivenUpNotASlowOne()
+    {
+        var clock = new FakeTimeProvider();
+        Workers.Clock = clock;
+        using var listener = new TcpListener(System.Net.IPAddress.Loopback, 0);
+        listener.Start();
+        try
+        {
+            using WebRequest request = WebRequest.Get($"http://{listener.LocalEndpoint}/").Send();
+            using TcpClient client = listener.AcceptTcpClient();
+            client.Client.Send("HTTP/1.1 200 OK\r\nContent-Length: 100\r\n\r\n"u8);
+            for (int count = 1; count <= 3; count++)
+            {
+                client.Client.Send("x"u8);
+                Patiently.Until(() => request.Progress * 100 > count - 0.5f);
+                clock.Advance(TimeSpan.FromSeconds(19));
+                Assert.False(request.IsDone);
+            }
+
+            clock.Advance(TimeSpan.FromSeconds(1));
+            Patiently.Until(() => request.IsDone);
+            Assert.Equal(WebError.Timeout, request.Error);
+        }
+        finally
+        {
+            Workers.Clock = TimeProvider.System;
+        }
     }
 
     [Theory]

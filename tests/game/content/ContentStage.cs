@@ -43,7 +43,7 @@ public abstract class ContentStage : GameStage
     /// <summary>Downloads the media that the update found missing, and agrees if the game asks.</summary>
     protected AssetControl.STATE Download()
     {
-        AssetControl.State = AssetControl.STATE.None;
+        AssetControl.LastUpdate.State = AssetControl.STATE.None;
         States.Clear();
         AssetControl.StartResourceDownload();
         RunUntil(() => Popup.Focused is { IsOpened: true } || AssetControl.State is AssetControl.STATE.Done or AssetControl.STATE.Except);
@@ -75,7 +75,7 @@ public abstract class ContentStage : GameStage
     public override void Dispose()
     {
         AssetControl.Close();
-        AssetControl.State = AssetControl.STATE.None;
+        AssetControl.LastUpdate.State = AssetControl.STATE.None;
         WWWFile.Terminate();
         ApiExceptControl.Close();
         Client.Reset();

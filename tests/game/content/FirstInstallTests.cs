@@ -1,4 +1,5 @@
 using Glimmerix.Engine;
+using Glimmerix.Storage;
 using static Glimmerix.Content.AssetControl;
 
 namespace Glimmerix.Tests.Content;
@@ -6,13 +7,11 @@ namespace Glimmerix.Tests.Content;
 /// <summary>A new installation gets its media in packs.</summary>
 public class FirstInstallTests : ContentStage
 {
-    static readonly string longText = new('x', 300_000);
-
     readonly PackServer packs = new();
+    string longText = "";
 
     public FirstInstallTests()
     {
-        packs.PutPack("common/pack_0.data", ("folder/first", longText), ("../../escaped", "no"));
         packs.PutPack("common/pack_1.data", ("second", "2"));
         packs.PutPack("en/pack_0.data", ("english", "3"));
         packs.Put("en/download.json", """{"PackFileCount":1,"PackFileSize":3,"UrlMap":{}}""");
@@ -27,6 +26,8 @@ public class FirstInstallTests : ContentStage
         {
             Update();
             string packed = DownloadPathList[0].Url;
+            longText = new('x', (int)URLsControl.GetFileSize(DownloadPathList[0]));
+            packs.PutPack("common/pack_0.data", ("folder/first", longText), ("../../escaped", "no"));
             packs.Put("common/download.json", $$"""{"PackFileCount":2,"PackFileSize":1,"UrlMap":{"{{packed}}":"folder/first"} }""");
             File.WriteAllText(PATH_FILE_ASSETCONTEXT, File.ReadAllText(PATH_FILE_ASSETCONTEXT).Replace(
                 "\"context\": {", $$"""
@@ -59,24 +60,34 @@ public class FirstInstallTests : ContentStage
         Assert.True(queued > 0);
     }
 
-    [Fact]
-    public void AfterThreeFailuresThePlayerDecidesAndNothingThatCameIsLost()
+    [Theory]
+    [InlineData(false)]
+    [InlineData(true)]
+    public void AfterThreeFailuresThePlayerDecidesAndNothingThatCameIsLost(bool isNewOneThere)
     {
         UpdateWithPacks();
         packs.BreaksOff = 3;
         Assert.Equal(STATE.Except, Download());
 
+        // The rest of another pack would not fit what has come.
+        if (isNewOneThere)
+            packs.PutPack("common/pack_0.data", ("folder/first", longText = longText.Replace('x', 'y')));
         UpdateWithPacks();
         Assert.Equal(STATE.Done, Download());
         Assert.Equal(longText, Content("folder/first"));
         Assert.Equal(1, packs.Asked.Count(static call => call == "common/pack_0.data"));
     }
 
-    [Fact]
-    public void ADamagedPackIsDownloadedAnew()
+    [Theory]
+    [InlineData(false)]
+    [InlineData(true)]
+    public void ADamagedPackIsDownloadedAnew(bool isOnlyABitWrong)
     {
         UpdateWithPacks();
-        packs.Put("common/pack_1.data", "no pack");
+        if (isOnlyABitWrong)
+            packs.Damage("common/pack_1.data", (byte)'2');
+        else
+            packs.Put("common/pack_1.data", "no pack");
         Assert.Equal(STATE.Except, Download());
 
         packs.PutPack("common/pack_1.data", ("second", "2"));

@@ -98,7 +98,7 @@ public class InstallTests : ContentStage
     [Fact]
     public void ThePlayerIsAskedBeforeALargeUpdateAndCanComeBackToIt()
     {
-        AssetControl.OnSetDownloadSize(5_767_168, add: false);
+        AssetControl.LastUpdate.DownloadedSize = 5_767_168;
         AssetControl.StartResourceDownload();
         RunUntil(() => Popup.Focused is { IsOpened: true });
         Step(2);

@@ -1,6 +1,7 @@
 using System.Collections.Concurrent;
 using System.IO.Compression;
 using System.Net;
+using System.Security.Cryptography;
 using System.Text;
 
 namespace Glimmerix.Tests.Content;
@@ -38,6 +39,9 @@ sealed class PackServer : IDisposable
         files[path] = pack.ToArray();
     }
 
+    /// <summary>Changes the lowest bit of the first such byte.</summary>
+    public void Damage(string path, byte original) => files[path][Array.IndexOf(files[path], original)] ^= 1;
+
     public void Dispose() => server.Dispose();
 
     void Answer(HttpListenerContext call)
@@ -51,7 +55,10 @@ sealed class PackServer : IDisposable
             return;
         }
 
-        int start = range.Length > 0 ? int.Parse(range.Split('=', '-')[1]) : 0;
+        string tag = $"\"{Convert.ToHexString(SHA256.HashData(file))}\"";
+        call.Response.Headers["ETag"] = tag;
+        bool isSameFile = (call.Request.Headers["If-Range"] ?? tag) == tag;
+        int start = range.Length > 0 && isSameFile ? int.Parse(range.Split('=', '-')[1]) : 0;
         call.Response.StatusCode = start > 0 ? 206 : 200;
         call.Response.ContentLength64 = file.Length - start;
         if (path.EndsWith(".data") && BreaksOff > 0)

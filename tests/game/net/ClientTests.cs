@@ -38,6 +38,8 @@ public class ClientTests : ServerStage
         { "error page", Http("<html>", "500 Internal Server Error"), "FailedTimeout -32003" },
         { "error without a page", Http("", "503 Service Unavailable"), "HttpDataError -30002" },
         { "empty reply", Http(""), "HttpDataError -30002" },
+        { "sign-in page", Http("<html>"), "HttpDataError -30002" },
+        { "other JSON", Http("[]"), "HttpDataError -30002" },
     };
 
     [Theory, MemberData(nameof(Faults))]
@@ -61,8 +63,7 @@ public class ClientTests : ServerStage
     }
 
     [Theory]
-    [InlineData(false, "<html>", "None 0")]
-    [InlineData(false, "[]", "None 0")]
+
     [InlineData(false, """{"code":-5000,"result":{"reason":1}}""", "FailedAPI -5000")]
     [InlineData(true, """{"code":1000}""", "FailedAPI -2003")]
     [InlineData(true, "AAAAAAAAAAAAAAAAAAAAAA==", "FailedAPI -2003")]
@@ -132,11 +133,13 @@ public class ClientTests : ServerStage
         Client.instance.stopAll();
         Assert.True(stuck.isCanceled && waiting.isCanceled);
 
-        Client.instance.pause(true);
+        Client.instance.pause("a popup");
+        Client.instance.pause("another");
         Ask("paused");
+        Client.instance.resume("a popup");
         Step(20);
         Assert.Single(Calls);
-        Client.instance.pause(false);
+        Client.instance.resume("another");
         RunUntil(() => ended.Count == 1);
         Assert.Equal(["paused Succeed 1000"], ended);
     }

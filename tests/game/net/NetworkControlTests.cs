@@ -103,6 +103,13 @@ public class NetworkControlTests : ServerStage
         NetworkControl.IsTermsAndPolicy = true;
         BringUp();
         Assert.True(NetworkControl.IsTermsAndPolicy);
+
+        Func<string, string?> server = File;
+        File = static _ => Http("<html>Sign in to the hotel's network</html>");
+        BringUp();
+        File = server;
+        Assert.True(NetworkControl.IsTermsAndPolicy);
+
         manifest["TermsVersion"] = "2";
         BringUp();
         Assert.False(NetworkControl.IsTermsAndPolicy);

@@ -41,14 +41,27 @@ public class SessionTests : ServerStage
     public void ALaterTokenCountsOnceTheServerHasConfirmedIt()
     {
         (Client.userObjectID, Client.accessToken) = (9, "T1");
-        Answer = call => Reply(invoke: call.Name == "Account.changeLanguage" ? NewToken("T2") : "[]");
+        using ManualResetEventSlim confirm = new();
+        Answer = call =>
+        {
+            if (call.Name == "Account.applyAccessToken")
+                confirm.Wait();
+            return Reply(invoke: call.Name == "Account.changeLanguage" ? NewToken("T2") : "[]");
+        };
         Account.changeLanguage(_ => ended.Add($"changed {Client.accessToken}"), 1);
         Account.changeNickname(_ => ended.Add($"named {Client.accessToken}"), "Ari");
-        RunUntil(() => ended.Count == 2);
+        RunUntil(() => Calls.Count == 3);
 
-        Assert.Equal(["named T1", "changed T2"], ended);
-        Assert.Equal(["Account.changeLanguage", "Account.changeNickname", "Account.applyAccessToken"], Calls.Select(call => call.Name));
-        Assert.Equal("""[9,"T1"]""", Calls[2].Params);
+        // The server takes no other any more once it has confirmed the new one.
+        Account.refreshAccessToken(_ => ended.Add("asked meanwhile"));
+        confirm.Set();
+        RunUntil(() => ended.Count == 3);
+
+        Assert.Equal(["named T1", "changed T2", "asked meanwhile"], ended);
+        Assert.Equal(
+            ["""changeLanguage [9,"T1",1]""", """changeNickname [9,"T1","Ari"]""", """applyAccessToken [9,"T1"]""",
+                """refreshAccessToken [9,"T2"]"""],
+            Calls.Select(call => $"{call.Name["Account.".Length..]} {call.Params}"));
     }
 
     [Fact]

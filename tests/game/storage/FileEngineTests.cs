@@ -1,4 +1,7 @@
+using System.Text;
+using System.Text.Json;
 using Glimmerix.Engine;
+using Glimmerix.Net;
 using Glimmerix.Storage;
 using static Glimmerix.Storage.WWWFile;
 
@@ -176,9 +179,39 @@ public sealed class FileEngineTests : FileStage
         File.WriteAllText(AssetPathControl.PATH_FOLDER_IMAGE.TrimEnd('/'), "a file where the folder should be");
 
         Assert.Equal("one", LoadFile("a", "v=1", Net("a?v=1")).Utf8);
-        Assert.Contains(Complaints, line => line.StartsWith("STORAGE_EXCEPTION:") && line.Contains(LocalPath("a")));
-        Assert.False(Ended(LoadFrom_File_or_Location(
-            TYPE.Bytes, LocalPath("a"), "v=1", [Net("a?v=1")], OPTION_SAVE_ONLY, ORDER.Default, null)).IsSucceed);
+        Assert.Contains(Complaints, line => line.StartsWith("WWWFILE_EXCEPT_LOCATION:") && line.Contains(LocalPath("a")));
+        Assert.False(FileExists(LocalPath("a"), "v=1"));
+        Data stored = Store("a");
+        Assert.Equal((false, true), (stored.IsSucceed, stored.IsStorageFault));
+        Assert.False(Store("gone").IsStorageFault);
+    }
+
+    Data Store(string name) => Ended(LoadFrom_File_or_Location(
+        TYPE.Bytes, LocalPath(name), "v=1", [Net(name + "?v=1")], OPTION_SAVE_ONLY, ORDER.Default, null));
+
+    [Fact]
+    public void AFileOfAnotherLengthThanItsSizeSaysIsNeitherTakenNorKept()
+    {
+        string sizes = JsonSerializer.Serialize(new Dictionary<string, long> { [ServerUrl + "a?v=1"] = 5 });
+        AtomicFile.Write(AssetPathControl.PATH_FILE_ASSET_URL_V2, Encoding.UTF8.GetBytes("\n\n" + CipherSimple.encrypt(sizes)));
+        Assert.True(URLsControl.LoadUrlMap());
+
+        Put("a?v=1", "<html>a hotel's sign-in</html>");
+        Assert.False(Store("a").IsSucceed);
+        Assert.False(File.Exists(LocalPath("a")));
+
+        Put("a?v=1", "whole");
+        Assert.Equal(0, Store("a").SucceedLocation);
+        Assert.Equal(-1, Store("a").SucceedLocation);
+        File.WriteAllText(LocalPath("a"), "who");
+        Assert.Equal(0, Store("a").SucceedLocation);
+        Assert.Equal("whole", File.ReadAllText(LocalPath("a")));
+
+        // The sizes may be what is wrong, so the next update brings them anew.
+        Assert.False(File.Exists(AssetPathControl.PATH_FILE_ASSET_URL_V2));
+        File.WriteAllText(AssetPathControl.PATH_FILE_ASSET_URL_V2, "damaged");
+        Assert.False(URLsControl.LoadUrlMap());
+        Assert.True(URLsControl.LoadUrlMap());
     }
 
     [Fact]

@@ -79,6 +79,19 @@ public sealed class StorageTests : IDisposable
     }
 
     [Fact]
+    public void AReaderNeverFindsATableGoneWhileAWorkerReplacesIt()
+    {
+        Open(rows);
+        var replacing = Task.Run(static () =>
+        {
+            for (int i = 0; i < 20_000; i++)
+                Open(rows);
+        });
+        while (!replacing.IsCompleted)
+            Assert.NotNull(Storage<short, Row>.Find(3));
+    }
+
+    [Fact]
     public void TablesOfOneTagCloseTogether()
     {
         Open(rows, "old tag");

@@ -27,14 +27,14 @@ public sealed class WholeFileTests : IDisposable
         Assert.Empty(log);
 
         FileStorage.Move(folder + "new/a", folder + "b", codes.Add, true);
-        FileStorage.Copy(folder + "new/a", folder + "b", false, codes.Add, true);
+        FileStorage.Copy(folder + "new/a", folder + "b", codes.Add, true);
         FileStorage.WriteAllText(folder + "b/c", "below a file", codes.Add, true);
         string? text = "";
         FileStorage.ReadAllText(folder + "gone", (code, read) => { codes.Add(code); text = read; }, true);
         Assert.Equal([-1, -1, -1, -1], codes[3..]);
         Assert.Null(text);
         Assert.Equal(
-            ["Move", "Copy_overwrite:False", "WriteAllText(__internal__checkDir)", "ReadAllText"],
+            ["Move", "Copy", "WriteAllText", "ReadAllText"],
             log.Select(line => line[(line.IndexOf("COMMENT:") + 8)..line.IndexOf(", PATH_1")]));
         Assert.EndsWith("PATH_2:null", log[^1]);
         Assert.Equal([1, 2], File.ReadAllBytes(folder + "b"));

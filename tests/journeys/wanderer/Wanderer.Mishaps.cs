@@ -28,6 +28,10 @@ sealed partial class Wanderer
                 Tell("will lose the next reply");
                 game.Server.Drop(Misbehaviour.Any);
                 break;
+            case 2:
+                Tell("will get a reply that can't be read");
+                game.Server.Garble(Misbehaviour.Any);
+                break;
             default:
                 // The long one outlasts the game's patience.
                 int seconds = dice.Next(3) == 0 ? 25 : 3;

@@ -32,6 +32,21 @@ static class PopupPictures
             game.Touch("BtnStore");
             game.WaitForPopup<Popup>();
         });
+        foreach ((string name, ResponseCode code, object? result) in ((string, ResponseCode, object?)[])
+        [
+            ("elsewhere", ResponseCode.ACCESSTOKEN_UNVALIDATE, null), ("barred", ResponseCode.LOGIN_RESTRICTION, "2027-03-17 14:00:00.0"),
+            ("new-version", ResponseCode.REQUIRED_UPDATE_CLIENT, null), ("new-content", ResponseCode.REQUIRED_UPDATE_ASSET_DATA, null),
+            ("maintenance", ResponseCode.MAINTENANCE, null),
+        ])
+        {
+            Pictures.Add($"popup-{name}", game =>
+            {
+                game.Server.Answer("Account.getMyLobbyBgList", code, result: result);
+                game.Touch("BtnStore");
+                game.WaitForPopup<Popup>();
+            });
+        }
+
         Pictures.Add("popup-input", static game =>
         {
             game.OpenInfoCard();

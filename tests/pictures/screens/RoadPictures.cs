@@ -1,6 +1,8 @@
 using System.Runtime.CompilerServices;
 using Glimmerix.App;
 using Glimmerix.Content;
+using Glimmerix.Engine;
+using Glimmerix.Storage;
 using static Glimmerix.Tests.Pictures;
 
 namespace Glimmerix.Tests;
@@ -29,6 +31,22 @@ static class RoadPictures
             game.WaitUntil(static () => AssetControl.State == AssetControl.STATE.Download && AssetControl.Progress > 0.4f, "The download");
             OnTheWay("title-loading");
             game.WaitUntil(() => game.CanTouch("BtnStart"), "The end of the download", 10 * GameRun.Patience);
+        });
+        Add("title-offline", static game =>
+        {
+            ExpectWarning("HTTP 503", "ERROR:");
+            game.Server.Refuse("Platform.getTimestamp");
+            game.RestartToLogos();
+            game.WaitForPopup<Popup>();
+        });
+        Add("title-storage", static language => GameRun.FirstStart(hasDownloads: false, language), static game =>
+        {
+            ExpectWarning(AssetPathControl.PATH_FOLDER_VIDEO);
+            AtomicFile.Write(AssetPathControl.PATH_FOLDER_VIDEO.TrimEnd('/'), "A file stands where a folder should be."u8);
+            game.GoOnUntil(static () => AssetControl.State == AssetControl.STATE.Except, GameRun.NewName);
+            game.WaitForPopup<Popup>();
+            File.Delete(AssetPathControl.PATH_FOLDER_VIDEO.TrimEnd('/'));
+            Absences.Take();
         });
         Add("login-choice", static language => GameRun.FirstStart(language: language), ToTheChoice);
         Add("login-name", static language => GameRun.FirstStart(language: language), static game =>

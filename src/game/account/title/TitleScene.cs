@@ -88,14 +88,19 @@ public sealed partial class TitleScene : Scene
             case NetworkControl.SERVER_STATE.Maintenance:
                 ViewControl.OpenServerMainternancePopup(Restart);
                 break;
-            case NetworkControl.SERVER_STATE.TimeOut or NetworkControl.SERVER_STATE.Error:
+            case NetworkControl.SERVER_STATE.Failed:
+                ViewControl.OpenServerUnreachablePopup($"(HTTP STATUS:{NetworkControl.ServerStateErrHttpStatus})", Restart);
+                break;
+            case NetworkControl.SERVER_STATE.TimeOut:
+            case NetworkControl.SERVER_STATE.Error
+                when (ResponseCode)NetworkControl.ServerStateErrCode is ResponseCode.HTTP_DATA_ERROR or ResponseCode.TIMEOUT_AND_DISPOSE:
+                ViewControl.OpenServerUnreachablePopup($"{NetworkControl.ServerStateErrCode}", Restart);
+                break;
+            case NetworkControl.SERVER_STATE.Error:
                 ViewControl.OpenNetworkIrreducibleFailedPopup(NetworkControl.ServerStateErrCode, Restart);
                 break;
             case NetworkControl.SERVER_STATE.Updated:
                 ViewControl.OpenClientUpdatedPopup();
-                break;
-            case NetworkControl.SERVER_STATE.Failed:
-                ViewControl.OpenHttpIrreducibleErrorPopup(NetworkControl.ServerStateErrHttpStatus, Restart);
                 break;
             default:
                 CheckAgain(retry: true);
@@ -273,7 +278,7 @@ public sealed partial class TitleScene : Scene
         else if (state == AssetControl.STATE.Done)
         {
             EndLoading();
-            loadingState = AssetControl.State = AssetControl.STATE.None;
+            loadingState = AssetControl.STATE.None;
             SetResourceDownload();
         }
         else
@@ -336,24 +341,29 @@ public sealed partial class TitleScene : Scene
                 if (sceneView.FindEvent(TitleView.EVENT.DownloadConfirm) == null)
                     Bind(TitleView.EVENT.DownloadConfirm, _ => AssetControl.OnDownloadConfirm());
                 break;
+            case AssetControl.STATE.Except when AssetControl.LastUpdate.Failure == ExceptionCode.FileException:
+                ViewControl.OpenClientStorageErrorPopup((int)ResponseCode.EXCEPT, LoadAgain, AppPaths.Persistent);
+                break;
             case AssetControl.STATE.Except:
-                ViewControl.OpenDownloadFailedPopup((_, result) =>
-                {
-                    if (!result.isOk)
-                    {
-                        SystemControl.Reset();
-                        return;
-                    }
-
-                    LoadingIndicator.Complete();
-                    SetStateLoading();
-                    LocaleControl.Open();
-                });
+                ViewControl.OpenDownloadFailedPopup(LoadAgain);
                 break;
             case AssetControl.STATE.UpdatedClientVersion:
                 ViewControl.OpenClientUpdatedPopup();
                 break;
         }
+    }
+
+    void LoadAgain(Popup? popup, Popup.Result result)
+    {
+        if (!result.isOk)
+        {
+            SystemControl.Reset();
+            return;
+        }
+
+        LoadingIndicator.Complete();
+        SetStateLoading();
+        LocaleControl.Open();
     }
 
     /// <summary>Before a download over a network that costs money the player is asked.</summary>

@@ -40,6 +40,10 @@ public static partial class ViewControl
     public static Popup? OpenNetworkIrreducibleFailedPopup(int code, Popup.OnResultCallback? callback, string? comment = null) =>
         OpenWhenIdle(E1, Notices.ConnectionFailed.Saying(LocaleCodes.NET_FAILED_POP_MSG2).WithDetail(Detail(code, comment)), callback);
 
+    /// <summary>At the start nothing has answered: as a rule it is the player's own connection.</summary>
+    public static Popup? OpenServerUnreachablePopup(string detail, Popup.OnResultCallback? callback) =>
+        OpenWhenIdle(E1, Notices.Offline.WithDetail(detail), callback);
+
     public static Popup? OpenHttpErrorPopup(string? status, Popup.OnResultCallback? callback) =>
         OpenWhenIdle(E2, Notices.ConnectionRetry.WithDetail($"(HTTP STATUS:{status})"), callback);
 
@@ -67,7 +71,7 @@ public static partial class ViewControl
         OpenWhenIdle(E1, Notices.SignedInElsewhere.ToParams(), callback);
 
     public static Popup? OpenServerMainternancePopup(Popup.OnResultCallback? callback) =>
-        OpenPopup(E1, Notices.Maintenance.ToParams(), callback);
+        OpenWhenIdle(E1, Notices.Maintenance.ToParams(), callback);
 
     public static Popup? OpenClientStorageErrorPopup(int code, Popup.OnResultCallback? callback, string? comment = null) =>
         OpenPopup(E1, Notices.StorageFailed.WithDetail(Detail(code, comment)), callback);

@@ -24,8 +24,8 @@ public sealed partial class MusicBattleLoadingScene
             new(0.24f, OnLoading_2_CardTexture_WaitAndBind()),
             new(0.3f, OnLoading_3_CardTexture_RandomSorting(members, deck?.ThemeLevel ?? 0)),
             new(0.36f, OnLoading_5_SoundFx()),
-            new(0.42f, OnLoading_6_Bgm(WWWFile.DownloadPath.GetFileInstalledUri(song.SoundDownloadPath, true))),
-            new(0.48f, OnLoading_7_SeqContext(song, WWWFile.DownloadPath.GetFileInstalledUri(song.SeqDownloadPathMusicBattle, true))),
+            new(0.42f, OnLoading_6_Bgm(UriOf(song.SoundDownloadPath), song.SoundDownloadPath)),
+            new(0.48f, OnLoading_7_SeqContext(song, UriOf(song.SeqDownloadPathMusicBattle), song.SeqDownloadPathMusicBattle)),
             new(0.54f, OnLoading_8_SeqSequencer()),
             new(0.6f, OnLoading_9_NoteCapacity()),
             new(0.66f, OnLoading_10_PlayNotes()),
@@ -34,6 +34,8 @@ public sealed partial class MusicBattleLoadingScene
             new(0.84f, OnLoading_13_MusicBattleVoice()),
             new(FinalProgress, OnLoading_N_FinalCleanup()),
         ];
+
+        static string? UriOf(WWWFile.DownloadPath? installed) => WWWFile.DownloadPath.GetFileInstalledUri(installed, true);
     }
 
     /// <summary>The cues in the player's language, and the effects. A battle is played without those that fail.</summary>

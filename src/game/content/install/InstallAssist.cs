@@ -128,7 +128,10 @@ public abstract class InstallAssist
             if (isFailed)
             {
                 gauge?.Abort();
-                OfferAnotherTry();
+                if (AssetControl.IsStorageFault)
+                    ViewControl.OpenClientStorageErrorPopup((int)ResponseCode.EXCEPT, (_, _) => Complete(false), AppPaths.Persistent);
+                else
+                    OfferAnotherTry();
                 return;
             }
 

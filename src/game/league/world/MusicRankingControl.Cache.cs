@@ -55,7 +55,7 @@ public static partial class MusicRankingControl
         public static void DeleteCache(int code)
         {
             if (File.Exists(PathOf(code)))
-                Try(() => File.Delete(PathOf(code)));
+                Try(() => AtomicFile.Delete(PathOf(code)));
             Map.Remove((short)code);
         }
 

@@ -121,7 +121,6 @@ public static partial class NetworkControl
             State = STATE.NeedsAppUpdate;
 
         Client.endpoint = ServerAddress(manifest[MANIFEST.ServerUrl]);
-        CheckTerms(Number(MANIFEST.TermsVersion, -1));
         musicRankingAddress =
             ServerSetManager.serverCustomMusicRankingURL is { Length: > 0 } custom ? custom : manifest[MANIFEST.MusicRankServerUrl];
         Client.isDecrypted = Number(MANIFEST.Cryption, 0) != 0;
@@ -134,6 +133,9 @@ public static partial class NetworkControl
         TitleBackgroundUrl = manifest[MANIFEST.TitleBackgroundUrl];
         TitleBackgroundVideoUrl = manifest[MANIFEST.TitleBackgroundVideoUrl];
         TitleBackgroundCount = Number(MANIFEST.TitleBackgroundCount, 0);
+
+        // Last: a page that is no manifest, such as a hotel's sign-in, has failed by now and costs nobody the agreement.
+        CheckTerms(Number(MANIFEST.TermsVersion, -1));
 
         int Number(MANIFEST type, int fallback) =>
             int.TryParse(manifest[type], CultureInfo.InvariantCulture, out int number) ? number : fallback;

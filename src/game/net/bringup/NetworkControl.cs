@@ -37,7 +37,7 @@ public static partial class NetworkControl
         Close();
         IsOpened = true;
         Client.instance.stopAll();
-        Client.instance.pause(false);
+        Client.instance.resumeAll();
         Client.NetworkHandler.updateDisposeEnabled = true;
         LoginControl.Open();
         ApiExceptControl.Open();

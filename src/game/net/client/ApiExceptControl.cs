@@ -1,6 +1,7 @@
 using Glimmerix.Accounts;
 using Glimmerix.App;
 using Glimmerix.Storage;
+using static Glimmerix.Net.ResponseCode;
 
 namespace Glimmerix.Net;
 
@@ -12,17 +13,6 @@ public static class ApiExceptControl
 {
     /// <summary>As a call's external option: all its failures go to its own callback.</summary>
     public const int FLAG_IGNORE = 1;
-
-    /// <summary>Failures that the features answer themselves: first and last code of each range.</summary>
-    static readonly (int, int)[] passedBack =
-    [
-        (-16009, -16006), (-16002, -16001), (-15006, -15001), (-14015, -14015), (-14008, -14006), (-14003, -14003), (-13003, -13000),
-        (-12010, -12008), (-11003, -11001), (-10002, -10001), (-9014, -9014), (-9008, -9007), (-9005, -9004), (-9002, -9000),
-        (-8026, -8026), (-8013, -8013), (-8011, -8011), (-8008, -8008), (-7019, -7019), (-7013, -7012), (-7010, -7010), (-7002, -7002),
-        (-6056, -6050), (-6038, -6038), (-6032, -6031), (-6018, -6018), (-6011, -6011), (-6009, -6009), (-6007, -6006), (-6004, -6004),
-        (-6002, -6001), (-5119, -5105), (-5007, -5006), (-5002, -5000), (-3127, -3123), (-3120, -3100), (-3008, -3008), (-3006, -3006),
-        (-3002, -3001),
-    ];
 
     public static bool IsOpened { get; private set; }
 
@@ -57,32 +47,31 @@ public static class ApiExceptControl
 
         switch ((ResponseCode)handle.code)
         {
-            case ResponseCode.TIMEOUT or ResponseCode.TIMEOUT_AND_DISPOSE or ResponseCode.HTTP_DATA_ERROR
-                or ResponseCode.COULD_NOT_OPEN_DB_CONNECTION:
+            case TIMEOUT or TIMEOUT_AND_DISPOSE or HTTP_DATA_ERROR or COULD_NOT_OPEN_DB_CONNECTION:
                 RetryOrRestart(handle, answer => ViewControl.OpenNetworkFailedPopup(handle.code, answer, ""));
                 break;
-            case ResponseCode.HTTP_ERROR:
+            case HTTP_ERROR:
                 RetryOrRestart(handle, answer => ViewControl.OpenHttpErrorPopup(handle.httpErrorStatus, answer));
                 break;
-            case ResponseCode.LOGIN_BLOCK or ResponseCode.LOGIN_RESTRICTION:
+            case LOGIN_BLOCK or LOGIN_RESTRICTION:
                 ViewControl.OpenLoginRestriction(handle, WrappedCallback(_ => SystemControl.Quit()));
                 break;
-            case ResponseCode.ACCESSTOKEN_UNVALIDATE:
+            case ACCESSTOKEN_UNVALIDATE:
                 ViewControl.OpenDuplicateLoginPopup(WrappedCallback(_ => LeaveAccount()));
                 break;
-            case ResponseCode.ACCESSTOKEN_EXPIRED when handle.request.HasToken:
+            case ACCESSTOKEN_EXPIRED when handle.request.HasToken:
                 SessionRenewal.Resend(handle);
                 break;
-            case ResponseCode.REQUIRED_UPDATE_CLIENT:
+            case REQUIRED_UPDATE_CLIENT:
                 ViewControl.OpenClientUpdatedPopup();
                 break;
-            case ResponseCode.REQUIRED_UPDATE_ASSET_DATA:
+            case REQUIRED_UPDATE_ASSET_DATA:
                 ViewControl.OpenAssetDataUpdatedPopup(Restart());
                 break;
-            case ResponseCode.MAINTENANCE when NetworkControl.MaintenanceUrl.Length > 0:
+            case MAINTENANCE when NetworkControl.MaintenanceUrl.Length > 0:
                 NetworkControl.OpenMaintenanceNoticeURL();
                 break;
-            case ResponseCode.MAINTENANCE:
+            case MAINTENANCE:
                 ViewControl.OpenServerMainternancePopup(Restart());
                 break;
             default:
@@ -108,7 +97,8 @@ public static class ApiExceptControl
 
     internal static Action<T> HoldCalls<T>(Action<T> callback)
     {
-        Client.instance.pause(true);
+        object hold = new();
+        Client.instance.pause(hold);
         return answer =>
         {
             try
@@ -117,7 +107,7 @@ public static class ApiExceptControl
             }
             finally
             {
-                Client.instance.pause(false);
+                Client.instance.resume(hold);
             }
         };
     }
@@ -126,7 +116,31 @@ public static class ApiExceptControl
     public static string Except_SocketIO(int code) =>
         code == (int)PVPResponseCode.FAILED_TO_JOIN_MATCH ? LocaleControl.GetString(LocaleCodes.MUSIC_BATTLE_LOADING_JOIN_FAIL) : "";
 
-    internal static bool IsPassedBack(int code) => Array.Exists(passedBack, range => code >= range.Item1 && code <= range.Item2);
+    /// <summary>Whether the features answer a failure themselves.</summary>
+    internal static bool IsPassedBack(int code) => (ResponseCode)code is
+        (>= JOIN_DENIED and <= ALREADY_RECEIVED_REWARD) or WAITING_SEARCH or NOT_MUSIC_BATTLE_SEASON
+        or (>= ALREADY_PREMIUM_STARPASS and <= NOT_STARPASS_PERIOD)
+        or ARENA_IS_NOT_PROGRESS or ARENA_NOT_ENTERED_LEAGUE
+        or (>= ARENA_ALREADY_RECEIVED_FREE_DAILY_MIC and <= ARENA_CAN_NOT_ENTER_TIME)
+        or (>= UNKNOWN_CATEGORY and <= MISSION_EXCEPTION)
+        or (>= EVENT_ATTENDANCE_TIME_END and <= NOT_ENOUGH_DIAMOND2)
+        or (>= HAVE_REWARD and <= NOT_REWARD_TIMING)
+        or NOT_MATCH_EVENT_VALUE or COLLECTIONEVENT_REWARD_TIMEEND or AD_NOT_AVAILABLE or AD_ALREADY_TAKE_REWARD
+        or NOT_EQUAL_STARLEAGUE_DAY or TUTORIAL_NOT_FAST_FORWARD
+        or LOW_POINT_ACHIEVEMENT or NO_MORE_THEME or MISS_MATCH_INTENSIFY_PRICE or EXCEED_MAX_CARD_INVENTORY or EXCEED_CARD_SLOT
+        or (>= ALEADY_HAVE_ARTIST_PACK and <= NOT_AVAILABLE_MYSTORE)
+        or UNABLE_CONFIRMED_THEME or NOT_ENOUGH_THEME_CHANGER or NOT_ENOUGH_QUORVACOIN or NOT_ENOUGH_BUY_COUNT
+        or EXCEED_PURCHASE_PACKAGE_ITEM or ALREADY_PROCEEDED_TRANSACTION or NOT_AVAILABLE_PRODUCT or NOT_EXIST_PRODUCT
+        or NOT_ENOUGH_RHYTHM_POINT or NOT_ENOUGH_HEADPHONE or NOT_ENOUGH_DIAMOND
+        or (>= QR_CODE_COUPON_EXPIRED and <= EXCEED_MAX_MIC_COUNT)
+        or DUPLICATE_ACCOUNT or AUTH_INFO_CREATE_FAIL or NOT_EXIST_USER or BAD_NICKNAME or DUPLICATE_NICKNAME
+        or (>= QUORVA_SSO_TRY_UNLICKED_FAIL and <= QUORVA_SSO_CONNECTION_FAIL)
+        or (>= QUORVA_SSO_RESPONSE_ERROR and <= UNKNOWN_SNS_CHANNEL_TYPE)
+        or INVALID_EMAIL_EXPRESSION or ALREADY_USED_AUTH_INFO or AUTH_PROVIDER_FAIL or NOT_EXIST_AUTH_INFO
+        || IsUnnamedButPassedBack(code);
+
+    /// <summary>The server's own lists of these areas hold more codes than the game has names for.</summary>
+    static bool IsUnnamedButPassedBack(int code) => code is -10002 or -10001 or -9005 or -9002 or -9001 or -9000 or -8013 or -8011;
 
     static Popup.OnResultCallback Restart() => WrappedCallback(_ => SystemControl.Reset());
 

@@ -64,7 +64,7 @@ public sealed partial class Client
     internal static void Reset()
     {
         instance.stopAll();
-        instance.pause(false);
+        instance.resumeAll();
         instance.unregistExceptionHandlerAll();
         endpoint = "";
         accessToken = accessTokenNext = null;

@@ -13,6 +13,7 @@ public sealed partial class Client
     static Client? uniqueInstance;
 
     readonly LinkedList<NetworkHandler> handlerQueue = [];
+    readonly HashSet<object> holders = [];
     NetworkHandler? inFlight;
     Routine? transaction;
     CancellationTokenSource stopping = new();
@@ -31,10 +32,12 @@ public sealed partial class Client
     /// <summary>Cancelled when all calls are stopped, for those who wait for one.</summary>
     public CancellationToken stopped => stopping.Token;
 
-    /// <summary>While it is set no further call is sent; the one in flight goes on.</summary>
-    public bool isPaused { get; private set; }
+    /// <summary>While anyone holds the calls no further one is sent; the one in flight goes on.</summary>
+    public bool isPaused => holders.Count > 0;
 
-    public void pause(bool paused) => isPaused = paused;
+    public void pause(object holder) => holders.Add(holder);
+    public void resume(object holder) => holders.Remove(holder);
+    public void resumeAll() => holders.Clear();
 
     /// <summary>Queues a call behind all others. <paramref name="callback"/> gets the call once it has ended.</summary>
     public NetworkHandler request(
@@ -95,6 +98,16 @@ public sealed partial class Client
         CancellationTokenSource stopped = stopping;
         stopping = new CancellationTokenSource();
         stopped.Cancel();
+    }
+
+    /// <summary>Takes on the token that the server has confirmed, also for the calls that wait with the one before.</summary>
+    internal void AdoptNextToken()
+    {
+        string? replaced = accessToken;
+        accessToken = accessTokenNext;
+        foreach (NetworkHandler waiting in handlerQueue)
+            if (waiting.request.HasToken && waiting.request.token == replaced)
+                waiting.request.RenewToken();
     }
 
     NetworkHandler EnqueueFront(NetworkHandler handler)

@@ -1,6 +1,7 @@
 using System.Collections;
 using System.Security.Cryptography;
 using System.Text;
+using System.Text.Json;
 
 namespace Glimmerix.Net;
 
@@ -61,8 +62,11 @@ public sealed partial class Client
             IEnumerator Fail()
             {
                 yield return null;
-                if (!isCanceled)
-                    onResponseError();
+                if (isCanceled)
+                    yield break;
+
+                status = STATUS.HttpDataError;
+                dispatch();
             }
         }
 
@@ -87,16 +91,36 @@ public sealed partial class Client
                     yield break;
             }
 
+            Judge(www);
+            dispatch();
+        }
+
+        /// <summary>
+        /// What a finished request means for its call. Without a readable reply nobody knows whether the server has carried the call out:
+        /// then the request is kept, and a retry repeats it byte for byte.
+        /// </summary>
+        void Judge(WebRequest www)
+        {
+            latencyTimeSec = getRequestRealDeltaTimeSec();
             bool hasBody = www.Data.Length > 0;
-            if (hasBody && !www.IsNetworkError && !www.IsHttpError)
-                onComplete(getRequestRealDeltaTimeSec());
-            else if (hasBody || www.ErrorText.Contains("timeout", StringComparison.OrdinalIgnoreCase))
-                onTimeout(getWaitDeltaTimeSec());
-            else
+            if (hasBody && www.IsSuccess && ReadReply(www.Data) is { } reply)
             {
-                DebugX.LogWarning("CLIENT:HTTP_EXCEPT:{0}, STATUS:{1}", www.ErrorText, www.ResponseCode);
-                onResponseError();
+                setResponse(reply);
+                dispose();
+                return;
             }
+
+            httpError = www.ErrorText;
+            httpErrorStatus = www.ResponseCode == 0 ? "STATUS NOT FOUND" : $"{www.ResponseCode}";
+            bool isTimeout = !www.IsSuccess && (hasBody || httpError.Contains("timeout", StringComparison.OrdinalIgnoreCase));
+            status = www.Error == WebError.Data && hasBody ? STATUS.FailedHttp
+                : !isTimeout ? STATUS.HttpDataError
+                : disposeTimeSec < latencyTimeSec ? STATUS.FailedTimeoutAndDispose
+                : STATUS.FailedTimeout;
+            if (isTimeout)
+                DebugX.LogWarning("CLIENT:TIMEOUT:{0}, LATENCY:{1}", waitTimeSec, latencyTimeSec);
+            else
+                DebugX.LogWarning("CLIENT:HTTP_EXCEPT:{0}, STATUS:{1}", httpError, httpErrorStatus);
         }
 
         /// <summary>The same bytes under the same vector: by these the server knows a call that it has answered already.</summary>
@@ -108,47 +132,6 @@ public sealed partial class Client
                     again.SetHeader(name, value);
             sent.Dispose();
             return again;
-        }
-
-        void onComplete(float deltaTime)
-        {
-            latencyTimeSec = deltaTime;
-            try
-            {
-                if (www!.IsSuccess)
-                    setResponse(ReadReply(www.Data));
-                else
-                    FailHttp(www);
-            }
-            catch (Exception error)
-            {
-                DebugX.LogError($"The reply to {request.clazz}.{request.method} cannot be read: {error.Message}");
-            }
-
-            dispose();
-            dispatch();
-        }
-
-        void FailHttp(WebRequest www)
-        {
-            httpError = www.ErrorText;
-            httpErrorStatus = www.ResponseCode == 0 ? "STATUS NOT FOUND" : $"{www.ResponseCode}";
-            DebugX.LogWarning("CLIENT:HTTP_EXCEPT:{0}, STATUS:{1}", httpError, httpErrorStatus);
-            status = STATUS.FailedHttp;
-        }
-
-        void onTimeout(float deltaTime)
-        {
-            latencyTimeSec = deltaTime;
-            DebugX.LogWarning("CLIENT:TIMEOUT:{0}, LATENCY:{1}", waitTimeSec, latencyTimeSec);
-            status = disposeTimeSec < getRequestRealDeltaTimeSec() ? STATUS.FailedTimeoutAndDispose : STATUS.FailedTimeout;
-            dispatch();
-        }
-
-        void onResponseError()
-        {
-            status = STATUS.HttpDataError;
-            dispatch();
         }
 
         internal void doFake(Response response)
@@ -163,29 +146,39 @@ public sealed partial class Client
             status = response.code < 0 ? STATUS.FailedAPI : STATUS.Succeed;
         }
 
-        Response ReadReply(byte[] data)
+        /// <summary>Null for a text that is no reply, such as the sign-in page of a hotel's network.</summary>
+        Response? ReadReply(byte[] data)
         {
             string? text = Encoding.UTF8.GetString(data);
-            if (isDecrypted)
+            try
             {
-                try
-                {
-                    text = Cipher.decrypt(iv, text);
-                }
-                catch (FormatException error)
-                {
-                    DebugX.LogWarning(error.Message);
-                    text = null;
-                }
+                if (isDecrypted)
+                    text = Decipher(text);
+                if (!string.IsNullOrEmpty(text))
+                    return WireJson.Read<Response>(text) ?? throw new FormatException("It is empty");
+            }
+            catch (Exception error) when (error is JsonException or FormatException)
+            {
+                DebugX.LogError($"The reply to {request.clazz}.{request.method} cannot be read: {error.Message}");
+                return null;
             }
 
-            if (string.IsNullOrEmpty(text))
-            {
-                DebugX.LogWarning("CLIENT:DECRIPT_ERROR:MISSMATCH_KEY.(FORCE 2003)");
-                return new Response { code = (int)ResponseCode.REQUIRED_UPDATE_CLIENT };
-            }
+            DebugX.LogWarning("CLIENT:DECRIPT_ERROR:MISSMATCH_KEY.(FORCE 2003)");
+            return new Response { code = (int)ResponseCode.REQUIRED_UPDATE_CLIENT };
+        }
 
-            return WireJson.Read<Response>(text) ?? throw new FormatException("The reply is empty.");
+        /// <summary>None when the reply was enciphered with another key, or not at all.</summary>
+        string? Decipher(string text)
+        {
+            try
+            {
+                return Cipher.decrypt(iv, text);
+            }
+            catch (FormatException error)
+            {
+                DebugX.LogWarning(error.Message);
+                return null;
+            }
         }
 
         /// <summary>Lets go of the request. One that still runs is left to end by itself, so that the server gets the whole call.</summary>

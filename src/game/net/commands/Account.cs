@@ -63,7 +63,7 @@ public abstract partial class Account : ICommand
         Client.isRefreshAccessToken = false;
         Send("applyAccessToken", handle =>
         {
-            Client.accessToken = Client.accessTokenNext;
+            client.AdoptNextToken();
             callback(handle);
         });
     }

@@ -28,7 +28,7 @@ public static class AnalyticsLog
         {
             Directory.CreateDirectory(AppPaths.Cache);
             if (new FileInfo(FilePath) is { Exists: true, Length: >= MostBytes })
-                File.Move(FilePath, FilePath + ".old", overwrite: true);
+                AtomicFile.Replace(FilePath, FilePath + ".old");
             File.AppendAllText(FilePath, facts.ToJsonString() + "\n");
             return null;
         }

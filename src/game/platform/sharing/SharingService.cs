@@ -68,7 +68,7 @@ public static class SharingService
         }
         catch (IOException)
         {
-            File.Delete(file.Name);
+            AtomicFile.Delete(file.Name);
             throw;
         }
     }

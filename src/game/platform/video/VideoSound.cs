@@ -60,7 +60,7 @@ sealed class VideoSound : IDisposable
         }
         finally
         {
-            File.Delete(copy);
+            AtomicFile.Delete(copy);
         }
     }
 }

@@ -24,6 +24,8 @@ public sealed partial class IngameLoadingScene
                 ? LiveThemeCardDataControl.Find(code)?.ArtistBgImage ?? song.ImagePath
             : song.ImagePath;
 
+        WWWFile.DownloadPath? sound = IsPackaged ? null : song.SoundDownloadPath;
+        WWWFile.DownloadPath? chart = IsPackaged ? null : song.SeqDownloadPath(SelectedDifficult);
         return
         [
             new(0.025f, OnLoading_0_CardTexture_Request(members, background, isBackgroundKept: !IsPackaged)),
@@ -31,8 +33,8 @@ public sealed partial class IngameLoadingScene
             new(0.35f, OnLoading_2_CardTexture_WaitAndBind(needsAll: IsTutorial)),
             new(0.375f, OnLoading_3_CardTexture_RandomSorting(members, themeLevel)),
             new(0.6f, OnLoading_5_SoundFx()),
-            new(0.7f, OnLoading_6_Bgm(UriOf(song.SoundDownloadPath, ".a.bytes"))),
-            new(0.725f, OnLoading_7_SeqContext(song, UriOf(song.SeqDownloadPath(SelectedDifficult), ".seq"))),
+            new(0.7f, OnLoading_6_Bgm(UriOf(sound, ".a.bytes"), sound)),
+            new(0.725f, OnLoading_7_SeqContext(song, UriOf(chart, ".seq"), chart)),
             new(0.75f, OnLoading_8_SeqSequencer()),
             new(0.76f, OnLoading_9_NoteCapacity()),
             new(0.775f, OnLoading_10_PlayNotes()),

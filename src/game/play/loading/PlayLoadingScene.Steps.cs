@@ -1,6 +1,8 @@
 using Glimmerix.App;
 using Glimmerix.Cards;
 using Glimmerix.Music;
+using Glimmerix.Native;
+using Glimmerix.Storage;
 
 namespace Glimmerix.Play;
 
@@ -44,8 +46,21 @@ public abstract partial class PlayLoadingScene
         }
     }
 
-    /// <summary>Decodes the whole song beside the main thread. A song that doesn't open leaves the play silent.</summary>
-    protected static IEnumerable<float> OnLoading_6_Bgm(string? uri)
+    /// <summary>A song that doesn't open leaves the play silent.</summary>
+    /// <param name="installed">The downloaded file, which is fetched anew when it turns out damaged.</param>
+    protected static IEnumerable<float> OnLoading_6_Bgm(string? uri, WWWFile.DownloadPath? installed)
+    {
+        foreach (float part in Decode(uri))
+            yield return part;
+        if (Datas.LoadedAudio != null || installed == null)
+            yield break;
+
+        foreach (float part in FetchAnew(installed).Concat(Decode(uri)))
+            yield return part;
+    }
+
+    /// <summary>Decodes the whole song beside the main thread.</summary>
+    static IEnumerable<float> Decode(string? uri)
     {
         const float NominalDecodingSec = 3;
         Task<MiniAudioCS?> decoding = Workers.Run(() => MiniAudioCS.OpenOneshot(uri ?? "", streaming: false));
@@ -67,11 +82,34 @@ public abstract partial class PlayLoadingScene
         }
     }
 
-    protected static IEnumerable<float> OnLoading_7_SeqContext(MusicControl.Data song, string? uri) => Once(() =>
+    /// <inheritdoc cref="OnLoading_6_Bgm"/>
+    protected static IEnumerable<float> OnLoading_7_SeqContext(MusicControl.Data song, string? uri, WWWFile.DownloadPath? installed)
     {
         IngameView.CardRotation = song.CardRotation > 0 ? song.CardRotation : IngameView.DefaultCardRotation;
+        if (installed != null && !IsChart(uri))
+        {
+            foreach (float part in FetchAnew(installed))
+                yield return part;
+        }
+
         Datas.OpenChart(uri ?? "");
-    });
+        yield return 1;
+    }
+
+    static bool IsChart(string? uri)
+    {
+        int chart = seq.seq_context_open_from_uri(uri ?? "");
+        return chart >= 0 && seq.seq_context_close(chart) == seq.SEQ_OK;
+    }
+
+    static IEnumerable<float> FetchAnew(WWWFile.DownloadPath file)
+    {
+        WWWFile.RemoveFile(file.FilePath);
+        WWWFile.Data load = URLsControl.LoadFrom_File_or_Location(
+            WWWFile.TYPE.Bytes, file.FilePath, file.Version, file.Locations, WWWFile.OPTION_SAVE_ONLY, WWWFile.ORDER.Foremost, null).Value!;
+        while (!load.IsDone)
+            yield return 0;
+    }
 
     protected static IEnumerable<float> OnLoading_8_SeqSequencer() => Once(Datas.OpenClock);
 

@@ -87,9 +87,9 @@ public static class CustomAssetControl
         (Action work, string failure)[] steps =
         [
             (() => Directory.CreateDirectory(folder), $"CREATE_DIRECTORY_FAILED:FILE:{filePath}, DIRECTORY:{folder}"),
-            (() => File.Delete(backup), $"REMOVE_BACK_FAILED:FILE:{filePath}, BACK:{backup}"),
+            (() => AtomicFile.Delete(backup), $"REMOVE_BACK_FAILED:FILE:{filePath}, BACK:{backup}"),
             (() => File.WriteAllText(backup, rawText), $"WRITE_BACK_FAILED:FILE:{filePath}, BACK:{backup}"),
-            (() => File.Move(backup, filePath, overwrite: true), $"MOVE_BACK_TO_FILE_FAILED:FILE:{filePath}, BACK:{backup}"),
+            (() => AtomicFile.Replace(backup, filePath), $"MOVE_BACK_TO_FILE_FAILED:FILE:{filePath}, BACK:{backup}"),
         ];
 
         foreach ((Action work, string failure) in steps)

@@ -1,6 +1,5 @@
 using System.Collections;
 using static Glimmerix.Storage.WWWFile;
-using FileStorage = Ext.IO.Storage;
 
 namespace Glimmerix.Storage;
 
@@ -66,7 +65,7 @@ sealed class FileLoad(LoadInfo job)
 
     IEnumerator TakeLocalCopy(string filePath)
     {
-        if (!FileExists(filePath, job.version))
+        if (!FileExists(filePath, job.version) || !URLsControl.Fits(data.Locations?.LastOrDefault().url, SizeOfCopy()))
         {
             RemoveFile(filePath);
             yield break;
@@ -92,41 +91,88 @@ sealed class FileLoad(LoadInfo job)
                 yield break;
         }
 
-        bool isKept = job.filePath != null && !from.noSave;
-        if (isKept && !OwnFolder.Holds(job.filePath!))
+        string? copy = from.noSave ? null : job.filePath;
+        if (copy != null && !OwnFolder.Holds(copy))
         {
             Report(from.url, new UnauthorizedAccessException("The path leads out of the game's own folders"));
             if (IsSaveOnly)
                 yield break;
-            isKept = false;
+            copy = null;
         }
+
+        // No version stands for the file while it changes.
+        if (copy != null)
+            ForgetVersion(MakeVersionPath(copy));
 
         using var request = WebRequest.Get(from.url);
-        // A file that is only to be stored is written while it comes, and takes no memory.
-        bool isOnDisk = isKept && IsSaveOnly && !IsReversed;
-        if (isOnDisk)
-            request.FilePath = BackupOf(job.filePath!);
-        yield return Fetch(request);
-        if (data.IsCanceled)
-        {
-            DropBackup();
-            yield break;
-        }
+        yield return copy != null && IsSaveOnly && !IsReversed ? Store(request, copy) : Take(request, copy);
+    }
 
-        if (!request.IsSuccess)
-        {
-            job.Error = request.ErrorText;
-            Log.Warning($"WWWFILE_ERROR_LOCATION:{from.url}, PATH:{job.filePath ?? "null"}, ERROR:{request.ErrorText}");
+    /// <summary>Writes the file while it comes, so that it takes no memory.</summary>
+    IEnumerator Store(WebRequest request, string copy)
+    {
+        request.FilePath = copy;
+        yield return Fetch(request);
+        isReady = HasArrived(request);
+        if (isReady)
+            UpdateVersionInfo(MakeVersionPath(copy), job.version);
+    }
+
+    /// <summary>Makes the product, and then the local copy.</summary>
+    /// <param name="copy">Null when there is to be none.</param>
+    IEnumerator Take(WebRequest request, string? copy)
+    {
+        yield return Fetch(request);
+        if (!HasArrived(request))
             yield break;
-        }
 
         byte[] bytes = request.Data;
         if (IsSaveOnly)
             isReady = true;
         else
-            yield return Build(from.url, () => Build(bytes, isLocalCopy: false));
-        if (isReady && isKept && !data.IsCanceled)
-            yield return Keep(job.filePath!, from.url, isOnDisk ? null : bytes);
+            yield return Build(request.Url, () => Build(bytes, isLocalCopy: false));
+        if (!isReady || copy == null || data.IsCanceled)
+            yield break;
+
+        Task write = Workers.Run(() => AtomicFile.Write(copy, IsReversed ? Reversed(bytes) : bytes));
+        yield return write;
+        if (write.Exception?.InnerException is { } problem)
+        {
+            // Whoever wanted to look at it still gets it.
+            Report(request.Url, new IOException(problem.Message, problem));
+            isReady = !IsSaveOnly;
+        }
+        else
+        {
+            UpdateVersionInfo(MakeVersionPath(copy), job.version);
+        }
+    }
+
+    /// <summary>
+    /// Whether a whole file has come. A page in its place, such as the sign-in of a hotel's network, has another length.
+    /// </summary>
+    bool HasArrived(WebRequest request)
+    {
+        if (data.IsCanceled)
+            return false;
+
+        if (!request.IsSuccess)
+        {
+            job.Error = request.ErrorText;
+            job.Except = request.Error == WebError.Data ? new IOException(request.ErrorText) : null;
+            Log.Warning($"WWWFILE_ERROR_LOCATION:{request.Url}, PATH:{job.filePath ?? "null"}, ERROR:{request.ErrorText}");
+            return false;
+        }
+
+        long length = request.FilePath == null ? request.Data.Length : new FileInfo(request.FilePath).Length;
+        if (URLsControl.Fits(request.Url, length))
+            return true;
+
+        Report(request.Url, new InvalidDataException($"{length} bytes are not the whole file"));
+        URLsControl.Distrust();
+        if (request.FilePath != null)
+            RemoveFile(request.FilePath);
+        return false;
     }
 
     IEnumerator Fetch(WebRequest request)
@@ -174,68 +220,11 @@ sealed class FileLoad(LoadInfo job)
         return picture;
     }
 
-    /// <summary>Makes the download the local copy. It is written beside it first, so that the copy is whole at every moment.</summary>
-    /// <param name="content">Null when it lies in the backup already.</param>
-    IEnumerator Keep(string filePath, string url, byte[]? content)
-    {
-        string backup = BackupOf(filePath);
-        if (content != null)
-        {
-            Task<int> write = OnWorker(done =>
-                FileStorage.WriteAllBytes(backup, IsReversed ? Reversed(content) : content, done, sync: true));
-            yield return write;
-            if (write.Result < 0)
-            {
-                GiveUp($"WWWFILE_FAILED_WRITE(WRITE):{write.Result}, BACKPATH:{backup}, DEST:{filePath}", url, write.Result);
-                yield break;
-            }
-        }
-
-        if (data.IsCanceled)
-        {
-            DropBackup();
-            yield break;
-        }
-
-        // No version stands for the file while it changes.
-        ForgetVersion(MakeVersionPath(filePath));
-        Task<int> swap = OnWorker(done => FileStorage.Replace(backup, filePath, done, sync: true));
-        yield return swap;
-        if (swap.Result < 0)
-            GiveUp($"WWWFILE_SWAP_FAILED(MOVE):{swap.Result}, SRC:{backup}, DEST:{filePath}", url, swap.Result);
-        else
-            UpdateVersionInfo(MakeVersionPath(filePath), job.version);
-    }
-
-    /// <summary>The file is not kept. Whoever wanted to look at it still gets it.</summary>
-    void GiveUp(string warning, string url, int code)
-    {
-        Log.Warning(warning);
-        DropBackup();
-        Report(url, new IOException(code.ToString()));
-        isReady &= !IsSaveOnly;
-    }
-
-    static Task<int> OnWorker(Action<Action<int>> step) => Workers.Run(() =>
-    {
-        int code = FileStorage.OK;
-        step(result => code = result);
-        return code;
-    });
-
     static byte[] Reversed(byte[] bytes)
     {
         byte[] copy = [.. bytes];
         Array.Reverse(copy);
         return copy;
-    }
-
-    static string BackupOf(string filePath) => filePath + ".bak";
-
-    void DropBackup()
-    {
-        if (job.filePath != null && File.Exists(BackupOf(job.filePath)))
-            FileStorage.Delete(BackupOf(job.filePath), null, sync: true);
     }
 
     int SizeOfCopy() => File.Exists(job.filePath) ? (int)new FileInfo(job.filePath).Length : 0;

@@ -11,100 +11,51 @@ public static class Storage
     public const int OK = 0;
     public const int ERROR_UNKNOWN = -1;
 
-    static readonly Encoding utf8 = new UTF8Encoding(encoderShouldEmitUTF8Identifier: false);
-
     /// <summary>Gets a line for every failure.</summary>
     public static Action<string>? Logger { get; set; } = Log.Warning;
 
     public static bool Exists(string path) => File.Exists(path);
 
     public static void WriteAllBytes(string path, byte[] bytes, Action<int>? callback, bool sync) =>
-        Write(path, () => WriteToDisk(path, bytes), callback, sync, "WriteAllBytes");
+        Write(path, () => File.WriteAllBytes(path, bytes), callback, sync, "WriteAllBytes", null);
 
-    public static void WriteAllLines(string path, IEnumerable<string> contents, Action<int>? callback, bool sync) =>
-        Write(path, () => File.WriteAllLines(path, contents, utf8), callback, sync, "WriteAllLines");
+    /// <param name="encoding">Without one it is UTF-8, also when reading.</param>
+    public static void WriteAllLines(
+        string path, IEnumerable<string> contents, Action<int>? callback, bool sync, Encoding? encoding = null) =>
+        Write(path, () => File.WriteAllLines(path, contents, encoding ?? new UTF8Encoding()), callback, sync, "WriteAllLines", encoding);
 
-    public static void WriteAllLines(string path, IEnumerable<string> contents, Encoding encoding, Action<int>? callback, bool sync) =>
-        Write(path, () => File.WriteAllLines(path, contents, encoding), callback, sync, "WriteAllLines", Named(encoding));
-
-    public static void WriteAllText(string path, string contents, Action<int>? callback, bool sync) =>
-        Write(path, () => WriteToDisk(path, utf8.GetBytes(contents)), callback, sync, "WriteAllText");
-
-    public static void WriteAllText(string path, string contents, Encoding encoding, Action<int>? callback, bool sync) =>
-        Write(path, () => File.WriteAllText(path, contents, encoding), callback, sync, "WriteAllText", Named(encoding));
+    /// <inheritdoc cref="WriteAllLines"/>
+    public static void WriteAllText(string path, string contents, Action<int>? callback, bool sync, Encoding? encoding = null) =>
+        Write(path, () => File.WriteAllText(path, contents, encoding ?? new UTF8Encoding()), callback, sync, "WriteAllText", encoding);
 
     public static void ReadAllBytes(string path, Action<int, byte[]?>? callback, bool sync) =>
         Run(() => File.ReadAllBytes(path), callback, sync, "ReadAllBytes", path);
 
-    public static void ReadAllLines(string path, Action<int, string[]?>? callback, bool sync) =>
-        Run(() => File.ReadAllLines(path), callback, sync, "ReadAllLines", path);
+    /// <inheritdoc cref="WriteAllLines"/>
+    public static void ReadAllLines(string path, Action<int, string[]?>? callback, bool sync, Encoding? encoding = null) =>
+        Run(() => File.ReadAllLines(path, encoding ?? Encoding.UTF8), callback, sync, "ReadAllLines" + Named(encoding), path);
 
-    public static void ReadAllLines(string path, Encoding encoding, Action<int, string[]?>? callback, bool sync) =>
-        Run(() => File.ReadAllLines(path, encoding), callback, sync, "ReadAllLines" + Named(encoding), path);
+    /// <inheritdoc cref="WriteAllLines"/>
+    public static void ReadAllText(string path, Action<int, string?>? callback, bool sync, Encoding? encoding = null) =>
+        Run(() => File.ReadAllText(path, encoding ?? Encoding.UTF8), callback, sync, "ReadAllText" + Named(encoding), path);
 
-    public static void ReadAllText(string path, Action<int, string?>? callback, bool sync) =>
-        Run(() => File.ReadAllText(path), callback, sync, "ReadAllText", path);
-
-    public static void ReadAllText(string path, Encoding encoding, Action<int, string?>? callback, bool sync) =>
-        Run(() => File.ReadAllText(path, encoding), callback, sync, "ReadAllText" + Named(encoding), path);
-
-    public static void Copy(string sourceFileName, string destFileName, Action<int>? callback, bool sync) =>
-        Run(() => File.Copy(sourceFileName, destFileName), callback, sync, "Copy", sourceFileName, destFileName);
-
-    public static void Copy(string sourceFileName, string destFileName, bool overwrite, Action<int>? callback, bool sync) =>
-        Run(() => File.Copy(sourceFileName, destFileName, overwrite), callback, sync, "Copy_overwrite:" + overwrite,
-            sourceFileName, destFileName);
+    public static void Copy(string sourceFileName, string destFileName, Action<int>? callback, bool sync, bool overwrite = false) =>
+        Run(() => File.Copy(sourceFileName, destFileName, overwrite), callback, sync, "Copy", sourceFileName, destFileName);
 
     public static void Move(string sourceFileName, string destFileName, Action<int>? callback, bool sync) =>
         Run(() => File.Move(sourceFileName, destFileName), callback, sync, "Move", sourceFileName, destFileName);
 
-    /// <summary>Moves a file into the place of another: at every moment one of the two stands there, whole.</summary>
-    public static void Replace(string sourceFileName, string destFileName, Action<int>? callback, bool sync) =>
-        Run(() => File.Move(sourceFileName, destFileName, overwrite: true), callback, sync, "Replace", sourceFileName, destFileName);
-
     public static void Delete(string path, Action<int>? callback, bool sync) =>
-        Run(() => File.Delete(path), callback, sync, "Delete", path);
+        Run(() => AtomicFile.Delete(path), callback, sync, "Delete", path);
 
-    /// <summary>Logs a failure, and answers its code.</summary>
-    public static int GetReason(Exception e, string? comment, string? path1, string? path2)
-    {
-        Logger?.Invoke($"STORAGE_EXCEPTION:{e}, RET:{ERROR_UNKNOWN}, COMMENT:{comment ?? "null"}, "
-            + $"PATH_1:{path1 ?? "null"}, PATH_2:{path2 ?? "null"}");
-        return ERROR_UNKNOWN;
-    }
+    static string Named(Encoding? encoding) => encoding == null ? "" : "_enc:" + encoding.WebName;
 
-    /// <summary>Makes the folder of a file; null when it is there.</summary>
-    public static Exception? CheckDirectory(string path)
-    {
-        try
+    static void Write(string path, Action work, Action<int>? callback, bool sync, string operation, Encoding? encoding) =>
+        Run(() =>
         {
-            if (Path.GetDirectoryName(path) is { Length: > 0 } folder)
-                Directory.CreateDirectory(folder);
-            return null;
-        }
-        catch (Exception e)
-        {
-            return e;
-        }
-    }
-
-    static string Named(Encoding encoding) => "_enc:" + encoding.WebName;
-
-    /// <summary>The content is on the disk itself before anyone may rely on the file.</summary>
-    static void WriteToDisk(string path, byte[] bytes)
-    {
-        using FileStream file = File.Create(path);
-        file.Write(bytes);
-        file.Flush(flushToDisk: true);
-    }
-
-    static void Write(string path, Action work, Action<int>? callback, bool sync, string operation, string encoding = "")
-    {
-        if (CheckDirectory(path) is { } e)
-            callback?.Invoke(GetReason(e, $"{operation}(__internal__checkDir){encoding}", path, null));
-        else
-            Run(work, callback, sync, operation + encoding, path);
-    }
+            Directory.CreateDirectory(Path.GetDirectoryName(Path.GetFullPath(path))!);
+            work();
+        }, callback, sync, operation + Named(encoding), path);
 
     static void Run(Action work, Action<int>? callback, bool sync, string comment, string path1, string? path2 = null) =>
         Run<object>(() => { work(); return null; }, (code, _) => callback?.Invoke(code), sync, comment, path1, path2);
@@ -118,14 +69,17 @@ public static class Storage
             return;
         }
 
+        (int code, T? result) = (OK, null);
         try
         {
-            T? result = work();
-            callback?.Invoke(OK, result);
+            result = work();
         }
         catch (Exception e)
         {
-            callback?.Invoke(GetReason(e, comment, path1, path2), null);
+            code = ERROR_UNKNOWN;
+            Logger?.Invoke($"STORAGE_EXCEPTION:{e}, RET:{code}, COMMENT:{comment}, PATH_1:{path1}, PATH_2:{path2 ?? "null"}");
         }
+
+        callback?.Invoke(code, result);
     }
 }

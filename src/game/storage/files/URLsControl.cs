@@ -16,11 +16,30 @@ public static class URLsControl
     /// <summary>The sizes stay known.</summary>
     public static void Close() => IsOpened = false;
 
-    /// <summary>Reads the sizes that the content update brought. Without them every size is 0.</summary>
-    public static void LoadUrlMap() => sizes = EncipheredMap.Read<long>(AssetPathControl.PATH_FILE_ASSET_URL_V2) ?? [];
+    /// <summary>
+    /// Reads the sizes that the content update brought. False when they are damaged: then the file goes, so that the next update brings
+    /// it anew, and until then every size is 0.
+    /// </summary>
+    public static bool LoadUrlMap()
+    {
+        Dictionary<string, long>? read = EncipheredMap.Read<long>(AssetPathControl.PATH_FILE_ASSET_URL_V2);
+        sizes = read ?? [];
+        bool isDamaged = read == null && File.Exists(AssetPathControl.PATH_FILE_ASSET_URL_V2);
+        if (isDamaged)
+            Distrust();
+        return !isDamaged;
+    }
 
     /// <summary>In bytes; 0 when it is not known.</summary>
     public static long GetFileSize(WWWFile.DownloadPath? path) => path == null ? 0 : sizes.GetValueOrDefault(path.Url);
+
+    /// <summary>Whether a file of this length can be the one at an address. Of unknown ones it always can.</summary>
+    public static bool Fits(string? url, long length) => sizes.GetValueOrDefault(url ?? "", length) == length;
+
+    /// <summary>
+    /// A file has another length than its size says. The server may have made it anew: the next update brings all sizes again.
+    /// </summary>
+    public static void Distrust() => WWWFile.RemoveFile(AssetPathControl.PATH_FILE_ASSET_URL_V2);
 
     public static long CalcFileSize(IEnumerable<WWWFile.DownloadPath?> list) => list.Sum(GetFileSize);
 

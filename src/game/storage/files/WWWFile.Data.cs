@@ -28,6 +28,9 @@ public static partial class WWWFile
         public Exception? Except { get; private set; }
         public string? Error { get; private set; }
 
+        /// <summary>Whether the file came, but the device could not keep it: a full disk, a folder without rights.</summary>
+        public bool IsStorageFault => Except is IOException;
+
         /// <summary>0 to 1. It moves during the download only with <see cref="OPTION_PROGRESS"/>.</summary>
         public float Progress { get; internal set; }
 

@@ -35,7 +35,8 @@ public static partial class WWWFile
         File.Exists(filePath) && (version == null || VersionExists(versionPath ?? MakeVersionPath(filePath), version));
 
     public static bool DownloadPathExists(DownloadPath? path, string? versionPath = null) =>
-        path?.FilePath != null && FileExists(path.FilePath, path.Version, versionPath);
+        path?.FilePath != null && FileExists(path.FilePath, path.Version, versionPath)
+            && URLsControl.Fits(path.Url, new FileInfo(path.FilePath).Length);
 
     public static bool VersionExists(string versionPath, string version) => ReadVersion(versionPath) == version;
 

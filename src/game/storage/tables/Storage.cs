@@ -52,8 +52,11 @@ public sealed class Storage<K, V> : IDisposable where K : notnull where V : clas
     {
         var fresh = new Storage<K, V>(records?.Length ?? 0, disposeTag ?? DefaultTag);
         fresh.Fill(records, getKey);
-        Close();
-        instance = fresh;
+
+        // In one step: while a worker replaces the texts, the main thread goes on reading them.
+        Storage<K, V>? old = Interlocked.Exchange(ref instance, fresh);
+        if (old != null)
+            DisposeMap.RemoveObject(old.disposeTag, old);
         DisposeMap.AddObject(fresh.disposeTag, fresh);
     }
 

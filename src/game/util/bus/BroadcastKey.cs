@@ -39,6 +39,7 @@ public static class BroadcastKey
     public const string LiveThemeCardRefresh = kROOT + "livethemecard.refresh";
     public const string StoreFreeRefresh = kROOT + "storefree.refresh";
     public const string StoreNewMarkRefresh = kROOT + "storenewmark.refresh";
+    public const string StoreRefreshMenuItems = kROOT + "store.refreshmenuItems";
     public const string LobbyShowLobby = kROOT + "lobby.showlobby";
     public const string LobbyMissionNewMark = kROOT + "lobby.missionNewMark";
     public const string LobbyMissionNaviRefresh = kROOT + "lobby.missionnavi.refresh";
@@ -76,10 +77,9 @@ public static class BroadcastKey
 
     public const string LeagueRankRefresh = kROOT + "leaguerank.refresh";
 
-    // Action: run once the personal lobby has loaded; the store's key comes without one.
+    // Action: run once the personal lobby has loaded.
 
     public const string LobbyMyLobby = kROOT + "lobby.mylobby";
-    public const string StoreRefreshMenuItems = kROOT + "store.refreshmenuItems";
 
     // object, always published without one.
 

@@ -17,8 +17,8 @@ static class PopupTemplates
         Add("Notice_2Btn", static name => Notice(name, new Popup(), hasCancel: true));
         Add("Notice_1Btn_Portrait", Narrow);
         Add("Notice_Blind_1Btn", static name => Notice(name, new Popup(), dimsOnDemand: true));
-        Add("Exception_1Btn", static name => Notice(name, new Popup()));
-        Add("Exception_2Btn", static name => Notice(name, new Popup(), hasCancel: true));
+        Add("Exception_1Btn", static name => Failure(name, hasCancel: false));
+        Add("Exception_2Btn", static name => Failure(name, hasCancel: true));
         Add("Confirm_2Btn", Confirm);
         Add("Gauge_Failed", static name => Notice(name, new Popup(), hasCancel: true));
         Add("Debug_3Text", static name => Notice(name, new DebugPopup()));
@@ -37,6 +37,15 @@ static class PopupTemplates
     {
         var frame = new PopupFrame(name, PopupWidth.Medium);
         return frame.Serve(popup, dimsOnDemand).WithMessage(frame).WithButtons(frame, hasCancel).Object;
+    }
+
+    /// <summary>Its second line is for whoever helps the player: codes and paths.</summary>
+    static SceneObject Failure(string name, bool hasCancel)
+    {
+        SceneObject popup = Notice(name, new Popup(), hasCancel);
+        Label detail = popup.Get<Popup>()!.messageText[1];
+        detail.Style = detail.Style with { Size = 13, Color = Palette.InkQuiet };
+        return popup;
     }
 
     /// <summary>Some rewards come with a plain notice. Its picture stands in the same light as all others.</summary>
