@@ -103,7 +103,7 @@ public static partial class ViewControl
         return OpenPopup(E1, p, callback);
     }
 
-    public static void OpenSelectCardFullPopup(Action? callback) =>
+    public static Popup? OpenSelectCardFullPopup(Action? callback) =>
         OpenPopup(E1, Notices.InventoryFull.ToParams(), Plain(callback));
 
     public static void OpenTryLoginTooMuchTime()

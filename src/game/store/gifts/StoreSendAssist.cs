@@ -116,7 +116,7 @@ public sealed class StoreSendAssist(IPack pack)
             ResponseCode.NOT_AVAILABLE_PRODUCT => ViewControl.OpenDisableSendGift(then),
             ResponseCode.NOT_ENOUGH_RHYTHM_POINT => ViewControl.OpenRhythmPointShortagePopup(then),
             ResponseCode.NOT_ENOUGH_DIAMOND => ViewControl.OpenNoticePopup(shortage, _ => then()),
-            _ => ViewControl.OpenBuyFailedByExceptPopup(then),
+            _ => StoreAssist.OpenBuyResultPopup((int)result, then),
         };
     }
 }

@@ -47,7 +47,7 @@ public sealed partial class StoreAssist
     }
 
     /// <summary>A shortage opens no notice: the question before the purchase has told of it.</summary>
-    internal static void OpenBuyResultPopup(int ret, Action callback)
+    internal static Popup? OpenBuyResultPopup(int ret, Action callback)
     {
         Popup? notice = (ResponseCode)ret switch
         {
@@ -55,12 +55,14 @@ public sealed partial class StoreAssist
             ResponseCode.NOT_ENOUGH_DIAMOND or ResponseCode.NOT_ENOUGH_RHYTHM_POINT or ResponseCode.NOT_ENOUGH_QUORVACOIN => null,
             ResponseCode.NOT_AVAILABLE_PRODUCT => ViewControl.OpenItemUpdatePopup(callback),
             ResponseCode.ALEADY_HAVE_ARTIST_PACK => ViewControl.OpenLocalePopup(PopupCodes.ALEADY_HAVE_ARTIST_PACK, _ => callback()),
+            ResponseCode.EXCEED_MAX_SELECT_CARD_INVENTORY => ViewControl.OpenSelectCardFullPopup(callback),
             ResponseCode.EXCEED_MAX_CARD_INVENTORY => ViewControl.OpenBuyFailedByInvenFullPopup(callback),
             ResponseCode.EXCEED_PURCHASE_PACKAGE_ITEM => ViewControl.OpenInAppPurchasePopup_ExceededNumberOfPurchases(callback),
             _ => ViewControl.OpenBuyFailedByExceptPopup(callback),
         };
         if (notice == null)
             callback();
+        return notice;
     }
 
     /// <summary>Changers and materials are used on the cards' own screen.</summary>
