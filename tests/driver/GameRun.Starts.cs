@@ -165,7 +165,7 @@ sealed partial class GameRun
         }
         else if (popup is Stores.PopupListStorePopup && CanTouch("BtnToday"))
         {
-            // Else they would meet every return to the lobby.
+            // Else they would greet at every start of the day.
             Touch("BtnToday");
         }
         else if (popup is Lobby.ChangeProfileNewPopup)

@@ -42,7 +42,7 @@ partial class GameRun
             product => LobbyBgDataControl.Find(product.LobbyBgID)!.model.analyticsData == name) / 2, glides: false);
         Step(2);
         Touch(list.Object.GetAllInTree<MyLobbyBgStroreItem>().First(item => item.Object.IsActiveInTree
-            && LobbyBgDataControl.Find(MyLobbyControl.DataList[item.GetParam().dataIndex].LobbyBgID)!.model.analyticsData == name));
+            && LobbyBgDataControl.Find(item.GetParam().product!.LobbyBgID)!.model.analyticsData == name));
         return WaitForPopup<MyLobbyStoreDetailPopup>();
     }
 

@@ -24,11 +24,11 @@ public sealed class LobbyJourneys
         game.Touch("TabLimited");
         Assert.Equal([10, 12], Listed);
         game.Touch("TabEvent");
-        Assert.Equal([13, 14, 15], Listed);
+        Assert.Equal([13, 14, 15, 8], Listed);
         game.Touch("TabNormal");
         game.Touch("BtnSort");
         game.Touch("SortNotHave");
-        Assert.Equal([4, 6, 8], Listed);
+        Assert.Equal([4, 6], Listed);
         game.Touch("BtnSort");
         game.Touch("SortNotHave");
         Assert.Empty(Sight.Find("SortHave"));
@@ -80,6 +80,23 @@ public sealed class LobbyJourneys
                 ((LobbyView)SceneControl.SceneInstance!.SceneViewComponent!).MyLobbyView.myBgImage.Texture, MyLobbyControl.MyEquipBGList);
             game.Touch("BtnX");
         }
+    }
+
+    [Fact]
+    public void ABackgroundThatHasLeftTheGameIsTakenDown()
+    {
+        using var game = GameRun.Seasoned(static call =>
+        {
+            Server.Backgrounds.Add(call, 4);
+            Server.Backgrounds.ShowOnly(call, 4);
+        });
+        LobbyBgDataControl.Find(4)!.model.groupID = Cards.InventoryControl.NotAvailableGroupCode;
+        game.Touch("BtnHelp");
+        game.WaitFor(SceneControl.SCENE_TYPE.Help);
+        game.Touch("BtnBack");
+        short standard = LobbyBgDataControl.DefaultBGData[0].Code;
+        game.WaitUntil(() => UserControl.MyLobbySlide.SequenceEqual([standard]), "The first of everybody's backgrounds");
+        Assert.Equal([standard], game.OnServer(static call => Server.Backgrounds.Shown(call.Database, call.Player)));
     }
 
     /// <summary>A refusal that nobody expects ends the busy overlay too, and leads back to the background.</summary>
@@ -190,6 +207,22 @@ public sealed class LobbyJourneys
     }
 
     [Fact]
+    public void ASearchPutsTheExactNameFirstAndKeepsTheServersOrder()
+    {
+        using var game = GameRun.Seasoned();
+        game.OpenInfoCard();
+        game.Touch("BtnSearch");
+        game.Server.Pretend("Account.searchUser",
+            ((string[])["xAbc", "Abc", "Abcd"]).Select(static (nickname, number) => new { objectID = 900 + number, nickname }));
+        game.Touch("Field");
+        game.Type("Abc");
+        game.Touch("BtnOk");
+        game.WaitFor("Abcd");
+        Assert.Equal(["Abc", "xAbc", "Abcd"], game.WaitForPopup<InfoUserSearchPopup>().list.Items
+            .Select(static row => row.GetInTree<NickName>()!.nickNameInfo.nickname[0].Text));
+    }
+
+    [Fact]
     public void TheNewsAreSwipedAndOneOpensThePosters()
     {
         using var game = GameRun.Seasoned();
@@ -216,13 +249,19 @@ public sealed class LobbyJourneys
 
     /// <summary>Whatever the lobby asks on the first visit of a week may be refused.</summary>
     [Fact]
-    public void TheEntryChainEndsInAUsableLobbyWhicheverCallFails()
+    public void TheEntryChainKeepsItsOrderAndEndsInAUsableLobbyWhicheverCallFails()
     {
         string[] asked;
         using (GameRun game = ComeBack(null))
             asked = [.. game.Server.Calls.Distinct()];
 
-        Assert.True(asked.Length > 5, string.Join(' ', asked));
+        string[] chain =
+        [
+            "Promotion.getAdminInfo", "PostBox.getMessageList", "LeagueWeekly.getReward", "StarLeague.getRank",
+            "Attendance.getNewAndComebackAttendanceInfo", "Attendance.checkEventAttendanceInfo", "Attendance.getAttendanceInfo",
+            "Store.getMembership", "Store.isAvailablePopupStore", "Promotion.getNewsData", "Account.getMyLobbyBgList",
+        ];
+        Assert.Equal(chain, asked.Intersect(chain));
         foreach (string call in asked)
         {
             using GameRun game = ComeBack(call);

@@ -134,13 +134,12 @@ public sealed class NoticeJourneys
     public void UpdateNoticesTurnByTimerArrowsAndSwipeAndStayAwayForADayWhenTold()
     {
         using var game = GameRun.Seasoned();
-        game.RestartToLogos();
+        game.ComeBackAfter(TimeSpan.FromDays(5)); // on a Monday
         UpdateNoticePopup popup = game.ReachPopup<UpdateNoticePopup>();
         game.WaitUntil(() => popup.PageIndex == 1, "The timer", UpdateNoticeControl.RefreshTime + 1);
         foreach ((Action turn, int page) in new (Action, int)[]
         {
-            (() => game.Touch("BtnRight"), 2), (() => game.Touch("BtnRight"), 0), (() => game.Touch("BtnLeft"), 2),
-            (() => game.Drag("Pages", 540, 0), 1),
+            (() => game.Touch("BtnRight"), 0), (() => game.Touch("BtnLeft"), 1), (() => game.Drag("Pages", 540, 0), 0),
         })
         {
             turn();

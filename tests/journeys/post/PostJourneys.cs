@@ -247,7 +247,6 @@ public sealed class PostJourneys
 
         game.WaitForPopup<Accounts.QuorvaAccountEventPopup>();
         game.Touch("BtnX");
-        game.WaitForPopup<UpdateNoticePopup>();
         game.ReachLobby();
     }
 

@@ -35,7 +35,7 @@ public sealed class FirstEvening
 
         LearnToPlay(game);
         ChooseAGroup(game);
-        ExpectGreetings(game, CheckIn, Invitation, News, "A new season", Help);
+        ExpectGreetings(game, CheckIn, Invitation, "A new season", Help);
         int score = PlayASong(game);
         ClaimAMission(game);
         BuyAPack(game);
@@ -45,14 +45,14 @@ public sealed class FirstEvening
         Quit(game);
 
         game.ComeBackAfter(TimeSpan.FromHours(1));
-        ExpectGreetings(game, Invitation, News);
+        ExpectGreetings(game, Invitation);
         Assert.Equal((score, 3), (GameControl.GetRecord(FirstSong)!.highscore, GameControl.GetMusicStarCount(FirstSong, Difficult.EASY)));
         Assert.True(GameControl.IsAllSuperPerfectCleared(MusicControl.GetData(FirstSong), Difficult.EASY));
         Assert.True(InventoryControl.FindToCardItem(upgraded)!.Level > 1);
         Assert.All(InventoryControl.GroupMap[Lumivane].CardItemList, Assert.NotNull);
 
         game.ComeBackAfter(TimeSpan.FromDays(1));
-        ExpectGreetings(game, ["A gift of headphones", CheckIn, Invitation, News, .. offers]);
+        ExpectGreetings(game, ["A gift of headphones", CheckIn, Invitation, .. offers]);
         Assert.All(MissionControl.GetDisplayList(MissionControl.EVENT_TYPE.Daily)!, static one => Assert.Equal(0, one.info.progress));
         Assert.Equal(score, LeagueControl.MyRanking!.Score);
 

@@ -193,7 +193,7 @@ public sealed class StoreVisits
         game.TouchStoreMenu(7000);
         game.Touch("BtnSort");
         game.Touch("SortNotHave");
-        Assert.Equal([4, 6, 8], MyLobbyControl.DataList.Select(static product => product.LobbyBgID).Except([7, 5, 11]));
+        Assert.Equal([4, 6], MyLobbyControl.DataList.Select(static product => product.LobbyBgID).Except([7, 5, 11]));
         game.Touch("BtnGroup");
         game.Touch("Lumivane");
         game.WaitFor(Storage.LocaleCodes.MYLOBBY_NOITEM_TITLE);

@@ -22,8 +22,14 @@ static class LobbyPictures
             game.Touch("BtnLobbySettings");
             Pictures.AtRest(game, "lobby-settings");
             game.Back();
+            game.Touch("BtnEffect");
+            game.WaitFor(Storage.LocaleCodes.LOBBY_SHOW_MORE);
+            Pictures.AtRest(game, "lobby-less");
+            game.Touch("BtnEffect");
+            game.WaitFor(Storage.LocaleCodes.LOBBY_SHOW_LESS);
             game.Touch("BtnCollection");
         });
+        Pictures.Add("info-newcomer", static language => GameRun.NewPlayer(language: language), static game => game.OpenInfoCard());
         Pictures.Add("lobby-membership", static game => game.Touch("BtnMembership"), static call =>
             Server.Memberships.Start(call, call.Catalogue.Rows("RecommendStoreData").First(static row => row.ContainsKey("~days"))));
         Pictures.Add("backgrounds-own", static game =>

@@ -38,8 +38,8 @@ static class PostPictures
 
         Pictures.Add("post-news", static game =>
         {
-            UpdateNoticeAssist.Open(true, true, null);
-            game.WaitForPopup<UpdateNoticePopup>();
+            game.ComeBackAfter(TimeSpan.FromDays(5));
+            game.ReachPopup<UpdateNoticePopup>();
         });
 
         Pictures.Add("post-notices", static game =>

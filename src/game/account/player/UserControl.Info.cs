@@ -83,7 +83,6 @@ public static partial class UserControl
     public static int LeaderBackground => MyInfo?.repLobbyBgCode ?? -1;
     public static string StatusMessage => MyInfo?.stateMsg ?? "";
 
-    /// <summary>Of several figures of a kind, the one that ends first counts.</summary>
     public static void GetMyStatistics(Action<int>? callback)
     {
         if (IsAnswered(callback))
@@ -92,16 +91,7 @@ public static partial class UserControl
         Account.getStatistics((handle, figures) =>
         {
             if (handle.isSucceed)
-            {
-                MyStatisticsInfoList = [];
-                foreach (StatisticsInfo received in figures ?? [])
-                {
-                    var figure = new StatisticsInfo(received);
-                    if (!MyStatisticsInfoList.TryGetValue(figure.Type, out StatisticsInfo? held) || figure.endAt < held.endAt)
-                        MyStatisticsInfoList[figure.Type] = figure;
-                }
-            }
-
+                MyStatisticsInfoList = StatisticsInfo.ByType(figures);
             callback?.Invoke(handle.outcome);
         }, ObjectID);
     }

@@ -11,7 +11,8 @@ namespace Glimmerix.League;
 
 /// <summary>What the server has told of another player, and what their card makes of it.</summary>
 public sealed record LeagueMember(
-    int LeagueClass, Ranking WeeklyRanking, ArenaRanking? ArenaWeeklyRanking, PlayerInfo PlayerInfo, List<StatisticsInfo> Statistics)
+    int LeagueClass, Ranking WeeklyRanking, ArenaRanking? ArenaWeeklyRanking, PlayerInfo PlayerInfo,
+    Dictionary<StatisticsInfoType, StatisticsInfo> Statistics)
 {
     public List<WWWFile.DownloadPath> Pictures()
     {
@@ -42,7 +43,7 @@ public sealed record LeagueMember(
 
     public InfoStatisticsView.Params GetInfoStatisticsParams(CardBookControl.Info? book)
     {
-        StatisticsInfo? mostPlayed = Figure(StatisticsInfoType.WeeklyMostPlayMusic);
+        StatisticsInfo? mostPlayed = Statistics.GetValueOrDefault(StatisticsInfoType.WeeklyMostPlayMusic);
         var p = new InfoStatisticsView.Params
         {
             mostPlay = InfoCards.SongFigure(int.TryParse(mostPlayed?.target, out int song) ? song : -1, mostPlayed?.value ?? -1),
@@ -67,9 +68,5 @@ public sealed record LeagueMember(
         ? new InventoryControl.CardItem(master, (CardGrade)card.cardGrade, (short)card.cardLevel)
         : null;
 
-    string Count(StatisticsInfoType type) => InfoCards.ToCount(Figure(type)?.value ?? -1);
-
-    /// <summary>Of several of a kind, the one that ends first counts.</summary>
-    StatisticsInfo? Figure(StatisticsInfoType type) =>
-        Statistics.Where(figure => figure.type == (short)type).MinBy(static figure => figure.endAt ?? long.MaxValue);
+    string Count(StatisticsInfoType type) => InfoCards.ToCount(Statistics.GetValueOrDefault(type)?.value ?? -1);
 }

@@ -44,7 +44,7 @@ public sealed class LeagueUserInfoAssist
                 if (weekly == null || info == null || outcome != (int)ResponseCode.OK)
                     Fail(ViewControl.GetUserInfoFailedPopup);
                 else
-                    GetBook(new LeagueMember(leagueClass, weekly, arena, new PlayerInfo(info), figures ?? []));
+                    GetBook(new LeagueMember(leagueClass, weekly, arena, new PlayerInfo(info), StatisticsInfo.ByType(figures)));
             }));
         });
 

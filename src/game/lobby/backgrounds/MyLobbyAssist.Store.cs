@@ -27,7 +27,7 @@ public sealed partial class MyLobbyAssist
         GameControl.MyLobbyNewMark = false;
         ViewControl.OpenPopup("Custom/Popup_MyLobby_Store", new MyLobbyStorePopup.Params
         {
-            title = Say(MYLOBBY_BG_STORE_TITLE), getParamCallBack = StoreItemParamSetting,
+            title = Say(MYLOBBY_BG_STORE_TITLE),
             tapAllTitle = Say(MYLOBBY_BG_STORE_ALl_ITEM), tapEventTitle = Say(MYLOBBY_BG_STORE_EVENT_ITEM),
             tapLimitTitle = Say(MYLOBBY_BG_STORE_LIMITED_ITEM), tapNormalTitle = Say(MYLOBBY_BG_STORE_NORMAL_ITEM),
             sortGroupSelectTitle = Say(MYLOBBY_BG_STORE_GROUP_SELECT), sortTypeAllTitle = Say(MYLOBBY_ALL_TEXT),
@@ -40,17 +40,16 @@ public sealed partial class MyLobbyAssist
         }, forceRemoveUnusedAndGC: true);
     }
 
-    public static int DisplayCount() => DataList.Count;
-
-    public static Item.Param StoreItemParamSetting(int index, Item.OPEN_TYPE openType)
+    /// <summary>A product as the stores show it, with what it is to the player.</summary>
+    public static Item.Param StoreItemParamSetting(LobbyBgStoreDataControl.Data product, Item.OPEN_TYPE openType)
     {
-        LobbyBgStoreDataControl.Data product = DataList[index];
         Item.Param p = GetMyLobbyBgStoreItemParm(product, openType);
-        (p.dataIndex, p.haveName, p.usingName) = (index, Say(MYLOBBY_BG_STORE_HAVE), Say(MYLOBBY_BG_STORE_USING));
+        (p.haveName, p.usingName) = (Say(MYLOBBY_BG_STORE_HAVE), Say(MYLOBBY_BG_STORE_USING));
         (p.haveState, p.usingState) = (IsHaveBgState((short)product.LobbyBgID), UserControl.MyLobbySlide.Contains(product.LobbyBgID));
         p.eventName = p.itemType switch
         {
             Item.ITEM_TYPE.Limited => Say(MYLOBBY_BG_STORE_DAY_LIMITED_ITEM),
+            Item.ITEM_TYPE.Free => Say(LOBBY_FREE_MARK),
             Item.ITEM_TYPE.Event => Say(IsFromPass() ? MYLOBBY_BG_STORE_SEASON_MISSION_ITEM : MYLOBBY_BG_STORE_EVENT_MISSION_ITEM),
             _ => null,
         };
@@ -165,14 +164,13 @@ public sealed partial class MyLobbyAssist
         }
     }
 
-    public static void OpenMyLobbyStoreDetailPopup(int index, MyLobbyStorePopup storePopup, Action? callBack) =>
-        OpenMyLobbyStoreDetailPopup(index, storePopup, null, true, callBack);
-
-    /// <param name="index">The product's place in <see cref="MyLobbyControl.DataList"/>.</param>
     public static void OpenMyLobbyStoreDetailPopup(
-        int index, MyLobbyStorePopup? lobbystorePopup, StorePopup? storePopup, bool islobby, Action? callBack)
+        LobbyBgStoreDataControl.Data product, MyLobbyStorePopup storePopup, Action? callBack) =>
+        OpenMyLobbyStoreDetailPopup(product, storePopup, null, true, callBack);
+
+    public static void OpenMyLobbyStoreDetailPopup(
+        LobbyBgStoreDataControl.Data product, MyLobbyStorePopup? lobbystorePopup, StorePopup? storePopup, bool islobby, Action? callBack)
     {
-        LobbyBgStoreDataControl.Data product = DataList[index];
         ViewControl.OpenPopup("Custom/Popup_MyLobby_StoreDetailInfo", detail.Into(new MyLobbyStoreDetailPopup.Params
         {
             bgStoreData = product, bgData = LobbyBgDataControl.Find(product.LobbyBgID)!,

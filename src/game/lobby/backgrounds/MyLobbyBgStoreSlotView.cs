@@ -2,6 +2,7 @@ using Glimmerix.App;
 using Glimmerix.Storage;
 using Glimmerix.Ui;
 using Item = Glimmerix.Lobby.MyLobbyBgStroreItem;
+using Product = Glimmerix.Stores.LobbyBgStoreDataControl.Data;
 
 namespace Glimmerix.Lobby;
 
@@ -10,16 +11,10 @@ public sealed class MyLobbyBgStoreSlotView : View
 {
     const float Gap = 12;
 
-    /// <summary>Its sender is the product's place in the list.</summary>
+    /// <summary>Raised with the product that was pressed.</summary>
     public enum EVENT { Item }
 
-    /// <summary>Answers none for a place behind the last.</summary>
-    public delegate Item.Param? OnGetParamDelegate(int dataIndex, Item.OPEN_TYPE openType);
-
     public required FilledList list;
-
-    int maxCount = -1;
-    OnGetParamDelegate onGetParamDelegate = null!;
 
     public static MyLobbyBgStoreSlotView Make(float width, float height)
     {
@@ -41,31 +36,27 @@ public sealed class MyLobbyBgStoreSlotView : View
         Text.Body(LocaleControl.GetString(LocaleCodes.MYLOBBY_NOITEM_TITLE), color: Palette.InkQuiet)
             .Sized(width - 48, 52).MiddleAt(0.5f, 0.5f, 0, -64));
 
-    /// <summary>Shows so many products, from the top.</summary>
-    public void SetSlot(int maxCount, OnGetParamDelegate onGetParamDelegate)
+    /// <summary>Shows these products, from the top.</summary>
+    public void SetSlot(List<Product> products)
     {
-        (this.maxCount, this.onGetParamDelegate) = (maxCount, onGetParamDelegate);
-        list.Show<MyLobbyBgStoreCellView>((maxCount + 1) / 2, (cell, row) =>
-            cell.SetSlot(
-                row, (index, type) => index < this.maxCount ? this.onGetParamDelegate(index, type) : null,
-                index => DoEvent(EVENT.Item, index)));
+        Product[][] rows = [.. products.Chunk(2)];
+        list.Show<MyLobbyBgStoreCellView>(rows.Length, (cell, row) => cell.SetSlot(rows[row], product => DoEvent(EVENT.Item, product)));
     }
 
     public override void Refresh() => list.Scroller.Refresh();
 }
 
-/// <summary>A row of two backgrounds.</summary>
+/// <summary>A row of one or two backgrounds.</summary>
 public sealed class MyLobbyBgStoreCellView : ListCell
 {
     public required Item[] itemList;
 
-    int row;
-    MyLobbyBgStoreSlotView.OnGetParamDelegate? onGetParamDelegate;
-    Action<int>? onClickListener;
+    Product[] products = [];
+    Action<Product>? onClickListener;
 
-    public void SetSlot(int row, MyLobbyBgStoreSlotView.OnGetParamDelegate onGetParamDelegate, Action<int> onClickListener)
+    public void SetSlot(Product[] products, Action<Product> onClickListener)
     {
-        (this.row, this.onGetParamDelegate, this.onClickListener) = (row, onGetParamDelegate, onClickListener);
+        (this.products, this.onClickListener) = (products, onClickListener);
         RefreshCellView();
     }
 
@@ -73,12 +64,11 @@ public sealed class MyLobbyBgStoreCellView : ListCell
     {
         foreach ((int place, Item item) in itemList.Index())
         {
-            Item.Param? p = onGetParamDelegate?.Invoke(row * itemList.Length + place, Item.OPEN_TYPE.STORE);
-            item.Object.Active = p != null;
-            if (p is null)
+            if (!(item.Object.Active = place < products.Length))
                 continue;
 
-            p.onClickListener = (index, _) => onClickListener?.Invoke(index);
+            Item.Param p = MyLobbyAssist.StoreItemParamSetting(products[place], Item.OPEN_TYPE.STORE);
+            p.onClickListener = onClickListener;
             item.SetParam(p);
             item.Refresh();
         }

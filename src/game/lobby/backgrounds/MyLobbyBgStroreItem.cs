@@ -1,5 +1,6 @@
 using Glimmerix.App;
 using Glimmerix.Storage;
+using Glimmerix.Stores;
 using Glimmerix.Ui;
 using static Glimmerix.Storage.LocaleCodes;
 
@@ -28,8 +29,8 @@ public sealed class MyLobbyBgStroreItem : View, IEachFrame
         public OPEN_TYPE openType;
         public Sprite? cashIcon;
         public Color titleColor, bgColor;
-        public int dataIndex;
-        public Action<int, SceneObject>? onClickListener;
+        public LobbyBgStoreDataControl.Data? product;
+        public Action<LobbyBgStoreDataControl.Data>? onClickListener;
     }
 
     public required ChangeBgItem bgImage;
@@ -74,7 +75,7 @@ public sealed class MyLobbyBgStroreItem : View, IEachFrame
 
     public Param GetParam() => paramBuffer;
     public void SetParam(Param p) => paramBuffer = p;
-    public void OnClick() => paramBuffer.onClickListener?.Invoke(paramBuffer.dataIndex, Object);
+    public void OnClick() => paramBuffer.onClickListener?.Invoke(paramBuffer.product!);
 
     public override void Refresh()
     {

@@ -94,6 +94,7 @@ public static partial class MyLobbyControl
         LobbyBgDataControl.Data background = LobbyBgDataControl.Find(storeData.LobbyBgID)!;
         var p = new Param
         {
+            product = storeData,
             bgName = background.BgName, sellName = storeData.SellName,
             sku = storeData.Sku, startAt = storeData.StartAt, endAt = storeData.EndAt,
             bgPath = background.BgImageSmall, itemType = (ITEM_TYPE)storeData.SellType,

@@ -53,17 +53,32 @@ public static partial class MyLobbyControl
         callback(handle.outcome);
     });
 
-    /// <summary>Makes a background the only one of the lobby. The caller keeps <see cref="UserControl.MyLobbySlide"/> true.</summary>
+    /// <summary>Makes a background the only one of the lobby.</summary>
     public static void changeMyLobbyBg(Action<int> callback, short code) => Account.changeMyLobbyBg(handle =>
     {
+        if (handle.outcome == (int)ResponseCode.OK)
+        {
+            UserControl.MyLobbySlide.Clear();
+            UserControl.MyLobbySlide.Add(code);
+        }
+
         callback(handle.outcome);
         if (handle.outcome == (int)ResponseCode.OK)
             TrackSetting(FindBgStoreDataFromBgCode(code));
     }, code);
 
-    /// <summary>Puts a background into the lobby's turn, or takes it out. Callers correct <see cref="UserControl.MyLobbySlide"/>.</summary>
-    public static void changeLobbyBgList(Action<int>? callback, int newBgCode, bool equip) =>
-        Account.changeLobbyBgList(handle => callback?.Invoke(handle.outcome), newBgCode, equip);
+    /// <summary>Puts a background into the lobby's turn, or takes it out.</summary>
+    public static void changeLobbyBgList(Action<int>? callback, int newBgCode, bool equip) => Account.changeLobbyBgList(handle =>
+    {
+        if (handle.outcome == (int)ResponseCode.OK)
+        {
+            UserControl.MyLobbySlide.Remove(newBgCode);
+            if (equip)
+                UserControl.MyLobbySlide.Add(newBgCode);
+        }
+
+        callback?.Invoke(handle.outcome);
+    }, newBgCode, equip);
 
     /// <summary>Loads the equipped backgrounds' pictures anew when they are stale. One that has left the game is taken down.</summary>
     public static IEnumerator RefreshMyBG(Action? callback)
@@ -102,20 +117,21 @@ public static partial class MyLobbyControl
 
     static List<LobbyBgDataControl.Data> SettleEquipped()
     {
-        List<int> equipped = UserControl.MyLobbySlide;
-        foreach (int code in equipped.FindAll(static code =>
-            LobbyBgDataControl.Find(code) is null or { GroupID: InventoryControl.NotAvailableGroupCode }))
+        List<LobbyBgDataControl.Data> shown = [];
+        foreach (int code in UserControl.MyLobbySlide)
         {
-            changeLobbyBgList(null, code, false);
-            equipped.Remove(code);
+            if (LobbyBgDataControl.Find(code) is { GroupID: not InventoryControl.NotAvailableGroupCode } background)
+                shown.Add(background);
+            else
+                changeLobbyBgList(null, code, false);
         }
 
-        if (equipped.Count == 0 && LobbyBgDataControl.DefaultBGData is [var standard, ..])
+        if (shown.Count == 0 && LobbyBgDataControl.DefaultBGData is [var standard, ..])
         {
             changeLobbyBgList(null, standard.Code, true);
-            equipped.Add(standard.Code);
+            shown.Add(standard);
         }
 
-        return equipped.ConvertAll(static code => LobbyBgDataControl.Find(code)!);
+        return shown;
     }
 }

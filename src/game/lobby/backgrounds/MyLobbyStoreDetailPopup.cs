@@ -150,11 +150,6 @@ public sealed class MyLobbyStoreDetailPopup : Popup
                 return;
 
             Toast.Tell(equip ? MYLOBBY_BG_EQUIP_TOAST : MYLOBBY_BG_UNEQUIP_TOAST);
-            if (equip)
-                UserControl.MyLobbySlide.Add(code);
-            else
-                UserControl.MyLobbySlide.Remove(code);
-
             if (this.IsAlive() && IsOpened)
                 StatusRefresh();
             LoadingIndicator.Active();

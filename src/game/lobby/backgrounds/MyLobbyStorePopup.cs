@@ -17,7 +17,6 @@ public sealed class MyLobbyStorePopup : Popup, IEachFrame
 
     public new sealed class Params : Popup.Params
     {
-        public required MyLobbyBgStoreSlotView.OnGetParamDelegate getParamCallBack;
         public required string tapAllTitle, tapEventTitle, tapLimitTitle, tapNormalTitle, sortGroupSelectTitle;
         public required string sortButtonAllTitle, sortButtonHaveTitle, sortButtonNotHaveTitle, sortTypeAllTitle;
     }
@@ -62,10 +61,10 @@ public sealed class MyLobbyStorePopup : Popup, IEachFrame
         topStoreView.BindEvent(Top.EVENT.Tap, (_, tab) => MyLobbyAssist.DisplayTapSortSetting((Top.SelectTapType)tab!, Refresh));
         topStoreView.BindEvent(Top.EVENT.Have, (_, choice) =>
             MyLobbyAssist.DisplayHaveSortSetting((Top.SelectHaveSortType)choice!, Refresh));
-        slotStoreView.OnPress(MyLobbyBgStoreSlotView.EVENT.Item, index =>
+        slotStoreView.OnPress(MyLobbyBgStoreSlotView.EVENT.Item, product =>
         {
             Hide();
-            MyLobbyAssist.OpenMyLobbyStoreDetailPopup((int)index!, this, ShowIfOpen);
+            MyLobbyAssist.OpenMyLobbyStoreDetailPopup((LobbyBgStoreDataControl.Data)product!, this, ShowIfOpen);
         });
     }
 
@@ -98,9 +97,9 @@ public sealed class MyLobbyStorePopup : Popup, IEachFrame
     protected override void OnRefresh()
     {
         base.OnRefresh();
-        int maxCount = MyLobbyAssist.DisplayCount();
-        (listed, noItemObj.Active) = (MyLobbyControl.DataList, maxCount < 1);
-        slotStoreView.SetSlot(maxCount, Shown.getParamCallBack);
+        listed = MyLobbyControl.DataList;
+        noItemObj.Active = listed.Count == 0;
+        slotStoreView.SetSlot(listed);
         CashRefresh(null);
     }
 

@@ -68,7 +68,7 @@ public sealed class InfoBasicView : View
         profile = Faces.Profile(92, Palette.Marigold).At(0, 0.5f, Margin);
         nickname = Faces.NickName(272, 32, static () => Text.Header(color: Palette.Paper, align: TextAlign.Left)).At(0, 1, 128, -14);
         status = AddSection(
-            top, 128, 50, 300, 40, NEW_INFO_POP_STATUS_MESSAGE, NEW_INFO_POP_STATUS_MESSAGE_DESC, NEW_INFO_POP_STATUS_MESSAGE_TIP);
+            top, 128, 50, 300, 52, NEW_INFO_POP_STATUS_MESSAGE, NEW_INFO_POP_STATUS_MESSAGE_DESC, NEW_INFO_POP_STATUS_MESSAGE_TIP);
         statusDesc = Text.Small(color: Palette.Paper).Named("Status").Sized(300, 40).At(0, 1, 128, -70);
         statusDesc.Style = statusDesc.Style with { Tags = false, Ellipsis = true };
         leagueClass = LeaguePieces.Trophy(68, Palette.Paper).MiddleAt(1, 0.5f, -72, 14);

@@ -33,7 +33,7 @@ public sealed class InfoStatisticsView : View
         public string monthAllSPerpectCount = "0", monthPlayCount = "0", monthMyRecordCount = "0", monthAttendCount = "0";
     }
 
-    sealed record SongRow(RawImage Album, Label Name, Label Group, Label Figure);
+    sealed record SongRow(Image Ground, Image NoSong, RawImage Album, Label Name, Label Group, Label Figure);
 
     readonly List<(Label Label, int Text)> titles = [];
     readonly List<Label> monthCounts = [];
@@ -78,7 +78,9 @@ public sealed class InfoStatisticsView : View
     SceneObject Song(int title, out SongRow row)
     {
         (Image ground, RawImage album) = Albums.Cover(56);
-        row = new SongRow(album, Text.Small().AsName().Filling(80, 26, 116, 28), Text.Caption().AsName().Filling(80, 8, 116, 50),
+        Image noSong = Pieces.Icon("MusicNote", Palette.Paper, 28).MiddleAt(0.5f, 0.5f);
+        ground.Object.With(noSong);
+        row = new SongRow(ground, noSong, album, Text.Small().AsName().Filling(80, 26, 116, 28), Text.Caption().AsName().Filling(80, 8, 116, 50),
             Text.Number(size: 20).Filling(Width - 120, 8, 16, 24));
         return Tile("Song", Width, 76, title, titleLeft: 80).With(ground.At(0, 0.5f, Margin), row.Name, row.Group, row.Figure);
     }
@@ -122,6 +124,8 @@ public sealed class InfoStatisticsView : View
 
     static void Show(SongRow row, SongFigure shown)
     {
+        row.NoSong.Object.Active = shown.Song is null;
+        row.Ground.Color = shown.Song is null ? Palette.PaperEmpty : Palette.BlueLip;
         (row.Name.Text, row.Group.Text, row.Figure.Text) = (shown.Song?.MusicName ?? "", shown.Song?.DisplayGroupName ?? "", shown.Figure);
         WWWManaged.Cancel(row.Album);
         row.Album.Enabled = false;

@@ -49,7 +49,7 @@ public sealed class ChangeInfoPopupColorPopup : Popup
         {
             SceneObject palette = Tickets.Tile("Palette" + name, SideWidth, InfoBasicView.Height - 68).At(0.5f, 0);
             palette.Add(new Grid { Columns = 4, CellSize = new Vector2(Swatch), Spacing = new Vector2(20, 32), Align = new Vector2(0.5f) });
-            ToggleGroup group = palette.Add(new ToggleGroup { MayAllBeOff = true });
+            ToggleGroup group = palette.Add<ToggleGroup>();
             Toggle[] swatches = Array.ConvertAll(colors, code =>
             {
                 Image disc = Pieces.Shape(code, Shapes.Pill, InfoCards.ToColor(code)), check = Pieces.Icon("i-check", Color.White, 32);

@@ -167,12 +167,7 @@ public sealed class ChangeProfileNewAssist
             }
 
             LoadingIndicator.Active();
-            MyLobbyControl.changeMyLobbyBg(OrRestart(() =>
-            {
-                UserControl.MyLobbySlide.Clear();
-                UserControl.MyLobbySlide.Add(background.Code);
-                Complete(exit, picture.GroupCode);
-            }), background.Code);
+            MyLobbyControl.changeMyLobbyBg(OrRestart(() => Complete(exit, picture.GroupCode)), background.Code);
         }));
 
         static Action<int> OrRestart(Action next) => result =>

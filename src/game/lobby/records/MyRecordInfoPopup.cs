@@ -131,6 +131,8 @@ public sealed class MyRecordInfoPopup : Popup
             (month.Score.Text, month.Score.Color) = score > 0
                 ? (InfoCards.ToCount(score), Palette.Ink)
                 : (Say(RECORD_MIN_SCORE_TEXT), Palette.InkQuiet);
+            if (isThisYear && index + 1 > TimeControl.CurrentTime.Month)
+                month.Score.Text = "";
             month.Reached.Object.Active = score > 0 && score >= Shown.song.MyrecordQualifyingScore;
             month.Ground.Color = isThisYear && index + 1 == TimeControl.CurrentTime.Month ? Palette.Marigold : Palette.PaperInset;
         }

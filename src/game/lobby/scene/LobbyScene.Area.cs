@@ -1,6 +1,7 @@
 using System.Collections;
 using Glimmerix.App;
 using Glimmerix.Session;
+using static Glimmerix.Storage.LocaleCodes;
 
 namespace Glimmerix.Lobby;
 
@@ -21,10 +22,12 @@ public sealed partial class LobbyScene
             {
                 GameControl.MyLobbyViewType = AreaOpen;
                 sceneView.MyLobbyView.Show();
+                sceneView.effectText.Text = Text(LOBBY_SHOW_LESS);
             }
             else
             {
                 OnLeagueView();
+                Toast.Tell(LOBBY_AREA_FAILED);
             }
 
             loadCompleted?.Invoke();
@@ -38,6 +41,7 @@ public sealed partial class LobbyScene
         sceneView.MyLobbyView.Hide();
         sceneView.MyLobbyObj.Active = false;
         GameControl.MyLobbyViewType = AreaClosed;
+        sceneView.effectText.Text = Text(LOBBY_SHOW_MORE);
     }
 
     /// <summary>Notes whether the area was open when the player left.</summary>

@@ -298,6 +298,13 @@ public sealed partial class LobbyScene
         if (!Enter(STATE.PopupStore))
             return;
 
+        // They greet a player once a sign-in, not after every song.
+        if (!ViewControl.IsEscapeTitle)
+        {
+            SetStateComebackAttendance();
+            return;
+        }
+
         PopupListStoreAssist.Open(_ =>
         {
             bool isSoldOut = PopupListStoreControl.IsBuy && !PopupListStoreControl.IsBuyCountCheck();

@@ -11,13 +11,14 @@ using Hub = Glimmerix.Lobby.LobbyView.EVENT;
 namespace Glimmerix.Lobby;
 
 /// <summary>
-/// The player's background fills the screen. One strip of tickets hangs at the end side, with the news below it; round buttons stand
-/// along the start side, and in a row with the league's plate before the stage.
+/// The player's background fills the screen. One strip of tickets hangs at the end side, with the news below it; round buttons with
+/// their names stand along the start side, and in a row with the league's plate before the stage.
 /// </summary>
 static class LobbyTemplate
 {
-    const float StripLeft = 796, StripWidth = 316, StripTop = 84, PlayHeight = 124, MenuHeight = 56;
-    const float SideTop = 84, SideWidth = 88, SideHeight = 66, Foot = 604, NewsHeight = 96;
+    const float StripLeft = 796, StripWidth = 316, StripTop = 84, PlayHeight = 104, MenuHeight = 50;
+    const float SideTop = 84, SideWidth = 88, SideHeight = 66, Foot = 36, NewsHeight = 96;
+    const float LeagueStart = 464, LeagueWidth = 312;
     const int MostMembers = 7;
 
     static readonly Color ground = Palette.Night.WithAlpha(0.62f);
@@ -45,7 +46,9 @@ static class LobbyTemplate
         var view = new LobbyView { canvases = [sheet.Add<Canvas>()], MyLobbyView = new LobbyMyLobbyView() };
 
         view.buttonObjs = Pieces.Box("Buttons", Strip(view), Side(view), HubFoot(view)).Filling();
-        SceneObject frame = Pieces.Box("Frame", PersonalArea(view.MyLobbyView), view.buttonObjs).Sized(1136, 640);
+        SceneObject frame = Pieces.Box("Frame", PersonalArea(view.MyLobbyView), view.buttonObjs);
+        (frame.Rect!.AnchorMin, frame.Rect.AnchorMax) = (new Vector2(0.5f, 0), new Vector2(0.5f, 1));
+        frame.Rect.SizeDelta = new Vector2(Canvas.DesignSize.X, 0);
         SceneObject layout = Pieces.Box("Layout", Backgrounds(view.MyLobbyView), frame, Curtain(view)).Filling();
         layout.Add<CanvasGroup>();
         view.openAnim = layout.Add<ClipPlayer>().Add(opens);
@@ -80,20 +83,20 @@ static class LobbyTemplate
             Pieces.Picture("Shadow", null, Palette.Shadow).Filling(10, -8, 10, 12).Unlined(),
             Play(view), cards, missions, store, books).Sized(StripWidth, Height);
         view.MyLobbyView.missionNavi = MissionNavigator.Make(StripWidth, 52);
-        SceneObject column = Pieces.Column("Column", 16, tickets, Hidden(view.MyLobbyView.missionNavi.Object), News(view));
+        SceneObject column = Pieces.Column("Column", 12, tickets, Hidden(view.MyLobbyView.missionNavi.Object), News(view));
         return Pieces.Box("Strip", column.Sized(StripWidth, 640 - StripTop).At(0, 1, StripLeft, -StripTop)).Filling();
     }
 
     static SceneObject Play(LobbyView view)
     {
         TicketButton play = Buttons.Make(ButtonLook.Primary.OnNight with { Lip = Color.Clear }, width: StripWidth, height: PlayHeight);
-        view.readyText = Text.Header(align: TextAlign.Left).Named("Ready").Sized(196, 60).At(0, 1, 24, -22);
-        view.readyText.Style = view.readyText.Style with { Size = 46, Weight = 900, MinSize = 26 };
-        view.readyAutograph = SceneObject.WithRect("Autograph").Sized(196, 64).At(0, 1, 24, -18).Add(new RawImage { Touchable = false });
+        view.readyText = Text.Header(align: TextAlign.Left).Named("Ready").Sized(196, 52).At(0, 1, 24, -14);
+        view.readyText.Style = view.readyText.Style with { Size = 42, Weight = 900, MinSize = 26 };
+        view.readyAutograph = SceneObject.WithRect("Autograph").Sized(196, 56).At(0, 1, 24, -12).Add(new RawImage { Touchable = false });
         SceneObject disc = Pieces.Shape("Disc", Shapes.Pill, Palette.Ink).Sized(64, 64).MiddleAt(1, 0.5f, -54).Object
             .With(Pieces.Icon("i-play", Palette.Marigold, 42));
         play.Face.Object.With(view.readyText, Hidden(view.readyAutograph.Object), disc,
-            Text.Small(Say(LOBBY_READY_LINE)).Sized(196, 36).At(0, 0, 26, 10));
+            Text.Small(Say(LOBBY_READY_LINE)).Sized(196, 34).At(0, 0, 26, 4));
         return play.Named("BtnReady").Raising(view, Hub.Ready);
     }
 
@@ -162,11 +165,11 @@ static class LobbyTemplate
     }
 
     static SceneObject HubFoot(LobbyView view) => Pieces.Box("Foot",
-        FootButton("BtnHelp", "Help", 46).Raising(view, Hub.Help),
-        FootButton("BtnEffect", "Creation", 98).Raising(view, Hub.MyLobbyEffect),
-        FootButton("BtnWeeklyRewardInfo", "i-gift", 646).Raising(view, Hub.WeeklyRewardInfo),
-        FootButton("BtnStarLeagueInfo", "star", 698).Raising(view, Hub.StarLeagueInfo),
-        FootButton("BtnStarRewardInfo", "TrophyAward", 750).Raising(view, Hub.StarRewardInfo)).Filling();
+        FootButton("BtnHelp", "Help", LOBBY_HELP_BUTTON_TEXT, 0).Raising(view, Hub.Help),
+        FootButton("BtnEffect", "Creation", LOBBY_SHOW_LESS, 1, out view.effectText).Raising(view, Hub.MyLobbyEffect),
+        FootButton("BtnWeeklyRewardInfo", "i-rank", LEAGUE_REWARDINFO_TITLE, 5).Raising(view, Hub.WeeklyRewardInfo),
+        FootButton("BtnStarLeagueInfo", "star", LOBBY_BUTTON_GLIMMERIXT_EVENT, 6).Raising(view, Hub.StarLeagueInfo),
+        FootButton("BtnStarRewardInfo", "TrophyAward", LOBBY_STAR_REWARDS, 7).Raising(view, Hub.StarRewardInfo)).Filling();
 
     static SceneObject PersonalArea(LobbyMyLobbyView area)
     {
@@ -192,15 +195,15 @@ static class LobbyTemplate
             SideColumn(SideTop + 2 * SideHeight,
                 area.MusicBattleObj, area.StarPassButtonObj, area.EventBannerObj, area.EventAttendanceObj, area.PlaytimeAttendanceObj),
             area.MembershipButtonObj.At(0, 1, 10 + SideWidth, -SideTop),
-            FootButton("BtnLobbySettings", "i-gear", 150).Raising(area, Area.Edit),
-            FootButton("BtnBackgrounds", "ImageOutline", 202).Raising(area, Area.Store),
-            FootButton("BtnLiveTheme", "MovieOpenStarOutline", 254).Raising(area, Area.LiveTheme),
+            FootButton("BtnLobbySettings", "i-gear", MYLOBBY_EDIT_TITLE, 2).Raising(area, Area.Edit),
+            FootButton("BtnBackgrounds", "ImageOutline", MYLOBBY_STORE, 3).Raising(area, Area.Store),
+            FootButton("BtnLiveTheme", "MovieOpenStarOutline", LOBBY_LIVETHEMEBOOK_BUTTON_TEXT, 4).Raising(area, Area.LiveTheme),
             League(area)).Filling().Add(area).Object;
     }
 
     static SceneObject League(LobbyMyLobbyView area)
     {
-        const float Width = 312, Height = 56;
+        const float Width = LeagueWidth, Height = 56;
         area.leagueRankText = Text.Number(size: 20, color: Palette.Paper, align: TextAlign.Center).Named("Rank").Filling();
         area.leagueBubbleText = Text.Caption().Named("Place").Filling(72, 5, 44, 31);
         Image paper = Pieces.Shape("Paper", Shapes.Ticket(Bite.Medium), Palette.Paper).Filling();
@@ -208,7 +211,7 @@ static class LobbyTemplate
         SceneObject plate = Pieces.Box("BtnLeague", paper,
             Pieces.Shape("Disc", Shapes.Pill, Palette.Blue).Sized(40, 40).MiddleAt(0, 0.5f, 40).Object.With(area.leagueRankText),
             Text.Button(Say(LOBBY_BUTTON_LEAGUE_EVENT), align: TextAlign.Left).Filling(72, 23, 44, 3), area.leagueBubbleText,
-            Pieces.Icon("ChevronRight").MiddleAt(1, 0.5f, -28)).Sized(Width, Height).InFrame(450, Foot);
+            Pieces.Icon("ChevronRight").MiddleAt(1, 0.5f, -28)).Sized(Width, Height).MiddleAt(0, 0, LeagueStart + Width / 2, Foot);
         return plate.Add(new Button { TargetGraphic = paper }).Raising(area, Area.League);
     }
 
@@ -223,7 +226,7 @@ static class LobbyTemplate
             places[i].Add(new Button { Transition = ControlTransition.None, Clicked = () => area.DoEvent(Area.LiveThemeCard, member) });
         }
 
-        SceneObject row = Pieces.Row("Cards", 8, places).Sized(520, 84).InFrame(450, 502);
+        SceneObject row = Pieces.Row("Cards", 8, places).Sized(520, 84).MiddleAt(0, 1, 450, -126);
         LobbyCardAreaView cards = Hidden(row).Add(new LobbyCardAreaView
         {
             parentBase = places, cardSmallBase = static () => LiveThemeCardSmallView.Make(),
@@ -245,20 +248,34 @@ static class LobbyTemplate
     static SceneObject SideColumn(float top, params ReadOnlySpan<SceneObject> buttons) =>
         Pieces.Column("Column", 0, buttons).Sized(SideWidth, buttons.Length * SideHeight).At(0, 1, 10, -top);
 
-    /// <summary>A disc of paper with its name on a dark pill, so that it reads on any background.</summary>
-    static Button SideButton(string name, string icon, string text, out Label caption)
+    static Button SideButton(string name, string icon, string text, out Label caption) =>
+        NamedButton(name, icon, text, SideWidth, Palette.Paper, Palette.Ink, out caption);
+
+    static Button FootButton(string name, string icon, int text, int place) => FootButton(name, icon, text, place, out _);
+
+    /// <param name="place">From 0; the league's plate stands before the fifth.</param>
+    static Button FootButton(string name, string icon, int text, int place, out Label caption)
     {
-        Image disc = Pieces.Shape("Face", Shapes.Pill, Palette.Paper).Sized(44, 44).At(0.5f, 1);
-        disc.Object.With(Pieces.Icon(icon));
+        const int BeforeLeague = 5;
+        const float Start = 16, EndWidth = 110;
+        bool isBefore = place < BeforeLeague;
+        float width = isBefore ? SideWidth : EndWidth;
+        float start = isBefore ? Start + place * width : LeagueStart + LeagueWidth + 8 + (place - BeforeLeague) * width;
+        return NamedButton(name, icon, Say(text), width, Palette.SurfaceRaised, Palette.Paper, out caption)
+            .MiddleAt(0, 0, start + width / 2, Foot);
+    }
+
+    /// <summary>A disc with its name on a dark pill, so that it reads on any background.</summary>
+    static Button NamedButton(string name, string icon, string text, float width, Color face, Color ink, out Label caption)
+    {
+        Image disc = Pieces.Shape("Face", Shapes.Pill, face).Sized(44, 44).At(0.5f, 1);
+        disc.Object.With(Pieces.Icon(icon, ink));
         caption = Text.Caption(text, Palette.Paper, TextAlign.Center).AsName().Filling(4, 0, 4);
-        SceneObject plate = Pieces.Shape("Plate", Shapes.Pill, ground).Sized(SideWidth - 4, 18).At(0.5f, 1, 0, -42).Object.With(caption);
-        SceneObject button = Pieces.Box(name, plate, disc).Sized(SideWidth, SideHeight);
+        SceneObject plate = Pieces.Shape("Plate", Shapes.Pill, ground).Sized(width - 4, 18).At(0.5f, 1, 0, -42).Object.With(caption);
+        SceneObject button = Pieces.Box(name, plate, disc).Sized(width, SideHeight);
         button.Add<TouchArea>();
         return button.Add(new Button { TargetGraphic = disc });
     }
-
-    static Button FootButton(string name, string icon, float x) =>
-        Buttons.Round(icon, face: Palette.SurfaceRaised, ink: Palette.Paper).Named(name).InFrame(x, Foot);
 
     static SceneObject Mark(SceneObject sideButton)
     {

@@ -27,6 +27,10 @@ public sealed class LobbyView : SceneView
     public SceneObject messageMark = null!, eventMark = null!, freeMark = null!;
     public ClipPlayer openAnim = null!;
     public Label readyText = null!;
+
+    /// <summary>Whether the button beside the help takes the personal area away, or brings it back.</summary>
+    public Label effectText = null!;
+
     public RawImage readyAutograph = null!;
     public bool isEvent;
 

@@ -11,10 +11,13 @@ static class StageTemplate
     public static class Depth
     {
         public const int Glow = 0, Crowd = 10, Road = 20, Strips = 21, Lines = 22, Presses = 23;
-        public const int Line = 30, Sockets = 33, Shades = 38, Rails = 40;
+        public const int Line = 30, Sockets = 33, Shades = 38, Rails = 40, Front = 50;
     }
 
     const int BeatsInSight = 12;
+
+    /// <summary>From the middle to the edge of a window that is almost four times as wide as high.</summary>
+    const float Reach = 1240;
 
     static readonly int[] sides = [-1, 1];
 
@@ -31,7 +34,7 @@ static class StageTemplate
             Crowd(renderer, atlas),
             RoadPieces.Poly(atlas, "road", Depth.Road).Between(-Track.Edge, Track.Edge, Track.Nearest, Track.Farthest),
             .. renderer.Dividers, .. renderer.BeatLines, .. renderer.Lanes.Select(static lane => lane.Ground),
-            JudgementLine(renderer, atlas), Rails(renderer, atlas), Fever(renderer, atlas, lights),
+            JudgementLine(renderer, atlas), Rails(renderer, atlas), Fever(renderer, atlas, lights), Front(atlas),
         ]);
     }
 
@@ -42,10 +45,19 @@ static class StageTemplate
         return line;
     }
 
-    /// <summary>Three rows on either side of the road, each nearer and darker than the last, and wide enough for any window.</summary>
+    /// <summary>The stage's front, on which the road ends. Only an upright window shows it.</summary>
+    static SceneObject Front(UIAtlas atlas)
+    {
+        const float Height = 1200;
+        float top = Track.At(0, Track.Nearest).Y;
+        return Node("Front", 0, top,
+            Sprite(atlas, "plain", 0, -Height / 2, new Vector2(2 * Reach, Height), Depth.Front).Tinted(Color.Parse("0C1034")),
+            Sprite(atlas, "plain", 0, 0, new Vector2(2 * Reach, 8), Depth.Front + 1).Tinted(Palette.Marigold));
+    }
+
+    /// <summary>Three rows on either side of the road, each nearer and darker than the last.</summary>
     static SceneObject Crowd(IngameRenderer renderer, UIAtlas atlas)
     {
-        const float Reach = 1100;
         (float Top, float Scale, string Color)[] rows = [(-112, 0.55f, "1B2570"), (-152, 0.75f, "141A52"), (-212, 1.05f, "0C1034")];
         var sticks = new List<(Transform, float)>();
         renderer.CrowdRows = new Transform[rows.Length];

@@ -328,6 +328,10 @@ public static class LocaleCodes
     public const int LOBBY_BANNERS_BUTTON_TEXT = 31015024;
     public const int LOBBY_SHEET_BUTTON_TEXT = 31015025;
     public const int LOBBY_PLAYTIME_BUTTON_TEXT = 31015026;
+    public const int LOBBY_SHOW_LESS = 31015027;
+    public const int LOBBY_SHOW_MORE = 31015028;
+    public const int LOBBY_STAR_REWARDS = 31015029;
+    public const int LOBBY_AREA_FAILED = 31015030;
     public const int MYCOLLECTION_TITLE_ICON = 31015015;
     public const int SELECT_GROUP_TITLE_ICON = 31015016;
 

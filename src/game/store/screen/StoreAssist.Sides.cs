@@ -68,10 +68,10 @@ public sealed partial class StoreAssist
         }, notice: false);
     }
 
-    internal static void OnClickBGStoreItem(StorePopup store, int index)
+    internal static void OnClickBGStoreItem(StorePopup store, LobbyBgStoreDataControl.Data product)
     {
         store.Hide();
-        MyLobbyAssist.OpenMyLobbyStoreDetailPopup(index, null, store, false, store.Return);
+        MyLobbyAssist.OpenMyLobbyStoreDetailPopup(product, null, store, false, store.Return);
     }
 
     /// <param name="popup">The background's detail popup.</param>

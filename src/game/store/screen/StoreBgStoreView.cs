@@ -28,7 +28,8 @@ public sealed class StoreBgStoreView : View
             topStoreView = StoreTopView.Make(new StoreTopView(), width).At(0, 1),
             equipCountText = Text.Small("", Palette.InkQuiet, TextAlign.Right).Sized(240, Filters.Height).At(1, 1, -FilledList.BarRoom),
         };
-        view.slotBGStoreView.OnPress(MyLobbyBgStoreSlotView.EVENT.Item, index => StoreAssist.OnClickBGStoreItem(store, (int)index!));
+        view.slotBGStoreView.OnPress(MyLobbyBgStoreSlotView.EVENT.Item, product =>
+            StoreAssist.OnClickBGStoreItem(store, (LobbyBgStoreDataControl.Data)product!));
         view.topStoreView.BindEvent(StoreTopView.EVENT.Group, (_, _) => view.SelectGroupSort(store));
         view.topStoreView.BindEvent(StoreTopView.EVENT.Have, (_, type) => view.SelectHaveSort((StoreTopView.SelectHaveSortType)type!));
         view.topStoreView.SettingTopView();
@@ -44,9 +45,9 @@ public sealed class StoreBgStoreView : View
 
     public override void Refresh()
     {
-        int count = MyLobbyControl.SortSetting(menuCode, haveType, MyLobbyControl.GroupSortType.NONE).Count;
-        noItemObj.Active = count == 0;
-        slotBGStoreView.SetSlot(count, MyLobbyAssist.StoreItemParamSetting);
+        List<LobbyBgStoreDataControl.Data> products = MyLobbyControl.SortSetting(menuCode, haveType, MyLobbyControl.GroupSortType.NONE);
+        noItemObj.Active = products.Count == 0;
+        slotBGStoreView.SetSlot(products);
         RefreshInPlace();
     }
 

@@ -17,6 +17,15 @@ public sealed class StatisticsInfo
 
     public StatisticsInfo() { }
 
+    /// <summary>One figure of each kind. Of several, the one that ends first counts; one without an end comes last.</summary>
+    public static Dictionary<StatisticsInfoType, StatisticsInfo> ByType(IEnumerable<StatisticsInfo?>? figures) =>
+    (
+        from figure in (figures ?? []).OfType<StatisticsInfo>()
+        where Enum.IsDefined((StatisticsInfoType)(figure.type ?? -1))
+        group figure by figure.type into kind
+        select new StatisticsInfo(kind.MinBy(static figure => figure.endAt ?? long.MaxValue))
+    ).ToDictionary(static figure => figure.Type);
+
     /// <summary>Copies a received figure so that nothing in it is missing.</summary>
     public StatisticsInfo(StatisticsInfo? info)
     {
