@@ -55,10 +55,13 @@ public static partial class Widgets
     /// <summary>A title in one line that runs through where it is too wide.</summary>
     public static FlowTitle Title(float width, float height, Label look)
     {
+        // Beyond its edges it fades, so that no letter is cut and the first one is whole.
+        const float Fade = 8;
         SceneObject title = look.Object;
         (Label first, Label second) = (Copy("First"), Copy("Second"));
-        SceneObject box = Pieces.Box("Title", first, second).Sized(width, height);
-        box.Add<RectMask>();
+        SceneObject window = Pieces.Box("Window", first, second).Filling(-Fade, 0, -Fade);
+        SceneObject box = Pieces.Box("Title", window).Sized(width, height);
+        window.Add<RectMask>().Softness = new Vector2(Fade, 0);
         title.DestroyNow();
         return box.Add(new FlowTitle
         {
@@ -69,7 +72,7 @@ public static partial class Widgets
         {
             Label label = SceneObject.WithRect(name).Add<Label>();
             label.Style = look.Style with { Wrap = false, MaxLines = 1, MinSize = 0 };
-            label.Object.Rect!.Place(new Vector2(0, 0.5f), default, new Vector2(width, height));
+            label.Object.Rect!.Place(new Vector2(Fade / (width + 2 * Fade), 0.5f), default, new Vector2(width, height));
             label.Object.Add<FitContent>().Axes = Axes.X;
             return label;
         }

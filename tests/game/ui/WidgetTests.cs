@@ -156,6 +156,18 @@ public sealed class WidgetTests : Stage
         Step(100);
         Assert.Equal(gap, Gap(), 11f);
 
+        // Arabic shows its right end first, and the rest comes from the left.
+        title.SetText("أكمل ثلاث أغنيات مختلفة");
+        if (runs)
+        {
+            Assert.Equal(title.limitWidth, End(title.firstText), 1f);
+            Assert.True(End(title.secondText) < 0);
+            Step(10);
+            Assert.True(End(title.firstText) > title.limitWidth);
+        }
+
+        static float End(Label copy) => copy.Object.Rect!.AnchoredPosition.X + copy.WantedWidth;
+
         float Gap() => Math.Abs(title.secondText.Object.Rect!.AnchoredPosition.X - title.firstText.Object.Rect!.AnchoredPosition.X);
     }
 

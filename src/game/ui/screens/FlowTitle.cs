@@ -3,7 +3,7 @@ using Glimmerix.App;
 
 namespace Glimmerix.Ui;
 
-/// <summary>A title in one line. One that is too wide runs through, followed by itself.</summary>
+/// <summary>A title in one line. One that is too wide begins with its beginning, then runs through, followed by itself.</summary>
 public sealed class FlowTitle : View, IEachFrame
 {
     public Label firstText = null!, secondText = null!;
@@ -25,7 +25,10 @@ public sealed class FlowTitle : View, IEachFrame
     public Vector3 regenPos;
     public Vector2 leftPivot = new(0, 0.5f), centerPivot = new(0.5f, 0.5f);
 
-    float t, secStart;
+    /// <summary>Where the first copy stands in the beginning, and how far the second one is behind it, on the side it runs from.</summary>
+    float start, secStart;
+
+    float t;
 
     /// <summary>Whether the title is too wide to stand still.</summary>
     public bool FlowAnimationOn { get; private set; }
@@ -45,9 +48,12 @@ public sealed class FlowTitle : View, IEachFrame
             return;
         }
 
+        // Arabic begins at the right, and runs that way.
         (t, secStart) = (0, isManualDistance ? textManualDistance : width + textDistance);
-        regenPos = new Vector3(secStart, 0, 0);
-        Place(secondText, text, TextAlign.Left, leftPivot, secStart);
+        (start, secStart) = firstText.Lines.IsRightToLeft ? (limitWidth - width, -secStart) : (0, secStart);
+        regenPos = new Vector3(start + secStart, 0, 0);
+        Place(firstText, text, TextAlign.Left, leftPivot, start);
+        Place(secondText, text, TextAlign.Left, leftPivot, regenPos.X);
     }
 
     static void Place(Label label, string text, TextAlign align, Vector2 pivot, float x)
@@ -80,8 +86,9 @@ public sealed class FlowTitle : View, IEachFrame
 
     void Move(RectTransform copy)
     {
-        Vector3 way = Vector3.Transform(userDirection, copy.LocalRotation) * movespeed * Clock.Delta;
+        Vector3 way = Vector3.Transform(userDirection, copy.LocalRotation) * movespeed * Clock.Delta * Math.Sign(secStart);
         float x = copy.AnchoredPosition.X + way.X;
-        copy.AnchoredPosition = new Vector2(x <= -secStart ? regenPos.X : x, regenPos.Y);
+        bool isThrough = (x - start) / secStart <= -1;
+        copy.AnchoredPosition = new Vector2(isThrough ? regenPos.X : x, regenPos.Y);
     }
 }

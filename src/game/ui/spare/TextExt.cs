@@ -23,6 +23,10 @@ public class TextExt : Label
         get => showLimit && editText.Length > 0 ? editText : base.Text;
         set
         {
+            // The same text isn't broken anew, and would be answered whole.
+            if (base.Text == value)
+                return;
+
             editText = "";
             base.Text = value;
         }

@@ -36,10 +36,12 @@ public static partial class Widgets
         Label caption = Text.Button(text, ink).Sized(width - 24, height - 8).MiddleAt(0.5f, 0.5f);
         caption.Object.Add(new FitContent { Axes = Axes.X, MaxWidth = width - (icon is null ? 24 : 24 + IconSize + Gap) });
 
-        Label amount = Text.Number(size: 14, color: Palette.Paper, align: TextAlign.Center).Named("Amount").Filling(24, 0, 8);
-        Image coin = Pieces.Picture("Icon", Coin(prices[0])).MiddleAt(0, 0.5f, 14),
-            plate = Pieces.Shape("Price", Shapes.Pill, Color.White).Sized(76, 24).MiddleAt(1, 1, -34, 2);
-        plate.Object.With(coin, amount);
+        // The plate is as long as its price.
+        Label amount = Text.Number(size: 14, color: Palette.Paper, align: TextAlign.Left).Named("Amount").Sized(40, 24);
+        Image coin = Pieces.Picture("Icon", Coin(prices[0])), plate = Pieces.Shape("Price", Shapes.Pill, Color.White);
+        plate.Sized(76, 24).At(1, 1, 4, 14).Object.With(coin, amount);
+        plate.Object.Add(new Row { Sizes = Axes.X, Spacing = 4, Align = new Vector2(0.5f), Padding = new Margins(4, 0, 10, 0) });
+        plate.Object.Add<FitContent>().Axes = Axes.X;
         cover.Object.Active = plate.Object.Active = false;
 
         SceneObject button = SceneObject.WithRect("Button").Sized(width, height).With(ground, cover, picture, caption, plate);

@@ -62,6 +62,19 @@ public sealed class ListTests : KitStage
     }
 
     [Fact]
+    public void AListenerThatScrollsAgainLeavesNoOldEntries()
+    {
+        UIDraggableCircularPanel list = Add(LIST_ALGORITHM.Limit);
+        list.SetItemCount(30, 0, forceUpdate: true);
+        string[] shown = new string[list.Items.Count];
+        list.OnEventUpdateData = e => shown[e.controlOriginalArrayIndex] = e.dpo!.Name;
+        list.OnEventUpdateCurrentIndex = _ => list.SetScroll(1440, force: false);
+        list.SetScroll(1200, force: false);
+        for (int i = 0; i < list.Items.Count; i++)
+            Assert.Equal(list.Items[i].go!.Name, shown[list.Items[i].originalControlArrayIndex]);
+    }
+
+    [Fact]
     public void OnlyTheObjectThatIsUsedAgainShowsSomethingNew()
     {
         UIDraggableCircularPanel list = Add(LIST_ALGORITHM.Limit);

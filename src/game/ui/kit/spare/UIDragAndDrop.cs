@@ -62,13 +62,11 @@ public sealed partial class UIDragAndDrop : Component, IKitPress, IKitDrag
 
     public void OnPress(bool isPressed)
     {
-        if (!isPressed && dragId == UICamera.currentTouchID)
-            dragId = NoTouch;
-
-        if (isPressed == IsPressed || (isPressed && !IsLive))
+        // Only the finger that came first moves it and lets it go.
+        if (isPressed == IsPressed || (isPressed ? !IsLive : dragId != UICamera.currentTouchID))
             return;
 
-        IsPressed = isPressed;
+        (IsPressed, dragId) = (isPressed, isPressed ? UICamera.currentTouchID : NoTouch);
         if (!isPressed)
         {
             OnEventDrop?.Invoke(this);
@@ -82,11 +80,8 @@ public sealed partial class UIDragAndDrop : Component, IKitPress, IKitDrag
 
     public void OnDrag(Vector2 delta)
     {
-        if (!IsLive)
+        if (!IsLive || dragId != UICamera.currentTouchID)
             return;
-
-        if (dragId == NoTouch)
-            dragId = UICamera.currentTouchID;
 
         if (UICamera.currentTouch is { } touch)
             touch.clickNotification = UICamera.ClickNotification.BasedOnDelta;

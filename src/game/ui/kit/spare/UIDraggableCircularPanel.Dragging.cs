@@ -88,11 +88,11 @@ public partial class UIDraggableCircularPanel
         if (IsLock && pressed)
             return;
 
-        if (!pressed && dragId == UICamera.currentTouchID)
-            dragId = NoTouch;
-
-        if (pressed == IsPressed)
+        // Only the finger that drags it lets it go.
+        if (pressed == IsPressed || (!pressed && dragId != NoTouch && dragId != UICamera.currentTouchID))
             return;
+
+        dragId = NoTouch;
 
         IsPressed = pressed;
         if (!IsLive)
@@ -133,6 +133,8 @@ public partial class UIDraggableCircularPanel
 
         if (dragId == NoTouch)
             dragId = UICamera.currentTouchID;
+        else if (dragId != UICamera.currentTouchID)
+            return;
 
         if (UICamera.currentTouch is { } touch)
             touch.clickNotification = UICamera.ClickNotification.BasedOnDelta;

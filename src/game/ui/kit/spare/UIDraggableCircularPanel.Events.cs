@@ -72,9 +72,10 @@ public partial class UIDraggableCircularPanel
             OnEventUpdatePage?.Invoke(pageParam);
         }
 
-        for (int i = 0; i < changes.Length; i++)
-            if (changes[i].IsChanged(force))
-                TellData(i, isValid: changes[i].target!.go!.Active);
+        // A listener may scroll the list again: what it was told meanwhile isn't told once more.
+        for (int i = 0; i < Items.Count; i++)
+            if (Items[i].go.Live() is { } shown && (force || Items[i].toldIndex != Items[i].index))
+                TellData(i, isValid: shown.Active);
 
         if (oldScrollPosition == CurrentScrollPosition)
             return;
@@ -104,6 +105,7 @@ public partial class UIDraggableCircularPanel
     void TellData(int place, bool isValid)
     {
         Item item = Items[place];
+        item.toldIndex = item.index;
         (dataParam.dpo, dataParam.index, dataParam.offsetIndex) = (item.go, item.index, item.offsetIndex);
         (dataParam.controlIndex, dataParam.controlOriginalArrayIndex) = (place, item.originalControlArrayIndex);
         (isValid ? OnEventUpdateData : OnEventReleaseData)?.Invoke(dataParam);

@@ -5,7 +5,8 @@ namespace Glimmerix.Ui.Kit;
 /// <summary>The objects that show entries, and how they are used again.</summary>
 public partial class UIDraggableCircularPanel
 {
-    ChangeBuffer[] changes = [];
+    /// <summary>Room to put the objects in a new order.</summary>
+    Item?[] places = [];
 
     /// <summary>The objects from left to right.</summary>
     public FixedArray<Item> Items { get; private set; } = new(1);
@@ -18,20 +19,14 @@ public partial class UIDraggableCircularPanel
         /// <summary>Its place in the list, and the entry that belongs there.</summary>
         public int index, offsetIndex;
 
+        /// <summary>The place that its owner was last told of.</summary>
+        internal int toldIndex;
+
         /// <summary>In units from the left end of the view.</summary>
         public float position = -1;
 
         /// <summary>Which object it was in the beginning.</summary>
         public int originalControlArrayIndex;
-    }
-
-    /// <summary>What came to one place of the view, and what it showed before.</summary>
-    struct ChangeBuffer
-    {
-        public int oldIndex;
-        public Item? target;
-
-        public readonly bool IsChanged(bool force) => target is { go.IsDestroyed: false } && (force || oldIndex != target.index);
     }
 
     /// <summary>Takes the children that are named by numbers, or all of them while a scene is built.</summary>
@@ -46,11 +41,11 @@ public partial class UIDraggableCircularPanel
             found.Sort(NameSort);
 
         Items = new FixedArray<Item>(Math.Max(1, found.Count));
-        changes = new ChangeBuffer[found.Count];
+        places = new Item?[found.Count];
         for (int i = 0; i < found.Count; i++)
         {
             found[i].Name = NameOf(i);
-            Items.Add(new Item { go = found[i], index = i, offsetIndex = OffsetOf(i), originalControlArrayIndex = i });
+            Items.Add(new Item { go = found[i], index = i, toldIndex = i, offsetIndex = OffsetOf(i), originalControlArrayIndex = i });
         }
 
         UpdateItemPositions();
@@ -68,29 +63,25 @@ public partial class UIDraggableCircularPanel
         int first = CalcIndex(FloatToInt(CurrentScrollPosition) / ItemSize), before = CurrentFirstIndex;
         CurrentFirstIndex = first;
         if (first == before && !force)
-        {
-            Array.Clear(changes);
             return;
-        }
 
-        for (int place = changes.Length - 1; place >= 0; place--)
-            changes[place] = Take(FindShowing(CalcIndex(first + place)));
+        for (int place = places.Length - 1; place >= 0; place--)
+            places[place] = Take(FindShowing(CalcIndex(first + place)));
 
-        for (int place = changes.Length - 1; place >= 0; place--)
+        for (int place = places.Length - 1; place >= 0; place--)
         {
-            if (changes[place].target != null)
+            if (places[place] != null)
                 continue;
 
-            changes[place] = Take(Items.Count - 1);
-            Item item = changes[place].target!;
+            Item item = places[place] = Take(Items.Count - 1)!;
             item.index = CalcIndex(first + place);
             if (item.go.IsAlive())
                 item.go.Name = NameOf(item.index);
         }
 
-        foreach (ChangeBuffer change in changes)
+        foreach (Item? taken in places)
         {
-            Item item = change.target!;
+            Item item = taken!;
             Items.Add(item);
             item.offsetIndex = OffsetOf(item.index);
             if (item.go.IsAlive())
@@ -98,14 +89,14 @@ public partial class UIDraggableCircularPanel
         }
     }
 
-    ChangeBuffer Take(int at)
+    Item? Take(int at)
     {
         if (at < 0)
-            return default;
+            return null;
 
         Item item = Items[at];
         Items.RemoveAt(at);
-        return new ChangeBuffer { oldIndex = item.index, target = item };
+        return item;
     }
 
     int FindShowing(int index)

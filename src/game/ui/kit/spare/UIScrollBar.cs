@@ -19,6 +19,9 @@ public sealed class UIScrollBar : Component, IEachFrame
     bool isInverted, isDirty = true;
     float value, size, grip;
 
+    /// <summary>The finger that moves the thumb, if any.</summary>
+    int? holder;
+
     public UISprite? background { get => track.Live(); set => (track, isDirty) = (value, true); }
     public UISprite? foreground { get => thumb.Live(); set => (thumb, isDirty) = (value, true); }
     public Direction direction { get => axis; set => (axis, isDirty) = (value, true); }
@@ -111,6 +114,10 @@ public sealed class UIScrollBar : Component, IEachFrame
             listener.Dragged += _ => Follow();
             listener.Pressed += isPressed =>
             {
+                if (holder != null && holder != UICamera.currentTouchID)
+                    return;
+
+                holder = isPressed ? UICamera.currentTouchID : null;
                 if (!isPressed)
                 {
                     onEnd?.Invoke(this);
@@ -128,7 +135,7 @@ public sealed class UIScrollBar : Component, IEachFrame
     /// <summary>Brings the thumb under the finger.</summary>
     void Follow()
     {
-        if (background is null || foreground is null || FreeWay <= 0)
+        if (background is null || foreground is null || FreeWay <= 0 || holder != UICamera.currentTouchID)
             return;
 
         float way = Finger - grip - ThumbMiddle;
