@@ -123,6 +123,7 @@ public sealed class TrackJourneys
         Begin();
         game.PlaySong(static note => note.Id % 2 == 0 ? null : 0.25f);
         Leave();
+        Assert.Equal(0.1f, Setting.Calibration);
 
         Begin();
         game.PlaySong(static _ => -0.1f);
@@ -130,8 +131,22 @@ public sealed class TrackJourneys
         game.PlaySong(static _ => 0.12f);
         game.PlaceOf("BtnApply");
         Assert.Equal(0, Setting.Calibration);
-
         game.Back();
+        InTheLobby();
+        Assert.Equal(0.1f, Setting.Calibration);
+
+        // Whoever taps nothing has not tried the new value.
+        Begin();
+        game.PlaySong(static _ => 0.12f);
+        game.Touch("BtnApply");
+        game.PlaySong(static _ => null);
+        Leave();
+        Assert.Equal(0.1f, Setting.Calibration);
+
+        Begin();
+        game.PlaySong(static _ => 0.12f);
+        game.PlaceOf("BtnApply");
+        game.Press(Key.Return);
         Assert.Equal(0.12, Setting.Calibration, 0.012);
         Assert.Equal(4.1 + Setting.Calibration, game.Track.Notes[1].SecCali, 0.001);
         game.PlaySong();
@@ -149,6 +164,11 @@ public sealed class TrackJourneys
         void Leave()
         {
             game.Touch("BtnDone");
+            InTheLobby();
+        }
+
+        void InTheLobby()
+        {
             game.WaitFor(SCENE_TYPE.Lobby);
             game.ReachLobby();
             Assert.Equal(GameControl.PLAYMODE_TYPE.Game, GameControl.PlayMode);

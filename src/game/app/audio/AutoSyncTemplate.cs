@@ -61,7 +61,7 @@ static class AutoSyncTemplate
                 """ + KitPopups.Line("Space", 100, 33, 20, Palette.Ink), 200, 60),
             .. Words("tap", TIMING_INVITATION, MessageWidth), .. Words("start", TIMING_START, CaptionWidth),
             .. Words("markers", TIMING_MARKERS, MessageWidth, size: 17),
-            .. Words("nice", TIMING_RESULT, MessageWidth),
+            .. Words("late", TIMING_RESULT, MessageWidth), .. Words("early", TIMING_EARLY, MessageWidth),
             .. Words("try", TIMING_APPLY, CaptionWidth), .. Words("again", TIMING_AGAIN, CaptionWidth),
             .. Words("bad", TIMING_FAILED, MessageWidth),
             .. Words("great", TIMING_SET, MessageWidth), .. Words("done", TIMING_DONE, CaptionWidth),
@@ -84,7 +84,8 @@ static class AutoSyncTemplate
         (screen.Step1TouchSync, screen.Step1TouchSync_Kr) =
             Texts(atlas, ("tap", 0, HighMessageHeight - 16), ("markers", 0, HighMessageHeight - 52), ("start", 0, ButtonHeight));
         (screen.Step4_1Text, screen.Step4_1Text_Kr) =
-            Texts(atlas, ("nice", 0, HighMessageHeight), ("again", -130, ButtonHeight), ("try", 130, ButtonHeight));
+            Texts(atlas, ("late", 0, HighMessageHeight), ("again", -130, ButtonHeight), ("try", 130, ButtonHeight));
+        (screen.ResultText, screen.ResultText_Kr) = (FirstOf(screen.Step4_1Text), FirstOf(screen.Step4_1Text_Kr));
         (screen.Step4_2Text, screen.Step4_2Text_Kr) = Texts(atlas, ("bad", 0, MessageHeight), ("done", 0, ButtonHeight));
         (screen.Step8Text, screen.Step8Text_Kr) = Texts(atlas, ("great", 0, MessageHeight), ("done", 0, ButtonHeight));
         screen.TotalSync = Result(atlas, out screen.TotalSyncPos, out screen.TotalSyncNeg);
@@ -101,6 +102,8 @@ static class AutoSyncTemplate
         }
 
         return screen;
+
+        static UISprite FirstOf(UICache texts) => texts.transform![0].Get<UISprite>()!;
 
         UICache Card(string name, params ReadOnlySpan<UICache> parts)
         {
@@ -162,8 +165,11 @@ static class AutoSyncTemplate
             hundredths.PlacedAt(size * 0.7f, 0));
     }
 
-    static UISprite Button(UIAtlas atlas, string name, string ticket, float x, Action<SceneObject?> click) =>
-        KitPopups.Button(atlas, ticket, x, ButtonHeight, () => click(null)).Named(name);
+    static UISprite Button(UIAtlas atlas, string name, string ticket, float x, Action<SceneObject?> click)
+    {
+        UISprite button = KitPopups.Button(atlas, ticket, x, ButtonHeight, () => click(null)).Named(name);
+        return ticket == "main" ? button.AsMain() : button;
+    }
 
     static (UICache Others, UICache Korean) Texts(UIAtlas atlas, params ReadOnlySpan<(string Name, float X, float Y)> lines)
     {

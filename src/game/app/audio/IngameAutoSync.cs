@@ -27,6 +27,9 @@ public sealed partial class IngameAutoSync : NView, IEachFrame
 
     const float GatherSpeed = 0.5f, CalculateAfter = 0.25f, EndAfter = 0.5f;
 
+    /// <summary>What was stored before, until the player wants to play by another value.</summary>
+    float? kept;
+
     double waitStart;
     bool isCalculated, isLeagueRequested;
 
@@ -36,6 +39,9 @@ public sealed partial class IngameAutoSync : NView, IEachFrame
     public UICache Step4_1 = null!, Step4_1Text = null!, Step4_1Text_Kr = null!, Step4_2 = null!, Step4_2Text = null!,
         Step4_2Text_Kr = null!;
     public UICache Step8 = null!, Step8Text = null!, Step8Text_Kr = null!;
+
+    /// <summary>Says whether the result is late or early, in the player's language and in Korean.</summary>
+    public UISprite ResultText = null!, ResultText_Kr = null!;
     public BoxCollider Step4_2SkipBoxCollider = null!, Step8BoxCollider = null!;
 
     /// <summary>The heights at which markers start, and at which their notes are hit.</summary>
@@ -64,8 +70,13 @@ public sealed partial class IngameAutoSync : NView, IEachFrame
         SetState(STATE.Step0_Initial);
     }
 
-    // Whoever leaves in the middle of a step that takes no touches must not take them from everyone else.
-    protected override void Destroying() => UICamera.EnableProcessTouch = true;
+    protected override void Destroying()
+    {
+        // Whoever leaves in the middle of a step that takes no touches must not take them from everyone else.
+        UICamera.EnableProcessTouch = true;
+        if (kept is { } before)
+            Setting.Calibration = before;
+    }
 
     public void SetLanguage(bool isKorean) => ShowTexts(isKorean);
 
@@ -87,6 +98,8 @@ public sealed partial class IngameAutoSync : NView, IEachFrame
 
         // The others have nothing to touch but the notes.
         UICamera.EnableProcessTouch = step is 1 or 8 or Nice or Bad;
+        if (UICamera.EnableProcessTouch)
+            Pointer.Main.Rest();
     }
 
     public void SetState(STATE state)
@@ -100,6 +113,7 @@ public sealed partial class IngameAutoSync : NView, IEachFrame
                     part.SetActive(false);
 
                 ClearSyncNotes();
+                kept = Setting.Calibration;
                 Calibrate(0);
                 if (IngameView.Instance is { } play)
                     play.SyncModeOnBackDel += OnBack;
@@ -156,6 +170,8 @@ public sealed partial class IngameAutoSync : NView, IEachFrame
 
     public void AppearTotalSync()
     {
+        string direction = TotalSyncSec < 0 ? "early" : "late";
+        (ResultText.spriteName, ResultText_Kr.spriteName) = (direction, direction + KitPopups.KoreanSuffix);
         ShowSeconds(TotalSyncPos, TotalSyncNeg, TotalSyncSec);
         TotalSync.AnimationPlayAndShow(true, true);
     }
@@ -181,12 +197,24 @@ public sealed partial class IngameAutoSync : NView, IEachFrame
                 Follow(play);
                 break;
             case STATE.Step3_Wait or STATE.Step7_SyncWait when Gather():
-                SetState(State == STATE.Step3_Wait ? STATE.Step3_WaitFinally : STATE.Step8_Great);
+                SetState(State == STATE.Step3_Wait ? STATE.Step3_WaitFinally : EndOfTrial());
                 break;
             case STATE.Step3_WaitFinally:
                 WaitFinally();
                 break;
         }
+    }
+
+    /// <summary>The second round only tries the new value, but whoever taps nothing hasn't tried it.</summary>
+    STATE EndOfTrial()
+    {
+        if (Array.Exists(SyncNotes, static note => note.IsValid))
+        {
+            kept = null;
+            return STATE.Step8_Great;
+        }
+
+        return STATE.Step4_2_Bad;
     }
 
     void Follow(IngameView play)
@@ -310,16 +338,15 @@ public sealed partial class IngameAutoSync : NView, IEachFrame
         else if (State == STATE.Step4_2_Bad)
             Step4_2SkipBoxCollider.Enabled = false;
 
+        GoOnWithTutorial();
         play.PlaySfx(IngameView.INGAME_SFX.SELECT);
         Fade.Out(Color.Black, Time, () => play.DoEvent((int)IngameView.EVENT.DeprecatedInterface_ClearAutoSync, Object), Depth);
     }
 
-    /// <summary>The back key goes on where there is one way to go on.</summary>
+    /// <summary>The back key leaves with what is stored, except while the notes run.</summary>
     public void OnBack()
     {
-        if (State == STATE.Step4_1_Nice)
-            OnReplayAndSyncApply(null);
-        else if (State is STATE.Step4_2_Bad or STATE.Step8_Great)
+        if (State is STATE.Step1_CheckYourRhythmReady or STATE.Step4_1_Nice or STATE.Step4_2_Bad or STATE.Step8_Great)
             OnNext(null);
     }
 }

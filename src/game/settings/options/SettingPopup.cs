@@ -1,3 +1,4 @@
+using System.Globalization;
 using System.Numerics;
 using System.Runtime.CompilerServices;
 using Glimmerix.Accounts;
@@ -31,6 +32,9 @@ public sealed class SettingPopup : Popup
     public SettingOptionView[] options = [];
     public required Button btnHelp;
 
+    /// <summary>By how much the timing check has moved the judgement.</summary>
+    Label storedTiming = null!;
+
     [ModuleInitializer]
     internal static void Register() => Templates.Add("Prefabs/Popup/Custom/Popup_Setting", static () =>
     {
@@ -38,14 +42,16 @@ public sealed class SettingPopup : Popup
         var popup = new SettingPopup { settingAccount = InfoAccountView.Make(SettingTiles.Width), btnHelp = frame.AddHelp() };
         popup.btnHelp.Clicked = popup.OnClickGuide;
 
+        SceneObject timing = SettingTiles.Tile("TouchSync", INFO_POP_TEXT_TOUCH_SYNC_HEADER,
+            Button("BtnTouchSync", INFO_POP_BTN_TOUCH_SYNC, "Metronome", static p => p.onEventTouchSync), TIMING_STORED_NONE);
+        popup.storedTiming = timing.Transform.Find("Remark")!.Get<Label>()!;
         SceneObject sections = Pieces.Column("Sections", 16,
             SettingTiles.Section("Account", "AccountOutline", Palette.Coral, NEW_INFO_POP_ACCOUNT_SETTING, popup.settingAccount.Object),
             Options("General", "i-gear", Palette.Marigold, SETTING_POPUP_BASIC_SETTING_TEXT, Setting.General,
                 Tile("Language", INFO_POP_TEXT_LANGUAGE_HEADER, INFO_POP_BTN_LANGUAGE, "Translate", static p => p.onEventLanguage),
                 Tile("ClearData", CLEARDATA_TITLE, SETTING_POPUP_CLEAR_DATA_BTN_TEXT, "Broom", static p => p.onEventClearData)),
             Options("Sound", "VolumeHigh", Palette.Mint, SETTING_POPUP_SOUND_SETTING_TEXT, Setting.Sound),
-            Options("Display", "Monitor", Palette.Sky, SETTING_POPUP_VISUAL_SETTING_TEXT, Setting.Display,
-                Tile("TouchSync", INFO_POP_TEXT_TOUCH_SYNC_HEADER, INFO_POP_BTN_TOUCH_SYNC, "Metronome", static p => p.onEventTouchSync)),
+            Options("Display", "Monitor", Palette.Sky, SETTING_POPUP_VISUAL_SETTING_TEXT, Setting.Display, timing),
             SettingTiles.Section("Support", "i-heart", Palette.Coral, SETTING_POPUP_SUPPORT_TEXT, Ways()));
         sections.Get<Column>()!.Sizes = Axes.Y;
         sections.Add<FitContent>().Axes = Axes.Y;
@@ -106,6 +112,8 @@ public sealed class SettingPopup : Popup
             return;
 
         settingAccount.Refresh(p.settingAccountFunc());
+        int direction = Setting.Calibration switch { 0 => TIMING_STORED_NONE, < 0 => TIMING_STORED_EARLY, _ => TIMING_STORED_LATE };
+        storedTiming.Text = LocaleText.Fill(direction, Math.Abs(Setting.Calibration).ToString("0.00", CultureInfo.InvariantCulture));
         Array.ForEach(options, static option => option.Refresh());
     }
 

@@ -2082,6 +2082,10 @@ public static class LocaleCodes
     public const int TIMING_SET = 700000409;
     public const int TIMING_DONE = 700000410;
     public const int TIMING_MARKERS = 700000411;
+    public const int TIMING_EARLY = 700000415;
+    public const int TIMING_STORED_LATE = 700000412;
+    public const int TIMING_STORED_EARLY = 700000413;
+    public const int TIMING_STORED_NONE = 700000414;
 
     public const int DUEL_COMING = 700000501;
     public const int DUEL_LEVEL_UP = 700000502;
