@@ -279,6 +279,10 @@ public sealed unsafe class GameWindow : IDisposable, ITypingWindow
                     Wheel = new Vector2(input.wheel.x, input.wheel.y),
                 });
                 break;
+            case SDL_EventType.SDL_EVENT_KEY_DOWN when IsForFullScreen(input.key):
+                if (!input.key.repeat)
+                    SDL_SetWindowFullscreen(window, (SDL_GetWindowFlags(window) & SDL_WindowFlags.SDL_WINDOW_FULLSCREEN) == 0);
+                break;
             case SDL_EventType.SDL_EVENT_KEY_DOWN or SDL_EventType.SDL_EVENT_KEY_UP:
                 events.Add(new InputEvent(input.key.down ? InputKind.KeyDown : InputKind.KeyUp)
                 {
@@ -323,6 +327,10 @@ public sealed unsafe class GameWindow : IDisposable, ITypingWindow
         SDL_GetKeyName(SDL_GetKeyFromScancode((SDL_Scancode)key, SDL_Keymod.SDL_KMOD_NONE, true)) is { Length: > 0 } name
             ? name
             : Input.EnglishNameOf(key);
+
+    /// <summary>F11, and Alt with Enter: to the full screen and back.</summary>
+    static bool IsForFullScreen(in SDL_KeyboardEvent key) =>
+        (Key)key.key == Key.F11 || ((Key)key.key is Key.Return or Key.Enter && Modifiers(key.mod) == KeyModifiers.Alt);
 
     static KeyModifiers Modifiers(SDL_Keymod keys) =>
         ((keys & SDL_Keymod.SDL_KMOD_SHIFT) != 0 ? KeyModifiers.Shift : 0)

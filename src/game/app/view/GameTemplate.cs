@@ -33,6 +33,7 @@ static class GameTemplate
         game.Add<CoroutineTaskManager>();
         game.Add<ScreenResolutionChecker>();
         game.Add<ForceAwakeView>();
+        game.Add<FocusRing>();
         new SceneObject("GoogleMobileAds", game.Transform).Add<GoogleMobileAdsScript>();
         game.Add<NotifyControl>();
 

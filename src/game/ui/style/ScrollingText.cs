@@ -2,20 +2,23 @@ using System.Numerics;
 
 namespace Glimmerix.Ui;
 
-/// <summary>A text as high as it needs to be, up to a limit. What is higher scrolls while <see cref="Box"/> is on.</summary>
+/// <summary>A text, or a column of them, as high as it needs to be, up to a limit. What is higher scrolls while <see cref="Box"/> is on.</summary>
 public sealed class ScrollingText : Component, ILateFrame
 {
     const float BarWidth = 8;
 
     LayoutElement room = null!;
 
-    public required Label Text { get; init; }
+    public required ISized Content { get; init; }
+
+    /// <summary>The text, where there is only one.</summary>
+    public Label Text => (Label)Content;
     public required ScrollBox Box { get; init; }
     public required float MostHeight { get; init; }
 
-    public static ScrollingText Make(Label text, float width, float mostHeight)
+    public static ScrollingText Make<T>(T text, float width, float mostHeight) where T : Component, ISized
     {
-        SceneObject window = Pieces.Box("Window", text).Filling();
+        SceneObject window = Pieces.Box("Window", text.Object).Filling();
         window.Add<RectMask>();
         window.Add<TouchArea>();
         text.Object.Rect!.Place(new Vector2(0.5f, 1), default, new Vector2(width, 0));
@@ -24,15 +27,17 @@ public sealed class ScrollingText : Component, ILateFrame
         bar.Object.Active = false;
         ScrollBox box = window.Add(new ScrollBox { Content = text.Object.Rect, VerticalBar = bar });
         return Pieces.Box("Scroll" + text.Object.Name, window, bar).Sized(width, 0)
-            .Add(new ScrollingText { Text = text, Box = box, MostHeight = mostHeight });
+            .Add(new ScrollingText { Content = text, Box = box, MostHeight = mostHeight });
     }
 
     protected override void WakeUp() => room = Object.GetOrAdd<LayoutElement>();
 
     public void LateFrame()
     {
-        float width = Object.Rect!.Size.X, height = Text.Object.Active ? Text.HeightAt(width) : 0;
-        Text.Object.Rect!.Resize(width, height);
+        RectTransform text = Box.Content!;
+        text.Resize(Object.Rect!.Size.X, text.Size.Y);
+        float height = text.Object.Active ? Content.WantedSize(Axis.Y) : 0;
+        text.Resize(text.Size.X, height);
         room.Height = Math.Min(height, MostHeight);
     }
 }

@@ -29,14 +29,16 @@ public static class PopupPieces
         return frame.Root.Add(popup);
     }
 
-    /// <summary>Gives it a message that scrolls when it is long, with room for remarks below it.</summary>
+    /// <summary>Gives it a message, with room for remarks below it. Together they scroll when they are long.</summary>
     public static T WithMessage<T>(this T popup, PopupFrame frame, int remarks = 2) where T : Popup
     {
-        Label message = Text.Body(lines: int.MaxValue).Named("Message");
-        var scrolling = ScrollingText.Make(message, frame.InnerWidth, MostMessage);
+        popup.messageText = [.. Enumerable.Range(0, 1 + remarks).Select(i =>
+            Text.Body(lines: int.MaxValue).Named(i == 0 ? "Message" : $"Message{i}").Sized(frame.InnerWidth, 24))];
+        Column lines = Pieces.Column("Lines", 8, [.. popup.messageText.Select(static line => line.Object)]).Get<Column>()!;
+        lines.Sizes = Axes.Y;
+        var scrolling = ScrollingText.Make(lines, frame.InnerWidth, MostMessage);
         frame.MessageBase.With(scrolling);
         (popup.scroller, popup.fixedHeight) = (scrolling.Box, MostMessage);
-        popup.messageText = [message, .. Enumerable.Range(0, remarks).Select(_ => frame.AddMessage())];
         return popup;
     }
 
