@@ -24,6 +24,7 @@ sealed partial class GameRun
 
     public void Hold(Vector2 place, double seconds)
     {
+        Look();
         Finger(InputKind.TouchDown, place);
         Step(2);
         Wait(seconds);
@@ -42,6 +43,7 @@ sealed partial class GameRun
     public void Drag(Vector2 from, Vector2 to, bool flings = false)
     {
         const int Moves = 12;
+        Look();
         Finger(InputKind.TouchDown, from);
         Step(2);
         for (int i = 1; i <= Moves; i++)
@@ -84,6 +86,7 @@ sealed partial class GameRun
     /// <summary>Presses a key and lets it go after so many seconds.</summary>
     public void Press(Key key, double seconds = 0)
     {
+        Look();
         KeyDown(key);
         Step();
         Wait(seconds);
@@ -92,6 +95,49 @@ sealed partial class GameRun
     }
 
     public void Back() => Press(Key.Escape);
+
+    /// <summary>Presses a key twice as fast as a hand can, and leaves no time to read what has come in between.</summary>
+    public void PressTwice(Key key)
+    {
+        for (int i = 0; i < 2; i++)
+        {
+            KeyDown(key);
+            Step(3);
+            KeyUp(key);
+            Step(3);
+        }
+    }
+
+    /// <summary>Keeps a key down for so many seconds, as a keyboard reports it.</summary>
+    public void HoldDown(Key key, double seconds)
+    {
+        KeyDown(key);
+        Wait(0.5);
+        for (double end = TestTime.Seconds + seconds - 0.5; TestTime.Seconds < end; Step(2))
+            Desktop.GameHost.Take(new InputEvent(InputKind.KeyDown) { Key = key, IsRepeat = true });
+
+        KeyUp(key);
+        Step();
+    }
+
+    /// <summary>Clicks twice as fast as a hand can.</summary>
+    public void TouchTwice(Vector2 place)
+    {
+        for (int i = 0; i < 2; i++)
+        {
+            Finger(InputKind.TouchDown, place);
+            Step(3);
+            Finger(InputKind.TouchUp, place);
+            Step(3);
+        }
+    }
+
+    /// <summary>Whoever looks at what has come isn't faster than the game takes presses.</summary>
+    void Look()
+    {
+        while (Pointer.Main.IsResting)
+            Step();
+    }
 
     // These three count from the next frame on, and run none.
 

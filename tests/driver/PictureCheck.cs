@@ -9,7 +9,7 @@ namespace Glimmerix.Tests;
 
 /// <summary>
 /// Finds what a person would call broken on a screen:
-/// text out of its box, a code in place of a text, controls over each other, fields that nobody set.
+/// text out of its box, a code in place of a text, controls over each other, a popup without a way out, fields that nobody set.
 /// </summary>
 static partial class PictureCheck
 {
@@ -31,6 +31,9 @@ static partial class PictureCheck
         foreach (RawImage image in World.FindAll<RawImage>())
             if (Sight.IsSeen(image) && image.Texture is not { IsUnloaded: false })
                 faults.Add($"{PathOf(image)}: its picture is missing");
+
+        if (App.Popup.Focused is { IsInFront: true } popup && !App.LoadingIndicator.IsActive && Sight.ControlsOf(popup.Object).Length == 0)
+            faults.Add($"{PathOf(popup)}: nothing in it can be pressed");
 
         FindOverlaps(faults);
         FindUnsetFields(faults);

@@ -39,7 +39,7 @@ public sealed class RoadToTheLobby
         game.Touch("Pick a name");
         game.Touch("2 to 12 letters");
         game.Type(Nickname);
-        game.Touch("Next");
+        game.PressTwice(Key.Return);
         game.Touch("That's me");
         game.ReachLobby();
         game.WaitFor(Nickname);

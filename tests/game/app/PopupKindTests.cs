@@ -35,6 +35,7 @@ public sealed class PopupKindTests : GameStage
         Assert.Equal((false, false), (popup.BtnOkEnable, popup.VerifyVisible));
         popup.InputString = "bad";
         Assert.True(popup.BtnOkEnable);
+        Step(20);
         Input.Report(new InputEvent(InputKind.KeyDown) { Key = Key.Return });
         Step();
         Assert.Equal((true, true, true), (popup.IsOpened, popup.VerifyVisible, popup.Input!.IsFocused));
@@ -53,6 +54,7 @@ public sealed class PopupKindTests : GameStage
             endEditCallback = [static (popup, text) => popup.InputString = string.Concat(text.Where(char.IsLetter))],
         }, static (popup, _) => popup.InputString);
         Assert.False(popup.BtnOkEnable);
+        Step(20);
 
         foreach (bool staysOpen in new[] { true, false })
         {
@@ -65,17 +67,56 @@ public sealed class PopupKindTests : GameStage
     }
 
     [Theory]
-    [InlineData("Notice_1Btn", Key.Return, false)]
-    [InlineData("Notice_1Btn", Key.Space, false)]
-    [InlineData("Notice_2Btn", Key.Return, true)]
-    public void AKeyPressesTheOnlyButton(string template, Key key, bool staysOpen)
+    [InlineData("Notice_1Btn", Key.Return)]
+    [InlineData("Notice_2Btn", Key.Space)]
+    public void AKeyPressesTheYellowButtonOfThePopupInFrontOnceThatHasBeenSeen(string template, Key key)
     {
-        Popup popup =
-            Open<Popup>("System/Popup_" + template, new Popup.Params { btnOkText = "OK", btnCancelText = "No" }, static (_, _) => "");
+        var p = new Popup.Params { btnOkText = "OK", btnCancelText = "No" };
+        Popup below = Open<Popup>("System/Popup_" + template, p), front = Open<Popup>("System/Popup_" + template, p);
+        foreach ((int frames, bool isBelowOpen, bool isFrontOpen) in
+            new[] { (0, true, true), (20, true, false), (0, true, false), (20, false, false) })
+        {
+            Step(frames);
+            Input.Report(new InputEvent(InputKind.KeyDown) { Key = key });
+            Step(2);
+            Assert.Equal((isBelowOpen, isFrontOpen), (below.IsOpened, front.IsOpened));
+        }
+    }
+
+    [Fact]
+    public void WhatIsTypedOverAQuestionDoesNotReachTheFieldBelowIt()
+    {
+        InputPopup form = Open<InputPopup>("System/Popup_Input_1Btn", new InputPopup.Params
+        {
+            btnOkText = "OK", defaultInputValues = [new(12)],
+            tryConfirmCallback = static _ =>
+            {
+                ViewControl.OpenNoticePopup(new Popup.Params { btnOkText = "OK" }, null);
+                return false;
+            },
+        });
         Step(20);
-        Input.Report(new InputEvent(InputKind.KeyDown) { Key = key });
-        Step(2);
-        Assert.Equal(staysOpen, popup.IsOpened);
+        Type("Mira");
+        Enter();
+        Enter();
+        Assert.Equal(2, Popup.OpenCount);
+        Step(20);
+        Type("!");
+        Assert.Equal("Mira", form.InputString);
+
+        // Without the question the player goes on where he was.
+        Enter();
+        Type("m");
+        Assert.Equal((true, "Miram"), (form.IsInFront, form.InputString));
+
+        void Type(string text) => Tell(new InputEvent(InputKind.Text) { Text = text });
+        void Enter() => Tell(new InputEvent(InputKind.KeyDown) { Key = Key.Return });
+
+        void Tell(InputEvent input)
+        {
+            Input.Report(input);
+            Step(2);
+        }
     }
 
     [Theory]
@@ -183,6 +224,6 @@ public sealed class PopupKindTests : GameStage
         Popup again = Open<Popup>("System/Popup_Notice_1Btn", new Popup.Params { message = "short" });
         Assert.Same(tall, again);
         Assert.False(again.scroller!.Enabled);
-        Assert.Equal(0, again.messageText[0].Object.Rect!.AnchoredPosition.Y, 0.5f);
+        Assert.Equal(0, again.scroller.Content!.AnchoredPosition.Y, 0.5f);
     }
 }

@@ -54,13 +54,10 @@ public sealed class SceneTests : SceneStage
         Action[] holds =
         [
             () => wait = Wait.Active(60, true, null), () => Fade.Out(Color.Black, 60), LoadingIndicator.Active,
-            static () => Toast.Active("", false, 60), static () => IsEnableBackButton = false,
+            static () => IsEnableBackButton = false,
         ];
         Action[] releases =
-        [
-            () => Wait.Stop(wait), Fade.Close, LoadingIndicator.Complete,
-            World.FindAll<Toast>(includeInactive: true)[0].Complete, static () => IsEnableBackButton = true,
-        ];
+            [() => Wait.Stop(wait), Fade.Close, LoadingIndicator.Complete, static () => IsEnableBackButton = true];
         for (int i = 0; i < holds.Length; i++)
         {
             holds[i]();
@@ -70,13 +67,49 @@ public sealed class SceneTests : SceneStage
         }
 
         Assert.Empty(Events);
-        Popup popup = ViewControl.OpenNoticePopup(new Popup.Params { btnOkText = "OK" }, null)!;
-        Step();
-        SceneControl.Back();
-        Assert.False(popup.IsOpened);
-        Step(10);
+
+        // These hold nothing up.
+        Toast.Active("", false, 60);
+        Wait.Active(60, false, null);
+        Popup urgent = Open(foremost: true), later = Open(foremost: false);
+        foreach (Popup front in new[] { urgent, later })
+        {
+            SceneControl.Back();
+            Assert.True(front.IsOpened);
+            Step(20);
+            SceneControl.Back();
+            Assert.False(front.IsOpened);
+        }
+
+        Step(20);
         SceneControl.Back();
         Assert.Equal(["back"], Events);
+
+        Popup Open(bool foremost)
+        {
+            Popup popup = ViewControl.OpenNoticePopup(new Popup.Params { btnOkText = "OK", foremost = foremost, recycle = false }, null)!;
+            Step();
+            return popup;
+        }
+    }
+
+    sealed class BrokenScene : Scene
+    {
+        protected override void OnOpen() => throw new InvalidOperationException("broken");
+    }
+
+    [Fact]
+    public void ASceneThatCannotOpenSaysSoAndLeadsToARestart()
+    {
+        LoggedExceptions.Expect("broken");
+        SingleFactory[SCENE_TYPE.CardBook] = static () => new BrokenScene();
+        LoadingIndicator.Active();
+        Fade.Out(Color.Black, 0);
+        Go(SCENE_TYPE.CardBook);
+        Assert.False(LoadingIndicator.IsActive || Fade.IsActive || Settings.Restart.IsRestarting);
+        Assert.Single(Complaints);
+        Popup.Focused!.OnOk();
+        Assert.True(Settings.Restart.IsRestarting);
     }
 
     [Fact]

@@ -41,7 +41,7 @@ public sealed class PostJourneys
 
     static void TakeRewards(GameRun game)
     {
-        for (int popups = 0; Popup.Focused is not MessageListPopup || popups == 0; popups++)
+        for (int popups = 0; popups == 0 || Rewards.ProvideControl.IsShowing || Popup.Focused is not MessageListPopup; popups++)
         {
             Assert.InRange(popups, 0, 200);
             game.Wait(0.5);

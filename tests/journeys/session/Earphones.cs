@@ -25,7 +25,12 @@ public sealed class Earphones
         Assert.Equal(8 * 9, game.WaitForPopup<BluetoothPopup>().syncNoteView.Object.Rect!.AnchoredPosition.X);
         game.Back();
         game.Touch("Leave");
-        Assert.Equal([true, false], answers);
+
+        // Without a change there is nothing to ask.
+        BluetoothAssist.Open(answers.Add);
+        game.WaitForPopup<BluetoothPopup>();
+        game.Back();
+        Assert.Equal([true, false, false], answers);
         Assert.Equal((0.35f, false), (GameControl.BluetoothEarphonesDelayTime, BgmPlayer.IsBluetoothSync));
 
         void Press(string button, int times, string shown)

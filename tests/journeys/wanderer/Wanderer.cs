@@ -171,7 +171,10 @@ sealed partial class Wanderer(int seed)
             case < 90:
                 Escape();
                 break;
-            case < 170 when Sight.Draggables.ToArray() is [_, ..] lists:
+            case < 120:
+                PressEnter();
+                break;
+            case < 200 when Sight.Draggables.ToArray() is [_, ..] lists:
                 Scroll(lists[dice.Next(lists.Length)]);
                 break;
             default:
@@ -196,10 +199,11 @@ sealed partial class Wanderer(int seed)
         memory.Try(screen, spot);
         string name = Memory.NameOf(spot);
         int way = dice.Next(100);
-        Tell($"{(way < 3 ? "holds" : way < 13 ? "presses twice" : "presses")} {name}");
-        game.Hold(spot.Place, way < 3 ? 1.5 : 0);
+        Tell($"{(way < 3 ? "holds" : way < 13 ? "clicks twice on" : "presses")} {name}");
         if (way is >= 3 and < 13)
-            game.Touch(spot.Place);
+            game.TouchTwice(spot.Place);
+        else
+            game.Hold(spot.Place, way < 3 ? 1.5 : 0);
 
         if (!spot.Control.IsAlive() || spot.Control.Get<InputBox>() is not { } field)
             return;
@@ -214,6 +218,18 @@ sealed partial class Wanderer(int seed)
         // A field may take it in the middle of another word, in part, or in small letters.
         PictureCheck.Typed.UnionWith([word, field.Text]);
         if (dice.Next(3) == 0)
+            PressEnter();
+    }
+
+    void PressEnter()
+    {
+        int way = dice.Next(4);
+        Tell($"{(way == 0 ? "holds" : way == 1 ? "presses twice" : "presses")} Enter");
+        if (way == 0)
+            game.HoldDown(Key.Return, 1.5);
+        else if (way == 1)
+            game.PressTwice(Key.Return);
+        else
             game.Press(Key.Return);
     }
 

@@ -10,9 +10,6 @@ public class Button : Selectable, IPointerClick, ISubmit
 
     public virtual void OnPointerClick(PointerEvent eventData) => Click();
 
-    /// <summary>Says whether Enter and the space bar press it while the keyboard has chosen no control.</summary>
-    public Func<bool>? IsDefault { get; set; }
-
     /// <summary>Does what a click does, if the button reacts at all.</summary>
     public void Click()
     {

@@ -6,8 +6,8 @@ namespace Glimmerix.Engine;
 enum FocusStep { Left, Right, Up, Down, Next, Previous }
 
 /// <summary>
-/// Works the interface with the keyboard: Tab and arrows go from control to control, Enter and the space bar press. Only what a
-/// finger could reach as well is gone to, so nobody wanders off behind a popup.
+/// Works the interface with the keyboard: Tab and arrows go from control to control, Enter and the space bar press. Keys only reach what
+/// a finger could press at this moment, so nothing that is covered, hidden or on its way out hears of them.
 /// </summary>
 sealed class FocusKeys(Pointer pointer)
 {
@@ -37,13 +37,18 @@ sealed class FocusKeys(Pointer pointer)
 
     void Follow(in InputEvent input)
     {
-        if (!IsTaken(pointer.Selected, input) && input.Kind == InputKind.KeyDown && pointer.UsesKeys)
+        // As for fingers: a second press is not meant for what the first one has brought.
+        bool isKey = input.Kind == InputKind.KeyDown;
+        if (isKey && input.Key is Key.Return or Key.Enter or Key.Space && pointer.IsResting)
+            return;
+
+        if (!IsTaken(pointer.Selected, input) && isKey && pointer.UsesKeys)
             Press(input);
     }
 
     static bool IsTaken(SceneObject? selected, in InputEvent input)
     {
-        if (selected is not { IsActiveInTree: true })
+        if (selected is null || !IsReachable(selected))
             return false;
 
         for (int i = 0; i < selected.Components.Count; i++)
@@ -78,18 +83,9 @@ sealed class FocusKeys(Pointer pointer)
                 if (pointer.ShowsFocus && pointer.Selected?.Get<Selectable>() is { } selected && IsReachable(selected))
                     Pointer.Tell<ISubmit>(selected.Object, null!, static (taker, _) => taker.OnSubmit());
                 else
-                    DefaultButton()?.OnSubmit();
+                    pointer.Entered?.Invoke(input.Key);
                 break;
         }
-    }
-
-    static Button? DefaultButton()
-    {
-        for (int i = 0; i < Selectable.Live.Count; i++)
-            if (Selectable.Live[i] is Button { IsDefault: { } isDefault } button && isDefault() && IsReachable(button))
-                return button;
-
-        return null;
     }
 
     void Step(FocusStep step)
@@ -201,10 +197,15 @@ sealed class FocusKeys(Pointer pointer)
         return reachable;
     }
 
+    /// <summary>Whether a finger on its middle would meet it or something in it.</summary>
+    public static bool IsReachable(SceneObject one) =>
+        one.IsActiveInTree && TouchTest.Find(OnScreen(one).Center, out _) is { } front && front.Transform.IsBelow(one.Transform);
+
     /// <summary>Whether a finger could press it at this moment.</summary>
     public static bool IsReachable(Selectable one) =>
         one.IsLive && one.IsInteractable && one.TakesFocus
-        && TouchTest.Find(OnScreen(one).Center, out _) is { } front && Pointer.Taker<Selectable>(front.Object) == one.Object;
+        && TouchTest.Find(OnScreen(one.Object).Center, out _) is { } front && Pointer.Taker<Selectable>(front.Object) == one.Object;
 
-    static Rect OnScreen(Selectable one) => one.Object.Rect is { } rect ? TouchTest.OnScreen(rect, rect.Bounds) : default;
+    static Rect OnScreen(Selectable one) => OnScreen(one.Object);
+    static Rect OnScreen(SceneObject one) => one.Rect is { } rect ? TouchTest.OnScreen(rect, rect.Bounds) : default;
 }

@@ -8,7 +8,7 @@ namespace Glimmerix.Engine;
 /// </summary>
 public sealed class Pointer
 {
-    const double QuickClick = 0.3;
+    const double QuickClick = 0.3, RestTime = 0.3;
     const int RestingLook = 4;
 
     readonly PointerEvent mouse = new(PointerEvent.Mouse);
@@ -17,6 +17,7 @@ public sealed class Pointer
     readonly FocusKeys keys;
     SceneObject? selected;
     bool hasMouse;
+    double restsUntil;
 
     Pointer() => keys = new FocusKeys(this);
 
@@ -27,6 +28,12 @@ public sealed class Pointer
 
     /// <summary>Whether Tab, arrows, Enter and the space bar work the interface. Off where the game needs these keys.</summary>
     public bool UsesKeys { get; set; } = true;
+
+    /// <summary>Called by Enter and the space bar while the keyboard has chosen no control.</summary>
+    public Action<Key>? Entered { get; set; }
+
+    /// <summary>Whether new presses are passed over.</summary>
+    public bool IsResting => Clock.Unscaled < restsUntil;
 
     /// <summary>The object that has the keyboard's attention.</summary>
     public SceneObject? Selected => selected.Live();
@@ -46,6 +53,18 @@ public sealed class Pointer
 
         return false;
     }
+
+    /// <summary>
+    /// Passes over all presses for a moment. Whoever puts something else before the player calls it: a double click must not answer a
+    /// question that nobody has read.
+    /// </summary>
+    public void Rest() => restsUntil = Clock.Unscaled + RestTime;
+
+    /// <summary>Whether a finger could press this control at this moment.</summary>
+    public static bool Reaches(Selectable control) => FocusKeys.IsReachable(control);
+
+    /// <summary>Whether a finger on the middle of this object would meet it or something in it.</summary>
+    public static bool Reaches(SceneObject target) => FocusKeys.IsReachable(target);
 
     public void Select(SceneObject? target) => Select(target, null);
 
@@ -106,13 +125,14 @@ public sealed class Pointer
         mouse.Forget();
         mouse.Entered.Clear();
         (selected, hasMouse, ShowsFocus, UsesKeys, DragThreshold) = (null, false, false, true, 20);
+        (Entered, restsUntil) = (null, 0);
     }
 
     void Follow(in Touch touch)
     {
         if (touch.Phase == TouchPhase.Began)
         {
-            if (Find(touch) is not { IsDown: true })
+            if (!IsResting && Find(touch) is not { IsDown: true })
                 Press(touch.FromMouse ? mouse : AddFinger(touch.Id), touch);
 
             return;

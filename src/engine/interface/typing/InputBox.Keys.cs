@@ -26,11 +26,11 @@ public partial class InputBox
 
             // While a text is being composed, all keys belong to the input method.
             default:
-                return composed.Length > 0 || Press(input.Key, input.Modifiers);
+                return composed.Length > 0 || Press(input.Key, input.Modifiers, input.IsRepeat);
         }
     }
 
-    bool Press(Key key, KeyModifiers modifiers)
+    bool Press(Key key, KeyModifiers modifiers, bool isRepeat)
     {
         bool selects = modifiers.HasFlag(KeyModifiers.Shift);
 
@@ -63,6 +63,8 @@ public partial class InputBox
                 return true;
             case Key.Return or Key.Enter when Lines == InputLines.Many:
                 Write("\n");
+                return true;
+            case Key.Return or Key.Enter when isRepeat:
                 return true;
             case Key.Return or Key.Enter:
                 string text = edited.Text;

@@ -93,8 +93,9 @@ public sealed class LeaveRegularPopup : AccountFormPopup
         if (isWarning)
             return;
 
+        Pointer.Main.Rest();
         MessageString = ((Params)paramBuffer!).inputMsg;
-        OnAppear();
+        TakeKeys();
     }
 
     protected override bool OnClickOverride(SceneObject? go)

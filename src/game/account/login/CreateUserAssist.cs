@@ -68,6 +68,10 @@ public sealed class CreateUserAssist
         ];
         OpenPopup("System/Popup_Confirm_2Btn", p, (_, result) =>
         {
+            // Whoever has a name by now must not get another account for a late answer.
+            if (!inputPopup.IsAlive() || !inputPopup.IsOpened)
+                return;
+
             if (!result.isOk)
                 inputPopup.Show();
             else if (LoginControl.ResetCard)

@@ -22,7 +22,7 @@ public sealed class EmailInputPopup : Popup
         BtnOkEnable = false;
     }
 
-    protected override void OnAppear() => email.Focus();
+    protected override InputBox? FirstField => email;
 
     public void OnValueChangeEmail(string text)
     {

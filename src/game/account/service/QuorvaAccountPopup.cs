@@ -58,18 +58,13 @@ public sealed partial class QuorvaAccountPopup : Popup
         SetContent(p.startState, "");
     }
 
-    protected override void OnAppear() => FieldsShown.FirstOrDefault()?.Focus();
-
-    public override void Show()
-    {
-        base.Show();
-        OnAppear();
-    }
+    protected override InputBox? FirstField => FieldsShown.FirstOrDefault();
 
     /// <summary>Turns to a page, which begins blank.</summary>
     /// <param name="email">Where the code was sent.</param>
     public void SetContent(STATE next, string email)
     {
+        Pointer.Main.Rest();
         state = next;
         for (int i = 0; i < innerContents.Length; i++)
             innerContents[i].Active = i == (int)state;
@@ -108,7 +103,7 @@ public sealed partial class QuorvaAccountPopup : Popup
             next.Focus();
         else if (btnContinue.Interactable)
             DoEvent(EVENT.CONTINUE, Object);
-        else
-            field.Focus();
+
+        TakeKeys();
     }
 }

@@ -53,7 +53,6 @@ static class TitleTemplate
         view.mainLine = Text.Row(color: Palette.Paper).Sized(520, 48).InFrame(Left + 264, 350);
         TicketButton start = Buttons.Make(ButtonLook.Primary.OnNight, width: 320, height: 72).Named("BtnStart").InFrame(Left + 160, 428);
         start.Clicked += view.OnNewGame;
-        start.IsDefault = static () => true;
         view.btnStart = new ButtonCache(start.Object);
         return view.mainBase = Pieces.Box("Main", view.mainLine, start).Filling();
     }
@@ -63,7 +62,6 @@ static class TitleTemplate
         TicketButton download = Buttons.Make(ButtonLook.Primary.OnNight, width: 320, height: 72, icon: "Download")
             .Named("BtnDownload").InFrame(Left + 160, 428);
         download.Clicked += view.OnDownloadConfirm;
-        download.IsDefault = static () => true;
         view.btnDownload = new ButtonCache(download.Object);
         return view.waitingBase = Pieces.Box("Waiting", download).Filling();
     }

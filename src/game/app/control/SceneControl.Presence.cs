@@ -1,4 +1,5 @@
 using Glimmerix.Platforms;
+using Glimmerix.Ui;
 
 namespace Glimmerix.App;
 
@@ -33,7 +34,7 @@ public static partial class SceneControl
     public static void AppResume() => IsResumeStart |= IsSuspended;
 
     /// <summary>
-    /// The back key: for the web page, else the newest popup, else the scene. While something holds the screen, nobody gets it.
+    /// The back key: for the web page, else the popup in front, else the scene. While something holds the screen, nobody gets it.
     /// </summary>
     public static void Back()
     {
@@ -48,13 +49,22 @@ public static partial class SceneControl
         }
 
         bool isBusy = LoadingIndicator.IsActive && Popup.Focused is not { IsAwaitedByBusy: true };
-        if (!IsEnableBackButton || IsTutorialBackbuttonLock || Wait.IsActive || Fade.IsActive || isBusy || Toast.IsActive)
+        if (!IsEnableBackButton || IsTutorialBackbuttonLock || Wait.IsLocked || Fade.IsActive || isBusy || Pointer.Main.IsResting)
             return;
 
         if (Popup.Focused is { } popup)
             popup.OnBack();
         else
             SceneInstance?.Back();
+    }
+
+    /// <summary>Enter or the space bar, for no control of its own: presses the main button in front, of a popup or else of the scene.</summary>
+    public static void PressMain(Key key)
+    {
+        if (Popup.IsActive && Popup.Focused is { } popup)
+            Buttons.PressMain(popup.Object);
+        else
+            SceneInstance?.PressMain(key);
     }
 
     public static void HideScene()

@@ -239,10 +239,30 @@ public static partial class SceneControl
 
         SceneInstance?.Inactive();
         SceneInstance = SingleFactory[SceneId]();
-        SceneInstance.Open(mainView, sceneView);
+        try
+        {
+            SceneInstance.Open(mainView, sceneView);
+        }
+        catch (Exception exception)
+        {
+            Log.Exception(exception);
+            GiveUp();
+            return;
+        }
+
         TopViewControl.Instance?.UpdateScene(SceneId);
         if (IsHideScene)
             TopViewControl.Instance?.HideSceneLayout();
+    }
+
+    /// <summary>Leaves a scene that could not open. Nobody else would take away what covers the screen until it has.</summary>
+    static void GiveUp()
+    {
+        CloseInstance();
+        ChooseCamera(isKit: false);
+        LoadingIndicator.Complete();
+        Fade.Close();
+        ViewControl.OpenUnknownPopup(LocaleControl.GetString(LocaleCodes.NET_RESTART_POP_MSG1), SystemControl.Reset);
     }
 
     static void ChooseCamera(bool isKit)

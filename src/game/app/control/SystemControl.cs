@@ -120,18 +120,16 @@ public static partial class SystemControl
         SceneControl.Back();
     }
 
-    /// <summary>Starts the game anew from its first scene.</summary>
+    /// <summary>Starts the game anew from its first scene. Asked for while that is under way, it does nothing.</summary>
     public static void Reset()
     {
+        if (Restart.IsRestarting)
+            return;
+
         LoadingIndicator.Complete();
         BroadcastTunnel<string, object[]>.RemoveAll();
-        Popup.CloseAll(true);
+        Popup.Purge();
         Stores.StoreAssist.Close();
-
-        // A popup that fades out or is kept for later would go on reading what the restart takes away.
-        Popup.DoDestroyAllRecycles();
-        foreach (Popup closed in World.FindAll<Popup>().ToArray())
-            closed.Object.Destroy();
         Restart.Open();
     }
 

@@ -88,6 +88,9 @@ public abstract partial class Scene
         OnBack();
     }
 
+    /// <summary>Enter or the space bar, while no popup is open and the keyboard has chosen no control.</summary>
+    public virtual void PressMain(Key key) { }
+
     /// <summary>Ends the state and begins another one: a number or a value of an enumeration.</summary>
     public void SetState<T>(T state) where T : struct
     {

@@ -126,8 +126,6 @@ public sealed class AttendancePopup : Popup
         ShowMonth();
     }
 
-    protected override void OnAppear() => btnOk!.Button!.IsDefault = static () => true;
-
     protected override void OnClose() => StopRoutines();
 
     public void ShowMonth()

@@ -54,8 +54,6 @@ public sealed class ComebackAttendancePopup : Popup
         }
     }
 
-    protected override void OnAppear() => btnOk!.Button!.IsDefault = static () => true;
-
     protected override bool OnClickOverride(SceneObject? go)
     {
         ((Params)paramBuffer!).onClickedItemHandler();

@@ -24,7 +24,7 @@ public abstract class PassPopup : Popup, IEachFrame
 
     public void EachFrame()
     {
-        if (IsOpened && isInView && Focused == this && !LoadingIndicator.IsActive)
+        if (IsOpened && isInView && IsInFront && !LoadingIndicator.IsActive)
             Tick(TimeControl.CurrentTime);
     }
 

@@ -186,7 +186,7 @@ public sealed class MissionEventDetailPopup : Popup, IEachFrame
     /// <summary>Not while a reward or a notice of it is being shown.</summary>
     public void EachFrame()
     {
-        if (IsOpened && shownTab >= 0 && countdown.IsOver && Focused == this && !LoadingIndicator.IsActive)
+        if (IsOpened && shownTab >= 0 && countdown.IsOver && IsInFront && !LoadingIndicator.IsActive)
             Close();
     }
 }

@@ -30,15 +30,15 @@ static class IngamePausedTemplate
             locked = KitPieces.Sprite(atlas, "locked", Side, -24, depth: 5);
         UICache menu = Popup("Menu", atlas, KitPieces.Sprite(atlas, "paused", depth: 1), text, headphones,
             Button(atlas, "lobby", -Side, -24, view.OnClickLobbyCheck), restart, price, locked,
-            Button(atlas, "resume", 0, -112, view.OnClickResume));
+            Button(atlas, "resume", 0, -112, view.OnClickResume).AsMain());
 
         // Staying is the way back that the back key takes too.
         UICache question = Popup("Question", atlas, KitPieces.Sprite(atlas, "leave?", depth: 1),
-            Button(atlas, "stay", -Side, -80, view.OnBack), Button(atlas, "leave", Side, -80, view.OnClickLobby));
+            Button(atlas, "stay", -Side, -80, view.OnBack), Button(atlas, "leave", Side, -80, view.OnClickLobby).AsMain());
 
         UISprite reason = KitPieces.Sprite(atlas, UNABLE_RETRY_LANGUAGE_default, 0, 20, depth: 2);
         UICache notice = Popup("Notice", atlas, KitPieces.Sprite(atlas, "no restart", depth: 1), reason,
-            Button(atlas, "songs", 0, -80, view.OnClickGameRestartError));
+            Button(atlas, "songs", 0, -80, view.OnClickGameRestartError).AsMain());
 
         var layer = new UICache(KitPieces.Node("Layer", 0, 0, menu.gameObject!, question.gameObject!, notice.gameObject!));
         layer.SetActive(false);

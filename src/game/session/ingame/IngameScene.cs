@@ -63,6 +63,13 @@ public sealed partial class IngameScene : Scene
     protected override void OnAppSuspend() => MainView.AppSuspend();
     protected override void OnAppResume() => MainView.AppResume();
 
+    /// <summary>The space bar is a lane: whoever is still playing when life runs out must not pay for another try.</summary>
+    public override void PressMain(Key key)
+    {
+        if (key != Key.Space)
+            KitPopups.PressMain();
+    }
+
     /// <summary>Nothing else may take time, sound or touches from a play.</summary>
     void TakeDevice()
     {

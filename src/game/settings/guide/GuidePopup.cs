@@ -94,7 +94,7 @@ public sealed class GuidePopup : Popup, IEachFrame
     /// <summary>The pages have no controls for the arrow keys to go to.</summary>
     public void EachFrame()
     {
-        if (Focused == this && (Input.WasPressed(Key.PageDown) ? 1 : Input.WasPressed(Key.PageUp) ? -1 : 0) is not 0 and var step)
+        if (IsInFront && (Input.WasPressed(Key.PageDown) ? 1 : Input.WasPressed(Key.PageUp) ? -1 : 0) is not 0 and var step)
             contentsScroll.Turn(step);
     }
 

@@ -37,7 +37,7 @@ public sealed class FullHelpPopup : Popup
             image = page, btnOk = new ButtonCache(ok.InFrame(568, 572).Object), btnX = new ButtonCache(close.Object), shade = blind,
             imageBase = new UICache(Pieces.Box("ImageBase", page).InFrame(568, 277)),
         };
-        (popup.prevBtn.Clicked, next.Clicked, next.IsDefault) = (() => popup.Turn(-1), () => popup.Turn(1), () => Focused == popup);
+        (popup.prevBtn.Clicked, next.Clicked) = (() => popup.Turn(-1), () => popup.Turn(1));
         popup.contentsBase = new UICache(
             Pieces.Box("Contents", popup.imageBase.gameObject!, popup.dots, popup.prevBtn, next, ok, close).Filling());
         SceneObject root = Pieces.Box("Popup_Full_Help", blind, popup.contentsBase.gameObject!).Filling();

@@ -37,7 +37,7 @@ public sealed class HelpPopup : Popup
             pageLabel = Text.Small(color: Palette.InkQuiet).Named("Page").Sized(80, 24).At(0, 0.5f, 8).Unlined(),
             btnNext = new ButtonCache(next.Object),
         };
-        (next.Clicked, next.IsDefault) = (popup.OnNextPage, () => Focused == popup);
+        next.Clicked = popup.OnNextPage;
         frame.Buttons.With(popup.pageLabel);
         frame.Insert(Pieces.Box("Pages", [.. popup.item.Select(static layout => layout.Object)])
             .Sized(frame.InnerWidth, Height).High(Height));

@@ -41,11 +41,7 @@ public sealed class StoreSendPopup : InputPopup
         BtnOkEnable = false;
     }
 
-    protected override void OnAppear()
-    {
-        if (state == STATE.Input)
-            base.OnAppear();
-    }
+    protected override InputBox? FirstField => state == STATE.Input ? base.FirstField : null;
 
     public void RefreshConfirm(WWWFile.DownloadPath? profilePath, string name)
     {
@@ -63,6 +59,7 @@ public sealed class StoreSendPopup : InputPopup
 
     void Enter(STATE next, int ok, int? cancel)
     {
+        Pointer.Main.Rest();
         (state, confirmBase.Active) = (next, next != STATE.Input);
         inputBase!.SetActive(next == STATE.Input);
         (BtnOkString, BtnCancelString) = (LocaleControl.GetString(ok), cancel is { } text ? LocaleControl.GetString(text) : "");

@@ -12,13 +12,16 @@ public sealed record ButtonLook
     public Color DisabledText { get; init; } = Palette.InkQuiet;
     public Color Ring { get; init; } = Palette.FocusOnPaper;
 
+    /// <summary>Whether Enter means this button while it is the only such one.</summary>
+    public bool IsMain { get; init; }
+
     /// <summary>How strongly the white strokes at the upper left shine; 0 leaves them out.</summary>
     public float Gleam { get; init; } = 0.7f;
 
     /// <summary>The one main action of a screen or popup.</summary>
     public static readonly ButtonLook Primary = new()
     {
-        Face = Palette.Marigold, Hover = Color.Parse("FFD56B"), Pressed = Color.Parse("F2B52C"), Lip = Palette.MarigoldLip,
+        Face = Palette.Marigold, Hover = Color.Parse("FFD56B"), Pressed = Color.Parse("F2B52C"), Lip = Palette.MarigoldLip, IsMain = true,
     };
 
     public static readonly ButtonLook Secondary = new()

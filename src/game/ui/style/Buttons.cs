@@ -97,6 +97,15 @@ public static class Buttons
         return face.Object.Add(new Button { TargetGraphic = face });
     }
 
+    /// <summary>Presses the one main button that a finger reaches in something. Where there are several, none is meant.</summary>
+    public static void PressMain(SceneObject whole)
+    {
+        TicketButton[] reached =
+            [.. whole.GetAllInTree<TicketButton>().Where(static button => button.Look.IsMain && Pointer.Reaches(button))];
+        if (reached is [var only])
+            only.OnSubmit();
+    }
+
     /// <summary>The popup's way out.</summary>
     public static Button Close() => Round("i-close", 48, rim: Palette.Blue).Named("BtnX");
 

@@ -39,6 +39,9 @@ public sealed class Wait : View, IEachFrame, ILateFrame
 
     public static bool IsActive => instance != null && WaitList.Count > 0;
 
+    /// <summary>Whether one of them keeps the player from doing anything.</summary>
+    public static bool IsLocked => instance is { lockCount: > 0 };
+
     /// <summary>Calls back once when the time is over. Null while the game has no overlays.</summary>
     public static Data? Active(float timeLength, bool isUsingLock, OnProgressCallback? callback) =>
         instance?.FireActive(timeLength, isUsingLock, false, callback);

@@ -131,18 +131,11 @@ public class InputPopup : Popup
 
         if (wasOkEnabled)
             btnOk?.Button?.Click();
-        if (IsOpened)
-            input[index].Focus();
+
+        TakeKeys();
     }
 
-    // Whoever is asked for a text types at once.
-    protected override void OnAppear() => Input?.Focus();
-
-    public override void Show()
-    {
-        base.Show();
-        OnAppear();
-    }
+    protected override InputBox? FirstField => Input;
 
     /// <summary>Lets OK be pressed when every field holds something.</summary>
     protected virtual void OnCheckEmpty(string text) => BtnOkEnable = Array.TrueForAll(input, static field => field.Text.Length > 0);

@@ -14,13 +14,29 @@ public partial class Popup
         shade.Live()?.FadeAlpha(1, 0);
         SetReacts(true);
         Play("Open");
-        btnOk?.Button?.IsDefault = HasOnlyOk;
         OnAppear();
+        ComeForward();
     }
 
-    /// <summary>Whether there is nothing to choose but to close it.</summary>
-    bool HasOnlyOk() => Object.GetAllInTree<Selectable>().All(control =>
-        control == btnOk?.Button || control == btnX?.Button || !control.TakesFocus);
+    /// <summary>Gives the keyboard to the popup in front, when that has just opened or what lay over it has gone.</summary>
+    void ComeForward()
+    {
+        if (!IsInFront)
+            return;
+
+        Pointer.Main.Rest();
+        TakeKeys();
+    }
+
+    /// <summary>Whoever is asked for a text types at once, and goes on in the field where he was.</summary>
+    protected void TakeKeys()
+    {
+        if (!IsInFront || FirstField is not { } first)
+            return;
+
+        InputBox? last = Pointer.Main.Selected?.Get<InputBox>();
+        (last is { IsLive: true } && last.Transform.IsBelow(Transform) ? last : first).Focus();
+    }
 
     /// <summary>A popup that waits for its next opening meanwhile leaves in view; nothing in it can be pressed any more.</summary>
     void Vanish(bool isParked)

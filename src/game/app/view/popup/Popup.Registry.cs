@@ -16,6 +16,8 @@ public partial class Popup
     const float RecycleTime = 0.1f;
 
     static readonly LinkedList<RecycleInstance> recycles = [];
+
+    /// <summary>In the order in which they lie over each other, closed ones that wait included.</summary>
     static readonly LinkedList<Popup> opened = [];
     static bool Active_ = true, ScreenLocked;
 
@@ -31,8 +33,21 @@ public partial class Popup
     /// <summary>How many there are, closed ones that wait included.</summary>
     public static int OpenCount => opened.Count;
 
-    /// <summary>The one in front, which gets the back key.</summary>
-    public static Popup? Focused => opened.Last?.Value;
+    /// <summary>The one in front, which gets the back key and Enter.</summary>
+    public static Popup? Focused
+    {
+        get
+        {
+            LinkedListNode<Popup>? node = opened.Last;
+            while (node is { Value.IsOpened: false })
+                node = node.Previous;
+
+            return node?.Value;
+        }
+    }
+
+    /// <summary>Whether no other popup lies over this one.</summary>
+    public bool IsInFront => Active_ && Focused == this;
 
     public static new bool IsShown => Active_ && OpenCount > 0;
 
@@ -64,14 +79,20 @@ public partial class Popup
         if (PopupRoot.Instance.Live() is not { } root)
             return null;
 
+        if (Active_)
+            Pointer.Main.Rest();
+
+        Transform layer = foremost && root.ForemostCanvasTrans is { } front ? front : root.Transform;
         if (CancelDestroyWithRecycle(popName) is { } parked)
         {
+            if (parked.Transform.Parent != layer)
+                parked.Transform.SetParent(layer, false);
+
             parked.ToFront();
             root.AddPopup(parked);
             return parked;
         }
 
-        Transform layer = foremost && root.ForemostCanvasTrans is { } front ? front : root.Transform;
         if (Templates.Make(basePath + popName, layer) is not { } made)
         {
             Missing.Note("template", basePath + popName);
@@ -93,9 +114,24 @@ public partial class Popup
     public void ToFront()
     {
         Transform.ToFront();
-        opened.Remove(this);
-        opened.AddLast(this);
+        Enlist();
     }
+
+    /// <summary>Puts it last, but for those of the layer before all others.</summary>
+    void Enlist()
+    {
+        opened.Remove(this);
+        LinkedListNode<Popup>? below = opened.Last;
+        while (!IsForemost && below is { Value.IsForemost: true })
+            below = below.Previous;
+
+        if (below is null)
+            opened.AddFirst(this);
+        else
+            opened.AddAfter(below, this);
+    }
+
+    bool IsForemost => Transform.Parent is { } layer && layer == PopupRoot.Instance.Live()?.ForemostCanvasTrans;
 
     public void DoDestroy()
     {
@@ -180,17 +216,19 @@ public partial class Popup
         }
     }
 
-    /// <summary>Leaves no popup behind, and shows those that come.</summary>
+    /// <summary>
+    /// Leaves no popup behind, and shows those that come. One that fades out or is kept for later would go on reading what a restart takes
+    /// away.
+    /// </summary>
     public static void Purge()
     {
         CloseAll(true);
         DoDestroyAllRecycles();
+        World.FindAll<Popup>(includeInactive: true).ForEach(static popup => popup.DoDestroy());
         Active_ = true;
         ShowRoot(true);
         UpdateScreenLock(false);
     }
-
-    public static void SetupStatus() => Purge();
 
     static void ShowRoot(bool visible)
     {

@@ -144,6 +144,7 @@ public partial class Popup
         contentsBase?.transform.ShowTransform();
         shade.Live()?.FadeAlpha(1, ShadeTime);
         ClearResult();
+        ComeForward();
     }
 
     public override void Hide()
@@ -272,6 +273,6 @@ public partial class Popup
 
         // Also a short message: the last one may have been scrolled.
         scroller.VerticalPosition = 1;
-        scroller.Enabled = GetMessageText(0) is { } line && line.WantedHeight > fixedHeight;
+        scroller.Enabled = scroller.Content is { } lines && lines.Size.Y > fixedHeight;
     }
 }

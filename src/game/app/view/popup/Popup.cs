@@ -47,6 +47,9 @@ public partial class Popup : View
     /// <summary>At every opening: shows the record.</summary>
     protected virtual void OnBuild() => ShowParams();
 
+    /// <summary>The first of the texts that the player is asked for now, if any.</summary>
+    protected virtual InputBox? FirstField => null;
+
     /// <summary>When the player sees it and can touch it.</summary>
     protected virtual void OnAppear() { }
 
@@ -143,6 +146,10 @@ public partial class Popup : View
             DoDestroy();
 
         PopupRoot.Instance.Live()?.RemovePopup(this);
+        if (Active_)
+            Pointer.Main.Rest();
+
+        Focused?.TakeKeys();
         if (OpenCount == 1)
             OrvelExtension.UnloadUnusedAndGC(TimeControl.CurrentTime);
         if (IsforceRemoveUnusedAndGC)
@@ -257,9 +264,7 @@ public partial class Popup : View
 
     protected sealed override void WakeUp()
     {
-        if (!opened.Contains(this))
-            opened.AddLast(this);
-
+        Enlist();
         result = AllocResultType();
         BindWidgets();
         OnAwake();

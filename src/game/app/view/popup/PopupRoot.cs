@@ -70,7 +70,11 @@ public sealed class PopupRoot : View
                 popup.OnKeyDown(keyCode);
     }
 
-    protected override void WakeUp() => Instance = this;
+    protected override void WakeUp()
+    {
+        Instance = this;
+        Pointer.Main.Entered = SceneControl.PressMain;
+    }
 
     protected override void Destroying()
     {

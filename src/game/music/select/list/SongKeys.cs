@@ -1,4 +1,3 @@
-using System.Numerics;
 using Glimmerix.App;
 
 namespace Glimmerix.Music;
@@ -14,17 +13,20 @@ public sealed class SongKeys : Component, IKeys, IEachFrame
     public void EachFrame()
     {
         Pointer pointer = Pointer.Main;
+
+        // While the rows arrive, keys do nothing: they must not wander off to another control.
+        pointer.UsesKeys = !view.IsTouchLockActive || Popup.IsShown;
         bool isFree = !pointer.ShowsFocus || pointer.Selected is not { IsActiveInTree: true };
-        if (pointer.Selected != Object && isFree && Input.Touches.IsEmpty && (IsWaiting || IsInFront))
+        if (pointer.Selected != Object && isFree && Input.Touches.IsEmpty && Pointer.Reaches(Object))
             pointer.Select(Object);
     }
+
+    protected override void Disabling() => Pointer.Main.UsesKeys = true;
 
     public bool OnKeys(in InputEvent input)
     {
         if (input.Kind != InputKind.KeyDown)
             return false;
-        if (!IsInFront)
-            return IsWaiting;
 
         switch (input.Key)
         {
@@ -41,12 +43,4 @@ public sealed class SongKeys : Component, IKeys, IEachFrame
                 return false;
         }
     }
-
-    /// <summary>While the rows arrive, keys do nothing: they must not wander off to another control.</summary>
-    bool IsWaiting => view.IsTouchLockActive && !Popup.IsShown;
-
-    /// <summary>Whether a finger would reach the list: no popup, menu or lock lies over it.</summary>
-    bool IsInFront => Object.GetInParents<Canvas>()?.Camera is { } camera
-        && TouchTest.Find((Vector2)camera.WorldToScreen(Transform.Placement.Point((Vec3)Object.Rect!.Bounds.Center)), out _) is { } front
-        && front.Transform.IsBelow(Transform);
 }

@@ -5,6 +5,9 @@ public sealed class UIButton : UIButtonColor
 {
     public Color disabledColor = Gray;
 
+    /// <summary>Whether Enter means this button while it is the only such one.</summary>
+    public bool isMain;
+
     public bool isEnabled
     {
         get => buttonCollider is { Enabled: true };

@@ -40,6 +40,12 @@ public sealed partial class UICamera
             RaycastingPanelList.RemoveAt(index);
     }
 
+    /// <summary>Whether a finger on the middle of a box would touch it.</summary>
+    public static bool Reaches(BoxCollider box) =>
+        eventHandler is { allowUseTouch: true } && box.IsLive
+        && FindCameraForLayer(box.Object.Layer)?.cachedCamera is { } camera
+        && Raycast((Vector2)camera.WorldToScreen(box.Transform.Placement.Point(box.Center)), out RayHit hit) && hit.Collider == box;
+
     /// <summary>Finds the nearest box collider under a pixel. What a panel clips away isn't met.</summary>
     public static bool Raycast(Vector2 screenPos, out RayHit hit)
     {

@@ -93,7 +93,9 @@ public sealed partial class UICamera
             else if (touch.pressed != null)
                 currentCamera = touch.pressedCam;
 
-            if (isPress)
+            if (isPress && Pointer.Main.IsResting)
+                Release(touch, isMeant: false);
+            else if (isPress)
                 Press(touch);
             else if (touch.pressed != null && touch.delta != Vector2.Zero)
                 Move(touch);
