@@ -25,6 +25,28 @@ public sealed class KeyTests : TrackStage
         Assert.Equal((uint)Notes.Length, View.ComboCountMax);
     }
 
+    [Theory]
+    [InlineData("easy")]
+    [InlineData("normal")]
+    [InlineData("hard")]
+    public void WhateverIsPressedEachNoteIsJudgedOnce(string chart)
+    {
+        Prepare(File.ReadAllText(TestProcess.InRepository($"src/server/content/songs/rock-paper-thunder/{chart}.seq")));
+        IngameView.IsInvincible = true;
+        Start();
+        int[] lanes = [.. Enumerable.Range(0, IngameView.TRACK_MAX_NUM).Where(lane => View.Mode.HasLane(lane))];
+        var random = new Random(7);
+        Until(() => View.State != IngameView.STATE.Running, () =>
+        {
+            if (random.Next(5) == 0)
+                Key(random.GetItems(lanes, 1)[0], random.Next(2) == 0);
+        });
+
+        Assert.Equal(Notes.Length, View.JudgementCount.Sum());
+        Assert.All("MGPS", judgement => Assert.Contains(judgement, Judgements));
+        Assert.DoesNotContain('-', Judgements);
+    }
+
     [Fact]
     public void NoPressIsLostHoweverShortItIs()
     {

@@ -61,6 +61,31 @@ public sealed class SongSelectJourneys
     }
 
     [Fact]
+    public void APreviewFadesFromWhereItsVolumeIs()
+    {
+        using var game = GameRun.Seasoned();
+        var preview = new MusicPreviewAssist();
+        preview.PlayPreview(MusicControl.GetData(Saturn));
+        AssertVolume(1, after: 0);
+        preview.VolumeDownFadeOut(1);
+        AssertVolume(0.5f, after: 0.5);
+        preview.VolumeUpFadeIn(1);
+        AssertVolume(0.5f, after: 0.3);
+        AssertVolume(0.8f, after: 0.5);
+        preview.StopPreviewWithFadeOut(1);
+        AssertVolume(0.4f, after: 0.5);
+        AssertVolume(0, after: 0.6);
+        Assert.False(preview.IsPlayingPreview(MusicControl.GetData(Saturn)));
+
+        void AssertVolume(float volume, double after)
+        {
+            for (double end = TestTime.Seconds + after; TestTime.Seconds < end; preview.UpdateStopPreviewVolume())
+                game.Step();
+            Assert.Equal(volume, preview.Volume, 0.03f);
+        }
+    }
+
+    [Fact]
     public void FavouritesNarrowTheListAndOutliveAFailedSendAndARestart()
     {
         using var game = GameRun.NewPlayer();
