@@ -179,6 +179,25 @@ public sealed class AfterTheSong
         Assert.Equal((last.CardID, last.Grade), (got.CardID, (int)got.Grade));
     }
 
+    /// <summary>One of the song's members has a birthday.</summary>
+    [Theory]
+    [InlineData(false)]
+    [InlineData(true)]
+    public void AnAnniversaryRaisesTheScore(bool isPractice)
+    {
+        const short Celebrated = 1101;
+        using var game = GameRun.Seasoned();
+        if (isPractice)
+            game.StartPractice(Celebrated);
+        else
+            game.StartSong(Celebrated);
+        game.PlaySong();
+        game.PassResult();
+        Results results = ResultsInstance!;
+        Assert.Equal(results.TotalScore * 3 / 103, results.AnniversaryBonusScore, 2d);
+        game.WaitFor($"+{results.AnniversaryBonusScore:N0}");
+    }
+
     [Fact]
     public void ClearingTheLockedSongOpensIt()
     {
