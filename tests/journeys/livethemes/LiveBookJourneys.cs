@@ -77,8 +77,15 @@ public sealed class LiveBookJourneys
         game.WaitFor("3 / 3");
         Assert.False(game.CanTouch("BtnNext"));
 
-        // The sixth member is hidden, and the last half page is empty.
+        // The sixth member is hidden, here and in the deck, and the last half page is empty.
         Assert.Equal(5, World.FindAll<LiveThemeCardSmallView>().Count);
+        game.OpenLiveCard(41);
+        game.Touch("BtnMyCard");
+        game.Settle();
+        Assert.Equal(5, ((LiveThemePreviewCardPopup.Params)game.WaitForPopup<LiveThemePreviewCardPopup>().GetParam!).cardParams.Count);
+        game.Back();
+        game.Settle();
+        game.Back();
 
         game.Touch("BtnSelectGroup");
         game.Touch("Plumwick");
