@@ -94,6 +94,9 @@ sealed class TestServer
 
     public void RefuseMedia() => server.Misbehaviour.RefusesMedia = true;
 
+    /// <summary>Whoever downloads anything hears nothing for so many seconds of game time.</summary>
+    public void SilenceMedia(double seconds) => server.Misbehaviour.MediaSilence = TimeSpan.FromSeconds(seconds);
+
     public void Behave() => server.Misbehaviour.Clear();
 
     public Saved Save()

@@ -87,6 +87,17 @@ public sealed class RoadToTheLobby
     }
 
     [Fact]
+    public void ADownloadOfWhichNothingComesIsGivenUpAndTriedAgain()
+    {
+        using var game = GameRun.FirstStart(hasDownloads: false);
+        game.Server.SilenceMedia(600);
+        game.GoOnUntil(() => game.Shows("The download stopped"), Nickname);
+        game.Server.Behave();
+        game.ReachLobby(Nickname);
+        Assert.NotEmpty(Absences.Take());
+    }
+
+    [Fact]
     public void WhoIsForgottenByTheServerStartsAnew()
     {
         using var game = GameRun.NewPlayer();

@@ -11,10 +11,13 @@ static class Downloads
             { IsCompletedSuccessfully: true } ready => Results.Bytes(ready.Result),
             var sizes => Results.Stream(answer => SendWhenKnown(sizes, answer)),
         });
-        app.MapGet("/media/{**name}", async (string name) =>
-            misbehaviour.RefusesMedia ? Results.StatusCode(StatusCodes.Status503ServiceUnavailable)
-            : media.Find(name) is { } file ? Results.File(await file.Path.Value, Media.TypeOf(name), enableRangeProcessing: true)
-            : Results.NotFound());
+        app.MapGet("/media/{**name}", async (string name, CancellationToken aborted) =>
+        {
+            if (misbehaviour.MediaSilence > TimeSpan.Zero) await misbehaviour.HoldBack(misbehaviour.MediaSilence, aborted);
+            return misbehaviour.RefusesMedia ? Results.StatusCode(StatusCodes.Status503ServiceUnavailable)
+                : media.Find(name) is { } file ? Results.File(await file.Path.Value, Media.TypeOf(name), enableRangeProcessing: true)
+                : Results.NotFound();
+        });
         foreach ((string file, bool isSummary) in new[] { ("latest.json", false), ("latest_first.json", true) })
             app.MapGet(
                 $"/rank/{{season:int}}/{{song:int}}/{file}",

@@ -93,7 +93,7 @@ sealed class Gallery(string folder, CancellationToken stop)
 
     /// <summary>
     /// Gives a finished file its name. Where another server was faster its file stays: somebody may be reading it, and know its size,
-    /// and two drawings can differ by some bytes.
+    /// and with other fonts installed a new drawing has another one.
     /// </summary>
     public static void Settle(string finished, string path)
     {

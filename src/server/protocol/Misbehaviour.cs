@@ -50,6 +50,9 @@ sealed class Misbehaviour
     /// <summary>No picture, sound or video can be downloaded.</summary>
     public bool RefusesMedia { get; set; }
 
+    /// <summary>So long nothing comes of any picture, sound or video, though the connection stands.</summary>
+    public TimeSpan MediaSilence { get; set; }
+
     /// <summary>How many answers are being held back.</summary>
     public int Held => Volatile.Read(ref held);
 
@@ -62,7 +65,7 @@ sealed class Misbehaviour
     public void Clear()
     {
         orders.Clear();
-        (IsInMaintenance, LoginWait, RefusesMedia) = (false, TimeSpan.Zero, false);
+        (IsInMaintenance, LoginWait, RefusesMedia, MediaSilence) = (false, TimeSpan.Zero, false, TimeSpan.Zero);
     }
 
     /// <summary>
@@ -85,7 +88,7 @@ sealed class Misbehaviour
             _ => await work(),
         };
         if (order?.Mishap == Mishap.Garble) reply = "<html>"u8.ToArray();
-        if (order?.Mishap == Mishap.Delay) await HoldBack(order, context.RequestAborted);
+        if (order?.Mishap == Mishap.Delay) await HoldBack(TimeSpan.FromMilliseconds(order.Milliseconds), context.RequestAborted);
         if (order?.Mishap == Mishap.Drop)
         {
             context.Abort();
@@ -95,10 +98,10 @@ sealed class Misbehaviour
         await context.Response.Body.WriteAsync(reply);
     }
 
-    public async Task HoldBack(MishapOrder order, CancellationToken aborted)
+    public async Task HoldBack(TimeSpan time, CancellationToken aborted)
     {
         var over = new TaskCompletionSource(TaskCreationOptions.RunContinuationsAsynchronously);
-        using var due = new CancellationTokenSource(TimeSpan.FromMilliseconds(order.Milliseconds), Clock);
+        using var due = new CancellationTokenSource(time, Clock);
         using var end = CancellationTokenSource.CreateLinkedTokenSource(due.Token, aborted);
         Interlocked.Increment(ref held);
         // Counted off by whoever moves the clock, before it goes on.

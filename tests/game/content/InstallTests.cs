@@ -96,6 +96,18 @@ public class InstallTests : ContentStage
     }
 
     [Fact]
+    public void WhatTheDeviceCannotKeepIsNotTriedAgain()
+    {
+        string folder = Path.GetDirectoryName(there.FilePath)!;
+        AtomicFile.DeleteFolder(folder);
+        AtomicFile.Write(folder, "A file stands where a folder should be."u8);
+        Install(there);
+        Answer("System/Popup_Notice_2Btn", true);
+        Answer("System/Popup_Exception_1Btn", true);
+        Assert.Equal([false], answers);
+    }
+
+    [Fact]
     public void ThePlayerIsAskedBeforeALargeUpdateAndCanComeBackToIt()
     {
         AssetControl.LastUpdate.DownloadedSize = 5_767_168;

@@ -51,7 +51,8 @@ sealed class BattleHall(Database database, CallDesk desk, TimeProvider clock, IL
     async Task Serve(HttpContext context, Misbehaviour misbehaviour)
     {
         MishapOrder? order = misbehaviour.Next(Opening);
-        if (order?.Mishap == Mishap.Delay) await misbehaviour.HoldBack(order, context.RequestAborted);
+        if (order?.Mishap == Mishap.Delay)
+            await misbehaviour.HoldBack(TimeSpan.FromMilliseconds(order.Milliseconds), context.RequestAborted);
         if (!context.WebSockets.IsWebSocketRequest || context.Request.Query["EIO"] != "4" || order is { Mishap: not Mishap.Delay })
         {
             context.Response.StatusCode = StatusCodes.Status400BadRequest;
