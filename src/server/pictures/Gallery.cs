@@ -15,6 +15,8 @@ sealed class Gallery(string folder, CancellationToken stop)
     // Few at a time: the game on the same machine needs processors too, and so do the calls that it makes meanwhile.
     readonly SemaphoreSlim easels = new(Math.Max(1, Environment.ProcessorCount * 3 / 4));
 
+    readonly string folder = Directory.CreateDirectory(folder).FullName;
+
     public MediaFile Hang(Picture picture)
     {
         byte[] hash = SHA256.HashData(Encoding.UTF8.GetBytes($"{picture.Width} {picture.Height} {picture.Svg}"));
@@ -86,7 +88,6 @@ sealed class Gallery(string folder, CancellationToken stop)
     static void Keep(string path, ReadOnlySpan<byte> content)
     {
         string finished = $"{path}.{Guid.NewGuid():N}";
-        Directory.CreateDirectory(Path.GetDirectoryName(path)!);
         File.WriteAllBytes(finished, content);
         Settle(finished, path);
     }

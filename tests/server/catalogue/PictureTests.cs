@@ -28,5 +28,5 @@ public sealed class PictureTests : IDisposable
         Assert.Equal(longAgo, File.GetLastWriteTimeUtc(await Start()));
     }
 
-    Task<string> Start() => new Gallery(folder, CancellationToken.None).Hang(Dot).Path.Value;
+    Task<string> Start() => new Gallery(Path.Combine(folder, "pictures"), CancellationToken.None).Hang(Dot).Path.Value;
 }
