@@ -117,6 +117,16 @@ public sealed class LeagueTests : IAsyncLifetime
         JsonNode rival = (await Ask("LeagueWeekly.getRank"))["ranking"]![1]!;
         Assert.Equal((int)rival["score1"]!, (int)(await Ask("Game.getUserInfo", (long)rival["objectID"]!))["leagueInfo"]!["score1"]!);
         Assert.Equal(-5002, (await pico.Ask("Game.getUserInfo", 999_999)).Code);
+
+        // Such scores were taken once.
+        await mochi.SignIn();
+        server.Do(mochi, call =>
+        {
+            foreach (int song in songs[..2]) LeagueScores.Enter(call, song, int.MaxValue, null);
+        });
+        await Play(pico, songs[0], 300_000);
+        await Pass(7);
+        Assert.Equal(int.MaxValue, (int)(await Ask("LeagueWeekly.getReward"))["rankInfo"]![0]!["totalScore"]!);
     }
 
     [Fact]
