@@ -96,8 +96,8 @@ public sealed class PlayTests : IAsyncLifetime
     [Theory]
     [InlineData(90_000, 100, -1.5, -8002)]
     [InlineData(90_000, 100, -60, 1000)]
-    [InlineData(90_000, 100, 23 * 60, 1000)]
-    [InlineData(90_000, 100, 24 * 60, -8002)]
+    [InlineData(90_000, 100, 3 * 24 * 60, 1000)]
+    [InlineData(90_000, 100, 7 * 24 * 60, -8002)]
     [InlineData(90_000, 1, 0, -8002)]
     [InlineData(int.MaxValue, 100, 0, -8002)]
     public async Task AResultIsTakenOnlyIfThePlayerCanHaveReachedIt(int score, int hits, double minutesLate, int code)

@@ -45,8 +45,8 @@ static class Plays
     static readonly string[] Charts = ["seqEasy", "seqNormal", "seqHard"];
     static readonly string[] MostMisses = ["oneStarMaxMiss", "twoStarMaxMiss", "threeStarMaxMiss"];
 
-    /// <summary>However long a play is paused.</summary>
-    static readonly TimeSpan LongestPlay = TimeSpan.FromDays(1);
+    /// <summary>A song may be paused over a weekend, with the machine asleep.</summary>
+    static readonly TimeSpan LongestPlay = TimeSpan.FromDays(7);
 
     /// <summary>By so much the machine's clock may be set back during a song.</summary>
     static readonly TimeSpan ClockGrace = TimeSpan.FromSeconds(10);
