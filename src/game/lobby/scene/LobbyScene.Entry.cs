@@ -411,6 +411,7 @@ public sealed partial class LobbyScene
 
         ViewControl.IsEscapeTitle = ViewControl.IsEscapeResult = ViewControl.IsRelogin = false;
         sceneView.SetIsEvent(EventManagementControl.IsEvent());
+        RefreshMessageMark();
         RefreshEventMark();
         RefreshFreeMark();
         RefreshStoreMark();

@@ -24,7 +24,7 @@ public sealed partial class LobbyScene
         receivers =
         [
             On(BroadcastKey.NewsUpdate, OnUpdateNews),
-            On(BroadcastKey.UserLobbyMessage, () => sceneView.messageMark.Active = MessageControl.IsMarked),
+            On(BroadcastKey.UserLobbyMessage, RefreshMessageMark),
             On(BroadcastKey.EventRefresh, OnRefreshEventButton),
             On(BroadcastKey.EventRefresh, RefreshEventMark),
             On(BroadcastKey.EventAttendanceNewMarkRefresh, area.SetEventAttendanceNewMark),
@@ -91,6 +91,7 @@ public sealed partial class LobbyScene
             sceneView.MyLobbyView.EventAttendanceObj.Active = EventAttendanceControl.IsUpdateNewAndComebackAttendanceButton();
     }
 
+    void RefreshMessageMark() => sceneView.messageMark.Active = MessageControl.IsMarked;
     void RefreshEventMark() => sceneView.OnRefreshMissionEventButton(EventManagementControl.IsEvent());
     void RefreshFreeMark() => sceneView.OnRefreshStoreFreeButton(ADControl.IsFreeCardPacks());
     void RefreshStoreMark() => sceneView.SetStoreNewMark(StoreMenuControl.HasNewMark());

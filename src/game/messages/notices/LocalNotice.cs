@@ -44,14 +44,17 @@ public sealed class LocalNotice : View, IEachFrame
             return;
 
         noticeObj.Active = false;
-        if (Clock.Unscaled >= showAt && Popup.Focused is not { HoldsNotices: true })
+        if (!MayShow())
+            return;
+
+        if (Clock.Unscaled >= showAt)
             ShowNotice();
-        else if (showAt == null && isSetNotice && LocalNoticeControl.IsLocalNotice() && MayShow())
+        else if (showAt == null && isSetNotice && LocalNoticeControl.IsLocalNotice())
             showAt = Clock.Unscaled + Gathering;
     }
 
     static bool MayShow() => SceneId is not (SCENE_TYPE.Ingame or SCENE_TYPE.None or SCENE_TYPE.Entry or SCENE_TYPE.Title)
-        && TutorialControl.IsCompleted && !LoadingIndicator.IsActive;
+        && TutorialControl.IsCompleted && !LoadingIndicator.IsActive && Popup.Focused is not { HoldsNotices: true };
 
     void ShowNotice()
     {
