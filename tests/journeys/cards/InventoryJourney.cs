@@ -166,6 +166,7 @@ public class InventoryJourney
     public void CardsAreSoldAloneAndInBundlesButNotWhileTheyAreGuarded()
     {
         using GameRun game = Holding((20012, A, 3), (20013, C, 1), (10017, C, 1));
+        game.ForgetReports();
         int points = UserControl.RhythmPoint;
         CardItem card = game.TouchCard(Newest(20012));
         game.Go("Lock", "BtnSell", "BtnOk", "Lock", "Leader", "BtnSell", "Leader");
@@ -181,6 +182,7 @@ public class InventoryJourney
         game.WaitFor(LocaleControl.GetString(PopupCodes.CARD_SELL_BUNDLE_NONE, LocaleType.Message, 0));
         Assert.Equal([10017], CardMap.Values.Where(static one => one is { Grade: C, Level: 1, IsEquip: false, IsMaterialCard: false })
             .Select(static one => one.CardID));
+        game.AssertReported("earnRP quantity FREE_cardSell FREE_quantity", "sellCard A.3", "sellCard C.1");
         game.AssertInStepWithServer();
     }
 

@@ -33,6 +33,7 @@ public sealed class FirstEvening
         foreach (HelpControl.STATE screen in Enum.GetValues<HelpControl.STATE>())
             Preferences.DeleteKey(HelpAssist.SeenKey(screen));
 
+        game.ForgetReports();
         LearnToPlay(game);
         ChooseAGroup(game);
         ExpectGreetings(game, CheckIn, Invitation, "A new season", Help);
@@ -42,6 +43,11 @@ public sealed class FirstEvening
         long upgraded = UpgradeACard(game);
         LookAtTheLeague(game, score);
         Battle(game);
+        game.AssertReported(
+            "accountInfomation joinMember", "profileImage quantity Sorae", "earnRP quantity FREE_attendance", "useHP quantity playNormal",
+            "earnRP quantity FREE_play", "earnHP quantity FREE_leagueOvertake", "earnHP quantity FREE_newuserMission",
+            "NewUserMissionClear 1_step", "useDia quantity pack_3", "CardPackOpen total_value Premium1", "useRP quantity intensifyCard",
+            "IntensifyTry B.4", "readyBattle value", "startBattle value", "useItemLv1 value", "2playersFinished value");
         Quit(game);
 
         game.ComeBackAfter(TimeSpan.FromHours(1));

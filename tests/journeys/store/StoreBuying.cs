@@ -21,6 +21,7 @@ public sealed class StoreBuying
     public void EveryShelfSellsForItsPrice()
     {
         using var game = GameRun.Seasoned(static call => call.Give("", new Reward(Goods.FreeQuorvaCoin, 100)));
+        game.ForgetReports();
         game.OpenStore();
         (short Menu, short Code, (int, int, int, int, int) Change)[] sales =
         [
@@ -48,6 +49,10 @@ public sealed class StoreBuying
             Assert.True(game.Shows($"{now.Diamonds:N0}") && game.Shows($"{now.Points:N0}"));
             game.AssertInStepWithServer();
         }
+
+        game.AssertReported(
+            "earnDia quantity PAID_IAP FREE_IAP", "useDia quantity points_20000", "earnHP quantity PAID_PopupStore FREE_PopupStore",
+            "useRP quantity pack_6", "useQuorvaCoin quantity special_1", "earnHP quantity FREE_Product");
     }
 
     [Fact]
