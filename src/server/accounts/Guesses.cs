@@ -45,6 +45,7 @@ sealed class Guesses
                 await Task.Delay(TimeSpan.FromSeconds(Math.Min(LongestPause, FirstPause * Math.Pow(2, line.Wrong - FreeGuesses))));
             bool isRight = await Work(() => Passwords.Match(hash, password));
             (line.Wrong, line.LastAt) = (isRight ? 0 : line.Wrong + 1, DateTimeOffset.UtcNow);
+            if (isRight) lines.TryRemove(hash, out _);
             return isRight;
         }
         finally
