@@ -21,7 +21,7 @@ static class RewardPictures
                 ("name", "NicknameChanger"), ("ticket", "MemberTicket 2 S"), ("material", "MaterialCard 3"),
                 ("background", "Background #4"),
                 ("live-card", "LiveThemeCard #2"), ("voices", "LiveThemeSound #2, LiveThemeSound #4"), ("artist", "ArtistPack #2"),
-                ("artists", "ArtistPackPackage #4"), ("choice", "EventChoice #1"),
+                ("artists", "ArtistPackPackage #4"), ("choice", "EventChoice #1"), ("owned", "LiveThemeCard #1"),
             })
             {
                 game.Give(goods);

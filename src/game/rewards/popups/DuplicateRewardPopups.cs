@@ -1,10 +1,14 @@
 using System.Numerics;
 using Glimmerix.App;
 using Glimmerix.Storage;
+using Glimmerix.Ui;
 
 namespace Glimmerix.Rewards;
 
-/// <summary>Pays the diamonds that came in place of rewards that the player already had. Their names are the lines of the record.</summary>
+/// <summary>
+/// Pays the diamonds that came in place of rewards that the player already had. The names of those that have one are the lines of the
+/// record.
+/// </summary>
 public sealed class DuplicateRewardSubPopup : Popup
 {
     public new sealed class Params : Popup.Params
@@ -14,13 +18,17 @@ public sealed class DuplicateRewardSubPopup : Popup
 
     public RawImage picture = null!;
     public Image drawing = null!;
-    public Label count = null!, items = null!;
+    public Label count = null!;
+    public SceneObject goods = null!;
+    public ScrollingText items = null!;
 
     protected override void OnBuild()
     {
         base.OnBuild();
         var p = (Params)paramBuffer!;
-        (MessageString, count.Text, items.Text) = (p.message ?? "", $"+{p.rewardCountText}", string.Join('\n', p.messageList ?? []));
+        (MessageString, count.Text, items.Text.Text) = (p.message ?? "", $"+{p.rewardCountText}", string.Join('\n', p.messageList ?? []));
+        items.Object.Active = p.messageList is { Length: > 0 };
+        goods.MiddleAt(0.5f, 0.5f, items.Object.Active ? RewardPopup.Aside : 0);
         WWWFile.DownloadPath? diamonds = ExtraResourceControl.FindPath((short)ConfigControl.GetSafe(-1, GameConfig.DIA_IMAGE));
         picture.ShowFitted(diamonds, new Vector2(RewardPopup.DrawingSize), isShown => drawing.Object.Active = !isShown);
     }

@@ -15,7 +15,7 @@ public sealed partial class RewardPopup : Popup, IEachFrame
     const float BonusTime = 0.7f;
 
     /// <summary>How far the reward steps aside for rows of text.</summary>
-    const float Aside = -140;
+    internal const float Aside = -140;
 
     /// <summary>From this many on, faces stand smaller and in two rows.</summary>
     const int ManyFaces = 6;

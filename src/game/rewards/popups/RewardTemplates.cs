@@ -61,12 +61,11 @@ static class RewardTemplates
         var frame = new PopupFrame("Popup_Reward_Sub", PopupWidth.Medium);
         DuplicateRewardSubPopup popup = frame.Serve(new DuplicateRewardSubPopup()).WithMessage(frame, remarks: 0)
             .WithButtons(frame, hasCancel: false);
-        (SceneObject goods, popup.drawing, popup.picture, popup.count) = Goods();
+        (popup.goods, popup.drawing, popup.picture, popup.count) = Goods();
         popup.drawing.Sprite = Pieces.GoodSprite(GoodsArt.Of(PaymentCategory.DIAMOND), RewardPopup.DrawingSize);
-        ScrollingText names = ListOnStage();
-        popup.items = names.Text;
+        popup.items = ListOnStage();
 
-        SceneObject stage = Spotlight.Stage(frame.InnerWidth, StageHeight, goods.MiddleAt(0.5f, 0.5f, -140), Side(names));
+        SceneObject stage = Spotlight.Stage(frame.InnerWidth, StageHeight, popup.goods, Side(popup.items));
         stage.Plays(lands);
         frame.InsertFirst(stage);
         return frame.Root;
