@@ -111,7 +111,7 @@ public sealed unsafe class Renderer : IDisposable
 
     public Texture Capture(PixelArea area)
     {
-        var picture = new Texture(area.Width, area.Height, "Capture");
+        var picture = new Texture(area.Width, area.Height, "Capture") { IsPicture = true };
         fixed (Color32* pixels = picture.Pixels)
             gl.ReadPixels(area.Left, area.Bottom, (uint)area.Width, (uint)area.Height, GLEnum.Rgba, GLEnum.UnsignedByte, pixels);
 

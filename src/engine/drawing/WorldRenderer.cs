@@ -56,13 +56,33 @@ public sealed class WorldRenderer : IDisposable
     internal Texture Capture(Camera camera)
     {
         TakeInChanges(waitsForAll: true);
+        PaintFor(camera);
         renderer.Begin(camera.TargetTexture!);
         Draw(camera);
         Texture picture = renderer.Capture();
+        Canvas.ScaleInPicture = null;
 
         // What this frame has drawn on the screen so far is still there, and may be captured or shown.
         renderer.Begin((int)Screen.Width, (int)Screen.Height);
         return picture;
+    }
+
+    /// <summary>
+    /// Paints the texts and the art before a camera for the pixels of its picture. The next frame paints all sheets anew for the
+    /// screen, since art lies in the atlas in one size only.
+    /// </summary>
+    void PaintFor(Camera camera)
+    {
+        foreach (CanvasBatch batch in canvases)
+        {
+            if (batch.Canvas.Camera != camera)
+                continue;
+
+            Canvas.ScaleInPicture ??= scale = batch.Canvas.ScaleOn(camera.TargetSize);
+            batch.Repaint();
+        }
+
+        TakeInChanges(waitsForAll: true);
     }
 
     public void Dispose()

@@ -62,8 +62,12 @@ public sealed class Canvas : Component
         return depthOfA != depthOfB ? depthOfA > depthOfB : Transform.CompareOrder(a.Transform, b.Transform) < 0;
     }
 
-    /// <summary>How many pixels one unit takes.</summary>
-    public static float ScaleFactor => Math.Min(Screen.Width / DesignSize.X, Screen.Height / DesignSize.Y);
+    /// <summary>How many pixels one unit takes on the screen or, while a camera's own picture is being taken, in that.</summary>
+    public static float ScaleFactor => ScaleInPicture ?? Math.Min(Screen.Width / DesignSize.X, Screen.Height / DesignSize.Y);
+
+    internal static float? ScaleInPicture { get; set; }
+
+    internal float ScaleOn(Vector2 pixels) => Math.Min(pixels.X / Resolution.X, pixels.Y / Resolution.Y);
 
     /// <summary>The whole screen in units.</summary>
     public static Vector2 FullSize => Screen.Size / ScaleFactor;
@@ -95,8 +99,7 @@ public sealed class Canvas : Component
         if (Owner is null || Transform is not RectTransform rect || Outer != null)
             return;
 
-        Vector2 pixels = camera.Live()?.TargetSize ?? Screen.Size,
-            full = pixels / Math.Min(pixels.X / Resolution.X, pixels.Y / Resolution.Y);
+        Vector2 pixels = camera.Live()?.TargetSize ?? Screen.Size, full = pixels / ScaleOn(pixels);
         rect.SizeDelta = full;
         rect.Pivot = new Vector2(0.5f);
         if (camera.Live() is not { } before)

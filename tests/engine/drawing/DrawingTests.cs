@@ -54,6 +54,25 @@ public sealed class DrawingTests : Studio
     }
 
     [Fact]
+    public void APictureOfItsOwnIsSharpWhateverTheWindowsPixels()
+    {
+        const string Halves = """<path d="M0 0h10v10H0z" fill="#f00"/><path d="M10 0h10v10H10z" fill="#0f0"/>""";
+        Sprite art = VectorArt.Paint(Halves, 20, 10);
+        Image shown = SceneObject.WithRect("Shown", Sheet.Transform).Add(new Image { Sprite = art });
+        shown.Object.Rect!.Place(Vector2.Zero, Vector2.Zero, new Vector2(20, 10));
+        Camera hidden = new SceneObject("Hidden").Add(new Camera { TargetTexture = new Texture(160, 80) });
+        var sheet = SceneObject.WithRect("Sheet");
+        sheet.Add(new Canvas { Resolution = new Vector2(20, 10), Camera = hidden });
+        SceneObject.WithRect("Art", sheet.Transform).Add(new Image { Sprite = art }).Object.Rect!.Fill();
+        Shoot();
+
+        Texture own = hidden.Capture()!, after = Shoot();
+
+        Assert.Equal((red, green), (own.GetPixel(78, 40), own.GetPixel(81, 40)));
+        Assert.Equal((red, green), (after.GetPixel(8, 5), after.GetPixel(11, 5)));
+    }
+
+    [Fact]
     public void AFileThatWasCutShortIsNoPicture()
     {
         var noise = new Texture(64, 64);

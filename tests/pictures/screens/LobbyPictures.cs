@@ -99,6 +99,7 @@ static class LobbyPictures
             {
                 game.Touch("BtnShare");
                 game.Settle();
+                Pictures.AtRest(game, "info-shared");
                 int before = Saved();
                 game.Touch("BtnSave");
                 game.WaitUntil(() => Saved() == before + 1, "The saved card");

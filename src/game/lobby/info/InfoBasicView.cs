@@ -30,6 +30,14 @@ public sealed class InfoBasicView : View
         public WWWFile.DownloadPath? mainBgImg;
         public List<CardSmallView.Params> mainThemeCardList = [];
         public Color topInfoColor = Color.Black, bottomInfoColor = Color.Black;
+
+        /// <summary>The same card without what only its owner is shown.</summary>
+        public Params ForOthers()
+        {
+            var copy = (Params)MemberwiseClone();
+            copy.isEditVisible = false;
+            return copy;
+        }
     }
 
     /// <summary>A heading, and what stands below it while the player has chosen nothing.</summary>

@@ -11,7 +11,7 @@ namespace Glimmerix.Lobby;
 public sealed class InfoStatisticsView : View
 {
     public const float Width = 388;
-    const float Gap = 8, Half = (Width - Gap) / 2, Margin = 12;
+    const float Gap = 8, Margin = 12;
 
     static readonly int[] monthTitles =
     [
@@ -35,6 +35,7 @@ public sealed class InfoStatisticsView : View
 
     sealed record SongRow(Image Ground, Image NoSong, RawImage Album, Label Name, Label Group, Label Figure);
 
+    readonly float width;
     readonly List<(Label Label, int Text)> titles = [];
     readonly List<Label> monthCounts = [];
     CardBookStatusView cardbookStatus = null!;
@@ -45,16 +46,20 @@ public sealed class InfoStatisticsView : View
     /// <summary>Leads to the card book. Hidden in the picture that is shared.</summary>
     public Button BtnCardbook { get; private set; } = null!;
 
-    public static InfoStatisticsView Make()
+    InfoStatisticsView(float width) => this.width = width;
+
+    float Half => (width - Gap) / 2;
+
+    public static InfoStatisticsView Make(float width = Width)
     {
-        var view = new InfoStatisticsView();
+        var view = new InfoStatisticsView(width);
         SceneObject stub = Pieces.Box("InfoStatistics", view.Book().At(0, 1), view.BestCard().At(1, 1),
             view.Song(NEW_INFO_POP_WEEKLY_HIGHSCORE_MUSIC, out view.highScore).At(0.5f, 1, 0, -124),
             view.Song(NEW_INFO_POP_WEEKLY_MOST_PLAY_MUSIC, out view.mostPlay).At(0.5f, 1, 0, -208));
         for (int i = 0; i < monthTitles.Length; i++)
             stub.With(view.Count(monthTitles[i]).At(i % 2, 0, 0, i < 2 ? 60 : 0));
 
-        return stub.Sized(Width, InfoBasicView.Height).Add(view);
+        return stub.Sized(width, InfoBasicView.Height).Add(view);
     }
 
     SceneObject Book()
@@ -80,9 +85,9 @@ public sealed class InfoStatisticsView : View
         (Image ground, RawImage album) = Albums.Cover(56);
         Image noSong = Pieces.Icon("MusicNote", Palette.Paper, 28).MiddleAt(0.5f, 0.5f);
         ground.Object.With(noSong);
-        row = new SongRow(ground, noSong, album, Text.Small().AsName().Filling(80, 26, 116, 28), Text.Caption().AsName().Filling(80, 8, 116, 50),
-            Text.Number(size: 20).Filling(Width - 120, 8, 16, 24));
-        return Tile("Song", Width, 76, title, titleLeft: 80).With(ground.At(0, 0.5f, Margin), row.Name, row.Group, row.Figure);
+        Label name = Text.Small().AsName().Filling(80, 26, 116, 28), group = Text.Caption().AsName().Filling(80, 8, 116, 50);
+        row = new SongRow(ground, noSong, album, name, group, Text.Number(size: 20).Filling(width - 120, 8, 16, 24));
+        return Tile("Song", width, 76, title, titleLeft: 80).With(ground.At(0, 0.5f, Margin), row.Name, row.Group, row.Figure);
     }
 
     SceneObject Count(int title)
@@ -93,11 +98,11 @@ public sealed class InfoStatisticsView : View
         return Tickets.Tile("Count", Half, 52, caption, monthCounts[^1]);
     }
 
-    SceneObject Tile(string name, float width, float height, int title, float titleLeft = Margin + 4)
+    SceneObject Tile(string name, float wide, float height, int title, float titleLeft = Margin + 4)
     {
-        Label heading = Text.Caption(color: Palette.Info).Sized(width - titleLeft - Margin, 20).At(0, 1, titleLeft, -8);
+        Label heading = Text.Caption(color: Palette.Info).Sized(wide - titleLeft - Margin, 20).At(0, 1, titleLeft, -8);
         titles.Add((heading, title));
-        return Tickets.Tile(name, width, height, heading);
+        return Tickets.Tile(name, wide, height, heading);
     }
 
     public void Refresh(Params? p)
