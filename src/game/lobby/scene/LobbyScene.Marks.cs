@@ -95,11 +95,11 @@ public sealed partial class LobbyScene
     void RefreshEventMark() => sceneView.OnRefreshMissionEventButton(EventManagementControl.IsEvent());
     void RefreshFreeMark() => sceneView.OnRefreshStoreFreeButton(ADControl.IsFreeCardPacks());
     void RefreshStoreMark() => sceneView.SetStoreNewMark(StoreMenuControl.HasNewMark());
-    void RefreshMissionMark() => sceneView.Live()?.SetMissionNewMark(SetMissionNewMark());
+    void RefreshMissionMark() => sceneView.Live()?.SetMissionNewMark(HasMissionNewMark());
     void OnRefreshLeagueRankText(int rank) => sceneView.Live()?.MyLobbyView.SetRankText(rank);
 
     /// <summary>Whether a reward waits among the missions or in any running event.</summary>
-    static bool SetMissionNewMark()
+    static bool HasMissionNewMark()
     {
         if (MissionAssist.IsNewMark)
             return true;
