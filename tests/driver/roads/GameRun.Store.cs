@@ -8,8 +8,8 @@ namespace Glimmerix.Tests;
 
 partial class GameRun
 {
-    /// <summary>This week's packages have the codes after this one, and the next week's those after ten more.</summary>
-    public const short ThisWeek = 1460;
+    /// <summary>What is sold for a week or a month has the codes after these; the next round's are ten higher.</summary>
+    public const short ThisWeek = 1460, ThisMonth = 1380;
 
     public static StorePopup StoreScreen => World.FindAll<StorePopup>().Single(static store => store.IsOpened);
 

@@ -307,7 +307,7 @@ public sealed class ChoiceJourneys
         }
 
         game.OpenStore(2000);
-        game.Touch(game.Product(2).btnDetail);
+        game.Touch(game.Product(GameRun.ThisMonth + 2).btnDetail);
         CardPackPreviewPopup preview = game.WaitForPopup<CardPackPreviewPopup>();
         Assert.Equal(CardPackYearControl.Find(1)!.ThemeList, preview.Themes.Select(static theme => theme[0].ThemeCode).Order());
         Assert.False(game.CanTouch("RightButton"));

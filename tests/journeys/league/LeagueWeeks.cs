@@ -74,7 +74,7 @@ public sealed class LeagueWeeks
         });
         EndWeek(game, jumps: true);
         game.BackToStore();
-        game.Buy(2);
+        game.Buy(GameRun.ThisWeek + 12);
         game.Back();
         game.WaitForPopup<LeagueJumpUpUsePopup>();
         game.Touch("BtnOk");

@@ -35,7 +35,7 @@ public sealed class CatalogueTests
     public void ABonusThatEndsLeavesTheShelfWhileThePlayerLooksOn()
     {
         using var game = GameRun.Seasoned();
-        CashPurchaseEventDataControl.GetData(1)!.model.timeEndAt = TimeControl.CurrentTimeMs + 6000;
+        CashPurchaseEventDataControl.GetData(GameRun.ThisMonth + 1)!.model.timeEndAt = TimeControl.CurrentTimeMs + 6000;
         CashPurchaseEventDataControl.Open();
         DiamondStoreControl.Open();
         game.OpenStore(3000);

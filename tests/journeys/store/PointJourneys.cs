@@ -36,7 +36,7 @@ public sealed class PointJourneys
         game.PickCard(1, 2);
 
         // A claim that fails leaves the card picked.
-        game.Server.Answer("Store.getPointReward", Net.ResponseCode.NOT_AVAILABLE_PRODUCT);
+        game.Server.Answer("Store.getPointReward", Net.ResponseCode.NOT_EXIST_PRODUCT);
         game.Touch("BtnUse");
         game.Touch("BtnOk");
         game.Touch("BtnUse");

@@ -9,8 +9,8 @@ sealed record Customer(RunningServer Server, PlayerClient Client)
 {
     public const int Ok = 1000;
 
-    /// <summary>This week's packages have the codes after this one.</summary>
-    public const int ThisWeek = 2140;
+    /// <summary>What is sold for a week or a month has the codes after these.</summary>
+    public const int ThisWeek = 2140, ThisMonth = 1260;
 
     public static async Task<Customer> Join(RunningServer server, string money = "", string name = "Mina")
     {

@@ -108,9 +108,9 @@ public sealed class OrderTests
         async Task<string> Buy() =>
             (await mina.BuyForCash("buyDiamond", 3, "glimmerix.diamonds.330")).Result["effectedEvent"]!.ToJsonString();
 
-        Assert.Equal(("[1]", "[]"), (await Buy(), await Buy()));
+        Assert.Equal(($"[{ThisMonth + 1}]", "[]"), (await Buy(), await Buy()));
         Assert.Equal("Diamond 660, FreeDiamond 330", mina.Money);
-        Assert.Equal("""[{"code":1,"count":1}]""", (await mina.Result("getPurchaseEvent")).ToJsonString());
+        Assert.Equal($$"""[{"code":{{ThisMonth + 1}},"count":1}]""", (await mina.Result("getPurchaseEvent")).ToJsonString());
     }
 
     [Fact]

@@ -17,7 +17,7 @@ public sealed class TillTests
         {
             ("buyRhythmPoint", 2, "Diamond 50, FreeDiamond 50", Ok, "FreeDiamond 20, FreeRhythmPoint 1000, RhythmPoint 20000"),
             ("buyHeadphone", 1, "Diamond 19", NoDiamonds, "Diamond 19"),
-            ("buyCardPack", 2, "Diamond 301", Ok, "Diamond 1"),
+            ("buyCardPack", ThisMonth + 2, "Diamond 301", Ok, "Diamond 1"),
             ("buyCardPack", 3, "Diamond 51", Ok, "Diamond 1"),
             ("buyCardPack", 6, "Diamond 9000, RhythmPoint 1999", NoPoints, "Diamond 9000, RhythmPoint 1999"),
             ("buyCardPack", 901, "", NotOnSale, ""),
