@@ -150,6 +150,7 @@ public class SettingJourneys
         game.SignInBy(TitleLoginPopup.LOGIN_INDEX.Membership, until: static () => Sight.FrontPopup is QuorvaAccountPopup);
         Assert.Equal(player, UserControl.ObjectID);
         game.Touch("BtnX");
+        game.Back();
         game.Touch(INFO_POP_BTN_REGULAR_LOGOUT);
         game.WaitUntil(static () => !LoginControl.IsAccountExists, "The sign-out");
     }

@@ -88,6 +88,9 @@ public sealed partial class TitleScene
     {
         Popup.Params question = PanelPopups.Question<Popup.Params>(PopupCodes.QUORVA_ACCOUNT_REGULAR_MEMBER_NOTICE);
         question.btnCancelText = Say(LocaleCodes.INFO_POP_BTN_REGULAR_LOGOUT);
+
+        // Nobody signs out by closing a question.
+        (question.useBtnX, question.backBtnLock) = (false, true);
         ViewControl.OpenNoticePopup(question, isOk =>
         {
             if (isOk)
