@@ -32,7 +32,9 @@ static partial class PictureCheck
             if (Sight.IsSeen(image) && image.Texture is not { IsUnloaded: false })
                 faults.Add($"{PathOf(image)}: its picture is missing");
 
-        if (App.Popup.Focused is { IsInFront: true } popup && !App.LoadingIndicator.IsActive && Sight.ControlsOf(popup.Object).Length == 0)
+        // A web page lies over it.
+        bool isCovered = App.LoadingIndicator.IsActive || Platforms.WebviewRoot.Instance is { IsShow: true };
+        if (App.Popup.Focused is { IsInFront: true } popup && !isCovered && Sight.ControlsOf(popup.Object).Length == 0)
             faults.Add($"{PathOf(popup)}: nothing in it can be pressed");
 
         FindOverlaps(faults);
