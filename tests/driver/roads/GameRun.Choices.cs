@@ -26,7 +26,8 @@ sealed partial class GameRun
     public void UseTicket(short item)
     {
         TouchStoreMenu(Stores.SpecialStoreControl.Find(item)!.StoreMenuID);
-        Touch(Product(item).Object.GetAllInTree<Button>().First(static button => button.Object is { Name: "BtnUse", IsActiveInTree: true }));
+        Touch(Product(item).Object.GetAllInTree<Button>()
+            .First(static button => button.Object is { Name: "BtnUse", IsActiveInTree: true }));
     }
 
     /// <summary>In whichever chooser of groups is about to open.</summary>

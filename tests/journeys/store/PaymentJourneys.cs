@@ -40,7 +40,8 @@ public sealed class PaymentJourneys
     {
         using var game = GameRun.NewPlayer();
         DiamondStoreControl.Data diamonds = DiamondStoreControl.Map[1];
-        Assert.Equal(new GXP.PriceInfo(diamonds.Sku!, $"${diamonds.Price}", diamonds.Price, diamonds.Price, "USD"), GXP.GetPrice(diamonds.Sku));
+        var expected = new GXP.PriceInfo(diamonds.Sku!, $"${diamonds.Price}", diamonds.Price, diamonds.Price, "USD");
+        Assert.Equal(expected, GXP.GetPrice(diamonds.Sku));
     }
 
     [Theory]

@@ -152,7 +152,8 @@ static class LobbyPictures
         {
             SceneControl.SceneInstance!.SceneViewComponent!.Hide();
             Transform top = PopupRoot.Instance!.Transform;
-            LobbyLeagueView league = Put(static () => LobbyLeagueView.Make(520, 340, keepsFirst: true).MiddleAt(0.5f, 0.5f, -260)).Get<LobbyLeagueView>()!;
+            LobbyLeagueView league = Put(static () => LobbyLeagueView.Make(520, 340, keepsFirst: true).MiddleAt(0.5f, 0.5f, -260))
+                .Get<LobbyLeagueView>()!;
             league.Header = LeagueControl.ClassName;
             league.UpdateRemainingTime(new TimeSpan(1, 2, 3, 4));
             league.SetDataFirstRank(static () => Row(0));

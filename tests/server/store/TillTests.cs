@@ -81,7 +81,10 @@ public sealed class TillTests
 
         Assert.Equal($"{Ok} 3", Stock(await new PlayerClient(server).Call("Store.getLimitedBuyCount")));
         foreach ((int place, string expected) in new[] { $"{Ok} 2", $"{Ok} 1", $"{Ok} 0", $"{Limit} 0" }.Index())
-            Assert.Equal(expected, Stock(await (await Join(server, "Diamond 500", $"Buyer{place}")).Ask("buyRecommendItem", ThisWeek + 5, 3)));
+        {
+            Customer buyer = await Join(server, "Diamond 500", $"Buyer{place}");
+            Assert.Equal(expected, Stock(await buyer.Ask("buyRecommendItem", ThisWeek + 5, 3)));
+        }
     }
 
     [Fact]

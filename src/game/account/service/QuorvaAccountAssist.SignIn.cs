@@ -5,7 +5,7 @@ using static Glimmerix.Storage.PopupCodes;
 
 namespace Glimmerix.Accounts;
 
-/// <summary>The three ways in which joining ends: a new account with its code confirmed, a sign-in, or linking an existing account.</summary>
+/// <summary>The three ways in which joining ends: a new account with its code confirmed, a sign-in, or a linked account.</summary>
 public sealed partial class QuorvaAccountAssist
 {
     /// <summary>The sign-in that came after the link was made.</summary>

@@ -308,7 +308,8 @@ public sealed partial class TitleScene
                 CheckPlayer(platform, result);
             else if (result.appleResult is { } apple)
                 ViewControl.OpenLocalePopup(
-                    apple.NeedsNewerSystem ? PopupCodes.APPLE_SIGN_IN_NEED_IOS13 : PopupCodes.APPLE_SIGN_FAILED, _ => ChooseAgain(platform));
+                    apple.NeedsNewerSystem ? PopupCodes.APPLE_SIGN_IN_NEED_IOS13 : PopupCodes.APPLE_SIGN_FAILED,
+                    _ => ChooseAgain(platform));
             else
                 ChooseAgain(platform);
         });

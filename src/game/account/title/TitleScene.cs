@@ -17,8 +17,8 @@ public sealed partial class TitleScene : Scene
 {
     public enum STATE
     {
-        NetworkStatusCheck, SelectLanguage, Intro, TermsAndPolicy, Tutorial, Loading, LoadingDone, Main, CreateUser, SelectLogin, GuestLogin,
-        MembershipLogin, GoogleLogin, QuorvaAccountLogin, LoginSNS, LoginAuto, InAppInitialize, NextScene, ResourceDownload,
+        NetworkStatusCheck, SelectLanguage, Intro, TermsAndPolicy, Tutorial, Loading, LoadingDone, Main, CreateUser, SelectLogin,
+        GuestLogin, MembershipLogin, GoogleLogin, QuorvaAccountLogin, LoginSNS, LoginAuto, InAppInitialize, NextScene, ResourceDownload,
     }
 
     const float LinkDelay = 1, RetryDelay = 1;

@@ -58,7 +58,7 @@ public static partial class SceneControl
             SceneInstance?.Back();
     }
 
-    /// <summary>Enter or the space bar, for no control of its own: presses the main button in front, of a popup or else of the scene.</summary>
+    /// <summary>Enter or the space bar, when no control takes it: presses the main button of the popup in front, or the scene's.</summary>
     public static void PressMain(Key key)
     {
         if (Popup.IsActive && Popup.Focused is { } popup)

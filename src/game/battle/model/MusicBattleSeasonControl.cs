@@ -36,7 +36,9 @@ public static class MusicBattleSeasonControl
             return windows.Min(window => window.EndAt > now ? window.StartAt : window.StartAt.AddDays(1));
         }
 
-        /// <summary>The windows of a day in which battles are played. One that crosses midnight is the one that is on, or comes next.</summary>
+        /// <summary>
+        /// The windows of a day in which battles are played. One that crosses midnight is the one that is on, or comes next.
+        /// </summary>
         public List<Term> PlayableTerms(DateTime now)
         {
             (string? Start, string? End)[] hours =

@@ -23,6 +23,8 @@ public sealed class ThemePlate : View
     {
         var plate = new ThemePlate();
         plate.name.Style = plate.name.Style with { Size = width / 10, MinSize = width / 16 };
-        return Box("Theme", plate.picture.Filling(), plate.name.Filling(width * 0.21f, 0, width * 0.06f)).Sized(width, width / 5).Add(plate);
+        return Box("Theme", plate.picture.Filling(), plate.name.Filling(width * 0.21f, 0, width * 0.06f))
+            .Sized(width, width / 5)
+            .Add(plate);
     }
 }

@@ -23,7 +23,7 @@ public static class GlimmerixLeagueRewardControl
 
         public short Code => model.code;
 
-        /// <summary>The band begins after the first number and ends with the second, counted from 1. Both 0: a band of percentages.</summary>
+        /// <summary>The band begins after the first place and ends with the second. Both are 0 for a band of percentages.</summary>
         public int GradeMin => model.gradeMin ?? 0;
 
         public int GradeMax => model.gradeMax ?? 0;

@@ -8,7 +8,7 @@ namespace Glimmerix.League;
 
 public static partial class MusicRankingControl
 {
-    /// <summary>A ranking is cut to so many rows once the player's record is merged in. It is also the place of a row without one.</summary>
+    /// <summary>A ranking is cut to so many rows once the player's record is merged in. A row without a place stands at it.</summary>
     const int Places = 100;
 
     public sealed class MusicRanking : Ranking

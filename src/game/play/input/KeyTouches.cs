@@ -98,7 +98,7 @@ public sealed class KeyTouches
         return sampled.AsSpan(0, count);
     }
 
-    /// <summary>Goes on with the lane's finger, unless its key was let go. A press that comes in time for a slide is used up here.</summary>
+    /// <summary>Goes on with the lane's finger, unless its key was let go. A press in time for a slide is used up here.</summary>
     bool TryKeep(Lane lane, bool isDown, float sec, CachedList<LongNoteInfo> runs)
     {
         if (FindSlide(lane, runs) is not { Current: { } current })

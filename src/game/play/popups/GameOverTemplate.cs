@@ -33,7 +33,8 @@ static class GameOverTemplate
     public static UIPanel Build(IngameView view, UIAtlas atlas)
     {
         SceneObject ordinary = KitPieces.Node("Ordinary", 0, ButtonRow,
-            Button(atlas, "BtnSelectMusic", -126, 0, view.OnClickSelectMusic), Button(atlas, "BtnRetry", 126, 0, view.OnClickRetry).AsMain());
+            Button(atlas, "BtnSelectMusic", -126, 0, view.OnClickSelectMusic),
+            Button(atlas, "BtnRetry", 126, 0, view.OnClickRetry).AsMain());
         SceneObject once = KitPieces.Node("Once", 0, ButtonRow,
             view.GameOverSelectMusicBox = KitPieces.Sprite(atlas, "box", depth: 2).Tinted(Palette.Blue),
             Button(atlas, "BtnLeave", 0, 0, view.OnClickSelectMusic));

@@ -122,19 +122,22 @@ public static partial class ProvideControl
             StoreAssist.OpenEventSelectCard(choice.ProvideItem, chosen));
 
     static void OpenArtistPack(Provide provide, Param info, Run run) =>
-        ShowEach(provide.IsArtistPackPackage ? [] : provide.ArtistPackSheet, run.Next, (packs, done) => ShowEach(packs, done, (pack, seen) =>
-        {
-            ArtistStoreDataControl.Data? product = ArtistStoreDataControl.ArtistCodeFindData(pack.artistPackCode);
-            string gained = product == null ? ""
-                : LocaleText.Fill(LocaleCodes.STORE_POP_MENU_ARTISTPACK_GAIN, LocaleControl.GetString(product.ProductName));
-            OpenReward(info.Into(new RewardPopup.Params
+        ShowEach(provide.IsArtistPackPackage ? [] : provide.ArtistPackSheet, run.Next, (packs, done) =>
+            ShowEach(packs, done, (pack, seen) =>
             {
-                type = RewardPopup.TYPE.ArtistPack, isStore = info.isStore, btnCancelText = info.btnOkText, artistStoreData = product,
-                message = info.isStore ? $"{gained}\n{LocaleControl.GetString(LocaleCodes.STORE_POP_MENU_ARTISTPACK_USE_MESSAGE)}" : gained,
-                btnUseText = LocaleControl.GetString(LocaleCodes.STORE_POP_MENU_ARTISTPACK_APPLY),
-                callbackClickedUse = popup => UseArtistPack(pack.artistPackCode, popup, run),
-            }), seen);
-        }));
+                ArtistStoreDataControl.Data? product = ArtistStoreDataControl.ArtistCodeFindData(pack.artistPackCode);
+                string gained = product == null ? ""
+                    : LocaleText.Fill(LocaleCodes.STORE_POP_MENU_ARTISTPACK_GAIN, LocaleControl.GetString(product.ProductName));
+                OpenReward(info.Into(new RewardPopup.Params
+                {
+                    type = RewardPopup.TYPE.ArtistPack, isStore = info.isStore, btnCancelText = info.btnOkText, artistStoreData = product,
+                    message = info.isStore
+                        ? $"{gained}\n{LocaleControl.GetString(LocaleCodes.STORE_POP_MENU_ARTISTPACK_USE_MESSAGE)}"
+                        : gained,
+                    btnUseText = LocaleControl.GetString(LocaleCodes.STORE_POP_MENU_ARTISTPACK_APPLY),
+                    callbackClickedUse = popup => UseArtistPack(pack.artistPackCode, popup, run),
+                }), seen);
+            }));
 
     /// <summary>
     /// The other rewards are shown meanwhile. The run's callback is called a second time, with false, once the pack is in use or

@@ -47,7 +47,8 @@ static class TutorialTemplate
         UISprite cheer = KitPieces.Sprite(atlas, "member", RoadX, 14, depth: 2);
         UICache end = Popup("Step6", atlas,
             KitPieces.Sprite(atlas, "glow", 0, 150, new Vector2(560, 560), depth: -2), KitPieces.Sprite(atlas, "stars", 0, 196, depth: 2),
-            KitPieces.Sprite(atlas, "end", 0, -20, depth: 1), Words("great", 0, -4), Button(atlas, "done", 0, -104, () => overlay.OnEnd()).AsMain());
+            KitPieces.Sprite(atlas, "end", 0, -20, depth: 1), Words("great", 0, -4),
+            Button(atlas, "done", 0, -104, () => overlay.OnEnd()).AsMain());
 
         UIPanel panel = KitPieces.Panel("Tutorial", PlayLayers.Overlay, atlas, skip, end.gameObject!);
         overlay = new IngameTutorial

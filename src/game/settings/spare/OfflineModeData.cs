@@ -28,8 +28,9 @@ public static class OfflineModeData
             ["Promotion_getNewsData"] = nothing,
             ["Account_changeAuthentication"] = nothing,
             ["Account_getBuyProfileImage"] = nothing,
-            ["Account_getMyInfo"] = Always(
-                """{"uiColorTop":null,"uiColorBottom":null,"repLobbyBgCode":null,"stateMsg":null,"repThemeCode":null,"repCardInfo":null}"""),
+            ["Account_getMyInfo"] = Always("""
+                {"uiColorTop":null,"uiColorBottom":null,"repLobbyBgCode":null,"stateMsg":null,"repThemeCode":null,"repCardInfo":null}
+                """),
             ["Account_getStatistics"] = nothing,
             ["Account_getUserMusicContentsStatus"] = nothing,
             ["Account_login"] = packaged,
@@ -52,8 +53,9 @@ public static class OfflineModeData
             ["LeagueWeekly_getRank"] = packaged,
             ["StarLeague_getRank"] = Always("""{"isReceived":false,"rank":-1,"totalScore":0,"rate":0.0,"rankList":[],"top":[]}"""),
             ["Game_getStageStatus"] = Always("""{"musicList":[],"yearMonth":"202207"}"""),
-            ["Game_getFavorites"] = Always(
-                """{"code":0,"linkeds":[],"groups":[],"plays":[],"prevPlayGroups":[],"prevPlays":[],"prevPlayAlls":[],"prevLinkedAlls":[]}"""),
+            ["Game_getFavorites"] = Always("""
+                {"code":0,"linkeds":[],"groups":[],"plays":[],"prevPlayGroups":[],"prevPlays":[],"prevPlayAlls":[],"prevLinkedAlls":[]}
+                """),
             ["Game_stageStart"] = Always("""{"musicID":-1355169864}"""),
             ["Game_stageComplete"] = Always("""{"transactionID":1077,"reward":[],"ticketCount":0}"""),
         };

@@ -65,7 +65,8 @@ public sealed class SpecialStoreItem : StoreItem
         float taken = p.isUse ? UseWidth + 6 : 0;
         storebutton.Sized(buySize.X - taken, buySize.Y).At(0.5f, 0, taken / 2, buyY).Interactable = !p.isOnlyUseItem;
         storebutton.Object.Active = !p.isOnlyUseItem && !p.igonre;
-        (btnUse.Object.Active, btnLook.Object.Active) = (p is { isUse: true, specialitemcount: > 0 }, p is { isUse: true, specialitemcount: 0 });
+        btnUse.Object.Active = p is { isUse: true, specialitemcount: > 0 };
+        btnLook.Object.Active = p is { isUse: true, specialitemcount: 0 };
         foreach (TicketButton use in (ReadOnlySpan<TicketButton>)[btnUse, btnLook])
         {
             float width = p.isOnlyUseItem ? buySize.X : UseWidth;

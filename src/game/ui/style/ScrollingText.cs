@@ -2,7 +2,9 @@ using System.Numerics;
 
 namespace Glimmerix.Ui;
 
-/// <summary>A text, or a column of them, as high as it needs to be, up to a limit. What is higher scrolls while <see cref="Box"/> is on.</summary>
+/// <summary>
+/// A text, or a column of them, as high as it needs to be, up to a limit. What is higher scrolls while <see cref="Box"/> is on.
+/// </summary>
 public sealed class ScrollingText : Component, ILateFrame
 {
     const float BarWidth = 8;
