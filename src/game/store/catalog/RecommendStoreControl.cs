@@ -39,6 +39,7 @@ public static class RecommendStoreControl
 
         /// <summary>Where all players share a stock, whether something is left of it.</summary>
         public bool IsInStock => SellType != SoldFromStock || StoreControl.FindLimitedCount(Code) > 0;
+
         public string? Sku => model.sku?.Trim();
         public bool IsForCash => SellType == SoldForCash || !string.IsNullOrEmpty(Sku);
         public double Price => model.price;

@@ -13,7 +13,6 @@ public sealed class CardPackStoreItem : StoreItem
     {
         public WWWFile.DownloadPath? iconPath;
 
-
         /// <summary>A light passes over the pack.</summary>
         public bool isReflection;
 

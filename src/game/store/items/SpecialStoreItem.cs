@@ -61,18 +61,15 @@ public sealed class SpecialStoreItem : StoreItem
         countBackground.Object.Active = p.isInventory;
         (countBackground.Color, countNumber.Text) = (p.specialitemcount > 0 ? Palette.Good : Palette.InkQuiet, $"×{p.specialitemcount}");
 
-
         float taken = p.isUse ? UseWidth + 6 : 0;
         storebutton.Sized(buySize.X - taken, buySize.Y).At(0.5f, 0, taken / 2, buyY).Interactable = !p.isOnlyUseItem;
         storebutton.Object.Active = !p.isOnlyUseItem && !p.igonre;
-        btnUse.Object.Active = p is { isUse: true, specialitemcount: > 0 };
-        btnLook.Object.Active = p is { isUse: true, specialitemcount: 0 };
-        foreach (TicketButton use in (ReadOnlySpan<TicketButton>)[btnUse, btnLook])
-        {
-            float width = p.isOnlyUseItem ? buySize.X : UseWidth;
-            use.Sized(width, use.Object.Rect!.Size.Y).At(0.5f, 0, (width - buySize.X) / 2, buyY);
-            use.Transform.Find("Base/Text")!.Get<Label>()!.Text = p.isOnlyUseItem ? $"{Say(STORE_USE)} ×{p.usedCount}" : Say(STORE_USE);
-        }
+
+        TicketButton use = p.specialitemcount > 0 ? btnUse : btnLook;
+        float width = p.isOnlyUseItem ? buySize.X : UseWidth;
+        (btnUse.Object.Active, btnLook.Object.Active) = (p.isUse && use == btnUse, p.isUse && use == btnLook);
+        use.Sized(width, use.Object.Rect!.Size.Y).At(0.5f, 0, (width - buySize.X) / 2, buyY);
+        use.Transform.Find("Base/Text")!.Get<Label>()!.Text = p.isOnlyUseItem ? $"{Say(STORE_USE)} ×{p.usedCount}" : Say(STORE_USE);
 
         // Nobody buys it, so there is no limit to tell either.
         if (p.isOnlyUseItem)
