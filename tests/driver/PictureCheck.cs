@@ -32,10 +32,8 @@ static partial class PictureCheck
             if (Sight.IsSeen(image) && image.Texture is not { IsUnloaded: false })
                 faults.Add($"{PathOf(image)}: its picture is missing");
 
-        // A web page lies over it.
-        bool isCovered = App.LoadingIndicator.IsActive || Platforms.WebviewRoot.Instance is { IsShow: true };
-        if (App.Popup.Focused is { IsInFront: true } popup && !isCovered && Sight.ControlsOf(popup.Object).Length == 0)
-            faults.Add($"{PathOf(popup)}: nothing in it can be pressed");
+        if (!App.LoadingIndicator.IsActive && App.Popup.Focused is { IsInFront: true } popup && IsOutOfReach(popup))
+            faults.Add($"{PathOf(popup)}: all that can be pressed lies beyond the screen's edges");
 
         FindOverlaps(faults);
         FindUnsetFields(faults);
@@ -49,6 +47,14 @@ static partial class PictureCheck
             [.. from label in Sight.Labels let fault = TellFit(label) where fault != null select $"{PathOf(label)}: {fault}"];
         FindOverlaps(faults);
         return faults;
+    }
+
+    /// <summary>Waits have nothing to press, but a popup that has something shows it.</summary>
+    static bool IsOutOfReach(App.Popup popup)
+    {
+        List<Selectable> controls = popup.Object.GetAllInTree<Selectable>().FindAll(static control => control.IsInteractable);
+        var screen = new Rect(0, 0, Screen.Width, Screen.Height);
+        return controls.Count > 0 && controls.TrueForAll(control => !Sight.AreaOf(control.Object).Overlaps(screen));
     }
 
     static string? TellFit(Label label)

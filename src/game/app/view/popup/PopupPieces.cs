@@ -36,6 +36,7 @@ public static class PopupPieces
             Text.Body(lines: int.MaxValue).Named(i == 0 ? "Message" : $"Message{i}").Sized(frame.InnerWidth, 24))];
         Column lines = Pieces.Column("Lines", 8, [.. popup.messageText.Select(static line => line.Object)]).Get<Column>()!;
         lines.Sizes = Axes.Y;
+        lines.Object.Add<FitContent>().Axes = Axes.Y;
         var scrolling = ScrollingText.Make(lines, frame.InnerWidth, MostMessage);
         frame.MessageBase.With(scrolling);
         (popup.scroller, popup.fixedHeight) = (scrolling.Box, MostMessage);
