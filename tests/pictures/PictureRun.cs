@@ -162,6 +162,7 @@ sealed class PictureRun : IDisposable
             texts.ForEach(static one => one.Label.Text = "");
             Reword(texts, say);
             World.FindAll<App.Toast>().ForEach(static toast => toast.EachFrame());
+            World.FindAll<ScrollingText>().ForEach(static text => text.LateFrame());
             Layout.Run();
         }
     }

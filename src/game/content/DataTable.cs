@@ -8,9 +8,12 @@ namespace Glimmerix.Content;
 /// <param name="Open">From the rows' JSON; false when it is none. Only the sizes have none: they are read by their own control.</param>
 sealed record DataTable(string Name, string FilePath, Func<string, bool>? Open)
 {
+    /// <summary>The table with the size of every file.</summary>
+    public const string Sizes = "AssetURLData";
+
     public static DataTable[] All =>
     [
-        new("AssetURLData", PATH_FILE_ASSET_URL_V2, null),
+        new(Sizes, PATH_FILE_ASSET_URL_V2, null),
         Small<ComebackAttendanceData>(PATH_FILE_ASSET_COMEBACK_ATTENDANCE),
         Large<GameConfigData>(PATH_FILE_ASSET_GAME_CONFIG),
         Small<LanguageData>(PATH_FILE_ASSET_LANGUAGE),

@@ -6,6 +6,14 @@ namespace Glimmerix.Content;
 /// <summary>What the viewers of installed videos share.</summary>
 public static class StoredVideos
 {
+    /// <summary>The installed file that a playable copy was made of; null for any other file.</summary>
+    public static string? OriginalOf(string playable) => Path.GetExtension(playable) switch
+    {
+        ".mp4" when File.Exists(playable[..^4]) => playable[..^4],
+        ".rs" => Path.ChangeExtension(playable, ".bytes"),
+        _ => null,
+    };
+
     /// <summary>The installed file has its bytes reversed; a copy that can be played lives as long as the viewer.</summary>
     public static bool MakePlayable(string installed, string playable)
     {

@@ -1,3 +1,6 @@
+using System.Text;
+using System.Text.Json;
+using Glimmerix.Engine;
 using Glimmerix.Net;
 using Glimmerix.Storage;
 using Glimmerix.Util;
@@ -33,6 +36,18 @@ public class MediaTests : ContentStage
         Assert.Equal(0, InstalledAssetVersion);
 
         Update();
+        Assert.Equal(STATE.Done, Download());
+        Assert.All(queued, static path => Assert.True(WWWFile.DownloadPathExists(path)));
+    }
+
+    [Fact]
+    public void SizesThatNoLongerHoldAreAskedForAnewInMidDownload()
+    {
+        Update();
+        WWWFile.DownloadPath[] queued = [.. DownloadPathList];
+        string outdated = JsonSerializer.Serialize(queued.ToDictionary(static path => path.Url, static _ => 7));
+        AtomicFile.Write(AssetPathControl.PATH_FILE_ASSET_URL_V2, Encoding.UTF8.GetBytes(CipherSimple.encrypt(outdated)));
+        Assert.True(URLsControl.LoadUrlMap());
         Assert.Equal(STATE.Done, Download());
         Assert.All(queued, static path => Assert.True(WWWFile.DownloadPathExists(path)));
     }

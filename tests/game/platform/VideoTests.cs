@@ -61,6 +61,7 @@ public sealed class VideoTests : GameStage
         Video.Open(VideoControl.MOVIE_TYPE.Title);
         Step();
         StepUntil(() => Video.GetCurrentMediaPlayer.HasControl);
+        Assert.False(File.Exists(file));
     }
 
     [Theory]

@@ -207,8 +207,6 @@ public sealed class FileEngineTests : FileStage
         Assert.Equal(0, Store("a").SucceedLocation);
         Assert.Equal("whole", File.ReadAllText(LocalPath("a")));
 
-        // The sizes may be what is wrong, so the next update brings them anew.
-        Assert.False(File.Exists(AssetPathControl.PATH_FILE_ASSET_URL_V2));
         File.WriteAllText(AssetPathControl.PATH_FILE_ASSET_URL_V2, "damaged");
         Assert.False(URLsControl.LoadUrlMap());
         Assert.True(URLsControl.LoadUrlMap());

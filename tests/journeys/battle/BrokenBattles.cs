@@ -140,6 +140,7 @@ public sealed class BrokenBattles
         string chart = GameControl.SelectedPVPMusic!.SeqDownloadPathMusicBattle.FilePath!;
         byte[] sound = File.ReadAllBytes(chart);
         File.WriteAllText(chart, "no chart");
+        game.Server.RefuseMedia();
         try
         {
             game.WaitFor(LocaleCodes.MUSIC_BATTLE_LOADING_ERROR_DESC);
@@ -148,6 +149,9 @@ public sealed class BrokenBattles
         {
             File.WriteAllBytes(chart, sound);
         }
+
+        game.Server.Behave();
+        Assert.Contains(".seq", Assert.Single(Absences.Take()));
 
         game.Touch("BtnOk");
         AssertBackInLobby(game, before with { PlaysLeft = before.PlaysLeft - 1 });

@@ -199,7 +199,7 @@ public sealed class BookJourneys
     }
 
     [Fact]
-    public void A3DCardFollowsTheHourAndLeadsBackToItsPlaceAndABrokenScenerySaysSo()
+    public void A3DCardFollowsTheHourAndLeadsBackToItsPlaceAndABrokenSceneryComesAnew()
     {
         using GameRun game = Collecting((60011, Server.CardGrade.A));
         game.ComeBackBeforeDawn();
@@ -212,10 +212,17 @@ public sealed class BookJourneys
 
         Back(game);
         game.WaitForPopup<CardInfoPopup>();
-        File.WriteAllText(SpecialTypeDataControl.Find(1)!.AssetBundle.FilePath!, "{}");
+        string scenery = SpecialTypeDataControl.Find(1)!.AssetBundle.FilePath!;
+        File.WriteAllBytes(scenery, new byte[new FileInfo(scenery).Length]);
         game.Touch("Info/Card");
         game.WaitFor(LocalePopupControl.Find(PopupCodes.CARD_RESOURCE_LOAD_FAIL_POPUP)!.GetMessage(0)!);
         game.Touch("BtnOk");
+        game.WaitForPopup<CardInfoPopup>();
+        game.Touch("Info/Card");
+        game.AgreeToDownload();
+        game.WaitFor(SCENE_TYPE.CardDetail);
+        game.Settle();
+        Back(game);
         game.WaitForPopup<CardInfoPopup>();
         Back(game);
         Back(game);

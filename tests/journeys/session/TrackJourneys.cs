@@ -99,7 +99,9 @@ public sealed class TrackJourneys
         game.StartSong(101);
         string chart = Storage.WWWFile.DownloadPath.GetFileInstalledUri(GameControl.SelectedMusic!.SeqDownloadPath(Difficult.EASY), true)!;
         File.WriteAllText(new Uri(chart).LocalPath, "chart 1\ntype 5");
+        game.Server.RefuseMedia();
         game.WaitForPopup<Popup>();
+        Assert.Contains(".seq", Assert.Single(Absences.Take()));
         game.Touch("BtnOk");
         game.WaitForSongs();
         Assert.False(IngameLoadingDatas.IsSucceed(IngameLoadingScene.Datas));

@@ -1,4 +1,5 @@
 using Glimmerix.Native;
+using Glimmerix.Storage;
 
 namespace Glimmerix.App;
 
@@ -93,6 +94,8 @@ public sealed partial class MiniAudioCS : MiniAudio, IDisposable
             return false;
         }
 
+        if (ret == MINA_ERR_OV_FAIL)
+            WWWFile.RemoveDamaged(Uri!);
         Missing.Note("sound", Uri);
         Log(Error, $"MINA_ERROR({entry})_URI:{Uri}, RET:{ret}");
         return false;

@@ -101,7 +101,10 @@ public sealed class CardDetailView : SceneView, IDrag, ILateFrame
     bool SetSpace(string path)
     {
         if (SceneryFile.Read(path) is not { } file)
+        {
+            WWWFile.RemoveDamaged(path);
             return false;
+        }
 
         foreach (SceneryFile.Space space in file.Spaces)
         {

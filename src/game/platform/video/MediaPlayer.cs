@@ -1,4 +1,5 @@
 using System.Numerics;
+using Glimmerix.Storage;
 
 namespace Glimmerix.Platforms;
 
@@ -138,6 +139,8 @@ public sealed class MediaPlayer : Component, IEachFrame
     {
         if (from.HasEnded)
         {
+            if (Ffmpeg.IsInstalled)
+                WWWFile.RemoveDamaged(path!);
             CloseVideo();
             Failed?.Invoke(this);
             return;

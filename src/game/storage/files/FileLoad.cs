@@ -164,12 +164,11 @@ sealed class FileLoad(LoadInfo job)
             return false;
         }
 
-        long length = request.FilePath == null ? request.Data.Length : new FileInfo(request.FilePath).Length;
+        long length = LengthOf(request);
         if (URLsControl.Fits(request.Url, length))
             return true;
 
         Report(request.Url, new InvalidDataException($"{length} bytes are not the whole file"));
-        URLsControl.Distrust();
         if (request.FilePath != null)
             RemoveFile(request.FilePath);
         return false;
@@ -185,7 +184,14 @@ sealed class FileLoad(LoadInfo job)
                 data.Progress = request.Progress * 0.99f;
             yield return null;
         }
+
+        // The server may have made the file anew.
+        if (request.IsSuccess && !URLsControl.Fits(request.Url, LengthOf(request)))
+            yield return URLsControl.Renew();
     }
+
+    static long LengthOf(WebRequest request) =>
+        request.FilePath == null ? request.Data.Length : new FileInfo(request.FilePath).Length;
 
     /// <summary>Makes the product on a worker: decoding a picture takes longer than a frame.</summary>
     IEnumerator Build(string url, Func<object?> build)

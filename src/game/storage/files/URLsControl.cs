@@ -1,15 +1,20 @@
+using System.Collections;
+using Glimmerix.Content;
+
 namespace Glimmerix.Storage;
 
 /// <summary>The front door to files: loads them, shows remote pictures, and knows how large downloads are.</summary>
 public static class URLsControl
 {
     static Dictionary<string, long> sizes = [];
+    static WWWFile.Data? renewal;
 
     public static bool IsOpened { get; private set; }
 
     public static void Open()
     {
         LoadUrlMap();
+        renewal = null;
         IsOpened = true;
     }
 
@@ -26,7 +31,7 @@ public static class URLsControl
         sizes = read ?? [];
         bool isDamaged = read == null && File.Exists(AssetPathControl.PATH_FILE_ASSET_URL_V2);
         if (isDamaged)
-            Distrust();
+            WWWFile.RemoveFile(AssetPathControl.PATH_FILE_ASSET_URL_V2);
         return !isDamaged;
     }
 
@@ -36,10 +41,24 @@ public static class URLsControl
     /// <summary>Whether a file of this length can be the one at an address. Of unknown ones it always can.</summary>
     public static bool Fits(string? url, long length) => sizes.GetValueOrDefault(url ?? "", length) == length;
 
-    /// <summary>
-    /// A file has another length than its size says. The server may have made it anew: the next update brings all sizes again.
-    /// </summary>
-    public static void Distrust() => WWWFile.RemoveFile(AssetPathControl.PATH_FILE_ASSET_URL_V2);
+    /// <summary>Brings all sizes anew, once in an update.</summary>
+    internal static IEnumerator Renew()
+    {
+        if (AssetControl.Bundle?.context?.GetValueOrDefault(DataTable.Sizes) is not { file: { } address } table)
+            yield break;
+
+        if (renewal == null)
+        {
+            string path = AssetPathControl.PATH_FILE_ASSET_URL_V2;
+            WWWFile.RemoveFile(path);
+            renewal = WWWFile.LoadFrom_File_or_Location(
+                WWWFile.TYPE.Bytes, path, $"{table.version}", WWWFile.Location.CreateNet(address, noSave: false),
+                WWWFile.OPTION_SAVE_ONLY, WWWFile.ORDER.Solo, static _ => LoadUrlMap()).Value;
+        }
+
+        while (!renewal!.IsDone)
+            yield return null;
+    }
 
     public static long CalcFileSize(IEnumerable<WWWFile.DownloadPath?> list) => list.Sum(GetFileSize);
 

@@ -1,4 +1,5 @@
 using System.Collections.Concurrent;
+using Glimmerix.Content;
 using FileStorage = Ext.IO.Storage;
 
 namespace Glimmerix.Storage;
@@ -83,6 +84,20 @@ public static partial class WWWFile
             else
                 Log.Error($"Not deleted, since it leads out of the game's own folders: {path}");
         }
+    }
+
+    /// <summary>
+    /// For whoever finds that an installed file can't be read: it goes, so that it is fetched anew when it is next wanted.
+    /// </summary>
+    /// <param name="file">Its path or address, or those of the copy that a viewer has made of it.</param>
+    public static void RemoveDamaged(string file)
+    {
+        string path = FileUrl.Is(file) ? FileUrl.ToPath(file) : file;
+        if (!OwnFolder.Holds(path))
+            return;
+
+        RemoveFile(path);
+        RemoveFile(StoredVideos.OriginalOf(path));
     }
 
     /// <summary>Reads the records of all versions anew. False when there are none yet.</summary>
