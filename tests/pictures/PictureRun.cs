@@ -117,10 +117,10 @@ sealed class PictureRun : IDisposable
         using var drawing = new WorldRenderer(window.Renderer!);
         step();
         step();
-        Save(picture);
+        Texture taken = Save(picture);
         Shown.UnionWith(Sight.TemplatesShown());
         List<string> faults = PictureCheck.Look();
-        Judge(picture, faults);
+        Judge(picture, [.. faults, .. GuideCheck.Look(picture, taken)]);
         if (TriesShapes || WindowShape.Sample.Contains(picture))
             ShootShapes(picture, faults);
         if (TriesShapes || !Sitting.Usual.Contains(sitting.Language))
@@ -189,7 +189,12 @@ sealed class PictureRun : IDisposable
         File.WriteAllBytes($"{Folder}/{picture}.png", drawing.Capture().ToPng());
     }
 
-    void Save(string picture) => File.WriteAllBytes($"{Folder}/{picture}.png", window.Renderer!.Capture().ToPng());
+    Texture Save(string picture)
+    {
+        Texture taken = window.Renderer!.Capture();
+        File.WriteAllBytes($"{Folder}/{picture}.png", taken.ToPng());
+        return taken;
+    }
 
     void Judge(string picture, List<string> faults)
     {
