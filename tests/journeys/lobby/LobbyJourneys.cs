@@ -166,6 +166,8 @@ public sealed class LobbyJourneys
         game.ClosePopupsUntil(static () => Popup.Focused is EditPopup);
         game.Touch("BtnColorEdit");
         game.Touch("b0246e");
+        game.Touch("b0246e");
+        Assert.Single(((ChangeInfoPopupColorPopup)Popup.Focused!).top.Swatches, static swatch => swatch.IsOn);
         game.Touch("BtnOk");
         game.WaitForPopup<EditPopup>();
         game.AssertInStepWithServer();
@@ -266,6 +268,8 @@ public sealed class LobbyJourneys
         {
             using GameRun game = ComeBack(call);
             Assert.True(game.CanTouch("BtnReady"), $"No lobby without {call}");
+            if (call == "Account.getMyLobbyBgList")
+                game.WaitFor(LOBBY_AREA_FAILED);
         }
 
         static GameRun ComeBack(string? failing)
