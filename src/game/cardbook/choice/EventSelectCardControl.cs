@@ -28,7 +28,7 @@ public static class EventSelectCardControl
         public ILookup<int, CardControl.Data> Cards { get; } = (
             from card in CardControl.Map.Values
             where card is { WithinPeriod: true, IsViewCard: true, IsGetCard: true }
-            where choice.groupLimited || card.Theme is { IsLimitedTheme: false }
+            where card.Theme is { } theme && (choice.groupLimited || !theme.IsLimitedTheme)
             where Allows(choice.groupList, card.GroupCode) && Allows(choice.themeList, card.ThemeCode)
             where Allows(choice.artist, card.ArtistCode) && Allows(choice.cardList, card.Code)
             select card).ToLookup(static card => card.GroupCode);
