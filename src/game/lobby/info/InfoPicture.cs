@@ -15,18 +15,19 @@ sealed class InfoPicture
     readonly SceneObject studio = new("InfoPicture");
     readonly Texture film = new((int)Width * PixelsPerUnit, (int)Height * PixelsPerUnit, "Info card");
     readonly Camera camera;
+    readonly Canvas sheet;
 
     public InfoPicture(InfoBasicView.Params? card, InfoStatisticsView.Params? figures)
     {
+        // Switched on, it would draw in every frame while the popup opens.
         camera = new SceneObject("Camera", studio.Transform).Add(new Camera
         {
-            TargetTexture = film, CullingMask = 1 << Layer, Clear = CameraClear.Color, ClearColor = Palette.Paper,
+            Enabled = false, TargetTexture = film, CullingMask = 1 << Layer, Clear = CameraClear.Color, ClearColor = Palette.Paper,
         });
         InfoBasicView basic = InfoBasicView.Make();
         InfoStatisticsView statistics = InfoStatisticsView.Make(InfoBasicView.Width);
-        var sheet = SceneObject.WithRect("Sheet", studio.Transform);
-        sheet.Add(new Canvas { Camera = camera, Resolution = new Vector2(Width, Height) });
-        sheet.With(basic.At(0.5f, 1, 0, -Rim), statistics.At(0.5f, 0, 0, Rim)).Layer = Layer;
+        sheet = SceneObject.WithRect("Sheet", studio.Transform).Add(new Canvas { Resolution = new Vector2(Width, Height) });
+        sheet.Object.With(basic.At(0.5f, 1, 0, -Rim), statistics.At(0.5f, 0, 0, Rim)).Layer = Layer;
 
         // Buttons and hints are for the card's owner.
         basic.Refresh(card?.ForOthers());
@@ -37,6 +38,8 @@ sealed class InfoPicture
     /// <summary>The whole picture, and the upper half alone. Null where nothing is drawn.</summary>
     public (Texture Whole, Texture Basic)? Take()
     {
+        camera.Enabled = true;
+        sheet.Camera = camera;
         if (camera.Capture() is not { } whole)
             return null;
 
