@@ -69,9 +69,13 @@ public sealed class PopupKindTests : GameStage
     [Theory]
     [InlineData("Notice_1Btn", Key.Return)]
     [InlineData("Notice_2Btn", Key.Space)]
+    [InlineData("Full_Image", Key.Return)]
     public void AKeyPressesTheYellowButtonOfThePopupInFrontOnceThatHasBeenSeen(string template, Key key)
     {
-        var p = new Popup.Params { btnOkText = "OK", btnCancelText = "No" };
+        var p = new Popup.Params
+        {
+            btnOkText = "OK", btnCancelText = "No", imageTexture = new Texture(200, 100, "Picture"), imageTextureNativeSize = true,
+        };
         Popup below = Open<Popup>("System/Popup_" + template, p), front = Open<Popup>("System/Popup_" + template, p);
         foreach ((int frames, bool isBelowOpen, bool isFrontOpen) in
             new[] { (0, true, true), (20, true, false), (0, true, false), (20, false, false) })

@@ -98,12 +98,15 @@ public static class Buttons
     }
 
     /// <summary>Presses the one main button that a finger reaches in something. Where there are several, none is meant.</summary>
-    public static void PressMain(SceneObject whole)
+    /// <param name="other">Takes the place of a main button where there is none.</param>
+    public static void PressMain(SceneObject whole, Button? other = null)
     {
         TicketButton[] reached =
             [.. whole.GetAllInTree<TicketButton>().Where(static button => button.Look.IsMain && Pointer.Reaches(button))];
         if (reached is [var only])
             only.OnSubmit();
+        else if (reached.Length == 0 && other.Live() is { } stand && Pointer.Reaches(stand))
+            stand.OnSubmit();
     }
 
     /// <summary>The popup's way out.</summary>
