@@ -82,9 +82,10 @@ public sealed class CommandJourneys
         IEnumerable<string> offered = Regex.Matches(game.WaitForPage().Read(), $"{WebviewProtocol.Standard}=([^\"]*)")
             .Select(static link => WebviewManager.GetProtocol()!.ThatToStringArray(link.Groups[1].Value, WebviewProtocol.Standard)![^1]);
 
-        // The gift for joining is on the account's own page.
+        // The gift for joining is on the account's own page, and nobody has to ask for their data.
         Assert.Equal(
-            commands.Select(static command => command.Link.Replace("PASS", "starpass?").Split('?')[0]).Except(["reward"]).Order(),
+            commands.Select(static command => command.Link.Replace("PASS", "starpass?").Split('?')[0])
+                .Except(["reward", "userinfo"]).Order(),
             offered.Where(static link => link != Offers).Select(static link => new Uri(link).Host).Order());
         Assert.Contains(Offers, offered);
     }
