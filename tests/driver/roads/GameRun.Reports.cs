@@ -13,7 +13,8 @@ sealed partial class GameRun
     public void AssertReported(params string[] events) => Assert.Empty(events.Except(Reports()));
 
     static IEnumerable<string> Reports() =>
-        from line in File.ReadLines(AnalyticsLog.FilePath) let report = JsonNode.Parse(line)!
+        from line in File.ReadLines(AnalyticsLog.FilePath)
+        let report = JsonNode.Parse(line)!
         where (string?)report["kind"] == "event"
         select string.Join(' ', [(string)report["name"]!, .. report["values"]!.AsObject().Select(static value => value.Key)]);
 }

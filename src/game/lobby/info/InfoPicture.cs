@@ -24,8 +24,8 @@ sealed class InfoPicture
         {
             Enabled = false, TargetTexture = film, CullingMask = 1 << Layer, Clear = CameraClear.Color, ClearColor = Palette.Paper,
         });
-        InfoBasicView basic = InfoBasicView.Make();
-        InfoStatisticsView statistics = InfoStatisticsView.Make(InfoBasicView.Width);
+        var basic = InfoBasicView.Make();
+        var statistics = InfoStatisticsView.Make(InfoBasicView.Width);
         sheet = SceneObject.WithRect("Sheet", studio.Transform).Add(new Canvas { Resolution = new Vector2(Width, Height) });
         sheet.Object.With(basic.At(0.5f, 1, 0, -Rim), statistics.At(0.5f, 0, 0, Rim)).Layer = Layer;
 

@@ -1,0 +1,31 @@
+namespace Glimmerix.Tests;
+
+/// <summary>What .editorconfig asks for and the compiler doesn't hold.</summary>
+public sealed class StyleTests
+{
+    const int LongestLine = 140;
+
+    [Fact]
+    public void LinesKeepToTheLimitAndEditorsShowWhatIsDocumented()
+    {
+        IEnumerable<string> faults =
+            from folder in (string[])["src", "tests", "tools"]
+            from file in Directory.EnumerateFiles(TestProcess.InRepository(folder), "*.cs", SearchOption.AllDirectories)
+            from fault in Faults(File.ReadAllLines(file))
+            select $"{Path.GetRelativePath(TestProcess.InRepository(""), file)}:{fault}";
+        Assert.True(!faults.Any(), string.Join('\n', faults));
+    }
+
+    static IEnumerable<string> Faults(string[] lines)
+    {
+        for (int i = 0; i < lines.Length; i++)
+        {
+            if (lines[i].Length > LongestLine)
+                yield return $"{i + 1} has {lines[i].Length} characters";
+            if (Documentation(i) is [not '<', ..] && Documentation(i - 1) is null)
+                yield return $"{i + 1} documents without a <summary>";
+        }
+
+        string? Documentation(int i) => i >= 0 && lines[i].TrimStart() is ['/', '/', '/', .. string text] ? text.Trim() : null;
+    }
+}
