@@ -33,8 +33,7 @@ sealed class Gallery(string folder, CancellationToken stop)
             var paths = pictures.Zip(await Task.WhenAll(pictures.Select(picture => picture.Path.Value))).ToDictionary();
             string path = Path.Combine(folder, $"{version}.bound");
             byte[] content = write(picture => File.ReadAllBytes(paths[picture]));
-            if (File.Exists(path) && !File.ReadAllBytes(path).SequenceEqual(content)) File.Delete(path);
-            Keep(path, content);
+            Keep(path, content, written => File.ReadAllBytes(written).SequenceEqual(content));
             return path;
         }));
     }
@@ -47,11 +46,7 @@ sealed class Gallery(string folder, CancellationToken stop)
         try
         {
             // Another server may have drawn it during the wait.
-            if (!IsWhole(path))
-            {
-                File.Delete(path);
-                await Task.Run(() => Paint(picture, path), stop);
-            }
+            if (!IsWhole(path)) await Task.Run(() => Paint(picture, path), stop);
             return path;
         }
         finally
@@ -82,14 +77,18 @@ sealed class Gallery(string folder, CancellationToken stop)
         using SKPixmap pixels = surface.PeekPixels();
         // A new player waits for these. Packed a fifth less tightly, they take half the time.
         using SKData? png = pixels.Encode(new SKPngEncoderOptions(SKPngEncoderFilterFlags.Sub, 3));
-        Keep(path, png!.Span);
+        Keep(path, png!.Span, IsWhole);
     }
 
-    static void Keep(string path, ReadOnlySpan<byte> content)
+    /// <summary>Replaces only a file that is of no use: two pictures may be drawn alike at the same time, and one be read already.</summary>
+    static void Keep(string path, ReadOnlySpan<byte> content, Predicate<string> isWhole)
     {
         string finished = $"{path}.{Guid.NewGuid():N}";
         File.WriteAllBytes(finished, content);
-        Settle(finished, path);
+        if (File.Exists(path) && !isWhole(path))
+            File.Move(finished, path, overwrite: true);
+        else
+            Settle(finished, path);
     }
 
     /// <summary>

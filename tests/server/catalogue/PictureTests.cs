@@ -28,5 +28,18 @@ public sealed class PictureTests : IDisposable
         Assert.Equal(longAgo, File.GetLastWriteTimeUtc(await Start()));
     }
 
+    /// <summary>Whoever has it first reads it while the others still draw.</summary>
+    [Fact]
+    public async Task PicturesThatLookAlikeAreDrawnAtOnceWithoutTakingEachOthersFile()
+    {
+        var gallery = new Gallery(folder, CancellationToken.None);
+        await Task.WhenAll(Enumerable.Range(0, 400).Select(place => Task.Run(async () =>
+        {
+            Picture dot = Dot with { Width = 64 + place / 8 };
+            string path = await gallery.Hang(dot).Path.Value;
+            for (int look = 0; look < 20; look++) Assert.True(File.Exists(path));
+        })));
+    }
+
     Task<string> Start() => new Gallery(Path.Combine(folder, "pictures"), CancellationToken.None).Hang(Dot).Path.Value;
 }
