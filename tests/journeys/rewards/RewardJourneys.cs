@@ -2,6 +2,7 @@ using Glimmerix.Accounts;
 using Glimmerix.App;
 using Glimmerix.CardBooks;
 using Glimmerix.Cards;
+using Glimmerix.Engine;
 using Glimmerix.LiveThemes;
 using Glimmerix.Lobby;
 using Glimmerix.Net;
@@ -174,7 +175,8 @@ public sealed class RewardJourneys
         HashSet<long> had = [.. InventoryControl.CardMap.Keys];
         game.Give("PremiumPack 23 S");
         CardGetPopup popup = game.WaitForPopup<CardGetPopup>();
-        game.Touch("BtnOpen");
+        game.WaitUntil(() => game.CanTouch("BtnOpen"), "The pack");
+        game.Press(Key.Return);
 
         List<(int Cards, bool Equips)> pages = [];
         while (popup.IsOpened)

@@ -61,9 +61,8 @@ public static partial class SceneControl
     /// <summary>Enter or the space bar, when no control takes it: presses the main button of the popup in front, or the scene's.</summary>
     public static void PressMain(Key key)
     {
-        // Boxes and pictures that are touched anywhere have no main button: there it is the popup's OK.
         if (Popup.IsActive && Popup.Focused is { } popup)
-            Buttons.PressMain(popup.Object, popup.btnOk?.button);
+            Buttons.PressMain(popup.Object, popup.TouchedAnywhere);
         else
             SceneInstance?.PressMain(key);
     }

@@ -17,6 +17,7 @@ public sealed partial class CardGetPopup : Popup
     const float PageDelay = 0.2f;
 
     public override bool HoldsNotices => true;
+    public override Button? TouchedAnywhere => Opening.button;
 
     public OpenCardOneView openCardOne = null!;
     public OpenCardPackView openCardPackNormal = null!, openCardPackPremium = null!;

@@ -124,6 +124,10 @@ public partial class Popup
     public bool ImageVisible { get => IsVisible(imageBase); set => imageBase?.SetActive(value); }
 
     public ButtonCache? BtnOK => btnOk;
+
+    /// <summary>What Enter presses without a main button: boxes and pictures are touched anywhere, and that is their OK.</summary>
+    public virtual Button? TouchedAnywhere => btnOk?.button;
+
     public string BtnOkString { get => btnOk?.Text ?? ""; set => SetCaption(btnOk, value); }
     public bool BtnOkVisible { get => IsVisible(btnOk); set => btnOk?.SetActive(value); }
     public bool BtnOkEnable { get => btnOk?.Interactable ?? false; set => SetEnable(btnOk, value); }
