@@ -36,6 +36,11 @@ public sealed class RoadsToTheStore
             Expect(game, shelf);
         }
 
+        game.Touch("BtnStore");
+        game.BackToStore();
+        Assert.Contains(Sight.Labels, static label => (label.Object.Name, label.Text) == ("Refill", "Full"));
+        game.Touch("BtnX");
+
         game.OpenInventory();
         game.Touch("BtnStore");
         Expect(game, TYPE.CardPack, buys: 1);

@@ -187,7 +187,7 @@ public sealed partial class StorePopup : ShopPopup, IEachFrame
     {
         DateTime refill = UserControl.HeadphoneRemainingTime;
         hdRemainingTime.Text = UserControl.Headphone >= UserControl.MaxRechagableHeadphone
-            ? LocaleControl.GetString(STORE_POP_TEXT_CARD_EXPAND_MAX)
+            ? LocaleControl.GetString(MIC_MAX_TEXT)
             : TimeControl.GetRefillString(refill);
 
         btnAd.SetActive(ADControl.IsOn(ADType.Lobby));
