@@ -150,5 +150,11 @@ public sealed class ControlTests : Sheet
         Tap(0, 100);
         Press(Key.Return);
         Assert.Equal(["c", "a", "b"], pressed);
+
+        // Its middle is farther left, but it isn't in the row.
+        Control<Button>("above", -40, 220);
+        Press(Key.Left);
+        Press(Key.Left);
+        Assert.Equal("a", Focused());
     }
 }

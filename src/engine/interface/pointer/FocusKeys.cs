@@ -13,6 +13,9 @@ sealed class FocusKeys(Pointer pointer)
 {
     const int PatienceWhileScrolling = 20;
 
+    /// <summary>Farther than any screen is wide.</summary>
+    const float FarAway = 100_000;
+
     (FocusStep Step, int Frames) pending;
 
     public void Run()
@@ -173,11 +176,12 @@ sealed class FocusKeys(Pointer pointer)
             if (one == from || ahead < 1 || (within != null && !one.Transform.IsBelow(within.Transform)))
                 continue;
 
-            // What stands in the same row or column is nearer than anything beside it.
+            // What stands in the same column is nearer than anything beside it, and what stands in the same row comes first in any case:
+            // a wide control above a narrow one is not to its right.
             float aside = direction.X == 0
                 ? Gap(start.Left, start.Right, place.Left, place.Right)
                 : Gap(start.Bottom, start.Top, place.Bottom, place.Top);
-            float way = ahead + 4 * aside;
+            float way = ahead + 4 * aside + (direction.Y == 0 && aside > 0 ? FarAway : 0);
             if (way < least)
                 (best, least) = (one, way);
         }
