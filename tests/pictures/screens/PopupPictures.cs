@@ -75,6 +75,7 @@ static class PopupPictures
                 null);
         });
         Staged("server", static () => ViewControl.OpenSeverPopup(null));
+        Staged("photo-failed", static () => ViewControl.OpenLiveThemeLivePhotoLoadFailPopup(null));
     }
 
     static void Staged(string name, Action open) => Pictures.Add("popup-" + name, _ => open());

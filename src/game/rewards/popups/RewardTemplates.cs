@@ -36,7 +36,7 @@ static class RewardTemplates
         SceneObject multiplier = Pieces.Shape("Multiplier", Shapes.Pill, Palette.Badge).Sized(48, 48).Object.With(popup.multiplier);
         popup.faces = Pieces.Box("Faces").Sized(frame.InnerWidth, 150)
             .Add(new Grid { Spacing = new Vector2(12), Align = new Vector2(0.5f) });
-        popup.caption = Text.Row(color: Palette.Paper, align: TextAlign.Center).Named("Caption").Sized(frame.InnerWidth - 48, 48);
+        popup.caption = Text.Row(color: Palette.Paper, align: TextAlign.Center).Named("Caption").Sized(frame.InnerWidth - 48, 60);
         (popup.goods, popup.drawing, popup.picture, popup.amount) = Goods(popup.tier, popup.faces, multiplier.MiddleAt(0.92f, 0.86f));
         popup.goods.With(popup.caption.MiddleAt(0.5f, 0.5f, 0, -90));
 
