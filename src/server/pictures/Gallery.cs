@@ -80,7 +80,7 @@ sealed class Gallery(string folder, CancellationToken stop)
         Keep(path, png!.Span, IsWhole);
     }
 
-    /// <summary>Replaces only a file that is of no use: two pictures may be drawn alike at the same time, and one be read already.</summary>
+    /// <summary>Replaces only a file of no use: of two pictures that look alike, one may be read while the other is drawn.</summary>
     static void Keep(string path, ReadOnlySpan<byte> content, Predicate<string> isWhole)
     {
         string finished = $"{path}.{Guid.NewGuid():N}";
