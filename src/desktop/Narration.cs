@@ -15,9 +15,12 @@ static class Narration
             return;
 
         string front = Wait.IsActive || Fade.IsActive || LoadingIndicator.IsActive ? "busy"
-            : Popup.Focused is { IsOpened: true } popup ? popup.GetType().Name
+            : Popup.Focused is { IsOpened: true } popup ? Name(popup)
             : IngameView.Instance is { ComboCountMax: > 0 } ? "hit" : "quiet";
         if (said != $"{SceneControl.SceneId} {front}")
             Console.WriteLine(said = $"{SceneControl.SceneId} {front}");
     };
+
+    /// <summary>Its class, or the title of a notice.</summary>
+    static string Name(Popup popup) => popup.GetType() == typeof(Popup) ? popup.TitleString.Replace(' ', '_') : popup.GetType().Name;
 }

@@ -1,0 +1,113 @@
+using System.Collections.Concurrent;
+using System.Diagnostics;
+using System.Numerics;
+using Glimmerix.Engine;
+
+namespace Glimmerix.Tests;
+
+/// <summary>
+/// A screen that nobody sees. The program that runs on it says what is in front, and is played by the system's own mouse and keyboard.
+/// </summary>
+sealed class VirtualScreen : IDisposable
+{
+    static readonly TimeSpan Patience = TimeSpan.FromMinutes(5);
+
+    readonly List<Process> started = [];
+    readonly ConcurrentQueue<string> said = [], complaints = [];
+    readonly string display;
+    string window = "";
+
+    public VirtualScreen()
+    {
+        Process screen = Start(new ProcessStartInfo("Xvfb", "-displayfd 1 -screen 0 1280x760x24 -nolisten tcp")
+        {
+            RedirectStandardOutput = true, RedirectStandardError = true,
+        });
+        screen.BeginErrorReadLine();
+        display = ":" + screen.StandardOutput.ReadLine();
+    }
+
+    /// <summary>The scene, and what is in front in it: a popup's class, "quiet", "busy", or "hit" once a note was.</summary>
+    string Front => said.LastOrDefault() ?? "";
+
+    /// <summary>Plays a program from its start until it has ended by itself.</summary>
+    /// <param name="answer">What the player does about what is in front: once it has stood for a moment, and again while it stays.</param>
+    /// <returns>All that was in front.</returns>
+    public string[] Play(ProcessStartInfo program, Action<string, string> answer, int milliseconds = 700)
+    {
+        said.Clear();
+        window = "";
+        program.Environment["DISPLAY"] = display;
+        Process game = Start(program);
+        game.OutputDataReceived += (_, line) => (line.Data?.Split(' ') is [_, _] ? said : complaints).Enqueue(line.Data ?? "");
+        game.ErrorDataReceived += (_, line) => complaints.Enqueue(line.Data ?? "");
+        game.BeginOutputReadLine();
+        game.BeginErrorReadLine();
+
+        var sinceNews = Stopwatch.StartNew();
+        for (int heard = 0; !game.HasExited;)
+        {
+            if (heard != said.Count)
+                sinceNews.Restart();
+            heard = said.Count;
+            Assert.True(sinceNews.Elapsed < Patience, Report());
+            if (window == "" && Front != "")
+                Hands($"windowfocus --sync {window = Hands("search --sync --onlyvisible --name ^Glimmerix$").Trim()}");
+
+            string front = Front;
+            Thread.Sleep(front.StartsWith("Ingame ", StringComparison.Ordinal) ? 30 : milliseconds);
+            if (front == Front && front.Split(' ') is [var scene, var what])
+                answer(scene, what);
+        }
+
+        game.WaitForExit();
+        Assert.True(game.ExitCode == 0 && !complaints.Any(static line => line.Contains("Exception")), Report());
+        return [.. said];
+
+        string Report() => $"It said: {string.Join(", ", said)}\n{string.Join('\n', complaints)}";
+    }
+
+    /// <summary>A click at a place that a <see cref="GameRun"/> has named.</summary>
+    public void Click(Vector2 place) =>
+        Hands($"mousemove --window {window} {(int)place.X} {(int)(Canvas.DesignSize.Y - place.Y)} sleep 0.1 click 1");
+
+    public void Press(string key) => Hands($"key {key} sleep 0.3");
+    public void Type(string text) => Hands($"type --delay 60 {text}");
+
+    /// <summary>All notes of a chart on four lanes get a press in time, and some more.</summary>
+    public void Drum() => Hands("keydown d keydown f keydown j keydown k sleep 0.05 keyup d keyup f keyup j keyup k");
+
+    /// <summary>Asks the program to end, as the system does. The shell's own tool: the smallest Debian has no such program.</summary>
+    public void End()
+    {
+        Run("sh", $"-c \"kill -TERM {started[^1].Id}\"");
+        started[^1].WaitForExit(Patience);
+    }
+
+    string Run(string tool, string arguments)
+    {
+        using Process process = Process.Start(
+            new ProcessStartInfo(tool, arguments) { RedirectStandardOutput = true, Environment = { ["DISPLAY"] = display } })!;
+        if (!process.WaitForExit(Patience))
+            process.Kill();
+        return process.StandardOutput.ReadToEnd();
+    }
+
+    string Hands(string what) => Run("xdotool", what);
+
+    Process Start(ProcessStartInfo start)
+    {
+        started.Add(Process.Start(start)!);
+        return started[^1];
+    }
+
+    public void Dispose()
+    {
+        foreach (Process process in Enumerable.Reverse(started))
+        {
+            process.Kill(entireProcessTree: true);
+            process.WaitForExit();
+            process.Dispose();
+        }
+    }
+}
