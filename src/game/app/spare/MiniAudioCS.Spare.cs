@@ -1,6 +1,6 @@
 namespace Glimmerix.App;
 
-/// <summary>What nobody plays needs yet.</summary>
+/// <summary>What the sound library can do, and no screen needs yet.</summary>
 public sealed partial class MiniAudioCS
 {
     public static int StopPCMAll() => mina_stop_pcm_all();

@@ -3,7 +3,7 @@ using System.Text;
 
 namespace Glimmerix.Net;
 
-/// <summary>The same on a thread of its own, for texts that would hold up a frame.</summary>
+/// <summary>Enciphers and deciphers on a thread of its own, for texts that would hold up a frame.</summary>
 public static partial class CipherSimple
 {
     /// <summary>A running operation. Its callback runs on its own thread, and never once it is cancelled.</summary>
