@@ -24,6 +24,7 @@ public class ProgramTests
         program.StandardInput.Close();
         await program.WaitForExitAsync(new CancellationTokenSource(TimeSpan.FromSeconds(20)).Token);
         Assert.Equal(0, program.ExitCode);
+        Assert.All(folder.GetFiles("*.mp4*", SearchOption.AllDirectories), film => Assert.Equal(".mp4", film.Extension));
         folder.Delete(recursive: true);
     }
 

@@ -64,13 +64,17 @@ sealed class Cinema(string folder, CancellationToken stop)
             Gallery.Settle(unfinished, path);
             return path;
         }
+        catch (Exception) when (stop.IsCancellationRequested)
+        {
+            throw new OperationCanceledException(stop);
+        }
         finally
         {
             studios.Release();
         }
     }
 
-    static void Shoot(Film film, string path)
+    void Shoot(Film film, string path)
     {
         string[] sound = film.Sound is null
             ? []
@@ -83,6 +87,13 @@ sealed class Cinema(string folder, CancellationToken stop)
             "-pix_fmt", "yuv420p", "-movflags", "+faststart", "-f", "mp4", path,
         ];
         using Process ffmpeg = Process.Start(new ProcessStartInfo("ffmpeg", arguments) { RedirectStandardInput = true })!;
+        // Left alone it would outlive the server, and go on writing.
+        using CancellationTokenRegistration end = stop.Register(() =>
+        {
+            ffmpeg.Kill();
+            ffmpeg.WaitForExit();
+            File.Delete(path);
+        });
         var size = new SKImageInfo(film.Width, film.Height, SKColorType.Rgba8888);
         Cutout[] layers = Array.ConvertAll(film.Layers, layer => Paint(film, layer, size));
         using (Stream input = ffmpeg.StandardInput.BaseStream)
