@@ -56,15 +56,20 @@ public sealed class WorldRenderer : IDisposable
     internal Texture Capture(Camera camera)
     {
         TakeInChanges(waitsForAll: true);
-        PaintFor(camera);
-        renderer.Begin(camera.TargetTexture!);
-        Draw(camera);
-        Texture picture = renderer.Capture();
-        Canvas.ScaleInPicture = null;
+        try
+        {
+            PaintFor(camera);
+            renderer.Begin(camera.TargetTexture!);
+            Draw(camera);
+            return renderer.Capture();
+        }
+        finally
+        {
+            Canvas.ScaleInPicture = null;
 
-        // What this frame has drawn on the screen so far is still there, and may be captured or shown.
-        renderer.Begin((int)Screen.Width, (int)Screen.Height);
-        return picture;
+            // What this frame has drawn on the screen so far is still there, and may be captured or shown.
+            renderer.Begin((int)Screen.Width, (int)Screen.Height);
+        }
     }
 
     /// <summary>

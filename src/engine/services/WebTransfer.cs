@@ -195,12 +195,12 @@ sealed class WebTransfer(HttpMethod method, string url, byte[] body)
     async Task ContinueFileAsync(Stream from, string path, CancellationToken stop)
     {
         Directory.CreateDirectory(Path.GetDirectoryName(Path.GetFullPath(path))!);
-        bool isContinued = Code == 206;
-        if (!isContinued)
-            WriteMark();
-        FileMode mode = isContinued ? FileMode.Append : FileMode.Create;
+        FileMode mode = Code == 206 ? FileMode.Append : FileMode.Create;
         await using (var file = new FileStream(path, mode, FileAccess.Write, FileShare.None))
         {
+            // Not before the old version is gone: its part would be continued with the new one's.
+            if (mode == FileMode.Create)
+                WriteMark();
             Volatile.Write(ref received, file.Length);
             Volatile.Write(ref expected, expected + file.Length);
             await CopyAsync(from, file, stop);
