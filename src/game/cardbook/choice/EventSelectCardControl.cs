@@ -38,7 +38,7 @@ public static class EventSelectCardControl
 
     static readonly ContentTable<int, EventSelectCardData, Data> table = new(static row => new Data(row));
 
-    /// <summary>What the server has offered in place of a message's gift, until it is taken or put off.</summary>
+    /// <summary>What the server has offered in place of the last message's gift, if anything.</summary>
     public static Offer? Current { get; set; }
 
     public static void Open()

@@ -88,6 +88,8 @@ public sealed partial class MessageAssist
         }
         else
         {
+            // The last message's choice may have ended with its scene, unanswered.
+            EventSelectCardControl.Current = null;
             LoadingIndicator.Active();
             MessageControl.TakeAttachment(message.ObjectID, message.isLimited, Answered(pop, taken, gone));
         }
@@ -174,11 +176,7 @@ public sealed partial class MessageAssist
         else if (EventSelectCardControl.Current is { } offer)
         {
             pop.Hide();
-            StoreAssist.OpenEventSelectCard(offer, message, () =>
-            {
-                EventSelectCardControl.Current = null;
-                Back();
-            });
+            StoreAssist.OpenEventSelectCard(offer, message, Back);
         }
         else
         {
