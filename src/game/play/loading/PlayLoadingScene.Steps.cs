@@ -86,20 +86,15 @@ public abstract partial class PlayLoadingScene
     protected static IEnumerable<float> OnLoading_7_SeqContext(MusicControl.Data song, string? uri, WWWFile.DownloadPath? installed)
     {
         IngameView.CardRotation = song.CardRotation > 0 ? song.CardRotation : IngameView.DefaultCardRotation;
-        if (installed != null && !IsChart(uri))
+        Datas.LoadedContext = SeqContext.Link(seq.seq_context_open_from_uri(uri ?? ""));
+        if (Datas.LoadedContext == null)
         {
-            foreach (float part in FetchAnew(installed))
+            foreach (float part in installed == null ? [] : FetchAnew(installed))
                 yield return part;
+            Datas.OpenChart(uri ?? "");
         }
 
-        Datas.OpenChart(uri ?? "");
         yield return 1;
-    }
-
-    static bool IsChart(string? uri)
-    {
-        int chart = seq.seq_context_open_from_uri(uri ?? "");
-        return chart >= 0 && seq.seq_context_close(chart) == seq.SEQ_OK;
     }
 
     static IEnumerable<float> FetchAnew(WWWFile.DownloadPath file)
