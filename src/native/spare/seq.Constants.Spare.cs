@@ -1,6 +1,6 @@
 namespace Glimmerix.Native;
 
-/// <summary>The numbers of the chart sequencer that nothing here needs yet. Streams of its own it has none.</summary>
+/// <summary>The numbers of the chart sequencer that nothing here needs yet.</summary>
 public static partial class seq
 {
     public const string PlugName = "seq";

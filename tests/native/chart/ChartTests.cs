@@ -54,6 +54,19 @@ public sealed class ChartTests : IDisposable
         Assert.Null(seq_context_get_tempo(id, -1));
     }
 
+    [Theory]
+    [InlineData(5, 0, 0)]
+    [InlineData(5, 999, SEQ_ERROR_STREAM_BAD_SIZE)]
+    [InlineData(999, 0, SEQ_ERROR_STREAM_BAD_START)]
+    [InlineData(0, 0, SEQ_ERROR_DATA_BAD_FILE)]
+    public void AChartOpensFromAPartOfAFile(int start, int size, int expected)
+    {
+        string path = Path.Combine(TestProcess.Folder, $"part-{start}-{size}.bin");
+        File.WriteAllBytes(path, [.. "OggS\n"u8, .. ChartText.Of(96, "tempo 0 120 4")]);
+
+        Assert.Equal(expected, seq_context_open_advanced(SEQ_STREAM_TYPE_FILE, SEQ_STREAM_OPTION_NONE, start, size, path));
+    }
+
     const string Header = "chart 1\ntype 104\nlength 960\ntempo 0 120 4\nobject 1 song\n";
 
     [Theory]

@@ -94,6 +94,33 @@ public sealed class PlayClockTests : IDisposable
         Assert.Equal(expected.Length > 0, seq_sequencer_view_event(clock, tickStart, duration, false, before));
         IEnumerable<int> places = Enumerable.Range(0, seq_sequencer_view_event_count(clock));
         Assert.Equal(expected, places.Select(i => seq_sequencer_view_event_id(clock, i)));
+        Assert.Equal(expected.Length > 0 ? expected[0] : null, seq_sequencer_view_event_get(clock, 0)?.eventId);
+    }
+
+    // The span reaches from tick 12 to tick 72.
+    [Theory]
+    [InlineData(1, 0f)]
+    [InlineData(2, 1f)]
+    [InlineData(4, 0.5f)]
+    [InlineData(7, 0f)]
+    [InlineData(101, SEQ_ERROR_SEQUENCER_BAD_SUB_ID)]
+    public void AnEventsTimingSaysHowNearItIs(int eventId, float expected)
+    {
+        Assert.Equal(expected, seq_sequencer_event_timing_by_tick(clock, eventId, 24, 48, 12));
+        Assert.Equal(expected, seq_sequencer_event_timing_by_sec(clock, eventId, 0.25f, 0.5f, 0.125f));
+    }
+
+    [Fact]
+    public void AllClocksOfAChartCloseAtOnce()
+    {
+        int otherChart = seq_context_open_from_memory(ChartText.Of(96, "tempo 0 120 4")), otherClock = seq_sequencer_open(otherChart, 0, 4);
+
+        seq_sequencer_close_all_by_context(chart);
+        Assert.Equal((false, true), (seq_sequencer_is_opened(clock), seq_sequencer_is_opened(otherClock)));
+
+        seq_sequencer_close_all();
+        seq_context_close_all();
+        Assert.Equal((false, false), (seq_sequencer_is_opened(otherClock), seq_context_is_opened(chart)));
     }
 
     [Fact]
