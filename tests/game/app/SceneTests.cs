@@ -113,6 +113,14 @@ public sealed class SceneTests : SceneStage
     }
 
     [Fact]
+    public void ASceneLoadsByItsNumberToo()
+    {
+        OrvelExtension.LoadScene((int)SCENE_TYPE.Inventory, isAdditive: true);
+        Step(2);
+        Assert.NotNull(World.FindRoot("InventoryScene"));
+    }
+
+    [Fact]
     public void TheSceneStaysHiddenUntilNobodyHidesIt()
     {
         Go(SCENE_TYPE.Inventory);

@@ -42,6 +42,7 @@ public sealed class PaymentJourneys
         DiamondStoreControl.Data diamonds = DiamondStoreControl.Map[1];
         var expected = new GXP.PriceInfo(diamonds.Sku!, $"${diamonds.Price}", diamonds.Price, diamonds.Price, "USD");
         Assert.Equal(expected, GXP.GetPrice(diamonds.Sku));
+        Assert.Contains("\"Symbol\": \"$\"", expected.ToString());
     }
 
     [Theory]

@@ -1,5 +1,6 @@
 using System.Text.Json;
 using System.Text.Json.Nodes;
+using Glimmerix.Net;
 
 namespace Glimmerix.Stores;
 
@@ -33,6 +34,8 @@ public static partial class GXP
     {
         public string Symbol => CurrencyString.ToCurrenySymbol();
         public string LocalizedAmount => Symbol.Length == 0 ? CurrencyString : CurrencyString.Replace(Symbol, "");
+
+        public override string ToString() => WireJson.Indent(this);
     }
 
     /// <param name="Order">What the purchase was started with; none when the receipt cannot be read.</param>
