@@ -37,7 +37,7 @@ public static class MusicBattleSeasonControl
         }
 
         /// <summary>
-        /// The windows of a day in which battles are played. One that crosses midnight is the one that is on, or comes next.
+        /// The windows of a day in which battles are played. One that crosses midnight is yesterday's until it opens again.
         /// </summary>
         public List<Term> PlayableTerms(DateTime now)
         {

@@ -35,23 +35,20 @@ public sealed partial class InventoryScene
         On(sceneView, InventoryView.EVENT.SelectGroup, OnSelectGroup, AssetControl.SOUND_SELECT);
     }
 
-    static InvenGroupItemView.Params GetGroupViewData(GroupItem deck)
+    static InvenGroupItemView.Params GetGroupViewData(GroupItem deck) => new()
     {
-        return new InvenGroupItemView.Params
-        {
-            name = deck.Group.Name,
-            emblemPath = deck.Group.EmblemImagePath,
-            members = [.. deck.Group.ArtistList.OfType<ArtistControl.Data>().Where(static member => !member.IsUnExpose)
-                .Select(member => ((int)member.Index, ViewControl.GetSmallCardViewData(deck.CardItemList[member.Index], member, false)))],
-            summary = [.. deck.Group.Summary.Select(static position => LocaleControl.GetString(INVENTORY_SUMMARY_VOCAL + (int)position))],
-            hasSubGroups = deck.Group.MajorGroupCode >= 1,
-            gradeValue = deck.GradeCode,
-            gradeScore = deck.GradeBonusValue + deck.ThemeMemberCountBonusValue,
-            theme = ThemeControl.Find(deck.ThemeCode),
-            themeLevel = deck.ThemeLevel,
-            themeText = deck.ThemeLevel is >= 1 and <= 3 ? LocaleControl.GetString(THEME_RAVE_1 + deck.ThemeLevel - 1) : "",
-        };
-    }
+        name = deck.Group.Name,
+        emblemPath = deck.Group.EmblemImagePath,
+        members = [.. deck.Group.ArtistList.OfType<ArtistControl.Data>().Where(static member => !member.IsUnExpose)
+            .Select(member => ((int)member.Index, ViewControl.GetSmallCardViewData(deck.CardItemList[member.Index], member, false)))],
+        summary = [.. deck.Group.Summary.Select(static position => LocaleControl.GetString(INVENTORY_SUMMARY_VOCAL + (int)position))],
+        hasSubGroups = deck.Group.MajorGroupCode >= 1,
+        gradeValue = deck.GradeCode,
+        gradeScore = deck.GradeBonusValue + deck.ThemeMemberCountBonusValue,
+        theme = ThemeControl.Find(deck.ThemeCode),
+        themeLevel = deck.ThemeLevel,
+        themeText = deck.ThemeLevel is >= 1 and <= 3 ? LocaleControl.GetString(THEME_RAVE_1 + deck.ThemeLevel - 1) : "",
+    };
 
     void ShowCurrentGroup()
     {

@@ -86,7 +86,7 @@ public class RankingItem : View
     readonly Params paramBuffer = new();
     (Vector2 Position, Vector2 Size)? madeAt;
 
-    /// <summary>A copy for a list, which refills it for each row.</summary>
+    /// <summary>The row's own record, emptied for its list to fill.</summary>
     public Params GetParam()
     {
         paramBuffer.Dispose();

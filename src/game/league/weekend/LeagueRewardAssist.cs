@@ -78,7 +78,7 @@ public sealed class LeagueRewardAssist
         }
     }
 
-    // <see cref="LeagueControl"/> still holds the week that has ended.
+    // LeagueControl still holds the week that has ended.
     void OpenRanking()
     {
         var p = new LeagueRankingPopup.Params

@@ -61,7 +61,7 @@ public static partial class MusicRankingControl
 
         static string PathOf(int musicCode) => $"{AssetControl.PATH_FOLDER_DATA}{UserControl.ObjectID}/{musicCode}.json";
 
-        /// <summary>Saves one song a frame and stops at the first failure.</summary>
+        /// <summary>Runs one step a frame, and none after one that fails. The end is told either way.</summary>
         static IEnumerator Steps(CancellableSignal? signal, Action? done, params Action[] steps)
         {
             foreach (Action step in steps)

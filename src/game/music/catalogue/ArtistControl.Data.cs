@@ -15,7 +15,6 @@ public static partial class ArtistControl
     {
         internal const short OrdinaryType = 1;
 
-        /// <summary>"1999-" of a birthday's text.</summary>
         public readonly ArtistData model;
         DateTime anniversaryBirthdayDate;
 

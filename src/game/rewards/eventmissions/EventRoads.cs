@@ -38,9 +38,8 @@ public static class EventRoads
             {
                 EventManagementType.COLLECT => () => OpenCollect(list, refresh, leavesWithCollect),
                 EventManagementType.STARPASS => () => OpenPass(running.EventCode, list, refresh),
-                EventManagementType.NONE => static () => { }
-                ,
-                _ => () => EventMissionAssist.Open(running.EventCode, ComeBack(list, refresh, leaves: true)),
+                not EventManagementType.NONE => () => EventMissionAssist.Open(running.EventCode, ComeBack(list, refresh, leaves: true)),
+                _ => static () => { }
             },
         };
 

@@ -37,7 +37,7 @@ public sealed class FilledList : Component, IListSource
         return bar.Add(new ScrollBar { Handle = handle.Rect, TakesFocus = false });
     }
 
-    /// <summary>Where a row begins, counted from the list's top.</summary>
+    /// <summary>Fills the list anew, and shows it from its top.</summary>
     /// <param name="extra">How much higher a row is than the others.</param>
     public void Show<T>(int rows, Action<T, int> show, Func<int, float>? extra = null) where T : Component
     {

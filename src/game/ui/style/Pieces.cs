@@ -104,7 +104,7 @@ public static class Pieces
         return component;
     }
 
-    /// <summary>Places a piece with its middle at a point counted from the parent's lower left corner.</summary>
+    /// <summary>As <see cref="At(SceneObject, float, float, float, float)"/>, but holds the piece by its middle.</summary>
     public static SceneObject MiddleAt(this SceneObject piece, float anchorX, float anchorY, float x = 0, float y = 0)
     {
         RectTransform rect = piece.Rect!;

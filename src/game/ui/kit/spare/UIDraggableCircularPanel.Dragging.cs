@@ -92,9 +92,7 @@ public partial class UIDraggableCircularPanel
         if (pressed == IsPressed || (!pressed && dragId != NoTouch && dragId != UICamera.currentTouchID))
             return;
 
-        dragId = NoTouch;
-
-        IsPressed = pressed;
+        (IsPressed, dragId) = (pressed, NoTouch);
         if (!IsLive)
             return;
 
