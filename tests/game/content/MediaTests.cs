@@ -45,11 +45,23 @@ public class MediaTests : ContentStage
     {
         Update();
         WWWFile.DownloadPath[] queued = [.. DownloadPathList];
-        string outdated = JsonSerializer.Serialize(queued.ToDictionary(static path => path.Url, static _ => 7));
-        AtomicFile.Write(AssetPathControl.PATH_FILE_ASSET_URL_V2, Encoding.UTF8.GetBytes(CipherSimple.encrypt(outdated)));
-        Assert.True(URLsControl.LoadUrlMap());
+        Outdate();
+
+        // A hotel's network answers everything with its own page.
+        Bundle!.context!["AssetURLData"].file = LocalServer.Address + "mailbox";
+        Assert.Equal(STATE.Except, Download());
+
+        Update();
+        Outdate();
         Assert.Equal(STATE.Done, Download());
         Assert.All(queued, static path => Assert.True(WWWFile.DownloadPathExists(path)));
+
+        void Outdate()
+        {
+            string outdated = JsonSerializer.Serialize(queued.ToDictionary(static path => path.Url, static _ => 7));
+            AtomicFile.Write(AssetPathControl.PATH_FILE_ASSET_URL_V2, Encoding.UTF8.GetBytes(CipherSimple.encrypt(outdated)));
+            Assert.True(URLsControl.LoadUrlMap());
+        }
     }
 
     [Fact]

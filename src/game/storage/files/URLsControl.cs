@@ -41,7 +41,7 @@ public static class URLsControl
     /// <summary>Whether a file of this length can be the one at an address. Of unknown ones it always can.</summary>
     public static bool Fits(string? url, long length) => sizes.GetValueOrDefault(url ?? "", length) == length;
 
-    /// <summary>Brings all sizes anew, once in an update.</summary>
+    /// <summary>Brings all sizes anew, once in an update. The old ones hold until others can be read.</summary>
     internal static IEnumerator Renew()
     {
         if (AssetControl.Bundle?.context?.GetValueOrDefault(DataTable.Sizes) is not { file: { } address } table)
@@ -53,11 +53,21 @@ public static class URLsControl
             WWWFile.RemoveFile(path);
             renewal = WWWFile.LoadFrom_File_or_Location(
                 WWWFile.TYPE.Bytes, path, $"{table.version}", WWWFile.Location.CreateNet(address, noSave: false),
-                WWWFile.OPTION_SAVE_ONLY, WWWFile.ORDER.Solo, static _ => LoadUrlMap()).Value;
+                WWWFile.OPTION_SAVE_ONLY, WWWFile.ORDER.Solo, static _ => TakeRenewed()).Value;
         }
 
-        while (!renewal!.IsDone)
+        // The next update may begin meanwhile, with a renewal of its own.
+        WWWFile.Data running = renewal!;
+        while (!running.IsDone)
             yield return null;
+    }
+
+    static void TakeRenewed()
+    {
+        Dictionary<string, long> old = sizes;
+        LoadUrlMap();
+        if (sizes.Count == 0)
+            sizes = old;
     }
 
     public static long CalcFileSize(IEnumerable<WWWFile.DownloadPath?> list) => list.Sum(GetFileSize);
