@@ -36,7 +36,6 @@ public static partial class AssetControl
 
     public static STATE State => LastUpdate.State;
 
-
     /// <inheritdoc cref="ContentUpdate.Progress"/>
     public static float Progress => LastUpdate.Progress;
 

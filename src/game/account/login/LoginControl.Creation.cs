@@ -91,7 +91,7 @@ public static partial class LoginControl
     static Action<Call> Created(Action<int>? callback) => handle =>
     {
         if (handle.isSucceed)
-            TakeMember();
+            NoteProvider();
         callback?.Invoke(handle.outcome);
     };
 

@@ -111,20 +111,10 @@ public static partial class LoginControl
     static void TrackMembership(string cohort)
     {
         TrackingControl.SetCustomCohort(2, cohort);
-        TakeMember();
+        NoteProvider();
     }
 
-    static void TakeMember()
-    {
-        MemberofProvider = (int)Provider;
-    }
-
-    /// <summary>Tells the analytics about a provider that they don't know yet.</summary>
-    internal static void SyncMember()
-    {
-        if (MemberofProvider != (int)Provider)
-            TakeMember();
-    }
+    internal static void NoteProvider() => MemberofProvider = (int)Provider;
 
     public static void DeleteAppleToken(Action<bool>? callback) => AppleLoginControl.GetAuthorizationCode(code =>
     {

@@ -128,7 +128,7 @@ public static partial class LoginControl
         set => Preferences.SetString(AuthObjectIdKey, $"{value}");
     }
 
-    /// <summary>The provider for which the account was made or linked last; -1 for none.</summary>
+    /// <summary>The provider with which the player signed in last; -1 for none.</summary>
     public static int MemberofProvider
     {
         get => Preferences.GetInt(MemberKey, -1);

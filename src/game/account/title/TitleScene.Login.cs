@@ -113,7 +113,7 @@ public sealed partial class TitleScene
             switch ((ResponseCode)result)
             {
                 case OK:
-                    LoginControl.SyncMember();
+                    LoginControl.NoteProvider();
                     LoginControl.ShowRewards(list, next);
                     break;
                 case IapExcept:
@@ -499,7 +499,7 @@ public sealed partial class TitleScene
             switch ((ResponseCode)result)
             {
                 case OK:
-                    LoginControl.SyncMember();
+                    LoginControl.NoteProvider();
                     LoginControl.ShowRewards(list, isNew ? SetStateNextScene : () => EnterOrPark(platform.Way));
                     break;
                 case IapExcept:

@@ -81,7 +81,6 @@ public sealed class InfoCaptureSharePopup : Popup
         return frame.Insert(stage.Object.With(popup.preview).High(PreviewHeight + 2 * Rim)).Root;
     });
 
-
     /// <summary>Null shows nothing yet.</summary>
     public void ShowPicture(Texture? picture)
     {

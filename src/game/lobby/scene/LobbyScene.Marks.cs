@@ -42,12 +42,16 @@ public sealed partial class LobbyScene
         BroadcastTunnel<string, Action>.Add(BroadcastKey.LobbyMyLobby, OpenMyLobby);
         BroadcastTunnel<string, int>.Add(BroadcastKey.LeagueRankRefresh, OnRefreshLeagueRankText);
 
-        (string, Action<object[]>) On(string key, Action action) => (key, _ =>
+        (string, Action<object[]>) On(string key, Action action)
         {
-            if (sceneView.IsAlive())
-                action();
+            return (key, Receive);
+
+            void Receive(object[] _)
+            {
+                if (sceneView.IsAlive())
+                    action();
+            }
         }
-        );
     }
 
     void StopListening()

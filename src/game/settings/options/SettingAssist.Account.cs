@@ -23,11 +23,10 @@ public sealed partial class SettingAssist
         if (LoginControl.IsQuorvaAccount)
         {
             string who = $"{QuorvaAccountControl.GetUserID()}({QuorvaAccountControl.GetEmail()})";
-            return Panel(TYPE.RegularQuorvaAccount, [who, Say(QUORVA_ACCOUNT_CURRENT_QUORVAID)],
+            InfoAccountView.Params panel = Panel(TYPE.RegularQuorvaAccount, [who, Say(QUORVA_ACCOUNT_CURRENT_QUORVAID)],
                 QUORVA_ACCOUNT_INFO_MYGAME, INFO_POP_BTN_SUPPORT, QUORVA_ACCOUNT_INFO_UPDATE, INFO_POP_BTN_REGULAR_LOGOUT,
-                QUORVA_ACCOUNT_SIGNOUT)
-                with
-            { isQuorvaIDReward = QuorvaAccountControl.GetEnableReward() };
+                QUORVA_ACCOUNT_SIGNOUT);
+            return panel with { isQuorvaIDReward = QuorvaAccountControl.GetEnableReward() };
         }
 
         if (SocialPlatform.Current is { } platform)
