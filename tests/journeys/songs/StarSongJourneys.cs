@@ -76,6 +76,15 @@ public sealed class StarSongJourneys
         }
 
         Assert.DoesNotContain("StarLeague.changeMusic", game.Server.Calls);
+
+        // After a week, its result comes first.
+        game.StayUntil(LeagueControl.EndTime.AddMinutes(1));
+        game.Touch("BtnStart");
+        game.ReachPopup<LeagueRankingPopup>();
+        game.ReachLobby();
+        game.OpenStarLeagueSongs();
+        game.Touch("BtnStart");
+        game.WaitForLoading();
     }
 
     [Fact]

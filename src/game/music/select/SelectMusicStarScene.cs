@@ -49,7 +49,10 @@ public sealed class SelectMusicStarScene : SelectMusicScene
             sceneView.leagueView!.UpdateRemainingTime(LeagueControl.EndTime - TimeControl.CurrentTime);
     }
 
-    /// <summary>Without the week's songs there is nothing to show, and the player goes back to the lobby.</summary>
+    /// <summary>
+    /// Without the week's songs there is nothing to show, and the player goes back to the lobby. A week that has ended is closed there:
+    /// until then, every start would only look for the new day.
+    /// </summary>
     protected override void LoadData()
     {
         preview.StopPreview();
@@ -59,7 +62,7 @@ public sealed class SelectMusicStarScene : SelectMusicScene
             if (!IsOpened)
                 return;
 
-            if (code == Ok && GlimmerixLeagueControl.Music?.TodayMusicData != null)
+            if (code == Ok && GlimmerixLeagueControl.Music?.TodayMusicData != null && !LeagueControl.IsReward(TimeControl.CurrentTime))
                 SetStateUpdateData();
             else
                 SetStateOpenScene(SceneControl.SCENE_TYPE.Lobby);
