@@ -61,6 +61,7 @@ public static class LeagueAssist
                     callback?.Invoke();
             }, static popup => popup.OnPress(LeaguePopup.EVENT.Help, () => OpenGuide(popup, GuideType.WeeklyLeague))));
     }
+
     static LeaguePopup.Params GetLeaguePopupParam(LeaguePopup.TYPE type) => new()
     {
         title = GetString(LEAGUE_INFO), type = type,
