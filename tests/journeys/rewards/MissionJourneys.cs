@@ -163,7 +163,7 @@ public sealed class MissionJourneys
         game.ReachLobby();
         game.Touch("BtnMission");
         game.Touch("TabEvent");
-        game.WaitFor("0d 00:00:");
+        game.WaitUntil(() => game.Texts.Any(static text => text.StartsWith("00:00:")), "The last minute");
         game.WaitFor("13d 23:59:");
 
         Assert.NotEqual(ending.EventCode, Festival().EventCode);
