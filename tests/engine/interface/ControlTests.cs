@@ -146,6 +146,16 @@ public sealed class ControlTests : Sheet
         Assert.Equal("c", Focused());
         Assert.Equal(["c", "a"], pressed);
 
+        // What was chosen in something that closes gives the keyboard back.
+        SceneObject popup = Put<Image>(Root, "popup", y: -100).Object;
+        popup.Add<Button>();
+        Press(Key.Tab);
+        Press(Key.Down);
+        Assert.Equal("popup", Focused());
+        popup.Destroy();
+        Step(2);
+        Assert.Equal("a", Focused());
+
         // Whoever clicked with the mouse doesn't press it again by accident.
         Tap(0, 100);
         Press(Key.Return);

@@ -16,10 +16,13 @@ sealed class FocusKeys(Pointer pointer)
     /// <summary>Farther than any screen is wide.</summary>
     const float FarAway = 100_000;
 
+    /// <summary>What the keyboard has chosen, in its order: once the last has gone with a popup, it is back at the one before.</summary>
+    readonly List<Selectable> trail = [];
     (FocusStep Step, int Frames) pending;
 
     public void Run()
     {
+        GoBack();
         for (int i = 0; i < Input.Events.Count; i++)
         {
             InputEvent input = Input.Events[i];
@@ -36,7 +39,20 @@ sealed class FocusKeys(Pointer pointer)
             Choose(next);
     }
 
-    public void Reset() => pending = default;
+    public void Reset()
+    {
+        pending = default;
+        trail.Clear();
+    }
+
+    void GoBack()
+    {
+        while (trail is [.., { IsDestroyed: true }])
+            trail.RemoveAt(trail.Count - 1);
+
+        if (pointer is { Selected: null, ShowsFocus: true } && trail is [.., var last] && IsReachable(last))
+            pointer.Select(last.Object);
+    }
 
     void Follow(in InputEvent input)
     {
@@ -138,6 +154,8 @@ sealed class FocusKeys(Pointer pointer)
     void Choose(Selectable control)
     {
         pending = default;
+        trail.Remove(control);
+        trail.Add(control);
         pointer.ShowsFocus = true;
         pointer.Select(control.Object);
         BoxAround(control)?.Reveal(control.Transform);
