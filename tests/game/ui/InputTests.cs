@@ -111,6 +111,26 @@ public sealed class InputTests : Stage
     }
 
     [Fact]
+    public void TheKeyboardsRingIsSeenOnTheGroundBehindIt()
+    {
+        new SceneObject("Game").Add<FocusRing>();
+        Image tile = Put(new Image());
+        Image ground = Pieces.Shape("Ground", Shapes.Ticket(Bite.Large), Palette.Paper).Filling();
+        root.Object.With(ground);
+        ground.Transform.ToBack();
+        tile.Object.Add<Button>();
+        foreach ((Color behind, Color ring) in new[] { (Palette.Paper, Palette.FocusOnPaper), (Palette.Night, Palette.FocusOnNight) })
+        {
+            ground.Color = behind;
+            Input.Report(new InputEvent(InputKind.KeyDown) { Key = Key.Tab });
+            Step(2);
+            Assert.Equal(ring, tile.Transform.Find("Focus")!.Object.Get<Image>()!.Color);
+            Tap(300, 0);
+            Step();
+        }
+    }
+
+    [Fact]
     public void OneOfSeveralChoicesIsLit()
     {
         ToggleGroup group = new SceneObject("Group").Add<ToggleGroup>();

@@ -1,3 +1,5 @@
+using System.Numerics;
+
 namespace Glimmerix.Ui;
 
 /// <summary>Rings the control that the keyboard has chosen. Ticket buttons have a ring of their own, and a field has its caret.</summary>
@@ -23,19 +25,25 @@ public sealed class FocusRing : Component, ILateFrame
         // A list would cut off what lies outside its rows.
         bool isInList = now.GetInParents<ScrollBox>() != null;
         float outside = isInList ? 0 : -Distance;
-        ring = Pieces.Shape("Focus", Shapes.RoundedRing, IsPaper(isInList ? now.Transform : now.Transform.Parent)
-            ? Palette.FocusOnPaper
-            : Palette.FocusOnNight).Filling(outside, outside, outside, outside).Unlined();
+        ring = Pieces.Shape("Focus", Shapes.RoundedRing, IsOnPaper(now, isInList) ? Palette.FocusOnPaper : Palette.FocusOnNight)
+            .Filling(outside, outside, outside, outside).Unlined();
         now.With(ring.Object);
     }
 
-    /// <summary>Whether the first ground from here upwards is light.</summary>
-    static bool IsPaper(Transform? place)
+    /// <summary>Whether the first ground behind its middle is light; its own may count as well.</summary>
+    static bool IsOnPaper(SceneObject control, bool withOwn)
     {
-        for (; place != null; place = place.Parent)
-            if (place.Object.Get<Image>() is { IsLive: true, Color.A: > 0.9f } ground)
+        Vector2 middle = Place(control).Center;
+        for (Transform? place = withOwn ? control.Transform : Behind(control.Transform); place != null; place = Behind(place))
+            if (place.Object is { IsActiveInTree: true } one && one.Get<Image>() is { IsLive: true, Kind: ImageKind.Sliced, Color.A: > 0.9f } ground
+                && Place(one).Contains(middle))
                 return ground.Color.G > 0.5f;
 
         return false;
+
+        static Rect Place(SceneObject one) => TouchTest.OnScreen(one.Transform, one.Rect!.Bounds);
+
+        static Transform? Behind(Transform place) =>
+            place.Parent is { } parent && place.SiblingIndex is > 0 and var index ? parent[index - 1] : place.Parent;
     }
 }
