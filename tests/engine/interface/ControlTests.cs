@@ -166,5 +166,15 @@ public sealed class ControlTests : Sheet
         Press(Key.Left);
         Press(Key.Left);
         Assert.Equal("a", Focused());
+
+        // A button that lies in a row, a little higher than its middle, is beside the row and not above it.
+        Put<Image>(Root, "row", 400, -100, width: 200).Object.Add<Button>();
+        Put<Image>(Root, "in the row", 460, -90, 40, 40).Object.Add<Button>();
+        Put<Image>(Root, "next row", 400, -220, width: 200).Object.Add<Button>();
+        Press(Key.Tab, KeyModifiers.Shift);
+        Press(Key.Tab, KeyModifiers.Shift);
+        Assert.Equal("in the row", Focused());
+        Press(Key.Down);
+        Assert.Equal("next row", Focused());
     }
 }

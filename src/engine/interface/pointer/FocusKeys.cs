@@ -190,8 +190,11 @@ sealed class FocusKeys(Pointer pointer)
         foreach (Selectable one in Reachable())
         {
             Rect place = OnScreen(one);
+
+            // A row and the button in it lie beside each other, even when one's middle is a little higher.
             float ahead = Vector2.Dot(place.Center - start.Center, direction);
-            if (one == from || ahead < 1 || (within != null && !one.Transform.IsBelow(within.Transform)))
+            float beside = Vector2.Dot(Vector2.Min(start.Size, place.Size) / 2, Vector2.Abs(direction));
+            if (one == from || ahead < Math.Max(1, beside) || (within != null && !one.Transform.IsBelow(within.Transform)))
                 continue;
 
             // What stands in the same column is nearer than anything beside it, and what stands in the same row comes first in any case:
