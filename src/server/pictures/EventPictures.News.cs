@@ -31,7 +31,7 @@ sealed partial class EventPictures
             """, sharpness: 2);
     }
 
-    /// <summary>One picture for all languages: the league's cup, and how many of a group go up.</summary>
+    /// <summary>One picture for all languages, so it has no words: the league's cup, and the places that lead up to the next league.</summary>
     Picture Tip(JsonObject league)
     {
         (int code, string colour, int promoted) = (league.Number("code"), $"#{league.Text("classColor")[..6]}", league.Number("promote"));
@@ -40,9 +40,8 @@ sealed partial class EventPictures
             <circle cx="254" cy="48" r="90" fill="url(#glow)"/><circle cx="254" cy="48" r="40" fill="#1F2970"/>
             <use href="#i-rank" color="{colour}" transform="translate(230 18) scale(2)"/>
             <g fill="{colour}">{CardFrame.Pips(code % 3 + 1, 254, 74)}</g>
-            <g {Words}><text x="16" y="44" font-size="19" font-weight="900">WEEKLY LEAGUE</text>
-            <text x="36" y="70" font-size="15" font-weight="800" fill="#FFE08A">TOP {Math.Max(1, promoted)}</text></g>
-            <path d="M16 70l7.500-12 7.500 12z" fill="#4EC9B4"/>
+            <path d="M40 24L64 50H50V72H30V50H16z" fill="#4EC9B4"/>
+            <text {Words} x="80" y="64" font-size="44" font-weight="900">{(promoted > 1 ? $"1–{promoted}" : "1")}</text>
             """, sharpness: 2);
     }
 

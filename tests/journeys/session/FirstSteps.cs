@@ -1,4 +1,7 @@
+using Glimmerix.App;
+using Glimmerix.CardBooks;
 using Glimmerix.Cards;
+using Glimmerix.Engine;
 using Glimmerix.Net;
 using Glimmerix.Settings;
 using Glimmerix.Storage;
@@ -16,6 +19,13 @@ public sealed class FirstSteps
         using var game = GameRun.FirstStart();
         game.ReachGroupChoice();
         game.ChooseFirstGroup();
+
+        // Thirty cards raise more groups than the popup shows at once.
+        game.ClosePopupsUntil(static () => Popup.Focused is GradeUpPopup);
+        ScrollBox raised = ((GradeUpPopup)Popup.Focused!).entries;
+        game.Drag("Stage", -200, 0);
+        Assert.True(raised.HorizontalPosition > 0);
+
         game.TakeRewards();
         long[] first = [.. InventoryControl.CardMap.Keys];
 

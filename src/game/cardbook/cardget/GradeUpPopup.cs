@@ -31,7 +31,7 @@ public sealed class GradeUpPopup : Popup
         GradeUpPopup popup = frame.Serve(new GradeUpPopup()).WithMessage(frame, remarks: 0).WithButtons(frame, hasCancel: false);
         SceneObject row = Pieces.Box("Entries").At(0, 0.5f);
         SceneObject stage = Spotlight.Stage(frame.InnerWidth, StageHeight, Spotlight.Light(150), row);
-        stage.Add<TouchArea>();
+        stage.Get<Image>()!.Touchable = true;
         popup.entries = stage.Add(new ScrollBox { Content = row.Rect, Vertical = false });
         frame.InsertFirst(stage);
         return frame.Root;

@@ -86,7 +86,7 @@ public sealed class AttendancePopup : Popup
         btnOk = new ButtonCache(Buttons.Primary(width: 200).Named("BtnOk").Object);
         return Spotlight.Stage(GiftPages.SideWidth, PageHeight,
             Spotlight.Light(132).MiddleAt(0.5f, 0.5f, 0, Floor / 2), leaf.MiddleAt(0.5f, 0.5f, 0, Floor / 2),
-            Pieces.Good("c-gift", 72).MiddleAt(0.5f, 0.5f, 84, Floor / 2 - 88), GiftPages.Floor(Floor, info, btnOk.gameObject!));
+            Pieces.Good("c-gift", 72).MiddleAt(0.5f, 0.5f, 84, Floor / 2 - 104), GiftPages.Floor(Floor, info, btnOk.gameObject!));
     }
 
     SceneObject BuildMonth()
