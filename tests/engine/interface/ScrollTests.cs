@@ -172,4 +172,16 @@ public sealed class ScrollTests : Sheet
         box.VerticalBar.Value = 0;
         Assert.Equal(300, box.Content!.AnchoredPosition.Y, 3);
     }
+
+    [Fact]
+    public void AHorizontalBarsHandleIsAsLongAsWhatIsSeen()
+    {
+        ScrollBox box = Box();
+        box.Content!.Size = new Vector2(400, 100);
+        ScrollBar bar = Put<Image>(Root, "bar", x: 200).Object.Add<ScrollBar>();
+        bar.Handle = Put<Image>(bar.Transform, "handle").Object.Rect!.Fill();
+        box.HorizontalBar = bar;
+        Step();
+        Assert.Equal((Vector2.Zero, new Vector2(0.25f, 1)), (bar.Handle.AnchorMin, bar.Handle.AnchorMax));
+    }
 }

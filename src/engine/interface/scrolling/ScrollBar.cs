@@ -9,7 +9,7 @@ public class ScrollBar : Selectable, IDrag
 
     float value, size = 0.2f, grip;
 
-    public Axis Axis { get; set; } = Axis.Y;
+    public Axis Axis { get; internal set; } = Axis.Y;
 
     /// <summary>The part that moves. It is stretched between the ends of its parent.</summary>
     public RectTransform? Handle { get => field.Live(); set; }

@@ -273,7 +273,7 @@ public class ScrollBox : Component, IBeforeDrag, IBeginDrag, IDrag, IEndDrag, IS
     {
         field = bar;
         if (bar != null)
-            bar.Moves = value => MoveTo(axis, value);
+            (bar.Axis, bar.Moves) = (axis, value => MoveTo(axis, value));
     }
 
     float Part(Axis axis)

@@ -62,7 +62,7 @@ public sealed class InvenCardView : View, IListSource
         SceneObject handle = Shape("Handle", Shapes.Pill, Palette.PaperQuiet.WithAlpha(0.5f)).Filling();
         SceneObject bar = Box("Bar", handle).Sized(1040, 6).At(0.5f, 0, 0, 7);
         bar.Add<TouchArea>().TouchMargin = 6;
-        view.Scroller.HorizontalBar = bar.Add(new ScrollBar { Axis = Axis.X, Handle = handle.Rect, TakesFocus = false });
+        view.Scroller.HorizontalBar = bar.Add(new ScrollBar { Handle = handle.Rect, TakesFocus = false });
         SceneObject panel = NightPanel("Cards").Sized(Canvas.DesignSize.X - 2 * Edge, 204)
             .With(view.count, view.empty, view.Scroller, bar);
         view.template = CellTemplate<InvenCardCellView>(() => InvenCardCellView.Build(view), panel);
