@@ -177,7 +177,7 @@ public sealed class ScrollTests : Sheet
     public void AHorizontalBarsHandleIsAsLongAsWhatIsSeen()
     {
         ScrollBox box = Box();
-        box.Content!.Size = new Vector2(400, 100);
+        box.Content!.Place(new Vector2(0, 1), Vector2.Zero, new Vector2(400, 100));
         ScrollBar bar = Put<Image>(Root, "bar", x: 200).Object.Add<ScrollBar>();
         bar.Handle = Put<Image>(bar.Transform, "handle").Object.Rect!.Fill();
         box.HorizontalBar = bar;
