@@ -154,7 +154,7 @@ public sealed class ControlTests : Sheet
         Assert.Equal("popup", Focused());
         popup.Destroy();
         Step(2);
-        Assert.Equal("a", Focused());
+        Assert.Equal("c", Focused());
 
         // Whoever clicked with the mouse doesn't press it again by accident.
         Tap(0, 100);

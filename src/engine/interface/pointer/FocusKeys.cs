@@ -16,7 +16,7 @@ sealed class FocusKeys(Pointer pointer)
     /// <summary>Farther than any screen is wide.</summary>
     const float FarAway = 100_000;
 
-    /// <summary>What the keyboard has chosen, in its order: once the last has gone with a popup, it is back at the one before.</summary>
+    /// <summary>What the keyboard has chosen, and below that what it had chosen in each of the places that are covered now.</summary>
     readonly List<Selectable> trail = [];
     (FocusStep Step, int Frames) pending;
 
@@ -154,7 +154,9 @@ sealed class FocusKeys(Pointer pointer)
     void Choose(Selectable control)
     {
         pending = default;
-        trail.Remove(control);
+        if (trail is [.., var last] && IsReachable(last))
+            trail.RemoveAt(trail.Count - 1);
+
         trail.Add(control);
         pointer.ShowsFocus = true;
         pointer.Select(control.Object);
