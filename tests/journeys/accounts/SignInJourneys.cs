@@ -148,6 +148,12 @@ public sealed class SignInJourneys
         game.Link(way);
         AssertIs(first, way);
 
+        game.Server.Answer(
+            way == Way.QuorvaAccount ? "Account.disconnectQuorvaSSO" : "Account.disconnectSNSBegin", ResponseCode.NOT_EXIST_AUTH_INFO);
+        game.Unlink(way, until: () => game.Shows("That didn't go through."));
+        game.ReachLobby();
+        AssertIs(first, way);
+
         // Who signs out leaves nothing on the device that signs in by itself.
         game.OpenSettings();
         game.Touch("BtnSignOut");
