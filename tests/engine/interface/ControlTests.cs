@@ -177,4 +177,37 @@ public sealed class ControlTests : Sheet
         Press(Key.Down);
         Assert.Equal("next row", Focused());
     }
+
+    /// <summary>An open section holds its entries, and is pressed at its head.</summary>
+    sealed class Section : Button
+    {
+        public SceneObject? Head { get; init; }
+        public override SceneObject PressedPart => Head!;
+    }
+
+    [Theory]
+    [InlineData("open", Key.Down, "entry")]
+    [InlineData("open", Key.Right, "goods")]
+    [InlineData("entry", Key.Up, "open")]
+    [InlineData("entry", Key.Left, "entry")]
+    [InlineData("goods", Key.Left, "entry")]
+    [InlineData("goods", Key.Down, "more")]
+    public void ArrowsLeadFromAMenuToItsPageAndBack(string from, Key key, string to)
+    {
+        Transform section = Put<Image>(Root, "open", -300, 60, 200, 160).Transform;
+        section.Object.Add(new Section { Head = Put<Image>(section, "head", 0, 60, 200, 40).Object });
+        Place(section, "entry", 10, -20, 180, 100);
+        Place(Root, "closed", -300, -60, 200, 40);
+        Place(Root, "goods", -100, 60, 160, 160);
+        Place(Root, "more", -100, -200, 160, 80);
+
+        do
+            Press(Key.Tab);
+        while (Pointer.Main.Selected!.Name != from);
+        Press(key);
+        Assert.Equal(to, Pointer.Main.Selected!.Name);
+
+        static void Place(Transform parent, string name, float x, float y, float width, float height) =>
+            Put<Image>(parent, name, x, y, width, height).Object.Add<Button>();
+    }
 }

@@ -130,6 +130,25 @@ public sealed class InputTests : Stage
         }
     }
 
+    [Theory]
+    [InlineData(false, 112)]
+    [InlineData(true, 100)]
+    public void TheKeyboardsRingPassesBehindWhatStandsOutAndNoMaskCutsItOff(bool isMasked, float width)
+    {
+        new SceneObject("Game").Add<FocusRing>();
+        Image control = Put(new Image { Sprite = Shapes.Pill }, 100, 48);
+        Image portrait = Put(new Image { Touchable = false }, 60, 60, control.Transform);
+        control.Object.Add<Button>();
+        if (isMasked)
+            control.Object.Add<ShapeMask>();
+
+        Input.Report(new InputEvent(InputKind.KeyDown) { Key = Key.Tab });
+        Step(2);
+        Image ring = control.Transform.Find("Focus")!.Object.Get<Image>()!;
+        Assert.Equal((Shapes.PillRing, width, !isMasked),
+            (ring.Sprite, ring.Object.Rect!.Size.X, ring.Transform.SiblingIndex < portrait.Transform.SiblingIndex));
+    }
+
     [Fact]
     public void OneOfSeveralChoicesIsLit()
     {

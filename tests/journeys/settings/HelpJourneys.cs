@@ -126,7 +126,7 @@ public class HelpJourneys
     }
 
     [Fact]
-    public void SettingsAndGuideAreWorkedWithKeysAlone()
+    public void SettingsGuideAndStoreAreWorkedWithKeysAlone()
     {
         using var game = GameRun.Seasoned();
         game.OpenSettings();
@@ -151,6 +151,15 @@ public class HelpJourneys
 
         game.Back();
         game.WaitForPopup<SettingPopup>();
+        game.BackToLobby();
+
+        // From the head of a section that has just opened, the keyboard goes on to its goods.
+        game.OpenStore();
+        Reach("Accordion/2", Key.Tab);
+        game.Press(Key.Return);
+        game.Settle();
+        game.Press(Key.Right);
+        Assert.Contains("/Products/", Sight.PathOf(Pointer.Main.Selected!));
 
         void Reach(string control, Key key) => game.WaitUntil(() =>
         {

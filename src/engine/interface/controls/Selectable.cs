@@ -64,6 +64,9 @@ public class Selectable : Component, IPointerDown, IPointerUp, IPointerEnter, IP
     /// <summary>Whether it reacts at this moment.</summary>
     public virtual bool IsInteractable => interactable && CanvasGroup.LetsReact(Transform);
 
+    /// <summary>Where it is pressed. A control that holds others answers with the part that is its own.</summary>
+    public virtual SceneObject PressedPart => Object;
+
     /// <summary>Whether the keyboard can go to it.</summary>
     public bool TakesFocus { get; set; } = true;
 

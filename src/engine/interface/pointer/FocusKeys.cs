@@ -192,21 +192,22 @@ sealed class FocusKeys(Pointer pointer)
         foreach (Selectable one in Reachable())
         {
             Rect place = OnScreen(one);
-
-            // A row and the button in it lie beside each other, even when one's middle is a little higher.
-            float ahead = Vector2.Dot(place.Center - start.Center, direction);
-            float beside = Vector2.Dot(Vector2.Min(start.Size, place.Size) / 2, Vector2.Abs(direction));
-            if (one == from || ahead < Math.Max(1, beside) || (within != null && !one.Transform.IsBelow(within.Transform)))
+            Vector2 way = place.Center - start.Center;
+            float ahead = Vector2.Dot(way, direction), across = Math.Abs(direction.X == 0 ? way.X : way.Y);
+            if (one == from || ahead < 1 || (within != null && !one.Transform.IsBelow(within.Transform)))
                 continue;
 
-            // What stands in the same column is nearer than anything beside it, and what stands in the same row comes first in any case:
-            // a wide control above a narrow one is not to its right.
-            float aside = direction.X == 0
-                ? Gap(start.Left, start.Right, place.Left, place.Right)
-                : Gap(start.Bottom, start.Top, place.Bottom, place.Top);
-            float way = ahead + 4 * aside + (direction.Y == 0 && aside > 0 ? FarAway : 0);
-            if (way < least)
-                (best, least) = (one, way);
+            // A wide control above a narrow one is not to its right, and a row's own button is not above the row.
+            float gapX = Gap(start.Left, start.Right, place.Left, place.Right);
+            float gapY = Gap(start.Bottom, start.Top, place.Bottom, place.Top);
+            (float along, float aside) = direction.X == 0 ? (gapY, gapX) : (gapX, gapY);
+            if (along == 0 && across > ahead)
+                continue;
+
+            // What stands in the same row or column comes first in any case.
+            float distance = ahead + 4 * aside + (aside > 0 ? FarAway : 0);
+            if (distance < least)
+                (best, least) = (one, distance);
         }
 
         return best;
@@ -231,8 +232,8 @@ sealed class FocusKeys(Pointer pointer)
     /// <summary>Whether a finger could press it at this moment.</summary>
     public static bool IsReachable(Selectable one) =>
         one.IsLive && one.IsInteractable && one.TakesFocus
-        && TouchTest.Find(OnScreen(one.Object).Center, out _) is { } front && Pointer.Taker<Selectable>(front.Object) == one.Object;
+        && TouchTest.Find(OnScreen(one).Center, out _) is { } front && Pointer.Taker<Selectable>(front.Object) == one.Object;
 
-    static Rect OnScreen(Selectable one) => OnScreen(one.Object);
+    static Rect OnScreen(Selectable one) => OnScreen(one.PressedPart);
     static Rect OnScreen(SceneObject one) => one.Rect is { } rect ? TouchTest.OnScreen(rect, rect.Bounds) : default;
 }

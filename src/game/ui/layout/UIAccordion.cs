@@ -37,6 +37,9 @@ public sealed class UIAccordionElement : Toggle, IEachFrame
     /// <summary>Whether it was opened last.</summary>
     public bool tweenState { get; private set; }
 
+    /// <summary>What it holds has controls of its own.</summary>
+    public override SceneObject PressedPart => pressImage?.Object ?? Object;
+
     float Duration => accordion.Live()?.transitionDuration ?? UsualDuration;
 
     protected override void WakeUp()

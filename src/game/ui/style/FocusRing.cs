@@ -12,8 +12,8 @@ public sealed class FocusRing : Component, ILateFrame
 
     public void LateFrame()
     {
-        SceneObject? now = Pointer.Main is { ShowsFocus: true, Selected: { } selected }
-            && selected.Get<Selectable>() is not (null or TicketButton or InputBox) ? selected : null;
+        Selectable? control = Pointer.Main is { ShowsFocus: true, Selected: { } selected } ? selected.Get<Selectable>() : null;
+        SceneObject? now = control is null or TicketButton or InputBox ? null : control.PressedPart;
         if (now == chosen)
             return;
 
@@ -22,12 +22,30 @@ public sealed class FocusRing : Component, ILateFrame
         if (now is null)
             return;
 
-        // A list would cut off what lies outside its rows.
-        bool isInList = now.GetInParents<ScrollBox>() != null;
-        float outside = isInList ? 0 : -Distance;
-        ring = Pieces.Shape("Focus", Shapes.RoundedRing, IsOnPaper(now, isInList) ? Palette.FocusOnPaper : Palette.FocusOnNight)
-            .Filling(outside, outside, outside, outside).Unlined();
+        // A list would cut off what lies outside its rows, and a mask what lies outside itself.
+        bool isCut = now.Get<ShapeMask>() != null || now.GetInParents<ScrollBox>() != null;
+        float outside = isCut ? 0 : -Distance;
+        Color color = IsOnPaper(now, isCut) ? Palette.FocusOnPaper : Palette.FocusOnNight;
+        ring = Pieces.Shape("Focus", ShapeFor(control!.TargetGraphic, now), color).Filling(outside, outside, outside, outside).Unlined();
         now.With(ring.Object);
+
+        // It passes behind what stands out of the control.
+        if (!isCut)
+            ring.Transform.ToBack();
+    }
+
+    /// <summary>It follows the ground, where that fills the control.</summary>
+    static Sprite ShapeFor(Graphic? ground, SceneObject control)
+    {
+        Sprite? shape = ground is Image image && image.Object.Rect!.Size == control.Rect!.Size ? image.Sprite : null;
+        if (shape == Shapes.Pill)
+            return Shapes.PillRing;
+
+        foreach (Bite bite in Enum.GetValues<Bite>())
+            if (shape == Shapes.Ticket(bite))
+                return Shapes.TicketRing(bite);
+
+        return Shapes.RoundedRing;
     }
 
     /// <summary>Whether the first ground behind its middle is light; its own may count as well.</summary>

@@ -48,6 +48,9 @@ public static class Shapes
     /// <summary>Round at both ends at any height up to 64; a disc where width and height are equal.</summary>
     public static Sprite Pill { get; } = Framed("""<circle cx="32" cy="32" r="32" fill="#FFFFFF"/>""", 64, 31.5f);
 
+    public static Sprite PillRing { get; } =
+        Framed("""<circle cx="32" cy="32" r="30.5" fill="none" stroke="#FFFFFF" stroke-width="3"/>""", 64, 31.5f);
+
     /// <summary>For discs that are too large to be pills.</summary>
     public static Sprite Disc { get; } = VectorArt.Paint("""<circle cx="128" cy="128" r="128" fill="#FFFFFF"/>""", 256, 256);
 
