@@ -74,23 +74,25 @@ static class PictureProgram
 
     static Outcome Work(string board, string[] words)
     {
-        using var run = new PictureRun { TriesShapes = words.Contains(Shapes) };
-        foreach (Sitting picture in Named(words).Where(one => Claim(Path.Combine(board, one.FileName))))
+        using var run = new PictureRun { TriesShapes = words.Contains(Shapes), Claim = Claim };
+        foreach (Sitting picture in Named(words).Where(one => Claim(one.FileName)))
             run.Take(picture);
 
+        run.PressKeysOnTheWay();
         return new Outcome(run.Passed, run.Failed, [.. run.Shown]);
-    }
 
-    static bool Claim(string file)
-    {
-        try
+        bool Claim(string task)
         {
-            File.Open(file, FileMode.CreateNew).Dispose();
-            return true;
-        }
-        catch (IOException) when (File.Exists(file))
-        {
-            return false;
+            string file = Path.Combine(board, task.Replace('/', '-'));
+            try
+            {
+                File.Open(file, FileMode.CreateNew).Dispose();
+                return true;
+            }
+            catch (IOException) when (File.Exists(file))
+            {
+                return false;
+            }
         }
     }
 

@@ -1,3 +1,4 @@
+using Glimmerix.App;
 using Glimmerix.Engine;
 using Glimmerix.Net;
 using Glimmerix.Storage;
@@ -14,8 +15,15 @@ sealed class PictureRun : IDisposable
     // Every shape is drawn into a corner of the largest.
     readonly GameWindow window = new("Pictures", (int)WindowShape.Dense.Size.X, (int)WindowShape.Dense.Size.Y, WindowKind.Offscreen);
     readonly List<string> complaints = [];
+
+    /// <summary>Where popups were met on the way, by their name and key.</summary>
+    readonly Dictionary<string, (Sitting Road, string Picture)> popupsOnTheWay = [];
     Sitting sitting;
     Action step = null!;
+    GameRun game = null!;
+
+    /// <summary>The picture that the road is walked to once more, for its popup's key.</summary>
+    string? end;
 
     public PictureRun()
     {
@@ -31,6 +39,9 @@ sealed class PictureRun : IDisposable
 
     public static PictureRun Current { get; private set; } = null!;
     public static string Folder { get; } = Directory.CreateDirectory(Path.Combine(TestProcess.Artifacts, "pictures")).FullName;
+
+    /// <summary>Answers true to the first who takes something on.</summary>
+    public required Func<string, bool> Claim { get; init; }
 
     /// <summary>Whether every picture is taken in the window's other shapes, in place of the longer texts.</summary>
     public bool TriesShapes { get; init; }
@@ -58,6 +69,10 @@ sealed class PictureRun : IDisposable
             Pictures.All[sitting](this);
             LoggedExceptions.End();
         }
+        catch (RoadLeft)
+        {
+            LoggedExceptions.End();
+        }
         catch (Exception exception)
         {
             Judge(Name, [exception is Xunit.Sdk.XunitException ? exception.Message : exception.ToString()]);
@@ -66,17 +81,30 @@ sealed class PictureRun : IDisposable
         }
     }
 
+    /// <summary>
+    /// A road's last popup has had its key at once. On the way, a key would have spoilt the rest: these popups are walked to once more.
+    /// </summary>
+    public void PressKeysOnTheWay()
+    {
+        foreach ((string press, (Sitting Road, string Picture) met) in popupsOnTheWay)
+        {
+            end = met.Picture;
+            if (Claim(press))
+                Take(met.Road);
+        }
+    }
+
     public void Play(Func<GameRun> start, Action<GameRun> road, bool atRest)
     {
-        using GameRun game = start();
-        step = () => game.Step();
+        using GameRun run = start();
+        (game, step) = (run, () => run.Step());
         try
         {
             road(game);
             if (atRest)
                 game.Settle();
         }
-        catch
+        catch (Exception exception) when (exception is not RoadLeft)
         {
             // Where the road broke off.
             Draw(Name);
@@ -84,6 +112,11 @@ sealed class PictureRun : IDisposable
         }
 
         Shoot(Name);
+        if (PressDue() is not { } press)
+            return;
+
+        Claim(press);
+        PressKey(Name);
     }
 
     public void Stage(Action stage)
@@ -106,11 +139,28 @@ sealed class PictureRun : IDisposable
         World.Reset();
     }
 
-    public void TakeOnTheWay(string other) => Shoot((sitting with { Name = other }).FileName);
+    public void TakeOnTheWay(string other)
+    {
+        string picture = (sitting with { Name = other }).FileName;
+        if (end is null)
+        {
+            Shoot(picture);
+            if (PressDue() is { } press)
+                popupsOnTheWay.TryAdd(press, (sitting, picture));
+        }
+        else if (picture == end)
+        {
+            PressKey(picture);
+            throw new RoadLeft();
+        }
+    }
 
     public IDisposable DrawEveryFrame() => new WorldRenderer(window.Renderer!);
 
     public void Dispose() => window.Dispose();
+
+    string? PressDue() => !TriesShapes && KeyCheck.Means(Popup.Focused, sitting.Key) ? $"{Popup.Focused!.Object.Name} {sitting.Key}" : null;
+    void PressKey(string picture) => Judge($"{picture}.{sitting.Key}", KeyCheck.Look(game, sitting.Key));
 
     void Shoot(string picture)
     {
@@ -208,6 +258,8 @@ sealed class PictureRun : IDisposable
         Console.Write(string.Concat(faults.Select(fault => $"{picture}: {fault}\n")));
         _ = faults.Count == 0 ? Passed++ : Failed++;
     }
+
+    sealed class RoadLeft : Exception;
 
     static void Reword(List<(Label Label, string Text)> texts, Func<string, string> reword)
     {

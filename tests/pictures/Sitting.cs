@@ -1,3 +1,4 @@
+using Glimmerix.Engine;
 using Glimmerix.Net;
 
 namespace Glimmerix.Tests;
@@ -7,6 +8,9 @@ readonly record struct Sitting(string Name, Language Language)
 {
     /// <summary>The languages that every <c>./test</c> looks at, also with longer texts.</summary>
     public static readonly Language[] Usual = [Language.enUS, Language.koKR];
+
+    /// <summary>What is pressed on its popups; nothing in the further languages.</summary>
+    public Key Key => Language switch { Language.enUS => Key.Escape, Language.koKR => Key.Return, _ => default };
 
     public string FileName => Language switch
     {

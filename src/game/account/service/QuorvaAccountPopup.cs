@@ -101,8 +101,8 @@ public sealed partial class QuorvaAccountPopup : Popup
     {
         if (FieldsShown.SkipWhile(other => other != field).ElementAtOrDefault(1) is { } next)
             next.Focus();
-        else if (btnContinue.Interactable)
-            DoEvent(EVENT.CONTINUE, Object);
+        else
+            btnContinue.Button?.Click();
 
         TakeKeys();
     }

@@ -25,9 +25,12 @@ public sealed class RandomBoxOpenPopup : Popup, IEachFrame
         .Scale("Light", (Burst, 1, Easing.Out), (End, 2.4f))
         .At(Burst, static _ => SoundFx.Play(AssetControl.SOUND_COLLECT_BOX_PREMIUM));
 
+    Button touch = null!;
     ClipPlayer mysteryAnim = null!;
     Label prompt = null!;
     bool isOpening;
+
+    public override Button TouchedAnywhere => touch;
 
     public static void Open(Action closed) => ViewControl.OpenPopup(
         "Custom/Popup_MyShop_Open",
@@ -72,10 +75,10 @@ public sealed class RandomBoxOpenPopup : Popup, IEachFrame
             prompt = Text.Button(LocaleControl.GetString(COLLECT_REWARD_POP_TOUCH), Palette.Paper).Sized(400, 32).At(0.5f, 0, 0, 16),
         });
 
-        SceneObject touch = SceneObject.WithRect("BtnTouch").Filling();
-        touch.Add<TouchArea>();
-        touch.Add(new Button { Transition = ControlTransition.None, Clicked = popup.OnBack });
-        frame.Insert(Spotlight.Stage(frame.InnerWidth, Height, show, popup.prompt, touch)).Buttons.Active = false;
+        SceneObject all = SceneObject.WithRect("BtnTouch").Filling();
+        all.Add<TouchArea>();
+        popup.touch = all.Add(new Button { Transition = ControlTransition.None, Clicked = popup.OnBack });
+        frame.Insert(Spotlight.Stage(frame.InnerWidth, Height, show, popup.prompt, all)).Buttons.Active = false;
         return frame.Root;
     });
 }
