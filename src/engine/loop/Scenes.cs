@@ -61,6 +61,8 @@ public static class Scenes
         foreach (Transform root in World.Roots.ToArray())
             if (root.IsAlive() && !root.Object.IsPersistent)
                 root.Object.DestroyNow();
+
+        Pointer.Main.ForgetKeys();
     }
 
     internal static void Reset() => loads.Clear();

@@ -164,5 +164,15 @@ public sealed class ListTests : Sheet
         Pointer.Main.Select(list.Find(29)!.Object);
         Press(Key.Down);
         Assert.Equal("below", Pointer.Main.Selected!.Name);
+
+        // Page keys scroll from wherever the keyboard is. The row that was cut off comes first.
+        list.ScrollPosition = 0;
+        string cut = Seen(list).Split(' ')[^1];
+        Press(Key.PageDown);
+        Step(60);
+        Assert.StartsWith(cut + " ", Seen(list));
+        Press(Key.PageUp);
+        Step(60);
+        Assert.Equal(0, list.ScrollPosition, 1);
     }
 }

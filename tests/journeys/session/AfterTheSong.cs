@@ -338,8 +338,12 @@ public sealed class AfterTheSong
         game.WaitForLoading();
         game.WaitForSong();
         game.Back();
-        game.Touch("lobby");
-        game.Touch("leave");
+        foreach (Key key in new[] { Key.Tab, Key.Return, Key.Return })
+        {
+            game.Wait(0.5);
+            game.Press(key);
+        }
+
         game.ReachLobby();
         game.AssertInStepWithServer();
     }

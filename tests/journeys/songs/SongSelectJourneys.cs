@@ -58,6 +58,17 @@ public sealed class SongSelectJourneys
         Assert.Equal((FirstLocked, true), (GameControl.SelectedMusicCode, GameRun.SongView.CanStart));
         game.ChooseSong(SecondLocked);
         Assert.False(GameRun.SongView.CanStart);
+
+        // The arrow keys are the list's again after a song was chosen with Tab and Enter.
+        for (int tabs = 0; tabs < 50 && Pointer.Main.Selected?.Get<SelectMusicSlotCellView>() is null; tabs++)
+            game.Press(Key.Tab);
+        game.Press(Key.Return);
+        game.Press(Key.Right);
+        game.Press(Key.Left);
+        game.Press(Key.Left);
+        Assert.Equal(Difficult.EASY, GameControl.SelectedDifficult);
+        game.Press(Key.Right);
+        Assert.Equal(Difficult.NORMAL, GameControl.SelectedDifficult);
     }
 
     [Fact]

@@ -96,6 +96,9 @@ sealed class FocusKeys(Pointer pointer)
             case Key.Down:
                 Step(FocusStep.Down);
                 break;
+            case Key.PageUp or Key.PageDown:
+                LargestToScroll()?.Turn(input.Key == Key.PageUp ? -1 : 1);
+                break;
 
             // A control chosen with the mouse isn't marked: a stray Enter must not press it again.
             case Key.Return or Key.Enter or Key.Space when !input.IsRepeat:
@@ -162,6 +165,11 @@ sealed class FocusKeys(Pointer pointer)
         pointer.Select(control.Object);
         BoxAround(control)?.Reveal(control.Transform);
     }
+
+    /// <summary>What has no controls can only be read with the page keys.</summary>
+    static ScrollBox? LargestToScroll() => World.FindAll<ScrollBox>()
+        .Where(static box => box.IsLongerThanItsWindow && IsReachable(box.Object))
+        .MaxBy(static box => OnScreen(box.Object).Size.LengthSquared());
 
     static ScrollBox? BoxAround(Component control) => control.Transform.Parent?.Object.GetInParents<ScrollBox>();
 

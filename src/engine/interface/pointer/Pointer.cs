@@ -82,6 +82,9 @@ public sealed class Pointer
             Tell<ISelect>(target, by!, static (taker, by) => taker.OnSelect(by));
     }
 
+    /// <summary>The next scene doesn't begin at a control that outlived this one.</summary>
+    internal void ForgetKeys() => keys.Reset();
+
     internal void Run()
     {
         ReadOnlySpan<Touch> touches = Input.Touches;

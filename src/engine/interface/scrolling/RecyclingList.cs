@@ -158,6 +158,28 @@ public class RecyclingList : ScrollBox
         }
     }
 
+    /// <summary>A row that was cut off is the first to be seen now, or the last on the way back.</summary>
+    internal override void Turn(int direction)
+    {
+        if (Snaps)
+        {
+            Snap(Flick * direction);
+            return;
+        }
+
+        glide = null;
+        float edge = ScrollPosition + direction * ViewSize;
+        int row = ruler.CellAfter(edge);
+        if (direction < 0 && ruler.Start(row) < edge)
+            row++;
+
+        float way = ruler.Start(row) - ScrollPosition;
+        if (way * direction < 1)
+            base.Turn(direction);
+        else
+            GlideBy(IsAcross ? new Vector2(-way, 0) : new Vector2(0, way));
+    }
+
     public override void LateFrame()
     {
         if (glide is { } running)

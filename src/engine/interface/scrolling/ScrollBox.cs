@@ -17,6 +17,9 @@ public class ScrollBox : Component, IBeforeDrag, IBeginDrag, IDrag, IEndDrag, IS
 {
     const float SlowEnoughToStop = 1, KeyStep = 60;
 
+    /// <summary>The part of a window by which a page key scrolls: what was read last is still seen.</summary>
+    private protected const float PageStep = 0.9f;
+
     Vector2 contentStart, pointerStart, last, wheelWay, seenPosition, seenSize, seenWindow;
     PointerEvent? finger;
     bool isSettling;
@@ -178,6 +181,12 @@ public class ScrollBox : Component, IBeforeDrag, IBeginDrag, IDrag, IEndDrag, IS
         wheelWay += way;
         return true;
     }
+
+    /// <summary>Scrolls by nearly as much as is in view, for the keyboard: 1 goes on, -1 goes back.</summary>
+    internal virtual void Turn(int direction) =>
+        GlideBy(Vertical ? new Vector2(0, direction * PageStep * Viewport!.Size.Y) : new Vector2(-direction * PageStep * Viewport!.Size.X, 0));
+
+    internal bool IsLongerThanItsWindow => Hidden(Vertical ? Axis.Y : Axis.X) > 0;
 
     public virtual void LateFrame()
     {

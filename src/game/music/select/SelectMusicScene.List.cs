@@ -138,6 +138,11 @@ public partial class SelectMusicScene
     void OnSelect(int index)
     {
         (MusicControl.Data? song, FoldableData? folder) = DisplayList.ElementAtOrDefault(index);
+
+        // Whoever has chosen a song with Tab and Enter goes on from there with the list's own keys.
+        if (song != null)
+            Pointer.Main.Select(sceneView.slotView.scroller.Object);
+
         SoundFx.Play(folder is { IsOpened: true } ? AssetControl.SOUND_CANCEL : AssetControl.SOUND_SELECT);
         if (folder != null)
             SelectFolder(folder, !folder.IsOpened);

@@ -104,29 +104,32 @@ public static class KitPopups
         return button;
     }
 
-    /// <summary>Presses the one main button that a finger reaches. Where there are several, none is meant.</summary>
+    /// <summary>
+    /// Presses the button that the keyboard has chosen, or else the one main button that a finger reaches. Where there are several, none
+    /// is meant.
+    /// </summary>
     public static void PressMain()
     {
-        UIButton[] reached = [.. World.FindAll<UIButton>().Where(static button =>
-            button.isMain && button.buttonCollider is { } box && UICamera.Reaches(box))];
-        if (reached is [var only])
+        UIButton[] reached = [.. World.FindAll<UIButton>().Where(IsReached)];
+        UIButton[] meant = Array.FindAll(reached, static button => button == PopupKeys.Chosen);
+        if (meant.Length == 0)
+            meant = Array.FindAll(reached, static button => button.isMain);
+        if (meant is [var only])
             UICamera.Notify<IKitClick, bool>(only.Object, true, static (taker, _) => taker.OnClick());
     }
+
+    public static bool IsReached(UIButton button) => button.buttonCollider is { } box && UICamera.Reaches(box);
 
     /// <summary>Hidden at first. Whenever it is shown, the screen dims and its contents rise.</summary>
     public static UICache Popup(string name, UIAtlas atlas, params ReadOnlySpan<SceneObject> contents)
     {
-        UICache popup = KitPieces.Node(name, 0, 0, Blind(atlas), KitPieces.Node("Contents", 0, 0, contents)).Playing(opens);
+        var keys = PopupKeys.Make(atlas);
+        SceneObject whole = KitPieces.Node("Contents", 0, 0, contents).With(keys.Ring);
+        UICache popup = KitPieces.Node(name, 0, 0, Blind(atlas), whole).Playing(opens);
         popup.animation!.PlaysAutomatically = true;
-        popup.gameObject!.Add<Arrival>();
+        popup.gameObject!.Add(keys);
         popup.SetActive(false);
         return popup;
-    }
-
-    /// <summary>Whenever it is shown, presses wait for a moment: fingers and keys may still be at the last note.</summary>
-    sealed class Arrival : Component
-    {
-        protected override void Enabling() => Pointer.Main.Rest();
     }
 
     /// <summary>Night over the whole screen, whatever its shape.</summary>

@@ -91,7 +91,7 @@ public sealed class GuidePopup : Popup, IEachFrame
             page => p.guideListItemListener(code, page), page => p.guideTextHeightListener(this, code, page));
     }
 
-    /// <summary>The pages have no controls for the arrow keys to go to.</summary>
+    /// <summary>Its pages are a little longer than the window: the page keys go to their starts, not to where they are cut off.</summary>
     public void EachFrame()
     {
         if (IsInFront && (Input.WasPressed(Key.PageDown) ? 1 : Input.WasPressed(Key.PageUp) ? -1 : 0) is not 0 and var step)
