@@ -31,7 +31,7 @@ sealed partial class EventPictures
             """, sharpness: 2);
     }
 
-    /// <summary>One picture for all languages, so it has no words: the league's cup, and the places that lead up to the next league.</summary>
+    /// <summary>One picture for all languages, so it has no words: the league's cup, and the places that lead up from there.</summary>
     Picture Tip(JsonObject league)
     {
         (int code, string colour, int promoted) = (league.Number("code"), $"#{league.Text("classColor")[..6]}", league.Number("promote"));
