@@ -32,6 +32,33 @@ public class DatingTests
         }
     }
 
+    /// <summary>What is sold for a time ends when it says, and what is locked opens then, though it may all begin anew.</summary>
+    [Fact]
+    public void NoDateThatPlayersWaitForMovesAwayBeforeItHasCome()
+    {
+        (string Name, List<JsonObject> Rows)[] tables =
+        [
+            .. Tables.Read(Path.Combine(AppContext.BaseDirectory, "content"))
+                .Select(table => (table.Key, table.Value.FindAll(row => Dating.IsDated([row])))),
+        ];
+        var day = DateTimeOffset.Parse("2026-01-05T12:00+09:00");
+        for ((string, int, DateTimeOffset)[] dates = Dates(); day.Month < 4;)
+        {
+            day = day.AddDays(1);
+            IEnumerable<(string, int, DateTimeOffset)> awaited = dates.Where(date => date.Item3 > day);
+            Assert.Empty(awaited.Except(dates = Dates()));
+        }
+
+        (string, int, DateTimeOffset)[] Dates() =>
+        [
+            .. from table in tables
+               from row in Dating.LayOut(table.Name, table.Rows, Period.Day(day))
+               let date = row.ContainsKey("timeStartAt") && row.RunsAt(day) ? row.Time("timeEndAt") : row.Time("openingTime")
+               where date > day
+               select (table.Name, row.Code(), date.Value),
+        ];
+    }
+
     [Fact]
     public async Task ARunningServerFollowsItsClockAndSendsOnlyVeryOldClientsForNewTables()
     {
