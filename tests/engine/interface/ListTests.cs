@@ -174,5 +174,12 @@ public sealed class ListTests : Sheet
         Press(Key.PageUp);
         Step(60);
         Assert.Equal(0, list.ScrollPosition, 1);
+
+        // When its row has gone, the keyboard goes on beside it.
+        Press(Key.Up);
+        string gone = Pointer.Main.Selected!.Name;
+        Pointer.Main.Selected!.Active = false;
+        Press(Key.Up);
+        Assert.Equal(int.Parse(gone) - 1, int.Parse(Pointer.Main.Selected!.Name));
     }
 }

@@ -117,6 +117,12 @@ sealed class FocusKeys(Pointer pointer)
         if (from != null && !IsReachable(from))
             from = null;
 
+        if (from is null && NearLast() is { } near)
+        {
+            Choose(near);
+            return;
+        }
+
         bool isTurn = step is FocusStep.Next or FocusStep.Previous;
         if (from is null || isTurn)
         {
@@ -164,6 +170,17 @@ sealed class FocusKeys(Pointer pointer)
         pointer.ShowsFocus = true;
         pointer.Select(control.Object);
         BoxAround(control)?.Reveal(control.Transform);
+    }
+
+    /// <summary>The control of a list that is nearest to one that has gone from there: its reward was taken, or its row has moved.</summary>
+    Selectable? NearLast()
+    {
+        if (trail is not [.., { Object.IsActiveInTree: false } last] || BoxAround(last) is not { } list)
+            return null;
+
+        Vector2 place = OnScreen(last).Center;
+        return Reachable().FindAll(one => one.Transform.IsBelow(list.Transform))
+            .MinBy(one => Vector2.DistanceSquared(OnScreen(one).Center, place));
     }
 
     /// <summary>What has no controls can only be read with the page keys.</summary>

@@ -43,7 +43,7 @@ static class AutoSyncTemplate
     {
         UIAtlas atlas = PaintedAtlas.Make("Atlas",
         [
-            Pin("note", Palette.Paper), Pin("stop", Palette.Marigold), PlayArt.Glow("glow"),
+            KitPopups.Plain, Pin("note", Palette.Paper), Pin("stop", Palette.Marigold), PlayArt.Glow("glow"),
             new AtlasDrawing("check", """
                 <circle cx="15" cy="15" r="14" fill="#0E7A66" stroke="#FFF8EE" stroke-width="2"/>
                 <path d="M8.5 15.5L13 20L21.5 10.5" fill="none" stroke="#FFF8EE" stroke-width="3.5"
@@ -111,6 +111,8 @@ static class AutoSyncTemplate
             foreach (UICache part in parts)
                 card.gameObject!.With(part.gameObject!);
 
+            var keys = PopupKeys.Make(atlas);
+            card.gameObject!.With(keys.Ring).Add(keys);
             return card;
         }
     }
