@@ -119,7 +119,8 @@ public sealed class ArtistPackJourneys
         Assert.DoesNotContain(ForMoney, Listed);
 
         ArtistStoreData timed = ArtistStoreDataControl.FindData(Timed)!.model, coming = ArtistStoreDataControl.FindData(Coming)!.model;
-        timed.timeEndAt = coming.timeStartAt = TimeControl.CurrentTime.DateTimeToUnixTimeMs() + 1000;
+        timed.timeEndAt = coming.timeStartAt = TimeControl.CurrentTime.DateTimeToUnixTimeMs() + 3000;
+        game.WaitFor("0m 1s left");
         game.Wait(2.5);
         ArtistPackItem ended = GameRun.ArtistPacksInView.Single(static item => item.paramBuffer!.code == Timed);
         Assert.False(ended.Object.FindObject("BtnBuy")!.Active || ended.Object.FindComponent<Button>("BtnWhy")!.Interactable);

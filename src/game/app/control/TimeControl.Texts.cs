@@ -24,10 +24,7 @@ public static partial class TimeControl
         return now > UnixMsToDateTime(start) && remainTime > TimeSpan.Zero;
     }
 
-    /// <summary>The two largest units of a remaining time; an empty text below a minute.</summary>
-    public static string GetTimeString(TimeSpan remainingTime) => remainingTime.TotalMinutes < 1 ? "" : GetCountdownString(remainingTime);
-
-    /// <summary>How long something still lasts, down to the last second.</summary>
+    /// <summary>The two largest units of a remaining time, down to the last second.</summary>
     public static string GetCountdownString(TimeSpan remainingTime) => remainingTime switch
     {
         { TotalDays: >= 1 } =>

@@ -13,4 +13,7 @@ public static partial class TimeControl
     public static int RealDayOfMonth => IsSynced ? RealTime.Day : 0;
 
     public static DayOfWeek RealDayOfWeek => IsSynced ? RealTime.DayOfWeek : 0;
+
+    /// <summary>As <see cref="GetCountdownString"/>, but an empty text below a minute.</summary>
+    public static string GetTimeString(TimeSpan remainingTime) => remainingTime.TotalMinutes < 1 ? "" : GetCountdownString(remainingTime);
 }

@@ -123,10 +123,7 @@ public sealed class MyLobbyBgStroreItem : View, IEachFrame
     void WriteTimeLeft()
     {
         var left = TimeSpan.FromMilliseconds(paramBuffer.endAt - (lastTime = TimeControl.CurrentTimeMs));
-        string span = left.TotalMinutes >= 1
-            ? TimeControl.GetTimeString(left)
-            : LocaleText.Fill(STORE_POP_TEXT_RECOMMEND_TIME_LIMIT_MINUTE, 0, left.Seconds);
-        timeLimit.Text = $"{span} {LocaleControl.GetString(STORE_REMAIN_TIME)}";
+        timeLimit.Text = $"{TimeControl.GetCountdownString(left)} {LocaleControl.GetString(STORE_REMAIN_TIME)}";
     }
 }
 

@@ -30,7 +30,7 @@ public sealed partial class ArtistPackItem
         public bool isLock => IsTimed && Left < TimeSpan.Zero;
 
         public string periodText =>
-            IsTimed && !isLock ? $"{TimeControl.GetTimeString(Left)} {LocaleControl.GetString(STORE_REMAIN_TIME)}" : "";
+            IsTimed && !isLock ? $"{TimeControl.GetCountdownString(Left)} {LocaleControl.GetString(STORE_REMAIN_TIME)}" : "";
 
         bool IsTimed => !purchased && !row.IsNonPurchasable && row.EndAt > 0;
         TimeSpan Left => TimeControl.UnixMsToDateTime(row.EndAt) - TimeControl.CurrentTime;
