@@ -43,10 +43,13 @@ sealed class TestDice : Random
 
     static T Draw<T>(Func<Random, T> draw) => Draw(draw, static (dice, draw) => draw(dice));
 
-    // Without a closure, for a play is tested to allocate nothing.
+    // A play is tested to allocate nothing, so there is no closure, and the game never waits for the lock: that would allocate too.
     static T Draw<TArgument, T>(TArgument argument, Func<Random, TArgument, T> draw)
     {
+        if (Environment.CurrentManagedThreadId == gameThread)
+            return draw(ofTheGame, argument);
+
         lock (turn)
-            return draw(Environment.CurrentManagedThreadId == gameThread ? ofTheGame : ofOthers, argument);
+            return draw(ofOthers, argument);
     }
 }

@@ -64,9 +64,10 @@ public abstract class ContentStage : GameStage
         RunUntil(() => (quietFrames = Workers.Busy == 0 && WWWFile.GetLoadWaitCount() == 0 ? quietFrames + 1 : 0) > 90);
     }
 
+    /// <summary>Time stands while a worker is busy, or a call would run out of it on a slow machine.</summary>
     protected void RunUntil(Func<bool> condition) => Patiently.Until(condition, () =>
     {
-        Step();
+        Step(length: Workers.Busy == 0 ? 1.0 / Frame.PerSecond : 0);
         WWWFile.Update();
         if (States.LastOrDefault() != AssetControl.State)
             States.Add(AssetControl.State);

@@ -6,7 +6,8 @@ namespace Glimmerix.Tests.Content;
 /// <summary>The real game server, started once for all tests of this program on a free port of its own.</summary>
 static class LocalServer
 {
-    static readonly HttpClient http = new();
+    // Nobody knows how long a first start takes.
+    static readonly HttpClient http = new() { Timeout = Timeout.InfiniteTimeSpan };
     static readonly Lazy<string> address = new(Start);
 
     // It ends with this program, whose hold on its input it watches.

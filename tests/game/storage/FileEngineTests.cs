@@ -217,6 +217,7 @@ public sealed class FileEngineTests : FileStage
     {
         Remote["a?v=1"] = new Texture(3, 3).ToPng();
         Assert.Equal(0, Load().SucceedLocation);
+        RunUntil(static () => Workers.Busy == 0);
         Directory.Delete(AssetPathControl.PATH_FOLDER_DOCUMENT, recursive: true);
         Assert.Equal(0, Load().SucceedLocation);
         File.WriteAllText(LocalPath("a"), "no picture any more");

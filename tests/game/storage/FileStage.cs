@@ -12,6 +12,7 @@ public abstract class FileStage : IDisposable
 {
     readonly LoopbackListener server;
     double now;
+    int held;
 
     protected FileStage()
     {
@@ -66,9 +67,12 @@ public abstract class FileStage : IDisposable
     /// <summary>The game gives the file engine no update of its own then.</summary>
     protected bool IsInPlay { get; set; }
 
+    /// <summary>Time stands while a worker is busy, unless the server keeps it waiting: a slow machine changes nothing.</summary>
     protected void Step()
     {
-        Frame.Step(now += 1.0 / Frame.PerSecond);
+        if (Workers.Busy <= Volatile.Read(ref held))
+            now += 1.0 / Frame.PerSecond;
+        Frame.Step(now);
         if (!IsInPlay)
             WWWFile.Update();
         Thread.Sleep(1);
@@ -96,8 +100,10 @@ public abstract class FileStage : IDisposable
     {
         string path = request.Request.Url!.PathAndQuery[1..];
         Asked.Enqueue(path);
+        Interlocked.Increment(ref held);
         while (Holds(path))
             await Task.Delay(5);
+        Interlocked.Decrement(ref held);
         bool isThere = Remote.TryGetValue(path, out byte[]? content);
         request.Response.StatusCode = isThere ? 200 : 404;
         request.Response.Close(content ?? [], willBlock: false);

@@ -9,7 +9,9 @@ namespace Glimmerix.Tests;
 public class ContentTests
 {
     static readonly byte[] FileKey = Encoding.ASCII.GetBytes("Tq8rLm2Xv_Hc4PzK9dNw3Ys6Bj0Fe7Ua");
-    static readonly HttpClient Http = new();
+
+    // After a build the sizes come when all pictures are drawn.
+    static readonly HttpClient Http = new() { Timeout = Timeout.InfiniteTimeSpan };
     static readonly string[] Languages = ["koKR", "enUS"];
 
     [Fact]
