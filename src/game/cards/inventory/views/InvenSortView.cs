@@ -56,13 +56,11 @@ public sealed class InvenSortView : View
         SceneObject panel = PaperPanel("Panel").Sized(PanelWidth, 6 * RowHeight + 36).At(1, 0, 0, 48);
         panel.Add<TouchArea>();
         for (int i = 0; i < orders.Length; i++)
-        {
-            panel.With(
-                Choice(orders[i], Shapes.Pill, out view.orderMarks[i]).Raising(view, EVENT.Sort, (CardOrder.SORT_TYPE)i)
-                    .At(0.5f, 1, 0, -12 - i * RowHeight),
-                Choice(switches[i], Shapes.Ticket(Bite.Small), out view.switchMarks[i])
-                    .Raising(view, EVENT.Switch, i).At(0.5f, 0, 0, 12 + (2 - i) * RowHeight));
-        }
+            panel.With(Choice(orders[i], Shapes.Pill, out view.orderMarks[i]).Raising(view, EVENT.Sort, (CardOrder.SORT_TYPE)i)
+                .At(0.5f, 1, 0, -12 - i * RowHeight));
+        for (int i = 0; i < switches.Length; i++)
+            panel.With(Choice(switches[i], Shapes.Ticket(Bite.Small), out view.switchMarks[i]).Raising(view, EVENT.Switch, i)
+                .At(0.5f, 0, 0, 12 + (2 - i) * RowHeight));
 
         Button catcher = Box("Catcher").Filling(-2000, -2000, -2000, -2000).Pressable(null);
         catcher.TakesFocus = false;
