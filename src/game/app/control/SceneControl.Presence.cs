@@ -34,7 +34,8 @@ public static partial class SceneControl
     public static void AppResume() => IsResumeStart |= IsSuspended;
 
     /// <summary>
-    /// The back key: for the web page, else the popup in front, else the scene. While something holds the screen, nobody gets it.
+    /// The back key: for the web page, else an open list, the popup in front, or the scene. While something holds the screen, nobody
+    /// gets it.
     /// </summary>
     public static void Back()
     {
@@ -50,6 +51,9 @@ public static partial class SceneControl
 
         bool isBusy = LoadingIndicator.IsActive && Popup.Focused is not { IsAwaitedByBusy: true };
         if (!IsEnableBackButton || IsTutorialBackbuttonLock || Wait.IsLocked || Fade.IsActive || isBusy || Pointer.Main.IsResting)
+            return;
+
+        if (Backdrop.CloseList())
             return;
 
         if (Popup.Focused is { } popup)

@@ -46,12 +46,9 @@ static class TopBarTemplate
         bar.touchLock = new UICache(touchLock);
 
         frame.With(bar.messageButton, bar.moreButton, bar.shareButton, touchLock);
-        SceneObject catcher = SceneObject.WithRect("Catcher").Filling(-2000, -2000, -2000, -2000);
-        catcher.Add<TouchArea>();
-        catcher.Add(new Button { Transition = ControlTransition.None, TakesFocus = false, Clicked = () => bar.OnMoreCancel(catcher) });
-        bar.cancelArea = catcher;
+        bar.cancelArea = Backdrop.Make(() => bar.OnMoreCancel(bar.cancelArea));
 
-        SceneObject view = Pieces.Box("TopView", catcher, frame.With(Menu(bar))).Filling();
+        SceneObject view = Pieces.Box("TopView", bar.cancelArea, frame.With(Menu(bar))).Filling();
         view.Active = false;
         return view.Add(bar).Object;
     }

@@ -97,14 +97,7 @@ static class SelectMusicTemplate
             "Menu", Pieces.Shape("Shadow", Shapes.Ticket(Bite.Medium), Palette.Night).Filling(-6, -6, -6, -6),
             Pieces.Column("Entries", 4, [.. rows]).Filling()).Sized(264, 4 * 56 - 4).At(0, 1, Left + 332, -Top - 48);
 
-        // A press beside it closes it, also beyond the frame.
-        SceneObject beside = SceneObject.WithRect("Beside").Filling(-2000, -2000, -2000, -2000);
-        beside.Add<TouchArea>();
-        beside.Add(new Button
-        {
-            Transition = ControlTransition.None, TakesFocus = false, Clicked = () => view.sortBar!.SetOpenFavoriteArrow(false),
-        });
-        SceneObject panel = Pieces.Box("Panel", beside, menu).Filling();
+        SceneObject panel = Pieces.Box("Panel", Backdrop.Make(() => view.sortBar!.SetOpenFavoriteArrow(false)), menu).Filling();
         panel.Add<CanvasGroup>();
         panel.Active = false;
 

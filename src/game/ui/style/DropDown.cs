@@ -3,7 +3,7 @@ namespace Glimmerix.Ui;
 /// <summary>A field that names the choice in force, and opens the list of all. A touch anywhere else closes the list.</summary>
 public sealed class DropDown : Component
 {
-    const float Far = 2000, Margin = 8;
+    const float Margin = 8;
 
     Label caption = null!;
     SceneObject list = null!;
@@ -15,10 +15,7 @@ public sealed class DropDown : Component
     {
         var made = new DropDown { caption = Text.Small().Filling(58, 2, 32, 2) };
         Image choices = Pieces.Shape("Choices", Shapes.Ticket(Bite.Medium), Palette.Night).Filling();
-        SceneObject beside = Pieces.Box("Beside").Filling(-Far, -Far, -Far, -Far);
-        beside.Add<TouchArea>();
-        beside.Add(new Button { Clicked = made.Close });
-        made.list = Pieces.Box("List", beside, choices).Sized(Filters.Width + 2 * Margin, names.Length * Filters.Step + 10);
+        made.list = Pieces.Box("List", Backdrop.Make(made.Close), choices).Sized(Filters.Width + 2 * Margin, names.Length * Filters.Step + 10);
         _ = opensBelow ? made.list.At(0.5f, 1, 0, -Filters.Height - 4) : made.list.At(0, 0, Filters.Width + 4);
         made.options = Filters.Tabs(choices.Object, names, Margin, index =>
         {

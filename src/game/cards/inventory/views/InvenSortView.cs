@@ -62,10 +62,9 @@ public sealed class InvenSortView : View
             panel.With(Choice(switches[i], Shapes.Ticket(Bite.Small), out view.switchMarks[i]).Raising(view, EVENT.Switch, i)
                 .At(0.5f, 0, 0, 12 + (2 - i) * RowHeight));
 
-        Button catcher = Box("Catcher").Filling(-2000, -2000, -2000, -2000).Pressable(null);
-        catcher.TakesFocus = false;
-        view.opened = Box("Opened", catcher.Raising(view, EVENT.Close), panel.With(Marks.FoldAcross(PanelWidth - 40, Palette.Ink)))
-            .Filling();
+        SceneObject beside = Backdrop.Make(() => view.DoEvent(EVENT.Close, null));
+        view.opened = Box("Opened", beside, panel.With(Marks.FoldAcross(PanelWidth - 40, Palette.Ink))).Filling();
+        view.opened.Active = false;
         return Box("Sort", view.opened, sort).Sized(Width, 38).Add(view);
 
         static Button Choice(int text, Sprite shape, out SceneObject mark)
