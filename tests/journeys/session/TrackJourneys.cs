@@ -44,6 +44,10 @@ public sealed class TrackJourneys
         KeyPlayer.Report(false, KeyPosition.Space);
         game.WaitUntil(() => notes[0].Pos01 > 0.9f, "The first note");
         int lineBefore = VoiceControl.CurrentPlaySoundID;
+
+        // When a collection ends in the background, the runtime counts the unused rest of this thread's room as allocated. A full one
+        // leaves no such rest.
+        GC.Collect();
         while (!notes[^1].IsJudged && !game.Track.IsGameOver)
         {
             hands.BeforeFrame();
