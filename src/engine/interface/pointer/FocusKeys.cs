@@ -172,7 +172,9 @@ sealed class FocusKeys(Pointer pointer)
         BoxAround(control)?.Reveal(control.Transform);
     }
 
-    /// <summary>The control of a list that is nearest to one that has gone from there: its reward was taken, or its row has moved.</summary>
+    /// <summary>
+    /// The control of a list that is nearest to one that has gone from there: its reward was taken, or its row has moved.
+    /// </summary>
     Selectable? NearLast()
     {
         if (trail is not [.., { Object.IsActiveInTree: false } last] || BoxAround(last) is not { } list)

@@ -183,8 +183,11 @@ public class ScrollBox : Component, IBeforeDrag, IBeginDrag, IDrag, IEndDrag, IS
     }
 
     /// <summary>Scrolls by nearly as much as is in view, for the keyboard: 1 goes on, -1 goes back.</summary>
-    internal virtual void Turn(int direction) =>
-        GlideBy(Vertical ? new Vector2(0, direction * PageStep * Viewport!.Size.Y) : new Vector2(-direction * PageStep * Viewport!.Size.X, 0));
+    internal virtual void Turn(int direction)
+    {
+        Vector2 page = direction * PageStep * Viewport!.Size;
+        GlideBy(Vertical ? new Vector2(0, page.Y) : new Vector2(-page.X, 0));
+    }
 
     internal bool IsLongerThanItsWindow => Hidden(Vertical ? Axis.Y : Axis.X) > 0;
 

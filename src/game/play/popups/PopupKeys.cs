@@ -5,8 +5,8 @@ using Glimmerix.Ui.Kit;
 namespace Glimmerix.Play;
 
 /// <summary>
-/// Gives a popup of the kit the keyboard: Tab and the arrow keys go through its buttons, and Enter presses the one in the ring. Whenever the
-/// popup is shown, presses wait for a moment: fingers and keys may still be at the last note.
+/// Gives a popup of the kit the keyboard: Tab and the arrow keys go through its buttons, and Enter presses the one in the ring.
+/// Whenever the popup is shown, presses wait for a moment: fingers and keys may still be at the last note.
 /// </summary>
 sealed class PopupKeys : Component, IEachFrame
 {

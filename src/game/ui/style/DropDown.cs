@@ -15,7 +15,8 @@ public sealed class DropDown : Component
     {
         var made = new DropDown { caption = Text.Small().Filling(58, 2, 32, 2) };
         Image choices = Pieces.Shape("Choices", Shapes.Ticket(Bite.Medium), Palette.Night).Filling();
-        made.list = Pieces.Box("List", Backdrop.Make(made.Close), choices).Sized(Filters.Width + 2 * Margin, names.Length * Filters.Step + 10);
+        made.list = Pieces.Box("List", Backdrop.Make(made.Close), choices)
+            .Sized(Filters.Width + 2 * Margin, names.Length * Filters.Step + 10);
         _ = opensBelow ? made.list.At(0.5f, 1, 0, -Filters.Height - 4) : made.list.At(0, 0, Filters.Width + 4);
         made.options = Filters.Tabs(choices.Object, names, Margin, index =>
         {

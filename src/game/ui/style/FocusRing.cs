@@ -53,7 +53,8 @@ public sealed class FocusRing : Component, ILateFrame
     {
         Vector2 middle = Place(control).Center;
         for (Transform? place = withOwn ? control.Transform : Behind(control.Transform); place != null; place = Behind(place))
-            if (place.Object.Get<Image>() is { IsLive: true, Color: { A: > 0.9f } color } && color != Color.White // a picture in its own colours
+            if (place.Object.Get<Image>() is { IsLive: true, Color: { A: > 0.9f } color }
+                && color != Color.White // a picture in its own colours
                 && Place(place.Object).Contains(middle))
                 return color.G > 0.5f;
 
