@@ -168,6 +168,10 @@ public sealed class NoticeJourneys
         game.Server.Refuse("Promotion.getNoticePopupData");
         game.Restart();
         Assert.False(UpdateNoticeControl.IsValid);
+        game.ReachLobby();
+        game.Touch("BtnMore");
+        game.Touch("Notice");
+        game.WaitFor("Nothing here yet.");
 
         Storage<short, LocalNoticeData>.Find(2)!.triggerTime = 24;
         LocalPushControl.Open();

@@ -5,6 +5,7 @@ using Glimmerix.Messages;
 using Glimmerix.Net;
 using Glimmerix.Session;
 using Glimmerix.Settings;
+using Glimmerix.Storage;
 using Glimmerix.Stores;
 
 namespace Glimmerix.App;
@@ -30,7 +31,11 @@ public sealed partial class TopViewControl
             GuideAssist.Open(GuideType.GamePlay, null);
         });
         Bind(TopView.EVENT.Attendance, () => AttendanceAssist.Open(true, null));
-        Bind(TopView.EVENT.UpdateNotice, () => UpdateNoticeAssist.Open(true, false, null));
+        Bind(TopView.EVENT.UpdateNotice, () => UpdateNoticeAssist.Open(true, false, static isShown =>
+        {
+            if (!isShown)
+                Toast.Tell(LocaleCodes.MYLOBBY_NOITEM_TITLE);
+        }));
         Bind(TopView.EVENT.Edit, () => SettingAssist.Open());
         Bind(TopView.EVENT.Message, OpenMessages);
         Bind(TopView.EVENT.Cancel, OnMoreAreaClose);
