@@ -173,16 +173,21 @@ sealed class FocusKeys(Pointer pointer)
     }
 
     /// <summary>
-    /// The control of a list that is nearest to one that has gone from there: its reward was taken, or its row has moved.
+    /// The nearest control beside the one chosen last, or in its list, when that can't be reached: it has opened a menu over itself, its
+    /// reward was taken, or its row has moved.
     /// </summary>
     Selectable? NearLast()
     {
-        if (trail is not [.., { Object.IsActiveInTree: false } last] || BoxAround(last) is not { } list)
+        if (trail is not [.., var last])
             return null;
 
         Vector2 place = OnScreen(last).Center;
-        return Reachable().FindAll(one => one.Transform.IsBelow(list.Transform))
-            .MinBy(one => Vector2.DistanceSquared(OnScreen(one).Center, place));
+        List<Selectable> reachable = Reachable();
+        foreach (Transform? around in new[] { last.Transform.Parent, BoxAround(last)?.Transform })
+            if (around != null && reachable.FindAll(one => one.Transform.IsBelow(around)) is { Count: > 0 } left)
+                return left.MinBy(one => Vector2.DistanceSquared(OnScreen(one).Center, place));
+
+        return null;
     }
 
     /// <summary>What has no controls can only be read with the page keys.</summary>
