@@ -81,8 +81,12 @@ public sealed class AccountServiceJourneys
         game.Touch("BtnResend");
         Told(game, QUORVA_ACCOUNT_EMAIL_VERITYCODE_RESENDING);
         Assert.Contains(GameRun.MailedCode, game.WaitForPage().Read());
+
+        // The keyboard is back in the field, with the code that was wrong.
         game.Back();
-        game.Fill(GameRun.MailedCode);
+        for (int i = 0; i < "0wrong".Length; i++)
+            game.Press(Key.Backspace);
+        game.Type(GameRun.MailedCode);
         game.Press(Key.Enter);
         game.WaitForPopup<QuorvaAccountJonCompletePopup>();
         Assert.Equal((true, Address), (LoginControl.IsQuorvaAccount, LoginControl.AccountCode));

@@ -1,4 +1,5 @@
 using System.Security.Cryptography;
+using Glimmerix.App;
 
 namespace Glimmerix.Platforms;
 
@@ -114,6 +115,10 @@ public sealed class WebviewRoot : Component
         wvObject!.Close();
         (Action? hidden, wvObject, onHide) = (onHide, null, null);
         hidden?.Invoke();
+
+        // A code that was read there is typed at once.
+        if (!IsShow)
+            Popup.GiveKeysBack();
     }
 
     /// <summary>How the loading goes, or an address with envelopes in its query.</summary>

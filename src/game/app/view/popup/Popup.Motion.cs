@@ -28,6 +28,9 @@ public partial class Popup
         TakeKeys();
     }
 
+    /// <summary>For what has lain over all popups and has gone.</summary>
+    public static void GiveKeysBack() => Focused?.TakeKeys();
+
     /// <summary>Whoever is asked for a text types at once, and goes on in the field where he was.</summary>
     protected void TakeKeys()
     {

@@ -149,7 +149,7 @@ public partial class Popup : View
         if (Active_)
             Pointer.Main.Rest();
 
-        Focused?.TakeKeys();
+        GiveKeysBack();
         if (OpenCount == 1)
             OrvelExtension.UnloadUnusedAndGC(TimeControl.CurrentTime);
         if (IsforceRemoveUnusedAndGC)
