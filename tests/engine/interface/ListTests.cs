@@ -159,6 +159,7 @@ public sealed class ListTests : Sheet
 
         // Scrolled out of view, the row is no longer chosen, whatever its object shows now.
         list.ScrollPosition = 0;
+        Step(2);
         Assert.Null(Pointer.Main.Selected);
         list.ScrollPosition = list.ScrollSize;
         Pointer.Main.Select(list.Find(29)!.Object);
@@ -172,6 +173,13 @@ public sealed class ListTests : Sheet
         Step(60);
         Assert.StartsWith(cut + " ", Seen(list));
         Press(Key.PageUp);
+        Step(60);
+        Assert.Equal(0, list.ScrollPosition, 1);
+
+        // One that is switched off for a while stays where it is, also afterwards.
+        list.Enabled = false;
+        Press(Key.PageDown);
+        list.Enabled = true;
         Step(60);
         Assert.Equal(0, list.ScrollPosition, 1);
 

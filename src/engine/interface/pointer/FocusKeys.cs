@@ -17,7 +17,7 @@ sealed class FocusKeys(Pointer pointer)
     const float FarAway = 100_000;
 
     /// <summary>What the keyboard has chosen, and below that what it had chosen in each of the places that are covered now.</summary>
-    readonly List<Selectable> trail = [];
+    readonly List<(Selectable Control, int Entry)> trail = [];
     (FocusStep Step, int Frames) pending;
 
     public void Run()
@@ -47,12 +47,16 @@ sealed class FocusKeys(Pointer pointer)
 
     void GoBack()
     {
-        while (trail is [.., { IsDestroyed: true }])
+        while (trail is [.., { Control.IsDestroyed: true }])
             trail.RemoveAt(trail.Count - 1);
 
-        if (pointer is { Selected: null, ShowsFocus: true } && trail is [.., var last] && IsReachable(last))
+        // A row of a list may show another entry by now, which nobody has chosen.
+        if (pointer is { Selected: null, ShowsFocus: true } && trail is [.., var (last, entry)]
+            && EntryOf(last) == entry && IsReachable(last))
             pointer.Select(last.Object);
     }
+
+    static int EntryOf(Selectable control) => control.Object.GetInParents<ListCell>()?.DataIndex ?? 0;
 
     void Follow(in InputEvent input)
     {
@@ -163,10 +167,10 @@ sealed class FocusKeys(Pointer pointer)
     void Choose(Selectable control)
     {
         pending = default;
-        if (trail is [.., var last] && IsReachable(last))
+        if (trail is [.., var (last, _)] && IsReachable(last))
             trail.RemoveAt(trail.Count - 1);
 
-        trail.Add(control);
+        trail.Add((control, EntryOf(control)));
         pointer.ShowsFocus = true;
         pointer.Select(control.Object);
         BoxAround(control)?.Reveal(control.Transform);
@@ -178,7 +182,7 @@ sealed class FocusKeys(Pointer pointer)
     /// </summary>
     Selectable? NearLast()
     {
-        if (trail is not [.., var last])
+        if (trail is not [.., var (last, _)])
             return null;
 
         Vector2 place = OnScreen(last).Center;
@@ -192,7 +196,7 @@ sealed class FocusKeys(Pointer pointer)
 
     /// <summary>What has no controls can only be read with the page keys.</summary>
     static ScrollBox? LargestToScroll() => World.FindAll<ScrollBox>()
-        .Where(static box => box.IsLongerThanItsWindow && IsReachable(box.Object))
+        .Where(static box => box is { IsLive: true, IsLongerThanItsWindow: true } && IsReachable(box.Object))
         .MaxBy(static box => OnScreen(box.Object).Size.LengthSquared());
 
     static ScrollBox? BoxAround(Component control) => control.Transform.Parent?.Object.GetInParents<ScrollBox>();

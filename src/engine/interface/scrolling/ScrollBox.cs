@@ -175,7 +175,7 @@ public class ScrollBox : Component, IBeforeDrag, IBeginDrag, IDrag, IEndDrag, IS
             FocusStep.Right => new Vector2(-KeyStep, 0),
             _ => Vector2.Zero,
         });
-        if (way == Vector2.Zero || WayBack(way) == -way)
+        if (!IsLive || way == Vector2.Zero || WayBack(way) == -way)
             return false;
 
         wheelWay += way;
