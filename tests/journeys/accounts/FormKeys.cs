@@ -1,6 +1,7 @@
 using Glimmerix.Accounts;
 using Glimmerix.App;
 using Glimmerix.Engine;
+using Glimmerix.Stores;
 
 namespace Glimmerix.Tests;
 
@@ -13,22 +14,39 @@ public sealed class FormKeys
         ["name"] = static () => ChangeNicknameAssist.Open("", static (_, _) => { }),
         ["farewell"] = static () => LeaveAssist.Open(false, static _ => { }),
         ["birthday"] = static () => DateOfBirthAssist.Open(static _ => { }),
+        ["password"] = static () => ChangePasswordAssist.Open(static _ => { }),
+        ["address"] = static () => ChangeEmailAssist.Open(static _ => { }),
+        ["sign-in"] = static () => LoginAssist.OpenLogin(false, static (_, _, _) => { }),
+        ["gift"] = static () => StoreSendAssist.Open(CardStoreControl.DisplayList[0], static _ => { }),
     };
 
+    /// <param name="texts">For each field; Enter leads from one to the next.</param>
+    /// <param name="left">How many popups are open afterwards: the form, and what it has to say or to ask.</param>
     [Theory]
-    [InlineData("motto", "Up late", false)]
-    [InlineData("name", "Lumivane", true)]
-    [InlineData("farewell", "Somebody", true)]
-    [InlineData("birthday", "99999999", true)]
-    public void EnterTwiceOrHeldSendsAFormOnceAndAnswersNothing(string form, string text, bool isAsked)
+    [InlineData("motto", "Up late", 0)]
+    [InlineData("name", "Lumivane", 2)]
+    [InlineData("farewell", "Somebody", 2)]
+    [InlineData("birthday", "99999999", 2)]
+    [InlineData("password", "not-it/new.one/new.one", 2)]
+    [InlineData("address", "star@stage.example/not-it", 2)]
+    [InlineData("sign-in", "star@stage.example/not-it", 2)]
+    [InlineData("gift", "Moonpetal/For you", 1)]
+    public void EnterTwiceOrHeldSendsAFormOnceAndAnswersNothing(string form, string texts, int left)
     {
         using var game = GameRun.Seasoned();
+        string[] fields = texts.Split('/');
         foreach (bool isHeld in new[] { false, true })
         {
             forms[form]();
             InputPopup popup = game.WaitForPopup<InputPopup>();
             game.Settle(0.5);
-            game.Type(text);
+            foreach ((int place, string text) in fields.Index())
+            {
+                if (place > 0)
+                    game.Press(Key.Return);
+                game.Type(text);
+            }
+
             game.Server.Calls.Clear();
             if (isHeld)
                 game.HoldDown(Key.Return, 2);
@@ -37,13 +55,13 @@ public sealed class FormKeys
 
             game.Settle();
             Assert.InRange(game.Server.Calls.Count(static call => call != "Account.savePlayTime"), 0, 1);
-            Assert.Equal((isAsked, isAsked ? 2 : 0), (popup.IsOpened, Popup.OpenCount));
-            if (!isAsked)
+            Assert.Equal((left > 0, left), (popup.IsOpened, Popup.OpenCount));
+            if (left == 0)
                 return;
 
             // What lies below the question hears no key.
             game.Type("x");
-            Assert.Equal(text, popup.InputString);
+            Assert.Equal(fields[0], popup.InputString);
             Popup.CloseAll(true);
             game.Settle(0.5);
         }
