@@ -2,6 +2,7 @@ using Glimmerix.App;
 using Glimmerix.Engine;
 using Glimmerix.Platforms;
 using Glimmerix.Settings;
+using Glimmerix.Util;
 using static Glimmerix.App.SceneControl;
 
 namespace Glimmerix.Tests.App;
@@ -84,9 +85,17 @@ public sealed class SystemTests : SceneStage
         ViewControl.OpenNoticePopup(new Popup.Params(), _ => isAnswered = true);
         Step();
         SystemControl.Reset();
-        Step(60);
+        Step(20);
+
+        // The new game listens already: a second order must not make it deaf.
+        bool isHeard = false;
+        BroadcastTunnel<string, object[]>.Add("new", _ => isHeard = true);
+        SystemControl.Reset();
+        BroadcastTunnel<string, object[]>.Notify("new");
+        Step(40);
 
         Assert.Equal((generation + 1, false, true, false), (Restart.Generation, Restart.IsRestarting, before.IsDestroyed, isAnswered));
+        Assert.True(isHeard);
         Assert.Equal(["EntryScene", "Game"], World.Roots.Select(static root => root.Object.Name).Order());
         Assert.Equal((SCENE_TYPE.Entry, true), (SceneId, SystemControl.IsOpened));
     }

@@ -67,6 +67,8 @@ public sealed class WidgetTests : Stage
         label.Text = text;
         Assert.True(label.Lines.Size.X <= width);
         Assert.Equal(expected, label.Text);
+        label.Text = text;
+        Assert.Equal(expected, label.Text);
         label.Object.Sized(1000, 30);
         _ = label.Lines;
         Assert.Equal(text, label.Text);

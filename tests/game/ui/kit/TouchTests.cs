@@ -142,6 +142,12 @@ public sealed class TouchTests : KitStage
         Touch(InputKind.TouchDown, 20, 0);
         Touch(InputKind.TouchMove, 100, 30);
         Assert.Equal(new Vec3(80, 0), Rounded(knob.Transform.LocalPosition));
+
+        // A second finger on it neither moves it nor lets it go.
+        Touch(InputKind.TouchDown, 60, 0, finger: 1);
+        Touch(InputKind.TouchMove, -100, 0, finger: 1);
+        Touch(InputKind.TouchUp, -100, 0, finger: 1);
+        Assert.Equal((new Vec3(80, 0), true), (Rounded(knob.Transform.LocalPosition), drag.IsPressed));
         Touch(InputKind.TouchMove, 400, 0);
         Assert.Equal((new Vec3(150, 0), 1), (Rounded(knob.Transform.LocalPosition), MathF.Round(drag.NormalizedPos.X, 3)));
         Touch(InputKind.TouchUp, 400, 0);
