@@ -13,6 +13,7 @@ public sealed class FormKeys
         ["motto"] = static () => ChangeStatusMessageAssist.Open("", static () => { }),
         ["name"] = static () => ChangeNicknameAssist.Open("", static (_, _) => { }),
         ["farewell"] = static () => LeaveAssist.Open(false, static _ => { }),
+        ["member's farewell"] = static () => LeaveAssist.Open(true, static _ => { }),
         ["birthday"] = static () => DateOfBirthAssist.Open(static _ => { }),
         ["password"] = static () => ChangePasswordAssist.Open(static _ => { }),
         ["address"] = static () => ChangeEmailAssist.Open(static _ => { }),
@@ -20,12 +21,13 @@ public sealed class FormKeys
         ["gift"] = static () => StoreSendAssist.Open(CardStoreControl.DisplayList[0], static _ => { }),
     };
 
-    /// <param name="texts">For each field; Enter leads from one to the next.</param>
+    /// <param name="texts">For each field; Enter leads from one to the next. A warning that comes first has none.</param>
     /// <param name="left">How many popups are open afterwards: the form, and what it has to say or to ask.</param>
     [Theory]
     [InlineData("motto", "Up late", 0)]
     [InlineData("name", "Lumivane", 2)]
     [InlineData("farewell", "Somebody", 2)]
+    [InlineData("member's farewell", "/not-it/not-it", 2)]
     [InlineData("birthday", "99999999", 2)]
     [InlineData("password", "not-it/new.one/new.one", 2)]
     [InlineData("address", "star@stage.example/not-it", 2)]
@@ -61,7 +63,7 @@ public sealed class FormKeys
 
             // What lies below the question hears no key.
             game.Type("x");
-            Assert.Equal(fields[0], popup.InputString);
+            Assert.Contains(popup.InputString, fields);
             Popup.CloseAll(true);
             game.Settle(0.5);
         }
