@@ -72,6 +72,29 @@ public sealed class AppTests : IDisposable
     }
 
     [Fact]
+    public async Task ALetterIsRefusedHoweverLateTheSystemSaysSo()
+    {
+        if (OperatingSystem.IsWindows())
+            return;
+
+        string? path = Environment.GetEnvironmentVariable("PATH");
+        DirectoryInfo programs = Directory.CreateTempSubdirectory();
+        string opener = Path.Combine(programs.FullName, "xdg-open");
+        await File.WriteAllTextAsync(opener, "#!/bin/sh\nsleep 1\nexit 3\n");
+        File.SetUnixFileMode(opener, UnixFileMode.UserRead | UnixFileMode.UserExecute);
+        Environment.SetEnvironmentVariable("PATH", $"{programs.FullName}:{path}");
+        try
+        {
+            Assert.False(await MailProgram.Open("mailto:a@example.com"));
+        }
+        finally
+        {
+            Environment.SetEnvironmentVariable("PATH", path);
+            programs.Delete(recursive: true);
+        }
+    }
+
+    [Fact]
     public void EventsReachEveryListenerOncePerChange()
     {
         LoggedExceptions.Expect("InvalidOperationException");

@@ -157,14 +157,15 @@ public sealed partial class SettingAssist
         });
     }
 
-    static void OnEventSupport(SettingPopup popup)
+    static async void OnEventSupport(SettingPopup popup)
     {
         Click();
         string address = ServiceSettings.SupportAddress, subject = Say(SUPPORT_EMAIL_TITLE);
         string body = LocaleText.Fill(SUPPORT_EMAIL_BODY,
             Device.OperatingSystem, Device.Model, Device.Language, VersionControl.VersionString,
             UserControl.Nickname, UserControl.ObjectID);
-        if (MailProgram.Open($"mailto:{address}?subject={subject.EscapeURL()}&body={body.EscapeURL()}"))
+        bool isTaken = await MailProgram.Open($"mailto:{address}?subject={subject.EscapeURL()}&body={body.EscapeURL()}");
+        if (isTaken || !popup.IsInFront)
             return;
 
         Typing.Clipboard = $"{address}\n{subject}\n\n{body}";
