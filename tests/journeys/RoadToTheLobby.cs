@@ -1,5 +1,7 @@
 using Glimmerix.Accounts;
+using Glimmerix.App;
 using Glimmerix.Engine;
+using Glimmerix.Net;
 using static Glimmerix.App.SceneControl;
 
 namespace Glimmerix.Tests;
@@ -95,6 +97,18 @@ public sealed class RoadToTheLobby
         game.Server.Behave();
         game.ReachLobby(Nickname);
         Assert.NotEmpty(Absences.Take());
+    }
+
+    [Fact]
+    public void TheGamesOwnServerMayTakeLongToStart()
+    {
+        using var game = GameRun.NewPlayer();
+        var start = new TaskCompletionSource();
+        game.RestartToLogos(() => ServiceSettings.Ready = start.Task);
+        game.Wait(60);
+        Assert.Null(Popup.Focused);
+        start.SetResult();
+        game.WaitFor(SCENE_TYPE.Title);
     }
 
     [Fact]

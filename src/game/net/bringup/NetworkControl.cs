@@ -68,8 +68,9 @@ public static partial class NetworkControl
 
     static IEnumerator BringUp(CancellableSignal signal)
     {
-        double start = Clock.Unscaled;
-        yield return Until(() => ServiceSettings.Ready.IsCompleted);
+        // The game's own server may take long to start on a busy machine: that is no lack of a connection.
+        while (!ServiceSettings.Ready.IsCompleted)
+            yield return null;
         if (CancellableSignal.IsCanceled(signal))
             yield break;
 
@@ -80,6 +81,7 @@ public static partial class NetworkControl
             yield break;
         }
 
+        double start = Clock.Unscaled;
         State = STATE.CheckServerUrl;
         CheckServerUrl(signal);
         yield return Until(() => Client.endpoint.Length > 0);
