@@ -53,14 +53,17 @@ public static class Scenery
     /// <summary>The circle split into two colours behind the star of the moment.</summary>
     public static Image SplitDisc(float radius, Color left, Color right)
     {
+        // Painted at its own size: a large picture made small has ragged edges.
         string markup = FormattableString.Invariant($"""
+            <g transform="scale({radius / 262})">
             <circle cx="262" cy="262" r="262" fill="{VectorArt.Hex(left)}"/>
             <path d="M262 0a262 262 0 0 1 0 524" fill="{VectorArt.Hex(right)}"/>
             <circle cx="262" cy="262" r="238" fill="none" stroke="#FFF8EE" stroke-width="3" opacity=".55"/>
             <path d="M34 146a256 256 0 0 1 112 -112M168 21L174 18.500"
                 fill="none" stroke="#fff" stroke-width="11" stroke-linecap="round" opacity=".65"/>
+            </g>
             """);
-        return Pieces.Picture("Disc", VectorArt.Paint(markup, 524, 524)).Sized(2 * radius, 2 * radius);
+        return Pieces.Picture("Disc", VectorArt.Paint(markup, 2 * radius, 2 * radius));
     }
 }
 
