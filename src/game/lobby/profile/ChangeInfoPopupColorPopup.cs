@@ -43,6 +43,7 @@ public sealed class ChangeInfoPopupColorPopup : Popup
         popup.infoBasic = InfoBasicView.Make();
         popup.top = Make("Top", 0, topColors, EVENT.ChangeTopColor, popup.infoBasic.RefreshTopColor);
         popup.bottom = Make("Bottom", 1, bottomColors, EVENT.ChangeBottomColor, popup.infoBasic.RefreshBottomColor);
+        side.With(popup.top.Tab, popup.bottom.Tab, popup.top.Palette, popup.bottom.Palette);
         return frame.Insert(InfoPopup.Sections(frame, popup.infoBasic, tabs)).Root;
 
         Half Make(string name, int place, string[] colors, EVENT raised, Action<Color> preview)
@@ -74,7 +75,6 @@ public sealed class ChangeInfoPopupColorPopup : Popup
                 if (palette.Active = isOn)
                     popup.DoEvent(EVENT.ChangeMenuState, place);
             };
-            side.With(tab, palette);
             return new Half(tab, palette, swatches, colors);
         }
     });

@@ -45,8 +45,8 @@ static class LobbyTemplate
         var sheet = SceneObject.WithRect("Canvas", scene.Transform);
         var view = new LobbyView { canvases = [sheet.Add<Canvas>()], MyLobbyView = new LobbyMyLobbyView() };
 
-        view.buttonObjs = Pieces.Box("Buttons", Strip(view), Side(view), HubFoot(view)).Filling();
-        SceneObject frame = Pieces.Box("Frame", PersonalArea(view.MyLobbyView), view.buttonObjs);
+        view.buttonObjs = Pieces.Box("Buttons", Strip(view), HubFoot(view), Side(view)).Filling();
+        SceneObject frame = Pieces.Box("Frame", view.buttonObjs, PersonalArea(view.MyLobbyView));
         (frame.Rect!.AnchorMin, frame.Rect.AnchorMax) = (new Vector2(0.5f, 0), new Vector2(0.5f, 1));
         frame.Rect.SizeDelta = new Vector2(Canvas.DesignSize.X, 0);
         SceneObject layout = Pieces.Box("Layout", Backgrounds(view.MyLobbyView), frame, Curtain(view)).Filling();
