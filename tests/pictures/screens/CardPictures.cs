@@ -89,6 +89,13 @@ static class CardPictures
             game.Wait(3);
         });
 
+        Pictures.Add("cards-no-twin", static game =>
+        {
+            game.OpenInventory();
+            game.TouchCard(static card => card is { Grade: CardGrade.C, IsMaxLevel: true });
+            game.Touch("BtnIntensify");
+        });
+
         Pictures.Add("cards-exchange", static game =>
         {
             game.OpenInventory(2);

@@ -591,6 +591,7 @@ public static class LocaleCodes
     public const int INVENTORY_INFO_TEXT_SELECTED_CARD_NONE = 50303004;
     public const int INVENTORY_TEXT_EQUIPPED = 510011611;
     public const int INVENTORY_LIST_TEXT_EMPTY = 510011612;
+    public const int INVENTORY_LIST_TEXT_NO_TWIN = 510011617;
     public const int INVENTORY_MAIN_TEXT_EVENT = 510011613;
     public const int THEME_EXCHANGE_POP_RESULT = 510011616;
     public const int INVENTORY_INFO_BTN_EQUIP = 50304001;

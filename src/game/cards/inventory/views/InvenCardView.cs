@@ -26,6 +26,9 @@ public sealed class InvenCardView : View, IListSource
     public RecyclingList Scroller { get; private set; } = null!;
     public string Count { set => count.Text = value; }
 
+    /// <summary>What stands there while the list has no cards.</summary>
+    public string Empty { set => empty.Text = value; }
+
     /// <param name="lightsMaterials">Whether material cards are lit.</param>
     /// <param name="isReload">Whether it goes back to its start.</param>
     public void SetData(int maxCount, bool lightsMaterials, Func<int, CardSmallView.Params> cellData, bool isReload)
@@ -54,8 +57,7 @@ public sealed class InvenCardView : View, IListSource
         var view = new InvenCardView
         {
             count = Text.Small(color: Palette.Paper).Named("Count").Sized(240, 24).At(0, 1, 24, -12),
-            empty = Text.Body(Words(Storage.LocaleCodes.INVENTORY_LIST_TEXT_EMPTY), color: Palette.PaperQuiet)
-                .Named("Empty").Filling(24, 16, 24, 44),
+            empty = Text.Body(color: Palette.PaperQuiet).Named("Empty").Filling(24, 16, 24, 44),
         };
         view.Scroller = InvenPieces.Scroller("CardList", view).Filling(8, 12, 8, 44);
         (view.Scroller.Padding, view.Scroller.WheelStep) = (new Margins(10, 0, 10, 0), 2 * Space);
