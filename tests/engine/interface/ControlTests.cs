@@ -176,6 +176,12 @@ public sealed class ControlTests : Sheet
         Assert.Equal("in the row", Focused());
         Press(Key.Down);
         Assert.Equal("next row", Focused());
+
+        // Whoever types already uses the keyboard.
+        Control<InputBox>("field", 400, 100);
+        Tap(400, 100);
+        Press(Key.Down);
+        Assert.Equal("in the row", Focused());
     }
 
     /// <summary>An open section holds its entries, and is pressed at its head.</summary>

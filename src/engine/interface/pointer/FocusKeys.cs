@@ -136,8 +136,8 @@ sealed class FocusKeys(Pointer pointer)
             return;
         }
 
-        // Whoever begins to use the keyboard first sees where he is.
-        if (!pointer.ShowsFocus)
+        // Whoever begins to use the keyboard first sees where he is. Whoever types knows.
+        if (!pointer.ShowsFocus && from is not InputBox)
         {
             pointer.ShowsFocus = true;
             from.ShowState();
