@@ -8,6 +8,7 @@ public sealed partial class MiniAudioCS
     public static bool Stop(int playId) => mina_stop(playId) <= 0;
     public static bool SetVolume(int playId, float vol) => Check(mina_volume(playId, vol), "mina_volume", playId);
     public static bool SetSecTime(int playId, float secOffset) => Check(mina_set_sec_time(playId, secOffset), "mina_set_sec_time", playId);
+    public static bool SetLoop(int playId, bool loop) => Check(mina_set_loop(playId, loop), "mina_set_loop", playId);
 
     public static float GetVolume(int playId) => CheckValue(mina_get_volume(playId), "mina_get_volume", playId);
     public static float GetSecTime(int playId) => ZeroWithoutPlay(mina_get_sec_time(playId), "mina_get_sec_time", playId);

@@ -32,6 +32,12 @@ public sealed partial class MiniAudioCS : MiniAudio, IDisposable
     /// <summary>The sound's length in seconds.</summary>
     public float SetTimeTotal => Info?.secTimeLength ?? 0;
 
+    /// <summary>Whether failures are collected in <see cref="ErrLogBuffer"/>.</summary>
+    public static bool UseErrLogDataList { get; set; }
+
+    /// <summary>Whether failed plays stay out of the log.</summary>
+    public bool IsPlayNoExcept { get; set; }
+
     /// <summary>Whether the engine still holds this stream under its handle.</summary>
     internal bool IsStreamValid => mina_is_valid(Handle, UniqueKey) == MINA_OK;
     bool IsCurrent => Generation == GenerationCurrent;
@@ -198,5 +204,35 @@ public sealed partial class MiniAudioCS : MiniAudio, IDisposable
             $"MINA_WARNING_PLAY_{kind}_INVALID_OBJECT_URI:{Uri}, {idName}:{Handle}, UKEY:{UniqueKey}, REAL_UKEY:{GetUniqueKey(Handle)}");
         Close();
         return -1;
+    }
+
+    /// <summary>Brings a stream back to its start.</summary>
+    /// <param name="reused">Whether the stream that is open will do. Otherwise the file is opened again.</param>
+    public REWIND_STREAMING_RESULT RewindStreaming(bool reused)
+    {
+        if (!IsCurrent || PlayType != PLAYTYPE.PCMStreaming)
+            return REWIND_STREAMING_RESULT.Failed;
+
+        try
+        {
+            if (reused && Handle != -1 && IsStreamValid)
+            {
+                int state = GetState(Handle);
+                if (state == MINA_ERR_STREAMING_NOT_PLAYING)
+                    return REWIND_STREAMING_RESULT.Succeed_Initial;
+
+                bool isPaused = state == MINA_STATE_PAUSED
+                    || (state >= 0 && state != MINA_STATE_STOPPED && Pause(Handle) && GetState(Handle) == MINA_STATE_PAUSED);
+                if (isPaused && SetSecTime(Handle, 0))
+                    return REWIND_STREAMING_RESULT.Succeed_Seek;
+            }
+
+            return Open(Uri!, true) ? REWIND_STREAMING_RESULT.Succeed_Open : REWIND_STREAMING_RESULT.Failed;
+        }
+        catch (Exception e)
+        {
+            Log(Warning, e.ToString());
+            return REWIND_STREAMING_RESULT.Failed;
+        }
     }
 }

@@ -21,10 +21,6 @@ public static partial class ViewControl
     public static Popup? OpenNetworkNotConnectedPopup_OneBtn_Retry(Popup.OnResultCallback? callback) =>
         OpenPopup(E1, Notices.Offline.ToParams(), callback);
 
-    /// <summary>There is only the way back.</summary>
-    public static Popup? OpenNetworkNotConnectedIrreduciblePopup(Popup.OnResultCallback? callback) =>
-        OpenPopup(E1, Notices.Offline.WithOk(LocaleCodes.NET_NOT_CONNECT_POP_BTN2).ToParams(), callback);
-
     public static Popup? OpenDownloadByDataWarningPopup(Popup.OnResultCallback? callback) =>
         OpenPopup(E2, Notices.MobileDataWarning.ToParams(), callback);
 
@@ -46,9 +42,6 @@ public static partial class ViewControl
 
     public static Popup? OpenHttpErrorPopup(string? status, Popup.OnResultCallback? callback) =>
         OpenWhenIdle(E2, Notices.ConnectionRetry.WithDetail($"(HTTP STATUS:{status})"), callback);
-
-    public static Popup? OpenHttpIrreducibleErrorPopup(string? status, Popup.OnResultCallback? callback) =>
-        OpenPopup(E1, Notices.ConnectionFailed.Saying(LocaleCodes.NET_FAILED_POP_MSG2).WithDetail($"(HTTP STATUS:{status})"), callback);
 
     /// <summary>There is new content: the game starts anew.</summary>
     public static Popup? OpenAssetDataUpdatedPopup(Popup.OnResultCallback? callback)
@@ -75,12 +68,6 @@ public static partial class ViewControl
 
     public static Popup? OpenClientStorageErrorPopup(int code, Popup.OnResultCallback? callback, string? comment = null) =>
         OpenPopup(E1, Notices.StorageFailed.WithDetail(Detail(code, comment)), callback);
-
-    public static Popup? OpenGetDataFailedPopup(int code, Action? callback, string? comment = null) =>
-        OpenPopup(E1, Notices.LoadFailed.WithDetail(Detail(code, comment)), Plain(callback));
-
-    public static Popup? OpenLoginSessionExpiredPopup(int code, Action? callback, string? comment = null) =>
-        OpenPopup(E1, Notices.SessionExpired.WithDetail(Detail(code, comment)), Plain(callback));
 
     /// <summary>The account is barred, for some time or for good. The reply says until when.</summary>
     public static Popup? OpenLoginRestriction(Client.NetworkHandler handle, Popup.OnResultCallback? callback)
@@ -122,18 +109,6 @@ public static partial class ViewControl
             SceneControl.IsEnableBackButton = false;
         });
     }
-
-    public static Popup? OpenDebugPopup(string text1, string text2, string text3, Popup.OnResultCallback? callback)
-    {
-        Log.Warning($"DEBUG_ERROR:\ntext1:\n{text1}\ntext2:\n{text2}\ntext3:\n{text3}");
-        return OpenWhenIdle(
-            "System/Popup_Debug_3Text",
-            new Popup.Params { icon = "icon_fail", title = "DEBUG ERROR", messageList = [text1, text2, text3], btnOkText = "EXIT" },
-            callback);
-    }
-
-    public static Popup? OpenWarningCheckPopup(string str, Action? callback) =>
-        OpenPopup(N1, new Popup.Params { title = "ERROR VALUE", message = str, btnOkText = "close" }, Plain(callback));
 
     /// <summary>Lets the tester of a test build choose a server. Without OK nobody is answered.</summary>
     public static Popup? OpenSeverPopup(Action<int, string, string, bool[]>? callback) =>

@@ -83,25 +83,6 @@ public static partial class ViewControl
     public static Popup? OpenInAppPurchasePopup_ExceededNumberOfPurchases(Action? callback) =>
         Notice(Notices.PurchaseLimitReached.ToParams(), callback);
 
-    // What the platforms' stores complain about.
-
-    public static Popup? OpenInAppPurchasePopup_IapAppleExcept_BadJson(Action? callback) =>
-        Complaint(LocaleCodes.FAILED_IAP_APPSTORE_BAD_JSON, callback);
-    public static Popup? OpenInAppPurchasePopup_IapAppleExcept_BadData(Action? callback) =>
-        Complaint(LocaleCodes.FAILED_IAP_APPSTORE_BAD_DATA, callback);
-    public static Popup? OpenInAppPurchasePopup_IapAppleExcept_InvalidReceipt(Action? callback) =>
-        Complaint(LocaleCodes.FAILED_IAP_APPSTORE_INVALID_RECEIPT, callback);
-    public static Popup? OpenInAppPurchasePopup_IapAppleExcept_InvalidSharedSecretKey(Action? callback) =>
-        Complaint(LocaleCodes.FAILED_IAP_APPSTORE_INVALID_SHARED_SECRET_KEY, callback);
-    public static Popup? OpenInAppPurchasePopup_IapAppleExcept_InvalidReceiveServer(Action? callback) =>
-        Complaint(LocaleCodes.FAILED_IAP_APPSTORE_INVALID_RECEIPT_SERVER, callback);
-    public static Popup? OpenInAppPurchasePopup_IapAppleExcept_Subscription(Action? callback) =>
-        Complaint(LocaleCodes.FAILED_IAP_APPSTORE_SUBSCRIPTION, callback);
-    public static Popup? OpenInAppPurchasePopup_IapGoogleExcept_GoogleIabV3AlreadyOwned(Action? callback) =>
-        Complaint(LocaleCodes.FAILED_IAP_GOOGLEPLAY_ALREADY_OWN, callback);
-
-    static Popup? Complaint(int message, Action? callback) => OpenBuyFailedByIAPMarketWithMessagePopup(Text(message), callback);
-
     /// <summary>Welcomes a new member, and leads to the message box with the first packs.</summary>
     public static void OpenMembershipCompletePopup(Popup? popup, int product, Action<bool>? callback) => GetMembership(code =>
     {
@@ -196,4 +177,7 @@ public static partial class ViewControl
                 name = productname,
             },
             extraParams, callback);
+
+    public static Popup? OpenPointRewardItemDetail(int messageCode, Action? callback) =>
+        Notice(Notices.PointRewardDetail.Saying(messageCode).ToParams(), callback);
 }

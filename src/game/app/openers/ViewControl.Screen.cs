@@ -1,3 +1,4 @@
+using Glimmerix.Lobby;
 using Glimmerix.Platforms;
 using Glimmerix.Session;
 using Glimmerix.Storage;
@@ -84,5 +85,14 @@ public static partial class ViewControl
                 LoadingIndicator.Complete();
             UriExecuteControl.OpenUrlSafe(url, false);
         });
+    }
+
+    /// <summary>Clears the screen for a message that nothing may come before.</summary>
+    public static void HideTopViewAndLobbyButton()
+    {
+        TopViewControl.Instance?.HideSceneLayout();
+        if (SceneControl.SceneId == SceneControl.SCENE_TYPE.Lobby)
+            SceneControl.SceneObject.Live()?.Get<LobbyView>()?.SetMenuButton(false);
+        PopupRoot.Instance?.HideAllPopup();
     }
 }

@@ -11,8 +11,6 @@ public sealed partial class MiniAudioCS
 
     public static bool SetPanning(int playId, float left_right) => Check(mina_panning(playId, left_right), "mina_panning", playId);
 
-    public static bool SetLoop(int playId, bool loop) => Check(mina_set_loop(playId, loop), "mina_set_loop", playId);
-
     public static bool IsLoop(int playId) => Check(mina_is_loop(playId), "mina_is_loop", playId);
 
     /// <param name="nt">0 is the sound's start, 1 its end.</param>
@@ -42,41 +40,5 @@ public sealed partial class MiniAudioCS
 
     public static string? GetTextTag(int playId) => mina_get_tag(playId);
 
-    /// <summary>Whether failures are collected in <see cref="ErrLogBuffer"/>.</summary>
-    public static bool UseErrLogDataList { get; set; }
-
     public static void AppendErrLogCustom(string msg) => ErrLogBuffer.Add(new ErrLogData { msg = msg });
-
-    /// <summary>Whether failed plays stay out of the log.</summary>
-    public bool IsPlayNoExcept { get; set; }
-
-    /// <summary>Brings a stream back to its start.</summary>
-    /// <param name="reused">Whether the stream that is open will do. Otherwise the file is opened again.</param>
-    public REWIND_STREAMING_RESULT RewindStreaming(bool reused)
-    {
-        if (!IsCurrent || PlayType != PLAYTYPE.PCMStreaming)
-            return REWIND_STREAMING_RESULT.Failed;
-
-        try
-        {
-            if (reused && Handle != -1 && IsStreamValid)
-            {
-                int state = GetState(Handle);
-                if (state == MINA_ERR_STREAMING_NOT_PLAYING)
-                    return REWIND_STREAMING_RESULT.Succeed_Initial;
-
-                bool isPaused = state == MINA_STATE_PAUSED
-                    || (state >= 0 && state != MINA_STATE_STOPPED && Pause(Handle) && GetState(Handle) == MINA_STATE_PAUSED);
-                if (isPaused && SetSecTime(Handle, 0))
-                    return REWIND_STREAMING_RESULT.Succeed_Seek;
-            }
-
-            return Open(Uri!, true) ? REWIND_STREAMING_RESULT.Succeed_Open : REWIND_STREAMING_RESULT.Failed;
-        }
-        catch (Exception e)
-        {
-            Log(Warning, e.ToString());
-            return REWIND_STREAMING_RESULT.Failed;
-        }
-    }
 }

@@ -1,4 +1,3 @@
-using Glimmerix.Lobby;
 using Glimmerix.Storage;
 
 namespace Glimmerix.App;
@@ -9,9 +8,6 @@ public static partial class ViewControl
     public static Action OpenCardBook() => openCardBook;
 
     public static Action OpenLiveThemeBook() => openLiveThemeBook;
-
-    public static Popup? OpenPointRewardItemDetail(int messageCode, Action? callback) =>
-        Notice(Notices.PointRewardDetail.Saying(messageCode).ToParams(), callback);
 
     public static Popup? OpenArenaEnterEndTimePopup(Action? callback) =>
         OpenLocalePopup(PopupCodes.CAN_NOT_ENTER_ARENA_TIME_POPUP, _ => callback?.Invoke());
@@ -43,12 +39,53 @@ public static partial class ViewControl
     public static Popup? OpenIapRetryPopup(Popup.OnResultCallback? callback) =>
         OpenPopup(N2, Notices.PaymentRetry.ToParams(), callback);
 
-    /// <summary>Clears the screen for a message that nothing may come before.</summary>
-    public static void HideTopViewAndLobbyButton()
+    /// <summary>There is only the way back.</summary>
+    public static Popup? OpenNetworkNotConnectedIrreduciblePopup(Popup.OnResultCallback? callback) =>
+        OpenPopup(E1, Notices.Offline.WithOk(LocaleCodes.NET_NOT_CONNECT_POP_BTN2).ToParams(), callback);
+
+    public static Popup? OpenHttpIrreducibleErrorPopup(string? status, Popup.OnResultCallback? callback) =>
+        OpenPopup(E1, Notices.ConnectionFailed.Saying(LocaleCodes.NET_FAILED_POP_MSG2).WithDetail($"(HTTP STATUS:{status})"), callback);
+
+    public static Popup? OpenGetDataFailedPopup(int code, Action? callback, string? comment = null) =>
+        OpenPopup(E1, Notices.LoadFailed.WithDetail(Detail(code, comment)), Plain(callback));
+
+    public static Popup? OpenLoginSessionExpiredPopup(int code, Action? callback, string? comment = null) =>
+        OpenPopup(E1, Notices.SessionExpired.WithDetail(Detail(code, comment)), Plain(callback));
+
+    public static Popup? OpenDebugPopup(string text1, string text2, string text3, Popup.OnResultCallback? callback)
     {
-        TopViewControl.Instance?.HideSceneLayout();
-        if (SceneControl.SceneId == SceneControl.SCENE_TYPE.Lobby)
-            SceneControl.SceneObject.Live()?.Get<LobbyView>()?.SetMenuButton(false);
-        PopupRoot.Instance?.HideAllPopup();
+        Log.Warning($"DEBUG_ERROR:\ntext1:\n{text1}\ntext2:\n{text2}\ntext3:\n{text3}");
+        return OpenWhenIdle(
+            "System/Popup_Debug_3Text",
+            new Popup.Params { icon = "icon_fail", title = "DEBUG ERROR", messageList = [text1, text2, text3], btnOkText = "EXIT" },
+            callback);
     }
+
+    public static Popup? OpenWarningCheckPopup(string str, Action? callback) =>
+        OpenPopup(N1, new Popup.Params { title = "ERROR VALUE", message = str, btnOkText = "close" }, Plain(callback));
+
+    // What the platforms' stores complain about.
+
+    public static Popup? OpenInAppPurchasePopup_IapAppleExcept_BadJson(Action? callback) =>
+        Complaint(LocaleCodes.FAILED_IAP_APPSTORE_BAD_JSON, callback);
+
+    public static Popup? OpenInAppPurchasePopup_IapAppleExcept_BadData(Action? callback) =>
+        Complaint(LocaleCodes.FAILED_IAP_APPSTORE_BAD_DATA, callback);
+
+    public static Popup? OpenInAppPurchasePopup_IapAppleExcept_InvalidReceipt(Action? callback) =>
+        Complaint(LocaleCodes.FAILED_IAP_APPSTORE_INVALID_RECEIPT, callback);
+
+    public static Popup? OpenInAppPurchasePopup_IapAppleExcept_InvalidSharedSecretKey(Action? callback) =>
+        Complaint(LocaleCodes.FAILED_IAP_APPSTORE_INVALID_SHARED_SECRET_KEY, callback);
+
+    public static Popup? OpenInAppPurchasePopup_IapAppleExcept_InvalidReceiveServer(Action? callback) =>
+        Complaint(LocaleCodes.FAILED_IAP_APPSTORE_INVALID_RECEIPT_SERVER, callback);
+
+    public static Popup? OpenInAppPurchasePopup_IapAppleExcept_Subscription(Action? callback) =>
+        Complaint(LocaleCodes.FAILED_IAP_APPSTORE_SUBSCRIPTION, callback);
+
+    public static Popup? OpenInAppPurchasePopup_IapGoogleExcept_GoogleIabV3AlreadyOwned(Action? callback) =>
+        Complaint(LocaleCodes.FAILED_IAP_GOOGLEPLAY_ALREADY_OWN, callback);
+
+    static Popup? Complaint(int message, Action? callback) => OpenBuyFailedByIAPMarketWithMessagePopup(Text(message), callback);
 }

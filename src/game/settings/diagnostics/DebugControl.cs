@@ -122,10 +122,3 @@ public static class DebugControl
         Log.Info(report);
     }
 }
-
-/// <summary>Colours for texts in the log.</summary>
-public static class DebugTintColor
-{
-    public static string TintOrange(string text) => $"<color=orange>{text}</color>";
-    public static string TintYellow(string text) => $"<color=yellow>{text}</color>";
-}
