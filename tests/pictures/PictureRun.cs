@@ -170,7 +170,8 @@ sealed class PictureRun : IDisposable
         Texture taken = Save(picture);
         Shown.UnionWith(Sight.TemplatesShown());
         List<string> faults = PictureCheck.Look();
-        Judge(picture, [.. faults, .. GuideCheck.Look(picture, taken)]);
+        // The shapes take frames of their own, after which whatever twinkles does it elsewhere than in the guide.
+        Judge(picture, [.. faults, .. TriesShapes ? [] : GuideCheck.Look(picture, taken)]);
         if (TriesShapes || WindowShape.Sample.Contains(picture))
             ShootShapes(picture, faults);
         if (TriesShapes || !Sitting.Usual.Contains(sitting.Language))
