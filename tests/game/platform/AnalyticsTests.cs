@@ -2,18 +2,20 @@ using System.Text.Json.Nodes;
 using Glimmerix.Net;
 using Glimmerix.Platforms;
 using Glimmerix.Rewards;
+using Glimmerix.Stores;
+using Glimmerix.Tests.Players;
 
 namespace Glimmerix.Tests.Platforms;
 
-public sealed class AnalyticsTests
+public sealed class AnalyticsTests : PlayerStage
 {
     /// <summary>The events that this sends, each as "name parameter1 parameter2 values".</summary>
     static string[] Sent(Action send)
     {
         AnalyticsLog.Connect("key");
-        File.WriteAllText(AnalyticsLog.FilePath, "");
+        System.IO.File.WriteAllText(AnalyticsLog.FilePath, "");
         send();
-        return [.. File.ReadLines(AnalyticsLog.FilePath).Select(static line =>
+        return [.. System.IO.File.ReadLines(AnalyticsLog.FilePath).Select(static line =>
         {
             JsonNode report = JsonNode.Parse(line)!;
             return $"{report["name"]} {report["parameter1"]} {report["parameter2"]} {report["values"]!.ToJsonString()}";
@@ -29,6 +31,23 @@ public sealed class AnalyticsTests
     [InlineData(50001, "50001~")]
     public void ABandHoldsBothItsEnds(long diamonds, string? band) => Assert.Equal(
         band == null ? [] : [$$"""owned   {"{{band}}":1}"""], Sent(() => TrackingBusinessControl.SendDiamond("owned", diamonds)));
+
+    [Theory]
+    [InlineData(219, null)]
+    [InlineData(220, "220~300")]
+    [InlineData(300, "220~300")]
+    [InlineData(319, null)]
+    [InlineData(1400, "1320~1400")]
+    [InlineData(1420, "1420~")]
+    public void RoomForCardsIsReportedWithItsPriceAndTheBandThatItReaches(int slots, string? band)
+    {
+        Open(player => player.maxCardInvenCount = slots);
+        CardInvenExpandStoreControl.Data step = new(new CardInvenExpandStoreData { price = 30, eventCode = "1", analyticsData = "room" });
+        string[] reports = ["""useDia event  {"quantity":30,"room":30}"""];
+        if (band != null)
+            reports = [.. reports, $$"""expansionInventory expansionInventory  {"{{band}}":1}"""];
+        Assert.Equal(reports, Sent(() => TrackingBusinessControl.SendBuyInvenExpand(step)));
+    }
 
     [Fact]
     public void AGrantIsReportedByCurrencyAndAnAdvertsByWhatItBrought()
