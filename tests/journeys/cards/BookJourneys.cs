@@ -83,6 +83,7 @@ public sealed class BookJourneys
         Assert.Equal((false, diamonds + 520), (CardBookControl.IsCollectionNewMark, UserControl.FreeDiamond));
         LeaveBook(game);
         game.AssertInStepWithServer();
+        game.AssertReported("earnDia quantity FREE_cardbook_Dia", "earnRP quantity FREE_cardbook_RP");
         game.Restart();
         Assert.Equal((true, true, false), (IsAllClear(TYPE.CARD), IsAllClear(TYPE.THEME), CardBookControl.IsCollectionNewMark));
     }

@@ -125,6 +125,7 @@ public class SettingJourneys
         Say(game, "Stella", LEAVE_REGUALR_COMPLETE_POP_MSG);
         game.WaitFor(SCENE_TYPE.Title);
         Assert.False(LoginControl.IsAccountExists);
+        game.AssertReported("accountInfomation deleteAccount");
     }
 
     [Fact]
@@ -143,6 +144,7 @@ public class SettingJourneys
         game.Fill("star@stage.example", "new.one");
         Say(game, "", SUCCEED_EMAIL_POP_MSG);
         game.WaitFor("star@stage.example");
+        game.AssertReported("accountInfomation changeEmail");
 
         // The new pair signs in. At every start a member is asked to move to the account service, or to sign out.
         long player = UserControl.ObjectID;

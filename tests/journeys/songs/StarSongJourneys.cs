@@ -55,6 +55,7 @@ public sealed class StarSongJourneys
         game.Settle();
         Assert.NotSame(before, GameControl.SelectedMusic);
         Assert.Equal(GameControl.SelectedMusic!.MusicName, GameRun.SongView.songView.title.firstText.Text);
+        game.AssertReported("useDia quantity gxl_change_music");
     }
 
     [Fact]
