@@ -227,6 +227,7 @@ sealed partial class GameRun
 
     static GameRun Start(Language language, Action<GameRun> begin)
     {
+        File.Delete(Platforms.AnalyticsLog.FilePath);
         var game = new GameRun();
         try
         {

@@ -75,6 +75,7 @@ public sealed class ArenaJourneys
         game.WaitUntil(() => answers.Count > 0, "the answer");
         Assert.Equal([((int)OK, ArenaWeeklyClass.CLASS_M)], answers);
         Assert.Equal((0, points - StagedArena.Points), (UserControl.Diamond, UserControl.RhythmPoint));
+        game.AssertReported("useDia quantity ARENA_join", "useRP quantity ARENA_join");
     }
 
     [Theory]
@@ -115,6 +116,7 @@ public sealed class ArenaJourneys
         game.TakeRewards();
         Assert.Equal(1, ends);
         game.AssertInStepWithServer();
+        game.AssertReported("earnDia quantity FREE_arenaRankingReward");
     }
 
     [Fact]

@@ -97,6 +97,7 @@ public sealed class BrokenBattles
 
         game.WaitFor(SCENE_TYPE.MusicBattleResult, 200);
         Assert.Equal((PVPGameServer.WIN_STATE.Win, 700), (PVPGameServer.WinState, PVPGameServer.MyResult!.score));
+        game.AssertReported("leaveBattle value", "1playerFinished value");
 
         static object Side(PVPPlayerInfo player, int score) =>
             new { player.owner, miss = 0, good = 0, perfect = 0, sperfect = 1, score, bonusScore = 0, time = 0 };

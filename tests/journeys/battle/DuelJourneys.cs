@@ -97,6 +97,7 @@ public sealed class DuelJourneys
         game.RaiseShield();
         game.Wait(3.2);
         AssertEffect(LANE_EFFECT.SPEED_UP, ITEM_TYPE.SpeedUp);
+        game.AssertReported("useItemShield value");
 
         void AssertEffect(LANE_EFFECT effect, params ITEM_TYPE[] shown)
         {
@@ -129,6 +130,7 @@ public sealed class DuelJourneys
 
         game.PlaySong(until: () => fired.Count == 1, spares: static note => note.GetItemLevel() == 1);
         Assert.Equal([$"\"status\":3,\"code\":{dealt[1].code},\"level\":1"], fired);
+        game.AssertReported("useItemLv2 value");
     }
 
     [Fact]

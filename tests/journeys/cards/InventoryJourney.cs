@@ -55,6 +55,7 @@ public class InventoryJourney
         UserControl.Prefs.DeleteKey("select_group_code_9");
         game.Go("BtnAllUnequip", "BtnOk");
         game.WaitFor(LocaleCodes.INVENTORY_TEXT_GRADE_EMPTY);
+        game.AssertReported("cardDequip quantity");
         game.Go("BtnAutoEquip", "BtnOk");
         Assert.False(game.Shows(LocaleCodes.INVENTORY_TEXT_GRADE_EMPTY));
         game.Go("BtnSubGroup", "Halvora Night", "BtnOk");

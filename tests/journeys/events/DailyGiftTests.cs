@@ -175,6 +175,7 @@ public class DailyGiftTests
         Receive(game);
         game.Settle();
         Assert.Equal((GiftTicket.STATE.Taken, false), (ready[0].State, game.CanTouch(ready[1].Object.Name)));
+        game.AssertReported("earnHP quantity FREE_eventAttendance", "EventAttendance_DayCount 100_day2");
 
         game.Touch("BtnX");
         game.WaitFor("The Thirty-Night Tour");
@@ -239,6 +240,7 @@ public class DailyGiftTests
         game.ReachLobby();
         Assert.Equal([false, true], ends);
         game.AssertInStepWithServer();
+        game.AssertReported("earnDia quantity FREE_newUser", "NewAttendance_DayCount day1");
     }
 
     [Fact]
@@ -250,6 +252,7 @@ public class DailyGiftTests
         game.WaitUntil(() => game.CanTouch("Step2"), "The second step");
         game.Touch("Step2");
         Assert.Equal(["Headphone"], Receive(game, hasNotice: false));
+        game.AssertReported("earnHP quantity FREE_playtime", "SessionReward 2_step");
         game.ReachLobby();
         game.AssertInStepWithServer();
 
@@ -288,6 +291,7 @@ public class DailyGiftTests
         game.WaitFor("You've opened all 3 today.");
         Assert.Equal(69 - 10 - 30, CollectEventControl.TicketCount);
         game.AssertInStepWithServer();
+        game.AssertReported("useDia quantity gotcha", "earnRP quantity FREE_product");
     }
 
     [Fact]
@@ -326,6 +330,8 @@ public class DailyGiftTests
         Assert.NotEmpty(Receive(game));
         game.ReachLobby();
         game.AssertInStepWithServer();
+        game.AssertReported(
+            "CombackAttendance value", "earnDia quantity FREE_return", "earnHP quantity FREE_comebackUser", "ComebackAttendance_DayCount day1");
     }
 
     [Fact]

@@ -62,6 +62,7 @@ public sealed class LeagueWeeks
         game.ComeBackAfter(3 * Week);
         Assert.DoesNotContain(game.ReachLobby(), static popup => popup.Contains("League"));
         AssertClass(game, 1);
+        game.AssertReported("earnDia quantity FREE_weeklyLeague", "earnHP quantity FREE_weeklyLeague");
     }
 
     [Fact]
@@ -141,6 +142,7 @@ public sealed class LeagueWeeks
         game.ReachPopup<StarLeagueRankingPopup>();
         game.ReachLobby();
         game.AssertInStepWithServer();
+        game.AssertReported("earnQuorvaCoin quantity FREE_glimmerixLeague", "earnRP quantity FREE_glimLeague");
     }
 
     [Fact]

@@ -74,6 +74,7 @@ public sealed class ArtistPackJourneys
 
         game.WaitForStore();
         game.AssertInStepWithServer();
+        game.AssertReported("useDia quantity artist_pack_2", "useRP quantity artist_pack_4", "useQuorvaCoin quantity artist_pack_5");
         UserControl.DecreaseDiamond(UserControl.Diamond);
         game.TouchArtistPack(Timed, "BtnBuy");
         game.Touch("BtnOk");

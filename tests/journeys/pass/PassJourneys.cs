@@ -111,6 +111,7 @@ public sealed class PassJourneys
         game.WaitForPopup<StarPassPopup>();
         Assert.Equal((false, true), (Pass.CanTake(false, 8), Pass.CanTake(false, 7)));
         game.AssertInStepWithServer();
+        game.AssertReported("useDia starlight", "earnRP quantity FREE_starPass");
     }
 
     [Fact]

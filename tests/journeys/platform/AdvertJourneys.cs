@@ -88,6 +88,7 @@ public sealed class AdvertJourneys
         game.LeaveResult("BtnLobby");
         game.ReachLobby();
         game.AssertInStepWithServer();
+        game.AssertReported("Ads-earn hp_hp", "Ads-earn play_Rp", "earnRP quantity FREE_play_ads");
     }
 
     [Theory]

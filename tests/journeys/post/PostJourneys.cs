@@ -85,6 +85,7 @@ public sealed class PostJourneys
 
         Assert.Equal(cards + 1, InventoryControl.CardMapCount);
         game.AssertInStepWithServer();
+        game.AssertReported("earnDia quantity FREE_message", "earnRP quantity FREE_message", "earnHP quantity FREE_message");
     }
 
     [Fact]

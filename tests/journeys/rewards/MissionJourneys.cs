@@ -59,6 +59,7 @@ public sealed class MissionJourneys
         game.Settle();
         game.Back();
         game.AssertInStepWithServer();
+        game.AssertReported("earnRP quantity FREE_dailyMission");
     }
 
     [Fact]
@@ -152,6 +153,7 @@ public sealed class MissionJourneys
         game.Back();
         game.Settle();
         Assert.False(game.CanTouch("MissionNavigator"));
+        game.AssertReported("earnHP quantity FREE_comebackMission");
     }
 
     [Fact]

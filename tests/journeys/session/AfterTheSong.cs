@@ -5,6 +5,7 @@ using Glimmerix.App;
 using Glimmerix.CardBooks;
 using Glimmerix.Cards;
 using Glimmerix.Engine;
+using Glimmerix.League;
 using Glimmerix.Net;
 using Glimmerix.Play;
 using Glimmerix.Session;
@@ -103,13 +104,16 @@ public sealed class AfterTheSong
     {
         using var game = GameRun.Seasoned();
         int coins = UserControl.QuorvaCoin;
+        game.OnServer(static call => Server.StarDays.Save(call, Server.StarDays.Today(call) with { Plays = 9 }));
 
         // As when a link has led here from the songs: this is no practice all the same.
         (SelectedRehearsal, SelectedRehearsalDeck) = (Rehearsal.REHEARSAL, RehearsalDeck.SPECIAL);
         game.OpenStarLeagueSongs();
         game.Touch("BtnStart");
+        game.Agree<StarLeagueFeePlayPopup>();
         game.WaitForLoading();
         game.PlaySong();
+        game.AssertReported("useDia quantity gxl_play_diamond");
         game.PassResult();
         Assert.False(game.CanTouch("BtnRetry"));
         Assert.True(UserControl.QuorvaCoin > coins);
@@ -238,6 +242,7 @@ public sealed class AfterTheSong
         game.ClosePopupsUntil(static () => SceneId == SCENE_TYPE.SelectMusic);
         game.WaitForSongs();
         AssertInStepInLobby(game, null);
+        game.AssertReported("useHP quantity playChallenge");
     }
 
     [Fact]

@@ -58,6 +58,7 @@ public sealed class GiftJourneys
             string.Concat(Server.Messages.Fetch(call).Where(static letter => letter.Goods == (int)Goods.Headphone).Select(
                 static letter => letter.Body)))));
         game.AssertInStepWithServer();
+        game.AssertReported("useDia quantity gift_headphones_5");
     }
 
     [Fact]

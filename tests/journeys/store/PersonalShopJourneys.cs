@@ -48,6 +48,7 @@ public sealed class PersonalShopJourneys
         game.Agree<Popup>();
         Assert.Equal(4001, game.WaitForStore().CurrentMenu.Code);
         game.AssertInStepWithServer();
+        game.AssertReported("useDia quantity myStore", "earnHP quantity FREE_myStore");
     }
 
     [Fact]
