@@ -129,6 +129,8 @@ public sealed class SignInJourneys
         using var game = GameRun.Seasoned();
         long first = UserControl.ObjectID;
         game.Link(way);
+        string reported = System.Text.Json.JsonNamingPolicy.CamelCase.ConvertName($"{way}");
+        game.AssertReported($"ChangeLoginType total_quantity guest_{reported}");
         game.ChangeDevice();
         game.ReachLobby();
         long guest = UserControl.ObjectID;
@@ -162,6 +164,7 @@ public sealed class SignInJourneys
         Assert.Equal(("", ""), (LoginControl.LoginAccessToken, SecureStore.Get(LoginControl.LOGIN_REFRESH_TOKEN_KEY)));
         game.SignInBy(way);
         AssertIs(first, way);
+        game.AssertReported($"ChangeLoginType total_quantity {reported}_logout", $"SelectLoginType total_quantity {reported}");
     }
 
     [Theory]

@@ -15,8 +15,11 @@ public static class InfoLoginAssist
         InfoLoginPopup.Params p = PanelPopups.Question<InfoLoginPopup.Params>(PopupCodes.LOGIN_INFO);
         p.messageList = isSign ? [p.message] : [p.message, LocaleControl.GetString(LocaleCodes.LOGIN_POP_ACCOUNT_WARNING)];
         (p.regularText, p.recycle) = (LocaleControl.GetString(LocaleCodes.QUORVA_ACCOUNT_QUORVA_ID), false);
-        ViewControl.OpenPopup("Custom/Popup_SelectAccount", p, (_, result) => callback(result.isOk, chosen),
-            popup => popup.OnPress(InfoLoginPopup.ACCOUNT_POPUP.Toggle, kind => chosen = (Kind)kind!));
+        ViewControl.OpenPopup("Custom/Popup_SelectAccount", p, (_, result) =>
+        {
+            LoginControl.isChangeLogin = result.isOk;
+            callback(result.isOk, chosen);
+        }, popup => popup.OnPress(InfoLoginPopup.ACCOUNT_POPUP.Toggle, kind => chosen = (Kind)kind!));
     }
 }
 

@@ -142,7 +142,6 @@ public sealed partial class QuorvaAccountAssist
     static void NoteLink()
     {
         LoginControl.TrackConnecting("Connect_QuorvaGame");
-        LoginControl.TrackLoginChange();
         LoginControl.ForgetPlayTime();
     }
 
@@ -185,6 +184,7 @@ public sealed partial class QuorvaAccountAssist
             SocialPlatform.Quorva.Step = LinkStep.SignsInNext;
         else
             QuorvaAccountControl.ChangeAccountInfo(account.email, account.token);
+        LoginControl.TrackLoginChange();
         completeCallback(new PopupResult(RESULT_STATE.SUCCESS, result));
     }
 }
