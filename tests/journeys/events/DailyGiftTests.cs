@@ -331,7 +331,8 @@ public class DailyGiftTests
         game.ReachLobby();
         game.AssertInStepWithServer();
         game.AssertReported(
-            "CombackAttendance value", "earnDia quantity FREE_return", "earnHP quantity FREE_comebackUser", "ComebackAttendance_DayCount day1");
+            "CombackAttendance value", "earnDia quantity FREE_return", "earnHP quantity FREE_comebackUser",
+            "ComebackAttendance_DayCount day1");
     }
 
     [Fact]
