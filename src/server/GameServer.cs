@@ -54,11 +54,13 @@ sealed class GameServer : IAsyncDisposable
             new EventPictures(drawings, tables).News(),
             new EventPictures(drawings, tables).Accounts(),
         ];
-        foreach (Picture picture in pictures.SelectMany(drawn => drawn))
+        foreach (Picture picture in pictures.SelectMany(static drawn => drawn))
             media.Add($"{picture.Name}.png", gallery.Hang(picture));
-        foreach ((string name, MediaFile file) in new Sceneries(drawings, tables).Files(gallery)) media.Add(name, file);
+        foreach ((string name, MediaFile file) in new Sceneries(drawings, tables).Files(gallery))
+            media.Add(name, file);
         var cinema = new Cinema(settings.PictureFolder, app.Lifetime.ApplicationStopping);
-        foreach (Film film in Films.All(drawings, tables, content)) media.Add($"{film.Name}.mp4", cinema.Show(film));
+        foreach (Film film in Films.All(drawings, tables, content))
+            media.Add($"{film.Name}.mp4", cinema.Show(film));
         var clock = new ServerClock(settings.Clock, settings.ClockShift);
         var editions = new Editions(tables, new Press(media, address, new FileCipher(settings.FileKey)), clock);
         var database = new Database(settings.DataFolder);
@@ -83,7 +85,8 @@ sealed class GameServer : IAsyncDisposable
         Downloads.Map(app, editions, media, desk, misbehaviour);
         var battles = new BattleHall(database, desk, clock, app.Logger);
         battles.Map(app, misbehaviour);
-        if (settings.Control) MapControl(app, misbehaviour, desk, clock);
+        if (settings.Control)
+            MapControl(app, misbehaviour, desk, clock);
 
         await app.StartAsync();
         _ = Prepare(media, app);
@@ -108,7 +111,8 @@ sealed class GameServer : IAsyncDisposable
 
     static Socket Listen(ServerSettings settings)
     {
-        if (settings.Port == 0) return ListenAnywhere(settings.DataFolder);
+        if (settings.Port == 0)
+            return ListenAnywhere(settings.DataFolder);
         try
         {
             return Listen(settings.Port);
@@ -159,15 +163,16 @@ sealed class GameServer : IAsyncDisposable
         WebApplicationBuilder builder =
             WebApplication.CreateSlimBuilder(new WebApplicationOptions { ContentRootPath = AppContext.BaseDirectory });
         builder.Logging.SetMinimumLevel(LogLevel.Warning);
-        builder.Logging.AddSimpleConsole(options => options.SingleLine = true);
-        builder.Services.Configure<ConsoleLoggerOptions>(options =>
+        builder.Logging.AddSimpleConsole(static options => options.SingleLine = true);
+        builder.Services.Configure<ConsoleLoggerOptions>(static options =>
         {
             // The standard output belongs to whoever started the server and waits for its address.
             options.LogToStandardErrorThreshold = LogLevel.Trace;
             // When nobody reads the log, lines are lost and no call waits.
             options.QueueFullMode = ConsoleLoggerQueueFullMode.DropWrite;
         });
-        if (log is not null) builder.Logging.ClearProviders().AddProvider(log);
+        if (log is not null)
+            builder.Logging.ClearProviders().AddProvider(log);
         builder.WebHost.ConfigureKestrel(options =>
         {
             options.Listen(socket.LocalEndPoint!);
@@ -201,7 +206,8 @@ sealed class GameServer : IAsyncDisposable
         }
 
         await misbehaviour.Serve(
-            context, call.Name, (code, result) => CallDesk.Reply((ResponseCode?)code ?? ResponseCode.Ok, result), () => desk.Answer(call));
+            context, call.Name, static (code, result) => CallDesk.Reply((ResponseCode?)code ?? ResponseCode.Ok, result),
+            () => desk.Answer(call));
     }
 
     static void MapControl(WebApplication app, Misbehaviour misbehaviour, CallDesk desk, ServerClock clock)

@@ -22,7 +22,9 @@ await using (server)
     // Whoever started the server holds its input open: when that ends, so does the server.
     _ = Task.Run(() =>
     {
-        while (Console.In.Read() >= 0) { }
+        while (Console.In.Read() >= 0)
+        {
+        }
         server.Stop();
     });
     await server.Stopped;

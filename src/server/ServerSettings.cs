@@ -46,9 +46,12 @@ sealed record ServerSettings
             Control = Read("GLIMMERIX_SERVER_CONTROL") == "1",
             ClockShift = ShiftTo(Read("GLIMMERIX_SERVER_CLOCK") ?? ""),
         };
-        if (Read("GLIMMERIX_FILE_KEY") is { } fileKey) settings = settings with { FileKey = fileKey };
-        if (Read("GLIMMERIX_ACCOUNT_CREDENTIAL") is { } credential) settings = settings with { AccountCredential = credential };
-        if (Read("GLIMMERIX_SERVER_PICTURES") is { } pictures) settings = settings with { PictureFolder = pictures };
+        if (Read("GLIMMERIX_FILE_KEY") is { } fileKey)
+            settings = settings with { FileKey = fileKey };
+        if (Read("GLIMMERIX_ACCOUNT_CREDENTIAL") is { } credential)
+            settings = settings with { AccountCredential = credential };
+        if (Read("GLIMMERIX_SERVER_PICTURES") is { } pictures)
+            settings = settings with { PictureFolder = pictures };
         CheckKey("GLIMMERIX_BODY_KEY", settings.BodyKey);
         CheckKey("GLIMMERIX_FILE_KEY", settings.FileKey);
         return settings;

@@ -12,7 +12,8 @@ public sealed class AdvertTests
         PlayerClient player = await PlayerClient.Join(server, "Pico");
         Task<Reply> Watch(int place) => player.Ask("Promotion.provideAdminReward", place);
 
-        foreach (int place in new[] { 0, 3, 4, 5, 9, 77 }) Assert.Equal(-9007, (await Watch(place)).Code);
+        foreach (int place in new[] { 0, 3, 4, 5, 9, 77 })
+            Assert.Equal(-9007, (await Watch(place)).Code);
         foreach ((int place, int goods) in new[] { (1, 9), (2, 10), (6, 89), (7, 90) })
         {
             JsonNode grant = (await Watch(place)).Succeeded().Result[0]!;

@@ -84,7 +84,8 @@ public class GiftTests
         PlayerClient player = await PlayerClient.Join(server, "Pico");
         async Task<int> Take(int step) => (await player.Ask("Attendance.playtimeAttendance", 1, step)).Code;
         server.Clock.Advance(TimeSpan.FromMinutes(10));
-        foreach (int step in new[] { 6, 3, 1 }) await player.Ask("Account.savePlayTime", step, 2);
+        foreach (int step in new[] { 6, 3, 1 })
+            await player.Ask("Account.savePlayTime", step, 2);
 
         Assert.Equal((1000, 1000, -12009, -11001), (await Take(3), await Take(1), await Take(1), await Take(4)));
         JsonNode signIn = (await player.SignIn()).Result;

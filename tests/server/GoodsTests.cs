@@ -121,8 +121,10 @@ public class GoodsTests
         })
         {
             server.Clock.Advance(TimeSpan.FromSeconds(seconds));
-            if (spent > 0) server.Do(player, call => Headphones.Spend(call, spent));
-            if (spent < 0) server.Do(player, call => call.Give("", new Reward(Goods.FreeHeadphone, -spent)));
+            if (spent > 0)
+                server.Do(player, call => Headphones.Spend(call, spent));
+            if (spent < 0)
+                server.Do(player, call => call.Give("", new Reward(Goods.FreeHeadphone, -spent)));
             Assert.Equal((seconds, left), (seconds, (int)(await player.SignIn()).Result["user"]!["freeHeadphone"]!));
         }
         Assert.Equal(-6002, (int)Assert.Throws<Refusal>(() => server.Do(player, call => Headphones.Spend(call, 1))).Code);

@@ -122,7 +122,8 @@ public sealed class LeagueTests : IAsyncLifetime
         await mochi.SignIn();
         server.Do(mochi, call =>
         {
-            foreach (int song in songs[..2]) LeagueScores.Enter(call, song, int.MaxValue, null);
+            foreach (int song in songs[..2])
+                LeagueScores.Enter(call, song, int.MaxValue, null);
         });
         await Play(pico, songs[0], 300_000);
         await Pass(7);

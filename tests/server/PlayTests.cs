@@ -61,12 +61,14 @@ public sealed class PlayTests : IAsyncLifetime
         // Neither a hidden song's own clear nor any other brings it, and some songs are never chosen.
         Assert.Equal(Refused, (await Start(Hidden)).Code);
         await Complete(await Start(Saturn), 1, 0, 1);
-        foreach (int song in new[] { Hidden, OfBattles, OfCalibration }) Assert.Equal(Refused, (await Start(song)).Code);
+        foreach (int song in new[] { Hidden, OfBattles, OfCalibration })
+            Assert.Equal(Refused, (await Start(song)).Code);
         (await player.Ask("Game.rehearsalStageStart", Saturn, Easy, 0)).Succeeded();
         Assert.Equal(before - 3, HeadphonesLeft);
 
         // The first time, one comes back that was due long ago.
-        for (int time = 0; time < 2; time++) server.Do(player, call => Headphones.Spend(call, Headphones.Recharge(call)));
+        for (int time = 0; time < 2; time++)
+            server.Do(player, call => Headphones.Spend(call, Headphones.Recharge(call)));
         Assert.Equal(-6002, (await Start(Saturn)).Code);
         Assert.Equal(-6002, (await Start(Saturn, byAdvert: true)).Code);
         server.Do(player, Plays.PayByAdvert);
@@ -89,7 +91,8 @@ public sealed class PlayTests : IAsyncLifetime
         int paid = Points - before;
         Assert.Equal(Granted(reply, "clearReward") + Granted(reply, "anniversaryBonus"), paid);
 
-        for (int time = 0; time < 2; time++) await player.Ask("Game.provideRewardAgain", (long)reply["transactionID"]!);
+        for (int time = 0; time < 2; time++)
+            await player.Ask("Game.provideRewardAgain", (long)reply["transactionID"]!);
         Assert.Equal(paid + Granted(reply, "clearReward"), Points - before);
     }
 
@@ -151,7 +154,8 @@ public sealed class PlayTests : IAsyncLifetime
     [Fact]
     public async Task AChallengeComesWhenNothingIsLeftToUnlockAndEachStartTakesATry()
     {
-        foreach (int song in new[] { Saturn, Saturn, Saturn, Locked }) Assert.Null((await Play(song))["challenge"]);
+        foreach (int song in new[] { Saturn, Saturn, Saturn, Locked })
+            Assert.Null((await Play(song))["challenge"]);
         int target = (int)(await Play(BehindLocked))["challenge"]!["achieveReference"]!;
 
         // A game over sends nothing.
@@ -164,7 +168,8 @@ public sealed class PlayTests : IAsyncLifetime
         Assert.Equal((0, 5), ((int)won["challenge"]!["remainingCount"]!, Granted(won, "clearReward", Goods.FreeHeadphone)));
         Assert.Null((await Status())["challenge"]);
 
-        for (int clears = 0; clears < 3; clears++) await Play(Saturn);
+        for (int clears = 0; clears < 3; clears++)
+            await Play(Saturn);
         Assert.NotNull((await Status())["challenge"]);
         (await player.Ask("Game.giveUpChallenge")).Succeeded();
         Assert.Null((await Status())["challenge"]);
@@ -206,7 +211,8 @@ public sealed class PlayTests : IAsyncLifetime
         Assert.Equal(30, (await Cards()).Count);
 
         player = await PlayerClient.Join(server, "Mochi");
-        foreach (int step in new[] { 1, 1, 1 }) (await player.Ask("Game.tutorialStepComplete", step)).Succeeded();
+        foreach (int step in new[] { 1, 1, 1 })
+            (await player.Ask("Game.tutorialStepComplete", step)).Succeeded();
         (await player.Ask("CardInventory.sell", (long)(await Cards())[0]!["objectID"]!)).Succeeded();
         Assert.Equal(-8008, (await player.Ask("Game.tutorialStepComplete", 1)).Code);
         Assert.Equal(1, (int)(await player.SignIn()).Result["user"]!["tutorialStep"]!);
@@ -217,7 +223,8 @@ public sealed class PlayTests : IAsyncLifetime
     {
         player = await PlayerClient.Join(server, "Mochi");
         int before = HeadphonesLeft;
-        for (int plays = 0; plays < 3; plays++) (await Start(Saturn)).Succeeded();
+        for (int plays = 0; plays < 3; plays++)
+            (await Start(Saturn)).Succeeded();
         Assert.Equal(before - 2, HeadphonesLeft);
     }
 }

@@ -78,7 +78,8 @@ public class ProgramTests
             RedirectStandardOutput = true,
             RedirectStandardError = true,
         };
-        foreach ((string name, string value) in settings) start.Environment[name] = value;
+        foreach ((string name, string value) in settings)
+            start.Environment[name] = value;
         return Process.Start(start)!;
     }
 }

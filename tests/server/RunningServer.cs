@@ -58,7 +58,8 @@ public sealed class RunningServer : IAsyncDisposable
     {
         await server.DisposeAsync();
         Directory.Delete(folder, recursive: true);
-        if (!log.Complaints.IsEmpty) Assert.Fail($"The server has failed: {string.Join('\n', log.Complaints)}");
+        if (!log.Complaints.IsEmpty)
+            Assert.Fail($"The server has failed: {string.Join('\n', log.Complaints)}");
     }
 }
 

@@ -17,7 +17,8 @@ public class SongTests
         PlayerClient player = await PlayerClient.Join(server, "Pico");
         (await player.Ask("Game.setFavorites", "[101,101,102,9]", "[2,404]", "[]", "[]")).Succeeded();
         (await player.Ask("Game.setFavorites", "[101]", "[]", "[102,301]", "[1]")).Succeeded();
-        foreach (int song in new[] { Saturn, Soda, Saturn }) server.Do(player, call => call.Report(Clear(song)));
+        foreach (int song in new[] { Saturn, Soda, Saturn })
+            server.Do(player, call => call.Report(Clear(song)));
 
         JsonNode told = (await player.Ask("Game.getFavorites")).Result;
         Assert.Equal(("[101]", "[2]"), (told["linkeds"]!.ToJsonString(), told["groups"]!.ToJsonString()));

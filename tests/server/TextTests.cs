@@ -178,7 +178,8 @@ public partial class TextTests
         while (packed.ReadFields() is { } cells)
         {
             int code = int.Parse(cells[1]);
-            if (Addresses.Contains(code)) continue;
+            if (Addresses.Contains(code))
+                continue;
             for (int i = 2; i < columns.Length; i++)
                 Assert.Equal((code, Texts[code].Text(columns[i])), (code, cells[i].Replace("\\n", "\n")));
         }

@@ -11,19 +11,19 @@ namespace Glimmerix.Server;
 /// </summary>
 sealed class AccountService(Call call, JsonObject asked, Mailbox mailbox)
 {
-    static readonly TimeSpan CodeLifetime = TimeSpan.FromMinutes(10);
+    static readonly TimeSpan codeLifetime = TimeSpan.FromMinutes(10);
 
     public static void Map(WebApplication app, CallDesk desk, Misbehaviour misbehaviour, Mailbox mailbox, string credential)
     {
-        Add("POST", "account", service => service.Create(), isOpen: true);
-        Add("POST", "account/state", service => service.State());
-        Add("POST", "account/info", service => service.Grant == "access_token" ? service.Update() : service.TakeAddress());
-        Add("POST", "account/verify", service => service.Verify());
-        Add("POST", "account/verify/refresh", service => service.SendAgain());
-        Add("POST", "token", service => service.Grant == "refresh_token" ? service.Refresh() : service.SignIn());
-        Add("GET", "user", service => service.Show());
-        Add("GET", "find/id", service => service.MailId());
-        Add("GET", "find/pwd", service => service.MailReset());
+        Add("POST", "account", static service => service.Create(), isOpen: true);
+        Add("POST", "account/state", static service => service.State());
+        Add("POST", "account/info", static service => service.Grant == "access_token" ? service.Update() : service.TakeAddress());
+        Add("POST", "account/verify", static service => service.Verify());
+        Add("POST", "account/verify/refresh", static service => service.SendAgain());
+        Add("POST", "token", static service => service.Grant == "refresh_token" ? service.Refresh() : service.SignIn());
+        Add("GET", "user", static service => service.Show());
+        Add("GET", "find/id", static service => service.MailId());
+        Add("GET", "find/pwd", static service => service.MailReset());
 
         static byte[] Pretend(int? code, object? data) => Reply((ServiceCode?)code ?? ServiceCode.Ok, data);
 
@@ -33,7 +33,8 @@ sealed class AccountService(Call call, JsonObject asked, Mailbox mailbox)
                 JsonObject asked = await Read(context.Request);
                 await misbehaviour.Serve(context, $"accounts/{path}", Pretend, async () =>
                 {
-                    if (!isOpen && context.Request.Headers.Authorization != $"Basic {credential}") return Reply(ServiceCode.UnknownClient);
+                    if (!isOpen && context.Request.Headers.Authorization != $"Basic {credential}")
+                        return Reply(ServiceCode.UnknownClient);
                     try
                     {
                         return await desk.Ask(0, call => work(new AccountService(call, asked, mailbox)));
@@ -50,7 +51,7 @@ sealed class AccountService(Call call, JsonObject asked, Mailbox mailbox)
     static async Task<JsonObject> Read(HttpRequest request)
     {
         if (HttpMethods.IsGet(request.Method))
-            return new JsonObject(request.Query.Select(pair => KeyValuePair.Create(pair.Key, (JsonNode?)pair.Value.ToString())));
+            return new JsonObject(request.Query.Select(static pair => KeyValuePair.Create(pair.Key, (JsonNode?)pair.Value.ToString())));
         try
         {
             return await JsonNode.ParseAsync(request.Body, documentOptions: new() { AllowDuplicateProperties = false }) as JsonObject ?? [];
@@ -68,7 +69,8 @@ sealed class AccountService(Call call, JsonObject asked, Mailbox mailbox)
     {
         try
         {
-            if (asked[name] is JsonValue value && value.TryGetValue<T>(out T? read)) return read;
+            if (asked[name] is JsonValue value && value.TryGetValue<T>(out T? read))
+                return read;
         }
         catch (InvalidOperationException)
         {
@@ -86,8 +88,10 @@ sealed class AccountService(Call call, JsonObject asked, Mailbox mailbox)
     byte[] Create()
     {
         (string name, string password) = (Text("id"), Text("pass"));
-        if (!ServiceAccount.IsGoodName(call, name)) return Reply(ServiceCode.BadId);
-        if (!ServiceAccount.IsGoodPassword(password)) return Reply(ServiceCode.BadPassword);
+        if (!ServiceAccount.IsGoodName(call, name))
+            return Reply(ServiceCode.BadId);
+        if (!ServiceAccount.IsGoodPassword(password))
+            return Reply(ServiceCode.BadPassword);
         if (ServiceAccount.Named(call, name) is { } begun)
             return Reply(!begun.IsVerified && call.Passwords.Match(begun.PasswordHash, password) ? ServiceCode.Ok : ServiceCode.IdTaken);
 
@@ -107,9 +111,12 @@ sealed class AccountService(Call call, JsonObject asked, Mailbox mailbox)
     byte[] TakeAddress()
     {
         (ServiceAccount account, string email) = (ByPassword(ServiceCode.NeverJoined), Text("email"));
-        if (account.IsVerified) return Reply(ServiceCode.AlreadyComplete);
-        if (!Mailbox.IsAddress(email)) return Reply(ServiceCode.BadAddress);
-        if (ServiceAccount.VerifiedAt(call, email) is not null) return Reply(ServiceCode.AddressTaken);
+        if (account.IsVerified)
+            return Reply(ServiceCode.AlreadyComplete);
+        if (!Mailbox.IsAddress(email))
+            return Reply(ServiceCode.BadAddress);
+        if (ServiceAccount.VerifiedAt(call, email) is not null)
+            return Reply(ServiceCode.AddressTaken);
 
         TakeDetails(account);
         return SendCode(account, email);
@@ -127,7 +134,7 @@ sealed class AccountService(Call call, JsonObject asked, Mailbox mailbox)
         string code = RandomNumberGenerator.GetString("0123456789", 6);
         call.Database.Execute(
             "UPDATE serviceAccounts SET email = @email, codeHash = @hash, codeExpiresAt = @end WHERE id = @Id",
-            new { email, hash = Passwords.HashRandom(code), end = (call.Now + CodeLifetime).ToUnixTimeMilliseconds(), account.Id });
+            new { email, hash = Passwords.HashRandom(code), end = (call.Now + codeLifetime).ToUnixTimeMilliseconds(), account.Id });
         mailbox.Send(call, MailKind.Code, email, account.Name, code);
         return Reply();
     }
@@ -139,14 +146,18 @@ sealed class AccountService(Call call, JsonObject asked, Mailbox mailbox)
     byte[] Verify()
     {
         (string email, string code) = (Text("email"), Text("code"));
-        if (ServiceAccount.VerifiedAt(call, email) is not null) return Reply(ServiceCode.AlreadyVerified);
+        if (ServiceAccount.VerifiedAt(call, email) is not null)
+            return Reply(ServiceCode.AlreadyVerified);
 
         var waiting = call.Database.Query<ServiceAccount>("SELECT * FROM serviceAccounts WHERE email = @email", new { email }).ToList();
-        if (waiting.Count == 0) return Reply(ServiceCode.NoSuchAddress);
+        if (waiting.Count == 0)
+            return Reply(ServiceCode.NoSuchAddress);
         waiting.RemoveAll(account => account.CodeExpiresAt <= call.NowMs);
-        if (waiting.Count == 0) return Reply(ServiceCode.CodeExpired);
+        if (waiting.Count == 0)
+            return Reply(ServiceCode.CodeExpired);
 
-        if (waiting.Find(account => call.Passwords.Match(account.CodeHash!, code)) is not { } owner) return Reply(ServiceCode.WrongCode);
+        if (waiting.Find(account => call.Passwords.Match(account.CodeHash!, code)) is not { } owner)
+            return Reply(ServiceCode.WrongCode);
 
         call.Database.Execute(
             "UPDATE serviceAccounts SET isVerified = id = @Id, email = IIF(id = @Id, email, NULL), codeHash = NULL WHERE email = @email",
@@ -179,7 +190,8 @@ sealed class AccountService(Call call, JsonObject asked, Mailbox mailbox)
 
     ServiceAccount ByPassword(ServiceCode unknown)
     {
-        if (Grant != "password") throw new Denial(ServiceCode.UnknownGrant);
+        if (Grant != "password")
+            throw new Denial(ServiceCode.UnknownGrant);
         ServiceAccount account = ServiceAccount.Named(call, Text("id")) ?? throw new Denial(unknown);
         return call.Passwords.Match(account.PasswordHash, Text("pass")) ? account : throw new Denial(ServiceCode.WrongPassword);
     }

@@ -11,7 +11,7 @@ sealed class Guesses
     const int FreeGuesses = 5, LongestLine = 3;
     const double FirstPause = 0.25, LongestPause = 8;
 
-    static readonly TimeSpan Forgotten = TimeSpan.FromMinutes(10);
+    static readonly TimeSpan forgotten = TimeSpan.FromMinutes(10);
 
     readonly SemaphoreSlim workers = new(Math.Max(1, Environment.ProcessorCount / 4));
 
@@ -30,7 +30,7 @@ sealed class Guesses
     /// <summary>Where too many wait already, the answer is no, whatever the password.</summary>
     public async Task<bool> Check(string hash, string password)
     {
-        Line line = lines.GetOrAdd(hash, _ => new Line());
+        Line line = lines.GetOrAdd(hash, static _ => new Line());
         if (Interlocked.Increment(ref line.Length) > LongestLine)
         {
             Interlocked.Decrement(ref line.Length);
@@ -40,12 +40,14 @@ sealed class Guesses
         await line.Turn.WaitAsync();
         try
         {
-            if (DateTimeOffset.UtcNow - line.LastAt > Forgotten) line.Wrong = 0;
+            if (DateTimeOffset.UtcNow - line.LastAt > forgotten)
+                line.Wrong = 0;
             if (line.Wrong >= FreeGuesses)
                 await Task.Delay(TimeSpan.FromSeconds(Math.Min(LongestPause, FirstPause * Math.Pow(2, line.Wrong - FreeGuesses))));
             bool isRight = await Work(() => Passwords.Match(hash, password));
             (line.Wrong, line.LastAt) = (isRight ? 0 : line.Wrong + 1, DateTimeOffset.UtcNow);
-            if (isRight) lines.TryRemove(hash, out _);
+            if (isRight)
+                lines.TryRemove(hash, out _);
             return isRight;
         }
         finally

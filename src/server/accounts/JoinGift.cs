@@ -14,9 +14,11 @@ static class JoinGift
     public static object? Take(Call call)
     {
         ServiceAccount account =
-            Link.AllOf(call).Where(link => link.Channel == SignInChannel.Service).Select(link => ServiceAccount.Get(call, link.Subject))
+            Link.AllOf(call).Where(static link => link.Channel == SignInChannel.Service)
+                .Select(link => ServiceAccount.Get(call, link.Subject))
             .FirstOrDefault() ?? throw new Refusal(ResponseCode.NoServiceAccount);
-        if (account.HasGift || !Gifts.Take(call, Kind)) throw new Refusal(ResponseCode.JoinGiftTaken);
+        if (account.HasGift || !Gifts.Take(call, Kind))
+            throw new Refusal(ResponseCode.JoinGiftTaken);
 
         call.Database.Execute("UPDATE serviceAccounts SET hasGift = 1 WHERE id = @Id", new { account.Id });
         call.Post(Letter.Of(LetterTexts.JoinSubject, LetterTexts.JoinBody, LetterKind.Event, new Reward(Goods.FreeDiamond, Diamonds)));

@@ -10,7 +10,7 @@ readonly record struct Link(SignInChannel Channel, long Subject)
 {
     const int FirstProvider = 10;
 
-    static readonly Dictionary<SignInChannel, (SecretKind Kind, ResponseCode Unknown, ResponseCode Expired)> Tokens = new()
+    static readonly Dictionary<SignInChannel, (SecretKind Kind, ResponseCode Unknown, ResponseCode Expired)> tokens = new()
     {
         [SignInChannel.Google] = (SecretKind.Google, ResponseCode.BadGoogleToken, ResponseCode.GoogleTokenExpired),
         [SignInChannel.Facebook] = (SecretKind.Facebook, ResponseCode.BadFacebookToken, ResponseCode.FacebookTokenExpired),
@@ -23,7 +23,7 @@ readonly record struct Link(SignInChannel Channel, long Subject)
     /// <summary>Whose token it is. Refused if it is nobody's, or too old.</summary>
     public static Link Prove(Call call, SignInChannel channel, string token)
     {
-        if (!Tokens.TryGetValue(channel, out (SecretKind Kind, ResponseCode Unknown, ResponseCode Expired) rule))
+        if (!tokens.TryGetValue(channel, out (SecretKind Kind, ResponseCode Unknown, ResponseCode Expired) rule))
             throw new Refusal(ResponseCode.UnknownChannel);
         (long owner, bool isExpired) = Secrets.Find(call, rule.Kind, token) ?? throw new Refusal(rule.Unknown);
         return isExpired ? throw new Refusal(rule.Expired) : new Link(channel, owner);
@@ -37,11 +37,11 @@ readonly record struct Link(SignInChannel Channel, long Subject)
     /// <summary>Those of the call's player, the newest first.</summary>
     public static IEnumerable<Link> AllOf(Call call) => Identities.Of(call).Select(Of).OfType<Link>();
 
-    public bool IsProvedBy(Call call, string token) => Secrets.OwnerOf(call, Tokens[Channel].Kind, token) == Subject;
+    public bool IsProvedBy(Call call, string token) => Secrets.OwnerOf(call, tokens[Channel].Kind, token) == Subject;
 
     /// <summary>A client renews its session with the token that it signed in with, so that has to outlive the session.</summary>
     public void Keep(Call call, string token) =>
-        Secrets.Prolong(call, token, Channel == SignInChannel.Service ? 2 * Sessions.Lifetime : Secrets.LifetimeOf(Tokens[Channel].Kind));
+        Secrets.Prolong(call, token, Channel == SignInChannel.Service ? 2 * Sessions.Lifetime : Secrets.LifetimeOf(tokens[Channel].Kind));
 
     public Identity? Find(Call call) =>
         call.Database.QuerySingleOrDefault<Identity>("SELECT * FROM identities WHERE userId = @UserId", new { UserId });
@@ -49,7 +49,8 @@ readonly record struct Link(SignInChannel Channel, long Subject)
     /// <summary>It becomes the newest identity of the call's player, also if it was theirs before.</summary>
     public void Attach(Call call, ResponseCode taken)
     {
-        if (Find(call) is { } held && held.Player != call.Player) throw new Refusal(taken);
+        if (Find(call) is { } held && held.Player != call.Player)
+            throw new Refusal(taken);
         call.Database.Execute("DELETE FROM identities WHERE userId = @UserId", new { UserId });
         Identities.Add(call.Database, call.Player, FirstProvider + (int)Channel, UserId, "");
     }

@@ -9,23 +9,23 @@ static class Links
     {
         Open =
         {
-            ["checkSNS"] = call => new { isSigned = Named(call, 0).Find(call) is not null },
+            ["checkSNS"] = static call => new { isSigned = Named(call, 0).Find(call) is not null },
             ["createSNSAccount"] = CreateAccount,
             ["loginSNS"] = SignIn,
         },
         SignedIn =
         {
-            ["connectSNS"] = call => Attach(call, ResponseCode.LinkedToAnother),
-            ["conversion"] = call => Attach(call, ResponseCode.ServiceAccountTaken),
+            ["connectSNS"] = static call => Attach(call, ResponseCode.LinkedToAnother),
+            ["conversion"] = static call => Attach(call, ResponseCode.ServiceAccountTaken),
             ["disconnectSNSBegin"] = BeginUnlink,
             ["disconnectSNSConfirm"] = ConfirmUnlink,
             ["disconnectQuorvaSSO"] = UnlinkService,
-            ["checkQuorvaSSOReward"] = call => new
+            ["checkQuorvaSSOReward"] = static call => new
             {
                 enable_reward =
                     JoinGift.IsDue(call, ServiceAccount.Get(call, Link.Prove(call, SignInChannel.Service, call.Text(0)).Subject)) ? 1 : 0,
             },
-            ["requestReward"] = call =>
+            ["requestReward"] = static call =>
                 call.Text(0) == "sso" ? JoinGift.Take(call) : throw new BadCallException("There is no such reward."),
         },
     };
@@ -36,11 +36,13 @@ static class Links
     static object? CreateAccount(Call call)
     {
         Link link = Named(call, 3);
-        if (link.Find(call) is not null) throw new Refusal(ResponseCode.AccountExists);
+        if (link.Find(call) is not null)
+            throw new Refusal(ResponseCode.AccountExists);
 
         // One that was used up for another account counts as unknown: the client then makes a new one.
         Identity identity = Identities.Prove(call, call.Int(0), call.Text(1), call.Text(2));
-        if (Players.Get(call.Database, identity.Player).Nickname is not null) throw new Refusal(ResponseCode.UnknownIdentity);
+        if (Players.Get(call.Database, identity.Player).Nickname is not null)
+            throw new Refusal(ResponseCode.UnknownIdentity);
 
         Call own = call.For(identity.Player);
         Account.Join(own, call.Text(5), call.Int(6), call.Int(7));
@@ -63,7 +65,8 @@ static class Links
 
     static object BeginUnlink(Call call)
     {
-        if (Link.AllOf(call).All(link => link.Channel == SignInChannel.Service)) throw new Refusal(ResponseCode.UnknownIdentity);
+        if (Link.AllOf(call).All(static link => link.Channel == SignInChannel.Service))
+            throw new Refusal(ResponseCode.UnknownIdentity);
         call.Database.Execute("DELETE FROM identities WHERE player = @Player AND NOT isConfirmed", new { call.Player });
         return NewGuest(call, isConfirmed: false);
     }

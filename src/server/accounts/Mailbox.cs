@@ -20,7 +20,8 @@ sealed class Mailbox
     {
         get
         {
-            lock (mails) return [.. mails];
+            lock (mails)
+                return [.. mails];
         }
     }
 
@@ -34,7 +35,8 @@ sealed class Mailbox
             // The newest of its kind is enough, so nobody's letters push out those of others.
             mails.RemoveAll(old => (old.Kind, old.To, old.Account) == (kind, to, account));
             mails.Insert(0, new Mail(kind, to, account, secret, call.Now));
-            if (mails.Count > MostKept) mails.RemoveAt(MostKept);
+            if (mails.Count > MostKept)
+                mails.RemoveAt(MostKept);
         }
     }
 }

@@ -7,22 +7,26 @@ static class Members
 {
     const string PackKind = "MemberPack";
 
-    static readonly Reward Pack = new(Goods.PremiumPack, 5);
+    static readonly Reward pack = new(Goods.PremiumPack, 5);
 
     /// <summary>Makes a member of the call's player, or gives a member another address or password.</summary>
     public static List<Grant> Change(Call call, string proof, string address, string password)
     {
         List<Identity> identities = Identities.Of(call);
-        if (!identities.Exists(identity => Identities.IsProvedBy(call, identity, proof))) throw new Refusal(ResponseCode.WrongPassword);
-        if (!Mailbox.IsAddress(address)) throw new Refusal(ResponseCode.BadAddress);
-        if (!IsGoodPassword(call, password)) throw new Refusal(ResponseCode.WrongPassword);
-        if (At(call, address) is { } holder && holder.Player != call.Player) throw new Refusal(ResponseCode.IdentityInUse);
+        if (!identities.Exists(identity => Identities.IsProvedBy(call, identity, proof)))
+            throw new Refusal(ResponseCode.WrongPassword);
+        if (!Mailbox.IsAddress(address))
+            throw new Refusal(ResponseCode.BadAddress);
+        if (!IsGoodPassword(call, password))
+            throw new Refusal(ResponseCode.WrongPassword);
+        if (At(call, address) is { } holder && holder.Player != call.Player)
+            throw new Refusal(ResponseCode.IdentityInUse);
 
         // As a new identity, so that the links which were mailed for the old one open nothing.
         bool wasMember = call.Database.Execute(
             "DELETE FROM identities WHERE player = @Player AND provider = @Member", new { call.Player, Identities.Member }) > 0;
         Identities.Add(call.Database, call.Player, Identities.Member, address, call.Passwords.Hash(password));
-        return Gifts.Take(call, PackKind) && !wasMember ? call.Give("", Pack) : [];
+        return Gifts.Take(call, PackKind) && !wasMember ? call.Give("", pack) : [];
     }
 
     public static Identity? At(Call call, string address) => call.Database.QuerySingleOrDefault<Identity>(

@@ -14,7 +14,7 @@ enum SecretKind { Access = 1, Refresh = 2, AccountReset = 3, Google = 4, Faceboo
 static class Secrets
 {
     // So long a client is told that its token has expired, and not that nobody knows it.
-    static readonly TimeSpan Remembered = TimeSpan.FromDays(365);
+    static readonly TimeSpan remembered = TimeSpan.FromDays(365);
 
     public static TimeSpan LifetimeOf(SecretKind kind) => kind switch
     {
@@ -28,7 +28,7 @@ static class Secrets
         string secret = RandomNumberGenerator.GetHexString(48, lowercase: true);
         call.Database.Execute(
             "DELETE FROM secrets WHERE expiresAt < @forgotten; INSERT INTO secrets VALUES (@hash, @kind, @owner, @end)",
-            new { forgotten = After(call, -Remembered), hash = Hash(secret), kind, owner, end = After(call, LifetimeOf(kind)) });
+            new { forgotten = After(call, -remembered), hash = Hash(secret), kind, owner, end = After(call, LifetimeOf(kind)) });
         return secret;
     }
 

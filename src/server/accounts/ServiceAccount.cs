@@ -41,7 +41,7 @@ sealed partial record ServiceAccount
 
     /// <summary>Below ten characters it takes two kinds of letters, digits and signs.</summary>
     public static bool IsGoodPassword(string password) => PasswordCharacters().IsMatch(password)
-        && (password.Length >= 10 || password.DistinctBy(one => (char.IsLetter(one), char.IsDigit(one))).Count() > 1);
+        && (password.Length >= 10 || password.DistinctBy(static one => (char.IsLetter(one), char.IsDigit(one))).Count() > 1);
 
     /// <summary>Whoever knew the old one is signed out, of the service and of the game.</summary>
     public void SetPassword(Call call, string password)
@@ -49,7 +49,8 @@ sealed partial record ServiceAccount
         call.Database.Execute(
             "UPDATE serviceAccounts SET passwordHash = @hash WHERE id = @Id", new { hash = call.Passwords.Hash(password), Id });
         Secrets.Revoke(call, Id, SecretKind.Access, SecretKind.Refresh, SecretKind.AccountReset);
-        if (Link.Find(call) is { } linked) Sessions.EndAll(call, linked.Player);
+        if (Link.Find(call) is { } linked)
+            Sessions.EndAll(call, linked.Player);
     }
 
     [GeneratedRegex(@"\A[a-zA-Z0-9~`!@#$%^&*()_+=\[{\]};:<>|./?,-]{8,20}\z")]

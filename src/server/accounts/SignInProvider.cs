@@ -18,7 +18,8 @@ static class SignInProvider
                 : null);
             Add("me", (call, asked) =>
             {
-                if (Secrets.OwnerOf(call, kind, asked.Token) is not { } owner) return null;
+                if (Secrets.OwnerOf(call, kind, asked.Token) is not { } owner)
+                    return null;
                 Secrets.Prolong(call, asked.Token, Secrets.LifetimeOf(kind));
                 return Show(call.Catalogue.Row(Table, (int)owner)!);
             });
@@ -28,7 +29,7 @@ static class SignInProvider
             // What is refused is answered with null. As with the mailbox, a page elsewhere must not get at a token.
             void Add(string name, Func<Call, Question, object?> work) =>
                 app.MapPost($"/sign-in/{kind}/{name}", (HttpContext context, Question asked) => misbehaviour.Serve(
-                    context, $"sign-in/{name}", (_, result) => JsonSerializer.SerializeToUtf8Bytes(result),
+                    context, $"sign-in/{name}", static (_, result) => JsonSerializer.SerializeToUtf8Bytes(result),
                     async () => JsonSerializer.SerializeToUtf8Bytes(await desk.Ask(0, call => work(call, asked)))))
                     .RequireHost("127.0.0.1", "localhost");
         }

@@ -11,11 +11,11 @@ sealed partial class Site
     {
         // A page elsewhere whose name was pointed at this machine must not read the mail.
         app.MapGet("/mailbox", (HttpRequest request) => serve(request, site => site.Mails(mailbox))).RequireHost("127.0.0.1", "localhost");
-        app.MapGet("/pages/v1/page/games", (HttpRequest request) => serve(request, site => site.MyGames()));
+        app.MapGet("/pages/v1/page/games", (HttpRequest request) => serve(request, static site => site.MyGames()));
         app.MapGet("/pages/{language}/register", (HttpRequest request, string language) =>
             serve(request, site => site.ForChildren(language)));
         WithForm("/pages/forgot", (site, form) => site.Forgot(mailbox, form["email"]));
-        WithForm("/pages/reset", (site, form) => site.Reset(form["password"], form["again"]));
+        WithForm("/pages/reset", static (site, form) => site.Reset(form["password"], form["again"]));
 
         void WithForm(string path, Func<Site, IFormCollection, string> page) =>
             app.MapMethods(path, ["GET", "POST"], async (HttpRequest request) =>
@@ -75,18 +75,22 @@ sealed partial class Site
         string token = request.Query["token"].ToString();
         ServiceAccount? account = Secrets.OwnerOf(call, SecretKind.AccountReset, token) is { } id ? ServiceAccount.Get(call, id) : null;
         Identity? member = Secrets.OwnerOf(call, SecretKind.MemberReset, token) is { } identity ? Identities.Find(call, identity) : null;
-        if (account is null && member is null) return PasswordPage(Expired());
+        if (account is null && member is null)
+            return PasswordPage(Expired());
 
         string rule = account is null
             ? Say("6~20자", "6 to 20 characters.")
             : Say("영문, 숫자, 기호를 섞어 8~20자", "Mix letters, digits and signs: 8 to 20.");
-        if (password is null) return Form(rule);
-        if (password != again) return Form($"<em>{Say("비밀번호가 서로 달라요.", "The passwords don't match.")}</em>");
+        if (password is null)
+            return Form(rule);
+        if (password != again)
+            return Form($"<em>{Say("비밀번호가 서로 달라요.", "The passwords don't match.")}</em>");
         if (!(account is null ? Members.IsGoodPassword(call, password) : ServiceAccount.IsGoodPassword(password)))
             return Form($"<em>{rule}</em>");
 
         account?.SetPassword(call, password);
-        if (member is not null) Members.SetPassword(call, member, password);
+        if (member is not null)
+            Members.SetPassword(call, member, password);
         return PasswordPage(Ticket(
             Say("비밀번호를 바꿨어요", "Your password is changed"),
             Say("모든 기기에서 다시 로그인해 주세요.", "Sign in with it on all your devices."),

@@ -13,7 +13,8 @@ static class Downloads
         });
         app.MapGet("/media/{**name}", async (string name, CancellationToken aborted) =>
         {
-            if (misbehaviour.MediaSilence > TimeSpan.Zero) await misbehaviour.HoldBack(misbehaviour.MediaSilence, aborted);
+            if (misbehaviour.MediaSilence > TimeSpan.Zero)
+                await misbehaviour.HoldBack(misbehaviour.MediaSilence, aborted);
             return misbehaviour.RefusesMedia ? Results.StatusCode(StatusCodes.Status503ServiceUnavailable)
                 : media.Find(name) is { } file ? Results.File(await file.Path.Value, Media.TypeOf(name), enableRangeProcessing: true)
                 : Results.NotFound();

@@ -10,7 +10,7 @@ static class LoginQueue
         long last = 0;
         app.MapPost(
             "/queue/enter/{server}", () => new Ticket(Interlocked.Increment(ref last), (long)misbehaviour.LoginWait.TotalMilliseconds, 0));
-        app.MapPost("/queue/leave/{server}", () => Results.Ok());
+        app.MapPost("/queue/leave/{server}", static () => Results.Ok());
     }
 
     sealed record Ticket(long Id, [property: JsonPropertyName("wait_milliseconds")] long Wait, long Count);

@@ -14,16 +14,17 @@ static class BattleRanking
     const double HeadStart = 1;
 
     /// <summary>Those who take part, weakest first.</summary>
-    public static IReadOnlyList<Rival> Rivals(Call call) => [.. Server.Rivals.All(call).Where((_, place) => place % EveryNthRival == 0)];
+    public static IReadOnlyList<Rival> Rivals(Call call) =>
+        [.. Server.Rivals.All(call).Where(static (_, place) => place % EveryNthRival == 0)];
 
     public static List<BattleRecord> Of(Call call, BattleSeason season)
     {
         IEnumerable<BattleRecord> stored =
             call.Database.Query<BattleRecord>("SELECT * FROM battleRecords WHERE season = @Key", new { season.Key });
         var records = stored.Concat(Rivals(call).Select((rival, place) => AmongRivals(rival, place, season, call.Now)))
-            .GroupBy(record => record.Player, (_, parts) => parts.Aggregate(Sum))
-            .OrderByDescending(record => record.Win).ThenByDescending(record => record.Draw)
-            .ThenBy(record => record.ReachedAt).ThenBy(record => record.Player)
+            .GroupBy(static record => record.Player, static (_, parts) => parts.Aggregate(Sum))
+            .OrderByDescending(static record => record.Win).ThenByDescending(static record => record.Draw)
+            .ThenBy(static record => record.ReachedAt).ThenBy(static record => record.Player)
             .ToList();
         return [.. records.Select((record, place) => record with { Rank = place + 1, Rate = (place + 1.0) / records.Count })];
     }
@@ -50,9 +51,12 @@ static class BattleRanking
         for (double day = -HeadStart; day <= days; day += (0.5 + luck.NextDouble()) / battlesADay)
         {
             double chance = luck.NextDouble();
-            if (chance < 0.03) (draw, reached) = (draw + 1, day);
-            else if (chance < 0.3 + 0.55 * rival.Skill) (win, reached) = (win + 1, day);
-            else lose++;
+            if (chance < 0.03)
+                (draw, reached) = (draw + 1, day);
+            else if (chance < 0.3 + 0.55 * rival.Skill)
+                (win, reached) = (win + 1, day);
+            else
+                lose++;
         }
         long reachedAt = season.Start.AddDays(Math.Max(0, reached)).ToUnixTimeMilliseconds();
         return new() { Player = rival.Player, Win = win, Draw = draw, Lose = lose, ReachedAt = reachedAt };

@@ -18,7 +18,7 @@ sealed record BattleSeason(JsonObject Row)
     public long Key => Start.ToUnixTimeMilliseconds();
 
     public static IEnumerable<BattleSeason> All(Catalogue catalogue) =>
-        catalogue.Rows("MusicBattleSeasonData").Select(row => new BattleSeason(row));
+        catalogue.Rows("MusicBattleSeasonData").Select(static row => new BattleSeason(row));
 
     /// <summary>The first that runs, as clients choose it.</summary>
     public static BattleSeason? Running(Call call) => All(call.Catalogue).FirstOrDefault(season => season.Row.RunsAt(call.Now));
@@ -31,7 +31,8 @@ sealed record BattleSeason(JsonObject Row)
         var now = TimeOnly.FromDateTime(time.ToOffset(Call.Seoul).DateTime);
         return Enumerable.Range(1, Windows).Any(window =>
         {
-            if (Hour($"playableTimeStart0{window}") is not { } start || Hour($"playableTimeEnd0{window}") is not { } end) return false;
+            if (Hour($"playableTimeStart0{window}") is not { } start || Hour($"playableTimeEnd0{window}") is not { } end)
+                return false;
             return now - start < end - start + TimeSpan.FromSeconds(1);
         });
     }

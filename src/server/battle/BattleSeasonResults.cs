@@ -12,7 +12,8 @@ static class BattleSeasonResults
     public static object Take(Call call)
     {
         BattleSeason[] ended = Unpaid(call).Where(season => season.End <= call.Now).ToArray();
-        if (ended is []) throw new Refusal(HasBeenPaid(call) ? ResponseCode.BattleRewardTaken : ResponseCode.BattleRewardNotDue);
+        if (ended is [])
+            throw new Refusal(HasBeenPaid(call) ? ResponseCode.BattleRewardTaken : ResponseCode.BattleRewardNotDue);
 
         foreach (BattleSeason season in ended)
         {
@@ -29,7 +30,7 @@ static class BattleSeasonResults
     {
         IEnumerable<long> keys = call.Database.Query<long>(
             "SELECT season FROM battleRecords WHERE player = @Player AND NOT isPaid", new { call.Player });
-        return BattleSeason.All(call.Catalogue).IntersectBy(keys, season => season.Key).OrderBy(season => season.Start);
+        return BattleSeason.All(call.Catalogue).IntersectBy(keys, static season => season.Key).OrderBy(static season => season.Start);
     }
 
     static bool HasBeenPaid(Call call) =>

@@ -49,7 +49,7 @@ static class Standings
 
         IEnumerable<JsonObject> prizes = call.Catalogue.Rows("BattlePrizes").Where(row => row.Text("outcome") == $"{outcome}");
         bool isRival = Rivals.Find(call, call.Player) is not null;
-        List<Grant> rewards = isRival ? [] : call.Give(RewardTag, prizes.SelectMany(row => row.Rewards("rewards")));
+        List<Grant> rewards = isRival ? [] : call.Give(RewardTag, prizes.SelectMany(static row => row.Rewards("rewards")));
         return hasRisen
             ? new Settlement(rewards, own, ranking.Find(record => record.Rank == own.Rank + 1))
             : new Settlement(rewards, null, null);

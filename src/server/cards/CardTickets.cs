@@ -15,7 +15,8 @@ static class CardTickets
     {
         JsonObject item = call.Catalogue.Row(Shelf.Specials.Table, call.Int(0)) ?? throw new Refusal(ResponseCode.NotOnSale);
         (Goods ticket, int code, int wish) = ((Goods)item.Number("paymentCategory"), item.Number("itemDetailCode"), call.Int(1));
-        if (!ticket.IsCardTicket()) throw new Refusal(ResponseCode.NotOnSale);
+        if (!ticket.IsCardTicket())
+            throw new Refusal(ResponseCode.NotOnSale);
 
         CardGrade grade = CardGrade.R - code;
         JsonObject product = Product(call, ticket, grade);
@@ -26,8 +27,10 @@ static class CardTickets
             Goods.MemberTicket => (Goods.ChosenMemberCard, Price("ARTIST"), [Draw(card => card.Group == wish)]),
             _ => (Goods.ChosenGroupCard, Price("GROUP"), [.. Members(call, wish).Select(member => Draw(card => card.Artist == member))]),
         };
-        if (cards is [] || cards.Contains(null)) throw new Refusal(ResponseCode.NotOnOffer);
-        if (!call.TryTake(ticket, price, code)) throw new Refusal(ResponseCode.NoTicket);
+        if (cards is [] || cards.Contains(null))
+            throw new Refusal(ResponseCode.NotOnOffer);
+        if (!call.TryTake(ticket, price, code))
+            throw new Refusal(ResponseCode.NoTicket);
         return [call.GiveCards(Tag, goods, [.. cards.Select(card => new DrawnCard(card!.Code, grade, product.Number("level")))])];
 
         int Price(string kind) => call.Catalogue.Config($"SPECIAL_STORE_{kind}_SELECT_{grade}");
@@ -35,7 +38,7 @@ static class CardTickets
         // What no pack holds can only be asked for by name.
         MasterCard? Draw(Func<MasterCard, bool> fits) =>
             offered.Where(card => fits(card) && card is { IsLimited: false, Weight: > 0 }).ToArray() is [_, ..] pool
-                ? Packs.Pick(call.Random, pool, card => card.Weight)
+                ? Packs.Pick(call.Random, pool, static card => card.Weight)
                 : null;
     }
 
@@ -59,5 +62,6 @@ static class CardTickets
     }
 
     static IEnumerable<int> Members(Call call, int group) =>
-        MasterCard.All(call.Catalogue).Values.Where(card => card.Group == group && card.CanBeGot).Select(card => card.Artist).Distinct();
+        MasterCard.All(call.Catalogue).Values.Where(card => card.Group == group && card.CanBeGot)
+            .Select(static card => card.Artist).Distinct();
 }

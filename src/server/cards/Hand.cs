@@ -9,7 +9,7 @@ static class Hand
     public static OwnedCard[] Own(this Call call, params long[] ids)
     {
         var found = call.Database.Query<OwnedCard>("SELECT * FROM cards WHERE player = @Player AND id IN @ids", new { call.Player, ids })
-            .ToDictionary(card => card.Id);
+            .ToDictionary(static card => card.Id);
         return found.Count == ids.Length
             ? [.. ids.Select(id => found[id])]
             : throw call.Unfit("a card that is foreign, gone or named twice");
@@ -33,7 +33,7 @@ static class Hand
     /// <summary>The cards are sold or spent.</summary>
     public static void Remove(this Call call, IEnumerable<OwnedCard> cards)
     {
-        call.Database.Execute("DELETE FROM cards WHERE id IN @ids", new { ids = cards.Select(card => card.Id) });
+        call.Database.Execute("DELETE FROM cards WHERE id IN @ids", new { ids = cards.Select(static card => card.Id) });
         FirstSteps.StayDone(call);
     }
 

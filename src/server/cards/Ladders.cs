@@ -16,7 +16,7 @@ static class Ladders
             "SELECT level FROM collectionSteps WHERE player = @Player AND ladder = @ladder", new { call.Player, ladder });
         return call.Catalogue.Rows("CollectionAchievementData")
             .Where(step => step.Number("collectionPointType") == (int)ladder && !(step.Number("level") <= taken))
-            .MinBy(step => step.Number("level"));
+            .MinBy(static step => step.Number("level"));
     }
 
     public static List<Grant> Take(Call call, int code, Ladder ladder)
@@ -38,11 +38,11 @@ static class Ladders
             return MasterCard.All(catalogue).Values.Count(card => card.IsShown && IsShown(card.Group) && book.ContainsKey(card.Code));
 
         bool countsLimited = catalogue.Rows("GameConfigData")
-            .Any(row => row.Text("~name") == "CARDBOOK_ADD_LIMITED_THEMEPOINT_ON" && row.Flag("booleanValue"));
+            .Any(static row => row.Text("~name") == "CARDBOOK_ADD_LIMITED_THEMEPOINT_ON" && row.Flag("booleanValue"));
         return ThemePoints.Of(catalogue, book)
             .Where(theme => theme.Group != MasterCard.Withdrawn && IsShown(theme.Group))
             .Where(theme => countsLimited || catalogue.Row("ThemeData", theme.Theme)?.Number("limitedType") != 1)
-            .Sum(theme => theme.Points);
+            .Sum(static theme => theme.Points);
 
         bool IsShown(int group) => catalogue.Row("GroupData", group)?.RunsAt(call.Now) ?? false;
     }

@@ -12,14 +12,15 @@ static class ThemePoints
     /// <summary>`best` is the highest grade in the book by card. Themes that have earned nothing are left out.</summary>
     public static IEnumerable<(int Group, int Theme, int Points)> Of(Catalogue catalogue, IReadOnlyDictionary<int, int> best)
     {
-        JsonObject[] steps = catalogue.Rows("CollectionPointData").Where(row => row.Number("collectionPointType") == OfThemes).ToArray();
+        JsonObject[] steps = catalogue.Rows("CollectionPointData")
+            .Where(static row => row.Number("collectionPointType") == OfThemes).ToArray();
         return
             from theme in catalogue.Derived(static catalogue => MasterCard.All(catalogue).Values
-                .Where(card => card.IsShown).GroupBy(card => (card.Group, card.Theme))
-                    .Where(cards => cards.Any(card => card.CountsInBook)).ToArray())
+                .Where(static card => card.IsShown).GroupBy(static card => (card.Group, card.Theme))
+                    .Where(static cards => cards.Any(static card => card.CountsInBook)).ToArray())
             let lowest = theme.Min(card => best.GetValueOrDefault(card.Code, -1))
             where lowest >= 0
             select (theme.Key.Group, theme.Key.Theme,
-                steps.Where(row => row.Number("cardGrade") <= lowest).Sum(row => row.Number("pointValue")));
+                steps.Where(row => row.Number("cardGrade") <= lowest).Sum(static row => row.Number("pointValue")));
     }
 }

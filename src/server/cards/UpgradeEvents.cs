@@ -20,7 +20,8 @@ static class UpgradeEvents
     /// <summary>A chance in percent as the event raises it. The client that sent another rate has shown another chance.</summary>
     public static Func<double, double> Chances(Call call, double sentRate)
     {
-        if (sentRate != Rate(call, Chance)) throw new Refusal(ResponseCode.EventChanged);
+        if (sentRate != Rate(call, Chance))
+            throw new Refusal(ResponseCode.EventChanged);
         double tries = sentRate > None ? sentRate * 0.01 : sentRate;
         return percent => (int)((1 - Math.Pow(1 - percent / 100, tries)) * 10000) / 100.0;
     }
@@ -28,7 +29,8 @@ static class UpgradeEvents
     /// <summary>A price as the event lowers it, in the very steps of the client: no answer tells it its balance.</summary>
     public static Func<int, int> Prices(Call call, double sentRate)
     {
-        if (sentRate != Rate(call, Discount)) throw new Refusal(ResponseCode.UpgradePriceChanged);
+        if (sentRate != Rate(call, Discount))
+            throw new Refusal(ResponseCode.UpgradePriceChanged);
         return price => sentRate == None ? price : (int)(price - sentRate * 0.01 * price);
     }
 

@@ -14,8 +14,10 @@ static class Upgrades
         (OwnedCard before, OwnedCard[] spare) = (call.Workable(call.Long(0)), call.Spare(call.List<long>(1)));
         Func<double, double> chanceOf = UpgradeEvents.Chances(call, call.Fraction(2));
         Func<int, int> priceOf = UpgradeEvents.Prices(call, call.Fraction(3));
-        if (spare.Length < 1 || spare.Length > call.Catalogue.Config("MAX_MATERIAL_CARD")) throw call.Unfit("too few or too many cards");
-        if (IsAtTop(call, before) || spare.Any(spent => spent.Id == before.Id)) throw call.Unfit("a card that cannot rise by these");
+        if (spare.Length < 1 || spare.Length > call.Catalogue.Config("MAX_MATERIAL_CARD"))
+            throw call.Unfit("too few or too many cards");
+        if (IsAtTop(call, before) || spare.Any(spent => spent.Id == before.Id))
+            throw call.Unfit("a card that cannot rise by these");
 
         (OwnedCard card, List<int> rolls, int total) = (before, new List<int>(), 0);
         foreach (OwnedCard spent in spare.TakeWhile(_ => !IsAtTop(call, card)))
@@ -26,10 +28,12 @@ static class Upgrades
             total += master.IsMaterial ? 0 : priceOf(price);
             bool isLucky = call.Random.NextDouble() * 100 < (master.IsMaterial ? master.Row.Number("intensifyPercentage") : chanceOf(rate));
             rolls.Add(isLucky ? Success : Failure);
-            if (isLucky) card = Grown(call, card with { Level = card.Level + 1 });
+            if (isLucky)
+                card = Grown(call, card with { Level = card.Level + 1 });
         }
 
-        if (IsAtTop(call, card)) SendTwin(call, card);
+        if (IsAtTop(call, card))
+            SendTwin(call, card);
         return Settle(call, card, spare[..rolls.Count], total, rolls);
     }
 

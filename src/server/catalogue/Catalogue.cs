@@ -7,7 +7,7 @@ namespace Glimmerix.Server;
 /// <summary>A table's rows, and its file unless it stays on the server.</summary>
 sealed record Table(List<JsonObject> Rows, ServedTable? File)
 {
-    public ILookup<int, JsonObject> ByCode => field ??= Rows.ToLookup(row => row.Code());
+    public ILookup<int, JsonObject> ByCode => field ??= Rows.ToLookup(static row => row.Code());
 }
 
 /// <summary>The content as it stands on one day: rows for the rules, and files with address and version for the clients.</summary>
@@ -22,16 +22,18 @@ sealed class Catalogue
     {
         (this.tables, this.press) = (tables, press);
         foreach ((string name, Table table) in tables)
-            if (table.File is { } file) served.Add(name, file);
+            if (table.File is { } file)
+                served.Add(name, file);
         served.Add("AssetURLData", press.Sizes);
 
-        Version = Press.VersionOf(Encoding.ASCII.GetBytes(string.Join(' ', served.Select(table => $"{table.Key} {table.Value.Version}"))));
+        Version = Press.VersionOf(Encoding.ASCII.GetBytes(string.Join(' ',
+            served.Select(static table => $"{table.Key} {table.Value.Version}"))));
         Manifest = new
         {
             version = Version,
             context = served.Select(table => (Name: table.Key, File: $"{press.Address}tables/{table.Key}", table.Value.Version))
                 .Append((Name: "CdnAddress", File: press.Address.ToString(), Version: 1))
-                .ToDictionary(entry => entry.Name, entry => new { file = entry.File, version = entry.Version }),
+                .ToDictionary(static entry => entry.Name, static entry => new { file = entry.File, version = entry.Version }),
         };
     }
 
@@ -55,7 +57,7 @@ sealed class Catalogue
     public int Config(string name) => ConfigRow(name).Number("integerValue");
 
     public JsonObject ConfigRow(string name) =>
-        Derived(static catalogue => catalogue.Rows("GameConfigData").ToLookup(row => row.Text("~name")))[name].FirstOrDefault()
+        Derived(static catalogue => catalogue.Rows("GameConfigData").ToLookup(static row => row.Text("~name")))[name].FirstOrDefault()
         ?? throw new ContentException($"GameConfigData has no {name}.");
 
     /// <summary>A row as clients may see it, for one that travels in an answer.</summary>

@@ -28,7 +28,7 @@ static partial class Dating
     const int RoundCodes = 120;
 
     public static bool IsDated(List<JsonObject> rows) =>
-        rows.Exists(row => row.ContainsKey("~every") || row.Any(cell => FormulaOf(cell.Value) is not null));
+        rows.Exists(static row => row.ContainsKey("~every") || row.Any(static cell => FormulaOf(cell.Value) is not null));
 
     public static List<JsonObject> LayOut(string table, List<JsonObject> rows, Period today)
     {
@@ -37,8 +37,8 @@ static partial class Dating
             return
             [
                 .. rows.SelectMany(row => RoundsOf(row, today), (row, round) => (Row: WorkOut(row, today, round), round?.Start))
-                    .OrderBy(dated => dated.Start)
-                    .Select(dated => dated.Row),
+                    .OrderBy(static dated => dated.Start)
+                    .Select(static dated => dated.Row),
             ];
         }
         catch (FormatException problem)
@@ -49,7 +49,8 @@ static partial class Dating
 
     static IEnumerable<Period?> RoundsOf(JsonObject row, Period today)
     {
-        if (row.Text("~every") is not { Length: > 0 } every) return [null];
+        if (row.Text("~every") is not { Length: > 0 } every)
+            return [null];
 
         var length = Stretch.Parse(every);
         int past = row.ContainsKey("~past") ? row.Number("~past") : PastRounds;
@@ -63,8 +64,10 @@ static partial class Dating
         var row = (JsonObject)written.DeepClone();
         foreach ((string column, JsonNode? cell) in written)
             // Parsed, so that it can be read as a number of any width.
-            if (FormulaOf(cell) is { } formula) row[column] = JsonNode.Parse($"{Value(formula, today, round)}");
-        if (round is { } own) row["~round"] = own.Number;
+            if (FormulaOf(cell) is { } formula)
+                row[column] = JsonNode.Parse($"{Value(formula, today, round)}");
+        if (round is { } own)
+            row["~round"] = own.Number;
         return row;
     }
 
@@ -72,8 +75,10 @@ static partial class Dating
     {
         if (round is { } own)
         {
-            if (formula is "start.year") return own.Start.Year;
-            if (formula is "start.month") return own.Start.Month;
+            if (formula is "start.year")
+                return own.Start.Year;
+            if (formula is "start.month")
+                return own.Start.Month;
             if (Code().Match(formula) is { Success: true, Groups: [_, var first, var stride] })
                 return long.Parse(first.Value) + (stride.Success ? long.Parse(stride.Value) : 1) * (own.Number % RoundCodes);
         }

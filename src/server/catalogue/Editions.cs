@@ -27,7 +27,8 @@ sealed class Editions
                 dated.Add(name, today => Make(Calendar.Fill(rows, tables["ArtistData"], Call.DayOf(today.Start))));
             else if (!Locales.Tables.Contains(name) && Dating.IsDated(rows))
                 dated.Add(name, today => Make(Dating.LayOut(name, rows, today)));
-            else undated.Add(name, Make(rows));
+            else
+                undated.Add(name, Make(rows));
         }
         // Whatever is wrong with the content stops the start.
         _ = Current;
@@ -40,10 +41,12 @@ sealed class Editions
         var today = Period.Day(time);
         lock (turn)
         {
-            if (current is { } known && known.Day == today.Number) return known.Catalogue;
+            if (current is { } known && known.Day == today.Number)
+                return known.Catalogue;
 
             var tables = new Dictionary<string, Table>(undated);
-            foreach ((string name, Func<Period, Table> make) in dated) tables.Add(name, make(today));
+            foreach ((string name, Func<Period, Table> make) in dated)
+                tables.Add(name, make(today));
             var catalogue = new Catalogue(tables, press);
             current = (today.Number, catalogue);
             lastCurrent[catalogue.Version] = today.Start;

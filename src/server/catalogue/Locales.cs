@@ -20,8 +20,8 @@ static class Locales
             .Order(StringComparer.Ordinal)
             .SelectMany(TextTable.Read)
             .Select(NameKey)
-            .GroupBy(row => row.Any(cell => TextTable.IsLanguage(cell.Key)) ? "LocaleData" : "LocalePopupData")
-            .ToDictionary(table => table.Key, table => table.ToList());
+            .GroupBy(static row => row.Any(static cell => TextTable.IsLanguage(cell.Key)) ? "LocaleData" : "LocalePopupData")
+            .ToDictionary(static table => table.Key, static table => table.ToList());
         foreach (string path in Directory.EnumerateFiles(Path.Combine(folder, "translations"), "*.tsv").Order(StringComparer.Ordinal))
             Translate(tables["LocaleData"], Path.GetFileNameWithoutExtension(path), TextTable.Read(path));
         return tables;
@@ -30,8 +30,8 @@ static class Locales
     /// <summary>What has no Korean is no words, but the name of a drawing.</summary>
     static void Translate(List<JsonObject> texts, string language, List<JsonObject> translations)
     {
-        var known = translations.ToDictionary(row => (row.Code(), row.Text("enUS")), row => row.Text(language));
-        foreach (JsonObject text in texts.Where(text => text.ContainsKey("koKR")))
+        var known = translations.ToDictionary(static row => (row.Code(), row.Text("enUS")), row => row.Text(language));
+        foreach (JsonObject text in texts.Where(static text => text.ContainsKey("koKR")))
         {
             string english = text.Text("enUS");
             if (known.TryGetValue((text.Code(), english), out string? words) || known.TryGetValue((0, english), out words))
@@ -41,7 +41,8 @@ static class Locales
 
     static JsonObject NameKey(JsonObject row)
     {
-        if (row.Remove("code", out JsonNode? code)) row.Insert(0, "code32", code);
+        if (row.Remove("code", out JsonNode? code))
+            row.Insert(0, "code32", code);
         return row;
     }
 }

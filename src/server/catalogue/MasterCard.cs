@@ -19,7 +19,8 @@ sealed class MasterCard
         Weight = row.Fraction("percentage");
         IsMaterial = row.Number("material") == 1;
         IsLimited = catalogue.Row("ThemeData", Theme)?.Number("limitedType") == 1;
-        if (IsMaterial || catalogue.Row("ArtistData", Artist) is not { } artist) return;
+        if (IsMaterial || catalogue.Row("ArtistData", Artist) is not { } artist)
+            return;
 
         JsonObject? type = catalogue.Row("ArtistTypeData", artist.Number("artistType"));
         CanBeWorkedOn = type?.Flag("cardUseType") ?? true;
@@ -66,5 +67,6 @@ sealed class MasterCard
 
     /// <summary>By code, in the table's order.</summary>
     public static IReadOnlyDictionary<int, MasterCard> All(Catalogue catalogue) => catalogue.Derived(
-        static catalogue => catalogue.Rows("CardData").Select(row => new MasterCard(catalogue, row)).ToDictionary(card => card.Code));
+        static catalogue => catalogue.Rows("CardData").Select(row => new MasterCard(catalogue, row))
+            .ToDictionary(static card => card.Code));
 }

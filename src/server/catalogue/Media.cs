@@ -14,7 +14,7 @@ sealed record MediaFile(string Version, Lazy<Task<string>> Path);
 /// </summary>
 sealed partial class Media(Uri server)
 {
-    static readonly FileExtensionContentTypeProvider Types = new();
+    static readonly FileExtensionContentTypeProvider types = new();
 
     readonly Dictionary<string, MediaFile> files = [];
     readonly Dictionary<string, string> versions = [];
@@ -48,7 +48,8 @@ sealed partial class Media(Uri server)
     public async Task<Dictionary<string, long>> Sizes()
     {
         var sizes = new Dictionary<string, long>();
-        foreach ((string name, MediaFile file) in files) sizes.Add(Address(name)!, new FileInfo(await file.Path.Value).Length);
+        foreach ((string name, MediaFile file) in files)
+            sizes.Add(Address(name)!, new FileInfo(await file.Path.Value).Length);
         return sizes;
     }
 
@@ -56,10 +57,10 @@ sealed partial class Media(Uri server)
     /// Draws ahead. What a client asks for meanwhile comes next.
     /// Each kind of file has a queue of its own: a few long films, begun after all pictures, would leave most processors idle.
     /// </summary>
-    public Task Prepare() => Task.WhenAll(files.GroupBy(file => Path.GetExtension(file.Key), file => file.Value)
-        .Select(kind => Parallel.ForEachAsync(kind, (file, _) => new ValueTask(file.Path.Value))));
+    public Task Prepare() => Task.WhenAll(files.GroupBy(static file => Path.GetExtension(file.Key), static file => file.Value)
+        .Select(static kind => Parallel.ForEachAsync(kind, static (file, _) => new ValueTask(file.Path.Value))));
 
-    public static string TypeOf(string name) => Types.TryGetContentType(name, out string? type) ? type : "application/octet-stream";
+    public static string TypeOf(string name) => types.TryGetContentType(name, out string? type) ? type : "application/octet-stream";
 
     // Clients put a size, a language or a frame number into a picture's address by themselves: name.png becomes name_Large.png.
     // So all variants of a picture have one version.

@@ -12,18 +12,18 @@ namespace Glimmerix.Server;
 /// <summary>Makes the files of the tables that clients fetch.</summary>
 sealed partial class Press(Media media, Uri address, FileCipher cipher)
 {
-    static readonly JsonSerializerOptions Json = new() { Encoder = JavaScriptEncoder.UnsafeRelaxedJsonEscaping };
+    static readonly JsonSerializerOptions json = new() { Encoder = JavaScriptEncoder.UnsafeRelaxedJsonEscaping };
 
     public Uri Address => address;
 
     /// <summary>The size of every file. This one is neither a list nor compressed.</summary>
     public ServedTable Sizes { get; } = new(
         VersionOf(Encoding.ASCII.GetBytes(media.Version)),
-        new(async () => Encoding.ASCII.GetBytes(cipher.Encipher(JsonSerializer.SerializeToUtf8Bytes(await media.Sizes(), Json)))));
+        new(async () => Encoding.ASCII.GetBytes(cipher.Encipher(JsonSerializer.SerializeToUtf8Bytes(await media.Sizes(), json)))));
 
     public ServedTable Print(string table, List<JsonObject> rows)
     {
-        byte[] text = JsonSerializer.SerializeToUtf8Bytes(rows.Select(row => Serve(table, row)), Json);
+        byte[] text = JsonSerializer.SerializeToUtf8Bytes(rows.Select(row => Serve(table, row)), json);
         return new ServedTable(VersionOf(text), new(() => Task.FromResult(Compress(cipher.Encipher(text)))));
     }
 
@@ -34,11 +34,12 @@ sealed partial class Press(Media media, Uri address, FileCipher cipher)
     public JsonObject Serve(string table, JsonObject row)
     {
         var served = new JsonObject();
-        foreach ((string column, JsonNode? cell) in row.Where(cell => cell.Key[0] != '~'))
+        foreach ((string column, JsonNode? cell) in row.Where(static cell => cell.Key[0] != '~'))
         {
             JsonNode? value = WithAddresses(cell, file => (file is ['/', ..] ? new Uri(address, file).ToString() : media.Address(file))
                 ?? throw new ContentException($"{table}: there is no file @{file}, which {row.First().Value} names as its {column}."));
-            if (value is not null) served.Add(column, value);
+            if (value is not null)
+                served.Add(column, value);
         }
         return served;
     }
@@ -60,7 +61,8 @@ sealed partial class Press(Media media, Uri address, FileCipher cipher)
     static byte[] Compress(string text)
     {
         using var output = new MemoryStream();
-        using (var gzip = new GZipStream(output, CompressionLevel.Optimal)) gzip.Write(Encoding.ASCII.GetBytes(text));
+        using (var gzip = new GZipStream(output, CompressionLevel.Optimal))
+            gzip.Write(Encoding.ASCII.GetBytes(text));
         return output.ToArray();
     }
 

@@ -15,7 +15,8 @@ sealed class Tables : Dictionary<string, List<JsonObject>>
         tables.StayOnServer.UnionWith(tables.Keys);
         tables.AddFolder(Path.Combine(folder, "tables"));
         tables.Add(UpgradeTable.Name, UpgradeTable.Rows());
-        foreach ((string name, List<JsonObject> rows) in Locales.Read(Path.Combine(folder, "locale"))) tables.Add(name, rows);
+        foreach ((string name, List<JsonObject> rows) in Locales.Read(Path.Combine(folder, "locale")))
+            tables.Add(name, rows);
         return tables;
     }
 

@@ -10,9 +10,9 @@ namespace Glimmerix.Server;
 /// </summary>
 static class TextTable
 {
-    static readonly HashSet<string> Languages = [.. Tongue.All.Select(tongue => tongue.Column)];
+    static readonly HashSet<string> languages = [.. Tongue.All.Select(static tongue => tongue.Column)];
 
-    public static bool IsLanguage(string column) => Languages.Contains(column);
+    public static bool IsLanguage(string column) => languages.Contains(column);
 
     public static List<JsonObject> Read(string path)
     {
@@ -22,7 +22,8 @@ static class TextTable
         foreach (string line in File.ReadLines(path))
         {
             number++;
-            if (line.Length == 0 || line[0] == '#') continue;
+            if (line.Length == 0 || line[0] == '#')
+                continue;
             string[] cells = line.Split('\t');
             if (columns is null)
             {
@@ -43,7 +44,8 @@ static class TextTable
 
     static JsonNode? Value(string cell)
     {
-        if (cell[0] is not ('"' or '[' or '{' or '-' or 't' or 'f' or 'n' or >= '0' and <= '9')) return cell;
+        if (cell[0] is not ('"' or '[' or '{' or '-' or 't' or 'f' or 'n' or >= '0' and <= '9'))
+            return cell;
         try
         {
             return JsonNode.Parse(cell);

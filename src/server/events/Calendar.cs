@@ -15,8 +15,9 @@ static class Calendar
     public static List<JsonObject> Fill(List<JsonObject> days, List<JsonObject> members, DateOnly today)
     {
         var first = new DateOnly(today.Year, today.Month, 1);
-        ILookup<string, int> celebrated = members.Where(member => member.Flag("bonusBirthdayUse") && member.Number("artistType") == 1)
-            .ToLookup(member => $"{Call.DayOf(member.Time("bonusBirthday")!.Value):MM-dd}", member => member.Code());
+        ILookup<string, int> celebrated = members
+            .Where(static member => member.Flag("bonusBirthdayUse") && member.Number("artistType") == 1)
+            .ToLookup(static member => $"{Call.DayOf(member.Time("bonusBirthday")!.Value):MM-dd}", static member => member.Code());
 
         return [.. Enumerable.Range(0, first.AddYears(1).DayNumber - first.DayNumber).Select(first.AddDays).Select(Dated)];
 
@@ -26,7 +27,8 @@ static class Calendar
             JsonObject written = days.First(day => names is [] ? day.Number("days") == date.Day : day.ContainsKey("birthday"));
             var row = (JsonObject)written.DeepClone();
             (row["code"], row["years"], row["months"], row["days"]) = (date.Month * 100 + date.Day, date.Year, date.Month, date.Day);
-            if (names is not []) row["birthdayName"] = new JsonArray([.. names.Select(name => (JsonNode)name)]);
+            if (names is not [])
+                row["birthdayName"] = new JsonArray([.. names.Select(static name => (JsonNode)name)]);
             return row;
         }
     }
@@ -34,7 +36,7 @@ static class Calendar
     public static object Show(Call call)
     {
         HashSet<int> taken = TakenThisMonth(call);
-        var calendar = Enumerable.Range(1, 31).ToDictionary(day => $"day{day}", day => (object)taken.Contains(day));
+        var calendar = Enumerable.Range(1, 31).ToDictionary(static day => $"day{day}", day => (object)taken.Contains(day));
         calendar["consecutiveCount"] = taken.Count;
         return calendar;
     }
@@ -42,7 +44,8 @@ static class Calendar
     public static List<Grant> Take(Call call)
     {
         DateOnly today = call.Today;
-        if (!Enter(call, today)) throw new Refusal(ResponseCode.AttendanceTaken);
+        if (!Enter(call, today))
+            throw new Refusal(ResponseCode.AttendanceTaken);
 
         call.Report(new Deed(DeedKind.Attended));
         int count = TakenThisMonth(call).Count;
@@ -70,6 +73,6 @@ static class Calendar
         .. call.Database.Query<string>(
                 "SELECT day FROM attendance WHERE player = @Player AND day LIKE @month",
                 new { call.Player, month = $"{call.Today:yyyy-MM}-%" })
-            .Select(day => DateOnly.ParseExact(day, "yyyy-MM-dd").Day),
+            .Select(static day => DateOnly.ParseExact(day, "yyyy-MM-dd").Day),
     ];
 }

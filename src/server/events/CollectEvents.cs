@@ -10,7 +10,7 @@ static class CollectEvents
 
     enum Opening { Basic = 5, PremiumFree, PremiumForTickets, PremiumForDiamonds }
 
-    static readonly string[] NoteCounts = ["COLLECT_EVENT_EASY", "COLLECT_EVENT_NORMAL", "COLLECT_EVENT_hARD"];
+    static readonly string[] noteCounts = ["COLLECT_EVENT_EASY", "COLLECT_EVENT_NORMAL", "COLLECT_EVENT_hARD"];
 
     sealed record Collector
     {
@@ -38,24 +38,28 @@ static class CollectEvents
 
     public static void Collect(Call call, Clear clear)
     {
-        if (clear.Outcome.Play is not { Kind: PlayKind.Ordinary } play || Running(call) is not { } running) return;
+        if (clear.Outcome.Play is not { Kind: PlayKind.Ordinary } play || Running(call) is not { } running)
+            return;
 
         Collector own = Of(call, running.Code());
-        clear.TicketCount = own.Tickets + Math.Clamp(clear.Collected, 0, call.Catalogue.Config(NoteCounts[play.Difficulty]));
+        clear.TicketCount = own.Tickets + Math.Clamp(clear.Collected, 0, call.Catalogue.Config(noteCounts[play.Difficulty]));
         Keep(call, own with { Tickets = clear.TicketCount });
     }
 
     public static object OpenBox(Call call, int code, int type)
     {
         var opening = (Opening)type;
-        if (!Enum.IsDefined(opening)) throw new BadCallException($"{call.Name}: there is no box {type}.");
-        if (Running(call) is not { } rules || rules.Code() != code) throw new Refusal(ResponseCode.CollectEventOver);
+        if (!Enum.IsDefined(opening))
+            throw new BadCallException($"{call.Name}: there is no box {type}.");
+        if (Running(call) is not { } rules || rules.Code() != code)
+            throw new Refusal(ResponseCode.CollectEventOver);
 
         Collector own = Of(call, code);
         own = opening == Opening.Basic
             ? own with { Tickets = own.Tickets - rules.Number("openItemValue1"), BasicAt = call.NowMs }
             : OpenPremium(call, own, rules, opening);
-        if (own.Tickets < 0) throw new Refusal(ResponseCode.RewardNotDue);
+        if (own.Tickets < 0)
+            throw new Refusal(ResponseCode.RewardNotDue);
 
         Keep(call, own);
         Reward[] prizes = Draw(call, opening == Opening.Basic ? "basic" : "premium");
@@ -65,7 +69,8 @@ static class CollectEvents
     /// <summary>Enough for a few boxes.</summary>
     public static void Season(Call call)
     {
-        if (Running(call) is { } running) Keep(call, Of(call, running.Code()) with { Tickets = 64 });
+        if (Running(call) is { } running)
+            Keep(call, Of(call, running.Code()) with { Tickets = 64 });
     }
 
     /// <summary>Every opening counts to the day's limit and starts the wait for the free one anew.</summary>
@@ -76,7 +81,8 @@ static class CollectEvents
         if (opened >= rules.Number("openItemMaxcount") || opening == Opening.PremiumFree && !isFree)
             throw new Refusal(ResponseCode.RewardNotDue);
 
-        if (opening == Opening.PremiumForDiamonds) call.Take(Currency.Diamond, rules.Number("openItemValue3"));
+        if (opening == Opening.PremiumForDiamonds)
+            call.Take(Currency.Diamond, rules.Number("openItemValue3"));
         int price = opening == Opening.PremiumForTickets ? rules.Number("openItemValue2") : 0;
         return own with { Tickets = own.Tickets - price, PremiumAt = call.NowMs, Premiums = opened + 1 };
     }
@@ -84,7 +90,7 @@ static class CollectEvents
     static Reward[] Draw(Call call, string box)
     {
         JsonObject[] lots = call.Catalogue.Rows("CollectBoxes").Where(row => row.Text("box") == box)
-            .SelectMany(row => Enumerable.Repeat(row, row.Number("lots"))).ToArray();
+            .SelectMany(static row => Enumerable.Repeat(row, row.Number("lots"))).ToArray();
         return lots[call.Random.Next(lots.Length)].Rewards("goods");
     }
 

@@ -12,13 +12,15 @@ static class ComebackGifts
 
     public static void Announce(Call call)
     {
-        if (Obstacle(call, Standing.Of(call)) is null) call.Push("comebackAttendanceAvailable");
+        if (Obstacle(call, Standing.Of(call)) is null)
+            call.Push("comebackAttendanceAvailable");
     }
 
     public static object Take(Call call)
     {
         var standing = Standing.Of(call);
-        if (Obstacle(call, standing) is { } code) throw new Refusal(code);
+        if (Obstacle(call, standing) is { } code)
+            throw new Refusal(code);
 
         JsonObject gifts = call.Catalogue.Rows("ComebackAttendanceData")[0];
         int day = (int)ProgressOf(call, standing).Days + 1;

@@ -14,7 +14,7 @@ static class PlayTimes
     const int IsReached = 2;
 
     /// <summary>After midnight a client counts on at once, but is heard of only when a song is over.</summary>
-    static readonly TimeSpan Grace = TimeSpan.FromMinutes(5);
+    static readonly TimeSpan grace = TimeSpan.FromMinutes(5);
 
     sealed record Day(long CreatedAt, long Reached, long Taken);
 
@@ -29,7 +29,8 @@ static class PlayTimes
 
     public static object? Report(Call call, int step, int status)
     {
-        if (step is < 1 or > Steps) throw new BadCallException($"{call.Name}: there is no step {step}.");
+        if (step is < 1 or > Steps)
+            throw new BadCallException($"{call.Name}: there is no step {step}.");
         if (status == IsReached && step > Today(call).Reached && CanBeReached(call, step))
             call.Database.Execute("UPDATE playTimes SET reached = @step WHERE player = @Player", new { call.Player, step });
         return null;
@@ -37,11 +38,14 @@ static class PlayTimes
 
     public static List<Grant> Take(Call call, int code, int step)
     {
-        if (Running(call) is not { } gifts || gifts.Code() != code) throw new Refusal(ResponseCode.AttendanceOver);
+        if (Running(call) is not { } gifts || gifts.Code() != code)
+            throw new Refusal(ResponseCode.AttendanceOver);
 
         Day day = Today(call);
-        if (step < 1 || step > day.Reached || !gifts.ContainsKey($"runningTime{step}")) throw new Refusal(ResponseCode.RewardNotDue);
-        if ((day.Taken & TakenGifts.Bit(step)) != 0) throw new Refusal(ResponseCode.AttendanceTaken);
+        if (step < 1 || step > day.Reached || !gifts.ContainsKey($"runningTime{step}"))
+            throw new Refusal(ResponseCode.RewardNotDue);
+        if ((day.Taken & TakenGifts.Bit(step)) != 0)
+            throw new Refusal(ResponseCode.AttendanceTaken);
 
         call.Database.Execute(
             "UPDATE playTimes SET taken = taken | @bit WHERE player = @Player", new { call.Player, bit = TakenGifts.Bit(step) });
@@ -59,7 +63,7 @@ static class PlayTimes
     {
         (long midnight, Player player) = (Period.Day(call.Now).StartMs, Players.Get(call.Database, call.Player));
         long since = player.LastLogin < midnight ? midnight : Today(call).CreatedAt;
-        return call.NowMs - since + Grace.TotalMilliseconds
+        return call.NowMs - since + grace.TotalMilliseconds
             >= TimeSpan.FromMinutes(Running(call)?.Number($"runningTime{step}") ?? 0).TotalMilliseconds;
     }
 

@@ -27,8 +27,10 @@ static class Sheets
         Sheet sheet = Own(call, kind, group);
         // Without a visit in this round, the client still shows the last one.
         Progress progress = ProgressOf(call, sheet) ?? throw new Refusal(ResponseCode.AttendanceOver);
-        if (day < 1 || day > progress.Days) throw new Refusal(ResponseCode.RewardNotDue);
-        if ((progress.Taken & TakenGifts.Bit(day)) != 0) throw new Refusal(ResponseCode.AttendanceTaken);
+        if (day < 1 || day > progress.Days)
+            throw new Refusal(ResponseCode.RewardNotDue);
+        if ((progress.Taken & TakenGifts.Bit(day)) != 0)
+            throw new Refusal(ResponseCode.AttendanceTaken);
 
         call.Database.Execute(
             "UPDATE sheets SET taken = taken | @bit WHERE player = @Player AND sheet = @Code",
@@ -41,8 +43,9 @@ static class Sheets
     /// <summary>Came on each of the last days, and left the gifts of two.</summary>
     public static void Season(Call call)
     {
-        int[] groups = call.Catalogue.Rows("AttendanceManagementData").Select(row => row.Number("attendanceGroup")).ToArray();
-        for (int ago = 4; ago >= 0; ago--) Visit(call with { Now = call.Now.AddDays(-ago) }, groups);
+        int[] groups = call.Catalogue.Rows("AttendanceManagementData").Select(static row => row.Number("attendanceGroup")).ToArray();
+        for (int ago = 4; ago >= 0; ago--)
+            Visit(call with { Now = call.Now.AddDays(-ago) }, groups);
         call.Database.Execute("UPDATE sheets SET taken = (1 << MAX(days - 2, 0)) - 1 WHERE player = @Player", new { call.Player });
     }
 
@@ -53,10 +56,12 @@ static class Sheets
     {
         JsonObject? row = call.Catalogue.Rows("AttendanceManagementData")
             .FirstOrDefault(row => group > 0 && row.Number("attendanceGroup") == group && row.RunsAt(call.Now));
-        if (row is null) return null;
+        if (row is null)
+            return null;
 
         (PlayerKind kind, Standing standing) = ((PlayerKind)row.Number("attendanceType"), Standing.Of(call));
-        if (kind != PlayerKind.Regular && kind != standing.Kind) return null;
+        if (kind != PlayerKind.Regular && kind != standing.Kind)
+            return null;
 
         Period round = kind == PlayerKind.Regular
             ? Period.Of(call.Now, Stretch.Parse(row.Text("~renews")))

@@ -6,5 +6,5 @@ static class TakenGifts
     public static long Bit(int gift) => 1L << (gift - 1);
 
     public static Dictionary<string, object> Flags(long taken, int gifts) =>
-        Enumerable.Range(1, gifts).ToDictionary(gift => $"isTakeReward{gift}", gift => (object)((taken & Bit(gift)) != 0));
+        Enumerable.Range(1, gifts).ToDictionary(static gift => $"isTakeReward{gift}", gift => (object)((taken & Bit(gift)) != 0));
 }

@@ -9,8 +9,8 @@ namespace Glimmerix.Server;
 /// </summary>
 sealed record LeagueMember(long Player, SongScore[] Best, long Since, bool IsRival)
 {
-    public long Total => Best.Sum(song => (long)song.Score);
-    public long UpdatedAt => Best.Select(song => song.At).DefaultIfEmpty(Since).Max();
+    public long Total => Best.Sum(static song => (long)song.Score);
+    public long UpdatedAt => Best.Select(static song => song.At).DefaultIfEmpty(Since).Max();
 }
 
 /// <summary>Up to three players of one class, and sixteen rivals whose scores suit it. Clients fill the rest of the places.</summary>
@@ -36,7 +36,7 @@ sealed record LeagueGroup(int Week, int Class, int Squad)
     {
         ILookup<int, int> seats = call.Database.Query<int>(
             "SELECT squad FROM leagueWeeks WHERE week = @week AND class = @leagueClass", new { week, leagueClass })
-            .ToLookup(squad => squad);
+            .ToLookup(static squad => squad);
         return new(week, leagueClass, Enumerable.Range(0, seats.Count + 1).First(squad => seats[squad].Count() < MostPlayers));
     }
 
@@ -53,7 +53,7 @@ sealed record LeagueGroup(int Week, int Class, int Squad)
         IReadOnlyList<Rival> all = Rivals.All(call);
         IEnumerable<LeagueMember> rivals = all.Skip(Class * (all.Count - Neighbourhood) / HighestClass(call.Catalogue)).Take(Neighbourhood)
             .OrderBy(rival => rival.Luck(Week, Class, Squad).Next()).Take(RivalCount)
-            .OrderBy(rival => rival.Skill)
+            .OrderBy(static rival => rival.Skill)
             .Select((rival, order) => Member(call, rival, double.Lerp(Weakest, Strongest, order / (RivalCount - 1.0)), time));
         IEnumerable<(long Player, long JoinedAt)> players = call.Database.Query<(long Player, long JoinedAt)>(
             "SELECT player, joinedAt FROM leagueWeeks WHERE week = @Week AND class = @Class AND squad = @Squad",
@@ -61,7 +61,8 @@ sealed record LeagueGroup(int Week, int Class, int Squad)
         return
         [
             .. rivals.Concat(players.Select(one => Member(call, one.Player, one.JoinedAt)))
-                .OrderByDescending(member => member.Total).ThenBy(member => member.UpdatedAt).ThenByDescending(member => member.Player),
+                .OrderByDescending(static member => member.Total).ThenBy(static member => member.UpdatedAt)
+                .ThenByDescending(static member => member.Player),
         ];
     }
 
@@ -82,7 +83,7 @@ sealed record LeagueGroup(int Week, int Class, int Squad)
                 .Select(song => SongScore.OfRival(luck, song.Code(), par * strength, Period, firstWithin: 0.45, time)),
         ];
         return new LeagueMember(
-            rival.Player, [.. scores.OfType<SongScore>().OrderByDescending(song => song.Score)], Period.StartMs, IsRival: true);
+            rival.Player, [.. scores.OfType<SongScore>().OrderByDescending(static song => song.Score)], Period.StartMs, IsRival: true);
     }
 
     /// <summary>The card that led their best play of the week; before there is one, the best that they play with.</summary>
@@ -90,7 +91,7 @@ sealed record LeagueGroup(int Week, int Class, int Squad)
             "SELECT card, grade, level FROM leagueScores WHERE player = @player AND week = @Week AND card NOT NULL "
             + "ORDER BY score DESC, at LIMIT 1",
             new { player, Week })
-        .Select(card => (object)new { c = card.Card, g = card.Grade, l = card.Level })
+        .Select(static card => (object)new { c = card.Card, g = card.Grade, l = card.Level })
         .FirstOrDefault() ?? Cards.Leader(call.Database, player);
 
     /// <summary>A member's row, with five slots for songs.</summary>

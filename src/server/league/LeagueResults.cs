@@ -11,7 +11,8 @@ static class LeagueResults
         (LeagueSeat? seat, int week) = (LeagueSeat.Latest(call), Period.Week(call.Now).Number);
         if (seat is null || seat.Week >= week)
             throw new Refusal(HadSeat(call, week - 1) ? ResponseCode.RewardTaken : ResponseCode.RewardNotDue);
-        if (seat.Week < week - 1) throw new Refusal(ResponseCode.RewardExpired);
+        if (seat.Week < week - 1)
+            throw new Refusal(ResponseCode.RewardExpired);
 
         (LeagueGroup group, JsonObject rules) = (seat.Group, seat.Group.Rules(call.Catalogue));
         List<LeagueMember> standings = group.Standings(call, call.Now);
@@ -39,8 +40,10 @@ static class LeagueResults
 
     public static object? JumpUp(Call call)
     {
-        if (LeagueSeat.Of(call) is not { MayJump: true } seat || !seat.Runs(call)) throw new Refusal(ResponseCode.RewardTaken);
-        if (!call.TryTake(Goods.JumpUpTicket)) throw new Refusal(ResponseCode.NoTicket);
+        if (LeagueSeat.Of(call) is not { MayJump: true } seat || !seat.Runs(call))
+            throw new Refusal(ResponseCode.RewardTaken);
+        if (!call.TryTake(Goods.JumpUpTicket))
+            throw new Refusal(ResponseCode.NoTicket);
         LeagueSeat.Take(call, seat.Class + 1);
         return null;
     }
@@ -52,5 +55,5 @@ static class LeagueResults
     static IEnumerable<Reward> RewardsOf(Call call, int leagueClass, int place) => call.Catalogue.Rows("LeagueWeeklyRewardData")
         .Where(row => row.Number("leagueClass") == leagueClass && row.Number("grade") == place)
         .Where((row, order) => order == 0 || (row.ContainsKey("timeEndAt") && row.RunsAt(call.Now)))
-        .Select(row => Reward.OfProvidable(row.Number("itemType"), row.Number("quantity")));
+        .Select(static row => Reward.OfProvidable(row.Number("itemType"), row.Number("quantity")));
 }

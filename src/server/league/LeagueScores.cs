@@ -18,14 +18,17 @@ static class LeagueScores
         LeagueMember[] before = Ahead(call, seat, call.Now);
         Enter(call, clear.Outcome.Play.Song, clear.Outcome.Score, clear.Outcome.Leader);
         // With last week's result still to fetch, the score waits in the new week and passes nobody.
-        if (!seat.Runs(call)) return;
+        if (!seat.Runs(call))
+            return;
 
         call.Database.Execute("UPDATE leagueWeeks SET mayJump = 0 WHERE player = @Player", new { call.Player });
-        IEnumerable<long> stillAhead = Ahead(call, seat, call.Now).Select(member => member.Player);
-        LeagueMember[] passed = [.. before.ExceptBy(stillAhead, member => member.Player)];
-        if (passed.Length == 0) return;
+        IEnumerable<long> stillAhead = Ahead(call, seat, call.Now).Select(static member => member.Player);
+        LeagueMember[] passed = [.. before.ExceptBy(stillAhead, static member => member.Player)];
+        if (passed.Length == 0)
+            return;
 
-        foreach (LeagueMember member in passed.Where(member => !member.IsRival)) LeaveGift(call, member.Player, call.Player);
+        foreach (LeagueMember member in passed.Where(static member => !member.IsRival))
+            LeaveGift(call, member.Player, call.Player);
         call.Give("", new Reward(Goods.FreeHeadphone, Math.Min(passed.Length, MostHeadphones - Headphones.Recharge(call))));
         clear.Grants.Add(new Grant("leagueGiftHeadPhone", Goods.FreeHeadphone, passed.Length));
     }
@@ -43,7 +46,7 @@ static class LeagueScores
         List<long> senders = call.Database.Query<long>(
             "DELETE FROM leagueGifts WHERE player = @Player RETURNING sender", new { call.Player }).AsList();
         call.Give("", new Reward(Goods.FreeHeadphone, senders.Count));
-        return senders.Select(sender => new { senderID = sender, quantity = 1, provideItem = Goods.FreeHeadphone });
+        return senders.Select(static sender => new { senderID = sender, quantity = 1, provideItem = Goods.FreeHeadphone });
     }
 
     /// <summary>
@@ -51,13 +54,14 @@ static class LeagueScores
     /// </summary>
     static void CollectGifts(Call call, LeagueSeat seat)
     {
-        if (!seat.Runs(call)) return;
+        if (!seat.Runs(call))
+            return;
 
         if (seat.Group.Standings(call, call.Now).Single(member => member.Player == call.Player).Total > 0)
         {
             LeagueMember[] then = Ahead(call, seat, DateTimeOffset.FromUnixTimeMilliseconds(seat.GiftsUntil));
-            IEnumerable<long> now = Ahead(call, seat, call.Now).Select(member => member.Player);
-            foreach (long rival in now.Except(then.Select(member => member.Player)))
+            IEnumerable<long> now = Ahead(call, seat, call.Now).Select(static member => member.Player);
+            foreach (long rival in now.Except(then.Select(static member => member.Player)))
                 LeaveGift(call, call.Player, rival);
         }
         call.Database.Execute(

@@ -10,7 +10,7 @@ static class SeasonedLeagues
         OwnedCard leader = Cards.Of(call.Database, call.Player).First(card => card.Id == InfoCards.LeaderCard(call));
         SongBest[] bests = SongRecords.Bests(call, RecordSpan.Month, SongRecords.MonthOf(call.Now)).ToArray();
         // Four songs, so that one slot waits.
-        foreach (SongBest best in bests.OrderByDescending(best => best.Score).Take(LeagueGroup.Songs - 1))
+        foreach (SongBest best in bests.OrderByDescending(static best => best.Score).Take(LeagueGroup.Songs - 1))
             LeagueScores.Enter(call, best.Song, best.Score, leader);
 
         IEnumerable<int> classes = Enumerable.Range(0, LeagueGroup.HighestClass(call.Catalogue));

@@ -11,7 +11,7 @@ sealed record SongScore
 
     /// <summary>Those that everybody can play from the start, in the table's order.</summary>
     public static JsonObject[] OpenSongs(Catalogue catalogue) => catalogue.Derived(static catalogue =>
-        catalogue.Rows("MusicData").Where(song => !song.Flag("isLocked") && !song.Flag("isHidden") && !song.Flag("isMusicBattle"))
+        catalogue.Rows("MusicData").Where(static song => !song.Flag("isLocked") && !song.Flag("isHidden") && !song.Flag("isMusicBattle"))
             .ToArray());
 
     /// <summary>

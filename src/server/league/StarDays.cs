@@ -35,7 +35,7 @@ static class StarDays
         var dice = new Dice((ulong)week);
         JsonObject[] songs = SongScore.OpenSongs(call.Catalogue).OrderBy(_ => dice.Next(int.MaxValue)).ToArray();
         var own = call.Database.Query<StarDay>("SELECT * FROM starDays WHERE week = @week AND player = @Player", new { week, call.Player })
-            .ToDictionary(day => day.Day);
+            .ToDictionary(static day => day.Day);
         return
         [
             .. Enumerable.Range(1, Days)
@@ -65,12 +65,15 @@ static class StarDays
     public static object Start(Call call, int day, int difficulty)
     {
         StarDay today = Today(call);
-        if (day != today.Day) throw new Refusal(ResponseCode.WrongStarDay);
+        if (day != today.Day)
+            throw new Refusal(ResponseCode.WrongStarDay);
 
         int paidPlays = today.Plays - Value(call, "STARLEAGUE_PLAY_FREE_COUNT");
         Currency currency = Value(call, "STARLEAGUE_PLAY_FEE_TYPE") == FeeInRhythmPoints ? Currency.RhythmPoint : Currency.Diamond;
-        if (paidPlays < 0) Headphones.Spend(call, Value(call, "STARLEAGUE_HEADPHONE_USE"));
-        else call.Take(currency, Price(call, "STARLEAGUE_PLAY_FEE_COST", paidPlays));
+        if (paidPlays < 0)
+            Headphones.Spend(call, Value(call, "STARLEAGUE_HEADPHONE_USE"));
+        else
+            call.Take(currency, Price(call, "STARLEAGUE_PLAY_FEE_COST", paidPlays));
 
         Save(call, today with { Plays = today.Plays + 1 });
         Play play = Plays.Begin(call, PlayKind.StarLeague, today.Song, difficulty);
@@ -83,7 +86,8 @@ static class StarDays
         const int FirstCount = 8, Judgements = 4;
         (Outcome outcome, StarDay today) = (Plays.Finish(call, PlayKind.StarLeague), Today(call));
         // The day has turned during the song. The client says so and credits nothing.
-        if (Period.Day(outcome.Play.Start) != Period.Day(call.Now)) return [];
+        if (Period.Day(outcome.Play.Start) != Period.Day(call.Now))
+            return [];
 
         if (outcome.Play.Song == today.Song && outcome.Score > today.Score)
             Save(call, today with { Score = outcome.Score, At = call.NowMs });

@@ -20,7 +20,8 @@ static class StarRanking
         // First place, and then the player among their neighbours. By a second row clients know that the player takes part.
         var places = Enumerable.Range(0, entries.Count).Where(other => other == 0 || (place >= 0 && Math.Abs(other - place) <= Neighbours))
             .ToList();
-        if (place == 0 && entries.Count == 1) places.Add(0);
+        if (place == 0 && entries.Count == 1)
+            places.Add(0);
         return new
         {
             rank = place,
@@ -41,7 +42,8 @@ static class StarRanking
     public static object TakeReward(Call call)
     {
         int week = Period.Week(call.Now).Number - 1;
-        if (!IsDue(call, week)) throw new Refusal(ResponseCode.RewardTaken);
+        if (!IsDue(call, week))
+            throw new Refusal(ResponseCode.RewardTaken);
 
         call.Database.Execute("INSERT INTO starWeeksPaid VALUES (@Player, @week)", new { call.Player, week });
         List<Entry> entries = Entries(call, week);
@@ -50,11 +52,12 @@ static class StarRanking
         JsonObject band = call.Catalogue.Rows("QuorvaStageRewardData")
             .First(row => row.Number("gradeMax") > 0 ? place < row.Number("gradeMax") : rate <= row.Number("rangeMax"));
         IEnumerable<JsonObject> rewards =
-            JsonNode.Parse(band.Text("rewardItem"))!.AsArray().OfType<JsonObject>().Where(item => item.Flag("enable"));
+            JsonNode.Parse(band.Text("rewardItem"))!.AsArray().OfType<JsonObject>().Where(static item => item.Flag("enable"));
         return new
         {
             turn = week, rank = place, score = entries[place].Total, rate, leaderCard = Cards.Leader(call.Database, call.Player),
-            reward = call.Give("glimLeague", rewards.Select(item => Reward.OfProvidable(item.Number("id"), item.Number("quantity")))),
+            reward = call.Give("glimLeague",
+                rewards.Select(static item => Reward.OfProvidable(item.Number("id"), item.Number("quantity")))),
         };
     }
 
@@ -71,10 +74,10 @@ static class StarRanking
     [
         .. call.Database.Query<(long Player, long Total, long At)>(
                 "SELECT player, SUM(score), MAX(at) FROM starDays WHERE week = @week GROUP BY player", new { week })
-            .Select(entry => new Entry(entry.Player, entry.Total, entry.At))
+            .Select(static entry => new Entry(entry.Player, entry.Total, entry.At))
             .Concat(Rivals.All(call).Select(rival => EntryOf(rival, Period.Week(week), call.Now)))
-            .Where(entry => entry.Total > 0)
-            .OrderByDescending(entry => entry.Total).ThenBy(entry => entry.At).ThenBy(entry => entry.Player),
+            .Where(static entry => entry.Total > 0)
+            .OrderByDescending(static entry => entry.Total).ThenBy(static entry => entry.At).ThenBy(static entry => entry.Player),
     ];
 
     static Entry EntryOf(Rival rival, Period week, DateTimeOffset now)
@@ -86,6 +89,6 @@ static class StarRanking
                 .Select(day => SongScore.OfRival(luck, 0, rival.Score, Period.Day(week.Start.AddDays(day)), firstWithin: 0.9, now))
                 .OfType<SongScore>(),
         ];
-        return new Entry(rival.Player, days.Sum(day => (long)day.Score), days.LastOrDefault()?.At ?? 0);
+        return new Entry(rival.Player, days.Sum(static day => (long)day.Score), days.LastOrDefault()?.At ?? 0);
     }
 }

@@ -40,7 +40,7 @@ static class WorldRankings
             musicPlayCount = entries.Count,
             myRecordList = entries.Where(entry => entry.Player == call.Player)
                 .Select(own => new { musicID = song, highscore = own.Score, updatedAt = own.At, cards = CardsOf(call, own, song) }),
-            achievementCount = Places(call, season).Count(place => place < RecordPlaces),
+            achievementCount = Places(call, season).Count(static place => place < RecordPlaces),
         };
     }
 
@@ -53,16 +53,17 @@ static class WorldRankings
             new { call.Player, RecordSpan.Season });
         foreach (int season in unpaid)
         {
-            if (RowsOf(call.Catalogue, season) is not [var first, ..] rows || call.Now <= first.Time("timeEndAt")) continue;
+            if (RowsOf(call.Catalogue, season) is not [var first, ..] rows || call.Now <= first.Time("timeEndAt"))
+                continue;
 
             call.Database.Execute("INSERT INTO seasonsPaid VALUES (@Player, @season)", new { call.Player, season });
             int[] places = Places(call, season);
             IEnumerable<JsonObject> earned = first.ContainsKey("version")
                 ? places.Where(place => place < rows.Length).Select(place => rows[place])
-                : places.Where(place => place < RecordPlaces).Take(first.Number("rewardAchieveCount")).Select(_ => first);
+                : places.Where(static place => place < RecordPlaces).Take(first.Number("rewardAchieveCount")).Select(_ => first);
             IEnumerable<Reward> sums = earned.SelectMany(row => call.Catalogue.RewardsShown(row))
-                .GroupBy(reward => reward with { Quantity = 0 })
-                .Select(same => same.Key with { Quantity = same.Sum(reward => reward.Quantity) });
+                .GroupBy(static reward => reward with { Quantity = 0 })
+                .Select(static same => same.Key with { Quantity = same.Sum(static reward => reward.Quantity) });
             foreach (Reward sum in sums)
                 call.Post(Letter.Of(LetterTexts.SeasonSubject, LetterTexts.SeasonBody, LetterKind.Event, sum));
         }
@@ -74,7 +75,7 @@ static class WorldRankings
     /// <summary>The player's place with each song that they have played. The score of first place counts as first place.</summary>
     static int[] Places(Call call, int season) =>
     [
-        .. SongRecords.Bests(call, RecordSpan.Season, season).Where(best => best.Score > 0).Select(best =>
+        .. SongRecords.Bests(call, RecordSpan.Season, season).Where(static best => best.Score > 0).Select(best =>
         {
             List<Entry> entries = Entries(call, season, best.Song);
             return entries is [var first, ..] && first.Score > best.Score ? entries.FindIndex(entry => entry.Player == call.Player) : 0;
@@ -83,7 +84,8 @@ static class WorldRankings
 
     static List<Entry> Entries(Call call, int season, int song)
     {
-        if (RowsOf(call.Catalogue, season) is not [var row, ..]) return [];
+        if (RowsOf(call.Catalogue, season) is not [var row, ..])
+            return [];
 
         var period = new Period(season, row.Time("timeStartAt")!.Value, row.Time("timeEndAt")!.Value);
         IEnumerable<Entry> rivals =
@@ -96,8 +98,8 @@ static class WorldRankings
             new { RecordSpan.Season, number = season, song });
         return
         [
-            .. rivals.Concat(players.Select(best => new Entry(best.Player, best.Score, best.PlayedAt, best.Cards)))
-                .OrderByDescending(entry => entry.Score).ThenBy(entry => entry.At).ThenBy(entry => entry.Player),
+            .. rivals.Concat(players.Select(static best => new Entry(best.Player, best.Score, best.PlayedAt, best.Cards)))
+                .OrderByDescending(static entry => entry.Score).ThenBy(static entry => entry.At).ThenBy(static entry => entry.Player),
         ];
     }
 
@@ -115,15 +117,16 @@ static class WorldRankings
 
     static object[] CardsOf(Call call, Entry entry, int song)
     {
-        if (entry.Cards is not null) return [.. JsonNode.Parse(entry.Cards)!.AsArray().OfType<object>()];
+        if (entry.Cards is not null)
+            return [.. JsonNode.Parse(entry.Cards)!.AsArray().OfType<object>()];
 
         int group = call.Catalogue.Row("MusicData", song)!.Number("group");
         IReadOnlyDictionary<int, MasterCard> masters = MasterCard.All(call.Catalogue);
         return
         [
             .. Cards.Of(call.Database, entry.Player).Where(card => masters[card.Card].Group == group)
-                .OrderByDescending(card => card.Score)
-                .Select(card => new { c = card.Card, g = card.Grade, l = card.Level }),
+                .OrderByDescending(static card => card.Score)
+                .Select(static card => new { c = card.Card, g = card.Grade, l = card.Level }),
         ];
     }
 }

@@ -27,18 +27,18 @@ sealed record Assignment(MissionCategory Category, JsonObject Row, long Period, 
 static class Assignments
 {
     /// <summary>Not at midnight: whoever plays late finishes the day's missions first.</summary>
-    static readonly TimeSpan TurnsAt = TimeSpan.FromHours(2);
+    static readonly TimeSpan turnsAt = TimeSpan.FromHours(2);
 
-    static readonly Func<Call, IEnumerable<Assignment>>[] Sources = [OfDayAndWeek, OfEvents, Passes.Missions];
+    static readonly Func<Call, IEnumerable<Assignment>>[] sources = [OfDayAndWeek, OfEvents, Passes.Missions];
 
     /// <summary>The numbers of EventManagementData's eventType.</summary>
     enum EventKind { Missions = 2, Newcomer = 4, Comeback = 5 }
 
-    public static IEnumerable<Assignment> Of(Call call) => Sources.SelectMany(source => source(call));
+    public static IEnumerable<Assignment> Of(Call call) => sources.SelectMany(source => source(call));
 
     static IEnumerable<Assignment> OfDayAndWeek(Call call) => call.Catalogue.Rows("MissionData").Select(row => row.Flag("~weekly")
-        ? new Assignment(MissionCategory.Weekly, row, Period.Week(call.Now, TurnsAt).Number, row.Rewards("~goods"))
-        : new Assignment(MissionCategory.Daily, row, Period.Day(call.Now, TurnsAt).Number, row.Rewards("~goods")));
+        ? new Assignment(MissionCategory.Weekly, row, Period.Week(call.Now, turnsAt).Number, row.Rewards("~goods"))
+        : new Assignment(MissionCategory.Daily, row, Period.Day(call.Now, turnsAt).Number, row.Rewards("~goods")));
 
     static IEnumerable<Assignment> OfEvents(Call call)
     {
@@ -46,7 +46,8 @@ static class Assignments
         var standing = Standing.Of(player, call.Now);
         ILookup<int, JsonObject> missions = call.Catalogue.Derived(static catalogue =>
             // A row without a target only gives a tab its title.
-            catalogue.Rows("EventMissionData").Where(row => row.Number("value") > 0).ToLookup(row => row.Number("eventCode")));
+            catalogue.Rows("EventMissionData").Where(static row => row.Number("value") > 0)
+                .ToLookup(static row => row.Number("eventCode")));
         return call.Catalogue.Rows("EventManagementData").Where(row => row.RunsAt(call.Now)).SelectMany(running =>
         {
             IEnumerable<JsonObject> rows = missions[running.Number("eventCode")];

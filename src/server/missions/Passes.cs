@@ -54,7 +54,7 @@ static class Passes
         {
             starPassID = pass, tier = TierOf(call, pass), experience = Points(call, pass),
             premium = own.IsPremium, createdAt = own.CreatedAt,
-            tierRewards = Tiers(call, pass).Select(row => row.Number("passTier"))
+            tierRewards = Tiers(call, pass).Select(static row => row.Number("passTier"))
                 .Select(tier => new { tier, freePassReward = own.HasTaken(tier, false), premiumPassReward = own.HasTaken(tier, true) }),
         };
     }
@@ -64,13 +64,14 @@ static class Passes
     {
         MustRun(call, pass);
         (Standing own, int reached) = (StandingIn(call, pass), TierOf(call, pass));
-        var due = Tiers(call, pass).Select(row => (Row: row, IsPremium: false))
-            .Concat(own.IsPremium ? RowsOf(call, "PremiumPassRewardData", pass).Select(row => (Row: row, IsPremium: true)) : [])
-            .Select(slot => (Tier: slot.Row.Number("passTier"), slot.IsPremium, Rewards: slot.Row.Rewards("~goods")))
+        var due = Tiers(call, pass).Select(static row => (Row: row, IsPremium: false))
+            .Concat(own.IsPremium ? RowsOf(call, "PremiumPassRewardData", pass).Select(static row => (Row: row, IsPremium: true)) : [])
+            .Select(static slot => (Tier: slot.Row.Number("passTier"), slot.IsPremium, Rewards: slot.Row.Rewards("~goods")))
             .Where(slot => slot.Tier <= reached && slot.Rewards.Length > 0 && !own.HasTaken(slot.Tier, slot.IsPremium))
             .Where(slot => only is null || only == (slot.Tier, slot.IsPremium))
             .ToList();
-        if (due.Count == 0) throw new Refusal(ResponseCode.NothingToTake);
+        if (due.Count == 0)
+            throw new Refusal(ResponseCode.NothingToTake);
 
         call.Database.Execute(
             """
@@ -78,9 +79,9 @@ static class Passes
             WHERE player = @Player AND pass = @pass
             """,
             new { call.Player, pass, free = Bits(false), premium = Bits(true) });
-        return call.Give(Tag, due.SelectMany(slot => slot.Rewards));
+        return call.Give(Tag, due.SelectMany(static slot => slot.Rewards));
 
-        long Bits(bool isPremium) => due.Where(slot => slot.IsPremium == isPremium).Sum(slot => 1L << slot.Tier);
+        long Bits(bool isPremium) => due.Where(slot => slot.IsPremium == isPremium).Sum(static slot => 1L << slot.Tier);
     }
 
     public static object BuyTier(Call call, int pass, int target)

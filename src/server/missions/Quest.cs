@@ -68,7 +68,8 @@ sealed class Quest
                 .Where(row => !row.Flag("isLocked") && !row.Flag("isHidden") && !row.Flag("isMusicBattle") && row.RunsAt(call.Now))];
         JsonObject song = call.Random.GetItems(open, 1)[0];
         OnlyGroup = song.Number("group");
-        if (Kind is MissionKind.SongAtDifficulty or MissionKind.Song) OnlySong = song.Code();
+        if (Kind is MissionKind.SongAtDifficulty or MissionKind.Song)
+            OnlySong = song.Code();
         if (Kind is MissionKind.GroupAtDifficulty or MissionKind.SongAtDifficulty)
             LeastDifficulty =
                 call.Random.GetItems([0, .. Enumerable.Range(1, 2).Where(level => SongRecords.IsCleared(call, song.Code(), level))], 1)[0];

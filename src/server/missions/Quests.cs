@@ -12,18 +12,20 @@ static class Quests
     const string Update = "updateMissionProgress";
 
     public static IEnumerable<object> Show(Call call, params MissionCategory[] categories) =>
-        [.. Of(call).Where(quest => categories.Contains(quest.Category)).Select(quest => quest.Show())];
+        [.. Of(call).Where(quest => categories.Contains(quest.Category)).Select(static quest => quest.Show())];
 
     public static void Count(Call call, Deed deed)
     {
         List<Quest> quests = Of(call);
-        foreach (Quest quest in quests.Where(quest => quest.Counts(deed))) Advance(call, quests, quest, deed.Count);
+        foreach (Quest quest in quests.Where(quest => quest.Counts(deed)))
+            Advance(call, quests, quest, deed.Count);
     }
 
     public static List<Grant> Claim(Call call, long id)
     {
         Quest quest = Of(call).Find(quest => quest.Id == id) ?? throw new Refusal(ResponseCode.NoSuchMission);
-        if (quest.Status != MissionStatus.Finished) throw new Refusal(ResponseCode.MissionUnfinished);
+        if (quest.Status != MissionStatus.Finished)
+            throw new Refusal(ResponseCode.MissionUnfinished);
 
         quest.Status = MissionStatus.Claimed;
         Keep(call, quest);
@@ -42,14 +44,18 @@ static class Quests
 
     static void Advance(Call call, List<Quest> quests, Quest quest, int count)
     {
-        if (quest.Status != MissionStatus.Running || count <= 0) return;
+        if (quest.Status != MissionStatus.Running || count <= 0)
+            return;
 
         quest.Progress = Math.Min(quest.Assignment.Target, quest.Progress + count);
-        if (quest.Progress == quest.Assignment.Target) quest.Status = MissionStatus.Finished;
+        if (quest.Progress == quest.Assignment.Target)
+            quest.Status = MissionStatus.Finished;
         Keep(call, quest);
-        if (quest.Status != MissionStatus.Finished) return;
+        if (quest.Status != MissionStatus.Finished)
+            return;
 
-        foreach (Quest counter in quests.Where(counter => counter.Counts(quest))) Advance(call, quests, counter, 1);
+        foreach (Quest counter in quests.Where(counter => counter.Counts(quest)))
+            Advance(call, quests, counter, 1);
     }
 
     static void Keep(Call call, Quest quest)
@@ -64,7 +70,7 @@ static class Quests
     static List<Quest> Of(Call call)
     {
         var kept = call.Database.Query<Quest>("SELECT * FROM missions WHERE player = @Player", new { call.Player })
-            .ToDictionary(quest => (quest.Category, quest.Code, quest.Period));
+            .ToDictionary(static quest => (quest.Category, quest.Code, quest.Period));
         var quests = new List<Quest>();
         foreach (Assignment assignment in Assignments.Of(call))
         {
@@ -84,7 +90,7 @@ static class Quests
             quests.Add(quest);
         }
 
-        call.Database.Execute("DELETE FROM missions WHERE id = @Id", kept.Values.Select(over => new { over.Id }));
+        call.Database.Execute("DELETE FROM missions WHERE id = @Id", kept.Values.Select(static over => new { over.Id }));
         return quests;
     }
 

@@ -14,7 +14,7 @@ static class Autographs
     public static readonly string[] Words = ["Play", "Start", "Songs"];
 
     /// <summary>Strokes of a pen from a base line at 0, and how far each letter moves it on.</summary>
-    static readonly Dictionary<char, (string Strokes, int Advance)> Letters = new()
+    static readonly Dictionary<char, (string Strokes, int Advance)> letters = new()
     {
         ['P'] = ("M7-34Q6-16 4 1M-2-29Q20-42 22-26Q21-14 6-14", 25),
         ['S'] = ("M20-31Q11-38 5-30Q1-22 12-17Q22-11 15-2Q7 4-1-5", 24),
@@ -34,15 +34,15 @@ static class Autographs
         var dice = new Dice((ulong)member.Number("~seed"));
         (int slant, double pen, string signature) = Hand(dice);
         int x = 0;
-        string letters = string.Concat(word.Select(letter =>
+        string lettering = string.Concat(word.Select(letter =>
         {
-            (string strokes, int advance) = Letters[letter];
+            (string strokes, int advance) = letters[letter];
             return Invariant($"""<path d="{strokes}" transform="translate({(x += advance) - advance} {dice.Next(3) - 1})"/>""");
         }));
         double left = (Width - x * 1.1 - 70) / 2;
         return Invariant($"""
             <g fill="none" stroke="{ink}" stroke-linecap="round" stroke-linejoin="round" transform="translate({left} 44)">
-            <g stroke-width="{pen}" transform="rotate(-3) skewX({slant}) scale(1.1)">{letters}</g>
+            <g stroke-width="{pen}" transform="rotate(-3) skewX({slant}) scale(1.1)">{lettering}</g>
             <g stroke-width="1.8" transform="translate({x * 1.1 + 12} 4) rotate(-12)">{signature}</g></g>
             """);
     }

@@ -9,15 +9,15 @@ sealed class CardPictures(Drawings drawings, IReadOnlyDictionary<string, List<Js
     // The large card shows the member down to the name plate, the small one the face.
     const double Far = 0.88, Near = 1.1;
 
-    static readonly (Tint Ground, string Edge)[] Materials =
+    static readonly (Tint Ground, string Edge)[] materials =
         [(new("#0E7A66", "#5FD9C2"), "#BFFFE8"), (new("#2150C4", "#7DA6FF"), "#DDE8FF"), (new("#B0246E", "#FFCB45"), "url(#foil)")];
 
     readonly Cast cast = new(tables);
 
     public IEnumerable<Picture> Pictures() =>
     [
-        .. tables["CardData"].Where(card => card.Number("material") == 0).SelectMany(Card),
-        .. tables["CardData"].Where(card => card.Number("material") == 1).SelectMany(Material),
+        .. tables["CardData"].Where(static card => card.Number("material") == 0).SelectMany(Card),
+        .. tables["CardData"].Where(static card => card.Number("material") == 1).SelectMany(Material),
         .. tables["ArtistData"].SelectMany(EmptyPlace),
         .. tables["ThemeData"].SelectMany(Names),
         .. tables["ThemeData"].Where(theme => TypeOf(theme).ContainsKey("backgroundImage")).SelectMany(LivingGround),
@@ -96,7 +96,7 @@ sealed class CardPictures(Drawings drawings, IReadOnlyDictionary<string, List<Js
     /// <summary>A material brings its own frame and glow. The surer it is, the richer.</summary>
     IEnumerable<Picture> Material(JsonObject card, int rank)
     {
-        (Tint ground, string edge) = Materials[Math.Min(rank, Materials.Length - 1)];
+        (Tint ground, string edge) = materials[Math.Min(rank, materials.Length - 1)];
         string scene = $"""
             <use href="#bg-flare" {ground}/><circle cx="120" cy="145" r="130" fill="url(#glow)"/>
             <use href="#crystal" {ground} transform="translate(120 145)"/>

@@ -32,8 +32,8 @@ sealed class Cinema(string folder, CancellationToken stop)
 {
     const int PicturesPerSecond = 24;
 
-    static readonly bool HasFfmpeg = (Environment.GetEnvironmentVariable("PATH") ?? "").Split(Path.PathSeparator)
-        .Any(place => File.Exists(Path.Combine(place, OperatingSystem.IsWindows() ? "ffmpeg.exe" : "ffmpeg")));
+    static readonly bool hasFfmpeg = (Environment.GetEnvironmentVariable("PATH") ?? "").Split(Path.PathSeparator)
+        .Any(static place => File.Exists(Path.Combine(place, OperatingSystem.IsWindows() ? "ffmpeg.exe" : "ffmpeg")));
 
     readonly SemaphoreSlim studios = new(Math.Max(1, Environment.ProcessorCount / 2));
 
@@ -41,17 +41,19 @@ sealed class Cinema(string folder, CancellationToken stop)
 
     public MediaFile Show(Film film)
     {
-        var what = new StringBuilder(Invariant($"{film.Width} {film.Height} {film.Seconds} {HasFfmpeg} "));
+        var what = new StringBuilder(Invariant($"{film.Width} {film.Height} {film.Seconds} {hasFfmpeg} "));
         what.Append(film.Sound is null ? 0 : new FileInfo(film.Sound).Length);
         float[] moments = [0, 0.13f, 0.37f, 0.71f];
-        foreach (Layer layer in film.Layers) what.Append(layer.Svg).AppendJoin(' ', moments.Select(time => layer.Move?.Invoke(time)));
+        foreach (Layer layer in film.Layers)
+            what.Append(layer.Svg).AppendJoin(' ', moments.Select(time => layer.Move?.Invoke(time)));
         string version = Convert.ToHexStringLower(SHA256.HashData(Encoding.UTF8.GetBytes(what.ToString())))[..24];
         return new MediaFile(version, new(() => Make(film, Path.Combine(folder, $"{version}.mp4"))));
     }
 
     async Task<string> Make(Film film, string path)
     {
-        if (File.Exists(path)) return path;
+        if (File.Exists(path))
+            return path;
 
         await studios.WaitAsync(stop);
         try
@@ -59,8 +61,10 @@ sealed class Cinema(string folder, CancellationToken stop)
             Directory.CreateDirectory(folder);
             string unfinished = $"{path}.{Guid.NewGuid():N}";
             // Without ffmpeg the game can play no video either: it gets a file that says so, and everything else goes on.
-            if (HasFfmpeg) await Task.Run(() => Shoot(film, unfinished), stop);
-            else await File.WriteAllTextAsync(unfinished, "This video needs ffmpeg on the server.", stop);
+            if (hasFfmpeg)
+                await Task.Run(() => Shoot(film, unfinished), stop);
+            else
+                await File.WriteAllTextAsync(unfinished, "This video needs ffmpeg on the server.", stop);
             Gallery.Settle(unfinished, path);
             return path;
         }
@@ -110,9 +114,11 @@ sealed class Cinema(string folder, CancellationToken stop)
             }
         }
 
-        foreach (Cutout layer in layers) layer.Image.Dispose();
+        foreach (Cutout layer in layers)
+            layer.Image.Dispose();
         ffmpeg.WaitForExit();
-        if (ffmpeg.ExitCode != 0) throw new ContentException($"{film.Name} cannot be made into a video.");
+        if (ffmpeg.ExitCode != 0)
+            throw new ContentException($"{film.Name} cannot be made into a video.");
     }
 
     /// <summary>Most of a layer is clear, and would take as long to move as the rest. So it is cut to what it shows.</summary>
@@ -143,7 +149,8 @@ sealed class Cinema(string folder, CancellationToken stop)
 
     static void Place(SKCanvas canvas, SKImageInfo size, Cutout layer, Pose pose)
     {
-        if (pose.Opacity <= 0) return;
+        if (pose.Opacity <= 0)
+            return;
 
         using var paint = new SKPaint { Color = SKColors.White.WithAlpha((byte)(Math.Min(pose.Opacity, 1) * 255)) };
         canvas.Save();

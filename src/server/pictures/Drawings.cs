@@ -14,13 +14,14 @@ sealed partial class Drawings
     {
         foreach (string path in Directory.EnumerateFiles(folder, "*.svg").Order(StringComparer.Ordinal))
         {
-            XElement definitions = XDocument.Load(path).Root!.Elements().Single(element => element.Name.LocalName == "defs");
+            XElement definitions = XDocument.Load(path).Root!.Elements().Single(static element => element.Name.LocalName == "defs");
             foreach (XElement drawing in definitions.Elements())
             {
                 string text = drawing.ToString(SaveOptions.DisableFormatting).Replace(" xmlns=\"http://www.w3.org/2000/svg\"", "");
                 var kept = new Drawing(text);
                 // Parts inside a drawing have ids of their own; whoever uses one gets the drawing that holds it.
-                foreach (XAttribute id in drawing.DescendantsAndSelf().Attributes("id")) drawings.Add(id.Value, kept);
+                foreach (XAttribute id in drawing.DescendantsAndSelf().Attributes("id"))
+                    drawings.Add(id.Value, kept);
             }
         }
     }
@@ -34,7 +35,7 @@ sealed partial class Drawings
         Collect(new Drawing(body), used);
         return $"""
             <svg xmlns="http://www.w3.org/2000/svg" width="{width}" height="{height}" viewBox="{viewBox}">
-            <defs>{string.Concat(used.Select(drawing => drawing.Text))}</defs>{body}</svg>
+            <defs>{string.Concat(used.Select(static drawing => drawing.Text))}</defs>{body}</svg>
             """;
     }
 
@@ -51,6 +52,6 @@ sealed partial class Drawings
     sealed class Drawing(string text)
     {
         public string Text => text;
-        public string[] Uses { get; } = [.. Reference().Matches(text).Select(reference => reference.Groups[1].Value)];
+        public string[] Uses { get; } = [.. Reference().Matches(text).Select(static reference => reference.Groups[1].Value)];
     }
 }

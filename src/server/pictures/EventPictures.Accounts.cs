@@ -5,7 +5,7 @@ sealed partial class EventPictures
 {
     public IEnumerable<Picture> Accounts() =>
     [
-        .. Languages.Select(language => Draw($"accounts/invitation_{language}", 524, 300, Ticket(524, 300, $"""
+        .. languages.Select(language => Draw($"accounts/invitation_{language}", 524, 300, Ticket(524, 300, $"""
             {Evening(524, 300)}{Stars(Theme.Named("gala"), [4001, 4002, 4003], 350, 236, 164, 92)}
             <path d="M0 196H524V240H0z" fill="url(#event-shade)"/><path d="M0 234H524V300H0z" fill="#10143C"/>
             {Gift(96, 104, 3.2)}

@@ -9,13 +9,13 @@ sealed partial class EventPictures
 
     public IEnumerable<Picture> News() =>
     [
-        .. tables["News"].SelectMany(_ => Languages, Banner),
+        .. tables["News"].SelectMany(static _ => languages, Banner),
         .. tables["LeagueWeeklyInfoData"].Select(Tip),
         .. tables["UpdateNotices"].Select(row => Draw(NameOf(row), 480, 320, $"""
             <clipPath id="page"><path d="M10 0H480V320H10a10 10 0 0 0-10-10V10A10 10 0 0 0 10 0z"/></clipPath>
             <g clip-path="url(#page)">{Evening(480, 320)}{StarsOf(row, 240, 320, 200, 128)}{Goods(row, 44, 52, 1.7)}</g>
             """)),
-        .. tables["Circulars"].Where(row => row.ContainsKey("image")).Select(row =>
+        .. tables["Circulars"].Where(static row => row.ContainsKey("image")).Select(row =>
             Draw(NameOf(row), 524, 190, Ticket(524, 190, Evening(524, 190) + StarsOf(row, 350, 204, 148, 92)) + Goods(row, 70, 92, 2))),
     ];
 

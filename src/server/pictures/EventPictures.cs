@@ -12,19 +12,21 @@ sealed partial class EventPictures(Drawings drawings, IReadOnlyDictionary<string
     const string Cream = "#FFF8EE";
     const string Words = $"font-family=\"Inter, Noto Sans CJK KR, Noto Sans\" fill=\"{Cream}\"";
 
-    static readonly string[] Languages = ["koKR", "enUS"];
+    static readonly string[] languages = ["koKR", "enUS"];
 
     readonly Cast people = new(tables);
 
     public IEnumerable<Picture> Pictures() =>
-        tables["EventManagementData"].Where(row => row.ContainsKey("~look")).DistinctBy(row => row.Text("~look")).SelectMany(Of)
-            .Concat(tables["PremiumPassRewardData"].Select(row => row.Text("previewImage")).Distinct().Except([""]).SelectMany(Prize));
+        tables["EventManagementData"].Where(static row => row.ContainsKey("~look")).DistinctBy(static row => row.Text("~look"))
+            .SelectMany(Of)
+            .Concat(tables["PremiumPassRewardData"].Select(static row => row.Text("previewImage")).Distinct()
+                .Except([""]).SelectMany(Prize));
 
     /// <summary>What a pass shows off, from an address such as "@events/prize-card.png".</summary>
     IEnumerable<Picture> Prize(string address)
     {
         string name = Path.ChangeExtension(address[1..], null);
-        return Languages.Select(language => Draw($"{name}_{language}", 236, 236, $"""
+        return languages.Select(language => Draw($"{name}_{language}", 236, 236, $"""
             {Evening(236, 236)}<circle cx="118" cy="108" r="150" fill="url(#glow)"/>
             <use href="#disc" fill="#2E4BC6" color="#4FA9E8" transform="translate(118 108) scale(.36)"/>
             <use href="#c-{name.Split('-')[^1]}" transform="translate(118 108) rotate(-8) scale(3.8) translate(-16 -16)"/>
@@ -47,7 +49,7 @@ sealed partial class EventPictures(Drawings drawings, IReadOnlyDictionary<string
                 """), sharpness: 2);
         }
 
-        foreach (string language in Languages)
+        foreach (string language in languages)
         {
             (string title, string slogan) = (Say(row.Number("eventNameLocale"), language), Say(row.Number("~slogan"), language));
             yield return Draw($"{name}_{language}", 440, 220, $"""
@@ -56,7 +58,8 @@ sealed partial class EventPictures(Drawings drawings, IReadOnlyDictionary<string
                 <g {Words}>{Headline(title, 28, 176, 30)}
                 <text x="28" y="202" font-size="15" font-weight="700" fill="#FFE08A">{slogan}</text></g>{Goods(row, 58, 58, 1.7)}
                 """, sharpness: 2.5);
-            if (!row.ContainsKey("eventImageHead")) continue;
+            if (!row.ContainsKey("eventImageHead"))
+                continue;
 
             yield return Draw($"{name}-head_{language}", 932, 150, $"""
                 {Ticket(932, 150, Evening(932, 150) + Stars(theme, cast, 730, 176, 140, 104))}

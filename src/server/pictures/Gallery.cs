@@ -27,10 +27,10 @@ sealed class Gallery(string folder, CancellationToken stop)
     /// <summary>A file that is made of pictures, once they are drawn. `write` is handed the way to their bytes.</summary>
     public MediaFile Bind(MediaFile[] pictures, Func<Func<MediaFile, byte[]>, byte[]> write)
     {
-        string version = Convert.ToHexStringLower(SHA256.HashData(write(picture => Encoding.ASCII.GetBytes(picture.Version))))[..24];
+        string version = Convert.ToHexStringLower(SHA256.HashData(write(static picture => Encoding.ASCII.GetBytes(picture.Version))))[..24];
         return new MediaFile(version, new(async () =>
         {
-            var paths = pictures.Zip(await Task.WhenAll(pictures.Select(picture => picture.Path.Value))).ToDictionary();
+            var paths = pictures.Zip(await Task.WhenAll(pictures.Select(static picture => picture.Path.Value))).ToDictionary();
             string path = Path.Combine(folder, $"{version}.bound");
             byte[] content = write(picture => File.ReadAllBytes(paths[picture]));
             Keep(path, content, written => File.ReadAllBytes(written).SequenceEqual(content));
@@ -40,13 +40,15 @@ sealed class Gallery(string folder, CancellationToken stop)
 
     async Task<string> Draw(Picture picture, string path)
     {
-        if (IsWhole(path)) return path;
+        if (IsWhole(path))
+            return path;
 
         await easels.WaitAsync(stop);
         try
         {
             // Another server may have drawn it during the wait.
-            if (!IsWhole(path)) await Task.Run(() => Paint(picture, path), stop);
+            if (!IsWhole(path))
+                await Task.Run(() => Paint(picture, path), stop);
             return path;
         }
         finally
@@ -59,7 +61,8 @@ sealed class Gallery(string folder, CancellationToken stop)
     static bool IsWhole(string path)
     {
         ReadOnlySpan<byte> end = [0, 0, 0, 0, .. "IEND"u8, 0xAE, 0x42, 0x60, 0x82];
-        if (!File.Exists(path)) return false;
+        if (!File.Exists(path))
+            return false;
 
         using SafeFileHandle file = File.OpenHandle(path, share: FileShare.ReadWrite | FileShare.Delete);
         Span<byte> found = stackalloc byte[end.Length];

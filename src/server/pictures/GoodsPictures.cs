@@ -7,10 +7,10 @@ sealed class GoodsPictures(Drawings drawings, IReadOnlyDictionary<string, List<J
 {
     const int PackPixels = 560;
 
-    static readonly int[] PackSizes = [1, 5, 10, 30];
+    static readonly int[] packSizes = [1, 5, 10, 30];
 
     /// <summary>The foil of both seams, the ground, and who is on the packs of each size.</summary>
-    static readonly (string Name, Tint Foil, string Scene, int[] Members)[] PackKinds =
+    static readonly (string Name, Tint Foil, string Scene, int[] Members)[] packKinds =
     [
         ("normal", new("#DDE2FA", "#8C92B8"), "tide", [2001, 3001, 4002, 2002]),
         ("premium", new("#FFC53D", "#D97F00"), "flare", [1001, 1003, 3005, 1004]),
@@ -19,7 +19,7 @@ sealed class GoodsPictures(Drawings drawings, IReadOnlyDictionary<string, List<J
 
     public IEnumerable<Picture> Pictures() =>
     [
-        .. PackKinds.SelectMany(kind => PackSizes.Zip(
+        .. packKinds.SelectMany(kind => packSizes.Zip(
             kind.Members, (size, member) => Pack($"{kind.Name}-{size}", kind.Foil, Theme.Named(kind.Scene), member, size))),
         .. YearPacks("special", new("#7FF0DC", "#0E7A66"), "bloom", 3002),
         .. YearPacks("second", new("#9DBBFF", "#2150C4"), "aurora", 1005),

@@ -8,7 +8,7 @@ sealed class HelpPages(Drawings drawings, IEnumerable<JsonObject> pages, IReadOn
 {
     public IEnumerable<Picture> Pictures() =>
         from page in pages
-        from language in page.Where(cell => TextTable.IsLanguage(cell.Key))
+        from language in page.Where(static cell => TextTable.IsLanguage(cell.Key))
         select new Picture(
             $"help/{page.Text("page")}-{language.Key[..2]}", 1632, 720,
             drawings.Document(1632, 720, "0 0 1088 480", Draw(page.Number("member"), page.Text(language.Key).Split('\n'))));

@@ -45,7 +45,7 @@ sealed class LivePictures(Drawings drawings, IReadOnlyDictionary<string, List<Js
 
     public IEnumerable<Film> Films(string contentFolder) =>
     [
-        .. tables["LiveThemeData"].Where(theme => theme.ContainsKey("liveThemeEffect")).Select(Loop),
+        .. tables["LiveThemeData"].Where(static theme => theme.ContainsKey("liveThemeEffect")).Select(Loop),
         .. from sitting in Sittings()
            join video in tables["LiveThemeGifData"] on sitting.Card.Number("liveThemeGifID") equals video.Code()
            select LivePhoto(video.Code(), sitting) with
@@ -81,7 +81,8 @@ sealed class LivePictures(Drawings drawings, IReadOnlyDictionary<string, List<Js
         yield return drawings.Draw($"{name}-wide", 1024, 1024, "0 -248 1136 1136", Wide(look, setting));
         if (card.ContainsKey("removeBGImageLarge"))
             yield return Sharp($"{name}-cut", CardSize.Large, CardPictures.Standing(look, 0, Far));
-        if (!card.ContainsKey("liveThemeSignLarge")) yield break;
+        if (!card.ContainsKey("liveThemeSignLarge"))
+            yield break;
 
         string autograph = Autographs.OnCard(member);
         yield return drawings.Draw($"{name}-sign", 400, 400, "0 0 200 200", autograph);

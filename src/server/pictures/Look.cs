@@ -8,34 +8,34 @@ sealed record Look(
     Tint Skin, Tint HairColour, Tint Cloth, string Hair, string Face, string Eyes, string Mouth, string Outfit, int Tilt,
     string Iris, string Brows, string Extra, string Lips)
 {
-    static readonly Tint[] Skins =
+    static readonly Tint[] skins =
     [
         new("#FFE4D3", "#F0A79A"), new("#FBD3B8", "#E0937F"), new("#E9B48F", "#C27A5E"),
         new("#B97C58", "#8C5240"), new("#8A5640", "#613528"),
     ];
 
-    static readonly Tint[] HairColours =
+    static readonly Tint[] hairColours =
     [
         new("#2A2338", "#8FA8FF"), new("#24264F", "#5CE0D0"), new("#5A2E3E", "#FF9A76"), new("#7A4A32", "#FFC08A"),
         new("#C9803C", "#FFE3A0"), new("#E8B85A", "#FFF3D0"), new("#7A2440", "#FF8FA0"), new("#F48FB0", "#FFE0A0"),
         new("#3B5FD0", "#A8F0FF"), new("#DDE3F2", "#7FB8FF"), new("#8E78D8", "#FFB8E0"), new("#2F8F86", "#BFFFE8"),
     ];
 
-    static readonly Tint[] Cloths =
+    static readonly Tint[] cloths =
     [
         new("#FF5B61", "#FFC53D"), new("#FFF8EE", "#2E4BC6"), new("#4EC9B4", "#FFF8EE"), new("#2E3A9C", "#FFC53D"),
         new("#1A1B3F", "#FF6F73"), new("#FFC53D", "#1A1B3F"), new("#8E78D8", "#FFF3D0"), new("#E8435E", "#FFF3D0"),
     ];
 
-    static readonly string[] Grounds = ["#FF7A6B", "#4FA9E8", "#FFC53D", "#3D63D8", "#2FB59A", "#F58AA8"];
-    static readonly string[] Hairs = ["curtain", "bob", "buns", "waves", "comma", "tousle", "pony", "wolf", "cloud", "quiff"];
-    static readonly string[] Faces = ["oval", "heart", "round", "sharp"];
-    static readonly string[] EyeShapes = ["bright", "cat", "soft", "calm", "happy", "wink"];
-    static readonly string[] Mouths = ["smile", "laugh", "pout", "smirk"];
-    static readonly string[] Outfits = ["varsity", "sailor", "frill", "blazer", "hoodie", "stage"];
-    static readonly string[] Irises = ["#6A4BC8", "#2F7BE0", "#2FA08A", "#4A7A3A", "#6B4A2E", "#C98A2E", "#A8324A", "#4C5A80"];
-    static readonly string[] Extras = ["", "", "", "mic", "hoops", "glasses"];
-    static readonly string[] LipColours = ["#F0586E", "#E8435E", "#FF7B8A", "#D9707A"];
+    static readonly string[] grounds = ["#FF7A6B", "#4FA9E8", "#FFC53D", "#3D63D8", "#2FB59A", "#F58AA8"];
+    static readonly string[] hairs = ["curtain", "bob", "buns", "waves", "comma", "tousle", "pony", "wolf", "cloud", "quiff"];
+    static readonly string[] faces = ["oval", "heart", "round", "sharp"];
+    static readonly string[] eyeShapes = ["bright", "cat", "soft", "calm", "happy", "wink"];
+    static readonly string[] mouths = ["smile", "laugh", "pout", "smirk"];
+    static readonly string[] outfits = ["varsity", "sailor", "frill", "blazer", "hoodie", "stage"];
+    static readonly string[] irises = ["#6A4BC8", "#2F7BE0", "#2FA08A", "#4A7A3A", "#6B4A2E", "#C98A2E", "#A8324A", "#4C5A80"];
+    static readonly string[] extras = ["", "", "", "mic", "hoops", "glasses"];
+    static readonly string[] lipColours = ["#F0586E", "#E8435E", "#FF7B8A", "#D9707A"];
 
     /// <summary>Empty for none.</summary>
     public string Hat { get; init; } = "";
@@ -51,14 +51,14 @@ sealed record Look(
     public static Look FromSeed(int seed)
     {
         var dice = new Dice((ulong)seed);
-        string ground = dice.Pick(Grounds);
-        Tint skin = dice.Pick(Skins);
-        Tint hairColour = dice.Pick(HairColours
+        string ground = dice.Pick(grounds);
+        Tint skin = dice.Pick(skins);
+        Tint hairColour = dice.Pick(hairColours
             .Where(hair => Tint.Distance(hair.Fill, ground) >= 110 && Tint.Distance(hair.Fill, skin.Fill) >= 90).ToArray());
         return new Look(
-            skin, hairColour, dice.Pick(ClothsOn(ground)), dice.Pick(Hairs), dice.Pick(Faces), dice.Pick(EyeShapes), dice.Pick(Mouths),
-            dice.Pick(Outfits), dice.Next(11) - 5, dice.Pick(Irises), dice.Next(3) == 0 ? "bold" : "soft", dice.Pick(Extras),
-            dice.Pick(LipColours));
+            skin, hairColour, dice.Pick(ClothsOn(ground)), dice.Pick(hairs), dice.Pick(faces), dice.Pick(eyeShapes), dice.Pick(mouths),
+            dice.Pick(outfits), dice.Next(11) - 5, dice.Pick(irises), dice.Next(3) == 0 ? "bold" : "soft", dice.Pick(extras),
+            dice.Pick(lipColours));
     }
 
     /// <summary>
@@ -66,7 +66,7 @@ sealed record Look(
     /// </summary>
     public Look In(Theme theme, int group, int seed)
     {
-        var dice = new Dice(theme.Name.Aggregate((ulong)(seed + group), (sum, letter) => sum * 31 + letter));
+        var dice = new Dice(theme.Name.Aggregate((ulong)(seed + group), static (sum, letter) => sum * 31 + letter));
         bool wearsHat = dice.Next(3) > 0 && Hair is not ("buns" or "cloud");
         Gesture gesture = dice.Pick([theme.Gesture, theme.Gesture, theme.Gesture, Gesture.None, Gesture.Peace, Gesture.Wave]);
         return this with
@@ -74,8 +74,8 @@ sealed record Look(
             Cloth = dice.Next(3) == 0 ? new(theme.Cloth.Color, theme.Cloth.Fill) : theme.Cloth,
             Outfit = theme.Outfit,
             HairColour = Tint.Distance(theme.Light, "#FFFFFF") < 60 ? HairColour : HairColour with { Color = theme.Light },
-            Mouth = dice.Pick(["smile", "laugh", .. Mouths]),
-            Eyes = dice.Next(4) == 0 ? dice.Pick(EyeShapes[4..]) : Eyes,
+            Mouth = dice.Pick(["smile", "laugh", .. mouths]),
+            Eyes = dice.Next(4) == 0 ? dice.Pick(eyeShapes[4..]) : Eyes,
             Tilt = dice.Next(11) - 5,
             Hat = wearsHat ? theme.Hat : "",
             Token = gesture == Gesture.Token || !wearsHat || theme.Hat == "" ? $"t-{theme.Name}" : "",
@@ -84,5 +84,5 @@ sealed record Look(
         };
     }
 
-    static Tint[] ClothsOn(string ground) => [.. Cloths.Where(cloth => Tint.Distance(cloth.Fill, ground) >= 90)];
+    static Tint[] ClothsOn(string ground) => [.. cloths.Where(cloth => Tint.Distance(cloth.Fill, ground) >= 90)];
 }

@@ -48,7 +48,8 @@ static class Portrait
 
     static string Hand(Look look)
     {
-        if (look.Gesture == Gesture.None) return "";
+        if (look.Gesture == Gesture.None)
+            return "";
 
         (string hand, string held) = look.Gesture switch
         {

@@ -18,7 +18,7 @@ sealed class Sceneries(Drawings drawings, IReadOnlyDictionary<string, List<JsonO
     public IEnumerable<(string Name, MediaFile File)> Files(Gallery gallery) => tables["SpecialTypeData"].Select(row =>
     {
         (int Hour, (float Depth, MediaFile File)[] Layers)[] spaces = [(6, Hang(isNight: false)), (18, Hang(isNight: true))];
-        MediaFile[] pictures = [.. spaces.SelectMany(space => space.Layers).Select(layer => layer.File)];
+        MediaFile[] pictures = [.. spaces.SelectMany(static space => space.Layers).Select(static layer => layer.File)];
         return ($"sceneries/{row.Code()}.json", gallery.Bind(pictures, read => JsonSerializer.SerializeToUtf8Bytes(new
         {
             spaces = spaces.Select(space => new
@@ -45,7 +45,7 @@ sealed class Sceneries(Drawings drawings, IReadOnlyDictionary<string, List<JsonO
             ? Each(46, _ => Invariant(
                 $"""<circle cx="{dice.Next(400) - 80}" cy="{dice.Next(170) - 16}" r="{0.6 + dice.Next(3) * 0.4}"/>"""))
                 + """<path d="M196 44a22 22 0 1 0 22 32a19 19 0 0 1 -22 -32z" fill="#FFF3D0"/>"""
-            : """<circle cx="200" cy="66" r="22" fill="#FFF3B0"/>""" + Each(4, i => $"""
+            : """<circle cx="200" cy="66" r="22" fill="#FFF3B0"/>""" + Each(4, static i => $"""
                 <path d="M{i * 104 - 60} {70 + i % 2 * 46}a12 12 0 0 1 8 -21a17 17 0 0 1 32 -4a13 13 0 0 1 10 25z" opacity=".9"/>
                 """);
         return

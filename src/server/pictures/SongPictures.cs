@@ -11,7 +11,7 @@ sealed class SongPictures(Drawings drawings, IReadOnlyDictionary<string, List<Js
     const string Stage = "0 0 1136 640";
     const string Member = "0 0 240 320";
 
-    static readonly (string Name, string Colour)[] Lights =
+    static readonly (string Name, string Colour)[] lights =
         [("easy", "#4EC9B4"), ("normal", "#4FA9E8"), ("hard", "#FF5B61"), ("star", "#FFC53D"), ("battle", "#FF7FA6")];
 
     List<JsonObject> Contents => tables["MusicContentsData"];
@@ -27,19 +27,21 @@ sealed class SongPictures(Drawings drawings, IReadOnlyDictionary<string, List<Js
             if (members is [var alone])
             {
                 yield return Draw($"{name}-small", 280, 280, "10 24 220 220", Ground(theme) + alone);
-                if (isPhoto) yield return Draw(name, 720, 960, Member, Ground(theme) + alone);
+                if (isPhoto)
+                    yield return Draw(name, 720, 960, Member, Ground(theme) + alone);
                 continue;
             }
             string scene = (isPhoto ? Wall(theme) : OnStage(theme)) + string.Concat(Standing(members));
             yield return Draw($"{name}-small", 280, 280, "248 0 640 640", scene);
-            if (isPhoto) yield return Draw(name, 1136, 640, Stage, scene);
+            if (isPhoto)
+                yield return Draw(name, 1136, 640, Stage, scene);
         }
     }
 
     public IEnumerable<Film> Films(string contentFolder) =>
     [
-        .. Contents.Where(content => content.Number("type") != Photo).Select(content => Dance(content, contentFolder)),
-        .. Lights.Select(light => Backdrop(light.Name, light.Colour)),
+        .. Contents.Where(static content => content.Number("type") != Photo).Select(content => Dance(content, contentFolder)),
+        .. lights.Select(light => Backdrop(light.Name, light.Colour)),
         .. tables[Adverts.Videos].Select(row => Advert(row, contentFolder)),
     ];
 
@@ -108,7 +110,7 @@ sealed class SongPictures(Drawings drawings, IReadOnlyDictionary<string, List<Js
     /// <summary>Side by side on the lower edge, in the order of drawing: those in the middle stand in front.</summary>
     static IEnumerable<string> Standing(string[] members) => members
         .Select((member, place) => (Member: member, FromMiddle: place - (members.Length - 1) / 2f))
-        .OrderByDescending(one => Math.Abs(one.FromMiddle))
+        .OrderByDescending(static one => Math.Abs(one.FromMiddle))
         .Select(one =>
         {
             float width = (members.Length > 3 ? 400 : 470) - 36 * Math.Abs(one.FromMiddle);

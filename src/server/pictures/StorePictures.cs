@@ -17,10 +17,10 @@ sealed partial class StorePictures(Drawings drawings, IReadOnlyDictionary<string
 {
     const string Words = "font-family=\"Inter, Noto Sans CJK KR, Noto Sans\" fill=\"#FFF8EE\"";
 
-    static readonly string[] Languages = ["koKR", "enUS"];
+    static readonly string[] languages = ["koKR", "enUS"];
 
     /// <summary>For each number of things: the middle and the scale of each, on a square of 100.</summary>
-    static readonly (int X, int Y, double Scale)[][] Heaps =
+    static readonly (int X, int Y, double Scale)[][] heaps =
     [
         [(50, 50, 2.3)],
         [(38, 60, 1.9), (66, 40, 1.6)],
@@ -34,14 +34,14 @@ sealed partial class StorePictures(Drawings drawings, IReadOnlyDictionary<string
 
     public IEnumerable<Picture> Pictures() =>
     [
-        .. tables.Where(table => table.Key.Contains("Store") || table.Key == "CashPurchaseEventData")
-            .SelectMany(table => table.Value).SelectMany(row => row).Select(cell => Recipe().Match($"{cell.Value}"))
-            .Where(match => match.Success).Select(match => match.Groups[1].Value).Distinct().Select(Draw)
-            .SelectMany(picture => Languages.Select(language => picture with { Name = $"{picture.Name}_{language}" })),
-        .. Languages.Select(Preview),
-        .. tables["StoreHomeData"].SelectMany(row => Languages.Select(language => Banner(row, language))),
-        .. tables["StoreMenuData"].Where(row => row.ContainsKey("~slogan"))
-            .SelectMany(row => Languages.Select(language => Strip(row, language))),
+        .. tables.Where(static table => table.Key.Contains("Store") || table.Key == "CashPurchaseEventData")
+            .SelectMany(static table => table.Value).SelectMany(static row => row).Select(static cell => Recipe().Match($"{cell.Value}"))
+            .Where(static match => match.Success).Select(static match => match.Groups[1].Value).Distinct().Select(Draw)
+            .SelectMany(static picture => languages.Select(language => picture with { Name = $"{picture.Name}_{language}" })),
+        .. languages.Select(Preview),
+        .. tables["StoreHomeData"].SelectMany(row => languages.Select(language => Banner(row, language))),
+        .. tables["StoreMenuData"].Where(static row => row.ContainsKey("~slogan"))
+            .SelectMany(row => languages.Select(language => Strip(row, language))),
     ];
 
     Picture Draw(string recipe) => recipe.Split('-') switch
@@ -56,7 +56,8 @@ sealed partial class StorePictures(Drawings drawings, IReadOnlyDictionary<string
         _ => throw new ContentException($"The store has no picture {recipe}."),
     };
 
-    static string Heap(string[] goods) => string.Concat(goods.Zip(Heaps[goods.Length - 1], (good, place) => FormattableString.Invariant(
+    static string Heap(string[] goods) =>
+        string.Concat(goods.Zip(heaps[goods.Length - 1], static (good, place) => FormattableString.Invariant(
         $"""<use href="#c-{good}" transform="translate({place.X} {place.Y}) scale({place.Scale}) translate(-16 -16)"/>""")).Reverse());
 
     string Offer(Theme theme, int member, string[] goods) => $"""

@@ -11,7 +11,7 @@ enum Gesture { None, Wave, Peace, Mic, Token }
 sealed record Theme(string Name, Tint Ground, Tint Cloth, string Outfit, string Hat, Gesture Gesture, string Light, int LightFrom,
     int Shift)
 {
-    static readonly Theme[] All =
+    static readonly Theme[] all =
     [
         new("flare", new("#FF7A6B", "#FFC08A"), new("#FFF8EE", "#E8435E"), "stage", "", Gesture.Mic, "#FFE08A", 30, 0),
         new("soda", new("#2FB5C8", "#8FF0E0"), new("#FF5B61", "#FFF8EE"), "stripes", "cap", Gesture.Token, "#FFFFFF", 90, 10),
@@ -61,5 +61,5 @@ sealed record Theme(string Name, Tint Ground, Tint Cloth, string Outfit, string 
     public string Backdrop => $"<use href=\"#bg-{Name}\" {Ground}/>";
 
     public static Theme Named(string name) =>
-        Array.Find(All, theme => theme.Name == name) ?? throw new ContentException($"There is no theme '{name}'.");
+        Array.Find(all, theme => theme.Name == name) ?? throw new ContentException($"There is no theme '{name}'.");
 }

@@ -15,7 +15,7 @@ sealed class World(Drawings drawings, IReadOnlyDictionary<string, List<JsonObjec
     const string StageAndMargin = "-189.333 -106.667 1514.667 853.333";
 
     // Where the members of a group stand: x, y and width, back row first. Every face stays visible.
-    static readonly Dictionary<int, (int X, int Y, int Width)[]> Formations = new()
+    static readonly Dictionary<int, (int X, int Y, int Width)[]> formations = new()
     {
         [1] = [(393, 120, 350)],
         [2] = [(293, 140, 330), (513, 140, 330)],
@@ -35,9 +35,9 @@ sealed class World(Drawings drawings, IReadOnlyDictionary<string, List<JsonObjec
         .. tables["GroupData"].SelectMany(Group),
         .. tables["MajorGroupData"].Select(MajorEmblem),
         .. tables["LobbyBgData"].SelectMany(Background),
-        .. tables["ProfileData"].Where(row => row.ContainsKey("~theme")).Select(ThemedPicture),
-        .. tables["MusicData"].Select(song => song.Text("~cover")).SelectMany(Song),
-        .. tables["ExtraResourceData"].Select(row => row.Text("~drawing")).Distinct().Except([""])
+        .. tables["ProfileData"].Where(static row => row.ContainsKey("~theme")).Select(ThemedPicture),
+        .. tables["MusicData"].Select(static song => song.Text("~cover")).SelectMany(Song),
+        .. tables["ExtraResourceData"].Select(static row => row.Text("~drawing")).Distinct().Except([""])
             .Select(drawing => drawings.Draw($"icons/{drawing}", 128, 128, "0 0 32 32", $"<use href=\"#{drawing}\"/>")),
     ];
 
@@ -95,7 +95,7 @@ sealed class World(Drawings drawings, IReadOnlyDictionary<string, List<JsonObjec
     string OnStage(JsonObject group, Theme? theme = null, string sky = "", string moved = "scale(1)")
     {
         JsonObject[] members = cast.MembersOf(group).Reverse().ToArray();
-        IEnumerable<string> standing = members.Zip(Formations[members.Length], (member, place) => $"""
+        IEnumerable<string> standing = members.Zip(formations[members.Length], (member, place) => $"""
             <svg x="{place.X}" y="{place.Y}" width="{place.Width}" height="{place.Width * 4 / 3}" viewBox="0 0 240 320">
             {Portrait.Draw(theme is null ? cast.AtHome(member) : Cast.In(theme, member))}</svg>
             """);

@@ -50,9 +50,9 @@ static class InfoCards
         {
             InfoEntry.TopColour => ("topColour", Colour(text)),
             InfoEntry.BottomColour => ("bottomColour", Colour(text)),
-            InfoEntry.LeaderCard => ("card", Owned(number, Cards.Of(call.Database, call.Player).Select(card => card.Id))),
-            InfoEntry.LeaderTheme => ("theme", Owned(number, call.Catalogue.Rows("ThemeData").Select(theme => (long)theme.Code()))),
-            InfoEntry.LeaderBackground => ("background", Owned(number, Backgrounds.Of(call).Select(code => (long)code))),
+            InfoEntry.LeaderCard => ("card", Owned(number, Cards.Of(call.Database, call.Player).Select(static card => card.Id))),
+            InfoEntry.LeaderTheme => ("theme", Owned(number, call.Catalogue.Rows("ThemeData").Select(static theme => (long)theme.Code()))),
+            InfoEntry.LeaderBackground => ("background", Owned(number, Backgrounds.Of(call).Select(static code => (long)code))),
             InfoEntry.Status => ("status", IsFit(call.Catalogue, text) ? text : throw new Refusal(ResponseCode.BadStatus)),
             _ => throw new Refusal(ResponseCode.NoSuchInfoEntry),
         };

@@ -12,7 +12,8 @@ static class MadeUp
     public static long Player(Call call, string nickname, TimeSpan age)
     {
         string name = nickname;
-        for (int number = 2; Players.IsTaken(call, name, 0); number++) name = $"{nickname}{number}";
+        for (int number = 2; Players.IsTaken(call, name, 0); number++)
+            name = $"{nickname}{number}";
         long player = call.Database.ExecuteScalar<long>(
             """
             INSERT INTO players (language, tutorialStep, createdAt, lastLogin, lastHeadphoneCharge)
@@ -36,11 +37,11 @@ static class MadeUp
 
     /// <summary>For each group, its ordinary themes, each with a card of every member who has one. Fuller ones first.</summary>
     public static IEnumerable<MasterCard[][]> Decks(Call call) => Packs.Pool(call, new Reward(Goods.NormalPack))
-        .Where(card => card.CanBeEquipped)
-        .GroupBy(card => card.Group)
-        .Select(group => group.GroupBy(card => card.Theme)
-            .Select(theme => theme.DistinctBy(card => card.Artist).ToArray())
-            .OrderByDescending(theme => theme.Length)
+        .Where(static card => card.CanBeEquipped)
+        .GroupBy(static card => card.Group)
+        .Select(static group => group.GroupBy(static card => card.Theme)
+            .Select(static theme => theme.DistinctBy(static card => card.Artist).ToArray())
+            .OrderByDescending(static theme => theme.Length)
             .ToArray());
 
     /// <summary>Gives the cards of one theme and equips them. A few are a grade below the others, as happens.</summary>
@@ -51,7 +52,7 @@ static class MadeUp
             .. deck.Select((card, place) => Cards.Give(
                 call, call.Player, card.Code, grade > CardGrade.C && place % 3 == 2 ? grade - 1 : grade, call.Random.Next(1, 6))),
         ];
-        call.Database.Execute("UPDATE cards SET isEquipped = 1 WHERE id = @Id", cards.Select(card => new { card.Id }));
+        call.Database.Execute("UPDATE cards SET isEquipped = 1 WHERE id = @Id", cards.Select(static card => new { card.Id }));
         return cards;
     }
 

@@ -25,7 +25,8 @@ static class Profiles
 
     public static object? Wear(Call call, int code)
     {
-        if (!IsOwned(call, code)) throw new Refusal(ResponseCode.PictureNotOwned);
+        if (!IsOwned(call, code))
+            throw new Refusal(ResponseCode.PictureNotOwned);
         call.Database.Execute("UPDATE players SET profileImage = @code WHERE id = @Player", new { code, call.Player });
         return null;
     }

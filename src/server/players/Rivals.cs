@@ -19,7 +19,8 @@ sealed record Rival
     public Random Luck(params ReadOnlySpan<int> question)
     {
         int seed = Number;
-        foreach (int part in question) seed = new Dice(((ulong)(uint)seed << 32) | (uint)part).Next(int.MaxValue);
+        foreach (int part in question)
+            seed = new Dice(((ulong)(uint)seed << 32) | (uint)part).Next(int.MaxValue);
         return new Random(seed);
     }
 }
@@ -38,11 +39,12 @@ static class Rivals
     {
         IEnumerable<int> held = call.Database.Query<int>("SELECT DISTINCT card FROM cards JOIN rivals USING (player)");
         bool isOutdated = !held.All(MasterCard.All(call.Catalogue).ContainsKey);
-        var known = All(call).ToDictionary(rival => rival.Number);
+        var known = All(call).ToDictionary(static rival => rival.Number);
         MasterCard[][][] decks = MadeUp.Decks(call).ToArray();
         foreach (JsonObject row in call.Catalogue.Rows("Rivals"))
         {
-            if (known.TryGetValue(row.Code(), out Rival? rival) && !isOutdated) continue;
+            if (known.TryGetValue(row.Code(), out Rival? rival) && !isOutdated)
+                continue;
             rival ??= Add(call, row);
             FitOut(call.For(rival.Player) with { Random = rival.Luck() }, rival, row, decks);
         }
@@ -68,7 +70,7 @@ static class Rivals
         foreach (MasterCard[][]? themes in decks.Where(themes => themes != favourite))
             MadeUp.Equip(call, AnyFull(themes), (CardGrade)Math.Max(0, (int)grade - call.Random.Next(1, 3)));
         MasterCard[] deck = AnyFull(favourite);
-        OwnedCard leader = MadeUp.Equip(call, deck, grade).MaxBy(card => (card.Grade, card.Level))!;
+        OwnedCard leader = MadeUp.Equip(call, deck, grade).MaxBy(static card => (card.Grade, card.Level))!;
         MadeUp.Register(call);
 
         MadeUp.Dress(call, MasterCard.All(call.Catalogue)[leader.Card]);

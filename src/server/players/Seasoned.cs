@@ -10,9 +10,9 @@ static class Seasoned
     const int SpareCards = 40;
 
     // By the groups' order, and again from the start.
-    static readonly CardGrade[] DeckGrades = [CardGrade.R, CardGrade.S, CardGrade.A, CardGrade.A, CardGrade.B, CardGrade.S, CardGrade.C];
+    static readonly CardGrade[] deckGrades = [CardGrade.R, CardGrade.S, CardGrade.A, CardGrade.A, CardGrade.B, CardGrade.S, CardGrade.C];
 
-    static readonly Reward[] Savings =
+    static readonly Reward[] savings =
     [
         new(Goods.Diamond, 400), new(Goods.FreeDiamond, 2850), new(Goods.RhythmPoint, 20000), new(Goods.FreeRhythmPoint, 364500),
         new(Goods.FreeHeadphone, 38), new(Goods.FreeQuorvaCoin, 120), new(Goods.ThemeChanger, 3), new(Goods.NicknameChanger),
@@ -27,22 +27,23 @@ static class Seasoned
         Call call = maker.For(player) with { Random = new Random(7) };
         (string userId, string password) = Identities.CreateGuest(call.Database, player);
 
-        call.Give("", Savings);
+        call.Give("", savings);
         GiveCards(call);
         // Every other one, so that some are left to wish for.
         foreach ((Goods goods, string table) in new[] { (Goods.Background, "LobbyBgData"), (Goods.ArtistPack, "ArtistPackData") })
-            call.Give("", call.Catalogue.Rows(table).Select(row => row.Code()).Where((_, place) => place % 2 == 0)
+            call.Give("", call.Catalogue.Rows(table).Select(static row => row.Code()).Where(static (_, place) => place % 2 == 0)
                 .Except(goods == Goods.Background ? Backgrounds.Of(call) : []).Select(code => new Reward(goods, 1, code)));
         InfoCards.Change(call, InfoEntry.Status, 0, "One more song, then bed");
 
-        foreach (CallTable service in Services.All) service.Season?.Invoke(call);
+        foreach (CallTable service in Services.All)
+            service.Season?.Invoke(call);
         return (player, userId, password);
     }
 
     static void GiveCards(Call call)
     {
         OwnedCard[][] decks = MadeUp.Decks(call)
-            .Select((themes, place) => MadeUp.Equip(call, themes[0], DeckGrades[place % DeckGrades.Length]))
+            .Select((themes, place) => MadeUp.Equip(call, themes[0], deckGrades[place % deckGrades.Length]))
             .ToArray();
         OwnedCard leader = decks[0][0];
         MasterCard[] pool = Packs.Pool(call, new Reward(Goods.NormalPack));
@@ -52,9 +53,10 @@ static class Seasoned
             Cards.Give(call, call.Player, call.Random.GetItems(pool, 1)[0].Code, grade, call.Random.Next(1, 6));
         }
         // Twins at the top level are ready for the next grade.
-        for (int twin = 0; twin < 2; twin++) Cards.Give(call, call.Player, leader.Card, CardGrade.A, 5);
+        for (int twin = 0; twin < 2; twin++)
+            Cards.Give(call, call.Player, leader.Card, CardGrade.A, 5);
         MadeUp.Register(call);
-        foreach (MasterCard material in MasterCard.All(call.Catalogue).Values.Where(card => card.IsMaterial))
+        foreach (MasterCard material in MasterCard.All(call.Catalogue).Values.Where(static card => card.IsMaterial))
             Cards.Give(call, call.Player, material.Code, CardGrade.C);
 
         MadeUp.Dress(call, MasterCard.All(call.Catalogue)[leader.Card]);

@@ -17,7 +17,8 @@ sealed record Standing(PlayerKind Kind, DateTimeOffset Since, DateTimeOffset Unt
     public static Standing Of(Player player, DateTimeOffset now)
     {
         Standing first = From(PlayerKind.Newcomer, player.CreatedAt);
-        if (now < first.Until) return first;
+        if (now < first.Until)
+            return first;
         return player.ReturnedAt is { } time && From(PlayerKind.Returned, time) is var back && now < back.Until
             ? back
             : first with { Kind = PlayerKind.Regular };

@@ -22,12 +22,15 @@ static class Statistics
 
     public static void Count(Call call, Deed deed)
     {
-        if (deed.Kind == DeedKind.Attended) Add(call, Figure.DaysAttended, "", deed.Count);
-        if (deed.Kind is not (DeedKind.SongCleared or DeedKind.StarLeaguePlayed)) return;
+        if (deed.Kind == DeedKind.Attended)
+            Add(call, Figure.DaysAttended, "", deed.Count);
+        if (deed.Kind is not (DeedKind.SongCleared or DeedKind.StarLeaguePlayed))
+            return;
 
         Add(call, Figure.Plays, "", deed.Count);
         Add(call, Figure.MostPlayedSong, $"{deed.Song}", deed.Count);
-        if (deed.IsAllSuperPerfect) Add(call, Figure.AllSuperPerfectSongs, $"{deed.Song}", 1);
+        if (deed.IsAllSuperPerfect)
+            Add(call, Figure.AllSuperPerfectSongs, $"{deed.Song}", 1);
         if (deed.Kind == DeedKind.SongCleared
             && deed.Score >= call.Catalogue.Row("MusicData", deed.Song)?.Number("myrecordQualifyingScore"))
             Add(call, Figure.RecordSongs, $"{deed.Song}", 1);
@@ -35,8 +38,10 @@ static class Statistics
 
     public static object? Set(Call call, Figure figure, string target, int value)
     {
-        if (figure is not (Figure.BestSong or Figure.BestCard or Figure.BestCardBook)) throw new Refusal(ResponseCode.NoSuchInfoEntry);
-        if (target.Length > LongestTarget) throw new Refusal(ResponseCode.BadInfoValue);
+        if (figure is not (Figure.BestSong or Figure.BestCard or Figure.BestCardBook))
+            throw new Refusal(ResponseCode.NoSuchInfoEntry);
+        if (target.Length > LongestTarget)
+            throw new Refusal(ResponseCode.BadInfoValue);
         call.Database.Execute("DELETE FROM statistics WHERE player = @Player AND figure = @figure", new { call.Player, figure });
         Add(call, figure, target, value);
         return null;
@@ -52,9 +57,9 @@ static class Statistics
 
     static IEnumerable<Entry> Counted(Call call) => call.Database
         .Query<Entry>("SELECT * FROM statistics WHERE player = @Player AND endAt > @NowMs", new { call.Player, call.NowMs })
-        .GroupBy(entry => entry.Figure, (figure, entries) => figure is Figure.AllSuperPerfectSongs or Figure.RecordSongs
-            ? entries.MaxBy(entry => entry.UpdatedAt)! with { Target = "", Value = entries.Count() }
-            : entries.MaxBy(entry => (entry.Value, entry.UpdatedAt))!);
+        .GroupBy(static entry => entry.Figure, static (figure, entries) => figure is Figure.AllSuperPerfectSongs or Figure.RecordSongs
+            ? entries.MaxBy(static entry => entry.UpdatedAt)! with { Target = "", Value = entries.Count() }
+            : entries.MaxBy(static entry => (entry.Value, entry.UpdatedAt))!);
 
     /// <summary>A rival's figures grow with the days, and with their skill.</summary>
     static Entry[] MakeUp(Call call, Rival rival)

@@ -25,7 +25,8 @@ static class CardOffers
     /// <summary>After an advert.</summary>
     public static object DrawAgain(Call call, int song)
     {
-        if (Of(call) is not { DrawsLeft: > 0 } old || old.Song != song) throw new Refusal(ResponseCode.NoAdvertDue);
+        if (Of(call) is not { DrawsLeft: > 0 } old || old.Song != song)
+            throw new Refusal(ResponseCode.NoAdvertDue);
 
         call.Report(new Deed(DeedKind.AdWatched));
         CardOffer offer = Draw(call, song, old.DrawsLeft - 1);
@@ -53,7 +54,7 @@ static class CardOffers
         var pack = new Reward(Goods.PremiumPack);
         MasterCard[] all = Packs.Pool(call, pack);
         MasterCard[] ofGroup = Array.FindAll(all, card => card.Group == call.Catalogue.Row("MusicData", song)?.Number("group"));
-        int card = Packs.Pick(call.Random, ofGroup is [] ? all : ofGroup, card => card.Weight).Code;
+        int card = Packs.Pick(call.Random, ofGroup is [] ? all : ofGroup, static card => card.Weight).Code;
         return call.Database.QuerySingle<CardOffer>(
             """
             INSERT OR REPLACE INTO cardOffers (player, song, card, grade, drawsLeft) VALUES (@Player, @song, @card, @Grade, @drawsLeft)

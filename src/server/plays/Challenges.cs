@@ -51,15 +51,18 @@ static class Challenges
         (Outcome outcome, Challenge challenge) = (clear.Outcome, Of(call));
         if (outcome.Play.Kind == PlayKind.Challenge)
         {
-            if (outcome.Score < challenge.Target) return challenge;
+            if (outcome.Score < challenge.Target)
+                return challenge;
 
             GiveUp(call);
             clear.Grants.AddRange(call.Give(Earnings.ClearTag, Challenge.Prize));
             return challenge;
         }
 
-        if (challenge.Tries > 0) return null;
-        if (challenge.ClearsSince + 1 >= ClearsBetween && IsFit(call, outcome)) return Offer(call, outcome);
+        if (challenge.Tries > 0)
+            return null;
+        if (challenge.ClearsSince + 1 >= ClearsBetween && IsFit(call, outcome))
+            return Offer(call, outcome);
 
         Store(call, challenge with { ClearsSince = challenge.ClearsSince + 1 });
         return null;

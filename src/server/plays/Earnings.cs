@@ -9,9 +9,9 @@ static class Earnings
     public const string AdvertTag = "adminReward";
 
     // Every evening, by the clocks of Seoul.
-    static readonly (TimeOnly From, TimeOnly To) HappyHours = (new(20, 0), new(22, 0));
+    static readonly (TimeOnly From, TimeOnly To) happyHours = (new(20, 0), new(22, 0));
 
-    static readonly string[] DifficultyBonus = ["RP_BONUS_EASY", "RP_BONUS_NORMAL", "RP_BONUS_HARD"];
+    static readonly string[] difficultyBonus = ["RP_BONUS_EASY", "RP_BONUS_NORMAL", "RP_BONUS_HARD"];
 
     /// <summary>By the score, the difficulty and the most frequent judgement, in the very steps in which clients estimate them.</summary>
     public static int Points(Catalogue catalogue, Outcome play)
@@ -20,14 +20,14 @@ static class Earnings
             : "GOOD";
         double weight = catalogue.ConfigRow($"JUDGEMENT_SCORE_{judgement}").Fraction("floatValue");
         float byScore = (float)play.Score / catalogue.Config("RP_BONUS_REVISION") + catalogue.Config("RP_BONUS");
-        return Math.Max(1, (int)MathF.Round(2 * (float)(weight * catalogue.Config(DifficultyBonus[play.Play.Difficulty]) + byScore)));
+        return Math.Max(1, (int)MathF.Round(2 * (float)(weight * catalogue.Config(difficultyBonus[play.Play.Difficulty]) + byScore)));
     }
 
     /// <summary>The happy hours double the points, and so does a return after a long absence.</summary>
     public static List<Grant> Pay(Call call, Outcome play, int points)
     {
         var time = TimeOnly.FromDateTime(play.Play.Start.ToOffset(Call.Seoul).DateTime);
-        int happy = time.IsBetween(HappyHours.From, HappyHours.To) ? points : 0;
+        int happy = time.IsBetween(happyHours.From, happyHours.To) ? points : 0;
         int back = Standing.Of(call).Kind == PlayerKind.Returned ? points + happy : 0;
         return
         [
@@ -42,7 +42,8 @@ static class Earnings
     static int Anniversaries(Call call, Outcome play)
     {
         (Catalogue catalogue, DateOnly day) = (call.Catalogue, Call.DayOf(play.Play.Start));
-        if (!catalogue.ConfigRow("RELEASE_BONUS_VALUE").ContainsKey("integerValue")) return 0;
+        if (!catalogue.ConfigRow("RELEASE_BONUS_VALUE").ContainsKey("integerValue"))
+            return 0;
 
         IEnumerable<JsonObject> singers =
             play.Song.Numbers("artistCode").Select(code => catalogue.Row("ArtistData", code)).OfType<JsonObject>();

@@ -55,13 +55,13 @@ static class FirstSteps
     {
         MasterCard[] cards = Packs.Pool(call, new Reward(Goods.NormalPack));
         int? group = call.Catalogue.Row("ProfileData", profile ?? -1)?.Number("groupCode");
-        int ofFirstSong = call.Catalogue.Rows("MusicData").MinBy(song => song.Number("index"))!.Number("group");
+        int ofFirstSong = call.Catalogue.Rows("MusicData").MinBy(static song => song.Number("index"))!.Number("group");
         int?[] seenFirst = [ofFirstSong, call.Catalogue.Rows("GroupData").First().Code()];
         DrawnCard[] decks = [.. Deck(group, CardGrade.B), .. seenFirst.Except([group]).SelectMany(other => Deck(other, CardGrade.C))];
         return [.. decks, .. Enumerable.Range(0, StarterCards - decks.Length).Select(_ => Any(cards, CardGrade.C))];
 
         IEnumerable<DrawnCard> Deck(int? of, CardGrade grade) =>
-            cards.Where(card => card.Group == of).GroupBy(card => card.Artist).Select(own => Any([.. own], grade));
+            cards.Where(card => card.Group == of).GroupBy(static card => card.Artist).Select(own => Any([.. own], grade));
 
         DrawnCard Any(MasterCard[] choice, CardGrade grade) => new(call.Random.GetItems(choice, 1)[0].Code, grade);
     }

@@ -41,15 +41,15 @@ sealed record Outcome(Play Play, JsonObject Song, int Score, int Miss, int Good,
 /// <summary>What plays of every kind share. A player has one at a time, and it is completed once.</summary>
 static class Plays
 {
-    static readonly string[] NoteCounts = ["easyPatternCount", "normalPatternCount", "hardPatternCount"];
-    static readonly string[] Charts = ["seqEasy", "seqNormal", "seqHard"];
-    static readonly string[] MostMisses = ["oneStarMaxMiss", "twoStarMaxMiss", "threeStarMaxMiss"];
+    static readonly string[] noteCounts = ["easyPatternCount", "normalPatternCount", "hardPatternCount"];
+    static readonly string[] charts = ["seqEasy", "seqNormal", "seqHard"];
+    static readonly string[] mostMisses = ["oneStarMaxMiss", "twoStarMaxMiss", "threeStarMaxMiss"];
 
     /// <summary>A song may be paused over a weekend, with the machine asleep.</summary>
-    static readonly TimeSpan LongestPlay = TimeSpan.FromDays(7);
+    static readonly TimeSpan longestPlay = TimeSpan.FromDays(7);
 
     /// <summary>By so much the machine's clock may be set back during a song.</summary>
-    static readonly TimeSpan ClockGrace = TimeSpan.FromSeconds(10);
+    static readonly TimeSpan clockGrace = TimeSpan.FromSeconds(10);
 
     public static Play? Latest(Call call) =>
         call.Database.QuerySingleOrDefault<Play>("SELECT * FROM plays WHERE player = @Player", new { call.Player });
@@ -57,7 +57,7 @@ static class Plays
     /// <summary>Drops the play before it, completed or not. The price is the caller's business.</summary>
     public static Play Begin(Call call, PlayKind kind, int song, int difficulty)
     {
-        if (call.Catalogue.Row("MusicData", song) is null || difficulty < 0 || difficulty >= NoteCounts.Length)
+        if (call.Catalogue.Row("MusicData", song) is null || difficulty < 0 || difficulty >= noteCounts.Length)
             throw new Refusal(ResponseCode.NoSuchPlay);
 
         CardOffers.PostUnclaimed(call);
@@ -76,9 +76,9 @@ static class Plays
             throw new Refusal(ResponseCode.NoSuchPlay);
 
         JsonObject song = call.Catalogue.Row("MusicData", play.Song) ?? throw new Refusal(ResponseCode.NoSuchPlay);
-        (int score, int combo, int notes) = (call.Int(1), call.Int(6), song.Number(NoteCounts[play.Difficulty]));
+        (int score, int combo, int notes) = (call.Int(1), call.Int(6), song.Number(noteCounts[play.Difficulty]));
         int[] counts = [call.Int(2), call.Int(3), call.Int(4), call.Int(5)];
-        if (score < 0 || combo < 0 || combo > notes || counts.Min() < 0 || counts.Sum(count => (long)count) > notes
+        if (score < 0 || combo < 0 || combo > notes || counts.Min() < 0 || counts.Sum(static count => (long)count) > notes
             // Practice brings nothing, and may be played with cards that nobody owns.
             || (play.Kind != PlayKind.Practice
                 && (!CanBeOver(play, song, call.Now) || score > Scoring.Most(call, play, song, notes, counts))))
@@ -89,7 +89,7 @@ static class Plays
         float missed = counts[0] == 0 ? 0 : (float)counts[0] / notes * 100;
         return new Outcome(play, song, score, counts[0], counts[1], counts[2], counts[3])
         {
-            Stars = counts.Sum() == 0 ? 0 : Array.FindLastIndex(MostMisses, most => missed <= (float)song.Fraction(most)) + 1,
+            Stars = counts.Sum() == 0 ? 0 : Array.FindLastIndex(mostMisses, most => missed <= (float)song.Fraction(most)) + 1,
             Leader = Cards.Of(call.Database, call.Player).FirstOrDefault(card => card.Id == call.Long(7)),
         };
     }
@@ -97,8 +97,8 @@ static class Plays
     /// <summary>Not before its last note, unless the clock has been set back behind its start: then nobody knows.</summary>
     static bool CanBeOver(Play play, JsonObject song, DateTimeOffset now)
     {
-        var lastNote = TimeSpan.FromSeconds(ChartNote.Read(song.Text(Charts[play.Difficulty]))[^1].Second);
-        return now < play.Start || (now - play.Start >= lastNote - ClockGrace && now - play.Start <= LongestPlay);
+        var lastNote = TimeSpan.FromSeconds(ChartNote.Read(song.Text(charts[play.Difficulty]))[^1].Second);
+        return now < play.Start || (now - play.Start >= lastNote - clockGrace && now - play.Start <= longestPlay);
     }
 
     /// <summary>For a watched advert: the next start takes no headphones.</summary>

@@ -9,18 +9,18 @@ static class Scoring
     public const int MostStartBonus = 1000;
 
     /// <summary>By judgement.</summary>
-    static readonly string[] Rates = ["MISS", "GOOD", "PERFECT", "SPERFECT"];
+    static readonly string[] rates = ["MISS", "GOOD", "PERFECT", "SPERFECT"];
 
-    static readonly string[] Difficulties = ["EASY", "NORMAL", "HARD"];
+    static readonly string[] difficulties = ["EASY", "NORMAL", "HARD"];
 
     /// <summary>What one of a chart's notes brings for each unit of its weight, by judgement.</summary>
     public static double[] Worth(Catalogue catalogue, int notes, int difficulty, double fever = 0)
     {
         double whole = catalogue.Config("NOTE_BALANCE_VALUE")
-            * catalogue.ConfigRow($"DIFFICULT_BONUS_{Difficulties[difficulty]}").Fraction("floatValue");
+            * catalogue.ConfigRow($"DIFFICULT_BONUS_{difficulties[difficulty]}").Fraction("floatValue");
         return
         [
-            .. Rates.Select((name, judgement) => judgement == 0
+            .. rates.Select((name, judgement) => judgement == 0
                 ? 0
                 : (catalogue.ConfigRow($"JUDGEMENT_SCORE_{name}").Fraction("floatValue") + fever) * whole / notes),
         ];
@@ -34,10 +34,11 @@ static class Scoring
             catalogue, notes, play.Difficulty, Enumerable.Range(1, 4).Max(level => Setting($"FEVER_LEVEL_SCORE_{level}")));
         int card = Cards.Of(call.Database, call.Player)
             .Where(card => MasterCard.All(catalogue).GetValueOrDefault(card.Card)?.Group == song.Number("group"))
-            .Select(card => card.Score).DefaultIfEmpty().Max();
+            .Select(static card => card.Score).DefaultIfEmpty().Max();
         double anniversaries = Setting("RELEASE_BONUS_VALUE") + song.Numbers("artistCode").Length * Setting("BIRTHDAY_BONUS_VALUE");
         double league = play.Kind == PlayKind.StarLeague ? StarDays.ScoreBonus(call, play.Start) : 0;
-        return (MostStartBonus + (catalogue.Config("CARD_BALANCE_VALUE") + card) * counts.Zip(worth, (count, each) => count * each).Sum())
+        return (MostStartBonus + (catalogue.Config("CARD_BALANCE_VALUE") + card) *
+            counts.Zip(worth, static (count, each) => count * each).Sum())
             * (1 + league / 100) * (1 + anniversaries / 100);
 
         double Setting(string name) => catalogue.ConfigRow(name).Fraction("floatValue");

@@ -13,9 +13,9 @@ static class SeasonedPlays
     public static void Enter(Call call)
     {
         JsonObject[] listed = call.Catalogue.Rows("MusicData")
-            .Where(song => !song.Flag("isHidden") && !song.Flag("isMusicBattle") && !song.ContainsKey("linkedMusic")).ToArray();
-        JsonObject[] open = Array.FindAll(listed, song => !song.Flag("isLocked"))[..^1];
-        ILookup<int, OwnedCard> cards = Cards.Of(call.Database, call.Player).Where(card => card.IsEquipped)
+            .Where(static song => !song.Flag("isHidden") && !song.Flag("isMusicBattle") && !song.ContainsKey("linkedMusic")).ToArray();
+        JsonObject[] open = Array.FindAll(listed, static song => !song.Flag("isLocked"))[..^1];
+        ILookup<int, OwnedCard> cards = Cards.Of(call.Database, call.Player).Where(static card => card.IsEquipped)
             .ToLookup(card => MasterCard.All(call.Catalogue)[card.Card].Group);
 
         Outcome? last = null;
@@ -23,7 +23,8 @@ static class SeasonedPlays
         {
             // Of the running month, at a time that has come.
             Call then = call with { Now = ago == 0 ? call.Now : Period.Month(call.Now).Start.AddMonths(-ago).AddDays(9.5) };
-            foreach (JsonObject song in listed.Where(song => song.Flag("isLocked"))) Clear(then, song, 0, stars: 2);
+            foreach (JsonObject song in listed.Where(static song => song.Flag("isLocked")))
+                Clear(then, song, 0, stars: 2);
             foreach ((int place, JsonObject song) in open.Index())
                 for (int difficulty = Math.Max(0, 2 - place / 2); difficulty >= 0; difficulty--)
                     last = Clear(then, song, difficulty, stars: 3 - (place + difficulty) / 3);

@@ -57,7 +57,7 @@ static class SongRecords
     public static void Enter(Call call, Outcome outcome, IEnumerable<OwnedCard> played)
     {
         Play play = outcome.Play;
-        string cards = JsonSerializer.Serialize(played.Select(card => new { c = card.Card, g = card.Grade, l = card.Level }));
+        string cards = JsonSerializer.Serialize(played.Select(static card => new { c = card.Card, g = card.Grade, l = card.Level }));
         call.Database.Execute(
             """
             INSERT INTO songStars VALUES (@Player, @Song, @Difficulty, @Stars, @IsAllSuperPerfect)
@@ -68,7 +68,8 @@ static class SongRecords
         int season = SeasonOf(call.Catalogue, play.Start);
         foreach ((RecordSpan span, int number) in new[] { (RecordSpan.Month, MonthOf(play.Start)), (RecordSpan.Season, season) })
         {
-            if (number == NoSeason) continue;
+            if (number == NoSeason)
+                continue;
             call.Database.Execute(
                 """
                 INSERT INTO songBests VALUES (@Player, @Song, @span, @number, @Score, @Difficulty, @Stars, @NowMs, @cards)
@@ -83,10 +84,10 @@ static class SongRecords
     public static IEnumerable<object> Show(Call call)
     {
         int season = SeasonOf(call.Catalogue, call.Now);
-        var ofMonth = Bests(call, RecordSpan.Month, MonthOf(call.Now)).ToDictionary(best => best.Song);
-        var ofSeason = Bests(call, RecordSpan.Season, season).ToDictionary(best => best.Song);
+        var ofMonth = Bests(call, RecordSpan.Month, MonthOf(call.Now)).ToDictionary(static best => best.Song);
+        var ofSeason = Bests(call, RecordSpan.Season, season).ToDictionary(static best => best.Song);
         return call.Database.Query<SongStars>("SELECT * FROM songStars WHERE player = @Player", new { call.Player })
-            .GroupBy(stars => stars.Song)
+            .GroupBy(static stars => stars.Song)
             .Select(song =>
             {
                 (SongBest? month, SongBest? world) = (ofMonth.GetValueOrDefault(song.Key), ofSeason.GetValueOrDefault(song.Key));

@@ -22,7 +22,8 @@ static class Stages
         bool follows = FollowsTheLastClear(call, song);
         if (!isPaidByAdvert)
         {
-            if (!follows) Pay(call);
+            if (!follows)
+                Pay(call);
         }
         else if (!Plays.TakeAdvert(call))
         {
@@ -36,7 +37,8 @@ static class Stages
     /// <summary>Its call doesn't say who pays.</summary>
     public static object StartPractice(Call call, int song, int difficulty)
     {
-        if (!Plays.TakeAdvert(call)) Pay(call);
+        if (!Plays.TakeAdvert(call))
+            Pay(call);
         return Begin(call, PlayKind.Practice, song, difficulty, follows: false);
     }
 
@@ -51,7 +53,8 @@ static class Stages
         clear.Grants.AddRange(Earnings.Pay(call, outcome, clear.Points));
         call.Database.Execute("UPDATE plays SET pointsAgain = @Points WHERE id = @Id", new { clear.Points, outcome.Play.Id });
         Challenge? challenge = Challenges.Settle(call, clear);
-        foreach (CallTable service in Services.All) service.OnClear?.Invoke(call, clear);
+        foreach (CallTable service in Services.All)
+            service.OnClear?.Invoke(call, clear);
         call.Report(outcome.ToDeed(DeedKind.SongCleared));
 
         return new
@@ -70,7 +73,8 @@ static class Stages
     /// <summary>The player has watched an advert on the result. It pays once for a play, and nothing when it is asked again.</summary>
     public static List<Grant> PayAgain(Call call, long transaction)
     {
-        if (Plays.Latest(call) is not { PointsAgain: > 0 } play || play.Id != transaction) return [];
+        if (Plays.Latest(call) is not { PointsAgain: > 0 } play || play.Id != transaction)
+            return [];
 
         call.Database.Execute("UPDATE plays SET pointsAgain = 0 WHERE id = @Id", new { play.Id });
         call.Report(new Deed(DeedKind.AdWatched));
@@ -80,7 +84,8 @@ static class Stages
     /// <summary>Before the first steps are done a play is free, but only one.</summary>
     static void Pay(Call call)
     {
-        if (FirstSteps.AreDone(call) || Plays.Latest(call) is not null) Headphones.Spend(call, 1);
+        if (FirstSteps.AreDone(call) || Plays.Latest(call) is not null)
+            Headphones.Spend(call, 1);
     }
 
     /// <summary>Some songs follow a clear unasked and cost nothing. Of their conditions only those on the cleared song count.</summary>
@@ -102,7 +107,8 @@ static class Stages
     static object Begin(Call call, PlayKind kind, int song, int difficulty, bool follows)
     {
         bool isListed = call.Catalogue.Row("MusicData", song) is { } row && !row.Flag("isHidden") && !row.Flag("isMusicBattle");
-        if (!(isListed || follows) || !SongRecords.IsInReach(call, song)) throw new Refusal(ResponseCode.NoSuchPlay);
+        if (!(isListed || follows) || !SongRecords.IsInReach(call, song))
+            throw new Refusal(ResponseCode.NoSuchPlay);
 
         Play play = Plays.Begin(call, kind, song, difficulty);
         var ticker = Ticker.Of(call.Catalogue);
@@ -117,8 +123,8 @@ static class Stages
     /// Best first, as they were sent. The practice deck's cards, and any others that the player doesn't own, are left out.
     /// </summary>
     static IEnumerable<OwnedCard> PlayedCards(Call call, CardScore?[] scores) =>
-        scores.Select(score => score?.o).Distinct()
-            .Join(Cards.Of(call.Database, call.Player), id => id, card => card.Id, (_, card) => card);
+        scores.Select(static score => score?.o).Distinct()
+            .Join(Cards.Of(call.Database, call.Player), static id => id, static card => card.Id, static (_, card) => card);
 
     sealed record CardScore(long o, int s);
 }

@@ -13,7 +13,8 @@ static class Attachments
     {
         Message message = Find(call, id);
         Reward reward = message.Attachment ?? throw new Refusal(ResponseCode.RewardNotDue);
-        if (!Choice.IsOne(reward.Goods)) return Give(call, message);
+        if (!Choice.IsOne(reward.Goods))
+            return Give(call, message);
 
         new Choice(call, reward).Offer();
         return [];
@@ -25,7 +26,7 @@ static class Attachments
     public static List<Grant> TakeAll(Call call) =>
     [
         .. Messages.Fetch(call)
-            .Where(message => message.Attachment?.Goods is { } goods && !Choice.IsOne(goods) && goods != Goods.ChosenCard)
+            .Where(static message => message.Attachment?.Goods is { } goods && !Choice.IsOne(goods) && goods != Goods.ChosenCard)
             .SelectMany(message => Give(call, message)),
     ];
 
@@ -33,17 +34,21 @@ static class Attachments
     public static List<Grant> TakeCard(Call call, long id, int card)
     {
         Message message = Find(call, id);
-        if (message.Attachment is not { } reward || !Choice.IsOne(reward.Goods)) throw new Refusal(ResponseCode.RewardNotDue);
+        if (message.Attachment is not { } reward || !Choice.IsOne(reward.Goods))
+            throw new Refusal(ResponseCode.RewardNotDue);
 
         Grant grant = new Choice(call, reward).Give(Tag, card);
-        if (reward.Quantity > 1) call.Database.Execute("UPDATE messages SET quantity = quantity - 1 WHERE id = @id", new { id });
-        else Remove(call, id);
+        if (reward.Quantity > 1)
+            call.Database.Execute("UPDATE messages SET quantity = quantity - 1 WHERE id = @id", new { id });
+        else
+            Remove(call, id);
         return [grant];
     }
 
     public static object? Delete(Call call, long id)
     {
-        if (Find(call, id).Attachment is not null) throw new Refusal(ResponseCode.RewardNotDue);
+        if (Find(call, id).Attachment is not null)
+            throw new Refusal(ResponseCode.RewardNotDue);
         Remove(call, id);
         return null;
     }

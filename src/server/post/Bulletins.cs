@@ -41,7 +41,7 @@ static class Bulletins
     });
 
     static object[] Each(Call call, string table, Func<JsonObject, Tongue, object> show) =>
-        [.. call.Catalogue.Rows(table).SelectMany(_ => Tongue.Both, show)];
+        [.. call.Catalogue.Rows(table).SelectMany(static _ => Tongue.Both, show)];
 
     static int Key(JsonObject row, Tongue tongue) => row.Code() * 10 + tongue.Code;
 

@@ -25,7 +25,7 @@ sealed class Choice(Call call, Reward reward)
     public void Offer()
     {
         MasterCard[] cards = Cards();
-        string[]? themeList = Texts(cards.Select(card => card.Theme));
+        string[]? themeList = Texts(cards.Select(static card => card.Theme));
         if (reward.Goods == Goods.CardTicket)
             call.Push("selectCardAvailable", new { itemCode = reward.Goods, code = Belongings.TicketCode(grade) });
         else if (reward.Goods == Goods.PointChoice)
@@ -33,15 +33,16 @@ sealed class Choice(Call call, Reward reward)
         else
             call.Push("eventSelectCard", new
             {
-                grade, themeList, groupList = Texts(cards.Select(card => card.Group)), itemCode = reward.Code,
+                grade, themeList, groupList = Texts(cards.Select(static card => card.Group)), itemCode = reward.Code,
                 cardList = Texts(Terms.Numbers("~cards")), artist = Texts(Terms.Numbers("~artists")),
-                groupLimited = cards.Any(card => card.IsLimited),
+                groupLimited = cards.Any(static card => card.IsLimited),
             });
     }
 
     public Grant Give(string tag, int code)
     {
-        if (!Cards().Any(card => card.Code == code)) throw new Refusal(ResponseCode.NotOnOffer);
+        if (!Cards().Any(card => card.Code == code))
+            throw new Refusal(ResponseCode.NotOnOffer);
 
         Goods goods = reward.Goods switch
         {
@@ -54,7 +55,8 @@ sealed class Choice(Call call, Reward reward)
 
     MasterCard[] Cards()
     {
-        if (reward.Goods == Goods.CardTicket) return CardTickets.OnOffer(call, Terms);
+        if (reward.Goods == Goods.CardTicket)
+            return CardTickets.OnOffer(call, Terms);
 
         int[] groups = Terms.Numbers("~groups");
         (int[] themes, int[] artists, int[] cards) = (Terms.Numbers("~themes"), Terms.Numbers("~artists"), Terms.Numbers("~cards"));
@@ -70,5 +72,6 @@ sealed class Choice(Call call, Reward reward)
     }
 
     /// <summary>None for an empty list: it doesn't narrow the choice.</summary>
-    static string[]? Texts(IEnumerable<int> codes) => codes.Distinct().Select(code => $"{code}").ToArray() is [_, ..] texts ? texts : null;
+    static string[]? Texts(IEnumerable<int> codes) =>
+        codes.Distinct().Select(static code => $"{code}").ToArray() is [_, ..] texts ? texts : null;
 }

@@ -32,7 +32,8 @@ static class Circulars
         }
 
         var letter = Letter.Of(row.Number("subject"), row.Number("body"), Enum.Parse<LetterKind>(row.Text("kind")), attachment);
-        if (!row.ContainsKey("image")) return letter;
+        if (!row.ContainsKey("image"))
+            return letter;
 
         var body = new JsonObject
         {

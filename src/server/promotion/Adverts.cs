@@ -14,14 +14,14 @@ static class Adverts
     const string Places = "Adverts";
 
     /// <summary>Clients offer an advert so much before its time.</summary>
-    static readonly TimeSpan Grace = TimeSpan.FromSeconds(3);
+    static readonly TimeSpan grace = TimeSpan.FromSeconds(3);
 
     public static string VideoOf(JsonObject row) => $"adverts/{row.Code()}";
 
     /// <summary>Every place gets any of the videos.</summary>
     public static void Map(WebApplication app, CallDesk desk, Media media) => app.MapGet("/adverts/videos/{unit}", async () =>
     {
-        IReadOnlyList<JsonObject> videos = desk.Do(0, call => call.Catalogue.Rows(Videos));
+        IReadOnlyList<JsonObject> videos = desk.Do(0, static call => call.Catalogue.Rows(Videos));
         return Results.File(await media.Find($"{VideoOf(videos[Random.Shared.Next(videos.Count)])}.mp4")!.Path.Value, "video/mp4");
     });
 
@@ -38,12 +38,13 @@ static class Adverts
         // The places without a cool time are paid by calls of their own, which have their own limits.
         if (call.Catalogue.Row(Places, (int)place) is not { } row || !row.Flag("isOn") || row.Number("coolHours") == 0)
             throw new Refusal(ResponseCode.NoAdvertDue);
-        if (call.Now + Grace < DateTimeOffset.FromUnixTimeMilliseconds(LastWatched(call, place)).AddHours(row.Number("coolHours")))
+        if (call.Now + grace < DateTimeOffset.FromUnixTimeMilliseconds(LastWatched(call, place)).AddHours(row.Number("coolHours")))
             throw new Refusal(ResponseCode.AdvertTooSoon);
 
         StartCoolTime(call, place);
         call.Report(new Deed(DeedKind.AdWatched));
-        if (place != AdvertPlace.Play) return call.Give(Earnings.AdvertTag, row.Rewards("goods"));
+        if (place != AdvertPlace.Play)
+            return call.Give(Earnings.AdvertTag, row.Rewards("goods"));
 
         Plays.PayByAdvert(call);
         return [];

@@ -12,8 +12,10 @@ static class Gifts
     {
         JsonObject coupon = call.Catalogue.Rows(Coupons).FirstOrDefault(row => row.Text("word") == word)
             ?? throw new Refusal(ResponseCode.NoSuchCoupon);
-        if (!coupon.RunsAt(call.Now)) throw new Refusal(ResponseCode.CouponExpired);
-        if (!Take(call, Coupons, coupon.Code())) throw new Refusal(ResponseCode.CouponUsed);
+        if (!coupon.RunsAt(call.Now))
+            throw new Refusal(ResponseCode.CouponExpired);
+        if (!Take(call, Coupons, coupon.Code()))
+            throw new Refusal(ResponseCode.CouponUsed);
 
         foreach (Reward reward in coupon.Rewards("goods"))
             call.Post(Letter.Of(LetterTexts.CouponSubject, LetterTexts.CouponBody, LetterKind.Event, reward));
@@ -26,7 +28,8 @@ static class Gifts
 
     public static void Answer(Call call, JsonObject offer, string answer)
     {
-        if (!offer.Text("answers").Split('|').Contains(answer.Trim().ToLowerInvariant()) || !Take(call, Offers, offer.Code())) return;
+        if (!offer.Text("answers").Split('|').Contains(answer.Trim().ToLowerInvariant()) || !Take(call, Offers, offer.Code()))
+            return;
 
         var prize = new Reward(Goods.FreeDiamond, offer.Number("diamonds"));
         call.Post(Letter.Of(LetterTexts.OfferSubject, LetterTexts.OfferBody, LetterKind.Event, prize));

@@ -24,7 +24,8 @@ sealed class PageBridge(string key)
         {
             using Aes aes = Open();
             byte[] json = aes.DecryptEcb(Convert.FromBase64String(loginData ?? ""), PaddingMode.PKCS7);
-            if (JsonSerializer.Deserialize<string[]>(json) is not [var id, { } token] || !long.TryParse(id, out long player)) return null;
+            if (JsonSerializer.Deserialize<string[]>(json) is not [var id, { } token] || !long.TryParse(id, out long player))
+                return null;
 
             Sessions.Check(call.Database, player, token, call.Now);
             return call.For(player);

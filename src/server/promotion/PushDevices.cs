@@ -12,7 +12,7 @@ static class PushDevices
     {
         app.MapPost("/cloud-messaging/enroll/{edition}/{server}", (Enrolment device) =>
         {
-            if (new[] { device.Token, device.Udid, device.Lang }.Any(text => text is not { Length: > 0 and <= LongestText }))
+            if (new[] { device.Token, device.Udid, device.Lang }.Any(static text => text is not { Length: > 0 and <= LongestText }))
                 return Results.BadRequest();
 
             Keep("pushDevices", "INSERT OR REPLACE INTO pushDevices VALUES (@Udid, @Owner, @Token, @Lang)", device);

@@ -142,10 +142,13 @@ sealed partial class Site(Call call, PageBridge bridge, Media media, HttpRequest
     string Coupon(JsonObject coupon, string? taken)
     {
         string word = coupon.Text("word");
-        if (!coupon.RunsAt(call.Now)) return Ticket(word, Say("기간이 끝났어요.", "It has run out."), "");
-        if (player is null) return Ticket(word, "", QrPicture($"glimmerix://coupon?qr_code_coupon={word}"));
+        if (!coupon.RunsAt(call.Now))
+            return Ticket(word, Say("기간이 끝났어요.", "It has run out."), "");
+        if (player is null)
+            return Ticket(word, "", QrPicture($"glimmerix://coupon?qr_code_coupon={word}"));
 
-        if (taken == word && !Gifts.IsTaken(player, Gifts.Coupons, coupon.Code())) Gifts.Redeem(player, word);
+        if (taken == word && !Gifts.IsTaken(player, Gifts.Coupons, coupon.Code()))
+            Gifts.Redeem(player, word);
         return Ticket(word, "", Gifts.IsTaken(player, Gifts.Coupons, coupon.Code())
             ? $"<strong>✓ {Say("보냈어요", "Sent")}</strong>"
             : $"""
@@ -174,10 +177,10 @@ sealed partial class Site(Call call, PageBridge bridge, Media media, HttpRequest
             JsonObject weights = Packs.Chances(call.Catalogue, (Goods)pack.Number("paymentCategory"));
             string name = call.Catalogue.Row("LocaleData", pack.Number("productName"))!.Text(Say("koKR", "enUS"));
             IEnumerable<double> shares = grades.Select(grade => 100 * weights.Fraction(grade) / grades.Sum(weights.Fraction));
-            IEnumerable<string> cells = shares.Select(share => share > 0 ? Invariant($"<td>{share:0.##}%") : "<td>–");
+            IEnumerable<string> cells = shares.Select(static share => share > 0 ? Invariant($"<td>{share:0.##}%") : "<td>–");
             return $"<tr><th>{HtmlEncode(name)}{string.Concat(cells)}";
         });
-        string heads = string.Concat(grades.Select(grade => $"<th>{grade}"));
+        string heads = string.Concat(grades.Select(static grade => $"<th>{grade}"));
         return Page(
             Say("카드팩 확률", "Chances"), Say("카드 한 장마다 각 등급이 나올 확률이에요.", "How likely each grade is, card by card."),
             $"<section><table><tr><td>{heads}{string.Concat(rows.Distinct())}</table></section>", "soda");
@@ -193,7 +196,8 @@ sealed partial class Site(Call call, PageBridge bridge, Media media, HttpRequest
         (string title, string cover) = wall.StartsWith("bonus")
             ? (Say("보너스 퀴즈", "Bonus quiz"), "persimmon")
             : (Say("백스테이지 퀴즈", "Backstage quiz"), "soda");
-        if (player is null) return Page(title, Say("게임 안에서 열어 주세요.", "Please open this page from inside the game."), "", cover);
+        if (player is null)
+            return Page(title, Say("게임 안에서 열어 주세요.", "Please open this page from inside the game."), "", cover);
 
         return Page(title, Say("정답을 맞히면 다이아가 우편함으로 가요.", "Each right answer sends diamonds to your post box."),
             string.Concat(Gifts.OffersOf(call, wall).Select(offer => Offer(player, offer, form?[$"offer{offer.Code()}"])))
@@ -202,7 +206,8 @@ sealed partial class Site(Call call, PageBridge bridge, Media media, HttpRequest
 
     string Offer(Call asked, JsonObject offer, string? answer)
     {
-        if (answer is not null) Gifts.Answer(asked, offer, answer);
+        if (answer is not null)
+            Gifts.Answer(asked, offer, answer);
         string question = offer.Text(Say("koKR", "enUS"));
         string prize = Say($"다이아 {offer["diamonds"]}개", $"{offer["diamonds"]} diamonds");
         return Gifts.IsTaken(asked, Gifts.Offers, offer.Code())

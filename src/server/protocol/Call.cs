@@ -36,7 +36,8 @@ sealed record Call(string Name, JsonElement[] Arguments, IDbConnection Database,
 
     public void PushOnce(string method)
     {
-        if (!Pushes.Exists(push => push.Method == method)) Push(method);
+        if (!Pushes.Exists(push => push.Method == method))
+            Push(method);
     }
 
     public string Text(int index)

@@ -18,15 +18,15 @@ sealed class CallDesk(Database database, Editions editions, BodyCipher cipher, T
     /// <summary>More than any call has. Each takes far more memory than room in the body.</summary>
     const int MostArguments = 32;
 
-    static readonly TimeSpan AnswersAreKept = TimeSpan.FromDays(1);
-    static readonly JsonSerializerOptions Json = new() { Encoder = JavaScriptEncoder.UnsafeRelaxedJsonEscaping };
+    static readonly TimeSpan answersAreKept = TimeSpan.FromDays(1);
+    static readonly JsonSerializerOptions json = new() { Encoder = JavaScriptEncoder.UnsafeRelaxedJsonEscaping };
 
     readonly Guesses guesses = new();
 
     readonly Dictionary<string, (Answer Answer, bool SignedIn)> answers = Services.All
-        .SelectMany(table => table.Open.Select(entry => ($"{table.Service}.{entry.Key}", (entry.Value, false)))
+        .SelectMany(static table => table.Open.Select(entry => ($"{table.Service}.{entry.Key}", (entry.Value, false)))
             .Concat(table.SignedIn.Select(entry => ($"{table.Service}.{entry.Key}", (entry.Value, true)))))
-        .ToDictionary(entry => entry.Item1, entry => entry.Item2);
+        .ToDictionary(static entry => entry.Item1, static entry => entry.Item2);
 
     /// <summary>None when the body cannot be read as a call.</summary>
     public SentCall? Read(IHeaderDictionary headers, byte[] body)
@@ -38,10 +38,11 @@ sealed class CallDesk(Database database, Editions editions, BodyCipher cipher, T
             byte[] bytes = Convert.FromBase64String(Encoding.ASCII.GetString(body));
             using var text = JsonDocument.Parse(cipher.Decipher(vector, bytes));
             (JsonElement root, JsonElement arguments) = (text.RootElement, text.RootElement.GetProperty("params"));
-            if (arguments.GetArrayLength() > MostArguments) throw new FormatException($"It has more than {MostArguments} arguments.");
+            if (arguments.GetArrayLength() > MostArguments)
+                throw new FormatException($"It has more than {MostArguments} arguments.");
             return new SentCall(
                 $"{root.GetProperty("class").GetString()}.{root.GetProperty("method").GetString()}",
-                [.. arguments.EnumerateArray().Select(value => value.Clone())],
+                [.. arguments.EnumerateArray().Select(static value => value.Clone())],
                 vector,
                 SHA256.HashData([.. Encoding.ASCII.GetBytes(vector), .. bytes]),
                 Number(headers["X-Glimmerix-API-Version"]),
@@ -59,7 +60,8 @@ sealed class CallDesk(Database database, Editions editions, BodyCipher cipher, T
 
     public async Task<byte[]> Answer(SentCall sent)
     {
-        if (sent.ApiVersion < OldestApiVersion) return Reply(ResponseCode.ClientTooOld);
+        if (sent.ApiVersion < OldestApiVersion)
+            return Reply(ResponseCode.ClientTooOld);
         // Version 0 is a client that has no content yet, so none can have changed under it.
         if (!sent.IgnoresContent && sent.ContentVersion != 0 && !editions.Accepts(sent.ContentVersion, clock.GetUtcNow()))
             return Reply(ResponseCode.ContentChanged);
@@ -72,8 +74,10 @@ sealed class CallDesk(Database database, Editions editions, BodyCipher cipher, T
             using IDbTransaction transaction = connection.BeginTransaction();
             long before = Changes(connection);
             (ResponseCode code, byte[]? reply) = Work(connection, sent, passwords);
-            if (code != ResponseCode.Ok) return reply;
-            if (Changes(connection) != before) Keep(connection, sent, reply);
+            if (code != ResponseCode.Ok)
+                return reply;
+            if (Changes(connection) != before)
+                Keep(connection, sent, reply);
             transaction.Commit();
             return reply;
         });
@@ -160,7 +164,7 @@ sealed class CallDesk(Database database, Editions editions, BodyCipher cipher, T
         connection.Execute(
             "INSERT INTO answers (call, answer, at) VALUES (@Id, @answer, @at)",
             new { sent.Id, answer = cipher.Encipher(sent.Vector, reply), at = now.ToUnixTimeMilliseconds() });
-        connection.Execute("DELETE FROM answers WHERE at < @oldest", new { oldest = (now - AnswersAreKept).ToUnixTimeMilliseconds() });
+        connection.Execute("DELETE FROM answers WHERE at < @oldest", new { oldest = (now - answersAreKept).ToUnixTimeMilliseconds() });
     }
 
     public static byte[] Reply(ResponseCode code, object? result = null, List<Push>? pushes = null) => JsonSerializer.SerializeToUtf8Bytes(
@@ -168,9 +172,9 @@ sealed class CallDesk(Database database, Editions editions, BodyCipher cipher, T
         {
             code = (int)code,
             result,
-            invoke = (pushes ?? []).Select(push => new { method = push.Method, @params = push.Parameters }),
+            invoke = (pushes ?? []).Select(static push => new { method = push.Method, @params = push.Parameters }),
         },
-        Json);
+        json);
 
     static long Changes(IDbConnection connection) => connection.ExecuteScalar<long>("SELECT total_changes()");
 

@@ -58,7 +58,8 @@ sealed class Misbehaviour
 
     public void Order(MishapOrder order)
     {
-        if (order.Call == Any) orders.Clear();
+        if (order.Call == Any)
+            orders.Clear();
         orders[order.Call] = order;
     }
 
@@ -87,8 +88,10 @@ sealed class Misbehaviour
             Mishap.Result => pretend(null, order.Result),
             _ => await work(),
         };
-        if (order?.Mishap == Mishap.Garble) reply = "<html>"u8.ToArray();
-        if (order?.Mishap == Mishap.Delay) await HoldBack(TimeSpan.FromMilliseconds(order.Milliseconds), context.RequestAborted);
+        if (order?.Mishap == Mishap.Garble)
+            reply = "<html>"u8.ToArray();
+        if (order?.Mishap == Mishap.Delay)
+            await HoldBack(TimeSpan.FromMilliseconds(order.Milliseconds), context.RequestAborted);
         if (order?.Mishap == Mishap.Drop)
         {
             context.Abort();
@@ -116,9 +119,11 @@ sealed class Misbehaviour
     public MishapOrder? Next(string call)
     {
         Called?.Invoke(call);
-        if (orders.TryGetValue(Any, out MishapOrder? any)) orders.TryAdd(call, any with { Call = call });
+        if (orders.TryGetValue(Any, out MishapOrder? any))
+            orders.TryAdd(call, any with { Call = call });
         while (orders.TryGetValue(call, out MishapOrder? order) && order.Times > 0)
-            if (orders.TryUpdate(call, order with { Times = order.Times - 1 }, order)) return order;
+            if (orders.TryUpdate(call, order with { Times = order.Times - 1 }, order))
+                return order;
         return null;
     }
 }

@@ -39,6 +39,7 @@ static class Deeds
     /// <summary>Tells every service's `OnDeed`, within the call: a refusal undoes what they have counted.</summary>
     public static void Report(this Call call, Deed deed)
     {
-        foreach (CallTable service in Services.All) service.OnDeed?.Invoke(call, deed);
+        foreach (CallTable service in Services.All)
+            service.OnDeed?.Invoke(call, deed);
     }
 }

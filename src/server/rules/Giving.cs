@@ -27,14 +27,16 @@ static class Giving
         call.Give(tag, WhenFull.Post, rewards);
 
     public static List<Grant> Give(this Call call, string tag, WhenFull whenFull, params IEnumerable<Reward> rewards) =>
-        [.. rewards.Where(reward => reward.Quantity > 0).Select(reward => GiveOne(call, tag, whenFull, reward)).OfType<Grant>()];
+        [.. rewards.Where(static reward => reward.Quantity > 0).Select(reward => GiveOne(call, tag, whenFull, reward)).OfType<Grant>()];
 
     /// <summary>Cards that the player has picked, as one grant. Refused without room.</summary>
     public static Grant GiveCards(this Call call, string tag, Goods goods, IReadOnlyList<DrawnCard> cards)
     {
-        if (!call.HasRoomFor(cards.Count)) throw new Refusal(ResponseCode.InventoryFull);
+        if (!call.HasRoomFor(cards.Count))
+            throw new Refusal(ResponseCode.InventoryFull);
         OwnedCard[] given = [.. cards.Select(card => Cards.Give(call, call.Player, card.Card, card.Grade, card.Level))];
-        foreach (DrawnCard _ in cards) call.Report(new Deed(DeedKind.CardGot));
+        foreach (DrawnCard _ in cards)
+            call.Report(new Deed(DeedKind.CardGot));
         return Grant.Of(tag, goods, given);
     }
 
@@ -75,7 +77,8 @@ static class Giving
                 Headphones.Recharge(call);
                 goto default;
             default:
-                if (!Enum.IsDefined(goods)) throw new ContentException($"{goods} are no goods that can be given.");
+                if (!Enum.IsDefined(goods))
+                    throw new ContentException($"{goods} are no goods that can be given.");
                 Wallet.Add(call.Database, call.Player, goods, quantity);
                 return new Grant(tag, goods, quantity);
         }
@@ -93,7 +96,8 @@ static class Giving
         int code = Belongings.TicketCode(reward.Grade ?? CardGrade.C);
         if (Belongings.Count(call, reward.Goods, code) + reward.Quantity <= MostTickets)
             return AddTickets(call, tag, reward.Goods, code, reward.Quantity);
-        if (whenFull == WhenFull.Refuse) throw new Refusal(ResponseCode.TooManyTickets);
+        if (whenFull == WhenFull.Refuse)
+            throw new Refusal(ResponseCode.TooManyTickets);
         call.Post(Letter.NoRoomFor(reward));
         return null;
     }
@@ -106,7 +110,8 @@ static class Giving
 
     static Grant GivePicture(Call call, string tag, Goods goods, int code)
     {
-        if (goods == Goods.Background && Backgrounds.Add(call, code)) return new Grant(tag, goods, 1, new { bgCode = code });
+        if (goods == Goods.Background && Backgrounds.Add(call, code))
+            return new Grant(tag, goods, 1, new { bgCode = code });
         if (goods == Goods.Profile && !Profiles.IsOwned(call, code) && Belongings.AddOnce(call, goods, code) is { } id)
             return new Grant(tag, goods, 1, new { objectID = id, owner = call.Player, profileCode = code, createdAt = call.NowMs });
 
@@ -121,11 +126,12 @@ static class Giving
     {
         for (int choice = 0; choice < reward.Quantity; choice++)
             call.Post(Letter.Of(LetterTexts.ChoiceSubject, LetterTexts.ChoiceBody, LetterKind.Card, reward with { Quantity = 1 }));
-        if (reward.Goods == Goods.EventChoice) return new Grant(tag, reward.Goods, reward.Quantity) { ItemCode = reward.Code };
+        if (reward.Goods == Goods.EventChoice)
+            return new Grant(tag, reward.Goods, reward.Quantity) { ItemCode = reward.Code };
 
         int[] themes = call.Catalogue.Row("PointRewardData", reward.Code)?.Numbers("~themes") ?? [];
         return new Grant(
             tag, reward.Goods, reward.Quantity,
-            new { grade = reward.Grade ?? CardGrade.C, themeList = themes.Select(theme => $"{theme}") });
+            new { grade = reward.Grade ?? CardGrade.C, themeList = themes.Select(static theme => $"{theme}") });
     }
 }

@@ -17,5 +17,5 @@ sealed record Grant(
     [JsonIgnore] public IReadOnlyList<OwnedCard> Cards { get; init; } = [];
 
     public static Grant Of(string tag, Goods goods, IReadOnlyList<OwnedCard> cards) =>
-        new(tag, goods, cards.Count, [.. cards.Select(card => card.Show())]) { Cards = cards };
+        new(tag, goods, cards.Count, [.. cards.Select(static card => card.Show())]) { Cards = cards };
 }

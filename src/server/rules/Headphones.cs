@@ -13,9 +13,11 @@ static class Headphones
         int held = wallet.GetValueOrDefault(Goods.Headphone) + wallet.GetValueOrDefault(Goods.FreeHeadphone);
         long last = Players.Get(call.Database, call.Player).LastHeadphoneCharge;
         // The machine's clock was ahead when they were last counted.
-        if (last > call.NowMs) CountFrom(call, last = call.NowMs);
+        if (last > call.NowMs)
+            CountFrom(call, last = call.NowMs);
         int due = (int)Math.Min((call.NowMs - last) / term, cap - held);
-        if (due <= 0) return held;
+        if (due <= 0)
+            return held;
 
         Wallet.Add(call.Database, call.Player, Goods.FreeHeadphone, due);
         // Below the cap, the part of a term that has passed is kept.
@@ -26,7 +28,8 @@ static class Headphones
     /// <summary>For a play. Refused with too few.</summary>
     public static void Spend(Call call, int count)
     {
-        if (Recharge(call) == Cap(call)) CountFrom(call, call.NowMs);
+        if (Recharge(call) == Cap(call))
+            CountFrom(call, call.NowMs);
         call.Take(Currency.Headphone, count);
     }
 

@@ -58,7 +58,8 @@ static class Messages
                 level = attachment?.Level ?? 1,
             });
         // A client that has not fetched its post yet would take this push for "cards did not fit".
-        if (Players.Get(call.Database, call.Player).HasFetchedPost) call.PushOnce("sendCardPackInPostBox");
+        if (Players.Get(call.Database, call.Player).HasFetchedPost)
+            call.PushOnce("sendCardPackInPostBox");
         return id;
     }
 

@@ -14,7 +14,7 @@ static class Packs
         return
         [
             .. Enumerable.Range(0, reward.Quantity).Select(_ => new DrawnCard(
-                Pick(call.Random, pool, card => card.Weight).Code,
+                Pick(call.Random, pool, static card => card.Weight).Code,
                 reward.Grade ?? Pick(call.Random, Enum.GetValues<CardGrade>(), grade => chances.Fraction($"{grade}")),
                 reward.Level)),
         ];
@@ -25,9 +25,10 @@ static class Packs
     {
         (Goods goods, int _, int code) = reward;
         IReadOnlyDictionary<int, MasterCard> all = MasterCard.All(call.Catalogue);
-        if (!goods.IsPack() && code != 0) return [all[code]];
+        if (!goods.IsPack() && code != 0)
+            return [all[code]];
         if (goods == Goods.MaterialCard)
-            return [all.Values.Where(card => card.IsMaterial).MinBy(card => card.Row.Number("intensifyPercentage"))!];
+            return [all.Values.Where(static card => card.IsMaterial).MinBy(static card => card.Row.Number("intensifyPercentage"))!];
 
         int[]? themes = call.Catalogue.Rows("CardPackYearData")
             .FirstOrDefault(row => goods.IsYearPack() && (code > 0 ? row.Code() == code : row.Number("category") == (int)goods))
@@ -49,10 +50,12 @@ static class Packs
     /// <summary>Where nothing has a weight, all are equally likely.</summary>
     public static T Pick<T>(Random random, IReadOnlyList<T> choice, Func<T, double> weight)
     {
-        if (choice.Count == 0) throw new ContentException($"There is no {typeof(T).Name} to draw.");
+        if (choice.Count == 0)
+            throw new ContentException($"There is no {typeof(T).Name} to draw.");
         double left = random.NextDouble() * choice.Sum(weight);
         foreach (T one in choice)
-            if ((left -= weight(one)) < 0) return one;
+            if ((left -= weight(one)) < 0)
+                return one;
         return choice[random.Next(choice.Count)];
     }
 }

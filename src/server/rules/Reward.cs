@@ -17,7 +17,8 @@ sealed record Reward(Goods Goods, int Quantity = 1, int Code = 0)
     public static Reward Parse(string text)
     {
         string[] words = text.Split(' ', StringSplitOptions.RemoveEmptyEntries);
-        if (words is [] || !Enum.TryParse<Goods>(words[0], out Goods goods)) throw new ContentException($"'{text}' names no goods.");
+        if (words is [] || !Enum.TryParse<Goods>(words[0], out Goods goods))
+            throw new ContentException($"'{text}' names no goods.");
         return words.Skip(1).Aggregate(new Reward(goods), (reward, word) => word switch
         {
             _ when int.TryParse(word, out int quantity) => reward with { Quantity = quantity },

@@ -10,7 +10,8 @@ static class Taking
     public static void Take(this Call call, Currency currency, int price)
     {
         ArgumentOutOfRangeException.ThrowIfNegative(price);
-        if (currency == Currency.Headphone) Headphones.Recharge(call);
+        if (currency == Currency.Headphone)
+            Headphones.Recharge(call);
         (Goods paid, Goods free, ResponseCode shortage) = currency switch
         {
             Currency.Diamond => (Goods.Diamond, Goods.FreeDiamond, ResponseCode.NotEnoughDiamonds),
@@ -18,8 +19,10 @@ static class Taking
             Currency.Headphone => (Goods.Headphone, Goods.FreeHeadphone, ResponseCode.NotEnoughHeadphones),
             _ => (Goods.QuorvaCoin, Goods.FreeQuorvaCoin, ResponseCode.NotEnoughCoins),
         };
-        if (Wallet.Take(call.Database, call.Player, price, paid, free)) return;
-        if (currency != Currency.Diamond) throw new Refusal(shortage);
+        if (Wallet.Take(call.Database, call.Player, price, paid, free))
+            return;
+        if (currency != Currency.Diamond)
+            throw new Refusal(shortage);
 
         Dictionary<Goods, int> wallet = Wallet.Open(call.Database, call.Player);
         throw new Refusal(shortage, new Push("diamondStatus", wallet.GetValueOrDefault(paid), wallet.GetValueOrDefault(free)));

@@ -16,13 +16,15 @@ static class Words
     /// </summary>
     public static bool AreDecent(Catalogue catalogue, string text)
     {
-        if (text.EnumerateRunes().Any(IsUnseen)) return false;
+        if (text.EnumerateRunes().Any(IsUnseen))
+            return false;
 
         string plain = text.Normalize(NormalizationForm.FormKC);
         return !catalogue.Rows("WordFilterData").Any(row => plain.Contains(row.Text("keyword"), StringComparison.OrdinalIgnoreCase));
     }
 
-    public static bool FitsAName(Catalogue catalogue, char character) => RangesOf(catalogue, character).Any(range => !range.AreSigns);
+    public static bool FitsAName(Catalogue catalogue, char character) =>
+        RangesOf(catalogue, character).Any(static range => !range.AreSigns);
 
     public static bool CanBeTyped(Catalogue catalogue, char character) => RangesOf(catalogue, character).Any();
 
@@ -31,7 +33,7 @@ static class Words
 
     static IEnumerable<(char First, char Last, bool AreSigns)> RangesOf(Catalogue catalogue, char character) => catalogue
         .Derived(static catalogue => catalogue.Rows("InputCharRangeData")
-            .Select(row => (First: At(row, "min"), Last: At(row, "max"), AreSigns: row.Flag("~signs"))).ToList())
+            .Select(static row => (First: At(row, "min"), Last: At(row, "max"), AreSigns: row.Flag("~signs"))).ToList())
         .Where(range => character >= range.First && character <= range.Last);
 
     static char At(JsonObject row, string column) =>

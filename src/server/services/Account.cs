@@ -7,7 +7,7 @@ static class Account
 {
     const int MostFound = 20;
 
-    static readonly Reward[] Welcome = [new(Goods.FreeDiamond, 100), new(Goods.FreeRhythmPoint, 10000), new(Goods.FreeHeadphone, 5)];
+    static readonly Reward[] welcome = [new(Goods.FreeDiamond, 100), new(Goods.FreeRhythmPoint, 10000), new(Goods.FreeHeadphone, 5)];
 
     public static readonly CallTable Calls = new("Account")
     {
@@ -16,34 +16,34 @@ static class Account
         {
             ["createAuthentication"] = CreateAuthentication,
             ["createAccount"] = CreateAccount,
-            ["login"] = call => SignIn(call, Identities.Prove(call, call.Int(0), call.Text(1), call.Text(2))),
+            ["login"] = static call => SignIn(call, Identities.Prove(call, call.Int(0), call.Text(1), call.Text(2))),
             ["applyAccessToken"] = ApplyAccessToken,
             // An advertising id: there is nobody here who would want it.
-            ["changeADID"] = _ => null,
+            ["changeADID"] = static _ => null,
         },
         SignedIn =
         {
             ["refreshAccessToken"] = RefreshAccessToken,
-            ["checkQRCodeCouponUseAndProvide"] = call => Gifts.Redeem(call, call.Text(0)),
+            ["checkQRCodeCouponUseAndProvide"] = static call => Gifts.Redeem(call, call.Text(0)),
             ["changeLanguage"] = ChangeLanguage,
             ["getUserData"] = GetUserData,
-            ["isValidNickname"] = call => Players.CheckNickname(call, call.Text(0), call.Player),
+            ["isValidNickname"] = static call => Players.CheckNickname(call, call.Text(0), call.Player),
             ["changeNickname"] = ChangeNickname,
             ["leave"] = Leave,
-            ["savePlayTime"] = call => PlayTimes.Report(call, call.Int(0), call.Int(1)),
+            ["savePlayTime"] = static call => PlayTimes.Report(call, call.Int(0), call.Int(1)),
             ["changeAuthentication"] = ChangeAuthentication,
-            ["changeProfileImage"] = call => Profiles.Wear(call, call.Int(0)),
-            ["buyProfileImage"] = call => Profiles.Buy(call, call.Int(0)),
-            ["getUserDataWithNickname"] = call => Players.Named(call, call.Text(0)) is { } id ? Players.Face(call, id, null) : null,
-            ["searchUser"] = call => Search(call, call.Text(0)),
-            ["getBuyProfileImage"] = call => Belongings.Of(call, Goods.Profile).Select(profile => profile.Code),
-            ["getMyLobbyBgList"] = call => Backgrounds.Of(call).Select(code => new { bgCode = code }),
-            ["changeMyLobbyBg"] = call => Backgrounds.ShowOnly(call, call.Int(0)),
-            ["changeLobbyBgList"] = call => Backgrounds.Show(call, call.Int(0), call.Flag(1)),
-            ["getMyInfo"] = call => InfoCards.Show(call.For(call.Long(0))),
-            ["changeMyInfo"] = call => InfoCards.Change(call, (InfoEntry)call.Int(0), call.Long(1), call.Text(2)),
-            ["getStatistics"] = call => Statistics.Show(call.For(call.Long(0))),
-            ["setStatistics"] = call => Statistics.Set(call, (Figure)call.Int(0), call.Text(1), call.Int(2)),
+            ["changeProfileImage"] = static call => Profiles.Wear(call, call.Int(0)),
+            ["buyProfileImage"] = static call => Profiles.Buy(call, call.Int(0)),
+            ["getUserDataWithNickname"] = static call => Players.Named(call, call.Text(0)) is { } id ? Players.Face(call, id, null) : null,
+            ["searchUser"] = static call => Search(call, call.Text(0)),
+            ["getBuyProfileImage"] = static call => Belongings.Of(call, Goods.Profile).Select(static profile => profile.Code),
+            ["getMyLobbyBgList"] = static call => Backgrounds.Of(call).Select(static code => new { bgCode = code }),
+            ["changeMyLobbyBg"] = static call => Backgrounds.ShowOnly(call, call.Int(0)),
+            ["changeLobbyBgList"] = static call => Backgrounds.Show(call, call.Int(0), call.Flag(1)),
+            ["getMyInfo"] = static call => InfoCards.Show(call.For(call.Long(0))),
+            ["changeMyInfo"] = static call => InfoCards.Change(call, (InfoEntry)call.Int(0), call.Long(1), call.Text(2)),
+            ["getStatistics"] = static call => Statistics.Show(call.For(call.Long(0))),
+            ["setStatistics"] = static call => Statistics.Set(call, (Figure)call.Int(0), call.Text(1), call.Int(2)),
         },
     };
 
@@ -57,7 +57,8 @@ static class Account
     static object? CreateAccount(Call call)
     {
         Identity identity = Identities.Prove(call, call.Int(0), call.Text(1), call.Text(2));
-        if (Players.Get(call.Database, identity.Player).Nickname is not null) throw new Refusal(ResponseCode.AccountExists);
+        if (Players.Get(call.Database, identity.Player).Nickname is not null)
+            throw new Refusal(ResponseCode.AccountExists);
 
         Join(call.For(identity.Player), call.Text(3), call.Int(4), call.Int(5));
         return null;
@@ -73,15 +74,17 @@ static class Account
             WHERE id = @Player
             """,
             new { language, device, call.NowMs, call.Player });
-        call.Give("", Welcome);
-        foreach (CallTable service in Services.All) service.OnJoin?.Invoke(call);
+        call.Give("", welcome);
+        foreach (CallTable service in Services.All)
+            service.OnJoin?.Invoke(call);
     }
 
     /// <summary>For an identity that has been proved.</summary>
     public static object SignIn(Call call, Identity identity)
     {
         Player player = Players.Get(call.Database, identity.Player);
-        if (player.Nickname is null) throw new Refusal(ResponseCode.NoSuchPlayer);
+        if (player.Nickname is null)
+            throw new Refusal(ResponseCode.NoSuchPlayer);
 
         Identities.EndOlder(call, identity);
         Call own = call.For(player.Id);
@@ -90,7 +93,8 @@ static class Account
             "UPDATE players SET hasFetchedPost = 0, returnedAt = IIF(@isBack, @NowMs, returnedAt) WHERE id = @Id",
             new { isBack, call.NowMs, player.Id });
         Sessions.Issue(call, player.Id);
-        foreach (CallTable service in Services.All) service.OnSignIn?.Invoke(own);
+        foreach (CallTable service in Services.All)
+            service.OnSignIn?.Invoke(own);
         (int Step, int Status) playTime = PlayTimes.Reached(own);
         var answer = new
         {
@@ -141,13 +145,14 @@ static class Account
             """,
             new { call.Player, part, MostFound })
         .Select(id => Players.Get(call.Database, id))
-        .Select(player => new { objectID = player.Id, nickname = player.Nickname, profileImage = player.ProfileImage })
+        .Select(static player => new { objectID = player.Id, nickname = player.Nickname, profileImage = player.ProfileImage })
         .ToList();
 
     static object? ChangeNickname(Call call)
     {
         Players.Name(call, call.Player, call.Text(0));
-        if (!call.TryTake(Goods.NicknameChanger)) call.Take(Currency.Diamond, call.Catalogue.Config("NICKNAME_CHANGE_DIAMOND_COST"));
+        if (!call.TryTake(Goods.NicknameChanger))
+            call.Take(Currency.Diamond, call.Catalogue.Config("NICKNAME_CHANGE_DIAMOND_COST"));
         return null;
     }
 

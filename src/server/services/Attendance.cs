@@ -6,7 +6,7 @@ static class Attendance
     public static readonly CallTable Calls = new("Attendance")
     {
         OnSignIn = ComebackGifts.Announce,
-        Season = call =>
+        Season = static call =>
         {
             Calendar.Season(call);
             Sheets.Season(call);
@@ -15,17 +15,17 @@ static class Attendance
         {
             ["getAttendanceInfo"] = Calendar.Show,
             ["checkAttendance"] = Calendar.Take,
-            ["getNewAndComebackAttendanceInfo"] = call => Sheets.Visit(call, call.List<int>(1)),
-            ["checkEventAttendanceInfo"] = call =>
+            ["getNewAndComebackAttendanceInfo"] = static call => Sheets.Visit(call, call.List<int>(1)),
+            ["checkEventAttendanceInfo"] = static call =>
             {
                 Sheets.Visit(call, call.List<int>(0));
                 return null;
             },
-            ["getEventAttendanceInfo"] = call => Sheets.Visit(call, call.Int(0), Group(call)),
-            ["newAndComebackAttendance"] = call => Sheets.Take(call, call.Int(0), Group(call), call.Int(2)),
+            ["getEventAttendanceInfo"] = static call => Sheets.Visit(call, call.Int(0), Group(call)),
+            ["newAndComebackAttendance"] = static call => Sheets.Take(call, call.Int(0), Group(call), call.Int(2)),
             ["comebackAttendanceGetAndTake"] = ComebackGifts.Take,
             ["getPlayTimeAttendanceInfo"] = PlayTimes.Show,
-            ["playtimeAttendance"] = call => PlayTimes.Take(call, call.Int(0), call.Int(1)),
+            ["playtimeAttendance"] = static call => PlayTimes.Take(call, call.Int(0), call.Int(1)),
         },
     };
 

@@ -11,8 +11,8 @@ static class CardBook
         {
             ["getList"] = GetList,
             ["regist"] = Register,
-            ["getReward"] = call => Ladders.Take(call, call.Int(0), (Ladder)call.Int(1)),
-            ["getFavoriteGroup"] = call => call.Database.Query<int>(
+            ["getReward"] = static call => Ladders.Take(call, call.Int(0), (Ladder)call.Int(1)),
+            ["getFavoriteGroup"] = static call => call.Database.Query<int>(
                 "SELECT code FROM favouriteGroups WHERE player = @Player ORDER BY place", new { call.Player }),
             ["setFavoriteGroup"] = SetFavouriteGroups,
         },
@@ -25,7 +25,7 @@ static class CardBook
         {
             card = call.Database.Query<(long Card, long Grade, long CreatedAt)>(
                     "SELECT card, grade, createdAt FROM cardBook WHERE player = @owner ORDER BY card", new { owner })
-                .Select(entry => new { cardID = entry.Card, grade = entry.Grade, createdAt = entry.CreatedAt }),
+                .Select(static entry => new { cardID = entry.Card, grade = entry.Grade, createdAt = entry.CreatedAt }),
             themePointList = ThemePointList(call, owner),
             cardRewardCode = Ladders.Next(call.For(owner), Ladder.Cards)?.Code() ?? 0,
             themeRewardCode = Ladders.Next(call.For(owner), Ladder.ThemePoints)?.Code() ?? 0,
@@ -50,7 +50,7 @@ static class CardBook
         call.Database.Query<(int, int)>("SELECT card, grade FROM cardBook WHERE player = @owner", new { owner }).ToDictionary();
 
     static object ThemePointList(Call call, long owner) => ThemePoints.Of(call.Catalogue, BestGrades(call, owner))
-        .Select(theme => new { groupID = theme.Group, themeID = theme.Theme, themePoint = theme.Points });
+        .Select(static theme => new { groupID = theme.Group, themeID = theme.Theme, themePoint = theme.Points });
 
     static object? SetFavouriteGroups(Call call)
     {

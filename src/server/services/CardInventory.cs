@@ -11,15 +11,15 @@ static class CardInventory
     {
         SignedIn =
         {
-            ["getCardList"] = call => Cards.Of(call.Database, call.Player).Select(card => card.Show()),
-            ["equip"] = call => Equip(call, [call.Long(0)]),
-            ["multiEquip"] = call => Equip(call, call.List<long>(0)),
-            ["unequip"] = call => Mark(call, "isEquipped", false, [call.Long(0)]),
-            ["multiUnequip"] = call => Mark(call, "isEquipped", false, call.List<long>(0)),
-            ["lock"] = call => Mark(call, "isLocked", call.Flag(1), [call.Long(0)]),
-            ["multiLock"] = call => Mark(call, "isLocked", call.Flag(1), call.List<long>(0)),
-            ["sell"] = call => Sell(call, [call.Long(0)]),
-            ["sells"] = call => Sell(call, call.List<long>(0)),
+            ["getCardList"] = static call => Cards.Of(call.Database, call.Player).Select(static card => card.Show()),
+            ["equip"] = static call => Equip(call, [call.Long(0)]),
+            ["multiEquip"] = static call => Equip(call, call.List<long>(0)),
+            ["unequip"] = static call => Mark(call, "isEquipped", false, [call.Long(0)]),
+            ["multiUnequip"] = static call => Mark(call, "isEquipped", false, call.List<long>(0)),
+            ["lock"] = static call => Mark(call, "isLocked", call.Flag(1), [call.Long(0)]),
+            ["multiLock"] = static call => Mark(call, "isLocked", call.Flag(1), call.List<long>(0)),
+            ["sell"] = static call => Sell(call, [call.Long(0)]),
+            ["sells"] = static call => Sell(call, call.List<long>(0)),
             ["intensify"] = Upgrades.RaiseLevel,
             ["upgrade"] = Upgrades.RaiseGrade,
             ["changeTheme"] = ChangeTheme,
@@ -30,13 +30,15 @@ static class CardInventory
     static object? Equip(Call call, long[] ids)
     {
         OwnedCard[] cards = call.Own(ids);
-        if (!cards.All(card => call.Master(card).CanBeEquipped)) throw new Refusal(ResponseCode.CannotBeEquipped);
+        if (!cards.All(card => call.Master(card).CanBeEquipped))
+            throw new Refusal(ResponseCode.CannotBeEquipped);
 
         IReadOnlyDictionary<int, MasterCard> masters = MasterCard.All(call.Catalogue);
-        var worn = cards.GroupBy(card => call.Master(card).Artist).ToDictionary(member => member.Key, member => member.Last().Id);
+        var worn = cards.GroupBy(card => call.Master(card).Artist)
+            .ToDictionary(static member => member.Key, static member => member.Last().Id);
         IEnumerable<OwnedCard> replaced = Cards.Of(call.Database, call.Player)
             .Where(card => card.IsEquipped && masters.TryGetValue(card.Card, out MasterCard? master) && worn.ContainsKey(master.Artist));
-        Mark(call, "isEquipped", false, [.. replaced.Select(card => card.Id)]);
+        Mark(call, "isEquipped", false, [.. replaced.Select(static card => card.Id)]);
         return Mark(call, "isEquipped", true, [.. worn.Values]);
     }
 
@@ -49,7 +51,8 @@ static class CardInventory
 
     static object? Sell(Call call, long[] ids)
     {
-        if (ids.Length is 0 or > MostSoldAtOnce) throw call.Unfit("too few or too many cards");
+        if (ids.Length is 0 or > MostSoldAtOnce)
+            throw call.Unfit("too few or too many cards");
 
         OwnedCard[] cards = call.Spare(ids);
         call.Remove(cards);
@@ -62,8 +65,10 @@ static class CardInventory
     static object? ChangeTheme(Call call)
     {
         OwnedCard card = call.Workable(call.Long(0));
-        if (card.IsLocked) throw call.Unfit("a locked card");
-        if (!call.TryTake(Goods.ThemeChanger)) throw new Refusal(ResponseCode.NoThemeChanger);
+        if (card.IsLocked)
+            throw call.Unfit("a locked card");
+        if (!call.TryTake(Goods.ThemeChanger))
+            throw new Refusal(ResponseCode.NoThemeChanger);
 
         MasterCard old = call.Master(card);
         MasterCard[] others =
@@ -71,7 +76,8 @@ static class CardInventory
             .. MasterCard.All(call.Catalogue).Values.Where(other => other.Artist == old.Artist && other.Theme != old.Theme
                 && other.CanBeGot && other.Row.RunsAt(call.Now) && !(call.Now < other.Row.Time("openingTime")) && Weight(other) > 0),
         ];
-        if (others is []) throw new Refusal(ResponseCode.NoOtherTheme);
+        if (others is [])
+            throw new Refusal(ResponseCode.NoOtherTheme);
         return new { card = call.Keep(card with { Card = Packs.Pick(call.Random, others, Weight).Code }).Show() };
 
         double Weight(MasterCard other) => call.Catalogue.Row("ThemeData", other.Theme)?.Number("themePercentage") ?? 0;

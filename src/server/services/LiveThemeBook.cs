@@ -19,13 +19,13 @@ static class LiveThemeBook
         SignedIn =
         {
             ["getList"] = GetList,
-            ["equipCard"] = call => PutCard(call, Use.Equipped, card => card.Number("artistID")),
-            ["equipBackground"] = call => PutCard(
+            ["equipCard"] = static call => PutCard(call, Use.Equipped, static card => card.Number("artistID")),
+            ["equipBackground"] = static call => PutCard(
                 call, Use.Background, card => call.Catalogue.Row("LiveThemeData", card.Number("liveThemeID"))!.Number("groupID")),
             ["setLeader"] = SetLeader,
         },
         // One theme whole and some of the others, so that some are left to wish for.
-        Season = call => call.Give("",
+        Season = static call => call.Give("",
         [
             .. Each(Goods.LiveThemeCard, 1, 3, 4, 11, 12, 13, 14, 15, 21, 23, 24, 31, 33, 41), .. Each(Goods.LiveThemeSound, 1, 3, 11, 12),
             .. Each(Goods.LiveThemeVideo, 1, 11, 13),
@@ -34,14 +34,14 @@ static class LiveThemeBook
 
     static object GetList(Call call)
     {
-        int[] Owned(Goods goods) => [.. Belongings.Of(call, goods).Select(item => item.Code)];
+        int[] Owned(Goods goods) => [.. Belongings.Of(call, goods).Select(static item => item.Code)];
         (int[] sounds, int[] videos) = (Owned(Goods.LiveThemeSound), Owned(Goods.LiveThemeVideo));
         int? Carried(Belonging card, string column, int[] owned) =>
             call.Catalogue.Row(CardTable, card.Code)?.Number(column) is { } code && owned.Contains(code) ? code : null;
 
         ILookup<Use, int> used = call.Database.Query<(int Use, int Code)>(
             "SELECT use, code FROM liveThemeUses WHERE player = @Player", new { call.Player })
-            .ToLookup(one => (Use)one.Use, one => one.Code);
+            .ToLookup(static one => (Use)one.Use, static one => one.Code);
         return new
         {
             liveThemeCards = Belongings.Of(call, Goods.LiveThemeCard).Select(card => new

@@ -7,9 +7,10 @@ static class Mission
     {
         SignedIn =
         {
-            ["getMissionList"] = call => Quests.Show(call, MissionCategory.Daily, MissionCategory.Weekly),
-            ["getEventMissionList"] = call => Quests.Show(call, MissionCategory.Event, MissionCategory.Newcomer, MissionCategory.Comeback),
-            ["getMissionReward"] = call => SongContents.IsMission(call.Long(0))
+            ["getMissionList"] = static call => Quests.Show(call, MissionCategory.Daily, MissionCategory.Weekly),
+            ["getEventMissionList"] = static call =>
+                Quests.Show(call, MissionCategory.Event, MissionCategory.Newcomer, MissionCategory.Comeback),
+            ["getMissionReward"] = static call => SongContents.IsMission(call.Long(0))
                 ? SongContents.Claim(call, call.Long(0))
                 : new { reward = Quests.Claim(call, call.Long(0)) },
         },

@@ -30,12 +30,13 @@ static class MusicBattle
     /// <summary>The seasoned account has caught up with the fifth, so that its next win takes it past somebody.</summary>
     static void DrawLevel(Call call)
     {
-        if (BattleSeason.Running(call) is not { } season) return;
+        if (BattleSeason.Running(call) is not { } season)
+            return;
 
         BattleRecord fifth = BattleRanking.Of(call, season)[4];
         (BattleOutcome Outcome, int Times)[] battles =
             [(BattleOutcome.Win, fifth.Win), (BattleOutcome.Draw, fifth.Draw), (BattleOutcome.Lose, fifth.Lose + 2)];
-        foreach (BattleOutcome outcome in battles.SelectMany(some => Enumerable.Repeat(some.Outcome, some.Times)))
+        foreach (BattleOutcome outcome in battles.SelectMany(static some => Enumerable.Repeat(some.Outcome, some.Times)))
             Standings.Count(call, season, outcome);
     }
 }

@@ -7,9 +7,9 @@ static class Platform
     {
         Open =
         {
-            ["getClientIP"] = _ => "127.0.0.1",
-            ["getTimestamp"] = call => call.NowMs,
-            ["getRegion"] = _ => new { region = "KR", isStreaming = false },
+            ["getClientIP"] = static _ => "127.0.0.1",
+            ["getTimestamp"] = static call => call.NowMs,
+            ["getRegion"] = static _ => new { region = "KR", isStreaming = false },
             ["checkAssetBundle"] = CheckContent,
         },
     };

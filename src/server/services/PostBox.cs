@@ -7,12 +7,12 @@ static class PostBox
     {
         SignedIn =
         {
-            ["getMessageList"] = call => Messages.Fetch(call).Select(message => message.Show()),
-            ["takeAttachment"] = call => Attachments.Take(call, call.Long(0)),
+            ["getMessageList"] = static call => Messages.Fetch(call).Select(static message => message.Show()),
+            ["takeAttachment"] = static call => Attachments.Take(call, call.Long(0)),
             ["takeAttachmentAll"] = Attachments.TakeAll,
-            ["takeAttachmentSelectItem"] = call => Attachments.TakeCard(call, call.Long(0), call.Int(1)),
-            ["delete"] = call => Attachments.Delete(call, call.Long(0)),
-            ["pullNoticeMessage"] = call => Ticker.Of(call.Catalogue),
+            ["takeAttachmentSelectItem"] = static call => Attachments.TakeCard(call, call.Long(0), call.Int(1)),
+            ["delete"] = static call => Attachments.Delete(call, call.Long(0)),
+            ["pullNoticeMessage"] = static call => Ticker.Of(call.Catalogue),
         },
         OnSignIn = Circulars.Send,
     };

@@ -10,14 +10,14 @@ static class Promotion
         Open =
         {
             ["getNoticePopupData"] = Bulletins.UpdateNotices,
-            ["getGMEventInfo"] = call => new { gmEventList = UpgradeEvents.Show(call), version = 0 },
+            ["getGMEventInfo"] = static call => new { gmEventList = UpgradeEvents.Show(call), version = 0 },
         },
         SignedIn =
         {
-            ["getCollectEventInfo"] = call => CollectEvents.Show(call, call.Int(0)),
-            ["playGotcha"] = call => CollectEvents.OpenBox(call, call.Int(0), call.Int(1)),
+            ["getCollectEventInfo"] = static call => CollectEvents.Show(call, call.Int(0)),
+            ["playGotcha"] = static call => CollectEvents.OpenBox(call, call.Int(0), call.Int(1)),
             ["getAdminInfo"] = Adverts.Show,
-            ["provideAdminReward"] = call => Adverts.Pay(call, (AdvertPlace)call.Int(0)),
+            ["provideAdminReward"] = static call => Adverts.Pay(call, (AdvertPlace)call.Int(0)),
             ["getNewsData"] = Bulletins.News,
         },
     };

@@ -9,10 +9,10 @@ static class StarLeague
         {
             ["getRank"] = StarRanking.Show,
             ["getQuorvaStageReword"] = StarRanking.TakeReward,
-            ["getWeekPlayMusic"] = call =>
-                new { curday = StarDays.DayOf(call.Now), musicList = StarDays.Week(call).Select(day => day.Show()) },
+            ["getWeekPlayMusic"] = static call =>
+                new { curday = StarDays.DayOf(call.Now), musicList = StarDays.Week(call).Select(static day => day.Show()) },
             ["changeMusic"] = StarDays.ChangeSong,
-            ["quorvaStageStart"] = call => StarDays.Start(call, call.Int(0), call.Int(1)),
+            ["quorvaStageStart"] = static call => StarDays.Start(call, call.Int(0), call.Int(1)),
             ["quorvaStageComplete"] = StarDays.Complete,
         },
     };

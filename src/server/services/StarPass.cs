@@ -7,14 +7,14 @@ static class StarPass
     {
         SignedIn =
         {
-            ["getPassStatus"] = InSeason(call => Passes.Running(call).Select(pass => Passes.Show(call, pass.Code())).ToList()),
-            ["getMissionList"] = InSeason(call => Quests.Show(call, MissionCategory.PassDaily, MissionCategory.PassWeekly)),
-            ["getMissionReward"] = InSeason(call => new { reward = Quests.Claim(call, call.Long(0)) }),
-            ["getTierReward"] = call => new { reward = Passes.Take(call, call.Int(2), (call.Int(0), call.Flag(1))) },
-            ["getTierRewardAll"] = call => new { reward = Passes.Take(call, call.Int(0)) },
-            ["buyTier"] = call => new { starPassStatus = Passes.BuyTier(call, call.Int(1), call.Int(0)) },
-            ["buyPremiumPassBegin"] = call => Passes.BeginPremium(call, call.Int(0)),
-            ["buyPremiumPassCheck"] = call => new { starPassStatus = Passes.GivePremium(call) },
+            ["getPassStatus"] = InSeason(static call => Passes.Running(call).Select(pass => Passes.Show(call, pass.Code())).ToList()),
+            ["getMissionList"] = InSeason(static call => Quests.Show(call, MissionCategory.PassDaily, MissionCategory.PassWeekly)),
+            ["getMissionReward"] = InSeason(static call => new { reward = Quests.Claim(call, call.Long(0)) }),
+            ["getTierReward"] = static call => new { reward = Passes.Take(call, call.Int(2), (call.Int(0), call.Flag(1))) },
+            ["getTierRewardAll"] = static call => new { reward = Passes.Take(call, call.Int(0)) },
+            ["buyTier"] = static call => new { starPassStatus = Passes.BuyTier(call, call.Int(1), call.Int(0)) },
+            ["buyPremiumPassBegin"] = static call => Passes.BeginPremium(call, call.Int(0)),
+            ["buyPremiumPassCheck"] = static call => new { starPassStatus = Passes.GivePremium(call) },
         },
         Season = Passes.Season,
     };

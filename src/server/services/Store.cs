@@ -9,10 +9,11 @@ static class Store
         {
             ["getConsumableItemCount"] = Tickets,
             ["selectItem"] = CardTickets.Spend,
-            ["buyLobbyBgItem"] = call => Backgrounds.Buy(call, call.Int(0)),
+            ["buyLobbyBgItem"] = static call => Backgrounds.Buy(call, call.Int(0)),
         },
     };
 
     static object Tickets(Call call) => new[] { Goods.CardTicket, Goods.MemberTicket, Goods.GroupTicket, Goods.JumpUpTicket }.SelectMany(
-        goods => Belongings.Of(call, goods), (goods, tickets) => new { category = goods, code = tickets.Code, count = tickets.Quantity });
+        goods => Belongings.Of(call, goods), static (goods, tickets) =>
+            new { category = goods, code = tickets.Code, count = tickets.Quantity });
 }

@@ -14,12 +14,12 @@ readonly record struct ChartNote(double Second, double Measure, bool IsSingle)
     public static ChartNote[] Read(string chart)
     {
         string path = Path.Combine(AppContext.BaseDirectory, "content", chart.TrimStart('@'));
-        string[][] lines = File.ReadLines(path).Select(line => line.Split(' ')).ToArray();
-        (double Tick, double Bpm, double Beats)[] tempos = lines.Where(words => words[0] == "tempo")
-            .Select(words => (Tick: Number(words[1]), Bpm: Number(words[2]), Beats: Number(words[3]))).ToArray();
+        string[][] lines = File.ReadLines(path).Select(static line => line.Split(' ')).ToArray();
+        (double Tick, double Bpm, double Beats)[] tempos = lines.Where(static words => words[0] == "tempo")
+            .Select(static words => (Tick: Number(words[1]), Bpm: Number(words[2]), Beats: Number(words[3]))).ToArray();
         return
         [
-            .. lines.Where(words => words.Length == 5 && char.IsDigit(words[0][0]) && Number(words[2]) <= LastLane)
+            .. lines.Where(static words => words.Length == 5 && char.IsDigit(words[0][0]) && Number(words[2]) <= LastLane)
                 .Select(words => At(Number(words[0]), isSingle: words[4] == "0")),
         ];
 

@@ -19,9 +19,10 @@ static class Favourites
             ["getFavorites"] = Tell,
             ["setFavorites"] = Change,
         },
-        OnDeed = (call, deed) =>
+        OnDeed = static (call, deed) =>
         {
-            if (deed is { Kind: DeedKind.SongCleared or DeedKind.StarLeaguePlayed, Song: not 0 }) CountPlays(call, deed.Song, deed.Count);
+            if (deed is { Kind: DeedKind.SongCleared or DeedKind.StarLeaguePlayed, Song: not 0 })
+                CountPlays(call, deed.Song, deed.Count);
         },
         Season = Season,
     };
@@ -40,12 +41,12 @@ static class Favourites
             plays = OfSongs(plays),
             prevPlays = OfSongs(plays),
             prevPlayGroups = plays.GroupBy(song => call.Catalogue.Row("MusicData", song.Key)?.Number("group") ?? 0)
-                .Select(group => new { groupID = group.Key, count = group.Sum(song => song.Value) }),
+                .Select(static group => new { groupID = group.Key, count = group.Sum(static song => song.Value) }),
             prevPlayAlls = OfSongs(worldPlays),
             prevLinkedAlls = OfSongs(worldLikes),
         };
 
-        static object OfSongs(Dictionary<int, int> counts) => counts.Select(song => new { musicID = song.Key, count = song.Value });
+        static object OfSongs(Dictionary<int, int> counts) => counts.Select(static song => new { musicID = song.Key, count = song.Value });
     }
 
     static Dictionary<int, int> Counts(Call call, string query, int week) =>
@@ -65,7 +66,8 @@ static class Favourites
             (Random thisWeek, Random taste) = (rival.Luck(week), rival.Luck());
             for (int play = thisWeek.Next(RivalPlays); play > 0; play--)
                 Add(plays, hits[Math.Min(thisWeek.Next(hits.Length), thisWeek.Next(hits.Length))]);
-            foreach (int song in songs.Where(_ => taste.NextDouble() < RivalLikes)) Add(likes, song);
+            foreach (int song in songs.Where(_ => taste.NextDouble() < RivalLikes))
+                Add(likes, song);
         }
 
         static void Add(Dictionary<int, int> counts, int song) => counts[song] = counts.GetValueOrDefault(song) + 1;
@@ -73,8 +75,9 @@ static class Favourites
 
     static int[] OpenSongs(Call call) =>
     [
-        .. call.Catalogue.Rows("MusicData").Where(song => !song.Flag("isHidden") && !song.Flag("isMusicBattle") && !song.Flag("isLocked"))
-            .Select(song => song.Code()),
+        .. call.Catalogue.Rows("MusicData")
+            .Where(static song => !song.Flag("isHidden") && !song.Flag("isMusicBattle") && !song.Flag("isLocked"))
+            .Select(static song => song.Code()),
     ];
 
     static object? Change(Call call)
@@ -101,8 +104,9 @@ static class Favourites
     static void Season(Call call)
     {
         int[] played = OpenSongs(call).SkipLast(2).ToArray();
-        foreach (int song in played) CountPlays(call with { Now = call.Now.AddDays(-30) }, song, call.Random.Next(4, 90));
-        Set(call, isGroup: false, played.Where((_, place) => place % 3 == 0), []);
-        Set(call, isGroup: true, call.Catalogue.Rows("GroupData").Take(2).Select(group => group.Code()), []);
+        foreach (int song in played)
+            CountPlays(call with { Now = call.Now.AddDays(-30) }, song, call.Random.Next(4, 90));
+        Set(call, isGroup: false, played.Where(static (_, place) => place % 3 == 0), []);
+        Set(call, isGroup: true, call.Catalogue.Rows("GroupData").Take(2).Select(static group => group.Code()), []);
     }
 }

@@ -39,7 +39,7 @@ static class SongContents
         SignedIn =
         {
             // Those to come too: a client whose clock is a moment ahead would have a slot without a state.
-            ["getUserMusicContentsStatus"] = call =>
+            ["getUserMusicContentsStatus"] = static call =>
                 call.Catalogue.Rows(Table).Select(content => Describe(content, StateOf(call, content))).ToArray(),
             ["unlockUserMusicContents"] = Unlock,
         },
@@ -51,7 +51,7 @@ static class SongContents
     {
         SignedIn =
         {
-            ["getContentMissionList"] = call =>
+            ["getContentMissionList"] = static call =>
                 call.List<int>(0).Distinct().Select(code => call.Catalogue.Row(Table, code)).OfType<JsonObject>()
                 .Select(content => MissionOf(content, StateOf(call, content))).ToArray(),
         },
@@ -64,7 +64,8 @@ static class SongContents
     {
         JsonObject content = call.Catalogue.Row(Table, (int)(progressId - FirstMissionId)) ?? throw new Refusal(ResponseCode.NoSuchMission);
         State state = StateOf(call, content);
-        if (state.Status == Locked && state.Progress < content.Number("value")) throw new Refusal(ResponseCode.MissionUnfinished);
+        if (state.Status == Locked && state.Progress < content.Number("value"))
+            throw new Refusal(ResponseCode.MissionUnfinished);
 
         state = Keep(call, content, state with { Status = Math.Max(state.Status, Claimed) });
         call.Push("updateMissionProgress", MissionOf(content, state));
@@ -76,14 +77,16 @@ static class SongContents
     {
         JsonObject content = call.Catalogue.Row(Table, call.Int(0)) ?? throw new Refusal(ResponseCode.NoSuchContent);
         State state = StateOf(call, content);
-        if (state.Status == Locked) throw new Refusal(ResponseCode.ContentLocked);
+        if (state.Status == Locked)
+            throw new Refusal(ResponseCode.ContentLocked);
 
         return Describe(content, Keep(call, content, state with { Status = Unlocked }));
     }
 
     static void Count(Call call, Deed deed)
     {
-        if (deed.Kind != DeedKind.SongCleared) return;
+        if (deed.Kind != DeedKind.SongCleared)
+            return;
 
         List<object> changed = [];
         IEnumerable<JsonObject> ofSong = call.Catalogue.Rows(Table).Where(content => SongOf(call, content) == deed.Song);
@@ -95,7 +98,8 @@ static class SongContents
             if (state.Status == Locked && progress > state.Progress)
                 changed.Add(MissionOf(content, Keep(call, content, state with { Progress = progress })));
         }
-        if (changed.Count > 0) call.Push("updateMissionProgress", [.. changed]);
+        if (changed.Count > 0)
+            call.Push("updateMissionProgress", [.. changed]);
     }
 
     static int Advance(ContentCondition condition, int progress, Deed play) => condition switch

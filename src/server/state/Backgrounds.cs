@@ -29,12 +29,14 @@ static class Backgrounds
     public static object? Show(Call call, int code, bool isShown)
     {
         // One that has left the game may still be taken down, but never put up.
-        if (isShown && !Of(call).Contains(code)) throw new Refusal(ResponseCode.BackgroundNotOwned);
+        if (isShown && !Of(call).Contains(code))
+            throw new Refusal(ResponseCode.BackgroundNotOwned);
         if (isShown && Shown(call.Database, call.Player).Count(other => other != code) >= call.Catalogue.Config("LOBBY_BG_SLIDE_MAX_COUNT"))
             throw new Refusal(ResponseCode.TooManyBackgrounds);
 
         var background = new { call.Player, code, isShown };
-        if (isShown) call.Database.Execute("INSERT OR IGNORE INTO backgrounds (player, code) VALUES (@Player, @code)", background);
+        if (isShown)
+            call.Database.Execute("INSERT OR IGNORE INTO backgrounds (player, code) VALUES (@Player, @code)", background);
         call.Database.Execute("UPDATE backgrounds SET isShown = @isShown WHERE player = @Player AND code = @code", background);
         return null;
     }
@@ -43,9 +45,11 @@ static class Backgrounds
     public static object? Buy(Call call, int product)
     {
         JsonObject row = OnSale(call, product);
-        if (row.ContainsKey("sku")) throw new Refusal(ResponseCode.NotOnSale);
+        if (row.ContainsKey("sku"))
+            throw new Refusal(ResponseCode.NotOnSale);
 
-        if (row.Number("sellType") != Free) call.Take(((Goods)row.Number("paymentCategory")).CurrencyOf(), (int)row.Fraction("price"));
+        if (row.Number("sellType") != Free)
+            call.Take(((Goods)row.Number("paymentCategory")).CurrencyOf(), (int)row.Fraction("price"));
         Add(call, row.Number("lobbyBgID"));
         return null;
     }
@@ -54,7 +58,8 @@ static class Backgrounds
     public static JsonObject OnSale(Call call, int product)
     {
         JsonObject row = call.Catalogue.Row("LobbyBgStoreData", product) ?? throw new Refusal(ResponseCode.NoSuchBackground);
-        if (Of(call).Contains(row.Number("lobbyBgID"))) throw new Refusal(ResponseCode.BackgroundOwned);
+        if (Of(call).Contains(row.Number("lobbyBgID")))
+            throw new Refusal(ResponseCode.BackgroundOwned);
         bool isSold = row.Number("sellType") == Free || (row.Number("sellType") != FromEvent && row.ContainsKey("price"));
         return isSold && !row.Flag("isNonPurchasable") && row.RunsAt(call.Now) ? row : throw new Refusal(ResponseCode.NotOnSale);
     }

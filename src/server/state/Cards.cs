@@ -37,7 +37,7 @@ static class Cards
     public static object? Leader(IDbConnection database, long player) => database.Query<OwnedCard>(
             "SELECT * FROM cards WHERE player = @player AND isEquipped ORDER BY grade DESC, level DESC, score DESC, id LIMIT 1",
             new { player })
-        .Select(card => new { c = card.Card, g = card.Grade, l = card.Level })
+        .Select(static card => new { c = card.Card, g = card.Grade, l = card.Level })
         .FirstOrDefault();
 
     /// <summary>Draws a card with stats from the range of its grade and level, whether or not there is room.</summary>

@@ -31,7 +31,8 @@ sealed class Database : IDisposable
 
     public T Use<T>(Func<IDbConnection, T> work)
     {
-        lock (turn) return work(connection);
+        lock (turn)
+            return work(connection);
     }
 
     public void Dispose() => connection.Dispose();

@@ -50,7 +50,8 @@ static class Players
 
     public static object? CheckNickname(Call call, string nickname, long owner = 0)
     {
-        if (!IsGood(call.Catalogue, nickname)) throw new Refusal(ResponseCode.BadNickname);
+        if (!IsGood(call.Catalogue, nickname))
+            throw new Refusal(ResponseCode.BadNickname);
         return IsTaken(call, nickname, owner) ? throw new Refusal(ResponseCode.NicknameTaken) : null;
     }
 

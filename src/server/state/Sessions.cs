@@ -21,8 +21,10 @@ static class Sessions
     public static void Check(IDbConnection database, long player, string token, DateTimeOffset now)
     {
         (DateTimeOffset issuedAt, bool ended) = Find(database, player, token);
-        if (ended) throw new Refusal(ResponseCode.SignedInElsewhere);
-        if (now >= issuedAt + Lifetime) throw new Refusal(ResponseCode.TokenExpired);
+        if (ended)
+            throw new Refusal(ResponseCode.SignedInElsewhere);
+        if (now >= issuedAt + Lifetime)
+            throw new Refusal(ResponseCode.TokenExpired);
     }
 
     /// <summary>The client confirms its newest token with the one that it replaces, which may have ended long ago.</summary>

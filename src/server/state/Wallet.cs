@@ -23,8 +23,10 @@ static class Wallet
     {
         Dictionary<Goods, int> wallet = Open(database, player);
         int total = 0;
-        foreach (Goods purse in purses) total += wallet.GetValueOrDefault(purse);
-        if (total < quantity) return false;
+        foreach (Goods purse in purses)
+            total += wallet.GetValueOrDefault(purse);
+        if (total < quantity)
+            return false;
 
         foreach (Goods purse in purses)
         {
@@ -37,5 +39,5 @@ static class Wallet
 
     public static Dictionary<Goods, int> Open(IDbConnection database, long player) => database
         .Query<(long Goods, long Quantity)>("SELECT goods, quantity FROM wallets WHERE player = @player", new { player })
-        .ToDictionary(entry => (Goods)entry.Goods, entry => (int)entry.Quantity);
+        .ToDictionary(static entry => (Goods)entry.Goods, static entry => (int)entry.Quantity);
 }

@@ -10,28 +10,29 @@ static class ArtistPacks
     const int ForMoney = 0;
 
     /// <summary>By a row's paymentType.</summary>
-    static readonly Dictionary<int, Currency> Currencies =
+    static readonly Dictionary<int, Currency> currencies =
         new() { [1] = Currency.Diamond, [3] = Currency.RhythmPoint, [65] = Currency.QuorvaCoin };
 
     public static readonly CallTable Calls = new("Store")
     {
         SignedIn =
         {
-            ["getMyArtistPack"] = call => Belongings.Of(call, Goods.ArtistPack)
+            ["getMyArtistPack"] = static call => Belongings.Of(call, Goods.ArtistPack)
                 .Select(pack => new { owner = call.Player, artistPackCode = pack.Code, createdAt = pack.CreatedAt }),
             ["equipArtistPack"] = Equip,
             ["buyArtistPack"] = Buy,
-            ["buyArtistPackBegin"] = call => OnSale(call) is var row && row.Number("paymentType") == ForMoney
+            ["buyArtistPackBegin"] = static call => OnSale(call) is var row && row.Number("paymentType") == ForMoney
                 ? Orders.Begin(call, Table, row)
                 : throw new Refusal(ResponseCode.NotOnSale),
-            ["buyArtistPackCheck"] = call => Orders.Delivery(Give(call, Orders.Redeem(call, Table))),
+            ["buyArtistPackCheck"] = static call => Orders.Delivery(Give(call, Orders.Redeem(call, Table))),
         },
     };
 
     static object? Equip(Call call)
     {
         (int pack, bool isOn) = (call.Int(0), call.Flag(1));
-        if (!Owns(call, pack)) throw new Refusal(ResponseCode.ArtistPackNotOwned);
+        if (!Owns(call, pack))
+            throw new Refusal(ResponseCode.ArtistPackNotOwned);
 
         call.Database.Execute(
             "UPDATE players SET artistPack = @pack WHERE id = @Player", new { pack = isOn ? pack : (int?)null, call.Player });
@@ -41,7 +42,8 @@ static class ArtistPacks
     static object Buy(Call call)
     {
         JsonObject row = OnSale(call);
-        if (!Currencies.TryGetValue(row.Number("paymentType"), out Currency currency)) throw new Refusal(ResponseCode.NotOnSale);
+        if (!currencies.TryGetValue(row.Number("paymentType"), out Currency currency))
+            throw new Refusal(ResponseCode.NotOnSale);
 
         call.Take(currency, (int)row.Fraction("price"));
         return Give(call, row);

@@ -26,7 +26,7 @@ static class Memberships
     public static object Show(Call call)
     {
         PostDue(call);
-        return Of(call).Where(one => one.Day <= one.Row.Number("~days")).Select(one => new
+        return Of(call).Where(static one => one.Day <= one.Row.Number("~days")).Select(one => new
         {
             code = $"{one.Day}", product = $"{one.Row.Number("product")}", totalCount = $"{one.Row.Number("~days")}",
             lastUpdate = Period.Day(call.Now).StartMs,
@@ -38,9 +38,10 @@ static class Memberships
         foreach ((JsonObject row, int day, int posted) in Of(call))
         {
             int due = Math.Min(day, row.Number("~days"));
-            if (due <= posted) continue;
+            if (due <= posted)
+                continue;
 
-            foreach (Reward reward in Enumerable.Repeat(row.Rewards("~daily"), due - posted).SelectMany(rewards => rewards))
+            foreach (Reward reward in Enumerable.Repeat(row.Rewards("~daily"), due - posted).SelectMany(static rewards => rewards))
                 call.Post(Letter.Of(row.Number("productName"), LetterTexts.MembershipBody, LetterKind.Gift, reward));
             call.Database.Execute(
                 "UPDATE memberships SET daysPosted = @due WHERE player = @Player AND code = @code",

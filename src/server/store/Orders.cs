@@ -14,13 +14,15 @@ static class Orders
     public static long Begin(Call call, string table, JsonObject row)
     {
         var order = new { call.Player, table, code = row.Code(), sku = row.Text("sku").Trim() };
-        if (order.sku is "") throw new Refusal(ResponseCode.NotOnSale);
+        if (order.sku is "")
+            throw new Refusal(ResponseCode.NotOnSale);
 
         // Only the newest order of a product can be paid, so that no limit is passed by opening several.
         call.Database.Execute(
             "DELETE FROM orders WHERE player = @Player AND sku = @sku AND id NOT IN (SELECT payload FROM payments WHERE player = @Player)",
             order);
-        if (PracticeStore.IsOpen(call, order.sku)) throw new Refusal(ResponseCode.ReceiptUsed);
+        if (PracticeStore.IsOpen(call, order.sku))
+            throw new Refusal(ResponseCode.ReceiptUsed);
         return call.Database.ExecuteScalar<long>(
             "INSERT INTO orders (player, shelf, code, sku) VALUES (@Player, @table, @code, @sku) RETURNING id", order);
     }
@@ -35,7 +37,8 @@ static class Orders
             "SELECT id, shelf, code, isGranted FROM orders WHERE id = @id AND player = @Player", new { id = call.Long(0), call.Player });
         if (order is null || order.Shelf != table || !PracticeStore.Proves(call, call.Text(1), order.Id))
             throw new Refusal(ResponseCode.BadReceipt);
-        if (order.IsGranted != 0) throw new Refusal(ResponseCode.ReceiptUsed);
+        if (order.IsGranted != 0)
+            throw new Refusal(ResponseCode.ReceiptUsed);
 
         call.Database.Execute("UPDATE orders SET isGranted = 1 WHERE id = @Id", order);
         return call.Catalogue.Row(table, (int)order.Code) ?? throw new Refusal(ResponseCode.NotOnSale);

@@ -10,7 +10,8 @@ static class Packages
     public static object Buy(Call call)
     {
         JsonObject row = OnSale(call, call.Int(0));
-        if (row.Number("sellType") == ForCash || row.Text("sku") is not "") throw new Refusal(ResponseCode.NotOnSale);
+        if (row.Number("sellType") == ForCash || row.Text("sku") is not "")
+            throw new Refusal(ResponseCode.NotOnSale);
 
         Currency currency = row.Number("paymentType") is 1 or 2 ? Currency.Diamond : Currency.RhythmPoint;
         call.Take(currency, (int)Math.Floor(row.Fraction("price") + 0.5));
@@ -55,7 +56,8 @@ static class Packages
     {
         Shelf shelf = call.Int(0) == OfferShelf ? Shelf.Offers : Shelf.Packages;
         Reward[] goods = call.Catalogue.Row(shelf.Table, call.Int(1))?.Rewards("~goods") ?? [];
-        if (ArtistPacks.OwnsAll(call, goods)) throw new Refusal(ResponseCode.ArtistPackOwned);
+        if (ArtistPacks.OwnsAll(call, goods))
+            throw new Refusal(ResponseCode.ArtistPackOwned);
 
         var items = goods
             .Where(reward => reward.Goods == Goods.Background
@@ -74,7 +76,7 @@ static class Packages
     public static Push Stocks(Call call) => new(
         "limitedRecommendStore",
         [
-            .. call.Catalogue.Rows(Shelf.Packages.Table).Where(row => row.Number("sellType") == FromStock)
+            .. call.Catalogue.Rows(Shelf.Packages.Table).Where(static row => row.Number("sellType") == FromStock)
                 .Select(row => new { storeCode = row.Code(), remainCount = Stock(call, row) }),
         ]);
 
@@ -86,7 +88,8 @@ static class Packages
     static JsonObject OnSale(Call call, int code)
     {
         JsonObject row = Shelf.Packages.OnSale(call, code);
-        if (ArtistPacks.OwnsAll(call, row.Rewards("~goods"))) throw new Refusal(ResponseCode.ArtistPackOwned);
+        if (ArtistPacks.OwnsAll(call, row.Rewards("~goods")))
+            throw new Refusal(ResponseCode.ArtistPackOwned);
         if (row.Numbers("linkData") is [_, ..] links
             && !links.Any(link => call.Catalogue.Row(Shelf.Packages.Table, link) is { } first && Shelf.Packages.Bought(call, first) > 0))
             throw new Refusal(ResponseCode.NotOnSale);
@@ -99,8 +102,10 @@ static class Packages
     {
         Shelf.Packages.Note(call, row);
         PointRewards.Add(call, row.Number("pointReward"), row.Number("getPoint"));
-        if (row.Number("sellType") == FromStock) call.Pushes.Add(Stocks(call));
-        if (row.ContainsKey("~days")) Memberships.Start(call, row);
+        if (row.Number("sellType") == FromStock)
+            call.Pushes.Add(Stocks(call));
+        if (row.ContainsKey("~days"))
+            Memberships.Start(call, row);
         return call.Give(Wares.Tag, whenFull, row.Rewards("~goods"));
     }
 }

@@ -22,7 +22,8 @@ static class PersonalShop
     public static object Show(Call call)
     {
         JsonObject period = Running(call);
-        if (Today(call, period) is null) Stock(call, period, renewals: 0);
+        if (Today(call, period) is null)
+            Stock(call, period, renewals: 0);
         return new
         {
             infoDataCode = period.Code(),
@@ -41,8 +42,10 @@ static class PersonalShop
         DateTimeOffset soon = call.Now.AddMinutes(1);
         if (Today(call, period) is not { } shop || soon >= Period.Day(call.Now).End || !period.RunsAt(soon))
             throw new Refusal(ResponseCode.TooLateToRenew);
-        if (call.Int(0) != shop.Renewals) throw new Refusal(ResponseCode.WrongRenewal);
-        if (shop.Renewals >= period.Number("resetlimited")) throw new Refusal(ResponseCode.NoRenewalLeft);
+        if (call.Int(0) != shop.Renewals)
+            throw new Refusal(ResponseCode.WrongRenewal);
+        if (shop.Renewals >= period.Number("resetlimited"))
+            throw new Refusal(ResponseCode.NoRenewalLeft);
 
         long price = Math.Min(shop.Renewals + 1, Prices);
         Pay(call, period.Number($"resetPaymentType{price}"), period.Number($"resetPrice{price}"));
@@ -55,7 +58,8 @@ static class PersonalShop
         if (Today(call, Running(call)) is null || Offers(call).FirstOrDefault(offer => offer.Id == call.Long(0)) is not { } offer
             || call.Catalogue.Row(Table, offer.Code) is not { } row)
             throw new Refusal(ResponseCode.OfferGone);
-        if (offer.Units <= 0) throw new Refusal(ResponseCode.OfferSoldOut);
+        if (offer.Units <= 0)
+            throw new Refusal(ResponseCode.OfferSoldOut);
 
         Pay(call, row.Number("paymentType"), row.Number("price"));
         call.Database.Execute("UPDATE personalOffers SET units = units - 1 WHERE id = @Id", new { offer.Id });
@@ -92,14 +96,16 @@ static class PersonalShop
         JsonObject[] goods = [.. call.Catalogue.Rows(Table)];
         call.Random.Shuffle(goods);
         MasterCard[] cards = Packs.Pool(call, new Reward(Goods.PremiumPack));
-        foreach (JsonObject row in goods.GroupBy(row => row.Number("goodsType")).OrderBy(kind => kind.Key)
-            .SelectMany(kind => kind.Take(kind.Key switch { FixedCard => 2, Box => 1, _ => Places - 3 })))
+        foreach (JsonObject row in goods.GroupBy(static row => row.Number("goodsType")).OrderBy(static kind => kind.Key)
+            .SelectMany(static kind => kind.Take(kind.Key switch { FixedCard => 2, Box => 1, _ => Places - 3 })))
             call.Database.Execute(
                 "INSERT INTO personalOffers (player, code, card, units) VALUES (@Player, @code, @card, @units)",
                 new
                 {
                     call.Player, code = row.Code(), units = Math.Max(1, row.Number("~units")),
-                    card = row.Number("goodsType") == FixedCard ? Packs.Pick(call.Random, cards, card => card.Weight).Code : (int?)null,
+                    card = row.Number("goodsType") == FixedCard
+                        ? Packs.Pick(call.Random, cards, static card => card.Weight).Code
+                        : (int?)null,
                 });
     }
 }

@@ -10,13 +10,15 @@ static class PointRewards
 
     public static void Add(Call call, int code, int points)
     {
-        if (Shown(call).FirstOrDefault(row => row.Code() == code) is { } row) Add(call, code, Shelf.Start(row), points);
+        if (Shown(call).FirstOrDefault(row => row.Code() == code) is { } row)
+            Add(call, code, Shelf.Start(row), points);
     }
 
     /// <summary>Clients claim only right after a purchase, and one reward at a time. What they have left is posted at sign-in.</summary>
     public static object Show(Call call)
     {
-        if (call.Flag(0)) PostUnclaimed(call);
+        if (call.Flag(0))
+            PostUnclaimed(call);
 
         JsonObject? ready = Shown(call).FirstOrDefault(row => IsFull(call, row));
         return Shown(call).Select(row => new
@@ -25,7 +27,7 @@ static class PointRewards
             point = Points(call, row),
             isAvailable = row == ready,
             grade = Prize(row).Grade ?? CardGrade.C,
-            themeList = row.Numbers("~themes").Select(theme => $"{theme}"),
+            themeList = row.Numbers("~themes").Select(static theme => $"{theme}"),
             category = Prize(row).Goods,
         }).ToList();
     }
@@ -36,8 +38,10 @@ static class PointRewards
             ?? throw new Refusal(ResponseCode.NotOnSale);
         (Reward reward, int card) = (Trade(call, row), call.Has(1) ? call.Int(1) : 0);
         bool isChoice = reward.Goods == Goods.PointChoice;
-        if (isChoice && card != 0) return new[] { new Choice(call, reward).Give(Tag, card) };
-        if (!isChoice && (!reward.Goods.IsCards() || call.HasRoomFor(reward.Quantity))) return call.Give(Tag, reward);
+        if (isChoice && card != 0)
+            return new[] { new Choice(call, reward).Give(Tag, card) };
+        if (!isChoice && (!reward.Goods.IsCards() || call.HasRoomFor(reward.Quantity)))
+            return call.Give(Tag, reward);
 
         Post(call, row, reward);
         return Array.Empty<Grant>();
@@ -49,7 +53,8 @@ static class PointRewards
         foreach ((int code, long since, int points) in call.Database.Query<(int, long, int)>(
             "SELECT code, since, points FROM purchasePoints WHERE player = @Player ORDER BY code, since", new { call.Player }).ToList())
         {
-            if (call.Catalogue.Row(Table, code) is not { } row) continue;
+            if (call.Catalogue.Row(Table, code) is not { } row)
+                continue;
 
             for (int left = points; left >= Maximum(row); left -= Maximum(row))
             {

@@ -10,7 +10,7 @@ static class PracticeStore
 
     sealed record Payment(string Id, string Sku, long Payload);
 
-    static readonly string[] Catalogues =
+    static readonly string[] catalogues =
         ["DiamondStoreData", "RecommendStoreData", "PopupStoreData", "LobbyBgStoreData", "StarPassStoreData", "ArtistStoreData"];
 
     public static readonly CallTable Calls = new("PracticeStore")
@@ -19,7 +19,7 @@ static class PracticeStore
         {
             ["start"] = Start,
             ["pay"] = Pay,
-            ["confirm"] = call => call.Database.Execute(
+            ["confirm"] = static call => call.Database.Execute(
                 "UPDATE payments SET state = @Confirmed WHERE id = @id AND player = @Player AND state = @Paid",
                 new { id = call.Text(0), call.Player, State.Paid, State.Confirmed }),
         },
@@ -52,9 +52,9 @@ static class PracticeStore
         call.Database.Execute("UPDATE payments SET state = @Paid WHERE player = @Player AND state = @Waiting", states);
         return new
         {
-            prices = Catalogues.SelectMany(call.Catalogue.Rows).Where(row => skus.Contains(row.Text("sku")))
-                .Select(row => (Sku: row.Text("sku"), Amount: row.Fraction("price")))
-                .Select(row => new
+            prices = catalogues.SelectMany(call.Catalogue.Rows).Where(row => skus.Contains(row.Text("sku")))
+                .Select(static row => (Sku: row.Text("sku"), Amount: row.Fraction("price")))
+                .Select(static row => new
                 {
                     sku = row.Sku, text = FormattableString.Invariant($"${row.Amount:N2}"), amount = row.Amount, currency = "USD",
                 }),
@@ -66,10 +66,12 @@ static class PracticeStore
 
     static object Pay(Call call)
     {
-        if (!long.TryParse(call.Text(1), out long order)) throw new Refusal(ResponseCode.BadReceipt);
+        if (!long.TryParse(call.Text(1), out long order))
+            throw new Refusal(ResponseCode.BadReceipt);
 
         var payment = new Payment($"practice-{Guid.NewGuid():N}", call.Text(0), order);
-        if (IsOpen(call, payment.Sku)) throw new Refusal(ResponseCode.ReceiptUsed);
+        if (IsOpen(call, payment.Sku))
+            throw new Refusal(ResponseCode.ReceiptUsed);
 
         int written = call.Database.Execute(
             """

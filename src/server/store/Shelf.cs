@@ -14,7 +14,8 @@ sealed record Shelf(string Table)
     /// <summary>Refuses what this player cannot buy now.</summary>
     public JsonObject OnSale(Call call, int code)
     {
-        if (call.Catalogue.Row(Table, code) is not { } row || !row.RunsAt(call.Now)) throw new Refusal(ResponseCode.NotOnSale);
+        if (call.Catalogue.Row(Table, code) is not { } row || !row.RunsAt(call.Now))
+            throw new Refusal(ResponseCode.NotOnSale);
         return row.Number("buyCount") > 0 && Bought(call, row) >= row.Number("buyCount")
             ? throw new Refusal(ResponseCode.LimitReached)
             : row;

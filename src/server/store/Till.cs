@@ -6,7 +6,7 @@ static class Till
     const string Wallpapers = "LobbyBgStoreData";
 
     /// <summary>Under these names the counts of each shelf travel.</summary>
-    static readonly (Shelf Shelf, string Name)[] Counted =
+    static readonly (Shelf Shelf, string Name)[] counted =
     [
         (Shelf.Packs, "cardpackStoreCode"), (Shelf.Headphones, "hpStoreCode"), (Shelf.Diamonds, "diamondStoreCode"),
         (Shelf.Points, "rpStoreCode"), (Shelf.Specials, "specialStoreCode"), (Shelf.Packages, "recommendStoreCode"),
@@ -14,10 +14,10 @@ static class Till
 
     public static readonly CallTable Calls = new("Store")
     {
-        Season = call => PointRewards.Add(call, 1, 60),
+        Season = static call => PointRewards.Add(call, 1, 60),
         Open =
         {
-            ["getLimitedBuyCount"] = call =>
+            ["getLimitedBuyCount"] = static call =>
             {
                 call.Pushes.Add(Packages.Stocks(call));
                 return null;
@@ -32,22 +32,22 @@ static class Till
             ["buyInvenExpand"] = Wares.BuySlots,
             ["buyRecommendItem"] = Packages.Buy,
 
-            ["buyDiamondBegin"] = call => Orders.Begin(call, Shelf.Diamonds.Table, Shelf.Diamonds.OnSale(call, call.Int(0))),
+            ["buyDiamondBegin"] = static call => Orders.Begin(call, Shelf.Diamonds.Table, Shelf.Diamonds.OnSale(call, call.Int(0))),
             ["buyDiamondCheck"] = Wares.CheckDiamonds,
             ["buyRecommendItemBegin"] = Packages.Begin,
             ["buyRecommendItemCheck"] = Packages.Check,
             ["buyPopupStoreBegin"] = Packages.BeginOffer,
             ["buyPopupStoreCheck"] = Packages.CheckOffer,
-            ["buyLobbyBgItemBegin"] = call => Orders.Begin(call, Wallpapers, Backgrounds.OnSale(call, call.Int(0))),
-            ["buyLobbyBgItemCheck"] = call => Orders.Delivery(
+            ["buyLobbyBgItemBegin"] = static call => Orders.Begin(call, Wallpapers, Backgrounds.OnSale(call, call.Int(0))),
+            ["buyLobbyBgItemCheck"] = static call => Orders.Delivery(
                 call.Give(Wares.Tag, new Reward(Goods.Background, 1, Orders.Redeem(call, Wallpapers).Number("lobbyBgID")))),
 
-            ["getBuyCount"] = call => Counted
-                .SelectMany(one => Counts(call, one.Shelf), (one, count) =>
+            ["getBuyCount"] = static call => counted
+                .SelectMany(one => Counts(call, one.Shelf), static (one, count) =>
                     new Dictionary<string, int> { [one.Name] = count.Code, ["buyCnt"] = count.Count })
                 .ToList(),
-            ["getPurchaseEvent"] = call =>
-                Counts(call, Shelf.Bonuses).Select(bonus => new { code = bonus.Code, count = bonus.Count }).ToList(),
+            ["getPurchaseEvent"] = static call =>
+                Counts(call, Shelf.Bonuses).Select(static bonus => new { code = bonus.Code, count = bonus.Count }).ToList(),
             ["isAvailablePopupStore"] = Packages.OffersLeft,
             ["checkDuplicateItem"] = Packages.Duplicates,
             ["getMembership"] = Memberships.Show,
@@ -61,5 +61,5 @@ static class Till
     };
 
     static IEnumerable<(int Code, int Count)> Counts(Call call, Shelf shelf) =>
-        call.Catalogue.Rows(shelf.Table).Select(row => (row.Code(), Count: shelf.Bought(call, row))).Where(one => one.Count > 0);
+        call.Catalogue.Rows(shelf.Table).Select(row => (row.Code(), Count: shelf.Bought(call, row))).Where(static one => one.Count > 0);
 }

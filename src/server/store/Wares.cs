@@ -20,30 +20,33 @@ static class Wares
                 && bonus.RunsAt(call.Now) && Shelf.Bonuses.Bought(call, bonus) < bonus.Number("buyCount")),
         ];
         Shelf.Diamonds.Note(call, row);
-        foreach (JsonObject bonus in bonuses) Shelf.Bonuses.Note(call, bonus);
+        foreach (JsonObject bonus in bonuses)
+            Shelf.Bonuses.Note(call, bonus);
 
-        IEnumerable<Reward> extras = bonuses.SelectMany(bonus => bonus.Rewards("~goods"));
+        IEnumerable<Reward> extras = bonuses.SelectMany(static bonus => bonus.Rewards("~goods"));
         List<Grant> grants = call.Give(Tag, WithBonus(row, Goods.Diamond, Goods.FreeDiamond).Concat(extras));
-        return Orders.Delivery(grants, bonuses.Select(bonus => bonus.Code()));
+        return Orders.Delivery(grants, bonuses.Select(static bonus => bonus.Code()));
     }
 
     public static object? BuyPoints(Call call) =>
-        Sell(call, Shelf.Points, row => (Currency.Diamond, WithBonus(row, Goods.RhythmPoint, Goods.FreeRhythmPoint)));
+        Sell(call, Shelf.Points, static row => (Currency.Diamond, WithBonus(row, Goods.RhythmPoint, Goods.FreeRhythmPoint)));
 
     public static object? BuyHeadphones(Call call) =>
-        Sell(call, Shelf.Headphones, row => (Currency.Diamond, WithBonus(row, Goods.Headphone, Goods.FreeHeadphone)));
+        Sell(call, Shelf.Headphones, static row => (Currency.Diamond, WithBonus(row, Goods.Headphone, Goods.FreeHeadphone)));
 
     public static object? BuyPack(Call call)
     {
-        if (call.Int(0) is ForAdvertNormal or ForAdvertPremium) throw new Refusal(ResponseCode.NotOnSale);
+        if (call.Int(0) is ForAdvertNormal or ForAdvertPremium)
+            throw new Refusal(ResponseCode.NotOnSale);
 
-        List<Grant>? grants = Sell(call, Shelf.Packs, row =>
+        List<Grant>? grants = Sell(call, Shelf.Packs, static row =>
         {
             var pack = new Reward((Goods)row.Number("paymentCategory"), Quantity(row), row.Number("cardPackCode"));
             bool isPlain = !pack.Goods.IsPack() || pack.Goods is Goods.NormalPack or (>= Goods.NormalPack1 and <= Goods.NormalPack3);
             return (isPlain ? Currency.RhythmPoint : Currency.Diamond, [pack]);
         });
-        if (grants is not null) call.Report(new Deed(DeedKind.PackBought));
+        if (grants is not null)
+            call.Report(new Deed(DeedKind.PackBought));
         return grants;
     }
 
@@ -53,7 +56,8 @@ static class Wares
         (Goods goods, int detail) = ((Goods)row.Number("paymentCategory"), row.Number("itemDetailCode"));
 
         // These are on the shelf only to be used.
-        if (goods is Goods.MemberTicket or Goods.GroupTicket) throw new Refusal(ResponseCode.NotOnSale);
+        if (goods is Goods.MemberTicket or Goods.GroupTicket)
+            throw new Refusal(ResponseCode.NotOnSale);
         foreach (int price in (int[])[1, 2])
             if (row.ContainsKey($"payment{price}") && row.ContainsKey($"price{price}"))
                 call.Take(((Goods)row.Number($"payment{price}")).CurrencyOf(), row.Number($"price{price}"));
@@ -81,15 +85,18 @@ static class Wares
         JsonObject row = shelf.OnSale(call, call.Int(0));
         (Currency currency, Reward[] goods) = terms(row);
         bool isGift = call.Has(1);
-        if (isGift && (currency != Currency.Diamond || call.Long(1) == call.Player)) throw new Refusal(ResponseCode.NotOnSale);
+        if (isGift && (currency != Currency.Diamond || call.Long(1) == call.Player))
+            throw new Refusal(ResponseCode.NotOnSale);
 
         call.Take(currency, row.Number("price"));
         shelf.Note(call, row);
-        if (!isGift) return call.Give(Tag, WhenFull.Refuse, goods);
+        if (!isGift)
+            return call.Give(Tag, WhenFull.Refuse, goods);
 
-        if (Players.Get(call.Database, call.Long(1)).Nickname is null) throw new Refusal(ResponseCode.NoSuchPlayer);
+        if (Players.Get(call.Database, call.Long(1)).Nickname is null)
+            throw new Refusal(ResponseCode.NoSuchPlayer);
         string greeting = call.Text(2) is { Length: <= LongestGreeting } text && Words.AreDecent(call.Catalogue, text) ? text : "";
-        foreach (Reward reward in goods.Where(reward => reward.Quantity > 0))
+        foreach (Reward reward in goods.Where(static reward => reward.Quantity > 0))
             call.For(call.Long(1)).Post(Letter.Gift(Players.Get(call.Database, call.Player).Nickname!, greeting, reward));
         return null;
     }

@@ -15,7 +15,7 @@ static partial class Moment
         DateTimeOffset time = isDate
             ? new DateTimeOffset(date, TimeOnly.MinValue, Call.Seoul)
             : (match.Success ? named(first) : null) ?? throw new FormatException($"'{text}' is no point in time.");
-        return match.Groups["step"].Captures.Aggregate(time, (reached, step) => Stretch.Parse(step.Value).After(reached));
+        return match.Groups["step"].Captures.Aggregate(time, static (reached, step) => Stretch.Parse(step.Value).After(reached));
     }
 
     [GeneratedRegex(@"^(?<first>\d{4}-\d\d-\d\d|[a-z]*)(?<step>[+-]\d+[a-z])*$")]

@@ -7,7 +7,7 @@ namespace Glimmerix.Server;
 readonly record struct Period(int Number, DateTimeOffset Start, DateTimeOffset End)
 {
     /// <summary>Begins a week, a month and a year: period 0 of every kind.</summary>
-    static readonly DateTimeOffset Origin = new(2024, 1, 1, 0, 0, 0, Call.Seoul);
+    static readonly DateTimeOffset origin = new(2024, 1, 1, 0, 0, 0, Call.Seoul);
 
     public long StartMs => Start.ToUnixTimeMilliseconds();
     public long EndMs => End.ToUnixTimeMilliseconds();
@@ -25,12 +25,12 @@ readonly record struct Period(int Number, DateTimeOffset Start, DateTimeOffset E
     {
         DateTimeOffset local = (time - turnsAt).ToOffset(Call.Seoul);
         double passed = length.Unit == 'm'
-            ? ((local.Year - Origin.Year) * 12 + local.Month - 1) / (double)length.Count
-            : (local - Origin) / (length.After(Origin) - Origin);
+            ? ((local.Year - origin.Year) * 12 + local.Month - 1) / (double)length.Count
+            : (local - origin) / (length.After(origin) - origin);
         Period period = Numbered((int)Math.Floor(passed), length);
         return period with { Start = period.Start + turnsAt, End = period.End + turnsAt };
     }
 
     public static Period Numbered(int number, Stretch length) =>
-        new(number, length.After(Origin, number), length.After(Origin, number + 1));
+        new(number, length.After(origin, number), length.After(origin, number + 1));
 }

@@ -22,7 +22,11 @@ public sealed class AppTests : IDisposable
         {
             MainThread.Enter();
             Task work = Work();
-            SpinWait.SpinUntil(() => { MainThread.Run(); return work.IsCompleted; }, TimeSpan.FromMinutes(2));
+            SpinWait.SpinUntil(() =>
+            {
+                MainThread.Run();
+                return work.IsCompleted;
+            }, TimeSpan.FromMinutes(2));
         });
         game.Start();
         game.Join();

@@ -70,7 +70,11 @@ public sealed class SystemBridgeTests : IDisposable
     [Fact]
     public void ARegisteredProviderAnswersForItsType()
     {
-        SystemBridge.sysb_regist_getf((int key, out float value) => { value = key * 0.5f; return 0; });
+        SystemBridge.sysb_regist_getf((int key, out float value) =>
+        {
+            value = key * 0.5f;
+            return 0;
+        });
 
         Assert.Equal(4.5f, SystemBridgeCS.GetFloatManaged(9, 0));
         Assert.Equal(1.0, SystemBridgeCS.GetDoubleManaged(9, 1.0));

@@ -30,7 +30,11 @@ public sealed class WholeFileTests : IDisposable
         FileStorage.Copy(folder + "new/a", folder + "b", codes.Add, true);
         FileStorage.WriteAllText(folder + "b/c", "below a file", codes.Add, true);
         string? text = "";
-        FileStorage.ReadAllText(folder + "gone", (code, read) => { codes.Add(code); text = read; }, true);
+        FileStorage.ReadAllText(folder + "gone", (code, read) =>
+        {
+            codes.Add(code);
+            text = read;
+        }, true);
         Assert.Equal([-1, -1, -1, -1], codes[3..]);
         Assert.Null(text);
         Assert.Equal(

@@ -70,7 +70,8 @@ public class AccountServiceTests
 
         await stranger.Begin();
         code = await mina.Begin();
-        for (int guesses = 0; guesses < 5; guesses++) Assert.Equal(-109, await stranger.Verify("wrong!"));
+        for (int guesses = 0; guesses < 5; guesses++)
+            Assert.Equal(-109, await stranger.Verify("wrong!"));
         Assert.Equal(200, await mina.Verify(code));
         Assert.Equal(0, (int)(await stranger.With("account/state")).Json["data"]!["step"]!);
         foreach ((Task<Reply> reply, int expected) in new[]
@@ -92,7 +93,8 @@ public class AccountServiceTests
         var mina = new Owner(server, "mina2026", "mina@stage.example");
         await mina.Join();
         var stranger = new Owner(server, "stranger", "other@stage.example");
-        for (int letters = 0; letters < 25; letters++) await stranger.Begin();
+        for (int letters = 0; letters < 25; letters++)
+            await stranger.Begin();
         Assert.Contains("mina2026", await Http.GetStringAsync($"{server.Address}mailbox"));
 
         Task<Reply>[] guesses = [.. Enumerable.Range(0, 200).Select(guess => mina.With("token", $"guess+{guess}"))];
@@ -101,7 +103,8 @@ public class AccountServiceTests
         Assert.InRange(watch.Elapsed, TimeSpan.Zero, TimeSpan.FromSeconds(3));
         Assert.All(await Task.WhenAll(guesses), guess => Assert.Equal(-106, guess.Code));
 
-        for (int guess = 0; guess < 5; guess++) await mina.With("token", "guessed+one7");
+        for (int guess = 0; guess < 5; guess++)
+            await mina.With("token", "guessed+one7");
         watch.Restart();
         Assert.Equal(200, (await mina.With("token")).Code);
         Assert.InRange(watch.Elapsed, TimeSpan.FromSeconds(0.2), TimeSpan.FromSeconds(20));

@@ -92,7 +92,8 @@ public sealed class BattleSeasonTests : IAsyncLifetime
     {
         BattleSeason season = Season;
         Assert.Null(await SignInAt(server.Clock.GetUtcNow()));
-        for (int win = 0; win < wins; win++) Settle(BattleOutcome.Win);
+        for (int win = 0; win < wins; win++)
+            Settle(BattleOutcome.Win);
         Assert.Equal(season.Code, await SignInAt(season.End.AddSeconds(-1)));
         Assert.Equal(-16007, (await pico.Ask(Result)).Code);
 

@@ -62,7 +62,8 @@ public sealed class DuelTests : IAsyncLifetime
 
         // Each is passed on, and would fill the backlog of an opponent who reads slowly.
         int passedOn = 0;
-        do await Send(flooding, """42["heartbeat",{"status":"loading","loading":{"progress":0.5}}]""");
+        do
+            await Send(flooding, """42["heartbeat",{"status":"loading","loading":{"progress":0.5}}]""");
         while (await Await(flooding, "loading", "reject") == "loading" && ++passedOn < 1000);
         Assert.InRange(passedOn, 50, 500);
         await Await(opponent, "leavePlayer");
@@ -79,8 +80,10 @@ public sealed class DuelTests : IAsyncLifetime
             while (true)
             {
                 string packet = await Receive(wire);
-                if (packet == "2") await Send(wire, "3");
-                if (Array.Find(names, name => packet.StartsWith($"42[\"{name}\"")) is { } heard) return heard;
+                if (packet == "2")
+                    await Send(wire, "3");
+                if (Array.Find(names, name => packet.StartsWith($"42[\"{name}\"")) is { } heard)
+                    return heard;
             }
         }
     }
@@ -123,7 +126,8 @@ public sealed class DuelTests : IAsyncLifetime
         BattleRecord before = Record(ben);
         duel.Say(0, "heartbeat", new { status = "loading", loading = new { progress = 1 } });
         Assert.Empty(duel.Heard(0, "start"));
-        if (hasStarted) duel.Start();
+        if (hasStarted)
+            duel.Start();
         duel.Sockets[1].Close();
         duel.Pass(0.1);
         Assert.Equal(ben.Player, (long)Assert.Single(duel.Heard(0, "leavePlayer"))["owner"]!);
@@ -149,7 +153,8 @@ public sealed class DuelTests : IAsyncLifetime
         var duel = new Duel(this);
         duel.Start();
         (int first, int notes) = ((int)duel.Heard(0, "players")[0]["players"]![0]!["items"]![0]!["code"]!, duel.Song.Notes.Length);
-        for (int shield = 0; shield < duel.Song.Rules.Shields; shield++) duel.Say(0, "itemStatus", Item(0, 104));
+        for (int shield = 0; shield < duel.Song.Rules.Shields; shield++)
+            duel.Say(0, "itemStatus", Item(0, 104));
         Assert.Equal(RejectCode.WrongStage, Assert.Throws<Rejection>(() => duel.Finish(0, new Tally(0, 0, 0, notes, 1))).Code);
         Assert.Equal(RejectCode.WrongItem, Assert.Throws<Rejection>(() => duel.Say(0, "itemStatus", Item(0, first))).Code);
 
@@ -166,7 +171,8 @@ public sealed class DuelTests : IAsyncLifetime
             (() => duel.Finish(0, new Tally(-1, 0, 0, notes, 1)), RejectCode.UnfairPlay),
             (() => duel.Finish(0, new Tally(0, 0, 0, notes, 99_000_000)), RejectCode.UnfairPlay),
         ];
-        foreach ((Action report, RejectCode code) in cases) Assert.Equal(code, Assert.Throws<Rejection>(report).Code);
+        foreach ((Action report, RejectCode code) in cases)
+            Assert.Equal(code, Assert.Throws<Rejection>(report).Code);
         Assert.Equal((duel.Song.Rules.Shields, 0), (duel.Heard(1, "itemStatus").Length, duel.Heard(1, "play").Length));
     }
 
@@ -250,7 +256,8 @@ public sealed class DuelTests : IAsyncLifetime
         {
             clock = test.server.Clock;
             long[] people = rival is null ? [test.ada.Player, test.ben.Player] : [test.ada.Player];
-            foreach (long player in people) test.server.Desk.Do(player, BattleTickets.StartSearch);
+            foreach (long player in people)
+                test.server.Desk.Do(player, BattleTickets.StartSearch);
             (Song, room) = test.server.Do(test.ada, call =>
             {
                 var season = BattleSeason.Present(call);
@@ -268,7 +275,8 @@ public sealed class DuelTests : IAsyncLifetime
                     return null;
                 },
             })];
-            foreach ((BattleSocket socket, long player) in Sockets.Zip(people)) room.Join(socket, player);
+            foreach ((BattleSocket socket, long player) in Sockets.Zip(people))
+                room.Join(socket, player);
         }
 
         public BattleSong Song { get; }

@@ -30,7 +30,8 @@ public class ContentTests
 
         // Pages are not downloaded ahead, so nobody is told their sizes.
         string[] pages = Array.FindAll(addresses, address => address.StartsWith($"{server.Address}pages/", StringComparison.Ordinal));
-        foreach (string page in pages) Assert.Contains("<title>", await Http.GetStringAsync(page));
+        foreach (string page in pages)
+            Assert.Contains("<title>", await Http.GetStringAsync(page));
         addresses = [.. addresses.Except(pages)];
 
         Assert.True(addresses.Length > 300);

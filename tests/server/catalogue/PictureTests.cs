@@ -37,7 +37,8 @@ public sealed class PictureTests : IDisposable
         {
             Picture dot = Dot with { Width = 64 + place / 8 };
             string path = await gallery.Hang(dot).Path.Value;
-            for (int look = 0; look < 20; look++) Assert.True(File.Exists(path));
+            for (int look = 0; look < 20; look++)
+                Assert.True(File.Exists(path));
         })));
     }
 

@@ -17,7 +17,8 @@ sealed record Customer(RunningServer Server, PlayerClient Client)
         var customer = new Customer(server, await PlayerClient.Join(server, name));
         customer.Do(call =>
         {
-            foreach ((Goods goods, int quantity) in Wallet.Open(call.Database, call.Player)) Wallet.Take(
+            foreach ((Goods goods, int quantity) in Wallet.Open(call.Database, call.Player))
+                Wallet.Take(
                 call.Database, call.Player, quantity, goods);
             call.Give("", money.Split(',', StringSplitOptions.RemoveEmptyEntries).Select(Reward.Parse));
             call.Database.Execute("DELETE FROM messages WHERE player = @Player", new { call.Player });

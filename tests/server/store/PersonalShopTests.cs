@@ -27,7 +27,8 @@ public sealed class PersonalShopTests
             for (int unit = 0; unit < (int)entry["availableCount"]!; unit++)
             {
                 JsonNode grant = (await mina.Result("buyMyStore", id)).AsArray().Single()!;
-                if (entry["cardID"] is { } card) Assert.Contains($":{card},", grant.ToJsonString());
+                if (entry["cardID"] is { } card)
+                    Assert.Contains($":{card},", grant.ToJsonString());
             }
             Assert.Equal(SoldOut, await mina.Code("buyMyStore", id));
         }

@@ -14,7 +14,8 @@ public sealed class PointRewardTests
     {
         await using RunningServer server = await RunningServer.Start();
         Customer mina = await Join(server, "Diamond 900");
-        foreach (int package in new[] { 2, 2, 2, ThisWeek + 5 }) await mina.Result("buyRecommendItem", package, 0);
+        foreach (int package in new[] { 2, 2, 2, ThisWeek + 5 })
+            await mina.Result("buyRecommendItem", package, 0);
         Assert.Equal("1:120! 2:0 3:50", await Gauges(mina));
 
         (int offered, int other) = server.Do(mina.Client, call => MasterCard.All(call.Catalogue).Values.ToList() is var cards

@@ -45,7 +45,8 @@ public sealed class TillTests
         Assert.Equal((NoRoom, NoRoom), (await mina.Code("buyCardPack", 3), await mina.Code("buySpecialItem", 3)));
 
         int answer;
-        while ((answer = await mina.Code("buyInvenExpand")) == Ok) continue;
+        while ((answer = await mina.Code("buyInvenExpand")) == Ok)
+            continue;
         Assert.Equal((-6006, "CardSlots 300, Diamond 100, RhythmPoint 3000"), (answer, mina.Money));
         await mina.Result("buyCardPack", 3);
     }
@@ -58,7 +59,8 @@ public sealed class TillTests
         async Task<string> Buy(params int[] packages)
         {
             List<int> answers = [];
-            foreach (int package in packages) answers.Add(await mina.Code("buyRecommendItem", package, 0));
+            foreach (int package in packages)
+                answers.Add(await mina.Code("buyRecommendItem", package, 0));
             return string.Join(' ', answers);
         }
         async Task<string> Counts() =>

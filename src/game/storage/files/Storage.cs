@@ -58,7 +58,11 @@ public static class Storage
         }, callback, sync, operation + Named(encoding), path);
 
     static void Run(Action work, Action<int>? callback, bool sync, string comment, string path1, string? path2 = null) =>
-        Run<object>(() => { work(); return null; }, (code, _) => callback?.Invoke(code), sync, comment, path1, path2);
+        Run<object>(() =>
+        {
+            work();
+            return null;
+        }, (code, _) => callback?.Invoke(code), sync, comment, path1, path2);
 
     static void Run<T>(Func<T?> work, Action<int, T?>? callback, bool sync, string comment, string path1, string? path2 = null)
         where T : class

@@ -15,7 +15,7 @@ sealed class BattleHall(Database database, CallDesk desk, TimeProvider clock, IL
     /// <summary>A client says nothing while it changes scenes.</summary>
     public static readonly TimeSpan LongestSilence = TimeSpan.FromSeconds(20);
 
-    static readonly TimeSpan Beat = TimeSpan.FromMilliseconds(100);
+    static readonly TimeSpan beat = TimeSpan.FromMilliseconds(100);
 
     readonly List<BattleSocket> sockets = [];
     readonly List<BattleRoom> rooms = [];
@@ -40,7 +40,7 @@ sealed class BattleHall(Database database, CallDesk desk, TimeProvider clock, IL
     /// <summary>Ends everything, and counts nothing.</summary>
     public void Clear() => InTurn(() =>
     {
-        sockets.ForEach(socket => socket.Cut());
+        sockets.ForEach(static socket => socket.Cut());
         sockets.Clear();
         rooms.Clear();
         matchmaker.Clear();
@@ -64,12 +64,13 @@ sealed class BattleHall(Database database, CallDesk desk, TimeProvider clock, IL
         InTurn(() =>
         {
             sockets.Add(socket);
-            timer ??= clock.CreateTimer(_ => InTurn(Tick), null, Beat, Timeout.InfiniteTimeSpan);
+            timer ??= clock.CreateTimer(_ => InTurn(Tick), null, beat, Timeout.InfiniteTimeSpan);
         });
         await socket.Run(wire, packet => InTurn(() => Hear(socket, packet)));
         InTurn(() =>
         {
-            if (!socket.IsFrozen) socket.Close();
+            if (!socket.IsFrozen)
+                socket.Close();
             SeeOff();
         });
     }
@@ -92,16 +93,21 @@ sealed class BattleHall(Database database, CallDesk desk, TimeProvider clock, IL
         string name = "unknown";
         try
         {
-            if (!sockets.Contains(socket) || socket.Take(packet, clock.GetUtcNow()) is not { } heard) return;
+            if (!sockets.Contains(socket) || socket.Take(packet, clock.GetUtcNow()) is not { } heard)
+                return;
 
             name = heard.Name;
-            if (name == "join") Join(socket, heard.Argument.Deserialize<Joining>(Seat.Json)?.Token ?? "");
-            else if (rooms.Find(room => room.Has(socket)) is { } room) room.Hear(socket, name, heard.Argument, clock.GetUtcNow());
-            else if (!socket.HasJoined) throw new Rejection(RejectCode.NotJoined);
+            if (name == "join")
+                Join(socket, heard.Argument.Deserialize<Joining>(Seat.Json)?.Token ?? "");
+            else if (rooms.Find(room => room.Has(socket)) is { } room)
+                room.Hear(socket, name, heard.Argument, clock.GetUtcNow());
+            else if (!socket.HasJoined)
+                throw new Rejection(RejectCode.NotJoined);
         }
         catch (Exception problem)
         {
-            if (problem is not (Rejection or JsonException)) log.LogError(problem, "{Event} of a battle failed", name);
+            if (problem is not (Rejection or JsonException))
+                log.LogError(problem, "{Event} of a battle failed", name);
             socket.Reject(problem as Rejection ?? new(problem is JsonException ? RejectCode.BadParameters : RejectCode.ServerError), name);
         }
         finally
@@ -113,18 +119,23 @@ sealed class BattleHall(Database database, CallDesk desk, TimeProvider clock, IL
     /// <summary>A socket joins once; to say so again changes nothing.</summary>
     void Join(BattleSocket socket, string token)
     {
-        if (socket.HasJoined) return;
+        if (socket.HasJoined)
+            return;
 
         BattleTicket ticket = desk.Do(0, call => BattleTickets.Find(call, token)) ?? throw new Rejection(RejectCode.UnknownToken);
-        if (ticket.Stage == TicketStage.Unused) matchmaker.Add(socket, ticket);
-        else if (rooms.Find(room => room.Awaits(ticket.Player)) is { } room) room.Join(socket, ticket.Player);
-        else throw new Rejection(RejectCode.CannotJoin);
+        if (ticket.Stage == TicketStage.Unused)
+            matchmaker.Add(socket, ticket);
+        else if (rooms.Find(room => room.Awaits(ticket.Player)) is { } room)
+            room.Join(socket, ticket.Player);
+        else
+            throw new Rejection(RejectCode.CannotJoin);
         socket.HasJoined = true;
     }
 
     void SeeOff()
     {
-        if (sockets.RemoveAll(socket => socket.IsClosed) == 0) return;
+        if (sockets.RemoveAll(static socket => socket.IsClosed) == 0)
+            return;
 
         matchmaker.SeeOff();
         MoveRooms(clock.GetUtcNow());
@@ -133,23 +144,26 @@ sealed class BattleHall(Database database, CallDesk desk, TimeProvider clock, IL
     void Tick()
     {
         timer?.Dispose();
-        timer = sockets is [] && rooms is [] ? null : clock.CreateTimer(_ => InTurn(Tick), null, Beat, Timeout.InfiniteTimeSpan);
+        timer = sockets is [] && rooms is [] ? null : clock.CreateTimer(_ => InTurn(Tick), null, beat, Timeout.InfiniteTimeSpan);
 
         DateTimeOffset now = clock.GetUtcNow();
         foreach (BattleSocket socket in sockets)
         {
             socket.Tick(now);
-            if (now - socket.LastEventAt > LongestSilence) socket.Close();
+            if (now - socket.LastEventAt > LongestSilence)
+                socket.Close();
         }
         SeeOff();
-        while (matchmaker.Match(now, isBusy: player => rooms.Exists(room => room.Seats(player))) is { } room) rooms.Add(room);
+        while (matchmaker.Match(now, isBusy: player => rooms.Exists(room => room.Seats(player))) is { } room)
+            rooms.Add(room);
         MoveRooms(now);
     }
 
     void MoveRooms(DateTimeOffset now)
     {
-        foreach (BattleRoom room in rooms) room.Move(now);
-        rooms.RemoveAll(room => room.IsOver);
+        foreach (BattleRoom room in rooms)
+            room.Move(now);
+        rooms.RemoveAll(static room => room.IsOver);
     }
 
     sealed record Joining(string Token);

@@ -7,7 +7,7 @@ namespace Glimmerix.Server;
 sealed class BattleRoom(CallDesk desk, BattleSeason season, BattleSong song, Seat one, Seat other, DateTimeOffset matchedAt)
 {
     /// <summary>Time to change scenes, show the deck and count down.</summary>
-    static readonly TimeSpan Lead = TimeSpan.FromSeconds(10);
+    static readonly TimeSpan lead = TimeSpan.FromSeconds(10);
 
     readonly Seat[] seats = [one, other];
 
@@ -18,7 +18,7 @@ sealed class BattleRoom(CallDesk desk, BattleSeason season, BattleSong song, Sea
 
     public bool IsOver { get; private set; }
 
-    IEnumerable<Seat> Staying => seats.Where(seat => !seat.HasLeft);
+    IEnumerable<Seat> Staying => seats.Where(static seat => !seat.HasLeft);
     IEnumerable<PersonSeat> People => Staying.OfType<PersonSeat>();
 
     public bool Seats(long player) => seats.Any(seat => seat.Player == player);
@@ -29,8 +29,9 @@ sealed class BattleRoom(CallDesk desk, BattleSeason season, BattleSong song, Sea
     {
         PersonSeat seat = People.First(seat => seat.Player == player);
         seat.Socket = socket;
-        seat.Tell("players", new { players = seats.Select(each => each.Shown) });
-        if (Across(seat).HasLeft) seat.Tell("leavePlayer", new { owner = Across(seat).Player });
+        seat.Tell("players", new { players = seats.Select(static each => each.Shown) });
+        if (Across(seat).HasLeft)
+            seat.Tell("leavePlayer", new { owner = Across(seat).Player });
     }
 
     public void Hear(BattleSocket socket, string name, JsonElement argument, DateTimeOffset now) =>
@@ -47,25 +48,29 @@ sealed class BattleRoom(CallDesk desk, BattleSeason season, BattleSong song, Sea
     public void Uses(Seat seat, ItemUse use, DateTimeOffset now)
     {
         TellBoth("itemStatus", new { owner = seat.Player, status = use.Status, code = use.Code, level = use.Level });
-        if (use.Code != BattleItem.Shield) Across(seat).Attacked(use, now);
+        if (use.Code != BattleItem.Shield)
+            Across(seat).Attacked(use, now);
     }
 
     /// <summary>Does what is due.</summary>
     public void Move(DateTimeOffset now)
     {
-        if (IsOver) return;
+        if (IsOver)
+            return;
 
         foreach (Seat seat in Staying)
-            if (!seat.Move(this, now)) SeeOff(seat);
+            if (!seat.Move(this, now))
+                SeeOff(seat);
 
-        if (!People.Any() || Staying.All(seat => seat.Final is not null))
+        if (!People.Any() || Staying.All(static seat => seat.Final is not null))
         {
             IsOver = true;
-            if (StartAt is not null) Decide(now);
+            if (StartAt is not null)
+                Decide(now);
         }
-        else if (StartAt is null && Staying.All(seat => seat.HasLoaded))
+        else if (StartAt is null && Staying.All(static seat => seat.HasLoaded))
         {
-            StartAt = now + Lead;
+            StartAt = now + lead;
             TellBoth("start", new { startTime = StartAt.Value.ToUnixTimeMilliseconds() });
         }
     }
@@ -74,7 +79,8 @@ sealed class BattleRoom(CallDesk desk, BattleSeason season, BattleSong song, Sea
 
     void TellBoth(string name, object argument)
     {
-        foreach (Seat seat in Staying) seat.Tell(name, argument);
+        foreach (Seat seat in Staying)
+            seat.Tell(name, argument);
     }
 
     /// <summary>The other one plays on alone.</summary>
@@ -86,7 +92,8 @@ sealed class BattleRoom(CallDesk desk, BattleSeason season, BattleSong song, Sea
         desk.Do(seat.Player, call =>
         {
             BattleTickets.End(call, hasLeft: true);
-            if (StartAt is not null && Exists(call)) Standings.Settle(call, season, BattleOutcome.Left);
+            if (StartAt is not null && Exists(call))
+                Standings.Settle(call, season, BattleOutcome.Left);
         });
     }
 

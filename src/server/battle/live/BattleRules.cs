@@ -22,7 +22,7 @@ sealed class BattleRules(Catalogue catalogue)
     public static readonly BattleItem[] Attacks = [BattleItem.SpeedUp, BattleItem.SpeedDown, BattleItem.FadeOut, BattleItem.Bomb];
 
     /// <summary>By judgement.</summary>
-    static readonly string[] SkillRows = ["MISS", "GOOD", "PERFECT", "SPERFECT"];
+    static readonly string[] skillRows = ["MISS", "GOOD", "PERFECT", "SPERFECT"];
 
     public int Shields => Value("ITEM_SHIELD_EQUIP_COUNT", 0);
     public int PointsForAnItem => Math.Max(1, Value("ITEM_SKILL_GAUGE_MAX_VALUE", 0));
@@ -35,7 +35,7 @@ sealed class BattleRules(Catalogue catalogue)
         catalogue.Row("MusicBattleCommonData", (int)item)?.Number($"integerValue{level + 1:00}") ?? 0;
 
     /// <summary>As the result screen counts: in single precision, each judgement's points rounded down by themselves.</summary>
-    public int SkillTotal(Tally tally) => Math.Max(0, SkillRows.Zip(
+    public int SkillTotal(Tally tally) => Math.Max(0, skillRows.Zip(
         tally.Counts(), (name, count) => (int)((float)(Row($"JUDGMENT_{name}_VALUE")?.Fraction("floatValue") ?? 0) * count)).Sum());
 
     /// <summary>Only the more skilful of two gets one: their skill total.</summary>

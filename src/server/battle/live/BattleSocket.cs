@@ -14,15 +14,15 @@ sealed class BattleSocket(DateTimeOffset openedAt)
     const int LargestMessage = 1 << 16, LongestBacklog = 1024;
     const string Connect = "40", Disconnect = "41", Event = "42", Ping = "2", Pong = "3", EngineClose = "1";
 
-    static readonly TimeSpan PingInterval = TimeSpan.FromSeconds(3), PingTimeout = TimeSpan.FromSeconds(7);
-    static readonly TimeSpan LongestGoodbye = TimeSpan.FromSeconds(2);
+    static readonly TimeSpan pingInterval = TimeSpan.FromSeconds(3), pingTimeout = TimeSpan.FromSeconds(7);
+    static readonly TimeSpan longestGoodbye = TimeSpan.FromSeconds(2);
 
     /// <summary>
     /// A game sends two events a second, and those of some seconds at once after a stall. What it sends is passed on, so a flood would
     /// fill the opponent's backlog and have them cut.
     /// </summary>
     const int MostEventsInSpan = 100;
-    static readonly TimeSpan CountedSpan = TimeSpan.FromSeconds(5);
+    static readonly TimeSpan countedSpan = TimeSpan.FromSeconds(5);
 
     readonly Channel<string> outgoing = Channel.CreateBounded<string>(LongestBacklog);
     readonly CancellationTokenSource cut = new();
@@ -53,7 +53,7 @@ sealed class BattleSocket(DateTimeOffset openedAt)
         Send("0" + JsonSerializer.Serialize(new
         {
             sid = Id, upgrades = Array.Empty<string>(), maxPayload = LargestMessage,
-            pingInterval = (int)PingInterval.TotalMilliseconds, pingTimeout = (int)PingTimeout.TotalMilliseconds,
+            pingInterval = (int)pingInterval.TotalMilliseconds, pingTimeout = (int)pingTimeout.TotalMilliseconds,
         }));
         await Task.WhenAll(Quietly(Write(wire)), Quietly(Read(wire, onPacket)));
 
@@ -73,10 +73,13 @@ sealed class BattleSocket(DateTimeOffset openedAt)
     /// <summary>Answers the event that a packet holds. A client's argument is a text with JSON in it; an object will do too.</summary>
     public (string Name, JsonElement Argument)? Take(string packet, DateTimeOffset now)
     {
-        if (IsFrozen || IsClosed) return null;
+        if (IsFrozen || IsClosed)
+            return null;
 
-        if (packet == Pong) AwaitsPong = false;
-        else if (packet is Disconnect or EngineClose) Close();
+        if (packet == Pong)
+            AwaitsPong = false;
+        else if (packet is Disconnect or EngineClose)
+            Close();
         else if (packet.StartsWith(Connect + '/', StringComparison.Ordinal))
             Send($$"""44{{packet[2..].Split(',')[0]}},{"message":"Invalid namespace"}""");
         else if (packet.StartsWith(Connect, StringComparison.Ordinal))
@@ -84,8 +87,10 @@ sealed class BattleSocket(DateTimeOffset openedAt)
         else if (isConnected && packet.StartsWith(Event, StringComparison.Ordinal))
         {
             (Events, LastEventAt) = ((Events.Heard + 1, Events.Told), now);
-            if (now - counted.Since > CountedSpan) counted = (now, 0);
-            if (++counted.Events > MostEventsInSpan) throw new Rejection(RejectCode.UnfairPlay);
+            if (now - counted.Since > countedSpan)
+                counted = (now, 0);
+            if (++counted.Events > MostEventsInSpan)
+                throw new Rejection(RejectCode.UnfairPlay);
 
             // Before the list may stand the number of an acknowledgement, which none of our events gets.
             return JsonSerializer.Deserialize<JsonElement[]>(packet.AsSpan(2).TrimStart("0123456789")) switch
@@ -110,30 +115,36 @@ sealed class BattleSocket(DateTimeOffset openedAt)
     public void Reject(Rejection rejection, string name)
     {
         Emit("reject", new { code = (int)rejection.Code, @event = name, disconnect = rejection.Disconnects });
-        if (rejection.Disconnects) Close();
+        if (rejection.Disconnects)
+            Close();
     }
 
     /// <summary>Pings, and gives up a client that doesn't answer.</summary>
     public void Tick(DateTimeOffset now)
     {
-        if (now - pingedAt < (AwaitsPong ? PingTimeout : PingInterval)) return;
+        if (now - pingedAt < (AwaitsPong ? pingTimeout : pingInterval))
+            return;
 
-        if (AwaitsPong) Close();
-        else Send(Ping);
+        if (AwaitsPong)
+            Close();
+        else
+            Send(Ping);
         (AwaitsPong, pingedAt) = (true, now);
     }
 
     /// <summary>What was sent before still leaves.</summary>
     public void Close()
     {
-        if (IsClosed) return;
+        if (IsClosed)
+            return;
 
         IsClosed = true;
-        if (IsFrozen) return;
+        if (IsFrozen)
+            return;
 
         outgoing.Writer.TryWrite(Disconnect);
         outgoing.Writer.TryComplete();
-        cut.CancelAfter(LongestGoodbye);
+        cut.CancelAfter(longestGoodbye);
     }
 
     /// <summary>Ends it without a word.</summary>
@@ -142,8 +153,10 @@ sealed class BattleSocket(DateTimeOffset openedAt)
     /// <summary>False when it will never leave. A client that doesn't read is cut.</summary>
     bool Send(string packet)
     {
-        if (IsFrozen || IsClosed) return false;
-        if (outgoing.Writer.TryWrite(packet)) return true;
+        if (IsFrozen || IsClosed)
+            return false;
+        if (outgoing.Writer.TryWrite(packet))
+            return true;
 
         Cut();
         return false;
@@ -162,15 +175,17 @@ sealed class BattleSocket(DateTimeOffset openedAt)
         for (int length = 0; length < buffer.Length;)
         {
             ValueWebSocketReceiveResult part = await wire.ReceiveAsync(buffer.AsMemory(length), cut.Token);
-            if (part.MessageType != WebSocketMessageType.Text) break;
+            if (part.MessageType != WebSocketMessageType.Text)
+                break;
 
             length += part.Count;
-            if (!part.EndOfMessage) continue;
+            if (!part.EndOfMessage)
+                continue;
 
             onPacket(Encoding.UTF8.GetString(buffer, 0, length));
             length = 0;
         }
         outgoing.Writer.TryComplete();
-        cut.CancelAfter(LongestGoodbye);
+        cut.CancelAfter(longestGoodbye);
     }
 }

@@ -45,5 +45,5 @@ sealed class BattleSong
 
     /// <summary>No play with this deck gets more from its notes.</summary>
     public double MostScore(OwnedCard[] deck) =>
-        worth.Max() * Notes.Length * (weightWithoutCard + deck.Select(card => card.Score).DefaultIfEmpty().Max());
+        worth.Max() * Notes.Length * (weightWithoutCard + deck.Select(static card => card.Score).DefaultIfEmpty().Max());
 }

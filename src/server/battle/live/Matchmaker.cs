@@ -6,7 +6,7 @@ sealed class Matchmaker(CallDesk desk)
     public static readonly TimeSpan RivalComesAfter = TimeSpan.FromSeconds(6);
 
     /// <summary>Who hasn't been heard for longer may be gone, and must not pay for a battle.</summary>
-    static readonly TimeSpan LongestPause = TimeSpan.FromSeconds(2);
+    static readonly TimeSpan longestPause = TimeSpan.FromSeconds(2);
 
     /// <summary>A rival's deck is at most so many times as good as their opponent's, who may be new to the song's group.</summary>
     const double MostLead = 1.25;
@@ -18,7 +18,8 @@ sealed class Matchmaker(CallDesk desk)
 
     public void Add(BattleSocket socket, BattleTicket ticket) => desk.Do(ticket.Player, call =>
     {
-        if (call.NowMs >= ticket.ExpiresAt) throw new Rejection(RejectCode.ExpiredToken);
+        if (call.NowMs >= ticket.ExpiresAt)
+            throw new Rejection(RejectCode.ExpiredToken);
 
         BattleTickets.Move(call, TicketStage.Searching);
         searchers.Add(new Searcher(socket, ticket.Player, call.Now));
@@ -27,10 +28,10 @@ sealed class Matchmaker(CallDesk desk)
     /// <summary>Ends the searches of the sockets that are closed.</summary>
     public void SeeOff()
     {
-        foreach (Searcher gone in searchers.FindAll(searcher => searcher.Socket.IsClosed))
+        foreach (Searcher gone in searchers.FindAll(static searcher => searcher.Socket.IsClosed))
         {
             searchers.Remove(gone);
-            desk.Do(gone.Player, call => BattleTickets.End(call));
+            desk.Do(gone.Player, static call => BattleTickets.End(call));
         }
     }
 
@@ -40,22 +41,26 @@ sealed class Matchmaker(CallDesk desk)
     /// <param name="isBusy">Whether a rival is in a battle already.</param>
     public BattleRoom? Match(DateTimeOffset now, Func<long, bool> isBusy)
     {
-        Searcher[] present = searchers.Where(searcher => !searcher.Socket.IsClosed && now - searcher.Socket.LastEventAt <= LongestPause)
+        Searcher[] present = searchers.Where(searcher => !searcher.Socket.IsClosed && now - searcher.Socket.LastEventAt <= longestPause)
             .Take(2).ToArray();
-        if (present is [] || (present is [var alone] && now - alone.Since < RivalComesAfter)) return null;
+        if (present is [] || (present is [var alone] && now - alone.Since < RivalComesAfter))
+            return null;
 
         (BattleRoom, int, string)? made = desk.Do<(BattleRoom, int, string)?>(0, call =>
         {
             // The hours or the season may have ended while they waited.
             BattleSeason?[] seasons = present.Select(searcher => Admit(call, searcher)).ToArray();
-            if (seasons is not [{ } season, ..] || seasons.Contains(null)) return null;
+            if (seasons is not [{ } season, ..] || seasons.Contains(null))
+                return null;
 
             var song = new BattleSong(call.Catalogue, season.Songs[call.Random.Next(season.Songs.Length)]);
             List<Seat> seats = [.. present.Select(searcher => new PersonSeat(call.For(searcher.Player), season, song))];
             if (seats is [var person])
             {
-                if (RivalFor(call, person, song, isBusy) is not { } rival) return null;
-                seats.Add(new RivalSeat(call.For(rival.Player), season, song, rival.Skill, MostLead * person.Deck.Sum(card => card.Score)));
+                if (RivalFor(call, person, song, isBusy) is not { } rival)
+                    return null;
+                seats.Add(new RivalSeat(call.For(rival.Player), season, song, rival.Skill,
+                    MostLead * person.Deck.Sum(static card => card.Score)));
             }
 
             foreach (Searcher searcher in present)
@@ -65,7 +70,8 @@ sealed class Matchmaker(CallDesk desk)
             }
             return (new BattleRoom(desk, season, song, seats[0], seats[1], now), song.Code, BattleTickets.Address(call));
         });
-        if (made is not var (room, musicCode, serverAddress)) return null;
+        if (made is not var (room, musicCode, serverAddress))
+            return null;
 
         foreach (Searcher searcher in present)
         {
@@ -92,7 +98,8 @@ sealed class Matchmaker(CallDesk desk)
     static Rival? RivalFor(Call call, Seat person, BattleSong song, Func<long, bool> isBusy)
     {
         Rival[] alike = BattleRanking.Rivals(call).Where(rival => !isBusy(rival.Player))
-            .OrderBy(rival => Math.Abs(song.DeckOf(call.For(rival.Player)).Sum(card => card.Score) - person.Deck.Sum(card => card.Score)))
+            .OrderBy(rival => Math.Abs(
+                song.DeckOf(call.For(rival.Player)).Sum(static card => card.Score) - person.Deck.Sum(static card => card.Score)))
             .Take(Choice).ToArray();
         return alike is [] ? null : alike[call.Random.Next(alike.Length)];
     }

@@ -5,15 +5,15 @@ namespace Glimmerix.Server;
 /// <summary>The side of someone at a socket. What they report is passed on if a play could have brought it.</summary>
 sealed class PersonSeat(Call call, BattleSeason season, BattleSong song) : Seat(call, season, song)
 {
-    static readonly TimeSpan LongestLoading = TimeSpan.FromSeconds(90), LongestOvertime = TimeSpan.FromSeconds(30);
+    static readonly TimeSpan longestLoading = TimeSpan.FromSeconds(90), longestOvertime = TimeSpan.FromSeconds(30);
 
     /// <summary>
     /// The first report of a result may come before the last note is judged. One that stays short of notes counts after this.
     /// </summary>
-    static readonly TimeSpan LastNoteGrace = TimeSpan.FromSeconds(1);
+    static readonly TimeSpan lastNoteGrace = TimeSpan.FromSeconds(1);
 
     /// <summary>By so much a client's clock may be ahead.</summary>
-    static readonly TimeSpan ClockGrace = TimeSpan.FromSeconds(5);
+    static readonly TimeSpan clockGrace = TimeSpan.FromSeconds(5);
 
     DateTimeOffset? firstResultAt;
     int attacks, shields;
@@ -24,14 +24,17 @@ sealed class PersonSeat(Call call, BattleSeason season, BattleSong song) : Seat(
 
     public override bool Move(BattleRoom room, DateTimeOffset now) => Socket is null
         ? now - room.MatchedAt <= BattleHall.LongestSilence
-        : !Socket.IsClosed && (HasLoaded || now - room.MatchedAt <= LongestLoading)
-            && (Final is not null || !(now - room.StartAt > Song.Length + LongestOvertime));
+        : !Socket.IsClosed && (HasLoaded || now - room.MatchedAt <= longestLoading)
+            && (Final is not null || !(now - room.StartAt > Song.Length + longestOvertime));
 
     public void Hear(BattleRoom room, string name, JsonElement argument, DateTimeOffset now)
     {
-        if (name == "itemStatus") Use(room, Read<ItemUse>(argument), now);
-        else if (name == "heartbeat") Beat(room, Read<Heartbeat>(argument), now);
-        else throw new Rejection(RejectCode.BadParameters, disconnects: false);
+        if (name == "itemStatus")
+            Use(room, Read<ItemUse>(argument), now);
+        else if (name == "heartbeat")
+            Beat(room, Read<Heartbeat>(argument), now);
+        else
+            throw new Rejection(RejectCode.BadParameters, disconnects: false);
     }
 
     static T Read<T>(JsonElement argument) => argument.Deserialize<T>(Json) ?? throw new Rejection(RejectCode.BadParameters);
@@ -46,11 +49,13 @@ sealed class PersonSeat(Call call, BattleSeason season, BattleSong song) : Seat(
                 room.Loads(this, progress);
                 break;
             case { Status: "play", Play: { } play }:
-                if (room.StartAt is null) throw new Rejection(RejectCode.WrongStage, disconnects: false);
+                if (room.StartAt is null)
+                    throw new Rejection(RejectCode.WrongStage, disconnects: false);
                 room.Plays(this, Possible(play.Score), play.Missed);
                 break;
             case { Status: "result", Result: { } tally }:
-                if (!(now + ClockGrace >= room.StartAt + Song.Length)) throw new Rejection(RejectCode.WrongStage, disconnects: false);
+                if (!(now + clockGrace >= room.StartAt + Song.Length))
+                    throw new Rejection(RejectCode.WrongStage, disconnects: false);
                 Finish(tally, now);
                 break;
             default:
@@ -60,10 +65,12 @@ sealed class PersonSeat(Call call, BattleSeason season, BattleSong song) : Seat(
 
     void Finish(Tally tally, DateTimeOffset now)
     {
-        long judged = tally.Counts().Sum(count => (long)count);
-        if (tally.Counts().Min() < 0 || judged > Song.Notes.Length) throw new Rejection(RejectCode.UnfairPlay);
+        long judged = tally.Counts().Sum(static count => (long)count);
+        if (tally.Counts().Min() < 0 || judged > Song.Notes.Length)
+            throw new Rejection(RejectCode.UnfairPlay);
         Possible(tally.Score);
-        if (judged == Song.Notes.Length || now - (firstResultAt ??= now) >= LastNoteGrace) Final ??= tally;
+        if (judged == Song.Notes.Length || now - (firstResultAt ??= now) >= lastNoteGrace)
+            Final ??= tally;
     }
 
     int Possible(int score) =>
@@ -71,7 +78,7 @@ sealed class PersonSeat(Call call, BattleSeason season, BattleSong song) : Seat(
 
     void Use(BattleRoom room, ItemUse use, DateTimeOffset now)
     {
-        int notes = Song.Notes.Count(note => room.StartAt + TimeSpan.FromSeconds(note.Second) <= now + ClockGrace);
+        int notes = Song.Notes.Count(note => room.StartAt + TimeSpan.FromSeconds(note.Second) <= now + clockGrace);
         int mostAttacks = notes * Song.Rules.GaugePoints(Judgement.SuperPerfect) / Song.Rules.PointsForAnItem;
         RejectCode? fault = use switch
         {
@@ -82,7 +89,8 @@ sealed class PersonSeat(Call call, BattleSeason season, BattleSong song) : Seat(
             { Level: 0 or 1, Status: ItemUse.Used } when use.Code == Items[use.Index] && ++attacks <= mostAttacks => null,
             _ => RejectCode.WrongItem,
         };
-        if (fault is { } code) throw new Rejection(code, disconnects: false);
+        if (fault is { } code)
+            throw new Rejection(code, disconnects: false);
         room.Uses(this, use, now);
     }
 

@@ -35,34 +35,43 @@ sealed class RivalSeat : Seat
 
         // Their full decks are of one theme.
         if (Deck is not [] && emptyPlaces is [])
-            score = call.Catalogue.Config($"GROUP_GRADE_THEME_BONUS_{(CardGrade)Math.Ceiling(Deck.Average(card => card.Grade) - 0.5)}3");
+            score = call.Catalogue.Config(
+                $"GROUP_GRADE_THEME_BONUS_{(CardGrade)Math.Ceiling(Deck.Average(static card => card.Grade) - 0.5)}3");
     }
 
     public override bool Move(BattleRoom room, DateTimeOffset now)
     {
         double age = Age(now);
-        while (plans.TryPeek(out _, out double due) && due <= age) plans.Dequeue()(room, now);
+        while (plans.TryPeek(out _, out double due) && due <= age)
+            plans.Dequeue()(room, now);
         if (room.StartAt is { } start)
             for (; next < Song.Notes.Length && Song.Notes[next].Second + JudgedAfter <= (now - start).TotalSeconds; next++)
                 Hit(room, Song.Notes[next], now);
-        if (Final is not null || age - reportedAt < ReportsEvery) return true;
+        if (Final is not null || age - reportedAt < ReportsEvery)
+            return true;
 
         reportedAt = age;
-        if (!HasLoaded) room.Loads(this, Math.Min(1, age / loadsFor));
-        else if (now >= room.StartAt) room.Plays(this, (int)(score + 0.5), hasMissed);
+        if (!HasLoaded)
+            room.Loads(this, Math.Min(1, age / loadsFor));
+        else if (now >= room.StartAt)
+            room.Plays(this, (int)(score + 0.5), hasMissed);
         hasMissed = false;
-        if (next == Song.Notes.Length) Final = new Tally(counts[0], counts[1], counts[2], counts[3], (int)(score + 0.5));
+        if (next == Song.Notes.Length)
+            Final = new Tally(counts[0], counts[1], counts[2], counts[3], (int)(score + 0.5));
         return true;
     }
 
     public override void Attacked(ItemUse attack, DateTimeOffset now)
     {
         double lands = Age(now) + LandsAfter;
-        if (luck.NextDouble() < 0.25 + 0.5 * skill) plans.Enqueue(RaiseShield, lands - 0.5 - 1.5 * luck.NextDouble());
+        if (luck.NextDouble() < 0.25 + 0.5 * skill)
+            plans.Enqueue(RaiseShield, lands - 0.5 - 1.5 * luck.NextDouble());
         plans.Enqueue((room, then) =>
         {
-            if (lands < shieldedUntil) room.Uses(this, new ItemUse(0, BattleItem.Shield, 0, ItemUse.Blocked), then);
-            else troubledUntil = lands + Song.Rules.Seconds(attack.Code, attack.Level);
+            if (lands < shieldedUntil)
+                room.Uses(this, new ItemUse(0, BattleItem.Shield, 0, ItemUse.Blocked), then);
+            else
+                troubledUntil = lands + Song.Rules.Seconds(attack.Code, attack.Level);
         }, lands);
     }
 
@@ -70,7 +79,8 @@ sealed class RivalSeat : Seat
 
     void RaiseShield(BattleRoom room, DateTimeOffset now)
     {
-        if (shields == 0 || Age(now) < shieldedUntil) return;
+        if (shields == 0 || Age(now) < shieldedUntil)
+            return;
 
         (shields, shieldedUntil) = (shields - 1, Age(now) + Song.Rules.Seconds(BattleItem.Shield, 0));
         room.Uses(this, new ItemUse(0, BattleItem.Shield, 0, ItemUse.Used), now);
@@ -84,17 +94,21 @@ sealed class RivalSeat : Seat
             // One that passes, by choice or by mistake, counts as the best hit.
             bool passes = judgement == Judgement.Miss || (item.Level == 0 && luck.NextDouble() < 0.3 * skill);
             held.RemoveAt(0);
-            if (!passes) room.Uses(this, item, now);
-            else if (item.Level == 0) held.Add(item with { Level = 1 });
+            if (!passes)
+                room.Uses(this, item, now);
+            else if (item.Level == 0)
+                held.Add(item with { Level = 1 });
             (judgement, fallsAt) = (passes ? Judgement.SuperPerfect : judgement, note.Second + FallsFor);
         }
 
         counts[(int)judgement]++;
         score += Song.Score(note, judgement, order);
         hasMissed |= judgement == Judgement.Miss;
-        if (held.Count == Slots || (gauge += Song.Rules.GaugePoints(judgement)) < Song.Rules.PointsForAnItem) return;
+        if (held.Count == Slots || (gauge += Song.Rules.GaugePoints(judgement)) < Song.Rules.PointsForAnItem)
+            return;
 
-        if (held is []) fallsAt = note.Second + FallsFor;
+        if (held is [])
+            fallsAt = note.Second + FallsFor;
         int index = earned++ % Items.Length;
         gauge -= Song.Rules.PointsForAnItem;
         held.Add(new ItemUse(index, Items[index], 0, ItemUse.Used));

@@ -18,7 +18,7 @@ abstract class Seat
     protected Seat(Call call, BattleSeason season, BattleSong song, double mostScore = double.MaxValue)
     {
         (Player, Song) = (call.Player, song);
-        Deck = [.. song.DeckOf(call).OrderBy(card => card.Score).TakeWhile(card => (mostScore -= card.Score) >= 0)];
+        Deck = [.. song.DeckOf(call).OrderBy(static card => card.Score).TakeWhile(card => (mostScore -= card.Score) >= 0)];
 
         // Each attack comes once before any comes again.
         Items = [.. BattleRules.Attacks.OrderBy(_ => call.Random.Next())];
@@ -28,9 +28,9 @@ abstract class Seat
             owner = Player, nickName = player.Nickname ?? "", profileImage = player.ProfileImage ?? 0, special = player.SpecialCode,
             win = record.Win, draw = record.Draw, lose = record.Lose, disconnected = record.Disconnected,
             rank = record.Rank, rate = record.Rate,
-            cards = Deck.Select(card =>
+            cards = Deck.Select(static card =>
                 new { objectID = card.Id, cardID = card.Card, grade = card.Grade, level = card.Level, score = card.Score }),
-            items = Items.Select((item, index) => new { index, code = item, level = 0, gauge = 0, status = 0 }),
+            items = Items.Select(static (item, index) => new { index, code = item, level = 0, gauge = 0, status = 0 }),
         };
     }
 
