@@ -58,7 +58,7 @@ sealed class GameServer : IAsyncDisposable
             media.Add($"{picture.Name}.png", gallery.Hang(picture));
         foreach ((string name, MediaFile file) in new Sceneries(drawings, tables).Files(gallery))
             media.Add(name, file);
-        var cinema = new Cinema(settings.PictureFolder, app.Lifetime.ApplicationStopping);
+        var cinema = new Cinema(settings.PictureFolder, app.Logger, app.Lifetime.ApplicationStopping);
         foreach (Film film in Films.All(drawings, tables, content))
             media.Add($"{film.Name}.mp4", cinema.Show(film));
         var clock = new ServerClock(settings.Clock, settings.ClockShift);
@@ -89,14 +89,15 @@ sealed class GameServer : IAsyncDisposable
             MapControl(app, misbehaviour, desk, clock);
 
         await app.StartAsync();
-        _ = Prepare(media, app);
+        _ = Prepare(gallery, media, app);
         return new GameServer(app) { Address = address, Database = database, Desk = desk, Misbehaviour = misbehaviour, Battles = battles };
     }
 
-    static async Task Prepare(Media media, WebApplication app)
+    static async Task Prepare(Gallery gallery, Media media, WebApplication app)
     {
         try
         {
+            gallery.ClearAway();
             await media.Prepare();
         }
         catch (OperationCanceledException)
