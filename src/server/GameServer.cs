@@ -4,6 +4,7 @@ using System.Text.Json;
 using System.Text.Json.Nodes;
 using System.Text.Json.Serialization;
 using Microsoft.AspNetCore.Server.Kestrel.Transport.Sockets;
+using Microsoft.Extensions.FileProviders;
 using Microsoft.Extensions.Logging.Console;
 
 namespace Glimmerix.Server;
@@ -71,6 +72,10 @@ sealed class GameServer : IAsyncDisposable
         desk.Do(0, Rivals.Settle);
 
         app.Use(LetGo);
+        app.UseStaticFiles(new StaticFileOptions
+        {
+            RequestPath = "/fonts", FileProvider = new PhysicalFileProvider(Path.Combine(content, "fonts")),
+        });
         app.MapPost("/api", context => Answer(context, desk, misbehaviour));
         Manifest.Map(app, address, misbehaviour);
         LoginQueue.Map(app, misbehaviour);

@@ -179,7 +179,7 @@ sealed class Cinema(string folder, ILogger log, CancellationToken stop)
     /// <summary>Most of a layer is clear, and would take as long to move as the rest. So it is cut to what it shows.</summary>
     static Cutout Paint(Film film, Layer layer, SKImageInfo size)
     {
-        using var svg = new SKSvg();
+        using SKSvg svg = Lettering.DrawingReader();
         SKPicture drawing = svg.FromSvg(layer.Svg) ?? throw new ContentException($"A layer of {film.Name} cannot be drawn.");
         using var surface = SKSurface.Create(size);
         surface.Canvas.Scale(size.Width / drawing.CullRect.Width, size.Height / drawing.CullRect.Height);

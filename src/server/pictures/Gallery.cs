@@ -82,7 +82,7 @@ sealed class Gallery(string folder, CancellationToken stop)
 
     static void Paint(Picture picture, string path)
     {
-        using var svg = new SKSvg();
+        using SKSvg svg = Lettering.DrawingReader();
         SKPicture drawing = svg.FromSvg(picture.Svg) ?? throw new ContentException($"{picture.Name} cannot be drawn.");
         using var surface = SKSurface.Create(new SKImageInfo(picture.Width, picture.Height));
         surface.Canvas.Scale(picture.Width / drawing.CullRect.Width, picture.Height / drawing.CullRect.Height);
